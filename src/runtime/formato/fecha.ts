@@ -1,0 +1,58 @@
+// Dates are calendar dates of the school: "2026-10-09" is that day on every device, whatever its time zone.
+import { dosCifras } from './texto';
+
+export type Fecha = Date | string | number | null | undefined;
+
+const DIA: Intl.DateTimeFormatOptions = { day: 'numeric', month: 'long', year: 'numeric' };
+const FECHA_LARGA = new Intl.DateTimeFormat('es-MX', DIA);
+const FECHA_Y_HORA = new Intl.DateTimeFormat('es-MX', { ...DIA, hour: '2-digit', minute: '2-digit' });
+
+const esValida = (fecha: Date | null): fecha is Date => fecha !== null && !Number.isNaN(fecha.getTime());
+
+/** Year, month and day of a text such as "2026-10-09", with or without a time behind it. */
+function partesDeFecha(texto: string): [string, string, string] | null {
+  const [ano = '', mes = '', dia = '', ...resto] = texto.trim().split(/[T ]/, 1)[0]?.split('-') ?? [];
+  return ano.length === 4 && mes && dia && resto.length === 0 ? [ano, mes, dia] : null;
+}
+
+/** The calendar day of a value as local midnight; null for an empty one, an invalid date for an unreadable one. */
+export function parseFechaSegura(fecha: Fecha): Date | null {
+  if (!fecha) return null;
+  if (fecha instanceof Date) return fecha;
+  const partes = typeof fecha === 'string' && partesDeFecha(fecha);
+  if (!partes) return new Date(fecha);
+  const [ano, mes, dia] = partes.map((parte) => Number.parseInt(parte, 10)) as [number, number, number];
+  return new Date(ano, mes - 1, dia);
+}
+
+/** The moment that a value names; a date without a time is the beginning of that day here. */
+export function leerMomento(fecha: Date | string | number): Date {
+  if (typeof fecha !== 'string') return new Date(fecha);
+  const texto = fecha.trim();
+  if (/^\d{4}-\d\d?-\d\d?$/.test(texto)) return parseFechaSegura(texto) ?? new Date(Number.NaN);
+  return new Date(texto.replace(/^(\d{4}-\d\d-\d\d) (?=\d\d:)/, '$1T'));
+}
+
+/** "9 de octubre de 2026", with the time when asked. */
+export function formatearFecha(fecha: Fecha, incluirHora = false): string {
+  if (!fecha) return 'N/A';
+  const leida = incluirHora ? leerMomento(fecha) : parseFechaSegura(fecha);
+  if (!esValida(leida)) return 'Fecha inválida';
+  return (incluirHora ? FECHA_Y_HORA : FECHA_LARGA).format(leida);
+}
+
+/** "2026-10-09", as date fields take it, or an empty text. */
+export function formatearFechaInput(fecha: Fecha): string {
+  const partes = typeof fecha === 'string' && partesDeFecha(fecha);
+  if (partes) return partes.map(dosCifras).join('-');
+  const leida = parseFechaSegura(fecha);
+  if (!esValida(leida)) return '';
+  return [String(leida.getFullYear()).padStart(4, '0'), leida.getMonth() + 1, leida.getDate()].map(dosCifras).join('-');
+}
+
+/** "09/10/2026", or "N/A". */
+export function formatearFechaCorta(fecha: Fecha): string {
+  const leida = parseFechaSegura(fecha);
+  if (!esValida(leida)) return 'N/A';
+  return [leida.getDate(), leida.getMonth() + 1, leida.getFullYear()].map(dosCifras).join('/');
+}

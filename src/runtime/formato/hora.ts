@@ -1,0 +1,45 @@
+import { type Fecha, leerMomento } from './fecha';
+import { dosCifras } from './texto';
+
+export interface OpcionesHora {
+  /** "2:05 PM" in place of "14:05". */
+  hour12?: boolean;
+  showSeconds?: boolean;
+}
+
+const SIN_HORA = '--:--';
+const HORA = /^(\d{1,2}):(\d{2})(?::(\d{2}))?$/;
+/** The server sends a time of day as a moment of 1970, in UTC. */
+const HORA_CON_FECHA_VIEJA = /^[01]\d{3}-\d{2}-\d{2}[T ](\d{1,2}):(\d{2})(?::(\d{2}))?/;
+
+function horaDelDia(hora: number, minuto: number, segundo: number, { hour12, showSeconds }: OpcionesHora): string {
+  const resto = (showSeconds === true ? [minuto, segundo] : [minuto]).map(dosCifras).join(':');
+  if (!hour12) return `${dosCifras(hora)}:${resto}`;
+  return `${hora % 12 || 12}:${resto} ${hora < 12 ? 'AM' : 'PM'}`;
+}
+
+const horaLocal = (momento: Date, { hour12, showSeconds }: OpcionesHora) =>
+  momento.toLocaleTimeString([], {
+    hour: '2-digit',
+    minute: '2-digit',
+    ...(showSeconds === true && { second: '2-digit' }),
+    // `hour12: false` shows midnight as 24:00 where people write 12-hour times.
+    hourCycle: hour12 ? 'h12' : 'h23',
+  });
+
+const horaDeFecha = (fecha: Date, opciones: OpcionesHora) =>
+  fecha.getUTCFullYear() < 2000
+    ? horaDelDia(fecha.getUTCHours(), fecha.getUTCMinutes(), fecha.getUTCSeconds(), opciones)
+    : horaLocal(fecha, opciones);
+
+/** A time of day as people read it: "07:05". Other texts come back as they are. */
+export function formatearHora(valor: Fecha, opciones: OpcionesHora = {}): string {
+  if (!valor) return SIN_HORA;
+  if (valor instanceof Date) return Number.isNaN(valor.getTime()) ? SIN_HORA : horaDeFecha(valor, opciones);
+  const texto = String(valor).trim();
+  if (!texto) return SIN_HORA;
+  const hora = texto.match(HORA) ?? texto.match(HORA_CON_FECHA_VIEJA);
+  if (hora) return horaDelDia(Number(hora[1]), Number(hora[2]), Number(hora[3] ?? 0), opciones);
+  const momento = /^\d{4}-\d{2}-\d{2}/.test(texto) && leerMomento(texto);
+  return momento && !Number.isNaN(momento.getTime()) ? horaLocal(momento, opciones) : texto;
+}
