@@ -1,0 +1,48 @@
+import { existsSync, readdirSync } from 'node:fs';
+import { resolve } from 'node:path';
+import servirArchivos from '@fastify/static';
+import type { FastifyInstance } from 'fastify';
+import { Rechazo } from './respuestas';
+
+const RAIZ = resolve('dist');
+const UN_DIA = 'max-age=86400';
+const CAMBIA_POCO = /^\/(kits|IMG)\/|\.(woff2?|png|jpe?g|webp|svg|ico)$/;
+
+/** The built files by their addresses. Letter case counts, also on disks where it doesn't. */
+function crearCatalogo() {
+  let archivos = new Set<string>();
+  const leer = () => {
+    const nombres = existsSync(RAIZ) ? readdirSync(RAIZ, { recursive: true, encoding: 'utf8' }) : [];
+    archivos = new Set(nombres.map((nombre) => `/${nombre.replaceAll('\\', '/')}`));
+  };
+  return {
+    tiene(direccion: string) {
+      if (!archivos.has(direccion)) leer();
+      return archivos.has(direccion);
+    },
+    parecida: (direccion: string) => [...archivos].find((archivo) => archivo.toLowerCase() === direccion.toLowerCase()),
+  };
+}
+
+/** Serves the built site, and answers 404 for everything that no area knows. */
+export async function servirPaginas(servidor: FastifyInstance) {
+  await servidor.register(servirArchivos, { root: RAIZ, serve: false, cacheControl: false });
+  const catalogo = crearCatalogo();
+
+  servidor.setNotFoundHandler(({ method, url }, respuesta) => {
+    const camino = decodeURIComponent(new URL(url, 'http://localhost').pathname);
+    if (camino.startsWith('/api/') || !['GET', 'HEAD'].includes(method)) {
+      console.warn(`No such address: ${method} ${camino}`);
+      throw new Rechazo('NO_ENCONTRADO', 'La dirección solicitada no existe.');
+    }
+    const archivo = camino.endsWith('/') ? `${camino}index.html` : camino;
+    if (!catalogo.tiene(archivo)) {
+      const parecida = catalogo.parecida(archivo);
+      console.warn(`No such page: ${camino}${parecida ? `. Did you mean ${parecida}?` : ''}`);
+      return respuesta.code(404).type('text/plain; charset=utf-8').send('Esta página no existe.');
+    }
+    respuesta.header('Cache-Control', CAMBIA_POCO.test(archivo) ? UN_DIA : 'no-cache');
+    if (archivo === '/service-worker.js') respuesta.header('Service-Worker-Allowed', '/');
+    return respuesta.sendFile(archivo);
+  });
+}

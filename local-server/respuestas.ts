@@ -1,0 +1,39 @@
+type Codigo =
+  | 'CONFLICTO'
+  | 'DATOS_INVALIDOS'
+  | 'DISPOSITIVO_NO_AUTORIZADO'
+  | 'ESPERA'
+  | 'NO_DISPONIBLE'
+  | 'NO_ENCONTRADO'
+  | 'SESION_INVALIDA'
+  | 'SIN_PERMISO';
+
+const ESTADO: Record<Codigo, number> = {
+  CONFLICTO: 409,
+  DATOS_INVALIDOS: 400,
+  DISPOSITIVO_NO_AUTORIZADO: 403,
+  ESPERA: 429,
+  NO_DISPONIBLE: 501,
+  NO_ENCONTRADO: 404,
+  SESION_INVALIDA: 401,
+  SIN_PERMISO: 403,
+};
+
+/** Thrown where the service says no: the message is shown to the user as it stands. */
+export class Rechazo extends Error {
+  readonly estado: number;
+
+  constructor(
+    readonly codigo: Codigo,
+    mensaje: string,
+    /** Further fields of the answer. */
+    readonly extras: Record<string, unknown> = {},
+  ) {
+    super(mensaje);
+    this.estado = ESTADO[codigo];
+  }
+}
+
+export const datos = <T>(data: T) => ({ success: true, data });
+
+export const exito = (message?: string) => ({ success: true, message });
