@@ -1,0 +1,46 @@
+import type { Dia, DiaSemana, Hora, Momento } from './modelo/tipos';
+
+const DIAS: DiaSemana[] = ['Domingo', 'Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado'];
+const dos = (numero: number) => String(numero).padStart(2, '0');
+
+/** The server's clock. It runs on from wherever it is set. */
+export class Reloj {
+  #desfase = 0;
+
+  constructor(ahora?: Date | string) {
+    if (ahora) this.poner(ahora);
+  }
+
+  ahora(): Date {
+    return new Date(Date.now() + this.#desfase);
+  }
+
+  hoy(): Dia {
+    return dia(this.ahora());
+  }
+
+  poner(ahora: Date | string) {
+    this.#desfase = new Date(ahora).getTime() - Date.now();
+  }
+
+  avanzar(milisegundos: number) {
+    this.#desfase += milisegundos;
+  }
+}
+
+export const dia = (fecha: Date): Dia => `${fecha.getFullYear()}-${dos(fecha.getMonth() + 1)}-${dos(fecha.getDate())}`;
+export const hora = (fecha: Date): Hora => `${dos(fecha.getHours())}:${dos(fecha.getMinutes())}`;
+export const momento = (fecha: Date): Momento => `${dia(fecha)}T${hora(fecha)}:${dos(fecha.getSeconds())}`;
+
+/** Local midnight of the day, or the given hour of it. */
+export const fechaDe = (fecha: Dia, aLas: Hora = '00:00') => new Date(`${fecha}T${aLas}:00`);
+export const diaSemana = (fecha: Dia): DiaSemana => DIAS[fechaDe(fecha).getDay()] as DiaSemana;
+
+export function sumarDias(fecha: Dia, dias: number): Dia {
+  const suma = fechaDe(fecha, '12:00');
+  suma.setDate(suma.getDate() + dias);
+  return dia(suma);
+}
+
+export const minutosDe = (valor: Hora) => Number(valor.slice(0, 2)) * 60 + Number(valor.slice(3, 5));
+export const horaDe = (minutos: number): Hora => `${dos(Math.floor(minutos / 60))}:${dos(minutos % 60)}`;

@@ -1,0 +1,243 @@
+import type { Azar } from '../azar';
+import { ROLES } from '../modelo/permisos';
+import type { Alumno, Clase, Cuenta, Dia, Profesor, Rol, Tutor } from '../modelo/tipos';
+import type { Tienda } from '../tienda/tienda';
+import { curp, sinAcentos } from './curp';
+import { APELLIDOS, CALLES, COLONIAS, HOMBRES, MUJERES } from './nombres';
+import type { Plan } from './planes';
+
+/** The class of the accounts `docente` and `alumno`, the one that is on whenever the server starts. */
+export const GRADO_EN_CURSO = '3';
+export const GRADOS_CON_GRUPOS = ['1', GRADO_EN_CURSO, '5'];
+
+type Obligaciones = Partial<Pick<Cuenta, 'activada' | 'terminosAceptados' | 'pideCodigo' | 'ofrecerLlave'>>;
+
+export function sembrarPersonas(tienda: Tienda, plan: Plan, azar: Azar) {
+  const gente = new Gente(tienda, plan, azar);
+  gente.personal('admin', '1', 'Administrator');
+  gente.personal('control', '2', 'School records office');
+  gente.personal('direccion', '3', 'Head; is offered a passkey', { ofrecerLlave: true });
+  gente.personal('prefectura', '5', 'Prefect');
+  gente.personal('administrativo', '6', 'Administrative control; must first accept the terms', {
+    terminosAceptados: false,
+  });
+  gente.personal('jefatura', '7', 'Head of teachers');
+  gente.personal('finanzas', '8', 'Finance');
+  gente.personal('servicio', '9', 'Social service');
+
+  gente.profesor('docente', 'Teacher and group tutor with a class going on now');
+  gente.profesor('docente.nuevo', 'Teacher on a new device, which needs a code', { pideCodigo: true });
+  while (tienda.profesores.size < plan.profesores) gente.profesor();
+
+  for (const Id_Grado of GRADOS_CON_GRUPOS)
+    for (const Id_Grupo of plan.grupos) {
+      const clase = { Id_Grado, Id_Grupo, Id_Turno: Id_Grupo === 'C' ? 'VES' : 'MAT' };
+      if (Id_Grado === GRADO_EN_CURSO && Id_Grupo === plan.grupos[0]) gente.claseDeMuestra(clase);
+      while (gente.enClase(clase) < plan.alumnosPorGrupo) gente.alumnoConTutor(clase);
+    }
+  gente.casosAparte();
+}
+
+class Gente {
+  #alumnosPorClase = new Map<string, number>();
+  #ids: number;
+
+  constructor(
+    readonly tienda: Tienda,
+    readonly plan: Plan,
+    readonly azar: Azar,
+  ) {
+    this.#ids = plan.primerId;
+  }
+
+  enClase = (clase: Clase) => this.#alumnosPorClase.get(Object.values(clase).join()) ?? 0;
+
+  personal(usuario: string, Id_ROL: Rol, muestra: string, obligaciones: Obligaciones = {}) {
+    const { completo } = this.#nombre(this.azar.uno(['H', 'M']));
+    const Id_Usuario = ++this.#ids;
+    const persona = {
+      Id_Usuario,
+      Nombre_Completo: completo,
+      Nom_Usuario: usuario,
+      Correo: `${usuario}@${this.plan.escuela.id}.test`,
+      Id_ROL,
+      ROL: ROLES[Id_ROL],
+      Activo: true,
+    };
+    this.tienda.usuarios.set(Id_Usuario, persona);
+    this.#abrirCuenta({ portal: 'admin', persona }, Id_Usuario, usuario, muestra, obligaciones);
+  }
+
+  profesor(usuario?: string, muestra?: string, obligaciones: Obligaciones = {}): Profesor {
+    const sexo = this.azar.uno(['H', 'M'] as const);
+    const { nombre, paterno, materno, completo } = this.#nombre(sexo);
+    const nacimiento = this.#nacimiento(30, 62);
+    const numero = this.tienda.profesores.size + 1;
+    const clave = curp({ nombre, paterno, materno, nacimiento, sexo }, this.azar);
+    const persona: Profesor = {
+      Id_Profesor: `P${this.plan.primerId + numero}`,
+      Nombre_Completo: completo,
+      Nombre: nombre,
+      Apellido_Paterno: paterno,
+      Nro_Empleado: `E${this.plan.primerId + 100 + numero}`,
+      Telefono: this.#telefono(),
+      Correo: this.#correo(nombre, paterno, numero),
+      CURP: clave,
+      RFC: clave.slice(0, 10) + this.azar.digitos(3),
+      Estado_Prof: 'Activo',
+      sexo,
+      fecha_nacimiento: nacimiento,
+      domicilio: this.#domicilio(),
+    };
+    this.tienda.profesores.set(persona.Id_Profesor, persona);
+    this.#abrirCuenta({ portal: 'profesor', persona }, persona.Id_Profesor, usuario, muestra, obligaciones);
+    return persona;
+  }
+
+  claseDeMuestra(clase: Clase) {
+    const [otroGrado = ''] = GRADOS_CON_GRUPOS;
+    const alumno = this.alumno(clase, { usuario: 'alumno', muestra: 'Student of the class going on now' });
+    const hermano = this.alumno({ ...clase, Id_Grado: otroGrado }, { paterno: alumno.Apellido_Paterno });
+    const tutor = this.tutor(alumno, { usuario: 'tutor', muestra: 'Guardian of two students, one of them `alumno`' });
+    this.#vincular(tutor, hermano);
+    const conTutor = (usuario: string, muestra: string) => this.alumnoConTutor(clase, { usuario, muestra });
+    conTutor('alumno.encuesta', 'Student who still has to answer the survey').encuestaCompletada = false;
+    conTutor('alumno.riesgo', 'Student at critical risk, with debts');
+    conTutor('alumno.telefono', 'Student who already uses another phone for attendance');
+    const nuevo = { activada: false };
+    const primero = this.alumno(clase, {
+      muestra: 'Student at first access: CURP in both fields',
+      obligaciones: nuevo,
+    });
+    this.tutor(primero, { muestra: 'Guardian at first access: CURP in both fields', obligaciones: nuevo });
+    this.alumno(clase, {
+      muestra: 'Student at first access without a guardian on record: CURP in both fields',
+      obligaciones: nuevo,
+    });
+  }
+
+  /** People that lists and filters must cope with. */
+  casosAparte() {
+    for (const Estado_Alu of ['Inactivo', 'Inactivo', 'Huerfano', 'Huerfano', 'Eliminado'] as const) {
+      const alumno = this.alumno(null);
+      alumno.Estado_Alu = Estado_Alu;
+    }
+  }
+
+  alumnoConTutor(clase: Clase, opciones: OpcionesAlumno = {}): Alumno {
+    const suerte = this.azar.numero();
+    const hermano = suerte < 0.07 && !opciones.usuario ? this.azar.uno([...this.tienda.tutores.values()]) : undefined;
+    const alumno = this.alumno(clase, hermano ? { ...opciones, paterno: hermano.ApPaterno } : opciones);
+    if (hermano) this.#vincular(hermano, alumno);
+    else if (suerte < 0.98 || opciones.usuario) this.tutor(alumno);
+    return alumno;
+  }
+
+  alumno(clase: Clase | null, { usuario, muestra, paterno, obligaciones }: OpcionesAlumno = {}): Alumno {
+    const sexo = this.azar.uno(['H', 'M'] as const);
+    const nombre = this.#nombre(sexo, paterno);
+    const Id_Alumnado = ++this.#ids;
+    const edad = 15 + Math.floor((Number(clase?.Id_Grado ?? 1) - 1) / 2);
+    const persona: Alumno = {
+      Id_Alumnado,
+      Nro_de_Control: `${String(this.tienda.reloj.ahora().getFullYear()).slice(2)}${String(Id_Alumnado).padStart(7, '0')}`,
+      Nombre_Completo: nombre.completo,
+      Nombre: nombre.nombre,
+      Apellido_Paterno: nombre.paterno,
+      Apellido_Materno: nombre.materno,
+      CURP: curp({ ...nombre, nacimiento: this.#nacimiento(edad, edad), sexo }, this.azar),
+      Sexo: sexo,
+      Domicilio: this.#domicilio(),
+      Correo_Alu: this.#correo(nombre.nombre, nombre.paterno, Id_Alumnado),
+      Telefono_Alu: this.#telefono(),
+      Foto: null,
+      Estado_Alu: 'Activo',
+      Id_Grado: clase?.Id_Grado ?? null,
+      Id_Grupo: clase?.Id_Grupo ?? null,
+      Id_Turno: clase?.Id_Turno ?? null,
+      encuestaCompletada: true,
+    };
+    this.tienda.alumnos.set(Id_Alumnado, persona);
+    if (clase) this.#alumnosPorClase.set(Object.values(clase).join(), this.enClase(clase) + 1);
+    this.#abrirCuenta({ portal: 'alumno', persona }, Id_Alumnado, usuario, muestra, obligaciones);
+    return persona;
+  }
+
+  tutor(alumno: Alumno, { usuario, muestra, obligaciones }: OpcionesAlumno = {}): Tutor {
+    const esMadre = this.azar.numero() < 0.7;
+    const sexo = esMadre ? 'M' : 'H';
+    const nombre = this.#nombre(sexo, esMadre ? alumno.Apellido_Materno : alumno.Apellido_Paterno);
+    const Id = ++this.#ids;
+    const persona: Tutor = {
+      Id,
+      Nombre: nombre.nombre,
+      ApPaterno: nombre.paterno,
+      ApMaterno: nombre.materno,
+      CURP: curp({ ...nombre, nacimiento: this.#nacimiento(36, 58), sexo }, this.azar),
+      Email: this.#correo(nombre.nombre, nombre.paterno, Id),
+      Telefono: this.#telefono(),
+      Activo: true,
+    };
+    this.tienda.tutores.set(Id, persona);
+    this.#vincular(persona, alumno);
+    this.#abrirCuenta({ portal: 'tutor', persona }, Id, usuario, muestra, obligaciones);
+    return persona;
+  }
+
+  #vincular(tutor: Tutor, alumno: Alumno) {
+    const Parentesco = tutor.CURP[10] === 'M' ? 'Madre' : 'Padre';
+    const EsPrincipal = !this.tienda.vinculos.some(({ Id_Alumnado }) => Id_Alumnado === alumno.Id_Alumnado);
+    this.tienda.vinculos.push({ Id_Tutor: tutor.Id, Id_Alumnado: alumno.Id_Alumnado, Parentesco, EsPrincipal });
+  }
+
+  #abrirCuenta(
+    quien: Pick<Cuenta, 'portal' | 'persona'>,
+    id: number | string,
+    usuario = quien.portal === 'tutor' ? (quien.persona as Tutor).CURP : (quien.persona as Alumno).CURP,
+    muestra: string | null = null,
+    obligaciones: Obligaciones = {},
+  ) {
+    this.tienda.cuentas.push({
+      ...quien,
+      id: `${quien.portal}-${id}`,
+      usuario,
+      muestra,
+      contrasena: null,
+      activada: true,
+      terminosAceptados: true,
+      pideCodigo: false,
+      ofrecerLlave: false,
+      equipos: new Set(),
+      ...obligaciones,
+    } as Cuenta);
+  }
+
+  #nombre(sexo: 'H' | 'M', apellido?: string) {
+    const nombre = this.azar.uno(sexo === 'M' ? MUJERES : HOMBRES);
+    const paterno = apellido ?? this.azar.uno(APELLIDOS);
+    const materno = this.azar.uno(APELLIDOS);
+    return { nombre, paterno, materno, completo: `${nombre} ${paterno} ${materno}` };
+  }
+
+  #nacimiento(desde: number, hasta: number): Dia {
+    const anio = this.tienda.reloj.ahora().getFullYear() - this.azar.entero(desde, hasta);
+    const [mes, numero] = [this.azar.entero(1, 12), this.azar.entero(1, 28)];
+    return `${anio}-${String(mes).padStart(2, '0')}-${String(numero).padStart(2, '0')}`;
+  }
+
+  #correo(nombre: string, apellido: string, numero: number) {
+    const [primero = ''] = nombre.split(' ');
+    return sinAcentos(`${primero}.${apellido}${numero}@${this.plan.escuela.id}.test`).toLowerCase();
+  }
+
+  #telefono = () =>
+    this.azar.uno(['55', '722', '222', '56']).padEnd(3, String(this.azar.entero(1, 9))) + this.azar.digitos(7);
+  #domicilio = () => `${this.azar.uno(CALLES)} ${this.azar.entero(1, 480)}, Col. ${this.azar.uno(COLONIAS)}`;
+}
+
+interface OpcionesAlumno {
+  usuario?: string;
+  muestra?: string;
+  paterno?: string;
+  obligaciones?: Obligaciones;
+}
