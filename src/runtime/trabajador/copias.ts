@@ -1,0 +1,37 @@
+import { CACHE, PRECARGA } from './precarga';
+
+export async function precargar(): Promise<void> {
+  try {
+    const cache = await caches.open(CACHE);
+    await cache.addAll(PRECARGA.map((direccion) => new Request(direccion, { cache: 'reload' })));
+  } catch (error) {
+    console.warn('[Service Worker] Algunos recursos no se pudieron pre-cachear:', error);
+  }
+}
+
+/** Drops earlier releases, once this one can stand in for them. The companion app keeps its own caches. */
+export async function borrarCopiasAnteriores(): Promise<void> {
+  const actual = await caches.open(CACHE);
+  const precargadas = await Promise.all(PRECARGA.map((direccion) => actual.match(direccion)));
+  if (!precargadas.every(Boolean)) return;
+  const sobrantes = (await caches.keys()).filter((nombre) => nombre !== CACHE && !nombre.startsWith('tesmor-velmar-'));
+  await Promise.all(sobrantes.map((nombre) => caches.delete(nombre)));
+}
+
+export async function guardarCopia(peticion: Request, respuesta: Response): Promise<void> {
+  try {
+    await (await caches.open(CACHE)).put(peticion, respuesta);
+  } catch (error) {
+    console.warn('[Service Worker] No se pudo guardar la copia de', peticion.url, error);
+  }
+}
+
+/** The copy of this very address; else the newest under another query; else one of an earlier release. */
+export async function buscarCopia(peticion: Request): Promise<Response | undefined> {
+  const actual = await caches.open(CACHE);
+  return (
+    (await actual.match(peticion)) ??
+    (await actual.matchAll(peticion, { ignoreSearch: true })).at(-1) ??
+    (await caches.match(peticion, { ignoreSearch: true }))
+  );
+}

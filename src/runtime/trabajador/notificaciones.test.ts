@@ -1,0 +1,32 @@
+import { expect, test, vi } from 'vitest';
+import { avisoDe } from './notificaciones';
+
+test('a push without data is still a notice, and opens the guardian portal', () => {
+  expect(avisoDe(undefined, 7)).toEqual([
+    'Tesmor - Notificación',
+    expect.objectContaining({
+      body: 'Tiene una nueva notificación',
+      tag: 'tesmor-default-7',
+      timestamp: 7,
+      data: expect.objectContaining({ url: '/tutor/dashboard.html' }),
+    }),
+  ]);
+});
+
+test.each(['Mañana no hay clases', '42', '{"title":'])('the text %s is shown as it came', (texto) => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const [titulo, { body }] = avisoDe(texto);
+  expect([titulo, body]).toEqual(['Tesmor - Notificación', texto]);
+});
+
+test.each([
+  ['FALTA', true],
+  ['ENTRADA', false],
+])('a notice of type %s stays on screen: %s', (type, fijo) => {
+  expect(avisoDe(JSON.stringify({ type }))[1].requireInteraction).toBe(fijo);
+});
+
+test('an unreadable time becomes the time of arrival', () => {
+  const hora = (timestamp: unknown) => avisoDe(JSON.stringify({ timestamp }), 7)[1].timestamp;
+  expect([hora('2026-10-09T08:00:00Z'), hora(5000), hora('ayer'), hora(null)]).toEqual([1791532800000, 5000, 7, 7]);
+});

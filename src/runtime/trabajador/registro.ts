@@ -1,0 +1,35 @@
+const ORIGEN_SEGURO = /^(127\.0\.0\.1|(.+\.)?localhost)$/;
+
+/** In a shell the pages come from the app: a worker left over from a browser would answer with old ones. */
+async function retirar(): Promise<void> {
+  const registros = (await navigator.serviceWorker?.getRegistrations()) ?? [];
+  await Promise.all(registros.map((registro) => registro.unregister()));
+  const copias = (await window.caches?.keys()) ?? [];
+  await Promise.all(copias.filter((nombre) => nombre.startsWith('tesmor-pwa-')).map((nombre) => caches.delete(nombre)));
+}
+
+async function registrar(): Promise<void> {
+  const registro = await navigator.serviceWorker.register('/service-worker.js');
+  registro.addEventListener('updatefound', () => {
+    const nuevo = registro.installing;
+    nuevo?.addEventListener('statechange', () => {
+      if (nuevo.state === 'installed' && navigator.serviceWorker.controller)
+        console.info('[Service Worker] Nueva versión instalada');
+    });
+  });
+  await registro.update();
+}
+
+/** Gives browsers the portals' worker, and takes it away inside the phone and desktop shells. */
+export function prepararTrabajador(enAppNativa: boolean): void {
+  const sinExito = (error: unknown) => console.debug('[Service Worker]', error);
+  if (enAppNativa) {
+    retirar().catch(sinExito);
+    return;
+  }
+  if (!('serviceWorker' in navigator)) return;
+  if (location.protocol !== 'https:' && !ORIGEN_SEGURO.test(location.hostname)) return;
+  const iniciar = () => registrar().catch(sinExito);
+  if (document.readyState === 'complete') iniciar();
+  else window.addEventListener('load', iniciar, { once: true });
+}
