@@ -1,0 +1,78 @@
+/** What each deployment of the service chooses for itself. */
+interface Ajustes {
+  /** Domain under which the hub, the served hosts and the schools' own hosts live. */
+  dominio: string;
+  /** Older domain of the service: its hosts are read as the same host under `dominio`. */
+  dominioAnterior: string;
+  /** Origin that answers for every institution: the one that the shells talk to. */
+  origenCentral: string;
+  institucionPredeterminada: string;
+}
+
+declare global {
+  /** Set before the page's scripts run, by a shell, a simulator or a test that brings values of its own. */
+  var __TESMOR_AJUSTES__: Partial<Ajustes> | undefined;
+}
+
+export const {
+  dominio: DOMINIO,
+  dominioAnterior: DOMINIO_ANTERIOR,
+  origenCentral: ORIGEN_CENTRAL,
+  institucionPredeterminada: INSTITUCION_PREDETERMINADA,
+}: Ajustes = {
+  dominio: 'tesmor.example',
+  dominioAnterior: 'tesmor.example.mx',
+  origenCentral: 'https://movil.tesmor.example',
+  institucionPredeterminada: 'orvic318',
+  ...globalThis.__TESMOR_AJUSTES__,
+};
+
+export const HOST_CENTRAL = new URL(ORIGEN_CENTRAL).hostname;
+
+/** Hosts that answer directly; any other host of the service is replaced by the hub. */
+export const HOSTS_SERVIDOS: ReadonlySet<string> = new Set([
+  HOST_CENTRAL,
+  ...['api', 'app', 'brivanta', 'demo', 'grupo', 'orvic318', 'portal', 'pruebas', 'tolmera', 'velmar'].map(
+    (etiqueta) => `${etiqueta}.${DOMINIO}`,
+  ),
+]);
+
+/** Hosts on which the desktop shell shows its pages. */
+export const HOSTS_ESCRITORIO: ReadonlySet<string> = new Set([
+  `desktop.${DOMINIO}`,
+  `desktop.${DOMINIO_ANTERIOR}`,
+  'tesmor.local',
+]);
+
+/** Addresses of older hosts, still written in what the shells keep. */
+export const PREFIJOS_API_ANTERIORES: readonly string[] = [
+  ...HOSTS_ESCRITORIO,
+  `escolar.${DOMINIO}`,
+  `escolar.${DOMINIO_ANTERIOR}`,
+  `servidor.${DOMINIO}`,
+  `servidor.${DOMINIO_ANTERIOR}`,
+].map((host) => `https://${host}/api/`);
+
+/** First labels of the service's hosts that open the institution picker of the device. */
+export const ETIQUETAS_CENTRALES: ReadonlySet<string> = new Set(['portal', 'app', 'movil', 'desktop']);
+
+/** First labels of the service's hosts that never name a school. */
+export const ETIQUETAS_RESERVADAS: ReadonlySet<string> = new Set([
+  ...ETIQUETAS_CENTRALES,
+  'api',
+  'brivanta',
+  'demo',
+  'escolar',
+  'grupo',
+  'velmar',
+  'www',
+]);
+
+/** What an institution's id looks like. */
+export const FORMA_INSTITUCION = /^[a-z0-9_-]{2,50}$/;
+
+/** How the phone app names itself to the server. */
+export const MARCA_TELEFONO = 'tesmor-movil';
+
+/** Schemes under which the phone app serves its own pages. */
+export const ESQUEMAS_TELEFONO: ReadonlySet<string> = new Set(['tesmor:', 'tesmor-movil:', 'tesmor-archivo:']);

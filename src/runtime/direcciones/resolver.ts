@@ -1,0 +1,49 @@
+import {
+  DOMINIO,
+  DOMINIO_ANTERIOR,
+  ETIQUETAS_RESERVADAS,
+  FORMA_INSTITUCION,
+  HOST_CENTRAL,
+  HOSTS_SERVIDOS,
+  ORIGEN_CENTRAL,
+} from '../ajustes';
+import { esAppMovil, esTelefono } from './anfitrion';
+import { esDelDominio, getTesmorApiBaseUrl, hostActual, isTrustedTesmorOrigin } from './origen';
+
+const esAbsoluta = (direccion: string) => /^https?:\/\//.test(direccion);
+const conBarra = (ruta: string) => (ruta.startsWith('/') ? ruta : `/${ruta}`);
+const rutaCompleta = ({ pathname, search, hash }: URL) => pathname + search + hash;
+
+/** Address of an API path for the host that shows the page: relative on the web, absolute in the phone app. */
+export function resolveApiUrl(ruta: string): string {
+  if (!ruta) return '';
+  if (esAbsoluta(ruta)) return enServicioActual(ruta);
+  return (esTelefono() ? getTesmorApiBaseUrl() : '') + conBarra(ruta);
+}
+
+function enServicioActual(direccion: string): string {
+  if (!URL.canParse(direccion)) return direccion;
+  const url = new URL(direccion);
+  const host = hostActual(url.hostname);
+  if (host !== DOMINIO && host !== DOMINIO_ANTERIOR && !esDelDominio(host)) return direccion;
+  return `https://${HOSTS_SERVIDOS.has(host) ? host : HOST_CENTRAL}${rutaCompleta(url)}`;
+}
+
+/** The same for sign-in requests, which never leave the service: an address that is not its own becomes the hub. */
+export function resolveAuthApiUrl(ruta: string): string {
+  if (!ruta) return '';
+  if (!esAbsoluta(ruta)) return (esAppMovil() ? ORIGEN_CENTRAL : '') + conBarra(ruta);
+  if (!isTrustedTesmorOrigin(ruta)) return ORIGEN_CENTRAL;
+  const url = new URL(ruta);
+  return HOSTS_SERVIDOS.has(url.hostname) ? ruta : ORIGEN_CENTRAL + rutaCompleta(url);
+}
+
+const esDireccionNumerica = (host: string) => host === '[::1]' || /^\d{1,3}(\.\d{1,3}){3}$/.test(host);
+
+/** The school that the page's own host names, if any. */
+export function resolveExplicitSchoolSubdomain(): string | null {
+  const host = location.hostname.toLowerCase();
+  const [etiqueta = '', ...resto] = host.split('.');
+  if (esAppMovil() || esDireccionNumerica(host) || resto.length < 2) return null;
+  return !ETIQUETAS_RESERVADAS.has(etiqueta) && FORMA_INSTITUCION.test(etiqueta) ? etiqueta : null;
+}

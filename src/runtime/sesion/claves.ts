@@ -1,0 +1,207 @@
+// Names of everything that more than one screen keeps on the device. A screen's own keys stand with the screen.
+
+export const CLAVE = {
+  // Session of whoever signed in last
+  token: 'tesmor_token',
+  tokenAcceso: 'tesmor_access_token',
+  tokenRenovacion: 'tesmor_refresh_token',
+  tokenPersonal: 'tesmor_admin_token',
+  tokenProfesor: 'tesmor_profesor_token',
+  tokenAlumno: 'tesmor_alumno_token',
+  tokenTutor: 'tesmor_tutor_token',
+  rol: 'tesmor_user_role',
+  ultimoRol: 'tesmor_last_role',
+  salidaExplicita: 'tesmor_explicit_logout',
+
+  // Profiles for an instant start, also without a network
+  alumno: 'tesmor_cached_student',
+  profesor: 'tesmor_cached_profesor',
+  tutor: 'tesmor_cached_tutor',
+  usuario: 'tesmor_cached_user',
+  perfilAlumno: 'tesmor_alumno_profile',
+  perfilUsuario: 'tesmor_user_profile',
+
+  // What fills the sign-in forms
+  ultimoAlumno: 'tesmor_last_alumno_user',
+  ultimoTutor: 'tesmor_last_tutor_user',
+  ultimoProfesor: 'tesmor_last_profesor_user',
+  identificadorProfesor: 'tesmor_profesor_identifier',
+  autollenadoAlumno: 'tesmor_autofill_alumno',
+  autollenadoTutor: 'tesmor_autofill_tutor',
+
+  // Passkeys
+  llaveRegistrada: 'tesmor_webauthn_registered',
+  idLlave: 'tesmor_webauthn_credential_id',
+  llavesPermitidas: 'tesmor_webauthn_allow_credentials',
+
+  // Institution
+  institucion: 'tesmor_tenant_id',
+  institucionCopia: 'tenant_id',
+  institucionActual: 'tesmor_current_tenant',
+  institucionActiva: 'tesmor_active_tenant',
+  nombreInstitucion: 'tesmor_tenant_name',
+  dominioInstitucion: 'tesmor_tenant_domain',
+  logoInstitucion: 'tesmor_tenant_logo',
+  servidor: 'tesmor_server_url',
+  servidorApi: 'tesmor_api_server',
+
+  // Device
+  dispositivo: 'tesmor_device_id',
+  esAppMovil: 'tesmor_is_mobile_app',
+  plataformaCliente: 'tesmor_client_platform',
+  avisosAlumno: 'tesmor_alumno_fcm_token',
+  avisosTutor: 'tesmor_fcm_token',
+
+  // Frames
+  tema: 'tesmor-theme',
+  temaAnterior: 'tesmor_theme',
+  menuPlegado: 'tesmor_sidebar_collapsed',
+  menuAlumnoPlegado: 'alumno-sidebar-collapsed',
+  menuTutorPlegado: 'tutor-sidebar-collapsed',
+  hijoElegido: 'tesmor-selected-student-id',
+
+  // Roll call, also read by the teacher's other screens
+  configuracionBle: 'tesmor_config_ble_radar',
+  configuracionBanio: 'tesmor_config_ble_bano',
+  configuracionNfc: 'tesmor_config_nfc',
+
+  // Written by older versions only
+  tokenAnterior: 'token',
+  jwtAnterior: 'jwt_token',
+  sesionAnterior: 'tesmor_session_token',
+  idSesionAnterior: 'tesmor_session_id',
+  contrasenaAnterior: 'tesmor_last_alumno_pass',
+} as const;
+
+export type Clave = (typeof CLAVE)[keyof typeof CLAVE];
+
+/** Where the pass of a student who left the room is kept. */
+export const claveDePase = (idClase: string | number, idAlumno: string | number) =>
+  `tesmor_banio_${idClase}_${idAlumno}`;
+
+/** What the phone gives back to an emptied browser store, and forgets after a sign-out. */
+export const CLAVES_DE_SESION: readonly Clave[] = [
+  CLAVE.tokenAlumno,
+  CLAVE.token,
+  CLAVE.tokenAcceso,
+  CLAVE.tokenRenovacion,
+  CLAVE.tokenTutor,
+  CLAVE.tokenProfesor,
+  CLAVE.tokenPersonal,
+  CLAVE.alumno,
+  CLAVE.profesor,
+  CLAVE.tutor,
+  CLAVE.perfilAlumno,
+  CLAVE.rol,
+  CLAVE.perfilUsuario,
+];
+
+/** What the phone gives back even after a sign-out. */
+export const CLAVES_DE_CONFIGURACION: readonly Clave[] = [
+  CLAVE.dispositivo,
+  CLAVE.institucionActiva,
+  CLAVE.institucion,
+  CLAVE.nombreInstitucion,
+  CLAVE.dominioInstitucion,
+  CLAVE.servidor,
+  CLAVE.servidorApi,
+];
+
+/** What signing out removes from the device. */
+export const CLAVES_AL_SALIR: readonly Clave[] = [
+  CLAVE.tokenAcceso,
+  CLAVE.token,
+  CLAVE.tokenRenovacion,
+  CLAVE.tokenAlumno,
+  CLAVE.tokenProfesor,
+  CLAVE.tokenTutor,
+  CLAVE.tokenPersonal,
+  CLAVE.rol,
+  CLAVE.ultimoRol,
+  CLAVE.ultimoAlumno,
+  CLAVE.ultimoTutor,
+  CLAVE.ultimoProfesor,
+  CLAVE.identificadorProfesor,
+  CLAVE.contrasenaAnterior,
+  CLAVE.alumno,
+  CLAVE.profesor,
+  CLAVE.tutor,
+  CLAVE.usuario,
+  CLAVE.sesionAnterior,
+  CLAVE.idSesionAnterior,
+  CLAVE.llaveRegistrada,
+  CLAVE.idLlave,
+  CLAVE.llavesPermitidas,
+  CLAVE.menuAlumnoPlegado,
+  CLAVE.hijoElegido,
+  CLAVE.avisosAlumno,
+  CLAVE.avisosTutor,
+  CLAVE.autollenadoAlumno,
+  CLAVE.autollenadoTutor,
+];
+
+/** What the frame of staff and teacher pages removes where the page has no auth client: passkeys stay. */
+export const CLAVES_AL_SALIR_DEL_MARCO: readonly Clave[] = [
+  CLAVE.token,
+  CLAVE.tokenProfesor,
+  CLAVE.tokenPersonal,
+  CLAVE.tokenAlumno,
+  CLAVE.tokenTutor,
+  CLAVE.tokenAcceso,
+  CLAVE.tokenRenovacion,
+  CLAVE.rol,
+  CLAVE.ultimoRol,
+  CLAVE.profesor,
+  CLAVE.alumno,
+  CLAVE.tutor,
+  CLAVE.usuario,
+  CLAVE.sesionAnterior,
+  CLAVE.idSesionAnterior,
+  CLAVE.ultimoProfesor,
+  CLAVE.identificadorProfesor,
+];
+
+/** What the start page removes from the phone's preferences when it opens after a sign-out. */
+export const CLAVES_AL_EMPEZAR_EN_TELEFONO: readonly Clave[] = [
+  CLAVE.tokenAcceso,
+  CLAVE.token,
+  CLAVE.tokenRenovacion,
+  CLAVE.tokenAlumno,
+  CLAVE.tokenProfesor,
+  CLAVE.tokenTutor,
+  CLAVE.tokenPersonal,
+  CLAVE.rol,
+  CLAVE.ultimoRol,
+  CLAVE.alumno,
+  CLAVE.profesor,
+  CLAVE.tutor,
+  CLAVE.usuario,
+  CLAVE.sesionAnterior,
+  CLAVE.idSesionAnterior,
+  CLAVE.ultimoAlumno,
+  CLAVE.ultimoTutor,
+  CLAVE.ultimoProfesor,
+  CLAVE.identificadorProfesor,
+];
+
+/** What the start page removes from the browser when it opens after a sign-out. */
+export const CLAVES_AL_EMPEZAR: readonly Clave[] = [
+  CLAVE.salidaExplicita,
+  ...CLAVES_AL_EMPEZAR_EN_TELEFONO,
+  CLAVE.autollenadoAlumno,
+  CLAVE.autollenadoTutor,
+];
+
+/** What the start page takes back from the phone's preferences before it resumes a session. */
+export const CLAVES_PARA_REANUDAR: readonly Clave[] = [
+  CLAVE.tokenAlumno,
+  CLAVE.tokenProfesor,
+  CLAVE.token,
+  CLAVE.tokenAcceso,
+  CLAVE.tokenRenovacion,
+  CLAVE.rol,
+  CLAVE.ultimoRol,
+  CLAVE.institucion,
+  CLAVE.alumno,
+  CLAVE.profesor,
+];

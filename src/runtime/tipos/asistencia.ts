@@ -1,0 +1,56 @@
+/** Mark of a student in a class. No value means not marked yet, shown as "SIN MARCAR". */
+export type EstadoAsistencia = 'PRESENTE' | 'AUSENTE' | 'RETARDO' | 'JUSTIFICADO' | 'EN_PAUSA';
+
+/** Attendance of a student at the campus on one day. */
+export type EstadoPlantel = 'ASISTENCIA' | 'PRESENTE' | 'ENTRADA' | 'FALTA' | 'RETARDO' | 'RETRASO' | 'JUSTIFICADO';
+
+/** How a student was recognised at the gate. */
+export type MetodoVerificacion = 'HUELLA' | 'QR' | 'BLE' | 'NFC' | 'BARRA' | 'MANUAL' | 'DOCENTE';
+
+/** How a phone marked a student in class. */
+export type MetodoCaptura = 'BLE_PROXIMITY' | 'NFC_CONTACT';
+
+export type Puntualidad = 'A_TIEMPO' | 'TOLERANCIA' | 'RETARDO';
+
+/** What a projected code lets a student do. */
+export type PuntoAcceso = 'ENTRADA_PLANTEL' | 'SALIDA_PLANTEL' | 'ENTRADA_CLASE' | 'SALIDA_CLASE';
+
+export type MotivoBloqueo = 'ANTICIPADO' | 'EXPIRADO' | 'FECHA_DISTINTA' | 'CERRADA' | 'CERRADA_AUTO';
+
+/** Whether a class takes marks now (`estado_activacion`). Times are `HH:MM` or longer. */
+export interface EstadoActivacion {
+  clase_activa: boolean;
+  puede_activar: boolean;
+  /** The class's regular time is over: activating needs a confirmation. */
+  es_extemporaneo: boolean;
+  /** Its time has begun and nobody has activated it. */
+  es_en_curso: boolean;
+  motivo_bloqueo?: MotivoBloqueo;
+  clase_cerrada: boolean;
+  es_cierre_automatico: boolean;
+  hora_activacion?: string;
+  fecha_activacion?: string;
+  hora_inicio: string;
+  hora_fin: string;
+  ventana_inicio: string;
+  ventana_fin: string;
+  mensaje_estado?: string;
+  id_clase?: string | number;
+  /** Opened on the device, without the server. */
+  es_offline?: boolean;
+}
+
+/** A student's leave from the room, kept on the device until the return is recorded. */
+export interface PaseDeSalida {
+  /** Epoch milliseconds. */
+  inicioEpoch: number;
+  duracionSegundos: number;
+  /** Mark to give back on return. */
+  estadoPrevio: EstadoAsistencia;
+  motivo: string;
+  alertado80?: boolean;
+  alertado100?: boolean;
+  idAlu?: string;
+  idHorario?: string;
+  nombre?: string;
+}

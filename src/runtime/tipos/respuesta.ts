@@ -1,0 +1,11 @@
+/** What every address under `/api/` answers. Some put their payload in fields of their own, given as `Campos`. */
+export type Respuesta<Datos = unknown, Campos = unknown> = {
+  success: boolean;
+  /** Spanish text for the person, shown unchanged. */
+  message?: string;
+  mensaje?: string;
+  data?: Datos;
+  error?: string;
+  code?: string;
+  codigo?: string;
+} & Partial<Campos>;

@@ -1,0 +1,69 @@
+import type { Respuesta } from './respuesta';
+
+export type RolPortal = 'admin' | 'profesor' | 'alumno' | 'tutor';
+
+/** Doors of the sign-in: staff enter as `personal`. */
+export type ModoAcceso = 'personal' | 'profesor' | 'alumno' | 'tutor';
+
+export const ROLES_PERSONAL = {
+  1: 'Administrador general',
+  2: 'Control escolar',
+  3: 'Mando directivo',
+  4: 'Docente',
+  5: 'Apoyo / Prefectura',
+  6: 'Control administrativo',
+  7: 'Jefatura de docentes',
+  8: 'Finanzas y tesorería',
+  9: 'Servicio social',
+} as const;
+
+export type IdRolPersonal = `${keyof typeof ROLES_PERSONAL}`;
+
+/** The signed-in account as the server spells it; older answers use the later names. */
+export interface UsuarioCrudo {
+  id?: string | number;
+  fullName?: string;
+  nombre?: string;
+  Nombre_Completo?: string;
+  nombreCompleto?: string;
+  role?: string;
+  rol?: string;
+  roleId?: string | number;
+  idRol?: string | number;
+  Id_ROL?: string | number;
+  tipo?: string;
+  alumnoId?: string | number;
+  alumnoNombre?: string;
+  userId?: string | number;
+  Id_Alumnado?: string | number;
+  matricula?: string;
+  nroControl?: string;
+  Nro_de_Control?: string;
+  grado?: string;
+  grupo?: string;
+  turno?: string;
+  Grado?: string;
+  Grupo?: string;
+  Turno?: string;
+  Id_Grado?: string;
+  Id_Grupo?: string;
+  Id_Turno?: string;
+  escuela?: string;
+  nombrePlantel?: string;
+  plantel?: string;
+}
+
+/** Answer of `GET /api/user`. */
+export type RespuestaUsuario = Respuesta<
+  { alumno?: UsuarioCrudo },
+  {
+    user: UsuarioCrudo;
+    alumno: UsuarioCrudo;
+    tutor: UsuarioCrudo;
+    role: string;
+    roleId: string | number;
+    encuestaCompletada: boolean;
+    /** Time-zone name of the institution. */
+    tenantTimezone: string;
+  }
+>;
