@@ -1,7 +1,7 @@
 /** The demo school's records, each stored once. What goes out to the pages is written by `vistas/`. */
 
-/** The portal a person works in, as `X-Portal-Role` names it. */
-export type Portal = 'admin' | 'profesor' | 'alumno' | 'tutor';
+/** Whose sign-in it is. Each portal has accounts, cookies and tokens of its own. */
+export type Portal = 'personal' | 'profesor' | 'alumno' | 'tutor';
 export type Rol = '1' | '2' | '3' | '4' | '5' | '6' | '7' | '8' | '9';
 /** `YYYY-MM-DD` */
 export type Dia = string;
@@ -96,7 +96,7 @@ export interface Vinculo {
 }
 
 type Persona =
-  | { portal: 'admin'; persona: Usuario }
+  | { portal: 'personal'; persona: Usuario }
   | { portal: 'profesor'; persona: Profesor }
   | { portal: 'alumno'; persona: Alumno }
   | { portal: 'tutor'; persona: Tutor };

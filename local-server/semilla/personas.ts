@@ -65,7 +65,7 @@ class Gente {
       Activo: true,
     };
     this.tienda.usuarios.set(Id_Usuario, persona);
-    this.#abrirCuenta({ portal: 'admin', persona }, Id_Usuario, usuario, muestra, obligaciones);
+    this.#abrirCuenta({ portal: 'personal', persona }, Id_Usuario, usuario, muestra, obligaciones);
   }
 
   profesor(usuario?: string, muestra?: string, obligaciones: Obligaciones = {}): Profesor {

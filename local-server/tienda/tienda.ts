@@ -48,7 +48,7 @@ export class Tienda {
 function identificadores(cuenta: Cuenta): string[] {
   const { portal, persona } = cuenta;
   const contacto =
-    portal === 'admin'
+    portal === 'personal'
       ? [persona.Correo]
       : portal === 'profesor'
         ? [persona.Correo, persona.Telefono, persona.CURP, persona.Nro_Empleado]
