@@ -1,0 +1,14 @@
+import { html } from '../../pages/html';
+import { paginaConMarco } from '../../pages/marco';
+import type { Pantalla } from '../../pages/page';
+
+/** A student's page. */
+export const paginaAlumno = (pantalla: Pantalla) =>
+  paginaConMarco(
+    {
+      portal: 'alumno',
+      menu: html`<div id="sidebar-container"></div>`,
+      scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js'],
+    },
+    pantalla,
+  );

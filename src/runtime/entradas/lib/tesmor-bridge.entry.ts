@@ -1,0 +1,3 @@
+import { TesmorBridge } from '../../tesmor-bridge/bridge';
+
+window.TesmorBridge = new TesmorBridge();

@@ -1,0 +1,16 @@
+import { html } from 'lit-html';
+import { direccionDeIcono, ICONOS, type Icono } from '../estilos/iconos';
+
+/** An icon in a lit-html template. It is decoration: the words stand beside it or in the button's label. */
+export const icono = (nombre: Icono) =>
+  html`<svg class="tesmor-icon" aria-hidden="true"><use href=${direccionDeIcono(nombre)}></use></svg>`;
+
+const NOMBRES_VIEJOS: Record<string, Icono> = {
+  access_time: 'schedule',
+  report_problem: 'warning',
+  question_answer: 'forum',
+};
+
+/** The icon that the server names, or the bell where the sprite lacks it. */
+export const iconoRecibido = (nombre: unknown): Icono =>
+  NOMBRES_VIEJOS[String(nombre)] ?? ICONOS.find((icono) => icono === nombre) ?? 'notifications';

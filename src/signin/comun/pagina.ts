@@ -1,0 +1,10 @@
+import type { Page, Pantalla } from '../../pages/page';
+
+/** A page outside the portals: sign-in, registration, an institution that does not exist. */
+export const paginaEntrada = ({ path, title, scripts = [], styles, contenido }: Pantalla): Page => ({
+  path,
+  title,
+  scripts: ['/js/lib/tesmor-bridge.js', '/js/tesmor-utils.js', ...scripts],
+  styles,
+  body: contenido,
+});
