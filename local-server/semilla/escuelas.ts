@@ -2,8 +2,6 @@ import { Azar } from '../azar';
 import type { Eventos, Institucion } from '../modelo/tipos';
 import type { Reloj } from '../reloj';
 import { Tienda } from '../tienda/tienda';
-import { sembrarCalendario } from './calendario';
-import { sembrarHorarios } from './horarios';
 import { sembrarPersonas } from './personas';
 import { PLANES } from './planes';
 
@@ -31,10 +29,8 @@ export class Escuelas {
     let tienda = this.#tiendas.get(id);
     if (!tienda) {
       const { semilla, reloj, eventos } = this.#opciones;
-      tienda = new Tienda(plan.escuela, `${semilla}/${id}`, reloj, eventos);
-      sembrarCalendario(tienda, plan);
+      tienda = new Tienda(plan.escuela, reloj, eventos);
       sembrarPersonas(tienda, plan, new Azar(`${semilla}/${id}`));
-      sembrarHorarios(tienda, plan);
       this.#tiendas.set(id, tienda);
     }
     return tienda;

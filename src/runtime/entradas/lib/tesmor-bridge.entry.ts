@@ -1,3 +1,4 @@
 import { TesmorBridge } from '../../tesmor-bridge/bridge';
 
-window.TesmorBridge = new TesmorBridge();
+window.TesmorBridge ??= new TesmorBridge();
+window.TesmorBridge.installFetchInterceptor();

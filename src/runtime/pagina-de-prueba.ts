@@ -1,0 +1,39 @@
+// For module tests: the page, the stores and the phone around what they try.
+import type { Telefono } from './plataforma/telefono';
+
+type Guardado = Record<string, string>;
+
+/** Opens an empty page at the address, in a browser that holds only what is given. */
+export function abrirPagina(direccion: string, guardado: Guardado = {}): void {
+  (window as unknown as { happyDOM: { setURL(direccion: string): void } }).happyDOM.setURL(direccion);
+  localStorage.clear();
+  sessionStorage.clear();
+  for (const [clave, valor] of Object.entries(guardado)) localStorage.setItem(clave, valor);
+  delete window._tesmorSesion;
+  globalThis.TesmorTelefono = undefined;
+  globalThis.__TESMOR_DESKTOP_ENV__ = undefined;
+}
+
+/** Puts the page into the phone app, which remembers what is given. Reads end when `alLeer` does. */
+export function enElTelefono(recuerda: Guardado = {}, alLeer: (clave: string) => Promise<void> | void = () => {}) {
+  const preferencias = new Map(Object.entries(recuerda));
+  globalThis.TesmorTelefono = {
+    isNativePlatform: () => true,
+    getPlatform: () => 'android',
+    Plugins: {
+      Preferences: {
+        async get({ key }) {
+          await alLeer(key);
+          return { value: preferencias.get(key) ?? null };
+        },
+        async set({ key, value }) {
+          preferencias.set(key, value);
+        },
+        async remove({ key }) {
+          preferencias.delete(key);
+        },
+      },
+    },
+  } satisfies Telefono;
+  return preferencias;
+}

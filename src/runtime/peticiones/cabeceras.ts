@@ -1,0 +1,62 @@
+import { INSTITUCION_PREDETERMINADA } from '../ajustes';
+import { getTesmorApiBaseUrl } from '../direcciones/origen';
+import { CLAVE } from '../sesion/claves';
+import { leerPrimera } from '../sesion/local';
+import { credencialDelPortal } from './credencial';
+
+export type Cabeceras = Record<string, string>;
+
+export const comoBearer = (token: string) => (!token || token.startsWith('Bearer ') ? token : `Bearer ${token}`);
+
+/** What a device stores may hold characters that no header carries: the request then goes without it. */
+function cabeEnCabecera(nombre: string, valor: string): boolean {
+  try {
+    return Boolean(valor && new Headers([[nombre, valor]]));
+  } catch {
+    console.debug(`[Tesmor] El valor guardado para ${nombre} no se puede enviar`);
+    return false;
+  }
+}
+
+/** Joins header records; a later value replaces an earlier one whatever the letter case of its name. */
+export function unirCabeceras(base: Cabeceras, ...otras: Cabeceras[]): Cabeceras {
+  const unidas = { ...base };
+  for (const [nombre, valor] of otras.flatMap(Object.entries)) {
+    if (!cabeEnCabecera(nombre, valor)) continue;
+    const anterior = Object.keys(unidas).find((clave) => clave.toLowerCase() === nombre.toLowerCase());
+    if (anterior) delete unidas[anterior];
+    unidas[nombre] = valor;
+  }
+  return unidas;
+}
+
+export function agregarCabecera(cabeceras: Headers, nombre: string, valor: string): void {
+  if (!cabeceras.has(nombre) && cabeEnCabecera(nombre, valor)) cabeceras.set(nombre, valor);
+}
+
+/** Says for which school and as whom a request is made, where the caller hasn't said so. */
+export function agregarIdentidad(cabeceras: Headers, institucion: string): void {
+  const { rol = '', token } = credencialDelPortal();
+  agregarCabecera(cabeceras, 'X-Tenant-ID', institucion || INSTITUCION_PREDETERMINADA);
+  agregarCabecera(cabeceras, 'X-Portal-Role', rol);
+  agregarCabecera(cabeceras, 'Authorization', comoBearer(token));
+}
+
+export const institucionGuardada = () => leerPrimera(CLAVE.institucion, CLAVE.institucionCopia);
+
+/** Headers for screens that set their own. */
+export function getAuthHeaders(propias: Cabeceras = {}): Cabeceras {
+  const { rol = '', token } = credencialDelPortal();
+  return unirCabeceras({ 'Content-Type': 'application/json' }, propias, {
+    Authorization: comoBearer(token),
+    'X-Portal-Role': rol,
+    'X-Tenant-ID': institucionGuardada() || INSTITUCION_PREDETERMINADA,
+  });
+}
+
+/** Whether an address is the page's own server or the service: only they may learn who is asking. */
+export function vaAlServicio(direccion: string): boolean {
+  if (!URL.canParse(direccion, document.baseURI)) return false;
+  const { origin } = new URL(direccion, document.baseURI);
+  return origin !== 'null' && [location.origin, new URL(getTesmorApiBaseUrl()).origin].includes(origin);
+}

@@ -1,0 +1,40 @@
+import { isNativeHost } from '../direcciones/anfitrion';
+import { CLAVE } from '../sesion/claves';
+import { leerLocal, leerPrimera } from '../sesion/local';
+import type { RolPortal } from '../tipos/usuario';
+
+interface Credencial {
+  rol?: RolPortal;
+  /** Empty when the page has only its cookies. */
+  token: string;
+}
+
+const CREDENCIALES: Record<RolPortal, () => string> = {
+  admin: () => leerPrimera(CLAVE.tokenPersonal, ...(isNativeHost() ? [CLAVE.token, CLAVE.tokenAcceso] : [])),
+  profesor: () => leerPrimera(CLAVE.tokenProfesor, CLAVE.token, CLAVE.tokenAnterior),
+  alumno: () => leerPrimera(CLAVE.tokenAlumno, CLAVE.token, CLAVE.tokenAcceso, CLAVE.tokenAnterior),
+  tutor: () => leerLocal(CLAVE.tokenTutor),
+};
+
+function rolDeLaPagina(): RolPortal | undefined {
+  const ruta = location.pathname.toLowerCase();
+  if (ruta.includes('/admin')) return 'admin';
+  if (ruta.includes('/profesor')) return 'profesor';
+  if (ruta.includes('/alumno')) return 'alumno';
+  return ruta.includes('/tutor/') || ruta.startsWith('/tutor') ? 'tutor' : rolGuardado();
+}
+
+/** Outside the portals, whoever signed in last; staff have no role there. */
+function rolGuardado(): RolPortal | undefined {
+  const rol = leerLocal(CLAVE.rol).toLowerCase();
+  if (rol === 'docente') return 'profesor';
+  return rol === 'tutor' || rol === 'alumno' || rol === 'profesor' ? rol : undefined;
+}
+
+/** As whom a page speaks to the server: its path decides, not who signed in last. */
+export function credencialDelPortal(): Credencial {
+  const rol = rolDeLaPagina();
+  return rol
+    ? { rol, token: CREDENCIALES[rol]() }
+    : { token: leerPrimera(CLAVE.token, CLAVE.tokenAnterior, CLAVE.jwtAnterior) };
+}

@@ -1,0 +1,44 @@
+import { MARCA_TELEFONO } from '../ajustes';
+import { esEscritorio, isNativeHost } from '../direcciones/anfitrion';
+import { rewriteNativeApiUrl } from '../direcciones/origen';
+import { CLAVE } from '../sesion/claves';
+import { sesionLista } from '../sesion/hidratacion';
+import { leerLocal } from '../sesion/local';
+import { agregarCabecera, agregarIdentidad, comoBearer, vaAlServicio } from './cabeceras';
+import { leerPeticion, type Peticion } from './peticion';
+import { renovarTras } from './renovacion';
+
+function completar({ direccion, opciones }: Peticion, enApp: boolean): Peticion {
+  const headers = new Headers(opciones.headers);
+  const alServicio = vaAlServicio(direccion);
+  if (alServicio) agregarIdentidad(headers, leerLocal(CLAVE.institucion));
+  if (enApp) agregarCabecera(headers, 'X-Client-Platform', esEscritorio() ? 'desktop' : MARCA_TELEFONO);
+  if (direccion.includes('/api/')) agregarCabecera(headers, 'Accept', 'application/json');
+  const credentials = opciones.credentials ?? (enApp && alServicio ? 'include' : undefined);
+  return { direccion, opciones: { ...opciones, headers, credentials } };
+}
+
+const esRenovable = (direccion: string) => vaAlServicio(direccion) && !/\/(auth|login)/.test(direccion);
+
+/** Completes every request of the page, and inside a shell sends it to the service and renews an expired session. */
+export function instalarInterceptorComun(): void {
+  const enviar = window.fetch.bind(window);
+  window.fetch = async (entrada, opcionesPropias) => {
+    await sesionLista();
+    const enApp = isNativeHost();
+    const pedida = await leerPeticion(entrada, opcionesPropias);
+    const destino = enApp ? rewriteNativeApiUrl(pedida.direccion) : pedida.direccion;
+    const { direccion, opciones } = completar({ ...pedida, direccion: destino }, enApp);
+
+    const enviada = performance.now();
+    const respuesta = await enviar(direccion, opciones);
+    const rechazada = respuesta.status === 401 || respuesta.status === 403;
+    if (!rechazada || !enApp || !esRenovable(direccion)) return respuesta;
+
+    const token = await renovarTras(enviada);
+    if (!token) return respuesta;
+    const headers = new Headers(opciones.headers);
+    headers.set('Authorization', comoBearer(token));
+    return enviar(direccion, { ...opciones, headers });
+  };
+}

@@ -1,0 +1,71 @@
+import { resolveAuthApiUrl } from '../direcciones/resolver';
+import { almacen } from '../sesion/almacen';
+import { CLAVE, type Clave } from '../sesion/claves';
+import { sesionCompartida } from '../sesion/compartida';
+import { getTenantId } from '../sesion/institucion';
+import type { Respuesta } from '../tipos/respuesta';
+
+type SesionRenovada = Respuesta<unknown, { accessToken: string; refreshToken: string }>;
+
+const CLAVE_POR_ROL: Record<string, Clave> = {
+  4: CLAVE.tokenProfesor,
+  profesor: CLAVE.tokenProfesor,
+  docente: CLAVE.tokenProfesor,
+  alumno: CLAVE.tokenAlumno,
+  tutor: CLAVE.tokenTutor,
+};
+
+/** Where the portal of the signed-in person looks for its token. Only a session without a role tells it by its tokens. */
+async function claveDelPortal(): Promise<Clave | undefined> {
+  const rol = (await almacen.get(CLAVE.rol)) || (await almacen.get(CLAVE.ultimoRol));
+  if (rol) return CLAVE_POR_ROL[rol.toLowerCase()] ?? CLAVE.tokenPersonal;
+  for (const clave of [CLAVE.tokenProfesor, CLAVE.tokenAlumno, CLAVE.tokenTutor, CLAVE.tokenPersonal]) {
+    if (await almacen.get(clave)) return clave;
+  }
+  return undefined;
+}
+
+async function guardar({ accessToken = '', refreshToken }: SesionRenovada): Promise<void> {
+  const delPortal = await claveDelPortal();
+  await almacen.set(CLAVE.tokenAcceso, accessToken);
+  await almacen.set(CLAVE.token, accessToken);
+  if (delPortal) await almacen.set(delPortal, accessToken);
+  if (refreshToken) await almacen.set(CLAVE.tokenRenovacion, refreshToken);
+}
+
+async function renovar(): Promise<string | false> {
+  const pagina = sesionCompartida();
+  const refreshToken = await almacen.get(CLAVE.tokenRenovacion);
+  if (!refreshToken) return false;
+  const respuesta = await fetch(resolveAuthApiUrl('/api/v2/auth/refresh'), {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json', 'X-Tenant-ID': getTenantId() },
+    body: JSON.stringify({ refreshToken }),
+  });
+  const sesion: SesionRenovada = respuesta.ok ? await respuesta.json() : { success: false };
+  if (!sesion.success || !sesion.accessToken || pagina.saliendo) return false;
+  await guardar(sesion);
+  pagina.ultimaRenovacion = { token: sesion.accessToken, terminada: performance.now() };
+  return sesion.accessToken;
+}
+
+/** Trades the refresh token for a new session token. It serves only once, so all who ask meanwhile share the answer. */
+export function refresh(): Promise<string | false> {
+  const pagina = sesionCompartida();
+  pagina.renovacion ??= renovar()
+    .catch((error) => {
+      console.warn('[TesmorAuthClient] Fallo al renovar sesión silenciosa:', error?.message);
+      return false as const;
+    })
+    .finally(() => {
+      pagina.renovacion = undefined;
+    });
+  return pagina.renovacion;
+}
+
+/** The token for a request that was refused: one renewed since it was sent, else a new one. */
+export async function renovarTras(enviada: number): Promise<string | false> {
+  const { saliendo, ultimaRenovacion: ultima } = sesionCompartida();
+  if (saliendo) return false;
+  return ultima && ultima.terminada > enviada ? ultima.token : refresh();
+}

@@ -1,0 +1,23 @@
+import { esAppMovil } from '../direcciones/anfitrion';
+import { resolveAuthApiUrl } from '../direcciones/resolver';
+import { refresh } from '../peticiones/renovacion';
+import { almacen } from './almacen';
+import { login } from './entrada';
+import { getTenantId, setTenantId } from './institucion';
+import { logout } from './salida';
+import { getAccessToken, getAuthHeaders, getRefreshToken } from './tokens';
+
+/** What the sign-in pages offer to every script about the session. */
+export const clienteDeSesion = {
+  isNative: esAppMovil,
+  resolveApiUrl: resolveAuthApiUrl,
+  getTenantId,
+  setTenantId,
+  getAccessToken,
+  getRefreshToken,
+  getAuthHeaders,
+  login,
+  refresh,
+  logout,
+  Storage: almacen,
+};

@@ -1,0 +1,21 @@
+/** What the scripts of one page agree on: each of them carries its own copy of these modules. */
+interface SesionCompartida {
+  /** Settled when the browser holds what the phone remembers of the session. */
+  hidratada?: Promise<void>;
+  /** The renewal on its way; every refused request waits for the same one. */
+  renovacion?: Promise<string | false>;
+  ultimaRenovacion?: { token: string; terminada: number };
+  /** From here on nothing of the session may be written. */
+  saliendo: boolean;
+}
+
+declare global {
+  interface Window {
+    _tesmorSesion?: SesionCompartida;
+  }
+}
+
+export function sesionCompartida(): SesionCompartida {
+  window._tesmorSesion ??= { saliendo: false };
+  return window._tesmorSesion;
+}

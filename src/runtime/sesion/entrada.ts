@@ -1,0 +1,71 @@
+import { MARCA_TELEFONO } from '../ajustes';
+import { esAppMovil } from '../direcciones/anfitrion';
+import { resolveAuthApiUrl } from '../direcciones/resolver';
+import type { Respuesta } from '../tipos/respuesta';
+import type { ModoAcceso, UsuarioCrudo } from '../tipos/usuario';
+import { almacen } from './almacen';
+import { CLAVE, type Clave } from './claves';
+import { getTenantId } from './institucion';
+import { getAuthHeaders } from './tokens';
+
+export type RespuestaEntrada = Respuesta<
+  unknown,
+  {
+    deviceId: string;
+    accessToken: string;
+    refreshToken: string;
+    role: string;
+    user: UsuarioCrudo;
+    profesor: UsuarioCrudo;
+  }
+>;
+
+interface Puerta {
+  token: Clave;
+  perfil?: Clave;
+}
+
+const PUERTAS: Record<ModoAcceso, Puerta> = {
+  personal: { token: CLAVE.tokenPersonal },
+  profesor: { token: CLAVE.tokenProfesor, perfil: CLAVE.profesor },
+  alumno: { token: CLAVE.tokenAlumno, perfil: CLAVE.alumno },
+  tutor: { token: CLAVE.tokenTutor, perfil: CLAVE.tutor },
+};
+
+const esModo = (modo: string): modo is ModoAcceso => Object.hasOwn(PUERTAS, modo);
+
+async function guardarSesion(modo: ModoAcceso, respuesta: RespuestaEntrada): Promise<void> {
+  const { deviceId, accessToken, refreshToken, role, user, profesor } = respuesta;
+  const { token, perfil } = PUERTAS[modo];
+  const datosPerfil = modo === 'profesor' ? (profesor ?? user) : user;
+  if (deviceId) await almacen.set(CLAVE.dispositivo, deviceId);
+  if (accessToken) for (const clave of [CLAVE.tokenAcceso, CLAVE.token, token]) await almacen.set(clave, accessToken);
+  if (refreshToken) await almacen.set(CLAVE.tokenRenovacion, refreshToken);
+  await almacen.set(CLAVE.rol, role || modo);
+  if (perfil && datosPerfil) await almacen.set(perfil, JSON.stringify(datosPerfil));
+}
+
+/** Signs in through the door of a portal and keeps what the server answers. Fails with a text for the person. */
+export async function login(
+  portal: string,
+  { identifier, password }: { identifier: string; password: string },
+): Promise<RespuestaEntrada> {
+  const modo = portal.trim().toLowerCase();
+  if (!esModo(modo)) throw new Error(`Portal no soportado: ${modo}`);
+  const respuesta = await fetch(resolveAuthApiUrl(`/api/v2/auth/${modo}`), {
+    method: 'POST',
+    credentials: 'include',
+    headers: await getAuthHeaders({}, modo),
+    body: JSON.stringify({
+      identifier,
+      password,
+      deviceId: (await almacen.get(CLAVE.dispositivo)) || undefined,
+      clientPlatform: esAppMovil() ? MARCA_TELEFONO : 'web',
+      tenantId: getTenantId(),
+    }),
+  });
+  const datos: RespuestaEntrada = await respuesta.json();
+  if (!respuesta.ok || !datos.success) throw new Error(datos.message || 'Error en el inicio de sesión');
+  await guardarSesion(modo, datos);
+  return datos;
+}

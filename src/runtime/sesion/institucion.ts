@@ -1,0 +1,34 @@
+import { FORMA_INSTITUCION, INSTITUCION_PREDETERMINADA } from '../ajustes';
+import { resolveExplicitSchoolSubdomain } from '../direcciones/resolver';
+import { almacen } from './almacen';
+import { CLAVE } from './claves';
+import { guardarLocal, leerPrimera } from './local';
+
+const normalizar = (texto: string) => texto.trim().toLowerCase();
+
+function institucionPedida(): string {
+  const consulta = new URLSearchParams(location.search);
+  const pedida = ['tenant', 'tenantId', 'tenant_id'].map((nombre) => consulta.get(nombre)).find(Boolean);
+  return normalizar(pedida ?? '');
+}
+
+/** Id of the school: the one that the host names, else the address, else the last one chosen on this device. */
+export function getTenantId(): string {
+  const delHost = resolveExplicitSchoolSubdomain();
+  if (delHost) return delHost;
+  const pedida = institucionPedida();
+  if (FORMA_INSTITUCION.test(pedida)) {
+    guardarLocal(CLAVE.institucion, pedida);
+    return pedida;
+  }
+  const guardada = normalizar(leerPrimera(CLAVE.institucion, CLAVE.institucionCopia, CLAVE.institucionActual));
+  return FORMA_INSTITUCION.test(guardada) ? guardada : INSTITUCION_PREDETERMINADA;
+}
+
+export async function setTenantId(institucion: string): Promise<void> {
+  const id = normalizar(String(institucion ?? ''));
+  if (!FORMA_INSTITUCION.test(id)) return;
+  await almacen.set(CLAVE.institucion, id);
+  guardarLocal(CLAVE.institucionCopia, id);
+  guardarLocal(CLAVE.institucionActual, id);
+}

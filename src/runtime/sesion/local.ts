@@ -1,0 +1,36 @@
+import type { Clave } from './claves';
+
+// The browser's store may be full, blocked or missing: a page then works as if it were empty.
+
+export function leerLocal(clave: Clave): string {
+  try {
+    return localStorage.getItem(clave) ?? '';
+  } catch {
+    return '';
+  }
+}
+
+/** What the first of the keys that hold something holds. */
+export function leerPrimera(...claves: Clave[]): string {
+  for (const clave of claves) {
+    const valor = leerLocal(clave);
+    if (valor) return valor;
+  }
+  return '';
+}
+
+export function guardarLocal(clave: Clave, valor: string): void {
+  try {
+    localStorage.setItem(clave, valor);
+  } catch (error) {
+    console.warn(`No se pudo guardar ${clave}:`, error);
+  }
+}
+
+export function borrarLocal(clave: Clave): void {
+  try {
+    localStorage.removeItem(clave);
+  } catch (error) {
+    console.warn(`No se pudo borrar ${clave}:`, error);
+  }
+}

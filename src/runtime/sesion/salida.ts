@@ -1,0 +1,39 @@
+import { resolveAuthApiUrl } from '../direcciones/resolver';
+import { almacen } from './almacen';
+import { CLAVE, CLAVES_AL_SALIR } from './claves';
+import { sesionCompartida } from './compartida';
+import { guardarLocal } from './local';
+import { getAuthHeaders } from './tokens';
+
+/** A server that does not answer must not keep anybody signed in. */
+const ESPERA_DEL_SERVIDOR = 5000;
+
+/** From now on no renewal and no copy from the phone brings the session back. Every way out begins with it. */
+export function empezarSalida(): void {
+  sesionCompartida().saliendo = true;
+}
+
+async function avisarAlServidor(): Promise<void> {
+  const signal = AbortSignal.timeout(ESPERA_DEL_SERVIDOR);
+  const headers = await getAuthHeaders();
+  const cerrar = (direccion: string, cual: string) =>
+    fetch(direccion, { method: 'POST', credentials: 'include', headers, signal }).catch((error) =>
+      console.warn(`[TesmorAuthClient] Error en logout ${cual}:`, error),
+    );
+  await cerrar(resolveAuthApiUrl('/api/v2/auth/logout'), 'v2 remoto');
+  await cerrar('/api/logout', 'local');
+}
+
+/** Ends the session on the server and on this device, and leaves the page. */
+export async function logout(destino = '/index.html?logout=true'): Promise<void> {
+  empezarSalida();
+  await avisarAlServidor();
+  for (const clave of CLAVES_AL_SALIR) await almacen.remove(clave);
+  guardarLocal(CLAVE.salidaExplicita, String(Date.now()));
+  try {
+    sessionStorage.clear();
+  } catch (error) {
+    console.warn('[TesmorAuthClient] No se pudo vaciar la pestaña:', error);
+  }
+  location.replace(destino);
+}
