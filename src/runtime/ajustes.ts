@@ -76,3 +76,6 @@ export const MARCA_TELEFONO = 'tesmor-movil';
 
 /** Schemes under which the phone app serves its own pages. */
 export const ESQUEMAS_TELEFONO: ReadonlySet<string> = new Set(['tesmor:', 'tesmor-movil:', 'tesmor-archivo:']);
+
+/** Paths that the phone app answers itself. */
+export const PREFIJO_INTERNO_TELEFONO = '/_tesmor-movil/';

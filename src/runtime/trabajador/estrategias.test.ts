@@ -10,6 +10,7 @@ test.each([
   ['/js/admin/alumnos.js', 'red', 503],
   ['/IMG/LOGO.png', 'copia', 408],
   ['/manifest.webmanifest', 'copia', 408],
+  ['https://portal.tesmor.example/IMG/LOGO.png', 'copia', 408],
 ])('%s asks the %s first and ends in a %i', (ruta, primero, status) => {
   const estrategia = estrategiaDe({ method: 'GET', url: propia(ruta) });
   expect(estrategia?.primero).toBe(primero);
@@ -22,6 +23,7 @@ test.each([
   ['GET', '/velmar/index.html'],
   ['POST', '/index.html'],
   ['GET', 'https://otro.example/foto.png'],
+  ['GET', 'https://otrotesmor.example/foto.png'],
   ['GET', 'chrome-extension://abc/foto.png'],
 ])('%s %s is left to the network', (method, ruta) => {
   expect(estrategiaDe({ method, url: propia(ruta) })).toBeNull();

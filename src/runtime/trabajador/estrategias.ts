@@ -1,3 +1,4 @@
+import { DOMINIO, PREFIJO_INTERNO_TELEFONO } from '../ajustes';
 import { buscarCopia, guardarCopia } from './copias';
 import { paginaSinRed } from './sin-red';
 
@@ -16,11 +17,13 @@ const PAGINA: Estrategia = { primero: 'red', sinRespuesta: paginaSinRed };
 
 /** How the worker answers a request; `null` leaves it to the network. */
 export function estrategiaDe({ method, url }: Pick<Request, 'method' | 'url'>): Estrategia | null {
-  const { protocol, origin, pathname } = new URL(url);
+  const { protocol, origin, hostname, pathname } = new URL(url);
+  const esDelServicio = origin === location.origin || `.${hostname}`.endsWith(`.${DOMINIO}`);
   const ajena =
     method !== 'GET' ||
     !/^https?:$/.test(protocol) ||
-    origin !== location.origin ||
+    !esDelServicio ||
+    pathname.startsWith(PREFIJO_INTERNO_TELEFONO) ||
     pathname.includes('/api/') ||
     pathname.startsWith('/velmar');
   if (ajena) return null;
