@@ -1,8 +1,10 @@
+import { randomUUID } from 'node:crypto';
 import { existsSync, readdirSync } from 'node:fs';
 import { resolve } from 'node:path';
 import servirArchivos from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { Rechazo } from './respuestas';
+import type { Servicio } from './servidor';
 
 const RAIZ = resolve('dist');
 const UN_DIA = 'max-age=86400';
@@ -24,12 +26,18 @@ function crearCatalogo() {
   };
 }
 
+/** The first label of the host names the school: `orvic318.docente.localhost`. */
+const nombraOtraEscuela = (anfitrion: string, { escuelas }: Servicio) => {
+  const [etiqueta = '', ...resto] = anfitrion.split('.');
+  return resto.at(-1) === 'localhost' && !escuelas.instituciones.some(({ id }) => id === etiqueta);
+};
+
 /** Serves the built site, and answers 404 for everything that no area knows. */
-export async function servirPaginas(servidor: FastifyInstance) {
+export async function servirPaginas(servidor: FastifyInstance, servicio: Servicio) {
   await servidor.register(servirArchivos, { root: RAIZ, serve: false, cacheControl: false });
   const catalogo = crearCatalogo();
 
-  servidor.setNotFoundHandler(({ method, url }, respuesta) => {
+  servidor.setNotFoundHandler(({ method, url, hostname, cookies }, respuesta) => {
     const camino = decodeURIComponent(new URL(url, 'http://localhost').pathname);
     if (camino.startsWith('/api/') || !['GET', 'HEAD'].includes(method)) {
       console.warn(`No such address: ${method} ${camino}`);
@@ -40,6 +48,10 @@ export async function servirPaginas(servidor: FastifyInstance) {
       const parecida = catalogo.parecida(archivo);
       console.warn(`No such page: ${camino}${parecida ? `. Did you mean ${parecida}?` : ''}`);
       return respuesta.code(404).type('text/plain; charset=utf-8').send('Esta página no existe.');
+    }
+    if (archivo.endsWith('.html')) {
+      if (nombraOtraEscuela(hostname, servicio)) return respuesta.code(404).sendFile('/404-tenant.html');
+      if (!cookies.local_navegador) respuesta.setCookie('local_navegador', randomUUID(), { path: '/', httpOnly: true });
     }
     respuesta.header('Cache-Control', CAMBIA_POCO.test(archivo) ? UN_DIA : 'no-cache');
     if (archivo === '/service-worker.js') respuesta.header('Service-Worker-Allowed', '/');

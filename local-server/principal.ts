@@ -1,22 +1,42 @@
 import { parseArgs } from 'node:util';
-import { iniciar } from './arranque';
+import { iniciar, type ServidorLocal } from './arranque';
+import type { Portal } from './modelo/tipos';
 
-const { values } = parseArgs({ options: { puerto: { type: 'string', default: '8090' } } });
+const ENTRADAS: [Portal, string, string][] = [
+  ['personal', 'Staff', '/'],
+  ['profesor', 'Teachers', '/profesor/login.html'],
+  ['alumno', 'Students', '/alumnos/login.html'],
+  ['tutor', 'Guardians', '/tutor/login.html'],
+];
 
-iniciar({ puerto: Number(values.puerto) }).then(
-  ({ url }) =>
-    console.log(`
-Tesmor está listo:
+function presentar({ url, origen, servicio }: ServidorLocal) {
+  const cuentas = servicio.escuelas.tienda('orvic318')?.cuentas.filter(({ muestra }) => muestra) ?? [];
+  const lineas = ENTRADAS.flatMap(([portal, nombre, camino]) => [
+    '',
+    `${nombre.padEnd(11)}${url(portal, camino)}`,
+    ...cuentas
+      .filter((cuenta) => cuenta.portal === portal)
+      .map(({ usuario, muestra }) => `  ${usuario.padEnd(20)}${muestra}`),
+  ]);
+  console.log(`
+Tesmor is ready. Every account has the password ${servicio.clave}
+${lineas.join('\n')}
 
-  personal    ${url('personal')}
-  profesores  ${url('docente', '/profesor/login.html')}
-  alumnos     ${url('alumno', '/alumnos/login.html')}
-  tutores     ${url('tutor', '/tutor/login.html')}
+Codes, e-mails and messages that the school sends: ${origen}/__local/
+Ctrl+C ends it.
+`);
+}
 
-Ctrl+C lo termina.
-`),
-  (error: Error) => {
-    console.error(error.message);
-    process.exit(1);
+const { values } = parseArgs({
+  options: {
+    puerto: { type: 'string', default: '8090' },
+    clave: { type: 'string' },
+    semilla: { type: 'string' },
+    pruebas: { type: 'boolean' },
   },
-);
+});
+
+iniciar({ ...values, puerto: Number(values.puerto) }).then(presentar, (error: Error) => {
+  console.error(error.message);
+  process.exit(1);
+});

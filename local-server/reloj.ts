@@ -43,4 +43,4 @@ export function sumarDias(fecha: Dia, dias: number): Dia {
 }
 
 export const minutosDe = (valor: Hora) => Number(valor.slice(0, 2)) * 60 + Number(valor.slice(3, 5));
-export const horaDe = (minutos: number): Hora => `${dos(Math.floor(minutos / 60))}:${dos(minutos % 60)}`;
+export const horaDe = (minutos: number): Hora => `${dos(Math.floor(minutos / 60))}:${dos(Math.floor(minutos % 60))}`;

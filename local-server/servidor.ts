@@ -1,30 +1,40 @@
+import galletas from '@fastify/cookie';
 import Fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
+import { tokenDe } from './acceso/identidad';
+import type { Sesiones } from './acceso/sesiones';
+import type { Bandeja } from './bandeja';
 import { type Camino, DIRECCIONES, type Metodo, type Parametro } from './direcciones';
+import type { Canales } from './eventos';
+import type { Cuenta, Portal } from './modelo/tipos';
+import { abrirALosArmazones } from './origenes';
 import { servirPaginas } from './paginas';
+import type { Reloj } from './reloj';
 import { Rechazo } from './respuestas';
-
-/** Whose sign-in it is. Each portal has accounts, cookies and tokens of its own. */
-export type Portal = 'personal' | 'profesor' | 'alumno' | 'tutor';
-
-/** The signed-in person. */
-export interface Quien {
-  portal: Portal;
-  /** `Id_Usuario`, `Id_Profesor`, `Id_Alumnado` or the guardian's `Id`. */
-  id: string;
-  nombre: string;
-  /** `1` to `9`; teachers have `4`, students and guardians none. */
-  idRol?: string;
-}
+import { acceso } from './rutas/acceso';
+import type { Escuelas } from './semilla/escuelas';
+import type { Tienda } from './tienda/tienda';
 
 type Permitido = Portal | `personal:${string}`;
-/** Who may call an address: everybody, or the portals named. `personal:clave` asks for that permission too. */
-export type Acceso = 'publico' | Permitido | readonly Permitido[];
+/**
+ * Who may call an address: everybody, whoever is signed in, or the portals named. `personal:clave` asks for that
+ * permission too.
+ */
+export type Acceso = 'publico' | 'sesion' | Permitido | readonly Permitido[];
 
-export interface Peticion<C extends string, A extends Acceso> {
+type PortalDe<A> = A extends readonly (infer Uno)[]
+  ? PortalDe<Uno>
+  : A extends Portal
+    ? A
+    : A extends `personal:${string}`
+      ? 'personal'
+      : Portal;
+
+export interface Peticion<C extends string = string, A extends Acceso = Acceso> {
   params: Record<Parametro<C>, string>;
   consulta: Record<string, string | undefined>;
   cuerpo: Record<string, unknown>;
-  quien: A extends 'publico' ? Quien | undefined : Quien;
+  /** The signed-in account; a public address may have none. */
+  quien: A extends 'publico' ? Cuenta | undefined : Extract<Cuenta, { portal: PortalDe<A> }>;
   peticion: FastifyRequest;
   respuesta: FastifyReply;
 }
@@ -36,32 +46,58 @@ type Ruta = <M extends Metodo, C extends Camino<M>, const A extends Acceso>(
   responder: (peticion: Peticion<C, A>) => unknown,
 ) => void;
 
-/** What an area of the service has at hand. There is one for each school. */
-export interface Escuela {
+/** What every school of this server shares. */
+export interface Servicio {
+  /** Password of the demo accounts. */
+  clave: string;
+  reloj: Reloj;
+  escuelas: Escuelas;
+  sesiones: Sesiones;
+  canales: Canales;
+  bandeja: Bandeja;
+}
+
+/** What an area of the service has at hand: one school, and the service around it. */
+export interface Escuela extends Servicio {
   ruta: Ruta;
+  tienda: Tienda;
 }
 
 /** Answers the addresses of one area of the service. */
 export type Area = (escuela: Escuela) => void;
 
-const AREAS: Area[] = [];
+const AREAS: Area[] = [acceso];
 
-type Responder = (peticion: Peticion<string, Acceso>) => unknown;
+interface Respuesta {
+  acceso: Acceso;
+  responder: (peticion: Peticion) => unknown;
+}
 
 /** What the areas answer in one school, by method and path. */
-function abrirEscuela() {
-  const rutas = new Map<string, { acceso: Acceso; responder: Responder }>();
+function abrirEscuela(servicio: Servicio, tienda: Tienda) {
+  const rutas = new Map<string, Respuesta>();
   const ruta: Ruta = (metodo, camino, acceso, responder) => {
     const direccion = `${metodo} ${camino}`;
     if (rutas.has(direccion)) throw new Error(`${direccion} is answered twice`);
-    rutas.set(direccion, { acceso, responder: responder as Responder });
+    rutas.set(direccion, { acceso, responder: responder as Respuesta['responder'] });
   };
-  for (const area of AREAS) area({ ruta });
+  for (const area of AREAS) area({ ...servicio, ruta, tienda });
   return rutas;
 }
 
-export async function crearServidor() {
+function exigir(quien: Cuenta | undefined, acceso: Acceso) {
+  if (acceso === 'publico') return;
+  if (!quien) throw new Rechazo('SESION_INVALIDA', 'Tu sesión expiró. Inicia sesión nuevamente.');
+  if (acceso === 'sesion') return;
+  const admitidos: readonly Permitido[] = typeof acceso === 'string' ? [acceso] : acceso;
+  if (!admitidos.some((admitido) => admitido.split(':')[0] === quien.portal))
+    throw new Rechazo('SIN_PERMISO', 'No tienes permiso para realizar esta acción.');
+}
+
+export async function crearServidor(servicio: Servicio) {
   const servidor = Fastify({ forceCloseConnections: true, bodyLimit: 32 * 2 ** 20 });
+  await servidor.register(galletas);
+  abrirALosArmazones(servidor);
 
   // Several screens announce JSON and send nothing.
   servidor.removeContentTypeParser('application/json');
@@ -84,7 +120,36 @@ export async function crearServidor() {
       .send({ success: false, message: 'Ocurrió un error interno del servidor.', error: 'ERROR_INTERNO' });
   });
 
-  const rutas = abrirEscuela();
+  const { escuelas, sesiones } = servicio;
+  const abiertas = new WeakMap<Tienda, Map<string, Respuesta>>();
+  const rutasDe = (tienda: Tienda) => {
+    const rutas = abiertas.get(tienda) ?? abrirEscuela(servicio, tienda);
+    abiertas.set(tienda, rutas);
+    return rutas;
+  };
+
+  /** The school of the session, whatever a header says; a public address has the one that the request names. */
+  function atender(direccion: string, peticion: FastifyRequest, respuesta: FastifyReply) {
+    const sesion = sesiones.leer(tokenDe(peticion) ?? '');
+    const nombrada = escuelaNombrada(peticion, escuelas);
+    const propia = sesion && escuelas.tienda(sesion.escuela);
+    const esPublica = rutasDe(nombrada).get(direccion)?.acceso === 'publico';
+    const tienda = esPublica ? nombrada : (propia ?? nombrada);
+    const encontrada = rutasDe(tienda).get(direccion);
+    if (!encontrada) throw new Rechazo('NO_DISPONIBLE', 'Esta función aún no está disponible en el servidor local.');
+
+    const quien = sesion && tienda === propia ? tienda.cuentaPorId(sesion.cuenta) : undefined;
+    exigir(quien, encontrada.acceso);
+    return encontrada.responder({
+      params: peticion.params as Record<string, string>,
+      consulta: peticion.query as Record<string, string>,
+      cuerpo: (peticion.body ?? {}) as Record<string, unknown>,
+      quien: quien as Cuenta,
+      peticion,
+      respuesta,
+    });
+  }
+
   for (const direccion of DIRECCIONES) {
     const [method = '', url = ''] = direccion.split(' ');
     servidor.route({
@@ -92,21 +157,27 @@ export async function crearServidor() {
       url,
       handler: (peticion, respuesta) => {
         respuesta.header('Cache-Control', 'no-store');
-        const encontrada = rutas.get(direccion);
-        if (!encontrada)
-          throw new Rechazo('NO_DISPONIBLE', 'Esta función aún no está disponible en el servidor local.');
-        return encontrada.responder({
-          params: peticion.params as Record<string, string>,
-          consulta: peticion.query as Record<string, string>,
-          cuerpo: (peticion.body ?? {}) as Record<string, unknown>,
-          quien: undefined,
-          peticion,
-          respuesta,
-        });
+        return atender(direccion, peticion, respuesta);
       },
     });
   }
 
-  await servirPaginas(servidor);
+  await servirPaginas(servidor, servicio);
   return servidor;
+}
+
+function escuelaNombrada({ headers, hostname }: FastifyRequest, escuelas: Escuelas): Tienda {
+  const [etiqueta = ''] = hostname.split('.');
+  const candidatas = [
+    String(headers['x-tenant-id'] ?? '')
+      .trim()
+      .toLowerCase(),
+    etiqueta,
+    'orvic318',
+  ];
+  for (const id of candidatas) {
+    const tienda = escuelas.tienda(id);
+    if (tienda) return tienda;
+  }
+  throw new Error('The default school is missing');
 }

@@ -2,6 +2,8 @@ import { Azar } from '../azar';
 import type { Eventos, Institucion } from '../modelo/tipos';
 import type { Reloj } from '../reloj';
 import { Tienda } from '../tienda/tienda';
+import { sembrarCalendario } from './calendario';
+import { sembrarHorarios } from './horarios';
 import { sembrarPersonas } from './personas';
 import { PLANES } from './planes';
 
@@ -29,8 +31,10 @@ export class Escuelas {
     let tienda = this.#tiendas.get(id);
     if (!tienda) {
       const { semilla, reloj, eventos } = this.#opciones;
-      tienda = new Tienda(plan.escuela, reloj, eventos);
+      tienda = new Tienda(plan.escuela, `${semilla}/${id}`, reloj, eventos);
+      sembrarCalendario(tienda, plan);
       sembrarPersonas(tienda, plan, new Azar(`${semilla}/${id}`));
+      sembrarHorarios(tienda, plan);
       this.#tiendas.set(id, tienda);
     }
     return tienda;

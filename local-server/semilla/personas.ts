@@ -25,8 +25,9 @@ export function sembrarPersonas(tienda: Tienda, plan: Plan, azar: Azar) {
   gente.personal('finanzas', '8', 'Finance');
   gente.personal('servicio', '9', 'Social service');
 
-  gente.profesor('docente', 'Teacher and group tutor with a class going on now');
-  gente.profesor('docente.nuevo', 'Teacher on a new device, which needs a code', { pideCodigo: true });
+  const docente = gente.profesor('docente', 'Teacher and group tutor with a class going on now');
+  const nuevo = gente.profesor('docente.nuevo', 'Teacher on a new device, which needs a code', { pideCodigo: true });
+  for (const { Id_Profesor } of [docente, nuevo]) tienda.enVivo.add(Id_Profesor);
   while (tienda.profesores.size < plan.profesores) gente.profesor();
 
   for (const Id_Grado of GRADOS_CON_GRUPOS)
@@ -101,9 +102,16 @@ class Gente {
     const tutor = this.tutor(alumno, { usuario: 'tutor', muestra: 'Guardian of two students, one of them `alumno`' });
     this.#vincular(tutor, hermano);
     const conTutor = (usuario: string, muestra: string) => this.alumnoConTutor(clase, { usuario, muestra });
-    conTutor('alumno.encuesta', 'Student who still has to answer the survey').encuestaCompletada = false;
-    conTutor('alumno.riesgo', 'Student at critical risk, with debts');
-    conTutor('alumno.telefono', 'Student who already uses another phone for attendance');
+    const encuesta = conTutor('alumno.encuesta', 'Student who still has to answer the survey');
+    encuesta.encuestaCompletada = false;
+    const riesgo = conTutor('alumno.riesgo', 'Student at critical risk, with debts');
+    const telefono = conTutor('alumno.telefono', 'Student who already uses another phone for attendance');
+    const { conductas } = this.tienda;
+    for (const { Id_Alumnado } of [alumno, encuesta, telefono]) conductas.set(Id_Alumnado, 'sinChecar');
+    conductas.set(riesgo.Id_Alumnado, 'ausente');
+    // Somebody for every badge of the roll call.
+    for (const conducta of ['ausente', 'evasivo', 'evasivo', 'tardio', 'irregular'] as const)
+      conductas.set(this.alumnoConTutor(clase).Id_Alumnado, conducta);
     const nuevo = { activada: false };
     const primero = this.alumno(clase, {
       muestra: 'Student at first access: CURP in both fields',

@@ -1,5 +1,32 @@
-import type { Alumno, Cuenta, Eventos, Institucion, Portal, Profesor, Tutor, Usuario, Vinculo } from '../modelo/tipos';
-import type { Reloj } from '../reloj';
+import { huella } from '../azar';
+import type { Acceso, Marca, Movimiento, SesionClase } from '../modelo/asistencia';
+import type {
+  Asignacion,
+  Ciclo,
+  Evento,
+  Grado,
+  Grupo,
+  HorarioClase,
+  HorarioPlantel,
+  Materia,
+  Periodo,
+  Turno,
+} from '../modelo/horarios';
+import type {
+  Alumno,
+  Clase,
+  Cuenta,
+  Dia,
+  Eventos,
+  Institucion,
+  Portal,
+  Profesor,
+  Tutor,
+  Usuario,
+  Vinculo,
+} from '../modelo/tipos';
+import { dia, diaSemana, type Reloj } from '../reloj';
+import type { Conducta } from './conducta';
 
 /** Everything one school knows. A request only ever meets the store of its own school. */
 export class Tienda {
@@ -10,11 +37,44 @@ export class Tienda {
   readonly vinculos: Vinculo[] = [];
   readonly cuentas: Cuenta[] = [];
 
+  readonly grados = new Map<string, Grado>();
+  readonly grupos = new Map<string, Grupo>();
+  readonly turnos = new Map<string, Turno>();
+  readonly ciclos: Ciclo[] = [];
+  readonly periodos: Periodo[] = [];
+  readonly eventosCalendario: Evento[] = [];
+  readonly materias = new Map<string, Materia>();
+  readonly asignaciones = new Map<string, Asignacion>();
+  readonly horariosClase = new Map<number, HorarioClase>();
+  readonly horariosPlantel: HorarioPlantel[] = [];
+
+  /** By `id_clase`. */
+  readonly sesiones = new Map<number, SesionClase>();
+  /** By `id_clase` and student. */
+  readonly marcas = new Map<number, Map<number, Marca>>();
+  readonly movimientos: Movimiento[] = [];
+  /** By day and student. */
+  readonly accesos = new Map<Dia, Map<number, Acceso>>();
+
+  /** When this school was laid out. */
+  readonly siembra: Date;
+  readonly diaDeSiembra: Dia;
+  /** What the school's past is worked out from. */
+  readonly azar: number;
+  readonly conductas = new Map<number, Conducta>();
+  /** Teachers whose lessons of today are left to whoever signs in as them. */
+  readonly enVivo = new Set<string>();
+
   constructor(
     readonly escuela: Institucion,
+    semilla: string,
     readonly reloj: Reloj,
     readonly eventos: Eventos,
-  ) {}
+  ) {
+    this.azar = huella(semilla);
+    this.siembra = reloj.ahora();
+    this.diaDeSiembra = dia(this.siembra);
+  }
 
   /** Finds who signs in under a user name, e-mail, telephone or CURP, in the order of the portals given. */
   cuentaDe(identificador: string, ...portales: Portal[]): Cuenta | undefined {
@@ -43,7 +103,69 @@ export class Tienda {
       .filter((vinculo) => vinculo.Id_Tutor === idTutor)
       .flatMap((vinculo) => this.alumnos.get(vinculo.Id_Alumnado) ?? []);
   }
+
+  /** The active students of a class in the order of its list. */
+  alumnosDe(clase: Clase): Alumno[] {
+    return [...this.alumnos.values()]
+      .filter((alumno) => alumno.Estado_Alu === 'Activo' && mismaClase(alumno, clase))
+      .sort((uno, otro) => enLista(uno).localeCompare(enLista(otro), 'es'));
+  }
+
+  cicloActivo(): Ciclo {
+    const ciclo = this.ciclos.find((uno) => uno.Es_Activo);
+    if (!ciclo) throw new Error(`${this.escuela.id} has no active cycle`);
+    return ciclo;
+  }
+
+  periodoActivo(): Periodo | undefined {
+    return this.periodos.find((periodo) => periodo.Estado === 'ACTIVO');
+  }
+
+  horariosDe(idProfesor: string): HorarioClase[] {
+    return [...this.horariosClase.values()].filter((horario) => this.asignacionDe(horario).Id_Profesor === idProfesor);
+  }
+
+  asignacionDe(horario: HorarioClase): Asignacion {
+    const asignacion = this.asignaciones.get(horario.Id_Asignacion);
+    if (!asignacion) throw new Error(`lesson ${horario.Id_Horario_Clase} belongs to no assignment`);
+    return asignacion;
+  }
+
+  plantelDe(horario: HorarioClase): HorarioPlantel | undefined {
+    return this.horariosPlantel.find((plantel) => plantel.Id_Horario === horario.Id_Horario);
+  }
+
+  /** The school hours of a student's class on a day, or nothing where there is no school. */
+  plantelDelDia(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
+    if (this.suspension(fecha, alumno)) return undefined;
+    const semana = diaSemana(fecha);
+    return this.horariosPlantel.find((plantel) => plantel.Dia_Semana === semana && mismaClase(alumno, plantel));
+  }
+
+  /** Whether the lesson is given on that day. */
+  esLectivo(horario: HorarioClase, fecha: Dia): boolean {
+    return horario.Dia_Semana === diaSemana(fecha) && !this.suspension(fecha, this.asignacionDe(horario));
+  }
+
+  esEnVivo = (horario: HorarioClase) => this.enVivo.has(this.asignacionDe(horario).Id_Profesor);
+
+  /** The calendar entry that keeps a class at home on that day. */
+  suspension(fecha: Dia, clase: { Id_Grado: string | null; Id_Turno: string | null }): Evento | undefined {
+    return this.eventosCalendario.find(
+      (evento) =>
+        evento.Afecta_Clases &&
+        evento.Fecha_Inicio <= fecha &&
+        fecha <= evento.Fecha_Fin &&
+        (!evento.Id_Grado || evento.Id_Grado === clase.Id_Grado) &&
+        (!evento.Id_Turno || evento.Id_Turno === clase.Id_Turno),
+    );
+  }
 }
+
+export const mismaClase = (alumno: Alumno, clase: Clase) =>
+  alumno.Id_Grado === clase.Id_Grado && alumno.Id_Grupo === clase.Id_Grupo && alumno.Id_Turno === clase.Id_Turno;
+
+const enLista = (alumno: Alumno) => `${alumno.Apellido_Paterno} ${alumno.Apellido_Materno} ${alumno.Nombre}`;
 
 function identificadores(cuenta: Cuenta): string[] {
   const { portal, persona } = cuenta;

@@ -3,4 +3,7 @@ import type { Pantalla } from '../../pages/page';
 
 /** A staff page. */
 export const paginaPersonal = (pantalla: Pantalla) =>
-  paginaConMarco({ portal: 'staff', menu: menuLateral, scripts: ['/js/tesmor-utils.js'] }, pantalla);
+  paginaConMarco(
+    { portal: 'staff', manifest: '/manifest.json', menu: menuLateral, scripts: ['/js/tesmor-utils.js'] },
+    pantalla,
+  );

@@ -7,6 +7,7 @@ export const paginaAlumno = (pantalla: Pantalla) =>
   paginaConMarco(
     {
       portal: 'alumno',
+      manifest: '/manifest-alumno.webmanifest',
       menu: html`<div id="sidebar-container"></div>`,
       scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js'],
     },

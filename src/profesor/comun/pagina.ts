@@ -4,6 +4,11 @@ import type { Pantalla } from '../../pages/page';
 /** A teacher's page. */
 export const paginaProfesor = (pantalla: Pantalla) =>
   paginaConMarco(
-    { portal: 'profesor', menu: menuLateral, scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js'] },
+    {
+      portal: 'profesor',
+      manifest: '/manifest.json',
+      menu: menuLateral,
+      scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js'],
+    },
     pantalla,
   );

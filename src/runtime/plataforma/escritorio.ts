@@ -1,13 +1,52 @@
-/** What the Windows app may tell a page before its scripts run. */
+/**
+ * The Windows app around the page, as our screens use it: a record that it may define before the page's scripts run, and
+ * a channel of messages both ways. Messages carry no request number: whoever waits for a kind takes the first that comes.
+ */
+
 export interface EntornoEscritorio {
   apiBaseUrl?: string;
   tenantId?: string;
   tenantName?: string;
   tenantDomain?: string;
+  /** The machine already belongs to an institution. */
   isEnrolled?: boolean;
 }
 
-/** Messages between a page and the Windows app. */
+/** What a page asks or tells the app. */
+export type MensajeAlEscritorio =
+  | { accion: 'FORCE_SYNC' | 'BIO_CHECK_DEVICE' | 'BIO_STOP_CAPTURE' }
+  | { accion: 'BIO_START_CAPTURE'; alumnoId: string; numeroHuella: number }
+  | { accion: 'DO_LOGIN'; identifier: string; password: string; tenantId: string }
+  | { accion: 'SET_TENANT'; tenantId: string; tenantName: string; dominio: string }
+  | { accion: 'LOGIN_EXITOSO'; user: object; token: string | null; tenantId: string; redirectUrl: string };
+
+/** What the app tells the pages, by kind. Enrolment messages name their kind in `tipo`, all others in `accion`. */
+export interface MensajesDelEscritorio {
+  BIO_CHECK_RESULT: { conectado?: boolean; mensaje?: string };
+  /** `COMPLETO` and `ERROR` end the capture, anything else is progress. */
+  BIO_CAPTURE_EVENT: { status?: string; mensaje?: string };
+  /** `success`: the finger belongs to the student. */
+  BIO_RESULT: { success?: boolean; mensaje?: string };
+  /** `pendientes`: records of this machine that wait to be uploaded. */
+  SYNC_STATUS_UPDATE: { pendientes?: number; estado?: string };
+  /** Besides these, the fields of the server's own sign-in answer. */
+  LOGIN_RESULT: {
+    success?: boolean;
+    requiereOtp?: boolean;
+    requiresOtp?: boolean;
+    requiresWebAuthn?: boolean;
+    mensaje?: string;
+    [campo: string]: unknown;
+  };
+  BIO_DEVICE_STATUS: { deviceConnected?: boolean; readerName?: string; serialNumber?: string; error?: string };
+  BIO_SAMPLE_ACQUIRED: { sampleBase64?: string; quality?: string | number; sampleCount?: number; total?: number };
+  BIO_QUALITY_REPORTED: { quality?: string | number; message?: string };
+  BIO_ENROLLMENT_COMPLETE: { templateBase64?: string; [campo: string]: unknown };
+  BIO_ERROR: { message?: string };
+}
+
+export type ClaseDeMensaje = keyof MensajesDelEscritorio;
+
 export interface CanalEscritorio {
   postMessage(mensaje: object): void;
   addEventListener(tipo: 'message', oyente: (evento: { data: unknown }) => void): void;
@@ -20,4 +59,66 @@ declare global {
   var chrome: { webview?: CanalEscritorio } | undefined;
 }
 
+/** Without it a page can neither ask nor tell the app anything, even where the record is defined. */
 export const canalEscritorio = (): CanalEscritorio | undefined => globalThis.chrome?.webview;
+
+/** Posts nothing where there is no channel. */
+export const enviarAlEscritorio = (mensaje: MensajeAlEscritorio): void => canalEscritorio()?.postMessage(mensaje);
+
+/** Hands on every message of this kind until the function that it gives is called. */
+export function escucharEscritorio<Clase extends ClaseDeMensaje>(
+  clase: Clase,
+  alLlegar: (mensaje: MensajesDelEscritorio[Clase]) => void,
+  alNoEntender: (error: unknown) => void = () => {},
+): () => void {
+  const canal = canalEscritorio();
+  const recibir = ({ data }: { data: unknown }) => {
+    let mensaje: unknown;
+    try {
+      mensaje = typeof data === 'string' ? JSON.parse(data) : data;
+    } catch (error) {
+      alNoEntender(error);
+      return;
+    }
+    if (esDeClase(mensaje, clase)) alLlegar(mensaje);
+  };
+  canal?.addEventListener('message', recibir);
+  return () => canal?.removeEventListener('message', recibir);
+}
+
+/** Sends the message and gives the first answer of this kind, or `undefined` when none comes in time. */
+export function preguntarAlEscritorio<Clase extends ClaseDeMensaje>(
+  mensaje: MensajeAlEscritorio,
+  clase: Clase,
+  limiteMs: number,
+  alNoEntender?: (error: unknown) => void,
+): Promise<MensajesDelEscritorio[Clase] | undefined> {
+  if (!canalEscritorio()) return Promise.resolve(undefined);
+  return new Promise((resolver) => {
+    const terminar = (respuesta?: MensajesDelEscritorio[Clase]) => {
+      clearTimeout(limite);
+      dejarDeEscuchar();
+      resolver(respuesta);
+    };
+    const limite = setTimeout(terminar, limiteMs);
+    const dejarDeEscuchar = escucharEscritorio(clase, terminar, alNoEntender);
+    enviarAlEscritorio(mensaje);
+  });
+}
+
+const CLASES_DE_REGISTRO = new Set<ClaseDeMensaje>([
+  'BIO_DEVICE_STATUS',
+  'BIO_SAMPLE_ACQUIRED',
+  'BIO_QUALITY_REPORTED',
+  'BIO_ENROLLMENT_COMPLETE',
+  'BIO_ERROR',
+]);
+
+function esDeClase<Clase extends ClaseDeMensaje>(
+  mensaje: unknown,
+  clase: Clase,
+): mensaje is MensajesDelEscritorio[Clase] {
+  if (typeof mensaje !== 'object' || mensaje === null) return false;
+  const { accion, tipo } = mensaje as { accion?: unknown; tipo?: unknown };
+  return (CLASES_DE_REGISTRO.has(clase) ? tipo : accion) === clase;
+}

@@ -1,22 +1,159 @@
-/** The phone app around the page, as it presents itself to the pages. */
-export interface Telefono {
-  isNativePlatform(): boolean;
-  getPlatform(): string;
-  Plugins: {
-    Preferences?: {
-      get(item: { key: string }): Promise<{ value: string | null }>;
-      set(item: { key: string; value: string }): Promise<void>;
-      remove(item: { key: string }): Promise<void>;
+/**
+ * The phone app around the page, as our screens use it. Each facility is looked up when it is asked for, since plugins
+ * may register late, and is `undefined` where the app lacks it: `nfc()?.startReaderMode()`.
+ */
+
+/** Ends one subscription to a plugin's event. */
+export interface Escucha {
+  remove(): Promise<void>;
+}
+
+/** A plugin that reports events, by name and data. */
+interface ConEventos<Eventos> {
+  addListener<E extends keyof Eventos>(
+    evento: E,
+    alOcurrir: (datos: Eventos[E]) => void,
+  ): Escucha | PromiseLike<Escucha>;
+}
+
+export interface Haptica {
+  notification(opciones: { type: 'SUCCESS' | 'WARNING' }): Promise<void>;
+  impact(opciones: { style: 'LIGHT' | 'MEDIUM' | 'HEAVY' }): Promise<void>;
+}
+
+export interface PantallaDeInicio {
+  hide(opciones?: { fadeOutDuration?: number }): Promise<void>;
+}
+
+export interface BarraDeEstado {
+  setOverlaysWebView(opciones: { overlay: boolean }): Promise<void>;
+  setBackgroundColor(opciones: { color: string }): Promise<void>;
+  setStyle(opciones: { style: 'DARK' | 'LIGHT' }): Promise<void>;
+}
+
+export interface Aplicacion extends ConEventos<{ backButton: { canGoBack?: boolean } }> {
+  exitApp?(): Promise<void>;
+  getInfo?(): Promise<{ name?: string; version?: string; build?: string }>;
+}
+
+export type Red = ConEventos<{ networkStatusChange: { connected: boolean } }>;
+
+export interface Dispositivo {
+  getId(): Promise<{ identifier?: string }>;
+  getInfo(): Promise<{ manufacturer?: string; model?: string; operatingSystem?: string; osVersion?: string }>;
+}
+
+export interface Navegador {
+  open(opciones: { url: string }): Promise<void>;
+}
+
+export interface PermisoPush {
+  receive: 'prompt' | 'prompt-with-rationale' | 'granted' | 'denied';
+}
+
+export interface NotificacionPush {
+  title?: string;
+  body?: string;
+  data?: Record<string, unknown>;
+}
+
+export interface Push
+  extends ConEventos<{
+    registration: { value: string };
+    registrationError: { error?: string };
+    pushNotificationReceived: NotificacionPush;
+    pushNotificationActionPerformed: { notification: NotificacionPush };
+  }> {
+  checkPermissions(): Promise<PermisoPush>;
+  requestPermissions(): Promise<PermisoPush>;
+  register(): Promise<void>;
+}
+
+/** What the student's phone answers to a reader that touches it. */
+export interface CredencialNfc {
+  alumnoId: string;
+  matricula: string;
+  nombre: string;
+  tenantId: string;
+  biometricVerified: boolean;
+}
+
+/** `error` is `BIOMETRIC_AUTH_REQUIRED` when the student's phone was not unlocked biometrically. */
+export type EtiquetaNfc = Record<string, unknown>;
+
+export interface Nfc extends ConEventos<{ onNfcTagDetected: EtiquetaNfc }> {
+  isSupported(): Promise<{ supported?: boolean; enabled?: boolean }>;
+  startReaderMode(): Promise<void>;
+  stopReaderMode(): Promise<void>;
+  setStudentEmulationData(credencial: CredencialNfc): Promise<{ success: boolean }>;
+  clearStudentEmulationData(): Promise<{ success: boolean }>;
+}
+
+/** Builds of the app differ in what this plugin of ours offers. */
+export interface SeguridadDePantalla {
+  enableSecure?(): Promise<void>;
+  disableSecure?(): Promise<void>;
+  isPushReady?(): Promise<{ ready?: boolean }>;
+  getAppVersion?(): Promise<{ versionCode?: number | string; versionName?: string }>;
+  openExternalUrl?(opciones: { url: string }): Promise<{ opened?: boolean }>;
+  getCurrentPosition?(): Promise<{ success?: boolean; latitude?: number; longitude?: number; accuracy?: number }>;
+}
+
+export interface PeticionBiometrica {
+  reason: string;
+  cancelTitle: string;
+  allowDeviceCredential: boolean;
+  iosFallbackTitle: string;
+  androidTitle: string;
+  androidSubtitle: string;
+}
+
+/** Plugins of this kind differ in what they offer and how they answer: the answer is to be judged by its reader. */
+export interface Biometria {
+  checkBiometry?(): Promise<
+    | {
+        isAvailable?: boolean;
+        strongBiometryIsAvailable?: boolean;
+        deviceIsSecure?: boolean;
+        biometryType?: string | number;
+      }
+    | undefined
+  >;
+  internalAuthenticate?(peticion: PeticionBiometrica): Promise<unknown>;
+  authenticate?(peticion: PeticionBiometrica): Promise<unknown>;
+}
+
+/** One Bluetooth advertisement that the phone heard. */
+export interface AnuncioBluetooth {
+  /** Signal strength in dBm. */
+  rssi?: number;
+  localName?: string;
+  device?: { deviceId?: string; name?: string };
+  /** Bytes by company identifier, in decimal. */
+  manufacturerData: Record<string, Uint8Array>;
+  /** Bytes by service UUID. */
+  serviceData: Record<string, Uint8Array>;
+}
+
+export interface PeticionDeAnuncio {
+  name: string;
+  serviceUuids: string[];
+  manufacturerData: Record<number, number[]>;
+}
+
+interface ComplementoBluetooth
+  extends ConEventos<{
+    onScanResult: Omit<AnuncioBluetooth, 'manufacturerData' | 'serviceData'> & {
+      manufacturerData?: Record<string, string>;
+      serviceData?: Record<string, string>;
     };
-  };
+  }> {
+  initialize(): Promise<void>;
+  requestLEScan(opciones: { allowDuplicates: boolean; scanMode: number }): Promise<void>;
+  stopLEScan(): Promise<void>;
+  startAdvertising?(peticion: PeticionDeAnuncio): Promise<void>;
+  stopAdvertising?(): Promise<void>;
 }
-
-declare global {
-  /** Absent in a browser and in the desktop shell. */
-  var TesmorTelefono: Telefono | undefined;
-}
-
-export const enTelefono = (): boolean => globalThis.TesmorTelefono?.isNativePlatform() ?? false;
 
 /** Texts that the phone keeps when it drops the page's own storage. */
 export interface Preferencias {
@@ -25,8 +162,75 @@ export interface Preferencias {
   borrar(clave: string): Promise<void>;
 }
 
+export interface Bluetooth {
+  iniciar(): Promise<void>;
+  /** Reports every advertisement, repeated ones included, until the function that it gives is called. */
+  escanear(alOir: (anuncio: AnuncioBluetooth) => void): Promise<() => Promise<void>>;
+}
+
+export interface AnuncianteBluetooth {
+  anunciar(peticion: PeticionDeAnuncio): Promise<void>;
+  callar(): Promise<void>;
+}
+
+/** What the app hands to the pages. A plugin is there or not by the app's build and the phone's system. */
+export interface Telefono {
+  isNativePlatform(): boolean;
+  /** `android`, `ios` or `web`. */
+  getPlatform(): string;
+  Plugins: {
+    App?: Aplicacion;
+    BiometricAuth?: Biometria;
+    BiometricAuthNative?: Biometria;
+    BluetoothLe?: ComplementoBluetooth;
+    Browser?: Navegador;
+    Device?: Dispositivo;
+    Haptics?: Haptica;
+    NativeBiometric?: Biometria;
+    Network?: Red;
+    Preferences?: {
+      get(item: { key: string }): Promise<{ value: string | null }>;
+      set(item: { key: string; value: string }): Promise<void>;
+      remove(item: { key: string }): Promise<void>;
+    };
+    PushNotifications?: Push;
+    ScreenSecurity?: SeguridadDePantalla;
+    SplashScreen?: PantallaDeInicio;
+    StatusBar?: BarraDeEstado;
+    TesmorNfc?: Nfc;
+  };
+}
+
+declare global {
+  /** Absent in a browser and in the desktop shell. */
+  var TesmorTelefono: Telefono | undefined;
+}
+
+const complementos = () => globalThis.TesmorTelefono?.Plugins;
+
+export const enTelefono = (): boolean => globalThis.TesmorTelefono?.isNativePlatform() ?? false;
+export const sistemaDelTelefono = () => globalThis.TesmorTelefono?.getPlatform();
+
+export const aplicacion = () => complementos()?.App;
+export const barraDeEstado = () => complementos()?.StatusBar;
+export const dispositivo = () => complementos()?.Device;
+export const haptica = () => complementos()?.Haptics;
+export const navegadorDelSistema = () => complementos()?.Browser;
+export const nfc = () => complementos()?.TesmorNfc;
+export const pantallaDeInicio = () => complementos()?.SplashScreen;
+export const push = () => complementos()?.PushNotifications;
+export const red = () => complementos()?.Network;
+/** Screenshots, and what else our own plugin tells of the app and the phone. */
+export const seguridadDePantalla = () => complementos()?.ScreenSecurity;
+
+/** The prompt's plugin has changed its name over the years. */
+export const biometria = (): Biometria | undefined => {
+  const { BiometricAuthNative, BiometricAuth, NativeBiometric } = complementos() ?? {};
+  return BiometricAuthNative ?? BiometricAuth ?? NativeBiometric;
+};
+
 export function preferencias(): Preferencias | undefined {
-  const almacen = globalThis.TesmorTelefono?.Plugins.Preferences;
+  const almacen = complementos()?.Preferences;
   return (
     almacen && {
       leer: async (key) => (await almacen.get({ key })).value,
@@ -35,3 +239,49 @@ export function preferencias(): Preferencias | undefined {
     }
   );
 }
+
+export function bluetooth(): Bluetooth | undefined {
+  const complemento = complementos()?.BluetoothLe;
+  return complemento && { iniciar: () => complemento.initialize(), escanear: (alOir) => escanear(complemento, alOir) };
+}
+
+/** Missing where the phone can listen but not send. */
+export function anuncianteBluetooth(): AnuncianteBluetooth | undefined {
+  const complemento = complementos()?.BluetoothLe;
+  if (!complemento?.startAdvertising) return undefined;
+  return {
+    anunciar: async (peticion) => complemento.startAdvertising?.(peticion),
+    callar: async () => complemento.stopAdvertising?.(),
+  };
+}
+
+const POCA_ESPERA = 2; // the plugin's low-latency mode
+
+async function escanear(complemento: ComplementoBluetooth, alOir: (anuncio: AnuncioBluetooth) => void) {
+  const escucha = await complemento.addListener('onScanResult', (anuncio) =>
+    alOir({
+      ...anuncio,
+      manufacturerData: aBytes(anuncio.manufacturerData),
+      serviceData: aBytes(anuncio.serviceData),
+    }),
+  );
+  try {
+    await complemento.requestLEScan({ allowDuplicates: true, scanMode: POCA_ESPERA });
+  } catch (error) {
+    await escucha.remove();
+    throw error;
+  }
+  return async () => {
+    await escucha.remove();
+    await complemento.stopLEScan();
+  };
+}
+
+/** The plugin writes bytes as hexadecimal text, in some versions with blanks between them. */
+const aBytes = (datos: Record<string, string> = {}) =>
+  Object.fromEntries(
+    Object.entries(datos).map(([clave, texto]) => [
+      clave,
+      Uint8Array.from(texto.match(/[\da-f]{2}/gi) ?? [], (octeto) => Number.parseInt(octeto, 16)),
+    ]),
+  );

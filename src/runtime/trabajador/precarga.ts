@@ -4,7 +4,9 @@ export const CACHE = 'tesmor-pwa-v3.4-20261110';
 /** What opens without a network on a device that never visited it. One missing address leaves the whole list out. */
 export const PRECARGA: string[] = [
   '/',
+  '/IMG/LOGO.png',
   '/IMG/iconos.svg',
+  '/IMG/logo-tesmor.png',
   '/alumnos/dashboard.html',
   '/css/tesmor-floating-ui.css',
   '/css/tesmor.css',
@@ -12,6 +14,9 @@ export const PRECARGA: string[] = [
   '/index.html',
   '/js/lib/tesmor-bridge.js',
   '/js/tesmor-utils.js',
+  '/manifest-alumno.webmanifest',
+  '/manifest-tutor.webmanifest',
+  '/manifest.json',
   '/profesor/dashboard.html',
   '/tutor/dashboard.html',
 ];

@@ -5,6 +5,11 @@ import type { Pantalla } from '../../pages/page';
 /** A guardian's page. */
 export const paginaTutor = (pantalla: Pantalla) =>
   paginaConMarco(
-    { portal: 'tutor', menu: html`<div id="tutor-sidebar-container"></div>`, scripts: ['/js/tesmor-utils.js'] },
+    {
+      portal: 'tutor',
+      manifest: '/manifest-tutor.webmanifest',
+      menu: html`<div id="tutor-sidebar-container"></div>`,
+      scripts: ['/js/tesmor-utils.js'],
+    },
     pantalla,
   );

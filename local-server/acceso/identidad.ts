@@ -1,0 +1,57 @@
+import type { FastifyReply, FastifyRequest } from 'fastify';
+import type { Portal } from '../modelo/tipos';
+
+/** Names of the cookies that carry each portal's token. */
+const GALLETAS: Record<Portal, string[]> = {
+  personal: ['tesmor_admin_token', 'token'],
+  profesor: ['tesmor_profesor_token'],
+  alumno: ['tesmor_alumno_token'],
+  tutor: ['tesmor_tutor_token'],
+};
+const PORTALES = Object.keys(GALLETAS) as Portal[];
+
+/** `X-Portal-Role` names staff `admin`, and `personal` while they sign in. */
+const portalDeCabecera = (rol: unknown) => (rol === 'admin' ? 'personal' : PORTALES.find((portal) => portal === rol));
+
+const CARPETAS: [string, Portal][] = [
+  ['/admin', 'personal'],
+  ['/profesor', 'profesor'],
+  ['/alumno', 'alumno'],
+  ['/tutor', 'tutor'],
+];
+
+function portalDePagina(referencia = ''): Portal | undefined {
+  const camino = URL.canParse(referencia) ? new URL(referencia).pathname : '';
+  return CARPETAS.find(([carpeta]) => camino.startsWith(carpeta))?.[1];
+}
+
+/**
+ * The token that a request shows. Event streams, the worker, the kiosk and file downloads can only send cookies, and
+ * a browser may hold those of several portals: the page that asks tells which one counts.
+ */
+export function tokenDe({ headers, cookies, query, url }: FastifyRequest): string | undefined {
+  const portador = headers.authorization?.replace(/^Bearer /i, '');
+  if (portador) return portador;
+  const portal = portalDeCabecera(headers['x-portal-role']) ?? portalDePagina(headers.referer);
+  const nombres = portal ? GALLETAS[portal] : PORTALES.flatMap((uno) => GALLETAS[uno]);
+  const galleta = nombres.map((nombre) => cookies[nombre]).find(Boolean);
+  if (galleta) return galleta;
+  return url.startsWith('/api/v1/events/stream') ? (query as { token?: string }).token : undefined;
+}
+
+/** Pages can read these cookies, since their sign-out expires them, also without a network. */
+export function ponerGalletas(respuesta: FastifyReply, portal: Portal, token: string) {
+  for (const nombre of GALLETAS[portal]) respuesta.setCookie(nombre, token, { path: '/', ...alcance(respuesta) });
+}
+
+export function quitarGalletas(respuesta: FastifyReply, portal: Portal) {
+  for (const nombre of GALLETAS[portal]) respuesta.clearCookie(nombre, { path: '/', ...alcance(respuesta) });
+}
+
+/** The shells call from an origin of their own: browsers keep such cookies only when they are marked for it. */
+function alcance({ request }: FastifyReply) {
+  const { origin, host } = request.headers;
+  return origin && new URL(origin).host !== host
+    ? ({ sameSite: 'none', secure: true } as const)
+    : ({ sameSite: 'lax' } as const);
+}

@@ -1,0 +1,97 @@
+import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import type { Cuenta } from '../modelo/tipos';
+import type { Reloj } from '../reloj';
+
+const HORA = 3600_000;
+const DIA = 24 * HORA;
+
+/** What a token says. Pages read the names in it, so they stand there beside what the server needs. */
+export interface Contenido {
+  escuela: string;
+  cuenta: string;
+  /** One sign-in, through all its renewals. */
+  sesion: string;
+  clase: 'acceso' | 'renovacion';
+  serie: string;
+  /** Milliseconds, as everything that is compared with the clock here. */
+  vence: number;
+}
+
+export interface Credenciales {
+  accessToken: string;
+  refreshToken: string;
+}
+
+const enTexto = (valor: object) => Buffer.from(JSON.stringify(valor)).toString('base64url');
+const CABEZA = enTexto({ alg: 'HS256', typ: 'JWT' });
+
+/** Tokens: who holds one is signed in until it runs out, is renewed or is signed out. */
+export class Sesiones {
+  readonly #cerradas = new Set<string>();
+  readonly #gastadas = new Set<string>();
+  /** How long an access token serves. */
+  duracion = 12 * HORA;
+
+  constructor(
+    readonly firma: string,
+    readonly reloj: Reloj,
+  ) {}
+
+  abrir(escuela: string, cuenta: Cuenta, sesion = randomBytes(9).toString('base64url')): Credenciales {
+    const base = { escuela, cuenta: cuenta.id, sesion };
+    return {
+      accessToken: this.#firmar({ ...datosVisibles(cuenta), ...base }, 'acceso', this.duracion),
+      refreshToken: this.#firmar(base, 'renovacion', 90 * DIA),
+    };
+  }
+
+  /** Who holds this access token. */
+  leer(token: string): Contenido | undefined {
+    return this.#leer(token, 'acceso');
+  }
+
+  /** Takes a refresh token, which serves once. */
+  gastar(token: string): Contenido | undefined {
+    const contenido = this.#leer(token, 'renovacion');
+    if (!contenido || this.#gastadas.has(contenido.serie)) return undefined;
+    this.#gastadas.add(contenido.serie);
+    return contenido;
+  }
+
+  cerrar(sesion: string) {
+    this.#cerradas.add(sesion);
+  }
+
+  #firmar(datos: object, clase: Contenido['clase'], dura: number): string {
+    const vence = this.reloj.ahora().getTime() + dura;
+    const serie = randomBytes(9).toString('base64url');
+    const texto = `${CABEZA}.${enTexto({ ...datos, clase, serie, vence, exp: Math.floor(vence / 1000) })}`;
+    return `${texto}.${this.#sello(texto).toString('base64url')}`;
+  }
+
+  #leer(token: string, clase: Contenido['clase']): Contenido | undefined {
+    const [cabeza = '', cuerpo = '', sello = ''] = token.split('.');
+    const esperado = this.#sello(`${cabeza}.${cuerpo}`);
+    const recibido = Buffer.from(sello, 'base64url');
+    if (recibido.length !== esperado.length || !timingSafeEqual(recibido, esperado)) return undefined;
+    const contenido = JSON.parse(Buffer.from(cuerpo, 'base64url').toString()) as Contenido;
+    const sirve =
+      contenido.clase === clase &&
+      contenido.vence > this.reloj.ahora().getTime() &&
+      !this.#cerradas.has(contenido.sesion);
+    return sirve ? contenido : undefined;
+  }
+
+  #sello = (texto: string) => createHmac('sha256', this.firma).update(texto).digest();
+}
+
+export const nombreDe = ({ portal, persona }: Cuenta) =>
+  portal === 'tutor' ? `${persona.Nombre} ${persona.ApPaterno} ${persona.ApMaterno}`.trim() : persona.Nombre_Completo;
+
+function datosVisibles(cuenta: Cuenta) {
+  const { portal, persona } = cuenta;
+  const fullName = nombreDe(cuenta);
+  if (portal === 'personal') return { fullName, role: persona.ROL };
+  if (portal === 'profesor') return { fullName, role: 'Docente', profesorId: persona.Id_Profesor };
+  return { fullName, role: portal === 'alumno' ? 'Alumno' : 'Tutor' };
+}

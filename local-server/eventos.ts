@@ -1,0 +1,58 @@
+import type { FastifyReply } from 'fastify';
+import type { Cuenta, Eventos, Oyentes } from './modelo/tipos';
+
+/** A browser opens six connections to a host, and its pages need some for everything else. */
+const CANALES_POR_NAVEGADOR = 4;
+const LATIDO = 25_000;
+
+interface Canal {
+  escuela: string;
+  cuenta: Cuenta;
+  navegador: string | undefined;
+  respuesta: FastifyReply;
+}
+
+/** The open event streams: staff hear everything of their school, the others what concerns them. */
+export class Canales implements Eventos {
+  readonly #canales = new Set<Canal>();
+
+  abrir(canal: Canal): FastifyReply {
+    const { navegador, respuesta } = canal;
+    const hermanos = [...this.#canales].filter((otro) => navegador && otro.navegador === navegador);
+    if (hermanos.length >= CANALES_POR_NAVEGADOR) {
+      console.warn(`A browser has ${hermanos.length} event streams open: the next one gets none`);
+      return respuesta.code(204).send(); // ends an EventSource for good
+    }
+    respuesta.hijack();
+    const { raw } = respuesta;
+    raw.writeHead(200, {
+      ...(respuesta.getHeaders() as Record<string, string>),
+      'Content-Type': 'text/event-stream',
+      'Cache-Control': 'no-store',
+    });
+    raw.write(': hola\n\n');
+    const latido = setInterval(() => raw.write(':\n\n'), LATIDO).unref();
+    this.#canales.add(canal);
+    raw.on('close', () => {
+      clearInterval(latido);
+      this.#canales.delete(canal);
+    });
+    return respuesta;
+  }
+
+  enviar(nombre: string, datos: object, para: Oyentes) {
+    for (const { escuela, cuenta, respuesta } of this.#canales)
+      if (escuela === para.escuela && oye(cuenta, para))
+        respuesta.raw.write(`event: ${nombre}\ndata: ${JSON.stringify(datos)}\n\n`);
+  }
+
+  cerrar() {
+    for (const { respuesta } of this.#canales) respuesta.raw.end();
+  }
+}
+
+function oye({ portal, persona }: Cuenta, { profesores = [], alumnos = [], tutores = [] }: Oyentes): boolean {
+  if (portal === 'personal') return true;
+  if (portal === 'profesor') return profesores.includes(persona.Id_Profesor);
+  return portal === 'alumno' ? alumnos.includes(persona.Id_Alumnado) : tutores.includes(persona.Id);
+}

@@ -1,0 +1,48 @@
+import type { Dia, Hora, Momento } from './tipos';
+
+export type EstadoMarca = 'PRESENTE' | 'AUSENTE' | 'RETARDO' | 'JUSTIFICADO' | 'EN_PAUSA';
+
+/** One lesson on one day, from its activation on. */
+export interface SesionClase {
+  id_clase: number;
+  Id_Horario_Clase: number;
+  fecha: Dia;
+  hora_activacion: Hora;
+  clase_cerrada: boolean;
+  es_cierre_automatico: boolean;
+}
+
+export interface Marca {
+  Id_Alumnado: number;
+  Estado_Asistencia: EstadoMarca;
+  observaciones: string | null;
+  hora: Hora;
+  metodo: string;
+  /** When it was made, in milliseconds: what was captured earlier never replaces it. */
+  capturada: number;
+}
+
+export interface Movimiento {
+  Id_Horario_Clase: number;
+  fecha: Dia;
+  Id_Alumnado: number;
+  tipo_movimiento: 'ENTRADA_INICIAL' | 'SALIDA_TEMPORAL' | 'REINGRESO';
+  motivo: string;
+  /** Minutes. */
+  tiempo_tolerado: number;
+  estado_restaurar: EstadoMarca | null;
+  momento: Momento;
+}
+
+/** A student's day at the school gate. */
+export interface Acceso {
+  Id_Asistencia: number;
+  Id_Alumnado: number;
+  Fech_Asis: Dia;
+  Hora_ingreso: Hora | null;
+  Hora_salida: Hora | null;
+  Edo_de_asistencia: 'ASISTENCIA' | 'RETARDO' | 'FALTA' | 'JUSTIFICADO';
+  Metodo_Verificacion: 'HUELLA' | 'QR' | 'BLE' | 'NFC' | 'BARRA' | 'MANUAL' | 'DOCENTE';
+  Retrasos: number;
+  Adelantos: number;
+}

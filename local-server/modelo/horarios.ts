@@ -1,0 +1,102 @@
+import type { Clase, Dia, DiaSemana, Hora } from './tipos';
+
+export interface Grado {
+  Id_Grado: string;
+  NomGrado: string;
+  Nivel_Educativo: string;
+  Tipo_Periodo: string;
+  Numero_Orden: number;
+  Duracion_Meses: number;
+  Es_Ultimo_Nivel: boolean;
+  Activo: boolean;
+  Permite_Reinscripcion: boolean;
+}
+
+export interface Grupo {
+  Id_Grupo: string;
+  Grupo: string;
+}
+
+export interface Turno {
+  Id_Turno: string;
+  Turno: string;
+}
+
+export interface Ciclo {
+  Id_Ciclo: string;
+  Nombre_Ciclo: string;
+  Fecha_Inicio: Dia;
+  Fecha_Fin: Dia;
+  Cantidad_Periodos: number;
+  Es_Activo: boolean;
+  Cerrado: boolean;
+}
+
+export interface Periodo {
+  Id_Periodo: number;
+  Id_Ciclo: string;
+  Numero_Periodo: number;
+  Nombre: string;
+  Fecha_Inicio: Dia;
+  Fecha_Fin: Dia;
+  Estado: 'PLANIFICADO' | 'ACTIVO' | 'EN_CAPTURA' | 'CERRADO';
+}
+
+export interface Materia {
+  Id_Materia: string;
+  Nombre_Materia: string;
+  Clave_Materia: string;
+  Id_Grado: string;
+  Descripcion: string;
+}
+
+/** A teacher gives a subject to a class in a cycle. */
+export interface Asignacion extends Clase {
+  Id_Asignacion: string;
+  Id_Profesor: string;
+  Id_Materia: string;
+  Periodo_Escolar: string;
+  Horas_Semana: number;
+  Activo: boolean;
+  Estado_Asignacion: 'Activa' | 'Inactiva';
+}
+
+/** A lesson of the weekly timetable. The same id comes back every week. */
+export interface HorarioClase {
+  Id_Horario_Clase: number;
+  Id_Asignacion: string;
+  Id_Horario: number;
+  Dia_Semana: DiaSemana;
+  Hora_Inicio: Hora;
+  Hora_Fin: Hora;
+  Aula: string;
+  /** The regular times, while the lesson is moved for a day. */
+  original?: { Hora_Inicio: Hora; Hora_Fin: Hora };
+}
+
+/** When a class enters and leaves the school on a day of the week. */
+export interface HorarioPlantel extends Clase {
+  Id_Horario: number;
+  Dia_Semana: DiaSemana;
+  Hra_Entrada: Hora;
+  /** Minutes after the entry time that still count as on time. */
+  Tolerancia: number;
+  Hra_Limite: Hora;
+  Hra_Salida: Hora;
+}
+
+export interface Evento {
+  Id_Evento: number;
+  Id_Ciclo: string;
+  Titulo: string;
+  Tipo_Evento: string;
+  Color: string;
+  Fecha_Inicio: Dia;
+  Fecha_Fin: Dia;
+  Descripcion: string;
+  Afecta_Asistencia: boolean;
+  Afecta_Clases: boolean;
+  Alcance: 'GENERAL' | 'TURNO' | 'GRADO';
+  Id_Turno: string | null;
+  Id_Grado: string | null;
+}

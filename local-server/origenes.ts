@@ -1,0 +1,41 @@
+import type { FastifyInstance } from 'fastify';
+
+const CABECERAS = [
+  'Accept',
+  'Authorization',
+  'Content-Type',
+  'X-Client-Platform',
+  'X-Device-Id',
+  'X-Portal-Role',
+  'X-Target-App',
+  'X-Tenant-ID',
+];
+
+/** Pages of the shells have schemes or local hosts of their own. Nobody else's pages may read what is answered here. */
+function esArmazon(origen: string): boolean {
+  if (!URL.canParse(origen)) return false;
+  const { protocol, hostname } = new URL(origen);
+  return !protocol.startsWith('http') || /^(.+\.)?localhost$|^127\.0\.0\.1$/.test(hostname);
+}
+
+/** Lets the phone shell and the desktop shell, whose pages come from elsewhere, call the service. */
+export function abrirALosArmazones(servidor: FastifyInstance) {
+  servidor.addHook('onRequest', async ({ method, headers }, respuesta) => {
+    const { origin } = headers;
+    if (!origin || !esArmazon(origin)) return;
+    respuesta.headers({
+      'Access-Control-Allow-Origin': origin,
+      'Access-Control-Allow-Credentials': 'true',
+      Vary: 'Origin',
+    });
+    if (method !== 'OPTIONS') return;
+    return respuesta
+      .headers({
+        'Access-Control-Allow-Methods': 'GET, POST, PUT, PATCH, DELETE',
+        'Access-Control-Allow-Headers': CABECERAS.join(', '),
+        'Access-Control-Max-Age': '600',
+      })
+      .code(204)
+      .send();
+  });
+}

@@ -1,0 +1,84 @@
+import type { Evento, Periodo } from '../modelo/horarios';
+import type { Dia } from '../modelo/tipos';
+import { diaSemana, fechaDe, sumarDias } from '../reloj';
+import type { Tienda } from '../tienda/tienda';
+import type { Plan } from './planes';
+
+const SEMANA = 7;
+const SABADO = 5;
+
+/** Lays the school year around today, so that today is always a school day of the active period. */
+export function sembrarCalendario(tienda: Tienda, plan: Plan) {
+  const hoy = proximoDiaLectivo(tienda.reloj.hoy());
+  const lunes = lunesDe(hoy);
+  const inicios = [-19, -9, 4].map((semanas) => sumarDias(lunes, semanas * SEMANA)) as [Dia, Dia, Dia];
+  const fines = [-10, 3, 13].map((semanas) => sumarDias(lunes, semanas * SEMANA + SABADO)) as [Dia, Dia, Dia];
+
+  const nombre = (desde: Dia, hasta: Dia) =>
+    desde.slice(0, 4) === hasta.slice(0, 4) ? `${desde.slice(0, 4)}-A` : `${desde.slice(0, 4)}-${hasta.slice(0, 4)}`;
+  const Id_Ciclo = `C${plan.primerId + 2}`;
+  const anterior = { Fecha_Inicio: sumarDias(inicios[0], -31 * SEMANA), Fecha_Fin: sumarDias(inicios[0], -3 * SEMANA) };
+  tienda.ciclos.push(
+    {
+      Id_Ciclo: `C${plan.primerId + 1}`,
+      Nombre_Ciclo: `Ciclo ${nombre(anterior.Fecha_Inicio, anterior.Fecha_Fin)}`,
+      ...anterior,
+      Cantidad_Periodos: 3,
+      Es_Activo: false,
+      Cerrado: true,
+    },
+    {
+      Id_Ciclo,
+      Nombre_Ciclo: `Ciclo ${nombre(inicios[0], fines[2])}`,
+      Fecha_Inicio: inicios[0],
+      Fecha_Fin: fines[2],
+      Cantidad_Periodos: 3,
+      Es_Activo: true,
+      Cerrado: false,
+    },
+  );
+  const estados: Periodo['Estado'][] = ['CERRADO', 'ACTIVO', 'PLANIFICADO'];
+  estados.forEach((Estado, lugar) => {
+    tienda.periodos.push({
+      Id_Periodo: plan.primerId + lugar + 1,
+      Id_Ciclo,
+      Numero_Periodo: lugar + 1,
+      Nombre: `${['Primer', 'Segundo', 'Tercer'][lugar]} parcial`,
+      Fecha_Inicio: inicios[lugar] as Dia,
+      Fecha_Fin: fines[lugar] as Dia,
+      Estado,
+    });
+  });
+
+  // The week's holiday lies away from today, so that there is always something to teach.
+  const festivo = sumarDias(lunes, hoy < sumarDias(lunes, 3) ? 4 : 1);
+  const evento = (Titulo: string, Tipo_Evento: string, Color: string, desde: Dia, hasta = desde, lectivo = false) =>
+    tienda.eventosCalendario.push({
+      Id_Evento: plan.primerId + tienda.eventosCalendario.length + 1,
+      Id_Ciclo,
+      Titulo,
+      Tipo_Evento,
+      Color,
+      Fecha_Inicio: desde,
+      Fecha_Fin: hasta,
+      Descripcion: lectivo ? 'Las clases siguen en su horario' : 'Sin clases en todo el plantel',
+      Afecta_Asistencia: !lectivo,
+      Afecta_Clases: !lectivo,
+      Alcance: 'GENERAL',
+      Id_Turno: null,
+      Id_Grado: null,
+    } satisfies Evento);
+  evento('Aniversario del plantel', 'FESTIVO', '#DC2626', festivo);
+  evento('Feria de ciencias', 'EVENTO', '#2563EB', hoy, hoy, true);
+  evento('Consejo técnico', 'SUSPENSION', '#D97706', sumarDias(lunes, -3 * SEMANA + 4));
+  evento('Receso escolar', 'VACACIONES', '#059669', sumarDias(fines[0], -SABADO), fines[0]);
+  evento('Evaluaciones parciales', 'EXAMEN', '#7C3AED', sumarDias(lunes, 3 * SEMANA), fines[1], true);
+}
+
+const lunesDe = (fecha: Dia) => sumarDias(fecha, -((fechaDe(fecha, '12:00').getDay() + 6) % 7));
+
+/** At weekends the roll call opens on the next Monday. */
+export function proximoDiaLectivo(hoy: Dia): Dia {
+  const semana = diaSemana(hoy);
+  return semana === 'Sábado' ? sumarDias(hoy, 2) : semana === 'Domingo' ? sumarDias(hoy, 1) : hoy;
+}

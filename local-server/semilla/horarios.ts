@@ -1,0 +1,158 @@
+import type { Asignacion, Materia } from '../modelo/horarios';
+import type { Clase, DiaSemana, Hora, Profesor } from '../modelo/tipos';
+import { horaDe, minutosDe } from '../reloj';
+import type { Tienda } from '../tienda/tienda';
+import { GRADOS, MATERIAS } from './materias';
+import { GRADO_EN_CURSO, GRADOS_CON_GRUPOS } from './personas';
+import type { Plan } from './planes';
+
+const LECCIONES = 7;
+const MINUTOS = 50;
+const DIAS: DiaSemana[] = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado'];
+const ENTRADA: Record<string, Hora> = { MAT: '07:00', VES: '13:30' };
+
+/** Which lesson is on when the server starts, and when that day's first one began. */
+function jornadaEnCurso(ahora: Date) {
+  const ultimoInicio = 24 * 60 - MINUTOS - 1;
+  const minuto = ahora.getHours() * 60 + ahora.getMinutes();
+  const inicio = Math.min(minuto - (minuto % 5), ultimoInicio);
+  const caben = Math.floor((ultimoInicio - inicio) / MINUTOS);
+  const enCurso = Math.min(Math.max(2, LECCIONES - 1 - caben), Math.floor(inicio / MINUTOS));
+  return { enCurso, entrada: inicio - enCurso * MINUTOS };
+}
+
+export function sembrarHorarios(tienda: Tienda, plan: Plan) {
+  GRADOS.forEach((NomGrado, lugar) => {
+    const Id_Grado = String(lugar + 1);
+    tienda.grados.set(Id_Grado, {
+      Id_Grado,
+      NomGrado,
+      Nivel_Educativo: 'Bachillerato',
+      Tipo_Periodo: 'Semestre',
+      Numero_Orden: lugar + 1,
+      Duracion_Meses: 6,
+      Es_Ultimo_Nivel: lugar === GRADOS.length - 1,
+      Activo: true,
+      Permite_Reinscripcion: lugar < GRADOS.length - 1,
+    });
+  });
+  for (const Grupo of ['A', 'B', 'C']) tienda.grupos.set(Grupo, { Id_Grupo: Grupo, Grupo });
+  tienda.turnos.set('MAT', { Id_Turno: 'MAT', Turno: 'Matutino' });
+  tienda.turnos.set('VES', { Id_Turno: 'VES', Turno: 'Vespertino' });
+
+  const profesores = [...tienda.profesores.values()];
+  const porGrado = Math.floor(profesores.length / GRADOS_CON_GRUPOS.length);
+  // The teachers of the class going on come first: the account `docente` is the first of all.
+  [GRADO_EN_CURSO, ...GRADOS_CON_GRUPOS.filter((grado) => grado !== GRADO_EN_CURSO)].forEach((Id_Grado, lugar) => {
+    const planta = profesores.slice(lugar * porGrado, (lugar + 1) * porGrado);
+    new HorarioDeGrado(tienda, plan, Id_Grado, planta).sembrar();
+  });
+}
+
+/** The timetable of one grade. Its teachers give it alone, and no two of its classes have the same one at a time. */
+class HorarioDeGrado {
+  readonly #materias: Materia[];
+
+  constructor(
+    readonly tienda: Tienda,
+    readonly plan: Plan,
+    readonly Id_Grado: string,
+    readonly planta: Profesor[],
+  ) {
+    this.#materias = (MATERIAS[Id_Grado] ?? []).map((Nombre_Materia, lugar) => {
+      const materia = {
+        Id_Materia: `M${plan.primerId + Number(Id_Grado) * 10 + lugar}`,
+        Nombre_Materia,
+        Clave_Materia: `${Nombre_Materia.slice(0, 3).toUpperCase()}-${Id_Grado}0${lugar + 1}`,
+        Id_Grado,
+        Descripcion: `Programa de ${Nombre_Materia}`,
+      };
+      tienda.materias.set(materia.Id_Materia, materia);
+      return materia;
+    });
+  }
+
+  sembrar() {
+    const enCurso = this.Id_Grado === GRADO_EN_CURSO ? jornadaEnCurso(this.tienda.siembra) : null;
+    const dias = enCurso ? DIAS : DIAS.slice(0, 5);
+    this.plan.grupos.forEach((Id_Grupo, grupo) => {
+      const clase = { Id_Grado: this.Id_Grado, Id_Grupo, Id_Turno: Id_Grupo === 'C' ? 'VES' : 'MAT' };
+      const entrada = enCurso?.entrada ?? minutosDe(ENTRADA[clase.Id_Turno] ?? '07:00');
+      dias.forEach((Dia_Semana, dia) => {
+        const Id_Horario = this.#abrirPlantel(clase, Dia_Semana, entrada);
+        for (let leccion = 0; leccion < LECCIONES; leccion++) {
+          const inicio = entrada + leccion * MINUTOS;
+          const { profesor, materia } = enCurso
+            ? this.#delGradoEnCurso(grupo, dia, leccion, enCurso.enCurso)
+            : this.#turnado(this.planta, this.#materias, grupo, dia, leccion);
+          const Id_Horario_Clase = this.plan.primerId + this.tienda.horariosClase.size + 1;
+          this.tienda.horariosClase.set(Id_Horario_Clase, {
+            Id_Horario_Clase,
+            Id_Asignacion: this.#asignar(clase, profesor, materia).Id_Asignacion,
+            Id_Horario,
+            Dia_Semana,
+            Hora_Inicio: horaDe(inicio),
+            Hora_Fin: horaDe(inicio + MINUTOS),
+            Aula: `A-${this.Id_Grado}0${grupo + 1}`,
+          });
+        }
+      });
+    });
+  }
+
+  /** `docente` gives the running lesson and the one before it to the first class, and another one to the next class. */
+  #delGradoEnCurso(grupo: number, dia: number, leccion: number, enCurso: number) {
+    const [docente, ...demas] = this.planta;
+    const [materia, ...otras] = this.#materias;
+    const aparte = [enCurso + 2, enCurso + 1, enCurso - 2].find((una) => una >= 0 && una < LECCIONES);
+    const daClase =
+      (grupo === 0 && (leccion === enCurso || leccion === enCurso - 1)) ||
+      (grupo === Math.min(1, this.plan.grupos.length - 1) && leccion === aparte);
+    return daClase && docente && materia
+      ? { profesor: docente, materia }
+      : this.#turnado(demas, otras, grupo, dia, leccion);
+  }
+
+  #turnado(planta: Profesor[], materias: Materia[], grupo: number, dia: number, leccion: number) {
+    const turno = (leccion + dia + grupo) % planta.length;
+    const suyas = materias.filter((_, lugar) => lugar % planta.length === turno);
+    return {
+      profesor: planta[turno] as Profesor,
+      materia: suyas[(leccion + grupo + Math.floor(dia / 2)) % suyas.length] as Materia,
+    };
+  }
+
+  #abrirPlantel(clase: Clase, Dia_Semana: DiaSemana, entrada: number) {
+    const Id_Horario = this.plan.primerId + this.tienda.horariosPlantel.length + 1;
+    this.tienda.horariosPlantel.push({
+      Id_Horario,
+      ...clase,
+      Dia_Semana,
+      Hra_Entrada: horaDe(entrada),
+      Tolerancia: 10,
+      Hra_Limite: horaDe(entrada + 20),
+      Hra_Salida: horaDe(entrada + LECCIONES * MINUTOS),
+    });
+    return Id_Horario;
+  }
+
+  #asignar(clase: Clase, profesor: Profesor, materia: Materia): Asignacion {
+    const clave = [clase.Id_Grupo, materia.Id_Materia, profesor.Id_Profesor].join('-');
+    let asignacion = this.tienda.asignaciones.get(clave);
+    if (!asignacion) {
+      asignacion = {
+        Id_Asignacion: clave,
+        Id_Profesor: profesor.Id_Profesor,
+        Id_Materia: materia.Id_Materia,
+        ...clase,
+        Periodo_Escolar: this.tienda.cicloActivo().Id_Ciclo,
+        Horas_Semana: 0,
+        Activo: true,
+        Estado_Asignacion: 'Activa',
+      };
+      this.tienda.asignaciones.set(clave, asignacion);
+    }
+    asignacion.Horas_Semana++;
+    return asignacion;
+  }
+}

@@ -1,0 +1,104 @@
+import { suerte } from '../azar';
+import type { Acceso, Marca, SesionClase } from '../modelo/asistencia';
+import type { HorarioClase } from '../modelo/horarios';
+import type { Alumno, Dia } from '../modelo/tipos';
+import { fechaDe, hora, horaDe, minutosDe } from '../reloj';
+import { conductaUsual, RITMO } from './conducta';
+import type { Tienda } from './tienda';
+
+/**
+ * What happened at school without anybody recording it here. It is worked out each time from the seed, so that a
+ * year of attendance costs nothing. What people do on the pages is stored, and counts over it.
+ */
+
+/** Days since 1970, to count with. */
+const numeroDia = (fecha: Dia) => Date.UTC(+fecha.slice(0, 4), +fecha.slice(5, 7) - 1, +fecha.slice(8)) / 86_400_000;
+
+/** The same lesson has another id each day. */
+export const idClase = (idHorario: number, fecha: Dia) => idHorario * 100_000 + numeroDia(fecha);
+
+type Jornada = 'falta' | 'justificada' | 'retardo' | 'asiste';
+
+function jornada(tienda: Tienda, alumno: Alumno, fecha: Dia): Jornada {
+  const { conducta, ritmo } = caracter(tienda, alumno);
+  const diasAntes = numeroDia(tienda.diaDeSiembra) - numeroDia(fecha);
+  if (conducta === 'ausente' && diasAntes >= 0 && diasAntes < 5) return 'falta';
+  if (diasAntes === 0) return conducta === 'tardio' ? 'retardo' : 'asiste';
+  const parte = suerte(tienda.azar, alumno.Id_Alumnado, numeroDia(fecha));
+  if (parte < ritmo.falta) return parte < ritmo.falta * 0.35 ? 'justificada' : 'falta';
+  return parte < ritmo.falta + ritmo.retardo ? 'retardo' : 'asiste';
+}
+
+function caracter(tienda: Tienda, alumno: Alumno) {
+  const conducta = tienda.conductas.get(alumno.Id_Alumnado) ?? conductaUsual(tienda.azar, alumno.Id_Alumnado);
+  return { conducta, ritmo: RITMO[conducta] };
+}
+
+export function sesionPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null {
+  const ahora = tienda.reloj.ahora();
+  const inicio = fechaDe(fecha, horario.Hora_Inicio);
+  const fin = fechaDe(fecha, horario.Hora_Fin);
+  if (inicio > ahora || !tienda.esLectivo(horario, fecha)) return null;
+  const deHoy = fecha === tienda.reloj.hoy();
+  if (deHoy && fin > tienda.siembra && tienda.esEnVivo(horario)) return null;
+  return {
+    id_clase: idClase(horario.Id_Horario_Clase, fecha),
+    Id_Horario_Clase: horario.Id_Horario_Clase,
+    fecha,
+    hora_activacion: horaDe(minutosDe(horario.Hora_Inicio) + (numeroDia(fecha) % 4)),
+    clase_cerrada: fin <= ahora,
+    es_cierre_automatico: false,
+  };
+}
+
+export function marcaPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca {
+  const dia = jornada(tienda, alumno, fecha);
+  const { conducta, ritmo } = caracter(tienda, alumno);
+  const azar = suerte(tienda.azar, alumno.Id_Alumnado, idClase(horario.Id_Horario_Clase, fecha));
+  const seFue = azar < ritmo.fuga || (conducta === 'evasivo' && fecha === tienda.diaDeSiembra);
+  const primera = horario.Hora_Inicio === tienda.plantelDe(horario)?.Hra_Entrada;
+  return {
+    Id_Alumnado: alumno.Id_Alumnado,
+    Estado_Asistencia:
+      dia === 'justificada'
+        ? 'JUSTIFICADO'
+        : dia === 'falta' || seFue
+          ? 'AUSENTE'
+          : (dia === 'retardo' && primera) || azar > 1 - ritmo.retardo / 2
+            ? 'RETARDO'
+            : 'PRESENTE',
+    observaciones: null,
+    hora: horaDe(minutosDe(horario.Hora_Inicio) + 2 + Math.floor(azar * 5)),
+    metodo: 'MANUAL',
+    capturada: fechaDe(fecha, horario.Hora_Inicio).getTime(),
+  };
+}
+
+export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null {
+  const plantel = tienda.plantelDelDia(alumno, fecha);
+  if (!plantel) return null;
+  const ahora = tienda.reloj.ahora();
+  const hoy = fecha === tienda.reloj.hoy();
+  const dia = jornada(tienda, alumno, fecha);
+  // Who has not come today has no record yet.
+  if (hoy && (dia === 'falta' || caracter(tienda, alumno).conducta === 'sinChecar')) return null;
+  const azar = suerte(tienda.azar, alumno.Id_Alumnado, numeroDia(fecha), 2);
+  const entrada = minutosDe(plantel.Hra_Entrada);
+  const llegada = horaDe(Math.max(0, dia === 'retardo' ? entrada + 11 + azar * 9 : entrada - 2 - azar * 24));
+  const salida = horaDe(Math.min(24 * 60 - 1, minutosDe(plantel.Hra_Salida) + azar * 12));
+  if (hoy && llegada > hora(ahora)) return null;
+  const vino = dia === 'asiste' || dia === 'retardo';
+  return {
+    Id_Asistencia: idClase(alumno.Id_Alumnado, fecha),
+    Id_Alumnado: alumno.Id_Alumnado,
+    Fech_Asis: fecha,
+    Hora_ingreso: vino ? llegada : null,
+    Hora_salida: vino && (!hoy || salida <= hora(ahora)) ? salida : null,
+    Edo_de_asistencia: { falta: 'FALTA', justificada: 'JUSTIFICADO', retardo: 'RETARDO', asiste: 'ASISTENCIA' }[
+      dia
+    ] as Acceso['Edo_de_asistencia'],
+    Metodo_Verificacion: (['QR', 'HUELLA', 'QR', 'NFC'] as const)[Math.floor(azar * 4)] ?? 'QR',
+    Retrasos: dia === 'retardo' ? minutosDe(llegada) - entrada : 0,
+    Adelantos: 0,
+  };
+}

@@ -1,0 +1,21 @@
+/** One thing that a page asked of the phone or told the Windows shell. */
+export interface Llamada {
+  operacion: string;
+  datos?: unknown;
+}
+
+declare global {
+  interface Window {
+    /** Set by a journey, whose list outlives the page. */
+    anotarLlamada?: (llamada: Llamada) => void;
+  }
+}
+
+export function anotarLlamadas() {
+  const llamadas: Llamada[] = [];
+  const anotar = (llamada: Llamada) => {
+    llamadas.push(llamada);
+    window.anotarLlamada?.(llamada);
+  };
+  return { llamadas, anotar };
+}

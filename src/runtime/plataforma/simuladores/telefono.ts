@@ -1,0 +1,182 @@
+import { openDB } from 'idb';
+import { anotarLlamadas, type Llamada } from './llamadas';
+
+type Preferencias = Record<string, string>;
+
+export interface OpcionesTelefono {
+  plataforma?: 'android' | 'ios';
+  /** What the phone keeps when the app starts for the first time. */
+  preferencias?: Preferencias;
+  /** Plugins that this phone lacks. */
+  sin?: string[];
+  /** Answers in place of the usual ones: `{ 'TesmorNfc.isSupported': { supported: true, enabled: false } }`. */
+  respuestas?: Record<string, unknown>;
+  /** Operations that fail, each with its message: `{ 'BiometricAuthNative.authenticate': 'Cancelado' }`. */
+  fallas?: Record<string, string>;
+}
+
+export interface TelefonoSimulado {
+  /** What the page asked of the phone: `{ operacion: 'StatusBar.setStyle', datos }`. */
+  llamadas: Llamada[];
+  /** Something happens on the phone: `emitir('App.backButton', { canGoBack: true })`. */
+  emitir(evento: string, datos: unknown): void;
+  /** The page has this plugin's receiver on: the NFC reader, the Bluetooth scan. */
+  recibe(complemento: string): boolean;
+  preferencias(): Promise<Preferencias>;
+}
+
+const EXITO = { success: true };
+const CONCEDIDO = { receive: 'granted' };
+
+/** What a phone in good order answers. */
+const RESPUESTAS: Record<string, Record<string, unknown>> = {
+  App: { getInfo: { name: 'Tesmor', version: '1.0.23', build: '31' }, exitApp: undefined },
+  BiometricAuthNative: {
+    checkBiometry: { isAvailable: true, strongBiometryIsAvailable: true, deviceIsSecure: true, biometryType: 1 },
+    authenticate: undefined,
+  },
+  BluetoothLe: {
+    initialize: undefined,
+    requestLEScan: undefined,
+    stopLEScan: undefined,
+    startAdvertising: undefined,
+    stopAdvertising: undefined,
+  },
+  Browser: { open: undefined },
+  Device: {
+    getId: { identifier: 'telefono-simulado' },
+    getInfo: { manufacturer: 'Tesmor', model: 'Simulado', operatingSystem: 'android', osVersion: '14' },
+  },
+  Haptics: { notification: undefined, impact: undefined },
+  Network: {},
+  Preferences: { get: undefined, set: undefined, remove: undefined },
+  PushNotifications: { checkPermissions: CONCEDIDO, requestPermissions: CONCEDIDO, register: undefined },
+  ScreenSecurity: {
+    enableSecure: undefined,
+    disableSecure: undefined,
+    isPushReady: { ready: true },
+    getAppVersion: { versionCode: 31, versionName: '1.0.23' },
+    openExternalUrl: { opened: true },
+    getCurrentPosition: { success: true, latitude: 19.4326, longitude: -99.1332, accuracy: 12 },
+  },
+  SplashScreen: { hide: undefined },
+  StatusBar: { setOverlaysWebView: undefined, setBackgroundColor: undefined, setStyle: undefined },
+  TesmorNfc: {
+    isSupported: { supported: true, enabled: true },
+    startReaderMode: undefined,
+    stopReaderMode: undefined,
+    setStudentEmulationData: EXITO,
+    clearStudentEmulationData: EXITO,
+  },
+};
+
+/** Operations that turn a receiver on or off: events of the plugin arrive only while it is on. */
+const RECEPTORES: Record<string, boolean> = {
+  'TesmorNfc.startReaderMode': true,
+  'TesmorNfc.stopReaderMode': false,
+  'BluetoothLe.requestLEScan': true,
+  'BluetoothLe.stopLEScan': false,
+};
+
+type Oyente = (datos: unknown) => void;
+
+/** Puts a phone shell on the page. Must run before the page's own scripts. */
+export function simularTelefono(opciones: OpcionesTelefono = {}) {
+  const { plataforma = 'android', sin = [], respuestas = {}, fallas = {} } = opciones;
+  const oyentes = new Map<string, Set<Oyente>>();
+  const encendidos = new Map<string, boolean>();
+  const { llamadas, anotar } = anotarLlamadas();
+
+  function escucharEvento(evento: string, oyente: Oyente) {
+    const interesados = oyentes.get(evento) ?? new Set();
+    oyentes.set(evento, interesados.add(oyente));
+    return { remove: async () => interesados.delete(oyente) };
+  }
+
+  const emitir = (evento: string, datos: unknown) => {
+    for (const oyente of [...(oyentes.get(evento) ?? [])]) oyente(datos);
+  };
+
+  const preferencias = crearPreferencias(opciones.preferencias);
+  const conducta: Record<string, (datos: never) => unknown> = {
+    'Preferences.get': preferencias.get,
+    'Preferences.set': preferencias.set,
+    'Preferences.remove': preferencias.remove,
+    'PushNotifications.register': () => {
+      setTimeout(() => emitir('PushNotifications.registration', { value: 'aparato-simulado' }));
+    },
+  };
+
+  async function responder(complemento: string, operacion: string, datos: unknown) {
+    const nombre = `${complemento}.${operacion}`;
+    anotar({ operacion: nombre, datos });
+    if (nombre in fallas) throw new Error(fallas[nombre]);
+    const encender = RECEPTORES[nombre];
+    if (encender !== undefined) encendidos.set(complemento, encender);
+    if (nombre in respuestas) return respuestas[nombre];
+    return conducta[nombre]?.(datos as never) ?? RESPUESTAS[complemento]?.[operacion];
+  }
+
+  const complementos = Object.entries(RESPUESTAS)
+    .filter(([complemento]) => !sin.includes(complemento))
+    .map(([complemento, operaciones]) => [
+      complemento,
+      {
+        addListener: (evento: string, oyente: Oyente) => escucharEvento(`${complemento}.${evento}`, oyente),
+        ...Object.fromEntries(
+          Object.keys(operaciones).map((operacion) => [
+            operacion,
+            (datos?: unknown) => responder(complemento, operacion, datos),
+          ]),
+        ),
+      },
+    ]);
+
+  globalThis.TesmorTelefono = {
+    isNativePlatform: () => true,
+    getPlatform: () => plataforma,
+    Plugins: Object.fromEntries(complementos),
+  };
+  const simulado: TelefonoSimulado = {
+    llamadas,
+    emitir,
+    recibe: (complemento) => encendidos.get(complemento) === true,
+    preferencias: preferencias.todas,
+  };
+  window.telefonoSimulado = simulado;
+  return simulado;
+}
+
+/** The phone keeps these when the page's own stores are emptied, so they live in a database of their own. */
+function crearPreferencias(iniciales: Preferencias = {}) {
+  const abrir = () =>
+    openDB('telefono-simulado', 1, {
+      upgrade(base) {
+        const almacen = base.createObjectStore('preferencias');
+        for (const [clave, valor] of Object.entries(iniciales)) almacen.put(valor, clave);
+      },
+    });
+  let apertura: ReturnType<typeof abrir> | undefined;
+  const base = () => {
+    apertura ??= abrir();
+    return apertura;
+  };
+  return {
+    get: async ({ key }: { key: string }) => ({ value: (await (await base()).get('preferencias', key)) ?? null }),
+    set: async ({ key, value }: { key: string; value: string }) => {
+      await (await base()).put('preferencias', value, key);
+    },
+    remove: async ({ key }: { key: string }) => (await base()).delete('preferencias', key),
+    async todas(): Promise<Preferencias> {
+      const almacen = (await base()).transaction('preferencias').store;
+      const [claves, valores] = await Promise.all([almacen.getAllKeys(), almacen.getAll()]);
+      return Object.fromEntries(claves.map((clave, i) => [clave, valores[i]]));
+    },
+  };
+}
+
+declare global {
+  interface Window {
+    telefonoSimulado?: TelefonoSimulado;
+  }
+}

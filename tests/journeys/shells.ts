@@ -1,0 +1,71 @@
+import type { BrowserContext, Page } from '@playwright/test';
+import { buildSync } from 'esbuild';
+import type { OpcionesEscritorio } from '../../src/runtime/plataforma/simuladores/escritorio';
+import type { Llamada } from '../../src/runtime/plataforma/simuladores/llamadas';
+import type { OpcionesTelefono } from '../../src/runtime/plataforma/simuladores/telefono';
+import type { CredencialNfc, EtiquetaNfc } from '../../src/runtime/plataforma/telefono';
+
+let script: string | undefined;
+
+function simulators(): string {
+  script ??= buildSync({
+    entryPoints: ['src/runtime/plataforma/simuladores/instalar.ts'],
+    bundle: true,
+    format: 'iife',
+    write: false,
+  }).outputFiles[0]?.text;
+  return script ?? '';
+}
+
+/** Every page that this browser opens from now on runs inside the shell. Gives what pages ask of it, as they do. */
+async function install(context: BrowserContext, shell: 'telefono' | 'escritorio', options: object) {
+  const calls: Llamada[] = [];
+  await context.exposeFunction('anotarLlamada', (call: Llamada) => calls.push(call));
+  await context.addInitScript(`${simulators()}; simular.${shell}(${JSON.stringify(options)});`);
+  return calls;
+}
+
+/** Runs the browser's pages inside the phone app, and gives the phone to whoever holds it. */
+export async function simulatePhone(page: Page, options: OpcionesTelefono = {}) {
+  const calls = await install(page.context(), 'telefono', options);
+  const happens = (event: string, data: object = {}) =>
+    page.evaluate(([name, detail]) => window.telefonoSimulado?.emitir(name, detail), [event, data] as const);
+  const receives = (plugin: string) =>
+    page.waitForFunction((name) => window.telefonoSimulado?.recibe(name) === true, plugin);
+
+  return {
+    /** What pages asked of the phone so far, as `{ operacion: 'StatusBar.setStyle', datos }`. */
+    calls,
+    happens,
+    /** Holds a card or another phone to this one, as soon as it reads. */
+    async touchTag(tag: EtiquetaNfc | CredencialNfc) {
+      await receives('TesmorNfc');
+      await happens('TesmorNfc.onNfcTagDetected', tag);
+    },
+    /** Brings a Bluetooth beacon near, as soon as the phone listens. Bytes by company identifier. */
+    async hearBeacon({ name, rssi, bytes = {} }: { name?: string; rssi: number; bytes?: Record<string, number[]> }) {
+      await receives('BluetoothLe');
+      const manufacturerData = Object.fromEntries(
+        Object.entries(bytes).map(([company, list]) => [company, Buffer.from(list).toString('hex')]),
+      );
+      await happens('BluetoothLe.onScanResult', { rssi, localName: name, manufacturerData });
+    },
+    pressBack: () => happens('App.backButton', { canGoBack: true }),
+    /** What a reader that touches this phone gets. */
+    credential: () =>
+      calls.findLast(({ operacion }) => operacion.endsWith('StudentEmulationData'))?.datos as CredencialNfc | undefined,
+    /** What the phone keeps, whatever becomes of the page's own stores. */
+    preferences: () => page.evaluate(async () => (await window.telefonoSimulado?.preferencias()) ?? {}),
+  };
+}
+
+/** Runs the browser's pages inside the Windows app, and gives the machine to whoever sits at it. */
+export async function simulateDesktop(page: Page, options: OpcionesEscritorio = {}) {
+  const calls = await install(page.context(), 'escritorio', options);
+  return {
+    /** What pages told the shell so far, as `{ operacion: 'BIO_START_CAPTURE', datos }`. */
+    calls,
+    /** The shell sends this message to the page, as an object or as its JSON text. */
+    says: (message: object | string) => page.evaluate((said) => window.escritorioSimulado?.decir(said), message),
+  };
+}
