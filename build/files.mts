@@ -1,0 +1,41 @@
+import { createHash } from 'node:crypto';
+import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+
+export interface BuiltFile {
+  contents: Uint8Array;
+  /** Changes with the contents; goes into the query by which pages ask for the file. */
+  version: string;
+}
+
+/** What the site serves, by address. */
+export type Files = Map<string, BuiltFile>;
+
+export function builtFile(contents: string | Uint8Array): BuiltFile {
+  const bytes = typeof contents === 'string' ? Buffer.from(contents) : contents;
+  return { contents: bytes, version: createHash('md5').update(bytes).digest('hex').slice(0, 8) };
+}
+
+/** The files under a folder, with `/` between their names on every system. */
+export const filesIn = (folder: string) =>
+  readdirSync(folder, { recursive: true, withFileTypes: true, encoding: 'utf8' })
+    .filter((entry) => entry.isFile())
+    .map((entry) =>
+      join(entry.parentPath, entry.name)
+        .slice(folder.length + 1)
+        .replaceAll('\\', '/'),
+    )
+    .sort();
+
+export const readFolder = (folder: string): Files =>
+  new Map(filesIn(folder).map((file) => [`/${file}`, builtFile(readFileSync(join(folder, file)))]));
+
+/** Makes the folder hold exactly these files. What is the same already stays untouched, so a server can go on serving it. */
+export function writeFolder(folder: string, files: Files, before: Files): void {
+  for (const [address, { contents, version }] of files) {
+    if (before.get(address)?.version === version) continue;
+    mkdirSync(dirname(join(folder, address)), { recursive: true });
+    writeFileSync(join(folder, address), contents);
+  }
+  for (const address of before.keys()) if (!files.has(address)) rmSync(join(folder, address));
+}

@@ -1,0 +1,48 @@
+import { readFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+import type { Metafile } from 'esbuild';
+
+type Inputs = Metafile['inputs'];
+
+/** Where a text stands in a source file, as `file:line`, so that an editor opens it there. */
+export function placeOf(file: string, text: string): string {
+  const line = readFileSync(file, 'utf8')
+    .split('\n')
+    .findIndex((content) => content.includes(text));
+  return line < 0 ? file : `${file}:${line + 1}`;
+}
+
+const isEntry = (file: string) => /\.entry\.\w+$/.test(file);
+
+/** A screen's own folder is closed to everything outside it. `screens` are the folders that hold a page. */
+const screenOf = (file: string, screens: Set<string>) => {
+  for (let folder = dirname(file); folder !== '.'; folder = dirname(folder)) if (screens.has(folder)) return folder;
+  return undefined;
+};
+
+/** Imports that would give the page a second copy of something, or tie one screen to another. */
+export function forbiddenImports(inputs: Inputs, screens: Set<string>): string[] {
+  return Object.entries(inputs).flatMap(([file, { imports }]) =>
+    imports.flatMap(({ path, original = path }) => {
+      const screen = screenOf(path, screens);
+      if (!file.startsWith('src/') || !path.startsWith('src/')) return [];
+      if (isEntry(path))
+        return `${placeOf(file, original)}: imports the entry ${path}. Use what it publishes on window, or import one of its modules.`;
+      if (screen && !file.startsWith(`${screen}/`))
+        return `${placeOf(file, original)}: imports ${path}, which belongs to the screen ${screen}. What two screens share goes to their portal's comun/.`;
+      return [];
+    }),
+  );
+}
+
+/** Pictures, fonts and kits that a source names and nobody serves. */
+export function missingPictures(files: string[], isServed: (address: string) => boolean): string[] {
+  return files
+    .filter((file) => file.startsWith('src/'))
+    .flatMap((file) =>
+      [...readFileSync(file, 'utf8').matchAll(/["'`(](\/(?:IMG|img|fuentes|kits)\/[\w./-]+\.\w+)/g)]
+        .map(([, address = '']) => address)
+        .filter((address) => !isServed(address))
+        .map((address) => `${placeOf(file, address)}: ${address} does not exist. Pictures go to public/.`),
+    );
+}

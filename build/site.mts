@@ -1,0 +1,115 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+import { builtFile, type Files, filesIn, readFolder, writeFolder } from './files.mts';
+import { iconSprite } from './icons.mts';
+import { type Pages, PRECACHE_SOURCE, readPages, requestsOf, toDocument } from './pages.mts';
+import { forbiddenImports, missingPictures, placeOf } from './refusals.mts';
+import { buildKits, buildScripts, entriesWith, joinScripts, type Scripts } from './scripts.mts';
+import { openStyles, type Styles } from './styles.mts';
+
+const FONTS = 'node_modules/@fontsource-variable/atkinson-hyperlegible-next/files';
+const fontFile = (alphabet: string) =>
+  builtFile(readFileSync(`${FONTS}/atkinson-hyperlegible-next-${alphabet}-wght-normal.woff2`));
+
+interface Options {
+  /** Folder that the site is written to. */
+  out: string;
+  minify: boolean;
+}
+
+/** What is built of the sources as they stood last time. */
+interface State {
+  sources: string[];
+  scripts: Scripts;
+  styles: Styles;
+  pages: Pages;
+}
+
+const entriesOf = (sources: string[]) => sources.filter((file) => /\.entry\.(tsx?|css)$/.test(file));
+const pagesOf = (sources: string[]) => sources.filter((file) => file.endsWith('.page.ts'));
+
+/** Builds the site, and then builds again only what changed files touch. */
+export async function openSite({ out, minify }: Options) {
+  const fixed: Files = new Map([
+    ...(await buildKits()).files,
+    ['/IMG/iconos.svg', builtFile(iconSprite)],
+    ['/fuentes/atkinson-hyperlegible-next-latin.woff2', fontFile('latin')],
+    ['/fuentes/atkinson-hyperlegible-next-latin-ext.woff2', fontFile('latin-ext')],
+  ]);
+  let written: Files = existsSync(out) ? readFolder(out) : new Map();
+  let last: State | undefined;
+
+  async function buildAll(sources: string[]): Promise<State> {
+    const [scripts, styles, pages] = await Promise.all([
+      buildScripts(entriesOf(sources), minify),
+      openStyles(),
+      readPages(pagesOf(sources)),
+    ]);
+    return { sources, scripts, styles, pages };
+  }
+
+  async function buildAgain(state: State, changed: string[]): Promise<State> {
+    const entries = entriesWith(changed, state.scripts);
+    const [rebuilt, styles, pages] = await Promise.all([
+      entries.length ? buildScripts(entries, minify) : undefined,
+      changed.some(state.styles.isPart) ? openStyles() : state.styles,
+      changed.some((file) => file in state.pages.inputs) ? readPages(pagesOf(state.sources)) : state.pages,
+    ]);
+    styles.scan(changed);
+    return { ...state, scripts: rebuilt ? joinScripts(state.scripts, rebuilt) : state.scripts, styles, pages };
+  }
+
+  /** Builds everything, or what the changed sources touch. A refused build leaves the site as it was. */
+  return async function update(changed?: string[]): Promise<void> {
+    const sources = filesIn('src').map((file) => `src/${file}`);
+    const sameFiles = last && sources.join() === last.sources.join();
+    const state = last && sameFiles && changed ? await buildAgain(last, changed) : await buildAll(sources);
+    const files: Files = new Map([
+      ...readFolder('public'),
+      ...fixed,
+      ...state.scripts.files,
+      ['/css/tesmor.css', builtFile(state.styles.build())],
+    ]);
+    const problems = refuse(state, files);
+    if (problems.length) throw new Error(problems.join('\n'));
+    for (const page of [...state.pages.bySource.values()].flat())
+      files.set(
+        page.path,
+        builtFile('fragment' in page ? page.fragment.markup : toDocument(page, state.scripts, files)),
+      );
+    writeFolder(out, files, written);
+    written = files;
+    last = state;
+  };
+}
+
+/** Everything in the sources that would fail in a browser, each with its place. */
+function refuse({ scripts, pages }: State, files: Files): string[] {
+  const pageSources = [...pages.bySource.entries()];
+  const addresses = new Set(pageSources.flatMap(([, served]) => served.map(({ path }) => path)));
+  const isServed = (address: string) =>
+    files.has(address) || addresses.has(address.endsWith('/') ? `${address}index.html` : address);
+  const screens = new Set(
+    pageSources.filter(([, served]) => served.some((page) => 'body' in page)).map(([source]) => dirname(source)),
+  );
+  const inputs = { ...scripts.inputs, ...pages.inputs };
+  const missing = pageSources.flatMap(([source, served]) =>
+    served.flatMap((page) =>
+      ('body' in page ? requestsOf(page) : [])
+        .filter((address) => !isServed(address))
+        .map(
+          (address) => `${placeOf(source, address)}: ${page.path} asks for ${address}, which nothing in src builds.`,
+        ),
+    ),
+  );
+  return [
+    ...new Set([
+      ...missing,
+      ...forbiddenImports(inputs, screens),
+      ...missingPictures(Object.keys(inputs), isServed),
+      ...pages.precache
+        .filter((address) => !isServed(address))
+        .map((address) => `${placeOf(PRECACHE_SOURCE, `'${address}'`)}: ${address} is precached but not served.`),
+    ]),
+  ];
+}
