@@ -1,28 +1,35 @@
 // What the scripts publish for the whole page, and what the build writes in.
-import type { isNativeHost } from './runtime/direcciones/anfitrion';
-import type { FUNCIONES_DE_PAGINA } from './runtime/funciones-de-pagina';
-import type { clienteDeSesion } from './runtime/sesion/cliente';
-import type { TesmorBridge } from './runtime/tesmor-bridge/bridge';
 
-type FuncionesDePagina = typeof FUNCIONES_DE_PAGINA;
+import type { sondaBiometrica } from './runtime/biometria/sonda';
+import type { isNativeHost } from './runtime/direcciones/anfitrion';
+import type { clienteDeEscritorio } from './runtime/escritorio/cliente';
+import type { puente } from './runtime/puente/puente';
+import type { clienteDeSesion } from './runtime/sesion/cliente';
+import type { escapeHtml } from './runtime/tesmor-utils/text';
 
 declare global {
   /** Changes with the icons' sprite. */
   const VERSION_ICONOS: string;
 
-  interface Window extends FuncionesDePagina {
+  interface Window {
     /** The bridge has wrapped `fetch`. */
     _tesmorBridgeFetchInstalled?: boolean;
     /** The runtime utilities have run on this page. */
     _tesmorFetchInterceptorInstalled?: boolean;
+    escapeHtml: typeof escapeHtml;
     getTesmorApiBaseUrl: () => string;
     isNativeAppHost: typeof isNativeHost;
     isNativeHost: typeof isNativeHost;
     isNativeShell: typeof isNativeHost;
+    /** The page runs in the Windows app. */
+    isTesmorDesktop?: boolean;
     TESMOR_API_BASE_URL: string;
     /** On the sign-in pages only. */
     TesmorAuthClient?: typeof clienteDeSesion;
+    /** On the pages that check who holds the device. */
+    TesmorBiometrics?: typeof sondaBiometrica;
     /** Absent on pages that do not load the native-shell bridge. */
-    TesmorBridge?: TesmorBridge;
+    TesmorBridge?: typeof puente;
+    TesmorDesktop?: typeof clienteDeEscritorio;
   }
 }

@@ -48,7 +48,6 @@ export const ICONOS = [
   'history',
   'home',
   'hourglass_top',
-  'inbox',
   'info',
   'keyboard_arrow_down',
   'keyboard_double_arrow_left',

@@ -15,7 +15,7 @@ export interface EntornoEscritorio {
 /** What a page asks or tells the app. */
 export type MensajeAlEscritorio =
   | { accion: 'FORCE_SYNC' | 'BIO_CHECK_DEVICE' | 'BIO_STOP_CAPTURE' }
-  | { accion: 'BIO_START_CAPTURE'; alumnoId: string; numeroHuella: number }
+  | { accion: 'BIO_START_CAPTURE'; alumnoId: string | number; numeroHuella: number }
   | { accion: 'DO_LOGIN'; identifier: string; password: string; tenantId: string }
   | { accion: 'SET_TENANT'; tenantId: string; tenantName: string; dominio: string }
   | { accion: 'LOGIN_EXITOSO'; user: object; token: string | null; tenantId: string; redirectUrl: string };

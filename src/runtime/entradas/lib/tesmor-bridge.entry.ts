@@ -1,4 +1,6 @@
-import { TesmorBridge } from '../../tesmor-bridge/bridge';
+import { iniciarPuente, puente } from '../../puente/puente';
 
-window.TesmorBridge ??= new TesmorBridge();
-window.TesmorBridge.installFetchInterceptor();
+if (!window.TesmorBridge) {
+  window.TesmorBridge = puente;
+  iniciarPuente();
+}

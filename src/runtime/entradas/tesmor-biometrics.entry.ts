@@ -1,0 +1,3 @@
+import { sondaBiometrica } from '../biometria/sonda';
+
+window.TesmorBiometrics = sondaBiometrica;

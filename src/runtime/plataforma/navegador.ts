@@ -1,0 +1,46 @@
+/** What some browsers can do with the device's radios, and TypeScript's own list leaves out. */
+
+export interface LecturaNdef extends Event {
+  serialNumber: string;
+  message: { records: readonly RegistroNdef[] };
+}
+
+export interface RegistroNdef {
+  recordType: string;
+  encoding?: string;
+  data?: DataView;
+}
+
+interface TextoNdef {
+  recordType: 'text';
+  data: string;
+  lang?: string;
+}
+
+/** Chrome on Android. */
+export interface LectorNdef extends EventTarget {
+  scan(opciones?: { signal?: AbortSignal }): Promise<void>;
+  write(mensaje: { records: TextoNdef[] }, opciones?: { signal?: AbortSignal }): Promise<void>;
+  onreading: ((lectura: LecturaNdef) => void) | null;
+}
+
+export interface AnuncioWeb extends Event {
+  rssi?: number;
+  name?: string;
+  manufacturerData?: ReadonlyMap<number, DataView>;
+}
+
+interface BluetoothWeb extends EventTarget {
+  getAvailability?(): Promise<boolean>;
+  /** Behind a setting in most browsers. */
+  requestLEScan?(opciones: { acceptAllAdvertisements: boolean; keepRepeatedDevices: boolean }): Promise<{
+    stop(): void;
+  }>;
+}
+
+declare global {
+  interface Navigator {
+    readonly bluetooth?: BluetoothWeb;
+  }
+  var NDEFReader: (new () => LectorNdef) | undefined;
+}

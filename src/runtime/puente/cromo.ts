@@ -1,0 +1,17 @@
+import { esTelefono } from '../direcciones/anfitrion';
+import { barraDeEstado, pantallaDeInicio } from '../plataforma/telefono';
+
+const FONDO_DE_LA_BARRA = '#0f172a';
+
+/** The app's splash screen goes away and its status bar stands above the page, not over it. */
+export function initNativeAppChrome(): void {
+  if (!esTelefono()) return;
+  const barra = barraDeEstado();
+  const cambios = [
+    pantallaDeInicio()?.hide(),
+    barra?.setOverlaysWebView({ overlay: false }),
+    barra?.setBackgroundColor({ color: FONDO_DE_LA_BARRA }),
+    barra?.setStyle({ style: 'DARK' }),
+  ];
+  for (const cambio of cambios) cambio?.catch((error) => console.debug('[tesmor-bridge] Marco de la app:', error));
+}

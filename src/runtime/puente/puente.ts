@@ -1,0 +1,57 @@
+import { esTelefono } from '../direcciones/anfitrion';
+import { resolveApiUrl } from '../direcciones/resolver';
+import { documentoAnalizado } from '../inicio/documento';
+import { getAuthHeaders } from '../peticiones/cabeceras';
+import { installFetchInterceptor } from '../peticiones/interceptor-puente';
+import { sistemaDelTelefono } from '../plataforma/telefono';
+import { requestPersistentStorage } from './almacenamiento';
+import { checkBleCapabilities, checkNfcCapabilities } from './capacidades';
+import { clearStudentNfcEmulation, setStudentNfcEmulation } from './credencial-nfc';
+import { initNativeAppChrome } from './cromo';
+import { haptic } from './haptica';
+import { lectura, startNfcReader, stopNfcReader } from './lector-nfc';
+import { playBeep } from './tonos';
+
+function getPlatform(): string {
+  const navegador = navigator.userAgent.toLowerCase();
+  if (/iphone|ipad|ipod/.test(navegador)) return sistemaDelTelefono() ?? 'ios-web';
+  return sistemaDelTelefono() ?? (navegador.includes('android') ? 'android-web' : 'web');
+}
+
+/** What differs between a browser and the phone app, for every screen. */
+export const puente = {
+  version: '1.0.0',
+  isNative: esTelefono,
+  getPlatform,
+  isOnline: () => navigator.onLine,
+  resolveApiUrl,
+  getAuthHeaders,
+  haptic,
+  playBeep,
+  checkBleCapabilities,
+  get _nfcAbortController() {
+    return lectura.rastreo;
+  },
+  get _nfcListenerHandle() {
+    return lectura.escucha;
+  },
+  checkNfcCapabilities,
+  startNfcReader,
+  stopNfcReader,
+  setStudentNfcEmulation,
+  clearStudentNfcEmulation,
+  requestPersistentStorage,
+  /** The frame of the portals owns the phone's back button. */
+  initBackButtonHandler: () => {},
+  initNativeAppChrome,
+  installFetchInterceptor,
+};
+
+/** The phone's plugins may register late, so the app's frame is set twice. */
+export async function iniciarPuente(): Promise<void> {
+  installFetchInterceptor();
+  window.addEventListener('load', initNativeAppChrome, { once: true });
+  await documentoAnalizado();
+  initNativeAppChrome();
+  await requestPersistentStorage();
+}

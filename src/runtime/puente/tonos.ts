@@ -1,0 +1,73 @@
+export interface Tono {
+  onda: OscillatorType;
+  /** Frequency in Hz from each moment on, in seconds. */
+  pasos: [desde: number, hertz: number][];
+  volumen: number;
+  duracion: number;
+}
+
+const DETECTADO: Tono = {
+  onda: 'sine',
+  pasos: [
+    [0, 1046.5],
+    [0.05, 1318.5],
+  ],
+  volumen: 0.12,
+  duracion: 0.15,
+};
+const TOCADO: Tono = {
+  onda: 'sine',
+  pasos: [
+    [0, 1174.7],
+    [0.04, 1568],
+  ],
+  volumen: 0.14,
+  duracion: 0.12,
+};
+const ADVERTENCIA: Tono = {
+  onda: 'triangle',
+  pasos: [
+    [0, 440],
+    [0.08, 349],
+  ],
+  volumen: 0.15,
+  duracion: 0.22,
+};
+const SENCILLO: Tono = { onda: 'sine', pasos: [[0, 880]], volumen: 0.08, duracion: 0.08 };
+
+const TONOS = new Map([
+  ['success', DETECTADO],
+  ['ble-detected', DETECTADO],
+  ['nfc-detected', TOCADO],
+  ['warning', ADVERTENCIA],
+]);
+
+/** A tone that the browser held back until the next touch would only confuse. */
+const RETRASO_MAXIMO_MS = 250;
+
+let salida: AudioContext | undefined;
+
+export const playBeep = (tipo = 'success') => sonar(TONOS.get(tipo) ?? SENCILLO);
+
+/** Plays one tone that fades out, or nothing where the page may not sound. */
+export async function sonar({ onda, pasos, volumen, duracion }: Tono): Promise<void> {
+  if (!window.AudioContext) return;
+  try {
+    salida ??= new AudioContext();
+    const pedido = performance.now();
+    await salida.resume();
+    if (performance.now() - pedido > RETRASO_MAXIMO_MS) return;
+
+    const inicio = salida.currentTime;
+    const oscilador = new OscillatorNode(salida, { type: onda });
+    const ganancia = new GainNode(salida);
+    for (const [desde, hertz] of pasos) oscilador.frequency.setValueAtTime(hertz, inicio + desde);
+    ganancia.gain.setValueAtTime(volumen, inicio);
+    ganancia.gain.exponentialRampToValueAtTime(0.001, inicio + duracion);
+    oscilador.connect(ganancia).connect(salida.destination);
+    oscilador.start(inicio);
+    oscilador.stop(inicio + duracion);
+  } catch (error) {
+    console.debug('[TesmorBridge] No se pudo reproducir el tono:', error);
+  }
+}
