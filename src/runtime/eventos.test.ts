@@ -1,0 +1,112 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { escucharEventos } from './eventos';
+
+class Fuente extends EventTarget {
+  static abiertas: Fuente[] = [];
+  constructor(readonly url: string) {
+    super();
+    Fuente.abiertas.push(this);
+  }
+  close() {
+    Fuente.abiertas = Fuente.abiertas.filter((otra) => otra !== this);
+  }
+  enviar(nombre: string, data: string) {
+    this.dispatchEvent(new MessageEvent(nombre, { data }));
+  }
+}
+
+let callar: (() => void)[] = [];
+const escuchar: typeof escucharEventos = (...pedido) => {
+  const fin = escucharEventos(...pedido);
+  callar.push(fin);
+  return fin;
+};
+
+const abiertas = () => Fuente.abiertas.length;
+const enviar = (nombre: string, data = '{}') => Fuente.abiertas[0]?.enviar(nombre, data);
+
+function mostrar(visible: boolean) {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(!visible);
+  document.dispatchEvent(new Event('visibilitychange'));
+}
+
+/** The turn of the hidden pages, taken by another page until `liberar`. */
+function ocuparTurno() {
+  let liberar = () => {};
+  const libre = new Promise<void>((listo) => {
+    liberar = listo;
+  });
+  const request = async (_turno: string, { ifAvailable }: LockOptions, tarea: (candado: object | null) => unknown) => {
+    if (ifAvailable) return tarea(null);
+    await libre;
+    return tarea({});
+  };
+  vi.stubGlobal('navigator', { locks: { request } });
+  return liberar;
+}
+
+beforeEach(() => {
+  vi.stubGlobal('EventSource', Fuente);
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.useFakeTimers();
+});
+
+afterEach(() => {
+  for (const fin of callar) fin();
+  callar = [];
+  mostrar(true);
+  window._tesmorEventos = undefined;
+  vi.useRealTimers();
+});
+
+test('the listeners of a page share one stream, which ends with the last of them', () => {
+  const contador = vi.fn();
+  const mesa = vi.fn();
+  const callarContador = escuchar({ notificaciones_updated: contador });
+  const callarMesa = escuchar({ clase_cerrada: mesa });
+  enviar('clase_cerrada', '{"idHorarioClase":7}');
+  enviar('clase_cerrada', 'no es JSON');
+  expect(mesa.mock.calls).toEqual([[{ idHorarioClase: 7 }], [undefined]]);
+  expect(contador).not.toHaveBeenCalled();
+  expect(abiertas()).toBe(1);
+  callarContador();
+  expect(abiertas()).toBe(1);
+  callarMesa();
+  expect(abiertas()).toBe(0);
+});
+
+test('a hidden page lets go, and catches up once when it is shown', () => {
+  const alVolver = vi.fn();
+  escuchar({}, { alVolver });
+  mostrar(false);
+  expect(abiertas()).toBe(0);
+  mostrar(true);
+  expect(abiertas()).toBe(1);
+  expect(alVolver).toHaveBeenCalledTimes(1);
+});
+
+test('of the hidden pages, the one whose turn it is hears', async () => {
+  const liberar = ocuparTurno();
+  escuchar({}, { turnoOculto: 'docente' });
+  mostrar(false);
+  await vi.waitFor(() => expect(abiertas()).toBe(0));
+  liberar();
+  await vi.waitFor(() => expect(abiertas()).toBe(1));
+});
+
+test('inside the Windows app there is no stream', () => {
+  vi.stubGlobal('__TESMOR_DESKTOP_ENV__', {});
+  escuchar({});
+  expect(abiertas()).toBe(0);
+});
+
+test.each([
+  [true, 1],
+  [false, 0],
+])('after a failure, a page that insists (%s) opens %i new connection', (insistir, nuevas) => {
+  escuchar({}, { insistir });
+  const [primera] = Fuente.abiertas;
+  primera?.dispatchEvent(new Event('error'));
+  vi.advanceTimersByTime(5000);
+  expect(Fuente.abiertas.filter((fuente) => fuente !== primera)).toHaveLength(nuevas);
+});

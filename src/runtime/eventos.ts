@@ -1,0 +1,149 @@
+import { isNativeHost } from './direcciones/anfitrion';
+import type { Eventos, NombreEvento } from './tipos/eventos';
+
+const DIRECCION = '/api/v1/events/stream';
+const ESPERA_PARA_INSISTIR = 5000;
+
+/** What to do at each event. Any field may be missing; without readable data there is none at all. */
+type Reacciones = { [E in NombreEvento]?: (datos: Partial<Eventos[E]> | undefined) => void };
+
+interface Opciones {
+  /** Called when the page hears again after it was hidden: what it missed is on the server. */
+  alVolver?: () => void;
+  /** Session of a page whose cookies may be gone. */
+  token?: string;
+  /** Opens a new connection after every failure, also where browsers give up. */
+  insistir?: boolean;
+  /** Of the hidden pages that name the same turn, one goes on listening. */
+  turnoOculto?: string;
+  /** Listens inside the phone and Windows apps too. */
+  tambienEnApps?: boolean;
+}
+
+interface Oyente extends Opciones {
+  reacciones: Reacciones;
+}
+
+declare global {
+  interface Window {
+    /** Open event streams by address. Every script has its own copy of this module, a page one stream. */
+    _tesmorEventos?: Map<string, Conexion>;
+  }
+}
+
+/** Listens to the server's live events. Gives the function that stops it. */
+export function escucharEventos(reacciones: Reacciones, opciones: Opciones = {}): () => void {
+  if (typeof EventSource === 'undefined' || (isNativeHost() && !opciones.tambienEnApps)) return () => undefined;
+  const direccion = opciones.token ? `${DIRECCION}?token=${encodeURIComponent(opciones.token)}` : DIRECCION;
+  window._tesmorEventos ??= new Map();
+  const conexion = window._tesmorEventos.get(direccion) ?? new Conexion(direccion);
+  window._tesmorEventos.set(direccion, conexion);
+  return conexion.agregar({ ...opciones, reacciones });
+}
+
+/** One event stream, let go while the page is hidden: a browser has six connections for all pages of a host. */
+class Conexion {
+  readonly #direccion: string;
+  readonly #oyentes = new Set<Oyente>();
+  #fuente?: EventSource;
+  #reintento?: ReturnType<typeof setTimeout>;
+  /** Ends when the page is shown again. */
+  #oculta?: AbortController;
+  #perdioEventos = false;
+
+  constructor(direccion: string) {
+    this.#direccion = direccion;
+    document.addEventListener('visibilitychange', () => (document.hidden ? this.#alOcultar() : this.#alMostrar()));
+  }
+
+  agregar(oyente: Oyente): () => void {
+    this.#oyentes.add(oyente);
+    if (this.#fuente) this.#conectar(oyente, this.#fuente);
+    else if (document.hidden) this.#alOcultar();
+    else this.#abrir();
+    return () => {
+      this.#oyentes.delete(oyente);
+      if (this.#oyentes.size === 0) this.#cerrar();
+    };
+  }
+
+  #abrir() {
+    if (this.#fuente || this.#oyentes.size === 0) return;
+    try {
+      this.#fuente = new EventSource(this.#direccion, { withCredentials: true });
+    } catch (error) {
+      console.warn('[SSE] No se pudo abrir la conexión en tiempo real:', error);
+      return;
+    }
+    this.#fuente.addEventListener('error', () => this.#alFallar());
+    for (const oyente of this.#oyentes) {
+      this.#conectar(oyente, this.#fuente);
+      if (this.#perdioEventos) oyente.alVolver?.();
+    }
+    this.#perdioEventos = false;
+  }
+
+  #cerrar() {
+    clearTimeout(this.#reintento);
+    this.#fuente?.close();
+    this.#fuente = undefined;
+  }
+
+  #conectar(oyente: Oyente, fuente: EventSource) {
+    for (const [nombre, reaccion] of Object.entries(oyente.reacciones))
+      fuente.addEventListener(nombre, ({ data }: MessageEvent<string>) => {
+        if (this.#oyentes.has(oyente)) reaccion(leerDatos(nombre, data));
+      });
+  }
+
+  #alFallar() {
+    console.warn('[SSE] Conexión en tiempo real interrumpida');
+    if (![...this.#oyentes].some(({ insistir }) => insistir)) return;
+    this.#cerrar();
+    this.#reintento = setTimeout(() => this.#abrir(), ESPERA_PARA_INSISTIR);
+  }
+
+  #alMostrar() {
+    this.#oculta?.abort();
+    this.#oculta = undefined;
+    this.#abrir();
+  }
+
+  #soltar() {
+    this.#cerrar();
+    this.#perdioEventos = true;
+  }
+
+  async #alOcultar() {
+    if (this.#oculta) return;
+    const turno = [...this.#oyentes].find(({ turnoOculto }) => turnoOculto)?.turnoOculto;
+    if (!turno || !navigator.locks) return this.#soltar();
+    this.#oculta = new AbortController();
+    await this.#escucharPorTurno(turno, this.#oculta.signal);
+  }
+
+  /** Goes on without a gap when the turn is free; else lets go and waits for it. */
+  async #escucharPorTurno(turno: string, mostrada: AbortSignal) {
+    const hastaMostrar = new Promise<void>((listo) => mostrada.addEventListener('abort', () => listo()));
+    const escuchar = async () => {
+      if (!mostrada.aborted) this.#abrir();
+      await hastaMostrar;
+    };
+    const loTuvo = await navigator.locks.request(turno, { ifAvailable: true }, async (libre) => {
+      if (libre) await escuchar();
+      return libre !== null;
+    });
+    if (loTuvo || mostrada.aborted) return;
+    this.#soltar();
+    await navigator.locks.request(turno, { signal: mostrada }, escuchar).catch(() => undefined);
+  }
+}
+
+function leerDatos(nombre: string, texto: string): object | undefined {
+  try {
+    return JSON.parse(texto) ?? {};
+  } catch (error) {
+    console.warn(`[SSE] Datos ilegibles en ${nombre}:`, error);
+    return undefined;
+  }
+}
