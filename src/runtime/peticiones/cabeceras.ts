@@ -8,21 +8,14 @@ export type Cabeceras = Record<string, string>;
 
 export const comoBearer = (token: string) => (!token || token.startsWith('Bearer ') ? token : `Bearer ${token}`);
 
-/** What a device stores may hold characters that no header carries: the request then goes without it. */
-function cabeEnCabecera(nombre: string, valor: string): boolean {
-  try {
-    return Boolean(valor && new Headers([[nombre, valor]]));
-  } catch {
-    console.debug(`[Tesmor] El valor guardado para ${nombre} no se puede enviar`);
-    return false;
-  }
-}
+/** What a device stores may hold line breaks or letters that no header carries: the request then goes without it. */
+const cabeEnCabecera = (valor: string) => /^[ -ÿ]+$/.test(valor.trim());
 
 /** Joins header records; a later value replaces an earlier one whatever the letter case of its name. */
 export function unirCabeceras(base: Cabeceras, ...otras: Cabeceras[]): Cabeceras {
   const unidas = { ...base };
   for (const [nombre, valor] of otras.flatMap(Object.entries)) {
-    if (!cabeEnCabecera(nombre, valor)) continue;
+    if (!cabeEnCabecera(valor)) continue;
     const anterior = Object.keys(unidas).find((clave) => clave.toLowerCase() === nombre.toLowerCase());
     if (anterior) delete unidas[anterior];
     unidas[nombre] = valor;
@@ -31,7 +24,7 @@ export function unirCabeceras(base: Cabeceras, ...otras: Cabeceras[]): Cabeceras
 }
 
 export function agregarCabecera(cabeceras: Headers, nombre: string, valor: string): void {
-  if (!cabeceras.has(nombre) && cabeEnCabecera(nombre, valor)) cabeceras.set(nombre, valor);
+  if (!cabeceras.has(nombre) && cabeEnCabecera(valor)) cabeceras.set(nombre, valor);
 }
 
 /** Says for which school and as whom a request is made, where the caller hasn't said so. */
