@@ -79,6 +79,13 @@ describe.each(Object.entries(ORDENES))('with %s', (_, instaladores) => {
     expect(enviadas[0]?.opciones.credentials).toBeUndefined();
   });
 
+  test('a page opened from a file keeps its session to itself', async () => {
+    abrirPagina('file:///admin/alumnos.html', TODOS);
+    instalar();
+    await fetch('datos.json');
+    expect(enviadas[0]?.cabeceras).toEqual({});
+  });
+
   test('what a screen says itself holds, in any letter case', async () => {
     abrirPagina('https://secundaria7.tesmor.example/profesor/alumnos.html', TODOS);
     instalar();

@@ -4,7 +4,7 @@ import type { Page, Pantalla } from '../../pages/page';
 export const paginaEntrada = ({ path, title, scripts = [], styles, contenido }: Pantalla): Page => ({
   path,
   title,
-  scripts: ['/js/lib/tesmor-bridge.js', '/js/tesmor-utils.js', ...scripts],
+  scripts: ['/js/tesmor-auth-client.js', '/js/lib/tesmor-bridge.js', '/js/tesmor-utils.js', ...scripts],
   styles,
   body: contenido,
 });
