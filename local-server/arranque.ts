@@ -54,12 +54,13 @@ function leerFirma(): string {
 export function crearServicio({ clave = 'Orvic318', semilla = 'orvic318', pruebas, ahora }: Opciones = {}): Servicio {
   const reloj = new Reloj(ahora);
   const canales = new Canales();
+  const bandeja = new Bandeja(reloj);
   return {
     clave,
     reloj,
     canales,
-    bandeja: new Bandeja(reloj),
-    escuelas: new Escuelas({ semilla, reloj, eventos: canales }),
+    bandeja,
+    escuelas: new Escuelas({ semilla, reloj, eventos: canales, bandeja }),
     sesiones: new Sesiones(pruebas ? randomBytes(32).toString('base64url') : leerFirma(), reloj),
   };
 }

@@ -530,6 +530,7 @@ export const DIRECCIONES = [
   'GET /api/whatsapp/configuracion',
   'PUT /api/whatsapp/configuracion',
   'GET /api/whatsapp/logs',
+  'GET /descargas/:archivo',
   'GET /v1/create-qr-code/',
   'GET /version.json',
 ] as const;

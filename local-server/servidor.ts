@@ -11,6 +11,8 @@ import { servirPaginas } from './paginas';
 import type { Reloj } from './reloj';
 import { Rechazo } from './respuestas';
 import { acceso } from './rutas/acceso';
+import { aplicacion } from './rutas/aplicacion';
+import { avisos } from './rutas/avisos';
 import type { Escuelas } from './semilla/escuelas';
 import type { Tienda } from './tienda/tienda';
 
@@ -66,7 +68,7 @@ export interface Escuela extends Servicio {
 /** Answers the addresses of one area of the service. */
 export type Area = (escuela: Escuela) => void;
 
-const AREAS: Area[] = [acceso];
+const AREAS: Area[] = [acceso, aplicacion, avisos];
 
 interface Respuesta {
   acceso: Acceso;

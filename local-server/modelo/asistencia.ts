@@ -10,6 +10,8 @@ export interface SesionClase {
   hora_activacion: Hora;
   clase_cerrada: boolean;
   es_cierre_automatico: boolean;
+  /** Nobody opened it here: its marks follow from the school's past. */
+  simulada: boolean;
 }
 
 export interface Marca {

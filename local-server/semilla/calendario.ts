@@ -2,13 +2,12 @@ import type { Evento, Periodo } from '../modelo/horarios';
 import type { Dia } from '../modelo/tipos';
 import { diaSemana, fechaDe, sumarDias } from '../reloj';
 import type { Tienda } from '../tienda/tienda';
-import type { Plan } from './planes';
 
 const SEMANA = 7;
 const SABADO = 5;
 
 /** Lays the school year around today, so that today is always a school day of the active period. */
-export function sembrarCalendario(tienda: Tienda, plan: Plan) {
+export function sembrarCalendario(tienda: Tienda) {
   const hoy = proximoDiaLectivo(tienda.reloj.hoy());
   const lunes = lunesDe(hoy);
   const inicios = [-19, -9, 4].map((semanas) => sumarDias(lunes, semanas * SEMANA)) as [Dia, Dia, Dia];
@@ -16,11 +15,11 @@ export function sembrarCalendario(tienda: Tienda, plan: Plan) {
 
   const nombre = (desde: Dia, hasta: Dia) =>
     desde.slice(0, 4) === hasta.slice(0, 4) ? `${desde.slice(0, 4)}-A` : `${desde.slice(0, 4)}-${hasta.slice(0, 4)}`;
-  const Id_Ciclo = `C${plan.primerId + 2}`;
+  const Id_Ciclo = `C${tienda.nuevoId()}`;
   const anterior = { Fecha_Inicio: sumarDias(inicios[0], -31 * SEMANA), Fecha_Fin: sumarDias(inicios[0], -3 * SEMANA) };
   tienda.ciclos.push(
     {
-      Id_Ciclo: `C${plan.primerId + 1}`,
+      Id_Ciclo: `C${tienda.nuevoId()}`,
       Nombre_Ciclo: `Ciclo ${nombre(anterior.Fecha_Inicio, anterior.Fecha_Fin)}`,
       ...anterior,
       Cantidad_Periodos: 3,
@@ -40,7 +39,7 @@ export function sembrarCalendario(tienda: Tienda, plan: Plan) {
   const estados: Periodo['Estado'][] = ['CERRADO', 'ACTIVO', 'PLANIFICADO'];
   estados.forEach((Estado, lugar) => {
     tienda.periodos.push({
-      Id_Periodo: plan.primerId + lugar + 1,
+      Id_Periodo: tienda.nuevoId(),
       Id_Ciclo,
       Numero_Periodo: lugar + 1,
       Nombre: `${['Primer', 'Segundo', 'Tercer'][lugar]} parcial`,
@@ -54,7 +53,7 @@ export function sembrarCalendario(tienda: Tienda, plan: Plan) {
   const festivo = sumarDias(lunes, hoy < sumarDias(lunes, 3) ? 4 : 1);
   const evento = (Titulo: string, Tipo_Evento: string, Color: string, desde: Dia, hasta = desde, lectivo = false) =>
     tienda.eventosCalendario.push({
-      Id_Evento: plan.primerId + tienda.eventosCalendario.length + 1,
+      Id_Evento: tienda.nuevoId(),
       Id_Ciclo,
       Titulo,
       Tipo_Evento,

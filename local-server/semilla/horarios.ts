@@ -61,7 +61,7 @@ class HorarioDeGrado {
   ) {
     this.#materias = (MATERIAS[Id_Grado] ?? []).map((Nombre_Materia, lugar) => {
       const materia = {
-        Id_Materia: `M${plan.primerId + Number(Id_Grado) * 10 + lugar}`,
+        Id_Materia: `M${tienda.nuevoId()}`,
         Nombre_Materia,
         Clave_Materia: `${Nombre_Materia.slice(0, 3).toUpperCase()}-${Id_Grado}0${lugar + 1}`,
         Id_Grado,
@@ -85,7 +85,7 @@ class HorarioDeGrado {
           const { profesor, materia } = enCurso
             ? this.#delGradoEnCurso(grupo, dia, leccion, enCurso.enCurso)
             : this.#turnado(this.planta, this.#materias, grupo, dia, leccion);
-          const Id_Horario_Clase = this.plan.primerId + this.tienda.horariosClase.size + 1;
+          const Id_Horario_Clase = this.tienda.nuevoId();
           this.tienda.horariosClase.set(Id_Horario_Clase, {
             Id_Horario_Clase,
             Id_Asignacion: this.#asignar(clase, profesor, materia).Id_Asignacion,
@@ -123,8 +123,8 @@ class HorarioDeGrado {
   }
 
   #abrirPlantel(clase: Clase, Dia_Semana: DiaSemana, entrada: number) {
-    const Id_Horario = this.plan.primerId + this.tienda.horariosPlantel.length + 1;
-    this.tienda.horariosPlantel.push({
+    const Id_Horario = this.tienda.nuevoId();
+    this.tienda.horariosPlantel.set(Id_Horario, {
       Id_Horario,
       ...clase,
       Dia_Semana,

@@ -41,21 +41,18 @@ export function sembrarPersonas(tienda: Tienda, plan: Plan, azar: Azar) {
 
 class Gente {
   #alumnosPorClase = new Map<string, number>();
-  #ids: number;
 
   constructor(
     readonly tienda: Tienda,
     readonly plan: Plan,
     readonly azar: Azar,
-  ) {
-    this.#ids = plan.primerId;
-  }
+  ) {}
 
   enClase = (clase: Clase) => this.#alumnosPorClase.get(Object.values(clase).join()) ?? 0;
 
   personal(usuario: string, Id_ROL: Rol, muestra: string, obligaciones: Obligaciones = {}) {
     const { completo } = this.#nombre(this.azar.uno(['H', 'M']));
-    const Id_Usuario = ++this.#ids;
+    const Id_Usuario = this.tienda.nuevoId();
     const persona = {
       Id_Usuario,
       Nombre_Completo: completo,
@@ -73,14 +70,14 @@ class Gente {
     const sexo = this.azar.uno(['H', 'M'] as const);
     const { nombre, paterno, materno, completo } = this.#nombre(sexo);
     const nacimiento = this.#nacimiento(30, 62);
-    const numero = this.tienda.profesores.size + 1;
+    const numero = this.tienda.nuevoId();
     const clave = curp({ nombre, paterno, materno, nacimiento, sexo }, this.azar);
     const persona: Profesor = {
-      Id_Profesor: `P${this.plan.primerId + numero}`,
+      Id_Profesor: `P${numero}`,
       Nombre_Completo: completo,
       Nombre: nombre,
       Apellido_Paterno: paterno,
-      Nro_Empleado: `E${this.plan.primerId + 100 + numero}`,
+      Nro_Empleado: `E${numero}`,
       Telefono: this.#telefono(),
       Correo: this.#correo(nombre, paterno, numero),
       CURP: clave,
@@ -144,7 +141,7 @@ class Gente {
   alumno(clase: Clase | null, { usuario, muestra, paterno, obligaciones }: OpcionesAlumno = {}): Alumno {
     const sexo = this.azar.uno(['H', 'M'] as const);
     const nombre = this.#nombre(sexo, paterno);
-    const Id_Alumnado = ++this.#ids;
+    const Id_Alumnado = this.tienda.nuevoId();
     const edad = 15 + Math.floor((Number(clase?.Id_Grado ?? 1) - 1) / 2);
     const persona: Alumno = {
       Id_Alumnado,
@@ -175,7 +172,7 @@ class Gente {
     const esMadre = this.azar.numero() < 0.7;
     const sexo = esMadre ? 'M' : 'H';
     const nombre = this.#nombre(sexo, esMadre ? alumno.Apellido_Materno : alumno.Apellido_Paterno);
-    const Id = ++this.#ids;
+    const Id = this.tienda.nuevoId();
     const persona: Tutor = {
       Id,
       Nombre: nombre.nombre,

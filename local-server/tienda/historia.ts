@@ -22,7 +22,7 @@ type Jornada = 'falta' | 'justificada' | 'retardo' | 'asiste';
 function jornada(tienda: Tienda, alumno: Alumno, fecha: Dia): Jornada {
   const { conducta, ritmo } = caracter(tienda, alumno);
   const diasAntes = numeroDia(tienda.diaDeSiembra) - numeroDia(fecha);
-  if (conducta === 'ausente' && diasAntes >= 0 && diasAntes < 5) return 'falta';
+  if (conducta === 'ausente' && diasAntes >= 0 && diasAntes < 2) return 'falta';
   if (diasAntes === 0) return conducta === 'tardio' ? 'retardo' : 'asiste';
   const parte = suerte(tienda.azar, alumno.Id_Alumnado, numeroDia(fecha));
   if (parte < ritmo.falta) return parte < ritmo.falta * 0.35 ? 'justificada' : 'falta';
@@ -48,6 +48,7 @@ export function sesionPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia):
     hora_activacion: horaDe(minutosDe(horario.Hora_Inicio) + (numeroDia(fecha) % 4)),
     clase_cerrada: fin <= ahora,
     es_cierre_automatico: false,
+    simulada: true,
   };
 }
 

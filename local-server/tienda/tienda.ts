@@ -1,5 +1,7 @@
 import { huella } from '../azar';
+import type { Bandeja } from '../bandeja';
 import type { Acceso, Marca, Movimiento, SesionClase } from '../modelo/asistencia';
+import type { Aviso, Suscripcion } from '../modelo/avisos';
 import type {
   Asignacion,
   Ciclo,
@@ -28,6 +30,15 @@ import type {
 import { dia, diaSemana, type Reloj } from '../reloj';
 import type { Conducta } from './conducta';
 
+/** What a school works with. */
+export interface Entorno {
+  /** The same text gives the same school. */
+  semilla: string;
+  reloj: Reloj;
+  eventos: Eventos;
+  bandeja: Bandeja;
+}
+
 /** Everything one school knows. A request only ever meets the store of its own school. */
 export class Tienda {
   readonly usuarios = new Map<number, Usuario>();
@@ -46,7 +57,7 @@ export class Tienda {
   readonly materias = new Map<string, Materia>();
   readonly asignaciones = new Map<string, Asignacion>();
   readonly horariosClase = new Map<number, HorarioClase>();
-  readonly horariosPlantel: HorarioPlantel[] = [];
+  readonly horariosPlantel = new Map<number, HorarioPlantel>();
 
   /** By `id_clase`. */
   readonly sesiones = new Map<number, SesionClase>();
@@ -55,6 +66,11 @@ export class Tienda {
   readonly movimientos: Movimiento[] = [];
   /** By day and student. */
   readonly accesos = new Map<Dia, Map<number, Acceso>>();
+
+  /** The newest come first. */
+  readonly avisos: Aviso[] = [];
+  /** By push address or phone token. */
+  readonly suscripciones = new Map<string, Suscripcion>();
 
   /** When this school was laid out. */
   readonly siembra: Date;
@@ -65,16 +81,26 @@ export class Tienda {
   /** Teachers whose lessons of today are left to whoever signs in as them. */
   readonly enVivo = new Set<string>();
 
+  readonly reloj: Reloj;
+  readonly eventos: Eventos;
+  readonly bandeja: Bandeja;
+  #ultimoId: number;
+
   constructor(
     readonly escuela: Institucion,
-    semilla: string,
-    readonly reloj: Reloj,
-    readonly eventos: Eventos,
+    { semilla, primerId, reloj, eventos, bandeja }: Entorno & { primerId: number },
   ) {
+    this.reloj = reloj;
+    this.eventos = eventos;
+    this.bandeja = bandeja;
+    this.#ultimoId = primerId;
     this.azar = huella(semilla);
     this.siembra = reloj.ahora();
     this.diaDeSiembra = dia(this.siembra);
   }
+
+  /** Unique in this school, and never one of another school. */
+  nuevoId = () => ++this.#ultimoId;
 
   /** Finds who signs in under a user name, e-mail, telephone or CURP, in the order of the portals given. */
   cuentaDe(identificador: string, ...portales: Portal[]): Cuenta | undefined {
@@ -132,14 +158,16 @@ export class Tienda {
   }
 
   plantelDe(horario: HorarioClase): HorarioPlantel | undefined {
-    return this.horariosPlantel.find((plantel) => plantel.Id_Horario === horario.Id_Horario);
+    return this.horariosPlantel.get(horario.Id_Horario);
   }
 
   /** The school hours of a student's class on a day, or nothing where there is no school. */
   plantelDelDia(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
     if (this.suspension(fecha, alumno)) return undefined;
     const semana = diaSemana(fecha);
-    return this.horariosPlantel.find((plantel) => plantel.Dia_Semana === semana && mismaClase(alumno, plantel));
+    for (const plantel of this.horariosPlantel.values())
+      if (plantel.Dia_Semana === semana && mismaClase(alumno, plantel)) return plantel;
+    return undefined;
   }
 
   /** Whether the lesson is given on that day. */

@@ -1,0 +1,44 @@
+import type { Momento, Portal } from './tipos';
+
+/** An item of one of the four inboxes. */
+export interface Aviso {
+  Id: number;
+  portal: Portal;
+  /** The person's id; for staff the role of the department it is for, or `null` for all. */
+  destinatario: string | number | null;
+  Tipo: string;
+  Titulo: string;
+  Mensaje: string;
+  Prioridad: 'normal' | 'high' | 'critical';
+  Icono: string | null;
+  Origen_Rol: 'SISTEMA' | 'DIRECTIVO' | 'DOCENTE' | 'TUTOR' | 'ALUMNO';
+  FechaEvento: Momento;
+  FechaEnvio: Momento;
+  Leida: boolean;
+  Url: string | null;
+  Id_Alumnado: number | null;
+  Id_Profesor: string | null;
+}
+
+/** Where an account gets its pushes: a browser's push address or a phone's token. */
+export interface Suscripcion {
+  cuenta: string;
+  direccion: string;
+  plataforma: string;
+}
+
+export type Categoria =
+  'asistencias' | 'materias' | 'justificaciones' | 'direccion' | 'pagos' | 'mensajes' | 'seguimiento';
+
+/** The first that fits the type's code. */
+const CATEGORIAS: [RegExp, Categoria][] = [
+  [/JUSTIFI/, 'justificaciones'],
+  [/MENSAJE/, 'mensajes'],
+  [/PAGO|COBRANZA|ADEUDO/, 'pagos'],
+  [/DIRECTIVO/, 'direccion'],
+  [/EWS|INCIDENCIA|TUTORADOS|SERVICIO/, 'seguimiento'],
+  [/AULA|CLASE|PASE|ENTRADA|SALIDA|FALTA|RETARDO|ASISTENCIA/, 'asistencias'],
+];
+
+export const categoriaDe = (tipo: string): Categoria =>
+  CATEGORIAS.find(([patron]) => patron.test(tipo))?.[1] ?? 'materias';

@@ -1,0 +1,30 @@
+import { crearServicio } from './arranque';
+import type { Portal } from './modelo/tipos';
+import { crearServidor } from './servidor';
+
+type Metodo = 'GET' | 'POST' | 'PUT' | 'DELETE';
+
+/** A local server for module tests: nothing listens, and people are signed in without their sign-in pages. */
+export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
+  const servicio = crearServicio({ pruebas: true, ahora });
+  const servidor = await crearServidor(servicio);
+  return {
+    ...servicio,
+    /** Sends requests as one of the demo accounts. */
+    como(usuario: string, portal: Portal, escuela = 'orvic318') {
+      const tienda = servicio.escuelas.tienda(escuela);
+      const cuenta = tienda?.cuentaDe(usuario, portal);
+      if (!tienda || !cuenta) throw new Error(`${escuela} has no ${portal} ${usuario}`);
+      const { accessToken } = servicio.sesiones.abrir(escuela, cuenta);
+      const headers = { authorization: `Bearer ${accessToken}` };
+      return {
+        tienda,
+        cuenta,
+        async pedir(metodo: Metodo, url: string, cuerpo?: object) {
+          const respuesta = await servidor.inject({ method: metodo, url, headers, ...(cuerpo && { payload: cuerpo }) });
+          return { estado: respuesta.statusCode, ...respuesta.json() };
+        },
+      };
+    },
+  };
+}

@@ -1,0 +1,68 @@
+import type { Acceso, Marca, SesionClase } from '../modelo/asistencia';
+import type { Asignacion, HorarioClase } from '../modelo/horarios';
+import type { Alumno, Dia } from '../modelo/tipos';
+import { sumarDias } from '../reloj';
+import { accesoPasado, idClase, marcaPasada, sesionPasada } from './historia';
+import type { Tienda } from './tienda';
+
+/** The lesson on that day, once it has been opened. */
+export const sesionDe = (tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null =>
+  tienda.sesiones.get(idClase(horario.Id_Horario_Clase, fecha)) ?? sesionPasada(tienda, horario, fecha);
+
+/** A student's mark in a lesson, or nothing while there is none. */
+export function marcaDe(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca | null {
+  const hecha = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha))?.get(alumno.Id_Alumnado);
+  if (hecha) return hecha;
+  return sesionDe(tienda, horario, fecha)?.simulada ? marcaPasada(tienda, horario, fecha, alumno) : null;
+}
+
+/** A student's entry and exit of that day. */
+export const accesoDe = (tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null =>
+  tienda.accesos.get(fecha)?.get(alumno.Id_Alumnado) ?? accesoPasado(tienda, alumno, fecha);
+
+export interface Resumen {
+  clases: number;
+  asistencias: number;
+  retardos: number;
+  faltas: number;
+  justificadas: number;
+  /** Absences in a row up to the last lesson. */
+  seguidas: number;
+}
+
+/** How each student of the class has attended a subject in the active period. */
+export function resumenMateria(tienda: Tienda, asignacion: Asignacion): Map<number, Resumen> {
+  const dadas = clasesDadas(tienda, asignacion);
+  return new Map(
+    tienda.alumnosDe(asignacion).map((alumno) => [alumno.Id_Alumnado, resumir(tienda, dadas, alumno)] as const),
+  );
+}
+
+function resumir(tienda: Tienda, dadas: [HorarioClase, Dia][], alumno: Alumno): Resumen {
+  const resumen: Resumen = { clases: 0, asistencias: 0, retardos: 0, faltas: 0, justificadas: 0, seguidas: 0 };
+  for (const [horario, fecha] of dadas) {
+    const estado = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia;
+    if (!estado) continue;
+    resumen.clases++;
+    if (estado === 'AUSENTE') resumen.faltas++;
+    else if (estado === 'RETARDO') resumen.retardos++;
+    else if (estado === 'JUSTIFICADO') resumen.justificadas++;
+    else resumen.asistencias++;
+    resumen.seguidas = estado === 'AUSENTE' ? resumen.seguidas + 1 : 0;
+  }
+  return resumen;
+}
+
+/** The assignment's lessons of the active period up to now, the oldest first. */
+function clasesDadas(tienda: Tienda, asignacion: Asignacion): [HorarioClase, Dia][] {
+  const suyas = [...tienda.horariosClase.values()].filter((uno) => uno.Id_Asignacion === asignacion.Id_Asignacion);
+  const hoy = tienda.reloj.hoy();
+  const dadas: [HorarioClase, Dia][] = [];
+  for (let fecha = tienda.periodoActivo()?.Fecha_Inicio ?? hoy; fecha <= hoy; fecha = sumarDias(fecha, 1))
+    for (const horario of suyas) if (sesionDe(tienda, horario, fecha)) dadas.push([horario, fecha]);
+  return dadas;
+}
+
+/** Absences in a subject after which it is failed. */
+export const FALTAS_PERMITIDAS = 10;
+export const faltasRestantes = ({ faltas }: Resumen) => Math.max(0, FALTAS_PERMITIDAS - faltas);

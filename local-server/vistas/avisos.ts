@@ -1,0 +1,18 @@
+import { type Aviso, categoriaDe } from '../modelo/avisos';
+
+export const vistaAviso = ({ portal: _, destinatario: __, ...aviso }: Aviso) => aviso;
+
+/** A page of an inbox, as `limit`, `offset` and `categoria` ask for it. */
+export function vistaBuzon(avisos: Aviso[], consulta: Record<string, string | undefined>) {
+  const { categoria = 'all' } = consulta;
+  const deCategoria = categoria === 'all' ? avisos : avisos.filter(({ Tipo }) => categoriaDe(Tipo) === categoria);
+  const desde = Number(consulta.offset ?? 0);
+  return {
+    success: true,
+    notificaciones: deCategoria.slice(desde, desde + Number(consulta.limit ?? 20)).map(vistaAviso),
+    total: deCategoria.length,
+    unreadCount: sinLeer(avisos),
+  };
+}
+
+export const sinLeer = (avisos: Aviso[]) => avisos.filter(({ Leida }) => !Leida).length;
