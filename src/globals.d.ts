@@ -1,22 +1,22 @@
 // What the scripts publish for the whole page, and what the build writes in.
-
 import type { sondaBiometrica } from './runtime/biometria/sonda';
 import type { isNativeHost } from './runtime/direcciones/anfitrion';
 import type { clienteDeEscritorio } from './runtime/escritorio/cliente';
+import type { FUNCIONES_DE_PAGINA } from './runtime/funciones-de-pagina';
 import type { puente } from './runtime/puente/puente';
 import type { clienteDeSesion } from './runtime/sesion/cliente';
-import type { escapeHtml } from './runtime/tesmor-utils/text';
+
+type FuncionesDePagina = typeof FUNCIONES_DE_PAGINA;
 
 declare global {
   /** Changes with the icons' sprite. */
   const VERSION_ICONOS: string;
 
-  interface Window {
+  interface Window extends FuncionesDePagina {
     /** The bridge has wrapped `fetch`. */
     _tesmorBridgeFetchInstalled?: boolean;
     /** The runtime utilities have run on this page. */
     _tesmorFetchInterceptorInstalled?: boolean;
-    escapeHtml: typeof escapeHtml;
     getTesmorApiBaseUrl: () => string;
     isNativeAppHost: typeof isNativeHost;
     isNativeHost: typeof isNativeHost;

@@ -48,6 +48,7 @@ export const ICONOS = [
   'history',
   'home',
   'hourglass_top',
+  'inbox',
   'info',
   'keyboard_arrow_down',
   'keyboard_double_arrow_left',

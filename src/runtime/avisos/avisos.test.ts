@@ -1,0 +1,64 @@
+import { html } from 'lit-html';
+import Swal from 'sweetalert2';
+import { afterEach, expect, test, vi } from 'vitest';
+import { confirmarAccion } from './confirmacion';
+import { abrirDialogo } from './dialogo';
+import { mostrarNotificacion } from './notificacion';
+import { renderEducationalEmptyState } from './vacio';
+
+const ventana = () => document.querySelector('.swal2-modal');
+const pulsar = (texto: string) =>
+  [...document.querySelectorAll('button')].find((boton) => boton.textContent === texto)?.click();
+
+afterEach(() => {
+  Swal.close();
+  document.body.replaceChildren();
+});
+
+test.each([
+  ['Sí, continuar', true],
+  ['Cancelar', false],
+])('"%s" answers %s', async (boton, respuesta) => {
+  const pregunta = confirmarAccion('Eliminar <b>1A</b>');
+  expect(ventana()?.querySelector('h2')?.textContent).toBe('Eliminar <b>1A</b>');
+  pulsar(boton);
+  expect(await pregunta).toBe(respuesta);
+});
+
+test('a notice leaves the question that is open', async () => {
+  const pregunta = confirmarAccion('Eliminar grupo');
+  mostrarNotificacion('Sin conexión', 'warning');
+  expect(document.querySelector('.tesmor-toast')?.textContent).toBe('⚠ Sin conexión');
+  pulsar('Sí, continuar');
+  expect(await pregunta).toBe(true);
+});
+
+test('a form stays open with its error until its value is good', async () => {
+  // The kit takes what has a size for visible; here even a hidden message has one.
+  vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([] as unknown as DOMRectList);
+  const guardar = vi.fn().mockRejectedValueOnce(new Error('Falta el <motivo>')).mockResolvedValue('folio 7');
+  const respuesta = abrirDialogo({
+    titulo: 'Motivo',
+    contenido: html`<input name="motivo" />`,
+    confirmar: 'Guardar',
+    alConfirmar: guardar,
+  });
+  pulsar('Guardar');
+  await vi.waitFor(() =>
+    expect(document.querySelector('.swal2-validation-message')?.textContent).toBe('Falta el <motivo>'),
+  );
+  expect(ventana()?.querySelector('input')).not.toBeNull();
+  pulsar('Guardar');
+  expect(await respuesta).toEqual({ confirmado: true, valor: 'folio 7' });
+});
+
+test('an empty list offers its one step and shows texts as text', () => {
+  const agregar = vi.fn();
+  document.body.innerHTML = '<div id="lista">Cargando</div>';
+  renderEducationalEmptyState('lista', { title: '<i>Sin grupos</i>', actionText: 'Agregar grupo', onAction: agregar });
+  const lista = document.getElementById('lista');
+  expect(lista?.textContent).not.toContain('Cargando');
+  expect(lista?.querySelector('h2')?.textContent).toBe('<i>Sin grupos</i>');
+  lista?.querySelector<HTMLElement>('.empty-state-btn')?.click();
+  expect(agregar).toHaveBeenCalledOnce();
+});

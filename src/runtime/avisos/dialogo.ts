@@ -1,0 +1,83 @@
+// Questions, results and short forms in the middle of the page. Every text is shown as text, never as markup.
+import { render, type TemplateResult } from 'lit-html';
+import Swal, { type SweetAlertIcon } from 'sweetalert2';
+import { escapeHtml } from '../formato/texto';
+
+/** The kit's style sheet shows each of these as a role of the house's own colours. */
+const COLOR_DE_TONO = { normal: '#519BE9', precaucion: '#F59E0B', peligro: '#D44A59' };
+
+export interface OpcionesDialogo<Valor = undefined> {
+  titulo: string;
+  texto?: string;
+  /** In place of the text, for example the fields of a form. */
+  contenido?: TemplateResult;
+  icono?: SweetAlertIcon;
+  /** Text of the main button; `false` for none. */
+  confirmar?: string | false;
+  /** Text of the button that leaves everything as it is; without it there is none. */
+  cancelar?: string;
+  /** What the main button does: `peligro` deletes, `precaucion` can be undone with some work. */
+  tono?: keyof typeof COLOR_DE_TONO;
+  /** The dialog closes by itself after so many milliseconds. */
+  cierraEn?: number;
+  /** Only its own buttons close it, neither Escape nor a click beside it. */
+  fijo?: boolean;
+  /** Runs when the main button is pressed and gives the dialog's value. An error keeps the dialog open and is shown in it. */
+  alConfirmar?: () => Valor | Promise<Valor>;
+}
+
+export interface ResultadoDialogo<Valor> {
+  confirmado: boolean;
+  valor?: Valor;
+}
+
+function enElemento(contenido: TemplateResult): HTMLElement {
+  const elemento = document.createElement('div');
+  render(contenido, elemento);
+  return elemento;
+}
+
+/** Pages whose dialog kit did not load ask with the browser's own windows. */
+function preguntarAlNavegador<Valor>({ titulo, texto, cancelar }: OpcionesDialogo<Valor>): ResultadoDialogo<Valor> {
+  const mensaje = texto || titulo;
+  if (cancelar) return { confirmado: window.confirm(mensaje) };
+  window.alert(mensaje);
+  return { confirmado: true };
+}
+
+/** Shows a dialog and waits until it is answered or closed. Opening one closes the one before it. */
+export async function abrirDialogo<Valor = undefined>(
+  opciones: OpcionesDialogo<Valor>,
+): Promise<ResultadoDialogo<Valor>> {
+  const { contenido, confirmar = 'Aceptar', cancelar, fijo = false, alConfirmar } = opciones;
+  if (!Swal) return contenido ? { confirmado: false } : preguntarAlNavegador(opciones);
+  let valor: Valor | undefined;
+  const revisar = async () => {
+    try {
+      valor = await alConfirmar?.();
+      return true;
+    } catch (error) {
+      Swal.showValidationMessage(escapeHtml(error instanceof Error ? error.message : error));
+      return false;
+    }
+  };
+  const { isConfirmed } = await Swal.fire({
+    titleText: opciones.titulo,
+    text: opciones.texto,
+    html: contenido && enElemento(contenido),
+    icon: opciones.icono,
+    showConfirmButton: confirmar !== false,
+    confirmButtonText: escapeHtml(confirmar || ''),
+    confirmButtonColor: COLOR_DE_TONO[opciones.tono ?? 'normal'],
+    showCancelButton: cancelar !== undefined,
+    cancelButtonText: escapeHtml(cancelar),
+    cancelButtonColor: '#6b7280',
+    reverseButtons: true,
+    timer: opciones.cierraEn,
+    allowEscapeKey: !fijo,
+    allowOutsideClick: !fijo,
+    showLoaderOnConfirm: alConfirmar !== undefined,
+    preConfirm: alConfirmar && revisar,
+  });
+  return { confirmado: isConfirmed, valor };
+}
