@@ -60,6 +60,7 @@ export function crearServicio({ clave = 'Orvic318', semilla = 'orvic318', prueba
     reloj,
     canales,
     bandeja,
+    fallas: [],
     escuelas: new Escuelas({ semilla, reloj, eventos: canales, bandeja }),
     sesiones: new Sesiones(pruebas ? randomBytes(32).toString('base64url') : leerFirma(), reloj),
   };
@@ -74,12 +75,22 @@ export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
   });
   const abierto = (servidor.server.address() as AddressInfo).port;
   return {
-    servicio,
+    ...servicio,
     /** A page on the host of this portal. */
     url: (portal: Portal, camino = '/', escuela = 'orvic318') =>
       `http://${escuela}.${ANFITRIONES[portal]}.localhost:${abierto}${camino}`,
     /** The host without a school: the only one where the portal's service worker registers. */
     origen: `http://localhost:${abierto}`,
+    /** The host that the phone app and the Windows app call, whatever page they show. */
+    origenCentral: `http://movil.localhost:${abierto}`,
+    /** Everything as it was at the start, at this hour. */
+    reiniciar(ahora?: string) {
+      if (ahora) servicio.reloj.poner(ahora);
+      servicio.escuelas.reiniciar();
+      servicio.bandeja.vaciar();
+      servicio.fallas.length = 0;
+      servicio.canales.cerrar();
+    },
     cerrar: async () => {
       servicio.canales.cerrar();
       await servidor.close();

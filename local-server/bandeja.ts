@@ -21,4 +21,8 @@ export class Bandeja {
   enviar(mensaje: Omit<Mensaje, 'enviado'>) {
     this.mensajes.unshift({ ...mensaje, enviado: momento(this.reloj.ahora()) });
   }
+
+  vaciar() {
+    this.mensajes.length = 0;
+  }
 }

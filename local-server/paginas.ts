@@ -3,6 +3,7 @@ import { existsSync, readdirSync } from 'node:fs';
 import { resolve } from 'node:path';
 import servirArchivos from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
+import { ETIQUETAS_RESERVADAS } from '../src/runtime/ajustes';
 import { Rechazo } from './respuestas';
 import type { Servicio } from './servidor';
 
@@ -29,7 +30,8 @@ function crearCatalogo() {
 /** The first label of the host names the school: `orvic318.docente.localhost`. */
 const nombraOtraEscuela = (anfitrion: string, { escuelas }: Servicio) => {
   const [etiqueta = '', ...resto] = anfitrion.split('.');
-  return resto.at(-1) === 'localhost' && !escuelas.instituciones.some(({ id }) => id === etiqueta);
+  const esConocida = ETIQUETAS_RESERVADAS.has(etiqueta) || escuelas.instituciones.some(({ id }) => id === etiqueta);
+  return resto.at(-1) === 'localhost' && !esConocida;
 };
 
 /** Serves the built site, and answers 404 for everything that no area knows. */

@@ -9,8 +9,8 @@ const ENTRADAS: [Portal, string, string][] = [
   ['tutor', 'Guardians', '/tutor/login.html'],
 ];
 
-function presentar({ url, origen, servicio }: ServidorLocal) {
-  const cuentas = servicio.escuelas.tienda('orvic318')?.cuentas.filter(({ muestra }) => muestra) ?? [];
+function presentar({ url, origen, escuelas, clave }: ServidorLocal) {
+  const cuentas = escuelas.tienda('orvic318')?.cuentas.filter(({ muestra }) => muestra) ?? [];
   const lineas = ENTRADAS.flatMap(([portal, nombre, camino]) => [
     '',
     `${nombre.padEnd(11)}${url(portal, camino)}`,
@@ -19,7 +19,7 @@ function presentar({ url, origen, servicio }: ServidorLocal) {
       .map(({ usuario, muestra }) => `  ${usuario.padEnd(20)}${muestra}`),
   ]);
   console.log(`
-Tesmor is ready. Every account has the password ${servicio.clave}
+Tesmor is ready. Every account has the password ${clave}
 ${lineas.join('\n')}
 
 Codes, e-mails and messages that the school sends: ${origen}/__local/

@@ -57,6 +57,8 @@ export interface Servicio {
   sesiones: Sesiones;
   canales: Canales;
   bandeja: Bandeja;
+  /** What went wrong inside the server itself. */
+  fallas: string[];
 }
 
 /** What an area of the service has at hand: one school, and the service around it. */
@@ -116,7 +118,9 @@ export async function crearServidor(servicio: Servicio) {
       const { estado, codigo, message, extras } = error;
       return respuesta.code(estado).send({ success: false, message, error: codigo, ...extras });
     }
-    console.error(`${peticion.method} ${peticion.url}`, error);
+    const falla = `${peticion.method} ${peticion.url} ${error instanceof Error ? error.stack : error}`;
+    servicio.fallas.push(falla);
+    console.error(falla);
     return respuesta
       .code(500)
       .send({ success: false, message: 'Ocurrió un error interno del servidor.', error: 'ERROR_INTERNO' });

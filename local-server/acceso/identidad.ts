@@ -2,7 +2,7 @@ import type { FastifyReply, FastifyRequest } from 'fastify';
 import type { Portal } from '../modelo/tipos';
 
 /** Names of the cookies that carry each portal's token. */
-const GALLETAS: Record<Portal, string[]> = {
+export const GALLETAS: Record<Portal, string[]> = {
   personal: ['tesmor_admin_token', 'token'],
   profesor: ['tesmor_profesor_token'],
   alumno: ['tesmor_alumno_token'],
@@ -51,7 +51,7 @@ export function quitarGalletas(respuesta: FastifyReply, portal: Portal) {
 /** The shells call from an origin of their own: browsers keep such cookies only when they are marked for it. */
 function alcance({ request }: FastifyReply) {
   const { origin, host } = request.headers;
-  return origin && new URL(origin).host !== host
+  return origin && origin !== `http://${host}`
     ? ({ sameSite: 'none', secure: true } as const)
     : ({ sameSite: 'lax' } as const);
 }

@@ -18,6 +18,7 @@ export interface Contenido {
 }
 
 export interface Credenciales {
+  sesion: string;
   accessToken: string;
   refreshToken: string;
 }
@@ -40,6 +41,7 @@ export class Sesiones {
   abrir(escuela: string, cuenta: Cuenta, sesion = randomBytes(9).toString('base64url')): Credenciales {
     const base = { escuela, cuenta: cuenta.id, sesion };
     return {
+      sesion,
       accessToken: this.#firmar({ ...datosVisibles(cuenta), ...base }, 'acceso', this.duracion),
       refreshToken: this.#firmar(base, 'renovacion', 90 * DIA),
     };

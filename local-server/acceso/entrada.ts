@@ -1,0 +1,25 @@
+import type { Cuenta } from '../modelo/tipos';
+import type { Servicio } from '../servidor';
+import type { Tienda } from '../tienda/tienda';
+import { vistaPerfil } from '../vistas/perfil';
+
+/** What somebody gets who has passed every step of the sign-in. */
+export function responderEntrada({ sesiones }: Servicio, tienda: Tienda, cuenta: Cuenta, sesion?: string) {
+  const { portal, persona } = cuenta;
+  const credenciales = sesiones.abrir(tienda.escuela.id, cuenta, sesion);
+  const perfil = vistaPerfil(tienda, cuenta);
+  return {
+    success: true,
+    message: `Te damos la bienvenida, ${perfil.nombre}`,
+    ...credenciales,
+    token: credenciales.accessToken,
+    sessionId: credenciales.sesion,
+    tenant: tienda.escuela.id,
+    userType: portal,
+    // Pages choose the landing page of staff by this id.
+    role: portal === 'personal' ? persona.Id_ROL : portal,
+    user: perfil,
+    ...(portal !== 'personal' && { [portal]: perfil }),
+    ...(portal === 'alumno' && { encuestaCompletada: persona.encuestaCompletada }),
+  };
+}

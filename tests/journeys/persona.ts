@@ -1,0 +1,49 @@
+import type { Browser, BrowserContext, BrowserContextOptions, Page } from '@playwright/test';
+import { estadoDelNavegador } from '../../local-server/acceso/navegador';
+import type { ServidorLocal } from '../../local-server/arranque';
+import type { Portal } from '../../local-server/modelo/tipos';
+
+export interface OpcionesPersona extends BrowserContextOptions {
+  /** A school other than `orvic318`. */
+  escuela?: string;
+}
+
+/** A browser on the server's clock, whose shells, if it gets one, call the server too. */
+export async function prepararNavegador(context: BrowserContext, { reloj, origenCentral }: ServidorLocal) {
+  await context.clock.install({ time: reloj.ahora() });
+  await context.addInitScript(
+    (ajustes) => {
+      globalThis.__TESMOR_AJUSTES__ = ajustes;
+    },
+    { origenCentral },
+  );
+}
+
+/** The host's own browser state, as a sign-in of this account leaves it. */
+export function estadoDe(servidor: ServidorLocal, usuario: string, escuela: string) {
+  const tienda = servidor.escuelas.tienda(escuela);
+  const cuenta = tienda?.cuentas.find((una) => una.usuario === usuario);
+  if (!tienda || !cuenta) throw new Error(`${escuela} has no account ${usuario}`);
+  const { almacen, galletas } = estadoDelNavegador(servidor, tienda, cuenta);
+  const origin = new URL(servidor.url(cuenta.portal, '/', escuela)).origin;
+  const comun = { domain: new URL(origin).hostname, path: '/', expires: -1, httpOnly: false, secure: false };
+  return {
+    portal: cuenta.portal,
+    storageState: {
+      cookies: galletas.map((galleta) => ({ ...galleta, ...comun, sameSite: 'Lax' as const })),
+      origins: [{ origin, localStorage: almacen }],
+    },
+  };
+}
+
+/** Opens a browser for one more person, at the host of that portal. */
+export async function abrirNavegador(
+  browser: Browser,
+  servidor: ServidorLocal,
+  portal: Portal,
+  { escuela, ...opciones }: OpcionesPersona,
+): Promise<Page> {
+  const context = await browser.newContext({ baseURL: servidor.url(portal, '/', escuela), ...opciones });
+  await prepararNavegador(context, servidor);
+  return context.newPage();
+}
