@@ -12,6 +12,8 @@ export const CLAVE = {
   rol: 'tesmor_user_role',
   ultimoRol: 'tesmor_last_role',
   salidaExplicita: 'tesmor_explicit_logout',
+  /** The administrator's own session, while they help somebody in that person's. */
+  sesionPropia: 'tesmor_sesion_propia',
 
   // Profiles for an instant start, also without a network
   alumno: 'tesmor_cached_student',
@@ -94,6 +96,7 @@ export const CLAVES_DE_SESION: readonly Clave[] = [
   CLAVE.perfilAlumno,
   CLAVE.rol,
   CLAVE.perfilUsuario,
+  CLAVE.sesionPropia,
 ];
 
 /** What the phone gives back even after a sign-out. */
@@ -138,6 +141,7 @@ export const CLAVES_AL_SALIR: readonly Clave[] = [
   CLAVE.avisosTutor,
   CLAVE.autollenadoAlumno,
   CLAVE.autollenadoTutor,
+  CLAVE.sesionPropia,
 ];
 
 /** What the frame of staff and teacher pages removes where the page has no auth client: passkeys stay. */
@@ -159,6 +163,7 @@ export const CLAVES_AL_SALIR_DEL_MARCO: readonly Clave[] = [
   CLAVE.idSesionAnterior,
   CLAVE.ultimoProfesor,
   CLAVE.identificadorProfesor,
+  CLAVE.sesionPropia,
 ];
 
 /** What the start page removes from the phone's preferences when it opens after a sign-out. */
@@ -182,6 +187,7 @@ export const CLAVES_AL_EMPEZAR_EN_TELEFONO: readonly Clave[] = [
   CLAVE.ultimoTutor,
   CLAVE.ultimoProfesor,
   CLAVE.identificadorProfesor,
+  CLAVE.sesionPropia,
 ];
 
 /** What the start page removes from the browser when it opens after a sign-out. */

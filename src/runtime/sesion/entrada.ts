@@ -42,6 +42,7 @@ async function guardarSesion(modo: ModoAcceso, respuesta: RespuestaEntrada): Pro
   if (accessToken) for (const clave of [CLAVE.tokenAcceso, CLAVE.token, token]) await almacen.set(clave, accessToken);
   if (refreshToken) await almacen.set(CLAVE.tokenRenovacion, refreshToken);
   await almacen.set(CLAVE.rol, role || modo);
+  await almacen.remove(CLAVE.sesionPropia);
   if (perfil && datosPerfil) await almacen.set(perfil, JSON.stringify(datosPerfil));
 }
 

@@ -224,7 +224,7 @@ describe('sign-out', () => {
 
   test('removes the session from both stores and keeps the school and the device', async () => {
     const sesion = llenar(CLAVES_AL_SALIR);
-    expect(CLAVES_AL_SALIR).toHaveLength(29);
+    expect(CLAVES_AL_SALIR).toHaveLength(30);
     abrirPagina('https://localhost/alumnos/dashboard.html', { ...sesion, ...QUEDA });
     sessionStorage.setItem('algo', 'de la pestaña');
     const preferencias = enElTelefono({ ...sesion, ...QUEDA });

@@ -1,0 +1,65 @@
+import { CLAVE } from './claves';
+import { leerPrimera } from './local';
+
+/** Whose portal a general administrator has open to help them. */
+export interface SesionAsistida {
+  nombre: string;
+  rol: string;
+}
+
+const COOKIE = 'tesmor_asistencia_activa';
+
+function leerObjeto(texto: string): Record<string, unknown> | null {
+  try {
+    const valor: unknown = JSON.parse(texto);
+    return valor && typeof valor === 'object' ? { ...valor } : null;
+  } catch {
+    return null;
+  }
+}
+
+function leerCookie(): Record<string, unknown> | null {
+  const escrita = document.cookie.split('; ').find((cookie) => cookie.startsWith(`${COOKIE}=`));
+  if (!escrita) return null;
+  try {
+    return leerObjeto(decodeURIComponent(escrita.slice(COOKIE.length + 1)));
+  } catch (error) {
+    console.debug('[Tesmor] Cookie de asistencia ilegible:', error);
+    return null;
+  }
+}
+
+const conNombre = (nombre: unknown, rol: unknown): SesionAsistida => ({
+  nombre: String(nombre || 'Usuario'),
+  rol: String(rol || 'Portal de usuario'),
+});
+
+/** Set while the page belongs to a person whom an administrator is helping. */
+export function sesionAsistida(): SesionAsistida | undefined {
+  const cookie = leerCookie();
+  if (cookie) return conNombre(cookie.target, cookie.rol);
+  if (new URLSearchParams(location.search).get('asistencia_admin') !== '1') return undefined;
+  const perfil = leerObjeto(leerPrimera(CLAVE.usuario, CLAVE.profesor)) ?? {};
+  return conNombre(perfil.nombre || perfil.Nombre || perfil.Nombre_Completo, perfil.rol || perfil.ROL || perfil.role);
+}
+
+const leerGuardada = () => leerObjeto(localStorage.getItem(CLAVE.sesionPropia) ?? '') ?? {};
+
+/**
+ * Keeps what these keys hold of the administrator's own session, before a helped person's tokens take their place.
+ * What is kept already stays: helping a second person must not keep the first one's.
+ */
+export function guardarSesionPropia(claves: string[]): void {
+  const propia = Object.fromEntries(claves.map((clave) => [clave, localStorage.getItem(clave)]));
+  localStorage.setItem(CLAVE.sesionPropia, JSON.stringify({ ...propia, ...leerGuardada() }));
+}
+
+/** Gives the administrator's session back to the browser, and ends the assisted one. */
+export function restaurarSesionPropia(): void {
+  for (const [clave, valor] of Object.entries(leerGuardada()))
+    if (typeof valor === 'string') localStorage.setItem(clave, valor);
+    else localStorage.removeItem(clave);
+  localStorage.removeItem(CLAVE.sesionPropia);
+  // biome-ignore lint/suspicious/noDocumentCookie: the Cookie Store is missing in older browsers
+  document.cookie = `${COOKIE}=; path=/; expires=Thu, 01 Jan 1970 00:00:00 GMT`;
+}

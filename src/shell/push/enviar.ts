@@ -1,0 +1,42 @@
+import { INSTITUCION_PREDETERMINADA } from '../../runtime/ajustes';
+import { comoBearer, institucionGuardada, unirCabeceras } from '../../runtime/peticiones/cabeceras';
+import { CLAVE, type Clave } from '../../runtime/sesion/claves';
+import { leerPrimera } from '../../runtime/sesion/local';
+
+interface Portal {
+  direccion: string;
+  token: Clave;
+}
+
+const PERSONAL: Portal = { direccion: '/api/asistencia-plantel/push/subscribe', token: CLAVE.tokenPersonal };
+const PROFESOR: Portal = { direccion: '/api/profesor-alertas/subscribe-push', token: CLAVE.tokenProfesor };
+const ALUMNO: Portal = { direccion: '/api/notifications/subscribe', token: CLAVE.tokenAlumno };
+
+/** By the first folder: `/admin/alumnos.html` is a staff page. */
+function portalDeLaPagina(): Portal {
+  const ruta = location.pathname.toLowerCase();
+  if (ruta.startsWith('/profesor/')) return PROFESOR;
+  return ruta.startsWith('/alumnos/') ? ALUMNO : PERSONAL;
+}
+
+/** Tells the server where the signed-in person's push messages go: to a browser's subscription or a phone's token. */
+export async function enviarDispositivo(dispositivo: object): Promise<void> {
+  const { direccion, token } = portalDeLaPagina();
+  const sesion = leerPrimera(token, CLAVE.token, CLAVE.tokenAnterior) || sessionStorage.getItem(CLAVE.tokenAnterior);
+  const respuesta = await fetch(direccion, {
+    method: 'POST',
+    credentials: 'include',
+    headers: unirCabeceras(
+      {
+        'Content-Type': 'application/json',
+      },
+      {
+        Authorization: comoBearer(sesion ?? ''),
+        'X-Tenant-ID': institucionGuardada() || INSTITUCION_PREDETERMINADA,
+      },
+    ),
+    body: JSON.stringify(dispositivo),
+  });
+  if (respuesta.ok) console.log(`[OK] Suscripcion a push notifications exitosa (${direccion})`);
+  else console.warn(`[WARN] Suscripcion push respondio status ${respuesta.status}`);
+}
