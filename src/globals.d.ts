@@ -1,5 +1,6 @@
 // What the scripts publish for the whole page, and what the build writes in.
 import type { sondaBiometrica } from './runtime/biometria/sonda';
+import type { panelLateral } from './runtime/dialogos/descarte';
 import type { isNativeHost } from './runtime/direcciones/anfitrion';
 import type { clienteDeEscritorio } from './runtime/escritorio/cliente';
 import type { FUNCIONES_DE_PAGINA } from './runtime/funciones-de-pagina';
@@ -15,6 +16,8 @@ declare global {
   interface Window extends FuncionesDePagina {
     /** The bridge has wrapped `fetch`. */
     _tesmorBridgeFetchInstalled?: boolean;
+    /** Escape and backdrop clicks close the dialogs of this page. */
+    _tesmorModalUniversalDismissInstalled?: boolean;
     /** The runtime utilities have run on this page. */
     _tesmorFetchInterceptorInstalled?: boolean;
     getTesmorApiBaseUrl: () => string;
@@ -31,5 +34,6 @@ declare global {
     /** Absent on pages that do not load the native-shell bridge. */
     TesmorBridge?: typeof puente;
     TesmorDesktop?: typeof clienteDeEscritorio;
+    TesmorSidePanel?: typeof panelLateral;
   }
 }

@@ -1,12 +1,9 @@
 import Swal from 'sweetalert2';
+import { hayDialogoDelKit } from '../dialogos/abierto';
 
 const GLIFOS = { success: '✓', error: '✕', warning: '⚠', info: 'ℹ' };
 
 export type TipoNotificacion = keyof typeof GLIFOS;
-
-/** The kit shows one thing at a time: its toast would close the question or the form that is open. */
-const hayDialogoDelKit = () =>
-  document.body.classList.contains('swal2-shown') && !document.body.classList.contains('swal2-toast-shown');
 
 function mostrarLetrero(mensaje: string, tipo: TipoNotificacion) {
   const letrero = document.createElement('div');
@@ -22,6 +19,7 @@ function mostrarLetrero(mensaje: string, tipo: TipoNotificacion) {
 export function mostrarNotificacion(mensaje: string, tipo: TipoNotificacion = 'info'): void {
   console.log(`[${tipo.toUpperCase()}] ${mensaje}`);
   const conocido = Object.hasOwn(GLIFOS, tipo) ? tipo : 'info';
+  // The kit shows one thing at a time: its toast would close the question or the form that is open.
   if (!Swal || hayDialogoDelKit()) {
     mostrarLetrero(mensaje || '', conocido);
     return;

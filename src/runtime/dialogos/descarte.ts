@@ -1,0 +1,95 @@
+// Escape and a click on the backdrop close dialogs, without any code of their screens.
+import { documentoAnalizado } from '../inicio/documento';
+import { hayDialogoDelKit, isModalOpen } from './abierto';
+import { dialogosDeLaPagina, syncBodyScrollLock, vigilarDialogos } from './bloqueo';
+import { normalizeModalToSidePanel } from './panel-lateral';
+import { CLOSE_BTN_SELECTOR, MODAL_SELECTOR } from './selectores';
+
+/** Several scripts of a page listen for the same key or click. The first that closes something leaves this mark. */
+type Descartable = Event & { _tesmorDescartado?: boolean };
+
+const ABREN = ['active', 'show', 'open'];
+
+/** A dialog that is shown by adding a class, and so needs none to be hidden. */
+const alternaPorClase = ({ classList }: Element) =>
+  [...ABREN, 'ews-modal-overlay', 'modal-backdrop'].some((clase) => classList.contains(clase)) ||
+  (classList.contains('modal-overlay') && !classList.contains('fixed'));
+
+/** Closes a dialog through its own close button, so that its screen cleans up; hides it when it has none. */
+export function dismissModalElement(dialogo: HTMLElement): void {
+  const cierre = dialogo.querySelector<HTMLElement>(CLOSE_BTN_SELECTOR);
+  if (cierre) {
+    cierre.click();
+    return;
+  }
+  if (!alternaPorClase(dialogo)) dialogo.classList.add('hidden');
+  dialogo.classList.remove(...ABREN, 'flex');
+  if (dialogo.style.display) dialogo.style.display = 'none';
+}
+
+function terminarDescarte(evento: Descartable) {
+  evento._tesmorDescartado = true;
+  setTimeout(syncBodyScrollLock, 50);
+}
+
+const cierraConEscape = (dialogo: HTMLElement) => dialogo.dataset.noEscape !== 'true' && isModalOpen(dialogo);
+
+/** Escape closes every dialog that is open at that moment, but none that the closing brings back. */
+export function descartarConEscape(evento: KeyboardEvent & Descartable): void {
+  // A date picker inside a dialog takes the key for itself, and so does the dialog kit.
+  if (evento.key !== 'Escape' || evento.defaultPrevented || evento._tesmorDescartado || hayDialogoDelKit()) return;
+  try {
+    const abiertos = dialogosDeLaPagina().filter(cierraConEscape);
+    if (abiertos.length === 0) return;
+    for (const dialogo of abiertos) if (isModalOpen(dialogo)) dismissModalElement(dialogo);
+    terminarDescarte(evento);
+  } catch (error) {
+    console.debug('[tesmor-utils] Descarte universal con Escape omitido:', error);
+  }
+}
+
+/** Where the mouse button went down and up. A text selected in the panel may end outside it: that is no click beside it. */
+let presion: (EventTarget | null)[] = [];
+
+const esFondo = (dialogo: Element) => (punto: EventTarget | null) =>
+  punto === dialogo || (punto instanceof Element && punto.matches('#modalOverlay, .min-h-full, .min-h-screen'));
+
+export function descartarConClic(evento: MouseEvent & Descartable): void {
+  const puntos = [...presion, evento.target];
+  presion = [];
+  const dialogo = evento.target instanceof Element && evento.target.closest<HTMLElement>(MODAL_SELECTOR);
+  if (!dialogo || evento._tesmorDescartado || dialogo.dataset.noBackdropClose === 'true') return;
+  if (!puntos.every(esFondo(dialogo))) return;
+  dismissModalElement(dialogo);
+  terminarDescarte(evento);
+}
+
+export function escucharDescartes(): void {
+  document.addEventListener(
+    'mousedown',
+    ({ target }) => {
+      presion = [target];
+    },
+    true,
+  );
+  document.addEventListener('mouseup', ({ target }) => presion.push(target), true);
+  document.addEventListener('keydown', descartarConEscape);
+  document.addEventListener('click', descartarConClic);
+}
+
+export const panelLateral = {
+  normalizeAll: syncBodyScrollLock,
+  normalizeModal: normalizeModalToSidePanel,
+  syncScrollLock: syncBodyScrollLock,
+};
+
+export function initUniversalModalDismiss(): void {
+  if (window._tesmorModalUniversalDismissInstalled) return;
+  window._tesmorModalUniversalDismissInstalled = true;
+  window.TesmorSidePanel = panelLateral;
+  escucharDescartes();
+  void documentoAnalizado().then(() => {
+    syncBodyScrollLock();
+    vigilarDialogos();
+  });
+}
