@@ -5,6 +5,7 @@ import type { Sesiones } from './acceso/sesiones';
 import type { Bandeja } from './bandeja';
 import { type Camino, DIRECCIONES, type Metodo, type Parametro } from './direcciones';
 import type { Canales } from './eventos';
+import { type Permiso, tienePermiso } from './modelo/permisos';
 import type { Cuenta, Portal } from './modelo/tipos';
 import { abrirALosArmazones } from './origenes';
 import { servirPaginas } from './paginas';
@@ -13,10 +14,11 @@ import { Rechazo } from './respuestas';
 import { acceso } from './rutas/acceso';
 import { aplicacion } from './rutas/aplicacion';
 import { avisos } from './rutas/avisos';
+import { sesion } from './rutas/sesion';
 import type { Escuelas } from './semilla/escuelas';
 import type { Tienda } from './tienda/tienda';
 
-type Permitido = Portal | `personal:${string}`;
+type Permitido = Portal | `personal:${Permiso}`;
 /**
  * Who may call an address: everybody, whoever is signed in, or the portals named. `personal:clave` asks for that
  * permission too.
@@ -70,7 +72,7 @@ export interface Escuela extends Servicio {
 /** Answers the addresses of one area of the service. */
 export type Area = (escuela: Escuela) => void;
 
-const AREAS: Area[] = [acceso, aplicacion, avisos];
+const AREAS: Area[] = [acceso, aplicacion, avisos, sesion];
 
 interface Respuesta {
   acceso: Acceso;
@@ -89,13 +91,18 @@ function abrirEscuela(servicio: Servicio, tienda: Tienda) {
   return rutas;
 }
 
+const esPersonal = (quien: Cuenta) => quien.portal === 'personal';
+
 function exigir(quien: Cuenta | undefined, acceso: Acceso) {
   if (acceso === 'publico') return;
   if (!quien) throw new Rechazo('SESION_INVALIDA', 'Tu sesión expiró. Inicia sesión nuevamente.');
   if (acceso === 'sesion') return;
   const admitidos: readonly Permitido[] = typeof acceso === 'string' ? [acceso] : acceso;
-  if (!admitidos.some((admitido) => admitido.split(':')[0] === quien.portal))
-    throw new Rechazo('SIN_PERMISO', 'No tienes permiso para realizar esta acción.');
+  const puede = admitidos.some((admitido) => {
+    const [portal, permiso] = admitido.split(':') as [Portal, Permiso?];
+    return portal === quien.portal && (!permiso || (esPersonal(quien) && tienePermiso(quien.persona.Id_ROL, permiso)));
+  });
+  if (!puede) throw new Rechazo('SIN_PERMISO', 'No tienes permiso para realizar esta acción.');
 }
 
 export async function crearServidor(servicio: Servicio) {

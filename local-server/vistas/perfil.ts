@@ -16,14 +16,14 @@ export function vistaPerfil(tienda: Tienda, cuenta: Cuenta) {
     escuela: plantel,
     nombrePlantel: plantel,
     plantel,
-    ...propios(cuenta),
+    ...propios(tienda, cuenta),
   };
 }
 
-function propios({ portal, persona }: Cuenta) {
+function propios(tienda: Tienda, { portal, persona }: Cuenta) {
   if (portal === 'personal') return deUsuario(persona);
   if (portal === 'profesor') return deProfesor(persona);
-  return portal === 'alumno' ? deAlumno(persona) : deTutor(persona);
+  return portal === 'alumno' ? deAlumno(tienda, persona) : deTutor(tienda, persona);
 }
 
 const enRol = (rol: string, id: string) => ({ role: rol, rol, ROL: rol, roleId: id, idRol: id, Id_ROL: id });
@@ -54,7 +54,7 @@ const deProfesor = ({ Id_Profesor: id, Nro_Empleado, Correo, Telefono, CURP, RFC
   ...enRol('Docente', '4'),
 });
 
-function deAlumno(alumno: Alumno) {
+function deAlumno(tienda: Tienda, alumno: Alumno) {
   const {
     Id_Alumnado: id,
     Nro_de_Control: control,
@@ -78,9 +78,9 @@ function deAlumno(alumno: Alumno) {
     CURP,
     email: Correo_Alu,
     telefono: Telefono_Alu,
-    grado: Id_Grado,
-    grupo: Id_Grupo,
-    turno: Id_Turno,
+    grado: Id_Grado ?? '',
+    grupo: Id_Grupo ?? '',
+    turno: tienda.turnos.get(Id_Turno ?? '')?.Turno ?? '',
     Id_Grado,
     Id_Grupo,
     Id_Turno,
@@ -90,13 +90,18 @@ function deAlumno(alumno: Alumno) {
   };
 }
 
-const deTutor = ({ Id: id, Email, Telefono, CURP }: Tutor) => ({
-  id,
-  userId: id,
-  Id: id,
-  email: Email,
-  telefono: Telefono,
-  curp: CURP,
-  role: 'tutor',
-  rol: 'tutor',
-});
+function deTutor(tienda: Tienda, { Id: id, Email, Telefono, CURP }: Tutor) {
+  const [hijo] = tienda.hijosDe(id);
+  return {
+    id,
+    userId: id,
+    Id: id,
+    email: Email,
+    telefono: Telefono,
+    curp: CURP,
+    alumnoId: hijo?.Id_Alumnado,
+    alumnoNombre: hijo?.Nombre_Completo,
+    role: 'tutor',
+    rol: 'tutor',
+  };
+}
