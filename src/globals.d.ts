@@ -6,6 +6,7 @@ import type { clienteDeEscritorio } from './runtime/escritorio/cliente';
 import type { FUNCIONES_DE_PAGINA } from './runtime/funciones-de-pagina';
 import type { puente } from './runtime/puente/puente';
 import type { clienteDeSesion } from './runtime/sesion/cliente';
+import type { VentanaDelMarco } from './shell/ventana';
 
 type FuncionesDePagina = typeof FUNCIONES_DE_PAGINA;
 
@@ -13,7 +14,7 @@ declare global {
   /** Changes with the icons' sprite. */
   const VERSION_ICONOS: string;
 
-  interface Window extends FuncionesDePagina {
+  interface Window extends FuncionesDePagina, VentanaDelMarco {
     /** The bridge has wrapped `fetch`. */
     _tesmorBridgeFetchInstalled?: boolean;
     /** Escape and backdrop clicks close the dialogs of this page. */

@@ -1,28 +1,30 @@
+import { marcadoMenu } from '../shell/menu/marcado';
+import type { Menu } from '../shell/menu/opciones';
+import { estiloDelModulo, panelSuperior } from '../shell/panel-superior/panel';
 import { html, type Markup } from './html';
 import type { Page, Pantalla } from './page';
 
-interface Marco extends Pick<Page, 'portal' | 'manifest' | 'scripts'> {
-  /** Where the portal's menu goes. */
+interface Marco extends Pick<Page, 'portal' | 'manifest' | 'inlineScript' | 'scripts'> {
+  /** The portal's menu, or where its frame puts it. */
   menu: Markup;
 }
 
-/** A page inside its portal's frame. The menu and the top panel have their room here; the frame's scripts fill them. */
-export const paginaConMarco = (marco: Marco, pantalla: Pantalla): Page => ({
+/** A page inside its portal's frame. The frame stands complete in the markup: nothing moves when its scripts run. */
+export const paginaConMarco = ({ menu, scripts, ...marco }: Marco, pantalla: Pantalla): Page => ({
+  ...marco,
   path: pantalla.path,
   title: pantalla.title,
-  portal: marco.portal,
-  manifest: marco.manifest,
-  scripts: [...marco.scripts, ...(pantalla.scripts ?? [])],
+  scripts: [...scripts, ...(pantalla.scripts ?? [])],
   styles: ['/css/tesmor-floating-ui.css', ...(pantalla.styles ?? [])],
   body: html`
-${marco.menu}
-<main class="tesmor-main">
-<div id="tesmor-top-panel" class="tesmor-top-panel tesmor-hero-top-strip"></div>
+${menu}
+<main class="tesmor-main" style="${estiloDelModulo(pantalla.path)}">${panelSuperior(pantalla.path)}
 ${pantalla.contenido}
 </main>`,
 });
 
 /** The menu of staff and teacher pages, with the layer behind its drawer. */
-export const menuLateral = html`
-<aside id="sidebar" class="tesmor-sidebar" aria-label="Menú principal"></aside>
+export const menuLateral = (menu: Menu, ruta: string) => html`
+<aside id="sidebar" class="tesmor-sidebar">${marcadoMenu(menu, ruta)}
+</aside>
 <div id="sidebar-overlay" class="sidebar-overlay"></div>`;

@@ -1,9 +1,16 @@
 import { menuLateral, paginaConMarco } from '../../pages/marco';
 import type { Pantalla } from '../../pages/page';
+import { MENU_PERSONAL } from '../../shell/menu/opciones';
 
 /** A staff page. */
 export const paginaPersonal = (pantalla: Pantalla) =>
   paginaConMarco(
-    { portal: 'staff', manifest: '/manifest.json', menu: menuLateral, scripts: ['/js/tesmor-utils.js'] },
+    {
+      portal: 'staff',
+      manifest: '/manifest.json',
+      menu: menuLateral(MENU_PERSONAL, pantalla.path),
+      inlineScript: '/js/menu-plegado.js',
+      scripts: ['/js/tesmor-utils.js', '/js/layout-common.js'],
+    },
     pantalla,
   );

@@ -1,5 +1,6 @@
 import { menuLateral, paginaConMarco } from '../../pages/marco';
 import type { Pantalla } from '../../pages/page';
+import { MENU_PROFESOR } from '../../shell/menu/opciones';
 
 /** A teacher's page. */
 export const paginaProfesor = (pantalla: Pantalla) =>
@@ -7,8 +8,9 @@ export const paginaProfesor = (pantalla: Pantalla) =>
     {
       portal: 'profesor',
       manifest: '/manifest.json',
-      menu: menuLateral,
-      scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js'],
+      menu: menuLateral(MENU_PROFESOR, pantalla.path),
+      inlineScript: '/js/menu-plegado.js',
+      scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js', '/js/layout-common.js'],
     },
     pantalla,
   );

@@ -12,6 +12,7 @@ export const PRECARGA: string[] = [
   '/css/tesmor.css',
   '/fuentes/atkinson-hyperlegible-next-latin.woff2',
   '/index.html',
+  '/js/layout-common.js',
   '/js/lib/tesmor-bridge.js',
   '/js/tesmor-utils.js',
   '/manifest-alumno.webmanifest',

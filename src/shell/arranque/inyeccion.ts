@@ -1,0 +1,65 @@
+type Marca =
+  | '_tesmorUtilsLoaded'
+  | '_tesmorBridgeLoaded'
+  | '_tesmorMessagesLoaded'
+  | '_tesmorUpdaterLoaded'
+  | '_tesmorDesktopLoaded'
+  | '_tesmorCopilotoProfesorLoaded';
+
+interface Modulo {
+  marca: Marca;
+  direccion: string;
+  /** `en orden` runs after the ones before it; the others run as soon as they arrive. */
+  carga: 'en orden' | 'diferida' | 'libre';
+  falta?: () => boolean;
+}
+
+/** What every page of the portals needs and may lack. */
+const MODULOS: Modulo[] = [
+  {
+    marca: '_tesmorUtilsLoaded',
+    direccion: '/js/tesmor-utils.js?v=20260922',
+    carga: 'en orden',
+    falta: () => !window._tesmorFetchInterceptorInstalled,
+  },
+  { marca: '_tesmorBridgeLoaded', direccion: '/js/lib/tesmor-bridge.js', carga: 'en orden' },
+  { marca: '_tesmorMessagesLoaded', direccion: '/js/tesmor-messages.js', carga: 'diferida' },
+  { marca: '_tesmorUpdaterLoaded', direccion: '/js/tesmor-app-updater.js', carga: 'diferida' },
+  { marca: '_tesmorDesktopLoaded', direccion: '/js/tesmor-desktop-client.js?v=20261009', carga: 'en orden' },
+  {
+    marca: '_tesmorCopilotoProfesorLoaded',
+    direccion: '/js/profesor/copiloto-profesor.js',
+    carga: 'libre',
+    falta: () => location.pathname.includes('/profesor/'),
+  },
+];
+
+/** Pages may bring a module by a tag of their own, which then serves. */
+const estaEnLaPagina = (direccion: string) =>
+  document.querySelector(`script[src*="${direccion.replace(/\?.*/, '')}"]`) !== null;
+
+function inyectar({ direccion, carga }: Modulo) {
+  const script = document.createElement('script');
+  script.src = direccion;
+  if (carga === 'en orden') script.async = false;
+  if (carga === 'diferida') script.defer = true;
+  document.head.append(script);
+}
+
+function inyectarEstilos() {
+  if (document.querySelector('link[rel="stylesheet"][href*="tesmor-floating-ui"]')) return;
+  const enlace = document.createElement('link');
+  enlace.rel = 'stylesheet';
+  enlace.href = '/css/tesmor-floating-ui.css?v=20261021';
+  document.head.append(enlace);
+}
+
+export function inyectarModulos(): void {
+  for (const modulo of MODULOS) {
+    const { marca, direccion, falta } = modulo;
+    if (window[marca] || falta?.() === false) continue;
+    if (!estaEnLaPagina(direccion)) inyectar(modulo);
+    window[marca] = true;
+  }
+  inyectarEstilos();
+}

@@ -1,0 +1,26 @@
+import { closeAllPanels, togglePanel } from '../panel-superior/paneles';
+
+const PANELES = '.header-dropdown-panel, .tesmor-user-dropdown-menu, .sidebar-dropdown-menu';
+const DISPARADORES = '.header-btn, .header-user, .tesmor-user-menu-wrapper, .sidebar-dropdown';
+
+const porId = (id: string) => document.getElementById(id);
+
+function alternarAlPulsar(nombre: string) {
+  const boton = porId(`${nombre}-btn`);
+  const panel = porId(`${nombre}-panel`);
+  if (!boton || !panel) return;
+  boton.addEventListener('click', (evento) => {
+    evento.stopPropagation();
+    togglePanel(panel, boton);
+  });
+}
+
+/** Header panels that older pages bring, and the click beside them that closes everything of the frame. */
+export function escucharPaneles(): void {
+  alternarAlPulsar('settings');
+  if (location.pathname.startsWith('/admin/')) alternarAlPulsar('notifications');
+  alternarAlPulsar('user');
+  document.addEventListener('click', ({ target }) => {
+    if (target instanceof Element && !target.closest(`${PANELES}, ${DISPARADORES}`)) closeAllPanels();
+  });
+}

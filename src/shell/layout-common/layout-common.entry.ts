@@ -1,0 +1,3 @@
+import { arrancarMarco } from '../arranque/arranque';
+
+arrancarMarco();

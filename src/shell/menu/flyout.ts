@@ -1,0 +1,174 @@
+import { esEstrecha } from '../disposicion';
+
+const MARGEN = 12;
+const ESPERA_AL_CRUZAR = 100;
+const ESPERA_AL_SALIR = 220;
+
+export interface MedidaFlyout {
+  grupo: HTMLElement;
+  arriba: string;
+  alto: string;
+}
+
+interface Esperas {
+  abrir?: ReturnType<typeof setTimeout>;
+  cerrar?: ReturnType<typeof setTimeout>;
+  /** The pointer left towards the flyout and may cross other groups on its way. */
+  enDiagonal: boolean;
+}
+
+const esperas = new WeakMap<Element, Esperas>();
+
+function esperasDe(grupo: Element): Esperas {
+  const existentes = esperas.get(grupo);
+  if (existentes) return existentes;
+  const nuevas: Esperas = { enDiagonal: false };
+  esperas.set(grupo, nuevas);
+  return nuevas;
+}
+
+export function olvidarEsperas(grupo: Element): void {
+  const propias = esperasDe(grupo);
+  propias.enDiagonal = false;
+  clearTimeout(propias.abrir);
+  clearTimeout(propias.cerrar);
+}
+
+const menuDe = (grupo: Element) => grupo.querySelector<HTMLElement>('.sidebar-dropdown-menu');
+const barraDe = (grupo: Element) => grupo.closest('.tesmor-sidebar') ?? document.getElementById('sidebar');
+const marcarExpandido = (grupo: Element, expandido: boolean) =>
+  grupo.querySelector('.sidebar-dropdown-btn')?.setAttribute('aria-expanded', String(expandido));
+const enPixeles = (valor: number) => `${Math.round(valor)}px`;
+const altoDeLaVentana = () => innerHeight || 768;
+
+/** Where a group's flyout fits beside the rail, and how high it is. A hidden menu is estimated by its entries. */
+export function measureCollapsedFlyout(grupo: HTMLElement | null, alturaVentana: number): MedidaFlyout | undefined {
+  const menu = grupo && menuDe(grupo);
+  if (!menu) return undefined;
+  const inicio = grupo.getBoundingClientRect().top;
+  const visibles = [...menu.children].filter(
+    (hijo) => !(hijo instanceof HTMLElement && hijo.style.display === 'none') && !hijo.classList.contains('hidden'),
+  ).length;
+  const natural = Math.max(
+    menu.offsetHeight,
+    Math.ceil(menu.getBoundingClientRect().height),
+    menu.scrollHeight + 18,
+    visibles * 36 + 44,
+    140,
+  );
+  const alto = Math.min(natural, Math.max(180, alturaVentana - 2 * MARGEN));
+  const subida = Math.min(0, alturaVentana - MARGEN - inicio - alto);
+  return { grupo, arriba: enPixeles(Math.max(subida, MARGEN - inicio)), alto: enPixeles(alto + 16) };
+}
+
+export function applyCollapsedFlyoutMeasurement(medida: MedidaFlyout | undefined): void {
+  if (!medida) return;
+  medida.grupo.classList.remove('flyout-align-bottom');
+  medida.grupo.style.setProperty('--flyout-top', medida.arriba);
+  medida.grupo.style.setProperty('--flyout-height', medida.alto);
+}
+
+export const adjustCollapsedFlyoutPosition = (grupo: HTMLElement | null) =>
+  applyCollapsedFlyoutMeasurement(measureCollapsedFlyout(grupo, altoDeLaVentana()));
+
+/** Measures every group before it writes the first style: one layout, not one for each group. */
+export function batchAdjustCollapsedFlyouts(grupos: Iterable<HTMLElement>): void {
+  const alto = altoDeLaVentana();
+  for (const medida of [...grupos].map((grupo) => measureCollapsedFlyout(grupo, alto)))
+    applyCollapsedFlyoutMeasurement(medida);
+}
+
+function cerrarFlyout(grupo: Element) {
+  olvidarEsperas(grupo);
+  grupo.classList.remove('flyout-open', 'flyout-hover', 'flyout-closed');
+  marcarExpandido(grupo, false);
+}
+
+function alternarFlyout(grupo: HTMLElement) {
+  olvidarEsperas(grupo);
+  const fijo = grupo.classList.contains('flyout-open');
+  for (const otro of document.querySelectorAll('.sidebar-dropdown:is(.flyout-open, .flyout-hover, .flyout-closed)'))
+    if (otro !== grupo) cerrarFlyout(otro);
+  grupo.classList.toggle('flyout-closed', fijo);
+  grupo.classList.toggle('flyout-open', !fijo);
+  grupo.classList.toggle('flyout-hover', !fijo);
+  if (!fijo) adjustCollapsedFlyoutPosition(grupo);
+  marcarExpandido(grupo, !fijo);
+}
+
+/** A click on a group's button: on the rail it pins or dismisses the flyout, else it opens the group in place. */
+export function toggleDropdown(boton: Element): void {
+  const grupo = boton.closest<HTMLElement>('.sidebar-dropdown');
+  if (!grupo) return;
+  if (barraDe(grupo)?.classList.contains('collapsed') && !esEstrecha()) {
+    alternarFlyout(grupo);
+    return;
+  }
+  for (const otro of document.querySelectorAll('.sidebar-dropdown.open'))
+    if (otro !== grupo) otro.classList.remove('open');
+  grupo.classList.toggle('open');
+}
+
+function activar(grupo: HTMLElement, raiz: ParentNode) {
+  for (const otro of raiz.querySelectorAll('.sidebar-dropdown:is(.flyout-hover, .flyout-open)')) {
+    if (otro === grupo) continue;
+    olvidarEsperas(otro);
+    otro.classList.remove('flyout-hover', 'flyout-open');
+    marcarExpandido(otro, false);
+  }
+  grupo.classList.remove('flyout-closed');
+  grupo.classList.add('flyout-hover');
+  adjustCollapsedFlyoutPosition(grupo);
+}
+
+/** Whether the pointer is on its way from another group to that group's open flyout. */
+const cruzaHaciaOtro = (grupo: Element, raiz: ParentNode) =>
+  [...raiz.querySelectorAll('.sidebar-dropdown:is(.flyout-hover, .flyout-open)')].some(
+    (otro) => otro !== grupo && esperasDe(otro).enDiagonal,
+  );
+
+function alEntrar(grupo: HTMLElement, raiz: ParentNode) {
+  if (!barraDe(grupo)?.classList.contains('collapsed') || !menuDe(grupo)) return;
+  olvidarEsperas(grupo);
+  if (grupo.matches('.flyout-hover, .flyout-open')) {
+    grupo.classList.add('flyout-hover');
+    adjustCollapsedFlyoutPosition(grupo);
+  } else if (cruzaHaciaOtro(grupo, raiz)) {
+    esperasDe(grupo).abrir = setTimeout(() => activar(grupo, raiz), ESPERA_AL_CRUZAR);
+  } else {
+    activar(grupo, raiz);
+  }
+}
+
+function alSalir(grupo: HTMLElement, { clientX }: MouseEvent) {
+  const propias = esperasDe(grupo);
+  clearTimeout(propias.abrir);
+  grupo.classList.remove('flyout-closed');
+  if (!barraDe(grupo)?.classList.contains('collapsed')) return;
+  propias.enDiagonal = clientX >= grupo.getBoundingClientRect().right - 12;
+  clearTimeout(propias.cerrar);
+  propias.cerrar = setTimeout(() => {
+    propias.enDiagonal = false;
+    grupo.classList.remove('flyout-hover');
+  }, ESPERA_AL_SALIR);
+}
+
+export function abrirAlPasar(grupo: HTMLElement, raiz: ParentNode): void {
+  grupo.addEventListener('mouseenter', () => alEntrar(grupo, raiz));
+  grupo.addEventListener('mouseleave', (evento) => alSalir(grupo, evento));
+  const menu = menuDe(grupo);
+  menu?.addEventListener('mouseenter', () => clearTimeout(esperasDe(grupo).cerrar));
+  menu?.addEventListener('click', ({ target }) => {
+    if (!(target instanceof Element) || !target.closest('.sidebar-dropdown-item')) return;
+    grupo.classList.remove('flyout-open', 'flyout-hover');
+    marcarExpandido(grupo, false);
+  });
+}
+
+/** The pointer is over a direct entry: flyouts that only hovering opened give way. */
+export function cerrarLosDePaso(raiz: ParentNode): void {
+  for (const grupo of raiz.querySelectorAll('.sidebar-dropdown.flyout-hover:not(.flyout-open)')) {
+    olvidarEsperas(grupo);
+    grupo.classList.remove('flyout-hover');
+  }
+}

@@ -1,0 +1,5 @@
+/** Address without ".html" and final slash, so that both ways of writing a page's address are the same page. */
+export const sinExtension = (ruta: string) => ruta.replace('.html', '').replace(/\/$/, '');
+
+/** Whether a menu entry leads to the page at this path. The query of a group's entry does not count. */
+export const llevaA = (href: string, ruta: string) => sinExtension(href.split('?')[0] ?? '') === sinExtension(ruta);

@@ -1,0 +1,65 @@
+import { cerrarMenusUsuario } from './paneles';
+
+/** Marks the element and tells whether this call was the first. */
+function primeraVez(elemento: HTMLElement, marca: 'dropdownBound' | 'themeBound'): boolean {
+  if (elemento.dataset[marca]) return false;
+  elemento.dataset[marca] = 'true';
+  return true;
+}
+
+function cambiarTema(evento: Event) {
+  evento.preventDefault();
+  const oscuro = document.body.classList.toggle('tesmor-dark-theme');
+  document.documentElement.classList.toggle('tesmor-dark-theme', oscuro);
+  document.documentElement.classList.toggle('dark', oscuro);
+  try {
+    for (const clave of ['tesmor-theme', 'tesmor_theme']) localStorage.setItem(clave, oscuro ? 'dark' : 'light');
+  } catch (error) {
+    console.debug('[Layout Common] No se pudo guardar tema:', error);
+  }
+}
+
+function abrirActualizador() {
+  if (window.TesmorAppUpdater) window.TesmorAppUpdater.showUpdateModal();
+  else window.TESMOR_UPDATER?.checkManual();
+}
+
+/** A click elsewhere closes every user menu and unpins the flyouts of the rail. */
+function cerrarAlPulsarFuera() {
+  if (window._tesmorUserDropdownGlobalBound) return;
+  window._tesmorUserDropdownGlobalBound = true;
+  document.addEventListener('click', ({ target }) => {
+    if (!(target instanceof Element)) return;
+    if (!target.closest('.tesmor-user-menu-wrapper')) cerrarMenusUsuario();
+    if (target.closest('.sidebar-dropdown')) return;
+    for (const grupo of document.querySelectorAll('.sidebar-dropdown.flyout-open'))
+      grupo.classList.remove('flyout-open');
+  });
+}
+
+export function bindTopPanelUserDropdown(raiz: ParentNode = document): void {
+  const envoltura = raiz.querySelector<HTMLElement>('#tesmor-user-menu-wrapper, .tesmor-user-menu-wrapper');
+  const ficha = raiz.querySelector<HTMLElement>('#tesmor-user-menu-btn');
+  if (!envoltura || !ficha) return;
+
+  const tema = envoltura.querySelector<HTMLElement>('#btn-theme-toggle');
+  if (tema && primeraVez(tema, 'themeBound')) tema.addEventListener('click', cambiarTema);
+
+  if (!primeraVez(ficha, 'dropdownBound')) return;
+  const mostrar = (abierto: boolean) => {
+    envoltura.classList.toggle('open', abierto);
+    ficha.setAttribute('aria-expanded', String(abierto));
+  };
+  ficha.addEventListener('click', (evento) => {
+    evento.preventDefault();
+    evento.stopPropagation();
+    mostrar(!envoltura.classList.contains('open'));
+  });
+  envoltura.querySelector('.tesmor-user-dropdown-menu')?.addEventListener('click', ({ target }) => {
+    if (target instanceof Element && target.closest('.tesmor-user-dropdown-item')) mostrar(false);
+  });
+  // As a property: the updater takes it away when it binds the entry itself.
+  const actualizar = envoltura.querySelector<HTMLElement>('#sidebar-app-update-btn');
+  if (actualizar) actualizar.onclick = abrirActualizador;
+  cerrarAlPulsarFuera();
+}

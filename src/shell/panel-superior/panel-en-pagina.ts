@@ -1,0 +1,44 @@
+import { adoptar } from '../adoptar';
+import { botonAsistente } from './barra-sesion';
+import { contenidoDelPanel } from './panel';
+import type { TemaModulo } from './tema';
+
+/** The top panel stands right before the page's header; a page without one gets it there. */
+export function colocarPanel(principal: Element, encabezado: Element): HTMLElement {
+  const panel =
+    principal.querySelector<HTMLElement>('.tesmor-top-panel, .tesmor-hero-top-strip') ?? document.createElement('div');
+  panel.id = 'tesmor-top-panel';
+  panel.classList.add('tesmor-top-panel', 'tesmor-hero-top-strip');
+  if (panel.nextElementSibling !== encabezado) encabezado.before(panel);
+  return panel;
+}
+
+function completarPastilla(panel: Element, { shortName, codeTag }: TemaModulo) {
+  const textos: [string, string][] = [
+    ['.tesmor-hero-module-name', shortName],
+    ['.tesmor-hero-module-code', codeTag],
+  ];
+  for (const [selector, texto] of textos) {
+    const elemento = panel.querySelector(selector);
+    if (elemento && !elemento.textContent?.trim()) elemento.textContent = texto;
+  }
+}
+
+function completarAsistente(panel: Element) {
+  const barra = panel.querySelector('.tesmor-hero-session-bar');
+  if (!barra || barra.querySelector('#header-chat-btn')) return;
+  const campana = barra.querySelector('#sidebar-notifications-btn, #notifications-btn');
+  const boton = adoptar(botonAsistente().markup);
+  if (campana) campana.before(...boton);
+  else barra.prepend(...boton);
+}
+
+/** Fills an empty panel, or adds what a filled one lacks. */
+export function completarPanel(panel: Element, tema: TemaModulo): void {
+  if (!panel.querySelector('#tesmor-user-menu-wrapper')) {
+    panel.replaceChildren(...adoptar(contenidoDelPanel(location.pathname).markup));
+    return;
+  }
+  completarPastilla(panel, tema);
+  completarAsistente(panel);
+}

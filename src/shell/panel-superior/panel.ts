@@ -1,0 +1,29 @@
+import { html, type Markup } from '../../pages/html';
+import { icono } from '../../pages/icono';
+import { barraSesion } from './barra-sesion';
+import { propiedadesDelTema, resolveModuleHeroTheme } from './tema';
+
+const enEstilo = (propiedades: Record<string, string>) =>
+  Object.entries(propiedades)
+    .map(([nombre, valor]) => `${nombre}: ${valor}`)
+    .join('; ');
+
+/** The inside of the top panel. */
+export function contenidoDelPanel(ruta: string): Markup {
+  const { shortName, codeTag } = resolveModuleHeroTheme(ruta);
+  return html`
+<div class="tesmor-hero-left"><button type="button" id="mobile-menu-btn" class="tesmor-hero-mobile-trigger mobile-menu-btn" aria-label="Abrir menú de navegación" title="Menú">${icono('menu')}</button><span class="tesmor-hero-module-pill"><span class="tesmor-hero-module-dot"></span><span class="tesmor-hero-module-name">${shortName}</span><span class="tesmor-hero-module-code">${codeTag}</span></span></div>
+<div class="tesmor-hero-session-bar">${barraSesion(ruta)}
+</div>`;
+}
+
+/** The top panel as a page's markup carries it, complete before any script runs. */
+export const panelSuperior = (ruta: string): Markup => html`
+<div id="tesmor-top-panel" class="tesmor-top-panel tesmor-hero-top-strip" style="${enEstilo(propiedadesDelTema(resolveModuleHeroTheme(ruta)).comunes)}">${contenidoDelPanel(ruta)}
+</div>`;
+
+/** The page header's colours, for an element around it: the header has them before the frame's script writes them. */
+export function estiloDelModulo(ruta: string): string {
+  const { comunes, encabezado } = propiedadesDelTema(resolveModuleHeroTheme(ruta));
+  return enEstilo({ ...comunes, ...encabezado });
+}
