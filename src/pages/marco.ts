@@ -4,7 +4,7 @@ import { estiloDelModulo, panelSuperior } from '../shell/panel-superior/panel';
 import { html, type Markup } from './html';
 import type { Page, Pantalla } from './page';
 
-interface Marco extends Pick<Page, 'portal' | 'manifest' | 'inlineScript' | 'scripts'> {
+interface Marco extends Pick<Page, 'portal' | 'manifest' | 'scripts'> {
   /** The portal's menu, or where its frame puts it. */
   menu: Markup;
 }
@@ -27,4 +27,5 @@ ${pantalla.contenido}
 export const menuLateral = (menu: Menu, ruta: string) => html`
 <aside id="sidebar" class="tesmor-sidebar">${marcadoMenu(menu, ruta)}
 </aside>
+<script data-inline="/js/menu-plegado.js"></script>
 <div id="sidebar-overlay" class="sidebar-overlay"></div>`;

@@ -9,7 +9,6 @@ export const paginaPersonal = (pantalla: Pantalla) =>
       portal: 'staff',
       manifest: '/manifest.json',
       menu: menuLateral(MENU_PERSONAL, pantalla.path),
-      inlineScript: '/js/menu-plegado.js',
       scripts: ['/js/tesmor-utils.js', '/js/layout-common.js'],
     },
     pantalla,

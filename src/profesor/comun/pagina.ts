@@ -9,7 +9,6 @@ export const paginaProfesor = (pantalla: Pantalla) =>
       portal: 'profesor',
       manifest: '/manifest.json',
       menu: menuLateral(MENU_PROFESOR, pantalla.path),
-      inlineScript: '/js/menu-plegado.js',
       scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js', '/js/layout-common.js'],
     },
     pantalla,

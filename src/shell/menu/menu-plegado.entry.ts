@@ -1,2 +1,5 @@
-// Written into the head of staff and teacher pages: a rail is a rail from the first drawing on.
-if (localStorage.tesmor_sidebar_collapsed === '1') document.documentElement.className = 'tesmor-sidebar-is-collapsed';
+// Written into the page right behind the menu: a rail is a rail from the first drawing on.
+if (localStorage.getItem('tesmor_sidebar_collapsed') === '1') {
+  document.body.classList.add('tesmor-sidebar-is-collapsed');
+  document.getElementById('sidebar')?.classList.add('collapsed');
+}
