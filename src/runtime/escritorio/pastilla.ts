@@ -31,6 +31,7 @@ export function ponerPastilla(): void {
   const pastilla = document.createElement('div');
   pastilla.id = ID;
   pastilla.className = 'tesmor-desktop-pill';
+  pastilla.role = 'status';
   render(html`<span id="tesmor-desktop-pill-dot" class="pill-dot"></span><span id=${ID_TEXTO}></span>`, pastilla);
   document.body.append(pastilla);
   mostrarConexion(pastilla);
