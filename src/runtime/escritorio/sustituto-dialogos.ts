@@ -63,7 +63,7 @@ function abrir(opciones: Opciones, titulo: string, detalle: string | HTMLElement
   const ventana = document.createElement('dialog');
   ventana.className = 'tesmor-dialog m-auto text-center backdrop:bg-deep/70';
   ventana.setAttribute('aria-label', titulo);
-  ventana.addEventListener('cancel', (evento) => evento.preventDefault());
+  ventana.addEventListener('keydown', retenerEscape);
   return new Promise((responder) => {
     const cerrar = (resultado: Resultado) => {
       ventana.remove();
@@ -71,6 +71,7 @@ function abrir(opciones: Opciones, titulo: string, detalle: string | HTMLElement
       responder(resultado);
     };
     abierto = { ventana, cerrar };
+    ventana.addEventListener('close', () => cerrar({ isConfirmed: false }));
     render(
       html`<div class="text-3xl" aria-hidden="true">${SIMBOLOS[tipo] ?? 'ℹ'}</div>
         <h2>${titulo}</h2>
@@ -88,6 +89,13 @@ function abrir(opciones: Opciones, titulo: string, detalle: string | HTMLElement
     document.body.append(ventana);
     ventana.showModal();
   });
+}
+
+/** Only a button answers, and what lies behind stays as it is. */
+function retenerEscape(evento: KeyboardEvent): void {
+  if (evento.key !== 'Escape') return;
+  evento.preventDefault();
+  evento.stopPropagation();
 }
 
 /** What the caller does on confirmation runs first, and may keep the dialog open. */
