@@ -4,6 +4,7 @@ import { resolve } from 'node:path';
 import servirArchivos from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { ETIQUETAS_RESERVADAS } from '../src/runtime/ajustes';
+import { servirMuestrario } from './muestrario/servir';
 import { Rechazo } from './respuestas';
 import type { Servicio } from './servidor';
 
@@ -37,6 +38,7 @@ const nombraOtraEscuela = (anfitrion: string, { escuelas }: Servicio) => {
 /** Serves the built site, and answers 404 for everything that no area knows. */
 export async function servirPaginas(servidor: FastifyInstance, servicio: Servicio) {
   await servidor.register(servirArchivos, { root: RAIZ, serve: false, cacheControl: false });
+  servirMuestrario(servidor, RAIZ);
   const catalogo = crearCatalogo();
 
   servidor.setNotFoundHandler(({ method, url, hostname, cookies }, respuesta) => {
