@@ -18,11 +18,11 @@ function buildWith(added: Record<string, string>): string {
     mkdirSync(dirname(join(project, file)), { recursive: true });
     writeFileSync(join(project, file), text);
   }
-  const { stdout, stderr } = spawnSync(
-    process.execPath,
-    ['--import', 'tsx', resolve('build/build.mts'), '--out', join(project, 'dist')],
-    { cwd: project, encoding: 'utf8' },
-  );
+  const { stdout, stderr } = spawnSync(process.execPath, ['--import', 'tsx', resolve('build/build.mts')], {
+    cwd: project,
+    encoding: 'utf8',
+    env: { ...process.env, SITIO: 'dist' },
+  });
   return stdout + stderr;
 }
 

@@ -1,6 +1,7 @@
 // Builds the site, starts the local server and keeps both up to date with the sources. Switches go to the server.
 import { spawn } from 'node:child_process';
 import { watch } from 'node:fs';
+import { outputFolder } from './output-folder.mjs';
 import { openSite } from './site.mts';
 
 const switches = process.argv.slice(2);
@@ -22,7 +23,7 @@ function onChange(folders: string[], react: (files: string[]) => void) {
 }
 
 async function keepSiteBuilt() {
-  const update = await openSite({ out: 'dist', minify: false });
+  const update = await openSite({ out: outputFolder, minify: false });
   const waiting = new Set<string>();
   let running = Promise.resolve();
 

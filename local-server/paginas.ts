@@ -4,11 +4,12 @@ import { resolve } from 'node:path';
 import servirArchivos from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { ETIQUETAS_RESERVADAS } from '../src/runtime/ajustes';
+import { outputFolder } from '../build/output-folder.mjs';
 import { servirMuestrario } from './muestrario/servir';
 import { Rechazo } from './respuestas';
 import type { Servicio } from './servidor';
 
-const RAIZ = resolve('dist');
+const RAIZ = resolve(outputFolder);
 const UN_DIA = 'max-age=86400';
 const CAMBIA_POCO = /^\/(kits|IMG)\/|\.(woff2?|png|jpe?g|webp|svg|ico)$/;
 
