@@ -1,0 +1,51 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, test } from '@playwright/test';
+import { findBrowser } from '../../build/browsers.mjs';
+
+test.use({ launchOptions: { executablePath: findBrowser('chromium-headless-shell') } });
+
+const site = mkdtempSync(join(tmpdir(), 'site-'));
+test.afterAll(() => rmSync(site, { recursive: true }));
+
+/** Types `npm start` in a terminal of its own, and collects what it says. */
+function start(port: string) {
+  const terminal = spawn('npm', ['start', '--', '--puerto', port], {
+    detached: true,
+    env: { ...process.env, SITIO: site },
+  });
+  const said = { text: '' };
+  for (const stream of [terminal.stdout, terminal.stderr]) stream.on('data', (part) => (said.text += part));
+  return { terminal, said };
+}
+
+const pressCtrlC = ({ pid }: ChildProcess) => process.kill(-(pid ?? 0), 'SIGINT');
+
+test('npm start prints where the pages are, and Ctrl+C ends all of it', async ({ page }) => {
+  test.slow();
+  const { terminal, said } = start('0');
+  await expect.poll(() => said.text, { timeout: 60_000 }).toContain('http://localhost:');
+  expect(said.text).toContain('docente');
+  const [address = ''] = said.text.match(/http:\/\/orvic318\.personal\.localhost:\d+/) ?? [];
+
+  const { port } = new URL(address);
+
+  const errors: string[] = [];
+  page.on('console', (line) => line.type() === 'error' && errors.push(line.text()));
+  page.on('pageerror', (error) => errors.push(error.message));
+  await page.goto(address);
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  expect(errors).toEqual([]);
+
+  const second = start(port);
+  await once(second.terminal, 'exit');
+  expect(second.terminal.exitCode).not.toBe(0);
+  expect(second.said.text).toMatch(new RegExp(`${port}.*--puerto`));
+
+  pressCtrlC(terminal);
+  await once(terminal, 'close'); // closes when the last process that writes there is gone
+  await expect(fetch(`http://localhost:${port}/`)).rejects.toThrow();
+});
