@@ -37,6 +37,9 @@ const ANFITRIONES: Record<Portal, string> = {
   tutor: 'tutor',
 };
 
+/** How often the schools look at the clock. */
+const PULSO = 5000;
+
 const ARCHIVO_FIRMA = 'node_modules/.cache/local-server/firma';
 
 /** The key that signs tokens outlives the server, so that a restart signs nobody out. */
@@ -70,6 +73,8 @@ export function crearServicio({ clave = 'Orvic318', semilla = 'orvic318', prueba
 export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
   const servicio = crearServicio(opciones);
   const servidor = await crearServidor(servicio);
+  const pulso = setInterval(() => servicio.escuelas.ponerAlDia(), PULSO);
+  servidor.addHook('onClose', async () => clearInterval(pulso));
   await servidor.listen({ host: 'localhost', port: puerto }).catch((error: NodeJS.ErrnoException) => {
     throw error.code === 'EADDRINUSE' ? new PuertoOcupado(puerto) : error;
   });

@@ -21,16 +21,14 @@ const ESTADO: Record<Codigo, number> = {
 
 /** Thrown where the service says no: the message is shown to the user as it stands. */
 export class Rechazo extends Error {
-  readonly estado: number;
-
   constructor(
     readonly codigo: Codigo,
     mensaje: string,
     /** Further fields of the answer. */
     readonly extras: Record<string, unknown> = {},
+    readonly estado = ESTADO[codigo],
   ) {
     super(mensaje);
-    this.estado = ESTADO[codigo];
   }
 }
 

@@ -14,6 +14,8 @@ import { Rechazo } from './respuestas';
 import { acceso } from './rutas/acceso';
 import { aplicacion } from './rutas/aplicacion';
 import { avisos } from './rutas/avisos';
+import { clases } from './rutas/clases';
+import { paseLista } from './rutas/pase-lista';
 import { sesion } from './rutas/sesion';
 import type { Escuelas } from './semilla/escuelas';
 import type { Tienda } from './tienda/tienda';
@@ -72,7 +74,7 @@ export interface Escuela extends Servicio {
 /** Answers the addresses of one area of the service. */
 export type Area = (escuela: Escuela) => void;
 
-const AREAS: Area[] = [acceso, aplicacion, avisos, sesion];
+const AREAS: Area[] = [acceso, aplicacion, avisos, clases, paseLista, sesion];
 
 interface Respuesta {
   acceso: Acceso;

@@ -1,5 +1,6 @@
 import { Azar } from '../azar';
 import type { Institucion } from '../modelo/tipos';
+import { cerrarVencidas } from '../tienda/clases';
 import { type Entorno, Tienda } from '../tienda/tienda';
 import { sembrarCalendario } from './calendario';
 import { sembrarHorarios } from './horarios';
@@ -14,11 +15,21 @@ export class Escuelas {
 
   readonly instituciones: Institucion[] = PLANES.map((plan) => plan.escuela);
 
+  /** The school as it stands at this moment. */
   tienda(id: string): Tienda | undefined {
+    const abierta = this.#tiendas.get(id) ?? this.#abrir(id);
+    if (abierta) cerrarVencidas(abierta);
+    return abierta;
+  }
+
+  /** Does what the clock asks for, so that the open pages hear of it without asking. */
+  ponerAlDia() {
+    for (const tienda of this.#tiendas.values()) cerrarVencidas(tienda);
+  }
+
+  #abrir(id: string): Tienda | undefined {
     const plan = PLANES.find(({ escuela }) => escuela.id === id);
     if (!plan) return undefined;
-    const abierta = this.#tiendas.get(id);
-    if (abierta) return abierta;
     const semilla = `${this.entorno.semilla}/${id}`;
     const tienda = new Tienda(plan.escuela, { ...this.entorno, semilla, primerId: plan.primerId });
     sembrarCalendario(tienda);

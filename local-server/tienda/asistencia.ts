@@ -1,8 +1,8 @@
-import type { Acceso, Marca, SesionClase } from '../modelo/asistencia';
+import type { Acceso, EstadoMarca, Marca, SesionClase } from '../modelo/asistencia';
 import type { Asignacion, HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia } from '../modelo/tipos';
-import { sumarDias } from '../reloj';
-import { accesoPasado, idClase, marcaPasada, sesionPasada } from './historia';
+import { diaSemana, sumarDias } from '../reloj';
+import { accesoPasado, estadoPasado, idClase, marcaPasada, sesionPasada } from './historia';
 import type { Tienda } from './tienda';
 
 /** The lesson on that day, once it has been opened. */
@@ -14,6 +14,15 @@ export function marcaDe(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumn
   const hecha = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha))?.get(alumno.Id_Alumnado);
   if (hecha) return hecha;
   return sesionDe(tienda, horario, fecha)?.simulada ? marcaPasada(tienda, horario, fecha, alumno) : null;
+}
+
+/** Reads the roll of a lesson on one day: which mark each student has. */
+export function leerLista(tienda: Tienda, horario: HorarioClase, fecha: Dia): (alumno: Alumno) => EstadoMarca | null {
+  const hechas = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha));
+  const simulada = sesionDe(tienda, horario, fecha)?.simulada;
+  return (alumno) =>
+    hechas?.get(alumno.Id_Alumnado)?.Estado_Asistencia ??
+    (simulada ? estadoPasado(tienda, horario, fecha, alumno) : null);
 }
 
 /** A student's entry and exit of that day. */
@@ -32,35 +41,38 @@ export interface Resumen {
 
 /** How each student of the class has attended a subject in the active period. */
 export function resumenMateria(tienda: Tienda, asignacion: Asignacion): Map<number, Resumen> {
-  const dadas = clasesDadas(tienda, asignacion);
+  const listas = listasDe(tienda, asignacion);
   return new Map(
-    tienda.alumnosDe(asignacion).map((alumno) => [alumno.Id_Alumnado, resumir(tienda, dadas, alumno)] as const),
+    tienda.alumnosDe(asignacion).map((alumno) => {
+      const resumen: Resumen = { clases: 0, asistencias: 0, retardos: 0, faltas: 0, justificadas: 0, seguidas: 0 };
+      for (const leer of listas) contar(resumen, leer(alumno));
+      return [alumno.Id_Alumnado, resumen] as const;
+    }),
   );
 }
 
-function resumir(tienda: Tienda, dadas: [HorarioClase, Dia][], alumno: Alumno): Resumen {
-  const resumen: Resumen = { clases: 0, asistencias: 0, retardos: 0, faltas: 0, justificadas: 0, seguidas: 0 };
-  for (const [horario, fecha] of dadas) {
-    const estado = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia;
-    if (!estado) continue;
-    resumen.clases++;
-    if (estado === 'AUSENTE') resumen.faltas++;
-    else if (estado === 'RETARDO') resumen.retardos++;
-    else if (estado === 'JUSTIFICADO') resumen.justificadas++;
-    else resumen.asistencias++;
-    resumen.seguidas = estado === 'AUSENTE' ? resumen.seguidas + 1 : 0;
-  }
-  return resumen;
+function contar(resumen: Resumen, estado: EstadoMarca | null) {
+  if (!estado) return;
+  resumen.clases++;
+  if (estado === 'AUSENTE') resumen.faltas++;
+  else if (estado === 'RETARDO') resumen.retardos++;
+  else if (estado === 'JUSTIFICADO') resumen.justificadas++;
+  else resumen.asistencias++;
+  resumen.seguidas = estado === 'AUSENTE' ? resumen.seguidas + 1 : 0;
 }
 
-/** The assignment's lessons of the active period up to now, the oldest first. */
-function clasesDadas(tienda: Tienda, asignacion: Asignacion): [HorarioClase, Dia][] {
-  const suyas = [...tienda.horariosClase.values()].filter((uno) => uno.Id_Asignacion === asignacion.Id_Asignacion);
+/** The rolls of the assignment's lessons in the active period up to now, the oldest first. */
+function listasDe(tienda: Tienda, asignacion: Asignacion) {
+  const suyos = [...tienda.horariosClase.values()].filter((uno) => uno.Id_Asignacion === asignacion.Id_Asignacion);
   const hoy = tienda.reloj.hoy();
-  const dadas: [HorarioClase, Dia][] = [];
-  for (let fecha = tienda.periodoActivo()?.Fecha_Inicio ?? hoy; fecha <= hoy; fecha = sumarDias(fecha, 1))
-    for (const horario of suyas) if (sesionDe(tienda, horario, fecha)) dadas.push([horario, fecha]);
-  return dadas;
+  const listas: ReturnType<typeof leerLista>[] = [];
+  for (let fecha = tienda.periodoActivo()?.Fecha_Inicio ?? hoy; fecha <= hoy; fecha = sumarDias(fecha, 1)) {
+    const semana = diaSemana(fecha);
+    for (const horario of suyos)
+      if (horario.Dia_Semana === semana && sesionDe(tienda, horario, fecha))
+        listas.push(leerLista(tienda, horario, fecha));
+  }
+  return listas;
 }
 
 /** Absences in a subject after which it is failed. */

@@ -1,4 +1,5 @@
 import { suerte } from '../azar';
+import type { Tienda } from './tienda';
 
 /** How a student usually behaves. The past of each follows from it. */
 export type Conducta =
@@ -25,7 +26,10 @@ export const RITMO: Record<Conducta, { falta: number; retardo: number; fuga: num
   sinChecar: { falta: 0.01, retardo: 0.03, fuga: 0 },
 };
 
-export function conductaUsual(semilla: number, idAlumnado: number): Conducta {
+export const conductaDe = (tienda: Tienda, idAlumnado: number): Conducta =>
+  tienda.conductas.get(idAlumnado) ?? conductaUsual(tienda.azar, idAlumnado);
+
+function conductaUsual(semilla: number, idAlumnado: number): Conducta {
   const parte = suerte(semilla, idAlumnado, 1);
   if (parte < 0.45) return 'puntual';
   if (parte < 0.86) return 'regular';

@@ -1,9 +1,9 @@
 import { suerte } from '../azar';
-import type { Acceso, Marca, SesionClase } from '../modelo/asistencia';
+import type { Acceso, EstadoMarca, Marca, SesionClase } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { fechaDe, hora, horaDe, minutosDe } from '../reloj';
-import { conductaUsual, RITMO } from './conducta';
+import { conductaDe, RITMO } from './conducta';
 import type { Tienda } from './tienda';
 
 /**
@@ -20,18 +20,14 @@ export const idClase = (idHorario: number, fecha: Dia) => idHorario * 100_000 + 
 type Jornada = 'falta' | 'justificada' | 'retardo' | 'asiste';
 
 function jornada(tienda: Tienda, alumno: Alumno, fecha: Dia): Jornada {
-  const { conducta, ritmo } = caracter(tienda, alumno);
+  const conducta = conductaDe(tienda, alumno.Id_Alumnado);
+  const ritmo = RITMO[conducta];
   const diasAntes = numeroDia(tienda.diaDeSiembra) - numeroDia(fecha);
-  if (conducta === 'ausente' && diasAntes >= 0 && diasAntes < 2) return 'falta';
+  if (conducta === 'ausente' && diasAntes >= 0 && diasAntes < 4) return 'falta';
   if (diasAntes === 0) return conducta === 'tardio' ? 'retardo' : 'asiste';
   const parte = suerte(tienda.azar, alumno.Id_Alumnado, numeroDia(fecha));
   if (parte < ritmo.falta) return parte < ritmo.falta * 0.35 ? 'justificada' : 'falta';
   return parte < ritmo.falta + ritmo.retardo ? 'retardo' : 'asiste';
-}
-
-function caracter(tienda: Tienda, alumno: Alumno) {
-  const conducta = tienda.conductas.get(alumno.Id_Alumnado) ?? conductaUsual(tienda.azar, alumno.Id_Alumnado);
-  return { conducta, ritmo: RITMO[conducta] };
 }
 
 export function sesionPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null {
@@ -52,28 +48,29 @@ export function sesionPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia):
   };
 }
 
-export function marcaPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca {
+const suerteEnClase = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno) =>
+  suerte(tienda.azar, alumno.Id_Alumnado, horario.Id_Horario_Clase, numeroDia(fecha));
+
+export function estadoPasado(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): EstadoMarca {
   const dia = jornada(tienda, alumno, fecha);
-  const { conducta, ritmo } = caracter(tienda, alumno);
-  const azar = suerte(tienda.azar, alumno.Id_Alumnado, idClase(horario.Id_Horario_Clase, fecha));
-  const seFue = azar < ritmo.fuga || (conducta === 'evasivo' && fecha === tienda.diaDeSiembra);
+  if (dia === 'justificada') return 'JUSTIFICADO';
+  if (dia === 'falta') return 'AUSENTE';
+  const conducta = conductaDe(tienda, alumno.Id_Alumnado);
+  const azar = suerteEnClase(tienda, horario, fecha, alumno);
+  const { fuga, retardo } = RITMO[conducta];
+  if (azar < fuga || (conducta === 'evasivo' && fecha === tienda.diaDeSiembra)) return 'AUSENTE';
   const primera = horario.Hora_Inicio === tienda.plantelDe(horario)?.Hra_Entrada;
-  return {
-    Id_Alumnado: alumno.Id_Alumnado,
-    Estado_Asistencia:
-      dia === 'justificada'
-        ? 'JUSTIFICADO'
-        : dia === 'falta' || seFue
-          ? 'AUSENTE'
-          : (dia === 'retardo' && primera) || azar > 1 - ritmo.retardo / 2
-            ? 'RETARDO'
-            : 'PRESENTE',
-    observaciones: null,
-    hora: horaDe(minutosDe(horario.Hora_Inicio) + 2 + Math.floor(azar * 5)),
-    metodo: 'MANUAL',
-    capturada: fechaDe(fecha, horario.Hora_Inicio).getTime(),
-  };
+  return (dia === 'retardo' && primera) || azar > 1 - retardo / 2 ? 'RETARDO' : 'PRESENTE';
 }
+
+export const marcaPasada = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca => ({
+  Id_Alumnado: alumno.Id_Alumnado,
+  Estado_Asistencia: estadoPasado(tienda, horario, fecha, alumno),
+  observaciones: null,
+  hora: horaDe(minutosDe(horario.Hora_Inicio) + 2 + suerteEnClase(tienda, horario, fecha, alumno) * 5),
+  metodo: 'MANUAL',
+  capturada: fechaDe(fecha, horario.Hora_Inicio).getTime(),
+});
 
 export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null {
   const plantel = tienda.plantelDelDia(alumno, fecha);
@@ -82,7 +79,7 @@ export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso
   const hoy = fecha === tienda.reloj.hoy();
   const dia = jornada(tienda, alumno, fecha);
   // Who has not come today has no record yet.
-  if (hoy && (dia === 'falta' || caracter(tienda, alumno).conducta === 'sinChecar')) return null;
+  if (hoy && (dia === 'falta' || conductaDe(tienda, alumno.Id_Alumnado) === 'sinChecar')) return null;
   const azar = suerte(tienda.azar, alumno.Id_Alumnado, numeroDia(fecha), 2);
   const entrada = minutosDe(plantel.Hra_Entrada);
   const llegada = horaDe(Math.max(0, dia === 'retardo' ? entrada + 11 + azar * 9 : entrada - 2 - azar * 24));

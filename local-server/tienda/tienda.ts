@@ -14,6 +14,7 @@ import type {
   Periodo,
   Turno,
 } from '../modelo/horarios';
+import type { Anotacion, Canalizacion, Justificacion } from '../modelo/seguimiento';
 import type {
   Alumno,
   Clase,
@@ -66,6 +67,10 @@ export class Tienda {
   readonly movimientos: Movimiento[] = [];
   /** By day and student. */
   readonly accesos = new Map<Dia, Map<number, Acceso>>();
+
+  readonly justificaciones: Justificacion[] = [];
+  readonly canalizaciones: Canalizacion[] = [];
+  readonly bitacora: Anotacion[] = [];
 
   /** The newest come first. */
   readonly avisos: Aviso[] = [];

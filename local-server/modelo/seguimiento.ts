@@ -1,0 +1,36 @@
+import type { Dia, Momento } from './tipos';
+
+export interface Justificacion {
+  Id_Justificacion: number;
+  Id_Alumnado: number;
+  Fecha_Inicio: Dia;
+  Fecha_Fin: Dia;
+  Tipo: string;
+  Motivo: string;
+  Estado: 'Pendiente' | 'Aprobada' | 'Rechazada';
+  Fecha_Registro: Momento;
+  Id_Profesor: string | null;
+}
+
+/** A student whom a teacher refers to another area of the school. */
+export interface Canalizacion {
+  Id_Canalizacion: number;
+  Id_Alumnado: number;
+  Id_Profesor: string;
+  Id_Horario_Clase: number | null;
+  destinatario: string;
+  motivo: string;
+  observaciones: string;
+  Fecha: Momento;
+}
+
+export interface Anotacion {
+  Id_Bitacora: number;
+  Id_Alumnado: number;
+  Id_Profesor: string;
+  Tipo: string;
+  Categoria: string;
+  Severidad: 'LEVE' | 'MODERADA' | 'GRAVE' | 'CRITICA';
+  Descripcion: string;
+  Fecha: Momento;
+}

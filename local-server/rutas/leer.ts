@@ -1,0 +1,42 @@
+import type { HorarioClase } from '../modelo/horarios';
+import type { Alumno, Cuenta, Dia } from '../modelo/tipos';
+import { Rechazo } from '../respuestas';
+import { fechaVigente } from '../tienda/activacion';
+import type { Tienda } from '../tienda/tienda';
+
+/** What can never be right: the phones drop such a capture for good. */
+export const imposible = (mensaje: string) => new Rechazo('DATOS_INVALIDOS', mensaje, {}, 422);
+
+/** Requests bring ids as numbers or as text, at times with blanks around it. */
+export const idDe = (valor: unknown) => Number(String(valor ?? '').trim() || Number.NaN);
+
+export const textoDe = (valor: unknown, siFalta = '') => String(valor ?? '').trim() || siFalta;
+
+export function leerAlumno(tienda: Tienda, valor: unknown): Alumno {
+  const buscado = textoDe(valor);
+  const alumno =
+    tienda.alumnos.get(idDe(valor)) ?? [...tienda.alumnos.values()].find((uno) => uno.Nro_de_Control === buscado);
+  if (!alumno) throw imposible('El alumno no existe en el plantel.');
+  return alumno;
+}
+
+/** A lesson of the teacher who asks. */
+export function leerHorario(
+  tienda: Tienda,
+  { persona }: Extract<Cuenta, { portal: 'profesor' }>,
+  valor: unknown,
+): HorarioClase {
+  const horario = tienda.horariosClase.get(idDe(valor));
+  if (!horario) throw imposible('La clase no existe en el horario.');
+  if (tienda.asignacionDe(horario).Id_Profesor !== persona.Id_Profesor)
+    throw new Rechazo('SIN_PERMISO', 'Esta clase pertenece a otro docente.');
+  return horario;
+}
+
+/** The day asked for; without one, the day for which the lesson can be opened now. */
+export function leerFecha(tienda: Tienda, valor: unknown, horario?: HorarioClase): Dia {
+  const fecha = textoDe(valor).slice(0, 10);
+  if (!fecha) return (horario && fechaVigente(tienda, horario)) ?? tienda.reloj.hoy();
+  if (!/^\d{4}-\d{2}-\d{2}$/.test(fecha)) throw imposible('La fecha no es válida.');
+  return fecha;
+}

@@ -1,0 +1,157 @@
+import type { EstadoMarca } from '../modelo/asistencia';
+import type { HorarioClase } from '../modelo/horarios';
+import type { Dia } from '../modelo/tipos';
+import { diaSemana } from '../reloj';
+import { datos, exito, Rechazo } from '../respuestas';
+import type { Area } from '../servidor';
+import { registrarAcceso } from '../tienda/accesos';
+import { fechaVigente } from '../tienda/activacion';
+import { accesoDe } from '../tienda/asistencia';
+import { guardarMarcas, type MarcaNueva } from '../tienda/clases';
+import { registrarPresencia, salirDelAula, volverAlAula } from '../tienda/movimientos';
+import { avisarSinEntrada, canalizar, marcarHuerfano } from '../tienda/seguimiento';
+import { mismaClase, type Tienda } from '../tienda/tienda';
+import { vistaExpediente } from '../vistas/expediente';
+import { vistaClaseDelDia } from '../vistas/lecciones';
+import { vistaEvasiones, vistaPaseLista, vistaPresenciaPlantel } from '../vistas/lista';
+import { idDe, imposible, leerAlumno, leerFecha, leerHorario, textoDe } from './leer';
+
+const ESTADOS: Record<string, EstadoMarca> = {
+  PRESENTE: 'PRESENTE',
+  AUSENTE: 'AUSENTE',
+  RETARDO: 'RETARDO',
+  JUSTIFICADO: 'JUSTIFICADO',
+  EN_PAUSA: 'EN_PAUSA',
+  TEMPORAL: 'EN_PAUSA',
+};
+
+/** What the remark of a mark says about how it was taken. */
+const METODOS: Record<string, string> = {
+  'Bluetooth Low Energy': 'BLE_PROXIMITY',
+  'Contacto NFC': 'NFC_CONTACT',
+  'Escaneo QR Dinámico Docente': 'QR',
+};
+
+/** One entry of a batch, or why it can never be stored. */
+function leerMarca(tienda: Tienda, horario: HorarioClase, entrada: Record<string, unknown>): MarcaNueva | Rechazo {
+  const alumno = tienda.alumnos.get(idDe(entrada.id_alumnado));
+  const estado = ESTADOS[textoDe(entrada.estado).toUpperCase()];
+  if (!alumno) return imposible('Un alumno de la lista no existe en el plantel.');
+  if (alumno.Estado_Alu !== 'Activo' || !mismaClase(alumno, tienda.asignacionDe(horario)))
+    return imposible(`${alumno.Nombre_Completo} no pertenece a este grupo.`);
+  if (!estado) return imposible(`El estado de asistencia de ${alumno.Nombre_Completo} no es válido.`);
+  const observaciones = textoDe(entrada.observaciones) || null;
+  return { alumno, estado, observaciones, metodo: METODOS[observaciones ?? ''] ?? 'MANUAL' };
+}
+
+const esFutura = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
+  fecha > tienda.reloj.hoy() && fecha !== fechaVigente(tienda, horario);
+
+/** The teacher's roll call. */
+export const paseLista: Area = ({ ruta, tienda }) => {
+  ruta('GET', '/api/profesor-asistencia/clases-del-dia', 'profesor', ({ quien, consulta }) => {
+    const fecha = leerFecha(tienda, consulta.fecha);
+    const semana = diaSemana(fecha);
+    return datos(
+      tienda
+        .horariosDe(quien.persona.Id_Profesor)
+        .filter(({ Dia_Semana }) => Dia_Semana === semana)
+        .map((horario) => vistaClaseDelDia(tienda, horario, fecha)),
+    );
+  });
+
+  for (const camino of ['/api/profesor-asistencia/smart-delta/:id', '/api/profesor-asistencia/lista/:id'] as const)
+    ruta('GET', camino, 'profesor', ({ quien, params, consulta }) => {
+      const horario = leerHorario(tienda, quien, params.id);
+      return vistaPaseLista(tienda, horario, leerFecha(tienda, consulta.fecha, horario));
+    });
+
+  ruta('GET', '/api/profesor-asistencia/presencia-plantel/:id', 'profesor', ({ quien, params, consulta }) => {
+    const horario = leerHorario(tienda, quien, params.id);
+    return datos(vistaPresenciaPlantel(tienda, horario, leerFecha(tienda, consulta.fecha, horario)));
+  });
+
+  ruta('GET', '/api/profesor-asistencia/radar-evasion/:idHorarioClase', 'profesor', ({ quien, params, consulta }) => {
+    const horario = leerHorario(tienda, quien, params.idHorarioClase);
+    return {
+      success: true,
+      evasiones: vistaEvasiones(tienda, horario, leerFecha(tienda, consulta.fecha, horario)),
+    };
+  });
+
+  ruta('GET', '/api/profesor-asistencia/expediente-360/:idAlumnado', 'profesor', ({ quien, params, consulta }) =>
+    datos(vistaExpediente(tienda, leerAlumno(tienda, params.idAlumnado), quien.persona, consulta.id_materia)),
+  );
+
+  ruta('POST', '/api/profesor-asistencia/registrar-masivo', 'profesor', ({ quien, cuerpo }) => {
+    const horario = leerHorario(tienda, quien, cuerpo.id_horario_clase);
+    const fecha = leerFecha(tienda, cuerpo.fecha, horario);
+    if (esFutura(tienda, horario, fecha)) throw imposible('No es posible registrar asistencia de una fecha futura.');
+    const entradas = Array.isArray(cuerpo.asistencias) ? cuerpo.asistencias : [];
+    const leidas = entradas.map((entrada) => leerMarca(tienda, horario, entrada));
+    const marcas = leidas.filter((leida): leida is MarcaNueva => !(leida instanceof Rechazo));
+    const rechazo = leidas.find((leida) => leida instanceof Rechazo);
+    // A phone drops a refused capture whole, so one student who has left the class must not cost the others theirs.
+    const deTelefono = Boolean(cuerpo.es_captura_offline);
+    if (rechazo && !(deTelefono && marcas.length)) throw rechazo;
+    guardarMarcas(tienda, horario, fecha, marcas, {
+      capturada: Number(cuerpo.timestamp_captura) || undefined,
+      avisarFamilias: Boolean(cuerpo.notificar_tutores),
+    });
+    return exito(`Asistencia guardada (${marcas.length} alumnos).`);
+  });
+
+  ruta('POST', '/api/profesor-asistencia/movimiento-alumno', 'profesor', ({ quien, cuerpo }) => {
+    const horario = leerHorario(tienda, quien, cuerpo.id_horario_clase);
+    const alumno = leerAlumno(tienda, cuerpo.id_alumnado);
+    const fecha = leerFecha(tienda, undefined, horario);
+    const restaurar = ESTADOS[textoDe(cuerpo.estado_restaurar)];
+    const tipo = textoDe(cuerpo.tipo_movimiento);
+    if (tipo === 'ENTRADA_INICIAL')
+      registrarPresencia(tienda, horario, fecha, alumno, textoDe(cuerpo.metodo_verificacion, 'MANUAL'));
+    else if (tipo === 'SALIDA_TEMPORAL')
+      salirDelAula(tienda, horario, fecha, alumno, {
+        motivo: textoDe(cuerpo.motivo, 'Sanitario'),
+        tolerado: Number(cuerpo.tiempo_tolerado) || 8,
+        restaurar,
+      });
+    else if (tipo === 'REINGRESO')
+      volverAlAula(tienda, horario, fecha, alumno, { segundos: Number(cuerpo.duracion_segundos) || 0, restaurar });
+    else throw imposible('El tipo de movimiento no es válido.');
+    return exito('Movimiento registrado.');
+  });
+
+  ruta('POST', '/api/profesor-asistencia/notificar-inasistencia-plantel', 'profesor', ({ cuerpo }) => {
+    if (!avisarSinEntrada(tienda, leerAlumno(tienda, cuerpo.id_alumnado)))
+      throw new Rechazo('CONFLICTO', 'El alumno no tiene tutores registrados.');
+    return exito('Aviso enviado a los tutores.');
+  });
+
+  ruta('POST', '/api/profesor-asistencia/marcar-retardo-plantel', 'profesor', ({ cuerpo }) => {
+    const alumno = leerAlumno(tienda, cuerpo.id_alumnado);
+    const hecha = accesoDe(tienda, alumno, tienda.reloj.hoy())?.Hora_ingreso;
+    if (hecha) throw new Rechazo('CONFLICTO', `El alumno ya tiene registrada su entrada a las ${hecha}.`);
+    const { Hora_ingreso } = registrarAcceso(tienda, alumno, {
+      movimiento: 'ENTRADA',
+      metodo: 'DOCENTE',
+      estado: 'RETARDO',
+    });
+    return { ...datos({ hora_ingreso: Hora_ingreso }), message: 'Entrada registrada con retardo.' };
+  });
+
+  ruta('POST', '/api/profesor-asistencia/marcar-huerfano', 'profesor', ({ quien, cuerpo }) => {
+    const alumno = leerAlumno(tienda, cuerpo.id_alumnado);
+    marcarHuerfano(tienda, alumno, quien.persona, textoDe(cuerpo.motivo, 'Otro motivo'));
+    return exito('El alumno fue enviado a reasignación.');
+  });
+
+  ruta('POST', '/api/profesor-asistencia/canalizar', 'profesor', ({ quien, cuerpo }) => {
+    canalizar(tienda, leerAlumno(tienda, cuerpo.idAlumnado), quien.persona, {
+      Id_Horario_Clase: idDe(cuerpo.idHorarioClase) || null,
+      destinatario: textoDe(cuerpo.destinatario, 'ORIENTACION'),
+      motivo: textoDe(cuerpo.motivo, 'FALTAS_CONSECUTIVAS'),
+      observaciones: textoDe(cuerpo.observaciones),
+    });
+    return exito('Canalización registrada.');
+  });
+};

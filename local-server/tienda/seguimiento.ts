@@ -1,0 +1,72 @@
+import type { Canalizacion } from '../modelo/seguimiento';
+import type { Alumno, Profesor } from '../modelo/tipos';
+import { momento } from '../reloj';
+import { archivarAviso } from './avisos';
+import type { Tienda } from './tienda';
+
+/** A teacher refers a student; the area concerned finds the case among its notices. */
+export function canalizar(
+  tienda: Tienda,
+  alumno: Alumno,
+  profesor: Profesor,
+  caso: Pick<Canalizacion, 'Id_Horario_Clase' | 'destinatario' | 'motivo' | 'observaciones'>,
+) {
+  tienda.canalizaciones.push({
+    Id_Canalizacion: tienda.nuevoId(),
+    Id_Alumnado: alumno.Id_Alumnado,
+    Id_Profesor: profesor.Id_Profesor,
+    ...caso,
+    Fecha: momento(tienda.reloj.ahora()),
+  });
+  archivarAviso(
+    tienda,
+    { portal: 'personal', destinatario: null },
+    {
+      Tipo: 'EWS_INTERVENCION',
+      Titulo: 'Alumno canalizado por su docente',
+      Mensaje: `${profesor.Nombre_Completo} canalizó a ${alumno.Nombre_Completo}. ${caso.observaciones}`.trim(),
+      Prioridad: 'high',
+      Origen_Rol: 'DOCENTE',
+      Id_Alumnado: alumno.Id_Alumnado,
+      Id_Profesor: profesor.Id_Profesor,
+    },
+  );
+}
+
+/** The student is on a list where he does not belong: he leaves it and waits for the staff to find his class. */
+export function marcarHuerfano(tienda: Tienda, alumno: Alumno, profesor: Profesor, motivo: string) {
+  alumno.Estado_Alu = 'Huerfano';
+  archivarAviso(
+    tienda,
+    { portal: 'personal', destinatario: null },
+    {
+      Tipo: 'ALUMNO_HUERFANO',
+      Titulo: 'Alumno por reasignar',
+      Mensaje: `${profesor.Nombre_Completo} retiró a ${alumno.Nombre_Completo} de su lista: ${motivo}.`,
+      Prioridad: 'high',
+      Origen_Rol: 'DOCENTE',
+      Url: '/admin/alumnos.html',
+      Id_Alumnado: alumno.Id_Alumnado,
+      Id_Profesor: profesor.Id_Profesor,
+    },
+  );
+}
+
+/** Tells a student's guardians that the gate has not seen him today. Gives how many were told. */
+export function avisarSinEntrada(tienda: Tienda, alumno: Alumno): number {
+  const tutores = tienda.tutoresDe(alumno.Id_Alumnado);
+  for (const { Id } of tutores)
+    archivarAviso(
+      tienda,
+      { portal: 'tutor', destinatario: Id },
+      {
+        Tipo: 'AVISO_NO_ENTRADA_PLANTEL',
+        Titulo: 'Sin registro de entrada al plantel',
+        Mensaje: `${alumno.Nombre_Completo} no tiene registro de entrada hoy. Puedes enviar un justificante o acudir a Servicios Escolares.`,
+        Prioridad: 'high',
+        Origen_Rol: 'DOCENTE',
+        Id_Alumnado: alumno.Id_Alumnado,
+      },
+    );
+  return tutores.length;
+}

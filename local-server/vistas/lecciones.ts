@@ -1,0 +1,102 @@
+import type { EstadoMarca } from '../modelo/asistencia';
+import type { HorarioClase } from '../modelo/horarios';
+import type { Dia } from '../modelo/tipos';
+import { leerLista, sesionDe } from '../tienda/asistencia';
+import type { Tienda } from '../tienda/tienda';
+import { bajo } from './nombres';
+
+/** A lesson of the weekly timetable. */
+export function vistaHorario(tienda: Tienda, horario: HorarioClase) {
+  const asignacion = tienda.asignacionDe(horario);
+  const materia = tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia ?? '';
+  const profesor = tienda.profesores.get(asignacion.Id_Profesor)?.Nombre_Completo ?? '';
+  const grupo = tienda.grupos.get(asignacion.Id_Grupo)?.Grupo ?? '';
+  return {
+    ...bajo(horario.Id_Horario_Clase, 'Id_Horario_Clase', 'id_horario_clase', 'idHorarioClase'),
+    ...bajo(horario.Id_Asignacion, 'Id_Asignacion', 'id_asignacion'),
+    ...bajo(horario.Dia_Semana, 'Dia_Semana', 'dia_semana'),
+    ...bajo(horario.Hora_Inicio, 'Hora_Inicio', 'hora_inicio', 'horaInicio'),
+    ...bajo(horario.Hora_Fin, 'Hora_Fin', 'hora_fin', 'horaFin'),
+    ...bajo(horario.Aula, 'Aula', 'aula'),
+    ...bajo(asignacion.Id_Materia, 'Id_Materia', 'id_materia'),
+    ...bajo(materia, 'Nombre_Materia', 'nombre_materia', 'NomMat', 'Materia', 'materia'),
+    ...bajo(profesor, 'Nombre_Profesor', 'profesor'),
+    ...bajo(asignacion.Id_Grado, 'Id_Grado', 'Grado', 'grado'),
+    NomGrado: tienda.grados.get(asignacion.Id_Grado)?.NomGrado ?? '',
+    ...bajo(asignacion.Id_Grupo, 'Id_Grupo', 'id_grupo'),
+    ...bajo(grupo, 'Nombre_Grupo', 'nombre_grupo', 'Grupo', 'grupo'),
+    Id_Turno: asignacion.Id_Turno,
+    ...bajo(tienda.turnos.get(asignacion.Id_Turno)?.Turno ?? '', 'Turno', 'turno'),
+  };
+}
+
+const CUENTAS: Record<EstadoMarca, string> = {
+  PRESENTE: 'presentes',
+  AUSENTE: 'ausentes',
+  RETARDO: 'retardos',
+  JUSTIFICADO: 'justificados',
+  EN_PAUSA: 'enPausa',
+};
+
+/** How many students of a lesson have which mark. */
+export function contarMarcas(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
+  const cuentas: Record<string, number> = { presentes: 0, ausentes: 0, retardos: 0, justificados: 0, enPausa: 0 };
+  let total = 0;
+  const alumnos = tienda.alumnosDe(tienda.asignacionDe(horario));
+  const leer = leerLista(tienda, horario, fecha);
+  for (const alumno of alumnos) {
+    const estado = leer(alumno);
+    if (!estado) continue;
+    cuentas[CUENTAS[estado]] = (cuentas[CUENTAS[estado]] ?? 0) + 1;
+    total++;
+  }
+  return { ...cuentas, total, alumnos: alumnos.length } as Record<
+    'presentes' | 'ausentes' | 'retardos' | 'justificados' | 'enPausa' | 'total' | 'alumnos',
+    number
+  >;
+}
+
+/** The lesson that the same teacher gives the same class right before or after. */
+function contigua(tienda: Tienda, horario: HorarioClase, lado: 'antes' | 'despues') {
+  const { Id_Profesor, ...clase } = tienda.asignacionDe(horario);
+  return tienda.horariosDe(Id_Profesor).find((otro) => {
+    const suya = tienda.asignacionDe(otro);
+    return (
+      otro.Dia_Semana === horario.Dia_Semana &&
+      suya.Id_Grado === clase.Id_Grado &&
+      suya.Id_Grupo === clase.Id_Grupo &&
+      suya.Id_Turno === clase.Id_Turno &&
+      (lado === 'antes' ? otro.Hora_Fin === horario.Hora_Inicio : otro.Hora_Inicio === horario.Hora_Fin)
+    );
+  });
+}
+
+export function vistaClasePrevia(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
+  const previa = contigua(tienda, horario, 'antes');
+  if (!previa) return null;
+  const { total, presentes, ausentes, retardos, justificados } = contarMarcas(tienda, previa, fecha);
+  return {
+    ...vistaHorario(tienda, previa),
+    asistencias_registradas: total,
+    desglose: { presentes, ausentes, retardos, justificados },
+  };
+}
+
+/** A lesson on one day, with how far its roll call is. */
+export function vistaClaseDelDia(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
+  const sesion = sesionDe(tienda, horario, fecha);
+  const { total, presentes, retardos, alumnos } = contarMarcas(tienda, horario, fecha);
+  const activa = Boolean(sesion && !sesion.clase_cerrada);
+  return {
+    ...vistaHorario(tienda, horario),
+    fecha,
+    ...bajo(alumnos, 'Total_Alumnos', 'total_alumnos'),
+    Alumnos_Asistieron: presentes + retardos,
+    ...bajo(activa, 'clase_activa', 'activa'),
+    estado_lista: activa ? 'EN_CURSO' : sesion && total ? 'COMPLETADA' : null,
+    Asistencia_Tomada: total > 0,
+    ...bajo(activa ? 'ACTIVA' : sesion ? 'FINALIZADA' : 'PENDIENTE', 'Estado_Clase', 'estadoClase'),
+    clase_previa_consecutiva: vistaClasePrevia(tienda, horario, fecha),
+    tiene_clase_siguiente: Boolean(contigua(tienda, horario, 'despues')),
+  };
+}
