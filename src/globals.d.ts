@@ -4,6 +4,7 @@ import type { panelLateral } from './runtime/dialogos/descarte';
 import type { isNativeHost } from './runtime/direcciones/anfitrion';
 import type { clienteDeEscritorio } from './runtime/escritorio/cliente';
 import type { FUNCIONES_DE_PAGINA } from './runtime/funciones-de-pagina';
+import type { catalogo } from './runtime/mensajes/catalogo';
 import type { puente } from './runtime/puente/puente';
 import type { clienteDeSesion } from './runtime/sesion/cliente';
 import type { VentanaDelMarco } from './shell/ventana';
@@ -35,6 +36,8 @@ declare global {
     /** Absent on pages that do not load the native-shell bridge. */
     TesmorBridge?: typeof puente;
     TesmorDesktop?: typeof clienteDeEscritorio;
+    /** Arrives when it can on the pages of staff and teachers. */
+    TESMOR_MSG?: typeof catalogo;
     TesmorSidePanel?: typeof panelLateral;
   }
 }

@@ -15,7 +15,7 @@ export const panelLateral = ({ id, titulo, contenido, pie }: Panel): Markup => h
 <section class="tesmor-sidepanel-drawer" role="dialog" aria-modal="true" aria-labelledby="${id}-titulo">
 <header>
 <h2 id="${id}-titulo">${titulo}</h2>
-<button type="button" class="tesmor-btn is-quiet is-icon" data-close-modal aria-label="Cerrar">${icono('close')}</button>
+<button type="button" class="tesmor-hero-util-btn" data-close-modal aria-label="Cerrar">${icono('close')}</button>
 </header>
 <div class="body">${contenido}</div>
 ${pie && html`<footer>${pie}</footer>`}

@@ -4,7 +4,7 @@ import Swal, { type SweetAlertIcon } from 'sweetalert2';
 import { escapeHtml } from '../formato/texto';
 
 /** The kit's style sheet shows each of these as a role of the house's own colours. */
-const COLOR_DE_TONO = { normal: '#519BE9', precaucion: '#F59E0B', peligro: '#D44A59' };
+export const COLOR_DE_TONO = { normal: '#519BE9', precaucion: '#F59E0B', peligro: '#D44A59' };
 
 export interface OpcionesDialogo<Valor = undefined> {
   titulo: string;

@@ -1,0 +1,3 @@
+import { catalogo } from '../mensajes/catalogo';
+
+window.TESMOR_MSG = catalogo;
