@@ -39,7 +39,7 @@ const nombraOtraEscuela = (anfitrion: string, { escuelas }: Servicio) => {
 /** Serves the built site, and answers 404 for everything that no area knows. */
 export async function servirPaginas(servidor: FastifyInstance, servicio: Servicio) {
   await servidor.register(servirArchivos, { root: RAIZ, serve: false, cacheControl: false });
-  servirMuestrario(servidor, RAIZ);
+  servirMuestrario(servidor);
   const catalogo = crearCatalogo();
 
   servidor.setNotFoundHandler(({ method, url, hostname, cookies }, respuesta) => {
