@@ -13,6 +13,7 @@ import type { Reloj } from './reloj';
 import { Rechazo } from './respuestas';
 import { acceso } from './rutas/acceso';
 import { aplicacion } from './rutas/aplicacion';
+import { asistida } from './rutas/asistida';
 import { avisos } from './rutas/avisos';
 import { clases } from './rutas/clases';
 import { paseLista } from './rutas/pase-lista';
@@ -74,7 +75,7 @@ export interface Escuela extends Servicio {
 /** Answers the addresses of one area of the service. */
 export type Area = (escuela: Escuela) => void;
 
-const AREAS: Area[] = [acceso, aplicacion, avisos, clases, paseLista, sesion];
+const AREAS: Area[] = [acceso, aplicacion, asistida, avisos, clases, paseLista, sesion];
 
 interface Respuesta {
   acceso: Acceso;

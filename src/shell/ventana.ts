@@ -1,18 +1,30 @@
 import type { TesmorLayout } from './arranque/arranque';
 
+/** A drawer that a script of its own brings. Teachers' copilot first waits for its start. */
+interface Cajon {
+  open(): void | Promise<void>;
+  toggle(): void | Promise<void>;
+}
+
 /** What the frame of staff and teacher pages keeps on `window`, for its other copies, the other frames and the screens. */
 export interface VentanaDelMarco {
   TesmorLayout?: TesmorLayout;
+  openTesmorChatDrawer?: () => void;
   TesmorAppUpdater?: { showUpdateModal(): void };
   TESMOR_UPDATER?: { checkManual(): void };
+  TesmorChatAssistant?: Cajon;
+  TesmorCopilotoProfesor?: Cajon;
+  initCopilotoProfesor?: () => Promise<void>;
 
   /** Runs before the frame's own answer to the phone's back button; a true answer is the whole answer. */
   _tesmorCustomBackHandler?: () => unknown;
 
   // Set by whichever frame has loaded or bound the thing: the others then leave it.
   _tesmorBridgeLoaded?: boolean;
+  _tesmorChatAssistantStarted?: boolean;
   _tesmorCopilotoProfesorLoaded?: boolean;
   _tesmorDesktopLoaded?: boolean;
+  _tesmorHeaderChatListenerBound?: boolean;
   _tesmorLayoutCommonLoaded?: boolean;
   _tesmorMessagesLoaded?: boolean;
   _tesmorUpdaterLoaded?: boolean;

@@ -1,3 +1,4 @@
+import { escucharBotonDelAsistente, openTesmorChatDrawer } from '../asistente/abrir';
 import { decorateSidebarNavigation } from '../menu/decorar';
 import { closeSidebarMobile, collapseSidebar, openSidebarMobile, toggleSidebar } from '../menu/rail-y-cajon';
 import { standardizeSectionHeroHeader } from '../panel-superior/encabezado';
@@ -27,6 +28,8 @@ export function arrancarMarco(): void {
   if (window._tesmorLayoutCommonLoaded) return;
   window._tesmorLayoutCommonLoaded = true;
   inyectarModulos();
+  window.openTesmorChatDrawer = openTesmorChatDrawer;
+  escucharBotonDelAsistente();
   window.TesmorLayout = MARCO;
   if (document.readyState === 'loading')
     document.addEventListener('DOMContentLoaded', () => void iniciarMarco(), { once: true });

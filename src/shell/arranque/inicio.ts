@@ -1,3 +1,5 @@
+import { loadChatAssistant } from '../asistente/cargar';
+import { verificarModoAsistencia } from '../asistida/asistida';
 import { esEstrecha } from '../disposicion';
 import { setupEventListeners } from '../escuchas/escuchas';
 import { markActiveNavItem } from '../menu/activo';
@@ -5,6 +7,7 @@ import { decorateSidebarNavigation } from '../menu/decorar';
 import { faltaMenu, loadSidebarContent } from '../menu/fragmento';
 import { restoreSidebarState } from '../menu/rail-y-cajon';
 import { standardizeSectionHeroHeader } from '../panel-superior/encabezado';
+import { initPushNotifications } from '../push/push';
 import { esPaginaGestionada } from './pagina';
 import { ponerBotonFlotante, ponerVelo } from './piezas';
 
@@ -20,4 +23,7 @@ export async function iniciarMarco(): Promise<void> {
   if (!gestionada) restoreSidebarState();
   setupEventListeners(gestionada);
   if (!gestionada) markActiveNavItem();
+  loadChatAssistant();
+  initPushNotifications();
+  verificarModoAsistencia();
 }

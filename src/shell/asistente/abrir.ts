@@ -1,0 +1,62 @@
+import { closeAllPanels } from '../panel-superior/paneles';
+import { loadChatAssistant } from './cargar';
+
+const ENTRE_INTENTOS = 80;
+
+/** Opens what a script on its way will publish, unless it takes too long. */
+function abrirCuandoLlegue(buscar: () => { open: () => unknown } | undefined, intentos: number): void {
+  const reloj = setInterval(() => {
+    const cajon = buscar();
+    intentos -= 1;
+    if (cajon || intentos === 0) clearInterval(reloj);
+    cajon?.open();
+  }, ENTRE_INTENTOS);
+}
+
+function pulsar(id: string): boolean {
+  const boton = document.getElementById(id);
+  boton?.click();
+  return boton !== null;
+}
+
+const copiloto = () => window.TesmorCopilotoProfesor;
+const asistente = () => window.TesmorChatAssistant;
+
+async function abrirCopiloto(): Promise<void> {
+  const cajon = copiloto();
+  if (cajon) cajon.toggle();
+  else if (pulsar('btn-toggle-copiloto')) return;
+  else if (window.initCopilotoProfesor) {
+    await window.initCopilotoProfesor();
+    copiloto()?.open();
+  } else abrirCuandoLlegue(copiloto, 30);
+}
+
+function abrirAsistente(): void {
+  const cajon = asistente();
+  if (cajon) cajon.toggle();
+  else if (!pulsar('tesmor-chat-fab')) {
+    loadChatAssistant(true);
+    abrirCuandoLlegue(asistente, 25);
+  }
+}
+
+/** Teachers have a copilot of their own in the assistant's place. */
+export function openTesmorChatDrawer(): void {
+  closeAllPanels();
+  if (location.pathname.toLowerCase().includes('/profesor')) void abrirCopiloto();
+  else abrirAsistente();
+}
+
+/** Makes the top panel's chat button work, whoever draws it. */
+export function escucharBotonDelAsistente(): void {
+  if (window._tesmorHeaderChatListenerBound) return;
+  window._tesmorHeaderChatListenerBound = true;
+  document.addEventListener('click', (evento) => {
+    const { target } = evento;
+    if (!(target instanceof Element) || !target.closest('#header-chat-btn, .tesmor-hero-chat-btn')) return;
+    evento.preventDefault();
+    evento.stopPropagation();
+    window.openTesmorChatDrawer?.();
+  });
+}

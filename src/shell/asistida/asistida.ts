@@ -1,0 +1,64 @@
+import { html, render } from 'lit-html';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { icono } from '../../runtime/icono';
+import { restaurarSesionPropia, type SesionAsistida, sesionAsistida } from '../../runtime/sesion/asistencia';
+import { pedir } from '../pedir';
+
+const BANDA = 'banner-sesion-asistida';
+
+/** False when the server did not answer for it: the assisted session then still lasts. */
+async function terminarEnServidor(): Promise<boolean> {
+  try {
+    return (await pedir('/api/config/restaurar-sesion-maestra', { method: 'POST' })).status < 500;
+  } catch (error) {
+    console.error('[Layout Common] Error restaurando sesión maestra admin:', error);
+    return false;
+  }
+}
+
+function irAConfiguracion(): void {
+  const abridor: Window | null = window.opener;
+  if (abridor && !abridor.closed) window.close();
+  else location.href = '/admin/configuracion-sistema.html';
+}
+
+async function volver(boton: HTMLButtonElement): Promise<void> {
+  const texto = boton.textContent;
+  boton.disabled = true;
+  boton.textContent = 'Restaurando sesión...';
+  if (await terminarEnServidor()) {
+    restaurarSesionPropia();
+    irAConfiguracion();
+    return;
+  }
+  boton.disabled = false;
+  boton.textContent = texto;
+  mostrarNotificacion('El servidor no respondió. La sesión asistida sigue abierta: intenta de nuevo.', 'error');
+}
+
+function renderizarBannerAsistencia({ nombre, rol }: SesionAsistida): void {
+  if (document.getElementById(BANDA)) return;
+  const banda = document.createElement('aside');
+  banda.id = BANDA;
+  banda.ariaLabel = 'Sesión asistida';
+  render(
+    html`
+      ${icono('info')}
+      <p>Modo de asistencia: navegando como <strong>${nombre}</strong> <span>(${rol})</span></p>
+      <button
+        type="button"
+        id="btn-volver-admin-general"
+        class="tesmor-btn"
+        title="Restaurar sesión de administrador general"
+        @click=${(evento: MouseEvent) => volver(evento.currentTarget as HTMLButtonElement)}
+      >Volver a administrador general</button>`,
+    banda,
+  );
+  document.body.prepend(banda);
+}
+
+/** Whoever helps another person inside that person's portal always sees it, with the way back. */
+export function verificarModoAsistencia(): void {
+  const asistida = sesionAsistida();
+  if (asistida) renderizarBannerAsistencia(asistida);
+}
