@@ -8,6 +8,7 @@ import { ETIQUETAS_RESERVADAS } from '../src/runtime/ajustes';
 import { servirMuestrario } from './muestrario/servir';
 import { Rechazo } from './respuestas';
 import type { Servicio } from './servidor';
+import { paginaSimulada, servirSimuladores } from './simulacion';
 
 const RAIZ = resolve(outputFolder);
 const UN_DIA = 'max-age=86400';
@@ -40,9 +41,10 @@ const nombraOtraEscuela = (anfitrion: string, { escuelas }: Servicio) => {
 export async function servirPaginas(servidor: FastifyInstance, servicio: Servicio) {
   await servidor.register(servirArchivos, { root: RAIZ, serve: false, cacheControl: false });
   servirMuestrario(servidor);
+  servirSimuladores(servidor);
   const catalogo = crearCatalogo();
 
-  servidor.setNotFoundHandler(({ method, url, hostname, cookies }, respuesta) => {
+  servidor.setNotFoundHandler(async ({ method, url, hostname, cookies }, respuesta) => {
     const camino = decodeURIComponent(new URL(url, 'http://localhost').pathname);
     if (camino.startsWith('/api/') || !['GET', 'HEAD'].includes(method)) {
       console.warn(`No such address: ${method} ${camino}`);
@@ -57,6 +59,8 @@ export async function servirPaginas(servidor: FastifyInstance, servicio: Servici
     if (archivo.endsWith('.html')) {
       if (nombraOtraEscuela(hostname, servicio)) return respuesta.code(404).sendFile('/404-tenant.html');
       if (!cookies.local_navegador) respuesta.setCookie('local_navegador', randomUUID(), { path: '/', httpOnly: true });
+      const simulada = await paginaSimulada(RAIZ + archivo, cookies);
+      if (simulada) return respuesta.type('text/html').send(simulada);
     }
     respuesta.header('Cache-Control', CAMBIA_POCO.test(archivo) ? UN_DIA : 'no-cache');
     if (archivo === '/service-worker.js') respuesta.header('Service-Worker-Allowed', '/');

@@ -23,6 +23,8 @@ Tesmor is ready. Every account has the password ${clave}
 ${lineas.join('\n')}
 
 Codes, e-mails and messages that the school sends: ${origen}/__local/
+Put /__local/simular/telefono, escritorio or navegador after any host: your browser plays the phone app, the Windows app
+or itself. The console then has telefonoSimulado and escritorioSimulado.
 Ctrl+C ends it.
 `);
 }

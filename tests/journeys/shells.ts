@@ -1,27 +1,15 @@
 import type { BrowserContext, Page } from '@playwright/test';
-import { buildSync } from 'esbuild';
+import { guionDeSimuladores } from '../../local-server/simulacion';
 import type { OpcionesEscritorio } from '../../src/runtime/plataforma/simuladores/escritorio';
 import type { Llamada } from '../../src/runtime/plataforma/simuladores/llamadas';
 import type { OpcionesTelefono } from '../../src/runtime/plataforma/simuladores/telefono';
 import type { CredencialNfc, EtiquetaNfc } from '../../src/runtime/plataforma/telefono';
 
-let script: string | undefined;
-
-function simulators(): string {
-  script ??= buildSync({
-    entryPoints: ['src/runtime/plataforma/simuladores/instalar.ts'],
-    bundle: true,
-    format: 'iife',
-    write: false,
-  }).outputFiles[0]?.text;
-  return script ?? '';
-}
-
 /** Every page that this browser opens from now on runs inside the shell. Gives what pages ask of it, as they do. */
 async function install(context: BrowserContext, shell: 'telefono' | 'escritorio', options: object) {
   const calls: Llamada[] = [];
   await context.exposeFunction('anotarLlamada', (call: Llamada) => calls.push(call));
-  await context.addInitScript(`${simulators()}; simular.${shell}(${JSON.stringify(options)});`);
+  await context.addInitScript(`${await guionDeSimuladores()}; simular.${shell}(${JSON.stringify(options)});`);
   return calls;
 }
 

@@ -37,3 +37,11 @@ test("the app's splash screen leaves and its status bar stands above the page", 
       ]),
     );
 });
+
+test("a developer's browser plays the phone app, and itself again", async ({ page }) => {
+  const playsPhone = () => page.evaluate(() => window.TesmorBridge?.isNative());
+  await page.goto('/__local/simular/telefono');
+  expect(await playsPhone()).toBe(true);
+  await page.goto('/__local/simular/navegador');
+  expect(await playsPhone()).toBe(false);
+});
