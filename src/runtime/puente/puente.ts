@@ -12,17 +12,17 @@ import { haptic } from './haptica';
 import { lectura, startNfcReader, stopNfcReader } from './lector-nfc';
 import { playBeep } from './tonos';
 
-function getPlatform(): string {
+function sistemaDelNavegador(): string {
   const navegador = navigator.userAgent.toLowerCase();
-  if (/iphone|ipad|ipod/.test(navegador)) return sistemaDelTelefono() ?? 'ios-web';
-  return sistemaDelTelefono() ?? (navegador.includes('android') ? 'android-web' : 'web');
+  if (navegador.includes('android')) return 'android-web';
+  return /iphone|ipad|ipod/.test(navegador) ? 'ios-web' : 'web';
 }
 
 /** What differs between a browser and the phone app, for every screen. */
 export const puente = {
   version: '1.0.0',
   isNative: esTelefono,
-  getPlatform,
+  getPlatform: () => sistemaDelTelefono() ?? sistemaDelNavegador(),
   isOnline: () => navigator.onLine,
   resolveApiUrl,
   getAuthHeaders,
