@@ -15,8 +15,12 @@ import { acceso } from './rutas/acceso';
 import { aplicacion } from './rutas/aplicacion';
 import { asistida } from './rutas/asistida';
 import { avisos } from './rutas/avisos';
+import { bitacora } from './rutas/bitacora';
+import { calificaciones } from './rutas/calificaciones';
 import { clases } from './rutas/clases';
+import { docente } from './rutas/docente';
 import { paseLista } from './rutas/pase-lista';
+import { qr } from './rutas/qr';
 import { sesion } from './rutas/sesion';
 import type { Escuelas } from './semilla/escuelas';
 import type { Tienda } from './tienda/tienda';
@@ -75,7 +79,19 @@ export interface Escuela extends Servicio {
 /** Answers the addresses of one area of the service. */
 export type Area = (escuela: Escuela) => void;
 
-const AREAS: Area[] = [acceso, aplicacion, asistida, avisos, clases, paseLista, sesion];
+const AREAS: Area[] = [
+  acceso,
+  aplicacion,
+  asistida,
+  avisos,
+  bitacora,
+  calificaciones,
+  clases,
+  docente,
+  paseLista,
+  qr,
+  sesion,
+];
 
 interface Respuesta {
   acceso: Acceso;

@@ -24,6 +24,17 @@ export interface Canalizacion {
   Fecha: Momento;
 }
 
+/** An entry of a teacher's own calendar. */
+export interface EntradaAgenda {
+  Id_Evento: number;
+  Id_Profesor: string;
+  Titulo: string;
+  Descripcion: string;
+  Fecha_Inicio: Momento;
+  Fecha_Fin: Momento;
+  Color: string;
+}
+
 export interface Anotacion {
   Id_Bitacora: number;
   Id_Alumnado: number;
@@ -32,5 +43,7 @@ export interface Anotacion {
   Categoria: string;
   Severidad: 'LEVE' | 'MODERADA' | 'GRAVE' | 'CRITICA';
   Descripcion: string;
+  NotificarTutor: boolean;
+  CanalizarOrientacion: boolean;
   Fecha: Momento;
 }

@@ -1,4 +1,5 @@
 import { huella, suerte } from '../azar';
+import type { Calificacion } from '../modelo/calificaciones';
 import type { Materia, Periodo } from '../modelo/horarios';
 import type { Alumno } from '../modelo/tipos';
 import { type Conducta, conductaDe } from './conducta';
@@ -15,11 +16,18 @@ const NIVEL: Record<Conducta, number> = {
   sinChecar: 8.6,
 };
 
-/** The final grade of a closed period, from 5 to 10 with one decimal; none while the period is open. */
+export const claveCalificacion = (una: Pick<Calificacion, 'Id_Alumnado' | 'Id_Materia' | 'Id_Periodo'>) =>
+  [una.Id_Alumnado, una.Id_Materia, una.Id_Periodo].join('/');
+
+/** The final grade as students see it, from 0 to 10: what a teacher has consolidated, else that of a closed period. */
 export function calificacionDe(tienda: Tienda, alumno: Alumno, materia: Materia, periodo: Periodo): number | null {
+  const { Id_Alumnado } = alumno;
+  const clave = claveCalificacion({ Id_Alumnado, Id_Materia: materia.Id_Materia, Id_Periodo: periodo.Id_Periodo });
+  const capturada = tienda.calificaciones.get(clave);
+  if (capturada?.consolidada) return capturada.Calificacion_Final;
   if (periodo.Estado !== 'CERRADO') return null;
-  const azar = suerte(tienda.azar, alumno.Id_Alumnado, huella(materia.Id_Materia), periodo.Id_Periodo);
-  const nivel = NIVEL[conductaDe(tienda, alumno.Id_Alumnado)] + (azar - 0.5) * 2.4;
+  const azar = suerte(tienda.azar, Id_Alumnado, huella(materia.Id_Materia), periodo.Id_Periodo);
+  const nivel = NIVEL[conductaDe(tienda, Id_Alumnado)] + (azar - 0.5) * 2.4;
   return Math.round(Math.min(10, Math.max(5, nivel)) * 10) / 10;
 }
 

@@ -17,8 +17,8 @@ export type Conducta =
 
 /** Chances: of missing a day, of arriving late, of missing a single lesson. */
 export const RITMO: Record<Conducta, { falta: number; retardo: number; fuga: number }> = {
-  puntual: { falta: 0.004, retardo: 0.01, fuga: 0 },
-  regular: { falta: 0.015, retardo: 0.04, fuga: 0.002 },
+  puntual: { falta: 0.01, retardo: 0.02, fuga: 0 },
+  regular: { falta: 0.03, retardo: 0.05, fuga: 0.003 },
   irregular: { falta: 0.06, retardo: 0.12, fuga: 0.02 },
   ausente: { falta: 0.12, retardo: 0.1, fuga: 0.03 },
   evasivo: { falta: 0.01, retardo: 0.04, fuga: 0.05 },

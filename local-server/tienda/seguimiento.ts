@@ -1,4 +1,4 @@
-import type { Canalizacion } from '../modelo/seguimiento';
+import type { Anotacion, Canalizacion } from '../modelo/seguimiento';
 import type { Alumno, Profesor } from '../modelo/tipos';
 import { momento } from '../reloj';
 import { archivarAviso } from './avisos';
@@ -69,4 +69,50 @@ export function avisarSinEntrada(tienda: Tienda, alumno: Alumno): number {
       },
     );
   return tutores.length;
+}
+
+/** What an entry of each severity adds to a student's early-warning points. */
+const PUNTOS: Record<Anotacion['Severidad'], number> = { LEVE: 2, MODERADA: 5, GRAVE: 10, CRITICA: 15 };
+
+const esSeveridad = (valor: string): valor is Anotacion['Severidad'] => valor in PUNTOS;
+
+type Conducta = Pick<Anotacion, 'Tipo' | 'Categoria' | 'Descripcion' | 'NotificarTutor' | 'CanalizarOrientacion'>;
+
+/** Writes an entry of the behaviour log and follows it up as the teacher asked. Gives the points it adds. */
+export function anotarConducta(
+  tienda: Tienda,
+  alumno: Alumno,
+  profesor: Profesor,
+  { severidad, ...conducta }: Conducta & { severidad: string },
+): number {
+  const Severidad = esSeveridad(severidad) ? severidad : 'LEVE';
+  tienda.bitacora.unshift({
+    Id_Bitacora: tienda.nuevoId(),
+    Id_Alumnado: alumno.Id_Alumnado,
+    Id_Profesor: profesor.Id_Profesor,
+    Severidad,
+    ...conducta,
+    Fecha: momento(tienda.reloj.ahora()),
+  });
+  if (conducta.NotificarTutor)
+    for (const { Id } of tienda.tutoresDe(alumno.Id_Alumnado))
+      archivarAviso(
+        tienda,
+        { portal: 'tutor', destinatario: Id },
+        {
+          Tipo: 'INCIDENCIA_DISCIPLINARIA',
+          Titulo: `Nuevo registro de conducta de ${alumno.Nombre}`,
+          Mensaje: conducta.Descripcion,
+          Origen_Rol: 'DOCENTE',
+          Id_Alumnado: alumno.Id_Alumnado,
+        },
+      );
+  if (conducta.CanalizarOrientacion)
+    canalizar(tienda, alumno, profesor, {
+      Id_Horario_Clase: null,
+      destinatario: 'ORIENTACION',
+      motivo: 'CONDUCTA',
+      observaciones: conducta.Descripcion,
+    });
+  return PUNTOS[Severidad];
 }

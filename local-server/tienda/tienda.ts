@@ -2,6 +2,7 @@ import { huella } from '../azar';
 import type { Bandeja } from '../bandeja';
 import type { Acceso, Marca, Movimiento, SesionClase } from '../modelo/asistencia';
 import type { Aviso, Suscripcion } from '../modelo/avisos';
+import type { Calificacion, Nota } from '../modelo/calificaciones';
 import type {
   Asignacion,
   Ciclo,
@@ -14,7 +15,7 @@ import type {
   Periodo,
   Turno,
 } from '../modelo/horarios';
-import type { Anotacion, Canalizacion, Justificacion } from '../modelo/seguimiento';
+import type { Anotacion, Canalizacion, EntradaAgenda, Justificacion } from '../modelo/seguimiento';
 import type {
   Alumno,
   Clase,
@@ -71,11 +72,25 @@ export class Tienda {
   readonly justificaciones: Justificacion[] = [];
   readonly canalizaciones: Canalizacion[] = [];
   readonly bitacora: Anotacion[] = [];
+  readonly agenda = new Map<number, EntradaAgenda>();
+  /** By activity and student. */
+  readonly notas = new Map<string, Nota>();
+  /** By student, subject and period. */
+  readonly calificaciones = new Map<string, Calificacion>();
 
   /** The newest come first. */
   readonly avisos: Aviso[] = [];
   /** By push address or phone token. */
   readonly suscripciones = new Map<string, Suscripcion>();
+
+  /** Settings of the projected codes, all as text. */
+  readonly configuracionQr = {
+    TOKEN_EXPIRACION_SEGUNDOS: '30',
+    TOKEN_REFRESH_SEGUNDOS: '15',
+    LOTE_OFFLINE_EXPIRACION_HORAS: '24',
+    PERMITIR_MODO_OFFLINE: 'true',
+    VALIDAR_DISPOSITIVO_VINCULADO: 'true',
+  };
 
   /** When this school was laid out. */
   readonly siembra: Date;

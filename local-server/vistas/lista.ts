@@ -1,4 +1,4 @@
-import type { HorarioClase } from '../modelo/horarios';
+import type { Asignacion, HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { hora, minutosDe } from '../reloj';
 import { estadoActivacion, ventana } from '../tienda/activacion';
@@ -39,21 +39,39 @@ export function vistaAcreditacion(resumen: Resumen = SIN_CLASES) {
   };
 }
 
-/** The roll of a lesson on one day, with everything that the teacher should know of each student. */
-export function vistaLista(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
-  const asignacion = tienda.asignacionDe(horario);
+/** What a teacher should know of each student of a class, whatever the day. */
+export function antecedentes(tienda: Tienda, asignacion: Asignacion) {
   const resumenes = resumenMateria(tienda, asignacion);
+  return tienda.alumnosDe(asignacion).map((alumno, lugar) => {
+    const resumen = resumenes.get(alumno.Id_Alumnado);
+    const { nivel, score } = riesgoDe(tienda, alumno);
+    const vista = {
+      ...vistaAlumnoBreve(alumno),
+      ...bajo(lugar + 1, 'Numero_Lista', 'numero_lista'),
+      ...vistaAcreditacion(resumen),
+      faltas_consecutivas: resumen?.seguidas ?? 0,
+      nivel_riesgo_ews: nivel,
+      ews_score: score,
+    };
+    return { alumno, vista };
+  });
+}
+
+/** The roll of a lesson on one day. */
+export function vistaLista(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  conocidos = antecedentes(tienda, tienda.asignacionDe(horario)),
+) {
   const leer = leerLista(tienda, horario, fecha);
   const ahora = hora(tienda.reloj.ahora());
-  return tienda.alumnosDe(asignacion).map((alumno, lugar) => {
+  return conocidos.map(({ alumno, vista }) => {
     const estado = leer(alumno);
     const salida = estado === 'EN_PAUSA' ? salidaAbierta(tienda, horario, fecha, alumno) : undefined;
     const entrada = accesoDe(tienda, alumno, fecha)?.Hora_ingreso ?? null;
-    const resumen = resumenes.get(alumno.Id_Alumnado);
-    const { nivel, score } = riesgoDe(tienda, alumno);
     return {
-      ...vistaAlumnoBreve(alumno),
-      ...bajo(lugar + 1, 'Numero_Lista', 'numero_lista'),
+      ...vista,
       ...bajo(estado, 'estado_actual', 'estado_asistencia', 'Estado_Asistencia'),
       en_salida_temporal: estado === 'EN_PAUSA',
       hora_salida_temporal: salida?.momento.slice(11, 16) ?? null,
@@ -63,10 +81,6 @@ export function vistaLista(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
       hora_acceso_plantel: entrada,
       alerta_evasion: estaEvadido(tienda, horario, fecha, alumno),
       minutos_desde_entrada: entrada ? minutosEntre(entrada, ahora) : 0,
-      ...vistaAcreditacion(resumen),
-      faltas_consecutivas: resumen?.seguidas ?? 0,
-      nivel_riesgo_ews: nivel,
-      ews_score: score,
     };
   });
 }
