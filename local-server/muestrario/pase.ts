@@ -50,7 +50,7 @@ ${ALUMNOS.map(
   ([numero, nombre, estado]) => html`
 <div class="alumno-row ${estado === 'EN_PAUSA' ? 'en-pausa' : estado && 'marcado'}"><span class="key">${numero}</span>
 <div class="alumno"><span class="alumno-nombre">${nombre}</span><button type="button" class="abrir" aria-label="Ver expediente 360° de ${nombre}">360°</button>
-<div class="badges-presencia-container"><span>233${numero}</span>${
+<div class="badges-presencia-container"><span>233${String(numero).padStart(2, '0')}</span>${
     estado === 'AUSENTE'
       ? html`<span class="tesmor-badge is-bad">No entró al plantel</span>`
       : html`<span class="plantel-en">${icono('check')}Entró al plantel (06:52)</span>`
