@@ -8,8 +8,15 @@ type Metodo = 'GET' | 'POST' | 'PUT' | 'DELETE';
 export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
   const servicio = crearServicio({ pruebas: true, ahora });
   const servidor = await crearServidor(servicio);
+  async function pedir(metodo: Metodo, url: string, cuerpo?: object, headers: Record<string, string> = {}) {
+    const respuesta = await servidor.inject({ method: metodo, url, headers, ...(cuerpo && { payload: cuerpo }) });
+    const galletas = Object.fromEntries(respuesta.cookies.map(({ name, value }) => [name, value]));
+    return { estado: respuesta.statusCode, galletas, ...respuesta.json() };
+  }
   return {
     ...servicio,
+    /** Sends a request as nobody, or as the headers say. */
+    pedir,
     /** Sends requests as one of the demo accounts. */
     como(usuario: string, portal: Portal, escuela = 'orvic318') {
       const tienda = servicio.escuelas.tienda(escuela);
@@ -20,10 +27,7 @@ export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
       return {
         tienda,
         cuenta,
-        async pedir(metodo: Metodo, url: string, cuerpo?: object) {
-          const respuesta = await servidor.inject({ method: metodo, url, headers, ...(cuerpo && { payload: cuerpo }) });
-          return { estado: respuesta.statusCode, ...respuesta.json() };
-        },
+        pedir: (metodo: Metodo, url: string, cuerpo?: object) => pedir(metodo, url, cuerpo, headers),
       };
     },
   };

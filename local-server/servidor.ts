@@ -1,7 +1,10 @@
 import galletas from '@fastify/cookie';
 import Fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
+import { Codigos } from './acceso/codigos';
 import { tokenDe } from './acceso/identidad';
+import { Llavero } from './acceso/llavero';
 import type { Sesiones } from './acceso/sesiones';
+import * as areas from './areas';
 import type { Bandeja } from './bandeja';
 import { type Camino, DIRECCIONES, type Metodo, type Parametro } from './direcciones';
 import type { Canales } from './eventos';
@@ -11,17 +14,6 @@ import { abrirALosArmazones } from './origenes';
 import { servirPaginas } from './paginas';
 import type { Reloj } from './reloj';
 import { Rechazo } from './respuestas';
-import { acceso } from './rutas/acceso';
-import { aplicacion } from './rutas/aplicacion';
-import { asistida } from './rutas/asistida';
-import { avisos } from './rutas/avisos';
-import { bitacora } from './rutas/bitacora';
-import { calificaciones } from './rutas/calificaciones';
-import { clases } from './rutas/clases';
-import { docente } from './rutas/docente';
-import { paseLista } from './rutas/pase-lista';
-import { qr } from './rutas/qr';
-import { sesion } from './rutas/sesion';
 import type { Escuelas } from './semilla/escuelas';
 import type { Tienda } from './tienda/tienda';
 
@@ -74,24 +66,12 @@ export interface Servicio {
 export interface Escuela extends Servicio {
   ruta: Ruta;
   tienda: Tienda;
+  codigos: Codigos;
+  llavero: Llavero;
 }
 
 /** Answers the addresses of one area of the service. */
 export type Area = (escuela: Escuela) => void;
-
-const AREAS: Area[] = [
-  acceso,
-  aplicacion,
-  asistida,
-  avisos,
-  bitacora,
-  calificaciones,
-  clases,
-  docente,
-  paseLista,
-  qr,
-  sesion,
-];
 
 interface Respuesta {
   acceso: Acceso;
@@ -106,7 +86,10 @@ function abrirEscuela(servicio: Servicio, tienda: Tienda) {
     if (rutas.has(direccion)) throw new Error(`${direccion} is answered twice`);
     rutas.set(direccion, { acceso, responder: responder as Respuesta['responder'] });
   };
-  for (const area of AREAS) area({ ...servicio, ruta, tienda });
+  const { reloj, bandeja } = servicio;
+  const codigos = new Codigos(tienda.escuela.id, reloj, bandeja);
+  const llavero = new Llavero(tienda.escuela.name, reloj);
+  for (const area of Object.values(areas)) area({ ...servicio, ruta, tienda, codigos, llavero });
   return rutas;
 }
 

@@ -13,7 +13,6 @@ export function responderEntrada({ sesiones }: Servicio, tienda: Tienda, cuenta:
     message: `Te damos la bienvenida, ${perfil.nombre}`,
     ...credenciales,
     token: credenciales.accessToken,
-    sessionId: credenciales.sesion,
     tenant: tienda.escuela.id,
     userType: portal,
     // Pages choose the landing page of staff by this id.

@@ -9,9 +9,11 @@ export const GALLETAS: Record<Portal, string[]> = {
   tutor: ['tesmor_tutor_token'],
 };
 const PORTALES = Object.keys(GALLETAS) as Portal[];
+const TODAS = Object.values(GALLETAS).flat();
 
 /** `X-Portal-Role` names staff `admin`, and `personal` while they sign in. */
-const portalDeCabecera = (rol: unknown) => (rol === 'admin' ? 'personal' : PORTALES.find((portal) => portal === rol));
+export const portalDeCabecera = (rol: unknown) =>
+  rol === 'admin' ? 'personal' : PORTALES.find((portal) => portal === rol);
 
 const CARPETAS: [string, Portal][] = [
   ['/admin', 'personal'],
@@ -25,6 +27,9 @@ function portalDePagina(referencia = ''): Portal | undefined {
   return CARPETAS.find(([carpeta]) => camino.startsWith(carpeta))?.[1];
 }
 
+export const galletaDe = ({ cookies }: Pick<FastifyRequest, 'cookies'>, portal?: Portal) =>
+  (portal ? GALLETAS[portal] : TODAS).map((nombre) => cookies[nombre]).find(Boolean);
+
 /**
  * The token that a request shows. Event streams, the worker, the kiosk and file downloads can only send cookies, and
  * a browser may hold those of several portals: the page that asks tells which one counts.
@@ -33,8 +38,7 @@ export function tokenDe({ headers, cookies, query, url }: FastifyRequest): strin
   const portador = headers.authorization?.replace(/^Bearer /i, '');
   if (portador) return portador;
   const portal = portalDeCabecera(headers['x-portal-role']) ?? portalDePagina(headers.referer);
-  const nombres = portal ? GALLETAS[portal] : PORTALES.flatMap((uno) => GALLETAS[uno]);
-  const galleta = nombres.map((nombre) => cookies[nombre]).find(Boolean);
+  const galleta = galletaDe({ cookies }, portal);
   if (galleta) return galleta;
   return url.startsWith('/api/v1/events/stream') ? (query as { token?: string }).token : undefined;
 }
@@ -44,8 +48,10 @@ export function ponerGalletas(respuesta: FastifyReply, portal: Portal, token: st
   for (const nombre of GALLETAS[portal]) respuesta.setCookie(nombre, token, { path: '/', ...alcance(respuesta) });
 }
 
-export function quitarGalletas(respuesta: FastifyReply, portal: Portal) {
-  for (const nombre of GALLETAS[portal]) respuesta.clearCookie(nombre, { path: '/', ...alcance(respuesta) });
+/** Without a portal: all of them. */
+export function quitarGalletas(respuesta: FastifyReply, portal?: Portal) {
+  for (const nombre of portal ? GALLETAS[portal] : TODAS)
+    respuesta.clearCookie(nombre, { path: '/', ...alcance(respuesta) });
 }
 
 /** The shells call from an origin of their own: browsers keep such cookies only when they are marked for it. */

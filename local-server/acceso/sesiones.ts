@@ -1,5 +1,5 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
-import type { Cuenta } from '../modelo/tipos';
+import type { Cuenta, Portal } from '../modelo/tipos';
 import type { Reloj } from '../reloj';
 
 const HORA = 3600_000;
@@ -8,6 +8,7 @@ const DIA = 24 * HORA;
 /** What a token says. Pages read the names in it, so they stand there beside what the server needs. */
 export interface Contenido {
   escuela: string;
+  portal: Portal;
   cuenta: string;
   /** One sign-in, through all its renewals. */
   sesion: string;
@@ -18,7 +19,7 @@ export interface Contenido {
 }
 
 export interface Credenciales {
-  sesion: string;
+  sessionId: string;
   accessToken: string;
   refreshToken: string;
 }
@@ -39,9 +40,9 @@ export class Sesiones {
   ) {}
 
   abrir(escuela: string, cuenta: Cuenta, sesion = randomBytes(9).toString('base64url')): Credenciales {
-    const base = { escuela, cuenta: cuenta.id, sesion };
+    const base = { escuela, portal: cuenta.portal, cuenta: cuenta.id, sesion };
     return {
-      sesion,
+      sessionId: sesion,
       accessToken: this.#firmar({ ...datosVisibles(cuenta), ...base }, 'acceso', this.duracion),
       refreshToken: this.#firmar(base, 'renovacion', 90 * DIA),
     };

@@ -75,6 +75,8 @@ export interface Alumno {
   Id_Grupo: string | null;
   Id_Turno: string | null;
   encuestaCompletada: boolean;
+  /** The guardian's number as the student gave it. */
+  telefonoTutor?: string;
 }
 
 export interface Tutor {

@@ -17,8 +17,8 @@ export const asistida: Area = ({ ruta, tienda, sesiones }) => {
       ({ portal, persona }) => portal === 'personal' && persona.Id_Usuario === Number(params.id),
     );
     if (colega?.portal !== 'personal') throw new Rechazo('NO_ENCONTRADO', 'El usuario ya no existe.');
-    const { sesion, accessToken } = sesiones.abrir(tienda.escuela.id, colega);
-    propios.set(sesion, tokenDe(peticion) ?? '');
+    const { sessionId, accessToken } = sesiones.abrir(tienda.escuela.id, colega);
+    propios.set(sessionId, tokenDe(peticion) ?? '');
     ponerGalletas(respuesta, 'personal', accessToken);
     respuesta.setCookie(GALLETA, JSON.stringify({ target: nombreDe(colega), rol: colega.persona.ROL }), { path: '/' });
     return {

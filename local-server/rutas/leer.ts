@@ -12,6 +12,14 @@ export const idDe = (valor: unknown) => Number(String(valor ?? '').trim() || Num
 
 export const textoDe = (valor: unknown, siFalta = '') => String(valor ?? '').trim() || siFalta;
 
+export const esCorreo = (valor: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(valor);
+export const esTelefono = (valor: string) => /^\d{10}$/.test(valor);
+
+/** The person filled in something that does not serve. */
+export function exigir(condicion: unknown, mensaje: string): asserts condicion {
+  if (!condicion) throw new Rechazo('DATOS_INVALIDOS', mensaje);
+}
+
 export function leerAlumno(tienda: Tienda, valor: unknown): Alumno {
   const buscado = textoDe(valor);
   const alumno =

@@ -1,6 +1,7 @@
 import type { Azar } from '../azar';
 import { ROLES } from '../modelo/permisos';
 import type { Alumno, Clase, Cuenta, Dia, Profesor, Rol, Tutor } from '../modelo/tipos';
+import { abrirCuenta } from '../tienda/cuentas';
 import type { Tienda } from '../tienda/tienda';
 import { curp, sinAcentos } from './curp';
 import { APELLIDOS, CALLES, COLONIAS, HOMBRES, MUJERES } from './nombres';
@@ -114,7 +115,11 @@ class Gente {
       muestra: 'Student at first access: CURP in both fields',
       obligaciones: nuevo,
     });
-    this.tutor(primero, { muestra: 'Guardian at first access: CURP in both fields', obligaciones: nuevo });
+    this.tutor(primero, {
+      usuario: primero.CURP,
+      muestra: "Guardian at first access: the student's CURP in both fields",
+      obligaciones: nuevo,
+    });
     this.alumno(clase, {
       muestra: 'Student at first access without a guardian on record: CURP in both fields',
       obligaciones: nuevo,
@@ -202,19 +207,7 @@ class Gente {
     muestra: string | null = null,
     obligaciones: Obligaciones = {},
   ) {
-    this.tienda.cuentas.push({
-      ...quien,
-      id: `${quien.portal}-${id}`,
-      usuario,
-      muestra,
-      contrasena: null,
-      activada: true,
-      terminosAceptados: true,
-      pideCodigo: false,
-      ofrecerLlave: false,
-      equipos: new Set(),
-      ...obligaciones,
-    } as Cuenta);
+    abrirCuenta(this.tienda, quien, id, { usuario, muestra, ...obligaciones });
   }
 
   #nombre(sexo: 'H' | 'M', apellido?: string) {

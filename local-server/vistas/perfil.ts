@@ -23,7 +23,7 @@ export function vistaPerfil(tienda: Tienda, cuenta: Cuenta) {
 function propios(tienda: Tienda, { portal, persona }: Cuenta) {
   if (portal === 'personal') return deUsuario(persona);
   if (portal === 'profesor') return deProfesor(persona);
-  return portal === 'alumno' ? deAlumno(tienda, persona) : deTutor(tienda, persona);
+  return portal === 'alumno' ? vistaAlumno(tienda, persona) : deTutor(tienda, persona);
 }
 
 const enRol = (rol: string, id: string) => ({ role: rol, rol, ROL: rol, roleId: id, idRol: id, Id_ROL: id });
@@ -54,7 +54,7 @@ const deProfesor = ({ Id_Profesor: id, Nro_Empleado, Correo, Telefono, CURP, RFC
   ...enRol('Docente', '4'),
 });
 
-function deAlumno(tienda: Tienda, alumno: Alumno) {
+export function vistaAlumno(tienda: Tienda, alumno: Alumno) {
   const {
     Id_Alumnado: id,
     Nro_de_Control: control,

@@ -1,0 +1,89 @@
+import { randomBytes, randomInt } from 'node:crypto';
+import type { Bandeja } from '../bandeja';
+import type { Cuenta } from '../modelo/tipos';
+import type { Reloj } from '../reloj';
+import { Rechazo } from '../respuestas';
+
+const VIGENCIA = 10 * 60_000;
+const INTENTOS = 5;
+
+/** What a person is in the middle of. A code for one thing serves for nothing else. */
+export type Asunto = 'equipo' | 'activacion' | 'registro' | 'familia' | 'contrasena' | 'telefono';
+
+const ASUNTOS: Record<Asunto, string> = {
+  equipo: 'Código para entrar en un equipo nuevo',
+  activacion: 'Código para activar tu cuenta',
+  registro: 'Código para activar tu cuenta',
+  familia: 'Código para activar tu cuenta familiar',
+  contrasena: 'Código para cambiar tu contraseña',
+  telefono: 'Código para registrar asistencia con este teléfono',
+};
+
+/** A step that waits for its code. The token is what the page holds meanwhile. */
+export interface Tramite {
+  token: string;
+  asunto: Asunto;
+  cuenta: Cuenta;
+  vence: number;
+  codigo?: string;
+  intentos: number;
+  /** What the person filled in before the code was sent. */
+  datos: Record<string, string>;
+}
+
+const vencido = () => new Rechazo('DATOS_INVALIDOS', 'Código incorrecto o expirado.');
+
+/** Six digits by e-mail: they serve once, for ten minutes and five tries. */
+export class Codigos {
+  readonly #tramites = new Map<string, Tramite>();
+
+  constructor(
+    readonly escuela: string,
+    readonly reloj: Reloj,
+    readonly bandeja: Bandeja,
+  ) {}
+
+  abrir(asunto: Asunto, cuenta: Cuenta, datos: Record<string, string> = {}): Tramite {
+    const token = randomBytes(18).toString('base64url');
+    const tramite = { token, asunto, cuenta, datos, intentos: 0, vence: this.#ahora() + VIGENCIA };
+    this.#tramites.set(token, tramite);
+    return tramite;
+  }
+
+  /** An earlier code of the same step no longer serves. */
+  enviar(tramite: Tramite, correo: string) {
+    const codigo = String(randomInt(1_000_000)).padStart(6, '0');
+    Object.assign(tramite, { codigo, intentos: 0, vence: this.#ahora() + VIGENCIA });
+    this.bandeja.enviar({
+      escuela: this.escuela,
+      medio: 'correo',
+      para: correo,
+      asunto: ASUNTOS[tramite.asunto],
+      texto: `Tu código es ${codigo}. Vence en 10 minutos.`,
+      codigo,
+    });
+  }
+
+  tramite(asunto: Asunto, token: unknown): Tramite {
+    const tramite = this.#tramites.get(String(token));
+    if (tramite?.asunto !== asunto || tramite.vence < this.#ahora()) throw vencido();
+    return tramite;
+  }
+
+  /** The latest step of this kind that the account began. */
+  tramiteDe(asunto: Asunto, cuenta: Cuenta | undefined): Tramite {
+    const suyo = [...this.#tramites.values()].findLast((uno) => uno.cuenta === cuenta && uno.asunto === asunto);
+    return this.tramite(asunto, suyo?.token);
+  }
+
+  /** Ends the step, or says no. */
+  comprobar(tramite: Tramite, codigo: unknown) {
+    if (!tramite.codigo || ++tramite.intentos > INTENTOS || tramite.codigo !== String(codigo).trim()) throw vencido();
+    this.#tramites.delete(tramite.token);
+  }
+
+  #ahora = () => this.reloj.ahora().getTime();
+}
+
+/** `d***@orvic318.test` */
+export const ocultar = (correo: string) => correo.replace(/^(.).*@/, '$1***@');

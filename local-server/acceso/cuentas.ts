@@ -1,0 +1,65 @@
+import type { Alumno, Cuenta, Portal } from '../modelo/tipos';
+import { Rechazo } from '../respuestas';
+import type { Tienda } from '../tienda/tienda';
+
+type DeTutor = Extract<Cuenta, { portal: 'tutor' }>;
+export type DeAlumno = Extract<Cuenta, { portal: 'alumno' }>;
+
+/** Accounts that each kind of sign-in admits, in the order in which it looks for them. */
+export const PORTALES_DE: Record<string, Portal[]> = {
+  personal: ['personal', 'profesor'],
+  profesor: ['profesor'],
+  alumno: ['alumno'],
+  tutor: ['tutor'],
+};
+
+export function correoDe({ portal, persona }: Cuenta): string {
+  if (portal === 'alumno') return persona.Correo_Alu;
+  return portal === 'tutor' ? persona.Email : persona.Correo;
+}
+
+const idDe = ({ id }: Cuenta) => id.slice(id.indexOf('-') + 1);
+
+/** Passkey pages name the person by the id that an earlier answer gave them. */
+export const cuentaNombrada = (tienda: Tienda, identificador: unknown, tipo: unknown): Cuenta | undefined => {
+  const portales = PORTALES_DE[String(tipo)] ?? (Object.keys(PORTALES_DE) as Portal[]);
+  const buscado = String(identificador ?? '').trim();
+  return (
+    tienda.cuentas.find((cuenta) => portales.includes(cuenta.portal) && idDe(cuenta) === buscado) ??
+    tienda.cuentaDe(buscado, ...portales)
+  );
+};
+
+export const alumnoConCurp = (tienda: Tienda, curp: string): Alumno | undefined =>
+  [...tienda.alumnos.values()].find(
+    (alumno) => alumno.CURP === curp.trim().toUpperCase() && alumno.Estado_Alu === 'Activo',
+  );
+
+export const cuentaDelTutor = (tienda: Tienda, alumno: Alumno) => {
+  const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
+  return tutor && (tienda.cuentaPorId(`tutor-${tutor.Id}`) as DeTutor | undefined);
+};
+
+export const cuentaDelAlumno = (tienda: Tienda, { Id_Alumnado }: Alumno) =>
+  tienda.cuentaPorId(`alumno-${Id_Alumnado}`) as DeAlumno;
+
+/** Two people can't sign in under the same name. */
+export function exigirLibre(tienda: Tienda, portal: Portal, propia: Cuenta | undefined, ...identificadores: string[]) {
+  for (const identificador of identificadores) {
+    const duena = tienda.cuentaDe(identificador, portal);
+    if (duena && duena !== propia) throw new Rechazo('CONFLICTO', `${identificador} ya pertenece a otra cuenta.`);
+  }
+}
+
+const sinAcentos = (valor: string) => valor.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+
+/** By CURP or control number, or by every word of a name. */
+export function buscarAlumnos(tienda: Tienda, termino: string): Alumno[] {
+  const buscado = sinAcentos(termino);
+  if (buscado.length < 3) return [];
+  const palabras = buscado.split(/\s+/);
+  const coincide = ({ CURP, Nro_de_Control, Nombre_Completo }: Alumno) =>
+    [CURP, Nro_de_Control].some((clave) => clave.toLowerCase() === buscado) ||
+    palabras.every((palabra) => sinAcentos(Nombre_Completo).includes(palabra));
+  return [...tienda.alumnos.values()].filter((uno) => uno.Estado_Alu === 'Activo' && coincide(uno)).slice(0, 10);
+}

@@ -1,0 +1,138 @@
+import {
+  type AuthenticationResponseJSON,
+  generateAuthenticationOptions,
+  generateRegistrationOptions,
+  type RegistrationResponseJSON,
+  verifyAuthenticationResponse,
+  verifyRegistrationResponse,
+  type WebAuthnCredential,
+} from '@simplewebauthn/server';
+import type { FastifyRequest } from 'fastify';
+import type { Cuenta, Momento } from '../modelo/tipos';
+import { momento, type Reloj } from '../reloj';
+import { Rechazo } from '../respuestas';
+import { nombreDe } from './sesiones';
+
+export interface Llave {
+  id: string;
+  cuenta: string;
+  /** What the person sees in a list of devices. */
+  nombre: string;
+  registrada: Momento;
+  /** Missing for the phone app's own keys, which the phone checks by itself. */
+  credencial?: WebAuthnCredential;
+  /** The only host on which the browser offers the key. */
+  anfitrion?: string;
+}
+
+/** A passkey belongs to the host of the page that made it, which may not be the host that it calls. */
+function sitio({ headers, hostname, host, protocol }: FastifyRequest) {
+  const origen = headers.origin ?? `${protocol}://${host}`;
+  return { origen, anfitrion: URL.canParse(origen) ? new URL(origen).hostname : hostname };
+}
+
+const comprobar = async <T extends { verified: boolean }>(verificacion: Promise<T>) => {
+  const resultado = await verificacion.catch(() => undefined);
+  if (!resultado?.verified) throw new Rechazo('DATOS_INVALIDOS', 'No se pudo comprobar la llave. Inténtalo de nuevo.');
+  return resultado as T & { verified: true };
+};
+
+/** The passkeys of one school. The same list serves signing in, checking in and the student's credential. */
+export class Llavero {
+  readonly #llaves: Llave[] = [];
+  /** What each account's device was last asked to sign. */
+  readonly #retos = new Map<string, string>();
+
+  constructor(
+    readonly escuela: string,
+    readonly reloj: Reloj,
+  ) {}
+
+  de = (cuenta: Cuenta) => this.#llaves.filter((llave) => llave.cuenta === cuenta.id);
+
+  async pedirRegistro(cuenta: Cuenta, peticion: FastifyRequest) {
+    const opciones = await generateRegistrationOptions({
+      rpName: this.escuela,
+      rpID: sitio(peticion).anfitrion,
+      userName: cuenta.usuario,
+      userDisplayName: nombreDe(cuenta),
+      excludeCredentials: this.#credenciales(cuenta, peticion),
+      authenticatorSelection: { residentKey: 'preferred', userVerification: 'required' },
+    });
+    this.#retos.set(cuenta.id, opciones.challenge);
+    return opciones;
+  }
+
+  async registrar(cuenta: Cuenta, respuesta: unknown, peticion: FastifyRequest): Promise<Llave> {
+    const { origen, anfitrion } = sitio(peticion);
+    const { registrationInfo } = await comprobar(
+      verifyRegistrationResponse({
+        response: respuesta as RegistrationResponseJSON,
+        expectedChallenge: this.#gastarReto(cuenta),
+        expectedOrigin: origen,
+        expectedRPID: anfitrion,
+      }),
+    );
+    const { credential: credencial } = registrationInfo;
+    return this.#guardar({ id: credencial.id, cuenta: cuenta.id, nombre: 'Navegador', credencial, anfitrion });
+  }
+
+  /** The phone app asks for the fingerprint itself; the service only learns of it. */
+  registrarTelefono = (cuenta: Cuenta, nombre: string): Llave =>
+    this.#guardar({ id: `telefono-${cuenta.id}-${this.de(cuenta).length + 1}`, cuenta: cuenta.id, nombre });
+
+  async pedirFirma(cuenta: Cuenta | undefined, peticion: FastifyRequest) {
+    const credenciales = cuenta ? this.#credenciales(cuenta, peticion) : [];
+    if (!cuenta || !credenciales.length)
+      throw new Rechazo('NO_ENCONTRADO', 'No hay una llave registrada en este navegador para tu cuenta.');
+    const opciones = await generateAuthenticationOptions({
+      rpID: sitio(peticion).anfitrion,
+      allowCredentials: credenciales,
+      userVerification: 'required',
+    });
+    this.#retos.set(cuenta.id, opciones.challenge);
+    return opciones;
+  }
+
+  async comprobarFirma(cuenta: Cuenta | undefined, respuesta: unknown, peticion: FastifyRequest): Promise<Llave> {
+    const firma = respuesta as AuthenticationResponseJSON | undefined;
+    const llave = cuenta && this.de(cuenta).find(({ id }) => id === firma?.id);
+    if (!cuenta || !firma || !llave?.credencial)
+      throw new Rechazo('DATOS_INVALIDOS', 'Esta llave no pertenece a tu cuenta.');
+    const { origen, anfitrion } = sitio(peticion);
+    const { authenticationInfo } = await comprobar(
+      verifyAuthenticationResponse({
+        response: firma,
+        expectedChallenge: this.#gastarReto(cuenta),
+        expectedOrigin: origen,
+        expectedRPID: anfitrion,
+        credential: llave.credencial,
+      }),
+    );
+    llave.credencial.counter = authenticationInfo.newCounter;
+    return llave;
+  }
+
+  olvidar(cuenta: Cuenta) {
+    for (const llave of this.de(cuenta)) this.#llaves.splice(this.#llaves.indexOf(llave), 1);
+  }
+
+  #credenciales(cuenta: Cuenta, peticion: FastifyRequest) {
+    const { anfitrion } = sitio(peticion);
+    return this.de(cuenta)
+      .filter((llave) => llave.anfitrion === anfitrion)
+      .map(({ id, credencial }) => ({ id, transports: credencial?.transports }));
+  }
+
+  #guardar(llave: Omit<Llave, 'registrada'>): Llave {
+    const guardada = { ...llave, registrada: momento(this.reloj.ahora()) };
+    this.#llaves.push(guardada);
+    return guardada;
+  }
+
+  #gastarReto(cuenta: Cuenta): string {
+    const reto = this.#retos.get(cuenta.id) ?? '';
+    this.#retos.delete(cuenta.id);
+    return reto;
+  }
+}
