@@ -14,7 +14,9 @@ export function empezarSalida(): void {
 }
 
 async function avisarAlServidor(): Promise<void> {
-  const signal = AbortSignal.timeout(ESPERA_DEL_SERVIDOR);
+  const corte = new AbortController();
+  const { signal } = corte;
+  setTimeout(() => corte.abort(), ESPERA_DEL_SERVIDOR);
   const headers = await getAuthHeaders();
   const cerrar = (direccion: string, cual: string) =>
     fetch(direccion, { method: 'POST', credentials: 'include', headers, signal }).catch((error) =>
