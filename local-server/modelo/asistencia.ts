@@ -2,6 +2,9 @@ import type { Dia, Hora, Momento } from './tipos';
 
 export type EstadoMarca = 'PRESENTE' | 'AUSENTE' | 'RETARDO' | 'JUSTIFICADO' | 'EN_PAUSA';
 
+/** The words in which students and guardians read a mark. */
+export const paraFamilias = (estado: EstadoMarca) => (estado === 'AUSENTE' ? 'FALTA' : estado);
+
 /** One lesson on one day, from its activation on. */
 export interface SesionClase {
   id_clase: number;

@@ -1,13 +1,19 @@
+import { hora, minutosDe } from '../reloj';
 import { Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
 import { fechaVigente } from '../tienda/activacion';
-import { sesionDe } from '../tienda/asistencia';
+import { accesoDe, sesionDe } from '../tienda/asistencia';
 import { emitirCodigo, PUNTOS } from '../tienda/codigos-qr';
+import { leerCredencial } from '../tienda/credencial';
+import { registrarEnPlantel } from '../tienda/registros';
 import { vistaHorario } from '../vistas/lecciones';
 import { idDe, textoDe } from './leer';
 
 /** The QR centre reads the reason of a refusal from a field of its own. */
 const negar = (mensaje: string) => new Rechazo('CONFLICTO', mensaje, { mensaje });
+
+/** Who shows a credential again right after entering did not mean to leave. */
+const MINUTOS_ENTRE_PASOS = 10;
 
 /** The codes that are projected in class and at the gates. */
 export const qr: Area = ({ ruta, tienda, sesiones }) => {
@@ -46,5 +52,31 @@ export const qr: Area = ({ ruta, tienda, sesiones }) => {
     if (!suyas.some(({ horario }) => horario.Id_Horario_Clase === id))
       throw negar('La clase no está activa. Actívala para proyectar su código.');
     return { success: true, qrData: emitirCodigo(sesiones.firma, tienda, punto, id) };
+  });
+
+  /** The kiosk at the gate: the first passage of the day is the entry, a later one the exit. */
+  ruta('POST', '/api/qr/validar-credencial-alumno', 'personal', ({ cuerpo }) => {
+    const alumno = leerCredencial(tienda, textoDe(cuerpo.qrData));
+    if (!alumno) throw new Rechazo('DATOS_INVALIDOS', 'Código QR no reconocido o expirado.');
+    const ahora = tienda.reloj.ahora();
+    const entrada = accesoDe(tienda, alumno, tienda.reloj.hoy())?.Hora_ingreso;
+    const recien = entrada && minutosDe(hora(ahora)) - minutosDe(entrada) < MINUTOS_ENTRE_PASOS;
+    const movimiento = entrada && !recien ? 'SALIDA' : 'ENTRADA';
+    const estadoHorario = registrarEnPlantel(tienda, alumno, movimiento, ahora);
+    return {
+      success: true,
+      message: movimiento === 'ENTRADA' ? 'Entrada registrada' : 'Salida registrada',
+      alumno: {
+        id: alumno.Nro_de_Control,
+        nombre: alumno.Nombre_Completo,
+        grado: alumno.Id_Grado,
+        grupo: alumno.Id_Grupo,
+        turno: tienda.turnos.get(alumno.Id_Turno ?? '')?.Turno ?? '',
+        foto: alumno.Foto,
+      },
+      movimiento,
+      hora: hora(ahora),
+      estadoHorario,
+    };
   });
 };

@@ -2,6 +2,7 @@ import type { Azar } from '../azar';
 import { ROLES } from '../modelo/permisos';
 import type { Alumno, Clase, Cuenta, Dia, Profesor, Rol, Tutor } from '../modelo/tipos';
 import { abrirCuenta } from '../tienda/cuentas';
+import { autorizarTelefono } from '../tienda/telefonos';
 import type { Tienda } from '../tienda/tienda';
 import { curp, sinAcentos } from './curp';
 import { APELLIDOS, CALLES, COLONIAS, HOMBRES, MUJERES } from './nombres';
@@ -104,6 +105,12 @@ class Gente {
     encuesta.encuestaCompletada = false;
     const riesgo = conTutor('alumno.riesgo', 'Student at critical risk, with debts');
     const telefono = conTutor('alumno.telefono', 'Student who already uses another phone for attendance');
+    autorizarTelefono(this.tienda, telefono, {
+      deviceId: 'DEV_00000000-0000-4000-8000-000000000001',
+      deviceName: 'Galaxy A54 de casa',
+      modelo: 'Samsung Galaxy A54',
+      plataforma: 'ANDROID',
+    });
     const { conductas } = this.tienda;
     for (const { Id_Alumnado } of [alumno, encuesta, telefono]) conductas.set(Id_Alumnado, 'sinChecar');
     conductas.set(riesgo.Id_Alumnado, 'ausente');

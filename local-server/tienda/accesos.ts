@@ -1,6 +1,6 @@
 import type { Acceso } from '../modelo/asistencia';
 import type { Alumno } from '../modelo/tipos';
-import { hora, minutosDe } from '../reloj';
+import { dia, hora, minutosDe } from '../reloj';
 import { anunciarAcceso } from './anuncios';
 import { accesoDe } from './asistencia';
 import { archivarAviso } from './avisos';
@@ -18,10 +18,10 @@ interface Paso {
 
 const TITULOS = { ENTRADA: 'Entrada al plantel', SALIDA: 'Salida del plantel', RETARDO: 'Entrada con retardo' };
 
-/** A student passes the school gate today; his guardians hear of it. */
+/** A student passes the school gate; his guardians hear of it. */
 export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   const { movimiento, metodo, momento = tienda.reloj.ahora() } = paso;
-  const fecha = tienda.reloj.hoy();
+  const fecha = dia(momento);
   const cuando = hora(momento);
   const plantel = tienda.plantelDelDia(alumno, fecha);
   const retraso = plantel ? minutosDe(cuando) - minutosDe(plantel.Hra_Entrada) : 0;

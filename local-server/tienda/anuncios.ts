@@ -1,6 +1,7 @@
-import type { Marca } from '../modelo/asistencia';
+import { type Marca, paraFamilias } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno, Oyentes } from '../modelo/tipos';
+import { bajo } from '../vistas/nombres';
 import type { Tienda } from './tienda';
 
 /** What the open pages hear when attendance changes. */
@@ -49,8 +50,7 @@ export function anunciarAsistencia(tienda: Tienda, horario: HorarioClase, alumno
   const datos = {
     ...identidad(alumno),
     idHorarioClase: horario.Id_Horario_Clase,
-    estado: marca.Estado_Asistencia,
-    estadoFinal: marca.Estado_Asistencia,
+    ...bajo(paraFamilias(marca.Estado_Asistencia), 'estado', 'estadoFinal'),
     hora: marca.hora,
     metodo: marca.metodo,
     observaciones: marca.observaciones,

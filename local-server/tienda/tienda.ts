@@ -16,6 +16,7 @@ import type {
   Turno,
 } from '../modelo/horarios';
 import type { Anotacion, Canalizacion, EntradaAgenda, Justificacion } from '../modelo/seguimiento';
+import type { Telefono } from '../modelo/telefonos';
 import type {
   Alumno,
   Clase,
@@ -68,6 +69,10 @@ export class Tienda {
   readonly movimientos: Movimiento[] = [];
   /** By day and student. */
   readonly accesos = new Map<Dia, Map<number, Acceso>>();
+
+  /** When the teacher of a lesson was last called to the room, in milliseconds. */
+  readonly llamados = new Map<number, number>();
+  readonly telefonos: Telefono[] = [];
 
   readonly justificaciones: Justificacion[] = [];
   readonly canalizaciones: Canalizacion[] = [];

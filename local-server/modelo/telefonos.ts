@@ -1,0 +1,13 @@
+import type { Momento } from './tipos';
+
+/** A phone with which a student registers attendance. Only one of them may do it. */
+export interface Telefono {
+  Id_Dispositivo: number;
+  Id_Alumnado: number;
+  deviceId: string;
+  deviceName: string;
+  modelo: string;
+  plataforma: string;
+  autorizado: boolean;
+  ultimoUso: Momento;
+}

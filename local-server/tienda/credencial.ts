@@ -1,0 +1,34 @@
+import type { Alumno } from '../modelo/tipos';
+import type { Tienda } from './tienda';
+
+/** Shared with the students' phones, which work their code out without a network. */
+const SUFIJO = 'SUFIJO_DE_PRUEB4';
+const SIN_CURP = 'SIN_CURPREG';
+const PASO = 5;
+const VIGENCIA = 15;
+
+/** The six digits that a student's phone shows at that second. */
+export function codigoRotativo(secreto: string, segundo: number): string {
+  let suma = 0;
+  for (const letra of `${secreto}_${Math.floor(segundo / PASO)}_${SUFIJO}`)
+    suma = (suma * 31 + letra.charCodeAt(0)) | 0;
+  return String(Math.abs(suma) % 1_000_000).padStart(6, '0');
+}
+
+/** Finds who shows this credential: the phone's rotating one, or a printed control number. */
+export function leerCredencial(tienda: Tienda, texto: string): Alumno | undefined {
+  const impresa = [...tienda.alumnos.values()].find(({ Nro_de_Control }) => Nro_de_Control === texto.trim());
+  if (impresa) return impresa;
+  let credencial: Record<string, unknown>;
+  try {
+    credencial = JSON.parse(Buffer.from(texto, 'base64').toString('latin1'));
+  } catch {
+    return undefined;
+  }
+  const { t, a, k, ts, ten } = credencial;
+  const alumno = tienda.alumnos.get(Number(a));
+  if (t !== 'ALU_TOTP' || !alumno || ten !== tienda.escuela.id) return undefined;
+  const edad = Math.floor(tienda.reloj.ahora().getTime() / 1000) - Number(ts);
+  const esperado = codigoRotativo(`${alumno.CURP || SIN_CURP}#${alumno.Id_Alumnado}`, Number(ts));
+  return k === esperado && Math.abs(edad) <= VIGENCIA ? alumno : undefined;
+}

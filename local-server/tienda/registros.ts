@@ -1,0 +1,69 @@
+import type { Marca } from '../modelo/asistencia';
+import type { HorarioClase } from '../modelo/horarios';
+import type { Alumno, Dia } from '../modelo/tipos';
+import { dia, hora, minutosDe } from '../reloj';
+import { Rechazo } from '../respuestas';
+import { registrarAcceso } from './accesos';
+import { TOLERANCIA } from './activacion';
+import { accesoDe, marcaDe, sesionDe } from './asistencia';
+import { guardarMarcas } from './clases';
+import { mismaClase, type Tienda } from './tienda';
+
+export type Puntualidad = 'A_TIEMPO' | 'TOLERANCIA' | 'RETARDO';
+
+/** How the phones learn that the school already has what they are sending again. */
+const repetido = (que: string) => new Rechazo('CONFLICTO', `Ya registraste tu ${que}.`);
+
+/** The lesson of the student's class whose roll is open, if there is one. */
+export function leccionAbierta(tienda: Tienda, alumno: Alumno): { horario: HorarioClase; fecha: Dia } | undefined {
+  const fecha = tienda.reloj.hoy();
+  for (const horario of tienda.horariosClase.values()) {
+    if (!mismaClase(alumno, tienda.asignacionDe(horario))) continue;
+    const sesion = sesionDe(tienda, horario, fecha);
+    if (sesion && !sesion.clase_cerrada) return { horario, fecha };
+  }
+  return undefined;
+}
+
+const asistio = (marca: Marca | null) => marca !== null && marca.Estado_Asistencia !== 'AUSENTE';
+
+/** A student reads the code of a lesson. Who is in class is at school, so the gate has him too from then on. */
+export function registrarEnClase(tienda: Tienda, alumno: Alumno, horario: HorarioClase, leido: Date): Puntualidad {
+  if (!mismaClase(alumno, tienda.asignacionDe(horario)))
+    throw new Rechazo('SIN_PERMISO', 'Este código pertenece a la clase de otro grupo.');
+  const fecha = dia(leido);
+  if (asistio(marcaDe(tienda, horario, fecha, alumno))) throw repetido('asistencia en esta clase');
+  const tarde = minutosDe(hora(leido)) - minutosDe(horario.Hora_Inicio) > TOLERANCIA;
+  const estado = tarde ? 'RETARDO' : 'PRESENTE';
+  guardarMarcas(tienda, horario, fecha, [{ alumno, estado, metodo: 'QR' }], { capturada: leido.getTime() });
+  if (!accesoDe(tienda, alumno, fecha)?.Hora_ingreso)
+    registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR', momento: leido });
+  return tarde ? 'RETARDO' : 'A_TIEMPO';
+}
+
+/** A student passes the gate by himself. */
+export function registrarEnPlantel(
+  tienda: Tienda,
+  alumno: Alumno,
+  movimiento: 'ENTRADA' | 'SALIDA',
+  leido: Date,
+): Puntualidad {
+  const anterior = accesoDe(tienda, alumno, dia(leido));
+  if (movimiento === 'ENTRADA' && anterior?.Hora_ingreso) throw repetido('entrada hoy');
+  if (movimiento === 'SALIDA' && !anterior?.Hora_ingreso)
+    throw new Rechazo('CONFLICTO', 'Primero debes registrar tu entrada.');
+  if (movimiento === 'SALIDA' && anterior?.Hora_salida) throw repetido('salida hoy');
+  const { Retrasos, Edo_de_asistencia } = registrarAcceso(tienda, alumno, { movimiento, metodo: 'QR', momento: leido });
+  if (movimiento === 'SALIDA' || Retrasos === 0) return 'A_TIEMPO';
+  return Edo_de_asistencia === 'RETARDO' ? 'RETARDO' : 'TOLERANCIA';
+}
+
+/** What the check-in screen shows on its two buttons: an open lesson counts before the gate. */
+export function estadoDeHoy(tienda: Tienda, alumno: Alumno) {
+  const acceso = accesoDe(tienda, alumno, tienda.reloj.hoy());
+  const leccion = leccionAbierta(tienda, alumno);
+  const marca = leccion ? marcaDe(tienda, leccion.horario, leccion.fecha, alumno) : null;
+  const entrada = leccion ? (asistio(marca) && marca?.hora) || null : (acceso?.Hora_ingreso ?? null);
+  const salida = acceso?.Hora_salida ?? null;
+  return { tieneEntrada: Boolean(entrada), horaIngreso: entrada, tieneSalida: Boolean(salida), horaSalida: salida };
+}
