@@ -1,21 +1,12 @@
 import type { Page } from '@playwright/test';
-import { buildSync } from 'esbuild';
 import { expect, test } from './journey';
-
-const guardarSesionPropia = () =>
-  buildSync({
-    stdin: { contents: "export * from './src/runtime/sesion/asistencia'", resolveDir: '.' },
-    bundle: true,
-    format: 'iife',
-    globalName: 'asistencia',
-    write: false,
-  }).outputFiles[0]?.text;
+import { comoScript } from './modulo';
 
 /** Opens a colleague's portal in a second tab, as the system settings do. */
 async function irAPortal(admin: Page, idUsuario: number): Promise<Page> {
   const [portal] = await Promise.all([
     admin.waitForEvent('popup'),
-    admin.evaluate(`${guardarSesionPropia()};
+    admin.evaluate(`${comoScript('src/runtime/sesion/asistencia.ts', 'asistencia')};
       (async () => {
         const ventana = open('about:blank');
         const respuesta = await fetch('/api/config/usuarios/${idUsuario}/ir-a-portal', { method: 'POST' });
