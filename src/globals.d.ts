@@ -1,4 +1,5 @@
 // What the scripts publish for the whole page, and what the build writes in.
+import type { actualizador } from './runtime/actualizador/actualizador';
 import type { sondaBiometrica } from './runtime/biometria/sonda';
 import type { panelLateral } from './runtime/dialogos/descarte';
 import type { isNativeHost } from './runtime/direcciones/anfitrion';
@@ -38,6 +39,8 @@ declare global {
     TesmorDesktop?: typeof clienteDeEscritorio;
     /** Arrives when it can on the pages of staff and teachers. */
     TESMOR_MSG?: typeof catalogo;
+    TESMOR_UPDATER?: Record<'checkManual' | 'showUpdateModal', typeof actualizador.showUpdateModal>;
+    TesmorAppUpdater?: typeof actualizador;
     TesmorSidePanel?: typeof panelLateral;
   }
 }

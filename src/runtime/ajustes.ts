@@ -7,6 +7,9 @@ interface Ajustes {
   /** Origin that answers for every institution: the one that the shells talk to. */
   origenCentral: string;
   institucionPredeterminada: string;
+  /** Where the Android app's installers are kept, as people read it, and the installer of the built-in version there. */
+  almacenDeInstaladores: string;
+  instaladorPredeterminado: string;
 }
 
 declare global {
@@ -19,11 +22,15 @@ export const {
   dominioAnterior: DOMINIO_ANTERIOR,
   origenCentral: ORIGEN_CENTRAL,
   institucionPredeterminada: INSTITUCION_PREDETERMINADA,
+  almacenDeInstaladores: ALMACEN_DE_INSTALADORES,
+  instaladorPredeterminado: INSTALADOR_PREDETERMINADO,
 }: Ajustes = {
   dominio: 'tesmor.example',
   dominioAnterior: 'tesmor.example.mx',
   origenCentral: 'https://movil.tesmor.example',
   institucionPredeterminada: 'orvic318',
+  almacenDeInstaladores: 'Archivos Tesmor',
+  instaladorPredeterminado: 'https://archivos.tesmor.example/movil/tesmor-v1.0.23.apk',
   ...globalThis.__TESMOR_AJUSTES__,
 };
 

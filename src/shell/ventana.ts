@@ -10,8 +10,6 @@ interface Cajon {
 export interface VentanaDelMarco {
   TesmorLayout?: TesmorLayout;
   openTesmorChatDrawer?: () => void;
-  TesmorAppUpdater?: { showUpdateModal(): void };
-  TESMOR_UPDATER?: { checkManual(): void };
   TesmorChatAssistant?: Cajon;
   TesmorCopilotoProfesor?: Cajon;
   initCopilotoProfesor?: () => Promise<void>;

@@ -79,8 +79,9 @@ function abrir(opciones: Opciones, titulo: string, detalle: string | HTMLElement
         <p class="text-bad-ink" role="alert" data-fallo></p>
         <footer>
           ${
-            opciones.showCancelButton &&
-            html`<button type="button" class="tesmor-btn" @click=${() => cerrar({ isConfirmed: false })}>Cancelar</button>`
+            opciones.showCancelButton
+              ? html`<button type="button" class="tesmor-btn" @click=${() => cerrar({ isConfirmed: false })}>Cancelar</button>`
+              : ''
           }
           <button type="button" class="tesmor-btn is-primary" @click=${() => confirmar(opciones, cerrar)}>Entendido</button>
         </footer>`,

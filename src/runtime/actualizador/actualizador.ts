@@ -1,0 +1,85 @@
+import { documentoAnalizado } from '../inicio/documento';
+import { quitarAviso, showFloatingUpdateBanner } from './aviso';
+import { checkForUpdates } from './consulta';
+import { triggerDirectDownload } from './descarga';
+import { injectStyles } from './estilos';
+import {
+  atarBotones,
+  dejarSoloElMenu,
+  mostrarInsignias,
+  ocultarInsignias,
+  UPDATE_RELEVANT_SELECTOR,
+} from './insignias';
+import { showUpdateModal } from './ventana';
+import { averiguarVersion, getInstalledVersion, isNativeAndroidApp, isVersionNewer, limpiarVersion } from './version';
+
+const ESPERA_ANTES_DE_CONSULTAR_MS = 1200;
+
+async function consultarEnSegundoPlano() {
+  const publicada = await checkForUpdates();
+  if (!publicada?.success) return;
+  if (isVersionNewer(publicada)) {
+    mostrarInsignias(limpiarVersion(publicada.latestVersionName));
+    showFloatingUpdateBanner(publicada);
+  } else {
+    ocultarInsignias();
+    quitarAviso();
+  }
+}
+
+const esRelevante = (nodo: Node) =>
+  nodo instanceof Element &&
+  (nodo.matches(UPDATE_RELEVANT_SELECTOR) || nodo.querySelector(UPDATE_RELEVANT_SELECTOR) !== null);
+
+/** Frames build their menus when they can: what arrives later is treated like the rest, once per drawn frame. */
+function alLlegarPartesDelMarco(tratar: () => void) {
+  let pendiente = false;
+  new MutationObserver((cambios) => {
+    if (pendiente || !cambios.some(({ addedNodes }) => [...addedNodes].some(esRelevante))) return;
+    pendiente = true;
+    requestAnimationFrame(() => {
+      pendiente = false;
+      tratar();
+    });
+  }).observe(document.body, { childList: true, subtree: true });
+}
+
+async function iniciarEnAndroid() {
+  void injectStyles();
+  await averiguarVersion();
+  atarBotones();
+  setTimeout(consultarEnSegundoPlano, ESPERA_ANTES_DE_CONSULTAR_MS);
+  alLlegarPartesDelMarco(atarBotones);
+}
+
+function iniciarFueraDeAndroid() {
+  const tratar = () => {
+    dejarSoloElMenu();
+    quitarAviso();
+  };
+  tratar();
+  alLlegarPartesDelMarco(tratar);
+}
+
+export const actualizador = {
+  _initialized: false,
+  isNativeAndroidApp,
+  isAndroidApp: isNativeAndroidApp,
+  getInstalledVersion,
+  checkForUpdates,
+  triggerDirectDownload,
+  showUpdateModal,
+  async init(): Promise<void> {
+    if (isNativeAndroidApp()) await iniciarEnAndroid();
+    else iniciarFueraDeAndroid();
+    actualizador._initialized = true;
+  },
+};
+
+/** A page may load the updater twice: the first copy stays. */
+export function publicarActualizador(): void {
+  if (window.TesmorAppUpdater) return;
+  window.TesmorAppUpdater = actualizador;
+  window.TESMOR_UPDATER = { checkManual: showUpdateModal, showUpdateModal };
+  void documentoAnalizado().then(actualizador.init);
+}

@@ -1,0 +1,59 @@
+import { navegadorDelSistema, seguridadDePantalla } from '../plataforma/telefono';
+import { APP_CONFIG } from './version';
+
+type Medio = (direccion: string, archivo: string) => Promise<boolean> | boolean;
+
+function seguirEnlace(direccion: string, archivo: string): boolean {
+  const enlace = document.createElement('a');
+  enlace.href = direccion;
+  enlace.download = archivo;
+  enlace.target = '_blank';
+  enlace.rel = 'noopener noreferrer';
+  document.body.append(enlace);
+  enlace.click();
+  setTimeout(() => enlace.remove(), 400);
+  return true;
+}
+
+/** Ways to hand an address to the phone's downloads, the surest first. Each tells whether it worked. */
+const MEDIOS: Medio[] = [
+  async (url) => (await seguridadDePantalla()?.openExternalUrl?.({ url }))?.opened === true,
+  async (url) => {
+    const navegador = navegadorDelSistema();
+    await navegador?.open({ url });
+    return navegador !== undefined;
+  },
+  (direccion) => window.open(direccion, '_system') !== null,
+  (direccion) => {
+    window.location.assign(direccion);
+    return true;
+  },
+  seguirEnlace,
+];
+
+function esDireccionWeb(direccion: string): boolean {
+  try {
+    return /^https?:$/.test(new URL(direccion).protocol);
+  } catch {
+    return false;
+  }
+}
+
+/** Starts the download of an installer, and tells whether it did. */
+export async function triggerDirectDownload(url?: string, fileName?: string): Promise<boolean> {
+  const direccion = url || APP_CONFIG.defaultBlobUrl;
+  console.info('[Updater] Descarga de', direccion);
+  if (!esDireccionWeb(direccion)) {
+    console.error('[Updater] No es una dirección de descarga:', direccion);
+    return false;
+  }
+  for (const abrir of MEDIOS) {
+    try {
+      if (await abrir(direccion, fileName || APP_CONFIG.defaultApkName)) return true;
+    } catch (error) {
+      console.warn('[Updater]', error);
+    }
+  }
+  console.error('[Updater] No se pudo iniciar la descarga');
+  return false;
+}

@@ -1,0 +1,18 @@
+const ID = 'tesmor-updater-styles';
+
+let carga: Promise<void> | undefined;
+
+/** Puts the updater's style sheet on the page, once, and waits until it is there or cannot be had. */
+export function injectStyles(): Promise<void> {
+  carga ??= new Promise((lista) => {
+    if (document.getElementById(ID)) return lista();
+    const enlace = document.createElement('link');
+    enlace.id = ID;
+    enlace.rel = 'stylesheet';
+    enlace.href = '/css/tesmor-app-updater.css';
+    enlace.onload = () => lista();
+    enlace.onerror = () => lista();
+    document.head.append(enlace);
+  });
+  return carga;
+}

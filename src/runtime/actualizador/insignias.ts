@@ -1,0 +1,57 @@
+// The parts of the frames that lead to the update dialog: menu entries, buttons and version badges.
+import { showUpdateModal } from './ventana';
+
+const MENU = '.tesmor-user-dropdown-menu';
+const ENTRADAS = `${MENU} [id="sidebar-app-update-btn"], .tesmor-user-dropdown-item[id="sidebar-app-update-btn"]`;
+const BOTONES = '[id="sidebar-app-update-btn"], .btn-app-update-trigger';
+const INSIGNIAS = '[id="sidebar-update-badge"], .sidebar-update-badge';
+const AJENOS = `:is(${BOTONES}):not(.tesmor-user-dropdown-item), ${INSIGNIAS}, #app-updater-card`;
+
+export const UPDATE_RELEVANT_SELECTOR = [
+  ...['sidebar', 'sidebar-container', 'app-updater-card', 'tesmor-floating-update-banner'].map((id) => `#${id}`),
+  '.tesmor-hero-header',
+  MENU,
+  BOTONES,
+  INSIGNIAS,
+].join(', ');
+
+const todos = (selector: string) => document.querySelectorAll<HTMLElement>(selector);
+
+function mostrar(elemento: HTMLElement, display: string) {
+  elemento.classList.remove('hidden');
+  elemento.style.display = display;
+}
+
+function ocultar(elemento: HTMLElement) {
+  elemento.classList.add('hidden');
+  elemento.style.display = 'none';
+}
+
+/** The updater answers the click itself, in place of what the page had on the button. */
+function atar(boton: HTMLElement & { _tesmorUpdateBound?: boolean }) {
+  mostrar(boton, 'flex');
+  if (boton._tesmorUpdateBound) return;
+  boton._tesmorUpdateBound = true;
+  boton.onclick = null;
+  boton.addEventListener('click', (evento) => {
+    evento.preventDefault();
+    void showUpdateModal();
+  });
+}
+
+export const atarBotones = (): void => todos(BOTONES).forEach(atar);
+
+/** Outside the Android app only the entry of the user menu is of use. */
+export function dejarSoloElMenu(): void {
+  for (const elemento of todos(AJENOS)) if (!elemento.closest(MENU)) ocultar(elemento);
+  todos(ENTRADAS).forEach(atar);
+}
+
+export function mostrarInsignias(version: string): void {
+  for (const insignia of todos(INSIGNIAS)) {
+    mostrar(insignia, 'inline-flex');
+    insignia.textContent = `v${version}`;
+  }
+}
+
+export const ocultarInsignias = (): void => todos(INSIGNIAS).forEach(ocultar);

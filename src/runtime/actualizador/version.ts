@@ -1,0 +1,106 @@
+// Which version of the Android app is installed, and whether the published one is newer.
+import { INSTALADOR_PREDETERMINADO } from '../ajustes';
+import { aplicacion, enTelefono, seguridadDePantalla, sistemaDelTelefono } from '../plataforma/telefono';
+
+/** What the server tells of the latest version. */
+export interface VersionPublicada {
+  success?: boolean;
+  latestVersionCode?: number | string;
+  latestVersionName?: string;
+  downloadUrl?: string;
+  fileName?: string;
+  fileSize?: string;
+  releaseNotes?: unknown;
+}
+
+/** What is known without asking anybody; the start corrects the first two. */
+export const APP_CONFIG = {
+  currentVersionName: '1.0.23',
+  currentVersionCode: 31,
+  appName: 'TESMOR Móvil',
+  defaultBlobUrl: INSTALADOR_PREDETERMINADO,
+  defaultApkName: 'tesmor-v1.0.23.apk',
+};
+
+const CLAVE_DESCARGADA = 'tesmor_apk_downloaded_version';
+const CLAVE_HORA_DE_DESCARGA = 'tesmor_apk_downloaded_at';
+const MEDIA_HORA_MS = 30 * 60_000;
+
+export const isNativeAndroidApp = (): boolean => enTelefono() && sistemaDelTelefono() === 'android';
+
+export const getInstalledVersion = () => ({
+  versionName: APP_CONFIG.currentVersionName,
+  versionCode: APP_CONFIG.currentVersionCode,
+  appName: APP_CONFIG.appName,
+  isNative: isNativeAndroidApp(),
+});
+
+/** Version names arrive with and without a "v" in front. */
+export const limpiarVersion = (nombre: unknown): string =>
+  String(nombre ?? '')
+    .replace(/^v/i, '')
+    .trim();
+
+const aEntero = (valor: unknown): number => Number.parseInt(String(valor), 10) || 0;
+
+export function compareSemver(a: string, b: string): number {
+  const [partesA, partesB] = [a, b].map((nombre) => nombre.split('.').map(aEntero)) as [number[], number[]];
+  const lugares = Array.from({ length: Math.max(partesA.length, partesB.length) }, (_, i) => i);
+  return Math.sign(lugares.map((i) => (partesA[i] ?? 0) - (partesB[i] ?? 0)).find(Boolean) ?? 0);
+}
+
+/** A version whose installer was fetched a moment ago is being installed: it is not offered again. */
+const seEstaInstalando = (nombre: string) =>
+  limpiarVersion(localStorage.getItem(CLAVE_DESCARGADA)) === nombre &&
+  Date.now() - Number(localStorage.getItem(CLAVE_HORA_DE_DESCARGA)) < MEDIA_HORA_MS;
+
+export function anotarDescarga(nombre: string): void {
+  try {
+    localStorage.setItem(CLAVE_DESCARGADA, nombre);
+    localStorage.setItem(CLAVE_HORA_DE_DESCARGA, String(Date.now()));
+  } catch (error) {
+    console.debug('[TesmorUpdater] No se guardó la descarga:', error);
+  }
+}
+
+export function isVersionNewer(publicada: VersionPublicada | null): boolean {
+  if (!publicada?.success) return false;
+  const nombre = limpiarVersion(publicada.latestVersionName);
+  return (
+    aEntero(publicada.latestVersionCode) > APP_CONFIG.currentVersionCode &&
+    compareSemver(limpiarVersion(APP_CONFIG.currentVersionName), nombre) < 0 &&
+    !seEstaInstalando(nombre)
+  );
+}
+
+/** The build number only rises: a source may be older than what another one knows. */
+function tomarVersion(codigo: unknown, nombre: unknown): void {
+  APP_CONFIG.currentVersionCode = Math.max(APP_CONFIG.currentVersionCode, aEntero(codigo));
+  if (nombre) APP_CONFIG.currentVersionName = limpiarVersion(nombre);
+}
+
+async function leerVersionEmpacada() {
+  const respuesta = await fetch('/version.json', { cache: 'no-store' });
+  if (!respuesta.ok) return;
+  const { versionCode, versionName } = await respuesta.json();
+  tomarVersion(versionCode, versionName);
+}
+
+async function leerVersionDelTelefono() {
+  const version = await seguridadDePantalla()?.getAppVersion?.();
+  if (version && aEntero(version.versionCode) > 0) tomarVersion(version.versionCode, version.versionName);
+}
+
+async function leerVersionDeLaAplicacion() {
+  const version = await aplicacion()?.getInfo?.();
+  if (version && aEntero(version.build) > 0) tomarVersion(version.build, version.version);
+}
+
+/** Asks the packaged files first and the phone last, whose answer is the surest. */
+export async function averiguarVersion(): Promise<void> {
+  await leerVersionEmpacada().catch((error) => console.debug('[TesmorUpdater]', error));
+  await leerVersionDelTelefono().catch((error) => console.warn('[AppUpdater]', error));
+  await leerVersionDeLaAplicacion().catch((error) => console.warn('[AppUpdater]', error));
+  const { currentVersionName, currentVersionCode } = APP_CONFIG;
+  console.info(`[TESMOR] Versión instalada en Android detectada: v${currentVersionName} (Build ${currentVersionCode})`);
+}

@@ -1,0 +1,3 @@
+import { publicarActualizador } from '../actualizador/actualizador';
+
+publicarActualizador();
