@@ -13,7 +13,7 @@ export type Files = Map<string, BuiltFile>;
 
 export function builtFile(contents: string | Uint8Array): BuiltFile {
   const bytes = typeof contents === 'string' ? Buffer.from(contents) : contents;
-  return { contents: bytes, version: createHash('md5').update(bytes).digest('hex').slice(0, 8) };
+  return { contents: bytes, version: createHash('md5').update(bytes).digest('hex').slice(0, 10) };
 }
 
 /** The files under a folder, with `/` between their names on every system. */

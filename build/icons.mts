@@ -1,6 +1,6 @@
-import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { ICONOS } from '../src/estilos/iconos';
+import { builtFile } from './files.mts';
 
 const symbolOf = (name: string) =>
   readFileSync(`node_modules/@material-symbols/svg-600/rounded/${name}.svg`, 'utf8')
@@ -8,5 +8,5 @@ const symbolOf = (name: string) =>
     .replace('</svg>', '</symbol>');
 
 /** One file with every icon in use. */
-export const iconSprite = `<svg xmlns="http://www.w3.org/2000/svg">${ICONOS.map(symbolOf).join('')}</svg>`;
-export const iconVersion = createHash('md5').update(iconSprite).digest('hex').slice(0, 8);
+export const iconSprite = builtFile(`<svg xmlns="http://www.w3.org/2000/svg">${ICONOS.map(symbolOf).join('')}</svg>`);
+export const iconVersion = iconSprite.version;

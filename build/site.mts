@@ -32,7 +32,7 @@ const pagesOf = (sources: string[]) => sources.filter((file) => file.endsWith('.
 export async function openSite({ out, minify }: Options) {
   const fixed: Files = new Map([
     ...(await buildKits()).files,
-    ['/IMG/iconos.svg', builtFile(iconSprite)],
+    ['/IMG/iconos.svg', iconSprite],
     ['/fuentes/atkinson-hyperlegible-next-latin.woff2', fontFile('latin')],
     ['/fuentes/atkinson-hyperlegible-next-latin-ext.woff2', fontFile('latin-ext')],
   ]);

@@ -12,6 +12,9 @@ import { paginaSimulada, servirSimuladores } from './simulacion';
 
 const RAIZ = resolve(outputFolder);
 const UN_DIA = 'max-age=86400';
+const SIEMPRE = 'max-age=31536000, immutable';
+/** The query that the build writes into pages: another content has another one. */
+const CON_VERSION = /[?&]v=[0-9a-f]{10}$/;
 const CAMBIA_POCO = /^\/(kits|IMG)\/|\.(woff2?|png|jpe?g|webp|svg|ico)$/;
 
 /** The built files by their addresses. Letter case counts, also on disks where it doesn't. */
@@ -62,7 +65,8 @@ export async function servirPaginas(servidor: FastifyInstance, servicio: Servici
       const simulada = await paginaSimulada(RAIZ + archivo, cookies);
       if (simulada) return respuesta.type('text/html').send(simulada);
     }
-    respuesta.header('Cache-Control', CAMBIA_POCO.test(archivo) ? UN_DIA : 'no-cache');
+    const sinVersion = CAMBIA_POCO.test(archivo) ? UN_DIA : 'no-cache';
+    respuesta.header('Cache-Control', CON_VERSION.test(url) ? SIEMPRE : sinVersion);
     if (archivo === '/service-worker.js') respuesta.header('Service-Worker-Allowed', '/');
     return respuesta.sendFile(archivo);
   });

@@ -26,12 +26,12 @@ export async function guardarCopia(peticion: Request, respuesta: Response): Prom
   }
 }
 
+/** The copy of this very address, its query included: another query is another version of the file. */
+export const copiaExacta = async (peticion: Request): Promise<Response | undefined> =>
+  (await caches.open(CACHE)).match(peticion);
+
 /** The copy of this very address; else the newest under another query; else one of an earlier release. */
-export async function buscarCopia(peticion: Request): Promise<Response | undefined> {
-  const actual = await caches.open(CACHE);
-  return (
-    (await actual.match(peticion)) ??
-    (await actual.matchAll(peticion, { ignoreSearch: true })).at(-1) ??
-    (await caches.match(peticion, { ignoreSearch: true }))
-  );
-}
+export const buscarCopia = async (peticion: Request): Promise<Response | undefined> =>
+  (await copiaExacta(peticion)) ??
+  (await (await caches.open(CACHE)).matchAll(peticion, { ignoreSearch: true })).at(-1) ??
+  (await caches.match(peticion, { ignoreSearch: true }));

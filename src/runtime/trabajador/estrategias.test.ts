@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest';
-import { estrategiaDe } from './estrategias';
+import { expect, test, vi } from 'vitest';
+import { estrategiaDe, responder } from './estrategias';
 
 const propia = (ruta: string) => new URL(ruta, location.origin).href;
 
@@ -27,4 +27,19 @@ test.each([
   ['GET', 'chrome-extension://abc/foto.png'],
 ])('%s %s is left to the network', (method, ruta) => {
   expect(estrategiaDe({ method, url: propia(ruta) })).toBeNull();
+});
+
+test('a picture under a new version comes from the network, and from an older copy where there is none', async () => {
+  const peticion = new Request(propia('/IMG/iconos.svg?v=2'));
+  const vieja = new Response('v1');
+  const cache = { match: async () => undefined, matchAll: async () => [vieja], put: async () => {} };
+  vi.stubGlobal('caches', { open: async () => cache, match: async () => undefined });
+  const pedir = async () => {
+    const estrategia = estrategiaDe(peticion);
+    return estrategia && (await responder(peticion, estrategia, () => {})).text();
+  };
+  vi.stubGlobal('fetch', async () => new Response('v2'));
+  expect(await pedir()).toBe('v2');
+  vi.stubGlobal('fetch', async () => Promise.reject(new TypeError('network')));
+  expect(await pedir()).toBe('v1');
 });

@@ -1,5 +1,5 @@
 import { DOMINIO, PREFIJO_INTERNO_TELEFONO } from '../ajustes';
-import { buscarCopia, guardarCopia } from './copias';
+import { buscarCopia, copiaExacta, guardarCopia } from './copias';
 import { paginaSinRed } from './sin-red';
 
 interface Estrategia {
@@ -45,7 +45,7 @@ export async function responder(
   { primero, sinRespuesta }: Estrategia,
   enSegundoPlano: (tarea: Promise<void>) => void,
 ): Promise<Response> {
-  const guardada = primero === 'copia' ? await buscarCopia(peticion) : undefined;
+  const guardada = primero === 'copia' ? await copiaExacta(peticion) : undefined;
   if (guardada) return guardada;
   try {
     return await pedir(peticion, enSegundoPlano);
