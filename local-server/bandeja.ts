@@ -16,10 +16,15 @@ export interface Mensaje {
 export class Bandeja {
   readonly mensajes: Mensaje[] = [];
 
+  /** Hears of every message as it is sent. */
+  alEnviar?: (mensaje: Mensaje) => void;
+
   constructor(readonly reloj: Reloj) {}
 
-  enviar(mensaje: Omit<Mensaje, 'enviado'>) {
-    this.mensajes.unshift({ ...mensaje, enviado: momento(this.reloj.ahora()) });
+  enviar(datos: Omit<Mensaje, 'enviado'>) {
+    const mensaje = { ...datos, enviado: momento(this.reloj.ahora()) };
+    this.mensajes.unshift(mensaje);
+    this.alEnviar?.(mensaje);
   }
 
   vaciar() {

@@ -41,9 +41,16 @@ export class Canales implements Eventos {
   }
 
   enviar(nombre: string, datos: object, para: Oyentes) {
-    for (const { escuela, cuenta, respuesta } of this.#canales)
-      if (escuela === para.escuela && oye(cuenta, para))
-        respuesta.raw.write(`event: ${nombre}\ndata: ${JSON.stringify(datos)}\n\n`);
+    this.#escribir(nombre, datos, ({ escuela, cuenta }) => escuela === para.escuela && oye(cuenta, para));
+  }
+
+  enviarATodos(nombre: string, datos: object) {
+    this.#escribir(nombre, datos, () => true);
+  }
+
+  #escribir(nombre: string, datos: object, aQuien: (canal: Canal) => boolean) {
+    const texto = `event: ${nombre}\ndata: ${JSON.stringify(datos)}\n\n`;
+    for (const canal of this.#canales) if (aQuien(canal)) canal.respuesta.raw.write(texto);
   }
 
   cerrar() {

@@ -6,11 +6,13 @@ import type { FastifyInstance } from 'fastify';
 import { outputFolder } from '../build/output-folder.mjs';
 import { ETIQUETAS_RESERVADAS } from '../src/runtime/ajustes';
 import { servirMuestrario } from './muestrario/servir';
+import { servirPaginaLocal } from './pagina-local';
 import { Rechazo } from './respuestas';
 import type { Servicio } from './servidor';
 import { paginaSimulada, servirSimuladores } from './simulacion';
 
 const RAIZ = resolve(outputFolder);
+const UN_ANIO = 365 * 86400;
 const UN_DIA = 'max-age=86400';
 const SIEMPRE = 'max-age=31536000, immutable';
 /** The query that the build writes into pages: another content has another one. */
@@ -40,28 +42,40 @@ const nombraOtraEscuela = (anfitrion: string, { escuelas }: Servicio) => {
   return resto.at(-1) === 'localhost' && !esConocida;
 };
 
+/** Says once what a page asks for in vain. */
+function crearQuejas() {
+  const dichas = new Set<string>();
+  return (queja: string) => {
+    if (!dichas.has(queja)) console.warn(queja);
+    dichas.add(queja);
+  };
+}
+
 /** Serves the built site, and answers 404 for everything that no area knows. */
 export async function servirPaginas(servidor: FastifyInstance, servicio: Servicio) {
   await servidor.register(servirArchivos, { root: RAIZ, serve: false, cacheControl: false });
   servirMuestrario(servidor);
   servirSimuladores(servidor);
+  servirPaginaLocal(servidor, servicio);
   const catalogo = crearCatalogo();
+  const quejarse = crearQuejas();
 
   servidor.setNotFoundHandler(async ({ method, url, hostname, cookies }, respuesta) => {
     const camino = decodeURIComponent(new URL(url, 'http://localhost').pathname);
     if (camino.startsWith('/api/') || !['GET', 'HEAD'].includes(method)) {
-      console.warn(`No such address: ${method} ${camino}`);
+      quejarse(`No such address: ${method} ${camino}`);
       throw new Rechazo('NO_ENCONTRADO', 'La dirección solicitada no existe.');
     }
     const archivo = camino.endsWith('/') ? `${camino}index.html` : camino;
     if (!catalogo.tiene(archivo)) {
       const parecida = catalogo.parecida(archivo);
-      console.warn(`No such page: ${camino}${parecida ? `. Did you mean ${parecida}?` : ''}`);
+      quejarse(`No such page: ${camino}${parecida ? `. Did you mean ${parecida}?` : ''}`);
       return respuesta.code(404).type('text/plain; charset=utf-8').send('Esta página no existe.');
     }
     if (archivo.endsWith('.html')) {
       if (nombraOtraEscuela(hostname, servicio)) return respuesta.code(404).sendFile('/404-tenant.html');
-      if (!cookies.local_navegador) respuesta.setCookie('local_navegador', randomUUID(), { path: '/', httpOnly: true });
+      if (!cookies.local_navegador)
+        respuesta.setCookie('local_navegador', randomUUID(), { path: '/', httpOnly: true, maxAge: UN_ANIO });
       const simulada = await paginaSimulada(RAIZ + archivo, cookies);
       if (simulada) return respuesta.type('text/html').send(simulada);
     }

@@ -1,19 +1,14 @@
 import { parseArgs } from 'node:util';
 import { iniciar, type ServidorLocal } from './arranque';
+import { ENTRADAS } from './entradas';
 import type { Portal } from './modelo/tipos';
 
-const ENTRADAS: [Portal, string, string][] = [
-  ['personal', 'Staff', '/'],
-  ['profesor', 'Teachers', '/profesor/login.html'],
-  ['alumno', 'Students', '/alumnos/login.html'],
-  ['tutor', 'Guardians', '/tutor/login.html'],
-];
-
-function presentar({ url, origen, escuelas, clave }: ServidorLocal) {
+function presentar({ url, origen, escuelas, clave, bandeja }: ServidorLocal) {
+  bandeja.alEnviar = ({ para, asunto, texto }) => console.log(`To ${para}: ${asunto}. ${texto}`);
   const cuentas = escuelas.tienda('orvic318')?.cuentas.filter(({ muestra }) => muestra) ?? [];
-  const lineas = ENTRADAS.flatMap(([portal, nombre, camino]) => [
+  const lineas = Object.entries(ENTRADAS).flatMap(([portal, { nombre, pagina }]) => [
     '',
-    `${nombre.padEnd(11)}${url(portal, camino)}`,
+    `${nombre.padEnd(11)}${url(portal as Portal, pagina)}`,
     ...cuentas
       .filter((cuenta) => cuenta.portal === portal)
       .map(({ usuario, muestra }) => `  ${usuario.padEnd(20)}${muestra}`),

@@ -59,7 +59,7 @@ export interface Servicio {
   canales: Canales;
   bandeja: Bandeja;
   /** What went wrong inside the server itself. */
-  fallas: string[];
+  errores: string[];
 }
 
 /** What an area of the service has at hand: one school, and the service around it. */
@@ -107,8 +107,13 @@ function exigir(quien: Cuenta | undefined, acceso: Acceso) {
   if (!puede) throw new Rechazo('SIN_PERMISO', 'No tienes permiso para realizar esta acción.');
 }
 
-export async function crearServidor(servicio: Servicio) {
-  const servidor = Fastify({ forceCloseConnections: true, bodyLimit: 32 * 2 ** 20 });
+export async function crearServidor(servicio: Servicio, pruebas = false) {
+  const servidor = Fastify({
+    forceCloseConnections: true,
+    bodyLimit: 32 * 2 ** 20,
+    // Browsers quietly repeat a request that is cut on a connection used before: a journey would see no failure.
+    maxRequestsPerSocket: pruebas ? 1 : 0,
+  });
   await servidor.register(galletas);
   abrirALosArmazones(servidor);
 
@@ -127,9 +132,9 @@ export async function crearServidor(servicio: Servicio) {
       const { estado, codigo, message, extras } = error;
       return respuesta.code(estado).send({ success: false, message, error: codigo, ...extras });
     }
-    const falla = `${peticion.method} ${peticion.url} ${error instanceof Error ? error.stack : error}`;
-    servicio.fallas.push(falla);
-    console.error(falla);
+    const texto = `${peticion.method} ${peticion.url} ${error instanceof Error ? error.stack : error}`;
+    servicio.errores.push(texto);
+    console.error(texto);
     return respuesta
       .code(500)
       .send({ success: false, message: 'Ocurrió un error interno del servidor.', error: 'ERROR_INTERNO' });

@@ -1,0 +1,55 @@
+import { expect, test } from './journey';
+import { simulatePhone } from './shells';
+
+const pedirUsuario = () => fetch('/api/user').then(async (respuesta) => (await respuesta.json()).user?.Nombre_Completo);
+
+test('everybody works side by side, each as who they are', async ({ entrarComo, escuela }) => {
+  const nombre = (usuario: string) => {
+    const cuenta = escuela.escuelas.tienda('orvic318')?.cuentas.find((una) => una.usuario === usuario);
+    return cuenta && 'Nombre_Completo' in cuenta.persona ? cuenta.persona.Nombre_Completo : undefined;
+  };
+  for (const [usuario, pagina] of [
+    ['docente', '/profesor/dashboard.html'],
+    ['alumno', '/alumnos/dashboard.html'],
+  ] as const) {
+    const page = await entrarComo(usuario);
+    await page.goto(pagina);
+    expect(await page.evaluate(pedirUsuario)).toBe(nombre(usuario));
+  }
+});
+
+test('the phone app is answered by a host other than that of its pages', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('alumno');
+  await simulatePhone(page);
+  await page.goto('/alumnos/dashboard.html');
+  const respuesta = page.waitForResponse((una) => una.url() === `${escuela.origenCentral}/api/user`);
+  expect(await page.evaluate(pedirUsuario)).toBeTruthy();
+  expect((await respuesta).request().headers()).toHaveProperty('x-tenant-id', 'orvic318');
+});
+
+test('a browser full of event streams can still ask for something', async ({ entrarComo }) => {
+  const page = await entrarComo('tutor');
+  await page.goto('/tutor/dashboard.html');
+  const [abiertos, oido] = await page.evaluate(async () => {
+    const abrir = () =>
+      new Promise<EventSource | undefined>((decidir) => {
+        const canal = new EventSource('/api/v1/events/stream');
+        canal.onopen = () => decidir(canal);
+        canal.onerror = () => decidir(undefined);
+      });
+    const canales: EventSource[] = [];
+    for (let vez = 0; vez < 7; vez++) {
+      const canal = await abrir();
+      if (canal) canales.push(canal);
+    }
+    const noticia = new Promise<string>((oir) => canales[0]?.addEventListener('prueba', ({ data }) => oir(data)));
+    await fetch('/__prueba/evento', {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ nombre: 'prueba', datos: { vale: 1 } }),
+    });
+    return [canales.length, await noticia] as const;
+  });
+  expect(abiertos).toBeLessThan(5);
+  expect(oido).toBe('{"vale":1}');
+});
