@@ -42,7 +42,9 @@ export const avisos: Area = ({ ruta, tienda }) => {
   ruta('PUT', '/api/notifications/:id/read', 'sesion', ({ quien, params }) => leer(quien, params.id));
 
   ruta('GET', '/api/notifications/unread-count', 'sesion', ({ quien, consulta: { idAlumnado } }) => {
-    const suyos = avisosDe(tienda, quien).filter((aviso) => !idAlumnado || aviso.Id_Alumnado === Number(idAlumnado));
+    const suyos = avisosDe(tienda, quien).filter(
+      (aviso) => !idAlumnado || [null, Number(idAlumnado)].includes(aviso.Id_Alumnado),
+    );
     const count = sinLeer(suyos);
     return { success: true, unreadCount: count, count, lastId: suyos[0]?.Id ?? 0 };
   });

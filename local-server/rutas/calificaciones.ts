@@ -53,7 +53,7 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
       textoDe(cuerpo.idGrupo),
     ];
     for (const calificacion of tienda.calificaciones.values()) {
-      const grupo = tienda.alumnos.get(calificacion.Id_Alumnado)?.Id_Grupo;
+      const grupo = tienda.alumnos.get(calificacion.Id_Alumnado)?.Id_Grupo?.trim();
       if (calificacion.Id_Materia === idMateria && calificacion.Id_Periodo === idPeriodo && grupo === idGrupo)
         calificacion.consolidada = true;
     }

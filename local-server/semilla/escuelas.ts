@@ -2,8 +2,10 @@ import { Azar } from '../azar';
 import type { Institucion } from '../modelo/tipos';
 import { cerrarVencidas } from '../tienda/clases';
 import { type Entorno, Tienda } from '../tienda/tienda';
+import { sembrarAvisos } from './avisos';
 import { sembrarCalendario } from './calendario';
 import { sembrarHorarios } from './horarios';
+import { ponerMarcas } from './marcas';
 import { sembrarPersonas } from './personas';
 import { PLANES } from './planes';
 
@@ -35,6 +37,8 @@ export class Escuelas {
     sembrarCalendario(tienda);
     sembrarPersonas(tienda, plan, new Azar(semilla));
     sembrarHorarios(tienda, plan);
+    sembrarAvisos(tienda);
+    if (id === 'marcas') ponerMarcas(tienda);
     this.#tiendas.set(id, tienda);
     return tienda;
   }

@@ -3,8 +3,7 @@ import type { Clase, DiaSemana, Hora, Profesor } from '../modelo/tipos';
 import { horaDe, minutosDe } from '../reloj';
 import type { Tienda } from '../tienda/tienda';
 import { GRADOS, MATERIAS } from './materias';
-import { GRADO_EN_CURSO, GRADOS_CON_GRUPOS } from './personas';
-import type { Plan } from './planes';
+import { GRADO_EN_CURSO, type Plan } from './planes';
 
 const LECCIONES = 7;
 const MINUTOS = 50;
@@ -41,9 +40,9 @@ export function sembrarHorarios(tienda: Tienda, plan: Plan) {
   tienda.turnos.set('VES', { Id_Turno: 'VES', Turno: 'Vespertino' });
 
   const profesores = [...tienda.profesores.values()];
-  const porGrado = Math.floor(profesores.length / GRADOS_CON_GRUPOS.length);
+  const porGrado = Math.floor(profesores.length / plan.grados.length);
   // The teachers of the class going on come first: the account `docente` is the first of all.
-  [GRADO_EN_CURSO, ...GRADOS_CON_GRUPOS.filter((grado) => grado !== GRADO_EN_CURSO)].forEach((Id_Grado, lugar) => {
+  [GRADO_EN_CURSO, ...plan.grados.filter((grado) => grado !== GRADO_EN_CURSO)].forEach((Id_Grado, lugar) => {
     const planta = profesores.slice(lugar * porGrado, (lugar + 1) * porGrado);
     new HorarioDeGrado(tienda, plan, Id_Grado, planta).sembrar();
   });

@@ -6,11 +6,7 @@ import { autorizarTelefono } from '../tienda/telefonos';
 import type { Tienda } from '../tienda/tienda';
 import { curp, sinAcentos } from './curp';
 import { APELLIDOS, CALLES, COLONIAS, HOMBRES, MUJERES } from './nombres';
-import type { Plan } from './planes';
-
-/** The class of the accounts `docente` and `alumno`, the one that is on whenever the server starts. */
-export const GRADO_EN_CURSO = '3';
-export const GRADOS_CON_GRUPOS = ['1', GRADO_EN_CURSO, '5'];
+import { GRADO_EN_CURSO, type Plan } from './planes';
 
 type Obligaciones = Partial<Pick<Cuenta, 'activada' | 'terminosAceptados' | 'pideCodigo' | 'ofrecerLlave'>>;
 
@@ -32,7 +28,7 @@ export function sembrarPersonas(tienda: Tienda, plan: Plan, azar: Azar) {
   for (const { Id_Profesor } of [docente, nuevo]) tienda.enVivo.add(Id_Profesor);
   while (tienda.profesores.size < plan.profesores) gente.profesor();
 
-  for (const Id_Grado of GRADOS_CON_GRUPOS)
+  for (const Id_Grado of plan.grados)
     for (const Id_Grupo of plan.grupos) {
       const clase = { Id_Grado, Id_Grupo, Id_Turno: Id_Grupo === 'C' ? 'VES' : 'MAT' };
       if (Id_Grado === GRADO_EN_CURSO && Id_Grupo === plan.grupos[0]) gente.claseDeMuestra(clase);
@@ -95,7 +91,7 @@ class Gente {
   }
 
   claseDeMuestra(clase: Clase) {
-    const [otroGrado = ''] = GRADOS_CON_GRUPOS;
+    const [otroGrado = ''] = this.plan.grados;
     const alumno = this.alumno(clase, { usuario: 'alumno', muestra: 'Student of the class going on now' });
     const hermano = this.alumno({ ...clase, Id_Grado: otroGrado }, { paterno: alumno.Apellido_Paterno });
     const tutor = this.tutor(alumno, { usuario: 'tutor', muestra: 'Guardian of two students, one of them `alumno`' });
@@ -167,7 +163,7 @@ class Gente {
       Domicilio: this.#domicilio(),
       Correo_Alu: this.#correo(nombre.nombre, nombre.paterno, Id_Alumnado),
       Telefono_Alu: this.#telefono(),
-      Foto: null,
+      Foto: this.azar.numero() < 0.4 ? retrato(nombre) : null,
       Estado_Alu: 'Activo',
       Id_Grado: clase?.Id_Grado ?? null,
       Id_Grupo: clase?.Id_Grupo ?? null,
@@ -238,6 +234,13 @@ class Gente {
   #telefono = () =>
     this.azar.uno(['55', '722', '222', '56']).padEnd(3, String(this.azar.entero(1, 9))) + this.azar.digitos(7);
   #domicilio = () => `${this.azar.uno(CALLES)} ${this.azar.entero(1, 480)}, Col. ${this.azar.uno(COLONIAS)}`;
+}
+
+/** A picture for those who have one. */
+function retrato({ nombre, paterno }: { nombre: string; paterno: string }): string {
+  const iniciales = sinAcentos(`${nombre.charAt(0)}${paterno.charAt(0)}`);
+  const dibujo = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><rect width="8" height="8" fill="#1e40af"/><text x="4" y="5" font-size="3" text-anchor="middle" fill="#fff">${iniciales}</text></svg>`;
+  return `data:image/svg+xml;base64,${Buffer.from(dibujo).toString('base64')}`;
 }
 
 interface OpcionesAlumno {

@@ -91,7 +91,9 @@ export function vistaEstadisticas(tienda: Tienda, profesor: Profesor) {
 /** The students whom the teacher has in one group. */
 export const vistaGrupo = (tienda: Tienda, profesor: Profesor, idGrupo: string, idGrado?: string) =>
   asignacionesDe(tienda, profesor)
-    .filter((asignacion) => asignacion.Id_Grupo === idGrupo && (!idGrado || asignacion.Id_Grado === idGrado))
+    .filter(
+      (asignacion) => asignacion.Id_Grupo.trim() === idGrupo.trim() && (!idGrado || asignacion.Id_Grado === idGrado),
+    )
     .flatMap((asignacion) =>
       antecedentes(tienda, asignacion).map(({ alumno, vista }) => ({
         ...vista,

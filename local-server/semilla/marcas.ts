@@ -1,0 +1,68 @@
+import type { Tienda } from '../tienda/tienda';
+
+/** Each would do harm, or break a page, if it were taken for anything but text. */
+const MARCAS = [
+  '<img src=x onerror="window.__marcado=1">',
+  '<script>window.__marcado=1</script>',
+  '"><svg onload=window.__marcado=1>',
+  "');window.__marcado=1;//",
+  // biome-ignore lint/suspicious/noTemplateCurlyInString: it must reach the pages as it stands
+  '${window.__marcado=1}`',
+  "{{constructor.constructor('window.__marcado=1')()}}",
+  'C:\\nuevo\\"tabla"\\',
+  'Parangaricutirimicuaro'.repeat(5),
+  '👩🏽‍🎓 Zoë 🇲🇽',
+  'שלום עליכם السلام',
+  '&lt;b&gt;Ana&lt;/b&gt; & <b>Ana</b>',
+  'O’Brien "Ñandú" D\'Ávila',
+];
+
+/** Turns a school into the one on which screens show that they write names as text. */
+export function ponerMarcas(tienda: Tienda) {
+  let vez = 0;
+  const marca = () => MARCAS[vez++ % MARCAS.length] as string;
+
+  for (const persona of [...tienda.usuarios.values(), ...tienda.profesores.values()])
+    persona.Nombre_Completo = `${persona.Nombre_Completo} ${marca()}`;
+  for (const alumno of tienda.alumnos.values()) {
+    alumno.Apellido_Materno = marca();
+    alumno.Nombre_Completo = `${alumno.Nombre} ${alumno.Apellido_Paterno} ${alumno.Apellido_Materno}`;
+    alumno.Domicilio = marca();
+  }
+  for (const tutor of tienda.tutores.values()) tutor.ApMaterno = marca();
+  for (const materia of tienda.materias.values()) materia.Nombre_Materia = `${materia.Nombre_Materia} ${marca()}`;
+  for (const horario of tienda.horariosClase.values())
+    horario.Aula = MARCAS[horario.Id_Horario % MARCAS.length] as string;
+  for (const evento of tienda.eventosCalendario) Object.assign(evento, { Titulo: marca(), Descripcion: marca() });
+  for (const aviso of tienda.avisos)
+    Object.assign(aviso, { Titulo: marca(), Mensaje: marca(), Url: 'javascript:window.__marcado=1' });
+
+  olvidarOpcionales(tienda);
+  rellenarCodigos(tienda);
+}
+
+/** What nobody filled in is missing from the answers. */
+function olvidarOpcionales(tienda: Tienda) {
+  const olvidar = <T extends object>(personas: Iterable<T>, ...campos: (keyof T)[]) =>
+    [...personas].forEach((persona: Partial<T>, lugar) => {
+      if (lugar % 3 === 0) for (const campo of campos) delete persona[campo];
+    });
+  olvidar(tienda.alumnos.values(), 'Foto', 'Telefono_Alu', 'Domicilio');
+  olvidar(tienda.tutores.values(), 'Telefono');
+}
+
+/** The codes of groups and shifts come with blanks behind them, as old databases keep them. */
+function rellenarCodigos(tienda: Tienda) {
+  const rellenar = (codigo: string) => codigo.padEnd(10);
+  for (const { Id_Grupo, Grupo } of [...tienda.grupos.values()])
+    tienda.grupos.set(rellenar(Id_Grupo), { Id_Grupo: rellenar(Id_Grupo), Grupo });
+  for (const { Id_Turno, Turno } of [...tienda.turnos.values()])
+    tienda.turnos.set(rellenar(Id_Turno), { Id_Turno: rellenar(Id_Turno), Turno });
+  for (const codigo of ['A', 'B', 'C']) tienda.grupos.delete(codigo);
+  for (const codigo of ['MAT', 'VES']) tienda.turnos.delete(codigo);
+  const conClase = [...tienda.alumnos.values(), ...tienda.asignaciones.values(), ...tienda.horariosPlantel.values()];
+  for (const uno of conClase) {
+    if (uno.Id_Grupo) uno.Id_Grupo = rellenar(uno.Id_Grupo);
+    if (uno.Id_Turno) uno.Id_Turno = rellenar(uno.Id_Turno);
+  }
+}
