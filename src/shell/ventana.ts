@@ -1,4 +1,5 @@
 import type { TesmorLayout } from './arranque/arranque';
+import type { Permisos } from './permisos/permisos';
 
 /** A drawer that a script of its own brings. Teachers' copilot first waits for its start. */
 interface Cajon {
@@ -10,10 +11,17 @@ interface Cajon {
 export interface VentanaDelMarco {
   TesmorLayout?: TesmorLayout;
   openTesmorChatDrawer?: () => void;
+  /** Missing until the server has said what the person may use, and for good when it does not. */
+  TesmorPermissions?: Permisos;
+  /** Missing for people who may use everything. */
+  TesmorEnforcePermissions?: () => void;
+  updateAdminNotificationBadge?: () => Promise<void>;
   TesmorChatAssistant?: Cajon;
   TesmorCopilotoProfesor?: Cajon;
   initCopilotoProfesor?: () => Promise<void>;
 
+  /** Closes the roll call's camera scanner and lets go of the camera. */
+  cerrarEscanerCamaraModal?: () => Promise<void>;
   /** Runs before the frame's own answer to the phone's back button; a true answer is the whole answer. */
   _tesmorCustomBackHandler?: () => unknown;
 

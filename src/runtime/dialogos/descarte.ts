@@ -35,11 +35,11 @@ function terminarDescarte(evento: Descartable) {
 const cierraConEscape = (dialogo: HTMLElement) => dialogo.dataset.noEscape !== 'true' && isModalOpen(dialogo);
 
 /** Escape closes every dialog that is open at that moment, but none that the closing brings back. */
-export function descartarConEscape(evento: KeyboardEvent & Descartable): void {
+export function descartarConEscape(evento: KeyboardEvent & Descartable, dialogos = dialogosDeLaPagina()): void {
   // A date picker inside a dialog takes the key for itself, and so does the dialog kit.
   if (evento.key !== 'Escape' || evento.defaultPrevented || evento._tesmorDescartado || hayDialogoDelKit()) return;
   try {
-    const abiertos = dialogosDeLaPagina().filter(cierraConEscape);
+    const abiertos = dialogos.filter(cierraConEscape);
     if (abiertos.length === 0) return;
     for (const dialogo of abiertos) if (isModalOpen(dialogo)) dismissModalElement(dialogo);
     terminarDescarte(evento);
@@ -54,17 +54,26 @@ let presion: (EventTarget | null)[] = [];
 const esFondo = (dialogo: Element) => (punto: EventTarget | null) =>
   punto === dialogo || (punto instanceof Element && punto.matches('#modalOverlay, .min-h-full, .min-h-screen'));
 
+/** On staff and teacher pages a layer of these classes keeps a click beside its panel off only with a second mark. */
+const pideOtraMarca = (dialogo: HTMLElement) =>
+  window._tesmorLayoutCommonLoaded === true &&
+  dialogo.matches('.modal-backdrop, .modal-overlay, .apple-modal-overlay, .ews-modal-overlay') &&
+  dialogo.dataset.noBackdropDismiss !== 'true';
+
+const guardaSuFondo = (dialogo: HTMLElement) => dialogo.dataset.noBackdropClose === 'true' && !pideOtraMarca(dialogo);
+
 export function descartarConClic(evento: MouseEvent & Descartable): void {
   const puntos = [...presion, evento.target];
   presion = [];
   const dialogo = evento.target instanceof Element && evento.target.closest<HTMLElement>(MODAL_SELECTOR);
-  if (!dialogo || evento._tesmorDescartado || dialogo.dataset.noBackdropClose === 'true') return;
+  if (!dialogo || evento._tesmorDescartado || guardaSuFondo(dialogo)) return;
   if (!puntos.every(esFondo(dialogo))) return;
   dismissModalElement(dialogo);
   terminarDescarte(evento);
 }
 
-export function escucharDescartes(): void {
+/** Binds both ways out. `dialogos` names what Escape closes. */
+export function escucharDescartes(dialogos = dialogosDeLaPagina): void {
   document.addEventListener(
     'mousedown',
     ({ target }) => {
@@ -73,7 +82,7 @@ export function escucharDescartes(): void {
     true,
   );
   document.addEventListener('mouseup', ({ target }) => presion.push(target), true);
-  document.addEventListener('keydown', descartarConEscape);
+  document.addEventListener('keydown', (evento) => descartarConEscape(evento, dialogos()));
   document.addEventListener('click', descartarConClic);
 }
 

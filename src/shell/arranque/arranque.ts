@@ -1,10 +1,14 @@
+import { panelLateral } from '../../runtime/dialogos/descarte';
 import { escucharBotonDelAsistente, openTesmorChatDrawer } from '../asistente/abrir';
+import { handleGlobalBackAction, registerBackHandler } from '../atras/atras';
 import { decorateSidebarNavigation } from '../menu/decorar';
 import { closeSidebarMobile, collapseSidebar, openSidebarMobile, toggleSidebar } from '../menu/rail-y-cajon';
 import { standardizeSectionHeroHeader } from '../panel-superior/encabezado';
 import { closeAllPanels } from '../panel-superior/paneles';
 import { triggerOptimisticNavigation } from '../panel-superior/progreso';
 import { resolveModuleHeroTheme } from '../panel-superior/tema';
+import { applySidebarPermissions } from '../permisos/menu';
+import { showConfirmDialog } from '../sesion/confirmar';
 import { iniciarMarco } from './inicio';
 import { inyectarModulos } from './inyeccion';
 
@@ -14,14 +18,23 @@ const MARCO = {
   openSidebarMobile,
   closeSidebarMobile,
   closeAllPanels,
+  showConfirmDialog,
+  applySidebarPermissions,
   standardizeSectionHeroHeader,
   decorateSidebarNavigation,
   resolveModuleHeroTheme,
   triggerOptimisticNavigation,
+  handleBack: handleGlobalBackAction,
+  registerBackHandler,
 };
 
 /** What screens and the other portals' frames may ask of this one. */
 export type TesmorLayout = typeof MARCO;
+
+function iniciar() {
+  window.TesmorSidePanel?.normalizeAll();
+  void iniciarMarco();
+}
 
 /** Puts the frame to work, once on a page however often its script runs. */
 export function arrancarMarco(): void {
@@ -31,7 +44,7 @@ export function arrancarMarco(): void {
   window.openTesmorChatDrawer = openTesmorChatDrawer;
   escucharBotonDelAsistente();
   window.TesmorLayout = MARCO;
-  if (document.readyState === 'loading')
-    document.addEventListener('DOMContentLoaded', () => void iniciarMarco(), { once: true });
-  else void iniciarMarco();
+  window.TesmorSidePanel ??= panelLateral;
+  if (document.readyState === 'loading') document.addEventListener('DOMContentLoaded', iniciar, { once: true });
+  else iniciar();
 }

@@ -1,5 +1,7 @@
+import { seguridadDePantalla } from '../../runtime/plataforma/telefono';
 import { loadChatAssistant } from '../asistente/cargar';
 import { verificarModoAsistencia } from '../asistida/asistida';
+import { initAndroidBackNavigation } from '../atras/atras';
 import { esEstrecha } from '../disposicion';
 import { setupEventListeners } from '../escuchas/escuchas';
 import { markActiveNavItem } from '../menu/activo';
@@ -7,12 +9,22 @@ import { decorateSidebarNavigation } from '../menu/decorar';
 import { faltaMenu, loadSidebarContent } from '../menu/fragmento';
 import { restoreSidebarState } from '../menu/rail-y-cajon';
 import { standardizeSectionHeroHeader } from '../panel-superior/encabezado';
+import { applySidebarPermissions } from '../permisos/menu';
 import { initPushNotifications } from '../push/push';
+import { vigilarRegreso } from '../sesion/al-volver';
+import { loadUserInfo } from '../sesion/verificar';
 import { esPaginaGestionada } from './pagina';
 import { ponerBotonFlotante, ponerVelo } from './piezas';
 
+/** Pages that show a credential forbid screenshots; every other page of the phone app allows them again. */
+const permitirCapturas = () =>
+  seguridadDePantalla()
+    ?.disableSecure?.()
+    .catch((error) => console.debug('[Layout Common] Capturas de pantalla sin cambio:', error));
+
 /** Runs once the document is parsed. The top panel stands before the first wait. */
 export async function iniciarMarco(): Promise<void> {
+  permitirCapturas();
   standardizeSectionHeroHeader();
   const gestionada = esPaginaGestionada();
   const barra = document.getElementById('sidebar');
@@ -22,8 +34,16 @@ export async function iniciarMarco(): Promise<void> {
   ponerVelo();
   if (!gestionada) restoreSidebarState();
   setupEventListeners(gestionada);
-  if (!gestionada) markActiveNavItem();
+  if (!gestionada) {
+    markActiveNavItem();
+    void loadUserInfo();
+    vigilarRegreso();
+  }
+  await applySidebarPermissions();
   loadChatAssistant();
   initPushNotifications();
+  if (!document.querySelector('.tesmor-header')) document.querySelector('.tesmor-main')?.classList.add('no-header');
+  if (location.pathname.startsWith('/admin/')) void window.updateAdminNotificationBadge?.();
+  initAndroidBackNavigation();
   verificarModoAsistencia();
 }

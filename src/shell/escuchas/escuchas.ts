@@ -1,7 +1,17 @@
+import { initAdminNotifications } from '../avisos/personal';
+import { initProfesorNotifications } from '../avisos/profesor';
+import { handleLogout } from '../sesion/salir';
+import { escucharDialogos } from './dialogos';
 import { escucharBotonesDelMenu, escucharEntradasDelMenu } from './menu';
 import { escucharPaneles } from './paneles';
 import { escucharTeclado } from './teclado';
 import { escucharVentana } from './ventana';
+
+/** Guardian and student pages sign out through their own frames. */
+function escucharSalida() {
+  if (/^\/(tutor\/|alumno)/.test(location.pathname)) return;
+  document.getElementById('logout-btn')?.addEventListener('click', (evento) => void handleLogout(evento));
+}
 
 /** Binds the page's clicks, keys and window to the frame. A page with a frame of its own keeps its menu to itself. */
 export function setupEventListeners(gestionada: boolean): void {
@@ -10,4 +20,8 @@ export function setupEventListeners(gestionada: boolean): void {
   escucharPaneles();
   if (!gestionada) escucharVentana();
   escucharTeclado(gestionada);
+  escucharDialogos();
+  escucharSalida();
+  void initProfesorNotifications();
+  void initAdminNotifications();
 }

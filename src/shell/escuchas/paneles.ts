@@ -15,10 +15,18 @@ function alternarAlPulsar(nombre: string) {
   });
 }
 
+function escucharCampanaDelPersonal() {
+  alternarAlPulsar('notifications');
+  if (porId('notifications-panel')) return;
+  porId('notifications-btn')?.addEventListener('click', () => {
+    location.href = '/admin/caja-notificaciones.html';
+  });
+}
+
 /** Header panels that older pages bring, and the click beside them that closes everything of the frame. */
 export function escucharPaneles(): void {
   alternarAlPulsar('settings');
-  if (location.pathname.startsWith('/admin/')) alternarAlPulsar('notifications');
+  if (location.pathname.startsWith('/admin/')) escucharCampanaDelPersonal();
   alternarAlPulsar('user');
   document.addEventListener('click', ({ target }) => {
     if (target instanceof Element && !target.closest(`${PANELES}, ${DISPARADORES}`)) closeAllPanels();

@@ -1,18 +1,18 @@
+import { CLAVE } from '../../runtime/sesion/claves';
+import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { esEstrecha } from '../disposicion';
 import { batchAdjustCollapsedFlyouts } from './flyout';
 
-const CLAVE = 'tesmor_sidebar_collapsed';
-
 const barraLateral = () => document.getElementById('sidebar');
 const gruposDe = (barra: Element) => barra.querySelectorAll<HTMLElement>('.sidebar-dropdown');
-const quedoColapsada = () => localStorage.getItem(CLAVE) === '1';
+const quedoColapsada = () => leerLocal(CLAVE.menuPlegado) === '1';
 
 const avisarAlCuerpo = (barra: Element) =>
   document.body.classList.toggle('tesmor-sidebar-is-collapsed', barra.classList.contains('collapsed'));
 
 export function saveSidebarState(): void {
   const barra = barraLateral();
-  if (barra) localStorage.setItem(CLAVE, barra.classList.contains('collapsed') ? '1' : '0');
+  if (barra) guardarLocal(CLAVE.menuPlegado, barra.classList.contains('collapsed') ? '1' : '0');
 }
 
 function alternar(barra: Element) {
@@ -58,8 +58,7 @@ function moverCajon(abierto: boolean) {
   barra.classList.toggle('mobile-open', abierto);
   velo.classList.toggle('active', abierto);
   mostrarBotonFlotante(!abierto && esEstrecha());
-  document.body.style.overflow = abierto ? 'hidden' : '';
-  void barra.offsetHeight;
+  window.TesmorSidePanel?.syncScrollLock();
 }
 
 export const openSidebarMobile = () => moverCajon(true);

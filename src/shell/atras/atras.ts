@@ -1,0 +1,75 @@
+import Swal from 'sweetalert2';
+import { aplicacion, enTelefono } from '../../runtime/plataforma/telefono';
+import { buscarCierre } from './elemento-abierto';
+
+const PLAZO_PARA_SALIR = 2000;
+const RAIZ = /(^|\/(dashboard|index|login)\.html|\/dashboard|^\/(admin|profesor|tutor|alumnos))$/;
+
+const TABLEROS: [parte: string, tablero: string][] = [
+  ['/profesor/', '/profesor/dashboard.html'],
+  ['/admin/', '/admin/dashboard.html'],
+  ['/tutor/', '/tutor/dashboard.html'],
+  ['/alumno', '/alumnos/dashboard.html'],
+];
+
+let ultimoIntento = 0;
+
+export const esPaginaRaiz = (ruta: string) => RAIZ.test(ruta.toLowerCase().replace(/\/$/, ''));
+
+async function laPantallaLoAtiende(): Promise<boolean> {
+  try {
+    return Boolean(await window._tesmorCustomBackHandler?.());
+  } catch (error) {
+    console.error('[AndroidBackButton] Error en custom handler:', error);
+    return false;
+  }
+}
+
+/** Two presses within two seconds leave the app; the first one says so. */
+async function salirOAvisar() {
+  const ahora = Date.now();
+  if (ahora - ultimoIntento < PLAZO_PARA_SALIR) {
+    await aplicacion()?.exitApp?.();
+    return;
+  }
+  ultimoIntento = ahora;
+  void Swal?.fire({
+    toast: true,
+    position: 'bottom',
+    icon: 'info',
+    titleText: 'Presiona nuevamente para salir de Tesmor',
+    showConfirmButton: false,
+    timer: PLAZO_PARA_SALIR,
+  });
+}
+
+/** One press of the phone's back button is one step back: on the screen, out of a dialog, or to the page before. */
+export async function handleGlobalBackAction(): Promise<void> {
+  if (await laPantallaLoAtiende()) return;
+  const cerrar = buscarCierre();
+  if (cerrar) cerrar();
+  else if (esPaginaRaiz(location.pathname)) await salirOAvisar();
+  else if (history.length > 1) history.back();
+  else location.href = TABLEROS.find(([parte]) => location.pathname.includes(parte))?.[1] ?? '/index.html';
+}
+
+export const registerBackHandler = (atender: Window['_tesmorCustomBackHandler']) => {
+  window._tesmorCustomBackHandler = atender;
+};
+
+/** The shell's plugin may come up after the page: it is asked twelve times in all. */
+async function escucharBoton(intentos = 12): Promise<void> {
+  try {
+    const complemento = aplicacion();
+    if (!complemento) throw new Error('el complemento no está listo');
+    await complemento.addListener('backButton', () => void handleGlobalBackAction());
+  } catch (error) {
+    if (intentos > 1) setTimeout(escucharBoton, 200, intentos - 1);
+    else console.error('[AndroidBackButton] Error al inicializar navegación hacia atrás:', error);
+  }
+}
+
+export function initAndroidBackNavigation(): void {
+  if (enTelefono() || aplicacion()) void escucharBoton();
+  addEventListener('popstate', () => buscarCierre()?.());
+}

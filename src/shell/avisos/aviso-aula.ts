@@ -1,0 +1,88 @@
+import { html } from 'lit-html';
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { leerPrimera } from '../../runtime/sesion/local';
+import type { Eventos } from '../../runtime/tipos/eventos';
+
+type AvisoAula = Partial<Eventos['aviso_alumnos_en_aula']>;
+
+const CAMPOS_DE_ID = ['profesorId', 'Id_Profesor', 'id_profesor', 'idProfesor', 'userId', 'id'];
+
+/** The signed-in teacher, as the session token names them; empty when it does not tell. */
+export function getProfesorLocalId(): string {
+  const [, cuerpo] = leerPrimera(CLAVE.tokenProfesor, CLAVE.token, CLAVE.tokenAnterior).split('.');
+  if (!cuerpo) return '';
+  try {
+    const bytes = Uint8Array.from(atob(cuerpo.replaceAll('-', '+').replaceAll('_', '/')), (c) => c.charCodeAt(0));
+    const datos: Record<string, unknown> = JSON.parse(new TextDecoder().decode(bytes));
+    const campo = CAMPOS_DE_ID.find((nombre) => datos[nombre]);
+    return campo ? String(datos[campo]).trim() : '';
+  } catch {
+    return '';
+  }
+}
+
+export function esParaMi({ idProfesor }: AvisoAula): boolean {
+  const propio = getProfesorLocalId();
+  return !propio || !idProfesor || propio === String(idProfesor).trim();
+}
+
+function reproducirTonoAlertaAula() {
+  try {
+    const audio = new AudioContext();
+    const tono = audio.createOscillator();
+    const volumen = audio.createGain();
+    const inicio = audio.currentTime;
+    tono.type = 'sine';
+    tono.frequency.setValueAtTime(587.33, inicio);
+    tono.frequency.setValueAtTime(880, inicio + 0.12);
+    volumen.gain.setValueAtTime(0.2, inicio);
+    volumen.gain.exponentialRampToValueAtTime(0.001, inicio + 0.4);
+    tono.connect(volumen).connect(audio.destination);
+    tono.onended = () => void audio.close();
+    tono.start(inicio);
+    tono.stop(inicio + 0.4);
+  } catch {
+    // The dialog and the vibration say the same.
+  }
+}
+
+function notificarFueraDeLaPagina({ materia = 'Tu clase', aula = 'el aula' }: AvisoAula) {
+  if (!document.hidden || !('Notification' in window) || Notification.permission !== 'granted') return;
+  try {
+    new Notification('Alumnos esperando en el aula', {
+      body: `${materia} en ${aula}. Tienes 10 minutos de tolerancia para activarla.`,
+      icon: '/img/icons/icon-192x192.png',
+    });
+  } catch (error) {
+    console.warn('[layout-common] No se pudo mostrar la notificación:', error);
+  }
+}
+
+const contenido = ({ materia, aula, grupo, nombreAlumno }: AvisoAula) => html`
+  <p class="text-lg font-bold text-ink">${materia || 'Clase programada'}</p>
+  <p>Aula: <strong>${aula || 'Asignada'}</strong> | Grupo: <strong>${grupo || 'Asignado'}</strong></p>
+  <p class="tesmor-notice is-warn my-3 text-start">
+    ${
+      nombreAlumno
+        ? html`<span><strong>${nombreAlumno}</strong> y sus compañeros han avisado que ya están presentes esperando la activación de la clase.</span>`
+        : 'Los alumnos ya están presentes en el aula esperando la activación de la clase.'
+    }
+  </p>
+  <p class="text-sm">Dispones de 10 minutos de gracia desde la hora oficial de inicio sin penalización de retardo.</p>`;
+
+/** Students wait at the door: the teacher is called wherever they are, and opens the class from here. */
+export async function avisarAlumnosEnAula(aviso: AvisoAula): Promise<void> {
+  reproducirTonoAlertaAula();
+  window.TesmorBridge?.haptic?.('notification');
+  notificarFueraDeLaPagina(aviso);
+  const { confirmado } = await abrirDialogo({
+    titulo: 'Alumnos esperando en el aula',
+    icono: 'warning',
+    contenido: contenido(aviso),
+    confirmar: 'Activar clase ahora',
+    cancelar: 'Entendido',
+  });
+  if (confirmado && aviso.idHorarioClase)
+    location.href = `/profesor/pase-lista.html?idHorarioClase=${encodeURIComponent(aviso.idHorarioClase)}`;
+}

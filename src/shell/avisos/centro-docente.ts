@@ -1,0 +1,72 @@
+import { html } from 'lit-html';
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import type { Respuesta } from '../../runtime/tipos/respuesta';
+import { pedir } from '../pedir';
+
+interface AlertaDocente {
+  Titulo: string;
+  Mensaje: string;
+  FechaEnvio: string;
+  Leida: boolean;
+  Url?: string;
+}
+
+const hora = new Intl.DateTimeFormat('es-MX', { hour: '2-digit', minute: '2-digit' });
+
+function horaDe(fecha: string): string {
+  const momento = new Date(fecha);
+  return Number.isNaN(momento.getTime()) ? '' : hora.format(momento);
+}
+
+/** The alert's page, when the address is one that a link may open. */
+export function enlaceSeguro(direccion: string | undefined): string | undefined {
+  if (!direccion || !URL.canParse(direccion, location.href)) return undefined;
+  const { protocol, origin, href } = new URL(direccion, location.href);
+  return origin === location.origin || ['http:', 'https:'].includes(protocol) ? href : undefined;
+}
+
+function fila({ Titulo, Mensaje, FechaEnvio, Leida, Url }: AlertaDocente) {
+  const enlace = enlaceSeguro(Url);
+  return html`
+    <li class="tesmor-alerta ${Leida ? 'is-leida' : ''}">
+      <div class="flex items-baseline justify-between gap-3"><strong>${Titulo}</strong><time class="text-xs">${horaDe(FechaEnvio)}</time></div>
+      <p>${Mensaje}</p>
+      ${enlace && html`<a href=${enlace}>Ver detalle →</a>`}
+    </li>`;
+}
+
+async function marcarLeidas(actualizar: () => Promise<void>) {
+  try {
+    await pedir('/api/profesor-alertas/leida', { method: 'PUT' });
+    await actualizar();
+  } catch (error) {
+    console.error('Error al marcar alertas como leídas:', error);
+  }
+}
+
+/** The teacher's latest alerts, from the bell. */
+export async function abrirCentroDocente(actualizar: () => Promise<void>): Promise<void> {
+  try {
+    const respuesta = await pedir('/api/profesor-alertas/inbox?limit=10');
+    const { success, notificaciones = [] }: Respuesta<never, { notificaciones: AlertaDocente[] }> =
+      await respuesta.json();
+    if (!success || !notificaciones.length) {
+      await abrirDialogo({
+        titulo: 'Notificaciones',
+        texto: 'No tienes nuevas notificaciones o alertas en este momento.',
+        icono: 'info',
+        confirmar: 'Entendido',
+      });
+      return;
+    }
+    const { confirmado } = await abrirDialogo({
+      titulo: 'Centro de alertas docentes',
+      contenido: html`<ul class="tesmor-alertas">${notificaciones.map(fila)}</ul>`,
+      confirmar: 'Marcar todas como leídas',
+      cancelar: 'Cerrar',
+    });
+    if (confirmado) await marcarLeidas(actualizar);
+  } catch (error) {
+    console.error('Error al abrir notificaciones de profesor:', error);
+  }
+}

@@ -1,0 +1,60 @@
+import type { Respuesta } from '../../runtime/tipos/respuesta';
+import { pedir } from '../pedir';
+import { Permisos } from './permisos';
+
+type RespuestaPermisos = Respuesta<never, Pick<Permisos, 'roleId' | 'permissions'>>;
+
+const ENTRADAS = '.sidebar-nav-item[data-permission], .tesmor-hero-session-bar [data-permission]';
+
+const mostrar = (elemento: HTMLElement, visible: boolean) => {
+  elemento.style.display = visible ? '' : 'none';
+  return visible;
+};
+
+const permite = (permisos: Permisos, { dataset }: HTMLElement) => permisos.hasAlguno(dataset.permission ?? '');
+
+function filtrarMenu(permisos: Permisos) {
+  for (const entrada of document.querySelectorAll<HTMLElement>(ENTRADAS)) mostrar(entrada, permite(permisos, entrada));
+  for (const grupo of document.querySelectorAll<HTMLElement>('.sidebar-dropdown')) {
+    const opciones = [...grupo.querySelectorAll<HTMLElement>('.sidebar-dropdown-item[data-permission]')];
+    const visibles = opciones.filter((opcion) => mostrar(opcion, permite(permisos, opcion)));
+    if (opciones.length) mostrar(grupo, visibles.length > 0);
+  }
+}
+
+/** Controls of the page itself are the enforcer's concern; roles with full access never need it. */
+function cargarCumplimiento() {
+  if (document.querySelector('script[src*="tesmor-permissions"]')) return;
+  const script = document.createElement('script');
+  script.src = '/js/tesmor-permissions.js';
+  document.head.append(script);
+}
+
+/**
+ * Shows of the menu what the person's role may use, and tells the page. Without an answer the whole menu stays:
+ * the server refuses what is forbidden, the menu only spares people the way there.
+ */
+export async function applySidebarPermissions(): Promise<void> {
+  if (!/^\/(admin|profesor)\//.test(location.pathname)) return;
+  try {
+    const respuesta = await pedir('/api/config/permissions/my');
+    if (!respuesta.ok) return;
+    const { success, roleId, permissions }: RespuestaPermisos = await respuesta.json();
+    if (success !== true || !permissions) return;
+    const permisos = new Permisos(roleId, permissions);
+    window.TesmorPermissions = permisos;
+    if (permisos.todos) {
+      console.log('[RBAC] Acceso completo (Rol 1)');
+      return;
+    }
+    console.log('[RBAC] Aplicando permisos para rol', roleId);
+    filtrarMenu(permisos);
+    document.dispatchEvent(new CustomEvent('tesmor:permissions-loaded', { detail: { roleId, permissions } }));
+    cargarCumplimiento();
+  } catch (error) {
+    console.warn(
+      'RBAC: No se pudieron cargar permisos, mostrando sidebar completo:',
+      error instanceof Error ? error.message : error,
+    );
+  }
+}

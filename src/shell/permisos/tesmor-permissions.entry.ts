@@ -1,0 +1,5 @@
+import { aplicarPermisosALaPagina } from './cumplimiento';
+
+document.addEventListener('tesmor:permissions-loaded', aplicarPermisosALaPagina);
+aplicarPermisosALaPagina();
+window.TesmorEnforcePermissions = aplicarPermisosALaPagina;

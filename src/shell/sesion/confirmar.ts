@@ -1,0 +1,43 @@
+import { html, render } from 'lit-html';
+import { icono } from '../../runtime/icono';
+
+/** The frame's own question. Escape, "Cancelar" and a click beside the panel all mean no. */
+export function showConfirmDialog(mensaje: string): Promise<boolean> {
+  return new Promise((resolver) => {
+    const capa = document.createElement('div');
+    capa.className = 'tesmor-sidepanel-overlay';
+    const alPulsarTecla = ({ key }: KeyboardEvent) => {
+      if (key === 'Escape') responder(false);
+    };
+    function responder(respuesta: boolean) {
+      document.removeEventListener('keydown', alPulsarTecla);
+      capa.remove();
+      resolver(respuesta);
+    }
+    render(
+      html`
+        <section class="tesmor-sidepanel-drawer tesmor-confirm" role="alertdialog" aria-modal="true"
+          aria-labelledby="confirm-title" aria-describedby="confirm-message">
+          <header>
+            <span class="tesmor-confirm-icon">${icono('warning')}</span>
+            <div>
+              <h2 id="confirm-title">Confirmación requerida</h2>
+              <p class="text-sm text-ink-2">Verifica antes de continuar</p>
+            </div>
+          </header>
+          <p id="confirm-message" class="body">${mensaje}</p>
+          <footer>
+            <button type="button" id="confirm-cancel" class="tesmor-btn" @click=${() => responder(false)}>Cancelar</button>
+            <button type="button" id="confirm-ok" class="tesmor-btn is-primary" @click=${() => responder(true)}>Confirmar</button>
+          </footer>
+        </section>`,
+      capa,
+    );
+    capa.addEventListener('click', ({ target }) => {
+      if (target === capa) responder(false);
+    });
+    document.addEventListener('keydown', alPulsarTecla);
+    document.body.append(capa);
+    capa.querySelector<HTMLElement>('#confirm-ok')?.focus();
+  });
+}

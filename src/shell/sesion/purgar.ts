@@ -1,0 +1,18 @@
+import { preferencias } from '../../runtime/plataforma/telefono';
+import { CLAVE, CLAVES_AL_SALIR_DEL_MARCO } from '../../runtime/sesion/claves';
+import { borrarLocal, guardarLocal } from '../../runtime/sesion/local';
+import { empezarSalida } from '../../runtime/sesion/salida';
+
+/** Takes the session off this device. What can't be removed is reported and does not keep the rest. */
+export async function purgarSesion(): Promise<void> {
+  empezarSalida();
+  CLAVES_AL_SALIR_DEL_MARCO.forEach(borrarLocal);
+  guardarLocal(CLAVE.salidaExplicita, String(Date.now()));
+  sessionStorage.clear();
+  const telefono = preferencias();
+  for (const clave of CLAVES_AL_SALIR_DEL_MARCO) {
+    await telefono
+      ?.borrar(clave)
+      .catch((error) => console.warn(`[Layout Common] ${clave} sigue en el teléfono:`, error));
+  }
+}

@@ -1,0 +1,26 @@
+import { pedir } from '../pedir';
+import { showConfirmDialog } from './confirmar';
+import { purgarSesion } from './purgar';
+
+const FORMULARIO_DE_ENTRADA = '/index.html?mode=personal&logout=true';
+
+/** Ends the session on the server, which gets 5 s to hear of it: without a network people still sign out. */
+export async function cerrarEnServidor(): Promise<void> {
+  try {
+    await pedir('/api/logout', { method: 'POST' }, 5000);
+  } catch (error) {
+    console.error('Error al cerrar sesión:', error);
+  }
+}
+
+export async function handleLogout(evento: Event): Promise<void> {
+  evento.preventDefault();
+  if (!(await showConfirmDialog('¿Deseas cerrar sesión?'))) return;
+  if (window.TesmorAuthClient?.logout) {
+    await window.TesmorAuthClient.logout(FORMULARIO_DE_ENTRADA);
+    return;
+  }
+  await cerrarEnServidor();
+  await purgarSesion();
+  location.replace(FORMULARIO_DE_ENTRADA);
+}
