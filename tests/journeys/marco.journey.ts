@@ -1,8 +1,106 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
 
-for (const portal of ['admin', 'profesor', 'alumnos', 'tutor'])
-  test(`the start page of /${portal}/ stands in its frame`, async ({ page, checkAccessibility }) => {
-    await page.goto(`/${portal}/dashboard.html`);
+const menu = (page: Page) => page.getByRole('navigation', { name: 'Menú principal' });
+const grupo = (page: Page, nombre: string) => menu(page).getByRole('button', { name: nombre });
+
+/** What has moved on the page since it was first drawn. */
+const movimientos = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<string[]>((listo) => {
+        new PerformanceObserver((lista) =>
+          listo(
+            (lista.getEntries() as (PerformanceEntry & { sources: { node?: Element }[] })[]).flatMap(({ sources }) =>
+              sources.map(({ node }) => node?.className ?? ''),
+            ),
+          ),
+        ).observe({ type: 'layout-shift', buffered: true });
+        setTimeout(listo, 200, []);
+      }),
+  );
+
+for (const [cuenta, ruta] of [
+  ['admin', '/admin/dashboard.html'],
+  ['docente', '/profesor/dashboard.html'],
+  ['alumno', '/alumnos/dashboard.html'],
+  ['tutor', '/tutor/dashboard.html'],
+] as const)
+  test(`the start page of ${cuenta} stands in its frame`, async ({ entrarComo, checkAccessibility }) => {
+    const page = await entrarComo(cuenta);
+    await page.goto(ruta);
     await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
-    await checkAccessibility();
+    await expect(page.locator('#user-fullname')).toBeVisible();
+    await checkAccessibility(page);
   });
+
+test('the frame stands before the server answers, and a rail stays a rail', async ({ entrarComo }) => {
+  const page = await entrarComo('admin');
+  let responder = () => {};
+  const respuesta = new Promise<void>((listo) => {
+    responder = listo;
+  });
+  await page.route('/api/**', async (peticion) => {
+    await respuesta;
+    await peticion.fallback();
+  });
+  await page.goto('/admin/dashboard.html');
+  await expect(page.locator('.tesmor-hero-module-pill')).toHaveText('Dirección y controlADM-01');
+  await expect(page.locator('#user-fullname')).toHaveText('Cargando...');
+  await page.keyboard.press('Control+b');
+  await expect(page.locator('#sidebar')).toHaveCSS('width', '76px');
+  responder();
+  await expect(page.locator('#user-role')).toHaveText('Administrador general');
+
+  await page.reload();
+  await expect(page.locator('#user-role')).toHaveText('Administrador general');
+  await expect(page.locator('#sidebar')).toHaveCSS('width', '76px');
+  expect(await movimientos(page)).toEqual([]);
+});
+
+test('on the rail a group opens beside it, and its entry leads to the page', async ({ entrarComo }) => {
+  const page = await entrarComo('admin', { serviceWorkers: 'block' });
+  await page.route('/admin/cobranza/cargos.html', async (peticion) =>
+    peticion.fulfill({ response: await page.request.get('/admin/dashboard.html') }),
+  );
+  await page.goto('/admin/dashboard.html');
+  await page.keyboard.press('Control+b');
+  await grupo(page, 'Seguimiento ABC').hover();
+  await expect(menu(page).getByRole('link', { name: 'Motor ABC' })).toBeVisible();
+  await grupo(page, 'Cobranza').hover();
+  const cargos = menu(page).getByRole('link', { name: 'Cargos', exact: true });
+  await expect(cargos).toBeVisible();
+  await expect(menu(page).getByRole('link', { name: 'Motor ABC' })).toBeHidden();
+  await page.evaluate(() =>
+    addEventListener('pagehide', () => localStorage.setItem('visto', document.body.lastElementChild?.className ?? '')),
+  );
+  await cargos.click();
+  await expect(page).toHaveURL('/admin/cobranza/cargos.html');
+  expect(await page.evaluate(() => localStorage.getItem('visto'))).toBe('tesmor-optimistic-progress');
+  await expect(page.locator('.sidebar-dropdown-item.active')).toHaveText(['Cargos']);
+  await expect(page.locator('.has-active-child')).toHaveAttribute('data-permission-group', 'cobranza');
+});
+
+test('on a phone the menu is a drawer over a page that stands still', async ({ entrarComo }) => {
+  const page = await entrarComo('docente', { viewport: { width: 390, height: 844 } });
+  await page.goto('/profesor/dashboard.html');
+  const abrir = page.getByRole('button', { name: 'Abrir menú de navegación' });
+  const horario = menu(page).getByRole('link', { name: 'Mi horario' });
+  const cierres = [
+    () => page.locator('#sidebar-overlay').click({ position: { x: 380, y: 400 } }),
+    () => page.keyboard.press('Escape'),
+    () => page.getByRole('button', { name: 'Cerrar menú lateral' }).click(),
+    () => menu(page).getByRole('link', { name: 'Inicio' }).click(),
+  ];
+  for (const cerrar of cierres) {
+    await abrir.click();
+    await expect(horario).toBeInViewport();
+    await expect(page.locator('body')).toHaveCSS('overflow', 'hidden');
+    await cerrar();
+    await expect(horario).not.toBeInViewport();
+    await expect(page.locator('body')).not.toHaveCSS('overflow', 'hidden');
+  }
+  await page.setViewportSize({ width: 844, height: 390 });
+  await abrir.click();
+  await expect(horario).toBeInViewport();
+});

@@ -4,8 +4,12 @@ import { pedir } from '../pedir';
 export const textoDeInsignia = (cuenta: number) => (cuenta > 99 ? '99+' : String(cuenta));
 
 function pintar(insignia: Element, cuenta: number) {
-  if (cuenta > 0) insignia.textContent = textoDeInsignia(cuenta);
+  const texto = textoDeInsignia(cuenta);
+  if (cuenta > 0) insignia.textContent = texto;
   insignia.classList.toggle('hidden', cuenta === 0);
+  const portador = insignia.closest<HTMLElement>('a, button');
+  const nombre = portador?.title || portador?.dataset.tooltip;
+  if (nombre) portador?.setAttribute('aria-label', cuenta > 0 ? `${nombre} ${texto}` : nombre);
 }
 
 interface Contador {

@@ -10,7 +10,7 @@ const directa = (
   { texto, ayuda = texto, href, icono: dibujo, modulo, id, contador, ...opcion }: OpcionDirecta,
   activa: boolean,
 ) => html`
-<a${id && html` id="${id}"`} class="sidebar-nav-item${activa && ' active'}" href="${href}" data-tooltip="${ayuda}" aria-label="${ayuda}" data-modulo="${moduloDe(href)}"${permiso(opcion.permiso)}>${icono(dibujo)}<span class="sidebar-text">${texto}</span>${contador && html`<span id="${contador}" class="sidebar-notif-badge hidden">0</span>`}<span class="tesmor-nav-dot"${modulo && html` title="${modulo}"`}></span></a>`;
+<a${id && html` id="${id}"`} class="sidebar-nav-item${activa && ' active'}" href="${href}" data-tooltip="${ayuda}" aria-label="${ayuda}" data-modulo="${moduloDe(href)}"${permiso(opcion.permiso)}>${icono(dibujo)}<span class="sidebar-text">${texto}</span>${contador && html` <span id="${contador}" class="sidebar-notif-badge hidden">0</span>`}<span class="tesmor-nav-dot"${modulo && html` title="${modulo}"`}></span></a>`;
 
 const subopcion = ({ texto, href, permiso: claves }: Opcion, activa: boolean) => html`
 <a class="sidebar-dropdown-item${activa && ' active'}" href="${href}"${permiso(claves)}><span>${texto}</span><span class="tesmor-sub-dot"></span></a>`;
