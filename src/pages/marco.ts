@@ -1,6 +1,7 @@
 import { marcadoMenu } from '../shell/menu/marcado';
 import type { Menu } from '../shell/menu/opciones';
 import { estiloDelModulo, panelSuperior } from '../shell/panel-superior/panel';
+import { guionEnPagina } from './guion';
 import { html, type Markup } from './html';
 import type { Page, Pantalla } from './page';
 
@@ -25,7 +26,7 @@ ${pantalla.contenido}
 
 /** The menu of staff and teacher pages, with the layer behind its drawer. */
 export const menuLateral = (menu: Menu, ruta: string) => html`
+${guionEnPagina('/js/menu-plegado.js')}
 <aside id="sidebar" class="tesmor-sidebar">${marcadoMenu(menu, ruta)}
 </aside>
-<script data-inline="/js/menu-plegado.js"></script>
 <div id="sidebar-overlay" class="sidebar-overlay"></div>`;

@@ -60,8 +60,8 @@ test('the frame stands before the server answers, and a rail stays a rail', asyn
 
 test('on the rail a group opens beside it, and its entry leads to the page', async ({ entrarComo }) => {
   const page = await entrarComo('admin', { serviceWorkers: 'block' });
-  await page.route('/admin/cobranza/cargos.html', async (peticion) =>
-    peticion.fulfill({ response: await page.request.get('/admin/dashboard.html') }),
+  await page.route('/admin/cobranza/cargos.html', (peticion) =>
+    peticion.fulfill({ path: 'dist/admin/dashboard.html' }),
   );
   await page.goto('/admin/dashboard.html');
   await page.keyboard.press('Control+b');

@@ -1,5 +1,3 @@
-// Written into the page right behind the menu: a rail is a rail from the first drawing on.
-if (localStorage.getItem('tesmor_sidebar_collapsed') === '1') {
+// Written into the page right before the menu: a rail is a rail from the first drawing on.
+if (localStorage.getItem('tesmor_sidebar_collapsed') === '1')
   document.body.classList.add('tesmor-sidebar-is-collapsed');
-  document.getElementById('sidebar')?.classList.add('collapsed');
-}
