@@ -13,25 +13,13 @@ function hayPanelDelMarcoAbierto(): boolean {
   );
 }
 
-function bloquear({ style }: HTMLElement) {
-  if (style.overflow === 'hidden') return;
-  // The room of the scroll bar stays, so that the page does not jump.
-  style.paddingRight = `${window.innerWidth - document.documentElement.clientWidth}px`;
-  style.overflow = 'hidden';
-}
-
-function liberar({ style }: HTMLElement) {
-  if (style.overflow !== 'hidden') return;
-  style.paddingRight = '';
-  style.overflow = '';
-}
-
 /** Turns new dialogs into side panels, then locks or frees the page's scrolling to match what is open. */
 export function syncBodyScrollLock(): void {
   const dialogos = dialogosDeLaPagina();
   dialogos.forEach(normalizeModalToSidePanel);
-  if (dialogos.some(isModalOpen) || hayPanelDelMarcoAbierto()) bloquear(document.body);
-  else liberar(document.body);
+  const { style } = document.body;
+  if (dialogos.some(isModalOpen) || hayPanelDelMarcoAbierto()) style.overflow = 'hidden';
+  else if (style.overflow === 'hidden') style.overflow = '';
 }
 
 const RELEVANTE = `#tesmor-chat-panel, #copiloto-modal, #sidebar, ${MODAL_SELECTOR}`;
