@@ -25,6 +25,9 @@ export interface Opciones {
   ahora?: string;
 }
 
+/** The name that an account signs in with, as the start list shows it. */
+type Usuario = string & {};
+
 export class PuertoOcupado extends Error {
   constructor(puerto: number) {
     super(`Port ${puerto} is taken. Choose another: npm start -- --puerto ${puerto + 1}`);
@@ -73,6 +76,7 @@ export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
     servicio.escuelas.reiniciar();
     servicio.bandeja.vaciar();
     servicio.canales.cerrar();
+    servicio.sesiones.olvidar();
     servicio.errores.length = 0;
     pruebas.olvidar();
   };
@@ -88,9 +92,12 @@ export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
   const abierto = (servidor.server.address() as AddressInfo).port;
   return {
     ...servicio,
-    /** A page on the host of this portal. */
-    url: (portal: Portal, camino = '/', escuela = 'orvic318') =>
-      `http://${escuela}.${ENTRADAS[portal].anfitrion}.localhost:${abierto}${camino}`,
+    /** A page on the host of this portal, or of the portal that this account works in. */
+    url(quien: Portal | Usuario, camino = '/', escuela = 'orvic318') {
+      const cuenta = servicio.escuelas.tienda(escuela)?.cuentas.find(({ usuario }) => usuario === quien);
+      const { anfitrion } = ENTRADAS[cuenta?.portal ?? (quien as Portal)];
+      return `http://${escuela}.${anfitrion}.localhost:${abierto}${camino}`;
+    },
     /** The host without a school: the only one where the portal's service worker registers. */
     origen: `http://localhost:${abierto}`,
     /** The host that the phone app and the Windows app call, whatever page they show. */

@@ -72,12 +72,17 @@ export class Pruebas {
 }
 
 /** The same for programs outside of this process. */
-export function servirPruebas(servidor: FastifyInstance, servicio: Servicio, pruebas: Pruebas, reiniciar: () => void) {
+export function servirPruebas(
+  servidor: FastifyInstance,
+  servicio: Servicio,
+  pruebas: Pruebas,
+  reiniciar: (ahora?: string) => void,
+) {
   const { reloj, canales, bandeja, escuelas } = servicio;
   const hacer = (nombre: string, accion: (cuerpo: Record<string, unknown>) => unknown) =>
     servidor.post(`/__prueba/${nombre}`, ({ body }) => accion((body ?? {}) as Record<string, unknown>) ?? exito());
 
-  hacer('reinicio', reiniciar);
+  hacer('reinicio', ({ ahora }) => reiniciar(ahora ? String(ahora) : undefined));
   hacer('reloj', ({ ahora, avanzar }) => (ahora ? reloj.poner(String(ahora)) : reloj.avanzar(Number(avanzar))));
   hacer('fallas', (averia) => pruebas.fallar(averia as unknown as Averia));
   hacer('evento', ({ nombre, datos }) => canales.enviarATodos(String(nombre), datos as object));

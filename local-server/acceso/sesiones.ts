@@ -3,7 +3,8 @@ import type { Cuenta, Portal } from '../modelo/tipos';
 import type { Reloj } from '../reloj';
 
 const HORA = 3600_000;
-const DIA = 24 * HORA;
+const MEDIO_DIA = 12 * HORA;
+const DIA = 2 * MEDIO_DIA;
 
 /** What a token says. Pages read the names in it, so they stand there beside what the server needs. */
 export interface Contenido {
@@ -32,7 +33,7 @@ export class Sesiones {
   readonly #cerradas = new Set<string>();
   readonly #gastadas = new Set<string>();
   /** How long an access token serves. */
-  duracion = 12 * HORA;
+  duracion = MEDIO_DIA;
 
   constructor(
     readonly firma: string,
@@ -63,6 +64,12 @@ export class Sesiones {
 
   cerrar(sesion: string) {
     this.#cerradas.add(sesion);
+  }
+
+  olvidar() {
+    this.#cerradas.clear();
+    this.#gastadas.clear();
+    this.duracion = MEDIO_DIA;
   }
 
   #firmar(datos: object, clase: Contenido['clase'], dura: number): string {
