@@ -77,7 +77,7 @@ export function sembrarCalendario(tienda: Tienda) {
 const lunesDe = (fecha: Dia) => sumarDias(fecha, -((fechaDe(fecha, '12:00').getDay() + 6) % 7));
 
 /** At weekends the roll call opens on the next Monday. */
-export function proximoDiaLectivo(hoy: Dia): Dia {
+function proximoDiaLectivo(hoy: Dia): Dia {
   const semana = diaSemana(hoy);
   return semana === 'Sábado' ? sumarDias(hoy, 2) : semana === 'Domingo' ? sumarDias(hoy, 1) : hoy;
 }

@@ -3,6 +3,7 @@ import type { Institucion } from '../modelo/tipos';
 import { cerrarVencidas } from '../tienda/clases';
 import { type Entorno, Tienda } from '../tienda/tienda';
 import { sembrarAvisos } from './avisos';
+import { sembrarBitacora } from './bitacora';
 import { sembrarCalendario } from './calendario';
 import { sembrarHorarios } from './horarios';
 import { ponerMarcas } from './marcas';
@@ -37,6 +38,7 @@ export class Escuelas {
     sembrarCalendario(tienda);
     sembrarPersonas(tienda, plan, new Azar(semilla));
     sembrarHorarios(tienda, plan);
+    sembrarBitacora(tienda);
     sembrarAvisos(tienda);
     if (id === 'marcas') ponerMarcas(tienda);
     this.#tiendas.set(id, tienda);

@@ -34,6 +34,7 @@ export function ponerMarcas(tienda: Tienda) {
   for (const horario of tienda.horariosClase.values())
     horario.Aula = MARCAS[horario.Id_Horario % MARCAS.length] as string;
   for (const evento of tienda.eventosCalendario) Object.assign(evento, { Titulo: marca(), Descripcion: marca() });
+  for (const anotacion of tienda.bitacora) anotacion.Descripcion = marca();
   for (const aviso of tienda.avisos)
     Object.assign(aviso, { Titulo: marca(), Mensaje: marca(), Url: 'javascript:window.__marcado=1' });
 

@@ -99,7 +99,7 @@ class Gente {
     const conTutor = (usuario: string, muestra: string) => this.alumnoConTutor(clase, { usuario, muestra });
     const encuesta = conTutor('alumno.encuesta', 'Student who still has to answer the survey');
     encuesta.encuestaCompletada = false;
-    const riesgo = conTutor('alumno.riesgo', 'Student at critical risk, with debts');
+    const riesgo = conTutor('alumno.riesgo', 'Student at critical risk, with debts; the school refuses his photo');
     const telefono = conTutor('alumno.telefono', 'Student who already uses another phone for attendance');
     autorizarTelefono(this.tienda, telefono, {
       deviceId: 'DEV_00000000-0000-4000-8000-000000000001',

@@ -8,7 +8,7 @@ import type { Tienda } from './tienda';
 /** Minutes around the start in which a lesson is opened on time. */
 export const TOLERANCIA = 10;
 /** Minutes after the end at which a lesson that is still open closes by itself. */
-export const CIERRE = 5;
+const CIERRE = 5;
 /** Minutes after the end up to which the roll call offers to open a lesson late without further words. */
 const EXTEMPORANEA = 120;
 
@@ -40,7 +40,7 @@ export function debeCerrarse(tienda: Tienda, horario: HorarioClase, { fecha, hor
 
 type Motivo = 'ANTICIPADO' | 'EXPIRADO' | 'FECHA_DISTINTA' | 'CERRADA' | 'CERRADA_AUTO';
 
-export interface EstadoActivacion {
+interface EstadoActivacion {
   motivo_bloqueo: Motivo | null;
   puede_activar: boolean;
   es_extemporaneo: boolean;

@@ -1,7 +1,6 @@
 import { type Marca, paraFamilias } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno, Oyentes } from '../modelo/tipos';
-import { bajo } from '../vistas/nombres';
 import type { Tienda } from './tienda';
 
 /** What the open pages hear when attendance changes. */
@@ -47,10 +46,12 @@ const deAlumno = (tienda: Tienda, alumno: Alumno, profesores: string[] = []): Oy
 });
 
 export function anunciarAsistencia(tienda: Tienda, horario: HorarioClase, alumno: Alumno, marca: Marca) {
+  const estado = paraFamilias(marca.Estado_Asistencia);
   const datos = {
     ...identidad(alumno),
     idHorarioClase: horario.Id_Horario_Clase,
-    ...bajo(paraFamilias(marca.Estado_Asistencia), 'estado', 'estadoFinal'),
+    estado,
+    estadoFinal: estado,
     hora: marca.hora,
     metodo: marca.metodo,
     observaciones: marca.observaciones,

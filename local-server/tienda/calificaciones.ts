@@ -20,7 +20,7 @@ export const claveCalificacion = (una: Pick<Calificacion, 'Id_Alumnado' | 'Id_Ma
   [una.Id_Alumnado, una.Id_Materia, una.Id_Periodo].join('/');
 
 /** The final grade as students see it, from 0 to 10: what a teacher has consolidated, else that of a closed period. */
-export function calificacionDe(tienda: Tienda, alumno: Alumno, materia: Materia, periodo: Periodo): number | null {
+function calificacionDe(tienda: Tienda, alumno: Alumno, materia: Materia, periodo: Periodo): number | null {
   const { Id_Alumnado } = alumno;
   const clave = claveCalificacion({ Id_Alumnado, Id_Materia: materia.Id_Materia, Id_Periodo: periodo.Id_Periodo });
   const capturada = tienda.calificaciones.get(clave);

@@ -128,26 +128,48 @@ export function guardarMarcas(
     };
     hechas.set(alumno.Id_Alumnado, marca);
     anunciarAsistencia(tienda, horario, alumno, marca);
-    if (avisarFamilias && eraOtra) avisarFamilia(tienda, horario, fecha, alumno, estado);
+    const hecho = avisarFamilias && eraOtra && AVISOS[estado];
+    if (hecho) avisarFamilia(tienda, horario, fecha, alumno, hecho);
   }
   anunciarClase(tienda, 'asistencia_guardada', horario, { fecha });
 }
 
-const AVISOS: Partial<Record<EstadoMarca, { Tipo: string; Titulo: string; hecho: string }>> = {
+const AVISOS: Partial<Record<EstadoMarca, Hecho>> = {
   AUSENTE: { Tipo: 'CLASE_FALTA', Titulo: 'Inasistencia a clase', hecho: 'no asistió a' },
   RETARDO: { Tipo: 'CLASE_RETARDO', Titulo: 'Retardo en clase', hecho: 'llegó tarde a' },
 };
+const EN_AULA: Hecho = { Tipo: 'ASISTENCIA_AULA', Titulo: 'Asistencia registrada', hecho: 'está en' };
 
-function avisarFamilia(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno, estado: EstadoMarca) {
-  const aviso = AVISOS[estado];
-  if (!aviso) return;
-  const { hecho, ...titular } = aviso;
+/** Marks a student who was recognised in the room, by a code or by his phone. */
+export function marcarReconocido(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  marca: MarcaNueva,
+  captura: Captura = {},
+) {
+  guardarMarcas(tienda, horario, fecha, [marca], captura);
+  avisarFamilia(tienda, horario, fecha, marca.alumno, AVISOS[marca.estado] ?? EN_AULA);
+}
+
+interface Hecho {
+  Tipo: string;
+  Titulo: string;
+  hecho: string;
+}
+
+function avisarFamilia(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  alumno: Alumno,
+  { hecho, ...titular }: Hecho,
+) {
   const materia = tienda.materias.get(tienda.asignacionDe(horario).Id_Materia)?.Nombre_Materia ?? '';
   const contenido = {
     ...titular,
-    Mensaje: `${alumno.Nombre_Completo} ${hecho} ${materia} el ${fecha} a las ${horario.Hora_Inicio}.`,
+    Mensaje: `${alumno.Nombre_Completo} ${hecho} ${materia} (${fecha}, ${horario.Hora_Inicio}).`,
     Origen_Rol: 'DOCENTE' as const,
-    Prioridad: 'high' as const,
     Id_Alumnado: alumno.Id_Alumnado,
   };
   archivarAviso(tienda, { portal: 'alumno', destinatario: alumno.Id_Alumnado }, contenido);

@@ -2,9 +2,9 @@ import { createHmac, timingSafeEqual } from 'node:crypto';
 import type { Tienda } from './tienda';
 
 export const PUNTOS = ['ENTRADA_PLANTEL', 'SALIDA_PLANTEL', 'ENTRADA_CLASE', 'SALIDA_CLASE'] as const;
-export type PuntoAcceso = (typeof PUNTOS)[number];
+type PuntoAcceso = (typeof PUNTOS)[number];
 
-export interface CodigoQr {
+interface CodigoQr {
   /** Phones read the kind of check-in from here. */
   p: PuntoAcceso;
   idClase: number | null;

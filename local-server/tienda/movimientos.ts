@@ -4,7 +4,7 @@ import type { Alumno, Dia } from '../modelo/tipos';
 import { momento } from '../reloj';
 import { anunciarMovimiento } from './anuncios';
 import { marcaDe, sesionDe } from './asistencia';
-import { guardarMarcas } from './clases';
+import { guardarMarcas, marcarReconocido } from './clases';
 import type { Tienda } from './tienda';
 
 interface Salida {
@@ -57,7 +57,7 @@ export function registrarPresencia(
   const sesion = sesionDe(tienda, horario, fecha);
   const estado = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia;
   if (sesion && !sesion.clase_cerrada && (!estado || estado === 'AUSENTE'))
-    guardarMarcas(tienda, horario, fecha, [{ alumno, estado: 'PRESENTE', metodo }]);
+    marcarReconocido(tienda, horario, fecha, { alumno, estado: 'PRESENTE', metodo });
 }
 
 export function salirDelAula(

@@ -6,16 +6,16 @@ import { Rechazo } from '../respuestas';
 import { registrarAcceso } from './accesos';
 import { TOLERANCIA } from './activacion';
 import { accesoDe, marcaDe, sesionDe } from './asistencia';
-import { guardarMarcas } from './clases';
+import { marcarReconocido } from './clases';
 import { mismaClase, type Tienda } from './tienda';
 
-export type Puntualidad = 'A_TIEMPO' | 'TOLERANCIA' | 'RETARDO';
+type Puntualidad = 'A_TIEMPO' | 'TOLERANCIA' | 'RETARDO';
 
 /** How the phones learn that the school already has what they are sending again. */
 const repetido = (que: string) => new Rechazo('CONFLICTO', `Ya registraste tu ${que}.`);
 
 /** The lesson of the student's class whose roll is open, if there is one. */
-export function leccionAbierta(tienda: Tienda, alumno: Alumno): { horario: HorarioClase; fecha: Dia } | undefined {
+function leccionAbierta(tienda: Tienda, alumno: Alumno): { horario: HorarioClase; fecha: Dia } | undefined {
   const fecha = tienda.reloj.hoy();
   for (const horario of tienda.horariosClase.values()) {
     if (!mismaClase(alumno, tienda.asignacionDe(horario))) continue;
@@ -35,7 +35,7 @@ export function registrarEnClase(tienda: Tienda, alumno: Alumno, horario: Horari
   if (asistio(marcaDe(tienda, horario, fecha, alumno))) throw repetido('asistencia en esta clase');
   const tarde = minutosDe(hora(leido)) - minutosDe(horario.Hora_Inicio) > TOLERANCIA;
   const estado = tarde ? 'RETARDO' : 'PRESENTE';
-  guardarMarcas(tienda, horario, fecha, [{ alumno, estado, metodo: 'QR' }], { capturada: leido.getTime() });
+  marcarReconocido(tienda, horario, fecha, { alumno, estado, metodo: 'QR' }, { capturada: leido.getTime() });
   if (!accesoDe(tienda, alumno, fecha)?.Hora_ingreso)
     registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR', momento: leido });
   return tarde ? 'RETARDO' : 'A_TIEMPO';

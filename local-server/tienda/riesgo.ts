@@ -4,7 +4,7 @@ import { accesoDe } from './asistencia';
 import { boletaDe } from './calificaciones';
 import type { Tienda } from './tienda';
 
-export type NivelRiesgo = 'SIN_RIESGO' | 'BAJO' | 'MEDIO' | 'ALTO' | 'CRITICO';
+type NivelRiesgo = 'SIN_RIESGO' | 'BAJO' | 'MEDIO' | 'ALTO' | 'CRITICO';
 
 const NIVELES: [number, NivelRiesgo][] = [
   [0.7, 'CRITICO'],

@@ -1,6 +1,6 @@
 import { type Aviso, categoriaDe } from '../modelo/avisos';
 
-export const vistaAviso = ({ portal: _, destinatario: __, ...aviso }: Aviso) => aviso;
+const vistaAviso = ({ portal: _, destinatario: __, ...aviso }: Aviso) => aviso;
 
 /** A page of an inbox, as `limit`, `offset` and `categoria` ask for it. */
 export function vistaBuzon(avisos: Aviso[], consulta: Record<string, string | undefined>) {

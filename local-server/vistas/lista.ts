@@ -28,7 +28,7 @@ const minutosEntre = (desde: string, hasta: string) => Math.max(0, minutosDe(has
 const SIN_CLASES: Resumen = { clases: 0, asistencias: 0, retardos: 0, faltas: 0, justificadas: 0, seguidas: 0 };
 
 /** How a student stands in a subject against the rule that asks for 80 % of attendance. */
-export function vistaAcreditacion(resumen: Resumen = SIN_CLASES) {
+function vistaAcreditacion(resumen: Resumen = SIN_CLASES) {
   const { clases, faltas } = resumen;
   const restantes = faltasRestantes(resumen);
   return {
@@ -86,7 +86,7 @@ export function vistaLista(
 }
 
 /** Whether the lesson is open for marks, and what can be done about it. */
-export function vistaActivacion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
+function vistaActivacion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const sesion = sesionDe(tienda, horario, fecha);
   const [ventana_inicio, ventana_fin] = ventana(horario);
   return {
