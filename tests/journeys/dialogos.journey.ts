@@ -32,7 +32,8 @@ function ponerDialogos() {
   ficha.capa.classList.remove('hidden');
 }
 
-test('a form survives a text selection that ends outside it and closes once', async ({ page }) => {
+test('a form survives a text selection that ends outside it and closes once', async ({ entrarComo }) => {
+  const page = await entrarComo('admin');
   await page.goto('/admin/dashboard.html');
   await page.evaluate(ponerDialogos);
   const nombre = page.getByLabel('Nombre');
