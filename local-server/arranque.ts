@@ -94,8 +94,9 @@ export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
     ...servicio,
     /** A page on the host of this portal, or of the portal that this account works in. */
     url(quien: Portal | Usuario, camino = '/', escuela = 'orvic318') {
-      const cuenta = servicio.escuelas.tienda(escuela)?.cuentas.find(({ usuario }) => usuario === quien);
-      const { anfitrion } = ENTRADAS[cuenta?.portal ?? (quien as Portal)];
+      const esPortal = (nombre: string): nombre is Portal => nombre in ENTRADAS;
+      const portal = esPortal(quien) ? quien : servicio.escuelas.cuenta(quien, escuela).cuenta.portal;
+      const { anfitrion } = ENTRADAS[portal];
       return `http://${escuela}.${anfitrion}.localhost:${abierto}${camino}`;
     },
     /** The host without a school: the only one where the portal's service worker registers. */

@@ -1,7 +1,7 @@
 import { setTimeout as esperar } from 'node:timers/promises';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { estadoDelNavegador } from './acceso/navegador';
-import { exito, Rechazo } from './respuestas';
+import { exito } from './respuestas';
 import type { Servicio } from './servidor';
 
 /** Something that goes wrong on the way, as often as `veces` says. */
@@ -86,10 +86,8 @@ export function servirPruebas(
   hacer('reloj', ({ ahora, avanzar }) => (ahora ? reloj.poner(String(ahora)) : reloj.avanzar(Number(avanzar))));
   hacer('fallas', (averia) => pruebas.fallar(averia as unknown as Averia));
   hacer('evento', ({ nombre, datos }) => canales.enviarATodos(String(nombre), datos as object));
-  hacer('sesion', ({ cuenta: usuario, escuela = 'orvic318' }) => {
-    const tienda = escuelas.tienda(String(escuela));
-    const cuenta = tienda?.cuentas.find((una) => una.usuario === usuario);
-    if (!tienda || !cuenta) throw new Rechazo('NO_ENCONTRADO', `${escuela} has no account ${usuario}`);
+  hacer('sesion', ({ cuenta: usuario, escuela }) => {
+    const { tienda, cuenta } = escuelas.cuenta(String(usuario), escuela ? String(escuela) : undefined);
     return estadoDelNavegador(servicio, tienda, cuenta);
   });
   servidor.get('/__prueba/peticiones', () => pruebas.peticiones);

@@ -1,5 +1,5 @@
 import { Azar } from '../azar';
-import type { Institucion } from '../modelo/tipos';
+import type { Cuenta, Institucion } from '../modelo/tipos';
 import { cerrarVencidas } from '../tienda/clases';
 import { type Entorno, Tienda } from '../tienda/tienda';
 import { sembrarAvisos } from './avisos';
@@ -43,6 +43,14 @@ export class Escuelas {
     if (id === 'marcas') ponerMarcas(tienda);
     this.#tiendas.set(id, tienda);
     return tienda;
+  }
+
+  /** A demo account, by the name that the start list shows. */
+  cuenta(usuario: string, escuela = 'orvic318'): { tienda: Tienda; cuenta: Cuenta } {
+    const tienda = this.tienda(escuela);
+    const cuenta = tienda?.cuentas.find((una) => una.usuario === usuario);
+    if (!tienda || !cuenta) throw new Error(`${escuela} has no account ${usuario}`);
+    return { tienda, cuenta };
   }
 
   /** Every school as it was at the start. */

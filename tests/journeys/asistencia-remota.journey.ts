@@ -24,8 +24,8 @@ test('an administrator helps a colleague in their portal and comes back as thems
   entrarComo,
   checkAccessibility,
 }) => {
-  const colega = escuela.escuelas.tienda('orvic318')?.cuentas.find(({ usuario }) => usuario === 'prefectura');
-  if (colega?.portal !== 'personal') throw new Error('no such colleague');
+  const { cuenta: colega } = escuela.escuelas.cuenta('prefectura');
+  if (colega.portal !== 'personal') throw new Error('no such colleague');
   const admin = await entrarComo('admin');
   await admin.goto('/admin/dashboard.html');
   const propio = await admin.evaluate(() => localStorage.tesmor_admin_token);

@@ -10,8 +10,8 @@ const ocultar = (page: Page) =>
   });
 
 test('eight tabs of a teacher load, and one in the background still hears', async ({ escuela, entrarComo }) => {
-  const cuenta = escuela.escuelas.tienda('orvic318')?.cuentas.find(({ usuario }) => usuario === 'docente');
-  if (cuenta?.portal !== 'profesor') throw new Error('no such teacher');
+  const { cuenta } = escuela.escuelas.cuenta('docente');
+  if (cuenta.portal !== 'profesor') throw new Error('no such teacher');
   const modulo = comoScript('src/runtime/eventos.ts', 'eventos');
   const primera = await entrarComo('docente');
   const paginas = [primera];

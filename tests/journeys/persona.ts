@@ -21,9 +21,7 @@ export async function prepararNavegador(context: BrowserContext, { reloj, origen
 
 /** The host's own browser state, as a sign-in of this account leaves it. */
 export function estadoDe(servidor: ServidorLocal, usuario: string, escuela: string) {
-  const tienda = servidor.escuelas.tienda(escuela);
-  const cuenta = tienda?.cuentas.find((una) => una.usuario === usuario);
-  if (!tienda || !cuenta) throw new Error(`${escuela} has no account ${usuario}`);
+  const { tienda, cuenta } = servidor.escuelas.cuenta(usuario, escuela);
   const { almacen, galletas } = estadoDelNavegador(servidor, tienda, cuenta);
   const origin = new URL(servidor.url(cuenta.portal, '/', escuela)).origin;
   const comun = { domain: new URL(origin).hostname, path: '/', expires: -1, httpOnly: false, secure: false };

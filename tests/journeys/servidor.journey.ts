@@ -1,20 +1,17 @@
+import { nombreDe } from '../../local-server/acceso/sesiones';
 import { expect, test } from './journey';
 import { simulatePhone } from './shells';
 
 const pedirUsuario = () => fetch('/api/user').then(async (respuesta) => (await respuesta.json()).user?.Nombre_Completo);
 
 test('everybody works side by side, each as who they are', async ({ entrarComo, escuela }) => {
-  const nombre = (usuario: string) => {
-    const cuenta = escuela.escuelas.tienda('orvic318')?.cuentas.find((una) => una.usuario === usuario);
-    return cuenta && 'Nombre_Completo' in cuenta.persona ? cuenta.persona.Nombre_Completo : undefined;
-  };
   for (const [usuario, pagina] of [
     ['docente', '/profesor/dashboard.html'],
     ['alumno', '/alumnos/dashboard.html'],
   ] as const) {
     const page = await entrarComo(usuario);
     await page.goto(pagina);
-    expect(await page.evaluate(pedirUsuario)).toBe(nombre(usuario));
+    expect(await page.evaluate(pedirUsuario)).toBe(nombreDe(escuela.escuelas.cuenta(usuario).cuenta));
   }
 });
 
@@ -53,3 +50,15 @@ test('a browser full of event streams can still ask for something', async ({ ent
   expect(abiertos).toBeLessThan(5);
   expect(oido).toBe('{"vale":1}');
 });
+
+for (const [usuario, pagina] of [
+  ['admin', '/admin/dashboard.html'],
+  ['docente', '/profesor/dashboard.html'],
+] as const)
+  test(`names full of markup are text to ${usuario}`, async ({ entrarComo, escuela }) => {
+    const { cuenta } = escuela.escuelas.cuenta(usuario, 'marcas');
+    const page = await entrarComo(usuario, { escuela: 'marcas' });
+    await page.goto(pagina);
+    await expect(page.locator('#user-fullname')).toHaveText(nombreDe(cuenta));
+    expect(await page.evaluate(() => '__marcado' in window)).toBe(false);
+  });
