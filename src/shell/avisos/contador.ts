@@ -9,7 +9,7 @@ function pintar(insignia: Element, cuenta: number) {
   insignia.classList.toggle('hidden', cuenta === 0);
   const portador = insignia.closest<HTMLElement>('a, button');
   const nombre = portador?.title || portador?.dataset.tooltip;
-  if (nombre) portador?.setAttribute('aria-label', cuenta > 0 ? `${nombre} ${texto}` : nombre);
+  if (nombre) portador?.setAttribute('aria-label', cuenta > 0 ? `${nombre} ${texto} sin leer` : nombre);
 }
 
 interface Contador {

@@ -1,0 +1,68 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { esPaginaRaiz, handleGlobalBackAction } from './atras';
+
+const volver = vi.fn();
+
+beforeEach(() => {
+  abrirPagina('https://tesmor.example/profesor/alumnos.html');
+  volver.mockReset();
+  vi.stubGlobal('history', { length: 2, back: volver });
+});
+
+afterEach(() => {
+  window._tesmorCustomBackHandler = undefined;
+});
+
+const pagina = (marcado: string) => {
+  document.body.innerHTML = marcado;
+  return (id: string) => document.getElementById(id)?.className;
+};
+
+test('each press closes one thing, the topmost first, then goes back', async () => {
+  const clase = pagina(`<aside id="sidebar"></aside><div id="sidebar-overlay" class="fixed inset-0"></div>
+    <div id="uno" class="modal"></div><div id="dos" role="dialog"><button aria-label="Cerrar"></button></div>
+    <div id="tres" class="fixed inset-0 hidden"></div>`);
+  const cerrar = vi.fn(() => document.getElementById('dos')?.classList.add('hidden'));
+  document.querySelector('button')?.addEventListener('click', cerrar);
+  await handleGlobalBackAction();
+  expect([clase('uno'), clase('dos')]).toEqual(['modal', 'hidden']);
+  await handleGlobalBackAction();
+  expect(clase('uno')).toBe('modal hidden');
+  expect(volver).not.toHaveBeenCalled();
+  await handleGlobalBackAction();
+  expect(volver).toHaveBeenCalledOnce();
+  expect(cerrar).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['takes the press', async () => true, 'modal'],
+  ['leaves it', () => false, 'modal hidden'],
+  [
+    'fails',
+    () => {
+      throw new Error('x');
+    },
+    'modal hidden',
+  ],
+])('a screen that %s', async (_, atender, queda) => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const clase = pagina('<div id="uno" class="modal"></div>');
+  window._tesmorCustomBackHandler = atender;
+  await handleGlobalBackAction();
+  expect(clase('uno')).toBe(queda);
+  expect(volver).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['/profesor/dashboard.html', true],
+  ['/Admin', true],
+  ['/admin/', true],
+  ['/', true],
+  ['/alumnos/login.html', true],
+  ['/alumno', false],
+  ['/profesor/pase-lista.html', false],
+  ['/admin/cobranza/', false],
+])('%s is a page to leave the app from: %s', (ruta, raiz) => {
+  expect(esPaginaRaiz(ruta)).toBe(raiz);
+});

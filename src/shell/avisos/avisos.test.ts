@@ -1,0 +1,54 @@
+import { expect, test, vi } from 'vitest';
+import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { esParaMi } from './aviso-aula';
+import { enlaceSeguro } from './centro-docente';
+import { crearContador } from './contador';
+
+test('an older answer never covers a newer one', async () => {
+  document.body.innerHTML = '<a title="Avisos"><b class="hidden">4</b></a>';
+  const pendientes: ((cuenta: number) => void)[] = [];
+  vi.stubGlobal(
+    'fetch',
+    () =>
+      new Promise((listo) => {
+        pendientes.push((count) => listo(Response.json({ success: true, count }, { status: 500 })));
+      }),
+  );
+  const { actualizar } = crearContador({ direccion: '/x', insignias: 'b', cada: 1 });
+  const [primera, segunda] = [actualizar(), actualizar()];
+  pendientes[1]?.(100);
+  await segunda;
+  pendientes[0]?.(3);
+  await primera;
+  expect(document.body.innerHTML).toBe('<a title="Avisos" aria-label="Avisos 99+ sin leer"><b class="">99+</b></a>');
+
+  const tercera = actualizar();
+  pendientes[2]?.(0);
+  await tercera;
+  expect(document.body.innerHTML).toBe('<a title="Avisos" aria-label="Avisos"><b class="hidden">99+</b></a>');
+});
+
+const token = (datos: object) => `x.${btoa(JSON.stringify(datos))}.z`;
+
+test.each([
+  [token({ profesorId: 'P7', id: 3 }), ' P7 ', true],
+  [token({ profesorId: 'P7' }), 'p7', false],
+  [token({ profesorId: 'P7' }), undefined, true],
+  [token({ id: 12 }), 12, true],
+  ['sin-partes', 'P1', true],
+  ['x.%%%.z', 'P1', true],
+])('the call of a class reaches the teacher with token %s when it is for %s: %s', (guardado, idProfesor, llega) => {
+  abrirPagina('https://tesmor.example/profesor/x.html', { tesmor_profesor_token: guardado });
+  expect(esParaMi({ idProfesor })).toBe(llega);
+});
+
+test.each([
+  ['/profesor/alumnos.html?id=1', 'https://tesmor.example/profesor/alumnos.html?id=1'],
+  ['https://otro.example/', 'https://otro.example/'],
+  ['javascript:alert(1)', undefined],
+  ['data:text/html,x', undefined],
+  ['', undefined],
+])('an alert with the address "%s" links to %s', (direccion, enlace) => {
+  abrirPagina('https://tesmor.example/profesor/x.html');
+  expect(enlaceSeguro(direccion)).toBe(enlace);
+});

@@ -1,0 +1,67 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { marcadoMenu } from '../menu/marcado';
+import { MENU_PERSONAL } from '../menu/opciones';
+import { barraSesion } from '../panel-superior/barra-sesion';
+import { aplicarPermisosALaPagina } from './cumplimiento';
+import { applySidebarPermissions } from './menu';
+import { Permisos } from './permisos';
+
+const responder = (cuerpo: object, status = 200) =>
+  vi.stubGlobal('fetch', async () => Response.json(cuerpo, { status }));
+
+const seVe = (elemento: Element) => !elemento.closest('[style*="display: none"]');
+const visibles = (selector: string) =>
+  [...document.querySelectorAll(selector)].filter(seVe).map((elemento) => elemento.textContent?.trim());
+
+beforeEach(() => {
+  abrirPagina('https://tesmor.example/admin/dashboard.html');
+  window.TesmorPermissions = undefined;
+  document.head.replaceChildren();
+  document.body.innerHTML = `<aside id="sidebar">${marcadoMenu(MENU_PERSONAL).markup}</aside>
+    <div class="tesmor-hero-session-bar">${barraSesion('/admin/x').markup}</div>`;
+  vi.spyOn(console, 'log').mockReturnValue();
+});
+
+test('a role sees the entries that one of its keys opens, and no empty group', async () => {
+  const alAvisar = vi.fn();
+  document.addEventListener('tesmor:permissions-loaded', alAvisar, { once: true });
+  responder({ success: true, roleId: 6, permissions: { estadisticas_clases: true, monitoreo: true, alumnos: 'true' } });
+  await applySidebarPermissions();
+  expect(visibles('.sidebar-nav-item')).toEqual(['Monitoreo']);
+  expect(visibles('.sidebar-dropdown-btn')).toEqual(['Asistencia']);
+  expect(visibles('.sidebar-dropdown-item')).toEqual(['Reportes']);
+  expect(visibles('a.tesmor-user-dropdown-item')).toEqual([]);
+  expect(alAvisar).toHaveBeenCalledOnce();
+  expect(document.querySelector('script[src*="tesmor-permissions"]')).not.toBeNull();
+});
+
+test.each([
+  ['full access', { success: true, roleId: 1, permissions: { _allAccess: true } }, 200, true],
+  ['a refusal', { success: false }, 403, undefined],
+  ['an answer without a map', { success: true, roleId: 2 }, 200, undefined],
+])('with %s the whole menu stays', async (_, cuerpo, estado, puede) => {
+  responder(cuerpo, estado);
+  await applySidebarPermissions();
+  expect(visibles('.sidebar-dropdown-item')).toHaveLength(31);
+  expect(window.TesmorPermissions?.has('lo_que_sea')).toBe(puede);
+  expect(document.querySelector('script')).toBeNull();
+});
+
+test('controls of the page are hidden, disabled or given back', () => {
+  document.body.innerHTML = `<button id="agregar" data-permission="alumnos_agregar" disabled style="display: none" title="x"></button>
+    <a id="editar" href="#" data-permission="alumnos_editar" data-permission-action="disable"></a>
+    <button id="varios" data-permission="alumnos_agregar,alumnos_editar"></button>
+    <nav id="sidebar"><a id="menu" data-permission="nada"></a></nav>`;
+  window.TesmorPermissions = new Permisos('2', { alumnos_agregar: true });
+  aplicarPermisosALaPagina();
+  const estado = (id: string) => {
+    const { style, title, className } = document.getElementById(id) as HTMLElement;
+    return [style.display, style.pointerEvents, title, className];
+  };
+  expect(estado('agregar')).toEqual(['', '', '', '']);
+  expect((document.getElementById('agregar') as HTMLButtonElement).disabled).toBe(false);
+  expect(estado('editar')).toEqual(['', 'none', 'No tienes permisos para esta acción', 'tesmor-perm-disabled']);
+  expect(estado('varios')[0]).toBe('none');
+  expect(estado('menu')[0]).toBe('');
+});

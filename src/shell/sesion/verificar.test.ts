@@ -1,0 +1,62 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { loadUserInfo } from './verificar';
+
+const GUARDADO = { tesmor_profesor_token: 'Bearer t', tesmor_cached_profesor: '{"Nombre_Completo":"Ana Ruiz"}' };
+const SIN_RED = 0;
+
+const alIrse = vi.fn();
+const pedidos = vi.fn();
+
+beforeEach(() => {
+  alIrse.mockReset();
+  pedidos.mockReset();
+  for (const nivel of ['log', 'warn', 'error'] as const) vi.spyOn(console, nivel).mockReturnValue();
+});
+
+async function abrir(ruta: string, estado: number, cuerpo: object, guardado = {}) {
+  abrirPagina(`https://tesmor.example${ruta}`, guardado);
+  vi.spyOn(location, 'replace').mockImplementation(alIrse);
+  vi.stubGlobal('fetch', async (direccion: string, { headers }: RequestInit) => {
+    pedidos(direccion, headers);
+    if (estado === SIN_RED) throw new TypeError('Failed to fetch');
+    return Response.json(cuerpo, { status: estado });
+  });
+  document.body.innerHTML = '<span id="user-fullname">Cargando...</span><span id="user-role">Inicial</span>';
+  await loadUserInfo();
+  return `${document.getElementById('user-fullname')?.textContent} / ${document.getElementById('user-role')?.textContent}`;
+}
+
+test.each([
+  ['/admin/x.html', 200, { success: true, user: { fullName: 'Luz', role: 'Dirección', roleId: 3 } }, 'Luz / Dirección'],
+  ['/admin/x.html', 200, { success: true, user: { nombre: 'Leo', rol: 'x', idRol: ' 7 ' } }, 'Leo / Jefe de docentes'],
+  ['/admin/x.html', 200, { success: true }, 'Usuario / Inicial'],
+  ['/admin/x.html', 500, {}, 'Cargando... / Inicial'],
+  ['/admin/x.html', SIN_RED, {}, 'Usuario / Inicial'],
+  ['/profesor/x.html', 200, { profesor: { nombre: 'Eva' } }, 'Eva / Profesor'],
+  ['/profesor/x.html', SIN_RED, {}, 'Ana Ruiz / Profesor'],
+  ['/profesor/x.html', 401, {}, 'Ana Ruiz / Profesor'],
+  ['/tutor/x.html', 200, { tutor: { nombre: 'Iván' } }, 'Iván / Tutor'],
+  ['/alumnos/x.html', 401, {}, 'Cargando... / Inicial'],
+])('%s, answered %i %o, shows "%s"', async (ruta, estado, cuerpo, escrito) => {
+  expect(await abrir(ruta, estado, cuerpo, GUARDADO)).toBe(escrito);
+  expect(alIrse).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['staff whose session has ended', '/admin/x.html', 403, GUARDADO, 1],
+  ['nobody: the device keeps nothing of a teacher', '/profesor/x.html', 401, {}, 1],
+  ['a teacher of whom only the profile is left', '/profesor/x.html', 401, { tesmor_cached_profesor: '{}' }, 0],
+  ['nobody, without a network', '/profesor/x.html', SIN_RED, {}, 0],
+])('the page of %s is left %4$i times', async (_, ruta, estado, guardado, veces) => {
+  await abrir(ruta, estado, {}, guardado);
+  expect(alIrse.mock.calls).toEqual(Array(veces).fill(['/index.html']));
+});
+
+test('a stored token is sent with one "Bearer"', async () => {
+  await abrir('/profesor/x.html', 200, {}, GUARDADO);
+  expect(pedidos).toHaveBeenCalledWith(
+    '/api/auth-profesor/verify',
+    expect.objectContaining({ Authorization: 'Bearer t' }),
+  );
+});
