@@ -2,6 +2,7 @@ import { resolveAuthApiUrl } from '../direcciones/resolver';
 import { almacen } from './almacen';
 import { CLAVE, CLAVES_AL_SALIR } from './claves';
 import { sesionCompartida } from './compartida';
+import { expirarGalletas } from './galletas';
 import { guardarLocal } from './local';
 import { getAuthHeaders } from './tokens';
 
@@ -31,6 +32,7 @@ export async function logout(destino = '/index.html?logout=true'): Promise<void>
   empezarSalida();
   await avisarAlServidor();
   for (const clave of CLAVES_AL_SALIR) await almacen.remove(clave);
+  expirarGalletas();
   guardarLocal(CLAVE.salidaExplicita, String(Date.now()));
   try {
     sessionStorage.clear();

@@ -1,4 +1,5 @@
 import Swal from 'sweetalert2';
+import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { closeSidebarMobile } from '../menu/rail-y-cajon';
 
 const DIALOGOS_DEL_PASE = [
@@ -38,7 +39,7 @@ function cerrarElemento(elemento: Element) {
 
 /** What closes the topmost open thing of the page: the dialog kit's window, the drawer, or a dialog of the screen. */
 export function buscarCierre(): (() => void) | undefined {
-  if (Swal?.isVisible()) return () => Swal.close();
+  if (hayDialogoDelKit()) return () => Swal.close();
   if (document.getElementById('sidebar')?.classList.contains('mobile-open')) return closeSidebarMobile;
   const abierto = [...document.querySelectorAll(ABRIBLES)]
     .filter((elemento) => !elemento.classList.contains('hidden') && seVe(elemento))

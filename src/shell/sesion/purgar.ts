@@ -1,5 +1,6 @@
 import { preferencias } from '../../runtime/plataforma/telefono';
 import { CLAVE, CLAVES_AL_SALIR_DEL_MARCO } from '../../runtime/sesion/claves';
+import { expirarGalletas } from '../../runtime/sesion/galletas';
 import { borrarLocal, guardarLocal } from '../../runtime/sesion/local';
 import { empezarSalida } from '../../runtime/sesion/salida';
 
@@ -9,6 +10,7 @@ export async function purgarSesion(): Promise<void> {
   CLAVES_AL_SALIR_DEL_MARCO.forEach(borrarLocal);
   guardarLocal(CLAVE.salidaExplicita, String(Date.now()));
   sessionStorage.clear();
+  expirarGalletas();
   const telefono = preferencias();
   for (const clave of CLAVES_AL_SALIR_DEL_MARCO) {
     await telefono

@@ -1,0 +1,23 @@
+import { DOMINIO, DOMINIO_ANTERIOR } from '../ajustes';
+import { CLAVE } from './claves';
+
+const GALLETAS = [
+  CLAVE.tokenAlumno,
+  CLAVE.tokenAnterior,
+  CLAVE.tokenAcceso,
+  CLAVE.tokenRenovacion,
+  CLAVE.tokenPersonal,
+  CLAVE.tokenProfesor,
+  CLAVE.tokenTutor,
+];
+
+/** Takes the session's cookies off this browser: the server does so too, but it may not have heard of the sign-out. */
+export function expirarGalletas(): void {
+  const ambitos = ['', location.hostname, `.${DOMINIO}`, `.${DOMINIO_ANTERIOR}`];
+  for (const nombre of GALLETAS) {
+    for (const ambito of ambitos) {
+      // biome-ignore lint/suspicious/noDocumentCookie: the Cookie Store is missing in older browsers
+      document.cookie = `${nombre}=; path=/; expires=Thu, 01 Jan 1970 00:00:00 GMT${ambito && `; domain=${ambito}`}`;
+    }
+  }
+}

@@ -1,0 +1,50 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { vigilarRegreso } from './al-volver';
+
+const alIrse = vi.fn();
+const pedidos = vi.fn(async (_: string) => Response.json({ success: true, user: { fullName: 'Ana' } }));
+let fin: AbortController;
+
+beforeEach(() => {
+  fin?.abort();
+  fin = new AbortController();
+  abrirPagina('https://tesmor.example/admin/dashboard.html', { tesmor_admin_token: 'de Ana' });
+  document.documentElement.hidden = false;
+  document.body.innerHTML = '<b id="user-fullname">Ana</b><div class="tesmor-optimistic-progress"></div>';
+  alIrse.mockReset();
+  pedidos.mockClear();
+  vi.spyOn(location, 'replace').mockImplementation(alIrse);
+  vi.stubGlobal('fetch', pedidos);
+  vi.spyOn(console, 'log').mockReturnValue();
+  const escuchar = window.addEventListener.bind(window);
+  vi.stubGlobal('addEventListener', (tipo: string, oyente: EventListener) =>
+    escuchar(tipo, oyente, { signal: fin.signal }),
+  );
+  vigilarRegreso();
+});
+
+const salir = () => dispatchEvent(new Event('pagehide'));
+const volver = (persisted: boolean) => dispatchEvent(Object.assign(new Event('pageshow'), { persisted }));
+
+test('going back after a sign-out shows nothing of the person', () => {
+  salir();
+  localStorage.clear();
+  volver(true);
+  expect(alIrse).toHaveBeenCalledWith('/index.html');
+  expect(document.documentElement.hidden).toBe(true);
+});
+
+test('going back in the same session checks it again and ends the progress bar', () => {
+  localStorage.setItem('tesmor_admin_token', 'renovado');
+  salir();
+  volver(true);
+  expect(alIrse).not.toHaveBeenCalled();
+  expect(pedidos.mock.calls.map(([direccion]) => direccion)).toEqual(['/api/user']);
+  expect(document.querySelector('.tesmor-optimistic-progress')).toBeNull();
+});
+
+test('a page that opens for the first time is not checked twice', () => {
+  volver(false);
+  expect(pedidos).not.toHaveBeenCalled();
+});

@@ -1,0 +1,78 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { simulatePhone } from './shells';
+
+const campana = (page: Page) => page.getByRole('button', { name: /^Notificaciones y alertas/ });
+const insignia = (page: Page) => page.locator('#sidebar-notif-badge');
+
+test('students at the door call their teacher, who opens the class from there', async ({ entrarComo }) => {
+  const [docente, otro, alumno] = await Promise.all(
+    ['docente', 'docente.nuevo', 'alumno'].map((uno) => entrarComo(uno)),
+  );
+  if (!docente || !otro || !alumno) throw new Error('somebody is missing');
+  const conectado = docente.waitForRequest('**/api/v1/events/stream');
+  await docente.goto('/profesor/dashboard.html');
+  await otro.goto('/profesor/dashboard.html');
+  await conectado;
+  const clase = await docente.evaluate(async () => {
+    const respuesta = await fetch('/api/profesor-asistencia/clases-del-dia');
+    return (await respuesta.json()).data[1].Id_Horario_Clase;
+  });
+  await alumno.goto('/alumnos/dashboard.html');
+  await alumno.evaluate(
+    (idHorarioClase) =>
+      fetch('/api/alumno/dashboard/avisar-docente', {
+        method: 'POST',
+        headers: { 'Content-Type': 'application/json' },
+        body: JSON.stringify({ idHorarioClase }),
+      }),
+    clase,
+  );
+  const aviso = docente.getByRole('dialog', { name: 'Alumnos esperando en el aula' });
+  await expect(aviso).toContainText('ya están presentes esperando la activación de la clase.');
+  await expect(otro.getByRole('dialog')).toHaveCount(0);
+  await aviso.getByRole('button', { name: 'Activar clase ahora' }).click();
+  await expect(docente).toHaveURL(`/profesor/pase-lista.html?idHorarioClase=${clase}`);
+});
+
+test('the bell shows the latest alerts and marks them read', async ({ entrarComo }) => {
+  const page = await entrarComo('docente');
+  await page.goto('/profesor/dashboard.html');
+  await expect(insignia(page)).not.toHaveText('0');
+  await campana(page).click();
+  const centro = page.getByRole('dialog', { name: 'Centro de alertas docentes' });
+  await expect(centro.getByRole('listitem').first()).toContainText('Ver detalle');
+  await centro.getByRole('button', { name: 'Marcar todas como leídas' }).click();
+  await expect(insignia(page)).toBeHidden();
+  await expect(page.locator('#nav-prof-notif-badge')).toBeHidden();
+});
+
+test('a bell without alerts says so', async ({ entrarComo }) => {
+  const page = await entrarComo('docente', { serviceWorkers: 'block' });
+  await page.route('/api/profesor-alertas/inbox*', (peticion) => peticion.fulfill({ json: { success: true } }));
+  await page.goto('/profesor/dashboard.html');
+  await campana(page).click();
+  await expect(page.getByText('No tienes nuevas notificaciones o alertas en este momento.')).toBeVisible();
+  await page.getByRole('button', { name: 'Entendido' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test("the phone's back button closes one thing, and leaves the app with two presses", async ({ entrarComo }) => {
+  const page = await entrarComo('docente');
+  const telefono = await simulatePhone(page);
+  const salidas = () => telefono.calls.filter(({ operacion }) => operacion === 'App.exitApp').length;
+  await page.goto('/profesor/dashboard.html');
+  await expect(page.locator('#user-role')).toHaveText('Profesor');
+  await campana(page).click();
+  const centro = page.getByRole('dialog', { name: 'Centro de alertas docentes' });
+  await expect(centro).toBeVisible();
+  await telefono.pressBack();
+  await expect(centro).toBeHidden();
+  const aviso = page.getByText('Presiona nuevamente para salir de Tesmor');
+  await expect(aviso).toBeHidden();
+  await telefono.pressBack();
+  await expect(aviso).toBeVisible();
+  expect(salidas()).toBe(0);
+  await telefono.pressBack();
+  await expect.poll(salidas).toBe(1);
+});
