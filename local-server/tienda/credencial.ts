@@ -1,16 +1,14 @@
+import { CURP_FALTANTE, SUFIJO_CREDENCIAL } from '../../src/runtime/ajustes';
 import type { Alumno } from '../modelo/tipos';
 import type { Tienda } from './tienda';
 
-/** Shared with the students' phones, which work their code out without a network. */
-const SUFIJO = 'SUFIJO_DE_PRUEB4';
-const SIN_CURP = 'SIN_CURPREG';
 const PASO = 5;
 const VIGENCIA = 15;
 
 /** The six digits that a student's phone shows at that second. */
 export function codigoRotativo(secreto: string, segundo: number): string {
   let suma = 0;
-  for (const letra of `${secreto}_${Math.floor(segundo / PASO)}_${SUFIJO}`)
+  for (const letra of `${secreto}_${Math.floor(segundo / PASO)}_${SUFIJO_CREDENCIAL}`)
     suma = (suma * 31 + letra.charCodeAt(0)) | 0;
   return String(Math.abs(suma) % 1_000_000).padStart(6, '0');
 }
@@ -29,6 +27,6 @@ export function leerCredencial(tienda: Tienda, texto: string): Alumno | undefine
   const alumno = tienda.alumnos.get(Number(a));
   if (t !== 'ALU_TOTP' || !alumno || ten !== tienda.escuela.id) return undefined;
   const edad = Math.floor(tienda.reloj.ahora().getTime() / 1000) - Number(ts);
-  const esperado = codigoRotativo(`${alumno.CURP || SIN_CURP}#${alumno.Id_Alumnado}`, Number(ts));
+  const esperado = codigoRotativo(`${alumno.CURP || CURP_FALTANTE}#${alumno.Id_Alumnado}`, Number(ts));
   return k === esperado && Math.abs(edad) <= VIGENCIA ? alumno : undefined;
 }

@@ -10,6 +10,10 @@ interface Ajustes {
   /** Where the Android app's installers are kept, as people read it, and the installer of the built-in version there. */
   almacenDeInstaladores: string;
   instaladorPredeterminado: string;
+  /** What phones and school add to a student's data to work out the credential's rotating code. */
+  sufijoCredencial: string;
+  /** Stands for a missing CURP in the credential. */
+  curpFaltante: string;
 }
 
 declare global {
@@ -24,6 +28,8 @@ export const {
   institucionPredeterminada: INSTITUCION_PREDETERMINADA,
   almacenDeInstaladores: ALMACEN_DE_INSTALADORES,
   instaladorPredeterminado: INSTALADOR_PREDETERMINADO,
+  sufijoCredencial: SUFIJO_CREDENCIAL,
+  curpFaltante: CURP_FALTANTE,
 }: Ajustes = {
   dominio: 'tesmor.example',
   dominioAnterior: 'tesmor.example.mx',
@@ -31,6 +37,8 @@ export const {
   institucionPredeterminada: 'orvic318',
   almacenDeInstaladores: 'Archivos Tesmor',
   instaladorPredeterminado: 'https://archivos.tesmor.example/movil/tesmor-v1.0.23.apk',
+  sufijoCredencial: 'SUFIJO_DE_PRUEB4',
+  curpFaltante: 'SIN_CURPREG',
   ...globalThis.__TESMOR_AJUSTES__,
 };
 
