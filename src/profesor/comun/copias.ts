@@ -1,0 +1,28 @@
+// What teachers' pages leave on the device for the next time. A name that ends in `*` stands for all that begin so.
+
+/** Copies of the server's answers. They make room for captures when storage is full, the ones least missed first. */
+export const COPIAS = [
+  'tesmor_offline_gradebook_*',
+  'tesmor_offline_dashboard_stats',
+  'tesmor_offline_dashboard_targets',
+  'tesmor_offline_calendario_eventos',
+  'tesmor_offline_bitacora_cache',
+  'tesmor_offline_agenda_personales',
+  'tesmor_offline_grupos',
+  'tesmor_offline_alumnos_grupo_*',
+  'tesmor_offline_horario_semanal',
+  'tesmor_offline_clases_*',
+  'tesmor_offline_alumnos_*',
+];
+
+/** All that must not reach the next teacher who signs in here. What waits to be sent stays for its author. */
+export const DE_UN_PROFESOR = [...COPIAS, 'tesmor_offline_package_ts', 'tesmor_offline_cache_timestamp'];
+
+/** The stored keys that a list stands for, in its order. */
+export function clavesGuardadas(nombres: string[]): string[] {
+  const guardadas = Object.keys(localStorage);
+  const encontradas = nombres.flatMap((nombre) =>
+    guardadas.filter((clave) => (nombre.endsWith('*') ? clave.startsWith(nombre.slice(0, -1)) : clave === nombre)),
+  );
+  return [...new Set(encontradas)];
+}

@@ -1,0 +1,245 @@
+import { IDBFactory } from 'fake-indexeddb';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { abrirPagina } from '../../../runtime/pagina-de-prueba';
+import { OfflineDB } from './offline-db';
+
+const HOY = '2026-10-13';
+const LA_SEMANA_SIGUIENTE = '2026-10-20';
+
+const tokenDe = (profesorId: string) => `x.${btoa(JSON.stringify({ profesorId }))}.x`;
+
+const entrar = (profesor: string, institucion = 'orvic318') => {
+  localStorage.setItem('tesmor_profesor_token', tokenDe(profesor));
+  localStorage.setItem('tesmor_tenant_id', institucion);
+};
+
+const ocupado = () => Object.entries({ ...localStorage }).reduce((suma, par) => suma + par.join('').length, 0);
+
+/** The key-value store takes so many characters more, and no further one. */
+function dejarEspacio(caracteres: number) {
+  const almacen = localStorage;
+  const limite = ocupado() + caracteres;
+  const setItem = (clave: string, valor: string) => {
+    const anterior = clave in almacen ? clave.length + String(almacen[clave]).length : 0;
+    if (ocupado() - anterior + clave.length + valor.length > limite)
+      throw new DOMException('lleno', 'QuotaExceededError');
+    almacen.setItem(clave, valor);
+  };
+  vi.stubGlobal(
+    'localStorage',
+    new Proxy(almacen, {
+      get: (_, nombre) => {
+        const valor = Reflect.get(almacen, nombre);
+        return nombre === 'setItem' ? setItem : typeof valor === 'function' ? valor.bind(almacen) : valor;
+      },
+    }),
+  );
+}
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(`${HOY}T10:20:00`), toFake: ['Date'] });
+  vi.stubGlobal('indexedDB', new IDBFactory());
+  abrirPagina('https://secundaria7.tesmor.example/profesor/pase-lista.html');
+  entrar('P1');
+  return () => vi.useRealTimers();
+});
+
+const lote = (alumno: string, clase = '7', fecha = HOY) => ({
+  id_horario_clase: clase,
+  fecha,
+  asistencias: [{ id_alumnado: alumno, estado: 'PRESENTE' }],
+});
+
+describe.each(['database', 'key-value store'])('on a page with the %s', (modo) => {
+  beforeEach(() => {
+    if (modo !== 'database') vi.stubGlobal('indexedDB', undefined);
+  });
+
+  test('what is captured waits whole, in its order, until it is deleted', async () => {
+    const escrito = new OfflineDB();
+    const primera = await escrito.encolarAsistencia({ ...lote('1'), timestamp: 5 } as never);
+    vi.advanceTimersByTime(1);
+    await escrito.encolarAsistencia(lote('2'));
+    expect(primera).toMatchObject({ ...lote('1'), timestamp: Date.now() - 1, estado_sync: 'PENDIENTE', intentos: 0 });
+    expect(primera.id).toMatch(/^ATT_\d{13}_[0-9a-z]{4}$/);
+    await escrito.encolarMovimiento({ id_horario_clase: 7, id_alumnado: 1, tipo_movimiento: 'REINGRESO' });
+    await escrito.encolarEventoAgenda({ titulo: 'Junta', id_evento: 4 });
+
+    const otraPagina = new OfflineDB();
+    expect((await otraPagina.obtenerColaAsistencia()).map(({ asistencias }) => asistencias[0]?.id_alumnado)).toEqual([
+      '1',
+      '2',
+    ]);
+    expect(await otraPagina.obtenerColaMovimientos()).toMatchObject([
+      { metodo_verificacion: 'MANUAL', observaciones: null },
+    ]);
+    const [edicion] = await otraPagina.obtenerColaEventosAgenda();
+    expect(edicion).toMatchObject({ tipo_accion: 'ACTUALIZAR', payload: { titulo: 'Junta', id_evento: 4 } });
+    expect(Object.keys(edicion?.payload ?? {})).toEqual(['titulo', 'id_evento']);
+
+    expect(await otraPagina.eliminarDeColaAsistencia(primera.id)).toBe(true);
+    expect(await otraPagina.eliminarDeColaAsistencia('desconocida')).toBe(true);
+    expect(await otraPagina.obtenerColaAsistencia()).toHaveLength(1);
+  });
+
+  test('a roster holds who is in the class now, and marks only on their own day', async () => {
+    const base = new OfflineDB();
+    const alumno = { Nombre_Completo: 'Ana', Estado_Asistencia: 'AUSENTE', hora_acceso_plantel: '06:52' };
+    await base.guardarAlumnosClase(7, [{ ...alumno, Id_Alumnado: 9 }, { Id_Alumnado: 10 }]);
+    await base.guardarAlumnosClase(' 7 ', [{ ...alumno, Id_Alumnado: 9 }]);
+    expect(await base.obtenerAlumnosClase('7')).toEqual([expect.objectContaining(alumno)]);
+    const [despues] = (await base.obtenerAlumnosClase('7', LA_SEMANA_SIGUIENTE)) ?? [];
+    expect(despues).toMatchObject({ Nombre_Completo: 'Ana' });
+    expect(despues).not.toHaveProperty('Estado_Asistencia');
+    expect(despues).not.toHaveProperty('hora_acceso_plantel');
+    expect(await base.obtenerAlumnosClase('8')).toBe(null);
+  });
+
+  test('a day without a list of its own has the classes of the weekly timetable', async () => {
+    const base = new OfflineDB();
+    await base.guardarHorario([
+      { id_horario_clase: 7, dia_semana: 'Martes', nombre_materia: 'Física', hora_inicio: '10:20' },
+      { id_horario_clase: 8, dia_semana: 'Miércoles', nombre_materia: 'Química', hora_inicio: '08:00' },
+    ]);
+    expect(await base.obtenerClases('2026-10-14')).toMatchObject([
+      { Id_Horario_Clase: 8, Nombre_Materia: 'Química', Hora_Inicio: '08:00' },
+    ]);
+    expect(await base.obtenerClases('2026-10-15')).toBe(null);
+    await base.guardarClases(HOY, [{ Id_Horario_Clase: 1 }]);
+    expect(await base.obtenerClases(HOY)).toMatchObject([{ Id_Horario_Clase: expect.anything() }]);
+  });
+
+  test('the home names classes its own way; the roll call finds them, with what it knew of them', async () => {
+    const base = new OfflineDB();
+    await base.guardarClases(HOY, [{ Id_Horario_Clase: 7, Total_Alumnos: 32, Asistencia_Tomada: true }]);
+    const clases_hoy = [{ idHorarioClase: 7, materia: 'Física', horaInicio: '10:20', horaFin: '11:10', grupo: '3 B' }];
+    expect(await base.guardarPaqueteOffline({ clases_hoy })).toBe(true);
+    expect(await base.obtenerClases(HOY)).toMatchObject([
+      {
+        Nombre_Materia: 'Física',
+        Hora_Inicio: '10:20',
+        Nombre_Grupo: '3 B',
+        Total_Alumnos: 32,
+        Asistencia_Tomada: true,
+      },
+    ]);
+  });
+
+  test('a downloaded roster leaves marks alone that it cannot know', async () => {
+    const base = new OfflineDB();
+    const conMarca = [{ Id_Alumnado: 1, Estado_Asistencia: 'PRESENTE' }];
+    const sinMarca = [{ Id_Alumnado: 1, Estado_Asistencia: null }];
+    const marcaEn = async (clase: number) => (await base.obtenerAlumnosClase(clase))?.[0]?.Estado_Asistencia;
+
+    await base.guardarAlumnosClase(7, conMarca);
+    await base.guardarAlumnosClase(9, conMarca);
+    const { id } = await base.encolarAsistencia(lote('1'));
+    vi.advanceTimersByTime(1000);
+    const pedido = await base.empezarPedido();
+    vi.advanceTimersByTime(1000);
+    await base.eliminarDeColaAsistencia(id);
+    await base.guardarAlumnosClase(8, conMarca);
+    const alumnos_por_clase = { 7: sinMarca, 8: sinMarca, 9: sinMarca };
+    expect(await base.guardarPaqueteOffline({ alumnos_por_clase }, pedido)).toBe(true);
+    expect([await marcaEn(7), await marcaEn(8), await marcaEn(9)]).toEqual(['PRESENTE', 'PRESENTE', null]);
+  });
+
+  test('the next teacher gets no copy and no capture of the last one, who finds their captures again', async () => {
+    const deA = new OfflineDB();
+    await deA.guardarPaqueteOffline({ clases_hoy: [{ idHorarioClase: 7 }], alumnos_por_clase: { 7: [{ id: 1 }] } });
+    await deA.encolarAsistencia(lote('1'));
+    await deA.encolarBitacora({ descripcion: 'de A' });
+    localStorage.setItem('tesmor_offline_asistencias', 'de un alumno');
+
+    entrar('P2');
+    const deB = new OfflineDB();
+    expect(await deB.obtenerClases(HOY)).toBe(null);
+    expect(await deB.obtenerAlumnosClase(7)).toBe(null);
+    expect(await deB.obtenerColaAsistencia()).toEqual([]);
+    expect(await deB.obtenerColaBitacora()).toEqual([]);
+    expect(localStorage.getItem('tesmor_offline_package_ts')).toBe(null);
+    expect(localStorage.getItem('tesmor_offline_asistencias')).toBe('de un alumno');
+    await deB.encolarBitacora({ descripcion: 'de B' });
+
+    entrar('P1', 'tolmera');
+    expect(await new OfflineDB().obtenerColaBitacora()).toEqual([]);
+    entrar('P1');
+    const otraVezA = new OfflineDB();
+    expect(await otraVezA.obtenerColaAsistencia()).toHaveLength(1);
+    expect(await otraVezA.obtenerColaBitacora()).toMatchObject([{ payload: { descripcion: 'de A' } }]);
+  });
+});
+
+test('attendance captured on a page without the database is read and deleted by one with it', async () => {
+  const conBase = new OfflineDB();
+  await conBase.encolarAsistencia(lote('2'));
+  vi.setSystemTime(Date.now() - 1000);
+  const { indexedDB } = globalThis;
+  vi.stubGlobal('indexedDB', undefined);
+  const { id } = await new OfflineDB().encolarAsistencia(lote('1'));
+  vi.stubGlobal('indexedDB', indexedDB);
+
+  const otraPagina = new OfflineDB();
+  expect(await otraPagina.obtenerColaAsistencia()).toMatchObject([{ id }, {}]);
+  await otraPagina.eliminarDeColaAsistencia(id);
+  expect(await otraPagina.obtenerColaAsistencia()).toMatchObject([lote('2')]);
+});
+
+test('a capture counts as stored once the database has committed it', async () => {
+  const base = new OfflineDB();
+  await base.ready();
+  const abrir = IDBDatabase.prototype.transaction;
+  vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(function (this: IDBDatabase, ...opciones) {
+    const tx = abrir.apply(this, opciones);
+    if (opciones[1] === 'readwrite') queueMicrotask(() => tx.abort());
+    return tx;
+  });
+  await expect(base.encolarAsistencia(lote('1'))).rejects.toThrow();
+  vi.restoreAllMocks();
+  expect(await base.obtenerColaAsistencia()).toEqual([]);
+});
+
+test('in a full store copies make room for a capture, and nothing else does', async () => {
+  const base = new OfflineDB();
+  await base.guardarGradebookGrupo('1_FIS_A', 'x'.repeat(3000));
+  await base.guardarHorario([{ dia_semana: 'Martes' }]);
+  await base.encolarJustificacion({ detalle: 'primera' });
+  localStorage.setItem('tesmor_offline_asistencias', 'y'.repeat(3000));
+  dejarEspacio(10);
+
+  await base.encolarCalificacionesParcial({ calificaciones: [{ idAlumnado: '1', calificacionFinal: 9 }] });
+  expect(await new OfflineDB().obtenerColaCalificaciones()).toHaveLength(1);
+  expect(await base.obtenerColaJustificaciones()).toHaveLength(1);
+  expect(localStorage.getItem('tesmor_offline_asistencias')).toHaveLength(3000);
+  expect(localStorage.getItem('tesmor_offline_horario_semanal')).not.toBe(null);
+  await expect(base.encolarBitacora({ descripcion: 'z'.repeat(9000) })).rejects.toThrow('lleno');
+});
+
+test('a package that does not fit is not taken for stored', async () => {
+  const base = new OfflineDB();
+  await base.ready();
+  dejarEspacio(2000);
+  expect(await base.guardarPaqueteOffline({ clases_hoy: [{ id: 1, materia: 'x'.repeat(3000) }] })).toBe(false);
+  expect(localStorage.getItem('tesmor_offline_package_ts')).toBe(null);
+});
+
+test.each([
+  ['asistencia', lote('1'), true],
+  ['asistencia', lote('2'), false],
+  ['asistencia', lote('1', '8'), false],
+  ['asistencia', lote('1', '7', LA_SEMANA_SIGUIENTE), false],
+  ['calificaciones', { idActividad: '5', calificaciones: [{ idAlumnado: 3 }] }, true],
+  ['calificaciones', { idActividad: 5, calificaciones: [{ idAlumnado: 4 }] }, false],
+  ['calificaciones', { idPeriodo: 2, idMateria: 'FIS', idGrupo: 'A', calificaciones: [] }, true],
+  ['calificaciones', { idPeriodo: 2, idMateria: 'FIS', idGrupo: 'B', calificaciones: [] }, false],
+  ['agenda', { id_evento: 4 }, true],
+  ['agenda', { titulo: 'nueva' }, false],
+] as const)('a request to %s for %o would overtake what waits: %s', async (cola, cuerpo, alguna) => {
+  const base = new OfflineDB();
+  await base.encolarAsistencia(lote('1'));
+  await base.encolarCalificacionesActividad(5, [{ idAlumnado: '3' }]);
+  await base.encolarCalificacionesParcial({ idPeriodo: '2', idMateria: 'FIS', idGrupo: 'A', calificaciones: [] });
+  await base.encolarEventoAgenda({ id_evento: '4' });
+  await base.encolarEventoAgenda({ titulo: 'otra nueva' });
+  expect(await base.hayAnterioresEnCola(cola, { ...cuerpo })).toBe(alguna);
+});

@@ -1,0 +1,107 @@
+import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+import type { Registro } from '../registro';
+import type { CapturaEnBase } from './capturas';
+import { olvidarCopiasAjenas } from './propietario';
+
+export interface FilaDeClase extends Registro {
+  id_horario_clase: string;
+  Id_Horario_Clase: string;
+  /** Day under which it was filed last, `YYYY-MM-DD`. */
+  fecha: string;
+  _cachedAt: number;
+}
+
+export interface FilaDeAlumno extends Registro {
+  /** Class and student. */
+  key: string;
+  id_horario_clase: string;
+  id_alumnado: string;
+  Id_Alumnado: string;
+  /** Day to which the mark, the pass and the entry at the gate belong. */
+  fecha: string;
+  _cachedAt: number;
+}
+
+interface FilaDeMetadatos {
+  clave: string;
+  updatedAt?: number;
+  /** Classes of a day, in their order. */
+  ids?: string[];
+  /** Students of a roster. */
+  count?: number;
+  data?: unknown;
+}
+
+interface Esquema extends DBSchema {
+  clases: { key: string; value: FilaDeClase; indexes: { fecha: string } };
+  alumnos: { key: string; value: FilaDeAlumno; indexes: { id_horario_clase: string; id_alumnado: string } };
+  cola_asistencia: { key: string; value: CapturaEnBase; indexes: { estado_sync: string; timestamp: number } };
+  cola_movimientos: { key: string; value: CapturaEnBase; indexes: { estado_sync: string } };
+  metadata: { key: string; value: FilaDeMetadatos };
+}
+
+export type Base = IDBPDatabase<Esquema>;
+
+const NOMBRE = 'tesmor_profesor_db';
+const VERSION = 1;
+
+function crearAlmacenes(base: Base): void {
+  base.createObjectStore('clases', { keyPath: 'id_horario_clase' }).createIndex('fecha', 'fecha');
+  const alumnos = base.createObjectStore('alumnos', { keyPath: 'key' });
+  alumnos.createIndex('id_horario_clase', 'id_horario_clase');
+  alumnos.createIndex('id_alumnado', 'id_alumnado');
+  const asistencia = base.createObjectStore('cola_asistencia', { keyPath: 'id' });
+  asistencia.createIndex('estado_sync', 'estado_sync');
+  asistencia.createIndex('timestamp', 'timestamp');
+  base.createObjectStore('cola_movimientos', { keyPath: 'id' }).createIndex('estado_sync', 'estado_sync');
+  base.createObjectStore('metadata', { keyPath: 'clave' });
+}
+
+/** The device's own store: a database, or the browser's key-value store for a page that cannot open one. */
+export class Apertura {
+  db: Base | undefined;
+  hasIndexedDB = Boolean(globalThis.indexedDB);
+  isReady = false;
+  _readyPromise = this.init();
+
+  /** Never fails. */
+  async init(): Promise<void> {
+    if (this.hasIndexedDB) await this.#abrir();
+    else console.log('[OfflineDB] IndexedDB no soportado, usando localStorage');
+    this.isReady = true;
+  }
+
+  /** Every operation begins here. */
+  async ready(): Promise<void> {
+    if (!this.isReady) await this._readyPromise;
+    olvidarCopiasAjenas(() => this.#borrarCopias());
+  }
+
+  async #abrir(): Promise<void> {
+    try {
+      this.db = await openDB<Esquema>(NOMBRE, VERSION, { upgrade: crearAlmacenes, terminated: () => this.#reabrir() });
+      console.log('[OfflineDB] Base de datos IndexedDB lista');
+    } catch (error) {
+      console.error('[OfflineDB] Error abriendo IndexedDB, activando fallback:', error);
+      this.hasIndexedDB = false;
+    }
+  }
+
+  /** Phones may take the database from a page that stays open. */
+  #reabrir(): void {
+    this.db = undefined;
+    this.isReady = false;
+    this._readyPromise = this.init();
+  }
+
+  async #borrarCopias(): Promise<void> {
+    const tx = this.db?.transaction(['clases', 'alumnos', 'metadata'], 'readwrite');
+    if (!tx) return;
+    await Promise.all([
+      tx.objectStore('clases').clear(),
+      tx.objectStore('alumnos').clear(),
+      tx.objectStore('metadata').clear(),
+      tx.done,
+    ]);
+  }
+}

@@ -1,0 +1,64 @@
+import type { Registro } from '../registro';
+import type { Propietario } from './propietario';
+
+/** What every capture carries that waits on the device. It leaves its queue whole. */
+interface Comun extends Propietario {
+  id: string;
+  /** Epoch milliseconds of its queueing. */
+  timestamp: number;
+  /** The same moment as ISO text. */
+  isoDate: string;
+  estado_sync: 'PENDIENTE';
+}
+
+interface ConIntentos extends Comun {
+  intentos: 0;
+}
+
+export interface CapturaDeAsistencia extends ConIntentos {
+  id_horario_clase: string | number;
+  fecha: string;
+  asistencias: Registro[];
+}
+
+export interface CapturaDeMovimiento extends Comun {
+  id_horario_clase: string | number;
+  id_alumnado: string | number;
+  tipo_movimiento: string;
+  metodo_verificacion: string;
+  observaciones: string | null;
+}
+
+export interface CapturaDeAgenda extends Comun {
+  payload: Registro;
+  tipo_accion: 'CREAR' | 'ACTUALIZAR';
+}
+
+export interface CapturaConDatos extends ConIntentos {
+  payload: Registro;
+}
+
+export interface CapturaDeCalificaciones extends CapturaConDatos {
+  /** `CONSOLIDACION`: the grades have arrived, and only their publication is still to be asked for. */
+  tipo: 'ACTIVIDAD' | 'PARCIAL' | 'CONSOLIDACION';
+  id_actividad?: string | number;
+  calificaciones?: Registro[];
+}
+
+/** What waits in each queue. */
+export interface Capturas {
+  asistencia: CapturaDeAsistencia;
+  movimientos: CapturaDeMovimiento;
+  agenda: CapturaDeAgenda;
+  justificaciones: CapturaConDatos;
+  calificaciones: CapturaDeCalificaciones;
+  bitacora: CapturaConDatos;
+}
+
+export type Cola = keyof Capturas;
+
+/** Queues of the database where there is one. */
+export type CapturaEnBase = Capturas['asistencia' | 'movimientos'];
+
+/** What a capture has besides what every capture carries. */
+export type Propios<C extends Cola> = Omit<Capturas[C], keyof Comun>;

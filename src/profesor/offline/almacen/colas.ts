@@ -1,0 +1,187 @@
+import { esRegistro, type Registro } from '../registro';
+import { Apertura, type Base } from './apertura';
+import { cambiarEntradas, esperarCambios } from './cambios';
+import type { CapturaEnBase, Capturas, Cola, Propios } from './capturas';
+import { escribirCaptura, leerEntrada } from './espacio';
+import { type ColaCompartida, REGISTROS_DEL_CUERPO, registrosDe } from './pendientes';
+import { esDe, propietarioActual } from './propietario';
+
+/** Queues that lie in the database where there is one; the others are always in the key-value store. */
+const EN_BASE = { asistencia: 'cola_asistencia', movimientos: 'cola_movimientos' } as const;
+
+type ColaEnBase = keyof typeof EN_BASE;
+
+const estaEnBase = (cola: Cola): cola is ColaEnBase => cola in EN_BASE;
+
+const nuevoId = (prefijo: string, ahora: number) =>
+  `${prefijo}_${ahora}_${Math.random().toString(36).slice(2, 6).padEnd(4, '0')}`;
+
+const faltaEspacio = (error: unknown) => error instanceof Error && error.name === 'QuotaExceededError';
+
+/** Captures from both places, in the order of their queueing. */
+const unir = <T extends { id: string }>(deBase: T[], deEntrada: T[]): T[] =>
+  deEntrada.length
+    ? [...new Map([...deBase, ...deEntrada].map((captura) => [captura.id, captura])).values()].sort((una, otra) =>
+        una.id < otra.id ? -1 : 1,
+      )
+    : deBase;
+
+type Opcional<T, Campos extends keyof T> = Omit<T, Campos> & Partial<Pick<T, Campos>>;
+type Movimiento = Opcional<Propios<'movimientos'>, 'metodo_verificacion' | 'observaciones'>;
+
+/** Captures that wait to be sent. Readers give those of the signed-in teacher, the oldest first. */
+export class Colas extends Apertura {
+  async encolarAsistencia({ id_horario_clase, fecha, asistencias }: Omit<Propios<'asistencia'>, 'intentos'>) {
+    return this.#encolar('asistencia', 'ATT', { id_horario_clase, fecha, asistencias, intentos: 0 });
+  }
+
+  async encolarMovimiento({ metodo_verificacion, observaciones, ...movimiento }: Movimiento) {
+    const { id_horario_clase, id_alumnado, tipo_movimiento } = movimiento;
+    return this.#encolar('movimientos', 'MOV', {
+      id_horario_clase,
+      id_alumnado,
+      tipo_movimiento,
+      metodo_verificacion: metodo_verificacion || 'MANUAL',
+      observaciones: observaciones || null,
+    });
+  }
+
+  async encolarEventoAgenda(payload: Registro) {
+    return this.#encolar('agenda', 'EVT', { payload, tipo_accion: payload.id_evento ? 'ACTUALIZAR' : 'CREAR' });
+  }
+
+  async encolarJustificacion(payload: Registro) {
+    return this.#encolar('justificaciones', 'JUST', { payload, intentos: 0 });
+  }
+
+  async encolarCalificacionesActividad(
+    idActividad: string | number,
+    calificaciones: Registro[] = [],
+    timestampLectura: unknown = null,
+  ) {
+    return this.#encolar('calificaciones', 'CALIF_ACT', {
+      tipo: 'ACTIVIDAD',
+      id_actividad: idActividad,
+      calificaciones,
+      payload: { idActividad, calificaciones, timestampLectura },
+      intentos: 0,
+    });
+  }
+
+  async encolarCalificacionesParcial(payload: Registro) {
+    return this.#encolar('calificaciones', 'CALIF_PARC', { tipo: 'PARCIAL', payload, intentos: 0 });
+  }
+
+  /** For grades that arrived but could not be published: `idGrupo`, `idMateria`, `idPeriodo` and `idProfesor`. */
+  async encolarConsolidacion(payload: Registro) {
+    return this.#encolar('calificaciones', 'CALIF_CONS', { tipo: 'CONSOLIDACION', payload, intentos: 0 });
+  }
+
+  async encolarBitacora(payload: Registro) {
+    return this.#encolar('bitacora', 'BITACORA', { payload, intentos: 0 });
+  }
+
+  obtenerColaAsistencia = () => this.leerCola('asistencia');
+  obtenerColaMovimientos = () => this.leerCola('movimientos');
+  obtenerColaEventosAgenda = () => this.leerCola('agenda');
+  obtenerColaJustificaciones = () => this.leerCola('justificaciones');
+  obtenerColaCalificaciones = () => this.leerCola('calificaciones');
+  obtenerColaBitacora = () => this.leerCola('bitacora');
+
+  eliminarDeColaAsistencia = (id: string) => this.eliminarDeCola('asistencia', id);
+  eliminarDeColaMovimientos = (id: string) => this.eliminarDeCola('movimientos', id);
+  eliminarDeColaEventosAgenda = (id: string) => this.eliminarDeCola('agenda', id);
+  eliminarDeColaJustificaciones = (id: string) => this.eliminarDeCola('justificaciones', id);
+  eliminarDeColaCalificaciones = (id: string) => this.eliminarDeCola('calificaciones', id);
+  eliminarDeColaBitacora = (id: string) => this.eliminarDeCola('bitacora', id);
+
+  /**
+   * Whether something waits that this request would overtake, to be overwritten by it later. Then the request belongs
+   * in the queue too. The body is the one that the screen would send; that of an activity's grades names `idActividad`.
+   */
+  async hayAnterioresEnCola(cola: ColaCompartida, cuerpo: Registro): Promise<boolean> {
+    const registros = new Set(REGISTROS_DEL_CUERPO[cola](cuerpo));
+    const capturas = await this.leerCola(cola);
+    return capturas.some((captura) => registrosDe(cola, captura).some((registro) => registros.has(registro)));
+  }
+
+  async leerCola<C extends Cola>(cola: C): Promise<Capturas[C][]> {
+    await this.ready();
+    await esperarCambios(this.db);
+    const actual = propietarioActual();
+    const enEntrada = this._getLocalStorageQueue(cola);
+    const todas = estaEnBase(cola) ? unir(await this.#leerBase(cola), enEntrada) : enEntrada;
+    return todas.filter((captura) => esDe(actual, captura));
+  }
+
+  async eliminarDeCola(cola: Cola, id: string): Promise<true> {
+    await this.ready();
+    if (this.db && estaEnBase(cola)) {
+      await this.db.delete(EN_BASE[cola], id);
+      if (!this.#estaEnEntrada(cola, id)) return true;
+    }
+    await this.#cambiarEntrada(cola, (capturas) => capturas.filter((captura) => captura.id !== id));
+    return true;
+  }
+
+  /** Puts what is left of a capture in its place, in one write. */
+  async reemplazarEnCola<C extends Cola>(cola: C, captura: Capturas[C]): Promise<void> {
+    await this.ready();
+    if (this.db && estaEnBase(cola) && !this.#estaEnEntrada(cola, captura.id)) {
+      await this.#ponerEnBase(this.db, cola, captura);
+      return;
+    }
+    await this.#cambiarEntrada(cola, (capturas) => capturas.map((una) => (una.id === captura.id ? captura : una)));
+  }
+
+  /** A queue's entry in the key-value store, whoever captured what is in it. */
+  _getLocalStorageQueue<C extends Cola>(tipo: C): Capturas[C][] {
+    const capturas = leerEntrada(`cola_${tipo}`);
+    return Array.isArray(capturas) ? (capturas.filter(esRegistro) as unknown[] as Capturas[C][]) : [];
+  }
+
+  async #encolar<C extends Cola>(cola: C, prefijo: string, propios: Propios<C>): Promise<Capturas[C]> {
+    await this.ready();
+    const ahora = Date.now();
+    const captura = {
+      id: nuevoId(prefijo, ahora),
+      ...propios,
+      ...propietarioActual(),
+      timestamp: ahora,
+      isoDate: new Date(ahora).toISOString(),
+      estado_sync: 'PENDIENTE',
+    } as Capturas[C];
+    await this.#agregar(cola, captura);
+    return captura;
+  }
+
+  /** Ends when the capture is stored for good. The key-value store takes what the database has no room for. */
+  async #agregar<C extends Cola>(cola: C, captura: Capturas[C]): Promise<void> {
+    try {
+      if (this.db && estaEnBase(cola)) return await this.#ponerEnBase(this.db, cola, captura);
+    } catch (error) {
+      if (!faltaEspacio(error)) throw error;
+    }
+    await this.#cambiarEntrada(cola, (capturas) => [...capturas, captura]);
+  }
+
+  async #ponerEnBase(base: Base, cola: ColaEnBase, captura: Capturas[Cola]): Promise<void> {
+    const tx = base.transaction(EN_BASE[cola], 'readwrite', { durability: 'strict' });
+    await Promise.all([tx.store.put(captura as CapturaEnBase), tx.done]);
+  }
+
+  async #leerBase<C extends Cola>(cola: C & ColaEnBase): Promise<Capturas[C][]> {
+    try {
+      return ((await this.db?.getAll(EN_BASE[cola])) ?? []) as Capturas[C][];
+    } catch (error) {
+      console.warn(`[TesmorOffline] No se pudo leer la cola ${cola}:`, error);
+      return [];
+    }
+  }
+
+  #estaEnEntrada = (cola: Cola, id: string) => this._getLocalStorageQueue(cola).some((captura) => captura.id === id);
+
+  #cambiarEntrada<C extends Cola>(cola: C, cambiar: (capturas: Capturas[C][]) => Capturas[C][]): Promise<void> {
+    return cambiarEntradas(this.db, () => escribirCaptura(`cola_${cola}`, cambiar(this._getLocalStorageQueue(cola))));
+  }
+}

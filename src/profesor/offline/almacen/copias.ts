@@ -1,0 +1,150 @@
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { esLista, idDe, type Registro, tieneFilas } from '../registro';
+import { Colas } from './colas';
+import { alumnoEn, claseEn, clasesDelHorario } from './dia';
+import { escribirEntrada, leerEntrada } from './espacio';
+import { escribirAlumnos, escribirClases, leerAlumnos, leerClases } from './filas';
+
+export const hoy = () => formatearFechaInput(new Date());
+
+const avisar = (error: unknown) => console.warn('[TesmorOffline] No se pudo usar la base del dispositivo:', error);
+
+/** What the server said last, for when it cannot be asked. Readers never fail: they give null. */
+export class Copias extends Colas {
+  async guardarClases(fechaISO: string, clases: Registro[] = []): Promise<void> {
+    await this.ready();
+    if (esLista(clases)) await this.#sinEsperarLaBase(this.escribirClases(fechaISO, clases));
+  }
+
+  /** The day's classes; without a list of that day, what the weekly timetable has for it. */
+  async obtenerClases(fechaISO: string): Promise<Registro[] | null> {
+    await this.ready();
+    if (!this.db) return (leerEntrada(`clases_${fechaISO}`) as Registro[] | null) ?? this.#clasesDelHorario(fechaISO);
+    const clases = await leerClases(this.db, fechaISO).catch(avisar);
+    if (!clases) return this.#clasesDelHorario(fechaISO);
+    return clases.length ? clases.map((clase) => claseEn(fechaISO, clase)) : null;
+  }
+
+  /** The rows' marks, passes and entries are those of `fecha`. */
+  async guardarAlumnosClase(idHorarioClase: unknown, alumnos: Registro[] = [], fecha = hoy()): Promise<void> {
+    await this.ready();
+    const id = idDe(idHorarioClase);
+    if (id && esLista(alumnos)) await this.#sinEsperarLaBase(this.escribirAlumnos(id, alumnos, fecha));
+  }
+
+  /** Who is in the class, with marks, passes and entries only if the copy is of that day. */
+  async obtenerAlumnosClase(idHorarioClase: unknown, fecha = hoy()): Promise<Registro[] | null> {
+    await this.ready();
+    const id = idDe(idHorarioClase);
+    if (!id) return null;
+    const filas = this.db ? await leerAlumnos(this.db, id).catch(avisar) : leerEntrada(`alumnos_${id}`);
+    if (!esLista(filas) || (this.db && !filas.length)) return null;
+    return filas.map((fila) => alumnoEn(fecha, fila));
+  }
+
+  async guardarHorario(horarioData: unknown) {
+    return this.#guardarSiHay('horario_semanal', horarioData);
+  }
+  async obtenerHorario() {
+    return this.#leerCopia('horario_semanal', tieneFilas);
+  }
+
+  async guardarCalendario(eventosData: unknown) {
+    return this.#guardarSiHay('calendario_eventos', eventosData);
+  }
+  async obtenerCalendario() {
+    return this.#leerCopia('calendario_eventos', tieneFilas);
+  }
+
+  async guardarEventosAgenda(eventosPersonales: unknown) {
+    return this.#guardarSiHay('agenda_personales', eventosPersonales);
+  }
+  async obtenerEventosAgenda() {
+    return this.#leerCopia('agenda_personales', tieneFilas);
+  }
+
+  async guardarAlumnosGrupo(idGrupo: unknown, alumnos: Registro[] = []): Promise<void> {
+    await this.ready();
+    const id = idDe(idGrupo);
+    if (id && esLista(alumnos)) void this.escribirCopia(`alumnos_grupo_${id}`, alumnos);
+  }
+  async obtenerAlumnosGrupo(idGrupo: unknown) {
+    const id = idDe(idGrupo);
+    return id ? this.#leerCopia(`alumnos_grupo_${id}`, tieneFilas) : null;
+  }
+
+  async guardarGradebookGrupo(claveGrupo: string, datos: unknown): Promise<void> {
+    await this.ready();
+    if (claveGrupo && datos) void this.escribirCopia(`gradebook_${claveGrupo}`, datos);
+  }
+  async obtenerGradebookGrupo(claveGrupo: string) {
+    return claveGrupo ? this.#leerCopia(`gradebook_${claveGrupo}`, Boolean) : null;
+  }
+
+  async guardarBitacoraLocal(datos: unknown): Promise<void> {
+    await this.ready();
+    if (esLista(datos)) void this.escribirCopia('bitacora_cache', datos);
+  }
+  async obtenerBitacoraLocal() {
+    return this.#leerCopia('bitacora_cache', esLista);
+  }
+
+  /** Ends when the classes are stored. */
+  protected async escribirClases(fecha: string, clases: Registro[]): Promise<void> {
+    if (this.db) await escribirClases(this.db, fecha, clases);
+    else escribirEntrada(`clases_${fecha}`, clases);
+  }
+
+  /** Ends when the roster is stored. */
+  protected async escribirAlumnos(id: string, alumnos: Registro[], fecha: string): Promise<void> {
+    if (this.db) return escribirAlumnos(this.db, id, alumnos, fecha);
+    const _cachedAt = Date.now();
+    escribirEntrada(
+      `alumnos_${id}`,
+      alumnos.map((alumno) => ({ ...alumno, fecha, _cachedAt })),
+    );
+  }
+
+  /** Keeps a value both in the database and in the key-value store; tells whether one of them took it for good. */
+  protected async escribirCopia(clave: string, data: unknown): Promise<boolean> {
+    let escrita = true;
+    try {
+      escribirEntrada(clave, data);
+    } catch (error) {
+      escrita = false;
+      console.warn(`[TesmorOffline] Sin espacio para ${clave}:`, error);
+    }
+    if (!this.db) return escrita;
+    try {
+      await this.db.put('metadata', { clave, data, updatedAt: Date.now() });
+      return true;
+    } catch (error) {
+      avisar(error);
+      return false;
+    }
+  }
+
+  async #guardarSiHay(clave: string, datos: unknown): Promise<boolean | undefined> {
+    await this.ready();
+    return datos ? this.escribirCopia(clave, datos) : undefined;
+  }
+
+  /** The database's value where it says something, else the key-value store's. */
+  async #leerCopia<T = Registro[]>(clave: string, sirve: (dato: unknown) => boolean): Promise<T | null> {
+    await this.ready();
+    const fila = await this.db?.get('metadata', clave).catch(avisar);
+    return (sirve(fila?.data) ? fila?.data : leerEntrada(clave)) as T | null;
+  }
+
+  async #clasesDelHorario(fecha: string): Promise<Registro[] | null> {
+    const horario = await this.obtenerHorario();
+    const clases = esLista(horario) ? clasesDelHorario(horario, fecha) : [];
+    return clases.length ? clases : null;
+  }
+
+  /** Screens go on as soon as the database has the writes in hand. The key-value store has them done, or refuses. */
+  async #sinEsperarLaBase(escritura: Promise<void>): Promise<void> {
+    if (this.db) escritura.catch(avisar);
+    else await escritura;
+  }
+}

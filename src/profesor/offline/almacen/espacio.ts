@@ -1,0 +1,35 @@
+// The engine's entries in the browser's key-value store, as JSON.
+import { COPIAS, clavesGuardadas } from '../../comun/copias';
+
+const PREFIJO = 'tesmor_offline_';
+
+/** Null where there is nothing readable. */
+export function leerEntrada(nombre: string): unknown {
+  try {
+    return JSON.parse(localStorage.getItem(PREFIJO + nombre) ?? 'null');
+  } catch (error) {
+    console.warn(`[TesmorOffline] ${nombre} no se puede leer:`, error);
+    return null;
+  }
+}
+
+/** Fails when the store is full. */
+export const escribirTexto = (nombre: string, texto: string): void => localStorage.setItem(PREFIJO + nombre, texto);
+
+export const escribirEntrada = (nombre: string, valor: unknown): void => escribirTexto(nombre, JSON.stringify(valor));
+
+/** Writes what nobody can fetch again: in a full store copies make room for it. Fails only when that is not enough. */
+export function escribirCaptura(nombre: string, valor: unknown): void {
+  const copias = clavesGuardadas(COPIAS);
+  for (;;) {
+    try {
+      escribirEntrada(nombre, valor);
+      return;
+    } catch (error) {
+      const copia = copias.shift();
+      if (!copia) throw error;
+      console.warn(`[TesmorOffline] ${copia} deja su lugar a ${nombre}`);
+      localStorage.removeItem(copia);
+    }
+  }
+}

@@ -1,0 +1,55 @@
+// Classes and rosters in the database.
+import { idDe, primero, type Registro } from '../registro';
+import type { Base } from './apertura';
+
+const idDeAlumno = (alumno: Registro) =>
+  idDe(primero(alumno, 'Id_Alumnado', 'id_alumnado', 'Id_Alumno', 'id', 'matricula'));
+
+export const idDeClase = (clase: Registro) =>
+  idDe(primero(clase, 'Id_Horario_Clase', 'id_horario_clase', 'Id_Clase', 'id'));
+
+/** Files the classes of a day. A list in which no class can be told from another leaves the day as it is. */
+export async function escribirClases(base: Base, fecha: string, clases: Registro[]): Promise<void> {
+  const filas = clases.flatMap((clase) => {
+    const id = idDeClase(clase);
+    return id ? { ...clase, id_horario_clase: id, Id_Horario_Clase: id, fecha, _cachedAt: Date.now() } : [];
+  });
+  if (clases.length && !filas.length) return;
+  const ids = filas.map(({ id_horario_clase }) => id_horario_clase);
+  const tx = base.transaction(['clases', 'metadata'], 'readwrite');
+  await Promise.all([
+    ...filas.map((fila) => tx.objectStore('clases').put(fila)),
+    tx.objectStore('metadata').put({ clave: `clases_fecha_${fecha}`, ids, updatedAt: Date.now() }),
+    tx.done,
+  ]);
+}
+
+/** The classes filed under a day, in their order; nothing where none were ever filed. */
+export async function leerClases(base: Base, fecha: string): Promise<Registro[] | undefined> {
+  const tx = base.transaction(['clases', 'metadata']);
+  const dia = await tx.objectStore('metadata').get(`clases_fecha_${fecha}`);
+  const filas = await Promise.all((dia?.ids ?? []).map((id) => tx.objectStore('clases').get(id)));
+  return dia && filas.filter((fila) => fila !== undefined);
+}
+
+/** Stores who is in a class. Who no longer is leaves the copy with the same write. */
+export async function escribirAlumnos(base: Base, idClase: string, alumnos: Registro[], fecha: string): Promise<void> {
+  const filas = alumnos.flatMap((alumno) => {
+    const id = idDeAlumno(alumno);
+    const ids = { key: `${idClase}_${id}`, id_horario_clase: idClase, id_alumnado: id, Id_Alumnado: id };
+    return id ? { ...alumno, ...ids, fecha, _cachedAt: Date.now() } : [];
+  });
+  const vigentes = new Set(filas.map(({ key }) => key));
+  const tx = base.transaction(['alumnos', 'metadata'], 'readwrite');
+  const tabla = tx.objectStore('alumnos');
+  const anteriores = filas.length ? await tabla.index('id_horario_clase').getAllKeys(idClase) : [];
+  await Promise.all([
+    ...anteriores.filter((key) => !vigentes.has(key)).map((key) => tabla.delete(key)),
+    ...filas.map((fila) => tabla.put(fila)),
+    tx.objectStore('metadata').put({ clave: `alumnos_clase_${idClase}`, count: alumnos.length, updatedAt: Date.now() }),
+    tx.done,
+  ]);
+}
+
+export const leerAlumnos = (base: Base, idClase: string): Promise<Registro[]> =>
+  base.getAllFromIndex('alumnos', 'id_horario_clase', idClase);

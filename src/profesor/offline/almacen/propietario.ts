@@ -1,0 +1,49 @@
+import { INSTITUCION_PREDETERMINADA } from '../../../runtime/ajustes';
+import { CLAVE } from '../../../runtime/sesion/claves';
+import { leerLocal } from '../../../runtime/sesion/local';
+import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
+import { clavesGuardadas, DE_UN_PROFESOR } from '../../comun/copias';
+import { esRegistro } from '../registro';
+import { escribirCaptura, leerEntrada } from './espacio';
+
+/** Whose data lies on the device. */
+export interface Propietario {
+  tenant: string;
+  /** Empty when the session does not name its teacher. */
+  profesor: string;
+}
+
+const NOTA = 'propietario';
+
+export const propietarioActual = (): Propietario => ({
+  tenant: leerLocal(CLAVE.institucion) || INSTITUCION_PREDETERMINADA,
+  profesor: idDelProfesor(),
+});
+
+/** Where a teacher isn't named, the data counts as theirs: hiding it could lose it. The school must always match. */
+export const esDe = ({ tenant, profesor }: Propietario, suya: Partial<Propietario>): boolean =>
+  (!suya.tenant || suya.tenant === tenant) && (!suya.profesor || !profesor || suya.profesor === profesor);
+
+function leerNota(): Partial<Propietario> {
+  const nota = leerEntrada(NOTA);
+  return esRegistro(nota) ? nota : {};
+}
+
+/** The next teacher on this device starts without the copies of the last one. `borrarFilas` empties the database's. */
+export function olvidarCopiasAjenas(borrarFilas: () => Promise<void>): void {
+  const actual = propietarioActual();
+  const anterior = leerNota();
+  const esAjena = !esDe(actual, anterior);
+  if (!esAjena && (anterior.profesor || !actual.profesor)) return;
+  try {
+    if (esAjena) for (const clave of clavesGuardadas(DE_UN_PROFESOR)) localStorage.removeItem(clave);
+    escribirCaptura(NOTA, actual);
+  } catch (error) {
+    console.warn('[TesmorOffline] No se anotó de quién son las copias:', error);
+  }
+  if (esAjena)
+    borrarFilas().catch((error) => {
+      console.warn('[TesmorOffline] Las copias anteriores siguen en la base:', error);
+      escribirCaptura(NOTA, anterior);
+    });
+}
