@@ -22,6 +22,9 @@ export const CLAVE = {
   usuario: 'tesmor_cached_user',
   perfilAlumno: 'tesmor_alumno_profile',
   perfilUsuario: 'tesmor_user_profile',
+  /** The signed-in person as the Windows app's sign-in page keeps them. */
+  usuarioEscritorio: 'tesmor_usuario',
+  hijos: 'tesmor_cached_tutor_alumnos',
 
   // What fills the sign-in forms
   ultimoAlumno: 'tesmor_last_alumno_user',
@@ -97,6 +100,20 @@ export const CLAVES_DE_SESION: readonly Clave[] = [
   CLAVE.rol,
   CLAVE.perfilUsuario,
   CLAVE.sesionPropia,
+];
+
+/** What tells who is signed in, and is replaced whole when somebody signs in. */
+export const CLAVES_DE_PERSONA: readonly Clave[] = [
+  ...CLAVES_DE_SESION,
+  CLAVE.ultimoRol,
+  CLAVE.usuario,
+  CLAVE.usuarioEscritorio,
+  CLAVE.hijos,
+  CLAVE.hijoElegido,
+  CLAVE.tokenAnterior,
+  CLAVE.jwtAnterior,
+  CLAVE.sesionAnterior,
+  CLAVE.idSesionAnterior,
 ];
 
 /** What the phone gives back even after a sign-out. */

@@ -1,7 +1,9 @@
 /** What the scripts of one page agree on: each of them carries its own copy of these modules. */
 interface SesionCompartida {
   /** Settled when the browser holds what the phone remembers of the session. */
-  hidratada?: Promise<void>;
+  hidratada?: Promise<unknown>;
+  /** Settled when nothing of a closed session is being removed any more. */
+  purga?: Promise<unknown>;
   /** The renewal on its way; every refused request waits for the same one. */
   renovacion?: Promise<string | false>;
   ultimaRenovacion?: { token: string; terminada: number };

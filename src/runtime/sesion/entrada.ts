@@ -4,6 +4,7 @@ import { resolveAuthApiUrl } from '../direcciones/resolver';
 import type { Respuesta } from '../tipos/respuesta';
 import type { ModoAcceso, UsuarioCrudo } from '../tipos/usuario';
 import { almacen } from './almacen';
+import { cambiarDePersona } from './cambio';
 import { CLAVE, type Clave } from './claves';
 import { getTenantId } from './institucion';
 import { getAuthHeaders } from './tokens';
@@ -38,12 +39,13 @@ async function guardarSesion(modo: ModoAcceso, respuesta: RespuestaEntrada): Pro
   const { deviceId, accessToken, refreshToken, role, user, profesor } = respuesta;
   const { token, perfil } = PUERTAS[modo];
   const datosPerfil = modo === 'profesor' ? (profesor ?? user) : user;
-  if (deviceId) await almacen.set(CLAVE.dispositivo, deviceId);
-  if (accessToken) for (const clave of [CLAVE.tokenAcceso, CLAVE.token, token]) await almacen.set(clave, accessToken);
-  if (refreshToken) await almacen.set(CLAVE.tokenRenovacion, refreshToken);
-  await almacen.set(CLAVE.rol, role || modo);
-  await almacen.remove(CLAVE.sesionPropia);
-  if (perfil && datosPerfil) await almacen.set(perfil, JSON.stringify(datosPerfil));
+  await cambiarDePersona({
+    ...(deviceId && { [CLAVE.dispositivo]: deviceId }),
+    ...(accessToken && { [CLAVE.tokenAcceso]: accessToken, [CLAVE.token]: accessToken, [token]: accessToken }),
+    ...(refreshToken && { [CLAVE.tokenRenovacion]: refreshToken }),
+    [CLAVE.rol]: role || modo,
+    ...(perfil && datosPerfil && { [perfil]: JSON.stringify(datosPerfil) }),
+  });
 }
 
 /** Signs in through the door of a portal and keeps what the server answers. Fails with a text for the person. */

@@ -1,7 +1,7 @@
 import { DOMINIO, DOMINIO_ANTERIOR } from '../ajustes';
 import { CLAVE } from './claves';
 
-const GALLETAS = [
+const GALLETAS: readonly string[] = [
   CLAVE.tokenAlumno,
   CLAVE.tokenAnterior,
   CLAVE.tokenAcceso,
@@ -11,10 +11,19 @@ const GALLETAS = [
   CLAVE.tokenTutor,
 ];
 
+/** The session's cookies that hold one of these values. */
+export const galletasCon = (valores: Set<string>): string[] =>
+  GALLETAS.filter((nombre) =>
+    document.cookie.split('; ').some((galleta) => {
+      const [escrita, ...valor] = galleta.split('=');
+      return escrita === nombre && valores.has(valor.join('='));
+    }),
+  );
+
 /** Takes the session's cookies off this browser: the server does so too, but it may not have heard of the sign-out. */
-export function expirarGalletas(): void {
+export function expirarGalletas(nombres = GALLETAS): void {
   const ambitos = ['', location.hostname, `.${DOMINIO}`, `.${DOMINIO_ANTERIOR}`];
-  for (const nombre of GALLETAS) {
+  for (const nombre of nombres) {
     for (const ambito of ambitos) {
       // biome-ignore lint/suspicious/noDocumentCookie: the Cookie Store is missing in older browsers
       document.cookie = `${nombre}=; path=/; expires=Thu, 01 Jan 1970 00:00:00 GMT${ambito && `; domain=${ambito}`}`;

@@ -3,23 +3,15 @@ import { documentoAnalizado } from '../inicio/documento';
 import { type Preferencias, preferencias } from '../plataforma/telefono';
 import { CLAVE, CLAVES_DE_CONFIGURACION, CLAVES_DE_SESION, type Clave } from './claves';
 import { sesionCompartida } from './compartida';
-import { borrarLocal, guardarLocal, leerLocal } from './local';
+import { esperarAlTelefono } from './espera';
+import { guardarLocal, leerLocal } from './local';
 import { migrateLegacyTesmorStorageKeys } from './migracion';
-
-/** A page does not wait longer than this for what the phone remembers. */
-const ESPERA_MAXIMA = 1500;
+import { purgarSesion } from './purga';
 
 const huboSalida = () =>
   location.search.includes('logout=true') ||
   leerLocal(CLAVE.salidaExplicita) !== '' ||
   Boolean(sessionStorage.getItem(CLAVE.salidaExplicita));
-
-async function olvidarSesion(telefono: Preferencias): Promise<void> {
-  CLAVES_DE_SESION.forEach(borrarLocal);
-  for (const clave of CLAVES_DE_SESION) {
-    await telefono.borrar(clave).catch((error) => console.debug(`[Tesmor] ${clave} sigue en el teléfono:`, error));
-  }
-}
 
 async function recuperar(telefono: Preferencias, claves: readonly Clave[]): Promise<void> {
   for (const clave of claves) {
@@ -36,7 +28,7 @@ async function hidratar(): Promise<void> {
   if (!telefono) return;
   try {
     const salio = huboSalida();
-    if (salio) await olvidarSesion(telefono);
+    if (salio) await purgarSesion(CLAVES_DE_SESION, CLAVES_DE_SESION);
     const empiezaDeNuevo = salio || location.search.includes('reauth=true');
     await recuperar(telefono, empiezaDeNuevo ? [] : CLAVES_DE_SESION);
     await recuperar(telefono, CLAVES_DE_CONFIGURACION);
@@ -52,6 +44,6 @@ async function hidratar(): Promise<void> {
  */
 export async function sesionLista(): Promise<void> {
   const pagina = sesionCompartida();
-  pagina.hidratada ??= Promise.race([hidratar(), new Promise<void>((listo) => setTimeout(listo, ESPERA_MAXIMA))]);
+  pagina.hidratada ??= esperarAlTelefono(hidratar());
   if (esTelefono()) await pagina.hidratada;
 }

@@ -1,0 +1,55 @@
+import {
+  ESQUEMAS_TELEFONO,
+  ETIQUETAS_CENTRALES,
+  INSTITUCION_PREDETERMINADA,
+  MARCA_TELEFONO,
+} from '../../../runtime/ajustes';
+import { esTelefono } from '../../../runtime/direcciones/anfitrion';
+import { CLAVE } from '../../../runtime/sesion/claves';
+import { leerLocal, leerPrimera } from '../../../runtime/sesion/local';
+
+export interface Entorno {
+  /** No host names the school: people choose it on the device. */
+  isMobileApp: boolean;
+  /** The school that the host names. */
+  webTenantId: string | null;
+}
+
+const SIN_ESCUELA: ReadonlySet<string> = new Set(['www', 'grupo']);
+const LOCALES: ReadonlySet<string> = new Set(['localhost', '127.0.0.1', '[::1]']);
+
+const esNumerica = (host: string) => /^\d{1,3}(\.\d{1,3}){3}$/.test(host);
+const pide = (nombre: string, valor: string) => new URLSearchParams(location.search).get(nombre) === valor;
+
+/** A school's own host wins even in the phone app. */
+export function detectEnvironment(): Entorno {
+  const host = location.hostname.toLowerCase();
+  const etiquetas = host.split('.');
+  const [primera = ''] = etiquetas;
+  const esCentral = ETIQUETAS_CENTRALES.has(primera);
+  const esLocal = LOCALES.has(host) || esNumerica(host);
+  if (!esLocal && etiquetas.length > 2 && !esCentral && !SIN_ESCUELA.has(primera))
+    return { isMobileApp: false, webTenantId: primera };
+  const enApp = globalThis.TesmorTelefono !== undefined || ESQUEMAS_TELEFONO.has(location.protocol);
+  return { isMobileApp: enApp || pide('mode', 'app') || esCentral || esLocal, webTenantId: null };
+}
+
+export const hayInstitucionGuardada = () =>
+  leerPrimera(CLAVE.institucion, CLAVE.institucionCopia, CLAVE.institucionActual) !== '';
+
+/** The school for which the page signs people in. */
+export function getCurrentTenantId(): string {
+  const { isMobileApp, webTenantId } = detectEnvironment();
+  if (!isMobileApp && webTenantId) return webTenantId;
+  const guardada = leerPrimera(CLAVE.institucion, CLAVE.institucionCopia, CLAVE.institucionActual);
+  return guardada.trim().toLowerCase() || window.TesmorAuthClient?.getTenantId() || INSTITUCION_PREDETERMINADA;
+}
+
+/** The phone app, or a page that stands in for it: teachers then sign in where staff do otherwise. */
+export const isMobileAppEnvironment = (): boolean =>
+  esTelefono() ||
+  pide('mode', 'app') ||
+  pide('app', 'true') ||
+  /^(movil|app)\./i.test(location.hostname) ||
+  leerLocal(CLAVE.esAppMovil) === 'true' ||
+  leerLocal(CLAVE.plataformaCliente) === MARCA_TELEFONO;

@@ -1,0 +1,66 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { destinoPermitido } from './destino';
+import { detectEnvironment, getCurrentTenantId, isMobileAppEnvironment } from './institucion/entorno';
+import { enviar } from './peticion';
+
+beforeEach(() => abrirPagina('https://tolmera.tesmor.example/index.html', { tesmor_tenant_id: 'orvic318' }));
+
+const PROPIA = { ruta: '/api/v2/auth/tutor', cuerpo: { identifier: 'a' } };
+const RESPALDO = { ...PROPIA, ruta: '/api/login/unified', estados: [404, 502, 503], sinRespuesta: true };
+
+/** Answers with these statuses in turn; 0 is no answer at all. */
+function contestar(...estados: number[]) {
+  const servidor = vi.fn(async (_ruta: string, _opciones: RequestInit) => {
+    const status = estados.shift();
+    if (!status) throw new TypeError('Failed to fetch');
+    return status === 500 ? new Response('<h1>Error</h1>', { status }) : Response.json({ success: false }, { status });
+  });
+  vi.stubGlobal('fetch', servidor);
+  return servidor;
+}
+
+test.each([
+  [[401], 401, ['/api/v2/auth/tutor']],
+  [[503, 401], 401, ['/api/v2/auth/tutor', '/api/login/unified']],
+  [[0, 404], 404, ['/api/v2/auth/tutor', '/api/login/unified']],
+  [[0, 0], 'No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.', expect.anything()],
+  [[500], 'Error del servidor. Status: 500', ['/api/v2/auth/tutor']],
+])('after %j the person gets %s', async (estados, fin, rutas) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const servidor = contestar(...estados);
+  const contestado = await enviar(PROPIA, RESPALDO).then(
+    ({ estado }) => estado,
+    (error) => error.message,
+  );
+  expect(contestado).toBe(fin);
+  expect(servidor.mock.calls.map(([ruta]) => ruta)).toEqual(rutas);
+  expect(servidor.mock.calls[0]?.[1].headers).toMatchObject({ 'X-Tenant-ID': 'tolmera' });
+});
+
+test.each([
+  ['https://tolmera.tesmor.example/?mode=app', 'tolmera', false, true],
+  ['https://portal.tesmor.example/', 'orvic318', true, false],
+  ['https://movil.tesmor.example/', 'orvic318', true, true],
+  ['http://localhost:8090/', 'orvic318', true, false],
+  ['http://192.168.1.20/?app=true', 'orvic318', true, true],
+  ['https://www.tesmor.example/', 'orvic318', false, false],
+  ['https://tesmor.example/', 'orvic318', false, false],
+])('%s signs in at %s', (direccion, institucion, eligeEnAparato, esApp) => {
+  abrirPagina(direccion, { tenant_id: ' ORVIC318 ' });
+  expect(getCurrentTenantId()).toBe(institucion);
+  expect(detectEnvironment().isMobileApp).toBe(eligeEnAparato);
+  expect(isMobileAppEnvironment()).toBe(esApp);
+});
+
+test.each([
+  ['/tutor/pagos.html', 'https://tolmera.tesmor.example/tutor/pagos.html'],
+  ['https://portal.tesmor.example/x', 'https://portal.tesmor.example/x'],
+  ['//otro.example/x', '/siNo'],
+  ['https://tesmor.example.otro.example/', '/siNo'],
+  ['javascript:alert(1)', '/siNo'],
+  ['https://', '/siNo'],
+  [undefined, '/siNo'],
+])('the server may send people to %s: they go to %s', (direccion, destino) => {
+  expect(destinoPermitido(direccion, '/siNo')).toBe(destino);
+});

@@ -1,0 +1,92 @@
+import type { Respuesta } from '../../runtime/tipos/respuesta';
+import type { ModoAcceso, UsuarioCrudo } from '../../runtime/tipos/usuario';
+
+interface Persona extends UsuarioCrudo {
+  curp?: string;
+}
+
+/** What the sign-in, the code check, the key check and the activations answer. Each leaves most of it out. */
+export type RespuestaAcceso = Respuesta<
+  Partial<{
+    alumno: Persona;
+    profesor: Persona;
+    tutor: Persona;
+    tutorName: string;
+    tenant: string;
+    accessToken: string;
+    token: string;
+    activationToken: string;
+  }>,
+  {
+    // What is missing before somebody is signed in
+    requiresTermsAcceptance: boolean;
+    requiresOtp: boolean;
+    accountAlreadyActivated: boolean;
+    requiresProfileCompletion: boolean;
+    requiresTutorActivation: boolean;
+    requiresWebAuthn: boolean;
+    activationToken: string;
+    /** Says who is in the middle of signing in. Goes back with the next step and is never stored. */
+    preAuthToken: string;
+    identifier: string;
+    loginType: string;
+    emailHint: string;
+    isFirstTime: boolean;
+    /** The student moves the right to check in to this phone. */
+    transferDevice: boolean;
+
+    // The session
+    accessToken: string;
+    token: string;
+    refreshToken: string;
+    sessionId: string;
+    deviceId: string;
+    tenant: string;
+
+    // Whose it is
+    userType: string;
+    role: string | number;
+    roleId: string | number;
+    user: Persona;
+    alumno: Persona;
+    profesor: Persona;
+    tutor: Persona;
+
+    // What follows
+    encuestaCompletada: boolean;
+    hasWebAuthn: boolean;
+    directCurpLogin: boolean;
+    welcomeMessage: string;
+    redirect: string;
+    redirectUrl: string;
+  }
+>;
+
+const normalizar = (valor: unknown) =>
+  String(valor ?? '')
+    .trim()
+    .toLowerCase();
+
+/** A role's name or a staff role's number. */
+export const rolDe = ({ role, roleId, user }: RespuestaAcceso): string =>
+  [role, roleId, user?.rol, user?.role].map(normalizar).find(Boolean) ?? '';
+
+export const tokenDe = ({ accessToken, token }: RespuestaAcceso): string => accessToken || token || '';
+
+const TIPO_POR_ROL: Record<string, ModoAcceso> = {
+  4: 'profesor',
+  docente: 'profesor',
+  profesor: 'profesor',
+  alumno: 'alumno',
+  tutor: 'tutor',
+};
+
+/**
+ * Whose session it is, for the record and for the landing page alike. The server's word comes first, then the door that
+ * was used, as far as it names a portal: teachers also enter through the staff's.
+ */
+export function tipoDePersona(respuesta: RespuestaAcceso, tipoEnviado = ''): ModoAcceso {
+  const tipo = normalizar(respuesta.userType) || normalizar(tipoEnviado);
+  if (tipo === 'alumno' || tipo === 'profesor' || tipo === 'tutor') return tipo;
+  return TIPO_POR_ROL[rolDe(respuesta)] ?? 'personal';
+}
