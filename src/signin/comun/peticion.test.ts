@@ -2,35 +2,35 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { destinoPermitido } from './destino';
 import { detectEnvironment, getCurrentTenantId, isMobileAppEnvironment } from './institucion/entorno';
-import { enviar } from './peticion';
+import { pedirConRespaldo } from './peticion';
 
 beforeEach(() => abrirPagina('https://tolmera.tesmor.example/index.html', { tesmor_tenant_id: 'orvic318' }));
 
-const PROPIA = { ruta: '/api/v2/auth/tutor', cuerpo: { identifier: 'a' } };
-const RESPALDO = { ...PROPIA, ruta: '/api/login/unified', estados: [404, 502, 503], sinRespuesta: true };
+const CUERPO = { identifier: 'a' };
+const RESPALDO = { ruta: '/api/login/unified', cuerpo: CUERPO, estados: [404, 502, 503], sinRespuesta: true };
 
 /** Answers with these statuses in turn; 0 is no answer at all. */
 function contestar(...estados: number[]) {
   const servidor = vi.fn(async (_ruta: string, _opciones: RequestInit) => {
     const status = estados.shift();
     if (!status) throw new TypeError('Failed to fetch');
-    return status === 500 ? new Response('<h1>Error</h1>', { status }) : Response.json({ success: false }, { status });
+    return status === 500 ? new Response('<h1>Error</h1>', { status }) : Response.json({ message: 'No' }, { status });
   });
   vi.stubGlobal('fetch', servidor);
   return servidor;
 }
 
 test.each([
-  [[401], 401, ['/api/v2/auth/tutor']],
-  [[503, 401], 401, ['/api/v2/auth/tutor', '/api/login/unified']],
-  [[0, 404], 404, ['/api/v2/auth/tutor', '/api/login/unified']],
+  [[401], 'No', ['/api/v2/auth/tutor']],
+  [[503, 401], 'No', ['/api/v2/auth/tutor', '/api/login/unified']],
+  [[0, 404], 'No', ['/api/v2/auth/tutor', '/api/login/unified']],
   [[0, 0], 'No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.', expect.anything()],
   [[500], 'Error del servidor. Status: 500', ['/api/v2/auth/tutor']],
 ])('after %j the person gets %s', async (estados, fin, rutas) => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const servidor = contestar(...estados);
-  const contestado = await enviar(PROPIA, RESPALDO).then(
-    ({ estado }) => estado,
+  const contestado = await pedirConRespaldo(['/api/v2/auth/tutor', CUERPO], RESPALDO).then(
+    ({ datos }) => datos.message,
     (error) => error.message,
   );
   expect(contestado).toBe(fin);

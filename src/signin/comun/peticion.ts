@@ -1,6 +1,7 @@
 import type { Cabeceras } from '../../runtime/peticiones/cabeceras';
+import type { Respuesta } from '../../runtime/tipos/respuesta';
 import { getCurrentTenantId } from './institucion/entorno';
-import type { RespuestaAcceso } from './respuesta';
+import type { Contestacion, Pedir } from './pedir';
 
 /** Headers of the requests that are made before anybody is signed in. */
 export const getAuthHeaders = (propias: Cabeceras = {}): Cabeceras => ({
@@ -9,29 +10,7 @@ export const getAuthHeaders = (propias: Cabeceras = {}): Cabeceras => ({
   'X-Tenant-ID': getCurrentTenantId(),
 });
 
-export interface Contestacion<Datos = RespuestaAcceso> {
-  /** The status was a success; what the server decided stands in `datos`. */
-  ok: boolean;
-  estado: number;
-  datos: Datos;
-}
-
-export interface Envio {
-  ruta: string;
-  cuerpo?: object;
-  cabeceras?: Cabeceras;
-}
-
-export interface Respaldo extends Envio {
-  /** Statuses after which the request is made here instead. */
-  estados: readonly number[];
-  /** Also when the first request got no answer at all. */
-  sinRespuesta: boolean;
-}
-
-const SIN_CONEXION = 'No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.';
-
-const mandar = ({ ruta, cuerpo, cabeceras }: Envio): Promise<Response> =>
+const mandar: (...peticion: Parameters<Pedir>) => Promise<Response> = (ruta, cuerpo, cabeceras) =>
   fetch(ruta, {
     method: 'POST',
     credentials: 'include',
@@ -39,24 +18,39 @@ const mandar = ({ ruta, cuerpo, cabeceras }: Envio): Promise<Response> =>
     body: cuerpo && JSON.stringify(cuerpo),
   });
 
-async function leer<Datos>(respuesta: Response): Promise<Contestacion<Datos>> {
+async function leer<Campos>(respuesta?: Response): Promise<Contestacion<Campos>> {
+  if (!respuesta) throw new Error('No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.');
   const texto = await respuesta.text();
   try {
-    return { ok: respuesta.ok, estado: respuesta.status, datos: JSON.parse(texto) };
+    const datos: Respuesta<unknown, Campos> = JSON.parse(texto);
+    return { ok: respuesta.ok, datos };
   } catch {
     console.error('[AUTH] El servidor no contestó con datos:', texto.slice(0, 200));
     throw new Error(`Error del servidor. Status: ${respuesta.status}`);
   }
 }
 
-/**
- * Posts a step of signing in, once more to `respaldo` where the first address can't serve. Whatever fails does so with
- * a text for the person.
- */
-export async function enviar<Datos = RespuestaAcceso>(envio: Envio, respaldo?: Respaldo): Promise<Contestacion<Datos>> {
-  const primera = await mandar(envio).catch(() => undefined);
-  const falla = primera ? respaldo?.estados.includes(primera.status) : respaldo?.sinRespuesta;
-  const respuesta = falla && respaldo ? await mandar(respaldo).catch(() => undefined) : primera;
-  if (!respuesta) throw new Error(SIN_CONEXION);
-  return leer(respuesta);
+const sinRespuesta = () => undefined;
+
+/** Posts one step of signing in, for the school of the page. */
+export const pedir: Pedir = async (...peticion) => leer(await mandar(...peticion).catch(sinRespuesta));
+
+export interface Respaldo {
+  ruta: string;
+  cuerpo: object;
+  cabeceras?: Cabeceras;
+  /** Statuses after which the second address is asked. */
+  estados: readonly number[];
+  /** Also when the first one gave no answer at all. */
+  sinRespuesta: boolean;
+}
+
+/** The same, with a second address for the case that the first one can't serve. What it answers is final. */
+export async function pedirConRespaldo<Campos>(
+  primera: Parameters<Pedir>,
+  { ruta, cuerpo, cabeceras, ...cuando }: Respaldo,
+): Promise<Contestacion<Campos>> {
+  const respuesta = await mandar(...primera).catch(sinRespuesta);
+  const sirve = respuesta ? !cuando.estados.includes(respuesta.status) : !cuando.sinRespuesta;
+  return sirve ? leer(respuesta) : pedir(ruta, cuerpo, cabeceras);
 }

@@ -5,62 +5,57 @@ interface Persona extends UsuarioCrudo {
   curp?: string;
 }
 
+export interface CamposDeAcceso {
+  // What is missing before somebody is signed in
+  requiresTermsAcceptance: boolean;
+  requiresOtp: boolean;
+  accountAlreadyActivated: boolean;
+  requiresProfileCompletion: boolean;
+  requiresTutorActivation: boolean;
+  requiresWebAuthn: boolean;
+  activationToken: string;
+  /** Says who is in the middle of signing in. Goes back with the next step and is never stored. */
+  preAuthToken: string;
+  identifier: string;
+  loginType: string;
+  emailHint: string;
+  isFirstTime: boolean;
+  /** The student moves the right to check in to this phone. */
+  transferDevice: boolean;
+
+  // The session
+  accessToken: string;
+  token: string;
+  refreshToken: string;
+  sessionId: string;
+  deviceId: string;
+  tenant: string;
+
+  // Whose it is
+  userType: string;
+  role: string | number;
+  roleId: string | number;
+  user: Persona;
+  alumno: Persona;
+  profesor: Persona;
+  tutor: Persona;
+
+  // What follows
+  encuestaCompletada: boolean;
+  hasWebAuthn: boolean;
+  directCurpLogin: boolean;
+  welcomeMessage: string;
+  redirect: string;
+  redirectUrl: string;
+
+  /** Some answers put these here. */
+  data: Partial<
+    Pick<CamposDeAcceso, 'activationToken' | 'tenant' | 'alumno' | 'profesor' | 'tutor'> & { tutorName: string }
+  >;
+}
+
 /** What the sign-in, the code check, the key check and the activations answer. Each leaves most of it out. */
-export type RespuestaAcceso = Respuesta<
-  Partial<{
-    alumno: Persona;
-    profesor: Persona;
-    tutor: Persona;
-    tutorName: string;
-    tenant: string;
-    accessToken: string;
-    token: string;
-    activationToken: string;
-  }>,
-  {
-    // What is missing before somebody is signed in
-    requiresTermsAcceptance: boolean;
-    requiresOtp: boolean;
-    accountAlreadyActivated: boolean;
-    requiresProfileCompletion: boolean;
-    requiresTutorActivation: boolean;
-    requiresWebAuthn: boolean;
-    activationToken: string;
-    /** Says who is in the middle of signing in. Goes back with the next step and is never stored. */
-    preAuthToken: string;
-    identifier: string;
-    loginType: string;
-    emailHint: string;
-    isFirstTime: boolean;
-    /** The student moves the right to check in to this phone. */
-    transferDevice: boolean;
-
-    // The session
-    accessToken: string;
-    token: string;
-    refreshToken: string;
-    sessionId: string;
-    deviceId: string;
-    tenant: string;
-
-    // Whose it is
-    userType: string;
-    role: string | number;
-    roleId: string | number;
-    user: Persona;
-    alumno: Persona;
-    profesor: Persona;
-    tutor: Persona;
-
-    // What follows
-    encuestaCompletada: boolean;
-    hasWebAuthn: boolean;
-    directCurpLogin: boolean;
-    welcomeMessage: string;
-    redirect: string;
-    redirectUrl: string;
-  }
->;
+export type RespuestaAcceso = Respuesta<unknown, CamposDeAcceso>;
 
 const normalizar = (valor: unknown) =>
   String(valor ?? '')
