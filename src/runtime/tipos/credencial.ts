@@ -22,9 +22,11 @@ export interface CredencialLeida {
   id_alumnado: string;
   matricula: string;
   curp: string;
-  raw: string;
-  timestampGenerado?: number;
-  tenantId?: string;
+  /** The record that was read, or the text as it came. */
+  raw: Record<string, unknown> | string;
+  /** Epoch seconds. */
+  timestampGenerado?: number | null;
+  tenantId?: string | null;
   tieneBiometria?: boolean;
 }
 

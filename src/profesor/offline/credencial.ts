@@ -1,0 +1,79 @@
+import type { CredencialLeida } from '../../runtime/tipos/credencial';
+import { esRegistro, idDe, primero, type Registro } from './registro';
+
+const ROTATIVA = 'ALU_TOTP';
+const MATRICULA = ['m', 'matricula', 'nroControl', 'nro_control'];
+/** A code carries the short id, a phone's contact or a reader's record the internal one: each is asked for it first. */
+const ID_EN_CODIGO = ['a', ...MATRICULA, 'alumnoId', 'id', 'id_alumnado'];
+const ID_EN_REGISTRO = [
+  'id_alumnado',
+  'Id_Alumnado',
+  'id',
+  'alumnoId',
+  'matricula',
+  'm',
+  'nroControl',
+  'nro_control',
+  'a',
+];
+
+function leerRegistro(leer: () => string): Registro | undefined {
+  try {
+    const valor: unknown = JSON.parse(leer());
+    return esRegistro(valor) ? valor : undefined;
+  } catch (error) {
+    console.debug('[TesmorOffline] El código leído tiene otra forma:', error);
+    return undefined;
+  }
+}
+
+const credencial = (id: string, raw: Registro | string, matricula?: unknown, curp?: unknown): CredencialLeida => ({
+  isDynamicTOTP: false,
+  alumnoId: id,
+  id_alumno: id,
+  id_alumnado: id,
+  matricula: idDe(matricula) || id,
+  curp: String(curp ?? ''),
+  raw,
+});
+
+function deCodigo(texto: string): CredencialLeida | undefined {
+  const datos = leerRegistro(() => atob(texto));
+  const id = datos && primero(datos, ...ID_EN_CODIGO);
+  if (!id || (datos.t !== ROTATIVA && !primero(datos, 'a', 'm', 'matricula', 'nroControl'))) return undefined;
+  const { t, ts, ten, bio, biometricVerified } = datos;
+  return {
+    ...credencial(idDe(id), datos, primero(datos, ...MATRICULA), primero(datos, 'c', 'curp', 'CURP')),
+    isDynamicTOTP: t === ROTATIVA,
+    timestampGenerado: ts ? Number(ts) : null,
+    tenantId: String(ten || (t === ROTATIVA ? '' : t) || '') || null,
+    tieneBiometria: bio === 1 || bio === true || biometricVerified === true,
+  };
+}
+
+function deRegistro(texto: string): CredencialLeida | undefined {
+  const datos = leerRegistro(() => texto);
+  const id = datos && primero(datos, ...ID_EN_REGISTRO);
+  return id ? credencial(idDe(id), datos, primero(datos, ...MATRICULA), primero(datos, 'curp', 'CURP')) : undefined;
+}
+
+function deDireccion(texto: string): CredencialLeida | null {
+  if (!URL.canParse(texto)) {
+    console.warn('[TesmorOffline] El código es una dirección ilegible:', texto);
+    return null;
+  }
+  const consulta = new URL(texto).searchParams;
+  const id = ['id', 'alumno', 'matricula'].map((nombre) => consulta.get(nombre)).find(Boolean);
+  return id ? credencial(id.trim(), texto) : null;
+}
+
+/** Who a scanned, touched or typed text stands for; null when it names nobody. Needs no network. */
+function parse(qrText: unknown): CredencialLeida | null {
+  if (typeof qrText !== 'string' || !qrText) return null;
+  const texto = qrText.trim();
+  const leida = deCodigo(texto) ?? deRegistro(texto);
+  if (leida) return leida;
+  return /^https?:\/\//.test(texto) ? deDireccion(texto) : credencial(texto.replace(/^t[qw]_/i, '').trim(), texto);
+}
+
+export const QRDecoder = { parse };

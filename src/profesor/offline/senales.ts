@@ -1,0 +1,28 @@
+import { haptic } from '../../runtime/puente/haptica';
+import { sonar, type Tono } from '../../runtime/puente/tonos';
+
+const TONOS = new Map<unknown, Tono>([
+  ['success', { onda: 'sine', pasos: [[0, 880]], volumen: 0.12, duracion: 0.12 }],
+  [
+    'pause',
+    {
+      onda: 'sine',
+      pasos: [
+        [0, 440],
+        [0.08, 349],
+      ],
+      volumen: 0.15,
+      duracion: 0.25,
+    },
+  ],
+]);
+const RECHAZO: Tono = { onda: 'sawtooth', pasos: [[0, 220]], volumen: 0.15, duracion: 0.25 };
+
+/** Tells by ear how a scan or a mark went: `success`, `pause`, and anything else for what was refused. */
+export function playAudioBeep(tipo: unknown = 'success'): void {
+  void sonar(TONOS.get(tipo) ?? RECHAZO);
+}
+
+/** The same for the hand: `success`, `warning`, and a light pulse for everything else. */
+export const hapticFeedback = (tipo = 'light'): void =>
+  haptic(tipo === 'success' || tipo === 'warning' ? tipo : 'light');
