@@ -18,6 +18,7 @@ export const paginaConMarco = ({ menu, scripts, ...marco }: Marco, pantalla: Pan
   scripts: [...scripts, ...(pantalla.scripts ?? [])],
   styles: ['/css/tesmor-floating-ui.css', ...(pantalla.styles ?? [])],
   body: html`
+${guionEnPagina('/js/primer-dibujo.js')}
 ${menu}
 <main class="tesmor-main" style="${estiloDelModulo(pantalla.path)}">${panelSuperior(pantalla.path)}
 ${pantalla.contenido}
@@ -26,7 +27,9 @@ ${pantalla.contenido}
 
 /** The menu of staff and teacher pages, with the layer behind its drawer. */
 export const menuLateral = (menu: Menu, ruta: string) => html`
-${guionEnPagina('/js/menu-plegado.js')}
 <aside id="sidebar" class="tesmor-sidebar">${marcadoMenu(menu, ruta)}
 </aside>
 <div id="sidebar-overlay" class="sidebar-overlay"></div>`;
+
+/** Where the students' and the guardians' frames put their menu. It has its room from the start. */
+export const lugarDelMenu = (id: string) => html`<div id="${id}" class="tesmor-sidebar-room"></div>`;

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { outputFolder } from '../../build/output-folder.mjs';
 import { expect, test } from './journey';
 
 const menu = (page: Page) => page.getByRole('navigation', { name: 'Menú principal' });
@@ -61,7 +62,7 @@ test('the frame stands before the server answers, and a rail stays a rail', asyn
 test('on the rail a group opens beside it, and its entry leads to the page', async ({ entrarComo }) => {
   const page = await entrarComo('admin', { serviceWorkers: 'block' });
   await page.route('/admin/cobranza/cargos.html', (peticion) =>
-    peticion.fulfill({ path: 'dist/admin/dashboard.html' }),
+    peticion.fulfill({ path: `${outputFolder}/admin/dashboard.html` }),
   );
   await page.goto('/admin/dashboard.html');
   await page.keyboard.press('Control+b');
@@ -103,4 +104,12 @@ test('on a phone the menu is a drawer over a page that stands still', async ({ e
   await page.setViewportSize({ width: 844, height: 390 });
   await abrir.click();
   await expect(horario).toBeInViewport();
+});
+
+test('a dark page is dark before its scripts arrive', async ({ entrarComo }) => {
+  const page = await entrarComo('alumno', { serviceWorkers: 'block' });
+  await page.addInitScript(() => localStorage.setItem('tesmor-theme', 'dark'));
+  await page.route('**/*.js*', (peticion) => peticion.abort());
+  await page.goto('/alumnos/dashboard.html');
+  await expect(page.locator('html')).toHaveCSS('color-scheme', 'dark');
 });

@@ -1,5 +1,4 @@
-import { html } from '../../pages/html';
-import { paginaConMarco } from '../../pages/marco';
+import { lugarDelMenu, paginaConMarco } from '../../pages/marco';
 import type { Pantalla } from '../../pages/page';
 
 /** A student's page. */
@@ -8,7 +7,7 @@ export const paginaAlumno = (pantalla: Pantalla) =>
     {
       portal: 'alumno',
       manifest: '/manifest-alumno.webmanifest',
-      menu: html`<div id="sidebar-container"></div>`,
+      menu: lugarDelMenu('sidebar-container'),
       scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js'],
     },
     pantalla,

@@ -1,5 +1,4 @@
-import { html } from '../../pages/html';
-import { paginaConMarco } from '../../pages/marco';
+import { lugarDelMenu, paginaConMarco } from '../../pages/marco';
 import type { Pantalla } from '../../pages/page';
 
 /** A guardian's page. */
@@ -8,7 +7,7 @@ export const paginaTutor = (pantalla: Pantalla) =>
     {
       portal: 'tutor',
       manifest: '/manifest-tutor.webmanifest',
-      menu: html`<div id="tutor-sidebar-container"></div>`,
+      menu: lugarDelMenu('tutor-sidebar-container'),
       scripts: ['/js/tesmor-utils.js'],
     },
     pantalla,

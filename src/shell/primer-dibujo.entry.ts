@@ -1,0 +1,12 @@
+// Written into the page right before the menu: a rail is a rail, and dark is dark, from the first drawing on.
+const { documentElement: raiz, body: cuerpo } = document;
+const PLEGADO: Record<string, string> = { alumno: 'alumno-sidebar-collapsed', tutor: 'tutor-sidebar-collapsed' };
+
+const plegado = localStorage.getItem(PLEGADO[raiz.dataset.portal ?? ''] ?? 'tesmor_sidebar_collapsed');
+if (plegado === '1' || plegado === 'true') cuerpo.classList.add('tesmor-sidebar-is-collapsed');
+
+const tema = localStorage.getItem('tesmor-theme') ?? localStorage.getItem('tesmor_theme');
+if (raiz.dataset.portal === 'alumno' && tema === 'dark') {
+  raiz.classList.add('tesmor-dark-theme', 'dark');
+  cuerpo.classList.add('tesmor-dark-theme');
+}
