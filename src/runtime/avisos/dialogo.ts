@@ -74,6 +74,7 @@ export async function abrirDialogo<Valor = undefined>(
     cancelButtonColor: '#6b7280',
     reverseButtons: true,
     timer: opciones.cierraEn,
+    timerProgressBar: true,
     allowEscapeKey: !fijo,
     allowOutsideClick: !fijo,
     showLoaderOnConfirm: alConfirmar !== undefined,

@@ -1,0 +1,110 @@
+import { html } from 'lit-html';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { leerTelefono } from '../../../runtime/formato/telefono';
+import { alEnviar, boton, campo, conEspera, mensajeDe, mostrarFallo } from '../controles';
+import type { Pedir } from '../pedir';
+import type { RespuestaAcceso } from '../respuesta';
+import { type AlumnoPorActivar, mostrarAlumno } from './alumno';
+import { prepararCodigoDeCorreo } from './codigo-correo';
+import { checkUnifiedPhonesMatch, hayTelefonoDelTutor, leerContacto, revisarAlumno, revisarTutor } from './contacto';
+import { prepararPasos } from './pasos';
+import { completarActivacion, type Pendiente } from './solicitudes';
+
+export interface PeticionDeActivacion {
+  alumno?: AlumnoPorActivar;
+  /** What the student typed to sign in. */
+  identificador: string;
+  activationToken?: string;
+}
+
+export interface PaginaConActivacion {
+  /** "Para futuros accesos, tu usuario oficial es:" */
+  usuarioOficial: string;
+  /** The account is active and the dialogs are gone: the answer lets the student in, from now on under this name. */
+  seguir: (respuesta: RespuestaAcceso, usuario: string) => unknown;
+}
+
+const felicitar = (usuarioOficial: string, { email, telefono }: Pendiente) =>
+  abrirDialogo({
+    icono: 'success',
+    titulo: '¡Correo verificado y cuenta activada!',
+    contenido: html`<p>Tu identidad y tus contactos han sido confirmados exitosamente.</p>
+      <p class="mt-3">${usuarioOficial}<br><strong>${email}</strong> o tu teléfono <strong>${telefono}</strong>.</p>
+      <p class="mt-3 text-sm">Tu sesión permanecerá abierta durante 90 días en este dispositivo.</p>`,
+    confirmar: 'Entrar a mi portal',
+  });
+
+/** Takes charge of a student's first access. Gives what opens it. */
+export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: PaginaConActivacion) {
+  let actual: { idAlumnado: string; activationToken?: string; pendiente?: Pendiente } | undefined;
+
+  const codigo = prepararCodigoDeCorreo(pedir, async (respuesta, pendiente) => {
+    pasos.cerrar();
+    await felicitar(usuarioOficial, pendiente);
+    seguir(respuesta, pendiente.email);
+  });
+  const pasos = prepararPasos(() => {
+    actual = undefined;
+    codigo.olvidar();
+  });
+
+  async function entregar() {
+    const intento = actual;
+    if (!intento) return;
+    const { idAlumnado, activationToken } = intento;
+    const contacto = { idAlumnado, ...leerContacto() };
+    const preAuthToken = intento.pendiente ? intento.pendiente.preAuthToken : activationToken;
+    try {
+      const { respuesta, pendiente } = await completarActivacion(pedir, contacto, { activationToken, preAuthToken });
+      if (!pendiente) {
+        pasos.cerrar();
+        seguir(respuesta, contacto.email);
+      } else if (intento === actual) {
+        intento.pendiente = pendiente;
+        pasos.ir('codigo');
+        codigo.empezar(pendiente);
+      }
+    } catch (error) {
+      if (intento !== actual) return;
+      pasos.ir('tutor');
+      mostrarFallo('activacion-tutor-error', mensajeDe(error));
+    }
+  }
+
+  const alPulsar = (id: string) => conEspera(boton(id), 'Enviando código...', entregar);
+
+  function continuar() {
+    if (!actual?.idAlumnado) return mostrarFallo('activacion-error', 'No se encontró el identificador del alumno.');
+    if (!revisarAlumno()) return;
+    if (hayTelefonoDelTutor()) return void alPulsar('btn-siguiente-activacion');
+    pasos.ir('tutor');
+    checkUnifiedPhonesMatch();
+  }
+
+  for (const id of ['activacion-telefono', 'activacion-telefono-tutor'])
+    campo(id).addEventListener('input', ({ target }) => {
+      const lugar = target as HTMLInputElement;
+      const telefono = leerTelefono(lugar.value);
+      if (telefono !== lugar.value) lugar.value = telefono;
+      checkUnifiedPhonesMatch();
+    });
+  alEnviar('activacion-contacto-form', continuar);
+  alEnviar('activacion-tutor-form', () => {
+    if (revisarTutor()) void alPulsar('btn-confirmar-activacion');
+  });
+  boton('btn-volver-activacion').addEventListener('click', () => {
+    pasos.ir('contacto');
+    campo('activacion-telefono').focus();
+  });
+  boton('btn-regresar-a-correo').addEventListener('click', () => {
+    pasos.ir('contacto');
+    campo('activacion-email').select();
+  });
+
+  return ({ alumno = {}, identificador, activationToken }: PeticionDeActivacion): void => {
+    actual = { idAlumnado: String(alumno.idAlumnado || alumno.id || ''), activationToken };
+    mostrarAlumno(alumno, identificador);
+    for (const linea of ['activacion-error', 'activacion-tutor-error']) mostrarFallo(linea, '');
+    pasos.ir('contacto');
+  };
+}

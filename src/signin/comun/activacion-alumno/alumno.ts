@@ -1,0 +1,29 @@
+import { leerTelefono } from '../../../runtime/formato/telefono';
+import { campo, decir } from '../controles';
+
+/** A student as the server shows them before the account is active. Any of it may be missing. */
+export interface AlumnoPorActivar {
+  idAlumnado?: string | number;
+  id?: string | number;
+  nombre?: string;
+  curp?: string;
+  nroControl?: string;
+  grado?: string;
+  grupo?: string;
+  turno?: string;
+  email?: string;
+  telefono?: string;
+  telefonoTutor?: string;
+}
+
+/** Shows whose account it is, and fills in what the school already knows. */
+export function mostrarAlumno(alumno: AlumnoPorActivar, identificador: string): void {
+  const { nombre, curp, nroControl, grado, grupo, turno, email, telefono, telefonoTutor } = alumno;
+  decir('activacion-alumno-nombre', nombre || 'Alumno Oficial');
+  decir('activacion-alumno-curp', curp || identificador || '-');
+  decir('activacion-alumno-control', nroControl || 'Sin asignar');
+  decir('activacion-alumno-grupo', [grado, grupo, turno && `(${turno})`].filter(Boolean).join(' ') || 'Activo');
+  campo('activacion-email').value = email || (identificador.includes('@') ? identificador : '');
+  campo('activacion-telefono').value = leerTelefono(telefono);
+  campo('activacion-telefono-tutor').value = leerTelefono(telefonoTutor);
+}

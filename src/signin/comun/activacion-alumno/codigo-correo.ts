@@ -1,0 +1,69 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { alEnviar, boton, campo, conEspera, decir, mensajeDe, mostrarFallo, soloCifras } from '../controles';
+import type { Pedir } from '../pedir';
+import type { RespuestaAcceso } from '../respuesta';
+import { prepararEspera } from './espera';
+import { type Pendiente, reenviarCodigo, verificarActivacion } from './solicitudes';
+
+/** The dialog that takes the code of the student's new address. */
+export function prepararCodigoDeCorreo(
+  pedir: Pedir,
+  alAceptar: (respuesta: RespuestaAcceso, pendiente: Pendiente) => void,
+) {
+  const codigo = campo('activacion-email-otp');
+  const validar = boton('btn-validar-activacion-otp');
+  const reenviar = boton('btn-reenviar-activacion-otp');
+  const espera = prepararEspera();
+  let pendiente: Pendiente | undefined;
+
+  const fallar = (texto: string) => mostrarFallo('activacion-otp-error', texto, codigo);
+
+  function verificar() {
+    if (!pendiente || validar.disabled) return;
+    const esta = pendiente;
+    if (codigo.value.length !== 6)
+      return fallar('Por favor ingresa los 6 dígitos del código de seguridad enviado a tu correo.');
+    void conEspera(validar, 'Verificando...', async () => {
+      try {
+        alAceptar(await verificarActivacion(pedir, esta, codigo.value), esta);
+      } catch (error) {
+        fallar(mensajeDe(error));
+      }
+    });
+  }
+
+  async function pedirOtro() {
+    if (!pendiente) return;
+    reenviar.disabled = true;
+    try {
+      const { message } = await reenviarCodigo(pedir, pendiente);
+      espera.empezar();
+      mostrarNotificacion(message || 'Se ha enviado un nuevo código a tu correo.', 'success');
+    } catch (error) {
+      fallar(mensajeDe(error));
+      reenviar.disabled = false;
+    }
+  }
+
+  soloCifras(codigo, 6);
+  codigo.addEventListener('input', () => {
+    fallar('');
+    if (codigo.value.length === 6) verificar();
+  });
+  alEnviar('activacion-codigo-form', verificar);
+  reenviar.addEventListener('click', () => void pedirOtro());
+
+  return {
+    empezar(nuevo: Pendiente) {
+      pendiente = nuevo;
+      decir('activacion-otp-email-dest', nuevo.destino);
+      codigo.value = '';
+      fallar('');
+      espera.empezar();
+    },
+    olvidar() {
+      pendiente = undefined;
+      espera.terminar();
+    },
+  };
+}

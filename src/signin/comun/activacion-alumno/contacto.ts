@@ -1,0 +1,71 @@
+import { html } from 'lit-html';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { esTelefono, leerTelefono } from '../../../runtime/formato/telefono';
+import { campo, elemento, mostrarFallo } from '../controles';
+
+const ES_CORREO = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
+
+export const leerContacto = () => ({
+  email: campo('activacion-email').value.trim().toLowerCase(),
+  telefono: leerTelefono(campo('activacion-telefono').value),
+  telefonoTutor: leerTelefono(campo('activacion-telefono-tutor').value),
+});
+
+/** Whether the student's own data can be handed in. Says what is missing. */
+export function revisarAlumno(): boolean {
+  const { email, telefono } = leerContacto();
+  const fallo = (texto: string, donde: string) => {
+    mostrarFallo('activacion-error', texto, campo(donde));
+    return false;
+  };
+  for (const id of ['activacion-email', 'activacion-telefono']) mostrarFallo('activacion-error', '', campo(id));
+  if (!ES_CORREO.test(email))
+    return fallo('Ingresa un correo electrónico válido (ejemplo: nombre@ejemplo.com).', 'activacion-email');
+  return (
+    esTelefono(telefono) ||
+    fallo('Tu número de celular personal debe tener exactamente 10 dígitos.', 'activacion-telefono')
+  );
+}
+
+/** The family's number is complete, and not the student's own. */
+export function hayTelefonoDelTutor(): boolean {
+  const { telefono, telefonoTutor } = leerContacto();
+  return esTelefono(telefonoTutor) && telefonoTutor !== telefono;
+}
+
+/** Says under the family's number, while it is being typed, whether it will do. */
+export function checkUnifiedPhonesMatch(): void {
+  const { telefonoTutor } = leerContacto();
+  const estado = !esTelefono(telefonoTutor) ? 'hint' : hayTelefonoDelTutor() ? 'success' : 'duperror';
+  for (const nota of ['hint', 'duperror', 'success'])
+    elemento(`activacion-tutor-${nota}`, HTMLElement).classList.toggle('hidden', nota !== estado);
+  const lugar = campo('activacion-telefono-tutor');
+  lugar.setAttribute('aria-invalid', String(estado === 'duperror'));
+  lugar.classList.toggle('border-ok!', estado === 'success');
+}
+
+/** Whether the family's number can be handed in. Says why it should be a true one. */
+export function revisarTutor(): boolean {
+  const { telefonoTutor } = leerContacto();
+  const lugar = campo('activacion-telefono-tutor');
+  mostrarFallo('activacion-tutor-error', '', lugar);
+  if (hayTelefonoDelTutor()) return true;
+  if (!esTelefono(telefonoTutor)) {
+    const texto = 'El número celular de tu padre, madre o tutor debe tener exactamente 10 dígitos.';
+    mostrarFallo('activacion-tutor-error', texto, lugar);
+    return false;
+  }
+  mostrarFallo(
+    'activacion-tutor-error',
+    'El número de teléfono del tutor debe ser diferente a tu número celular.',
+    lugar,
+  );
+  void abrirDialogo({
+    icono: 'warning',
+    titulo: 'Número telefónico duplicado',
+    contenido: html`<p>Por tu propia seguridad, el teléfono del tutor <strong>no puede ser el mismo</strong> que tu celular personal.</p>
+      <p class="tesmor-notice is-warn mt-4">Recuerda: La dirección escolar validará este contacto para avisos de asistencia y emergencias. Si registras un número erróneo o inventado, se te llamará la atención y se citará a tus padres.</p>`,
+    confirmar: 'Entendido, corregir',
+  });
+  return false;
+}

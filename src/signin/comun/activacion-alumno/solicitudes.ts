@@ -1,0 +1,63 @@
+import { MARCA_TELEFONO } from '../../../runtime/ajustes';
+import { isNativeHost } from '../../../runtime/direcciones/anfitrion';
+import { getCurrentTenantId } from '../institucion/entorno';
+import type { Pedir } from '../pedir';
+import type { CamposDeAcceso } from '../respuesta';
+
+/** How a student can be reached, and the family in an emergency. */
+export interface Contacto {
+  idAlumnado: string;
+  email: string;
+  telefono: string;
+  telefonoTutor: string;
+}
+
+/** An activation that waits for the code of the student's new address. */
+export interface Pendiente extends Contacto {
+  /** User name of the account from now on. */
+  identifier: string;
+  preAuthToken?: string;
+  /** Where the code went, as the student should read it. */
+  destino: string;
+}
+
+const PLATAFORMA = isNativeHost() ? MARCA_TELEFONO : 'web';
+
+async function mandar(pedir: Pedir, paso: string, cuerpo: object, siSeNiega: string) {
+  const { ok, datos } = await pedir<CamposDeAcceso & { email: string }>(
+    `/api/v2/auth/alumno/${paso}`,
+    { ...cuerpo, clientPlatform: PLATAFORMA, tenantId: getCurrentTenantId() },
+    { 'X-Portal-Role': 'alumno', 'X-Client-Platform': PLATAFORMA },
+  );
+  if (!ok || !datos.success) throw new Error(datos.message || siSeNiega);
+  return datos;
+}
+
+/** Hands in the contact data. The server either asks for a code or has activated the account. */
+export async function completarActivacion(
+  pedir: Pedir,
+  contacto: Contacto,
+  llaves: { activationToken?: string; preAuthToken?: string },
+) {
+  const cuerpo = { ...contacto, ...llaves };
+  const respuesta = await mandar(pedir, 'completar-activacion', cuerpo, 'Error al completar la activación.');
+  if (!respuesta.requiresOtp) return { respuesta, pendiente: undefined };
+  const { email = contacto.email, identifier = contacto.email, emailHint, preAuthToken } = respuesta;
+  const pendiente: Pendiente = { ...contacto, email, identifier, preAuthToken, destino: emailHint || email };
+  return { respuesta, pendiente };
+}
+
+export const verificarActivacion = (
+  pedir: Pedir,
+  { idAlumnado, identifier, email, preAuthToken }: Pendiente,
+  otp: string,
+) =>
+  mandar(
+    pedir,
+    'verificar-activacion-otp',
+    { idAlumnado, identifier, email, otp, preAuthToken },
+    'Código de seguridad incorrecto o expirado.',
+  );
+
+export const reenviarCodigo = (pedir: Pedir, { idAlumnado, email, preAuthToken }: Pendiente) =>
+  mandar(pedir, 'reenviar-activacion-otp', { idAlumnado, email, preAuthToken }, 'No se pudo reenviar el código.');

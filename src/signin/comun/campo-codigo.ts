@@ -1,0 +1,16 @@
+import { html, type Markup } from '../../pages/html';
+
+interface CampoCodigo {
+  id: string;
+  etiqueta: string;
+  /** Line below the field that says what is wrong. */
+  fallo?: string;
+}
+
+/** Six digits that came by e-mail. Phones offer them by themselves. */
+export const campoCodigo = ({ id, etiqueta, fallo }: CampoCodigo): Markup => html`
+<div class="tesmor-field">
+<label for="${id}">${etiqueta}</label>
+<input id="${id}" class="tesmor-input num text-center text-2xl! tracking-[0.3em]" inputmode="numeric" autocomplete="one-time-code" maxlength="6" placeholder="000000"${fallo && html` aria-describedby="${fallo}"`}>
+${fallo && html`<p id="${fallo}" class="error empty:hidden" role="alert"></p>`}
+</div>`;

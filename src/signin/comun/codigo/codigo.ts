@@ -1,0 +1,78 @@
+import type { TemplateResult } from 'lit-html';
+import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { alEnviar, boton, campo, conEspera, decir, mensajeDe, mostrarFallo } from '../controles';
+import type { Pedir } from '../pedir';
+import type { RespuestaAcceso } from '../respuesta';
+import { comprobarCodigo, type DuenoDelCodigo } from './solicitudes';
+
+/** How one sign-in page asks for the code of a new device. */
+export interface PaginaConCodigo {
+  titulo: string;
+  explicacion: string;
+  etiqueta: string;
+  /** What is sent at all. Anything else gets `incompleto`. */
+  forma: RegExp;
+  incompleto: string;
+  /** The sixth character sends the code. */
+  alCompletar: boolean;
+  /** A new opening finds what was typed in the one before. */
+  conservaLoEscrito: boolean;
+}
+
+export interface PeticionDeCodigo extends DuenoDelCodigo {
+  /** Where the code went. Without it the dialog says what it said before. */
+  explicacion?: string | TemplateResult;
+  /** Keeps the session. A failure stands in the dialog, which stays open. */
+  guardar: (respuesta: RespuestaAcceso) => unknown;
+  /** What follows once the dialog has closed. */
+  seguir: (respuesta: RespuestaAcceso) => void;
+}
+
+/** Takes charge of the page's code dialog. Gives what opens it. */
+export function prepararCodigo(pagina: PaginaConCodigo, pedir: Pedir): (peticion: PeticionDeCodigo) => void {
+  const codigo = campo('login-otp');
+  const verificar = boton('otp-verify-btn');
+  let actual: PeticionDeCodigo | undefined;
+  const panel = prepararPanel('otp-modal', () => {
+    actual = undefined;
+  });
+
+  async function comprobar(peticion: PeticionDeCodigo, otp: string) {
+    try {
+      const respuesta = await comprobarCodigo(pedir, peticion, otp);
+      if (peticion !== actual) return;
+      await peticion.guardar(respuesta);
+      panel.cerrar();
+      peticion.seguir(respuesta);
+    } catch (error) {
+      if (peticion === actual) mostrarFallo('otp-error', mensajeDe(error), codigo);
+    }
+  }
+
+  function intentar() {
+    const peticion = actual;
+    const otp = codigo.value.trim();
+    if (!peticion || verificar.disabled) return;
+    const completo = pagina.forma.test(otp);
+    mostrarFallo('otp-error', completo ? '' : pagina.incompleto, codigo);
+    if (completo) void conEspera(verificar, 'Verificando...', () => comprobar(peticion, otp));
+  }
+
+  alEnviar('otp-form', intentar);
+  codigo.addEventListener('input', () => {
+    if (pagina.alCompletar && codigo.value.length === 6) intentar();
+  });
+  boton('otp-cancel-btn').addEventListener('click', () => {
+    codigo.value = '';
+    panel.cerrar();
+  });
+
+  return (peticion) => {
+    actual = peticion;
+    if (!pagina.conservaLoEscrito) codigo.value = '';
+    mostrarFallo('otp-error', '', codigo);
+    if (peticion.explicacion) decir('otp-subtitle', peticion.explicacion);
+    panel.abrir();
+    codigo.select();
+  };
+}

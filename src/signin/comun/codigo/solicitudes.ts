@@ -1,0 +1,55 @@
+import { CLAVE } from '../../../runtime/sesion/claves';
+import { leerLocal } from '../../../runtime/sesion/local';
+import { mensajeDe } from '../controles';
+import type { Pedir } from '../pedir';
+import type { CamposDeAcceso, RespuestaAcceso } from '../respuesta';
+
+/** Whose code it is. */
+export interface DuenoDelCodigo {
+  identifier: string;
+  loginType: string;
+  preAuthToken?: string;
+}
+
+export interface CodigoEnviado extends DuenoDelCodigo {
+  message?: string;
+}
+
+/** Gives the answer that lets the person in, or fails with the reason. */
+export async function comprobarCodigo(pedir: Pedir, dueno: DuenoDelCodigo, otp: string): Promise<RespuestaAcceso> {
+  const { identifier, loginType, preAuthToken } = dueno;
+  const deviceId = leerLocal(CLAVE.dispositivo) || undefined;
+  const { ok, datos } = await pedir<CamposDeAcceso>('/api/login/unified/verify-otp', {
+    identifier,
+    otp,
+    loginType,
+    deviceId,
+    preAuthToken: preAuthToken || undefined,
+  });
+  if (!ok || !datos.success) throw new Error(datos.message || 'Código incorrecto o expirado.');
+  return datos;
+}
+
+export interface TextosDelEnvio {
+  /** Said when the server refuses without a reason. */
+  siSeNiega: string;
+  /** Stands before what went wrong on the way. */
+  siFalla: string;
+}
+
+/** Has a code e-mailed to whoever can't confirm with a key. Gives who to check it for, and where it went. */
+export async function mandarCodigo(
+  pedir: Pedir,
+  { identifier, loginType, preAuthToken }: DuenoDelCodigo,
+  { siSeNiega, siFalla }: TextosDelEnvio,
+): Promise<CodigoEnviado> {
+  const { datos } = await pedir<CamposDeAcceso>('/api/login/unified/request-device-otp', {
+    identifier,
+    loginType,
+    preAuthToken: preAuthToken || undefined,
+  }).catch((error) => {
+    throw new Error(siFalla + mensajeDe(error));
+  });
+  if (!datos.success) throw new Error(datos.message || siSeNiega);
+  return { identifier, loginType, preAuthToken: datos.preAuthToken || preAuthToken, message: datos.message };
+}

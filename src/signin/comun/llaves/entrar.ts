@@ -1,0 +1,49 @@
+import type { PublicKeyCredentialRequestOptionsJSON } from '@simplewebauthn/browser';
+import type { Pedir } from '../pedir';
+import type { CamposDeAcceso, RespuestaAcceso } from '../respuesta';
+import { firmarConLlave } from './ceremonia';
+import { anotarVinculo } from './vinculo';
+
+export interface DuenoDeLaLlave {
+  /** The server's own id of the person, where an answer has told it. */
+  identifier: string;
+  loginType: string;
+  preAuthToken?: string;
+}
+
+/** What one page says and does around the check. */
+export interface PaginaConLlave {
+  /** Said where the passkey kit did not load. */
+  sinKit: string;
+  /** Said when the server refuses without a reason: to begin, and the signature. */
+  sinOpciones?: string;
+  rechazada: string;
+  /** This page's browser remembers with which keys the device may answer. */
+  seRecuerda: boolean;
+}
+
+/** Confirms who is signing in with a key of the account. Gives the server's answer, or fails with the reason. */
+export async function entrarConLlave(
+  pedir: Pedir,
+  { identifier, loginType, preAuthToken }: DuenoDeLaLlave,
+  { sinKit, sinOpciones, rechazada, seRecuerda }: PaginaConLlave,
+  alPedirDedo: () => void = () => {},
+): Promise<RespuestaAcceso> {
+  const pedido = await pedir<{ options: PublicKeyCredentialRequestOptionsJSON }>('/api/auth/webauthn/login/opciones', {
+    identifier,
+    loginType,
+  });
+  const { success, options, message } = pedido.datos;
+  if (!success || !options) throw new Error(message || sinOpciones);
+  if (seRecuerda && options.allowCredentials) anotarVinculo({ permitidas: options.allowCredentials });
+  alPedirDedo();
+  const response = await firmarConLlave(options, sinKit);
+  const { ok, datos } = await pedir<CamposDeAcceso>('/api/auth/webauthn/login/verificar', {
+    identifier,
+    response,
+    loginType,
+    preAuthToken: preAuthToken || undefined,
+  });
+  if (!ok || !datos.success) throw new Error(datos.message || rechazada);
+  return datos;
+}

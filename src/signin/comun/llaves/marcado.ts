@@ -1,0 +1,36 @@
+import { html, type Markup } from '../../../pages/html';
+import { icono } from '../../../pages/icono';
+import { panelLateral } from '../../../pages/panel';
+
+interface TextosDeComprobacion {
+  explicacion: string;
+  reintentar: string;
+}
+
+/** Dialog in which somebody confirms with a key that the account already has. */
+export const dialogoComprobacion = ({ explicacion, reintentar }: TextosDeComprobacion): Markup =>
+  panelLateral({
+    id: 'webauthn-verify-modal',
+    titulo: 'Verificación de seguridad',
+    contenido: html`<div class="grid justify-items-center gap-4 text-center">
+<span class="grid size-20 place-items-center rounded-full bg-action-soft text-4xl text-action">${icono('verified_user')}</span>
+<p class="text-ink-2">${explicacion}</p>
+<p id="webauthn-verify-status" class="text-lg font-semibold" role="status">Esperando verificación...</p>
+<p id="webauthn-verify-error" class="tesmor-notice is-bad empty:hidden" role="alert"></p>
+<button type="button" id="webauthn-verify-retry-btn" class="tesmor-btn is-primary hidden">${reintentar}</button>
+</div>`,
+    pie: html`<button type="button" id="webauthn-verify-email-btn" class="tesmor-btn">${icono('mail')}Enviar código al correo</button>`,
+  });
+
+/** Dialog that offers to make a key; each offer brings its texts. Whatever closes it counts as "Omitir por ahora". */
+export const dialogoOferta: Markup = panelLateral({
+  id: 'webauthn-prompt-modal',
+  titulo: 'Moderniza tu seguridad',
+  sinCierre: true,
+  contenido: html`<div class="grid justify-items-center gap-4 text-center">
+<span class="grid size-20 place-items-center rounded-full bg-action-soft text-4xl text-action">${icono('fingerprint')}</span>
+<p id="webauthn-prompt-description"></p>
+</div>`,
+  pie: html`<button type="button" id="webauthn-skip-btn" class="tesmor-btn" data-close-modal>Omitir por ahora</button>
+<button type="button" id="webauthn-register-btn" class="tesmor-btn is-primary">Crear llave de seguridad</button>`,
+});

@@ -1,0 +1,50 @@
+import type { TemplateResult } from 'lit-html';
+import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
+import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { boton, conEspera, decir } from '../controles';
+import type { Pedir } from '../pedir';
+import { type Desenlace, type Vinculacion, vincularLlave } from './vincular';
+
+/** How a page offers a key, and what it says about the outcome. An outcome without a notice passes in silence. */
+export interface PaginaConOferta extends Omit<Vinculacion, 'token' | 'sessionId'> {
+  textos: { titulo: string; descripcion: TemplateResult; crear: string };
+  avisos: Partial<Record<Desenlace, (mensaje: string) => OpcionesDialogo>>;
+}
+
+type SesionAbierta = Pick<Vinculacion, 'token' | 'sessionId'>;
+
+/** Takes charge of the page's key offer. Gives what opens it; settled when the person has skipped it or has been through it. */
+export function prepararOferta(pedir: Pedir) {
+  const crear = boton('webauthn-register-btn');
+  let terminar = () => {};
+  let vinculando = false;
+  let actual: { pagina: PaginaConOferta; sesion: SesionAbierta } | undefined;
+  const panel = prepararPanel('webauthn-prompt-modal', () => {
+    if (!vinculando) terminar();
+  });
+
+  async function vincular() {
+    if (!actual) return;
+    const { pagina, sesion } = actual;
+    vinculando = true;
+    const { desenlace, mensaje } = await vincularLlave(pedir, { ...pagina, ...sesion });
+    panel.cerrar();
+    const aviso = pagina.avisos[desenlace]?.(mensaje);
+    if (aviso) await abrirDialogo(aviso);
+    terminar();
+  }
+
+  crear.addEventListener('click', () => void conEspera(crear, 'Iniciando sensor biométrico...', vincular));
+
+  return (pagina: PaginaConOferta, sesion: SesionAbierta): Promise<void> => {
+    actual = { pagina, sesion };
+    vinculando = false;
+    decir('webauthn-prompt-modal-titulo', pagina.textos.titulo);
+    decir('webauthn-prompt-description', pagina.textos.descripcion);
+    decir('webauthn-register-btn', pagina.textos.crear);
+    panel.abrir();
+    return new Promise((seguir) => {
+      terminar = seguir;
+    });
+  };
+}

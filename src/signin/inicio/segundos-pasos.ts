@@ -1,0 +1,104 @@
+import type { TemplateResult } from 'lit-html';
+import type { ModoAcceso } from '../../runtime/tipos/usuario';
+import { prepararActivacion } from '../comun/activacion-alumno/activacion';
+import { prepararCodigo } from '../comun/codigo/codigo';
+import { explicarCodigo } from '../comun/codigo/explicacion';
+import type { DuenoDelCodigo } from '../comun/codigo/solicitudes';
+import { destinoPermitido, inicioDelAlumno, paginaDeInicio } from '../comun/destino';
+import { prepararComprobacion } from '../comun/llaves/comprobacion';
+import { prepararOferta } from '../comun/llaves/oferta';
+import { pedir } from '../comun/peticion';
+import { guardarSesion } from '../comun/registro-sesion';
+import { type RespuestaAcceso, tipoDePersona, tokenDe } from '../comun/respuesta';
+import { CODIGO } from './textos-codigo';
+import * as textos from './textos-llaves';
+
+/** A sign-in that the server has let through, or asks one more thing of. */
+export interface Entrada {
+  respuesta: RespuestaAcceso;
+  /** What the person typed to say who they are. */
+  identificador: string;
+  /** `loginType` of the request. */
+  tipoEnviado: string;
+  /** Mode of the form. */
+  modo: ModoAcceso;
+}
+
+const idDe = ({ user, profesor, alumno, tutor }: RespuestaAcceso) =>
+  [user, profesor, alumno, tutor].map((persona) => persona?.id).find(Boolean);
+
+/** The steps between the password and the portal. Each ends on the person's landing page. */
+export function prepararSegundosPasos() {
+  const abrirCodigo = prepararCodigo(CODIGO, pedir);
+  const abrirComprobacion = prepararComprobacion(pedir);
+  const ofrecer = prepararOferta(pedir);
+
+  /** Whoever passes the code is known on this device from now on, and may leave a key here. */
+  function pedirCodigo(dueno: DuenoDelCodigo, explicacion?: string | TemplateResult) {
+    abrirCodigo({
+      ...dueno,
+      explicacion,
+      guardar: (respuesta) =>
+        guardarSesion({ respuesta, tipoEnviado: dueno.loginType, identificador: dueno.identifier }),
+      async seguir(respuesta) {
+        const esAlumno = tipoDePersona(respuesta, dueno.loginType) === 'alumno';
+        await ofrecer(esAlumno ? textos.OFRECER_AL_ALUMNO_EN_EQUIPO_NUEVO : textos.OFRECER_EN_EQUIPO_NUEVO, {
+          token: tokenDe(respuesta),
+          sessionId: respuesta.sessionId,
+        });
+        location.href = destinoPermitido(respuesta.redirect, paginaDeInicio(respuesta, dueno.loginType));
+      },
+    });
+  }
+
+  const activar = prepararActivacion(pedir, {
+    usuarioOficial: 'Para futuros accesos, tu usuario oficial es:',
+    async seguir(respuesta, usuario) {
+      await guardarSesion({ respuesta, tipoEnviado: 'alumno', identificador: usuario });
+      location.replace(inicioDelAlumno(respuesta.encuestaCompletada));
+    },
+  });
+
+  return {
+    /** First access of a student, who has typed the CURP in both fields. */
+    activarAlumno({ respuesta, identificador }: Entrada) {
+      const { activationToken = respuesta.data?.activationToken, data } = respuesta;
+      activar({ alumno: data?.alumno, identificador, activationToken });
+    },
+
+    confirmarConCodigo({ respuesta, identificador, modo }: Entrada) {
+      const { identifier = identificador, loginType = modo, preAuthToken } = respuesta;
+      pedirCodigo(
+        { identifier, loginType, preAuthToken },
+        explicarCodigo(respuesta, 'Ingresa el código enviado a tu correo institucional.'),
+      );
+    },
+
+    /** For who must show a key: nothing is kept of the session before. */
+    confirmarConLlave({ respuesta, identificador, tipoEnviado, modo }: Entrada) {
+      const { preAuthToken } = respuesta;
+      abrirComprobacion(textos.CONFIRMAR, {
+        dueno: { identifier: String(idDe(respuesta) ?? identificador), loginType: modo },
+        guardar: (confirmada) =>
+          guardarSesion({ respuesta: { ...respuesta, ...confirmada }, tipoEnviado, identificador }),
+        seguir: () => {
+          location.href = paginaDeInicio(respuesta, tipoEnviado);
+        },
+        porCorreo: {
+          dueno: { identifier: identificador, loginType: modo, preAuthToken },
+          abrir: (enviado) => pedirCodigo(enviado),
+        },
+      });
+    },
+
+    /** For who is signed in and has no key yet. */
+    async ofrecerLlave({ respuesta, tipoEnviado }: Entrada) {
+      const esAlumno = tipoDePersona(respuesta, tipoEnviado) === 'alumno';
+      await ofrecer(esAlumno ? textos.OFRECER_AL_ALUMNO : textos.OFRECER, {
+        token: tokenDe(respuesta),
+        sessionId: respuesta.sessionId,
+      });
+      location.href = paginaDeInicio(respuesta, tipoEnviado);
+    },
+  };
+}
