@@ -4,6 +4,7 @@ import { icono } from '../../runtime/icono';
 /** The frame's own question. Escape, "Cancelar" and a click beside the panel all mean no. */
 export function showConfirmDialog(mensaje: string): Promise<boolean> {
   return new Promise((resolver) => {
+    const origen = document.activeElement;
     const capa = document.createElement('div');
     capa.className = 'tesmor-sidepanel-overlay';
     const alPulsarTecla = ({ key }: KeyboardEvent) => {
@@ -12,6 +13,7 @@ export function showConfirmDialog(mensaje: string): Promise<boolean> {
     function responder(respuesta: boolean) {
       document.removeEventListener('keydown', alPulsarTecla);
       capa.remove();
+      if (origen instanceof HTMLElement) origen.focus();
       resolver(respuesta);
     }
     render(
