@@ -71,13 +71,20 @@ for (const sinRed of [false, true])
   });
 
 test('a menu shows what the role may use', async ({ entrarComo }) => {
-  const page = await entrarComo('finanzas');
+  const page = await entrarComo('finanzas', { serviceWorkers: 'block' });
   await page.goto('/admin/dashboard.html');
   const menu = page.getByRole('navigation', { name: 'Menú principal' });
   await expect(menu.getByRole('button', { name: 'Académico' })).toBeHidden();
   await menu.getByRole('button', { name: 'Cobranza' }).click();
   await expect(menu.getByRole('link', { name: 'Corte caja' })).toBeVisible();
   await expect(page.locator('#user-role')).toHaveText('Finanzas');
+
+  await page.route('/api/config/permissions/my', () => new Promise(() => {}));
+  await page.reload();
+  await expect(menu.getByRole('button', { name: 'Cobranza' })).toBeVisible();
+  await expect(menu.getByRole('button', { name: 'Académico' })).toBeHidden();
+  await page.clock.fastForward(8000);
+  await expect(menu.getByRole('button', { name: 'Académico' })).toBeVisible();
 });
 
 test('a frame that gets no answers works all the same', async ({ entrarComo }) => {

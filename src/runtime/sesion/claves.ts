@@ -61,6 +61,7 @@ export const CLAVE = {
   tema: 'tesmor-theme',
   temaAnterior: 'tesmor_theme',
   menuPlegado: 'tesmor_sidebar_collapsed',
+  menuOculto: 'tesmor_menu_oculto',
   menuAlumnoPlegado: 'alumno-sidebar-collapsed',
   menuTutorPlegado: 'tutor-sidebar-collapsed',
   hijoElegido: 'tesmor-selected-student-id',

@@ -7,8 +7,10 @@ const barraLateral = () => document.getElementById('sidebar');
 const gruposDe = (barra: Element) => barra.querySelectorAll<HTMLElement>('.sidebar-dropdown');
 const quedoColapsada = () => leerLocal(CLAVE.menuPlegado) === '1';
 
-const avisarAlCuerpo = (barra: Element) =>
+function avisarAlCuerpo(barra: Element) {
   document.body.classList.toggle('tesmor-sidebar-is-collapsed', barra.classList.contains('collapsed'));
+  document.documentElement.classList.remove('tesmor-sidebar-is-collapsed');
+}
 
 export function saveSidebarState(): void {
   const barra = barraLateral();

@@ -1,5 +1,6 @@
 import type { Respuesta } from '../../runtime/tipos/respuesta';
 import { pedir } from '../pedir';
+import { recordarMenu, soltarMenuRecordado } from './menu-recordado';
 import { Permisos } from './permisos';
 
 type RespuestaPermisos = Respuesta<never, Pick<Permisos, 'roleId' | 'permissions'>>;
@@ -30,31 +31,39 @@ function cargarCumplimiento() {
   document.head.append(script);
 }
 
+async function pedirPermisos(): Promise<Permisos | undefined> {
+  try {
+    const respuesta = await pedir('/api/config/permissions/my');
+    if (!respuesta.ok) return undefined;
+    const { success, roleId, permissions }: RespuestaPermisos = await respuesta.json();
+    return success === true && permissions ? new Permisos(roleId, permissions) : undefined;
+  } catch (error) {
+    console.warn(
+      'RBAC: No se pudieron cargar permisos, mostrando sidebar completo:',
+      error instanceof Error ? error.message : error,
+    );
+    return undefined;
+  }
+}
+
 /**
  * Shows of the menu what the person's role may use, and tells the page. Without an answer the whole menu stays:
  * the server refuses what is forbidden, the menu only spares people the way there.
  */
 export async function applySidebarPermissions(): Promise<void> {
   if (!/^\/(admin|profesor)\//.test(location.pathname)) return;
-  try {
-    const respuesta = await pedir('/api/config/permissions/my');
-    if (!respuesta.ok) return;
-    const { success, roleId, permissions }: RespuestaPermisos = await respuesta.json();
-    if (success !== true || !permissions) return;
-    const permisos = new Permisos(roleId, permissions);
-    window.TesmorPermissions = permisos;
-    if (permisos.todos) {
-      console.log('[RBAC] Acceso completo (Rol 1)');
-      return;
-    }
-    console.log('[RBAC] Aplicando permisos para rol', roleId);
-    filtrarMenu(permisos);
-    document.dispatchEvent(new CustomEvent('tesmor:permissions-loaded', { detail: { roleId, permissions } }));
-    cargarCumplimiento();
-  } catch (error) {
-    console.warn(
-      'RBAC: No se pudieron cargar permisos, mostrando sidebar completo:',
-      error instanceof Error ? error.message : error,
-    );
+  const permisos = await pedirPermisos();
+  soltarMenuRecordado();
+  if (!permisos) return;
+  window.TesmorPermissions = permisos;
+  if (permisos.todos) {
+    console.log('[RBAC] Acceso completo (Rol 1)');
+    return;
   }
+  const { roleId, permissions } = permisos;
+  console.log('[RBAC] Aplicando permisos para rol', roleId);
+  filtrarMenu(permisos);
+  recordarMenu();
+  document.dispatchEvent(new CustomEvent('tesmor:permissions-loaded', { detail: { roleId, permissions } }));
+  cargarCumplimiento();
 }
