@@ -102,9 +102,16 @@ function refuse({ scripts, pages }: State, files: Files): string[] {
         ),
     ),
   );
+  const twice = pageSources.flatMap(([source, served]) =>
+    served.flatMap(({ path }) => {
+      const first = pageSources.find(([, others]) => others.some((other) => other.path === path))?.[0];
+      return first === source ? [] : `${placeOf(source, path)}: ${path} is already the address of ${first}.`;
+    }),
+  );
   return [
     ...new Set([
       ...missing,
+      ...twice,
       ...forbiddenImports(inputs, screens),
       ...missingPictures(Object.keys(inputs), isServed),
       ...pages.precache

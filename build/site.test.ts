@@ -41,12 +41,14 @@ test('the build names the place of everything that a browser would not find, and
     'src/admin/uno/uno.entry.ts': "import '../dos/datos';\nimport '../../runtime/entradas/tesmor-utils.entry';",
     'src/admin/dos/dos.page.ts': page('/admin/dos.html', ''),
     'src/admin/dos/datos.ts': 'document.title = "";',
+    'src/admin/tres/tres.page.ts': page('/admin/dos.html', ''),
     'src/runtime/trabajador/precarga.ts':
       "export const CACHE = 'x';\nexport const PRECARGA = ['/', '/no-existe.html'];",
   });
   for (const place of [
     'src/admin/uno/uno.page.ts:6: /admin/uno.html asks for /js/admin/Uno.js',
     'src/admin/uno/uno.page.ts:7: /IMG/nadie.png does not exist',
+    'src/admin/tres/tres.page.ts:4: /admin/dos.html is already the address of src/admin/dos/dos.page.ts',
     'src/admin/uno/uno.entry.ts:1: imports src/admin/dos/datos.ts, which belongs to the screen src/admin/dos',
     'src/admin/uno/uno.entry.ts:2: imports the entry src/runtime/entradas/tesmor-utils.entry.ts',
     'src/runtime/trabajador/precarga.ts:2: /no-existe.html is precached but not served',
