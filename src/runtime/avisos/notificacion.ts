@@ -5,23 +5,34 @@ const GLIFOS = { success: '✓', error: '✕', warning: '⚠', info: 'ℹ' };
 
 export type TipoNotificacion = keyof typeof GLIFOS;
 
-function mostrarLetrero(mensaje: string, tipo: TipoNotificacion) {
+interface OpcionesNotificacion {
+  /** A second line, under the message. */
+  texto?: string;
+  /** Milliseconds until it goes. */
+  dura?: number;
+}
+
+function mostrarLetrero(mensaje: string, tipo: TipoNotificacion, dura: number) {
   const letrero = document.createElement('div');
   letrero.className = `tesmor-toast is-floating is-${tipo}`;
   letrero.setAttribute('role', 'status');
   letrero.textContent = `${GLIFOS[tipo]} ${mensaje}`;
   document.body.append(letrero);
-  setTimeout(() => letrero.classList.add('is-leaving'), 3000);
-  setTimeout(() => letrero.remove(), 3300);
+  setTimeout(() => letrero.classList.add('is-leaving'), dura);
+  setTimeout(() => letrero.remove(), dura + 300);
 }
 
 /** Says a result that passes: "Registro guardado". What needs an answer belongs in a dialog or in its place on the page. */
-export function mostrarNotificacion(mensaje: string, tipo: TipoNotificacion = 'info'): void {
+export function mostrarNotificacion(
+  mensaje: string,
+  tipo: TipoNotificacion = 'info',
+  { texto, dura = 3000 }: OpcionesNotificacion = {},
+): void {
   console.log(`[${tipo.toUpperCase()}] ${mensaje}`);
   const conocido = Object.hasOwn(GLIFOS, tipo) ? tipo : 'info';
   // The kit shows one thing at a time: its toast would close the question or the form that is open.
   if (!Swal || hayDialogoDelKit()) {
-    mostrarLetrero(mensaje || '', conocido);
+    mostrarLetrero([mensaje, texto].filter(Boolean).join('. '), conocido, dura);
     return;
   }
   void Swal.fire({
@@ -29,8 +40,9 @@ export function mostrarNotificacion(mensaje: string, tipo: TipoNotificacion = 'i
     position: 'top-end',
     icon: conocido,
     titleText: mensaje,
+    text: texto,
     showConfirmButton: false,
-    timer: 3000,
+    timer: dura,
     timerProgressBar: true,
   });
 }

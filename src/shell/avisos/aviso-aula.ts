@@ -1,26 +1,9 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { CLAVE } from '../../runtime/sesion/claves';
-import { leerPrimera } from '../../runtime/sesion/local';
+import { getProfesorLocalId } from '../../runtime/sesion/profesor-actual';
 import type { Eventos } from '../../runtime/tipos/eventos';
 
 type AvisoAula = Partial<Eventos['aviso_alumnos_en_aula']>;
-
-const CAMPOS_DE_ID = ['profesorId', 'Id_Profesor', 'id_profesor', 'idProfesor', 'userId', 'id'];
-
-/** The signed-in teacher, as the session token names them; empty when it does not tell. */
-export function getProfesorLocalId(): string {
-  const [, cuerpo] = leerPrimera(CLAVE.tokenProfesor, CLAVE.token, CLAVE.tokenAnterior).split('.');
-  if (!cuerpo) return '';
-  try {
-    const bytes = Uint8Array.from(atob(cuerpo.replaceAll('-', '+').replaceAll('_', '/')), (c) => c.charCodeAt(0));
-    const datos: Record<string, unknown> = JSON.parse(new TextDecoder().decode(bytes));
-    const campo = CAMPOS_DE_ID.find((nombre) => datos[nombre]);
-    return campo ? String(datos[campo]).trim() : '';
-  } catch {
-    return '';
-  }
-}
 
 export function esParaMi({ idProfesor }: AvisoAula): boolean {
   const propio = getProfesorLocalId();

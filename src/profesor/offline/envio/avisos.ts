@@ -1,0 +1,58 @@
+import { html } from 'lit-html';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { hayDialogoDelKit } from '../../../runtime/dialogos/abierto';
+import { formatearFechaCorta } from '../../../runtime/formato/fecha';
+
+const PAUSA_MS = 400;
+
+/** What the service refused for good, as its author is told of it. */
+export interface Rechazada {
+  nombre: string;
+  fecha: string | number;
+  motivo: string;
+}
+
+export const avisarSincronizado = (enviadas: number) =>
+  mostrarNotificacion('Sincronización completa', 'success', {
+    texto: `Se subieron ${enviadas} registro(s) pendientes a la nube institucional.`,
+    dura: 3500,
+  });
+
+/** The kit shows one dialog at a time, and what the teacher is answering comes first. */
+async function sinOtroDialogo(): Promise<void> {
+  while (hayDialogoDelKit()) await new Promise((listo) => setTimeout(listo, PAUSA_MS));
+}
+
+/** True only when the teacher says that they have read it; not when something else takes the dialog's place. */
+export async function mostrarRechazadas(rechazadas: Rechazada[]): Promise<boolean> {
+  await sinOtroDialogo();
+  const { confirmado } = await abrirDialogo({
+    titulo: 'Registros no aceptados',
+    icono: 'warning',
+    contenido: html`
+      <p>El plantel no aceptó estos registros. Se quitan de tu dispositivo cuando confirmes que los leíste.</p>
+      <ul class="mt-3 grid gap-2 text-start text-sm">
+        ${rechazadas.map(
+          ({ nombre, fecha, motivo }) =>
+            html`<li class="tesmor-notice is-warn"><span><strong>${nombre}, ${formatearFechaCorta(fecha)}</strong><br />${motivo}</span></li>`,
+        )}
+      </ul>`,
+    confirmar: 'Entendido',
+    fijo: true,
+  });
+  return confirmado;
+}
+
+/** Offers the way to a new session. The page stays until the teacher chooses to leave it. */
+export async function avisarSesionExpirada(pendientes: number): Promise<void> {
+  await sinOtroDialogo();
+  const { confirmado } = await abrirDialogo({
+    titulo: 'Tu sesión expiró',
+    icono: 'warning',
+    texto: `${pendientes} registro(s) esperan en este dispositivo. Se enviarán cuando inicies sesión de nuevo.`,
+    confirmar: 'Iniciar sesión',
+    cancelar: 'Ahora no',
+  });
+  if (confirmado) location.href = '/index.html?mode=personal&reauth=true';
+}

@@ -1,0 +1,230 @@
+import { IDBFactory } from 'fake-indexeddb';
+import Swal from 'sweetalert2';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { abrirPagina } from '../../../runtime/pagina-de-prueba';
+import { OfflineDB } from '../almacen/offline-db';
+import { type EstadoDeEnvio, SyncManager } from './sync-manager';
+
+interface Llegada {
+  pedida: string;
+  cuerpo: Record<string, unknown>;
+}
+
+const BIEN = () => Response.json({ success: true });
+const PORTAL_DE_WIFI = () => new Response('<html>Inicia sesión en la red</html>');
+
+let almacen: OfflineDB;
+let envio: SyncManager;
+let estados: EstadoDeEnvio[];
+/** What reached the server, in order, and what it answers. */
+let llegadas: Llegada[];
+let servidor: (llegada: Llegada) => Response | Promise<Response>;
+
+beforeEach(() => {
+  vi.stubGlobal('indexedDB', new IDBFactory());
+  abrirPagina('https://secundaria7.tesmor.example/profesor/pase-lista.html');
+  llegadas = [];
+  estados = [];
+  servidor = BIEN;
+  vi.stubGlobal('fetch', async (direccion: string, { method, body }: RequestInit) => {
+    const llegada = { pedida: `${method} ${direccion}`, cuerpo: JSON.parse(String(body)) };
+    llegadas.push(llegada);
+    return servidor(llegada);
+  });
+  almacen = new OfflineDB();
+  envio = new SyncManager(almacen, async () => {});
+  envio.onStatusChange((estado) => estados.push(estado));
+});
+afterEach(() => Swal.close());
+
+const marcar = (estado: string, ...alumnos: string[]) =>
+  almacen.encolarAsistencia({
+    id_horario_clase: 7,
+    fecha: '2026-10-13',
+    asistencias: alumnos.map((id_alumnado) => ({ id_alumnado, estado })),
+  });
+const marcas = () =>
+  llegadas.map(({ cuerpo }) =>
+    (cuerpo.asistencias as { id_alumnado: string; estado: string }[])
+      .map(({ id_alumnado, estado }) => `${id_alumnado} ${estado}`)
+      .join(),
+  );
+const despues = () => new Promise((listo) => setTimeout(listo, 2));
+
+test('everything captured reaches the server in its order, as the server wants it', async () => {
+  const evento = { id_evento: 'a/b', titulo: 'Junta' };
+  const parcial = {
+    idPeriodo: 2,
+    idMateria: 'FIS',
+    idGrupo: 'A',
+    idProfesor: 'P1',
+    calificaciones: [{ idAlumnado: '1' }],
+  };
+  await almacen.encolarBitacora({ descripcion: 'Nota' });
+  await almacen.encolarCalificacionesParcial(parcial);
+  await almacen.encolarCalificacionesActividad(5, [{ idAlumnado: '1' }]);
+  await almacen.encolarJustificacion({ id_alumnado: 1, principal_motivo: 'Salud', fecha_justificada: '2026-10-12' });
+  await almacen.encolarEventoAgenda({ titulo: 'Nueva' });
+  await almacen.encolarEventoAgenda(evento);
+  await almacen.encolarMovimiento({ id_horario_clase: 7, id_alumnado: 1, tipo_movimiento: 'REINGRESO' });
+  const { timestamp } = await marcar('PRESENTE', '1');
+  const colas = new Promise((listo) =>
+    document.addEventListener('tesmor:cola-enviada', (evento) => listo((evento as CustomEvent).detail.colas), {
+      once: true,
+    }),
+  );
+
+  await envio.sincronizarTodo();
+  expect(llegadas.map(({ pedida }) => pedida)).toEqual([
+    'POST /api/profesor-asistencia/registrar-masivo',
+    'POST /api/profesor-asistencia/movimiento-alumno',
+    'POST /api/profesor-agenda',
+    'PUT /api/profesor-agenda/a%2Fb',
+    'POST /api/profesor-asistencia/justificaciones',
+    'POST /api/calificaciones/captura',
+    'POST /api/calificaciones/consolidar-periodo',
+    'POST /api/calificaciones/actividades/5/calificar',
+    'POST /api/profesor-bitacora',
+  ]);
+  expect(llegadas[0]?.cuerpo).toEqual({
+    id_horario_clase: 7,
+    fecha: '2026-10-13',
+    asistencias: [{ id_alumnado: '1', estado: 'PRESENTE' }],
+    es_captura_offline: true,
+    esCapturaOffline: true,
+    timestamp_captura: timestamp,
+  });
+  expect(llegadas.map(({ cuerpo }) => cuerpo)).toEqual(
+    expect.arrayContaining([evento, parcial, { idPeriodo: 2, idMateria: 'FIS', idGrupo: 'A', idProfesor: 'P1' }]),
+  );
+  expect(estados).toEqual([
+    { state: 'syncing', pendientes: 8 },
+    { state: 'synced', count: 8 },
+  ]);
+  expect(await colas).toEqual(['asistencia', 'movimientos', 'agenda', 'justificaciones', 'calificaciones', 'bitacora']);
+});
+
+describe.each([
+  ['asistencia', () => marcar('PRESENTE', '1')],
+  ['agenda', () => almacen.encolarEventoAgenda({ titulo: 'Nueva' })],
+  ['calificaciones', () => almacen.encolarCalificacionesActividad(5)],
+  ['bitacora', () => almacen.encolarBitacora({ descripcion: 'Nota' })],
+] as const)('a capture for %s', (cola, encolar) => {
+  test.each([
+    ['a Wi-Fi that answers everything', PORTAL_DE_WIFI],
+    ['a Wi-Fi that refuses everything', () => new Response('<html>', { status: 400 })],
+    ['a refusal without a reason to drop it', () => Response.json({ success: false })],
+    ['a server in trouble', () => new Response('', { status: 500 })],
+    ['no network', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ])('survives %s', async (_, responder) => {
+    await encolar();
+    servidor = responder;
+    await envio.sincronizarTodo();
+    expect(await almacen.leerCola(cola)).toHaveLength(1);
+    expect(estados.at(-1)).toEqual({ state: 'pending', pendientes: 1 });
+  });
+});
+
+test('a mark waits for the earlier ones of its student, and for nobody else', async () => {
+  await marcar('AUSENTE', '1', '2');
+  await despues();
+  await marcar('PRESENTE', '2');
+  await despues();
+  await marcar('PRESENTE', '3');
+  let caido = true;
+  servidor = ({ cuerpo }) =>
+    caido && JSON.stringify(cuerpo).includes('AUSENTE') ? new Response('', { status: 500 }) : BIEN();
+  await envio.sincronizarTodo();
+  expect(marcas()).toEqual(['1 AUSENTE,2 AUSENTE', '3 PRESENTE']);
+  caido = false;
+  await envio.sincronizarTodo();
+  expect(marcas().slice(2)).toEqual(['1 AUSENTE,2 AUSENTE', '2 PRESENTE']);
+});
+
+test('grades that arrived but were not published need only that', async () => {
+  await almacen.encolarCalificacionesParcial({ idPeriodo: 2, idMateria: 'FIS', idGrupo: 'A', idProfesor: 'P1' });
+  servidor = ({ pedida }) => (pedida.endsWith('consolidar-periodo') ? new Response('', { status: 500 }) : BIEN());
+  await envio.sincronizarTodo();
+  llegadas = [];
+  servidor = BIEN;
+  await envio.sincronizarTodo();
+  expect(llegadas.map(({ pedida }) => pedida)).toEqual(['POST /api/calificaciones/consolidar-periodo']);
+  expect(estados.at(-1)).toEqual({ state: 'synced', count: 1 });
+});
+
+test('an expired session is asked once, and its teacher told how much waits', async () => {
+  await marcar('PRESENTE', '1');
+  await almacen.encolarBitacora({ descripcion: 'Nota' });
+  servidor = () => new Response('', { status: 401 });
+  await envio.sincronizarTodo();
+  expect(llegadas).toHaveLength(1);
+  await vi.waitFor(() => expect(document.querySelector('.swal2-modal')?.textContent).toContain('2 registro(s)'));
+});
+
+test('a refused student costs nobody else the mark, and is dropped once the teacher has read why', async () => {
+  await marcar('PRESENTE', '1', '2', '3');
+  servidor = ({ cuerpo }) =>
+    JSON.stringify(cuerpo).includes('"2"')
+      ? Response.json({ success: false, message: 'Luis <b>ya no</b> es de este grupo.' }, { status: 422 })
+      : BIEN();
+  await envio.sincronizarTodo();
+  expect(marcas()).toEqual(['1 PRESENTE,2 PRESENTE,3 PRESENTE', '1 PRESENTE', '2 PRESENTE', '3 PRESENTE']);
+  expect(await almacen.obtenerColaAsistencia()).toMatchObject([{ asistencias: [{ id_alumnado: '2' }] }]);
+
+  const aviso = () => document.querySelector('.swal2-modal');
+  await vi.waitFor(() => expect(aviso()?.textContent).toContain('Luis <b>ya no</b> es de este grupo.'));
+  expect(aviso()?.textContent).toContain('Asistencia, 13/10/2026');
+  await envio.sincronizarTodo();
+  expect(llegadas).toHaveLength(4);
+
+  Swal.close(); // as another dialog in its place would
+  await despues();
+  expect(await almacen.obtenerColaAsistencia()).toHaveLength(1);
+  await envio.sincronizarTodo();
+  await vi.waitFor(() => expect(aviso()).not.toBeNull());
+  Swal.clickConfirm();
+  await vi.waitFor(async () => expect(await almacen.obtenerColaAsistencia()).toEqual([]));
+  expect(llegadas).toHaveLength(4);
+});
+
+test('an edit of an agenda entry that no longer exists is refused, a new entry is not', async () => {
+  await almacen.encolarEventoAgenda({ titulo: 'Nueva' });
+  await almacen.encolarEventoAgenda({ titulo: 'Otra', id_evento: 4 });
+  servidor = () => new Response('', { status: 404 });
+  await envio.sincronizarTodo();
+  await vi.waitFor(() => expect(document.querySelectorAll('.swal2-modal li')).toHaveLength(1));
+});
+
+test('what is captured during a run that was asked for again goes next', async () => {
+  await marcar('PRESENTE', '1');
+  servidor = async () => {
+    servidor = BIEN;
+    await marcar('RETARDO', '1');
+    await envio.sincronizarTodo();
+    return BIEN();
+  };
+  await envio.sincronizarTodo();
+  expect(marcas()).toEqual(['1 PRESENTE', '1 RETARDO']);
+  expect(estados.map(({ state }) => state)).toEqual(['syncing', 'pending', 'syncing', 'synced']);
+});
+
+test('an answer that stalls holds nothing back for longer than its time', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  await almacen.ready();
+  const captura = almacen.encolarBitacora({ descripcion: 'Nota' });
+  await captura;
+  vi.stubGlobal('fetch', async (_: string, { signal }: RequestInit) => {
+    const cuerpo = new ReadableStream({
+      start: (salida) => signal?.addEventListener('abort', () => salida.error(signal.reason)),
+    });
+    return new Response(cuerpo);
+  });
+  const corrida = envio.sincronizarTodo();
+  await vi.waitFor(() => {
+    vi.advanceTimersByTime(12_000);
+    expect(envio.isSyncing).toBe(false);
+  });
+  await corrida;
+  expect(estados.at(-1)).toEqual({ state: 'pending', pendientes: 1 });
+  vi.useRealTimers();
+});

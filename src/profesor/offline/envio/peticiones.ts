@@ -1,0 +1,96 @@
+import type { Capturas, Cola } from '../almacen/capturas';
+import { idDe, type Registro } from '../registro';
+
+interface Peticion {
+  direccion: string;
+  method?: 'PUT';
+  cuerpo: Registro;
+}
+
+interface Envio<C extends Cola> {
+  /** How the teacher knows what was captured. */
+  nombre: string;
+  /** Nothing for a capture that no request fits. */
+  peticion(captura: Capturas[C]): Peticion | undefined;
+  /** The day of the record, where it is another than that of its capture. */
+  fecha?(captura: Capturas[C]): unknown;
+  /** The answer must say `success`; the others only must not deny it, and may be empty. */
+  exigeExito?: boolean;
+  /** An answer that isn't JSON holds back this capture, not the ones behind it. */
+  sigueSinLeer?: boolean;
+  /** Refusals besides 400 and 422. */
+  rechaza?(captura: Capturas[C], estado: number): boolean;
+}
+
+const deTelefono = (timestamp?: number) => ({
+  es_captura_offline: true,
+  timestamp_captura: timestamp ?? Date.now(),
+});
+
+const enDireccion = (id: unknown) => encodeURIComponent(idDe(id));
+
+/** The queues in the order in which they are sent, and the request that each capture becomes. */
+export const ENVIOS: { [C in Cola]: Envio<C> } = {
+  asistencia: {
+    nombre: 'Asistencia',
+    exigeExito: true,
+    fecha: ({ fecha }) => fecha,
+    peticion: ({ id_horario_clase, fecha, asistencias, timestamp }) => ({
+      direccion: '/api/profesor-asistencia/registrar-masivo',
+      cuerpo: { id_horario_clase, fecha, asistencias, ...deTelefono(timestamp), esCapturaOffline: true },
+    }),
+  },
+  movimientos: {
+    nombre: 'Salida o regreso de un alumno',
+    exigeExito: true,
+    peticion: ({ id_horario_clase, id_alumnado, tipo_movimiento, metodo_verificacion, observaciones }) => ({
+      direccion: '/api/profesor-asistencia/movimiento-alumno',
+      cuerpo: {
+        id_horario_clase,
+        id_alumnado,
+        tipo_movimiento,
+        metodo_verificacion: metodo_verificacion || 'MANUAL',
+        observaciones: observaciones || null,
+      },
+    }),
+  },
+  agenda: {
+    nombre: 'Evento de tu agenda',
+    fecha: ({ payload }) => payload.fecha ?? payload.fecha_inicio,
+    peticion: ({ tipo_accion, payload }) =>
+      tipo_accion === 'ACTUALIZAR'
+        ? { method: 'PUT', direccion: `/api/profesor-agenda/${enDireccion(payload.id_evento)}`, cuerpo: payload }
+        : { direccion: '/api/profesor-agenda', cuerpo: payload },
+    rechaza: ({ tipo_accion }, estado) => estado === 404 && tipo_accion === 'ACTUALIZAR',
+  },
+  justificaciones: {
+    nombre: 'Justificación',
+    exigeExito: true,
+    fecha: ({ payload }) => payload.fecha_justificada,
+    peticion: ({ payload: { id_alumnado, principal_motivo, detalle, fecha_justificada }, timestamp }) => ({
+      direccion: '/api/profesor-asistencia/justificaciones',
+      cuerpo: { id_alumnado, principal_motivo, detalle: detalle || '', fecha_justificada, ...deTelefono(timestamp) },
+    }),
+  },
+  calificaciones: {
+    nombre: 'Calificaciones',
+    peticion({ tipo, payload }) {
+      if (tipo === 'CONSOLIDACION') return { direccion: '/api/calificaciones/consolidar-periodo', cuerpo: payload };
+      if (tipo === 'PARCIAL' && payload) return { direccion: '/api/calificaciones/captura', cuerpo: payload };
+      if (tipo !== 'ACTIVIDAD' || !payload?.idActividad) return undefined;
+      const { idActividad, calificaciones, timestampLectura = null } = payload;
+      return {
+        direccion: `/api/calificaciones/actividades/${enDireccion(idActividad)}/calificar`,
+        cuerpo: { calificaciones, timestampLectura },
+      };
+    },
+  },
+  bitacora: {
+    nombre: 'Bitácora',
+    exigeExito: true,
+    sigueSinLeer: true,
+    peticion: ({ payload }) => ({ direccion: '/api/profesor-bitacora', cuerpo: payload }),
+  },
+};
+
+export const COLAS = Object.keys(ENVIOS) as Cola[];

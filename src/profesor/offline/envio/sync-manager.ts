@@ -1,0 +1,156 @@
+import { red } from '../../../runtime/plataforma/telefono';
+import type { Capturas, Cola } from '../almacen/capturas';
+import type { Colas } from '../almacen/colas';
+import { hapticFeedback, playAudioBeep } from '../senales';
+import { porTurno } from '../turno';
+import { avisarSesionExpirada, avisarSincronizado, mostrarRechazadas, type Rechazada } from './avisos';
+import { escucharBotonAtras } from './boton-atras';
+import { Corrida } from './corrida';
+import { SesionExpirada } from './enviar';
+import { COLAS } from './peticiones';
+
+/** How the captures of this device stand. */
+export type EstadoDeEnvio =
+  | { state: 'synced'; count: number }
+  | { state: 'syncing' | 'pending'; pendientes: number }
+  | { state: 'offline'; pendientes: null };
+
+type Oyente = (estado: EstadoDeEnvio) => void;
+
+/** Sends what was captured without a network: queue by queue, one capture at a time, on one tab at a time. */
+export class SyncManager {
+  isSyncing = false;
+  listeners: Oyente[] = [];
+  playAudioBeep = playAudioBeep;
+  hapticFeedback = hapticFeedback;
+  readonly #almacen: Colas;
+  readonly #alTerminar: () => Promise<void>;
+  /** Refused captures that the teacher has not been told of yet. */
+  readonly #rechazadas = new Map<string, Rechazada & { cola: Cola }>();
+  #mostrandoRechazadas = false;
+  #avisoDeSesion = false;
+  #pedidaMientras = false;
+
+  constructor(almacen: Colas, alTerminar: () => Promise<void>) {
+    this.#almacen = almacen;
+    this.#alTerminar = alTerminar;
+    this.initListeners();
+  }
+
+  initListeners(): void {
+    window.addEventListener('online', () => void this.sincronizarTodo());
+    try {
+      red()?.addListener('networkStatusChange', ({ connected }) => {
+        if (connected) void this.sincronizarTodo();
+        else this.notify({ state: 'offline', pendientes: null });
+      });
+      escucharBotonAtras();
+    } catch (error) {
+      console.warn('[SyncManager] El teléfono no avisará de la red o del botón atrás:', error);
+    }
+  }
+
+  onStatusChange(listener: Oyente): void {
+    if (typeof listener === 'function') this.listeners.push(listener);
+  }
+
+  notify(estado: EstadoDeEnvio): void {
+    for (const listener of this.listeners) {
+      try {
+        listener(estado);
+      } catch (error) {
+        console.error('[SyncManager] Un oyente falló:', error);
+      }
+    }
+  }
+
+  /** Ends with the run. Asked for during one, it answers at once; what was captured meanwhile then has a run of its own. */
+  async sincronizarTodo(): Promise<void> {
+    if (this.isSyncing) this.#pedidaMientras = true;
+    if (this.isSyncing || !navigator.onLine) return;
+    this.isSyncing = true;
+    this.#pedidaMientras = false;
+    let hayNuevas = false;
+    try {
+      hayNuevas = await porTurno('envio', () => this.#recorrer());
+    } finally {
+      this.isSyncing = false;
+      await this.#alTerminar();
+    }
+    if (hayNuevas && this.#pedidaMientras) await this.sincronizarTodo();
+  }
+
+  /** Tells whether something was captured meanwhile. */
+  async #recorrer(): Promise<boolean> {
+    const colas = await this.#leerColas();
+    const leidas = idsDe(colas);
+    if (!leidas.size) {
+      this.notify({ state: 'synced', count: 0 });
+      return false;
+    }
+    this.notify({ state: 'syncing', pendientes: leidas.size });
+    const corrida = new Corrida(this.#almacen, this.#rechazadas);
+    let sesionViva = true;
+    try {
+      for (const cola of COLAS) await corrida.enviarCola(cola, colas[cola]);
+    } catch (error) {
+      if (!(error instanceof SesionExpirada)) throw error;
+      sesionViva = false;
+    }
+    const quedan = idsDe(await this.#leerColas());
+    this.#anunciar(corrida, quedan.size);
+    if (!sesionViva) this.#pedirSesion(quedan.size);
+    void this.#mostrarRechazadas();
+    return sesionViva && [...quedan].some((id) => !leidas.has(id));
+  }
+
+  #anunciar({ enviadas, colas }: Corrida, quedan: number): void {
+    this.notify(quedan ? { state: 'pending', pendientes: quedan } : { state: 'synced', count: enviadas });
+    if (!enviadas) return;
+    document.dispatchEvent(new CustomEvent('tesmor:cola-enviada', { detail: { colas: [...colas] } }));
+    if (quedan) return;
+    this.hapticFeedback('success');
+    avisarSincronizado(enviadas);
+  }
+
+  #pedirSesion(pendientes: number): void {
+    if (this.#avisoDeSesion) return;
+    this.#avisoDeSesion = true;
+    void avisarSesionExpirada(pendientes);
+  }
+
+  /** A refused capture goes only when its author has read why. */
+  async #mostrarRechazadas(): Promise<void> {
+    if (this.#mostrandoRechazadas || !this.#rechazadas.size) return;
+    this.#mostrandoRechazadas = true;
+    const mostradas = [...this.#rechazadas];
+    const leidas = await mostrarRechazadas(mostradas.map(([, rechazada]) => rechazada));
+    this.#mostrandoRechazadas = false;
+    if (!leidas) return;
+    for (const [id, { cola }] of mostradas) {
+      await this.#almacen.eliminarDeCola(cola, id);
+      this.#rechazadas.delete(id);
+    }
+    await this.sincronizarTodo();
+  }
+
+  async #leerColas(): Promise<{ [C in Cola]: Capturas[C][] }> {
+    const almacen = this.#almacen;
+    const [asistencia, movimientos, agenda, justificaciones, calificaciones, bitacora] = await Promise.all([
+      almacen.obtenerColaAsistencia(),
+      almacen.obtenerColaMovimientos(),
+      almacen.obtenerColaEventosAgenda(),
+      almacen.obtenerColaJustificaciones(),
+      almacen.obtenerColaCalificaciones(),
+      almacen.obtenerColaBitacora(),
+    ]);
+    return { asistencia, movimientos, agenda, justificaciones, calificaciones, bitacora };
+  }
+}
+
+const idsDe = (colas: { [C in Cola]: Capturas[C][] }) =>
+  new Set(
+    Object.values(colas)
+      .flat()
+      .map(({ id }) => id),
+  );
