@@ -25,7 +25,9 @@ export function decir(id: string, texto: string | TemplateResult): void {
 export function mostrarFallo(linea: string, texto: string, enCampo?: HTMLInputElement): void {
   decir(linea, texto);
   enCampo?.setAttribute('aria-invalid', String(texto !== ''));
-  if (texto) enCampo?.focus();
+  if (!texto) return;
+  enCampo?.focus();
+  elemento(linea, HTMLElement).scrollIntoView({ block: 'nearest' });
 }
 
 export const mensajeDe = (error: unknown, siCalla = ''): string => (error instanceof Error && error.message) || siCalla;
