@@ -1,4 +1,5 @@
 // What the scripts publish for the whole page, and what the build writes in.
+import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { actualizador } from './runtime/actualizador/actualizador';
 import type { sondaBiometrica } from './runtime/biometria/sonda';
 import type { panelLateral } from './runtime/dialogos/descarte';
@@ -16,7 +17,7 @@ declare global {
   /** Changes with the icons' sprite. */
   const VERSION_ICONOS: string;
 
-  interface Window extends FuncionesDePagina, VentanaDelMarco {
+  interface Window extends FuncionesDePagina, VentanaDelMarco, VentanaDelAlumno {
     /** The bridge has wrapped `fetch`. */
     _tesmorBridgeFetchInstalled?: boolean;
     /** Escape and backdrop clicks close the dialogs of this page. */

@@ -33,6 +33,7 @@ export const ICONOS = [
   'edit',
   'error',
   'event_note',
+  'explore',
   'fact_check',
   'family_restroom',
   'favorite',

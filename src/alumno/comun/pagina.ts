@@ -1,14 +1,19 @@
 import { lugarDelMenu, paginaConMarco } from '../../pages/marco';
 import type { Pantalla } from '../../pages/page';
 
+interface PantallaAlumno extends Pantalla {
+  /** Shared scripts that the screen needs besides everybody's. They run before the frame. */
+  modulos?: string[];
+}
+
 /** A student's page. */
-export const paginaAlumno = (pantalla: Pantalla) =>
+export const paginaAlumno = ({ modulos = [], ...pantalla }: PantallaAlumno) =>
   paginaConMarco(
     {
       portal: 'alumno',
       manifest: '/manifest-alumno.webmanifest',
       menu: lugarDelMenu('sidebar-container'),
-      scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js'],
+      scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js', ...modulos, '/js/alumno/alumno-layout.js'],
     },
     pantalla,
   );

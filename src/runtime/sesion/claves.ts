@@ -64,6 +64,7 @@ export const CLAVE = {
   menuOculto: 'tesmor_menu_oculto',
   menuAlumnoPlegado: 'alumno-sidebar-collapsed',
   menuTutorPlegado: 'tutor-sidebar-collapsed',
+  menuAlumno: 'tesmor_alumno_sidebar_html',
   hijoElegido: 'tesmor-selected-student-id',
 
   // Roll call, also read by the teacher's other screens
@@ -182,6 +183,34 @@ export const CLAVES_AL_SALIR_DEL_MARCO: readonly Clave[] = [
   CLAVE.ultimoProfesor,
   CLAVE.identificadorProfesor,
   CLAVE.sesionPropia,
+];
+
+/** What a student's sign-out removes from the phone's preferences. School, device, theme and outboxes stay. */
+export const CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO: readonly Clave[] = [
+  CLAVE.tokenAcceso,
+  CLAVE.token,
+  CLAVE.tokenRenovacion,
+  CLAVE.tokenAlumno,
+  CLAVE.rol,
+  CLAVE.ultimoRol,
+  CLAVE.alumno,
+  CLAVE.ultimoAlumno,
+  CLAVE.autollenadoAlumno,
+  CLAVE.sesionAnterior,
+  CLAVE.idSesionAnterior,
+  CLAVE.llaveRegistrada,
+  CLAVE.idLlave,
+  CLAVE.llavesPermitidas,
+  CLAVE.contrasenaAnterior,
+  CLAVE.menuAlumnoPlegado,
+  CLAVE.hijoElegido,
+];
+
+/** The same from the browser, which also knows where push messages went. */
+export const CLAVES_AL_SALIR_ALUMNO: readonly Clave[] = [
+  ...CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO,
+  CLAVE.avisosAlumno,
+  CLAVE.avisosTutor,
 ];
 
 /** What the start page removes from the phone's preferences when it opens after a sign-out. */

@@ -2,7 +2,7 @@ import { FORMA_INSTITUCION, INSTITUCION_PREDETERMINADA } from '../ajustes';
 import { resolveExplicitSchoolSubdomain } from '../direcciones/resolver';
 import { almacen } from './almacen';
 import { CLAVE } from './claves';
-import { guardarLocal, leerPrimera } from './local';
+import { guardarLocal, leerLocal, leerPrimera } from './local';
 
 const normalizar = (texto: string) => texto.trim().toLowerCase();
 
@@ -31,4 +31,13 @@ export async function setTenantId(institucion: string): Promise<void> {
   await almacen.set(CLAVE.institucion, id);
   guardarLocal(CLAVE.institucionCopia, id);
   guardarLocal(CLAVE.institucionActual, id);
+}
+
+/** Schools without a logo of their own may have been stored with one of the product's. */
+const LOGOS_DEL_PRODUCTO = /LOGO\.png|logo-tesmor\.png/;
+
+/** The school's logo, or the one given. */
+export function logoInstitucion(siNo: string): string {
+  const logo = leerLocal(CLAVE.logoInstitucion);
+  return logo && !LOGOS_DEL_PRODUCTO.test(logo) ? logo : siNo;
 }

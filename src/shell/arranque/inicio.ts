@@ -1,4 +1,3 @@
-import { seguridadDePantalla } from '../../runtime/plataforma/telefono';
 import { loadChatAssistant } from '../asistente/cargar';
 import { verificarModoAsistencia } from '../asistida/asistida';
 import { initAndroidBackNavigation } from '../atras/atras';
@@ -13,14 +12,9 @@ import { applySidebarPermissions } from '../permisos/menu';
 import { initPushNotifications } from '../push/push';
 import { vigilarRegreso } from '../sesion/al-volver';
 import { loadUserInfo } from '../sesion/verificar';
+import { permitirCapturas } from './capturas';
 import { esPaginaGestionada } from './pagina';
 import { ponerBotonFlotante, ponerVelo } from './piezas';
-
-/** Pages that show a credential forbid screenshots; every other page of the phone app allows them again. */
-const permitirCapturas = () =>
-  seguridadDePantalla()
-    ?.disableSecure?.()
-    .catch((error) => console.debug('[Layout Common] Capturas de pantalla sin cambio:', error));
 
 /** Runs once the document is parsed. The top panel stands before the first wait. */
 export async function iniciarMarco(): Promise<void> {
@@ -37,7 +31,7 @@ export async function iniciarMarco(): Promise<void> {
   if (!gestionada) {
     markActiveNavItem();
     void loadUserInfo();
-    vigilarRegreso();
+    vigilarRegreso('/index.html', () => void loadUserInfo());
   }
   await applySidebarPermissions();
   loadChatAssistant();

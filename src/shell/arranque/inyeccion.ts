@@ -22,7 +22,12 @@ const MODULOS: Modulo[] = [
     carga: 'en orden',
     falta: () => !window._tesmorFetchInterceptorInstalled,
   },
-  { marca: '_tesmorBridgeLoaded', direccion: '/js/lib/tesmor-bridge.js', carga: 'en orden' },
+  {
+    marca: '_tesmorBridgeLoaded',
+    direccion: '/js/lib/tesmor-bridge.js',
+    carga: 'en orden',
+    falta: () => !window.TesmorBridge,
+  },
   { marca: '_tesmorMessagesLoaded', direccion: '/js/tesmor-messages.js', carga: 'diferida' },
   { marca: '_tesmorUpdaterLoaded', direccion: '/js/tesmor-app-updater.js', carga: 'diferida' },
   { marca: '_tesmorDesktopLoaded', direccion: '/js/tesmor-desktop-client.js?v=20261009', carga: 'en orden' },
@@ -54,10 +59,11 @@ function inyectarEstilos() {
   document.head.append(enlace);
 }
 
-export function inyectarModulos(): void {
+/** Brings what the page lacks: everything, or the modules with these marks. */
+export function inyectarModulos(marcas?: Marca[]): void {
   for (const modulo of MODULOS) {
     const { marca, direccion, falta } = modulo;
-    if (window[marca] || falta?.() === false) continue;
+    if (window[marca] || falta?.() === false || marcas?.includes(marca) === false) continue;
     if (!estaEnLaPagina(direccion)) inyectar(modulo);
     window[marca] = true;
   }

@@ -3,7 +3,7 @@ import { pedir } from '../pedir';
 
 export const textoDeInsignia = (cuenta: number) => (cuenta > 99 ? '99+' : String(cuenta));
 
-function pintar(insignia: Element, cuenta: number) {
+export function pintarInsignia(insignia: Element, cuenta: number) {
   const texto = textoDeInsignia(cuenta);
   if (cuenta > 0) insignia.textContent = texto;
   insignia.classList.toggle('hidden', cuenta === 0);
@@ -29,8 +29,8 @@ export function crearContador({ direccion, insignias, cada }: Contador) {
     try {
       const respuesta = await pedir(direccion);
       const { success, count }: Respuesta<never, { count: number }> = await respuesta.json();
-      if (success !== true || propia !== ultima) return;
-      for (const insignia of document.querySelectorAll(insignias)) pintar(insignia, count || 0);
+      if (success !== true || count === undefined || propia !== ultima) return;
+      for (const insignia of document.querySelectorAll(insignias)) pintarInsignia(insignia, count);
     } catch (error) {
       console.debug('[layout-common] Error no bloqueante:', error);
     }

@@ -15,7 +15,7 @@ function acomodar() {
  * Answers a changed window. Collapsing the menu also reports a resize, for charts: the window's size is the same
  * then, and nothing happens here. A turned phone settles in steps, so it is looked at again.
  */
-export function escucharVentana(): void {
+export function escucharVentana(trasGirar = [80, 240]): void {
   let ancho = innerWidth;
   let alto = innerHeight;
   let temporizador: ReturnType<typeof setTimeout> | undefined;
@@ -35,6 +35,6 @@ export function escucharVentana(): void {
     for (const espera of esperas) setTimeout(alCambiar, espera, true);
   };
   addEventListener('resize', () => alCambiar(), { passive: true });
-  addEventListener('orientationchange', () => alGirar(80, 240), { passive: true });
+  addEventListener('orientationchange', () => alGirar(...trasGirar), { passive: true });
   window.screen.orientation?.addEventListener?.('change', () => alGirar(120));
 }

@@ -2,15 +2,18 @@ import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { moduloDe } from '../panel-superior/tema';
 import type { Grupo, Menu, Opcion, OpcionDirecta } from './opciones';
-import { llevaA } from './ruta';
+import { llevaA, sinExtension } from './ruta';
 
 const permiso = (claves?: string) => claves && html` data-permission="${claves}"`;
+
+/** How the frames of students and guardians name an entry: `/alumnos/escaner.html` is `escaner`. */
+const paginaDe = (href: string) => sinExtension(href).split('/').at(-1);
 
 const directa = (
   { texto, ayuda = texto, href, icono: dibujo, modulo, id, contador, ...opcion }: OpcionDirecta,
   activa: boolean,
 ) => html`
-<a${id && html` id="${id}"`} class="sidebar-nav-item${activa && ' active'}" href="${href}" data-tooltip="${ayuda}" aria-label="${ayuda}" data-modulo="${moduloDe(href)}"${permiso(opcion.permiso)}>${icono(dibujo)}<span class="sidebar-text">${texto}</span>${contador && html` <span id="${contador}" class="sidebar-notif-badge hidden">0</span>`}<span class="tesmor-nav-dot"${modulo && html` title="${modulo}"`}></span></a>`;
+<a${id && html` id="${id}"`} class="sidebar-nav-item${activa && ' active'}" href="${href}" data-page="${paginaDe(href)}" data-tooltip="${ayuda}" aria-label="${ayuda}" data-modulo="${moduloDe(href)}"${permiso(opcion.permiso)}>${icono(dibujo)}<span class="sidebar-text">${texto}</span>${contador && html` <span id="${contador}" class="sidebar-notif-badge hidden">0</span>`}<span class="tesmor-nav-dot"${modulo && html` title="${modulo}"`}></span></a>`;
 
 const subopcion = ({ texto, href, permiso: claves }: Opcion, activa: boolean) => html`
 <a class="sidebar-dropdown-item${activa && ' active'}" href="${href}"${permiso(claves)}><span>${texto}</span><span class="tesmor-sub-dot"></span></a>`;
@@ -25,10 +28,10 @@ function grupo({ grupo, texto, icono: dibujo, modulo, codigo, opciones }: Grupo,
 }
 
 /** The inside of the `sidebar` element. With the address of a page its entry is marked and its group open. */
-export const marcadoMenu = (menu: Menu, ruta = ''): Markup => html`
+export const marcadoMenu = (menu: Menu, ruta = '', marca = 'Tesmor'): Markup => html`
 <div class="sidebar-header">
-<span class="sidebar-logo"><img src="/IMG/LOGO.png" alt="Tesmor" width="32" height="32"><span aria-hidden="true">Tesmor</span></span>
-<button type="button" id="sidebar-toggle" class="sidebar-toggle tesmor-hero-util-btn" title="Colapsar menú lateral (Ctrl+B)">${icono('keyboard_double_arrow_left')}</button>
+<span class="sidebar-logo"><img src="/IMG/LOGO.png" alt="${marca}" width="32" height="32"><span aria-hidden="true">Tesmor</span></span>
+<button type="button" id="sidebar-toggle" class="sidebar-toggle tesmor-hero-util-btn" aria-label="Colapsar menú lateral" title="Colapsar menú lateral (Ctrl+B)">${icono('keyboard_double_arrow_left')}</button>
 <button type="button" id="sidebar-close-btn" class="sidebar-close-btn tesmor-hero-util-btn" aria-label="Cerrar menú lateral" title="Cerrar">${icono('close')}</button>
 </div>
 <nav class="sidebar-nav" aria-label="Menú principal">${menu.map((opcion) =>

@@ -1,11 +1,31 @@
-import { CLAVE } from '../../runtime/sesion/claves';
+import { CLAVE, type Clave } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { esEstrecha } from '../disposicion';
+import { type Portal, portalDe } from '../panel-superior/portal';
 import { batchAdjustCollapsedFlyouts } from './flyout';
 
 const barraLateral = () => document.getElementById('sidebar');
 const gruposDe = (barra: Element) => barra.querySelectorAll<HTMLElement>('.sidebar-dropdown');
-const quedoColapsada = () => leerLocal(CLAVE.menuPlegado) === '1';
+
+interface Recuerdo {
+  clave: Clave;
+  plegado: string;
+  abierto: string;
+}
+
+/** Every portal remembers its own menu, in the words of its earlier versions. */
+const RECUERDOS: Record<Portal, Recuerdo> = {
+  personal: { clave: CLAVE.menuPlegado, plegado: '1', abierto: '0' },
+  profesor: { clave: CLAVE.menuPlegado, plegado: '1', abierto: '0' },
+  alumno: { clave: CLAVE.menuAlumnoPlegado, plegado: 'true', abierto: 'false' },
+  tutor: { clave: CLAVE.menuTutorPlegado, plegado: 'true', abierto: 'false' },
+};
+const recuerdo = () => RECUERDOS[portalDe(location.pathname)];
+
+function quedoColapsada(): boolean {
+  const { clave, plegado } = recuerdo();
+  return leerLocal(clave) === plegado;
+}
 
 function avisarAlCuerpo(barra: Element) {
   document.body.classList.toggle('tesmor-sidebar-is-collapsed', barra.classList.contains('collapsed'));
@@ -13,8 +33,9 @@ function avisarAlCuerpo(barra: Element) {
 }
 
 export function saveSidebarState(): void {
+  const { clave, plegado, abierto } = recuerdo();
   const barra = barraLateral();
-  if (barra) guardarLocal(CLAVE.menuPlegado, barra.classList.contains('collapsed') ? '1' : '0');
+  if (barra) guardarLocal(clave, barra.classList.contains('collapsed') ? plegado : abierto);
 }
 
 function alternar(barra: Element) {

@@ -38,9 +38,15 @@ const OPCIONES: Record<Portal, () => Markup[]> = {
   ],
 };
 
+/** What the user chip says until the person's name is there. */
+const personaDe = (portal: Portal) =>
+  portal === 'alumno'
+    ? { nombre: 'Alumno', rol: 'Estudiante' }
+    : { nombre: 'Cargando...', rol: ROL_DEL_PORTAL[portal] };
+
 const menuUsuario = (portal: Portal) => html`
 <div id="tesmor-user-menu-wrapper" class="tesmor-user-menu-wrapper">
-<button type="button" id="tesmor-user-menu-btn" class="tesmor-hero-user-chip" aria-haspopup="true" aria-expanded="false" title="Opciones de cuenta y sistema"><span class="tesmor-hero-user-avatar">${icono('person')}</span><span class="tesmor-hero-user-meta"><span id="user-fullname" class="tesmor-hero-user-name">Cargando...</span><span id="user-role" class="tesmor-hero-user-role">${ROL_DEL_PORTAL[portal]}</span></span><span class="tesmor-user-menu-chevron">${icono('keyboard_arrow_down')}</span></button>
+<button type="button" id="tesmor-user-menu-btn" class="tesmor-hero-user-chip" aria-haspopup="true" aria-expanded="false" title="Opciones de cuenta y sistema"><span class="tesmor-hero-user-avatar">${icono('person')}</span><span class="tesmor-hero-user-meta"><span id="user-fullname" class="tesmor-hero-user-name">${personaDe(portal).nombre}</span><span id="user-role" class="tesmor-hero-user-role">${personaDe(portal).rol}</span></span><span class="tesmor-user-menu-chevron">${icono('keyboard_arrow_down')}</span></button>
 <div id="tesmor-user-dropdown-menu" class="tesmor-user-dropdown-menu" role="menu" aria-label="Menú de usuario">
 <div class="tesmor-user-dropdown-header"><span>Opciones de sesión</span><span class="tesmor-user-dropdown-badge">${ROL_DEL_PORTAL[portal]}</span></div>${OPCIONES[portal]()}
 <button type="button" role="menuitem" id="sidebar-app-update-btn" class="tesmor-user-dropdown-item">${icono('download')}<span>Actualizar app</span><span id="sidebar-update-badge" class="tesmor-badge is-info hidden">v1.0</span></button>

@@ -1,4 +1,7 @@
+import { CLAVE } from '../../runtime/sesion/claves';
+import { guardarLocal } from '../../runtime/sesion/local';
 import { cerrarMenusUsuario } from './paneles';
+import { ponerTema } from './tema-oscuro';
 
 /** Marks the element and tells whether this call was the first. */
 function primeraVez(elemento: HTMLElement, marca: 'dropdownBound' | 'themeBound'): boolean {
@@ -9,14 +12,9 @@ function primeraVez(elemento: HTMLElement, marca: 'dropdownBound' | 'themeBound'
 
 function cambiarTema(evento: Event) {
   evento.preventDefault();
-  const oscuro = document.body.classList.toggle('tesmor-dark-theme');
-  document.documentElement.classList.toggle('tesmor-dark-theme', oscuro);
-  document.documentElement.classList.toggle('dark', oscuro);
-  try {
-    for (const clave of ['tesmor-theme', 'tesmor_theme']) localStorage.setItem(clave, oscuro ? 'dark' : 'light');
-  } catch (error) {
-    console.debug('[Layout Common] No se pudo guardar tema:', error);
-  }
+  const oscuro = !document.body.classList.contains('tesmor-dark-theme');
+  ponerTema(oscuro);
+  for (const clave of [CLAVE.tema, CLAVE.temaAnterior]) guardarLocal(clave, oscuro ? 'dark' : 'light');
 }
 
 function abrirActualizador() {

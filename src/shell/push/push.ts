@@ -1,7 +1,7 @@
 import { suscribirNavegador } from '../../runtime/push/suscripcion';
 import { sesionAsistida } from '../../runtime/sesion/asistencia';
 import { enviarDispositivo } from './enviar';
-import { initProfesorNativePush } from './telefono';
+import { registrarTelefono } from './telefono';
 
 const ESPERA = 3000;
 
@@ -19,6 +19,17 @@ async function subscribeToPush(): Promise<void> {
     console.warn('Push subscription failed:', error);
   }
 }
+
+/** Teachers' phones get messages from the phone's own service; a browser may subscribe instead. */
+const initProfesorNativePush = () =>
+  registrarTelefono({
+    portal: 'Profesor',
+    enviar: enviarDispositivo,
+    alPulsar({ data }) {
+      const url = data?.url;
+      if (typeof url === 'string' && url.startsWith('/profesor/')) location.href = url;
+    },
+  });
 
 async function registrarDispositivo(): Promise<void> {
   if (sesionAsistida()) return; // the device is the administrator's, the messages would be another person's

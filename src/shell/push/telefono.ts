@@ -1,18 +1,33 @@
 import {
   enTelefono,
+  type NotificacionPush,
   type Push,
   push,
   seguridadDePantalla,
   sistemaDelTelefono,
 } from '../../runtime/plataforma/telefono';
-import { enviarDispositivo } from './enviar';
+
+export interface Avisos {
+  /** Whose phone it is, for the console. */
+  portal: string;
+  /** Tells the server which phone this is. */
+  enviar: (dispositivo: { deviceToken: string; platform: string }) => Promise<unknown>;
+  /** A message came while the app is open. */
+  alLlegar?: (aviso: NotificacionPush) => void;
+  alPulsar: (aviso: NotificacionPush) => void;
+  /** Registers also when the app does not say whether a push service stands behind it. */
+  aunqueCalle?: boolean;
+}
 
 /** Some builds of the app have no push service behind them, and registering there fails hard. */
-async function tieneServicio(): Promise<boolean> {
+async function tieneServicio({ portal, aunqueCalle = false }: Avisos): Promise<boolean> {
   const seguridad = seguridadDePantalla();
   if (!seguridad?.isPushReady) return true;
-  const { ready } = await seguridad.isPushReady().catch(() => ({ ready: false }));
-  if (ready !== true) console.info('[Push Profesor] Esta versión de la app no tiene servicio de avisos');
+  const { ready } = await seguridad.isPushReady().catch((error) => {
+    console.warn(`[Push ${portal}] La app no dice si tiene servicio de avisos:`, error);
+    return { ready: aunqueCalle };
+  });
+  if (ready !== true) console.info(`[Push ${portal}] Esta versión de la app no tiene servicio de avisos`);
   return ready === true;
 }
 
@@ -22,29 +37,28 @@ async function tienePermiso(telefono: Push): Promise<boolean> {
   return (sinPreguntar ? (await telefono.requestPermissions()).receive : receive) === 'granted';
 }
 
-async function registrar(telefono: Push): Promise<void> {
+/** The phone reports its token as soon as it registers, so everybody listens before. */
+async function registrar(telefono: Push, { portal, enviar, alLlegar, alPulsar }: Avisos): Promise<void> {
   await telefono.addListener('registration', ({ value }) => {
     const platform = (sistemaDelTelefono() || 'android').toLowerCase();
-    enviarDispositivo({ deviceToken: value, platform }).catch((error) =>
-      console.warn('[Push Profesor] Error enviando token nativo:', error),
+    enviar({ deviceToken: value, platform }).catch((error) =>
+      console.warn(`[Push ${portal}] Error enviando token nativo:`, error),
     );
   });
-  await telefono.addListener('registrationError', (error) => console.warn('[Push Profesor] Registro fallido:', error));
-  await telefono.addListener('pushNotificationActionPerformed', ({ notification }) => {
-    const url = notification.data?.url;
-    if (typeof url === 'string' && url.startsWith('/profesor/')) location.href = url;
-  });
+  await telefono.addListener('registrationError', (error) => console.warn(`[Push ${portal}] Registro fallido:`, error));
+  if (alLlegar) await telefono.addListener('pushNotificationReceived', alLlegar);
+  await telefono.addListener('pushNotificationActionPerformed', ({ notification }) => alPulsar(notification));
   await telefono.register();
 }
 
-/** Registers the teachers' phone app. False where there is no phone around the page: a browser may subscribe then. */
-export async function initProfesorNativePush(): Promise<boolean> {
+/** Registers the phone app for push messages. False where there is no phone around the page. */
+export async function registrarTelefono(avisos: Avisos): Promise<boolean> {
   if (!enTelefono()) return false;
   try {
     const telefono = push();
-    if (telefono && (await tieneServicio()) && (await tienePermiso(telefono))) await registrar(telefono);
+    if (telefono && (await tieneServicio(avisos)) && (await tienePermiso(telefono))) await registrar(telefono, avisos);
   } catch (error) {
-    console.warn('[Push Profesor] No se pudo registrar el teléfono:', error);
+    console.warn(`[Push ${avisos.portal}] No se pudo registrar el teléfono:`, error);
   }
   return true;
 }

@@ -3,7 +3,7 @@ import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { vigilarRegreso } from './al-volver';
 
 const alIrse = vi.fn();
-const pedidos = vi.fn(async (_: string) => Response.json({ success: true, user: { fullName: 'Ana' } }));
+const alVolver = vi.fn();
 let fin: AbortController;
 
 beforeEach(() => {
@@ -13,15 +13,13 @@ beforeEach(() => {
   document.documentElement.hidden = false;
   document.body.innerHTML = '<b id="user-fullname">Ana</b><div class="tesmor-optimistic-progress"></div>';
   alIrse.mockReset();
-  pedidos.mockClear();
+  alVolver.mockReset();
   vi.spyOn(location, 'replace').mockImplementation(alIrse);
-  vi.stubGlobal('fetch', pedidos);
-  vi.spyOn(console, 'log').mockReturnValue();
   const escuchar = window.addEventListener.bind(window);
   vi.stubGlobal('addEventListener', (tipo: string, oyente: EventListener) =>
     escuchar(tipo, oyente, { signal: fin.signal }),
   );
-  vigilarRegreso();
+  vigilarRegreso('/index.html', alVolver);
 });
 
 const salir = () => dispatchEvent(new Event('pagehide'));
@@ -35,16 +33,16 @@ test('going back after a sign-out shows nothing of the person', () => {
   expect(document.documentElement.hidden).toBe(true);
 });
 
-test('going back in the same session checks it again and ends the progress bar', () => {
+test('going back in the same session brings it up to date and ends the progress bar', () => {
   localStorage.setItem('tesmor_admin_token', 'renovado');
   salir();
   volver(true);
   expect(alIrse).not.toHaveBeenCalled();
-  expect(pedidos.mock.calls.map(([direccion]) => direccion)).toEqual(['/api/user']);
+  expect(alVolver).toHaveBeenCalledOnce();
   expect(document.querySelector('.tesmor-optimistic-progress')).toBeNull();
 });
 
-test('a page that opens for the first time is not checked twice', () => {
+test('a page that opens for the first time is up to date', () => {
   volver(false);
-  expect(pedidos).not.toHaveBeenCalled();
+  expect(alVolver).not.toHaveBeenCalled();
 });

@@ -1,15 +1,14 @@
 import { CLAVES_DE_SESION } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { quitarProgreso } from '../panel-superior/progreso';
-import { loadUserInfo } from './verificar';
 
 const sesionGuardada = () => CLAVES_DE_SESION.map(leerLocal).join('\n');
 
 /**
  * Going back shows a page as the browser kept it. When somebody signed out or in since, it must show nothing of the
- * person who left it; else the session is checked again.
+ * person who left it and gives way to the way in; else `alVolver` brings it up to date.
  */
-export function vigilarRegreso(): void {
+export function vigilarRegreso(entrada: string, alVolver: () => void): void {
   let alSalir = sesionGuardada();
   addEventListener('pagehide', () => {
     alSalir = sesionGuardada();
@@ -18,10 +17,10 @@ export function vigilarRegreso(): void {
     if (!persisted) return;
     if (sesionGuardada() !== alSalir) {
       document.documentElement.hidden = true;
-      location.replace('/index.html');
+      location.replace(entrada);
       return;
     }
     quitarProgreso();
-    void loadUserInfo();
+    alVolver();
   });
 }

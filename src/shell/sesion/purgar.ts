@@ -5,14 +5,17 @@ import { borrarLocal, guardarLocal } from '../../runtime/sesion/local';
 import { empezarSalida } from '../../runtime/sesion/salida';
 
 /** Takes the session off this device. What can't be removed is reported and does not keep the rest. */
-export async function purgarSesion(): Promise<void> {
+export async function purgarSesion(
+  delNavegador = CLAVES_AL_SALIR_DEL_MARCO,
+  delTelefono = delNavegador,
+): Promise<void> {
   empezarSalida();
-  CLAVES_AL_SALIR_DEL_MARCO.forEach(borrarLocal);
+  delNavegador.forEach(borrarLocal);
   guardarLocal(CLAVE.salidaExplicita, String(Date.now()));
   sessionStorage.clear();
   expirarGalletas();
   const telefono = preferencias();
-  for (const clave of CLAVES_AL_SALIR_DEL_MARCO) {
+  for (const clave of delTelefono) {
     await telefono
       ?.borrar(clave)
       .catch((error) => console.warn(`[Layout Common] ${clave} sigue en el teléfono:`, error));

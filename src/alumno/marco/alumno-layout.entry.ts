@@ -1,0 +1,3 @@
+import { arrancarMarcoAlumno } from './arranque';
+
+arrancarMarcoAlumno();

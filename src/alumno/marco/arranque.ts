@@ -1,0 +1,70 @@
+import { permitirCapturas } from '../../shell/arranque/capturas';
+import { inyectarModulos } from '../../shell/arranque/inyeccion';
+import { ponerVelo } from '../../shell/arranque/piezas';
+import { escucharBotonDelAsistente, openTesmorChatDrawer } from '../../shell/asistente/abrir';
+import { loadAlumnoChatAssistant } from '../../shell/asistente/cargar';
+import { vigilarConexion } from '../../shell/conexion/pastilla';
+import { escucharTeclado } from '../../shell/escuchas/teclado';
+import { escucharVentana } from '../../shell/escuchas/ventana';
+import { standardizeSectionHeroHeader } from '../../shell/panel-superior/encabezado';
+import { resolveModuleHeroTheme } from '../../shell/panel-superior/tema';
+import { vigilarRegreso } from '../../shell/sesion/al-volver';
+import { actualizarBadgeNotificaciones, repetirConteo } from './avisos';
+import { ponerBarraLateral } from './barra-lateral';
+import { escucharClics } from './clics';
+import { hydrateAlumnoHeroUser } from './nombre';
+import { initNativePushNotifications } from './push-nativo';
+import { aplicarTemaGuardado } from './tema';
+
+/** Everything up to the top panel stands before a screen starts; only the menu waits for the network. */
+async function bootstrapAlumnoLayout(): Promise<void> {
+  if (window._tesmorAlumnoLayoutInitialized || window._tesmorAlumnoLayoutLoaded) return;
+  window._tesmorAlumnoLayoutInitialized = true;
+  window._tesmorAlumnoLayoutLoaded = true;
+
+  aplicarTemaGuardado();
+  standardizeSectionHeroHeader();
+  void hydrateAlumnoHeroUser();
+  // The credential decides by itself when the phone may take pictures of it.
+  if (!location.pathname.includes('credencial-qr')) permitirCapturas();
+  void initNativePushNotifications();
+  initConnectionMonitor();
+  loadAlumnoChatAssistant();
+  window.openTesmorChatDrawer ??= openTesmorChatDrawer;
+  escucharBotonDelAsistente();
+
+  ponerVelo();
+  escucharClics();
+  escucharTeclado(false);
+  escucharVentana([140]);
+  vigilarRegreso('/alumnos/login.html', () => void actualizarBadgeNotificaciones());
+  await ponerBarraLateral();
+  if (!document.getElementById('sidebar')) void actualizarBadgeNotificaciones();
+  repetirConteo();
+}
+
+const initConnectionMonitor = () => vigilarConexion('tesmor-connection-pill');
+
+const FUNCIONES = {
+  bootstrapAlumnoLayout,
+  /** Address of an API path for the host that shows the page. */
+  resolveUrl: (ruta: string) => window.TesmorBridge?.resolveApiUrl(ruta) ?? ruta,
+  standardizeAlumnoSectionHeroHeader: standardizeSectionHeroHeader,
+  resolveAlumnoHeroTheme: resolveModuleHeroTheme,
+  hydrateAlumnoHeroUser,
+  initNativePushNotifications,
+  initConnectionMonitor,
+};
+
+/** What the students' frame publishes, and its marks that it runs. */
+export type VentanaDelAlumno = Partial<typeof FUNCIONES> & {
+  _tesmorAlumnoLayoutInitialized?: boolean;
+  _tesmorAlumnoLayoutLoaded?: boolean;
+};
+
+export function arrancarMarcoAlumno(): void {
+  inyectarModulos(['_tesmorUtilsLoaded', '_tesmorBridgeLoaded', '_tesmorUpdaterLoaded']);
+  Object.assign(window, FUNCIONES);
+  if (document.readyState !== 'loading') void bootstrapAlumnoLayout();
+  else document.addEventListener('DOMContentLoaded', () => void bootstrapAlumnoLayout(), { once: true });
+}

@@ -1,0 +1,48 @@
+import Swal from 'sweetalert2';
+import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
+import type { NotificacionPush } from '../../runtime/plataforma/telefono';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { guardarLocal } from '../../runtime/sesion/local';
+import { pintarInsignia } from '../../shell/avisos/contador';
+import { pedir } from '../../shell/pedir';
+import { registrarTelefono } from '../../shell/push/telefono';
+import { INSIGNIAS } from './avisos';
+
+const BUZON = '/alumnos/notificaciones.html';
+
+function registrar(dispositivo: { deviceToken: string; platform: string }) {
+  guardarLocal(CLAVE.avisosAlumno, dispositivo.deviceToken);
+  return pedir('/api/notifications/register-device', {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ ...dispositivo, userRole: 'alumno' }),
+  });
+}
+
+function mostrar({ title, body }: NotificacionPush) {
+  for (const insignia of document.querySelectorAll(INSIGNIAS))
+    pintarInsignia(insignia, (Number.parseInt(insignia.textContent ?? '', 10) || 0) + 1);
+  // The kit's toast would close the question or the form that is open. The badges tell enough then.
+  if (!Swal || hayDialogoDelKit()) return;
+  void Swal.fire({
+    toast: true,
+    position: 'top-end',
+    icon: 'info',
+    titleText: title || 'Aviso escolar',
+    text: body || '',
+    showConfirmButton: false,
+    timer: 5000,
+  });
+}
+
+/** In the phone app: registers for push messages and shows those that come while the student is here. */
+export const initNativePushNotifications = () =>
+  registrarTelefono({
+    portal: 'Alumno',
+    enviar: registrar,
+    alLlegar: mostrar,
+    alPulsar() {
+      if (location.pathname !== BUZON) location.href = BUZON;
+    },
+    aunqueCalle: true,
+  });

@@ -1,0 +1,42 @@
+import type { Clave } from '../../runtime/sesion/claves';
+import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
+import { adoptar } from '../adoptar';
+import { pedir } from '../pedir';
+
+interface MenuGuardado {
+  /** Element that the menu is put into. */
+  contenedor: HTMLElement;
+  /** Where it is served; the next address is asked when one fails. */
+  direcciones: string[];
+  /** Where the device keeps its last copy. */
+  copia: Clave;
+  /** Runs whenever a menu has been put in place. */
+  alPoner: () => void;
+}
+
+async function pedirMenu(direcciones: string[]): Promise<string> {
+  for (const direccion of direcciones) {
+    try {
+      const respuesta = await pedir(direccion);
+      if (respuesta.ok) return await respuesta.text();
+      console.warn(`[Menú] ${direccion} contestó ${respuesta.status}`);
+    } catch (error) {
+      console.warn(`[Menú] ${direccion} no contestó:`, error);
+    }
+  }
+  return '';
+}
+
+/** Shows the copy that the device keeps at once, and the served menu when it is another one. */
+export async function ponerMenuGuardado({ contenedor, direcciones, copia, alPoner }: MenuGuardado): Promise<void> {
+  const poner = (marcado: string) => {
+    contenedor.replaceChildren(...adoptar(marcado));
+    alPoner();
+  };
+  const guardado = leerLocal(copia);
+  if (guardado) poner(guardado);
+  const servido = await pedirMenu(direcciones);
+  if (!servido || servido === guardado) return;
+  guardarLocal(copia, servido);
+  poner(servido);
+}
