@@ -8,9 +8,30 @@ export interface OpcionesPersona extends BrowserContextOptions {
   escuela?: string;
 }
 
+type Llamada = (...datos: unknown[]) => unknown;
+
+/** A clock that is set swallows what its timers throw. */
+function delatarErrores() {
+  const vigilar =
+    (llamada: Llamada): Llamada =>
+    (...datos) => {
+      try {
+        return llamada(...datos);
+      } catch (error) {
+        reportError(error);
+      }
+    };
+  for (const nombre of ['setTimeout', 'setInterval', 'requestAnimationFrame'] as const) {
+    const programar = window[nombre] as Llamada;
+    const conVigilancia = (llamada: Llamada, ...resto: unknown[]) => programar(vigilar(llamada), ...resto);
+    Object.assign(window, { [nombre]: conVigilancia });
+  }
+}
+
 /** A browser on the server's clock, whose shells, if it gets one, call the server too. */
 export async function prepararNavegador(context: BrowserContext, { reloj, origenCentral }: ServidorLocal) {
   await context.clock.install({ time: reloj.ahora() });
+  await context.addInitScript(delatarErrores);
   await context.addInitScript(
     (ajustes) => {
       globalThis.__TESMOR_AJUSTES__ = ajustes;

@@ -62,3 +62,14 @@ for (const [usuario, pagina] of [
     await expect(page.locator('#user-fullname')).toHaveText(nombreDe(cuenta));
     expect(await page.evaluate(() => '__marcado' in window)).toBe(false);
   });
+
+test.fail('an error that nobody catches fails the journey, also from a timer', async ({ entrarComo, faults }) => {
+  const page = await entrarComo('docente');
+  await page.goto('/profesor/dashboard.html');
+  await page.evaluate(() => {
+    setTimeout(() => {
+      throw new Error('nadie me atrapa');
+    });
+  });
+  await expect.poll(() => faults.length).toBe(1);
+});
