@@ -23,7 +23,10 @@ function textoDeSincronizacion({ pendientes = 0, estado }: MensajesDelEscritorio
 export function ponerPastilla(): void {
   escucharEscritorio(
     'SYNC_STATUS_UPDATE',
-    (estado) => escribir(textoDeSincronizacion(estado)),
+    (estado) => {
+      escribir(textoDeSincronizacion(estado));
+      document.getElementById(ID)?.classList.toggle('has-pending', Number(estado.pendientes) > 0);
+    },
     (error) => console.warn('[TesmorDesktopClient] Mensaje ilegible mientras se esperaba SYNC_STATUS_UPDATE:', error),
   );
   if (document.getElementById(ID)) return;
