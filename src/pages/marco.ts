@@ -5,7 +5,7 @@ import { guionEnPagina } from './guion';
 import { html, type Markup } from './html';
 import type { Page, Pantalla } from './page';
 
-interface Marco extends Pick<Page, 'portal' | 'manifest' | 'head' | 'scripts'> {
+interface Marco extends Pick<Page, 'portal' | 'manifest' | 'scripts'> {
   /** The portal's menu, or where its frame puts it. */
   menu: Markup;
 }
@@ -24,9 +24,6 @@ ${menu}
 ${pantalla.contenido}
 </main>`,
 });
-
-/** The menu of staff and teachers is drawn as it was on the page before. */
-export const menuInicial = guionEnPagina('/js/menu-inicial.js');
 
 /** The menu of staff and teacher pages, with the layer behind its drawer. */
 export const menuLateral = (menu: Menu, ruta: string) => html`

@@ -1,4 +1,5 @@
-// Written into the page right before the menu: a rail is a rail, and dark is dark, from the first drawing on.
+// Written into the page right before the menu: a rail is a rail, dark is dark, and what the role may not use is missing
+// from the first drawing on.
 const { documentElement: raiz, body: cuerpo } = document;
 const PLEGADO: Record<string, string> = { alumno: 'alumno-sidebar-collapsed', tutor: 'tutor-sidebar-collapsed' };
 
@@ -9,4 +10,12 @@ const tema = localStorage.getItem('tesmor-theme') ?? localStorage.getItem('tesmo
 if (raiz.dataset.portal === 'alumno' && tema === 'dark') {
   raiz.classList.add('tesmor-dark-theme', 'dark');
   cuerpo.classList.add('tesmor-dark-theme');
+}
+
+const ocultas = sessionStorage.getItem('tesmor_menu_oculto');
+if (ocultas) {
+  const estilo = document.createElement('style');
+  estilo.id = 'tesmor-menu-oculto';
+  estilo.textContent = `${ocultas} { display: none }`;
+  cuerpo.append(estilo);
 }

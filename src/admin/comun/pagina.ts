@@ -1,4 +1,4 @@
-import { menuInicial, menuLateral, paginaConMarco } from '../../pages/marco';
+import { menuLateral, paginaConMarco } from '../../pages/marco';
 import type { Pantalla } from '../../pages/page';
 import { MENU_PERSONAL } from '../../shell/menu/opciones';
 
@@ -8,7 +8,6 @@ export const paginaPersonal = (pantalla: Pantalla) =>
     {
       portal: 'staff',
       manifest: '/manifest.json',
-      head: menuInicial,
       menu: menuLateral(MENU_PERSONAL, pantalla.path),
       scripts: ['/js/tesmor-utils.js', '/js/layout-common.js'],
     },

@@ -1,4 +1,4 @@
-import { menuInicial, menuLateral, paginaConMarco } from '../../pages/marco';
+import { menuLateral, paginaConMarco } from '../../pages/marco';
 import type { Pantalla } from '../../pages/page';
 import { MENU_PROFESOR } from '../../shell/menu/opciones';
 
@@ -8,7 +8,6 @@ export const paginaProfesor = (pantalla: Pantalla) =>
     {
       portal: 'profesor',
       manifest: '/manifest.json',
-      head: menuInicial,
       menu: menuLateral(MENU_PROFESOR, pantalla.path),
       scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js', '/js/layout-common.js'],
     },

@@ -27,10 +27,8 @@ function quedoColapsada(): boolean {
   return leerLocal(clave) === plegado;
 }
 
-function avisarAlCuerpo(barra: Element) {
+const avisarAlCuerpo = (barra: Element) =>
   document.body.classList.toggle('tesmor-sidebar-is-collapsed', barra.classList.contains('collapsed'));
-  document.documentElement.classList.remove('tesmor-sidebar-is-collapsed');
-}
 
 export function saveSidebarState(): void {
   const { clave, plegado, abierto } = recuerdo();
