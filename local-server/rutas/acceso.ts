@@ -3,7 +3,7 @@ import { ocultar } from '../acceso/codigos';
 import { esSuContrasena, Intentos } from '../acceso/contrasenas';
 import { correoDe, PORTALES_DE } from '../acceso/cuentas';
 import { responderEntrada } from '../acceso/entrada';
-import { ponerGalletas } from '../acceso/identidad';
+import { ponerGalletas, quitarGalletas } from '../acceso/identidad';
 import { primerAcceso } from '../acceso/primer-acceso';
 import type { Cuenta } from '../modelo/tipos';
 import { exito, Rechazo } from '../respuestas';
@@ -99,7 +99,10 @@ export function recibir(escuela: Escuela, cuenta: Cuenta, { cuerpo, respuesta }:
 
   const conLlave = llavero.de(cuenta).length > 0;
   const debeConfirmar = conLlave && !confirmado && ['personal', 'profesor'].includes(cuenta.portal);
-  if (!debeConfirmar) ponerGalletas(respuesta, cuenta.portal, entrada.accessToken);
+  if (!debeConfirmar) {
+    quitarGalletas(respuesta); // of whoever used this browser before
+    ponerGalletas(respuesta, cuenta.portal, entrada.accessToken);
+  }
   return {
     ...entrada,
     deviceId,

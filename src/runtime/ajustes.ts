@@ -52,6 +52,12 @@ export const HOSTS_SERVIDOS: ReadonlySet<string> = new Set([
   ),
 ]);
 
+/** Hosts that pages of their own institution talk to directly once it has been chosen; the others go through the hub. */
+export const HOSTS_DIRECTOS: ReadonlySet<string> = new Set([
+  HOST_CENTRAL,
+  ...[INSTITUCION_PREDETERMINADA, 'pruebas', 'velmar'].map((etiqueta) => `${etiqueta}.${DOMINIO}`),
+]);
+
 /** Hosts on which the desktop shell shows its pages. */
 export const HOSTS_ESCRITORIO: ReadonlySet<string> = new Set([
   `desktop.${DOMINIO}`,

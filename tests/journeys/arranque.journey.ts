@@ -34,7 +34,9 @@ test('npm start prints where the pages are, and Ctrl+C ends all of it', async ({
   const { port } = new URL(address);
 
   const errors: string[] = [];
-  page.on('console', (line) => line.type() === 'error' && errors.push(line.text()));
+  // The start page asks whether somebody is still signed in: nobody is.
+  const isAnswer = (text: string) => text.includes('401');
+  page.on('console', (line) => line.type() === 'error' && !isAnswer(line.text()) && errors.push(line.text()));
   page.on('pageerror', (error) => errors.push(error.message));
   await page.goto(address);
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();

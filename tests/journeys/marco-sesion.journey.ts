@@ -63,7 +63,7 @@ for (const sinRed of [false, true])
 
     await pedirSalida(page);
     await page.getByRole('button', { name: 'Confirmar' }).click();
-    await expect(page).toHaveURL('/index.html?mode=personal&logout=true');
+    await expect(page).toHaveURL('/index.html?mode=personal');
     expect(await claves()).toEqual([]);
     await page.context().setOffline(false);
     await page.goto('/profesor/dashboard.html');

@@ -123,7 +123,7 @@ test('a server that does not answer keeps nobody signed in', async ({ entrarComo
   await page.evaluate(() => void window.TesmorAuthClient?.logout());
   await colgada;
   await page.clock.fastForward(5000);
-  await page.waitForURL('/index.html?logout=true');
+  await page.waitForURL('/index.html');
   const quedan = await guardadas(page);
   expect(quedan.filter((clave) => CLAVES_AL_SALIR.some((una) => una === clave))).toEqual([]);
   expect(quedan).toContain('tesmor_tenant_id');

@@ -27,10 +27,14 @@ export function agregarCabecera(cabeceras: Headers, nombre: string, valor: strin
   if (!cabeceras.has(nombre) && cabeEnCabecera(valor)) cabeceras.set(nombre, valor);
 }
 
+/** Whoever signs in is not yet anybody, least of all the person who used the device before. */
+const ENTRADA = /\/api\/(v2\/auth\/(personal|profesor|alumno|tutor)|login\/unified)\b/;
+
 /** Says for which school and as whom a request is made, where the caller hasn't said so. */
-export function agregarIdentidad(cabeceras: Headers, institucion: string): void {
-  const { rol = '', token } = credencialDelPortal();
+export function agregarIdentidad(cabeceras: Headers, direccion: string, institucion: string): void {
   agregarCabecera(cabeceras, 'X-Tenant-ID', institucion || INSTITUCION_PREDETERMINADA);
+  if (ENTRADA.test(direccion)) return;
+  const { rol = '', token } = credencialDelPortal();
   agregarCabecera(cabeceras, 'X-Portal-Role', rol);
   agregarCabecera(cabeceras, 'Authorization', comoBearer(token));
 }

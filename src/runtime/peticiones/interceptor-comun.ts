@@ -11,7 +11,7 @@ import { renovarTras } from './renovacion';
 function completar({ direccion, opciones }: Peticion, enApp: boolean): Peticion {
   const headers = new Headers(opciones.headers);
   const alServicio = vaAlServicio(direccion);
-  if (alServicio) agregarIdentidad(headers, leerLocal(CLAVE.institucion));
+  if (alServicio) agregarIdentidad(headers, direccion, leerLocal(CLAVE.institucion));
   if (enApp) agregarCabecera(headers, 'X-Client-Platform', esEscritorio() ? 'desktop' : MARCA_TELEFONO);
   if (direccion.includes('/api/')) agregarCabecera(headers, 'Accept', 'application/json');
   const credentials = opciones.credentials ?? (enApp && alServicio ? 'include' : undefined);

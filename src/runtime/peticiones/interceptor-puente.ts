@@ -20,7 +20,7 @@ export function installFetchInterceptor(): void {
     const direccion = esTelefono() ? enElTelefono(pedida) : pedida;
     if (!direccion.includes('/api/') || !vaAlServicio(direccion)) return enviar(direccion, opciones);
     const headers = new Headers(opciones.headers);
-    agregarIdentidad(headers, institucionGuardada());
+    agregarIdentidad(headers, direccion, institucionGuardada());
     return enviar(direccion, { ...opciones, headers });
   };
   window._tesmorBridgeFetchInstalled = true;

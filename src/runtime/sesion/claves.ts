@@ -239,22 +239,7 @@ export const CLAVES_AL_EMPEZAR_EN_TELEFONO: readonly Clave[] = [
 
 /** What the start page removes from the browser when it opens after a sign-out. */
 export const CLAVES_AL_EMPEZAR: readonly Clave[] = [
-  CLAVE.salidaExplicita,
   ...CLAVES_AL_EMPEZAR_EN_TELEFONO,
   CLAVE.autollenadoAlumno,
   CLAVE.autollenadoTutor,
-];
-
-/** What the start page takes back from the phone's preferences before it resumes a session. */
-export const CLAVES_PARA_REANUDAR: readonly Clave[] = [
-  CLAVE.tokenAlumno,
-  CLAVE.tokenProfesor,
-  CLAVE.token,
-  CLAVE.tokenAcceso,
-  CLAVE.tokenRenovacion,
-  CLAVE.rol,
-  CLAVE.ultimoRol,
-  CLAVE.institucion,
-  CLAVE.alumno,
-  CLAVE.profesor,
 ];

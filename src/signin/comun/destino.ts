@@ -1,4 +1,3 @@
-import { isTrustedTesmorOrigin } from '../../runtime/direcciones/origen';
 import { type RespuestaAcceso, rolDe, tipoDePersona } from './respuesta';
 
 const INICIO_DEL_PERSONAL: Record<string, string> = {
@@ -14,18 +13,22 @@ const INICIO_DEL_PERSONAL: Record<string, string> = {
 export const inicioDelAlumno = (encuestaCompletada: unknown) =>
   encuestaCompletada === false ? '/alumnos/encuesta.html' : '/alumnos/dashboard.html';
 
+/** The same from the profile that the device keeps: older versions put the server's word in other places. */
+export function inicioDelAlumnoGuardado(perfil: string): string {
+  try {
+    const { encuestaCompletada, user, alumno } = JSON.parse(perfil);
+    const respuestas = [encuestaCompletada, user?.encuestaCompletada, alumno?.encuestaCompletada];
+    return inicioDelAlumno(!respuestas.includes(false));
+  } catch (error) {
+    console.debug('[AUTH] Perfil guardado ilegible:', error);
+    return inicioDelAlumno(undefined);
+  }
+}
+
 /** The page on which somebody lands who has just signed in. */
 export function paginaDeInicio(respuesta: RespuestaAcceso, tipoEnviado?: string): string {
   const tipo = tipoDePersona(respuesta, tipoEnviado);
   if (tipo === 'alumno') return inicioDelAlumno(respuesta.encuestaCompletada);
   if (tipo === 'personal') return INICIO_DEL_PERSONAL[rolDe(respuesta)] ?? '/admin/dashboard.html';
   return `/${tipo}/dashboard.html`;
-}
-
-/** An address that the server sends people to, unless it leaves this site and the service. */
-export function destinoPermitido(direccion: unknown, siNo: string): string {
-  if (typeof direccion !== 'string' || !direccion.trim() || !URL.canParse(direccion, location.href)) return siNo;
-  const { href, protocol, host } = new URL(direccion, location.href);
-  const esPropia = protocol === location.protocol && host === location.host;
-  return esPropia || isTrustedTesmorOrigin(href) ? href : siNo;
 }

@@ -4,6 +4,7 @@ import type { Respuesta } from '../../runtime/tipos/respuesta';
 export interface Contestacion<Campos> {
   /** The status was a success; the server may still say no in `datos.success`. */
   ok: boolean;
+  estado: number;
   datos: Respuesta<unknown, Campos>;
 }
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { destinoPermitido } from './destino';
+import { destinoPermitido } from './destino-permitido';
 import { detectEnvironment, getCurrentTenantId, isMobileAppEnvironment } from './institucion/entorno';
 import { pedirConRespaldo } from './peticion';
 

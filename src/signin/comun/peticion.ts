@@ -23,7 +23,7 @@ async function leer<Campos>(respuesta?: Response): Promise<Contestacion<Campos>>
   const texto = await respuesta.text();
   try {
     const datos: Respuesta<unknown, Campos> = JSON.parse(texto);
-    return { ok: respuesta.ok, datos };
+    return { ok: respuesta.ok, estado: respuesta.status, datos };
   } catch {
     console.error('[AUTH] El servidor no contestó con datos:', texto.slice(0, 200));
     throw new Error(`Error del servidor. Status: ${respuesta.status}`);

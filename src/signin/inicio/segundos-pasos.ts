@@ -1,28 +1,22 @@
 import type { TemplateResult } from 'lit-html';
-import type { ModoAcceso } from '../../runtime/tipos/usuario';
 import { prepararActivacion } from '../comun/activacion-alumno/activacion';
 import { prepararCodigo } from '../comun/codigo/codigo';
 import { explicarCodigo } from '../comun/codigo/explicacion';
 import type { DuenoDelCodigo } from '../comun/codigo/solicitudes';
-import { destinoPermitido, inicioDelAlumno, paginaDeInicio } from '../comun/destino';
+import { elemento } from '../comun/controles';
+import { inicioDelAlumno, paginaDeInicio } from '../comun/destino';
+import { destinoPermitido } from '../comun/destino-permitido';
 import { prepararComprobacion } from '../comun/llaves/comprobacion';
 import { prepararOferta } from '../comun/llaves/oferta';
 import { pedir } from '../comun/peticion';
 import { guardarSesion } from '../comun/registro-sesion';
 import { type RespuestaAcceso, tipoDePersona, tokenDe } from '../comun/respuesta';
+import type { Entrada } from './enviar';
+import { formulario } from './formulario';
+import { modoActual, setMode } from './modos';
+import type { Usuario } from './sesion-existente';
 import { CODIGO } from './textos-codigo';
 import * as textos from './textos-llaves';
-
-/** A sign-in that the server has let through, or asks one more thing of. */
-export interface Entrada {
-  respuesta: RespuestaAcceso;
-  /** What the person typed to say who they are. */
-  identificador: string;
-  /** `loginType` of the request. */
-  tipoEnviado: string;
-  /** Mode of the form. */
-  modo: ModoAcceso;
-}
 
 const idDe = ({ user, profesor, alumno, tutor }: RespuestaAcceso) =>
   [user, profesor, alumno, tutor].map((persona) => persona?.id).find(Boolean);
@@ -87,6 +81,29 @@ export function prepararSegundosPasos() {
         porCorreo: {
           dueno: { identifier: identificador, loginType: modo, preAuthToken },
           abrir: (enviado) => pedirCodigo(enviado),
+        },
+      });
+    },
+
+    /** For staff and teachers whose session is still open: it is theirs once they have confirmed that it is them. */
+    reanudarConLlave(usuario: Usuario) {
+      const identifier = String(usuario.user?.id ?? usuario.profesor?.id ?? usuario.id ?? '');
+      const pagina = elemento('login-container', HTMLElement);
+      let quien: RespuestaAcceso = usuario;
+      formulario().identificador.value = identifier;
+      pagina.classList.add('hidden');
+      abrirComprobacion(textos.REANUDAR, {
+        dueno: { identifier, loginType: modoActual() },
+        async guardar(confirmada) {
+          quien = { ...usuario, ...confirmada };
+          if (tokenDe(quien)) await guardarSesion({ respuesta: quien });
+        },
+        seguir: () => {
+          location.href = paginaDeInicio(quien);
+        },
+        alDejarlo() {
+          pagina.classList.remove('hidden');
+          setMode('personal');
         },
       });
     },

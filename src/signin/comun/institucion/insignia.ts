@@ -1,0 +1,19 @@
+import { CLAVE } from '../../../runtime/sesion/claves';
+import { leerLocal } from '../../../runtime/sesion/local';
+import { detectEnvironment, getCurrentTenantId } from './entorno';
+
+const LOGO_PRINCIPAL = '/IMG/Logo_Principal.png';
+
+/** Names that stand for the product's own logo, which the page has in a better size. */
+const ES_DEL_PRODUCTO = /LOGO\.png|logo-tesmor\.png/;
+
+/** Shows for which school the page signs people in, where the device and not the host decides it. */
+export function updateTenantBadgeUI(idDelLogo: string): void {
+  const { isMobileApp } = detectEnvironment();
+  document.getElementById('mobile-tenant-badge')?.classList.toggle('hidden', !isMobileApp);
+  if (!isMobileApp) return;
+  const nombre = document.getElementById('mobile-tenant-name');
+  if (nombre) nombre.textContent = (leerLocal(CLAVE.nombreInstitucion) || getCurrentTenantId()).toUpperCase();
+  const logo = leerLocal(CLAVE.logoInstitucion);
+  document.getElementById(idDelLogo)?.setAttribute('src', !logo || ES_DEL_PRODUCTO.test(logo) ? LOGO_PRINCIPAL : logo);
+}

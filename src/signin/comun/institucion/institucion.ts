@@ -1,0 +1,71 @@
+import { DOMINIO, HOSTS_DIRECTOS, ORIGEN_CENTRAL } from '../../../runtime/ajustes';
+import { isNativeHost } from '../../../runtime/direcciones/anfitrion';
+import { esDelDominio, hostActual } from '../../../runtime/direcciones/origen';
+import { preferencias } from '../../../runtime/plataforma/telefono';
+import { CLAVE, type Clave } from '../../../runtime/sesion/claves';
+import { borrarLocal, guardarLocal } from '../../../runtime/sesion/local';
+
+/** One school as `GET /api/tenants` lists it. */
+export interface Institucion {
+  id: string;
+  name?: string;
+  fullName?: string;
+  dominio?: string;
+  domain?: string;
+  location?: string;
+  ciudad?: string;
+  estado?: string;
+  logo?: string;
+  isDemo?: boolean;
+}
+
+/** What the device keeps of the school that somebody has chosen. */
+export interface InstitucionElegida {
+  id: string;
+  nombre: string;
+  /** Its host under the service's domain. */
+  dominio: string;
+  /** Origin that answers its requests. */
+  servidor: string;
+  logo?: string;
+}
+
+const soloHost = (direccion: string) =>
+  direccion
+    .trim()
+    .toLowerCase()
+    .replace(/^https?:\/\//, '')
+    .replace(/\/.*$/, '');
+
+export function leerInstitucion({ dominio, domain, logo, ...institucion }: Institucion): InstitucionElegida {
+  const id = String(institucion.id).trim().toLowerCase();
+  const propio = `${id}.${DOMINIO}`;
+  const host = hostActual(soloHost(dominio || domain || propio));
+  const delServicio = esDelDominio(host) ? host : propio;
+  return {
+    id,
+    nombre: institucion.name || institucion.fullName || id.toUpperCase(),
+    dominio: delServicio,
+    servidor: !isNativeHost() && HOSTS_DIRECTOS.has(delServicio) ? `https://${delServicio}` : ORIGEN_CENTRAL,
+    logo,
+  };
+}
+
+/** From now on this device belongs to the school, in the browser and in the phone. */
+export function recordarInstitucion({ id, nombre, dominio, servidor, logo }: InstitucionElegida): void {
+  const registro: [Clave, string][] = [
+    [CLAVE.institucion, id],
+    [CLAVE.nombreInstitucion, nombre],
+    [CLAVE.dominioInstitucion, dominio],
+    [CLAVE.servidor, servidor],
+    [CLAVE.servidorApi, servidor],
+  ];
+  for (const [clave, valor] of registro) {
+    guardarLocal(clave, valor);
+    preferencias()
+      ?.guardar(clave, valor)
+      .catch((error) => console.warn(`El teléfono no guardó ${clave}:`, error));
+  }
+  if (logo) guardarLocal(CLAVE.logoInstitucion, logo);
+  else borrarLocal(CLAVE.logoInstitucion);
+}

@@ -1,0 +1,108 @@
+import { html, render, type TemplateResult } from 'lit-html';
+import { fallo } from '../../../runtime/avisos/fallo';
+import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { icono } from '../../../runtime/icono';
+import type { Respuesta } from '../../../runtime/tipos/respuesta';
+import { campo, elemento } from '../controles';
+import { type Institucion, type InstitucionElegida, leerInstitucion, recordarInstitucion } from './institucion';
+
+/** How one sign-in page lists the institutions. */
+export interface PaginaConSelector {
+  cargando: string;
+  sinCoincidencias: string;
+  logo: string;
+  /** Second line of a card. */
+  detalle: (institucion: Institucion) => string;
+  /** Badge behind the name. */
+  marca?: (institucion: Institucion) => string | false | undefined;
+  /** What the search looks at. */
+  buscaEn: readonly (keyof Institucion)[];
+  pedirLista: () => Promise<Institucion[]>;
+  alElegir: (elegida: InstitucionElegida) => void;
+}
+
+/** The list that the server gives everybody. */
+export async function pedirInstituciones(): Promise<Institucion[]> {
+  const respuesta = await fetch('/api/tenants');
+  const { success, tenants }: Respuesta<unknown, { tenants: Institucion[] }> = await respuesta.json();
+  if (!success || !Array.isArray(tenants)) throw new Error('The answer has no list');
+  return tenants;
+}
+
+const normalizar = (valor: unknown) =>
+  String(valor ?? '')
+    .trim()
+    .toLowerCase();
+
+const esDireccion = (logo: unknown): logo is string => /^(https?:\/\/|\/)/i.test(String(logo ?? ''));
+
+/** Takes charge of the page's institution picker. Gives what opens it. */
+export function prepararSelector(pagina: PaginaConSelector): () => void {
+  const lugar = elemento('tenant-list-container', HTMLElement);
+  const busqueda = campo('tenant-search-input');
+  const panel = prepararPanel('tenant-select-modal');
+  let instituciones: Institucion[] = [];
+
+  const decir = (texto: string) => html`<p class="py-6 text-center text-ink-2" role="status">${texto}</p>`;
+
+  function selectTenant(institucion: Institucion): void {
+    if (!institucion.id) return;
+    const elegida = leerInstitucion(institucion);
+    recordarInstitucion(elegida);
+    panel.cerrar();
+    pagina.alElegir(elegida);
+  }
+
+  function tarjeta(institucion: Institucion): TemplateResult {
+    const { id, name, logo } = institucion;
+    const marca = pagina.marca?.(institucion);
+    return html`<li>
+      <button
+        type="button"
+        class="flex w-full items-center gap-3 rounded-control px-2 py-3 text-left hover:bg-sunken"
+        @click=${() => selectTenant(institucion)}
+      >
+        <img src=${esDireccion(logo) ? logo : pagina.logo} alt=${name || 'Institución'} class="size-11 rounded-control object-contain" />
+        <span class="min-w-0 flex-1">
+          <strong class="block wrap-anywhere">
+            ${name || id || 'Institución'}${marca && html` <span class="tesmor-badge is-info">${marca}</span>`}
+          </strong>
+          <span class="text-sm wrap-anywhere text-ink-2">${pagina.detalle(institucion)}</span>
+        </span>
+        ${icono('chevron_right')}
+      </button>
+    </li>`;
+  }
+
+  function renderTenants(lista: Institucion[]): void {
+    const contenido = lista.length
+      ? html`<ul class="divide-y divide-line">${lista.map(tarjeta)}</ul>`
+      : decir(pagina.sinCoincidencias);
+    render(contenido, lugar);
+  }
+
+  function filterTenantsBySearch(): void {
+    const buscado = normalizar(busqueda.value);
+    renderTenants(
+      instituciones.filter((una) => pagina.buscaEn.some((dato) => normalizar(una[dato]).includes(buscado))),
+    );
+  }
+
+  async function loadTenantsList(): Promise<void> {
+    render(decir(pagina.cargando), lugar);
+    try {
+      instituciones = await pagina.pedirLista();
+      filterTenantsBySearch();
+    } catch (error) {
+      console.error('[TENANTS] No se pudo cargar la lista:', error);
+      render(fallo('No se pudieron cargar las instituciones. Revisa tu conexión.', loadTenantsList), lugar);
+    }
+  }
+
+  busqueda.addEventListener('input', filterTenantsBySearch);
+  return function openTenantModal() {
+    busqueda.value = '';
+    panel.abrir();
+    void loadTenantsList();
+  };
+}

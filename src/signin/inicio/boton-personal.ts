@@ -1,0 +1,14 @@
+import { direccionDeIcono } from '../../estilos/iconos';
+import { isMobileAppEnvironment } from '../comun/institucion/entorno';
+
+/** The first of the mode buttons is for staff, and in the phone app for teachers. */
+export function updateRoleToggleByPlatform(): void {
+  const enApp = isMobileAppEnvironment();
+  const boton = document.getElementById('mode-personal');
+  const texto = document.getElementById('mode-role-text');
+  if (boton) boton.title = enApp ? 'Acceso para profesores y personal docente' : 'Acceso administrativo';
+  if (texto) texto.textContent = enApp ? 'Profesor' : 'Admin';
+  document
+    .querySelector('#mode-role-icon use')
+    ?.setAttribute('href', direccionDeIcono(enApp ? 'co_present' : 'shield_person'));
+}

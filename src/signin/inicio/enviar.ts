@@ -1,0 +1,118 @@
+import { html } from 'lit-html';
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { leerLocal } from '../../runtime/sesion/local';
+import { alEnviar, campo, conEspera, decir, elemento, mensajeDe } from '../comun/controles';
+import { isMobileAppEnvironment } from '../comun/institucion/entorno';
+import { pedirConRespaldo } from '../comun/peticion';
+import type { CamposDeAcceso, RespuestaAcceso } from '../comun/respuesta';
+import { formulario } from './formulario';
+import { modoActual } from './modos';
+import { siguientePaso } from './siguiente-paso';
+import type { Modo } from './textos-modos';
+
+/** A submission of the form, with what the server answered to it. */
+export interface Entrada {
+  respuesta: RespuestaAcceso;
+  /** What the person typed to say who they are. */
+  identificador: string;
+  contrasena: string;
+  /** `loginType` of the request. */
+  tipoEnviado: string;
+  /** Mode of the form at that moment. */
+  modo: Modo;
+}
+
+/** Who takes over when the server has answered. */
+export interface Continuaciones {
+  pedirCodigo: (entrada: Entrada) => void;
+  activarAlumno: (entrada: Entrada) => void;
+  recibir: (entrada: Entrada) => Promise<void>;
+}
+
+/** In the phone app the staff's mode is the teachers'. */
+const tipoDe = (modo: Modo) => (modo === 'personal' && isMobileAppEnvironment() ? 'profesor' : modo);
+
+function leerFormulario() {
+  const { identificador, clave } = formulario();
+  const escrito = { identificador: identificador.value.trim(), contrasena: clave.value };
+  if (!escrito.identificador) throw new Error('Ingresa tu usuario o correo/teléfono');
+  if (!escrito.contrasena) throw new Error('La contraseña es requerida');
+  return escrito;
+}
+
+function pedirTerminos(): void {
+  const casilla = campo('inline-terms-checkbox');
+  elemento('inline-terms-container', HTMLElement).classList.remove('hidden');
+  if (casilla.checked) return;
+  decir('error-message', 'Debes aceptar los términos de privacidad para continuar.');
+  casilla.focus();
+}
+
+function avisarYaActivada({ message }: RespuestaAcceso): void {
+  const { identificador } = formulario();
+  decir('error-message', message ?? '');
+  identificador.value = '';
+  identificador.placeholder = 'Ingresa tu correo o teléfono celular';
+  identificador.focus();
+  void abrirDialogo({
+    icono: 'info',
+    titulo: 'Cuenta ya activada',
+    contenido: html`<p><strong>Tu cuenta institucional ya fue activada.</strong></p>
+      <p class="mt-3">
+        Para iniciar sesión, debes ingresar con tu <strong>correo electrónico</strong> o tu
+        <strong>número de teléfono celular</strong> registrado como usuario.
+      </p>
+      <p class="mt-3 text-sm text-ink-2">(Tu contraseña es tu CURP o la contraseña personalizada que hayas creado.)</p>`,
+    confirmar: 'Entendido, ingresar con mi correo',
+  });
+}
+
+async function entrar({ pedirCodigo, activarAlumno, recibir }: Continuaciones): Promise<void> {
+  const { identificador, contrasena } = leerFormulario();
+  const modo = modoActual();
+  const tipoEnviado = tipoDe(modo);
+  const cuerpo = {
+    identifier: identificador,
+    password: contrasena,
+    deviceId: leerLocal(CLAVE.dispositivo) || undefined,
+    terminosAceptados: campo('inline-terms-checkbox').checked,
+    loginType: tipoEnviado,
+  };
+  const contestacion = await pedirConRespaldo<CamposDeAcceso>([`/api/v2/auth/${tipoEnviado}`, cuerpo], {
+    ruta: '/api/login/unified',
+    cuerpo,
+    estados: [404, 502, 503],
+    sinRespuesta: true,
+  });
+  const { datos: respuesta } = contestacion;
+  const entrada = { respuesta, identificador, contrasena, tipoEnviado, modo };
+  const paso = siguientePaso(contestacion, entrada);
+  if (typeof paso === 'object')
+    location.href = `/tutor/registro.html?curp=${encodeURIComponent(paso.registrarTutorDe)}&auto=1`;
+  else if (paso === 'terminos') pedirTerminos();
+  else if (paso === 'codigo') pedirCodigo(entrada);
+  else if (paso === 'ya-activada') avisarYaActivada(respuesta);
+  else if (paso === 'activar-alumno') activarAlumno(entrada);
+  else if (paso === 'dentro') await recibir(entrada);
+  else throw new Error(respuesta.message || sinMotivo(modo));
+}
+
+const sinMotivo = (modo: Modo) =>
+  modo === 'tutor'
+    ? 'Credenciales incorrectas. Ingresa tu número de teléfono registrado o la CURP de tu hijo/a si es tu primer acceso.'
+    : 'Error al iniciar sesión';
+
+export function prepararEnvio(alEmpezar: () => void, continuaciones: Continuaciones): void {
+  alEnviar('login-form', () =>
+    conEspera(formulario().entrar, 'Ingresando...', async () => {
+      alEmpezar();
+      decir('error-message', '');
+      try {
+        await entrar(continuaciones);
+      } catch (error) {
+        decir('error-message', mensajeDe(error, 'Error al iniciar sesión'));
+      }
+    }),
+  );
+}

@@ -1,0 +1,52 @@
+import { CLAVE } from '../../runtime/sesion/claves';
+import { leerLocal } from '../../runtime/sesion/local';
+import { boton, decir, elemento } from '../comun/controles';
+import { isMobileAppEnvironment } from '../comun/institucion/entorno';
+import { formulario } from './formulario';
+import { DOCENTE, FAMILIAS, type Modo, PERSONAL } from './textos-modos';
+
+const MODOS: readonly Modo[] = ['personal', 'tutor', 'alumno'];
+
+let actual: Modo = 'personal';
+
+export const modoActual = (): Modo => actual;
+
+function textosDe(modo: Modo) {
+  if (modo !== 'personal') return FAMILIAS[modo];
+  return isMobileAppEnvironment() ? DOCENTE : PERSONAL;
+}
+
+/** Staff and teachers share devices with others: the form never tells who came before them. */
+function recordado(modo: Modo): string {
+  if (modo === 'alumno') return leerLocal(CLAVE.ultimoAlumno);
+  return modo === 'tutor' ? leerLocal(CLAVE.ultimoTutor) : '';
+}
+
+/** Turns the form to one kind of person. Without `preserveValues` it starts empty, or with the name remembered for them. */
+export function setMode(modo: Modo, preserveValues = false): void {
+  actual = modo;
+  for (const uno of MODOS) {
+    const esEste = uno === modo;
+    boton(`mode-${uno}`).classList.toggle('active', esEste);
+    boton(`mode-${uno}`).setAttribute('aria-pressed', String(esEste));
+    if (uno !== 'personal') elemento(`${uno}-register-link`, HTMLElement).classList.toggle('hidden', !esEste);
+  }
+  boton('mode-tutor').classList.toggle('tutor-active', modo === 'tutor');
+
+  const { etiqueta, ejemplo, ayuda, ejemploDeClave } = textosDe(modo);
+  const { identificador, clave } = formulario();
+  decir('identifier-label', etiqueta);
+  decir('identifier-hint', ayuda);
+  identificador.placeholder = ejemplo;
+  clave.placeholder = ejemploDeClave;
+  if (preserveValues) return;
+
+  decir('error-message', '');
+  clave.value = '';
+  identificador.value = recordado(modo);
+  (identificador.value ? clave : identificador).focus();
+}
+
+export function prepararModos(): void {
+  for (const modo of MODOS) boton(`mode-${modo}`).addEventListener('click', () => setMode(modo));
+}

@@ -1,0 +1,35 @@
+import { CLAVE } from '../../runtime/sesion/claves';
+import { leerLocal, leerPrimera } from '../../runtime/sesion/local';
+import { inicioDelAlumnoGuardado } from '../comun/destino';
+
+/** Somebody has signed out, or must sign in again: nothing is resumed. */
+export const empiezaDeNuevo = () =>
+  /(logout|reauth)=true/.test(location.search) || leerLocal(CLAVE.salidaExplicita) !== '';
+
+/** Where the student of this device left off. */
+export function portalDelAlumno(): string | undefined {
+  const perfil = leerLocal(CLAVE.alumno);
+  const tieneSesion = leerPrimera(CLAVE.tokenAlumno, CLAVE.tokenAcceso) !== '';
+  if (leerLocal(CLAVE.rol).toLowerCase() !== 'alumno' || !perfil || !tieneSesion) return undefined;
+  return inicioDelAlumnoGuardado(perfil);
+}
+
+/** The portal of whoever is still signed in on this device. Staff always sign in again. */
+export function portalGuardado(): string | undefined {
+  const rol = leerLocal(CLAVE.rol).toLowerCase();
+  const esDocente = rol === 'profesor' || rol === 'docente';
+  if (esDocente && leerLocal(CLAVE.profesor) && leerPrimera(CLAVE.tokenProfesor, CLAVE.tokenAcceso, CLAVE.token))
+    return '/profesor/dashboard.html';
+  if (rol === 'tutor' && leerLocal(CLAVE.tutor) && leerPrimera(CLAVE.tokenTutor, CLAVE.tokenAcceso))
+    return '/tutor/dashboard.html';
+  return portalDelAlumno();
+}
+
+/** Class of the document while the browser leaves for the portal: the form does not flash. */
+export const REANUDANDO = 'tesmor-fast-resuming';
+
+/** A teacher without a network has everything on the device, the session aside. */
+export function entrarSinRed(): void {
+  if (!navigator.onLine && leerLocal(CLAVE.rol) === 'profesor' && leerLocal(CLAVE.profesor))
+    location.href = '/profesor/dashboard.html';
+}

@@ -1,0 +1,20 @@
+import { olvidarSalida } from '../../runtime/sesion/cambio';
+import { CLAVE, CLAVES_AL_EMPEZAR, CLAVES_AL_EMPEZAR_EN_TELEFONO } from '../../runtime/sesion/claves';
+import { guardarLocal } from '../../runtime/sesion/local';
+import { purgarSesion } from '../../runtime/sesion/purga';
+
+/** Back and reload open this address again: by then somebody may have signed in. */
+function quitarDeLaDireccion(): void {
+  const direccion = new URL(location.href);
+  direccion.searchParams.delete('logout');
+  direccion.searchParams.delete('reauth');
+  history.replaceState(history.state, '', direccion);
+}
+
+/** Removes what a sign-out left behind. What can't be removed now is tried again at the next start. */
+export async function terminarSalida(): Promise<void> {
+  guardarLocal(CLAVE.salidaExplicita, String(Date.now()));
+  const purga = purgarSesion(CLAVES_AL_EMPEZAR, CLAVES_AL_EMPEZAR_EN_TELEFONO);
+  quitarDeLaDireccion();
+  if (await purga) olvidarSalida();
+}

@@ -1,0 +1,60 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { abrirPagina, enElTelefono } from '../../runtime/pagina-de-prueba';
+import { CLAVES_AL_EMPEZAR_EN_TELEFONO } from '../../runtime/sesion/claves';
+import { portalGuardado } from './reanudar';
+import { terminarSalida } from './salida-previa';
+
+const INICIO = 'https://tolmera.tesmor.example/index.html';
+const SESION = Object.fromEntries(CLAVES_AL_EMPEZAR_EN_TELEFONO.map((clave) => [clave, 'de Ana']));
+const QUEDA = { tesmor_tenant_id: 'tolmera', tesmor_device_id: 'd', tesmor_webauthn_registered: 'true' };
+
+beforeEach(() => vi.spyOn(console, 'warn').mockImplementation(() => {}));
+afterEach(() => vi.restoreAllMocks());
+
+test('a sign-out ends on the start page, and the way back does not repeat it', async () => {
+  abrirPagina(`${INICIO}?mode=tutor&logout=true`, { ...SESION, ...QUEDA, tesmor_explicit_logout: '1' });
+  const telefono = enElTelefono({ ...SESION, ...QUEDA });
+  await terminarSalida();
+  expect({ ...localStorage }).toEqual(QUEDA);
+  expect(Object.fromEntries(telefono)).toEqual(QUEDA);
+  expect(location.search).toBe('?mode=tutor');
+});
+
+test('what the phone does not let go of is removed at the next start, and nobody comes back until then', async () => {
+  abrirPagina(`${INICIO}?reauth=true`, SESION);
+  const telefono = enElTelefono(SESION);
+  const preferencias = globalThis.TesmorTelefono?.Plugins.Preferences;
+  if (!preferencias) throw new Error('no preferences');
+  const { remove } = preferencias;
+  preferencias.remove = async (clave) => {
+    if (clave.key === 'tesmor_token') throw new Error('ocupado');
+    await remove(clave);
+  };
+  await terminarSalida();
+  expect(Object.fromEntries(telefono)).toEqual({ tesmor_token: 'de Ana' });
+  expect({ ...localStorage }).toEqual({ tesmor_explicit_logout: expect.stringMatching(/^\d+$/) });
+  preferencias.remove = remove;
+  await terminarSalida();
+  expect([telefono.size, localStorage.length]).toEqual([0, 0]);
+});
+
+test.each([
+  [{ tesmor_user_role: 'Docente', tesmor_token: 't', tesmor_cached_profesor: '{}' }, '/profesor/dashboard.html'],
+  [{ tesmor_user_role: 'profesor', tesmor_token: 't' }, undefined],
+  [{ tesmor_user_role: 'tutor', tesmor_access_token: 't', tesmor_cached_tutor: '{}' }, '/tutor/dashboard.html'],
+  [{ tesmor_user_role: 'alumno', tesmor_alumno_token: 't', tesmor_cached_student: 'roto' }, '/alumnos/dashboard.html'],
+  [
+    {
+      tesmor_user_role: 'alumno',
+      tesmor_access_token: 't',
+      tesmor_cached_student: '{"alumno":{"encuestaCompletada":false}}',
+    },
+    '/alumnos/encuesta.html',
+  ],
+  [{ tesmor_user_role: 'alumno', tesmor_token: 't', tesmor_cached_student: '{}' }, undefined],
+  [{ tesmor_user_role: '4', tesmor_token: 't', tesmor_cached_profesor: '{}' }, undefined],
+])('a device that holds %o opens %s', (guardado, portal) => {
+  vi.spyOn(console, 'debug').mockImplementation(() => {});
+  abrirPagina(INICIO, guardado as Record<string, string>);
+  expect(portalGuardado()).toBe(portal);
+});

@@ -1,0 +1,87 @@
+import { seguridadDePantalla } from '../../runtime/plataforma/telefono';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { sesionLista } from '../../runtime/sesion/hidratacion';
+import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
+import { inicioDelAlumno } from '../comun/destino';
+import { getAuthHeaders } from '../comun/peticion';
+import { type RespuestaAcceso, rolDe } from '../comun/respuesta';
+import { empiezaDeNuevo, portalDelAlumno, REANUDANDO } from './reanudar';
+import { terminarSalida } from './salida-previa';
+
+/** Whose session the server still knows. */
+export type Usuario = RespuestaAcceso & { id?: string | number };
+
+let enviando = false;
+
+/** Somebody signs in: whoever was here before no longer decides where the page goes. */
+export function terminarRevision(): void {
+  enviando = true;
+}
+
+/** Credentials are checked on this page; pictures of it hold no secret of the portal's. */
+async function permitirCapturas(): Promise<void> {
+  try {
+    await seguridadDePantalla()?.disableSecure?.();
+  } catch (error) {
+    console.debug('[AUTH] Las capturas siguen bloqueadas:', error);
+  }
+}
+
+/** A student without a network still gets into the school. */
+function hayCredencialSinRed(): boolean {
+  if (navigator.onLine) return false;
+  try {
+    const perfil = JSON.parse(leerLocal(CLAVE.alumno) || 'null');
+    return perfil !== null && (leerLocal(CLAVE.rol) === 'alumno' || Boolean(perfil.alumno ?? perfil.user));
+  } catch (error) {
+    console.warn('[AUTH] Perfil guardado ilegible:', error);
+    return false;
+  }
+}
+
+async function preguntarAlServidor(): Promise<Usuario | undefined> {
+  try {
+    const respuesta = await fetch('/api/user', { credentials: 'include', headers: getAuthHeaders() });
+    return respuesta.ok ? await respuesta.json() : undefined;
+  } catch (error) {
+    console.debug('[AUTH] Sin sesión que reanudar:', error);
+    return undefined;
+  }
+}
+
+/** Takes a student or a guardian to their portal. Staff and teachers first confirm that it is them. */
+function reanudar(usuario: Usuario, confirmar: (usuario: Usuario) => void): void {
+  const rol = rolDe(usuario);
+  if (rol === 'alumno' || usuario.alumno) {
+    guardarLocal(CLAVE.rol, 'alumno');
+    guardarLocal(CLAVE.alumno, JSON.stringify(usuario));
+    location.href = inicioDelAlumno(usuario.encuestaCompletada);
+  } else if (rol === 'tutor' || usuario.tutor) {
+    guardarLocal(CLAVE.rol, 'tutor');
+    location.href = '/tutor/dashboard.html';
+  } else if (leerLocal(CLAVE.llaveRegistrada) === 'true') confirmar(usuario);
+}
+
+/** Looks for a session that was left open, while the form is already there for whoever wants to sign in. */
+export async function checkExistingSession(confirmar: (usuario: Usuario) => void): Promise<void> {
+  if (empiezaDeNuevo()) {
+    document.documentElement.classList.remove(REANUDANDO);
+    await terminarSalida();
+    return;
+  }
+  void permitirCapturas();
+  await sesionLista();
+  const portal = portalDelAlumno();
+  if (enviando) return;
+  if (portal) {
+    location.replace(portal);
+    return;
+  }
+  // A portal that has just refused staff or teachers would get them back at once.
+  const rol = leerLocal(CLAVE.rol).toLowerCase();
+  if (rol && rol !== 'alumno' && rol !== 'tutor') return;
+  const usuario = hayCredencialSinRed() ? undefined : await preguntarAlServidor();
+  if (enviando) return;
+  if (!usuario && hayCredencialSinRed()) location.href = '/alumnos/credencial-qr.html';
+  else if (usuario?.alumno || usuario?.tutor || usuario?.user || usuario?.id) reanudar(usuario, confirmar);
+}

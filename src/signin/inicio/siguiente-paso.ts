@@ -1,0 +1,38 @@
+import { esCurp } from '../../runtime/formato/curp';
+import type { Contestacion } from '../comun/pedir';
+import type { CamposDeAcceso } from '../comun/respuesta';
+import type { Modo } from './textos-modos';
+
+/** What the server wants next of somebody who signs in. */
+export type Paso =
+  | 'terminos'
+  | 'codigo'
+  | 'ya-activada'
+  | 'activar-alumno'
+  /** Guardians activate their account on a page of its own. */
+  | { registrarTutorDe: string }
+  | 'dentro'
+  | 'rechazo';
+
+interface Intento {
+  modo: Modo;
+  identificador: string;
+}
+
+/** An answer may ask for several things, with any status: the first of them counts. */
+export function siguientePaso({ ok, estado, datos }: Contestacion<CamposDeAcceso>, intento: Intento): Paso {
+  const { modo, identificador } = intento;
+  const { alumno, data } = datos;
+  if (datos.requiresTermsAcceptance) return 'terminos';
+  if (datos.requiresOtp) return 'codigo';
+  if (datos.accountAlreadyActivated) return 'ya-activada';
+  if (datos.requiresProfileCompletion && (modo === 'alumno' || data?.alumno)) return 'activar-alumno';
+  if (datos.requiresTutorActivation || (modo === 'tutor' && alumno))
+    return { registrarTutorDe: alumno?.curp || identificador };
+  if (ok && datos.success) return 'dentro';
+  // A guardian's first access begins with the child's CURP. A server in trouble has refused nobody.
+  const seNego = estado < 500 && estado !== 429;
+  return modo === 'tutor' && seNego && esCurp(identificador)
+    ? { registrarTutorDe: identificador.toUpperCase() }
+    : 'rechazo';
+}
