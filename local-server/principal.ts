@@ -24,16 +24,20 @@ Ctrl+C ends it.
 `);
 }
 
-const { values } = parseArgs({
-  options: {
-    puerto: { type: 'string', default: '8090' },
-    clave: { type: 'string' },
-    semilla: { type: 'string' },
-    pruebas: { type: 'boolean' },
-  },
-});
+async function principal() {
+  const { values } = parseArgs({
+    options: {
+      puerto: { type: 'string', default: '8090' },
+      clave: { type: 'string' },
+      semilla: { type: 'string' },
+      pruebas: { type: 'boolean' },
+    },
+  });
+  if (!/^\d+$/.test(values.puerto)) throw new Error(`--puerto takes a number, not "${values.puerto}"`);
+  presentar(await iniciar({ ...values, puerto: Number(values.puerto) }));
+}
 
-iniciar({ ...values, puerto: Number(values.puerto) }).then(presentar, (error: Error) => {
+principal().catch((error: Error) => {
   console.error(error.message);
   process.exit(1);
 });
