@@ -3,6 +3,7 @@ const PORTALS = ['admin', 'alumno', 'profesor', 'tutor'];
 
 /** Entries whose address does not follow from their place, without extension. */
 const ADDRESS: Record<string, string> = {
+  'src/profesor/offline/barra/offline-mobile.entry.css': 'css/profesor/offline-mobile',
   'src/runtime/trabajador/service-worker.entry.ts': 'service-worker',
   'src/velmar-app/root/app.entry.tsx': 'velmar/assets/app',
 };

@@ -1,5 +1,6 @@
 // What the scripts publish for the whole page, and what the build writes in.
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
+import type { TesmorOffline } from './profesor/offline/motor';
 import type { actualizador } from './runtime/actualizador/actualizador';
 import type { sondaBiometrica } from './runtime/biometria/sonda';
 import type { panelLateral } from './runtime/dialogos/descarte';
@@ -42,6 +43,8 @@ declare global {
     TESMOR_MSG?: typeof catalogo;
     TESMOR_UPDATER?: Record<'checkManual' | 'showUpdateModal', typeof actualizador.showUpdateModal>;
     TesmorAppUpdater?: typeof actualizador;
+    /** On teachers' pages. */
+    TesmorOffline?: TesmorOffline;
     TesmorSidePanel?: typeof panelLateral;
   }
 }

@@ -13,7 +13,7 @@ const pagina = (path: string, oscuro = false): Page => ({
   path,
   title: 'Tesmor - Muestrario',
   portal: 'staff',
-  styles: ['/css/tesmor-floating-ui.css'],
+  styles: ['/css/tesmor-floating-ui.css', '/css/profesor/offline-mobile.css'],
   scripts: ['/js/muestrario.js'],
   bodyClass: oscuro ? 'tesmor-dark-theme' : undefined,
   body: html`

@@ -9,7 +9,12 @@ export const paginaProfesor = (pantalla: Pantalla) =>
       portal: 'profesor',
       manifest: '/manifest.json',
       menu: menuLateral(MENU_PROFESOR, pantalla.path),
-      scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js', '/js/layout-common.js'],
+      scripts: [
+        '/js/tesmor-utils.js',
+        '/js/lib/tesmor-bridge.js',
+        '/js/layout-common.js',
+        '/js/profesor/tesmor-offline-profesor.js',
+      ],
     },
-    pantalla,
+    { ...pantalla, styles: ['/css/profesor/offline-mobile.css', ...(pantalla.styles ?? [])] },
   );

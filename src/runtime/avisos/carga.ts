@@ -15,15 +15,18 @@ export function mostrarCargando(mostrar: boolean): void {
   document.body.style.cursor = mostrar ? 'wait' : 'default';
 }
 
-/** Covers the page while something runs that must not be interrupted. Gives what ends the wait. */
-export function mostrarEspera(titulo: string, texto?: string): () => void {
+/**
+ * Covers the page while something runs that must not be interrupted. Gives what ends the wait. An element in place of
+ * the text may change meanwhile.
+ */
+export function mostrarEspera(titulo: string, contenido?: string | HTMLElement): () => void {
   if (!Swal) {
     mostrarCargando(true);
     return () => mostrarCargando(false);
   }
   void Swal.fire({
     titleText: titulo,
-    text: texto,
+    ...(typeof contenido === 'string' ? { text: contenido } : { html: contenido }),
     showConfirmButton: false,
     allowEscapeKey: false,
     allowOutsideClick: false,

@@ -57,6 +57,8 @@ export interface Capturas {
 
 export type Cola = keyof Capturas;
 
+export type EnColas = { [C in Cola]: Capturas[C][] };
+
 /** Queues of the database where there is one. */
 export type CapturaEnBase = Capturas['asistencia' | 'movimientos'];
 

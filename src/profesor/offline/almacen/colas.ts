@@ -1,7 +1,7 @@
 import { esRegistro, type Registro } from '../registro';
 import { Apertura, type Base } from './apertura';
 import { cambiarEntradas, esperarCambios } from './cambios';
-import type { CapturaEnBase, Capturas, Cola, Propios } from './capturas';
+import type { CapturaEnBase, Capturas, Cola, EnColas, Propios } from './capturas';
 import { escribirCaptura, leerEntrada } from './espacio';
 import { type ColaCompartida, REGISTROS_DEL_CUERPO, registrosDe } from './pendientes';
 import { esDe, propietarioActual } from './propietario';
@@ -103,6 +103,18 @@ export class Colas extends Apertura {
     const registros = new Set(REGISTROS_DEL_CUERPO[cola](cuerpo));
     const capturas = await this.leerCola(cola);
     return capturas.some((captura) => registrosDe(cola, captura).some((registro) => registros.has(registro)));
+  }
+
+  async leerColas(): Promise<EnColas> {
+    const [asistencia, movimientos, agenda, justificaciones, calificaciones, bitacora] = await Promise.all([
+      this.obtenerColaAsistencia(),
+      this.obtenerColaMovimientos(),
+      this.obtenerColaEventosAgenda(),
+      this.obtenerColaJustificaciones(),
+      this.obtenerColaCalificaciones(),
+      this.obtenerColaBitacora(),
+    ]);
+    return { asistencia, movimientos, agenda, justificaciones, calificaciones, bitacora };
   }
 
   async leerCola<C extends Cola>(cola: C): Promise<Capturas[C][]> {

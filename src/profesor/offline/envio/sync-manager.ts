@@ -1,5 +1,5 @@
 import { red } from '../../../runtime/plataforma/telefono';
-import type { Capturas, Cola } from '../almacen/capturas';
+import type { Cola, EnColas } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
 import { hapticFeedback, playAudioBeep } from '../senales';
 import { porTurno } from '../turno';
@@ -82,7 +82,7 @@ export class SyncManager {
 
   /** Tells whether something was captured meanwhile. */
   async #recorrer(): Promise<boolean> {
-    const colas = await this.#leerColas();
+    const colas = await this.#almacen.leerColas();
     const leidas = idsDe(colas);
     if (!leidas.size) {
       this.notify({ state: 'synced', count: 0 });
@@ -97,7 +97,7 @@ export class SyncManager {
       if (!(error instanceof SesionExpirada)) throw error;
       sesionViva = false;
     }
-    const quedan = idsDe(await this.#leerColas());
+    const quedan = idsDe(await this.#almacen.leerColas());
     this.#anunciar(corrida, quedan.size);
     if (!sesionViva) this.#pedirSesion(quedan.size);
     void this.#mostrarRechazadas();
@@ -133,22 +133,9 @@ export class SyncManager {
     }
     await this.sincronizarTodo();
   }
-
-  async #leerColas(): Promise<{ [C in Cola]: Capturas[C][] }> {
-    const almacen = this.#almacen;
-    const [asistencia, movimientos, agenda, justificaciones, calificaciones, bitacora] = await Promise.all([
-      almacen.obtenerColaAsistencia(),
-      almacen.obtenerColaMovimientos(),
-      almacen.obtenerColaEventosAgenda(),
-      almacen.obtenerColaJustificaciones(),
-      almacen.obtenerColaCalificaciones(),
-      almacen.obtenerColaBitacora(),
-    ]);
-    return { asistencia, movimientos, agenda, justificaciones, calificaciones, bitacora };
-  }
 }
 
-const idsDe = (colas: { [C in Cola]: Capturas[C][] }) =>
+const idsDe = (colas: EnColas) =>
   new Set(
     Object.values(colas)
       .flat()

@@ -1,0 +1,97 @@
+import { html, render } from 'lit-html';
+import type { Icono } from '../../../estilos/iconos';
+import { icono } from '../../../runtime/icono';
+import type { Colas } from '../almacen/colas';
+import { hapticFeedback } from '../senales';
+
+const ID = 'tesmor-native-tabbar';
+const INSIGNIA_DEL_PASE = 'tesmor-tabbar-asistencia-badge';
+const INSIGNIA_DE_CALIFICACIONES = 'tesmor-tabbar-calif-badge';
+
+interface Pestana {
+  id: string;
+  pagina: string;
+  nombre: string;
+  dibujo: Icono;
+  /** Parts of an address that belong to the tab. */
+  partes: string[];
+  insignia?: string;
+}
+
+const PESTANAS: Pestana[] = [
+  { id: 'dashboard', pagina: 'dashboard', nombre: 'Inicio', dibujo: 'home', partes: ['dashboard'] },
+  {
+    id: 'asistencia',
+    pagina: 'asistencia',
+    nombre: 'Pase de lista',
+    dibujo: 'check_circle',
+    partes: ['asistencia', 'pase-lista'],
+    insignia: INSIGNIA_DEL_PASE,
+  },
+  {
+    id: 'calificaciones',
+    pagina: 'captura-calificaciones',
+    nombre: 'Calificar',
+    dibujo: 'assignment',
+    partes: ['calificaciones'],
+    insignia: INSIGNIA_DE_CALIFICACIONES,
+  },
+  { id: 'alumnos', pagina: 'alumnos', nombre: 'Alumnos', dibujo: 'groups', partes: ['alumnos'] },
+  { id: 'horario', pagina: 'horario', nombre: 'Horario', dibujo: 'calendar_month', partes: ['horario'] },
+];
+
+const DE_PROFESOR = ['/profesor', 'calendario', ...PESTANAS.flatMap(({ partes }) => partes)];
+
+const contiene = (partes: string[]) => partes.some((parte) => location.pathname.toLowerCase().includes(parte));
+
+function alTocar(evento: Event, esActual: boolean): void {
+  hapticFeedback('light');
+  if (!esActual) return;
+  evento.preventDefault();
+  window.scrollTo({ top: 0, behavior: 'smooth' });
+}
+
+function pestana({ id, pagina, nombre, dibujo, partes, insignia }: Pestana) {
+  const esActual = contiene(partes);
+  return html`<a
+    id="tab-nav-${id}"
+    href="/profesor/${pagina}.html"
+    class="tabbar-item ${esActual ? 'active' : ''}"
+    aria-current=${esActual ? 'page' : 'false'}
+    @click=${(evento: Event) => alTocar(evento, esActual)}
+    ><span class="tabbar-icon-wrap"
+      >${icono(dibujo)}${insignia && html`<span id=${insignia} class="tabbar-badge hidden">0</span>`}</span
+    ><span class="tabbar-label">${nombre}</span></a
+  >`;
+}
+
+/** The five places of a teacher's day, within reach of the thumb. */
+export function injectBottomTabBar(almacen: Colas): void {
+  if (document.getElementById(ID) || !contiene(DE_PROFESOR)) return;
+  const barra = document.createElement('nav');
+  barra.id = ID;
+  barra.className = 'tesmor-bottom-tabbar';
+  barra.ariaLabel = 'Navegación móvil';
+  render(PESTANAS.map(pestana), barra);
+  document.body.append(barra);
+  document.body.classList.add('has-native-tabbar');
+  void actualizarInsignias(almacen);
+}
+
+function mostrarCuenta(id: string, cuenta: number): void {
+  const insignia = document.getElementById(id);
+  if (!insignia) return;
+  insignia.classList.toggle('hidden', cuenta === 0);
+  insignia.textContent = cuenta > 99 ? '99+' : String(cuenta);
+}
+
+/** How much waits to be sent from the roll call and from the gradebook. */
+export async function actualizarInsignias(almacen: Colas): Promise<void> {
+  try {
+    const { asistencia, movimientos, justificaciones, bitacora, calificaciones } = await almacen.leerColas();
+    mostrarCuenta(INSIGNIA_DEL_PASE, [asistencia, movimientos, justificaciones, bitacora].flat().length);
+    mostrarCuenta(INSIGNIA_DE_CALIFICACIONES, calificaciones.length);
+  } catch (error) {
+    console.warn('[OfflineTabBar] No se pudieron contar los pendientes:', error);
+  }
+}

@@ -1,0 +1,89 @@
+import { html, render } from 'lit-html';
+import { icono } from '../../../runtime/icono';
+import type { Colas } from '../almacen/colas';
+import type { SyncManager } from '../envio/sync-manager';
+
+const ID = 'tesmor-offline-sync-pill';
+const ID_TEXTO = 'tesmor-sync-pill-text';
+const ID_BOTON = 'tesmor-sync-pill-btn';
+
+const PRIMER_ENVIO_MS = 1800;
+const HASTA_DESVANECER_MS = 4000;
+
+const porId = (id: string) => document.getElementById(id);
+
+function mostrar(texto: string, conBoton = false): void {
+  const lugar = porId(ID_TEXTO);
+  if (lugar) lugar.textContent = texto;
+  porId(ID_BOTON)?.classList.toggle('hidden', !conBoton);
+}
+
+/** Says whether the device is offline and what of its captures still waits. */
+export async function updatePill(almacen: Colas): Promise<void> {
+  const clases = porId(ID)?.classList;
+  if (!clases) return;
+  const pendientes = Object.values(await almacen.leerColas()).flat().length;
+  clases.remove('is-offline', 'is-syncing', 'has-pending', 'is-online');
+  if (!navigator.onLine) {
+    clases.add('is-offline');
+    mostrar(pendientes ? `Modo offline (${pendientes} pendientes)` : 'Modo offline');
+  } else if (pendientes) {
+    clases.add('has-pending');
+    mostrar(`${pendientes} cambio(s) pendientes`, true);
+  } else {
+    clases.add('is-online');
+    mostrar('Sincronizado');
+    setTimeout(() => {
+      if (navigator.onLine && clases.contains('is-online')) clases.add('is-idle');
+    }, HASTA_DESVANECER_MS);
+  }
+}
+
+function seguirEnvio(pildora: HTMLElement, almacen: Colas, envio: SyncManager): void {
+  envio.onStatusChange((estado) => {
+    if (estado.state !== 'syncing') return void updatePill(almacen);
+    pildora.classList.remove('is-idle');
+    pildora.classList.add('is-syncing');
+    mostrar(`Sincronizando (${estado.pendientes})...`);
+  });
+  window.addEventListener('online', () => {
+    void updatePill(almacen);
+    void envio.sincronizarTodo();
+  });
+  window.addEventListener('offline', () => void updatePill(almacen));
+}
+
+/** The state of the device's captures, on every teacher's page, with a button to send them now. */
+export function injectOfflineSyncPill(almacen: Colas, envio: SyncManager): void {
+  if (porId(ID)) return;
+  const forzar = async () => {
+    const boton = porId(ID_BOTON);
+    boton?.classList.add('animate-spin');
+    await envio.sincronizarTodo();
+    setTimeout(() => boton?.classList.remove('animate-spin'), 1000);
+  };
+  const pildora = document.createElement('div');
+  pildora.id = ID;
+  pildora.className = 'tesmor-offline-pill';
+  render(
+    html`<div class="pill-content">
+      <span class="pill-dot"></span>
+      <span id=${ID_TEXTO} class="pill-text" role="status">Conectado</span>
+      <button
+        type="button"
+        id=${ID_BOTON}
+        class="pill-sync-btn hidden"
+        title="Forzar sincronización ahora"
+        aria-label="Forzar sincronización ahora"
+        @click=${forzar}
+      >
+        ${icono('sync')}
+      </button>
+    </div>`,
+    pildora,
+  );
+  document.body.append(pildora);
+  seguirEnvio(pildora, almacen, envio);
+  void updatePill(almacen);
+  if (navigator.onLine) setTimeout(() => void envio.sincronizarTodo(), PRIMER_ENVIO_MS);
+}

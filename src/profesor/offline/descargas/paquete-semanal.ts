@@ -1,0 +1,60 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { leerEntrada } from '../almacen/espacio';
+import type { OfflineDB, PaqueteSemanal } from '../almacen/offline-db';
+import { Env } from '../entorno';
+
+const FRESCO_MS = 10 * 60_000;
+
+interface Opciones {
+  /** Downloads even when the last package is a few minutes old. */
+  forzar?: boolean;
+  /** Without a word about the result. */
+  silencioso?: boolean;
+}
+
+export type ResultadoDelPaquete =
+  | { success: true; data: PaqueteSemanal }
+  | { success: true; reason: 'cached' }
+  | { success: false; reason: 'offline' | 'invalid_response' }
+  | { success: false; status: number }
+  | { success: false; error: string };
+
+function esFresco(): boolean {
+  const edad = Date.now() - Number(leerEntrada('package_ts'));
+  return edad >= 0 && edad < FRESCO_MS;
+}
+
+/** Fills the device with the teacher's week: classes, timetable and who is in each class. */
+export async function autoDescargarPaqueteSemanal(
+  almacen: OfflineDB,
+  alLlegar: () => Promise<void>,
+  { forzar = false, silencioso = true }: Opciones = {},
+): Promise<ResultadoDelPaquete> {
+  if (!navigator.onLine) return { success: false, reason: 'offline' };
+  try {
+    const pedido = await almacen.empezarPedido();
+    if (!forzar && esFresco()) return { success: true, reason: 'cached' };
+    const respuesta = await fetch(Env.resolveApiUrl('/api/profesor-asistencia/offline-sync-package'), {
+      headers: Env.getAuthHeaders({ Accept: 'application/json' }),
+      credentials: 'include',
+    });
+    if (!respuesta.ok) return { success: false, status: respuesta.status };
+    const { success, data }: { success?: boolean; data?: PaqueteSemanal } = await respuesta.json();
+    if (success !== true || !data) return { success: false, reason: 'invalid_response' };
+
+    const guardado = await almacen.guardarPaqueteOffline(data, pedido);
+    window.dispatchEvent(new CustomEvent('tesmor:offline-package-updated', { detail: data }));
+    await alLlegar();
+    if (!guardado) return { success: false, error: 'El dispositivo no pudo guardar el paquete.' };
+    if (!silencioso) avisar(data);
+    return { success: true, data };
+  } catch (error) {
+    console.warn('[TesmorOffline] No se descargó el paquete semanal:', error);
+    return { success: false, error: error instanceof Error ? error.message : String(error) };
+  }
+}
+
+const avisar = ({ total_clases_semana = 0, total_alumnos = 0 }: PaqueteSemanal) =>
+  mostrarNotificacion('Datos sincronizados', 'success', {
+    texto: `Se descargaron ${total_clases_semana} clases y ${total_alumnos} alumnos para uso offline.`,
+  });

@@ -1,0 +1,54 @@
+import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { OfflineDB } from './almacen/offline-db';
+import { actualizarInsignias, injectBottomTabBar } from './barra/pestanas';
+import { injectOfflineSyncPill, updatePill } from './barra/pildora';
+import { QRDecoder } from './credencial';
+import { descargarCacheModoOffline } from './descargas/descarga-manual';
+import { autoDescargarPaqueteSemanal } from './descargas/paquete-semanal';
+import type { AlAvanzar } from './descargas/progreso';
+import { Env } from './entorno';
+import { SyncManager } from './envio/sync-manager';
+import { hapticFeedback, playAudioBeep } from './senales';
+
+const PRIMER_PAQUETE_MS = 2500;
+const PAQUETE_AL_VOLVER_MS = 1000;
+
+/** Builds the engine of a teacher's page. Its database opens and its page is followed from here on. */
+export function crearMotor() {
+  const DB = new OfflineDB();
+  const actualizarBadgesTabbar = async () => {
+    await Promise.all([actualizarInsignias(DB), Sync.isSyncing || updatePill(DB)]);
+  };
+  const Sync = new SyncManager(DB, actualizarBadgesTabbar);
+
+  const motor = {
+    Env,
+    DB,
+    QRDecoder,
+    Sync,
+    playAudioBeep,
+    hapticFeedback,
+    descargarCacheModoOffline: (onProgress?: AlAvanzar) => descargarCacheModoOffline(DB, onProgress),
+    autoDescargarPaqueteSemanal: (options?: Parameters<typeof autoDescargarPaqueteSemanal>[2]) =>
+      autoDescargarPaqueteSemanal(DB, actualizarBadgesTabbar, options),
+    actualizarBadgesTabbar,
+    injectBottomTabBar: () => injectBottomTabBar(DB),
+    sincronizar: () => Sync.sincronizarTodo(),
+  };
+  void documentoAnalizado().then(() => iniciar(motor));
+  return motor;
+}
+
+export type TesmorOffline = ReturnType<typeof crearMotor>;
+
+/** What every teacher's page gets from the engine without asking. */
+function iniciar({ DB, Sync, injectBottomTabBar, autoDescargarPaqueteSemanal }: TesmorOffline): void {
+  if (Env.isNativeShell()) document.body.classList.add('is-native-shell');
+  void Env.initNativePlugins();
+  injectOfflineSyncPill(DB, Sync);
+  injectBottomTabBar();
+  if (navigator.onLine) setTimeout(() => void autoDescargarPaqueteSemanal({ silencioso: true }), PRIMER_PAQUETE_MS);
+  window.addEventListener('online', () =>
+    setTimeout(() => void autoDescargarPaqueteSemanal({ forzar: true, silencioso: true }), PAQUETE_AL_VOLVER_MS),
+  );
+}

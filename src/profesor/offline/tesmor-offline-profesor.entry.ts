@@ -1,0 +1,3 @@
+import { crearMotor } from './motor';
+
+window.TesmorOffline ??= crearMotor();
