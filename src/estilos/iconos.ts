@@ -71,6 +71,7 @@ export const ICONOS = [
   'person',
   'person_add',
   'photo_camera',
+  'play_arrow',
   'print',
   'psychology',
   'psychology_alt',

@@ -9,15 +9,29 @@ interface Panel {
   pie?: Markup;
   /** No cross in the corner: something else with `data-close-modal` closes it, and so does Escape. */
   sinCierre?: boolean;
+  /** Id of the cross. */
+  idCierre?: string;
+  /** The screen itself answers Escape and clicks beside the panel. */
+  atiendeLaPantalla?: boolean;
 }
 
+const SIN_CIERRE_COMUN = html` data-no-escape="true" data-no-backdrop-close="true" data-no-backdrop-dismiss="true"`;
+
 /** A dialog of a static page: a closed panel at the right-hand edge. `prepararPanel` of the runtime opens it. */
-export const panelLateral = ({ id, titulo, contenido, pie, sinCierre }: Panel): Markup => html`
-<div id="${id}" class="tesmor-sidepanel-overlay hidden">
+export const panelLateral = ({
+  id,
+  titulo,
+  contenido,
+  pie,
+  sinCierre,
+  idCierre,
+  atiendeLaPantalla,
+}: Panel): Markup => html`
+<div id="${id}" class="tesmor-sidepanel-overlay hidden"${atiendeLaPantalla && SIN_CIERRE_COMUN}>
 <section class="tesmor-sidepanel-drawer" role="dialog" aria-modal="true" aria-labelledby="${id}-titulo">
 <header>
 <h2 id="${id}-titulo">${titulo}</h2>
-${!sinCierre && html`<button type="button" class="tesmor-hero-util-btn" data-close-modal aria-label="Cerrar">${icono('close')}</button>`}
+${!sinCierre && html`<button type="button"${idCierre && html` id="${idCierre}"`} class="tesmor-hero-util-btn" data-close-modal aria-label="Cerrar">${icono('close')}</button>`}
 </header>
 <div class="body">${contenido}</div>
 ${pie && html`<footer>${pie}</footer>`}

@@ -24,6 +24,8 @@ export interface VentanaDelMarco {
   cerrarEscanerCamaraModal?: () => Promise<void>;
   /** Runs before the frame's own answer to the phone's back button; a true answer is the whole answer. */
   _tesmorCustomBackHandler?: () => unknown;
+  /** Runs before a sign-out that the person has confirmed. Where it gives false, they stay. */
+  _tesmorAntesDeSalir?: () => Promise<boolean>;
 
   // Set by whichever frame has loaded or bound the thing: the others then leave it.
   _tesmorBridgeLoaded?: boolean;

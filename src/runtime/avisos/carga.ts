@@ -4,8 +4,8 @@ import Swal from 'sweetalert2';
 const ANCHOS = ['w-4/5', 'w-3/5', 'w-2/3'];
 
 /** Grey lines where the rows of a list will stand. They show only when the answer takes longer than a moment. */
-export const cargando = (filas = 3): TemplateResult => html`
-  <div class="tesmor-loading grid gap-4 p-4" role="status" aria-label="Cargando datos...">
+export const cargando = (filas = 3, texto = 'Cargando datos...'): TemplateResult => html`
+  <div class="tesmor-loading grid gap-4 p-4" role="status" aria-label=${texto}>
     ${Array.from({ length: filas }, (_, i) => html`<div class="tesmor-skeleton h-4 ${ANCHOS[i % ANCHOS.length]}"></div>`)}
   </div>`;
 

@@ -22,6 +22,12 @@ function mostrarLetrero(mensaje: string, tipo: TipoNotificacion, dura: number) {
   setTimeout(() => letrero.remove(), dura + 300);
 }
 
+/** Whoever points at a notice is still reading it. */
+function esperarAlLector(ventana: HTMLElement) {
+  ventana.addEventListener('mouseenter', Swal.stopTimer);
+  ventana.addEventListener('mouseleave', Swal.resumeTimer);
+}
+
 /** Says a result that passes: "Registro guardado". What needs an answer belongs in a dialog or in its place on the page. */
 export function mostrarNotificacion(
   mensaje: string,
@@ -44,5 +50,6 @@ export function mostrarNotificacion(
     showConfirmButton: false,
     timer: dura,
     timerProgressBar: true,
+    didOpen: esperarAlLector,
   });
 }

@@ -71,6 +71,7 @@ export const CLAVE = {
   configuracionBle: 'tesmor_config_ble_radar',
   configuracionBanio: 'tesmor_config_ble_bano',
   configuracionNfc: 'tesmor_config_nfc',
+  modoCompacto: 'paseListaModoCompacto',
 
   // Written by older versions only
   tokenAnterior: 'token',

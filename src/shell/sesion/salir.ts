@@ -16,6 +16,7 @@ export async function cerrarEnServidor(): Promise<void> {
 export async function handleLogout(evento: Event): Promise<void> {
   evento.preventDefault();
   if (!(await showConfirmDialog('¿Deseas cerrar sesión?'))) return;
+  if ((await window._tesmorAntesDeSalir?.()) === false) return;
   if (window.TesmorAuthClient?.logout) {
     await window.TesmorAuthClient.logout(FORMULARIO_DE_ENTRADA);
     return;

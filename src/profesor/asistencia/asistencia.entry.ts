@@ -1,0 +1,1 @@
+location.replace('/profesor/pase-lista.html');

@@ -1,0 +1,28 @@
+// Days and times of day on the teacher's screens.
+import { type Fecha, parseFechaSegura } from '../../runtime/formato/fecha';
+import { formatearHora } from '../../runtime/formato/hora';
+
+export const SIN_HORA = '--:--';
+
+/** A time of day as `HH:mm`, whatever stands around it, or "--:--". */
+export function formatHora(valor: Fecha): string {
+  const [, hora, minuto] = /(\d{1,2}):(\d{2})/.exec(formatearHora(valor)) ?? [];
+  return hora ? `${hora.padStart(2, '0')}:${minuto}` : SIN_HORA;
+}
+
+/** Minutes since midnight; 0 where there is no time. */
+export function minutosDelDia(valor: Fecha): number {
+  const [hora = 0, minuto = 0] = formatHora(valor).split(':').map(Number);
+  return hora * 60 + minuto || 0;
+}
+
+export const esMismoDia = (uno: Date, otro: Date): boolean => uno.toDateString() === otro.toDateString();
+
+export const sumarDias = (fecha: Date, dias: number): Date =>
+  new Date(fecha.getFullYear(), fecha.getMonth(), fecha.getDate() + dias);
+
+/** Monday, 00:00, of the date's week. */
+export function getInicioSemana(fecha: Fecha): Date {
+  const dia = parseFechaSegura(fecha) ?? new Date(Number.NaN);
+  return sumarDias(dia, -((dia.getDay() + 6) % 7));
+}

@@ -1,0 +1,61 @@
+import { escribir } from '../../runtime/elementos';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
+
+import { iniciarMonitorAutoCierreClase } from './clase/cierre';
+import { conectarControles } from './controles';
+import { type Profesor, verificarSesionDocente } from './datos';
+import { cambiarClases } from './dia/clases';
+import { inicializarFecha } from './dia/semana';
+import { sinConexion } from './dispositivo';
+import { state } from './estado';
+import { recordarModoCompacto } from './modo-compacto';
+import { cuidarMarcas } from './salida';
+
+function mostrarProfesor({ nombre, Nombre_Completo, Nombre }: Profesor) {
+  state.profesorNombre = nombre || Nombre_Completo || Nombre || 'Profesor';
+  escribir('user-fullname', state.profesorNombre);
+}
+
+function profesorGuardado(): Profesor | undefined {
+  try {
+    return JSON.parse(leerLocal(CLAVE.profesor) || 'null') ?? undefined;
+  } catch (error) {
+    console.warn('[Pase de lista] El perfil guardado no se puede leer:', error);
+    return undefined;
+  }
+}
+
+/** Learns who is signed in. The roll goes on whatever the answer is. */
+async function verificarSesion(): Promise<void> {
+  if (sinConexion() && state.profesorNombre) return;
+  try {
+    const profesor = await verificarSesionDocente();
+    if (!profesor) return;
+    guardarLocal(CLAVE.profesor, JSON.stringify(profesor));
+    mostrarProfesor(profesor);
+  } catch (error) {
+    console.warn('[Pase de lista] Sesión sin verificar:', error);
+  }
+}
+
+/** The list needs the width, and a phone held sideways has no room for an open menu. */
+function hacerSitio() {
+  if (innerWidth > 900) window.TesmorLayout?.collapseSidebar();
+  matchMedia('(orientation: landscape)').addEventListener('change', ({ matches }) => {
+    if (matches) window.TesmorLayout?.closeSidebarMobile();
+  });
+}
+
+/** Shows the teacher's name and classes from the device first, then asks the server. */
+export async function arrancar(): Promise<void> {
+  hacerSitio();
+  recordarModoCompacto();
+  conectarControles();
+  cuidarMarcas();
+  iniciarMonitorAutoCierreClase();
+  inicializarFecha();
+  const guardado = profesorGuardado();
+  if (guardado) mostrarProfesor(guardado);
+  await Promise.all([verificarSesion(), cambiarClases()]);
+}

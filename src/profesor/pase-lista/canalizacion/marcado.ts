@@ -1,0 +1,40 @@
+import { html } from '../../../pages/html';
+import { panelLateral } from '../../../pages/panel';
+
+const AREAS = [
+  ['ORIENTACION', 'Orientación'],
+  ['PREFECTURA', 'Prefectura'],
+  ['TRABAJO_SOCIAL', 'Trabajo social'],
+  ['ENFERMERIA', 'Enfermería'],
+  ['DIRECCION', 'Dirección'],
+];
+
+const MOTIVOS = [
+  ['FALTAS_CONSECUTIVAS', 'Faltas consecutivas'],
+  ['BAJO_RENDIMIENTO', 'Bajo rendimiento'],
+  ['CONDUCTA', 'Conducta'],
+  ['SITUACION_FAMILIAR', 'Situación familiar'],
+  ['SALUD', 'Salud'],
+  ['OTRO', 'Otro motivo'],
+];
+
+const eleccion = (id: string, titulo: string, opciones: string[][]) => html`
+<div class="tesmor-field"><label for="${id}">${titulo}</label><select id="${id}" class="tesmor-input">${opciones.map(([valor, texto]) => html`<option value="${valor}">${texto}</option>`)}</select></div>`;
+
+export const canalizacion = panelLateral({
+  id: 'modal-canalizacion-alumno',
+  titulo: 'Canalizar alumno',
+  idCierre: 'btn-cerrar-canalizacion',
+  atiendeLaPantalla: true,
+  contenido: html`
+<form id="form-canalizacion-alumno" class="grid gap-4">
+<input type="hidden" id="canalizar-id-alumnado">
+<div><strong id="canalizar-nombre-alumno" class="block"></strong><span id="canalizar-detalles-alumno" class="text-sm text-ink-2"></span></div>
+${eleccion('canalizar-destinatario', 'Área', AREAS)}
+${eleccion('canalizar-motivo', 'Motivo', MOTIVOS)}
+<div class="tesmor-field"><label for="canalizar-observaciones">Observaciones</label><textarea id="canalizar-observaciones" class="tesmor-input"></textarea></div>
+</form>`,
+  pie: html`
+<button type="button" id="btn-cancelar-canalizacion" class="tesmor-btn" data-close-modal>Cancelar</button>
+<button type="submit" form="form-canalizacion-alumno" class="tesmor-btn is-primary">Enviar canalización</button>`,
+});

@@ -1,0 +1,146 @@
+import { html } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { formatHora } from '../../comun/horas';
+import { type ClaseActivada, pedirActivacion } from '../datos';
+import { anotarEnTarjeta } from '../dia/tarjetas';
+import { motor, sinConexion } from '../dispositivo';
+import { state } from '../estado';
+import { renderizarAlumnos } from '../filas/lista';
+import { momentos } from '../momentos';
+import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
+import { llevarALaVista } from './a-la-vista';
+import { actualizarBannerActivacion } from './banner';
+import { mostrarModalHorarioNoAutorizado } from './horario-no-autorizado';
+import { cargarAlumnos } from './lista';
+import { activarEnDispositivo } from './sin-servidor';
+
+/** Tells how the class was opened, and leads to its students. */
+async function comenzar(dialogo: Pick<OpcionesDialogo, 'icono' | 'titulo' | 'texto'>): Promise<void> {
+  await abrirDialogo({ ...dialogo, confirmar: 'Comenzar pase de lista' });
+  llevarALaVista('lista-alumnos-container');
+}
+
+/** Refusals that are about the hour, as the server words them. */
+const POR_HORARIO = ['inicia a las', 'programada para los días'];
+
+const confirmarExtemporanea = () =>
+  confirmar({
+    titulo: 'Activación extemporánea de clase',
+    contenido: html`
+      <p>El horario habitual de esta clase concluyó a las <b>${formatHora(state.estadoActivacion?.hora_fin)}</b>.</p>
+      <p>¿Deseas activar la sesión para registrar las asistencias del día?</p>`,
+    icono: 'question',
+    confirmar: 'Sí, activar clase',
+  });
+
+function resultado(
+  hora: string,
+  { esRetardoDocente, esAnticipado, minutosDesfase = 0, toleranciaMinutos }: ClaseActivada,
+) {
+  const activada = `Clase activada a las ${hora}.`;
+  if (esRetardoDocente)
+    return {
+      icono: 'warning',
+      titulo: 'Clase activada con aviso de retardo',
+      texto: `${activada} Se registró un aviso de puntualidad (${minutosDesfase} min de retardo respecto a la tolerancia institucional de ${toleranciaMinutos ?? 10} min), visible en métricas para la dirección. La clase está activa en tiempo real.`,
+    } as const;
+  return {
+    icono: 'success',
+    titulo: '¡Clase activada exitosamente!',
+    texto: esAnticipado
+      ? `${activada} Activación anticipada registrada exitosamente (${Math.abs(minutosDesfase)} min antes). La clase está activa en tiempo real.`
+      : `${activada} La sesión está activa en tiempo real. Ahora puedes pasar lista, escanear códigos QR y registrar asistencias.`,
+  } as const;
+}
+
+/** What opening a class changes on the screen, whoever opened it. */
+function mostrarClaseAbierta({ idClase }: Sesion) {
+  actualizarBannerActivacion();
+  anotarEnTarjeta(idClase, 'En curso');
+}
+
+function activarSinServidor(sesion: Sesion) {
+  activarEnDispositivo(sesion, 'Sesión activa en modo offline. Los registros se sincronizarán al reconectar.');
+  if (!state.claseActiva) {
+    actualizarBannerActivacion();
+    return mostrarModalHorarioNoAutorizado();
+  }
+  mostrarClaseAbierta(sesion);
+  renderizarAlumnos();
+  motor()?.Sync.playAudioBeep('success');
+  motor()?.Sync.hapticFeedback('medium');
+  void comenzar({
+    icono: 'success',
+    titulo: 'Clase activada (Modo offline)',
+    texto: `Sesión iniciada a las ${state.estadoActivacion?.hora_activacion}. Puedes registrar asistencia y escanear QR; todo se sincronizará automáticamente al volver la conexión.`,
+  });
+  momentos.seAbreLaClase.ocurre({ enSilencio: false });
+}
+
+async function darPorActivada(sesion: Sesion, datos: ClaseActivada) {
+  const hora = datos.horaActivacion || formatHora(new Date());
+  state.claseActiva = true;
+  if (state.estadoActivacion)
+    Object.assign(state.estadoActivacion, {
+      clase_activa: true,
+      puede_activar: false,
+      id_clase: datos.idClase,
+      hora_activacion: hora,
+    });
+  mostrarClaseAbierta(sesion);
+  await cargarAlumnos();
+  if (!sigueAbierta(sesion)) return;
+  void comenzar(resultado(hora, datos));
+  momentos.seAbreLaClase.ocurre({ enSilencio: false });
+}
+
+function mostrarNegativa(mensaje?: string) {
+  if (mensaje && POR_HORARIO.some((motivo) => mensaje.includes(motivo)))
+    return mostrarModalHorarioNoAutorizado(mensaje);
+  void abrirDialogo({
+    icono: 'warning',
+    titulo: 'No se pudo activar la clase',
+    texto: mensaje || 'No fue posible activar la sesión de clase.',
+    confirmar: 'Entendido',
+  });
+}
+
+async function activarEnServidor(sesion: Sesion) {
+  const respuesta = await pedirActivacion(sesion).catch((error) => {
+    console.warn('[Pase de lista] Activación sin respuesta del servidor:', error);
+  });
+  if (!sigueAbierta(sesion)) return;
+  if (!respuesta) activarSinServidor(sesion);
+  else if (respuesta.success) await darPorActivada(sesion, respuesta.data ?? {});
+  else mostrarNegativa(respuesta.message);
+}
+
+/** The hour forbids it, and the device knows. */
+function estaBloqueada(sesion: Sesion): boolean {
+  const { clase_cerrada, motivo_bloqueo = '', puede_activar } = state.estadoActivacion ?? {};
+  const bloqueada = clase_cerrada || ['CERRADA', 'FECHA_DISTINTA', 'ANTICIPADO'].includes(motivo_bloqueo);
+  // The server may open another day's class, as it does with Monday's at weekends; the device does not.
+  return bloqueada || !(esDeHoy(sesion) || puede_activar);
+}
+
+/** Opens the class for marks. */
+export async function activarClaseHandler(): Promise<void> {
+  const sesion = sesionAbierta();
+  if (state.activandoClase) return;
+  if (!sesion) return mostrarNotificacion('Selecciona una clase primero', 'warning');
+  if (state.claseActiva) return mostrarNotificacion('Esta clase ya se encuentra activa');
+  if (estaBloqueada(sesion)) return mostrarModalHorarioNoAutorizado();
+  if (state.estadoActivacion?.es_extemporaneo && !(await confirmarExtemporanea())) return;
+  if (!sigueAbierta(sesion) || state.activandoClase) return;
+  if (sinConexion() || !navigator.onLine) return activarSinServidor(sesion);
+  state.activandoClase = true;
+  actualizarBannerActivacion();
+  try {
+    await activarEnServidor(sesion);
+  } finally {
+    state.activandoClase = false;
+    if (sesionAbierta()) actualizarBannerActivacion();
+  }
+}

@@ -1,0 +1,79 @@
+import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
+import { idDe, primero, type Registro } from '../../offline/registro';
+
+/** A student of the open class. The device's copies and the radar look for some values under several names. */
+export interface Alumno extends Registro {
+  Id_Alumnado: string;
+  Nombre_Completo: string;
+  Nombre: string;
+  Apellido_Paterno: string;
+  Apellido_Materno: string;
+  Numero_Lista?: string | number;
+  /** The mark that the server knows. Marks of this device lie over it until they are saved. */
+  Estado_Asistencia: EstadoAsistencia | null;
+  Curp: string;
+  Matricula: string;
+  Foto: string | null;
+  /** Out of the room on a pass. */
+  en_salida_temporal: boolean;
+  minutos_en_banio: number;
+  estado_previo_banio: EstadoAsistencia | null;
+  estatus_plantel: string | null;
+  hora_acceso_plantel: string | null;
+  alerta_evasion: boolean;
+  faltas_restantes_sep80: number;
+  riesgo_sep80: boolean;
+  faltas_consecutivas: number;
+  nivel_riesgo_ews: string;
+  /** What a pass gives back on return, and why the student left. */
+  estadoPrevioAlBanio?: EstadoAsistencia;
+  motivo_salida?: string;
+}
+
+/** Zero and null are values here: only a missing field gets the other one. */
+const presente = (alumno: Registro, campo: string, otro: number) => (campo in alumno ? alumno[campo] : otro);
+
+function normalizarAlumno(alumno: Registro): Alumno {
+  const leer = (...campos: string[]) => primero(alumno, ...campos);
+  const texto = (...campos: string[]) => String(leer(...campos) ?? '');
+  const id = idDe(leer('id_alumnado', 'Id_Alumnado'));
+  const curp = texto('curp', 'Curp', 'CURP');
+  const matricula = texto('matricula', 'Matricula', 'nro_control', 'Nro_de_Control') || id;
+  return {
+    Id_Alumnado: id,
+    id_alumnado: id,
+    Nombre_Completo: texto('nombre_completo', 'Nombre_Completo'),
+    Nombre: texto('nombre', 'Nombre', 'nombre_alu', 'Nombre_Alu'),
+    Apellido_Paterno: texto('apellido_paterno', 'Apellido_Paterno', 'ape_pat', 'Ape_Pat'),
+    Apellido_Materno: texto('apellido_materno', 'Apellido_Materno', 'ape_mat', 'Ape_Mat'),
+    Numero_Lista: leer('numero_lista', 'Numero_Lista') as string | number | undefined,
+    Estado_Asistencia: (leer('estado_actual', 'estado_asistencia', 'Estado_Asistencia') as EstadoAsistencia) ?? null,
+    Curp: curp,
+    curp,
+    CURP: curp,
+    Matricula: matricula,
+    matricula,
+    Nro_de_Control: matricula,
+    nro_control: matricula,
+    nroControl: matricula,
+    Foto: texto('foto', 'Foto') || null,
+    en_salida_temporal: Boolean(alumno.en_salida_temporal) || alumno.Estado_Asistencia === 'EN_PAUSA',
+    hora_salida_temporal: leer('hora_salida_temporal', 'Hora_Salida_Temporal') ?? null,
+    minutos_en_banio: Number(leer('minutos_en_banio', 'Minutos_En_Banio')) || 0,
+    estado_previo_banio: (leer('estado_previo_banio', 'estado_previo') as EstadoAsistencia) ?? null,
+    estatus_plantel: texto('estatus_plantel', 'Estatus_Plantel') || null,
+    hora_acceso_plantel: texto('hora_acceso_plantel', 'Hora_Acceso_Plantel') || null,
+    alerta_evasion: Boolean(leer('alerta_evasion', 'Alerta_Evasion')),
+    minutos_desde_entrada: leer('minutos_desde_entrada', 'Minutos_Desde_Entrada') ?? 0,
+    total_faltas_materia: leer('total_faltas_materia') ?? 0,
+    porcentaje_asistencia: presente(alumno, 'porcentaje_asistencia', 100),
+    faltas_restantes_sep80: presente(alumno, 'faltas_restantes_sep80', 10) as number,
+    riesgo_sep80: Boolean(leer('riesgo_sep80', 'Riesgo_Sep80')),
+    faltas_consecutivas: Number(leer('faltas_consecutivas', 'faltasConsecutivas')) || 0,
+    nivel_riesgo_ews: texto('nivel_riesgo_ews', 'Nivel_Riesgo_EWS') || 'BAJO',
+    ews_score: leer('ews_score', 'EWS_Score') ?? 0,
+  };
+}
+
+/** Students as the server or the device's copy lists them. */
+export const normalizarListaAlumnos = (alumnos: Registro[]): Alumno[] => alumnos.map(normalizarAlumno);

@@ -1,0 +1,61 @@
+import { html } from 'lit-html';
+import { mostrarEspera } from '../../../runtime/avisos/carga';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { mostrar } from '../../../runtime/elementos';
+import { copiarClaseAnterior } from '../datos';
+import type { ClasePrevia } from '../dia/clase-del-dia';
+import { anotarEnTarjeta } from '../dia/tarjetas';
+import { state } from '../estado';
+import { dejarSesion } from '../salida';
+import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
+import { cargarAlumnos } from './lista';
+
+const preguntar = ({ nombre_materia, asistencias_registradas, desglose }: ClasePrevia) =>
+  confirmar({
+    icono: 'question',
+    titulo: '¿Sincronizar asistencias?',
+    contenido: html`
+      <p>Se transferirán los <b>${asistencias_registradas} registros</b> de asistencia tomados en <b>${nombre_materia || 'la clase anterior'}</b> hacia esta clase actual.</p>
+      <ul class="my-3 rounded-control bg-sunken p-3 text-sm">
+        <li>• ${desglose.presentes} alumnos presentes</li>
+        <li>• ${desglose.ausentes} alumnos ausentes</li>
+        <li>• ${desglose.retardos} retardos / ${desglose.justificados} justificados</li>
+      </ul>
+      <p class="text-sm">Nota: La clase se activará automáticamente y los registros se aplicarán de inmediato.</p>`,
+    confirmar: 'Sí, sincronizar asistencias',
+  });
+
+async function copiar(sesion: Sesion, previa: ClasePrevia): Promise<void> {
+  const terminar = mostrarEspera(
+    'Sincronizando asistencias...',
+    'Replicando registros de clase previa en la base de datos de la escuela.',
+  );
+  const respuesta = await copiarClaseAnterior(sesion, previa).finally(terminar);
+  if (!respuesta.success) throw new Error(respuesta.message || 'Error al sincronizar con la clase anterior');
+  const copiadas = respuesta.data?.total_sincronizados ?? previa.asistencias_registradas;
+  mostrarNotificacion(`¡${copiadas} asistencias sincronizadas con éxito!`, 'success');
+  if (!sigueAbierta(sesion)) return;
+  mostrar(false, 'banner-clase-consecutiva');
+  await cargarAlumnos();
+  anotarEnTarjeta(sesion.idClase, 'En curso');
+}
+
+/** Copies the marks that the same group got in the class right before this one. */
+export async function sincronizarClaseAnteriorHandler(): Promise<void> {
+  const sesion = sesionAbierta();
+  const previa = state.clasePreviaConsecutiva;
+  if (!sesion) return;
+  if (!previa) return mostrarNotificacion('No se detectó clase previa para sincronizar');
+  if (!(await preguntar(previa)) || !(await dejarSesion())) return;
+  try {
+    await copiar(sesion, previa);
+  } catch (error) {
+    await abrirDialogo({
+      icono: 'error',
+      titulo: 'Error de sincronización',
+      texto: (error instanceof Error && error.message) || 'No se pudieron replicar los registros de la clase anterior.',
+    });
+  }
+}

@@ -1,0 +1,72 @@
+import { html } from 'lit-html';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { formatHora } from '../../comun/horas';
+import { textoGrupo } from '../dia/clase-del-dia';
+import { type Activacion, state } from '../estado';
+import { esDeHoy, sesionAbierta } from '../sesion';
+
+function esOtroDia(): boolean {
+  const sesion = sesionAbierta();
+  return sesion !== undefined && !esDeHoy(sesion);
+}
+
+function motivoDe(activacion: Activacion, inicio: string, mensaje?: string) {
+  const { motivo_bloqueo, clase_cerrada, ventana_inicio, mensaje_estado } = activacion;
+  if (mensaje) return { tono: 'is-warn', titulo: 'Aviso institucional', texto: mensaje };
+  if (motivo_bloqueo === 'ANTICIPADO')
+    return {
+      tono: 'is-info',
+      titulo: 'Activación anticipada',
+      texto: html`La clase inicia a las <b>${inicio}</b>. Por políticas escolares, la activación solo se autoriza a partir de las <b>${formatHora(ventana_inicio)}</b> (10 minutos antes del inicio).`,
+    };
+  if (motivo_bloqueo === 'FECHA_DISTINTA' || esOtroDia())
+    return {
+      tono: 'is-warn',
+      titulo: 'Fecha distinta',
+      texto:
+        'Esta clase está programada para otra fecha o día de la semana. Solo se autoriza activar clases que correspondan a la fecha de hoy.',
+    };
+  if (clase_cerrada || motivo_bloqueo === 'CERRADA')
+    return {
+      tono: '',
+      titulo: 'Clase concluida',
+      texto: 'Esta clase ya fue finalizada y las asistencias han sido consolidadas en el sistema.',
+    };
+  return {
+    tono: 'is-warn',
+    titulo: 'En espera',
+    texto: mensaje_estado || 'La clase no se encuentra disponible para activación en este momento.',
+  };
+}
+
+/** Explains why the open class cannot be activated now, in the server's words if it gave any. */
+export function mostrarModalHorarioNoAutorizado(mensaje?: string): void {
+  const activacion = state.estadoActivacion ?? {};
+  const clase = state.claseSeleccionada;
+  const inicio = formatHora(activacion.hora_inicio || clase?.Hora_Inicio);
+  const fin = formatHora(activacion.hora_fin || clase?.Hora_Fin);
+  const { tono, titulo, texto } = motivoDe(activacion, inicio, mensaje);
+  const grupo = clase && textoGrupo(clase);
+  const datos = [
+    ['Materia y grupo:', `${clase?.Nombre_Materia ?? 'Clase'}${grupo ? ` • ${grupo}` : ''}`],
+    ['Horario oficial:', `${inicio} - ${fin}`],
+    [
+      'Ventana autorizada:',
+      `${formatHora(activacion.ventana_inicio)} - ${formatHora(activacion.ventana_fin)} (±10 min)`,
+    ],
+    ['Hora actual del sistema:', html`<b class="text-bad">${formatHora(new Date())} hrs</b>`],
+  ];
+  void abrirDialogo({
+    icono: 'warning',
+    titulo: 'Horario no autorizado para activar clase',
+    contenido: html`
+      <span class="tesmor-badge ${tono}">${titulo}</span>
+      <p class="tesmor-notice is-warn my-3">${texto}</p>
+      <dl class="divide-y divide-line text-sm">${datos.map(
+        ([nombre, dato]) =>
+          html`<div class="flex justify-between gap-4 py-2"><dt>${nombre}</dt><dd class="text-end font-semibold">${dato}</dd></div>`,
+      )}</dl>
+      <p class="mt-3 text-xs">Sistema TESMOR • Monitoreo de Asistencia y Puntualidad Docente</p>`,
+    confirmar: 'Entendido',
+  });
+}

@@ -1,0 +1,135 @@
+import { cargando } from '../../../runtime/avisos/carga';
+import { fallo } from '../../../runtime/avisos/fallo';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { escribir, mostrar } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
+import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
+import { PeticionRechazada } from '../../comun/pedir';
+import { idDe } from '../../offline/registro';
+import { type Lista, type Marca, pedirLista, pedirPresencia } from '../datos';
+import { copias, motor, sinConexion } from '../dispositivo';
+import { type PorAlumno, state } from '../estado';
+import { actualizarAlumnos, mostrarSinAlumnos, renderizarAlumnos } from '../filas/lista';
+import { momentos } from '../momentos';
+import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
+import { type Alumno, normalizarListaAlumnos } from './alumno';
+import { actualizarBannerActivacion, actualizarBannerClaseConsecutiva } from './banner';
+import { abrirSinServidor } from './sin-servidor';
+
+type Marcas = PorAlumno<EstadoAsistencia>;
+
+/** Marks of the class that wait on the device: the server does not know them yet. */
+async function marcasEnCola({ idClase, fecha }: Sesion): Promise<Marcas> {
+  const capturas = (await copias()?.obtenerColaAsistencia()) ?? [];
+  const marcas = capturas
+    .filter((captura) => idDe(captura.id_horario_clase) === idClase && captura.fecha === fecha)
+    .flatMap(({ asistencias }) => asistencias as unknown as Marca[]);
+  return Object.fromEntries(marcas.map(({ id_alumnado, estado }) => [id_alumnado, estado]));
+}
+
+/** Marks that were saved while the list was on its way. */
+const guardadasDesde = ({ guardadas }: Sesion, momento: number): Marcas =>
+  Object.fromEntries(
+    [...guardadas].filter(([, marca]) => marca.momento >= momento).map(([id, { estado }]) => [id, estado]),
+  );
+
+/** Shows the students, with the marks that this device knows better than the list does. */
+function ponerAlumnos(alumnos: Alumno[], marcas: Marcas) {
+  state.alumnos = alumnos.map((alumno) => ({
+    ...alumno,
+    Estado_Asistencia: marcas[alumno.Id_Alumnado] ?? alumno.Estado_Asistencia,
+  }));
+  renderizarAlumnos();
+  momentos.llegaLaLista.ocurre();
+}
+
+const sinAlumnos = () =>
+  vacio({
+    icon: icono('group'),
+    title: 'No hay alumnos en esta clase',
+    description: 'La escuela aún no tiene su lista.',
+  });
+
+function mostrarEvasiones(cuantas: number) {
+  escribir('radar-evasion-count', cuantas);
+  escribir(
+    'banner-radar-evasion-texto',
+    `Se han detectado ${cuantas} alumno(s) que ingresaron al plantel pero no están en el aula.`,
+  );
+  mostrar(cuantas > 0, 'btn-ver-radar-evasion', 'banner-radar-evasion');
+}
+
+function mostrarLista({ clase, idClase, fecha }: Sesion, lista: Lista, marcas: Marcas) {
+  const { alumnos, activacion, evasiones, clasePrevia } = lista;
+  state.estadoActivacion = activacion;
+  state.claseActiva = Boolean(activacion?.clase_activa);
+  state.clasePreviaConsecutiva = clasePrevia ?? clase.clase_previa_consecutiva;
+  actualizarBannerActivacion();
+  actualizarBannerClaseConsecutiva(state.clasePreviaConsecutiva);
+  mostrarEvasiones(evasiones);
+  if (!alumnos.length) {
+    state.alumnos = [];
+    return mostrarSinAlumnos(sinAlumnos());
+  }
+  ponerAlumnos(alumnos, marcas);
+  copias()?.guardarAlumnosClase(idClase, state.alumnos, fecha).catch(console.warn);
+  if (state.claseActiva) momentos.seAbreLaClase.ocurre({ enSilencio: true });
+}
+
+function mostrarClaseSinLista() {
+  Object.assign(state, { alumnos: [], claseActiva: false, estadoActivacion: null, clasePreviaConsecutiva: null });
+  actualizarBannerActivacion();
+  actualizarBannerClaseConsecutiva(null);
+  mostrarSinAlumnos(sinAlumnos());
+}
+
+function mostrarFallo(error: unknown) {
+  const motivo = error instanceof PeticionRechazada && error.message;
+  state.alumnos = [];
+  mostrarSinAlumnos(fallo(motivo || 'Error al cargar alumnos (Sin conexión local guardada)', cargarAlumnos));
+}
+
+/** Opens the class with what the device remembers of it, and tells whether it remembers anybody. */
+async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
+  const copia = await copias()?.obtenerAlumnosClase(sesion.idClase, sesion.fecha);
+  if (!copia?.length) return false;
+  if (!sigueAbierta(sesion)) return true;
+  abrirSinServidor(sesion);
+  actualizarBannerActivacion();
+  ponerAlumnos(normalizarListaAlumnos(copia), { ...marcas, ...guardadasDesde(sesion, 0) });
+  return true;
+}
+
+/** Loads the open class: who is in it, who is marked, and whether marks count. */
+export async function cargarAlumnos(): Promise<void> {
+  const sesion = sesionAbierta();
+  if (!sesion) return;
+  if (!state.alumnos.length) mostrarSinAlumnos(cargando(8, 'Cargando alumnos...'));
+  const momento = Date.now();
+  const enCola = await marcasEnCola(sesion);
+  if (sinConexion() && (await abrirConCopia(sesion, enCola))) return;
+  if (Object.keys(enCola).length) void motor()?.sincronizar();
+  try {
+    const lista = await pedirLista(sesion);
+    if (!sigueAbierta(sesion)) return;
+    if (lista) mostrarLista(sesion, lista, { ...enCola, ...guardadasDesde(sesion, momento) });
+    else mostrarClaseSinLista();
+  } catch (error) {
+    console.warn('[Pase de lista] Alumnos sin respuesta del servidor:', error);
+    if (!(await abrirConCopia(sesion, enCola)) && sigueAbierta(sesion)) mostrarFallo(error);
+  }
+}
+
+/** Loads who has come through the school's gate. Without an answer the screen goes on with what the list says. */
+export async function cargarPresenciaPlantel(): Promise<void> {
+  const sesion = sesionAbierta();
+  if (!sesion) return;
+  try {
+    const presencia = await pedirPresencia(sesion);
+    if (!presencia || !sigueAbierta(sesion)) return;
+    state.presenciaPlantel = presencia;
+    actualizarAlumnos();
+  } catch (error) {
+    console.warn('[Pase de lista] Accesos al plantel sin respuesta:', error);
+  }
+}

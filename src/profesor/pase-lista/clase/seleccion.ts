@@ -1,0 +1,38 @@
+import { escribir, mostrar } from '../../../runtime/elementos';
+import { idDe } from '../../offline/registro';
+import { textoGrado, textoGrupo, textoHorario } from '../dia/clase-del-dia';
+import { renderizarClases } from '../dia/tarjetas';
+import { state } from '../estado';
+import { dejarClase } from '../salida';
+import { abrirSesion } from '../sesion';
+import { llevarALaVista } from './a-la-vista';
+import { cargarAlumnos, cargarPresenciaPlantel } from './lista';
+
+/** Shown by what the class's list says. */
+const AVISOS = [
+  'banner-activacion-clase',
+  'banner-clase-consecutiva',
+  'banner-radar-evasion',
+  'btn-ver-radar-evasion',
+  'barra-marcar-todos',
+];
+
+let pedida = 0;
+
+/** Opens one of the day's classes. While marks of the one before are being saved, the last one asked for wins. */
+export async function seleccionarClase(idHorarioClase: string | number): Promise<void> {
+  const id = idDe(idHorarioClase);
+  const vez = ++pedida;
+  const clase = state.clases.find(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === id);
+  if (!clase || !(await dejarClase()) || vez !== pedida) return;
+  abrirSesion(clase);
+  renderizarClases();
+  mostrar(false, 'estado-inicial', ...AVISOS);
+  mostrar(true, 'panel-clase');
+  const grado = textoGrado(clase);
+  escribir('clase-titulo', `${clase.Nombre_Materia} - ${grado && `${grado} · `}${textoGrupo(clase)}`);
+  escribir('clase-horario', textoHorario(clase));
+  window.TesmorLayout?.closeSidebarMobile();
+  llevarALaVista('panel-clase');
+  await Promise.all([cargarAlumnos(), cargarPresenciaPlantel()]);
+}

@@ -1,0 +1,30 @@
+import { formatHora } from '../../comun/horas';
+import { type Activacion, state } from '../estado';
+import { esDeHoy, type Sesion } from '../sesion';
+
+const activaEnDispositivo = (mensaje_estado: string): Activacion => ({
+  clase_activa: true,
+  es_offline: true,
+  puede_activar: false,
+  hora_activacion: formatHora(new Date()),
+  mensaje_estado,
+});
+
+const DE_OTRO_DIA: Activacion = {
+  clase_activa: false,
+  es_offline: true,
+  puede_activar: false,
+  motivo_bloqueo: 'FECHA_DISTINTA',
+};
+
+/** Opens a class for marks on this device alone. Only today's can be opened. */
+export function activarEnDispositivo(sesion: Sesion, mensaje: string): void {
+  state.claseActiva = esDeHoy(sesion);
+  state.estadoActivacion = state.claseActiva ? activaEnDispositivo(mensaje) : DE_OTRO_DIA;
+}
+
+/** The roll goes on without the server. What the server has said of this class holds until it says something else. */
+export function abrirSinServidor(sesion: Sesion): void {
+  if (!state.estadoActivacion)
+    activarEnDispositivo(sesion, 'Modo offline activo: Pase de lista habilitado en tu dispositivo localmente.');
+}

@@ -1,0 +1,136 @@
+// What each control of the page does. A new part of the screen adds its own to these tables.
+import { prepararPanel } from '../../runtime/dialogos/panel';
+import { mostrar, porId } from '../../runtime/elementos';
+import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
+import { irABitacora } from './bitacora';
+import { activarClaseHandler } from './clase/activacion';
+import { cerrarClaseHandler } from './clase/cierre';
+import { sincronizarClaseAnteriorHandler } from './clase/clase-previa';
+import { concluirEdicionClase, iniciarEdicionClase } from './clase/edicion';
+import { seleccionarClase } from './clase/seleccion';
+import { irAHoy, navegarSemana, seleccionarDia } from './dia/semana';
+import { type PrioridadOrden, state } from './estado';
+import { renderizarAlumnos } from './filas/lista';
+import { volverAGuardar } from './marcas/guardado';
+import { marcarAsistenciaHandler, marcarTodos } from './marcas/marcar';
+import { toggleModoCompacto } from './modo-compacto';
+import { recargar } from './recarga';
+
+const ponerOrden = (prioridad: PrioridadOrden | null) => {
+  state.prioridadOrdenEstado = state.prioridadOrdenEstado === prioridad ? null : prioridad;
+  renderizarAlumnos();
+};
+
+/** By the control's id. */
+const AL_PULSAR: Record<string, () => unknown> = {
+  'badge-orden-activo': () => ponerOrden(null),
+  'btn-activar-clase': activarClaseHandler,
+  'btn-cerrar-clase': cerrarClaseHandler,
+  'btn-concluir-edicion': concluirEdicionClase,
+  'btn-descartar-banner-consecutiva': () => mostrar(false, 'banner-clase-consecutiva'),
+  'btn-editar-clase': iniciarEdicionClase,
+  'btn-hoy': irAHoy,
+  'btn-modo': toggleModoCompacto,
+  'btn-next-week': () => navegarSemana(1),
+  'btn-prev-week': () => navegarSemana(-1),
+  'btn-recargar': recargar,
+  'btn-sincronizar-clase-anterior': sincronizarClaseAnteriorHandler,
+  'btn-stat-ausentes': () => ponerOrden('AUSENTE'),
+  'btn-stat-presentes': () => ponerOrden('PRESENTE'),
+  'btn-stat-retardos': () => ponerOrden('RETARDO'),
+  'btn-stat-sin-marcar': () => ponerOrden('SIN_MARCAR'),
+  'btn-todos-ausentes': () => marcarTodos('AUSENTE'),
+  'btn-todos-presentes': () => marcarTodos('PRESENTE'),
+  'fab-guardar': volverAGuardar,
+};
+
+type Accion = (idAlumnado: string, nombre: string) => unknown;
+
+/** Buttons of a student's row by class. The first that fits counts: the fingerprint's button is a mark's button too. */
+const EN_LA_FILA: Record<string, Accion> = {};
+
+/** Choices of a student's own menu. */
+const OPCIONES_DEL_ALUMNO: Record<string, Accion> = {
+  BITACORA: irABitacora,
+  JUSTIFICAR: (id) => marcarAsistenciaHandler(id, 'JUSTIFICADO'),
+};
+
+/** Menus that do something and then offer everything again. */
+const MENUS: Record<string, Record<string, () => unknown>> = {
+  'select-marcado-rapido': {
+    AUSENTE: () => marcarTodos('AUSENTE'),
+    PRESENTE: () => marcarTodos('PRESENTE'),
+  },
+  'select-ajustes-herramientas': {
+    COPILOTO_IA: () => porId('btn-copiloto-ia').click(),
+    ESCANEAR_QR: () => porId('btn-escanear-qr').click(),
+    EXPORT_EXCEL: () => porId('btn-export-excel').click(),
+    EXPORT_PDF: () => porId('btn-export-pdf').click(),
+    PASE_VOZ: () => porId('btn-pase-voz').click(),
+    PROYECTAR_QR: () => porId('btn-proyectar-qr-ajustes').click(),
+  },
+};
+
+/** Tools of the settings panel, which closes as they open. */
+const HERRAMIENTAS = [
+  'btn-copiloto-ia',
+  'btn-escanear-qr',
+  'btn-export-excel',
+  'btn-export-pdf',
+  'btn-pase-voz',
+  'btn-proyectar-qr-ajustes',
+];
+
+const elegir = (menu: HTMLSelectElement) => {
+  const { value } = menu;
+  menu.value = '';
+  return value;
+};
+
+const cercano = ({ target }: Event, selector: string) =>
+  target instanceof Element ? target.closest<HTMLElement>(selector) : null;
+
+function alPulsarEnLista(evento: Event) {
+  const { id = '', nombre = 'el alumno' } = cercano(evento, '.alumno-row')?.dataset ?? {};
+  for (const [clase, accion] of Object.entries(EN_LA_FILA)) if (cercano(evento, `.${clase}`)) return accion(id, nombre);
+  const marca = cercano(evento, '.asist-btn[data-estado]')?.dataset.estado;
+  if (marca) marcarAsistenciaHandler(id, marca as EstadoAsistencia);
+}
+
+function alElegirEnLista(evento: Event) {
+  const menu = cercano(evento, '.select-opciones-alumno');
+  if (!(menu instanceof HTMLSelectElement)) return;
+  const { id = '', nombre = 'el alumno' } = menu.dataset;
+  OPCIONES_DEL_ALUMNO[elegir(menu)]?.(id, nombre);
+}
+
+function prepararAjustes() {
+  const boton = porId('btn-ajustes-menu');
+  const panel = prepararPanel('modal-ajustes-pase-lista', () => {
+    boton.ariaExpanded = 'false';
+  });
+  boton.addEventListener('click', () => {
+    boton.ariaExpanded = 'true';
+    panel.abrir();
+  });
+  for (const id of HERRAMIENTAS) porId(id).addEventListener('click', panel.cerrar);
+}
+
+export function conectarControles(): void {
+  for (const [id, accion] of Object.entries(AL_PULSAR)) porId(id).addEventListener('click', () => void accion());
+  for (const [id, opciones] of Object.entries(MENUS)) {
+    const menu = porId<HTMLSelectElement>(id);
+    menu.addEventListener('change', () => void opciones[elegir(menu)]?.());
+  }
+  prepararAjustes();
+  porId('lista-alumnos').addEventListener('click', alPulsarEnLista);
+  porId('lista-alumnos').addEventListener('change', alElegirEnLista);
+  porId('clases-container').addEventListener('click', (evento) => {
+    const id = cercano(evento, '.clase-card')?.dataset.id;
+    if (id) void seleccionarClase(id);
+  });
+  porId('week-days').addEventListener('click', (evento) => {
+    const dia = cercano(evento, '.week-day')?.dataset.fecha;
+    if (dia) void seleccionarDia(dia);
+  });
+}

@@ -1,0 +1,123 @@
+// What the roll call asks of the server. The device's copies of the same things are read in `dispositivo.ts`.
+import { formatearFechaInput } from '../../runtime/formato/fecha';
+import type { EstadoActivacion, EstadoAsistencia } from '../../runtime/tipos/asistencia';
+import { consultar, enviar, PeticionRechazada } from '../comun/pedir';
+import { esLista, esRegistro, type Registro } from '../offline/registro';
+import { type Alumno, normalizarListaAlumnos } from './clase/alumno';
+import { type ClaseDelDia, type ClasePrevia, leerClase, leerClasePrevia } from './dia/clase-del-dia';
+import type { PorAlumno, PresenciaPlantel } from './estado';
+import type { Sesion } from './sesion';
+
+export const ASISTENCIA = '/api/profesor-asistencia';
+const CLASES = '/api/profesor-clases';
+
+export async function pedirClases(fecha: string): Promise<ClaseDelDia[]> {
+  const { success, data } = await consultar<Registro[]>(`${ASISTENCIA}/clases-del-dia?fecha=${fecha}`);
+  return success && esLista(data) ? data.map(leerClase) : [];
+}
+
+export interface Evento {
+  Titulo?: string;
+  Tipo_Evento?: string;
+  Fecha_Inicio?: string;
+  Fecha_Fin?: string;
+  Descripcion?: string;
+  Afecta_Asistencia?: boolean | number;
+}
+
+/** The school calendar between two days. */
+export async function pedirEventos(desde: Date, hasta: Date): Promise<Evento[]> {
+  const dias = `desde=${formatearFechaInput(desde)}&hasta=${formatearFechaInput(hasta)}`;
+  const { success, data } = await consultar<Evento[]>(`/api/calendario-escolar/eventos?${dias}`);
+  return success && Array.isArray(data) ? data : [];
+}
+
+export interface Lista {
+  alumnos: Alumno[];
+  activacion: Partial<EstadoActivacion> | null;
+  evasiones: number;
+  clasePrevia: ClasePrevia | null;
+}
+
+const enSuDia = (camino: string, { idClase, fecha }: Pick<Sesion, 'idClase' | 'fecha'>) =>
+  `${ASISTENCIA}/${camino}/${encodeURIComponent(idClase)}?fecha=${fecha}`;
+
+/** A class's students and where it stands, or nothing where the server refuses them. */
+export async function pedirLista(clase: Pick<Sesion, 'idClase' | 'fecha'>): Promise<Lista | undefined> {
+  const { success, data } = await consultar<Registro>(enSuDia('smart-delta', clase)).catch((error) => {
+    if (error instanceof PeticionRechazada) return consultar<Registro>(enSuDia('lista', clase));
+    throw error;
+  });
+  if (!success || !data) return undefined;
+  const alumnos = esLista(data) ? data : data.alumnos;
+  const { evasiones_detectadas, clase_previa_consecutiva } = esRegistro(data.clase) ? data.clase : {};
+  return {
+    alumnos: normalizarListaAlumnos(esLista(alumnos) ? alumnos : []),
+    activacion: esRegistro(data.estado_activacion) ? data.estado_activacion : null,
+    evasiones: Number(evasiones_detectadas) || 0,
+    clasePrevia: leerClasePrevia(clase_previa_consecutiva),
+  };
+}
+
+/** Who has entered the school on the day of the class. */
+export async function pedirPresencia(sesion: Sesion): Promise<PorAlumno<PresenciaPlantel> | undefined> {
+  const { success, data } = await consultar<PorAlumno<PresenciaPlantel>>(enSuDia('presencia-plantel', sesion));
+  return success ? data : undefined;
+}
+
+export interface Marca {
+  id_alumnado: string;
+  estado: EstadoAsistencia;
+  observaciones: string | null;
+}
+
+/** Marks of one class on one day, as the server takes them and as they wait on the device. */
+export interface Lote {
+  id_horario_clase: string | number;
+  fecha: string;
+  asistencias: Marca[];
+}
+
+export const enviarMarcas = (lote: Lote, notificar_tutores: boolean, corte: AbortController) =>
+  enviar(`${ASISTENCIA}/registrar-masivo`, { ...lote, notificar_tutores }, corte);
+
+export interface ClaseActivada {
+  idClase?: string | number;
+  horaActivacion?: string;
+  esRetardoDocente?: boolean;
+  esAnticipado?: boolean;
+  minutosDesfase?: number;
+  toleranciaMinutos?: number;
+}
+
+export const pedirActivacion = ({ idClase }: Sesion) =>
+  enviar<ClaseActivada>(`${CLASES}/activar`, { idHorarioClase: idClase });
+
+export type Totales = Partial<
+  Record<'totalAsistencias' | 'totalAsistenciasParciales' | 'totalRetardos' | 'totalInasistencias', number>
+>;
+
+/** The close button names the session of the server; a class that closes by itself does not. */
+export const pedirCierre = ({ idClase }: Sesion, idDelServidor?: string | number) =>
+  enviar<Totales>(`${CLASES}/cerrar`, { idClase: idDelServidor, idHorarioClase: idClase });
+
+export const copiarClaseAnterior = ({ idClase, fecha }: Sesion, { id_horario_clase }: ClasePrevia) =>
+  enviar<{ total_sincronizados?: number }>(`${ASISTENCIA}/sincronizar-clase-anterior`, {
+    id_horario_clase_actual: idClase,
+    id_horario_clase_origen: id_horario_clase,
+    fecha,
+  });
+
+export interface Profesor {
+  nombre?: string;
+  Nombre_Completo?: string;
+  Nombre?: string;
+}
+
+/** Who is signed in, or nothing where the server does not say. */
+export async function verificarSesionDocente(): Promise<Profesor | undefined> {
+  const { success, profesor, user } = await consultar<never, Record<'profesor' | 'user', Profesor>>(
+    '/api/auth-profesor/verify',
+  );
+  return success ? (profesor ?? user) : undefined;
+}

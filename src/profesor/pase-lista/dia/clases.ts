@@ -1,0 +1,76 @@
+import { html } from 'lit-html';
+import { cargando } from '../../../runtime/avisos/carga';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { icono } from '../../../runtime/icono';
+import { esMismoDia } from '../../comun/horas';
+import { PeticionRechazada } from '../../comun/pedir';
+import { idDe } from '../../offline/registro';
+import { seleccionarClase } from '../clase/seleccion';
+import { pedirClases } from '../datos';
+import { copias, sinConexion } from '../dispositivo';
+import { state } from '../estado';
+import { leerClase } from './clase-del-dia';
+import { precachearAlumnosDeClases } from './precarga';
+import { mostrarSinClases, ponerClases } from './tarjetas';
+
+const sinClases = (fecha: Date) =>
+  vacio({
+    icon: icono('event_note'),
+    title: esMismoDia(fecha, new Date()) ? 'Sin clases programadas hoy' : 'Sin clases este día',
+    description: 'Elige otro día para ver sus clases.',
+  });
+
+const sinRespuesta = (error: unknown) => {
+  const motivo = error instanceof PeticionRechazada && error.message;
+  return html`<p class="tesmor-notice is-warn">${icono('cloud_off')}${motivo || 'Sin conexión. No hay clases guardadas para este día.'}</p>`;
+};
+
+const PARAMETROS = ['horario', 'id_horario_clase', 'idHorarioClase', 'id'];
+
+/** Opens the class that the page's address names, while no other is open. */
+function verificarAutoSeleccionUrl(): void {
+  const direccion = new URLSearchParams(location.search);
+  const pedida = PARAMETROS.map((nombre) => direccion.get(nombre)?.trim()).find(Boolean);
+  const esta = state.clases.some(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === pedida);
+  if (pedida && esta && !state.claseSeleccionada) void seleccionarClase(pedida);
+}
+
+const sigueElegido = (dia: string) => dia === formatearFechaInput(state.fechaSeleccionada);
+
+/** Shows the classes that the device keeps for a day, and tells whether there are any. */
+async function mostrarClasesGuardadas(dia: string): Promise<boolean> {
+  const guardadas = await copias()?.obtenerClases(dia);
+  if (!guardadas?.length) return false;
+  if (!sigueElegido(dia)) return true;
+  ponerClases(guardadas.map(leerClase));
+  verificarAutoSeleccionUrl();
+  return true;
+}
+
+/** Shows a day's classes: at once as the device remembers them, then as the server says. */
+export async function cargarClases(fecha = state.fechaSeleccionada): Promise<void> {
+  const dia = formatearFechaInput(fecha);
+  const conCopia = (sinConexion() || !state.clases.length) && (await mostrarClasesGuardadas(dia));
+  if (sinConexion() && conCopia) return;
+  try {
+    const clases = await pedirClases(dia);
+    if (clases.length) {
+      copias()?.guardarClases(dia, clases).catch(console.warn);
+      void precachearAlumnosDeClases(clases, dia);
+    }
+    if (!sigueElegido(dia)) return;
+    if (!clases.length) return mostrarSinClases(sinClases(fecha));
+    ponerClases(clases);
+    verificarAutoSeleccionUrl();
+  } catch (error) {
+    console.warn('[Pase de lista] Clases sin respuesta del servidor:', error);
+    if (sigueElegido(dia) && !state.clases.length) mostrarSinClases(sinRespuesta(error));
+  }
+}
+
+/** Loads another day's classes, whose place is free until they come. */
+export async function cambiarClases(): Promise<void> {
+  mostrarSinClases(cargando(6));
+  await cargarClases();
+}

@@ -1,0 +1,42 @@
+import { html } from '../../../pages/html';
+import { icono } from '../../../pages/icono';
+
+const HERRAMIENTAS = [
+  ['PROYECTAR_QR', 'Proyectar QR'],
+  ['ESCANEAR_QR', 'Escanear credenciales'],
+  ['PASE_VOZ', 'Pase por voz'],
+  ['COPILOTO_IA', 'Resumen del grupo'],
+  ['EXPORT_EXCEL', 'Descargar Excel'],
+  ['EXPORT_PDF', 'Imprimir acta'],
+];
+
+export const encabezado = html`
+<header class="tesmor-hero-header"><div class="tesmor-hero-body grid grid-cols-[1fr_auto] items-center gap-x-4">
+<h1>Pase de lista</h1>
+<div class="row-span-2 flex gap-2 narrow:row-span-1">
+<label class="tesmor-btn tesmor-pick narrow:hidden">${icono('build')}Herramientas<select id="select-ajustes-herramientas" aria-label="Herramientas"><option value="" hidden></option>${HERRAMIENTAS.map(([valor, texto]) => html`<option value="${valor}">${texto}</option>`)}</select></label>
+<button type="button" id="btn-modo" class="tesmor-btn narrow:px-3.5" aria-pressed="false">${icono('view_list')}<span class="narrow:sr-only">Compacto</span></button>
+<button type="button" id="btn-recargar" class="tesmor-btn is-icon" aria-label="Recargar">${icono('refresh')}</button>
+</div>
+<p id="fecha-actual" class="min-h-5 text-sm text-ink-2 first-letter:uppercase narrow:col-span-2"></p>
+</div></header>`;
+
+/** The week, and the classes of the chosen day. */
+export const dia = html`
+<aside class="grid gap-3">
+<div class="tesmor-card p-3">
+<div class="mb-2 flex items-center justify-between">
+<button type="button" id="btn-prev-week" class="tesmor-btn is-quiet is-icon" aria-label="Semana anterior">${icono('chevron_left')}</button>
+<strong id="week-title" class="text-sm"></strong>
+<button type="button" id="btn-next-week" class="tesmor-btn is-quiet is-icon" aria-label="Semana siguiente">${icono('chevron_right')}</button>
+</div>
+<div id="week-days" class="grid min-h-16 grid-cols-5 gap-1"></div>
+<button type="button" id="btn-hoy" class="tesmor-btn is-quiet mt-2 hidden w-full">Hoy</button>
+</div>
+<div id="banner-dia-inhabil-pase" class="tesmor-notice is-warn hidden">${icono('event_note')}<div class="grow"><strong id="texto-titulo-inhabil" class="block"></strong><span id="texto-desc-inhabil"></span></div></div>
+<div class="flex items-baseline justify-between px-1">
+<h2 class="text-lg"><span id="clases-titulo">Mis clases hoy</span> <span id="fecha-corta" class="text-sm font-normal text-ink-2"></span></h2>
+<span id="contador-clases-proximas" class="hidden text-sm text-ink-2"></span>
+</div>
+<div id="clases-container" class="clases-container grid gap-2"></div>
+</aside>`;

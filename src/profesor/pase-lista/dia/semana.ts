@@ -1,0 +1,130 @@
+import { html, render } from 'lit-html';
+import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
+import { dosCifras } from '../../../runtime/formato/texto';
+import { esMismoDia, getInicioSemana, sumarDias } from '../../comun/horas';
+import { type Evento, pedirEventos } from '../datos';
+import { type DiaInhabil, state } from '../estado';
+import { dejarClase } from '../salida';
+import { cambiarClases } from './clases';
+
+const DIAS = ['Lun', 'Mar', 'Mié', 'Jue', 'Vie'];
+const MESES = ['Ene', 'Feb', 'Mar', 'Abr', 'May', 'Jun', 'Jul', 'Ago', 'Sep', 'Oct', 'Nov', 'Dic'];
+const SIN_CLASES = ['SUSPENSION', 'FESTIVO', 'VACACIONES'];
+
+const fechaCorta = (dia: Date) => `${dosCifras(dia.getDate())} ${MESES[dia.getMonth()]?.toLowerCase()}`;
+
+const diasDeLaSemana = () => DIAS.map((_, i) => sumarDias(state.inicioSemana, i));
+
+function tituloDeLaSemana(): string {
+  const [lunes, viernes] = [state.inicioSemana, sumarDias(state.inicioSemana, 4)];
+  const [desde, hasta] = [lunes, viernes].map((dia) => MESES[dia.getMonth()]);
+  return desde === hasta
+    ? `${lunes.getDate()} - ${viernes.getDate()} ${hasta} ${viernes.getFullYear()}`
+    : `${lunes.getDate()} ${desde} - ${viernes.getDate()} ${hasta}`;
+}
+
+function diaDeLaSemana(dia: Date, i: number) {
+  const fecha = formatearFechaInput(dia);
+  const inhabil = state.diasInhabilesSemana[fecha];
+  const elegido = esMismoDia(dia, state.fechaSeleccionada);
+  const clases = [
+    'week-day',
+    esMismoDia(dia, new Date()) && 'is-today',
+    elegido && 'selected',
+    inhabil && 'is-inhabil',
+  ].filter(Boolean);
+  return html`
+    <button type="button" class=${clases.join(' ')} data-fecha=${fecha} aria-pressed=${elegido} title=${inhabil?.titulo ?? ''}>
+      ${DIAS[i]}<strong>${dia.getDate()}</strong>${inhabil && html`<span class="pill-inhabil">Inhábil</span>`}
+    </button>`;
+}
+
+/** Draws the week, and what there is to say about the chosen day. */
+export function renderizarCalendarioSemanal(): void {
+  const hoy = new Date();
+  const esHoy = esMismoDia(state.fechaSeleccionada, hoy);
+  render(diasDeLaSemana().map(diaDeLaSemana), porId('week-days'));
+  escribir('week-title', tituloDeLaSemana());
+  mostrar(!(esHoy && esMismoDia(state.inicioSemana, getInicioSemana(hoy))), 'btn-hoy');
+  escribir('clases-titulo', esHoy ? 'Mis clases hoy' : 'Mis clases');
+  escribir('fecha-corta', fechaCorta(state.fechaSeleccionada));
+  mostrarDiaInhabil(state.diasInhabilesSemana[formatearFechaInput(state.fechaSeleccionada)]);
+}
+
+function mostrarDiaInhabil(inhabil?: DiaInhabil) {
+  mostrar(inhabil !== undefined, 'banner-dia-inhabil-pase');
+  if (!inhabil) return;
+  escribir('texto-titulo-inhabil', inhabil.titulo);
+  escribir(
+    'texto-desc-inhabil',
+    `${inhabil.descripcion}. Fecha no lectiva en el calendario escolar; las inasistencias en este día no generan penalizaciones automáticas.`,
+  );
+}
+
+const esInhabil = ({ Afecta_Asistencia, Tipo_Evento = '' }: Evento) =>
+  Boolean(Afecta_Asistencia) || SIN_CLASES.includes(Tipo_Evento);
+
+/** The days that the school calendar takes out of the school year, each with its reason. */
+export function diasInhabiles(eventos: Evento[]): Record<string, DiaInhabil> {
+  const dias: Record<string, DiaInhabil> = {};
+  for (const evento of eventos.filter(esInhabil)) {
+    const fin = formatearFechaInput(evento.Fecha_Fin || evento.Fecha_Inicio);
+    let dia = parseFechaSegura(formatearFechaInput(evento.Fecha_Inicio));
+    for (; dia && formatearFechaInput(dia) <= fin; dia = sumarDias(dia, 1))
+      dias[formatearFechaInput(dia)] = {
+        titulo: evento.Titulo || 'Suspensión oficial',
+        descripcion: evento.Descripcion || 'Día inhábil según calendario escolar',
+        tipo: evento.Tipo_Evento ?? '',
+      };
+  }
+  return dias;
+}
+
+export async function cargarEventosCalendarioSemana(): Promise<void> {
+  const semana = state.inicioSemana;
+  try {
+    const eventos = await pedirEventos(semana, sumarDias(semana, 4));
+    if (semana !== state.inicioSemana) return;
+    state.diasInhabilesSemana = diasInhabiles(eventos);
+    renderizarCalendarioSemanal();
+  } catch (error) {
+    console.warn('[Pase de lista] Calendario escolar sin respuesta:', error);
+  }
+}
+
+async function irA(fecha: Date, semana = state.inicioSemana): Promise<void> {
+  if (!(await dejarClase())) return;
+  const esOtraSemana = !esMismoDia(semana, state.inicioSemana);
+  state.fechaSeleccionada = fecha;
+  state.inicioSemana = semana;
+  renderizarCalendarioSemanal();
+  if (esOtraSemana) void cargarEventosCalendarioSemana();
+  await cambiarClases();
+}
+
+export const seleccionarDia = (dia: string): Promise<void> => irA(parseFechaSegura(dia) ?? new Date());
+
+/** One week back or on: to today if it is there, else to its Monday. */
+export function navegarSemana(direccion: -1 | 1): Promise<void> {
+  const semana = sumarDias(state.inicioSemana, 7 * direccion);
+  const hoy = new Date();
+  const estaHoy = hoy >= semana && hoy < sumarDias(semana, 5);
+  return irA(estaHoy ? hoy : semana, semana);
+}
+
+export const irAHoy = (): Promise<void> => irA(new Date(), getInicioSemana(new Date()));
+
+/** The screen opens on today, at weekends on the next Monday. */
+export function inicializarFecha(): void {
+  const hoy = new Date();
+  escribir(
+    'fecha-actual',
+    hoy.toLocaleDateString('es-MX', { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' }),
+  );
+  const finDeSemana = [1, 0, 0, 0, 0, 0, 2][hoy.getDay()] ?? 0;
+  state.fechaSeleccionada = finDeSemana ? sumarDias(hoy, finDeSemana) : hoy;
+  state.inicioSemana = getInicioSemana(state.fechaSeleccionada);
+  renderizarCalendarioSemanal();
+  void cargarEventosCalendarioSemana();
+}

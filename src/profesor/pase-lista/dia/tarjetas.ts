@@ -1,0 +1,95 @@
+import { html, render, type TemplateResult } from 'lit-html';
+import { repeat } from 'lit-html/directives/repeat.js';
+import { porId } from '../../../runtime/elementos';
+import { esMismoDia, minutosDelDia } from '../../comun/horas';
+import { idDe } from '../../offline/registro';
+import { state } from '../estado';
+import { sesionAbierta } from '../sesion';
+import { type ClaseDelDia, estaEnCurso, estaRegistrada, textoGrado, textoGrupo, textoHorario } from './clase-del-dia';
+
+type Situacion = 'En curso' | 'Registrada' | 'Concluida';
+
+/** What happened to classes here since their list arrived. */
+const sucedido = new Map<string, Situacion>();
+
+function situacionDe(clase: ClaseDelDia): Situacion | undefined {
+  const aqui = sucedido.get(idDe(clase.Id_Horario_Clase));
+  if (aqui) return aqui;
+  if (estaEnCurso(clase)) return 'En curso';
+  return estaRegistrada(clase) ? 'Registrada' : undefined;
+}
+
+const INSIGNIAS: Record<Situacion, TemplateResult> = {
+  'En curso': html`<span class="tesmor-badge is-ok is-strong badge-en-curso"><span class="tesmor-dot"></span>En curso</span>`,
+  Registrada: html`<span class="tesmor-badge is-ok">Registrada</span>`,
+  Concluida: html`<span class="tesmor-badge">Concluida</span>`,
+};
+const COLORES: Record<Situacion, string> = { 'En curso': 'curso', Registrada: 'registrada', Concluida: 'registrada' };
+
+const bloque = (hora: string) =>
+  html`<span class="tesmor-badge is-info" title="Bloque continuo (${hora} con el mismo grupo)">${hora}</span>`;
+
+function tarjeta(clase: ClaseDelDia) {
+  const id = idDe(clase.Id_Horario_Clase);
+  const situacion = situacionDe(clase);
+  const elegida = id !== '' && id === sesionAbierta()?.idClase;
+  const grado = textoGrado(clase);
+  return html`
+    <button type="button" class="clase-card ${situacion ? COLORES[situacion] : ''} ${elegida ? 'selected' : ''}"
+      data-id=${id} aria-pressed=${elegida}>
+      <span class="flex items-center justify-between gap-2">
+        <strong>${clase.Nombre_Materia}</strong>
+        ${clase.clase_previa_consecutiva ? bloque('2ª hora') : clase.tiene_clase_siguiente ? bloque('1ª hora') : ''}
+        ${situacion && INSIGNIAS[situacion]}
+      </span>
+      <b>${textoGrupo(clase)}${grado && ` · ${grado}`}</b>
+      <span class="flex justify-between"><b class="text-bad">${textoHorario(clase)}</b><span>${clase.Total_Alumnos} alumnos</span></span>
+    </button>`;
+}
+
+/** Classes of the day that nobody has begun and that are not over. */
+function contarProximas(): number {
+  const ahora = new Date();
+  const dia = state.fechaSeleccionada;
+  if (dia < ahora && !esMismoDia(dia, ahora)) return 0;
+  const desde = esMismoDia(dia, ahora) ? minutosDelDia(ahora) : 0;
+  return state.clases.filter((clase) => !situacionDe(clase) && minutosDelDia(clase.Hora_Fin) >= desde).length;
+}
+
+function mostrarContador(proximas: number) {
+  const contador = porId('contador-clases-proximas');
+  contador.classList.toggle('hidden', proximas === 0);
+  contador.textContent = `${proximas} ${proximas === 1 ? 'próxima' : 'próximas'}`;
+}
+
+/** Draws the classes of the day, the earliest first. */
+export function renderizarClases(): void {
+  state.clases.sort((una, otra) => minutosDelDia(una.Hora_Inicio) - minutosDelDia(otra.Hora_Inicio));
+  mostrarContador(contarProximas());
+  render(
+    repeat(state.clases, ({ Id_Horario_Clase }) => Id_Horario_Clase, tarjeta),
+    porId('clases-container'),
+  );
+}
+
+/** Stands in place of the classes: there are none, or none yet. */
+export function mostrarSinClases(contenido: TemplateResult): void {
+  state.clases = [];
+  mostrarContador(0);
+  render(contenido, porId('clases-container'));
+}
+
+/** A new list of classes knows what happened to them. */
+export function ponerClases(clases: ClaseDelDia[]): void {
+  sucedido.clear();
+  state.clases = clases;
+  renderizarClases();
+}
+
+/** Writes on a class's card what has just happened to the class. */
+export function anotarEnTarjeta(idClase: string, situacion: Situacion): void {
+  const clase = state.clases.find(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === idClase);
+  if (!clase || (situacion === 'Registrada' && situacionDe(clase))) return;
+  sucedido.set(idClase, situacion);
+  renderizarClases();
+}

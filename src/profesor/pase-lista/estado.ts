@@ -1,0 +1,96 @@
+import { CLAVE, type Clave } from '../../runtime/sesion/claves';
+import { leerLocal } from '../../runtime/sesion/local';
+import type { EstadoActivacion, EstadoAsistencia, MetodoCaptura, PaseDeSalida } from '../../runtime/tipos/asistencia';
+import { getInicioSemana } from '../comun/horas';
+import type { Alumno } from './clase/alumno';
+import type { ClaseDelDia, ClasePrevia } from './dia/clase-del-dia';
+
+/** By student id. */
+export type PorAlumno<Valor> = Record<string, Valor>;
+
+/** A student's way through the school gate on the day of the class. */
+export interface PresenciaPlantel {
+  presencia_plantel?: 'EN_PLANTEL' | (string & {});
+  hora_ingreso?: string | null;
+  hora_salida?: string | null;
+  edo_asistencia?: string | null;
+}
+
+export interface DiaInhabil {
+  titulo: string;
+  descripcion: string;
+  tipo: string;
+}
+
+export type PrioridadOrden = 'PRESENTE' | 'AUSENTE' | 'RETARDO' | 'SIN_MARCAR';
+
+/** The local record of a class that was opened without the server. */
+export type Activacion = Partial<EstadoActivacion>;
+
+/** What belongs to one class on one day, and starts anew with the next. */
+export const deSesion = () => ({
+  alumnos: [] as Alumno[],
+  /** Marks that the server doesn't have yet. */
+  asistenciaModificada: {} as PorAlumno<EstadoAsistencia>,
+  hayCambiosPendientes: false,
+  metodosHardware: {} as PorAlumno<MetodoCaptura>,
+  /** Who entered the school but is not in the room. */
+  noEnAula: {} as PorAlumno<true>,
+  /** A concluded class is being corrected. */
+  modoEdicion: false,
+  prioridadOrdenEstado: null as PrioridadOrden | null,
+  clasePreviaConsecutiva: null as ClasePrevia | null,
+  claseActiva: false,
+  estadoActivacion: null as Activacion | null,
+  presenciaPlantel: {} as PorAlumno<PresenciaPlantel>,
+  temporizadoresBanio: {} as PorAlumno<PaseDeSalida>,
+});
+
+const estaEncendido = (clave: Clave) => leerLocal(clave) !== 'false';
+
+/** Everything that the screen shows. What belongs to a class changes through `sesion.ts`. */
+export const state = {
+  ...deSesion(),
+  profesorNombre: '',
+  claseSeleccionada: null as ClaseDelDia | null,
+  clases: [] as ClaseDelDia[],
+  fechaSeleccionada: new Date(),
+  /** Monday of the week in the strip. */
+  inicioSemana: getInicioSemana(new Date()),
+  /** By day, as `YYYY-MM-DD`. */
+  diasInhabilesSemana: {} as Record<string, DiaInhabil>,
+  vistaActual: 'lista' as 'lista' | 'mapa',
+  modoCompacto: false,
+  activandoClase: false,
+  padresNotificados: {} as PorAlumno<true>,
+  alumnosCanalizados: {} as PorAlumno<true>,
+  configBleRadar: estaEncendido(CLAVE.configuracionBle),
+  configBleBano: estaEncendido(CLAVE.configuracionBanio),
+  configNfc: estaEncendido(CLAVE.configuracionNfc),
+};
+
+/** Marks count while the class is open, or while a concluded one is being corrected. */
+export const sePuedeMarcar = (): boolean => state.claseActiva || state.modoEdicion;
+
+export const estadoDe = ({ Id_Alumnado, Estado_Asistencia }: Alumno): EstadoAsistencia | null =>
+  state.asistenciaModificada[Id_Alumnado] ?? Estado_Asistencia;
+
+export const buscarAlumno = (id: string | number): Alumno | undefined =>
+  state.alumnos.find(({ Id_Alumnado }) => Id_Alumnado === String(id).trim());
+
+export const hayMarcasSinGuardar = (): boolean =>
+  state.hayCambiosPendientes && Object.keys(state.asistenciaModificada).length > 0;
+
+/**
+ * What the school's gate knows of a student; nothing while nobody knows. The list itself says it until the gate's own
+ * records have come, and where they don't come.
+ */
+export function accesoDe({ Id_Alumnado, estatus_plantel, hora_acceso_plantel }: Alumno): PresenciaPlantel | undefined {
+  if (Object.keys(state.presenciaPlantel).length) return state.presenciaPlantel[Id_Alumnado] ?? {};
+  if (!estatus_plantel) return undefined;
+  return estatus_plantel === 'PRESENTE_EN_PLANTEL'
+    ? { presencia_plantel: 'EN_PLANTEL', hora_ingreso: hora_acceso_plantel }
+    : {};
+}
+
+export const entroAlPlantel = (alumno: Alumno): boolean => accesoDe(alumno)?.presencia_plantel === 'EN_PLANTEL';

@@ -1,0 +1,117 @@
+import { html, nothing, type TemplateResult } from 'lit-html';
+import type { Icono } from '../../../estilos/iconos';
+import { icono } from '../../../runtime/icono';
+import { formatHora, SIN_HORA } from '../../comun/horas';
+import type { Alumno } from '../clase/alumno';
+import { accesoDe, entroAlPlantel, estadoDe, state } from '../estado';
+import { estaFuera } from './orden';
+
+type Distintivo = TemplateResult | typeof nothing;
+
+const insignia = (tono: string, texto: string, ayuda: string, dibujo?: Icono) =>
+  html`<span class="tesmor-badge ${tono}" title=${ayuda}>${dibujo ? icono(dibujo) : nothing}${texto}</span>`;
+
+/** Coming in is the normal case and stays quiet; a student who did not come in gets a badge. */
+function entrada(alumno: Alumno): Distintivo {
+  const acceso = accesoDe(alumno);
+  if (!acceso) return nothing;
+  const { hora_ingreso, edo_asistencia } = acceso;
+  if (!entroAlPlantel(alumno))
+    return insignia(
+      'is-bad plantel-badge plantel-sin',
+      'No entró al plantel',
+      'El alumno NO tiene registro de entrada al plantel el día de hoy',
+    );
+  const hora = formatHora(hora_ingreso);
+  const cuando = hora === SIN_HORA ? '' : ` (${hora})`;
+  const tarde = edo_asistencia?.toUpperCase().includes('RETARDO') ? ' (retardo)' : '';
+  return html`<span class="plantel-badge plantel-en" title="Entró al plantel registrado${cuando}">${icono('check')}Entró al plantel${cuando}${tarde}</span>`;
+}
+
+const padresAvisados = (alumno: Alumno): Distintivo =>
+  state.padresNotificados[alumno.Id_Alumnado] && !entroAlPlantel(alumno)
+    ? insignia('is-bad', 'Padres avisados', 'Aviso push enviado a los padres')
+    : nothing;
+
+function noEnAula(alumno: Alumno): Distintivo {
+  if (!state.noEnAula[alumno.Id_Alumnado]) return nothing;
+  return insignia(
+    'is-warn badge-no-en-aula',
+    'No en aula',
+    entroAlPlantel(alumno)
+      ? 'El alumno ingresó a la escuela pero no se encuentra en el salón de clases'
+      : 'El alumno no se encuentra en el aula',
+  );
+}
+
+const justificado = (alumno: Alumno): Distintivo =>
+  estadoDe(alumno) === 'JUSTIFICADO' ? insignia('is-info', 'Justificado', 'Asistencia justificada') : nothing;
+
+const evasion = ({ alerta_evasion }: Alumno): Distintivo =>
+  alerta_evasion
+    ? insignia(
+        'is-warn',
+        'Evasión interna',
+        'Evasión interna detectada: ingresó a la escuela pero no está en el aula',
+        'warning',
+      )
+    : nothing;
+
+function regla80({ riesgo_sep80, faltas_restantes_sep80 }: Alumno): Distintivo {
+  const quedan = faltas_restantes_sep80 || 0;
+  return riesgo_sep80
+    ? insignia(
+        'is-bad',
+        `Riesgo SEP 80% (${quedan} f. disp.)`,
+        `Reglamento SEP 80%: restan ${quedan} faltas para reprobar por inasistencias`,
+      )
+    : nothing;
+}
+
+const faltasSeguidas = ({ faltas_consecutivas: faltas }: Alumno): Distintivo =>
+  faltas >= 2
+    ? insignia(
+        'is-warn badge-faltas-consecutivas',
+        `${faltas} faltas seguidas`,
+        `Presenta ${faltas} inasistencias consecutivas en la asignatura`,
+        'warning',
+      )
+    : nothing;
+
+const NIVELES: Record<string, [texto: string, tono: string, nivel: string]> = {
+  CRITICO: ['EWS Crítico', 'is-bad', 'crítico'],
+  ALTO: ['EWS Alto', 'is-warn', 'alto'],
+};
+
+function alertaTemprana({ nivel_riesgo_ews }: Alumno): Distintivo {
+  const [texto, tono, nivel] = NIVELES[nivel_riesgo_ews] ?? [];
+  return texto && tono ? insignia(tono, texto, `Alerta Early Warning System: nivel ${nivel}`) : nothing;
+}
+
+const canalizado = ({ Id_Alumnado }: Alumno): Distintivo =>
+  state.alumnosCanalizados[Id_Alumnado]
+    ? insignia('is-info', 'Canalizado', 'Alumno canalizado a orientación o prefectura')
+    : nothing;
+
+function salida(alumno: Alumno): Distintivo {
+  if (!estaFuera(alumno)) return nothing;
+  const pase = state.temporizadoresBanio[alumno.Id_Alumnado];
+  const quedan = pase ? Math.max(0, pase.duracionSegundos - Math.floor((Date.now() - pase.inicioEpoch) / 1000)) : 900;
+  const tiempo = `${Math.floor(quedan / 60)}:${String(quedan % 60).padStart(2, '0')}`;
+  return html`<span class="tesmor-badge ${quedan > 180 ? 'is-warn' : 'is-bad'} badge-banio-timer" data-id=${alumno.Id_Alumnado}
+    title="En salida al baño (Límite: 15 min. Se pondrá FALTA automática si expira)">${icono('hourglass_top')}<span class="banio-timer-texto">${tiempo} - Sanitario</span></span>`;
+}
+
+/** What the school knows of a student today, in this order. A part of the screen that knows more adds its own. */
+export const DISTINTIVOS: ((alumno: Alumno) => Distintivo)[] = [
+  entrada,
+  padresAvisados,
+  noEnAula,
+  justificado,
+  evasion,
+  regla80,
+  faltasSeguidas,
+  alertaTemprana,
+  canalizado,
+  salida,
+];

@@ -1,0 +1,92 @@
+import { html, nothing, render } from 'lit-html';
+import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { estadoDe, type PrioridadOrden, sePuedeMarcar, state } from '../estado';
+
+const CIRCUNFERENCIA = 2 * Math.PI * 45;
+
+const CIFRAS: Record<PrioridadOrden, [id: string, nombre: string]> = {
+  PRESENTE: ['presentes', 'Presentes'],
+  AUSENTE: ['ausentes', 'Ausentes'],
+  RETARDO: ['retardos', 'Retardos'],
+  SIN_MARCAR: ['sin-marcar', 'Sin marcar'],
+};
+
+type Cuentas = Record<PrioridadOrden, number>;
+
+/** Who is justified counts as present; who is out of the room as not marked. */
+export function contarAlumnos(): Cuentas {
+  const cuentas: Cuentas = { PRESENTE: 0, AUSENTE: 0, RETARDO: 0, SIN_MARCAR: 0 };
+  for (const alumno of state.alumnos) {
+    const estado = estadoDe(alumno);
+    const cuenta = estado === 'JUSTIFICADO' ? 'PRESENTE' : estado;
+    cuentas[cuenta && cuenta !== 'EN_PAUSA' ? cuenta : 'SIN_MARCAR']++;
+  }
+  return cuentas;
+}
+
+export const porcentajeDeAsistencia = ({ PRESENTE, RETARDO }: Cuentas): number =>
+  state.alumnos.length ? Math.round((100 * (PRESENTE + RETARDO)) / state.alumnos.length) : 0;
+
+interface Quorum {
+  desde: number;
+  tono: string;
+  color: string;
+  insignia: string;
+  texto: string;
+}
+
+const QUORUM: [Quorum, Quorum, Quorum] = [
+  {
+    desde: 0,
+    tono: 'is-bad',
+    color: 'text-bad',
+    insignia: 'Quórum bajo',
+    texto: 'Alerta: Por debajo de la meta SEP 80%',
+  },
+  {
+    desde: 70,
+    tono: 'is-warn',
+    color: 'text-warn',
+    insignia: 'Quórum regular',
+    texto: 'Cerca de alcanzar la meta SEP 80%',
+  },
+  { desde: 85, tono: 'is-ok', color: 'text-ok', insignia: 'Meta SEP 80% cumplida', texto: 'Quórum óptimo en aula' },
+];
+
+function mostrarPorcentaje(porcentaje: number) {
+  const quorum = QUORUM.findLast(({ desde }) => porcentaje >= desde) ?? QUORUM[0];
+  const anillo = porId<SVGElement>('progress-ring');
+  anillo.style.strokeDashoffset = String(CIRCUNFERENCIA * (1 - porcentaje / 100));
+  anillo.setAttribute('class', quorum.color);
+  escribir('stat-porcentaje', `${porcentaje}%`);
+  porId('quorum-badge').className = `tesmor-badge ${quorum.tono}`;
+  escribir('quorum-badge', `${porcentaje}% • ${quorum.insignia}`);
+  escribir('quorum-meta-text', quorum.texto);
+  const barra = porId('quorum-progress-bar');
+  barra.style.width = `${porcentaje}%`;
+  barra.className = quorum.color;
+}
+
+function mostrarOrden(cuentas: Cuentas) {
+  const elegida = state.prioridadOrdenEstado;
+  for (const [prioridad, [id]] of Object.entries(CIFRAS)) {
+    const boton = porId(`btn-stat-${id}`);
+    boton.classList.toggle('is-active', prioridad === elegida);
+    boton.ariaPressed = String(prioridad === elegida);
+  }
+  mostrar(elegida !== null, 'badge-orden-activo');
+  render(
+    elegida ? html`Mostrando al inicio: <b>${CIFRAS[elegida][1]} (${cuentas[elegida]})</b> ×` : nothing,
+    porId('badge-orden-activo'),
+  );
+}
+
+/** Counts the class anew. */
+export function actualizarEstadisticas(): void {
+  const cuentas = contarAlumnos();
+  for (const [prioridad, [id]] of Object.entries(CIFRAS)) escribir(`stat-${id}`, cuentas[prioridad as PrioridadOrden]);
+  mostrarPorcentaje(porcentajeDeAsistencia(cuentas));
+  mostrarOrden(cuentas);
+  const nadieMarcado = state.alumnos.length > 0 && cuentas.SIN_MARCAR === state.alumnos.length;
+  mostrar(nadieMarcado && sePuedeMarcar(), 'barra-marcar-todos');
+}

@@ -1,0 +1,58 @@
+import { html } from 'lit-html';
+import type { Icono } from '../../../estilos/iconos';
+import { icono } from '../../../runtime/icono';
+import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
+import type { Alumno } from '../clase/alumno';
+import { estadoDe, sePuedeMarcar } from '../estado';
+import { textoDeBusqueda } from './busqueda';
+import { DISTINTIVOS } from './distintivos';
+import { estaFuera } from './orden';
+
+const MARCAS: [estado: EstadoAsistencia, clase: string, dibujo: Icono, palabra: string, ayuda: string][] = [
+  ['PRESENTE', 'btn-presente', 'check', 'Presente', 'Presente'],
+  ['AUSENTE', 'btn-ausente', 'close', 'Falta', 'Ausente / Falta'],
+  ['RETARDO', 'btn-retardo', 'schedule', 'Retardo', 'Retardo'],
+];
+
+const OPCIONES = html`
+  <option value="" hidden></option>
+  <option value="JUSTIFICAR">Justificaciones</option>
+  <option value="HUERFANO">Marcar alumno huérfano</option>
+  <option value="AVISAR_PADRES">Aviso a padres</option>
+  <option value="BITACORA">Alimentar bitácora</option>
+  <option value="RETARDO_PLANTEL">Marcar retardo en plantel</option>
+  <option value="NO_EN_AULA">Marcar no está en aula</option>
+  <option value="CANALIZAR">Canalizar alumno</option>
+  <option value="EXPEDIENTE">Ver expediente 360°</option>`;
+
+/** One student. `lugar` counts for students without a list number; `seVa`: the row is about to leave its place. */
+export function fila(alumno: Alumno, lugar: number, seVa: boolean) {
+  const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
+  const numero = alumno.Numero_Lista || lugar;
+  const estado = estadoDe(alumno);
+  const fuera = estaFuera(alumno);
+  const requiere = sePuedeMarcar() ? '' : ' (Requiere activar clase o modo edición)';
+  const clase = fuera ? 'en-pausa' : estado ? 'marcado' : 'sin-marcar';
+  return html`
+    <div class="alumno-row ${clase} ${seVa ? 'se-va' : ''}" data-id=${id} data-search=${textoDeBusqueda(alumno, numero)}>
+      <span class="key">${numero}</span>
+      <div class="alumno">
+        <span class="alumno-nombre" title="Ver expediente 360°">${nombre}</span>
+        <button type="button" class="abrir" title="Ver expediente 360°" aria-label="Ver expediente 360° de ${nombre}">360°</button>
+        <div class="badges-presencia-container"><span class="id">${id}</span>${DISTINTIVOS.map((distintivo) => distintivo(alumno))}</div>
+      </div>
+      <div class="tesmor-marks" role="group" aria-label=${nombre}>
+        ${MARCAS.map(
+          ([marca, suClase, dibujo, palabra, ayuda]) => html`
+            <button type="button" class="asist-btn ${suClase} ${marca === estado ? 'active' : ''}" data-estado=${marca}
+              aria-pressed=${marca === estado} title=${ayuda + requiere}>${icono(dibujo)}<span>${palabra}</span></button>`,
+        )}
+        <button type="button" class="asist-btn btn-banio ${fuera ? 'active' : ''}" data-accion="banio" aria-pressed=${fuera}
+          title=${(fuera ? 'Marcar reingreso del aula' : 'Salida temporal al baño') + requiere}>${icono(fuera ? 'login' : 'logout')}</button>
+        <label class="asist-btn tesmor-pick" title="Ajustes de ${nombre}">${icono('settings')}<select
+          class="select-opciones-alumno" data-id=${id} data-nombre=${nombre} aria-label="Ajustes de ${nombre}">${OPCIONES}</select></label>
+        <button type="button" class="asist-btn btn-bio-capture" data-id=${id} data-nombre=${nombre}
+          title="Escanear huella biométrica (DigitalPersona)">${icono('fingerprint')}</button>
+      </div>
+    </div>`;
+}

@@ -1,0 +1,76 @@
+import { render, type TemplateResult } from 'lit-html';
+import { repeat } from 'lit-html/directives/repeat.js';
+import { porId } from '../../../runtime/elementos';
+import type { Alumno } from '../clase/alumno';
+import { sePuedeMarcar } from '../estado';
+import { actualizarBotonGuardar } from '../marcas/indicador';
+import { momentos } from '../momentos';
+import { actualizarEstadisticas } from './estadisticas';
+import { fila } from './fila';
+import { alumnosEnOrden } from './orden';
+
+/** How long a row shows its new mark before the next student takes its place. */
+const DESPEDIDA_MS = 150;
+
+let enPantalla: Alumno[] = [];
+const seVan = new Set<string>();
+let salida: ReturnType<typeof setTimeout> | undefined;
+
+const CONTROLES = 'button, select';
+const filas = () => [...porId('lista-alumnos').querySelectorAll('.alumno-row')];
+
+/** Who marks with the keyboard goes on with the student who has come to the same place. */
+function conservandoElFoco(dibujar: () => void) {
+  const control = document.activeElement;
+  const suFila = control?.closest('.alumno-row');
+  const lugar = suFila ? filas().indexOf(suFila) : -1;
+  dibujar();
+  if (!control || !suFila || document.activeElement === control) return;
+  const cual = [...suFila.querySelectorAll(CONTROLES)].indexOf(control);
+  filas()[lugar]?.querySelectorAll<HTMLElement>(CONTROLES)[cual]?.focus({ preventScroll: true });
+}
+
+function dibujar() {
+  const lista = porId('lista-alumnos');
+  lista.classList.toggle('sin-activar', !sePuedeMarcar());
+  render(
+    repeat(
+      enPantalla,
+      ({ Id_Alumnado }) => Id_Alumnado,
+      (alumno, i) => fila(alumno, i + 1, seVan.has(alumno.Id_Alumnado)),
+    ),
+    lista,
+  );
+  actualizarBotonGuardar();
+  actualizarEstadisticas();
+  momentos.seDibujaLaLista.ocurre();
+}
+
+/** Draws the class as it stands, each student in his place. */
+export function renderizarAlumnos(): void {
+  clearTimeout(salida);
+  seVan.clear();
+  enPantalla = alumnosEnOrden();
+  conservandoElFoco(dibujar);
+}
+
+/** Draws what has become known of the students; everybody keeps his place. */
+export function actualizarAlumnos(): void {
+  if (enPantalla.length) dibujar();
+}
+
+/** Shows a student's new mark at once, and a moment later puts his row in its new place. */
+export function renderizarMarca(idAlumnado: string): void {
+  if (enPantalla.at(-1)?.Id_Alumnado !== idAlumnado) seVan.add(idAlumnado);
+  dibujar();
+  clearTimeout(salida);
+  salida = setTimeout(renderizarAlumnos, DESPEDIDA_MS);
+}
+
+/** Stands in place of the students: there are none, or none yet. */
+export function mostrarSinAlumnos(contenido: TemplateResult): void {
+  clearTimeout(salida);
+  enPantalla = [];
+  render(contenido, porId('lista-alumnos'));
+  actualizarEstadisticas();
+}

@@ -1,0 +1,76 @@
+import type { MetodoCaptura } from '../../../runtime/tipos/asistencia';
+import type { Marca } from '../datos';
+import { sePuedeMarcar, state } from '../estado';
+import { type Sesion, sesionAbierta } from '../sesion';
+import { entregar } from './entrega';
+import { mostrarEstadoGuardadoSilencioso } from './indicador';
+
+const AUTOSAVE_DELAY = 2000;
+
+const OBSERVACIONES: Record<MetodoCaptura, string> = {
+  BLE_PROXIMITY: 'Bluetooth Low Energy',
+  NFC_CONTACT: 'Contacto NFC',
+};
+
+let espera: ReturnType<typeof setTimeout> | undefined;
+let enCurso: Promise<void> | undefined;
+let otraVez = false;
+
+/** Saves when the teacher has stopped marking for a moment. */
+export function programarAutoguardado(): void {
+  clearTimeout(espera);
+  espera = setTimeout(guardarAsistencia, AUTOSAVE_DELAY);
+}
+
+/** Saves the marks, one batch after the other. Ends when nothing more can be done for them now, and never fails. */
+export function guardarAsistencia(): Promise<void> {
+  clearTimeout(espera);
+  if (enCurso) otraVez = true;
+  enCurso ??= guardarHastaTerminar()
+    .catch((error) => console.error('[Pase de lista] Guardado interrumpido:', error))
+    .finally(() => {
+      enCurso = undefined;
+    });
+  return enCurso;
+}
+
+/** The teacher asks for it: also what the server has refused gets another try. */
+export function volverAGuardar(): Promise<void> {
+  const sesion = sesionAbierta();
+  if (sesion) sesion.rechazos = {};
+  return guardarAsistencia();
+}
+
+async function guardarHastaTerminar(): Promise<void> {
+  do {
+    otraVez = false;
+    const sesion = sesionAbierta();
+    if (sesion && sePuedeMarcar()) await guardarUnaVez(sesion);
+  } while (otraVez);
+}
+
+async function guardarUnaVez(sesion: Sesion): Promise<void> {
+  const asistencias = marcasPorEnviar(sesion);
+  if (!asistencias.length) return;
+  mostrarEstadoGuardadoSilencioso('guardando', 'Guardando...');
+  const resultado = await entregar(sesion, {
+    id_horario_clase: sesion.clase.Id_Horario_Clase,
+    fecha: sesion.fecha,
+    asistencias,
+  });
+  const rechazo = asistencias.map(({ id_alumnado }) => sesion.rechazos[id_alumnado]).find(Boolean);
+  if (rechazo) mostrarEstadoGuardadoSilencioso('error', rechazo.motivo);
+  else mostrarEstadoGuardadoSilencioso(resultado === 'Pendiente de conexión' ? 'error' : 'exito', resultado);
+}
+
+function marcasPorEnviar({ rechazos }: Sesion): Marca[] {
+  return Object.entries(state.asistenciaModificada)
+    .filter(([id, estado]) => rechazos[id]?.estado !== estado)
+    .map(([id, estado]) => ({ id_alumnado: id, estado, observaciones: observacionDe(id) }));
+}
+
+function observacionDe(id: string): string | null {
+  const metodo = state.metodosHardware[id];
+  if (state.noEnAula[id]) return 'No está en el aula';
+  return metodo ? OBSERVACIONES[metodo] : null;
+}

@@ -1,0 +1,39 @@
+import { html, render } from 'lit-html';
+import type { Icono } from '../../../estilos/iconos';
+import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
+import { hayMarcasSinGuardar } from '../estado';
+
+const A_LA_VISTA_MS = 2200;
+const AL_IRSE_MS = 500;
+
+const ASPECTOS: Record<'guardando' | 'exito' | 'error', [tono: string, dibujo: Icono]> = {
+  guardando: ['is-info', 'sync'],
+  exito: ['is-ok', 'check'],
+  error: ['is-warn', 'warning'],
+};
+
+let siguiente: ReturnType<typeof setTimeout> | undefined;
+
+/** The button stands there while marks are not safe. */
+export const actualizarBotonGuardar = (): void => mostrar(hayMarcasSinGuardar(), 'fab-guardar');
+
+/** Says how the save stands. A success leaves by itself; what went wrong stays until the next save. */
+export function mostrarEstadoGuardadoSilencioso(tipo: keyof typeof ASPECTOS, texto: string): void {
+  clearTimeout(siguiente);
+  const indicador = porId('indicador-guardado-silencioso');
+  const [tono, dibujo] = ASPECTOS[tipo];
+  indicador.className = `tesmor-badge ${tono}`;
+  render(html`${icono(dibujo)}${texto}`, indicador);
+  const guardando = tipo === 'guardando';
+  porId<HTMLButtonElement>('fab-guardar').disabled = guardando;
+  escribir('fab-text', guardando ? 'Guardando...' : 'Guardar cambios');
+  actualizarBotonGuardar();
+  if (tipo !== 'exito') return;
+  siguiente = setTimeout(() => {
+    indicador.classList.add('se-va');
+    siguiente = setTimeout(() => {
+      indicador.className = 'tesmor-badge hidden';
+    }, AL_IRSE_MS);
+  }, A_LA_VISTA_MS);
+}

@@ -1,0 +1,56 @@
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { type EstiloHaptico, haptic } from '../../../runtime/puente/haptica';
+import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
+import { sePuedeMarcar, state } from '../estado';
+import { renderizarAlumnos, renderizarMarca } from '../filas/lista';
+import { programarAutoguardado } from './guardado';
+
+const REQUIERE_ACTIVAR = 'Debes activar la clase o ingresar a modo edición';
+
+const PULSOS: Partial<Record<EstadoAsistencia, EstiloHaptico>> = { AUSENTE: 'warning', RETARDO: 'medium' };
+
+/** Tells whether marks count now, and the teacher why not. */
+export function puedeMarcar(): boolean {
+  if (!sePuedeMarcar()) mostrarNotificacion(REQUIERE_ACTIVAR, 'warning');
+  return sePuedeMarcar();
+}
+
+/** Writes a mark that is to be saved. Who is in the room after all is no longer looked for. */
+export function ponerMarca(idAlumnado: string, estado: EstadoAsistencia): void {
+  state.asistenciaModificada[idAlumnado] = estado;
+  state.hayCambiosPendientes = true;
+  if (estado !== 'AUSENTE' && estado !== 'EN_PAUSA') delete state.noEnAula[idAlumnado];
+}
+
+function llevarAlFinal(idAlumnado: string) {
+  const lugar = state.alumnos.findIndex(({ Id_Alumnado }) => Id_Alumnado === idAlumnado);
+  if (lugar >= 0) state.alumnos.push(...state.alumnos.splice(lugar, 1));
+}
+
+/** Marks one student, whoever or whatever recognised him. */
+export function marcarAsistenciaHandler(idAlumnado: string | number, estado: EstadoAsistencia): void {
+  if (!puedeMarcar()) return;
+  const id = String(idAlumnado).trim();
+  ponerMarca(id, estado);
+  llevarAlFinal(id);
+  renderizarMarca(id);
+  programarAutoguardado();
+  haptic(PULSOS[estado] ?? 'light');
+}
+
+/** Marks the whole class. */
+export async function marcarTodos(estado: EstadoAsistencia): Promise<void> {
+  if (!sePuedeMarcar()) {
+    await abrirDialogo({
+      titulo: 'Activación de clase requerida',
+      texto: 'Debes activar la clase o ingresar a modo edición antes de marcar asistencias.',
+      icono: 'warning',
+      confirmar: 'Entendido',
+    });
+    return;
+  }
+  for (const { Id_Alumnado } of state.alumnos) ponerMarca(Id_Alumnado, estado);
+  renderizarAlumnos();
+  programarAutoguardado();
+}

@@ -1,0 +1,46 @@
+import { formatearFechaInput } from '../../runtime/formato/fecha';
+import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
+import { idDe } from '../offline/registro';
+import type { ClaseDelDia } from './dia/clase-del-dia';
+import { deSesion, type PorAlumno, state } from './estado';
+
+/**
+ * One class on one day. A class's id alone says too little: it comes back every week. Whatever waits for an answer
+ * takes its session before, speaks of that one to the server, and touches the screen only while it is still open.
+ */
+export interface Sesion {
+  readonly clase: ClaseDelDia;
+  readonly idClase: string;
+  /** `YYYY-MM-DD`. */
+  readonly fecha: string;
+  /** Marks that have reached the server or the device's queue, and when: a roster asked for before does not know them. */
+  readonly guardadas: Map<string, { estado: EstadoAsistencia; momento: number }>;
+  /** Marks that the server refused for good: nobody sends them again until they change. */
+  rechazos: PorAlumno<{ estado: EstadoAsistencia; motivo: string }>;
+}
+
+let abierta: Sesion | undefined;
+
+export const sesionAbierta = (): Sesion | undefined => abierta;
+
+export const sigueAbierta = (sesion: Sesion): boolean => sesion === abierta;
+
+export const esDeHoy = ({ fecha }: Sesion): boolean => fecha === formatearFechaInput(new Date());
+
+/** Opens a class on the selected day. Nothing of the class before it stays. */
+export function abrirSesion(clase: ClaseDelDia): Sesion {
+  abierta = {
+    clase,
+    idClase: idDe(clase.Id_Horario_Clase),
+    fecha: formatearFechaInput(state.fechaSeleccionada),
+    guardadas: new Map(),
+    rechazos: {},
+  };
+  Object.assign(state, deSesion(), { claseSeleccionada: clase });
+  return abierta;
+}
+
+export function soltarSesion(): void {
+  abierta = undefined;
+  Object.assign(state, deSesion(), { claseSeleccionada: null });
+}

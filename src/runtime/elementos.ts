@@ -1,0 +1,17 @@
+/** An element of the page's own markup. */
+export function porId<Elemento extends Element = HTMLElement>(id: string): Elemento {
+  const elemento = document.getElementById(id);
+  if (!elemento) throw new Error(`#${id} is not on the page`);
+  return elemento as Element as Elemento;
+}
+
+/** Shows or hides elements by the class that the whole site hides with. */
+export const mostrar = (visible: boolean, ...ids: string[]): void => {
+  for (const id of ids) porId(id).classList.toggle('hidden', !visible);
+};
+
+export const escribir = (id: string, texto: string | number): void => {
+  porId(id).textContent = String(texto);
+};
+
+export const estaAbierto = (id: string): boolean => !porId(id).classList.contains('hidden');
