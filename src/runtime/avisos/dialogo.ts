@@ -1,6 +1,8 @@
 // Questions, results and short forms in the middle of the page. Every text is shown as text, never as markup.
 import { render, type TemplateResult } from 'lit-html';
 import Swal, { type SweetAlertIcon } from 'sweetalert2';
+import type { Icono } from '../../estilos/iconos';
+import { icono } from '../../pages/icono';
 import { escapeHtml } from '../formato/texto';
 
 /** The kit's style sheet shows each of these as a role of the house's own colours. */
@@ -14,6 +16,8 @@ export interface OpcionesDialogo<Valor = undefined> {
   icono?: SweetAlertIcon;
   /** Text of the main button; `false` for none. */
   confirmar?: string | false;
+  /** Stands before the main button's text. */
+  iconoConfirmar?: Icono;
   /** Text of the button that leaves everything as it is; without it there is none. */
   cancelar?: string;
   /** What the main button does: `peligro` deletes, `precaucion` can be undone with some work. */
@@ -49,7 +53,7 @@ function preguntarAlNavegador<Valor>({ titulo, texto, cancelar }: OpcionesDialog
 export async function abrirDialogo<Valor = undefined>(
   opciones: OpcionesDialogo<Valor>,
 ): Promise<ResultadoDialogo<Valor>> {
-  const { contenido, confirmar = 'Aceptar', cancelar, fijo = false, alConfirmar } = opciones;
+  const { contenido, confirmar = 'Aceptar', iconoConfirmar, cancelar, fijo = false, alConfirmar } = opciones;
   if (!Swal) return contenido ? { confirmado: false } : preguntarAlNavegador(opciones);
   let valor: Valor | undefined;
   const revisar = async () => {
@@ -67,7 +71,7 @@ export async function abrirDialogo<Valor = undefined>(
     html: contenido && enElemento(contenido),
     icon: opciones.icono,
     showConfirmButton: confirmar !== false,
-    confirmButtonText: escapeHtml(confirmar || ''),
+    confirmButtonText: (iconoConfirmar ? icono(iconoConfirmar).markup : '') + escapeHtml(confirmar || ''),
     confirmButtonColor: COLOR_DE_TONO[opciones.tono ?? 'normal'],
     showCancelButton: cancelar !== undefined,
     cancelButtonText: escapeHtml(cancelar),

@@ -64,6 +64,7 @@ export async function avisarAlumnosEnAula(aviso: AvisoAula): Promise<void> {
     icono: 'warning',
     contenido: contenido(aviso),
     confirmar: 'Activar clase ahora',
+    iconoConfirmar: 'play_arrow',
     cancelar: 'Entendido',
   });
   if (confirmado && aviso.idHorarioClase)

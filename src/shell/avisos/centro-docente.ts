@@ -29,7 +29,7 @@ function fila({ Titulo, Mensaje, FechaEnvio, Leida, Url }: AlertaDocente) {
   const enlace = enlaceSeguro(Url);
   return html`
     <li class="tesmor-alerta ${Leida ? 'is-leida' : ''}">
-      <div class="flex items-baseline justify-between gap-3"><strong>${Titulo}</strong><time class="text-xs">${horaDe(FechaEnvio)}</time></div>
+      <div class="flex items-baseline justify-between gap-3"><strong>${Titulo}</strong><time class="text-xs whitespace-nowrap">${horaDe(FechaEnvio)}</time></div>
       <p>${Mensaje}</p>
       ${enlace && html`<a href=${enlace}>Ver detalle →</a>`}
     </li>`;

@@ -27,9 +27,9 @@ export async function loadSidebarContent(barra: Element): Promise<void> {
       console.warn('No se pudo cargar el sidebar dinámico, usando fallback');
       return;
     }
-    const nodos = adoptar(await respuesta.text());
-    const propia = nodos.find((nodo) => nodo instanceof Element && nodo.id === 'sidebar');
-    barra.replaceChildren(...(propia ? [...propia.childNodes] : nodos));
+    const fragmento = document.createDocumentFragment();
+    fragmento.append(...adoptar(await respuesta.text()));
+    barra.replaceChildren(...(fragmento.getElementById('sidebar') ?? fragmento).childNodes);
     console.log(`Sidebar cargado dinámicamente: ${direccion}`);
   } catch (error) {
     console.error('Error cargando sidebar:', error);
