@@ -10,7 +10,7 @@ const VENTAJAS: [Icono, string][] = [
 
 /** What the service is, beside the form of wide screens. */
 export const panelVisual: Markup = html`
-<section class="relative flex flex-col bg-deep py-12 pr-10 pl-24 text-on-deep max-lg:sr-only">
+<section class="relative flex flex-col bg-deep py-12 pr-8 pl-24 text-on-deep max-lg:sr-only">
 <span class="absolute inset-y-0 left-14 w-0.5 bg-margin"></span>
 <p class="text-sm font-semibold text-brand">Control escolar • Acceso oficial</p>
 <h1 class="mt-3 text-5xl leading-none">Portal Tesmor</h1>

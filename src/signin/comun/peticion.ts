@@ -1,14 +1,11 @@
-import type { Cabeceras } from '../../runtime/peticiones/cabeceras';
+import { type Cabeceras, unirCabeceras } from '../../runtime/peticiones/cabeceras';
 import type { Respuesta } from '../../runtime/tipos/respuesta';
 import { getCurrentTenantId } from './institucion/entorno';
 import type { Contestacion, Pedir } from './pedir';
 
 /** Headers of the requests that are made before anybody is signed in. */
-export const getAuthHeaders = (propias: Cabeceras = {}): Cabeceras => ({
-  'Content-Type': 'application/json',
-  ...propias,
-  'X-Tenant-ID': getCurrentTenantId(),
-});
+export const getAuthHeaders = (propias: Cabeceras = {}): Cabeceras =>
+  unirCabeceras({ 'Content-Type': 'application/json' }, propias, { 'X-Tenant-ID': getCurrentTenantId() });
 
 const mandar: (...peticion: Parameters<Pedir>) => Promise<Response> = (ruta, cuerpo, cabeceras) =>
   fetch(ruta, {

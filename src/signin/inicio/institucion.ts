@@ -1,4 +1,5 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { boton } from '../comun/controles';
 import { detectEnvironment, hayInstitucionGuardada } from '../comun/institucion/entorno';
 import { updateTenantBadgeUI } from '../comun/institucion/insignia';
@@ -19,9 +20,10 @@ const SELECTOR: PaginaConSelector = {
 };
 
 /** People choose their school where the page's address doesn't name it. */
-export function prepararInstitucion(): void {
+export async function prepararInstitucion(): Promise<void> {
   const openTenantModal = prepararSelector(SELECTOR);
   boton('btn-change-tenant').addEventListener('click', openTenantModal);
+  await sesionLista();
   updateTenantBadgeUI('login-institution-logo');
   if (detectEnvironment().isMobileApp && !hayInstitucionGuardada()) setTimeout(openTenantModal, 250);
 }

@@ -16,7 +16,7 @@ documentoAnalizado().then(() => {
   const pasos = prepararSegundosPasos();
   void checkExistingSession(pasos.reanudarConLlave);
   entrarSinRed();
-  prepararInstitucion();
+  void prepararInstitucion();
   updateRoleToggleByPlatform();
   prepararModos();
   prepararEnvio(terminarRevision, {

@@ -1,0 +1,70 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+const formulario = (page: Page) => page.getByRole('button', { name: 'Iniciar sesión' });
+
+/** The browser forgets what pages kept, and only its cookies still tell who is signed in. */
+const olvidar = (page: Page, ...salvo: string[]) =>
+  page.evaluate((quedan) => {
+    for (const clave of Object.keys(localStorage)) if (!quedan.includes(clave)) localStorage.removeItem(clave);
+  }, salvo);
+
+test('a session that the server still knows opens its portal, unless somebody is signing in', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('alumno');
+  await page.goto('/alumnos/dashboard.html');
+  await olvidar(page);
+  await page.goto('/index.html');
+  await page.waitForURL('**/alumnos/dashboard.html');
+
+  await olvidar(page);
+  let contestar = () => {};
+  const retenida = new Promise<void>((seguir) => {
+    contestar = seguir;
+  });
+  await page.route('**/api/user', async (ruta) => {
+    await retenida;
+    await ruta.continue();
+  });
+  await page.goto('/index.html?mode=tutor');
+  await page.getByRole('textbox', { name: /correo/i }).fill('tutor');
+  await page.getByLabel('Contraseña', { exact: true }).fill('otra');
+  await formulario(page).click();
+  await expect(page.getByText('Usuario o contraseña incorrectos.')).toBeVisible();
+  const llegada = page.waitForResponse('**/api/user');
+  contestar();
+  await (await llegada).finished();
+  await expect(page).toHaveURL('/index.html?mode=tutor');
+  expect(await page.evaluate(() => localStorage.getItem('tesmor_cached_student'))).toBeNull();
+});
+
+test('staff whose session is open confirm with their key, or sign in again', async ({
+  abrirPortal,
+  addPasskeys,
+  escuela,
+}) => {
+  const page = await abrirPortal('personal');
+  await addPasskeys(page);
+  await page.goto('/index.html');
+  await page.getByRole('textbox', { name: /correo/i }).fill('direccion');
+  await page.getByLabel('Contraseña', { exact: true }).fill(escuela.clave);
+  await formulario(page).click();
+  await page.getByRole('button', { name: 'Crear llave de seguridad' }).click();
+  await page.waitForURL('**/admin/dashboard.html');
+
+  await olvidar(page, 'tesmor_webauthn_registered');
+  await page.route('**/webauthn/login/opciones', (ruta) => ruta.abort(), { times: 1 });
+  await page.goto('/index.html');
+  const llave = page.getByRole('dialog', { name: 'Verificación de seguridad' });
+  await expect(llave).toContainText('Verificación no completada.');
+  await expect(llave.getByRole('button', { name: 'Enviar código al correo' })).toBeHidden();
+  await expect(formulario(page)).toBeHidden();
+  await page.keyboard.press('Escape');
+  await expect(formulario(page)).toBeVisible();
+  await expect(page.getByRole('textbox', { name: /correo/i })).toHaveValue('');
+
+  await page.reload();
+  await page.waitForURL('**/admin/dashboard.html');
+  expect(await page.evaluate(() => localStorage.getItem('tesmor_admin_token'))).toBeTruthy();
+});
