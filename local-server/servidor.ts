@@ -95,7 +95,7 @@ function abrirEscuela(servicio: Servicio, tienda: Tienda) {
 
 const esPersonal = (quien: Cuenta) => quien.portal === 'personal';
 
-function exigir(quien: Cuenta | undefined, acceso: Acceso) {
+function exigirAcceso(quien: Cuenta | undefined, acceso: Acceso) {
   if (acceso === 'publico') return;
   if (!quien) throw new Rechazo('SESION_INVALIDA', 'Tu sesión expiró. Inicia sesión nuevamente.');
   if (acceso === 'sesion') return;
@@ -159,7 +159,7 @@ export async function crearServidor(servicio: Servicio, pruebas = false) {
     if (!encontrada) throw new Rechazo('NO_DISPONIBLE', 'Esta función aún no está disponible en el servidor local.');
 
     const quien = sesion && tienda === propia ? tienda.cuentaPorId(sesion.cuenta) : undefined;
-    exigir(quien, encontrada.acceso);
+    exigirAcceso(quien, encontrada.acceso);
     return encontrada.responder({
       params: peticion.params as Record<string, string>,
       consulta: peticion.query as Record<string, string>,
