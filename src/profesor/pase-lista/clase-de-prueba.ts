@@ -1,0 +1,42 @@
+// For module tests: the page with a class open on it, and the device's store behind it.
+import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { OfflineDB } from '../offline/almacen/offline-db';
+import type { Registro } from '../offline/registro';
+import { normalizarListaAlumnos } from './clase/alumno';
+import { leerClase } from './dia/clase-del-dia';
+import { state } from './estado';
+import pagina from './pase-lista.page';
+import { abrirSesion, type Sesion } from './sesion';
+
+export const alumno = (id: number, ademas: Registro = {}): Registro => ({
+  id_alumnado: id,
+  nombre_completo: `Alumno ${id}`,
+  numero_lista: id,
+  ...ademas,
+});
+
+/** Opens a class with these students, ready for marks. */
+export function abrirClaseDePrueba(alumnos: Registro[], clase: Registro = {}): Sesion {
+  abrirPagina('https://secundaria7.tesmor.example/profesor/pase-lista.html');
+  document.body.innerHTML = pagina.body.markup;
+  state.clases = [leerClase({ Id_Horario_Clase: 7, Hora_Inicio: '10:20', Hora_Fin: '11:10', ...clase })];
+  state.fechaSeleccionada = new Date();
+  const sesion = abrirSesion(state.clases[0] ?? leerClase({}));
+  state.alumnos = normalizarListaAlumnos(alumnos);
+  state.claseActiva = true;
+  return sesion;
+}
+
+/** Gives the page an offline engine: a real store, and a network that is there or not. */
+export function ponerMotor({ enLinea = true } = {}) {
+  const sincronizar = async () => {};
+  const motor = {
+    DB: new OfflineDB(),
+    Env: { isOnline: () => enLinea },
+    Sync: { playAudioBeep() {}, hapticFeedback() {} },
+    sincronizar,
+    actualizarBadgesTabbar: async () => {},
+  };
+  Object.assign(window, { TesmorOffline: motor });
+  return motor;
+}

@@ -1,0 +1,106 @@
+import { IDBFactory } from 'fake-indexeddb';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
+import { leerClase } from '../dia/clase-del-dia';
+import { estadoDe, state } from '../estado';
+import { guardarAsistencia } from '../marcas/guardado';
+import { marcarAsistenciaHandler } from '../marcas/marcar';
+import { abrirSesion } from '../sesion';
+import { normalizarListaAlumnos } from './alumno';
+import { cargarAlumnos } from './lista';
+
+const lista = (...alumnos: object[]) =>
+  Response.json({ success: true, data: { alumnos, estado_activacion: { clase_activa: true } } });
+
+/** Answers to the requests for a class's students, each when its time has come. */
+let responder: Record<string, (respuesta: Response) => void>;
+
+beforeEach(() => {
+  vi.stubGlobal('indexedDB', new IDBFactory());
+  responder = {};
+  vi.stubGlobal('fetch', (direccion: string, { method }: RequestInit) =>
+    method === 'POST'
+      ? Promise.resolve(Response.json({ success: true }))
+      : new Promise<Response>((listo) => {
+          responder[/smart-delta\/(\w+)/.exec(direccion)?.[1] ?? direccion] = listo;
+        }),
+  );
+  abrirClaseDePrueba([alumno(1)]);
+});
+afterEach(() => void Object.assign(window, { TesmorOffline: undefined }));
+
+const pedida = (clase: string) => vi.waitFor(() => expect(responder).toHaveProperty(clase));
+const marcas = () => state.alumnos.map((uno) => `${uno.Id_Alumnado} ${estadoDe(uno)}`);
+
+test('a late list never shows in another class', async () => {
+  const primera = cargarAlumnos();
+  await pedida('7');
+  abrirSesion(leerClase({ Id_Horario_Clase: 8 }));
+  const segunda = cargarAlumnos();
+  await pedida('8');
+  responder[8]?.(lista(alumno(5)));
+  await segunda;
+  responder[7]?.(lista(alumno(1)));
+  await primera;
+  expect(marcas()).toEqual(['5 null']);
+});
+
+test('a mark saved while the list was on its way stays', async () => {
+  const carga = cargarAlumnos();
+  await pedida('7');
+  marcarAsistenciaHandler(1, 'AUSENTE');
+  await guardarAsistencia();
+  responder[7]?.(lista(alumno(1), alumno(2, { estado_actual: 'PRESENTE' })));
+  await carga;
+  expect(marcas()).toEqual(['1 AUSENTE', '2 PRESENTE']);
+});
+
+test('marks that wait on the device lie over what the server knows', async () => {
+  const { DB } = ponerMotor();
+  const asistencias = [{ id_alumnado: '1', estado: 'RETARDO' }];
+  const hoy = abrirClaseDePrueba([]).fecha;
+  await DB.encolarAsistencia({ id_horario_clase: 7, fecha: hoy, asistencias });
+  await DB.encolarAsistencia({
+    id_horario_clase: 7,
+    fecha: '2026-01-05',
+    asistencias: [{ id_alumnado: '2', estado: 'AUSENTE' }],
+  });
+  const carga = cargarAlumnos();
+  await pedida('7');
+  responder[7]?.(lista(alumno(1), alumno(2)));
+  await carga;
+  expect(marcas()).toEqual(['1 RETARDO', '2 null']);
+});
+
+test.each([
+  ['today', 0, true],
+  ['in a week', 7, false],
+])('without a network the class of %s opens from the device, %i days on: %s', async (_, dias, seMarca) => {
+  const { DB } = ponerMotor({ enLinea: false });
+  const { clase } = abrirClaseDePrueba([]);
+  await DB.guardarAlumnosClase(7, [alumno(1, { estado_actual: 'AUSENTE' })]);
+  state.fechaSeleccionada = new Date(Date.now() + dias * 86_400_000);
+  abrirSesion(clase);
+  await cargarAlumnos();
+  expect([marcas(), state.claseActiva]).toEqual([[seMarca ? '1 AUSENTE' : '1 null'], seMarca]);
+  expect(state.estadoActivacion?.motivo_bloqueo).toBe(seMarca ? undefined : 'FECHA_DISTINTA');
+});
+
+test('a student is read under any of the names that servers and copies use', () => {
+  const [uno, otro] = normalizarListaAlumnos([
+    { Id_Alumnado: 7, Nombre_Completo: 'Ana', porcentaje_asistencia: null, faltas_restantes_sep80: 0 },
+    { id_alumnado: ' 8 ', Estado_Asistencia: 'EN_PAUSA', Nro_de_Control: 'C8' },
+  ]);
+  expect(uno).toMatchObject({
+    Id_Alumnado: '7',
+    Matricula: '7',
+    porcentaje_asistencia: null,
+    faltas_restantes_sep80: 0,
+  });
+  expect(otro).toMatchObject({
+    Id_Alumnado: '8',
+    matricula: 'C8',
+    en_salida_temporal: true,
+    faltas_restantes_sep80: 10,
+  });
+});

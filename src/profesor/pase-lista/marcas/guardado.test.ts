@@ -1,0 +1,127 @@
+import { IDBFactory } from 'fake-indexeddb';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
+import type { Lote } from '../datos';
+import { hayMarcasSinGuardar, state } from '../estado';
+import { guardarAsistencia, volverAGuardar } from './guardado';
+import { marcarAsistenciaHandler, ponerMarca } from './marcar';
+
+/** Batches that reached the server, as "id mark" texts, and what it answers to each. */
+let llegadas: string[][];
+let servidor: (lote: Lote) => Response | Promise<Response>;
+let motor: ReturnType<typeof ponerMotor>;
+
+const BIEN = () => Response.json({ success: true });
+const textos = ({ asistencias }: Pick<Lote, 'asistencias'>) =>
+  asistencias.map(({ id_alumnado, estado }) => `${id_alumnado} ${estado}`);
+
+beforeEach(() => {
+  vi.stubGlobal('indexedDB', new IDBFactory());
+  llegadas = [];
+  servidor = BIEN;
+  vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
+    const lote: Lote = JSON.parse(String(body));
+    llegadas.push(textos(lote));
+    return servidor(lote);
+  });
+  abrirClaseDePrueba([1, 2, 3, 4].map((id) => alumno(id)));
+  motor = ponerMotor();
+});
+afterEach(() => void Object.assign(window, { TesmorOffline: undefined }));
+
+const enCola = async () =>
+  (await motor.DB.obtenerColaAsistencia()).map((captura) => textos(captura as unknown as Lote));
+const indicador = () => document.getElementById('indicador-guardado-silencioso')?.textContent?.trim();
+
+test('marks made during a save go with the next one, each once', async () => {
+  let responder = () => {};
+  servidor = () => new Promise((listo) => (responder = () => listo(BIEN())));
+  marcarAsistenciaHandler(1, 'PRESENTE');
+  marcarAsistenciaHandler(2, 'PRESENTE');
+  const guardado = guardarAsistencia();
+  await vi.waitFor(() => expect(llegadas).toHaveLength(1));
+  marcarAsistenciaHandler(2, 'AUSENTE');
+  void guardarAsistencia();
+  servidor = BIEN;
+  responder();
+  await guardado;
+  expect(llegadas).toEqual([['1 PRESENTE', '2 PRESENTE'], ['2 AUSENTE']]);
+  expect([hayMarcasSinGuardar(), indicador()]).toEqual([false, 'Guardado']);
+});
+
+test('a student who is refused costs nobody else a mark, and is not asked for again until his changes', async () => {
+  servidor = ({ asistencias }) =>
+    asistencias.some(({ id_alumnado }) => id_alumnado === '3')
+      ? Response.json({ success: false, message: 'Alumno 3 cambió de grupo.' }, { status: 422 })
+      : BIEN();
+  for (const { Id_Alumnado } of state.alumnos) ponerMarca(Id_Alumnado, 'PRESENTE');
+  await guardarAsistencia();
+  expect(state.asistenciaModificada).toEqual({ 3: 'PRESENTE' });
+  expect([await enCola(), indicador()]).toEqual([[], 'Alumno 3 cambió de grupo.']);
+
+  llegadas = [];
+  marcarAsistenciaHandler(1, 'RETARDO');
+  await guardarAsistencia();
+  expect(llegadas).toEqual([['1 RETARDO']]);
+  marcarAsistenciaHandler(3, 'AUSENTE');
+  await guardarAsistencia();
+  await volverAGuardar();
+  expect(llegadas).toEqual([['1 RETARDO'], ['3 AUSENTE'], ['3 AUSENTE']]);
+});
+
+test.each([
+  ['no answer', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ['an expired session', () => Response.json({ success: false }, { status: 401 })],
+  ['a server in trouble', () => new Response('<h1>502</h1>', { status: 502 })],
+  ['the sign-in page of a Wi-Fi', () => new Response('<html>')],
+  ['a refusal without a reason', () => Response.json({ success: false })],
+])('with %s the device keeps the marks', async (_, respuesta) => {
+  servidor = respuesta;
+  marcarAsistenciaHandler(1, 'AUSENTE');
+  await guardarAsistencia();
+  expect([await enCola(), indicador()]).toEqual([[['1 AUSENTE']], 'Guardado local']);
+  expect(state.alumnos.find(({ Id_Alumnado }) => Id_Alumnado === '1')?.Estado_Asistencia).toBe('AUSENTE');
+});
+
+test('a mark never overtakes an older one of the same student that still waits', async () => {
+  const sincronizar = vi.spyOn(motor, 'sincronizar');
+  servidor = () => Response.json({ success: false });
+  marcarAsistenciaHandler(1, 'AUSENTE');
+  await guardarAsistencia();
+  servidor = BIEN;
+  marcarAsistenciaHandler(1, 'PRESENTE');
+  await guardarAsistencia();
+  expect(await enCola()).toEqual([['1 AUSENTE'], ['1 PRESENTE']]);
+  expect(sincronizar).toHaveBeenCalledOnce();
+  marcarAsistenciaHandler(2, 'PRESENTE');
+  await guardarAsistencia();
+  expect(llegadas.at(-1)).toEqual(['2 PRESENTE']);
+});
+
+test('without a network and without room on the device, marks stay for the next try', async () => {
+  servidor = () => Promise.reject(new TypeError('Failed to fetch'));
+  motor = ponerMotor({ enLinea: false });
+  vi.spyOn(motor.DB, 'encolarAsistencia').mockRejectedValue(new Error('lleno'));
+  marcarAsistenciaHandler(1, 'AUSENTE');
+  await guardarAsistencia();
+  expect([hayMarcasSinGuardar(), indicador()]).toEqual([true, 'Pendiente de conexión']);
+});
+
+test('a mark says how it was taken, unless the student is not in the room', async () => {
+  const cuerpos: Lote[] = [];
+  servidor = (lote) => {
+    cuerpos.push(lote);
+    return BIEN();
+  };
+  state.metodosHardware = { 1: 'BLE_PROXIMITY', 2: 'NFC_CONTACT', 3: 'NFC_CONTACT' };
+  state.noEnAula = { 3: true, 4: true };
+  for (const id of ['1', '2', '3']) state.asistenciaModificada[id] = 'AUSENTE';
+  marcarAsistenciaHandler(4, 'PRESENTE');
+  await guardarAsistencia();
+  expect(cuerpos[0]?.asistencias.map(({ observaciones }) => observaciones)).toEqual([
+    'Bluetooth Low Energy',
+    'Contacto NFC',
+    'No está en el aula',
+    null,
+  ]);
+});
