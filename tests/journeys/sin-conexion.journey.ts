@@ -51,7 +51,8 @@ for (const completa of [true, false])
     expect(copias.includes('tesmor-pwa-v1')).toBe(!completa);
   });
 
-test('inside the phone app no worker and no copy of a page is left', async ({ page }) => {
+test('inside the phone app no worker and no copy of a page is left', async ({ entrarComo }) => {
+  const page = await entrarComo('admin');
   await visitar(page, '/admin/dashboard.html');
   await simulatePhone(page);
   await page.reload(); // still answered by the worker that this page removes
