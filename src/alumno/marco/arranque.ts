@@ -13,6 +13,7 @@ import { actualizarBadgeNotificaciones, repetirConteo } from './avisos';
 import { ponerBarraLateral } from './barra-lateral';
 import { escucharClics } from './clics';
 import { hydrateAlumnoHeroUser } from './nombre';
+import { vigilarPendientes } from './pendientes';
 import { initNativePushNotifications } from './push-nativo';
 import { aplicarTemaGuardado } from './tema';
 
@@ -37,6 +38,7 @@ async function bootstrapAlumnoLayout(): Promise<void> {
   escucharClics();
   escucharTeclado(false);
   escucharVentana([140]);
+  vigilarPendientes();
   vigilarRegreso('/alumnos/login.html', () => void actualizarBadgeNotificaciones());
   await ponerBarraLateral();
   if (!document.getElementById('sidebar')) void actualizarBadgeNotificaciones();

@@ -63,6 +63,8 @@ function iniciarFueraDeAndroid() {
 
 export const actualizador = {
   _initialized: false,
+  /** Settled when the installed version is known. */
+  listo: undefined as Promise<void> | undefined,
   isNativeAndroidApp,
   isAndroidApp: isNativeAndroidApp,
   getInstalledVersion,
@@ -81,5 +83,5 @@ export function publicarActualizador(): void {
   if (window.TesmorAppUpdater) return;
   window.TesmorAppUpdater = actualizador;
   window.TESMOR_UPDATER = { checkManual: showUpdateModal, showUpdateModal };
-  void documentoAnalizado().then(actualizador.init);
+  actualizador.listo = documentoAnalizado().then(actualizador.init);
 }

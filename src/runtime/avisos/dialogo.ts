@@ -35,9 +35,13 @@ export interface ResultadoDialogo<Valor> {
   valor?: Valor;
 }
 
+/** The kit takes Enter only from fields of its own. */
 function enElemento(contenido: TemplateResult): HTMLElement {
   const elemento = document.createElement('div');
   render(contenido, elemento);
+  elemento.addEventListener('keydown', ({ key, target }) => {
+    if (key === 'Enter' && target instanceof HTMLInputElement) Swal.clickConfirm();
+  });
   return elemento;
 }
 

@@ -1,8 +1,7 @@
 import { direccionDeIcono } from '../../estilos/iconos';
 
-/** The eye beside the sign-in password shows what was typed, and hides it again. */
-export function prepararClaveVisible(): void {
-  const ojo = document.getElementById('toggle-password');
+/** The eye beside a password, by default the sign-in form's, shows what was typed, and hides it again. */
+export function prepararClaveVisible(ojo: Element | null = document.getElementById('toggle-password')): void {
   const campo = document.getElementById(ojo?.getAttribute('aria-controls') ?? '');
   if (!ojo || !(campo instanceof HTMLInputElement)) return;
   ojo.addEventListener('click', () => {

@@ -1,0 +1,54 @@
+import { html } from '../../pages/html';
+import { icono } from '../../pages/icono';
+import { paginaAlumno } from '../comun/pagina';
+import { tarjetaApp, tarjetaBaja } from './marcado-app';
+import { tarjetaContrasena, tarjetaLlave } from './marcado-seguridad';
+
+const dato = (nombre: string, id: string, alEmpezar = '—') => html`
+<div class="flex justify-between gap-4 py-2"><dt class="text-ink-2">${nombre}</dt><dd id="${id}" class="text-end font-semibold break-all">${alEmpezar}</dd></div>`;
+
+const encabezado = html`
+<header class="tesmor-hero-header"><div class="tesmor-hero-body flex items-center justify-between gap-4">
+<div class="min-w-0"><a class="tesmor-back tesmor-btn is-quiet is-icon" href="/alumnos/dashboard.html" title="Volver al dashboard del alumno">${icono('arrow_back')}</a>
+<p class="flex items-center gap-2 text-xs text-ink-2 narrow:hidden">Panel de seguridad y perfil <span class="tesmor-badge is-info">Identidad y credenciales</span></p>
+<h1>Configuración de cuenta</h1>
+<p class="text-sm text-ink-2">Administra tus datos personales, contraseña y llaves biométricas de pase de lista.</p></div>
+<a class="tesmor-btn flex-none" href="/alumnos/credencial-qr.html">${icono('qr_code_2')}<span class="narrow:sr-only">Ver credencial QR</span></a>
+</div></header>`;
+
+const identidad = html`
+<section class="tesmor-card p-5">
+<div class="flex items-center gap-4">
+<span id="avatar-initials" class="grid size-14 flex-none place-items-center rounded-full bg-(--portal) text-xl font-bold text-surface" aria-hidden="true">AL</span>
+<div class="min-w-0"><h2 id="disp-nombre" class="text-lg leading-6 font-bold">Cargando alumno...</h2>
+<p id="disp-control" class="text-sm text-ink-2">Matrícula: —</p></div>
+</div>
+<dl class="mt-4 divide-y divide-line text-sm">${dato('CURP:', 'disp-curp')}${dato('Grado y Grupo:', 'disp-grupo')}${dato('Turno:', 'disp-turno')}${dato('Institución:', 'disp-institucion', 'TESMOR')}
+</dl>
+<p class="mt-3 flex items-center gap-2 text-xs text-ink-2">${icono('verified_user')}Alumno activo con expediente validado.</p>
+</section>`;
+
+const contacto = html`
+<section class="tesmor-card p-5">
+<h2 class="text-lg font-bold">Datos de contacto</h2>
+<p class="text-sm text-ink-2">Mantén actualizados tu correo y teléfono para recibir avisos y PIN de seguridad.</p>
+<form id="form-contacto" class="mt-4 grid gap-4 sm:grid-cols-2">
+<div class="tesmor-field"><label for="input-email">Correo electrónico</label>
+<input id="input-email" type="email" class="tesmor-input" placeholder="nombre@escuela.edu.mx" autocomplete="email" required></div>
+<div class="tesmor-field"><label for="input-telefono">Teléfono celular (10 dígitos)</label>
+<input id="input-telefono" type="tel" class="tesmor-input" placeholder="5512345678" autocomplete="tel-national"></div>
+<button id="btn-save-contacto" class="tesmor-btn is-primary sm:col-span-2 sm:justify-self-end">Guardar cambios</button>
+</form>
+</section>`;
+
+export default paginaAlumno({
+  path: '/alumnos/configuracion.html',
+  title: 'Configuración y seguridad — TESMOR',
+  modulos: ['/js/tesmor-biometrics.js', '/js/tesmor-app-updater.js'],
+  scripts: ['/js/alumno/configuracion.js'],
+  contenido: html`${encabezado}
+<div class="grid items-start gap-4 xl:grid-cols-[360px_minmax(0,1fr)]">
+<div class="grid gap-4">${identidad}${tarjetaApp}</div>
+<div class="grid gap-4">${contacto}${tarjetaContrasena}${tarjetaLlave}${tarjetaBaja}</div>
+</div>`,
+});

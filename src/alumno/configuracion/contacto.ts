@@ -1,0 +1,68 @@
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { leerTelefono } from '../../runtime/formato/telefono';
+import { alEnviar, boton, campo, conEspera, mensajeDe } from '../../signin/comun/controles';
+import { type Contacto, contactoPendiente, type Desenlace, guardarContacto } from '../comun/contacto-pendiente';
+
+const EN_EL_DISPOSITIVO = { icono: 'info', titulo: 'Guardado localmente' } as const;
+
+const AVISOS: Record<Desenlace, Parameters<typeof abrirDialogo>[0]> = {
+  enviado: {
+    icono: 'success',
+    titulo: '¡Datos actualizados!',
+    texto: 'Tus datos de contacto se guardaron correctamente.',
+    confirmar: false,
+    cierraEn: 2000,
+  },
+  'sin conexión': {
+    ...EN_EL_DISPOSITIVO,
+    texto:
+      'Sin conexión a internet. Los cambios se guardaron en tu dispositivo y se enviarán automáticamente al reconectarte.',
+  },
+  'sin respuesta': {
+    ...EN_EL_DISPOSITIVO,
+    texto:
+      'Ocurrió un fallo de conexión. Los cambios se guardaron en tu dispositivo y se enviarán en cuanto vuelva la red.',
+  },
+};
+
+/** The student has typed something that is not saved yet. */
+let escribiendo = false;
+
+/** Fills the form: what waits to be sent is newer than what the server knows, and what is being typed newer still. */
+export function mostrarContacto(delPerfil: Contacto): void {
+  if (escribiendo) return;
+  const { email, telefono } = contactoPendiente() ?? delPerfil;
+  campo('input-email').value = email;
+  campo('input-telefono').value = leerTelefono(telefono);
+}
+
+async function guardar(contacto: Contacto): Promise<void> {
+  try {
+    const desenlace = await guardarContacto(contacto);
+    escribiendo = false;
+    void abrirDialogo(AVISOS[desenlace]);
+  } catch (error) {
+    void abrirDialogo({ icono: 'error', titulo: 'No se guardaron tus datos', texto: mensajeDe(error) });
+  }
+}
+
+export function prepararContacto(): void {
+  const telefono = campo('input-telefono');
+  telefono.addEventListener('input', () => {
+    const leido = leerTelefono(telefono.value);
+    if (leido !== telefono.value) telefono.value = leido;
+  });
+  for (const lugar of [campo('input-email'), telefono])
+    lugar.addEventListener('input', () => {
+      escribiendo = true;
+    });
+  alEnviar('form-contacto', () => {
+    const contacto = { email: campo('input-email').value.trim(), telefono: telefono.value };
+    if (contacto.email) return conEspera(boton('btn-save-contacto'), 'Guardando...', () => guardar(contacto));
+    return abrirDialogo({
+      icono: 'warning',
+      titulo: 'Correo requerido',
+      texto: 'Ingresa un correo electrónico válido.',
+    });
+  });
+}

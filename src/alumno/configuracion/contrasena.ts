@@ -1,0 +1,72 @@
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { prepararClaveVisible } from '../../signin/comun/clave-visible';
+import { alEnviar, boton, campo, conEspera, decir, elemento, mensajeDe } from '../../signin/comun/controles';
+import { exigir } from '../comun/peticion';
+
+const RASGOS = [/^.{6}/s, /^.{8}/s, /[A-Z].*[a-z]|[a-z].*[A-Z]/s, /\d/, /[^A-Za-z\d]/];
+
+const NIVELES = {
+  Vacía: { ancho: '0%', color: 'bg-edge' },
+  Débil: { ancho: '33%', color: 'bg-bad' },
+  Media: { ancho: '66%', color: 'bg-warn' },
+  Fuerte: { ancho: '100%', color: 'bg-ok' },
+};
+
+/** How hard a password is to guess. It only informs. */
+export function fuerzaDe(clave: string): keyof typeof NIVELES {
+  if (!clave) return 'Vacía';
+  const puntos = RASGOS.filter((rasgo) => rasgo.test(clave)).length;
+  if (puntos === RASGOS.length) return 'Fuerte';
+  return puntos > 2 ? 'Media' : 'Débil';
+}
+
+function medir(): void {
+  const nivel = fuerzaDe(campo('input-pass-nueva').value);
+  const barra = elemento('pass-strength-bar', HTMLElement);
+  barra.style.width = NIVELES[nivel].ancho;
+  for (const { color } of Object.values(NIVELES)) barra.classList.toggle(color, color === NIVELES[nivel].color);
+  decir('pass-strength-text', nivel);
+}
+
+async function cambiar(currentPassword: string, newPassword: string): Promise<void> {
+  try {
+    const claves = { currentPassword, newPassword };
+    await exigir('POST', '/api/alumno-config/cambiar-password', 'Error al cambiar la contraseña.', claves);
+    elemento('form-password', HTMLFormElement).reset();
+    medir();
+    void abrirDialogo({
+      icono: 'success',
+      titulo: '¡Contraseña actualizada!',
+      texto: 'Tu contraseña ha sido modificada exitosamente.',
+      confirmar: false,
+      cierraEn: 2500,
+    });
+  } catch (error) {
+    void abrirDialogo({ icono: 'error', titulo: 'Error de contraseña', texto: mensajeDe(error) });
+  }
+}
+
+function intentar() {
+  const [actual = '', nueva = '', repetida] = ['actual', 'nueva', 'confirm'].map(
+    (id) => campo(`input-pass-${id}`).value,
+  );
+  if (nueva !== repetida)
+    return abrirDialogo({
+      icono: 'warning',
+      titulo: 'Las contraseñas no coinciden',
+      texto: 'Asegúrate de escribir la misma contraseña en ambos campos.',
+    });
+  if (nueva.length < 6)
+    return abrirDialogo({
+      icono: 'warning',
+      titulo: 'Contraseña muy corta',
+      texto: 'La nueva contraseña debe tener al menos 6 caracteres.',
+    });
+  return conEspera(boton('btn-save-password'), 'Actualizando...', () => cambiar(actual, nueva));
+}
+
+export function prepararContrasena(): void {
+  for (const ojo of document.querySelectorAll('.btn-toggle-pass')) prepararClaveVisible(ojo);
+  campo('input-pass-nueva').addEventListener('input', medir);
+  alEnviar('form-password', intentar);
+}

@@ -1,0 +1,110 @@
+import { html } from 'lit-html';
+import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
+import { leerMomento } from '../../runtime/formato/fecha';
+import { icono } from '../../runtime/icono';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { borrarLocal } from '../../runtime/sesion/local';
+import { boton, conEspera, decir, elemento, mensajeDe } from '../../signin/comun/controles';
+import { type Desenlace, vincularLlave } from '../../signin/comun/llaves/vincular';
+import { exigir, pedir } from '../comun/peticion';
+import type { Llave } from './datos';
+
+const DIA = new Intl.DateTimeFormat('es-MX', { day: '2-digit', month: 'short', year: 'numeric' });
+
+function fechaDe({ registrada = '' }: Llave): string {
+  const fecha = leerMomento(registrada);
+  return Number.isNaN(fecha.getTime()) ? 'Registrado' : DIA.format(fecha);
+}
+
+export function mostrarLlave(llave?: Llave): void {
+  const nombre = llave?.nombre;
+  elemento('bio-indicator-dot', HTMLElement).className = `tesmor-dot ${llave ? 'text-ok' : 'text-warn'}`;
+  elemento('bio-badge-status', HTMLElement).className = `tesmor-badge ${llave ? 'is-ok' : 'is-warn'}`;
+  boton('btn-desvincular-bio').classList.toggle('hidden', !llave);
+  decir('bio-status-text', llave ? `Llave vinculada (${nombre || 'Móvil'})` : 'Sin llave biométrica registrada');
+  decir('bio-device-title', llave ? nombre || 'Dispositivo Oficial Vinculado' : 'Sin dispositivo vinculado');
+  decir(
+    'bio-device-desc',
+    llave
+      ? `Vinculado el ${fechaDe(llave)}. Protegido con Face ID / Huella digital para pase de lista.`
+      : 'Vincula tu Face ID o Huella para activar tu credencial QR y pase de lista institucional.',
+  );
+  decir(
+    'bio-badge-status',
+    html`<span class="flex items-center gap-1.5">${
+      llave ? html`${icono('shield_person')}Activo` : html`${icono('warning')}No vinculada`
+    }</span>`,
+  );
+}
+
+const aviso = (texto: string): OpcionesDialogo => ({
+  icono: 'warning',
+  titulo: 'Aviso de sensor',
+  texto: texto || 'No se pudo vincular el sensor en este momento.',
+});
+
+const AVISOS: Record<Desenlace, (mensaje: string) => OpcionesDialogo> = {
+  telefono: () => ({
+    icono: 'success',
+    titulo: '¡Dispositivo vinculado!',
+    texto: 'Tu método de seguridad (Face ID, huella o PIN) quedó registrado para generar tu credencial QR.',
+  }),
+  llave: () => ({
+    icono: 'success',
+    titulo: '¡Llave biométrica vinculada!',
+    texto: 'Tu Face ID / Huella quedó registrado en este dispositivo para generar tu credencial QR.',
+  }),
+  cancelada: () => ({
+    icono: 'info',
+    titulo: 'Operación cancelada',
+    texto: 'Cancelaste la creación de la llave de acceso.',
+  }),
+  repetida: () => aviso('Este dispositivo ya tiene una llave biométrica registrada para tu cuenta.'),
+  espera: aviso,
+  fallo: aviso,
+};
+
+async function vincular(alCambiar: () => unknown): Promise<void> {
+  const { desenlace, mensaje } = await vincularLlave((ruta, cuerpo) => pedir('POST', ruta, cuerpo), {
+    motivo: 'Confirma tu Face ID, huella o PIN para registrar tu dispositivo.',
+    sinKit: 'El navegador no soporta el protocolo de Passkeys.',
+    sinOpciones: 'No se pudieron generar las opciones biométricas.',
+    rechazada: 'Fallo en la verificación biométrica.',
+    seRecuerda: true,
+  });
+  await abrirDialogo(AVISOS[desenlace](mensaje));
+  if (desenlace === 'telefono' || desenlace === 'llave') alCambiar();
+}
+
+async function desvincular(alCambiar: () => unknown): Promise<void> {
+  const { confirmado } = await abrirDialogo({
+    icono: 'warning',
+    titulo: '¿Desvincular llave biométrica?',
+    contenido: html`<p>Al desvincular tu llave, <strong>no podrás generar tu código QR de asistencia</strong> hasta que vuelvas a vincular tu Face ID o huella en un dispositivo.</p>`,
+    confirmar: 'Sí, desvincular',
+    cancelar: 'Cancelar',
+    tono: 'peligro',
+  });
+  if (!confirmado) return;
+  try {
+    const { message } = await exigir('DELETE', '/api/alumno-config/biometria', 'Error al desvincular la llave.');
+    for (const clave of [CLAVE.llaveRegistrada, CLAVE.idLlave, CLAVE.llavesPermitidas]) borrarLocal(clave);
+    await abrirDialogo({
+      icono: 'success',
+      titulo: 'Llave desvinculada',
+      texto: message || 'Dispositivo desvinculado exitosamente.',
+      confirmar: false,
+      cierraEn: 2000,
+    });
+    alCambiar();
+  } catch (error) {
+    await abrirDialogo({ icono: 'error', titulo: 'Error', texto: mensajeDe(error) });
+  }
+}
+
+/** Links and unlinks the device that confirms the student's attendance. */
+export function prepararLlave(alCambiar: () => unknown): void {
+  const [alta, baja] = [boton('btn-vincular-bio'), boton('btn-desvincular-bio')];
+  alta.addEventListener('click', () => void conEspera(alta, 'Vinculando...', () => vincular(alCambiar)));
+  baja.addEventListener('click', () => void desvincular(alCambiar));
+}

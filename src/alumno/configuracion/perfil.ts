@@ -1,0 +1,50 @@
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { leerLocal } from '../../runtime/sesion/local';
+import { decir } from '../../signin/comun/controles';
+import { mostrarContacto } from './contacto';
+import { type Perfil, pedirPerfil, perfilGuardado, SesionVencida } from './datos';
+import { mostrarLlave } from './llave';
+
+/** First letters of the first two words. */
+export const inicialesDe = (nombre: string): string =>
+  nombre
+    .trim()
+    .split(/\s+/)
+    .slice(0, 2)
+    .map(([letra = '']) => letra)
+    .join('')
+    .toUpperCase() || 'AL';
+
+function mostrarIdentidad(perfil: Perfil): void {
+  decir('avatar-initials', inicialesDe(perfil.nombre));
+  decir('disp-nombre', perfil.nombre);
+  decir('disp-control', `Matrícula: ${perfil.control}`);
+  decir('disp-curp', perfil.curp);
+  decir('disp-grupo', perfil.grupo);
+  decir('disp-turno', perfil.turno);
+  decir('disp-institucion', (leerLocal(CLAVE.nombreInstitucion) || 'TESMOR').toUpperCase());
+  mostrarContacto(perfil);
+}
+
+/** Shows the student at once as the device remembers them, then as the server knows them. */
+export async function cargarPerfil(): Promise<void> {
+  const guardado = perfilGuardado();
+  if (guardado) mostrarIdentidad(guardado);
+  try {
+    const perfil = await pedirPerfil();
+    if (perfil) {
+      mostrarIdentidad(perfil);
+      mostrarLlave(perfil.llave);
+      return;
+    }
+    await abrirDialogo({
+      icono: 'warning',
+      titulo: 'Aviso de conexión',
+      texto: 'No pudimos sincronizar tus datos con el servidor. Verifica tu conexión a internet.',
+    });
+  } catch (error) {
+    if (!(error instanceof SesionVencida)) throw error;
+    location.href = '/alumnos/login.html?reauth=true';
+  }
+}

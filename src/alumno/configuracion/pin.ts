@@ -1,0 +1,63 @@
+import { html } from 'lit-html';
+import { mostrarEspera } from '../../runtime/avisos/carga';
+import { confirmar } from '../../runtime/avisos/confirmacion';
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { boton, campo, mensajeDe } from '../../signin/comun/controles';
+import { exigir } from '../comun/peticion';
+
+const RUTA = '/api/auth-alumno/cambiar-password';
+
+function leerFormulario() {
+  const [pin, newPassword] = [campo('pin-codigo').value, campo('pin-nueva').value];
+  if (!pin || !newPassword) throw new Error('Todos los campos son obligatorios.');
+  if (newPassword.length < 6) throw new Error('La contraseña debe tener mínimo 6 caracteres.');
+  return { pin, newPassword };
+}
+
+const pedirPinYClave = (mensaje = '') =>
+  abrirDialogo({
+    titulo: 'Ingresa tu PIN y nueva contraseña',
+    contenido: html`<div class="grid gap-3"><p class="text-sm">${mensaje}</p>
+      <input id="pin-codigo" class="tesmor-input num" aria-label="PIN de 6 dígitos" placeholder="PIN de 6 dígitos"
+        maxlength="6" inputmode="numeric" autocomplete="one-time-code">
+      <input id="pin-nueva" class="tesmor-input" type="password" aria-label="Nueva contraseña"
+        placeholder="Nueva contraseña (mín 6 caracteres)" autocomplete="new-password"></div>`,
+    confirmar: 'Guardar contraseña',
+    cancelar: 'Cancelar',
+    alConfirmar: leerFormulario,
+  });
+
+async function solicitar(): Promise<string | undefined> {
+  const terminar = mostrarEspera('Enviando código...', 'Por favor espera un momento.');
+  try {
+    return (await exigir('POST', `${RUTA}/solicitar-pin`, 'No se pudo enviar el PIN.')).message;
+  } finally {
+    terminar();
+  }
+}
+
+async function restablecer(): Promise<void> {
+  const acepta = await confirmar({
+    icono: 'question',
+    titulo: '¿Solicitar PIN de Seguridad?',
+    texto:
+      'Enviaremos un código PIN de 6 dígitos a tu correo electrónico registrado para que puedas cambiar tu contraseña.',
+    confirmar: 'Sí, enviar PIN',
+  });
+  if (!acepta) return;
+  const { valor } = await pedirPinYClave(await solicitar());
+  if (!valor) return;
+  await exigir('POST', `${RUTA}/confirmar`, 'PIN incorrecto o expirado.', valor);
+  await abrirDialogo({
+    icono: 'success',
+    titulo: '¡Contraseña restablecida!',
+    texto: 'Tu contraseña se actualizó correctamente con el PIN de seguridad.',
+  });
+}
+
+/** For who has forgotten the present password: a new one with a PIN that comes by e-mail. */
+export function prepararPin(): void {
+  boton('btn-solicitar-pin-pass').addEventListener('click', () => {
+    restablecer().catch((error) => abrirDialogo({ icono: 'error', titulo: 'Error de PIN', texto: mensajeDe(error) }));
+  });
+}

@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { simulatePhone } from './shells';
+
+const CUENTA = '/alumnos/configuracion.html';
+const dialogo = (page: Page, titulo: string) => page.getByRole('dialog', { name: titulo });
+const vinculo = (page: Page) =>
+  page.evaluate(() =>
+    ['registered', 'credential_id', 'allow_credentials'].map((que) => localStorage.getItem(`tesmor_webauthn_${que}`)),
+  );
+
+test('students change their password, with the old one or with a PIN', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
+  await page.goto(CUENTA);
+  await expect(page.getByRole('heading', { name: 'Juan Carlos Peña Bautista' })).toBeVisible();
+  const escribir = async (actual: string, nueva: string, repetida = nueva) => {
+    await page.getByLabel('Contraseña actual').fill(actual);
+    await page.getByLabel('Nueva contraseña (mínimo').fill(nueva);
+    await page.getByLabel('Confirmar nueva contraseña').fill(repetida);
+    await page.getByRole('button', { name: 'Actualizar contraseña' }).click();
+  };
+  await escribir('Orvic318', 'Nueva1234!', 'Nueva1234?');
+  await dialogo(page, 'Las contraseñas no coinciden').getByRole('button').click();
+  await escribir('otra', 'Nueva1234!');
+  await expect(dialogo(page, 'Error de contraseña')).toContainText('Tu contraseña actual no es correcta.');
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+  await escribir('Orvic318', 'Nueva1234!');
+  await expect(dialogo(page, '¡Contraseña actualizada!')).toBeVisible();
+  await expect(page.getByPlaceholder('Ingresa tu contraseña actual')).toHaveValue('');
+  await page.clock.fastForward(2500);
+
+  await page.getByRole('button', { name: '¿Olvidaste tu contraseña actual?' }).click();
+  await page.getByRole('button', { name: 'Sí, enviar PIN' }).click();
+  const pin = dialogo(page, 'Ingresa tu PIN y nueva contraseña');
+  await pin.getByPlaceholder('PIN de 6 dígitos').fill(escuela.bandeja.mensajes[0]?.codigo ?? '');
+  await page.keyboard.press('Enter');
+  await expect(pin).toContainText('Todos los campos son obligatorios.');
+  await pin.getByPlaceholder('Nueva contraseña').fill('Otra5678');
+  await page.keyboard.press('Enter');
+  await expect(dialogo(page, '¡Contraseña restablecida!')).toBeVisible();
+});
+
+test('a student links the device with a passkey and unlinks it', async ({ entrarComo, addPasskeys }) => {
+  const page = await entrarComo('alumno');
+  await addPasskeys(page);
+  await page.goto(CUENTA);
+  await expect(page.getByText('Sin llave biométrica registrada')).toBeVisible();
+  await page.getByRole('button', { name: 'Vincular nuevo dispositivo' }).click();
+  await dialogo(page, '¡Llave biométrica vinculada!').getByRole('button').click();
+  await expect(page.getByText(/^Llave vinculada/)).toBeVisible();
+  const [registrada, id, permitidas] = await vinculo(page);
+  expect([registrada, JSON.parse(permitidas ?? '')]).toEqual([
+    'true',
+    [{ id, type: 'public-key', transports: ['internal'] }],
+  ]);
+
+  await page.getByRole('button', { name: 'Vincular nuevo dispositivo' }).click();
+  await expect(dialogo(page, 'Aviso de sensor')).toContainText('Ya vinculaste un dispositivo.');
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+  await page.getByRole('button', { name: 'Desvincular dispositivo' }).click();
+  await page.getByRole('button', { name: 'Sí, desvincular' }).click();
+  await page.clock.fastForward(2000);
+  await expect(page.getByText('Sin llave biométrica registrada')).toBeVisible();
+  expect(await vinculo(page)).toEqual([null, null, null]);
+});
+
+test('in the phone app a student sees the version, links the phone and leaves the school', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
+  const phone = await simulatePhone(page, { preferencias: { tesmor_refresh_token: 'viejo' } });
+  await page.goto(CUENTA);
+  await expect(page.getByText('v1.0.23 (31)')).toBeVisible();
+  await expect(page.getByText('● Nueva v1.0.24 disponible')).toBeVisible();
+  await page.getByRole('button', { name: 'Descargar instalador APK (.apk)' }).click();
+  await expect
+    .poll(() => phone.calls.find(({ operacion }) => operacion === 'ScreenSecurity.openExternalUrl')?.datos)
+    .toMatchObject({ url: expect.stringContaining('tesmor-v1.0.24.apk') });
+
+  await page.getByRole('button', { name: 'Vincular nuevo dispositivo' }).click();
+  await dialogo(page, '¡Dispositivo vinculado!').getByRole('button').click();
+  await expect(page.getByText('Llave vinculada (Teléfono Móvil Oficial)')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Solicitar baja' }).click();
+  const baja = dialogo(page, '¿Solicitar baja de cuenta?');
+  await baja.getByPlaceholder('ELIMINAR').fill('ELIMINA');
+  await baja.getByRole('button', { name: 'Sí, solicitar baja' }).click();
+  await expect(baja).toContainText('Debes escribir exactamente la palabra ELIMINAR para proceder.');
+  await baja.getByPlaceholder('ELIMINAR').fill(' eliminar ');
+  await baja.getByRole('button', { name: 'Sí, solicitar baja' }).click();
+  await page.getByRole('button', { name: 'Entendido' }).click();
+  await page.waitForURL('/alumnos/login.html?logout=true');
+  expect(await vinculo(page)).toEqual([null, null, null]);
+  expect(await phone.preferences()).not.toHaveProperty('tesmor_refresh_token');
+  const { tienda } = escuela.escuelas.cuenta('alumno', 'orvic318');
+  expect(tienda.avisos.some(({ Tipo }) => Tipo === 'SOLICITUD_BAJA_CUENTA')).toBe(true);
+});
