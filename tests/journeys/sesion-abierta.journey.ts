@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { estadoDe } from './persona';
+import { simulatePhone } from './shells';
 
 const formulario = (page: Page) => page.getByRole('button', { name: 'Iniciar sesión' });
 
@@ -37,6 +39,16 @@ test('a session that the server still knows opens its portal, unless somebody is
   await (await llegada).finished();
   await expect(page).toHaveURL('/index.html?mode=tutor');
   expect(await page.evaluate(() => localStorage.getItem('tesmor_cached_student'))).toBeNull();
+});
+
+test('a student whose phone has emptied the browser is back in the portal', async ({ page, escuela }) => {
+  const { origins } = estadoDe(escuela, 'alumno.encuesta', 'orvic318').storageState;
+  const preferencias = Object.fromEntries(
+    origins.flatMap(({ localStorage }) => localStorage.map(({ name, value }) => [name, value])),
+  );
+  await simulatePhone(page, { preferencias });
+  await page.goto('/index.html');
+  await page.waitForURL('**/alumnos/encuesta.html');
 });
 
 test('staff whose session is open confirm with their key, or sign in again', async ({
