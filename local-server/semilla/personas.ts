@@ -168,7 +168,7 @@ class Gente {
       Id_Grado: clase?.Id_Grado ?? null,
       Id_Grupo: clase?.Id_Grupo ?? null,
       Id_Turno: clase?.Id_Turno ?? null,
-      encuestaCompletada: true,
+      encuestaCompletada: obligaciones?.activada !== false, // who hasn't been in yet hasn't answered it
     };
     this.tienda.alumnos.set(Id_Alumnado, persona);
     if (clase) this.#alumnosPorClase.set(Object.values(clase).join(), this.enClase(clase) + 1);

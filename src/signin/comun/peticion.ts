@@ -15,8 +15,15 @@ const mandar: (...peticion: Parameters<Pedir>) => Promise<Response> = (ruta, cue
     body: cuerpo && JSON.stringify(cuerpo),
   });
 
+/** The request never reached a server, or its answer never came back. */
+export class SinRespuesta extends Error {
+  constructor() {
+    super('No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.');
+  }
+}
+
 async function leer<Campos>(respuesta?: Response): Promise<Contestacion<Campos>> {
-  if (!respuesta) throw new Error('No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.');
+  if (!respuesta) throw new SinRespuesta();
   const texto = await respuesta.text();
   try {
     const datos: Respuesta<unknown, Campos> = JSON.parse(texto);

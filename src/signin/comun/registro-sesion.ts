@@ -17,6 +17,8 @@ export interface SesionNueva {
   institucion?: string;
   /** The portal's own sign-in pages also keep role and profile when the session is in cookies only. */
   tambienSinToken?: boolean;
+  /** What this page keeps besides, or in another form. Records lose what signs requests. */
+  ademas?: Partial<Record<Clave, string | object>>;
 }
 
 interface Clase {
@@ -49,7 +51,8 @@ const SECRETOS = new Set(['accessToken', 'token', 'refreshToken', 'preAuthToken'
 const sinSecretos = (perfil: object) =>
   JSON.stringify(perfil, (campo, valor) => (SECRETOS.has(campo) ? undefined : valor));
 
-function clavesDe({ respuesta, tipoEnviado, identificador, perfil, institucion, tambienSinToken }: SesionNueva) {
+function clavesDe(nueva: SesionNueva) {
+  const { respuesta, tipoEnviado, identificador, perfil, institucion, tambienSinToken, ademas = {} } = nueva;
   const tipo = tipoDePersona(respuesta, tipoEnviado);
   const clase = CLASES[tipo];
   const token = tokenDe(respuesta);
@@ -67,6 +70,8 @@ function clavesDe({ respuesta, tipoEnviado, identificador, perfil, institucion, 
     if (tipo !== 'personal') claves[CLAVE.ultimoRol] = tipo;
     if (clase.perfil && datosPerfil) claves[clase.perfil] = sinSecretos(datosPerfil);
   }
+  for (const [clave, valor] of Object.entries(ademas))
+    claves[clave as Clave] = typeof valor === 'string' ? valor : sinSecretos(valor);
   return claves;
 }
 

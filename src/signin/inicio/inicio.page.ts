@@ -49,7 +49,7 @@ export default paginaEntrada({
   contenido: html`
 <main id="login-container" class="relative grid min-h-dvh place-items-center p-4">
 <div class="grid w-full max-w-110 grid-cols-1 overflow-hidden rounded-card bg-surface shadow-float lg:max-w-5xl lg:grid-cols-2">
-${panelVisual}
+${panelVisual()}
 <section class="p-10 narrow:p-5">
 <header class="mb-6 flex items-center gap-3 narrow:mb-4">
 <img id="login-institution-logo" src="/IMG/Logo_Principal.png" alt="Tesmor" class="size-11 rounded-control object-contain">

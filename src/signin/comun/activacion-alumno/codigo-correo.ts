@@ -38,7 +38,9 @@ export function prepararCodigoDeCorreo(
     try {
       const { message } = await reenviarCodigo(pedir, pendiente);
       espera.empezar();
-      mostrarNotificacion(message || 'Se ha enviado un nuevo código a tu correo.', 'success');
+      mostrarNotificacion('Código reenviado', 'info', {
+        texto: message || 'Se ha enviado un nuevo código a tu correo.',
+      });
     } catch (error) {
       fallar(mensajeDe(error));
       reenviar.disabled = false;

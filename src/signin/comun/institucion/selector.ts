@@ -18,12 +18,14 @@ export interface PaginaConSelector {
   /** What the search looks at. */
   buscaEn: readonly (keyof Institucion)[];
   pedirLista: () => Promise<Institucion[]>;
+  /** What is kept of a card's institution, where the page has rules of its own. */
+  leer?: (institucion: Institucion) => InstitucionElegida;
   alElegir: (elegida: InstitucionElegida) => void;
 }
 
 /** The list that the server gives everybody. */
-export async function pedirInstituciones(): Promise<Institucion[]> {
-  const respuesta = await fetch('/api/tenants');
+export async function pedirInstituciones(direccion = '/api/tenants', signal?: AbortSignal): Promise<Institucion[]> {
+  const respuesta = await fetch(direccion, { signal });
   const { success, tenants }: Respuesta<unknown, { tenants: Institucion[] }> = await respuesta.json();
   if (!success || !Array.isArray(tenants)) throw new Error('The answer has no list');
   return tenants;
@@ -47,7 +49,7 @@ export function prepararSelector(pagina: PaginaConSelector): () => void {
 
   function selectTenant(institucion: Institucion): void {
     if (!institucion.id) return;
-    const elegida = leerInstitucion(institucion);
+    const elegida = (pagina.leer ?? leerInstitucion)(institucion);
     recordarInstitucion(elegida);
     panel.cerrar();
     pagina.alElegir(elegida);
@@ -65,7 +67,7 @@ export function prepararSelector(pagina: PaginaConSelector): () => void {
         <img src=${esDireccion(logo) ? logo : pagina.logo} alt=${name || 'Institución'} class="size-11 rounded-control object-contain" />
         <span class="min-w-0 flex-1">
           <strong class="block wrap-anywhere">
-            ${name || id || 'Institución'}${marca && html` <span class="tesmor-badge is-info">${marca}</span>`}
+            ${name || id || 'Institución'}${marca ? html` <span class="tesmor-badge is-info">${marca}</span>` : ''}
           </strong>
           <span class="text-sm wrap-anywhere text-ink-2">${pagina.detalle(institucion)}</span>
         </span>

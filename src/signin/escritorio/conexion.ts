@@ -1,0 +1,14 @@
+import { decir } from '../comun/controles';
+
+export function updateConnectionStatus(): void {
+  const punto = document.getElementById('desktop-connection-dot');
+  punto?.classList.toggle('text-ok', navigator.onLine);
+  punto?.classList.toggle('text-warn', !navigator.onLine);
+  decir('desktop-connection-text', navigator.onLine ? 'Servidor conectado' : 'Modo local (sin red)');
+}
+
+/** Follows the machine's network. */
+export function prepararConexion(): void {
+  updateConnectionStatus();
+  for (const cambio of ['online', 'offline']) window.addEventListener(cambio, updateConnectionStatus);
+}

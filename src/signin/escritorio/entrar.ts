@@ -1,0 +1,43 @@
+import { alEnviar, boton, campo, conEspera, decir, mensajeDe } from '../comun/controles';
+import { pedirEn } from './pedir';
+import { getApiBaseUrl } from './plantel';
+import { pedirEntrada } from './primera-respuesta';
+import { prepararSegundosPasos } from './segundos-pasos';
+import { exigirPersonal, persistSessionPayload, proceedToRedirect, SOLO_PERSONAL } from './sesion';
+
+function leerFormulario() {
+  const identifier = campo('identifier').value.trim();
+  const password = campo('password').value;
+  if (!identifier) throw new Error('Por favor ingresa tu usuario o correo institucional.');
+  if (!password) throw new Error('La contraseña es requerida.');
+  return { identifier, password };
+}
+
+/** Staff and teachers sign in. The server that takes the password also takes what it asks for afterwards. */
+export function prepararEntrada(): void {
+  let base = '';
+  const pasos = prepararSegundosPasos(pedirEn(() => base));
+
+  async function entrar() {
+    const credenciales = leerFormulario();
+    base = getApiBaseUrl();
+    const respuesta = await pedirEntrada(base, credenciales);
+    exigirPersonal(
+      respuesta,
+      `${SOLO_PERSONAL} Los alumnos y tutores deben acceder desde el portal web o la app móvil.`,
+    );
+    const entrada = { identificador: credenciales.identifier, respuesta };
+    if (respuesta.requiresOtp === true) return pasos.confirmarConCodigo(entrada);
+    if (respuesta.hasWebAuthn === true || respuesta.requiresWebAuthn === true) return pasos.confirmarConLlave(entrada);
+    await persistSessionPayload(entrada);
+    if (respuesta.hasWebAuthn === false) void pasos.ofrecerLlave(entrada);
+    else proceedToRedirect(entrada);
+  }
+
+  alEnviar('login-form', () => {
+    decir('error-message', '');
+    void conEspera(boton('login-button'), 'Iniciando sesión...', () =>
+      entrar().catch((error) => decir('error-message', mensajeDe(error, 'Error al iniciar sesión.'))),
+    );
+  });
+}

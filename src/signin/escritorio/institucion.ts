@@ -1,0 +1,59 @@
+import { DOMINIO, HOSTS_DIRECTOS, ORIGEN_CENTRAL } from '../../runtime/ajustes';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { enviarAlEscritorio } from '../../runtime/plataforma/escritorio';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { leerLocal } from '../../runtime/sesion/local';
+import { boton } from '../comun/controles';
+import type { Institucion, InstitucionElegida } from '../comun/institucion/institucion';
+import { type PaginaConSelector, pedirInstituciones, prepararSelector } from '../comun/institucion/selector';
+import { CATALOGO } from './catalogo';
+import { getResolvedTenant, LOGO, normalizeTesmorDomain, updateTenantUI } from './plantel';
+
+const ESPERA_MS = 4000;
+
+const dominioDe = ({ id, dominio, domain }: Institucion) => normalizeTesmorDomain(dominio || domain, id);
+
+const lugarDe = ({ location, fullName, ciudad, estado }: Institucion) =>
+  location || fullName || (ciudad ? `${ciudad}, ${estado ?? ''}` : 'Plantel oficial');
+
+async function pedirLista(): Promise<Institucion[]> {
+  const direccion = `https://${getResolvedTenant()}.${DOMINIO}/api/tenants`;
+  const lista = await pedirInstituciones(direccion, AbortSignal.timeout(ESPERA_MS)).catch(() => []);
+  return lista.length ? lista : CATALOGO;
+}
+
+function leer(institucion: Institucion): InstitucionElegida {
+  const id = String(institucion.id).trim().toLowerCase();
+  const dominio = dominioDe(institucion);
+  return {
+    id,
+    nombre: institucion.name || institucion.fullName || id.toUpperCase(),
+    dominio,
+    servidor: HOSTS_DIRECTOS.has(dominio) ? `https://${dominio}` : ORIGEN_CENTRAL,
+    logo: institucion.logo || LOGO,
+  };
+}
+
+const SELECTOR: PaginaConSelector = {
+  cargando: 'Consultando planteles disponibles...',
+  sinCoincidencias: 'No se encontraron instituciones con ese criterio.',
+  logo: LOGO,
+  detalle: (institucion) => `${lugarDe(institucion)} • ${dominioDe(institucion)}`,
+  marca: ({ id }) => String(id).toLowerCase() === getResolvedTenant() && 'Actual',
+  buscaEn: ['name', 'fullName', 'location', 'ciudad', 'estado', 'id', 'dominio'],
+  pedirLista,
+  leer,
+  alElegir({ id, nombre, dominio }) {
+    updateTenantUI();
+    enviarAlEscritorio({ accion: 'SET_TENANT', tenantId: id, tenantName: nombre, dominio });
+    mostrarNotificacion('Plantel seleccionado', 'success', { texto: `Conectado a ${nombre} (${dominio})` });
+  },
+};
+
+/** The machine belongs to one institution, which people choose once. */
+export function prepararInstitucion(): void {
+  updateTenantUI();
+  const openTenantModal = prepararSelector(SELECTOR);
+  boton('btn-change-tenant').addEventListener('click', openTenantModal);
+  if (!leerLocal(CLAVE.institucion) && !globalThis.__TESMOR_DESKTOP_ENV__?.isEnrolled) setTimeout(openTenantModal, 300);
+}

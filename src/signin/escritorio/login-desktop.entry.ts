@@ -1,0 +1,14 @@
+import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { prepararClaveVisible } from '../comun/clave-visible';
+import { prepararConexion } from './conexion';
+import { prepararEntrada } from './entrar';
+import { prepararInstitucion } from './institucion';
+import { prepararContrasenaOlvidada } from './recuperacion';
+
+documentoAnalizado().then(() => {
+  prepararInstitucion();
+  prepararConexion();
+  prepararClaveVisible();
+  prepararContrasenaOlvidada();
+  prepararEntrada();
+});

@@ -1,0 +1,10 @@
+import type { Pedir } from '../comun/pedir';
+import { pedir } from '../comun/peticion';
+
+export const DE_ESCRITORIO = { 'X-Client-Platform': 'desktop' };
+
+/** Asks the institution's own server. */
+export const pedirEn =
+  (base: () => string): Pedir =>
+  (ruta, cuerpo, cabeceras) =>
+    pedir(base() + ruta, cuerpo, { ...cabeceras, ...DE_ESCRITORIO });

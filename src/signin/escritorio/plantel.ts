@@ -1,0 +1,51 @@
+// The institution that this machine signs in at, and where its server is.
+import { DOMINIO, FORMA_INSTITUCION, INSTITUCION_PREDETERMINADA } from '../../runtime/ajustes';
+import { hostActual } from '../../runtime/direcciones/origen';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
+import { decir } from '../comun/controles';
+
+export const LOGO = '/IMG/Logo_Principal.png';
+
+const normalizar = (valor: unknown) =>
+  String(valor ?? '')
+    .trim()
+    .toLowerCase();
+
+const hostDe = (institucion: string) => `${institucion}.${DOMINIO}`;
+
+/** What the machine remembers comes first, then what the Windows app or the address names. */
+export function getResolvedTenant(): string {
+  const guardada = normalizar(leerLocal(CLAVE.institucion));
+  if (FORMA_INSTITUCION.test(guardada)) return guardada;
+  const consulta = new URLSearchParams(location.search);
+  const nombrada = [globalThis.__TESMOR_DESKTOP_ENV__?.tenantId, consulta.get('tenant') || consulta.get('tenantId')]
+    .map(normalizar)
+    .find((institucion) => FORMA_INSTITUCION.test(institucion));
+  if (nombrada) guardarLocal(CLAVE.institucion, nombrada);
+  return nombrada ?? INSTITUCION_PREDETERMINADA;
+}
+
+/** A host as people read it, under the domain that the service has today. */
+export function normalizeTesmorDomain(escrito: unknown, institucion = INSTITUCION_PREDETERMINADA): string {
+  const host = normalizar(escrito)
+    .replace(/^https?:\/\//, '')
+    .replace(/\/.*$/, '');
+  return host ? hostActual(host) : hostDe(normalizar(institucion));
+}
+
+/** The institution's own server answers; a developer's machine is its own. */
+export const getApiBaseUrl = (): string =>
+  ['localhost', '127.0.0.1'].includes(location.hostname) ? location.origin : `https://${hostDe(getResolvedTenant())}`;
+
+export function updateTenantUI(): void {
+  const { tenantName, tenantDomain } = globalThis.__TESMOR_DESKTOP_ENV__ ?? {};
+  const institucion = getResolvedTenant();
+  const escrito = leerLocal(CLAVE.dominioInstitucion) || tenantDomain;
+  const dominio = normalizeTesmorDomain(escrito, institucion);
+  if (escrito !== dominio) guardarLocal(CLAVE.dominioInstitucion, dominio);
+  decir('desktop-tenant-name', leerLocal(CLAVE.nombreInstitucion) || tenantName || institucion.toUpperCase());
+  decir('desktop-tenant-domain', dominio);
+  const logo = leerLocal(CLAVE.logoInstitucion);
+  document.getElementById('desktop-logo')?.setAttribute('src', logo && !logo.includes('LOGO.png') ? logo : LOGO);
+}

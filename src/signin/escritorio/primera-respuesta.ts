@@ -1,0 +1,67 @@
+import {
+  canalEscritorio,
+  type MensajesDelEscritorio,
+  preguntarAlEscritorio,
+} from '../../runtime/plataforma/escritorio';
+import { pedirConRespaldo, SinRespuesta } from '../comun/peticion';
+import type { CamposDeAcceso, RespuestaAcceso } from '../comun/respuesta';
+import { DE_ESCRITORIO } from './pedir';
+import { getResolvedTenant } from './plantel';
+
+const ESPERA_DEL_ANFITRION_MS = 8000;
+
+export interface Credenciales {
+  identifier: string;
+  password: string;
+}
+
+const deja = ({ success, requiresOtp, requiresWebAuthn }: RespuestaAcceso) =>
+  success || requiresOtp || requiresWebAuthn;
+
+async function preguntarAlServidor(base: string, credenciales: Credenciales): Promise<RespuestaAcceso> {
+  const cuerpo = {
+    ...credenciales,
+    loginType: 'personal',
+    clientPlatform: 'desktop',
+    terminosAceptados: true,
+  };
+  const { ok, datos } = await pedirConRespaldo<CamposDeAcceso>(
+    [`${base}/api/v2/auth/personal`, cuerpo, DE_ESCRITORIO],
+    { ruta: `${base}/api/login/unified`, cuerpo, cabeceras: DE_ESCRITORIO, estados: [404, 502], sinRespuesta: false },
+  );
+  if (ok && deja(datos)) return datos;
+  throw new Error(datos.message || 'Credenciales inválidas. Verifica tu usuario y contraseña.');
+}
+
+/** The Windows app has older names for some of what the server says. */
+function leerDelAnfitrion(mensaje: MensajesDelEscritorio['LOGIN_RESULT']): RespuestaAcceso {
+  const { requiereOtp, mensaje: message, otpPreAuthToken, otpIdentifier, otpLoginType, ...datos } = mensaje;
+  const antes = { requiresOtp: requiereOtp, message, preAuthToken: otpPreAuthToken, identifier: otpIdentifier };
+  return { ...antes, ...(otpLoginType ? { loginType: otpLoginType } : {}), ...datos } as RespuestaAcceso;
+}
+
+/** The Windows app knows the people of its machine, also when the server can't be reached. */
+async function preguntarAlAnfitrion(credenciales: Credenciales): Promise<RespuestaAcceso> {
+  const mensaje = await preguntarAlEscritorio(
+    { accion: 'DO_LOGIN', ...credenciales, tenantId: getResolvedTenant() },
+    'LOGIN_RESULT',
+    ESPERA_DEL_ANFITRION_MS,
+  );
+  if (!mensaje) throw new Error('Tiempo de espera agotado al conectar con el motor local.');
+  const respuesta = leerDelAnfitrion(mensaje);
+  if (deja(respuesta)) return respuesta;
+  throw new Error(respuesta.message || 'Credenciales inválidas.');
+}
+
+/** What the server says to the password or, where it doesn't let the person in, the Windows app. */
+export async function pedirEntrada(base: string, credenciales: Credenciales): Promise<RespuestaAcceso> {
+  try {
+    return await preguntarAlServidor(base, credenciales);
+  } catch (error) {
+    if (!canalEscritorio()) throw error;
+    return preguntarAlAnfitrion(credenciales).catch((fallo) => {
+      // A refusal of the server says more than the app's.
+      throw error instanceof SinRespuesta ? fallo : error;
+    });
+  }
+}

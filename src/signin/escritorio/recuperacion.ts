@@ -1,0 +1,26 @@
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { campo } from '../comun/controles';
+import { prepararRecuperacion } from '../comun/recuperacion/recuperacion';
+import { pedirEn } from './pedir';
+import { getApiBaseUrl, getResolvedTenant } from './plantel';
+import { RECUPERACION } from './textos-recuperacion';
+
+export function prepararContrasenaOlvidada(): void {
+  const identificador = campo('identifier');
+  const contrasena = campo('password');
+  prepararRecuperacion(RECUPERACION, {
+    pedir: pedirEn(getApiBaseUrl),
+    identificador,
+    cuentaDe: (identifier) => ({ identifier, loginType: 'personal', tenantId: getResolvedTenant() }),
+    alCambiar(cambio) {
+      identificador.value = cambio.identificador;
+      contrasena.value = '';
+      contrasena.focus();
+      void abrirDialogo({
+        icono: 'success',
+        titulo: 'Contraseña actualizada',
+        texto: cambio.mensaje || 'Tu contraseña ha sido restablecida. Ya puedes iniciar sesión.',
+      });
+    },
+  });
+}

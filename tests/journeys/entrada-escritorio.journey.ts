@@ -1,0 +1,93 @@
+import type { Page } from '@playwright/test';
+import type { OpcionesEscritorio } from '../../src/runtime/plataforma/simuladores/escritorio';
+import { expect, test } from './journey';
+import { simulateDesktop } from './shells';
+
+const DE_ORVIC = { tenantId: 'orvic318', tenantName: 'ORVIC 318', isEnrolled: true };
+
+async function abrir(page: Page, opciones: OpcionesEscritorio = {}) {
+  const maquina = await simulateDesktop(page, { entorno: DE_ORVIC, ...opciones });
+  await page.goto('/login-desktop.html');
+  return maquina;
+}
+
+const entrar = async (page: Page, quien: string, contrasena: string) => {
+  await page.locator('#identifier').fill(quien);
+  await page.locator('#password').fill(contrasena);
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+};
+
+const fallo = (page: Page) => page.getByRole('alert').filter({ visible: true });
+
+test('staff leave a key on the machine, show it at the next sign-in, and the machine learns who they are', async ({
+  page,
+  escuela,
+  addPasskeys,
+  checkAccessibility,
+}) => {
+  const { calls } = await abrir(page);
+  await addPasskeys();
+  await expect(page.getByText('orvic318.tesmor.example')).toBeVisible();
+  await checkAccessibility();
+  await entrar(page, ' direccion ', escuela.clave);
+  const oferta = page.getByRole('dialog', { name: 'Moderniza tu seguridad' });
+  await oferta.getByRole('button', { name: 'Crear llave de seguridad' }).click();
+  await expect(page.getByText('Llave de seguridad creada')).toBeVisible();
+  await page.clock.fastForward(2000);
+  await page.waitForURL('**/admin/dashboard.html');
+
+  await page.goto('/login-desktop.html');
+  await entrar(page, 'direccion', escuela.clave);
+  await page.waitForURL('**/admin/dashboard.html');
+  const llegada = {
+    operacion: 'LOGIN_EXITOSO',
+    datos: expect.objectContaining({ tenantId: 'orvic318', redirectUrl: '/admin/dashboard.html' }),
+  };
+  expect(calls.filter(({ operacion }) => operacion.includes('LOGIN'))).toEqual([llegada, llegada]);
+});
+
+test('without the server the machine itself lets people in', async ({ page }) => {
+  const ana = { accion: 'LOGIN_RESULT', success: true, role: 'Finanzas', user: { id: 7, fullName: 'Ana Ruiz' } };
+  const { calls } = await abrir(page, { respuestas: { DO_LOGIN: [ana] } });
+  await page.route('**/api/**', (ruta) => ruta.abort());
+  await entrar(page, 'ana', 'Secreta 1');
+  await page.waitForURL('**/admin/finanzas.html');
+  const credenciales = { identifier: 'ana', password: 'Secreta 1', tenantId: 'orvic318' };
+  expect(calls).toContainEqual({ operacion: 'DO_LOGIN', datos: credenciales });
+});
+
+test('people learn why neither the server nor the machine lets them in', async ({ page }) => {
+  const { calls, says } = await abrir(page);
+  const preguntada = (veces: number) =>
+    expect.poll(() => calls.filter(({ operacion }) => operacion === 'DO_LOGIN')).toHaveLength(veces);
+  await entrar(page, 'ana', 'equivocada');
+  await preguntada(1);
+  await says({ accion: 'LOGIN_RESULT', success: false, mensaje: 'No estás en esta máquina.' });
+  await expect(fallo(page)).toHaveText('Usuario o contraseña incorrectos.');
+
+  const boton = page.getByRole('button', { name: 'Iniciar sesión' });
+  await page.route('**/api/**', (ruta) => ruta.abort());
+  await boton.click();
+  await preguntada(2);
+  await page.clock.fastForward(8000);
+  await expect(fallo(page)).toHaveText('Tiempo de espera agotado al conectar con el motor local.');
+  await boton.click();
+  await preguntada(3);
+  await says({ accion: 'LOGIN_RESULT', success: true, userType: 'Alumno', accessToken: 'x' });
+  await expect(fallo(page)).toHaveText(/^Acceso restringido: .* Los alumnos y tutores deben acceder desde/);
+  expect(await page.evaluate(() => localStorage.tesmor_token)).toBeUndefined();
+});
+
+test('a new machine asks for its institution, also without a network', async ({ page }) => {
+  const { calls } = await abrir(page, { entorno: {} });
+  const selector = page.getByRole('dialog', { name: 'Selecciona tu institución' });
+  await selector.getByRole('searchbox').fill('puebla');
+  await expect(selector.getByRole('listitem')).toHaveText(
+    /^\s*Colegio Tolmera\s+Puebla, Puebla • tolmera.tesmor.example\s*$/,
+  );
+  await selector.getByRole('button', { name: /Tolmera/ }).click();
+  await expect(page.getByText('Conectado a Colegio Tolmera (tolmera.tesmor.example)')).toBeVisible();
+  await expect(page.getByRole('region', { name: 'Plantel conectado' })).toContainText('Colegio Tolmera');
+  const elegida = { tenantId: 'tolmera', tenantName: 'Colegio Tolmera', dominio: 'tolmera.tesmor.example' };
+  expect(calls).toContainEqual({ operacion: 'SET_TENANT', datos: elegida });
+});

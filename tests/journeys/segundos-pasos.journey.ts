@@ -1,0 +1,182 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+const entrar = async (page: Page, quien: string, contrasena: string) => {
+  await page.getByRole('textbox', { name: /correo/i }).fill(quien);
+  await page.getByLabel('Contraseña', { exact: true }).fill(contrasena);
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+};
+
+/** The last code that the school has e-mailed, as people find it in the mailbox. */
+async function leerCodigo(page: Page): Promise<string> {
+  const bandeja = await page.context().newPage();
+  await bandeja.goto('/__local/');
+  const [codigo = ''] =
+    /\d{6}/.exec(await bandeja.getByRole('row', { name: 'Tu código es' }).first().innerText()) ?? [];
+  await bandeja.close();
+  return codigo;
+}
+
+const contar = (page: Page, ruta: string) => {
+  const peticiones: unknown[] = [];
+  page.on('request', (peticion) => {
+    if (peticion.url().endsWith(ruta)) peticiones.push(peticion.postDataJSON());
+  });
+  return peticiones;
+};
+
+/** Gives the device a fingerprint reader. Gives what decides whether it knows the finger. */
+async function ponerLector(page: Page) {
+  const aparato = await page.context().newCDPSession(page);
+  await aparato.send('WebAuthn.enable');
+  const { authenticatorId } = await aparato.send('WebAuthn.addVirtualAuthenticator', {
+    options: {
+      protocol: 'ctap2',
+      transport: 'internal',
+      hasResidentKey: true,
+      hasUserVerification: true,
+      isUserVerified: true,
+    },
+  });
+  return (isUserVerified: boolean) => aparato.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified });
+}
+
+async function salir(page: Page) {
+  await page.getByTitle('Opciones de cuenta y sistema').click();
+  await page.getByRole('menuitem', { name: 'Cerrar sesión' }).click();
+  await page.getByRole('button', { name: 'Confirmar' }).click();
+  await page.waitForURL('**/index.html?mode=personal');
+}
+
+test('a teacher confirms a new device with an e-mailed code, leaves a key there and shows it from then on', async ({
+  abrirPortal,
+  checkAccessibility,
+  escuela,
+}) => {
+  const page = await abrirPortal('personal');
+  const reconoce = await ponerLector(page);
+  const comprobaciones = contar(page, '/verify-otp');
+  await page.goto('/index.html');
+  await entrar(page, 'docente.nuevo', escuela.clave);
+
+  const pedido = page.getByRole('dialog', { name: 'Código de seguridad' });
+  await expect(pedido).toContainText(
+    'Detectamos un nuevo equipo o navegador. Ingresa el código de 6 dígitos enviado a e***@orvic318.test para autorizar el acceso.',
+  );
+  await checkAccessibility(page);
+  const casilla = pedido.getByLabel('Código de verificación');
+  await casilla.pressSequentially('000000');
+  await expect(pedido.getByRole('alert')).toHaveText('Código incorrecto o expirado.');
+  await casilla.clear();
+  await casilla.pressSequentially(await leerCodigo(page));
+
+  const oferta = page.getByRole('dialog', { name: 'Moderniza tu seguridad' });
+  await expect(oferta).toBeVisible();
+  expect(comprobaciones).toHaveLength(2);
+  await checkAccessibility(page);
+  await oferta.getByRole('button', { name: 'Crear llave de seguridad' }).click();
+  await page.getByRole('button', { name: 'Continuar al portal' }).click();
+  await page.waitForURL('**/profesor/dashboard.html');
+
+  await salir(page);
+  await reconoce(false);
+  await entrar(page, 'docente.nuevo', escuela.clave);
+  const llave = page.getByRole('dialog', { name: 'Verificación de seguridad' });
+  await expect(llave.getByRole('status')).toHaveText('Dispositivo no vinculado');
+  await checkAccessibility(page);
+  await llave.getByRole('button', { name: 'Cerrar' }).click();
+  await page.goto('/index.html');
+  await expect(page.getByRole('button', { name: 'Iniciar sesión' })).toBeVisible();
+
+  await entrar(page, 'docente.nuevo', escuela.clave);
+  await expect(llave.getByRole('status')).toHaveText('Dispositivo no vinculado');
+  await reconoce(true);
+  await llave.getByRole('button', { name: 'Reintentar' }).click();
+  await page.waitForURL('**/profesor/dashboard.html');
+
+  await salir(page);
+  await reconoce(false);
+  await entrar(page, 'docente.nuevo', escuela.clave);
+  await llave.getByRole('button', { name: 'Enviar código al correo' }).click();
+  await casilla.fill(await leerCodigo(page));
+  await oferta.press('Escape');
+  await page.waitForURL('**/profesor/dashboard.html');
+});
+
+test('a student activates the account with the CURP, and the family by its own number', async ({
+  abrirPortal,
+  checkAccessibility,
+  escuela,
+  pasarMinutos,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('admin');
+  const sinTutor = [...tienda.alumnos.values()].find(
+    ({ Id_Alumnado }) =>
+      !tienda.cuentaPorId(`alumno-${Id_Alumnado}`)?.activada && !tienda.tutoresDe(Id_Alumnado).length,
+  );
+  const curp = sinTutor?.CURP ?? '';
+  const page = await abrirPortal('alumno', { viewport: { width: 360, height: 740 } });
+  await page.goto('/index.html?mode=alumno');
+  await entrar(page, curp.toLowerCase(), curp);
+
+  const contacto = page.getByRole('dialog', { name: 'Activación de cuenta institucional' });
+  await expect(contacto).toContainText(curp);
+  await contacto.getByLabel(/Correo electrónico/).fill('Nuevo.Alumno@correo.mx');
+  await contacto.getByLabel(/Teléfono celular/).fill('+52 55 1234 5678');
+  await expect(contacto.getByLabel(/Teléfono celular/)).toHaveValue('5512345678');
+  await checkAccessibility(page);
+  await contacto.getByRole('button', { name: 'Continuar' }).click();
+
+  const familia = page.getByRole('dialog', { name: 'Contacto de emergencia y tutor' });
+  await familia.getByLabel(/Número celular/).fill('55 1234 5678');
+  await expect(familia).toContainText('El teléfono del tutor no puede ser igual a tu número celular personal.');
+  await checkAccessibility(page);
+  await familia.getByRole('button', { name: 'Continuar y verificar correo' }).click();
+  await page.getByRole('button', { name: 'Entendido, corregir' }).click();
+  await familia.getByLabel(/Número celular/).fill('5587654321');
+  await familia.getByRole('button', { name: 'Continuar y verificar correo' }).click();
+
+  const correo = page.getByRole('dialog', { name: 'Verifica tu correo electrónico' });
+  const reenviar = correo.getByRole('button', { name: 'Reenviar código' });
+  await expect(correo).toContainText('n***@correo.mx');
+  await expect(reenviar).toBeDisabled();
+  await checkAccessibility(page);
+  const primero = await leerCodigo(page);
+  await pasarMinutos(1);
+  await reenviar.click();
+  await expect(page.getByText('Código reenviado')).toBeVisible();
+  await correo.getByLabel('Ingresa el código de 6 dígitos').fill(primero);
+  await expect(correo.getByRole('alert')).toHaveText('Código incorrecto o expirado.');
+  await correo.getByLabel('Ingresa el código de 6 dígitos').fill(await leerCodigo(page));
+
+  const listo = page.getByRole('dialog', { name: '¡Correo verificado y cuenta activada!' });
+  await expect(listo).toContainText('nuevo.alumno@correo.mx o tu teléfono 5512345678.');
+  await listo.getByRole('button', { name: 'Entrar a mi portal' }).click();
+  await page.waitForURL('**/alumnos/encuesta.html');
+  expect(await page.evaluate(() => localStorage.tesmor_last_alumno_user)).toBe('nuevo.alumno@correo.mx');
+});
+
+test('a forgotten password is replaced by one that the form already holds', async ({
+  abrirPortal,
+  checkAccessibility,
+}) => {
+  const page = await abrirPortal('personal');
+  await page.goto('/index.html');
+  await page.getByRole('textbox', { name: /correo/i }).fill('finanzas@orvic318.test');
+  await page.getByRole('button', { name: '¿Olvidaste tu contraseña?' }).click();
+  const dialogo = page.getByRole('dialog', { name: 'Recuperar acceso' });
+  await expect(dialogo.getByLabel('Correo electrónico')).toHaveValue('finanzas@orvic318.test');
+  await checkAccessibility(page);
+  await dialogo.press('Enter');
+  await dialogo.getByLabel('Código de verificación').fill(await leerCodigo(page));
+  await dialogo.getByLabel('Nueva contraseña', { exact: true }).fill('sencilla');
+  await dialogo.press('Enter');
+  await expect(dialogo.getByRole('alert')).toContainText('al menos una letra mayúscula');
+  await checkAccessibility(page);
+  await dialogo.getByLabel('Nueva contraseña', { exact: true }).fill('Otra clave 1');
+  await dialogo.getByRole('button', { name: 'Restablecer contraseña' }).click();
+  await page.getByRole('dialog', { name: 'Contraseña restablecida' }).getByRole('button').click();
+  await expect(page.getByLabel('Contraseña', { exact: true })).toBeFocused();
+  await page.keyboard.press('Enter');
+  await page.waitForURL('**/admin/finanzas.html');
+});
