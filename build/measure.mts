@@ -78,7 +78,7 @@ async function compress(port: number) {
   return { port: (proxy.address() as AddressInfo).port, close: () => proxy.close() };
 }
 
-/** Milliseconds until the page stands and its main thread rests: from then on it answers to touch. */
+/** Milliseconds until the page's scripts have run and it has drawn itself: from then on it answers to touch. */
 async function openOnSlowPhone(context: BrowserContext, address: string): Promise<number> {
   const page = await context.newPage();
   const device = await context.newCDPSession(page);
@@ -92,9 +92,10 @@ async function openOnSlowPhone(context: BrowserContext, address: string): Promis
   });
   await page.goto(address, { waitUntil: 'domcontentloaded', timeout: 60_000 });
   const ready = await page.evaluate(
-    () => new Promise<number>((rest) => requestIdleCallback(() => rest(performance.now()))),
+    () => new Promise<number>((ready) => requestAnimationFrame(() => setTimeout(() => ready(performance.now())))),
   );
   await page.waitForLoadState('load');
+  await page.evaluate(() => navigator.serviceWorker.ready); // a second visit comes when the first has settled
   await page.close();
   return ready;
 }
