@@ -1,4 +1,5 @@
-import { IDBFactory } from 'fake-indexeddb';
+import { forceCloseDatabase, IDBFactory } from 'fake-indexeddb';
+import { unwrap } from 'idb';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../../runtime/pagina-de-prueba';
 import { OfflineDB } from './offline-db';
@@ -197,6 +198,15 @@ test('a capture counts as stored once the database has committed it', async () =
   await expect(base.encolarAsistencia(lote('1'))).rejects.toThrow();
   vi.restoreAllMocks();
   expect(await base.obtenerColaAsistencia()).toEqual([]);
+});
+
+test('a phone that takes the database away gives it back', async () => {
+  const base = new OfflineDB();
+  await base.encolarAsistencia(lote('1'));
+  forceCloseDatabase(unwrap(base.db as never) as never);
+  await vi.waitFor(() => expect(base.isReady).toBe(false));
+  await base.encolarAsistencia(lote('2'));
+  expect(await base.obtenerColaAsistencia()).toHaveLength(2);
 });
 
 test('in a full store copies make room for a capture, and nothing else does', async () => {

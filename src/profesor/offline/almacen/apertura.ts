@@ -1,4 +1,5 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+import { sesionLista } from '../../../runtime/sesion/hidratacion';
 import type { Registro } from '../registro';
 import type { CapturaEnBase } from './capturas';
 import { olvidarCopiasAjenas } from './propietario';
@@ -68,6 +69,7 @@ export class Apertura {
   async init(): Promise<void> {
     if (this.hasIndexedDB) await this.#abrir();
     else console.log('[OfflineDB] IndexedDB no soportado, usando localStorage');
+    await sesionLista(); // a capture must know its author
     this.isReady = true;
   }
 

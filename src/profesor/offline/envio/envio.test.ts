@@ -1,7 +1,7 @@
 import { IDBFactory } from 'fake-indexeddb';
 import Swal from 'sweetalert2';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { abrirPagina } from '../../../runtime/pagina-de-prueba';
+import { abrirPagina, enElTelefono } from '../../../runtime/pagina-de-prueba';
 import { OfflineDB } from '../almacen/offline-db';
 import { type EstadoDeEnvio, SyncManager } from './sync-manager';
 
@@ -206,6 +206,25 @@ test('what is captured during a run that was asked for again goes next', async (
   await envio.sincronizarTodo();
   expect(marcas()).toEqual(['1 PRESENTE', '1 RETARDO']);
   expect(estados.map(({ state }) => state)).toEqual(['syncing', 'pending', 'syncing', 'synced']);
+});
+
+test('the phone’s own word on the network starts a run, or says that there is none', async () => {
+  let avisar = (_: { connected: boolean }) => {};
+  enElTelefono();
+  const Network = {
+    addListener: (_: string, alCambiar: typeof avisar) => {
+      avisar = alCambiar;
+      return { remove: async () => {} };
+    },
+  };
+  Object.assign(globalThis.TesmorTelefono?.Plugins ?? {}, { Network });
+  envio = new SyncManager(almacen, async () => {});
+  envio.onStatusChange((estado) => estados.push(estado));
+  await marcar('PRESENTE', '1');
+  avisar({ connected: false });
+  avisar({ connected: true });
+  await vi.waitFor(() => expect(estados.at(-1)).toEqual({ state: 'synced', count: 1 }));
+  expect(estados[0]).toEqual({ state: 'offline', pendientes: null });
 });
 
 test('an answer that stalls holds nothing back for longer than its time', async () => {

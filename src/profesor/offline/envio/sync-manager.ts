@@ -17,6 +17,14 @@ export type EstadoDeEnvio =
 
 type Oyente = (estado: EstadoDeEnvio) => void;
 
+async function registrar(escuchar: () => unknown): Promise<void> {
+  try {
+    await escuchar();
+  } catch (error) {
+    console.warn('[SyncManager] El teléfono no avisará de todo:', error);
+  }
+}
+
 /** Sends what was captured without a network: queue by queue, one capture at a time, on one tab at a time. */
 export class SyncManager {
   isSyncing = false;
@@ -39,15 +47,13 @@ export class SyncManager {
 
   initListeners(): void {
     window.addEventListener('online', () => void this.sincronizarTodo());
-    try {
+    void registrar(() =>
       red()?.addListener('networkStatusChange', ({ connected }) => {
         if (connected) void this.sincronizarTodo();
         else this.notify({ state: 'offline', pendientes: null });
-      });
-      escucharBotonAtras();
-    } catch (error) {
-      console.warn('[SyncManager] El teléfono no avisará de la red o del botón atrás:', error);
-    }
+      }),
+    );
+    void registrar(escucharBotonAtras);
   }
 
   onStatusChange(listener: Oyente): void {
