@@ -65,18 +65,18 @@ export async function pedirPresencia(sesion: Sesion): Promise<PorAlumno<Presenci
   return success ? data : undefined;
 }
 
-export interface Marca {
+export type Marca = {
   id_alumnado: string;
   estado: EstadoAsistencia;
   observaciones: string | null;
-}
+};
 
 /** Marks of one class on one day, as the server takes them and as they wait on the device. */
-export interface Lote {
+export type Lote = {
   id_horario_clase: string | number;
   fecha: string;
   asistencias: Marca[];
-}
+};
 
 export const enviarMarcas = (lote: Lote, notificar_tutores: boolean, corte: AbortController) =>
   enviar(`${ASISTENCIA}/registrar-masivo`, { ...lote, notificar_tutores }, corte);

@@ -1,19 +1,5 @@
-// The teacher's offline engine, as far as the roll call uses it. A page without it keeps nothing on the device.
-import type { OfflineDB } from '../offline/almacen/offline-db';
+// What the device keeps. A page without the offline engine keeps nothing, and goes on.
 
-interface Motor {
-  DB: OfflineDB;
-  Env: { isOnline(): boolean };
-  Sync: {
-    playAudioBeep(tipo?: 'success' | 'pause' | 'error'): void;
-    hapticFeedback(tipo?: 'success' | 'warning' | 'light' | 'medium' | 'heavy'): void;
-  };
-  sincronizar(): Promise<void>;
-  actualizarBadgesTabbar(): Promise<void>;
-}
+export const copias = () => window.TesmorOffline?.DB;
 
-export const motor = () => (window as { TesmorOffline?: Motor }).TesmorOffline;
-
-export const copias = () => motor()?.DB;
-
-export const sinConexion = (): boolean => motor()?.Env.isOnline() === false;
+export const sinConexion = (): boolean => window.TesmorOffline?.Env.isOnline() === false;

@@ -5,7 +5,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { formatHora } from '../../comun/horas';
 import { type ClaseActivada, pedirActivacion } from '../datos';
 import { anotarEnTarjeta } from '../dia/tarjetas';
-import { motor, sinConexion } from '../dispositivo';
+import { sinConexion } from '../dispositivo';
 import { state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { momentos } from '../momentos';
@@ -69,8 +69,8 @@ function activarSinServidor(sesion: Sesion) {
   }
   mostrarClaseAbierta(sesion);
   renderizarAlumnos();
-  motor()?.Sync.playAudioBeep('success');
-  motor()?.Sync.hapticFeedback('medium');
+  window.TesmorOffline?.Sync.playAudioBeep('success');
+  window.TesmorOffline?.Sync.hapticFeedback('medium');
   void comenzar({
     icono: 'success',
     titulo: 'Clase activada (Modo offline)',

@@ -7,7 +7,7 @@ import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import { PeticionRechazada } from '../../comun/pedir';
 import { idDe } from '../../offline/registro';
 import { type Lista, type Marca, pedirLista, pedirPresencia } from '../datos';
-import { copias, motor, sinConexion } from '../dispositivo';
+import { copias, sinConexion } from '../dispositivo';
 import { type PorAlumno, state } from '../estado';
 import { actualizarAlumnos, mostrarSinAlumnos, renderizarAlumnos } from '../filas/lista';
 import { momentos } from '../momentos';
@@ -108,7 +108,7 @@ export async function cargarAlumnos(): Promise<void> {
   const momento = Date.now();
   const enCola = await marcasEnCola(sesion);
   if (sinConexion() && (await abrirConCopia(sesion, enCola))) return;
-  if (Object.keys(enCola).length) void motor()?.sincronizar();
+  if (Object.keys(enCola).length) void window.TesmorOffline?.sincronizar();
   try {
     const lista = await pedirLista(sesion);
     if (!sigueAbierta(sesion)) return;

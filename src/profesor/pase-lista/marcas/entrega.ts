@@ -4,7 +4,7 @@ import { porId } from '../../../runtime/elementos';
 import { idDe } from '../../offline/registro';
 import { enviarMarcas, type Lote } from '../datos';
 import { anotarEnTarjeta } from '../dia/tarjetas';
-import { copias, motor, sinConexion } from '../dispositivo';
+import { copias, sinConexion } from '../dispositivo';
 import { buscarAlumno, state } from '../estado';
 import { type Sesion, sigueAbierta } from '../sesion';
 import { mostrarEstadoGuardadoSilencioso } from './indicador';
@@ -28,15 +28,15 @@ export async function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
   corte = new AbortController();
   if (sinConexion()) {
     if (await dejarEnDispositivo(sesion, lote)) {
-      motor()?.Sync.hapticFeedback('medium');
+      window.TesmorOffline?.Sync.hapticFeedback('medium');
       darPorTomada(sesion);
       return 'Guardado local';
     }
     mostrarEstadoGuardadoSilencioso('error', 'Error local');
-  } else if (await copias()?.hayAnterioresEnCola('asistencia', { ...lote })) {
+  } else if (await copias()?.hayAnterioresEnCola('asistencia', lote)) {
     // Sent now, these marks would be overwritten by the older ones that still wait.
     const guardado = await dejarEnDispositivo(sesion, lote);
-    void motor()?.sincronizar();
+    void window.TesmorOffline?.sincronizar();
     if (guardado) return 'Guardado local';
   }
   return mandarAlServidor(sesion, lote);
@@ -50,7 +50,7 @@ async function mandarAlServidor(sesion: Sesion, lote: Lote): Promise<Resultado> 
   if (respuesta?.success) {
     asentar(sesion, lote);
     darPorTomada(sesion);
-    if (quedanEnCola) void motor()?.sincronizar();
+    if (quedanEnCola) void window.TesmorOffline?.sincronizar();
     quedanEnCola = false;
     return 'Guardado';
   }
@@ -82,14 +82,13 @@ async function apartarRechazos(
 
 async function dejarEnDispositivo(sesion: Sesion, lote: Lote): Promise<boolean> {
   try {
-    if (!(await copias()?.encolarAsistencia({ ...lote, asistencias: lote.asistencias.map((marca) => ({ ...marca })) })))
-      return false;
+    if (!(await copias()?.encolarAsistencia(lote))) return false;
   } catch (error) {
     console.error('[Pase de lista] El dispositivo no guardó las marcas:', error);
     return false;
   }
-  motor()?.Sync.playAudioBeep('success');
-  void motor()?.actualizarBadgesTabbar();
+  window.TesmorOffline?.Sync.playAudioBeep('success');
+  void window.TesmorOffline?.actualizarBadgesTabbar();
   asentar(sesion, lote);
   anotarEnTarjeta(sesion.idClase, 'Registrada');
   return true;
