@@ -5,8 +5,9 @@ import { dialogoCodigo } from '../comun/codigo/marcado';
 import { dialogoInstitucion } from '../comun/institucion/marcado';
 import { dialogoComprobacion, dialogoOferta } from '../comun/llaves/marcado';
 import { paginaEntrada } from '../comun/pagina';
-import { panelVisual } from '../comun/panel-visual';
+import { panelDelServicio } from '../comun/panel-visual';
 import { dialogoRecuperacion } from '../comun/recuperacion/marcado';
+import { tarjetaDeEntrada } from '../comun/tarjeta';
 import { CODIGO } from './textos-codigo';
 import { RECUPERACION } from './textos-recuperacion';
 
@@ -43,21 +44,16 @@ export default paginaEntrada({
   title: 'Tesmor — Iniciar sesión administrativo',
   scripts: ['/js/login-desktop.js'],
   contenido: html`
-<main id="login-container" class="relative grid min-h-dvh place-items-center p-4">
-<div class="grid w-full max-w-110 grid-cols-1 overflow-hidden rounded-card bg-surface shadow-float lg:max-w-5xl lg:grid-cols-2">
-${panelVisual('Biometría USB')}
-<section class="p-10 narrow:p-5">
-<header class="mb-5 flex items-center gap-3">
-<img id="desktop-logo" src="/IMG/Logo_Principal.png" alt="Tesmor" class="size-11 rounded-control object-contain">
-<div class="min-w-0 flex-1"><p class="text-xl font-bold">Tesmor</p><p class="text-sm text-ink-2">Portal administrativo</p></div>
-</header>
+${tarjetaDeEntrada({
+  panel: panelDelServicio('Biometría USB'),
+  logo: { id: 'desktop-logo', alt: 'Tesmor' },
+  portal: 'Portal administrativo',
+  contenido: html`
 ${plantel}
 <p class="tesmor-notice mb-4 items-start!">${icono('info')}<span>Acceso exclusivo para <strong>personal administrativo, directivo y docente</strong>. La autenticación de alumnos y tutores debe realizarse desde el portal web o la app móvil.</span></p>
 ${formulario}
-<footer class="mt-5 text-center text-sm text-ink-2"><p>Tesmor · Control escolar</p><a href="/privacidad.html" target="_blank" class="underline underline-offset-4">Aviso de privacidad institucional</a></footer>
-</section>
-</div>
-</main>
+<footer class="mt-5 text-center text-sm text-ink-2"><p>Tesmor · Control escolar</p><a href="/privacidad.html" target="_blank" class="underline underline-offset-4">Aviso de privacidad institucional</a></footer>`,
+})}
 ${dialogoCodigo(CODIGO)}
 ${dialogoComprobacion({
   explicacion: 'Usa tu llave de seguridad (huella, Windows Hello o PIN) para continuar.',

@@ -1,11 +1,11 @@
 import { html } from 'lit-html';
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { alEnviar, campo, conEspera, decir, elemento, mensajeDe } from '../comun/controles';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
 import { pedirConRespaldo } from '../comun/peticion';
 import type { CamposDeAcceso, RespuestaAcceso } from '../comun/respuesta';
+import { avisarYaActivada } from '../comun/ya-activada';
 import { formulario } from './formulario';
 import { modoActual } from './modos';
 import { siguientePaso } from './siguiente-paso';
@@ -49,24 +49,12 @@ function pedirTerminos(): void {
   casilla.focus();
 }
 
-function avisarYaActivada({ message }: RespuestaAcceso): void {
-  const { identificador } = formulario();
-  decir('error-message', message ?? '');
-  identificador.value = '';
-  identificador.placeholder = 'Ingresa tu correo o teléfono celular';
-  identificador.focus();
-  void abrirDialogo({
-    icono: 'info',
-    titulo: 'Cuenta ya activada',
-    contenido: html`<p><strong>Tu cuenta institucional ya fue activada.</strong></p>
-      <p class="mt-3">
-        Para iniciar sesión, debes ingresar con tu <strong>correo electrónico</strong> o tu
-        <strong>número de teléfono celular</strong> registrado como usuario.
-      </p>
-      <p class="mt-3 text-sm text-ink-2">(Tu contraseña es tu CURP o la contraseña personalizada que hayas creado.)</p>`,
-    confirmar: 'Entendido, ingresar con mi correo',
-  });
-}
+const YA_ACTIVADA = html`<p><strong>Tu cuenta institucional ya fue activada.</strong></p>
+  <p class="mt-3">
+    Para iniciar sesión, debes ingresar con tu <strong>correo electrónico</strong> o tu
+    <strong>número de teléfono celular</strong> registrado como usuario.
+  </p>
+  <p class="mt-3 text-sm text-ink-2">(Tu contraseña es tu CURP o la contraseña personalizada que hayas creado.)</p>`;
 
 async function entrar({ pedirCodigo, activarAlumno, recibir }: Continuaciones): Promise<void> {
   const { identificador, contrasena } = leerFormulario();
@@ -92,8 +80,10 @@ async function entrar({ pedirCodigo, activarAlumno, recibir }: Continuaciones): 
     location.href = `/tutor/registro.html?curp=${encodeURIComponent(paso.registrarTutorDe)}&auto=1`;
   else if (paso === 'terminos') pedirTerminos();
   else if (paso === 'codigo') pedirCodigo(entrada);
-  else if (paso === 'ya-activada') avisarYaActivada(respuesta);
-  else if (paso === 'activar-alumno') activarAlumno(entrada);
+  else if (paso === 'ya-activada') {
+    decir('error-message', respuesta.message ?? '');
+    avisarYaActivada(formulario().identificador, YA_ACTIVADA);
+  } else if (paso === 'activar-alumno') activarAlumno(entrada);
   else if (paso === 'dentro') await recibir(entrada);
   else throw new Error(respuesta.message || sinMotivo(modo));
 }

@@ -6,13 +6,3 @@ export const formulario = () => ({
   clave: campo('password'),
   entrar: boton('login-button'),
 });
-
-/** Browsers keep the page as it was left, for the back button: by then it may be somebody else who presses it. */
-export function olvidarClaveAlSalir(): void {
-  addEventListener('pagehide', () => {
-    formulario().clave.value = '';
-  });
-  addEventListener('pageshow', ({ persisted }) => {
-    if (persisted) location.reload();
-  });
-}

@@ -1,21 +1,15 @@
 import { guionEnPagina } from '../../pages/guion';
 import { html } from '../../pages/html';
-import { icono } from '../../pages/icono';
+import { botonesDeRol } from '../comun/botones-de-rol';
 import { campoClave } from '../comun/campo-clave';
 import { dialogoInstitucion, insigniaInstitucion } from '../comun/institucion/marcado';
 import { paginaEntrada } from '../comun/pagina';
-import { panelVisual } from '../comun/panel-visual';
+import { panelDelServicio } from '../comun/panel-visual';
+import { tarjetaDeEntrada } from '../comun/tarjeta';
 import { DIALOGOS } from './dialogos';
 import { PERSONAL } from './textos-modos';
 
 const ENLACE = 'font-bold underline underline-offset-4';
-
-const modos = html`
-<div class="tesmor-segments mb-5" role="group" aria-label="Tipo de cuenta">
-<button type="button" id="mode-personal" class="active" aria-pressed="true" title="Acceso administrativo"><span id="mode-role-icon" class="contents role-admin-icon">${icono('shield_person')}</span><span id="mode-role-text" class="role-admin-text">Admin</span></button>
-<button type="button" id="mode-tutor" aria-pressed="false">${icono('family_restroom')}Padre o tutor</button>
-<button type="button" id="mode-alumno" aria-pressed="false">${icono('school')}Alumno</button>
-</div>`;
 
 const terminos = html`
 <div id="inline-terms-container" class="flex items-start gap-3 text-sm hidden">
@@ -47,23 +41,17 @@ export default paginaEntrada({
   styles: ['/css/login.css'],
   scripts: ['/js/tesmor-biometrics.js', '/js/login.js'],
   contenido: html`
-<main id="login-container" class="relative grid min-h-dvh place-items-center p-4">
-<div class="grid w-full max-w-110 grid-cols-1 overflow-hidden rounded-card bg-surface shadow-float lg:max-w-5xl lg:grid-cols-2">
-${panelVisual()}
-<section class="p-10 narrow:p-5">
-<header class="mb-6 flex items-center gap-3 narrow:mb-4">
-<img id="login-institution-logo" src="/IMG/Logo_Principal.png" alt="Tesmor" class="size-11 rounded-control object-contain">
-<div class="min-w-0 flex-1"><p class="text-xl font-bold">Tesmor</p><p class="text-sm text-ink-2">Portal de acceso unificado</p></div>
-</header>
+${tarjetaDeEntrada({
+  panel: panelDelServicio(),
+  logo: { id: 'login-institution-logo', alt: 'Tesmor' },
+  portal: 'Portal de acceso unificado',
+  contenido: html`
 ${insigniaInstitucion}
-${modos}
-${guionEnPagina('/js/escuela-y-rol.js')}
+${botonesDeRol('personal')}
 ${formulario}
 ${primerAcceso}
-<footer class="mt-5 text-center text-sm"><a href="/privacidad.html" target="_blank" class="text-ink-2 underline underline-offset-4">Aviso de privacidad y términos</a></footer>
-</section>
-</div>
-</main>
+<footer class="mt-5 text-center text-sm"><a href="/privacidad.html" target="_blank" class="text-ink-2 underline underline-offset-4">Aviso de privacidad y términos</a></footer>`,
+})}
 ${DIALOGOS}
 ${dialogoInstitucion({
   explicacion: 'Elige tu plantel o escuela para acceder a tu cuenta Tesmor.',

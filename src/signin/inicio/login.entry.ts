@@ -1,10 +1,11 @@
 import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { updateRoleToggleByPlatform } from '../comun/boton-personal';
 import { prepararClaveVisible } from '../comun/clave-visible';
+import { olvidarClaveAlSalir } from '../comun/olvidar-clave';
 import { empezarPorDireccion } from './autollenado';
-import { updateRoleToggleByPlatform } from './boton-personal';
 import { prepararEnvio } from './enviar';
-import { olvidarClaveAlSalir } from './formulario';
-import { prepararInstitucion } from './institucion';
+import { formulario } from './formulario';
+import { prepararEscuela } from './institucion';
 import { modoActual, prepararModos } from './modos';
 import { entrarSinRed } from './reanudar';
 import { recibir } from './recibir';
@@ -16,7 +17,7 @@ documentoAnalizado().then(() => {
   const pasos = prepararSegundosPasos();
   void checkExistingSession(pasos.reanudarConLlave);
   entrarSinRed();
-  void prepararInstitucion();
+  void prepararEscuela();
   updateRoleToggleByPlatform();
   prepararModos();
   prepararEnvio(terminarRevision, {
@@ -26,6 +27,6 @@ documentoAnalizado().then(() => {
   });
   prepararClaveVisible();
   prepararContrasenaOlvidada(modoActual);
-  olvidarClaveAlSalir();
+  olvidarClaveAlSalir(formulario().clave);
   empezarPorDireccion();
 });

@@ -2,10 +2,6 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal, leerPrimera } from '../../runtime/sesion/local';
 import { inicioDelAlumnoGuardado } from '../comun/destino';
 
-/** Somebody has signed out, or must sign in again: nothing is resumed. */
-export const empiezaDeNuevo = () =>
-  /(logout|reauth)=true/.test(location.search) || leerLocal(CLAVE.salidaExplicita) !== '';
-
 /** Where the student of this device left off. */
 export function portalDelAlumno(): string | undefined {
   const perfil = leerLocal(CLAVE.alumno);

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina, enElTelefono } from '../../runtime/pagina-de-prueba';
-import { CLAVES_AL_EMPEZAR_EN_TELEFONO } from '../../runtime/sesion/claves';
+import { CLAVES_AL_EMPEZAR, CLAVES_AL_EMPEZAR_EN_TELEFONO } from '../../runtime/sesion/claves';
+import { terminarSalida } from '../comun/salida-previa';
 import { portalGuardado } from './reanudar';
-import { terminarSalida } from './salida-previa';
 
 const INICIO = 'https://tolmera.tesmor.example/index.html';
 const SESION = Object.fromEntries(CLAVES_AL_EMPEZAR_EN_TELEFONO.map((clave) => [clave, 'de Ana']));
@@ -14,7 +14,7 @@ afterEach(() => vi.restoreAllMocks());
 test('a sign-out ends on the start page, and the way back does not repeat it', async () => {
   abrirPagina(`${INICIO}?mode=tutor&logout=true`, { ...SESION, ...QUEDA, tesmor_explicit_logout: '1' });
   const telefono = enElTelefono({ ...SESION, ...QUEDA });
-  await terminarSalida();
+  await terminarSalida(CLAVES_AL_EMPEZAR, CLAVES_AL_EMPEZAR_EN_TELEFONO);
   expect({ ...localStorage }).toEqual(QUEDA);
   expect(Object.fromEntries(telefono)).toEqual(QUEDA);
   expect(location.search).toBe('?mode=tutor');
@@ -30,11 +30,11 @@ test('what the phone does not let go of is removed at the next start, and nobody
     if (clave.key === 'tesmor_token') throw new Error('ocupado');
     await remove(clave);
   };
-  await terminarSalida();
+  await terminarSalida(CLAVES_AL_EMPEZAR, CLAVES_AL_EMPEZAR_EN_TELEFONO);
   expect(Object.fromEntries(telefono)).toEqual({ tesmor_token: 'de Ana' });
   expect({ ...localStorage }).toEqual({ tesmor_explicit_logout: expect.stringMatching(/^\d+$/) });
   preferencias.remove = remove;
-  await terminarSalida();
+  await terminarSalida(CLAVES_AL_EMPEZAR, CLAVES_AL_EMPEZAR_EN_TELEFONO);
   expect([telefono.size, localStorage.length]).toEqual([0, 0]);
 });
 

@@ -1,12 +1,13 @@
 import { seguridadDePantalla } from '../../runtime/plataforma/telefono';
-import { CLAVE } from '../../runtime/sesion/claves';
+import { CLAVE, CLAVES_AL_EMPEZAR, CLAVES_AL_EMPEZAR_EN_TELEFONO } from '../../runtime/sesion/claves';
 import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { inicioDelAlumno } from '../comun/destino';
+import { empiezaDeNuevo } from '../comun/empieza-de-nuevo';
 import { getAuthHeaders } from '../comun/peticion';
 import { type RespuestaAcceso, rolDe } from '../comun/respuesta';
-import { empiezaDeNuevo, portalDelAlumno, REANUDANDO } from './reanudar';
-import { terminarSalida } from './salida-previa';
+import { terminarSalida } from '../comun/salida-previa';
+import { portalDelAlumno, REANUDANDO } from './reanudar';
 
 /** Whose session the server still knows. */
 export type Usuario = RespuestaAcceso & { id?: string | number };
@@ -66,7 +67,7 @@ function reanudar(usuario: Usuario, confirmar: (usuario: Usuario) => void): void
 export async function checkExistingSession(confirmar: (usuario: Usuario) => void): Promise<void> {
   if (empiezaDeNuevo()) {
     document.documentElement.classList.remove(REANUDANDO);
-    await terminarSalida();
+    await terminarSalida(CLAVES_AL_EMPEZAR, CLAVES_AL_EMPEZAR_EN_TELEFONO);
     return;
   }
   void permitirCapturas();

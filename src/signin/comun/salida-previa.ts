@@ -1,5 +1,5 @@
 import { olvidarSalida } from '../../runtime/sesion/cambio';
-import { CLAVE, CLAVES_AL_EMPEZAR, CLAVES_AL_EMPEZAR_EN_TELEFONO } from '../../runtime/sesion/claves';
+import { CLAVE, type Clave } from '../../runtime/sesion/claves';
 import { guardarLocal } from '../../runtime/sesion/local';
 import { purgarSesion } from '../../runtime/sesion/purga';
 
@@ -12,9 +12,9 @@ function quitarDeLaDireccion(): void {
 }
 
 /** Removes what a sign-out left behind. What can't be removed now is tried again at the next start. */
-export async function terminarSalida(): Promise<void> {
+export async function terminarSalida(delNavegador: readonly Clave[], delTelefono: readonly Clave[]): Promise<void> {
   guardarLocal(CLAVE.salidaExplicita, String(Date.now()));
-  const purga = purgarSesion(CLAVES_AL_EMPEZAR, CLAVES_AL_EMPEZAR_EN_TELEFONO);
+  const purga = purgarSesion(delNavegador, delTelefono);
   quitarDeLaDireccion();
   if (await purga) olvidarSalida();
 }

@@ -1,5 +1,5 @@
 import { direccionDeIcono } from '../../estilos/iconos';
-import { isMobileAppEnvironment } from '../comun/institucion/entorno';
+import { isMobileAppEnvironment } from './institucion/entorno';
 
 /** The first of the mode buttons is for staff, and in the phone app for teachers. */
 export function updateRoleToggleByPlatform(): void {

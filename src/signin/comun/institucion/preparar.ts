@@ -1,0 +1,25 @@
+import { sesionLista } from '../../../runtime/sesion/hidratacion';
+import { boton } from '../controles';
+import { detectEnvironment, hayInstitucionGuardada } from './entorno';
+import { updateTenantBadgeUI } from './insignia';
+import { type PaginaConSelector, prepararSelector } from './selector';
+
+interface PaginaConInstitucion extends Omit<PaginaConSelector, 'alElegir'> {
+  idDelLogo: string;
+  alElegir?: PaginaConSelector['alElegir'];
+}
+
+/** People choose their school where the page's address doesn't name it; at once on a device that has none yet. */
+export async function prepararInstitucion({ idDelLogo, alElegir, ...pagina }: PaginaConInstitucion): Promise<void> {
+  const openTenantModal = prepararSelector({
+    ...pagina,
+    alElegir(elegida) {
+      updateTenantBadgeUI(idDelLogo);
+      alElegir?.(elegida);
+    },
+  });
+  boton('btn-change-tenant').addEventListener('click', openTenantModal);
+  await sesionLista();
+  updateTenantBadgeUI(idDelLogo);
+  if (detectEnvironment().isMobileApp && !hayInstitucionGuardada()) openTenantModal();
+}

@@ -1,0 +1,25 @@
+import { html, type Markup } from '../../pages/html';
+
+interface Tarjeta {
+  /** Beside the form of wide screens. */
+  panel: Markup;
+  logo: { id: string; alt: string };
+  /** Whose sign-in this is. */
+  portal: string;
+  contenido: Markup;
+}
+
+/** The one card of a sign-in page. */
+export const tarjetaDeEntrada = ({ panel, logo, portal, contenido }: Tarjeta): Markup => html`
+<main id="login-container" class="relative grid min-h-dvh place-items-center p-4">
+<div class="grid w-full max-w-110 grid-cols-1 overflow-hidden rounded-card bg-surface shadow-float lg:max-w-5xl lg:grid-cols-2">
+${panel}
+<section class="p-10 narrow:p-5">
+<header class="mb-5 flex items-center gap-3 narrow:mb-4">
+<img id="${logo.id}" src="/IMG/Logo_Principal.png" alt="${logo.alt}" class="size-11 rounded-control object-contain">
+<div class="min-w-0 flex-1"><p class="text-xl font-bold">Tesmor</p><p class="text-sm text-ink-2">${portal}</p></div>
+</header>
+${contenido}
+</section>
+</div>
+</main>`;
