@@ -14,6 +14,8 @@ interface Ajustes {
   sufijoCredencial: string;
   /** Stands for a missing CURP in the credential. */
   curpFaltante: string;
+  /** Whether the service has the AI assistants: without them no page offers or loads them. */
+  conAsistentes: boolean;
 }
 
 declare global {
@@ -30,6 +32,7 @@ export const {
   instaladorPredeterminado: INSTALADOR_PREDETERMINADO,
   sufijoCredencial: SUFIJO_CREDENCIAL,
   curpFaltante: CURP_FALTANTE,
+  conAsistentes: CON_ASISTENTES,
 }: Ajustes = {
   dominio: 'tesmor.example',
   dominioAnterior: 'tesmor.example.mx',
@@ -39,6 +42,7 @@ export const {
   instaladorPredeterminado: 'https://archivos.tesmor.example/movil/tesmor-v1.0.23.apk',
   sufijoCredencial: 'SUFIJO_DE_PRUEB4',
   curpFaltante: 'SIN_CURPREG',
+  conAsistentes: false,
   ...globalThis.__TESMOR_AJUSTES__,
 };
 

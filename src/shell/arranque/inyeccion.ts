@@ -1,3 +1,5 @@
+import { CON_ASISTENTES } from '../../runtime/ajustes';
+
 type Marca =
   | '_tesmorUtilsLoaded'
   | '_tesmorBridgeLoaded'
@@ -35,7 +37,7 @@ const MODULOS: Modulo[] = [
     marca: '_tesmorCopilotoProfesorLoaded',
     direccion: '/js/profesor/copiloto-profesor.js',
     carga: 'libre',
-    falta: () => location.pathname.includes('/profesor/'),
+    falta: () => CON_ASISTENTES && location.pathname.includes('/profesor/'),
   },
 ];
 

@@ -6,6 +6,8 @@ import { loadChatAssistant } from './cargar';
 const cajon = () => ({ open: vi.fn(), toggle: vi.fn() });
 const scripts = () => [...document.scripts].map(({ src }) => new URL(src).pathname);
 
+vi.mock('../../runtime/ajustes', async (original) => ({ ...(await original<object>()), CON_ASISTENTES: true }));
+
 function abrir(ruta: string) {
   abrirPagina(`https://tesmor.example${ruta}`);
   document.head.replaceChildren();

@@ -1,10 +1,12 @@
+import { CON_ASISTENTES } from '../../runtime/ajustes';
+
 const RECORRIDOS = { href: '/css/tesmor-tour.css', src: '/js/tesmor-tour.js' };
 const ASISTENTE = { href: '/css/chat-assistant.css', src: '/js/tesmor-chat-assistant.js' };
 
 const crear = <E extends HTMLElement>(elemento: E, propiedades: Partial<E>) => Object.assign(elemento, propiedades);
 
 function cargar(...modulos: { href: string; src: string }[]): void {
-  if (window._tesmorChatAssistantStarted) return;
+  if (!CON_ASISTENTES || window._tesmorChatAssistantStarted) return;
   window._tesmorChatAssistantStarted = true;
   for (const { href, src } of modulos) {
     document.head.append(crear(document.createElement('link'), { rel: 'stylesheet', href }));

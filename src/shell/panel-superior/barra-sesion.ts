@@ -1,10 +1,15 @@
 import type { Icono } from '../../estilos/iconos';
 import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
+import { CON_ASISTENTES } from '../../runtime/ajustes';
 import { type Portal, portalDe, ROL_DEL_PORTAL } from './portal';
 
-export const botonAsistente = () => html`
-<button type="button" id="header-chat-btn" class="tesmor-hero-util-btn tesmor-hero-chat-btn" title="Asistente de IA (Copilot)" aria-label="Abrir asistente de IA">${icono('chat_bubble')}<span class="tesmor-hero-chat-ai-badge">IA</span><span class="tesmor-hero-chat-meniscus" aria-hidden="true"></span></button>`;
+export const botonAsistente = () =>
+  html`${
+    CON_ASISTENTES &&
+    html`
+<button type="button" id="header-chat-btn" class="tesmor-hero-util-btn tesmor-hero-chat-btn" title="Asistente de IA (Copilot)" aria-label="Abrir asistente de IA">${icono('chat_bubble')}<span class="tesmor-hero-chat-ai-badge">IA</span><span class="tesmor-hero-chat-meniscus" aria-hidden="true"></span></button>`
+  }`;
 
 const contador = (id: string) => html`<span id="${id}" class="tesmor-hero-notif-badge hidden">0</span>`;
 
