@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { simulatePhone } from './shells';
 
 const entrar = async (page: Page, quien: string, contrasena: string) => {
   await page.getByRole('textbox', { name: /correo/i }).fill(quien);
@@ -179,4 +180,23 @@ test('a forgotten password is replaced by one that the form already holds', asyn
   await expect(page.getByLabel('Contraseña', { exact: true })).toBeFocused();
   await page.keyboard.press('Enter');
   await page.waitForURL('**/admin/finanzas.html');
+});
+
+test('in the phone app the phone itself asks who holds it', async ({ page, escuela }) => {
+  const { calls, preferences } = await simulatePhone(page, { preferencias: { tesmor_tenant_id: 'orvic318' } });
+  const preguntas = () => calls.filter(({ operacion }) => operacion.endsWith('.authenticate')).length;
+  await page.goto('/index.html');
+  await entrar(page, 'docente.nuevo', escuela.clave);
+  await page.getByRole('textbox', { name: 'Código de verificación' }).fill(await leerCodigo(page));
+  await page.getByRole('button', { name: 'Crear llave de seguridad' }).click();
+  await page.getByRole('button', { name: 'Continuar al portal' }).click();
+  await page.waitForURL('**/profesor/dashboard.html');
+  expect(preguntas()).toBe(1);
+
+  await salir(page);
+  expect(await preferences()).not.toHaveProperty('tesmor_profesor_token');
+  await entrar(page, 'docente.nuevo', escuela.clave);
+  await page.waitForURL('**/profesor/dashboard.html');
+  expect(preguntas()).toBe(2);
+  expect(await preferences()).toHaveProperty('tesmor_profesor_token');
 });

@@ -36,6 +36,9 @@ export interface MensajesDelEscritorio {
     requiresOtp?: boolean;
     requiresWebAuthn?: boolean;
     mensaje?: string;
+    otpPreAuthToken?: string;
+    otpIdentifier?: string;
+    otpLoginType?: string;
     [campo: string]: unknown;
   };
   BIO_DEVICE_STATUS: { deviceConnected?: boolean; readerName?: string; serialNumber?: string; error?: string };

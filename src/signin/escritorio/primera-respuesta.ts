@@ -34,10 +34,17 @@ async function preguntarAlServidor(base: string, credenciales: Credenciales): Pr
 }
 
 /** The Windows app has older names for some of what the server says. */
-function leerDelAnfitrion(mensaje: MensajesDelEscritorio['LOGIN_RESULT']): RespuestaAcceso {
-  const { requiereOtp, mensaje: message, otpPreAuthToken, otpIdentifier, otpLoginType, ...datos } = mensaje;
-  const antes = { requiresOtp: requiereOtp, message, preAuthToken: otpPreAuthToken, identifier: otpIdentifier };
-  return { ...antes, ...(otpLoginType ? { loginType: otpLoginType } : {}), ...datos } as RespuestaAcceso;
+function leerDelAnfitrion(dicho: MensajesDelEscritorio['LOGIN_RESULT']): RespuestaAcceso {
+  const datos = dicho as RespuestaAcceso;
+  const { requiereOtp, mensaje, otpPreAuthToken, otpIdentifier, otpLoginType } = dicho;
+  return {
+    ...datos,
+    requiresOtp: datos.requiresOtp || requiereOtp,
+    message: datos.message || mensaje,
+    preAuthToken: datos.preAuthToken || otpPreAuthToken,
+    identifier: datos.identifier || otpIdentifier,
+    loginType: datos.loginType || otpLoginType,
+  };
 }
 
 /** The Windows app knows the people of its machine, also when the server can't be reached. */

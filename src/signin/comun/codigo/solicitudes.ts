@@ -13,6 +13,8 @@ export interface DuenoDelCodigo {
 
 export interface CodigoEnviado extends DuenoDelCodigo {
   message?: string;
+  /** The account in the server's own words, where it gives them. */
+  nombreEnServidor?: string;
 }
 
 /** Gives the answer that lets the person in, or fails with the reason. */
@@ -51,5 +53,11 @@ export async function mandarCodigo(
     throw new Error(siFalla + mensajeDe(error));
   });
   if (!datos.success) throw new Error(datos.message || siSeNiega);
-  return { identifier, loginType, preAuthToken: datos.preAuthToken || preAuthToken, message: datos.message };
+  return {
+    identifier,
+    loginType,
+    preAuthToken: datos.preAuthToken || preAuthToken,
+    message: datos.message,
+    nombreEnServidor: datos.identifier,
+  };
 }

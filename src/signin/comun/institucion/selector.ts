@@ -55,6 +55,11 @@ export function prepararSelector(pagina: PaginaConSelector): () => void {
     pagina.alElegir(elegida);
   }
 
+  /** Once: should this one fail too, the card stays without. */
+  const mostrarLogoPropio = ({ target }: { target: HTMLImageElement }) => {
+    if (target.getAttribute('src') !== pagina.logo) target.src = pagina.logo;
+  };
+
   function tarjeta(institucion: Institucion): TemplateResult {
     const { id, name, logo } = institucion;
     const marca = pagina.marca?.(institucion);
@@ -64,7 +69,7 @@ export function prepararSelector(pagina: PaginaConSelector): () => void {
         class="flex w-full items-center gap-3 rounded-control px-2 py-3 text-left hover:bg-sunken"
         @click=${() => selectTenant(institucion)}
       >
-        <img src=${esDireccion(logo) ? logo : pagina.logo} alt=${name || 'Institución'} class="size-11 rounded-control object-contain" />
+        <img src=${esDireccion(logo) ? logo : pagina.logo} @error=${mostrarLogoPropio} alt=${name || 'Institución'} class="size-11 rounded-control object-contain" />
         <span class="min-w-0 flex-1">
           <strong class="block wrap-anywhere">
             ${name || id || 'Institución'}${marca ? html` <span class="tesmor-badge is-info">${marca}</span>` : ''}

@@ -1,0 +1,92 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { Pedir } from '../pedir';
+import { prepararActivacion } from './activacion';
+import { dialogosActivacion } from './marcado';
+
+const pedir = vi.fn();
+const seguir = vi.fn();
+const ver = <Tipo extends HTMLElement = HTMLInputElement>(id: string) => document.getElementById(id) as Tipo;
+const abierto = () =>
+  [...document.querySelectorAll('.tesmor-sidepanel-overlay:not(.hidden)')].map(({ id }) => id).join();
+const enviar = (formulario: string) => ver<HTMLFormElement>(formulario).requestSubmit();
+
+/** The server's answer comes when the test says so. */
+function alPedir() {
+  let contestar = (_: object) => {};
+  pedir.mockReturnValueOnce(
+    new Promise((resolver) => {
+      contestar = (datos) => resolver({ ok: true, datos });
+    }),
+  );
+  return contestar;
+}
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  document.body.replaceChildren(document.createRange().createContextualFragment(dialogosActivacion().markup));
+  const abrir = prepararActivacion(pedir as Pedir, { usuarioOficial: 'Tu usuario:', seguir });
+  const alumno = { id: 9, telefono: '+52 55 1234 5678', telefonoTutor: '(55) 8765 4321' };
+  abrir({ alumno, identificador: 'ana@correo.mx', activationToken: 'llave' });
+});
+
+test('a family on record is not asked again, unless the school refuses it', async () => {
+  const contestar = alPedir();
+  enviar('activacion-contacto-form');
+  expect(pedir.mock.lastCall?.[1]).toMatchObject({
+    idAlumnado: '9',
+    email: 'ana@correo.mx',
+    telefono: '5512345678',
+    telefonoTutor: '5587654321',
+    activationToken: 'llave',
+    preAuthToken: 'llave',
+  });
+  contestar({ success: false, message: 'Ese teléfono es de otra familia.' });
+  await vi.waitFor(() => expect(abierto()).toBe('modal-activacion-tutor'));
+  expect(ver('activacion-tutor-error').textContent).toBe('Ese teléfono es de otra familia.');
+});
+
+test('an account that needs no code lets the student in at once', async () => {
+  const respuesta = { success: true, accessToken: 't' };
+  alPedir()(respuesta);
+  enviar('activacion-contacto-form');
+  await vi.waitFor(() => expect(seguir).toHaveBeenCalledWith(respuesta, 'ana@correo.mx'));
+  expect(abierto()).toBe('');
+});
+
+test('closing ends the activation: a late answer brings nothing back', async () => {
+  const tarde = alPedir();
+  enviar('activacion-contacto-form');
+  ver('btn-cancelar-activacion').click();
+  tarde({ success: true, requiresOtp: true });
+  await vi.waitFor(() => expect(ver('btn-siguiente-activacion').disabled).toBe(false));
+  expect(abierto()).toBe('');
+});
+
+test('a corrected address gets a code of its own, which counts even if the dialog has closed meanwhile', async () => {
+  alPedir()({ success: true, requiresOtp: true, preAuthToken: 'segunda' });
+  enviar('activacion-contacto-form');
+  await vi.waitFor(() => expect(abierto()).toBe('modal-verificacion-email-alumno'));
+  expect(ver('btn-reenviar-activacion-otp').disabled).toBe(true);
+  ver('btn-regresar-a-correo').click();
+  ver('activacion-email').value = 'Otra@correo.mx ';
+  alPedir()({ success: true, requiresOtp: true, preAuthToken: 'tercera' });
+  enviar('activacion-contacto-form');
+  await vi.waitFor(() => expect(abierto()).toBe('modal-verificacion-email-alumno'));
+  expect(pedir.mock.lastCall?.[1]).toMatchObject({ email: 'otra@correo.mx', preAuthToken: 'segunda' });
+
+  const aceptar = alPedir();
+  ver('activacion-email-otp').value = ' 12-34.56';
+  ver('activacion-email-otp').dispatchEvent(new Event('input'));
+  enviar('activacion-codigo-form');
+  expect(pedir).toHaveBeenCalledTimes(3);
+  expect(pedir.mock.lastCall?.[1]).toMatchObject({
+    otp: '123456',
+    preAuthToken: 'tercera',
+    identifier: 'otra@correo.mx',
+  });
+  ver('modal-verificacion-email-alumno').querySelector<HTMLElement>('[data-close-modal]')?.click();
+  aceptar({ success: true });
+  await vi.waitFor(() => expect(document.querySelector('.swal2-confirm')).toBeTruthy());
+  document.querySelector<HTMLElement>('.swal2-confirm')?.click();
+  await vi.waitFor(() => expect(seguir).toHaveBeenCalledWith({ success: true }, 'otra@correo.mx'));
+});
