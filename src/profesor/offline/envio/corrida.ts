@@ -2,7 +2,7 @@ import type { CapturaDeAsistencia, CapturaDeCalificaciones, Capturas, Cola } fro
 import type { Colas } from '../almacen/colas';
 import { registrosDe } from '../almacen/pendientes';
 import { esDe, propietarioActual } from '../almacen/propietario';
-import type { Registro } from '../registro';
+import { esLista, type Registro } from '../registro';
 import type { Rechazada } from './avisos';
 import { enviar, esRechazo, type Rechazo, type Resultado, SesionExpirada } from './enviar';
 import { ENVIOS } from './peticiones';
@@ -11,12 +11,36 @@ type Destino = 'enviada' | Exclude<Resultado, 'aceptada'>;
 
 const esDelPeriodo = (captura: Capturas[Cola]): captura is CapturaDeCalificaciones =>
   'tipo' in captura && captura.tipo === 'PARCIAL';
-const esAsistencia = (captura: Capturas[Cola]): captura is CapturaDeAsistencia => 'asistencias' in captura;
+const esLote = (captura: Capturas[Cola]): captura is CapturaDeAsistencia =>
+  'asistencias' in captura && esLista(captura.asistencias) && captura.asistencias.length > 1;
 
 /** What a period's grades still need once they have arrived: families see them when the period is consolidated. */
 function porConsolidar(captura: CapturaDeCalificaciones): CapturaDeCalificaciones {
   const { idGrupo, idMateria, idPeriodo, idProfesor } = captura.payload;
   return { ...captura, tipo: 'CONSOLIDACION', payload: { idGrupo, idMateria, idPeriodo, idProfesor } };
+}
+
+/** Sends a refused batch in ever smaller parts and gives the marks that are refused by themselves; nothing if it can't. */
+async function apartar(
+  lote: CapturaDeAsistencia,
+  motivo: string,
+  motivos: Set<string>,
+): Promise<Registro[] | undefined> {
+  const { asistencias } = lote;
+  if (asistencias.length < 2) {
+    motivos.add(motivo);
+    return asistencias;
+  }
+  const mitad = Math.ceil(asistencias.length / 2);
+  const rechazadas: Registro[] = [];
+  for (const parte of [asistencias.slice(0, mitad), asistencias.slice(mitad)]) {
+    const menor = { ...lote, asistencias: parte };
+    const resultado = await enviar('asistencia', menor);
+    const apartadas = esRechazo(resultado) ? await apartar(menor, resultado.motivo, motivos) : [];
+    if (resultado === 'pendiente' || !apartadas) return undefined;
+    rechazadas.push(...apartadas);
+  }
+  return rechazadas;
 }
 
 /** One pass over the queues. */
@@ -60,7 +84,7 @@ export class Corrida {
   async #entregar<C extends Cola>(cola: C, captura: Capturas[C]): Promise<Destino> {
     const resultado = await enviar(cola, captura);
     if (resultado === 'pendiente') return resultado;
-    if (esRechazo(resultado)) return esAsistencia(captura) ? this.#entregarPorAlumno(captura, resultado) : resultado;
+    if (esRechazo(resultado)) return esLote(captura) ? this.#entregarPorPartes(captura, resultado) : resultado;
     if (esDelPeriodo(captura)) {
       const resto = porConsolidar(captura);
       await this.#almacen.reemplazarEnCola('calificaciones', resto);
@@ -70,23 +94,17 @@ export class Corrida {
     return 'enviada';
   }
 
-  /** One student who has left the class must not cost the others their marks. */
-  async #entregarPorAlumno(captura: CapturaDeAsistencia, rechazo: Rechazo): Promise<Destino> {
-    if (captura.asistencias.length < 2) return rechazo;
-    const asistencias: Registro[] = [];
+  /** One student who has left the class must not cost the others their marks: only what is refused of it stays. */
+  async #entregarPorPartes(captura: CapturaDeAsistencia, rechazo: Rechazo): Promise<Destino> {
     const motivos = new Set<string>();
-    for (const marca of captura.asistencias) {
-      const resultado = await enviar('asistencia', { ...captura, asistencias: [marca] });
-      if (resultado === 'pendiente') return resultado;
-      if (!esRechazo(resultado)) continue;
-      asistencias.push(marca);
-      motivos.add(resultado.motivo);
-    }
+    const asistencias = await apartar(captura, rechazo.motivo, motivos);
+    if (!asistencias) return 'pendiente';
     if (!asistencias.length) {
       await this.#almacen.eliminarDeCola('asistencia', captura.id);
       return 'enviada';
     }
-    await this.#almacen.reemplazarEnCola('asistencia', { ...captura, asistencias });
+    if (asistencias.length < captura.asistencias.length)
+      await this.#almacen.reemplazarEnCola('asistencia', { ...captura, asistencias });
     return { motivo: [...motivos].join(' ') };
   }
 

@@ -168,14 +168,15 @@ test('a refused student costs nobody else the mark, and is dropped once the teac
       ? Response.json({ success: false, message: 'Luis <b>ya no</b> es de este grupo.' }, { status: 422 })
       : BIEN();
   await envio.sincronizarTodo();
-  expect(marcas()).toEqual(['1 PRESENTE,2 PRESENTE,3 PRESENTE', '1 PRESENTE', '2 PRESENTE', '3 PRESENTE']);
+  const lotes = ['1 PRESENTE,2 PRESENTE,3 PRESENTE', '1 PRESENTE,2 PRESENTE', '1 PRESENTE', '2 PRESENTE', '3 PRESENTE'];
+  expect(marcas()).toEqual(lotes);
   expect(await almacen.obtenerColaAsistencia()).toMatchObject([{ asistencias: [{ id_alumnado: '2' }] }]);
 
   const aviso = () => document.querySelector('.swal2-modal');
   await vi.waitFor(() => expect(aviso()?.textContent).toContain('Luis <b>ya no</b> es de este grupo.'));
   expect(aviso()?.textContent).toContain('Asistencia, 13/10/2026');
   await envio.sincronizarTodo();
-  expect(llegadas).toHaveLength(4);
+  expect(llegadas).toHaveLength(lotes.length);
 
   Swal.close(); // as another dialog in its place would
   await despues();
@@ -184,7 +185,7 @@ test('a refused student costs nobody else the mark, and is dropped once the teac
   await vi.waitFor(() => expect(aviso()).not.toBeNull());
   Swal.clickConfirm();
   await vi.waitFor(async () => expect(await almacen.obtenerColaAsistencia()).toEqual([]));
-  expect(llegadas).toHaveLength(4);
+  expect(llegadas).toHaveLength(lotes.length);
 });
 
 test('an edit of an agenda entry that no longer exists is refused, a new entry is not', async () => {
