@@ -19,7 +19,14 @@ export function mostrarProgreso(alAvanzar?: AlAvanzar): { avanzar: Avanzar; cerr
   const dibujar = (texto: string, porcentaje: number) =>
     render(
       html`<p>${texto}</p>
-        <progress class="mt-3 w-full accent-action" max="100" value=${porcentaje} aria-label="Avance"></progress>`,
+        <div
+          class="mt-3 h-2 overflow-hidden rounded-full bg-sunken"
+          role="progressbar"
+          aria-label="Avance de la descarga"
+          aria-valuenow=${porcentaje}
+        >
+          <div class="h-full bg-brand" style="width: ${porcentaje}%"></div>
+        </div>`,
       lugar,
     );
   dibujar('Iniciando preparación del paquete local...', 5);
