@@ -19,6 +19,8 @@ declare global {
   const VERSION_ICONOS: string;
 
   interface Window extends FuncionesDePagina, VentanaDelMarco, VentanaDelAlumno {
+    /** The moving background of the sign-in pages has started. */
+    __TESMOR_MOLECULAR_INITIALIZED__?: boolean;
     /** The bridge has wrapped `fetch`. */
     _tesmorBridgeFetchInstalled?: boolean;
     /** Escape and backdrop clicks close the dialogs of this page. */

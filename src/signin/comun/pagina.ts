@@ -1,12 +1,21 @@
+import { html } from '../../pages/html';
 import type { Page, Pantalla } from '../../pages/page';
+import { lienzo } from '../fondo/marcado';
 
-/** A page outside the portals: sign-in, registration, an institution that does not exist. */
-export const paginaEntrada = ({
-  scripts = [],
-  contenido,
-  ...pagina
-}: Pantalla & Pick<Page, 'head' | 'bodyClass'>): Page => ({
+interface PaginaEntrada extends Pantalla, Pick<Page, 'head' | 'bodyClass'> {
+  /** The moving background, behind the whole page. */
+  fondo?: boolean;
+}
+
+/** A page on which people sign in or register. */
+export const paginaEntrada = ({ scripts = [], contenido, fondo, ...pagina }: PaginaEntrada): Page => ({
   ...pagina,
-  scripts: ['/js/tesmor-auth-client.js', '/js/lib/tesmor-bridge.js', '/js/tesmor-utils.js', ...scripts],
-  body: contenido,
+  scripts: [
+    '/js/tesmor-auth-client.js',
+    '/js/lib/tesmor-bridge.js',
+    '/js/tesmor-utils.js',
+    ...scripts,
+    ...(fondo ? ['/js/tesmor-neural-fingerprint.js'] : []),
+  ],
+  body: html`${fondo && lienzo}${contenido}`,
 });

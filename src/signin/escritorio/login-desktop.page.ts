@@ -42,6 +42,7 @@ ${campoClave({ id: 'password', etiqueta: 'Contraseña', ejemplo: 'Tu contraseña
 export default paginaEntrada({
   path: '/login-desktop.html',
   title: 'Tesmor — Iniciar sesión administrativo',
+  fondo: true,
   scripts: ['/js/login-desktop.js'],
   contenido: html`
 ${tarjetaDeEntrada({

@@ -37,6 +37,7 @@ const primerAcceso = html`
 export default paginaEntrada({
   path: '/index.html',
   title: 'Tesmor — Iniciar sesión',
+  fondo: true,
   head: guionEnPagina('/js/reanudar.js'),
   styles: ['/css/login.css'],
   scripts: ['/js/tesmor-biometrics.js', '/js/login.js'],

@@ -1,0 +1,7 @@
+import { html } from '../../pages/html';
+
+export const CANVAS_ID = 'tesmor-neural-canvas';
+
+/** Stands first in the page, so that everything else lies over it. */
+export const lienzo = html`
+<canvas id="${CANVAS_ID}" class="pointer-events-none fixed inset-0" aria-hidden="true"></canvas>`;

@@ -1,0 +1,4 @@
+import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { initTesmorMolecularEngine } from './motor';
+
+documentoAnalizado().then(initTesmorMolecularEngine);
