@@ -1,6 +1,7 @@
 // What the scripts publish for the whole page, and what the build writes in.
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { TesmorOffline } from './profesor/offline/motor';
+import type { BleAttendanceEngine } from './profesor/radar/motor-radar';
 import type { actualizador } from './runtime/actualizador/actualizador';
 import type { sondaBiometrica } from './runtime/biometria/sonda';
 import type { panelLateral } from './runtime/dialogos/descarte';
@@ -38,6 +39,8 @@ declare global {
     TesmorAuthClient?: typeof clienteDeSesion;
     /** On the pages that check who holds the device. */
     TesmorBiometrics?: typeof sondaBiometrica;
+    /** On the roll call. */
+    TesmorBLE?: BleAttendanceEngine;
     /** Absent on pages that do not load the native-shell bridge. */
     TesmorBridge?: typeof puente;
     TesmorDesktop?: typeof clienteDeEscritorio;

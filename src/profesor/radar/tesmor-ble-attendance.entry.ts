@@ -1,0 +1,3 @@
+import { BleAttendanceEngine } from './motor-radar';
+
+window.TesmorBLE ??= new BleAttendanceEngine();
