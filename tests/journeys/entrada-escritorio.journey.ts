@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { OpcionesEscritorio } from '../../src/runtime/plataforma/simuladores/escritorio';
+import { leerCodigo } from './correo';
 import { expect, test } from './journey';
 import { simulateDesktop } from './shells';
 
@@ -44,6 +45,33 @@ test('staff leave a key on the machine, show it at the next sign-in, and the mac
     datos: expect.objectContaining({ tenantId: 'orvic318', redirectUrl: '/admin/dashboard.html' }),
   };
   expect(calls.filter(({ operacion }) => operacion.includes('LOGIN'))).toEqual([llegada, llegada]);
+});
+
+test('a teacher with a new password and a new machine gets in by two codes', async ({ page, checkAccessibility }) => {
+  await abrir(page);
+  await page.locator('#identifier').fill('docente.nuevo');
+  await page.getByRole('button', { name: '¿Olvidaste tu contraseña?' }).click();
+  const recuperar = page.getByRole('dialog', { name: 'Recuperar acceso' });
+  await expect(recuperar.getByLabel('Usuario o correo institucional')).toHaveValue('docente.nuevo');
+  await recuperar.getByRole('button', { name: 'Enviar código' }).click();
+  await recuperar.getByLabel('Código de verificación').fill(await leerCodigo(page));
+  await recuperar.getByLabel('Nueva contraseña', { exact: true }).fill('Nueva clave 1');
+  await recuperar.getByRole('button', { name: 'Actualizar contraseña' }).click();
+  await expect(recuperar.getByRole('alert')).toHaveText('Las contraseñas ingresadas no coinciden.');
+  await checkAccessibility();
+  await recuperar.getByLabel('Confirmar nueva contraseña').fill('Nueva clave 1');
+  await recuperar.getByRole('button', { name: 'Actualizar contraseña' }).click();
+  await page.getByRole('dialog', { name: 'Contraseña actualizada' }).getByRole('button').click();
+  await expect(page.locator('#password')).toBeFocused();
+
+  await entrar(page, 'docente.nuevo', 'Nueva clave 1');
+  const codigo = page.getByRole('dialog', { name: 'Código de seguridad' });
+  await codigo.getByLabel('Código de 6 dígitos').fill('12345a');
+  await codigo.getByRole('button', { name: 'Verificar e ingresar' }).click();
+  await expect(codigo.getByRole('alert')).toHaveText('Ingresa el código numérico de 6 dígitos.');
+  await codigo.getByLabel('Código de 6 dígitos').fill(await leerCodigo(page));
+  await codigo.press('Enter');
+  await page.waitForURL('**/profesor/dashboard.html');
 });
 
 test('without the server the machine itself lets people in', async ({ page }) => {

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { leerCodigo } from './correo';
 import { expect, test } from './journey';
 import { simulatePhone } from './shells';
 
@@ -7,16 +8,6 @@ const entrar = async (page: Page, quien: string, contrasena: string) => {
   await page.getByLabel('Contraseña', { exact: true }).fill(contrasena);
   await page.getByRole('button', { name: 'Iniciar sesión' }).click();
 };
-
-/** The last code that the school has e-mailed, as people find it in the mailbox. */
-async function leerCodigo(page: Page): Promise<string> {
-  const bandeja = await page.context().newPage();
-  await bandeja.goto('/__local/');
-  const [codigo = ''] =
-    /\d{6}/.exec(await bandeja.getByRole('row', { name: 'Tu código es' }).first().innerText()) ?? [];
-  await bandeja.close();
-  return codigo;
-}
 
 const contar = (page: Page, ruta: string) => {
   const peticiones: unknown[] = [];
