@@ -1,5 +1,7 @@
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { prepararClaveVisible } from '../comun/clave-visible';
+import { campo } from '../comun/controles';
+import { olvidarClaveAlSalir } from '../comun/olvidar-clave';
 import { prepararConexion } from './conexion';
 import { prepararEntrada } from './entrar';
 import { prepararInstitucion } from './institucion';
@@ -11,4 +13,5 @@ documentoAnalizado().then(() => {
   prepararClaveVisible();
   prepararContrasenaOlvidada();
   prepararEntrada();
+  olvidarClaveAlSalir(campo('password'));
 });

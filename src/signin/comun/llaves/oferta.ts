@@ -43,6 +43,7 @@ export function prepararOferta(pedir: Pedir) {
     decir('webauthn-prompt-description', pagina.textos.descripcion);
     decir('webauthn-register-btn', pagina.textos.crear);
     panel.abrir();
+    crear.focus();
     return new Promise((seguir) => {
       terminar = seguir;
     });
