@@ -1,4 +1,5 @@
 // What the scripts publish for the whole page, and what the build writes in.
+import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/guardia';
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { TesmorOffline } from './profesor/offline/motor';
 import type { BleAttendanceEngine } from './profesor/radar/motor-radar';
@@ -44,6 +45,8 @@ declare global {
     /** Absent on pages that do not load the native-shell bridge. */
     TesmorBridge?: typeof puente;
     TesmorDesktop?: typeof clienteDeEscritorio;
+    /** On the students' pages that register attendance. */
+    TesmorDeviceAttendanceGuard?: TesmorDeviceAttendanceGuard;
     /** Arrives when it can on the pages of staff and teachers. */
     TESMOR_MSG?: typeof catalogo;
     TESMOR_UPDATER?: Record<'checkManual' | 'showUpdateModal', typeof actualizador.showUpdateModal>;

@@ -82,6 +82,7 @@ export const ICONOS = [
   'schedule',
   'school',
   'search',
+  'send',
   'settings',
   'shield_person',
   'smart_toy',

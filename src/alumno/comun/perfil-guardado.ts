@@ -1,24 +1,43 @@
+import { resolveExplicitSchoolSubdomain } from '../../runtime/direcciones/resolver';
 import { institucionGuardada } from '../../runtime/peticiones/cabeceras';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import type { UsuarioCrudo } from '../../runtime/tipos/usuario';
+import { pedir } from './peticion';
 
 /** A student as any answer of the server may spell one. */
 export interface AlumnoCrudo extends UsuarioCrudo {
   idAlumnado?: string | number;
+  Id_Usuario?: string | number;
   curp?: string;
   CURP?: string;
   email?: string;
   Email?: string;
   telefono?: string;
   Telefono?: string;
+  Foto?: string;
+  foto?: string;
+  tenantId?: string;
 }
 
-type Perfil = AlumnoCrudo & { user?: AlumnoCrudo; alumno?: AlumnoCrudo };
+/** A student alone, or the whole answer around them: pages keep either. */
+export type Perfil = AlumnoCrudo & {
+  user?: AlumnoCrudo;
+  alumno?: AlumnoCrudo;
+  data?: { alumno?: AlumnoCrudo };
+  tenantName?: string;
+};
 
-function leerPerfil(): Perfil | undefined {
+export const alumnoDe = (perfil: Perfil): AlumnoCrudo => perfil.alumno ?? perfil.user ?? perfil.data?.alumno ?? perfil;
+
+/** The school's own id of a student: the one that codes, cards and what waits on the device name. */
+export const idDelAlumno = ({ Id_Alumnado, id, Id_Usuario, idAlumnado, alumnoId }: AlumnoCrudo): string =>
+  String(Id_Alumnado || id || Id_Usuario || idAlumnado || alumnoId || '').trim();
+
+/** What a device keeps under one of the names for a person's record, if it can be read. */
+export function leerPerfil(texto: string): Perfil | undefined {
   try {
-    const perfil: unknown = JSON.parse(leerLocal(CLAVE.alumno) || 'null');
+    const perfil: unknown = JSON.parse(texto || 'null');
     return perfil && typeof perfil === 'object' ? perfil : undefined;
   } catch (error) {
     console.warn('[Alumno] Perfil guardado ilegible:', error);
@@ -26,23 +45,46 @@ function leerPerfil(): Perfil | undefined {
   }
 }
 
-/** Sign-in pages keep the student alone or the whole answer around them. */
-const alumnoDe = (perfil?: Perfil) => perfil?.user ?? perfil?.alumno ?? perfil;
+const perfilGuardado = () => leerPerfil(leerLocal(CLAVE.alumno));
 
 /** The signed-in student as this device remembers them. */
-export const alumnoGuardado = (): AlumnoCrudo | undefined => alumnoDe(leerPerfil());
+export function alumnoGuardado(): AlumnoCrudo | undefined {
+  const perfil = perfilGuardado();
+  return perfil && alumnoDe(perfil);
+}
 
 /** Brings the remembered student up to date. */
 export function actualizarAlumnoGuardado(cambios: Partial<AlumnoCrudo>): void {
-  const perfil = leerPerfil();
+  const perfil = perfilGuardado();
   if (!perfil) return;
-  Object.assign(alumnoDe(perfil) ?? {}, cambios);
+  Object.assign(alumnoDe(perfil), cambios);
   guardarLocal(CLAVE.alumno, JSON.stringify(perfil));
 }
 
-/** Whose session this is, by school and student: what waits on the device is sent for nobody else. */
+/** The school that the page's host names, else the one chosen on this device. */
+export const institucionDeLaPagina = (): string =>
+  resolveExplicitSchoolSubdomain() || institucionGuardada().trim().toLowerCase();
+
+/** Whose session this is, by school and student: what waits on the device is sent and shown for nobody else. */
 export function duenoDeLaSesion(): string | undefined {
-  const { alumnoId, Id_Alumnado, idAlumnado, id } = alumnoGuardado() ?? {};
-  const propio = alumnoId || Id_Alumnado || idAlumnado || id;
-  return propio ? `${institucionGuardada()}_${propio}` : undefined;
+  const propio = idDelAlumno(alumnoGuardado() ?? {});
+  return propio ? `${institucionDeLaPagina()}_${propio}` : undefined;
+}
+
+type Actual = Perfil & { role?: string; tutor?: object };
+
+const esAlumno = (rol = '') => rol.toLowerCase() === 'alumno';
+
+/** Teachers and guardians may have a session of theirs in the same browser. */
+export const esDeAlumno = ({ alumno, role, tutor, user }: Actual): boolean =>
+  Boolean(alumno) || esAlumno(role) || (!role && !tutor && esAlumno(user?.role));
+
+/** Asks the server who is signed in, and remembers the student. */
+export async function refrescarAlumno(): Promise<Perfil | undefined> {
+  const token = leerLocal(CLAVE.tokenAlumno);
+  const { ok, datos } = await pedir<Actual>('GET', '/api/user');
+  const otraPersona = leerLocal(CLAVE.tokenAlumno) !== token;
+  if (!ok || !esDeAlumno(datos) || otraPersona) return undefined;
+  guardarLocal(CLAVE.alumno, JSON.stringify(datos));
+  return datos;
 }

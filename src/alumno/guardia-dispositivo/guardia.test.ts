@@ -1,0 +1,78 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { abrirPagina, enElTelefono } from '../../runtime/pagina-de-prueba';
+
+let contestar: (direccion: URL, opciones: RequestInit) => Response | Promise<Response>;
+
+/** Every page load brings a new guard. */
+async function nuevaGuardia() {
+  vi.resetModules();
+  const { TesmorDeviceAttendanceGuard } = await import('./guardia');
+  return new TesmorDeviceAttendanceGuard();
+}
+
+beforeEach(() => {
+  abrirPagina('https://tesmor.example/alumnos/escaner.html', { tesmor_tenant_id: 'orvic318' });
+  for (const salida of ['warn', 'error', 'debug'] as const) vi.spyOn(console, salida).mockReturnValue();
+  contestar = () => Response.json({ success: true, esAutorizado: true });
+  vi.stubGlobal('fetch', async (direccion: string, opciones: RequestInit) =>
+    contestar(new URL(direccion, location.origin), opciones),
+  );
+});
+
+test('all who ask at once get one id, which the phone gives back to an emptied browser', async () => {
+  const preferencias = enElTelefono();
+  const guardia = await nuevaGuardia();
+  const [id, otro] = await Promise.all([guardia.getDeviceId(), guardia.getDeviceId()]);
+  expect(id).toMatch(/^DEV_[\da-f-]{36}$/);
+  expect([otro, localStorage.tesmor_device_id, preferencias.get('tesmor_device_id')]).toEqual([id, id, id]);
+  localStorage.clear();
+  expect(await (await nuevaGuardia()).getDeviceId()).toBe(id);
+});
+
+test('the id that the server assigns replaces the own one everywhere, also when the device is refused', async () => {
+  const preferencias = enElTelefono({ tesmor_device_id: 'DEV_viejo' });
+  const pedidos: unknown[] = [];
+  contestar = ({ searchParams }, { headers }) => {
+    pedidos.push(searchParams.get('deviceId'), new Headers(headers).get('X-Device-Id'));
+    return Response.json({ success: true, esAutorizado: false, deviceId: 'DEV_asignado' });
+  };
+  expect(await (await nuevaGuardia()).verifyDeviceStatus()).toMatchObject({ authorized: false });
+  expect(pedidos).toEqual(['DEV_viejo', 'DEV_viejo']);
+  expect([localStorage.tesmor_device_id, preferencias.get('tesmor_device_id')]).toEqual([
+    'DEV_asignado',
+    'DEV_asignado',
+  ]);
+});
+
+test.each([
+  ['a status that is no success', () => new Response('{}', { status: 404 }), 'HTTP_404'],
+  ['an answer of another kind', () => new Response('<html>Red escolar</html>'), expect.any(String)],
+  ['no answer', () => Promise.reject(new TypeError('Failed to fetch')), 'Failed to fetch'],
+  ['a yes without success', () => Response.json({ esAutorizado: true }), undefined],
+])('%s counts as not authorised', async (_, respuesta, error) => {
+  contestar = respuesta;
+  const estado = await (await nuevaGuardia()).verifyDeviceStatus();
+  expect([estado.authorized, estado.error]).toEqual([false, error]);
+});
+
+const ACTIVO = { dispositivoActivo: { modelo: 'Moto G' }, correoMascara: 'a***@escuela.mx' };
+test.each([
+  [
+    'names the device that has the right',
+    { authorized: false, data: ACTIVO },
+    /actual es: Moto G\.[\s\S]*a\*\*\*@escuela/,
+  ],
+  ['offers it also after a refused check-in', { data: { ...ACTIVO, error: 'DISPOSITIVO_NO_AUTORIZADO' } }, /Moto G/],
+  ['only informs when the status could not be read', { authorized: false, error: 'HTTP_404' }, undefined],
+  ['only informs while the server is in trouble', { data: { ...ACTIVO, status: 503 } }, undefined],
+  ['only informs when nothing could be moved', { data: { message: 'Sin registro' } }, undefined],
+])('without the dialog kit it %s', async (_, estado, pregunta) => {
+  vi.doMock('sweetalert2', () => ({ default: undefined }));
+  const preguntar = vi.fn(() => false);
+  vi.stubGlobal('confirm', preguntar);
+  vi.stubGlobal('alert', vi.fn());
+  const guardia = await nuevaGuardia();
+  await new Promise<void>((cancelada) => guardia.showTransferModal(estado, undefined, cancelada));
+  if (pregunta) expect(preguntar).toHaveBeenCalledWith(expect.stringMatching(pregunta));
+  else expect(preguntar).not.toHaveBeenCalled();
+});

@@ -1,0 +1,3 @@
+import { TesmorDeviceAttendanceGuard } from './guardia';
+
+window.TesmorDeviceAttendanceGuard = new TesmorDeviceAttendanceGuard();
