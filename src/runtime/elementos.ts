@@ -10,8 +10,10 @@ export const mostrar = (visible: boolean, ...ids: string[]): void => {
   for (const id of ids) porId(id).classList.toggle('hidden', !visible);
 };
 
-export const escribir = (id: string, texto: string | number): void => {
-  porId(id).textContent = String(texto);
-};
+/** Writes an element's text. One that says so already is left alone: the browser need not lay it out again. */
+export function escribir(id: string, texto: string | number): void {
+  const elemento = porId(id);
+  if (elemento.textContent !== String(texto)) elemento.textContent = String(texto);
+}
 
 export const estaAbierto = (id: string): boolean => !porId(id).classList.contains('hidden');

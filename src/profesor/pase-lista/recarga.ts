@@ -2,7 +2,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { porId } from '../../runtime/elementos';
 import { cargarAlumnos, cargarPresenciaPlantel } from './clase/lista';
 import { cargarClases } from './dia/clases';
-import { dejarSesion } from './salida';
+import { guardarAsistencia } from './marcas/guardado';
 import { sesionAbierta } from './sesion';
 
 /** Asks for the open class again, or for the day's classes where none is open. */
@@ -11,12 +11,13 @@ export async function recargar(): Promise<void> {
   boton.disabled = true;
   boton.firstElementChild?.classList.add('animate-spin');
   try {
-    if (!sesionAbierta()) {
-      await cargarClases();
-      mostrarNotificacion('Clases recargadas', 'success');
-    } else if (await dejarSesion()) {
+    if (sesionAbierta()) {
+      await guardarAsistencia();
       await Promise.all([cargarAlumnos(), cargarPresenciaPlantel()]);
       mostrarNotificacion('Datos recargados', 'success');
+    } else {
+      await cargarClases();
+      mostrarNotificacion('Clases recargadas', 'success');
     }
   } catch (error) {
     console.error('[Pase de lista] Recarga interrumpida:', error);

@@ -7,18 +7,21 @@ import { guardarAsistencia } from './marcas/guardado';
 import { momentos } from './momentos';
 import { soltarSesion } from './sesion';
 
-/** How long somebody who wants to go on waits for the server's answer; then the device keeps the marks. */
-const PACIENCIA_MS = 4000;
+/** How long a teacher who goes on waits for the server's answer; then the device keeps the marks. */
+const PACIENCIA_MS = 3000;
 
-function preguntar(): Promise<boolean> {
+/** Asks whether marks that cannot be kept may be lost. */
+async function renunciar(): Promise<boolean> {
   const marcas = Object.keys(state.asistenciaModificada).length;
-  return confirmar({
+  const renuncia = await confirmar({
     titulo: marcas === 1 ? 'Una marca no se guardó' : `${marcas} marcas no se guardaron`,
     texto: 'Si sigues adelante se pierden. Quédate para corregirlas o volver a intentarlo.',
     confirmar: 'Seguir sin guardar',
     cancelar: 'Quedarme',
     tono: 'peligro',
   });
+  if (renuncia) Object.assign(state, { asistenciaModificada: {}, hayCambiosPendientes: false });
+  return renuncia;
 }
 
 /** Saves until nothing is left, and tells whether the class may be left: what cannot be kept is for the teacher to say. */
@@ -27,7 +30,7 @@ export async function dejarSesion(): Promise<boolean> {
   try {
     for (let antes = ''; hayMarcasSinGuardar(); ) {
       const ahora = JSON.stringify(state.asistenciaModificada);
-      if (ahora === antes) return await preguntar();
+      if (ahora === antes) return await renunciar();
       antes = ahora;
       await guardarAsistencia();
     }
@@ -47,11 +50,16 @@ export async function dejarClase(): Promise<boolean> {
   return true;
 }
 
+/** A phone may end a page that is out of sight: its marks must be somewhere else by then. */
+function alOcultarse() {
+  if (!document.hidden) return;
+  void guardarAsistencia();
+  setTimeout(() => document.hidden && dejarDeEsperar(), PACIENCIA_MS);
+}
+
 /** Marks go on their way when the page is put aside; closing it over marks that are not safe yet asks first. */
 export function cuidarMarcas(): void {
-  document.addEventListener('visibilitychange', () => {
-    if (document.hidden) void guardarAsistencia();
-  });
+  document.addEventListener('visibilitychange', alOcultarse);
   addEventListener('beforeunload', (evento) => {
     if (hayMarcasSinGuardar()) evento.preventDefault();
   });

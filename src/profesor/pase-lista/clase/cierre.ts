@@ -8,6 +8,7 @@ import { anotarEnTarjeta } from '../dia/tarjetas';
 import { hayMarcasSinGuardar, state } from '../estado';
 import { guardarAsistencia } from '../marcas/guardado';
 import { momentos } from '../momentos';
+import { dejarSesion } from '../salida';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { actualizarBannerActivacion } from './banner';
 import { cargarAlumnos } from './lista';
@@ -15,14 +16,6 @@ import { cargarAlumnos } from './lista';
 const REVISION_MS = 15_000;
 /** Minutes after its end at which a class closes by itself. */
 const GRACIA = 5;
-
-/** A class is closed with all its marks, or not at all. */
-async function guardarAntesDeCerrar(): Promise<boolean> {
-  await guardarAsistencia();
-  if (!hayMarcasSinGuardar()) return true;
-  mostrarNotificacion('La clase sigue abierta', 'error', { texto: 'Hay marcas que no se pudieron guardar.' });
-  return false;
-}
 
 async function darPorCerrada(sesion: Sesion, porSiSola: boolean): Promise<void> {
   state.claseActiva = false;
@@ -67,7 +60,7 @@ export async function cerrarClaseHandler(): Promise<void> {
         'Se dará por concluida la clase, se calcularán las estadísticas finales y se cerrará la toma de asistencia.',
       confirmar: 'Sí, finalizar clase',
     }));
-  if (!seCierra || !(await guardarAntesDeCerrar())) return;
+  if (!seCierra || !(await dejarSesion())) return;
   try {
     const idDelServidor = state.estadoActivacion?.id_clase ?? sesion.idClase;
     const { success, message, data } = await pedirCierre(sesion, idDelServidor);
@@ -90,7 +83,12 @@ export function debeCerrarseSola({ clase }: Sesion): boolean {
 }
 
 async function cerrarPorSiSola(sesion: Sesion): Promise<void> {
-  if (!(await guardarAntesDeCerrar()) || !sigueAbierta(sesion)) return;
+  await guardarAsistencia();
+  if (!sigueAbierta(sesion)) return;
+  if (hayMarcasSinGuardar()) {
+    mostrarNotificacion('La clase sigue abierta', 'error', { texto: 'Hay marcas que no se pudieron guardar.' });
+    return;
+  }
   await pedirCierre(sesion).catch((error) => console.warn('[Pase de lista] Cierre automático sin respuesta:', error));
   if (!sigueAbierta(sesion)) return;
   mostrarNotificacion('Clase finalizada automáticamente', 'info', {

@@ -8,7 +8,7 @@ import { copiarClaseAnterior } from '../datos';
 import type { ClasePrevia } from '../dia/clase-del-dia';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { state } from '../estado';
-import { dejarSesion } from '../salida';
+import { guardarAsistencia } from '../marcas/guardado';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { cargarAlumnos } from './lista';
 
@@ -48,8 +48,9 @@ export async function sincronizarClaseAnteriorHandler(): Promise<void> {
   const previa = state.clasePreviaConsecutiva;
   if (!sesion) return;
   if (!previa) return mostrarNotificacion('No se detectó clase previa para sincronizar');
-  if (!(await preguntar(previa)) || !(await dejarSesion())) return;
+  if (!(await preguntar(previa))) return;
   try {
+    await guardarAsistencia();
     await copiar(sesion, previa);
   } catch (error) {
     await abrirDialogo({

@@ -59,7 +59,14 @@ function mostrarEvasiones(cuantas: number) {
   mostrar(cuantas > 0, 'btn-ver-radar-evasion', 'banner-radar-evasion');
 }
 
-function mostrarLista({ clase, idClase, fecha }: Sesion, lista: Lista, marcas: Marcas) {
+/** Marks refused because the student has left the class are of no more use once the list says so too. */
+function olvidarAusentes({ rechazos }: Sesion, alumnos: Alumno[]) {
+  const siguen = new Set(alumnos.map(({ Id_Alumnado }) => Id_Alumnado));
+  for (const id of Object.keys(rechazos)) if (!siguen.has(id)) delete state.asistenciaModificada[id];
+}
+
+function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas) {
+  const { clase, idClase, fecha } = sesion;
   const { alumnos, activacion, evasiones, clasePrevia } = lista;
   state.estadoActivacion = activacion;
   state.claseActiva = Boolean(activacion?.clase_activa);
@@ -71,6 +78,7 @@ function mostrarLista({ clase, idClase, fecha }: Sesion, lista: Lista, marcas: M
     state.alumnos = [];
     return mostrarSinAlumnos(sinAlumnos());
   }
+  olvidarAusentes(sesion, alumnos);
   ponerAlumnos(alumnos, marcas);
   copias()?.guardarAlumnosClase(idClase, state.alumnos, fecha).catch(console.warn);
   if (state.claseActiva) momentos.seAbreLaClase.ocurre({ enSilencio: true });

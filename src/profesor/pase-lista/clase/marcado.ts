@@ -1,4 +1,3 @@
-import type { Icono } from '../../../estilos/iconos';
 import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 
@@ -16,8 +15,8 @@ export const encabezadoDeClase = html`
 </div>
 </header>`;
 
-const accion = (id: string, dibujo: Icono, texto: string, clase = '') =>
-  html`<button type="button" id="${id}" class="tesmor-btn hidden narrow:px-3 ${clase}">${icono(dibujo)}${texto}</button>`;
+const accion = (id: string, texto: string, clase = '') =>
+  html`<button type="button" id="${id}" class="tesmor-btn hidden narrow:px-3 ${clase}">${texto}</button>`;
 
 /** Where the class stands, and the one thing that can be done about it. */
 export const activacion = html`
@@ -26,9 +25,9 @@ export const activacion = html`
 <div class="grow"><strong id="badge-activacion-titulo" class="mr-2 narrow:block"></strong><span id="badge-activacion-tag" class="whitespace-nowrap"></span>
 <p id="badge-activacion-mensaje" class="narrow:sr-only"></p></div>
 <button type="button" id="btn-activar-clase" class="tesmor-btn is-primary hidden narrow:mb-1 narrow:min-h-13 narrow:w-full narrow:text-base"></button>
-${accion('btn-cerrar-clase', 'check_circle', 'Cerrar clase')}
-${accion('btn-editar-clase', 'edit', 'Editar clase')}
-${accion('btn-concluir-edicion', 'check', 'Concluir edición', 'is-primary')}
+${accion('btn-cerrar-clase', 'Cerrar clase')}
+${accion('btn-editar-clase', 'Editar clase')}
+${accion('btn-concluir-edicion', 'Concluir edición', 'is-primary')}
 </div>`;
 
 export const claseAnterior = html`

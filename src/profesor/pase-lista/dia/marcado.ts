@@ -23,7 +23,7 @@ export const encabezado = html`
 
 /** The week, and the classes of the chosen day. */
 export const dia = html`
-<aside class="grid gap-3">
+<aside class="grid grid-cols-1 gap-3">
 <div class="tesmor-card p-3">
 <div class="mb-2 flex items-center justify-between">
 <button type="button" id="btn-prev-week" class="tesmor-btn is-quiet is-icon" aria-label="Semana anterior">${icono('chevron_left')}</button>
@@ -38,5 +38,5 @@ export const dia = html`
 <h2 class="text-lg"><span id="clases-titulo">Mis clases hoy</span> <span id="fecha-corta" class="text-sm font-normal text-ink-2"></span></h2>
 <span id="contador-clases-proximas" class="hidden text-sm text-ink-2"></span>
 </div>
-<div id="clases-container" class="clases-container grid gap-2"></div>
+<div id="clases-container" class="clases-container grid grid-cols-1 gap-2"></div>
 </aside>`;

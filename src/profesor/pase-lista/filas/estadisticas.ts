@@ -87,6 +87,5 @@ export function actualizarEstadisticas(): void {
   for (const [prioridad, [id]] of Object.entries(CIFRAS)) escribir(`stat-${id}`, cuentas[prioridad as PrioridadOrden]);
   mostrarPorcentaje(porcentajeDeAsistencia(cuentas));
   mostrarOrden(cuentas);
-  const nadieMarcado = state.alumnos.length > 0 && cuentas.SIN_MARCAR === state.alumnos.length;
-  mostrar(nadieMarcado && sePuedeMarcar(), 'barra-marcar-todos');
+  mostrar(sePuedeMarcar() && cuentas.SIN_MARCAR > 0, 'barra-marcar-todos');
 }

@@ -4,7 +4,7 @@ import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
 
 const herramienta = (id: string, dibujo: Icono, texto: string) => html`
-<button type="button" id="${id}" class="tesmor-btn justify-start! whitespace-normal! text-start">${icono(dibujo)}${texto}</button>`;
+<button type="button" id="${id}" class="tesmor-btn justify-start! py-2 leading-tight whitespace-normal! text-start">${icono(dibujo)}${texto}</button>`;
 
 /** A way to take the roll that runs beside the screen: its dot tells whether it listens. */
 const receptor = (id: string, dibujo: Icono, texto: string, luces: [pulso: string, punto: string]) => html`

@@ -1,0 +1,39 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
+import { state } from '../estado';
+import { debeCerrarseSola, iniciarMonitorAutoCierreClase } from './cierre';
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2026-10-13T11:14:50') });
+});
+afterEach(() => void vi.useRealTimers());
+
+test.each([
+  ['11:15', '10:21', '11:10', true],
+  ['11:14', '10:21', '11:10', false],
+  ['11:40', '11:15', '11:10', false],
+  ['23:59', '10:21', '--:--', false],
+])('at %s a class opened at %s that ends at %s closes by itself: %s', (ahora, hora_activacion, Hora_Fin, seCierra) => {
+  vi.setSystemTime(`2026-10-13T${ahora}:00`);
+  const sesion = abrirClaseDePrueba([alumno(1)], { Hora_Fin });
+  state.estadoActivacion = { hora_activacion };
+  expect(debeCerrarseSola(sesion)).toBe(seCierra);
+});
+
+test("today's class is closed once, even while the server calls it open; another day's never", async () => {
+  const cierres = vi.fn();
+  vi.stubGlobal('fetch', async (direccion: string) => {
+    if (direccion.endsWith('/cerrar')) cierres();
+    const alumnos = [alumno(1)];
+    return Response.json({ success: true, data: { alumnos, estado_activacion: { clase_activa: true } } });
+  });
+  iniciarMonitorAutoCierreClase();
+  abrirClaseDePrueba([alumno(1)]).clase.Hora_Fin = '11:10';
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(cierres).toHaveBeenCalledOnce();
+
+  abrirClaseDePrueba([alumno(1)]);
+  vi.setSystemTime('2026-10-14T12:00:00');
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(cierres).toHaveBeenCalledOnce();
+});

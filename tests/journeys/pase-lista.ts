@@ -1,0 +1,42 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { expect } from './journey';
+
+// What a teacher sees and does in the roll call, for its journeys.
+
+export const TELEFONO = { viewport: { width: 360, height: 740 } };
+export const API = '/api/profesor-asistencia';
+
+/** The journeys start at 10:20, when the second of three classes begins. */
+export const tarjeta = (page: Page, hora: string) => page.locator('.clase-card', { hasText: `${hora} -` });
+
+/** A student by list number. */
+export const fila = (page: Page, numero: number) =>
+  page.locator('.alumno-row', { has: page.locator('.key', { hasText: new RegExp(`^${numero}$`) }) });
+
+export const marcar = (page: Page, numero: number, marca: string) =>
+  fila(page, numero).getByRole('button', { name: marca, exact: true }).click();
+
+/** Present, absent, late, without a mark. */
+export const cifras = (page: Page) => page.locator('#panel-clase .figure').allTextContents();
+
+export const guardadas = ({ peticiones }: ServidorLocal) =>
+  peticiones.filter(({ camino }) => camino === `${API}/registrar-masivo`);
+
+export async function abrirClase(page: Page, hora = '10:20') {
+  await page.goto('/profesor/pase-lista.html');
+  await tarjeta(page, hora).click();
+  await expect(page.locator('.alumno-row')).toHaveCount(28);
+}
+
+export async function activar(page: Page) {
+  await page.getByRole('button', { name: 'Activar clase', exact: true }).click();
+  await page.getByRole('button', { name: 'Comenzar pase de lista' }).click();
+}
+
+/** Once the page has all that it needs for working without a network. */
+export async function listaParaSinRed(page: Page) {
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await page.reload();
+  await page.waitForFunction(() => localStorage.getItem('tesmor_offline_package_ts'));
+}
