@@ -200,6 +200,17 @@ test('a capture counts as stored once the database has committed it', async () =
   expect(await base.obtenerColaAsistencia()).toEqual([]);
 });
 
+test('what the database has no room for waits in the key-value store', async () => {
+  const base = new OfflineDB();
+  await base.ready();
+  const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new DOMException('lleno', 'QuotaExceededError');
+  });
+  await base.encolarAsistencia(lote('1'));
+  put.mockRestore();
+  expect(await new OfflineDB().obtenerColaAsistencia()).toMatchObject([lote('1')]);
+});
+
 test('a phone that takes the database away gives it back', async () => {
   const base = new OfflineDB();
   await base.encolarAsistencia(lote('1'));

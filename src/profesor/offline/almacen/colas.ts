@@ -16,7 +16,7 @@ const estaEnBase = (cola: Cola): cola is ColaEnBase => cola in EN_BASE;
 const nuevoId = (prefijo: string, ahora: number) =>
   `${prefijo}_${ahora}_${Math.random().toString(36).slice(2, 6).padEnd(4, '0')}`;
 
-const faltaEspacio = (error: unknown) => error instanceof Error && error.name === 'QuotaExceededError';
+const faltaEspacio = (error: unknown) => esRegistro(error) && error.name === 'QuotaExceededError';
 
 /** Captures from both places, in the order of their queueing. */
 const unir = <T extends { id: string }>(deBase: T[], deEntrada: T[]): T[] =>

@@ -45,6 +45,9 @@ test('the weekly package comes once in ten minutes, or when somebody asks for it
   expect(anunciado).toHaveBeenCalledWith(data);
   expect(ventana()).toBe('');
   expect(leerClasesDeHoy()).toEqual(data.clases_hoy);
+  vi.useFakeTimers({ now: Date.now() + 24 * 3600_000, toFake: ['Date'] });
+  expect(leerClasesDeHoy()).toBe(null);
+  vi.useRealTimers();
 
   expect(await paquete()).toEqual({ success: true, reason: 'cached' });
   expect(pedidas).toHaveLength(1);
