@@ -1,6 +1,6 @@
 // What the roll call asks of the server. The device's copies of the same things are read in `dispositivo.ts`.
 import { formatearFechaInput } from '../../runtime/formato/fecha';
-import type { EstadoActivacion, EstadoAsistencia } from '../../runtime/tipos/asistencia';
+import type { EstadoActivacion } from '../../runtime/tipos/asistencia';
 import { consultar, enviar, PeticionRechazada } from '../comun/pedir';
 import { esLista, esRegistro, type Registro } from '../offline/registro';
 import { type Alumno, normalizarListaAlumnos } from './clase/alumno';
@@ -64,22 +64,6 @@ export async function pedirPresencia(sesion: Sesion): Promise<PorAlumno<Presenci
   const { success, data } = await consultar<PorAlumno<PresenciaPlantel>>(enSuDia('presencia-plantel', sesion));
   return success ? data : undefined;
 }
-
-export type Marca = {
-  id_alumnado: string;
-  estado: EstadoAsistencia;
-  observaciones: string | null;
-};
-
-/** Marks of one class on one day, as the server takes them and as they wait on the device. */
-export type Lote = {
-  id_horario_clase: string | number;
-  fecha: string;
-  asistencias: Marca[];
-};
-
-export const enviarMarcas = (lote: Lote, notificar_tutores: boolean, corte: AbortController) =>
-  enviar(`${ASISTENCIA}/registrar-masivo`, { ...lote, notificar_tutores }, corte);
 
 export interface ClaseActivada {
   idClase?: string | number;

@@ -1,16 +1,11 @@
-// The two ways of a batch of marks: to the server, or onto the device, which sends it later.
-
+// What becomes of a batch of marks, and what the screen makes of it.
 import { porId } from '../../../runtime/elementos';
+import { entregarMarcas, type Lote } from '../../comun/marcas';
 import { idDe } from '../../offline/registro';
-import { enviarMarcas, type Lote } from '../datos';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { copias, sinConexion } from '../dispositivo';
 import { buscarAlumno, state } from '../estado';
 import { type Sesion, sigueAbierta } from '../sesion';
-import { mostrarEstadoGuardadoSilencioso } from './indicador';
-
-/** Refusals that stay the same however often the marks are sent. */
-const DEFINITIVOS = [400, 422];
 
 /** How it ended, in the words that the teacher reads; the worst first. */
 const RESULTADOS = ['Pendiente de conexión', 'Guardado local', 'Guardado'] as const;
@@ -24,39 +19,31 @@ let quedanEnCola = false;
 export const dejarDeEsperar = (): void => corte.abort();
 
 /** Brings marks to safety, if there is a way. */
-export async function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
+export function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
   corte = new AbortController();
-  if (sinConexion()) {
-    if (await dejarEnDispositivo(sesion, lote)) {
-      window.TesmorOffline?.Sync.hapticFeedback('medium');
-      darPorTomada(sesion);
-      return 'Guardado local';
-    }
-    mostrarEstadoGuardadoSilencioso('error', 'Error local');
-  } else if (await copias()?.hayAnterioresEnCola('asistencia', lote)) {
-    // Sent now, these marks would be overwritten by the older ones that still wait.
-    const guardado = await dejarEnDispositivo(sesion, lote);
-    void window.TesmorOffline?.sincronizar();
-    if (guardado) return 'Guardado local';
-  }
-  return mandarAlServidor(sesion, lote);
+  return entregarLote(sesion, lote);
 }
 
-async function mandarAlServidor(sesion: Sesion, lote: Lote): Promise<Resultado> {
-  const avisarATutores = porId<HTMLInputElement>('toggle-notificar-faltas').checked;
-  const respuesta = await enviarMarcas(lote, avisarATutores, corte).catch((error) => {
-    console.warn('[Pase de lista] Marcas sin respuesta del servidor:', error);
-  });
-  if (respuesta?.success) {
-    asentar(sesion, lote);
+async function entregarLote(sesion: Sesion, lote: Lote): Promise<Resultado> {
+  const notificar_tutores = porId<HTMLInputElement>('toggle-notificar-faltas').checked;
+  const entrega = await entregarMarcas(lote, { corte, notificar_tutores });
+  if (entrega.fin === 'rechazo') return apartarRechazos(sesion, lote, entrega.motivo);
+  if (entrega.fin === 'ninguna parte') return 'Pendiente de conexión';
+  asentar(sesion, lote);
+  if (entrega.fin === 'dispositivo') return alQuedarEnDispositivo(sesion);
+  darPorTomada(sesion);
+  if (quedanEnCola) void window.TesmorOffline?.sincronizar();
+  quedanEnCola = false;
+  return 'Guardado';
+}
+
+function alQuedarEnDispositivo(sesion: Sesion): Resultado {
+  window.TesmorOffline?.Sync.playAudioBeep('success');
+  anotarEnTarjeta(sesion.idClase, 'Registrada');
+  if (sinConexion()) {
+    window.TesmorOffline?.Sync.hapticFeedback('medium');
     darPorTomada(sesion);
-    if (quedanEnCola) void window.TesmorOffline?.sincronizar();
-    quedanEnCola = false;
-    return 'Guardado';
-  }
-  if (respuesta && DEFINITIVOS.includes(respuesta.estado)) return apartarRechazos(sesion, lote, respuesta.message);
-  if (!(await dejarEnDispositivo(sesion, lote))) return 'Pendiente de conexión';
-  quedanEnCola = true;
+  } else quedanEnCola = true;
   return 'Guardado local';
 }
 
@@ -74,24 +61,10 @@ async function apartarRechazos(
   }
   const mitad = Math.ceil(asistencias.length / 2);
   const resultados = [
-    await mandarAlServidor(sesion, { ...lote, asistencias: asistencias.slice(0, mitad) }),
-    await mandarAlServidor(sesion, { ...lote, asistencias: asistencias.slice(mitad) }),
+    await entregarLote(sesion, { ...lote, asistencias: asistencias.slice(0, mitad) }),
+    await entregarLote(sesion, { ...lote, asistencias: asistencias.slice(mitad) }),
   ];
   return RESULTADOS.find((resultado) => resultados.includes(resultado)) ?? 'Guardado';
-}
-
-async function dejarEnDispositivo(sesion: Sesion, lote: Lote): Promise<boolean> {
-  try {
-    if (!(await copias()?.encolarAsistencia(lote))) return false;
-  } catch (error) {
-    console.error('[Pase de lista] El dispositivo no guardó las marcas:', error);
-    return false;
-  }
-  window.TesmorOffline?.Sync.playAudioBeep('success');
-  void window.TesmorOffline?.actualizarBadgesTabbar();
-  asentar(sesion, lote);
-  anotarEnTarjeta(sesion.idClase, 'Registrada');
-  return true;
 }
 
 /** Marks that are safe need no saving; the device's copy of the class learns them. */

@@ -1,7 +1,7 @@
 import { IDBFactory } from 'fake-indexeddb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Lote } from '../../comun/marcas';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
-import type { Lote } from '../datos';
 import { hayMarcasSinGuardar, state } from '../estado';
 import { guardarAsistencia, volverAGuardar } from './guardado';
 import { marcarAsistenciaHandler, ponerMarca } from './marcar';

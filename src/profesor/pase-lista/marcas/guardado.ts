@@ -1,5 +1,5 @@
 import type { MetodoCaptura } from '../../../runtime/tipos/asistencia';
-import type { Marca } from '../datos';
+import type { Marca } from '../../comun/marcas';
 import { sePuedeMarcar, state } from '../estado';
 import { type Sesion, sesionAbierta } from '../sesion';
 import { entregar } from './entrega';
