@@ -44,7 +44,14 @@ export const acceso: Area = (escuela) => {
       };
     if (!cuenta.pideCodigo || cuenta.equipos.has(String(cuerpo.deviceId))) return undefined;
     const tramite = codigos.abrir('equipo', cuenta);
-    return { ...enviarCodigo(escuela, tramite.token), requiresOtp: true, isFirstTime: false, identifier };
+    const transferDevice = cuenta.portal === 'alumno' && escuela.llavero.de(cuenta).length > 0;
+    return {
+      ...enviarCodigo(escuela, tramite.token),
+      requiresOtp: true,
+      isFirstTime: false,
+      transferDevice,
+      identifier,
+    };
   }
 
   for (const tipo of ['personal', 'profesor', 'alumno', 'tutor'] as const)

@@ -96,11 +96,16 @@ class Gente {
     const hermano = this.alumno({ ...clase, Id_Grado: otroGrado }, { paterno: alumno.Apellido_Paterno });
     const tutor = this.tutor(alumno, { usuario: 'tutor', muestra: 'Guardian of two students, one of them `alumno`' });
     this.#vincular(tutor, hermano);
-    const conTutor = (usuario: string, muestra: string) => this.alumnoConTutor(clase, { usuario, muestra });
+    const conTutor = (usuario: string, muestra: string, obligaciones?: Obligaciones) =>
+      this.alumnoConTutor(clase, { usuario, muestra, obligaciones });
     const encuesta = conTutor('alumno.encuesta', 'Student who still has to answer the survey');
     encuesta.encuestaCompletada = false;
     const riesgo = conTutor('alumno.riesgo', 'Student at critical risk, with debts; the school refuses his photo');
-    const telefono = conTutor('alumno.telefono', 'Student who already uses another phone for attendance');
+    const telefono = conTutor(
+      'alumno.telefono',
+      'Student who already uses another phone for attendance: needs a code here, and is offered a key',
+      { pideCodigo: true, ofrecerLlave: true },
+    );
     autorizarTelefono(this.tienda, telefono, {
       deviceId: 'DEV_00000000-0000-4000-8000-000000000001',
       deviceName: 'Galaxy A54 de casa',

@@ -5,7 +5,7 @@ import { guionEnPagina } from './guion';
 import { html, type Markup } from './html';
 import type { Page, Pantalla } from './page';
 
-interface Marco extends Pick<Page, 'portal' | 'manifest' | 'scripts'> {
+interface Marco extends Pick<Page, 'portal' | 'manifest' | 'head' | 'scripts'> {
   /** The portal's menu, or where its frame puts it. */
   menu: Markup;
 }

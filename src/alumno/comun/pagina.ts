@@ -1,3 +1,4 @@
+import { html } from '../../pages/html';
 import { lugarDelMenu, paginaConMarco } from '../../pages/marco';
 import type { Pantalla } from '../../pages/page';
 
@@ -12,6 +13,8 @@ export const paginaAlumno = ({ modulos = [], ...pantalla }: PantallaAlumno) =>
     {
       portal: 'alumno',
       manifest: '/manifest-alumno.webmanifest',
+      head: html`<meta name="apple-mobile-web-app-title" content="TESMOR Alumnos">
+`,
       menu: lugarDelMenu('sidebar-container'),
       scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js', ...modulos, '/js/alumno/alumno-layout.js'],
     },

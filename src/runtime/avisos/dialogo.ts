@@ -58,7 +58,7 @@ export async function abrirDialogo<Valor = undefined>(
   opciones: OpcionesDialogo<Valor>,
 ): Promise<ResultadoDialogo<Valor>> {
   const { contenido, confirmar = 'Aceptar', iconoConfirmar, cancelar, fijo = false, alConfirmar } = opciones;
-  if (!Swal) return contenido ? { confirmado: false } : preguntarAlNavegador(opciones);
+  if (!Swal) return contenido && !opciones.texto ? { confirmado: false } : preguntarAlNavegador(opciones);
   let valor: Valor | undefined;
   const revisar = async () => {
     try {

@@ -2,7 +2,7 @@ import { html } from '../../pages/html';
 import type { Page, Pantalla } from '../../pages/page';
 import { lienzo } from '../fondo/marcado';
 
-interface PaginaEntrada extends Pantalla, Pick<Page, 'head' | 'bodyClass'> {
+interface PaginaEntrada extends Pantalla, Pick<Page, 'head' | 'bodyClass' | 'portal' | 'manifest'> {
   /** The moving background, behind the whole page. */
   fondo?: boolean;
 }

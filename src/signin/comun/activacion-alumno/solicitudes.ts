@@ -1,7 +1,6 @@
-import { MARCA_TELEFONO } from '../../../runtime/ajustes';
-import { isNativeHost } from '../../../runtime/direcciones/anfitrion';
 import { getCurrentTenantId } from '../institucion/entorno';
 import type { Pedir } from '../pedir';
+import { plataforma } from '../plataforma';
 import type { CamposDeAcceso } from '../respuesta';
 
 /** How a student can be reached, and the family in an emergency. */
@@ -21,13 +20,12 @@ export interface Pendiente extends Contacto {
   destino: string;
 }
 
-const PLATAFORMA = isNativeHost() ? MARCA_TELEFONO : 'web';
-
 async function mandar(pedir: Pedir, paso: string, cuerpo: object, siSeNiega: string) {
+  const clientPlatform = plataforma();
   const { ok, datos } = await pedir<CamposDeAcceso & { email: string }>(
     `/api/v2/auth/alumno/${paso}`,
-    { ...cuerpo, clientPlatform: PLATAFORMA, tenantId: getCurrentTenantId() },
-    { 'X-Portal-Role': 'alumno', 'X-Client-Platform': PLATAFORMA },
+    { ...cuerpo, clientPlatform, tenantId: getCurrentTenantId() },
+    { 'X-Portal-Role': 'alumno', 'X-Client-Platform': clientPlatform },
   );
   if (!ok || !datos.success) throw new Error(datos.message || siSeNiega);
   return datos;

@@ -1,0 +1,91 @@
+import { html } from 'lit-html';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { leerLocal } from '../../runtime/sesion/local';
+import { alEnviar, conEspera, mensajeDe } from '../../signin/comun/controles';
+import { getCurrentTenantId } from '../../signin/comun/institucion/entorno';
+import { pedirConRespaldo } from '../../signin/comun/peticion';
+import { plataforma } from '../../signin/comun/plataforma';
+import type { CamposDeAcceso, RespuestaAcceso } from '../../signin/comun/respuesta';
+import { avisarYaActivada } from '../../signin/comun/ya-activada';
+import { formulario, mostrarMensaje } from './formulario';
+import { pasarDeTutorAAlumno } from './guardia-tutor';
+import { dejarDeReanudar } from './reanudar';
+
+/** What a student has sent, and what the server said to it. */
+export interface Entrada {
+  respuesta: RespuestaAcceso;
+  identificador: string;
+  contrasena: string;
+}
+
+/** Who takes over when the server has answered. */
+export interface Continuaciones {
+  activar: (entrada: Entrada) => void;
+  pedirCodigo: (entrada: Entrada) => void;
+  recibir: (entrada: Entrada) => Promise<void>;
+}
+
+const YA_ACTIVADA = html`<p><strong>Tu cuenta institucional ya fue activada.</strong></p>
+  <p class="mt-3">
+    Para iniciar sesión, debes ingresar con tu <strong>correo electrónico</strong> o tu
+    <strong>número de teléfono registrado</strong> como usuario.
+  </p>
+  <p class="mt-3 text-sm text-ink-2">(Tu contraseña es tu CURP o la contraseña personalizada que hayas creado).</p>`;
+
+function leerFormulario() {
+  const { identificador, clave } = formulario();
+  const escrito = { identificador: identificador.value.trim(), contrasena: clave.value };
+  if (!escrito.identificador) throw new Error('Ingresa tu CURP, matrícula o correo');
+  if (!escrito.contrasena) throw new Error('Ingresa tu contraseña o CURP');
+  return escrito;
+}
+
+function preguntar(identifier: string, password: string) {
+  const deviceId = leerLocal(CLAVE.dispositivo) || undefined;
+  const cuerpo = { identifier, password, deviceId };
+  const clientPlatform = plataforma();
+  const cabeceras = { 'X-Portal-Role': 'alumno' };
+  return pedirConRespaldo<CamposDeAcceso>(
+    [
+      '/api/v2/auth/alumno',
+      { ...cuerpo, clientPlatform, tenantId: getCurrentTenantId() },
+      { ...cabeceras, 'X-Client-Platform': clientPlatform },
+    ],
+    {
+      ruta: '/api/login/unified',
+      cuerpo: { ...cuerpo, loginType: 'alumno' },
+      cabeceras,
+      estados: [404, 502, 503],
+      sinRespuesta: true,
+    },
+  );
+}
+
+/** An answer may ask for several things, with any status: the first of them counts. */
+async function entrar({ activar, pedirCodigo, recibir }: Continuaciones): Promise<void> {
+  const escrito = leerFormulario();
+  const { ok, datos: respuesta } = await preguntar(escrito.identificador, escrito.contrasena);
+  const entrada = { respuesta, ...escrito };
+  if (respuesta.accountAlreadyActivated) {
+    mostrarMensaje(respuesta.message ?? '');
+    avisarYaActivada(formulario().identificador, YA_ACTIVADA);
+  } else if (respuesta.requiresProfileCompletion) activar(entrada);
+  else if (respuesta.requiresOtp) pedirCodigo(entrada);
+  else if (ok && respuesta.success) await recibir(entrada);
+  else
+    throw new Error(
+      respuesta.message || 'Contraseña o usuario incorrecto. Recuerda que tu contraseña inicial es tu CURP.',
+    );
+}
+
+export function prepararEnvio(continuaciones: Continuaciones): void {
+  const executeStudentLogin = () =>
+    conEspera(formulario().entrar, 'Ingresando...', () =>
+      entrar(continuaciones).catch((error) => mostrarMensaje(mensajeDe(error))),
+    );
+  alEnviar('login-form', () => {
+    dejarDeReanudar();
+    mostrarMensaje('');
+    return pasarDeTutorAAlumno(executeStudentLogin);
+  });
+}

@@ -1,0 +1,38 @@
+import { CLAVE } from '../../runtime/sesion/claves';
+import { borrarLocal, leerLocal } from '../../runtime/sesion/local';
+import { boton, campo, decir, elemento } from '../../signin/comun/controles';
+
+const PUERTAS = {
+  'mode-personal': '/index.html',
+  'mode-tutor': '/tutor/login.html',
+  'mode-alumno': '/alumnos/login.html',
+};
+
+export const formulario = () => ({
+  identificador: campo('alumno-identifier'),
+  clave: campo('alumno-password'),
+  entrar: boton('alumno-login-button'),
+});
+
+/** The form's one line: what went wrong, or that a new password is ready. */
+export function mostrarMensaje(texto: string, tono: 'is-bad' | 'is-ok' = 'is-bad'): void {
+  const linea = elemento('error-message', HTMLElement);
+  linea.classList.remove('is-bad', 'is-ok');
+  linea.classList.add(tono);
+  decir('error-message', texto);
+}
+
+/** Other people sign in at doors of their own; a student finds the name used last. */
+export function prepararFormulario(): void {
+  for (const [id, puerta] of Object.entries(PUERTAS))
+    boton(id).addEventListener('click', () => {
+      location.href = puerta;
+    });
+  const { identificador, clave } = formulario();
+  const ultimo = leerLocal(CLAVE.ultimoAlumno);
+  if (ultimo) {
+    identificador.value = ultimo;
+    clave.focus();
+  }
+  borrarLocal(CLAVE.contrasenaAnterior);
+}
