@@ -13,13 +13,11 @@ const huboSalida = () =>
   leerLocal(CLAVE.salidaExplicita) !== '' ||
   Boolean(sessionStorage.getItem(CLAVE.salidaExplicita));
 
-async function recuperar(telefono: Preferencias, claves: readonly Clave[]): Promise<void> {
-  for (const clave of claves) {
-    if (leerLocal(clave)) continue;
-    const valor = await telefono.leer(clave);
-    const sigueFaltando = !leerLocal(clave) && !sesionCompartida().saliendo;
-    if (valor && sigueFaltando) guardarLocal(clave, valor);
-  }
+async function recuperar(telefono: Preferencias, clave: Clave): Promise<void> {
+  if (leerLocal(clave)) return;
+  const valor = await telefono.leer(clave);
+  const sigueFaltando = !leerLocal(clave) && !sesionCompartida().saliendo;
+  if (valor && sigueFaltando) guardarLocal(clave, valor);
 }
 
 async function hidratar(): Promise<void> {
@@ -30,8 +28,9 @@ async function hidratar(): Promise<void> {
     const salio = huboSalida();
     if (salio) await purgarSesion(CLAVES_DE_SESION, CLAVES_DE_SESION);
     const empiezaDeNuevo = salio || location.search.includes('reauth=true');
-    await recuperar(telefono, empiezaDeNuevo ? [] : CLAVES_DE_SESION);
-    await recuperar(telefono, CLAVES_DE_CONFIGURACION);
+    // All at once: the page waits for them.
+    const claves = [...(empiezaDeNuevo ? [] : CLAVES_DE_SESION), ...CLAVES_DE_CONFIGURACION];
+    await Promise.all(claves.map((clave) => recuperar(telefono, clave)));
     migrateLegacyTesmorStorageKeys();
   } catch (error) {
     console.debug('[Tesmor] No se pudo recuperar todo del teléfono:', error);

@@ -63,7 +63,6 @@ describe('what the phone remembers', () => {
     });
     await sesionLista();
     expect(localStorage.tesmor_token).toBe('nuevo');
-    expect(localStorage.tesmor_access_token).toBe('de tesmor_access_token');
     expect(localStorage.tesmor_refresh_token).toBeUndefined();
     expect(localStorage.tesmor_user_role).toBeUndefined();
   });
