@@ -22,7 +22,7 @@ function momento<Datos extends unknown[] = []>() {
 export const momentos = {
   /** Another class or day is about to open. */
   seDejaLaClase: momento(),
-  /** The students are there, from the server or from the device. */
+  /** The students have come, from the server or from the device, and are about to be drawn. */
   llegaLaLista: momento(),
   /** Marks count from now on. `enSilencio`: the class was open already, the teacher expects no notice. */
   seAbreLaClase: momento<[{ enSilencio: boolean }]>(),

@@ -75,5 +75,7 @@ function normalizarAlumno(alumno: Registro): Alumno {
   };
 }
 
-/** Students as the server or the device's copy lists them. */
-export const normalizarListaAlumnos = (alumnos: Registro[]): Alumno[] => alumnos.map(normalizarAlumno);
+/** Students as the server or the device's copy lists them, each once. */
+export const normalizarListaAlumnos = (alumnos: Registro[]): Alumno[] => [
+  ...new Map(alumnos.map(normalizarAlumno).map((alumno) => [alumno.Id_Alumnado, alumno])).values(),
+];

@@ -40,8 +40,8 @@ function ponerAlumnos(alumnos: Alumno[], marcas: Marcas) {
     ...alumno,
     Estado_Asistencia: marcas[alumno.Id_Alumnado] ?? alumno.Estado_Asistencia,
   }));
-  renderizarAlumnos();
   momentos.llegaLaLista.ocurre();
+  renderizarAlumnos();
 }
 
 const sinAlumnos = () =>
@@ -94,7 +94,6 @@ function mostrarClaseSinLista() {
 
 function mostrarFallo(error: unknown) {
   const motivo = error instanceof PeticionRechazada && error.message;
-  state.alumnos = [];
   mostrarSinAlumnos(fallo(motivo || 'Error al cargar alumnos (Sin conexión local guardada)', cargarAlumnos));
 }
 
@@ -105,27 +104,33 @@ async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
   if (!sigueAbierta(sesion)) return true;
   abrirSinServidor(sesion);
   actualizarBannerActivacion();
-  ponerAlumnos(normalizarListaAlumnos(copia), { ...marcas, ...guardadasDesde(sesion, 0) });
+  ponerAlumnos(normalizarListaAlumnos(copia), marcas);
   return true;
 }
 
-/** Loads the open class: who is in it, who is marked, and whether marks count. */
-export async function cargarAlumnos(): Promise<void> {
+/**
+ * Loads the open class: who is in it, who is marked, and whether marks count. Tells whether the server answered; without
+ * it the class opens from the device, and one that is open already stays as it is.
+ */
+export async function cargarAlumnos(): Promise<boolean> {
   const sesion = sesionAbierta();
-  if (!sesion) return;
-  if (!state.alumnos.length) mostrarSinAlumnos(cargando(8, 'Cargando alumnos...'));
+  if (!sesion) return false;
+  const estaALaVista = state.alumnos.length > 0;
+  if (!estaALaVista) mostrarSinAlumnos(cargando(8, 'Cargando alumnos...'));
   const momento = Date.now();
   const enCola = await marcasEnCola(sesion);
-  if (sinConexion() && (await abrirConCopia(sesion, enCola))) return;
+  if (sinConexion() && (estaALaVista || (await abrirConCopia(sesion, enCola)))) return false;
   if (Object.keys(enCola).length) void window.TesmorOffline?.sincronizar();
   try {
     const lista = await pedirLista(sesion);
-    if (!sigueAbierta(sesion)) return;
+    if (!sigueAbierta(sesion)) return false;
     if (lista) mostrarLista(sesion, lista, { ...enCola, ...guardadasDesde(sesion, momento) });
     else mostrarClaseSinLista();
+    return true;
   } catch (error) {
     console.warn('[Pase de lista] Alumnos sin respuesta del servidor:', error);
-    if (!(await abrirConCopia(sesion, enCola)) && sigueAbierta(sesion)) mostrarFallo(error);
+    if (!estaALaVista && !(await abrirConCopia(sesion, enCola)) && sigueAbierta(sesion)) mostrarFallo(error);
+    return false;
   }
 }
 

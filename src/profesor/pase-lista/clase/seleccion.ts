@@ -4,7 +4,7 @@ import { textoGrado, textoGrupo, textoHorario } from '../dia/clase-del-dia';
 import { renderizarClases } from '../dia/tarjetas';
 import { state } from '../estado';
 import { dejarClase } from '../salida';
-import { abrirSesion } from '../sesion';
+import { abrirSesion, sesionAbierta } from '../sesion';
 import { llevarALaVista } from './a-la-vista';
 import { cargarAlumnos, cargarPresenciaPlantel } from './lista';
 
@@ -22,6 +22,7 @@ let pedida = 0;
 /** Opens one of the day's classes. While marks of the one before are being saved, the last one asked for wins. */
 export async function seleccionarClase(idHorarioClase: string | number): Promise<void> {
   const id = idDe(idHorarioClase);
+  if (id === sesionAbierta()?.idClase) return llevarALaVista('panel-clase');
   const vez = ++pedida;
   const clase = state.clases.find(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === id);
   if (!clase || !(await dejarClase()) || vez !== pedida) return;

@@ -10,7 +10,7 @@ import { seleccionarClase } from '../clase/seleccion';
 import { pedirClases } from '../datos';
 import { copias, sinConexion } from '../dispositivo';
 import { state } from '../estado';
-import { leerClase } from './clase-del-dia';
+import { type ClaseDelDia, leerClase } from './clase-del-dia';
 import { precachearAlumnosDeClases } from './precarga';
 import { mostrarSinClases, ponerClases } from './tarjetas';
 
@@ -38,6 +38,12 @@ function verificarAutoSeleccionUrl(): void {
 
 const sigueElegido = (dia: string) => dia === formatearFechaInput(state.fechaSeleccionada);
 
+function mostrarClases(clases: ClaseDelDia[], fecha: Date) {
+  if (!clases.length) return mostrarSinClases(sinClases(fecha));
+  ponerClases(clases);
+  verificarAutoSeleccionUrl();
+}
+
 /** Shows the classes that the device keeps for a day, and tells whether there are any. */
 async function mostrarClasesGuardadas(dia: string): Promise<boolean> {
   const guardadas = await copias()?.obtenerClases(dia);
@@ -48,24 +54,23 @@ async function mostrarClasesGuardadas(dia: string): Promise<boolean> {
   return true;
 }
 
-/** Shows a day's classes: at once as the device remembers them, then as the server says. */
-export async function cargarClases(fecha = state.fechaSeleccionada): Promise<void> {
+/** Shows a day's classes: at once as the device remembers them, then as the server says. Tells whether it answered. */
+export async function cargarClases(fecha = state.fechaSeleccionada): Promise<boolean> {
   const dia = formatearFechaInput(fecha);
   const conCopia = (sinConexion() || !state.clases.length) && (await mostrarClasesGuardadas(dia));
-  if (sinConexion() && conCopia) return;
+  if (sinConexion() && conCopia) return false;
   try {
     const clases = await pedirClases(dia);
     if (clases.length) {
       copias()?.guardarClases(dia, clases).catch(console.warn);
       void precachearAlumnosDeClases(clases, dia);
     }
-    if (!sigueElegido(dia)) return;
-    if (!clases.length) return mostrarSinClases(sinClases(fecha));
-    ponerClases(clases);
-    verificarAutoSeleccionUrl();
+    if (sigueElegido(dia)) mostrarClases(clases, fecha);
+    return true;
   } catch (error) {
     console.warn('[Pase de lista] Clases sin respuesta del servidor:', error);
     if (sigueElegido(dia) && !state.clases.length) mostrarSinClases(sinRespuesta(error));
+    return false;
   }
 }
 

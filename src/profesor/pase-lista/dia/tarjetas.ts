@@ -1,5 +1,4 @@
 import { html, render, type TemplateResult } from 'lit-html';
-import { repeat } from 'lit-html/directives/repeat.js';
 import { porId } from '../../../runtime/elementos';
 import { esMismoDia, minutosDelDia } from '../../comun/horas';
 import { idDe } from '../../offline/registro';
@@ -66,10 +65,7 @@ function mostrarContador(proximas: number) {
 export function renderizarClases(): void {
   state.clases.sort((una, otra) => minutosDelDia(una.Hora_Inicio) - minutosDelDia(otra.Hora_Inicio));
   mostrarContador(contarProximas());
-  render(
-    repeat(state.clases, ({ Id_Horario_Clase }) => Id_Horario_Clase, tarjeta),
-    porId('clases-container'),
-  );
+  render(state.clases.map(tarjeta), porId('clases-container'));
 }
 
 /** Stands in place of the classes: there are none, or none yet. */
