@@ -24,6 +24,7 @@ export const ICONOS = [
   'cloud_done',
   'cloud_off',
   'co_present',
+  'content_copy',
   'dark_mode',
   'delete',
   'description',

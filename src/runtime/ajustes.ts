@@ -6,6 +6,8 @@ interface Ajustes {
   dominioAnterior: string;
   /** Origin that answers for every institution: the one that the shells talk to. */
   origenCentral: string;
+  /** Site on which schools get to know the service. */
+  origenPublico: string;
   institucionPredeterminada: string;
   /** Where the Android app's installers are kept, as people read it, and the installer of the built-in version there. */
   almacenDeInstaladores: string;
@@ -14,6 +16,8 @@ interface Ajustes {
   sufijoCredencial: string;
   /** Stands for a missing CURP in the credential. */
   curpFaltante: string;
+  /** Where the government tells people their CURP. */
+  consultaDeCurp: string;
   /** Whether the service has the AI assistants: without them no page offers or loads them. */
   conAsistentes: boolean;
 }
@@ -27,21 +31,25 @@ export const {
   dominio: DOMINIO,
   dominioAnterior: DOMINIO_ANTERIOR,
   origenCentral: ORIGEN_CENTRAL,
+  origenPublico: ORIGEN_PUBLICO,
   institucionPredeterminada: INSTITUCION_PREDETERMINADA,
   almacenDeInstaladores: ALMACEN_DE_INSTALADORES,
   instaladorPredeterminado: INSTALADOR_PREDETERMINADO,
   sufijoCredencial: SUFIJO_CREDENCIAL,
   curpFaltante: CURP_FALTANTE,
+  consultaDeCurp: CONSULTA_DE_CURP,
   conAsistentes: CON_ASISTENTES,
 }: Ajustes = {
   dominio: 'tesmor.example',
   dominioAnterior: 'tesmor.example.mx',
   origenCentral: 'https://movil.tesmor.example',
+  origenPublico: 'https://www.tesmor.example',
   institucionPredeterminada: 'orvic318',
   almacenDeInstaladores: 'Archivos Tesmor',
   instaladorPredeterminado: 'https://archivos.tesmor.example/movil/tesmor-v1.0.23.apk',
   sufijoCredencial: 'SUFIJO_DE_PRUEB4',
   curpFaltante: 'SIN_CURPREG',
+  consultaDeCurp: 'https://www.gob.mx/curp/',
   conAsistentes: false,
   ...globalThis.__TESMOR_AJUSTES__,
 };

@@ -25,7 +25,7 @@ export interface OpcionesDialogo<Valor = undefined> {
   /** The dialog closes by itself after so many milliseconds. */
   cierraEn?: number;
   /** Only its own buttons close it, neither Escape nor a click beside it. */
-  fijo?: boolean;
+  fijo?: boolean | 'salvo Escape';
   /** Runs when the main button is pressed and gives the dialog's value. An error keeps the dialog open and is shown in it. */
   alConfirmar?: () => Valor | Promise<Valor>;
 }
@@ -83,7 +83,7 @@ export async function abrirDialogo<Valor = undefined>(
     reverseButtons: true,
     timer: opciones.cierraEn,
     timerProgressBar: true,
-    allowEscapeKey: !fijo,
+    allowEscapeKey: fijo !== true,
     allowOutsideClick: !fijo,
     showLoaderOnConfirm: alConfirmar !== undefined,
     preConfirm: alConfirmar && revisar,

@@ -1,5 +1,6 @@
 // What the dialogs of the sign-in pages do with their own fields, buttons and lines.
 import { render, type TemplateResult } from 'lit-html';
+import { icono } from '../../runtime/icono';
 
 export function elemento<Tipo extends HTMLElement>(id: string, tipo: new () => Tipo): Tipo {
   const encontrado = document.getElementById(id);
@@ -39,8 +40,11 @@ export const mensajeDe = (error: unknown, siCalla = ''): string => (error instan
 export async function conEspera(pulsado: HTMLButtonElement, leyenda: string, accion: () => Promise<void>) {
   if (pulsado.disabled) return;
   const antes = [...pulsado.childNodes];
+  const girando = document.createElement('span');
+  girando.className = 'contents *:animate-spin';
+  render(icono('sync'), girando);
   pulsado.disabled = true;
-  pulsado.textContent = leyenda;
+  pulsado.replaceChildren(girando, leyenda);
   try {
     await accion();
   } finally {

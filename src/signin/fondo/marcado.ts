@@ -1,6 +1,5 @@
 import { html } from '../../pages/html';
-
-export const CANVAS_ID = 'tesmor-neural-canvas';
+import { CANVAS_ID } from './superficie';
 
 /** Stands first in the page, so that everything else lies over it. */
 export const lienzo = html`

@@ -1,8 +1,8 @@
 // The moving background of the sign-in pages. It takes no input away from them and rests while nobody looks.
 import { debounce } from '../../runtime/debounce';
 import { createScene } from './escena';
-import { CANVAS_ID } from './marcado';
 import type { Size } from './molecula';
+import { CANVAS_ID } from './superficie';
 import { rebuildBackgroundCache } from './telon';
 
 const TARGET_FPS = 30;

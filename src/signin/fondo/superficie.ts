@@ -1,3 +1,6 @@
+/** Of the canvas that pages place for the background. */
+export const CANVAS_ID = 'tesmor-neural-canvas';
+
 export interface Circle {
   x: number;
   y: number;

@@ -1,0 +1,66 @@
+import { html } from 'lit-html';
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { alEnviar, boton, campo, conEspera } from '../comun/controles';
+import { type Alumno, type Contacto, crearCuenta } from './datos';
+
+const ENTRAR = '/?mode=alumno';
+
+const advertir = (titulo: string, texto: string) => abrirDialogo({ icono: 'warning', titulo, texto });
+const fallar = (titulo: string, texto: string) => abrirDialogo({ icono: 'error', titulo, texto });
+
+/** The sign-in form of this tab starts with the new account's name. */
+function recordarUsuario({ telefono, email }: Contacto): void {
+  try {
+    sessionStorage.setItem(CLAVE.autollenadoAlumno, JSON.stringify({ identifier: telefono, email, registered: true }));
+  } catch (error) {
+    console.warn('El formulario de acceso empezará vacío:', error);
+  }
+}
+
+async function celebrar({ curp }: Alumno, contacto: Contacto): Promise<void> {
+  await abrirDialogo({
+    icono: 'success',
+    titulo: '¡Cuenta activada con éxito!',
+    contenido: html`<p>👤 Usuario: <strong>${contacto.telefono}</strong> o (${contacto.email})</p>
+      <p class="mt-2">🔑 Contraseña: <strong>${curp}</strong></p>`,
+    confirmar: 'Ir a iniciar sesión →',
+    fijo: 'salvo Escape',
+  });
+  recordarUsuario(contacto);
+  location.href = `${ENTRAR}&registered=1`;
+}
+
+async function activar(alumno: Alumno, contacto: Contacto): Promise<void> {
+  let motivo: string | undefined;
+  try {
+    motivo = await crearCuenta(alumno, contacto);
+  } catch {
+    await fallar('Error de conexión', 'No se pudo conectar con el servidor. Intenta nuevamente.');
+    return;
+  }
+  if (motivo) await fallar('No se pudo crear la cuenta', motivo);
+  else await celebrar(alumno, contacto);
+}
+
+export async function ofrecerEntrada({ nombre }: Alumno): Promise<void> {
+  const { confirmado } = await abrirDialogo({
+    icono: 'info',
+    titulo: 'Cuenta ya registrada',
+    texto: `${nombre} ya cuenta con un acceso activo. Inicia sesión con tu correo o teléfono y tu CURP.`,
+    confirmar: 'Ir a iniciar sesión',
+    cancelar: 'Cerrar',
+  });
+  if (confirmado) location.href = ENTRAR;
+}
+
+export function prepararContacto(elegido: () => Alumno | undefined): void {
+  alEnviar('form-contacto', () => {
+    const alumno = elegido();
+    const contacto = { email: campo('email').value.trim(), telefono: campo('telefono').value.trim() };
+    if (!alumno) return advertir('Atención', 'Selecciona a un alumno antes de continuar.');
+    if (contacto.telefono.length < 10)
+      return advertir('Teléfono inválido', 'Ingresa tu número de teléfono celular a 10 dígitos.');
+    return conEspera(boton('activar'), 'Creando tu cuenta...', () => activar(alumno, contacto));
+  });
+}

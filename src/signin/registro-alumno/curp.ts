@@ -1,0 +1,40 @@
+import { mostrar } from '../../runtime/elementos';
+import { boton, elemento } from '../comun/controles';
+
+const RECIEN_COPIADA_MS = 2000;
+
+/** "¿Olvidaste tu CURP?" shows how one is made up, and hides it again. */
+export function prepararGuia(): void {
+  const guia = elemento('guia-curp', HTMLElement);
+  const abrir = boton('abrir-guia');
+  const alternar = (visible: boolean) => {
+    guia.classList.toggle('hidden', !visible);
+    abrir.setAttribute('aria-expanded', String(visible));
+  };
+  abrir.addEventListener('click', () => alternar(guia.classList.contains('hidden')));
+  boton('cerrar-guia').addEventListener('click', () => {
+    alternar(false);
+    abrir.focus();
+  });
+}
+
+/** The student takes the CURP along: it is the password from now on. */
+export function prepararCopia(curp: () => string | undefined): void {
+  let reciente: ReturnType<typeof setTimeout> | undefined;
+  const decirCopiada = (copiada: boolean) => {
+    mostrar(copiada, 'curp-copiada');
+    mostrar(!copiada, 'curp-por-copiar');
+  };
+  boton('copiar-curp').addEventListener('click', async () => {
+    const texto = curp();
+    if (!texto) return;
+    try {
+      await navigator.clipboard.writeText(texto);
+    } catch {
+      return; // the browser asked, and the student said no
+    }
+    clearTimeout(reciente);
+    decirCopiada(true);
+    reciente = setTimeout(decirCopiada, RECIEN_COPIADA_MS, false);
+  });
+}

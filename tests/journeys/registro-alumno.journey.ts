@@ -1,0 +1,89 @@
+import { expect, test } from './journey';
+
+test('a student finds the own record, opens the access alone and signs in with it', async ({
+  abrirPortal,
+  escuela,
+  checkAccessibility,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('admin');
+  const nuevo = tienda.cuentas.find((cuenta) => cuenta.portal === 'alumno' && !cuenta.activada)?.persona;
+  if (!nuevo || !('CURP' in nuevo)) throw new Error('every student has an access');
+  const page = await abrirPortal('alumno');
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.goto(`/alumnos/registro.html?q=nadie&busqueda=${nuevo.CURP}`);
+  await page.getByRole('button', { name: 'Elegir' }).click();
+  await expect(page.getByText('Estudiante activo verificado')).toBeVisible();
+  await checkAccessibility(page);
+
+  await page.getByRole('button', { name: 'Copiar CURP' }).click();
+  await expect(page.getByRole('button', { name: '¡Copiado!' })).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(nuevo.CURP);
+
+  const activar = page.getByRole('button', { name: 'Activar mi cuenta y acceder' });
+  await page.getByLabel('Tu correo electrónico').fill('nueva@correo.test');
+  await page.getByLabel('Número de teléfono').fill('555123456');
+  await activar.click();
+  await page.getByRole('dialog', { name: 'Teléfono inválido' }).getByRole('button').click();
+  await page.getByLabel('Número de teléfono').fill('5551234567');
+
+  await page.route('**/register-simple', (ruta) => ruta.fulfill({ body: 'mantenimiento' }), { times: 1 });
+  await activar.click();
+  await page.getByRole('dialog', { name: 'Error de conexión' }).getByRole('button').click();
+  await activar.click();
+  await expect(page.getByRole('dialog', { name: '¡Cuenta activada con éxito!' })).toContainText(nuevo.CURP);
+  await page.keyboard.press('Escape');
+
+  await expect(page.getByLabel('Correo, teléfono o CURP')).toHaveValue('5551234567');
+  await page.getByLabel('Contraseña', { exact: true }).fill(nuevo.CURP);
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+  await page.waitForURL(/\/alumnos\//);
+});
+
+test('who has an access already is sent to sign in, and a slow answer never replaces a newer one', async ({
+  abrirPortal,
+  escuela,
+}) => {
+  const { persona } = escuela.escuelas.cuenta('alumno').cuenta;
+  const nombre = 'Nombre_Completo' in persona ? persona.Nombre_Completo : '';
+  const page = await abrirPortal('alumno');
+  await page.goto('/alumnos/registro.html');
+  const nadie = page.getByText('No encontramos ningún alumno activo con esos datos.');
+  const busqueda = page.getByLabel('Ingresa tu CURP o tu nombre completo');
+  await expect(busqueda).toBeFocused();
+
+  let contestar = () => {};
+  const detenida = new Promise<void>((seguir) => {
+    contestar = seguir;
+  });
+  await page.route('**/buscar-alumno', async (ruta) => {
+    if (ruta.request().postDataJSON().query === 'Ninguno') await detenida;
+    await ruta.continue();
+  });
+  const pedida = page.waitForRequest('**/buscar-alumno');
+  await busqueda.fill('Ninguno');
+  await pedida;
+  await busqueda.fill(nombre);
+  const tarjeta = page.getByRole('button', { name: 'Ya registrado' });
+  await expect(tarjeta).toBeVisible();
+  const tardia = page.waitForResponse('**/buscar-alumno');
+  contestar();
+  await (await tardia).finished();
+  await expect(nadie).toBeHidden();
+
+  await tarjeta.click();
+  const dialogo = page.getByRole('dialog', { name: 'Cuenta ya registrada' });
+  await expect(dialogo).toContainText(`${nombre} ya cuenta con un acceso activo.`);
+  await dialogo.getByRole('button', { name: 'Cerrar' }).click();
+  await busqueda.fill('xq');
+  await expect(page.getByText('Comienza escribiendo para localizar')).toBeVisible();
+  await busqueda.fill('xqz');
+  await expect(nadie).toBeVisible();
+});
+
+test('a host without a school says so, with its whole name', async ({ page, escuela, checkAccessibility }) => {
+  const host = 'colegio.que.no.existe.localhost';
+  const respuesta = await page.goto(escuela.origen.replace('localhost', host));
+  expect(respuesta?.status()).toBe(404);
+  await expect(page.getByText(`El subdominio ${host} no corresponde a un plantel`)).toBeVisible();
+  await checkAccessibility();
+});
