@@ -29,6 +29,8 @@ declare global {
     _tesmorModalUniversalDismissInstalled?: boolean;
     /** The runtime utilities have run on this page. */
     _tesmorFetchInterceptorInstalled?: boolean;
+    /** Opens a student's file. On the roll call. */
+    abrirExpediente360?: (idAlumnado: string) => unknown;
     getTesmorApiBaseUrl: () => string;
     isNativeAppHost: typeof isNativeHost;
     isNativeHost: typeof isNativeHost;

@@ -10,10 +10,13 @@ import { concluirEdicionClase, iniciarEdicionClase } from './clase/edicion';
 import { seleccionarClase } from './clase/seleccion';
 import { irAHoy, navegarSemana, seleccionarDia } from './dia/semana';
 import { type PrioridadOrden, state } from './estado';
+import { filtrarAlumnos, limpiarBusqueda } from './filas/busqueda';
 import { renderizarAlumnos } from './filas/lista';
+import { cambiarVistaPaseLista, mostrarVista } from './filas/mapa-aula';
 import { volverAGuardar } from './marcas/guardado';
 import { marcarAsistenciaHandler, marcarTodos } from './marcas/marcar';
 import { toggleModoCompacto } from './modo-compacto';
+import { momentos } from './momentos';
 import { recargar } from './recarga';
 
 const ponerOrden = (prioridad: PrioridadOrden | null) => {
@@ -30,6 +33,7 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-descartar-banner-consecutiva': () => mostrar(false, 'banner-clase-consecutiva'),
   'btn-editar-clase': iniciarEdicionClase,
   'btn-hoy': irAHoy,
+  'btn-limpiar-busqueda': limpiarBusqueda,
   'btn-modo': toggleModoCompacto,
   'btn-next-week': () => navegarSemana(1),
   'btn-prev-week': () => navegarSemana(-1),
@@ -41,6 +45,8 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-stat-sin-marcar': () => ponerOrden('SIN_MARCAR'),
   'btn-todos-ausentes': () => marcarTodos('AUSENTE'),
   'btn-todos-presentes': () => marcarTodos('PRESENTE'),
+  'btn-vista-lista': () => cambiarVistaPaseLista('lista'),
+  'btn-vista-mapa': () => cambiarVistaPaseLista('mapa'),
   'fab-guardar': volverAGuardar,
 };
 
@@ -104,6 +110,12 @@ function alElegirEnLista(evento: Event) {
   OPCIONES_DEL_ALUMNO[elegir(menu)]?.(id, nombre);
 }
 
+function alPulsarEnMapa(evento: Event) {
+  const { id = '', estado } = cercano(evento, '.pupitre-btn, .pupitre-card')?.dataset ?? {};
+  if (cercano(evento, '.pupitre-btn')) marcarAsistenciaHandler(id, estado as EstadoAsistencia);
+  else if (id) void window.abrirExpediente360?.(id);
+}
+
 function prepararAjustes() {
   const boton = porId('btn-ajustes-menu');
   const panel = prepararPanel('modal-ajustes-pase-lista', () => {
@@ -125,6 +137,13 @@ export function conectarControles(): void {
   prepararAjustes();
   porId('lista-alumnos').addEventListener('click', alPulsarEnLista);
   porId('lista-alumnos').addEventListener('change', alElegirEnLista);
+  porId('mapa-aula-grid').addEventListener('click', alPulsarEnMapa);
+  const caja = porId('buscar-alumno');
+  caja.addEventListener('input', filtrarAlumnos);
+  caja.addEventListener('keydown', ({ key }) => {
+    if (key === 'Escape') limpiarBusqueda();
+  });
+  momentos.seDibujaLaLista.escuchar(mostrarVista);
   porId('clases-container').addEventListener('click', (evento) => {
     const id = cercano(evento, '.clase-card')?.dataset.id;
     if (id) void seleccionarClase(id);

@@ -28,6 +28,6 @@ export const momentos = {
   seAbreLaClase: momento<[{ enSilencio: boolean }]>(),
   /** The teacher has closed the class. */
   seCierraLaClase: momento(),
-  /** The list has been drawn: rows are in their new places. */
+  /** The list has been drawn: rows are in their new places, or there are none. */
   seDibujaLaLista: momento(),
 };

@@ -1,3 +1,6 @@
+import { html } from 'lit-html';
+import { mostrar, porId } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
 import type { Alumno } from '../clase/alumno';
 
 /** A text as it is compared in a search: case, accents and outer blanks do not count. */
@@ -13,4 +16,38 @@ export function textoDeBusqueda(alumno: Alumno, numero: string | number): string
   const { Nombre_Completo, Nombre, Apellido_Paterno, Apellido_Materno, Matricula, Curp, Id_Alumnado } = alumno;
   const partes = [Nombre_Completo, Nombre, Apellido_Paterno, Apellido_Materno, Matricula, Curp, Id_Alumnado];
   return normalizarTextoBusqueda([...partes, `#${numero}`, numero].join(' '));
+}
+
+/** Stands after the students of a view, until the search finds none of them. */
+export const sinResultados = (vista: 'lista' | 'mapa', titulo: string) => html`
+  <div id="sin-resultados-busqueda-${vista}" class="tesmor-empty col-span-full" role="status" hidden>
+    ${vista === 'lista' ? icono('search') : ''}
+    <h2>${titulo}</h2>
+    <p class="text-sm">Ningún alumno coincide con "<b></b>"</p>
+  </div>`;
+
+const caja = () => porId<HTMLInputElement>('buscar-alumno');
+
+function filtrar(vista: string, palabras: string[]) {
+  const elementos = [...porId(vista).querySelectorAll<HTMLElement>('[data-search]')];
+  for (const elemento of elementos)
+    elemento.hidden = !palabras.every((palabra) => elemento.dataset.search?.includes(palabra));
+  const aviso = porId(vista).querySelector<HTMLElement>('[id^="sin-resultados"]');
+  if (!aviso) return;
+  aviso.hidden = elementos.some(({ hidden }) => !hidden);
+  aviso.querySelector('b')?.replaceChildren(caja().value.trim());
+}
+
+/** Shows the students who fit every word in the search box, in whatever order. */
+export function filtrarAlumnos(): void {
+  const palabras = normalizarTextoBusqueda(caja().value).split(/\s+/).filter(Boolean);
+  mostrar(palabras.length > 0, 'btn-limpiar-busqueda');
+  filtrar('lista-alumnos', palabras);
+  filtrar('mapa-aula-grid', palabras);
+}
+
+export function limpiarBusqueda(): void {
+  caja().value = '';
+  caja().focus();
+  filtrarAlumnos();
 }

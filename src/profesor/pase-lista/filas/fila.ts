@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { classMap } from 'lit-html/directives/class-map.js';
 import type { Icono } from '../../../estilos/iconos';
 import { icono } from '../../../runtime/icono';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
@@ -34,7 +35,7 @@ export function fila(alumno: Alumno, lugar: number, seVa: boolean) {
   const requiere = sePuedeMarcar() ? '' : ' (Requiere activar clase o modo edición)';
   const clase = fuera ? 'en-pausa' : estado ? 'marcado' : 'sin-marcar';
   return html`
-    <div class="alumno-row ${clase} ${seVa ? 'se-va' : ''}" data-id=${id} data-search=${textoDeBusqueda(alumno, numero)}>
+    <div class="alumno-row ${classMap({ [clase]: true, 'se-va': seVa })}" data-id=${id} data-search=${textoDeBusqueda(alumno, numero)}>
       <span class="key">${numero}</span>
       <div class="alumno">
         <span class="alumno-nombre" title="Ver expediente 360°">${nombre}</span>

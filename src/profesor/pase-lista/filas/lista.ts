@@ -5,6 +5,7 @@ import type { Alumno } from '../clase/alumno';
 import { sePuedeMarcar } from '../estado';
 import { actualizarBotonGuardar } from '../marcas/indicador';
 import { momentos } from '../momentos';
+import { sinResultados } from './busqueda';
 import { actualizarEstadisticas } from './estadisticas';
 import { fila } from './fila';
 import { alumnosEnOrden } from './orden';
@@ -34,11 +35,14 @@ function dibujar() {
   const lista = porId('lista-alumnos');
   lista.classList.toggle('sin-activar', !sePuedeMarcar());
   render(
-    repeat(
-      enPantalla,
-      ({ Id_Alumnado }) => Id_Alumnado,
-      (alumno, i) => fila(alumno, i + 1, seVan.has(alumno.Id_Alumnado)),
-    ),
+    [
+      repeat(
+        enPantalla,
+        ({ Id_Alumnado }) => Id_Alumnado,
+        (alumno, i) => fila(alumno, i + 1, seVan.has(alumno.Id_Alumnado)),
+      ),
+      sinResultados('lista', 'No se encontraron alumnos'),
+    ],
     lista,
   );
   actualizarBotonGuardar();
@@ -73,4 +77,5 @@ export function mostrarSinAlumnos(contenido: TemplateResult): void {
   enPantalla = [];
   render(contenido, porId('lista-alumnos'));
   actualizarEstadisticas();
+  momentos.seDibujaLaLista.ocurre();
 }

@@ -1,0 +1,78 @@
+import { html, render } from 'lit-html';
+import { repeat } from 'lit-html/directives/repeat.js';
+import { mostrar, porId } from '../../../runtime/elementos';
+import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
+import type { Alumno } from '../clase/alumno';
+import { entroAlPlantel, estadoDe, sePuedeMarcar, state } from '../estado';
+import { filtrarAlumnos, sinResultados, textoDeBusqueda } from './busqueda';
+
+const MARCAS: [letra: string, estado: EstadoAsistencia, ayuda: string][] = [
+  ['P', 'PRESENTE', 'Presente'],
+  ['A', 'AUSENTE', 'Ausente'],
+  ['R', 'RETARDO', 'Retardo'],
+  ['J', 'JUSTIFICADO', 'Justificado'],
+];
+
+const ENTRO = html`<span class="tesmor-dot ml-auto text-ok" role="img" aria-label="Entró al plantel" title="Entró al plantel"></span>`;
+const NO_ENTRO = html`<span class="tesmor-dot ml-auto border-2 bg-transparent text-bad" role="img" aria-label="Sin registro en plantel" title="Sin registro en plantel"></span>`;
+
+const numeroDe = ({ Numero_Lista }: Alumno) => Number(Numero_Lista) || 0;
+
+function pupitre(alumno: Alumno, lugar: number) {
+  const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
+  const numero = alumno.Numero_Lista || lugar;
+  const estado = estadoDe(alumno);
+  const clase = estado?.toLowerCase() ?? 'sin-marcar';
+  return html`
+    <div class="pupitre-card estado-${clase} ${clase}" data-id=${id} data-search=${textoDeBusqueda(alumno, numero)} data-estado=${estado ?? ''}>
+      <div class="flex items-center gap-2">
+        <b>#${numero}</b>
+        ${entroAlPlantel(alumno) ? ENTRO : NO_ENTRO}
+        <button type="button" class="abrir" title="Ver expediente 360°" aria-label="Ver expediente 360° de ${nombre}">360°</button>
+      </div>
+      <div class="truncate" title=${nombre}>${nombre}</div>
+      <div class="grid grid-cols-4" role="group" aria-label=${nombre}>
+        ${MARCAS.map(
+          ([letra, marca, ayuda]) => html`
+            <button type="button" class="pupitre-btn ${marca === estado ? 'active' : ''}" data-id=${id} data-estado=${marca}
+              title=${ayuda} aria-label=${ayuda} aria-pressed=${marca === estado}><span
+              class="tesmor-mark" data-estado=${marca === estado ? marca : ''}>${letra}</span></button>`,
+        )}
+      </div>
+    </div>`;
+}
+
+/** Draws the class as it sits: by list number, each with his mark. */
+function renderizarMapaAula() {
+  const grid = porId('mapa-aula-grid');
+  grid.classList.toggle('sin-activar', !sePuedeMarcar());
+  const pupitres = state.alumnos.toSorted((uno, otro) => numeroDe(uno) - numeroDe(otro));
+  render(
+    pupitres.length
+      ? [
+          repeat(
+            pupitres,
+            ({ Id_Alumnado }) => Id_Alumnado,
+            (alumno, i) => pupitre(alumno, i + 1),
+          ),
+          sinResultados('mapa', 'No se encontraron pupitres'),
+        ]
+      : html`<p class="col-span-full">Selecciona una clase activa para visualizar la distribución de pupitres.</p>`,
+    grid,
+  );
+}
+
+/** Brings the chosen view up to date. What stands in place of the students is said in the list, whichever it is. */
+export function mostrarVista(): void {
+  const enMapa = state.vistaActual === 'mapa';
+  mostrar(enMapa, 'mapa-aula-container');
+  mostrar(!enMapa || state.alumnos.length === 0, 'lista-alumnos-container');
+  if (enMapa) renderizarMapaAula();
+  filtrarAlumnos();
+}
+
+export function cambiarVistaPaseLista(vista: typeof state.vistaActual): void {
+  state.vistaActual = vista;
+  for (const una of ['lista', 'mapa']) porId(`btn-vista-${una}`).ariaPressed = String(una === vista);
+  mostrarVista();
+}
