@@ -12,6 +12,7 @@ const seMueve = (page: Page) =>
 
 test('the sign-in page moves behind its form until the person asks for less motion', async ({ abrirPortal }) => {
   const page = await abrirPortal('personal');
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
   await page.goto('/index.html');
   await expect.poll(() => seMueve(page)).toBe(true);
   await page.emulateMedia({ reducedMotion: 'reduce' });

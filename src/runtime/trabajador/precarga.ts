@@ -30,6 +30,7 @@ export const PRECARGA: string[] = [
   '/js/tesmor-app-updater.js',
   '/js/tesmor-auth-client.js',
   '/js/tesmor-biometrics.js',
+  '/js/tesmor-neural-fingerprint.js',
   '/js/tesmor-utils.js',
   '/kits/sweetalert2.css',
   '/kits/sweetalert2.js',
