@@ -9,6 +9,18 @@ const vinculo = (page: Page) =>
     ['registered', 'credential_id', 'allow_credentials'].map((que) => localStorage.getItem(`tesmor_webauthn_${que}`)),
   );
 
+test('a name full of markup is text, and fits a phone', async ({ entrarComo, escuela }) => {
+  const { persona } = escuela.escuelas.cuenta('alumno', 'marcas').cuenta;
+  const page = await entrarComo('alumno', { escuela: 'marcas', viewport: { width: 360, height: 740 } });
+  await page.goto(CUENTA);
+  const nombre = 'Nombre_Completo' in persona ? persona.Nombre_Completo : '';
+  await expect(page.getByRole('heading', { level: 2 }).first()).toHaveText(nombre);
+  expect(await page.evaluate(() => ['__marcado' in window, document.documentElement.scrollWidth])).toEqual([
+    false,
+    360,
+  ]);
+});
+
 test('students change their password, with the old one or with a PIN', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
   await page.goto(CUENTA);

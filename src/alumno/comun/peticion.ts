@@ -1,13 +1,6 @@
 import { resolveExplicitSchoolSubdomain } from '../../runtime/direcciones/resolver';
 import { institucionGuardada, unirCabeceras } from '../../runtime/peticiones/cabeceras';
-import type { Respuesta } from '../../runtime/tipos/respuesta';
-
-export interface Contestacion<Campos> {
-  /** The status was a success; the server may still say no in `datos.success`. */
-  ok: boolean;
-  estado: number;
-  datos: Respuesta<unknown, Campos>;
-}
+import { type Contestacion, leerContestacion } from '../../runtime/peticiones/contestacion';
 
 const PLAZO_MS = 20_000;
 
@@ -31,13 +24,9 @@ export async function pedir<Campos>(metodo: string, ruta: string, cuerpo?: objec
     signal: AbortSignal.timeout(PLAZO_MS),
   }).catch((error) => {
     console.warn(`[Alumno] ${ruta} no contestó:`, error);
-    throw new Error('No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.');
+    return undefined;
   });
-  const datos: Respuesta<unknown, Campos> = await respuesta.json().catch((error) => {
-    console.warn(`[Alumno] ${ruta} contestó sin datos:`, error);
-    throw new Error(`Error del servidor. Status: ${respuesta.status}`);
-  });
-  return { ok: respuesta.ok, estado: respuesta.status, datos };
+  return leerContestacion(respuesta);
 }
 
 /** The same, for requests that the server has to accept. Fails with its reason, else with the given one. */

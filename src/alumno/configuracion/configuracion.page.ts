@@ -20,7 +20,7 @@ const identidad = html`
 <section class="tesmor-card p-5">
 <div class="flex items-center gap-4">
 <span id="avatar-initials" class="grid size-14 flex-none place-items-center rounded-full bg-(--portal) text-xl font-bold text-surface" aria-hidden="true">AL</span>
-<div class="min-w-0"><h2 id="disp-nombre" class="text-lg leading-6 font-bold">Cargando alumno...</h2>
+<div class="min-w-0"><h2 id="disp-nombre" class="text-lg leading-6 font-bold wrap-anywhere">Cargando alumno...</h2>
 <p id="disp-control" class="text-sm text-ink-2">Matrícula: —</p></div>
 </div>
 <dl class="mt-4 divide-y divide-line text-sm">${dato('CURP:', 'disp-curp')}${dato('Grado y Grupo:', 'disp-grupo')}${dato('Turno:', 'disp-turno')}${dato('Institución:', 'disp-institucion', 'TESMOR')}
@@ -47,8 +47,8 @@ export default paginaAlumno({
   modulos: ['/js/tesmor-biometrics.js', '/js/tesmor-app-updater.js'],
   scripts: ['/js/alumno/configuracion.js'],
   contenido: html`${encabezado}
-<div class="grid items-start gap-4 xl:grid-cols-[360px_minmax(0,1fr)]">
-<div class="grid gap-4">${identidad}${tarjetaApp}</div>
-<div class="grid gap-4">${contacto}${tarjetaContrasena}${tarjetaLlave}${tarjetaBaja}</div>
+<div class="grid grid-cols-1 items-start gap-4 xl:grid-cols-[360px_minmax(0,1fr)]">
+<div class="grid grid-cols-1 gap-4">${identidad}${tarjetaApp}</div>
+<div class="grid grid-cols-1 gap-4">${contacto}${tarjetaContrasena}${tarjetaLlave}${tarjetaBaja}</div>
 </div>`,
 });

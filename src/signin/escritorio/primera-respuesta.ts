@@ -1,9 +1,10 @@
+import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import {
   canalEscritorio,
   type MensajesDelEscritorio,
   preguntarAlEscritorio,
 } from '../../runtime/plataforma/escritorio';
-import { pedirConRespaldo, SinRespuesta } from '../comun/peticion';
+import { pedirConRespaldo } from '../comun/peticion';
 import type { CamposDeAcceso, RespuestaAcceso } from '../comun/respuesta';
 import { DE_ESCRITORIO } from './pedir';
 import { getResolvedTenant } from './plantel';

@@ -1,5 +1,5 @@
 import { esCurp } from '../../runtime/formato/curp';
-import type { Contestacion } from '../comun/pedir';
+import type { Contestacion } from '../../runtime/peticiones/contestacion';
 import type { CamposDeAcceso } from '../comun/respuesta';
 import type { Modo } from './textos-modos';
 
