@@ -40,6 +40,7 @@ export const ICONOS = [
   'favorite',
   'filter_alt',
   'fingerprint',
+  'flashlight_on',
   'flip_camera_android',
   'folder',
   'forum',

@@ -20,9 +20,15 @@ export interface Resultado {
   desenlace: Desenlace;
   /** The server's or the device's own words, where there are any. */
   mensaje: string;
+  /** It was the server that said no. */
+  rechazada?: boolean;
 }
 
 export interface Vinculacion {
+  /** Where a browser's key is registered, when the account's common list has another address. */
+  registro?: string;
+  /** How the phone app names the phone to the server. */
+  nombre?: string;
   /** Token of the session that the key will belong to. */
   token?: string;
   sessionId?: string;
@@ -43,7 +49,11 @@ interface Campos {
   credentialId: string;
 }
 
-type PedirPaso = (paso: string, cuerpo?: object) => Promise<Respuesta<unknown, Campos>>;
+const REGISTRO = '/api/auth/webauthn/registro';
+
+type PedirPaso = (ruta: string, cuerpo?: object) => Promise<Respuesta<unknown, Campos>>;
+
+class Rechazada extends Error {}
 
 const sistema = () => (/iPhone|iPad|iPod/i.test(navigator.userAgent) ? 'iOS' : 'Android');
 
@@ -52,8 +62,7 @@ const fin = (desenlace: Desenlace, mensaje = ''): Resultado => ({ desenlace, men
 /** Links the device to the account by a key, or by the phone app's own check. Never fails: the result says how it went. */
 export async function vincularLlave(pedir: Pedir, vinculacion: Vinculacion): Promise<Resultado> {
   const cabeceras = vinculacion.token ? { Authorization: `Bearer ${vinculacion.token}` } : undefined;
-  const pedirPaso: PedirPaso = async (paso, cuerpo) =>
-    (await pedir<Campos>(`/api/auth/webauthn/registro/${paso}`, cuerpo, cabeceras)).datos;
+  const pedirPaso: PedirPaso = async (ruta, cuerpo) => (await pedir<Campos>(ruta, cuerpo, cabeceras)).datos;
   try {
     return await (window.TesmorBiometrics?.isNative()
       ? vincularTelefono(pedirPaso, vinculacion)
@@ -64,22 +73,23 @@ export async function vincularLlave(pedir: Pedir, vinculacion: Vinculacion): Pro
   }
 }
 
-async function vincularTelefono(pedir: PedirPaso, { motivo, sessionId, seRecuerda }: Vinculacion) {
+async function vincularTelefono(pedir: PedirPaso, vinculacion: Vinculacion) {
+  const { motivo, nombre = 'Teléfono Móvil Oficial', sessionId, seRecuerda } = vinculacion;
   await window.TesmorBiometrics?.promptNativeAuth(motivo);
-  const telefono = { nombre: 'Teléfono Móvil Oficial', os: sistema(), sessionId: sessionId ?? null };
-  const datos = await pedir('nativo', telefono);
-  if (!datos.success) throw new Error(datos.message || 'Error al vincular el dispositivo.');
+  const datos = await pedir(`${REGISTRO}/nativo`, { nombre, os: sistema(), sessionId: sessionId ?? null });
+  if (!datos.success) throw new Rechazada(datos.message || 'Error al vincular el dispositivo.');
   if (seRecuerda) anotarVinculo({ id: datos.credentialId || 'native_device' });
   return fin('telefono');
 }
 
-async function vincularNavegador(pedir: PedirPaso, { sinKit, sinOpciones, rechazada, seRecuerda }: Vinculacion) {
-  const { success, cooldown, message, options } = await pedir('opciones');
+async function vincularNavegador(pedir: PedirPaso, vinculacion: Vinculacion) {
+  const { registro = REGISTRO, sinKit, sinOpciones, rechazada, seRecuerda } = vinculacion;
+  const { success, cooldown, message, options } = await pedir(`${registro}/opciones`);
   if (!success && cooldown) return fin('espera', message);
-  if (!success || !options) throw new Error(message || sinOpciones);
+  if (!success || !options) throw new Rechazada(message || sinOpciones);
   const response = await crearLlave(options, sinKit);
-  const datos = await pedir('verificar', { response });
-  if (!datos.success) throw new Error(datos.message || rechazada);
+  const datos = await pedir(`${registro}/verificar`, { response });
+  if (!datos.success) throw new Rechazada(datos.message || rechazada);
   if (seRecuerda && response.id) anotarVinculo({ id: response.id, permitidas: [comoPermitida(response.id)] });
   return fin('llave');
 }
@@ -88,7 +98,8 @@ function clasificar(error: unknown, seRecuerda: boolean): Resultado {
   const nombre = error instanceof Error ? error.name : '';
   const mensaje = mensajeDe(error);
   if (nombre === 'NotAllowedError') return fin('cancelada', mensaje);
-  if (nombre !== 'InvalidStateError' && !mensaje.includes('previously registered')) return fin('fallo', mensaje);
+  if (nombre !== 'InvalidStateError' && !mensaje.includes('previously registered'))
+    return { ...fin('fallo', mensaje), ...(error instanceof Rechazada && { rechazada: true }) };
   if (seRecuerda) anotarVinculo();
   return fin('repetida', mensaje);
 }

@@ -1,0 +1,40 @@
+import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
+import { estaAbierto } from '../../runtime/elementos';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { leerPrimera } from '../../runtime/sesion/local';
+import { initAndroidBackNavigation, registerBackHandler } from '../../shell/atras/atras';
+import { alumnoGuardado, refrescarAlumno } from '../comun/perfil-guardado';
+import { actualizarEstadoBotones, liberarRechazados } from './botones';
+import { resetAll } from './intento';
+import { mostrarBotonVincular, verificarEstadoWebAuthn } from './llave';
+
+/** Without a network the device's word is enough. */
+export async function reconocerAlumno(): Promise<void> {
+  await refrescarAlumno().catch((error) => console.warn('[Escáner] No se pudo leer la sesión:', error));
+  if (!alumnoGuardado() && !leerPrimera(CLAVE.tokenAlumno, CLAVE.token, CLAVE.tokenAcceso))
+    location.replace('/alumnos/login.html');
+}
+
+export async function reconocerLlave(): Promise<void> {
+  await verificarEstadoWebAuthn();
+  mostrarBotonVincular();
+}
+
+/** The frame sends what waits on the phone; the buttons follow. */
+export function seguirEnvios(): void {
+  document.addEventListener('tesmor:asistencias-enviadas', ({ detail: { entregados, rechazados } }) => {
+    if (!entregados && !rechazados.length) return;
+    liberarRechazados(rechazados.map(({ pendiente }) => pendiente.id));
+    void actualizarEstadoBotones();
+  });
+}
+
+/** In the phone app one press of the back button leads from the camera or a result to the two buttons. */
+export function atenderRegreso(): void {
+  registerBackHandler(() => {
+    if (hayDialogoDelKit() || estaAbierto('selection-screen')) return false;
+    resetAll();
+    return true;
+  });
+  initAndroidBackNavigation();
+}

@@ -1,0 +1,128 @@
+import { porId } from '../../runtime/elementos';
+import { getOfflineQueue, type Movimiento } from '../comun/cola-registros';
+import { pedir } from '../comun/peticion';
+
+/** How one of the two buttons stands. Without a reason it can be pressed. */
+export interface Boton {
+  motivo?: string;
+  insignia?: string;
+  /** The check-in is still on the phone. */
+  guardada?: boolean;
+}
+export type Botones = Record<Movimiento, Boton>;
+
+/** Times of today's check-ins that wait on the phone. */
+export type Guardadas = Partial<Record<Movimiento, string>>;
+
+export interface EstadoHoy {
+  tieneEntrada: boolean;
+  horaIngreso: string | null;
+  tieneSalida: boolean;
+  horaSalida: string | null;
+}
+
+const LIBRE: Boton = {};
+const guardada = (motivo: string, hora: string): Boton => ({
+  motivo,
+  insignia: `⚡ Guardada offline: ${hora}`,
+  guardada: true,
+});
+const registrada = (hora: string | null) => (hora ? `Registrada: ${hora}` : 'Ya registrada');
+
+/** What waits on the phone shuts its own button. A kept entry lets the student leave later the same day. */
+export function conGuardadas(botones: Botones, horas: Guardadas): Botones {
+  const sinGuardar = (boton: Boton) => (boton.guardada ? LIBRE : boton);
+  const salida = horas.ENTRADA ? LIBRE : sinGuardar(botones.SALIDA);
+  return {
+    ENTRADA: horas.ENTRADA ? guardada('Entrada guardada offline', horas.ENTRADA) : sinGuardar(botones.ENTRADA),
+    SALIDA: horas.SALIDA ? guardada('Salida guardada offline', horas.SALIDA) : salida,
+  };
+}
+
+/** What the school has counts before what the phone keeps. */
+export function conEstadoHoy(botones: Botones, horas: Guardadas, hoy: EstadoHoy): Botones {
+  const entrada = (): Boton => {
+    if (hoy.tieneEntrada) return { motivo: 'Ya registraste tu entrada hoy', insignia: registrada(hoy.horaIngreso) };
+    return horas.ENTRADA ? botones.ENTRADA : LIBRE;
+  };
+  const salida = (): Boton => {
+    const insignia = hoy.tieneSalida ? registrada(hoy.horaSalida) : undefined;
+    if (!hoy.tieneEntrada)
+      return {
+        ...(horas.SALIDA && botones.SALIDA),
+        ...(insignia && { insignia }),
+        motivo: 'Primero debes marcar tu entrada',
+      };
+    if (hoy.tieneSalida) return { motivo: 'Ya registraste tu salida hoy', insignia };
+    return horas.SALIDA ? botones.SALIDA : LIBRE;
+  };
+  return { ENTRADA: entrada(), SALIDA: salida() };
+}
+
+const IDS: Record<Movimiento, string> = { ENTRADA: 'btn-entrada', SALIDA: 'btn-salida' };
+
+let botones: Botones = { ENTRADA: LIBRE, SALIDA: LIBRE };
+/** Kept check-ins that the school has refused: they shut no button any more. */
+const rechazados = new Set<string>();
+/** The check-in that is being made: meanwhile there is no other. */
+let enCurso: Movimiento | undefined;
+
+function dibujar() {
+  for (const movimiento of ['ENTRADA', 'SALIDA'] as const) {
+    const { motivo = '', insignia, guardada: enElTelefono = false } = botones[movimiento];
+    const boton = porId<HTMLButtonElement>(IDS[movimiento]);
+    boton.disabled = enCurso !== undefined || motivo !== '';
+    boton.ariaBusy = String(enCurso === movimiento);
+    boton.title = motivo;
+    boton.querySelector('.badge-estado')?.remove();
+    if (!insignia) continue;
+    const linea = document.createElement('span');
+    linea.className = `badge-estado${enElTelefono ? ' is-warn' : ''}`;
+    linea.textContent = insignia;
+    boton.lastElementChild?.append(linea);
+  }
+  const { motivo = '', insignia } = botones.SALIDA;
+  porId('motivo-salida').textContent = insignia ? '' : motivo;
+}
+
+export function ocuparBotones(movimiento?: Movimiento): void {
+  enCurso = movimiento;
+  dibujar();
+}
+
+export function liberarRechazados(ids: string[]): void {
+  for (const id of ids) rechazados.add(id);
+}
+
+function guardadasHoy(): Guardadas {
+  const hoy = new Date().toDateString();
+  const deHoy = getOfflineQueue().filter(
+    ({ id, timestampEscaneo }) => !rechazados.has(id) && new Date(timestampEscaneo).toDateString() === hoy,
+  );
+  const horaDe = (buscado: Movimiento) =>
+    deHoy.find(({ tipoMovimiento }) => tipoMovimiento === buscado)?.horaFormateada;
+  return { ENTRADA: horaDe('ENTRADA'), SALIDA: horaDe('SALIDA') };
+}
+
+async function preguntarHoy(): Promise<EstadoHoy | undefined> {
+  try {
+    const { ok, datos } = await pedir<EstadoHoy>('GET', '/api/asistencia-movil/estado-hoy');
+    return ok && datos.success ? (datos as EstadoHoy) : undefined;
+  } catch (error) {
+    console.warn('[Escáner] No se pudo leer el estado de hoy:', error);
+    return undefined;
+  }
+}
+
+let vuelta = 0;
+
+/** Brings both buttons up to date: at once from the phone, then from the school. */
+export async function actualizarEstadoBotones(): Promise<void> {
+  const esta = ++vuelta;
+  botones = conGuardadas(botones, guardadasHoy());
+  dibujar();
+  const hoy = navigator.onLine ? await preguntarHoy() : undefined;
+  if (!hoy || esta !== vuelta) return;
+  botones = conEstadoHoy(botones, guardadasHoy(), hoy);
+  dibujar();
+}

@@ -1,0 +1,91 @@
+import { expect, test, vi } from 'vitest';
+import { type Boton, conEstadoHoy, conGuardadas, type EstadoHoy, type Guardadas } from './botones';
+import { salidaAnticipada } from './margen-salida';
+import { contextoDe } from './registro';
+
+const NADA: EstadoHoy = { tieneEntrada: false, horaIngreso: null, tieneSalida: false, horaSalida: null };
+const ENTRO = { ...NADA, tieneEntrada: true, horaIngreso: '07:02' };
+const texto = ({ motivo, insignia }: Boton) => [motivo, insignia].filter(Boolean).join(' | ');
+
+test.each<[string, Guardadas, EstadoHoy | undefined, entrada: string, salida: string]>([
+  ['nothing yet', {}, NADA, '', 'Primero debes marcar tu entrada'],
+  ['entered', {}, ENTRO, 'Ya registraste tu entrada hoy | Registrada: 07:02', ''],
+  [
+    'entered at an unknown hour',
+    {},
+    { ...ENTRO, horaIngreso: null },
+    'Ya registraste tu entrada hoy | Ya registrada',
+    '',
+  ],
+  [
+    'left',
+    {},
+    { ...ENTRO, tieneSalida: true, horaSalida: '14:01' },
+    'Ya registraste tu entrada hoy | Registrada: 07:02',
+    'Ya registraste tu salida hoy | Registrada: 14:01',
+  ],
+  [
+    'an exit without an entry',
+    {},
+    { ...NADA, tieneSalida: true, horaSalida: '14:01' },
+    '',
+    'Primero debes marcar tu entrada | Registrada: 14:01',
+  ],
+  [
+    'a kept entry, no network',
+    { ENTRADA: '07:00' },
+    undefined,
+    'Entrada guardada offline | ⚡ Guardada offline: 07:00',
+    '',
+  ],
+  [
+    'a kept entry that the school has not got',
+    { ENTRADA: '07:00' },
+    NADA,
+    'Entrada guardada offline | ⚡ Guardada offline: 07:00',
+    'Primero debes marcar tu entrada',
+  ],
+  [
+    'a kept exit',
+    { SALIDA: '14:00' },
+    ENTRO,
+    'Ya registraste tu entrada hoy | Registrada: 07:02',
+    'Salida guardada offline | ⚡ Guardada offline: 14:00',
+  ],
+])('buttons with %s', (_, guardadas, hoy, entrada, salida) => {
+  const delTelefono = conGuardadas({ ENTRADA: {}, SALIDA: {} }, guardadas);
+  const { ENTRADA, SALIDA } = hoy ? conEstadoHoy(delTelefono, guardadas, hoy) : delTelefono;
+  expect([texto(ENTRADA), texto(SALIDA)]).toEqual([entrada, salida]);
+});
+
+test('a kept check-in that is gone leaves its button free, one that the school has does not', () => {
+  const botones = conGuardadas(
+    { ENTRADA: { motivo: 'Ya registraste tu entrada hoy' }, SALIDA: {} },
+    { SALIDA: '14:00' },
+  );
+  expect(conGuardadas(botones, {})).toEqual({ ENTRADA: { motivo: 'Ya registraste tu entrada hoy' }, SALIDA: {} });
+});
+
+test.each([
+  ['Miércoles', '14:00', '13:49', /a las 14:00\. .* a partir de las 13:50\.$/],
+  ['miercoles', '14:00:00', '13:50', undefined],
+  ['Miércoles', '00:05', '00:00', undefined],
+  ['Miércoles', 'mediodía', '08:00', undefined],
+  ['Martes', '14:00', '08:00', undefined],
+])('leaving on a Wednesday with %s until %s at %s', (Dia_Semana, HoraSalida, hora, aviso) => {
+  const motivo = salidaAnticipada([{ Dia_Semana, HoraSalida }], new Date(`2026-10-14T${hora}:00`));
+  if (aviso) expect(motivo).toMatch(aviso);
+  else expect(motivo).toBeUndefined();
+});
+
+test.each([
+  [btoa('{"p":"ENTRADA_CLASE"}'), 'CLASE'],
+  [btoa('{"p":"SALIDA_PLANTEL"}'), 'PLANTEL'],
+  [btoa('{"p":"CLASE"}'), 'CLASE'],
+  [btoa('{"x":1}'), 'PLANTEL'],
+  [btoa('null'), 'PLANTEL'],
+  ['https://example.org', 'PLANTEL'],
+])('%s registers in %s', (codigo, contexto) => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  expect(contextoDe(codigo)).toBe(contexto);
+});

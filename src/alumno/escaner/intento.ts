@@ -1,0 +1,184 @@
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { leerConCamara } from '../../runtime/camara/lector';
+import { mostrar, porId } from '../../runtime/elementos';
+import { sonar } from '../../runtime/puente/tonos';
+import type { Movimiento } from '../comun/cola-registros';
+import { actualizarEstadoBotones, ocuparBotones } from './botones';
+import { sinConexion, sinEspacio } from './credencial-en-su-lugar';
+import { autenticarWebAuthn, type Confirmacion, estaVinculado, puedeConfirmar } from './llave';
+import { revisarSalida } from './margen-salida';
+import { contextoDe, type Desenlace, entregar, idDelDispositivo } from './registro';
+import { showResult, verPanel } from './resultado';
+import { obtenerUbicacion, type Ubicacion } from './ubicacion';
+
+/** One press of a button and all that follows from it. What belongs to it ends with it. */
+interface Intento {
+  movimiento: Movimiento;
+  camara: AbortController;
+  ubicacion?: Ubicacion;
+}
+
+/** The camera's permission is asked for first: two questions at once would compete. */
+const ESPERA_UBICACION_MS = 800;
+
+let actual: Intento | undefined;
+
+const sigue = (intento: Intento) => intento === actual;
+
+function terminar() {
+  actual?.camara.abort();
+  actual = undefined;
+  ocuparBotones();
+}
+
+/** Back to the two buttons. What was going on ends and sends nothing. */
+export function resetAll(): void {
+  terminar();
+  verPanel('selection-screen');
+  void actualizarEstadoBotones();
+}
+
+/** Whether this phone may register attendance. A guard that fails keeps nobody out; the server asks again. */
+async function autorizado(intento: Intento): Promise<boolean> {
+  const guardia = window.TesmorDeviceAttendanceGuard;
+  if (!guardia || !navigator.onLine) return true;
+  const estado = await guardia.verifyDeviceStatus().catch((error) => {
+    console.warn('[Escáner] No se pudo comprobar el dispositivo:', error);
+    return { authorized: true };
+  });
+  if (estado.authorized || !sigue(intento)) return estado.authorized;
+  terminar();
+  guardia.showTransferModal(estado, () => iniciarFlujoConGeo(intento.movimiento));
+  return false;
+}
+
+function concluir(...resultado: Parameters<typeof showResult>) {
+  terminar();
+  showResult(...resultado);
+}
+
+/** The student presses "Registrar entrada" or "Registrar salida". */
+export async function iniciarFlujoConGeo(movimiento: Movimiento): Promise<void> {
+  if (actual) return;
+  const intento: Intento = { movimiento, camara: new AbortController() };
+  actual = intento;
+  ocuparBotones(movimiento);
+  if (!(await autorizado(intento)) || !sigue(intento)) return;
+  if (!navigator.onLine) return concluir('fallo', sinConexion);
+  const anticipada = movimiento === 'SALIDA' ? await revisarSalida() : undefined;
+  if (!sigue(intento)) return;
+  if (anticipada) return concluir('fallo', anticipada);
+  void startScanner(intento);
+  setTimeout(async () => {
+    if (sigue(intento)) intento.ubicacion = await obtenerUbicacion();
+  }, ESPERA_UBICACION_MS);
+}
+
+async function startScanner(intento: Intento) {
+  const { movimiento, camara } = intento;
+  porId('scanner-title').textContent = `Apunta al QR de ${movimiento === 'ENTRADA' ? 'entrada' : 'salida'}`;
+  verPanel('scanner-wrapper');
+  try {
+    const { alumbrar } = await leerConCamara(
+      porId('reader'),
+      (texto) => void onScanSuccess(intento, texto),
+      camara.signal,
+    );
+    prepararLinterna(alumbrar);
+  } catch (error) {
+    if (camara.signal.aborted) return;
+    console.error('[Escáner] La cámara no abrió:', error);
+    resetAll();
+    await abrirDialogo({
+      icono: 'error',
+      titulo: 'Permiso de cámara requerido',
+      texto:
+        'No se pudo acceder a la cámara. Por favor verifica que hayas otorgado permisos en los ajustes de tu teléfono o navegador (Chrome / Safari / Configuración).',
+    });
+  }
+}
+
+function prepararLinterna(alumbrar?: (encendida: boolean) => Promise<void>) {
+  const boton = porId('btn-linterna');
+  boton.ariaPressed = 'false';
+  mostrar(alumbrar !== undefined, 'btn-linterna');
+  boton.onclick = async () => {
+    const encendida = boton.ariaPressed !== 'true';
+    await alumbrar?.(encendida);
+    boton.ariaPressed = String(encendida);
+  };
+}
+
+function avisarLectura() {
+  void sonar({ onda: 'sine', pasos: [[0, 800]], volumen: 0.1, duracion: 0.1 });
+  navigator.vibrate?.(100);
+  const destello = porId('scan-flash');
+  destello.classList.remove('scan-flash');
+  destello.getBoundingClientRect(); // the animation starts anew only when the page has drawn itself without it
+  destello.classList.add('scan-flash');
+}
+
+/** Who holds a linked phone; nothing where that can't be asked. */
+async function confirmar(): Promise<Confirmacion | undefined> {
+  if (!estaVinculado() || !puedeConfirmar()) return undefined;
+  showResult('proceso', 'Coloca tu huella o Face ID para confirmar tu asistencia...');
+  return autenticarWebAuthn();
+}
+
+async function onScanSuccess(intento: Intento, texto: string) {
+  if (intento.camara.signal.aborted) return;
+  intento.camara.abort();
+  avisarLectura();
+  const escaneo = new Date();
+  const confirmacion = await confirmar();
+  if (!sigue(intento)) return;
+  if (confirmacion?.success === false)
+    return concluir(
+      'fallo',
+      confirmacion.message ||
+        '🔒 Verificación biométrica requerida: No se pudo validar tu identidad para registrar asistencia.',
+    );
+  showResult('proceso', 'Registrando asistencia...');
+  const deviceId = await idDelDispositivo();
+  if (!sigue(intento)) return;
+  const registro = {
+    qrData: texto,
+    tipoMovimiento: intento.movimiento,
+    contexto: contextoDe(texto),
+    webauthnVerificado: confirmacion !== undefined,
+    webauthnCredentialId: confirmacion?.credentialId ?? null,
+    deviceId,
+    ...intento.ubicacion,
+  };
+  const desenlace = await entregar(registro, escaneo);
+  // Who has gone back reads the outcome on the buttons.
+  if (sigue(intento)) explicar(desenlace, intento.movimiento);
+  else void actualizarEstadoBotones();
+}
+
+function explicar(desenlace: Desenlace, movimiento: Movimiento) {
+  terminar();
+  switch (desenlace.tipo) {
+    case 'registrada':
+      return showResult('exito', desenlace.mensaje);
+    case 'guardada':
+      return showResult('guardado', desenlace.mensaje);
+    case 'rechazada':
+      return showResult('fallo', desenlace.mensaje);
+    case 'perdida':
+      return showResult('fallo', sinEspacio);
+    case 'otro dispositivo':
+      return pedirTransferencia(desenlace.respuesta, movimiento);
+  }
+}
+
+function pedirTransferencia(respuesta: object, movimiento: Movimiento) {
+  const rendirse = () =>
+    showResult(
+      'fallo',
+      '🔒 Dispositivo no autorizado: La asistencia escolar solo puede marcarse desde tu dispositivo principal asignado.',
+    );
+  const guardia = window.TesmorDeviceAttendanceGuard;
+  if (guardia) guardia.showTransferModal({ data: respuesta }, () => iniciarFlujoConGeo(movimiento), rendirse);
+  else rendirse();
+}

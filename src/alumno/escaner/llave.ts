@@ -1,0 +1,118 @@
+import type { PublicKeyCredentialRequestOptionsJSON } from '@simplewebauthn/browser';
+import { mostrar } from '../../runtime/elementos';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
+import { mensajeDe } from '../../signin/comun/controles';
+import { firmarConLlave } from '../../signin/comun/llaves/ceremonia';
+import { vincularLlave } from '../../signin/comun/llaves/vincular';
+import { anotarVinculo, comoPermitida } from '../../signin/comun/llaves/vinculo';
+import { pedir } from '../comun/peticion';
+import { showResult } from './resultado';
+
+export interface Confirmacion {
+  success: boolean;
+  credentialId?: string;
+  message?: string;
+}
+
+const RUTA = '/api/asistencia-movil/webauthn';
+
+let webauthnRegistrado = false;
+let ultimaCredencialId = '';
+
+const marcado = () => leerLocal(CLAVE.llaveRegistrada) === 'true';
+const enLaApp = () => window.TesmorBiometrics?.isNative() ?? false;
+
+/** A phone that once said who holds it has to say so for each check-in. */
+export const estaVinculado = () => webauthnRegistrado || marcado();
+
+/** A browser can't ask for a confirmation without the server; the phone app can. */
+export const puedeConfirmar = () => enLaApp() || navigator.onLine;
+
+/** Asks the school whether the student has a key. */
+export async function verificarEstadoWebAuthn(): Promise<void> {
+  try {
+    if (!navigator.onLine) throw new Error('sin conexión');
+    const { ok, datos } = await pedir<{ registrado: boolean }>('GET', `${RUTA}/estado`);
+    if (!ok) return;
+    webauthnRegistrado = Boolean(datos.registrado);
+    guardarLocal(CLAVE.llaveRegistrada, String(webauthnRegistrado));
+  } catch (error) {
+    console.warn('[Escáner] La llave se toma como el teléfono la recuerda:', error);
+    webauthnRegistrado = marcado();
+  }
+}
+
+export const mostrarBotonVincular = (): void =>
+  mostrar(!webauthnRegistrado && (Boolean(window.PublicKeyCredential) || enLaApp()), 'btn-vincular-biometria');
+
+const LISTO: Partial<Record<string, string>> = {
+  telefono: 'Dispositivo vinculado exitosamente. Ahora tu Face ID, huella o PIN se solicitará al marcar asistencia.',
+  llave: 'Dispositivo vinculado exitosamente. Ahora tu huella o Face ID se solicitará al marcar asistencia.',
+};
+
+/** Links this phone to the student. */
+export async function registrarWebAuthn(): Promise<void> {
+  showResult('proceso', 'Iniciando vinculación (Face ID, huella o PIN)...');
+  const { desenlace, mensaje, rechazada } = await vincularLlave((ruta, cuerpo) => pedir('POST', ruta, cuerpo), {
+    registro: `${RUTA}/registro`,
+    nombre: 'Dispositivo Escáner Asistencia',
+    motivo: 'Confirma tu Face ID, huella o PIN para vincular tu dispositivo para asistencias TESMOR',
+    sinOpciones: 'Error al iniciar registro.',
+    rechazada: 'Error al vincular dispositivo.',
+    seRecuerda: true,
+  });
+  const listo = LISTO[desenlace];
+  if (!listo) {
+    const delAparato =
+      desenlace === 'cancelada'
+        ? 'Verificación cancelada.'
+        : 'Error al vincular. Verifica que tu dispositivo soporte biometría.';
+    showResult('fallo', rechazada ? mensaje : delAparato);
+    return;
+  }
+  webauthnRegistrado = true;
+  if (desenlace === 'telefono') anotarVinculo({ permitidas: [comoPermitida(leerLocal(CLAVE.idLlave))] });
+  showResult('exito', listo);
+  mostrarBotonVincular();
+}
+
+async function confirmarEnLaApp(): Promise<Confirmacion> {
+  try {
+    await window.TesmorBiometrics?.promptNativeAuth(
+      'Verifica tu Face ID, huella o PIN para confirmar tu asistencia escolar',
+    );
+    ultimaCredencialId = leerLocal(CLAVE.idLlave) || ultimaCredencialId || 'NATIVE_BIOMETRIC_KEY';
+    return { success: true, credentialId: ultimaCredencialId };
+  } catch (error) {
+    console.warn('[Escáner] El teléfono no confirmó a su dueño:', error);
+    return { success: false, message: 'Verificación de Face ID, huella o PIN cancelada o no reconocida.' };
+  }
+}
+
+async function confirmarConLlave(): Promise<Confirmacion> {
+  try {
+    const { datos } = await pedir<{ options: PublicKeyCredentialRequestOptionsJSON }>(
+      'POST',
+      `${RUTA}/autenticar/opciones`,
+    );
+    if (!datos.success || !datos.options) return { success: false, message: datos.message };
+    const response = await firmarConLlave(datos.options);
+    const firmada = await pedir<{ credentialId: string }>('POST', `${RUTA}/autenticar/verificar`, { response });
+    const { success, credentialId, message } = firmada.datos;
+    if (success && credentialId) ultimaCredencialId = credentialId;
+    return { success, credentialId, message };
+  } catch (error) {
+    console.warn('[Escáner] La llave no confirmó a su dueño:', error);
+    const cancelada = error instanceof Error && error.name === 'NotAllowedError';
+    return {
+      success: false,
+      message: cancelada
+        ? 'Verificación biométrica cancelada por el usuario.'
+        : `Error en verificación biométrica: ${mensajeDe(error)}`,
+    };
+  }
+}
+
+/** Has the student confirm a check-in with finger, face or PIN. Never fails. */
+export const autenticarWebAuthn = (): Promise<Confirmacion> => (enLaApp() ? confirmarEnLaApp() : confirmarConLlave());

@@ -1,0 +1,39 @@
+import { dosCifras } from '../../runtime/formato/texto';
+import { pedir } from '../comun/peticion';
+
+interface DiaDelPlantel {
+  Dia_Semana?: string;
+  HoraSalida?: string;
+}
+
+const MARGEN_MINUTOS = 10;
+const DIAS = ['domingo', 'lunes', 'martes', 'miercoles', 'jueves', 'viernes', 'sabado'];
+
+const sinAcentos = (texto = '') =>
+  texto
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .toLowerCase();
+
+const enHoras = (minutos: number) => [Math.floor(minutos / 60), minutos % 60].map(dosCifras).join(':');
+
+/** Why a student can't leave yet, or nothing when they can. A day without a readable time holds nobody back. */
+export function salidaAnticipada(semana: DiaDelPlantel[], ahora: Date): string | undefined {
+  const hoy = semana.find(({ Dia_Semana }) => sinAcentos(Dia_Semana).trim() === DIAS[ahora.getDay()]);
+  const [hora = Number.NaN, minuto = Number.NaN] = (hoy?.HoraSalida ?? '')
+    .split(':')
+    .map((cifras) => Number.parseInt(cifras, 10));
+  const permitida = hora * 60 + minuto - MARGEN_MINUTOS;
+  if (!(ahora.getHours() * 60 + ahora.getMinutes() < permitida)) return undefined;
+  return `No puedes marcar tu salida aún. Tu hora de salida es a las ${hoy?.HoraSalida}. Podrás registrarla a partir de las ${enHoras(permitida)}.`;
+}
+
+export async function revisarSalida(): Promise<string | undefined> {
+  try {
+    const { ok, datos } = await pedir<{ horarioPlantel: DiaDelPlantel[] }>('GET', '/api/asistencia-movil/mi-horario');
+    return ok && datos.success && datos.horarioPlantel ? salidaAnticipada(datos.horarioPlantel, new Date()) : undefined;
+  } catch (error) {
+    console.warn('[Escáner] Sin horario no se retiene la salida:', error);
+    return undefined;
+  }
+}

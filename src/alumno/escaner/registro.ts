@@ -1,0 +1,104 @@
+import { CLAVE } from '../../runtime/sesion/claves';
+import { leerLocal } from '../../runtime/sesion/local';
+import type { Puntualidad } from '../../runtime/tipos/asistencia';
+import type { Respuesta } from '../../runtime/tipos/respuesta';
+import {
+  crearPendiente,
+  type Registro,
+  type RegistroPendiente,
+  removeOfflineAttendance,
+  saveOfflineAttendance,
+} from '../comun/cola-registros';
+import { pedir } from '../comun/peticion';
+
+const SIN_AUTORIZAR = 'DISPOSITIVO_NO_AUTORIZADO';
+
+/** Where a projected code registers: `ENTRADA_CLASE` means the class. Everything else is for the server to judge. */
+export function contextoDe(texto: string): string {
+  try {
+    const { p } = JSON.parse(atob(texto)) as { p?: unknown };
+    const [movimiento, lugar = movimiento] = typeof p === 'string' ? p.split('_') : [];
+    return lugar || 'PLANTEL';
+  } catch (error) {
+    console.warn('[Escáner] El código no dice dónde registra:', error);
+    return 'PLANTEL';
+  }
+}
+
+export async function idDelDispositivo(): Promise<string | null> {
+  const guardia = window.TesmorDeviceAttendanceGuard;
+  return guardia ? guardia.getDeviceId().catch(() => leerLocal(CLAVE.dispositivo)) : null;
+}
+
+function mensajeDeExito(
+  { message, data }: Respuesta<{ estadoHorario?: Puntualidad }>,
+  { webauthnVerificado, latitud }: Registro,
+): string {
+  const puntualidad = data?.estadoHorario && ` (${data.estadoHorario.replace('_', ' ')})`;
+  return [
+    message || 'Asistencia registrada',
+    puntualidad,
+    webauthnVerificado && ' — Identidad verificada',
+    latitud !== undefined && ' — Ubicación registrada',
+  ]
+    .filter(Boolean)
+    .join('');
+}
+
+export type Desenlace =
+  | { tipo: 'registrada' | 'guardada' | 'rechazada'; mensaje: string }
+  /** The right to check in belongs to another phone. */
+  | { tipo: 'otro dispositivo'; respuesta: Respuesta }
+  /** Neither the school nor the phone has it. */
+  | { tipo: 'perdida' };
+
+/** Fails when no answer comes that can be read. */
+async function registrar(registro: Registro): Promise<Desenlace> {
+  const { estado, datos } = await pedir<{ data: { estadoHorario?: Puntualidad } }>(
+    'POST',
+    '/api/asistencia-movil/check-in-web',
+    registro,
+  );
+  if (datos.success) return { tipo: 'registrada', mensaje: mensajeDeExito(datos, registro) };
+  if (estado === 403 || [datos.error, datos.codigo].includes(SIN_AUTORIZAR))
+    return { tipo: 'otro dispositivo', respuesta: datos };
+  return { tipo: 'rechazada', mensaje: datos.message || datos.error || 'No se pudo procesar la asistencia.' };
+}
+
+const HORA = new Intl.DateTimeFormat('es-MX', { hour: '2-digit', minute: '2-digit' });
+
+/** "Saved" is said only of what is. */
+function guardar(pendiente: RegistroPendiente, quedo: string): Desenlace {
+  const { horaFormateada, tipoMovimiento } = pendiente;
+  try {
+    saveOfflineAttendance(pendiente);
+  } catch (error) {
+    console.error('[Escáner] La asistencia no cupo en el teléfono:', error);
+    return { tipo: 'perdida' };
+  }
+  const mensaje = `⚡ Asistencia guardada sin conexión (${horaFormateada}). Tu registro de ${tipoMovimiento} quedó ${quedo}`;
+  return { tipo: 'guardada', mensaje };
+}
+
+/** Brings a check-in to the school, or keeps it on the phone until that is possible. */
+export async function entregar(registro: Registro, escaneo: Date): Promise<Desenlace> {
+  const pendiente = crearPendiente(registro, escaneo, HORA.format(escaneo));
+  if (!navigator.onLine)
+    return guardar(
+      pendiente,
+      'autenticado en tu teléfono y se enviará automáticamente en cuanto te conectes a internet o Wi-Fi escolar.',
+    );
+  const sinRespuesta = () =>
+    guardar(pendiente, 'guardado en tu teléfono y se enviará a la escuela en cuanto se restablezca la conexión.');
+  // Who leaves the page now would never learn that it did not arrive.
+  addEventListener('pagehide', sinRespuesta);
+  try {
+    const desenlace = await registrar(registro);
+    removeOfflineAttendance(pendiente.id);
+    return desenlace;
+  } catch {
+    return sinRespuesta();
+  } finally {
+    removeEventListener('pagehide', sinRespuesta);
+  }
+}

@@ -1,0 +1,29 @@
+import { render, type TemplateResult } from 'lit-html';
+import type { Icono } from '../../estilos/iconos';
+import { mostrar, porId } from '../../runtime/elementos';
+import { icono } from '../../runtime/icono';
+
+const PANELES = ['selection-screen', 'scanner-wrapper', 'result-screen'] as const;
+
+export const verPanel = (visible: (typeof PANELES)[number]): void => {
+  for (const panel of PANELES) mostrar(panel === visible, panel);
+};
+
+const ASPECTOS = {
+  proceso: { nombre: 'sync', clase: 'is-working', titulo: 'Validando' },
+  guardado: { nombre: 'bolt', clase: 'is-warn', titulo: 'Guardado sin conexión' },
+  exito: { nombre: 'check', clase: 'is-ok', titulo: 'Listo' },
+  fallo: { nombre: 'close', clase: 'is-bad', titulo: 'Error' },
+} satisfies Record<string, { nombre: Icono; clase: string; titulo: string }>;
+
+/** Says how far the check-in is, in place of whatever was shown. While it runs there is no way back. */
+export function showResult(aspecto: keyof typeof ASPECTOS, mensaje: string | TemplateResult): void {
+  const { nombre, clase, titulo } = ASPECTOS[aspecto];
+  const lugar = porId('result-icon');
+  lugar.className = `escaner-icono ${clase}`;
+  render(icono(nombre), lugar);
+  porId('result-title').textContent = titulo;
+  render(mensaje, porId('result-message'));
+  mostrar(aspecto !== 'proceso', 'btn-back');
+  verPanel('result-screen');
+}

@@ -1,0 +1,33 @@
+import type { ServidorLocal } from '../../local-server/arranque';
+import { minutosDe } from '../../local-server/reloj';
+import { activarClase } from '../../local-server/tienda/clases';
+import { emitirCodigo } from '../../local-server/tienda/codigos-qr';
+import { mismaClase } from '../../local-server/tienda/tienda';
+
+/** A student of the demo school, and the lesson that they have at this hour. */
+export function alumnoEnClase(escuela: ServidorLocal, usuario = 'alumno') {
+  const { tienda, cuenta } = escuela.escuelas.cuenta(usuario, 'orvic318');
+  if (cuenta.portal !== 'alumno') throw new Error(`${usuario} is no student`);
+  const { persona } = cuenta;
+  const minuto = minutosDe(escuela.reloj.ahora().toTimeString());
+  const leccion = [...tienda.horariosClase.values()].find(
+    (horario) =>
+      horario.Dia_Semana === 'Martes' &&
+      minutosDe(horario.Hora_Inicio) <= minuto &&
+      minuto < minutosDe(horario.Hora_Fin) &&
+      mismaClase(persona, tienda.asignacionDe(horario)),
+  );
+  if (!leccion) throw new Error(`${usuario} has no lesson now`);
+  return { tienda, persona, leccion };
+}
+
+/** The teacher opens the lesson and projects its code, whose text this gives. */
+export function proyectarClase(escuela: ServidorLocal): string {
+  const { tienda, leccion } = alumnoEnClase(escuela);
+  activarClase(tienda, leccion);
+  return emitirCodigo(escuela.sesiones.firma, tienda, 'ENTRADA_CLASE', leccion.Id_Horario_Clase);
+}
+
+/** The code at the school's gate. */
+export const proyectarPuerta = (escuela: ServidorLocal): string =>
+  emitirCodigo(escuela.sesiones.firma, alumnoEnClase(escuela).tienda, 'ENTRADA_PLANTEL', null);
