@@ -35,7 +35,8 @@ export function fila(alumno: Alumno, lugar: number, seVa: boolean) {
   const requiere = sePuedeMarcar() ? '' : ' (Requiere activar clase o modo edición)';
   const clase = fuera ? 'en-pausa' : estado ? 'marcado' : 'sin-marcar';
   return html`
-    <div class="alumno-row ${classMap({ [clase]: true, 'se-va': seVa })}" data-id=${id} data-search=${textoDeBusqueda(alumno, numero)}>
+    <div class="alumno-row ${classMap({ [clase]: true, 'se-va': seVa })}" data-id=${id} data-nombre=${nombre}
+      data-search=${textoDeBusqueda(alumno, numero)}>
       <span class="key">${numero}</span>
       <div class="alumno">
         <span class="alumno-nombre" title="Ver expediente 360°">${nombre}</span>
