@@ -26,3 +26,7 @@ export function getInicioSemana(fecha: Fecha): Date {
   const dia = parseFechaSegura(fecha) ?? new Date(Number.NaN);
   return sumarDias(dia, -((dia.getDay() + 6) % 7));
 }
+
+/** "martes, 13 de octubre de 2026" */
+export const fechaConDia = (fecha: Date): string =>
+  fecha.toLocaleDateString('es-MX', { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' });

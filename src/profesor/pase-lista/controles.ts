@@ -2,7 +2,9 @@
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { mostrar, porId } from '../../runtime/elementos';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
+import { imprimirActa, prepararImpresionActaPDF } from './acta/acta';
 import { irABitacora } from './bitacora';
+import { abrirCanalizacionModal, enviarCanalizacionHandler } from './canalizacion/canalizacion';
 import { activarClaseHandler } from './clase/activacion';
 import { cerrarClaseHandler } from './clase/cierre';
 import { sincronizarClaseAnteriorHandler } from './clase/clase-previa';
@@ -10,6 +12,9 @@ import { concluirEdicionClase, iniciarEdicionClase } from './clase/edicion';
 import { seleccionarClase } from './clase/seleccion';
 import { irAHoy, navegarSemana, seleccionarDia } from './dia/semana';
 import { type PrioridadOrden, state } from './estado';
+import { exportarExcelPaseLista } from './excel/excel';
+import { abrirRadarEvasion } from './expediente/evasion';
+import { abrirExpediente360, activarTabExpediente } from './expediente/expediente';
 import { filtrarAlumnos, limpiarBusqueda } from './filas/busqueda';
 import { renderizarAlumnos } from './filas/lista';
 import { cambiarVistaPaseLista, mostrarVista } from './filas/mapa-aula';
@@ -18,6 +23,7 @@ import { marcarAsistenciaHandler, marcarTodos } from './marcas/marcar';
 import { toggleModoCompacto } from './modo-compacto';
 import { momentos } from './momentos';
 import { recargar } from './recarga';
+import { abrirResumen } from './resumen/resumen';
 
 const ponerOrden = (prioridad: PrioridadOrden | null) => {
   state.prioridadOrdenEstado = state.prioridadOrdenEstado === prioridad ? null : prioridad;
@@ -28,10 +34,14 @@ const ponerOrden = (prioridad: PrioridadOrden | null) => {
 const AL_PULSAR: Record<string, () => unknown> = {
   'badge-orden-activo': () => ponerOrden(null),
   'btn-activar-clase': activarClaseHandler,
+  'btn-banner-ver-evasion': abrirRadarEvasion,
   'btn-cerrar-clase': cerrarClaseHandler,
   'btn-concluir-edicion': concluirEdicionClase,
+  'btn-copiloto-ia': abrirResumen,
   'btn-descartar-banner-consecutiva': () => mostrar(false, 'banner-clase-consecutiva'),
   'btn-editar-clase': iniciarEdicionClase,
+  'btn-export-excel': exportarExcelPaseLista,
+  'btn-export-pdf': imprimirActa,
   'btn-hoy': irAHoy,
   'btn-limpiar-busqueda': limpiarBusqueda,
   'btn-modo': toggleModoCompacto,
@@ -47,17 +57,28 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-todos-presentes': () => marcarTodos('PRESENTE'),
   'btn-vista-lista': () => cambiarVistaPaseLista('lista'),
   'btn-vista-mapa': () => cambiarVistaPaseLista('mapa'),
+  'btn-ver-radar-evasion': abrirRadarEvasion,
   'fab-guardar': volverAGuardar,
+  'tab-btn-asistencia': () => activarTabExpediente('asistencia'),
+  'tab-btn-bitacora': () => activarTabExpediente('bitacora'),
+  'tab-btn-calificaciones': () => activarTabExpediente('calificaciones'),
+  'tab-btn-ews': () => activarTabExpediente('ews'),
+  'tab-btn-ficha': () => activarTabExpediente('ficha'),
 };
 
 type Accion = (idAlumnado: string, nombre: string) => unknown;
 
 /** Buttons of a student's row by class. The first that fits counts: the fingerprint's button is a mark's button too. */
-const EN_LA_FILA: Record<string, Accion> = {};
+const EN_LA_FILA: Record<string, Accion> = {
+  'alumno-nombre': abrirExpediente360,
+  abrir: abrirExpediente360,
+};
 
 /** Choices of a student's own menu. */
 const OPCIONES_DEL_ALUMNO: Record<string, Accion> = {
   BITACORA: irABitacora,
+  CANALIZAR: abrirCanalizacionModal,
+  EXPEDIENTE: abrirExpediente360,
   JUSTIFICAR: (id) => marcarAsistenciaHandler(id, 'JUSTIFICADO'),
 };
 
@@ -77,7 +98,7 @@ const MENUS: Record<string, Record<string, () => unknown>> = {
   },
 };
 
-/** Tools of the settings panel, which closes as they open. */
+/** Tools of the settings panel, which closes before they open. */
 const HERRAMIENTAS = [
   'btn-copiloto-ia',
   'btn-escanear-qr',
@@ -113,7 +134,7 @@ function alElegirEnLista(evento: Event) {
 function alPulsarEnMapa(evento: Event) {
   const { id = '', estado } = cercano(evento, '.pupitre-btn, .pupitre-card')?.dataset ?? {};
   if (cercano(evento, '.pupitre-btn')) marcarAsistenciaHandler(id, estado as EstadoAsistencia);
-  else if (id) void window.abrirExpediente360?.(id);
+  else if (id) void abrirExpediente360(id);
 }
 
 function prepararAjustes() {
@@ -129,12 +150,14 @@ function prepararAjustes() {
 }
 
 export function conectarControles(): void {
+  prepararAjustes();
   for (const [id, accion] of Object.entries(AL_PULSAR)) porId(id).addEventListener('click', () => void accion());
   for (const [id, opciones] of Object.entries(MENUS)) {
     const menu = porId<HTMLSelectElement>(id);
     menu.addEventListener('change', () => void opciones[elegir(menu)]?.());
   }
-  prepararAjustes();
+  addEventListener('beforeprint', prepararImpresionActaPDF);
+  porId('form-canalizacion-alumno').addEventListener('submit', enviarCanalizacionHandler);
   porId('lista-alumnos').addEventListener('click', alPulsarEnLista);
   porId('lista-alumnos').addEventListener('change', alElegirEnLista);
   porId('mapa-aula-grid').addEventListener('click', alPulsarEnMapa);

@@ -6,6 +6,7 @@ import { esLista, esRegistro, type Registro } from '../offline/registro';
 import { type Alumno, normalizarListaAlumnos } from './clase/alumno';
 import { type ClaseDelDia, type ClasePrevia, leerClase, leerClasePrevia } from './dia/clase-del-dia';
 import type { PorAlumno, PresenciaPlantel } from './estado';
+import { type Expediente, leerExpediente } from './expediente/expediente-del-alumno';
 import type { Sesion } from './sesion';
 
 export const ASISTENCIA = '/api/profesor-asistencia';
@@ -64,6 +65,45 @@ export async function pedirPresencia(sesion: Sesion): Promise<PorAlumno<Presenci
   const { success, data } = await consultar<PorAlumno<PresenciaPlantel>>(enSuDia('presencia-plantel', sesion));
   return success ? data : undefined;
 }
+
+/** A student who entered the school but is not in class. */
+export interface Evasion {
+  id_alumnado: string | number;
+  nombre_completo: string;
+  nro_control: string;
+  aula: string;
+  foto: string | null;
+  minutos_vagando: number;
+  hora_acceso_plantel: string | null;
+  tutor_telefono: string | null;
+}
+
+export async function pedirEvasiones(sesion: Sesion): Promise<Evasion[]> {
+  const respuesta = await consultar<never, { evasiones: Evasion[] }>(enSuDia('radar-evasion', sesion));
+  if (!respuesta.success) throw new PeticionRechazada(respuesta);
+  return respuesta.evasiones ?? [];
+}
+
+/** All that the school knows of a student; his attendance in one subject where it is named. */
+export async function pedirExpediente(idAlumnado: string, idMateria?: string): Promise<Expediente> {
+  const materia = idMateria ? `?id_materia=${encodeURIComponent(idMateria)}` : '';
+  const respuesta = await consultar<Registro>(
+    `${ASISTENCIA}/expediente-360/${encodeURIComponent(idAlumnado)}${materia}`,
+  );
+  if (!respuesta.success || !respuesta.data) throw new PeticionRechazada(respuesta);
+  return leerExpediente(respuesta.data);
+}
+
+export interface Canalizacion {
+  idAlumnado: string;
+  idHorarioClase?: string;
+  destinatario: string;
+  motivo: string;
+  observaciones: string;
+}
+
+/** Refers a student to an area of the school, which follows the case up. */
+export const canalizar = (canalizacion: Canalizacion) => enviar(`${ASISTENCIA}/canalizar`, canalizacion);
 
 export interface ClaseActivada {
   idClase?: string | number;

@@ -6,24 +6,30 @@ export interface Panel {
   cerrar(): void;
 }
 
+const preparados = new WeakMap<Element, Panel>();
+
 /**
  * Takes charge of a side panel: its buttons with `data-close-modal` close it, so do Escape and a click beside it, and
- * the focus goes in and comes back. `alCerrar` cleans up behind it.
+ * the focus goes in and comes back. `alCerrar` cleans up behind it. Asking again gives the same panel.
  */
 export function prepararPanel(id: string, alCerrar?: () => void): Panel {
   const capa = document.getElementById(id);
   if (!capa) throw new Error(`#${id} is not on the page`);
+  const preparado = preparados.get(capa);
+  if (preparado) return preparado;
   let origen: Element | null = null;
   const cerrar = () => {
     if (capa.classList.contains('hidden')) return;
+    // Another dialog may have opened over this one: the focus is there, and stays.
+    const teniaElFoco = capa.contains(document.activeElement) || document.activeElement === document.body;
     capa.classList.add('hidden');
-    if (origen instanceof HTMLElement) origen.focus();
+    if (teniaElFoco && origen instanceof HTMLElement) origen.focus();
     alCerrar?.();
   };
   capa.addEventListener('click', ({ target }) => {
     if (target instanceof Element && target.closest('[data-close-modal]')) cerrar();
   });
-  return {
+  const panel: Panel = {
     abrir() {
       origen = document.activeElement;
       capa.classList.remove('hidden');
@@ -31,4 +37,6 @@ export function prepararPanel(id: string, alCerrar?: () => void): Panel {
     },
     cerrar,
   };
+  preparados.set(capa, panel);
+  return panel;
 }

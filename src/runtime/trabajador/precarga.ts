@@ -39,6 +39,7 @@ export const PRECARGA: string[] = [
   '/kits/sweetalert2.css',
   '/kits/sweetalert2.js',
   '/kits/webauthn.js',
+  '/kits/xlsx.js',
   '/manifest-alumno.webmanifest',
   '/manifest-tutor.webmanifest',
   '/manifest.json',

@@ -1,6 +1,7 @@
 // What the dialogs of the sign-in pages do with their own fields, buttons and lines.
 import { render, type TemplateResult } from 'lit-html';
-import { icono } from '../../runtime/icono';
+
+export { conEspera } from '../../runtime/espera';
 
 export function elemento<Tipo extends HTMLElement>(id: string, tipo: new () => Tipo): Tipo {
   const encontrado = document.getElementById(id);
@@ -32,26 +33,6 @@ export function mostrarFallo(linea: string, texto: string, enCampo?: HTMLInputEl
 }
 
 export const mensajeDe = (error: unknown, siCalla = ''): string => (error instanceof Error && error.message) || siCalla;
-
-/**
- * Runs what a button stands for, once at a time, whatever starts it: the button, Enter or the last digit of a code.
- * Meanwhile the button says what is going on.
- */
-export async function conEspera(pulsado: HTMLButtonElement, leyenda: string, accion: () => Promise<void>) {
-  if (pulsado.disabled) return;
-  const antes = [...pulsado.childNodes];
-  const girando = document.createElement('span');
-  girando.className = 'contents *:animate-spin';
-  render(icono('sync'), girando);
-  pulsado.disabled = true;
-  pulsado.replaceChildren(girando, leyenda);
-  try {
-    await accion();
-  } finally {
-    pulsado.replaceChildren(...antes);
-    pulsado.disabled = false;
-  }
-}
 
 /** The person submits a dialog's form, with its main button or with Enter. */
 export function alEnviar(id: string, accion: () => unknown): void {

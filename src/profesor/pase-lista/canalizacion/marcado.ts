@@ -36,5 +36,5 @@ ${eleccion('canalizar-motivo', 'Motivo', MOTIVOS)}
 </form>`,
   pie: html`
 <button type="button" id="btn-cancelar-canalizacion" class="tesmor-btn" data-close-modal>Cancelar</button>
-<button type="submit" form="form-canalizacion-alumno" class="tesmor-btn is-primary">Enviar canalización</button>`,
+<button type="submit" id="btn-enviar-canalizacion" form="form-canalizacion-alumno" class="tesmor-btn is-primary">Enviar canalización</button>`,
 });

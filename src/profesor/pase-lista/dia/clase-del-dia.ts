@@ -15,7 +15,7 @@ export interface ClasePrevia {
 /** One of the teacher's classes on one day. Its id is that of the weekly slot: it comes back every week. */
 export interface ClaseDelDia extends Registro {
   Id_Horario_Clase: string | number;
-  Id_Materia?: string | number;
+  Id_Materia: string;
   Nombre_Materia: string;
   Nombre_Grupo: string;
   Grado: string;
@@ -58,6 +58,7 @@ export function leerClase(cruda: Registro): ClaseDelDia {
   return {
     ...clase,
     Id_Horario_Clase: (clase.Id_Horario_Clase ?? '') as string | number,
+    Id_Materia: texto(clase, 'Id_Materia', 'id_materia'),
     Nombre_Materia: texto(clase, 'Nombre_Materia') || 'Sin materia',
     Nombre_Grupo: texto(clase, 'Nombre_Grupo'),
     Grado: texto(clase, 'Grado', 'grado'),

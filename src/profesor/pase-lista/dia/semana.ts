@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
 import { dosCifras } from '../../../runtime/formato/texto';
-import { esMismoDia, getInicioSemana, sumarDias } from '../../comun/horas';
+import { esMismoDia, fechaConDia, getInicioSemana, sumarDias } from '../../comun/horas';
 import { type Evento, pedirEventos } from '../datos';
 import { type DiaInhabil, state } from '../estado';
 import { dejarClase } from '../salida';
@@ -118,10 +118,7 @@ export const irAHoy = (): Promise<void> => irA(new Date(), getInicioSemana(new D
 /** The screen opens on today, at weekends on the next Monday. */
 export function inicializarFecha(): void {
   const hoy = new Date();
-  escribir(
-    'fecha-actual',
-    hoy.toLocaleDateString('es-MX', { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' }),
-  );
+  escribir('fecha-actual', fechaConDia(hoy));
   const finDeSemana = [1, 0, 0, 0, 0, 0, 2][hoy.getDay()] ?? 0;
   state.fechaSeleccionada = finDeSemana ? sumarDias(hoy, finDeSemana) : hoy;
   state.inicioSemana = getInicioSemana(state.fechaSeleccionada);

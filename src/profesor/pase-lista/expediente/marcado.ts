@@ -25,14 +25,8 @@ const PESTANAS = [
 const pestana = ([nombre, texto]: (typeof PESTANAS)[number], i: number) => html`
 <button type="button" role="tab" id="tab-btn-${nombre}" aria-controls="tab-panel-${nombre}" aria-selected="${String(i === 0)}">${texto}</button>`;
 
-const panel = (nombre: (typeof PESTANAS)[number][0], contenido: ReturnType<typeof html>) => html`
-<div role="tabpanel" id="tab-panel-${nombre}" aria-labelledby="tab-btn-${nombre}"${nombre !== 'ficha' && html` class="hidden"`}>${contenido}</div>`;
-
-const dato = (id: string, nombre: string) => html`
-<div class="py-2"><dt class="text-sm text-ink-2">${nombre}</dt><dd id="${id}">—</dd></div>`;
-
-const cifra = (id: string, nombre: string) => html`
-<div><span id="${id}" class="figure">0</span><span class="caption">${nombre}</span></div>`;
+const panel = ([nombre]: (typeof PESTANAS)[number], i: number) => html`
+<div role="tabpanel" id="tab-panel-${nombre}" aria-labelledby="tab-btn-${nombre}"${i > 0 && html` class="hidden"`}></div>`;
 
 export const expediente = panelLateral({
   id: 'modal-expediente-360',
@@ -42,20 +36,6 @@ export const expediente = panelLateral({
   contenido: html`
 <div class="mb-4 flex items-center gap-3"><img id="exp360-foto" class="size-14 rounded-full object-cover" src="/IMG/default-avatar.png" alt=""><div><strong id="exp360-nombre" class="block"></strong><span id="exp360-control" class="text-sm text-ink-2"></span></div></div>
 <div class="tesmor-segments mb-4 overflow-x-auto" role="tablist" aria-label="Expediente">${PESTANAS.map(pestana)}</div>
-${panel(
-  'ficha',
-  html`<dl class="divide-y divide-line">
-${dato('exp-curp', 'CURP')}${dato('exp-grupo', 'Grupo y turno')}${dato('exp-fechanac', 'Fecha de nacimiento')}${dato('exp-domicilio', 'Domicilio')}${dato('exp-tutor-nombre', 'Tutor')}
-<div class="py-2"><dt class="text-sm text-ink-2">Teléfono del tutor</dt><dd><a id="exp-tutor-tel" class="text-action-ink">—</a></dd></div>
-${dato('exp-tutor-correo', 'Correo del tutor')}</dl>`,
-)}
-${panel(
-  'asistencia',
-  html`<div class="tesmor-figures mb-4">${cifra('exp-total-clases', 'Clases')}${cifra('exp-total-asistencias', 'Asistencias')}${cifra('exp-total-retardos', 'Retardos')}${cifra('exp-total-faltas', 'Faltas')}</div>
-<span id="exp-sep80-badge" class="tesmor-badge"></span><p id="exp-sep80-desc" class="mt-2 text-sm"></p>`,
-)}
-${panel('calificaciones', html`<div id="exp-calificaciones-container" class="divide-y divide-line"></div>`)}
-${panel('ews', html`<div class="flex items-center gap-4"><span id="exp-ews-badge" class="tesmor-badge"><span id="exp-ews-score" class="text-2xl">0</span></span><span id="exp-ews-nivel"></span></div>`)}
-${panel('bitacora', html`<div id="exp-bitacora-container" class="grid gap-3"></div>`)}`,
+${PESTANAS.map(panel)}`,
   pie: html`<button type="button" id="btn-cerrar-expediente-360-footer" class="tesmor-btn" data-close-modal>Cerrar</button>`,
 });

@@ -5,6 +5,7 @@ import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import type { Alumno } from '../clase/alumno';
 import { entroAlPlantel, estadoDe, sePuedeMarcar, state } from '../estado';
 import { filtrarAlumnos, sinResultados, textoDeBusqueda } from './busqueda';
+import { alumnosPorNumero } from './orden';
 
 const MARCAS: [letra: string, estado: EstadoAsistencia, ayuda: string][] = [
   ['P', 'PRESENTE', 'Presente'],
@@ -15,8 +16,6 @@ const MARCAS: [letra: string, estado: EstadoAsistencia, ayuda: string][] = [
 
 const ENTRO = html`<span class="tesmor-dot ml-auto text-ok" role="img" aria-label="Entró al plantel" title="Entró al plantel"></span>`;
 const NO_ENTRO = html`<span class="tesmor-dot ml-auto border-2 bg-transparent text-bad" role="img" aria-label="Sin registro en plantel" title="Sin registro en plantel"></span>`;
-
-const numeroDe = ({ Numero_Lista }: Alumno) => Number(Numero_Lista) || 0;
 
 function pupitre(alumno: Alumno, lugar: number) {
   const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
@@ -46,7 +45,7 @@ function pupitre(alumno: Alumno, lugar: number) {
 function renderizarMapaAula() {
   const grid = porId('mapa-aula-grid');
   grid.classList.toggle('sin-activar', !sePuedeMarcar());
-  const pupitres = state.alumnos.toSorted((uno, otro) => numeroDe(uno) - numeroDe(otro));
+  const pupitres = alumnosPorNumero();
   render(
     pupitres.length
       ? [

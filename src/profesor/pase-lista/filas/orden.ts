@@ -19,3 +19,7 @@ export function alumnosEnOrden(): Alumno[] {
   for (const alumno of state.alumnos) grupos[estaFuera(alumno) ? 0 : vaPrimero(alumno) ? 1 : 2].push(alumno);
   return grupos.flat();
 }
+
+const numeroDe = ({ Numero_Lista }: Alumno) => Number(Numero_Lista) || 0;
+
+export const alumnosPorNumero = (): Alumno[] => state.alumnos.toSorted((uno, otro) => numeroDe(uno) - numeroDe(otro));

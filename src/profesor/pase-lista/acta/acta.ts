@@ -1,0 +1,54 @@
+import { html, render } from 'lit-html';
+import { escribir, porId } from '../../../runtime/elementos';
+import { fechaConDia, SIN_HORA } from '../../comun/horas';
+import type { Alumno } from '../clase/alumno';
+import { textoHorario } from '../dia/clase-del-dia';
+import { estadoDe, state } from '../estado';
+import { alumnosPorNumero } from '../filas/orden';
+import { totales } from '../marcas/totales';
+
+const MARCAS = {
+  PRESENTE: 'Presente',
+  AUSENTE: 'Falta',
+  RETARDO: 'Retardo',
+  JUSTIFICADO: 'Justificado',
+  EN_PAUSA: 'Fuera del aula',
+};
+
+const fila = (alumno: Alumno, i: number) => {
+  const estado = estadoDe(alumno);
+  return html`
+    <tr>
+      <td>${alumno.Numero_Lista || i + 1}</td>
+      <td>${alumno.Matricula}</td>
+      <td>${alumno.Nombre_Completo}</td>
+      <td>${estado ? MARCAS[estado] : '—'}</td>
+    </tr>`;
+};
+
+const lista = () => html`
+  <table>
+    <thead><tr><th>No.</th><th>Matrícula</th><th>Alumno</th><th>Asistencia</th></tr></thead>
+    <tbody>${alumnosPorNumero().map(fila)}</tbody>
+  </table>
+  <p>${totales().map(([titulo, cuantos]) => html`<span>${titulo}: <b>${cuantos}</b></span>`)}</p>`;
+
+/** Writes the open class into the record that the printer gets. */
+export function prepararImpresionActaPDF(): void {
+  const clase = state.claseSeleccionada;
+  if (!clase) return;
+  const docente = state.profesorNombre || 'Docente titular';
+  const horario = textoHorario(clase);
+  escribir('print-fecha', fechaConDia(state.fechaSeleccionada));
+  escribir('print-horario', horario.includes(SIN_HORA) ? '—' : horario);
+  escribir('print-materia', clase.Nombre_Materia);
+  escribir('print-grupo', `${clase.Nombre_Grupo || '—'} (Aula ${clase.Aula || '—'})`);
+  escribir('print-docente', docente);
+  escribir('print-docente-firma', docente);
+  render(lista(), porId('acta-alumnos'));
+}
+
+export function imprimirActa(): void {
+  prepararImpresionActaPDF();
+  window.print();
+}

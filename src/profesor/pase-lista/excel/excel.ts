@@ -1,0 +1,55 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { estadoDe, state } from '../estado';
+import { totales } from '../marcas/totales';
+
+const HOJA = 'Pase de Lista';
+const ANCHOS = [5, 16, 35, 22];
+const TITULO = { s: { r: 0, c: 0 }, e: { r: 0, c: 3 } };
+
+/** The rows of the sheet, and the file's name. */
+function contenido() {
+  const { Nombre_Materia: materia = 'Sin materia', Nombre_Grupo: grupo = '' } = state.claseSeleccionada ?? {};
+  const fecha = formatearFechaInput(state.fechaSeleccionada);
+  const resumen = totales();
+  const filas = [
+    ['TESMOR — Pase de Lista'],
+    [],
+    ['Materia', materia, '', 'Grupo', grupo],
+    ['Profesor', state.profesorNombre || 'N/A', '', 'Fecha', fecha],
+    [],
+    ['#', 'ID Alumno', 'Nombre Completo', 'Estado de Asistencia'],
+    ...state.alumnos.map((alumno, i) => [
+      i + 1,
+      alumno.Id_Alumnado,
+      alumno.Nombre_Completo,
+      estadoDe(alumno) ?? 'SIN MARCAR',
+    ]),
+    [],
+    ['RESUMEN'],
+    resumen.map(([titulo]) => titulo),
+    resumen.map(([, cuantos]) => cuantos),
+  ];
+  const nombre = ['Pase_Lista', materia, grupo, fecha].join('_').replace(/\s/g, '_');
+  return { filas, archivo: `${nombre}.xlsx` };
+}
+
+/** Downloads the roll as it stands, marks that are not saved yet included. */
+export async function exportarExcelPaseLista(): Promise<void> {
+  if (state.alumnos.length === 0)
+    return mostrarNotificacion('No hay alumnos para exportar. Selecciona una clase primero.', 'warning');
+  const { filas, archivo } = contenido();
+  try {
+    const { utils, writeFile } = await import('@e965/xlsx');
+    const hoja = utils.aoa_to_sheet(filas);
+    hoja['!cols'] = ANCHOS.map((wch) => ({ wch }));
+    hoja['!merges'] = [TITULO];
+    const libro = utils.book_new();
+    utils.book_append_sheet(libro, hoja, HOJA);
+    writeFile(libro, archivo);
+    mostrarNotificacion('Excel descargado correctamente', 'success');
+  } catch (error) {
+    console.error('[Pase de lista] Excel sin descargar:', error);
+    mostrarNotificacion('No se pudo descargar el Excel', 'error', { texto: 'Revisa tu conexión y reintenta.' });
+  }
+}

@@ -1,0 +1,59 @@
+import { render, type TemplateResult } from 'lit-html';
+import { cargando } from '../../../runtime/avisos/carga';
+import { fallo } from '../../../runtime/avisos/fallo';
+import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { PeticionRechazada } from '../../comun/pedir';
+import { pedirExpediente } from '../datos';
+import { buscarAlumno, state } from '../estado';
+import type { Expediente } from './expediente-del-alumno';
+import { PESTANAS, type Pestana } from './pestanas';
+
+const NOMBRES = Object.keys(PESTANAS) as Pestana[];
+
+/** Counts the files asked for: an answer for an earlier one comes too late. */
+let pedidos = 0;
+
+export function activarTabExpediente(elegida: Pestana): void {
+  for (const nombre of NOMBRES) {
+    porId(`tab-btn-${nombre}`).ariaSelected = String(nombre === elegida);
+    mostrar(nombre === elegida, `tab-panel-${nombre}`);
+  }
+}
+
+function encabezar(ficha: Expediente['ficha'], detalles = '') {
+  porId<HTMLImageElement>('exp360-foto').src = String(ficha.Foto || '/IMG/default-avatar.png');
+  escribir('exp360-nombre', ficha.Nombre_Completo || 'Alumno');
+  escribir('exp360-control', detalles);
+}
+
+function llenar(contenido: (pestana: Pestana) => TemplateResult) {
+  for (const nombre of NOMBRES) render(contenido(nombre), porId(`tab-panel-${nombre}`));
+}
+
+async function cargar(idAlumnado: string): Promise<void> {
+  const pedido = ++pedidos;
+  encabezar(buscarAlumno(idAlumnado) ?? {});
+  llenar(() => cargando(5));
+  try {
+    const expediente = await pedirExpediente(idAlumnado, state.claseSeleccionada?.Id_Materia);
+    if (pedido !== pedidos) return;
+    const { ficha } = expediente;
+    const control = ficha.Nro_de_Control || ficha.Id_Alumnado;
+    encabezar(ficha, `Matrícula: ${control} • Grupo: ${ficha.Grupo || '--'} (${ficha.Turno || '--'})`);
+    llenar((nombre) => PESTANAS[nombre](expediente));
+  } catch (error) {
+    console.warn('[Pase de lista] Expediente sin cargar:', error);
+    if (pedido !== pedidos) return;
+    const motivo = error instanceof PeticionRechazada && error.message;
+    llenar(() => fallo(motivo || 'No se pudo cargar el expediente.', () => cargar(idAlumnado)));
+  }
+}
+
+/** Shows all that the school knows of a student. */
+export async function abrirExpediente360(idAlumnado: string | number): Promise<void> {
+  if (!idAlumnado) return;
+  activarTabExpediente('ficha');
+  prepararPanel('modal-expediente-360').abrir();
+  await cargar(String(idAlumnado));
+}

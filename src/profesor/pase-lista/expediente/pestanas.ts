@@ -1,0 +1,119 @@
+// What a student's file shows in each of its tabs.
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { formatearFechaCorta } from '../../../runtime/formato/fecha';
+import type { Expediente } from './expediente-del-alumno';
+
+type Valor = string | number | null | undefined;
+
+const fecha = (valor: Valor) => (valor ? formatearFechaCorta(valor) : '');
+
+const dato = (id: string, nombre: string, valor: Valor | TemplateResult) => html`
+  <div class="py-2"><dt class="text-sm text-ink-2">${nombre}</dt><dd id=${id}>${valor || '—'}</dd></div>`;
+
+const ficha = ({ ficha }: Expediente) => {
+  const telefono = ficha.Tutor_Telefono;
+  return html`
+    <dl class="divide-y divide-line">
+      ${dato('exp-curp', 'CURP', ficha.CURP)}
+      ${dato('exp-grupo', 'Grupo y turno', `${ficha.Grupo || '—'} / ${ficha.Turno || '—'}`)}
+      ${dato('exp-fechanac', 'Fecha de nacimiento', fecha(ficha.Fecha_Nacimiento))}
+      ${dato('exp-domicilio', 'Domicilio', ficha.Direccion)}
+      ${dato('exp-tutor-nombre', 'Tutor', ficha.Tutor_Nombre)}
+      <div class="py-2">
+        <dt class="text-sm text-ink-2">Teléfono del tutor</dt>
+        <dd><a id="exp-tutor-tel" class="text-action-ink" href=${telefono ? `tel:${telefono}` : nothing}>${telefono || '—'}</a></dd>
+      </div>
+      ${dato('exp-tutor-correo', 'Correo del tutor', ficha.Tutor_Correo)}
+    </dl>`;
+};
+
+const cifra = (id: string, nombre: string, valor: Valor) => html`
+  <div><span id=${id} class="figure">${valor || 0}</span><span class="caption">${nombre}</span></div>`;
+
+type Acreditacion = [texto: string, clase: string, explicacion: string];
+
+/** Whether the student has attended enough to be graded. The server judges it. */
+function acreditacion({ asistencia }: Expediente): Acreditacion {
+  const quedan = asistencia.Faltas_Restantes_Sep80 ?? 10;
+  switch (asistencia.Estatus_Acreditacion_Faltas) {
+    case 'NO_ACREDITA_POR_FALTAS':
+      return [
+        'No acredita por faltas',
+        'bg-bad text-on-bad',
+        `Superó el límite de faltas permitidas (acumuló ${asistencia.Faltas_Injustificadas || 0}, máximo permitido: 10).`,
+      ];
+    case 'RIESGO_CRITICO':
+      return [
+        'Riesgo crítico SEP',
+        'bg-warn text-on-warn',
+        `Atención: le restan solo ${quedan} falta(s) antes de reprobar por inasistencia.`,
+      ];
+    default:
+      return [
+        'Regular',
+        'is-ok border border-ok',
+        `Situación regular: ${quedan} faltas de margen disponibles para mantener el 80% reglamentario.`,
+      ];
+  }
+}
+
+const asistencia = (expediente: Expediente) => {
+  const [texto, clase, explicacion] = acreditacion(expediente);
+  const { Clases_Transcurridas, Asistencias, Retardos, Faltas_Injustificadas } = expediente.asistencia;
+  return html`
+    <div class="tesmor-figures mb-4">
+      ${cifra('exp-total-clases', 'Clases', Clases_Transcurridas)}
+      ${cifra('exp-total-asistencias', 'Asistencias', Asistencias)}
+      ${cifra('exp-total-retardos', 'Retardos', Retardos)}
+      ${cifra('exp-total-faltas', 'Faltas', Faltas_Injustificadas)}
+    </div>
+    <span id="exp-sep80-badge" class="tesmor-badge ${clase}">${texto}</span>
+    <p id="exp-sep80-desc" class="mt-2 text-sm">${explicacion}</p>`;
+};
+
+const calificacion = ({ Nombre_Materia, Id_Periodo, Calificacion_Final, Estado }: Expediente['calificaciones'][0]) => {
+  const nota = Number.parseFloat(String(Calificacion_Final));
+  return html`
+    <div class="flex items-center justify-between gap-4 py-2">
+      <div><strong class="block">${Nombre_Materia || 'Materia'}</strong><span class="text-sm text-ink-2">Periodo ${Id_Periodo}</span></div>
+      <div class="text-end">
+        <strong class="block text-lg ${nota >= 6 ? 'text-ok-ink' : 'text-bad-ink'}">${Number.isNaN(nota) ? '--' : nota.toFixed(1)}</strong>
+        <span class="text-sm text-ink-2">${Estado || 'Registrada'}</span>
+      </div>
+    </div>`;
+};
+
+const calificaciones = ({ calificaciones }: Expediente) => html`
+  <div id="exp-calificaciones-container" class="divide-y divide-line">
+    ${calificaciones.length ? calificaciones.map(calificacion) : 'Sin calificaciones registradas en el ciclo actual.'}
+  </div>`;
+
+const NIVELES: Record<string, string> = {
+  CRITICO: 'bg-bad text-on-bad',
+  ALTO: 'bg-warn text-on-warn',
+  MEDIO: 'is-warn',
+};
+
+const riesgo = ({ riesgo: { EWS_Score, Nivel_Riesgo } }: Expediente) => html`
+  <div class="flex items-center gap-4">
+    <span id="exp-ews-badge" class="tesmor-badge ${NIVELES[Nivel_Riesgo ?? ''] ?? 'is-ok'}">
+      <span id="exp-ews-score" class="text-2xl">${Math.round(Number(EWS_Score) || 0)}</span>
+    </span>
+    <span id="exp-ews-nivel">Nivel de riesgo: ${Nivel_Riesgo || 'Bajo'}</span>
+  </div>`;
+
+const incidencia = ({ Tipo, Severidad, Fecha, Descripcion }: Expediente['conducta'][0]) => html`
+  <article class="rounded-control border border-line p-3">
+    <div class="flex justify-between gap-4"><strong>${Tipo} [${Severidad || 'LEVE'}]</strong><span class="text-sm text-ink-2">${fecha(Fecha)}</span></div>
+    <p class="mt-1 text-sm">${Descripcion}</p>
+  </article>`;
+
+const conducta = ({ conducta }: Expediente) => html`
+  <div id="exp-bitacora-container" class="grid gap-3">
+    ${conducta.length ? conducta.map(incidencia) : 'Sin incidencias registradas en bitácora.'}
+  </div>`;
+
+/** By the name that the tab's button and panel carry in their ids. */
+export const PESTANAS = { ficha, asistencia, calificaciones, ews: riesgo, bitacora: conducta };
+
+export type Pestana = keyof typeof PESTANAS;

@@ -1,0 +1,85 @@
+import { readFile } from 'node:fs/promises';
+import { read, utils } from '@e965/xlsx';
+import { expect, test } from './journey';
+import { API, abrirClase, activar, fila, marcar, TELEFONO } from './pase-lista';
+
+test('a teacher finds who is at school but not in class, and reads his file', async ({
+  entrarComo,
+  checkAccessibility,
+}) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await abrirClase(page);
+  await page.locator('#btn-banner-ver-evasion').click();
+  const radar = page.getByRole('dialog', { name: 'Radar de evasión' });
+  await expect(radar.getByRole('link', { name: 'Llamar tutor' }).first()).toHaveAttribute('href', /^tel:/);
+  const nombre = await radar.locator('strong').first().textContent();
+  await checkAccessibility(page);
+  await radar.getByRole('button', { name: 'Ver expediente' }).first().click();
+  const expediente = page.getByRole('dialog', { name: 'Expediente 360°' });
+  await expect(expediente).toContainText(`${nombre}Matrícula:`);
+  for (const [pestana, texto] of [
+    ['Asistencia', 'Clases'],
+    ['Notas', 'Periodo 1'],
+    ['Riesgo', 'Nivel de riesgo: '],
+    ['Bitácora', /./],
+    ['Ficha', 'CURP'],
+  ] as const) {
+    await expediente.getByRole('tab', { name: pestana }).click();
+    await expect(expediente.getByRole('tabpanel')).toContainText(texto);
+    await checkAccessibility(page);
+  }
+  await page.keyboard.press('Escape');
+  await expect(radar).toBeHidden();
+  await expect(expediente).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(expediente).toBeHidden();
+});
+
+test('a referral that the server cannot take stays on the screen until it can', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('docente');
+  await abrirClase(page);
+  await fila(page, 4).getByRole('combobox').selectOption('CANALIZAR');
+  const panel = page.getByRole('dialog', { name: 'Canalizar alumno' });
+  await panel.getByLabel('Área').selectOption('Trabajo social');
+  await panel.getByLabel('Observaciones').fill('Llega sin desayunar.');
+  escuela.fallar({ metodo: 'POST', ruta: `${API}/canalizar`, veces: 1, estado: 503 });
+  await panel.getByRole('button', { name: 'Enviar canalización' }).click();
+  await expect(page.getByText('No se envió la canalización')).toBeVisible();
+  await expect(panel.getByLabel('Observaciones')).toHaveValue('Llega sin desayunar.');
+  await expect(fila(page, 4)).not.toContainText('Canalizado');
+
+  await panel.getByRole('button', { name: 'Enviar canalización' }).click();
+  await expect(page.getByText('Canalización enviada exitosamente')).toBeVisible();
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(panel).toBeHidden();
+  await expect(fila(page, 4)).toContainText('Canalizado');
+  expect(escuela.peticiones.findLast(({ camino }) => camino === `${API}/canalizar`)?.cuerpo).toMatchObject({
+    destinatario: 'TRABAJO_SOCIAL',
+    motivo: 'FALTAS_CONSECUTIVAS',
+    observaciones: 'Llega sin desayunar.',
+  });
+});
+
+test('the roll leaves as a spreadsheet and on one sheet of paper, last marks included', async ({ entrarComo }) => {
+  const page = await entrarComo('docente');
+  await abrirClase(page);
+  await activar(page);
+  await marcar(page, 1, 'Falta');
+  await marcar(page, 2, 'Presente');
+  await page.getByRole('button', { name: 'Ajustes y herramientas' }).click();
+  const [descarga] = await Promise.all([
+    page.waitForEvent('download'),
+    page.getByRole('button', { name: 'Descargar Excel' }).click(),
+  ]);
+  expect(descarga.suggestedFilename()).toBe('Pase_Lista_Matemáticas_III_A_2026-10-13.xlsx');
+  const { Sheets, SheetNames } = read(await readFile(await descarga.path()));
+  const filas = utils.sheet_to_json<unknown[]>(Sheets[SheetNames[0] ?? ''] ?? {}, { header: 1 });
+  expect(filas.slice(-2)).toEqual([
+    ['Presentes', 'Ausentes', 'Retardos', 'Justificados', 'Sin marcar', 'Total'],
+    [1, 1, 0, 0, 26, 28],
+  ]);
+  expect(filas.filter((celdas) => celdas[3] === 'AUSENTE')).toHaveLength(1);
+
+  const hoja = (await page.pdf({ preferCSSPageSize: true })).toString('latin1');
+  expect(hoja.match(/\/Type \/Page\b/g)).toHaveLength(1);
+});
