@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { isNativeAndroidApp, limpiarVersion, type VersionPublicada } from '../../runtime/actualizador/version';
-import { boton, decir, elemento } from '../../signin/comun/controles';
+import { boton, decir, elemento } from '../../runtime/controles';
 
 function mostrarEstado({ latestVersionName, latestVersionCode }: VersionPublicada): void {
   const { versionCode = 0, versionName } = window.TesmorAppUpdater?.getInstalledVersion() ?? {};

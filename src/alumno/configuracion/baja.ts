@@ -1,10 +1,10 @@
 import { html } from 'lit-html';
 import { mostrarEspera } from '../../runtime/avisos/carga';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { boton, campo, mensajeDe } from '../../runtime/controles';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { empezarSalida } from '../../runtime/sesion/salida';
 import { purgarSesion } from '../../shell/sesion/purgar';
-import { boton, campo, mensajeDe } from '../../signin/comun/controles';
 import { exigir } from '../comun/peticion';
 import { cerrarEnServidor } from '../comun/salida';
 

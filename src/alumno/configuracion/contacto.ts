@@ -1,6 +1,6 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { alEnviar, boton, campo, conEspera, mensajeDe } from '../../runtime/controles';
 import { leerTelefono } from '../../runtime/formato/telefono';
-import { alEnviar, boton, campo, conEspera, mensajeDe } from '../../signin/comun/controles';
 import { type Contacto, contactoPendiente, type Desenlace, guardarContacto } from '../comun/contacto-pendiente';
 
 const EN_EL_DISPOSITIVO = { icono: 'info', titulo: 'Guardado localmente' } as const;

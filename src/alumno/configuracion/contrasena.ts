@@ -1,6 +1,6 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { alEnviar, boton, campo, conEspera, decir, elemento, mensajeDe } from '../../runtime/controles';
 import { prepararClaveVisible } from '../../signin/comun/clave-visible';
-import { alEnviar, boton, campo, conEspera, decir, elemento, mensajeDe } from '../../signin/comun/controles';
 import { exigir } from '../comun/peticion';
 
 const RASGOS = [/^.{6}/s, /^.{8}/s, /[A-Z].*[a-z]|[a-z].*[A-Z]/s, /\d/, /[^A-Za-z\d]/];

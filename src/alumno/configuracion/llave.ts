@@ -1,10 +1,10 @@
 import { html } from 'lit-html';
 import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
+import { boton, conEspera, decir, elemento, mensajeDe } from '../../runtime/controles';
 import { leerMomento } from '../../runtime/formato/fecha';
 import { icono } from '../../runtime/icono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { borrarLocal } from '../../runtime/sesion/local';
-import { boton, conEspera, decir, elemento, mensajeDe } from '../../signin/comun/controles';
 import { type Desenlace, vincularLlave } from '../../signin/comun/llaves/vincular';
 import { exigir, pedir } from '../comun/peticion';
 import type { Llave } from './datos';

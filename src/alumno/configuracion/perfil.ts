@@ -1,7 +1,7 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { decir } from '../../runtime/controles';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
-import { decir } from '../../signin/comun/controles';
 import { mostrarContacto } from './contacto';
 import { type Perfil, pedirPerfil, perfilGuardado, SesionVencida } from './datos';
 import { mostrarLlave } from './llave';

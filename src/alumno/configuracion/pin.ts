@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { mostrarEspera } from '../../runtime/avisos/carga';
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { boton, campo, mensajeDe } from '../../signin/comun/controles';
+import { boton, campo, mensajeDe } from '../../runtime/controles';
 import { exigir } from '../comun/peticion';
 
 const RUTA = '/api/auth-alumno/cambiar-password';

@@ -1,8 +1,8 @@
 import type { PublicKeyCredentialRequestOptionsJSON } from '@simplewebauthn/browser';
+import { mensajeDe } from '../../runtime/controles';
 import { mostrar } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
-import { mensajeDe } from '../../signin/comun/controles';
 import { firmarConLlave } from '../../signin/comun/llaves/ceremonia';
 import { vincularLlave } from '../../signin/comun/llaves/vincular';
 import { anotarVinculo, comoPermitida } from '../../signin/comun/llaves/vinculo';

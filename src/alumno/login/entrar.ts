@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
+import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
-import { alEnviar, conEspera, mensajeDe } from '../../signin/comun/controles';
 import { getCurrentTenantId } from '../../signin/comun/institucion/entorno';
 import { pedirConRespaldo } from '../../signin/comun/peticion';
 import { plataforma } from '../../signin/comun/plataforma';

@@ -1,6 +1,6 @@
+import { boton, campo, decir, elemento } from '../../runtime/controles';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { borrarLocal, leerLocal } from '../../runtime/sesion/local';
-import { boton, campo, decir, elemento } from '../../signin/comun/controles';
 
 const PUERTAS = {
   'mode-personal': '/index.html',

@@ -1,4 +1,4 @@
-import { decir } from '../comun/controles';
+import { decir } from '../../runtime/controles';
 
 export function updateConnectionStatus(): void {
   const punto = document.getElementById('desktop-connection-dot');

@@ -1,4 +1,4 @@
-import { alEnviar, boton, campo, conEspera, decir, mensajeDe } from '../comun/controles';
+import { alEnviar, boton, campo, conEspera, decir, mensajeDe } from '../../runtime/controles';
 import { pedirEn } from './pedir';
 import { getApiBaseUrl } from './plantel';
 import { pedirEntrada } from './primera-respuesta';

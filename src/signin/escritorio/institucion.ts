@@ -1,9 +1,9 @@
 import { DOMINIO, HOSTS_DIRECTOS, ORIGEN_CENTRAL } from '../../runtime/ajustes';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { boton } from '../../runtime/controles';
 import { enviarAlEscritorio } from '../../runtime/plataforma/escritorio';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
-import { boton } from '../comun/controles';
 import type { Institucion, InstitucionElegida } from '../comun/institucion/institucion';
 import { type PaginaConSelector, pedirInstituciones, prepararSelector } from '../comun/institucion/selector';
 import { CATALOGO } from './catalogo';

@@ -1,6 +1,6 @@
+import { campo } from '../../runtime/controles';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { prepararClaveVisible } from '../comun/clave-visible';
-import { campo } from '../comun/controles';
 import { olvidarClaveAlSalir } from '../comun/olvidar-clave';
 import { prepararConexion } from './conexion';
 import { prepararEntrada } from './entrar';

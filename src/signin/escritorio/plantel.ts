@@ -1,9 +1,9 @@
 // The institution that this machine signs in at, and where its server is.
 import { DOMINIO, FORMA_INSTITUCION, INSTITUCION_PREDETERMINADA } from '../../runtime/ajustes';
+import { decir } from '../../runtime/controles';
 import { hostActual } from '../../runtime/direcciones/origen';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
-import { decir } from '../comun/controles';
 
 export const LOGO = '/IMG/Logo_Principal.png';
 

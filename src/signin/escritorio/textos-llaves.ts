@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { mensajeDe } from '../comun/controles';
+import { mensajeDe } from '../../runtime/controles';
 import type { PaginaConComprobacion } from '../comun/llaves/comprobacion';
 import type { PaginaConOferta } from '../comun/llaves/oferta';
 

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
+import { alEnviar, campo, conEspera, decir, elemento, mensajeDe } from '../../runtime/controles';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
-import { alEnviar, campo, conEspera, decir, elemento, mensajeDe } from '../comun/controles';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
 import { pedirConRespaldo } from '../comun/peticion';
 import type { CamposDeAcceso, RespuestaAcceso } from '../comun/respuesta';

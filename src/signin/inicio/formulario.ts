@@ -1,4 +1,4 @@
-import { boton, campo } from '../comun/controles';
+import { boton, campo } from '../../runtime/controles';
 
 /** What people fill in on the start page. */
 export const formulario = () => ({

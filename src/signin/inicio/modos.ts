@@ -1,6 +1,6 @@
+import { boton, decir, elemento } from '../../runtime/controles';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
-import { boton, decir, elemento } from '../comun/controles';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
 import { formulario } from './formulario';
 import { DOCENTE, FAMILIAS, type Modo, PERSONAL } from './textos-modos';

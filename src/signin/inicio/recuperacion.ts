@@ -1,6 +1,6 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { campo } from '../../runtime/controles';
 import type { ModoAcceso } from '../../runtime/tipos/usuario';
-import { campo } from '../comun/controles';
 import { getCurrentTenantId } from '../comun/institucion/entorno';
 import { pedir } from '../comun/peticion';
 import { prepararRecuperacion } from '../comun/recuperacion/recuperacion';

@@ -1,9 +1,9 @@
 import type { TemplateResult } from 'lit-html';
+import { elemento } from '../../runtime/controles';
 import { prepararActivacion } from '../comun/activacion-alumno/activacion';
 import { prepararCodigo } from '../comun/codigo/codigo';
 import { explicarCodigo } from '../comun/codigo/explicacion';
 import type { DuenoDelCodigo } from '../comun/codigo/solicitudes';
-import { elemento } from '../comun/controles';
 import { inicioDelAlumno, paginaDeInicio } from '../comun/destino';
 import { destinoPermitido } from '../comun/destino-permitido';
 import { prepararComprobacion } from '../comun/llaves/comprobacion';

@@ -1,6 +1,6 @@
 import { render } from 'lit-html';
+import { campo, elemento } from '../../runtime/controles';
 import { mostrar } from '../../runtime/elementos';
-import { campo, elemento } from '../comun/controles';
 import { type Alumno, buscarAlumnos } from './datos';
 import { tarjetas } from './vista';
 

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { alEnviar, boton, campo, conEspera } from '../../runtime/controles';
 import { CLAVE } from '../../runtime/sesion/claves';
-import { alEnviar, boton, campo, conEspera } from '../comun/controles';
 import { type Alumno, type Contacto, crearCuenta } from './datos';
 
 const ENTRAR = '/?mode=alumno';

@@ -1,5 +1,5 @@
+import { boton, elemento } from '../../runtime/controles';
 import { mostrar } from '../../runtime/elementos';
-import { boton, elemento } from '../comun/controles';
 
 const RECIEN_COPIADA_MS = 2000;
 

@@ -1,5 +1,5 @@
+import { campo, elemento } from '../../runtime/controles';
 import { escribir, mostrar } from '../../runtime/elementos';
-import { campo, elemento } from '../comun/controles';
 import type { Alumno } from './datos';
 
 function irAPaso(paso: 1 | 2): void {

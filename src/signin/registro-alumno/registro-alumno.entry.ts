@@ -1,5 +1,5 @@
+import { boton } from '../../runtime/controles';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
-import { boton } from '../comun/controles';
 import { prepararBusqueda } from './busqueda';
 import { ofrecerEntrada, prepararContacto } from './contacto';
 import { prepararCopia, prepararGuia } from './curp';

@@ -1,8 +1,8 @@
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { conEspera } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { escribir, porId } from '../../../runtime/elementos';
-import { conEspera } from '../../../runtime/espera';
 import { PeticionRechazada } from '../../comun/pedir';
 import { canalizar } from '../datos';
 import { buscarAlumno, state } from '../estado';

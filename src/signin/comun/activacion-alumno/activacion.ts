@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { alEnviar, boton, campo, conEspera, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { leerTelefono } from '../../../runtime/formato/telefono';
-import { alEnviar, boton, campo, conEspera, mensajeDe, mostrarFallo } from '../controles';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
 import { type AlumnoPorActivar, mostrarAlumno } from './alumno';

@@ -1,5 +1,5 @@
+import { campo, decir } from '../../../runtime/controles';
 import { leerTelefono } from '../../../runtime/formato/telefono';
-import { campo, decir } from '../controles';
 
 /** A student as the server shows them before the account is active. Any of it may be missing. */
 export interface AlumnoPorActivar {

@@ -1,5 +1,14 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { alEnviar, boton, campo, conEspera, decir, mensajeDe, mostrarFallo, soloCifras } from '../controles';
+import {
+  alEnviar,
+  boton,
+  campo,
+  conEspera,
+  decir,
+  mensajeDe,
+  mostrarFallo,
+  soloCifras,
+} from '../../../runtime/controles';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
 import { prepararEspera } from './espera';

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { campo, elemento, mostrarFallo } from '../../../runtime/controles';
 import { esTelefono, leerTelefono } from '../../../runtime/formato/telefono';
-import { campo, elemento, mostrarFallo } from '../controles';
 
 const ES_CORREO = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 

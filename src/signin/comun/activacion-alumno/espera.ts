@@ -1,4 +1,4 @@
-import { boton, decir } from '../controles';
+import { boton, decir } from '../../../runtime/controles';
 
 const ESPERA_S = 60;
 

@@ -1,6 +1,6 @@
 import type { TemplateResult } from 'lit-html';
+import { alEnviar, boton, campo, conEspera, decir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { alEnviar, boton, campo, conEspera, decir, mensajeDe, mostrarFallo } from '../controles';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
 import { comprobarCodigo, type DuenoDelCodigo } from './solicitudes';

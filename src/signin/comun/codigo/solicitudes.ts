@@ -1,6 +1,6 @@
+import { mensajeDe } from '../../../runtime/controles';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { leerLocal } from '../../../runtime/sesion/local';
-import { mensajeDe } from '../controles';
 import type { Pedir } from '../pedir';
 import type { CamposDeAcceso, RespuestaAcceso } from '../respuesta';
 

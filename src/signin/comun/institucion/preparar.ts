@@ -1,5 +1,5 @@
+import { boton } from '../../../runtime/controles';
 import { sesionLista } from '../../../runtime/sesion/hidratacion';
-import { boton } from '../controles';
 import { detectEnvironment, hayInstitucionGuardada } from './entorno';
 import { updateTenantBadgeUI } from './insignia';
 import { type PaginaConSelector, prepararSelector } from './selector';

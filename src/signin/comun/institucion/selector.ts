@@ -1,9 +1,9 @@
 import { html, render, type TemplateResult } from 'lit-html';
 import { fallo } from '../../../runtime/avisos/fallo';
+import { campo, elemento } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { icono } from '../../../runtime/icono';
 import type { Respuesta } from '../../../runtime/tipos/respuesta';
-import { campo, elemento } from '../controles';
 import { type Institucion, type InstitucionElegida, leerInstitucion, recordarInstitucion } from './institucion';
 
 /** How one sign-in page lists the institutions. */

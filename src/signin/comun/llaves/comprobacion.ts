@@ -1,6 +1,6 @@
+import { boton, conEspera, decir, mensajeDe } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { type CodigoEnviado, type DuenoDelCodigo, mandarCodigo, type TextosDelEnvio } from '../codigo/solicitudes';
-import { boton, conEspera, decir, mensajeDe } from '../controles';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
 import { type DuenoDeLaLlave, entrarConLlave, type PaginaConLlave } from './entrar';

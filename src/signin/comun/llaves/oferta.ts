@@ -1,7 +1,7 @@
 import type { TemplateResult } from 'lit-html';
 import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
+import { boton, conEspera, decir } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, conEspera, decir } from '../controles';
 import type { Pedir } from '../pedir';
 import { type Desenlace, type Vinculacion, vincularLlave } from './vincular';
 

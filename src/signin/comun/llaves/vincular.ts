@@ -1,6 +1,6 @@
 import type { PublicKeyCredentialCreationOptionsJSON } from '@simplewebauthn/browser';
+import { mensajeDe } from '../../../runtime/controles';
 import type { Respuesta } from '../../../runtime/tipos/respuesta';
-import { mensajeDe } from '../controles';
 import type { Pedir } from '../pedir';
 import { crearLlave } from './ceremonia';
 import { anotarVinculo, comoPermitida } from './vinculo';

@@ -1,5 +1,5 @@
+import { alEnviar, boton, campo, conEspera, decir, elemento, mensajeDe } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { alEnviar, boton, campo, conEspera, decir, elemento, mensajeDe } from '../controles';
 import type { Pedir } from '../pedir';
 import {
   type ClaveNueva,

@@ -1,7 +1,6 @@
-// What the dialogs of the sign-in pages do with their own fields, buttons and lines.
+// What forms and dialogs do with their own fields, buttons and lines.
 import { render, type TemplateResult } from 'lit-html';
-
-export { conEspera } from '../../runtime/espera';
+import { icono } from './icono';
 
 export function elemento<Tipo extends HTMLElement>(id: string, tipo: new () => Tipo): Tipo {
   const encontrado = document.getElementById(id);
@@ -48,4 +47,24 @@ export function soloCifras(lugar: HTMLInputElement, cuantas: number): void {
     const cifras = lugar.value.replace(/\D/g, '').slice(0, cuantas);
     if (cifras !== lugar.value) lugar.value = cifras;
   });
+}
+
+/**
+ * Runs what a button stands for, once at a time, whatever starts it: the button, Enter or the last digit of a code.
+ * Meanwhile the button says what is going on.
+ */
+export async function conEspera(pulsado: HTMLButtonElement, leyenda: string, accion: () => Promise<void>) {
+  if (pulsado.disabled) return;
+  const antes = [...pulsado.childNodes];
+  const girando = document.createElement('span');
+  girando.className = 'contents *:animate-spin';
+  render(icono('sync'), girando);
+  pulsado.disabled = true;
+  pulsado.replaceChildren(girando, leyenda);
+  try {
+    await accion();
+  } finally {
+    pulsado.replaceChildren(...antes);
+    pulsado.disabled = false;
+  }
 }
