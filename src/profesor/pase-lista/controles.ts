@@ -19,9 +19,10 @@ import { filtrarAlumnos, limpiarBusqueda } from './filas/busqueda';
 import { renderizarAlumnos } from './filas/lista';
 import { cambiarVistaPaseLista, mostrarVista } from './filas/mapa-aula';
 import { volverAGuardar } from './marcas/guardado';
-import { marcarAsistenciaHandler, marcarTodos } from './marcas/marcar';
+import { marcarAsistenciaHandler, marcarTodos, puedeMarcar } from './marcas/marcar';
 import { toggleModoCompacto } from './modo-compacto';
 import { momentos } from './momentos';
+import { prepararSalidas, toggleSalidaBanio } from './pases/dialogo';
 import { recargar } from './recarga';
 import { abrirResumen } from './resumen/resumen';
 
@@ -72,6 +73,7 @@ type Accion = (idAlumnado: string, nombre: string) => unknown;
 const EN_LA_FILA: Record<string, Accion> = {
   'alumno-nombre': abrirExpediente360,
   abrir: abrirExpediente360,
+  'btn-banio': (id) => puedeMarcar() && toggleSalidaBanio(id),
 };
 
 /** Choices of a student's own menu. */
@@ -158,6 +160,7 @@ export function conectarControles(): void {
   }
   addEventListener('beforeprint', prepararImpresionActaPDF);
   porId('form-canalizacion-alumno').addEventListener('submit', enviarCanalizacionHandler);
+  prepararSalidas();
   porId('lista-alumnos').addEventListener('click', alPulsarEnLista);
   porId('lista-alumnos').addEventListener('change', alElegirEnLista);
   porId('mapa-aula-grid').addEventListener('click', alPulsarEnMapa);

@@ -85,7 +85,9 @@ export type Clave = (typeof CLAVE)[keyof typeof CLAVE];
 
 /** Where the pass of a student who left the room is kept. */
 export const claveDePase = (idClase: string | number, idAlumno: string | number) =>
-  `tesmor_banio_${idClase}_${idAlumno}`;
+  `tesmor_banio_${idClase}_${idAlumno}` as const;
+
+export type ClaveDePase = ReturnType<typeof claveDePase>;
 
 /** What the phone gives back to an emptied browser store, and forgets after a sign-out. */
 export const CLAVES_DE_SESION: readonly Clave[] = [

@@ -1,8 +1,8 @@
-import type { Clave } from './claves';
+import type { Clave, ClaveDePase } from './claves';
 
 // The browser's store may be full, blocked or missing: a page then works as if it were empty.
 
-export function leerLocal(clave: Clave): string {
+export function leerLocal(clave: Clave | ClaveDePase): string {
   try {
     return localStorage.getItem(clave) ?? '';
   } catch {
@@ -19,7 +19,7 @@ export function leerPrimera(...claves: Clave[]): string {
   return '';
 }
 
-export function guardarLocal(clave: Clave, valor: string): void {
+export function guardarLocal(clave: Clave | ClaveDePase, valor: string): void {
   try {
     localStorage.setItem(clave, valor);
   } catch (error) {
@@ -27,7 +27,7 @@ export function guardarLocal(clave: Clave, valor: string): void {
   }
 }
 
-export function borrarLocal(clave: Clave): void {
+export function borrarLocal(clave: Clave | ClaveDePase): void {
   try {
     localStorage.removeItem(clave);
   } catch (error) {

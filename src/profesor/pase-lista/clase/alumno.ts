@@ -25,9 +25,6 @@ export interface Alumno extends Registro {
   riesgo_sep80: boolean;
   faltas_consecutivas: number;
   nivel_riesgo_ews: string;
-  /** What a pass gives back on return, and why the student left. */
-  estadoPrevioAlBanio?: EstadoAsistencia;
-  motivo_salida?: string;
 }
 
 /** Zero and null are values here: only a missing field gets the other one. */

@@ -12,6 +12,7 @@ import { copias, sinConexion } from '../dispositivo';
 import { type PorAlumno, state } from '../estado';
 import { actualizarAlumnos, mostrarSinAlumnos, renderizarAlumnos } from '../filas/lista';
 import { momentos } from '../momentos';
+import { restaurarPases } from '../pases/pase';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { type Alumno, normalizarListaAlumnos } from './alumno';
 import { actualizarBannerActivacion, actualizarBannerClaseConsecutiva } from './banner';
@@ -36,10 +37,16 @@ const guardadasDesde = ({ guardadas }: Sesion, momento: number): Marcas =>
 
 /** Shows the students, with the marks that this device knows better than the list does. */
 function ponerAlumnos(alumnos: Alumno[], marcas: Marcas) {
-  state.alumnos = alumnos.map((alumno) => ({
-    ...alumno,
-    Estado_Asistencia: marcas[alumno.Id_Alumnado] ?? alumno.Estado_Asistencia,
-  }));
+  state.alumnos = alumnos.map((alumno) => {
+    const id = alumno.Id_Alumnado;
+    const marca = state.asistenciaModificada[id] ?? marcas[id];
+    return {
+      ...alumno,
+      Estado_Asistencia: marcas[id] ?? alumno.Estado_Asistencia,
+      en_salida_temporal: marca ? marca === 'EN_PAUSA' : alumno.en_salida_temporal,
+    };
+  });
+  restaurarPases();
   momentos.llegaLaLista.ocurre();
   renderizarAlumnos();
 }

@@ -93,14 +93,11 @@ const canalizado = ({ Id_Alumnado }: Alumno): Distintivo =>
     ? insignia('is-info', 'Canalizado', 'Alumno canalizado a orientación o prefectura')
     : nothing;
 
-function salida(alumno: Alumno): Distintivo {
-  if (!estaFuera(alumno)) return nothing;
-  const pase = state.temporizadoresBanio[alumno.Id_Alumnado];
-  const quedan = pase ? Math.max(0, pase.duracionSegundos - Math.floor((Date.now() - pase.inicioEpoch) / 1000)) : 900;
-  const tiempo = `${Math.floor(quedan / 60)}:${String(quedan % 60).padStart(2, '0')}`;
-  return html`<span class="tesmor-badge ${quedan > 180 ? 'is-warn' : 'is-bad'} badge-banio-timer" data-id=${alumno.Id_Alumnado}
-    title="En salida al baño (Límite: 15 min. Se pondrá FALTA automática si expira)">${icono('hourglass_top')}<span class="banio-timer-texto">${tiempo} - Sanitario</span></span>`;
-}
+/** The time runs on in `pases/reloj.ts`. */
+const salida = (alumno: Alumno): Distintivo =>
+  estaFuera(alumno)
+    ? html`<span class="badge-banio-timer" data-id=${alumno.Id_Alumnado} title="En salida al baño (Límite: 15 min. Se pondrá FALTA automática si expira)"></span>`
+    : nothing;
 
 /** What the school knows of a student today, in this order. A part of the screen that knows more adds its own. */
 export const DISTINTIVOS: ((alumno: Alumno) => Distintivo)[] = [

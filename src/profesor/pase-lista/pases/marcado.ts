@@ -3,7 +3,7 @@ import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
 
 export const alumnosFuera = html`
-<section id="banner-alumnos-fuera-aula" class="tesmor-notice is-warn mb-3 hidden flex-wrap narrow:mb-2" aria-label="Alumnos fuera del aula">${icono('logout')}<strong><span id="contador-fuera-aula">0</span> fuera del aula</strong><div id="chips-fuera-aula" class="flex flex-wrap gap-2"></div></section>`;
+<section id="banner-alumnos-fuera-aula" class="tesmor-notice is-warn mb-3 hidden flex-wrap narrow:mb-2" aria-label="Alumnos fuera del aula">${icono('logout')}<strong><span id="contador-fuera-aula">0</span> fuera del aula</strong><div id="chips-fuera-aula" class="flex w-full flex-wrap gap-2"></div></section>`;
 
 /** Reason and minutes until the teacher is told. */
 const MOTIVOS = [
@@ -21,11 +21,11 @@ export const salidaTemporal = panelLateral({
   idCierre: 'btn-cerrar-salida-temporal',
   atiendeLaPantalla: true,
   contenido: html`
-<div class="mb-5 flex items-center gap-3"><img id="salida-temp-foto" class="size-14 rounded-full object-cover" src="/IMG/default-avatar.png" alt=""><div><strong id="salida-temp-nombre" class="block"></strong><span id="salida-temp-matricula" class="text-sm text-ink-2"></span></div></div>
+<div class="mb-5 flex items-center gap-3"><img id="salida-temp-foto" class="hidden size-14 rounded-full object-cover" alt=""><div><strong id="salida-temp-nombre" class="block"></strong><span id="salida-temp-matricula" class="text-sm text-ink-2"></span></div></div>
 <h3 class="mb-2 text-sm">¿A dónde va?</h3>
 <div class="grid grid-cols-2 gap-2">${MOTIVOS.map(
     ([motivo, minutos]) =>
-      html`<button type="button" class="btn-motivo-salida tesmor-btn is-big justify-between!" data-label="${motivo}" data-tolerancia="${minutos}">${motivo}<span class="font-normal text-ink-2">${minutos} min</span></button>`,
+      html`<button type="button" class="btn-motivo-salida tesmor-btn is-big flex-col! items-start! gap-0! leading-tight" data-label="${motivo}" data-tolerancia="${minutos}">${motivo}<span class="text-sm font-normal text-ink-2">${minutos} min</span></button>`,
   )}</div>`,
   pie: html`<button type="button" id="btn-cancelar-salida-temp" class="tesmor-btn" data-close-modal>Cancelar</button>`,
 });

@@ -1,0 +1,23 @@
+import { dosCifras } from '../../../runtime/formato/texto';
+import type { PaseDeSalida } from '../../../runtime/tipos/asistencia';
+
+/** From this part of his time on, a student who is out needs the teacher's eye. */
+const CRITICO = 0.8;
+
+export const minutosTolerados = ({ duracionSegundos }: PaseDeSalida): number => Math.round(duracionSegundos / 60);
+
+/** How long a student has been out, and what that means. */
+export function avanceDe(pase: PaseDeSalida) {
+  const { inicioEpoch, duracionSegundos } = pase;
+  const segundos = Math.floor((Date.now() - inicioEpoch) / 1000);
+  const excedido = segundos >= duracionSegundos;
+  const critico = segundos >= duracionSegundos * CRITICO;
+  const transcurrido = `${Math.floor(segundos / 60)}:${dosCifras(segundos % 60)}`;
+  return {
+    segundos,
+    transcurrido,
+    excedido,
+    critico,
+    nivel: excedido ? 'excedido' : critico ? 'critico' : 'normal',
+  } as const;
+}

@@ -1,0 +1,60 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { type Panel, prepararPanel } from '../../../runtime/dialogos/panel';
+import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import type { Alumno } from '../clase/alumno';
+import { buscarAlumno } from '../estado';
+import { estaFuera } from '../filas/orden';
+import { momentos } from '../momentos';
+import { esDeHoy, sesionAbierta } from '../sesion';
+import { atenderEnlaceDeSalida } from './enlace';
+import { confirmarSalidaTemporal, marcarReingresoTemporal } from './pase';
+import { seguirPases } from './reloj';
+
+const ID = 'modal-salida-temporal';
+
+let panel: Panel | undefined;
+/** Whose way out is being chosen. */
+let pendiente: Alumno | undefined;
+
+function abrirModalSalidaTemporal(alumno: Alumno) {
+  pendiente = alumno;
+  escribir('salida-temp-nombre', alumno.Nombre_Completo);
+  escribir('salida-temp-matricula', alumno.Matricula || '—');
+  mostrar(alumno.Foto !== null, 'salida-temp-foto');
+  if (alumno.Foto) porId<HTMLImageElement>('salida-temp-foto').src = alumno.Foto;
+  panel?.abrir();
+}
+
+/** Asks where a student goes, or has him back if he is out. */
+export function toggleSalidaBanio(idAlumnado: string): void {
+  const sesion = sesionAbierta();
+  const alumno = buscarAlumno(idAlumnado);
+  if (!sesion || !alumno) return;
+  if (estaFuera(alumno)) void marcarReingresoTemporal(idAlumnado);
+  else if (esDeHoy(sesion)) abrirModalSalidaTemporal(alumno);
+  else mostrarNotificacion('Las salidas del aula se registran el día de la clase', 'warning');
+}
+
+function alElegirMotivo({ target }: Event) {
+  const motivo = target instanceof Element && target.closest<HTMLElement>('.btn-motivo-salida');
+  if (!motivo || !pendiente) return;
+  const { label, tolerancia } = motivo.dataset;
+  const { Id_Alumnado } = pendiente;
+  panel?.cerrar();
+  void confirmarSalidaTemporal(Id_Alumnado, label, Number(tolerancia) * 60);
+}
+
+function alPulsarReingreso({ target }: Event) {
+  const id = target instanceof HTMLElement && target.dataset.reingreso;
+  if (id) void marcarReingresoTemporal(id);
+}
+
+export function prepararSalidas(): void {
+  panel = prepararPanel(ID, () => {
+    pendiente = undefined;
+  });
+  porId(ID).addEventListener('click', alElegirMotivo);
+  porId('chips-fuera-aula').addEventListener('click', alPulsarReingreso);
+  momentos.seDibujaLaLista.escuchar(seguirPases);
+  momentos.llegaLaLista.escuchar(atenderEnlaceDeSalida);
+}

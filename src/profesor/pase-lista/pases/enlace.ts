@@ -1,0 +1,20 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { buscarAlumno, state } from '../estado';
+import { resaltarFilaAlumno } from '../resaltar';
+import { confirmarSalidaTemporal } from './pase';
+
+const A_LA_VISTA_MS = 300;
+
+/** The teacher's home sends a student out by an address that names him. It counts once, however often the page loads. */
+export function atenderEnlaceDeSalida(): void {
+  const direccion = new URLSearchParams(location.search);
+  const alumno = buscarAlumno(direccion.get('marcarBanio') || direccion.get('banio') || '');
+  if (!alumno || history.state?.salidaAtendida) return;
+  history.replaceState({ ...history.state, salidaAtendida: true }, '');
+  const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
+  if (!state.temporizadoresBanio[id]) void confirmarSalidaTemporal(id);
+  setTimeout(resaltarFilaAlumno, A_LA_VISTA_MS, id);
+  mostrarNotificacion('Salida al baño registrada', 'info', {
+    texto: `${nombre} aparece al inicio de la tabla con temporizador activo.`,
+  });
+}

@@ -1,0 +1,103 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { claveDePase } from '../../../runtime/sesion/claves';
+import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
+import { buscarAlumno, estadoDe, state } from '../estado';
+import { estaFuera } from '../filas/orden';
+import { confirmarSalidaTemporal, marcarReingresoTemporal, restaurarPases } from './pase';
+
+/** What the server was asked, as its last word and the marks or movement in it. */
+let peticiones: unknown[][];
+let llegaElMovimiento: boolean;
+
+const AHORA = new Date('2026-10-13T10:30:00').getTime();
+const MINUTO = 60_000;
+const CLAVE_DE = (id: number) => claveDePase(7, id);
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: AHORA });
+  peticiones = [];
+  llegaElMovimiento = true;
+  vi.stubGlobal('fetch', async (direccion: string, { body }: RequestInit) => {
+    const { asistencias, tipo_movimiento, estado_restaurar } = JSON.parse(String(body));
+    const marcas = asistencias?.map(({ estado }: { estado: string }) => estado);
+    peticiones.push([direccion.split('/').pop(), ...(marcas ?? [tipo_movimiento, estado_restaurar])]);
+    if (!marcas && !llegaElMovimiento) throw new TypeError('Failed to fetch');
+    return Response.json({ success: true });
+  });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  localStorage.clear();
+});
+
+const elAlumno = () => buscarAlumno(1) ?? expect.fail();
+
+test.each([
+  ['without a mark', {}, 'PRESENTE'],
+  ['who came late', { estado_actual: 'RETARDO' }, 'RETARDO'],
+])('a student %s goes out and returns as he was', async (_, suyo, estado) => {
+  abrirClaseDePrueba([alumno(1, suyo)]);
+  await confirmarSalidaTemporal(1);
+  expect([estadoDe(elAlumno()), estaFuera(elAlumno())]).toEqual(['EN_PAUSA', true]);
+  await marcarReingresoTemporal(1);
+  expect([estadoDe(elAlumno()), estaFuera(elAlumno())]).toEqual([estado, false]);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(peticiones).toEqual([
+    ['movimiento-alumno', 'SALIDA_TEMPORAL', estado],
+    ['movimiento-alumno', 'REINGRESO', estado],
+  ]);
+  expect(localStorage.getItem(CLAVE_DE(1))).toBeNull();
+});
+
+test.each([
+  ['the class is still open', false],
+  ['another class has been opened', true],
+])('a return that the server does not hear of is saved as a mark: %s', async (_, cambiaDeClase) => {
+  abrirClaseDePrueba([alumno(1, { estado_actual: 'RETARDO' })]);
+  await confirmarSalidaTemporal(1);
+  llegaElMovimiento = false;
+  const regreso = marcarReingresoTemporal(1);
+  if (cambiaDeClase) abrirClaseDePrueba([alumno(1)], { Id_Horario_Clase: 8 });
+  await regreso;
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(peticiones.at(-1)).toEqual(['registrar-masivo', 'RETARDO']);
+});
+
+const DE_CASA = { idAlu: '1', idHorario: '7', nombre: 'Alumno 1', estadoPrevio: 'PRESENTE' };
+
+test.each([
+  [
+    'the roll call',
+    { inicioEpoch: AHORA - 2 * MINUTO, duracionSegundos: 600, motivo: 'Enfermería', estadoPrevio: 'RETARDO' },
+    {},
+    [2, 600, 'Enfermería', 'RETARDO'],
+  ],
+  [
+    "the teacher's home, which does not know his mark",
+    { ...DE_CASA, inicioEpoch: AHORA },
+    { estado_actual: 'RETARDO' },
+    [0, 480, 'Sanitario', 'RETARDO'],
+  ],
+  [
+    'another device',
+    null,
+    { estado_actual: 'EN_PAUSA', minutos_en_banio: 5, estado_previo_banio: 'RETARDO' },
+    [5, 480, 'Sanitario', 'RETARDO'],
+  ],
+])('a pass given by %s goes on', (_, guardado, suyo, esperado) => {
+  abrirClaseDePrueba([alumno(1, suyo), alumno(2)]);
+  if (guardado) localStorage.setItem(CLAVE_DE(1), JSON.stringify(guardado));
+  restaurarPases();
+  const { inicioEpoch = 0, duracionSegundos, motivo, estadoPrevio } = state.temporizadoresBanio[1] ?? {};
+  expect([(AHORA - inicioEpoch) / MINUTO, duracionSegundos, motivo, estadoPrevio]).toEqual(esperado);
+  expect(estadoDe(elAlumno())).toBe('EN_PAUSA');
+  expect(Object.keys(state.temporizadoresBanio)).toEqual(['1']);
+});
+
+test('who did not come back last week is in the room today', () => {
+  abrirClaseDePrueba([alumno(1)]);
+  localStorage.setItem(CLAVE_DE(1), JSON.stringify({ ...DE_CASA, inicioEpoch: AHORA - 7 * 24 * 60 * MINUTO }));
+  restaurarPases();
+  expect([estaFuera(elAlumno()), estadoDe(elAlumno())]).toEqual([false, null]);
+  expect(localStorage.getItem(CLAVE_DE(1))).toBeNull();
+});

@@ -1,0 +1,139 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import type { EstadoAsistencia, PaseDeSalida } from '../../../runtime/tipos/asistencia';
+import { entregarMarcas } from '../../comun/marcas';
+import { borrarPase, guardarPase, leerPase, PASE_HABITUAL } from '../../comun/pases-salida';
+import type { Alumno } from '../clase/alumno';
+import { enviarMovimiento, type Movimiento } from '../datos';
+import { copias } from '../dispositivo';
+import { buscarAlumno, estadoDe, state } from '../estado';
+import { renderizarAlumnos } from '../filas/lista';
+import { estaFuera } from '../filas/orden';
+import { programarAutoguardado } from '../marcas/guardado';
+import { resaltarFilaAlumno } from '../resaltar';
+import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
+import { playAudioCue } from '../tonos';
+import { avanceDe, minutosTolerados } from './avance';
+
+/** The mark that a student has again on his return. Who leaves without one was there. */
+function estadoAnterior(alumno: Alumno): EstadoAsistencia {
+  const estado = estadoDe(alumno);
+  return estado && estado !== 'EN_PAUSA' ? estado : (alumno.estado_previo_banio ?? 'PRESENTE');
+}
+
+function iniciarTemporizadorBanio({ idClase }: Sesion, { Id_Alumnado: id }: Alumno, pase: PaseDeSalida) {
+  const { alertado80 = false, alertado100 = false } = state.temporizadoresBanio[id] ?? {};
+  state.temporizadoresBanio[id] = { ...pase, alertado80, alertado100 };
+  guardarPase(idClase, id, state.temporizadoresBanio[id]);
+}
+
+function detenerTemporizadorBanio({ idClase }: Sesion, { Id_Alumnado: id }: Alumno) {
+  delete state.temporizadoresBanio[id];
+  borrarPase(idClase, id);
+}
+
+/** The device's copy of the class learns it too: a page that opens without a network asks nobody else. */
+function ponerEstado({ idClase, fecha }: Sesion, alumno: Alumno, estado: EstadoAsistencia) {
+  alumno.Estado_Asistencia = estado;
+  alumno.en_salida_temporal = estado === 'EN_PAUSA';
+  state.asistenciaModificada[alumno.Id_Alumnado] = estado;
+  copias()?.guardarAlumnosClase(idClase, state.alumnos, fecha).catch(console.warn);
+}
+
+function mostrarCambio({ Id_Alumnado }: Alumno) {
+  renderizarAlumnos();
+  resaltarFilaAlumno(Id_Alumnado);
+}
+
+const llega = (sesion: Sesion, id: string, movimiento: Movimiento): Promise<boolean> =>
+  enviarMovimiento(sesion, id, movimiento).then(
+    ({ success }) => success,
+    (error) => {
+      console.warn('[Pase de lista] Movimiento sin respuesta del servidor:', error);
+      return false;
+    },
+  );
+
+/** Tells the server who goes out and comes back. What it does not hear of reaches it as a mark. */
+async function registrarMovimiento(sesion: Sesion, { Id_Alumnado: id }: Alumno, movimiento: Movimiento) {
+  const estado = state.asistenciaModificada[id];
+  if ((esDeHoy(sesion) && (await llega(sesion, id, movimiento))) || !estado) return;
+  if (sigueAbierta(sesion)) {
+    state.hayCambiosPendientes = true;
+    programarAutoguardado();
+  } else {
+    const asistencias = [{ id_alumnado: id, estado, observaciones: null }];
+    await entregarMarcas({ id_horario_clase: sesion.clase.Id_Horario_Clase, fecha: sesion.fecha, asistencias });
+  }
+}
+
+/** Sends a student out of the room for so many seconds. */
+export async function confirmarSalidaTemporal(
+  idAlumnado: string | number,
+  motivo = PASE_HABITUAL.motivo,
+  duracionSegundos = PASE_HABITUAL.duracionSegundos,
+): Promise<void> {
+  const sesion = sesionAbierta();
+  const alumno = buscarAlumno(idAlumnado);
+  if (!sesion || !alumno) return;
+  const pase = { inicioEpoch: Date.now(), duracionSegundos, estadoPrevio: estadoAnterior(alumno), motivo };
+  const tiempo_tolerado = minutosTolerados(pase);
+  ponerEstado(sesion, alumno, 'EN_PAUSA');
+  iniciarTemporizadorBanio(sesion, alumno, pase);
+  mostrarNotificacion(`Salida registrada (${motivo}): ${alumno.Nombre_Completo}`, 'warning', {
+    texto: `Tiempo tolerado: ${tiempo_tolerado} min. Alerta activa.`,
+  });
+  playAudioCue('pause');
+  window.TesmorOffline?.Sync.hapticFeedback('medium');
+  mostrarCambio(alumno);
+  await registrarMovimiento(sesion, alumno, {
+    tipo_movimiento: 'SALIDA_TEMPORAL',
+    motivo,
+    tiempo_tolerado,
+    estado_restaurar: pase.estadoPrevio,
+  });
+}
+
+/** Has a student back in the room, with the mark that he had before. */
+export async function marcarReingresoTemporal(idAlumnado: string | number): Promise<void> {
+  const sesion = sesionAbierta();
+  const alumno = buscarAlumno(idAlumnado);
+  if (!sesion || !alumno) return;
+  const pase = state.temporizadoresBanio[alumno.Id_Alumnado];
+  const { segundos, transcurrido } = pase ? avanceDe(pase) : { segundos: 0, transcurrido: '' };
+  const motivo = pase?.motivo ?? 'Salida';
+  const estado = pase?.estadoPrevio ?? estadoAnterior(alumno);
+  detenerTemporizadorBanio(sesion, alumno);
+  ponerEstado(sesion, alumno, estado);
+  mostrarNotificacion(`Reingreso al aula: ${alumno.Nombre_Completo}`, 'success', {
+    texto: pase
+      ? `Permaneció fuera: ${transcurrido.replace(':', ' min ')} s (${motivo})`
+      : `Asistencia restablecida: ${estado}`,
+  });
+  playAudioCue('success');
+  window.TesmorOffline?.Sync.hapticFeedback('light');
+  mostrarCambio(alumno);
+  await registrarMovimiento(sesion, alumno, {
+    tipo_movimiento: 'REINGRESO',
+    duracion_segundos: segundos,
+    motivo,
+    estado_restaurar: estado,
+  });
+}
+
+/** Who left before the list came, here or elsewhere, is still out, and his time goes on. */
+export function restaurarPases(): void {
+  const sesion = sesionAbierta();
+  if (!sesion || !esDeHoy(sesion)) return;
+  for (const alumno of state.alumnos) {
+    const { Id_Alumnado: id, minutos_en_banio } = alumno;
+    const conocido = leerPase(sesion.idClase, id) ?? state.temporizadoresBanio[id];
+    if (!conocido && !estaFuera(alumno)) continue;
+    const pase = conocido ?? { ...PASE_HABITUAL, inicioEpoch: Date.now() - minutos_en_banio * 60_000 };
+    iniciarTemporizadorBanio(sesion, alumno, {
+      ...pase,
+      estadoPrevio: conocido?.estadoPrevio ?? estadoAnterior(alumno),
+    });
+    alumno.en_salida_temporal = true;
+    if (estadoDe(alumno) !== 'EN_PAUSA') state.asistenciaModificada[id] ??= 'EN_PAUSA';
+  }
+}

@@ -1,0 +1,59 @@
+import { html, render } from 'lit-html';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { porId } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
+import type { PaseDeSalida } from '../../../runtime/tipos/asistencia';
+import { buscarAlumno, state } from '../estado';
+import { playAudioCue } from '../tonos';
+import { avanceDe, minutosTolerados } from './avance';
+import { actualizarBannerAlumnosFuera } from './fuera';
+
+const TONOS = { normal: 'is-warn', critico: 'is-warn is-strong', excedido: 'is-bad is-strong' };
+
+let ticker: ReturnType<typeof setInterval> | undefined;
+
+/** A student's time out of the room, on his row. Nobody measures that of a class of another day. */
+function insignia(pase?: PaseDeSalida) {
+  if (!pase)
+    return html`<span class="tesmor-badge is-warn">${icono('hourglass_top')}<span class="banio-timer-texto">15:00 - Sanitario</span></span>`;
+  const { nivel, transcurrido } = avanceDe(pase);
+  return html`<span class="tesmor-badge num ${TONOS[nivel]}">${icono('hourglass_top')}<span
+    class="banio-timer-texto">${transcurrido} / ${minutosTolerados(pase)}m - ${pase.motivo}</span></span>`;
+}
+
+function mostrarTiempos() {
+  for (const lugar of porId('lista-alumnos').querySelectorAll<HTMLElement>('.badge-banio-timer'))
+    render(insignia(state.temporizadoresBanio[lugar.dataset.id ?? '']), lugar);
+  actualizarBannerAlumnosFuera();
+}
+
+/** Tells the teacher once when a student's time is nearly over, and once when it is. */
+function avisar([id, pase]: [string, PaseDeSalida]) {
+  const { critico, excedido } = avanceDe(pase);
+  if (critico && !pase.alertado80) {
+    pase.alertado80 = true;
+    window.TesmorOffline?.Sync.hapticFeedback('medium');
+  }
+  if (!excedido || pase.alertado100) return;
+  pase.alertado100 = true;
+  playAudioCue('error');
+  window.TesmorOffline?.Sync.hapticFeedback('heavy');
+  const alumno = buscarAlumno(id);
+  if (alumno)
+    mostrarNotificacion(`Tiempo excedido: ${alumno.Nombre_Completo}`, 'warning', {
+      texto: `Ha superado el límite de ${minutosTolerados(pase)} min para ${pase.motivo}.`,
+    });
+}
+
+function tick() {
+  Object.entries(state.temporizadoresBanio).forEach(avisar);
+  mostrarTiempos();
+}
+
+/** Keeps the times up to date for as long as anybody is out. */
+export function seguirPases(): void {
+  mostrarTiempos();
+  const hayAlguien = Object.keys(state.temporizadoresBanio).length > 0;
+  if (hayAlguien) ticker ??= setInterval(tick, 1000);
+  else ticker = void clearInterval(ticker);
+}

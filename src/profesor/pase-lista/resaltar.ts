@@ -1,0 +1,11 @@
+import { porId } from '../../runtime/elementos';
+
+/** Leads the eye to a student's row. */
+export function resaltarFilaAlumno(idAlumnado: string): void {
+  const fila = porId('lista-alumnos').querySelector<HTMLElement>(`.alumno-row[data-id="${CSS.escape(idAlumnado)}"]`);
+  if (!fila) return;
+  fila.classList.remove('scanned-highlight');
+  void fila.offsetWidth; // the animation starts over
+  fila.classList.add('scanned-highlight');
+  fila.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+}
