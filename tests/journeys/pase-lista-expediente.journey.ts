@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { read, utils } from '@e965/xlsx';
 import { expect, test } from './journey';
-import { API, abrirClase, activar, fila, marcar, TELEFONO } from './pase-lista';
+import { API, abrirClase, activar, fila, guardadas, marcar, TELEFONO } from './pase-lista';
 
 test('a teacher finds who is at school but not in class, and reads his file', async ({
   entrarComo,
@@ -82,4 +82,23 @@ test('the roll leaves as a spreadsheet and on one sheet of paper, last marks inc
 
   const hoja = (await page.pdf({ preferCSSPageSize: true })).toString('latin1');
   expect(hoja.match(/\/Type \/Page\b/g)).toHaveLength(1);
+});
+
+test('a row leads to the behaviour log with an entry begun, and no mark is left behind', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente');
+  await abrirClase(page);
+  await activar(page);
+  const nombre = (await fila(page, 5).locator('.alumno-nombre').textContent()) ?? '';
+  await marcar(page, 1, 'Falta');
+  await fila(page, 5).getByRole('combobox').selectOption('BITACORA');
+  await page.waitForURL(/bitacora\.html/);
+  expect(Object.fromEntries(new URL(page.url()).searchParams)).toMatchObject({
+    nombre,
+    clase: 'Matemáticas III (A)',
+    autoOpen: '1',
+  });
+  expect(guardadas(escuela)).toHaveLength(1);
 });
