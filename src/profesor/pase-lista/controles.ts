@@ -5,6 +5,7 @@ import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import { imprimirActa, prepararImpresionActaPDF } from './acta/acta';
 import { irABitacora } from './bitacora';
 import { abrirCanalizacionModal, enviarCanalizacionHandler } from './canalizacion/canalizacion';
+import { abrirPaseDeVoz, prepararPaseDeVoz } from './captura/voz/voz';
 import { activarClaseHandler } from './clase/activacion';
 import { cerrarClaseHandler } from './clase/cierre';
 import { sincronizarClaseAnteriorHandler } from './clase/clase-previa';
@@ -47,6 +48,7 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-limpiar-busqueda': limpiarBusqueda,
   'btn-modo': toggleModoCompacto,
   'btn-next-week': () => navegarSemana(1),
+  'btn-pase-voz': abrirPaseDeVoz,
   'btn-prev-week': () => navegarSemana(-1),
   'btn-recargar': recargar,
   'btn-sincronizar-clase-anterior': sincronizarClaseAnteriorHandler,
@@ -95,7 +97,7 @@ const MENUS: Record<string, Record<string, () => unknown>> = {
     ESCANEAR_QR: () => porId('btn-escanear-qr').click(),
     EXPORT_EXCEL: () => porId('btn-export-excel').click(),
     EXPORT_PDF: () => porId('btn-export-pdf').click(),
-    PASE_VOZ: () => porId('btn-pase-voz').click(),
+    PASE_VOZ: abrirPaseDeVoz,
     PROYECTAR_QR: () => porId('btn-proyectar-qr-ajustes').click(),
   },
 };
@@ -153,6 +155,7 @@ function prepararAjustes() {
 
 export function conectarControles(): void {
   prepararAjustes();
+  prepararPaseDeVoz();
   for (const [id, accion] of Object.entries(AL_PULSAR)) porId(id).addEventListener('click', () => void accion());
   for (const [id, opciones] of Object.entries(MENUS)) {
     const menu = porId<HTMLSelectElement>(id);

@@ -1,4 +1,4 @@
-/** What some browsers can do with the device's radios, and TypeScript's own list leaves out. */
+/** What some browsers can do with the device's radios and microphone, and TypeScript's own list leaves out. */
 
 export interface LecturaNdef extends Event {
   serialNumber: string;
@@ -38,9 +38,23 @@ interface BluetoothWeb extends EventTarget {
   }>;
 }
 
+/** Turns speech into text. Chrome, Edge and Safari. */
+export interface ReconocedorDeVoz {
+  lang: string;
+  continuous: boolean;
+  interimResults: boolean;
+  start(): void;
+  stop(): void;
+  onresult: ((resultado: { results: SpeechRecognitionResultList }) => void) | null;
+  onerror: ((fallo: { error: string }) => void) | null;
+  onend: (() => void) | null;
+}
+
 declare global {
   interface Navigator {
     readonly bluetooth?: BluetoothWeb;
   }
   var NDEFReader: (new () => LectorNdef) | undefined;
+  var SpeechRecognition: (new () => ReconocedorDeVoz) | undefined;
+  var webkitSpeechRecognition: typeof SpeechRecognition;
 }

@@ -8,7 +8,7 @@ export const paseDeVoz = panelLateral({
   idCierre: 'btn-cerrar-pase-voz',
   atiendeLaPantalla: true,
   contenido: html`
-<div class="mb-4 flex items-center gap-3"><button type="button" id="btn-grabar-voz" class="tesmor-btn is-icon is-big" aria-label="Dictar">${icono('mic')}</button><p id="estado-grabacion-texto" role="status">Haz clic para hablar, o escribe.</p></div>
+<div class="mb-4 flex items-center gap-3"><button type="button" id="btn-grabar-voz" class="tesmor-btn is-icon is-big flex-none" aria-label="Dictar">${icono('mic')}</button><p id="estado-grabacion-texto" role="status">Haz clic para hablar, o escribe.</p></div>
 <div class="tesmor-field"><label for="texto-dictado-voz">Nombres y su asistencia</label><textarea id="texto-dictado-voz" class="tesmor-input" placeholder="Ximena y Renata, falta"></textarea></div>
 <div id="resultado-voz-container" class="mt-4 hidden" role="status"></div>`,
   pie: html`

@@ -1,0 +1,71 @@
+import { html, render } from 'lit-html';
+import { confirmar } from '../../../../runtime/avisos/confirmacion';
+import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { prepararPanel } from '../../../../runtime/dialogos/panel';
+import { mostrar, porId } from '../../../../runtime/elementos';
+import type { EstadoAsistencia } from '../../../../runtime/tipos/asistencia';
+import { activarClaseHandler } from '../../clase/activacion';
+import type { Alumno } from '../../clase/alumno';
+import { sePuedeMarcar, state } from '../../estado';
+import { renderizarAlumnos } from '../../filas/lista';
+import { ponerMarca } from '../../marcas/marcar';
+import { alumnosNombrados, estadoDictado } from './coincidencias';
+import { prepararDictado } from './dictado';
+
+const caja = () => porId<HTMLTextAreaElement>('texto-dictado-voz');
+
+const hallazgos = (alumnos: Alumno[], estado: EstadoAsistencia) => html`
+  <h3 class="mb-1 text-sm">${alumnos.length} alumnos identificados con IA:</h3>
+  <ul class="divide-y divide-line">
+    ${alumnos.map(
+      ({ Nombre_Completo }) =>
+        html`<li class="flex justify-between gap-4 py-2"><span>${Nombre_Completo}</span><b>${estado}</b></li>`,
+    )}
+  </ul>`;
+
+/** Marks everybody whom the text names. The marks wait for the save button or the next one made by hand. */
+function marcarNombrados() {
+  const texto = caja().value.trim();
+  if (!texto) return mostrarNotificacion('Dicta o ingresa texto primero', 'warning');
+  const nombrados = alumnosNombrados(state.alumnos, texto);
+  if (nombrados.length === 0)
+    return mostrarNotificacion('No se encontraron coincidencias de alumnos en el texto dictado', 'info');
+  const estado = estadoDictado(texto);
+  for (const { Id_Alumnado } of nombrados) ponerMarca(Id_Alumnado, estado);
+  renderizarAlumnos();
+  render(hallazgos(nombrados, estado), porId('resultado-voz-container'));
+  mostrar(true, 'resultado-voz-container');
+  mostrarNotificacion(`${nombrados.length} alumnos actualizados con IA`, 'success');
+}
+
+/** Opens the dictation, or offers to begin the class first. */
+export async function abrirPaseDeVoz(): Promise<void> {
+  if (!state.claseSeleccionada) {
+    mostrarNotificacion('Selecciona una clase primero', 'warning');
+    return;
+  }
+  if (sePuedeMarcar()) {
+    prepararPanel('modal-pase-voz').abrir();
+    return;
+  }
+  const activar = await confirmar({
+    icono: 'info',
+    titulo: 'Activación de clase requerida',
+    texto: 'Debes activar la sesión de clase o ingresar a modo edición antes de usar el pase de lista por voz.',
+    confirmar: 'Activar clase',
+    cancelar: 'Cerrar',
+  });
+  if (activar) await activarClaseHandler();
+}
+
+export function prepararPaseDeVoz(): void {
+  const { alternar, callar } = prepararDictado((texto) => {
+    caja().value = texto;
+  });
+  prepararPanel('modal-pase-voz', () => {
+    callar();
+    mostrar(false, 'resultado-voz-container');
+  });
+  porId('btn-grabar-voz').addEventListener('click', alternar);
+  porId('btn-procesar-voz-ia').addEventListener('click', marcarNombrados);
+}

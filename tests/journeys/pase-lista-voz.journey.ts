@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { abrirClase, activar, fila, guardadas } from './pase-lista';
+
+/** A recogniser that understands what `decir` says, in place of the one that needs the browser maker's service. */
+async function oirConSustituto(page: Page) {
+  await page.addInitScript(() => {
+    window.SpeechRecognition = class {
+      lang = '';
+      continuous = false;
+      interimResults = false;
+      onresult = null;
+      onerror = null;
+      onend: (() => void) | null = null;
+      start() {
+        Object.assign(window, { reconocedor: this });
+      }
+      stop() {
+        this.onend?.();
+      }
+    };
+  });
+  const suceder = (suceso: string, datos: object) =>
+    page.evaluate(
+      ([nombre, dato]) =>
+        (window as unknown as { reconocedor: Record<string, (dato: object) => void> }).reconocedor[nombre]?.(dato),
+      [suceso, datos] as const,
+    );
+  return {
+    decir: (...frases: string[]) => suceder('onresult', { results: frases.map((transcript) => [{ transcript }]) }),
+    fallar: async () => {
+      await suceder('onerror', { error: 'not-allowed' });
+      await suceder('onend', {});
+    },
+  };
+}
+
+test('a teacher says who is missing', async ({ entrarComo, escuela, checkAccessibility }) => {
+  const page = await entrarComo('docente');
+  const { decir, fallar } = await oirConSustituto(page);
+  await abrirClase(page);
+  const herramientas = page.getByLabel('Herramientas', { exact: true });
+  await herramientas.selectOption('Pase por voz');
+  await expect(page.getByRole('dialog')).toContainText('Activación de clase requerida');
+  await page.getByRole('button', { name: 'Cerrar', exact: true }).click();
+  await activar(page);
+
+  const nombres = await page.locator('.alumno-nombre').allTextContents();
+  await herramientas.selectOption('Pase por voz');
+  const panel = page.getByRole('dialog', { name: 'Pase por voz' });
+  await panel.getByRole('button', { name: 'Dictar' }).click();
+  await expect(panel).toContainText('Escuchando... Dicta los nombres y su asistencia');
+  await decir(`${nombres[0]}`, 'y', `${nombres[6]} faltaron`);
+  await checkAccessibility(page);
+  await panel.getByRole('button', { name: 'Marcar alumnos' }).click();
+  await expect(panel).toContainText('2 alumnos identificados con IA:');
+  await fallar();
+  await expect(panel).toContainText('Micrófono inactivo o no autorizado. Escribe manualmente.');
+  await page.keyboard.press('Escape');
+  await expect(panel).toBeHidden();
+
+  for (const numero of [1, 7])
+    await expect(fila(page, numero).getByRole('button', { name: 'Falta' })).toHaveAttribute('aria-pressed', 'true');
+  expect(guardadas(escuela)).toEqual([]);
+  await page.getByRole('button', { name: 'Guardar cambios' }).click();
+  await expect(page.getByText('Guardado', { exact: true })).toBeVisible();
+  expect(guardadas(escuela)[0]?.cuerpo).toMatchObject({ asistencias: [{ estado: 'AUSENTE' }, { estado: 'AUSENTE' }] });
+});
