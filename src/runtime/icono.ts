@@ -5,6 +5,10 @@ import { direccionDeIcono, ICONOS, type Icono } from '../estilos/iconos';
 export const icono = (nombre: Icono) =>
   html`<svg class="tesmor-icon" aria-hidden="true"><use href=${direccionDeIcono(nombre)}></use></svg>`;
 
+/** Puts another icon in place of the one that the page's own markup has there. */
+export const cambiarIcono = (id: string, nombre: Icono): void =>
+  document.querySelector(`#${id} use`)?.setAttribute('href', direccionDeIcono(nombre));
+
 const NOMBRES_VIEJOS: Record<string, Icono> = {
   access_time: 'schedule',
   report_problem: 'warning',

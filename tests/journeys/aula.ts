@@ -31,3 +31,15 @@ export function proyectarClase(escuela: ServidorLocal): string {
 /** The code at the school's gate. */
 export const proyectarPuerta = (escuela: ServidorLocal): string =>
   emitirCodigo(escuela.sesiones.firma, alumnoEnClase(escuela).tienda, 'ENTRADA_PLANTEL', null);
+
+/** What the kiosk at the gate answers to a credential that is held before it. */
+export async function mostrarEnLaPuerta(escuela: ServidorLocal, qrData: string): Promise<Record<string, unknown>> {
+  const { cuenta } = escuela.escuelas.cuenta('prefectura', 'orvic318');
+  const { accessToken } = escuela.sesiones.abrir('orvic318', cuenta);
+  const respuesta = await fetch(`${escuela.origen}/api/qr/validar-credencial-alumno`, {
+    method: 'POST',
+    headers: { authorization: `Bearer ${accessToken}`, 'content-type': 'application/json' },
+    body: JSON.stringify({ qrData, tipoMovimiento: 'ENTRADA', contexto: 'PLANTEL' }),
+  });
+  return (await respuesta.json()) as Record<string, unknown>;
+}

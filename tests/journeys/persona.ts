@@ -66,3 +66,12 @@ export async function abrirNavegador(
   await prepararNavegador(context, servidor);
   return context.newPage();
 }
+
+/** Somebody else signs in on the same phone. */
+export async function cambiarDeAlumno(page: Page, escuela: ServidorLocal, usuario: string) {
+  const { cookies, origins } = estadoDe(escuela, usuario, 'orvic318').storageState;
+  await page.context().addCookies(cookies);
+  await page.evaluate((claves) => {
+    for (const { name, value } of claves) localStorage.setItem(name, value);
+  }, origins[0]?.localStorage ?? []);
+}

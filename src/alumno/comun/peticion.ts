@@ -2,7 +2,7 @@ import { resolveExplicitSchoolSubdomain } from '../../runtime/direcciones/resolv
 import { institucionGuardada, unirCabeceras } from '../../runtime/peticiones/cabeceras';
 import { type Contestacion, leerContestacion } from '../../runtime/peticiones/contestacion';
 
-const PLAZO_MS = 20_000;
+const PLAZO_MS = 15_000;
 
 /** A device that kept no school is in the one that the host names. */
 const cabeceras = () =>

@@ -4,12 +4,18 @@ import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { sincronizarContactoPendiente } from '../comun/contacto-pendiente';
 import { type Envio, syncOfflineAttendanceQueue } from '../comun/envio-registros';
+import { enviarFotoPendiente, rechazada } from '../comun/foto';
 
 const CADA_MS = 15_000;
 
 async function enviarContacto(): Promise<void> {
   const motivo = await sincronizarContactoPendiente();
   if (motivo) await abrirDialogo({ icono: 'warning', titulo: 'Tus datos de contacto no se guardaron', texto: motivo });
+}
+
+async function enviarFoto(): Promise<void> {
+  const motivo = await enviarFotoPendiente();
+  if (motivo) await abrirDialogo(rechazada(motivo));
 }
 
 const avisados = new Set<string>();
@@ -49,6 +55,7 @@ async function enviarPendientes(): Promise<void> {
   await sesionLista();
   const envio = await enviarAsistencias();
   await enviarContacto();
+  await enviarFoto();
   if (envio) await explicarRechazos(envio);
 }
 

@@ -76,6 +76,8 @@ export const CLAVE = {
   // Written by older versions only
   tokenAnterior: 'token',
   jwtAnterior: 'jwt_token',
+  usuarioAnterior: 'tesmor_user',
+  usuarioPrimero: 'user',
   sesionAnterior: 'tesmor_session_token',
   idSesionAnterior: 'tesmor_session_id',
   contrasenaAnterior: 'tesmor_last_alumno_pass',

@@ -1,0 +1,27 @@
+// What the credential remembers of each student of the device, for days without a network.
+import { duenoDeLaSesion } from './perfil-guardado';
+
+type Dato = 'curp' | 'foto' | 'foto_pendiente';
+
+const claveDe = (dato: Dato, dueno: string) => `tesmor_alumno_${dato}_${dueno}`;
+
+export function leerPropio(dato: Dato, dueno = duenoDeLaSesion()): string {
+  try {
+    return (dueno && localStorage.getItem(claveDe(dato, dueno))) || '';
+  } catch {
+    return '';
+  }
+}
+
+/** An empty text forgets it. Tells whether the device has done so. */
+export function guardarPropio(dato: Dato, valor: string, dueno = duenoDeLaSesion()): boolean {
+  if (!dueno) return false;
+  try {
+    if (valor) localStorage.setItem(claveDe(dato, dueno), valor);
+    else localStorage.removeItem(claveDe(dato, dueno));
+    return true;
+  } catch (error) {
+    console.warn(`[Credencial] No cupo en el dispositivo: ${dato}`, error);
+    return false;
+  }
+}

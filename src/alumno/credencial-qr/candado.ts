@@ -1,0 +1,48 @@
+import type { Icono } from '../../estilos/iconos';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { escribir, mostrar, porId } from '../../runtime/elementos';
+import { cambiarIcono } from '../../runtime/icono';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { leerLocal } from '../../runtime/sesion/local';
+import { detenerCuenta, startCountdownTimer } from './cuenta-regresiva';
+import { borrarCodigo } from './dibujo';
+import { callar, emitir } from './emision';
+import { credencial } from './estado';
+
+const DESVANECE_MS = 300;
+
+/** The device remembers a key of the student's. */
+export const tieneLlave = () => leerLocal(CLAVE.llaveRegistrada) === 'true';
+
+function vestirBoton(texto: string, nombre: Icono) {
+  escribir('lock-btn-text', texto);
+  cambiarIcono('lock-icon-btn', nombre);
+}
+
+/** From now on nothing of the student can be read here, touched or heard. */
+export function lockCredential(): void {
+  credencial.abierta = false;
+  porId('biometric-overlay').classList.remove('is-leaving');
+  mostrar(true, 'biometric-overlay');
+  mostrar(false, 'scan-laser', 'identidad-verificada');
+  vestirBoton('Desbloquear QR', 'fingerprint');
+  detenerCuenta();
+  borrarCodigo();
+  callar();
+}
+
+export function unlockCredentialSuccess(): void {
+  const { datos } = credencial;
+  if (!datos) return;
+  credencial.abierta = true;
+  porId('biometric-overlay').classList.add('is-leaving');
+  setTimeout(() => credencial.abierta && mostrar(false, 'biometric-overlay'), DESVANECE_MS);
+  mostrar(true, 'scan-laser', 'identidad-verificada');
+  vestirBoton('Bloquear QR', 'lock');
+  startCountdownTimer();
+  emitir(datos);
+  mostrarNotificacion(tieneLlave() ? 'Identidad Verificada' : 'Credencial Activa', 'success', {
+    texto: 'Código QR renovable cada 5s',
+    dura: 2500,
+  });
+}

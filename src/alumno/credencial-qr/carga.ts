@@ -1,0 +1,33 @@
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { enviarFotoPendiente, rechazada } from '../comun/foto';
+import { datosGuardados, pedirDatos } from './datos';
+import { generateDynamicQR } from './dibujo';
+import { emitirPorContacto } from './emision';
+import { credencial } from './estado';
+import { renderStudentCard } from './tarjeta';
+
+function mostrarDatos() {
+  if (!credencial.datos) return;
+  renderStudentCard(credencial.datos);
+  if (!credencial.abierta) return;
+  generateDynamicQR();
+  emitirPorContacto(credencial.datos);
+}
+
+/** Brings the card up to date. The student's own new photo goes out first, or the school's former one would replace it. */
+export async function refrescarDatos(): Promise<void> {
+  const rechazo = await enviarFotoPendiente();
+  const datos = await pedirDatos();
+  if (datos) credencial.datos = datos;
+  mostrarDatos();
+  if (rechazo) await abrirDialogo(rechazada(rechazo));
+}
+
+/** Shows what the device remembers at once, and what the school knows as soon as that is here. */
+export async function loadStudentData(): Promise<void> {
+  credencial.datos = datosGuardados();
+  mostrarDatos();
+  const alDia = refrescarDatos();
+  if (!credencial.datos) await alDia;
+  if (!credencial.datos) location.replace('/alumnos/login.html');
+}

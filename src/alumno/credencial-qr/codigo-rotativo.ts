@@ -1,0 +1,13 @@
+import { SUFIJO_CREDENCIAL } from '../../runtime/ajustes';
+
+export const TOTP_CYCLE_SECONDS = 5;
+
+export const pasoDe = (segundo: number) => Math.floor(segundo / TOTP_CYCLE_SECONDS);
+
+/** The six digits of that moment. The school works out the same ones, so every step of this counts. */
+export function generateTOTP5s(secreto: string, segundo = Math.floor(Date.now() / 1000)): string {
+  let suma = 0;
+  for (const letra of `${secreto}_${pasoDe(segundo)}_${SUFIJO_CREDENCIAL}`.split(''))
+    suma = (suma * 31 + letra.charCodeAt(0)) | 0;
+  return String(Math.abs(suma) % 1_000_000).padStart(6, '0');
+}

@@ -1,0 +1,35 @@
+import { porId } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { lockCredential } from './candado';
+import { impedirCapturas } from './captura';
+import { loadStudentData, refrescarDatos } from './carga';
+import { updateConnectionStatus } from './conexion';
+import { requestBiometricUnlock } from './desbloqueo';
+import { credencial } from './estado';
+import { prepararFoto } from './foto';
+import { prepararPantallaCompleta } from './pantalla-completa';
+import { toggleCardFlip } from './tarjeta';
+
+const PARA_EMPEZAR_MS = 400;
+
+const CONTROLES: Record<string, () => unknown> = {
+  'btn-toggle-flip': toggleCardFlip,
+  'btn-back-to-front': toggleCardFlip,
+  'btn-unlock-biometric': requestBiometricUnlock,
+  'btn-trigger-biometric-circle': requestBiometricUnlock,
+  'btn-lock-toggle': () => (credencial.abierta ? lockCredential() : requestBiometricUnlock()),
+};
+
+iniciarPantalla(async () => {
+  for (const [id, accion] of Object.entries(CONTROLES)) porId(id).addEventListener('click', () => void accion());
+  prepararFoto();
+  prepararPantallaCompleta();
+  impedirCapturas();
+  document.addEventListener('visibilitychange', () => document.hidden && credencial.abierta && lockCredential());
+  addEventListener('online', () => void refrescarDatos());
+  for (const cambio of ['online', 'offline']) addEventListener(cambio, updateConnectionStatus);
+  updateConnectionStatus();
+  lockCredential();
+  await loadStudentData();
+  setTimeout(requestBiometricUnlock, PARA_EMPEZAR_MS);
+});

@@ -1,0 +1,60 @@
+import { beforeEach, expect, test } from 'vitest';
+import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { generateTOTP5s } from './codigo-rotativo';
+import { credencialDe, textoDelQr } from './contenido';
+import { ladoCompleto, ladoEnLaTarjeta } from './dibujo';
+import { reducir } from './foto';
+
+const CURP = 'AAAA000101HDFBBB09';
+const T = 1767225600;
+
+beforeEach(() => abrirPagina('https://tesmor.example/alumnos/credencial-qr.html', { tesmor_tenant_id: 'orvic318' }));
+
+test.each([
+  [T, CURP, '549442'],
+  [T + 4, CURP, '549442'],
+  [T + 5, CURP, '621795'],
+  [T + 10, CURP, '273148'],
+  [T + 50, CURP, '021313'],
+  [T, 'SIN_CURPREG', '076472'],
+])('at second %i %s has the code %s', (segundo, curp, codigo) => {
+  expect(generateTOTP5s(`${curp}#57`, segundo)).toBe(codigo);
+});
+
+test('the text of the code is the same on every phone', () => {
+  expect(textoDelQr(credencialDe({ alumno: { Id_Alumnado: 57, CURP } }, T))).toBe(
+    'eyJ0IjoiQUxVX1RPVFAiLCJhIjoiNTciLCJjIjoiQUFBQTAwMDEwMUhERkJCQjA5IiwiayI6IjU0OTQ0MiIsInRzIjoxNzY3MjI1NjAwLCJ0ZW4iOiJvcnZpYzMxOCIsImJpbyI6MX0=',
+  );
+});
+
+test.each([
+  ['the id of a sign-in record', { user: { idAlumnado: 57, curp: ` ${CURP.toLowerCase()} ` } }, '57', CURP],
+  ['an account under its other name', { data: { alumno: { alumnoId: '57' } }, curp: CURP }, '57', CURP],
+  ['no CURP', { alumno: { id: 57, CURP: '—' } }, '57', 'SIN_CURPREG'],
+  ['nobody', {}, 'ALU_001', 'SIN_CURPREG'],
+])('%s', (_, datos, a, c) => {
+  expect(credencialDe(datos, T)).toMatchObject({ a, c, k: generateTOTP5s(`${c}#${a}`, T) });
+});
+
+test("the remembered CURP is the signed-in student's own", () => {
+  localStorage.setItem('tesmor_cached_student', '{"alumno":{"id":57}}');
+  localStorage.setItem('tesmor_alumno_curp_orvic318_57', CURP);
+  expect(credencialDe({ alumno: { id: 57 } }, T).c).toBe(CURP);
+  localStorage.setItem('tesmor_cached_student', '{"alumno":{"id":58}}');
+  expect(credencialDe({ alumno: { id: 58 } }, T).c).toBe('SIN_CURPREG');
+});
+
+test.each([
+  [4000, 3000, 500, 375],
+  [3000, 4000, 375, 500],
+  [800, 800, 500, 500],
+  [300, 200, 300, 200],
+  [4000, 3, 500, 1],
+])('a photo of %i × %i becomes %i × %i', (ancho, alto, nuevoAncho, nuevoAlto) => {
+  expect(reducir(ancho, alto)).toEqual([nuevoAncho, nuevoAlto]);
+});
+
+test('the code fits the phone', () => {
+  expect([250, 290, 400].map(ladoEnLaTarjeta)).toEqual([175, 190, 210]);
+  expect([ladoCompleto(400, 500), ladoCompleto(360, 740)]).toEqual([240, 280]);
+});

@@ -1,0 +1,72 @@
+import { CLAVE } from '../../runtime/sesion/claves';
+import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
+import { guardarPropio } from '../comun/datos-propios';
+import {
+  type AlumnoCrudo,
+  alumnoDe,
+  idDelAlumno,
+  leerPerfil,
+  type Perfil,
+  refrescarAlumno,
+} from '../comun/perfil-guardado';
+import { pedir } from '../comun/peticion';
+
+/** The student's record as the school's own address gives it. */
+type Ficha = Pick<
+  AlumnoCrudo,
+  'idAlumnado' | 'nombreCompleto' | 'nroControl' | 'curp' | 'grado' | 'grupo' | 'turno' | 'foto'
+> &
+  Pick<AlumnoCrudo, 'email' | 'telefono'>;
+
+const comoPerfil = ({ idAlumnado, ...ficha }: Ficha): Perfil => ({
+  alumno: {
+    Id_Alumnado: idAlumnado,
+    id: idAlumnado,
+    Nombre_Completo: ficha.nombreCompleto,
+    Nro_de_Control: ficha.nroControl,
+    CURP: ficha.curp,
+    Grado: ficha.grado,
+    Grupo: ficha.grupo,
+    Turno: ficha.turno,
+    Foto: ficha.foto,
+    email: ficha.email,
+    telefono: ficha.telefono,
+  },
+  curp: ficha.curp,
+  foto: ficha.foto,
+});
+
+async function pedirFicha(): Promise<Perfil | undefined> {
+  const token = leerLocal(CLAVE.tokenAlumno);
+  const { ok, datos } = await pedir<{ perfil: Ficha }>('GET', '/api/alumno-config/perfil');
+  const otraPersona = leerLocal(CLAVE.tokenAlumno) !== token;
+  if (!ok || !datos.success || !datos.perfil || otraPersona) return undefined;
+  const perfil = comoPerfil(datos.perfil);
+  guardarLocal(CLAVE.alumno, JSON.stringify(perfil));
+  guardarPropio('curp', (perfil.curp ?? '').trim());
+  if (perfil.foto) guardarPropio('foto', perfil.foto);
+  return perfil;
+}
+
+const avisar = (error: unknown) => {
+  console.warn('[Credencial] La escuela no dio los datos:', error);
+  return undefined;
+};
+
+/** The student's data as the school has them now. */
+export const pedirDatos = async (): Promise<Perfil | undefined> =>
+  navigator.onLine ? ((await pedirFicha().catch(avisar)) ?? (await refrescarAlumno().catch(avisar))) : undefined;
+
+const nombraAlumno = (perfil: Perfil) => Boolean(perfil.alumno || perfil.user || idDelAlumno(alumnoDe(perfil)));
+
+/** The student's data as the device remembers them, under any name that a version has used. */
+export function datosGuardados(): Perfil | undefined {
+  const claves = [CLAVE.alumno, CLAVE.perfilAlumno, CLAVE.usuarioAnterior, CLAVE.usuarioPrimero];
+  for (const clave of claves) {
+    const perfil = leerPerfil(leerLocal(clave));
+    if (!perfil || !nombraAlumno(perfil)) continue;
+    if (clave !== CLAVE.alumno) guardarLocal(CLAVE.alumno, JSON.stringify(perfil));
+    return perfil;
+  }
+  return undefined;
+}

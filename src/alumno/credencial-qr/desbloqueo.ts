@@ -1,0 +1,129 @@
+import type { PublicKeyCredentialRequestOptionsJSON } from '@simplewebauthn/browser';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { leerLocal } from '../../runtime/sesion/local';
+import { bufferToBase64URL } from '../../signin/comun/llaves/base64url';
+import { firmarConLlave } from '../../signin/comun/llaves/ceremonia';
+import { anotarVinculo } from '../../signin/comun/llaves/vinculo';
+import { pedir } from '../comun/peticion';
+import { lockCredential, unlockCredentialSuccess } from './candado';
+import { ofrecerVinculo, promptVinculacionObligatoria } from './vinculo';
+
+/** What came of asking who holds the device. */
+type Desenlace = 'es su dueño' | 'no se sabe' | 'falta la llave';
+
+/** Another phone may hold the right to check in; then the student can take it over here. */
+async function autorizado(): Promise<boolean> {
+  const guardia = window.TesmorDeviceAttendanceGuard;
+  if (!guardia || !navigator.onLine) return true;
+  try {
+    const estado = await guardia.verifyDeviceStatus();
+    if (!estado.authorized) guardia.showTransferModal(estado, requestBiometricUnlock);
+    return estado.authorized;
+  } catch (error) {
+    console.warn('[Credencial] No se pudo comprobar el dispositivo:', error);
+    return true;
+  }
+}
+
+async function preguntarAlTelefono(): Promise<Desenlace> {
+  try {
+    await window.TesmorBiometrics?.promptNativeAuth('Desbloquea con Face ID, huella o PIN para generar tu código QR');
+    anotarVinculo();
+    return 'es su dueño';
+  } catch (error) {
+    console.warn('[Credencial] El teléfono no reconoció a su dueño:', error);
+    return 'no se sabe';
+  }
+}
+
+const esCancelacion = (error: unknown) => error instanceof Error && error.name === 'NotAllowedError';
+
+/** With the keys that the school knows. Nothing when it can't be asked, or its way fails: the device's own memory is left. */
+async function firmarConLaEscuela(): Promise<Desenlace | undefined> {
+  if (!navigator.onLine) return undefined;
+  try {
+    const { ok, estado, datos } = await pedir<{ options: PublicKeyCredentialRequestOptionsJSON }>(
+      'POST',
+      '/api/asistencia-movil/webauthn/autenticar/opciones',
+    );
+    if (estado === 404) return 'falta la llave';
+    const permitidas = datos.options?.allowCredentials;
+    if (!ok || !datos.success || !datos.options || !permitidas?.length) return undefined;
+    anotarVinculo({ permitidas });
+    await firmarConLlave(datos.options);
+    return 'es su dueño';
+  } catch (error) {
+    console.warn('[Credencial] La llave no respondió:', error);
+    return esCancelacion(error) ? 'no se sabe' : undefined;
+  }
+}
+
+type LlavesPermitidas = NonNullable<PublicKeyCredentialRequestOptionsJSON['allowCredentials']>;
+
+function leerLlaves(texto: string): LlavesPermitidas {
+  try {
+    const llaves: unknown = JSON.parse(texto || '[]');
+    return Array.isArray(llaves) ? llaves : [];
+  } catch {
+    return [];
+  }
+}
+
+/** The device asks by itself, for a key that it remembers. */
+async function firmarSinRed(llaves: LlavesPermitidas): Promise<Desenlace> {
+  if (!llaves.length) return 'falta la llave';
+  try {
+    await firmarConLlave({
+      challenge: bufferToBase64URL(crypto.getRandomValues(new Uint8Array(32)).buffer),
+      rpId: location.hostname,
+      timeout: 60_000,
+      userVerification: 'preferred',
+      allowCredentials: llaves,
+    });
+    return 'es su dueño';
+  } catch (error) {
+    console.warn('[Credencial] La llave no respondió sin conexión:', error);
+    return 'no se sabe';
+  }
+}
+
+async function preguntar(): Promise<Desenlace> {
+  if (window.TesmorBiometrics?.isNative()) return preguntarAlTelefono();
+  const recordadas = leerLlaves(leerLocal(CLAVE.llavesPermitidas));
+  return (await firmarConLaEscuela()) ?? firmarSinRed(recordadas);
+}
+
+const GRACIA_MS = 10_000;
+
+/** The phone's own PIN screen hides the page while it asks. Who comes back later than that may be somebody else. */
+async function aLaVista(): Promise<boolean> {
+  const desde = Date.now();
+  while (document.hidden)
+    await new Promise((seguir) => document.addEventListener('visibilitychange', seguir, { once: true }));
+  return Date.now() - desde < GRACIA_MS;
+}
+
+async function pedirDesbloqueo(): Promise<void> {
+  if (!(await autorizado())) return lockCredential();
+  const desenlace = await preguntar();
+  if (desenlace === 'es su dueño' && (await aLaVista())) {
+    unlockCredentialSuccess();
+    ofrecerVinculo();
+    return;
+  }
+  lockCredential();
+  if (desenlace === 'falta la llave') await promptVinculacionObligatoria();
+}
+
+let pidiendo = false;
+
+/** Asks the student to show who holds the phone, once at a time, and opens the credential. */
+export async function requestBiometricUnlock(): Promise<void> {
+  if (pidiendo) return;
+  pidiendo = true;
+  try {
+    await pedirDesbloqueo();
+  } finally {
+    pidiendo = false;
+  }
+}

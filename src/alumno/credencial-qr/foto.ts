@@ -1,0 +1,85 @@
+import { html } from 'lit-html';
+import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
+import { mensajeDe } from '../../runtime/controles';
+import { porId } from '../../runtime/elementos';
+import { guardarFoto, rechazada } from '../comun/foto';
+import { alumnoDe } from '../comun/perfil-guardado';
+import { credencial } from './estado';
+import { mostrarFoto } from './tarjeta';
+
+const LADO_MAXIMO = 500;
+const CALIDAD = 0.85;
+
+/** Pictures lose what is beyond 500 pixels on their longer side. */
+export function reducir(ancho: number, alto: number): [ancho: number, alto: number] {
+  const factor = Math.min(1, LADO_MAXIMO / Math.max(ancho, alto));
+  return [Math.max(1, Math.round(ancho * factor)), Math.max(1, Math.round(alto * factor))];
+}
+
+async function comoJpeg(archivo: File): Promise<string> {
+  const imagen = await createImageBitmap(archivo);
+  const [width, height] = reducir(imagen.width, imagen.height);
+  const lienzo = Object.assign(document.createElement('canvas'), { width, height });
+  lienzo.getContext('2d')?.drawImage(imagen, 0, 0, width, height);
+  return lienzo.toDataURL('image/jpeg', CALIDAD);
+}
+
+const FORMATO: OpcionesDialogo = {
+  icono: 'warning',
+  titulo: 'Formato inválido',
+  texto: 'Por favor selecciona un archivo de imagen (JPG, PNG o WEBP).',
+};
+const GUARDADA: OpcionesDialogo = {
+  icono: 'success',
+  titulo: '¡Fotografía Guardada!',
+  texto: 'Tu foto oficial con uniforme de gala ha sido registrada exitosamente.',
+  confirmar: false,
+  cierraEn: 2000,
+};
+const EN_EL_DISPOSITIVO: OpcionesDialogo = {
+  icono: 'info',
+  titulo: 'Guardado en dispositivo',
+  texto: 'Tu foto se guardó localmente y se sincronizará con el servidor al conectarse.',
+};
+
+async function confirmarFoto(foto: string): Promise<boolean> {
+  const { confirmado } = await abrirDialogo({
+    titulo: 'Confirmar foto oficial',
+    contenido: html`<p>¿Deseas registrar esta fotografía con tu uniforme de gala para tu credencial oficial?</p>
+      <img src=${foto} alt="Foto de gala" width="160" height="160" class="mx-auto mt-4 size-40 rounded-control object-cover">`,
+    confirmar: 'Guardar foto oficial',
+    cancelar: 'Cancelar',
+  });
+  return confirmado;
+}
+
+async function handlePhotoUpload(archivo: File): Promise<void> {
+  const foto = archivo.type.startsWith('image/') && (await comoJpeg(archivo).catch(() => ''));
+  if (!foto) {
+    await abrirDialogo(FORMATO);
+    return;
+  }
+  if (!(await confirmarFoto(foto))) return;
+  try {
+    const guardada = guardarFoto(foto);
+    mostrarFoto();
+    const desenlace = await guardada;
+    if (desenlace === 'enviada' && credencial.datos) alumnoDe(credencial.datos).Foto = foto;
+    mostrarFoto();
+    if (typeof desenlace === 'object') await abrirDialogo(rechazada(desenlace.rechazo));
+    else await abrirDialogo(desenlace === 'enviada' ? GUARDADA : EN_EL_DISPOSITIVO);
+  } catch (error) {
+    await abrirDialogo({ icono: 'error', titulo: 'Tu foto no se guardó', texto: mensajeDe(error) });
+  }
+}
+
+export function prepararFoto(): void {
+  const archivos = porId<HTMLInputElement>('input-student-photo');
+  for (const id of ['btn-open-photo-picker', 'btn-trigger-photo-upload', 'btn-upload-photo-text'])
+    porId(id).addEventListener('click', () => archivos.click());
+  archivos.addEventListener('change', () => {
+    const [archivo] = archivos.files ?? [];
+    if (archivo) void handlePhotoUpload(archivo);
+    archivos.value = ''; // the same picture can be chosen again
+  });
+}

@@ -1,0 +1,33 @@
+import { estaAbierto, mostrar, porId } from '../../runtime/elementos';
+import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
+import { initAndroidBackNavigation, registerBackHandler } from '../../shell/atras/atras';
+import { generateDynamicQR } from './dibujo';
+
+const PANTALLA = 'fullscreen-qr-overlay';
+
+let encendida: AbortController | undefined;
+
+function abrir() {
+  mostrar(true, PANTALLA);
+  porId('btn-close-fullscreen').focus();
+  encendida = new AbortController();
+  mantenerPantallaEncendida(encendida.signal);
+  generateDynamicQR();
+}
+
+function cerrar(): boolean {
+  if (!estaAbierto(PANTALLA)) return false;
+  mostrar(false, PANTALLA);
+  porId('btn-brightness').focus();
+  encendida?.abort();
+  return true;
+}
+
+/** The code alone, as large and bright as the phone can, for the scanner at the gate. */
+export function prepararPantallaCompleta(): void {
+  porId('btn-brightness').addEventListener('click', abrir);
+  porId('btn-close-fullscreen').addEventListener('click', cerrar);
+  addEventListener('keydown', ({ key }) => key === 'Escape' && cerrar());
+  registerBackHandler(cerrar);
+  initAndroidBackNavigation();
+}

@@ -1,0 +1,82 @@
+import JsBarcode from 'jsbarcode';
+import { escribir, mostrar, porId } from '../../runtime/elementos';
+import { cambiarIcono } from '../../runtime/icono';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { logoInstitucion } from '../../runtime/sesion/institucion';
+import { leerLocal } from '../../runtime/sesion/local';
+import { guardarPropio, leerPropio } from '../comun/datos-propios';
+import { type AlumnoCrudo, alumnoDe, type Perfil } from '../comun/perfil-guardado';
+import { credencial } from './estado';
+
+const SIN_DATO = '—';
+
+const controlDe = ({ Nro_de_Control, nroControl, matricula }: AlumnoCrudo) =>
+  String(Nro_de_Control || nroControl || matricula || '').trim() || SIN_DATO;
+
+function curpDe(alumno: AlumnoCrudo, datos: Perfil): string {
+  const curp = String(alumno.CURP || alumno.curp || datos.curp || datos.CURP || leerPropio('curp')).trim();
+  if (curp) guardarPropio('curp', curp);
+  return curp || SIN_DATO;
+}
+
+/** The newest photo that the student has given, also before the school has it. */
+export function mostrarFoto(): void {
+  const alumno = alumnoDe(credencial.datos ?? {});
+  const foto = leerPropio('foto_pendiente') || alumno.Foto || alumno.foto || leerPropio('foto');
+  for (const cara of ['student-photo', 'student-photo-back']) {
+    if (foto) porId<HTMLImageElement>(`${cara}-img`).src = foto;
+    mostrar(foto !== '', `${cara}-img`);
+    mostrar(foto === '', `${cara}-placeholder`);
+  }
+}
+
+function renderBarcode(control: string) {
+  const barras = porId<SVGSVGElement>('student-barcode-svg');
+  barras.replaceChildren();
+  escribir('student-barcode-label', control);
+  if (control === SIN_DATO) return;
+  try {
+    JsBarcode(barras, control, {
+      format: 'CODE128',
+      width: 2,
+      height: 44,
+      margin: 4,
+      displayValue: false,
+      background: '#ffffff',
+      lineColor: '#000000',
+    });
+  } catch (error) {
+    console.warn('[Credencial] Sin código de barras:', error);
+  }
+}
+
+/** Writes both faces of the card. */
+export function renderStudentCard(datos: Perfil): void {
+  const alumno = alumnoDe(datos);
+  const nombre = alumno.Nombre_Completo || alumno.fullName || alumno.nombre || 'Alumno TESMOR';
+  const curp = curpDe(alumno, datos);
+  const control = controlDe(alumno);
+  const grupo = [alumno.Grado || alumno.grado, alumno.Grupo || alumno.grupo].filter(Boolean).join(' ').trim();
+  const folio = String(alumno.Id_Alumnado || alumno.id || alumno.userId || '0000').trim();
+  const institucion = datos.tenantName || leerLocal(CLAVE.nombreInstitucion) || 'TESMOR';
+
+  for (const id of ['student-name', 'card-back-name']) escribir(id, nombre);
+  for (const id of ['student-curp', 'card-back-curp']) escribir(id, curp);
+  escribir('student-control', control);
+  escribir('student-group', grupo || SIN_DATO);
+  escribir('student-shift', alumno.Turno || alumno.turno || 'Matutino');
+  escribir('card-institution-name', institucion.toUpperCase());
+  escribir('card-back-folio', `FOLIO: TESMOR-${folio}`);
+  porId<HTMLImageElement>('card-logo').src = logoInstitucion('/IMG/LOGO.png');
+  mostrarFoto();
+  renderBarcode(control);
+}
+
+/** Turns the card over, and back. */
+export function toggleCardFlip(): void {
+  const alReverso = porId('credential-flipper').classList.toggle('is-flipped');
+  porId('card-face-front').inert = alReverso;
+  porId('card-face-back').inert = !alReverso;
+  escribir('flip-btn-text', alReverso ? 'Ver frente' : 'Ver reverso');
+  cambiarIcono('flip-icon-btn', alReverso ? 'badge' : 'flip_camera_android');
+}
