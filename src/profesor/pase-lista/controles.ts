@@ -20,10 +20,18 @@ import { filtrarAlumnos, limpiarBusqueda } from './filas/busqueda';
 import { renderizarAlumnos } from './filas/lista';
 import { cambiarVistaPaseLista, mostrarVista } from './filas/mapa-aula';
 import { volverAGuardar } from './marcas/guardado';
+import { iniciarCapturaBiometricaDesktop } from './marcas/huella';
 import { marcarAsistenciaHandler, marcarTodos, puedeMarcar } from './marcas/marcar';
+import { marcarNoEnAulaHandler } from './marcas/no-en-aula';
+import { aplicarSmartDelta } from './marcas/torniquetes';
 import { toggleModoCompacto } from './modo-compacto';
 import { momentos } from './momentos';
 import { prepararSalidas, toggleSalidaBanio } from './pases/dialogo';
+import {
+  marcarAlumnoHuerfanoHandler,
+  marcarRetardoPlantelHandler,
+  notificarInasistenciaPlantelHandler,
+} from './plantel';
 import { recargar } from './recarga';
 import { abrirResumen } from './resumen/resumen';
 
@@ -52,6 +60,7 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-prev-week': () => navegarSemana(-1),
   'btn-recargar': recargar,
   'btn-sincronizar-clase-anterior': sincronizarClaseAnteriorHandler,
+  'btn-smart-delta': aplicarSmartDelta,
   'btn-stat-ausentes': () => ponerOrden('AUSENTE'),
   'btn-stat-presentes': () => ponerOrden('PRESENTE'),
   'btn-stat-retardos': () => ponerOrden('RETARDO'),
@@ -76,20 +85,26 @@ const EN_LA_FILA: Record<string, Accion> = {
   'alumno-nombre': abrirExpediente360,
   abrir: abrirExpediente360,
   'btn-banio': (id) => puedeMarcar() && toggleSalidaBanio(id),
+  'btn-bio-capture': iniciarCapturaBiometricaDesktop,
 };
 
 /** Choices of a student's own menu. */
 const OPCIONES_DEL_ALUMNO: Record<string, Accion> = {
+  AVISAR_PADRES: notificarInasistenciaPlantelHandler,
   BITACORA: irABitacora,
   CANALIZAR: abrirCanalizacionModal,
   EXPEDIENTE: abrirExpediente360,
+  HUERFANO: marcarAlumnoHuerfanoHandler,
   JUSTIFICAR: (id) => marcarAsistenciaHandler(id, 'JUSTIFICADO'),
+  NO_EN_AULA: marcarNoEnAulaHandler,
+  RETARDO_PLANTEL: marcarRetardoPlantelHandler,
 };
 
 /** Menus that do something and then offer everything again. */
 const MENUS: Record<string, Record<string, () => unknown>> = {
   'select-marcado-rapido': {
     AUSENTE: () => marcarTodos('AUSENTE'),
+    COTEJO_TORNIQUETES: aplicarSmartDelta,
     PRESENTE: () => marcarTodos('PRESENTE'),
   },
   'select-ajustes-herramientas': {

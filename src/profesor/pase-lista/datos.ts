@@ -146,6 +146,17 @@ export async function verificarSesionDocente(): Promise<Profesor | undefined> {
   return success ? (profesor ?? user) : undefined;
 }
 
+const atender = <Datos>(peticion: string, { idClase }: Sesion, id_alumnado: string, ademas = {}) =>
+  enviar<Datos>(`${ASISTENCIA}/${peticion}`, { id_alumnado, id_horario_clase: idClase, ...ademas });
+
+export const avisarInasistencia = (sesion: Sesion, id: string) => atender('notificar-inasistencia-plantel', sesion, id);
+
+export const registrarEntradaTardia = (sesion: Sesion, id: string) =>
+  atender<{ hora_ingreso?: string }>('marcar-retardo-plantel', sesion, id);
+
+export const reportarHuerfano = (sesion: Sesion, id: string, motivo: string) =>
+  atender('marcar-huerfano', sesion, id, { motivo });
+
 /** A student goes out of the room or comes back. `estado_restaurar` is the mark that he has again on his return. */
 export type Movimiento = { motivo: string; estado_restaurar: EstadoAsistencia } & (
   | { tipo_movimiento: 'SALIDA_TEMPORAL'; tiempo_tolerado: number }

@@ -1,8 +1,11 @@
 import { porId } from '../../runtime/elementos';
 
+export const filaDe = (idAlumnado: string) =>
+  porId('lista-alumnos').querySelector<HTMLElement>(`.alumno-row[data-id="${CSS.escape(idAlumnado)}"]`);
+
 /** Leads the eye to a student's row. */
 export function resaltarFilaAlumno(idAlumnado: string): void {
-  const fila = porId('lista-alumnos').querySelector<HTMLElement>(`.alumno-row[data-id="${CSS.escape(idAlumnado)}"]`);
+  const fila = filaDe(idAlumnado);
   if (!fila) return;
   fila.classList.remove('scanned-highlight');
   void fila.offsetWidth; // the animation starts over

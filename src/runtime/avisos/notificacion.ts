@@ -28,6 +28,9 @@ function esperarAlLector(ventana: HTMLElement) {
   ventana.addEventListener('mouseleave', Swal.resumeTimer);
 }
 
+/** The kit shows one thing at a time: its toast would close the question or the form that is open. */
+const estorbaria = () => hayDialogoDelKit() && !Swal.getPopup()?.classList.contains('swal2-hide');
+
 /** Says a result that passes: "Registro guardado". What needs an answer belongs in a dialog or in its place on the page. */
 export function mostrarNotificacion(
   mensaje: string,
@@ -36,8 +39,7 @@ export function mostrarNotificacion(
 ): void {
   console.log(`[${tipo.toUpperCase()}] ${mensaje}`);
   const conocido = Object.hasOwn(GLIFOS, tipo) ? tipo : 'info';
-  // The kit shows one thing at a time: its toast would close the question or the form that is open.
-  if (!Swal || hayDialogoDelKit()) {
+  if (!Swal || estorbaria()) {
     mostrarLetrero([mensaje, texto].filter(Boolean).join('. '), conocido, dura);
     return;
   }

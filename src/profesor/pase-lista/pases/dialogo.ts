@@ -1,5 +1,5 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { type Panel, prepararPanel } from '../../../runtime/dialogos/panel';
+import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import type { Alumno } from '../clase/alumno';
 import { buscarAlumno } from '../estado';
@@ -12,7 +12,6 @@ import { seguirPases } from './reloj';
 
 const ID = 'modal-salida-temporal';
 
-let panel: Panel | undefined;
 /** Whose way out is being chosen. */
 let pendiente: Alumno | undefined;
 
@@ -22,7 +21,7 @@ function abrirModalSalidaTemporal(alumno: Alumno) {
   escribir('salida-temp-matricula', alumno.Matricula || '—');
   mostrar(alumno.Foto !== null, 'salida-temp-foto');
   if (alumno.Foto) porId<HTMLImageElement>('salida-temp-foto').src = alumno.Foto;
-  panel?.abrir();
+  prepararPanel(ID).abrir();
 }
 
 /** Asks where a student goes, or has him back if he is out. */
@@ -40,7 +39,7 @@ function alElegirMotivo({ target }: Event) {
   if (!motivo || !pendiente) return;
   const { label, tolerancia } = motivo.dataset;
   const { Id_Alumnado } = pendiente;
-  panel?.cerrar();
+  prepararPanel(ID).cerrar();
   void confirmarSalidaTemporal(Id_Alumnado, label, Number(tolerancia) * 60);
 }
 
@@ -50,7 +49,7 @@ function alPulsarReingreso({ target }: Event) {
 }
 
 export function prepararSalidas(): void {
-  panel = prepararPanel(ID, () => {
+  prepararPanel(ID, () => {
     pendiente = undefined;
   });
   porId(ID).addEventListener('click', alElegirMotivo);

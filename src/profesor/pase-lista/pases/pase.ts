@@ -26,7 +26,8 @@ function iniciarTemporizadorBanio({ idClase }: Sesion, { Id_Alumnado: id }: Alum
   guardarPase(idClase, id, state.temporizadoresBanio[id]);
 }
 
-function detenerTemporizadorBanio({ idClase }: Sesion, { Id_Alumnado: id }: Alumno) {
+/** Ends a student's pass, with or without his return. */
+export function detenerTemporizadorBanio({ idClase }: Sesion, { Id_Alumnado: id }: Alumno) {
   delete state.temporizadoresBanio[id];
   borrarPase(idClase, id);
 }

@@ -1,0 +1,74 @@
+import { html } from 'lit-html';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { icono } from '../../../runtime/icono';
+import {
+  canalEscritorio,
+  enviarAlEscritorio,
+  escucharEscritorio,
+  type MensajesDelEscritorio,
+} from '../../../runtime/plataforma/escritorio';
+import { marcarAsistenciaHandler } from './marcar';
+
+/** An answer to a dismissed capture comes within this time, or never. */
+const REZAGO_MS = 1500;
+
+/** Fulfilled once no answer to an earlier capture can come any more: answers do not say whose finger they are about. */
+let lectorLibre = Promise.resolve<unknown>(undefined);
+
+type Resultado = MensajesDelEscritorio['BIO_RESULT'];
+
+function esperarResultado() {
+  let dejarDeEscuchar = () => {};
+  const resultado = new Promise<Resultado>((llega) => {
+    dejarDeEscuchar = escucharEscritorio('BIO_RESULT', llega);
+  });
+  return { resultado, dejarDeEscuchar };
+}
+
+function mostrarResultado(idAlumnado: string, { success, mensaje }: Resultado) {
+  if (!success) {
+    void abrirDialogo({
+      icono: 'error',
+      titulo: 'Huella rechazada',
+      texto: mensaje || 'No se reconoció la huella o no pertenece al alumno.',
+    });
+    return;
+  }
+  void abrirDialogo({
+    icono: 'success',
+    titulo: 'Huella verificada',
+    texto: 'Se ha registrado la asistencia correctamente.',
+    confirmar: false,
+    cierraEn: 2000,
+  });
+  marcarAsistenciaHandler(idAlumnado, 'PRESENTE');
+}
+
+/** Has the Windows app's reader tell whether the finger on it is the student's, and marks him as present. */
+export async function iniciarCapturaBiometricaDesktop(idAlumnado: string): Promise<void> {
+  if (!canalEscritorio()) return mostrarNotificacion('Solo disponible en la aplicación de Escritorio', 'warning');
+  const cancelada = abrirDialogo({
+    icono: 'info',
+    titulo: 'Escaneando huella',
+    contenido: html`
+      <p>Por favor, indique al alumno que coloque su dedo en el lector biométrico...</p>
+      <p class="mt-4 flex justify-center text-3xl *:animate-spin">${icono('sync')}</p>`,
+    confirmar: false,
+    cancelar: 'Cancelar',
+    fijo: 'salvo Escape',
+  }).then(() => undefined);
+  const empieza = await Promise.race([lectorLibre.then(() => true), cancelada]);
+  if (!empieza) return;
+  const { resultado, dejarDeEscuchar } = esperarResultado();
+  enviarAlEscritorio({ accion: 'BIO_START_CAPTURE', alumnoId: idAlumnado, numeroHuella: 1 });
+  const respuesta = await Promise.race([resultado, cancelada]);
+  if (respuesta) {
+    dejarDeEscuchar();
+    mostrarResultado(idAlumnado, respuesta);
+    return;
+  }
+  enviarAlEscritorio({ accion: 'BIO_STOP_CAPTURE' });
+  const rezago = new Promise((termina) => setTimeout(termina, REZAGO_MS));
+  lectorLibre = Promise.race([resultado, rezago]).finally(dejarDeEscuchar);
+}

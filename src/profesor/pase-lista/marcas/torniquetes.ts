@@ -1,0 +1,43 @@
+import { html } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import type { Alumno } from '../clase/alumno';
+import { sePuedeMarcar, state } from '../estado';
+import { renderizarAlumnos } from '../filas/lista';
+import { sesionAbierta, sigueAbierta } from '../sesion';
+import { programarAutoguardado } from './guardado';
+
+const entro = ({ Id_Alumnado, estatus_plantel }: Alumno) =>
+  estatus_plantel === 'PRESENTE_EN_PLANTEL' || state.presenciaPlantel[Id_Alumnado]?.presencia_plantel === 'EN_PLANTEL';
+
+const cuenta = (cuantos: number, nombre: string, tono: string) => html`
+  <div class="rounded-control p-3 ${tono}"><b class="block text-3xl">${cuantos}</b><span class="text-sm">${nombre}</span></div>`;
+
+/** Marks the class by who came through the school's gate today. */
+export async function aplicarSmartDelta(): Promise<void> {
+  const sesion = sesionAbierta();
+  if (!sesion || !sePuedeMarcar())
+    return mostrarNotificacion('Activa la clase o entra en modo edición para registrar asistencias', 'warning');
+  if (!state.alumnos.length) return mostrarNotificacion('No hay alumnos en la clase actual');
+  const presentes = state.alumnos.filter(entro).length;
+  const ausentes = state.alumnos.length - presentes;
+  const seAplica = await confirmar({
+    icono: 'question',
+    titulo: 'Cotejo inteligente con torniquetes',
+    contenido: html`
+      <p>Se cotejarán las entradas registradas en los accesos del plantel:</p>
+      <div class="my-4 grid grid-cols-2 gap-2">
+        ${cuenta(presentes, 'En plantel (Presentes)', 'bg-ok-soft text-ok-ink')}
+        ${cuenta(ausentes, 'Sin acceso (Ausentes)', 'bg-bad-soft text-bad-ink')}
+      </div>
+      <p class="text-sm italic">Podrás ajustar individualmente cualquier caso especial antes de guardar.</p>`,
+    confirmar: 'Aplicar cotejo',
+  });
+  if (!seAplica || !sigueAbierta(sesion)) return;
+  for (const alumno of state.alumnos)
+    state.asistenciaModificada[alumno.Id_Alumnado] = entro(alumno) ? 'PRESENTE' : 'AUSENTE';
+  state.hayCambiosPendientes = true;
+  renderizarAlumnos();
+  mostrarNotificacion(`Cotejo aplicado: ${presentes} presentes y ${ausentes} ausentes`, 'success');
+  programarAutoguardado();
+}

@@ -1,0 +1,65 @@
+import Swal from 'sweetalert2';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { abrirClaseDePrueba, alumno } from './clase-de-prueba';
+import { estadoDe, state } from './estado';
+import { aplicarSmartDelta } from './marcas/torniquetes';
+import { marcarAlumnoHuerfanoHandler, marcarRetardoPlantelHandler } from './plantel';
+
+let servidor: () => Response | Promise<Response>;
+const BIEN = () => Response.json({ success: true, data: { hora_ingreso: '10:25' } });
+
+beforeEach(() => {
+  vi.stubGlobal('fetch', async () => servidor());
+  servidor = BIEN;
+  abrirClaseDePrueba([
+    alumno(1, { estatus_plantel: 'PRESENTE_EN_PLANTEL' }),
+    alumno(2, { estado_actual: 'AUSENTE' }),
+    alumno(3, { estado_actual: 'JUSTIFICADO' }),
+    alumno(4, { estado_actual: 'RETARDO' }),
+  ]);
+  state.presenciaPlantel = { 2: { presencia_plantel: 'EN_PLANTEL' }, 3: { presencia_plantel: 'FUERA' } };
+});
+
+/** Agrees to the question that the action asks. */
+async function aceptar(accion: Promise<void>) {
+  await vi.waitFor(() => expect(Swal.getPopup()?.className).toContain('swal2-modal'));
+  Swal.clickConfirm();
+  await accion;
+}
+
+test.each([
+  ['1', 'RETARDO'],
+  ['2', 'RETARDO'],
+  ['3', 'JUSTIFICADO'],
+])('student %s, let in late, has the mark %s', async (id, estado) => {
+  await aceptar(marcarRetardoPlantelHandler(id, 'Alumno'));
+  const suyo = state.alumnos.find(({ Id_Alumnado }) => Id_Alumnado === id);
+  expect([suyo && estadoDe(suyo), state.presenciaPlantel[id]?.hora_ingreso]).toEqual([estado, '10:25']);
+});
+
+test.each([
+  ['Ya entró a las 07:05.', () => Response.json({ success: false, message: 'Ya entró a las 07:05.' }, { status: 409 })],
+  ['Error al regularizar retardo', () => Response.json({ success: false })],
+  ['Error de comunicación al regularizar retardo', () => new Response('<h1>502</h1>', { status: 502 })],
+  ['Error de comunicación al regularizar retardo', () => Promise.reject(new TypeError('Failed to fetch'))],
+])('"%s" changes nothing', async (mensaje, respuesta) => {
+  servidor = respuesta;
+  const antes = structuredClone(state.presenciaPlantel);
+  await aceptar(marcarRetardoPlantelHandler('1', 'Alumno'));
+  expect(Swal.getTitle()?.textContent).toBe(mensaje);
+  expect([state.presenciaPlantel, state.asistenciaModificada]).toEqual([antes, {}]);
+});
+
+test('a student of another group leaves the list with his unsaved mark', async () => {
+  // The kit takes what has a size for visible; here even a hidden message has one.
+  vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([] as unknown as DOMRectList);
+  state.asistenciaModificada = { 1: 'PRESENTE', 4: 'PRESENTE' };
+  await aceptar(marcarAlumnoHuerfanoHandler('4', 'Alumno 4'));
+  expect(state.alumnos.map(({ Id_Alumnado }) => Id_Alumnado)).toEqual(['1', '2', '3']);
+  expect(state.asistenciaModificada).toEqual({ 1: 'PRESENTE' });
+});
+
+test('the gate marks the whole class, whatever marks it had', async () => {
+  await aceptar(aplicarSmartDelta());
+  expect(state.asistenciaModificada).toEqual({ 1: 'PRESENTE', 2: 'PRESENTE', 3: 'AUSENTE', 4: 'AUSENTE' });
+});

@@ -1,0 +1,137 @@
+// What a teacher does about a student whom the school's gate or the class's list gets wrong. It happens at once or not
+// at all: nothing of this waits on the device.
+import { html } from 'lit-html';
+import { confirmar } from '../../runtime/avisos/confirmacion';
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { porId } from '../../runtime/elementos';
+import type { Contestacion } from '../comun/pedir';
+import { avisarInasistencia, registrarEntradaTardia, reportarHuerfano } from './datos';
+import { buscarAlumno, estadoDe, state } from './estado';
+import { renderizarAlumnos } from './filas/lista';
+import { ponerMarca } from './marcas/marcar';
+import { detenerTemporizadorBanio } from './pases/pase';
+import { filaDe, resaltarFilaAlumno } from './resaltar';
+import { type Sesion, sesionAbierta, sigueAbierta } from './sesion';
+import { playAudioCue } from './tonos';
+
+/** Waits for the server to have done it. Otherwise the teacher hears why not, and there is no answer. */
+async function conseguir<Datos>(
+  peticion: Promise<Contestacion<Datos>>,
+  siSeNiega: string,
+  siNoResponde: string,
+): Promise<Contestacion<Datos> | undefined> {
+  const respuesta = await peticion.catch((error) => {
+    console.warn('[Pase de lista]', siNoResponde, error);
+  });
+  if (respuesta?.success) return respuesta;
+  const seNiega = respuesta && respuesta.estado < 500;
+  mostrarNotificacion(respuesta?.message || (seNiega ? siSeNiega : siNoResponde), 'error');
+  return undefined;
+}
+
+/** Tells a student's guardians that he has not entered the school today. */
+export async function notificarInasistenciaPlantelHandler(idAlumnado: string, nombre: string): Promise<void> {
+  const sesion = sesionAbierta();
+  const seAvisa =
+    sesion &&
+    (await confirmar({
+      icono: 'question',
+      titulo: '¿Enviar aviso a padres?',
+      contenido: html`Se enviará una notificación push amigable a los tutores de <b>${nombre}</b> informando que no tiene registro de entrada al plantel hoy, recordándoles las opciones de justificante o acudir a Servicios Escolares.`,
+      confirmar: 'Sí, enviar aviso',
+      tono: 'peligro',
+    }));
+  if (!seAvisa) return;
+  const respuesta = await conseguir(
+    avisarInasistencia(sesion, idAlumnado),
+    'Error al enviar aviso a tutores',
+    'Error de comunicación al enviar aviso',
+  );
+  if (!respuesta) return;
+  state.padresNotificados[idAlumnado] = true;
+  mostrarNotificacion('Aviso enviado a tutores', 'success', { texto: `Se notificó a los padres de ${nombre}` });
+  renderizarAlumnos();
+}
+
+function ponerEntradaTardia(idAlumnado: string, hora_ingreso = new Date().toISOString()) {
+  state.presenciaPlantel[idAlumnado] = { presencia_plantel: 'EN_PLANTEL', hora_ingreso, edo_asistencia: 'RETARDO' };
+  const alumno = buscarAlumno(idAlumnado);
+  if (alumno && ['AUSENTE', null].includes(estadoDe(alumno))) ponerMarca(idAlumnado, 'RETARDO');
+  renderizarAlumnos();
+  resaltarFilaAlumno(idAlumnado);
+}
+
+/** Records that a student is at school whom the gate did not see. */
+export async function marcarRetardoPlantelHandler(idAlumnado: string, nombre: string): Promise<void> {
+  const sesion = sesionAbierta();
+  const estaAqui =
+    sesion &&
+    (await confirmar({
+      icono: 'info',
+      titulo: '¿Regularizar entrada al plantel?',
+      contenido: html`
+        <p>¿El alumno <b>${nombre}</b> se encuentra físicamente en el salón?</p>
+        <p class="mt-4">Se registrará su entrada al plantel como <b>RETARDO</b> directamente en la base de datos institucional.</p>`,
+      confirmar: 'Sí, marcar retardo al plantel',
+      tono: 'precaucion',
+    }));
+  if (!estaAqui) return;
+  const respuesta = await conseguir(
+    registrarEntradaTardia(sesion, idAlumnado),
+    'Error al regularizar retardo',
+    'Error de comunicación al regularizar retardo',
+  );
+  if (!respuesta) return;
+  if (sigueAbierta(sesion)) ponerEntradaTardia(idAlumnado, respuesta.data?.hora_ingreso);
+  playAudioCue('success');
+  mostrarNotificacion('Entrada al plantel regularizada', 'success', {
+    texto: `${nombre} registrado con retardo en el plantel`,
+  });
+}
+
+const MOTIVOS = [
+  'No pertenece al grupo (posible cambio de grupo)',
+  'Baja temporal o definitiva',
+  'Error en asignación de lista',
+  'Otro motivo',
+];
+
+const SALIDA_MS = 350;
+
+function quitarDeLaLista(sesion: Sesion, idAlumnado: string) {
+  const alumno = buscarAlumno(idAlumnado);
+  if (!alumno) return;
+  state.alumnos = state.alumnos.filter((uno) => uno !== alumno);
+  delete state.asistenciaModificada[idAlumnado];
+  detenerTemporizadorBanio(sesion, alumno);
+  filaDe(idAlumnado)?.classList.add('deja-la-lista');
+  setTimeout(renderizarAlumnos, SALIDA_MS);
+}
+
+/** Hands a student who does not belong to the group over to the staff. */
+export async function marcarAlumnoHuerfanoHandler(idAlumnado: string, nombre: string): Promise<void> {
+  const sesion = sesionAbierta();
+  if (!sesion) return;
+  const { valor: motivo } = await abrirDialogo({
+    icono: 'warning',
+    titulo: 'Marcar como alumno huérfano',
+    contenido: html`
+      <p>Si el alumno <b>${nombre}</b> no pertenece a este grupo (por baja institucional o cambio de grupo), márcalo como huérfano para retirarlo de tu lista de asistencia.</p>
+      <p class="tesmor-notice is-bad my-4 block! text-start"><b>Aviso:</b> El alumno desaparecerá de tus listas de clase y se enviará al panel administrativo para ser reasignado a su nuevo grupo.</p>
+      <div class="tesmor-field text-start"><label for="motivo-huerfano">Motivo:</label><select id="motivo-huerfano" class="tesmor-input" autofocus>${MOTIVOS.map((uno) => html`<option>${uno}</option>`)}</select></div>`,
+    confirmar: 'Sí, marcar huérfano',
+    cancelar: 'Cancelar',
+    tono: 'peligro',
+    alConfirmar: () => porId<HTMLSelectElement>('motivo-huerfano').value,
+  });
+  if (!motivo) return;
+  const respuesta = await conseguir(
+    reportarHuerfano(sesion, idAlumnado, motivo),
+    'Error al marcar alumno huérfano',
+    'Error de red al marcar alumno huérfano',
+  );
+  if (!respuesta) return;
+  mostrarNotificacion('Alumno marcado como huérfano', 'success', { texto: `${nombre} fue retirado de la lista` });
+  if (sigueAbierta(sesion)) quitarDeLaLista(sesion, idAlumnado);
+}

@@ -1,0 +1,48 @@
+import { expect, test } from './journey';
+import { abrirClase, activar, cifras, fila, TELEFONO, tarjeta } from './pase-lista';
+import { simulateDesktop } from './shells';
+
+test('a teacher puts right what the gate and the list have wrong', async ({ entrarComo, checkAccessibility }) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await abrirClase(page);
+  await activar(page);
+  const elegir = (numero: number, opcion: string) =>
+    fila(page, numero).getByRole('combobox').selectOption({ label: opcion });
+  const sinEntrada = page.locator('.alumno-row', { hasText: 'No entró al plantel' }).first();
+  const numero = Number(await sinEntrada.locator('.key').textContent());
+
+  await elegir(numero, 'Aviso a padres');
+  await page.getByRole('button', { name: 'Sí, enviar aviso' }).click();
+  await expect(fila(page, numero)).toContainText('Padres avisados');
+  await elegir(numero, 'Marcar retardo en plantel');
+  await page.getByRole('button', { name: 'Sí, marcar retardo al plantel' }).click();
+  await expect(fila(page, numero)).toContainText('Entró al plantel (10:20) (retardo)');
+
+  const otro = numero === 28 ? 27 : 28;
+  const id = await fila(page, otro).getAttribute('data-id');
+  await elegir(otro, 'Marcar alumno huérfano');
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Sí, marcar huérfano' }).click();
+  await expect(page.locator('.alumno-row')).toHaveCount(27);
+
+  await page.getByRole('combobox', { name: 'Marcar a todos' }).selectOption({ label: 'Cotejar con torniquetes' });
+  await page.getByRole('button', { name: 'Aplicar cotejo' }).click();
+  await expect(page.getByText('Guardado', { exact: true })).toBeVisible();
+  const guardado = await cifras(page);
+  await page.reload();
+  await tarjeta(page, '10:20').click();
+  await expect.poll(() => cifras(page)).toEqual(guardado);
+  await expect(page.locator(`.alumno-row[data-id="${id}"]`)).toHaveCount(0);
+});
+
+test("in the Windows app a student's finger marks him", async ({ entrarComo }) => {
+  const page = await entrarComo('docente');
+  const escritorio = await simulateDesktop(page);
+  await abrirClase(page);
+  await activar(page);
+  await fila(page, 2).getByRole('button', { name: 'Escanear huella' }).click();
+  await expect.poll(() => escritorio.calls.at(-1)?.operacion).toBe('BIO_START_CAPTURE');
+  await escritorio.says({ accion: 'BIO_RESULT', success: true });
+  await expect(page.getByText('Huella verificada')).toBeVisible();
+  await expect(fila(page, 2).getByRole('button', { name: 'Presente' })).toHaveAttribute('aria-pressed', 'true');
+});
