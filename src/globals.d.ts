@@ -1,6 +1,7 @@
 // What the scripts publish for the whole page, and what the build writes in.
 import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/guardia';
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
+import type { StudentAttendanceEngine } from './alumno/presencia/motor';
 import type { TesmorOffline } from './profesor/offline/motor';
 import type { BleAttendanceEngine } from './profesor/radar/motor-radar';
 import type { actualizador } from './runtime/actualizador/actualizador';
@@ -56,5 +57,7 @@ declare global {
     /** On teachers' pages. */
     TesmorOffline?: TesmorOffline;
     TesmorSidePanel?: typeof panelLateral;
+    /** On the students' dashboard. */
+    TesmorStudentAttendance?: StudentAttendanceEngine;
   }
 }

@@ -1,0 +1,3 @@
+import { StudentAttendanceEngine } from './motor';
+
+window.TesmorStudentAttendance = new StudentAttendanceEngine();
