@@ -3,6 +3,11 @@ import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/g
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { StudentAttendanceEngine } from './alumno/presencia/motor';
 import type { TesmorOffline } from './profesor/offline/motor';
+import type {
+  activarReceptorNfcActivo,
+  detenerReceptorNfcActivo,
+  isNfcReaderActive,
+} from './profesor/pase-lista/captura/proximidad/nfc';
 import type { BleAttendanceEngine } from './profesor/radar/motor-radar';
 import type { actualizador } from './runtime/actualizador/actualizador';
 import type { sondaBiometrica } from './runtime/biometria/sonda';
@@ -32,6 +37,10 @@ declare global {
     _tesmorFetchInterceptorInstalled?: boolean;
     /** Opens a student's file. On the roll call. */
     abrirExpediente360?: (idAlumnado: string) => unknown;
+    /** The roll call's NFC receiver, for whatever starts and stops it with the class. */
+    activarReceptorNfcActivo?: typeof activarReceptorNfcActivo;
+    detenerReceptorNfcActivo?: typeof detenerReceptorNfcActivo;
+    isNfcReaderActive?: typeof isNfcReaderActive;
     getTesmorApiBaseUrl: () => string;
     isNativeAppHost: typeof isNativeHost;
     isNativeHost: typeof isNativeHost;

@@ -2,6 +2,8 @@ import { escribir } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 
+import { inicializarModuloReceptorNfc } from './captura/proximidad/nfc';
+import { inicializarModuloRadarBle } from './captura/proximidad/radar';
 import { iniciarMonitorAutoCierreClase } from './clase/cierre';
 import { conectarControles } from './controles';
 import { type Profesor, verificarSesionDocente } from './datos';
@@ -52,6 +54,8 @@ export async function arrancar(): Promise<void> {
   hacerSitio();
   recordarModoCompacto();
   conectarControles();
+  inicializarModuloRadarBle();
+  inicializarModuloReceptorNfc();
   cuidarMarcas();
   iniciarMonitorAutoCierreClase();
   inicializarFecha();

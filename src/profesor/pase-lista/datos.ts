@@ -1,6 +1,6 @@
 // What the roll call asks of the server. The device's copies of the same things are read in `dispositivo.ts`.
 import { formatearFechaInput } from '../../runtime/formato/fecha';
-import type { EstadoActivacion, EstadoAsistencia } from '../../runtime/tipos/asistencia';
+import type { EstadoActivacion, EstadoAsistencia, MetodoCaptura } from '../../runtime/tipos/asistencia';
 import { consultar, enviar, PeticionRechazada } from '../comun/pedir';
 import { esLista, esRegistro, type Registro } from '../offline/registro';
 import { type Alumno, normalizarListaAlumnos } from './clase/alumno';
@@ -157,11 +157,16 @@ export const registrarEntradaTardia = (sesion: Sesion, id: string) =>
 export const reportarHuerfano = (sesion: Sesion, id: string, motivo: string) =>
   atender('marcar-huerfano', sesion, id, { motivo });
 
-/** A student goes out of the room or comes back. `estado_restaurar` is the mark that he has again on his return. */
-export type Movimiento = { motivo: string; estado_restaurar: EstadoAsistencia } & (
-  | { tipo_movimiento: 'SALIDA_TEMPORAL'; tiempo_tolerado: number }
-  | { tipo_movimiento: 'REINGRESO'; duracion_segundos: number }
-);
+/**
+ * A student was recognised in the room, goes out or comes back. `estado_restaurar` is the mark that he has again on his
+ * return.
+ */
+export type Movimiento =
+  | { tipo_movimiento: 'ENTRADA_INICIAL'; metodo_verificacion: MetodoCaptura; observaciones: string }
+  | ({ motivo: string; estado_restaurar: EstadoAsistencia } & (
+      | { tipo_movimiento: 'SALIDA_TEMPORAL'; tiempo_tolerado: number }
+      | { tipo_movimiento: 'REINGRESO'; duracion_segundos: number }
+    ));
 
 export const enviarMovimiento = ({ idClase }: Sesion, id_alumnado: string, movimiento: Movimiento) =>
   enviar(`${ASISTENCIA}/movimiento-alumno`, { id_horario_clase: idClase, id_alumnado, ...movimiento });

@@ -34,6 +34,8 @@ export const deSesion = () => ({
   asistenciaModificada: {} as PorAlumno<EstadoAsistencia>,
   hayCambiosPendientes: false,
   metodosHardware: {} as PorAlumno<MetodoCaptura>,
+  /** Whom a phone recognised, and whether he had come through the school's gate. */
+  reconocidos: {} as PorAlumno<Partial<Record<MetodoCaptura, boolean>>>,
   /** Who entered the school but is not in the room. */
   noEnAula: {} as PorAlumno<true>,
   /** A concluded class is being corrected. */

@@ -33,6 +33,7 @@ export const PRECARGA: string[] = [
   '/js/login.js',
   '/js/profesor/asistencia.js',
   '/js/profesor/pase-lista.js',
+  '/js/profesor/tesmor-ble-attendance.js',
   '/js/profesor/tesmor-offline-profesor.js',
   '/js/tesmor-app-updater.js',
   '/js/tesmor-auth-client.js',

@@ -2,11 +2,12 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../../estilos/iconos';
 import { icono } from '../../../runtime/icono';
 import { formatHora, SIN_HORA } from '../../comun/horas';
+import { insigniasDeCaptura } from '../captura/proximidad/insignias';
 import type { Alumno } from '../clase/alumno';
 import { accesoDe, entroAlPlantel, estadoDe, state } from '../estado';
 import { estaFuera } from './orden';
 
-type Distintivo = TemplateResult | typeof nothing;
+type Distintivo = TemplateResult | TemplateResult[] | typeof nothing;
 
 const insignia = (tono: string, texto: string, ayuda: string, dibujo?: Icono) =>
   html`<span class="tesmor-badge ${tono}" title=${ayuda}>${dibujo ? icono(dibujo) : nothing}${texto}</span>`;
@@ -110,5 +111,6 @@ export const DISTINTIVOS: ((alumno: Alumno) => Distintivo)[] = [
   faltasSeguidas,
   alertaTemprana,
   canalizado,
+  insigniasDeCaptura,
   salida,
 ];

@@ -28,15 +28,16 @@ function llevarAlFinal(idAlumnado: string) {
   if (lugar >= 0) state.alumnos.push(...state.alumnos.splice(lugar, 1));
 }
 
-/** Marks one student, whoever or whatever recognised him. */
-export function marcarAsistenciaHandler(idAlumnado: string | number, estado: EstadoAsistencia): void {
-  if (!puedeMarcar()) return;
+/** Marks one student, whoever or whatever recognised him. Tells whether the mark counts. */
+export function marcarAsistenciaHandler(idAlumnado: string | number, estado: EstadoAsistencia): boolean {
+  if (!puedeMarcar()) return false;
   const id = String(idAlumnado).trim();
   ponerMarca(id, estado);
   llevarAlFinal(id);
   renderizarMarca(id);
   programarAutoguardado();
   haptic(PULSOS[estado] ?? 'light');
+  return true;
 }
 
 /** Marks the whole class. */

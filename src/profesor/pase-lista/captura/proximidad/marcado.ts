@@ -1,6 +1,6 @@
-import type { Icono } from '../../../estilos/iconos';
-import { html } from '../../../pages/html';
-import { icono } from '../../../pages/icono';
+import type { Icono } from '../../../../estilos/iconos';
+import { html } from '../../../../pages/html';
+import { icono } from '../../../../pages/icono';
 
 interface Receptor {
   panel: string;
@@ -12,7 +12,7 @@ interface Receptor {
 }
 
 const panelDeReceptor = ({ panel, dibujo, titulo, contador, feed, detener }: Receptor) => html`
-<section id="${panel}" class="tesmor-notice mb-3 hidden flex-wrap narrow:mb-2" aria-label="${titulo}">${icono(dibujo)}<strong id="${contador}" class="grow"></strong><button type="button" id="${detener}" class="tesmor-btn">Detener</button><div id="${feed}" class="flex w-full flex-wrap gap-2"></div></section>`;
+<section id="${panel}" class="tesmor-notice mb-3 hidden flex-wrap narrow:mb-2" aria-label="${titulo}">${icono(dibujo)}<strong id="${contador}" class="grow"></strong><button type="button" id="${detener}" class="tesmor-btn">Detener</button><div id="${feed}" class="hilo"></div></section>`;
 
 /** Shown while they listen. */
 export const receptores = html`

@@ -1,6 +1,6 @@
-import { html } from '../../../pages/html';
-import { icono } from '../../../pages/icono';
-import { panelLateral } from '../../../pages/panel';
+import { html } from '../../../../pages/html';
+import { icono } from '../../../../pages/icono';
+import { panelLateral } from '../../../../pages/panel';
 
 export const paseDeVoz = panelLateral({
   id: 'modal-pase-voz',

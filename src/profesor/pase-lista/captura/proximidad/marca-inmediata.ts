@@ -1,0 +1,46 @@
+import type { MetodoCaptura } from '../../../../runtime/tipos/asistencia';
+import type { Alumno } from '../../clase/alumno';
+import { enviarMovimiento } from '../../datos';
+import { state } from '../../estado';
+import { actualizarAlumnos } from '../../filas/lista';
+import { guardarAsistencia } from '../../marcas/guardado';
+import { marcarAsistenciaHandler } from '../../marcas/marcar';
+import { esDeHoy, sesionAbierta } from '../../sesion';
+
+/** Students come in bursts: who follows within this time is saved together with the one before. */
+const RAFAGA_MS = 400;
+
+let espera: ReturnType<typeof setTimeout> | undefined;
+
+/** Tells the server at once whom a phone has recognised: the student's own phone waits for that. */
+export function persistirAsistenciaHardwareInmediata(
+  idAlumnado: string,
+  metodo: MetodoCaptura,
+  { observaciones }: { observaciones: string },
+): void {
+  const sesion = sesionAbierta();
+  if (!sesion) return;
+  state.metodosHardware[idAlumnado] = metodo;
+  if (state.claseActiva || esDeHoy(sesion))
+    enviarMovimiento(sesion, idAlumnado, {
+      tipo_movimiento: 'ENTRADA_INICIAL',
+      metodo_verificacion: metodo,
+      observaciones,
+    }).catch((error) => console.warn('[Pase de lista] Entrada sin respuesta del servidor:', error));
+  clearTimeout(espera);
+  espera = setTimeout(guardarAsistencia, RAFAGA_MS);
+}
+
+/** Marks a student whom a phone has recognised. Tells whether the mark counts: the class may have been closed. */
+export function marcarReconocido({ Id_Alumnado: id }: Alumno, metodo: MetodoCaptura, observaciones: string): boolean {
+  const marcado = marcarAsistenciaHandler(id, 'PRESENTE');
+  persistirAsistenciaHardwareInmediata(id, metodo, { observaciones });
+  if (marcado) anotarReconocido(id, metodo, true);
+  return marcado;
+}
+
+/** Shows on the student's row what recognised him. `entro`: he had come through the school's gate. */
+export function anotarReconocido(id: string, metodo: MetodoCaptura, entro: boolean): void {
+  state.reconocidos[id] = { ...state.reconocidos[id], [metodo]: entro };
+  actualizarAlumnos();
+}

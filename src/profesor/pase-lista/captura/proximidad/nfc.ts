@@ -1,0 +1,171 @@
+// Students hold their phone or card against the teacher's phone, and are marked.
+import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { escribir, mostrar, porId } from '../../../../runtime/elementos';
+import { formatearHora } from '../../../../runtime/formato/hora';
+import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
+import type { EtiquetaNfc } from '../../../../runtime/plataforma/telefono';
+import { buscarAlumno } from '../../../comun/credencial';
+import { idDe, primero } from '../../../offline/registro';
+import type { Alumno } from '../../clase/alumno';
+import { estadoDe, sePuedeMarcar, state } from '../../estado';
+import { estaFuera } from '../../filas/orden';
+import { momentos } from '../../momentos';
+import { marcarReingresoTemporal } from '../../pases/pase';
+import { sesionAbierta } from '../../sesion';
+import { Hilo, primerNombre } from './hilo';
+import { marcarReconocido } from './marca-inmediata';
+import { alertarSinTorniquete, estaSinTorniquete } from './torniquete';
+
+/** One time that the receiver is on, from the moment it is asked for. */
+interface Recepcion {
+  fin: AbortController;
+  escucha: boolean;
+  registrados: number;
+  /** Students who need no more mark, by id. */
+  listos: Set<string>;
+}
+
+const IDENTIFICADORES = ['alumnoId', 'matricula', 'm', 'nroControl', 'nro_control', 'id', 'uid', 'curp'];
+
+const hilo = new Hilo('nfc-live-feed');
+
+let recepcion: Recepcion | undefined;
+let arranque: Promise<boolean> = Promise.resolve(false);
+/** The device has one reader: its starts and stops wait for each other. */
+let turno: Promise<unknown> = Promise.resolve();
+
+export const isNfcReaderActive = (): boolean => recepcion?.escucha ?? false;
+
+/**
+ * Turns the receiver on for the open class, and tells whether it listens. `automatico`: nobody has asked for it, so
+ * nobody hears that it cannot.
+ */
+export async function activarReceptorNfcActivo({ automatico = false } = {}): Promise<boolean> {
+  if (recepcion) return arranque;
+  if (!sesionAbierta()) mostrarNotificacion('Selecciona primero una clase para activar el receptor NFC');
+  else if (!sePuedeMarcar())
+    mostrarNotificacion('Activa la clase para iniciar el registro por contacto NFC', 'warning');
+  else {
+    recepcion = { fin: new AbortController(), escucha: false, registrados: 0, listos: yaRegistrados() };
+    arranque = encender(recepcion, automatico);
+    return arranque;
+  }
+  return false;
+}
+
+const yaRegistrados = () =>
+  new Set(
+    state.alumnos
+      .filter((alumno) => ['PRESENTE', 'RETARDO'].includes(estadoDe(alumno) ?? ''))
+      .map(({ Id_Alumnado }) => Id_Alumnado),
+  );
+
+async function encender(esta: Recepcion, automatico: boolean): Promise<boolean> {
+  const { signal: fin } = esta.fin;
+  mantenerPantallaEncendida(fin);
+  const inicio = turno.then(() => (fin.aborted ? undefined : leer(esta)));
+  turno = inicio.catch(() => {});
+  try {
+    await inicio;
+  } catch (error) {
+    console.warn('[Pase de lista] Receptor NFC sin iniciar:', error);
+    if (fin.aborted) return false;
+    apagar(esta);
+    if (!automatico)
+      mostrarNotificacion(
+        `No se pudo activar el receptor NFC: ${error instanceof Error ? error.message : error}`,
+        'error',
+      );
+    return false;
+  }
+  if (fin.aborted) return false;
+  esta.escucha = true;
+  contar(esta);
+  hilo.esperar('Esperando contacto con teléfonos de alumnos...');
+  mostrarReceptor(true);
+  mostrarNotificacion('Receptor NFC activo: Acerca los teléfonos al reverso', 'success');
+  return true;
+}
+
+async function leer(esta: Recepcion): Promise<void> {
+  const puente = window.TesmorBridge;
+  if (!puente) throw new Error('NFC no soportado en esta plataforma');
+  console.log('[Pase de lista] NFC:', (await puente.checkNfcCapabilities()).label);
+  await puente.startNfcReader((etiqueta) => void alAcercar(esta, etiqueta));
+}
+
+function apagar({ fin }: Recepcion): void {
+  fin.abort();
+  recepcion = undefined;
+  turno = turno.then(() => window.TesmorBridge?.stopNfcReader()).catch(console.warn);
+  mostrarReceptor(false);
+}
+
+export async function detenerReceptorNfcActivo(): Promise<void> {
+  if (!recepcion) return;
+  const { escucha, registrados } = recepcion;
+  apagar(recepcion);
+  if (escucha) mostrarNotificacion(`Receptor NFC detenido (${registrados} alumnos registrados)`);
+  await turno;
+}
+
+const contar = ({ registrados }: Recepcion) => escribir('nfc-counter-badge', `${registrados} registrados`);
+
+function mostrarReceptor(escucha: boolean): void {
+  porId('btn-receptor-nfc').ariaPressed = String(escucha);
+  mostrar(escucha, 'nfc-pulse-ping', 'panel-receptor-nfc');
+}
+
+function advertir(mensaje: string): void {
+  window.TesmorBridge?.haptic('warning');
+  window.TesmorBridge?.playBeep('warning');
+  mostrarNotificacion(mensaje, 'warning');
+}
+
+/** The student's phone only answers for its owner. */
+function pedirLlave(etiqueta: EtiquetaNfc): void {
+  const nombre = primerNombre(String(primero(etiqueta, 'nombre', 'n', 'matricula', 'm') ?? 'Estudiante'));
+  advertir(`Llave biométrica requerida: ${nombre} debe validar su huella o Face ID en su celular`);
+  hilo.agregar({ nombre, texto: 'Sin huella', tono: 'is-warn', luz: 'fija' });
+}
+
+async function alAcercar(esta: Recepcion, etiqueta: EtiquetaNfc): Promise<void> {
+  if (!esta.escucha || esta.fin.signal.aborted || !etiqueta) return;
+  if (etiqueta.error === 'BIOMETRIC_AUTH_REQUIRED' || etiqueta.bio === false) return pedirLlave(etiqueta);
+  const id = idDe(primero(etiqueta, ...IDENTIFICADORES));
+  if (!id) return;
+  const alumno = buscarAlumno(state.alumnos, id, ['id', 'control', 'curp']);
+  if (!alumno) return advertir('Dispositivo no registrado en esta clase');
+  const sinTorniquete = await estaSinTorniquete(alumno);
+  if (esta.fin.signal.aborted) return;
+  if (sinTorniquete) alertarSinTorniquete(alumno, 'NFC_CONTACT', hilo);
+  else registrar(esta, alumno);
+}
+
+function registrar(esta: Recepcion, alumno: Alumno): void {
+  const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
+  if (estaFuera(alumno)) void marcarReingresoTemporal(id);
+  else if (esta.listos.has(id)) {
+    window.TesmorBridge?.haptic('light');
+    mostrarNotificacion(`${primerNombre(nombre)} ya registrado previamente`);
+  } else if (marcarReconocido(alumno, 'NFC_CONTACT', 'Contacto telefónico NFC')) {
+    esta.listos.add(id);
+    esta.registrados += 1;
+    contar(esta);
+    window.TesmorBridge?.haptic('success');
+    window.TesmorBridge?.playBeep('nfc-detected');
+    const hora = formatearHora(new Date(), { showSeconds: true });
+    hilo.agregar({ nombre, texto: hora, tono: 'is-ok', luz: 'late' });
+    mostrarNotificacion(`¡Asistencia NFC! ${primerNombre(nombre)}`, 'success');
+  }
+}
+
+export function inicializarModuloReceptorNfc(): void {
+  Object.assign(window, { activarReceptorNfcActivo, detenerReceptorNfcActivo, isNfcReaderActive });
+  porId('btn-receptor-nfc').addEventListener('click', () =>
+    isNfcReaderActive() ? detenerReceptorNfcActivo() : activarReceptorNfcActivo(),
+  );
+  porId('btn-detener-receptor-nfc').addEventListener('click', detenerReceptorNfcActivo);
+  momentos.seDejaLaClase.escuchar(detenerReceptorNfcActivo);
+  momentos.seCierraLaClase.escuchar(detenerReceptorNfcActivo);
+}

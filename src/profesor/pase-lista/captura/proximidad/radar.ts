@@ -1,0 +1,87 @@
+// The teacher's phone hears the students' phones: who is in the room is marked without a touch.
+import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { escribir, mostrar, porId } from '../../../../runtime/elementos';
+import type { Deteccion } from '../../../radar/oyentes';
+import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../../estado';
+import { estaFuera } from '../../filas/orden';
+import { momentos } from '../../momentos';
+import { sesionAbierta, sigueAbierta } from '../../sesion';
+import { Hilo } from './hilo';
+import { marcarReconocido } from './marca-inmediata';
+import { recibirDeVuelta, seguirSalidas } from './salidas-automaticas';
+import { alertarSinTorniquete, estaSinTorniquete } from './torniquete';
+
+const hilo = new Hilo('radar-ble-live-feed');
+
+let detectados = 0;
+/** Why the radar hears nothing since its last start. */
+let fallo = '';
+
+/** Has the radar look for the open class's students, and forget whom it heard before. */
+function ponerContexto(): void {
+  const alumnos = state.alumnos.map((alumno) => ({ ...alumno, Estado_Asistencia: estadoDe(alumno) }));
+  window.TesmorBLE?.setClassContext(sesionAbierta()?.idClase, alumnos);
+}
+
+/** Ends when the radar listens to the open class, or has failed to. */
+export async function encenderRadar(): Promise<void> {
+  fallo = '';
+  ponerContexto();
+  await window.TesmorBLE?.startRadar();
+}
+
+async function alternarRadar(): Promise<void> {
+  if (!sesionAbierta()) return mostrarNotificacion('Selecciona primero una clase para activar el radar');
+  if (!sePuedeMarcar()) return mostrarNotificacion('Activa la clase para iniciar el registro por radar', 'warning');
+  if (window.TesmorBLE?.isScanning) return window.TesmorBLE.stopRadar();
+  contar(0);
+  hilo.esperar('Esperando alumnos cercanos...');
+  await encenderRadar();
+  if (fallo) mostrarNotificacion(fallo, 'error');
+  else if (window.TesmorBLE?.isScanning)
+    mostrarNotificacion('Radar BLE iniciado: Detectando alumnos en el aula', 'success');
+}
+
+function contar(cuantos: number): void {
+  detectados = cuantos;
+  escribir('radar-ble-counter-badge', `${detectados} detectados`);
+}
+
+function mostrarRadar(escucha: boolean): void {
+  porId('btn-radar-ble').ariaPressed = String(escucha);
+  mostrar(escucha, 'radar-ble-ping', 'panel-radar-ble');
+}
+
+function alFallar(mensaje: string): void {
+  fallo = mensaje;
+  hilo.esperar(mensaje);
+}
+
+async function alDetectar({ id_alumnado, rssi }: Deteccion): Promise<void> {
+  const sesion = sesionAbierta();
+  const alumno = buscarAlumno(id_alumnado);
+  if (!sesion || !alumno) return;
+  if (estaFuera(alumno)) return recibirDeVuelta(alumno, rssi, hilo);
+  const sinTorniquete = await estaSinTorniquete(alumno);
+  if (!sigueAbierta(sesion)) return;
+  if (sinTorniquete) return alertarSinTorniquete(alumno, 'BLE_PROXIMITY', hilo);
+  if (!marcarReconocido(alumno, 'BLE_PROXIMITY', `Radar BLE (${rssi} dBm)`)) return;
+  contar(detectados + 1);
+  hilo.agregar({ nombre: alumno.Nombre_Completo, texto: `${rssi} dBm`, tono: 'is-info', luz: 'late' });
+}
+
+export function inicializarModuloRadarBle(): void {
+  const radar = window.TesmorBLE;
+  mostrar(radar !== undefined, 'btn-radar-ble');
+  if (!radar) return;
+  contar(0);
+  radar.onStatusChange(({ isScanning }) => mostrarRadar(isScanning));
+  radar.onStudentDetected((deteccion) => void alDetectar(deteccion));
+  radar.onError(alFallar);
+  seguirSalidas(radar, hilo);
+  porId('btn-radar-ble').addEventListener('click', alternarRadar);
+  porId('btn-detener-radar-ble').addEventListener('click', () => void radar.stopRadar());
+  momentos.llegaLaLista.escuchar(ponerContexto);
+  momentos.seDejaLaClase.escuchar(() => radar.stopRadar('cambio-clase'));
+  momentos.seCierraLaClase.escuchar(() => radar.stopRadar());
+}

@@ -1,0 +1,47 @@
+import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import type { MetodoCaptura } from '../../../../runtime/tipos/asistencia';
+import type { Alumno } from '../../clase/alumno';
+import { cargarPresenciaPlantel } from '../../clase/lista';
+import { state } from '../../estado';
+import { type Hilo, primerNombre } from './hilo';
+import { anotarReconocido } from './marca-inmediata';
+
+/** How long a student at the door waits for news of the gate. */
+const PACIENCIA_MS = 1500;
+
+const QUIEN: Record<MetodoCaptura, string> = {
+  BLE_PROXIMITY: 'Dispositivo detectado',
+  NFC_CONTACT: 'Dispositivo o credencial',
+};
+
+let consulta: Promise<void> | undefined;
+
+/** Nobody is missed while the gate has told of no student at all. */
+function faltaEnPlantel({ Id_Alumnado }: Alumno): boolean {
+  const { presenciaPlantel } = state;
+  return Object.keys(presenciaPlantel).length > 0 && presenciaPlantel[Id_Alumnado]?.presencia_plantel !== 'EN_PLANTEL';
+}
+
+/**
+ * Whether a student is in the room without having come through the school's gate. Who came after the class was opened
+ * is not known yet, so the gate is asked again before anybody is turned away.
+ */
+export async function estaSinTorniquete(alumno: Alumno): Promise<boolean> {
+  if (!faltaEnPlantel(alumno)) return false;
+  consulta ??= cargarPresenciaPlantel().finally(() => {
+    consulta = undefined;
+  });
+  await Promise.race([consulta, new Promise((sigue) => setTimeout(sigue, PACIENCIA_MS))]);
+  return faltaEnPlantel(alumno);
+}
+
+/** The phone is here, its owner perhaps not. */
+export function alertarSinTorniquete({ Id_Alumnado, Nombre_Completo }: Alumno, metodo: MetodoCaptura, hilo: Hilo) {
+  window.TesmorBridge?.haptic('warning');
+  window.TesmorBridge?.playBeep('warning');
+  mostrarNotificacion(`Alerta de seguridad: ${primerNombre(Nombre_Completo)}`, 'warning', {
+    texto: `${QUIEN[metodo]} sin registro de entrada en torniquetes del plantel. Verifique presencia física.`,
+  });
+  hilo.agregar({ nombre: Nombre_Completo, texto: '¡Sin torniquete!', tono: 'is-warn', luz: 'destella' });
+  anotarReconocido(Id_Alumnado, metodo, false);
+}

@@ -1,0 +1,163 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { expect, test } from './journey';
+import { API, abrirClase, activar, cifras, fila, guardadas, marcar, TELEFONO } from './pase-lista';
+import { simulatePhone } from './shells';
+
+// Minutes pass in them, packet by packet.
+test.describe.configure({ timeout: 60_000 });
+
+const movimientos = ({ peticiones }: ServidorLocal) =>
+  peticiones.filter(({ camino }) => camino === `${API}/movimiento-alumno`).map(({ cuerpo }) => cuerpo);
+
+type Telefono = Awaited<ReturnType<typeof simulatePhone>>;
+type Baliza = Parameters<Telefono['hearBeacon']>[0];
+
+/** Starts one of the receivers, from the panel with the tools. */
+async function encender(page: Page, receptor: 'Radar BLE' | 'Receptor NFC') {
+  await page.getByRole('button', { name: 'Ajustes y herramientas' }).click();
+  await page.getByRole('button', { name: receptor, exact: true }).click();
+  await page.keyboard.press('Escape');
+}
+
+/** A student of the open class by list number, as his phone names him. */
+async function telefono(page: Page, escuela: ServidorLocal, numero: number) {
+  const id = Number(await fila(page, numero).getAttribute('data-id'));
+  const alumno = escuela.escuelas.cuenta('docente').tienda.alumnos.get(id);
+  return { name: `TQ_${alumno?.Nro_de_Control}`, rssi: -50 };
+}
+
+/** List number of a student whom the gate has not seen. */
+const sinTorniquete = async (page: Page) =>
+  Number(await page.locator('.alumno-row:has(.plantel-sin) .key').first().textContent());
+
+/** Lets time pass while these phones go on calling. */
+async function oir(page: Page, phone: Telefono, segundos: number, ...balizas: Baliza[]) {
+  for (let pasados = 0; pasados < segundos; pasados += 10) {
+    for (const baliza of balizas) await phone.hearBeacon(baliza);
+    await page.clock.runFor(10_000);
+  }
+}
+
+test('phones that are heard mark their owners, and who leaves the room comes back to his old mark', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente', TELEFONO);
+  const phone = await simulatePhone(page);
+  await abrirClase(page);
+  await activar(page);
+  await encender(page, 'Radar BLE');
+  await expect(page.getByText('Radar BLE iniciado: Detectando alumnos en el aula')).toBeVisible();
+  const ana = await telefono(page, escuela, 1);
+  const beto = await telefono(page, escuela, 2);
+  const sinEntrada = await telefono(page, escuela, await sinTorniquete(page));
+
+  await phone.hearBeacon(ana);
+  await expect(page.locator('#radar-ble-counter-badge')).toHaveText('1 detectados');
+  await expect(fila(page, 1).locator('.ble-detected-badge')).toBeVisible();
+  await expect.poll(() => guardadas(escuela)).toHaveLength(1);
+  expect(guardadas(escuela)[0]?.cuerpo).toMatchObject({
+    asistencias: [{ estado: 'PRESENTE', observaciones: 'Bluetooth Low Energy' }],
+  });
+  expect(movimientos(escuela)).toMatchObject([
+    { tipo_movimiento: 'ENTRADA_INICIAL', metodo_verificacion: 'BLE_PROXIMITY', observaciones: 'Radar BLE (-50 dBm)' },
+  ]);
+
+  await phone.hearBeacon(sinEntrada);
+  await expect(page.getByText(/^Alerta de seguridad: /)).toBeVisible();
+  await phone.hearBeacon(beto);
+  await marcar(page, 2, 'Retardo');
+  await oir(page, phone, 170, ana, beto, sinEntrada);
+  await oir(page, phone, 50, ana);
+  await expect(page.locator('#radar-ble-live-feed')).toContainText('Fuera (baño)');
+  await expect(fila(page, 2)).toHaveClass(/en-pausa/);
+  await phone.hearBeacon(beto);
+  await phone.hearBeacon(sinEntrada);
+  await expect(page.getByText('Reingreso al aula confirmado por radar')).toBeVisible();
+  await expect(fila(page, 2).getByRole('button', { name: 'Retardo' })).toHaveAttribute('aria-pressed', 'true');
+  expect(await cifras(page)).toEqual(['1', '0', '1', '26']);
+  expect(movimientos(escuela).slice(2)).toMatchObject([
+    { tipo_movimiento: 'SALIDA_TEMPORAL', motivo: 'Sanitario', tiempo_tolerado: 8, estado_restaurar: 'RETARDO' },
+    { tipo_movimiento: 'REINGRESO', estado_restaurar: 'RETARDO' },
+  ]);
+});
+
+test("nobody is sent out when the teacher's phone goes deaf, nor when the class is over", async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  const page = await entrarComo('docente', TELEFONO);
+  const phone = await simulatePhone(page);
+  await abrirClase(page);
+  await activar(page);
+  await encender(page, 'Radar BLE');
+  const todos = await Promise.all([1, 2, 3].map((numero) => telefono(page, escuela, numero)));
+  await oir(page, phone, 170, ...todos);
+  await oir(page, phone, 60);
+  expect(await cifras(page)).toEqual(['3', '0', '0', '25']);
+
+  await pasarMinutos(45);
+  await page.getByRole('button', { name: 'Recargar' }).click();
+  await encender(page, 'Radar BLE');
+  await oir(page, phone, 170, ...todos);
+  await oir(page, phone, 60, ...todos.slice(0, 1));
+  expect(await cifras(page)).toEqual(['3', '0', '0', '25']);
+  expect(movimientos(escuela).some((cuerpo) => JSON.stringify(cuerpo).includes('SALIDA'))).toBe(false);
+});
+
+test("students touch the teacher's phone with theirs", async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('docente', TELEFONO);
+  const phone = await simulatePhone(page);
+  await abrirClase(page);
+  await activar(page);
+  await encender(page, 'Receptor NFC');
+  await expect(page.getByText('Receptor NFC activo: Acerca los teléfonos al reverso')).toBeVisible();
+  const { name } = await telefono(page, escuela, 1);
+  const contacto = { alumnoId: name, nombre: '<b>Ana</b> Ruiz' };
+
+  await phone.touchTag({ ...contacto, bio: false });
+  await expect(page.getByText('Llave biométrica requerida: <b>Ana</b> debe validar')).toBeVisible();
+  await phone.touchTag({ ...contacto, bio: true });
+  await expect(page.getByText(/^¡Asistencia NFC! /)).toBeVisible();
+  await expect(page.locator('#nfc-counter-badge')).toHaveText('1 registrados');
+  await phone.touchTag(contacto);
+  await expect(page.getByText('ya registrado previamente')).toBeVisible();
+  await phone.touchTag({ uid: '04:a2:19' });
+  await expect(page.getByText('Dispositivo no registrado en esta clase')).toBeVisible();
+  await expect.poll(() => guardadas(escuela)).toHaveLength(1);
+  expect(guardadas(escuela)[0]?.cuerpo).toMatchObject({ asistencias: [{ observaciones: 'Contacto NFC' }] });
+
+  await page.getByRole('button', { name: 'Detener' }).click();
+  await expect(page.getByText('Receptor NFC detenido (1 alumnos registrados)')).toBeVisible();
+});
+
+test('a class that has closed by itself takes nobody by touch', async ({ entrarComo, escuela, pasarMinutos }) => {
+  const page = await entrarComo('docente', TELEFONO);
+  const phone = await simulatePhone(page);
+  await abrirClase(page);
+  await activar(page);
+  await encender(page, 'Receptor NFC');
+  await pasarMinutos(56);
+  await expect(page.locator('#badge-activacion-titulo')).toContainText('Clase concluida');
+  const { name } = await telefono(page, escuela, 1);
+  await phone.touchTag({ alumnoId: name });
+  await expect(page.getByText('Debes activar la clase o ingresar a modo edición')).toBeVisible();
+  await expect(page.locator('#nfc-counter-badge')).toHaveText('0 registrados');
+  await expect(page.locator('.nfc-detected-badge')).toHaveCount(0);
+});
+
+test('a device that cannot listen says so', async ({ entrarComo }) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await simulatePhone(page, { sin: ['TesmorNfc'], fallas: { 'BluetoothLe.requestLEScan': 'Bluetooth apagado' } });
+  await abrirClase(page);
+  await activar(page);
+  await encender(page, 'Receptor NFC');
+  await expect(page.getByText('No se pudo activar el receptor NFC: NFC no soportado en esta plataforma')).toBeVisible();
+  await expect(page.locator('#panel-receptor-nfc')).toBeHidden();
+  await encender(page, 'Radar BLE');
+  await expect(
+    page.getByRole('heading', { name: 'No se pudo activar la antena Bluetooth nativa: Bluetooth apagado' }),
+  ).toBeVisible();
+});
