@@ -24,7 +24,6 @@ export function programarAutoguardado(): void {
 
 /** Saves the marks, one batch after the other. Ends when nothing more can be done for them now, and never fails. */
 export function guardarAsistencia(): Promise<void> {
-  clearTimeout(espera);
   if (enCurso) otraVez = true;
   enCurso ??= guardarHastaTerminar()
     .catch((error) => console.error('[Pase de lista] Guardado interrumpido:', error))
