@@ -8,7 +8,7 @@ const herramienta = (id: string, dibujo: Icono, texto: string) => html`
 
 /** A way to take the roll that runs beside the screen: its dot tells whether it listens. */
 const receptor = (id: string, dibujo: Icono, texto: string, luces: [pulso: string, punto: string]) => html`
-<button type="button" id="${id}" class="receptor tesmor-btn justify-start!" aria-pressed="false">${icono(dibujo)}<span class="grow text-start">${texto}</span><span class="relative"><span id="${luces[0]}" class="tesmor-dot absolute hidden animate-ping"></span><span id="${luces[1]}" class="tesmor-dot block"></span></span></button>`;
+<button type="button" id="${id}" class="receptor tesmor-btn justify-start!" aria-pressed="false">${icono(dibujo)}<span class="grow text-start">${texto}</span><span class="relative"><span id="${luces[0]}" class="tesmor-dot absolute inset-0 hidden animate-ping"></span><span id="${luces[1]}" class="tesmor-dot block"></span></span></button>`;
 
 const ajuste = (nombre: string, titulo: string, ayuda: string) => html`
 <button type="button" id="btn-ajustes-${nombre}" class="flex min-h-(--tap) w-full items-center gap-3 py-2 text-start"><span class="flex-1"><b class="block text-sm">${titulo}</b><span class="text-sm text-ink-2">${ayuda}</span></span><span id="badge-estado-${nombre}" class="tesmor-badge"></span></button>`;

@@ -12,7 +12,7 @@ interface Receptor {
 }
 
 const panelDeReceptor = ({ panel, dibujo, titulo, contador, feed, detener }: Receptor) => html`
-<section id="${panel}" class="tesmor-notice mb-3 hidden flex-wrap narrow:mb-2" aria-label="${titulo}">${icono(dibujo)}<strong id="${contador}" class="grow"></strong><button type="button" id="${detener}" class="tesmor-btn">Detener</button><div id="${feed}" class="hilo"></div></section>`;
+<section id="${panel}" class="tesmor-notice mb-3 hidden flex-wrap narrow:mb-2 narrow:gap-y-0.5 narrow:py-1 narrow:pr-1" aria-label="${titulo}">${icono(dibujo)}<strong id="${contador}" class="grow"></strong><button type="button" id="${detener}" class="tesmor-btn">Detener</button><div id="${feed}" class="hilo"></div></section>`;
 
 /** Shown while they listen. */
 export const receptores = html`
