@@ -26,12 +26,16 @@ test('Escape goes one step back at a time, and out of the class only with its ma
   await expect.poll(() => cifras(page)).toEqual(['0', '1', '1', '26']);
 });
 
-test("the phone's back button leaves with the marks too", async ({ entrarComo }) => {
+test("the phone's back button answers a question with no, and then leaves with the marks", async ({ entrarComo }) => {
   const page = await entrarComo('docente', TELEFONO);
   const phone = await simulatePhone(page);
   await abrirClase(page);
   await activar(page);
   await marcar(page, 1, 'Falta');
+  await page.getByRole('button', { name: 'Cerrar clase' }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await phone.pressBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
   await phone.pressBack();
   await expect(page).toHaveURL(/\/profesor\/dashboard.html$/);
   await abrirClase(page);

@@ -2,6 +2,7 @@
 import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { estaAbierto, porId } from '../../runtime/elementos';
 import { hayMarcasSinGuardar } from './estado';
+import { hayBusqueda, limpiarBusqueda } from './filas/busqueda';
 import { dejarSesion } from './salida';
 
 const INICIO = '/profesor/dashboard.html';
@@ -32,9 +33,12 @@ const DE_OTROS = [
   `.tesmor-sidepanel-overlay:not(.hidden, ${DIALOGOS.map((id) => `#${id}`).join()})`,
 ].join();
 
+/** The one thing to do next, if it is here. */
 function pasoAtras(): (() => unknown) | undefined {
+  if (hayDialogoDelKit() || document.querySelector(DE_OTROS)) return undefined;
   const dialogo = DIALOGOS.find(estaAbierto);
   if (dialogo) return () => porId(dialogo).querySelector<HTMLElement>('[data-close-modal]')?.click();
+  if (document.activeElement === porId('buscar-alumno') && hayBusqueda()) return limpiarBusqueda;
   const [, detener] = RECEPTORES.find(([panel]) => estaAbierto(panel)) ?? [];
   if (detener) return () => porId(detener).click();
   if (!hayMarcasSinGuardar()) return undefined;
@@ -50,12 +54,9 @@ async function retroceder(): Promise<boolean> {
   return paso !== undefined;
 }
 
-const hayTextoPorBorrar = ({ target }: Event) => target instanceof HTMLInputElement && target.value !== '';
-
 function alPulsarEscape(evento: KeyboardEvent) {
-  if (evento.key !== 'Escape' || hayDialogoDelKit() || document.querySelector(DE_OTROS)) return;
-  const paso = pasoAtras();
-  if (!paso || (hayTextoPorBorrar(evento) && !DIALOGOS.some(estaAbierto))) return;
+  const paso = evento.key === 'Escape' && pasoAtras();
+  if (!paso) return;
   evento.preventDefault();
   evento.stopImmediatePropagation();
   void paso();

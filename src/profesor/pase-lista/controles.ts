@@ -182,11 +182,7 @@ export function conectarControles(): void {
   porId('lista-alumnos').addEventListener('click', alPulsarEnLista);
   porId('lista-alumnos').addEventListener('change', alElegirEnLista);
   porId('mapa-aula-grid').addEventListener('click', alPulsarEnMapa);
-  const caja = porId('buscar-alumno');
-  caja.addEventListener('input', filtrarAlumnos);
-  caja.addEventListener('keydown', ({ key }) => {
-    if (key === 'Escape') limpiarBusqueda();
-  });
+  porId('buscar-alumno').addEventListener('input', filtrarAlumnos);
   momentos.seDibujaLaLista.escuchar(mostrarVista);
   porId('clases-container').addEventListener('click', (evento) => {
     const id = cercano(evento, '.clase-card')?.dataset.id;

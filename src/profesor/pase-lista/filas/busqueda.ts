@@ -28,6 +28,8 @@ export const sinResultados = (vista: 'lista' | 'mapa', titulo: string) => html`
 
 const caja = () => porId<HTMLInputElement>('buscar-alumno');
 
+export const hayBusqueda = (): boolean => caja().value !== '';
+
 function filtrar(vista: string, palabras: string[]) {
   const elementos = [...porId(vista).querySelectorAll<HTMLElement>('[data-search]')];
   for (const elemento of elementos)
