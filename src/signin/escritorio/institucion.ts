@@ -4,9 +4,9 @@ import { boton } from '../../runtime/controles';
 import { enviarAlEscritorio } from '../../runtime/plataforma/escritorio';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
+import { CATALOGO } from '../comun/institucion/catalogo';
 import type { Institucion, InstitucionElegida } from '../comun/institucion/institucion';
 import { type PaginaConSelector, pedirInstituciones, prepararSelector } from '../comun/institucion/selector';
-import { CATALOGO } from './catalogo';
 import { getResolvedTenant, LOGO, normalizeTesmorDomain, updateTenantUI } from './plantel';
 
 const ESPERA_MS = 4000;

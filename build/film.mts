@@ -1,0 +1,131 @@
+// Films the real screens for the public page. Run it again when those screens have changed. Needs ffmpeg.
+import { execFileSync } from 'node:child_process';
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type Browser, chromium, type Locator, type Page } from '@playwright/test';
+import { iniciar, type ServidorLocal } from '../local-server/arranque';
+import { abrirClase, activar, fila } from '../tests/journeys/pase-lista';
+import { abrirNavegador, estadoDe } from '../tests/journeys/persona';
+import { findBrowser } from './browsers.mjs';
+
+const OUT = 'public/video';
+const PHONE = { viewport: { width: 360, height: 658 }, deviceScaleFactor: 1.5, isMobile: true, hasTouch: true };
+const STEP = 0.05;
+const STEPS_OF_A_MOVE = 8;
+
+/** Takes one picture for each moment that looks different, and says how long it stands. */
+class Film {
+  #folder = mkdtempSync(join(tmpdir(), 'film-'));
+  #list: string[] = [];
+  #finger = { x: 300, y: 600 };
+
+  constructor(readonly page: Page) {}
+
+  async hold(seconds: number): Promise<void> {
+    const name = `${String(this.#list.length).padStart(4, '0')}.png`;
+    await this.page.screenshot({ path: join(this.#folder, name) });
+    this.#list.push(`file ${name}\nduration ${seconds}`);
+  }
+
+  /** A finger goes there and taps. */
+  async tap(target: Locator, seconds = 0.5): Promise<void> {
+    await target.scrollIntoViewIfNeeded();
+    const box = await target.boundingBox();
+    if (!box) throw new Error(`${target} cannot be seen`);
+    const from = this.#finger;
+    const to = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+    for (let step = 1; step <= STEPS_OF_A_MOVE; step++) {
+      const part = 1 - (1 - step / STEPS_OF_A_MOVE) ** 3;
+      await this.#show(from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part);
+      await this.hold(STEP);
+    }
+    await this.#show(to.x, to.y, true);
+    await this.hold(2 * STEP);
+    await target.click();
+    await this.#show(to.x, to.y);
+    this.#finger = to;
+    await this.hold(seconds);
+  }
+
+  #show = (x: number, y: number, pressed = false) =>
+    this.page.evaluate(
+      ([x, y, size]) => {
+        const finger = document.getElementById('dedo') ?? document.createElement('div');
+        finger.id = 'dedo';
+        finger.style.cssText = `position:fixed;z-index:9999;pointer-events:none;border-radius:50%;background:#0b1a2d55;
+          border:2px solid #fff;width:${size}px;height:${size}px;left:${x - size / 2}px;top:${y - size / 2}px`;
+        document.documentElement.append(finger);
+      },
+      [x, y, pressed ? 30 : 38] as const,
+    );
+
+  save(name: string): void {
+    const last = this.#list.at(-1)?.split('\n')[0]; // the last duration counts only before another picture
+    writeFileSync(join(this.#folder, 'list.txt'), [...this.#list, last].join('\n'));
+    const input = ['-y', '-loglevel', 'error', '-f', 'concat', '-i', join(this.#folder, 'list.txt')];
+    const encode = (file: string, ...how: string[]) => execFileSync('ffmpeg', [...input, ...how, join(OUT, file)]);
+    const rate = ['-vf', 'fps=20,crop=trunc(iw/2)*2:trunc(ih/2)*2', '-pix_fmt', 'yuv420p', '-an'];
+    encode(`${name}.webm`, ...rate, '-c:v', 'libvpx-vp9', '-crf', '38', '-b:v', '0', '-g', '400');
+    encode(`${name}.mp4`, ...rate, '-c:v', 'libx264', '-crf', '28', '-preset', 'veryslow', '-movflags', '+faststart');
+    encode(`${name}.webp`, '-frames:v', '1', '-quality', '70');
+    rmSync(this.#folder, { recursive: true });
+  }
+}
+
+async function openClass(browser: Browser, school: ServidorLocal): Promise<Page> {
+  school.reiniciar('2026-10-13T10:20:00');
+  const { storageState } = estadoDe(school, 'docente', 'orvic318');
+  const options = { ...PHONE, storageState, locale: 'es-MX', reducedMotion: 'reduce' } as const;
+  const page = await abrirNavegador(browser, school, 'profesor', options);
+  await abrirClase(page);
+  await activar(page);
+  await page.waitForLoadState('networkidle'); // notices above the figures push them down
+  await page.evaluate(() => {
+    document.querySelector('#panel-clase .figure')?.scrollIntoView();
+    scrollBy(0, -56);
+  });
+  return page;
+}
+
+const button = (page: Page, student: number, mark: string) =>
+  fila(page, student).getByRole('button', { name: mark, exact: true });
+
+async function filmRollCall(page: Page): Promise<void> {
+  const film = new Film(page);
+  await film.hold(1);
+  await film.tap(page.getByRole('button', { name: 'Todos presentes' }), 1);
+  await film.tap(button(page, 2, 'Falta'));
+  await film.tap(button(page, 4, 'Retardo'));
+  await page.getByText('Guardado', { exact: true }).waitFor();
+  await film.hold(2);
+  film.save('pase-de-lista');
+}
+
+async function filmWithoutNetwork(page: Page): Promise<void> {
+  const film = new Film(page);
+  await film.hold(0.8);
+  await page.context().setOffline(true);
+  await film.hold(1);
+  await film.tap(button(page, 1, 'Presente'));
+  await film.tap(button(page, 2, 'Falta'));
+  await page.getByText('Guardado local', { exact: true }).waitFor();
+  await film.hold(1.6);
+  await page.context().setOffline(false);
+  await page.getByText('Sincronización completa').waitFor();
+  await film.hold(2);
+  film.save('sin-conexion');
+}
+
+process.env.TZ = 'America/Mexico_City';
+mkdirSync(OUT, { recursive: true });
+const school = await iniciar({ puerto: 0, pruebas: true });
+const browser = await chromium.launch({ executablePath: findBrowser('chromium-headless-shell') });
+try {
+  await filmRollCall(await openClass(browser, school));
+  await filmWithoutNetwork(await openClass(browser, school));
+} finally {
+  await browser.close();
+  await school.cerrar();
+}
+process.exit();

@@ -1,0 +1,25 @@
+import { todos } from './elegir';
+import { quiereMovimiento } from './movimiento';
+
+const ANTES_PX = 60;
+
+/** What stands below the window rises as it comes into view, once. What is already there stays as it is. */
+export function prepararAparicion(): void {
+  if (!quiereMovimiento()) return;
+  const vigia = new IntersectionObserver(
+    (vistas) => {
+      for (const { target, isIntersecting } of vistas) {
+        if (!isIntersecting) continue;
+        vigia.unobserve(target);
+        target.classList.add('apareciendo');
+        target.classList.remove('por-aparecer');
+      }
+    },
+    { rootMargin: `0px 0px -${ANTES_PX}px` },
+  );
+  for (const elemento of todos('[data-aos]')) {
+    if (elemento.getBoundingClientRect().top < window.innerHeight) continue;
+    elemento.classList.add('por-aparecer');
+    vigia.observe(elemento);
+  }
+}

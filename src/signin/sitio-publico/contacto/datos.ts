@@ -1,0 +1,49 @@
+// The lead as the server takes it.
+import { todos } from '../elegir';
+
+const valorDe = (campo: string): string => {
+  const elemento = document.getElementById(`f_${campo}`);
+  const tieneValor =
+    elemento instanceof HTMLInputElement ||
+    elemento instanceof HTMLSelectElement ||
+    elemento instanceof HTMLTextAreaElement;
+  return tieneValor ? elemento.value : '';
+};
+
+const textoDe = (campo: string): string => valorDe(campo).trim();
+
+const modulosElegidos = (): string =>
+  todos('input[name="modulos"]:checked')
+    .map((casilla) => (casilla instanceof HTMLInputElement ? casilla.value : ''))
+    .join(', ');
+
+/** Filled by automatic senders only. */
+export const cayoEnLaTrampa = (): boolean => valorDe('website') !== '';
+
+export const collectFormData = () => ({
+  NombreInstitucion: textoDe('institucion'),
+  NivelEducativo: valorDe('nivel'),
+  CantidadAlumnos: valorDe('alumnos'),
+  Estado: textoDe('estado'),
+  Ciudad: textoDe('ciudad'),
+  NombreContacto: textoDe('nombre'),
+  Cargo: textoDe('cargo'),
+  Telefono: textoDe('telefono'),
+  Email: textoDe('email'),
+  ModulosInteres: modulosElegidos() || null,
+  ComoNosConocio: valorDe('como') || null,
+  Comentarios: textoDe('comentarios') || null,
+  Origen: location.pathname.includes('demo') ? 'Demo-Web' : 'WebVentas',
+});
+
+export type Prospecto = ReturnType<typeof collectFormData>;
+
+export async function submitLead(prospecto: Prospecto): Promise<void> {
+  const respuesta = await fetch('/api/leads', {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(prospecto),
+  });
+  const { message } = await respuesta.json();
+  if (!respuesta.ok) throw new Error(message);
+}

@@ -1,0 +1,69 @@
+import { html, render } from 'lit-html';
+import { boton, conEspera, elemento } from '../../../runtime/controles';
+import { mostrar } from '../../../runtime/elementos';
+import { todos } from '../elegir';
+import { cayoEnLaTrampa, collectFormData, type Prospecto, submitLead } from './datos';
+import { goToFunnelStep } from './pasos';
+import { olvidarFalloAlEscribir, validateStep } from './validar';
+
+const ULTIMO = 3;
+const PAUSA_MS = 800;
+
+function showSuccess(enviado: Prospecto): void {
+  const datos = [
+    ['Institución:', enviado.NombreInstitucion],
+    ['Contacto:', `${enviado.NombreContacto} – ${enviado.Cargo || 'Sin cargo especificado'}`],
+    ['Email:', enviado.Email],
+    ['Teléfono:', enviado.Telefono],
+    ['Módulos de interés:', enviado.ModulosInteres],
+  ].filter(([, valor]) => valor);
+  render(
+    datos.map(([nombre, valor]) => html`<div><dt>${nombre}</dt><dd>${valor}</dd></div>`),
+    elemento('successDetails', HTMLElement),
+  );
+  mostrar(false, 'funnelForm', 'funnelProgress');
+  mostrar(true, 'funnelSuccess');
+  elemento('funnelSuccess', HTMLElement).focus({ preventScroll: true });
+}
+
+async function enviar(): Promise<void> {
+  const prospecto = collectFormData();
+  try {
+    await submitLead(prospecto);
+  } catch (error) {
+    console.error('Error:', error);
+    window.alert('Hubo un error al enviar tu solicitud. Intenta de nuevo o contáctanos por WhatsApp.');
+    return;
+  }
+  await new Promise((listo) => setTimeout(listo, PAUSA_MS));
+  showSuccess(prospecto);
+}
+
+/** A school leaves its data in three steps. */
+export function prepararFormulario(): void {
+  const formulario = document.getElementById('funnelForm');
+  if (!formulario) return;
+  let paso = 1;
+
+  const irA = (nuevo: number) => {
+    paso = nuevo;
+    goToFunnelStep(paso);
+  };
+  const seguirA = (siguiente: number) => {
+    if (validateStep(paso)) irA(siguiente);
+  };
+
+  for (const siguiente of todos('.funnel-next', formulario))
+    siguiente.addEventListener('click', () => seguirA(Number(siguiente.dataset.next)));
+  for (const anterior of todos('.funnel-prev', formulario))
+    anterior.addEventListener('click', () => irA(Number(anterior.dataset.prev)));
+  olvidarFalloAlEscribir();
+
+  formulario.addEventListener('submit', (evento) => {
+    evento.preventDefault();
+    if (paso < ULTIMO)
+      seguirA(paso + 1); // Enter in a field
+    else if (cayoEnLaTrampa()) console.warn('Bot submission blocked');
+    else void conEspera(boton('funnelSubmitBtn'), 'Enviando...', enviar);
+  });
+}

@@ -1,0 +1,43 @@
+import { todos } from '../elegir';
+import { desplazarHasta } from '../movimiento';
+
+const DESPUES_PX = 50;
+
+/** The bar parts from the page once it has scrolled. */
+export function prepararBarra(): void {
+  const barra = document.getElementById('navbar');
+  if (!barra) return;
+  let desplazada = false;
+  const revisar = () => {
+    if (window.scrollY > DESPUES_PX === desplazada) return;
+    desplazada = !desplazada;
+    barra.classList.toggle('scrolled', desplazada);
+  };
+  window.addEventListener('scroll', revisar, { passive: true });
+  revisar();
+}
+
+/** The links' own list on a phone. It closes with the choice, which it would hide otherwise. */
+export function prepararMenu(): void {
+  const boton = document.querySelector('.hamburger');
+  const lista = document.querySelector('.nav-links');
+  if (!boton || !lista) return;
+  const abrir = (abierto: boolean) => {
+    lista.classList.toggle('active', abierto);
+    boton.setAttribute('aria-expanded', String(abierto));
+  };
+  boton.addEventListener('click', () => abrir(!lista.classList.contains('active')));
+  lista.addEventListener('click', () => abrir(false));
+}
+
+export function prepararEnlaces(): void {
+  for (const enlace of todos('a[href^="#"]'))
+    enlace.addEventListener('click', (evento) => {
+      evento.preventDefault();
+      const lugar = document.getElementById(enlace.getAttribute('href')?.slice(1) ?? '');
+      if (!lugar) return;
+      desplazarHasta(lugar);
+      lugar.tabIndex = -1; // the keyboard goes on from there
+      lugar.focus({ preventScroll: true });
+    });
+}

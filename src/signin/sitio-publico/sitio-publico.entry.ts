@@ -1,0 +1,29 @@
+import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { prepararAparicion } from './aparecer';
+import { prepararBeneficios } from './beneficios/carrusel';
+import { prepararFormulario } from './contacto/formulario';
+import { prepararJornada } from './jornada/carrusel';
+import { prepararBarra, prepararEnlaces, prepararMenu } from './marco/barra';
+import { prepararInstituciones } from './marco/menu-instituciones';
+import { prepararPortales } from './modulos/explorar';
+import { prepararModulos } from './modulos/ventana';
+import { prepararPortada } from './portada/carrusel';
+import { prepararCifras } from './portada/cifras';
+import { prepararPreguntas } from './preguntas/preguntas';
+
+// Each part does nothing on the pages that lack it.
+documentoAnalizado().then(() => {
+  prepararAparicion();
+  prepararBarra();
+  prepararMenu();
+  prepararEnlaces();
+  prepararCifras();
+  prepararPreguntas();
+  prepararModulos();
+  prepararPortales();
+  prepararInstituciones();
+  prepararPortada();
+  prepararBeneficios();
+  prepararJornada();
+  prepararFormulario();
+});
