@@ -1,4 +1,5 @@
 // Whom an id stands for that was heard, touched or scanned.
+import type { CredencialLeida } from '../../runtime/tipos/credencial';
 import { primero, type Registro } from '../offline/registro';
 
 const CAMPOS = {
@@ -29,4 +30,14 @@ export function buscarAlumno<Alumno extends Registro>(
       if (hallado) return hallado;
     }
   return undefined;
+}
+
+/** The student whom a scanned credential names. Credentials carry the internal id, printed codes the control number. */
+export function alumnoDeCredencial<Alumno extends Registro>(
+  alumnos: Alumno[],
+  { alumnoId, curp, raw }: CredencialLeida,
+): Alumno | undefined {
+  const esImpreso = typeof raw === 'string';
+  const porId = buscarAlumno(alumnos, alumnoId, esImpreso ? ['control', 'id', 'curp'] : ['id', 'control', 'curp']);
+  return porId ?? buscarAlumno(alumnos, curp, ['curp']);
 }

@@ -27,6 +27,9 @@ interface Opciones {
   notificar_tutores?: boolean;
 }
 
+/** Marks wait on the device although there is a network: the next good answer of the server sends them. */
+let quedanEnCola = false;
+
 /** Brings marks to safety, if there is a way: to the server, or onto the device, which sends them later. */
 export async function entregarMarcas(lote: Lote, { corte, ...avisos }: Opciones = {}): Promise<Entrega> {
   const motor = window.TesmorOffline;
@@ -41,9 +44,15 @@ export async function entregarMarcas(lote: Lote, { corte, ...avisos }: Opciones 
   const respuesta = await enviar('/api/profesor-asistencia/registrar-masivo', { ...lote, ...avisos }, corte).catch(
     (error) => console.warn('[Asistencia] Marcas sin respuesta del servidor:', error),
   );
-  if (respuesta?.success) return { fin: 'servidor' };
+  if (respuesta?.success) {
+    if (quedanEnCola) void motor?.sincronizar();
+    quedanEnCola = false;
+    return { fin: 'servidor' };
+  }
   if (respuesta && DEFINITIVOS.includes(respuesta.estado)) return { fin: 'rechazo', motivo: respuesta.message };
-  return { fin: (await dejarEnDispositivo(lote)) ? 'dispositivo' : 'ninguna parte' };
+  if (!(await dejarEnDispositivo(lote))) return { fin: 'ninguna parte' };
+  quedanEnCola = true;
+  return { fin: 'dispositivo' };
 }
 
 async function dejarEnDispositivo(lote: Lote): Promise<boolean> {

@@ -1,6 +1,7 @@
 // One step back, whether by the phone's button, by Escape or by a click beside a dialog.
 import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { estaAbierto, porId } from '../../runtime/elementos';
+import { ABIERTO_POR_OTROS } from '../comun/abierto';
 import { hayMarcasSinGuardar } from './estado';
 import { hayBusqueda, limpiarBusqueda } from './filas/busqueda';
 import { dejarSesion } from './salida';
@@ -26,12 +27,7 @@ const RECEPTORES = [
   ['panel-receptor-nfc', 'btn-detener-receptor-nfc'],
 ] as const;
 
-/** What others show over the page, and close themselves. */
-const DE_OTROS = [
-  ...['#sidebar.mobile-open', '#tesmor-chat-panel.open', '#copiloto-modal:not(.hidden)', '.driver-active'],
-  ...['.tesmor-user-menu-wrapper.open', '.sidebar-dropdown.flyout-open', '.header-dropdown-panel.active'],
-  `.tesmor-sidepanel-overlay:not(.hidden, ${DIALOGOS.map((id) => `#${id}`).join()})`,
-].join();
+const DE_OTROS = `${ABIERTO_POR_OTROS}, .tesmor-sidepanel-overlay:not(.hidden, ${DIALOGOS.map((id) => `#${id}`).join()})`;
 
 /** The one thing to do next, if it is here. */
 function pasoAtras(): (() => unknown) | undefined {

@@ -12,8 +12,6 @@ const RESULTADOS = ['Pendiente de conexión', 'Guardado local', 'Guardado'] as c
 export type Resultado = (typeof RESULTADOS)[number];
 
 let corte = new AbortController();
-/** Marks wait on the device although there is a network: the next good answer of the server sends them. */
-let quedanEnCola = false;
 
 /** The teacher wants to go on: the device takes the marks for which the server has no answer yet. */
 export const dejarDeEsperar = (): void => corte.abort();
@@ -32,8 +30,6 @@ async function entregarLote(sesion: Sesion, lote: Lote): Promise<Resultado> {
   asentar(sesion, lote);
   if (entrega.fin === 'dispositivo') return alQuedarEnDispositivo(sesion);
   darPorTomada(sesion);
-  if (quedanEnCola) void window.TesmorOffline?.sincronizar();
-  quedanEnCola = false;
   return 'Guardado';
 }
 
@@ -43,7 +39,7 @@ function alQuedarEnDispositivo(sesion: Sesion): Resultado {
   if (sinConexion()) {
     window.TesmorOffline?.Sync.hapticFeedback('medium');
     darPorTomada(sesion);
-  } else quedanEnCola = true;
+  }
   return 'Guardado local';
 }
 

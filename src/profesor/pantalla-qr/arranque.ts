@@ -1,0 +1,102 @@
+import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
+import { mostrar, porId } from '../../runtime/elementos';
+import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
+import { ABIERTO_POR_OTROS } from '../comun/abierto';
+import { buscarClase, cargarClasesActivas, hayClases, ponerClases } from './clases';
+import { precargarAlumnosClase } from './escaner/alumnos';
+import {
+  alternarLinterna,
+  cambiarCamara,
+  estaEscaneando,
+  prepararEscaner,
+  startTeacherScanner,
+  stopTeacherScanner,
+} from './escaner/escaner';
+import { estaProyectando, startProjection, stopProjection } from './proyector/proyeccion';
+
+const listaDelProyector = () => porId<HTMLSelectElement>('select-clase');
+const listaDelEscaner = () => porId<HTMLSelectElement>('scanner-select-clase');
+
+/** Shows one half of the page. What runs in the other one ends. */
+function elegirMitad(mitad: 'proyector' | 'escaner'): void {
+  const escanea = mitad === 'escaner';
+  if (escanea) stopProjection();
+  else stopTeacherScanner();
+  porId('tab-modo-proyector').setAttribute('aria-pressed', String(!escanea));
+  porId('tab-modo-escaner').setAttribute('aria-pressed', String(escanea));
+  mostrar(!escanea, 'panel-proyector-qr');
+  mostrar(escanea, 'panel-escaner-docente');
+}
+
+function mostrarClases(): void {
+  const proyector = listaDelProyector();
+  ponerClases(proyector);
+  if (!hayClases()) proyector.add(new Option('No tienes clases programadas hoy', ''));
+  proyector.disabled = !hayClases() || estaProyectando();
+  porId<HTMLButtonElement>('btn-iniciar').disabled = !hayClases();
+  mostrar(!hayClases(), 'no-clases-warning');
+
+  const escaner = listaDelEscaner();
+  const antes = escaner.value;
+  ponerClases(escaner, new Option('Seleccionar clase...', ''));
+  if (!escaner.value && proyector.value) escaner.value = proyector.value;
+  if (escaner.value !== antes) void precargarAlumnosClase(escaner.value);
+}
+
+const recargarClases = () => cargarClasesActivas(mostrarClases);
+const proyectar = () => startProjection(recargarClases);
+
+/** A link from another screen may name a class: its code is shown as soon as the class is known. */
+function atenderEnlace(): () => void {
+  let pedida = new URLSearchParams(location.search).get('clase')?.trim() ?? '';
+  return () => {
+    if (!buscarClase(pedida)) return;
+    listaDelProyector().value = pedida;
+    listaDelEscaner().value = pedida;
+    void precargarAlumnosClase(pedida);
+    void proyectar();
+    pedida = '';
+  };
+}
+
+/** Ends what runs, and tells whether anything did. */
+function retroceder(): boolean {
+  const corria = estaEscaneando() || estaProyectando();
+  stopTeacherScanner();
+  stopProjection();
+  return corria;
+}
+
+function alPulsarEscape(evento: KeyboardEvent): void {
+  if (evento.key !== 'Escape' || hayDialogoDelKit() || document.querySelector(ABIERTO_POR_OTROS)) return;
+  if (!retroceder()) return;
+  evento.preventDefault();
+  evento.stopImmediatePropagation();
+}
+
+function conectarControles(): void {
+  const alPulsar = (id: string, hacer: () => unknown) => porId(id).addEventListener('click', hacer);
+  alPulsar('tab-modo-proyector', () => elegirMitad('proyector'));
+  alPulsar('tab-modo-escaner', () => elegirMitad('escaner'));
+  alPulsar('btn-iniciar', () => (estaProyectando() ? stopProjection() : proyectar()));
+  alPulsar('btn-pantalla-completa', () => alternarPantallaCompleta(porId('tarjeta-codigo')));
+  alPulsar('btn-toggle-camara', () => (estaEscaneando() ? stopTeacherScanner() : startTeacherScanner()));
+  alPulsar('btn-switch-camera', cambiarCamara);
+  alPulsar('btn-toggle-torch', alternarLinterna);
+  listaDelEscaner().addEventListener('change', ({ target }) =>
+    precargarAlumnosClase((target as HTMLSelectElement).value),
+  );
+  window._tesmorCustomBackHandler = retroceder;
+  addEventListener('keydown', alPulsarEscape, true);
+  addEventListener('pagehide', retroceder);
+}
+
+export async function arrancar(): Promise<void> {
+  conectarControles();
+  const seguirEnlace = atenderEnlace();
+  await cargarClasesActivas(() => {
+    mostrarClases();
+    seguirEnlace();
+  });
+  await prepararEscaner();
+}

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { claseActiva, claseDelDia } from './clase';
+
+const FISICA = { id_horario_clase: 7, nombre_materia: 'Física', nombre_grupo: 'B', grado: 2 };
+
+test.each([
+  [{ ...FISICA, hora_inicio: '10:20', hora_fin: '11:10' }, 'Física — Grupo B (2°) [10:20 - 11:10]'],
+  [FISICA, 'Física — Grupo B (2°)'],
+  [
+    { Id_Horario_Clase: '7', Nombre_Materia: 'Física', Nombre_Grupo: 'B', Grado: '2', Hora_Inicio: '10:20' },
+    'Física — Grupo B (2°) [10:20]',
+  ],
+])('a class of the day is listed alike, whoever stored it', (cruda, label) => {
+  expect(claseDelDia(cruda)).toMatchObject({ id: '7', label, activa: false });
+});
+
+test('an open class keeps its own name, or gets one', () => {
+  expect(claseActiva({ idHorarioClase: 7, label: 'Física 2B', Nombre_Profesor: 'Ana' })).toMatchObject({
+    label: 'Física 2B',
+    profesor: 'Ana',
+  });
+  expect(claseActiva({ idHorarioClase: 7, Materia: 'Física', Grupo: 'B' }).label).toBe('Física - Grupo B');
+});

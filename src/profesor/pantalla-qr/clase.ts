@@ -1,0 +1,55 @@
+import { comoClaseDelPase } from '../offline/almacen/dia';
+import { idDe, primero, type Registro } from '../offline/registro';
+
+/** One of the classes that can be chosen here. */
+export interface Clase {
+  id: string;
+  materia: string;
+  grupo: string;
+  /** `HH:MM` or longer; empty where the server gives none. */
+  horaFin: string;
+  /** Known of open classes only. */
+  profesor: string;
+  activa: boolean;
+  /** How the lists name it. */
+  label: string;
+}
+
+const texto = (registro: Registro, ...campos: string[]) => String(primero(registro, ...campos) ?? '').trim();
+
+function leer(cruda: Registro) {
+  const clase = comoClaseDelPase(cruda);
+  return {
+    id: idDe(clase.Id_Horario_Clase),
+    materia: texto(clase, 'Nombre_Materia', 'Materia') || 'Materia',
+    grupo: texto(clase, 'Nombre_Grupo', 'Grupo'),
+    horaInicio: texto(clase, 'Hora_Inicio'),
+    horaFin: texto(clase, 'Hora_Fin'),
+  };
+}
+
+/** A class of the day, as the server or the device's copy lists it. */
+export function claseDelDia(cruda: Registro): Clase {
+  const { horaInicio, ...clase } = leer(cruda);
+  const grado = texto(cruda, 'grado', 'Grado');
+  const horas = [horaInicio, clase.horaFin].filter(Boolean).join(' - ');
+  return {
+    ...clase,
+    profesor: '',
+    activa: Boolean(cruda.clase_activa) || cruda.estado_lista === 'EN_CURSO',
+    label: `${clase.materia} — Grupo ${clase.grupo}${grado && ` (${grado}°)`}${horaInicio && ` [${horas}]`}`,
+  };
+}
+
+/** One of the classes that are open now. */
+export function claseActiva(cruda: Registro): Clase {
+  const { horaInicio: _, ...clase } = leer(cruda);
+  return {
+    ...clase,
+    profesor: texto(cruda, 'profesor', 'Nombre_Profesor'),
+    activa: true,
+    label: texto(cruda, 'label') || nombreDe(clase),
+  };
+}
+
+export const nombreDe = ({ materia, grupo }: Pick<Clase, 'materia' | 'grupo'>) => `${materia} - Grupo ${grupo}`;

@@ -1,0 +1,52 @@
+// The day's classes, for both halves of the page.
+import { formatearFechaInput } from '../../runtime/formato/fecha';
+import type { Registro } from '../offline/registro';
+import { type Clase, claseActiva, claseDelDia } from './clase';
+import { pedirClasesActivas, pedirClasesDelDia } from './datos';
+
+export const hoy = () => formatearFechaInput(new Date());
+
+const copias = () => window.TesmorOffline?.DB;
+
+let clases: Clase[] = [];
+
+export const hayClases = (): boolean => clases.length > 0;
+export const buscarClase = (id: string): Clase | undefined => clases.find((clase) => clase.id === id);
+
+/** Has the classes that the device keeps at once, then those of the server. `alTenerlas` hears of both. */
+export async function cargarClasesActivas(alTenerlas: () => void): Promise<void> {
+  const guardadas = await copias()?.obtenerClases(hoy());
+  if (guardadas?.length) {
+    clases = guardadas.map(claseDelDia);
+    alTenerlas();
+  }
+  const nuevas = navigator.onLine ? await pedirClases() : [];
+  if (nuevas.length) clases = nuevas;
+  alTenerlas();
+}
+
+/** The teacher's own classes, told which are open; where there are none, the open ones. */
+async function pedirClases(): Promise<Clase[]> {
+  const [delDia, activas] = await Promise.all([
+    pedirClasesDelDia(hoy()).catch(sinRespuesta),
+    pedirClasesActivas().catch(sinRespuesta),
+  ]);
+  const abiertas = activas.map(claseActiva);
+  if (!delDia.length) return abiertas;
+  copias()?.guardarClases(hoy(), delDia).catch(console.warn);
+  const ids = new Set(abiertas.map(({ id }) => id));
+  return delDia.map(claseDelDia).map((clase) => ({ ...clase, activa: clase.activa || ids.has(clase.id) }));
+}
+
+function sinRespuesta(error: unknown): Registro[] {
+  console.warn('[Centro QR] Clases sin respuesta del servidor:', error);
+  return [];
+}
+
+/** Fills a choice with the classes. What was chosen stays chosen. */
+export function ponerClases(lista: HTMLSelectElement, ...antes: HTMLOptionElement[]): void {
+  const elegida = lista.value;
+  const opciones = clases.map(({ id, label, activa }) => new Option(activa ? `${label} (En curso)` : label, id));
+  lista.replaceChildren(...antes, ...opciones);
+  if (buscarClase(elegida)) lista.value = elegida;
+}

@@ -1,0 +1,30 @@
+// Who is in the class that is being scanned.
+import type { Registro } from '../../offline/registro';
+import { hoy } from '../clases';
+import { pedirAlumnos } from '../datos';
+
+let elegida = '';
+let alumnos: Registro[] = [];
+
+export const alumnosDe = (idClase: string): Registro[] => (idClase === elegida ? alumnos : []);
+
+/** Loads a class's students: those that the device keeps at once, then those of the server. Never fails. */
+export async function precargarAlumnosClase(idClase: string): Promise<void> {
+  if (!idClase) return;
+  if (idClase !== elegida) alumnos = [];
+  elegida = idClase;
+  const poner = (lista?: Registro[] | null) => {
+    if (lista?.length && idClase === elegida) alumnos = lista;
+  };
+  const db = window.TesmorOffline?.DB;
+  if (!alumnos.length) poner(await db?.obtenerAlumnosClase(idClase));
+  if (!navigator.onLine) return;
+  try {
+    const pedido = await db?.empezarPedido();
+    const lista = await pedirAlumnos(idClase, hoy());
+    poner(lista);
+    if (pedido && lista.length) await db?.archivarLista(idClase, lista, pedido);
+  } catch (error) {
+    console.warn('[Centro QR] Alumnos sin respuesta del servidor:', error);
+  }
+}

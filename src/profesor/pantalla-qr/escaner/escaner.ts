@@ -1,0 +1,105 @@
+import type { BarcodeFormat } from 'barcode-detector/ponyfill';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import type { Camara } from '../../../runtime/camara/camara';
+import { leerConCamara, prepararLector } from '../../../runtime/camara/lector';
+import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-encendida';
+import { activarClase } from '../datos';
+import { precargarAlumnosClase } from './alumnos';
+import { onStudentScanSuccess } from './lectura';
+
+const claseElegida = () => porId<HTMLSelectElement>('scanner-select-clase').value;
+
+/** The camera from its start on. */
+let corrida: AbortController | undefined;
+let camaraDeFrente = false;
+let alumbrar: Camara['alumbrar'];
+
+export const estaEscaneando = (): boolean => corrida !== undefined;
+
+/** Printed credentials may carry a barcode. */
+const CODIGOS: BarcodeFormat[] = ['qr_code', 'code_128', 'code_39'];
+
+/** Has the reader at hand, also for when there is no network. */
+export const prepararEscaner = (): Promise<unknown> =>
+  prepararLector(CODIGOS).catch((error) => console.warn('[Centro QR] Sin lector de códigos:', error));
+
+export async function startTeacherScanner(): Promise<void> {
+  const idClase = claseElegida();
+  if (!idClase) {
+    return void abrirDialogo({
+      icono: 'warning',
+      titulo: 'Selecciona una clase',
+      texto: 'Por favor selecciona la clase a la cual pertenecen los alumnos antes de iniciar el escáner.',
+    });
+  }
+  void precargarAlumnosClase(idClase);
+  void activarClase(idClase);
+  await encenderCamara();
+}
+
+async function encenderCamara(): Promise<void> {
+  corrida = new AbortController();
+  const { signal: fin } = corrida;
+  mostrarCamara('Iniciando cámara...');
+  mantenerPantallaEncendida(fin);
+  try {
+    const lado = camaraDeFrente ? 'user' : 'environment';
+    ({ alumbrar } = await leerConCamara(porId('teacher-qr-reader'), alLeer, fin, { lado, formatos: CODIGOS }));
+    if (!fin.aborted) mostrarCamara('Detener Cámara');
+  } catch (error) {
+    if (fin.aborted) return;
+    console.warn('[Centro QR] La cámara no arrancó:', error);
+    stopTeacherScanner();
+    void abrirDialogo({
+      icono: 'error',
+      titulo: 'Permiso de Cámara Requerido',
+      texto:
+        'No se pudo acceder a la cámara. Por favor autoriza los permisos de cámara en los ajustes del dispositivo.',
+    });
+  }
+}
+
+async function alLeer(texto: string): Promise<void> {
+  const marcado = await onStudentScanSuccess(texto, claseElegida());
+  if (marcado && !porId<HTMLInputElement>('scanner-modo-continuo').checked) stopTeacherScanner();
+}
+
+export function stopTeacherScanner(): void {
+  corrida?.abort();
+  corrida = undefined;
+  mostrarCamara();
+}
+
+/** Some phones hand a camera over only a moment after the other one was let go. */
+const RELEVO_MS = 300;
+
+export function cambiarCamara(): void {
+  camaraDeFrente = !camaraDeFrente;
+  stopTeacherScanner();
+  corrida = new AbortController();
+  const { signal: fin } = corrida;
+  mostrarCamara('Iniciando cámara...');
+  setTimeout(() => fin.aborted || encenderCamara(), RELEVO_MS);
+}
+
+export async function alternarLinterna(): Promise<void> {
+  const encendida = porId('btn-toggle-torch').ariaPressed !== 'true';
+  await alumbrar?.(encendida);
+  mostrarLinterna(encendida);
+}
+
+/** Without a text the camera is off. */
+function mostrarCamara(texto?: string): void {
+  escribir('btn-camara-texto', texto ?? 'Activar Cámara');
+  porId('btn-toggle-camara').classList.toggle('is-primary', !texto);
+  const corre = texto === 'Detener Cámara';
+  mostrar(corre, 'btn-switch-camera');
+  mostrar(corre && alumbrar !== undefined, 'btn-toggle-torch');
+  mostrarLinterna(false);
+}
+
+function mostrarLinterna(encendida: boolean): void {
+  escribir('texto-linterna', encendida ? 'Linterna (activa)' : 'Linterna');
+  porId('btn-toggle-torch').ariaPressed = String(encendida);
+}

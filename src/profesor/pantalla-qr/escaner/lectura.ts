@@ -1,0 +1,78 @@
+// One credential after the other: who it is, and the mark.
+import { escribir, porId } from '../../../runtime/elementos';
+import type { CredencialLeida } from '../../../runtime/tipos/credencial';
+import { alumnoDeCredencial } from '../../comun/credencial';
+import { formatHora } from '../../comun/horas';
+import { type Entrega, entregarMarcas } from '../../comun/marcas';
+import { idDe, primero } from '../../offline/registro';
+import { hoy } from '../clases';
+import { alumnosDe } from './alumnos';
+import { destellar, type Lectura, mostrarTarjeta } from './tarjeta';
+
+const PAUSA_MS = 850;
+/** The next student is waiting: without an answer by then, the device keeps the mark. */
+const ESPERA_AL_SERVIDOR_MS = 4000;
+
+let ocupado = false;
+let totalEscaneados = 0;
+
+/** Takes in one text from the camera, for the class that was chosen then. Tells whether it made a mark. */
+export async function onStudentScanSuccess(texto: string, idClase: string): Promise<boolean> {
+  if (ocupado) return false;
+  ocupado = true;
+  try {
+    const credencial = window.TesmorOffline?.QRDecoder.parse(texto);
+    return credencial?.alumnoId ? await registrar(credencial, idClase) : false;
+  } finally {
+    setTimeout(() => {
+      ocupado = false;
+    }, PAUSA_MS);
+  }
+}
+
+async function registrar(credencial: CredencialLeida, idClase: string): Promise<boolean> {
+  destellar();
+  senalar('success');
+  const lectura = identificar(credencial, idClase);
+  mostrarTarjeta(lectura, 'Guardando...');
+  const corte = new AbortController();
+  const plazo = setTimeout(() => corte.abort(), ESPERA_AL_SERVIDOR_MS);
+  const marca = { id_alumnado: lectura.id, estado: 'PRESENTE', observaciones: 'Escaneo QR Dinámico Docente' } as const;
+  const entrega = await entregarMarcas({ id_horario_clase: idClase, fecha: hoy(), asistencias: [marca] }, { corte });
+  clearTimeout(plazo);
+  return mostrarResultado(lectura, entrega);
+}
+
+function identificar(credencial: CredencialLeida, idClase: string): Lectura {
+  const { alumnoId } = credencial;
+  const alumno = alumnoDeCredencial(alumnosDe(idClase), credencial) ?? {};
+  const leer = (otro: string, ...campos: string[]) => idDe(primero(alumno, ...campos)) || otro;
+  return {
+    id: leer(alumnoId, 'Id_Alumnado', 'id_alumnado'),
+    nombre: leer(`Alumno (${alumnoId})`, 'Nombre_Completo', 'nombre_completo'),
+    matricula: leer(alumnoId, 'Nro_de_Control', 'nro_control', 'Matricula', 'matricula'),
+    hora: formatHora(new Date()),
+  };
+}
+
+/** Counts whoever is safely marked, and says why somebody is not. */
+function mostrarResultado(lectura: Lectura, entrega: Entrega): boolean {
+  if (entrega.fin === 'rechazo' || entrega.fin === 'ninguna parte') {
+    const motivo = entrega.fin === 'rechazo' ? entrega.motivo || 'El servidor no aceptó la marca' : 'No se guardó';
+    senalar('warning');
+    mostrarTarjeta(lectura, motivo, 'is-bad');
+    return false;
+  }
+  mostrarTarjeta(lectura, 'Presente', 'is-ok is-strong');
+  window.TesmorBridge?.haptic('success');
+  totalEscaneados += 1;
+  escribir('scanner-contador', totalEscaneados);
+  escribir('scanner-ultimo-alumno', `Último: ${lectura.nombre} (${lectura.hora})`);
+  return true;
+}
+
+function senalar(tipo: 'success' | 'warning'): void {
+  if (!porId<HTMLInputElement>('scanner-sonido').checked) return;
+  window.TesmorOffline?.Env.playAudioBeep(tipo);
+  window.TesmorOffline?.Env.hapticFeedback(tipo);
+}

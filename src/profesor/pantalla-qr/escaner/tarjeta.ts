@@ -1,0 +1,43 @@
+import { escribir, porId } from '../../../runtime/elementos';
+
+/** Who was read last. */
+export interface Lectura {
+  id: string;
+  nombre: string;
+  matricula: string;
+  /** `HH:MM` */
+  hora: string;
+}
+
+const VISIBLE_MS = 2800;
+
+let espera: ReturnType<typeof setTimeout> | undefined;
+
+const iniciales = (nombre: string) =>
+  nombre
+    .split(' ', 2)
+    .map(([letra = '']) => letra)
+    .join('')
+    .toUpperCase() || 'AL';
+
+/** Shows who was read, and what became of it. */
+export function mostrarTarjeta({ nombre, matricula, hora }: Lectura, estado: string, tono = ''): void {
+  escribir('match-avatar-text', iniciales(nombre));
+  escribir('match-nombre', nombre);
+  escribir('match-matricula', matricula);
+  escribir('match-hora', hora);
+  escribir('match-status', estado);
+  porId('match-status').className = `tesmor-badge ${tono}`;
+  const tarjeta = porId('narel-match-toast');
+  tarjeta.classList.add('show');
+  clearTimeout(espera);
+  espera = setTimeout(() => tarjeta.classList.remove('show'), VISIBLE_MS);
+}
+
+/** A flash that starts over with every read. */
+export function destellar(): void {
+  const capa = porId('narel-flash');
+  capa.classList.remove('active');
+  void capa.offsetWidth;
+  capa.classList.add('active');
+}

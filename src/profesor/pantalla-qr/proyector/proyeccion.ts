@@ -1,0 +1,83 @@
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { salirDePantallaCompleta } from '../../../runtime/plataforma/pantalla-completa';
+import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-encendida';
+import { proyectarQr } from '../../../runtime/proyector-qr/proyectar';
+import type { PuntoAcceso } from '../../../runtime/tipos/asistencia';
+import { PeticionRechazada } from '../../comun/pedir';
+import { type Clase, nombreDe } from '../clase';
+import { buscarClase, hayClases } from '../clases';
+import { activarClase, pedirCodigo, pedirPeriodo } from '../datos';
+import { vigilarClase } from './vigilancia';
+
+const SIN_CODIGO = 'Error al conectar con el servidor para generar el código QR.';
+
+/** The projection under way, from its start. */
+let corrida: AbortController | undefined;
+
+export const estaProyectando = (): boolean => corrida !== undefined;
+
+/** Opens the chosen class and shows its code until something ends it. `alTerminarLaClase` hears when that was the class. */
+export async function startProjection(alTerminarLaClase: () => void): Promise<void> {
+  const clase = buscarClase(porId<HTMLSelectElement>('select-clase').value);
+  if (corrida || !clase) return;
+  corrida = new AbortController();
+  const { signal: fin } = corrida;
+  mostrarProyeccion(clase);
+  mantenerPantallaEncendida(fin);
+  let [negativa, segundos] = await Promise.all([activarClase(clase.id), pedirPeriodo()]);
+  if (fin.aborted) return;
+
+  const revisar = vigilarClase(clase, fin, {
+    alSeguir() {
+      negativa = undefined;
+    },
+    alTerminar(aviso) {
+      stopProjection();
+      void abrirDialogo({ icono: 'info', ...(negativa ? { titulo: 'Clase sin activar', texto: negativa } : aviso) });
+      alTerminarLaClase();
+    },
+  });
+  const puntoAcceso = porId<HTMLSelectElement>('select-punto').value as PuntoAcceso;
+  proyectarQr({
+    fin,
+    segundos,
+    codigo: porId('codigo-proyectado'),
+    cuenta: porId('time-left'),
+    barra: porId('progress-fill'),
+    pedir: () => pedirCodigo(puntoAcceso, clase.id),
+    async alFallar(error) {
+      console.warn('[Centro QR] Sin código:', error);
+      const seNego = error instanceof PeticionRechazada;
+      if (seNego && !negativa && (await revisar())) return;
+      if (fin.aborted) return;
+      stopProjection();
+      mostrarError((seNego && negativa) || SIN_CODIGO);
+    },
+  });
+}
+
+export function stopProjection(): void {
+  if (!corrida) return;
+  corrida.abort();
+  corrida = undefined;
+  porId('codigo-proyectado').replaceChildren();
+  void salirDePantallaCompleta();
+  mostrarProyeccion();
+}
+
+function mostrarProyeccion(clase?: Clase): void {
+  const proyecta = clase !== undefined;
+  porId('panel-proyector-qr').classList.toggle('proyectando', proyecta);
+  porId<HTMLSelectElement>('select-punto').disabled = proyecta;
+  porId<HTMLSelectElement>('select-clase').disabled = proyecta || !hayClases();
+  escribir('status-text', proyecta ? 'Proyectando QR en tiempo real.' : 'Proyección detenida.');
+  escribir('class-badge', clase ? [nombreDe(clase), clase.profesor].filter(Boolean).join(' • ') : '');
+  escribir('time-left', '');
+  mostrar(false, 'error-alert');
+}
+
+function mostrarError(motivo: string): void {
+  escribir('error-alert', motivo);
+  mostrar(true, 'error-alert');
+}

@@ -1,0 +1,58 @@
+import { minutosDelDia } from '../../comun/horas';
+import { type Clase, claseActiva } from '../clase';
+import { pedirClasesActivas } from '../datos';
+
+const REVISION_MS = 15_000;
+/** Minutes after the end of a class at which it closes by itself. */
+const CIERRE = 5;
+
+const AL_TERMINAR_SU_HORA = {
+  titulo: 'Clase Finalizada Automáticamente',
+  texto: 'La clase concluyó y fue cerrada automáticamente al cumplirse 5 minutos posteriores a su horario de término.',
+};
+const AL_CERRARSE = {
+  titulo: 'Clase finalizada',
+  texto: 'La clase activa ha terminado y fue cerrada automáticamente por el sistema.',
+};
+
+const yaCerro = ({ horaFin }: Clase, momento: Date) =>
+  Boolean(horaFin) && minutosDelDia(momento) >= minutosDelDia(horaFin) + CIERRE;
+
+async function sigueActiva({ id }: Clase): Promise<boolean> {
+  try {
+    const activas = await pedirClasesActivas();
+    return activas.some((cruda) => cruda.activa !== false && claseActiva(cruda).id === id);
+  } catch (error) {
+    console.warn('[Centro QR] Sin noticias de la clase:', error);
+    return true;
+  }
+}
+
+interface Interesado {
+  alSeguir: () => void;
+  alTerminar: (aviso: typeof AL_CERRARSE) => void;
+}
+
+/**
+ * Looks after the class that is projected, and tells when it has ended; one that was opened late goes on. Gives what
+ * looks at once, and says whether it has ended.
+ */
+export function vigilarClase(
+  clase: Clase,
+  fin: AbortSignal,
+  { alSeguir, alTerminar }: Interesado,
+): () => Promise<boolean> {
+  const abiertaTarde = yaCerro(clase, new Date());
+  async function revisar(): Promise<boolean> {
+    const pasoSuHora = !abiertaTarde && yaCerro(clase, new Date());
+    const sigue = !pasoSuHora && (await sigueActiva(clase));
+    if (!fin.aborted) {
+      if (sigue) alSeguir();
+      else alTerminar(pasoSuHora ? AL_TERMINAR_SU_HORA : AL_CERRARSE);
+    }
+    return !sigue;
+  }
+  const reloj = setInterval(() => document.hidden || revisar(), REVISION_MS);
+  fin.addEventListener('abort', () => clearInterval(reloj), { once: true });
+  return revisar;
+}

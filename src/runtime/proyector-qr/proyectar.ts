@@ -1,0 +1,61 @@
+import { dibujarQr } from './dibujar';
+
+interface Proyeccion {
+  /** Ends the projection. */
+  fin: AbortSignal;
+  /** Where the code is drawn, and where the seconds until the next one are shown: as text and as a bar that shrinks. */
+  codigo: HTMLElement;
+  cuenta: HTMLElement;
+  barra: HTMLElement;
+  /** How long a code stays. */
+  segundos: number;
+  /** Gets the text of a new code, or fails with the reason. */
+  pedir: () => Promise<string>;
+  /** The old code stays and nothing is renewed, until `renovar`. */
+  alFallar: (error: unknown) => void;
+}
+
+/**
+ * Shows a code for others to scan, and renews it. Whatever was asked for earlier, only the newest code is drawn. Gives
+ * `renovar`, which asks for a new code at once.
+ */
+export function proyectarQr(proyeccion: Proyeccion): () => Promise<void> {
+  const { fin, codigo, cuenta, barra, segundos, pedir, alFallar } = proyeccion;
+  let pedidos = 0;
+  let restantes = segundos;
+  let corre = false;
+
+  const mostrar = () => {
+    cuenta.textContent = `${restantes}s`;
+    barra.style.transition = restantes === segundos ? 'none' : 'transform 1s linear';
+    barra.style.transform = `scaleX(${restantes / segundos})`;
+  };
+
+  async function renovar(): Promise<void> {
+    const pedido = ++pedidos;
+    const esElUltimo = () => pedido === pedidos && !fin.aborted;
+    restantes = segundos;
+    try {
+      const texto = await pedir();
+      if (!esElUltimo()) return;
+      dibujarQr(codigo, texto);
+      corre = true;
+      mostrar();
+    } catch (error) {
+      if (!esElUltimo()) return;
+      corre = false;
+      alFallar(error);
+    }
+  }
+
+  const reloj = setInterval(() => {
+    if (!corre || document.hidden) return;
+    restantes -= 1;
+    mostrar();
+    if (restantes <= 0) void renovar();
+  }, 1000);
+  fin.addEventListener('abort', () => clearInterval(reloj), { once: true });
+  document.addEventListener('visibilitychange', () => corre && !document.hidden && renovar(), { signal: fin });
+  void renovar();
+  return renovar;
+}
