@@ -94,7 +94,7 @@ test('credentials are read one after the other without a network, and arrive whe
   const { id, alumnos } = clasesDe(escuela).clase('10:20');
   const page = await entrarComo('docente', { ...TELEFONO, permissions: ['camera'] });
   await page.goto(CENTRO);
-  await page.waitForFunction(() => Reflect.has(Reflect.get(window, 'kits') ?? {}, 'html5-qrcode'));
+  await page.waitForResponse('**/*.wasm');
   await listaParaSinRed(page);
   await page.context().setOffline(true);
   await page.reload();

@@ -10,6 +10,9 @@ import { onStudentScanSuccess } from './lectura';
 
 const claseElegida = () => porId<HTMLSelectElement>('scanner-select-clase').value;
 
+/** Some phones hand a camera over only a moment after the other one was let go. */
+const RELEVO_MS = 300;
+
 /** The camera from its start on. */
 let corrida: AbortController | undefined;
 let camaraDeFrente = false;
@@ -38,15 +41,17 @@ export async function startTeacherScanner(): Promise<void> {
   await encenderCamara();
 }
 
-async function encenderCamara(): Promise<void> {
+async function encenderCamara(espera = 0): Promise<void> {
   corrida = new AbortController();
   const { signal: fin } = corrida;
-  mostrarCamara('Iniciando cámara...');
+  mostrarCamara('arranca');
+  await new Promise((listo) => setTimeout(listo, espera));
+  if (fin.aborted) return;
   mantenerPantallaEncendida(fin);
   try {
     const lado = camaraDeFrente ? 'user' : 'environment';
     ({ alumbrar } = await leerConCamara(porId('teacher-qr-reader'), alLeer, fin, { lado, formatos: CODIGOS }));
-    if (!fin.aborted) mostrarCamara('Detener Cámara');
+    if (!fin.aborted) mostrarCamara('corre');
   } catch (error) {
     if (fin.aborted) return;
     console.warn('[Centro QR] La cámara no arrancó:', error);
@@ -68,19 +73,13 @@ async function alLeer(texto: string): Promise<void> {
 export function stopTeacherScanner(): void {
   corrida?.abort();
   corrida = undefined;
-  mostrarCamara();
+  mostrarCamara('apagada');
 }
 
-/** Some phones hand a camera over only a moment after the other one was let go. */
-const RELEVO_MS = 300;
-
 export function cambiarCamara(): void {
+  corrida?.abort();
   camaraDeFrente = !camaraDeFrente;
-  stopTeacherScanner();
-  corrida = new AbortController();
-  const { signal: fin } = corrida;
-  mostrarCamara('Iniciando cámara...');
-  setTimeout(() => fin.aborted || encenderCamara(), RELEVO_MS);
+  void encenderCamara(RELEVO_MS);
 }
 
 export async function alternarLinterna(): Promise<void> {
@@ -89,13 +88,13 @@ export async function alternarLinterna(): Promise<void> {
   mostrarLinterna(encendida);
 }
 
-/** Without a text the camera is off. */
-function mostrarCamara(texto?: string): void {
-  escribir('btn-camara-texto', texto ?? 'Activar Cámara');
-  porId('btn-toggle-camara').classList.toggle('is-primary', !texto);
-  const corre = texto === 'Detener Cámara';
-  mostrar(corre, 'btn-switch-camera');
-  mostrar(corre && alumbrar !== undefined, 'btn-toggle-torch');
+const TEXTO = { apagada: 'Activar Cámara', arranca: 'Iniciando cámara...', corre: 'Detener Cámara' };
+
+function mostrarCamara(estado: keyof typeof TEXTO): void {
+  escribir('btn-camara-texto', TEXTO[estado]);
+  porId('btn-toggle-camara').classList.toggle('is-primary', estado === 'apagada');
+  mostrar(estado === 'corre', 'btn-switch-camera');
+  mostrar(estado === 'corre' && alumbrar !== undefined, 'btn-toggle-torch');
   mostrarLinterna(false);
 }
 
