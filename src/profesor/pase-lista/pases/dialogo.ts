@@ -5,6 +5,7 @@ import type { Alumno } from '../clase/alumno';
 import { buscarAlumno } from '../estado';
 import { estaFuera } from '../filas/orden';
 import { momentos } from '../momentos';
+import { resaltarFilaAlumno } from '../resaltar';
 import { esDeHoy, sesionAbierta } from '../sesion';
 import { atenderEnlaceDeSalida } from './enlace';
 import { confirmarSalidaTemporal, marcarReingresoTemporal } from './pase';
@@ -24,12 +25,18 @@ function abrirModalSalidaTemporal(alumno: Alumno) {
   prepararPanel(ID).abrir();
 }
 
+/** Only who has asked for it is led away from where he is in the list: passes also begin and end by themselves. */
+function volver(idAlumnado: string) {
+  void marcarReingresoTemporal(idAlumnado);
+  resaltarFilaAlumno(idAlumnado);
+}
+
 /** Asks where a student goes, or has him back if he is out. */
 export function toggleSalidaBanio(idAlumnado: string): void {
   const sesion = sesionAbierta();
   const alumno = buscarAlumno(idAlumnado);
   if (!sesion || !alumno) return;
-  if (estaFuera(alumno)) void marcarReingresoTemporal(idAlumnado);
+  if (estaFuera(alumno)) volver(idAlumnado);
   else if (esDeHoy(sesion)) abrirModalSalidaTemporal(alumno);
   else mostrarNotificacion('Las salidas del aula se registran el día de la clase', 'warning');
 }
@@ -41,11 +48,12 @@ function alElegirMotivo({ target }: Event) {
   const { Id_Alumnado } = pendiente;
   prepararPanel(ID).cerrar();
   void confirmarSalidaTemporal(Id_Alumnado, label, Number(tolerancia) * 60);
+  resaltarFilaAlumno(Id_Alumnado);
 }
 
 function alPulsarReingreso({ target }: Event) {
   const id = target instanceof HTMLElement && target.dataset.reingreso;
-  if (id) void marcarReingresoTemporal(id);
+  if (id) volver(id);
 }
 
 export function prepararSalidas(): void {

@@ -9,7 +9,6 @@ import { buscarAlumno, estadoDe, state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';
 import { programarAutoguardado } from '../marcas/guardado';
-import { resaltarFilaAlumno } from '../resaltar';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { playAudioCue } from '../tonos';
 import { avanceDe, minutosTolerados } from './avance';
@@ -40,11 +39,6 @@ function ponerEstado({ idClase, fecha }: Sesion, alumno: Alumno, estado: EstadoA
   copias()?.guardarAlumnosClase(idClase, state.alumnos, fecha).catch(console.warn);
 }
 
-function mostrarCambio({ Id_Alumnado }: Alumno) {
-  renderizarAlumnos();
-  resaltarFilaAlumno(Id_Alumnado);
-}
-
 const llega = (sesion: Sesion, id: string, movimiento: Movimiento): Promise<boolean> =>
   enviarMovimiento(sesion, id, movimiento).then(
     ({ success }) => success,
@@ -55,14 +49,14 @@ const llega = (sesion: Sesion, id: string, movimiento: Movimiento): Promise<bool
   );
 
 /** Tells the server who goes out and comes back. What it does not hear of reaches it as a mark. */
-async function registrarMovimiento(sesion: Sesion, { Id_Alumnado: id }: Alumno, movimiento: Movimiento) {
-  const estado = state.asistenciaModificada[id];
-  if ((esDeHoy(sesion) && (await llega(sesion, id, movimiento))) || !estado) return;
+async function registrarMovimiento(sesion: Sesion, alumno: Alumno, movimiento: Movimiento) {
+  const { Id_Alumnado: id } = alumno;
+  if (esDeHoy(sesion) && (await llega(sesion, id, movimiento))) return;
   if (sigueAbierta(sesion)) {
     state.hayCambiosPendientes = true;
     programarAutoguardado();
-  } else {
-    const asistencias = [{ id_alumnado: id, estado, observaciones: null }];
+  } else if (alumno.Estado_Asistencia) {
+    const asistencias = [{ id_alumnado: id, estado: alumno.Estado_Asistencia, observaciones: null }];
     await entregarMarcas({ id_horario_clase: sesion.clase.Id_Horario_Clase, fecha: sesion.fecha, asistencias });
   }
 }
@@ -85,7 +79,7 @@ export async function confirmarSalidaTemporal(
   });
   playAudioCue('pause');
   window.TesmorOffline?.Sync.hapticFeedback('medium');
-  mostrarCambio(alumno);
+  renderizarAlumnos();
   await registrarMovimiento(sesion, alumno, {
     tipo_movimiento: 'SALIDA_TEMPORAL',
     motivo,
@@ -112,7 +106,7 @@ export async function marcarReingresoTemporal(idAlumnado: string | number): Prom
   });
   playAudioCue('success');
   window.TesmorOffline?.Sync.hapticFeedback('light');
-  mostrarCambio(alumno);
+  renderizarAlumnos();
   await registrarMovimiento(sesion, alumno, {
     tipo_movimiento: 'REINGRESO',
     duracion_segundos: segundos,

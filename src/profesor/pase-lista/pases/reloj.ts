@@ -47,7 +47,7 @@ function avisar([id, pase]: [string, PaseDeSalida]) {
 
 function tick() {
   Object.entries(state.temporizadoresBanio).forEach(avisar);
-  mostrarTiempos();
+  seguirPases();
 }
 
 /** Keeps the times up to date for as long as anybody is out. */
