@@ -1,20 +1,32 @@
 import type { PublicKeyCredentialRequestOptionsJSON } from '@simplewebauthn/browser';
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { bufferToBase64URL } from '../../signin/comun/llaves/base64url';
 import { firmarConLlave } from '../../signin/comun/llaves/ceremonia';
 import { anotarVinculo } from '../../signin/comun/llaves/vinculo';
 import { pedir } from '../comun/peticion';
+import { sirveSinRed } from '../comun/telefono-propio';
 import { lockCredential, unlockCredentialSuccess } from './candado';
 import { ofrecerVinculo, promptVinculacionObligatoria } from './vinculo';
 
 /** What came of asking who holds the device. */
 type Desenlace = 'es su dueño' | 'no se sabe' | 'falta la llave';
 
+function explicarTelefonoAjeno(): false {
+  void abrirDialogo({
+    icono: 'warning',
+    titulo: 'Dispositivo no autorizado para asistencias',
+    texto: 'Este teléfono no está activado para tus asistencias. Conéctate a internet para activarlo.',
+  });
+  return false;
+}
+
 /** Another phone may hold the right to check in; then the student can take it over here. */
 async function autorizado(): Promise<boolean> {
   const guardia = window.TesmorDeviceAttendanceGuard;
-  if (!guardia || !navigator.onLine) return true;
+  if (!navigator.onLine) return sirveSinRed() || explicarTelefonoAjeno();
+  if (!guardia) return true;
   try {
     const estado = await guardia.verifyDeviceStatus();
     if (!estado.authorized) guardia.showTransferModal(estado, requestBiometricUnlock);

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina, enElTelefono } from '../../runtime/pagina-de-prueba';
+import { sirveSinRed } from '../comun/telefono-propio';
 
 let contestar: (direccion: URL, opciones: RequestInit) => Response | Promise<Response>;
 
@@ -75,4 +76,21 @@ test.each([
   await new Promise<void>((cancelada) => guardia.showTransferModal(estado, undefined, cancelada));
   if (pregunta) expect(preguntar).toHaveBeenCalledWith(expect.stringMatching(pregunta));
   else expect(preguntar).not.toHaveBeenCalled();
+});
+
+test('without a network a phone serves those whom the school has let use it, and nobody else', async () => {
+  const entrar = (id: number) => localStorage.setItem('tesmor_cached_student', JSON.stringify({ alumno: { id } }));
+  const guardia = await nuevaGuardia();
+  entrar(57);
+  expect(sirveSinRed()).toBe(true);
+  await guardia.verifyDeviceStatus();
+  entrar(58);
+  expect(sirveSinRed()).toBe(false);
+  await guardia.verifyDeviceStatus();
+  expect(sirveSinRed()).toBe(true);
+  entrar(57);
+  expect(sirveSinRed()).toBe(true);
+  contestar = () => Response.json({ success: true, esAutorizado: false });
+  await guardia.verifyDeviceStatus();
+  expect(sirveSinRed()).toBe(false);
 });

@@ -2,6 +2,7 @@ import { type Cabeceras, comoBearer, unirCabeceras } from '../../runtime/peticio
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal, leerPrimera } from '../../runtime/sesion/local';
 import type { Respuesta } from '../../runtime/tipos/respuesta';
+import { anotarTelefono } from '../comun/telefono-propio';
 import { type DeviceInfo, getDeviceInfo } from './descripcion';
 import { anotarDispositivo, getDeviceId } from './identidad';
 import { ofrecerTransferencia } from './transferencia';
@@ -68,7 +69,9 @@ export class TesmorDeviceAttendanceGuard {
       }
       const data: EstadoDispositivo = await respuesta.json();
       if (data.deviceId && data.deviceId !== deviceId) await anotarDispositivo(data.deviceId);
-      return { authorized: data.success === true && data.esAutorizado === true, data, deviceInfo };
+      const authorized = data.success === true && data.esAutorizado === true;
+      if (data.success) anotarTelefono(authorized);
+      return { authorized, data, deviceInfo };
     } catch (error) {
       console.error('[DeviceGuard] No se pudo comprobar el dispositivo:', error);
       return { authorized: false, error: error instanceof Error ? error.message : String(error) };
