@@ -68,7 +68,7 @@ class Film {
     const rate = ['-vf', 'fps=20,crop=trunc(iw/2)*2:trunc(ih/2)*2', '-pix_fmt', 'yuv420p', '-an'];
     encode(`${name}.webm`, ...rate, '-c:v', 'libvpx-vp9', '-crf', '38', '-b:v', '0', '-g', '400');
     encode(`${name}.mp4`, ...rate, '-c:v', 'libx264', '-crf', '28', '-preset', 'veryslow', '-movflags', '+faststart');
-    encode(`${name}.webp`, '-frames:v', '1', '-quality', '70');
+    encode('lista.webp', '-frames:v', '1', '-quality', '70');
     rmSync(this.#folder, { recursive: true });
   }
 }

@@ -8,9 +8,9 @@ interface Beneficio {
   imagen: Markup;
 }
 
-/** A recording of the real screens, without sound. */
+/** A recording of the real screens, without sound. All of them start with the same picture. */
 const video = (nombre: string, contenido: string) => html`
-<video muted playsinline preload="none" width="360" height="640" poster="/video/${nombre}.webp" aria-label="${contenido}"><source src="/video/${nombre}.webm" type="video/webm"><source src="/video/${nombre}.mp4" type="video/mp4"></video>`;
+<video muted playsinline preload="none" width="360" height="640" poster="/video/lista.webp" aria-label="${contenido}"><source src="/video/${nombre}.webm" type="video/webm"><source src="/video/${nombre}.mp4" type="video/mp4"></video>`;
 
 const avisos = html`
 <div class="maqueta-pantalla" aria-hidden="true">

@@ -105,9 +105,7 @@ const paso = (numero: number, campos: Markup, botones: Markup) => html`
 const avance = html`
 <ol id="funnelProgress">${PASOS.map(
   (nombre, i) => html`
-<li class="progress-step${i === 0 && ' active'}" data-step="${i + 1}"><span class="marca num">${i + 1}</span>${nombre}</li>${
-    i < 2 && html`<li class="linea" role="presentation"><span id="progressLine${i + 1}"></span></li>`
-  }`,
+<li class="progress-step${i === 0 && ' active'}" data-step="${i + 1}"><span class="marca num">${i + 1}</span>${nombre}${i < 2 && html`<span class="linea"><span id="progressLine${i + 1}"></span></span>`}</li>`,
 )}</ol>`;
 
 export const contacto = html`
