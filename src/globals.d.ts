@@ -3,6 +3,7 @@ import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/g
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { StudentAttendanceEngine } from './alumno/presencia/motor';
 import type { TesmorOffline } from './profesor/offline/motor';
+import type { refrescarBadgesAjustesProximidad } from './profesor/pase-lista/captura/proximidad/ajustes';
 import type {
   activarReceptorNfcActivo,
   detenerReceptorNfcActivo,
@@ -41,6 +42,8 @@ declare global {
     activarReceptorNfcActivo?: typeof activarReceptorNfcActivo;
     detenerReceptorNfcActivo?: typeof detenerReceptorNfcActivo;
     isNfcReaderActive?: typeof isNfcReaderActive;
+    /** Shows which of them start by themselves. */
+    refrescarBadgesAjustesProximidad?: typeof refrescarBadgesAjustesProximidad;
     getTesmorApiBaseUrl: () => string;
     isNativeAppHost: typeof isNativeHost;
     isNativeHost: typeof isNativeHost;

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { expect, test } from './journey';
-import { API, abrirClase, activar, cifras, fila, guardadas, marcar, TELEFONO } from './pase-lista';
+import { API, abrirClase, activar, cifras, fila, guardadas, marcar, receptoresAMano, TELEFONO } from './pase-lista';
 import { simulatePhone } from './shells';
 
 // Minutes pass in them, packet by packet.
@@ -44,6 +44,7 @@ test('phones that are heard mark their owners, and who leaves the room comes bac
   escuela,
 }) => {
   const page = await entrarComo('docente', TELEFONO);
+  await receptoresAMano(page);
   const phone = await simulatePhone(page);
   await abrirClase(page);
   await activar(page);
@@ -89,6 +90,7 @@ test("nobody is sent out when the teacher's phone goes deaf, nor when the class 
   pasarMinutos,
 }) => {
   const page = await entrarComo('docente', TELEFONO);
+  await receptoresAMano(page);
   const phone = await simulatePhone(page);
   await abrirClase(page);
   await activar(page);
@@ -109,6 +111,7 @@ test("nobody is sent out when the teacher's phone goes deaf, nor when the class 
 
 test("students touch the teacher's phone with theirs", async ({ entrarComo, escuela }) => {
   const page = await entrarComo('docente', TELEFONO);
+  await receptoresAMano(page);
   const phone = await simulatePhone(page);
   await abrirClase(page);
   await activar(page);
@@ -135,6 +138,7 @@ test("students touch the teacher's phone with theirs", async ({ entrarComo, escu
 
 test('a class that has closed by itself takes nobody by touch', async ({ entrarComo, escuela, pasarMinutos }) => {
   const page = await entrarComo('docente', TELEFONO);
+  await receptoresAMano(page);
   const phone = await simulatePhone(page);
   await abrirClase(page);
   await activar(page);
@@ -150,6 +154,7 @@ test('a class that has closed by itself takes nobody by touch', async ({ entrarC
 
 test('a device that cannot listen says so', async ({ entrarComo }) => {
   const page = await entrarComo('docente', TELEFONO);
+  await receptoresAMano(page);
   await simulatePhone(page, { sin: ['TesmorNfc'], fallas: { 'BluetoothLe.requestLEScan': 'Bluetooth apagado' } });
   await abrirClase(page);
   await activar(page);
@@ -160,4 +165,30 @@ test('a device that cannot listen says so', async ({ entrarComo }) => {
   await expect(
     page.getByRole('heading', { name: 'No se pudo activar la antena Bluetooth nativa: Bluetooth apagado' }),
   ).toBeVisible();
+});
+
+test('the receivers start with the class, as the teacher has set them on this device', async ({ entrarComo }) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await simulatePhone(page);
+  const [radar, nfc] = [page.locator('#panel-radar-ble'), page.locator('#panel-receptor-nfc')];
+  await abrirClase(page);
+  await activar(page);
+  await expect(page.getByText('Modalidad dual activa: Bluetooth (Radar BLE) y NFC')).toBeVisible();
+  await expect(radar).toBeVisible();
+  await expect(nfc).toBeVisible();
+  await expect(fila(page, 1).getByRole('button', { name: 'Presente' })).toBeInViewport();
+
+  await page.getByRole('button', { name: 'Ajustes y herramientas' }).click();
+  await page.getByRole('button', { name: /^Radar BLE automático.*Activo$/ }).click();
+  await expect(page.getByText('Radar BLE de aula desactivado')).toBeVisible();
+  await expect(radar).toBeHidden();
+
+  await abrirClase(page);
+  await expect(nfc).toBeVisible();
+  await expect(radar).toBeHidden();
+  await page.getByRole('button', { name: 'Ajustes y herramientas' }).click();
+  await expect(page.getByRole('button', { name: /^Radar BLE automático/ })).toContainText('Inactivo');
+  await page.getByRole('button', { name: /^Salidas por Bluetooth/ }).click();
+  await page.getByRole('button', { name: /^Salidas por Bluetooth/ }).click();
+  await expect(radar).toBeVisible();
 });

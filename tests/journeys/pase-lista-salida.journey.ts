@@ -1,5 +1,5 @@
 import { expect, test } from './journey';
-import { abrirClase, activar, cifras, guardadas, marcar, TELEFONO, tarjeta } from './pase-lista';
+import { abrirClase, activar, cifras, guardadas, marcar, receptoresAMano, TELEFONO, tarjeta } from './pase-lista';
 import { simulatePhone } from './shells';
 
 test('Escape goes one step back at a time, and out of the class only with its marks', async ({
@@ -28,6 +28,7 @@ test('Escape goes one step back at a time, and out of the class only with its ma
 
 test("the phone's back button answers a question with no, and then leaves with the marks", async ({ entrarComo }) => {
   const page = await entrarComo('docente', TELEFONO);
+  await receptoresAMano(page);
   const phone = await simulatePhone(page);
   await abrirClase(page);
   await activar(page);

@@ -34,6 +34,12 @@ export async function activar(page: Page) {
   await page.getByRole('button', { name: 'Comenzar pase de lista' }).click();
 }
 
+/** On this device the radar and the NFC receiver start when the teacher says so, not with the class. */
+export const receptoresAMano = (page: Page) =>
+  page.addInitScript(() => {
+    for (const receptor of ['ble_radar', 'nfc']) localStorage.setItem(`tesmor_config_${receptor}`, 'false');
+  });
+
 /** Once the page has all that it needs for working without a network. */
 export async function listaParaSinRed(page: Page) {
   await page.evaluate(() => navigator.serviceWorker.ready);

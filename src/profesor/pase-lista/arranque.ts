@@ -2,6 +2,8 @@ import { escribir } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 
+import { inicializarAjustesProximidadBleYNfc } from './captura/proximidad/ajustes';
+import { empezarConLaClase } from './captura/proximidad/arranque-automatico';
 import { inicializarModuloReceptorNfc } from './captura/proximidad/nfc';
 import { inicializarModuloRadarBle } from './captura/proximidad/radar';
 import { iniciarMonitorAutoCierreClase } from './clase/cierre';
@@ -56,6 +58,8 @@ export async function arrancar(): Promise<void> {
   conectarControles();
   inicializarModuloRadarBle();
   inicializarModuloReceptorNfc();
+  inicializarAjustesProximidadBleYNfc();
+  empezarConLaClase();
   cuidarMarcas();
   iniciarMonitorAutoCierreClase();
   inicializarFecha();

@@ -26,6 +26,8 @@ export interface OpcionesDialogo<Valor = undefined> {
   cierraEn?: number;
   /** Only its own buttons close it, neither Escape nor a click beside it. */
   fijo?: boolean | 'salvo Escape';
+  /** The answer leads to another place of the page: focus and scroll don't come back to this one. */
+  sigueEnOtroSitio?: boolean;
   /** Runs when the main button is pressed and gives the dialog's value. An error keeps the dialog open and is shown in it. */
   alConfirmar?: () => Valor | Promise<Valor>;
 }
@@ -85,6 +87,7 @@ export async function abrirDialogo<Valor = undefined>(
     timerProgressBar: true,
     allowEscapeKey: fijo !== true,
     allowOutsideClick: !fijo,
+    returnFocus: !opciones.sigueEnOtroSitio,
     showLoaderOnConfirm: alConfirmar !== undefined,
     preConfirm: alConfirmar && revisar,
   });

@@ -18,7 +18,7 @@ import { activarEnDispositivo } from './sin-servidor';
 
 /** Tells how the class was opened, and leads to its students. */
 async function comenzar(dialogo: Pick<OpcionesDialogo, 'icono' | 'titulo' | 'texto'>): Promise<void> {
-  await abrirDialogo({ ...dialogo, confirmar: 'Comenzar pase de lista' });
+  await abrirDialogo({ ...dialogo, confirmar: 'Comenzar pase de lista', sigueEnOtroSitio: true });
   llevarALaVista('lista-alumnos-container');
 }
 

@@ -23,28 +23,31 @@ function ponerContexto(): void {
   window.TesmorBLE?.setClassContext(sesionAbierta()?.idClase, alumnos);
 }
 
-/** Ends when the radar listens to the open class, or has failed to. */
-export async function encenderRadar(): Promise<void> {
+/** Has the radar listen to the open class, and tells whether it does. */
+export async function encenderRadar(): Promise<boolean> {
   fallo = '';
   ponerContexto();
   await window.TesmorBLE?.startRadar();
+  return !fallo && window.TesmorBLE?.isScanning === true;
 }
 
 async function alternarRadar(): Promise<void> {
   if (!sesionAbierta()) return mostrarNotificacion('Selecciona primero una clase para activar el radar');
   if (!sePuedeMarcar()) return mostrarNotificacion('Activa la clase para iniciar el registro por radar', 'warning');
   if (window.TesmorBLE?.isScanning) return window.TesmorBLE.stopRadar();
-  contar(0);
-  hilo.esperar('Esperando alumnos cercanos...');
-  await encenderRadar();
-  if (fallo) mostrarNotificacion(fallo, 'error');
-  else if (window.TesmorBLE?.isScanning)
-    mostrarNotificacion('Radar BLE iniciado: Detectando alumnos en el aula', 'success');
+  contarDesdeCero();
+  if (await encenderRadar()) mostrarNotificacion('Radar BLE iniciado: Detectando alumnos en el aula', 'success');
+  else if (fallo) mostrarNotificacion(fallo, 'error');
 }
 
 function contar(cuantos: number): void {
   detectados = cuantos;
   escribir('radar-ble-counter-badge', `${detectados} detectados`);
+}
+
+function contarDesdeCero(): void {
+  contar(0);
+  hilo.esperar('Esperando alumnos cercanos...');
 }
 
 function mostrarRadar(escucha: boolean): void {
@@ -74,7 +77,7 @@ export function inicializarModuloRadarBle(): void {
   const radar = window.TesmorBLE;
   mostrar(radar !== undefined, 'btn-radar-ble');
   if (!radar) return;
-  contar(0);
+  contarDesdeCero();
   radar.onStatusChange(({ isScanning }) => mostrarRadar(isScanning));
   radar.onStudentDetected((deteccion) => void alDetectar(deteccion));
   radar.onError(alFallar);

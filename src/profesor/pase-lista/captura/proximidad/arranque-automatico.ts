@@ -1,0 +1,73 @@
+// With the class begins whatever this device takes the roll with by itself.
+import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { esTelefono } from '../../../../runtime/direcciones/anfitrion';
+import { nfc } from '../../../../runtime/plataforma/telefono';
+import { sePuedeMarcar, state } from '../../estado';
+import { momentos } from '../../momentos';
+import { type Sesion, sesionAbierta, sigueAbierta } from '../../sesion';
+import { activarReceptorNfcActivo, isNfcReaderActive } from './nfc';
+import { encenderRadar } from './radar';
+
+interface Modo {
+  nombre: string;
+  /** The teacher wants it, the device has it, and it is not on yet. */
+  puede: () => Promise<boolean>;
+  /** Tells whether it is on now. */
+  empezar: () => Promise<boolean>;
+}
+
+/** Most browsers reach devices by Bluetooth but hear no beacons: a radar there would listen for nothing. */
+const esSordo = () => navigator.bluetooth !== undefined && !navigator.bluetooth.requestLEScan;
+
+const RADAR: Modo = {
+  nombre: 'Bluetooth (Radar BLE)',
+  async puede() {
+    if (!state.configBleRadar || !window.TesmorBLE || window.TesmorBLE.isScanning) return false;
+    if (esTelefono()) return true;
+    const capacidad = await window.TesmorBridge?.checkBleCapabilities();
+    return capacidad?.supported === true && !esSordo();
+  },
+  empezar: encenderRadar,
+};
+
+const NFC: Modo = {
+  nombre: 'NFC',
+  async puede() {
+    if (!state.configNfc || isNfcReaderActive()) return false;
+    const capacidad = await window.TesmorBridge?.checkNfcCapabilities();
+    // The phone app's reader may be switched on later.
+    return capacidad?.supported === true && (capacidad.enabled || nfc() !== undefined);
+  },
+  empezar: () => activarReceptorNfcActivo({ automatico: true }),
+};
+
+async function empezarModos(sesion: Sesion): Promise<string[]> {
+  const empezados: string[] = [];
+  for (const { nombre, puede, empezar } of [RADAR, NFC])
+    try {
+      if ((await puede()) && sigueAbierta(sesion) && sePuedeMarcar() && (await empezar())) empezados.push(nombre);
+    } catch (error) {
+      console.warn(`[Pase de lista] ${nombre} sin iniciar:`, error);
+    }
+  return empezados;
+}
+
+/** Classes whose modes are being started: a class that is opened and then loaded asks twice. */
+const enMarcha = new Map<Sesion, Promise<string[]>>();
+
+/** Starts the radar and the receiver for the open class, where the teacher wants them and the device has them. */
+export async function autoActivarModalidadesDual({ silencioso = false } = {}): Promise<void> {
+  const sesion = sesionAbierta();
+  if (!sesion || !sePuedeMarcar()) return;
+  const arranque = enMarcha.get(sesion) ?? empezarModos(sesion);
+  enMarcha.set(sesion, arranque);
+  const empezados = await arranque;
+  enMarcha.delete(sesion);
+  if (silencioso || empezados.length === 0) return;
+  mostrarNotificacion(`Modalidad dual activa: ${empezados.join(' y ')}`, 'success', {
+    texto: 'Listos para tomar lista por proximidad y contacto.',
+  });
+}
+
+export const empezarConLaClase = (): void =>
+  momentos.seAbreLaClase.escuchar(({ enSilencio }) => autoActivarModalidadesDual({ silencioso: enSilencio }));
