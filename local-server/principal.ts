@@ -17,6 +17,7 @@ function presentar({ url, origen, escuelas, clave, bandeja }: ServidorLocal) {
 Tesmor is ready. Every account has the password ${clave}
 ${lineas.join('\n')}
 
+What schools see before they use it: ${origen}/conocenos.html
 Codes, e-mails and messages that the school sends: ${origen}/__local/
 Put /__local/simular/telefono, escritorio or navegador after any host: your browser plays the phone app, the Windows app
 or itself. The console then has telefonoSimulado and escritorioSimulado.

@@ -44,6 +44,6 @@ export async function submitLead(prospecto: Prospecto): Promise<void> {
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify(prospecto),
   });
-  const { message } = await respuesta.json();
-  if (!respuesta.ok) throw new Error(message);
+  const contestado = await respuesta.json();
+  if (!respuesta.ok) throw new Error(contestado?.message);
 }

@@ -17,7 +17,11 @@ export function prepararInstituciones(): void {
   document.addEventListener('click', ({ target }) => {
     if (target instanceof Node && !boton.contains(target) && !menu.contains(target)) abrir(false);
   });
-  document.addEventListener('keydown', ({ key }) => key === 'Escape' && abrir(false));
+  document.addEventListener('keydown', ({ key }) => {
+    if (key !== 'Escape') return;
+    if (menu.contains(document.activeElement)) boton.focus();
+    abrir(false);
+  });
   buscar.addEventListener('input', () => {
     const escrito = buscar.value.toLowerCase();
     for (const opcion of todos('#institutionList li'))

@@ -13,13 +13,17 @@ const ALUMNOS = [
   [2, 'BAUTISTA LUNA KEVIN ALEXIS', '', 'AUSENTE'],
   [3, 'CASTILLO HERRERA RENATA', 'Entró al plantel (06:55)', ''],
   [4, 'CHÁVEZ DOMÍNGUEZ LEONARDO', 'Entró al plantel (07:14)', ''],
+  [5, 'DELGADO PINEDA SOFÍA', 'Entró al plantel (06:58)', ''],
 ] as const;
+
+/** Where a student takes two lines, four of them fill the sheet. */
+const SOLO_EN_UNA_LINEA = 'max-sm:hidden min-[1100px]:hidden';
 
 /** The teacher's real list: whoever looks at it may take the roll. */
 const paseDeLista = html`
 <div class="tesmor-register">${ALUMNOS.map(
   ([numero, nombre, entrada, estado]) => html`
-<div class="alumno-row mu-row ${estado && 'marcado'}"><span class="key num">${numero}</span>
+<div class="alumno-row mu-row ${estado && 'marcado'} ${numero === 5 && SOLO_EN_UNA_LINEA}"><span class="key num">${numero}</span>
 <div class="alumno"><span class="alumno-nombre">${nombre}</span>
 <div class="badges-presencia-container">${
     entrada
