@@ -13,9 +13,13 @@ interface Panel {
   idCierre?: string;
   /** The screen itself answers Escape and clicks beside the panel. */
   atiendeLaPantalla?: boolean;
+  /** Takes the whole window: others in the room look at it too. */
+  grande?: boolean;
 }
 
 const SIN_CIERRE_COMUN = html` data-no-escape="true" data-no-backdrop-close="true" data-no-backdrop-dismiss="true"`;
+
+const YA_TIENE_SU_LUGAR = html` data-sidepanel-normalized="true"`;
 
 /** A dialog of a static page: a closed panel at the right-hand edge. `prepararPanel` of the runtime opens it. */
 export const panelLateral = ({
@@ -26,9 +30,10 @@ export const panelLateral = ({
   sinCierre,
   idCierre,
   atiendeLaPantalla,
+  grande,
 }: Panel): Markup => html`
-<div id="${id}" class="tesmor-sidepanel-overlay hidden"${atiendeLaPantalla && SIN_CIERRE_COMUN}>
-<section class="tesmor-sidepanel-drawer" role="dialog" aria-modal="true" aria-labelledby="${id}-titulo">
+<div id="${id}" class="tesmor-sidepanel-overlay hidden"${atiendeLaPantalla && SIN_CIERRE_COMUN}${grande && YA_TIENE_SU_LUGAR}>
+<section class="tesmor-sidepanel-drawer${grande && ' is-wide'}" role="dialog" aria-modal="true" aria-labelledby="${id}-titulo">
 <header>
 <h2 id="${id}-titulo">${titulo}</h2>
 ${!sinCierre && html`<button type="button"${idCierre && html` id="${idCierre}"`} class="tesmor-hero-util-btn" data-close-modal aria-label="Cerrar">${icono('close')}</button>`}

@@ -2,13 +2,13 @@ import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { mostrar, porId } from '../../runtime/elementos';
 import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
 import { ABIERTO_POR_OTROS } from '../comun/abierto';
+import { prepararLectorDeCredenciales } from '../comun/lector-credenciales';
 import { buscarClase, cargarClasesActivas, hayClases, ponerClases } from './clases';
 import { precargarAlumnosClase } from './escaner/alumnos';
 import {
   alternarLinterna,
   cambiarCamara,
   estaEscaneando,
-  prepararEscaner,
   startTeacherScanner,
   stopTeacherScanner,
 } from './escaner/escaner';
@@ -98,5 +98,5 @@ export async function arrancar(): Promise<void> {
     mostrarClases();
     seguirEnlace();
   });
-  await prepararEscaner();
+  await prepararLectorDeCredenciales();
 }

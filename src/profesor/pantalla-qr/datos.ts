@@ -1,6 +1,5 @@
 // What the QR centre asks of the server.
-import type { PuntoAcceso } from '../../runtime/tipos/asistencia';
-import { consultar, enviar, PeticionRechazada } from '../comun/pedir';
+import { consultar, enviar } from '../comun/pedir';
 import { esLista, esRegistro, primero, type Registro } from '../offline/registro';
 
 const PERIODO_PREDETERMINADO = 15;
@@ -37,17 +36,6 @@ export async function activarClase(idHorarioClase: string): Promise<string | und
     console.warn('[Centro QR] Activación sin respuesta:', error);
     return undefined;
   }
-}
-
-/** The text of a fresh code for students to scan. */
-export async function pedirCodigo(puntoAcceso: PuntoAcceso, idClase: string): Promise<string> {
-  const respuesta = await enviar<never, Record<'qrData' | 'token', string>>('/api/qr/generar', {
-    puntoAcceso,
-    idClase,
-  });
-  const codigo = respuesta.qrData || respuesta.token;
-  if (!respuesta.success || !codigo) throw new PeticionRechazada(respuesta);
-  return codigo;
 }
 
 export async function pedirAlumnos(idClase: string, fecha: string): Promise<Registro[]> {

@@ -2,6 +2,7 @@ import { escribir } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 
+import { prepararLectorDeCredenciales } from '../comun/lector-credenciales';
 import { inicializarAjustesProximidadBleYNfc } from './captura/proximidad/ajustes';
 import { empezarConLaClase } from './captura/proximidad/arranque-automatico';
 import { inicializarModuloReceptorNfc } from './captura/proximidad/nfc';
@@ -66,4 +67,5 @@ export async function arrancar(): Promise<void> {
   const guardado = profesorGuardado();
   if (guardado) mostrarProfesor(guardado);
   await Promise.all([verificarSesion(), cambiarClases()]);
+  await prepararLectorDeCredenciales();
 }

@@ -2,6 +2,7 @@
 import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { estaAbierto, porId } from '../../runtime/elementos';
 import { ABIERTO_POR_OTROS } from '../comun/abierto';
+import { cerrarEscanerCamaraModal, estaEscaneando } from './captura/escaner/escaner';
 import { hayMarcasSinGuardar } from './estado';
 import { hayBusqueda, limpiarBusqueda } from './filas/busqueda';
 import { dejarSesion } from './salida';
@@ -32,6 +33,7 @@ const DE_OTROS = `${ABIERTO_POR_OTROS}, .tesmor-sidepanel-overlay:not(.hidden, $
 /** The one thing to do next, if it is here. */
 function pasoAtras(): (() => unknown) | undefined {
   if (hayDialogoDelKit() || document.querySelector(DE_OTROS)) return undefined;
+  if (estaEscaneando()) return cerrarEscanerCamaraModal;
   const dialogo = DIALOGOS.find(estaAbierto);
   if (dialogo) return () => porId(dialogo).querySelector<HTMLElement>('[data-close-modal]')?.click();
   if (document.activeElement === porId('buscar-alumno') && hayBusqueda()) return limpiarBusqueda;

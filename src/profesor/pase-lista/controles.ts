@@ -5,6 +5,8 @@ import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import { imprimirActa, prepararImpresionActaPDF } from './acta/acta';
 import { irABitacora } from './bitacora';
 import { abrirCanalizacionModal, enviarCanalizacionHandler } from './canalizacion/canalizacion';
+import { abrirEscaner, initScannerModal } from './captura/escaner/escaner';
+import { abrirProyectorQrAula, prepararProyector } from './captura/proyector/proyector';
 import { abrirPaseDeVoz, prepararPaseDeVoz } from './captura/voz/voz';
 import { activarClaseHandler } from './clase/activacion';
 import { cerrarClaseHandler } from './clase/cierre';
@@ -50,6 +52,7 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-copiloto-ia': abrirResumen,
   'btn-descartar-banner-consecutiva': () => mostrar(false, 'banner-clase-consecutiva'),
   'btn-editar-clase': iniciarEdicionClase,
+  'btn-escanear-qr': abrirEscaner,
   'btn-export-excel': exportarExcelPaseLista,
   'btn-export-pdf': imprimirActa,
   'btn-hoy': irAHoy,
@@ -58,6 +61,7 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-next-week': () => navegarSemana(1),
   'btn-pase-voz': abrirPaseDeVoz,
   'btn-prev-week': () => navegarSemana(-1),
+  'btn-proyectar-qr-ajustes': abrirProyectorQrAula,
   'btn-recargar': recargar,
   'btn-sincronizar-clase-anterior': sincronizarClaseAnteriorHandler,
   'btn-smart-delta': aplicarSmartDelta,
@@ -109,11 +113,11 @@ const MENUS: Record<string, Record<string, () => unknown>> = {
   },
   'select-ajustes-herramientas': {
     COPILOTO_IA: () => porId('btn-copiloto-ia').click(),
-    ESCANEAR_QR: () => porId('btn-escanear-qr').click(),
+    ESCANEAR_QR: abrirEscaner,
     EXPORT_EXCEL: () => porId('btn-export-excel').click(),
     EXPORT_PDF: () => porId('btn-export-pdf').click(),
     PASE_VOZ: abrirPaseDeVoz,
-    PROYECTAR_QR: () => porId('btn-proyectar-qr-ajustes').click(),
+    PROYECTAR_QR: abrirProyectorQrAula,
   },
 };
 
@@ -178,6 +182,8 @@ export function conectarControles(): void {
   }
   addEventListener('beforeprint', prepararImpresionActaPDF);
   porId('form-canalizacion-alumno').addEventListener('submit', enviarCanalizacionHandler);
+  initScannerModal();
+  prepararProyector();
   prepararSalidas();
   porId('lista-alumnos').addEventListener('click', alPulsarEnLista);
   porId('lista-alumnos').addEventListener('change', alElegirEnLista);

@@ -1,4 +1,5 @@
-export type Lado = 'environment' | 'user';
+/** The one at that side of the device, or this very one. */
+export type Cual = 'environment' | 'user' | MediaDeviceInfo;
 
 export interface Camara {
   video: HTMLVideoElement;
@@ -25,16 +26,19 @@ const DETALLE: MediaTrackConstraints = { width: { ideal: 1280 }, height: { ideal
 const pedir = (cual: MediaTrackConstraints) =>
   navigator.mediaDevices.getUserMedia({ video: { ...DETALLE, ...cual }, audio: false });
 
-async function pedirAlguna(lado: Lado): Promise<MediaStream> {
+const senas = (cual: Cual): MediaTrackConstraints =>
+  typeof cual === 'string' ? { facingMode: cual } : { deviceId: { exact: cual.deviceId } };
+
+async function pedirAlguna(cual: Cual): Promise<MediaStream> {
   try {
-    return await pedir({ facingMode: lado });
+    return await pedir(senas(cual));
   } catch (error) {
     // Whoever has just said no is not asked again.
     if (error instanceof DOMException && error.name === 'NotAllowedError') throw error;
-    console.warn('[Cámara] No abrió la del lado pedido; se busca otra:', error);
+    console.warn('[Cámara] No abrió la que se pidió; se busca otra:', error);
     const aparatos = await navigator.mediaDevices.enumerateDevices();
     const elegida = elegirCamara(aparatos.filter(({ kind }) => kind === 'videoinput'));
-    return pedir(elegida?.deviceId ? { deviceId: { exact: elegida.deviceId } } : { facingMode: 'user' });
+    return pedir(senas(elegida?.deviceId ? elegida : 'user'));
   }
 }
 
@@ -57,8 +61,8 @@ function linternaDe(pista?: MediaStreamTrack): Camara['alumbrar'] {
  * Shows what a camera sees in an element until `fin`, even when that comes before the camera does. Fails when none can
  * be had.
  */
-export async function abrirCamara(lugar: Element, fin: AbortSignal, lado: Lado = 'environment'): Promise<Camara> {
-  const imagen = await pedirAlguna(lado);
+export async function abrirCamara(lugar: Element, fin: AbortSignal, cual: Cual = 'environment'): Promise<Camara> {
+  const imagen = await pedirAlguna(cual);
   const apagar = () => {
     for (const pista of imagen.getTracks()) pista.stop();
   };

@@ -1,8 +1,8 @@
 import type { BarcodeDetector, BarcodeFormat, DetectedBarcode } from 'barcode-detector/ponyfill';
-import { abrirCamara, type Camara, type Lado } from './camara';
+import { abrirCamara, type Camara, type Cual } from './camara';
 
 interface Opciones {
-  lado?: Lado;
+  cual?: Cual;
   formatos?: BarcodeFormat[];
 }
 
@@ -74,9 +74,9 @@ export async function leerConCamara(
   lugar: Element,
   alLeer: (texto: string) => void,
   fin: AbortSignal,
-  { lado, formatos }: Opciones = {},
+  { cual, formatos }: Opciones = {},
 ): Promise<Camara> {
-  const [camara, lector] = await Promise.all([abrirCamara(lugar, fin, lado), prepararLector(formatos)]);
+  const [camara, lector] = await Promise.all([abrirCamara(lugar, fin, cual), prepararLector(formatos)]);
   void leerSinParar(camara, lector, alLeer, fin);
   return camara;
 }

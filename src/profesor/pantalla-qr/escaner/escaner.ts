@@ -1,9 +1,8 @@
-import type { BarcodeFormat } from 'barcode-detector/ponyfill';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import type { Camara } from '../../../runtime/camara/camara';
-import { leerConCamara, prepararLector } from '../../../runtime/camara/lector';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-encendida';
+import { leerCredenciales } from '../../comun/lector-credenciales';
 import { activarClase } from '../datos';
 import { precargarAlumnosClase } from './alumnos';
 import { onStudentScanSuccess } from './lectura';
@@ -19,13 +18,6 @@ let camaraDeFrente = false;
 let alumbrar: Camara['alumbrar'];
 
 export const estaEscaneando = (): boolean => corrida !== undefined;
-
-/** Printed credentials may carry a barcode. */
-const CODIGOS: BarcodeFormat[] = ['qr_code', 'code_128', 'code_39'];
-
-/** Has the reader at hand, also for when there is no network. */
-export const prepararEscaner = (): Promise<unknown> =>
-  prepararLector(CODIGOS).catch((error) => console.warn('[Centro QR] Sin lector de códigos:', error));
 
 export async function startTeacherScanner(): Promise<void> {
   const idClase = claseElegida();
@@ -49,8 +41,8 @@ async function encenderCamara(espera = 0): Promise<void> {
   if (fin.aborted) return;
   mantenerPantallaEncendida(fin);
   try {
-    const lado = camaraDeFrente ? 'user' : 'environment';
-    ({ alumbrar } = await leerConCamara(porId('teacher-qr-reader'), alLeer, fin, { lado, formatos: CODIGOS }));
+    const cual = camaraDeFrente ? 'user' : 'environment';
+    ({ alumbrar } = await leerCredenciales(porId('teacher-qr-reader'), alLeer, fin, cual));
     if (!fin.aborted) mostrarCamara('corre');
   } catch (error) {
     if (fin.aborted) return;

@@ -4,10 +4,11 @@ import { salirDePantallaCompleta } from '../../../runtime/plataforma/pantalla-co
 import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-encendida';
 import { proyectarQr } from '../../../runtime/proyector-qr/proyectar';
 import type { PuntoAcceso } from '../../../runtime/tipos/asistencia';
+import { pedirCodigo } from '../../comun/codigo-clase';
 import { PeticionRechazada } from '../../comun/pedir';
 import { type Clase, nombreDe } from '../clase';
 import { buscarClase, hayClases } from '../clases';
-import { activarClase, pedirCodigo, pedirPeriodo } from '../datos';
+import { activarClase, pedirPeriodo } from '../datos';
 import { vigilarClase } from './vigilancia';
 
 const SIN_CODIGO = 'Error al conectar con el servidor para generar el código QR.';

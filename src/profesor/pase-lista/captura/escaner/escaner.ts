@@ -1,0 +1,117 @@
+// The device's camera reads credentials, one student after the other.
+import { confirmar } from '../../../../runtime/avisos/confirmacion';
+import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import type { Cual } from '../../../../runtime/camara/camara';
+import { type Panel, prepararPanel } from '../../../../runtime/dialogos/panel';
+import { porId } from '../../../../runtime/elementos';
+import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
+import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
+import { leerCredenciales } from '../../../comun/lector-credenciales';
+import { activarClaseHandler } from '../../clase/activacion';
+import { sePuedeMarcar } from '../../estado';
+import { momentos } from '../../momentos';
+import { sesionAbierta } from '../../sesion';
+import { initGlobalBarcodeScanner } from './lector-usb';
+import { olvidarEscaneos, procesarLecturaQR } from './lectura';
+import { actualizarProgresoQuiosco } from './quiosco';
+
+/** How long the last student's result stays before the dialog closes. */
+const DESPEDIDA_MS = 700;
+/** Some phones hand a camera over only a moment after the other one was let go. */
+const RELEVO_MS = 300;
+
+const esperar = (ms: number) => new Promise((listo) => setTimeout(listo, ms));
+
+let panel: Panel | undefined;
+/** The dialog, from its opening to its closing. */
+let apertura: AbortController | undefined;
+/** The camera in use, from its start on. */
+let corrida: AbortController | undefined;
+let camaras: MediaDeviceInfo[] = [];
+let enUso = 0;
+
+export const estaEscaneando = (): boolean => apertura !== undefined;
+
+/** Opens the scanner for the open class. One that takes no marks yet can be activated first. */
+export async function abrirEscaner(): Promise<void> {
+  if (!sesionAbierta()) return mostrarNotificacion('Selecciona una clase antes de escanear', 'warning');
+  if (!sePuedeMarcar()) {
+    const seActiva = await confirmar({
+      icono: 'question',
+      titulo: '¿Activar clase para escáner QR?',
+      texto: 'Para registrar la llegada de los alumnos mediante el escáner es necesario activar la clase.',
+      confirmar: 'Sí, activar clase',
+    });
+    if (!seActiva) return;
+    await activarClaseHandler();
+  }
+  await abrirEscanerCamaraModal();
+}
+
+async function abrirEscanerCamaraModal(): Promise<void> {
+  if (apertura) return;
+  apertura = new AbortController();
+  olvidarEscaneos();
+  mantenerPantallaEncendida(apertura.signal);
+  porId<HTMLInputElement>('modal-modo-continuo').checked = true;
+  panel?.abrir();
+  await encenderCamara('environment');
+}
+
+async function encenderCamara(cual: Cual): Promise<void> {
+  corrida = new AbortController();
+  const { signal: fin } = corrida;
+  try {
+    const { video } = await leerCredenciales(porId('qr-reader'), leer, fin, cual);
+    const aparatos = await navigator.mediaDevices.enumerateDevices();
+    camaras = aparatos.filter(({ kind }) => kind === 'videoinput');
+    const [pista] = (video.srcObject as MediaStream).getVideoTracks();
+    enUso = camaras.findIndex(({ deviceId }) => deviceId === pista?.getSettings().deviceId);
+  } catch (error) {
+    if (fin.aborted) return;
+    console.warn('[Pase de lista] La cámara no arrancó:', error);
+    corrida.abort();
+    const noHay = error instanceof DOMException && error.name === 'NotFoundError';
+    mostrarNotificacion(
+      noHay ? 'No se detectaron cámaras en este dispositivo' : 'Error al iniciar la cámara. Revisa permisos.',
+      'error',
+    );
+  }
+}
+
+async function alternarCamaraModal(): Promise<void> {
+  const siguiente = camaras[(enUso + 1) % camaras.length];
+  if (!siguiente || camaras.length < 2) return mostrarNotificacion('Solo hay 1 cámara disponible');
+  corrida?.abort();
+  const vez = corrida;
+  await esperar(RELEVO_MS);
+  if (!apertura || vez !== corrida) return;
+  await encenderCamara(siguiente);
+  mostrarNotificacion(`Cámara: ${siguiente.label || 'Siguiente cámara'}`);
+}
+
+function leer(codigo: string): void {
+  const marco = procesarLecturaQR(codigo);
+  if (!marco || !apertura || porId<HTMLInputElement>('modal-modo-continuo').checked) return;
+  const { signal: fin } = apertura;
+  setTimeout(() => fin.aborted || cerrarEscanerCamaraModal(), DESPEDIDA_MS);
+}
+
+/** Lets go of everything that the scanner holds, even where its dialog has been hidden by others. */
+export function cerrarEscanerCamaraModal(): void {
+  apertura?.abort();
+  corrida?.abort();
+  apertura = undefined;
+  olvidarEscaneos();
+  void salirDePantallaCompleta();
+  panel?.cerrar();
+}
+
+export function initScannerModal(): void {
+  window.cerrarEscanerCamaraModal = cerrarEscanerCamaraModal;
+  panel = prepararPanel('modal-escaner-qr', cerrarEscanerCamaraModal);
+  porId('modal-btn-cambiar-camara').addEventListener('click', alternarCamaraModal);
+  porId('btn-quiosco-fullscreen').addEventListener('click', () => alternarPantallaCompleta(porId('modal-escaner-qr')));
+  momentos.seDibujaLaLista.escuchar(actualizarProgresoQuiosco);
+  initGlobalBarcodeScanner(leer);
+}

@@ -1,0 +1,26 @@
+// A USB code reader types like a keyboard, only faster, and ends with Enter.
+
+const ENTRE_TECLAS_MS = 100;
+const CODIGO_MINIMO = 3;
+
+/** Fields in which somebody writes, or looks for an entry by its letters. */
+const CON_TEXTO = 'textarea, select, input:not([type="checkbox"], [type="radio"], [type="button"])';
+
+/** Hands over every code that a reader types while no field takes the letters. */
+export function initGlobalBarcodeScanner(alLeer: (codigo: string) => void): void {
+  let codigo = '';
+  let ultimaTecla = 0;
+  document.addEventListener('keydown', (evento) => {
+    const { key, target, timeStamp } = evento;
+    if (target instanceof Element && target.matches(CON_TEXTO)) return;
+    if (timeStamp - ultimaTecla > ENTRE_TECLAS_MS) codigo = '';
+    ultimaTecla = timeStamp;
+    if (key.length === 1) codigo += key;
+    if (key !== 'Enter') return;
+    if (codigo.length >= CODIGO_MINIMO) {
+      evento.preventDefault();
+      alLeer(codigo.trim());
+    }
+    codigo = '';
+  });
+}

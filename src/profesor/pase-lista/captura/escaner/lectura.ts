@@ -1,0 +1,77 @@
+// One credential after the other: whose it is, and what that means in this class.
+import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { escribir } from '../../../../runtime/elementos';
+import { alumnoDeCredencial } from '../../../comun/credencial';
+import { QRDecoder } from '../../../offline/credencial';
+import type { Alumno } from '../../clase/alumno';
+import { estadoDe, sePuedeMarcar, state } from '../../estado';
+import { renderizarAlumnos } from '../../filas/lista';
+import { estaFuera } from '../../filas/orden';
+import { programarAutoguardado } from '../../marcas/guardado';
+import { ponerMarca } from '../../marcas/marcar';
+import { marcarReingresoTemporal } from '../../pases/pase';
+import { resaltarFilaAlumno } from '../../resaltar';
+import { sesionAbierta } from '../../sesion';
+import { playAudioCue } from '../../tonos';
+import { mostrarFeedbackHUD } from './respuesta';
+
+/** A credential held still is read ten times a second. */
+const REPETICION_MS = 2500;
+
+const ultimosEscaneosPorAlumno = new Map<string, number>();
+let contador = 0;
+
+export const olvidarEscaneos = (): void => ultimosEscaneosPorAlumno.clear();
+
+function esRepetida(clave: string): boolean {
+  const ahora = Date.now();
+  if (ahora - (ultimosEscaneosPorAlumno.get(clave) ?? 0) < REPETICION_MS) return true;
+  ultimosEscaneosPorAlumno.set(clave, ahora);
+  return false;
+}
+
+function rechazar(mensaje: string): void {
+  window.TesmorOffline?.Sync.playAudioBeep('error');
+  window.TesmorOffline?.Sync.hapticFeedback('heavy');
+  playAudioCue('error');
+  mostrarFeedbackHUD(mensaje, { exito: false });
+}
+
+function marcarPresente(alumno: Alumno): void {
+  const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
+  ponerMarca(id, 'PRESENTE');
+  window.TesmorOffline?.Sync.playAudioBeep('success');
+  window.TesmorOffline?.Sync.hapticFeedback('medium');
+  playAudioCue('success');
+  contador += 1;
+  escribir('modal-scanner-contador', `${contador} escaneados`);
+  mostrarFeedbackHUD(`${nombre} marcado PRESENTE`, { alumno });
+  renderizarAlumnos();
+  resaltarFilaAlumno(id);
+  programarAutoguardado();
+}
+
+/** Takes in one code, from whichever reader. Tells whether it marked somebody. */
+export function procesarLecturaQR(codigo: string): boolean {
+  if (!codigo.trim() || !sesionAbierta()) return false;
+  if (!sePuedeMarcar()) {
+    if (!esRepetida(''))
+      mostrarNotificacion('Debes activar la clase o ingresar a modo edición antes de escanear asistencias', 'warning');
+    return false;
+  }
+  const credencial = QRDecoder.parse(codigo);
+  if (esRepetida((credencial?.alumnoId ?? codigo).trim().toLowerCase())) return false;
+  const alumno = credencial && alumnoDeCredencial(state.alumnos, credencial);
+  if (!alumno) rechazar('Alumno no pertenece a esta clase');
+  else if (estaFuera(alumno)) {
+    mostrarFeedbackHUD(`Reingreso al aula: ${alumno.Nombre_Completo}`, { alumno });
+    void marcarReingresoTemporal(alumno.Id_Alumnado);
+  } else if (estadoDe(alumno) === 'PRESENTE') {
+    window.TesmorOffline?.Sync.hapticFeedback('light');
+    mostrarFeedbackHUD(`Ya registrado: ${alumno.Nombre_Completo}`, { alumno });
+  } else {
+    marcarPresente(alumno);
+    return true;
+  }
+  return false;
+}

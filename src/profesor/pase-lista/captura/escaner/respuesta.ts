@@ -1,0 +1,40 @@
+// What the student at the door sees of his credential being read, from an arm's length.
+import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { escribir, estaAbierto, porId } from '../../../../runtime/elementos';
+import type { Alumno } from '../../clase/alumno';
+
+const TARJETA_MS = 2800;
+
+let espera: ReturnType<typeof setTimeout> | undefined;
+
+function mostrarTarjeta({ Nombre_Completo, Matricula, Id_Alumnado }: Alumno): void {
+  escribir('modal-match-nombre', Nombre_Completo);
+  escribir('modal-match-matricula', Matricula || Id_Alumnado);
+  const tarjeta = porId('modal-match-card');
+  tarjeta.classList.add('active');
+  clearTimeout(espera);
+  espera = setTimeout(() => tarjeta.classList.remove('active'), TARJETA_MS);
+}
+
+function destellar(): void {
+  const destello = porId('modal-scan-flash');
+  destello.classList.remove('active');
+  void destello.offsetWidth; // the animation starts over
+  destello.classList.add('active');
+}
+
+/** Flashes the result of a read. While the scanner is closed, it is a notice on the page. */
+export function mostrarFeedbackHUD(
+  mensaje: string,
+  { alumno, exito = true }: { alumno?: Alumno; exito?: boolean },
+): void {
+  if (!estaAbierto('modal-escaner-qr')) {
+    mostrarNotificacion(mensaje, exito ? 'success' : 'error');
+    return;
+  }
+  escribir('escaner-feedback', mensaje);
+  porId('escaner-feedback').dataset.resultado = exito ? 'bien' : 'mal';
+  destellar();
+  if (alumno) mostrarTarjeta(alumno);
+  else porId('modal-match-card').classList.remove('active');
+}

@@ -1,0 +1,76 @@
+// The open class's entry code for the room's projector: students read it with their phones.
+import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
+import { type Panel, prepararPanel } from '../../../../runtime/dialogos/panel';
+import { escribir, mostrar, porId } from '../../../../runtime/elementos';
+import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
+import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
+import { proyectarQr } from '../../../../runtime/proyector-qr/proyectar';
+import { pedirCodigo } from '../../../comun/codigo-clase';
+import { SIN_HORA } from '../../../comun/horas';
+import { PeticionRechazada } from '../../../comun/pedir';
+import { textoHorario } from '../../dia/clase-del-dia';
+import { state } from '../../estado';
+import { type Sesion, sesionAbierta } from '../../sesion';
+
+const QR_REFRESH_SECONDS = 15;
+
+let panel: Panel | undefined;
+/** The projection under way. */
+let corrida: AbortController | undefined;
+let renovar: (() => Promise<void>) | undefined;
+
+function presentar({ clase }: Sesion): void {
+  const { Nombre_Materia, Nombre_Grupo, Hora_Inicio, Hora_Fin } = clase;
+  escribir('qr-modal-clase-info', Nombre_Grupo ? `${Nombre_Materia} • Grupo ${Nombre_Grupo}` : Nombre_Materia);
+  escribir('qr-modal-profesor', state.profesorNombre || 'Docente titular');
+  escribir('qr-modal-horario', [Hora_Inicio, Hora_Fin].includes(SIN_HORA) ? 'En curso' : textoHorario(clase));
+}
+
+function mostrarFallo(error: unknown): void {
+  console.warn('[Pase de lista] Sin código QR:', error);
+  const motivo = error instanceof PeticionRechazada ? error.message : 'Error de comunicación';
+  escribir('qr-modal-error-alert', `No fue posible generar el código QR: ${motivo}`);
+  mostrar(true, 'qr-modal-error-alert');
+}
+
+export function abrirProyectorQrAula(): void {
+  const sesion = sesionAbierta();
+  if (!sesion) {
+    void abrirDialogo({
+      icono: 'info',
+      titulo: 'Selecciona una clase',
+      texto: 'Debes seleccionar una clase en el pase de lista para proyectar su código QR de asistencia.',
+    });
+    return;
+  }
+  corrida = new AbortController();
+  presentar(sesion);
+  porId('qrcode-proyector-aula').replaceChildren();
+  panel?.abrir();
+  mantenerPantallaEncendida(corrida.signal);
+  renovar = proyectarQr({
+    fin: corrida.signal,
+    codigo: porId('qrcode-proyector-aula'),
+    cuenta: porId('qr-modal-countdown'),
+    barra: porId('qr-modal-progress-bar'),
+    segundos: QR_REFRESH_SECONDS,
+    pedir() {
+      mostrar(false, 'qr-modal-error-alert');
+      return pedirCodigo('ENTRADA_CLASE', sesion.idClase);
+    },
+    alFallar: mostrarFallo,
+  });
+}
+
+function cerrarProyectorQrAula(): void {
+  corrida?.abort();
+  void salirDePantallaCompleta();
+}
+
+export function prepararProyector(): void {
+  panel = prepararPanel('modal-proyector-qr-aula', cerrarProyectorQrAula);
+  porId('btn-qr-modal-regenerar').addEventListener('click', () => renovar?.());
+  porId('btn-qr-modal-fullscreen').addEventListener('click', () =>
+    alternarPantallaCompleta(porId('modal-proyector-qr-card')),
+  );
+}
