@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { QRDecoder } from '../offline/credencial';
-import { alumnoDeCredencial } from './credencial';
+import { alumnoDeCredencial, talComoEsta } from './credencial';
 
 const CLASE = [
   { Id_Alumnado: 57, Nombre_Completo: 'Ana', Nro_de_Control: 'A-100', CURP: 'RUAA090101MDFZNNA1' },
@@ -17,4 +17,12 @@ test.each([
 ])('%s', (_, texto, lugar) => {
   const credencial = QRDecoder.parse(texto);
   expect(credencial && alumnoDeCredencial(CLASE, credencial)).toBe(lugar === undefined ? undefined : CLASE[lugar]);
+});
+
+test.each([
+  ['A-100 ', 'Ana'],
+  ['a100', undefined],
+])('%j to the letter is %s', (texto, nombre) => {
+  const credencial = QRDecoder.parse(texto);
+  expect(credencial && alumnoDeCredencial(CLASE, credencial, talComoEsta)?.Nombre_Completo).toBe(nombre);
 });

@@ -9,24 +9,36 @@ const CAMPOS = {
 };
 type Identidad = keyof typeof CAMPOS;
 
-const soloLetrasYDigitos = (id: unknown) =>
+/** The forms of an id in which it may be found, best first. */
+type Formas = (id: unknown) => string[];
+
+export const talComoEsta: Formas = (id) => [
   String(id ?? '')
+    .trim()
+    .toLowerCase(),
+];
+
+/** Phones may write separators into an id, and `TQ_` or `TW_` before it. */
+const deTelefono: Formas = (id) => {
+  const completo = String(id ?? '')
     .toLowerCase()
     .replace(/[^a-z\d]/g, '');
+  return [completo, completo.replace(/^t[qw]/, '')];
+};
 
 /**
  * The student of a list whom the id names. Each kind of id is looked for in the whole list before the next one, since
- * one student's control number can be another's internal id. Phones may write `TQ_` or `TW_` before an id.
+ * one student's control number can be another's internal id.
  */
 export function buscarAlumno<Alumno extends Registro>(
   alumnos: Alumno[],
   id: unknown,
   identidades: Identidad[],
+  formas = deTelefono,
 ): Alumno | undefined {
-  const completo = soloLetrasYDigitos(id);
-  for (const buscado of [completo, completo.replace(/^t[qw]/, '')])
+  for (const buscado of formas(id))
     for (const identidad of buscado ? identidades : []) {
-      const hallado = alumnos.find((alumno) => soloLetrasYDigitos(primero(alumno, ...CAMPOS[identidad])) === buscado);
+      const hallado = alumnos.find((alumno) => formas(primero(alumno, ...CAMPOS[identidad]))[0] === buscado);
       if (hallado) return hallado;
     }
   return undefined;
@@ -36,8 +48,9 @@ export function buscarAlumno<Alumno extends Registro>(
 export function alumnoDeCredencial<Alumno extends Registro>(
   alumnos: Alumno[],
   { alumnoId, curp, raw }: CredencialLeida,
+  formas?: Formas,
 ): Alumno | undefined {
   const esImpreso = typeof raw === 'string';
-  const porId = buscarAlumno(alumnos, alumnoId, esImpreso ? ['control', 'id', 'curp'] : ['id', 'control', 'curp']);
-  return porId ?? buscarAlumno(alumnos, curp, ['curp']);
+  const identidades: Identidad[] = esImpreso ? ['control', 'id', 'curp'] : ['id', 'control', 'curp'];
+  return buscarAlumno(alumnos, alumnoId, identidades, formas) ?? buscarAlumno(alumnos, curp, ['curp'], formas);
 }

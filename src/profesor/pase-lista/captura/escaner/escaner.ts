@@ -2,7 +2,7 @@
 import { confirmar } from '../../../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import type { Cual } from '../../../../runtime/camara/camara';
-import { type Panel, prepararPanel } from '../../../../runtime/dialogos/panel';
+import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { porId } from '../../../../runtime/elementos';
 import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
@@ -15,6 +15,8 @@ import { initGlobalBarcodeScanner } from './lector-usb';
 import { olvidarEscaneos, procesarLecturaQR } from './lectura';
 import { actualizarProgresoQuiosco } from './quiosco';
 
+const ID = 'modal-escaner-qr';
+
 /** How long the last student's result stays before the dialog closes. */
 const DESPEDIDA_MS = 700;
 /** Some phones hand a camera over only a moment after the other one was let go. */
@@ -22,7 +24,6 @@ const RELEVO_MS = 300;
 
 const esperar = (ms: number) => new Promise((listo) => setTimeout(listo, ms));
 
-let panel: Panel | undefined;
 /** The dialog, from its opening to its closing. */
 let apertura: AbortController | undefined;
 /** The camera in use, from its start on. */
@@ -54,7 +55,7 @@ async function abrirEscanerCamaraModal(): Promise<void> {
   olvidarEscaneos();
   mantenerPantallaEncendida(apertura.signal);
   porId<HTMLInputElement>('modal-modo-continuo').checked = true;
-  panel?.abrir();
+  prepararPanel(ID).abrir();
   await encenderCamara('environment');
 }
 
@@ -104,14 +105,14 @@ export function cerrarEscanerCamaraModal(): void {
   apertura = undefined;
   olvidarEscaneos();
   void salirDePantallaCompleta();
-  panel?.cerrar();
+  prepararPanel(ID).cerrar();
 }
 
 export function initScannerModal(): void {
   window.cerrarEscanerCamaraModal = cerrarEscanerCamaraModal;
-  panel = prepararPanel('modal-escaner-qr', cerrarEscanerCamaraModal);
+  prepararPanel(ID, cerrarEscanerCamaraModal);
   porId('modal-btn-cambiar-camara').addEventListener('click', alternarCamaraModal);
-  porId('btn-quiosco-fullscreen').addEventListener('click', () => alternarPantallaCompleta(porId('modal-escaner-qr')));
+  porId('btn-quiosco-fullscreen').addEventListener('click', () => alternarPantallaCompleta(porId(ID)));
   momentos.seDibujaLaLista.escuchar(actualizarProgresoQuiosco);
   initGlobalBarcodeScanner(leer);
 }

@@ -1,7 +1,7 @@
 // One credential after the other: whose it is, and what that means in this class.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir } from '../../../../runtime/elementos';
-import { alumnoDeCredencial } from '../../../comun/credencial';
+import { alumnoDeCredencial, talComoEsta } from '../../../comun/credencial';
 import { QRDecoder } from '../../../offline/credencial';
 import type { Alumno } from '../../clase/alumno';
 import { estadoDe, sePuedeMarcar, state } from '../../estado';
@@ -61,11 +61,12 @@ export function procesarLecturaQR(codigo: string): boolean {
   }
   const credencial = QRDecoder.parse(codigo);
   if (esRepetida((credencial?.alumnoId ?? codigo).trim().toLowerCase())) return false;
-  const alumno = credencial && alumnoDeCredencial(state.alumnos, credencial);
+  const alumno = credencial && alumnoDeCredencial(state.alumnos, credencial, talComoEsta);
   if (!alumno) rechazar('Alumno no pertenece a esta clase');
   else if (estaFuera(alumno)) {
     mostrarFeedbackHUD(`Reingreso al aula: ${alumno.Nombre_Completo}`, { alumno });
     void marcarReingresoTemporal(alumno.Id_Alumnado);
+    resaltarFilaAlumno(alumno.Id_Alumnado);
   } else if (estadoDe(alumno) === 'PRESENTE') {
     window.TesmorOffline?.Sync.hapticFeedback('light');
     mostrarFeedbackHUD(`Ya registrado: ${alumno.Nombre_Completo}`, { alumno });

@@ -1,6 +1,6 @@
 // The open class's entry code for the room's projector: students read it with their phones.
 import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
-import { type Panel, prepararPanel } from '../../../../runtime/dialogos/panel';
+import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { escribir, mostrar, porId } from '../../../../runtime/elementos';
 import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
@@ -12,9 +12,9 @@ import { textoHorario } from '../../dia/clase-del-dia';
 import { state } from '../../estado';
 import { type Sesion, sesionAbierta } from '../../sesion';
 
+const ID = 'modal-proyector-qr-aula';
 const QR_REFRESH_SECONDS = 15;
 
-let panel: Panel | undefined;
 /** The projection under way. */
 let corrida: AbortController | undefined;
 let renovar: (() => Promise<void>) | undefined;
@@ -46,7 +46,7 @@ export function abrirProyectorQrAula(): void {
   corrida = new AbortController();
   presentar(sesion);
   porId('qrcode-proyector-aula').replaceChildren();
-  panel?.abrir();
+  prepararPanel(ID).abrir();
   mantenerPantallaEncendida(corrida.signal);
   renovar = proyectarQr({
     fin: corrida.signal,
@@ -68,7 +68,7 @@ function cerrarProyectorQrAula(): void {
 }
 
 export function prepararProyector(): void {
-  panel = prepararPanel('modal-proyector-qr-aula', cerrarProyectorQrAula);
+  prepararPanel(ID, cerrarProyectorQrAula);
   porId('btn-qr-modal-regenerar').addEventListener('click', () => renovar?.());
   porId('btn-qr-modal-fullscreen').addEventListener('click', () =>
     alternarPantallaCompleta(porId('modal-proyector-qr-card')),
