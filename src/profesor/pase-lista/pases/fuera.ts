@@ -17,7 +17,7 @@ function ficha([id, pase]: [string, PaseDeSalida]) {
   return html`
     <div class="alumno-fuera is-${nivel}">
       <span class="tesmor-dot ${PUNTOS[nivel]}"></span>
-      <div class="min-w-0">
+      <div class="min-w-0 narrow:flex-1">
         <b class="block max-w-[140px] truncate narrow:max-w-none" title=${nombre}>${nombre}</b>
         <span class="num text-xs uppercase">${pase.motivo} • ${transcurrido} / ${minutosTolerados(pase)}m</span>
       </div>
