@@ -39,7 +39,6 @@ declare global {
     /** Opens a student's file. On the roll call. */
     abrirExpediente360?: (idAlumnado: string) => unknown;
     /** The roll call's NFC receiver, for whatever starts and stops it with the class. */
-    cerrarEscanerCamaraModal?: () => void;
     activarReceptorNfcActivo?: typeof activarReceptorNfcActivo;
     detenerReceptorNfcActivo?: typeof detenerReceptorNfcActivo;
     isNfcReaderActive?: typeof isNfcReaderActive;

@@ -21,7 +21,7 @@ export interface VentanaDelMarco {
   initCopilotoProfesor?: () => Promise<void>;
 
   /** Closes the roll call's camera scanner and lets go of the camera. */
-  cerrarEscanerCamaraModal?: () => Promise<void>;
+  cerrarEscanerCamaraModal?: () => void;
   /** Runs before the frame's own answer to the phone's back button; a true answer is the whole answer. */
   _tesmorCustomBackHandler?: () => unknown;
   /** Runs before a sign-out that the person has confirmed. Where it gives false, they stay. */

@@ -34,17 +34,16 @@ export function proyectarQr(proyeccion: Proyeccion): () => Promise<void> {
   async function renovar(): Promise<void> {
     const pedido = ++pedidos;
     const esElUltimo = () => pedido === pedidos && !fin.aborted;
+    corre = false;
     restantes = segundos;
+    mostrar();
     try {
       const texto = await pedir();
       if (!esElUltimo()) return;
       dibujarQr(codigo, texto);
       corre = true;
-      mostrar();
     } catch (error) {
-      if (!esElUltimo()) return;
-      corre = false;
-      alFallar(error);
+      if (esElUltimo()) alFallar(error);
     }
   }
 

@@ -29,7 +29,7 @@ function seVe(elemento: Element): boolean {
 
 function cerrarElemento(elemento: Element) {
   if (elemento.id === 'modal-escaner-qr' && window.cerrarEscanerCamaraModal) {
-    void window.cerrarEscanerCamaraModal();
+    window.cerrarEscanerCamaraModal();
     return;
   }
   const control = elemento.querySelector<HTMLElement>(CONTROLES_DE_CIERRE);

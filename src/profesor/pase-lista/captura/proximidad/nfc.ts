@@ -78,6 +78,7 @@ async function encender(esta: Recepcion, automatico: boolean): Promise<boolean> 
       );
     return false;
   }
+  if (!sePuedeMarcar()) apagar(esta);
   if (fin.aborted) return false;
   esta.escucha = true;
   contar(esta);
