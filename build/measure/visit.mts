@@ -1,0 +1,77 @@
+import type { Browser, BrowserContext, Page } from '@playwright/test';
+import { openPage, settled } from './phone.mts';
+
+export interface Visit {
+  /** Until the person can do what the page is for. */
+  ready: number;
+  /** Until the largest thing in view was drawn. */
+  painted: number;
+  /** How much of what was drawn jumped. */
+  shift: number;
+  /** The longest time for which the page could not answer. */
+  blocked: number;
+  /** Compressed, by kind. */
+  bytes: Record<string, number>;
+}
+
+interface TraceEvent {
+  name: string;
+  tid: number;
+  /** Microseconds of the processor's time: what else runs on this machine does not count. */
+  tdur?: number;
+  args: { name?: string };
+}
+
+/** What the page itself knows about its loading. Text, so that no tool rewrites it on its way into the page. */
+const RECORD = `new Promise((done) => {
+  const KINDS = [[/^\\/kits\\//, 'kits'], [/\\.js$/, 'scripts'], [/\\.css$/, 'styles'], [/\\.woff2$/, 'font'], [/\\.(svg|png|webp|ico)$/, 'pictures']];
+  const kindOf = (address) => KINDS.find(([pattern]) => pattern.test(new URL(address).pathname))?.[1] ?? 'data';
+  const entries = { 'largest-contentful-paint': [], 'layout-shift': [] };
+  for (const type in entries)
+    new PerformanceObserver((list) => entries[type].push(...list.getEntries())).observe({ type, buffered: true });
+  const [page] = performance.getEntriesByType('navigation');
+  const bytes = { page: page.encodedBodySize };
+  for (const { name, encodedBodySize } of performance.getEntriesByType('resource'))
+    bytes[kindOf(name)] = (bytes[kindOf(name)] ?? 0) + encodedBodySize;
+  setTimeout(() => done({
+    painted: entries['largest-contentful-paint'].at(-1)?.startTime ?? 0,
+    shift: entries['layout-shift'].reduce((sum, { value, hadRecentInput }) => sum + (hadRecentInput ? 0 : value), 0),
+    bytes,
+  }), 100);
+})`;
+
+function longestTask(trace: Buffer): number {
+  const { traceEvents: events }: { traceEvents: TraceEvent[] } = JSON.parse(trace.toString());
+  const pages = events.filter(({ name, args }) => name === 'thread_name' && args.name === 'CrRendererMain');
+  const threads = new Set(pages.map(({ tid }) => tid));
+  const tasks = events.filter(({ name, tid }) => name === 'RunTask' && threads.has(tid));
+  return Math.max(0, ...tasks.map(({ tdur = 0 }) => tdur / 1000));
+}
+
+/** Waits until an element is drawn on a page whose scripts have run: from then on it answers to touch. */
+export const answers = (page: Page, selector: string) =>
+  page.evaluate<void>(`(async () => {
+    const frame = () => new Promise((next) => requestAnimationFrame(next));
+    while (document.readyState === 'loading' || !document.querySelector('${selector}')) await frame();
+    await frame();
+    await frame();
+  })()`);
+
+/** Opens a page as somebody does who wants to get something done there. */
+export async function visit(
+  browser: Browser,
+  context: BrowserContext,
+  path: string,
+  untilReady: (page: Page) => Promise<void>,
+): Promise<Visit> {
+  const page = await openPage(context);
+  await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline'] });
+  await page.goto(path, { waitUntil: 'commit', timeout: 60_000 });
+  await untilReady(page);
+  const ready = await page.evaluate<number>('performance.now()');
+  await settled(page);
+  const blocked = longestTask(await browser.stopTracing());
+  const record = await page.evaluate<Omit<Visit, 'ready' | 'blocked'>>(RECORD);
+  await page.close();
+  return { ready, blocked, ...record };
+}
