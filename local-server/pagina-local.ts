@@ -1,20 +1,23 @@
 import type { FastifyInstance } from 'fastify';
 import { html, type Markup } from '../src/pages/html';
 import type { Mensaje } from './bandeja';
+import { documento } from './documento';
 import { ENTRADAS } from './entradas';
 import type { Portal } from './modelo/tipos';
 import type { Servicio } from './servidor';
 import type { Tienda } from './tienda/tienda';
 
-const ESTILO = `
+const ESTILO = html`<meta http-equiv="refresh" content="5">
+<style>
   .tesmor-main { max-width: 60rem; margin: auto; }
   h1 { font-size: var(--text-2xl); }
   h1, section { margin-top: 24px; }
-  h2, section > p { padding: 16px; }
+  h2, section > p { padding: 16px 16px 0; }
+  section > p { padding-bottom: 16px; }
   h2 { font-size: var(--text-lg); }
   a { color: var(--color-action); text-decoration: underline; }
   .codigo { font-size: var(--text-2xl); font-weight: 700; letter-spacing: 0.1em; }
-`;
+</style>`;
 
 const tabla = (columnas: string[], filas: (Markup | string)[][]) => html`
 <div class="tesmor-room"><table class="tesmor-table">
@@ -51,18 +54,11 @@ export function servirPaginaLocal(servidor: FastifyInstance, { escuelas, bandeja
     const tienda = escuelas.tienda(hostname.split('.')[0] ?? '') ?? escuelas.tienda('orvic318');
     const otras = escuelas.instituciones.filter(({ id }) => id !== tienda?.escuela.id);
     return respuesta.type('text/html').send(
-      html`<!doctype html>
-<html lang="en">
-<head>
-<meta charset="utf-8">
-<meta http-equiv="refresh" content="5">
-<meta name="viewport" content="width=device-width, initial-scale=1">
-<title>Tesmor: mailbox and accounts</title>
-<link rel="stylesheet" href="/css/tesmor.css">
-<style>${{ markup: ESTILO }}</style>
-</head>
-<body>
-<main class="tesmor-main">
+      documento({
+        lang: 'en',
+        titulo: 'Tesmor: mailbox and accounts',
+        head: ESTILO,
+        contenido: html`
 <h1>Mailbox and accounts</h1>
 <section class="tesmor-card">
 <h2>Sent by the schools</h2>
@@ -75,13 +71,11 @@ ${
 <section class="tesmor-card">
 <h2>Accounts of ${tienda?.escuela.fullName}</h2>
 <p>Their password is ${clave}. Other schools:${otras.map(
-        ({ id, name }) => html` ${enlace(`http://${id}.localhost:${port}/__local/`, name)}`,
-      )}</p>
+          ({ id, name }) => html` ${enlace(`http://${id}.localhost:${port}/__local/`, name)}`,
+        )}</p>
 ${tienda && tabla(['Portal', 'User', 'Who'], filasCuentas(tienda, port ?? 80))}
-</section>
-</main>
-</body>
-</html>`.markup,
+</section>`,
+      }),
     );
   });
 }

@@ -1,11 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import { existsSync, readdirSync } from 'node:fs';
+import type { IncomingHttpHeaders } from 'node:http';
 import { resolve } from 'node:path';
 import servirArchivos from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { outputFolder } from '../build/output-folder.mjs';
 import { ETIQUETAS_RESERVADAS } from '../src/runtime/ajustes';
 import { servirMuestrario } from './muestrario/servir';
+import { paginaAusente } from './pagina-ausente';
 import { servirPaginaLocal } from './pagina-local';
 import { Rechazo } from './respuestas';
 import type { Servicio } from './servidor';
@@ -42,6 +44,9 @@ const nombraOtraEscuela = (anfitrion: string, { escuelas }: Servicio) => {
   return resto.at(-1) === 'localhost' && !esConocida;
 };
 
+/** Somebody opens it, rather than a page fetching it for itself. */
+const esDocumento = ({ accept = '' }: IncomingHttpHeaders) => accept.includes('text/html');
+
 /** Says once what a page asks for in vain. */
 function crearQuejas() {
   const dichas = new Set<string>();
@@ -60,7 +65,8 @@ export async function servirPaginas(servidor: FastifyInstance, servicio: Servici
   const catalogo = crearCatalogo();
   const quejarse = crearQuejas();
 
-  servidor.setNotFoundHandler(async ({ method, url, hostname, cookies }, respuesta) => {
+  servidor.setNotFoundHandler(async (peticion, respuesta) => {
+    const { method, url, hostname, headers, cookies } = peticion;
     const camino = decodeURIComponent(new URL(url, 'http://localhost').pathname);
     if (camino.startsWith('/api/') || !['GET', 'HEAD'].includes(method)) {
       quejarse(`No such address: ${method} ${camino}`);
@@ -70,7 +76,9 @@ export async function servirPaginas(servidor: FastifyInstance, servicio: Servici
     if (!catalogo.tiene(archivo)) {
       const parecida = catalogo.parecida(archivo);
       quejarse(`No such page: ${camino}${parecida ? `. Did you mean ${parecida}?` : ''}`);
-      return respuesta.code(404).type('text/plain; charset=utf-8').send('Esta página no existe.');
+      respuesta.code(404);
+      if (!esDocumento(headers)) return respuesta.type('text/plain; charset=utf-8').send('Este archivo no existe.');
+      return respuesta.type('text/html; charset=utf-8').send(paginaAusente(peticion, camino));
     }
     if (archivo.endsWith('.html')) {
       if (nombraOtraEscuela(hostname, servicio)) return respuesta.code(404).sendFile('/404-tenant.html');

@@ -56,6 +56,6 @@ const CITAS = [
 ] as const;
 
 export const registro = html`
-<div class="tesmor-card overflow-hidden"><div class="tesmor-register">
+<div class="tesmor-card overflow-hidden"><div class="tesmor-register [--margin:64px]">
 ${CITAS.map(([hora, nombre, lugar]) => html`<div class="py-3 pr-4"><span class="key text-sm">${hora}</span><strong class="block">${nombre}</strong><span class="text-sm text-ink-2">${lugar}</span></div>`)}
 </div></div>`;

@@ -15,7 +15,7 @@ const pagina: Page = {
 <span class="absolute left-5 text-2xl text-bad narrow:left-2.5 narrow:text-xl">${icono('error')}</span>
 <span class="tesmor-badge is-bad">HTTP 404 — No encontrado</span>
 <h1 class="mt-3 text-2xl">Institución no registrada</h1>
-<p class="mt-3">El subdominio <code id="anfitrion" class="rounded-tag bg-sunken px-1.5 py-0.5 font-mono font-semibold break-all"></code>${guionEnPagina('/js/anfitrion-pedido.js')} no corresponde a un plantel registrado o activo en el ecosistema Tesmor.</p>
+<p class="mt-3">El subdominio <code id="anfitrion" class="rounded-tag bg-sunken px-1.5 py-0.5 font-mono text-sm font-semibold wrap-anywhere"></code>${guionEnPagina('/js/anfitrion-pedido.js')} no corresponde a un plantel registrado o activo en el ecosistema Tesmor.</p>
 <div class="tesmor-notice mt-5 items-start!"><span aria-hidden="true">💡</span><p><strong>¿Eres administrador de un plantel?</strong><br>Si tu institución ya forma parte de Tesmor, verifica que estés ingresando a la URL correcta proporcionada durante el alta o ponte en contacto con nuestro equipo de soporte técnico.</p></div>
 <div class="mt-6 grid gap-3 min-[480px]:grid-cols-2">
 <a class="tesmor-btn is-primary" href="${ORIGEN_PUBLICO}/">${icono('home')}Inicio Tesmor</a>

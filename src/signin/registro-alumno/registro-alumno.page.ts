@@ -4,7 +4,7 @@ import type { Page } from '../../pages/page';
 import { CONSULTA_DE_CURP } from '../../runtime/ajustes';
 
 const pildora = (numero: number, nombre: string, hecho = nombre, actual = false) => html`
-<li id="pildora-${numero}"${actual && html` aria-current="step"`} class="group flex min-h-10 items-center gap-2 rounded-control bg-sunken px-3 text-sm font-semibold text-ink-2 aria-[current=step]:bg-ink aria-[current=step]:text-surface data-hecho:bg-ok-soft data-hecho:text-ok-ink">
+<li id="pildora-${numero}"${actual && html` aria-current="step"`} class="group flex min-h-10 items-center gap-2 rounded-control bg-sunken px-3 py-1.5 text-sm leading-tight font-semibold text-ink-2 aria-[current=step]:bg-ink aria-[current=step]:text-surface data-hecho:bg-ok-soft data-hecho:text-ok-ink">
 <span class="num group-data-hecho:hidden">${numero}</span><span class="hidden group-data-hecho:contents">${icono('check')}</span>
 <span class="group-data-hecho:hidden">${nombre}</span><span class="hidden group-data-hecho:inline">${hecho}</span>
 </li>`;
@@ -51,12 +51,12 @@ const dato = (id: string, nombre: string) =>
 
 const elegido = html`
 <section class="rounded-card border border-line">
-<div class="flex flex-wrap items-center justify-between gap-x-2 p-4 pb-0">
-<span class="tesmor-badge is-ok">${icono('verified_user')}Estudiante activo verificado</span>
-<button type="button" id="cambiar-alumno" class="tesmor-btn is-quiet -my-2 -mx-3 px-3!">Cambiar</button>
+<p class="px-4 pt-4"><span class="tesmor-badge is-ok">${icono('verified_user')}Estudiante activo verificado</span></p>
+<div class="flex items-center gap-2 pr-1 pl-4">
+<h2 id="alumno-nombre" class="min-w-0 flex-1 py-2 text-lg leading-tight"></h2>
+<button type="button" id="cambiar-alumno" class="tesmor-btn is-quiet px-3!">Cambiar</button>
 </div>
-<h2 id="alumno-nombre" class="px-4 pt-2 text-lg"></h2>
-<dl class="grid grid-cols-2 gap-3 p-4 sm:grid-cols-4">
+<dl class="grid grid-cols-2 gap-3 p-4 pt-1 sm:grid-cols-4">
 ${dato('control', 'No. de control')}${dato('grado', 'Grado')}${dato('grupo', 'Grupo')}${dato('turno', 'Turno')}
 </dl>
 </section>`;

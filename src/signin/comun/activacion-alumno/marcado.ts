@@ -76,9 +76,9 @@ ${encabezado('Paso 3 de 3', 'Seguridad y activación definitiva de tu cuenta esc
 <p>Hemos enviado un código de seguridad de 6 dígitos a:<br><strong id="activacion-otp-email-dest" class="break-all"></strong></p>
 <p class="text-sm text-ink-2">Revisa tu bandeja de entrada o carpeta de correo no deseado (spam).</p>
 ${campoCodigo({ id: 'activacion-email-otp', etiqueta: 'Ingresa el código de 6 dígitos', fallo: 'activacion-otp-error' })}
-<p class="flex flex-wrap items-center gap-x-2 text-sm">¿No recibiste el código?
-<button type="button" id="btn-reenviar-activacion-otp" class="tesmor-btn is-quiet px-2!">Reenviar código</button>
-<span id="activacion-otp-countdown" class="num text-ink-2"></span></p>
+<p class="flex flex-wrap items-center gap-x-4 text-sm">¿No recibiste el código?
+<span><button type="button" id="btn-reenviar-activacion-otp" class="tesmor-btn is-quiet -ml-2 px-2!">Reenviar código</button>
+<span id="activacion-otp-countdown" class="num text-ink-2"></span></span></p>
 ${aviso}
 </form>`,
     pie: html`<button type="button" id="btn-regresar-a-correo" class="tesmor-btn">← Corregir correo</button>

@@ -16,7 +16,7 @@ export const dialogoComprobacion = ({ explicacion, reintentar }: TextosDeComprob
 <span class="grid size-20 place-items-center rounded-full bg-action-soft text-4xl text-action">${icono('verified_user')}</span>
 <p class="text-ink-2">${explicacion}</p>
 <p id="webauthn-verify-status" class="text-lg font-semibold" role="status">Esperando verificación...</p>
-<p id="webauthn-verify-error" class="tesmor-notice is-bad empty:hidden" role="alert"></p>
+<p id="webauthn-verify-error" class="tesmor-notice is-bad text-start empty:hidden" role="alert"></p>
 <button type="button" id="webauthn-verify-retry-btn" class="tesmor-btn is-primary hidden">${reintentar}</button>
 </div>`,
     pie: html`<button type="button" id="webauthn-verify-email-btn" class="tesmor-btn">${icono('mail')}Enviar código al correo</button>`,
