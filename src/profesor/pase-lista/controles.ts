@@ -112,10 +112,10 @@ const MENUS: Record<string, Record<string, () => unknown>> = {
     PRESENTE: () => marcarTodos('PRESENTE'),
   },
   'select-ajustes-herramientas': {
-    COPILOTO_IA: () => porId('btn-copiloto-ia').click(),
+    COPILOTO_IA: abrirResumen,
     ESCANEAR_QR: abrirEscaner,
-    EXPORT_EXCEL: () => porId('btn-export-excel').click(),
-    EXPORT_PDF: () => porId('btn-export-pdf').click(),
+    EXPORT_EXCEL: exportarExcelPaseLista,
+    EXPORT_PDF: imprimirActa,
     PASE_VOZ: abrirPaseDeVoz,
     PROYECTAR_QR: abrirProyectorQrAula,
   },
