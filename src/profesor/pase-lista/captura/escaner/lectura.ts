@@ -1,6 +1,6 @@
 // One credential after the other: whose it is, and what that means in this class.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
-import { escribir } from '../../../../runtime/elementos';
+import { escribir, estaAbierto } from '../../../../runtime/elementos';
 import { alumnoDeCredencial, talComoEsta } from '../../../comun/credencial';
 import { QRDecoder } from '../../../offline/credencial';
 import type { Alumno } from '../../clase/alumno';
@@ -37,6 +37,18 @@ function rechazar(mensaje: string): void {
   mostrarFeedbackHUD(mensaje, { exito: false });
 }
 
+/** Over a scanner that fills the screen no notice can be seen. */
+function pedirActivacion(): void {
+  const mensaje = 'Debes activar la clase o ingresar a modo edición antes de escanear asistencias';
+  mostrarNotificacion(mensaje, 'warning');
+  if (estaAbierto('modal-escaner-qr')) mostrarFeedbackHUD(mensaje, { exito: false });
+}
+
+/** Behind the scanner nobody sees the list: the teacher finds it where he left it. */
+function senalarFila({ Id_Alumnado }: Alumno): void {
+  if (!estaAbierto('modal-escaner-qr')) resaltarFilaAlumno(Id_Alumnado);
+}
+
 function marcarPresente(alumno: Alumno): void {
   const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
   ponerMarca(id, 'PRESENTE');
@@ -47,7 +59,7 @@ function marcarPresente(alumno: Alumno): void {
   escribir('modal-scanner-contador', `${contador} escaneados`);
   mostrarFeedbackHUD(`${nombre} marcado PRESENTE`, { alumno });
   renderizarAlumnos();
-  resaltarFilaAlumno(id);
+  senalarFila(alumno);
   programarAutoguardado();
 }
 
@@ -55,8 +67,7 @@ function marcarPresente(alumno: Alumno): void {
 export function procesarLecturaQR(codigo: string): boolean {
   if (!codigo.trim() || !sesionAbierta()) return false;
   if (!sePuedeMarcar()) {
-    if (!esRepetida(''))
-      mostrarNotificacion('Debes activar la clase o ingresar a modo edición antes de escanear asistencias', 'warning');
+    if (!esRepetida('')) pedirActivacion();
     return false;
   }
   const credencial = QRDecoder.parse(codigo);
@@ -66,7 +77,7 @@ export function procesarLecturaQR(codigo: string): boolean {
   else if (estaFuera(alumno)) {
     mostrarFeedbackHUD(`Reingreso al aula: ${alumno.Nombre_Completo}`, { alumno });
     void marcarReingresoTemporal(alumno.Id_Alumnado);
-    resaltarFilaAlumno(alumno.Id_Alumnado);
+    senalarFila(alumno);
   } else if (estadoDe(alumno) === 'PRESENTE') {
     window.TesmorOffline?.Sync.hapticFeedback('light');
     mostrarFeedbackHUD(`Ya registrado: ${alumno.Nombre_Completo}`, { alumno });
