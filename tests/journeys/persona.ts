@@ -28,10 +28,22 @@ function delatarErrores() {
   }
 }
 
+/** The oldest browsers that the pages are built for lack these; the compiler knows only what the language lacks. */
+function envejecer() {
+  for (const [objeto, nombre] of [
+    [URL, 'canParse'],
+    [URL, 'parse'],
+    [AbortSignal, 'any'],
+    [Element.prototype, 'checkVisibility'],
+  ] as const)
+    Reflect.deleteProperty(objeto, nombre);
+}
+
 /** A browser on the server's clock, whose shells, if it gets one, call the server too. */
 export async function prepararNavegador(context: BrowserContext, { reloj, origenCentral }: ServidorLocal) {
   await context.clock.install({ time: reloj.ahora() });
   await context.addInitScript(delatarErrores);
+  await context.addInitScript(envejecer);
   await context.addInitScript(
     (ajustes) => {
       globalThis.__TESMOR_AJUSTES__ = ajustes;

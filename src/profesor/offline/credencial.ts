@@ -1,3 +1,4 @@
+import { leerDireccion } from '../../runtime/direcciones/leer';
 import type { CredencialLeida } from '../../runtime/tipos/credencial';
 import { esRegistro, idDe, primero, type Registro } from './registro';
 
@@ -58,11 +59,11 @@ function deRegistro(texto: string): CredencialLeida | undefined {
 }
 
 function deDireccion(texto: string): CredencialLeida | null {
-  if (!URL.canParse(texto)) {
+  const consulta = leerDireccion(texto)?.searchParams;
+  if (!consulta) {
     console.warn('[TesmorOffline] El código es una dirección ilegible:', texto);
     return null;
   }
-  const consulta = new URL(texto).searchParams;
   const id = ['id', 'alumno', 'matricula'].map((nombre) => consulta.get(nombre)).find(Boolean);
   return id ? credencial(id.trim(), texto) : null;
 }

@@ -7,6 +7,7 @@ import {
   PREFIJOS_API_ANTERIORES,
 } from '../ajustes';
 import { isNativeHost } from './anfitrion';
+import { leerDireccion } from './leer';
 
 export const esDelDominio = (host: string) => host.endsWith(`.${DOMINIO}`);
 
@@ -21,7 +22,7 @@ export function hostActual(host: string): string {
 function leerOrigen(texto: unknown): URL | undefined {
   if (typeof texto !== 'string' || !texto.trim()) return undefined;
   const direccion = /^https?:\/\//i.test(texto.trim()) ? texto.trim() : `https://${texto.trim()}`;
-  const url = URL.canParse(direccion) ? new URL(direccion) : undefined;
+  const url = leerDireccion(direccion);
   return url?.protocol === 'https:' ? url : undefined;
 }
 
@@ -47,7 +48,7 @@ export function normalizeLegacyTesmorUrl(texto: unknown): string {
 }
 
 export function isTrustedTesmorOrigin(direccion: string): boolean {
-  const url = URL.canParse(direccion) ? new URL(direccion) : undefined;
+  const url = leerDireccion(direccion);
   if (url?.protocol !== 'https:') return false;
   const host = url.hostname;
   return host === HOST_CENTRAL || (esDelDominio(host) && host !== `www.${DOMINIO}`);

@@ -8,6 +8,7 @@ import {
   ORIGEN_CENTRAL,
 } from '../ajustes';
 import { esAppMovil, esTelefono } from './anfitrion';
+import { leerDireccion } from './leer';
 import { esDelDominio, getTesmorApiBaseUrl, hostActual, isTrustedTesmorOrigin } from './origen';
 
 const esAbsoluta = (direccion: string) => /^https?:\/\//.test(direccion);
@@ -22,8 +23,8 @@ export function resolveApiUrl(ruta: string): string {
 }
 
 function enServicioActual(direccion: string): string {
-  if (!URL.canParse(direccion)) return direccion;
-  const url = new URL(direccion);
+  const url = leerDireccion(direccion);
+  if (!url) return direccion;
   const host = hostActual(url.hostname);
   if (host !== DOMINIO && host !== DOMINIO_ANTERIOR && !esDelDominio(host)) return direccion;
   return `https://${HOSTS_SERVIDOS.has(host) ? host : HOST_CENTRAL}${rutaCompleta(url)}`;

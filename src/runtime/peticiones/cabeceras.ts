@@ -1,4 +1,5 @@
 import { INSTITUCION_PREDETERMINADA } from '../ajustes';
+import { leerDireccion } from '../direcciones/leer';
 import { getTesmorApiBaseUrl } from '../direcciones/origen';
 import { CLAVE } from '../sesion/claves';
 import { leerPrimera } from '../sesion/local';
@@ -53,7 +54,6 @@ export function getAuthHeaders(propias: Cabeceras = {}): Cabeceras {
 
 /** Whether an address is the page's own server or the service: only they may learn who is asking. */
 export function vaAlServicio(direccion: string): boolean {
-  if (!URL.canParse(direccion, document.baseURI)) return false;
-  const { origin } = new URL(direccion, document.baseURI);
-  return origin !== 'null' && [location.origin, new URL(getTesmorApiBaseUrl()).origin].includes(origin);
+  const origen = leerDireccion(direccion, document.baseURI)?.origin ?? 'null';
+  return origen !== 'null' && [location.origin, new URL(getTesmorApiBaseUrl()).origin].includes(origen);
 }

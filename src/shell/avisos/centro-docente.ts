@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { leerDireccion } from '../../runtime/direcciones/leer';
 import type { Respuesta } from '../../runtime/tipos/respuesta';
 import { pedir } from '../pedir';
 
@@ -20,9 +21,9 @@ function horaDe(fecha: string): string {
 
 /** The alert's page, when the address is one that a link may open. */
 export function enlaceSeguro(direccion: string | undefined): string | undefined {
-  if (!direccion || !URL.canParse(direccion, location.href)) return undefined;
-  const { protocol, origin, href } = new URL(direccion, location.href);
-  return origin === location.origin || ['http:', 'https:'].includes(protocol) ? href : undefined;
+  const url = direccion && leerDireccion(direccion, location.href);
+  if (!url) return undefined;
+  return url.origin === location.origin || ['http:', 'https:'].includes(url.protocol) ? url.href : undefined;
 }
 
 function fila({ Titulo, Mensaje, FechaEnvio, Leida, Url }: AlertaDocente) {

@@ -1,9 +1,10 @@
+import { leerDireccion } from '../../runtime/direcciones/leer';
 import { isTrustedTesmorOrigin } from '../../runtime/direcciones/origen';
 
 /** An address that the server sends people to, unless it leaves this site and the service. */
 export function destinoPermitido(direccion: unknown, siNo: string): string {
-  if (typeof direccion !== 'string' || !direccion.trim() || !URL.canParse(direccion, location.href)) return siNo;
-  const { href, protocol, host } = new URL(direccion, location.href);
-  const esPropia = protocol === location.protocol && host === location.host;
-  return esPropia || isTrustedTesmorOrigin(href) ? href : siNo;
+  const url = typeof direccion === 'string' && direccion.trim() && leerDireccion(direccion, location.href);
+  if (!url) return siNo;
+  const esPropia = url.protocol === location.protocol && url.host === location.host;
+  return esPropia || isTrustedTesmorOrigin(url.href) ? url.href : siNo;
 }
