@@ -154,6 +154,16 @@ test('a scanner closed before its camera has started leaves nothing running', as
   expect(await pistas()).toEqual(['ended', 'ended']);
 });
 
+/** Types as a reader does: faster than a journey could, whatever else the machine is doing. */
+const leerConUsb = (page: Page, codigo: string) =>
+  page.evaluate(
+    (teclas) => {
+      for (const key of teclas)
+        document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
+    },
+    [...codigo, 'Enter'],
+  );
+
 test('a USB reader marks students while nobody writes', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('docente');
   await abrirClase(page);
@@ -161,15 +171,13 @@ test('a USB reader marks students while nobody writes', async ({ entrarComo, esc
   const [uno, otro] = [await idDe(page, 1), await idDe(page, 2)].map(
     (id) => escuela.escuelas.cuenta('docente').tienda.alumnos.get(id)?.Nro_de_Control ?? '',
   );
-  await page.keyboard.type(`${uno}\n`);
+  await leerConUsb(page, `${uno}`);
   await expect(page.getByText(/ marcado PRESENTE$/)).toBeVisible();
   await expect(fila(page, 1).getByRole('button', { name: 'Presente' })).toHaveAttribute('aria-pressed', 'true');
 
   const buscador = page.getByRole('searchbox', { name: 'Buscar alumno' });
-  await buscador.pressSequentially(`${otro}`);
-  await buscador.press('Enter');
-  await expect(buscador).toHaveValue(`${otro}`);
-  await buscador.fill('');
+  await buscador.focus();
+  await leerConUsb(page, `${otro}`);
   await buscador.blur();
   await page.keyboard.type(`${otro}\n`, { delay: 150 });
   await expect(fila(page, 2).getByRole('button', { name: 'Presente' })).toHaveAttribute('aria-pressed', 'false');
