@@ -25,7 +25,7 @@ export const tarjetaContrasena = html`
 <div class="flex items-center gap-3 text-xs font-semibold"><span class="h-1.5 flex-1 overflow-hidden rounded-full bg-sunken"><span id="pass-strength-bar" class="block h-full w-0 bg-edge transition-[width]"></span></span><span id="pass-strength-text" class="w-10" role="status">Débil</span></div></div>
 ${clave({ id: 'input-pass-confirm', etiqueta: 'Confirmar nueva contraseña', ejemplo: 'Repite la contraseña' })}
 <div class="flex flex-wrap items-center justify-between gap-3 sm:col-span-2">
-<button type="button" id="btn-solicitar-pin-pass" class="py-2 text-start text-sm font-semibold text-action-ink underline underline-offset-4">¿Olvidaste tu contraseña actual? Recuperar por PIN</button>
+<button type="button" id="btn-solicitar-pin-pass" class="tesmor-link my-2">¿Olvidaste tu contraseña actual? Recuperar por PIN</button>
 <button id="btn-save-password" class="tesmor-btn is-primary narrow:w-full">Actualizar contraseña</button>
 </div>
 </form>

@@ -13,8 +13,8 @@ import { tarjetaDeEntrada } from '../../signin/comun/tarjeta';
 import { CODIGO } from './textos-codigo';
 import { RECUPERACION } from './textos-recuperacion';
 
-const enlace = (texto: string, href: string) =>
-  html`<a href="${href}" target="_blank" rel="noopener" class="underline underline-offset-4">${texto}</a>`;
+const enlace = (texto: string, href: string, clase: string) =>
+  html`<a href="${href}" target="_blank" rel="noopener" class="${clase}">${texto}</a>`;
 
 const formulario = html`
 <form id="login-form" class="grid gap-4" novalidate>
@@ -30,11 +30,11 @@ ${campoClave({ id: 'alumno-password', etiqueta: 'CURP o contraseña', ejemplo: '
 
 const pie = html`
 <p class="tesmor-notice mt-4"><span><strong>¿Primer acceso?</strong> Ingresa tu <strong>CURP</strong> en mayúsculas tanto en usuario como en contraseña para activar tu cuenta escolar.</span></p>
-<a href="/instalar-app" target="_blank" rel="noopener" class="tesmor-btn is-quiet mt-2 w-full">${icono('mobile')}Instalar app móvil en mi teléfono (QR)</a>
-<footer class="mt-3 flex flex-wrap justify-center gap-x-6 gap-y-2 text-sm text-ink-2">${enlace('Términos y condiciones', '/terminos.html')}${enlace('Aviso de privacidad', '/privacidad.html')}</footer>`;
+<a href="/instalar-app" target="_blank" rel="noopener" class="tesmor-btn is-quiet mt-2 w-full px-0!">${icono('mobile')}Instalar app móvil en mi teléfono (QR)</a>
+<footer class="mt-3 flex flex-wrap justify-center gap-x-6 gap-y-6">${enlace('Términos y condiciones', '/terminos.html', 'tesmor-link')}${enlace('Aviso de privacidad', '/privacidad.html', 'tesmor-link')}</footer>`;
 
 const aceptacion = html`
-<p class="text-xs text-ink-2">Al verificar tu cuenta aceptas los ${enlace('términos y condiciones', '/terminos.html')} y el ${enlace('aviso de privacidad', '/privacidad.html')}.</p>`;
+<p class="text-xs text-ink-2">Al verificar tu cuenta aceptas los ${enlace('términos y condiciones', '/terminos.html', 'underline')} y el ${enlace('aviso de privacidad', '/privacidad.html', 'underline')}.</p>`;
 
 export default paginaEntrada({
   portal: 'alumno',

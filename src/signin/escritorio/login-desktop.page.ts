@@ -53,7 +53,7 @@ ${tarjetaDeEntrada({
 ${plantel}
 <p class="tesmor-notice mb-4 items-start!">${icono('info')}<span>Acceso exclusivo para <strong>personal administrativo, directivo y docente</strong>. La autenticación de alumnos y tutores debe realizarse desde el portal web o la app móvil.</span></p>
 ${formulario}
-<footer class="mt-5 text-center text-sm text-ink-2"><p>Tesmor · Control escolar</p><a href="/privacidad.html" target="_blank" class="underline underline-offset-4">Aviso de privacidad institucional</a></footer>`,
+<footer class="mt-5 text-center text-sm text-ink-2"><p>Tesmor · Control escolar</p><a href="/privacidad.html" target="_blank" class="tesmor-link">Aviso de privacidad institucional</a></footer>`,
 })}
 ${dialogoCodigo(CODIGO)}
 ${dialogoComprobacion({

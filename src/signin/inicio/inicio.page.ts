@@ -51,7 +51,7 @@ ${insigniaInstitucion}
 ${botonesDeRol('personal')}
 ${formulario}
 ${primerAcceso}
-<footer class="mt-auto pt-5 text-center text-sm"><a href="/privacidad.html" target="_blank" class="text-ink-2 underline underline-offset-4">Aviso de privacidad y términos</a></footer>`,
+<footer class="mt-auto pt-5 text-center"><a href="/privacidad.html" target="_blank" class="tesmor-link">Aviso de privacidad y términos</a></footer>`,
 })}
 ${DIALOGOS}
 ${dialogoInstitucion({

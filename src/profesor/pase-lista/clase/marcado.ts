@@ -7,7 +7,7 @@ export const estadoInicial = html`
 /** Stays in view while the list scrolls: which class this is, and whether everything marked so far is safe. */
 export const encabezadoDeClase = html`
 <header class="encabezado-clase">
-<div class="min-w-0 flex-1"><h2 id="clase-titulo" class="truncate text-xl narrow:text-lg"></h2><p id="clase-horario" class="text-sm text-ink-2"></p></div>
+<div class="min-w-0 flex-1"><h2 id="clase-titulo" class="text-xl narrow:text-lg"></h2><p id="clase-horario" class="text-sm text-ink-2"></p></div>
 <button type="button" id="btn-ver-radar-evasion" class="tesmor-btn hidden narrow:hidden!" title="Alumnos en el plantel que no están en el aula">${icono('warning')}<span id="radar-evasion-count">0</span><span class="sr-only">fuera del aula: ver radar de evasión</span></button>
 <div class="guardado">
 <span id="indicador-guardado-silencioso" class="tesmor-badge hidden" role="status"></span>

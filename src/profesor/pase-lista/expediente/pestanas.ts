@@ -21,7 +21,7 @@ const ficha = ({ ficha }: Expediente) => {
       ${dato('exp-tutor-nombre', 'Tutor', ficha.Tutor_Nombre)}
       <div class="py-2">
         <dt class="text-sm text-ink-2">Teléfono del tutor</dt>
-        <dd><a id="exp-tutor-tel" class="text-action-ink" href=${telefono ? `tel:${telefono}` : nothing}>${telefono || '—'}</a></dd>
+        <dd><a id="exp-tutor-tel" class="tesmor-link" href=${telefono ? `tel:${telefono}` : nothing}>${telefono || '—'}</a></dd>
       </div>
       ${dato('exp-tutor-correo', 'Correo del tutor', ficha.Tutor_Correo)}
     </dl>`;

@@ -29,8 +29,8 @@ function pupitre(alumno: Alumno, lugar: number) {
         ${entroAlPlantel(alumno) ? ENTRO : NO_ENTRO}
         <button type="button" class="abrir" title="Ver expediente 360°" aria-label="Ver expediente 360° de ${nombre}">360°</button>
       </div>
-      <div class="truncate" title=${nombre}>${nombre}</div>
-      <div class="grid grid-cols-4" role="group" aria-label=${nombre}>
+      <div>${nombre}</div>
+      <div class="mt-auto grid grid-cols-4 narrow:grid-cols-2" role="group" aria-label=${nombre}>
         ${MARCAS.map(
           ([letra, marca, ayuda]) => html`
             <button type="button" class="pupitre-btn ${marca === estado ? 'active' : ''}" data-id=${id} data-estado=${marca}

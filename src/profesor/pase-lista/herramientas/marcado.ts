@@ -4,7 +4,7 @@ import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
 
 const herramienta = (id: string, dibujo: Icono, texto: string) => html`
-<button type="button" id="${id}" class="tesmor-btn justify-start! py-2 leading-tight whitespace-normal! text-start">${icono(dibujo)}${texto}</button>`;
+<button type="button" id="${id}" class="tesmor-btn justify-start! py-2 leading-tight text-start">${icono(dibujo)}${texto}</button>`;
 
 /** A way to take the roll that runs beside the screen: its dot tells whether it listens. */
 const receptor = (id: string, dibujo: Icono, texto: string, luces: [pulso: string, punto: string]) => html`
@@ -23,7 +23,7 @@ export const herramientas = panelLateral({
   atiendeLaPantalla: true,
   contenido: html`
 <h3 class="mb-2">Tomar lista</h3>
-<div class="grid grid-cols-2 gap-2">
+<div class="grid grid-cols-[repeat(auto-fit,minmax(9rem,1fr))] gap-2">
 ${herramienta('btn-escanear-qr', 'qr_code_scanner', 'Escanear credenciales')}
 ${herramienta('btn-proyectar-qr-ajustes', 'qr_code_2', 'Proyectar QR')}
 ${herramienta('btn-pase-voz', 'mic', 'Pase por voz')}
@@ -32,7 +32,7 @@ ${receptor('btn-radar-ble', 'bluetooth', 'Radar BLE', ['radar-ble-ping', 'radar-
 ${receptor('btn-receptor-nfc', 'nfc', 'Receptor NFC', ['nfc-pulse-ping', 'nfc-dot'])}
 </div>
 <h3 class="mb-2 mt-6">Llevarse la lista</h3>
-<div class="grid grid-cols-2 gap-2">
+<div class="grid grid-cols-[repeat(auto-fit,minmax(9rem,1fr))] gap-2">
 ${herramienta('btn-export-excel', 'table', 'Descargar Excel')}
 ${herramienta('btn-export-pdf', 'print', 'Imprimir acta')}
 </div>

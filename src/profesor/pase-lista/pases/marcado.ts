@@ -23,7 +23,7 @@ export const salidaTemporal = panelLateral({
   contenido: html`
 <div class="mb-5 flex items-center gap-3"><img id="salida-temp-foto" class="hidden size-14 rounded-full object-cover" alt=""><div><strong id="salida-temp-nombre" class="block"></strong><span id="salida-temp-matricula" class="text-sm text-ink-2"></span></div></div>
 <h3 class="mb-2 text-sm">¿A dónde va?</h3>
-<div class="grid grid-cols-2 gap-2">${MOTIVOS.map(
+<div class="grid grid-cols-[repeat(auto-fit,minmax(8rem,1fr))] gap-2">${MOTIVOS.map(
     ([motivo, minutos]) =>
       html`<button type="button" class="btn-motivo-salida tesmor-btn is-big flex-col! items-start! gap-0! leading-tight" data-label="${motivo}" data-tolerancia="${minutos}">${motivo}<span class="text-sm font-normal text-ink-2">${minutos} min</span></button>`,
   )}</div>`,

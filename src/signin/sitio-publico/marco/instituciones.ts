@@ -7,7 +7,7 @@ const PLANTELES = CATALOGO.filter(({ dominio }) => dominio !== HOST_CENTRAL);
 
 /** The way into their own school for who already works or studies in one. */
 export const menuInstituciones = html`
-<div class="relative">
+<div class="sm:relative">
 <button type="button" id="institutionBtn" class="tesmor-btn group px-3! max-sm:gap-1!" aria-expanded="false" aria-controls="institutionMenu"><span class="contents max-sm:hidden">${icono('school')}</span>Mi institución<span class="contents *:transition-transform group-[.active]:*:rotate-180">${icono('keyboard_arrow_down')}</span></button>
 <div id="institutionMenu" class="sitio-desplegable">
 <div class="tesmor-input-icon">${icono('search')}<input id="institutionSearch" type="search" class="tesmor-input" placeholder="Buscar institución" aria-label="Buscar institución" autocomplete="off"></div>

@@ -24,7 +24,7 @@ interface PaginaPublica {
 
 const barra = (enlaces: PaginaPublica['enlaces']) => html`
 <header id="navbar" class="sitio-barra">
-<div class="sitio-ancho flex items-center gap-1">
+<div class="sitio-ancho flex flex-wrap items-center gap-1">
 <a class="marca" href="${PORTADA}"><span><img src="/IMG/LOGO.png" alt="" width="36" height="36" class="size-9 rounded-control"></span>Tesmor</a>
 <nav id="enlaces" class="nav-links" aria-label="Secciones">${enlaces.map(([direccion, nombre]) => html`<a href="${direccion}">${nombre}</a>`)}</nav>
 ${menuInstituciones}

@@ -144,7 +144,7 @@ ${encabezado(titulo, contexto)}
 /** Three people's screens, one after the other. */
 export const maqueta = html`
 <div class="min-w-0" data-aos>
-<div class="mb-3 flex gap-2" role="group" aria-label="Pantallas de ejemplo">${LAMINAS.map(
+<div class="mb-3 flex flex-wrap gap-2" role="group" aria-label="Pantallas de ejemplo">${LAMINAS.map(
   ({ quien }, i) =>
     html`<button type="button" class="mockup-dot tesmor-chip${i === 0 && ' active'}" data-slide="${i}" aria-pressed="${String(i === 0)}">${quien}</button>`,
 )}</div>

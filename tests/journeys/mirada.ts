@@ -1,0 +1,140 @@
+// Runs inside a page: what a person sees of it, can reach and could press. While a dialog is open, only that counts.
+
+const MINIMO = 44;
+const CONTROLES = 'button, summary, select, [role="button"], [role="menuitem"], [type="checkbox"], [type="radio"]';
+const AL_TACTO = `a[href], input, textarea, ${CONTROLES}`;
+/** A text that leaves one of these can still be read, and the page is broken all the same. */
+const CON_BORDE = 'button, .tesmor-btn, .tesmor-badge, .tesmor-card, .tesmor-notice, [role="dialog"]';
+
+const seVe = (elemento: Element) =>
+  elemento.checkVisibility({ visibilityProperty: true, opacityProperty: true }) && !elemento.closest('[inert]');
+
+export const dialogoAbierto = () =>
+  [...document.querySelectorAll('[aria-modal="true"], dialog:modal')].filter(seVe).at(-1);
+
+const aLaVista = () => dialogoAbierto() ?? document.body;
+
+const fueraDeLado = ({ left, right }: DOMRect) => right <= 0 || left >= innerWidth;
+
+const textoDe = (elemento: Element) =>
+  (elemento.ariaLabel || elemento.textContent || '').replace(/\s+/g, ' ').trim().slice(0, 40);
+
+const nombreDe = (elemento: Element) =>
+  `${elemento.localName}${elemento.id ? `#${elemento.id}` : `.${elemento.classList[0] ?? ''}`} "${textoDe(elemento)}"`;
+
+const antepasados = (elemento: Element): Element[] =>
+  elemento === document.body || !elemento.parentElement
+    ? [elemento]
+    : [elemento, ...antepasados(elemento.parentElement)];
+
+const soloParaLectores = (elemento: Element) =>
+  antepasados(elemento).some((uno) => uno.clientWidth <= 1 && getComputedStyle(uno).position === 'absolute');
+
+/** What is in front of the person: the dialog, or the parts of the page that show. */
+export function situacion(): string {
+  const dialogo = dialogoAbierto();
+  const titulo = document.getElementById(dialogo?.getAttribute('aria-labelledby') ?? '');
+  if (dialogo) return `dialog ${titulo?.textContent ?? dialogo.id}`;
+  const partes = [...document.querySelectorAll('main > [id], main > * > [id]')].filter(seVe);
+  return partes.map(({ id }) => id).join(' ');
+}
+
+/** The page scrolls sideways. */
+export function desbordes(): string[] {
+  const { scrollWidth, clientWidth } = document.documentElement;
+  if (scrollWidth <= clientWidth) return [];
+  const anchos = [...document.body.querySelectorAll('*')].filter(
+    (uno) => uno.getBoundingClientRect().right > clientWidth + 1,
+  );
+  return [`the page is ${scrollWidth} px wide, perhaps for ${anchos.slice(-2).map(nombreDe).join(', ')}`];
+}
+
+/** The element that this text does not fit in: it neither grows with it nor scrolls. */
+function dondeNoCabe(dueno: Element, texto: DOMRect): Element | undefined {
+  const holgura = Number.parseFloat(getComputedStyle(dueno).fontSize) / 5; // a letter's box is higher than its line
+  let [aLoAncho, aLoAlto] = [true, true];
+  for (const uno of antepasados(dueno)) {
+    const { overflowX, overflowY, position } = getComputedStyle(uno);
+    aLoAncho &&= !/auto|scroll/.test(overflowX);
+    aLoAlto &&= !/auto|scroll/.test(overflowY);
+    const marco = uno.getBoundingClientRect();
+    const sale =
+      (aLoAncho && (texto.right > marco.right + 1 || texto.left < marco.left - 1)) ||
+      (aLoAlto && (texto.bottom > marco.bottom + holgura || texto.top < marco.top - holgura));
+    const cierra = uno !== document.body && /hidden|clip/.test(overflowX + overflowY);
+    if (sale && (cierra || uno.matches(CON_BORDE))) return uno;
+    if (position === 'fixed') return undefined;
+  }
+  return undefined;
+}
+
+/** Texts of which a part cannot be seen and not be scrolled to. */
+export function textosCortados(): string[] {
+  const medida = document.createRange();
+  const textos = document.createTreeWalker(aLaVista(), NodeFilter.SHOW_TEXT);
+  const faltas: string[] = [];
+  while (textos.nextNode()) {
+    const { currentNode: texto } = textos;
+    const dueno = texto.parentElement;
+    if (!texto.textContent?.trim() || !dueno || !seVe(dueno) || soloParaLectores(dueno)) continue;
+    medida.selectNodeContents(texto);
+    const caja = medida.getBoundingClientRect();
+    const corta = caja.width > 0 && !fueraDeLado(caja) && dondeNoCabe(dueno, caja);
+    if (corta) faltas.push(`${nombreDe(dueno)} does not fit in ${nombreDe(corta)}`);
+  }
+  return faltas;
+}
+
+const esPalabraDeUnaFrase = (control: Element) =>
+  control.matches('a') &&
+  getComputedStyle(control).display === 'inline' &&
+  control.parentElement?.textContent?.trim() !== control.textContent?.trim();
+
+/** Controls that a thumb misses. The room around a control that answers in its place counts too. */
+export function blancosPequenos(): string[] {
+  const responde = (control: Element, x: number, y: number) => {
+    const tocado = document.elementFromPoint(x, y);
+    return !!tocado && (control.contains(tocado) || tocado.closest('label')?.control === control);
+  };
+  return [...aLaVista().querySelectorAll(AL_TACTO)].flatMap((control) => {
+    if (!seVe(control) || soloParaLectores(control) || esPalabraDeUnaFrase(control)) return [];
+    control.scrollIntoView({ block: 'center', behavior: 'instant' });
+    const caja = control.getBoundingClientRect();
+    const [x, y, lejos] = [caja.x + caja.width / 2, caja.y + caja.height / 2, MINIMO / 2 - 2];
+    const alcanza =
+      (caja.width > MINIMO - 1 || (responde(control, x - lejos, y) && responde(control, x + lejos, y))) &&
+      (caja.height > MINIMO - 1 || (responde(control, x, y - lejos) && responde(control, x, y + lejos)));
+    return fueraDeLado(caja) || alcanza ? [] : `${nombreDe(control)} is too small to touch`;
+  });
+}
+
+const valoresDe = (control: Element) =>
+  control instanceof HTMLSelectElement ? [...control.options].map(({ value }) => value) : [''];
+
+/**
+ * Marks a control that was not pressed yet, and names it. Rows repeat their buttons: `iguales` of a kind stand for all.
+ * Signing out would end the walk.
+ */
+export function elegirControl(pulsados: string[], iguales: number): string | undefined {
+  document.querySelector('[data-por-pulsar]')?.removeAttribute('data-por-pulsar');
+  const lugar = aLaVista();
+  for (const control of lugar.querySelectorAll<HTMLElement>(CONTROLES)) {
+    const estorba = control.matches(':disabled') || /cerrar sesión/i.test(textoDe(control));
+    if (estorba || !seVe(control) || fueraDeLado(control.getBoundingClientRect())) continue;
+    const clase = `${lugar.id} ${control.localName} ${control.id || control.className}`;
+    if (!control.id && pulsados.filter((uno) => uno.startsWith(clase)).length >= iguales) continue;
+    for (const valor of valoresDe(control)) {
+      const llave = `${clase} ${control.id ? '' : textoDe(control)} ${valor}`;
+      if (pulsados.includes(llave)) continue;
+      control.dataset.porPulsar = valor;
+      return llave;
+    }
+  }
+  return undefined;
+}
+
+export function ponerOscuro(oscuro: boolean): void {
+  for (const uno of [document.documentElement, document.body]) uno.classList.toggle('tesmor-dark-theme', oscuro);
+}
+
+export const ponerTexto = (tamano: string) => document.documentElement.style.setProperty('font-size', tamano);

@@ -1,0 +1,43 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import { filesIn } from '../../build/files.mts';
+import { outputFolder } from '../../build/output-folder.mjs';
+
+/** Who opens a portal's pages when a journey goes through all of them. */
+const CUENTAS: Record<string, string> = { staff: 'admin', profesor: 'docente', alumno: 'alumno', tutor: 'tutor' };
+
+interface Pagina {
+  ruta: string;
+  /** The account that it is for. Sign-in pages and public ones are for nobody yet. */
+  cuenta: string | undefined;
+}
+
+function leerPagina(archivo: string): Pagina[] {
+  const texto = readFileSync(`${outputFolder}/${archivo}`, 'utf8');
+  if (!texto.startsWith('<!doctype html>')) return []; // a fragment
+  const [, portal = ''] = texto.match(/^<html [^>]*data-portal="(\w+)"/m) ?? [];
+  const esDeEntrada = texto.includes('"/js/tesmor-auth-client.js');
+  return [{ ruta: `/${archivo}`, cuenta: esDeEntrada ? undefined : CUENTAS[portal] }];
+}
+
+/** Every page of the built site. One that is added tomorrow is in it by itself. */
+export const PAGINAS: Pagina[] = filesIn(outputFolder)
+  .filter((archivo) => archivo.endsWith('.html'))
+  .flatMap(leerPagina);
+
+/** Gives a function that waits until the page has drawn what it asked for, whatever page it is. */
+export function vigilarCalma(page: Page): () => Promise<void> {
+  const pendientes = new Set<unknown>();
+  page.on('request', (una) => una.resourceType() !== 'eventsource' && pendientes.add(una));
+  page.on('requestfinished', (una) => pendientes.delete(una));
+  page.on('requestfailed', (una) => pendientes.delete(una));
+  page.on('response', (una) => setTimeout(() => pendientes.delete(una.request()), 100)); // nobody may read its body
+  page.on('framenavigated', () => pendientes.clear());
+  const dibujar = () => new Promise((listo) => requestAnimationFrame(() => requestAnimationFrame(listo)));
+  return async () => {
+    do {
+      while (pendientes.size) await new Promise((seguir) => setTimeout(seguir, 10));
+      await page.evaluate(dibujar).catch(() => page.waitForLoadState());
+    } while (pendientes.size);
+  };
+}
