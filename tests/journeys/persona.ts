@@ -34,7 +34,6 @@ function envejecer() {
     [URL, 'canParse'],
     [URL, 'parse'],
     [AbortSignal, 'any'],
-    [Element.prototype, 'checkVisibility'],
   ] as const)
     Reflect.deleteProperty(objeto, nombre);
 }

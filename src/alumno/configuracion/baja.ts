@@ -3,8 +3,7 @@ import { mostrarEspera } from '../../runtime/avisos/carga';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { boton, campo, mensajeDe } from '../../runtime/controles';
 import { CLAVE } from '../../runtime/sesion/claves';
-import { empezarSalida } from '../../runtime/sesion/salida';
-import { purgarSesion } from '../../shell/sesion/purgar';
+import { empezarSalida, quitarSesion } from '../../runtime/sesion/salida';
 import { exigir } from '../comun/peticion';
 import { cerrarEnServidor } from '../comun/salida';
 
@@ -55,7 +54,7 @@ async function solicitar(): Promise<string | undefined> {
 async function salir(): Promise<void> {
   empezarSalida();
   await cerrarEnServidor();
-  await purgarSesion(CLAVES_DE_LA_CUENTA);
+  await quitarSesion(CLAVES_DE_LA_CUENTA);
   location.replace('/alumnos/login.html?logout=true');
 }
 

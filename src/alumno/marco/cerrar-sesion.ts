@@ -1,6 +1,5 @@
 import { CLAVES_AL_SALIR_ALUMNO, CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO } from '../../runtime/sesion/claves';
-import { empezarSalida } from '../../runtime/sesion/salida';
-import { purgarSesion } from '../../shell/sesion/purgar';
+import { empezarSalida, quitarSesion } from '../../runtime/sesion/salida';
 import { cerrarEnServidor } from '../comun/salida';
 
 const FORMULARIO_DE_ENTRADA = '/index.html?mode=alumno&logout=true';
@@ -15,8 +14,6 @@ export async function executeStudentLogout(): Promise<void> {
     texto.textContent = 'Cerrando sesión...';
   empezarSalida();
   await cerrarEnServidor();
-  await purgarSesion(CLAVES_AL_SALIR_ALUMNO, CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO).catch((error) =>
-    console.warn('[Alumno] No se pudo borrar todo de este dispositivo:', error),
-  );
+  await quitarSesion(CLAVES_AL_SALIR_ALUMNO, CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO);
   location.replace(FORMULARIO_DE_ENTRADA);
 }

@@ -12,6 +12,8 @@ export const CLAVE = {
   rol: 'tesmor_user_role',
   ultimoRol: 'tesmor_last_role',
   salidaExplicita: 'tesmor_explicit_logout',
+  /** When somebody last signed in or out on this device. */
+  cambioDePersona: 'tesmor_cambio_de_persona',
   /** The administrator's own session, while they help somebody in that person's. */
   sesionPropia: 'tesmor_sesion_propia',
 

@@ -1,9 +1,10 @@
 import { resolveAuthApiUrl } from '../direcciones/resolver';
-import { almacen } from './almacen';
-import { CLAVE, CLAVES_AL_SALIR } from './claves';
+import { CLAVE, CLAVES_AL_SALIR, type Clave } from './claves';
 import { sesionCompartida } from './compartida';
+import { esperarAlTelefono } from './espera';
 import { expirarGalletas } from './galletas';
 import { guardarLocal } from './local';
+import { purgarSesion } from './purga';
 import { getAuthHeaders } from './tokens';
 
 /** A server that does not answer must not keep anybody signed in. */
@@ -12,6 +13,21 @@ const ESPERA_DEL_SERVIDOR = 5000;
 /** From now on no renewal and no copy from the phone brings the session back. Every way out begins with it. */
 export function empezarSalida(): void {
   sesionCompartida().saliendo = true;
+  guardarLocal(CLAVE.cambioDePersona, String(Date.now()));
+}
+
+/** Takes the session off this device. What can't be removed is reported and does not keep the rest. */
+export async function quitarSesion(delNavegador: readonly Clave[], delTelefono = delNavegador): Promise<void> {
+  empezarSalida();
+  const purga = purgarSesion(delNavegador, delTelefono);
+  expirarGalletas();
+  guardarLocal(CLAVE.salidaExplicita, String(Date.now()));
+  try {
+    sessionStorage.clear();
+  } catch (error) {
+    console.warn('[AUTH] No se pudo vaciar la pestaña:', error);
+  }
+  await esperarAlTelefono(purga);
 }
 
 async function avisarAlServidor(): Promise<void> {
@@ -31,13 +47,6 @@ async function avisarAlServidor(): Promise<void> {
 export async function logout(destino = '/index.html?logout=true'): Promise<void> {
   empezarSalida();
   await avisarAlServidor();
-  for (const clave of CLAVES_AL_SALIR) await almacen.remove(clave);
-  expirarGalletas();
-  guardarLocal(CLAVE.salidaExplicita, String(Date.now()));
-  try {
-    sessionStorage.clear();
-  } catch (error) {
-    console.warn('[TesmorAuthClient] No se pudo vaciar la pestaña:', error);
-  }
+  await quitarSesion(CLAVES_AL_SALIR);
   location.replace(destino);
 }

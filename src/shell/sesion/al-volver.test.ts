@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { empezarSalida } from '../../runtime/sesion/salida';
 import { vigilarRegreso } from './al-volver';
 
 const alIrse = vi.fn();
@@ -25,17 +26,21 @@ beforeEach(() => {
 const salir = () => dispatchEvent(new Event('pagehide'));
 const volver = (persisted: boolean) => dispatchEvent(Object.assign(new Event('pageshow'), { persisted }));
 
-test('going back after a sign-out shows nothing of the person', () => {
+test.each([
+  ['a sign-out', () => localStorage.clear()],
+  ['somebody else signed in', empezarSalida],
+])('going back after %s shows nothing of the person', (_, cambiar) => {
   salir();
-  localStorage.clear();
+  cambiar();
   volver(true);
   expect(alIrse).toHaveBeenCalledWith('/index.html');
   expect(document.documentElement.hidden).toBe(true);
 });
 
 test('going back in the same session brings it up to date and ends the progress bar', () => {
-  localStorage.setItem('tesmor_admin_token', 'renovado');
   salir();
+  localStorage.setItem('tesmor_admin_token', 'renovado');
+  localStorage.setItem('tesmor_cached_profesor', 'al día');
   volver(true);
   expect(alIrse).not.toHaveBeenCalled();
   expect(alVolver).toHaveBeenCalledOnce();

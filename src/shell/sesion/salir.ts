@@ -1,6 +1,7 @@
+import { CLAVES_AL_SALIR_DEL_MARCO } from '../../runtime/sesion/claves';
+import { quitarSesion } from '../../runtime/sesion/salida';
 import { pedir } from '../pedir';
 import { showConfirmDialog } from './confirmar';
-import { purgarSesion } from './purgar';
 
 const FORMULARIO_DE_ENTRADA = '/index.html?mode=personal&logout=true';
 
@@ -22,6 +23,6 @@ export async function handleLogout(evento: Event): Promise<void> {
     return;
   }
   await cerrarEnServidor();
-  await purgarSesion();
+  await quitarSesion(CLAVES_AL_SALIR_DEL_MARCO);
   location.replace(FORMULARIO_DE_ENTRADA);
 }

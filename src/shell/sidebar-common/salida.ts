@@ -1,6 +1,7 @@
 import { html, nothing, render } from 'lit-html';
 import { icono } from '../../runtime/icono';
-import { purgarSesion } from '../sesion/purgar';
+import { CLAVES_AL_SALIR_DEL_MARCO } from '../../runtime/sesion/claves';
+import { quitarSesion } from '../../runtime/sesion/salida';
 import { cerrarEnServidor } from '../sesion/salir';
 
 function crearCajon(): HTMLElement {
@@ -42,7 +43,7 @@ export function showCustomConfirm(mensaje: string, onConfirm: () => void): void 
 
 async function salir() {
   await cerrarEnServidor();
-  await purgarSesion();
+  await quitarSesion(CLAVES_AL_SALIR_DEL_MARCO);
   location.href = '/index.html';
 }
 

@@ -7,6 +7,7 @@ import { guardarSesion } from './registro-sesion';
 
 const ANTES = Object.fromEntries(CLAVES_DE_PERSONA.map((clave) => [clave, 'de Ana']));
 const QUEDA = { tesmor_tenant_id: 'tolmera', tesmor_device_id: 'd', tesmor_webauthn_registered: 'true' };
+const CAMBIO = { tesmor_cambio_de_persona: expect.any(String) };
 const HUB = 'https://portal.tesmor.example/index.html';
 
 beforeEach(() => abrirPagina(HUB, { ...ANTES, ...QUEDA }));
@@ -59,7 +60,7 @@ test.each([
   expect(paginaDeInicio(respuesta, tipoEnviado)).toBe(inicio);
   await guardarSesion({ respuesta, tipoEnviado, identificador: 'quien' });
   const esperado = { ...QUEDA, ...FIRMAS, ...propias };
-  expect({ ...localStorage }).toEqual(esperado);
+  expect({ ...localStorage }).toEqual({ ...esperado, ...CAMBIO });
   expect(Object.fromEntries(telefono)).toEqual(esperado);
 });
 
@@ -67,7 +68,7 @@ test('an answer without a token leaves nobody signed in by their keys', async ()
   localStorage.tesmor_explicit_logout = '1';
   await guardarSesion({ respuesta: { success: true, deviceId: 'e' }, tipoEnviado: 'tutor', identificador: 'quien' });
   const queda = { ...QUEDA, tesmor_device_id: 'e', tesmor_last_tutor_user: 'quien' };
-  expect({ ...localStorage }).toEqual({ ...queda, tesmor_explicit_logout: '1' });
+  expect({ ...localStorage }).toEqual({ ...queda, ...CAMBIO, tesmor_explicit_logout: '1' });
 });
 
 test('cookies of the person before are gone, those that the server has just set stay', async () => {
