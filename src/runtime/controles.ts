@@ -41,11 +41,20 @@ export function alEnviar(id: string, accion: () => unknown): void {
   });
 }
 
-/** The field keeps digits only, as many as it needs. */
-export function soloCifras(lugar: HTMLInputElement, cuantas: number): void {
-  lugar.addEventListener('input', () => {
-    const cifras = lugar.value.replace(/\D/g, '').slice(0, cuantas);
-    if (cifras !== lugar.value) lugar.value = cifras;
+/**
+ * The field keeps what `leer` finds in what is typed or pasted. It needs no `maxlength`, which would cut "+52 55 1234
+ * 5678" before anybody has read it. What changes nothing, such as one digit too many, reaches no later listener.
+ */
+export function leerAlEscribir(lugar: HTMLInputElement, leer: (escrito: string) => string): void {
+  let antes: string | undefined;
+  lugar.addEventListener('beforeinput', () => {
+    antes = lugar.value;
+  });
+  lugar.addEventListener('input', (evento) => {
+    const leido = leer(lugar.value);
+    if (leido !== lugar.value) lugar.value = leido;
+    if (leido === antes) evento.stopImmediatePropagation();
+    antes = undefined;
   });
 }
 

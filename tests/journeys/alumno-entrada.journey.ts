@@ -89,7 +89,12 @@ test('a new device needs the code, is offered a key, and closing the offer is a 
   const cierres = [
     () => page.keyboard.press('Escape'),
     () => page.mouse.click(2, 400),
-    () => oferta.getByRole('button', { name: 'Omitir por ahora' }).click(),
+    async () => {
+      // The server is asked for a key and says nothing.
+      await page.route('**/registro/opciones', () => new Promise(() => {}), { times: 1 });
+      await oferta.getByRole('button', { name: 'Vincular en esta computadora' }).click();
+      await oferta.getByRole('button', { name: 'Omitir por ahora' }).click();
+    },
   ];
   await page.setViewportSize({ width: 900, height: 740 });
   for (const cerrar of cierres) {

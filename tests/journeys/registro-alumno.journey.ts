@@ -24,7 +24,7 @@ test('a student finds the own record, opens the access alone and signs in with i
   await page.getByLabel('Número de teléfono').fill('555123456');
   await activar.click();
   await page.getByRole('dialog', { name: 'Teléfono inválido' }).getByRole('button').click();
-  await page.getByLabel('Número de teléfono').fill('5551234567');
+  await page.getByLabel('Número de teléfono').fill('+52 55 5123 4567');
 
   await page.route('**/register-simple', (ruta) => ruta.fulfill({ body: 'mantenimiento' }), { times: 1 });
   await activar.click();

@@ -1,5 +1,5 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { alEnviar, boton, campo, conEspera, mensajeDe } from '../../runtime/controles';
+import { alEnviar, boton, campo, conEspera, leerAlEscribir, mensajeDe } from '../../runtime/controles';
 import { leerTelefono } from '../../runtime/formato/telefono';
 import { type Contacto, contactoPendiente, type Desenlace, guardarContacto } from '../comun/contacto-pendiente';
 
@@ -48,10 +48,7 @@ async function guardar(contacto: Contacto): Promise<void> {
 
 export function prepararContacto(): void {
   const telefono = campo('input-telefono');
-  telefono.addEventListener('input', () => {
-    const leido = leerTelefono(telefono.value);
-    if (leido !== telefono.value) telefono.value = leido;
-  });
+  leerAlEscribir(telefono, leerTelefono);
   for (const lugar of [campo('input-email'), telefono])
     lugar.addEventListener('input', () => {
       escribiendo = true;

@@ -3,12 +3,13 @@ import { mostrarEspera } from '../../runtime/avisos/carga';
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { boton, campo, mensajeDe } from '../../runtime/controles';
+import { leerCodigo } from '../../runtime/formato/codigo';
 import { exigir } from '../comun/peticion';
 
 const RUTA = '/api/auth-alumno/cambiar-password';
 
 function leerFormulario() {
-  const [pin, newPassword] = [campo('pin-codigo').value, campo('pin-nueva').value];
+  const [pin, newPassword] = [leerCodigo(campo('pin-codigo').value), campo('pin-nueva').value];
   if (!pin || !newPassword) throw new Error('Todos los campos son obligatorios.');
   if (newPassword.length < 6) throw new Error('La contraseña debe tener mínimo 6 caracteres.');
   return { pin, newPassword };
@@ -19,7 +20,7 @@ const pedirPinYClave = (mensaje = '') =>
     titulo: 'Ingresa tu PIN y nueva contraseña',
     contenido: html`<div class="grid gap-3"><p class="text-sm">${mensaje}</p>
       <input id="pin-codigo" class="tesmor-input num" aria-label="PIN de 6 dígitos" placeholder="PIN de 6 dígitos"
-        maxlength="6" inputmode="numeric" autocomplete="one-time-code">
+        inputmode="numeric" autocomplete="one-time-code">
       <input id="pin-nueva" class="tesmor-input" type="password" aria-label="Nueva contraseña"
         placeholder="Nueva contraseña (mín 6 caracteres)" autocomplete="new-password"></div>`,
     confirmar: 'Guardar contraseña',

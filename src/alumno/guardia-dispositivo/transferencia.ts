@@ -2,6 +2,8 @@ import { html } from 'lit-html';
 import Swal from 'sweetalert2';
 import { mostrarEspera } from '../../runtime/avisos/carga';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { campo } from '../../runtime/controles';
+import { leerCodigo } from '../../runtime/formato/codigo';
 import { icono } from '../../runtime/icono';
 import type { DeviceStatus, EstadoDispositivo, TesmorDeviceAttendanceGuard } from './guardia';
 import { transferirSinKit } from './transferencia-sin-kit';
@@ -51,8 +53,8 @@ async function ofrecer({ dispositivo, correo }: Transferencia): Promise<boolean>
   return confirmado;
 }
 
-function leerCodigo(): string {
-  const codigo = document.querySelector<HTMLInputElement>('#codigo-transferencia')?.value.trim() ?? '';
+function codigoCompleto(): string {
+  const codigo = leerCodigo(campo('codigo-transferencia').value);
   if (codigo.length !== 6) throw new Error('Ingresa el código completo de 6 dígitos');
   return codigo;
 }
@@ -63,13 +65,13 @@ async function pedirCodigo(correo: string): Promise<string | undefined> {
     contenido: html`<div class="grid gap-3 text-sm">
       <label for="codigo-transferencia">Ingresa el código de 6 dígitos enviado a <strong class="wrap-anywhere">${correo}</strong>:</label>
       <input id="codigo-transferencia" class="tesmor-input num text-center text-2xl! tracking-widest" placeholder="000000"
-        maxlength="6" inputmode="numeric" autocomplete="one-time-code" autofocus>
+        inputmode="numeric" autocomplete="one-time-code" autofocus>
       <p class="text-xs">El código es válido por 10 minutos.</p>
     </div>`,
     confirmar: 'Confirmar y transferir asistencias',
     cancelar: 'Cancelar',
     fijo: true,
-    alConfirmar: leerCodigo,
+    alConfirmar: codigoCompleto,
   });
   return valor;
 }

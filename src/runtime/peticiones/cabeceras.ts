@@ -29,7 +29,7 @@ export function agregarCabecera(cabeceras: Headers, nombre: string, valor: strin
 }
 
 /** Whoever signs in is not yet anybody, least of all the person who used the device before. */
-const ENTRADA = /\/api\/(v2\/auth\/(personal|profesor|alumno|tutor)|login\/unified)\b/;
+const ENTRADA = /\/api\/(v2\/auth\/(personal|profesor|alumno|tutor)|login\/unified|auth\/(webauthn\/login|recover))\b/;
 
 /** Says for which school and as whom a request is made, where the caller hasn't said so. */
 export function agregarIdentidad(cabeceras: Headers, direccion: string, institucion: string): void {

@@ -66,6 +66,18 @@ describe.each(Object.entries(ORDENES))('with %s', (_, instaladores) => {
   });
 
   test.each([
+    '/api/v2/auth/personal',
+    '/api/login/unified/verify-otp',
+    '/api/auth/webauthn/login/opciones',
+    '/api/auth/recover/solicitar',
+  ])('%s says nothing of who used the device before', async (direccion) => {
+    abrirPagina('https://secundaria7.tesmor.example/index.html', { ...TODOS, tesmor_user_role: 'alumno' });
+    instalar();
+    await fetch(direccion, { method: 'POST' });
+    expect(Object.keys(enviadas[0]?.cabeceras ?? {}).sort()).toEqual(['accept', 'x-tenant-id']);
+  });
+
+  test.each([
     '//otro.example/api/x',
     '/\\otro.example/api/x',
     'https://secundaria7.tesmor.example.otro.example/api/x',

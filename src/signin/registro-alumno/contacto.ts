@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { alEnviar, boton, campo, conEspera } from '../../runtime/controles';
+import { alEnviar, boton, campo, conEspera, leerAlEscribir } from '../../runtime/controles';
+import { leerTelefono } from '../../runtime/formato/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { type Alumno, type Contacto, crearCuenta } from './datos';
 
@@ -55,9 +56,10 @@ export async function ofrecerEntrada({ nombre }: Alumno): Promise<void> {
 }
 
 export function prepararContacto(elegido: () => Alumno | undefined): void {
+  leerAlEscribir(campo('telefono'), leerTelefono);
   alEnviar('form-contacto', () => {
     const alumno = elegido();
-    const contacto = { email: campo('email').value.trim(), telefono: campo('telefono').value.trim() };
+    const contacto = { email: campo('email').value.trim(), telefono: campo('telefono').value };
     if (!alumno) return advertir('Atención', 'Selecciona a un alumno antes de continuar.');
     if (contacto.telefono.length < 10)
       return advertir('Teléfono inválido', 'Ingresa tu número de teléfono celular a 10 dígitos.');

@@ -84,7 +84,7 @@ ${elegido}
 </div>
 <div class="tesmor-field">
 <label for="telefono">Número de teléfono celular (WhatsApp)${OBLIGATORIO}</label>
-<input id="telefono" type="tel" class="tesmor-input num" placeholder="10 dígitos, ej. 5512345678" inputmode="numeric" autocomplete="tel-national" maxlength="10" required>
+<input id="telefono" type="tel" class="tesmor-input num" placeholder="10 dígitos, ej. 5512345678" inputmode="numeric" autocomplete="tel-national" required>
 </div>
 ${contrasena}
 <button id="activar" class="tesmor-btn is-primary is-big">Activar mi cuenta y acceder</button>

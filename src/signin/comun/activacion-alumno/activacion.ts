@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { alEnviar, boton, campo, conEspera, mensajeDe, mostrarFallo } from '../../../runtime/controles';
+import { alEnviar, boton, campo, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { leerTelefono } from '../../../runtime/formato/telefono';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
@@ -81,13 +81,10 @@ export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: Pag
     checkUnifiedPhonesMatch();
   }
 
-  for (const id of ['activacion-telefono', 'activacion-telefono-tutor'])
-    campo(id).addEventListener('input', ({ target }) => {
-      const lugar = target as HTMLInputElement;
-      const telefono = leerTelefono(lugar.value);
-      if (telefono !== lugar.value) lugar.value = telefono;
-      checkUnifiedPhonesMatch();
-    });
+  for (const id of ['activacion-telefono', 'activacion-telefono-tutor']) {
+    leerAlEscribir(campo(id), leerTelefono);
+    campo(id).addEventListener('input', checkUnifiedPhonesMatch);
+  }
   alEnviar('activacion-contacto-form', continuar);
   alEnviar('activacion-tutor-form', () => {
     if (revisarTutor()) void alPulsar('btn-confirmar-activacion');

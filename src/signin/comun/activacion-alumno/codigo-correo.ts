@@ -5,10 +5,11 @@ import {
   campo,
   conEspera,
   decir,
+  leerAlEscribir,
   mensajeDe,
   mostrarFallo,
-  soloCifras,
 } from '../../../runtime/controles';
+import { leerCodigo } from '../../../runtime/formato/codigo';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
 import { prepararEspera } from './espera';
@@ -56,7 +57,7 @@ export function prepararCodigoDeCorreo(
     }
   }
 
-  soloCifras(codigo, 6);
+  leerAlEscribir(codigo, (escrito) => leerCodigo(escrito.replace(/\D/g, '')));
   codigo.addEventListener('input', () => {
     fallar('');
     if (codigo.value.length === 6) verificar();

@@ -12,6 +12,7 @@ const quien = { identifier: 'docente.nuevo', loginType: 'profesor', preAuthToken
 const ver = (id: string) => document.getElementById(id) as HTMLInputElement;
 
 function escribir(codigo: string) {
+  ver('login-otp').dispatchEvent(new Event('beforeinput', { bubbles: true }));
   ver('login-otp').value = codigo;
   ver('login-otp').dispatchEvent(new Event('input', { bubbles: true }));
 }
@@ -50,6 +51,16 @@ test('sixth digit, Enter and button check a code once; a refused one can be corr
   await vi.waitFor(() => expect(seguir).toHaveBeenCalledExactlyOnceWith(respuesta));
   expect(guardar).toHaveBeenCalledExactlyOnceWith(respuesta);
   expect(ver('otp-modal').className).toContain('hidden');
+});
+
+test('a code copied with a blank in it is whole, and one digit too many does not send it again', async () => {
+  abrirCon();
+  pedir.mockResolvedValue({ ok: false, datos: { success: false } });
+  escribir('123 456');
+  await vi.waitFor(() => expect(ver('otp-verify-btn').disabled).toBe(false));
+  escribir('1234567');
+  expect(ver('login-otp').value).toBe('123456');
+  expect(pedir).toHaveBeenCalledExactlyOnceWith(expect.anything(), expect.objectContaining({ otp: '123456' }));
 });
 
 test('a code accepted after the person gave up lets nobody in', async () => {

@@ -1,6 +1,16 @@
 import type { TemplateResult } from 'lit-html';
-import { alEnviar, boton, campo, conEspera, decir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
+import {
+  alEnviar,
+  boton,
+  campo,
+  conEspera,
+  decir,
+  leerAlEscribir,
+  mensajeDe,
+  mostrarFallo,
+} from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { leerCodigo } from '../../../runtime/formato/codigo';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
 import { comprobarCodigo, type DuenoDelCodigo } from './solicitudes';
@@ -51,7 +61,7 @@ export function prepararCodigo(pagina: PaginaConCodigo, pedir: Pedir): (peticion
 
   function intentar() {
     const peticion = actual;
-    const otp = codigo.value.trim();
+    const otp = codigo.value;
     if (!peticion || verificar.disabled) return;
     const completo = pagina.forma.test(otp);
     mostrarFallo('otp-error', completo ? '' : pagina.incompleto, codigo);
@@ -59,6 +69,7 @@ export function prepararCodigo(pagina: PaginaConCodigo, pedir: Pedir): (peticion
   }
 
   alEnviar('otp-form', intentar);
+  leerAlEscribir(codigo, leerCodigo);
   codigo.addEventListener('input', () => {
     if (pagina.alCompletar && codigo.value.length === 6) intentar();
   });

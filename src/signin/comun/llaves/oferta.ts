@@ -13,21 +13,29 @@ export interface PaginaConOferta extends Omit<Vinculacion, 'token' | 'sessionId'
 
 type SesionAbierta = Pick<Vinculacion, 'token' | 'sessionId'>;
 
+interface Oferta {
+  pagina: PaginaConOferta;
+  sesion: SesionAbierta;
+  terminar: () => void;
+}
+
 /** Takes charge of the page's key offer. Gives what opens it; settled when the person has skipped it or has been through it. */
 export function prepararOferta(pedir: Pedir) {
   const crear = boton('webauthn-register-btn');
-  let terminar = () => {};
-  let vinculando = false;
-  let actual: { pagina: PaginaConOferta; sesion: SesionAbierta } | undefined;
+  let actual: Oferta | undefined;
+  // Whoever closes it goes on, also while a server that does not answer is still being asked.
   const panel = prepararPanel('webauthn-prompt-modal', () => {
-    if (!vinculando) terminar();
+    actual?.terminar();
+    actual = undefined;
   });
 
   async function vincular() {
-    if (!actual) return;
-    const { pagina, sesion } = actual;
-    vinculando = true;
+    const oferta = actual;
+    if (!oferta) return;
+    const { pagina, sesion, terminar } = oferta;
     const { desenlace, mensaje } = await vincularLlave(pedir, { ...pagina, ...sesion });
+    if (oferta !== actual) return;
+    actual = undefined;
     panel.cerrar();
     const aviso = pagina.avisos[desenlace]?.(mensaje);
     if (aviso) await abrirDialogo(aviso);
@@ -37,15 +45,13 @@ export function prepararOferta(pedir: Pedir) {
   crear.addEventListener('click', () => void conEspera(crear, 'Iniciando sensor biométrico...', vincular));
 
   return (pagina: PaginaConOferta, sesion: SesionAbierta): Promise<void> => {
-    actual = { pagina, sesion };
-    vinculando = false;
     decir('webauthn-prompt-modal-titulo', pagina.textos.titulo);
     decir('webauthn-prompt-description', pagina.textos.descripcion);
     decir('webauthn-register-btn', pagina.textos.crear);
     panel.abrir();
     crear.focus();
-    return new Promise((seguir) => {
-      terminar = seguir;
+    return new Promise((terminar) => {
+      actual = { pagina, sesion, terminar };
     });
   };
 }

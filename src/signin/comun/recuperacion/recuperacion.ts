@@ -1,5 +1,15 @@
-import { alEnviar, boton, campo, conEspera, decir, elemento, mensajeDe } from '../../../runtime/controles';
+import {
+  alEnviar,
+  boton,
+  campo,
+  conEspera,
+  decir,
+  elemento,
+  leerAlEscribir,
+  mensajeDe,
+} from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { leerCodigo } from '../../../runtime/formato/codigo';
 import type { Pedir } from '../pedir';
 import {
   type ClaveNueva,
@@ -38,7 +48,7 @@ const camposDeClave = () =>
 
 function leerClave(): ClaveNueva {
   const [pin = '', nueva = '', confirmacion = ''] = camposDeClave().map((lugar) => lugar?.value);
-  return { pin: pin.trim(), nueva, confirmacion };
+  return { pin, nueva, confirmacion };
 }
 
 function olvidarClave(): void {
@@ -96,6 +106,7 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
     decir('recovery-subtitle', pagina.textos.explicacion);
   }
 
+  leerAlEscribir(campo('recovery-pin'), leerCodigo);
   alEnviar('recovery-form', seguir);
   boton('recovery-cancel-btn').addEventListener('click', () => {
     panel.cerrar();
