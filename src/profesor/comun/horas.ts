@@ -30,3 +30,13 @@ export function getInicioSemana(fecha: Fecha): Date {
 /** "martes, 13 de octubre de 2026" */
 export const fechaConDia = (fecha: Date): string =>
   fecha.toLocaleDateString('es-MX', { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' });
+
+/** Tells that a new day has begun, once the teacher is back at a page that stayed open. */
+export function alVolverOtroDia(avisar: () => unknown): void {
+  let visto = new Date();
+  document.addEventListener('visibilitychange', () => {
+    if (document.hidden || esMismoDia(visto, new Date())) return;
+    visto = new Date();
+    avisar();
+  });
+}

@@ -2,6 +2,7 @@ import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { mostrar, porId } from '../../runtime/elementos';
 import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
 import { ABIERTO_POR_OTROS } from '../comun/abierto';
+import { alVolverOtroDia } from '../comun/horas';
 import { prepararLectorDeCredenciales } from '../comun/lector-credenciales';
 import { buscarClase, cargarClasesActivas, hayClases, ponerClases } from './clases';
 import { precargarAlumnosClase } from './escaner/alumnos';
@@ -93,6 +94,7 @@ function conectarControles(): void {
 
 export async function arrancar(): Promise<void> {
   conectarControles();
+  alVolverOtroDia(() => location.reload());
   const seguirEnlace = atenderEnlace();
   await cargarClasesActivas(() => {
     mostrarClases();

@@ -83,16 +83,18 @@ export const buscarAlumno = (id: string | number): Alumno | undefined =>
 export const hayMarcasSinGuardar = (): boolean =>
   state.hayCambiosPendientes && Object.keys(state.asistenciaModificada).length > 0;
 
-/**
- * What the school's gate knows of a student; nothing while nobody knows. The list itself says it until the gate's own
- * records have come, and where they don't come.
- */
+const conoceLaPuerta = (): boolean => Object.keys(state.presenciaPlantel).length > 0;
+
+/** What the school's gate knows of a student, by its own records or by the list; nothing while nobody knows. */
 export function accesoDe({ Id_Alumnado, estatus_plantel, hora_acceso_plantel }: Alumno): PresenciaPlantel | undefined {
-  if (Object.keys(state.presenciaPlantel).length) return state.presenciaPlantel[Id_Alumnado] ?? {};
-  if (!estatus_plantel) return undefined;
-  return estatus_plantel === 'PRESENTE_EN_PLANTEL'
-    ? { presencia_plantel: 'EN_PLANTEL', hora_ingreso: hora_acceso_plantel }
-    : {};
+  const acceso = state.presenciaPlantel[Id_Alumnado];
+  if (acceso) return acceso;
+  if (estatus_plantel === 'PRESENTE_EN_PLANTEL')
+    return { presencia_plantel: 'EN_PLANTEL', hora_ingreso: hora_acceso_plantel };
+  return estatus_plantel || conoceLaPuerta() ? {} : undefined;
 }
 
 export const entroAlPlantel = (alumno: Alumno): boolean => accesoDe(alumno)?.presencia_plantel === 'EN_PLANTEL';
+
+/** Nobody is missed while the gate has told of no student at all. */
+export const faltaEnPlantel = (alumno: Alumno): boolean => conoceLaPuerta() && !entroAlPlantel(alumno);

@@ -1,7 +1,7 @@
 import Swal from 'sweetalert2';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirClaseDePrueba, alumno } from './clase-de-prueba';
-import { estadoDe, state } from './estado';
+import { entroAlPlantel, estadoDe, state } from './estado';
 import { aplicarSmartDelta } from './marcas/torniquetes';
 import { marcarAlumnoHuerfanoHandler, marcarRetardoPlantelHandler } from './plantel';
 
@@ -35,6 +35,12 @@ test.each([
   await aceptar(marcarRetardoPlantelHandler(id, 'Alumno'));
   const suyo = state.alumnos.find(({ Id_Alumnado }) => Id_Alumnado === id);
   expect([suyo && estadoDe(suyo), state.presenciaPlantel[id]?.hora_ingreso]).toEqual([estado, '10:25']);
+});
+
+test('one student let in says nothing of the others while the gate has not answered', async () => {
+  state.presenciaPlantel = {};
+  await aceptar(marcarRetardoPlantelHandler('2', 'Alumno'));
+  expect(state.alumnos.map(entroAlPlantel)).toEqual([true, true, false, false]);
 });
 
 test.each([

@@ -40,9 +40,15 @@ export async function dejarSesion(): Promise<boolean> {
   }
 }
 
-/** Leaves the open class for another one, or for another day. False when the teacher stays. */
+let salidas = 0;
+
+/**
+ * Leaves the open class for another one, or for another day. False when the teacher stays, or has asked for something
+ * else while the marks were being saved.
+ */
 export async function dejarClase(): Promise<boolean> {
-  if (!(await dejarSesion())) return false;
+  const salida = ++salidas;
+  if (!(await dejarSesion()) || salida !== salidas) return false;
   momentos.seDejaLaClase.ocurre();
   soltarSesion();
   mostrar(false, 'panel-clase', 'indicador-guardado-silencioso');

@@ -112,7 +112,8 @@ async function activarEnServidor(sesion: Sesion) {
     console.warn('[Pase de lista] Activación sin respuesta del servidor:', error);
   });
   if (!sigueAbierta(sesion)) return;
-  if (!respuesta) activarSinServidor(sesion);
+  // A server in trouble has not refused anything.
+  if (!respuesta || respuesta.estado >= 500) activarSinServidor(sesion);
   else if (respuesta.success) await darPorActivada(sesion, respuesta.data ?? {});
   else mostrarNegativa(respuesta.message);
 }

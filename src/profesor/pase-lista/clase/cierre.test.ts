@@ -1,7 +1,9 @@
+import Swal from 'sweetalert2';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
-import { state } from '../estado';
-import { debeCerrarseSola, iniciarMonitorAutoCierreClase } from './cierre';
+import { hayMarcasSinGuardar, state } from '../estado';
+import { marcarAsistenciaHandler } from '../marcas/marcar';
+import { cerrarClaseHandler, debeCerrarseSola, iniciarMonitorAutoCierreClase } from './cierre';
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2026-10-13T11:14:50') });
@@ -36,4 +38,21 @@ test("today's class is closed once, even while the server calls it open; another
   vi.setSystemTime('2026-10-14T12:00:00');
   await vi.advanceTimersByTimeAsync(60_000);
   expect(cierres).toHaveBeenCalledOnce();
+});
+
+test('a mark made while the server closes the class is saved too', async () => {
+  vi.useRealTimers();
+  const guardadas: unknown[] = [];
+  vi.stubGlobal('fetch', async (direccion: string, { body }: RequestInit) => {
+    if (direccion.endsWith('/cerrar')) marcarAsistenciaHandler(2, 'AUSENTE');
+    if (direccion.endsWith('/registrar-masivo')) guardadas.push(JSON.parse(String(body)).asistencias[0].id_alumnado);
+    return Response.json({ success: true, data: { alumnos: [alumno(1), alumno(2)] } });
+  });
+  abrirClaseDePrueba([alumno(1), alumno(2)]);
+  marcarAsistenciaHandler(1, 'PRESENTE');
+  const cierre = cerrarClaseHandler();
+  await vi.waitFor(() => expect(Swal.getTitle()?.textContent).toBe('¿Finalizar sesión de clase?'));
+  Swal.clickConfirm();
+  await cierre;
+  expect([guardadas, hayMarcasSinGuardar(), state.claseActiva]).toEqual([['1', '2'], false, false]);
 });

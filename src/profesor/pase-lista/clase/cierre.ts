@@ -2,6 +2,8 @@ import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { conEspera } from '../../../runtime/controles';
+import { porId } from '../../../runtime/elementos';
 import { minutosDelDia } from '../../comun/horas';
 import { pedirCierre, type Totales } from '../datos';
 import { anotarEnTarjeta } from '../dia/tarjetas';
@@ -18,6 +20,9 @@ const REVISION_MS = 15_000;
 const GRACIA = 5;
 
 async function darPorCerrada(sesion: Sesion, porSiSola: boolean): Promise<void> {
+  // The teacher may have gone on marking until the server answered.
+  await dejarSesion();
+  if (!sigueAbierta(sesion)) return;
   state.claseActiva = false;
   if (state.estadoActivacion)
     Object.assign(state.estadoActivacion, {
@@ -60,7 +65,11 @@ export async function cerrarClaseHandler(): Promise<void> {
         'Se dará por concluida la clase, se calcularán las estadísticas finales y se cerrará la toma de asistencia.',
       confirmar: 'Sí, finalizar clase',
     }));
-  if (!seCierra || !(await dejarSesion())) return;
+  if (seCierra) await conEspera(porId('btn-cerrar-clase'), 'Cerrando...', () => cerrar(sesion));
+}
+
+async function cerrar(sesion: Sesion): Promise<void> {
+  if (!(await dejarSesion())) return;
   try {
     const idDelServidor = state.estadoActivacion?.id_clase ?? sesion.idClase;
     const { success, message, data } = await pedirCierre(sesion, idDelServidor);

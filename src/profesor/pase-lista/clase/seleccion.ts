@@ -17,15 +17,12 @@ const AVISOS = [
   'barra-marcar-todos',
 ];
 
-let pedida = 0;
-
-/** Opens one of the day's classes. While marks of the one before are being saved, the last one asked for wins. */
+/** Opens one of the day's classes. */
 export async function seleccionarClase(idHorarioClase: string | number): Promise<void> {
   const id = idDe(idHorarioClase);
   if (id === sesionAbierta()?.idClase) return llevarALaVista('panel-clase');
-  const vez = ++pedida;
   const clase = state.clases.find(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === id);
-  if (!clase || !(await dejarClase()) || vez !== pedida) return;
+  if (!clase || !(await dejarClase())) return;
   abrirSesion(clase);
   renderizarClases();
   mostrar(false, 'estado-inicial', ...AVISOS);

@@ -1,5 +1,9 @@
-import { expect, test } from 'vitest';
-import { diasInhabiles } from './semana';
+import { expect, test, vi } from 'vitest';
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
+import { state } from '../estado';
+import { sesionAbierta } from '../sesion';
+import { diasInhabiles, inicializarFecha } from './semana';
 
 test('days off count by their dates, whatever the zone of their times, and only if classes stop', () => {
   const dias = diasInhabiles([
@@ -10,4 +14,21 @@ test('days off count by their dates, whatever the zone of their times, and only 
   expect(Object.keys(dias).sort()).toEqual(['2026-10-14', '2026-10-16', '2026-10-17']);
   expect(dias['2026-10-14']).toMatchObject({ titulo: 'Consejo técnico', descripcion: 'Sin alumnos' });
   expect(dias['2026-10-16']?.titulo).toBe('Suspensión oficial');
+});
+
+test('a page left open overnight goes on with the new day, at a weekend with Monday', async () => {
+  vi.useFakeTimers({ now: new Date('2026-10-15T13:00:00'), toFake: ['Date'] });
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data: [] }));
+  abrirClaseDePrueba([alumno(1)]);
+  inicializarFecha();
+  const volverEl = (dia: string) => {
+    vi.setSystemTime(`${dia}T07:30:00`);
+    document.dispatchEvent(new Event('visibilitychange'));
+    return vi.waitFor(() => expect(sesionAbierta()).toBe(undefined));
+  };
+  await volverEl('2026-10-16');
+  expect(formatearFechaInput(state.fechaSeleccionada)).toBe('2026-10-16');
+  await volverEl('2026-10-17');
+  await vi.waitFor(() => expect(formatearFechaInput(state.fechaSeleccionada)).toBe('2026-10-19'));
+  vi.useRealTimers();
 });

@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
 import { dosCifras } from '../../../runtime/formato/texto';
-import { esMismoDia, fechaConDia, getInicioSemana, sumarDias } from '../../comun/horas';
+import { alVolverOtroDia, esMismoDia, fechaConDia, getInicioSemana, sumarDias } from '../../comun/horas';
 import { type Evento, pedirEventos } from '../datos';
 import { type DiaInhabil, state } from '../estado';
 import { dejarClase } from '../salida';
@@ -115,13 +115,23 @@ export function navegarSemana(direccion: -1 | 1): Promise<void> {
 
 export const irAHoy = (): Promise<void> => irA(new Date(), getInicioSemana(new Date()));
 
-/** The screen opens on today, at weekends on the next Monday. */
-export function inicializarFecha(): void {
+/** Today, at weekends the next Monday. */
+function diaDeTrabajo(): Date {
   const hoy = new Date();
-  escribir('fecha-actual', fechaConDia(hoy));
-  const finDeSemana = [1, 0, 0, 0, 0, 0, 2][hoy.getDay()] ?? 0;
-  state.fechaSeleccionada = finDeSemana ? sumarDias(hoy, finDeSemana) : hoy;
+  const hastaElLunes = [1, 0, 0, 0, 0, 0, 2][hoy.getDay()] ?? 0;
+  return hastaElLunes ? sumarDias(hoy, hastaElLunes) : hoy;
+}
+
+const mostrarHoy = () => escribir('fecha-actual', fechaConDia(new Date()));
+
+export function inicializarFecha(): void {
+  mostrarHoy();
+  state.fechaSeleccionada = diaDeTrabajo();
   state.inicioSemana = getInicioSemana(state.fechaSeleccionada);
   renderizarCalendarioSemanal();
   void cargarEventosCalendarioSemana();
+  alVolverOtroDia(() => {
+    mostrarHoy();
+    void irA(diaDeTrabajo(), getInicioSemana(diaDeTrabajo()));
+  });
 }

@@ -1,4 +1,5 @@
 import { IDBFactory } from 'fake-indexeddb';
+import Swal from 'sweetalert2';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Lote } from '../../comun/marcas';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
@@ -105,6 +106,14 @@ test('without a network and without room on the device, marks stay for the next 
   marcarAsistenciaHandler(1, 'AUSENTE');
   await guardarAsistencia();
   expect([hayMarcasSinGuardar(), indicador()]).toEqual([true, 'Pendiente de conexión']);
+});
+
+test('the button of a class that takes no marks says so', async () => {
+  marcarAsistenciaHandler(1, 'AUSENTE');
+  state.claseActiva = false;
+  await volverAGuardar();
+  expect(Swal.getTitle()?.textContent).toContain('Debes activar la clase');
+  expect([llegadas, hayMarcasSinGuardar()]).toEqual([[], true]);
 });
 
 test('a mark says how it was taken, unless the student is not in the room', async () => {

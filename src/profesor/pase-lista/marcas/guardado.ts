@@ -1,3 +1,4 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { MetodoCaptura } from '../../../runtime/tipos/asistencia';
 import type { Marca } from '../../comun/marcas';
 import { sePuedeMarcar, state } from '../estado';
@@ -34,8 +35,13 @@ export function guardarAsistencia(): Promise<void> {
 }
 
 /** The teacher asks for it: also what the server has refused gets another try. */
-export function volverAGuardar(): Promise<void> {
+export async function volverAGuardar(): Promise<void> {
   const sesion = sesionAbierta();
+  if (!sePuedeMarcar())
+    return mostrarNotificacion(
+      'Debes activar la clase o ingresar a modo edición antes de guardar asistencias',
+      'warning',
+    );
   if (sesion) sesion.rechazos = {};
   return guardarAsistencia();
 }

@@ -2,7 +2,7 @@ import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import type { MetodoCaptura } from '../../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../clase/alumno';
 import { cargarPresenciaPlantel } from '../../clase/lista';
-import { state } from '../../estado';
+import { faltaEnPlantel } from '../../estado';
 import { type Hilo, primerNombre } from './hilo';
 import { anotarReconocido } from './marca-inmediata';
 
@@ -15,12 +15,6 @@ const QUIEN: Record<MetodoCaptura, string> = {
 };
 
 let consulta: Promise<void> | undefined;
-
-/** Nobody is missed while the gate has told of no student at all. */
-function faltaEnPlantel({ Id_Alumnado }: Alumno): boolean {
-  const { presenciaPlantel } = state;
-  return Object.keys(presenciaPlantel).length > 0 && presenciaPlantel[Id_Alumnado]?.presencia_plantel !== 'EN_PLANTEL';
-}
 
 /**
  * Whether a student is in the room without having come through the school's gate. Who came after the class was opened

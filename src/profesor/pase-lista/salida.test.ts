@@ -1,0 +1,26 @@
+import { expect, test, vi } from 'vitest';
+import { seleccionarClase } from './clase/seleccion';
+import { abrirClaseDePrueba, alumno } from './clase-de-prueba';
+import { leerClase } from './dia/clase-del-dia';
+import { seleccionarDia } from './dia/semana';
+import { state } from './estado';
+import { marcarAsistenciaHandler } from './marcas/marcar';
+import { sesionAbierta } from './sesion';
+
+test('who changes his mind while marks are being saved gets the last that he asked for', async () => {
+  let responder = (_: Response) => {};
+  const guardado = new Promise<Response>((listo) => {
+    responder = listo;
+  });
+  vi.stubGlobal('fetch', async (_: string, { method }: RequestInit) =>
+    method === 'POST' ? guardado : Response.json({ success: true, data: [] }),
+  );
+  const { fecha } = abrirClaseDePrueba([alumno(1)]);
+  state.clases.push(leerClase({ Id_Horario_Clase: 8 }));
+  marcarAsistenciaHandler(1, 'AUSENTE');
+  const otroDia = seleccionarDia('2026-01-05');
+  const otraClase = seleccionarClase(8);
+  responder(Response.json({ success: true }));
+  await Promise.all([otroDia, otraClase]);
+  expect([sesionAbierta()?.idClase, sesionAbierta()?.fecha]).toEqual(['8', fecha]);
+});
