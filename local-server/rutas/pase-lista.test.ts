@@ -103,7 +103,7 @@ test('marks are kept by lesson and day, the newest wins, and families hear when 
   expect((await marcar('PRESENTE', { fecha: '2026-10-20' })).estado).toBe(422);
 });
 
-test('a student of another class refuses the batch, but costs an offline capture nothing', async () => {
+test('a batch with a student of another class is refused whole, with his name', async () => {
   const [, { Id_Horario_Clase: id }] = await clasesDelDia();
   const { alumnos } = await lista(id);
   const ajeno = [...docente.tienda.alumnos.values()].find(({ Id_Grado }) => Id_Grado === '1');
@@ -111,15 +111,12 @@ test('a student of another class refuses the batch, but costs an offline capture
     id_alumnado,
     estado: 'PRESENTE',
   }));
-  const guardar = (ademas: object) =>
-    docente.pedir('POST', `${API}/registrar-masivo`, { id_horario_clase: id, fecha: HOY, asistencias, ...ademas });
-  expect(await guardar({})).toMatchObject({
+  const lote = { id_horario_clase: id, fecha: HOY, asistencias, es_captura_offline: true };
+  expect(await docente.pedir('POST', `${API}/registrar-masivo`, lote)).toMatchObject({
     estado: 422,
     message: expect.stringContaining(ajeno?.Nombre_Completo ?? '-'),
   });
   expect((await lista(id)).alumnos[0].estado_actual).toBe(null);
-  expect((await guardar({ es_captura_offline: true })).success).toBe(true);
-  expect((await lista(id)).alumnos[0].estado_actual).toBe('PRESENTE');
 });
 
 test('a student on a pass is out of the room and returns to the mark he had', async () => {

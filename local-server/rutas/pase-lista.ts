@@ -32,14 +32,14 @@ const METODOS: Record<string, string> = {
   'Escaneo QR Dinámico Docente': 'QR',
 };
 
-/** One entry of a batch, or why it can never be stored. */
-function leerMarca(tienda: Tienda, horario: HorarioClase, entrada: Record<string, unknown>): MarcaNueva | Rechazo {
+/** One entry of a batch. Fails where it can never be stored. */
+function leerMarca(tienda: Tienda, horario: HorarioClase, entrada: Record<string, unknown>): MarcaNueva {
   const alumno = tienda.alumnos.get(idDe(entrada.id_alumnado));
   const estado = ESTADOS[textoDe(entrada.estado).toUpperCase()];
-  if (!alumno) return imposible('Un alumno de la lista no existe en el plantel.');
+  if (!alumno) throw imposible('Un alumno de la lista no existe en el plantel.');
   if (alumno.Estado_Alu !== 'Activo' || !mismaClase(alumno, tienda.asignacionDe(horario)))
-    return imposible(`${alumno.Nombre_Completo} no pertenece a este grupo.`);
-  if (!estado) return imposible(`El estado de asistencia de ${alumno.Nombre_Completo} no es válido.`);
+    throw imposible(`${alumno.Nombre_Completo} no pertenece a este grupo.`);
+  if (!estado) throw imposible(`El estado de asistencia de ${alumno.Nombre_Completo} no es válido.`);
   const observaciones = textoDe(entrada.observaciones) || null;
   return { alumno, estado, observaciones, metodo: METODOS[observaciones ?? ''] ?? 'MANUAL' };
 }
@@ -88,12 +88,7 @@ export const paseLista: Area = ({ ruta, tienda }) => {
     const fecha = leerFecha(tienda, cuerpo.fecha, horario);
     if (esFutura(tienda, horario, fecha)) throw imposible('No es posible registrar asistencia de una fecha futura.');
     const entradas = Array.isArray(cuerpo.asistencias) ? cuerpo.asistencias : [];
-    const leidas = entradas.map((entrada) => leerMarca(tienda, horario, entrada));
-    const marcas = leidas.filter((leida): leida is MarcaNueva => !(leida instanceof Rechazo));
-    const rechazo = leidas.find((leida) => leida instanceof Rechazo);
-    // A phone drops a refused capture whole, so one student who has left the class must not cost the others theirs.
-    const deTelefono = Boolean(cuerpo.es_captura_offline);
-    if (rechazo && !(deTelefono && marcas.length)) throw rechazo;
+    const marcas = entradas.map((entrada) => leerMarca(tienda, horario, entrada));
     guardarMarcas(tienda, horario, fecha, marcas, {
       capturada: Number(cuerpo.timestamp_captura) || undefined,
       avisarFamilias: Boolean(cuerpo.notificar_tutores),

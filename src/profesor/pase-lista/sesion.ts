@@ -17,6 +17,8 @@ export interface Sesion {
   readonly guardadas: Map<string, { estado: EstadoAsistencia; momento: number }>;
   /** Marks that the server refused for good: nobody sends them again until they change. */
   rechazos: PorAlumno<{ estado: EstadoAsistencia; motivo: string }>;
+  /** Which of the lists asked for is on the screen: an earlier one comes too late. */
+  listaALaVista: number;
 }
 
 let abierta: Sesion | undefined;
@@ -35,6 +37,7 @@ export function abrirSesion(clase: ClaseDelDia): Sesion {
     fecha: formatearFechaInput(state.fechaSeleccionada),
     guardadas: new Map(),
     rechazos: {},
+    listaALaVista: 0,
   };
   Object.assign(state, deSesion(), { claseSeleccionada: clase });
   return abierta;

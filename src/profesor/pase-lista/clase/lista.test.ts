@@ -45,6 +45,20 @@ test('a late list never shows in another class', async () => {
   expect(marcas()).toEqual(['5 null']);
 });
 
+test('of two lists on their way the newer one counts, whichever comes last', async () => {
+  const antes = cargarAlumnos();
+  await pedida('7');
+  const { 7: responderAntes } = responder;
+  responder = {};
+  const despues = cargarAlumnos();
+  await pedida('7');
+  responder[7]?.(lista(alumno(1, { estado_actual: 'PRESENTE' })));
+  await despues;
+  responderAntes?.(Response.json({ success: true, data: { alumnos: [alumno(1)] } }));
+  await antes;
+  expect([marcas(), state.claseActiva]).toEqual([['1 PRESENTE'], true]);
+});
+
 test('a mark saved while the list was on its way stays', async () => {
   const carga = cargarAlumnos();
   await pedida('7');
@@ -78,11 +92,11 @@ test.each([
 ])('without a network the class of %s opens from the device, %i days on: %s', async (_, dias, seMarca) => {
   const { DB } = ponerMotor({ enLinea: false });
   const { clase } = abrirClaseDePrueba([]);
-  await DB.guardarAlumnosClase(7, [alumno(1, { estado_actual: 'AUSENTE' })]);
+  await DB.guardarAlumnosClase(7, [alumno(9, { estado_actual: 'AUSENTE' }), alumno(10)]);
   state.fechaSeleccionada = new Date(Date.now() + dias * 86_400_000);
   abrirSesion(clase);
   await cargarAlumnos();
-  expect([marcas(), state.claseActiva]).toEqual([[seMarca ? '1 AUSENTE' : '1 null'], seMarca]);
+  expect([marcas(), state.claseActiva]).toEqual([[seMarca ? '9 AUSENTE' : '9 null', '10 null'], seMarca]);
   expect(state.estadoActivacion?.motivo_bloqueo).toBe(seMarca ? undefined : 'FECHA_DISTINTA');
 });
 

@@ -11,6 +11,7 @@ import { type Lista, pedirLista, pedirPresencia } from '../datos';
 import { copias, sinConexion } from '../dispositivo';
 import { type PorAlumno, state } from '../estado';
 import { actualizarAlumnos, mostrarSinAlumnos, renderizarAlumnos } from '../filas/lista';
+import { alumnosPorNumero } from '../filas/orden';
 import { momentos } from '../momentos';
 import { restaurarPases } from '../pases/pase';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
@@ -111,9 +112,11 @@ async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
   if (!sigueAbierta(sesion)) return true;
   abrirSinServidor(sesion);
   actualizarBannerActivacion();
-  ponerAlumnos(normalizarListaAlumnos(copia), marcas);
+  ponerAlumnos(alumnosPorNumero(normalizarListaAlumnos(copia)), marcas);
   return true;
 }
+
+let pedidas = 0;
 
 /**
  * Loads the open class: who is in it, who is marked, and whether marks count. Tells whether the server answered; without
@@ -125,12 +128,15 @@ export async function cargarAlumnos(): Promise<boolean> {
   const estaALaVista = state.alumnos.length > 0;
   if (!estaALaVista) mostrarSinAlumnos(cargando(8, 'Cargando alumnos...'));
   const momento = Date.now();
+  const pedida = ++pedidas;
   const enCola = await marcasEnCola(sesion);
   if (sinConexion() && (estaALaVista || (await abrirConCopia(sesion, enCola)))) return false;
   if (Object.keys(enCola).length) void window.TesmorOffline?.sincronizar();
   try {
     const lista = await pedirLista(sesion);
     if (!sigueAbierta(sesion)) return false;
+    if (pedida < sesion.listaALaVista) return true;
+    sesion.listaALaVista = pedida;
     if (lista) mostrarLista(sesion, lista, { ...enCola, ...guardadasDesde(sesion, momento) });
     else mostrarClaseSinLista();
     return true;

@@ -15,20 +15,26 @@ const aQueElTelefonoDescanse = () =>
     else listo(undefined);
   });
 
+type Copias = NonNullable<ReturnType<typeof copias>>;
+
+async function precachear(db: Copias, idClase: string, fecha: string): Promise<void> {
+  const falta = async () => !(await db.obtenerAlumnosClase(idClase, fecha))?.length;
+  if (!(await falta())) return;
+  const lista = await pedirLista({ idClase, fecha });
+  // A class that was opened meanwhile has a copy with its marks.
+  if (lista?.alumnos.length && (await falta())) await db.guardarAlumnosClase(idClase, lista.alumnos, fecha);
+  await esperar(PAUSA_MS);
+}
+
 /** Keeps the students of every class of the day on the device, so that each class opens without a network later. */
 export async function precachearAlumnosDeClases(clases: ClaseDelDia[], fecha: string): Promise<void> {
   await esperar(CALMA_MS);
   await aQueElTelefonoDescanse();
   const db = copias();
-  for (const { Id_Horario_Clase } of clases) {
-    const idClase = idDe(Id_Horario_Clase);
-    if (!db || !idClase || (await db.obtenerAlumnosClase(idClase, fecha))?.length) continue;
+  for (const idClase of clases.map(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase)))
     try {
-      const lista = await pedirLista({ idClase, fecha });
-      if (lista?.alumnos.length) await db.guardarAlumnosClase(idClase, lista.alumnos, fecha);
-      await esperar(PAUSA_MS);
+      if (db && idClase) await precachear(db, idClase, fecha);
     } catch (error) {
       console.warn(`[Pase de lista] La clase ${idClase} no quedó guardada en el dispositivo:`, error);
     }
-  }
 }

@@ -22,4 +22,5 @@ export function alumnosEnOrden(): Alumno[] {
 
 const numeroDe = ({ Numero_Lista }: Alumno) => Number(Numero_Lista) || 0;
 
-export const alumnosPorNumero = (): Alumno[] => state.alumnos.toSorted((uno, otro) => numeroDe(uno) - numeroDe(otro));
+export const alumnosPorNumero = (alumnos = state.alumnos): Alumno[] =>
+  alumnos.toSorted((uno, otro) => numeroDe(uno) - numeroDe(otro));
