@@ -7,6 +7,8 @@ interface Panel {
   contenido: Markup;
   /** Buttons, the main one last. One that leaves everything as it is carries `data-close-modal`. */
   pie?: Markup;
+  /** A sentence or two to answer: no form, no list. */
+  pregunta?: boolean;
   /** No cross in the corner: something else with `data-close-modal` closes it, and so does Escape. */
   sinCierre?: boolean;
   /** Id of the cross. */
@@ -27,13 +29,14 @@ export const panelLateral = ({
   titulo,
   contenido,
   pie,
+  pregunta,
   sinCierre,
   idCierre,
   atiendeLaPantalla,
   grande,
 }: Panel): Markup => html`
 <div id="${id}" class="tesmor-sidepanel-overlay hidden"${atiendeLaPantalla && SIN_CIERRE_COMUN}${grande && YA_TIENE_SU_LUGAR}>
-<section class="tesmor-sidepanel-drawer${grande && ' is-wide'}" role="dialog" aria-modal="true" aria-labelledby="${id}-titulo">
+<section class="tesmor-sidepanel-drawer${grande && ' is-wide'}${pregunta && ' is-question'}" role="dialog" aria-modal="true" aria-labelledby="${id}-titulo">
 <header>
 <h2 id="${id}-titulo">${titulo}</h2>
 ${!sinCierre && html`<button type="button"${idCierre && html` id="${idCierre}"`} class="tesmor-hero-util-btn" data-close-modal aria-label="Cerrar">${icono('close')}</button>`}

@@ -18,7 +18,7 @@ export function showConfirmDialog(mensaje: string): Promise<boolean> {
     }
     render(
       html`
-        <section class="tesmor-sidepanel-drawer tesmor-confirm" role="alertdialog" aria-modal="true"
+        <section class="tesmor-sidepanel-drawer is-question tesmor-confirm" role="alertdialog" aria-modal="true"
           aria-labelledby="confirm-title" aria-describedby="confirm-message">
           <header>
             <span class="tesmor-confirm-icon">${icono('warning')}</span>

@@ -28,7 +28,7 @@ export function showCustomConfirm(mensaje: string, onConfirm: () => void): void 
   };
   render(
     html`
-      <section class="tesmor-sidepanel-drawer tesmor-confirm" role="alertdialog" aria-modal="true" aria-labelledby="custom-confirm-message">
+      <section class="tesmor-sidepanel-drawer is-question tesmor-confirm" role="alertdialog" aria-modal="true" aria-labelledby="custom-confirm-message">
         <header><span class="tesmor-confirm-icon">${icono('warning')}</span><p id="custom-confirm-message">${mensaje}</p></header>
         <div class="body"></div>
         <footer>

@@ -12,6 +12,7 @@ export const dialogoComprobacion = ({ explicacion, reintentar }: TextosDeComprob
   panelLateral({
     id: 'webauthn-verify-modal',
     titulo: 'Verificación de seguridad',
+    pregunta: true,
     contenido: html`<div class="grid justify-items-center gap-4 text-center">
 <span class="grid size-20 place-items-center rounded-full bg-action-soft text-4xl text-action">${icono('verified_user')}</span>
 <p class="text-ink-2">${explicacion}</p>
@@ -26,6 +27,7 @@ export const dialogoComprobacion = ({ explicacion, reintentar }: TextosDeComprob
 export const dialogoOferta: Markup = panelLateral({
   id: 'webauthn-prompt-modal',
   titulo: 'Moderniza tu seguridad',
+  pregunta: true,
   sinCierre: true,
   contenido: html`<div class="grid justify-items-center gap-4 text-center">
 <span class="grid size-20 place-items-center rounded-full bg-action-soft text-4xl text-action">${icono('fingerprint')}</span>
