@@ -32,7 +32,7 @@ async function revisarAccesibilidad(page: Page, reglas?: string[]): Promise<stri
 }
 
 /** Looks at what is in front of the person as different people do. */
-async function revisar(page: Page, enCalma: () => Promise<void>, faltas: Faltas) {
+async function revisar(page: Page, faltas: Faltas) {
   const anotar = (quien: string, lista: string[]) => {
     for (const falta of lista) faltas.add(`${quien}: ${falta}`);
   };
@@ -43,7 +43,6 @@ async function revisar(page: Page, enCalma: () => Promise<void>, faltas: Faltas)
   anotar('thumb', await page.evaluate(() => mirada.blancosPequenos()));
   anotar('screen reader', await revisarAccesibilidad(page));
   await page.evaluate(() => mirada.ponerOscuro(true));
-  await enCalma();
   anotar('dark', await revisarAccesibilidad(page, ['color-contrast']));
   await page.evaluate(() => mirada.ponerOscuro(false));
   await page.evaluate(() => mirada.ponerTexto('200%'));
@@ -98,7 +97,7 @@ for (const { ruta, cuenta } of PAGINAS)
     const vistas = new Set<string>();
     for (;;) {
       const vista = await page.evaluate(() => mirada.situacion());
-      if (!vistas.has(vista)) await revisar(page, enCalma, faltas);
+      if (!vistas.has(vista)) await revisar(page, faltas);
       vistas.add(vista);
       const quedan = await pulsarOtro(page, pulsados, faltas);
       if (!quedan && !(await page.evaluate(() => mirada.dialogoAbierto() !== undefined))) break;

@@ -7,7 +7,9 @@ const AL_TACTO = `a[href], input, textarea, ${CONTROLES}`;
 const CON_BORDE = 'button, .tesmor-btn, .tesmor-badge, .tesmor-card, .tesmor-notice, [role="dialog"]';
 
 const seVe = (elemento: Element) =>
-  elemento.checkVisibility({ visibilityProperty: true, opacityProperty: true }) && !elemento.closest('[inert]');
+  elemento.getClientRects().length > 0 &&
+  getComputedStyle(elemento).visibility === 'visible' &&
+  !elemento.closest('[inert]');
 
 export const dialogoAbierto = () =>
   [...document.querySelectorAll('[aria-modal="true"], dialog:modal')].filter(seVe).at(-1);
@@ -134,6 +136,9 @@ export function elegirControl(pulsados: string[], iguales: number): string | und
 }
 
 export function ponerOscuro(oscuro: boolean): void {
+  const quieto = new CSSStyleSheet();
+  quieto.replaceSync('* { transition: none !important }');
+  document.adoptedStyleSheets = oscuro ? [quieto] : [];
   for (const uno of [document.documentElement, document.body]) uno.classList.toggle('tesmor-dark-theme', oscuro);
 }
 

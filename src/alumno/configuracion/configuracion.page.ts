@@ -20,7 +20,7 @@ const identidad = html`
 <section class="tesmor-card p-5">
 <div class="flex items-center gap-4">
 <span id="avatar-initials" class="grid size-14 flex-none place-items-center rounded-full bg-(--portal) text-xl font-bold text-surface" aria-hidden="true">AL</span>
-<div class="min-w-0"><h2 id="disp-nombre" class="text-lg leading-6 font-bold wrap-anywhere">Cargando alumno...</h2>
+<div class="min-w-0"><h2 id="disp-nombre" class="text-lg font-bold wrap-anywhere">Cargando alumno...</h2>
 <p id="disp-control" class="text-sm text-ink-2">Matrícula: —</p></div>
 </div>
 <dl class="mt-4 divide-y divide-line text-sm">${dato('CURP:', 'disp-curp')}${dato('Grado y Grupo:', 'disp-grupo')}${dato('Turno:', 'disp-turno')}${dato('Institución:', 'disp-institucion', 'TESMOR')}

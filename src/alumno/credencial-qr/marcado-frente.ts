@@ -29,12 +29,12 @@ export const frente = html`
 <article id="card-face-front" class="tesmor-card overflow-hidden">
 <header class="flex items-center gap-3 bg-deep px-4 py-2 text-on-deep">
 <img src="/IMG/LOGO.png" alt="" class="size-8 flex-none object-contain" id="card-logo">
-<div class="min-w-0 flex-1"><p id="card-institution-name" class="line-clamp-2 text-sm leading-4 font-bold text-balance">TESMOR INSTITUCIONAL</p><p class="text-xs opacity-80">Asistencia Oficial Segura</p></div>
+<div class="min-w-0 flex-1"><p id="card-institution-name" class="text-sm leading-tight font-bold text-balance">TESMOR INSTITUCIONAL</p><p class="text-xs opacity-80">Asistencia Oficial Segura</p></div>
 <span id="conn-status-badge" class="flex items-center gap-1.5 text-xs font-semibold"><span class="tesmor-dot"></span><span id="conn-status-text">Online</span></span>
 </header>
 <div class="flex items-center gap-4 px-4 pt-3">
 <button type="button" id="btn-open-photo-picker" class="relative flex-none overflow-hidden rounded-control" title="Toca para subir tu foto con uniforme de gala">${retrato('student-photo-img', 'student-photo-placeholder', 'h-21 w-[70px]')}<span class="credencial-rotulo">Uniforme de gala</span></button>
-<div class="min-w-0"><h2 id="student-name" class="text-xl leading-6 wrap-anywhere">Cargando datos...</h2><button type="button" id="btn-trigger-photo-upload" class="tesmor-link mt-2 mb-1">Actualizar foto de gala</button></div>
+<div class="min-w-0"><h2 id="student-name" class="text-xl leading-tight wrap-anywhere">Cargando datos...</h2><button type="button" id="btn-trigger-photo-upload" class="tesmor-link mt-2 mb-1">Actualizar foto de gala</button></div>
 </div>
 ${codigo}
 <dl class="credencial-datos grid-cols-[1fr_auto]">${dato('No. Control:', 'student-control')}${dato('CURP:', 'student-curp')}${dato('Grado y Grupo:', 'student-group')}${dato('Turno:', 'student-shift')}

@@ -16,7 +16,7 @@ export const panelVisual = ({ titulo, texto, sobre, ventajas = [] }: PanelVisual
 <span class="absolute inset-y-0 left-14 w-0.5 bg-margin"></span>
 ${sobre && html`<p class="mb-3 text-sm font-semibold text-brand">${sobre}</p>`}
 <h1 class="text-5xl leading-none">${titulo}</h1>
-<p class="mt-5 text-lg leading-7">${texto}</p>
+<p class="mt-5 text-lg leading-relaxed">${texto}</p>
 <ul class="mt-auto grid gap-3 pt-16 font-semibold">
 ${ventajas.map(([dibujo, nombre]) => html`<li class="relative flex items-center"><span class="absolute -left-[79px] text-lg text-brand">${icono(dibujo)}</span>${nombre}</li>`)}
 </ul>

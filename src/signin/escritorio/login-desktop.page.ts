@@ -13,7 +13,7 @@ import { RECUPERACION } from './textos-recuperacion';
 
 const plantel = html`
 <section class="mb-4 rounded-control bg-sunken text-sm" aria-label="Plantel conectado">
-<div class="flex items-center gap-3 py-2 pr-2 pl-4">
+<div class="flex flex-wrap items-center gap-x-3 py-2 pr-2 pl-4">
 <div class="min-w-0 flex-1">
 <p class="text-xs text-ink-2">Plantel conectado</p>
 <p id="desktop-tenant-name" class="font-bold wrap-anywhere"></p>
@@ -21,7 +21,7 @@ const plantel = html`
 </div>
 <button type="button" id="btn-change-tenant" class="tesmor-btn is-quiet px-3!" title="Seleccionar o cambiar institución">Cambiar</button>
 </div>
-<div class="flex items-center justify-between gap-3 border-t border-line px-4 py-2">
+<div class="flex flex-wrap items-center justify-between gap-x-3 gap-y-1 border-t border-line px-4 py-2">
 <span class="flex items-center gap-2" role="status"><span id="desktop-connection-dot" class="tesmor-dot text-ok"></span><span id="desktop-connection-text">Servidor conectado</span></span>
 <span class="tesmor-badge">BD Conectada</span>
 </div>
