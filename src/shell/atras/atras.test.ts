@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { showConfirmDialog } from '../sesion/confirmar';
 import { esPaginaRaiz, handleGlobalBackAction } from './atras';
 
 const volver = vi.fn();
@@ -33,6 +34,16 @@ test('each press closes one thing, the topmost first, then goes back', async () 
   await handleGlobalBackAction();
   expect(volver).toHaveBeenCalledOnce();
   expect(cerrar).toHaveBeenCalledOnce();
+});
+
+test('a press answers the question of the frame with no, and closes the user menu', async () => {
+  const clase = pagina('<div id="menu" class="tesmor-user-menu-wrapper open"></div>');
+  await handleGlobalBackAction();
+  expect(clase('menu')).toBe('tesmor-user-menu-wrapper');
+  const respuesta = showConfirmDialog('¿Deseas cerrar sesión?');
+  await handleGlobalBackAction();
+  expect(await respuesta).toBe(false);
+  expect(volver).not.toHaveBeenCalled();
 });
 
 test.each([

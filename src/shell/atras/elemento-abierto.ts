@@ -1,6 +1,9 @@
 import Swal from 'sweetalert2';
 import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
+import { dismissModalElement } from '../../runtime/dialogos/descarte';
+import { CLOSE_BTN_SELECTOR, MODAL_SELECTOR } from '../../runtime/dialogos/selectores';
 import { closeSidebarMobile } from '../menu/rail-y-cajon';
+import { closeAllPanels } from '../panel-superior/paneles';
 
 const DIALOGOS_DEL_PASE = [
   'modal-escaner-qr',
@@ -15,33 +18,39 @@ const DIALOGOS_DEL_PASE = [
 
 const ABRIBLES = [
   ...DIALOGOS_DEL_PASE.map((id) => `#${id}`),
+  MODAL_SELECTOR,
   '.modal:not(.modal-backdrop)',
   '[role="dialog"]',
   '.fixed.inset-0:not(#sidebar-overlay, #loadingOverlay)',
 ].join();
 
-const CONTROLES_DE_CIERRE = '[id*="cerrar"], [class*="close"], button[aria-label="Cerrar"], .btn-close';
+const MENUS_ABIERTOS = '.tesmor-user-menu-wrapper.open, .header-dropdown-panel.open, .sidebar-dropdown.flyout-open';
 
+const CONTROLES_DE_CIERRE = `${CLOSE_BTN_SELECTOR}, :is([id*="cerrar"], [class*="close"], [aria-label="Cerrar"]):is(button, a, [role="button"])`;
+
+/** What stands inside something hidden has a style of its own, but no place on the page. */
 function seVe(elemento: Element): boolean {
-  const { display, visibility, opacity } = getComputedStyle(elemento);
-  return display !== 'none' && visibility !== 'hidden' && opacity !== '0';
+  const { visibility, opacity } = getComputedStyle(elemento);
+  return elemento.getClientRects().length > 0 && visibility !== 'hidden' && opacity !== '0';
 }
 
-function cerrarElemento(elemento: Element) {
-  if (elemento.id === 'modal-escaner-qr' && window.cerrarEscanerCamaraModal) {
+function cerrarElemento(elemento: HTMLElement) {
+  if (elemento.closest('#modal-escaner-qr') && window.cerrarEscanerCamaraModal) {
     window.cerrarEscanerCamaraModal();
     return;
   }
-  const control = elemento.querySelector<HTMLElement>(CONTROLES_DE_CIERRE);
+  const dialogo = elemento.closest<HTMLElement>(MODAL_SELECTOR) ?? elemento;
+  const control = dialogo.querySelector<HTMLElement>(CONTROLES_DE_CIERRE);
   if (control) control.click();
-  else elemento.classList.add('hidden');
+  else dismissModalElement(dialogo);
 }
 
-/** What closes the topmost open thing of the page: the dialog kit's window, the drawer, or a dialog of the screen. */
+/** What closes the topmost open thing of the page: the dialog kit's window, a menu, the drawer, or a dialog. */
 export function buscarCierre(): (() => void) | undefined {
   if (hayDialogoDelKit()) return () => Swal.close();
+  if (document.querySelector(MENUS_ABIERTOS)) return closeAllPanels;
   if (document.getElementById('sidebar')?.classList.contains('mobile-open')) return closeSidebarMobile;
-  const abierto = [...document.querySelectorAll(ABRIBLES)]
+  const abierto = [...document.querySelectorAll<HTMLElement>(ABRIBLES)]
     .filter((elemento) => !elemento.classList.contains('hidden') && seVe(elemento))
     .at(-1);
   return abierto && (() => cerrarElemento(abierto));
