@@ -76,6 +76,28 @@ test('a student links the device with a passkey and unlinks it', async ({ entrar
   expect(await vinculo(page)).toEqual([null, null, null]);
 });
 
+test('what the school refuses later is said when the student has answered the question that is open', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('alumno');
+  await page.goto(CUENTA);
+  await page.context().setOffline(true);
+  await page.getByLabel('Correo electrónico').fill('ajeno@correo.mx');
+  await page.getByRole('button', { name: 'Guardar cambios' }).click();
+  await dialogo(page, 'Guardado localmente').getByRole('button').click();
+
+  await page.getByRole('button', { name: 'Solicitar baja' }).click();
+  const rechazo = { estado: 409, cuerpo: { success: false, message: 'Ese correo es de otra cuenta.' } };
+  escuela.fallar({ metodo: 'PUT', ruta: '/api/alumno-config/contacto', ...rechazo });
+  const rechazado = page.waitForResponse('**/api/alumno-config/contacto');
+  await page.context().setOffline(false);
+  await rechazado;
+  await page.clock.runFor(1000);
+  await dialogo(page, '¿Solicitar baja de cuenta?').getByRole('button', { name: 'Cancelar' }).click();
+  await expect(dialogo(page, 'Tus datos de contacto no se guardaron')).toContainText('Ese correo es de otra cuenta.');
+});
+
 test('in the phone app a student sees the version, links the phone and leaves the school', async ({
   entrarComo,
   escuela,

@@ -156,8 +156,15 @@ test('a waiting check-in that the school refuses frees its button', async ({ ent
     .getByRole('button')
     .click();
   await expect(entrada(page)).toBeEnabled();
+
+  // Whoever has read the reason isn't told again on the next page.
+  escuela.fallar({ ...REGISTRO, estado: 409, cuerpo: { success: false, message: 'El plantel está cerrado.' } });
+  const rechazada = page.waitForResponse(`**${REGISTRO.ruta}`);
+  await page.reload();
+  await rechazada;
   await page.clock.fastForward(15_000);
   await expect(entrada(page)).toContainText('Registrada: 10:20');
+  await expect(dialogo(page, /^Tu entrada de las 10:20/)).toBeHidden();
 });
 
 test.describe('on a Wednesday', () => {

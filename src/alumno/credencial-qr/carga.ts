@@ -1,4 +1,4 @@
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
 import { enviarFotoPendiente, rechazada } from '../comun/foto';
 import { datosGuardados, pedirDatos } from './datos';
 import { generateDynamicQR } from './dibujo';
@@ -20,7 +20,7 @@ export async function refrescarDatos(): Promise<void> {
   const datos = await pedirDatos();
   if (datos) credencial.datos = datos;
   mostrarDatos();
-  if (rechazo) await abrirDialogo(rechazada(rechazo));
+  if (rechazo) await abrirDialogoEnSuTurno(rechazada(rechazo));
 }
 
 /** Shows what the device remembers at once, and what the school knows as soon as that is here. */

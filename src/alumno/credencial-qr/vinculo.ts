@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
+import { abrirDialogo, abrirDialogoEnSuTurno, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { vincularLlave } from '../../signin/comun/llaves/vincular';
 import { pedir } from '../comun/peticion';
 import { tieneLlave, unlockCredentialSuccess } from './candado';
@@ -71,7 +71,7 @@ export function ofrecerVinculo(): void {
   if (ofrecido || tieneLlave() || !window.PublicKeyCredential) return;
   ofrecido = true;
   setTimeout(async () => {
-    const { confirmado } = await abrirDialogo({
+    const { confirmado } = await abrirDialogoEnSuTurno({
       icono: 'info',
       titulo: 'Protege tu credencial QR',
       texto:

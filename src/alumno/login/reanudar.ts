@@ -9,6 +9,9 @@ import { haySesionDeTutor } from './guardia-tutor';
 
 const DEL_ALUMNO: readonly Clave[] = [
   CLAVE.alumno,
+  CLAVE.perfilAlumno,
+  CLAVE.usuarioAnterior,
+  CLAVE.usuarioPrimero,
   CLAVE.token,
   CLAVE.tokenAlumno,
   CLAVE.tokenAcceso,

@@ -1,6 +1,5 @@
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { sincronizarContactoPendiente } from '../comun/contacto-pendiente';
 import { type Envio, syncOfflineAttendanceQueue } from '../comun/envio-registros';
@@ -10,28 +9,35 @@ const CADA_MS = 15_000;
 
 async function enviarContacto(): Promise<void> {
   const motivo = await sincronizarContactoPendiente();
-  if (motivo) await abrirDialogo({ icono: 'warning', titulo: 'Tus datos de contacto no se guardaron', texto: motivo });
+  if (motivo)
+    await abrirDialogoEnSuTurno({ icono: 'warning', titulo: 'Tus datos de contacto no se guardaron', texto: motivo });
 }
 
 async function enviarFoto(): Promise<void> {
   const motivo = await enviarFotoPendiente();
-  if (motivo) await abrirDialogo(rechazada(motivo));
+  if (motivo) await abrirDialogoEnSuTurno(rechazada(motivo));
 }
 
-const avisados = new Set<string>();
+const EXPLICADAS = 'tesmor_asistencias_explicadas';
+const explicadas = () => sessionStorage.getItem(EXPLICADAS) ?? '';
 
-/** A refused check-in is sent again and again; the student reads the reason once. */
+let explicando = false;
+
+/** A refused check-in is sent again and again, from every page; the student reads the reason once. */
 async function explicarRechazos({ rechazados }: Envio): Promise<void> {
+  if (explicando) return;
+  explicando = true;
   for (const { pendiente, motivo } of rechazados) {
     const { id, tipoMovimiento, horaFormateada } = pendiente;
-    if (avisados.has(id) || hayDialogoDelKit()) continue;
-    avisados.add(id);
-    await abrirDialogo({
+    if (explicadas().includes(id)) continue;
+    await abrirDialogoEnSuTurno({
       icono: 'warning',
       titulo: `Tu ${tipoMovimiento.toLowerCase()} de las ${horaFormateada} no fue aceptada`,
       texto: motivo,
     });
+    sessionStorage.setItem(EXPLICADAS, `${explicadas()} ${id}`);
   }
+  explicando = false;
 }
 
 async function enviarAsistencias(): Promise<Envio | undefined> {

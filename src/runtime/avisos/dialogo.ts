@@ -3,6 +3,7 @@ import { render, type TemplateResult } from 'lit-html';
 import Swal, { type SweetAlertIcon } from 'sweetalert2';
 import type { Icono } from '../../estilos/iconos';
 import { icono } from '../../pages/icono';
+import { hayDialogoDelKit } from '../dialogos/abierto';
 import { escapeHtml } from '../formato/texto';
 
 /** The kit's style sheet shows each of these as a role of the house's own colours. */
@@ -92,4 +93,14 @@ export async function abrirDialogo<Valor = undefined>(
     preConfirm: alConfirmar && revisar,
   });
   return { confirmado: isConfirmed, valor };
+}
+
+const PAUSA_MS = 400;
+
+/** For what nobody has asked about just now: it waits until the question or the form that is open has been answered. */
+export async function abrirDialogoEnSuTurno<Valor = undefined>(
+  opciones: OpcionesDialogo<Valor>,
+): Promise<ResultadoDialogo<Valor>> {
+  while (hayDialogoDelKit()) await new Promise((seguir) => setTimeout(seguir, PAUSA_MS));
+  return abrirDialogo(opciones);
 }

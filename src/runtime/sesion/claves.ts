@@ -121,6 +121,8 @@ export const CLAVES_DE_PERSONA: readonly Clave[] = [
   CLAVE.hijoElegido,
   CLAVE.tokenAnterior,
   CLAVE.jwtAnterior,
+  CLAVE.usuarioAnterior,
+  CLAVE.usuarioPrimero,
   CLAVE.sesionAnterior,
   CLAVE.idSesionAnterior,
 ];
@@ -222,26 +224,11 @@ export const CLAVES_AL_SALIR_ALUMNO: readonly Clave[] = [
 
 /** What the start page removes from the phone's preferences when it opens after a sign-out. */
 export const CLAVES_AL_EMPEZAR_EN_TELEFONO: readonly Clave[] = [
-  CLAVE.tokenAcceso,
-  CLAVE.token,
-  CLAVE.tokenRenovacion,
-  CLAVE.tokenAlumno,
-  CLAVE.tokenProfesor,
-  CLAVE.tokenTutor,
-  CLAVE.tokenPersonal,
-  CLAVE.rol,
-  CLAVE.ultimoRol,
-  CLAVE.alumno,
-  CLAVE.profesor,
-  CLAVE.tutor,
-  CLAVE.usuario,
-  CLAVE.sesionAnterior,
-  CLAVE.idSesionAnterior,
+  ...CLAVES_DE_PERSONA,
   CLAVE.ultimoAlumno,
   CLAVE.ultimoTutor,
   CLAVE.ultimoProfesor,
   CLAVE.identificadorProfesor,
-  CLAVE.sesionPropia,
 ];
 
 /** What the start page removes from the browser when it opens after a sign-out. */

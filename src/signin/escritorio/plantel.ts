@@ -43,7 +43,7 @@ export function updateTenantUI(): void {
   const institucion = getResolvedTenant();
   const escrito = leerLocal(CLAVE.dominioInstitucion) || tenantDomain;
   const dominio = normalizeTesmorDomain(escrito, institucion);
-  if (escrito !== dominio) guardarLocal(CLAVE.dominioInstitucion, dominio);
+  if (escrito && escrito !== dominio) guardarLocal(CLAVE.dominioInstitucion, dominio);
   decir('desktop-tenant-name', leerLocal(CLAVE.nombreInstitucion) || tenantName || institucion.toUpperCase());
   decir('desktop-tenant-domain', dominio);
   const logo = leerLocal(CLAVE.logoInstitucion);

@@ -1,10 +1,7 @@
 import { html } from 'lit-html';
-import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { abrirDialogoEnSuTurno } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { hayDialogoDelKit } from '../../../runtime/dialogos/abierto';
 import { formatearFechaCorta } from '../../../runtime/formato/fecha';
-
-const PAUSA_MS = 400;
 
 /** What the service refused for good, as its author is told of it. */
 export interface Rechazada {
@@ -19,15 +16,9 @@ export const avisarSincronizado = (enviadas: number) =>
     dura: 3500,
   });
 
-/** The kit shows one dialog at a time, and what the teacher is answering comes first. */
-async function sinOtroDialogo(): Promise<void> {
-  while (hayDialogoDelKit()) await new Promise((listo) => setTimeout(listo, PAUSA_MS));
-}
-
 /** True only when the teacher says that they have read it; not when something else takes the dialog's place. */
 export async function mostrarRechazadas(rechazadas: Rechazada[]): Promise<boolean> {
-  await sinOtroDialogo();
-  const { confirmado } = await abrirDialogo({
+  const { confirmado } = await abrirDialogoEnSuTurno({
     titulo: 'Registros no aceptados',
     icono: 'warning',
     contenido: html`
@@ -46,8 +37,7 @@ export async function mostrarRechazadas(rechazadas: Rechazada[]): Promise<boolea
 
 /** Offers the way to a new session. The page stays until the teacher chooses to leave it. */
 export async function avisarSesionExpirada(pendientes: number): Promise<void> {
-  await sinOtroDialogo();
-  const { confirmado } = await abrirDialogo({
+  const { confirmado } = await abrirDialogoEnSuTurno({
     titulo: 'Tu sesión expiró',
     icono: 'warning',
     texto: `${pendientes} registro(s) esperan en este dispositivo. Se enviarán cuando inicies sesión de nuevo.`,
