@@ -15,6 +15,7 @@ import { inicializarFecha } from './dia/semana';
 import { sinConexion } from './dispositivo';
 import { state } from './estado';
 import { recordarModoCompacto } from './modo-compacto';
+import { ponerseAlDiaTrasLaDesconexion } from './recarga';
 import { cuidarMarcas } from './salida';
 
 function mostrarProfesor({ nombre, Nombre_Completo, Nombre }: Profesor) {
@@ -62,6 +63,7 @@ export async function arrancar(): Promise<void> {
   inicializarAjustesProximidadBleYNfc();
   empezarConLaClase();
   cuidarMarcas();
+  ponerseAlDiaTrasLaDesconexion();
   iniciarMonitorAutoCierreClase();
   inicializarFecha();
   const guardado = profesorGuardado();

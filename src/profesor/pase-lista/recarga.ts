@@ -2,12 +2,13 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { porId } from '../../runtime/elementos';
 import { cargarAlumnos, cargarPresenciaPlantel } from './clase/lista';
 import { cargarClases } from './dia/clases';
+import { state } from './estado';
 import { guardarAsistencia } from './marcas/guardado';
 import { sesionAbierta } from './sesion';
 
-async function recargarClase(): Promise<boolean> {
+async function recargarClase(opciones?: Parameters<typeof cargarAlumnos>[0]): Promise<boolean> {
   await guardarAsistencia();
-  const [respondio] = await Promise.all([cargarAlumnos(), cargarPresenciaPlantel()]);
+  const [respondio] = await Promise.all([cargarAlumnos(opciones), cargarPresenciaPlantel()]);
   return respondio;
 }
 
@@ -22,4 +23,12 @@ export async function recargar(): Promise<void> {
   boton.firstElementChild?.classList.remove('animate-spin');
   if (respondio) mostrarNotificacion(conClase ? 'Datos recargados' : 'Clases recargadas', 'success');
   else mostrarNotificacion('Error al recargar datos', 'error', { texto: 'Ves los últimos que llegaron.' });
+}
+
+/** Others may have marked students while the server was out of reach: it is asked again once nothing waits here. */
+export function ponerseAlDiaTrasLaDesconexion(): void {
+  window.TesmorOffline?.Sync.onStatusChange((envio) => {
+    const estuvoSinServidor = envio.state === 'synced' && (envio.count > 0 || state.estadoActivacion?.es_offline);
+    if (estuvoSinServidor && sesionAbierta()) void recargarClase({ conservaApertura: true });
+  });
 }

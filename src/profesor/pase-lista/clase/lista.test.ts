@@ -100,6 +100,20 @@ test.each([
   expect(state.estadoActivacion?.motivo_bloqueo).toBe(seMarca ? undefined : 'FECHA_DISTINTA');
 });
 
+test.each([
+  ['does not know', { puede_activar: true }, true, true],
+  ['has opened too', { clase_activa: true }, true, undefined],
+  ['has closed', { clase_cerrada: true }, false, undefined],
+])('when the server is back, a class opened on the device that it %s takes marks: %j', async (...caso) => {
+  const [, estado_activacion, seMarca, soloAqui] = caso;
+  Object.assign(state, { estadoActivacion: { clase_activa: true, es_offline: true } });
+  const carga = cargarAlumnos({ conservaApertura: true });
+  await pedida('7');
+  responder[7]?.(Response.json({ success: true, data: { alumnos: [alumno(1)], estado_activacion } }));
+  await carga;
+  expect([state.claseActiva, state.estadoActivacion?.es_offline]).toEqual([seMarca, soloAqui]);
+});
+
 test('a student is read under any of the names that servers and copies use', () => {
   const [uno, otro] = normalizarListaAlumnos([
     { Id_Alumnado: 7, Nombre_Completo: 'Ana', porcentaje_asistencia: null, faltas_restantes_sep80: 0 },

@@ -93,6 +93,14 @@ function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas) {
   if (state.claseActiva) momentos.seAbreLaClase.ocurre({ enSilencio: true });
 }
 
+/** The server need not know that the class was opened here while it was out of reach. */
+function conAperturaDeAqui(lista: Lista): Lista {
+  const deAqui = state.estadoActivacion;
+  const { clase_activa, clase_cerrada } = lista.activacion ?? {};
+  const soloAqui = deAqui?.es_offline && deAqui.clase_activa && !clase_activa && !clase_cerrada;
+  return soloAqui ? { ...lista, activacion: deAqui } : lista;
+}
+
 function mostrarClaseSinLista() {
   Object.assign(state, { alumnos: [], claseActiva: false, estadoActivacion: null, clasePreviaConsecutiva: null });
   actualizarBannerActivacion();
@@ -120,9 +128,10 @@ let pedidas = 0;
 
 /**
  * Loads the open class: who is in it, who is marked, and whether marks count. Tells whether the server answered; without
- * it the class opens from the device, and one that is open already stays as it is.
+ * it the class opens from the device, and one that is open already stays as it is. `conservaApertura`: nobody asked for
+ * the list, so a class that this device has opened goes on.
  */
-export async function cargarAlumnos(): Promise<boolean> {
+export async function cargarAlumnos({ conservaApertura = false } = {}): Promise<boolean> {
   const sesion = sesionAbierta();
   if (!sesion) return false;
   const estaALaVista = state.alumnos.length > 0;
@@ -137,8 +146,11 @@ export async function cargarAlumnos(): Promise<boolean> {
     if (!sigueAbierta(sesion)) return false;
     if (pedida < sesion.listaALaVista) return true;
     sesion.listaALaVista = pedida;
-    if (lista) mostrarLista(sesion, lista, { ...enCola, ...guardadasDesde(sesion, momento) });
-    else mostrarClaseSinLista();
+    if (!lista) mostrarClaseSinLista();
+    else {
+      const marcas = { ...enCola, ...guardadasDesde(sesion, momento) };
+      mostrarLista(sesion, conservaApertura ? conAperturaDeAqui(lista) : lista, marcas);
+    }
     return true;
   } catch (error) {
     console.warn('[Pase de lista] Alumnos sin respuesta del servidor:', error);
