@@ -29,3 +29,9 @@ export function guardarPropio(dato: Dato, valor: string, dueno = duenoDeLaSesion
     return false;
   }
 }
+
+/** Who signs out takes along what tells who they are. What waits to be sent stays, and whose phone this is. */
+export function olvidarIdentidad(): void {
+  guardarPropio('curp', '');
+  guardarPropio('foto', '');
+}

@@ -4,6 +4,7 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { boton, campo, mensajeDe } from '../../runtime/controles';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { empezarSalida, quitarSesion } from '../../runtime/sesion/salida';
+import { olvidarIdentidad } from '../comun/datos-propios';
 import { exigir } from '../comun/peticion';
 import { cerrarEnServidor } from '../comun/salida';
 
@@ -54,6 +55,7 @@ async function solicitar(): Promise<string | undefined> {
 async function salir(): Promise<void> {
   empezarSalida();
   await cerrarEnServidor();
+  olvidarIdentidad();
   await quitarSesion(CLAVES_DE_LA_CUENTA);
   location.replace('/alumnos/login.html?logout=true');
 }

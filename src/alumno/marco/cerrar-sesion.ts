@@ -1,5 +1,6 @@
 import { CLAVES_AL_SALIR_ALUMNO, CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO } from '../../runtime/sesion/claves';
 import { empezarSalida, quitarSesion } from '../../runtime/sesion/salida';
+import { olvidarIdentidad } from '../comun/datos-propios';
 import { cerrarEnServidor } from '../comun/salida';
 
 const FORMULARIO_DE_ENTRADA = '/index.html?mode=alumno&logout=true';
@@ -14,6 +15,7 @@ export async function executeStudentLogout(): Promise<void> {
     texto.textContent = 'Cerrando sesión...';
   empezarSalida();
   await cerrarEnServidor();
+  olvidarIdentidad();
   await quitarSesion(CLAVES_AL_SALIR_ALUMNO, CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO);
   location.replace(FORMULARIO_DE_ENTRADA);
 }

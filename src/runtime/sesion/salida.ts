@@ -16,6 +16,12 @@ export function empezarSalida(): void {
   guardarLocal(CLAVE.cambioDePersona, String(Date.now()));
 }
 
+/** A teacher's pages know classes and students by name. What waits to be sent stays for its author. */
+const olvidarCopiasDelDocente = () =>
+  window.TesmorOffline?.DB.olvidarCopias().catch((error) =>
+    console.warn('[AUTH] Las copias del docente siguen en el dispositivo:', error),
+  );
+
 /** Takes the session off this device. What can't be removed is reported and does not keep the rest. */
 export async function quitarSesion(delNavegador: readonly Clave[], delTelefono = delNavegador): Promise<void> {
   empezarSalida();
@@ -27,7 +33,7 @@ export async function quitarSesion(delNavegador: readonly Clave[], delTelefono =
   } catch (error) {
     console.warn('[AUTH] No se pudo vaciar la pestaña:', error);
   }
-  await esperarAlTelefono(purga);
+  await esperarAlTelefono(Promise.all([purga, olvidarCopiasDelDocente()]));
 }
 
 async function avisarAlServidor(): Promise<void> {

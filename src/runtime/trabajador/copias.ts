@@ -18,9 +18,16 @@ export async function borrarCopiasAnteriores(): Promise<void> {
   await Promise.all(sobrantes.map((nombre) => caches.delete(nombre)));
 }
 
+/** A page is the same under every query, and a query may name people. */
+function direccionDe({ url }: Request): string {
+  const direccion = new URL(url);
+  if (/(\/|\.html)$/.test(direccion.pathname)) direccion.search = '';
+  return direccion.href;
+}
+
 export async function guardarCopia(peticion: Request, respuesta: Response): Promise<void> {
   try {
-    await (await caches.open(CACHE)).put(peticion, respuesta);
+    await (await caches.open(CACHE)).put(direccionDe(peticion), respuesta);
   } catch (error) {
     console.warn('[Service Worker] No se pudo guardar la copia de', peticion.url, error);
   }

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { guardarCopia } from './copias';
 import { estrategiaDe, responder } from './estrategias';
 
 const propia = (ruta: string) => new URL(ruta, location.origin).href;
@@ -42,4 +43,14 @@ test('a picture under a new version comes from the network, and from an older co
   expect(await pedir()).toBe('v2');
   vi.stubGlobal('fetch', async () => Promise.reject(new TypeError('network')));
   expect(await pedir()).toBe('v1');
+});
+
+test.each([
+  ['/profesor/bitacora.html?nombre=Ana', '/profesor/bitacora.html'],
+  ['/js/login.js?v=2', '/js/login.js?v=2'],
+])('the copy of %s is kept as %s', async (ruta, guardada) => {
+  const put = vi.fn();
+  vi.stubGlobal('caches', { open: async () => ({ put }) });
+  await guardarCopia(new Request(propia(ruta)), new Response());
+  expect(put).toHaveBeenCalledExactlyOnceWith(propia(guardada), expect.anything());
 });

@@ -2,6 +2,7 @@ import { forceCloseDatabase, IDBFactory } from 'fake-indexeddb';
 import { unwrap } from 'idb';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../../runtime/pagina-de-prueba';
+import { empezarSalida } from '../../../runtime/sesion/salida';
 import { OfflineDB } from './offline-db';
 
 const HOY = '2026-10-13';
@@ -168,6 +169,22 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     const otraVezA = new OfflineDB();
     expect(await otraVezA.obtenerColaAsistencia()).toHaveLength(1);
     expect(await otraVezA.obtenerColaBitacora()).toMatchObject([{ payload: { descripcion: 'de A' } }]);
+  });
+
+  test('who signs out leaves no copy, not even one that arrives late, and finds the captures again', async () => {
+    const paquete = { horario_semanal: [{ id: 7 }], clases_hoy: [{ id: 7 }], alumnos_por_clase: { 7: [{ id: 1 }] } };
+    const base = new OfflineDB();
+    expect(await base.guardarPaqueteOffline(paquete)).toBe(true);
+    await base.encolarAsistencia(lote('1'));
+    empezarSalida();
+    localStorage.removeItem('tesmor_profesor_token');
+    await base.olvidarCopias();
+    expect(await base.guardarPaqueteOffline(paquete)).toBe(false);
+    await base.guardarAlumnosClase(7, [{ id: 1 }]);
+    expect([await base.obtenerClases(HOY), await base.obtenerAlumnosClase(7)]).toEqual([null, null]);
+    expect(Object.keys(localStorage).filter((clave) => /offline_(?!cola_)/.test(clave))).toEqual([]);
+    entrar('P1');
+    expect(await new OfflineDB().obtenerColaAsistencia()).toMatchObject([lote('1')]);
   });
 });
 

@@ -2,7 +2,7 @@ import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
 import { sesionLista } from '../../../runtime/sesion/hidratacion';
 import type { Registro } from '../registro';
 import type { CapturaEnBase } from './capturas';
-import { olvidarCopiasAjenas } from './propietario';
+import { olvidarCopiasAjenas, olvidarEntradas } from './propietario';
 
 export interface FilaDeClase extends Registro {
   id_horario_clase: string;
@@ -77,6 +77,13 @@ export class Apertura {
   async ready(): Promise<void> {
     if (!this.isReady) await this._readyPromise;
     olvidarCopiasAjenas(() => this.#borrarCopias());
+  }
+
+  /** Nobody works here any more: what the server told of people goes. What waits to be sent stays for its author. */
+  async olvidarCopias(): Promise<void> {
+    await this.ready();
+    olvidarEntradas();
+    await this.#borrarCopias();
   }
 
   async #abrir(): Promise<void> {

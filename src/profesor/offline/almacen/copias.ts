@@ -1,4 +1,5 @@
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { sesionCompartida } from '../../../runtime/sesion/compartida';
 import { esLista, idDe, type Registro, tieneFilas } from '../registro';
 import { Colas } from './colas';
 import { alumnoEn, claseEn, clasesDelHorario } from './dia';
@@ -6,6 +7,9 @@ import { escribirEntrada, leerEntrada } from './espacio';
 import { escribirAlumnos, escribirClases, leerAlumnos, leerClases } from './filas';
 
 export const hoy = () => formatearFechaInput(new Date());
+
+/** A copy that arrives while its teacher signs out comes too late. */
+export const seVaSuProfesor = (): boolean => sesionCompartida().saliendo;
 
 const avisar = (error: unknown) => console.warn('[TesmorOffline] No se pudo usar la base del dispositivo:', error);
 
@@ -91,12 +95,14 @@ export class Copias extends Colas {
 
   /** Ends when the classes are stored. */
   protected async escribirClases(fecha: string, clases: Registro[]): Promise<void> {
+    if (seVaSuProfesor()) return;
     if (this.db) await escribirClases(this.db, fecha, clases);
     else escribirEntrada(`clases_${fecha}`, clases);
   }
 
   /** Ends when the roster is stored. */
   protected async escribirAlumnos(id: string, alumnos: Registro[], fecha: string): Promise<void> {
+    if (seVaSuProfesor()) return;
     if (this.db) return escribirAlumnos(this.db, id, alumnos, fecha);
     const _cachedAt = Date.now();
     escribirEntrada(
@@ -107,6 +113,7 @@ export class Copias extends Colas {
 
   /** Keeps a value both in the database and in the key-value store; tells whether one of them took it for good. */
   protected async escribirCopia(clave: string, data: unknown): Promise<boolean> {
+    if (seVaSuProfesor()) return false;
     let escrita = true;
     try {
       escribirEntrada(clave, data);

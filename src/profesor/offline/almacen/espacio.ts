@@ -18,6 +18,8 @@ export const escribirTexto = (nombre: string, texto: string): void => localStora
 
 export const escribirEntrada = (nombre: string, valor: unknown): void => escribirTexto(nombre, JSON.stringify(valor));
 
+export const borrarEntrada = (nombre: string): void => localStorage.removeItem(PREFIJO + nombre);
+
 /** Writes what nobody can fetch again: in a full store copies make room for it. Fails only when that is not enough. */
 export function escribirCaptura(nombre: string, valor: unknown): void {
   const copias = clavesGuardadas(COPIAS);

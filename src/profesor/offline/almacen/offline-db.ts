@@ -2,7 +2,7 @@ import { preferencias } from '../../../runtime/plataforma/telefono';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { guardarClasesDeHoy } from '../../comun/clases-hoy';
 import { esRegistro, idDe, type Registro, tieneFilas } from '../registro';
-import { Copias, hoy } from './copias';
+import { Copias, hoy, seVaSuProfesor } from './copias';
 import { comoClaseDelPase } from './dia';
 import { escribirTexto } from './espacio';
 import { idDeClase } from './filas';
@@ -52,7 +52,7 @@ export class OfflineDB extends Copias {
   /** False when something could not be stored; the next download then is not put off. */
   async guardarPaqueteOffline(data?: PaqueteSemanal | null, pedido?: Pedido): Promise<boolean> {
     await this.ready();
-    if (!data) return false;
+    if (!data || seVaSuProfesor()) return false;
     try {
       const desde = pedido ?? (await this.empezarPedido());
       if (data.profesor) guardarPerfil(data.profesor);
@@ -61,6 +61,7 @@ export class OfflineDB extends Copias {
       for (const [id, alumnos] of listasDe(data.alumnos_por_clase)) await this.archivarLista(id, alumnos, desde);
       for (const [id, alumnos] of listasDe(data.alumnos_por_grupo))
         exigir(await this.escribirCopia(`alumnos_grupo_${id}`, alumnos));
+      exigir(!seVaSuProfesor());
       escribirTexto('package_ts', String(Date.now()));
       escribirTexto('cache_timestamp', new Date().toISOString());
       return true;

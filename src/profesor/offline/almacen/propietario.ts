@@ -4,7 +4,7 @@ import { leerLocal } from '../../../runtime/sesion/local';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { clavesGuardadas, DE_UN_PROFESOR } from '../../comun/copias';
 import { esRegistro } from '../registro';
-import { escribirCaptura, leerEntrada } from './espacio';
+import { borrarEntrada, escribirCaptura, leerEntrada } from './espacio';
 
 /** Whose data lies on the device. */
 export interface Propietario {
@@ -29,6 +29,16 @@ function leerNota(): Partial<Propietario> {
   return esRegistro(nota) ? nota : {};
 }
 
+const borrarEntradas = () => {
+  for (const clave of clavesGuardadas(DE_UN_PROFESOR)) localStorage.removeItem(clave);
+};
+
+/** The key-value store's part of a device without an owner. */
+export function olvidarEntradas(): void {
+  borrarEntradas();
+  borrarEntrada(NOTA);
+}
+
 /** The next teacher on this device starts without the copies of the last one. `borrarFilas` empties the database's. */
 export function olvidarCopiasAjenas(borrarFilas: () => Promise<void>): void {
   const actual = propietarioActual();
@@ -36,7 +46,7 @@ export function olvidarCopiasAjenas(borrarFilas: () => Promise<void>): void {
   const esAjena = !esDe(actual, anterior);
   if (!esAjena && (anterior.profesor || !actual.profesor)) return;
   try {
-    if (esAjena) for (const clave of clavesGuardadas(DE_UN_PROFESOR)) localStorage.removeItem(clave);
+    if (esAjena) borrarEntradas();
     escribirCaptura(NOTA, actual);
   } catch (error) {
     console.warn('[TesmorOffline] No se anotó de quién son las copias:', error);
