@@ -80,3 +80,12 @@ test('a page out of sight asks for nothing, and for a fresh code when it is back
   document.dispatchEvent(new Event('visibilitychange'));
   expect(pedidos).toHaveLength(2);
 });
+
+test('a computer that slept shows a fresh code as soon as it wakes up', async () => {
+  proyectar();
+  pedidos[0]?.llega('primero');
+  await pasar(5);
+  vi.setSystemTime(Date.now() + 60_000);
+  await pasar(2);
+  expect(pedidos).toHaveLength(2);
+});

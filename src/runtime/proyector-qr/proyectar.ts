@@ -22,25 +22,27 @@ interface Proyeccion {
 export function proyectarQr(proyeccion: Proyeccion): () => Promise<void> {
   const { fin, codigo, cuenta, barra, segundos, pedir, alFallar } = proyeccion;
   let pedidos = 0;
-  let restantes = segundos;
+  let vence = 0;
   let corre = false;
 
-  const mostrar = () => {
+  /** Shows and gives the seconds that the code has left. Ticks alone don't tell: a computer that sleeps has none. */
+  const mostrar = (restantes = Math.max(0, Math.round((vence - Date.now()) / 1000))) => {
     cuenta.textContent = `${restantes}s`;
     barra.style.transition = restantes === segundos ? 'none' : 'transform 1s linear';
     barra.style.transform = `scaleX(${restantes / segundos})`;
+    return restantes;
   };
 
   async function renovar(): Promise<void> {
     const pedido = ++pedidos;
     const esElUltimo = () => pedido === pedidos && !fin.aborted;
     corre = false;
-    restantes = segundos;
-    mostrar();
+    mostrar(segundos);
     try {
       const texto = await pedir();
       if (!esElUltimo()) return;
       dibujarQr(codigo, texto);
+      vence = Date.now() + segundos * 1000;
       corre = true;
     } catch (error) {
       if (esElUltimo()) alFallar(error);
@@ -48,10 +50,7 @@ export function proyectarQr(proyeccion: Proyeccion): () => Promise<void> {
   }
 
   const reloj = setInterval(() => {
-    if (!corre || document.hidden) return;
-    restantes -= 1;
-    mostrar();
-    if (restantes <= 0) void renovar();
+    if (corre && !document.hidden && mostrar() === 0) void renovar();
   }, 1000);
   fin.addEventListener('abort', () => clearInterval(reloj), { once: true });
   document.addEventListener('visibilitychange', () => corre && !document.hidden && renovar(), { signal: fin });
