@@ -5,7 +5,7 @@ import { hora } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { debeCerrarse, estadoActivacion, fechaVigente, minutosDesdeInicio, TOLERANCIA } from './activacion';
 import { anunciarAsistencia, anunciarClase } from './anuncios';
-import { marcaDe, sesionDe } from './asistencia';
+import { accesoDe, leerLista, marcaDe, sesionDe } from './asistencia';
 import { archivarAviso } from './avisos';
 import { idClase } from './historia';
 import type { Tienda } from './tienda';
@@ -66,6 +66,7 @@ export function cerrarClase(tienda: Tienda, horario: HorarioClase, sesion: Sesio
   const cerrada = { ...sesion, clase_cerrada: true, es_cierre_automatico: porSiSola };
   tienda.sesiones.set(sesion.id_clase, cerrada);
   anunciarClase(tienda, 'clase_cerrada', horario);
+  avisarDiscrepancias(tienda, horario, sesion.fecha);
   if (!porSiSola) return;
   const { Id_Profesor, Id_Materia } = tienda.asignacionDe(horario);
   const materia = tienda.materias.get(Id_Materia)?.Nombre_Materia ?? '';
@@ -79,6 +80,29 @@ export function cerrarClase(tienda: Tienda, horario: HorarioClase, sesion: Sesio
       Url: `/profesor/pase-lista.html?horario=${horario.Id_Horario_Clase}`,
     },
   );
+}
+
+/** The head of teachers hears who has come through the gate and not to class. */
+function avisarDiscrepancias(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
+  const asignacion = tienda.asignacionDe(horario);
+  const materia = tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia ?? '';
+  const estadoDe = leerLista(tienda, horario, fecha);
+  for (const alumno of tienda.alumnosDe(asignacion)) {
+    const entrada = accesoDe(tienda, alumno, fecha)?.Hora_ingreso;
+    if (!entrada || estadoDe(alumno) !== 'AUSENTE') continue;
+    archivarAviso(
+      tienda,
+      { portal: 'personal', destinatario: '7' },
+      {
+        Tipo: 'DISCREPANCIA_AULA',
+        Titulo: 'Alumno en plantel con falta en el aula',
+        Mensaje: `${alumno.Nombre_Completo} entró al plantel a las ${entrada} y no asistió a ${materia}.`,
+        Prioridad: 'critical',
+        Id_Alumnado: alumno.Id_Alumnado,
+        Id_Profesor: asignacion.Id_Profesor,
+      },
+    );
+  }
 }
 
 /** Closes what is past its time. The school's clock calls it. */
