@@ -1,7 +1,5 @@
-import { readFile } from 'node:fs/promises';
-import { read, utils } from '@e965/xlsx';
 import { expect, test } from './journey';
-import { API, abrirClase, activar, fila, guardadas, marcar, TELEFONO } from './pase-lista';
+import { API, abrirClase, activar, descargarExcel, fila, guardadas, marcar, TELEFONO } from './pase-lista';
 
 test('a teacher finds who is at school but not in class, and reads his file', async ({
   entrarComo,
@@ -66,14 +64,8 @@ test('the roll leaves as a spreadsheet and on one sheet of paper, last marks inc
   await activar(page);
   await marcar(page, 1, 'Falta');
   await marcar(page, 2, 'Presente');
-  await page.getByRole('button', { name: 'Ajustes y herramientas' }).click();
-  const [descarga] = await Promise.all([
-    page.waitForEvent('download'),
-    page.getByRole('button', { name: 'Descargar Excel' }).click(),
-  ]);
-  expect(descarga.suggestedFilename()).toBe('Pase_Lista_Matemáticas_III_A_2026-10-13.xlsx');
-  const { Sheets, SheetNames } = read(await readFile(await descarga.path()));
-  const filas = utils.sheet_to_json<unknown[]>(Sheets[SheetNames[0] ?? ''] ?? {}, { header: 1 });
+  const { nombre, filas } = await descargarExcel(page);
+  expect(nombre).toBe('Pase_Lista_Matemáticas_III_A_2026-10-13.xlsx');
   expect(filas.slice(-2)).toEqual([
     ['Presentes', 'Ausentes', 'Retardos', 'Justificados', 'Sin marcar', 'Total'],
     [1, 1, 0, 0, 26, 28],

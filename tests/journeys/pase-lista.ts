@@ -1,3 +1,5 @@
+import { readFile } from 'node:fs/promises';
+import { read, utils } from '@e965/xlsx';
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { expect } from './journey';
@@ -32,6 +34,20 @@ export async function abrirClase(page: Page, hora = '10:20') {
 export async function activar(page: Page) {
   await page.getByRole('button', { name: 'Activar clase', exact: true }).click();
   await page.getByRole('button', { name: 'Comenzar pase de lista' }).click();
+}
+
+/** One of the tools of the settings panel. */
+export async function abrirHerramienta(page: Page, nombre: string) {
+  await page.getByRole('button', { name: 'Ajustes y herramientas' }).click();
+  await page.getByRole('button', { name: nombre, exact: true }).click();
+}
+
+/** The spreadsheet of the open class, row by row. */
+export async function descargarExcel(page: Page) {
+  const [descarga] = await Promise.all([page.waitForEvent('download'), abrirHerramienta(page, 'Descargar Excel')]);
+  const { Sheets, SheetNames } = read(await readFile(await descarga.path()));
+  const filas = utils.sheet_to_json<unknown[]>(Sheets[SheetNames[0] ?? ''] ?? {}, { header: 1 });
+  return { nombre: descarga.suggestedFilename(), filas };
 }
 
 /** On this device the radar and the NFC receiver start when the teacher says so, not with the class. */

@@ -78,6 +78,24 @@ export async function abrirNavegador(
   return context.newPage();
 }
 
+/** All that this browser keeps, as text; in the phone app also what the phone does. */
+export const loQueGuarda = (page: Page): Promise<string> =>
+  page.evaluate(async () => {
+    const terminar = <T>(peticion: IDBRequest<T>) =>
+      new Promise<T>((listo, falla) => {
+        peticion.onsuccess = () => listo(peticion.result);
+        peticion.onerror = () => falla(peticion.error);
+      });
+    const guardado: unknown[] = [{ ...localStorage }, { ...sessionStorage }, document.cookie];
+    for (const { name = '' } of await indexedDB.databases()) {
+      const base = await terminar(indexedDB.open(name));
+      for (const almacen of base.objectStoreNames)
+        guardado.push(await terminar(base.transaction(almacen).objectStore(almacen).getAll()));
+      base.close();
+    }
+    return JSON.stringify(guardado);
+  });
+
 /** Somebody else signs in on the same phone. */
 export async function cambiarDeAlumno(page: Page, escuela: ServidorLocal, usuario: string) {
   const { cookies, origins } = estadoDe(escuela, usuario, 'orvic318').storageState;

@@ -1,4 +1,6 @@
+import { existsSync } from 'node:fs';
 import type { BrowserContext, Page } from '@playwright/test';
+import { outputFolder } from '../../build/output-folder.mjs';
 import { guionDeSimuladores } from '../../local-server/simulacion';
 import type { OpcionesEscritorio } from '../../src/runtime/plataforma/simuladores/escritorio';
 import type { Llamada } from '../../src/runtime/plataforma/simuladores/llamadas';
@@ -42,9 +44,28 @@ export async function simulatePhone(page: Page, options: OpcionesTelefono = {}) 
     /** What a reader that touches this phone gets. */
     credential: () =>
       calls.findLast(({ operacion }) => operacion.endsWith('StudentEmulationData'))?.datos as CredencialNfc | undefined,
+    /** What other phones in the room hear. */
+    beacon: () =>
+      calls.findLast(({ operacion }) => operacion === 'BluetoothLe.startAdvertising')?.datos as
+        | { name: string }
+        | undefined,
     /** What the phone keeps, whatever becomes of the page's own stores. */
     preferences: () => page.evaluate(async () => (await window.telefonoSimulado?.preferencias()) ?? {}),
   };
+}
+
+/** The phone app brings its pages along: they open without a network too. */
+export async function packPages(page: Page) {
+  const context = page.context();
+  await context.grantPermissions(['local-network-access']); // pages that no server sent may call this machine's only so
+  await context.route(
+    ({ pathname }) => !pathname.startsWith('/api/'),
+    (route) => {
+      const { pathname } = new URL(route.request().url());
+      const path = outputFolder + (pathname.endsWith('/') ? `${pathname}index.html` : pathname);
+      return existsSync(path) ? route.fulfill({ path }) : route.fallback();
+    },
+  );
 }
 
 /** Runs the browser's pages inside the Windows app, and gives the machine to whoever sits at it. */
