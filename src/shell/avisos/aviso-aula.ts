@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { cierreDelKit } from '../../runtime/dialogos/abierto';
 import { getProfesorLocalId } from '../../runtime/sesion/profesor-actual';
 import type { Eventos } from '../../runtime/tipos/eventos';
 
@@ -54,11 +55,12 @@ const contenido = ({ materia, aula, grupo, nombreAlumno }: AvisoAula) => html`
   </p>
   <p class="text-sm">Dispones de 10 minutos de gracia desde la hora oficial de inicio sin penalización de retardo.</p>`;
 
-/** Students wait at the door: the teacher is called wherever they are, and opens the class from here. */
-export async function avisarAlumnosEnAula(aviso: AvisoAula): Promise<void> {
-  reproducirTonoAlertaAula();
-  window.TesmorBridge?.haptic?.('notification');
-  notificarFueraDeLaPagina(aviso);
+let avisos = 0;
+
+/** Leaves the question or the form that the teacher is at, but takes the place of an earlier call. */
+async function preguntar(aviso: AvisoAula): Promise<boolean> {
+  if (avisos === 0) await cierreDelKit();
+  avisos += 1;
   const { confirmado } = await abrirDialogo({
     titulo: 'Alumnos esperando en el aula',
     icono: 'warning',
@@ -67,6 +69,15 @@ export async function avisarAlumnosEnAula(aviso: AvisoAula): Promise<void> {
     iconoConfirmar: 'play_arrow',
     cancelar: 'Entendido',
   });
-  if (confirmado && aviso.idHorarioClase)
+  avisos -= 1;
+  return confirmado;
+}
+
+/** Students wait at the door: the teacher is called wherever they are, and opens the class from here. */
+export async function avisarAlumnosEnAula(aviso: AvisoAula): Promise<void> {
+  reproducirTonoAlertaAula();
+  window.TesmorBridge?.haptic?.('notification');
+  notificarFueraDeLaPagina(aviso);
+  if ((await preguntar(aviso)) && aviso.idHorarioClase)
     location.href = `/profesor/pase-lista.html?idHorarioClase=${encodeURIComponent(aviso.idHorarioClase)}`;
 }

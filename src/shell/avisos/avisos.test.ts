@@ -1,8 +1,12 @@
-import { expect, test, vi } from 'vitest';
+import Swal from 'sweetalert2';
+import { afterEach, expect, test, vi } from 'vitest';
+import { confirmarAccion } from '../../runtime/avisos/confirmacion';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { esParaMi } from './aviso-aula';
-import { enlaceSeguro } from './centro-docente';
+import { avisarAlumnosEnAula, esParaMi } from './aviso-aula';
+import { abrirCentroDocente, enlaceSeguro } from './centro-docente';
 import { crearContador } from './contador';
+
+afterEach(() => Swal.close());
 
 test('an older answer never covers a newer one', async () => {
   document.body.innerHTML = '<a title="Avisos"><b class="hidden">4</b></a>';
@@ -28,6 +32,16 @@ test('an older answer never covers a newer one', async () => {
   expect(document.body.innerHTML).toBe('<a title="Avisos" aria-label="Avisos"><b class="hidden">99+</b></a>');
 });
 
+test.each([
+  ['does not answer', () => Promise.reject(new TypeError('sin red'))],
+  ['fails', async () => Response.json({ success: false }, { status: 500 })],
+])('an inbox that %s is not an empty one', async (_, servidor) => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.stubGlobal('fetch', servidor);
+  await abrirCentroDocente(async () => {});
+  expect(document.querySelector('.swal2-popup')?.textContent).toContain('Error de comunicación con el servidor.');
+});
+
 const token = (datos: object) => `x.${btoa(JSON.stringify(datos))}.z`;
 
 test.each([
@@ -40,6 +54,22 @@ test.each([
 ])('the call of a class reaches the teacher with token %s when it is for %s: %s', (guardado, idProfesor, llega) => {
   abrirPagina('https://tesmor.example/profesor/x.html', { tesmor_profesor_token: guardado });
   expect(esParaMi({ idProfesor })).toBe(llega);
+});
+
+test('a call waits for the question that the teacher is at, and a second call takes its place', async () => {
+  const texto = () => document.querySelector('.swal2-popup')?.textContent;
+  const pulsar = () => document.querySelector<HTMLElement>('.swal2-confirm')?.click();
+  const respuesta = confirmarAccion('Cerrar la clase');
+  void avisarAlumnosEnAula({ materia: 'Física' });
+  await Promise.resolve();
+  expect(texto()).toContain('Cerrar la clase');
+  pulsar();
+  expect(await respuesta).toBe(true);
+  await vi.waitFor(() => expect(texto()).toContain('Física'));
+  void avisarAlumnosEnAula({ materia: 'Química' });
+  await vi.waitFor(() => expect(texto()).toContain('Química'));
+  pulsar();
+  await vi.waitFor(() => expect(texto()).toBeUndefined());
 });
 
 test.each([

@@ -1,6 +1,8 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { leerDireccion } from '../../runtime/direcciones/leer';
+import { status } from '../../runtime/mensajes/textos';
 import type { Respuesta } from '../../runtime/tipos/respuesta';
 import { pedir } from '../pedir';
 
@@ -36,13 +38,9 @@ function fila({ Titulo, Mensaje, FechaEnvio, Leida, Url }: AlertaDocente) {
     </li>`;
 }
 
-async function marcarLeidas(actualizar: () => Promise<void>) {
-  try {
-    await pedir('/api/profesor-alertas/leida', { method: 'PUT' });
-    await actualizar();
-  } catch (error) {
-    console.error('Error al marcar alertas como leídas:', error);
-  }
+async function marcarLeidas() {
+  const { ok, status: estado } = await pedir('/api/profesor-alertas/leida', { method: 'PUT' });
+  if (!ok) throw new Error(`las alertas siguen sin leer: ${estado}`);
 }
 
 /** The teacher's latest alerts, from the bell. */
@@ -51,7 +49,8 @@ export async function abrirCentroDocente(actualizar: () => Promise<void>): Promi
     const respuesta = await pedir('/api/profesor-alertas/inbox?limit=10');
     const { success, notificaciones = [] }: Respuesta<never, { notificaciones: AlertaDocente[] }> =
       await respuesta.json();
-    if (!success || !notificaciones.length) {
+    if (!success) throw new Error(`el buzón respondió ${respuesta.status}`);
+    if (!notificaciones.length) {
       await abrirDialogo({
         titulo: 'Notificaciones',
         texto: 'No tienes nuevas notificaciones o alertas en este momento.',
@@ -66,8 +65,11 @@ export async function abrirCentroDocente(actualizar: () => Promise<void>): Promi
       confirmar: 'Marcar todas como leídas',
       cancelar: 'Cerrar',
     });
-    if (confirmado) await marcarLeidas(actualizar);
+    if (!confirmado) return;
+    await marcarLeidas();
+    await actualizar();
   } catch (error) {
     console.error('Error al abrir notificaciones de profesor:', error);
+    mostrarNotificacion(status.serverError(), 'error');
   }
 }

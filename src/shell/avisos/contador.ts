@@ -28,8 +28,8 @@ export function crearContador({ direccion, insignias, cada }: Contador) {
     const propia = ++ultima;
     try {
       const respuesta = await pedir(direccion);
-      const { success, count }: Respuesta<never, { count: number }> = await respuesta.json();
-      if (success !== true || count === undefined || propia !== ultima) return;
+      const { success, count = 0 }: Respuesta<never, { count: number }> = await respuesta.json();
+      if (success !== true || propia !== ultima) return;
       for (const insignia of document.querySelectorAll(insignias)) pintarInsignia(insignia, count);
     } catch (error) {
       console.debug('[layout-common] Error no bloqueante:', error);
