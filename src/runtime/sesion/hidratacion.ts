@@ -15,7 +15,9 @@ const huboSalida = () =>
 
 async function recuperar(telefono: Preferencias, clave: Clave): Promise<void> {
   if (leerLocal(clave)) return;
-  const valor = await telefono.leer(clave);
+  const valor = await telefono
+    .leer(clave)
+    .catch((error) => console.debug(`[Tesmor] El teléfono no dio ${clave}:`, error));
   const sigueFaltando = !leerLocal(clave) && !sesionCompartida().saliendo;
   if (valor && sigueFaltando) guardarLocal(clave, valor);
 }

@@ -56,6 +56,16 @@ describe('what the phone remembers', () => {
     expect(localStorage.tesmor_device_id).toBe('de tesmor_device_id');
   });
 
+  test('is back but for the one key that cannot be read', async () => {
+    vi.spyOn(console, 'debug').mockImplementation(() => {});
+    enElTelefono(TELEFONO_LLENO, async (clave) => {
+      if (clave === 'tesmor_refresh_token') throw new Error('dañado');
+      await new Promise((seguir) => setTimeout(seguir, 5));
+    });
+    await sesionLista();
+    expect(localStorage).toMatchObject({ tesmor_token: 'de tesmor_token', tesmor_server_url: ORIGEN_CENTRAL });
+  });
+
   test('does not undo a sign-in or a sign-out that happened while it was read', async () => {
     enElTelefono(TELEFONO_LLENO, (clave) => {
       if (clave === 'tesmor_token') localStorage.tesmor_token = 'nuevo';
