@@ -2,7 +2,10 @@ const ID = 'tesmor-updater-styles';
 
 let carga: Promise<void> | undefined;
 
-/** Puts the updater's style sheet on the page, once, and waits until it is there or cannot be had. */
+/** With a bad signal the dialog opens plain, and is dressed when the style sheet comes. */
+const ESPERA_MS = 1000;
+
+/** Puts the updater's style sheet on the page, once, and waits a moment until it is there or cannot be had. */
 export function injectStyles(): Promise<void> {
   carga ??= new Promise((lista) => {
     if (document.getElementById(ID)) return lista();
@@ -12,6 +15,7 @@ export function injectStyles(): Promise<void> {
     enlace.href = '/css/tesmor-app-updater.css';
     enlace.onload = () => lista();
     enlace.onerror = () => lista();
+    setTimeout(lista, ESPERA_MS);
     document.head.append(enlace);
   });
   return carga;

@@ -1,17 +1,13 @@
 import { html, render } from 'lit-html';
 import { icono } from '../../runtime/icono';
 
-/** The frame's own question. Escape, "Cancelar" and a click beside the panel all mean no. */
+/** The frame's own question. Escape and a click beside the panel press "Cancelar", as in every dialog of the page. */
 export function showConfirmDialog(mensaje: string): Promise<boolean> {
   return new Promise((resolver) => {
     const origen = document.activeElement;
     const capa = document.createElement('div');
     capa.className = 'tesmor-sidepanel-overlay';
-    const alPulsarTecla = ({ key }: KeyboardEvent) => {
-      if (key === 'Escape') responder(false);
-    };
     function responder(respuesta: boolean) {
-      document.removeEventListener('keydown', alPulsarTecla);
       capa.remove();
       if (origen instanceof HTMLElement) origen.focus();
       resolver(respuesta);
@@ -35,10 +31,6 @@ export function showConfirmDialog(mensaje: string): Promise<boolean> {
         </section>`,
       capa,
     );
-    capa.addEventListener('click', ({ target }) => {
-      if (target === capa) responder(false);
-    });
-    document.addEventListener('keydown', alPulsarTecla);
     document.body.append(capa);
     capa.querySelector<HTMLElement>('#confirm-ok')?.focus();
   });

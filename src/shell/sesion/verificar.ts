@@ -1,4 +1,5 @@
 import { isNativeHost } from '../../runtime/direcciones/anfitrion';
+import { comoBearer } from '../../runtime/peticiones/cabeceras';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal, leerPrimera } from '../../runtime/sesion/local';
 import type { Respuesta } from '../../runtime/tipos/respuesta';
@@ -42,7 +43,7 @@ function profesorGuardado(): Persona | undefined {
 
 function tokenDelProfesor(): HeadersInit {
   const token = leerPrimera(CLAVE.tokenProfesor, CLAVE.token, CLAVE.tokenAnterior);
-  return token ? { Authorization: token.startsWith('Bearer ') ? token : `Bearer ${token}` } : {};
+  return token ? { Authorization: comoBearer(token) } : {};
 }
 
 /** A device that keeps nothing of a teacher belongs to nobody: the server's refusal then counts. */
