@@ -165,12 +165,19 @@ test('where no host names the school the student chooses it, and signs in there'
 test('a forgotten password is replaced with a PIN, and the form is ready', async ({ abrirPortal, escuela }) => {
   const page = await abrirPortal('alumno', { viewport: { width: 360, height: 740 } });
   await page.goto(ENTRADA);
-  await page.getByRole('button', { name: '¿Olvidaste tu contraseña?' }).click();
+  const olvidada = page.getByRole('button', { name: '¿Olvidaste tu contraseña?' });
+  await olvidada.click();
   const recuperar = dialogo(page, 'Recuperar cuenta de alumno');
   await recuperar.getByRole('button', { name: 'Enviar PIN' }).click();
   await expect(recuperar).toContainText('Ingresa tu CURP, matrícula o correo registrado.');
   await recuperar.getByLabel('CURP, matrícula o correo').fill('alumno');
   await page.keyboard.press('Enter');
+  await expect(recuperar.getByLabel('Código PIN')).toBeFocused();
+  await recuperar.getByRole('button', { name: 'Cancelar' }).click();
+  await olvidada.click();
+  await expect(recuperar).toContainText('Enviaremos un código PIN');
+  await recuperar.getByRole('button', { name: 'Enviar PIN' }).click();
+  await expect(recuperar.getByLabel('Código PIN')).toBeFocused();
   await recuperar.getByLabel('Código PIN').fill(codigoDe(escuela));
   await recuperar.getByLabel('Nueva contraseña').fill('Nueva1234');
   await page.keyboard.press('Enter');

@@ -93,6 +93,34 @@ test('a new phone takes over with a code, and the former one is refused', async 
   await expect(salida(primero)).toBeEnabled();
 });
 
+test('a student whose key stayed on the former phone links the new one', async ({
+  entrarComo,
+  escuela,
+  showToCamera,
+  addPasskeys,
+}) => {
+  const vincular = (page: Page) => page.getByRole('button', { name: 'Vincular Face ID, huella o PIN' });
+  const primero = await entrarComo('alumno', TELEFONO);
+  await addPasskeys(primero);
+  await primero.goto(ESCANER);
+  await vincular(primero).click();
+  await expect(resultado(primero)).toContainText('Dispositivo vinculado exitosamente.');
+
+  const segundo = await entrarComo('alumno', TELEFONO);
+  await addPasskeys(segundo);
+  showToCamera(proyectarClase(escuela));
+  await segundo.goto(ESCANER);
+  await expect(vincular(segundo)).toBeHidden();
+  await entrada(segundo).click();
+  await expect(resultado(segundo)).toContainText('Verificación biométrica cancelada por el usuario.');
+  await regresar(segundo);
+  await vincular(segundo).click();
+  await expect(resultado(segundo)).toContainText('Dispositivo vinculado exitosamente.');
+  await regresar(segundo);
+  await entrada(segundo).click();
+  await expect(resultado(segundo)).toContainText('Identidad verificada');
+});
+
 test('without a network the camera stays shut and the credential takes over', async ({ entrarComo }) => {
   const page = await entrarComo('alumno', TELEFONO);
   await page.goto(ESCANER);

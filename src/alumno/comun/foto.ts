@@ -18,7 +18,7 @@ const enTurno = <T>(hacer: () => Promise<T>): Promise<T> =>
 
 async function enviar(dueno: string | undefined): Promise<Desenlace | undefined> {
   const foto = leerPropio('foto_pendiente', dueno);
-  if (!foto || !navigator.onLine) return undefined;
+  if (!foto || !navigator.onLine || dueno !== duenoDeLaSesion()) return undefined;
   const respuesta = await pedir('POST', '/api/alumno-config/foto', { foto }).catch(() => undefined);
   // No answer, a server in trouble and a session that ran out say nothing of the photo.
   if (!respuesta || respuesta.estado >= 500 || respuesta.estado === 401) return undefined;

@@ -16,6 +16,7 @@ export interface Confirmacion {
 }
 
 const RUTA = '/api/asistencia-movil/webauthn';
+const BOTON = 'btn-vincular-biometria';
 
 let webauthnRegistrado = false;
 let ultimaCredencialId = '';
@@ -44,11 +45,12 @@ export async function verificarEstadoWebAuthn(): Promise<void> {
 }
 
 export const mostrarBotonVincular = (): void =>
-  mostrar(!webauthnRegistrado && (Boolean(window.PublicKeyCredential) || enLaApp()), 'btn-vincular-biometria');
+  mostrar(!webauthnRegistrado && (Boolean(window.PublicKeyCredential) || enLaApp()), BOTON);
 
 const LISTO: Partial<Record<string, string>> = {
   telefono: 'Dispositivo vinculado exitosamente. Ahora tu Face ID, huella o PIN se solicitará al marcar asistencia.',
   llave: 'Dispositivo vinculado exitosamente. Ahora tu huella o Face ID se solicitará al marcar asistencia.',
+  repetida: 'Este dispositivo ya estaba vinculado. Confirma con tu huella o Face ID al marcar asistencia.',
 };
 
 /** Links this phone to the student. */
@@ -104,6 +106,8 @@ async function confirmarConLlave(): Promise<Confirmacion> {
     return { success, credentialId, message };
   } catch (error) {
     console.warn('[Escáner] La llave no confirmó a su dueño:', error);
+    // A student with a new phone has the key on the former one: this one can be linked too.
+    mostrar(true, BOTON);
     const cancelada = error instanceof Error && error.name === 'NotAllowedError';
     return {
       success: false,

@@ -79,13 +79,10 @@ async function entrar({ activar, pedirCodigo, recibir }: Continuaciones): Promis
 }
 
 export function prepararEnvio(continuaciones: Continuaciones): void {
-  const executeStudentLogin = () =>
-    conEspera(formulario().entrar, 'Ingresando...', () =>
-      entrar(continuaciones).catch((error) => mostrarMensaje(mensajeDe(error))),
-    );
+  const executeStudentLogin = () => entrar(continuaciones).catch((error) => mostrarMensaje(mensajeDe(error)));
   alEnviar('login-form', () => {
     dejarDeReanudar();
     mostrarMensaje('');
-    return pasarDeTutorAAlumno(executeStudentLogin);
+    return conEspera(formulario().entrar, 'Ingresando...', () => pasarDeTutorAAlumno(executeStudentLogin));
   });
 }

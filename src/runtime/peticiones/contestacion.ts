@@ -20,7 +20,8 @@ export async function leerContestacion<Campos>(respuesta?: Response): Promise<Co
   const texto = await respuesta?.text().catch(() => undefined);
   if (!respuesta || texto === undefined) throw new SinRespuesta();
   try {
-    const datos: Respuesta<unknown, Campos> = JSON.parse(texto);
+    const datos: Respuesta<unknown, Campos> | null = JSON.parse(texto);
+    if (typeof datos !== 'object' || !datos) throw new Error('No es un objeto');
     return { ok: respuesta.ok, estado: respuesta.status, datos };
   } catch {
     console.error('[Peticiones] El servidor no contestó con datos:', texto.slice(0, 200));

@@ -14,7 +14,8 @@ function contestar(...estados: number[]) {
   const servidor = vi.fn(async (_ruta: string, _opciones: RequestInit) => {
     const status = estados.shift();
     if (!status) throw new TypeError('Failed to fetch');
-    return status === 500 ? new Response('<h1>Error</h1>', { status }) : Response.json({ message: 'No' }, { status });
+    if (status === 500) return new Response('<h1>Error</h1>', { status });
+    return Response.json(status === 200 ? null : { message: 'No' }, { status });
   });
   vi.stubGlobal('fetch', servidor);
   return servidor;
@@ -26,6 +27,7 @@ test.each([
   [[0, 404], 'No', ['/api/v2/auth/tutor', '/api/login/unified']],
   [[0, 0], 'No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.', expect.anything()],
   [[500], 'Error del servidor. Status: 500', ['/api/v2/auth/tutor']],
+  [[200], 'Error del servidor. Status: 200', ['/api/v2/auth/tutor']],
 ])('after %j the person gets %s', async (estados, fin, rutas) => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const servidor = contestar(...estados);

@@ -51,10 +51,6 @@ function leerClave(): ClaveNueva {
   return { pin, nueva, confirmacion };
 }
 
-function olvidarClave(): void {
-  for (const lugar of camposDeClave()) if (lugar) lugar.value = '';
-}
-
 /** Takes charge of "¿Olvidaste tu contraseña?" and its dialog. */
 export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion: Recuperacion): void {
   const { pedir, cuentaDe, alCambiar } = recuperacion;
@@ -79,8 +75,7 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
       const cuenta = cuentaDe(quien);
       const mensaje = await cambiarClave(pedir, pagina, cuenta, clave);
       panel.cerrar();
-      mostrarPaso(false);
-      olvidarClave();
+      empezarDeNuevo();
       identificador.value = '';
       alCambiar({ identificador: cuenta.identifier, nueva: clave.nueva, mensaje });
     } catch (error) {
@@ -102,7 +97,7 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
 
   function empezarDeNuevo() {
     mostrarPaso(false);
-    olvidarClave();
+    for (const lugar of camposDeClave()) if (lugar) lugar.value = '';
     decir('recovery-subtitle', pagina.textos.explicacion);
   }
 
@@ -110,7 +105,7 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
   alEnviar('recovery-form', seguir);
   boton('recovery-cancel-btn').addEventListener('click', () => {
     panel.cerrar();
-    mostrarPaso(false);
+    empezarDeNuevo();
     callar();
   });
   boton('forgot-password-link').addEventListener('click', () => {
