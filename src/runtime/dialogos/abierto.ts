@@ -2,19 +2,6 @@
 export const hayDialogoDelKit = (): boolean =>
   document.body.classList.contains('swal2-shown') && !document.body.classList.contains('swal2-toast-shown');
 
-/** Settled when the dialog kit is free. It shows one thing at a time: what comes uncalled waits for what is open. */
-export const cierreDelKit = (): Promise<void> =>
-  new Promise((libre) => {
-    const revisar = () => {
-      if (hayDialogoDelKit()) return;
-      vigia.disconnect();
-      libre();
-    };
-    const vigia = new MutationObserver(revisar);
-    vigia.observe(document.body, { attributeFilter: ['class'] });
-    revisar();
-  });
-
 const tieneClase = ({ classList }: Element, clases: string[]) => clases.some((clase) => classList.contains(clase));
 
 /** Screens show and hide their dialogs by class, by attribute or by style. */

@@ -1,6 +1,5 @@
 import { html } from 'lit-html';
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { cierreDelKit } from '../../runtime/dialogos/abierto';
+import { abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
 import { getProfesorLocalId } from '../../runtime/sesion/profesor-actual';
 import type { Eventos } from '../../runtime/tipos/eventos';
 
@@ -55,13 +54,15 @@ const contenido = ({ materia, aula, grupo, nombreAlumno }: AvisoAula) => html`
   </p>
   <p class="text-sm">Dispones de 10 minutos de gracia desde la hora oficial de inicio sin penalización de retardo.</p>`;
 
-let avisos = 0;
+/** Classes whose call is on the screen, or waits there for its turn. */
+const llamadas = new Set<AvisoAula['idHorarioClase']>();
 
-/** Leaves the question or the form that the teacher is at, but takes the place of an earlier call. */
+/** Asks once for each class, however many of its students call. */
 async function preguntar(aviso: AvisoAula): Promise<boolean> {
-  if (avisos === 0) await cierreDelKit();
-  avisos += 1;
-  const { confirmado } = await abrirDialogo({
+  const { idHorarioClase } = aviso;
+  if (llamadas.has(idHorarioClase)) return false;
+  llamadas.add(idHorarioClase);
+  const { confirmado } = await abrirDialogoEnSuTurno({
     titulo: 'Alumnos esperando en el aula',
     icono: 'warning',
     contenido: contenido(aviso),
@@ -69,7 +70,7 @@ async function preguntar(aviso: AvisoAula): Promise<boolean> {
     iconoConfirmar: 'play_arrow',
     cancelar: 'Entendido',
   });
-  avisos -= 1;
+  llamadas.delete(idHorarioClase);
   return confirmado;
 }
 

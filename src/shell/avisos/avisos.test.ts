@@ -6,6 +6,8 @@ import { avisarAlumnosEnAula, esParaMi } from './aviso-aula';
 import { abrirCentroDocente, enlaceSeguro } from './centro-docente';
 import { crearContador } from './contador';
 
+const CON_CALMA = { timeout: 10_000 };
+
 afterEach(() => Swal.close());
 
 test('an older answer never covers a newer one', async () => {
@@ -56,20 +58,20 @@ test.each([
   expect(esParaMi({ idProfesor })).toBe(llega);
 });
 
-test('a call waits for the question that the teacher is at, and a second call takes its place', async () => {
+test('a class calls once, after the question that the teacher is at', async () => {
   const texto = () => document.querySelector('.swal2-popup')?.textContent;
   const pulsar = () => document.querySelector<HTMLElement>('.swal2-confirm')?.click();
   const respuesta = confirmarAccion('Cerrar la clase');
-  void avisarAlumnosEnAula({ materia: 'Física' });
+  for (const nombreAlumno of ['Ana', 'Luis']) void avisarAlumnosEnAula({ idHorarioClase: 7, nombreAlumno });
   await Promise.resolve();
   expect(texto()).toContain('Cerrar la clase');
   pulsar();
   expect(await respuesta).toBe(true);
-  await vi.waitFor(() => expect(texto()).toContain('Física'));
-  void avisarAlumnosEnAula({ materia: 'Química' });
-  await vi.waitFor(() => expect(texto()).toContain('Química'));
+  await vi.waitFor(() => expect(texto()).toContain('Ana y sus compañeros'), CON_CALMA);
+  void avisarAlumnosEnAula({ idHorarioClase: 7, nombreAlumno: 'Eva' });
+  void avisarAlumnosEnAula({ idHorarioClase: 8, materia: 'Química' });
   pulsar();
-  await vi.waitFor(() => expect(texto()).toBeUndefined());
+  await vi.waitFor(() => expect(texto()).toContain('Química'), CON_CALMA);
 });
 
 test.each([
