@@ -121,6 +121,15 @@ test('a student whose key stayed on the former phone links the new one', async (
   await expect(resultado(segundo)).toContainText('Identidad verificada');
 });
 
+test('a student whose session ran out is led to sign in', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('alumno', TELEFONO);
+  await page.goto(ESCANER);
+  escuela.fallar({ metodo: 'GET', ruta: '/api/asistencia-movil/dispositivo-estado', estado: 401 });
+  await entrada(page).click();
+  await dialogo(page, 'Tu sesión expiró').getByRole('button', { name: 'Iniciar sesión' }).click();
+  await expect(page.getByRole('button', { name: 'Ingresar al portal' })).toBeVisible();
+});
+
 test('without a network the camera stays shut and the credential takes over', async ({ entrarComo }) => {
   const page = await entrarComo('alumno', TELEFONO);
   await page.goto(ESCANER);

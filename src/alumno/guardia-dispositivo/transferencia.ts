@@ -119,6 +119,17 @@ async function transferir(transferencia: Transferencia): Promise<EstadoDispositi
   return respuesta;
 }
 
+async function ofrecerEntrada(): Promise<void> {
+  const { confirmado } = await abrirDialogo({
+    icono: 'warning',
+    titulo: 'Tu sesión expiró',
+    texto: 'Inicia sesión de nuevo para registrar tus asistencias con este dispositivo.',
+    confirmar: 'Iniciar sesión',
+    cancelar: 'Ahora no',
+  });
+  if (confirmado) location.href = '/alumnos/login.html?reauth=true';
+}
+
 /** Without the active device or an address there is nobody to take the right from, and nowhere to send a code. */
 const sePuedeTransferir = ({ status = 0, dispositivoActivo, correoMascara, esAutorizado }: EstadoDispositivo) =>
   status < 500 && Boolean(dispositivoActivo || correoMascara || esAutorizado);
@@ -128,6 +139,10 @@ export async function ofrecerTransferencia(
   guardia: TesmorDeviceAttendanceGuard,
   estado: DeviceStatus | EstadoDispositivo,
 ): Promise<EstadoDispositivo | undefined> {
+  if (estado.error === 'HTTP_401') {
+    await ofrecerEntrada();
+    return undefined;
+  }
   const respuesta = (estado.data ?? estado) as EstadoDispositivo;
   if (estado.error || !sePuedeTransferir(respuesta)) {
     await abrirDialogo({
