@@ -33,9 +33,9 @@ export async function guardarCopia(peticion: Request, respuesta: Response): Prom
   }
 }
 
-/** The copy of this very address, its query included: another query is another version of the file. */
+/** The copy of this very address. Another query is another version of a file, but the same page. */
 export const copiaExacta = async (peticion: Request): Promise<Response | undefined> =>
-  (await caches.open(CACHE)).match(peticion);
+  (await caches.open(CACHE)).match(direccionDe(peticion));
 
 /** The copy of this very address; else the newest under another query; else one of an earlier release. */
 export const buscarCopia = async (peticion: Request): Promise<Response | undefined> =>

@@ -7,7 +7,8 @@ const propia = (ruta: string) => new URL(ruta, location.origin).href;
 test.each([
   ['/profesor/pase-lista.html?id=3', 'red', 503],
   ['/components/sidebar-profesor.html', 'red', 503],
-  ['/js/tesmor-utils.js?v=1', 'red', 408],
+  ['/js/tesmor-utils.js?v=20260922', 'red', 408],
+  ['/js/tesmor-utils.js?v=0eefdb58cb', 'copia', 408],
   ['/js/admin/alumnos.js', 'red', 503],
   ['/IMG/LOGO.png', 'copia', 408],
   ['/manifest.webmanifest', 'copia', 408],
@@ -43,6 +44,23 @@ test('a picture under a new version comes from the network, and from an older co
   expect(await pedir()).toBe('v2');
   vi.stubGlobal('fetch', async () => Promise.reject(new TypeError('network')));
   expect(await pedir()).toBe('v1');
+});
+
+test.each([
+  ['does not answer', () => new Promise<Response>(() => {}), 'copia'],
+  ['is away behind its gateway', async () => new Response('502', { status: 502 }), 'copia'],
+  ['refuses', async () => new Response('404', { status: 404 }), '404'],
+])('a visited page opens when the server %s: %3$s', async (_, servidor, texto) => {
+  vi.useFakeTimers();
+  const match = vi.fn(async (direccion: string) => new Response(direccion.endsWith('.html') ? 'copia' : 'otra'));
+  vi.stubGlobal('caches', { open: async () => ({ match }) });
+  vi.stubGlobal('fetch', servidor);
+  const peticion = new Request(propia('/profesor/pase-lista.html?id=3'));
+  const estrategia = estrategiaDe(peticion);
+  const respuesta = estrategia && responder(peticion, estrategia, () => {});
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(await (await respuesta)?.text()).toBe(texto);
+  vi.useRealTimers();
 });
 
 test.each([

@@ -12,12 +12,14 @@ const vacia = (status: number, statusText: string) => () => new Response(null, {
 
 const PERSONAL: Estrategia = { primero: 'red', sinRespuesta: vacia(503, 'Offline') };
 const CODIGO: Estrategia = { primero: 'red', sinRespuesta: vacia(408, 'Resource unavailable offline') };
+/** The build names the content in the query: a copy under the same one never ages. */
+const CODIGO_CON_VERSION: Estrategia = { ...CODIGO, primero: 'copia' };
 const IMAGEN: Estrategia = { primero: 'copia', sinRespuesta: vacia(408, 'Resource unavailable') };
 const PAGINA: Estrategia = { primero: 'red', sinRespuesta: paginaSinRed };
 
 /** How the worker answers a request; `null` leaves it to the network. */
 export function estrategiaDe({ method, url }: Pick<Request, 'method' | 'url'>): Estrategia | null {
-  const { protocol, origin, hostname, pathname } = new URL(url);
+  const { protocol, origin, hostname, pathname, search } = new URL(url);
   const esDelServicio = origin === location.origin || `.${hostname}`.endsWith(`.${DOMINIO}`);
   const ajena =
     method !== 'GET' ||
@@ -28,28 +30,39 @@ export function estrategiaDe({ method, url }: Pick<Request, 'method' | 'url'>): 
     pathname.startsWith('/velmar');
   if (ajena) return null;
   if (pathname.includes('/admin/')) return PERSONAL;
-  if (/\.(css|js)$/.test(pathname)) return CODIGO;
+  if (/\.(css|js)$/.test(pathname)) return /[?&]v=[0-9a-f]{10}$/.test(search) ? CODIGO_CON_VERSION : CODIGO;
   if (/\.(png|jpe?g|svg|ico|webp|woff2|ttf|webmanifest)$/.test(pathname)) return IMAGEN;
   return PAGINA;
 }
 
-/** Asks the network and keeps a copy of a good answer. `enSegundoPlano` keeps the worker awake for the write. */
-async function pedir(peticion: Request, enSegundoPlano: (tarea: Promise<void>) => void): Promise<Response> {
+/** Keeps the worker awake until a task has ended. */
+type EnSegundoPlano = (tarea: Promise<unknown>) => void;
+
+/** Asks the network and keeps a copy of a good answer. */
+async function pedir(peticion: Request, enSegundoPlano: EnSegundoPlano): Promise<Response> {
   const respuesta = await fetch(peticion);
   if (respuesta.status === 200) enSegundoPlano(guardarCopia(peticion, respuesta.clone()));
   return respuesta;
 }
 
+/** With a bad signal answers may never come: after this time the copy opens. */
+const PACIENCIA_MS = 3000;
+
+const agotarPaciencia = () => new Promise<undefined>((listo) => setTimeout(listo, PACIENCIA_MS));
+
+/** Somebody before the server says that it is away. */
+const sinServidor = ({ status }: Response) => [502, 503, 504].includes(status);
+
 export async function responder(
   peticion: Request,
   { primero, sinRespuesta }: Estrategia,
-  enSegundoPlano: (tarea: Promise<void>) => void,
+  enSegundoPlano: EnSegundoPlano,
 ): Promise<Response> {
   const guardada = primero === 'copia' ? await copiaExacta(peticion) : undefined;
   if (guardada) return guardada;
-  try {
-    return await pedir(peticion, enSegundoPlano);
-  } catch {
-    return (await buscarCopia(peticion)) ?? sinRespuesta();
-  }
+  const deLaRed = pedir(peticion, enSegundoPlano).catch(() => undefined);
+  enSegundoPlano(deLaRed);
+  const respuesta = await Promise.race([deLaRed, agotarPaciencia()]);
+  if (respuesta && !sinServidor(respuesta)) return respuesta;
+  return (await copiaExacta(peticion)) ?? (await deLaRed) ?? (await buscarCopia(peticion)) ?? sinRespuesta();
 }
