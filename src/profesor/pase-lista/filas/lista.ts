@@ -13,7 +13,12 @@ import { alumnosEnOrden } from './orden';
 /** How long a row shows its new mark before the next student takes its place. */
 const DESPEDIDA_MS = 150;
 
+/** A little more than a phone shows of them. */
+const TANDA = 6;
+
 let enPantalla: Alumno[] = [];
+/** How many of them have a row. */
+let conFila = 0;
 const seVan = new Set<string>();
 let salida: ReturnType<typeof setTimeout> | undefined;
 
@@ -33,11 +38,12 @@ function conservandoElFoco(dibujar: () => void) {
 
 function dibujar() {
   const lista = porId('lista-alumnos');
+  conFila = Math.max(conFila, TANDA);
   lista.classList.toggle('sin-activar', !sePuedeMarcar());
   render(
     [
       repeat(
-        enPantalla,
+        enPantalla.slice(0, conFila),
         ({ Id_Alumnado }) => Id_Alumnado,
         (alumno, i) => fila(alumno, i + 1, seVan.has(alumno.Id_Alumnado)),
       ),
@@ -48,6 +54,14 @@ function dibujar() {
   actualizarBotonGuardar();
   actualizarEstadisticas();
   momentos.seDibujaLaLista.ocurre();
+  if (conFila < enPantalla.length) setTimeout(dibujarMas);
+}
+
+/** The first students can be marked while the others are still being drawn. */
+function dibujarMas() {
+  if (conFila >= enPantalla.length) return;
+  conFila += TANDA;
+  dibujar();
 }
 
 /** Draws the class as it stands, each student in his place. */
@@ -75,6 +89,7 @@ export function renderizarMarca(idAlumnado: string): void {
 export function mostrarSinAlumnos(contenido: TemplateResult): void {
   clearTimeout(salida);
   enPantalla = [];
+  conFila = 0;
   render(contenido, porId('lista-alumnos'));
   actualizarEstadisticas();
   momentos.seDibujaLaLista.ocurre();
