@@ -9,7 +9,7 @@ import { abrirHerramienta, activar, cifras, descargarExcel, guardadas, TELEFONO,
 import { loQueGuarda } from './persona';
 import { packPages, simulatePhone } from './shells';
 
-// Eight people work at the same time, and all of their browsers run on this machine.
+// Seven browsers run at the same time on this machine.
 const expect = comun.configure({ timeout: 15_000 });
 test.describe.configure({ timeout: 120_000 });
 test.use({ ahora: '2026-10-13T07:00:00', actionTimeout: 15_000 });
@@ -71,7 +71,9 @@ test('a school day, from the first sign-in to the last sign-out', async ({
     await deAna.getByLabel('Correo electrónico personal').fill('ana@correo.mx');
     await deAna.getByLabel('Teléfono celular del alumno').fill('5512345678');
     await deAna.getByRole('button', { name: 'Continuar', exact: true }).click();
-    await deAna.getByLabel('Ingresa el código de 6 dígitos').fill(escuela.bandeja.mensajes[0]?.codigo ?? '');
+    const codigo = deAna.getByLabel('Ingresa el código de 6 dígitos');
+    await expect(codigo).toBeVisible();
+    await codigo.fill(escuela.bandeja.mensajes[0]?.codigo ?? '');
     await deAna.getByRole('button', { name: 'Entrar a mi portal' }).click();
     await deAna.waitForURL('**/alumnos/*.html');
   });
@@ -184,7 +186,7 @@ test('a school day, from the first sign-in to the last sign-out', async ({
   });
 
   await pasarMinutos(10);
-  await test.step('07:50 the class closes, and its head hears that Elena came to school and not to class', async () => {
+  await test.step('07:50 the class closes, and the head of teachers hears that Elena came to school only', async () => {
     const jefatura = await entrarComo('jefatura');
     await jefatura.goto('/admin/dashboard.html');
     const avisos = jefatura.locator('#notification-badge');
