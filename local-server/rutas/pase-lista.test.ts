@@ -103,6 +103,18 @@ test('marks are kept by lesson and day, the newest wins, and families hear when 
   expect((await marcar('PRESENTE', { fecha: '2026-10-20' })).estado).toBe(422);
 });
 
+test('a roll taken without a network has opened its lesson at that time, and the lesson can be closed', async () => {
+  const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+  const timestamp_captura = servidor.reloj.ahora().getTime();
+  servidor.reloj.avanzar(30 * 60_000);
+  const asistencias = [{ id_alumnado: (await lista(id)).alumnos[0].Id_Alumnado, estado: 'PRESENTE' }];
+  const lote = { id_horario_clase: id, fecha: HOY, asistencias, es_captura_offline: true, timestamp_captura };
+  await docente.pedir('POST', `${API}/registrar-masivo`, lote);
+  expect(await estadoDe(id)).toMatchObject({ clase_activa: true, hora_activacion: '10:20' });
+  await docente.pedir('POST', '/api/profesor-clases/cerrar', { idClase: id, idHorarioClase: id });
+  expect(await estadoDe(id)).toMatchObject({ clase_cerrada: true });
+});
+
 test('a batch with a student of another class is refused whole, with his name', async () => {
   const [, { Id_Horario_Clase: id }] = await clasesDelDia();
   const { alumnos } = await lista(id);

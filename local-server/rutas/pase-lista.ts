@@ -7,7 +7,7 @@ import type { Area } from '../servidor';
 import { registrarAcceso } from '../tienda/accesos';
 import { fechaVigente } from '../tienda/activacion';
 import { accesoDe } from '../tienda/asistencia';
-import { guardarMarcas, type MarcaNueva } from '../tienda/clases';
+import { abrirPorCaptura, guardarMarcas, type MarcaNueva } from '../tienda/clases';
 import { registrarPresencia, salirDelAula, volverAlAula } from '../tienda/movimientos';
 import { avisarSinEntrada, canalizar, marcarHuerfano } from '../tienda/seguimiento';
 import { mismaClase, type Tienda } from '../tienda/tienda';
@@ -89,8 +89,10 @@ export const paseLista: Area = ({ ruta, tienda }) => {
     if (esFutura(tienda, horario, fecha)) throw imposible('No es posible registrar asistencia de una fecha futura.');
     const entradas = Array.isArray(cuerpo.asistencias) ? cuerpo.asistencias : [];
     const marcas = entradas.map((entrada) => leerMarca(tienda, horario, entrada));
+    const capturada = Number(cuerpo.timestamp_captura) || undefined;
+    if (cuerpo.es_captura_offline && capturada) abrirPorCaptura(tienda, horario, fecha, capturada);
     guardarMarcas(tienda, horario, fecha, marcas, {
-      capturada: Number(cuerpo.timestamp_captura) || undefined,
+      capturada,
       avisarFamilias: Boolean(cuerpo.notificar_tutores),
     });
     return exito(`Asistencia guardada (${marcas.length} alumnos).`);

@@ -28,13 +28,20 @@ export function activarClase(tienda: Tienda, horario: HorarioClase) {
   return { sesion, desfase };
 }
 
-function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase {
+/** A roll that was taken without a network opened its lesson then: the school hears of it now. */
+export function abrirPorCaptura(tienda: Tienda, horario: HorarioClase, fecha: Dia, capturada: number) {
+  if (sesionDe(tienda, horario, fecha)) return;
+  abrir(tienda, horario, fecha, new Date(capturada));
+  anunciarClase(tienda, 'clase_activada', horario);
+}
+
+function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento = tienda.reloj.ahora()): SesionClase {
   const id_clase = idClase(horario.Id_Horario_Clase, fecha);
   const sesion: SesionClase = {
     id_clase,
     Id_Horario_Clase: horario.Id_Horario_Clase,
     fecha,
-    hora_activacion: hora(tienda.reloj.ahora()),
+    hora_activacion: hora(momento),
     clase_cerrada: false,
     es_cierre_automatico: false,
     simulada: false,

@@ -29,6 +29,6 @@ export async function recargar(): Promise<void> {
 export function ponerseAlDiaTrasLaDesconexion(): void {
   window.TesmorOffline?.Sync.onStatusChange((envio) => {
     const estuvoSinServidor = envio.state === 'synced' && (envio.count > 0 || state.estadoActivacion?.es_offline);
-    if (estuvoSinServidor && sesionAbierta()) void recargarClase({ conservaApertura: true });
+    if (estuvoSinServidor && sesionAbierta()) void recargarClase({ sigueComoEsta: true });
   });
 }

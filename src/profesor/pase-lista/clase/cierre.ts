@@ -33,7 +33,7 @@ async function darPorCerrada(sesion: Sesion, porSiSola: boolean): Promise<void> 
     });
   actualizarBannerActivacion();
   anotarEnTarjeta(sesion.idClase, 'Concluida');
-  await cargarAlumnos();
+  await cargarAlumnos({ sigueComoEsta: true });
 }
 
 function mostrarTotales({ totalAsistencias, totalAsistenciasParciales, totalRetardos, totalInasistencias }: Totales) {

@@ -100,18 +100,23 @@ test.each([
   expect(state.estadoActivacion?.motivo_bloqueo).toBe(seMarca ? undefined : 'FECHA_DISTINTA');
 });
 
+const ABIERTA = { clase_activa: true };
+const CERRADA = { clase_activa: false, clase_cerrada: true };
+
 test.each([
-  ['does not know', { puede_activar: true }, true, true],
-  ['has opened too', { clase_activa: true }, true, undefined],
-  ['has closed', { clase_cerrada: true }, false, undefined],
-])('when the server is back, a class opened on the device that it %s takes marks: %j', async (...caso) => {
-  const [, estado_activacion, seMarca, soloAqui] = caso;
-  Object.assign(state, { estadoActivacion: { clase_activa: true, es_offline: true } });
-  const carga = cargarAlumnos({ conservaApertura: true });
+  [ABIERTA, 'does not know it', { puede_activar: true }, ABIERTA],
+  [ABIERTA, 'has opened it too', ABIERTA, ABIERTA],
+  [ABIERTA, 'has closed it', CERRADA, CERRADA],
+  [CERRADA, 'does not know it', { puede_activar: true }, CERRADA],
+])('a class that is %j on the device, when the server is back and %s', async (...caso) => {
+  const [deAqui, , estado_activacion, queda] = caso;
+  Object.assign(state, { estadoActivacion: { ...deAqui, es_offline: true } });
+  const carga = cargarAlumnos({ sigueComoEsta: true });
   await pedida('7');
   responder[7]?.(Response.json({ success: true, data: { alumnos: [alumno(1)], estado_activacion } }));
   await carga;
-  expect([state.claseActiva, state.estadoActivacion?.es_offline]).toEqual([seMarca, soloAqui]);
+  expect(state.estadoActivacion).toMatchObject(queda);
+  expect(state.claseActiva).toBe(queda.clase_activa);
 });
 
 test('a student is read under any of the names that servers and copies use', () => {

@@ -9,7 +9,7 @@ import { PeticionRechazada } from '../../comun/pedir';
 import { idDe } from '../../offline/registro';
 import { type Lista, pedirLista, pedirPresencia } from '../datos';
 import { copias, sinConexion } from '../dispositivo';
-import { type PorAlumno, state } from '../estado';
+import { type Activacion, type PorAlumno, state } from '../estado';
 import { actualizarAlumnos, mostrarSinAlumnos, renderizarAlumnos } from '../filas/lista';
 import { alumnosPorNumero } from '../filas/orden';
 import { momentos } from '../momentos';
@@ -93,11 +93,12 @@ function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas) {
   if (state.claseActiva) momentos.seAbreLaClase.ocurre({ enSilencio: true });
 }
 
-/** The server need not know that the class was opened here while it was out of reach. */
-function conAperturaDeAqui(lista: Lista): Lista {
+const empezo = (activacion: Activacion | null) => Boolean(activacion?.clase_activa || activacion?.clase_cerrada);
+
+/** The server need not know that the class was opened here while it was out of reach, and closed since. */
+function comoQuedoAqui(lista: Lista): Lista {
   const deAqui = state.estadoActivacion;
-  const { clase_activa, clase_cerrada } = lista.activacion ?? {};
-  const soloAqui = deAqui?.es_offline && deAqui.clase_activa && !clase_activa && !clase_cerrada;
+  const soloAqui = deAqui?.es_offline && empezo(deAqui) && !empezo(lista.activacion);
   return soloAqui ? { ...lista, activacion: deAqui } : lista;
 }
 
@@ -128,10 +129,10 @@ let pedidas = 0;
 
 /**
  * Loads the open class: who is in it, who is marked, and whether marks count. Tells whether the server answered; without
- * it the class opens from the device, and one that is open already stays as it is. `conservaApertura`: nobody asked for
- * the list, so a class that this device has opened goes on.
+ * it the class opens from the device, and one that is open already stays as it is. `sigueComoEsta`: nobody has
+ * asked for the list, so a class that only this device has opened or closed stays so.
  */
-export async function cargarAlumnos({ conservaApertura = false } = {}): Promise<boolean> {
+export async function cargarAlumnos({ sigueComoEsta = false } = {}): Promise<boolean> {
   const sesion = sesionAbierta();
   if (!sesion) return false;
   const estaALaVista = state.alumnos.length > 0;
@@ -149,7 +150,7 @@ export async function cargarAlumnos({ conservaApertura = false } = {}): Promise<
     if (!lista) mostrarClaseSinLista();
     else {
       const marcas = { ...enCola, ...guardadasDesde(sesion, momento) };
-      mostrarLista(sesion, conservaApertura ? conAperturaDeAqui(lista) : lista, marcas);
+      mostrarLista(sesion, sigueComoEsta ? comoQuedoAqui(lista) : lista, marcas);
     }
     return true;
   } catch (error) {
