@@ -38,7 +38,7 @@ async function fire(pedido: Opciones | string): Promise<Resultado> {
   const opciones = typeof pedido === 'string' ? { title: pedido } : pedido;
   const { title = '', titleText = title, text, html: cuerpo = '', icon = 'info', toast } = opciones;
   const detalle = text || cuerpo;
-  console.log(`[${icon.toUpperCase()}] ${titleText}`, detalle);
+  console.log(`[${icon.toUpperCase()}] ${titleText}`, typeof detalle === 'string' ? detalle : detalle.textContent);
   if (!toast) return abrir(opciones, titleText, detalle, icon);
   mostrarLetrero(titleText, detalle, icon);
   return { isConfirmed: true };
@@ -124,7 +124,10 @@ const mixin = (base: Opciones) => ({
   },
 });
 
-const sustituto = { fire, mixin, close, isVisible, getPopup: () => abierto?.ventana ?? null, showValidationMessage };
+const clickConfirm = () => abierto?.ventana.querySelector<HTMLElement>('.is-primary')?.click();
+const getPopup = () => abierto?.ventana ?? null;
+
+const sustituto = { fire, mixin, close, clickConfirm, isVisible, getPopup, showValidationMessage };
 
 export function sustituirDialogos(): void {
   window.kits ??= {};
