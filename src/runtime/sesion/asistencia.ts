@@ -1,4 +1,5 @@
 import { CLAVE } from './claves';
+import { expirarGalletas, GALLETA_DE_ASISTENCIA } from './galletas';
 import { leerPrimera } from './local';
 
 /** Whose portal a general administrator has open to help them. */
@@ -6,8 +7,6 @@ export interface SesionAsistida {
   nombre: string;
   rol: string;
 }
-
-const COOKIE = 'tesmor_asistencia_activa';
 
 function leerObjeto(texto: string): Record<string, unknown> | null {
   try {
@@ -19,10 +18,10 @@ function leerObjeto(texto: string): Record<string, unknown> | null {
 }
 
 function leerCookie(): Record<string, unknown> | null {
-  const escrita = document.cookie.split('; ').find((cookie) => cookie.startsWith(`${COOKIE}=`));
+  const escrita = document.cookie.split('; ').find((cookie) => cookie.startsWith(`${GALLETA_DE_ASISTENCIA}=`));
   if (!escrita) return null;
   try {
-    return leerObjeto(decodeURIComponent(escrita.slice(COOKIE.length + 1)));
+    return leerObjeto(decodeURIComponent(escrita.slice(GALLETA_DE_ASISTENCIA.length + 1)));
   } catch (error) {
     console.debug('[Tesmor] Cookie de asistencia ilegible:', error);
     return null;
@@ -60,6 +59,5 @@ export function restaurarSesionPropia(): void {
     if (typeof valor === 'string') localStorage.setItem(clave, valor);
     else localStorage.removeItem(clave);
   localStorage.removeItem(CLAVE.sesionPropia);
-  // biome-ignore lint/suspicious/noDocumentCookie: the Cookie Store is missing in older browsers
-  document.cookie = `${COOKIE}=; path=/; expires=Thu, 01 Jan 1970 00:00:00 GMT`;
+  expirarGalletas([GALLETA_DE_ASISTENCIA]);
 }

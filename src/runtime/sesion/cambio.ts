@@ -2,7 +2,7 @@ import { preferencias } from '../plataforma/telefono';
 import { CLAVE, CLAVES_DE_PERSONA, type Clave } from './claves';
 import { sesionCompartida } from './compartida';
 import { esperarAlTelefono } from './espera';
-import { expirarGalletas, galletasCon } from './galletas';
+import { expirarGalletas, GALLETA_DE_ASISTENCIA, galletasCon } from './galletas';
 import { borrarLocal, guardarLocal, leerLocal } from './local';
 import { empezarSalida } from './salida';
 
@@ -31,7 +31,7 @@ export async function cambiarDePersona(nuevas: ClavesNuevas): Promise<void> {
   quitadas.forEach(borrarLocal);
   for (const [clave, valor] of Object.entries(nuevas)) guardarLocal(clave as Clave, valor);
   // The server has already set the new person's.
-  expirarGalletas(galletasCon(anteriores));
+  expirarGalletas([...galletasCon(anteriores), GALLETA_DE_ASISTENCIA]);
   await esperarAlTelefono(enElTelefono(nuevas, quitadas));
 }
 

@@ -1,6 +1,9 @@
 import { DOMINIO, DOMINIO_ANTERIOR } from '../ajustes';
 import { CLAVE } from './claves';
 
+/** Set by the server while an administrator helps somebody in that person's portal. */
+export const GALLETA_DE_ASISTENCIA = 'tesmor_asistencia_activa';
+
 const GALLETAS: readonly string[] = [
   CLAVE.tokenAlumno,
   CLAVE.tokenAnterior,
@@ -21,7 +24,7 @@ export const galletasCon = (valores: Set<string>): string[] =>
   );
 
 /** Takes the session's cookies off this browser: the server does so too, but it may not have heard of the sign-out. */
-export function expirarGalletas(nombres = GALLETAS): void {
+export function expirarGalletas(nombres = [...GALLETAS, GALLETA_DE_ASISTENCIA]): void {
   const ambitos = ['', location.hostname, `.${DOMINIO}`, `.${DOMINIO_ANTERIOR}`];
   for (const nombre of nombres) {
     for (const ambito of ambitos) {

@@ -236,6 +236,8 @@ describe('sign-out', () => {
     expect(CLAVES_AL_SALIR).toHaveLength(30);
     abrirPagina('https://localhost/alumnos/dashboard.html', { ...sesion, ...QUEDA });
     sessionStorage.setItem('algo', 'de la pestaña');
+    // biome-ignore lint/suspicious/noDocumentCookie: as the server sets it
+    document.cookie = 'tesmor_asistencia_activa={}; path=/';
     const preferencias = enElTelefono({ ...sesion, ...QUEDA });
     const irse = vi.spyOn(location, 'replace').mockImplementation(() => {});
     vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -248,6 +250,7 @@ describe('sign-out', () => {
     });
     expect(Object.fromEntries(preferencias)).toEqual(QUEDA);
     expect(sessionStorage).toHaveLength(0);
+    expect(document.cookie).toBe('');
     expect(irse).toHaveBeenCalledExactlyOnceWith('/index.html?mode=tutor&logout=true');
   });
 });
