@@ -5,24 +5,20 @@ import { showConfirmDialog } from './confirmar';
 
 const FORMULARIO_DE_ENTRADA = '/index.html?mode=personal&logout=true';
 
-/** Ends the session on the server, which gets 5 s to hear of it: without a network people still sign out. */
-export async function cerrarEnServidor(): Promise<void> {
+/** Ends the session and leaves the page. The server gets 5 s to hear of it: without a network people still sign out. */
+export async function salirHacia(entrada: string): Promise<void> {
   try {
     await pedir('/api/logout', { method: 'POST' }, 5000);
   } catch (error) {
     console.error('Error al cerrar sesión:', error);
   }
+  await quitarSesion(CLAVES_AL_SALIR_DEL_MARCO);
+  location.replace(entrada);
 }
 
 export async function handleLogout(evento: Event): Promise<void> {
   evento.preventDefault();
   if (!(await showConfirmDialog('¿Deseas cerrar sesión?'))) return;
   if ((await window._tesmorAntesDeSalir?.()) === false) return;
-  if (window.TesmorAuthClient?.logout) {
-    await window.TesmorAuthClient.logout(FORMULARIO_DE_ENTRADA);
-    return;
-  }
-  await cerrarEnServidor();
-  await quitarSesion(CLAVES_AL_SALIR_DEL_MARCO);
-  location.replace(FORMULARIO_DE_ENTRADA);
+  await (window.TesmorAuthClient?.logout ?? salirHacia)(FORMULARIO_DE_ENTRADA);
 }

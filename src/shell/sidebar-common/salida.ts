@@ -1,8 +1,6 @@
 import { html, nothing, render } from 'lit-html';
 import { icono } from '../../runtime/icono';
-import { CLAVES_AL_SALIR_DEL_MARCO } from '../../runtime/sesion/claves';
-import { quitarSesion } from '../../runtime/sesion/salida';
-import { cerrarEnServidor } from '../sesion/salir';
+import { salirHacia } from '../sesion/salir';
 
 function crearCajon(): HTMLElement {
   const cajon = document.createElement('div');
@@ -41,15 +39,9 @@ export function showCustomConfirm(mensaje: string, onConfirm: () => void): void 
   cajon.classList.remove('hidden');
 }
 
-async function salir() {
-  await cerrarEnServidor();
-  await quitarSesion(CLAVES_AL_SALIR_DEL_MARCO);
-  location.href = '/index.html';
-}
-
 export function initializeLogout(): void {
   document.getElementById('logout-button')?.addEventListener('click', (evento) => {
     evento.preventDefault();
-    showCustomConfirm('¿Estás seguro de que deseas cerrar sesión?', () => void salir());
+    showCustomConfirm('¿Estás seguro de que deseas cerrar sesión?', () => void salirHacia('/index.html'));
   });
 }
