@@ -45,7 +45,7 @@ export function showFloatingUpdateBanner({ latestVersionName: nombre }: VersionP
   };
   render(
     html`${icono('download')}
-      <span><strong>Actualización TESMOR v${limpiarVersion(nombre)}</strong><br />Nuevas funciones y mejoras disponibles</span>
+      <span><strong>Actualización TESMOR v${limpiarVersion(nombre)}</strong><span class="block max-sm:sr-only">Nuevas funciones y mejoras disponibles</span></span>
       <button type="button" class="tesmor-btn is-primary" @click=${actualizar}>Actualizar</button>
       <button type="button" class="tesmor-btn is-quiet is-icon" aria-label="Cerrar aviso" @click=${cerrar}>×</button>`,
     aviso,

@@ -10,7 +10,7 @@ import { state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { momentos } from '../momentos';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
-import { llevarALaVista } from './a-la-vista';
+import { llevarALaLista } from './a-la-vista';
 import { actualizarBannerActivacion } from './banner';
 import { mostrarModalHorarioNoAutorizado } from './horario-no-autorizado';
 import { cargarAlumnos } from './lista';
@@ -19,7 +19,7 @@ import { activarEnDispositivo } from './sin-servidor';
 /** Tells how the class was opened, and leads to its students. */
 async function comenzar(dialogo: Pick<OpcionesDialogo, 'icono' | 'titulo' | 'texto'>): Promise<void> {
   await abrirDialogo({ ...dialogo, confirmar: 'Comenzar pase de lista', sigueEnOtroSitio: true });
-  llevarALaVista('lista-alumnos-container');
+  llevarALaLista();
 }
 
 /** Refusals that are about the hour, as the server words them. */

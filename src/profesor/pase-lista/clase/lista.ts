@@ -1,7 +1,6 @@
 import { cargando } from '../../../runtime/avisos/carga';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { vacio } from '../../../runtime/avisos/vacio';
-import { escribir, mostrar } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import type { Marca } from '../../comun/marcas';
@@ -10,6 +9,7 @@ import { idDe } from '../../offline/registro';
 import { type Lista, pedirLista, pedirPresencia } from '../datos';
 import { copias, sinConexion } from '../dispositivo';
 import { type Activacion, type PorAlumno, state } from '../estado';
+import { mostrarEvasiones } from '../expediente/aviso-de-evasion';
 import { actualizarAlumnos, mostrarSinAlumnos, renderizarAlumnos } from '../filas/lista';
 import { alumnosPorNumero } from '../filas/orden';
 import { momentos } from '../momentos';
@@ -58,15 +58,6 @@ const sinAlumnos = () =>
     title: 'No hay alumnos en esta clase',
     description: 'La escuela aún no tiene su lista.',
   });
-
-function mostrarEvasiones(cuantas: number) {
-  escribir('radar-evasion-count', cuantas);
-  escribir(
-    'banner-radar-evasion-texto',
-    `Se han detectado ${cuantas} alumno(s) que ingresaron al plantel pero no están en el aula.`,
-  );
-  mostrar(cuantas > 0, 'btn-ver-radar-evasion', 'banner-radar-evasion');
-}
 
 /** Marks refused because the student has left the class are of no more use once the list says so too. */
 function olvidarAusentes({ rechazos }: Sesion, alumnos: Alumno[]) {

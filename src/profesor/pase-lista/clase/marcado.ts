@@ -6,7 +6,7 @@ export const estadoInicial = html`
 
 /** Stays in view while the list scrolls: which class this is, and whether everything marked so far is safe. */
 export const encabezadoDeClase = html`
-<header class="encabezado-clase">
+<header id="encabezado-clase" class="encabezado-clase">
 <div class="min-w-0 flex-1"><h2 id="clase-titulo" class="text-xl narrow:text-lg"></h2><p id="clase-horario" class="text-sm text-ink-2"></p></div>
 <button type="button" id="btn-ver-radar-evasion" class="tesmor-btn hidden narrow:hidden!" title="Alumnos en el plantel que no están en el aula">${icono('warning')}<span id="radar-evasion-count">0</span><span class="sr-only">fuera del aula: ver radar de evasión</span></button>
 <div class="guardado">
@@ -33,6 +33,6 @@ ${accion('btn-concluir-edicion', 'Concluir edición', 'is-primary')}
 export const claseAnterior = html`
 <div id="banner-clase-consecutiva" class="tesmor-notice mb-3 hidden flex-wrap narrow:mb-2 narrow:gap-x-2 narrow:gap-y-1 narrow:py-1.5">${icono('history')}
 <div class="grow basis-60"><p id="texto-clase-consecutiva"></p><div id="desglose-clase-consecutiva" class="mt-1 flex flex-wrap items-center gap-1.5 narrow:sr-only"></div></div>
-<button type="button" id="btn-sincronizar-clase-anterior" class="tesmor-btn narrow:grow">Copiar asistencias</button>
+<button type="button" id="btn-sincronizar-clase-anterior" class="tesmor-btn max-sm:grow">Copiar asistencias</button>
 <button type="button" id="btn-descartar-banner-consecutiva" class="tesmor-hero-util-btn" aria-label="Descartar">${icono('close')}</button>
 </div>`;

@@ -5,7 +5,7 @@ import { renderizarClases } from '../dia/tarjetas';
 import { state } from '../estado';
 import { dejarClase } from '../salida';
 import { abrirSesion, sesionAbierta } from '../sesion';
-import { llevarALaVista } from './a-la-vista';
+import { llevarALaClase } from './a-la-vista';
 import { cargarAlumnos, cargarPresenciaPlantel } from './lista';
 
 /** Shown by what the class's list says. */
@@ -20,7 +20,7 @@ const AVISOS = [
 /** Opens one of the day's classes. */
 export async function seleccionarClase(idHorarioClase: string | number): Promise<void> {
   const id = idDe(idHorarioClase);
-  if (id === sesionAbierta()?.idClase) return llevarALaVista('panel-clase');
+  if (id === sesionAbierta()?.idClase) return llevarALaClase();
   const clase = state.clases.find(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === id);
   if (!clase || !(await dejarClase())) return;
   abrirSesion(clase);
@@ -31,6 +31,6 @@ export async function seleccionarClase(idHorarioClase: string | number): Promise
   escribir('clase-titulo', `${clase.Nombre_Materia} - ${grado && `${grado} · `}${textoGrupo(clase)}`);
   escribir('clase-horario', textoHorario(clase));
   window.TesmorLayout?.closeSidebarMobile();
-  llevarALaVista('panel-clase');
+  llevarALaClase();
   await Promise.all([cargarAlumnos(), cargarPresenciaPlantel()]);
 }

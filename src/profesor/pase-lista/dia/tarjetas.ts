@@ -36,8 +36,8 @@ function tarjeta(clase: ClaseDelDia) {
   return html`
     <button type="button" class="clase-card ${situacion ? COLORES[situacion] : ''} ${elegida ? 'selected' : ''}"
       data-id=${id} aria-pressed=${elegida}>
-      <span class="flex items-center justify-between gap-2">
-        <strong>${clase.Nombre_Materia}</strong>
+      <span class="flex items-center gap-2">
+        <strong class="min-w-0 flex-1">${clase.Nombre_Materia}</strong>
         ${clase.clase_previa_consecutiva ? bloque('2ª hora') : clase.tiene_clase_siguiente ? bloque('1ª hora') : ''}
         ${situacion && INSIGNIAS[situacion]}
       </span>

@@ -7,6 +7,7 @@ import { icono } from '../../../runtime/icono';
 import { formatHora } from '../../comun/horas';
 import { type Evasion, pedirEvasiones } from '../datos';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
+import { mostrarEvasiones } from './aviso-de-evasion';
 import { abrirExpediente360 } from './expediente';
 
 const evadido = (alumno: Evasion) => html`
@@ -40,7 +41,9 @@ async function cargar(sesion: Sesion): Promise<void> {
   render(html`<p role="status">Consultando radar de evasión...</p>`, lista);
   try {
     const evasiones = await pedirEvasiones(sesion);
-    if (sigueAbierta(sesion)) render(evasiones.length ? evasiones.map(evadido) : NADIE, lista);
+    if (!sigueAbierta(sesion)) return;
+    render(evasiones.length ? evasiones.map(evadido) : NADIE, lista);
+    mostrarEvasiones(evasiones.length);
   } catch (error) {
     console.warn('[Pase de lista] Radar de evasión sin respuesta:', error);
     if (sigueAbierta(sesion))

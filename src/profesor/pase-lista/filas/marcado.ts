@@ -12,7 +12,7 @@ const circulo = (atributos: string) =>
 /** Who is there at a glance. Each figure brings its students to the top. */
 export const cifras = html`
 <div class="my-3 flex items-stretch gap-3 narrow:my-2 narrow:gap-2">
-<div class="relative grid w-[76px] flex-none place-items-center narrow:w-[52px]"><svg viewBox="0 0 100 100" class="w-full -rotate-90" aria-hidden="true">${circulo('stroke="var(--color-sunken)"')}${circulo(`id="progress-ring" stroke="currentColor" stroke-linecap="round" stroke-dasharray="${CIRCUNFERENCIA}" stroke-dashoffset="${CIRCUNFERENCIA}"`)}</svg><strong id="stat-porcentaje" class="absolute text-lg narrow:text-sm">0%</strong></div>
+<div class="relative grid w-[76px] flex-none place-items-center narrow:w-[52px]"><svg viewBox="0 0 100 100" class="w-full -rotate-90" aria-hidden="true">${circulo('stroke="var(--color-sunken)"')}${circulo(`id="progress-ring" stroke="currentColor" stroke-linecap="round" stroke-dasharray="${CIRCUNFERENCIA}" stroke-dashoffset="${CIRCUNFERENCIA}"`)}</svg><strong id="stat-porcentaje" class="absolute text-lg narrow:text-[0.75rem]">0%</strong></div>
 <div class="tesmor-figures flex-1">
 ${cifra('presentes', 'Presentes', 'check', 'text-ok')}
 ${cifra('ausentes', 'Ausentes', 'close', 'text-bad')}
@@ -23,7 +23,7 @@ ${cifra('sin-marcar', 'Sin marcar')}
 <div class="mb-3 flex items-center gap-3 text-sm text-ink-2 narrow:hidden"><span id="quorum-badge" class="tesmor-badge"></span><span id="quorum-meta-text"></span><span class="quorum" aria-hidden="true"><span id="quorum-progress-bar"></span></span></div>`;
 
 export const buscador = html`
-<div class="mb-3 flex gap-2 narrow:mb-2">
+<div class="mb-3 flex gap-2">
 <div class="tesmor-input-icon flex-1">${icono('search')}<input id="buscar-alumno" class="tesmor-input" type="search" placeholder="Buscar alumno" aria-label="Buscar alumno" autocomplete="off"><button type="button" id="btn-limpiar-busqueda" class="tesmor-hero-util-btn absolute! right-0 top-0 hidden" aria-label="Limpiar búsqueda">${icono('close')}</button></div>
 <div id="view-mode-selector" class="tesmor-segments p-[3px]!" role="group" aria-label="Vista">
 <button type="button" id="btn-vista-lista" class="min-h-[38px]!" aria-pressed="true" aria-label="Lista">${icono('view_list')}<span class="narrow:hidden">Lista</span></button>

@@ -18,6 +18,7 @@ const MOTIVOS = [
 export const salidaTemporal = panelLateral({
   id: 'modal-salida-temporal',
   titulo: 'Salida del aula',
+  pregunta: true,
   idCierre: 'btn-cerrar-salida-temporal',
   atiendeLaPantalla: true,
   contenido: html`
