@@ -143,3 +143,49 @@ export function ponerOscuro(oscuro: boolean): void {
 }
 
 export const ponerTexto = (tamano: string) => document.documentElement.style.setProperty('font-size', tamano);
+
+/** Every text that can be read on the page. */
+export function textos(): string[] {
+  const nodos = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  const leidos: string[] = [];
+  while (nodos.nextNode()) {
+    const { parentElement: dueno, textContent } = nodos.currentNode;
+    const texto = textContent?.trim();
+    if (texto && dueno && (dueno.localName === 'option' || seVe(dueno))) leidos.push(texto);
+  }
+  return leidos;
+}
+
+/** What still says that it is at work. */
+export const ocupados = (): string[] =>
+  [...document.querySelectorAll('[aria-busy="true"], .animate-spin, .tesmor-skeleton, .swal2-loading')]
+    .filter(seVe)
+    .map(nombreDe);
+
+const EJEMPLOS: Record<string, string> = {
+  email: 'persona@ejemplo.mx',
+  password: 'Clave.1234',
+  tel: '5512345678',
+  text: 'Prueba',
+  textarea: 'Prueba',
+};
+
+const campos = () =>
+  [...aLaVista().querySelectorAll<HTMLInputElement>('input, textarea')].filter(
+    (campo) => campo.type in EJEMPLOS && !campo.readOnly && seVe(campo),
+  );
+
+/** Writes something likely into every empty field, as a person does before pressing the button. */
+export function llenarCampos(): void {
+  for (const campo of campos()) {
+    if (campo.value) continue;
+    campo.value = EJEMPLOS[campo.inputMode === 'numeric' ? 'tel' : campo.type] ?? '';
+    campo.dispatchEvent(new Event('input', { bubbles: true }));
+  }
+}
+
+/** Fields that lost what was written in them. A password may go. */
+export const camposVaciados = (): string[] =>
+  campos()
+    .filter((campo) => !campo.value && campo.type !== 'password')
+    .map(nombreDe);

@@ -2,6 +2,8 @@ import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { filesIn } from '../../build/files.mts';
 import { outputFolder } from '../../build/output-folder.mjs';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { estadoDe } from './persona';
 
 /** Who opens a portal's pages when a journey goes through all of them. */
 const CUENTAS: Record<string, string> = { staff: 'admin', profesor: 'docente', alumno: 'alumno', tutor: 'tutor' };
@@ -24,6 +26,14 @@ function leerPagina(archivo: string): Pagina[] {
 export const PAGINAS: Pagina[] = filesIn(outputFolder)
   .filter((archivo) => archivo.endsWith('.html'))
   .flatMap(leerPagina);
+
+/** What `abrirPortal` needs for the page's own account in this school. */
+export function quienAbre(servidor: ServidorLocal, cuenta: string | undefined, escuela: string) {
+  const { portal, storageState } = cuenta
+    ? estadoDe(servidor, cuenta, escuela)
+    : { portal: 'personal' as const, storageState: undefined };
+  return [portal, { escuela, storageState }] as const;
+}
 
 /** Gives a function that waits until the page has drawn what it asked for, whatever page it is. */
 export function vigilarCalma(page: Page): () => Promise<void> {

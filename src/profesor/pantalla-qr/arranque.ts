@@ -4,7 +4,7 @@ import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-comp
 import { ABIERTO_POR_OTROS } from '../comun/abierto';
 import { alVolverOtroDia } from '../comun/horas';
 import { prepararLectorDeCredenciales } from '../comun/lector-credenciales';
-import { buscarClase, cargarClasesActivas, hayClases, ponerClases } from './clases';
+import { buscarClase, cargarClasesActivas, hayClases, noSeSabe, ponerClases } from './clases';
 import { precargarAlumnosClase } from './escaner/alumnos';
 import {
   alternarLinterna,
@@ -32,10 +32,12 @@ function elegirMitad(mitad: 'proyector' | 'escaner'): void {
 function mostrarClases(): void {
   const proyector = listaDelProyector();
   ponerClases(proyector);
-  if (!hayClases()) proyector.add(new Option('No tienes clases programadas hoy', ''));
+  const sinClases = noSeSabe() ? 'Error al cargar clases' : 'No tienes clases programadas hoy';
+  if (!hayClases()) proyector.add(new Option(sinClases, ''));
   proyector.disabled = !hayClases() || estaProyectando();
   porId<HTMLButtonElement>('btn-iniciar').disabled = !hayClases();
-  mostrar(!hayClases(), 'no-clases-warning');
+  mostrar(!hayClases() && !noSeSabe(), 'no-clases-warning');
+  mostrar(noSeSabe(), 'clases-sin-respuesta');
 
   const escaner = listaDelEscaner();
   const antes = escaner.value;

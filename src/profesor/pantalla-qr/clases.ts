@@ -9,8 +9,11 @@ export const hoy = () => formatearFechaInput(new Date());
 const copias = () => window.TesmorOffline?.DB;
 
 let clases: Clase[] = [];
+let contestaron = true;
 
 export const hayClases = (): boolean => clases.length > 0;
+/** Nobody could say which classes there are. That is not the same as none. */
+export const noSeSabe = (): boolean => !hayClases() && !contestaron;
 export const buscarClase = (id: string): Clase | undefined => clases.find((clase) => clase.id === id);
 
 /** Has the classes that the device keeps at once, then those of the server. `alTenerlas` hears of both. */
@@ -20,6 +23,7 @@ export async function cargarClasesActivas(alTenerlas: () => void): Promise<void>
     clases = guardadas.map(claseDelDia);
     alTenerlas();
   }
+  contestaron = false;
   const nuevas = navigator.onLine ? await pedirClases() : [];
   if (nuevas.length) clases = nuevas;
   alTenerlas();
@@ -27,10 +31,7 @@ export async function cargarClasesActivas(alTenerlas: () => void): Promise<void>
 
 /** The teacher's own classes, told which are open; where there are none, the open ones. */
 async function pedirClases(): Promise<Clase[]> {
-  const [delDia, activas] = await Promise.all([
-    pedirClasesDelDia(hoy()).catch(sinRespuesta),
-    pedirClasesActivas().catch(sinRespuesta),
-  ]);
+  const [delDia, activas] = await Promise.all([contestada(pedirClasesDelDia(hoy())), contestada(pedirClasesActivas())]);
   const abiertas = activas.map(claseActiva);
   if (!delDia.length) return abiertas;
   copias()?.guardarClases(hoy(), delDia).catch(console.warn);
@@ -38,9 +39,15 @@ async function pedirClases(): Promise<Clase[]> {
   return delDia.map(claseDelDia).map((clase) => ({ ...clase, activa: clase.activa || ids.has(clase.id) }));
 }
 
-function sinRespuesta(error: unknown): Registro[] {
-  console.warn('[Centro QR] Clases sin respuesta del servidor:', error);
-  return [];
+async function contestada(pedidas: Promise<Registro[]>): Promise<Registro[]> {
+  try {
+    const registros = await pedidas;
+    contestaron = true;
+    return registros;
+  } catch (error) {
+    console.warn('[Centro QR] Clases sin respuesta del servidor:', error);
+    return [];
+  }
 }
 
 /** Fills a choice with the classes. What was chosen stays chosen. */

@@ -1,4 +1,5 @@
 import { render } from 'lit-html';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { campo, elemento } from '../../runtime/controles';
 import { mostrar } from '../../runtime/elementos';
 import { type Alumno, buscarAlumnos } from './datos';
@@ -25,7 +26,9 @@ export function prepararBusqueda(alElegir: (alumno: Alumno) => void): void {
       mostrar(alumnos.length === 0, 'sin-resultados');
     } catch (error) {
       console.error('Error buscando alumno:', error);
-      if (sigueEscrito()) mostrar(false, 'buscando');
+      if (!sigueEscrito()) return;
+      mostrar(false, 'buscando');
+      mostrarNotificacion('No se pudo buscar. Revisa tu conexión e inténtalo de nuevo.', 'warning');
     }
   }
 

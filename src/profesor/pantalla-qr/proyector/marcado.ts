@@ -12,6 +12,7 @@ export const panelProyector = html`
 <div class="tesmor-field eleccion"><label for="select-clase">Clase</label><select id="select-clase" class="tesmor-input" disabled><option>Cargando clases...</option></select></div>
 <div class="tesmor-field eleccion"><label for="select-punto">Para registrar</label><select id="select-punto" class="tesmor-input">${PUNTOS.map(([valor, texto]) => html`<option value="${valor}">${texto}</option>`)}</select></div>
 <p id="no-clases-warning" class="tesmor-notice hidden">${icono('event_note')}Hoy no tienes clases que proyectar.</p>
+<p id="clases-sin-respuesta" class="tesmor-notice is-bad hidden" role="alert">${icono('cloud_off')}No se pudieron cargar tus clases. Revisa tu conexión y recarga la página.</p>
 <p id="error-alert" class="tesmor-notice is-bad hidden" role="alert"></p>
 <button type="button" id="btn-iniciar" class="tesmor-btn is-primary is-big" disabled><span class="en-reposo">${icono('play_arrow')}Proyectar QR de Clase</span><span class="al-proyectar">${icono('close')}Detener proyección</span></button>
 </div>
