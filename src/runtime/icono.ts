@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { direccionDeIcono, ICONOS, type Icono } from '../estilos/iconos';
+import { direccionDeIcono, type Icono } from '../estilos/iconos';
 
 /** An icon in a lit-html template. It is decoration: the words stand beside it or in the button's label. */
 export const icono = (nombre: Icono) =>
@@ -8,13 +8,3 @@ export const icono = (nombre: Icono) =>
 /** Puts another icon in place of the one that the page's own markup has there. */
 export const cambiarIcono = (id: string, nombre: Icono): void =>
   document.querySelector(`#${id} use`)?.setAttribute('href', direccionDeIcono(nombre));
-
-const NOMBRES_VIEJOS: Record<string, Icono> = {
-  access_time: 'schedule',
-  report_problem: 'warning',
-  question_answer: 'forum',
-};
-
-/** The icon that the server names, or the bell where the sprite lacks it. */
-export const iconoRecibido = (nombre: unknown): Icono =>
-  NOMBRES_VIEJOS[String(nombre)] ?? ICONOS.find((icono) => icono === nombre) ?? 'notifications';

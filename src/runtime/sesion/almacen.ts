@@ -27,5 +27,3 @@ export const almacen = {
     await intentar(`borrar ${clave}`, () => localStorage.removeItem(clave));
   },
 };
-
-export type Almacen = typeof almacen;

@@ -1,12 +1,6 @@
 /** Mark of a student in a class. No value means not marked yet, shown as "SIN MARCAR". */
 export type EstadoAsistencia = 'PRESENTE' | 'AUSENTE' | 'RETARDO' | 'JUSTIFICADO' | 'EN_PAUSA';
 
-/** Attendance of a student at the campus on one day. */
-export type EstadoPlantel = 'ASISTENCIA' | 'PRESENTE' | 'ENTRADA' | 'FALTA' | 'RETARDO' | 'RETRASO' | 'JUSTIFICADO';
-
-/** How a student was recognised at the gate. */
-export type MetodoVerificacion = 'HUELLA' | 'QR' | 'BLE' | 'NFC' | 'BARRA' | 'MANUAL' | 'DOCENTE';
-
 /** How a phone marked a student in class. */
 export type MetodoCaptura = 'BLE_PROXIMITY' | 'NFC_CONTACT';
 

@@ -5,20 +5,6 @@ export type RolPortal = 'admin' | 'profesor' | 'alumno' | 'tutor';
 /** Doors of the sign-in: staff enter as `personal`. */
 export type ModoAcceso = 'personal' | 'profesor' | 'alumno' | 'tutor';
 
-export const ROLES_PERSONAL = {
-  1: 'Administrador general',
-  2: 'Control escolar',
-  3: 'Mando directivo',
-  4: 'Docente',
-  5: 'Apoyo / Prefectura',
-  6: 'Control administrativo',
-  7: 'Jefatura de docentes',
-  8: 'Finanzas y tesorería',
-  9: 'Servicio social',
-} as const;
-
-export type IdRolPersonal = `${keyof typeof ROLES_PERSONAL}`;
-
 /** The signed-in account as the server spells it; older answers use the later names. */
 export interface UsuarioCrudo {
   id?: string | number;
