@@ -1,4 +1,5 @@
 import { resolveAuthApiUrl } from '../direcciones/resolver';
+import { olvidarSuscripcion } from '../push/suscripcion';
 import { CLAVE, CLAVES_AL_SALIR, type Clave } from './claves';
 import { sesionCompartida } from './compartida';
 import { esperarAlTelefono } from './espera';
@@ -33,7 +34,7 @@ export async function quitarSesion(delNavegador: readonly Clave[], delTelefono =
   } catch (error) {
     console.warn('[AUTH] No se pudo vaciar la pestaña:', error);
   }
-  await esperarAlTelefono(Promise.all([purga, olvidarCopiasDelDocente()]));
+  await esperarAlTelefono(Promise.all([purga, olvidarCopiasDelDocente(), olvidarSuscripcion()]));
 }
 
 async function avisarAlServidor(): Promise<void> {

@@ -239,6 +239,9 @@ describe('sign-out', () => {
     // biome-ignore lint/suspicious/noDocumentCookie: as the server sets it
     document.cookie = 'tesmor_asistencia_activa={}; path=/';
     const preferencias = enElTelefono({ ...sesion, ...QUEDA });
+    const unsubscribe = vi.fn();
+    const pushManager = { getSubscription: async () => ({ unsubscribe }) };
+    vi.stubGlobal('navigator', { serviceWorker: { getRegistration: async () => ({ pushManager }) } });
     const irse = vi.spyOn(location, 'replace').mockImplementation(() => {});
     vi.spyOn(console, 'warn').mockImplementation(() => {});
     vi.stubGlobal('fetch', vi.fn().mockRejectedValue(new TypeError('sin red')));
@@ -251,6 +254,7 @@ describe('sign-out', () => {
     expect(Object.fromEntries(preferencias)).toEqual(QUEDA);
     expect(sessionStorage).toHaveLength(0);
     expect(document.cookie).toBe('');
+    expect(unsubscribe).toHaveBeenCalledOnce();
     expect(irse).toHaveBeenCalledExactlyOnceWith('/index.html?mode=tutor&logout=true');
   });
 });
