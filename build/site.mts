@@ -1,4 +1,4 @@
-import { existsSync, readFileSync } from 'node:fs';
+import { existsSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { builtFile, type Files, filesIn, readFolder, writeFolder } from './files.mts';
 import { iconSprite } from './icons.mts';
@@ -6,10 +6,6 @@ import { type Pages, PRECACHE_SOURCE, readPages, requestsOf, toDocument } from '
 import { forbiddenImports, missingPictures, placeOf } from './refusals.mts';
 import { buildKits, buildScripts, entriesWith, joinScripts, type Scripts } from './scripts.mts';
 import { openStyles, type Styles } from './styles.mts';
-
-const FONTS = 'node_modules/@fontsource-variable/atkinson-hyperlegible-next/files';
-const fontFile = (alphabet: string) =>
-  builtFile(readFileSync(`${FONTS}/atkinson-hyperlegible-next-${alphabet}-wght-normal.woff2`));
 
 interface Options {
   /** Folder that the site is written to. */
@@ -30,12 +26,7 @@ const pagesOf = (sources: string[]) => sources.filter((file) => file.endsWith('.
 
 /** Builds the site, and then builds again only what changed files touch. */
 export async function openSite({ out, minify }: Options) {
-  const fixed: Files = new Map([
-    ...(await buildKits()).files,
-    ['/IMG/iconos.svg', iconSprite],
-    ['/fuentes/atkinson-hyperlegible-next-latin.woff2', fontFile('latin')],
-    ['/fuentes/atkinson-hyperlegible-next-latin-ext.woff2', fontFile('latin-ext')],
-  ]);
+  const fixed: Files = new Map([...(await buildKits()).files, ['/IMG/iconos.svg', iconSprite]]);
   let written: Files = existsSync(out) ? readFolder(out) : new Map();
   let last: State | undefined;
 
