@@ -94,6 +94,13 @@ test.each([
   expect(Object.keys(state.temporizadoresBanio)).toEqual(['1']);
 });
 
+test('a mark that a student got while he was out stays when the list comes again', () => {
+  abrirClaseDePrueba([alumno(1, { estado_actual: 'AUSENTE' })]);
+  localStorage.setItem(CLAVE_DE(1), JSON.stringify({ inicioEpoch: AHORA, estadoPrevio: 'PRESENTE' }));
+  restaurarPases();
+  expect([estaFuera(elAlumno()), estadoDe(elAlumno())]).toEqual([true, 'AUSENTE']);
+});
+
 test('who did not come back last week is in the room today', () => {
   abrirClaseDePrueba([alumno(1)]);
   localStorage.setItem(CLAVE_DE(1), JSON.stringify({ ...DE_CASA, inicioEpoch: AHORA - 7 * 24 * 60 * MINUTO }));

@@ -124,11 +124,10 @@ export function restaurarPases(): void {
     const conocido = leerPase(sesion.idClase, id) ?? state.temporizadoresBanio[id];
     if (!conocido && !estaFuera(alumno)) continue;
     const pase = conocido ?? { ...PASE_HABITUAL, inicioEpoch: Date.now() - minutos_en_banio * 60_000 };
-    iniciarTemporizadorBanio(sesion, alumno, {
-      ...pase,
-      estadoPrevio: conocido?.estadoPrevio ?? estadoAnterior(alumno),
-    });
+    const estadoPrevio = conocido?.estadoPrevio ?? estadoAnterior(alumno);
+    iniciarTemporizadorBanio(sesion, alumno, { ...pase, estadoPrevio });
     alumno.en_salida_temporal = true;
-    if (estadoDe(alumno) !== 'EN_PAUSA') state.asistenciaModificada[id] ??= 'EN_PAUSA';
+    // Any other mark was given to him while he was out.
+    if ([null, estadoPrevio].includes(estadoDe(alumno))) state.asistenciaModificada[id] ??= 'EN_PAUSA';
   }
 }
