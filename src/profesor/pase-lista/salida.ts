@@ -3,7 +3,7 @@ import { confirmar } from '../../runtime/avisos/confirmacion';
 import { mostrar } from '../../runtime/elementos';
 import { hayMarcasSinGuardar, state } from './estado';
 import { dejarDeEsperar } from './marcas/entrega';
-import { guardarAsistencia } from './marcas/guardado';
+import { guardarAsistencia, guardarTodo } from './marcas/guardado';
 import { momentos } from './momentos';
 import { soltarSesion } from './sesion';
 
@@ -24,20 +24,12 @@ async function renunciar(): Promise<boolean> {
   return renuncia;
 }
 
-/** Saves until nothing is left, and tells whether the class may be left: what cannot be kept is for the teacher to say. */
+/** Saves what is left, and tells whether the class may be left: what cannot be kept is for the teacher to say. */
 export async function dejarSesion(): Promise<boolean> {
   const paciencia = setTimeout(dejarDeEsperar, PACIENCIA_MS);
-  try {
-    for (let antes = ''; hayMarcasSinGuardar(); ) {
-      const ahora = JSON.stringify(state.asistenciaModificada);
-      if (ahora === antes) return await renunciar();
-      antes = ahora;
-      await guardarAsistencia();
-    }
-    return true;
-  } finally {
-    clearTimeout(paciencia);
-  }
+  const guardado = await guardarTodo();
+  clearTimeout(paciencia);
+  return guardado || renunciar();
 }
 
 let salidas = 0;

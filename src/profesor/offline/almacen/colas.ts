@@ -13,8 +13,13 @@ type ColaEnBase = keyof typeof EN_BASE;
 
 const estaEnBase = (cola: Cola): cola is ColaEnBase => cola in EN_BASE;
 
-const nuevoId = (prefijo: string, ahora: number) =>
-  `${prefijo}_${ahora}_${Math.random().toString(36).slice(2, 6).padEnd(4, '0')}`;
+let ultimoMomento = 0;
+
+/** Captures are sent in the order of their ids, so no two of a page may share their moment. */
+function nuevoId(prefijo: string, ahora: number): string {
+  ultimoMomento = Math.max(ahora, ultimoMomento + 1);
+  return `${prefijo}_${ultimoMomento}_${Math.random().toString(36).slice(2, 6).padEnd(4, '0')}`;
+}
 
 const faltaEspacio = (error: unknown) => esRegistro(error) && error.name === 'QuotaExceededError';
 

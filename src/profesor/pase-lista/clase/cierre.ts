@@ -7,8 +7,8 @@ import { porId } from '../../../runtime/elementos';
 import { minutosDelDia } from '../../comun/horas';
 import { pedirCierre, type Totales } from '../datos';
 import { anotarEnTarjeta } from '../dia/tarjetas';
-import { hayMarcasSinGuardar, state } from '../estado';
-import { guardarAsistencia } from '../marcas/guardado';
+import { state } from '../estado';
+import { guardarTodo } from '../marcas/guardado';
 import { momentos } from '../momentos';
 import { dejarSesion } from '../salida';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
@@ -21,7 +21,7 @@ const GRACIA = 5;
 
 async function darPorCerrada(sesion: Sesion, porSiSola: boolean): Promise<void> {
   // The teacher may have gone on marking until the server answered.
-  await dejarSesion();
+  await guardarTodo();
   if (!sigueAbierta(sesion)) return;
   state.claseActiva = false;
   if (state.estadoActivacion)
@@ -92,9 +92,9 @@ export function debeCerrarseSola({ clase }: Sesion): boolean {
 }
 
 async function cerrarPorSiSola(sesion: Sesion): Promise<void> {
-  await guardarAsistencia();
+  const guardado = await guardarTodo();
   if (!sigueAbierta(sesion)) return;
-  if (hayMarcasSinGuardar()) {
+  if (!guardado) {
     mostrarNotificacion('La clase sigue abierta', 'error', { texto: 'Hay marcas que no se pudieron guardar.' });
     return;
   }

@@ -12,6 +12,7 @@ import { type Activacion, type PorAlumno, state } from '../estado';
 import { mostrarEvasiones } from '../expediente/aviso-de-evasion';
 import { actualizarAlumnos, mostrarSinAlumnos, renderizarAlumnos } from '../filas/lista';
 import { alumnosPorNumero } from '../filas/orden';
+import { guardarTodo } from '../marcas/guardado';
 import { momentos } from '../momentos';
 import { restaurarPases } from '../pases/pase';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
@@ -135,6 +136,8 @@ export async function cargarAlumnos({ sigueComoEsta = false } = {}): Promise<boo
   if (Object.keys(enCola).length) void window.TesmorOffline?.sincronizar();
   try {
     const lista = await pedirLista(sesion);
+    // What was marked while the class was open still counts.
+    if (!lista?.activacion?.clase_activa) await guardarTodo();
     if (!sigueAbierta(sesion)) return false;
     if (pedida < sesion.listaALaVista) return true;
     sesion.listaALaVista = pedida;

@@ -1,7 +1,7 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { MetodoCaptura } from '../../../runtime/tipos/asistencia';
 import type { Marca } from '../../comun/marcas';
-import { sePuedeMarcar, state } from '../estado';
+import { hayMarcasSinGuardar, sePuedeMarcar, state } from '../estado';
 import { type Sesion, sesionAbierta } from '../sesion';
 import { entregar } from './entrega';
 import { mostrarEstadoGuardadoSilencioso } from './indicador';
@@ -32,6 +32,17 @@ export function guardarAsistencia(): Promise<void> {
       enCurso = undefined;
     });
   return enCurso;
+}
+
+/** Saves also what is marked meanwhile. Tells whether nothing is left: some marks cannot be kept now. */
+export async function guardarTodo(): Promise<boolean> {
+  for (let antes = ''; hayMarcasSinGuardar(); ) {
+    const ahora = JSON.stringify(state.asistenciaModificada);
+    if (ahora === antes) return false;
+    antes = ahora;
+    await guardarAsistencia();
+  }
+  return true;
 }
 
 /** The teacher asks for it: also what the server has refused gets another try. */
