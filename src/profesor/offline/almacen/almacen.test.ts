@@ -60,18 +60,15 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
   test('what is captured waits whole, in its order, until it is deleted', async () => {
     const escrito = new OfflineDB();
     const primera = await escrito.encolarAsistencia({ ...lote('1'), timestamp: 5 } as never);
-    vi.advanceTimersByTime(1);
-    await escrito.encolarAsistencia(lote('2'));
-    expect(primera).toMatchObject({ ...lote('1'), timestamp: Date.now() - 1, estado_sync: 'PENDIENTE', intentos: 0 });
+    for (const alumno of ['2', '3', '4']) await escrito.encolarAsistencia(lote(alumno));
+    expect(primera).toMatchObject({ ...lote('1'), timestamp: Date.now(), estado_sync: 'PENDIENTE', intentos: 0 });
     expect(primera.id).toMatch(/^ATT_\d{13}_[0-9a-z]{4}$/);
     await escrito.encolarMovimiento({ id_horario_clase: 7, id_alumnado: 1, tipo_movimiento: 'REINGRESO' });
     await escrito.encolarEventoAgenda({ titulo: 'Junta', id_evento: 4 });
 
     const otraPagina = new OfflineDB();
-    expect((await otraPagina.obtenerColaAsistencia()).map(({ asistencias }) => asistencias[0]?.id_alumnado)).toEqual([
-      '1',
-      '2',
-    ]);
+    const enCola = await otraPagina.obtenerColaAsistencia();
+    expect(enCola.map(({ asistencias }) => asistencias[0]?.id_alumnado)).toEqual(['1', '2', '3', '4']);
     expect(await otraPagina.obtenerColaMovimientos()).toMatchObject([
       { metodo_verificacion: 'MANUAL', observaciones: null },
     ]);
@@ -81,7 +78,7 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
 
     expect(await otraPagina.eliminarDeColaAsistencia(primera.id)).toBe(true);
     expect(await otraPagina.eliminarDeColaAsistencia('desconocida')).toBe(true);
-    expect(await otraPagina.obtenerColaAsistencia()).toHaveLength(1);
+    expect(await otraPagina.obtenerColaAsistencia()).toHaveLength(3);
   });
 
   test('a roster holds who is in the class now, and marks only on their own day', async () => {

@@ -13,13 +13,8 @@ type ColaEnBase = keyof typeof EN_BASE;
 
 const estaEnBase = (cola: Cola): cola is ColaEnBase => cola in EN_BASE;
 
-let ultimoMomento = 0;
-
-/** Captures are sent in the order of their ids, so no two of a page may share their moment. */
-function nuevoId(prefijo: string, ahora: number): string {
-  ultimoMomento = Math.max(ahora, ultimoMomento + 1);
-  return `${prefijo}_${ultimoMomento}_${Math.random().toString(36).slice(2, 6).padEnd(4, '0')}`;
-}
+const nuevoId = (prefijo: string, momento: number) =>
+  `${prefijo}_${momento}_${Math.random().toString(36).slice(2, 6).padEnd(4, '0')}`;
 
 const faltaEspacio = (error: unknown) => esRegistro(error) && error.name === 'QuotaExceededError';
 
@@ -36,6 +31,9 @@ type Movimiento = Opcional<Propios<'movimientos'>, 'metodo_verificacion' | 'obse
 
 /** Captures that wait to be sent. Readers give those of the signed-in teacher, the oldest first. */
 export class Colas extends Apertura {
+  /** Captures are sent in the order of their ids, so no two of a page may have the same moment in it. */
+  #ultimoMomento = 0;
+
   async encolarAsistencia({ id_horario_clase, fecha, asistencias }: Omit<Propios<'asistencia'>, 'intentos'>) {
     return this.#encolar('asistencia', 'ATT', { id_horario_clase, fecha, asistencias, intentos: 0 });
   }
@@ -160,8 +158,9 @@ export class Colas extends Apertura {
   async #encolar<C extends Cola>(cola: C, prefijo: string, propios: Propios<C>): Promise<Capturas[C]> {
     await this.ready();
     const ahora = Date.now();
+    this.#ultimoMomento = Math.max(ahora, this.#ultimoMomento + 1);
     const captura = {
-      id: nuevoId(prefijo, ahora),
+      id: nuevoId(prefijo, this.#ultimoMomento),
       ...propios,
       ...propietarioActual(),
       timestamp: ahora,

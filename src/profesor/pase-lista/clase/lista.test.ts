@@ -2,7 +2,7 @@ import { IDBFactory } from 'fake-indexeddb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { leerClase } from '../dia/clase-del-dia';
-import { estadoDe, state } from '../estado';
+import { estadoDe, hayMarcasSinGuardar, state } from '../estado';
 import { guardarAsistencia } from '../marcas/guardado';
 import { marcarAsistenciaHandler } from '../marcas/marcar';
 import { abrirSesion } from '../sesion';
@@ -67,6 +67,15 @@ test('a mark saved while the list was on its way stays', async () => {
   responder[7]?.(lista(alumno(1), alumno(2, { estado_actual: 'PRESENTE' })));
   await carga;
   expect(marcas()).toEqual(['1 AUSENTE', '2 PRESENTE']);
+});
+
+test('what was marked until the list said that the class is closed is saved', async () => {
+  const carga = cargarAlumnos();
+  await pedida('7');
+  marcarAsistenciaHandler(1, 'AUSENTE');
+  responder[7]?.(Response.json({ success: true, data: { alumnos: [alumno(1)] } }));
+  await carga;
+  expect([marcas(), state.claseActiva, hayMarcasSinGuardar()]).toEqual([['1 AUSENTE'], false, false]);
 });
 
 test('marks that wait on the device lie over what the server knows', async () => {

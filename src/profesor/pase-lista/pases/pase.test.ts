@@ -63,6 +63,20 @@ test.each([
   expect(peticiones.at(-1)).toEqual(['registrar-masivo', 'RETARDO']);
 });
 
+test('a return is not overwritten by older marks that still wait on the device', async () => {
+  abrirClaseDePrueba([alumno(1, { estado_actual: 'RETARDO' })]);
+  const DB = { hayAnterioresEnCola: async () => true, encolarAsistencia: vi.fn(async () => ({})) };
+  const motor = { DB: { ...DB, guardarAlumnosClase: async () => {} }, Env: { isOnline: () => true } };
+  const Sync = { playAudioBeep() {}, hapticFeedback() {} };
+  Object.assign(window, { TesmorOffline: { ...motor, Sync, sincronizar() {}, actualizarBadgesTabbar() {} } });
+  await confirmarSalidaTemporal(1);
+  await marcarReingresoTemporal(1);
+  await vi.advanceTimersByTimeAsync(2000);
+  Object.assign(window, { TesmorOffline: undefined });
+  const asistencias = [expect.objectContaining({ estado: 'RETARDO' })];
+  expect(DB.encolarAsistencia).toHaveBeenLastCalledWith(expect.objectContaining({ asistencias }));
+});
+
 const DE_CASA = { idAlu: '1', idHorario: '7', nombre: 'Alumno 1', estadoPrevio: 'PRESENTE' };
 
 test.each([

@@ -48,17 +48,25 @@ const llega = (sesion: Sesion, id: string, movimiento: Movimiento): Promise<bool
     },
   );
 
-/** Tells the server who goes out and comes back. What it does not hear of reaches it as a mark. */
+/**
+ * Tells the server who goes out and comes back. What it does not hear of reaches it as a mark, and so does what earlier
+ * marks would overwrite that still wait on the device.
+ */
 async function registrarMovimiento(sesion: Sesion, alumno: Alumno, movimiento: Movimiento) {
-  const { Id_Alumnado: id } = alumno;
-  if (esDeHoy(sesion) && (await llega(sesion, id, movimiento))) return;
+  const { Id_Alumnado: id, Estado_Asistencia: estado } = alumno;
+  if (!estado) return;
+  const momento = Date.now();
+  const lote = {
+    id_horario_clase: sesion.clase.Id_Horario_Clase,
+    fecha: sesion.fecha,
+    asistencias: [{ id_alumnado: id, estado, observaciones: null }],
+  };
+  const llego = esDeHoy(sesion) && (await llega(sesion, id, movimiento));
+  if (llego && !(await copias()?.hayAnterioresEnCola('asistencia', lote))) return;
   if (sigueAbierta(sesion)) {
     state.hayCambiosPendientes = true;
     programarAutoguardado();
-  } else if (alumno.Estado_Asistencia) {
-    const asistencias = [{ id_alumnado: id, estado: alumno.Estado_Asistencia, observaciones: null }];
-    await entregarMarcas({ id_horario_clase: sesion.clase.Id_Horario_Clase, fecha: sesion.fecha, asistencias });
-  }
+  } else if (!(Number(sesion.guardadas.get(id)?.momento) >= momento)) await entregarMarcas(lote);
 }
 
 /** Sends a student out of the room for so many seconds. */
