@@ -1,6 +1,7 @@
 import { escribir } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
-import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
+import { guardarLocal } from '../../runtime/sesion/local';
+import { getCachedProfesor } from '../../runtime/sesion/profesor-actual';
 
 import { prepararLectorDeCredenciales } from '../comun/lector-credenciales';
 import { inicializarAjustesProximidadBleYNfc } from './captura/proximidad/ajustes';
@@ -21,15 +22,6 @@ import { cuidarMarcas } from './salida';
 function mostrarProfesor({ nombre, Nombre_Completo, Nombre }: Profesor) {
   state.profesorNombre = nombre || Nombre_Completo || Nombre || 'Profesor';
   escribir('user-fullname', state.profesorNombre);
-}
-
-function profesorGuardado(): Profesor | undefined {
-  try {
-    return JSON.parse(leerLocal(CLAVE.profesor) || 'null') ?? undefined;
-  } catch (error) {
-    console.warn('[Pase de lista] El perfil guardado no se puede leer:', error);
-    return undefined;
-  }
 }
 
 /** Learns who is signed in. The roll goes on whatever the answer is. */
@@ -66,7 +58,7 @@ export async function arrancar(): Promise<void> {
   ponerseAlDiaTrasLaDesconexion();
   iniciarMonitorAutoCierreClase();
   inicializarFecha();
-  const guardado = profesorGuardado();
+  const guardado: Profesor | null = getCachedProfesor();
   if (guardado) mostrarProfesor(guardado);
   await Promise.all([verificarSesion(), cambiarClases()]);
   await prepararLectorDeCredenciales();

@@ -1,6 +1,7 @@
+import { leerRegistro, type Registro } from '../registro';
 import { CLAVE } from './claves';
 import { expirarGalletas, GALLETA_DE_ASISTENCIA } from './galletas';
-import { leerPrimera } from './local';
+import { leerLocal, leerPrimera } from './local';
 
 /** Whose portal a general administrator has open to help them. */
 export interface SesionAsistida {
@@ -8,20 +9,11 @@ export interface SesionAsistida {
   rol: string;
 }
 
-function leerObjeto(texto: string): Record<string, unknown> | null {
-  try {
-    const valor: unknown = JSON.parse(texto);
-    return valor && typeof valor === 'object' ? { ...valor } : null;
-  } catch {
-    return null;
-  }
-}
-
-function leerCookie(): Record<string, unknown> | null {
+function leerCookie(): Registro | null {
   const escrita = document.cookie.split('; ').find((cookie) => cookie.startsWith(`${GALLETA_DE_ASISTENCIA}=`));
   if (!escrita) return null;
   try {
-    return leerObjeto(decodeURIComponent(escrita.slice(GALLETA_DE_ASISTENCIA.length + 1)));
+    return leerRegistro(decodeURIComponent(escrita.slice(GALLETA_DE_ASISTENCIA.length + 1)));
   } catch (error) {
     console.debug('[Tesmor] Cookie de asistencia ilegible:', error);
     return null;
@@ -38,11 +30,11 @@ export function sesionAsistida(): SesionAsistida | undefined {
   const cookie = leerCookie();
   if (cookie) return conNombre(cookie.target, cookie.rol);
   if (new URLSearchParams(location.search).get('asistencia_admin') !== '1') return undefined;
-  const perfil = leerObjeto(leerPrimera(CLAVE.usuario, CLAVE.profesor)) ?? {};
+  const perfil = leerRegistro(leerPrimera(CLAVE.usuario, CLAVE.profesor)) ?? {};
   return conNombre(perfil.nombre || perfil.Nombre || perfil.Nombre_Completo, perfil.rol || perfil.ROL || perfil.role);
 }
 
-const leerGuardada = () => leerObjeto(localStorage.getItem(CLAVE.sesionPropia) ?? '') ?? {};
+const leerGuardada = () => leerRegistro(leerLocal(CLAVE.sesionPropia)) ?? {};
 
 /**
  * Keeps what these keys hold of the administrator's own session, before a helped person's tokens take their place.

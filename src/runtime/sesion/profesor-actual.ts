@@ -1,18 +1,10 @@
+import { leerRegistro, type Registro } from '../registro';
 import { CLAVE } from './claves';
 import { leerLocal, leerPrimera } from './local';
 
 const CAMPOS_DE_ID = ['profesorId', 'Id_Profesor', 'id_profesor', 'idProfesor', 'userId', 'id'];
 
-function leerRegistro(texto: string): Record<string, unknown> | null {
-  try {
-    const valor: unknown = JSON.parse(texto);
-    return typeof valor === 'object' && valor !== null ? { ...valor } : null;
-  } catch {
-    return null;
-  }
-}
-
-function leerToken(token: string): Record<string, unknown> | null {
+function leerToken(token: string): Registro | null {
   const [, cuerpo] = token.split('.');
   if (!cuerpo) return null;
   try {
@@ -23,7 +15,7 @@ function leerToken(token: string): Record<string, unknown> | null {
   }
 }
 
-const idEntre = (datos: Record<string, unknown> | null, campos: string[]) =>
+const idEntre = (datos: Registro | null, campos: string[]) =>
   String(campos.map((campo) => datos?.[campo]).find(Boolean) ?? '').trim();
 
 /** The signed-in teacher, as the session token names them; empty when it does not tell. */

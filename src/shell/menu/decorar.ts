@@ -1,3 +1,4 @@
+import { primeraVez } from '../primera-vez';
 import { abrirAlPasar, adjustCollapsedFlyoutPosition, cerrarLosDePaso, toggleDropdown } from './flyout';
 
 /** Ids that cached menus of earlier versions share with the top panel. */
@@ -8,18 +9,8 @@ const IDS_REPETIDOS = [
   ['#alumno-notif-badge', 'nav-alumno-notif-badge'],
 ] as const;
 
-/** Marks the element and tells whether this call was the first. */
-export function sinAtender(
-  elemento: HTMLElement,
-  marca: 'navHoverBound' | 'dropdownClickBound' | 'flyoutBound',
-): boolean {
-  if (elemento.dataset[marca]) return false;
-  elemento.dataset[marca] = 'true';
-  return true;
-}
-
 export function atenderBotonDeGrupo(boton: HTMLElement): void {
-  if (!sinAtender(boton, 'dropdownClickBound')) return;
+  if (!primeraVez(boton, 'dropdownClickBound')) return;
   boton.addEventListener('click', (evento) => {
     evento.preventDefault();
     evento.stopPropagation();
@@ -38,7 +29,7 @@ function decorarOpcion(opcion: HTMLElement, barra: Element, raiz: ParentNode) {
   if (!opcion.dataset.tooltip && texto) opcion.dataset.tooltip = texto;
   if (!opcion.ariaLabel && opcion.dataset.tooltip) opcion.setAttribute('aria-label', opcion.dataset.tooltip);
   if (!opcion.querySelector('.tesmor-nav-dot')) opcion.append(punto('tesmor-nav-dot'));
-  if (!sinAtender(opcion, 'navHoverBound')) return;
+  if (!primeraVez(opcion, 'navHoverBound')) return;
   opcion.addEventListener('mouseenter', () => {
     if (barra.classList.contains('collapsed')) cerrarLosDePaso(raiz);
   });
@@ -61,7 +52,7 @@ function decorarGrupo(grupo: HTMLElement, raiz: ParentNode) {
     atenderBotonDeGrupo(boton);
   }
   adjustCollapsedFlyoutPosition(grupo);
-  if (sinAtender(grupo, 'flyoutBound')) abrirAlPasar(grupo, raiz);
+  if (primeraVez(grupo, 'flyoutBound')) abrirAlPasar(grupo, raiz);
 }
 
 /** Completes the menu's entries and makes its groups answer. It can run again on the same menu. */

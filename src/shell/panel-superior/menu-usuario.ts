@@ -1,14 +1,8 @@
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal } from '../../runtime/sesion/local';
+import { primeraVez } from '../primera-vez';
 import { cerrarMenusUsuario } from './paneles';
 import { ponerTema } from './tema-oscuro';
-
-/** Marks the element and tells whether this call was the first. */
-function primeraVez(elemento: HTMLElement, marca: 'dropdownBound' | 'themeBound'): boolean {
-  if (elemento.dataset[marca]) return false;
-  elemento.dataset[marca] = 'true';
-  return true;
-}
 
 function cambiarTema(evento: Event) {
   evento.preventDefault();

@@ -1,7 +1,8 @@
 import { isNativeHost } from '../../runtime/direcciones/anfitrion';
 import { comoBearer } from '../../runtime/peticiones/cabeceras';
 import { CLAVE } from '../../runtime/sesion/claves';
-import { leerLocal, leerPrimera } from '../../runtime/sesion/local';
+import { leerPrimera } from '../../runtime/sesion/local';
+import { getCachedProfesor } from '../../runtime/sesion/profesor-actual';
 import type { Respuesta } from '../../runtime/tipos/respuesta';
 import type { RespuestaUsuario, UsuarioCrudo } from '../../runtime/tipos/usuario';
 import { pedir } from '../pedir';
@@ -32,15 +33,6 @@ const verificarOCallar = (direccion: string, cabeceras?: HeadersInit) =>
 const nombreDelProfesor = ({ nombre, Nombre_Completo, Nombre }: Persona) =>
   nombre || Nombre_Completo || Nombre || 'Profesor';
 
-function profesorGuardado(): Persona | undefined {
-  try {
-    return JSON.parse(leerLocal(CLAVE.profesor) || 'null') ?? undefined;
-  } catch (error) {
-    console.warn('[Layout Common] Error deserializando tesmor_cached_profesor:', error);
-    return undefined;
-  }
-}
-
 function tokenDelProfesor(): HeadersInit {
   const token = leerPrimera(CLAVE.tokenProfesor, CLAVE.token, CLAVE.tokenAnterior);
   return token ? { Authorization: comoBearer(token) } : {};
@@ -64,7 +56,7 @@ async function verificarProfesor() {
     location.replace(PAGINA_DE_INICIO);
     return;
   }
-  const guardado = profesorGuardado();
+  const guardado: Persona | null = getCachedProfesor();
   if (guardado) escribir(nombreDelProfesor(guardado), 'Profesor');
   else escribir('Profesor');
 }
