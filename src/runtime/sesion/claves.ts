@@ -1,91 +1,92 @@
 // Names of everything that more than one screen keeps on the device. A screen's own keys stand with the screen.
+// Every script has this file inside. Enumeration and PURE let it leave out the names and lists that it does not use.
 
-export const CLAVE = {
+export enum CLAVE {
   // Session of whoever signed in last
-  token: 'tesmor_token',
-  tokenAcceso: 'tesmor_access_token',
-  tokenRenovacion: 'tesmor_refresh_token',
-  tokenPersonal: 'tesmor_admin_token',
-  tokenProfesor: 'tesmor_profesor_token',
-  tokenAlumno: 'tesmor_alumno_token',
-  tokenTutor: 'tesmor_tutor_token',
-  rol: 'tesmor_user_role',
-  ultimoRol: 'tesmor_last_role',
-  salidaExplicita: 'tesmor_explicit_logout',
+  token = 'tesmor_token',
+  tokenAcceso = 'tesmor_access_token',
+  tokenRenovacion = 'tesmor_refresh_token',
+  tokenPersonal = 'tesmor_admin_token',
+  tokenProfesor = 'tesmor_profesor_token',
+  tokenAlumno = 'tesmor_alumno_token',
+  tokenTutor = 'tesmor_tutor_token',
+  rol = 'tesmor_user_role',
+  ultimoRol = 'tesmor_last_role',
+  salidaExplicita = 'tesmor_explicit_logout',
   /** When somebody last signed in or out on this device. */
-  cambioDePersona: 'tesmor_cambio_de_persona',
+  cambioDePersona = 'tesmor_cambio_de_persona',
   /** The administrator's own session, while they help somebody in that person's. */
-  sesionPropia: 'tesmor_sesion_propia',
+  sesionPropia = 'tesmor_sesion_propia',
 
   // Profiles for an instant start, also without a network
-  alumno: 'tesmor_cached_student',
-  profesor: 'tesmor_cached_profesor',
-  tutor: 'tesmor_cached_tutor',
-  usuario: 'tesmor_cached_user',
-  perfilAlumno: 'tesmor_alumno_profile',
-  perfilUsuario: 'tesmor_user_profile',
+  alumno = 'tesmor_cached_student',
+  profesor = 'tesmor_cached_profesor',
+  tutor = 'tesmor_cached_tutor',
+  usuario = 'tesmor_cached_user',
+  perfilAlumno = 'tesmor_alumno_profile',
+  perfilUsuario = 'tesmor_user_profile',
   /** The signed-in person as the Windows app's sign-in page keeps them. */
-  usuarioEscritorio: 'tesmor_usuario',
-  hijos: 'tesmor_cached_tutor_alumnos',
+  usuarioEscritorio = 'tesmor_usuario',
+  hijos = 'tesmor_cached_tutor_alumnos',
 
   // What fills the sign-in forms
-  ultimoAlumno: 'tesmor_last_alumno_user',
-  ultimoTutor: 'tesmor_last_tutor_user',
-  ultimoProfesor: 'tesmor_last_profesor_user',
-  identificadorProfesor: 'tesmor_profesor_identifier',
-  autollenadoAlumno: 'tesmor_autofill_alumno',
-  autollenadoTutor: 'tesmor_autofill_tutor',
+  ultimoAlumno = 'tesmor_last_alumno_user',
+  ultimoTutor = 'tesmor_last_tutor_user',
+  ultimoProfesor = 'tesmor_last_profesor_user',
+  identificadorProfesor = 'tesmor_profesor_identifier',
+  autollenadoAlumno = 'tesmor_autofill_alumno',
+  autollenadoTutor = 'tesmor_autofill_tutor',
 
   // Passkeys
-  llaveRegistrada: 'tesmor_webauthn_registered',
-  idLlave: 'tesmor_webauthn_credential_id',
-  llavesPermitidas: 'tesmor_webauthn_allow_credentials',
+  llaveRegistrada = 'tesmor_webauthn_registered',
+  idLlave = 'tesmor_webauthn_credential_id',
+  llavesPermitidas = 'tesmor_webauthn_allow_credentials',
 
   // Institution
-  institucion: 'tesmor_tenant_id',
-  institucionCopia: 'tenant_id',
-  institucionActual: 'tesmor_current_tenant',
-  institucionActiva: 'tesmor_active_tenant',
-  nombreInstitucion: 'tesmor_tenant_name',
-  dominioInstitucion: 'tesmor_tenant_domain',
-  logoInstitucion: 'tesmor_tenant_logo',
-  servidor: 'tesmor_server_url',
-  servidorApi: 'tesmor_api_server',
+  institucion = 'tesmor_tenant_id',
+  institucionCopia = 'tenant_id',
+  institucionActual = 'tesmor_current_tenant',
+  institucionActiva = 'tesmor_active_tenant',
+  nombreInstitucion = 'tesmor_tenant_name',
+  dominioInstitucion = 'tesmor_tenant_domain',
+  logoInstitucion = 'tesmor_tenant_logo',
+  servidor = 'tesmor_server_url',
+  servidorApi = 'tesmor_api_server',
 
   // Device
-  dispositivo: 'tesmor_device_id',
-  esAppMovil: 'tesmor_is_mobile_app',
-  plataformaCliente: 'tesmor_client_platform',
-  avisosAlumno: 'tesmor_alumno_fcm_token',
-  avisosTutor: 'tesmor_fcm_token',
+  dispositivo = 'tesmor_device_id',
+  esAppMovil = 'tesmor_is_mobile_app',
+  plataformaCliente = 'tesmor_client_platform',
+  avisosAlumno = 'tesmor_alumno_fcm_token',
+  avisosTutor = 'tesmor_fcm_token',
 
   // Frames
-  tema: 'tesmor-theme',
-  temaAnterior: 'tesmor_theme',
-  menuPlegado: 'tesmor_sidebar_collapsed',
-  menuOculto: 'tesmor_menu_oculto',
-  menuAlumnoPlegado: 'alumno-sidebar-collapsed',
-  menuTutorPlegado: 'tutor-sidebar-collapsed',
-  menuAlumno: 'tesmor_alumno_sidebar_html',
-  hijoElegido: 'tesmor-selected-student-id',
+  tema = 'tesmor-theme',
+  temaAnterior = 'tesmor_theme',
+  menuPlegado = 'tesmor_sidebar_collapsed',
+  menuOculto = 'tesmor_menu_oculto',
+  menuAlumnoPlegado = 'alumno-sidebar-collapsed',
+  menuTutorPlegado = 'tutor-sidebar-collapsed',
+  menuAlumno = 'tesmor_alumno_sidebar_html',
+  hijoElegido = 'tesmor-selected-student-id',
 
   // Roll call, also read by the teacher's other screens
-  configuracionBle: 'tesmor_config_ble_radar',
-  configuracionBanio: 'tesmor_config_ble_bano',
-  configuracionNfc: 'tesmor_config_nfc',
-  modoCompacto: 'paseListaModoCompacto',
+  configuracionBle = 'tesmor_config_ble_radar',
+  configuracionBanio = 'tesmor_config_ble_bano',
+  configuracionNfc = 'tesmor_config_nfc',
+  modoCompacto = 'paseListaModoCompacto',
 
   // Written by older versions only
-  tokenAnterior: 'token',
-  jwtAnterior: 'jwt_token',
-  usuarioAnterior: 'tesmor_user',
-  usuarioPrimero: 'user',
-  sesionAnterior: 'tesmor_session_token',
-  idSesionAnterior: 'tesmor_session_id',
-  contrasenaAnterior: 'tesmor_last_alumno_pass',
-} as const;
+  tokenAnterior = 'token',
+  jwtAnterior = 'jwt_token',
+  usuarioAnterior = 'tesmor_user',
+  usuarioPrimero = 'user',
+  sesionAnterior = 'tesmor_session_token',
+  idSesionAnterior = 'tesmor_session_id',
+  contrasenaAnterior = 'tesmor_last_alumno_pass',
+}
 
-export type Clave = (typeof CLAVE)[keyof typeof CLAVE];
+export type Clave = `${CLAVE}`;
 
 /** Where the pass of a student who left the room is kept. */
 export const claveDePase = (idClase: string | number, idAlumno: string | number) =>
@@ -112,8 +113,7 @@ export const CLAVES_DE_SESION: readonly Clave[] = [
 ];
 
 /** What tells who is signed in, and is replaced whole when somebody signs in. */
-export const CLAVES_DE_PERSONA: readonly Clave[] = [
-  ...CLAVES_DE_SESION,
+export const CLAVES_DE_PERSONA: readonly Clave[] = /* @__PURE__ */ CLAVES_DE_SESION.concat(
   CLAVE.ultimoRol,
   CLAVE.usuario,
   CLAVE.usuarioEscritorio,
@@ -125,7 +125,7 @@ export const CLAVES_DE_PERSONA: readonly Clave[] = [
   CLAVE.usuarioPrimero,
   CLAVE.sesionAnterior,
   CLAVE.idSesionAnterior,
-];
+);
 
 /** What the phone gives back even after a sign-out. */
 export const CLAVES_DE_CONFIGURACION: readonly Clave[] = [
@@ -216,24 +216,21 @@ export const CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO: readonly Clave[] = [
 ];
 
 /** The same from the browser, which also knows where push messages went. */
-export const CLAVES_AL_SALIR_ALUMNO: readonly Clave[] = [
-  ...CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO,
+export const CLAVES_AL_SALIR_ALUMNO: readonly Clave[] = /* @__PURE__ */ CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO.concat(
   CLAVE.avisosAlumno,
   CLAVE.avisosTutor,
-];
+);
 
 /** What the start page removes from the phone's preferences when it opens after a sign-out. */
-export const CLAVES_AL_EMPEZAR_EN_TELEFONO: readonly Clave[] = [
-  ...CLAVES_DE_PERSONA,
+export const CLAVES_AL_EMPEZAR_EN_TELEFONO: readonly Clave[] = /* @__PURE__ */ CLAVES_DE_PERSONA.concat(
   CLAVE.ultimoAlumno,
   CLAVE.ultimoTutor,
   CLAVE.ultimoProfesor,
   CLAVE.identificadorProfesor,
-];
+);
 
 /** What the start page removes from the browser when it opens after a sign-out. */
-export const CLAVES_AL_EMPEZAR: readonly Clave[] = [
-  ...CLAVES_AL_EMPEZAR_EN_TELEFONO,
+export const CLAVES_AL_EMPEZAR: readonly Clave[] = /* @__PURE__ */ CLAVES_AL_EMPEZAR_EN_TELEFONO.concat(
   CLAVE.autollenadoAlumno,
   CLAVE.autollenadoTutor,
-];
+);
