@@ -25,6 +25,7 @@ async function revisar(page: Page, faltas: Set<string>) {
   const medir = async (quien: string) =>
     anotar(quien, await page.evaluate(() => [...mirada.desbordes(), ...mirada.textosCortados()]));
 
+  await page.evaluate(() => mirada.detener(true));
   await medir('phone');
   anotar('thumb', await page.evaluate(() => mirada.blancosPequenos()));
   anotar('screen reader', await revisarAccesibilidad(page));
@@ -37,6 +38,7 @@ async function revisar(page: Page, faltas: Set<string>) {
   await page.setViewportSize({ width: 320, height: 640 });
   await medir('320 px');
   await page.setViewportSize(TELEFONO.viewport);
+  await page.evaluate(() => mirada.detener(false));
 }
 
 for (const { ruta, cuenta } of PAGINAS)

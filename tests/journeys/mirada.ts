@@ -135,10 +135,20 @@ export function elegirControl(pulsados: string[], iguales: number): string | und
   return undefined;
 }
 
+const QUIETO = `*, ::before, ::after {
+  transition: none !important;
+  content-visibility: visible !important;
+}`;
+
+/** Whatever moves is where it goes to, and what is out of view is drawn too, until the page is let go. */
+export function detener(quieta: boolean): void {
+  for (const una of document.getAnimations()) una.finish();
+  const hoja = new CSSStyleSheet();
+  hoja.replaceSync(QUIETO);
+  document.adoptedStyleSheets = quieta ? [hoja] : [];
+}
+
 export function ponerOscuro(oscuro: boolean): void {
-  const quieto = new CSSStyleSheet();
-  quieto.replaceSync('* { transition: none !important }');
-  document.adoptedStyleSheets = oscuro ? [quieto] : [];
   for (const uno of [document.documentElement, document.body]) uno.classList.toggle('tesmor-dark-theme', oscuro);
 }
 
