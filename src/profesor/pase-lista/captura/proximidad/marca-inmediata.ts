@@ -1,7 +1,7 @@
 import type { MetodoCaptura } from '../../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../clase/alumno';
 import { enviarMovimiento } from '../../datos';
-import { state } from '../../estado';
+import { estadoDe, state } from '../../estado';
 import { actualizarAlumnos } from '../../filas/lista';
 import { guardarAsistencia } from '../../marcas/guardado';
 import { marcarAsistenciaHandler } from '../../marcas/marcar';
@@ -31,9 +31,14 @@ export function persistirAsistenciaHardwareInmediata(
   espera = setTimeout(guardarAsistencia, RAFAGA_MS);
 }
 
-/** Marks a student whom a phone has recognised. Tells whether the mark counts: the class may have been closed. */
-export function marcarReconocido({ Id_Alumnado: id }: Alumno, metodo: MetodoCaptura, observaciones: string): boolean {
-  const marcado = marcarAsistenciaHandler(id, 'PRESENTE');
+/**
+ * Marks a student whom a phone has recognised. Tells whether the mark counts: the class may have been closed. Whom the
+ * teacher has marked late stays so when his phone is only heard.
+ */
+export function marcarReconocido(alumno: Alumno, metodo: MetodoCaptura, observaciones: string): boolean {
+  const { Id_Alumnado: id } = alumno;
+  const sigueTarde = metodo === 'BLE_PROXIMITY' && estadoDe(alumno) === 'RETARDO';
+  const marcado = marcarAsistenciaHandler(id, sigueTarde ? 'RETARDO' : 'PRESENTE');
   persistirAsistenciaHardwareInmediata(id, metodo, { observaciones });
   if (marcado) anotarReconocido(id, metodo, true);
   return marcado;
