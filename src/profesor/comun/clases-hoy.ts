@@ -1,9 +1,7 @@
-import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { hoy } from './horas';
 
 const LISTA = 'tesmor_offline_clases_hoy';
 const DIA = 'tesmor_offline_clases_hoy_dia';
-
-const hoy = () => formatearFechaInput(new Date());
 
 /** Keeps today's classes as the server lists them for the teacher's home. Fails when the browser's storage is full. */
 export function guardarClasesDeHoy(clases: unknown[]): void {

@@ -1,5 +1,5 @@
 // Days and times of day on the teacher's screens.
-import { type Fecha, parseFechaSegura } from '../../runtime/formato/fecha';
+import { type Fecha, formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
 import { formatearHora } from '../../runtime/formato/hora';
 
 export const SIN_HORA = '--:--';
@@ -15,6 +15,9 @@ export function minutosDelDia(valor: Fecha): number {
   const [hora = 0, minuto = 0] = formatHora(valor).split(':').map(Number);
   return hora * 60 + minuto || 0;
 }
+
+/** `YYYY-MM-DD` */
+export const hoy = (): string => formatearFechaInput(new Date());
 
 export const esMismoDia = (uno: Date, otro: Date): boolean => uno.toDateString() === otro.toDateString();
 

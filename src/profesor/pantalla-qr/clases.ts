@@ -1,12 +1,9 @@
 // The day's classes, for both halves of the page.
-import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { copias, sinConexion } from '../comun/dispositivo';
+import { hoy } from '../comun/horas';
 import type { Registro } from '../offline/registro';
 import { type Clase, claseActiva, claseDelDia } from './clase';
 import { pedirClasesActivas, pedirClasesDelDia } from './datos';
-
-export const hoy = () => formatearFechaInput(new Date());
-
-const copias = () => window.TesmorOffline?.DB;
 
 let clases: Clase[] = [];
 let contestaron = true;
@@ -24,7 +21,7 @@ export async function cargarClasesActivas(alTenerlas: () => void): Promise<void>
     alTenerlas();
   }
   contestaron = false;
-  const nuevas = navigator.onLine ? await pedirClases() : [];
+  const nuevas = sinConexion() ? [] : await pedirClases();
   if (nuevas.length) clases = nuevas;
   alTenerlas();
 }

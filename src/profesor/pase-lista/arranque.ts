@@ -2,7 +2,7 @@ import { escribir } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal } from '../../runtime/sesion/local';
 import { getCachedProfesor } from '../../runtime/sesion/profesor-actual';
-
+import { sinConexion } from '../comun/dispositivo';
 import { prepararLectorDeCredenciales } from '../comun/lector-credenciales';
 import { inicializarAjustesProximidadBleYNfc } from './captura/proximidad/ajustes';
 import { empezarConLaClase } from './captura/proximidad/arranque-automatico';
@@ -13,7 +13,6 @@ import { conectarControles } from './controles';
 import { type Profesor, verificarSesionDocente } from './datos';
 import { cambiarClases } from './dia/clases';
 import { inicializarFecha } from './dia/semana';
-import { sinConexion } from './dispositivo';
 import { state } from './estado';
 import { recordarModoCompacto } from './modo-compacto';
 import { ponerseAlDiaTrasLaDesconexion } from './recarga';

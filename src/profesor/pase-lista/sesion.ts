@@ -1,5 +1,6 @@
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
+import { hoy } from '../comun/horas';
 import { idDe } from '../offline/registro';
 import type { ClaseDelDia } from './dia/clase-del-dia';
 import { deSesion, type PorAlumno, state } from './estado';
@@ -27,7 +28,7 @@ export const sesionAbierta = (): Sesion | undefined => abierta;
 
 export const sigueAbierta = (sesion: Sesion): boolean => sesion === abierta;
 
-export const esDeHoy = ({ fecha }: Sesion): boolean => fecha === formatearFechaInput(new Date());
+export const esDeHoy = ({ fecha }: Sesion): boolean => fecha === hoy();
 
 /** Opens a class on the selected day. Nothing of the class before it stays. */
 export function abrirSesion(clase: ClaseDelDia): Sesion {

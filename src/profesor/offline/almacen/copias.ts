@@ -1,12 +1,10 @@
-import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { sesionCompartida } from '../../../runtime/sesion/compartida';
+import { hoy } from '../../comun/horas';
 import { esLista, idDe, type Registro, tieneFilas } from '../registro';
 import { Colas } from './colas';
 import { alumnoEn, claseEn, clasesDelHorario } from './dia';
 import { escribirEntrada, leerEntrada } from './espacio';
 import { escribirAlumnos, escribirClases, leerAlumnos, leerClases } from './filas';
-
-export const hoy = () => formatearFechaInput(new Date());
 
 /** A copy that arrives while its teacher signs out comes too late. */
 export const seVaSuProfesor = (): boolean => sesionCompartida().saliendo;

@@ -1,8 +1,9 @@
 import { preferencias } from '../../../runtime/plataforma/telefono';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { guardarClasesDeHoy } from '../../comun/clases-hoy';
+import { hoy } from '../../comun/horas';
 import { esRegistro, idDe, type Registro, tieneFilas } from '../registro';
-import { Copias, hoy, seVaSuProfesor } from './copias';
+import { Copias, seVaSuProfesor } from './copias';
 import { comoClaseDelPase } from './dia';
 import { escribirTexto } from './espacio';
 import { idDeClase } from './filas';

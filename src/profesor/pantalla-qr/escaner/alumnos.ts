@@ -1,6 +1,7 @@
 // Who is in the class that is being scanned.
+import { copias, sinConexion } from '../../comun/dispositivo';
+import { hoy } from '../../comun/horas';
 import type { Registro } from '../../offline/registro';
-import { hoy } from '../clases';
 import { pedirAlumnos } from '../datos';
 
 let elegida = '';
@@ -16,9 +17,9 @@ export async function precargarAlumnosClase(idClase: string): Promise<void> {
   const poner = (lista?: Registro[] | null) => {
     if (lista?.length && idClase === elegida) alumnos = lista;
   };
-  const db = window.TesmorOffline?.DB;
+  const db = copias();
   if (!alumnos.length) poner(await db?.obtenerAlumnosClase(idClase));
-  if (!navigator.onLine) return;
+  if (sinConexion()) return;
   try {
     const pedido = await db?.empezarPedido();
     const lista = await pedirAlumnos(idClase, hoy());

@@ -2,10 +2,9 @@
 import { escribir, porId } from '../../../runtime/elementos';
 import type { CredencialLeida } from '../../../runtime/tipos/credencial';
 import { alumnoDeCredencial } from '../../comun/credencial';
-import { formatHora } from '../../comun/horas';
+import { formatHora, hoy } from '../../comun/horas';
 import { type Entrega, entregarMarcas } from '../../comun/marcas';
 import { idDe, primero } from '../../offline/registro';
-import { hoy } from '../clases';
 import { alumnosDe } from './alumnos';
 import { destellar, type Lectura, mostrarTarjeta } from './tarjeta';
 

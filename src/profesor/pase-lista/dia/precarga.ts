@@ -1,6 +1,6 @@
+import { copias } from '../../comun/dispositivo';
 import { idDe } from '../../offline/registro';
 import { pedirLista } from '../datos';
-import { copias } from '../dispositivo';
 import type { ClaseDelDia } from './clase-del-dia';
 
 const CALMA_MS = 3500;

@@ -1,10 +1,10 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { EstadoAsistencia, PaseDeSalida } from '../../../runtime/tipos/asistencia';
+import { copias } from '../../comun/dispositivo';
 import { entregarMarcas } from '../../comun/marcas';
 import { borrarPase, guardarPase, leerPase, PASE_HABITUAL } from '../../comun/pases-salida';
 import type { Alumno } from '../clase/alumno';
 import { enviarMovimiento, type Movimiento } from '../datos';
-import { copias } from '../dispositivo';
 import { buscarAlumno, estadoDe, state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';
