@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { boton, conEspera, decir, elemento, mensajeDe } from '../../runtime/controles';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { leerMomento } from '../../runtime/formato/fecha';
 import { icono } from '../../runtime/icono';
 import { CLAVE } from '../../runtime/sesion/claves';
@@ -9,11 +10,11 @@ import { type Desenlace, vincularLlave } from '../../signin/comun/llaves/vincula
 import { exigir, pedir } from '../comun/peticion';
 import type { Llave } from './datos';
 
-const DIA = new Intl.DateTimeFormat('es-MX', { day: '2-digit', month: 'short', year: 'numeric' });
+const dia = formatoDeFecha({ day: '2-digit', month: 'short', year: 'numeric' });
 
 function fechaDe({ registrada = '' }: Llave): string {
   const fecha = leerMomento(registrada);
-  return Number.isNaN(fecha.getTime()) ? 'Registrado' : DIA.format(fecha);
+  return Number.isNaN(fecha.getTime()) ? 'Registrado' : dia(fecha);
 }
 
 export function mostrarLlave(llave?: Llave): void {

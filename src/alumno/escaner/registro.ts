@@ -1,3 +1,4 @@
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import type { Puntualidad } from '../../runtime/tipos/asistencia';
@@ -65,7 +66,7 @@ async function registrar(registro: Registro): Promise<Desenlace> {
   return { tipo: 'rechazada', mensaje: datos.message || datos.error || 'No se pudo procesar la asistencia.' };
 }
 
-const HORA = new Intl.DateTimeFormat('es-MX', { hour: '2-digit', minute: '2-digit' });
+const hora = formatoDeFecha({ hour: '2-digit', minute: '2-digit' });
 
 /** "Saved" is said only of what is. */
 function guardar(pendiente: RegistroPendiente, quedo: string): Desenlace {
@@ -82,7 +83,7 @@ function guardar(pendiente: RegistroPendiente, quedo: string): Desenlace {
 
 /** Brings a check-in to the school, or keeps it on the phone until that is possible. */
 export async function entregar(registro: Registro, escaneo: Date): Promise<Desenlace> {
-  const pendiente = crearPendiente(registro, escaneo, HORA.format(escaneo));
+  const pendiente = crearPendiente(registro, escaneo, hora(escaneo));
   if (!navigator.onLine)
     return guardar(
       pendiente,

@@ -4,6 +4,9 @@ import { formatearHora } from '../../runtime/formato/hora';
 
 export const SIN_HORA = '--:--';
 
+const DIAS = 'domingo lunes martes miércoles jueves viernes sábado'.split(' ');
+const MESES = 'enero febrero marzo abril mayo junio julio agosto septiembre octubre noviembre diciembre'.split(' ');
+
 /** A time of day as `HH:mm`, whatever stands around it, or "--:--". */
 export function formatHora(valor: Fecha): string {
   const [, hora, minuto] = /(\d{1,2}):(\d{2})/.exec(formatearHora(valor)) ?? [];
@@ -32,7 +35,7 @@ export function getInicioSemana(fecha: Fecha): Date {
 
 /** "martes, 13 de octubre de 2026" */
 export const fechaConDia = (fecha: Date): string =>
-  fecha.toLocaleDateString('es-MX', { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' });
+  `${DIAS[fecha.getDay()]}, ${fecha.getDate()} de ${MESES[fecha.getMonth()]} de ${fecha.getFullYear()}`;
 
 /** Tells that a new day has begun, once the teacher is back at a page that stayed open. */
 export function alVolverOtroDia(avisar: () => unknown): void {

@@ -1,11 +1,12 @@
 // Dates are calendar dates of the school: "2026-10-09" is that day on every device, whatever its time zone.
+import { formatoDeFecha } from './es-mx';
 import { dosCifras } from './texto';
 
 export type Fecha = Date | string | number | null | undefined;
 
 const DIA: Intl.DateTimeFormatOptions = { day: 'numeric', month: 'long', year: 'numeric' };
-const FECHA_LARGA = new Intl.DateTimeFormat('es-MX', DIA);
-const FECHA_Y_HORA = new Intl.DateTimeFormat('es-MX', { ...DIA, hour: '2-digit', minute: '2-digit' });
+const fechaLarga = formatoDeFecha(DIA);
+const fechaYHora = formatoDeFecha({ ...DIA, hour: '2-digit', minute: '2-digit' });
 
 const esValida = (fecha: Date | null): fecha is Date => fecha !== null && !Number.isNaN(fecha.getTime());
 
@@ -38,7 +39,7 @@ export function formatearFecha(fecha: Fecha, incluirHora = false): string {
   if (!fecha) return 'N/A';
   const leida = incluirHora ? leerMomento(fecha) : parseFechaSegura(fecha);
   if (!esValida(leida)) return 'Fecha inválida';
-  return (incluirHora ? FECHA_Y_HORA : FECHA_LARGA).format(leida);
+  return (incluirHora ? fechaYHora : fechaLarga)(leida);
 }
 
 /** "2026-10-09", as date fields take it, or an empty text. */

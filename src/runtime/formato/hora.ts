@@ -18,14 +18,15 @@ function horaDelDia(hora: number, minuto: number, segundo: number, { hour12, sho
   return `${hora % 12 || 12}:${resto} ${hora < 12 ? 'AM' : 'PM'}`;
 }
 
-const horaLocal = (momento: Date, { hour12, showSeconds }: OpcionesHora) =>
-  momento.toLocaleTimeString([], {
+function horaLocal(momento: Date, opciones: OpcionesHora): string {
+  if (!opciones.hour12) return horaDelDia(momento.getHours(), momento.getMinutes(), momento.getSeconds(), opciones);
+  return momento.toLocaleTimeString([], {
     hour: '2-digit',
     minute: '2-digit',
-    ...(showSeconds === true && { second: '2-digit' }),
-    // `hour12: false` shows midnight as 24:00 where people write 12-hour times.
-    hourCycle: hour12 ? 'h12' : 'h23',
+    ...(opciones.showSeconds === true && { second: '2-digit' }),
+    hourCycle: 'h12',
   });
+}
 
 const horaDeFecha = (fecha: Date, opciones: OpcionesHora) =>
   fecha.getUTCFullYear() < 2000

@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { leerDireccion } from '../../runtime/direcciones/leer';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { status } from '../../runtime/mensajes/textos';
 import type { Respuesta } from '../../runtime/tipos/respuesta';
 import { pedir } from '../pedir';
@@ -14,11 +15,11 @@ interface AlertaDocente {
   Url?: string;
 }
 
-const hora = new Intl.DateTimeFormat('es-MX', { hour: '2-digit', minute: '2-digit' });
+const hora = formatoDeFecha({ hour: '2-digit', minute: '2-digit' });
 
 function horaDe(fecha: string): string {
   const momento = new Date(fecha);
-  return Number.isNaN(momento.getTime()) ? '' : hora.format(momento);
+  return Number.isNaN(momento.getTime()) ? '' : hora(momento);
 }
 
 /** The alert's page, when the address is one that a link may open. */
