@@ -1,5 +1,5 @@
 import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
-import { mostrar, porId } from '../../runtime/elementos';
+import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
 import { ABIERTO_POR_OTROS } from '../comun/abierto';
 import { alVolverOtroDia } from '../comun/horas';
@@ -17,6 +17,20 @@ import { estaProyectando, startProjection, stopProjection } from './proyector/pr
 
 const listaDelProyector = () => porId<HTMLSelectElement>('select-clase');
 const listaDelEscaner = () => porId<HTMLSelectElement>('scanner-select-clase');
+
+/** A phone cuts the name of the chosen class before it comes to the hours, which tell two lessons apart. */
+function decirHoras(): void {
+  for (const { id, value } of [listaDelProyector(), listaDelEscaner()])
+    escribir(`${id}-horas`, buscarClase(value)?.horas ?? '');
+}
+
+/** Both halves are about the same lesson: who projects one and goes on to scan must not mark another. */
+function elegirClase(id: string): void {
+  if (id) listaDelProyector().value = id;
+  listaDelEscaner().value = id;
+  decirHoras();
+  void precargarAlumnosClase(id);
+}
 
 /** Shows one half of the page. What runs in the other one ends. */
 function elegirMitad(mitad: 'proyector' | 'escaner'): void {
@@ -44,6 +58,7 @@ function mostrarClases(): void {
   ponerClases(escaner, new Option('Seleccionar clase...', ''));
   if (!escaner.value && proyector.value) escaner.value = proyector.value;
   if (escaner.value !== antes) void precargarAlumnosClase(escaner.value);
+  decirHoras();
 }
 
 const recargarClases = () => cargarClasesActivas(mostrarClases);
@@ -54,9 +69,7 @@ function atenderEnlace(): () => void {
   let pedida = new URLSearchParams(location.search).get('clase')?.trim() ?? '';
   return () => {
     if (!buscarClase(pedida)) return;
-    listaDelProyector().value = pedida;
-    listaDelEscaner().value = pedida;
-    void precargarAlumnosClase(pedida);
+    elegirClase(pedida);
     void proyectar();
     pedida = '';
   };
@@ -86,9 +99,8 @@ function conectarControles(): void {
   alPulsar('btn-toggle-camara', () => (estaEscaneando() ? stopTeacherScanner() : startTeacherScanner()));
   alPulsar('btn-switch-camera', cambiarCamara);
   alPulsar('btn-toggle-torch', alternarLinterna);
-  listaDelEscaner().addEventListener('change', ({ target }) =>
-    precargarAlumnosClase((target as HTMLSelectElement).value),
-  );
+  for (const lista of [listaDelProyector(), listaDelEscaner()])
+    lista.addEventListener('change', () => elegirClase(lista.value));
   window._tesmorCustomBackHandler = retroceder;
   addEventListener('keydown', alPulsarEscape, true);
   addEventListener('pagehide', retroceder);

@@ -8,6 +8,8 @@ export interface Clase {
   grupo: string;
   /** `HH:MM` or longer; empty where the server gives none. */
   horaFin: string;
+  /** From when to when, for who reads it. */
+  horas: string;
   /** Known of open classes only. */
   profesor: string;
   activa: boolean;
@@ -35,6 +37,7 @@ export function claseDelDia(cruda: Registro): Clase {
   const horas = [horaInicio, clase.horaFin].filter(Boolean).join(' - ');
   return {
     ...clase,
+    horas,
     profesor: '',
     activa: Boolean(cruda.clase_activa) || cruda.estado_lista === 'EN_CURSO',
     label: `${clase.materia} — Grupo ${clase.grupo}${grado && ` (${grado}°)`}${horaInicio && ` [${horas}]`}`,
@@ -46,6 +49,7 @@ export function claseActiva(cruda: Registro): Clase {
   const { horaInicio: _, ...clase } = leer(cruda);
   return {
     ...clase,
+    horas: '',
     profesor: texto(cruda, 'profesor', 'Nombre_Profesor'),
     activa: true,
     label: texto(cruda, 'label') || nombreDe(clase),

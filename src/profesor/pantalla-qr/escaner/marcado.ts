@@ -7,7 +7,7 @@ const interruptor = (id: string, texto: string) => html`
 export const panelEscaner = html`
 <section id="panel-escaner-docente" class="panel-qr hidden">
 <div class="tesmor-card grid gap-4 p-4">
-<div class="tesmor-field"><label for="scanner-select-clase">Clase</label><select id="scanner-select-clase" class="tesmor-input"></select></div>
+<div class="tesmor-field"><label for="scanner-select-clase">Clase</label><select id="scanner-select-clase" class="tesmor-input"></select><p id="scanner-select-clase-horas" class="hint num empty:hidden lg:hidden"></p></div>
 <button type="button" id="btn-toggle-camara" class="tesmor-btn is-primary is-big">${icono('photo_camera')}<span id="btn-camara-texto">Activar Cámara</span></button>
 <div class="opciones">${interruptor('scanner-modo-continuo', 'Leer uno tras otro')}${interruptor('scanner-sonido', 'Sonido y vibración')}</div>
 </div>

@@ -9,7 +9,7 @@ const PUNTOS = [
 export const panelProyector = html`
 <section id="panel-proyector-qr" class="panel-qr">
 <div class="tesmor-card grid gap-4 p-4">
-<div class="tesmor-field eleccion"><label for="select-clase">Clase</label><select id="select-clase" class="tesmor-input" disabled><option>Cargando clases...</option></select></div>
+<div class="tesmor-field eleccion"><label for="select-clase">Clase</label><select id="select-clase" class="tesmor-input" disabled><option>Cargando clases...</option></select><p id="select-clase-horas" class="hint num empty:hidden lg:hidden"></p></div>
 <div class="tesmor-field eleccion"><label for="select-punto">Para registrar</label><select id="select-punto" class="tesmor-input">${PUNTOS.map(([valor, texto]) => html`<option value="${valor}">${texto}</option>`)}</select></div>
 <p id="no-clases-warning" class="tesmor-notice hidden">${icono('event_note')}Hoy no tienes clases que proyectar.</p>
 <p id="clases-sin-respuesta" class="tesmor-notice is-bad hidden" role="alert">${icono('cloud_off')}No se pudieron cargar tus clases. Revisa tu conexión y recarga la página.</p>
