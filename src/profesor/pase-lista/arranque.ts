@@ -1,4 +1,5 @@
 import { escribir } from '../../runtime/elementos';
+import { reposo } from '../../runtime/inicio/reposo';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal } from '../../runtime/sesion/local';
 import { getCachedProfesor } from '../../runtime/sesion/profesor-actual';
@@ -60,5 +61,6 @@ export async function arrancar(): Promise<void> {
   const guardado: Profesor | null = getCachedProfesor();
   if (guardado) mostrarProfesor(guardado);
   await Promise.all([verificarSesion(), cambiarClases()]);
+  await reposo();
   await prepararLectorDeCredenciales();
 }

@@ -15,12 +15,20 @@ function leerToken(token: string): Registro | null {
   }
 }
 
+/** Asked for many times while a page starts. */
+let leido: { token: string; datos: Registro | null } | undefined;
+
+function datosDelToken(): Registro | null {
+  const token = leerPrimera(CLAVE.tokenProfesor, CLAVE.token, CLAVE.tokenAnterior);
+  if (token !== leido?.token) leido = { token, datos: leerToken(token) };
+  return leido.datos;
+}
+
 const idEntre = (datos: Registro | null, campos: string[]) =>
   String(campos.map((campo) => datos?.[campo]).find(Boolean) ?? '').trim();
 
 /** The signed-in teacher, as the session token names them; empty when it does not tell. */
-export const getProfesorLocalId = (): string =>
-  idEntre(leerToken(leerPrimera(CLAVE.tokenProfesor, CLAVE.token, CLAVE.tokenAnterior)), CAMPOS_DE_ID);
+export const getProfesorLocalId = (): string => idEntre(datosDelToken(), CAMPOS_DE_ID);
 
 /** The profile that the last sign-in or the last answer about the teacher left on the device. */
 export const getCachedProfesor = () => leerRegistro(leerLocal(CLAVE.profesor));

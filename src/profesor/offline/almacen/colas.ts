@@ -109,20 +109,29 @@ export class Colas extends Apertura {
   }
 
   async leerColas(): Promise<EnColas> {
+    await this.#alDia();
     const [asistencia, movimientos, agenda, justificaciones, calificaciones, bitacora] = await Promise.all([
-      this.obtenerColaAsistencia(),
-      this.obtenerColaMovimientos(),
-      this.obtenerColaEventosAgenda(),
-      this.obtenerColaJustificaciones(),
-      this.obtenerColaCalificaciones(),
-      this.obtenerColaBitacora(),
+      this.#propias('asistencia'),
+      this.#propias('movimientos'),
+      this.#propias('agenda'),
+      this.#propias('justificaciones'),
+      this.#propias('calificaciones'),
+      this.#propias('bitacora'),
     ]);
     return { asistencia, movimientos, agenda, justificaciones, calificaciones, bitacora };
   }
 
   async leerCola<C extends Cola>(cola: C): Promise<Capturas[C][]> {
+    await this.#alDia();
+    return this.#propias(cola);
+  }
+
+  async #alDia(): Promise<void> {
     await this.ready();
     await esperarCambios(this.db);
+  }
+
+  async #propias<C extends Cola>(cola: C): Promise<Capturas[C][]> {
     const actual = propietarioActual();
     const enEntrada = this._getLocalStorageQueue(cola);
     const todas = estaEnBase(cola) ? unir(await this.#leerBase(cola), enEntrada) : enEntrada;

@@ -1,19 +1,12 @@
+import { reposo } from '../../../runtime/inicio/reposo';
 import { copias } from '../../comun/dispositivo';
 import { idDe } from '../../offline/registro';
 import { pedirLista } from '../datos';
 import type { ClaseDelDia } from './clase-del-dia';
 
-const CALMA_MS = 3500;
-const OCIO_MS = 6000;
 const PAUSA_MS = 350;
 
 const esperar = (ms: number) => new Promise((listo) => setTimeout(listo, ms));
-
-const aQueElTelefonoDescanse = () =>
-  new Promise<unknown>((listo) => {
-    if ('requestIdleCallback' in window) requestIdleCallback(listo, { timeout: OCIO_MS });
-    else listo(undefined);
-  });
 
 type Copias = NonNullable<ReturnType<typeof copias>>;
 
@@ -28,8 +21,7 @@ async function precachear(db: Copias, idClase: string, fecha: string): Promise<v
 
 /** Keeps the students of every class of the day on the device, so that each class opens without a network later. */
 export async function precachearAlumnosDeClases(clases: ClaseDelDia[], fecha: string): Promise<void> {
-  await esperar(CALMA_MS);
-  await aQueElTelefonoDescanse();
+  await reposo();
   const db = copias();
   for (const idClase of clases.map(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase)))
     try {
