@@ -25,10 +25,13 @@ export async function recargar(): Promise<void> {
   else mostrarNotificacion('Error al recargar datos', 'error', { texto: 'Ves los últimos que llegaron.' });
 }
 
-/** Others may have marked students while the server was out of reach: it is asked again once nothing waits here. */
+/** Others may have marked students meanwhile: the server is asked, and what only this device knows of the class stays. */
+export const ponerseAlDia = (): Promise<boolean> => recargarClase({ sigueComoEsta: true });
+
+/** The server is asked again once it can be reached and nothing waits here. */
 export function ponerseAlDiaTrasLaDesconexion(): void {
   window.TesmorOffline?.Sync.onStatusChange((envio) => {
     const estuvoSinServidor = envio.state === 'synced' && (envio.count > 0 || state.estadoActivacion?.es_offline);
-    if (estuvoSinServidor && sesionAbierta()) void recargarClase({ sigueComoEsta: true });
+    if (estuvoSinServidor && sesionAbierta()) void ponerseAlDia();
   });
 }

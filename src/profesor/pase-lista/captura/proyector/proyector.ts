@@ -10,6 +10,7 @@ import { SIN_HORA } from '../../../comun/horas';
 import { PeticionRechazada } from '../../../comun/pedir';
 import { textoHorario } from '../../dia/clase-del-dia';
 import { state } from '../../estado';
+import { ponerseAlDia } from '../../recarga';
 import { type Sesion, sesionAbierta } from '../../sesion';
 
 const ID = 'modal-proyector-qr-aula';
@@ -65,6 +66,7 @@ export function abrirProyectorQrAula(): void {
 function cerrarProyectorQrAula(): void {
   corrida?.abort();
   void salirDePantallaCompleta();
+  void ponerseAlDia();
 }
 
 export function prepararProyector(): void {
