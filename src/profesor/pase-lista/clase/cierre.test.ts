@@ -40,6 +40,22 @@ test("today's class is closed once, even while the server calls it open; another
   expect(cierres).toHaveBeenCalledOnce();
 });
 
+test('closing waits for a slow line: the totals count the last mark', async () => {
+  const peticiones: string[] = [];
+  vi.stubGlobal('fetch', async (direccion: string, { signal }: RequestInit) => {
+    await new Promise((listo) => setTimeout(listo, 5000));
+    if (!signal?.aborted) peticiones.push(direccion.split('/').pop() ?? '');
+    return Response.json({ success: true });
+  });
+  abrirClaseDePrueba([alumno(1)]);
+  marcarAsistenciaHandler(1, 'PRESENTE');
+  void cerrarClaseHandler();
+  await vi.advanceTimersByTimeAsync(500);
+  Swal.clickConfirm();
+  await vi.advanceTimersByTimeAsync(11_000);
+  expect(peticiones).toEqual(['registrar-masivo', 'cerrar']);
+});
+
 test('a mark made while the server closes the class is saved too', async () => {
   vi.useRealTimers();
   const guardadas: unknown[] = [];

@@ -69,7 +69,8 @@ export async function cerrarClaseHandler(): Promise<void> {
 }
 
 async function cerrar(sesion: Sesion): Promise<void> {
-  if (!(await dejarSesion())) return;
+  // The totals count the last marks: the server's answer to them is worth the wait.
+  if (!(await guardarTodo()) && !(await dejarSesion())) return;
   try {
     const idDelServidor = state.estadoActivacion?.id_clase ?? sesion.idClase;
     const { success, message, data } = await pedirCierre(sesion, idDelServidor);
