@@ -39,14 +39,22 @@ function ponerEstado({ idClase, fecha }: Sesion, alumno: Alumno, estado: EstadoA
   copias()?.guardarAlumnosClase(idClase, state.alumnos, fecha).catch(console.warn);
 }
 
-const llega = (sesion: Sesion, id: string, movimiento: Movimiento): Promise<boolean> =>
-  enviarMovimiento(sesion, id, movimiento).then(
-    ({ success }) => success,
-    (error) => {
-      console.warn('[Pase de lista] Movimiento sin respuesta del servidor:', error);
-      return false;
-    },
-  );
+/** By student: his return must not overtake his way out. */
+const enCamino = new Map<string, Promise<boolean>>();
+
+function llega(sesion: Sesion, id: string, movimiento: Movimiento): Promise<boolean> {
+  const suerte = Promise.resolve(enCamino.get(id))
+    .then(() => enviarMovimiento(sesion, id, movimiento))
+    .then(
+      ({ success }) => success,
+      (error) => {
+        console.warn('[Pase de lista] Movimiento sin respuesta del servidor:', error);
+        return false;
+      },
+    );
+  enCamino.set(id, suerte);
+  return suerte;
+}
 
 /**
  * Tells the server who goes out and comes back. What it does not hear of reaches it as a mark, and so does what earlier
@@ -61,12 +69,14 @@ async function registrarMovimiento(sesion: Sesion, alumno: Alumno, movimiento: M
     fecha: sesion.fecha,
     asistencias: [{ id_alumnado: id, estado, observaciones: null }],
   };
+  const hayAnteriores = await copias()?.hayAnterioresEnCola('asistencia', lote);
   const llego = esDeHoy(sesion) && (await llega(sesion, id, movimiento));
-  if (llego && !(await copias()?.hayAnterioresEnCola('asistencia', lote))) return;
+  if (llego && !hayAnteriores) return;
+  const tieneOtra = alumno.Estado_Asistencia !== estado || Number(sesion.guardadas.get(id)?.momento) >= momento;
   if (sigueAbierta(sesion)) {
     state.hayCambiosPendientes = true;
     programarAutoguardado();
-  } else if (!(Number(sesion.guardadas.get(id)?.momento) >= momento)) await entregarMarcas(lote);
+  } else if (!tieneOtra) await entregarMarcas(lote);
 }
 
 /** Sends a student out of the room for so many seconds. */
