@@ -1,9 +1,10 @@
-// Films the real screens for the public page. Run it again when those screens have changed. Needs ffmpeg.
+// Films the real screens for the public page, and takes the README's picture. Run it again when those screens have
+// changed. Needs ffmpeg.
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type Browser, chromium, type Locator, type Page } from '@playwright/test';
+import { type Browser, type BrowserContextOptions, chromium, type Locator, type Page } from '@playwright/test';
 import { iniciar, type ServidorLocal } from '../local-server/arranque';
 import { abrirClase, activar, fila } from '../tests/journeys/pase-lista';
 import { abrirNavegador, estadoDe } from '../tests/journeys/persona';
@@ -73,18 +74,26 @@ class Film {
   }
 }
 
-async function openClass(browser: Browser, school: ServidorLocal): Promise<Page> {
+const showFiguresOnTop = (page: Page) =>
+  page.evaluate(() => {
+    document.querySelector('#panel-clase .figure')?.scrollIntoView();
+    scrollBy(0, -12 - (document.getElementById('encabezado-clase')?.offsetHeight ?? 0));
+  });
+
+async function openClass(browser: Browser, school: ServidorLocal, device: BrowserContextOptions): Promise<Page> {
   school.reiniciar('2026-10-13T10:20:00');
   const { storageState } = estadoDe(school, 'docente', 'orvic318');
-  const options = { ...PHONE, storageState, locale: 'es-MX', reducedMotion: 'reduce' } as const;
+  const options = { ...device, storageState, locale: 'es-MX', reducedMotion: 'reduce' } as const;
   const page = await abrirNavegador(browser, school, 'profesor', options);
   await abrirClase(page);
   await activar(page);
+  return page;
+}
+
+async function openOnPhone(browser: Browser, school: ServidorLocal): Promise<Page> {
+  const page = await openClass(browser, school, PHONE);
   await page.waitForLoadState('networkidle'); // notices above the figures push them down
-  await page.evaluate(() => {
-    document.querySelector('#panel-clase .figure')?.scrollIntoView();
-    scrollBy(0, -56);
-  });
+  await showFiguresOnTop(page);
   return page;
 }
 
@@ -117,13 +126,30 @@ async function filmWithoutNetwork(page: Page): Promise<void> {
   film.save('sin-conexion');
 }
 
+async function photographRollCall(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Descartar' }).click();
+  await page.getByRole('button', { name: 'Todos presentes' }).click();
+  await button(page, 2, 'Falta').click();
+  await button(page, 4, 'Retardo').click();
+  await fila(page, 7).getByRole('button', { name: 'Salida temporal al baño' }).click();
+  await page.getByRole('button', { name: 'Sanitario' }).click();
+  await page.getByText('Guardado', { exact: true }).waitFor();
+  await page.getByRole('button', { name: 'Recargar' }).click(); // everybody back to his place in the list
+  await page.getByText('Datos recargados').waitFor();
+  await page.clock.fastForward(192_000);
+  await page.locator('.swal2-toast').waitFor({ state: 'detached' });
+  await showFiguresOnTop(page);
+  await page.screenshot({ path: 'docs/tesmor.png' });
+}
+
 process.env.TZ = 'America/Mexico_City';
 mkdirSync(OUT, { recursive: true });
 const school = await iniciar({ puerto: 0, pruebas: true });
 const browser = await chromium.launch({ executablePath: findBrowser('chromium-headless-shell') });
 try {
-  await filmRollCall(await openClass(browser, school));
-  await filmWithoutNetwork(await openClass(browser, school));
+  await photographRollCall(await openClass(browser, school, { viewport: { width: 1280, height: 720 } }));
+  await filmRollCall(await openOnPhone(browser, school));
+  await filmWithoutNetwork(await openOnPhone(browser, school));
 } finally {
   await browser.close();
   await school.cerrar();

@@ -36,10 +36,12 @@ function tarjeta(clase: ClaseDelDia) {
   return html`
     <button type="button" class="clase-card ${situacion ? COLORES[situacion] : ''} ${elegida ? 'selected' : ''}"
       data-id=${id} aria-pressed=${elegida}>
-      <span class="flex items-center gap-2">
-        <strong class="min-w-0 flex-1">${clase.Nombre_Materia}</strong>
-        ${clase.clase_previa_consecutiva ? bloque('2ª hora') : clase.tiene_clase_siguiente ? bloque('1ª hora') : ''}
-        ${situacion && INSIGNIAS[situacion]}
+      <span class="flex flex-wrap items-center gap-x-2 gap-y-1">
+        <strong class="max-w-full flex-[1_1_auto]">${clase.Nombre_Materia}</strong>
+        <span class="flex gap-2">
+          ${clase.clase_previa_consecutiva ? bloque('2ª hora') : clase.tiene_clase_siguiente ? bloque('1ª hora') : ''}
+          ${situacion && INSIGNIAS[situacion]}
+        </span>
       </span>
       <b>${textoGrupo(clase)}${grado && ` · ${grado}`}</b>
       <span class="flex justify-between"><b class="text-bad">${textoHorario(clase)}</b><span>${clase.Total_Alumnos} alumnos</span></span>
