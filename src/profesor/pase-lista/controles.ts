@@ -1,6 +1,6 @@
 // What each control of the page does. A new part of the screen adds its own to these tables.
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { mostrar, porId } from '../../runtime/elementos';
+import { porId } from '../../runtime/elementos';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import { imprimirActa, prepararImpresionActaPDF } from './acta/acta';
 import { irABitacora } from './bitacora';
@@ -10,7 +10,7 @@ import { abrirProyectorQrAula, prepararProyector } from './captura/proyector/pro
 import { abrirPaseDeVoz, prepararPaseDeVoz } from './captura/voz/voz';
 import { activarClaseHandler } from './clase/activacion';
 import { cerrarClaseHandler } from './clase/cierre';
-import { sincronizarClaseAnteriorHandler } from './clase/clase-previa';
+import { descartarClaseAnterior, sincronizarClaseAnteriorHandler } from './clase/clase-previa';
 import { concluirEdicionClase, iniciarEdicionClase } from './clase/edicion';
 import { seleccionarClase } from './clase/seleccion';
 import { irAHoy, navegarSemana, seleccionarDia } from './dia/semana';
@@ -50,7 +50,7 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-cerrar-clase': cerrarClaseHandler,
   'btn-concluir-edicion': concluirEdicionClase,
   'btn-copiloto-ia': abrirResumen,
-  'btn-descartar-banner-consecutiva': () => mostrar(false, 'banner-clase-consecutiva'),
+  'btn-descartar-banner-consecutiva': descartarClaseAnterior,
   'btn-editar-clase': iniciarEdicionClase,
   'btn-escanear-qr': abrirEscaner,
   'btn-export-excel': exportarExcelPaseLista,

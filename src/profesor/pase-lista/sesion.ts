@@ -20,6 +20,8 @@ export interface Sesion {
   rechazos: PorAlumno<{ estado: EstadoAsistencia; motivo: string }>;
   /** Which of the lists asked for is on the screen: an earlier one comes too late. */
   listaALaVista: number;
+  /** The marks of the class before have been copied, or are not wanted: they are not offered again. */
+  sinClaseAnterior: boolean;
 }
 
 let abierta: Sesion | undefined;
@@ -39,6 +41,7 @@ export function abrirSesion(clase: ClaseDelDia): Sesion {
     guardadas: new Map(),
     rechazos: {},
     listaALaVista: 0,
+    sinClaseAnterior: false,
   };
   Object.assign(state, deSesion(), { claseSeleccionada: clase });
   return abierta;

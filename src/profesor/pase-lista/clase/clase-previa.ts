@@ -27,6 +27,13 @@ const preguntar = ({ nombre_materia, asistencias_registradas, desglose }: ClaseP
     confirmar: 'Sí, sincronizar asistencias',
   });
 
+/** Takes the offer back for as long as the class is open: accepted once more, it would undo the marks made since. */
+export function descartarClaseAnterior(): void {
+  const sesion = sesionAbierta();
+  if (sesion) sesion.sinClaseAnterior = true;
+  mostrar(false, 'banner-clase-consecutiva');
+}
+
 async function copiar(sesion: Sesion, previa: ClasePrevia): Promise<void> {
   const terminar = mostrarEspera(
     'Sincronizando asistencias...',
@@ -37,7 +44,7 @@ async function copiar(sesion: Sesion, previa: ClasePrevia): Promise<void> {
   const copiadas = respuesta.data?.total_sincronizados ?? previa.asistencias_registradas;
   mostrarNotificacion(`¡${copiadas} asistencias sincronizadas con éxito!`, 'success');
   if (!sigueAbierta(sesion)) return;
-  mostrar(false, 'banner-clase-consecutiva');
+  descartarClaseAnterior();
   await cargarAlumnos();
   anotarEnTarjeta(sesion.idClase, 'En curso');
 }

@@ -71,7 +71,7 @@ function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas) {
   const { alumnos, activacion, evasiones, clasePrevia } = lista;
   state.estadoActivacion = activacion;
   state.claseActiva = Boolean(activacion?.clase_activa);
-  state.clasePreviaConsecutiva = clasePrevia ?? clase.clase_previa_consecutiva;
+  state.clasePreviaConsecutiva = sesion.sinClaseAnterior ? null : (clasePrevia ?? clase.clase_previa_consecutiva);
   actualizarBannerActivacion();
   actualizarBannerClaseConsecutiva(state.clasePreviaConsecutiva);
   mostrarEvasiones(evasiones);

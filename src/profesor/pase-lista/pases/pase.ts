@@ -57,26 +57,25 @@ function llega(sesion: Sesion, id: string, movimiento: Movimiento): Promise<bool
 }
 
 /**
- * Tells the server who goes out and comes back. What it does not hear of reaches it as a mark, and so does what earlier
+ * Tells the server who goes out and comes back. What it does not hear of reaches it as a mark, and so does what older
  * marks would overwrite that still wait on the device.
  */
 async function registrarMovimiento(sesion: Sesion, alumno: Alumno, movimiento: Movimiento) {
   const { Id_Alumnado: id, Estado_Asistencia: estado } = alumno;
   if (!estado) return;
-  const momento = Date.now();
-  const lote = {
-    id_horario_clase: sesion.clase.Id_Horario_Clase,
-    fecha: sesion.fecha,
-    asistencias: [{ id_alumnado: id, estado, observaciones: null }],
-  };
+  const desde = Date.now();
+  const { clase, fecha, guardadas } = sesion;
+  const asistencias = [{ id_alumnado: id, estado, observaciones: null }];
+  const lote = { id_horario_clase: clase.Id_Horario_Clase, fecha, asistencias };
   const hayAnteriores = await copias()?.hayAnterioresEnCola('asistencia', lote);
-  const llego = esDeHoy(sesion) && (await llega(sesion, id, movimiento));
-  if (llego && !hayAnteriores) return;
-  const tieneOtra = alumno.Estado_Asistencia !== estado || Number(sesion.guardadas.get(id)?.momento) >= momento;
+  if (esDeHoy(sesion) && (await llega(sesion, id, movimiento)) && !hayAnteriores) return;
   if (sigueAbierta(sesion)) {
     state.hayCambiosPendientes = true;
     programarAutoguardado();
-  } else if (!tieneOtra) await entregarMarcas(lote);
+    return;
+  }
+  const seMarcoDespues = alumno.Estado_Asistencia !== estado || Number(guardadas.get(id)?.momento) >= desde;
+  if (!seMarcoDespues) await entregarMarcas(lote);
 }
 
 /** Sends a student out of the room for so many seconds. */
