@@ -24,7 +24,7 @@ export const idDeBaliza = ({ nombre, datos }: Anuncio): string =>
   nombre?.startsWith('TQ_') ? nombre.slice(3).trim() : (datos.map(leerBytes).find(Boolean) ?? '');
 
 /** The id that the bytes of an advertisement hold, or nothing. */
-export function leerBytes({ buffer, byteOffset, byteLength }: ArrayBufferView): string {
+function leerBytes({ buffer, byteOffset, byteLength }: ArrayBufferView): string {
   const bytes = new Uint8Array(buffer, byteOffset, byteLength);
   const conCabecera = bytes.length > 2 && bytes[0] === 0x54 && bytes[1] === 0x57;
   const texto = new TextDecoder().decode(conCabecera ? bytes.subarray(2) : bytes).trim();

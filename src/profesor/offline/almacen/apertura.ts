@@ -4,7 +4,7 @@ import type { Registro } from '../registro';
 import type { CapturaEnBase } from './capturas';
 import { olvidarCopiasAjenas, olvidarEntradas } from './propietario';
 
-export interface FilaDeClase extends Registro {
+interface FilaDeClase extends Registro {
   id_horario_clase: string;
   Id_Horario_Clase: string;
   /** Day under which it was filed last, `YYYY-MM-DD`. */
@@ -12,7 +12,7 @@ export interface FilaDeClase extends Registro {
   _cachedAt: number;
 }
 
-export interface FilaDeAlumno extends Registro {
+interface FilaDeAlumno extends Registro {
   /** Class and student. */
   key: string;
   id_horario_clase: string;

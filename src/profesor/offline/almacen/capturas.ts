@@ -21,7 +21,7 @@ export interface CapturaDeAsistencia extends ConIntentos {
   asistencias: Registro[];
 }
 
-export interface CapturaDeMovimiento extends Comun {
+interface CapturaDeMovimiento extends Comun {
   id_horario_clase: string | number;
   id_alumnado: string | number;
   tipo_movimiento: string;
@@ -29,12 +29,12 @@ export interface CapturaDeMovimiento extends Comun {
   observaciones: string | null;
 }
 
-export interface CapturaDeAgenda extends Comun {
+interface CapturaDeAgenda extends Comun {
   payload: Registro;
   tipo_accion: 'CREAR' | 'ACTUALIZAR';
 }
 
-export interface CapturaConDatos extends ConIntentos {
+interface CapturaConDatos extends ConIntentos {
   payload: Registro;
 }
 

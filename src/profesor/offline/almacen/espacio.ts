@@ -1,5 +1,5 @@
 // The engine's entries in the browser's key-value store, as JSON.
-import { COPIAS, clavesGuardadas } from '../../comun/copias';
+import { COPIAS, clavesGuardadas } from '../../comun/claves-de-copias';
 
 const PREFIJO = 'tesmor_offline_';
 

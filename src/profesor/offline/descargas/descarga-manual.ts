@@ -21,8 +21,7 @@ interface Descargado {
   timestamp: string;
 }
 
-export type ResultadoDeDescarga =
-  Descargado | { success: false; reason: 'offline' } | { success: false; error: string };
+type ResultadoDeDescarga = Descargado | { success: false; reason: 'offline' } | { success: false; error: string };
 
 const pedir = (direccion: string): Promise<Response> =>
   fetch(Env.resolveApiUrl(direccion), {

@@ -12,7 +12,7 @@ interface Opciones {
   silencioso?: boolean;
 }
 
-export type ResultadoDelPaquete =
+type ResultadoDelPaquete =
   | { success: true; data: PaqueteSemanal }
   | { success: true; reason: 'cached' }
   | { success: false; reason: 'offline' | 'invalid_response' }

@@ -7,7 +7,7 @@ import { ENVIOS } from './peticiones';
 const LIMITE_MS = 12000;
 
 /** The limit holds until the answer has been read, not only until it begins. */
-export function fetchWithTimeout(url: string, options: RequestInit = {}, timeoutMs = LIMITE_MS): Promise<Response> {
+function fetchWithTimeout(url: string, options: RequestInit = {}, timeoutMs = LIMITE_MS): Promise<Response> {
   const limite = new AbortController();
   setTimeout(() => limite.abort(new DOMException('El servidor no respondió a tiempo.', 'TimeoutError')), timeoutMs);
   return fetch(Env.resolveApiUrl(url), { ...options, signal: limite.signal });

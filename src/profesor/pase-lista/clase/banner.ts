@@ -106,7 +106,7 @@ const anticipada = ({ mensaje_estado, hora_inicio, ventana_inicio }: Activacion)
 });
 
 /** Where the class stands, in words, and the one thing to do about it. */
-export function avisoDeActivacion(): Aviso {
+function avisoDeActivacion(): Aviso {
   const activacion = state.estadoActivacion ?? {};
   const { puede_activar, motivo_bloqueo, clase_cerrada, es_cierre_automatico } = activacion;
   if (state.modoEdicion) return EN_EDICION;

@@ -41,7 +41,7 @@ function diaDeLaSemana(dia: Date, i: number) {
 }
 
 /** Draws the week, and what there is to say about the chosen day. */
-export function renderizarCalendarioSemanal(): void {
+function renderizarCalendarioSemanal(): void {
   const hoy = new Date();
   const esHoy = esMismoDia(state.fechaSeleccionada, hoy);
   render(diasDeLaSemana().map(diaDeLaSemana), porId('week-days'));
@@ -81,7 +81,7 @@ export function diasInhabiles(eventos: Evento[]): Record<string, DiaInhabil> {
   return dias;
 }
 
-export async function cargarEventosCalendarioSemana(): Promise<void> {
+async function cargarEventosCalendarioSemana(): Promise<void> {
   const semana = state.inicioSemana;
   try {
     const eventos = await pedirEventos(semana, sumarDias(semana, 4));

@@ -13,7 +13,7 @@ const RAFAGA_MS = 400;
 let espera: ReturnType<typeof setTimeout> | undefined;
 
 /** Tells the server at once whom a phone has recognised: the student's own phone waits for that. */
-export function persistirAsistenciaHardwareInmediata(
+function persistirAsistenciaHardwareInmediata(
   idAlumnado: string,
   metodo: MetodoCaptura,
   { observaciones }: { observaciones: string },
