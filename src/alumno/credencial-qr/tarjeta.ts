@@ -1,4 +1,3 @@
-import JsBarcode from 'jsbarcode';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { cambiarIcono } from '../../runtime/icono';
 import { CLAVE } from '../../runtime/sesion/claves';
@@ -30,12 +29,14 @@ export function mostrarFoto(): void {
   }
 }
 
-function renderBarcode(control: string) {
+/** It stands on the back: the drawing kit may come later than the card. */
+async function renderBarcode(control: string) {
   const barras = porId<SVGSVGElement>('student-barcode-svg');
   barras.replaceChildren();
   escribir('student-barcode-label', control);
   if (control === SIN_DATO) return;
   try {
+    const { default: JsBarcode } = await import('jsbarcode');
     JsBarcode(barras, control, {
       format: 'CODE128',
       width: 2,
@@ -69,7 +70,7 @@ export function renderStudentCard(datos: Perfil): void {
   escribir('card-back-folio', `FOLIO: TESMOR-${folio}`);
   porId<HTMLImageElement>('card-logo').src = logoInstitucion('/IMG/LOGO.png');
   mostrarFoto();
-  renderBarcode(control);
+  void renderBarcode(control);
 }
 
 /** Turns the card over, and back. */

@@ -1,4 +1,4 @@
-import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { cederElPaso, documentoAnalizado } from '../../runtime/inicio/documento';
 import { OfflineDB } from './almacen/offline-db';
 import { actualizarInsignias, injectBottomTabBar } from './barra/pestanas';
 import { injectOfflineSyncPill, updatePill } from './barra/pildora';
@@ -35,7 +35,9 @@ export function crearMotor() {
     injectBottomTabBar: () => injectBottomTabBar(DB),
     sincronizar: () => Sync.sincronizarTodo(),
   };
-  void documentoAnalizado().then(() => iniciar(motor));
+  void documentoAnalizado()
+    .then(cederElPaso)
+    .then(() => iniciar(motor));
   return motor;
 }
 

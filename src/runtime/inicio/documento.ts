@@ -2,3 +2,6 @@ export async function documentoAnalizado(): Promise<void> {
   if (document.readyState !== 'loading') return;
   await new Promise((listo) => document.addEventListener('DOMContentLoaded', listo, { once: true }));
 }
+
+/** Between two parts of a start the page draws itself and answers to touch, where the browser can tell them apart. */
+export const cederElPaso = async (): Promise<void> => window.scheduler?.yield?.();

@@ -1,9 +1,10 @@
 import { sesionLista } from '../sesion/hidratacion';
-import { documentoAnalizado } from './documento';
+import { cederElPaso, documentoAnalizado } from './documento';
 
 /** Starts a screen when the document has been parsed and the session is there. */
 export async function iniciarPantalla(iniciar: () => unknown): Promise<void> {
   await documentoAnalizado();
   await sesionLista();
+  await cederElPaso();
   await iniciar();
 }

@@ -39,8 +39,8 @@ const windowSize = (): Size => ({ width: window.innerWidth || 1280, height: wind
 /** Draws the scene on the whole window, now and whenever the window changes. */
 function openStage(canvas: HTMLCanvasElement, context: CanvasRenderingContext2D) {
   const scene = createScene();
-  let size = windowSize();
-  let paintBackground = rebuildBackgroundCache(size);
+  let size: Size;
+  let paintBackground: ReturnType<typeof rebuildBackgroundCache>;
 
   function draw(): void {
     paintBackground(context);

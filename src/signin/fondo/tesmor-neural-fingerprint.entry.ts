@@ -1,4 +1,4 @@
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { initTesmorMolecularEngine } from './motor';
 
-documentoAnalizado().then(initTesmorMolecularEngine);
+documentoAnalizado().then(() => setTimeout(initTesmorMolecularEngine)); // the form comes first
