@@ -43,6 +43,7 @@ export function mostrarNotificacion(
     mostrarLetrero([mensaje, texto].filter(Boolean).join('. '), conocido, dura);
     return;
   }
+  for (const letrero of document.querySelectorAll('.tesmor-toast.is-floating')) letrero.remove();
   void Swal.fire({
     toast: true,
     position: 'top-end',

@@ -16,5 +16,7 @@ const panelDeReceptor = ({ panel, dibujo, titulo, contador, feed, detener }: Rec
 
 /** Shown while they listen. */
 export const receptores = html`
+<div class="flex flex-wrap gap-x-3 *:min-w-0 *:flex-[1_1_22rem]">
 ${panelDeReceptor({ panel: 'panel-radar-ble', dibujo: 'bluetooth', titulo: 'Radar BLE', contador: 'radar-ble-counter-badge', feed: 'radar-ble-live-feed', detener: 'btn-detener-radar-ble' })}
-${panelDeReceptor({ panel: 'panel-receptor-nfc', dibujo: 'nfc', titulo: 'Receptor NFC', contador: 'nfc-counter-badge', feed: 'nfc-live-feed', detener: 'btn-detener-receptor-nfc' })}`;
+${panelDeReceptor({ panel: 'panel-receptor-nfc', dibujo: 'nfc', titulo: 'Receptor NFC', contador: 'nfc-counter-badge', feed: 'nfc-live-feed', detener: 'btn-detener-receptor-nfc' })}
+</div>`;
