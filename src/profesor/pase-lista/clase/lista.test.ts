@@ -128,6 +128,27 @@ test.each([
   expect(state.claseActiva).toBe(queda.clase_activa);
 });
 
+test.each([
+  ['and marked', true],
+  ['and not marked yet', false],
+])('on a line that hardly works a class opens from the device; %s, it stays open: %s', async (_, marcado) => {
+  const { DB } = ponerMotor();
+  abrirClaseDePrueba([]);
+  state.claseActiva = false;
+  await DB.guardarAlumnosClase(7, [alumno(1)]);
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const carga = cargarAlumnos();
+  await pedida('7');
+  vi.advanceTimersByTime(3000);
+  vi.useRealTimers();
+  await vi.waitFor(() => expect([marcas(), state.claseActiva]).toEqual([['1 null'], true]));
+  if (marcado) marcarAsistenciaHandler(1, 'AUSENTE');
+  const estado_activacion = { clase_activa: false, puede_activar: true };
+  responder[7]?.(Response.json({ success: true, data: { alumnos: [alumno(1)], estado_activacion } }));
+  await carga;
+  expect([marcas(), state.claseActiva]).toEqual([[marcado ? '1 AUSENTE' : '1 null'], marcado]);
+});
+
 test('a student is read under any of the names that servers and copies use', () => {
   const [uno, otro] = normalizarListaAlumnos([
     { Id_Alumnado: 7, Nombre_Completo: 'Ana', porcentaje_asistencia: null, faltas_restantes_sep80: 0 },

@@ -110,12 +110,15 @@ function mostrarFallo(error: unknown) {
 async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
   const copia = await copias()?.obtenerAlumnosClase(sesion.idClase, sesion.fecha);
   if (!copia?.length) return false;
-  if (!sigueAbierta(sesion)) return true;
+  if (!sigueAbierta(sesion) || state.alumnos.length > 0) return true;
   abrirSinServidor(sesion);
   actualizarBannerActivacion();
   ponerAlumnos(alumnosPorNumero(normalizarListaAlumnos(copia)), marcas);
   return true;
 }
+
+/** How long a class waits for the server before it opens as the device remembers it. */
+const PACIENCIA_MS = 3000;
 
 let pedidas = 0;
 
@@ -134,8 +137,9 @@ export async function cargarAlumnos({ sigueComoEsta = false } = {}): Promise<boo
   const enCola = await marcasEnCola(sesion);
   if (sinConexion() && (estaALaVista || (await abrirConCopia(sesion, enCola)))) return false;
   if (Object.keys(enCola).length) void window.TesmorOffline?.sincronizar();
+  const espera = setTimeout(() => void abrirConCopia(sesion, enCola), PACIENCIA_MS);
   try {
-    const lista = await pedirLista(sesion);
+    const lista = await pedirLista(sesion).finally(() => clearTimeout(espera));
     // What was marked while the class was open still counts.
     if (!lista?.activacion?.clase_activa) await guardarTodo();
     if (!sigueAbierta(sesion)) return false;
@@ -144,7 +148,8 @@ export async function cargarAlumnos({ sigueComoEsta = false } = {}): Promise<boo
     if (!lista) mostrarClaseSinLista();
     else {
       const marcas = { ...enCola, ...guardadasDesde(sesion, momento) };
-      mostrarLista(sesion, sigueComoEsta ? comoQuedoAqui(lista) : lista, marcas);
+      const yaSeTomaba = !estaALaVista && sesion.guardadas.size > 0;
+      mostrarLista(sesion, sigueComoEsta || yaSeTomaba ? comoQuedoAqui(lista) : lista, marcas);
     }
     return true;
   } catch (error) {
