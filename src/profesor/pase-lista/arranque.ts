@@ -15,6 +15,7 @@ import { type Profesor, verificarSesionDocente } from './datos';
 import { cambiarClases } from './dia/clases';
 import { inicializarFecha } from './dia/semana';
 import { state } from './estado';
+import { seguirMarcasAjenas } from './marcas/ajenas';
 import { recordarModoCompacto } from './modo-compacto';
 import { ponerseAlDiaTrasLaDesconexion } from './recarga';
 import { cuidarMarcas } from './salida';
@@ -56,6 +57,7 @@ export async function arrancar(): Promise<void> {
   empezarConLaClase();
   cuidarMarcas();
   ponerseAlDiaTrasLaDesconexion();
+  seguirMarcasAjenas();
   iniciarMonitorAutoCierreClase();
   inicializarFecha();
   const guardado: Profesor | null = getCachedProfesor();

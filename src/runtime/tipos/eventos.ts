@@ -28,6 +28,7 @@ export interface Eventos {
   /** May come empty: something changed, ask the server. */
   asistencia_actualizada: Partial<
     AlumnoEnEvento & {
+      idHorarioClase: string | number;
       estadoFinal: string;
       estado: string;
       hora: string;
