@@ -1,6 +1,7 @@
 import { olvidarSalida } from '../../runtime/sesion/cambio';
 import { CLAVE, type Clave } from '../../runtime/sesion/claves';
-import { guardarLocal } from '../../runtime/sesion/local';
+import { expirarGalletas, galletasCon } from '../../runtime/sesion/galletas';
+import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { purgarSesion } from '../../runtime/sesion/purga';
 
 /** Back and reload open this address again: by then somebody may have signed in. */
@@ -14,6 +15,7 @@ function quitarDeLaDireccion(): void {
 /** Removes what a sign-out left behind. What can't be removed now is tried again at the next start. */
 export async function terminarSalida(delNavegador: readonly Clave[], delTelefono: readonly Clave[]): Promise<void> {
   guardarLocal(CLAVE.salidaExplicita, String(Date.now()));
+  expirarGalletas(galletasCon(new Set(delNavegador.map(leerLocal).filter(Boolean))));
   const purga = purgarSesion(delNavegador, delTelefono);
   quitarDeLaDireccion();
   if (await purga) olvidarSalida();
