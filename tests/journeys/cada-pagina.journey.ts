@@ -17,6 +17,17 @@ async function revisarAccesibilidad(page: Page, reglas?: string[]): Promise<stri
   return violations.map(({ help, nodes }) => `${help}: ${nodes[0]?.html}`);
 }
 
+/** Goes once around the open dialog with the Tab key. */
+async function tabular(page: Page): Promise<string[]> {
+  if (!(await page.evaluate(() => mirada.dialogoAbierto()))) return [];
+  const salidas = new Set<string | undefined>();
+  for (let quedan = await page.evaluate(() => mirada.cuantosControles()); quedan >= 0; quedan--) {
+    salidas.add(await page.evaluate(() => mirada.focoPerdido()));
+    await page.keyboard.press('Tab');
+  }
+  return [...salidas].flatMap((uno) => (uno ? `the focus leaves the dialog for ${uno}` : []));
+}
+
 /** Looks at what is in front of the person as different people do. */
 async function revisar(page: Page, faltas: Set<string>) {
   const anotar = (quien: string, lista: string[]) => {
@@ -28,6 +39,7 @@ async function revisar(page: Page, faltas: Set<string>) {
   await page.evaluate(() => mirada.detener(true));
   await medir('phone');
   anotar('thumb', await page.evaluate(() => mirada.blancosPequenos()));
+  anotar('keyboard', await tabular(page));
   anotar('screen reader', await revisarAccesibilidad(page));
   await page.evaluate(() => mirada.ponerOscuro(true));
   anotar('dark', await revisarAccesibilidad(page, ['color-contrast']));

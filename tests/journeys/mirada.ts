@@ -87,6 +87,18 @@ export function textosCortados(): string[] {
   return faltas;
 }
 
+/** Where the keyboard is, if that is not in the open dialog. */
+export function focoPerdido(): string | undefined {
+  const { activeElement: actual } = document;
+  const dialogo = dialogoAbierto();
+  // The browser's own dialogs let the focus go on to the browser's own buttons.
+  if (!dialogo || dialogo.contains(actual) || (dialogo.localName === 'dialog' && actual === document.body))
+    return undefined;
+  return nombreDe(actual ?? document.body);
+}
+
+export const cuantosControles = (): number => aLaVista().querySelectorAll(AL_TACTO).length;
+
 const esPalabraDeUnaFrase = (control: Element) =>
   control.matches('a') &&
   getComputedStyle(control).display === 'inline' &&

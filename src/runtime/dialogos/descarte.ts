@@ -2,6 +2,7 @@
 import { documentoAnalizado } from '../inicio/documento';
 import { hayDialogoDelKit, isModalOpen } from './abierto';
 import { dialogosDeLaPagina, syncBodyScrollLock, vigilarDialogos } from './bloqueo';
+import { retenerFoco } from './foco';
 import { normalizeModalToSidePanel } from './panel-lateral';
 import { CLOSE_BTN_SELECTOR, MODAL_SELECTOR } from './selectores';
 
@@ -97,6 +98,7 @@ export function initUniversalModalDismiss(): void {
   window._tesmorModalUniversalDismissInstalled = true;
   window.TesmorSidePanel = panelLateral;
   escucharDescartes();
+  document.addEventListener('keydown', retenerFoco);
   void documentoAnalizado().then(() => {
     syncBodyScrollLock();
     vigilarDialogos();
