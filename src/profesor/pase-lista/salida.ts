@@ -1,6 +1,6 @@
 // Nobody leaves a class, a day or the page over marks that are not safe.
 import { confirmar } from '../../runtime/avisos/confirmacion';
-import { mostrar } from '../../runtime/elementos';
+import { mostrar, porId } from '../../runtime/elementos';
 import { hayMarcasSinGuardar, state } from './estado';
 import { dejarDeEsperar } from './marcas/entrega';
 import { guardarAsistencia, guardarTodo } from './marcas/guardado';
@@ -40,7 +40,12 @@ let salidas = 0;
  */
 export async function dejarClase(): Promise<boolean> {
   const salida = ++salidas;
-  if (!(await dejarSesion()) || salida !== salidas) return false;
+  const dia = porId('dia');
+  dia.ariaBusy = 'true';
+  const seDeja = await dejarSesion();
+  if (salida !== salidas) return false;
+  dia.ariaBusy = null;
+  if (!seDeja) return false;
   momentos.seDejaLaClase.ocurre();
   soltarSesion();
   mostrar(false, 'panel-clase', 'indicador-guardado-silencioso');

@@ -8,11 +8,11 @@ export const estadoInicial = html`
 export const encabezadoDeClase = html`
 <header id="encabezado-clase" class="encabezado-clase">
 <div class="min-w-0 flex-1"><h2 id="clase-titulo" class="text-xl narrow:text-lg"></h2><p id="clase-horario" class="text-sm text-ink-2"></p></div>
-<button type="button" id="btn-ver-radar-evasion" class="tesmor-btn hidden narrow:hidden!" title="Alumnos en el plantel que no están en el aula">${icono('warning')}<span id="radar-evasion-count">0</span><span class="sr-only">fuera del aula: ver radar de evasión</span></button>
 <div class="guardado">
 <span id="indicador-guardado-silencioso" class="tesmor-badge hidden" role="status"></span>
 <button type="button" id="fab-guardar" class="tesmor-btn hidden">${icono('save')}<span id="fab-text" class="narrow:sr-only">Guardar cambios</span></button>
 </div>
+<button type="button" id="btn-ver-radar-evasion" class="tesmor-btn hidden narrow:hidden!" title="Alumnos en el plantel que no están en el aula">${icono('warning')}<span id="radar-evasion-count">0</span><span class="sr-only">fuera del aula: ver radar de evasión</span></button>
 </header>`;
 
 const accion = (id: string, texto: string, clase = '') =>

@@ -23,7 +23,7 @@ export const encabezado = html`
 
 /** The week, and the classes of the chosen day. */
 export const dia = html`
-<aside aria-label="Clases por día" class="grid grid-cols-1 gap-3 lg:sticky lg:top-[var(--panel-h)]">
+<aside id="dia" aria-label="Clases por día" class="grid grid-cols-1 gap-3 lg:sticky lg:top-[var(--panel-h)]">
 <div class="tesmor-card p-3">
 <div class="mb-2 flex items-center justify-between">
 <button type="button" id="btn-prev-week" class="tesmor-btn is-quiet is-icon" aria-label="Semana anterior">${icono('chevron_left')}</button>
