@@ -1,41 +1,29 @@
 // What forms and dialogs do with their own fields, buttons and lines.
 import { render, type TemplateResult } from 'lit-html';
+import { escribir, porId } from './elementos';
 import { icono } from './icono';
 
-export function elemento<Tipo extends HTMLElement>(id: string, tipo: new () => Tipo): Tipo {
-  const encontrado = document.getElementById(id);
-  if (!(encontrado instanceof tipo)) throw new Error(`#${id} is not on the page`);
-  return encontrado;
-}
-
-export const campo = (id: string) => elemento(id, HTMLInputElement);
-export const boton = (id: string) => elemento(id, HTMLButtonElement);
-
-export function decir(id: string, texto: string | TemplateResult): void {
-  const lugar = elemento(id, HTMLElement);
-  if (typeof texto === 'string') {
-    lugar.textContent = texto;
-    return;
-  }
-  const contenido = document.createElement('span');
-  render(texto, contenido);
-  lugar.replaceChildren(contenido);
+/** Draws something in place of an element's text. */
+export function dibujar(id: string, contenido: string | TemplateResult): void {
+  const dibujado = document.createElement('span');
+  render(contenido, dibujado);
+  porId(id).replaceChildren(dibujado);
 }
 
 /** Shows what is wrong in its line, and in the field where there is one. An empty text takes it back. */
 export function mostrarFallo(linea: string, texto: string, enCampo?: HTMLInputElement): void {
-  decir(linea, texto);
+  escribir(linea, texto);
   enCampo?.setAttribute('aria-invalid', String(texto !== ''));
   if (!texto) return;
   enCampo?.focus();
-  elemento(linea, HTMLElement).scrollIntoView({ block: 'nearest' });
+  porId(linea).scrollIntoView({ block: 'nearest' });
 }
 
 export const mensajeDe = (error: unknown, siCalla = ''): string => (error instanceof Error && error.message) || siCalla;
 
 /** The person submits a dialog's form, with its main button or with Enter. */
 export function alEnviar(id: string, accion: () => unknown): void {
-  elemento(id, HTMLFormElement).addEventListener('submit', (evento) => {
+  porId(id, HTMLFormElement).addEventListener('submit', (evento) => {
     evento.preventDefault();
     accion();
   });

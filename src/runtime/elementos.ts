@@ -1,9 +1,14 @@
-/** An element of the page's own markup. */
-export function porId<Elemento extends Element = HTMLElement>(id: string): Elemento {
+/** An element of the page's own markup, of the kind that its user needs. */
+export function porId(id: string): HTMLElement;
+export function porId<Elemento extends Element>(id: string, clase: new () => Elemento): Elemento;
+export function porId(id: string, clase: new () => Element = Element): Element {
   const elemento = document.getElementById(id);
-  if (!elemento) throw new Error(`#${id} is not on the page`);
-  return elemento as Element as Elemento;
+  if (!(elemento instanceof clase)) throw new Error(`#${id} is not on the page`);
+  return elemento;
 }
+
+export const campo = (id: string) => porId(id, HTMLInputElement);
+export const boton = (id: string) => porId(id, HTMLButtonElement);
 
 /** Shows or hides elements by the class that the whole site hides with. */
 export const mostrar = (visible: boolean, ...ids: string[]): void => {

@@ -3,7 +3,7 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import type { Cuenta, Portal } from '../../local-server/modelo/tipos';
 import { expect, test } from './journey';
 import { PAGINAS, vigilarCalma } from './paginas';
-import { loQueGuarda } from './persona';
+import { entrar, loQueGuarda } from './persona';
 import { simulatePhone } from './shells';
 
 const MUESTRA: Record<Portal, string> = { personal: 'admin', profesor: 'docente', alumno: 'alumno', tutor: 'tutor' };
@@ -23,11 +23,9 @@ function otraPersona({ escuelas }: ServidorLocal, portal: Portal): Cuenta {
 
 const entradaDe = (portal: Portal) => `/index.html?mode=${MODO[portal]}&logout=true&tenant=orvic318`;
 
-async function entrar(page: Page, { portal, usuario }: Cuenta, contrasena: string) {
+async function llegar(page: Page, { portal, usuario }: Cuenta, contrasena: string) {
   await page.goto(entradaDe(portal));
-  await page.getByRole('textbox', { name: /correo/i }).fill(usuario);
-  await page.getByLabel('Contraseña', { exact: true }).fill(contrasena);
-  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+  await entrar(page, usuario, contrasena);
   await page.waitForURL(({ pathname }) => pathname !== '/index.html');
 }
 
@@ -73,7 +71,7 @@ for (const enTelefono of [false, true]) {
         const { cuenta: una } = escuela.escuelas.cuenta(MUESTRA[primera]);
         const otra = otraPersona(escuela, segunda);
 
-        await entrar(page, una, escuela.clave);
+        await llegar(page, una, escuela.clave);
         const inicio = page.url();
         await usar(page, una);
         const llaves = llavesEn(await guardado());
@@ -85,7 +83,7 @@ for (const enTelefono of [false, true]) {
 
         const peticiones: Request[] = [];
         page.on('request', (peticion) => peticion.url().includes('/api/') && peticiones.push(peticion));
-        await entrar(page, otra, escuela.clave);
+        await llegar(page, otra, escuela.clave);
         await usar(page, otra);
         const enviado = await Promise.all(
           peticiones.map(async (una) => [una.url(), await una.allHeaders(), una.postData()]),

@@ -178,6 +178,13 @@ export function textos(): string[] {
   return leidos;
 }
 
+/** What the page has to say to the person at this moment. */
+export const avisos = (): string =>
+  [...document.querySelectorAll('[role="alert"], [role="status"], .swal2-popup')]
+    .filter(seVe)
+    .map(({ textContent }) => textContent)
+    .join(' / ');
+
 /** What still says that it is at work. */
 export const ocupados = (): string[] =>
   [...document.querySelectorAll('[aria-busy="true"], .animate-spin, .tesmor-skeleton, .swal2-loading')]

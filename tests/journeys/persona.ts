@@ -78,6 +78,13 @@ export async function abrirNavegador(
   return context.newPage();
 }
 
+/** Fills in the sign-in form that the page shows, and sends it. */
+export async function entrar(page: Page, quien: string, contrasena: string) {
+  await page.getByRole('textbox', { name: /correo/i }).fill(quien);
+  await page.getByLabel('Contraseña', { exact: true }).fill(contrasena);
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+}
+
 /** All that this browser keeps, as text; in the phone app also what the phone does. */
 export const loQueGuarda = (page: Page): Promise<string> =>
   page.evaluate(async () => {

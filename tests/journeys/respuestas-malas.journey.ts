@@ -48,7 +48,8 @@ async function reponerse(page: Page, antes: string[], debeAdmitir: (ausentes: st
   const mirar = async () => {
     const textos = await page.evaluate(() => mirada.textos());
     const dicho = faltan(textos, antes).join(' / ');
-    const seCalla = debeAdmitir(faltan(antes, textos)) && !ADMITE.test(dicho);
+    const avisos = await page.evaluate(() => mirada.avisos()); // it may have said the same before
+    const seCalla = debeAdmitir(faltan(antes, textos)) && !ADMITE.test(dicho + avisos);
     const ocupados = await page.evaluate(() => mirada.ocupados());
     return seCalla || DE_MAQUINA.test(dicho) || ocupados.length ? [`it says "${dicho}"`, ...ocupados] : [];
   };

@@ -1,13 +1,8 @@
 import type { Page } from '@playwright/test';
 import { leerCodigo } from './correo';
 import { expect, test } from './journey';
+import { entrar } from './persona';
 import { simulatePhone } from './shells';
-
-const entrar = async (page: Page, quien: string, contrasena: string) => {
-  await page.getByRole('textbox', { name: /correo/i }).fill(quien);
-  await page.getByLabel('Contraseña', { exact: true }).fill(contrasena);
-  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
-};
 
 const contar = (page: Page, ruta: string) => {
   const peticiones: unknown[] = [];

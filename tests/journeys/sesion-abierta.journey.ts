@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { estadoDe } from './persona';
+import { entrar, estadoDe } from './persona';
 import { simulatePhone } from './shells';
 
 const formulario = (page: Page) => page.getByRole('button', { name: 'Iniciar sesión' });
@@ -30,9 +30,7 @@ test('a session that the server still knows opens its portal, unless somebody is
     await ruta.continue();
   });
   await page.goto('/index.html?mode=tutor');
-  await page.getByRole('textbox', { name: /correo/i }).fill('tutor');
-  await page.getByLabel('Contraseña', { exact: true }).fill('otra');
-  await formulario(page).click();
+  await entrar(page, 'tutor', 'otra');
   await expect(page.getByText('Usuario o contraseña incorrectos.')).toBeVisible();
   const llegada = page.waitForResponse('**/api/user');
   contestar();
@@ -59,9 +57,7 @@ test('staff whose session is open confirm with their key, or sign in again', asy
   const page = await abrirPortal('personal');
   await addPasskeys(page);
   await page.goto('/index.html');
-  await page.getByRole('textbox', { name: /correo/i }).fill('direccion');
-  await page.getByLabel('Contraseña', { exact: true }).fill(escuela.clave);
-  await formulario(page).click();
+  await entrar(page, 'direccion', escuela.clave);
   await page.getByRole('button', { name: 'Crear llave de seguridad' }).click();
   await page.waitForURL('**/admin/dashboard.html');
 

@@ -6,7 +6,7 @@ import { alumnoEnClase, mostrarEnLaPuerta } from './aula';
 import { readQr } from './camera';
 import { expect as comun, test } from './journey';
 import { abrirHerramienta, activar, cifras, descargarExcel, guardadas, TELEFONO, tarjeta } from './pase-lista';
-import { loQueGuarda } from './persona';
+import { entrar, loQueGuarda } from './persona';
 import { packPages, simulatePhone } from './shells';
 
 // Seven browsers run at the same time on this machine.
@@ -94,9 +94,7 @@ test('a school day, from the first sign-in to the last sign-out', async ({
   await test.step("07:10 the teacher signs in on a phone, its network drops, and the day's classes are there", async () => {
     await packPages(telefono);
     await telefono.goto('/index.html');
-    await telefono.getByLabel('Usuario, correo o CURP').fill('docente');
-    await telefono.getByLabel('Contraseña', { exact: true }).fill(escuela.clave);
-    await telefono.getByRole('button', { name: 'Iniciar sesión' }).click();
+    await entrar(telefono, 'docente', escuela.clave);
     await telefono.waitForURL('**/profesor/dashboard.html');
     await pasarMinutos(3 / 60);
     await telefono.waitForFunction(() => localStorage.getItem('tesmor_offline_package_ts'));

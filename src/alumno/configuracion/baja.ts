@@ -1,7 +1,8 @@
 import { html } from 'lit-html';
 import { mostrarEspera } from '../../runtime/avisos/carga';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { boton, campo, mensajeDe } from '../../runtime/controles';
+import { mensajeDe } from '../../runtime/controles';
+import { boton, campo } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { empezarSalida, quitarSesion } from '../../runtime/sesion/salida';
 import { olvidarIdentidad } from '../comun/datos-propios';

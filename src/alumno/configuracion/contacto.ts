@@ -1,5 +1,6 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { alEnviar, boton, campo, conEspera, leerAlEscribir, mensajeDe } from '../../runtime/controles';
+import { alEnviar, conEspera, leerAlEscribir, mensajeDe } from '../../runtime/controles';
+import { boton, campo } from '../../runtime/elementos';
 import { leerTelefono } from '../../runtime/formato/telefono';
 import { type Contacto, contactoPendiente, type Desenlace, guardarContacto } from '../comun/contacto-pendiente';
 

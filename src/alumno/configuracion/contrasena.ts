@@ -1,5 +1,6 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { alEnviar, boton, campo, conEspera, decir, elemento, mensajeDe } from '../../runtime/controles';
+import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
+import { boton, campo, escribir, porId } from '../../runtime/elementos';
 import { prepararClaveVisible } from '../../signin/comun/clave-visible';
 import { exigir } from '../comun/peticion';
 
@@ -22,17 +23,17 @@ export function fuerzaDe(clave: string): keyof typeof NIVELES {
 
 function medir(): void {
   const nivel = fuerzaDe(campo('input-pass-nueva').value);
-  const barra = elemento('pass-strength-bar', HTMLElement);
+  const barra = porId('pass-strength-bar');
   barra.style.width = NIVELES[nivel].ancho;
   for (const { color } of Object.values(NIVELES)) barra.classList.toggle(color, color === NIVELES[nivel].color);
-  decir('pass-strength-text', nivel);
+  escribir('pass-strength-text', nivel);
 }
 
 async function cambiar(currentPassword: string, newPassword: string): Promise<void> {
   try {
     const claves = { currentPassword, newPassword };
     await exigir('POST', '/api/alumno-config/cambiar-password', 'Error al cambiar la contraseña.', claves);
-    elemento('form-password', HTMLFormElement).reset();
+    porId('form-password', HTMLFormElement).reset();
     medir();
     void abrirDialogo({
       icono: 'success',

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
-import { boton, conEspera, decir, elemento, mensajeDe } from '../../runtime/controles';
+import { conEspera, dibujar, mensajeDe } from '../../runtime/controles';
+import { boton, escribir, porId } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { leerMomento } from '../../runtime/formato/fecha';
 import { icono } from '../../runtime/icono';
@@ -19,18 +20,18 @@ function fechaDe({ registrada = '' }: Llave): string {
 
 export function mostrarLlave(llave?: Llave): void {
   const nombre = llave?.nombre;
-  elemento('bio-indicator-dot', HTMLElement).className = `tesmor-dot ${llave ? 'text-ok' : 'text-warn'}`;
-  elemento('bio-badge-status', HTMLElement).className = `tesmor-badge ${llave ? 'is-ok' : 'is-warn'}`;
+  porId('bio-indicator-dot').className = `tesmor-dot ${llave ? 'text-ok' : 'text-warn'}`;
+  porId('bio-badge-status').className = `tesmor-badge ${llave ? 'is-ok' : 'is-warn'}`;
   boton('btn-desvincular-bio').classList.toggle('hidden', !llave);
-  decir('bio-status-text', llave ? `Llave vinculada (${nombre || 'Móvil'})` : 'Sin llave biométrica registrada');
-  decir('bio-device-title', llave ? nombre || 'Dispositivo Oficial Vinculado' : 'Sin dispositivo vinculado');
-  decir(
+  escribir('bio-status-text', llave ? `Llave vinculada (${nombre || 'Móvil'})` : 'Sin llave biométrica registrada');
+  escribir('bio-device-title', llave ? nombre || 'Dispositivo Oficial Vinculado' : 'Sin dispositivo vinculado');
+  escribir(
     'bio-device-desc',
     llave
       ? `Vinculado el ${fechaDe(llave)}. Protegido con Face ID / Huella digital para pase de lista.`
       : 'Vincula tu Face ID o Huella para activar tu credencial QR y pase de lista institucional.',
   );
-  decir(
+  dibujar(
     'bio-badge-status',
     html`<span class="flex items-center gap-1.5">${
       llave ? html`${icono('shield_person')}Activo` : html`${icono('warning')}No vinculada`

@@ -1,5 +1,5 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { decir } from '../../runtime/controles';
+import { escribir } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { mostrarContacto } from './contacto';
@@ -17,13 +17,13 @@ export const inicialesDe = (nombre: string): string =>
     .toUpperCase() || 'AL';
 
 function mostrarIdentidad(perfil: Perfil): void {
-  decir('avatar-initials', inicialesDe(perfil.nombre));
-  decir('disp-nombre', perfil.nombre);
-  decir('disp-control', `Matrícula: ${perfil.control}`);
-  decir('disp-curp', perfil.curp);
-  decir('disp-grupo', perfil.grupo);
-  decir('disp-turno', perfil.turno);
-  decir('disp-institucion', (leerLocal(CLAVE.nombreInstitucion) || 'TESMOR').toUpperCase());
+  escribir('avatar-initials', inicialesDe(perfil.nombre));
+  escribir('disp-nombre', perfil.nombre);
+  escribir('disp-control', `Matrícula: ${perfil.control}`);
+  escribir('disp-curp', perfil.curp);
+  escribir('disp-grupo', perfil.grupo);
+  escribir('disp-turno', perfil.turno);
+  escribir('disp-institucion', (leerLocal(CLAVE.nombreInstitucion) || 'TESMOR').toUpperCase());
   mostrarContacto(perfil);
 }
 

@@ -2,7 +2,8 @@ import { html } from 'lit-html';
 import { mostrarEspera } from '../../runtime/avisos/carga';
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { boton, campo, mensajeDe } from '../../runtime/controles';
+import { mensajeDe } from '../../runtime/controles';
+import { boton, campo } from '../../runtime/elementos';
 import { leerCodigo } from '../../runtime/formato/codigo';
 import { exigir } from '../comun/peticion';
 

@@ -74,7 +74,7 @@ async function handlePhotoUpload(archivo: File): Promise<void> {
 }
 
 export function prepararFoto(): void {
-  const archivos = porId<HTMLInputElement>('input-student-photo');
+  const archivos = porId('input-student-photo', HTMLInputElement);
   for (const id of ['btn-open-photo-picker', 'btn-trigger-photo-upload', 'btn-upload-photo-text'])
     porId(id).addEventListener('click', () => archivos.click());
   archivos.addEventListener('change', () => {

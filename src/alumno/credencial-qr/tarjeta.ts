@@ -23,7 +23,7 @@ export function mostrarFoto(): void {
   const alumno = alumnoDe(credencial.datos ?? {});
   const foto = leerPropio('foto_pendiente') || alumno.Foto || alumno.foto || leerPropio('foto');
   for (const cara of ['student-photo', 'student-photo-back']) {
-    if (foto) porId<HTMLImageElement>(`${cara}-img`).src = foto;
+    if (foto) porId(`${cara}-img`, HTMLImageElement).src = foto;
     mostrar(foto !== '', `${cara}-img`);
     mostrar(foto === '', `${cara}-placeholder`);
   }
@@ -31,7 +31,7 @@ export function mostrarFoto(): void {
 
 /** It stands on the back: the drawing kit may come later than the card. */
 async function renderBarcode(control: string) {
-  const barras = porId<SVGSVGElement>('student-barcode-svg');
+  const barras = porId('student-barcode-svg', SVGSVGElement);
   barras.replaceChildren();
   escribir('student-barcode-label', control);
   if (control === SIN_DATO) return;
@@ -68,7 +68,7 @@ export function renderStudentCard(datos: Perfil): void {
   escribir('student-shift', alumno.Turno || alumno.turno || 'Matutino');
   escribir('card-institution-name', institucion.toUpperCase());
   escribir('card-back-folio', `FOLIO: TESMOR-${folio}`);
-  porId<HTMLImageElement>('card-logo').src = logoInstitucion('/IMG/LOGO.png');
+  porId('card-logo', HTMLImageElement).src = logoInstitucion('/IMG/LOGO.png');
   mostrarFoto();
   void renderBarcode(control);
 }

@@ -70,7 +70,7 @@ let enCurso: Movimiento | undefined;
 function dibujar() {
   for (const movimiento of ['ENTRADA', 'SALIDA'] as const) {
     const { motivo = '', insignia, guardada: enElTelefono = false } = botones[movimiento];
-    const boton = porId<HTMLButtonElement>(IDS[movimiento]);
+    const boton = porId(IDS[movimiento], HTMLButtonElement);
     boton.disabled = enCurso !== undefined || motivo !== '';
     boton.ariaBusy = String(enCurso === movimiento);
     boton.title = motivo;

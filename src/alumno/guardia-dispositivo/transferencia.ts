@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import Swal from 'sweetalert2';
 import { mostrarEspera } from '../../runtime/avisos/carga';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { campo } from '../../runtime/controles';
+import { campo } from '../../runtime/elementos';
 import { leerCodigo } from '../../runtime/formato/codigo';
 import { icono } from '../../runtime/icono';
 import type { DeviceStatus, EstadoDispositivo, TesmorDeviceAttendanceGuard } from './guardia';

@@ -1,4 +1,4 @@
-import { boton, campo, decir, elemento } from '../../runtime/controles';
+import { boton, campo, escribir, porId } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { borrarLocal, leerLocal } from '../../runtime/sesion/local';
 
@@ -16,10 +16,10 @@ export const formulario = () => ({
 
 /** The form's one line: what went wrong, or that a new password is ready. */
 export function mostrarMensaje(texto: string, tono: 'is-bad' | 'is-ok' = 'is-bad'): void {
-  const linea = elemento('error-message', HTMLElement);
+  const linea = porId('error-message');
   linea.classList.remove('is-bad', 'is-ok');
   linea.classList.add(tono);
-  decir('error-message', texto);
+  escribir('error-message', texto);
 }
 
 /** Other people sign in at doors of their own; a student finds the name used last. */

@@ -15,8 +15,8 @@ import {
 } from './escaner/escaner';
 import { estaProyectando, startProjection, stopProjection } from './proyector/proyeccion';
 
-const listaDelProyector = () => porId<HTMLSelectElement>('select-clase');
-const listaDelEscaner = () => porId<HTMLSelectElement>('scanner-select-clase');
+const listaDelProyector = () => porId('select-clase', HTMLSelectElement);
+const listaDelEscaner = () => porId('scanner-select-clase', HTMLSelectElement);
 
 /** A phone cuts the name of the chosen class before it comes to the hours, which tell two lessons apart. */
 function decirHoras(): void {
@@ -49,7 +49,7 @@ function mostrarClases(): void {
   const sinClases = noSeSabe() ? 'Error al cargar clases' : 'No tienes clases programadas hoy';
   if (!hayClases()) proyector.add(new Option(sinClases, ''));
   proyector.disabled = !hayClases() || estaProyectando();
-  porId<HTMLButtonElement>('btn-iniciar').disabled = !hayClases();
+  porId('btn-iniciar', HTMLButtonElement).disabled = !hayClases();
   mostrar(!hayClases() && !noSeSabe(), 'no-clases-warning');
   mostrar(noSeSabe(), 'clases-sin-respuesta');
 

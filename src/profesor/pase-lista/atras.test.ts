@@ -27,7 +27,7 @@ test.each([
   ['the phone button', retroceder],
   ['Escape', pulsarEscape],
 ])('%s closes one thing at a time', async (_, pulsar) => {
-  const caja = porId<HTMLInputElement>('buscar-alumno');
+  const caja = porId('buscar-alumno', HTMLInputElement);
   for (const id of ['modal-expediente-360', 'modal-salida-temporal']) prepararPanel(id).abrir();
   mostrar(true, 'panel-radar-ble');
   porId('btn-detener-radar-ble').addEventListener('click', () => mostrar(false, 'panel-radar-ble'));

@@ -177,7 +177,7 @@ export function conectarControles(): void {
   prepararPaseDeVoz();
   for (const [id, accion] of Object.entries(AL_PULSAR)) porId(id).addEventListener('click', () => void accion());
   for (const [id, opciones] of Object.entries(MENUS)) {
-    const menu = porId<HTMLSelectElement>(id);
+    const menu = porId(id, HTMLSelectElement);
     menu.addEventListener('change', () => void opciones[elegir(menu)]?.());
   }
   addEventListener('beforeprint', prepararImpresionActaPDF);

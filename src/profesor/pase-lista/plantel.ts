@@ -123,7 +123,7 @@ export async function marcarAlumnoHuerfanoHandler(idAlumnado: string, nombre: st
     confirmar: 'Sí, marcar huérfano',
     cancelar: 'Cancelar',
     tono: 'peligro',
-    alConfirmar: () => porId<HTMLSelectElement>('motivo-huerfano').value,
+    alConfirmar: () => porId('motivo-huerfano', HTMLSelectElement).value,
   });
   if (!motivo) return;
   const respuesta = await conseguir(

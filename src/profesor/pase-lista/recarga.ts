@@ -14,7 +14,7 @@ async function recargarClase(opciones?: Parameters<typeof cargarAlumnos>[0]): Pr
 
 /** Asks for the open class again, or for the day's classes where none is open. */
 export async function recargar(): Promise<void> {
-  const boton = porId<HTMLButtonElement>('btn-recargar');
+  const boton = porId('btn-recargar', HTMLButtonElement);
   const conClase = sesionAbierta() !== undefined;
   boton.disabled = true;
   boton.firstElementChild?.classList.add('animate-spin');

@@ -1,10 +1,10 @@
-import { decir } from '../../runtime/controles';
+import { escribir } from '../../runtime/elementos';
 
 export function updateConnectionStatus(): void {
   const punto = document.getElementById('desktop-connection-dot');
   punto?.classList.toggle('text-ok', navigator.onLine);
   punto?.classList.toggle('text-warn', !navigator.onLine);
-  decir('desktop-connection-text', navigator.onLine ? 'Servidor conectado' : 'Modo local (sin red)');
+  escribir('desktop-connection-text', navigator.onLine ? 'Servidor conectado' : 'Modo local (sin red)');
 }
 
 /** Follows the machine's network. */

@@ -1,4 +1,5 @@
-import { alEnviar, boton, campo, conEspera, decir, mensajeDe } from '../../runtime/controles';
+import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
+import { boton, campo, escribir } from '../../runtime/elementos';
 import { pedirEn } from './pedir';
 import { getApiBaseUrl } from './plantel';
 import { pedirEntrada } from './primera-respuesta';
@@ -35,9 +36,9 @@ export function prepararEntrada(): void {
   }
 
   alEnviar('login-form', () => {
-    decir('error-message', '');
+    escribir('error-message', '');
     void conEspera(boton('login-button'), 'Iniciando sesión...', () =>
-      entrar().catch((error) => decir('error-message', mensajeDe(error, 'Error al iniciar sesión.'))),
+      entrar().catch((error) => escribir('error-message', mensajeDe(error, 'Error al iniciar sesión.'))),
     );
   });
 }

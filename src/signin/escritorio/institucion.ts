@@ -1,6 +1,6 @@
 import { DOMINIO, HOSTS_DIRECTOS, ORIGEN_CENTRAL } from '../../runtime/ajustes';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { boton } from '../../runtime/controles';
+import { boton } from '../../runtime/elementos';
 import { enviarAlEscritorio } from '../../runtime/plataforma/escritorio';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';

@@ -1,4 +1,4 @@
-import { campo } from '../../runtime/controles';
+import { campo } from '../../runtime/elementos';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { prepararClaveVisible } from '../comun/clave-visible';
 import { olvidarClaveAlSalir } from '../comun/olvidar-clave';

@@ -1,7 +1,8 @@
 // The institution that this machine signs in at, and where its server is.
+
 import { DOMINIO, FORMA_INSTITUCION, INSTITUCION_PREDETERMINADA } from '../../runtime/ajustes';
-import { decir } from '../../runtime/controles';
 import { hostActual } from '../../runtime/direcciones/origen';
+import { escribir } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 
@@ -44,8 +45,8 @@ export function updateTenantUI(): void {
   const escrito = leerLocal(CLAVE.dominioInstitucion) || tenantDomain;
   const dominio = normalizeTesmorDomain(escrito, institucion);
   if (escrito && escrito !== dominio) guardarLocal(CLAVE.dominioInstitucion, dominio);
-  decir('desktop-tenant-name', leerLocal(CLAVE.nombreInstitucion) || tenantName || institucion.toUpperCase());
-  decir('desktop-tenant-domain', dominio);
+  escribir('desktop-tenant-name', leerLocal(CLAVE.nombreInstitucion) || tenantName || institucion.toUpperCase());
+  escribir('desktop-tenant-domain', dominio);
   const logo = leerLocal(CLAVE.logoInstitucion);
   document.getElementById('desktop-logo')?.setAttribute('src', logo && !logo.includes('LOGO.png') ? logo : LOGO);
 }

@@ -1,5 +1,5 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { campo } from '../../runtime/controles';
+import { campo } from '../../runtime/elementos';
 import { prepararRecuperacion } from '../comun/recuperacion/recuperacion';
 import { pedirEn } from './pedir';
 import { getApiBaseUrl, getResolvedTenant } from './plantel';

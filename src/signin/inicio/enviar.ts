@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
-import { alEnviar, campo, conEspera, decir, elemento, mensajeDe } from '../../runtime/controles';
+import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
+import { campo, escribir, porId } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
@@ -43,9 +44,9 @@ function leerFormulario() {
 
 function pedirTerminos(): void {
   const casilla = campo('inline-terms-checkbox');
-  elemento('inline-terms-container', HTMLElement).classList.remove('hidden');
+  porId('inline-terms-container').classList.remove('hidden');
   if (casilla.checked) return;
-  decir('error-message', 'Debes aceptar los términos de privacidad para continuar.');
+  escribir('error-message', 'Debes aceptar los términos de privacidad para continuar.');
   casilla.focus();
 }
 
@@ -81,7 +82,7 @@ async function entrar({ pedirCodigo, activarAlumno, recibir }: Continuaciones): 
   else if (paso === 'terminos') pedirTerminos();
   else if (paso === 'codigo') pedirCodigo(entrada);
   else if (paso === 'ya-activada') {
-    decir('error-message', respuesta.message ?? '');
+    escribir('error-message', respuesta.message ?? '');
     avisarYaActivada(formulario().identificador, YA_ACTIVADA);
   } else if (paso === 'activar-alumno') activarAlumno(entrada);
   else if (paso === 'dentro') await recibir(entrada);
@@ -97,11 +98,11 @@ export function prepararEnvio(alEmpezar: () => void, continuaciones: Continuacio
   alEnviar('login-form', () =>
     conEspera(formulario().entrar, 'Ingresando...', async () => {
       alEmpezar();
-      decir('error-message', '');
+      escribir('error-message', '');
       try {
         await entrar(continuaciones);
       } catch (error) {
-        decir('error-message', mensajeDe(error, 'Error al iniciar sesión'));
+        escribir('error-message', mensajeDe(error, 'Error al iniciar sesión'));
       }
     }),
   );

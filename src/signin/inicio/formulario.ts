@@ -1,4 +1,4 @@
-import { boton, campo } from '../../runtime/controles';
+import { boton, campo } from '../../runtime/elementos';
 
 /** What people fill in on the start page. */
 export const formulario = () => ({

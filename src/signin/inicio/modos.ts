@@ -1,4 +1,4 @@
-import { boton, decir, elemento } from '../../runtime/controles';
+import { boton, escribir, porId } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
@@ -29,19 +29,19 @@ export function setMode(modo: Modo, preserveValues = false): void {
     const esEste = uno === modo;
     boton(`mode-${uno}`).classList.toggle('active', esEste);
     boton(`mode-${uno}`).setAttribute('aria-pressed', String(esEste));
-    if (uno !== 'personal') elemento(`${uno}-register-link`, HTMLElement).classList.toggle('hidden', !esEste);
+    if (uno !== 'personal') porId(`${uno}-register-link`).classList.toggle('hidden', !esEste);
   }
   boton('mode-tutor').classList.toggle('tutor-active', modo === 'tutor');
 
   const { etiqueta, ejemplo, ayuda, ejemploDeClave } = textosDe(modo);
   const { identificador, clave } = formulario();
-  decir('identifier-label', etiqueta);
-  decir('identifier-hint', ayuda);
+  escribir('identifier-label', etiqueta);
+  escribir('identifier-hint', ayuda);
   identificador.placeholder = ejemplo;
   clave.placeholder = ejemploDeClave;
   if (preserveValues) return;
 
-  decir('error-message', '');
+  escribir('error-message', '');
   clave.value = '';
   identificador.value = recordado(modo);
   (identificador.value ? clave : identificador).focus();

@@ -1,5 +1,5 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { campo } from '../../runtime/controles';
+import { campo } from '../../runtime/elementos';
 import type { ModoAcceso } from '../../runtime/tipos/usuario';
 import { getCurrentTenantId } from '../comun/institucion/entorno';
 import { pedir } from '../comun/peticion';

@@ -1,5 +1,5 @@
 import type { TemplateResult } from 'lit-html';
-import { elemento } from '../../runtime/controles';
+import { porId } from '../../runtime/elementos';
 import { prepararActivacion } from '../comun/activacion-alumno/activacion';
 import { prepararCodigo } from '../comun/codigo/codigo';
 import { explicarCodigo } from '../comun/codigo/explicacion';
@@ -88,7 +88,7 @@ export function prepararSegundosPasos() {
     /** For staff and teachers whose session is still open: it is theirs once they have confirmed that it is them. */
     reanudarConLlave(usuario: Usuario) {
       const identifier = String(usuario.user?.id ?? usuario.profesor?.id ?? usuario.id ?? '');
-      const pagina = elemento('login-container', HTMLElement);
+      const pagina = porId('login-container');
       let quien: RespuestaAcceso = usuario;
       formulario().identificador.value = identifier;
       pagina.classList.add('hidden');

@@ -1,7 +1,6 @@
 import { render } from 'lit-html';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { campo, elemento } from '../../runtime/controles';
-import { mostrar } from '../../runtime/elementos';
+import { campo, mostrar, porId } from '../../runtime/elementos';
 import { type Alumno, buscarAlumnos } from './datos';
 import { tarjetas } from './vista';
 
@@ -11,7 +10,7 @@ const PAUSA_MS = 300;
 /** Finds the student while the name or the CURP is being typed. */
 export function prepararBusqueda(alElegir: (alumno: Alumno) => void): void {
   const escrito = campo('busqueda');
-  const lista = elemento('resultados', HTMLElement);
+  const lista = porId('resultados');
   let pendiente: ReturnType<typeof setTimeout> | undefined;
 
   const dibujar = (alumnos: Alumno[]) => render(tarjetas(alumnos, alElegir), lista);

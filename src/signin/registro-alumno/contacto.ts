@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { alEnviar, boton, campo, conEspera, leerAlEscribir } from '../../runtime/controles';
+import { alEnviar, conEspera, leerAlEscribir } from '../../runtime/controles';
+import { boton, campo } from '../../runtime/elementos';
 import { leerTelefono } from '../../runtime/formato/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { type Alumno, type Contacto, crearCuenta } from './datos';

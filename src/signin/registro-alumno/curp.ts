@@ -1,11 +1,10 @@
-import { boton, elemento } from '../../runtime/controles';
-import { mostrar } from '../../runtime/elementos';
+import { boton, mostrar, porId } from '../../runtime/elementos';
 
 const RECIEN_COPIADA_MS = 2000;
 
 /** "¿Olvidaste tu CURP?" shows how one is made up, and hides it again. */
 export function prepararGuia(): void {
-  const guia = elemento('guia-curp', HTMLElement);
+  const guia = porId('guia-curp');
   const abrir = boton('abrir-guia');
   const alternar = (visible: boolean) => {
     guia.classList.toggle('hidden', !visible);

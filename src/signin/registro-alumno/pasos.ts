@@ -1,9 +1,8 @@
-import { campo, elemento } from '../../runtime/controles';
-import { escribir, mostrar } from '../../runtime/elementos';
+import { campo, escribir, mostrar, porId } from '../../runtime/elementos';
 import type { Alumno } from './datos';
 
 function irAPaso(paso: 1 | 2): void {
-  const [primera, segunda] = [elemento('pildora-1', HTMLElement), elemento('pildora-2', HTMLElement)];
+  const [primera, segunda] = [porId('pildora-1'), porId('pildora-2')];
   mostrar(paso === 1, 'paso-1');
   mostrar(paso === 2, 'paso-2');
   primera.toggleAttribute('data-hecho', paso === 2);

@@ -1,4 +1,4 @@
-import { boton } from '../../runtime/controles';
+import { boton } from '../../runtime/elementos';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { prepararBusqueda } from './busqueda';
 import { ofrecerEntrada, prepararContacto } from './contacto';

@@ -7,7 +7,7 @@ import { activarClase } from '../datos';
 import { precargarAlumnosClase } from './alumnos';
 import { onStudentScanSuccess } from './lectura';
 
-const claseElegida = () => porId<HTMLSelectElement>('scanner-select-clase').value;
+const claseElegida = () => porId('scanner-select-clase', HTMLSelectElement).value;
 
 /** Some phones hand a camera over only a moment after the other one was let go. */
 const RELEVO_MS = 300;
@@ -59,7 +59,7 @@ async function encenderCamara(espera = 0): Promise<void> {
 
 async function alLeer(texto: string): Promise<void> {
   const marcado = await onStudentScanSuccess(texto, claseElegida());
-  if (marcado && !porId<HTMLInputElement>('scanner-modo-continuo').checked) stopTeacherScanner();
+  if (marcado && !porId('scanner-modo-continuo', HTMLInputElement).checked) stopTeacherScanner();
 }
 
 export function stopTeacherScanner(): void {

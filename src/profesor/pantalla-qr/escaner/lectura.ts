@@ -71,7 +71,7 @@ function mostrarResultado(lectura: Lectura, entrega: Entrega): boolean {
 }
 
 function senalar(tipo: 'success' | 'warning'): void {
-  if (!porId<HTMLInputElement>('scanner-sonido').checked) return;
+  if (!porId('scanner-sonido', HTMLInputElement).checked) return;
   window.TesmorOffline?.Env.playAudioBeep(tipo);
   window.TesmorOffline?.Env.hapticFeedback(tipo);
 }

@@ -20,7 +20,7 @@ export const estaProyectando = (): boolean => corrida !== undefined;
 
 /** Opens the chosen class and shows its code until something ends it. `alTerminarLaClase` hears when that was the class. */
 export async function startProjection(alTerminarLaClase: () => void): Promise<void> {
-  const clase = buscarClase(porId<HTMLSelectElement>('select-clase').value);
+  const clase = buscarClase(porId('select-clase', HTMLSelectElement).value);
   if (corrida || !clase) return;
   corrida = new AbortController();
   const { signal: fin } = corrida;
@@ -39,7 +39,7 @@ export async function startProjection(alTerminarLaClase: () => void): Promise<vo
       alTerminarLaClase();
     },
   });
-  const puntoAcceso = porId<HTMLSelectElement>('select-punto').value as PuntoAcceso;
+  const puntoAcceso = porId('select-punto', HTMLSelectElement).value as PuntoAcceso;
   proyectarQr({
     fin,
     segundos,
@@ -70,8 +70,8 @@ export function stopProjection(): void {
 function mostrarProyeccion(clase?: Clase): void {
   const proyecta = clase !== undefined;
   porId('panel-proyector-qr').classList.toggle('proyectando', proyecta);
-  porId<HTMLSelectElement>('select-punto').disabled = proyecta;
-  porId<HTMLSelectElement>('select-clase').disabled = proyecta || !hayClases();
+  porId('select-punto', HTMLSelectElement).disabled = proyecta;
+  porId('select-clase', HTMLSelectElement).disabled = proyecta || !hayClases();
   escribir('status-text', proyecta ? 'Proyectando QR en tiempo real.' : 'Proyección detenida.');
   escribir('class-badge', clase ? [nombreDe(clase), clase.profesor].filter(Boolean).join(' • ') : '');
   escribir('time-left', '');

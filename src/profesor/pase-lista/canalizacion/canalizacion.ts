@@ -2,26 +2,27 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { escribir, porId } from '../../../runtime/elementos';
+import { boton, campo, escribir, porId } from '../../../runtime/elementos';
 import { PeticionRechazada } from '../../comun/pedir';
 import { canalizar } from '../datos';
 import { buscarAlumno, state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
 import { sesionAbierta } from '../sesion';
 
-const campo = (nombre: string) => porId<HTMLInputElement>(`canalizar-${nombre}`);
+const idElegido = () => campo('canalizar-id-alumnado');
+const observaciones = () => porId('canalizar-observaciones', HTMLTextAreaElement);
 
 /** Asks where to refer a student, and why. */
 export function abrirCanalizacionModal(idAlumnado: string, nombre: string): void {
   const alumno = buscarAlumno(idAlumnado);
   if (!alumno) return;
-  campo('id-alumnado').value = alumno.Id_Alumnado;
+  idElegido().value = alumno.Id_Alumnado;
   escribir('canalizar-nombre-alumno', alumno.Nombre_Completo || nombre);
   escribir(
     'canalizar-detalles-alumno',
     `Matrícula: ${alumno.Matricula || '—'} • Grupo: ${state.claseSeleccionada?.Nombre_Grupo || '—'}`,
   );
-  campo('observaciones').value = '';
+  observaciones().value = '';
   prepararPanel('modal-canalizacion-alumno').abrir();
 }
 
@@ -30,9 +31,9 @@ async function enviar(idAlumnado: string): Promise<void> {
     const respuesta = await canalizar({
       idAlumnado,
       idHorarioClase: sesionAbierta()?.idClase,
-      destinatario: campo('destinatario').value,
-      motivo: campo('motivo').value,
-      observaciones: campo('observaciones').value.trim(),
+      destinatario: porId('canalizar-destinatario', HTMLSelectElement).value,
+      motivo: porId('canalizar-motivo', HTMLSelectElement).value,
+      observaciones: observaciones().value.trim(),
     });
     if (!respuesta.success) throw new PeticionRechazada(respuesta);
   } catch (error) {
@@ -43,7 +44,7 @@ async function enviar(idAlumnado: string): Promise<void> {
   }
   state.alumnosCanalizados[idAlumnado] = true;
   actualizarAlumnos();
-  if (campo('id-alumnado').value === idAlumnado) prepararPanel('modal-canalizacion-alumno').cerrar();
+  if (idElegido().value === idAlumnado) prepararPanel('modal-canalizacion-alumno').cerrar();
   const nombre = buscarAlumno(idAlumnado)?.Nombre_Completo || 'el alumno';
   void abrirDialogo({
     icono: 'success',
@@ -54,6 +55,6 @@ async function enviar(idAlumnado: string): Promise<void> {
 
 export function enviarCanalizacionHandler(evento: Event): void {
   evento.preventDefault();
-  const idAlumnado = campo('id-alumnado').value;
-  if (idAlumnado) void conEspera(porId('btn-enviar-canalizacion'), 'Enviando...', () => enviar(idAlumnado));
+  const idAlumnado = idElegido().value;
+  if (idAlumnado) void conEspera(boton('btn-enviar-canalizacion'), 'Enviando...', () => enviar(idAlumnado));
 }

@@ -122,7 +122,7 @@ let dibujo: Icono = 'warning';
 
 /** The button to open the class; before its time it says when. */
 function prepararActivar() {
-  const boton = porId<HTMLButtonElement>('btn-activar-clase');
+  const boton = porId('btn-activar-clase', HTMLButtonElement);
   const { motivo_bloqueo, ventana_inicio } = state.estadoActivacion ?? {};
   const desde = formatHora(ventana_inicio);
   const esAntes = motivo_bloqueo === 'ANTICIPADO';
@@ -147,7 +147,7 @@ export function actualizarBannerActivacion(): void {
   mostrar(false, ...BOTONES);
   mostrar(true, aviso.boton);
   prepararActivar();
-  for (const id of PARA_MARCAR) porId<HTMLButtonElement>(id).disabled = !sePuedeMarcar();
+  for (const id of PARA_MARCAR) porId(id, HTMLButtonElement).disabled = !sePuedeMarcar();
 }
 
 const CUENTAS = [

@@ -3,7 +3,7 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
-import { porId } from '../../../runtime/elementos';
+import { boton } from '../../../runtime/elementos';
 import { minutosDelDia } from '../../comun/horas';
 import { pedirCierre, type Totales } from '../datos';
 import { anotarEnTarjeta } from '../dia/tarjetas';
@@ -65,7 +65,7 @@ export async function cerrarClaseHandler(): Promise<void> {
         'Se dará por concluida la clase, se calcularán las estadísticas finales y se cerrará la toma de asistencia.',
       confirmar: 'Sí, finalizar clase',
     }));
-  if (seCierra) await conEspera(porId('btn-cerrar-clase'), 'Cerrando...', () => cerrar(sesion));
+  if (seCierra) await conEspera(boton('btn-cerrar-clase'), 'Cerrando...', () => cerrar(sesion));
 }
 
 async function cerrar(sesion: Sesion): Promise<void> {

@@ -22,7 +22,7 @@ export function activarTabExpediente(elegida: Pestana): void {
 }
 
 function encabezar(ficha: Expediente['ficha'], detalles = '') {
-  porId<HTMLImageElement>('exp360-foto').src = String(ficha.Foto || '/IMG/default-avatar.png');
+  porId('exp360-foto', HTMLImageElement).src = String(ficha.Foto || '/IMG/default-avatar.png');
   escribir('exp360-nombre', ficha.Nombre_Completo || 'Alumno');
   escribir('exp360-control', detalles);
 }

@@ -18,7 +18,7 @@ beforeAll(() => {
 });
 
 function buscar(texto: string) {
-  const caja = porId<HTMLInputElement>('buscar-alumno');
+  const caja = porId('buscar-alumno', HTMLInputElement);
   caja.value = texto;
   caja.dispatchEvent(new Event('input'));
 }

@@ -26,7 +26,7 @@ export const sinResultados = (vista: 'lista' | 'mapa', titulo: string) => html`
     <p class="text-sm">Ningún alumno coincide con "<b></b>"</p>
   </div>`;
 
-const caja = () => porId<HTMLInputElement>('buscar-alumno');
+const caja = () => porId('buscar-alumno', HTMLInputElement);
 
 export const hayBusqueda = (): boolean => caja().value !== '';
 

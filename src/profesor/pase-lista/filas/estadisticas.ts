@@ -55,7 +55,7 @@ const QUORUM: [Quorum, Quorum, Quorum] = [
 
 function mostrarPorcentaje(porcentaje: number) {
   const quorum = QUORUM.findLast(({ desde }) => porcentaje >= desde) ?? QUORUM[0];
-  const anillo = porId<SVGElement>('progress-ring');
+  const anillo = porId('progress-ring', SVGElement);
   anillo.style.strokeDashoffset = String(CIRCUNFERENCIA * (1 - porcentaje / 100));
   anillo.setAttribute('class', quorum.color);
   escribir('stat-porcentaje', `${porcentaje}%`);

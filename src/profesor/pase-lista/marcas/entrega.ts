@@ -23,7 +23,7 @@ export function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
 }
 
 async function entregarLote(sesion: Sesion, lote: Lote): Promise<Resultado> {
-  const notificar_tutores = porId<HTMLInputElement>('toggle-notificar-faltas').checked;
+  const notificar_tutores = porId('toggle-notificar-faltas', HTMLInputElement).checked;
   const entrega = await entregarMarcas(lote, { corte, notificar_tutores });
   if (entrega.fin === 'rechazo') return apartarRechazos(sesion, lote, entrega.motivo);
   if (entrega.fin === 'ninguna parte') return 'Pendiente de conexión';

@@ -26,7 +26,7 @@ export function mostrarEstadoGuardadoSilencioso(tipo: keyof typeof ASPECTOS, tex
   indicador.className = `tesmor-badge ${tono}`;
   render(html`${icono(dibujo)}${texto}`, indicador);
   const guardando = tipo === 'guardando';
-  porId<HTMLButtonElement>('fab-guardar').disabled = guardando;
+  porId('fab-guardar', HTMLButtonElement).disabled = guardando;
   escribir('fab-text', guardando ? 'Guardando...' : 'Guardar cambios');
   actualizarBotonGuardar();
   if (tipo !== 'exito') return;

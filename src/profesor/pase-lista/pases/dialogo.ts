@@ -21,7 +21,7 @@ function abrirModalSalidaTemporal(alumno: Alumno) {
   escribir('salida-temp-nombre', alumno.Nombre_Completo);
   escribir('salida-temp-matricula', alumno.Matricula || '—');
   mostrar(alumno.Foto !== null, 'salida-temp-foto');
-  if (alumno.Foto) porId<HTMLImageElement>('salida-temp-foto').src = alumno.Foto;
+  if (alumno.Foto) porId('salida-temp-foto', HTMLImageElement).src = alumno.Foto;
   prepararPanel(ID).abrir();
 }
 

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { alEnviar, boton, campo, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
+import { alEnviar, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
+import { boton, campo } from '../../../runtime/elementos';
 import { leerTelefono } from '../../../runtime/formato/telefono';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';

@@ -1,4 +1,4 @@
-import { campo, decir } from '../../../runtime/controles';
+import { campo, escribir } from '../../../runtime/elementos';
 import { leerTelefono } from '../../../runtime/formato/telefono';
 
 /** A student as the server shows them before the account is active. Any of it may be missing. */
@@ -19,10 +19,10 @@ export interface AlumnoPorActivar {
 /** Shows whose account it is, and fills in what the school already knows. */
 export function mostrarAlumno(alumno: AlumnoPorActivar, identificador: string): void {
   const { nombre, curp, nroControl, grado, grupo, turno, email, telefono, telefonoTutor } = alumno;
-  decir('activacion-alumno-nombre', nombre || 'Alumno Oficial');
-  decir('activacion-alumno-curp', curp || identificador || '-');
-  decir('activacion-alumno-control', nroControl || 'Sin asignar');
-  decir('activacion-alumno-grupo', [grado, grupo, turno && `(${turno})`].filter(Boolean).join(' ') || 'Activo');
+  escribir('activacion-alumno-nombre', nombre || 'Alumno Oficial');
+  escribir('activacion-alumno-curp', curp || identificador || '-');
+  escribir('activacion-alumno-control', nroControl || 'Sin asignar');
+  escribir('activacion-alumno-grupo', [grado, grupo, turno && `(${turno})`].filter(Boolean).join(' ') || 'Activo');
   campo('activacion-email').value = email || (identificador.includes('@') ? identificador : '');
   campo('activacion-telefono').value = leerTelefono(telefono);
   campo('activacion-telefono-tutor').value = leerTelefono(telefonoTutor);

@@ -1,14 +1,6 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import {
-  alEnviar,
-  boton,
-  campo,
-  conEspera,
-  decir,
-  leerAlEscribir,
-  mensajeDe,
-  mostrarFallo,
-} from '../../../runtime/controles';
+import { alEnviar, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
+import { boton, campo, escribir } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
@@ -68,7 +60,7 @@ export function prepararCodigoDeCorreo(
   return {
     empezar(nuevo: Pendiente) {
       pendiente = nuevo;
-      decir('activacion-otp-email-dest', nuevo.destino);
+      escribir('activacion-otp-email-dest', nuevo.destino);
       codigo.value = '';
       fallar('');
       espera.empezar();

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { campo, elemento, mostrarFallo } from '../../../runtime/controles';
+import { mostrarFallo } from '../../../runtime/controles';
+import { campo, porId } from '../../../runtime/elementos';
 import { esTelefono, leerTelefono } from '../../../runtime/formato/telefono';
 
 const ES_CORREO = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
@@ -38,7 +39,7 @@ export function checkUnifiedPhonesMatch(): void {
   const { telefonoTutor } = leerContacto();
   const estado = !esTelefono(telefonoTutor) ? 'hint' : hayTelefonoDelTutor() ? 'success' : 'duperror';
   for (const nota of ['hint', 'duperror', 'success'])
-    elemento(`activacion-tutor-${nota}`, HTMLElement).classList.toggle('hidden', nota !== estado);
+    porId(`activacion-tutor-${nota}`).classList.toggle('hidden', nota !== estado);
   const lugar = campo('activacion-telefono-tutor');
   lugar.setAttribute('aria-invalid', String(estado === 'duperror'));
   lugar.classList.toggle('border-ok!', estado === 'success');

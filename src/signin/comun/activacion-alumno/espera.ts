@@ -1,4 +1,4 @@
-import { boton, decir } from '../../../runtime/controles';
+import { boton, escribir } from '../../../runtime/elementos';
 
 const ESPERA_S = 60;
 
@@ -7,12 +7,12 @@ export function prepararEspera() {
   const reenviar = boton('btn-reenviar-activacion-otp');
   let reloj: ReturnType<typeof setInterval> | undefined;
 
-  const escribir = (faltan: number) =>
-    decir('activacion-otp-countdown', faltan > 0 ? `(disponible en ${faltan}s)` : '');
+  const contar = (faltan: number) =>
+    escribir('activacion-otp-countdown', faltan > 0 ? `(disponible en ${faltan}s)` : '');
 
   function terminar() {
     clearInterval(reloj);
-    escribir(0);
+    contar(0);
     reenviar.disabled = false;
   }
 
@@ -20,10 +20,10 @@ export function prepararEspera() {
     const fin = Date.now() + ESPERA_S * 1000;
     clearInterval(reloj);
     reenviar.disabled = true;
-    escribir(ESPERA_S);
+    contar(ESPERA_S);
     reloj = setInterval(() => {
       const faltan = Math.round((fin - Date.now()) / 1000);
-      if (faltan > 0) escribir(faltan);
+      if (faltan > 0) contar(faltan);
       else terminar();
     }, 1000);
   }

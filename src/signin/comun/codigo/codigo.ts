@@ -1,15 +1,7 @@
 import type { TemplateResult } from 'lit-html';
-import {
-  alEnviar,
-  boton,
-  campo,
-  conEspera,
-  decir,
-  leerAlEscribir,
-  mensajeDe,
-  mostrarFallo,
-} from '../../../runtime/controles';
+import { alEnviar, conEspera, dibujar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { boton, campo } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
@@ -82,7 +74,7 @@ export function prepararCodigo(pagina: PaginaConCodigo, pedir: Pedir): (peticion
     actual = peticion;
     if (!pagina.conservaLoEscrito) codigo.value = '';
     mostrarFallo('otp-error', '', codigo);
-    if (peticion.explicacion) decir('otp-subtitle', peticion.explicacion);
+    if (peticion.explicacion) dibujar('otp-subtitle', peticion.explicacion);
     panel.abrir();
     codigo.select();
   };

@@ -1,4 +1,4 @@
-import { boton } from '../../../runtime/controles';
+import { boton } from '../../../runtime/elementos';
 import { sesionLista } from '../../../runtime/sesion/hidratacion';
 import { detectEnvironment, hayInstitucionGuardada } from './entorno';
 import { updateTenantBadgeUI } from './insignia';

@@ -1,7 +1,7 @@
 import { html, render, type TemplateResult } from 'lit-html';
 import { fallo } from '../../../runtime/avisos/fallo';
-import { campo, elemento } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { campo, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import type { Respuesta } from '../../../runtime/tipos/respuesta';
 import { type Institucion, type InstitucionElegida, leerInstitucion, recordarInstitucion } from './institucion';
@@ -40,7 +40,7 @@ const esDireccion = (logo: unknown): logo is string => /^(https?:\/\/|\/)/i.test
 
 /** Takes charge of the page's institution picker. Gives what opens it. */
 export function prepararSelector(pagina: PaginaConSelector): () => void {
-  const lugar = elemento('tenant-list-container', HTMLElement);
+  const lugar = porId('tenant-list-container');
   const busqueda = campo('tenant-search-input');
   const panel = prepararPanel('tenant-select-modal');
   let instituciones: Institucion[] = [];

@@ -1,5 +1,6 @@
-import { boton, conEspera, decir, mensajeDe } from '../../../runtime/controles';
+import { conEspera, mensajeDe } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { boton, escribir } from '../../../runtime/elementos';
 import { type CodigoEnviado, type DuenoDelCodigo, mandarCodigo, type TextosDelEnvio } from '../codigo/solicitudes';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
@@ -43,8 +44,8 @@ export function prepararComprobacion(pedir: Pedir) {
   });
 
   const mostrar = (estado: string, detalle = '') => {
-    decir('webauthn-verify-status', estado);
-    decir('webauthn-verify-error', detalle);
+    escribir('webauthn-verify-status', estado);
+    escribir('webauthn-verify-error', detalle);
   };
 
   async function confirmar({ pagina, peticion }: NonNullable<typeof actual>) {
@@ -92,7 +93,7 @@ export function prepararComprobacion(pedir: Pedir) {
       actual = intento;
       abrir?.(enviado);
     } catch (error) {
-      decir('webauthn-verify-error', mensajeDe(error));
+      escribir('webauthn-verify-error', mensajeDe(error));
     }
   }
 

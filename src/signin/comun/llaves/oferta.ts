@@ -1,7 +1,8 @@
 import type { TemplateResult } from 'lit-html';
 import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
-import { boton, conEspera, decir } from '../../../runtime/controles';
+import { conEspera, dibujar } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { boton, escribir } from '../../../runtime/elementos';
 import type { Pedir } from '../pedir';
 import { type Desenlace, type Vinculacion, vincularLlave } from './vincular';
 
@@ -45,9 +46,9 @@ export function prepararOferta(pedir: Pedir) {
   crear.addEventListener('click', () => void conEspera(crear, 'Iniciando sensor biométrico...', vincular));
 
   return (pagina: PaginaConOferta, sesion: SesionAbierta): Promise<void> => {
-    decir('webauthn-prompt-modal-titulo', pagina.textos.titulo);
-    decir('webauthn-prompt-description', pagina.textos.descripcion);
-    decir('webauthn-register-btn', pagina.textos.crear);
+    escribir('webauthn-prompt-modal-titulo', pagina.textos.titulo);
+    dibujar('webauthn-prompt-description', pagina.textos.descripcion);
+    escribir('webauthn-register-btn', pagina.textos.crear);
     panel.abrir();
     crear.focus();
     return new Promise((terminar) => {

@@ -1,14 +1,6 @@
-import {
-  alEnviar,
-  boton,
-  campo,
-  conEspera,
-  decir,
-  elemento,
-  leerAlEscribir,
-  mensajeDe,
-} from '../../../runtime/controles';
+import { alEnviar, conEspera, leerAlEscribir, mensajeDe } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { boton, campo, escribir, porId } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
 import type { Pedir } from '../pedir';
 import {
@@ -28,7 +20,7 @@ export interface Recuperacion {
   alCambiar: (cambio: { identificador: string; nueva: string; mensaje?: string }) => void;
 }
 
-const mostrar = (id: string, visible: boolean) => elemento(id, HTMLElement).classList.toggle('hidden', !visible);
+const mostrar = (id: string, visible: boolean) => porId(id).classList.toggle('hidden', !visible);
 
 function mostrarPaso(segundo: boolean): void {
   for (const id of ['recovery-step-1', 'recovery-send-btn']) mostrar(id, !segundo);
@@ -36,8 +28,8 @@ function mostrarPaso(segundo: boolean): void {
 }
 
 function callar(): void {
-  decir('recovery-error', '');
-  decir('recovery-error-2', '');
+  escribir('recovery-error', '');
+  escribir('recovery-error-2', '');
 }
 
 /** Pages that ask for the new password once have no field to repeat it. */
@@ -63,10 +55,10 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
     try {
       const mensaje = await solicitarCodigo(pedir, pagina, cuentaDe(quien));
       mostrarPaso(true);
-      decir('recovery-subtitle', mensaje);
+      escribir('recovery-subtitle', mensaje);
       campo('recovery-pin').focus();
     } catch (error) {
-      decir('recovery-error', mensajeDe(error));
+      escribir('recovery-error', mensajeDe(error));
     }
   }
 
@@ -79,7 +71,7 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
       identificador.value = '';
       alCambiar({ identificador: cuenta.identifier, nueva: clave.nueva, mensaje });
     } catch (error) {
-      decir('recovery-error-2', mensajeDe(error));
+      escribir('recovery-error-2', mensajeDe(error));
     }
   }
 
@@ -89,16 +81,16 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
     if (enviar.classList.contains('hidden')) {
       const clave = leerClave();
       const falta = pagina.revisar(clave);
-      if (falta) decir('recovery-error-2', falta);
+      if (falta) escribir('recovery-error-2', falta);
       else void conEspera(cambiar, pagina.textos.cambiando, () => restablecer(quien, clave));
     } else if (quien) void conEspera(enviar, 'Enviando código...', () => solicitar(quien));
-    else decir('recovery-error', pagina.identificador.falta);
+    else escribir('recovery-error', pagina.identificador.falta);
   }
 
   function empezarDeNuevo() {
     mostrarPaso(false);
     for (const lugar of camposDeClave()) if (lugar) lugar.value = '';
-    decir('recovery-subtitle', pagina.textos.explicacion);
+    escribir('recovery-subtitle', pagina.textos.explicacion);
   }
 
   leerAlEscribir(campo('recovery-pin'), leerCodigo);

@@ -1,6 +1,6 @@
 import { html, render } from 'lit-html';
-import { boton, conEspera, elemento } from '../../../runtime/controles';
-import { mostrar } from '../../../runtime/elementos';
+import { conEspera } from '../../../runtime/controles';
+import { boton, mostrar, porId } from '../../../runtime/elementos';
 import { todos } from '../elegir';
 import { cayoEnLaTrampa, collectFormData, type Prospecto, submitLead } from './datos';
 import { goToFunnelStep } from './pasos';
@@ -19,11 +19,11 @@ function showSuccess(enviado: Prospecto): void {
   ].filter(([, valor]) => valor);
   render(
     datos.map(([nombre, valor]) => html`<div><dt>${nombre}</dt><dd>${valor}</dd></div>`),
-    elemento('successDetails', HTMLElement),
+    porId('successDetails'),
   );
   mostrar(false, 'funnelForm', 'funnelProgress');
   mostrar(true, 'funnelSuccess');
-  elemento('funnelSuccess', HTMLElement).focus({ preventScroll: true });
+  porId('funnelSuccess').focus({ preventScroll: true });
 }
 
 async function enviar(): Promise<void> {

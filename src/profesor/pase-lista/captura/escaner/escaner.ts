@@ -54,7 +54,7 @@ async function abrirEscanerCamaraModal(): Promise<void> {
   apertura = new AbortController();
   olvidarEscaneos();
   mantenerPantallaEncendida(apertura.signal);
-  porId<HTMLInputElement>('modal-modo-continuo').checked = true;
+  porId('modal-modo-continuo', HTMLInputElement).checked = true;
   prepararPanel(ID).abrir();
   await encenderCamara('environment');
 }
@@ -93,7 +93,7 @@ async function alternarCamaraModal(): Promise<void> {
 
 function leer(codigo: string): void {
   const marco = procesarLecturaQR(codigo);
-  if (!marco || !apertura || porId<HTMLInputElement>('modal-modo-continuo').checked) return;
+  if (!marco || !apertura || porId('modal-modo-continuo', HTMLInputElement).checked) return;
   const { signal: fin } = apertura;
   setTimeout(() => fin.aborted || cerrarEscanerCamaraModal(), DESPEDIDA_MS);
 }

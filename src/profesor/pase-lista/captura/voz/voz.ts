@@ -12,7 +12,7 @@ import { ponerMarca } from '../../marcas/marcar';
 import { alumnosNombrados, estadoDictado } from './coincidencias';
 import { prepararDictado } from './dictado';
 
-const caja = () => porId<HTMLTextAreaElement>('texto-dictado-voz');
+const caja = () => porId('texto-dictado-voz', HTMLTextAreaElement);
 
 const hallazgos = (alumnos: Alumno[], estado: EstadoAsistencia) => html`
   <h3 class="mb-1 text-sm">${alumnos.length} alumnos identificados con IA:</h3>
