@@ -1,6 +1,6 @@
 // Builds the site, starts the local server and keeps both up to date with the sources. Switches go to the server.
 import { spawn } from 'node:child_process';
-import { watch } from 'node:fs';
+import { watch } from 'chokidar';
 import { outputFolder } from './output-folder.mjs';
 import { openSite } from './site.mts';
 
@@ -11,15 +11,14 @@ const messageOf = (error: unknown) => (error instanceof Error ? error.message : 
 function onChange(folders: string[], react: (files: string[]) => void) {
   const changed = new Set<string>();
   let pending: NodeJS.Timeout | undefined;
-  for (const folder of folders)
-    watch(folder, { recursive: true }, (_, file) => {
-      changed.add(`${folder}/${file?.replaceAll('\\', '/')}`);
-      clearTimeout(pending);
-      pending = setTimeout(() => {
-        react([...changed]);
-        changed.clear();
-      }, 30);
-    });
+  watch(folders, { ignoreInitial: true }).on('all', (_, file) => {
+    changed.add(file.replaceAll('\\', '/'));
+    clearTimeout(pending);
+    pending = setTimeout(() => {
+      react([...changed]);
+      changed.clear();
+    }, 30);
+  });
 }
 
 async function keepSiteBuilt() {

@@ -1,5 +1,6 @@
-import { lugarDelMenu, paginaConMarco } from '../../pages/marco';
+import { menuLateral, paginaConMarco } from '../../pages/marco';
 import type { Pantalla } from '../../pages/page';
+import { MENU_TUTOR } from './menu';
 
 /** A guardian's page. */
 export const paginaTutor = (pantalla: Pantalla) =>
@@ -7,8 +8,8 @@ export const paginaTutor = (pantalla: Pantalla) =>
     {
       portal: 'tutor',
       manifest: '/manifest-tutor.webmanifest',
-      menu: lugarDelMenu('tutor-sidebar-container'),
-      scripts: ['/js/tesmor-utils.js'],
+      menu: menuLateral(MENU_TUTOR, pantalla.path),
+      scripts: ['/js/tesmor-utils.js', '/js/layout-common.js', '/js/lib/tesmor-bridge.js'],
     },
     pantalla,
   );
