@@ -147,6 +147,15 @@ export function elegirControl(pulsados: string[], iguales: number): string | und
   return undefined;
 }
 
+/** What moves longer than a blink, on a device that asks for less motion. */
+export const movimientos = (): string[] =>
+  document.getAnimations().flatMap((una) => {
+    const { duration, iterations } = una.effect?.getComputedTiming() ?? {};
+    const dura = Number(duration) * Number(iterations);
+    const { target = null } = una.effect instanceof KeyframeEffect ? una.effect : {};
+    return dura > 20 && target && seVe(target) ? `${nombreDe(target)} moves for ${dura} ms` : [];
+  });
+
 const QUIETO = `*, ::before, ::after {
   transition: none !important;
   content-visibility: visible !important;

@@ -29,6 +29,12 @@ const MALAS: Record<string, Respuesta> = {
   'an expired session': negativa(401, 'Tu sesión expiró. Inicia sesión de nuevo.'),
 };
 
+/** In the end it is a good answer. */
+const tarda: Respuesta = async (ruta) => {
+  await new Promise((llega) => setTimeout(llega, 1000));
+  return ruta.fallback();
+};
+
 /** Requests without which the frame goes on: nobody has to hear of them. */
 const DEL_MARCO = /unread-count|api\/user$|permissions\/my|events\/stream|auth-profesor\/verify|evaluar-inasistencias/;
 /** The same for a page of its own. */
@@ -81,7 +87,7 @@ for (const { ruta, cuenta } of PAGINAS) {
     const sana = await abrir();
     const completa = await sana.evaluate(() => mirada.textos());
     const faltas: string[] = [];
-    for (const [nombre, mala] of pidio ? Object.entries(MALAS) : []) {
+    for (const [nombre, mala] of pidio ? Object.entries({ ...MALAS, 'a slow answer': tarda }) : []) {
       const page = await abrir(mala);
       const seQueda = page.url() === sana.url(); // or it asks to sign in
       const mal = seQueda ? await reponerse(page, completa, (ausentes) => ausentes.length > 2) : [];
