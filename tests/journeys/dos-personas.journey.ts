@@ -39,12 +39,7 @@ async function usar(page: Page, { portal }: Cuenta) {
     }
 }
 
-async function salir(page: Page, { portal }: Cuenta, inicio: string) {
-  if (portal === 'tutor') {
-    await page.goto(entradaDe(portal)); // the guardians' frame has no way out yet
-    await page.evaluate(() => void window.TesmorAuthClient?.logout('/index.html?logout=true'));
-    return page.waitForURL('/index.html');
-  }
+async function salir(page: Page, inicio: string) {
   await page.goto(inicio);
   await page.getByTitle('Opciones de cuenta y sistema').click();
   await page.getByRole('menuitem', { name: 'Cerrar sesión' }).click();
@@ -77,7 +72,7 @@ for (const enTelefono of [false, true]) {
         const llaves = llavesEn(await guardado());
         expect(llaves).not.toEqual([]);
         const datos = Object.values(una.persona).filter((dato) => typeof dato === 'string' && dato.length > 7);
-        await salir(page, una, inicio);
+        await salir(page, inicio);
         const queda = await guardado();
         expect([...llaves, ...datos].filter((dato) => queda.includes(dato))).toEqual([]);
 

@@ -7,9 +7,9 @@ import { escucharPaneles } from './paneles';
 import { escucharTeclado } from './teclado';
 import { escucharVentana } from './ventana';
 
-/** Guardian and student pages sign out through their own frames. */
-function escucharSalida() {
-  if (/^\/(tutor\/|alumno)/.test(location.pathname)) return;
+/** A frame of the page's own has its own way out. */
+function escucharSalida(gestionada: boolean) {
+  if (gestionada) return;
   document.getElementById('logout-btn')?.addEventListener('click', (evento) => void handleLogout(evento));
 }
 
@@ -21,7 +21,7 @@ export function setupEventListeners(gestionada: boolean): void {
   if (!gestionada) escucharVentana();
   escucharTeclado(gestionada);
   escucharDialogos();
-  escucharSalida();
+  escucharSalida(gestionada);
   void initProfesorNotifications();
   void initAdminNotifications();
 }

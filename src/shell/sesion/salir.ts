@@ -3,7 +3,8 @@ import { quitarSesion } from '../../runtime/sesion/salida';
 import { pedir } from '../pedir';
 import { showConfirmDialog } from './confirmar';
 
-const FORMULARIO_DE_ENTRADA = '/index.html?mode=personal&logout=true';
+const formularioDeEntrada = () =>
+  `/index.html?mode=${location.pathname.startsWith('/tutor/') ? 'tutor' : 'personal'}&logout=true`;
 
 /** Ends the session and leaves the page. The server gets 5 s to hear of it: without a network people still sign out. */
 export async function salirHacia(entrada: string): Promise<void> {
@@ -20,5 +21,5 @@ export async function handleLogout(evento: Event): Promise<void> {
   evento.preventDefault();
   if (!(await showConfirmDialog('¿Deseas cerrar sesión?'))) return;
   if ((await window._tesmorAntesDeSalir?.()) === false) return;
-  await (window.TesmorAuthClient?.logout ?? salirHacia)(FORMULARIO_DE_ENTRADA);
+  await (window.TesmorAuthClient?.logout ?? salirHacia)(formularioDeEntrada());
 }
