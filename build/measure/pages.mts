@@ -2,11 +2,12 @@ import type { BrowserContext, Page } from '@playwright/test';
 import type { Portal } from '../../local-server/modelo/tipos';
 import { kilobytes, line, milliseconds, seconds } from './lines.mts';
 import { type Phones, settled } from './phone.mts';
-import { answers, visit } from './visit.mts';
+import { answers, touch, visit } from './visit.mts';
 
 /** Opens the class that is going on, as soon as it is offered. */
 async function openClass(page: Page) {
-  await page.locator('.clase-card', { hasText: '10:20 -' }).tap();
+  await answers(page, '.clase-card');
+  await touch(page, '.clase-card', '10:20 -');
   await answers(page, '#lista-alumnos:not(.sin-activar) .asist-btn');
 }
 
@@ -72,15 +73,17 @@ async function measurePage({ browser, open }: Phones, { name, path, portal, acco
   const offline = await visit(browser, context, path, untilReady);
   await context.close();
 
-  const { kits = 0, ...own } = first.bytes;
+  const { kits = 0, data = 0, ...own } = first.bytes;
   const total = Object.values(own).reduce((sum, bytes) => sum + bytes, 0);
   console.log(`\n${name}, on a phone four times slower, over slow 4G`);
   line(`first visit: ${wanted}`, seconds(first.ready));
   line('largest paint', seconds(first.painted), 'under 2.5 s');
   line('layout shift', first.shift.toFixed(3), 'under 0.1');
   line('longest blocked moment', milliseconds(first.blocked), 'under 50 ms');
-  line('compressed, kits apart', kilobytes(total), 'under 150 kB');
-  for (const [kind, bytes] of Object.entries({ ...own, kits })) line(`  ${kind}`, kilobytes(bytes));
+  line('what it is made of, compressed', kilobytes(total), 'under 150 kB');
+  for (const [kind, bytes] of Object.entries(own)) line(`  ${kind}`, kilobytes(bytes));
+  line('kits besides', kilobytes(kits));
+  line("the server's answers besides", kilobytes(data));
   line('second visit', seconds(second.ready), 'under 1 s');
   line('longest blocked moment', milliseconds(second.blocked), 'under 50 ms');
   line('without a network', seconds(offline.ready), 'under 0.6 s');

@@ -3,6 +3,7 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import { activarClase } from '../../local-server/tienda/clases';
 import { line, milliseconds } from './lines.mts';
 import { openPage, type Phones, settled } from './phone.mts';
+import { answers, touch } from './visit.mts';
 
 const STUDENTS = 60;
 const MARKS = 500;
@@ -49,7 +50,8 @@ export async function measureRollCall({ open }: Phones): Promise<void> {
   const context = await open('profesor', 'docente');
   const page = await openPage(context);
   await page.goto('/profesor/pase-lista.html');
-  await page.locator('.clase-card', { hasText: '10:20 -' }).tap();
+  await answers(page, '.clase-card');
+  await touch(page, '.clase-card', '10:20 -');
   const present = page.locator('.btn-presente').first();
   await present.scrollIntoViewIfNeeded();
   await settled(page);

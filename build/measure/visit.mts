@@ -57,6 +57,17 @@ export const answers = (page: Page, selector: string) =>
     await frame();
   })()`);
 
+/** Touches the first of these elements with this text in it. The test tool's own way would take a slow phone long. */
+export async function touch(page: Page, selector: string, text = ''): Promise<void> {
+  const [x, y] = await page.evaluate<[number, number]>(`(() => {
+    const element = [...document.querySelectorAll('${selector}')].find((one) => one.textContent.includes('${text}'));
+    element.scrollIntoView({ block: 'nearest' });
+    const { x, y, width, height } = element.getBoundingClientRect();
+    return [x + width / 2, y + height / 2];
+  })()`);
+  await page.touchscreen.tap(x, y);
+}
+
 /** Opens a page as somebody does who wants to get something done there. */
 export async function visit(
   browser: Browser,

@@ -40,7 +40,7 @@ async function verificarSesion(): Promise<void> {
 
 /** The list needs the width, and a phone held sideways has no room for an open menu. */
 function hacerSitio() {
-  if (innerWidth > 900) window.TesmorLayout?.collapseSidebar();
+  if (matchMedia('(min-width: 901px)').matches) window.TesmorLayout?.collapseSidebar();
   matchMedia('(orientation: landscape)').addEventListener('change', ({ matches }) => {
     if (matches) window.TesmorLayout?.closeSidebarMobile();
   });

@@ -49,7 +49,7 @@ function inyectar({ direccion, carga }: Modulo) {
   const script = document.createElement('script');
   script.src = direccion;
   if (carga === 'en orden') script.async = false;
-  if (carga === 'diferida') script.defer = true;
+  if (carga === 'diferida') Object.assign(script, { defer: true, fetchPriority: 'low' });
   document.head.append(script);
 }
 
