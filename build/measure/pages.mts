@@ -1,57 +1,41 @@
-import type { BrowserContext, Page } from '@playwright/test';
+import type { BrowserContext } from '@playwright/test';
 import type { Portal } from '../../local-server/modelo/tipos';
 import { kilobytes, line, milliseconds, seconds } from './lines.mts';
 import { type Phones, settled } from './phone.mts';
-import { answers, touch, visit } from './visit.mts';
+import { answers, touch, type Visit, type Visited, visit } from './visit.mts';
 
-/** Opens the class that is going on, as soon as it is offered. */
-async function openClass(page: Page) {
-  await answers(page, '.clase-card');
-  await touch(page, '.clase-card', '10:20 -');
-  await answers(page, '#lista-alumnos:not(.sin-activar) .asist-btn');
-}
-
-interface Measured {
+interface Measured extends Visited {
   name: string;
-  path: string;
   portal: Portal;
   account?: string;
-  /** What the person waits for. */
-  wanted: string;
-  untilReady: (page: Page) => Promise<void>;
 }
 
 const PAGES: Measured[] = [
-  {
-    name: 'Sign-in',
-    path: '/index.html',
-    portal: 'personal',
-    wanted: 'the form answers',
-    untilReady: (page) => answers(page, '#login-form'),
-  },
+  { name: 'Sign-in', path: '/index.html', portal: 'personal', start: '#login-form' },
   {
     name: 'Roll call',
     path: '/profesor/pase-lista.html',
     portal: 'profesor',
     account: 'docente',
-    wanted: 'the first mark can be made',
-    untilReady: openClass,
+    start: '.clase-card',
+    async task(page) {
+      await touch(page, '.clase-card', '10:20 -');
+      await answers(page, '#lista-alumnos:not(.sin-activar) .asist-btn');
+    },
   },
   {
     name: "Student's start page",
     path: '/alumnos/dashboard.html',
     portal: 'alumno',
     account: 'alumno',
-    wanted: 'the menu answers',
-    untilReady: (page) => answers(page, '#sidebar-container a'),
+    start: '#sidebar-container a',
   },
   {
     name: 'Credential',
     path: '/alumnos/credencial-qr.html',
     portal: 'alumno',
     account: 'alumno',
-    wanted: 'the card answers',
-    untilReady: (page) => answers(page, '#btn-lock-toggle'),
+    start: '#btn-lock-toggle',
   },
 ];
 
@@ -64,19 +48,27 @@ async function settle(context: BrowserContext, path: string) {
   await page.close();
 }
 
-async function measurePage({ browser, open }: Phones, { name, path, portal, account, wanted, untilReady }: Measured) {
+/** The middle one of three: now and then a machine has something else to do. */
+async function usualVisit(...visited: Parameters<typeof visit>): Promise<Visit> {
+  const visits = [await visit(...visited), await visit(...visited), await visit(...visited)];
+  return visits.sort((one, other) => one.done - other.done)[1] as Visit;
+}
+
+async function measurePage({ browser, open }: Phones, { name, portal, account, ...page }: Measured) {
   const context = await open(portal, account);
-  const first = await visit(browser, context, path, untilReady);
-  await settle(context, path);
-  const second = await visit(browser, context, path, untilReady);
+  const first = await visit(browser, context, page);
+  await settle(context, page.path);
+  const second = await usualVisit(browser, context, page);
   await context.setOffline(true);
-  const offline = await visit(browser, context, path, untilReady);
+  const offline = await usualVisit(browser, context, page);
   await context.close();
 
   const { kits = 0, data = 0, ...own } = first.bytes;
   const total = Object.values(own).reduce((sum, bytes) => sum + bytes, 0);
+  const { task } = page;
   console.log(`\n${name}, on a phone four times slower, over slow 4G`);
-  line(`first visit: ${wanted}`, seconds(first.ready));
+  line('first visit: it answers to touch', seconds(first.usable));
+  if (task) line('the first mark can be made', seconds(first.done));
   line('largest paint', seconds(first.painted), 'under 2.5 s');
   line('layout shift', first.shift.toFixed(3), 'under 0.1');
   line('longest blocked moment', milliseconds(first.blocked), 'under 50 ms');
@@ -84,9 +76,11 @@ async function measurePage({ browser, open }: Phones, { name, path, portal, acco
   for (const [kind, bytes] of Object.entries(own)) line(`  ${kind}`, kilobytes(bytes));
   line('kits besides', kilobytes(kits));
   line("the server's answers besides", kilobytes(data));
-  line('second visit', seconds(second.ready), 'under 1 s');
+  line('second visit: it answers to touch', seconds(second.usable), 'under 1 s');
+  if (task) line('the first mark can be made', seconds(second.done));
   line('longest blocked moment', milliseconds(second.blocked), 'under 50 ms');
-  line('without a network', seconds(offline.ready), 'under 0.6 s');
+  line('without a network: it answers to touch', seconds(offline.usable), 'under 0.6 s');
+  if (task) line('the first mark can be made', seconds(offline.done));
 }
 
 export async function measurePages(phones: Phones): Promise<void> {

@@ -34,6 +34,7 @@ export async function openSlowLine(port: number) {
       const body = compresses ? given.pipe(createGzip()) : given;
       body.pipe(pace()).pipe(answer);
     });
+    answer.on('close', () => forward.destroy()); // a page that closes lets go of its event stream
     asked.pipe(forward.on('error', () => answer.destroy()));
   });
   await new Promise<void>((ready) => proxy.listen(0, 'localhost', ready));

@@ -2,8 +2,10 @@ import type { Browser, BrowserContext, Page } from '@playwright/test';
 import { openPage, settled } from './phone.mts';
 
 export interface Visit {
-  /** Until the person can do what the page is for. */
-  ready: number;
+  /** Until the page answers to touch. */
+  usable: number;
+  /** Until the person has done there what leads to the purpose of the visit. */
+  done: number;
   /** Until the largest thing in view was drawn. */
   painted: number;
   /** How much of what was drawn jumped. */
@@ -12,6 +14,13 @@ export interface Visit {
   blocked: number;
   /** Compressed, by kind. */
   bytes: Record<string, number>;
+}
+
+export interface Visited {
+  path: string;
+  /** What must be there for a beginning. */
+  start: string;
+  task?: (page: Page) => Promise<void>;
 }
 
 interface TraceEvent {
@@ -44,7 +53,7 @@ function longestTask(trace: Buffer): number {
   const { traceEvents: events }: { traceEvents: TraceEvent[] } = JSON.parse(trace.toString());
   const pages = events.filter(({ name, args }) => name === 'thread_name' && args.name === 'CrRendererMain');
   const threads = new Set(pages.map(({ tid }) => tid));
-  const tasks = events.filter(({ name, tid }) => name === 'RunTask' && threads.has(tid));
+  const tasks = events.filter(({ name, tid }) => name === 'ThreadControllerImpl::RunTask' && threads.has(tid));
   return Math.max(0, ...tasks.map(({ tdur = 0 }) => tdur / 1000));
 }
 
@@ -69,20 +78,17 @@ export async function touch(page: Page, selector: string, text = ''): Promise<vo
 }
 
 /** Opens a page as somebody does who wants to get something done there. */
-export async function visit(
-  browser: Browser,
-  context: BrowserContext,
-  path: string,
-  untilReady: (page: Page) => Promise<void>,
-): Promise<Visit> {
+export async function visit(browser: Browser, context: BrowserContext, { path, start, task }: Visited): Promise<Visit> {
   const page = await openPage(context);
-  await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline'] });
+  await browser.startTracing(page, { categories: ['toplevel'] });
   await page.goto(path, { waitUntil: 'commit', timeout: 60_000 });
-  await untilReady(page);
-  const ready = await page.evaluate<number>('performance.now()');
+  await answers(page, start);
+  const usable = await page.evaluate<number>('performance.now()');
+  await task?.(page);
+  const done = await page.evaluate<number>('performance.now()');
   await settled(page);
   const blocked = longestTask(await browser.stopTracing());
-  const record = await page.evaluate<Omit<Visit, 'ready' | 'blocked'>>(RECORD);
+  const record = await page.evaluate<Omit<Visit, 'usable' | 'done' | 'blocked'>>(RECORD);
   await page.close();
-  return { ready, blocked, ...record };
+  return { usable, done, blocked, ...record };
 }

@@ -3,7 +3,7 @@ import { CACHE, PRECARGA } from './precarga';
 export async function precargar(): Promise<void> {
   try {
     const cache = await caches.open(CACHE);
-    await cache.addAll(PRECARGA.map((direccion) => new Request(direccion, { cache: 'reload' })));
+    await cache.addAll(PRECARGA.map((direccion) => new Request(direccion, { cache: 'reload', priority: 'low' })));
   } catch (error) {
     console.warn('[Service Worker] Algunos recursos no se pudieron pre-cachear:', error);
   }
