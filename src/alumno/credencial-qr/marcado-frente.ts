@@ -34,7 +34,7 @@ export const frente = html`
 </header>
 <div class="flex items-center gap-4 px-4 pt-3">
 <button type="button" id="btn-open-photo-picker" class="relative flex-none overflow-hidden rounded-control" title="Toca para subir tu foto con uniforme de gala">${retrato('student-photo-img', 'student-photo-placeholder', 'h-21 w-[70px]')}<span class="credencial-rotulo">Uniforme de gala</span></button>
-<div class="min-w-0"><h2 id="student-name" class="text-xl leading-tight wrap-anywhere">Cargando datos...</h2><button type="button" id="btn-trigger-photo-upload" class="tesmor-link mt-2 mb-1">Actualizar foto de gala</button></div>
+<div class="min-w-0"><h2 id="student-name" class="min-h-[2lh] text-xl leading-tight wrap-anywhere">Cargando datos...</h2><button type="button" id="btn-trigger-photo-upload" class="tesmor-link mt-2 mb-1">Actualizar foto de gala</button></div>
 </div>
 ${codigo}
 <dl class="credencial-datos grid-cols-[1fr_auto]">${dato('No. Control:', 'student-control')}${dato('CURP:', 'student-curp')}${dato('Grado y Grupo:', 'student-group')}${dato('Turno:', 'student-shift')}

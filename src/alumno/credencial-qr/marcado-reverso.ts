@@ -19,7 +19,7 @@ export const reverso = html`
 </div>
 <div class="m-4 mb-2 flex-1 content-center rounded-control bg-white p-3 text-center text-xs text-[#0b1a2d] ring-1 ring-line">
 <p>Código de Barras Óptico (Code128)</p>
-<svg id="student-barcode-svg" class="mx-auto h-auto max-w-full" aria-hidden="true"></svg>
+<svg id="student-barcode-svg" width="210" height="52" class="mx-auto h-auto max-w-full" aria-hidden="true"></svg>
 <p id="student-barcode-label" class="num text-sm font-bold tracking-wide">—</p>
 </div>
 <footer class="flex items-center justify-between gap-3 px-4 pb-3"><p id="card-back-folio" class="num text-xs font-semibold">FOLIO: TESMOR-0000</p>

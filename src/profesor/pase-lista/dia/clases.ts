@@ -57,10 +57,12 @@ async function mostrarClasesGuardadas(dia: string): Promise<boolean> {
 /** Shows a day's classes: at once as the device remembers them, then as the server says. Tells whether it answered. */
 export async function cargarClases(fecha = state.fechaSeleccionada): Promise<boolean> {
   const dia = formatearFechaInput(fecha);
+  const pregunta = sinConexion() ? undefined : pedirClases(dia);
+  pregunta?.catch(() => undefined); // looked at once the copy is shown
   const conCopia = (sinConexion() || !state.clases.length) && (await mostrarClasesGuardadas(dia));
   if (sinConexion() && conCopia) return false;
   try {
-    const clases = await pedirClases(dia);
+    const clases = await (pregunta ?? pedirClases(dia));
     if (clases.length) {
       copias()?.guardarClases(dia, clases).catch(console.warn);
       void precachearAlumnosDeClases(clases, dia);
