@@ -14,6 +14,7 @@ export const acciones = html`
 <button type="button" class="tesmor-btn is-primary" disabled><span class="animate-spin">${icono('sync')}</span>Guardando...</button>
 </div>
 <button type="button" class="tesmor-btn is-primary is-big">Iniciar sesión</button>
+<a class="tesmor-link" href="#acciones">Aviso de privacidad</a>
 <div class="tesmor-actions">
 <button type="button">${icono('qr_code_2')}Proyectar</button>
 <button type="button">${icono('photo_camera')}Escanear</button>

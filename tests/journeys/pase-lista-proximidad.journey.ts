@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import type { OpcionesTelefono } from '../../src/runtime/plataforma/simuladores/telefono';
 import { expect, test } from './journey';
 import { API, abrirClase, activar, cifras, fila, guardadas, marcar, receptoresAMano, TELEFONO } from './pase-lista';
 import { simulatePhone } from './shells';
@@ -39,16 +40,22 @@ async function oir(page: Page, phone: Telefono, segundos: number, ...balizas: Ba
   }
 }
 
+/** The teacher's phone listens for the students of the class that has just begun. */
+async function escuchar(page: Page, receptor: 'Radar BLE' | 'Receptor NFC', opciones?: OpcionesTelefono) {
+  await receptoresAMano(page);
+  const phone = await simulatePhone(page, opciones);
+  await abrirClase(page);
+  await activar(page);
+  await encender(page, receptor);
+  return phone;
+}
+
 test('phones that are heard mark their owners, and who leaves the room comes back to his old mark', async ({
   entrarComo,
   escuela,
 }) => {
   const page = await entrarComo('docente', TELEFONO);
-  await receptoresAMano(page);
-  const phone = await simulatePhone(page);
-  await abrirClase(page);
-  await activar(page);
-  await encender(page, 'Radar BLE');
+  const phone = await escuchar(page, 'Radar BLE');
   await expect(page.getByText('Radar BLE iniciado: Detectando alumnos en el aula')).toBeVisible();
   const ana = await telefono(page, escuela, 1);
   const beto = await telefono(page, escuela, 2);
@@ -90,11 +97,7 @@ test("nobody is sent out when the teacher's phone goes deaf, nor when the class 
   pasarMinutos,
 }) => {
   const page = await entrarComo('docente', TELEFONO);
-  await receptoresAMano(page);
-  const phone = await simulatePhone(page);
-  await abrirClase(page);
-  await activar(page);
-  await encender(page, 'Radar BLE');
+  const phone = await escuchar(page, 'Radar BLE');
   const todos = await Promise.all([1, 2, 3].map((numero) => telefono(page, escuela, numero)));
   await oir(page, phone, 170, ...todos);
   await oir(page, phone, 60);
@@ -111,11 +114,7 @@ test("nobody is sent out when the teacher's phone goes deaf, nor when the class 
 
 test("students touch the teacher's phone with theirs", async ({ entrarComo, escuela }) => {
   const page = await entrarComo('docente', TELEFONO);
-  await receptoresAMano(page);
-  const phone = await simulatePhone(page);
-  await abrirClase(page);
-  await activar(page);
-  await encender(page, 'Receptor NFC');
+  const phone = await escuchar(page, 'Receptor NFC');
   await expect(page.getByText('Receptor NFC activo: Acerca los teléfonos al reverso')).toBeVisible();
   const { name } = await telefono(page, escuela, 1);
   const contacto = { alumnoId: name, nombre: '<b>Ana</b> Ruiz' };
@@ -138,11 +137,7 @@ test("students touch the teacher's phone with theirs", async ({ entrarComo, escu
 
 test('a class that has closed by itself takes nobody by touch', async ({ entrarComo, escuela, pasarMinutos }) => {
   const page = await entrarComo('docente', TELEFONO);
-  await receptoresAMano(page);
-  const phone = await simulatePhone(page);
-  await abrirClase(page);
-  await activar(page);
-  await encender(page, 'Receptor NFC');
+  const phone = await escuchar(page, 'Receptor NFC');
   await pasarMinutos(56);
   await expect(page.locator('#badge-activacion-titulo')).toContainText('Clase concluida');
   const { name } = await telefono(page, escuela, 1);
@@ -154,11 +149,10 @@ test('a class that has closed by itself takes nobody by touch', async ({ entrarC
 
 test('a device that cannot listen says so', async ({ entrarComo }) => {
   const page = await entrarComo('docente', TELEFONO);
-  await receptoresAMano(page);
-  await simulatePhone(page, { sin: ['TesmorNfc'], fallas: { 'BluetoothLe.requestLEScan': 'Bluetooth apagado' } });
-  await abrirClase(page);
-  await activar(page);
-  await encender(page, 'Receptor NFC');
+  await escuchar(page, 'Receptor NFC', {
+    sin: ['TesmorNfc'],
+    fallas: { 'BluetoothLe.requestLEScan': 'Bluetooth apagado' },
+  });
   await expect(page.getByText('No se pudo activar el receptor NFC: NFC no soportado en esta plataforma')).toBeVisible();
   await expect(page.locator('#panel-receptor-nfc')).toBeHidden();
   await encender(page, 'Radar BLE');

@@ -85,9 +85,10 @@ for (const { ruta, cuenta } of PAGINAS) {
       return page;
     }
     const sana = await abrir();
+    if (!pidio || !sana.url().includes(ruta)) return; // nothing to miss, or the address of another page
     const completa = await sana.evaluate(() => mirada.textos());
     const faltas: string[] = [];
-    for (const [nombre, mala] of pidio ? Object.entries({ ...MALAS, 'a slow answer': tarda }) : []) {
+    for (const [nombre, mala] of Object.entries({ ...MALAS, 'a slow answer': tarda })) {
       const page = await abrir(mala);
       const seQueda = page.url() === sana.url(); // or it asks to sign in
       const mal = seQueda ? await reponerse(page, completa, (ausentes) => ausentes.length > 2) : [];

@@ -9,7 +9,7 @@ const PLANTELES = CATALOGO.filter(({ dominio }) => dominio !== HOST_CENTRAL);
 export const menuInstituciones = html`
 <div class="sm:relative">
 <button type="button" id="institutionBtn" class="tesmor-btn group px-3! max-sm:gap-1!" aria-expanded="false" aria-controls="institutionMenu"><span class="contents max-sm:hidden">${icono('school')}</span>Mi institución<span class="contents *:transition-transform group-[.active]:*:rotate-180">${icono('keyboard_arrow_down')}</span></button>
-<div id="institutionMenu" class="sitio-desplegable">
+<div id="institutionMenu" class="sitio-desplegable tesmor-popup">
 <div class="tesmor-input-icon">${icono('search')}<input id="institutionSearch" type="search" class="tesmor-input" placeholder="Buscar institución" aria-label="Buscar institución" autocomplete="off"></div>
 <ul id="institutionList" class="mt-2 max-h-80 overflow-y-auto">
 ${PLANTELES.map(

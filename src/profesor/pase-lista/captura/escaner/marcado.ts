@@ -16,7 +16,7 @@ export const escaner = panelLateral({
 <div class="escaner">
 <div class="visor">
 <div id="qr-reader"></div>
-<div id="modal-match-card"><strong id="modal-match-nombre"></strong><span id="modal-match-matricula" class="num"></span><span id="modal-match-badge" class="tesmor-badge is-ok is-strong">PRESENTE</span></div>
+<div id="modal-match-card" class="tesmor-popup"><strong id="modal-match-nombre"></strong><span id="modal-match-matricula" class="num"></span><span id="modal-match-badge" class="tesmor-badge is-ok is-strong">PRESENTE</span></div>
 </div>
 <div class="lectura">
 <p id="escaner-feedback" role="status">Acerca una credencial a la cámara</p>
