@@ -13,8 +13,8 @@ import { alumnosEnOrden } from './orden';
 /** How long a row shows its new mark before the next student takes its place. */
 const DESPEDIDA_MS = 150;
 
-/** A little more than a phone shows of them. */
-const TANDA = 6;
+/** As many as a phone shows of them, and as it draws without keeping a finger waiting. */
+const TANDA = 5;
 
 let enPantalla: Alumno[] = [];
 /** How many of them have a row. */

@@ -1,7 +1,4 @@
-// What the drawn screens are made of: the same components as the real ones, with the data of a school that doesn't exist.
-import type { Icono } from '../../../estilos/iconos';
 import { html, type Markup, type Value } from '../../../pages/html';
-import { icono } from '../../../pages/icono';
 
 export type Tono = 'ok' | 'bad' | 'warn' | 'info';
 
@@ -23,8 +20,6 @@ export const registro = (renglones: Renglon[]): Markup => html`
 <li><span class="key num">${clave}</span><span class="min-w-0 flex-1"><strong>${titulo}</strong>${detalle && html`<small>${detalle}</small>`}</span>${marca}</li>`,
 )}
 </ul>`;
-
-export const dibujo = (nombre: Icono): Markup => html`<span class="contents text-lg">${icono(nombre)}</span>`;
 
 export const cifras = (todas: [figura: string, leyenda: string][]): Markup => html`
 <dl class="maqueta-cifras">${todas.map(([figura, leyenda]) => html`<div><dd class="num">${figura}</dd><dt>${leyenda}</dt></div>`)}</dl>`;
