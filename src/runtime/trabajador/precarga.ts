@@ -43,6 +43,7 @@ export const PRECARGA: string[] = [
   '/js/tesmor-neural-fingerprint.js',
   '/js/tesmor-utils.js',
   '/kits/jsbarcode.js',
+  '/kits/lit.js',
   '/kits/qr.js',
   '/kits/sweetalert2.css',
   '/kits/sweetalert2.js',
