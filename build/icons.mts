@@ -3,13 +3,18 @@ import { optimize } from 'svgo';
 import { ICONOS } from '../src/estilos/iconos';
 import { builtFile } from './files.mts';
 
-/** Whole units of the 960 that an icon measures are finer than any screen shows. */
-const ROUNDED = { plugins: [{ name: 'preset-default' as const, params: { floatPrecision: 0 } }] };
+/** Each icon is drawn 960 units wide. On a grid of 480 its curves look the same and weigh less. */
+const FINER = 2;
+const SIZE = 960 / FINER;
 
-const symbolOf = (name: string) =>
-  optimize(readFileSync(`node_modules/@material-symbols/svg-600/rounded/${name}.svg`, 'utf8'), ROUNDED)
-    .data.replace(/<svg [^>]*>/, `<symbol id="${name}" viewBox="0 -960 960 960">`)
+const symbolOf = (name: string) => {
+  const drawing = readFileSync(`node_modules/@material-symbols/svg-600/rounded/${name}.svg`, 'utf8');
+  return optimize(drawing.replaceAll('<path ', `<path transform="scale(${1 / FINER})" `), {
+    plugins: [{ name: 'preset-default', params: { floatPrecision: 0 } }],
+  })
+    .data.replace(/<svg [^>]*>/, `<symbol id="${name}" viewBox="0 -${SIZE} ${SIZE} ${SIZE}">`)
     .replace('</svg>', '</symbol>');
+};
 
 /** One file with every icon in use. */
 export const iconSprite = builtFile(`<svg xmlns="http://www.w3.org/2000/svg">${ICONOS.map(symbolOf).join('')}</svg>`);

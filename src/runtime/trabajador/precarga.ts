@@ -22,7 +22,7 @@ export const PRECARGA: string[] = [
   '/css/profesor/offline-mobile.css',
   '/css/tesmor-floating-ui.css',
   '/css/tesmor.css',
-  '/fuentes/atkinson-hyperlegible-next-latin.woff2',
+  '/fuentes/atkinson-hyperlegible-next-espanol.woff2',
   '/index.html',
   '/js/alumno/alumno-layout.js',
   '/js/alumno/configuracion.js',
