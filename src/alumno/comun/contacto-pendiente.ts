@@ -1,7 +1,7 @@
 // A student's change of e-mail and telephone that the server has not taken yet. There is one for each student of the device.
 
+import { pedir } from '../../runtime/peticiones/pedir';
 import { actualizarAlumnoGuardado, duenoDeLaSesion } from './perfil-guardado';
-import { pedir } from './peticion';
 
 export interface Contacto {
   email: string;

@@ -1,6 +1,6 @@
+import { pedir } from '../../runtime/peticiones/pedir';
 import { getOfflineQueue, type RegistroPendiente, recuperarCola, removeOfflineAttendance } from './cola-registros';
 import { duenoDeLaSesion } from './perfil-guardado';
-import { pedir } from './peticion';
 
 export interface Envio {
   entregados: number;

@@ -1,8 +1,8 @@
 // The photo of the student's credential. One that the school has not taken yet waits on the device, with its owner.
 import type { OpcionesDialogo } from '../../runtime/avisos/dialogo';
+import { pedir } from '../../runtime/peticiones/pedir';
 import { guardarPropio, leerPropio } from './datos-propios';
 import { actualizarAlumnoGuardado, duenoDeLaSesion } from './perfil-guardado';
-import { pedir } from './peticion';
 
 export type Desenlace = 'enviada' | 'en el dispositivo' | { rechazo: string };
 

@@ -1,9 +1,9 @@
 import { resolveExplicitSchoolSubdomain } from '../../runtime/direcciones/resolver';
 import { institucionGuardada } from '../../runtime/peticiones/cabeceras';
+import { pedir } from '../../runtime/peticiones/pedir';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import type { UsuarioCrudo } from '../../runtime/tipos/usuario';
-import { pedir } from './peticion';
 
 /** A student as any answer of the server may spell one. */
 export interface AlumnoCrudo extends UsuarioCrudo {

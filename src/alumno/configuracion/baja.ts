@@ -3,10 +3,10 @@ import { mostrarEspera } from '../../runtime/avisos/carga';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../runtime/controles';
 import { boton, campo } from '../../runtime/elementos';
+import { exigir } from '../../runtime/peticiones/pedir';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { empezarSalida, quitarSesion } from '../../runtime/sesion/salida';
 import { olvidarIdentidad } from '../comun/datos-propios';
-import { exigir } from '../comun/peticion';
 import { cerrarEnServidor } from '../comun/salida';
 
 const CLAVES_DE_LA_CUENTA = [

@@ -1,8 +1,8 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
 import { boton, campo, escribir, porId } from '../../runtime/elementos';
+import { exigir } from '../../runtime/peticiones/pedir';
 import { prepararClaveVisible } from '../../signin/comun/clave-visible';
-import { exigir } from '../comun/peticion';
 
 const RASGOS = [/^.{6}/s, /^.{8}/s, /[A-Z].*[a-z]|[a-z].*[A-Z]/s, /\d/, /[^A-Za-z\d]/];
 

@@ -1,8 +1,8 @@
+import { pedir } from '../../runtime/peticiones/pedir';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import type { Contacto } from '../comun/contacto-pendiente';
 import { type AlumnoCrudo, alumnoGuardado } from '../comun/perfil-guardado';
-import { pedir } from '../comun/peticion';
 
 export interface Llave {
   nombre?: string;

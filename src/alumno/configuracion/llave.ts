@@ -5,10 +5,10 @@ import { boton, escribir, porId } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { leerMomento } from '../../runtime/formato/fecha';
 import { icono } from '../../runtime/icono';
+import { exigir, pedir } from '../../runtime/peticiones/pedir';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { borrarLocal } from '../../runtime/sesion/local';
 import { type Desenlace, vincularLlave } from '../../signin/comun/llaves/vincular';
-import { exigir, pedir } from '../comun/peticion';
 import type { Llave } from './datos';
 
 const dia = formatoDeFecha({ day: '2-digit', month: 'short', year: 'numeric' });

@@ -5,7 +5,7 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../runtime/controles';
 import { boton, campo } from '../../runtime/elementos';
 import { leerCodigo } from '../../runtime/formato/codigo';
-import { exigir } from '../comun/peticion';
+import { exigir } from '../../runtime/peticiones/pedir';
 
 const RUTA = '/api/auth-alumno/cambiar-password';
 

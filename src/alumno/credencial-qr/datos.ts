@@ -1,3 +1,4 @@
+import { pedir } from '../../runtime/peticiones/pedir';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { guardarPropio } from '../comun/datos-propios';
@@ -9,7 +10,6 @@ import {
   type Perfil,
   refrescarAlumno,
 } from '../comun/perfil-guardado';
-import { pedir } from '../comun/peticion';
 
 /** The student's record as the school's own address gives it. */
 type Ficha = Pick<

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo, abrirDialogoEnSuTurno, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
+import { pedir } from '../../runtime/peticiones/pedir';
 import { vincularLlave } from '../../signin/comun/llaves/vincular';
-import { pedir } from '../comun/peticion';
 import { tieneLlave, unlockCredentialSuccess } from './candado';
 
 declare global {

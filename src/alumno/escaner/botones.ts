@@ -1,6 +1,6 @@
 import { porId } from '../../runtime/elementos';
+import { pedir } from '../../runtime/peticiones/pedir';
 import { getOfflineQueue, type Movimiento } from '../comun/cola-registros';
-import { pedir } from '../comun/peticion';
 
 /** How one of the two buttons stands. Without a reason it can be pressed. */
 export interface Boton {

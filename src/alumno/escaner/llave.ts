@@ -1,12 +1,12 @@
 import type { PublicKeyCredentialRequestOptionsJSON } from '@simplewebauthn/browser';
 import { mensajeDe } from '../../runtime/controles';
 import { mostrar } from '../../runtime/elementos';
+import { pedir } from '../../runtime/peticiones/pedir';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { firmarConLlave } from '../../signin/comun/llaves/ceremonia';
 import { vincularLlave } from '../../signin/comun/llaves/vincular';
 import { anotarVinculo, comoPermitida } from '../../signin/comun/llaves/vinculo';
-import { pedir } from '../comun/peticion';
 import { showResult } from './resultado';
 
 export interface Confirmacion {

@@ -1,5 +1,5 @@
 import { dosCifras } from '../../runtime/formato/texto';
-import { pedir } from '../comun/peticion';
+import { pedir } from '../../runtime/peticiones/pedir';
 
 interface DiaDelPlantel {
   Dia_Semana?: string;

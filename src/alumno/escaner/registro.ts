@@ -1,4 +1,5 @@
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { pedir } from '../../runtime/peticiones/pedir';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import type { Puntualidad } from '../../runtime/tipos/asistencia';
@@ -10,7 +11,6 @@ import {
   removeOfflineAttendance,
   saveOfflineAttendance,
 } from '../comun/cola-registros';
-import { pedir } from '../comun/peticion';
 
 const SIN_AUTORIZAR = 'DISPOSITIVO_NO_AUTORIZADO';
 

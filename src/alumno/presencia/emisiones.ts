@@ -1,5 +1,6 @@
 import { anuncianteBluetooth } from '../../runtime/plataforma/telefono';
 import '../../runtime/plataforma/navegador';
+import { pedir } from '../../runtime/peticiones/pedir';
 import {
   type AlumnoPresente,
   anuncioDe,
@@ -8,7 +9,6 @@ import {
   idDeClase,
   identidadDeBaliza,
 } from '../comun/baliza';
-import { pedir } from '../comun/peticion';
 
 const avisar = (que: string) => (error: unknown) => console.warn(`[StudentAttendance] ${que}:`, error);
 

@@ -1,4 +1,4 @@
-import { pedir } from '../comun/peticion';
+import { pedir } from '../../runtime/peticiones/pedir';
 
 /** Whether a student has been marked in today's lesson, and how far its teacher is. */
 export interface EstadoClase {
