@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { claveDePase } from '../../../runtime/sesion/claves';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
-import { buscarAlumno, estadoDe, state } from '../estado';
+import { buscarAlumno, estadoDe, hayMarcasSinGuardar, state } from '../estado';
 import { estaFuera } from '../filas/orden';
 import { confirmarSalidaTemporal, marcarReingresoTemporal, restaurarPases } from './pase';
 
@@ -50,17 +50,19 @@ test.each([
 });
 
 test.each([
-  ['the class is still open', false],
-  ['another class has been opened', true],
-])('a return that the server does not hear of is saved as a mark: %s', async (_, cambiaDeClase) => {
+  ['the class is still open', () => {}],
+  ['the class has ended', () => void Object.assign(state, { claseActiva: false })],
+  ['another class has been opened', () => void abrirClaseDePrueba([alumno(1)], { Id_Horario_Clase: 8 })],
+])('a return that the server does not hear of is saved as a mark: %s', async (_, mientrasTanto) => {
   abrirClaseDePrueba([alumno(1, { estado_actual: 'RETARDO' })]);
   await confirmarSalidaTemporal(1);
   llegaElMovimiento = false;
   const regreso = marcarReingresoTemporal(1);
-  if (cambiaDeClase) abrirClaseDePrueba([alumno(1)], { Id_Horario_Clase: 8 });
+  mientrasTanto();
   await regreso;
   await vi.advanceTimersByTimeAsync(2000);
   expect(peticiones.at(-1)).toEqual(['registrar-masivo', 'RETARDO']);
+  expect(hayMarcasSinGuardar()).toBe(false);
 });
 
 test('a return is not overwritten by older marks that still wait on the device', async () => {

@@ -5,7 +5,7 @@ import { entregarMarcas } from '../../comun/marcas';
 import { borrarPase, guardarPase, leerPase, PASE_HABITUAL } from '../../comun/pases-salida';
 import type { Alumno } from '../clase/alumno';
 import { enviarMovimiento, type Movimiento } from '../datos';
-import { buscarAlumno, estadoDe, state } from '../estado';
+import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';
 import { programarAutoguardado } from '../marcas/guardado';
@@ -69,7 +69,7 @@ async function registrarMovimiento(sesion: Sesion, alumno: Alumno, movimiento: M
   const lote = { id_horario_clase: clase.Id_Horario_Clase, fecha, asistencias };
   const hayAnteriores = await copias()?.hayAnterioresEnCola('asistencia', lote);
   if (esDeHoy(sesion) && (await llega(sesion, id, movimiento)) && !hayAnteriores) return;
-  if (sigueAbierta(sesion)) {
+  if (sigueAbierta(sesion) && sePuedeMarcar()) {
     state.hayCambiosPendientes = true;
     programarAutoguardado();
     return;
