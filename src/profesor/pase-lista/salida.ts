@@ -2,8 +2,7 @@
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { mostrar, porId } from '../../runtime/elementos';
 import { hayMarcasSinGuardar, state } from './estado';
-import { dejarDeEsperar } from './marcas/entrega';
-import { guardarAsistencia, guardarTodo } from './marcas/guardado';
+import { dejarDeEsperar, guardarAsistencia, guardarTodo } from './marcas/guardado';
 import { momentos } from './momentos';
 import { soltarSesion } from './sesion';
 

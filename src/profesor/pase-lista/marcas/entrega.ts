@@ -11,21 +11,11 @@ import { type Sesion, sigueAbierta } from '../sesion';
 const RESULTADOS = ['Pendiente de conexión', 'Guardado local', 'Guardado'] as const;
 export type Resultado = (typeof RESULTADOS)[number];
 
-let corte = new AbortController();
-
-/** The teacher wants to go on: the device takes the marks for which the server has no answer yet. */
-export const dejarDeEsperar = (): void => corte.abort();
-
-/** Brings marks to safety, if there is a way. */
-export function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
-  corte = new AbortController();
-  return entregarLote(sesion, lote);
-}
-
-async function entregarLote(sesion: Sesion, lote: Lote): Promise<Resultado> {
+/** Brings marks to safety, if there is a way. From `corte` on the device takes them without waiting for the server. */
+export async function entregar(sesion: Sesion, lote: Lote, corte: AbortController): Promise<Resultado> {
   const notificar_tutores = porId('toggle-notificar-faltas', HTMLInputElement).checked;
   const entrega = await entregarMarcas(lote, { corte, notificar_tutores });
-  if (entrega.fin === 'rechazo') return apartarRechazos(sesion, lote, entrega.motivo);
+  if (entrega.fin === 'rechazo') return apartarRechazos(sesion, lote, corte, entrega.motivo);
   if (entrega.fin === 'ninguna parte') return 'Pendiente de conexión';
   asentar(sesion, lote);
   if (entrega.fin === 'dispositivo') return alQuedarEnDispositivo(sesion);
@@ -47,6 +37,7 @@ function alQuedarEnDispositivo(sesion: Sesion): Resultado {
 async function apartarRechazos(
   sesion: Sesion,
   lote: Lote,
+  corte: AbortController,
   motivo = 'El servidor no aceptó la marca',
 ): Promise<Resultado> {
   const { asistencias } = lote;
@@ -57,8 +48,8 @@ async function apartarRechazos(
   }
   const mitad = Math.ceil(asistencias.length / 2);
   const resultados = [
-    await entregarLote(sesion, { ...lote, asistencias: asistencias.slice(0, mitad) }),
-    await entregarLote(sesion, { ...lote, asistencias: asistencias.slice(mitad) }),
+    await entregar(sesion, { ...lote, asistencias: asistencias.slice(0, mitad) }, corte),
+    await entregar(sesion, { ...lote, asistencias: asistencias.slice(mitad) }, corte),
   ];
   return RESULTADOS.find((resultado) => resultados.includes(resultado)) ?? 'Guardado';
 }

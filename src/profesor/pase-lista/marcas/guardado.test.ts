@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Lote } from '../../comun/marcas';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { hayMarcasSinGuardar, state } from '../estado';
-import { guardarAsistencia, volverAGuardar } from './guardado';
+import { dejarDeEsperar, guardarAsistencia, volverAGuardar } from './guardado';
 import { marcarAsistenciaHandler, ponerMarca } from './marcar';
 
 /** Batches that reached the server, as "id mark" texts, and what it answers to each. */
@@ -82,6 +82,25 @@ test.each([
   await guardarAsistencia();
   expect([await enCola(), indicador()]).toEqual([[['1 AUSENTE']], 'Guardado local']);
   expect(state.alumnos.find(({ Id_Alumnado }) => Id_Alumnado === '1')?.Estado_Asistencia).toBe('AUSENTE');
+});
+
+test('on a dead line who goes on waits once, however many marks were made meanwhile', async () => {
+  vi.stubGlobal('fetch', (_: string, { signal }: RequestInit) => {
+    llegadas.push([]);
+    return new Promise((_listo, falla) => {
+      const rendirse = () => falla(new DOMException('', 'AbortError'));
+      if (signal?.aborted) rendirse();
+      signal?.addEventListener('abort', rendirse);
+    });
+  });
+  marcarAsistenciaHandler(1, 'AUSENTE');
+  const guardado = guardarAsistencia();
+  await vi.waitFor(() => expect(llegadas).toHaveLength(1));
+  marcarAsistenciaHandler(2, 'RETARDO');
+  void guardarAsistencia();
+  dejarDeEsperar();
+  await guardado;
+  expect(await enCola()).toEqual([['1 AUSENTE'], ['2 RETARDO']]);
 });
 
 test('a mark never overtakes an older one of the same student that still waits', async () => {

@@ -16,6 +16,10 @@ const OBSERVACIONES: Record<MetodoCaptura, string> = {
 let espera: ReturnType<typeof setTimeout> | undefined;
 let enCurso: Promise<void> | undefined;
 let otraVez = false;
+let corte = new AbortController();
+
+/** The teacher wants to go on: the device takes the marks for which the server has no answer yet, and those after them. */
+export const dejarDeEsperar = (): void => corte.abort();
 
 /** Saves when the teacher has stopped marking for a moment. */
 export function programarAutoguardado(): void {
@@ -58,6 +62,7 @@ export async function volverAGuardar(): Promise<void> {
 }
 
 async function guardarHastaTerminar(): Promise<void> {
+  corte = new AbortController();
   do {
     otraVez = false;
     const sesion = sesionAbierta();
@@ -69,11 +74,8 @@ async function guardarUnaVez(sesion: Sesion): Promise<void> {
   const asistencias = marcasPorEnviar(sesion);
   if (!asistencias.length) return;
   mostrarEstadoGuardadoSilencioso('guardando', 'Guardando...');
-  const resultado = await entregar(sesion, {
-    id_horario_clase: sesion.clase.Id_Horario_Clase,
-    fecha: sesion.fecha,
-    asistencias,
-  });
+  const lote = { id_horario_clase: sesion.clase.Id_Horario_Clase, fecha: sesion.fecha, asistencias };
+  const resultado = await entregar(sesion, lote, corte);
   const rechazo = asistencias.map(({ id_alumnado }) => sesion.rechazos[id_alumnado]).find(Boolean);
   if (rechazo) mostrarEstadoGuardadoSilencioso('error', rechazo.motivo);
   else mostrarEstadoGuardadoSilencioso(resultado === 'Pendiente de conexión' ? 'error' : 'exito', resultado);
