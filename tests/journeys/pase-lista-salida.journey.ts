@@ -43,6 +43,33 @@ test("the phone's back button answers a question with no, and then leaves with t
   await expect.poll(() => cifras(page)).toEqual(['0', '1', '0', '27']);
 });
 
+test('who turns the page right after marking is asked nothing and finds every mark', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente', TELEFONO);
+  const preguntas: string[] = [];
+  page.on('dialog', (dialogo) => {
+    preguntas.push(dialogo.type());
+    void dialogo.accept();
+  });
+  await abrirClase(page);
+  await activar(page);
+  await marcar(page, 1, 'Falta');
+  await page.reload();
+  await tarjeta(page, '10:20').click();
+  await expect.poll(() => cifras(page)).toEqual(['0', '1', '0', '27']);
+  escuela.fallar({ metodo: 'POST', ruta: '/api/profesor-asistencia/registrar-masivo', retraso: 1500 });
+  await marcar(page, 2, 'Retardo');
+  await expect(page.getByText('Guardando...', { exact: true }).first()).toBeVisible();
+  await marcar(page, 3, 'Retardo');
+  await page.getByRole('link', { name: 'Inicio', exact: true }).last().click();
+  await expect(page).toHaveURL(/dashboard/);
+  await abrirClase(page);
+  await expect.poll(() => cifras(page)).toEqual(['0', '1', '2', '25']);
+  expect(preguntas).toEqual([]);
+});
+
 test('signing out asks once and takes the last mark along', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('docente');
   await abrirClase(page);

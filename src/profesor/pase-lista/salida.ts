@@ -2,7 +2,7 @@
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { mostrar, porId } from '../../runtime/elementos';
 import { hayMarcasSinGuardar, state } from './estado';
-import { dejarDeEsperar, guardarAsistencia, guardarTodo } from './marcas/guardado';
+import { dejarDeEsperar, guardarAlSalir, guardarAsistencia, guardarTodo } from './marcas/guardado';
 import { momentos } from './momentos';
 import { soltarSesion } from './sesion';
 
@@ -59,11 +59,13 @@ function alOcultarse() {
   setTimeout(() => document.hidden && dejarDeEsperar(), PACIENCIA_MS);
 }
 
-/** Marks go on their way when the page is put aside; closing it over marks that are not safe yet asks first. */
+/** Marks go on their way when the page is put aside. One that ends leaves them on the device, and asks where it can't. */
 export function cuidarMarcas(): void {
   document.addEventListener('visibilitychange', alOcultarse);
   addEventListener('beforeunload', (evento) => {
+    guardarAlSalir();
     if (hayMarcasSinGuardar()) evento.preventDefault();
   });
+  addEventListener('pagehide', guardarAlSalir); // some phones end a page without the event before
   window._tesmorAntesDeSalir = dejarSesion;
 }

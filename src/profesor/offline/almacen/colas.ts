@@ -38,6 +38,12 @@ export class Colas extends Apertura {
     return this.#encolar('asistencia', 'ATT', { id_horario_clase, fecha, asistencias, intentos: 0 });
   }
 
+  /** For a page that is about to end: the capture is stored when this returns. Fails where there is no room for it. */
+  encolarAsistenciaAlSalir({ id_horario_clase, fecha, asistencias }: Omit<Propios<'asistencia'>, 'intentos'>): void {
+    const captura = this.#crear<'asistencia'>('ATT', { id_horario_clase, fecha, asistencias, intentos: 0 });
+    escribirCaptura('cola_asistencia', [...this._getLocalStorageQueue('asistencia'), captura]);
+  }
+
   async encolarMovimiento({ metodo_verificacion, observaciones, ...movimiento }: Movimiento) {
     const { id_horario_clase, id_alumnado, tipo_movimiento } = movimiento;
     return this.#encolar('movimientos', 'MOV', {
@@ -166,9 +172,15 @@ export class Colas extends Apertura {
 
   async #encolar<C extends Cola>(cola: C, prefijo: string, propios: Propios<C>): Promise<Capturas[C]> {
     await this.ready();
+    const captura = this.#crear<C>(prefijo, propios);
+    await this.#agregar(cola, captura);
+    return captura;
+  }
+
+  #crear<C extends Cola>(prefijo: string, propios: Propios<C>): Capturas[C] {
     const ahora = Date.now();
     this.#ultimoMomento = Math.max(ahora, this.#ultimoMomento + 1);
-    const captura = {
+    return {
       id: nuevoId(prefijo, this.#ultimoMomento),
       ...propios,
       ...propietarioActual(),
@@ -176,8 +188,6 @@ export class Colas extends Apertura {
       isoDate: new Date(ahora).toISOString(),
       estado_sync: 'PENDIENTE',
     } as Capturas[C];
-    await this.#agregar(cola, captura);
-    return captura;
   }
 
   /** Ends when the capture is stored for good. The key-value store takes what the database has no room for. */

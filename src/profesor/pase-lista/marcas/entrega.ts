@@ -23,6 +23,16 @@ export async function entregar(sesion: Sesion, lote: Lote, corte: AbortControlle
   return 'Guardado';
 }
 
+/** Leaves marks on the device before it returns, or as they are where there is no room. */
+export function dejarAlSalir(sesion: Sesion, lote: Lote): void {
+  try {
+    copias()?.encolarAsistenciaAlSalir(lote);
+    if (copias()) asentar(sesion, lote);
+  } catch (error) {
+    console.error('[Pase de lista] El dispositivo no guardó las marcas:', error);
+  }
+}
+
 function alQuedarEnDispositivo(sesion: Sesion): Resultado {
   window.TesmorOffline?.Sync.playAudioBeep('success');
   anotarEnTarjeta(sesion.idClase, 'Registrada');

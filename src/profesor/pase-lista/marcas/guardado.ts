@@ -1,9 +1,9 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { MetodoCaptura } from '../../../runtime/tipos/asistencia';
-import type { Marca } from '../../comun/marcas';
+import type { Lote } from '../../comun/marcas';
 import { hayMarcasSinGuardar, sePuedeMarcar, state } from '../estado';
 import { type Sesion, sesionAbierta } from '../sesion';
-import { entregar } from './entrega';
+import { dejarAlSalir, entregar } from './entrega';
 import { mostrarEstadoGuardadoSilencioso } from './indicador';
 
 const AUTOSAVE_DELAY = 2000;
@@ -49,6 +49,14 @@ export async function guardarTodo(): Promise<boolean> {
   return true;
 }
 
+/** The page is about to end and can wait for nobody: the device has taken the marks when this returns, if it can. */
+export function guardarAlSalir(): void {
+  const sesion = sesionAbierta();
+  if (!sesion || !sePuedeMarcar() || !hayMarcasSinGuardar()) return;
+  const lote = loteDe(sesion);
+  if (lote.asistencias.length) dejarAlSalir(sesion, lote);
+}
+
 /** The teacher asks for it: also what the server has refused gets another try. */
 export async function volverAGuardar(): Promise<void> {
   const sesion = sesionAbierta();
@@ -71,20 +79,22 @@ async function guardarHastaTerminar(): Promise<void> {
 }
 
 async function guardarUnaVez(sesion: Sesion): Promise<void> {
-  const asistencias = marcasPorEnviar(sesion);
+  const lote = loteDe(sesion);
+  const { asistencias } = lote;
   if (!asistencias.length) return;
   mostrarEstadoGuardadoSilencioso('guardando', 'Guardando...');
-  const lote = { id_horario_clase: sesion.clase.Id_Horario_Clase, fecha: sesion.fecha, asistencias };
   const resultado = await entregar(sesion, lote, corte);
   const rechazo = asistencias.map(({ id_alumnado }) => sesion.rechazos[id_alumnado]).find(Boolean);
   if (rechazo) mostrarEstadoGuardadoSilencioso('error', rechazo.motivo);
   else mostrarEstadoGuardadoSilencioso(resultado === 'Pendiente de conexión' ? 'error' : 'exito', resultado);
 }
 
-function marcasPorEnviar({ rechazos }: Sesion): Marca[] {
-  return Object.entries(state.asistenciaModificada)
+/** The marks that are to be sent. */
+function loteDe({ clase, fecha, rechazos }: Sesion): Lote {
+  const asistencias = Object.entries(state.asistenciaModificada)
     .filter(([id, estado]) => rechazos[id]?.estado !== estado)
     .map(([id, estado]) => ({ id_alumnado: id, estado, observaciones: observacionDe(id) }));
+  return { id_horario_clase: clase.Id_Horario_Clase, fecha, asistencias };
 }
 
 function observacionDe(id: string): string | null {
