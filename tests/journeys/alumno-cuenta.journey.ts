@@ -44,10 +44,14 @@ test('students change their password, with the old one or with a PIN', async ({ 
   await page.getByRole('button', { name: '¿Olvidaste tu contraseña actual?' }).click();
   await page.getByRole('button', { name: 'Sí, enviar PIN' }).click();
   const pin = dialogo(page, 'Ingresa tu PIN y nueva contraseña');
-  await pin.getByPlaceholder('PIN de 6 dígitos').fill(escuela.bandeja.mensajes[0]?.codigo ?? '');
+  await pin.getByPlaceholder('PIN de 6 dígitos').fill('12345');
   await page.keyboard.press('Enter');
   await expect(pin).toContainText('Todos los campos son obligatorios.');
   await pin.getByPlaceholder('Nueva contraseña').fill('Otra5678');
+  await page.keyboard.press('Enter');
+  await expect(pin).toContainText('Código incorrecto o expirado.');
+  await page.mouse.click(180, 5);
+  await pin.getByPlaceholder('PIN de 6 dígitos').fill(escuela.bandeja.mensajes[0]?.codigo ?? '');
   await page.keyboard.press('Enter');
   await expect(dialogo(page, '¡Contraseña restablecida!')).toBeVisible();
 });

@@ -9,13 +9,14 @@ import { exigir } from '../../runtime/peticiones/pedir';
 
 const RUTA = '/api/auth-alumno/cambiar-password';
 
-function leerFormulario() {
+async function cambiarClave(): Promise<void> {
   const [pin, newPassword] = [leerCodigo(campo('pin-codigo').value), campo('pin-nueva').value];
   if (!pin || !newPassword) throw new Error('Todos los campos son obligatorios.');
   if (newPassword.length < 6) throw new Error('La contraseña debe tener mínimo 6 caracteres.');
-  return { pin, newPassword };
+  await exigir('POST', `${RUTA}/confirmar`, 'PIN incorrecto o expirado.', { pin, newPassword });
 }
 
+/** Stays open until the server has taken the PIN: one wrong digit costs no new e-mail. */
 const pedirPinYClave = (mensaje = '') =>
   abrirDialogo({
     titulo: 'Ingresa tu PIN y nueva contraseña',
@@ -26,7 +27,8 @@ const pedirPinYClave = (mensaje = '') =>
         placeholder="Nueva contraseña (mín 6 caracteres)" autocomplete="new-password"></div>`,
     confirmar: 'Guardar contraseña',
     cancelar: 'Cancelar',
-    alConfirmar: leerFormulario,
+    fijo: true,
+    alConfirmar: cambiarClave,
   });
 
 async function solicitar(): Promise<string | undefined> {
@@ -47,9 +49,8 @@ async function restablecer(): Promise<void> {
     confirmar: 'Sí, enviar PIN',
   });
   if (!acepta) return;
-  const { valor } = await pedirPinYClave(await solicitar());
-  if (!valor) return;
-  await exigir('POST', `${RUTA}/confirmar`, 'PIN incorrecto o expirado.', valor);
+  const { confirmado } = await pedirPinYClave(await solicitar());
+  if (!confirmado) return;
   await abrirDialogo({
     icono: 'success',
     titulo: '¡Contraseña restablecida!',
