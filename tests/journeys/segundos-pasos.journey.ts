@@ -168,6 +168,49 @@ test('a forgotten password is replaced by one that the form already holds', asyn
   await page.waitForURL('**/admin/finanzas.html');
 });
 
+test('a guardian goes on with the code although the phone dropped the page, and reads what is wrong over the keyboard', async ({
+  abrirPortal,
+  escuela,
+}) => {
+  const page = await abrirPortal('tutor', { viewport: { width: 360, height: 360 } });
+  await page.goto('/index.html');
+  await entrar(page, 'tutor', 'olvidada');
+  await expect(page.getByText('Elige arriba tu tipo de cuenta.')).toBeVisible();
+  await page.goto('/alumnos/login.html');
+  await page.getByRole('button', { name: 'Padre o tutor' }).click();
+  await page.getByLabel('Teléfono, correo o CURP').fill('tutor');
+  await page.getByLabel('Contraseña', { exact: true }).fill('olvidada');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Usuario o contraseña incorrectos.')).toBeInViewport({ ratio: 1 });
+
+  await page.getByRole('button', { name: '¿Olvidaste tu contraseña?' }).click();
+  const dialogo = page.getByRole('dialog', { name: 'Recuperar acceso' });
+  await dialogo.getByLabel('Correo electrónico').fill('nadie');
+  await page.keyboard.press('Enter');
+  await expect(dialogo.getByText('No encontramos una cuenta')).toBeInViewport({ ratio: 1 });
+  await dialogo.getByLabel('Correo electrónico').fill('tutor');
+  await page.keyboard.press('Enter');
+  await expect(dialogo.getByLabel('Código de verificación')).toBeFocused();
+  await page.goto('/alumnos/login.html');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.goBack();
+  await page.reload();
+  await expect(dialogo).toContainText('Enviamos un código de verificación a');
+  await expect(dialogo.getByLabel('Código de verificación')).toBeFocused();
+  await dialogo.getByLabel('Código de verificación').fill('000000');
+  await dialogo.getByLabel('Nueva contraseña', { exact: true }).fill('Otra clave 1');
+  await page.keyboard.press('Enter');
+  await expect(dialogo.getByText('Código incorrecto o expirado.')).toBeInViewport({ ratio: 1 });
+  await dialogo.getByLabel('Código de verificación').fill(escuela.bandeja.mensajes[0]?.codigo ?? '');
+  await page.keyboard.press('Enter');
+  await page.getByRole('dialog', { name: 'Contraseña restablecida' }).getByRole('button').click();
+  await page.reload();
+  await expect(dialogo).toBeHidden();
+  await expect(page.getByLabel('Teléfono, correo o CURP')).toBeVisible();
+  await entrar(page, 'tutor', 'Otra clave 1');
+  await page.waitForURL('**/tutor/dashboard.html');
+});
+
 test('in the phone app the phone itself asks who holds it', async ({ page, escuela }) => {
   const { calls, preferences } = await simulatePhone(page, { preferencias: { tesmor_tenant_id: 'orvic318' } });
   const preguntas = () => calls.filter(({ operacion }) => operacion.endsWith('.authenticate')).length;

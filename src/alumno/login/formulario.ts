@@ -1,10 +1,11 @@
-import { boton, campo, escribir, porId } from '../../runtime/elementos';
+import { mostrarFallo } from '../../runtime/controles';
+import { boton, campo, porId } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { borrarLocal, leerLocal } from '../../runtime/sesion/local';
 
 const PUERTAS = {
   'mode-personal': '/index.html',
-  'mode-tutor': '/tutor/login.html',
+  'mode-tutor': '/index.html?mode=tutor',
   'mode-alumno': '/alumnos/login.html',
 };
 
@@ -19,7 +20,7 @@ export function mostrarMensaje(texto: string, tono: 'is-bad' | 'is-ok' = 'is-bad
   const linea = porId('error-message');
   linea.classList.remove('is-bad', 'is-ok');
   linea.classList.add(tono);
-  escribir('error-message', texto);
+  mostrarFallo('error-message', texto);
 }
 
 /** Other people sign in at doors of their own; a student finds the name used last. */

@@ -11,9 +11,9 @@ export function prepararContrasenaOlvidada(): void {
     pedir,
     identificador,
     cuentaDe: (identifier) => ({ identifier, loginType: 'alumno', tenantId: getCurrentTenantId() }),
-    alCambiar(cambio) {
-      identificador.value = cambio.identificador;
-      clave.value = cambio.nueva;
+    alCambiar({ cuenta, nueva }) {
+      identificador.value = cuenta.identifier;
+      clave.value = nueva;
       clave.focus();
       mostrarMensaje(`Contraseña actualizada. Haz clic en "${entrar.textContent}".`, 'is-ok');
     },

@@ -1,5 +1,5 @@
-import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
-import { boton, campo, escribir } from '../../runtime/elementos';
+import { alEnviar, conEspera, mensajeDe, mostrarFallo } from '../../runtime/controles';
+import { boton, campo } from '../../runtime/elementos';
 import { pedirEn } from './pedir';
 import { getApiBaseUrl } from './plantel';
 import { pedirEntrada } from './primera-respuesta';
@@ -36,9 +36,9 @@ export function prepararEntrada(): void {
   }
 
   alEnviar('login-form', () => {
-    escribir('error-message', '');
+    mostrarFallo('error-message', '');
     void conEspera(boton('login-button'), 'Iniciando sesión...', () =>
-      entrar().catch((error) => escribir('error-message', mensajeDe(error, 'Error al iniciar sesión.'))),
+      entrar().catch((error) => mostrarFallo('error-message', mensajeDe(error, 'Error al iniciar sesión.'))),
     );
   });
 }

@@ -12,14 +12,14 @@ export function prepararContrasenaOlvidada(): void {
     pedir: pedirEn(getApiBaseUrl),
     identificador,
     cuentaDe: (identifier) => ({ identifier, loginType: 'personal', tenantId: getResolvedTenant() }),
-    alCambiar(cambio) {
-      identificador.value = cambio.identificador;
+    alCambiar({ cuenta, mensaje }) {
+      identificador.value = cuenta.identifier;
       contrasena.value = '';
       contrasena.focus();
       void abrirDialogo({
         icono: 'success',
         titulo: 'Contraseña actualizada',
-        texto: cambio.mensaje || 'Tu contraseña ha sido restablecida. Ya puedes iniciar sesión.',
+        texto: mensaje || 'Tu contraseña ha sido restablecida. Ya puedes iniciar sesión.',
       });
     },
   });

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
-import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
-import { campo, escribir, porId } from '../../runtime/elementos';
+import { alEnviar, conEspera, mensajeDe, mostrarFallo } from '../../runtime/controles';
+import { campo, porId } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
@@ -46,7 +46,7 @@ function pedirTerminos(): void {
   const casilla = campo('inline-terms-checkbox');
   porId('inline-terms-container').classList.remove('hidden');
   if (casilla.checked) return;
-  escribir('error-message', 'Debes aceptar los términos de privacidad para continuar.');
+  mostrarFallo('error-message', 'Debes aceptar los términos de privacidad para continuar.');
   casilla.focus();
 }
 
@@ -82,7 +82,7 @@ async function entrar({ pedirCodigo, activarAlumno, recibir }: Continuaciones): 
   else if (paso === 'terminos') pedirTerminos();
   else if (paso === 'codigo') pedirCodigo(entrada);
   else if (paso === 'ya-activada') {
-    escribir('error-message', respuesta.message ?? '');
+    mostrarFallo('error-message', respuesta.message ?? '');
     avisarYaActivada(formulario().identificador, YA_ACTIVADA);
   } else if (paso === 'activar-alumno') activarAlumno(entrada);
   else if (paso === 'dentro') await recibir(entrada);
@@ -98,11 +98,11 @@ export function prepararEnvio(alEmpezar: () => void, continuaciones: Continuacio
   alEnviar('login-form', () =>
     conEspera(formulario().entrar, 'Ingresando...', async () => {
       alEmpezar();
-      escribir('error-message', '');
+      mostrarFallo('error-message', '');
       try {
         await entrar(continuaciones);
       } catch (error) {
-        escribir('error-message', mensajeDe(error, 'Error al iniciar sesión'));
+        mostrarFallo('error-message', mensajeDe(error, 'Error al iniciar sesión'));
       }
     }),
   );

@@ -27,7 +27,8 @@ const formulario = html`
 ${campoClave({ id: 'password', etiqueta: 'Contraseña', ejemplo: PERSONAL.ejemploDeClave })}
 ${terminos}
 <button id="login-button" class="tesmor-btn is-primary is-big">Iniciar sesión</button>
-<p id="error-message" class="tesmor-notice is-bad empty:hidden" role="alert"></p>
+<p id="error-message" class="peer tesmor-notice is-bad empty:hidden" role="alert"></p>
+<p id="otra-cuenta" class="text-sm peer-empty:hidden">¿Eres padre, tutor o alumno? Elige arriba tu tipo de cuenta.</p>
 </form>`;
 
 const primerAcceso = html`

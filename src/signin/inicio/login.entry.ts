@@ -6,7 +6,7 @@ import { empezarPorDireccion } from './autollenado';
 import { prepararEnvio } from './enviar';
 import { formulario } from './formulario';
 import { prepararEscuela } from './institucion';
-import { modoActual, prepararModos } from './modos';
+import { prepararModos } from './modos';
 import { entrarSinRed } from './reanudar';
 import { recibir } from './recibir';
 import { prepararContrasenaOlvidada } from './recuperacion';
@@ -26,7 +26,7 @@ documentoAnalizado().then(() => {
     recibir: (entrada) => recibir(entrada, pasos),
   });
   prepararClaveVisible();
-  prepararContrasenaOlvidada(modoActual);
   olvidarClaveAlSalir(formulario().clave);
   empezarPorDireccion();
+  prepararContrasenaOlvidada();
 });

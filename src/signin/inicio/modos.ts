@@ -1,4 +1,4 @@
-import { boton, escribir, porId } from '../../runtime/elementos';
+import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
@@ -32,6 +32,7 @@ export function setMode(modo: Modo, preserveValues = false): void {
     if (uno !== 'personal') porId(`${uno}-register-link`).classList.toggle('hidden', !esEste);
   }
   boton('mode-tutor').classList.toggle('tutor-active', modo === 'tutor');
+  mostrar(modo === 'personal', 'otra-cuenta');
 
   const { etiqueta, ejemplo, ayuda, ejemploDeClave } = textosDe(modo);
   const { identificador, clave } = formulario();
@@ -47,6 +48,18 @@ export function setMode(modo: Modo, preserveValues = false): void {
   (identificador.value ? clave : identificador).focus();
 }
 
+/** A reload or a bookmark opens the form for the same kind of person. The phone app's own mark stays. */
+function anotarEnLaDireccion(modo: Modo): void {
+  const direccion = new URL(location.href);
+  if (direccion.searchParams.get('mode') === 'app') return;
+  direccion.searchParams.set('mode', modo);
+  history.replaceState(history.state, '', direccion);
+}
+
 export function prepararModos(): void {
-  for (const modo of MODOS) boton(`mode-${modo}`).addEventListener('click', () => setMode(modo));
+  for (const modo of MODOS)
+    boton(`mode-${modo}`).addEventListener('click', () => {
+      setMode(modo);
+      anotarEnLaDireccion(modo);
+    });
 }

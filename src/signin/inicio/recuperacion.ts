@@ -1,13 +1,14 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { campo } from '../../runtime/elementos';
-import type { ModoAcceso } from '../../runtime/tipos/usuario';
 import { getCurrentTenantId } from '../comun/institucion/entorno';
 import { pedir } from '../comun/peticion';
 import { prepararRecuperacion } from '../comun/recuperacion/recuperacion';
+import { modoActual, setMode } from './modos';
+import type { Modo } from './textos-modos';
 import { RECUPERACION } from './textos-recuperacion';
 
 /** Who forgot the password gets a new one by e-mail, and finds the form filled in. */
-export function prepararContrasenaOlvidada(modo: () => ModoAcceso): void {
+export function prepararContrasenaOlvidada(): void {
   const identificador = campo('identifier');
   const contrasena = campo('password');
   prepararRecuperacion(RECUPERACION, {
@@ -15,11 +16,12 @@ export function prepararContrasenaOlvidada(modo: () => ModoAcceso): void {
     identificador,
     cuentaDe(escrito) {
       const identifier = escrito.toLowerCase();
-      return { email: identifier, identifier, loginType: modo(), tenantId: getCurrentTenantId() };
+      return { email: identifier, identifier, loginType: modoActual(), tenantId: getCurrentTenantId() };
     },
-    alCambiar(cambio) {
-      identificador.value = cambio.identificador;
-      contrasena.value = cambio.nueva;
+    alCambiar({ cuenta, nueva }) {
+      setMode(cuenta.loginType as Modo, true);
+      identificador.value = cuenta.identifier;
+      contrasena.value = nueva;
       contrasena.focus();
       void abrirDialogo({
         icono: 'success',

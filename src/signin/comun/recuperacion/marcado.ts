@@ -19,10 +19,11 @@ export const dialogoRecuperacion = ({ textos, identificador, confirmacion }: Pag
 <label for="recovery-identifier">${identificador.etiqueta}</label>
 <input id="recovery-identifier" type="${identificador.tipo ?? 'text'}" class="tesmor-input" placeholder="${identificador.ejemplo}" autocomplete="${identificador.tipo ?? 'username'}" autocapitalize="none">
 ${identificador.ayuda && html`<p class="hint">${identificador.ayuda}</p>`}
-<p id="recovery-error" class="error empty:hidden" role="alert"></p>
+<p id="recovery-error" class="peer error empty:hidden" role="alert"></p>
+${identificador.siFalla && html`<p class="hint peer-empty:hidden">${identificador.siFalla}</p>`}
 </div>
 <div id="recovery-step-2" class="grid gap-5 hidden">
-${campoCodigo({ id: 'recovery-pin', etiqueta: textos.codigo })}
+${campoCodigo({ id: 'recovery-pin', etiqueta: textos.codigo, siNoLlega: 'Toca "Cancelar" y pide otro.' })}
 ${clave('recovery-newpassword', 'Nueva contraseña', textos.nueva)}
 ${confirmacion && clave('recovery-confirmpassword', 'Confirmar nueva contraseña', confirmacion)}
 <p id="recovery-error-2" class="tesmor-notice is-bad empty:hidden" role="alert"></p>

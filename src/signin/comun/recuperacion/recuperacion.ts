@@ -1,8 +1,9 @@
-import { alEnviar, conEspera, leerAlEscribir, mensajeDe } from '../../../runtime/controles';
+import { alEnviar, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo, escribir, porId } from '../../../runtime/elementos';
+import { boton, campo, escribir, estaAbierto, mostrar } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
 import type { Pedir } from '../pedir';
+import { type CodigoPedido, pedidoRecordado, recordarPedido } from './codigo-pedido';
 import {
   type ClaveNueva,
   type CuentaOlvidada,
@@ -17,19 +18,12 @@ export interface Recuperacion {
   identificador: HTMLInputElement;
   cuentaDe: (escrito: string) => CuentaOlvidada;
   /** The new password is valid and the dialog has closed. */
-  alCambiar: (cambio: { identificador: string; nueva: string; mensaje?: string }) => void;
-}
-
-const mostrar = (id: string, visible: boolean) => porId(id).classList.toggle('hidden', !visible);
-
-function mostrarPaso(segundo: boolean): void {
-  for (const id of ['recovery-step-1', 'recovery-send-btn']) mostrar(id, !segundo);
-  for (const id of ['recovery-step-2', 'recovery-verify-btn']) mostrar(id, segundo);
+  alCambiar: (cambio: { cuenta: CuentaOlvidada; nueva: string; mensaje?: string }) => void;
 }
 
 function callar(): void {
-  escribir('recovery-error', '');
-  escribir('recovery-error-2', '');
+  mostrarFallo('recovery-error', '', campo('recovery-identifier'));
+  mostrarFallo('recovery-error-2', '');
 }
 
 /** Pages that ask for the new password once have no field to repeat it. */
@@ -43,54 +37,62 @@ function leerClave(): ClaveNueva {
   return { pin, nueva, confirmacion };
 }
 
-/** Takes charge of "¿Olvidaste tu contraseña?" and its dialog. */
+/** Takes charge of "¿Olvidaste tu contraseña?" and its dialog, which is open again for who comes back with the code. */
 export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion: Recuperacion): void {
   const { pedir, cuentaDe, alCambiar } = recuperacion;
-  const panel = prepararPanel('recovery-modal');
+  let pedido: CodigoPedido | undefined;
+  const recordar = () => recordarPedido(estaAbierto('recovery-modal') ? pedido : undefined);
+  const panel = prepararPanel('recovery-modal', recordar);
   const identificador = campo('recovery-identifier');
   const enviar = boton('recovery-send-btn');
   const cambiar = boton('recovery-verify-btn');
 
-  async function solicitar(quien: string) {
+  /** First whose account it is; once a code is on its way, the code and the new password. */
+  function irAlPaso(siguiente?: CodigoPedido) {
+    pedido = siguiente;
+    recordar();
+    mostrar(!pedido, 'recovery-step-1', 'recovery-send-btn');
+    mostrar(pedido !== undefined, 'recovery-step-2', 'recovery-verify-btn');
+    escribir('recovery-subtitle', pedido?.mensaje ?? pagina.textos.explicacion);
+  }
+
+  async function solicitar(cuenta: CuentaOlvidada) {
     try {
-      const mensaje = await solicitarCodigo(pedir, pagina, cuentaDe(quien));
-      mostrarPaso(true);
-      escribir('recovery-subtitle', mensaje);
+      irAlPaso({ cuenta, mensaje: await solicitarCodigo(pedir, pagina, cuenta) });
       campo('recovery-pin').focus();
     } catch (error) {
-      escribir('recovery-error', mensajeDe(error));
+      mostrarFallo('recovery-error', mensajeDe(error), identificador);
     }
   }
 
-  async function restablecer(quien: string, clave: ClaveNueva) {
+  async function restablecer({ cuenta }: CodigoPedido, clave: ClaveNueva) {
     try {
-      const cuenta = cuentaDe(quien);
       const mensaje = await cambiarClave(pedir, pagina, cuenta, clave);
       panel.cerrar();
       empezarDeNuevo();
       identificador.value = '';
-      alCambiar({ identificador: cuenta.identifier, nueva: clave.nueva, mensaje });
+      alCambiar({ cuenta, nueva: clave.nueva, mensaje });
     } catch (error) {
-      escribir('recovery-error-2', mensajeDe(error));
+      mostrarFallo('recovery-error-2', mensajeDe(error));
     }
   }
 
   function seguir() {
     callar();
     const quien = identificador.value.trim();
-    if (enviar.classList.contains('hidden')) {
+    const esperado = pedido;
+    if (esperado) {
       const clave = leerClave();
       const falta = pagina.revisar(clave);
-      if (falta) escribir('recovery-error-2', falta);
-      else void conEspera(cambiar, pagina.textos.cambiando, () => restablecer(quien, clave));
-    } else if (quien) void conEspera(enviar, 'Enviando código...', () => solicitar(quien));
-    else escribir('recovery-error', pagina.identificador.falta);
+      if (falta) mostrarFallo('recovery-error-2', falta);
+      else void conEspera(cambiar, pagina.textos.cambiando, () => restablecer(esperado, clave));
+    } else if (quien) void conEspera(enviar, 'Enviando código...', () => solicitar(cuentaDe(quien)));
+    else mostrarFallo('recovery-error', pagina.identificador.falta, identificador);
   }
 
   function empezarDeNuevo() {
-    mostrarPaso(false);
+    irAlPaso();
     for (const lugar of camposDeClave()) if (lugar) lugar.value = '';
-    escribir('recovery-subtitle', pagina.textos.explicacion);
   }
 
   leerAlEscribir(campo('recovery-pin'), leerCodigo);
@@ -105,5 +107,13 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
     callar();
     identificador.value = pagina.proponer(recuperacion.identificador.value.trim(), identificador.value);
     panel.abrir();
+    recordar();
   });
+
+  const deAntes = pedidoRecordado();
+  if (!deAntes) return;
+  identificador.value = deAntes.cuenta.identifier;
+  panel.abrir();
+  irAlPaso(deAntes);
+  campo('recovery-pin').focus();
 }

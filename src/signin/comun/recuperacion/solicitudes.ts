@@ -26,6 +26,8 @@ export interface PaginaConRecuperacion {
     tipo?: 'email';
     /** Said when the field is empty. */
     falta: string;
+    /** Said under any failure: what else may be wrong. */
+    siFalla?: string;
   };
   /** Example in the field that repeats the password. Pages without it ask once. */
   confirmacion?: string;
