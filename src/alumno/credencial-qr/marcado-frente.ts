@@ -12,7 +12,7 @@ const dato = (nombre: string, id: string) =>
 const codigo = html`
 <div class="credencial-codigo">
 <div id="qrcode" class="my-2 ml-2"></div>
-<div class="credencial-lectura grid flex-1 justify-items-center gap-3 pr-1 text-center">
+<div class="credencial-lectura">
 <div class="credencial-reloj"><svg viewBox="0 0 36 36" aria-hidden="true"><circle cx="18" cy="18" r="15.9"/><circle id="timer-ring" cx="18" cy="18" r="15.9" pathLength="100"/></svg><strong id="timer-seconds" class="num">5</strong></div>
 <p id="totp-token-display" class="num w-min text-2xl font-bold tracking-wide min-[380px]:text-3xl">······</p>
 </div>

@@ -18,7 +18,7 @@ export const panelEscaner = html`
 <div id="narel-flash" aria-hidden="true"></div>
 <div id="narel-match-toast" class="tesmor-popup" role="status">
 <span id="match-avatar-text" aria-hidden="true"></span>
-<div class="min-w-0 grow"><strong id="match-nombre" class="block"></strong><span id="match-matricula" class="num"></span> · <span id="match-hora" class="num"></span></div>
+<div class="flex-[1_1_9rem]"><strong id="match-nombre" class="block"></strong><span id="match-matricula" class="num"></span> · <span id="match-hora" class="num"></span></div>
 <span id="match-status" class="tesmor-badge"></span>
 </div>
 </div>

@@ -24,7 +24,7 @@ export const activacion = html`
 <span id="badge-activacion-icono" class="contents"></span>
 <div class="grow"><strong id="badge-activacion-titulo" class="mr-2 narrow:block"></strong><span id="badge-activacion-tag" class="whitespace-nowrap"></span>
 <p id="badge-activacion-mensaje" class="narrow:sr-only"></p></div>
-<button type="button" id="btn-activar-clase" class="tesmor-btn is-primary hidden narrow:mb-1 narrow:min-h-13 narrow:w-full narrow:text-base"></button>
+<button type="button" id="btn-activar-clase" class="tesmor-btn is-primary hidden narrow:-ml-2.5 narrow:min-h-13 narrow:w-[calc(100%+10px)] narrow:max-w-none narrow:text-base"></button>
 ${accion('btn-cerrar-clase', 'Cerrar clase')}
 ${accion('btn-editar-clase', 'Editar clase')}
 ${accion('btn-concluir-edicion', 'Concluir edición', 'is-primary')}

@@ -25,13 +25,12 @@ export const encabezado = html`
 export const dia = html`
 <aside id="dia" aria-label="Clases por día" class="grid grid-cols-1 gap-3 lg:sticky lg:top-[var(--panel-h)]">
 <div class="tesmor-card p-3">
-<div class="mb-2 flex items-center justify-between">
-<button type="button" id="btn-prev-week" class="tesmor-btn is-quiet is-icon" aria-label="Semana anterior">${icono('chevron_left')}</button>
+<div class="mb-2 grid grid-cols-[1fr_auto_1fr] items-center">
+<button type="button" id="btn-prev-week" class="tesmor-btn is-quiet is-icon justify-self-start" aria-label="Semana anterior">${icono('chevron_left')}</button>
 <strong id="week-title" class="text-sm"></strong>
-<button type="button" id="btn-next-week" class="tesmor-btn is-quiet is-icon" aria-label="Semana siguiente">${icono('chevron_right')}</button>
+<div class="flex justify-end"><button type="button" id="btn-hoy" class="tesmor-btn is-quiet hidden px-2!">Hoy</button><button type="button" id="btn-next-week" class="tesmor-btn is-quiet is-icon" aria-label="Semana siguiente">${icono('chevron_right')}</button></div>
 </div>
 <div id="week-days" class="grid min-h-16 grid-cols-5 gap-1"></div>
-<button type="button" id="btn-hoy" class="tesmor-btn is-quiet mt-2 hidden w-full">Hoy</button>
 </div>
 <div id="banner-dia-inhabil-pase" class="tesmor-notice is-warn hidden">${icono('event_note')}<div class="grow"><strong id="texto-titulo-inhabil" class="block"></strong><span id="texto-desc-inhabil"></span></div></div>
 <div class="flex items-baseline justify-between px-1">

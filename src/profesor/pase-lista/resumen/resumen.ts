@@ -7,8 +7,8 @@ import { state } from '../estado';
 import { contarAlumnos, porcentajeDeAsistencia } from '../filas/estadisticas';
 
 const punto = (letra: string, nombre: string, texto: string) => html`
-  <div class="flex gap-3">
-    <b class="text-action-ink">${letra}</b><p><b>${nombre}</b> ${texto}</p>
+  <div class="flex gap-2">
+    <b class="w-4 flex-none text-action-ink">${letra}</b><p><b>${nombre}</b> ${texto}</p>
   </div>`;
 
 function resumen({ Nombre_Materia, Nombre_Grupo }: ClaseDelDia) {
