@@ -1,5 +1,6 @@
 import { todos } from '../elegir';
 import { desplazarHasta } from '../movimiento';
+import { cerrarAlSalir } from './cerrar-al-salir';
 
 const DESPUES_PX = 50;
 
@@ -19,7 +20,7 @@ export function prepararBarra(): void {
 
 /** The links' own list on a phone. It closes with the choice, which it would hide otherwise. */
 export function prepararMenu(): void {
-  const boton = document.querySelector('.hamburger');
+  const boton = document.querySelector<HTMLElement>('.hamburger');
   const lista = document.querySelector('.nav-links');
   if (!boton || !lista) return;
   const abrir = (abierto: boolean) => {
@@ -28,6 +29,7 @@ export function prepararMenu(): void {
   };
   boton.addEventListener('click', () => abrir(!lista.classList.contains('active')));
   lista.addEventListener('click', () => abrir(false));
+  cerrarAlSalir(boton, lista, () => abrir(false));
 }
 
 export function prepararEnlaces(): void {

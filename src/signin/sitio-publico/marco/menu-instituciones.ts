@@ -1,4 +1,5 @@
 import { todos } from '../elegir';
+import { cerrarAlSalir } from './cerrar-al-salir';
 
 const ESPERA_FOCO_MS = 100;
 
@@ -14,14 +15,7 @@ export function prepararInstituciones(): void {
     if (abierto) setTimeout(() => buscar.focus(), ESPERA_FOCO_MS);
   };
   boton.addEventListener('click', () => abrir(!menu.classList.contains('active')));
-  document.addEventListener('click', ({ target }) => {
-    if (target instanceof Node && !boton.contains(target) && !menu.contains(target)) abrir(false);
-  });
-  document.addEventListener('keydown', ({ key }) => {
-    if (key !== 'Escape') return;
-    if (menu.contains(document.activeElement)) boton.focus();
-    abrir(false);
-  });
+  cerrarAlSalir(boton, menu, () => abrir(false));
   buscar.addEventListener('input', () => {
     const escrito = buscar.value.toLowerCase();
     for (const opcion of todos('#institutionList li'))

@@ -1,0 +1,11 @@
+/** What a button of the bar has opened closes when the person turns to something else. */
+export function cerrarAlSalir(boton: HTMLElement, abierto: Element, cerrar: () => void): void {
+  document.addEventListener('click', ({ target }) => {
+    if (target instanceof Node && !boton.contains(target) && !abierto.contains(target)) cerrar();
+  });
+  document.addEventListener('keydown', ({ key }) => {
+    if (key !== 'Escape') return;
+    if (abierto.contains(document.activeElement)) boton.focus();
+    cerrar();
+  });
+}
