@@ -12,6 +12,7 @@ export { contrasenas } from './rutas/contrasenas';
 export { cuentaAlumno } from './rutas/cuenta-alumno';
 export { docente } from './rutas/docente';
 export { eventos } from './rutas/eventos';
+export { filtros } from './rutas/filtros';
 export { llaves } from './rutas/llaves';
 export { paseLista } from './rutas/pase-lista';
 export { qr } from './rutas/qr';

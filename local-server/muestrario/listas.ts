@@ -1,4 +1,3 @@
-import type { Icono } from '../../src/estilos/iconos';
 import { html } from '../../src/pages/html';
 import { icono } from '../../src/pages/icono';
 
@@ -27,26 +26,7 @@ export const cifras = html`
 ${CIFRAS.map(([cifra, texto], i) => html`<button type="button" class="${i === 1 && 'is-active'}"><span class="figure">${cifra}</span><span class="caption">${i === 2 && icono('warning')}${texto}</span></button>`)}
 </div></div>`;
 
-const accion = (dibujo: Icono, nombre: string) =>
-  html`<button type="button" class="tesmor-btn is-quiet is-icon" aria-label="${nombre}">${icono(dibujo)}</button>`;
-
-const ALUMNOS = [
-  ['AGUILAR REYES MARÍA JOSÉ', '20230101', '3 - B', 'Activo'],
-  ['BAUTISTA LUNA KEVIN ALEXIS', '20230102', '3 - B', 'Activo'],
-  ['CHÁVEZ DOMÍNGUEZ DE LA GARZA LEONARDO MAXIMILIANO', '20240377', '—', 'Huérfano'],
-  ['FLORES QUINTERO JIMENA', '20220091', '3 - A', 'Inactivo'],
-] as const;
-
-export const tabla = html`
-<div class="tesmor-card narrow:-mx-4 narrow:rounded-none narrow:border-x-0"><div class="tesmor-room"><table class="tesmor-table">
-<thead><tr><th><input type="checkbox" class="tesmor-check" aria-label="Seleccionar todos los visibles"></th><th class="key">#</th><th>Nombre completo</th><th>No. control</th><th>Grado y grupo</th><th class="num">Adeudo</th><th>Estado</th><th class="actions">Acciones</th></tr></thead>
-<tbody>${ALUMNOS.map(
-  ([nombre, control, grupo, estado], i) => html`
-<tr class="${estado === 'Huérfano' && 'is-alert'}"><td><input type="checkbox" class="tesmor-check" aria-label="Seleccionar ${nombre}"${i === 1 && { markup: ' checked' }}></td>
-<td class="key">${i + 1}</td><td class="font-semibold">${nombre}</td><td data-label="No. control">${control}</td><td data-label="Grado y grupo">${grupo}</td><td class="num" data-label="Adeudo">${(i * 620).toLocaleString('es-MX', { style: 'currency', currency: 'MXN' })}</td>
-<td class="estado"><span class="tesmor-badge ${estado === 'Activo' ? 'is-ok' : 'is-bad'}">${estado}</span></td>
-<td class="actions">${accion('visibility', `Ver a ${nombre}`)}${accion('edit', `Editar a ${nombre}`)}${accion('delete', `Eliminar a ${nombre}`)}</td></tr>`,
-)}</tbody></table></div></div>
+export const lote = html`
 <div class="relative h-24" style="contain:layout"><div class="tesmor-batch"><strong>2 alumnos seleccionados</strong><button type="button" class="tesmor-btn">Promover</button><button type="button" class="tesmor-btn is-danger">Eliminar</button><button type="button" class="tesmor-btn">Deseleccionar</button></div></div>`;
 
 const CITAS = [

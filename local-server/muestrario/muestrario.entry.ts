@@ -1,6 +1,7 @@
 import { html, render } from 'lit-html';
 import { confirmarAccion } from '../../src/runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../src/runtime/avisos/notificacion';
+import { iniciarPantallaDePersonal } from './pantalla-de-personal/pantalla';
 
 if (document.body.classList.contains('tesmor-dark-theme')) document.documentElement.classList.add('tesmor-dark-theme');
 
@@ -16,3 +17,5 @@ if (lugar)
       <button type="button" class="tesmor-btn" @click=${() => mostrarNotificacion('No se pudo guardar', 'error')}>Avisar de una falla</button>`,
     lugar,
   );
+
+iniciarPantallaDePersonal();

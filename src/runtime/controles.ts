@@ -19,7 +19,12 @@ export function mostrarFallo(linea: string, texto: string, enCampo?: HTMLInputEl
   porId(linea).scrollIntoView({ block: 'nearest' });
 }
 
-export const mensajeDe = (error: unknown, siCalla = ''): string => (error instanceof Error && error.message) || siCalla;
+/** What only programmers understand: "Failed to fetch", "x is undefined". */
+const esDeMaquina = ({ name }: Error) => /^(Type|Reference|Range|Syntax)Error$/.test(name);
+
+/** What an error says to the person. */
+export const mensajeDe = (error: unknown, siCalla = 'Inténtalo de nuevo.'): string =>
+  (error instanceof Error && !esDeMaquina(error) && error.message) || siCalla;
 
 /** The person submits a dialog's form, with its main button or with Enter. */
 export function alEnviar(id: string, accion: () => unknown): void {

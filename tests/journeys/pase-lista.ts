@@ -1,7 +1,6 @@
-import { readFile } from 'node:fs/promises';
-import { read, utils } from '@e965/xlsx';
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { recibirHoja } from './hoja';
 import { expect } from './journey';
 
 // What a teacher sees and does in the roll call, for its journeys.
@@ -42,13 +41,8 @@ export async function abrirHerramienta(page: Page, nombre: string) {
   await page.getByRole('button', { name: nombre, exact: true }).click();
 }
 
-/** The spreadsheet of the open class, row by row. */
-export async function descargarExcel(page: Page) {
-  const [descarga] = await Promise.all([page.waitForEvent('download'), abrirHerramienta(page, 'Descargar Excel')]);
-  const { Sheets, SheetNames } = read(await readFile(await descarga.path()));
-  const filas = utils.sheet_to_json<unknown[]>(Sheets[SheetNames[0] ?? ''] ?? {}, { header: 1 });
-  return { nombre: descarga.suggestedFilename(), filas };
-}
+/** The spreadsheet of the open class. */
+export const descargarExcel = (page: Page) => recibirHoja(page, () => abrirHerramienta(page, 'Descargar Excel'));
 
 /** On this device the radar and the NFC receiver start when the teacher says so, not with the class. */
 export const receptoresAMano = (page: Page) =>

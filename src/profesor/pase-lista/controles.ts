@@ -17,7 +17,7 @@ import { irAHoy, navegarSemana, seleccionarDia } from './dia/semana';
 import { type PrioridadOrden, state } from './estado';
 import { exportarExcelPaseLista } from './excel/excel';
 import { abrirRadarEvasion } from './expediente/evasion';
-import { abrirExpediente360, activarTabExpediente } from './expediente/expediente';
+import { abrirExpediente360 } from './expediente/expediente';
 import { filtrarAlumnos, limpiarBusqueda } from './filas/busqueda';
 import { renderizarAlumnos } from './filas/lista';
 import { cambiarVistaPaseLista, mostrarVista } from './filas/mapa-aula';
@@ -75,11 +75,6 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-vista-mapa': () => cambiarVistaPaseLista('mapa'),
   'btn-ver-radar-evasion': abrirRadarEvasion,
   'fab-guardar': volverAGuardar,
-  'tab-btn-asistencia': () => activarTabExpediente('asistencia'),
-  'tab-btn-bitacora': () => activarTabExpediente('bitacora'),
-  'tab-btn-calificaciones': () => activarTabExpediente('calificaciones'),
-  'tab-btn-ews': () => activarTabExpediente('ews'),
-  'tab-btn-ficha': () => activarTabExpediente('ficha'),
 };
 
 type Accion = (idAlumnado: string, nombre: string) => unknown;

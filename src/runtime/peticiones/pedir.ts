@@ -4,7 +4,7 @@ import { type Contestacion, leerContestacion } from './contestacion';
 
 const PLAZO_MS = 15_000;
 
-type Metodo = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+export type Metodo = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 /** A device that kept no school is in the one that the host names. */
 const cabeceras = () =>

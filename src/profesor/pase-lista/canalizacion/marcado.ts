@@ -1,3 +1,4 @@
+import { campo } from '../../../pages/campo';
 import { html } from '../../../pages/html';
 import { panelLateral } from '../../../pages/panel';
 
@@ -7,7 +8,7 @@ const AREAS = [
   ['TRABAJO_SOCIAL', 'Trabajo social'],
   ['ENFERMERIA', 'Enfermería'],
   ['DIRECCION', 'Dirección'],
-];
+] as const;
 
 const MOTIVOS = [
   ['FALTAS_CONSECUTIVAS', 'Faltas consecutivas'],
@@ -16,10 +17,7 @@ const MOTIVOS = [
   ['SITUACION_FAMILIAR', 'Situación familiar'],
   ['SALUD', 'Salud'],
   ['OTRO', 'Otro motivo'],
-];
-
-const eleccion = (id: string, titulo: string, opciones: string[][]) => html`
-<div class="tesmor-field"><label for="${id}">${titulo}</label><select id="${id}" class="tesmor-input">${opciones.map(([valor, texto]) => html`<option value="${valor}">${texto}</option>`)}</select></div>`;
+] as const;
 
 export const canalizacion = panelLateral({
   id: 'modal-canalizacion-alumno',
@@ -30,9 +28,9 @@ export const canalizacion = panelLateral({
 <form id="form-canalizacion-alumno" class="grid gap-4">
 <input type="hidden" id="canalizar-id-alumnado">
 <div><strong id="canalizar-nombre-alumno" class="block"></strong><span id="canalizar-detalles-alumno" class="text-sm text-ink-2"></span></div>
-${eleccion('canalizar-destinatario', 'Área', AREAS)}
-${eleccion('canalizar-motivo', 'Motivo', MOTIVOS)}
-<div class="tesmor-field"><label for="canalizar-observaciones">Observaciones</label><textarea id="canalizar-observaciones" class="tesmor-input"></textarea></div>
+${campo({ id: 'canalizar-destinatario', etiqueta: 'Área', opciones: AREAS })}
+${campo({ id: 'canalizar-motivo', etiqueta: 'Motivo', opciones: MOTIVOS })}
+${campo({ id: 'canalizar-observaciones', etiqueta: 'Observaciones', largo: true })}
 </form>`,
   pie: html`
 <button type="button" id="btn-cancelar-canalizacion" class="tesmor-btn" data-close-modal>Cancelar</button>

@@ -1,11 +1,10 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { descargarHoja } from '../../../runtime/descargas';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { estadoDe, state } from '../estado';
 import { totales } from '../marcas/totales';
 
-const HOJA = 'Pase de Lista';
 const ANCHOS = [5, 16, 35, 22];
-const TITULO = { s: { r: 0, c: 0 }, e: { r: 0, c: 3 } };
 
 /** The rows of the sheet, and the file's name. */
 function contenido() {
@@ -40,13 +39,7 @@ export async function exportarExcelPaseLista(): Promise<void> {
     return mostrarNotificacion('No hay alumnos para exportar. Selecciona una clase primero.', 'warning');
   const { filas, archivo } = contenido();
   try {
-    const { utils, writeFile } = await import('@e965/xlsx');
-    const hoja = utils.aoa_to_sheet(filas);
-    hoja['!cols'] = ANCHOS.map((wch) => ({ wch }));
-    hoja['!merges'] = [TITULO];
-    const libro = utils.book_new();
-    utils.book_append_sheet(libro, hoja, HOJA);
-    writeFile(libro, archivo);
+    await descargarHoja({ archivo, nombre: 'Pase de Lista', filas, anchos: ANCHOS });
     mostrarNotificacion('Excel descargado correctamente', 'success');
   } catch (error) {
     console.error('[Pase de lista] Excel sin descargar:', error);

@@ -2,7 +2,8 @@ import { render, type TemplateResult } from 'lit-html';
 import { cargando } from '../../../runtime/avisos/carga';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { escribir, porId } from '../../../runtime/elementos';
+import { abrirPestana } from '../../../runtime/pestanas';
 import { PeticionRechazada } from '../../comun/pedir';
 import { pedirExpediente } from '../datos';
 import { buscarAlumno, state } from '../estado';
@@ -14,12 +15,7 @@ const NOMBRES = Object.keys(PESTANAS) as Pestana[];
 /** Counts the files asked for: an answer for an earlier one comes too late. */
 let pedidos = 0;
 
-export function activarTabExpediente(elegida: Pestana): void {
-  for (const nombre of NOMBRES) {
-    porId(`tab-btn-${nombre}`).ariaSelected = String(nombre === elegida);
-    mostrar(nombre === elegida, `tab-panel-${nombre}`);
-  }
-}
+const activarTabExpediente = (nombre: Pestana) => abrirPestana(`tab-panel-${nombre}`);
 
 function encabezar(ficha: Expediente['ficha'], detalles = '') {
   porId('exp360-foto', HTMLImageElement).src = String(ficha.Foto || '/IMG/default-avatar.png');

@@ -1,6 +1,7 @@
 import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
+import { pestanas } from '../../../pages/pestanas';
 
 export const avisoDeEvasion = html`
 <div id="banner-radar-evasion" class="tesmor-notice is-warn mb-3 hidden narrow:mb-2 narrow:gap-2 narrow:py-1 narrow:pr-1 narrow:text-xs">${icono('warning')}<span id="banner-radar-evasion-texto" class="grow"></span><button type="button" id="btn-banner-ver-evasion" class="tesmor-btn">Ver</button></div>`;
@@ -22,12 +23,6 @@ const PESTANAS = [
   ['bitacora', 'Bitácora'],
 ] as const;
 
-const pestana = ([nombre, texto]: (typeof PESTANAS)[number], i: number) => html`
-<button type="button" role="tab" id="tab-btn-${nombre}" aria-controls="tab-panel-${nombre}" aria-selected="${String(i === 0)}">${texto}</button>`;
-
-const panel = ([nombre]: (typeof PESTANAS)[number], i: number) => html`
-<div role="tabpanel" id="tab-panel-${nombre}" aria-labelledby="tab-btn-${nombre}"${i > 0 && html` class="hidden"`}></div>`;
-
 export const expediente = panelLateral({
   id: 'modal-expediente-360',
   titulo: 'Expediente 360°',
@@ -35,7 +30,9 @@ export const expediente = panelLateral({
   atiendeLaPantalla: true,
   contenido: html`
 <div class="mb-4 flex items-center gap-3"><img id="exp360-foto" class="size-14 rounded-full object-cover" src="/IMG/default-avatar.png" alt=""><div><strong id="exp360-nombre" class="block"></strong><span id="exp360-control" class="text-sm text-ink-2"></span></div></div>
-<div class="tesmor-segments mb-4 overflow-x-auto" role="tablist" aria-label="Expediente">${PESTANAS.map(pestana)}</div>
-${PESTANAS.map(panel)}`,
+${pestanas(
+  'Expediente',
+  PESTANAS.map(([nombre, texto]) => ({ id: `tab-panel-${nombre}`, idBoton: `tab-btn-${nombre}`, texto })),
+)}`,
   pie: html`<button type="button" id="btn-cerrar-expediente-360-footer" class="tesmor-btn" data-close-modal>Cerrar</button>`,
 });

@@ -1,0 +1,29 @@
+import { exigir } from '../../runtime/peticiones/pedir';
+
+export interface Opcion {
+  id: string;
+  nombre: string;
+}
+
+const LISTAS = {
+  grados: { id: 'Id_Grado', nombre: 'NomGrado' },
+  grupos: { id: 'Id_Grupo', nombre: 'Grupo' },
+  turnos: { id: 'Id_Turno', nombre: 'Turno' },
+};
+
+export type Catalogo = keyof typeof LISTAS;
+
+/** The school's grades, groups or shifts, by which staff filter and place people. */
+export async function pedirCatalogo(catalogo: Catalogo): Promise<Opcion[]> {
+  const campos = LISTAS[catalogo];
+  const { data = [] } = await exigir<{ data: Record<string, string>[] }>(
+    'GET',
+    `/api/filtros/${catalogo}`,
+    'No se pudieron cargar los filtros.',
+  );
+  return data.map((una) => ({ id: (una[campos.id] ?? '').trim(), nombre: una[campos.nombre] ?? '' }));
+}
+
+/** Offers a catalogue in a select, after a choice that stands for none: "Todos los grados". */
+export const ofrecer = (lugar: HTMLSelectElement, opciones: Opcion[], ninguna: string): void =>
+  lugar.replaceChildren(new Option(ninguna, ''), ...opciones.map(({ id, nombre }) => new Option(nombre, id)));

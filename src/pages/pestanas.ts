@@ -1,0 +1,21 @@
+import { html, type Markup } from './html';
+
+interface Pestana {
+  /** Of its panel. */
+  id: string;
+  /** Of its button. */
+  idBoton: string;
+  texto: string;
+  contenido?: Markup;
+}
+
+const boton = ({ id, idBoton, texto }: Pestana, lugar: number) => html`
+<button type="button" role="tab" id="${idBoton}" aria-controls="${id}" aria-selected="${String(lugar === 0)}"${lugar > 0 && html` tabindex="-1"`}>${texto}</button>`;
+
+const panel = ({ id, idBoton, contenido }: Pestana, lugar: number) => html`
+<div role="tabpanel" id="${id}" aria-labelledby="${idBoton}"${lugar > 0 && html` class="hidden"`}>${contenido}</div>`;
+
+/** Tabs with their panels, the first one open. Who presses them is answered by the runtime on every page. */
+export const pestanas = (nombre: string, lista: readonly Pestana[]): Markup => html`
+<div class="tesmor-segments mb-4 overflow-x-auto" role="tablist" aria-label="${nombre}">${lista.map(boton)}</div>
+${lista.map(panel)}`;

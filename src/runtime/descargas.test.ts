@@ -1,0 +1,38 @@
+import { expect, test, vi } from 'vitest';
+import { descargar } from './descargas';
+
+const PADRON = { ruta: '/api/alumnos/exportar/excel', archivo: 'padron.xlsx', siSeNiega: 'No se pudo exportar.' };
+const EXCEL = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
+
+const archivo = () => new Response('PK', { headers: { 'Content-Type': EXCEL } });
+
+/** What reaches the person's downloads when the server answers so. */
+async function bajar(servidor: () => Response): Promise<string[]> {
+  const bajados: string[] = [];
+  vi.stubGlobal('fetch', async () => servidor());
+  vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {
+    bajados.push(this.download);
+  });
+  await descargar(PADRON).catch((error: Error) => bajados.push(error.message));
+  return bajados;
+}
+
+test.each([
+  ['a file', archivo, 'padron.xlsx'],
+  ['a reason', () => Response.json({ success: false, message: 'Sin permiso.' }, { status: 403 }), 'Sin permiso.'],
+  ['a refusal without a reason', () => Response.json({ success: false }), 'No se pudo exportar.'],
+  [
+    'the page of a hotel',
+    () => new Response('<h1>Bienvenido</h1>', { headers: { 'Content-Type': 'text/html' } }),
+    'Error del servidor. Status: 200',
+  ],
+  [
+    'nothing',
+    () => {
+      throw new TypeError('Failed to fetch');
+    },
+    'No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.',
+  ],
+])('who asks for a file and is answered with %s gets just that', async (_, servidor, llega) => {
+  expect(await bajar(servidor)).toEqual([llega]);
+});

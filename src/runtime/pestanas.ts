@@ -1,0 +1,45 @@
+const PASOS: Record<string, (desde: number, cuantas: number) => number> = {
+  ArrowLeft: (desde, cuantas) => (desde + cuantas - 1) % cuantas,
+  ArrowRight: (desde, cuantas) => (desde + 1) % cuantas,
+  Home: () => 0,
+  End: (_, cuantas) => cuantas - 1,
+};
+
+const pestanaEn = ({ target }: Event) =>
+  target instanceof Element ? target.closest<HTMLElement>('[role="tablist"] [role="tab"][aria-controls]') : null;
+
+const hermanas = (pestana: Element) => [
+  ...(pestana.closest('[role="tablist"]')?.querySelectorAll<HTMLElement>('[role="tab"]') ?? []),
+];
+
+/** Opens the panel of this tab, and closes the others of its row. */
+function abrir(elegida: HTMLElement): void {
+  for (const pestana of hermanas(elegida)) {
+    const esta = pestana === elegida;
+    pestana.ariaSelected = String(esta);
+    pestana.tabIndex = esta ? 0 : -1;
+    document.getElementById(pestana.getAttribute('aria-controls') ?? '')?.classList.toggle('hidden', !esta);
+  }
+}
+
+/** Opens a tab by its panel's id, as a press does: whoever listens for that hears of it too. */
+export const abrirPestana = (panel: string): void =>
+  document.querySelector<HTMLElement>(`[role="tab"][aria-controls="${panel}"]`)?.click();
+
+/** Answers to the tabs of the whole page, also those drawn later: a press opens one, arrows lead to the next. */
+export function escucharPestanas(): void {
+  document.addEventListener('click', (evento) => {
+    const pestana = pestanaEn(evento);
+    if (pestana) abrir(pestana);
+  });
+  document.addEventListener('keydown', (evento) => {
+    const pestana = pestanaEn(evento);
+    const paso = PASOS[evento.key];
+    if (!pestana || !paso) return;
+    evento.preventDefault();
+    const todas = hermanas(pestana);
+    const siguiente = todas[paso(todas.indexOf(pestana), todas.length)];
+    siguiente?.focus();
+    siguiente?.click();
+  });
+}
