@@ -19,7 +19,9 @@ export async function cargarEn<Datos>(
   render(cargando(5), lugar);
   try {
     const datos = await preguntar();
-    if (ultimas.get(lugar) === pregunta) render(dibujar(datos), lugar);
+    if (ultimas.get(lugar) !== pregunta) return;
+    render(dibujar(datos), lugar);
+    window.TesmorEnforcePermissions?.();
   } catch (error) {
     console.warn(`[Tesmor] #${lugar.id} sin datos:`, error);
     if (ultimas.get(lugar) !== pregunta) return;
