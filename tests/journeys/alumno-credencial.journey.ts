@@ -89,6 +89,19 @@ test('it opens without a network too', async ({ entrarComo, escuela, addPasskeys
   expect((await mostrarEnLaPuerta(escuela, await readQr(page.locator('#qrcode canvas')))).success).toBe(true);
 });
 
+test('on a wifi without internet it opens within seconds', async ({ entrarComo, addPasskeys, pasarMinutos }) => {
+  const page = await entrarComo('alumno', TELEFONO);
+  await addPasskeys(page);
+  await page.goto(CREDENCIAL);
+  await vincular(page, pasarMinutos);
+  await page.route('**/api/**', () => new Promise(() => {}));
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Juan Carlos Peña Bautista' })).toBeVisible();
+  await pasarMinutos(1 / 60);
+  await pasarMinutos(3 / 60);
+  await expect(codigo(page)).not.toHaveText(SIN_CODIGO);
+});
+
 test('in the phone app the open credential is also touched and heard, and a screenshot ends it', async ({
   entrarComo,
   escuela,

@@ -6,36 +6,19 @@ import { leerLocal } from '../../runtime/sesion/local';
 import { bufferToBase64URL } from '../../signin/comun/llaves/base64url';
 import { firmarConLlave } from '../../signin/comun/llaves/ceremonia';
 import { anotarVinculo } from '../../signin/comun/llaves/vinculo';
-import { sirveSinRed } from '../comun/telefono-propio';
+import { preguntarPorElTelefono, sirveSinRed } from '../comun/telefono-propio';
 import { lockCredential, unlockCredentialSuccess } from './candado';
 import { ofrecerVinculo, promptVinculacionObligatoria } from './vinculo';
 
 /** What came of asking who holds the device. */
 type Desenlace = 'es su dueño' | 'no se sabe' | 'falta la llave';
 
-function explicarTelefonoAjeno(): false {
-  void abrirDialogo({
+const explicarTelefonoAjeno = () =>
+  abrirDialogo({
     icono: 'warning',
     titulo: 'Dispositivo no autorizado para asistencias',
     texto: 'Este teléfono no está activado para tus asistencias. Conéctate a internet para activarlo.',
   });
-  return false;
-}
-
-/** Another phone may hold the right to check in; then the student can take it over here. */
-async function autorizado(): Promise<boolean> {
-  const guardia = window.TesmorDeviceAttendanceGuard;
-  if (!navigator.onLine) return sirveSinRed() || explicarTelefonoAjeno();
-  if (!guardia) return true;
-  try {
-    const estado = await guardia.verifyDeviceStatus();
-    if (!estado.authorized) guardia.showTransferModal(estado, requestBiometricUnlock);
-    return estado.authorized;
-  } catch (error) {
-    console.warn('[Credencial] No se pudo comprobar el dispositivo:', error);
-    return true;
-  }
-}
 
 async function preguntarAlTelefono(): Promise<Desenlace> {
   try {
@@ -99,10 +82,11 @@ async function firmarSinRed(llaves: LlavesPermitidas): Promise<Desenlace> {
   }
 }
 
-async function preguntar(): Promise<Desenlace> {
+async function preguntar(contestaLaEscuela: boolean): Promise<Desenlace> {
   if (window.TesmorBiometrics?.isNative()) return preguntarAlTelefono();
   const recordadas = leerLlaves(leerLocal(CLAVE.llavesPermitidas));
-  return (await firmarConLaEscuela()) ?? firmarSinRed(recordadas);
+  const conLaEscuela = contestaLaEscuela || !recordadas.length ? await firmarConLaEscuela() : undefined;
+  return conLaEscuela ?? firmarSinRed(recordadas);
 }
 
 const GRACIA_MS = 10_000;
@@ -116,8 +100,15 @@ async function aLaVista(): Promise<boolean> {
 }
 
 async function pedirDesbloqueo(): Promise<void> {
-  if (!(await autorizado())) return lockCredential();
-  const desenlace = await preguntar();
+  const estado = await preguntarPorElTelefono();
+  if (!(estado?.authorized ?? sirveSinRed())) {
+    lockCredential();
+    // Another phone holds the right to check in; the student can take it over here.
+    if (estado) window.TesmorDeviceAttendanceGuard?.showTransferModal(estado, requestBiometricUnlock);
+    else void explicarTelefonoAjeno();
+    return;
+  }
+  const desenlace = await preguntar(estado !== undefined);
   if (desenlace === 'es su dueño' && (await aLaVista())) {
     unlockCredentialSuccess();
     ofrecerVinculo();

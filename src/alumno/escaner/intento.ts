@@ -3,6 +3,7 @@ import { leerConCamara } from '../../runtime/camara/lector';
 import { mostrar, porId } from '../../runtime/elementos';
 import { sonar } from '../../runtime/puente/tonos';
 import type { Movimiento } from '../comun/cola-registros';
+import { preguntarPorElTelefono } from '../comun/telefono-propio';
 import { actualizarEstadoBotones, ocuparBotones } from './botones';
 import { sinConexion, sinEspacio } from './credencial-en-su-lugar';
 import { autenticarWebAuthn, type Confirmacion, estaVinculado, puedeConfirmar } from './llave';
@@ -38,17 +39,12 @@ export function resetAll(): void {
   void actualizarEstadoBotones();
 }
 
-/** Whether this phone may register attendance. A guard that fails keeps nobody out; the server asks again. */
+/** Whether this phone may register attendance. A school that gives no answer keeps nobody out: it judges the check-in. */
 async function autorizado(intento: Intento): Promise<boolean> {
-  const guardia = window.TesmorDeviceAttendanceGuard;
-  if (!guardia || !navigator.onLine) return true;
-  const estado = await guardia.verifyDeviceStatus().catch((error) => {
-    console.warn('[Escáner] No se pudo comprobar el dispositivo:', error);
-    return { authorized: true };
-  });
-  if (estado.authorized || !sigue(intento)) return estado.authorized;
+  const estado = await preguntarPorElTelefono();
+  if (!estado || estado.authorized || !sigue(intento)) return true;
   terminar();
-  guardia.showTransferModal(estado, () => iniciarFlujoConGeo(intento.movimiento));
+  window.TesmorDeviceAttendanceGuard?.showTransferModal(estado, () => iniciarFlujoConGeo(intento.movimiento));
   return false;
 }
 

@@ -1,7 +1,7 @@
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
 import type { Eventos } from '../../runtime/tipos/eventos';
 import { type AlumnoPresente, type ClasePresente, idDeClase } from '../comun/baliza';
-import { sirveSinRed } from '../comun/telefono-propio';
+import { preguntarPorElTelefono, sirveSinRed } from '../comun/telefono-propio';
 import { requestBiometricAuthorization } from './autorizacion';
 import { emitirBluetooth, emitirNfc } from './emisiones';
 import { type Modo, type SucesosDePresencia, sinOyentes } from './oyentes';
@@ -108,21 +108,11 @@ export class StudentAttendanceEngine {
   }
 
   async #autorizado(reintentar: () => unknown): Promise<boolean> {
-    const guardia = window.TesmorDeviceAttendanceGuard;
-    if (!guardia) return true;
-    const rechazar = () =>
-      this.#rechazar('DEVICE_UNAUTHORIZED', 'Dispositivo no autorizado para asistencias escolares.').success;
-    if (!navigator.onLine) return sirveSinRed() || rechazar();
-    try {
-      const estado = await guardia.verifyDeviceStatus();
-      if (estado.authorized) return true;
-      rechazar();
-      guardia.showTransferModal(estado, reintentar);
-      return false;
-    } catch (error) {
-      console.warn('[StudentAttendance] No se pudo comprobar el dispositivo:', error);
-      return true;
-    }
+    const estado = await preguntarPorElTelefono();
+    if (estado?.authorized ?? sirveSinRed()) return true;
+    this.#rechazar('DEVICE_UNAUTHORIZED', 'Dispositivo no autorizado para asistencias escolares.');
+    if (estado) window.TesmorDeviceAttendanceGuard?.showTransferModal(estado, reintentar);
+    return false;
   }
 
   #rechazar(type: SucesosDePresencia['error']['type'], message: string): Resultado {
