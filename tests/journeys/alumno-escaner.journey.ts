@@ -152,13 +152,18 @@ test('a check-in that did not arrive waits on the phone, and only its student se
   entrarComo,
   escuela,
   showToCamera,
+  addPasskeys,
   pasarMinutos,
 }) => {
   const { tienda, persona } = alumnoEnClase(escuela);
   const page = await entrarComo('alumno', TELEFONO);
+  await addPasskeys(page);
   showToCamera(proyectarClase(escuela));
   await page.goto(ESCANER);
-  escuela.fallar({ ...REGISTRO, perder: 'peticion' });
+  await page.getByRole('button', { name: 'Vincular Face ID, huella o PIN' }).click();
+  await regresar(page);
+  for (const ruta of ['/api/asistencia-movil/webauthn/autenticar/opciones', REGISTRO.ruta])
+    escuela.fallar({ ...REGISTRO, ruta, perder: 'peticion' });
   await quedaEnElTelefono(page);
 
   await page.context().setOffline(true);

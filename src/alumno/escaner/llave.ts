@@ -1,6 +1,7 @@
 import type { PublicKeyCredentialRequestOptionsJSON } from '@simplewebauthn/browser';
 import { mensajeDe } from '../../runtime/controles';
 import { mostrar } from '../../runtime/elementos';
+import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
@@ -92,7 +93,7 @@ async function confirmarEnLaApp(): Promise<Confirmacion> {
   }
 }
 
-async function confirmarConLlave(): Promise<Confirmacion> {
+async function confirmarConLlave(): Promise<Confirmacion | undefined> {
   try {
     const { datos } = await pedir<{ options: PublicKeyCredentialRequestOptionsJSON }>(
       'POST',
@@ -106,6 +107,7 @@ async function confirmarConLlave(): Promise<Confirmacion> {
     return { success, credentialId, message };
   } catch (error) {
     console.warn('[Escáner] La llave no confirmó a su dueño:', error);
+    if (error instanceof SinRespuesta) return undefined;
     // A student with a new phone has the key on the former one: this one can be linked too.
     mostrar(true, BOTON);
     const cancelada = error instanceof Error && error.name === 'NotAllowedError';
@@ -118,5 +120,6 @@ async function confirmarConLlave(): Promise<Confirmacion> {
   }
 }
 
-/** Has the student confirm a check-in with finger, face or PIN. Never fails. */
-export const autenticarWebAuthn = (): Promise<Confirmacion> => (enLaApp() ? confirmarEnLaApp() : confirmarConLlave());
+/** Has the student confirm a check-in with finger, face or PIN. Nothing when the school, which has to ask, can't be reached. */
+export const autenticarWebAuthn = async (): Promise<Confirmacion | undefined> =>
+  enLaApp() ? confirmarEnLaApp() : confirmarConLlave();
