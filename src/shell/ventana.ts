@@ -15,7 +15,6 @@ export interface VentanaDelMarco {
   TesmorPermissions?: Permisos;
   /** Missing for people who may use everything. */
   TesmorEnforcePermissions?: () => void;
-  updateAdminNotificationBadge?: () => Promise<void>;
   TesmorChatAssistant?: Cajon;
   TesmorCopilotoProfesor?: Cajon;
   initCopilotoProfesor?: () => Promise<void>;

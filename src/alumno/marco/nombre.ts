@@ -2,20 +2,14 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { leerPrimera } from '../../runtime/sesion/local';
 import { pedir } from '../../shell/pedir';
+import { alumnoDe, leerPerfil } from '../comun/perfil-guardado';
 
 type Persona = Partial<Record<'nombre' | 'Nombre' | 'Nombre_Completo' | 'fullName', string>>;
 
 const nombreDe = ({ nombre, Nombre, Nombre_Completo, fullName }: Persona = {}) =>
   nombre || Nombre || Nombre_Completo || fullName || '';
 
-function nombreGuardado(): string {
-  try {
-    return nombreDe(JSON.parse(leerPrimera(CLAVE.alumno, CLAVE.usuario) || '{}') ?? undefined);
-  } catch (error) {
-    console.debug('[Alumno] Perfil guardado ilegible:', error);
-    return '';
-  }
-}
+const nombreGuardado = () => nombreDe(alumnoDe(leerPerfil(leerPrimera(CLAVE.alumno, CLAVE.usuario)) ?? {}));
 
 function nombreEnLaPagina(): string {
   const texto = document.getElementById('alumno-nombre')?.textContent?.trim() ?? '';

@@ -132,20 +132,6 @@ export const copiarClaseAnterior = ({ idClase, fecha }: Sesion, { id_horario_cla
     fecha,
   });
 
-export interface Profesor {
-  nombre?: string;
-  Nombre_Completo?: string;
-  Nombre?: string;
-}
-
-/** Who is signed in, or nothing where the server does not say. */
-export async function verificarSesionDocente(): Promise<Profesor | undefined> {
-  const { success, profesor, user } = await consultar<never, Record<'profesor' | 'user', Profesor>>(
-    '/api/auth-profesor/verify',
-  );
-  return success ? (profesor ?? user) : undefined;
-}
-
 const atender = <Datos>(peticion: string, { idClase }: Sesion, id_alumnado: string, ademas = {}) =>
   enviar<Datos>(`${ASISTENCIA}/${peticion}`, { id_alumnado, id_horario_clase: idClase, ...ademas });
 

@@ -1,5 +1,6 @@
 import { CLAVE, type Clave } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
+import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
 import type { EstadoActivacion, EstadoAsistencia, MetodoCaptura, PaseDeSalida } from '../../runtime/tipos/asistencia';
 import { getInicioSemana } from '../comun/horas';
 import type { Alumno } from './clase/alumno';
@@ -53,7 +54,10 @@ const estaEncendido = (clave: Clave) => leerLocal(clave) !== 'false';
 /** Everything that the screen shows. What belongs to a class changes through `sesion.ts`. */
 export const state = {
   ...deSesion(),
-  profesorNombre: '',
+  /** As the frame learned it. */
+  get profesorNombre() {
+    return nombreDelProfesor();
+  },
   claseSeleccionada: null as ClaseDelDia | null,
   clases: [] as ClaseDelDia[],
   fechaSeleccionada: new Date(),

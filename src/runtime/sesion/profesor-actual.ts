@@ -24,15 +24,18 @@ function datosDelToken(): Registro | null {
   return leido.datos;
 }
 
-const idEntre = (datos: Registro | null, campos: string[]) =>
+const primero = (datos: Registro | null, campos: string[]) =>
   String(campos.map((campo) => datos?.[campo]).find(Boolean) ?? '').trim();
 
 /** The signed-in teacher, as the session token names them; empty when it does not tell. */
-export const getProfesorLocalId = (): string => idEntre(datosDelToken(), CAMPOS_DE_ID);
+export const getProfesorLocalId = (): string => primero(datosDelToken(), CAMPOS_DE_ID);
 
 /** The profile that the last sign-in or the last answer about the teacher left on the device. */
 export const getCachedProfesor = () => leerRegistro(leerLocal(CLAVE.profesor));
 
+/** That profile's name, under any of the server's names for it; empty when there is none. */
+export const nombreDelProfesor = (): string => primero(getCachedProfesor(), ['nombre', 'Nombre_Completo', 'Nombre']);
+
 /** The signed-in teacher, by the token or else by the profile. */
 export const idDelProfesor = (): string =>
-  getProfesorLocalId() || idEntre(getCachedProfesor(), ['Id_Profesor', 'idProfesor', 'id', 'userId']);
+  getProfesorLocalId() || primero(getCachedProfesor(), ['Id_Profesor', 'idProfesor', 'id', 'userId']);

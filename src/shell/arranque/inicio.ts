@@ -37,7 +37,6 @@ export async function iniciarMarco(): Promise<void> {
   loadChatAssistant();
   initPushNotifications();
   if (!document.querySelector('.tesmor-header')) document.querySelector('.tesmor-main')?.classList.add('no-header');
-  if (location.pathname.startsWith('/admin/')) void window.updateAdminNotificationBadge?.();
   initAndroidBackNavigation();
   verificarModoAsistencia();
 }

@@ -10,27 +10,28 @@ const CON_CALMA = { timeout: 10_000 };
 
 afterEach(() => Swal.close());
 
-test('an older answer never covers a newer one', async () => {
+test('whoever asks for the count while it is on its way shares one more question', async () => {
   document.body.innerHTML = '<a title="Avisos"><b class="hidden">4</b></a>';
-  const pendientes: ((cuenta: number) => void)[] = [];
-  vi.stubGlobal(
-    'fetch',
-    () =>
-      new Promise((listo) => {
-        pendientes.push((count) => listo(Response.json({ success: true, count }, { status: 500 })));
-      }),
-  );
-  const { actualizar } = crearContador({ direccion: '/x', insignias: 'b', cada: 1 });
-  const [primera, segunda] = [actualizar(), actualizar()];
-  pendientes[1]?.(100);
-  await segunda;
-  pendientes[0]?.(3);
-  await primera;
+  let cuenta = 3;
+  const servidor = vi.fn(async () => Response.json({ success: true, count: cuenta }, { status: 500 }));
+  vi.stubGlobal('fetch', servidor);
+  let empezar = () => {};
+  const antes = new Promise<void>((listo) => {
+    empezar = listo;
+  });
+  const { actualizar } = crearContador({ direccion: '/x', insignias: 'b', cada: 1, antes });
+  const primeras = [actualizar(), actualizar()];
+  await Promise.resolve();
+  expect(servidor).not.toHaveBeenCalled();
+  empezar();
+  await vi.waitFor(() => expect(servidor).toHaveBeenCalledOnce());
+  cuenta = 100;
+  await Promise.all([...primeras, actualizar(), actualizar()]);
+  expect(servidor).toHaveBeenCalledTimes(2);
   expect(document.body.innerHTML).toBe('<a title="Avisos" aria-label="Avisos 99+ sin leer"><b class="">99+</b></a>');
 
-  const tercera = actualizar();
-  pendientes[2]?.(0);
-  await tercera;
+  cuenta = 0;
+  await actualizar();
   expect(document.body.innerHTML).toBe('<a title="Avisos" aria-label="Avisos"><b class="hidden">99+</b></a>');
 });
 

@@ -18,22 +18,32 @@ interface Contador {
   insignias: string;
   /** Milliseconds between two refreshes of a visible page. */
   cada: number;
+  /** What may change the count while the page starts: the server is asked after it. */
+  antes?: Promise<unknown>;
 }
 
-/** Keeps an unread count on its badges. Answers may overtake each other: only the latest request's is drawn. */
-export function crearContador({ direccion, insignias, cada }: Contador) {
-  let ultima = 0;
+/** Keeps an unread count on its badges. */
+export function crearContador({ direccion, insignias, cada, antes = Promise.resolve() }: Contador) {
+  let ultima = antes;
+  let siguiente: Promise<void> | undefined;
 
-  async function actualizar(): Promise<void> {
-    const propia = ++ultima;
+  async function contar(): Promise<void> {
+    siguiente = undefined;
     try {
       const respuesta = await pedir(direccion);
       const { success, count = 0 }: Respuesta<never, { count: number }> = await respuesta.json();
-      if (success !== true || propia !== ultima) return;
+      if (success !== true) return;
       for (const insignia of document.querySelectorAll(insignias)) pintarInsignia(insignia, count);
     } catch (error) {
       console.debug('[layout-common] Error no bloqueante:', error);
     }
+  }
+
+  /** One question at a time: whoever asks while one is under way shares the next. */
+  function actualizar(): Promise<void> {
+    siguiente ??= ultima.then(contar);
+    ultima = siguiente;
+    return siguiente;
   }
 
   function repetir() {

@@ -2,15 +2,14 @@ import { escucharEventos } from '../../runtime/eventos';
 import { crearContador } from './contador';
 
 /** The staff's unread count, on the bell and in the menu. */
-export async function initAdminNotifications(): Promise<void> {
+export function initAdminNotifications(): void {
   if (!location.pathname.startsWith('/admin/')) return;
   const { actualizar, repetir } = crearContador({
     direccion: '/api/caja-notificaciones/admin-unread-count',
     insignias: '#notification-badge, #nav-notif-badge',
     cada: 30_000,
   });
-  window.updateAdminNotificationBadge = actualizar;
-  await actualizar();
+  void actualizar();
   repetir();
   escucharEventos({ notificaciones_updated: () => void actualizar() });
 }

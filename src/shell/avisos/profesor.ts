@@ -5,30 +5,29 @@ import { abrirCentroDocente } from './centro-docente';
 import { crearContador } from './contador';
 
 /** Has the server look for absences to warn about, once per page. */
-async function evaluarInasistencias(alTerminar: () => Promise<void>) {
+async function evaluarInasistencias() {
   try {
     const respuesta = await pedir('/api/profesor-alertas/evaluar-inasistencias', { method: 'POST' });
     await respuesta.json();
-    await alTerminar();
   } catch (error) {
     console.debug('[layout-common] Consulta de fondo descartada:', error);
   }
 }
 
 /** The teacher's unread count, the alerts behind the bell, and the call when students wait at the room. */
-export async function initProfesorNotifications(): Promise<void> {
+export function initProfesorNotifications(): void {
   if (!location.pathname.startsWith('/profesor/')) return;
   const { actualizar, repetir } = crearContador({
     direccion: '/api/profesor-alertas/unread-count',
     insignias: '#sidebar-notif-badge, #nav-prof-notif-badge',
     cada: 60_000,
+    antes: evaluarInasistencias(),
   });
   document.getElementById('sidebar-notifications-btn')?.addEventListener('click', (evento) => {
     evento.preventDefault();
     void abrirCentroDocente(actualizar);
   });
-  await actualizar();
-  void evaluarInasistencias(actualizar);
+  void actualizar();
   repetir();
   escucharEventos(
     {

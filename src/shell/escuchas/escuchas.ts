@@ -22,6 +22,6 @@ export function setupEventListeners(gestionada: boolean): void {
   escucharTeclado(gestionada);
   escucharDialogos();
   escucharSalida(gestionada);
-  void initProfesorNotifications();
-  void initAdminNotifications();
+  initProfesorNotifications();
+  initAdminNotifications();
 }

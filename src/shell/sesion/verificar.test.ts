@@ -53,6 +53,15 @@ test.each([
   expect(alIrse.mock.calls).toEqual(Array(veces).fill(['/index.html']));
 });
 
+test('what the server answers about a teacher stays on the device, unless somebody signed out meanwhile', async () => {
+  const guardado = () => localStorage.getItem('tesmor_cached_profesor');
+  await abrir('/profesor/x.html', 200, { user: { Nombre: 'Eva' } }, GUARDADO);
+  expect(guardado()).toBe('{"Nombre":"Eva"}');
+  pedidos.mockImplementation(() => localStorage.setItem('tesmor_cambio_de_persona', '1'));
+  await abrir('/profesor/x.html', 200, { user: { Nombre: 'Eva' } }, GUARDADO);
+  expect(guardado()).toBe(GUARDADO.tesmor_cached_profesor);
+});
+
 test('a stored token is sent with one "Bearer"', async () => {
   await abrir('/profesor/x.html', 200, {}, GUARDADO);
   expect(pedidos).toHaveBeenCalledWith(

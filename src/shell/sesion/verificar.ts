@@ -1,13 +1,13 @@
 import { isNativeHost } from '../../runtime/direcciones/anfitrion';
 import { comoBearer } from '../../runtime/peticiones/cabeceras';
 import { CLAVE } from '../../runtime/sesion/claves';
-import { leerPrimera } from '../../runtime/sesion/local';
-import { getCachedProfesor } from '../../runtime/sesion/profesor-actual';
+import { guardarLocal, leerLocal, leerPrimera } from '../../runtime/sesion/local';
+import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
 import type { Respuesta } from '../../runtime/tipos/respuesta';
 import type { RespuestaUsuario, UsuarioCrudo } from '../../runtime/tipos/usuario';
 import { pedir } from '../pedir';
 
-type Persona = Partial<Record<'nombre' | 'Nombre_Completo' | 'Nombre', string>>;
+type Persona = { nombre?: string };
 type RespuestaVerificar = Respuesta<never, Record<'profesor' | 'user' | 'tutor' | 'alumno', Persona>>;
 
 /** Staff roles that the server's own role text names less clearly. */
@@ -30,9 +30,6 @@ const verificar = (direccion: string, cabeceras: HeadersInit = {}) =>
 const verificarOCallar = (direccion: string, cabeceras?: HeadersInit) =>
   verificar(direccion, cabeceras).catch(() => undefined);
 
-const nombreDelProfesor = ({ nombre, Nombre_Completo, Nombre }: Persona) =>
-  nombre || Nombre_Completo || Nombre || 'Profesor';
-
 function tokenDelProfesor(): HeadersInit {
   const token = leerPrimera(CLAVE.tokenProfesor, CLAVE.token, CLAVE.tokenAnterior);
   return token ? { Authorization: comoBearer(token) } : {};
@@ -42,23 +39,22 @@ function tokenDelProfesor(): HeadersInit {
 const esDispositivoSinProfesor = () =>
   !isNativeHost() && !leerPrimera(CLAVE.tokenProfesor, CLAVE.token, CLAVE.tokenAnterior, CLAVE.profesor);
 
-/** A teacher stays on the page whatever happens: the roll must be taken, with or without a server. */
+/**
+ * A teacher stays on the page whatever happens: the roll must be taken, with or without a server. The name stands from
+ * the device first; the server's answer stays there for every screen.
+ */
 async function verificarProfesor() {
+  escribir(nombreDelProfesor() || 'Profesor', 'Profesor');
+  const cambio = leerLocal(CLAVE.cambioDePersona);
   const respuesta = await verificarOCallar('/api/auth-profesor/verify', tokenDelProfesor());
-  if (respuesta?.ok) {
-    const { profesor, user }: RespuestaVerificar = await respuesta.json();
-    const persona = profesor ?? user;
-    if (persona) escribir(nombreDelProfesor(persona), 'Profesor');
-    else escribir('Profesor');
-    return;
-  }
-  if (respuesta && [401, 403].includes(respuesta.status) && esDispositivoSinProfesor()) {
+  if (respuesta && [401, 403].includes(respuesta.status) && esDispositivoSinProfesor())
     location.replace(PAGINA_DE_INICIO);
-    return;
-  }
-  const guardado: Persona | null = getCachedProfesor();
-  if (guardado) escribir(nombreDelProfesor(guardado), 'Profesor');
-  else escribir('Profesor');
+  if (!respuesta?.ok) return;
+  const { profesor, user }: RespuestaVerificar = await respuesta.json();
+  const persona = profesor ?? user;
+  if (!persona || leerLocal(CLAVE.cambioDePersona) !== cambio) return;
+  guardarLocal(CLAVE.profesor, JSON.stringify(persona));
+  escribir(nombreDelProfesor() || 'Profesor');
 }
 
 async function verificarFamilia(portal: 'tutor' | 'alumno', rol: string) {

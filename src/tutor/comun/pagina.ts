@@ -9,7 +9,7 @@ export const paginaTutor = (pantalla: Pantalla) =>
       portal: 'tutor',
       manifest: '/manifest-tutor.webmanifest',
       menu: menuLateral(MENU_TUTOR, pantalla.path),
-      scripts: ['/js/tesmor-utils.js', '/js/layout-common.js', '/js/lib/tesmor-bridge.js'],
+      scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js', '/js/layout-common.js'],
     },
     pantalla,
   );
