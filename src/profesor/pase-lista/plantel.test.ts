@@ -2,7 +2,7 @@ import Swal from 'sweetalert2';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirClaseDePrueba, alumno } from './clase-de-prueba';
 import { entroAlPlantel, estadoDe, state } from './estado';
-import { aplicarSmartDelta } from './marcas/torniquetes';
+import { aplicarSmartDelta } from './marcas/cotejo';
 import { marcarAlumnoHuerfanoHandler, marcarRetardoPlantelHandler } from './plantel';
 
 let servidor: () => Response | Promise<Response>;

@@ -5,10 +5,22 @@ import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { sincronizarClaseAnteriorHandler } from './clase-previa';
 import { cargarAlumnos } from './lista';
 
-test('marks of the class before are offered until they have been copied', async () => {
-  const clase = { clase_previa_consecutiva: { id_horario_clase: 6, asistencias_registradas: 1 } };
-  vi.stubGlobal('fetch', async () => Response.json({ success: true, data: { alumnos: [alumno(1)], clase } }));
+const clase = { clase_previa_consecutiva: { id_horario_clase: 6, asistencias_registradas: 1 } };
+
+function abrirTrasOtra(estado_activacion = {}) {
+  const data = { alumnos: [alumno(1)], clase, estado_activacion };
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
   abrirClaseDePrueba([alumno(1)]);
+}
+
+test('a roll that has been concluded is not offered the marks of the class before', async () => {
+  abrirTrasOtra({ clase_cerrada: true });
+  await cargarAlumnos();
+  expect(estaAbierto('banner-clase-consecutiva')).toBe(false);
+});
+
+test('marks of the class before are offered until they have been copied', async () => {
+  abrirTrasOtra();
   await cargarAlumnos();
   expect(estaAbierto('banner-clase-consecutiva')).toBe(true);
   const copia = sincronizarClaseAnteriorHandler();

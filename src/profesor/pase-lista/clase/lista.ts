@@ -10,7 +10,7 @@ import { idDe } from '../../offline/registro';
 import { type Lista, pedirLista, pedirPresencia } from '../datos';
 import { type Activacion, type PorAlumno, state } from '../estado';
 import { mostrarEvasiones } from '../expediente/aviso-de-evasion';
-import { actualizarAlumnos, mostrarSinAlumnos, renderizarAlumnos } from '../filas/lista';
+import { actualizarAlumnos, mostrarSinAlumnos, reacomodarAlumnos } from '../filas/lista';
 import { alumnosPorNumero } from '../filas/orden';
 import { guardarTodo } from '../marcas/guardado';
 import { momentos } from '../momentos';
@@ -50,7 +50,7 @@ function ponerAlumnos(alumnos: Alumno[], marcas: Marcas) {
   });
   restaurarPases();
   momentos.llegaLaLista.ocurre();
-  renderizarAlumnos();
+  reacomodarAlumnos();
 }
 
 const sinAlumnos = () =>
@@ -71,7 +71,9 @@ function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas) {
   const { alumnos, activacion, evasiones, clasePrevia } = lista;
   state.estadoActivacion = activacion;
   state.claseActiva = Boolean(activacion?.clase_activa);
-  state.clasePreviaConsecutiva = sesion.sinClaseAnterior ? null : (clasePrevia ?? clase.clase_previa_consecutiva);
+  // Copied over a roll that has been concluded, the marks of the class before would replace it.
+  const yaNoSirve = sesion.sinClaseAnterior || activacion?.clase_cerrada;
+  state.clasePreviaConsecutiva = yaNoSirve ? null : (clasePrevia ?? clase.clase_previa_consecutiva);
   actualizarBannerActivacion();
   actualizarBannerClaseConsecutiva(state.clasePreviaConsecutiva);
   mostrarEvasiones(evasiones);

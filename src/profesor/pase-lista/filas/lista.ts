@@ -1,13 +1,13 @@
 import { render, type TemplateResult } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { porId } from '../../../runtime/elementos';
-import type { Alumno } from '../clase/alumno';
-import { sePuedeMarcar } from '../estado';
+import { buscarAlumno, sePuedeMarcar } from '../estado';
 import { actualizarBotonGuardar } from '../marcas/indicador';
 import { momentos } from '../momentos';
 import { sinResultados } from './busqueda';
 import { actualizarEstadisticas } from './estadisticas';
 import { fila } from './fila';
+import { estaPulsando, msHastaElReposo } from './mano';
 import { alumnosEnOrden } from './orden';
 
 /** How long a row shows its new mark before the next student takes its place. */
@@ -16,11 +16,12 @@ const DESPEDIDA_MS = 150;
 /** As many as a phone shows of them, and as it draws without keeping a finger waiting. */
 const TANDA = 5;
 
-let enPantalla: Alumno[] = [];
+/** Ids of the students in view, in their places. */
+let enPantalla: string[] = [];
 /** How many of them have a row. */
 let conFila = 0;
 const seVan = new Set<string>();
-let salida: ReturnType<typeof setTimeout> | undefined;
+let cambioDeLugares: ReturnType<typeof setTimeout> | undefined;
 
 const CONTROLES = 'button, select';
 const filas = () => [...porId('lista-alumnos').querySelectorAll('.alumno-row')];
@@ -43,7 +44,7 @@ function dibujar() {
   render(
     [
       repeat(
-        enPantalla.slice(0, conFila),
+        enPantalla.slice(0, conFila).flatMap((id) => buscarAlumno(id) ?? []),
         ({ Id_Alumnado }) => Id_Alumnado,
         (alumno, i) => fila(alumno, i + 1, seVan.has(alumno.Id_Alumnado)),
       ),
@@ -64,11 +65,16 @@ function dibujarMas() {
   dibujar();
 }
 
+function olvidarCambioDeLugares() {
+  clearTimeout(cambioDeLugares);
+  cambioDeLugares = undefined;
+}
+
 /** Draws the class as it stands, each student in his place. */
 export function renderizarAlumnos(): void {
-  clearTimeout(salida);
+  olvidarCambioDeLugares();
   seVan.clear();
-  enPantalla = alumnosEnOrden();
+  enPantalla = alumnosEnOrden().map(({ Id_Alumnado }) => Id_Alumnado);
   conservandoElFoco(dibujar);
 }
 
@@ -77,17 +83,35 @@ export function actualizarAlumnos(): void {
   if (enPantalla.length) dibujar();
 }
 
+/** Draws what has happened by itself. While the teacher marks, everybody keeps his place. */
+export function reacomodarAlumnos(): void {
+  const espera = enPantalla.length ? msHastaElReposo() : 0;
+  if (!espera) {
+    renderizarAlumnos();
+    return;
+  }
+  dibujar();
+  cambioDeLugares ??= setTimeout(() => {
+    cambioDeLugares = undefined;
+    reacomodarAlumnos();
+  }, espera);
+}
+
+function despedir() {
+  olvidarCambioDeLugares();
+  cambioDeLugares = setTimeout(() => (estaPulsando() ? despedir() : renderizarAlumnos()), DESPEDIDA_MS);
+}
+
 /** Shows a student's new mark at once, and a moment later puts his row in its new place. */
 export function renderizarMarca(idAlumnado: string): void {
-  if (enPantalla.at(-1)?.Id_Alumnado !== idAlumnado) seVan.add(idAlumnado);
+  if (enPantalla.at(-1) !== idAlumnado) seVan.add(idAlumnado);
   dibujar();
-  clearTimeout(salida);
-  salida = setTimeout(renderizarAlumnos, DESPEDIDA_MS);
+  despedir();
 }
 
 /** Stands in place of the students: there are none, or none yet. */
 export function mostrarSinAlumnos(contenido: TemplateResult): void {
-  clearTimeout(salida);
+  olvidarCambioDeLugares();
   enPantalla = [];
   conFila = 0;
   render(contenido, porId('lista-alumnos'));

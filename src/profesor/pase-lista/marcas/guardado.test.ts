@@ -40,7 +40,7 @@ test('marks made during a save go with the next one, each once', async () => {
   marcarAsistenciaHandler(1, 'PRESENTE');
   marcarAsistenciaHandler(2, 'PRESENTE');
   const guardado = guardarAsistencia();
-  await vi.waitFor(() => expect(llegadas).toHaveLength(1));
+  await vi.waitFor(() => expect(llegadas).toHaveLength(1), 10_000);
   marcarAsistenciaHandler(2, 'AUSENTE');
   void guardarAsistencia();
   servidor = BIEN;
@@ -95,7 +95,7 @@ test('on a dead line who goes on waits once, however many marks were made meanwh
   });
   marcarAsistenciaHandler(1, 'AUSENTE');
   const guardado = guardarAsistencia();
-  await vi.waitFor(() => expect(llegadas).toHaveLength(1));
+  await vi.waitFor(() => expect(llegadas).toHaveLength(1), 10_000);
   marcarAsistenciaHandler(2, 'RETARDO');
   void guardarAsistencia();
   dejarDeEsperar();

@@ -3,7 +3,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { type EstiloHaptico, haptic } from '../../../runtime/puente/haptica';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import { sePuedeMarcar, state } from '../estado';
-import { renderizarAlumnos, renderizarMarca } from '../filas/lista';
+import { reacomodarAlumnos, renderizarAlumnos, renderizarMarca } from '../filas/lista';
 import { programarAutoguardado } from './guardado';
 
 const REQUIERE_ACTIVAR = 'Debes activar la clase o ingresar a modo edición';
@@ -28,13 +28,21 @@ function llevarAlFinal(idAlumnado: string) {
   if (lugar >= 0) state.alumnos.push(...state.alumnos.splice(lugar, 1));
 }
 
-/** Marks one student, whoever or whatever recognised him. Tells whether the mark counts. */
-export function marcarAsistenciaHandler(idAlumnado: string | number, estado: EstadoAsistencia): boolean {
+/**
+ * Marks one student, whoever or whatever recognised him. Tells whether the mark counts. `aMano`: the teacher has pressed
+ * for it, and expects the next student in his place.
+ */
+export function marcarAsistenciaHandler(
+  idAlumnado: string | number,
+  estado: EstadoAsistencia,
+  { aMano = true } = {},
+): boolean {
   if (!puedeMarcar()) return false;
   const id = String(idAlumnado).trim();
   ponerMarca(id, estado);
   llevarAlFinal(id);
-  renderizarMarca(id);
+  if (aMano) renderizarMarca(id);
+  else reacomodarAlumnos();
   programarAutoguardado();
   haptic(PULSOS[estado] ?? 'light');
   return true;

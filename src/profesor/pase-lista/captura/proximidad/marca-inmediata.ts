@@ -38,7 +38,7 @@ function persistirAsistenciaHardwareInmediata(
 export function marcarReconocido(alumno: Alumno, metodo: MetodoCaptura, observaciones: string): boolean {
   const { Id_Alumnado: id } = alumno;
   const sigueTarde = metodo === 'BLE_PROXIMITY' && estadoDe(alumno) === 'RETARDO';
-  const marcado = marcarAsistenciaHandler(id, sigueTarde ? 'RETARDO' : 'PRESENTE');
+  const marcado = marcarAsistenciaHandler(id, sigueTarde ? 'RETARDO' : 'PRESENTE', { aMano: false });
   persistirAsistenciaHardwareInmediata(id, metodo, { observaciones });
   if (marcado) anotarReconocido(id, metodo, true);
   return marcado;

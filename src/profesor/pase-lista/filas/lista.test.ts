@@ -1,0 +1,47 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { porId } from '../../../runtime/elementos';
+import { marcarReconocido } from '../captura/proximidad/marca-inmediata';
+import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
+import { conectarControles } from '../controles';
+import { buscarAlumno } from '../estado';
+import { renderizarAlumnos } from './lista';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('VERSION_ICONOS', '1');
+  vi.stubGlobal('fetch', async () => Response.json({ success: true }));
+  abrirClaseDePrueba([1, 2, 3, 4].map((id) => alumno(id)));
+  conectarControles();
+  renderizarAlumnos();
+});
+afterEach(() => void vi.useRealTimers());
+
+const filas = () => [...porId('lista-alumnos').querySelectorAll<HTMLElement>('.alumno-row')];
+const enLaLista = () => filas().map(({ dataset }) => Number(dataset.id));
+const presente = (id: number) => filas()[enLaLista().indexOf(id)]?.querySelector<HTMLElement>('.btn-presente');
+const bajarElDedo = (id: number) => presente(id)?.dispatchEvent(new Event('pointerdown', { bubbles: true }));
+
+test('no row leaves while a finger is down on the list', () => {
+  bajarElDedo(1);
+  presente(1)?.click();
+  bajarElDedo(2);
+  vi.advanceTimersByTime(400);
+  expect(enLaLista()).toEqual([1, 2, 3, 4]);
+  presente(2)?.click();
+  vi.advanceTimersByTime(400);
+  expect(enLaLista()).toEqual([3, 4, 1, 2]);
+});
+
+test('who is marked by his phone keeps his place until the teacher rests or marks another', () => {
+  const reconocer = (id: number) => marcarReconocido(buscarAlumno(id) ?? expect.fail(), 'BLE_PROXIMITY', '');
+  bajarElDedo(1);
+  presente(1)?.click();
+  vi.advanceTimersByTime(400);
+  reconocer(2);
+  vi.advanceTimersByTime(1000);
+  expect(enLaLista()).toEqual([2, 3, 4, 1]);
+  vi.advanceTimersByTime(3000);
+  expect(enLaLista()).toEqual([3, 4, 1, 2]);
+  reconocer(3);
+  expect(enLaLista()).toEqual([4, 1, 2, 3]);
+});
