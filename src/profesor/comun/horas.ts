@@ -19,6 +19,15 @@ export function minutosDelDia(valor: Fecha): number {
   return hora * 60 + minuto || 0;
 }
 
+/** Minutes after its end at which a class closes by itself. */
+export const GRACIA = 5;
+
+/** Whether a class that ends at this hour has closed by itself at another one; nobody knows of a class without an end. */
+export function yaSeCerro(fin: Fecha, momento: Fecha): boolean {
+  const minutoFinal = minutosDelDia(fin);
+  return minutoFinal > 0 && minutosDelDia(momento) >= minutoFinal + GRACIA;
+}
+
 /** `YYYY-MM-DD` */
 export const hoy = (): string => formatearFechaInput(new Date());
 

@@ -7,6 +7,10 @@ export const esRegistro = (valor: unknown): valor is Registro => typeof valor ==
 export const primero = (registro: Registro, ...campos: string[]): unknown =>
   campos.map((campo) => registro[campo]).find(Boolean);
 
+/** The same as text, empty where none of them holds anything. */
+export const texto = (registro: Registro, ...campos: string[]): string =>
+  String(primero(registro, ...campos) ?? '').trim();
+
 /** An id as it is compared and stored: text without blanks around it, empty where there is none. */
 export const idDe = (valor: unknown): string => String(valor || '').trim();
 

@@ -1,5 +1,5 @@
 import { comoClaseDelPase } from '../offline/almacen/dia';
-import { idDe, primero, type Registro } from '../offline/registro';
+import { idDe, type Registro, texto } from '../offline/registro';
 
 /** One of the classes that can be chosen here. */
 export interface Clase {
@@ -16,8 +16,6 @@ export interface Clase {
   /** How the lists name it. */
   label: string;
 }
-
-const texto = (registro: Registro, ...campos: string[]) => String(primero(registro, ...campos) ?? '').trim();
 
 function leer(cruda: Registro) {
   const clase = comoClaseDelPase(cruda);

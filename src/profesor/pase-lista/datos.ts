@@ -1,4 +1,4 @@
-// What the roll call asks of the server. The device's copies of the same things are read in `dispositivo.ts`.
+// What the roll call asks of the server. The device's copies of the same things come from `copias()`.
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import type { EstadoActivacion, EstadoAsistencia, MetodoCaptura } from '../../runtime/tipos/asistencia';
 import { consultar, enviar, PeticionRechazada } from '../comun/pedir';
@@ -9,7 +9,7 @@ import type { PorAlumno, PresenciaPlantel } from './estado';
 import { type Expediente, leerExpediente } from './expediente/expediente-del-alumno';
 import type { Sesion } from './sesion';
 
-export const ASISTENCIA = '/api/profesor-asistencia';
+const ASISTENCIA = '/api/profesor-asistencia';
 const CLASES = '/api/profesor-clases';
 
 export async function pedirClases(fecha: string): Promise<ClaseDelDia[]> {

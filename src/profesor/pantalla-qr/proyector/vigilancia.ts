@@ -1,22 +1,17 @@
-import { minutosDelDia } from '../../comun/horas';
+import { GRACIA, yaSeCerro } from '../../comun/horas';
 import { type Clase, claseActiva } from '../clase';
 import { pedirClasesActivas } from '../datos';
 
 const REVISION_MS = 15_000;
-/** Minutes after the end of a class at which it closes by itself. */
-const CIERRE = 5;
 
 const AL_TERMINAR_SU_HORA = {
   titulo: 'Clase Finalizada Automáticamente',
-  texto: 'La clase concluyó y fue cerrada automáticamente al cumplirse 5 minutos posteriores a su horario de término.',
+  texto: `La clase concluyó y fue cerrada automáticamente al cumplirse ${GRACIA} minutos posteriores a su horario de término.`,
 };
 const AL_CERRARSE = {
   titulo: 'Clase finalizada',
   texto: 'La clase activa ha terminado y fue cerrada automáticamente por el sistema.',
 };
-
-const yaCerro = ({ horaFin }: Clase, momento: Date) =>
-  Boolean(horaFin) && minutosDelDia(momento) >= minutosDelDia(horaFin) + CIERRE;
 
 async function sigueActiva({ id }: Clase): Promise<boolean> {
   try {
@@ -42,9 +37,9 @@ export function vigilarClase(
   fin: AbortSignal,
   { alSeguir, alTerminar }: Interesado,
 ): () => Promise<boolean> {
-  const abiertaTarde = yaCerro(clase, new Date());
+  const abiertaTarde = yaSeCerro(clase.horaFin, new Date());
   async function revisar(): Promise<boolean> {
-    const pasoSuHora = !abiertaTarde && yaCerro(clase, new Date());
+    const pasoSuHora = !abiertaTarde && yaSeCerro(clase.horaFin, new Date());
     const sigue = !pasoSuHora && (await sigueActiva(clase));
     if (!fin.aborted) {
       if (sigue) alSeguir();

@@ -4,7 +4,7 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
-import { minutosDelDia } from '../../comun/horas';
+import { GRACIA, yaSeCerro } from '../../comun/horas';
 import { pedirCierre, type Totales } from '../datos';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { state } from '../estado';
@@ -16,8 +16,6 @@ import { actualizarBannerActivacion } from './banner';
 import { cargarAlumnos } from './lista';
 
 const REVISION_MS = 15_000;
-/** Minutes after its end at which a class closes by itself. */
-const GRACIA = 5;
 
 async function darPorCerrada(sesion: Sesion, porSiSola: boolean): Promise<void> {
   // The teacher may have gone on marking until the server answered.
@@ -86,11 +84,8 @@ async function cerrar(sesion: Sesion): Promise<void> {
 }
 
 /** Whether nobody has closed a class that is over. One that was opened after its end stays open. */
-export function debeCerrarseSola({ clase }: Sesion): boolean {
-  const fin = minutosDelDia(clase.Hora_Fin);
-  const abierta = minutosDelDia(state.estadoActivacion?.hora_activacion);
-  return fin > 0 && abierta < fin + GRACIA && minutosDelDia(new Date()) >= fin + GRACIA;
-}
+export const debeCerrarseSola = ({ clase }: Sesion): boolean =>
+  yaSeCerro(clase.Hora_Fin, new Date()) && !yaSeCerro(clase.Hora_Fin, state.estadoActivacion?.hora_activacion);
 
 async function cerrarPorSiSola(sesion: Sesion): Promise<void> {
   const guardado = await guardarTodo();

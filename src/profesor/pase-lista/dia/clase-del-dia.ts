@@ -1,6 +1,6 @@
 import { formatHora } from '../../comun/horas';
 import { comoClaseDelPase } from '../../offline/almacen/dia';
-import { esRegistro, idDe, primero, type Registro } from '../../offline/registro';
+import { esRegistro, idDe, primero, type Registro, texto } from '../../offline/registro';
 
 /** The same group's class right before this one, with the marks that were taken there. */
 export interface ClasePrevia {
@@ -31,7 +31,6 @@ export interface ClaseDelDia extends Registro {
   tiene_clase_siguiente: boolean;
 }
 
-const texto = (registro: Registro, ...campos: string[]) => String(primero(registro, ...campos) ?? '').trim();
 const numero = (valor: unknown) => Number(valor) || 0;
 
 export function leerClasePrevia(cruda: unknown): ClasePrevia | null {
