@@ -1,6 +1,7 @@
 import { cargando } from '../../../runtime/avisos/carga';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { vacio } from '../../../runtime/avisos/vacio';
+import { mostrar } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import { copias, sinConexion } from '../../comun/dispositivo';
@@ -63,7 +64,11 @@ const sinAlumnos = () =>
 /** Marks refused because the student has left the class are of no more use once the list says so too. */
 function olvidarAusentes({ rechazos }: Sesion, alumnos: Alumno[]) {
   const siguen = new Set(alumnos.map(({ Id_Alumnado }) => Id_Alumnado));
-  for (const id of Object.keys(rechazos)) if (!siguen.has(id)) delete state.asistenciaModificada[id];
+  for (const id of Object.keys(rechazos).filter((uno) => !siguen.has(uno))) {
+    delete rechazos[id];
+    delete state.asistenciaModificada[id];
+    mostrar(false, 'indicador-guardado-silencioso'); // it says why
+  }
 }
 
 function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas) {
