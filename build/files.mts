@@ -16,6 +16,9 @@ export function builtFile(contents: string | Uint8Array): BuiltFile {
   return { contents: bytes, version: createHash('md5').update(bytes).digest('hex').slice(0, 10) };
 }
 
+/** How pages ask for a file of the site: what comes under one query never changes. */
+export const versioned = (address: string, files: Files) => `${address}?v=${files.get(address)?.version ?? ''}`;
+
 /** The files under a folder, with `/` between their names on every system. */
 export const filesIn = (folder: string) =>
   readdirSync(folder, { recursive: true, withFileTypes: true, encoding: 'utf8' })

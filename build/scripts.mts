@@ -42,21 +42,22 @@ async function run(extra: BuildOptions): Promise<Scripts> {
   };
 }
 
+const { files: kits } = await run({
+  entryPoints: kitEntries,
+  plugins: [kitSources],
+  alias: { sweetalert2: 'sweetalert2/dist/sweetalert2.esm.js' },
+  external: ['canvg', 'dompurify', 'html2canvas'], // only for jspdf's HTML and SVG input, which no screen uses
+  minify: true,
+});
+
+export { kits };
+
 export const buildScripts = (entries: string[], minify: boolean) =>
   run({
     entryPoints: entries.map((entry) => ({ in: entry, out: addressOf(entry) })),
-    plugins: [kitImports],
+    plugins: [kitImports(kits)],
     sourcemap: true,
     minify,
-  });
-
-export const buildKits = () =>
-  run({
-    entryPoints: kitEntries,
-    plugins: [kitSources],
-    alias: { sweetalert2: 'sweetalert2/dist/sweetalert2.esm.js' },
-    external: ['canvg', 'dompurify', 'html2canvas'], // only for jspdf's HTML and SVG input, which no screen uses
-    minify: true,
   });
 
 /** The entries that have one of these files inside. */

@@ -2,9 +2,10 @@ import { existsSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { builtFile, type Files, filesIn, readFolder, writeFolder } from './files.mts';
 import { iconSprite } from './icons.mts';
+import { tellWorker } from './offline.mts';
 import { type Pages, PRECACHE_SOURCE, readPages, requestsOf, toDocument } from './pages.mts';
 import { forbiddenImports, missingPictures, placeOf } from './refusals.mts';
-import { buildKits, buildScripts, entriesWith, joinScripts, type Scripts } from './scripts.mts';
+import { buildScripts, entriesWith, joinScripts, kits, type Scripts } from './scripts.mts';
 import { openStyles, type Styles } from './styles.mts';
 
 interface Options {
@@ -25,8 +26,8 @@ const entriesOf = (sources: string[]) => sources.filter((file) => /\.entry\.(tsx
 const pagesOf = (sources: string[]) => sources.filter((file) => file.endsWith('.page.ts'));
 
 /** Builds the site, and then builds again only what changed files touch. */
-export async function openSite({ out, minify }: Options) {
-  const fixed: Files = new Map([...(await buildKits()).files, ['/IMG/iconos.svg', iconSprite]]);
+export function openSite({ out, minify }: Options) {
+  const fixed: Files = new Map([...kits, ['/IMG/iconos.svg', iconSprite]]);
   let written: Files = existsSync(out) ? readFolder(out) : new Map();
   let last: State | undefined;
 
@@ -68,6 +69,7 @@ export async function openSite({ out, minify }: Options) {
         page.path,
         builtFile('fragment' in page ? page.fragment.markup : toDocument(page, state.scripts, files)),
       );
+    tellWorker(files, state.pages.precache);
     writeFolder(out, files, written);
     written = files;
     last = state;

@@ -42,8 +42,7 @@ test('the build names the place of everything that a browser would not find, and
     'src/admin/dos/dos.page.ts': page('/admin/dos.html', ''),
     'src/admin/dos/datos.ts': 'document.title = "";',
     'src/admin/tres/tres.page.ts': page('/admin/dos.html', ''),
-    'src/runtime/trabajador/precarga.ts':
-      "export const CACHE = 'x';\nexport const PRECARGA = ['/', '/no-existe.html'];",
+    'src/runtime/trabajador/precarga.ts': "export const PRECARGA = [\n'/', '/no-existe.html'];",
   });
   for (const place of [
     'src/admin/uno/uno.page.ts:6: /admin/uno.html asks for /js/admin/Uno.js',

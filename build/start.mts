@@ -22,7 +22,7 @@ function onChange(folders: string[], react: (files: string[]) => void) {
 }
 
 async function keepSiteBuilt() {
-  const update = await openSite({ out: outputFolder, minify: false });
+  const update = openSite({ out: outputFolder, minify: false });
   const waiting = new Set<string>();
   let running = Promise.resolve();
 

@@ -18,7 +18,7 @@ const CHANGED = ['src/profesor/dashboard/dashboard.page.ts', 'src/runtime/ajuste
 export async function measureBuilding(site: string): Promise<void> {
   console.log('\nBuilding');
   line('everything', seconds(await timed(node('--import', 'tsx', 'build/build.mts'))), 'under 5 s');
-  const update = await openSite({ out: site, minify: false });
+  const update = openSite({ out: site, minify: false });
   await update();
   for (const changed of CHANGED)
     line(

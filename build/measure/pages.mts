@@ -54,10 +54,12 @@ async function usualVisit(...visited: Parameters<typeof visit>): Promise<Visit> 
   return visits.sort((one, other) => one.done - other.done)[1] as Visit;
 }
 
-async function measurePage({ browser, open }: Phones, { name, portal, account, ...page }: Measured) {
+async function measurePage({ browser, open, carried }: Phones, { name, portal, account, ...page }: Measured) {
   const context = await open(portal, account);
+  const before = carried();
   const first = await visit(browser, context, page);
   await settle(context, page.path);
+  const stored = carried() - before;
   const second = await usualVisit(browser, context, page);
   await context.setOffline(true);
   const offline = await usualVisit(browser, context, page);
@@ -76,6 +78,7 @@ async function measurePage({ browser, open }: Phones, { name, portal, account, .
   for (const [kind, bytes] of Object.entries(own)) line(`  ${kind}`, kilobytes(bytes));
   line('kits besides', kilobytes(kits));
   line("the server's answers besides", kilobytes(data));
+  line('all that comes until it works offline', kilobytes(stored));
   line('second visit: it answers to touch', seconds(second.usable), 'under 1 s');
   if (task) line('the first mark can be made', seconds(second.done));
   line('longest blocked moment', milliseconds(second.blocked), 'under 50 ms');

@@ -15,6 +15,8 @@ export interface Phones {
   browser: Browser;
   /** A new phone four times slower than this machine, over slow 4G, at the portal's address and signed in when an account is named. */
   open(portal: Portal, account?: string): Promise<BrowserContext>;
+  /** Bytes that have come over the line so far. */
+  carried(): number;
   close(): Promise<void>;
 }
 
@@ -43,6 +45,7 @@ export async function openPhones(): Promise<Phones> {
       await context.addInitScript({ content: setClock(school.reloj.ahora().getTime() - Date.now()) });
       return context;
     },
+    carried: slow.carried,
     async close() {
       await browser.close();
       slow.close();

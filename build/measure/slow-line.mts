@@ -13,9 +13,11 @@ const BYTES_PER_MS = 200;
  */
 export async function openSlowLine(port: number) {
   let free = 0;
+  let carried = 0;
   const pace = () =>
     new Transform({
       async transform(part: Buffer, _, done) {
+        carried += part.length;
         free = Math.max(free, performance.now()) + part.length / BYTES_PER_MS;
         await wait(free - performance.now());
         done(null, part);
@@ -38,5 +40,5 @@ export async function openSlowLine(port: number) {
     asked.pipe(forward.on('error', () => answer.destroy()));
   });
   await new Promise<void>((ready) => proxy.listen(0, 'localhost', ready));
-  return { port: (proxy.address() as AddressInfo).port, close: () => proxy.close() };
+  return { port: (proxy.address() as AddressInfo).port, carried: () => carried, close: () => proxy.close() };
 }

@@ -38,7 +38,7 @@ for (const completa of [true, false])
     page,
     context,
   }) => {
-    if (!completa) await context.route('**/js/tesmor-utils.js', (route) => route.abort());
+    if (!completa) await context.route('**/js/tesmor-utils.js*', (route) => route.abort());
     await page.goto('/components/sidebar-admin.html');
     await page.evaluate(async () => {
       for (const nombre of ['tesmor-pwa-v1', 'tesmor-velmar-shell-v1'])
@@ -71,7 +71,7 @@ test('every page of the offline list opens complete on a device that never visit
     async (paginas) => {
       await navigator.serviceWorker.register('/service-worker.js');
       await navigator.serviceWorker.ready;
-      const copia = (direccion: string) => caches.match(direccion, { ignoreSearch: true });
+      const copia = (direccion: string) => caches.match(direccion); // the very version that the page asks for
       const partesDe = async (pagina: string) => {
         const documento = new DOMParser().parseFromString((await (await copia(pagina))?.text()) ?? '', 'text/html');
         const partes = documento.querySelectorAll('script[src], link[rel="stylesheet"]');

@@ -1,9 +1,16 @@
-import { CACHE, PRECARGA } from './precarga';
+/** From the build: the addresses in `precarga.ts` as pages ask for them, and a name that changes with any of their files. */
+declare const SIN_RED: { nombre: string; direcciones: string[] };
+const { nombre: CACHE, direcciones: PRECARGA } = SIN_RED;
+
+/** What the page has just fetched under the name of its content needn't come again over a bad line. */
+const frescura = (direccion: string) => (direccion.includes('?v=') ? 'default' : 'reload');
 
 export async function precargar(): Promise<void> {
   try {
     const cache = await caches.open(CACHE);
-    await cache.addAll(PRECARGA.map((direccion) => new Request(direccion, { cache: 'reload', priority: 'low' })));
+    await cache.addAll(
+      PRECARGA.map((direccion) => new Request(direccion, { cache: frescura(direccion), priority: 'low' })),
+    );
   } catch (error) {
     console.warn('[Service Worker] Algunos recursos no se pudieron pre-cachear:', error);
   }
