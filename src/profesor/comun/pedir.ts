@@ -12,8 +12,12 @@ export type Contestacion<Datos, Campos = unknown> = Respuesta<Datos, Campos> & {
 
 /** The server answered, but not with what was asked for. Its message is for the teacher, if there is one. */
 export class PeticionRechazada extends Error {
-  constructor({ message, mensaje }: Respuesta) {
+  /** It does not know who is asking. */
+  readonly sinSesion: boolean;
+
+  constructor({ message, mensaje, estado }: Respuesta & { estado?: number }) {
     super(message ?? mensaje ?? '');
+    this.sinSesion = estado === 401;
   }
 }
 

@@ -3,6 +3,9 @@ import { abrirDialogoEnSuTurno } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { formatearFechaCorta } from '../../../runtime/formato/fecha';
 
+/** Where a teacher signs in again. What waits on the device stays there. */
+export const ENTRAR_DE_NUEVO = '/index.html?mode=personal&reauth=true';
+
 /** What the service refused for good, as its author is told of it. */
 export interface Rechazada {
   nombre: string;
@@ -44,5 +47,5 @@ export async function avisarSesionExpirada(pendientes: number): Promise<void> {
     confirmar: 'Iniciar sesión',
     cancelar: 'Ahora no',
   });
-  if (confirmado) location.href = '/index.html?mode=personal&reauth=true';
+  if (confirmado) location.href = ENTRAR_DE_NUEVO;
 }

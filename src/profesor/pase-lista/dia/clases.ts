@@ -6,6 +6,7 @@ import { icono } from '../../../runtime/icono';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { esMismoDia } from '../../comun/horas';
 import { PeticionRechazada } from '../../comun/pedir';
+import { ENTRAR_DE_NUEVO } from '../../offline/envio/avisos';
 import { idDe } from '../../offline/registro';
 import { seleccionarClase } from '../clase/seleccion';
 import { pedirClases } from '../datos';
@@ -22,8 +23,10 @@ const sinClases = (fecha: Date) =>
   });
 
 const sinRespuesta = (error: unknown) => {
-  const motivo = error instanceof PeticionRechazada && error.message;
-  return html`<p class="tesmor-notice is-warn">${icono('cloud_off')}${motivo || 'Sin conexión. No hay clases guardadas para este día.'}</p>`;
+  const rechazo = error instanceof PeticionRechazada ? error : undefined;
+  return html`<p class="tesmor-notice is-warn">${icono('cloud_off')}
+    <span class="grow">${rechazo?.message || 'Sin conexión. No hay clases guardadas para este día.'}</span>
+    ${rechazo?.sinSesion ? html`<a class="tesmor-btn" href=${ENTRAR_DE_NUEVO}>Iniciar sesión</a>` : ''}</p>`;
 };
 
 const PARAMETROS = ['horario', 'id_horario_clase', 'idHorarioClase', 'id'];
