@@ -59,6 +59,10 @@ test('who has an access already is sent to sign in, and a slow answer never repl
     if (ruta.request().postDataJSON().query === 'Ninguno') await detenida;
     await ruta.continue();
   });
+  escuela.fallar({ metodo: 'POST', ruta: '/api/auth-alumno/buscar-alumno', estado: 503 });
+  await busqueda.fill('Nadie');
+  await expect(page.getByText('No se pudo buscar.')).toBeVisible();
+  await expect(nadie).toBeHidden();
   const pedida = page.waitForRequest('**/buscar-alumno');
   await busqueda.fill('Ninguno');
   await pedida;

@@ -2,7 +2,8 @@ import { resolveExplicitSchoolSubdomain } from '../direcciones/resolver';
 import { institucionGuardada, unirCabeceras } from './cabeceras';
 import { type Contestacion, leerContestacion } from './contestacion';
 
-const PLAZO_MS = 15_000;
+/** Longer than this nobody waits for an answer. */
+export const PLAZO_MS = 15_000;
 
 export type Metodo = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { destinoPermitido } from './destino-permitido';
 import { detectEnvironment, getCurrentTenantId, isMobileAppEnvironment } from './institucion/entorno';
-import { pedirConRespaldo } from './peticion';
+import { pedir, pedirConRespaldo } from './peticion';
 
 beforeEach(() => abrirPagina('https://tolmera.tesmor.example/index.html', { tesmor_tenant_id: 'orvic318' }));
 
@@ -38,6 +38,15 @@ test.each([
   expect(contestado).toBe(fin);
   expect(servidor.mock.calls.map(([ruta]) => ruta)).toEqual(rutas);
   expect(servidor.mock.calls[0]?.[1].headers).toMatchObject({ 'X-Tenant-ID': 'tolmera' });
+});
+
+test('a line that brings no answer keeps nobody waiting for ever', async () => {
+  const plazo = vi.spyOn(AbortSignal, 'timeout').mockReturnValue(AbortSignal.abort());
+  vi.stubGlobal('fetch', (_: string, { signal }: RequestInit) =>
+    signal?.aborted ? Promise.reject(signal.reason) : new Promise(() => {}),
+  );
+  await expect(pedir('/api/auth/recover/solicitar')).rejects.toThrow('No hay conexión con el servidor.');
+  expect(plazo).toHaveBeenCalledOnce();
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import { type Cabeceras, unirCabeceras } from '../../runtime/peticiones/cabeceras';
 import { type Contestacion, leerContestacion } from '../../runtime/peticiones/contestacion';
+import { PLAZO_MS } from '../../runtime/peticiones/pedir';
 import { getCurrentTenantId } from './institucion/entorno';
 import type { Pedir } from './pedir';
 
@@ -13,6 +14,7 @@ const mandar: (...peticion: Parameters<Pedir>) => Promise<Response> = (ruta, cue
     credentials: 'include',
     headers: getAuthHeaders(cabeceras),
     body: cuerpo && JSON.stringify(cuerpo),
+    signal: AbortSignal.timeout(PLAZO_MS),
   });
 
 const sinRespuesta = () => undefined;

@@ -1,4 +1,5 @@
-// What the page asks of the server. The interceptors add the school.
+// What the page asks of the server.
+import { pedir } from '../comun/peticion';
 
 /** A student of the school's lists. */
 export interface Alumno {
@@ -37,22 +38,17 @@ const leerAlumno = (crudo: Crudo): Alumno => ({
   token: texto(crudo.token),
 });
 
-async function enviar(ruta: string, cuerpo: object) {
-  const respuesta = await fetch(`/api/auth-alumno/${ruta}`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify(cuerpo),
-  });
-  return respuesta.json();
-}
+const enviar = <Campos>(ruta: string, cuerpo: object) => pedir<Campos>(`/api/auth-alumno/${ruta}`, cuerpo);
 
+/** Fails when the server gives no answer, or can't search now: that says nothing of the student. */
 export async function buscarAlumnos(query: string): Promise<Alumno[]> {
-  const { success, alumnos } = await enviar('buscar-alumno', { query });
-  return success === true && Array.isArray(alumnos) ? alumnos.map(leerAlumno) : [];
+  const { estado, datos } = await enviar<{ alumnos: Crudo[] }>('buscar-alumno', { query });
+  if (estado >= 500 || estado === 429) throw new Error(datos.message);
+  return datos.success && Array.isArray(datos.alumnos) ? datos.alumnos.map(leerAlumno) : [];
 }
 
 /** Opens the student's access. Gives the server's reason when it refuses. */
 export async function crearCuenta({ id, token }: Alumno, contacto: Contacto): Promise<string | undefined> {
-  const { success, message } = await enviar('register-simple', { idAlumnado: id, ...contacto, token });
-  return success === true ? undefined : message || 'Ocurrió un error al registrar.';
+  const { datos } = await enviar('register-simple', { idAlumnado: id, ...contacto, token });
+  return datos.success ? undefined : datos.message || 'Ocurrió un error al registrar.';
 }
