@@ -29,13 +29,5 @@ ${CIFRAS.map(([cifra, texto], i) => html`<button type="button" class="${i === 1 
 export const lote = html`
 <div class="relative h-24" style="contain:layout"><div class="tesmor-batch"><strong>2 alumnos seleccionados</strong><button type="button" class="tesmor-btn">Promover</button><button type="button" class="tesmor-btn is-danger">Eliminar</button><button type="button" class="tesmor-btn">Deseleccionar</button></div></div>`;
 
-const CITAS = [
-  ['09:40', 'Matemáticas III', 'Aula 12'],
-  ['10:30', 'Receso', 'Patio central'],
-  ['11:00', 'Cálculo diferencial', 'Aula 4'],
-] as const;
-
 export const registro = html`
-<div class="tesmor-card overflow-hidden"><div class="tesmor-register [--margin:64px]">
-${CITAS.map(([hora, nombre, lugar]) => html`<div class="py-3 pr-4"><span class="key text-sm">${hora}</span><strong class="block">${nombre}</strong><span class="text-sm text-ink-2">${lugar}</span></div>`)}
-</div></div>`;
+<section id="citas" class="tesmor-card tesmor-register overflow-hidden [--margin:64px]"></section>`;

@@ -1,6 +1,7 @@
 import { html, render } from 'lit-html';
 import { confirmarAccion } from '../../src/runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../src/runtime/avisos/notificacion';
+import { iniciarListaSinRed } from './lista-sin-red';
 import { iniciarPantallaDePersonal } from './pantalla-de-personal/pantalla';
 
 if (document.body.classList.contains('tesmor-dark-theme')) document.documentElement.classList.add('tesmor-dark-theme');
@@ -19,3 +20,4 @@ if (lugar)
   );
 
 iniciarPantallaDePersonal();
+iniciarListaSinRed();

@@ -82,3 +82,14 @@ test('tabs follow a press and the arrow keys', async ({ page }) => {
   await expect(page.getByRole('tab', { name: 'Datos', selected: true })).toBeFocused();
   await expect(panel.getByLabel('Nombre completo')).toBeVisible();
 });
+
+test('a list that was seen once stays without a network, and says how old it is', async ({ page }) => {
+  await page.goto('/muestrario.html');
+  const lista = page.locator('#citas');
+  await expect(lista).toContainText('Matemáticas III');
+  await page.context().setOffline(true);
+  await expect(lista.getByRole('status')).toContainText('Ves los datos del 13 oct, 10:20.');
+  await expect(lista).toContainText('Matemáticas III');
+  await page.context().setOffline(false);
+  await expect(lista.getByRole('status')).toBeHidden();
+});

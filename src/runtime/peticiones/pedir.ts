@@ -14,6 +14,12 @@ const cabeceras = () =>
     { 'X-Tenant-ID': institucionGuardada() || resolveExplicitSchoolSubdomain() || '' },
   );
 
+/** An address with what a list is filtered by. Filters that are empty are left out. */
+export function conFiltros(ruta: string, filtros: Record<string, string>): string {
+  const puestos = String(new URLSearchParams(Object.entries(filtros).filter(([, valor]) => valor)));
+  return puestos ? `${ruta}?${puestos}` : ruta;
+}
+
 /** Asks the service as the signed-in person. Gives nothing when no answer comes. */
 export const mandar = (
   metodo: Metodo,

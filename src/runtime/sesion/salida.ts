@@ -1,3 +1,4 @@
+import { olvidarCopias } from '../copias';
 import { resolveAuthApiUrl } from '../direcciones/resolver';
 import { olvidarSuscripcion } from '../push/suscripcion';
 import { CLAVE, CLAVES_AL_SALIR, type Clave } from './claves';
@@ -15,6 +16,7 @@ const ESPERA_DEL_SERVIDOR = 5000;
 export function empezarSalida(): void {
   sesionCompartida().saliendo = true;
   guardarLocal(CLAVE.cambioDePersona, String(Date.now()));
+  olvidarCopias();
 }
 
 /** A teacher's pages know classes and students by name. What waits to be sent stays for its author. */

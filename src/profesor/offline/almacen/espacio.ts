@@ -1,4 +1,5 @@
 // The engine's entries in the browser's key-value store, as JSON.
+import { clavesDeCopias } from '../../../runtime/copias';
 import { COPIAS, clavesGuardadas } from '../../comun/claves-de-copias';
 
 const PREFIJO = 'tesmor_offline_';
@@ -22,7 +23,7 @@ export const borrarEntrada = (nombre: string): void => localStorage.removeItem(P
 
 /** Writes what nobody can fetch again: in a full store copies make room for it. Fails only when that is not enough. */
 export function escribirCaptura(nombre: string, valor: unknown): void {
-  const copias = clavesGuardadas(COPIAS);
+  const copias = [...clavesDeCopias(), ...clavesGuardadas(COPIAS)];
   for (;;) {
     try {
       escribirEntrada(nombre, valor);

@@ -1,0 +1,45 @@
+// The server's last answers, for pages that are opened without a network.
+import { sesionAsistida } from './sesion/asistencia';
+import { CLAVE } from './sesion/claves';
+import { leerLocal } from './sesion/local';
+
+/** How every copy begins, whatever its key is. */
+const COMIENZO = '{"guardada":';
+
+export interface Copia<Datos> {
+  /** Epoch milliseconds. */
+  guardada: number;
+  datos: Datos;
+}
+
+const quienEsta = () => leerLocal(CLAVE.cambioDePersona);
+const alAbrirLaPagina = quienEsta();
+
+/** The stored keys of all copies. */
+export function clavesDeCopias(): string[] {
+  try {
+    return Object.keys(localStorage).filter((clave) => localStorage.getItem(clave)?.startsWith(COMIENZO));
+  } catch {
+    return []; // the browser keeps nothing for this page
+  }
+}
+
+/** Nothing that somebody has seen here reaches the next one to sign in. */
+export function olvidarCopias(): void {
+  for (const clave of clavesDeCopias()) localStorage.removeItem(clave);
+}
+
+/** An answer that comes after its reader has left, or to an administrator who helps somebody, is not kept. */
+export function guardarCopia(clave: string, datos: unknown): void {
+  if (quienEsta() !== alAbrirLaPagina || sesionAsistida()) return;
+  try {
+    localStorage.setItem(clave, JSON.stringify({ guardada: Date.now(), datos } satisfies Copia<unknown>));
+  } catch (error) {
+    console.warn(`[Tesmor] ${clave} no cupo en el dispositivo:`, error);
+  }
+}
+
+export function leerCopia<Datos>(clave: string): Copia<Datos> | undefined {
+  if (sesionAsistida() || !clavesDeCopias().includes(clave)) return undefined;
+  return JSON.parse(localStorage.getItem(clave) ?? 'null') ?? undefined;
+}
