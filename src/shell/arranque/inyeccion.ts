@@ -1,4 +1,5 @@
 import { CON_ASISTENTES } from '../../runtime/ajustes';
+import { enTelefono } from '../../runtime/plataforma/telefono';
 
 type Marca =
   | '_tesmorUtilsLoaded'
@@ -16,6 +17,8 @@ interface Modulo {
   falta?: () => boolean;
 }
 
+const ACTUALIZADOR = '/js/tesmor-app-updater.js';
+
 /** What every page of the portals needs and may lack. */
 const MODULOS: Modulo[] = [
   {
@@ -31,7 +34,7 @@ const MODULOS: Modulo[] = [
     falta: () => !window.TesmorBridge,
   },
   { marca: '_tesmorMessagesLoaded', direccion: '/js/tesmor-messages.js', carga: 'diferida' },
-  { marca: '_tesmorUpdaterLoaded', direccion: '/js/tesmor-app-updater.js', carga: 'diferida' },
+  { marca: '_tesmorUpdaterLoaded', direccion: ACTUALIZADOR, carga: 'diferida', falta: enTelefono },
   { marca: '_tesmorDesktopLoaded', direccion: '/js/tesmor-desktop-client.js?v=20261009', carga: 'en orden' },
   {
     marca: '_tesmorCopilotoProfesorLoaded',
@@ -45,12 +48,24 @@ const MODULOS: Modulo[] = [
 const estaEnLaPagina = (direccion: string) =>
   document.querySelector(`script[src*="${direccion.replace(/\?.*/, '')}"]`) !== null;
 
-function inyectar({ direccion, carga }: Modulo) {
+function inyectar({ direccion, carga }: Pick<Modulo, 'direccion' | 'carga'>): HTMLScriptElement {
   const script = document.createElement('script');
   script.src = direccion;
   if (carga === 'en orden') script.async = false;
   if (carga === 'diferida') Object.assign(script, { defer: true, fetchPriority: 'low' });
   document.head.append(script);
+  return script;
+}
+
+/** In a browser the app's updater is there for those who ask for it in the menu. */
+export async function traerActualizador(): Promise<typeof window.TesmorAppUpdater> {
+  if (window.TesmorAppUpdater) return window.TesmorAppUpdater;
+  const script = inyectar({ direccion: ACTUALIZADOR, carga: 'libre' });
+  await new Promise((listo) => {
+    script.onload = listo;
+    script.onerror = listo;
+  });
+  return window.TesmorAppUpdater;
 }
 
 function inyectarEstilos() {

@@ -1,5 +1,7 @@
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal } from '../../runtime/sesion/local';
+import { traerActualizador } from '../arranque/inyeccion';
 import { primeraVez } from '../primera-vez';
 import { cerrarMenusUsuario } from './paneles';
 import { ponerTema } from './tema-oscuro';
@@ -11,9 +13,10 @@ function cambiarTema(evento: Event) {
   for (const clave of [CLAVE.tema, CLAVE.temaAnterior]) guardarLocal(clave, oscuro ? 'dark' : 'light');
 }
 
-function abrirActualizador() {
-  if (window.TesmorAppUpdater) window.TesmorAppUpdater.showUpdateModal();
-  else window.TESMOR_UPDATER?.checkManual();
+async function abrirActualizador() {
+  const actualizador = await traerActualizador();
+  if (actualizador) void actualizador.showUpdateModal();
+  else mostrarNotificacion('No se pudo abrir', 'error', { texto: 'Revisa tu conexión y reintenta.' });
 }
 
 /** A click elsewhere closes every user menu and unpins the flyouts of the rail. */
