@@ -5,6 +5,8 @@ import type { Reloj } from '../reloj';
 import { Rechazo } from '../respuestas';
 
 const VIGENCIA = 10 * 60_000;
+/** People look for a telephone number, or ask for another code, before a step ends. */
+const PARA_TERMINAR = 60 * 60_000;
 const INTENTOS = 5;
 
 /** What a person is in the middle of. A code for one thing serves for nothing else. */
@@ -25,7 +27,7 @@ export interface Tramite {
   asunto: Asunto;
   cuenta: Cuenta;
   vence: number;
-  codigo?: string;
+  codigo?: { texto: string; vence: number };
   intentos: number;
   /** What the person filled in before the code was sent. */
   datos: Record<string, string>;
@@ -45,7 +47,7 @@ export class Codigos {
 
   abrir(asunto: Asunto, cuenta: Cuenta, datos: Record<string, string> = {}): Tramite {
     const token = randomBytes(18).toString('base64url');
-    const tramite = { token, asunto, cuenta, datos, intentos: 0, vence: this.#ahora() + VIGENCIA };
+    const tramite = { token, asunto, cuenta, datos, intentos: 0, vence: this.#ahora() + PARA_TERMINAR };
     this.#tramites.set(token, tramite);
     return tramite;
   }
@@ -53,7 +55,8 @@ export class Codigos {
   /** An earlier code of the same step no longer serves. */
   enviar(tramite: Tramite, correo: string) {
     const codigo = String(randomInt(1_000_000)).padStart(6, '0');
-    Object.assign(tramite, { codigo, intentos: 0, vence: this.#ahora() + VIGENCIA });
+    tramite.codigo = { texto: codigo, vence: this.#ahora() + VIGENCIA };
+    tramite.intentos = 0;
     this.bandeja.enviar({
       escuela: this.escuela,
       medio: 'correo',
@@ -78,7 +81,8 @@ export class Codigos {
 
   /** Ends the step, or says no. */
   comprobar(tramite: Tramite, codigo: unknown) {
-    if (!tramite.codigo || ++tramite.intentos > INTENTOS || tramite.codigo !== String(codigo).trim()) throw vencido();
+    const { texto, vence } = tramite.codigo ?? { vence: 0 };
+    if (vence < this.#ahora() || ++tramite.intentos > INTENTOS || texto !== String(codigo).trim()) throw vencido();
     this.#tramites.delete(tramite.token);
   }
 

@@ -129,11 +129,14 @@ test('a student activates the account with the CURP, and the family by its own n
   await expect(reenviar).toBeDisabled();
   await checkAccessibility(page);
   const primero = await leerCodigo(page);
-  await pasarMinutos(1);
-  await reenviar.click();
-  await expect(page.getByText('Código reenviado')).toBeVisible();
+  await pasarMinutos(11);
   await correo.getByLabel('Ingresa el código de 6 dígitos').fill(primero);
   await expect(correo.getByRole('alert')).toHaveText('Código incorrecto o expirado.');
+  await reenviar.click();
+  await expect(page.getByText('Código reenviado')).toBeVisible();
+  const conElPrimero = page.waitForResponse('**/verificar-activacion-otp');
+  await correo.getByRole('button', { name: 'Verificar y entrar al portal' }).click();
+  expect(await (await conElPrimero).json()).toMatchObject({ success: false });
   await correo.getByLabel('Ingresa el código de 6 dígitos').fill(await leerCodigo(page));
 
   const listo = page.getByRole('dialog', { name: '¡Correo verificado y cuenta activada!' });
