@@ -7,7 +7,10 @@ import { state } from './estado';
 import { marcarAsistenciaHandler } from './marcas/marcar';
 import { sesionAbierta } from './sesion';
 
-test('who changes his mind while marks are being saved gets the last that he asked for', async () => {
+test.each([
+  ['another class', 8],
+  ['the class that is still open', 7],
+])('who changes his mind while marks are being saved gets the last that he asked for: %s', async (_, ultima) => {
   let responder = (_: Response) => {};
   const guardado = new Promise<Response>((listo) => {
     responder = listo;
@@ -19,8 +22,8 @@ test('who changes his mind while marks are being saved gets the last that he ask
   state.clases.push(leerClase({ Id_Horario_Clase: 8 }));
   marcarAsistenciaHandler(1, 'AUSENTE');
   const otroDia = seleccionarDia('2026-01-05');
-  const otraClase = seleccionarClase(8);
+  const otraClase = seleccionarClase(ultima);
   responder(Response.json({ success: true }));
   await Promise.all([otroDia, otraClase]);
-  expect([sesionAbierta()?.idClase, sesionAbierta()?.fecha]).toEqual(['8', fecha]);
+  expect([sesionAbierta()?.idClase, sesionAbierta()?.fecha]).toEqual([String(ultima), fecha]);
 });

@@ -52,6 +52,12 @@ export async function dejarClase(): Promise<boolean> {
   return true;
 }
 
+/** The teacher has thought better of leaving the open class while its marks were being saved. */
+export function quedarse(): void {
+  salidas += 1;
+  porId('dia').ariaBusy = null;
+}
+
 /** A phone may end a page that is out of sight: its marks must be somewhere else by then. */
 function alOcultarse() {
   if (!document.hidden) return;

@@ -3,7 +3,7 @@ import { idDe } from '../../offline/registro';
 import { textoGrado, textoGrupo, textoHorario } from '../dia/clase-del-dia';
 import { renderizarClases } from '../dia/tarjetas';
 import { state } from '../estado';
-import { dejarClase } from '../salida';
+import { dejarClase, quedarse } from '../salida';
 import { abrirSesion, sesionAbierta } from '../sesion';
 import { llevarALaClase } from './a-la-vista';
 import { cargarAlumnos, cargarPresenciaPlantel } from './lista';
@@ -20,7 +20,10 @@ const AVISOS = [
 /** Opens one of the day's classes. */
 export async function seleccionarClase(idHorarioClase: string | number): Promise<void> {
   const id = idDe(idHorarioClase);
-  if (id === sesionAbierta()?.idClase) return llevarALaClase();
+  if (id === sesionAbierta()?.idClase) {
+    quedarse();
+    return llevarALaClase();
+  }
   const clase = state.clases.find(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === id);
   if (!clase || !(await dejarClase())) return;
   abrirSesion(clase);
