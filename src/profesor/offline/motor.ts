@@ -10,6 +10,7 @@ import { Env } from './entorno';
 import { SyncManager } from './envio/sync-manager';
 import { hapticFeedback, playAudioBeep } from './senales';
 
+const PRIMER_ENVIO_MS = 1800;
 const PRIMER_PAQUETE_MS = 2500;
 const PAQUETE_AL_VOLVER_MS = 1000;
 
@@ -49,7 +50,10 @@ function iniciar({ DB, Sync, injectBottomTabBar, autoDescargarPaqueteSemanal }: 
   void Env.initNativePlugins();
   injectOfflineSyncPill(DB, Sync);
   injectBottomTabBar();
-  if (navigator.onLine) setTimeout(() => void autoDescargarPaqueteSemanal({ silencioso: true }), PRIMER_PAQUETE_MS);
+  if (navigator.onLine) {
+    setTimeout(() => void Sync.sincronizarTodo(), PRIMER_ENVIO_MS);
+    setTimeout(() => void autoDescargarPaqueteSemanal({ silencioso: true }), PRIMER_PAQUETE_MS);
+  }
   window.addEventListener('online', () =>
     setTimeout(() => void autoDescargarPaqueteSemanal({ forzar: true, silencioso: true }), PAQUETE_AL_VOLVER_MS),
   );

@@ -7,7 +7,6 @@ const ID = 'tesmor-offline-sync-pill';
 const ID_TEXTO = 'tesmor-sync-pill-text';
 const ID_BOTON = 'tesmor-sync-pill-btn';
 
-const PRIMER_ENVIO_MS = 1800;
 const HASTA_DESVANECER_MS = 4000;
 
 const porId = (id: string) => document.getElementById(id);
@@ -46,10 +45,7 @@ function seguirEnvio(pildora: HTMLElement, almacen: Colas, envio: SyncManager): 
     pildora.classList.add('is-syncing');
     mostrar(`Sincronizando (${estado.pendientes})...`);
   });
-  window.addEventListener('online', () => {
-    void updatePill(almacen);
-    void envio.sincronizarTodo();
-  });
+  window.addEventListener('online', () => void updatePill(almacen));
   window.addEventListener('offline', () => void updatePill(almacen));
 }
 
@@ -85,5 +81,4 @@ export function injectOfflineSyncPill(almacen: Colas, envio: SyncManager): void 
   document.body.append(pildora);
   seguirEnvio(pildora, almacen, envio);
   void updatePill(almacen);
-  if (navigator.onLine) setTimeout(() => void envio.sincronizarTodo(), PRIMER_ENVIO_MS);
 }

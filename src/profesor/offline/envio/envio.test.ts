@@ -35,7 +35,10 @@ beforeEach(() => {
   envio = new SyncManager(almacen, async () => {});
   envio.onStatusChange((estado) => estados.push(estado));
 });
-afterEach(() => Swal.close());
+afterEach(() => {
+  vi.useRealTimers();
+  Swal.close();
+});
 
 const marcar = (estado: string, ...alumnos: string[]) =>
   almacen.encolarAsistencia({
@@ -50,6 +53,22 @@ const marcas = () =>
       .join(),
   );
 const despues = () => new Promise((listo) => setTimeout(listo, 2));
+
+test('what a dead line or a server in trouble did not take is tried again while the page stays open', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  new SyncManager(almacen, async () => {});
+  const pasarUnMinuto = () => vi.advanceTimersByTimeAsync(60_000);
+  await pasarUnMinuto();
+  expect(llegadas).toEqual([]);
+  await marcar('PRESENTE', '1');
+  servidor = () => new Response('', { status: 503 });
+  await pasarUnMinuto();
+  await vi.waitFor(() => expect(marcas()).toEqual(['1 PRESENTE']), 10_000);
+  servidor = BIEN;
+  await despues();
+  await pasarUnMinuto();
+  await vi.waitFor(async () => expect(await almacen.obtenerColaAsistencia()).toEqual([]), 10_000);
+});
 
 test('everything captured reaches the server in its order, as the server wants it', async () => {
   const evento = { id_evento: 'a/b', titulo: 'Junta' };

@@ -15,6 +15,8 @@ export type EstadoDeEnvio =
   | { state: 'syncing' | 'pending'; pendientes: number }
   | { state: 'offline'; pendientes: null };
 
+const REINTENTO_MS = 60_000;
+
 type Oyente = (estado: EstadoDeEnvio) => void;
 
 async function registrar(escuchar: () => unknown): Promise<void> {
@@ -47,6 +49,8 @@ export class SyncManager {
 
   initListeners(): void {
     window.addEventListener('online', () => void this.sincronizarTodo());
+    // A line that had stopped answering comes back without a word, and so does the server.
+    setInterval(() => void this.#reintentar(), REINTENTO_MS);
     void registrar(() =>
       red()?.addListener('networkStatusChange', ({ connected }) => {
         if (connected) void this.sincronizarTodo();
@@ -84,6 +88,10 @@ export class SyncManager {
       await this.#alTerminar();
     }
     if (hayNuevas && this.#pedidaMientras) await this.sincronizarTodo();
+  }
+
+  async #reintentar(): Promise<void> {
+    if (!document.hidden && idsDe(await this.#almacen.leerColas()).size) await this.sincronizarTodo();
   }
 
   /** Tells whether something was captured meanwhile. */
