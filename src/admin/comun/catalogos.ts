@@ -1,4 +1,5 @@
 import { exigir } from '../../runtime/peticiones/pedir';
+import { idDe, type Registro, texto } from '../../runtime/registro';
 
 export interface Opcion {
   id: string;
@@ -11,17 +12,15 @@ const LISTAS = {
   turnos: { id: 'Id_Turno', nombre: 'Turno' },
 };
 
-export type Catalogo = keyof typeof LISTAS;
-
 /** The school's grades, groups or shifts, by which staff filter and place people. */
-export async function pedirCatalogo(catalogo: Catalogo): Promise<Opcion[]> {
+export async function pedirCatalogo(catalogo: keyof typeof LISTAS): Promise<Opcion[]> {
   const campos = LISTAS[catalogo];
-  const { data = [] } = await exigir<{ data: Record<string, string>[] }>(
+  const { data = [] } = await exigir<{ data: Registro[] }>(
     'GET',
     `/api/filtros/${catalogo}`,
     'No se pudieron cargar los filtros.',
   );
-  return data.map((una) => ({ id: (una[campos.id] ?? '').trim(), nombre: una[campos.nombre] ?? '' }));
+  return data.map((una) => ({ id: idDe(una[campos.id]), nombre: texto(una, campos.nombre) }));
 }
 
 /** Offers a catalogue in a select, after a choice that stands for none: "Todos los grados". */

@@ -1,6 +1,7 @@
 // Whom an id stands for that was heard, touched or scanned.
+
+import { primero, type Registro } from '../../runtime/registro';
 import type { CredencialLeida } from '../../runtime/tipos/credencial';
-import { primero, type Registro } from '../offline/registro';
 
 const CAMPOS = {
   id: ['Id_Alumnado', 'id_alumnado', 'id'],

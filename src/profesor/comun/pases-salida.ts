@@ -1,8 +1,9 @@
 // Passes of students who left the room, as the device keeps them: they go on while the page is closed.
+
+import { esRegistro, type Registro } from '../../runtime/registro';
 import { claveDePase } from '../../runtime/sesion/claves';
 import { borrarLocal, guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import type { EstadoAsistencia, PaseDeSalida } from '../../runtime/tipos/asistencia';
-import { esRegistro, type Registro } from '../offline/registro';
 import { esMismoDia } from './horas';
 
 /** What a pass is where nobody has said otherwise. */

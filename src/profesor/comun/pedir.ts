@@ -1,8 +1,9 @@
 // The server, asked as the signed-in teacher.
+
+import { esRegistro } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import type { Respuesta } from '../../runtime/tipos/respuesta';
-import { esRegistro } from '../offline/registro';
 
 /** A dead line must not hold up what comes next. */
 const PLAZO_MS = 12_000;

@@ -1,6 +1,6 @@
 import { leerDireccion } from '../../runtime/direcciones/leer';
+import { esRegistro, idDe, primero, type Registro } from '../../runtime/registro';
 import type { CredencialLeida } from '../../runtime/tipos/credencial';
-import { esRegistro, idDe, primero, type Registro } from './registro';
 
 const ROTATIVA = 'ALU_TOTP';
 const MATRICULA = ['m', 'matricula', 'nroControl', 'nro_control'];

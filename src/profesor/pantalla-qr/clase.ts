@@ -1,5 +1,5 @@
+import { idDe, type Registro, texto } from '../../runtime/registro';
 import { comoClaseDelPase } from '../offline/almacen/dia';
-import { idDe, type Registro, texto } from '../offline/registro';
 
 /** One of the classes that can be chosen here. */
 export interface Clase {

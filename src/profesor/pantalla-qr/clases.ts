@@ -1,7 +1,8 @@
 // The day's classes, for both halves of the page.
+
+import type { Registro } from '../../runtime/registro';
 import { copias, sinConexion } from '../comun/dispositivo';
 import { hoy } from '../comun/horas';
-import type { Registro } from '../offline/registro';
 import { type Clase, claseActiva, claseDelDia } from './clase';
 import { pedirClasesActivas, pedirClasesDelDia } from './datos';
 

@@ -1,6 +1,7 @@
 // What the QR centre asks of the server.
+
+import { esLista, esRegistro, primero, type Registro } from '../../runtime/registro';
 import { consultar, enviar } from '../comun/pedir';
-import { esLista, esRegistro, primero, type Registro } from '../offline/registro';
 
 const PERIODO_PREDETERMINADO = 15;
 

@@ -1,7 +1,7 @@
 // For module tests: the page with a class open on it, and the device's store behind it.
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import type { Registro } from '../../runtime/registro';
 import { OfflineDB } from '../offline/almacen/offline-db';
-import type { Registro } from '../offline/registro';
 import { normalizarListaAlumnos } from './clase/alumno';
 import { leerClase } from './dia/clase-del-dia';
 import { state } from './estado';

@@ -1,8 +1,8 @@
 // What the roll call asks of the server. The device's copies of the same things come from `copias()`.
 import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { esLista, esRegistro, type Registro } from '../../runtime/registro';
 import type { EstadoActivacion, EstadoAsistencia, MetodoCaptura } from '../../runtime/tipos/asistencia';
 import { consultar, enviar, PeticionRechazada } from '../comun/pedir';
-import { esLista, esRegistro, type Registro } from '../offline/registro';
 import { type Alumno, normalizarListaAlumnos } from './clase/alumno';
 import { type ClaseDelDia, type ClasePrevia, leerClase, leerClasePrevia } from './dia/clase-del-dia';
 import type { PorAlumno, PresenciaPlantel } from './estado';

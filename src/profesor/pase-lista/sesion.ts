@@ -1,7 +1,7 @@
 import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { idDe } from '../../runtime/registro';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import { hoy } from '../comun/horas';
-import { idDe } from '../offline/registro';
 import type { ClaseDelDia } from './dia/clase-del-dia';
 import { deSesion, type PorAlumno, state } from './estado';
 

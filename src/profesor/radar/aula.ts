@@ -1,5 +1,5 @@
+import { esLista, idDe, primero, type Registro } from '../../runtime/registro';
 import { buscarAlumno } from '../comun/credencial';
-import { esLista, idDe, primero, type Registro } from '../offline/registro';
 import { type Candidato, muestrear, nuevoCandidato } from './confirmacion';
 import { type Avisos, type Deteccion, Oyentes } from './oyentes';
 import { oirDeNuevo, type Presencia } from './presencia';

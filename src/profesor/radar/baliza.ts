@@ -1,5 +1,5 @@
 // Whose phone an advertisement comes from. Nothing tells ours from others but an id that can be read in it.
-import { esRegistro, idDe, primero } from '../offline/registro';
+import { esRegistro, idDe, primero } from '../../runtime/registro';
 
 /** One Bluetooth advertisement, from either host. */
 export interface Anuncio {

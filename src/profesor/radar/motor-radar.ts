@@ -1,6 +1,6 @@
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
 import { bluetooth } from '../../runtime/plataforma/telefono';
-import { idDe } from '../offline/registro';
+import { idDe } from '../../runtime/registro';
 import { Antena } from './antena';
 import { Aula, idDeAlumno } from './aula';
 import { type Anuncio, idDeBaliza, intensidad } from './baliza';

@@ -1,6 +1,6 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+import type { Registro } from '../../../runtime/registro';
 import { sesionLista } from '../../../runtime/sesion/hidratacion';
-import type { Registro } from '../registro';
 import type { CapturaEnBase } from './capturas';
 import { olvidarCopiasAjenas, olvidarEntradas } from './propietario';
 

@@ -1,4 +1,4 @@
-import type { Registro } from '../registro';
+import type { Registro } from '../../../runtime/registro';
 import type { Propietario } from './propietario';
 
 /** What every capture carries that waits on the device. It leaves its queue whole. */

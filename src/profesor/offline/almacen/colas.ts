@@ -1,4 +1,4 @@
-import { esRegistro, type Registro } from '../registro';
+import { esRegistro, type Registro } from '../../../runtime/registro';
 import { Apertura, type Base } from './apertura';
 import { cambiarEntradas, esperarCambios } from './cambios';
 import type { CapturaEnBase, Capturas, Cola, EnColas, Propios } from './capturas';

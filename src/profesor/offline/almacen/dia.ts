@@ -1,6 +1,6 @@
 // What of a copy holds for one day only, and which names the roll call gives a class.
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
-import { primero, type Registro } from '../registro';
+import { primero, type Registro } from '../../../runtime/registro';
 
 const DE_LA_SESION = ['Asistencia_Tomada', 'clase_activa', 'estado_lista'];
 

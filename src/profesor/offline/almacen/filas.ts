@@ -1,5 +1,5 @@
 // Classes and rosters in the database.
-import { idDe, primero, type Registro } from '../registro';
+import { idDe, primero, type Registro } from '../../../runtime/registro';
 import type { Base } from './apertura';
 
 const idDeAlumno = (alumno: Registro) =>

@@ -1,8 +1,8 @@
 import { preferencias } from '../../../runtime/plataforma/telefono';
+import { esRegistro, idDe, type Registro, tieneFilas } from '../../../runtime/registro';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { guardarClasesDeHoy } from '../../comun/clases-hoy';
 import { hoy } from '../../comun/horas';
-import { esRegistro, idDe, type Registro, tieneFilas } from '../registro';
 import { Copias, seVaSuProfesor } from './copias';
 import { comoClaseDelPase } from './dia';
 import { escribirTexto } from './espacio';

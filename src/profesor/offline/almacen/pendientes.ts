@@ -1,4 +1,4 @@
-import { idDe, primero, type Registro } from '../registro';
+import { idDe, primero, type Registro } from '../../../runtime/registro';
 import type { Capturas, Cola } from './capturas';
 
 const alumnosDe = (lista: unknown): string[] =>

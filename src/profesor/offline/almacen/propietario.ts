@@ -1,9 +1,9 @@
 import { INSTITUCION_PREDETERMINADA } from '../../../runtime/ajustes';
+import { esRegistro } from '../../../runtime/registro';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { leerLocal } from '../../../runtime/sesion/local';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { clavesGuardadas, DE_UN_PROFESOR } from '../../comun/claves-de-copias';
-import { esRegistro } from '../registro';
 import { borrarEntrada, escribirCaptura, leerEntrada } from './espacio';
 
 /** Whose data lies on the device. */

@@ -1,4 +1,4 @@
-import { esRegistro, primero, type Registro } from '../registro';
+import { esRegistro, primero, type Registro } from '../../../runtime/registro';
 
 const presente = (valor: unknown, siFalta: unknown) => (valor === undefined ? siFalta : valor);
 

@@ -1,9 +1,9 @@
+import { esLista, idDe, type Registro, tieneFilas } from '../../../runtime/registro';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { comoClaseDelPase } from '../almacen/dia';
 import { escribirEntrada, escribirTexto } from '../almacen/espacio';
 import type { OfflineDB, Pedido } from '../almacen/offline-db';
 import { Env } from '../entorno';
-import { esLista, idDe, type Registro, tieneFilas } from '../registro';
 import { comoAlumnoDeLista, filasDeLista } from './alumno';
 import {
   type AlAvanzar,

@@ -1,8 +1,8 @@
+import { esLista, type Registro } from '../../../runtime/registro';
 import type { CapturaDeAsistencia, CapturaDeCalificaciones, Capturas, Cola } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
 import { registrosDe } from '../almacen/pendientes';
 import { esDe, propietarioActual } from '../almacen/propietario';
-import { esLista, type Registro } from '../registro';
 import type { Rechazada } from './avisos';
 import { enviar, esRechazo, type Rechazo, type Resultado, SesionExpirada } from './enviar';
 import { ENVIOS } from './peticiones';

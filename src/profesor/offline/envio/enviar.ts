@@ -1,6 +1,6 @@
+import { esRegistro, primero } from '../../../runtime/registro';
 import type { Capturas, Cola } from '../almacen/capturas';
 import { Env } from '../entorno';
-import { esRegistro, primero } from '../registro';
 import { ENVIOS } from './peticiones';
 
 /** A dead line must not hold what waits behind it. */

@@ -1,5 +1,5 @@
+import { idDe, type Registro } from '../../../runtime/registro';
 import type { Capturas, Cola } from '../almacen/capturas';
-import { idDe, type Registro } from '../registro';
 
 interface Peticion {
   direccion: string;

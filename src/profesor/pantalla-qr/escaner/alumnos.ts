@@ -1,7 +1,8 @@
 // Who is in the class that is being scanned.
+
+import type { Registro } from '../../../runtime/registro';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { hoy } from '../../comun/horas';
-import type { Registro } from '../../offline/registro';
 import { pedirAlumnos } from '../datos';
 
 let elegida = '';

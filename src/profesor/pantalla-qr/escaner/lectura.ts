@@ -1,10 +1,10 @@
 // One credential after the other: who it is, and the mark.
 import { escribir, porId } from '../../../runtime/elementos';
+import { idDe, primero } from '../../../runtime/registro';
 import type { CredencialLeida } from '../../../runtime/tipos/credencial';
 import { alumnoDeCredencial } from '../../comun/credencial';
 import { formatHora, hoy } from '../../comun/horas';
 import { type Entrega, entregarMarcas } from '../../comun/marcas';
-import { idDe, primero } from '../../offline/registro';
 import { alumnosDe } from './alumnos';
 import { destellar, type Lectura, mostrarTarjeta } from './tarjeta';
 

@@ -1,5 +1,5 @@
+import { idDe, primero, type Registro } from '../../../runtime/registro';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
-import { idDe, primero, type Registro } from '../../offline/registro';
 
 /** A student of the open class. The device's copies and the radar look for some values under several names. */
 export interface Alumno extends Registro {

@@ -1,5 +1,5 @@
 import { escribir, mostrar } from '../../../runtime/elementos';
-import { idDe } from '../../offline/registro';
+import { idDe } from '../../../runtime/registro';
 import { textoGrado, textoGrupo, textoHorario } from '../dia/clase-del-dia';
 import { renderizarClases } from '../dia/tarjetas';
 import { state } from '../estado';

@@ -1,6 +1,6 @@
+import { esRegistro, idDe, primero, type Registro, texto } from '../../../runtime/registro';
 import { formatHora } from '../../comun/horas';
 import { comoClaseDelPase } from '../../offline/almacen/dia';
-import { esRegistro, idDe, primero, type Registro, texto } from '../../offline/registro';
 
 /** The same group's class right before this one, with the marks that were taken there. */
 export interface ClasePrevia {

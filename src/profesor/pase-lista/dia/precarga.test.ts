@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import type { Registro } from '../../offline/registro';
+import type { Registro } from '../../../runtime/registro';
 import { leerClase } from './clase-del-dia';
 import { precachearAlumnosDeClases } from './precarga';
 

@@ -1,6 +1,6 @@
 import { reposo } from '../../../runtime/inicio/reposo';
+import { idDe } from '../../../runtime/registro';
 import { copias } from '../../comun/dispositivo';
-import { idDe } from '../../offline/registro';
 import { pedirLista } from '../datos';
 import type { ClaseDelDia } from './clase-del-dia';
 

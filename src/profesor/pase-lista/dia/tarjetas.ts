@@ -1,7 +1,7 @@
 import { html, render, type TemplateResult } from 'lit-html';
 import { porId } from '../../../runtime/elementos';
+import { idDe } from '../../../runtime/registro';
 import { esMismoDia, minutosDelDia } from '../../comun/horas';
-import { idDe } from '../../offline/registro';
 import { state } from '../estado';
 import { sesionAbierta } from '../sesion';
 import { type ClaseDelDia, estaEnCurso, estaRegistrada, textoGrado, textoGrupo, textoHorario } from './clase-del-dia';

@@ -1,4 +1,4 @@
-import { esLista, esRegistro, type Registro } from '../../offline/registro';
+import { esLista, esRegistro, type Registro } from '../../../runtime/registro';
 
 /** What is missing reads as nothing: every field may be. */
 type Datos<Campos extends string> = Partial<Record<Campos, string | number | null>>;

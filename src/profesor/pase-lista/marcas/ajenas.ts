@@ -1,7 +1,7 @@
 import { escucharEventos } from '../../../runtime/eventos';
+import { idDe } from '../../../runtime/registro';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import type { Eventos } from '../../../runtime/tipos/eventos';
-import { idDe } from '../../offline/registro';
 import { buscarAlumno, sePuedeMarcar, state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
 import { ponerseAlDia } from '../recarga';

@@ -1,8 +1,8 @@
 // What becomes of a batch of marks, and what the screen makes of it.
 import { porId } from '../../../runtime/elementos';
+import { idDe } from '../../../runtime/registro';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { entregarMarcas, type Lote } from '../../comun/marcas';
-import { idDe } from '../../offline/registro';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { buscarAlumno, state } from '../estado';
 import { type Sesion, sigueAbierta } from '../sesion';
