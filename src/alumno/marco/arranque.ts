@@ -1,3 +1,4 @@
+import { cederElPaso } from '../../runtime/inicio/documento';
 import { permitirCapturas } from '../../shell/arranque/capturas';
 import { inyectarModulos } from '../../shell/arranque/inyeccion';
 import { ponerVelo } from '../../shell/arranque/piezas';
@@ -26,6 +27,7 @@ async function bootstrapAlumnoLayout(): Promise<void> {
   aplicarTemaGuardado();
   standardizeSectionHeroHeader();
   void hydrateAlumnoHeroUser();
+  await cederElPaso();
   // The credential decides by itself when the phone may take pictures of it.
   if (!location.pathname.includes('credencial-qr')) permitirCapturas();
   void initNativePushNotifications();

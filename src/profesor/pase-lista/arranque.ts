@@ -1,3 +1,4 @@
+import { cederElPaso } from '../../runtime/inicio/documento';
 import { reposo } from '../../runtime/inicio/reposo';
 import { prepararLectorDeCredenciales } from '../comun/lector-credenciales';
 import { inicializarAjustesProximidadBleYNfc } from './captura/proximidad/ajustes';
@@ -26,6 +27,7 @@ export async function arrancar(): Promise<void> {
   hacerSitio();
   recordarModoCompacto();
   conectarControles();
+  await cederElPaso();
   inicializarModuloRadarBle();
   inicializarModuloReceptorNfc();
   inicializarAjustesProximidadBleYNfc();
@@ -34,6 +36,7 @@ export async function arrancar(): Promise<void> {
   ponerseAlDiaTrasLaDesconexion();
   seguirMarcasAjenas();
   iniciarMonitorAutoCierreClase();
+  await cederElPaso();
   inicializarFecha();
   await cambiarClases();
   await reposo();

@@ -1,3 +1,4 @@
+import { cederElPaso } from '../../runtime/inicio/documento';
 import { loadChatAssistant } from '../asistente/cargar';
 import { verificarModoAsistencia } from '../asistida/asistida';
 import { initAndroidBackNavigation } from '../atras/atras';
@@ -27,6 +28,7 @@ export async function iniciarMarco(): Promise<void> {
   ponerBotonFlotante(esEstrecha());
   ponerVelo();
   if (!gestionada) restoreSidebarState();
+  await cederElPaso();
   setupEventListeners(gestionada);
   if (!gestionada) {
     markActiveNavItem();

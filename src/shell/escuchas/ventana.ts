@@ -12,18 +12,13 @@ function acomodar() {
 }
 
 /**
- * Answers a changed window. Collapsing the menu also reports a resize, for charts: the window's size is the same
- * then, and nothing happens here. A turned phone settles in steps, so it is looked at again.
+ * Answers a changed window, not the resize that the menu itself reports to charts when it collapses. A turned phone
+ * settles in steps, so it is looked at again.
  */
 export function escucharVentana(trasGirar = [80, 240]): void {
-  let ancho = innerWidth;
-  let alto = innerHeight;
   let temporizador: ReturnType<typeof setTimeout> | undefined;
 
-  function alCambiar(forzado = false) {
-    if (!forzado && innerWidth === ancho && innerHeight === alto) return;
-    ancho = innerWidth;
-    alto = innerHeight;
+  function alCambiar() {
     document.documentElement.classList.add(ORIENTACION_CAMBIA);
     acomodar();
     clearTimeout(temporizador);
@@ -31,10 +26,10 @@ export function escucharVentana(trasGirar = [80, 240]): void {
   }
 
   const alGirar = (...esperas: number[]) => {
-    alCambiar(true);
-    for (const espera of esperas) setTimeout(alCambiar, espera, true);
+    alCambiar();
+    for (const espera of esperas) setTimeout(alCambiar, espera);
   };
-  addEventListener('resize', () => alCambiar(), { passive: true });
+  addEventListener('resize', ({ isTrusted }) => isTrusted && alCambiar(), { passive: true });
   addEventListener('orientationchange', () => alGirar(...trasGirar), { passive: true });
   window.screen.orientation?.addEventListener?.('change', () => alGirar(120));
 }

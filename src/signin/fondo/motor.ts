@@ -1,5 +1,6 @@
 // The moving background of the sign-in pages. It takes no input away from them and rests while nobody looks.
 import { debounce } from '../../runtime/debounce';
+import { cederElPaso } from '../../runtime/inicio/documento';
 import { createScene } from './escena';
 import type { Size } from './molecula';
 import { CANVAS_ID } from './superficie';
@@ -36,7 +37,7 @@ function placeCanvas(): HTMLCanvasElement {
 
 const windowSize = (): Size => ({ width: window.innerWidth || 1280, height: window.innerHeight || 720 });
 
-/** Draws the scene on the whole window, now and whenever the window changes. */
+/** Draws the scene on the whole window. It must be fitted to the window first, and whenever that changes. */
 function openStage(canvas: HTMLCanvasElement, context: CanvasRenderingContext2D) {
   const scene = createScene();
   let size: Size;
@@ -47,18 +48,25 @@ function openStage(canvas: HTMLCanvasElement, context: CanvasRenderingContext2D)
     scene.draw(context);
   }
 
-  function resize(): void {
-    size = windowSize();
+  function resizeCanvas(): void {
     const dpr = Math.min(window.devicePixelRatio || 1, SHARPEST);
     canvas.width = Math.max(1, Math.floor(size.width * dpr));
     canvas.height = Math.max(1, Math.floor(size.height * dpr));
     context.scale(dpr, dpr);
-    paintBackground = rebuildBackgroundCache(size);
-    scene.resize(size);
     draw(); // a canvas loses its picture with its size
   }
 
-  resize();
+  /** The form answers to touch between the steps. */
+  async function resize(): Promise<void> {
+    size = windowSize();
+    await cederElPaso();
+    paintBackground = rebuildBackgroundCache(size);
+    await cederElPaso();
+    scene.resize(size);
+    await cederElPaso();
+    resizeCanvas();
+  }
+
   return {
     resize,
     updatePointer: ({ clientX, clientY }: { clientX: number; clientY: number }) =>
@@ -109,7 +117,7 @@ function createLoop({ play }: Stage) {
 }
 
 /** Starts the background, once on each page and never for who wants less motion. */
-export function initTesmorMolecularEngine(): void {
+export async function initTesmorMolecularEngine(): Promise<void> {
   const lessMotion = matchMedia('(prefers-reduced-motion: reduce)');
   if (window.__TESMOR_MOLECULAR_INITIALIZED__ || lessMotion.matches) return;
   const canvas = placeCanvas();
@@ -118,6 +126,7 @@ export function initTesmorMolecularEngine(): void {
   window.__TESMOR_MOLECULAR_INITIALIZED__ = true;
 
   const stage = openStage(canvas, context);
+  await stage.resize();
   const { startLoop, stopLoop } = createLoop(stage);
   const startOrStop = () => (document.hidden || lessMotion.matches ? stopLoop() : startLoop());
   window.addEventListener('resize', debounce(stage.resize, 150), { passive: true });

@@ -1,4 +1,4 @@
-import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { cederElPaso, documentoAnalizado } from '../../runtime/inicio/documento';
 import { updateRoleToggleByPlatform } from '../comun/boton-personal';
 import { prepararClaveVisible } from '../comun/clave-visible';
 import { olvidarClaveAlSalir } from '../comun/olvidar-clave';
@@ -13,7 +13,7 @@ import { prepararContrasenaOlvidada } from './recuperacion';
 import { prepararSegundosPasos } from './segundos-pasos';
 import { checkExistingSession, terminarRevision } from './sesion-existente';
 
-documentoAnalizado().then(() => {
+documentoAnalizado().then(async () => {
   const pasos = prepararSegundosPasos();
   void checkExistingSession(pasos.reanudarConLlave);
   entrarSinRed();
@@ -27,6 +27,7 @@ documentoAnalizado().then(() => {
   });
   prepararClaveVisible();
   olvidarClaveAlSalir(formulario().clave);
-  empezarPorDireccion();
   prepararContrasenaOlvidada();
+  await cederElPaso();
+  empezarPorDireccion();
 });
