@@ -64,6 +64,10 @@ test('a student links the device with a passkey and unlinks it', async ({ entrar
   await page.getByRole('button', { name: 'Vincular nuevo dispositivo' }).click();
   await dialogo(page, '¡Llave biométrica vinculada!').getByRole('button').click();
   await expect(page.getByText(/^Llave vinculada/)).toBeVisible();
+  await expect(page.getByText('Vinculado el 13 oct 2026.')).toBeVisible();
+  await page.route('**/api/alumno-config/perfil', (ruta) => ruta.abort(), { times: 1 });
+  await page.reload();
+  await expect(page.getByText('Vinculado. Protegido con')).toBeVisible();
   const [registrada, id, permitidas] = await vinculo(page);
   expect([registrada, JSON.parse(permitidas ?? '')]).toEqual([
     'true',

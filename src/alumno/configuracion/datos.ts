@@ -51,9 +51,7 @@ function leerPerfil(crudo: PerfilCrudo): Perfil {
 
 /** The device knows that it is linked, not since when. */
 const llaveGuardada = () =>
-  leerLocal(CLAVE.llaveRegistrada) === 'true'
-    ? { nombre: 'Dispositivo Vinculado', registrada: new Date().toISOString() }
-    : undefined;
+  leerLocal(CLAVE.llaveRegistrada) === 'true' ? { nombre: 'Dispositivo Vinculado' } : undefined;
 
 /** What the device remembers of the student, for the time until the server answers and for days without one. */
 export function perfilGuardado(): Perfil | undefined {

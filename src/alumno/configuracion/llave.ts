@@ -13,9 +13,9 @@ import type { Llave } from './datos';
 
 const dia = formatoDeFecha({ day: '2-digit', month: 'short', year: 'numeric' });
 
-function fechaDe({ registrada = '' }: Llave): string {
+function desdeCuando({ registrada = '' }: Llave): string {
   const fecha = leerMomento(registrada);
-  return Number.isNaN(fecha.getTime()) ? 'Registrado' : dia(fecha);
+  return Number.isNaN(fecha.getTime()) ? 'Vinculado.' : `Vinculado el ${dia(fecha)}.`;
 }
 
 export function mostrarLlave(llave?: Llave): void {
@@ -28,7 +28,7 @@ export function mostrarLlave(llave?: Llave): void {
   escribir(
     'bio-device-desc',
     llave
-      ? `Vinculado el ${fechaDe(llave)}. Protegido con Face ID / Huella digital para pase de lista.`
+      ? `${desdeCuando(llave)} Protegido con Face ID / Huella digital para pase de lista.`
       : 'Vincula tu Face ID o Huella para activar tu credencial QR y pase de lista institucional.',
   );
   dibujar(
