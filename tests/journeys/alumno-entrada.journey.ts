@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { expect, test } from './journey';
+import { terminarEnServidor } from './persona';
 import { simulatePhone } from './shells';
 
 const ENTRADA = '/alumnos/login.html';
@@ -264,11 +265,7 @@ test('what a student changed without a network is sent once, in their own sessio
 
 test('an expired session asks to sign in again, and the back button stays inside', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('alumno');
-  const { sesiones } = escuela;
-  for (const { value } of await page.context().cookies()) {
-    const contenido = sesiones.leer(value);
-    if (contenido) sesiones.cerrar(contenido.sesion);
-  }
+  await terminarEnServidor(page, escuela);
   await page.goto('/alumnos/configuracion.html');
   await page.waitForURL(`**${ENTRADA}`);
   await entrar(page, 'alumno', escuela.clave);

@@ -78,6 +78,14 @@ export async function abrirNavegador(
   return context.newPage();
 }
 
+/** The session ends on the server; the browser does not know yet. */
+export async function terminarEnServidor(page: Page, { sesiones }: ServidorLocal) {
+  for (const { value } of await page.context().cookies()) {
+    const contenido = sesiones.leer(value);
+    if (contenido) sesiones.cerrar(contenido.sesion);
+  }
+}
+
 /** Fills in the sign-in form that the page shows, and sends it. */
 export async function entrar(page: Page, quien: string, contrasena: string) {
   await page.getByRole('textbox', { name: /correo/i }).fill(quien);

@@ -3,7 +3,7 @@ import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { getCurrentTenantId } from '../../signin/comun/institucion/entorno';
-import { pedirConRespaldo } from '../../signin/comun/peticion';
+import { pedirConRespaldo } from '../../signin/comun/pedir';
 import { plataforma } from '../../signin/comun/plataforma';
 import type { CamposDeAcceso, RespuestaAcceso } from '../../signin/comun/respuesta';
 import { avisarYaActivada } from '../../signin/comun/ya-activada';

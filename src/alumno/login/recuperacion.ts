@@ -1,5 +1,5 @@
 import { getCurrentTenantId } from '../../signin/comun/institucion/entorno';
-import { pedir } from '../../signin/comun/peticion';
+import { pedir } from '../../signin/comun/pedir';
 import { prepararRecuperacion } from '../../signin/comun/recuperacion/recuperacion';
 import { formulario, mostrarMensaje } from './formulario';
 import { RECUPERACION } from './textos-recuperacion';

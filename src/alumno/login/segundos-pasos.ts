@@ -6,7 +6,7 @@ import { prepararCodigo } from '../../signin/comun/codigo/codigo';
 import { explicarCodigo } from '../../signin/comun/codigo/explicacion';
 import { inicioDelAlumno } from '../../signin/comun/destino';
 import { prepararOferta } from '../../signin/comun/llaves/oferta';
-import { pedir } from '../../signin/comun/peticion';
+import { pedir } from '../../signin/comun/pedir';
 import { guardarSesion } from '../../signin/comun/registro-sesion';
 import { type RespuestaAcceso, tokenDe } from '../../signin/comun/respuesta';
 import type { Continuaciones, Entrada } from './entrar';

@@ -1,5 +1,5 @@
 import type { Pedir } from '../comun/pedir';
-import { pedir } from '../comun/peticion';
+import { pedir } from '../comun/pedir';
 
 export const DE_ESCRITORIO = { 'X-Client-Platform': 'desktop' };
 

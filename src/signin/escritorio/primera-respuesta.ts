@@ -4,7 +4,7 @@ import {
   type MensajesDelEscritorio,
   preguntarAlEscritorio,
 } from '../../runtime/plataforma/escritorio';
-import { pedirConRespaldo } from '../comun/peticion';
+import { pedirConRespaldo } from '../comun/pedir';
 import type { CamposDeAcceso, RespuestaAcceso } from '../comun/respuesta';
 import { DE_ESCRITORIO } from './pedir';
 import { getResolvedTenant } from './plantel';

@@ -4,7 +4,7 @@ import { campo, porId } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
-import { pedirConRespaldo } from '../comun/peticion';
+import { pedirConRespaldo } from '../comun/pedir';
 import type { CamposDeAcceso, RespuestaAcceso } from '../comun/respuesta';
 import { avisarYaActivada } from '../comun/ya-activada';
 import { formulario } from './formulario';

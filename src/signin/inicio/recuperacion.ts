@@ -1,7 +1,7 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { campo } from '../../runtime/elementos';
 import { getCurrentTenantId } from '../comun/institucion/entorno';
-import { pedir } from '../comun/peticion';
+import { pedir } from '../comun/pedir';
 import { prepararRecuperacion } from '../comun/recuperacion/recuperacion';
 import { modoActual, setMode } from './modos';
 import type { Modo } from './textos-modos';

@@ -8,7 +8,7 @@ import { inicioDelAlumno, paginaDeInicio } from '../comun/destino';
 import { destinoPermitido } from '../comun/destino-permitido';
 import { prepararComprobacion } from '../comun/llaves/comprobacion';
 import { prepararOferta } from '../comun/llaves/oferta';
-import { pedir } from '../comun/peticion';
+import { pedir } from '../comun/pedir';
 import { guardarSesion } from '../comun/registro-sesion';
 import { type RespuestaAcceso, tipoDePersona, tokenDe } from '../comun/respuesta';
 import type { Entrada } from './enviar';

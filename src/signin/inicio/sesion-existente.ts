@@ -4,7 +4,7 @@ import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { inicioDelAlumno } from '../comun/destino';
 import { empiezaDeNuevo } from '../comun/empieza-de-nuevo';
-import { getAuthHeaders } from '../comun/peticion';
+import { getAuthHeaders } from '../comun/pedir';
 import { type RespuestaAcceso, rolDe } from '../comun/respuesta';
 import { terminarSalida } from '../comun/salida-previa';
 import { portalDelAlumno, REANUDANDO } from './reanudar';

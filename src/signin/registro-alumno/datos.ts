@@ -1,5 +1,5 @@
 // What the page asks of the server.
-import { pedir } from '../comun/peticion';
+import { pedir } from '../comun/pedir';
 
 /** A student of the school's lists. */
 export interface Alumno {

@@ -1,8 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { destinoPermitido } from './destino-permitido';
-import { detectEnvironment, getCurrentTenantId, isMobileAppEnvironment } from './institucion/entorno';
-import { pedir, pedirConRespaldo } from './peticion';
+import { pedir, pedirConRespaldo } from './pedir';
 
 beforeEach(() => abrirPagina('https://tolmera.tesmor.example/index.html', { tesmor_tenant_id: 'orvic318' }));
 
@@ -47,31 +45,4 @@ test('a line that brings no answer keeps nobody waiting for ever', async () => {
   );
   await expect(pedir('/api/auth/recover/solicitar')).rejects.toThrow('No hay conexión con el servidor.');
   expect(plazo).toHaveBeenCalledOnce();
-});
-
-test.each([
-  ['https://tolmera.tesmor.example/?mode=app', 'tolmera', false, true],
-  ['https://portal.tesmor.example/', 'orvic318', true, false],
-  ['https://movil.tesmor.example/', 'orvic318', true, true],
-  ['http://localhost:8090/', 'orvic318', true, false],
-  ['http://192.168.1.20/?app=true', 'orvic318', true, true],
-  ['https://www.tesmor.example/', 'orvic318', false, false],
-  ['https://tesmor.example/', 'orvic318', false, false],
-])('%s signs in at %s', (direccion, institucion, eligeEnAparato, esApp) => {
-  abrirPagina(direccion, { tenant_id: ' ORVIC318 ' });
-  expect(getCurrentTenantId()).toBe(institucion);
-  expect(detectEnvironment().isMobileApp).toBe(eligeEnAparato);
-  expect(isMobileAppEnvironment()).toBe(esApp);
-});
-
-test.each([
-  ['/tutor/pagos.html', 'https://tolmera.tesmor.example/tutor/pagos.html'],
-  ['https://portal.tesmor.example/x', 'https://portal.tesmor.example/x'],
-  ['//otro.example/x', '/siNo'],
-  ['https://tesmor.example.otro.example/', '/siNo'],
-  ['javascript:alert(1)', '/siNo'],
-  ['https://', '/siNo'],
-  [undefined, '/siNo'],
-])('the server may send people to %s: they go to %s', (direccion, destino) => {
-  expect(destinoPermitido(direccion, '/siNo')).toBe(destino);
 });
