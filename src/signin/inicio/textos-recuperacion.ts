@@ -18,7 +18,7 @@ export const RECUPERACION: PaginaConRecuperacion = {
     ayuda: 'Ingresa la dirección de correo asociada a tu cuenta institucional o escolar.',
     tipo: 'email',
     falta: 'Ingresa tu correo, CURP, matrícula o usuario registrado.',
-    siFalla: '¿El dato es correcto? Toca "Cancelar" y revisa que elegiste tu tipo de cuenta.',
+    siFalla: '¿El dato es correcto? Pulsa "Cancelar" y revisa que elegiste tu tipo de cuenta.',
   },
   confirmacion: 'Repite tu nueva contraseña',
   respuestas: {

@@ -10,7 +10,7 @@ export const dialogoCodigo = ({ titulo, explicacion, etiqueta }: PaginaConCodigo
     titulo,
     contenido: html`<form id="otp-form" class="grid gap-5" novalidate>
 <p id="otp-subtitle">${explicacion}</p>
-${campoCodigo({ id: 'login-otp', etiqueta, fallo: 'otp-error', siNoLlega: 'Toca "Cancelar" e inicia sesión otra vez para recibir otro.' })}
+${campoCodigo({ id: 'login-otp', etiqueta, fallo: 'otp-error', siNoLlega: 'Pulsa "Cancelar" e inicia sesión otra vez para recibir otro.' })}
 </form>`,
     pie: html`<button type="button" id="otp-cancel-btn" class="tesmor-btn">Cancelar</button>
 <button form="otp-form" id="otp-verify-btn" class="tesmor-btn is-primary">Verificar e ingresar</button>`,
