@@ -22,7 +22,7 @@ export const tarjetaContrasena = html`
 <form id="form-password" class="mt-4 grid gap-4 sm:grid-cols-2">
 <div class="sm:col-span-2">${clave({ id: 'input-pass-actual', etiqueta: 'Contraseña actual (o tu CURP si no la has cambiado)', ejemplo: 'Ingresa tu contraseña actual', actual: true })}</div>
 <div class="grid gap-2">${clave({ id: 'input-pass-nueva', etiqueta: 'Nueva contraseña (mínimo 6 caracteres)', ejemplo: 'Nueva contraseña' })}
-<div class="flex items-center gap-3 text-xs font-semibold"><span class="h-1.5 flex-1 overflow-hidden rounded-full bg-sunken"><span id="pass-strength-bar" class="block h-full w-0 bg-edge transition-[width]"></span></span><span id="pass-strength-text" class="w-10" role="status">Débil</span></div></div>
+<div class="flex items-center gap-3 text-xs font-semibold"><span class="h-1.5 flex-1 overflow-hidden rounded-full bg-sunken"><span id="pass-strength-bar" class="block h-full w-0 bg-edge transition-[width]"></span></span><span id="pass-strength-text" class="w-10 text-end" role="status">Débil</span></div></div>
 ${clave({ id: 'input-pass-confirm', etiqueta: 'Confirmar nueva contraseña', ejemplo: 'Repite la contraseña' })}
 <div class="flex flex-wrap items-center justify-between gap-3 sm:col-span-2">
 <button type="button" id="btn-solicitar-pin-pass" class="tesmor-link my-2">¿Olvidaste tu contraseña actual? Recuperar por PIN</button>

@@ -64,7 +64,7 @@ async function pedirCodigo(correo: string): Promise<string | undefined> {
     titulo: 'Código de verificación',
     contenido: html`<div class="grid gap-3 text-sm">
       <label for="codigo-transferencia">Ingresa el código de 6 dígitos enviado a <strong class="wrap-anywhere">${correo}</strong>:</label>
-      <input id="codigo-transferencia" class="tesmor-input num text-center text-2xl! tracking-widest" placeholder="000000"
+      <input id="codigo-transferencia" class="tesmor-input is-code" placeholder="000000"
         inputmode="numeric" autocomplete="one-time-code" autofocus>
       <p class="text-xs">El código es válido por 10 minutos.</p>
     </div>`,

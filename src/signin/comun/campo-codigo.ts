@@ -13,7 +13,7 @@ interface CampoCodigo {
 export const campoCodigo = ({ id, etiqueta, fallo, siNoLlega }: CampoCodigo): Markup => html`
 <div class="tesmor-field">
 <label for="${id}">${etiqueta}</label>
-<input id="${id}" class="tesmor-input num text-center text-2xl! tracking-[0.3em] placeholder:opacity-40" inputmode="numeric" autocomplete="one-time-code" placeholder="000000"${fallo && html` aria-describedby="${fallo}"`}>
+<input id="${id}" class="tesmor-input is-code" inputmode="numeric" autocomplete="one-time-code" placeholder="000000"${fallo && html` aria-describedby="${fallo}"`}>
 ${fallo && html`<p id="${fallo}" class="error empty:hidden" role="alert"></p>`}
 ${siNoLlega && html`<p class="hint">¿No llegó o ya venció? ${siNoLlega}</p>`}
 </div>`;

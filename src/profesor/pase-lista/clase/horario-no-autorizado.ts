@@ -64,7 +64,7 @@ export function mostrarModalHorarioNoAutorizado(mensaje?: string): void {
       <p class="tesmor-notice is-warn my-3">${texto}</p>
       <dl class="divide-y divide-line text-sm">${datos.map(
         ([nombre, dato]) =>
-          html`<div class="flex justify-between gap-4 py-2"><dt>${nombre}</dt><dd class="text-end font-semibold">${dato}</dd></div>`,
+          html`<div class="flex justify-between gap-4 py-2"><dt class="max-w-3/5 flex-none">${nombre}</dt><dd class="text-end font-semibold">${dato}</dd></div>`,
       )}</dl>
       <p class="mt-3 text-xs">Sistema TESMOR • Monitoreo de Asistencia y Puntualidad Docente</p>`,
     confirmar: 'Entendido',

@@ -75,8 +75,8 @@ const calificacion = ({ Nombre_Materia, Id_Periodo, Calificacion_Final, Estado }
   const nota = Number.parseFloat(String(Calificacion_Final));
   return html`
     <div class="flex items-center justify-between gap-4 py-2">
-      <div><strong class="block">${Nombre_Materia || 'Materia'}</strong><span class="text-sm text-ink-2">Periodo ${Id_Periodo}</span></div>
-      <div class="text-end">
+      <div class="min-w-0 wrap-anywhere"><strong class="block">${Nombre_Materia || 'Materia'}</strong><span class="text-sm text-ink-2">Periodo ${Id_Periodo}</span></div>
+      <div class="flex-none text-end">
         <strong class="block text-lg ${nota >= 6 ? 'text-ok-ink' : 'text-bad-ink'}">${Number.isNaN(nota) ? '--' : nota.toFixed(1)}</strong>
         <span class="text-sm text-ink-2">${Estado || 'Registrada'}</span>
       </div>

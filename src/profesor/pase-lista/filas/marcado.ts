@@ -34,7 +34,7 @@ export const buscador = html`
 </div>`;
 
 export const lista = html`
-<button type="button" id="badge-orden-activo" class="tesmor-chip m-3 mt-0 hidden" title="Restablecer orden"></button>
+<button type="button" id="badge-orden-activo" class="tesmor-chip mx-5 mb-3 hidden narrow:mx-4" title="Restablecer orden"></button>
 <div id="lista-alumnos-container">
 <div id="barra-marcar-todos" class="action-bar hidden">
 <button type="button" id="btn-todos-presentes" class="tesmor-btn is-primary">${icono('done_all')}Todos presentes</button>

@@ -19,7 +19,7 @@ const hallazgos = (alumnos: Alumno[], estado: EstadoAsistencia) => html`
   <ul class="divide-y divide-line">
     ${alumnos.map(
       ({ Nombre_Completo }) =>
-        html`<li class="flex justify-between gap-4 py-2"><span>${Nombre_Completo}</span><b>${estado}</b></li>`,
+        html`<li class="flex justify-between gap-4 py-2"><span class="min-w-0 wrap-anywhere">${Nombre_Completo}</span><b>${estado}</b></li>`,
     )}
   </ul>`;
 
