@@ -12,7 +12,7 @@ import type {
 import type { BleAttendanceEngine } from './profesor/radar/motor-radar';
 import type { actualizador } from './runtime/actualizador/actualizador';
 import type { sondaBiometrica } from './runtime/biometria/sonda';
-import type { panelLateral } from './runtime/dialogos/descarte';
+import type { operacionesDePanel } from './runtime/dialogos/descarte';
 import type { isNativeHost } from './runtime/direcciones/anfitrion';
 import type { clienteDeEscritorio } from './runtime/escritorio/cliente';
 import type { FUNCIONES_DE_PAGINA } from './runtime/funciones-de-pagina';
@@ -68,7 +68,7 @@ declare global {
     TesmorAppUpdater?: typeof actualizador;
     /** On teachers' pages. */
     TesmorOffline?: TesmorOffline;
-    TesmorSidePanel?: typeof panelLateral;
+    TesmorSidePanel?: typeof operacionesDePanel;
     /** On the students' dashboard. */
     TesmorStudentAttendance?: StudentAttendanceEngine;
   }

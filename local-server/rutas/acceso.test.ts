@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { abrirPrueba } from '../probar';
+import { abrirPrueba } from '../servidor-de-prueba';
 
 const entrar = (servidor: Awaited<ReturnType<typeof abrirPrueba>>, tipo: string, cuerpo: object) =>
   servidor.pedir('POST', `/api/v2/auth/${tipo}`, { password: servidor.clave, ...cuerpo });

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { abrirPrueba } from '../probar';
+import { abrirPrueba } from '../servidor-de-prueba';
 
 test('a teacher is told once who keeps missing class, reads it, and nobody else gets it', async () => {
   const servidor = await abrirPrueba();

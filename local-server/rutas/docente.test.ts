@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { abrirPrueba } from '../probar';
+import { abrirPrueba } from '../servidor-de-prueba';
 
 test('the offline package knows every lesson of the week with its students, and today as the home shows it', async () => {
   const docente = (await abrirPrueba()).como('docente', 'profesor');

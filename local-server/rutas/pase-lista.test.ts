@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { abrirPrueba } from '../probar';
+import { abrirPrueba } from '../servidor-de-prueba';
 
 const HOY = '2026-10-13';
 const API = '/api/profesor-asistencia';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { abrirPrueba } from '../probar';
+import { abrirPrueba } from '../servidor-de-prueba';
 import { codigoRotativo } from '../tienda/credencial';
 
 let servidor: Awaited<ReturnType<typeof abrirPrueba>>;

@@ -1,6 +1,6 @@
 // The page behind a dialog, the assistant, the copilot or the phone's menu stands still.
 import { isModalOpen } from './abierto';
-import { normalizeModalToSidePanel } from './panel-lateral';
+import { normalizeModalToSidePanel } from './convertir-en-panel';
 import { MODAL_SELECTOR } from './selectores';
 
 export const dialogosDeLaPagina = (): HTMLElement[] => [...document.querySelectorAll<HTMLElement>(MODAL_SELECTOR)];

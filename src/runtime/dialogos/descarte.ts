@@ -2,8 +2,8 @@
 import { documentoAnalizado } from '../inicio/documento';
 import { hayDialogoDelKit, isModalOpen } from './abierto';
 import { dialogosDeLaPagina, syncBodyScrollLock, vigilarDialogos } from './bloqueo';
+import { normalizeModalToSidePanel } from './convertir-en-panel';
 import { retenerFoco } from './foco';
-import { normalizeModalToSidePanel } from './panel-lateral';
 import { CLOSE_BTN_SELECTOR, MODAL_SELECTOR } from './selectores';
 
 /** Several scripts of a page listen for the same key or click. The first that closes something leaves this mark. */
@@ -87,7 +87,7 @@ export function escucharDescartes(dialogos = dialogosDeLaPagina): void {
   document.addEventListener('click', descartarConClic);
 }
 
-export const panelLateral = {
+export const operacionesDePanel = {
   normalizeAll: syncBodyScrollLock,
   normalizeModal: normalizeModalToSidePanel,
   syncScrollLock: syncBodyScrollLock,
@@ -96,7 +96,7 @@ export const panelLateral = {
 export function initUniversalModalDismiss(): void {
   if (window._tesmorModalUniversalDismissInstalled) return;
   window._tesmorModalUniversalDismissInstalled = true;
-  window.TesmorSidePanel = panelLateral;
+  window.TesmorSidePanel = operacionesDePanel;
   escucharDescartes();
   document.addEventListener('keydown', retenerFoco);
   void documentoAnalizado().then(() => {

@@ -1,4 +1,4 @@
-import { panelLateral } from '../../runtime/dialogos/descarte';
+import { operacionesDePanel } from '../../runtime/dialogos/descarte';
 import { escucharBotonDelAsistente, openTesmorChatDrawer } from '../asistente/abrir';
 import { handleGlobalBackAction, registerBackHandler } from '../atras/atras';
 import { decorateSidebarNavigation } from '../menu/decorar';
@@ -44,7 +44,7 @@ export function arrancarMarco(): void {
   window.openTesmorChatDrawer = openTesmorChatDrawer;
   escucharBotonDelAsistente();
   window.TesmorLayout = MARCO;
-  window.TesmorSidePanel ??= panelLateral;
+  window.TesmorSidePanel ??= operacionesDePanel;
   if (document.readyState === 'loading') document.addEventListener('DOMContentLoaded', iniciar, { once: true });
   else iniciar();
 }
