@@ -210,7 +210,8 @@ test('a guardian goes on with the code although the phone dropped the page, and 
   await page.reload();
   await expect(dialogo).toBeHidden();
   await expect(page.getByLabel('Teléfono, correo o CURP')).toBeVisible();
-  await entrar(page, 'tutor', 'Otra clave 1');
+  const { persona } = escuela.escuelas.cuenta('tutor').cuenta;
+  await entrar(page, `+52 ${'Telefono' in persona ? persona.Telefono : ''}`, 'Otra clave 1');
   await page.waitForURL('**/tutor/dashboard.html');
 });
 

@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
+import { leerIdentificador } from '../../signin/comun/identificador';
 import { getCurrentTenantId } from '../../signin/comun/institucion/entorno';
 import { pedirConRespaldo } from '../../signin/comun/pedir';
 import { plataforma } from '../../signin/comun/plataforma';
@@ -34,7 +35,7 @@ const YA_ACTIVADA = html`<p><strong>Tu cuenta institucional ya fue activada.</st
 
 function leerFormulario() {
   const { identificador, clave } = formulario();
-  const escrito = { identificador: identificador.value.trim(), contrasena: clave.value };
+  const escrito = { identificador: leerIdentificador(identificador.value), contrasena: clave.value };
   if (!escrito.identificador) throw new Error('Ingresa tu CURP, matrícula o correo');
   if (!escrito.contrasena) throw new Error('Ingresa tu contraseña o CURP');
   return escrito;

@@ -3,6 +3,7 @@ import { alEnviar, conEspera, mensajeDe, mostrarFallo } from '../../runtime/cont
 import { campo, porId } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
+import { leerIdentificador } from '../comun/identificador';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
 import { pedirConRespaldo } from '../comun/pedir';
 import type { CamposDeAcceso, RespuestaAcceso } from '../comun/respuesta';
@@ -36,7 +37,7 @@ const tipoDe = (modo: Modo) => (modo === 'personal' && isMobileAppEnvironment() 
 
 function leerFormulario() {
   const { identificador, clave } = formulario();
-  const escrito = { identificador: identificador.value.trim(), contrasena: clave.value };
+  const escrito = { identificador: leerIdentificador(identificador.value), contrasena: clave.value };
   if (!escrito.identificador) throw new Error('Ingresa tu usuario o correo/teléfono');
   if (!escrito.contrasena) throw new Error('La contraseña es requerida');
   return escrito;

@@ -27,7 +27,7 @@ documentoAnalizado().then(async () => {
   });
   prepararClaveVisible();
   olvidarClaveAlSalir(formulario().clave);
-  prepararContrasenaOlvidada();
   await cederElPaso();
   empezarPorDireccion();
+  prepararContrasenaOlvidada(); // may open its dialog, which then keeps the focus
 });

@@ -2,6 +2,7 @@ import { alEnviar, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '..
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir, estaAbierto, mostrar } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
+import { leerIdentificador } from '../identificador';
 import type { Pedir } from '../pedir';
 import { type CodigoPedido, pedidoRecordado, recordarPedido } from './codigo-pedido';
 import {
@@ -79,7 +80,7 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
 
   function seguir() {
     callar();
-    const quien = identificador.value.trim();
+    const quien = leerIdentificador(identificador.value);
     const esperado = pedido;
     if (esperado) {
       const clave = leerClave();

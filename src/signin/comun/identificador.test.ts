@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest';
+import { leerIdentificador } from './identificador';
+
+test.each([
+  [' +52 55 1234 5678', '5512345678'],
+  ['(55) 1234 5678', '5512345678'],
+  ['+52 1 55 1234 5678', '5512345678'],
+  ['525512345678', '525512345678'],
+  ['26-0001-1980', '26-0001-1980'],
+  ['55 1234 5678 90', '55 1234 5678 90'],
+  [' Ana@escuela.mx ', 'Ana@escuela.mx'],
+])('"%s" signs in as "%s"', (escrito, identificador) => {
+  expect(leerIdentificador(escrito)).toBe(identificador);
+});
