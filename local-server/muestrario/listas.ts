@@ -26,8 +26,5 @@ export const cifras = html`
 ${CIFRAS.map(([cifra, texto], i) => html`<button type="button" class="${i === 1 && 'is-active'}"><span class="figure">${cifra}</span><span class="caption">${i === 2 && icono('warning')}${texto}</span></button>`)}
 </div></div>`;
 
-export const lote = html`
-<div class="relative h-24" style="contain:layout"><div class="tesmor-batch"><strong>2 alumnos seleccionados</strong><button type="button" class="tesmor-btn">Promover</button><button type="button" class="tesmor-btn is-danger">Eliminar</button><button type="button" class="tesmor-btn">Deseleccionar</button></div></div>`;
-
 export const registro = html`
 <section id="citas" class="tesmor-card tesmor-register overflow-hidden [--margin:64px]"></section>`;

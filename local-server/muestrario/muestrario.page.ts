@@ -1,7 +1,7 @@
 import { html, type Markup } from '../../src/pages/html';
 import type { Page } from '../../src/pages/page';
 import { acciones, campos, elegir } from './controles';
-import { cifras, encabezado, lote, registro } from './listas';
+import { cifras, encabezado, registro } from './listas';
 import { colores, iconos, letra } from './materiales';
 import { pantallaDePersonal } from './pantalla-de-personal/marcado';
 import { asistencia, clases, filas } from './pase';
@@ -36,7 +36,6 @@ ${seccion('Vacío, cargando y falla', estados, 'lg:col-span-3')}
 ${seccion('Encabezados', encabezado, 'lg:col-span-3')}
 ${seccion('Cifras', cifras, 'lg:col-span-3')}
 ${seccion('Pantalla de personal', pantallaDePersonal, 'lg:col-span-3')}
-${seccion('Filas elegidas', lote, 'lg:col-span-3')}
 ${seccion('Registro', registro)}
 ${seccion('Semana y clases', clases)}
 ${seccion('Marcas de asistencia', asistencia)}

@@ -36,6 +36,22 @@ test('a list is filtered, read page by page and taken away', async ({ page }) =>
   ]);
 });
 
+test('ticked rows are remembered from page to page', async ({ page, checkAccessibility }) => {
+  await page.goto('/muestrario.html');
+  const todos = page.getByLabel('Seleccionar todos los visibles');
+  await page.getByLabel('Seleccionar AGUILAR').first().check();
+  await expect(todos).toBeChecked({ indeterminate: true });
+  await page.getByRole('button', { name: 'Página siguiente' }).click();
+  await expect(todos).not.toBeChecked();
+  await todos.check();
+  await expect(page.getByText('6 alumnos seleccionados')).toBeVisible();
+  await checkAccessibility();
+  await page.getByRole('button', { name: 'Página anterior' }).click();
+  await expect(page.getByLabel('Seleccionar AGUILAR').first()).toBeChecked();
+  await page.getByRole('button', { name: 'Deseleccionar' }).click();
+  await expect(page.getByRole('checkbox', { name: 'Seleccionar', checked: true })).toHaveCount(0);
+});
+
 test('a form says what is wrong with it, and keeps what was written until it is saved', async ({
   page,
   checkAccessibility,

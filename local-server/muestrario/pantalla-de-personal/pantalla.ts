@@ -8,7 +8,8 @@ import { boton, porId } from '../../../src/runtime/elementos';
 import { formatearMoneda } from '../../../src/runtime/formato/dinero';
 import { leerFormulario, llenarFormulario, prepararFormulario } from '../../../src/runtime/formulario';
 import { icono } from '../../../src/runtime/icono';
-import { cargarEn } from '../../../src/runtime/listas/cargar-en';
+import { cargarEn, redibujar } from '../../../src/runtime/listas/cargar-en';
+import { casillas } from '../../../src/runtime/listas/casillas';
 import { paginas } from '../../../src/runtime/listas/paginas';
 import { type Columna, tabla } from '../../../src/runtime/listas/tabla';
 import { escucharPestanas } from '../../../src/runtime/pestanas';
@@ -18,6 +19,7 @@ const POR_PAGINA = 5;
 
 let pagina = 1;
 let editado = '';
+const elegidos = new Set<string>();
 
 function editar(alumno: Alumno) {
   editado = alumno.control;
@@ -45,25 +47,57 @@ const COLUMNAS: Columna<Alumno>[] = [
   },
 ];
 
+const lista = () => porId('alumnos');
+
+function pasarA(otra: number) {
+  pagina = otra;
+  redibujar(lista());
+}
+
+/** What can be done with the ticked rows, while there are any. */
+const lote = () =>
+  elegidos.size > 0
+    ? html`
+        <div class="tesmor-batch" role="status">
+          <strong>${elegidos.size} alumnos seleccionados</strong>
+          <button type="button" class="tesmor-btn" @click=${deseleccionar}>Deseleccionar</button>
+        </div>`
+    : '';
+
+function deseleccionar() {
+  elegidos.clear();
+  redibujar(lista());
+}
+
 function dibujar(alumnos: Alumno[]) {
   if (!alumnos.length)
     return vacio({ title: 'No se encontraron alumnos', description: 'Intenta ajustar los filtros de búsqueda.' });
   const desde = (pagina - 1) * POR_PAGINA;
+  const visibles = alumnos.slice(desde, desde + POR_PAGINA);
+  const eleccion = casillas<Alumno>({
+    elegidas: elegidos,
+    clave: ({ control }) => control,
+    nombre: ({ nombre }) => nombre,
+    visibles,
+    alCambiar: () => redibujar(lista()),
+  });
   return [
-    tabla(COLUMNAS, alumnos.slice(desde, desde + POR_PAGINA), ({ activo }) => !activo),
-    paginas({ pagina, porPagina: POR_PAGINA, total: alumnos.length, cosas: 'alumnos', alCambiar: consultar }),
+    tabla([eleccion, ...COLUMNAS], visibles, ({ activo }) => !activo),
+    paginas({ pagina, porPagina: POR_PAGINA, total: alumnos.length, cosas: 'alumnos', alCambiar: pasarA }),
+    lote(),
   ];
 }
 
-const elegidos = () => pedirAlumnos(leerFormulario('filtros'));
+const filtrados = () => pedirAlumnos(leerFormulario('filtros'));
 
-function consultar(otra = 1) {
-  pagina = otra;
-  return cargarEn(porId('alumnos'), elegidos, dibujar);
+function consultar() {
+  pagina = 1;
+  elegidos.clear();
+  return cargarEn(lista(), filtrados, dibujar);
 }
 
 async function exportar() {
-  const filas = (await elegidos()).map(({ control, nombre, adeudo }) => [control, nombre, adeudo]);
+  const filas = (await filtrados()).map(({ control, nombre, adeudo }) => [control, nombre, adeudo]);
   await descargarHoja({
     archivo: 'alumnos.xlsx',
     nombre: 'Alumnos',
@@ -75,7 +109,7 @@ async function exportar() {
 /** A staff screen as most are: filters, a list page by page, a form beside it, a file to take away. */
 export function iniciarPantallaDePersonal(): void {
   escucharPestanas();
-  alEnviar('filtros', () => consultar());
+  alEnviar('filtros', consultar);
   boton('exportar').addEventListener('click', exportar);
   prepararFormulario('ficha-datos', {
     mientras: 'Guardando...',
@@ -83,7 +117,7 @@ export function iniciarPantallaDePersonal(): void {
       await guardarAlumno(editado, datos);
       prepararPanel('ficha').cerrar();
       mostrarNotificacion('Alumno actualizado', 'success');
-      await consultar(pagina);
+      await consultar();
     },
   });
   void consultar();

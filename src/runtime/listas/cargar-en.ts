@@ -15,6 +15,10 @@ const momento = formatoDeFecha({
 });
 
 const ultimas = new WeakMap<HTMLElement, unknown>();
+const dibujos = new WeakMap<HTMLElement, () => void>();
+
+/** Draws anew what a place shows, without asking again: another page of the list is turned to, or a row ticked. */
+export const redibujar = (lugar: HTMLElement): void => dibujos.get(lugar)?.();
 
 const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string) => html`
   <p class="tesmor-notice is-mute" role="status">
@@ -35,31 +39,36 @@ export async function cargarEn<Datos>(
   const pregunta = {};
   ultimas.set(lugar, pregunta);
   const esLaUltima = () => ultimas.get(lugar) === pregunta;
-  const poner = (contenido: unknown, aviso: unknown = '') => {
-    render(html`${aviso}${contenido}`, lugar);
-    window.TesmorEnforcePermissions?.();
+  const poner = (contenido: () => unknown, aviso: unknown = '') => {
+    const dibujo = () => {
+      render(html`${aviso}${contenido()}`, lugar);
+      window.TesmorEnforcePermissions?.();
+    };
+    dibujos.set(lugar, dibujo);
+    dibujo();
   };
   /** Tells whether there is a copy that can be shown. An earlier version of the screen may have kept it. */
   const ponerCopia = (motivo = ''): boolean => {
     const guardada = copia && leerCopia<Datos>(copia);
     if (!guardada) return false;
     try {
-      poner(dibujar(guardada.datos), motivo && avisoDeCopia(guardada, motivo));
+      poner(() => dibujar(guardada.datos), motivo && avisoDeCopia(guardada, motivo));
       return true;
     } catch (error) {
       console.warn(`[Tesmor] ${copia} ya no sirve:`, error);
       return false;
     }
   };
-  if (!ponerCopia()) poner(cargando(5));
+  if (!ponerCopia()) poner(() => cargando(5));
   try {
     const datos = await preguntar();
     if (!esLaUltima()) return;
-    poner(dibujar(datos));
+    poner(() => dibujar(datos));
     if (copia) guardarCopia(copia, datos);
   } catch (error) {
     console.warn(`[Tesmor] #${lugar.id} sin datos:`, error);
     const motivo = mensajeDe(error, 'No se pudieron cargar los datos.');
-    if (esLaUltima() && !ponerCopia(motivo)) poner(fallo(motivo, () => cargarEn(lugar, preguntar, dibujar, copia)));
+    if (esLaUltima() && !ponerCopia(motivo))
+      poner(() => fallo(motivo, () => cargarEn(lugar, preguntar, dibujar, copia)));
   }
 }
