@@ -26,7 +26,11 @@ const sinRespuesta = (error: unknown) => {
   const rechazo = error instanceof PeticionRechazada ? error : undefined;
   return html`<p class="tesmor-notice is-warn">${icono('cloud_off')}
     <span class="grow">${rechazo?.message || 'Sin conexión. No hay clases guardadas para este día.'}</span>
-    ${rechazo?.sinSesion ? html`<a class="tesmor-btn" href=${ENTRAR_DE_NUEVO}>Iniciar sesión</a>` : ''}</p>`;
+    ${
+      rechazo?.sinSesion
+        ? html`<a class="tesmor-btn" href=${ENTRAR_DE_NUEVO}>Iniciar sesión</a>`
+        : html`<button type="button" class="tesmor-btn" @click=${cambiarClases}>Reintentar</button>`
+    }</p>`;
 };
 
 const PARAMETROS = ['horario', 'id_horario_clase', 'idHorarioClase', 'id'];
