@@ -59,7 +59,7 @@ const lote = () =>
   elegidos.size > 0
     ? html`
         <div class="tesmor-batch" role="status">
-          <strong>${elegidos.size} alumnos seleccionados</strong>
+          <strong>${elegidos.size === 1 ? '1 alumno seleccionado' : `${elegidos.size} alumnos seleccionados`}</strong>
           <button type="button" class="tesmor-btn" @click=${deseleccionar}>Deseleccionar</button>
         </div>`
     : '';
