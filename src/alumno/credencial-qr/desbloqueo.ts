@@ -82,12 +82,24 @@ async function firmarSinRed(llaves: LlavesPermitidas): Promise<Desenlace> {
   }
 }
 
+const enLaApp = () => window.TesmorBiometrics?.isNative() ?? false;
+const llavesRecordadas = () => leerLlaves(leerLocal(CLAVE.llavesPermitidas));
+
 async function preguntar(contestaLaEscuela: boolean): Promise<Desenlace> {
-  if (window.TesmorBiometrics?.isNative()) return preguntarAlTelefono();
-  const recordadas = leerLlaves(leerLocal(CLAVE.llavesPermitidas));
-  const conLaEscuela = contestaLaEscuela || !recordadas.length ? await firmarConLaEscuela() : undefined;
-  return conLaEscuela ?? firmarSinRed(recordadas);
+  if (enLaApp()) return preguntarAlTelefono();
+  const recordadas = llavesRecordadas();
+  return (contestaLaEscuela ? await firmarConLaEscuela() : undefined) ?? firmarSinRed(recordadas);
 }
+
+/** A browser that remembers no key can't tell whose phone this is, nor whether a key is missing. */
+const necesitaALaEscuela = () => navigator.onLine && !enLaApp() && !llavesRecordadas().length;
+
+const explicarSilencio = () =>
+  abrirDialogo({
+    icono: 'info',
+    titulo: 'La escuela no contesta',
+    texto: 'No pudimos comprobar tu llave. Revisa tu conexión e inténtalo de nuevo en unos instantes.',
+  });
 
 const GRACIA_MS = 10_000;
 
@@ -106,6 +118,11 @@ async function pedirDesbloqueo(): Promise<void> {
     // Another phone holds the right to check in; the student can take it over here.
     if (estado) window.TesmorDeviceAttendanceGuard?.showTransferModal(estado, requestBiometricUnlock);
     else void explicarTelefonoAjeno();
+    return;
+  }
+  if (!estado && necesitaALaEscuela()) {
+    lockCredential();
+    void explicarSilencio();
     return;
   }
   const desenlace = await preguntar(estado !== undefined);
