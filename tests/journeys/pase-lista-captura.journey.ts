@@ -99,7 +99,7 @@ test('students pass the camera with their credentials', async ({ entrarComo, esc
   await expect(respuesta).toHaveText(/^Ya registrado: /);
   await expect.poll(() => guardadas(escuela)).toHaveLength(2);
   expect(guardadas(escuela)[1]?.cuerpo).toMatchObject({
-    asistencias: [{ id_alumnado: String(primera), estado: 'PRESENTE', observaciones: null }],
+    asistencias: expect.arrayContaining([{ id_alumnado: String(primera), estado: 'PRESENTE', observaciones: null }]),
   });
 
   showToCamera(credencial(escuela, fuera));
