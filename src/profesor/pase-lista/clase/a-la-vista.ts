@@ -1,18 +1,23 @@
 import { porId } from '../../../runtime/elementos';
 
-const EN_DOS_COLUMNAS = 1024;
+const EN_DOS_COLUMNAS = '(min-width: 1024px)';
 
 const subir = (lugar: HTMLElement) => lugar.scrollIntoView({ behavior: 'smooth', block: 'start' });
 
+/** With the next frame, which lays the page out in any case: to do so before it would keep the finger waiting. */
+const alDibujar = (mover: (enDosColumnas: boolean) => void) => (): void => {
+  requestAnimationFrame(() => mover(matchMedia(EN_DOS_COLUMNAS).matches));
+};
+
 /** Where everything stands in one column, the class comes up under the top panel. */
-export function llevarALaClase(): void {
-  if (innerWidth < EN_DOS_COLUMNAS) subir(porId('panel-clase'));
-}
+export const llevarALaClase = alDibujar((enDosColumnas) => {
+  if (!enDosColumnas) subir(porId('panel-clase'));
+});
 
 /** The students come up under the name of their class, unless the screen already shows enough of them. */
-export function llevarALaLista(): void {
+export const llevarALaLista = alDibujar((enDosColumnas) => {
   const lista = porId('lista-alumnos-container');
-  if (innerWidth >= EN_DOS_COLUMNAS && lista.getBoundingClientRect().top < innerHeight / 2) return;
+  if (enDosColumnas && lista.getBoundingClientRect().top < innerHeight / 2) return;
   lista.style.scrollMarginTop = `${porId('encabezado-clase').offsetHeight}px`;
   subir(lista);
-}
+});
