@@ -9,7 +9,7 @@ import { marcarAsistenciaHandler, ponerMarca } from './marcar';
 
 /** Batches that reached the server, as "id mark" texts, and what it answers to each. */
 let llegadas: string[][];
-let servidor: (lote: Lote) => Response | Promise<Response>;
+let servidor: (lote: Lote, signal?: AbortSignal | null) => Response | Promise<Response>;
 let motor: ReturnType<typeof ponerMotor>;
 
 const BIEN = () => Response.json({ success: true });
@@ -20,15 +20,24 @@ beforeEach(() => {
   vi.stubGlobal('indexedDB', new IDBFactory());
   llegadas = [];
   servidor = BIEN;
-  vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
+  vi.stubGlobal('fetch', async (_: string, { body, signal }: RequestInit) => {
     const lote: Lote = JSON.parse(String(body));
     llegadas.push(textos(lote));
-    return servidor(lote);
+    return servidor(lote, signal);
   });
   abrirClaseDePrueba([1, 2, 3, 4].map((id) => alumno(id)));
   motor = ponerMotor();
 });
 afterEach(() => void Object.assign(window, { TesmorOffline: undefined }));
+
+/** Ends when a batch has reached the server, which answers it so. */
+const alLlegar = (responder: typeof servidor) =>
+  new Promise<void>((llego) => {
+    servidor = (...peticion) => {
+      llego();
+      return responder(...peticion);
+    };
+  });
 
 const enCola = async () =>
   (await motor.DB.obtenerColaAsistencia()).map((captura) => textos(captura as unknown as Lote));
@@ -36,11 +45,11 @@ const indicador = () => document.getElementById('indicador-guardado-silencioso')
 
 test('marks made during a save go with the next one, each once', async () => {
   let responder = () => {};
-  servidor = () => new Promise((listo) => (responder = () => listo(BIEN())));
+  const llegada = alLlegar(() => new Promise((listo) => (responder = () => listo(BIEN()))));
   marcarAsistenciaHandler(1, 'PRESENTE');
   marcarAsistenciaHandler(2, 'PRESENTE');
   const guardado = guardarAsistencia();
-  await vi.waitFor(() => expect(llegadas).toHaveLength(1), 10_000);
+  await llegada;
   marcarAsistenciaHandler(2, 'AUSENTE');
   void guardarAsistencia();
   servidor = BIEN;
@@ -85,17 +94,17 @@ test.each([
 });
 
 test('on a dead line who goes on waits once, however many marks were made meanwhile', async () => {
-  vi.stubGlobal('fetch', (_: string, { signal }: RequestInit) => {
-    llegadas.push([]);
-    return new Promise((_listo, falla) => {
-      const rendirse = () => falla(new DOMException('', 'AbortError'));
-      if (signal?.aborted) rendirse();
-      signal?.addEventListener('abort', rendirse);
-    });
-  });
+  const llegada = alLlegar(
+    (_, signal) =>
+      new Promise((_listo, falla) => {
+        const rendirse = () => falla(new DOMException('', 'AbortError'));
+        if (signal?.aborted) rendirse();
+        signal?.addEventListener('abort', rendirse);
+      }),
+  );
   marcarAsistenciaHandler(1, 'AUSENTE');
   const guardado = guardarAsistencia();
-  await vi.waitFor(() => expect(llegadas).toHaveLength(1), 10_000);
+  await llegada;
   marcarAsistenciaHandler(2, 'RETARDO');
   void guardarAsistencia();
   dejarDeEsperar();
