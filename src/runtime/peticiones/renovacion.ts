@@ -25,12 +25,13 @@ async function claveDelPortal(): Promise<Clave | undefined> {
   return undefined;
 }
 
-async function guardar({ accessToken = '', refreshToken }: SesionRenovada): Promise<void> {
-  const delPortal = await claveDelPortal();
-  await almacen.set(CLAVE.tokenAcceso, accessToken);
-  await almacen.set(CLAVE.token, accessToken);
-  if (delPortal) await almacen.set(delPortal, accessToken);
-  if (refreshToken) await almacen.set(CLAVE.tokenRenovacion, refreshToken);
+/** All at once: whoever signs out meanwhile removes them after the last write has been asked for. */
+async function guardar({ accessToken, refreshToken }: SesionRenovada, delPortal?: Clave): Promise<void> {
+  const claves = [CLAVE.tokenAcceso, CLAVE.token, ...(delPortal ? [delPortal] : [])];
+  await Promise.all([
+    ...claves.map((clave) => almacen.set(clave, accessToken)),
+    refreshToken && almacen.set(CLAVE.tokenRenovacion, refreshToken),
+  ]);
 }
 
 async function renovar(): Promise<string | false> {
@@ -43,8 +44,10 @@ async function renovar(): Promise<string | false> {
     body: JSON.stringify({ refreshToken }),
   });
   const sesion: SesionRenovada = respuesta.ok ? await respuesta.json() : { success: false };
-  if (!sesion.success || !sesion.accessToken || pagina.saliendo) return false;
-  await guardar(sesion);
+  if (!sesion.success || !sesion.accessToken) return false;
+  const delPortal = await claveDelPortal();
+  if (pagina.saliendo) return false;
+  await guardar(sesion, delPortal);
   pagina.ultimaRenovacion = { token: sesion.accessToken, terminada: performance.now() };
   return sesion.accessToken;
 }

@@ -18,8 +18,10 @@ export const almacen = {
 
   async set(clave: string, valor: unknown): Promise<void> {
     const texto = String(valor);
-    await intentar(`guardar ${clave} en el teléfono`, () => preferencias()?.guardar(clave, texto));
-    await intentar(`guardar ${clave}`, () => localStorage.setItem(clave, texto));
+    await Promise.all([
+      intentar(`guardar ${clave} en el teléfono`, () => preferencias()?.guardar(clave, texto)),
+      intentar(`guardar ${clave}`, () => localStorage.setItem(clave, texto)),
+    ]);
   },
 
   async remove(clave: string): Promise<void> {

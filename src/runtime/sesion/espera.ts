@@ -2,5 +2,5 @@
 const ESPERA_MAXIMA = 1500;
 
 /** Settled when the phone is done, or when it has taken too long. */
-export const esperarAlTelefono = (trabajo?: Promise<unknown>): Promise<unknown> =>
-  Promise.race([trabajo, new Promise<void>((listo) => setTimeout(listo, ESPERA_MAXIMA))]);
+export const esperarAlTelefono = (trabajo?: Promise<unknown>, maxima = ESPERA_MAXIMA): Promise<unknown> =>
+  Promise.race([trabajo, new Promise<void>((listo) => setTimeout(listo, maxima))]);

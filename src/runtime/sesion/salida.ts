@@ -12,6 +12,9 @@ import { getAuthHeaders } from './tokens';
 /** A server that does not answer must not keep anybody signed in. */
 const ESPERA_DEL_SERVIDOR = 5000;
 
+/** Leaving the page stops a slow phone from emptying its database. */
+const ESPERA_DE_LAS_COPIAS = 5000;
+
 /** From now on no renewal and no copy from the phone brings the session back. Every way out begins with it. */
 export function empezarSalida(): void {
   sesionCompartida().saliendo = true;
@@ -36,7 +39,10 @@ export async function quitarSesion(delNavegador: readonly Clave[], delTelefono =
   } catch (error) {
     console.warn('[AUTH] No se pudo vaciar la pestaña:', error);
   }
-  await esperarAlTelefono(Promise.all([purga, olvidarCopiasDelDocente(), olvidarSuscripcion()]));
+  await Promise.all([
+    esperarAlTelefono(Promise.all([purga, olvidarSuscripcion()])),
+    esperarAlTelefono(olvidarCopiasDelDocente(), ESPERA_DE_LAS_COPIAS),
+  ]);
 }
 
 async function avisarAlServidor(): Promise<void> {

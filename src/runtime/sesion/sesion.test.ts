@@ -220,6 +220,16 @@ describe('renewal', () => {
     expect(Object.values(localStorage)).not.toContain('nuevo');
   });
 
+  test('that is being stored when a sign-out begins brings nothing back', async () => {
+    abrirPagina('https://localhost/index.html', VIEJOS);
+    const preferencias = enElTelefono({}, (clave) => {
+      if (clave === 'tesmor_user_role') empezarSalida();
+    });
+    responder({ success: true, accessToken: 'nuevo' });
+    expect(await refresh()).toBe(false);
+    expect([...Object.values(localStorage), ...preferencias.values()]).not.toContain('nuevo');
+  });
+
   test.each([{ success: false }, { success: true }])('refused with %o stores nothing', async (datos) => {
     abrirPagina('https://localhost/index.html', VIEJOS);
     responder(datos);
@@ -256,5 +266,19 @@ describe('sign-out', () => {
     expect(document.cookie).toBe('');
     expect(unsubscribe).toHaveBeenCalledOnce();
     expect(irse).toHaveBeenCalledExactlyOnceWith('/index.html?mode=tutor&logout=true');
+  });
+
+  test('gives a slow phone time to forget a teacher’s students, but not for ever', async () => {
+    vi.useFakeTimers();
+    Object.assign(window, { TesmorOffline: { DB: { olvidarCopias: () => new Promise(() => {}) } } });
+    const irse = vi.spyOn(location, 'replace').mockImplementation(() => {});
+    responder({ success: true });
+    void logout();
+    await vi.advanceTimersByTimeAsync(4900);
+    expect(irse).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(200);
+    expect(irse).toHaveBeenCalledOnce();
+    Object.assign(window, { TesmorOffline: undefined });
+    vi.useRealTimers();
   });
 });

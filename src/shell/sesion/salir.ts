@@ -1,5 +1,5 @@
 import { CLAVES_AL_SALIR_DEL_MARCO } from '../../runtime/sesion/claves';
-import { quitarSesion } from '../../runtime/sesion/salida';
+import { empezarSalida, quitarSesion } from '../../runtime/sesion/salida';
 import { pedir } from '../pedir';
 import { showConfirmDialog } from './confirmar';
 
@@ -8,6 +8,7 @@ const formularioDeEntrada = () =>
 
 /** Ends the session and leaves the page. The server gets 5 s to hear of it: without a network people still sign out. */
 export async function salirHacia(entrada: string): Promise<void> {
+  empezarSalida();
   try {
     await pedir('/api/logout', { method: 'POST' }, 5000);
   } catch (error) {

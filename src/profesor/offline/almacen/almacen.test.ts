@@ -38,6 +38,16 @@ function dejarEspacio(caracteres: number) {
   );
 }
 
+/** From now on the database loses what it is given, as when the page ends before it is written. */
+function deshacerEscrituras() {
+  const abrir = IDBDatabase.prototype.transaction;
+  vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(function (this: IDBDatabase, ...opciones) {
+    const tx = abrir.apply(this, opciones);
+    if (opciones[1] === 'readwrite') queueMicrotask(() => tx.abort());
+    return tx;
+  });
+}
+
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(`${HOY}T10:20:00`), toFake: ['Date'] });
   vi.stubGlobal('indexedDB', new IDBFactory());
@@ -183,6 +193,32 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     entrar('P1');
     expect(await new OfflineDB().obtenerColaAsistencia()).toMatchObject([lote('1')]);
   });
+
+  test('a package that is being stored when its teacher signs out leaves nothing', async () => {
+    const base = new OfflineDB();
+    const guardarHorario = base.guardarHorario.bind(base);
+    vi.spyOn(base, 'guardarHorario').mockImplementation(async (horario) => {
+      const guardado = await guardarHorario(horario);
+      empezarSalida();
+      localStorage.removeItem('tesmor_profesor_token');
+      await base.olvidarCopias();
+      return guardado;
+    });
+    expect(await base.guardarPaqueteOffline({ horario_semanal: [{ id: 7 }], clases_hoy: [{ id: 7 }] })).toBe(false);
+    expect(Object.keys(localStorage).filter((clave) => clave.includes('offline'))).toEqual([]);
+  });
+});
+
+test('a page that ends before it has forgotten its teacher’s students leaves them to nobody else', async () => {
+  const base = new OfflineDB();
+  await base.guardarPaqueteOffline({ clases_hoy: [{ id: 7 }], alumnos_por_clase: { 7: [{ id: 1 }] } });
+  localStorage.removeItem('tesmor_profesor_token');
+  deshacerEscrituras();
+  await expect(base.olvidarCopias()).rejects.toThrow();
+  vi.restoreAllMocks();
+  entrar('P2');
+  const delSiguiente = new OfflineDB();
+  expect([await delSiguiente.obtenerClases(HOY), await delSiguiente.obtenerAlumnosClase(7)]).toEqual([null, null]);
 });
 
 test('attendance captured on a page without the database is read and deleted by one with it', async () => {
@@ -203,12 +239,7 @@ test('attendance captured on a page without the database is read and deleted by 
 test('a capture counts as stored once the database has committed it', async () => {
   const base = new OfflineDB();
   await base.ready();
-  const abrir = IDBDatabase.prototype.transaction;
-  vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(function (this: IDBDatabase, ...opciones) {
-    const tx = abrir.apply(this, opciones);
-    if (opciones[1] === 'readwrite') queueMicrotask(() => tx.abort());
-    return tx;
-  });
+  deshacerEscrituras();
   await expect(base.encolarAsistencia(lote('1'))).rejects.toThrow();
   vi.restoreAllMocks();
   expect(await base.obtenerColaAsistencia()).toEqual([]);

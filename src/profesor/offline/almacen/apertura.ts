@@ -2,7 +2,7 @@ import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
 import type { Registro } from '../../../runtime/registro';
 import { sesionLista } from '../../../runtime/sesion/hidratacion';
 import type { CapturaEnBase } from './capturas';
-import { olvidarCopiasAjenas, olvidarEntradas } from './propietario';
+import { borrarEntradas, olvidarCopiasAjenas, olvidarPropietario } from './propietario';
 
 interface FilaDeClase extends Registro {
   id_horario_clase: string;
@@ -79,11 +79,15 @@ export class Apertura {
     olvidarCopiasAjenas(() => this.#borrarCopias());
   }
 
-  /** Nobody works here any more: what the server told of people goes. What waits to be sent stays for its author. */
+  /**
+   * Nobody works here any more: what the server told of people goes. What waits to be sent stays for its author. The page
+   * may end before the database is empty: until then the copies have their owner, and the next teacher gets none.
+   */
   async olvidarCopias(): Promise<void> {
+    borrarEntradas();
     await this.ready();
-    olvidarEntradas();
     await this.#borrarCopias();
+    olvidarPropietario();
   }
 
   async #abrir(): Promise<void> {

@@ -53,9 +53,10 @@ export class OfflineDB extends Copias {
   /** False when something could not be stored; the next download then is not put off. */
   async guardarPaqueteOffline(data?: PaqueteSemanal | null, pedido?: Pedido): Promise<boolean> {
     await this.ready();
-    if (!data || seVaSuProfesor()) return false;
+    if (!data) return false;
     try {
       const desde = pedido ?? (await this.empezarPedido());
+      if (seVaSuProfesor()) return false;
       if (data.profesor) guardarPerfil(data.profesor);
       if (tieneFilas(data.horario_semanal)) exigir(await this.guardarHorario(data.horario_semanal));
       if (tieneFilas(data.clases_hoy)) await this.archivarClasesDeHoy(data.clases_hoy);
@@ -74,6 +75,7 @@ export class OfflineDB extends Copias {
 
   /** Today's classes as the home lists them, laid over what the roll call has stored of them. */
   async archivarClasesDeHoy(clases: Registro[]): Promise<void> {
+    if (seVaSuProfesor()) return;
     guardarClasesDeHoy(clases);
     const archivadas = new Map((await this.obtenerClases(hoy()))?.map((clase) => [idDeClase(clase), clase]));
     const filas = clases.map(comoClaseDelPase).map((clase) => {

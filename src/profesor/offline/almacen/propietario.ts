@@ -29,15 +29,13 @@ function leerNota(): Partial<Propietario> {
   return esRegistro(nota) ? nota : {};
 }
 
-const borrarEntradas = () => {
+/** The key-value store's part of the copies. */
+export function borrarEntradas(): void {
   for (const clave of clavesGuardadas(DE_UN_PROFESOR)) localStorage.removeItem(clave);
-};
-
-/** The key-value store's part of a device without an owner. */
-export function olvidarEntradas(): void {
-  borrarEntradas();
-  borrarEntrada(NOTA);
 }
+
+/** Nothing of the last teacher is left. */
+export const olvidarPropietario = (): void => borrarEntrada(NOTA);
 
 /** The next teacher on this device starts without the copies of the last one. `borrarFilas` empties the database's. */
 export function olvidarCopiasAjenas(borrarFilas: () => Promise<void>): void {

@@ -1,5 +1,6 @@
 import { esLista, idDe, type Registro, tieneFilas } from '../../../runtime/registro';
 import { CLAVE } from '../../../runtime/sesion/claves';
+import { seVaSuProfesor } from '../almacen/copias';
 import { comoClaseDelPase } from '../almacen/dia';
 import { escribirEntrada, escribirTexto } from '../almacen/espacio';
 import type { OfflineDB, Pedido } from '../almacen/offline-db';
@@ -31,7 +32,9 @@ const pedir = (direccion: string): Promise<Response> =>
 
 async function leer(respuesta: Response): Promise<Registro> {
   if (!respuesta.ok) throw new Error(`${respuesta.url} respondió ${respuesta.status}`);
-  return respuesta.json();
+  const contestada = await respuesta.json();
+  if (seVaSuProfesor()) throw new Error('La sesión se está cerrando.');
+  return contestada;
 }
 
 /** One request may fail without stopping the download. */
