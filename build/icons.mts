@@ -1,21 +1,50 @@
 import { readFileSync } from 'node:fs';
 import { optimize } from 'svgo';
 import { ICONOS } from '../src/estilos/iconos';
-import { builtFile } from './files.mts';
+import { type BuiltFile, builtFile } from './files.mts';
 
 /** Each icon is drawn 960 units wide. On a grid of 480 its curves look the same and weigh less. */
 const FINER = 2;
 const SIZE = 960 / FINER;
 
-const symbolOf = (name: string) => {
+function symbolOf(name: string): string {
   const drawing = readFileSync(`node_modules/@material-symbols/svg-600/rounded/${name}.svg`, 'utf8');
   return optimize(drawing.replaceAll('<path ', `<path transform="scale(${1 / FINER})" `), {
     plugins: [{ name: 'preset-default', params: { floatPrecision: 0 } }],
   })
     .data.replace(/<svg [^>]*>/, `<symbol id="${name}" viewBox="0 -${SIZE} ${SIZE} ${SIZE}">`)
     .replace('</svg>', '</symbol>');
-};
+}
+
+const symbols = new Map(ICONOS.map((name) => [name, symbolOf(name)]));
 
 /** One file with every icon in use. */
-export const iconSprite = builtFile(`<svg xmlns="http://www.w3.org/2000/svg">${ICONOS.map(symbolOf).join('')}</svg>`);
+export const iconSprite = builtFile(`<svg xmlns="http://www.w3.org/2000/svg">${[...symbols.values()].join('')}</svg>`);
 export const iconVersion = iconSprite.version;
+
+const words = new WeakMap<BuiltFile, Set<string>>();
+
+/** What stands in quotes in a script: the names of its icons are among it. */
+function wordsOf(script: BuiltFile): Set<string> {
+  const known = words.get(script);
+  if (known) return known;
+  const found = new Set(
+    Buffer.from(script.contents)
+      .toString()
+      .match(/(?<=["'`])\w+(?=["'`])/g),
+  );
+  words.set(script, found);
+  return found;
+}
+
+/**
+ * Puts into a page the icons that it, its later parts and its scripts draw. From a file of their own they would come
+ * late, and cost a cheap phone a twentieth of a second.
+ */
+export function withOwnIcons(body: string, laterParts: string, scripts: BuiltFile[]): string {
+  const drawn = (name: string) =>
+    `${body}${laterParts}`.includes(`#${name}"`) || scripts.some((script) => wordsOf(script).has(name));
+  const own = [...symbols].flatMap(([name, symbol]) => (drawn(name) ? symbol.replace('id="', 'id="icono-') : []));
+  const itsOwn = body.replaceAll(`<use href="/IMG/iconos.svg?v=${iconVersion}#`, '<use href="#icono-');
+  return `${itsOwn}<svg class="hidden">${own.join('')}</svg>`;
+}

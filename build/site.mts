@@ -64,11 +64,10 @@ export function openSite({ out, minify }: Options) {
     ]);
     const problems = refuse(state, files);
     if (problems.length) throw new Error(problems.join('\n'));
-    for (const page of [...state.pages.bySource.values()].flat())
-      files.set(
-        page.path,
-        builtFile('fragment' in page ? page.fragment.markup : toDocument(page, state.scripts, files)),
-      );
+    const served = [...state.pages.bySource.values()].flat();
+    for (const part of served) if ('fragment' in part) files.set(part.path, builtFile(part.fragment.markup));
+    for (const page of served)
+      if ('body' in page) files.set(page.path, builtFile(toDocument(page, state.scripts, files)));
     tellWorker(files, state.pages.precache);
     writeFolder(out, files, written);
     written = files;

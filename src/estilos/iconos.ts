@@ -115,5 +115,5 @@ export const ICONOS = [
 
 export type Icono = (typeof ICONOS)[number];
 
-/** Where the icon is drawn from. */
+/** Where every icon can be drawn from. The build gives pages those that they draw themselves. */
 export const direccionDeIcono = (nombre: Icono) => `/IMG/iconos.svg?v=${VERSION_ICONOS}#${nombre}`;

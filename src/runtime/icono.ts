@@ -1,10 +1,20 @@
 import { html } from 'lit-html';
 import { direccionDeIcono, type Icono } from '../estilos/iconos';
 
+const enLaPagina = (nombre: string) => document.getElementById(`icono-${nombre}`) !== null;
+
+const direccion = (nombre: Icono) => (enLaPagina(nombre) ? `#icono-${nombre}` : direccionDeIcono(nombre));
+
+/** Markup of a part that comes later, with the page's own icons where it has them. */
+export const conIconosDeLaPagina = (marcado: string): string =>
+  marcado.replace(/\/IMG\/iconos\.svg\?v=\w+#(\w+)/g, (deTodas, nombre) =>
+    enLaPagina(nombre) ? `#icono-${nombre}` : deTodas,
+  );
+
 /** An icon in a lit-html template. It is decoration: the words stand beside it or in the button's label. */
 export const icono = (nombre: Icono) =>
-  html`<svg class="tesmor-icon" aria-hidden="true"><use href=${direccionDeIcono(nombre)}></use></svg>`;
+  html`<svg class="tesmor-icon" aria-hidden="true"><use href=${direccion(nombre)}></use></svg>`;
 
 /** Puts another icon in place of the one that the page's own markup has there. */
-export const cambiarIcono = (id: string, nombre: Icono): void =>
-  document.querySelector(`#${id} use`)?.setAttribute('href', direccionDeIcono(nombre));
+export const cambiarIcono = (lugar: Element | null, nombre: Icono): void =>
+  lugar?.querySelector('use')?.setAttribute('href', direccion(nombre));

@@ -16,7 +16,7 @@ export const tieneLlave = () => leerLocal(CLAVE.llaveRegistrada) === 'true';
 
 function vestirBoton(texto: string, nombre: Icono) {
   escribir('lock-btn-text', texto);
-  cambiarIcono('lock-icon-btn', nombre);
+  cambiarIcono(document.getElementById('lock-icon-btn'), nombre);
 }
 
 /** From now on nothing of the student can be read here, touched or heard. */

@@ -79,5 +79,5 @@ export function toggleCardFlip(): void {
   porId('card-face-front').inert = alReverso;
   porId('card-face-back').inert = !alReverso;
   escribir('flip-btn-text', alReverso ? 'Ver frente' : 'Ver reverso');
-  cambiarIcono('flip-icon-btn', alReverso ? 'badge' : 'flip_camera_android');
+  cambiarIcono(document.getElementById('flip-icon-btn'), alReverso ? 'badge' : 'flip_camera_android');
 }

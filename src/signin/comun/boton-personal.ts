@@ -1,4 +1,4 @@
-import { direccionDeIcono } from '../../estilos/iconos';
+import { cambiarIcono } from '../../runtime/icono';
 import { isMobileAppEnvironment } from './institucion/entorno';
 
 /** The first of the mode buttons is for staff, and in the phone app for teachers. */
@@ -8,7 +8,5 @@ export function updateRoleToggleByPlatform(): void {
   const texto = document.getElementById('mode-role-text');
   if (boton) boton.title = enApp ? 'Acceso para profesores y personal docente' : 'Acceso administrativo';
   if (texto) texto.textContent = enApp ? 'Profesor' : 'Admin';
-  document
-    .querySelector('#mode-role-icon use')
-    ?.setAttribute('href', direccionDeIcono(enApp ? 'co_present' : 'shield_person'));
+  cambiarIcono(document.getElementById('mode-role-icon'), enApp ? 'co_present' : 'shield_person');
 }

@@ -1,4 +1,4 @@
-import { direccionDeIcono } from '../../estilos/iconos';
+import { cambiarIcono } from '../../runtime/icono';
 
 /** The eye beside a password, by default the sign-in form's, shows what was typed, and hides it again. */
 export function prepararClaveVisible(ojo: Element | null = document.getElementById('toggle-password')): void {
@@ -8,6 +8,6 @@ export function prepararClaveVisible(ojo: Element | null = document.getElementBy
     const visible = campo.type === 'password';
     campo.type = visible ? 'text' : 'password';
     ojo.setAttribute('aria-pressed', String(visible));
-    ojo.querySelector('use')?.setAttribute('href', direccionDeIcono(visible ? 'visibility_off' : 'visibility'));
+    cambiarIcono(ojo, visible ? 'visibility_off' : 'visibility');
   });
 }
