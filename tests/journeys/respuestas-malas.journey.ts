@@ -73,6 +73,7 @@ for (const { ruta, cuenta } of PAGINAS) {
     let pidio = false;
     async function abrir(mala?: Respuesta) {
       const page = await abrirPortal(portal, persona);
+      await page.addInitScript(() => localStorage.setItem('tesmor_device_id', 'DEV_siempre_el_mismo'));
       const enCalma = vigilarCalma(page);
       await page.context().route('**/api/**', (una) => {
         if (!importa(una.request(), ruta)) return una.fallback();
