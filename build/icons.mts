@@ -39,12 +39,14 @@ function wordsOf(script: BuiltFile): Set<string> {
 
 /**
  * Puts into a page the icons that it, its later parts and its scripts draw. From a file of their own they would come
- * late, and cost a cheap phone a twentieth of a second.
+ * late, and cost a cheap phone a twentieth of a second. They stand before the first script, which may draw them at once.
  */
 export function withOwnIcons(body: string, laterParts: string, scripts: BuiltFile[]): string {
   const drawn = (name: string) =>
     `${body}${laterParts}`.includes(`#${name}"`) || scripts.some((script) => wordsOf(script).has(name));
   const own = [...symbols].flatMap(([name, symbol]) => (drawn(name) ? symbol.replace('id="', 'id="icono-') : []));
   const itsOwn = body.replaceAll(`<use href="/IMG/iconos.svg?v=${iconVersion}#`, '<use href="#icono-');
-  return `${itsOwn}<svg class="hidden">${own.join('')}</svg>`;
+  const firstScript = itsOwn.indexOf('<script');
+  const place = firstScript < 0 ? itsOwn.length : firstScript;
+  return `${itsOwn.slice(0, place)}<svg class="hidden">${own.join('')}</svg>${itsOwn.slice(place)}`;
 }
