@@ -1,4 +1,5 @@
 import { porId } from '../../runtime/elementos';
+import { desplazarHasta } from '../../runtime/movimiento';
 
 export const filaDe = (idAlumnado: string) =>
   porId('lista-alumnos').querySelector<HTMLElement>(`.alumno-row[data-id="${CSS.escape(idAlumnado)}"]`);
@@ -10,5 +11,5 @@ export function resaltarFilaAlumno(idAlumnado: string): void {
   fila.classList.remove('scanned-highlight');
   void fila.offsetWidth; // the animation starts over
   fila.classList.add('scanned-highlight');
-  fila.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+  desplazarHasta(fila, 'nearest');
 }

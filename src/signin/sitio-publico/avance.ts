@@ -1,4 +1,4 @@
-import { alCambiarMovimiento, quiereMovimiento } from './movimiento';
+import { alCambiarMovimiento, quiereMovimiento } from '../../runtime/movimiento';
 
 const A_LA_VISTA = 0.05;
 

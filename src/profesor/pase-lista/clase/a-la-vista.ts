@@ -1,8 +1,7 @@
 import { porId } from '../../../runtime/elementos';
+import { desplazarHasta } from '../../../runtime/movimiento';
 
 const EN_DOS_COLUMNAS = '(min-width: 1024px)';
-
-const subir = (lugar: HTMLElement) => lugar.scrollIntoView({ behavior: 'smooth', block: 'start' });
 
 /** With the next frame, which lays the page out in any case: to do so before it would keep the finger waiting. */
 const alDibujar = (mover: (enDosColumnas: boolean) => void) => (): void => {
@@ -11,7 +10,7 @@ const alDibujar = (mover: (enDosColumnas: boolean) => void) => (): void => {
 
 /** Where everything stands in one column, the class comes up under the top panel. */
 export const llevarALaClase = alDibujar((enDosColumnas) => {
-  if (!enDosColumnas) subir(porId('panel-clase'));
+  if (!enDosColumnas) desplazarHasta(porId('panel-clase'));
 });
 
 /** The students come up under the name of their class, unless the screen already shows enough of them. */
@@ -19,5 +18,5 @@ export const llevarALaLista = alDibujar((enDosColumnas) => {
   const lista = porId('lista-alumnos-container');
   if (enDosColumnas && lista.getBoundingClientRect().top < innerHeight / 2) return;
   lista.style.scrollMarginTop = `${porId('encabezado-clase').offsetHeight}px`;
-  subir(lista);
+  desplazarHasta(lista);
 });

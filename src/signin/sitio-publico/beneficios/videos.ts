@@ -1,5 +1,5 @@
+import { quiereMovimiento } from '../../../runtime/movimiento';
 import { todos } from '../elegir';
-import { quiereMovimiento } from '../movimiento';
 
 /** The recordings have no sound. Who wants less motion starts them with their own buttons. */
 export function prepararVideos(carrusel: HTMLElement) {

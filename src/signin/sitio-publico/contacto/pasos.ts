@@ -1,5 +1,5 @@
+import { desplazarHasta } from '../../../runtime/movimiento';
 import { activar, todos } from '../elegir';
-import { desplazarHasta } from '../movimiento';
 
 /** Shows one step of the form and how far it is. */
 export function goToFunnelStep(paso: number): void {

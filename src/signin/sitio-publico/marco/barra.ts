@@ -1,5 +1,5 @@
+import { desplazarHasta } from '../../../runtime/movimiento';
 import { todos } from '../elegir';
-import { desplazarHasta } from '../movimiento';
 import { cerrarAlSalir } from './cerrar-al-salir';
 
 const DESPUES_PX = 50;

@@ -1,5 +1,5 @@
+import { quiereMovimiento } from '../../../runtime/movimiento';
 import { todos } from '../elegir';
-import { quiereMovimiento } from '../movimiento';
 
 const DURACION_MS = 2200;
 

@@ -4,5 +4,6 @@ export const quiereMovimiento = (): boolean => !menosMovimiento.matches;
 
 export const alCambiarMovimiento = (accion: () => void): void => menosMovimiento.addEventListener('change', accion);
 
-export const desplazarHasta = (lugar: Element): void =>
-  lugar.scrollIntoView({ behavior: quiereMovimiento() ? 'smooth' : 'instant', block: 'start' });
+/** Brings a place under the top panel, or no further than needed to be seen. */
+export const desplazarHasta = (lugar: Element, block: 'start' | 'nearest' = 'start'): void =>
+  lugar.scrollIntoView({ behavior: quiereMovimiento() ? 'smooth' : 'instant', block });
