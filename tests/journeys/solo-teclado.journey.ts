@@ -5,7 +5,9 @@ import { cifras } from './pase-lista';
 /** Goes to the control of this name, as people do who use no mouse. */
 async function irA(page: Page, nombre: RegExp, tecla = 'Tab') {
   const llamado = page.getByRole('button', { name: nombre }).or(page.getByRole('link', { name: nombre }));
-  const enfocado = page.locator(':focus').and(llamado.or(page.getByLabel(nombre)));
+  const buscado = llamado.or(page.getByLabel(nombre));
+  await buscado.first().waitFor();
+  const enfocado = page.locator(':focus').and(buscado);
   for (let paso = 0; paso < 100; paso++) {
     await page.keyboard.press(tecla);
     if (await enfocado.count()) return;
