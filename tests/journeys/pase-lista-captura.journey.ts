@@ -88,8 +88,12 @@ test('students pass the camera with their credentials', async ({ entrarComo, esc
   await marcar(page, 2, 'Retardo');
   await fila(page, 2).getByRole('button', { name: 'Salida temporal al baño' }).click();
   await page.getByRole('button', { name: 'Sanitario' }).click();
-  await expect.poll(() => guardadas(escuela)).toHaveLength(1);
   const [primera, fuera] = [await idDe(page, 1), await idDe(page, 2)];
+  const ultimaGuardada = () => guardadas(escuela).at(-1)?.cuerpo ?? {};
+  await expect
+    .poll(ultimaGuardada)
+    .toMatchObject({ asistencias: [{ id_alumnado: String(fuera), estado: 'EN_PAUSA' }] });
+  const anteriores = guardadas(escuela).length;
 
   const respuesta = page.locator('#escaner-feedback');
   showToCamera(credencial(escuela, primera));
@@ -97,9 +101,9 @@ test('students pass the camera with their credentials', async ({ entrarComo, esc
   await expect(respuesta).toHaveText(/ marcado PRESENTE$/);
   await expect(page.locator('#quiosco-counter-badge')).toHaveText('1 / 28 (4%)');
   await expect(respuesta).toHaveText(/^Ya registrado: /);
-  await expect.poll(() => guardadas(escuela)).toHaveLength(2);
-  expect(guardadas(escuela)[1]?.cuerpo).toMatchObject({
-    asistencias: expect.arrayContaining([{ id_alumnado: String(primera), estado: 'PRESENTE', observaciones: null }]),
+  await expect.poll(() => guardadas(escuela)).toHaveLength(anteriores + 1);
+  expect(ultimaGuardada()).toMatchObject({
+    asistencias: [{ id_alumnado: String(primera), estado: 'PRESENTE', observaciones: null }],
   });
 
   showToCamera(credencial(escuela, fuera));
