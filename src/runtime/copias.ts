@@ -40,6 +40,11 @@ export function guardarCopia(clave: string, datos: unknown): void {
 }
 
 export function leerCopia<Datos>(clave: string): Copia<Datos> | undefined {
-  if (sesionAsistida() || !clavesDeCopias().includes(clave)) return undefined;
-  return JSON.parse(localStorage.getItem(clave) ?? 'null') ?? undefined;
+  if (sesionAsistida()) return undefined;
+  try {
+    const guardada = localStorage.getItem(clave);
+    return guardada?.startsWith(COMIENZO) ? JSON.parse(guardada) : undefined;
+  } catch {
+    return undefined; // as if nothing had been kept
+  }
 }

@@ -1,4 +1,5 @@
 // Each student checks in with one phone, and the school says with which. While it can't be asked, its last word counts.
+import { aLoSumo } from '../../runtime/a-lo-sumo';
 import { guardarPropio, leerPropio, loTieneAlguien } from './datos-propios';
 
 type Guardia = NonNullable<typeof window.TesmorDeviceAttendanceGuard>;
@@ -25,7 +26,6 @@ export async function preguntarPorElTelefono(): Promise<Estado | undefined> {
     console.warn('[Asistencias] No se pudo comprobar el dispositivo:', error);
     return undefined;
   });
-  const paciencia = new Promise<undefined>((rendirse) => setTimeout(rendirse, PACIENCIA_MS));
-  const estado = await (leerPropio('telefono') === 'si' ? Promise.race([respuesta, paciencia]) : respuesta);
+  const estado = await (leerPropio('telefono') === 'si' ? aLoSumo(PACIENCIA_MS, respuesta) : respuesta);
   return estado && loDijoLaEscuela(estado) ? estado : undefined;
 }

@@ -1,4 +1,4 @@
-import { leerRegistro, type Registro } from '../registro';
+import { leerRegistro, type Registro, texto } from '../registro';
 import { CLAVE } from './claves';
 import { leerLocal, leerPrimera } from './local';
 
@@ -24,18 +24,15 @@ function datosDelToken(): Registro | null {
   return leido.datos;
 }
 
-const primero = (datos: Registro | null, campos: string[]) =>
-  String(campos.map((campo) => datos?.[campo]).find(Boolean) ?? '').trim();
-
 /** The signed-in teacher, as the session token names them; empty when it does not tell. */
-export const getProfesorLocalId = (): string => primero(datosDelToken(), CAMPOS_DE_ID);
+export const getProfesorLocalId = (): string => texto(datosDelToken() ?? {}, ...CAMPOS_DE_ID);
 
 /** The profile that the last sign-in or the last answer about the teacher left on the device. */
 export const getCachedProfesor = () => leerRegistro(leerLocal(CLAVE.profesor));
 
 /** That profile's name, under any of the server's names for it; empty when there is none. */
-export const nombreDelProfesor = (): string => primero(getCachedProfesor(), ['nombre', 'Nombre_Completo', 'Nombre']);
+export const nombreDelProfesor = (): string => texto(getCachedProfesor() ?? {}, 'nombre', 'Nombre_Completo', 'Nombre');
 
 /** The signed-in teacher, by the token or else by the profile. */
 export const idDelProfesor = (): string =>
-  getProfesorLocalId() || primero(getCachedProfesor(), ['Id_Profesor', 'idProfesor', 'id', 'userId']);
+  getProfesorLocalId() || texto(getCachedProfesor() ?? {}, 'Id_Profesor', 'idProfesor', 'id', 'userId');

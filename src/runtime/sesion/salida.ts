@@ -1,3 +1,4 @@
+import { aLoSumo } from '../a-lo-sumo';
 import { olvidarCopias } from '../copias';
 import { resolveAuthApiUrl } from '../direcciones/resolver';
 import { olvidarSuscripcion } from '../push/suscripcion';
@@ -41,7 +42,7 @@ export async function quitarSesion(delNavegador: readonly Clave[], delTelefono =
   }
   await Promise.all([
     esperarAlTelefono(Promise.all([purga, olvidarSuscripcion()])),
-    esperarAlTelefono(olvidarCopiasDelDocente(), ESPERA_DE_LAS_COPIAS),
+    aLoSumo(ESPERA_DE_LAS_COPIAS, olvidarCopiasDelDocente()),
   ]);
 }
 

@@ -1,3 +1,4 @@
+import { aLoSumo } from '../a-lo-sumo';
 import { DOMINIO, PREFIJO_INTERNO_TELEFONO } from '../ajustes';
 import { buscarCopia, copiaExacta, guardarCopia } from './copias';
 import { paginaSinRed } from './sin-red';
@@ -48,8 +49,6 @@ async function pedir(peticion: Request, enSegundoPlano: EnSegundoPlano): Promise
 /** With a bad signal answers may never come: after this time the copy opens. */
 const PACIENCIA_MS = 3000;
 
-const agotarPaciencia = () => new Promise<undefined>((listo) => setTimeout(listo, PACIENCIA_MS));
-
 /** Somebody before the server says that it is away. */
 const sinServidor = ({ status }: Response) => [502, 503, 504].includes(status);
 
@@ -62,7 +61,7 @@ export async function responder(
   if (guardada) return guardada;
   const deLaRed = pedir(peticion, enSegundoPlano).catch(() => undefined);
   enSegundoPlano(deLaRed);
-  const respuesta = await Promise.race([deLaRed, agotarPaciencia()]);
+  const respuesta = await aLoSumo(PACIENCIA_MS, deLaRed);
   if (respuesta && !sinServidor(respuesta)) return respuesta;
   return (await copiaExacta(peticion)) ?? (await deLaRed) ?? (await buscarCopia(peticion)) ?? sinRespuesta();
 }

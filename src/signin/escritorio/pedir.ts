@@ -1,5 +1,4 @@
-import type { Pedir } from '../comun/pedir';
-import { pedir } from '../comun/pedir';
+import { type Pedir, pedir } from '../comun/pedir';
 
 export const DE_ESCRITORIO = { 'X-Client-Platform': 'desktop' };
 

@@ -1,3 +1,4 @@
+import { aLoSumo } from '../../../../runtime/a-lo-sumo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import type { MetodoCaptura } from '../../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../clase/alumno';
@@ -25,7 +26,7 @@ export async function estaSinTorniquete(alumno: Alumno): Promise<boolean> {
   consulta ??= cargarPresenciaPlantel().finally(() => {
     consulta = undefined;
   });
-  await Promise.race([consulta, new Promise((sigue) => setTimeout(sigue, PACIENCIA_MS))]);
+  await aLoSumo(PACIENCIA_MS, consulta);
   return faltaEnPlantel(alumno);
 }
 
