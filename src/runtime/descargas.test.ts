@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { descargar } from './descargas';
 
-const PADRON = { ruta: '/api/alumnos/exportar/excel', archivo: 'padron.xlsx', siSeNiega: 'No se pudo exportar.' };
+const PADRON = { direccion: '/api/alumnos/exportar/excel', archivo: 'padron.xlsx', siSeNiega: 'No se pudo exportar.' };
 const EXCEL = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
 const archivo = () => new Response('PK', { headers: { 'Content-Type': EXCEL } });

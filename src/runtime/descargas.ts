@@ -1,5 +1,5 @@
-import { leerContestacion, SinRespuesta } from './peticiones/contestacion';
-import { type Metodo, mandar } from './peticiones/pedir';
+import { leerContestacion, mensajeDelServidor, SinRespuesta } from './peticiones/contestacion';
+import { type Envio, traer } from './peticiones/pedir';
 
 /** Hands a file to the person's downloads. */
 export function guardarArchivo(contenido: Blob, nombre: string): void {
@@ -10,10 +10,8 @@ export function guardarArchivo(contenido: Blob, nombre: string): void {
   setTimeout(() => URL.revokeObjectURL(enlace.href), 60_000);
 }
 
-interface Pedido {
-  metodo?: Metodo;
-  ruta: string;
-  cuerpo?: object;
+interface Pedido extends Envio {
+  direccion: string;
   /** Name of the file. */
   archivo: string;
   /** Said when the server refuses without a reason. */
@@ -24,12 +22,10 @@ interface Pedido {
 const PLAZO_MS = 120_000;
 
 /** Has the server make a file, and saves it. Fails with a text for the person. */
-export async function descargar({ metodo = 'GET', ruta, cuerpo, archivo, siSeNiega }: Pedido): Promise<void> {
-  const respuesta = await mandar(metodo, ruta, cuerpo, PLAZO_MS);
-  if (!respuesta?.ok || /json|html/.test(respuesta.headers.get('Content-Type') ?? '')) {
-    const { datos } = await leerContestacion(respuesta);
-    throw new Error(datos.message || siSeNiega);
-  }
+export async function descargar({ direccion, archivo, siSeNiega, ...envio }: Pedido): Promise<void> {
+  const respuesta = await traer(direccion, { plazo: PLAZO_MS, ...envio });
+  if (!respuesta.ok || /json|html/.test(respuesta.headers.get('Content-Type') ?? ''))
+    throw new Error(mensajeDelServidor(await leerContestacion(respuesta)) || siSeNiega);
   const contenido = await respuesta.blob().catch(() => {
     throw new SinRespuesta();
   });

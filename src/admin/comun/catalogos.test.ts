@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest';
-import { conFiltros } from '../../runtime/peticiones/pedir';
 import { ofrecer, pedirCatalogo } from './catalogos';
 
 /** The test's browser has no such constructor. */
@@ -17,12 +16,4 @@ test('staff choose among the school’s grades, whose codes come with blanks', a
     ['', 'Todos los grados'],
     ['3', 'Tercero'],
   ]);
-});
-
-test.each([
-  [{ grado: '', buscar: '' }, '/api/alumnos'],
-  [{ grado: '3', buscar: '' }, '/api/alumnos?grado=3'],
-  [{ grado: '3', buscar: 'Peña & Díaz' }, '/api/alumnos?grado=3&buscar=Pe%C3%B1a+%26+D%C3%ADaz'],
-])('filters %j ask for %s', (filtros, direccion) => {
-  expect(conFiltros('/api/alumnos', filtros)).toBe(direccion);
 });

@@ -1,5 +1,5 @@
-import { exigir } from '../../runtime/peticiones/pedir';
-import { idDe, type Registro, texto } from '../../runtime/registro';
+import { pedir } from '../../runtime/peticiones/pedir';
+import { idDe, listaDe, texto } from '../../runtime/registro';
 
 export interface Opcion {
   id: string;
@@ -13,14 +13,12 @@ const LISTAS = {
 };
 
 /** The school's grades, groups or shifts, by which staff filter and place people. */
-export async function pedirCatalogo(catalogo: keyof typeof LISTAS): Promise<Opcion[]> {
+export function pedirCatalogo(catalogo: keyof typeof LISTAS): Promise<Opcion[]> {
   const campos = LISTAS[catalogo];
-  const { data = [] } = await exigir<{ data: Registro[] }>(
-    'GET',
-    `/api/filtros/${catalogo}`,
-    'No se pudieron cargar los filtros.',
-  );
-  return data.map((una) => ({ id: idDe(una[campos.id]), nombre: texto(una, campos.nombre) }));
+  return pedir(`/api/filtros/${catalogo}`, {
+    leer: ({ data }) => listaDe(data, (una) => ({ id: idDe(una[campos.id]), nombre: texto(una, campos.nombre) })),
+    siSeNiega: 'No se pudieron cargar los filtros.',
+  });
 }
 
 /** Offers a catalogue in a select, after a choice that stands for none: "Todos los grados". */

@@ -1,6 +1,6 @@
 // A student's change of e-mail and telephone that the server has not taken yet. There is one for each student of the device.
 
-import { pedir } from '../../runtime/peticiones/pedir';
+import { intentar } from '../../runtime/peticiones/pedir';
 import { actualizarAlumnoGuardado, duenoDeLaSesion } from './perfil-guardado';
 
 export interface Contacto {
@@ -64,10 +64,10 @@ interface Respuesta {
 
 /** What the server says to a change, or nothing when it could not judge it. */
 async function mandar(contacto: Contacto): Promise<Respuesta | undefined> {
-  const respuesta = await pedir('PUT', DIRECCION, contacto).catch(() => undefined);
+  const respuesta = await intentar(DIRECCION, { metodo: 'PUT', cuerpo: contacto }).catch(() => undefined);
   if (!respuesta || respuesta.estado >= 500) return undefined;
-  const { ok, estado, datos } = respuesta;
-  return { aceptado: ok && datos.success, sinSesion: estado === 401, motivo: datos.message || RECHAZADO };
+  const { aceptada, estado, mensaje } = respuesta;
+  return { aceptado: aceptada, sinSesion: estado === 401, motivo: mensaje || RECHAZADO };
 }
 
 /** Changes the contact data, on the device while the server is out of reach. Fails with the server's reason. */

@@ -1,4 +1,4 @@
-import { pedir } from '../../runtime/peticiones/pedir';
+import { intentar } from '../../runtime/peticiones/pedir';
 import { getOfflineQueue, type RegistroPendiente, recuperarCola, removeOfflineAttendance } from './cola-registros';
 import { duenoDeLaSesion } from './perfil-guardado';
 
@@ -20,13 +20,14 @@ const YA_ESTA = /Ya registraste|duplicad/;
 type Juicio = 'entregado' | 'repetido' | 'aplazado' | { motivo: string };
 
 async function mandar({ bodyData, timestampEscaneo }: RegistroPendiente): Promise<Juicio> {
-  const { ok, estado, datos } = await pedir('POST', '/api/asistencia-movil/check-in-web', {
-    ...bodyData,
-    timestampEscaneo,
-    esSincronizacionOffline: true,
+  const {
+    aceptada,
+    estado,
+    mensaje: motivo,
+  } = await intentar('/api/asistencia-movil/check-in-web', {
+    cuerpo: { ...bodyData, timestampEscaneo, esSincronizacionOffline: true },
   });
-  if (ok && datos.success) return 'entregado';
-  const motivo = datos.message || '';
+  if (aceptada) return 'entregado';
   console.warn('[Asistencias] Registro pendiente no aceptado:', estado, motivo);
   if (YA_ESTA.test(motivo)) return 'repetido';
   // A server in trouble, or a session that ran out, has not judged the check-in.

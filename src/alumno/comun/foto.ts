@@ -1,6 +1,6 @@
 // The photo of the student's credential. One that the school has not taken yet waits on the device, with its owner.
 import type { OpcionesDialogo } from '../../runtime/avisos/dialogo';
-import { pedir } from '../../runtime/peticiones/pedir';
+import { intentar } from '../../runtime/peticiones/pedir';
 import { guardarPropio, leerPropio } from './datos-propios';
 import { actualizarAlumnoGuardado, duenoDeLaSesion } from './perfil-guardado';
 
@@ -19,17 +19,16 @@ const enTurno = <T>(hacer: () => Promise<T>): Promise<T> =>
 async function enviar(dueno: string | undefined): Promise<Desenlace | undefined> {
   const foto = leerPropio('foto_pendiente', dueno);
   if (!foto || !navigator.onLine || dueno !== duenoDeLaSesion()) return undefined;
-  const respuesta = await pedir('POST', '/api/alumno-config/foto', { foto }).catch(() => undefined);
+  const respuesta = await intentar('/api/alumno-config/foto', { cuerpo: { foto } }).catch(() => undefined);
   // No answer, a server in trouble and a session that ran out say nothing of the photo.
   if (!respuesta || respuesta.estado >= 500 || respuesta.estado === 401) return undefined;
-  const { ok, datos } = respuesta;
-  const aceptada = ok && datos.success;
+  const { aceptada, mensaje } = respuesta;
   if (aceptada) {
     guardarPropio('foto', foto, dueno);
     if (dueno === duenoDeLaSesion()) actualizarAlumnoGuardado({ Foto: foto });
   }
   if (leerPropio('foto_pendiente', dueno) === foto) guardarPropio('foto_pendiente', '', dueno);
-  return aceptada ? 'enviada' : { rechazo: datos.message || 'La escuela no aceptó la fotografía.' };
+  return aceptada ? 'enviada' : { rechazo: mensaje || 'La escuela no aceptó la fotografía.' };
 }
 
 /** Sends the photo that waits, if any. Gives the school's reason when it refuses it: the former one then counts again. */

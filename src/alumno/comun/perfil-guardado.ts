@@ -1,6 +1,7 @@
 import { resolveExplicitSchoolSubdomain } from '../../runtime/direcciones/resolver';
 import { institucionGuardada } from '../../runtime/peticiones/cabeceras';
-import { pedir } from '../../runtime/peticiones/pedir';
+import { intentar } from '../../runtime/peticiones/pedir';
+import { type Registro, sinNulos } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import type { UsuarioCrudo } from '../../runtime/tipos/usuario';
@@ -73,6 +74,8 @@ export function duenoDeLaSesion(): string | undefined {
 
 type Actual = Perfil & { role?: string; tutor?: object };
 
+const leerActual = (respuesta: Registro): Actual => sinNulos(respuesta);
+
 const esAlumno = (rol = '') => rol.toLowerCase() === 'alumno';
 
 /** Teachers and guardians may have a session of theirs in the same browser. */
@@ -82,9 +85,9 @@ export const esDeAlumno = ({ alumno, role, tutor, user }: Actual): boolean =>
 /** Asks the server who is signed in, and remembers the student. */
 export async function refrescarAlumno(): Promise<Perfil | undefined> {
   const token = leerLocal(CLAVE.tokenAlumno);
-  const { ok, datos } = await pedir<Actual>('GET', '/api/user');
+  const { aceptada, datos } = await intentar('/api/user', { leer: leerActual });
   const otraPersona = leerLocal(CLAVE.tokenAlumno) !== token;
-  if (!ok || !esDeAlumno(datos) || otraPersona) return undefined;
+  if (!aceptada || !esDeAlumno(datos) || otraPersona) return undefined;
   guardarLocal(CLAVE.alumno, JSON.stringify(datos));
   return datos;
 }

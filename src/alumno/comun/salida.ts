@@ -1,9 +1,9 @@
-import { pedir } from '../../shell/pedir';
+import { pedir } from '../../runtime/peticiones/pedir';
 
 const ESPERA_MS = 4000;
 
 const avisar = (direccion: string) =>
-  pedir(direccion, { method: 'POST', headers: { 'Content-Type': 'application/json' } }, ESPERA_MS).catch((error) =>
+  pedir(direccion, { metodo: 'POST', plazo: ESPERA_MS }).catch((error) =>
     console.warn(`[Alumno] ${direccion} no contestó:`, error),
   );
 

@@ -3,7 +3,7 @@ import { mostrarEspera } from '../../runtime/avisos/carga';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../runtime/controles';
 import { boton, campo } from '../../runtime/elementos';
-import { exigir } from '../../runtime/peticiones/pedir';
+import { pedir } from '../../runtime/peticiones/pedir';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { empezarSalida, quitarSesion } from '../../runtime/sesion/salida';
 import { olvidarIdentidad } from '../comun/datos-propios';
@@ -42,12 +42,13 @@ const preguntar = () =>
     alConfirmar: exigirPalabra,
   });
 
-async function solicitar(): Promise<string | undefined> {
+async function solicitar(): Promise<string> {
   const terminar = mostrarEspera('Procesando solicitud...');
   try {
-    const cuerpo = { motivo: 'Solicitud voluntaria desde panel móvil' };
-    const siSeNiega = 'No fue posible registrar la solicitud en el servidor.';
-    return (await exigir('POST', '/api/alumno-config/solicitar-baja', siSeNiega, cuerpo)).message;
+    return await pedir('/api/alumno-config/solicitar-baja', {
+      cuerpo: { motivo: 'Solicitud voluntaria desde panel móvil' },
+      siSeNiega: 'No fue posible registrar la solicitud en el servidor.',
+    });
   } finally {
     terminar();
   }

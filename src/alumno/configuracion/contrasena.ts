@@ -1,7 +1,7 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
 import { boton, campo, escribir, porId } from '../../runtime/elementos';
-import { exigir } from '../../runtime/peticiones/pedir';
+import { pedir } from '../../runtime/peticiones/pedir';
 import { prepararClaveVisible } from '../../signin/comun/clave-visible';
 
 const RASGOS = [/^.{6}/s, /^.{8}/s, /[A-Z].*[a-z]|[a-z].*[A-Z]/s, /\d/, /[^A-Za-z\d]/];
@@ -31,8 +31,10 @@ function medir(): void {
 
 async function cambiar(currentPassword: string, newPassword: string): Promise<void> {
   try {
-    const claves = { currentPassword, newPassword };
-    await exigir('POST', '/api/alumno-config/cambiar-password', 'Error al cambiar la contraseña.', claves);
+    await pedir('/api/alumno-config/cambiar-password', {
+      cuerpo: { currentPassword, newPassword },
+      siSeNiega: 'Error al cambiar la contraseña.',
+    });
     porId('form-password', HTMLFormElement).reset();
     medir();
     void abrirDialogo({

@@ -1,4 +1,6 @@
+import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { pedir } from '../../runtime/peticiones/pedir';
+import { esRegistro, type Registro, sinNulos } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import type { Contacto } from '../comun/contacto-pendiente';
@@ -24,8 +26,6 @@ interface PerfilCrudo extends AlumnoCrudo {
   tieneBiometria?: boolean;
   credencialesBiometricas?: { Nombre_Dispositivo?: string; Fecha_Registro?: string }[];
 }
-
-type UsuarioActual = Record<'user' | 'alumno', AlumnoCrudo & { alumno?: AlumnoCrudo }>;
 
 const SIN_DATO = '—';
 
@@ -59,20 +59,25 @@ export function perfilGuardado(): Perfil | undefined {
   return alumno && { ...leerPerfil(alumno), llave: llaveGuardada() };
 }
 
-async function pedirUsuario(): Promise<Perfil | undefined> {
-  const { ok, datos } = await pedir<UsuarioActual>('GET', '/api/user');
-  const usuario = ok ? (datos.user ?? datos.alumno) : undefined;
-  return usuario && { ...leerPerfil(usuario.alumno ?? usuario), llave: llaveGuardada() };
+const leerSi = (crudo: unknown): Perfil | undefined => (esRegistro(crudo) ? leerPerfil(sinNulos(crudo)) : undefined);
+
+/** What the server says of whoever is signed in. */
+function leerUsuario({ user, alumno }: Registro): Perfil | undefined {
+  const usuario = user ?? alumno;
+  const perfil = leerSi((esRegistro(usuario) && usuario.alumno) || usuario);
+  return perfil && { ...perfil, llave: llaveGuardada() };
 }
 
 export class SesionVencida extends Error {}
 
 /** The student's record, or what else tells of the student where the server has none. */
 export async function pedirPerfil(): Promise<Perfil | undefined> {
-  const respuesta = await pedir<{ perfil: PerfilCrudo }>('GET', '/api/alumno-config/perfil').catch(() => undefined);
-  if (respuesta?.estado === 401) throw new SesionVencida();
-  const { ok, datos } = respuesta ?? {};
-  if (ok && datos?.success && datos.perfil) return leerPerfil(datos.perfil);
-  console.warn('[Config] Sin perfil del servidor:', datos?.message);
-  return (await pedirUsuario().catch(() => undefined)) ?? perfilGuardado();
+  try {
+    const perfil = await pedir('/api/alumno-config/perfil', { leer: ({ perfil: crudo }) => leerSi(crudo) });
+    if (perfil) return perfil;
+  } catch (error) {
+    if (error instanceof PeticionRechazada && error.sinSesion) throw new SesionVencida();
+    console.warn('[Config] Sin perfil del servidor:', error);
+  }
+  return (await pedir('/api/user', { leer: leerUsuario }).catch(() => undefined)) ?? perfilGuardado();
 }

@@ -5,7 +5,7 @@ import { boton, escribir, porId } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { leerMomento } from '../../runtime/formato/fecha';
 import { icono } from '../../runtime/icono';
-import { exigir, pedir } from '../../runtime/peticiones/pedir';
+import { pedir } from '../../runtime/peticiones/pedir';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { borrarLocal } from '../../runtime/sesion/local';
 import { type Desenlace, vincularLlave } from '../../signin/comun/llaves/vincular';
@@ -67,7 +67,7 @@ const AVISOS: Record<Desenlace, (mensaje: string) => OpcionesDialogo> = {
 };
 
 async function vincular(alCambiar: () => unknown): Promise<void> {
-  const { desenlace, mensaje } = await vincularLlave((ruta, cuerpo) => pedir('POST', ruta, cuerpo), {
+  const { desenlace, mensaje } = await vincularLlave(pedir, {
     motivo: 'Confirma tu Face ID, huella o PIN para registrar tu dispositivo.',
     sinKit: 'El navegador no soporta el protocolo de Passkeys.',
     sinOpciones: 'No se pudieron generar las opciones biométricas.',
@@ -89,12 +89,15 @@ async function desvincular(alCambiar: () => unknown): Promise<void> {
   });
   if (!confirmado) return;
   try {
-    const { message } = await exigir('DELETE', '/api/alumno-config/biometria', 'Error al desvincular la llave.');
+    const mensaje = await pedir('/api/alumno-config/biometria', {
+      metodo: 'DELETE',
+      siSeNiega: 'Error al desvincular la llave.',
+    });
     for (const clave of [CLAVE.llaveRegistrada, CLAVE.idLlave, CLAVE.llavesPermitidas]) borrarLocal(clave);
     await abrirDialogo({
       icono: 'success',
       titulo: 'Llave desvinculada',
-      texto: message || 'Dispositivo desvinculado exitosamente.',
+      texto: mensaje || 'Dispositivo desvinculado exitosamente.',
       confirmar: false,
       cierraEn: 2000,
     });

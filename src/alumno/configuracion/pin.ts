@@ -5,7 +5,7 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../runtime/controles';
 import { boton, campo } from '../../runtime/elementos';
 import { leerCodigo } from '../../runtime/formato/codigo';
-import { exigir } from '../../runtime/peticiones/pedir';
+import { pedir } from '../../runtime/peticiones/pedir';
 
 const RUTA = '/api/auth-alumno/cambiar-password';
 
@@ -13,7 +13,7 @@ async function cambiarClave(): Promise<void> {
   const [pin, newPassword] = [leerCodigo(campo('pin-codigo').value), campo('pin-nueva').value];
   if (!pin || !newPassword) throw new Error('Todos los campos son obligatorios.');
   if (newPassword.length < 6) throw new Error('La contraseña debe tener mínimo 6 caracteres.');
-  await exigir('POST', `${RUTA}/confirmar`, 'PIN incorrecto o expirado.', { pin, newPassword });
+  await pedir(`${RUTA}/confirmar`, { cuerpo: { pin, newPassword }, siSeNiega: 'PIN incorrecto o expirado.' });
 }
 
 /** Stays open until the server has taken the PIN: one wrong digit costs no new e-mail. */
@@ -31,10 +31,10 @@ const pedirPinYClave = (mensaje = '') =>
     alConfirmar: cambiarClave,
   });
 
-async function solicitar(): Promise<string | undefined> {
+async function solicitar(): Promise<string> {
   const terminar = mostrarEspera('Enviando código...', 'Por favor espera un momento.');
   try {
-    return (await exigir('POST', `${RUTA}/solicitar-pin`, 'No se pudo enviar el PIN.')).message;
+    return await pedir(`${RUTA}/solicitar-pin`, { metodo: 'POST', siSeNiega: 'No se pudo enviar el PIN.' });
   } finally {
     terminar();
   }

@@ -1,4 +1,5 @@
-import { pedir } from '../../runtime/peticiones/pedir';
+import { intentar } from '../../runtime/peticiones/pedir';
+import { esRegistro, type Registro, sinNulos } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { guardarPropio } from '../comun/datos-propios';
@@ -36,12 +37,14 @@ const comoPerfil = ({ idAlumnado, ...ficha }: Ficha): Perfil => ({
   foto: ficha.foto,
 });
 
+const leerFicha = ({ perfil }: Registro): Ficha | undefined => (esRegistro(perfil) ? sinNulos(perfil) : undefined);
+
 async function pedirFicha(): Promise<Perfil | undefined> {
   const token = leerLocal(CLAVE.tokenAlumno);
-  const { ok, datos } = await pedir<{ perfil: Ficha }>('GET', '/api/alumno-config/perfil');
+  const { aceptada, datos: ficha } = await intentar('/api/alumno-config/perfil', { leer: leerFicha });
   const otraPersona = leerLocal(CLAVE.tokenAlumno) !== token;
-  if (!ok || !datos.success || !datos.perfil || otraPersona) return undefined;
-  const perfil = comoPerfil(datos.perfil);
+  if (!aceptada || !ficha || otraPersona) return undefined;
+  const perfil = comoPerfil(ficha);
   guardarLocal(CLAVE.alumno, JSON.stringify(perfil));
   guardarPropio('curp', (perfil.curp ?? '').trim());
   if (perfil.foto) guardarPropio('foto', perfil.foto);

@@ -1,10 +1,11 @@
 import type { PublicKeyCredentialRequestOptionsJSON } from '@simplewebauthn/browser';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { pedir } from '../../runtime/peticiones/pedir';
+import { intentar } from '../../runtime/peticiones/pedir';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { bufferToBase64URL } from '../../signin/comun/llaves/base64url';
 import { firmarConLlave } from '../../signin/comun/llaves/ceremonia';
+import { leerFirma } from '../../signin/comun/llaves/opciones';
 import { anotarVinculo } from '../../signin/comun/llaves/vinculo';
 import { preguntarPorElTelefono, sirveSinRed } from '../comun/telefono-propio';
 import { lockCredential, unlockCredentialSuccess } from './candado';
@@ -37,15 +38,15 @@ const esCancelacion = (error: unknown) => error instanceof Error && error.name =
 async function firmarConLaEscuela(): Promise<Desenlace | undefined> {
   if (!navigator.onLine) return undefined;
   try {
-    const { ok, estado, datos } = await pedir<{ options: PublicKeyCredentialRequestOptionsJSON }>(
-      'POST',
-      '/api/asistencia-movil/webauthn/autenticar/opciones',
-    );
+    const { aceptada, estado, datos } = await intentar('/api/asistencia-movil/webauthn/autenticar/opciones', {
+      metodo: 'POST',
+      leer: leerFirma,
+    });
     if (estado === 404) return 'falta la llave';
-    const permitidas = datos.options?.allowCredentials;
-    if (!ok || !datos.success || !datos.options || !permitidas?.length) return undefined;
+    const permitidas = datos?.allowCredentials;
+    if (!aceptada || !datos || !permitidas?.length) return undefined;
     anotarVinculo({ permitidas });
-    await firmarConLlave(datos.options);
+    await firmarConLlave(datos);
     return 'es su dueño';
   } catch (error) {
     console.warn('[Credencial] La llave no respondió:', error);

@@ -26,7 +26,7 @@ const VINCULADA: Partial<Record<string, Pick<OpcionesDialogo, 'titulo' | 'texto'
 
 /** Links the device to the student, whose credential then opens. */
 async function vincularBiometria(): Promise<void> {
-  const { desenlace, mensaje } = await vincularLlave((ruta, cuerpo) => pedir('POST', ruta, cuerpo), {
+  const { desenlace, mensaje } = await vincularLlave(pedir, {
     motivo: 'Confirma tu Face ID, huella o PIN para vincular tu credencial escolar TESMOR',
     sinOpciones: 'No se pudieron generar las opciones de registro biométrico.',
     rechazada: 'Fallo en la verificación de la llave.',

@@ -1,5 +1,6 @@
 import { porId } from '../../runtime/elementos';
 import { pedir } from '../../runtime/peticiones/pedir';
+import { type Registro, siNo, texto } from '../../runtime/registro';
 import { getOfflineQueue, type Movimiento } from '../comun/cola-registros';
 
 /** How one of the two buttons stands. Without a reason it can be pressed. */
@@ -20,6 +21,13 @@ export interface EstadoHoy {
   tieneSalida: boolean;
   horaSalida: string | null;
 }
+
+const leerEstadoHoy = (respuesta: Registro): EstadoHoy => ({
+  tieneEntrada: siNo(respuesta, 'tieneEntrada'),
+  horaIngreso: texto(respuesta, 'horaIngreso') || null,
+  tieneSalida: siNo(respuesta, 'tieneSalida'),
+  horaSalida: texto(respuesta, 'horaSalida') || null,
+});
 
 const LIBRE: Boton = {};
 const guardada = (motivo: string, hora: string): Boton => ({
@@ -106,8 +114,7 @@ function guardadasHoy(): Guardadas {
 
 async function preguntarHoy(): Promise<EstadoHoy | undefined> {
   try {
-    const { ok, datos } = await pedir<EstadoHoy>('GET', '/api/asistencia-movil/estado-hoy');
-    return ok && datos.success ? (datos as EstadoHoy) : undefined;
+    return await pedir('/api/asistencia-movil/estado-hoy', { leer: leerEstadoHoy });
   } catch (error) {
     console.warn('[Escáner] No se pudo leer el estado de hoy:', error);
     return undefined;

@@ -1,11 +1,12 @@
-import type { PublicKeyCredentialRequestOptionsJSON } from '@simplewebauthn/browser';
 import { mensajeDe } from '../../runtime/controles';
 import { mostrar } from '../../runtime/elementos';
-import { SinRespuesta } from '../../runtime/peticiones/contestacion';
+import { PeticionRechazada, SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { pedir } from '../../runtime/peticiones/pedir';
+import { siNo, texto } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { firmarConLlave } from '../../signin/comun/llaves/ceremonia';
+import { leerFirma } from '../../signin/comun/llaves/opciones';
 import { vincularLlave } from '../../signin/comun/llaves/vincular';
 import { anotarVinculo, comoPermitida } from '../../signin/comun/llaves/vinculo';
 import { showResult } from './resultado';
@@ -35,11 +36,10 @@ export const puedeConfirmar = () => enLaApp() || navigator.onLine;
 export async function verificarEstadoWebAuthn(): Promise<void> {
   try {
     if (!navigator.onLine) throw new Error('sin conexión');
-    const { ok, datos } = await pedir<{ registrado: boolean }>('GET', `${RUTA}/estado`);
-    if (!ok) return;
-    webauthnRegistrado = Boolean(datos.registrado);
+    webauthnRegistrado = await pedir(`${RUTA}/estado`, { leer: (respuesta) => siNo(respuesta, 'registrado') });
     guardarLocal(CLAVE.llaveRegistrada, String(webauthnRegistrado));
   } catch (error) {
+    if (error instanceof PeticionRechazada) return;
     console.warn('[Escáner] La llave se toma como el teléfono la recuerda:', error);
     webauthnRegistrado = marcado();
   }
@@ -57,7 +57,7 @@ const LISTO: Partial<Record<string, string>> = {
 /** Links this phone to the student. */
 export async function registrarWebAuthn(): Promise<void> {
   showResult('proceso', 'Iniciando vinculación (Face ID, huella o PIN)...');
-  const { desenlace, mensaje, rechazada } = await vincularLlave((ruta, cuerpo) => pedir('POST', ruta, cuerpo), {
+  const { desenlace, mensaje, rechazada } = await vincularLlave(pedir, {
     registro: `${RUTA}/registro`,
     nombre: 'Dispositivo Escáner Asistencia',
     motivo: 'Confirma tu Face ID, huella o PIN para vincular tu dispositivo para asistencias TESMOR',
@@ -95,17 +95,17 @@ async function confirmarEnLaApp(): Promise<Confirmacion> {
 
 async function confirmarConLlave(): Promise<Confirmacion | undefined> {
   try {
-    const { datos } = await pedir<{ options: PublicKeyCredentialRequestOptionsJSON }>(
-      'POST',
-      `${RUTA}/autenticar/opciones`,
-    );
-    if (!datos.success || !datos.options) return { success: false, message: datos.message };
-    const response = await firmarConLlave(datos.options);
-    const firmada = await pedir<{ credentialId: string }>('POST', `${RUTA}/autenticar/verificar`, { response });
-    const { success, credentialId, message } = firmada.datos;
-    if (success && credentialId) ultimaCredencialId = credentialId;
-    return { success, credentialId, message };
+    const opciones = await pedir(`${RUTA}/autenticar/opciones`, { metodo: 'POST', leer: leerFirma });
+    if (!opciones) return { success: false };
+    const response = await firmarConLlave(opciones);
+    const credentialId = await pedir(`${RUTA}/autenticar/verificar`, {
+      cuerpo: { response },
+      leer: (respuesta) => texto(respuesta, 'credentialId'),
+    });
+    if (credentialId) ultimaCredencialId = credentialId;
+    return { success: true, credentialId };
   } catch (error) {
+    if (error instanceof PeticionRechazada) return { success: false, message: error.message };
     console.warn('[Escáner] La llave no confirmó a su dueño:', error);
     if (error instanceof SinRespuesta) return undefined;
     // A student with a new phone has the key on the former one: this one can be linked too.

@@ -1,5 +1,6 @@
 import { dosCifras } from '../../runtime/formato/texto';
 import { pedir } from '../../runtime/peticiones/pedir';
+import { listaDe, sinNulos } from '../../runtime/registro';
 
 interface DiaDelPlantel {
   Dia_Semana?: string;
@@ -30,8 +31,10 @@ export function salidaAnticipada(semana: DiaDelPlantel[], ahora: Date): string |
 
 export async function revisarSalida(): Promise<string | undefined> {
   try {
-    const { ok, datos } = await pedir<{ horarioPlantel: DiaDelPlantel[] }>('GET', '/api/asistencia-movil/mi-horario');
-    return ok && datos.success && datos.horarioPlantel ? salidaAnticipada(datos.horarioPlantel, new Date()) : undefined;
+    const semana = await pedir('/api/asistencia-movil/mi-horario', {
+      leer: ({ horarioPlantel }) => listaDe<DiaDelPlantel>(horarioPlantel, sinNulos),
+    });
+    return salidaAnticipada(semana, new Date());
   } catch (error) {
     console.warn('[Escáner] Sin horario no se retiene la salida:', error);
     return undefined;

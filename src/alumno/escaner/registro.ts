@@ -1,9 +1,8 @@
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
-import { pedir } from '../../runtime/peticiones/pedir';
+import { intentar } from '../../runtime/peticiones/pedir';
+import { type Registro as Crudo, registroDe, texto } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
-import type { Puntualidad } from '../../runtime/tipos/asistencia';
-import type { Respuesta } from '../../runtime/tipos/respuesta';
 import {
   crearPendiente,
   type Registro,
@@ -31,14 +30,10 @@ export async function idDelDispositivo(): Promise<string | null> {
   return guardia ? guardia.getDeviceId().catch(() => leerLocal(CLAVE.dispositivo)) : null;
 }
 
-function mensajeDeExito(
-  { message, data }: Respuesta<{ estadoHorario?: Puntualidad }>,
-  { webauthnVerificado, latitud }: Registro,
-): string {
-  const puntualidad = data?.estadoHorario && ` (${data.estadoHorario.replace('_', ' ')})`;
+function mensajeDeExito(mensaje: string, estadoHorario: string, { webauthnVerificado, latitud }: Registro): string {
   return [
-    message || 'Asistencia registrada',
-    puntualidad,
+    mensaje || 'Asistencia registrada',
+    estadoHorario && ` (${estadoHorario.replace('_', ' ')})`,
     webauthnVerificado && ' — Identidad verificada',
     latitud !== undefined && ' — Ubicación registrada',
   ]
@@ -49,21 +44,23 @@ function mensajeDeExito(
 export type Desenlace =
   | { tipo: 'registrada' | 'guardada' | 'rechazada'; mensaje: string }
   /** The right to check in belongs to another phone. */
-  | { tipo: 'otro dispositivo'; respuesta: Respuesta }
+  | { tipo: 'otro dispositivo'; respuesta: Crudo }
   /** Neither the school nor the phone has it. */
   | { tipo: 'perdida' };
 
 /** Fails when no answer comes that can be read. */
 async function registrar(registro: Registro): Promise<Desenlace> {
-  const { estado, datos } = await pedir<{ data: { estadoHorario?: Puntualidad } }>(
-    'POST',
-    '/api/asistencia-movil/check-in-web',
-    registro,
-  );
-  if (datos.success) return { tipo: 'registrada', mensaje: mensajeDeExito(datos, registro) };
+  const { aceptada, estado, mensaje, datos } = await intentar('/api/asistencia-movil/check-in-web', {
+    cuerpo: registro,
+    leer: (respuesta) => respuesta,
+  });
+  if (aceptada) {
+    const puntualidad = texto(registroDe(datos.data), 'estadoHorario');
+    return { tipo: 'registrada', mensaje: mensajeDeExito(mensaje, puntualidad, registro) };
+  }
   if (estado === 403 || [datos.error, datos.codigo].includes(SIN_AUTORIZAR))
     return { tipo: 'otro dispositivo', respuesta: datos };
-  return { tipo: 'rechazada', mensaje: datos.message || datos.error || 'No se pudo procesar la asistencia.' };
+  return { tipo: 'rechazada', mensaje: mensaje || 'No se pudo procesar la asistencia.' };
 }
 
 const hora = formatoDeFecha({ hour: '2-digit', minute: '2-digit' });

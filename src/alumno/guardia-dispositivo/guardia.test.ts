@@ -48,7 +48,7 @@ test('the id that the server assigns replaces the own one everywhere, also when 
 test.each([
   ['a status that is no success', () => new Response('{}', { status: 404 }), 'HTTP_404'],
   ['an answer of another kind', () => new Response('<html>Red escolar</html>'), expect.any(String)],
-  ['no answer', () => Promise.reject(new TypeError('Failed to fetch')), 'Failed to fetch'],
+  ['no answer', () => Promise.reject(new TypeError('Failed to fetch')), expect.any(String)],
   ['a yes without success', () => Response.json({ esAutorizado: true }), undefined],
 ])('%s counts as not authorised', async (_, respuesta, error) => {
   contestar = respuesta;

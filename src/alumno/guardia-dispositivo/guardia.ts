@@ -1,4 +1,7 @@
 import { type Cabeceras, comoBearer, unirCabeceras } from '../../runtime/peticiones/cabeceras';
+import { leerContestacion } from '../../runtime/peticiones/contestacion';
+import { traer } from '../../runtime/peticiones/pedir';
+import { sinNulos } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal, leerPrimera } from '../../runtime/sesion/local';
 import type { Respuesta } from '../../runtime/tipos/respuesta';
@@ -27,7 +30,8 @@ export interface DeviceStatus {
   error?: string;
 }
 
-const PLAZO_MS = 15_000;
+const leer = async (respuesta: Response): Promise<EstadoDispositivo> => sinNulos(await leerContestacion(respuesta));
+
 const RUTA = '/api/asistencia-movil';
 
 /** A student registers attendance with one phone at a time. The server decides which; this asks, explains and moves the right. */
@@ -62,12 +66,12 @@ export class TesmorDeviceAttendanceGuard {
         modeloDispositivo,
         sistemaOperativo,
       });
-      const respuesta = await this.#enviar('GET', `dispositivo-estado?${consulta}`);
+      const respuesta = await this.#enviar(`dispositivo-estado?${consulta}`);
       if (!respuesta.ok) {
         console.warn('[DeviceGuard] El servidor no dio el estado del dispositivo:', respuesta.status);
         return { authorized: false, error: `HTTP_${respuesta.status}` };
       }
-      const data: EstadoDispositivo = await respuesta.json();
+      const data = await leer(respuesta);
       if (data.deviceId && data.deviceId !== deviceId) await anotarDispositivo(data.deviceId);
       const authorized = data.success === true && data.esAutorizado === true;
       if (data.success) anotarTelefono(authorized);
@@ -102,15 +106,8 @@ export class TesmorDeviceAttendanceGuard {
     void ofrecerTransferencia(this, estado).then((respuesta) => (respuesta ? alTransferir(respuesta) : alCancelar()));
   }
 
-  #enviar = (method: string, ruta: string, cuerpo?: object) =>
-    fetch(this.resolveUrl(`${RUTA}/${ruta}`), {
-      method,
-      headers: this.getAuthHeaders(),
-      credentials: 'include',
-      body: cuerpo && JSON.stringify(cuerpo),
-      signal: AbortSignal.timeout(PLAZO_MS),
-    });
+  #enviar = (ruta: string, cuerpo?: object) =>
+    traer(this.resolveUrl(`${RUTA}/${ruta}`), { cuerpo, cabeceras: this.getAuthHeaders() });
 
-  #pedir = async (ruta: string, cuerpo: object): Promise<EstadoDispositivo> =>
-    (await this.#enviar('POST', ruta, cuerpo)).json();
+  #pedir = async (ruta: string, cuerpo: object) => leer(await this.#enviar(ruta, cuerpo));
 }

@@ -4,9 +4,9 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { leerIdentificador } from '../../signin/comun/identificador';
 import { getCurrentTenantId } from '../../signin/comun/institucion/entorno';
-import { pedirConRespaldo } from '../../signin/comun/pedir';
+import { pedirEntrada } from '../../signin/comun/pedir';
 import { plataforma } from '../../signin/comun/plataforma';
-import type { CamposDeAcceso, RespuestaAcceso } from '../../signin/comun/respuesta';
+import type { RespuestaAcceso } from '../../signin/comun/respuesta';
 import { avisarYaActivada } from '../../signin/comun/ya-activada';
 import { formulario, mostrarMensaje } from './formulario';
 import { pasarDeTutorAAlumno } from './guardia-tutor';
@@ -46,14 +46,14 @@ function preguntar(identifier: string, password: string) {
   const cuerpo = { identifier, password, deviceId };
   const clientPlatform = plataforma();
   const cabeceras = { 'X-Portal-Role': 'alumno' };
-  return pedirConRespaldo<CamposDeAcceso>(
-    [
-      '/api/v2/auth/alumno',
-      { ...cuerpo, clientPlatform, tenantId: getCurrentTenantId() },
-      { ...cabeceras, 'X-Client-Platform': clientPlatform },
-    ],
+  return pedirEntrada(
     {
-      ruta: '/api/login/unified',
+      direccion: '/api/v2/auth/alumno',
+      cuerpo: { ...cuerpo, clientPlatform, tenantId: getCurrentTenantId() },
+      cabeceras: { ...cabeceras, 'X-Client-Platform': clientPlatform },
+    },
+    {
+      direccion: '/api/login/unified',
       cuerpo: { ...cuerpo, loginType: 'alumno' },
       cabeceras,
       estados: [404, 502, 503],
@@ -65,14 +65,14 @@ function preguntar(identifier: string, password: string) {
 /** An answer may ask for several things, with any status: the first of them counts. */
 async function entrar({ activar, pedirCodigo, recibir }: Continuaciones): Promise<void> {
   const escrito = leerFormulario();
-  const { ok, datos: respuesta } = await preguntar(escrito.identificador, escrito.contrasena);
+  const { aceptada, datos: respuesta } = await preguntar(escrito.identificador, escrito.contrasena);
   const entrada = { respuesta, ...escrito };
   if (respuesta.accountAlreadyActivated) {
     mostrarMensaje(respuesta.message ?? '');
     avisarYaActivada(formulario().identificador, YA_ACTIVADA);
   } else if (respuesta.requiresProfileCompletion) activar(entrada);
   else if (respuesta.requiresOtp) pedirCodigo(entrada);
-  else if (ok && respuesta.success) await recibir(entrada);
+  else if (aceptada && respuesta.success) await recibir(entrada);
   else
     throw new Error(
       respuesta.message || 'Contraseña o usuario incorrecto. Recuerda que tu contraseña inicial es tu CURP.',

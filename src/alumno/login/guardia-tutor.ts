@@ -2,11 +2,11 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { comoBearer } from '../../runtime/peticiones/cabeceras';
+import { pedir } from '../../runtime/peticiones/pedir';
 import { CLAVE, type Clave } from '../../runtime/sesion/claves';
 import { expirarGalletas, galletasCon } from '../../runtime/sesion/galletas';
 import { leerLocal } from '../../runtime/sesion/local';
 import { purgarSesion } from '../../runtime/sesion/purga';
-import { pedir } from '../../shell/pedir';
 
 const ESPERA_MS = 4000;
 
@@ -18,12 +18,8 @@ export const haySesionDeTutor = (): boolean =>
 /** Ends the guardian's session on the server, in the browser and in the phone. */
 async function cerrarSesionDeTutor(): Promise<void> {
   const token = leerLocal(CLAVE.tokenTutor);
-  const headers = {
-    'Content-Type': 'application/json',
-    'X-Portal-Role': 'tutor',
-    ...(token && { Authorization: comoBearer(token) }),
-  };
-  await pedir('/api/logout', { method: 'POST', headers }, ESPERA_MS).catch((error) =>
+  const cabeceras = { 'X-Portal-Role': 'tutor', Authorization: comoBearer(token) };
+  await pedir('/api/logout', { metodo: 'POST', cabeceras, plazo: ESPERA_MS }).catch((error) =>
     console.warn('[Alumno Auth] El servidor no supo de la salida del tutor:', error),
   );
   expirarGalletas(galletasCon(new Set([token])));

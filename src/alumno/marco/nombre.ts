@@ -1,15 +1,15 @@
+import { pedir } from '../../runtime/peticiones/pedir';
+import { type Registro, registroDe, texto } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { leerPrimera } from '../../runtime/sesion/local';
-import { pedir } from '../../shell/pedir';
 import { alumnoDe, leerPerfil } from '../comun/perfil-guardado';
 
-type Persona = Partial<Record<'nombre' | 'Nombre' | 'Nombre_Completo' | 'fullName', string>>;
-
-const nombreDe = ({ nombre, Nombre, Nombre_Completo, fullName }: Persona = {}) =>
-  nombre || Nombre || Nombre_Completo || fullName || '';
+const nombreDe = (persona: object) => texto({ ...persona }, 'nombre', 'Nombre', 'Nombre_Completo', 'fullName');
 
 const nombreGuardado = () => nombreDe(alumnoDe(leerPerfil(leerPrimera(CLAVE.alumno, CLAVE.usuario)) ?? {}));
+
+const leerNombre = ({ alumno, student, user }: Registro) => nombreDe(registroDe(alumno ?? student ?? user));
 
 function nombreEnLaPagina(): string {
   const texto = document.getElementById('alumno-nombre')?.textContent?.trim() ?? '';
@@ -18,9 +18,7 @@ function nombreEnLaPagina(): string {
 
 async function preguntarNombre(): Promise<string> {
   try {
-    const respuesta = await pedir('/api/auth-alumno/verify');
-    const { alumno, student, user }: Partial<Record<'alumno' | 'student' | 'user', Persona>> = await respuesta.json();
-    return respuesta.ok ? nombreDe(alumno ?? student ?? user) : '';
+    return await pedir('/api/auth-alumno/verify', { leer: leerNombre });
   } catch (error) {
     console.debug('[Alumno] No se pudo preguntar el nombre:', error);
     return '';

@@ -1,10 +1,10 @@
 import Swal from 'sweetalert2';
 import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
+import { pedir } from '../../runtime/peticiones/pedir';
 import type { NotificacionPush } from '../../runtime/plataforma/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal } from '../../runtime/sesion/local';
 import { pintarInsignia } from '../../shell/avisos/contador';
-import { pedir } from '../../shell/pedir';
 import { registrarTelefono } from '../../shell/push/telefono';
 import { INSIGNIAS } from './avisos';
 
@@ -12,11 +12,7 @@ const BUZON = '/alumnos/notificaciones.html';
 
 function registrar(dispositivo: { deviceToken: string; platform: string }) {
   guardarLocal(CLAVE.avisosAlumno, dispositivo.deviceToken);
-  return pedir('/api/notifications/register-device', {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ ...dispositivo, userRole: 'alumno' }),
-  });
+  return pedir('/api/notifications/register-device', { cuerpo: { ...dispositivo, userRole: 'alumno' } });
 }
 
 function mostrar({ title, body }: NotificacionPush) {

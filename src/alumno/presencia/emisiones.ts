@@ -21,11 +21,8 @@ export function emitirBluetooth(alumno: AlumnoPresente, clase: ClasePresente, fi
 
   const id = idDeClase(clase);
   if (id && navigator.onLine)
-    pedir('POST', '/api/alumno/dashboard/avisar-docente', {
-      idHorarioClase: id,
-      idClase: id,
-      metodo: 'BLE_PROXIMITY',
-      beaconName: anuncio.name,
+    pedir('/api/alumno/dashboard/avisar-docente', {
+      cuerpo: { idHorarioClase: id, idClase: id, metodo: 'BLE_PROXIMITY', beaconName: anuncio.name },
     }).catch((error) => console.debug('[StudentAttendance] El docente no recibió el aviso:', error));
   return anuncio.name;
 }

@@ -1,4 +1,5 @@
-import { pedir } from '../../runtime/peticiones/pedir';
+import { intentar } from '../../runtime/peticiones/pedir';
+import { type Registro, sinNulos } from '../../runtime/registro';
 
 /** Whether a student has been marked in today's lesson, and how far its teacher is. */
 export interface EstadoClase {
@@ -17,15 +18,17 @@ const LIMITE = 75;
 const PRIMERA_MS = 600;
 const CADA_MS = 1800;
 
+const leerEstado = (respuesta: Registro): Partial<EstadoClase> => sinNulos(respuesta);
+
 /** Nothing without a class, and nothing when the school gives no answer that can be read. */
 export async function checkStatus(idClase: string | number): Promise<Partial<EstadoClase> | null> {
   if (!idClase) return null;
   try {
-    const { ok, datos } = await pedir<EstadoClase>(
-      'GET',
-      `/api/alumno/dashboard/estado-clase?idClase=${encodeURIComponent(idClase)}`,
-    );
-    return ok ? (datos as Partial<EstadoClase>) : null;
+    const { estado, datos } = await intentar('/api/alumno/dashboard/estado-clase', {
+      filtros: { idClase },
+      leer: leerEstado,
+    });
+    return estado < 400 ? datos : null;
   } catch (error) {
     console.warn('[StudentAttendance] Sin estado de la clase:', error);
     return null;

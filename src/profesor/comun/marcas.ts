@@ -1,6 +1,7 @@
 // Attendance marks on their way to the server, on whichever screen they were made.
+
+import { intentar } from '../../runtime/peticiones/pedir';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
-import { enviar } from './pedir';
 
 /** Refusals that stay the same however often the marks are sent. */
 const DEFINITIVOS = [400, 422];
@@ -27,6 +28,23 @@ interface Opciones {
   notificar_tutores?: boolean;
 }
 
+/** A dead line must not hold up the marks behind these: from then on the device takes them. */
+const PLAZO_MS = 12_000;
+
+async function enviar(cuerpo: object, corte = new AbortController()) {
+  const reloj = setTimeout(() => corte.abort(), PLAZO_MS);
+  try {
+    return await intentar('/api/profesor-asistencia/registrar-masivo', {
+      cuerpo,
+      leer: ({ success }) => success === true,
+      corte: corte.signal,
+      aunqueSeCierre: true,
+    });
+  } finally {
+    clearTimeout(reloj);
+  }
+}
+
 /** Marks wait on the device although there is a network: the next good answer of the server sends them. */
 let quedanEnCola = false;
 
@@ -41,15 +59,15 @@ export async function entregarMarcas(lote: Lote, { corte, ...avisos }: Opciones 
     void motor?.sincronizar();
     if (guardado) return { fin: 'dispositivo' };
   }
-  const respuesta = await enviar('/api/profesor-asistencia/registrar-masivo', { ...lote, ...avisos }, corte).catch(
-    (error) => console.warn('[Asistencia] Marcas sin respuesta del servidor:', error),
+  const respuesta = await enviar({ ...lote, ...avisos }, corte).catch((error) =>
+    console.warn('[Asistencia] Marcas sin respuesta del servidor:', error),
   );
-  if (respuesta?.success) {
+  if (respuesta?.datos) {
     if (quedanEnCola) void motor?.sincronizar();
     quedanEnCola = false;
     return { fin: 'servidor' };
   }
-  if (respuesta && DEFINITIVOS.includes(respuesta.estado)) return { fin: 'rechazo', motivo: respuesta.message };
+  if (respuesta && DEFINITIVOS.includes(respuesta.estado)) return { fin: 'rechazo', motivo: respuesta.mensaje };
   if (!(await dejarEnDispositivo(lote))) return { fin: 'ninguna parte' };
   quedanEnCola = true;
   return { fin: 'dispositivo' };

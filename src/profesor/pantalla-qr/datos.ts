@@ -1,48 +1,49 @@
 // What the QR centre asks of the server.
 
-import { esLista, esRegistro, primero, type Registro } from '../../runtime/registro';
-import { consultar, enviar } from '../comun/pedir';
+import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { pedir } from '../../runtime/peticiones/pedir';
+import { esLista, listaDe, numero, type Registro, registroDe } from '../../runtime/registro';
 
 const PERIODO_PREDETERMINADO = 15;
 
 /** How many seconds a projected code stays, as the school has it. */
 export async function pedirPeriodo(): Promise<number> {
   try {
-    const { configuracion } = await consultar<never, { configuracion: Registro }>('/api/qr/admin/configuracion');
-    const segundos = Number.parseInt(String(configuracion?.TOKEN_REFRESH_SEGUNDOS), 10);
-    return segundos > 0 ? segundos : PERIODO_PREDETERMINADO;
+    const segundos = await pedir('/api/qr/admin/configuracion', {
+      leer: ({ configuracion }) => numero(registroDe(configuracion), 'TOKEN_REFRESH_SEGUNDOS') ?? 0,
+    });
+    return segundos > 0 ? Math.trunc(segundos) : PERIODO_PREDETERMINADO;
   } catch (error) {
     console.warn('[Centro QR] Ajustes sin respuesta:', error);
     return PERIODO_PREDETERMINADO;
   }
 }
 
-export async function pedirClasesDelDia(fecha: string): Promise<Registro[]> {
-  const { success, data } = await consultar<Registro[]>(`/api/profesor-asistencia/clases-del-dia?fecha=${fecha}`);
-  return success && esLista(data) ? data : [];
-}
+const comoVienen = (crudo: Registro) => crudo;
+
+export const pedirClasesDelDia = (fecha: string): Promise<Registro[]> =>
+  pedir('/api/profesor-asistencia/clases-del-dia', {
+    filtros: { fecha },
+    leer: ({ data }) => listaDe(data, comoVienen),
+  });
 
 /** The classes that are open now. */
-export async function pedirClasesActivas(): Promise<Registro[]> {
-  const { clases } = await consultar<never, { clases: Registro[] }>('/api/qr/clases-activas');
-  return esLista(clases) ? clases : [];
-}
+export const pedirClasesActivas = (): Promise<Registro[]> =>
+  pedir('/api/qr/clases-activas', { leer: ({ clases }) => listaDe(clases, comoVienen) });
 
 /** Opens the class. Gives the reason if the server refuses. */
 export async function activarClase(idHorarioClase: string): Promise<string | undefined> {
   try {
-    const { success, message } = await enviar('/api/profesor-clases/activar', { idHorarioClase });
-    return success ? undefined : message;
+    await pedir('/api/profesor-clases/activar', { cuerpo: { idHorarioClase }, aunqueSeCierre: true });
   } catch (error) {
+    if (error instanceof PeticionRechazada) return error.message;
     console.warn('[Centro QR] Activación sin respuesta:', error);
-    return undefined;
   }
+  return undefined;
 }
 
-export async function pedirAlumnos(idClase: string, fecha: string): Promise<Registro[]> {
-  const { data } = await consultar<Registro>(
-    `/api/profesor-asistencia/lista/${encodeURIComponent(idClase)}?fecha=${fecha}`,
-  );
-  const alumnos = esRegistro(data) && !esLista(data) ? primero(data, 'alumnos') : data;
-  return esLista(alumnos) ? alumnos : [];
-}
+export const pedirAlumnos = (idClase: string, fecha: string): Promise<Registro[]> =>
+  pedir(`/api/profesor-asistencia/lista/${encodeURIComponent(idClase)}`, {
+    filtros: { fecha },
+    leer: ({ data }) => listaDe(esLista(data) ? data : registroDe(data).alumnos, comoVienen),
+  });

@@ -5,7 +5,8 @@ import { confirmar } from '../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { porId } from '../../runtime/elementos';
-import type { Contestacion } from '../comun/pedir';
+import type { Contestacion } from '../../runtime/peticiones/pedir';
+import { texto } from '../../runtime/registro';
 import { avisarInasistencia, registrarEntradaTardia, reportarHuerfano } from './datos';
 import { buscarAlumno, estadoDe, state } from './estado';
 import { renderizarAlumnos } from './filas/lista';
@@ -24,9 +25,9 @@ async function conseguir<Datos>(
   const respuesta = await peticion.catch((error) => {
     console.warn('[Pase de lista]', siNoResponde, error);
   });
-  if (respuesta?.success) return respuesta;
+  if (respuesta?.aceptada) return respuesta;
   const seNiega = respuesta && respuesta.estado < 500;
-  mostrarNotificacion(respuesta?.message || (seNiega ? siSeNiega : siNoResponde), 'error');
+  mostrarNotificacion(respuesta?.mensaje || (seNiega ? siSeNiega : siNoResponde), 'error');
   return undefined;
 }
 
@@ -54,7 +55,7 @@ export async function notificarInasistenciaPlantelHandler(idAlumnado: string, no
   renderizarAlumnos();
 }
 
-function ponerEntradaTardia(idAlumnado: string, hora_ingreso = new Date().toISOString()) {
+function ponerEntradaTardia(idAlumnado: string, hora_ingreso: string) {
   state.presenciaPlantel[idAlumnado] = { presencia_plantel: 'EN_PLANTEL', hora_ingreso, edo_asistencia: 'RETARDO' };
   const alumno = buscarAlumno(idAlumnado);
   if (alumno && ['AUSENTE', null].includes(estadoDe(alumno))) ponerMarca(idAlumnado, 'RETARDO');
@@ -83,7 +84,8 @@ export async function marcarRetardoPlantelHandler(idAlumnado: string, nombre: st
     'Error de comunicación al regularizar retardo',
   );
   if (!respuesta) return;
-  if (sigueAbierta(sesion)) ponerEntradaTardia(idAlumnado, respuesta.data?.hora_ingreso);
+  if (sigueAbierta(sesion))
+    ponerEntradaTardia(idAlumnado, texto(respuesta.datos, 'hora_ingreso') || new Date().toISOString());
   playAudioCue('success');
   mostrarNotificacion('Entrada al plantel regularizada', 'success', {
     texto: `${nombre} registrado con retardo en el plantel`,

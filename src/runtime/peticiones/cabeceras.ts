@@ -1,8 +1,9 @@
 import { INSTITUCION_PREDETERMINADA } from '../ajustes';
 import { leerDireccion } from '../direcciones/leer';
 import { getTesmorApiBaseUrl } from '../direcciones/origen';
+import { resolveExplicitSchoolSubdomain } from '../direcciones/resolver';
 import { CLAVE } from '../sesion/claves';
-import { leerPrimera } from '../sesion/local';
+import { leerLocal, leerPrimera } from '../sesion/local';
 import { credencialDelPortal } from './credencial';
 
 export type Cabeceras = Record<string, string>;
@@ -41,6 +42,15 @@ export function agregarIdentidad(cabeceras: Headers, direccion: string, instituc
 }
 
 export const institucionGuardada = () => leerPrimera(CLAVE.institucion, CLAVE.institucionCopia);
+
+/**
+ * What a screen's request says besides: for which school, where the device kept none also by the page's host, and on
+ * teachers' pages from which device.
+ */
+export const cabecerasDeLaPagina = (): Cabeceras => ({
+  'X-Tenant-ID': institucionGuardada() || resolveExplicitSchoolSubdomain() || '',
+  'X-Device-Id': credencialDelPortal().rol === 'profesor' ? leerLocal(CLAVE.dispositivo) : '',
+});
 
 /** Headers for screens that set their own. */
 export function getAuthHeaders(propias: Cabeceras = {}): Cabeceras {

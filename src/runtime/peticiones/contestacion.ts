@@ -1,30 +1,62 @@
-import type { Respuesta } from '../tipos/respuesta';
+import { esRegistro, type Registro, texto } from '../registro';
 
-/** What an address of the service answered, with its status. */
-export interface Contestacion<Campos> {
-  /** The status was a success; the server may still say no in `datos.success`. */
-  ok: boolean;
-  estado: number;
-  datos: Respuesta<unknown, Campos>;
-}
-
-/** The request never reached a server, or its answer never came back. */
+/** Nobody answered: there is no network, it took too long, or what came is not from the service. */
 export class SinRespuesta extends Error {
-  constructor() {
-    super('No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.');
+  /** What was answered in its place, by a server in trouble or a hotel's Wi-Fi. */
+  readonly estado?: number;
+
+  constructor(estado?: number) {
+    super(
+      estado
+        ? `Error del servidor. Status: ${estado}`
+        : 'No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.',
+    );
+    this.estado = estado;
   }
 }
 
-/** Reads an answer. Fails with a text for the person when there is none, or none that can be read. */
-export async function leerContestacion<Campos>(respuesta?: Response): Promise<Contestacion<Campos>> {
-  const texto = await respuesta?.text().catch(() => undefined);
-  if (!respuesta || texto === undefined) throw new SinRespuesta();
-  try {
-    const datos: Respuesta<unknown, Campos> | null = JSON.parse(texto);
-    if (typeof datos !== 'object' || !datos) throw new Error('No es un objeto');
-    return { ok: respuesta.ok, estado: respuesta.status, datos };
-  } catch {
-    console.error('[Peticiones] El servidor no contestó con datos:', texto.slice(0, 200));
-    throw new Error(`Error del servidor. Status: ${respuesta.status}`);
+/** The server said no. The message is its reason, for the person; empty where it gave none. */
+export class PeticionRechazada extends Error {
+  readonly estado: number;
+  /** What else it said. */
+  readonly respuesta: Registro;
+
+  constructor(mensaje: string, estado: number, respuesta: Registro = {}) {
+    super(mensaje);
+    this.estado = estado;
+    this.respuesta = respuesta;
   }
+
+  /** It does not know who is asking. */
+  get sinSesion(): boolean {
+    return this.estado === 401;
+  }
+}
+
+/** A code for programs, such as `DISPOSITIVO_NO_AUTORIZADO`, says nothing to people. */
+const esCodigo = (error: string) => /^[A-Z\d_]+$/.test(error);
+
+/** What an answer says to the person, under whichever name. */
+export function mensajeDelServidor(respuesta: Registro): string {
+  const error = texto(respuesta, 'error');
+  return texto(respuesta, 'message', 'mensaje') || (esCodigo(error) ? '' : error);
+}
+
+/**
+ * Reads the record that every address of the service answers. Some say all with the status: then there may be none. A web
+ * page is somebody else's, whatever its status: that of a hotel, of a school's filter, of a gateway without a server.
+ */
+export async function leerContestacion(respuesta: Response, puedeCallar = false): Promise<Registro> {
+  const cuerpo = await respuesta.text().catch(() => {
+    throw new SinRespuesta();
+  });
+  if (puedeCallar && !/^\s*[<{[]/.test(cuerpo)) return {}; // nothing, or "OK"
+  try {
+    const datos: unknown = JSON.parse(cuerpo);
+    if (esRegistro(datos)) return datos;
+  } catch {
+    // said below, as for any other answer that holds no record
+  }
+  console.error('[Peticiones] El servidor no contestó con datos:', cuerpo.slice(0, 200));
+  throw new SinRespuesta(respuesta.status);
 }

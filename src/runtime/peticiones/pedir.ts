@@ -1,53 +1,125 @@
-import { resolveExplicitSchoolSubdomain } from '../direcciones/resolver';
-import { institucionGuardada, unirCabeceras } from './cabeceras';
-import { type Contestacion, leerContestacion } from './contestacion';
+// The one way to ask the service, for every screen: as the signed-in person, with cookies and a time limit.
+import type { Registro } from '../registro';
+import { type Cabeceras, cabecerasDeLaPagina, unirCabeceras } from './cabeceras';
+import { leerContestacion, mensajeDelServidor, PeticionRechazada, SinRespuesta } from './contestacion';
 
-/** Longer than this nobody waits for an answer. */
-export const PLAZO_MS = 15_000;
+/** Longer than this nobody waits for an answer, unless the request says so. */
+const PLAZO_MS = 15_000;
 
-export type Metodo = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+/** Browsers refuse to send more than 64 KB, all requests together, once the page is gone. */
+const CABE_AL_SALIR = 16_384;
 
-/** A device that kept no school is in the one that the host names. */
-const cabeceras = () =>
-  unirCabeceras(
-    { 'Content-Type': 'application/json' },
-    { 'X-Tenant-ID': institucionGuardada() || resolveExplicitSchoolSubdomain() || '' },
-  );
-
-/** An address with what a list is filtered by. Filters that are empty are left out. */
-export function conFiltros(ruta: string, filtros: Record<string, string>): string {
-  const puestos = String(new URLSearchParams(Object.entries(filtros).filter(([, valor]) => valor)));
-  return puestos ? `${ruta}?${puestos}` : ruta;
+export interface Envio {
+  /** By default `POST` where there is something to send, else `GET`. */
+  metodo?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+  /** A record, or a form with files. */
+  cuerpo?: object;
+  /** What a list is filtered by. Those that are empty are left out. */
+  filtros?: Record<string, string | number | undefined>;
+  cabeceras?: Cabeceras;
+  /** Milliseconds until it gives up: imports and analyses take minutes. */
+  plazo?: number;
+  /** Gives up earlier. */
+  corte?: AbortSignal;
+  /** A small one arrives even if the page is closed in the same moment. */
+  aunqueSeCierre?: boolean;
 }
 
-/** Asks the service as the signed-in person. Gives nothing when no answer comes. */
-export const mandar = (
-  metodo: Metodo,
-  ruta: string,
-  cuerpo?: object,
-  plazo = PLAZO_MS,
-): Promise<Response | undefined> =>
-  fetch(ruta, {
-    method: metodo,
-    credentials: 'include',
-    headers: cabeceras(),
-    body: cuerpo && JSON.stringify(cuerpo),
-    signal: AbortSignal.timeout(plazo),
-  }).catch((error) => {
-    console.warn(`[Peticiones] ${ruta} no contestó:`, error);
-    return undefined;
-  });
+/** Makes of the server's answer what the screen works with. See `../registro`. */
+type Lector = (respuesta: Registro) => unknown;
+
+interface Lectura<Leer extends Lector> extends Envio {
+  /** Without it the answer is the server's message, empty where it has none. */
+  leer?: Leer;
+}
+
+interface Pedido<Leer extends Lector> extends Lectura<Leer> {
+  /** What the person reads when the server refuses without a reason. */
+  siSeNiega?: string;
+}
+
+/** An answer that may be a refusal. */
+export interface Contestacion<Dato = string> {
+  aceptada: boolean;
+  /** HTTP status. */
+  estado: number;
+  /** The server's words for the person, if any. */
+  mensaje: string;
+  datos: Dato;
+}
+
+function conFiltros(direccion: string, filtros: Envio['filtros'] = {}): string {
+  const puestos = Object.entries(filtros).filter(([, valor]) => valor !== undefined && valor !== '');
+  const consulta = String(new URLSearchParams(puestos.map(([nombre, valor]) => [nombre, String(valor)])));
+  return consulta ? `${direccion}?${consulta}` : direccion;
+}
+
+function hasta(plazo: number, corte?: AbortSignal): AbortSignal {
+  const limite = AbortSignal.timeout(plazo);
+  if (!corte) return limite;
+  // `AbortSignal.any` is missing on older phones.
+  const cualquiera = new AbortController();
+  const cortar = () => cualquiera.abort();
+  if (corte.aborted) cortar();
+  for (const fin of [corte, limite]) fin.addEventListener('abort', cortar, { signal: cualquiera.signal });
+  return cualquiera.signal;
+}
+
+/** Gives the answer as it came: a file, a piece of a page. Fails with `SinRespuesta`. */
+export async function traer(direccion: string, envio: Envio = {}): Promise<Response> {
+  const { cuerpo, metodo = cuerpo ? 'POST' : 'GET', filtros, plazo = PLAZO_MS, corte, aunqueSeCierre } = envio;
+  const body = cuerpo instanceof FormData ? cuerpo : cuerpo && JSON.stringify(cuerpo);
+  const llevaJson = metodo !== 'GET' && !(cuerpo instanceof FormData);
+  try {
+    return await fetch(conFiltros(direccion, filtros), {
+      method: metodo,
+      credentials: 'include',
+      headers: unirCabeceras(
+        llevaJson ? { 'Content-Type': 'application/json' } : {},
+        cabecerasDeLaPagina(),
+        envio.cabeceras ?? {},
+      ),
+      body,
+      signal: hasta(plazo, corte),
+      keepalive: aunqueSeCierre && typeof body === 'string' && new Blob([body]).size <= CABE_AL_SALIR,
+    });
+  } catch (error) {
+    console.warn(`[Peticiones] ${direccion} no contestó:`, error);
+    throw new SinRespuesta();
+  }
+}
+
+async function contestar(direccion: string, envio: Envio, puedeCallar: boolean) {
+  const llegada = await traer(direccion, envio);
+  const respuesta = await leerContestacion(llegada, puedeCallar);
+  const aceptada = llegada.ok && respuesta.success !== false;
+  return { respuesta, aceptada, estado: llegada.status, mensaje: mensajeDelServidor(respuesta) };
+}
+
+const leida = <Leer extends Lector>(respuesta: Registro, leer?: Leer) =>
+  (leer ?? mensajeDelServidor)(respuesta) as ReturnType<Leer>;
 
 /**
- * Asks for something or has it changed, whatever the server makes of it. Fails with a text for the person when no answer
- * comes, or none that can be read.
+ * Asks for something or has it done, and tells how that went: a refusal is an answer too, and is read as well. Fails with
+ * `SinRespuesta` where nobody answers.
  */
-export const pedir = async <Campos>(metodo: Metodo, ruta: string, cuerpo?: object): Promise<Contestacion<Campos>> =>
-  leerContestacion(await mandar(metodo, ruta, cuerpo));
+export async function intentar<Leer extends Lector = typeof mensajeDelServidor>(
+  direccion: string,
+  { leer, ...envio }: Lectura<Leer> = {},
+): Promise<Contestacion<ReturnType<Leer>>> {
+  const { respuesta, ...contestacion } = await contestar(direccion, envio, !leer);
+  return { ...contestacion, datos: leida(respuesta, leer) };
+}
 
-/** The same, for requests that the server has to accept. Fails with its reason, else with the given one. */
-export async function exigir<Campos>(metodo: Metodo, ruta: string, siSeNiega: string, cuerpo?: object) {
-  const { ok, datos } = await pedir<Campos>(metodo, ruta, cuerpo);
-  if (!ok || !datos.success) throw new Error(datos.message || siSeNiega);
-  return datos;
+/**
+ * Asks for something or has it done, and gives what `leer` makes of the answer. Fails with a text for the person:
+ * `PeticionRechazada` where the server says no, `SinRespuesta` where nobody answers.
+ */
+export async function pedir<Leer extends Lector = typeof mensajeDelServidor>(
+  direccion: string,
+  { leer, siSeNiega = '', ...envio }: Pedido<Leer> = {},
+): Promise<ReturnType<Leer>> {
+  const { respuesta, aceptada, estado, mensaje } = await contestar(direccion, envio, !leer);
+  if (!aceptada) throw new PeticionRechazada(mensaje || siSeNiega, estado, respuesta);
+  return leida(respuesta, leer);
 }

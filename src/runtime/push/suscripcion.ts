@@ -1,9 +1,12 @@
 import { isNativeHost } from '../direcciones/anfitrion';
+import { pedir } from '../peticiones/pedir';
+import { texto } from '../registro';
 
 /** Bytes of the public key that the server signs its push messages with. */
 async function pedirClave(): Promise<Uint8Array<ArrayBuffer>> {
-  const respuesta = await fetch('/api/notifications/vapid-public-key', { credentials: 'include' });
-  const { publicKey }: { publicKey?: string } = await respuesta.json();
+  const publicKey = await pedir('/api/notifications/vapid-public-key', {
+    leer: (respuesta) => texto(respuesta, 'publicKey'),
+  });
   if (!publicKey) throw new Error('El servidor no dio su clave de avisos');
   const base64 = publicKey.replaceAll('-', '+').replaceAll('_', '/');
   return Uint8Array.from(atob(base64.padEnd(Math.ceil(base64.length / 4) * 4, '=')), (letra) => letra.charCodeAt(0));

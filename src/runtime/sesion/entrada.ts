@@ -1,6 +1,8 @@
 import { MARCA_TELEFONO } from '../ajustes';
 import { esAppMovil } from '../direcciones/anfitrion';
 import { resolveAuthApiUrl } from '../direcciones/resolver';
+import { pedir } from '../peticiones/pedir';
+import { type Registro, sinNulos } from '../registro';
 import type { Respuesta } from '../tipos/respuesta';
 import type { ModoAcceso, UsuarioCrudo } from '../tipos/usuario';
 import { almacen } from './almacen';
@@ -20,6 +22,8 @@ export type RespuestaEntrada = Respuesta<
     profesor: UsuarioCrudo;
   }
 >;
+
+const leerEntrada = (respuesta: Registro): RespuestaEntrada => sinNulos(respuesta);
 
 interface Puerta {
   token: Clave;
@@ -55,20 +59,18 @@ export async function login(
 ): Promise<RespuestaEntrada> {
   const modo = portal.trim().toLowerCase();
   if (!esModo(modo)) throw new Error(`Portal no soportado: ${modo}`);
-  const respuesta = await fetch(resolveAuthApiUrl(`/api/v2/auth/${modo}`), {
-    method: 'POST',
-    credentials: 'include',
-    headers: await getAuthHeaders({}, modo),
-    body: JSON.stringify({
+  const datos = await pedir(resolveAuthApiUrl(`/api/v2/auth/${modo}`), {
+    cabeceras: await getAuthHeaders({}, modo),
+    cuerpo: {
       identifier,
       password,
       deviceId: (await almacen.get(CLAVE.dispositivo)) || undefined,
       clientPlatform: esAppMovil() ? MARCA_TELEFONO : 'web',
       tenantId: getTenantId(),
-    }),
+    },
+    leer: leerEntrada,
+    siSeNiega: 'Error en el inicio de sesión',
   });
-  const datos: RespuestaEntrada = await respuesta.json();
-  if (!respuesta.ok || !datos.success) throw new Error(datos.message || 'Error en el inicio de sesión');
   await guardarSesion(modo, datos);
   return datos;
 }

@@ -1,6 +1,7 @@
 import { aLoSumo } from '../a-lo-sumo';
 import { olvidarCopias } from '../copias';
 import { resolveAuthApiUrl } from '../direcciones/resolver';
+import { traer } from '../peticiones/pedir';
 import { olvidarSuscripcion } from '../push/suscripcion';
 import { CLAVE, CLAVES_AL_SALIR, type Clave } from './claves';
 import { sesionCompartida } from './compartida';
@@ -47,12 +48,10 @@ export async function quitarSesion(delNavegador: readonly Clave[], delTelefono =
 }
 
 async function avisarAlServidor(): Promise<void> {
-  const corte = new AbortController();
-  const { signal } = corte;
-  setTimeout(() => corte.abort(), ESPERA_DEL_SERVIDOR);
-  const headers = await getAuthHeaders();
+  const corte = AbortSignal.timeout(ESPERA_DEL_SERVIDOR);
+  const cabeceras = await getAuthHeaders();
   const cerrar = (direccion: string, cual: string) =>
-    fetch(direccion, { method: 'POST', credentials: 'include', headers, signal }).catch((error) =>
+    traer(direccion, { metodo: 'POST', cabeceras, corte }).catch((error) =>
       console.warn(`[TesmorAuthClient] Error en logout ${cual}:`, error),
     );
   await cerrar(resolveAuthApiUrl('/api/v2/auth/logout'), 'v2 remoto');

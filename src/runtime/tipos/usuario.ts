@@ -1,5 +1,3 @@
-import type { Respuesta } from './respuesta';
-
 export type RolPortal = 'admin' | 'profesor' | 'alumno' | 'tutor';
 
 /** Doors of the sign-in: staff enter as `personal`. */
@@ -38,18 +36,3 @@ export interface UsuarioCrudo {
   nombrePlantel?: string;
   plantel?: string;
 }
-
-/** Answer of `GET /api/user`. */
-export type RespuestaUsuario = Respuesta<
-  { alumno?: UsuarioCrudo },
-  {
-    user: UsuarioCrudo;
-    alumno: UsuarioCrudo;
-    tutor: UsuarioCrudo;
-    role: string;
-    roleId: string | number;
-    encuestaCompletada: boolean;
-    /** Time-zone name of the institution. */
-    tenantTimezone: string;
-  }
->;

@@ -4,16 +4,24 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { leerDireccion } from '../../runtime/direcciones/leer';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { status } from '../../runtime/mensajes/textos';
-import type { Respuesta } from '../../runtime/tipos/respuesta';
-import { pedir } from '../pedir';
+import { pedir } from '../../runtime/peticiones/pedir';
+import { listaDe, type Registro, siNo, texto } from '../../runtime/registro';
 
 interface AlertaDocente {
-  Titulo: string;
-  Mensaje: string;
-  FechaEnvio: string;
-  Leida: boolean;
-  Url?: string;
+  titulo: string;
+  mensaje: string;
+  enviada: string;
+  leida: boolean;
+  direccion: string;
 }
+
+const leerAlerta = (cruda: Registro): AlertaDocente => ({
+  titulo: texto(cruda, 'Titulo'),
+  mensaje: texto(cruda, 'Mensaje'),
+  enviada: texto(cruda, 'FechaEnvio'),
+  leida: siNo(cruda, 'Leida'),
+  direccion: texto(cruda, 'Url'),
+});
 
 const hora = formatoDeFecha({ hour: '2-digit', minute: '2-digit' });
 
@@ -23,35 +31,30 @@ function horaDe(fecha: string): string {
 }
 
 /** The alert's page, when the address is one that a link may open. */
-export function enlaceSeguro(direccion: string | undefined): string | undefined {
+export function enlaceSeguro(direccion: string): string | undefined {
   const url = direccion && leerDireccion(direccion, location.href);
   if (!url) return undefined;
   return url.origin === location.origin || ['http:', 'https:'].includes(url.protocol) ? url.href : undefined;
 }
 
-function fila({ Titulo, Mensaje, FechaEnvio, Leida, Url }: AlertaDocente) {
-  const enlace = enlaceSeguro(Url);
+function fila({ titulo, mensaje, enviada, leida, direccion }: AlertaDocente) {
+  const enlace = enlaceSeguro(direccion);
   return html`
-    <li class="tesmor-alerta ${Leida ? 'is-leida' : ''}">
-      <div class="flex items-baseline justify-between gap-3"><strong>${Titulo}</strong><time class="text-xs whitespace-nowrap">${horaDe(FechaEnvio)}</time></div>
-      <p>${Mensaje}</p>
+    <li class="tesmor-alerta ${leida ? 'is-leida' : ''}">
+      <div class="flex items-baseline justify-between gap-3"><strong>${titulo}</strong><time class="text-xs whitespace-nowrap">${horaDe(enviada)}</time></div>
+      <p>${mensaje}</p>
       ${enlace && html`<a href=${enlace}>Ver detalle →</a>`}
     </li>`;
-}
-
-async function marcarLeidas() {
-  const { ok, status: estado } = await pedir('/api/profesor-alertas/leida', { method: 'PUT' });
-  if (!ok) throw new Error(`las alertas siguen sin leer: ${estado}`);
 }
 
 /** The teacher's latest alerts, from the bell. */
 export async function abrirCentroDocente(actualizar: () => Promise<void>): Promise<void> {
   try {
-    const respuesta = await pedir('/api/profesor-alertas/inbox?limit=10');
-    const { success, notificaciones = [] }: Respuesta<never, { notificaciones: AlertaDocente[] }> =
-      await respuesta.json();
-    if (!success) throw new Error(`el buzón respondió ${respuesta.status}`);
-    if (!notificaciones.length) {
+    const alertas = await pedir('/api/profesor-alertas/inbox', {
+      filtros: { limit: 10 },
+      leer: ({ notificaciones }) => listaDe(notificaciones, leerAlerta),
+    });
+    if (!alertas.length) {
       await abrirDialogo({
         titulo: 'Notificaciones',
         texto: 'No tienes nuevas notificaciones o alertas en este momento.',
@@ -62,12 +65,12 @@ export async function abrirCentroDocente(actualizar: () => Promise<void>): Promi
     }
     const { confirmado } = await abrirDialogo({
       titulo: 'Centro de alertas docentes',
-      contenido: html`<ul class="tesmor-alertas">${notificaciones.map(fila)}</ul>`,
+      contenido: html`<ul class="tesmor-alertas">${alertas.map(fila)}</ul>`,
       confirmar: 'Marcar todas como leídas',
       cancelar: 'Cerrar',
     });
     if (!confirmado) return;
-    await marcarLeidas();
+    await pedir('/api/profesor-alertas/leida', { metodo: 'PUT' });
     await actualizar();
   } catch (error) {
     console.error('Error al abrir notificaciones de profesor:', error);

@@ -1,5 +1,5 @@
-import type { Respuesta } from '../../runtime/tipos/respuesta';
-import { pedir } from '../pedir';
+import { intentar } from '../../runtime/peticiones/pedir';
+import { numero, type Registro } from '../../runtime/registro';
 
 export const textoDeInsignia = (cuenta: number) => (cuenta > 99 ? '99+' : String(cuenta));
 
@@ -22,6 +22,10 @@ interface Contador {
   antes?: Promise<unknown>;
 }
 
+/** Nothing where the server does not say it. */
+const leerCuenta = (respuesta: Registro) =>
+  respuesta.success === true ? (numero(respuesta, 'count') ?? 0) : undefined;
+
 /** Keeps an unread count on its badges. */
 export function crearContador({ direccion, insignias, cada, antes = Promise.resolve() }: Contador) {
   let ultima = antes;
@@ -30,10 +34,9 @@ export function crearContador({ direccion, insignias, cada, antes = Promise.reso
   async function contar(): Promise<void> {
     siguiente = undefined;
     try {
-      const respuesta = await pedir(direccion);
-      const { success, count = 0 }: Respuesta<never, { count: number }> = await respuesta.json();
-      if (success !== true) return;
-      for (const insignia of document.querySelectorAll(insignias)) pintarInsignia(insignia, count);
+      const { datos: cuenta } = await intentar(direccion, { leer: leerCuenta });
+      if (cuenta === undefined) return;
+      for (const insignia of document.querySelectorAll(insignias)) pintarInsignia(insignia, cuenta);
     } catch (error) {
       console.debug('[layout-common] Error no bloqueante:', error);
     }

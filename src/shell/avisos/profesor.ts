@@ -1,5 +1,5 @@
 import { escucharEventos } from '../../runtime/eventos';
-import { pedir } from '../pedir';
+import { pedir } from '../../runtime/peticiones/pedir';
 import { avisarAlumnosEnAula, esParaMi } from './aviso-aula';
 import { abrirCentroDocente } from './centro-docente';
 import { crearContador } from './contador';
@@ -7,8 +7,7 @@ import { crearContador } from './contador';
 /** Has the server look for absences to warn about, once per page. */
 async function evaluarInasistencias() {
   try {
-    const respuesta = await pedir('/api/profesor-alertas/evaluar-inasistencias', { method: 'POST' });
-    await respuesta.json();
+    await pedir('/api/profesor-alertas/evaluar-inasistencias', { metodo: 'POST' });
   } catch (error) {
     console.debug('[layout-common] Consulta de fondo descartada:', error);
   }

@@ -1,5 +1,5 @@
 import { adoptar } from '../adoptar';
-import { pedir } from '../pedir';
+import { traerMenu } from './traer-menu';
 
 const FRAGMENTOS: [inicio: RegExp, direccion: string][] = [
   [/^\/profesor\//, '/components/sidebar-profesor.html'],
@@ -22,13 +22,8 @@ export const faltaMenu = (barra: Element) => !barra.querySelector('.sidebar-nav'
 export async function loadSidebarContent(barra: Element): Promise<void> {
   const direccion = fragmentoDe(location.pathname);
   try {
-    const respuesta = await pedir(direccion);
-    if (!respuesta.ok) {
-      console.warn('No se pudo cargar el sidebar dinámico, usando fallback');
-      return;
-    }
     const fragmento = document.createDocumentFragment();
-    fragmento.append(...adoptar(await respuesta.text()));
+    fragmento.append(...adoptar(await traerMenu(direccion)));
     barra.replaceChildren(...(fragmento.getElementById('sidebar') ?? fragmento).childNodes);
     console.log(`Sidebar cargado dinámicamente: ${direccion}`);
   } catch (error) {

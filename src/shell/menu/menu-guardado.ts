@@ -1,7 +1,7 @@
 import type { Clave } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { adoptar } from '../adoptar';
-import { pedir } from '../pedir';
+import { traerMenu } from './traer-menu';
 
 interface MenuGuardado {
   /** Element that the menu is put into. */
@@ -17,11 +17,9 @@ interface MenuGuardado {
 async function pedirMenu(direcciones: string[]): Promise<string> {
   for (const direccion of direcciones) {
     try {
-      const respuesta = await pedir(direccion);
-      if (respuesta.ok) return await respuesta.text();
-      console.warn(`[Menú] ${direccion} contestó ${respuesta.status}`);
+      return await traerMenu(direccion);
     } catch (error) {
-      console.warn(`[Menú] ${direccion} no contestó:`, error);
+      console.warn('[Menú] No llegó:', error);
     }
   }
   return '';

@@ -1,9 +1,10 @@
-import type { Respuesta } from '../../runtime/tipos/respuesta';
-import { pedir } from '../pedir';
+import { pedir } from '../../runtime/peticiones/pedir';
+import { esRegistro, idDe, type Registro } from '../../runtime/registro';
 import { recordarMenu, soltarMenuRecordado } from './menu-recordado';
 import { Permisos } from './permisos';
 
-type RespuestaPermisos = Respuesta<never, Pick<Permisos, 'roleId' | 'permissions'>>;
+/** People wait for the menu: after this time the whole of it comes. */
+const PLAZO_MS = 8000;
 
 const ENTRADAS = '.sidebar-nav-item[data-permission], .tesmor-hero-session-bar [data-permission]';
 
@@ -31,12 +32,12 @@ function cargarCumplimiento() {
   document.head.append(script);
 }
 
+const leerPermisos = ({ roleId, permissions }: Registro) =>
+  esRegistro(permissions) ? new Permisos(idDe(roleId), permissions) : undefined;
+
 async function pedirPermisos(): Promise<Permisos | undefined> {
   try {
-    const respuesta = await pedir('/api/config/permissions/my');
-    if (!respuesta.ok) return undefined;
-    const { success, roleId, permissions }: RespuestaPermisos = await respuesta.json();
-    return success === true && permissions ? new Permisos(roleId, permissions) : undefined;
+    return await pedir('/api/config/permissions/my', { plazo: PLAZO_MS, leer: leerPermisos });
   } catch (error) {
     console.warn(
       'RBAC: No se pudieron cargar permisos, mostrando sidebar completo:',

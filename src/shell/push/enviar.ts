@@ -1,5 +1,5 @@
-import { INSTITUCION_PREDETERMINADA } from '../../runtime/ajustes';
-import { comoBearer, institucionGuardada, unirCabeceras } from '../../runtime/peticiones/cabeceras';
+import { comoBearer } from '../../runtime/peticiones/cabeceras';
+import { traer } from '../../runtime/peticiones/pedir';
 import { CLAVE, type Clave } from '../../runtime/sesion/claves';
 import { leerPrimera } from '../../runtime/sesion/local';
 
@@ -23,19 +23,9 @@ function portalDeLaPagina(): Portal {
 export async function enviarDispositivo(dispositivo: object): Promise<void> {
   const { direccion, token } = portalDeLaPagina();
   const sesion = leerPrimera(token, CLAVE.token, CLAVE.tokenAnterior) || sessionStorage.getItem(CLAVE.tokenAnterior);
-  const respuesta = await fetch(direccion, {
-    method: 'POST',
-    credentials: 'include',
-    headers: unirCabeceras(
-      {
-        'Content-Type': 'application/json',
-      },
-      {
-        Authorization: comoBearer(sesion ?? ''),
-        'X-Tenant-ID': institucionGuardada() || INSTITUCION_PREDETERMINADA,
-      },
-    ),
-    body: JSON.stringify(dispositivo),
+  const respuesta = await traer(direccion, {
+    cuerpo: dispositivo,
+    cabeceras: { Authorization: comoBearer(sesion ?? '') },
   });
   if (respuesta.ok) console.log(`[OK] Suscripcion a push notifications exitosa (${direccion})`);
   else console.warn(`[WARN] Suscripcion push respondio status ${respuesta.status}`);

@@ -1,6 +1,6 @@
+import { pedir } from '../../runtime/peticiones/pedir';
 import { CLAVES_AL_SALIR_DEL_MARCO } from '../../runtime/sesion/claves';
 import { empezarSalida, quitarSesion } from '../../runtime/sesion/salida';
-import { pedir } from '../pedir';
 import { showConfirmDialog } from './confirmar';
 
 const formularioDeEntrada = () =>
@@ -10,7 +10,7 @@ const formularioDeEntrada = () =>
 export async function salirHacia(entrada: string): Promise<void> {
   empezarSalida();
   try {
-    await pedir('/api/logout', { method: 'POST' }, 5000);
+    await pedir('/api/logout', { metodo: 'POST', plazo: 5000 });
   } catch (error) {
     console.error('Error al cerrar sesión:', error);
   }

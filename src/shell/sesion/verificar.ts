@@ -1,14 +1,11 @@
 import { isNativeHost } from '../../runtime/direcciones/anfitrion';
 import { comoBearer } from '../../runtime/peticiones/cabeceras';
+import { leerContestacion } from '../../runtime/peticiones/contestacion';
+import { traer } from '../../runtime/peticiones/pedir';
+import { esRegistro, type Registro, texto } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal, leerPrimera } from '../../runtime/sesion/local';
 import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
-import type { Respuesta } from '../../runtime/tipos/respuesta';
-import type { RespuestaUsuario, UsuarioCrudo } from '../../runtime/tipos/usuario';
-import { pedir } from '../pedir';
-
-type Persona = { nombre?: string };
-type RespuestaVerificar = Respuesta<never, Record<'profesor' | 'user' | 'tutor' | 'alumno', Persona>>;
 
 /** Staff roles that the server's own role text names less clearly. */
 const ROLES: Record<string, string> = { 7: 'Jefe de docentes', 8: 'Finanzas', 9: 'Servicio social' };
@@ -17,23 +14,15 @@ const PAGINA_DE_INICIO = '/index.html';
 
 function escribir(nombre: string, rol?: string) {
   const campos = { 'user-fullname': nombre, 'user-role': rol };
-  for (const [id, texto] of Object.entries(campos)) {
+  for (const [id, escrito] of Object.entries(campos)) {
     const campo = document.getElementById(id);
-    if (campo && texto !== undefined) campo.textContent = texto;
+    if (campo && escrito !== undefined) campo.textContent = escrito;
   }
 }
 
-const verificar = (direccion: string, cabeceras: HeadersInit = {}) =>
-  pedir(direccion, { headers: { Accept: 'application/json', ...cabeceras } });
-
-/** A request without an answer is `undefined`. */
-const verificarOCallar = (direccion: string, cabeceras?: HeadersInit) =>
-  verificar(direccion, cabeceras).catch(() => undefined);
-
-function tokenDelProfesor(): HeadersInit {
-  const token = leerPrimera(CLAVE.tokenProfesor, CLAVE.token, CLAVE.tokenAnterior);
-  return token ? { Authorization: comoBearer(token) } : {};
-}
+const tokenDelProfesor = () => ({
+  Authorization: comoBearer(leerPrimera(CLAVE.tokenProfesor, CLAVE.token, CLAVE.tokenAnterior)),
+});
 
 /** A device that keeps nothing of a teacher belongs to nobody: the server's refusal then counts. */
 const esDispositivoSinProfesor = () =>
@@ -46,11 +35,11 @@ const esDispositivoSinProfesor = () =>
 async function verificarProfesor() {
   escribir(nombreDelProfesor() || 'Profesor', 'Profesor');
   const cambio = leerLocal(CLAVE.cambioDePersona);
-  const respuesta = await verificarOCallar('/api/auth-profesor/verify', tokenDelProfesor());
+  const respuesta = await traer('/api/auth-profesor/verify', { cabeceras: tokenDelProfesor() }).catch(() => undefined);
   if (respuesta && [401, 403].includes(respuesta.status) && esDispositivoSinProfesor())
     location.replace(PAGINA_DE_INICIO);
   if (!respuesta?.ok) return;
-  const { profesor, user }: RespuestaVerificar = await respuesta.json();
+  const { profesor, user } = await leerContestacion(respuesta);
   const persona = profesor ?? user;
   if (!persona || leerLocal(CLAVE.cambioDePersona) !== cambio) return;
   guardarLocal(CLAVE.profesor, JSON.stringify(persona));
@@ -58,18 +47,16 @@ async function verificarProfesor() {
 }
 
 async function verificarFamilia(portal: 'tutor' | 'alumno', rol: string) {
-  const respuesta = await verificarOCallar(`/api/auth-${portal}/verify`);
-  const persona = respuesta?.ok ? ((await respuesta.json()) as RespuestaVerificar)[portal] : undefined;
-  if (persona) escribir(persona.nombre || rol, rol);
+  const respuesta = await traer(`/api/auth-${portal}/verify`).catch(() => undefined);
+  const persona = respuesta?.ok && (await leerContestacion(respuesta))[portal];
+  if (esRegistro(persona)) escribir(texto(persona, 'nombre') || rol, rol);
 }
 
-function rolDe({ roleId, idRol, Id_ROL, role, rol }: UsuarioCrudo): string {
-  const id = String(roleId ?? idRol ?? Id_ROL ?? '').trim();
-  return ROLES[id] ?? (role || rol || 'Usuario');
-}
+const rolDe = (usuario: Registro): string =>
+  ROLES[texto(usuario, 'roleId', 'idRol', 'Id_ROL')] ?? (texto(usuario, 'role', 'rol') || 'Usuario');
 
 async function verificarPersonal() {
-  const respuesta = await verificar('/api/user');
+  const respuesta = await traer('/api/user');
   console.log('[AUTH] /api/user respondió', respuesta.status);
   if (respuesta.status === 401 || respuesta.status === 403) {
     console.log('[AUTH] Sesion no valida, redirigiendo al login...');
@@ -77,8 +64,8 @@ async function verificarPersonal() {
     return;
   }
   if (!respuesta.ok) return;
-  const { success, user }: RespuestaUsuario = await respuesta.json();
-  if (success && user) escribir(user.fullName || user.nombre || 'Usuario', rolDe(user));
+  const { success, user } = await leerContestacion(respuesta);
+  if (success && esRegistro(user)) escribir(texto(user, 'fullName', 'nombre') || 'Usuario', rolDe(user));
   else escribir('Usuario');
 }
 

@@ -1,18 +1,19 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { pedir, pedirConRespaldo } from './pedir';
+import { pedirEntrada } from './pedir';
 
 beforeEach(() => abrirPagina('https://tolmera.tesmor.example/index.html', { tesmor_tenant_id: 'orvic318' }));
 
 const CUERPO = { identifier: 'a' };
-const RESPALDO = { ruta: '/api/login/unified', cuerpo: CUERPO, estados: [404, 502, 503], sinRespuesta: true };
+const PRIMERA = { direccion: '/api/v2/auth/tutor', cuerpo: CUERPO };
+const SEGUNDA = { direccion: '/api/login/unified', cuerpo: CUERPO, estados: [404, 502, 503], sinRespuesta: true };
 
 /** Answers with these statuses in turn; 0 is no answer at all. */
 function contestar(...estados: number[]) {
   const servidor = vi.fn(async (_ruta: string, _opciones: RequestInit) => {
     const status = estados.shift();
     if (!status) throw new TypeError('Failed to fetch');
-    if (status === 500) return new Response('<h1>Error</h1>', { status });
+    if (status >= 500) return new Response('<h1>Error</h1>', { status });
     return Response.json(status === 200 ? null : { message: 'No' }, { status });
   });
   vi.stubGlobal('fetch', servidor);
@@ -27,22 +28,13 @@ test.each([
   [[500], 'Error del servidor. Status: 500', ['/api/v2/auth/tutor']],
   [[200], 'Error del servidor. Status: 200', ['/api/v2/auth/tutor']],
 ])('after %j the person gets %s', async (estados, fin, rutas) => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
+  for (const salida of ['warn', 'error'] as const) vi.spyOn(console, salida).mockReturnValue();
   const servidor = contestar(...estados);
-  const contestado = await pedirConRespaldo(['/api/v2/auth/tutor', CUERPO], RESPALDO).then(
-    ({ datos }) => datos.message,
+  const contestado = await pedirEntrada(PRIMERA, SEGUNDA).then(
+    ({ mensaje }) => mensaje,
     (error) => error.message,
   );
   expect(contestado).toBe(fin);
   expect(servidor.mock.calls.map(([ruta]) => ruta)).toEqual(rutas);
   expect(servidor.mock.calls[0]?.[1].headers).toMatchObject({ 'X-Tenant-ID': 'tolmera' });
-});
-
-test('a line that brings no answer keeps nobody waiting for ever', async () => {
-  const plazo = vi.spyOn(AbortSignal, 'timeout').mockReturnValue(AbortSignal.abort());
-  vi.stubGlobal('fetch', (_: string, { signal }: RequestInit) =>
-    signal?.aborted ? Promise.reject(signal.reason) : new Promise(() => {}),
-  );
-  await expect(pedir('/api/auth/recover/solicitar')).rejects.toThrow('No hay conexión con el servidor.');
-  expect(plazo).toHaveBeenCalledOnce();
 });

@@ -1,48 +1,38 @@
-import { type Cabeceras, unirCabeceras } from '../../runtime/peticiones/cabeceras';
-import { type Contestacion, leerContestacion } from '../../runtime/peticiones/contestacion';
-import { PLAZO_MS } from '../../runtime/peticiones/pedir';
+import type { Cabeceras } from '../../runtime/peticiones/cabeceras';
+import type { SinRespuesta } from '../../runtime/peticiones/contestacion';
+import { type Contestacion, type Envio, intentar, pedir as pedirSin } from '../../runtime/peticiones/pedir';
 import { getCurrentTenantId } from './institucion/entorno';
+import { leerAcceso, type RespuestaAcceso } from './respuesta';
 
-/**
- * Posts to the service on behalf of one sign-in page, which adds its own address and headers. Fails with a text for the
- * person when no answer comes, or none that can be read.
- */
-export type Pedir = <Campos>(ruta: string, cuerpo?: object, cabeceras?: Cabeceras) => Promise<Contestacion<Campos>>;
+/** Asks the service for one sign-in page, which adds its own address and headers. */
+export type Pedir = typeof pedirSin;
 
-/** Headers of the requests that are made before anybody is signed in. */
-export const getAuthHeaders = (propias: Cabeceras = {}): Cabeceras =>
-  unirCabeceras({ 'Content-Type': 'application/json' }, propias, { 'X-Tenant-ID': getCurrentTenantId() });
+/** Before anybody is signed in, the page says for which school it asks. */
+const conInstitucion = (cabeceras?: Cabeceras) => ({ ...cabeceras, 'X-Tenant-ID': getCurrentTenantId() });
 
-const mandar: (...peticion: Parameters<Pedir>) => Promise<Response> = (ruta, cuerpo, cabeceras) =>
-  fetch(ruta, {
-    method: 'POST',
-    credentials: 'include',
-    headers: getAuthHeaders(cabeceras),
-    body: cuerpo && JSON.stringify(cuerpo),
-    signal: AbortSignal.timeout(PLAZO_MS),
-  });
+export const pedir: Pedir = (direccion, pedido = {}) =>
+  pedirSin(direccion, { ...pedido, cabeceras: conInstitucion(pedido.cabeceras) });
 
-const sinRespuesta = () => undefined;
+type Puerta = Envio & { direccion: string };
 
-/** Posts one step of signing in, for the school of the page. */
-export const pedir: Pedir = async (...peticion) => leerContestacion(await mandar(...peticion).catch(sinRespuesta));
-
-export interface Respaldo {
-  ruta: string;
-  cuerpo: object;
-  cabeceras?: Cabeceras;
+interface Respaldo extends Puerta {
   /** Statuses after which the second address is asked. */
   estados: readonly number[];
   /** Also when the first one gave no answer at all. */
   sinRespuesta: boolean;
 }
 
-/** The same, with a second address for the case that the first one can't serve. What it answers is final. */
-export async function pedirConRespaldo<Campos>(
-  primera: Parameters<Pedir>,
-  { ruta, cuerpo, cabeceras, ...cuando }: Respaldo,
-): Promise<Contestacion<Campos>> {
-  const respuesta = await mandar(...primera).catch(sinRespuesta);
-  const sirve = respuesta ? !cuando.estados.includes(respuesta.status) : !cuando.sinRespuesta;
-  return sirve ? leerContestacion(respuesta) : pedir(ruta, cuerpo, cabeceras);
+const llamar = ({ direccion, cabeceras, ...envio }: Puerta) =>
+  intentar(direccion, { ...envio, cabeceras: conInstitucion(cabeceras), leer: leerAcceso });
+
+/** Lets somebody in who has typed a password. What the second address answers, where the first can't serve, is final. */
+export async function pedirEntrada(
+  primera: Puerta,
+  { estados, sinRespuesta, ...segunda }: Respaldo,
+): Promise<Contestacion<RespuestaAcceso>> {
+  const contestada = await llamar(primera).catch((error: SinRespuesta) => error);
+  const sirve = contestada.estado ? !estados.includes(contestada.estado) : !sinRespuesta;
+  if (!sirve) return llamar(segunda);
+  if (contestada instanceof Error) throw contestada;
+  return contestada;
 }

@@ -1,3 +1,4 @@
+import { type Registro, sinNulos } from '../../runtime/registro';
 import type { Respuesta } from '../../runtime/tipos/respuesta';
 import type { ModoAcceso, UsuarioCrudo } from '../../runtime/tipos/usuario';
 
@@ -18,6 +19,7 @@ export interface CamposDeAcceso {
   preAuthToken: string;
   identifier: string;
   loginType: string;
+  email: string;
   emailHint: string;
   isFirstTime: boolean;
   /** The student moves the right to check in to this phone. */
@@ -56,6 +58,9 @@ export interface CamposDeAcceso {
 
 /** What the sign-in, the code check, the key check and the activations answer. Each leaves most of it out. */
 export type RespuestaAcceso = Respuesta<unknown, CamposDeAcceso>;
+
+/** Answers of several steps are laid one over the other, and kept as the person's profile. */
+export const leerAcceso = (respuesta: Registro): RespuestaAcceso => sinNulos(respuesta);
 
 const normalizar = (valor: unknown) =>
   String(valor ?? '')

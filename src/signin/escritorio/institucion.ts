@@ -17,8 +17,7 @@ const lugarDe = ({ location, fullName, ciudad, estado }: Institucion) =>
   location || fullName || (ciudad ? `${ciudad}, ${estado ?? ''}` : 'Plantel oficial');
 
 async function pedirLista(): Promise<Institucion[]> {
-  const direccion = `https://${getResolvedTenant()}.${DOMINIO}/api/tenants`;
-  const lista = await pedirInstituciones(direccion, AbortSignal.timeout(ESPERA_MS)).catch(() => []);
+  const lista = await pedirInstituciones(`https://${getResolvedTenant()}.${DOMINIO}`, ESPERA_MS).catch(() => []);
   return lista.length ? lista : CATALOGO;
 }
 

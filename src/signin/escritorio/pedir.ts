@@ -5,5 +5,5 @@ export const DE_ESCRITORIO = { 'X-Client-Platform': 'desktop' };
 /** Asks the institution's own server. */
 export const pedirEn =
   (base: () => string): Pedir =>
-  (ruta, cuerpo, cabeceras) =>
-    pedir(base() + ruta, cuerpo, { ...cabeceras, ...DE_ESCRITORIO });
+  (ruta, pedido = {}) =>
+    pedir(base() + ruta, { ...pedido, cabeceras: { ...pedido.cabeceras, ...DE_ESCRITORIO } });

@@ -4,8 +4,8 @@ import {
   type MensajesDelEscritorio,
   preguntarAlEscritorio,
 } from '../../runtime/plataforma/escritorio';
-import { pedirConRespaldo } from '../comun/pedir';
-import type { CamposDeAcceso, RespuestaAcceso } from '../comun/respuesta';
+import { pedirEntrada as pedirEntradaAlServicio } from '../comun/pedir';
+import type { RespuestaAcceso } from '../comun/respuesta';
 import { DE_ESCRITORIO } from './pedir';
 import { getResolvedTenant } from './plantel';
 
@@ -26,12 +26,13 @@ async function preguntarAlServidor(base: string, credenciales: Credenciales): Pr
     clientPlatform: 'desktop',
     terminosAceptados: true,
   };
-  const { ok, datos } = await pedirConRespaldo<CamposDeAcceso>(
-    [`${base}/api/v2/auth/personal`, cuerpo, DE_ESCRITORIO],
-    { ruta: `${base}/api/login/unified`, cuerpo, cabeceras: DE_ESCRITORIO, estados: [404, 502], sinRespuesta: false },
+  const envio = { cuerpo, cabeceras: DE_ESCRITORIO };
+  const { estado, mensaje, datos } = await pedirEntradaAlServicio(
+    { direccion: `${base}/api/v2/auth/personal`, ...envio },
+    { direccion: `${base}/api/login/unified`, ...envio, estados: [404, 502], sinRespuesta: false },
   );
-  if (ok && deja(datos)) return datos;
-  throw new Error(datos.message || 'Credenciales inválidas. Verifica tu usuario y contraseña.');
+  if (estado < 400 && deja(datos)) return datos;
+  throw new Error(mensaje || 'Credenciales inválidas. Verifica tu usuario y contraseña.');
 }
 
 /** The Windows app has older names for some of what the server says. */

@@ -5,8 +5,8 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { leerIdentificador } from '../comun/identificador';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
-import { pedirConRespaldo } from '../comun/pedir';
-import type { CamposDeAcceso, RespuestaAcceso } from '../comun/respuesta';
+import { pedirEntrada } from '../comun/pedir';
+import type { RespuestaAcceso } from '../comun/respuesta';
 import { avisarYaActivada } from '../comun/ya-activada';
 import { formulario } from './formulario';
 import { modoActual } from './modos';
@@ -69,12 +69,10 @@ async function entrar({ pedirCodigo, activarAlumno, recibir }: Continuaciones): 
     terminosAceptados: campo('inline-terms-checkbox').checked,
     loginType: tipoEnviado,
   };
-  const contestacion = await pedirConRespaldo<CamposDeAcceso>([`/api/v2/auth/${tipoEnviado}`, cuerpo], {
-    ruta: '/api/login/unified',
-    cuerpo,
-    estados: [404, 502, 503],
-    sinRespuesta: true,
-  });
+  const contestacion = await pedirEntrada(
+    { direccion: `/api/v2/auth/${tipoEnviado}`, cuerpo },
+    { direccion: '/api/login/unified', cuerpo, estados: [404, 502, 503], sinRespuesta: true },
+  );
   const { datos: respuesta } = contestacion;
   const entrada = { respuesta, identificador, contrasena, tipoEnviado, modo };
   const paso = siguientePaso(contestacion, entrada);

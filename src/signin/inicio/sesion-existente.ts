@@ -4,8 +4,8 @@ import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { inicioDelAlumno } from '../comun/destino';
 import { empiezaDeNuevo } from '../comun/empieza-de-nuevo';
-import { getAuthHeaders } from '../comun/pedir';
-import { type RespuestaAcceso, rolDe } from '../comun/respuesta';
+import { pedir } from '../comun/pedir';
+import { leerAcceso, type RespuestaAcceso, rolDe } from '../comun/respuesta';
 import { terminarSalida } from '../comun/salida-previa';
 import { portalDelAlumno, REANUDANDO } from './reanudar';
 
@@ -42,8 +42,7 @@ function hayCredencialSinRed(): boolean {
 
 async function preguntarAlServidor(): Promise<Usuario | undefined> {
   try {
-    const respuesta = await fetch('/api/user', { credentials: 'include', headers: getAuthHeaders() });
-    return respuesta.ok ? await respuesta.json() : undefined;
+    return await pedir('/api/user', { leer: leerAcceso });
   } catch (error) {
     console.debug('[AUTH] Sin sesión que reanudar:', error);
     return undefined;

@@ -22,6 +22,6 @@ test.each<[Modo, string, number, object, unknown]>([
   ['alumno', CURP, 401, {}, 'rechazo'],
   ['personal', 'ana', 401, { success: true }, 'rechazo'],
 ])('%s %s, answered %i with %o, goes on with %j', (modo, identificador, estado, datos, paso) => {
-  const contestacion = { ok: estado === 200, estado, datos: { success: false, ...datos } };
+  const contestacion = { aceptada: estado === 200, estado, mensaje: '', datos: { success: false, ...datos } };
   expect(siguientePaso(contestacion, { modo, identificador })).toEqual(paso);
 });

@@ -1,6 +1,6 @@
 import { esCurp } from '../../runtime/formato/curp';
-import type { Contestacion } from '../../runtime/peticiones/contestacion';
-import type { CamposDeAcceso } from '../comun/respuesta';
+import type { Contestacion } from '../../runtime/peticiones/pedir';
+import type { RespuestaAcceso } from '../comun/respuesta';
 import type { Modo } from './textos-modos';
 
 /** What the server wants next of somebody who signs in. */
@@ -20,7 +20,7 @@ interface Intento {
 }
 
 /** An answer may ask for several things, with any status: the first of them counts. */
-export function siguientePaso({ ok, estado, datos }: Contestacion<CamposDeAcceso>, intento: Intento): Paso {
+export function siguientePaso({ aceptada, estado, datos }: Contestacion<RespuestaAcceso>, intento: Intento): Paso {
   const { modo, identificador } = intento;
   const { alumno, data } = datos;
   if (datos.requiresTermsAcceptance) return 'terminos';
@@ -29,7 +29,7 @@ export function siguientePaso({ ok, estado, datos }: Contestacion<CamposDeAcceso
   if (datos.requiresProfileCompletion && (modo === 'alumno' || data?.alumno)) return 'activar-alumno';
   if (datos.requiresTutorActivation || (modo === 'tutor' && alumno))
     return { registrarTutorDe: alumno?.curp || identificador };
-  if (ok && datos.success) return 'dentro';
+  if (aceptada && datos.success) return 'dentro';
   // A guardian's first access begins with the child's CURP. A server in trouble has refused nobody.
   const seNego = estado < 500 && estado !== 429;
   return modo === 'tutor' && seNego && esCurp(identificador)

@@ -3,6 +3,7 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { alEnviar, conEspera, leerAlEscribir } from '../../runtime/controles';
 import { boton, campo } from '../../runtime/elementos';
 import { leerTelefono } from '../../runtime/formato/telefono';
+import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { type Alumno, type Contacto, crearCuenta } from './datos';
 
@@ -34,15 +35,14 @@ async function celebrar({ curp }: Alumno, contacto: Contacto): Promise<void> {
 }
 
 async function activar(alumno: Alumno, contacto: Contacto): Promise<void> {
-  let motivo: string | undefined;
   try {
-    motivo = await crearCuenta(alumno, contacto);
-  } catch {
-    await fallar('Error de conexión', 'No se pudo conectar con el servidor. Intenta nuevamente.');
+    await crearCuenta(alumno, contacto);
+  } catch (error) {
+    if (error instanceof PeticionRechazada) await fallar('No se pudo crear la cuenta', error.message);
+    else await fallar('Error de conexión', 'No se pudo conectar con el servidor. Intenta nuevamente.');
     return;
   }
-  if (motivo) await fallar('No se pudo crear la cuenta', motivo);
-  else await celebrar(alumno, contacto);
+  await celebrar(alumno, contacto);
 }
 
 export async function ofrecerEntrada({ nombre }: Alumno): Promise<void> {

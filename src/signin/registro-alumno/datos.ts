@@ -1,4 +1,6 @@
 // What the page asks of the server.
+import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { listaDe, type Registro, siNo, texto } from '../../runtime/registro';
 import { pedir } from '../comun/pedir';
 
 /** A student of the school's lists. */
@@ -22,33 +24,38 @@ export interface Contacto {
   telefono: string;
 }
 
-type Crudo = Record<string, unknown>;
-
-const texto = (valor: unknown): string => (valor == null ? '' : String(valor));
-
-const leerAlumno = (crudo: Crudo): Alumno => ({
-  id: texto(crudo.idAlumnado),
-  control: texto(crudo.nroControl ?? crudo.idAlumnado),
-  nombre: texto(crudo.nombreCompleto),
-  curp: texto(crudo.curp),
-  grado: texto(crudo.grado),
-  grupo: texto(crudo.grupo),
-  turno: texto(crudo.turno),
-  yaRegistrado: crudo.yaRegistrado === true,
-  token: texto(crudo.token),
+const leerAlumno = (crudo: Registro): Alumno => ({
+  id: texto(crudo, 'idAlumnado'),
+  control: texto(crudo, 'nroControl', 'idAlumnado'),
+  nombre: texto(crudo, 'nombreCompleto'),
+  curp: texto(crudo, 'curp'),
+  grado: texto(crudo, 'grado'),
+  grupo: texto(crudo, 'grupo'),
+  turno: texto(crudo, 'turno'),
+  yaRegistrado: siNo(crudo, 'yaRegistrado'),
+  token: texto(crudo, 'token'),
 });
 
-const enviar = <Campos>(ruta: string, cuerpo: object) => pedir<Campos>(`/api/auth-alumno/${ruta}`, cuerpo);
+/** A server in trouble, or one that is asked too often, says nothing of the student. */
+const noLoEncontro = (error: unknown) =>
+  error instanceof PeticionRechazada && error.estado < 500 && error.estado !== 429;
 
-/** Fails when the server gives no answer, or can't search now: that says nothing of the student. */
+/** Fails when nobody can search now. */
 export async function buscarAlumnos(query: string): Promise<Alumno[]> {
-  const { estado, datos } = await enviar<{ alumnos: Crudo[] }>('buscar-alumno', { query });
-  if (estado >= 500 || estado === 429) throw new Error(datos.message);
-  return datos.success && Array.isArray(datos.alumnos) ? datos.alumnos.map(leerAlumno) : [];
+  try {
+    return await pedir('/api/auth-alumno/buscar-alumno', {
+      cuerpo: { query },
+      leer: ({ alumnos }) => listaDe(alumnos, leerAlumno),
+    });
+  } catch (error) {
+    if (noLoEncontro(error)) return [];
+    throw error;
+  }
 }
 
-/** Opens the student's access. Gives the server's reason when it refuses. */
-export async function crearCuenta({ id, token }: Alumno, contacto: Contacto): Promise<string | undefined> {
-  const { datos } = await enviar('register-simple', { idAlumnado: id, ...contacto, token });
-  return datos.success ? undefined : datos.message || 'Ocurrió un error al registrar.';
-}
+/** Opens the student's access. */
+export const crearCuenta = ({ id, token }: Alumno, contacto: Contacto) =>
+  pedir('/api/auth-alumno/register-simple', {
+    cuerpo: { idAlumnado: id, ...contacto, token },
+    siSeNiega: 'Ocurrió un error al registrar.',
+  });

@@ -1,3 +1,5 @@
+import { leerContestacion } from '../../../runtime/peticiones/contestacion';
+import { traer } from '../../../runtime/peticiones/pedir';
 import { esLista, idDe, type Registro, tieneFilas } from '../../../runtime/registro';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { seVaSuProfesor } from '../almacen/copias';
@@ -24,15 +26,17 @@ interface Descargado {
 
 type ResultadoDeDescarga = Descargado | { success: false; reason: 'offline' } | { success: false; error: string };
 
+const PLAZO_MS = 60_000;
+
 const pedir = (direccion: string): Promise<Response> =>
-  fetch(Env.resolveApiUrl(direccion), {
-    headers: Env.getAuthHeaders({ Accept: 'application/json' }),
-    credentials: 'include',
+  traer(Env.resolveApiUrl(direccion), {
+    cabeceras: Env.getAuthHeaders({ Accept: 'application/json' }),
+    plazo: PLAZO_MS,
   });
 
 async function leer(respuesta: Response): Promise<Registro> {
   if (!respuesta.ok) throw new Error(`${respuesta.url} respondió ${respuesta.status}`);
-  const contestada = await respuesta.json();
+  const contestada = await leerContestacion(respuesta);
   if (seVaSuProfesor()) throw new Error('La sesión se está cerrando.');
   return contestada;
 }

@@ -1,9 +1,14 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { leerContestacion } from '../../../runtime/peticiones/contestacion';
+import { traer } from '../../../runtime/peticiones/pedir';
+import { esRegistro } from '../../../runtime/registro';
 import { leerEntrada } from '../almacen/espacio';
 import type { OfflineDB, PaqueteSemanal } from '../almacen/offline-db';
 import { Env } from '../entorno';
 
 const FRESCO_MS = 10 * 60_000;
+/** A week of classes and students takes a weak line a while. */
+const PLAZO_MS = 120_000;
 
 interface Opciones {
   /** Downloads even when the last package is a few minutes old. */
@@ -34,13 +39,13 @@ export async function autoDescargarPaqueteSemanal(
   try {
     const pedido = await almacen.empezarPedido();
     if (!forzar && esFresco()) return { success: true, reason: 'cached' };
-    const respuesta = await fetch(Env.resolveApiUrl('/api/profesor-asistencia/offline-sync-package'), {
-      headers: Env.getAuthHeaders({ Accept: 'application/json' }),
-      credentials: 'include',
+    const respuesta = await traer(Env.resolveApiUrl('/api/profesor-asistencia/offline-sync-package'), {
+      cabeceras: Env.getAuthHeaders({ Accept: 'application/json' }),
+      plazo: PLAZO_MS,
     });
     if (!respuesta.ok) return { success: false, status: respuesta.status };
-    const { success, data }: { success?: boolean; data?: PaqueteSemanal } = await respuesta.json();
-    if (success !== true || !data) return { success: false, reason: 'invalid_response' };
+    const { success, data } = await leerContestacion(respuesta);
+    if (success !== true || !esRegistro(data)) return { success: false, reason: 'invalid_response' };
 
     const guardado = await almacen.guardarPaqueteOffline(data, pedido);
     window.dispatchEvent(new CustomEvent('tesmor:offline-package-updated', { detail: data }));

@@ -3,7 +3,7 @@ import type { Capturas, Cola } from '../almacen/capturas';
 
 interface Peticion {
   direccion: string;
-  method?: 'PUT';
+  metodo?: 'PUT';
   cuerpo: Registro;
 }
 
@@ -59,7 +59,7 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
     fecha: ({ payload }) => payload.fecha ?? payload.fecha_inicio,
     peticion: ({ tipo_accion, payload }) =>
       tipo_accion === 'ACTUALIZAR'
-        ? { method: 'PUT', direccion: `/api/profesor-agenda/${enDireccion(payload.id_evento)}`, cuerpo: payload }
+        ? { metodo: 'PUT', direccion: `/api/profesor-agenda/${enDireccion(payload.id_evento)}`, cuerpo: payload }
         : { direccion: '/api/profesor-agenda', cuerpo: payload },
     rechaza: ({ tipo_accion }, estado) => estado === 404 && tipo_accion === 'ACTUALIZAR',
   },

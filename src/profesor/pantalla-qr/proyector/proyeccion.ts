@@ -1,11 +1,11 @@
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { salirDePantallaCompleta } from '../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-encendida';
 import { proyectarQr } from '../../../runtime/proyector-qr/proyectar';
 import type { PuntoAcceso } from '../../../runtime/tipos/asistencia';
 import { pedirCodigo } from '../../comun/codigo-clase';
-import { PeticionRechazada } from '../../comun/pedir';
 import { type Clase, nombreDe } from '../clase';
 import { buscarClase, hayClases } from '../clases';
 import { activarClase, pedirPeriodo } from '../datos';

@@ -3,7 +3,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir, porId } from '../../../runtime/elementos';
-import { PeticionRechazada } from '../../comun/pedir';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { canalizar } from '../datos';
 import { buscarAlumno, state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
@@ -28,14 +28,13 @@ export function abrirCanalizacionModal(idAlumnado: string, nombre: string): void
 
 async function enviar(idAlumnado: string): Promise<void> {
   try {
-    const respuesta = await canalizar({
+    await canalizar({
       idAlumnado,
       idHorarioClase: sesionAbierta()?.idClase,
       destinatario: porId('canalizar-destinatario', HTMLSelectElement).value,
       motivo: porId('canalizar-motivo', HTMLSelectElement).value,
       observaciones: observaciones().value.trim(),
     });
-    if (!respuesta.success) throw new PeticionRechazada(respuesta);
   } catch (error) {
     console.warn('[Pase de lista] Canalización sin enviar:', error);
     const motivo = error instanceof PeticionRechazada && error.message;

@@ -112,10 +112,10 @@ async function activarEnServidor(sesion: Sesion) {
     console.warn('[Pase de lista] Activación sin respuesta del servidor:', error);
   });
   if (!sigueAbierta(sesion)) return;
-  // A server in trouble has not refused anything.
-  if (!respuesta || respuesta.estado >= 500) activarSinServidor(sesion);
-  else if (respuesta.success) await darPorActivada(sesion, respuesta.data ?? {});
-  else mostrarNegativa(respuesta.message);
+  // Neither a server in trouble nor one that does not know who is asking has refused anything.
+  if (!respuesta || respuesta.estado >= 500 || respuesta.estado === 401) activarSinServidor(sesion);
+  else if (respuesta.aceptada) await darPorActivada(sesion, respuesta.datos);
+  else mostrarNegativa(respuesta.mensaje);
 }
 
 /** The hour forbids it, and the device knows. */

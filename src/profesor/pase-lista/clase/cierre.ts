@@ -71,11 +71,11 @@ async function cerrar(sesion: Sesion): Promise<void> {
   if (!(await guardarTodo()) && !(await dejarSesion())) return;
   try {
     const idDelServidor = state.estadoActivacion?.id_clase ?? sesion.idClase;
-    const { success, message, data } = await pedirCierre(sesion, idDelServidor);
+    const { aceptada, mensaje, datos } = await pedirCierre(sesion, idDelServidor);
     if (!sigueAbierta(sesion)) return;
-    if (!success) return mostrarNotificacion(message || 'Error al finalizar clase', 'error');
+    if (!aceptada) return mostrarNotificacion(mensaje || 'Error al finalizar clase', 'error');
     momentos.seCierraLaClase.ocurre();
-    mostrarTotales(data ?? {});
+    mostrarTotales(datos);
     await darPorCerrada(sesion, false);
   } catch (error) {
     console.warn('[Pase de lista] Cierre sin respuesta del servidor:', error);

@@ -40,8 +40,8 @@ async function copiar(sesion: Sesion, previa: ClasePrevia): Promise<void> {
     'Replicando registros de clase previa en la base de datos de la escuela.',
   );
   const respuesta = await copiarClaseAnterior(sesion, previa).finally(terminar);
-  if (!respuesta.success) throw new Error(respuesta.message || 'Error al sincronizar con la clase anterior');
-  const copiadas = respuesta.data?.total_sincronizados ?? previa.asistencias_registradas;
+  if (!respuesta.aceptada) throw new Error(respuesta.mensaje || 'Error al sincronizar con la clase anterior');
+  const copiadas = respuesta.datos ?? previa.asistencias_registradas;
   mostrarNotificacion(`¡${copiadas} asistencias sincronizadas con éxito!`, 'success');
   if (!sigueAbierta(sesion)) return;
   descartarClaseAnterior();

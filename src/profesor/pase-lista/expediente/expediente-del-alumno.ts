@@ -1,4 +1,4 @@
-import { esLista, esRegistro, type Registro } from '../../../runtime/registro';
+import { listaDe, type Registro, registroDe, sinNulos } from '../../../runtime/registro';
 
 /** What is missing reads as nothing: every field may be. */
 type Datos<Campos extends string> = Partial<Record<Campos, string | number | null>>;
@@ -31,14 +31,11 @@ export interface Expediente {
   conducta: Datos<'Tipo' | 'Severidad' | 'Fecha' | 'Descripcion'>[];
 }
 
-const parte = (valor: unknown) => (esRegistro(valor) ? valor : {});
-const lista = (valor: unknown) => (esLista(valor) ? valor : []);
-
 /** A student's file as the server sends it. */
 export const leerExpediente = (crudo: Registro): Expediente => ({
-  ficha: parte(crudo.ficha_general),
-  asistencia: parte(crudo.asistencia_sep),
-  calificaciones: lista(crudo.calificaciones),
-  riesgo: parte(crudo.ews_riesgo),
-  conducta: lista(crudo.bitacora_conductual),
+  ficha: registroDe(crudo.ficha_general),
+  asistencia: registroDe(crudo.asistencia_sep),
+  calificaciones: listaDe(crudo.calificaciones, sinNulos),
+  riesgo: registroDe(crudo.ews_riesgo),
+  conducta: listaDe(crudo.bitacora_conductual, sinNulos),
 });

@@ -4,7 +4,7 @@ import { fallo } from '../../../runtime/avisos/fallo';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { escribir, porId } from '../../../runtime/elementos';
 import { abrirPestana } from '../../../runtime/pestanas';
-import { PeticionRechazada } from '../../comun/pedir';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedirExpediente } from '../datos';
 import { buscarAlumno, state } from '../estado';
 import type { Expediente } from './expediente-del-alumno';

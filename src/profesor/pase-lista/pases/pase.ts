@@ -46,7 +46,7 @@ function llega(sesion: Sesion, id: string, movimiento: Movimiento): Promise<bool
   const suerte = Promise.resolve(enCamino.get(id))
     .then(() => enviarMovimiento(sesion, id, movimiento))
     .then(
-      ({ success }) => success,
+      ({ aceptada }) => aceptada,
       (error) => {
         console.warn('[Pase de lista] Movimiento sin respuesta del servidor:', error);
         return false;

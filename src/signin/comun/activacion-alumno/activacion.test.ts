@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { Pedir } from '../pedir';
+import { pedir } from '../pedir';
 import { prepararActivacion } from './activacion';
 import { dialogosActivacion } from './marcado';
 
-const pedir = vi.fn();
+/** What the server answers to each step. */
+const servidor = vi.fn();
 const seguir = vi.fn();
 const ver = <Tipo extends HTMLElement = HTMLInputElement>(id: string) => document.getElementById(id) as Tipo;
 const abierto = () =>
@@ -13,18 +14,17 @@ const enviar = (formulario: string) => ver<HTMLFormElement>(formulario).requestS
 /** The server's answer comes when the test says so. */
 function alPedir() {
   let contestar = (_: object) => {};
-  pedir.mockReturnValueOnce(
-    new Promise((resolver) => {
-      contestar = (datos) => resolver({ ok: true, datos });
-    }),
-  );
+  servidor.mockReturnValueOnce(new Promise((resolver) => (contestar = resolver)));
   return contestar;
 }
 
 beforeEach(() => {
   vi.resetAllMocks();
+  vi.stubGlobal('fetch', async (direccion: string, { body }: { body: string }) =>
+    Response.json(await servidor(direccion, JSON.parse(body))),
+  );
   document.body.replaceChildren(document.createRange().createContextualFragment(dialogosActivacion().markup));
-  const abrir = prepararActivacion(pedir as Pedir, { usuarioOficial: 'Tu usuario:', seguir });
+  const abrir = prepararActivacion(pedir, { usuarioOficial: 'Tu usuario:', seguir });
   const alumno = { id: 9, telefono: '+52 55 1234 5678', telefonoTutor: '(55) 8765 4321' };
   abrir({ alumno, identificador: 'ana@correo.mx', activationToken: 'llave' });
 });
@@ -32,7 +32,7 @@ beforeEach(() => {
 test('a family on record is not asked again, unless the school refuses it', async () => {
   const contestar = alPedir();
   enviar('activacion-contacto-form');
-  expect(pedir.mock.lastCall?.[1]).toMatchObject({
+  expect(servidor.mock.lastCall?.[1]).toMatchObject({
     idAlumnado: '9',
     email: 'ana@correo.mx',
     telefono: '5512345678',
@@ -72,14 +72,14 @@ test('a corrected address gets a code of its own, which counts even if the dialo
   alPedir()({ success: true, requiresOtp: true, preAuthToken: 'tercera' });
   enviar('activacion-contacto-form');
   await vi.waitFor(() => expect(abierto()).toBe('modal-verificacion-email-alumno'));
-  expect(pedir.mock.lastCall?.[1]).toMatchObject({ email: 'otra@correo.mx', preAuthToken: 'segunda' });
+  expect(servidor.mock.lastCall?.[1]).toMatchObject({ email: 'otra@correo.mx', preAuthToken: 'segunda' });
 
   const aceptar = alPedir();
   ver('activacion-email-otp').value = ' 12-34.56';
   ver('activacion-email-otp').dispatchEvent(new Event('input'));
   enviar('activacion-codigo-form');
-  expect(pedir).toHaveBeenCalledTimes(3);
-  expect(pedir.mock.lastCall?.[1]).toMatchObject({
+  expect(servidor).toHaveBeenCalledTimes(3);
+  expect(servidor.mock.lastCall?.[1]).toMatchObject({
     otp: '123456',
     preAuthToken: 'tercera',
     identifier: 'otra@correo.mx',

@@ -1,7 +1,7 @@
 import { getCurrentTenantId } from '../institucion/entorno';
 import type { Pedir } from '../pedir';
 import { plataforma } from '../plataforma';
-import type { CamposDeAcceso } from '../respuesta';
+import { leerAcceso } from '../respuesta';
 
 /** How a student can be reached, and the family in an emergency. */
 export interface Contacto {
@@ -20,15 +20,14 @@ export interface Pendiente extends Contacto {
   destino: string;
 }
 
-async function mandar(pedir: Pedir, paso: string, cuerpo: object, siSeNiega: string) {
+function mandar(pedir: Pedir, paso: string, cuerpo: object, siSeNiega: string) {
   const clientPlatform = plataforma();
-  const { ok, datos } = await pedir<CamposDeAcceso & { email: string }>(
-    `/api/v2/auth/alumno/${paso}`,
-    { ...cuerpo, clientPlatform, tenantId: getCurrentTenantId() },
-    { 'X-Portal-Role': 'alumno', 'X-Client-Platform': clientPlatform },
-  );
-  if (!ok || !datos.success) throw new Error(datos.message || siSeNiega);
-  return datos;
+  return pedir(`/api/v2/auth/alumno/${paso}`, {
+    cuerpo: { ...cuerpo, clientPlatform, tenantId: getCurrentTenantId() },
+    cabeceras: { 'X-Portal-Role': 'alumno', 'X-Client-Platform': clientPlatform },
+    leer: leerAcceso,
+    siSeNiega,
+  });
 }
 
 /** Hands in the contact data. The server either asks for a code or has activated the account. */

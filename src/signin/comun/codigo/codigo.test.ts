@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { CODIGO } from '../../inicio/textos-codigo';
-import type { Pedir } from '../pedir';
+import { pedir } from '../pedir';
 import { prepararCodigo } from './codigo';
 import { dialogoCodigo } from './marcado';
 
-const pedir = vi.fn();
+/** What the server answers to each code. */
+const servidor = vi.fn();
 const guardar = vi.fn();
 const seguir = vi.fn();
 const quien = { identifier: 'docente.nuevo', loginType: 'profesor', preAuthToken: 'tramite', guardar, seguir };
@@ -20,24 +21,27 @@ function escribir(codigo: string) {
 const abrirCon = (reglas: Partial<typeof CODIGO> = {}) => {
   const marcado = dialogoCodigo(CODIGO).markup;
   document.body.replaceChildren(document.createRange().createContextualFragment(marcado));
-  prepararCodigo({ ...CODIGO, ...reglas }, pedir as Pedir)(quien);
+  prepararCodigo({ ...CODIGO, ...reglas }, pedir)(quien);
 };
 
 beforeEach(() => {
   vi.resetAllMocks();
   localStorage.clear();
+  vi.stubGlobal('fetch', async (direccion: string, { body }: { body: string }) =>
+    Response.json(await servidor(direccion, JSON.parse(body))),
+  );
 });
 
 test('sixth digit, Enter and button check a code once; a refused one can be corrected', async () => {
   abrirCon();
-  pedir.mockResolvedValueOnce({ ok: false, datos: { success: false } });
+  servidor.mockResolvedValueOnce({ success: false });
   escribir('12345');
-  expect(pedir).not.toHaveBeenCalled();
+  expect(servidor).not.toHaveBeenCalled();
   escribir('123456');
   ver('otp-verify-btn').click();
   ver('login-otp').form?.requestSubmit();
   await vi.waitFor(() => expect(ver('otp-error').textContent).toBe('Código incorrecto o expirado.'));
-  expect(pedir.mock.calls).toEqual([
+  expect(servidor.mock.calls).toEqual([
     [
       '/api/login/unified/verify-otp',
       { identifier: 'docente.nuevo', otp: '123456', loginType: 'profesor', preAuthToken: 'tramite' },
@@ -46,7 +50,7 @@ test('sixth digit, Enter and button check a code once; a refused one can be corr
   expect(guardar).not.toHaveBeenCalled();
 
   const respuesta = { success: true, accessToken: 't' };
-  pedir.mockResolvedValueOnce({ ok: true, datos: respuesta });
+  servidor.mockResolvedValueOnce(respuesta);
   escribir('654321');
   await vi.waitFor(() => expect(seguir).toHaveBeenCalledExactlyOnceWith(respuesta));
   expect(guardar).toHaveBeenCalledExactlyOnceWith(respuesta);
@@ -55,21 +59,21 @@ test('sixth digit, Enter and button check a code once; a refused one can be corr
 
 test('a code copied with a blank in it is whole, and one digit too many does not send it again', async () => {
   abrirCon();
-  pedir.mockResolvedValue({ ok: false, datos: { success: false } });
+  servidor.mockResolvedValue({ success: false });
   escribir('123 456');
   await vi.waitFor(() => expect(ver('otp-verify-btn').disabled).toBe(false));
   escribir('1234567');
   expect(ver('login-otp').value).toBe('123456');
-  expect(pedir).toHaveBeenCalledExactlyOnceWith(expect.anything(), expect.objectContaining({ otp: '123456' }));
+  expect(servidor).toHaveBeenCalledExactlyOnceWith(expect.anything(), expect.objectContaining({ otp: '123456' }));
 });
 
 test('a code accepted after the person gave up lets nobody in', async () => {
   abrirCon();
   let contestar = (_: object) => {};
-  pedir.mockReturnValueOnce(new Promise((resolver) => (contestar = resolver)));
+  servidor.mockReturnValueOnce(new Promise((resolver) => (contestar = resolver)));
   escribir('123456');
   ver('otp-cancel-btn').click();
-  contestar({ ok: true, datos: { success: true } });
+  contestar({ success: true });
   await vi.waitFor(() => expect(ver('otp-verify-btn').disabled).toBe(false));
   expect(guardar).not.toHaveBeenCalled();
   expect(seguir).not.toHaveBeenCalled();
@@ -77,7 +81,7 @@ test('a code accepted after the person gave up lets nobody in', async () => {
 
 test('a session that cannot be kept is said in the dialog', async () => {
   abrirCon();
-  pedir.mockResolvedValueOnce({ ok: true, datos: { success: true } });
+  servidor.mockResolvedValueOnce({ success: true });
   guardar.mockRejectedValueOnce(new Error('Acceso restringido'));
   escribir('123456');
   await vi.waitFor(() => expect(ver('otp-error').textContent).toBe('Acceso restringido'));
@@ -87,9 +91,9 @@ test('a session that cannot be kept is said in the dialog', async () => {
 test('pages that take digits only send nothing else, and nothing by themselves', () => {
   abrirCon({ forma: /^\d{6}$/, incompleto: 'Solo dígitos', alCompletar: false });
   for (const codigo of ['12345a', '123456']) escribir(codigo);
-  expect(pedir).not.toHaveBeenCalled();
+  expect(servidor).not.toHaveBeenCalled();
   escribir('12345a');
   ver('otp-verify-btn').click();
   expect(ver('otp-error').textContent).toBe('Solo dígitos');
-  expect(pedir).not.toHaveBeenCalled();
+  expect(servidor).not.toHaveBeenCalled();
 });

@@ -1,8 +1,9 @@
 import { mensajeDe } from '../../../runtime/controles';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { leerLocal } from '../../../runtime/sesion/local';
 import type { Pedir } from '../pedir';
-import type { CamposDeAcceso, RespuestaAcceso } from '../respuesta';
+import { leerAcceso, type RespuestaAcceso } from '../respuesta';
 
 /** Whose code it is. */
 export interface DuenoDelCodigo {
@@ -18,18 +19,14 @@ export interface CodigoEnviado extends DuenoDelCodigo {
 }
 
 /** Gives the answer that lets the person in, or fails with the reason. */
-export async function comprobarCodigo(pedir: Pedir, dueno: DuenoDelCodigo, otp: string): Promise<RespuestaAcceso> {
+export function comprobarCodigo(pedir: Pedir, dueno: DuenoDelCodigo, otp: string): Promise<RespuestaAcceso> {
   const { identifier, loginType, preAuthToken } = dueno;
   const deviceId = leerLocal(CLAVE.dispositivo) || undefined;
-  const { ok, datos } = await pedir<CamposDeAcceso>('/api/login/unified/verify-otp', {
-    identifier,
-    otp,
-    loginType,
-    deviceId,
-    preAuthToken: preAuthToken || undefined,
+  return pedir('/api/login/unified/verify-otp', {
+    cuerpo: { identifier, otp, loginType, deviceId, preAuthToken: preAuthToken || undefined },
+    leer: leerAcceso,
+    siSeNiega: 'Código incorrecto o expirado.',
   });
-  if (!ok || !datos.success) throw new Error(datos.message || 'Código incorrecto o expirado.');
-  return datos;
 }
 
 export interface TextosDelEnvio {
@@ -45,14 +42,13 @@ export async function mandarCodigo(
   { identifier, loginType, preAuthToken }: DuenoDelCodigo,
   { siSeNiega, siFalla }: TextosDelEnvio,
 ): Promise<CodigoEnviado> {
-  const { datos } = await pedir<CamposDeAcceso>('/api/login/unified/request-device-otp', {
-    identifier,
-    loginType,
-    preAuthToken: preAuthToken || undefined,
+  const datos = await pedir('/api/login/unified/request-device-otp', {
+    cuerpo: { identifier, loginType, preAuthToken: preAuthToken || undefined },
+    leer: leerAcceso,
+    siSeNiega,
   }).catch((error) => {
-    throw new Error(siFalla + mensajeDe(error));
+    throw error instanceof PeticionRechazada ? error : new Error(siFalla + mensajeDe(error));
   });
-  if (!datos.success) throw new Error(datos.message || siSeNiega);
   return {
     identifier,
     loginType,

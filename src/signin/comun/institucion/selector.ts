@@ -3,7 +3,8 @@ import { fallo } from '../../../runtime/avisos/fallo';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { campo, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
-import type { Respuesta } from '../../../runtime/tipos/respuesta';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { listaDe, sinNulos } from '../../../runtime/registro';
 import { type Institucion, type InstitucionElegida, leerInstitucion, recordarInstitucion } from './institucion';
 
 /** How one sign-in page lists the institutions. */
@@ -24,12 +25,8 @@ export interface PaginaConSelector {
 }
 
 /** The list that the server gives everybody. */
-export async function pedirInstituciones(direccion = '/api/tenants', signal?: AbortSignal): Promise<Institucion[]> {
-  const respuesta = await fetch(direccion, { signal });
-  const { success, tenants }: Respuesta<unknown, { tenants: Institucion[] }> = await respuesta.json();
-  if (!success || !Array.isArray(tenants)) throw new Error('The answer has no list');
-  return tenants;
-}
+export const pedirInstituciones = (servidor = '', plazo?: number): Promise<Institucion[]> =>
+  pedir(`${servidor}/api/tenants`, { plazo, leer: ({ tenants }) => listaDe<Institucion>(tenants, sinNulos) });
 
 const normalizar = (valor: unknown) =>
   String(valor ?? '')

@@ -1,7 +1,7 @@
-import type { PublicKeyCredentialRequestOptionsJSON } from '@simplewebauthn/browser';
 import type { Pedir } from '../pedir';
-import type { CamposDeAcceso, RespuestaAcceso } from '../respuesta';
+import { leerAcceso, type RespuestaAcceso } from '../respuesta';
 import { firmarConLlave } from './ceremonia';
+import { leerFirma } from './opciones';
 import { anotarVinculo } from './vinculo';
 
 export interface DuenoDeLaLlave {
@@ -29,21 +29,18 @@ export async function entrarConLlave(
   { sinKit, sinOpciones, rechazada, seRecuerda }: PaginaConLlave,
   alPedirDedo: () => void = () => {},
 ): Promise<RespuestaAcceso> {
-  const pedido = await pedir<{ options: PublicKeyCredentialRequestOptionsJSON }>('/api/auth/webauthn/login/opciones', {
-    identifier,
-    loginType,
+  const options = await pedir('/api/auth/webauthn/login/opciones', {
+    cuerpo: { identifier, loginType },
+    leer: leerFirma,
+    siSeNiega: sinOpciones,
   });
-  const { success, options, message } = pedido.datos;
-  if (!success || !options) throw new Error(message || sinOpciones);
+  if (!options) throw new Error(sinOpciones);
   if (seRecuerda && options.allowCredentials) anotarVinculo({ permitidas: options.allowCredentials });
   alPedirDedo();
   const response = await firmarConLlave(options, sinKit);
-  const { ok, datos } = await pedir<CamposDeAcceso>('/api/auth/webauthn/login/verificar', {
-    identifier,
-    response,
-    loginType,
-    preAuthToken: preAuthToken || undefined,
+  return pedir('/api/auth/webauthn/login/verificar', {
+    cuerpo: { identifier, response, loginType, preAuthToken: preAuthToken || undefined },
+    leer: leerAcceso,
+    siSeNiega: rechazada,
   });
-  if (!ok || !datos.success) throw new Error(datos.message || rechazada);
-  return datos;
 }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { Pedir } from '../pedir';
+import type { Cabeceras } from '../../../runtime/peticiones/cabeceras';
+import { pedir } from '../pedir';
 import { crearLlave } from './ceremonia';
 import { type Vinculacion, vincularLlave } from './vincular';
 
@@ -11,13 +12,13 @@ const REGISTRADA = { tesmor_webauthn_registered: 'true' };
 
 /** Answers each step of the enrolment, and keeps what was asked. */
 function servidor(respuestas: Record<string, object>) {
-  const pedidos: [string, unknown, unknown][] = [];
-  const pedir = (async (ruta, cuerpo, cabeceras) => {
-    const paso = ruta.split('/').at(-1) ?? '';
-    pedidos.push([paso, cuerpo, cabeceras]);
-    return { ok: true, datos: { success: true, ...respuestas[paso] } };
-  }) as Pedir;
-  return { pedir, pedidos };
+  const pedidos: [paso: string, cuerpo: unknown, autorizacion: string][] = [];
+  vi.stubGlobal('fetch', async (direccion: string, { body, headers }: { body?: string; headers: Cabeceras }) => {
+    const paso = direccion.split('/').at(-1) ?? '';
+    pedidos.push([paso, body && JSON.parse(body), headers.Authorization ?? '']);
+    return Response.json({ success: true, ...respuestas[paso] });
+  });
+  return pedidos;
 }
 
 beforeEach(() => {
@@ -65,20 +66,20 @@ test.each<[string, Record<string, object>, Error | undefined, object, object]>([
   ],
 ])('%s', async (_, respuestas, falla, resultado, recordado) => {
   if (falla) vi.mocked(crearLlave).mockRejectedValue(falla);
-  const { pedir, pedidos } = servidor({ opciones: { options: {} }, ...respuestas });
+  const pedidos = servidor({ opciones: { options: {} }, ...respuestas });
   expect(await vincularLlave(pedir, VINCULACION)).toMatchObject(resultado);
   expect({ ...localStorage }).toEqual(recordado);
-  expect(pedidos[0]).toEqual(['opciones', undefined, { Authorization: 'Bearer t' }]);
+  expect(pedidos[0]).toEqual(['opciones', undefined, 'Bearer t']);
 });
 
 test('in the phone app the phone asks for the finger, and the server learns of the phone', async () => {
   const promptNativeAuth = vi.fn().mockResolvedValue(true);
   window.TesmorBiometrics = { isNative: () => true, promptNativeAuth } as never;
-  const { pedir, pedidos } = servidor({});
+  const pedidos = servidor({});
   expect(await vincularLlave(pedir, VINCULACION)).toMatchObject({ desenlace: 'telefono' });
   expect(promptNativeAuth).toHaveBeenCalledWith('Vincula');
   expect(pedidos).toEqual([
-    ['nativo', { nombre: 'Teléfono Móvil Oficial', os: 'Android', sessionId: null }, { Authorization: 'Bearer t' }],
+    ['nativo', { nombre: 'Teléfono Móvil Oficial', os: 'Android', sessionId: null }, 'Bearer t'],
   ]);
   expect({ ...localStorage }).toEqual({ ...REGISTRADA, tesmor_webauthn_credential_id: 'native_device' });
 

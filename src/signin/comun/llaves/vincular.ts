@@ -1,8 +1,9 @@
-import type { PublicKeyCredentialCreationOptionsJSON } from '@simplewebauthn/browser';
 import { mensajeDe } from '../../../runtime/controles';
-import type { Respuesta } from '../../../runtime/tipos/respuesta';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { texto } from '../../../runtime/registro';
 import type { Pedir } from '../pedir';
 import { crearLlave } from './ceremonia';
+import { leerAlta } from './opciones';
 import { anotarVinculo, comoPermitida } from './vinculo';
 
 export type Desenlace =
@@ -43,17 +44,7 @@ export interface Vinculacion {
   seRecuerda: boolean;
 }
 
-interface Campos {
-  options: PublicKeyCredentialCreationOptionsJSON;
-  cooldown: boolean;
-  credentialId: string;
-}
-
 const REGISTRO = '/api/auth/webauthn/registro';
-
-type PedirPaso = (ruta: string, cuerpo?: object) => Promise<Respuesta<unknown, Campos>>;
-
-class Rechazada extends Error {}
 
 const sistema = () => (/iPhone|iPad|iPod/i.test(navigator.userAgent) ? 'iOS' : 'Android');
 
@@ -62,7 +53,7 @@ const fin = (desenlace: Desenlace, mensaje = ''): Resultado => ({ desenlace, men
 /** Links the device to the account by a key, or by the phone app's own check. Never fails: the result says how it went. */
 export async function vincularLlave(pedir: Pedir, vinculacion: Vinculacion): Promise<Resultado> {
   const cabeceras = vinculacion.token ? { Authorization: `Bearer ${vinculacion.token}` } : undefined;
-  const pedirPaso: PedirPaso = async (ruta, cuerpo) => (await pedir<Campos>(ruta, cuerpo, cabeceras)).datos;
+  const pedirPaso: Pedir = (ruta, pedido) => pedir(ruta, { metodo: 'POST', ...pedido, cabeceras });
   try {
     return await (window.TesmorBiometrics?.isNative()
       ? vincularTelefono(pedirPaso, vinculacion)
@@ -73,23 +64,24 @@ export async function vincularLlave(pedir: Pedir, vinculacion: Vinculacion): Pro
   }
 }
 
-async function vincularTelefono(pedir: PedirPaso, vinculacion: Vinculacion) {
+async function vincularTelefono(pedir: Pedir, vinculacion: Vinculacion) {
   const { motivo, nombre = 'Teléfono Móvil Oficial', sessionId, seRecuerda } = vinculacion;
   await window.TesmorBiometrics?.promptNativeAuth(motivo);
-  const datos = await pedir(`${REGISTRO}/nativo`, { nombre, os: sistema(), sessionId: sessionId ?? null });
-  if (!datos.success) throw new Rechazada(datos.message || 'Error al vincular el dispositivo.');
-  if (seRecuerda) anotarVinculo({ id: datos.credentialId || 'native_device' });
+  const id = await pedir(`${REGISTRO}/nativo`, {
+    cuerpo: { nombre, os: sistema(), sessionId: sessionId ?? null },
+    leer: (respuesta) => texto(respuesta, 'credentialId'),
+    siSeNiega: 'Error al vincular el dispositivo.',
+  });
+  if (seRecuerda) anotarVinculo({ id: id || 'native_device' });
   return fin('telefono');
 }
 
-async function vincularNavegador(pedir: PedirPaso, vinculacion: Vinculacion) {
+async function vincularNavegador(pedir: Pedir, vinculacion: Vinculacion) {
   const { registro = REGISTRO, sinKit, sinOpciones, rechazada, seRecuerda } = vinculacion;
-  const { success, cooldown, message, options } = await pedir(`${registro}/opciones`);
-  if (!success && cooldown) return fin('espera', message);
-  if (!success || !options) throw new Rechazada(message || sinOpciones);
+  const options = await pedir(`${registro}/opciones`, { leer: leerAlta, siSeNiega: sinOpciones });
+  if (!options) throw new Error(sinOpciones);
   const response = await crearLlave(options, sinKit);
-  const datos = await pedir(`${registro}/verificar`, { response });
-  if (!datos.success) throw new Rechazada(datos.message || rechazada);
+  await pedir(`${registro}/verificar`, { cuerpo: { response }, siSeNiega: rechazada });
   if (seRecuerda && response.id) anotarVinculo({ id: response.id, permitidas: [comoPermitida(response.id)] });
   return fin('llave');
 }
@@ -97,9 +89,11 @@ async function vincularNavegador(pedir: PedirPaso, vinculacion: Vinculacion) {
 function clasificar(error: unknown, seRecuerda: boolean): Resultado {
   const nombre = error instanceof Error ? error.name : '';
   const mensaje = mensajeDe(error);
+  const rechazada = error instanceof PeticionRechazada;
+  if (rechazada && error.respuesta.cooldown) return fin('espera', mensaje);
   if (nombre === 'NotAllowedError') return fin('cancelada', mensaje);
   if (nombre !== 'InvalidStateError' && !mensaje.includes('previously registered'))
-    return { ...fin('fallo', mensaje), ...(error instanceof Rechazada && { rechazada: true }) };
+    return { ...fin('fallo', mensaje), ...(rechazada && { rechazada }) };
   if (seRecuerda) anotarVinculo();
   return fin('repetida', mensaje);
 }

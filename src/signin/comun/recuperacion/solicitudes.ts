@@ -1,3 +1,4 @@
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import type { Pedir } from '../pedir';
 
 export interface ClaveNueva {
@@ -51,13 +52,10 @@ export interface CuentaOlvidada {
   email?: string;
 }
 
-async function preguntar(pedir: Pedir, paso: string, cuerpo: object, siSeNiega: string, sinRespuesta?: string) {
-  const { datos } = await pedir(`/api/auth/recover/${paso}`, cuerpo).catch((error) => {
-    throw sinRespuesta ? new Error(sinRespuesta) : error;
+const preguntar = (pedir: Pedir, paso: string, cuerpo: object, siSeNiega: string, sinRespuesta?: string) =>
+  pedir(`/api/auth/recover/${paso}`, { cuerpo, siSeNiega }).catch((error) => {
+    throw sinRespuesta && !(error instanceof PeticionRechazada) ? new Error(sinRespuesta) : error;
   });
-  if (!datos.success) throw new Error(datos.message || siSeNiega);
-  return datos.message;
-}
 
 /** Has a code sent to the account's address. Gives what the person should read. */
 export const solicitarCodigo = async (

@@ -1,4 +1,5 @@
 // The lead as the server takes it.
+import { pedir } from '../../../runtime/peticiones/pedir';
 import { todos } from '../elegir';
 
 const valorDe = (campo: string): string => {
@@ -38,12 +39,4 @@ export const collectFormData = () => ({
 
 export type Prospecto = ReturnType<typeof collectFormData>;
 
-export async function submitLead(prospecto: Prospecto): Promise<void> {
-  const respuesta = await fetch('/api/leads', {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify(prospecto),
-  });
-  const contestado = await respuesta.json();
-  if (!respuesta.ok) throw new Error(contestado?.message);
-}
+export const submitLead = (prospecto: Prospecto) => pedir('/api/leads', { cuerpo: prospecto });

@@ -2,12 +2,12 @@
 import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
 import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { escribir, mostrar, porId } from '../../../../runtime/elementos';
+import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
 import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
 import { proyectarQr } from '../../../../runtime/proyector-qr/proyectar';
 import { pedirCodigo } from '../../../comun/codigo-clase';
 import { SIN_HORA } from '../../../comun/horas';
-import { PeticionRechazada } from '../../../comun/pedir';
 import { textoHorario } from '../../dia/clase-del-dia';
 import { state } from '../../estado';
 import { ponerseAlDia } from '../../recarga';
