@@ -1,5 +1,5 @@
 import { idDe, type Registro, texto } from '../../runtime/registro';
-import { comoClaseDelPase } from '../offline/almacen/dia';
+import { conSusNombres } from '../comun/datos/clases';
 
 /** One of the classes that can be chosen here. */
 export interface Clase {
@@ -18,7 +18,7 @@ export interface Clase {
 }
 
 function leer(cruda: Registro) {
-  const clase = comoClaseDelPase(cruda);
+  const clase = conSusNombres(cruda);
   return {
     id: idDe(clase.Id_Horario_Clase),
     materia: texto(clase, 'Nombre_Materia', 'Materia') || 'Materia',

@@ -1,10 +1,11 @@
 // The day's classes, for both halves of the page.
 
 import type { Registro } from '../../runtime/registro';
+import { pedirClases as pedirClasesDelDia } from '../comun/datos/clases';
 import { copias, sinConexion } from '../comun/dispositivo';
 import { hoy } from '../comun/horas';
 import { type Clase, claseActiva, claseDelDia } from './clase';
-import { pedirClasesActivas, pedirClasesDelDia } from './datos';
+import { pedirClasesActivas } from './datos';
 
 let clases: Clase[] = [];
 let contestaron = true;

@@ -1,8 +1,8 @@
 // What the QR centre asks of the server.
 
-import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { pedir } from '../../runtime/peticiones/pedir';
-import { esLista, listaDe, numero, type Registro, registroDe } from '../../runtime/registro';
+import { listaDe, numero, type Registro, registroDe } from '../../runtime/registro';
+import { activarClase } from '../comun/datos/clases';
 
 const PERIODO_PREDETERMINADO = 15;
 
@@ -19,31 +19,17 @@ export async function pedirPeriodo(): Promise<number> {
   }
 }
 
-const comoVienen = (crudo: Registro) => crudo;
-
-export const pedirClasesDelDia = (fecha: string): Promise<Registro[]> =>
-  pedir('/api/profesor-asistencia/clases-del-dia', {
-    filtros: { fecha },
-    leer: ({ data }) => listaDe(data, comoVienen),
-  });
+/** Opens the class. Gives the reason if the server refuses. */
+export async function abrirClase(idClase: string): Promise<string | undefined> {
+  try {
+    const { aceptada, mensaje } = await activarClase(idClase);
+    return aceptada ? undefined : mensaje;
+  } catch (error) {
+    console.warn('[Centro QR] Activación sin respuesta:', error);
+    return undefined;
+  }
+}
 
 /** The classes that are open now. */
 export const pedirClasesActivas = (): Promise<Registro[]> =>
-  pedir('/api/qr/clases-activas', { leer: ({ clases }) => listaDe(clases, comoVienen) });
-
-/** Opens the class. Gives the reason if the server refuses. */
-export async function activarClase(idHorarioClase: string): Promise<string | undefined> {
-  try {
-    await pedir('/api/profesor-clases/activar', { cuerpo: { idHorarioClase }, aunqueSeCierre: true });
-  } catch (error) {
-    if (error instanceof PeticionRechazada) return error.message;
-    console.warn('[Centro QR] Activación sin respuesta:', error);
-  }
-  return undefined;
-}
-
-export const pedirAlumnos = (idClase: string, fecha: string): Promise<Registro[]> =>
-  pedir(`/api/profesor-asistencia/lista/${encodeURIComponent(idClase)}`, {
-    filtros: { fecha },
-    leer: ({ data }) => listaDe(esLista(data) ? data : registroDe(data).alumnos, comoVienen),
-  });
+  pedir('/api/qr/clases-activas', { leer: ({ clases }) => listaDe(clases, (clase) => clase) });

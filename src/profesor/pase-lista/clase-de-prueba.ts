@@ -1,9 +1,9 @@
 // For module tests: the page with a class open on it, and the device's store behind it.
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import type { Registro } from '../../runtime/registro';
+import { leerAlumnos } from '../comun/datos/alumnos';
+import { leerClase } from '../comun/datos/clases';
 import { OfflineDB } from '../offline/almacen/offline-db';
-import { normalizarListaAlumnos } from './clase/alumno';
-import { leerClase } from './dia/clase-del-dia';
 import { state } from './estado';
 import pagina from './pase-lista.page';
 import { abrirSesion, type Sesion } from './sesion';
@@ -22,7 +22,7 @@ export function abrirClaseDePrueba(alumnos: Registro[], clase: Registro = {}): S
   state.clases = [leerClase({ Id_Horario_Clase: 7, Hora_Inicio: '10:20', Hora_Fin: '11:10', ...clase })];
   state.fechaSeleccionada = new Date();
   const sesion = abrirSesion(state.clases[0] ?? leerClase({}));
-  state.alumnos = normalizarListaAlumnos(alumnos);
+  state.alumnos = leerAlumnos(alumnos);
   state.claseActiva = true;
   return sesion;
 }

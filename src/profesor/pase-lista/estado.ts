@@ -2,9 +2,9 @@ import { CLAVE, type Clave } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
 import type { EstadoActivacion, EstadoAsistencia, MetodoCaptura, PaseDeSalida } from '../../runtime/tipos/asistencia';
+import type { Alumno } from '../comun/datos/alumnos';
+import type { ClaseDelDia, ClasePrevia } from '../comun/datos/clases';
 import { getInicioSemana } from '../comun/horas';
-import type { Alumno } from './clase/alumno';
-import type { ClaseDelDia, ClasePrevia } from './dia/clase-del-dia';
 
 /** By student id. */
 export type PorAlumno<Valor> = Record<string, Valor>;

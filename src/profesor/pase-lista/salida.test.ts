@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { leerClase } from '../comun/datos/clases';
 import { seleccionarClase } from './clase/seleccion';
 import { abrirClaseDePrueba, alumno } from './clase-de-prueba';
-import { leerClase } from './dia/clase-del-dia';
 import { seleccionarDia } from './dia/semana';
 import { state } from './estado';
 import { marcarAsistenciaHandler } from './marcas/marcar';

@@ -1,8 +1,8 @@
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { idDe } from '../../runtime/registro';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
+import type { ClaseDelDia } from '../comun/datos/clases';
 import { hoy } from '../comun/horas';
-import type { ClaseDelDia } from './dia/clase-del-dia';
 import { deSesion, type PorAlumno, state } from './estado';
 
 /**

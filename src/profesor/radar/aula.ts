@@ -1,5 +1,6 @@
 import { esLista, idDe, primero, type Registro } from '../../runtime/registro';
 import { buscarAlumno } from '../comun/credencial';
+import { idDeAlumno } from '../comun/datos/alumnos';
 import { type Candidato, muestrear, nuevoCandidato } from './confirmacion';
 import { type Avisos, type Deteccion, Oyentes } from './oyentes';
 import { oirDeNuevo, type Presencia } from './presencia';
@@ -8,8 +9,6 @@ const YA_PRESENTE = ['PRESENTE', 'ASISTENCIA', 'RETARDO', 'RETRASO'];
 const RSSI_SUPUESTO = -55;
 
 type Detectado = Omit<Deteccion, 'method' | 'rawRssi' | 'isoDate'> & { method: Deteccion['method'] | 'PRE_EXISTING' };
-
-export const idDeAlumno = (alumno: Registro) => idDe(primero(alumno, 'Id_Alumnado', 'id_alumnado', 'id'));
 
 const datosDe = (alumno: Registro, id: string) => ({
   id_alumnado: id,

@@ -1,8 +1,9 @@
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
 import { bluetooth } from '../../runtime/plataforma/telefono';
 import { idDe } from '../../runtime/registro';
+import { idDeAlumno } from '../comun/datos/alumnos';
 import { Antena } from './antena';
-import { Aula, idDeAlumno } from './aula';
+import { Aula } from './aula';
 import { type Anuncio, idDeBaliza, intensidad } from './baliza';
 import { seHaIdo } from './presencia';
 

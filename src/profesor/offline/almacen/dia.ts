@@ -1,6 +1,7 @@
-// What of a copy holds for one day only, and which names the roll call gives a class.
+// What of a copy holds for one day only.
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { primero, type Registro } from '../../../runtime/registro';
+import { conSusNombres } from '../../comun/datos/clases';
 
 const DE_LA_SESION = ['Asistencia_Tomada', 'clase_activa', 'estado_lista'];
 
@@ -24,31 +25,11 @@ export const claseEn = (fecha: string, fila: Registro) => enOtroDia(DE_LA_SESION
 /** The students of a class on any day; their marks only on the day they were made. */
 export const alumnoEn = (fecha: string, fila: Registro) => enOtroDia(DE_LA_LISTA, fecha, fila);
 
-const NOMBRES_DEL_PASE = {
-  Id_Horario_Clase: ['idHorarioClase', 'id_horario_clase', 'Id_Clase', 'id'],
-  Nombre_Materia: ['nombre_materia', 'materia'],
-  Nombre_Grupo: ['nombre_grupo', 'grupo'],
-  Hora_Inicio: ['hora_inicio', 'horaInicio'],
-  Hora_Fin: ['hora_fin', 'horaFin'],
-};
-
-/** A class of the home's list or of the timetable, under the names that the roll call reads too. */
-export const comoClaseDelPase = (clase: Registro): Registro => ({
-  ...clase,
-  ...Object.fromEntries(
-    Object.entries(NOMBRES_DEL_PASE)
-      .map(([nombre, otros]) => [nombre, primero(clase, nombre, ...otros)])
-      .filter(([, valor]) => valor),
-  ),
-});
-
 const DIAS = ['domingo', 'lunes', 'martes', 'miercoles', 'jueves', 'viernes', 'sabado'];
 const sinAcentos = (texto: unknown) => String(texto).normalize('NFD').replace(/\p{M}/gu, '').trim().toLowerCase();
 
 /** The classes that the weekly timetable has on that day. */
 export function clasesDelHorario(horario: Registro[], fecha: string): Registro[] {
   const dia = DIAS[parseFechaSegura(fecha)?.getDay() ?? -1];
-  return horario
-    .filter((clase) => sinAcentos(primero(clase, 'dia_semana', 'Dia_Semana')) === dia)
-    .map(comoClaseDelPase);
+  return horario.filter((clase) => sinAcentos(primero(clase, 'dia_semana', 'Dia_Semana')) === dia).map(conSusNombres);
 }

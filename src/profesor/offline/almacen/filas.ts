@@ -1,12 +1,8 @@
 // Classes and rosters in the database.
-import { idDe, primero, type Registro } from '../../../runtime/registro';
+import type { Registro } from '../../../runtime/registro';
+import { idDeAlumno } from '../../comun/datos/alumnos';
+import { idDeClase } from '../../comun/datos/clases';
 import type { Base } from './apertura';
-
-const idDeAlumno = (alumno: Registro) =>
-  idDe(primero(alumno, 'Id_Alumnado', 'id_alumnado', 'Id_Alumno', 'id', 'matricula'));
-
-export const idDeClase = (clase: Registro) =>
-  idDe(primero(clase, 'Id_Horario_Clase', 'id_horario_clase', 'Id_Clase', 'id'));
 
 /** Files the classes of a day. A list in which no class can be told from another leaves the day as it is. */
 export async function escribirClases(base: Base, fecha: string, clases: Registro[]): Promise<void> {

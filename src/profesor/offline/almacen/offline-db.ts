@@ -2,11 +2,10 @@ import { preferencias } from '../../../runtime/plataforma/telefono';
 import { esRegistro, idDe, type Registro, tieneFilas } from '../../../runtime/registro';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { guardarClasesDeHoy } from '../../comun/clases-hoy';
+import { conSusNombres, idDeClase } from '../../comun/datos/clases';
 import { hoy } from '../../comun/horas';
 import { Copias, seVaSuProfesor } from './copias';
-import { comoClaseDelPase } from './dia';
 import { escribirTexto } from './espacio';
-import { idDeClase } from './filas';
 
 /** What the server gives a teacher's device for the week. */
 export interface PaqueteSemanal {
@@ -78,7 +77,7 @@ export class OfflineDB extends Copias {
     if (seVaSuProfesor()) return;
     guardarClasesDeHoy(clases);
     const archivadas = new Map((await this.obtenerClases(hoy()))?.map((clase) => [idDeClase(clase), clase]));
-    const filas = clases.map(comoClaseDelPase).map((clase) => {
+    const filas = clases.map(conSusNombres).map((clase) => {
       const archivada = archivadas.get(idDeClase(clase));
       return {
         ...archivada,

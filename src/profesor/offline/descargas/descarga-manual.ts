@@ -2,12 +2,13 @@ import { leerContestacion } from '../../../runtime/peticiones/contestacion';
 import { traer } from '../../../runtime/peticiones/pedir';
 import { esLista, idDe, type Registro, tieneFilas } from '../../../runtime/registro';
 import { CLAVE } from '../../../runtime/sesion/claves';
+import type { Alumno } from '../../comun/datos/alumnos';
+import { conSusNombres } from '../../comun/datos/clases';
+import { leerAlumnosDeLista } from '../../comun/datos/listas';
 import { seVaSuProfesor } from '../almacen/copias';
-import { comoClaseDelPase } from '../almacen/dia';
 import { escribirEntrada, escribirTexto } from '../almacen/espacio';
 import type { OfflineDB, Pedido } from '../almacen/offline-db';
 import { Env } from '../entorno';
-import { comoAlumnoDeLista, filasDeLista } from './alumno';
 import {
   type AlAvanzar,
   type Avanzar,
@@ -70,16 +71,16 @@ async function descargarClases(): Promise<Registro[]> {
 
 /** Stores who is in a class and tells how many they are; nothing when the list did not arrive. */
 async function descargarLista(almacen: OfflineDB, id: string, pedido: Pedido): Promise<number | undefined> {
-  let filas: Registro[] | undefined;
+  let alumnos: Alumno[] | undefined;
   try {
     const rapida = await pedir(`/api/profesor-asistencia/smart-delta/${encodeURIComponent(id)}`);
     const respuesta = rapida.ok ? rapida : await pedir(`/api/profesor-asistencia/lista/${encodeURIComponent(id)}`);
-    filas = filasDeLista(await leer(respuesta));
+    alumnos = leerAlumnosDeLista(await leer(respuesta));
   } catch (error) {
     console.warn(`[TesmorOffline] Sin lista de la clase ${id}:`, error);
   }
-  if (filas?.length) await almacen.archivarLista(id, filas.map(comoAlumnoDeLista), pedido);
-  return filas?.length;
+  if (alumnos?.length) await almacen.archivarLista(id, alumnos, pedido);
+  return alumnos?.length;
 }
 
 /** The lists of today's classes, one after the other. */
@@ -87,7 +88,7 @@ async function descargarListas(almacen: OfflineDB, clases: Registro[], pedido: P
   let alumnos = 0;
   /** Classes whose list did not arrive. */
   const faltantes: string[] = [];
-  for (const [lugar, clase] of clases.map(comoClaseDelPase).entries()) {
+  for (const [lugar, clase] of clases.map(conSusNombres).entries()) {
     const id = idDe(clase.Id_Horario_Clase);
     if (!id) continue;
     const numero = lugar + 1;

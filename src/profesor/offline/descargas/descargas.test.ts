@@ -95,7 +95,7 @@ test('today’s classes are fetched one by one, and what is missing is named', a
   expect(avances.map(({ percent }) => percent)).toEqual([10, 25, 40, 60, 75, 90, 100]);
   expect(await almacen.obtenerAlumnosClase(1)).toMatchObject([{ porcentaje_asistencia: 0 }]);
   expect(await almacen.obtenerAlumnosClase(2)).toMatchObject([
-    { Estado_Asistencia: 'AUSENTE', porcentaje_asistencia: 100, Matricula: 6 },
+    { Estado_Asistencia: 'AUSENTE', porcentaje_asistencia: 100, Matricula: '6' },
     { Estado_Asistencia: null, nivel_riesgo_ews: 'BAJO' },
   ]);
 });

@@ -1,29 +1,29 @@
 // Who is in the class that is being scanned.
 
-import type { Registro } from '../../../runtime/registro';
+import { type Alumno, leerAlumnos } from '../../comun/datos/alumnos';
+import { pedirAlumnos } from '../../comun/datos/listas';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { hoy } from '../../comun/horas';
-import { pedirAlumnos } from '../datos';
 
 let elegida = '';
-let alumnos: Registro[] = [];
+let alumnos: Alumno[] = [];
 
-export const alumnosDe = (idClase: string): Registro[] => (idClase === elegida ? alumnos : []);
+export const alumnosDe = (idClase: string): Alumno[] => (idClase === elegida ? alumnos : []);
 
 /** Loads a class's students: those that the device keeps at once, then those of the server. Never fails. */
 export async function precargarAlumnosClase(idClase: string): Promise<void> {
   if (!idClase) return;
   if (idClase !== elegida) alumnos = [];
   elegida = idClase;
-  const poner = (lista?: Registro[] | null) => {
-    if (lista?.length && idClase === elegida) alumnos = lista;
+  const poner = (lista: Alumno[]) => {
+    if (lista.length && idClase === elegida) alumnos = lista;
   };
   const db = copias();
-  if (!alumnos.length) poner(await db?.obtenerAlumnosClase(idClase));
+  if (!alumnos.length) poner(leerAlumnos((await db?.obtenerAlumnosClase(idClase)) ?? []));
   if (sinConexion()) return;
   try {
     const pedido = await db?.empezarPedido();
-    const lista = await pedirAlumnos(idClase, hoy());
+    const lista = await pedirAlumnos({ idClase, fecha: hoy() });
     poner(lista);
     if (pedido && lista.length) await db?.archivarLista(idClase, lista, pedido);
   } catch (error) {

@@ -3,7 +3,7 @@ import type { Camara } from '../../../runtime/camara/camara';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-encendida';
 import { leerCredenciales } from '../../comun/lector-credenciales';
-import { activarClase } from '../datos';
+import { abrirClase } from '../datos';
 import { precargarAlumnosClase } from './alumnos';
 import { onStudentScanSuccess } from './lectura';
 
@@ -29,7 +29,7 @@ export async function startTeacherScanner(): Promise<void> {
     });
   }
   void precargarAlumnosClase(idClase);
-  void activarClase(idClase);
+  void abrirClase(idClase);
   await encenderCamara();
 }
 

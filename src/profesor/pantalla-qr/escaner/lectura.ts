@@ -1,6 +1,5 @@
 // One credential after the other: who it is, and the mark.
 import { escribir, porId } from '../../../runtime/elementos';
-import { idDe, primero } from '../../../runtime/registro';
 import type { CredencialLeida } from '../../../runtime/tipos/credencial';
 import { alumnoDeCredencial } from '../../comun/credencial';
 import { formatHora, hoy } from '../../comun/horas';
@@ -44,12 +43,11 @@ async function registrar(credencial: CredencialLeida, idClase: string): Promise<
 
 function identificar(credencial: CredencialLeida, idClase: string): Lectura {
   const { alumnoId } = credencial;
-  const alumno = alumnoDeCredencial(alumnosDe(idClase), credencial) ?? {};
-  const leer = (otro: string, ...campos: string[]) => idDe(primero(alumno, ...campos)) || otro;
+  const alumno = alumnoDeCredencial(alumnosDe(idClase), credencial);
   return {
-    id: leer(alumnoId, 'Id_Alumnado', 'id_alumnado'),
-    nombre: leer(`Alumno (${alumnoId})`, 'Nombre_Completo', 'nombre_completo'),
-    matricula: leer(alumnoId, 'Nro_de_Control', 'nro_control', 'Matricula', 'matricula'),
+    id: alumno?.Id_Alumnado || alumnoId,
+    nombre: alumno?.Nombre_Completo || `Alumno (${alumnoId})`,
+    matricula: alumno?.Matricula || alumnoId,
     hora: formatHora(new Date()),
   };
 }

@@ -8,7 +8,7 @@ import type { PuntoAcceso } from '../../../runtime/tipos/asistencia';
 import { pedirCodigo } from '../../comun/codigo-clase';
 import { type Clase, nombreDe } from '../clase';
 import { buscarClase, hayClases } from '../clases';
-import { activarClase, pedirPeriodo } from '../datos';
+import { abrirClase, pedirPeriodo } from '../datos';
 import { vigilarClase } from './vigilancia';
 
 const SIN_CODIGO = 'Error al conectar con el servidor para generar el código QR.';
@@ -26,7 +26,7 @@ export async function startProjection(alTerminarLaClase: () => void): Promise<vo
   const { signal: fin } = corrida;
   mostrarProyeccion(clase);
   mantenerPantallaEncendida(fin);
-  let [negativa, segundos] = await Promise.all([activarClase(clase.id), pedirPeriodo()]);
+  let [negativa, segundos] = await Promise.all([abrirClase(clase.id), pedirPeriodo()]);
   if (fin.aborted) return;
 
   const revisar = vigilarClase(clase, fin, {

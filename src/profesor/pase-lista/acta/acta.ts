@@ -1,8 +1,8 @@
 import { html, render } from 'lit-html';
 import { escribir, porId } from '../../../runtime/elementos';
+import type { Alumno } from '../../comun/datos/alumnos';
+import { textoHorario } from '../../comun/datos/clases';
 import { fechaConDia, SIN_HORA } from '../../comun/horas';
-import type { Alumno } from '../clase/alumno';
-import { textoHorario } from '../dia/clase-del-dia';
 import { estadoDe, state } from '../estado';
 import { alumnosPorNumero } from '../filas/orden';
 import { totales } from '../marcas/totales';

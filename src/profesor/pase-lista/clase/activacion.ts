@@ -2,9 +2,9 @@ import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { activarClase, type ClaseActivada } from '../../comun/datos/clases';
 import { sinConexion } from '../../comun/dispositivo';
 import { formatHora } from '../../comun/horas';
-import { type ClaseActivada, pedirActivacion } from '../datos';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
@@ -108,7 +108,7 @@ function mostrarNegativa(mensaje?: string) {
 }
 
 async function activarEnServidor(sesion: Sesion) {
-  const respuesta = await pedirActivacion(sesion).catch((error) => {
+  const respuesta = await activarClase(sesion.idClase).catch((error) => {
     console.warn('[Pase de lista] Activación sin respuesta del servidor:', error);
   });
   if (!sigueAbierta(sesion)) return;

@@ -2,8 +2,8 @@ import { html, render } from 'lit-html';
 import type { Icono } from '../../../estilos/iconos';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
+import type { ClasePrevia } from '../../comun/datos/clases';
 import { formatHora, SIN_HORA } from '../../comun/horas';
-import type { ClasePrevia } from '../dia/clase-del-dia';
 import { type Activacion, sePuedeMarcar, state } from '../estado';
 
 interface Aviso {

@@ -4,8 +4,8 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mostrar } from '../../../runtime/elementos';
+import type { ClasePrevia } from '../../comun/datos/clases';
 import { copiarClaseAnterior } from '../datos';
-import type { ClasePrevia } from '../dia/clase-del-dia';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { state } from '../estado';
 import { guardarAsistencia } from '../marcas/guardado';
@@ -41,7 +41,7 @@ async function copiar(sesion: Sesion, previa: ClasePrevia): Promise<void> {
   );
   const respuesta = await copiarClaseAnterior(sesion, previa).finally(terminar);
   if (!respuesta.aceptada) throw new Error(respuesta.mensaje || 'Error al sincronizar con la clase anterior');
-  const copiadas = respuesta.datos ?? previa.asistencias_registradas;
+  const copiadas = respuesta.datos.total_sincronizados ?? previa.asistencias_registradas;
   mostrarNotificacion(`¡${copiadas} asistencias sincronizadas con éxito!`, 'success');
   if (!sigueAbierta(sesion)) return;
   descartarClaseAnterior();

@@ -1,12 +1,12 @@
 import { IDBFactory } from 'fake-indexeddb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { leerAlumnos } from '../../comun/datos/alumnos';
+import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
-import { leerClase } from '../dia/clase-del-dia';
 import { estadoDe, hayMarcasSinGuardar, state } from '../estado';
 import { guardarAsistencia } from '../marcas/guardado';
 import { marcarAsistenciaHandler } from '../marcas/marcar';
 import { abrirSesion } from '../sesion';
-import { normalizarListaAlumnos } from './alumno';
 import { cargarAlumnos } from './lista';
 
 const lista = (...alumnos: object[]) =>
@@ -150,7 +150,7 @@ test.each([
 });
 
 test('a student is read under any of the names that servers and copies use', () => {
-  const [uno, otro] = normalizarListaAlumnos([
+  const [uno, otro] = leerAlumnos([
     { Id_Alumnado: 7, Nombre_Completo: 'Ana', porcentaje_asistencia: null, faltas_restantes_sep80: 0 },
     { id_alumnado: ' 8 ', Estado_Asistencia: 'EN_PAUSA', Nro_de_Control: 'C8' },
   ]);

@@ -6,9 +6,11 @@ import { icono } from '../../../runtime/icono';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { idDe } from '../../../runtime/registro';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
+import { type Alumno, leerAlumnos } from '../../comun/datos/alumnos';
+import { type Lista, pedirLista } from '../../comun/datos/listas';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import type { Marca } from '../../comun/marcas';
-import { type Lista, pedirLista, pedirPresencia } from '../datos';
+import { pedirPresencia } from '../datos';
 import { type Activacion, type PorAlumno, state } from '../estado';
 import { mostrarEvasiones } from '../expediente/aviso-de-evasion';
 import { actualizarAlumnos, mostrarSinAlumnos, reacomodarAlumnos } from '../filas/lista';
@@ -17,7 +19,6 @@ import { guardarTodo } from '../marcas/guardado';
 import { momentos } from '../momentos';
 import { restaurarPases } from '../pases/pase';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
-import { type Alumno, normalizarListaAlumnos } from './alumno';
 import { actualizarBannerActivacion, actualizarBannerClaseConsecutiva } from './banner';
 import { abrirSinServidor } from './sin-servidor';
 
@@ -120,7 +121,7 @@ async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
   if (!sigueAbierta(sesion) || state.alumnos.length > 0) return true;
   abrirSinServidor(sesion);
   actualizarBannerActivacion();
-  ponerAlumnos(alumnosPorNumero(normalizarListaAlumnos(copia)), marcas);
+  ponerAlumnos(alumnosPorNumero(leerAlumnos(copia)), marcas);
   return true;
 }
 
@@ -172,7 +173,7 @@ export async function cargarPresenciaPlantel(): Promise<void> {
   if (!sesion) return;
   try {
     const presencia = await pedirPresencia(sesion);
-    if (!presencia || !sigueAbierta(sesion)) return;
+    if (!sigueAbierta(sesion)) return;
     state.presenciaPlantel = presencia;
     actualizarAlumnos();
   } catch (error) {

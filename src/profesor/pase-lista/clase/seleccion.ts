@@ -1,6 +1,6 @@
 import { escribir, mostrar } from '../../../runtime/elementos';
 import { idDe } from '../../../runtime/registro';
-import { textoGrado, textoGrupo, textoHorario } from '../dia/clase-del-dia';
+import { textoGrado, textoGrupo, textoHorario } from '../../comun/datos/clases';
 import { renderizarClases } from '../dia/tarjetas';
 import { state } from '../estado';
 import { dejarClase, quedarse } from '../salida';

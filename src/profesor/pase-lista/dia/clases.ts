@@ -5,13 +5,12 @@ import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { idDe } from '../../../runtime/registro';
+import { type ClaseDelDia, leerClase, pedirClases } from '../../comun/datos/clases';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { esMismoDia } from '../../comun/horas';
 import { ENTRAR_DE_NUEVO } from '../../offline/envio/avisos';
 import { seleccionarClase } from '../clase/seleccion';
-import { pedirClases } from '../datos';
 import { state } from '../estado';
-import { type ClaseDelDia, leerClase } from './clase-del-dia';
 import { precachearAlumnosDeClases } from './precarga';
 import { mostrarSinClases, ponerClases } from './tarjetas';
 

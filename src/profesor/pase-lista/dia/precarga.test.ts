@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { Registro } from '../../../runtime/registro';
-import { leerClase } from './clase-del-dia';
+import { leerClase } from '../../comun/datos/clases';
 import { precachearAlumnosDeClases } from './precarga';
 
 afterEach(() => {

@@ -1,8 +1,8 @@
 import { reposo } from '../../../runtime/inicio/reposo';
 import { idDe } from '../../../runtime/registro';
+import type { ClaseDelDia } from '../../comun/datos/clases';
+import { pedirLista } from '../../comun/datos/listas';
 import { copias } from '../../comun/dispositivo';
-import { pedirLista } from '../datos';
-import type { ClaseDelDia } from './clase-del-dia';
 
 const PAUSA_MS = 350;
 

@@ -1,9 +1,9 @@
 import { html, render } from 'lit-html';
+import { type Evento, pedirEventos } from '../../../runtime/datos/calendario';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
 import { dosCifras } from '../../../runtime/formato/texto';
 import { alVolverOtroDia, esMismoDia, fechaConDia, getInicioSemana, sumarDias } from '../../comun/horas';
-import { type Evento, pedirEventos } from '../datos';
 import { type DiaInhabil, state } from '../estado';
 import { dejarClase } from '../salida';
 import { cambiarClases } from './clases';

@@ -1,10 +1,17 @@
 import { html, render, type TemplateResult } from 'lit-html';
 import { porId } from '../../../runtime/elementos';
 import { idDe } from '../../../runtime/registro';
+import {
+  type ClaseDelDia,
+  estaEnCurso,
+  estaRegistrada,
+  textoGrado,
+  textoGrupo,
+  textoHorario,
+} from '../../comun/datos/clases';
 import { esMismoDia, minutosDelDia } from '../../comun/horas';
 import { state } from '../estado';
 import { sesionAbierta } from '../sesion';
-import { type ClaseDelDia, estaEnCurso, estaRegistrada, textoGrado, textoGrupo, textoHorario } from './clase-del-dia';
 
 type Situacion = 'En curso' | 'Registrada' | 'Concluida';
 

@@ -5,9 +5,8 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { escribir, porId } from '../../../runtime/elementos';
 import { abrirPestana } from '../../../runtime/pestanas';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
-import { pedirExpediente } from '../datos';
+import { type Expediente, pedirExpediente } from '../../comun/datos/expediente';
 import { buscarAlumno, state } from '../estado';
-import type { Expediente } from './expediente-del-alumno';
 import { PESTANAS, type Pestana } from './pestanas';
 
 const NOMBRES = Object.keys(PESTANAS) as Pestana[];

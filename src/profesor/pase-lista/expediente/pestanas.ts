@@ -1,7 +1,7 @@
 // What a student's file shows in each of its tabs.
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { formatearFechaCorta } from '../../../runtime/formato/fecha';
-import type { Expediente } from './expediente-del-alumno';
+import type { Expediente } from '../../comun/datos/expediente';
 
 type Valor = string | number | null | undefined;
 

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { mostrar, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
-import type { Alumno } from '../clase/alumno';
+import type { Alumno } from '../../comun/datos/alumnos';
 
 /** A text as it is compared in a search: case, accents and outer blanks do not count. */
 export const normalizarTextoBusqueda = (texto = ''): string =>

@@ -1,9 +1,9 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../../estilos/iconos';
 import { icono } from '../../../runtime/icono';
+import type { Alumno } from '../../comun/datos/alumnos';
 import { formatHora, SIN_HORA } from '../../comun/horas';
 import { insigniasDeCaptura } from '../captura/proximidad/insignias';
-import type { Alumno } from '../clase/alumno';
 import { accesoDe, entroAlPlantel, estadoDe, state } from '../estado';
 import { estaFuera } from './orden';
 

@@ -3,7 +3,7 @@ import { classMap } from 'lit-html/directives/class-map.js';
 import type { Icono } from '../../../estilos/iconos';
 import { icono } from '../../../runtime/icono';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
-import type { Alumno } from '../clase/alumno';
+import type { Alumno } from '../../comun/datos/alumnos';
 import { estadoDe, sePuedeMarcar } from '../estado';
 import { textoDeBusqueda } from './busqueda';
 import { DISTINTIVOS } from './distintivos';

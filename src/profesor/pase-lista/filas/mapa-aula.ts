@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { mostrar, porId } from '../../../runtime/elementos';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
-import type { Alumno } from '../clase/alumno';
+import type { Alumno } from '../../comun/datos/alumnos';
 import { entroAlPlantel, estadoDe, sePuedeMarcar, state } from '../estado';
 import { filtrarAlumnos, sinResultados, textoDeBusqueda } from './busqueda';
 import { alumnosPorNumero } from './orden';

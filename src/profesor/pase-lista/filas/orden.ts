@@ -1,4 +1,4 @@
-import type { Alumno } from '../clase/alumno';
+import type { Alumno } from '../../comun/datos/alumnos';
 import { estadoDe, type PrioridadOrden, state } from '../estado';
 
 /** Out of the room on a pass. */

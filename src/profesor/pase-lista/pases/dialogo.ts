@@ -1,7 +1,7 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
-import type { Alumno } from '../clase/alumno';
+import type { Alumno } from '../../comun/datos/alumnos';
 import { buscarAlumno } from '../estado';
 import { estaFuera } from '../filas/orden';
 import { momentos } from '../momentos';

@@ -1,9 +1,9 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { EstadoAsistencia, PaseDeSalida } from '../../../runtime/tipos/asistencia';
+import type { Alumno } from '../../comun/datos/alumnos';
 import { copias } from '../../comun/dispositivo';
 import { entregarMarcas } from '../../comun/marcas';
 import { borrarPase, guardarPase, leerPase, PASE_HABITUAL } from '../../comun/pases-salida';
-import type { Alumno } from '../clase/alumno';
 import { enviarMovimiento, type Movimiento } from '../datos';
 import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';

@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { porId } from '../../../runtime/elementos';
-import type { ClaseDelDia } from '../dia/clase-del-dia';
+import type { ClaseDelDia } from '../../comun/datos/clases';
 import { state } from '../estado';
 import { contarAlumnos, porcentajeDeAsistencia } from '../filas/estadisticas';
 

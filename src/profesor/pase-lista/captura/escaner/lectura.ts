@@ -2,8 +2,8 @@
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, estaAbierto } from '../../../../runtime/elementos';
 import { alumnoDeCredencial, talComoEsta } from '../../../comun/credencial';
+import type { Alumno } from '../../../comun/datos/alumnos';
 import { QRDecoder } from '../../../offline/credencial';
-import type { Alumno } from '../../clase/alumno';
 import { estadoDe, sePuedeMarcar, state } from '../../estado';
 import { renderizarAlumnos } from '../../filas/lista';
 import { estaFuera } from '../../filas/orden';

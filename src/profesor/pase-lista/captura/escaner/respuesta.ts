@@ -1,7 +1,7 @@
 // What the student at the door sees of his credential being read, from an arm's length.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, estaAbierto, porId } from '../../../../runtime/elementos';
-import type { Alumno } from '../../clase/alumno';
+import type { Alumno } from '../../../comun/datos/alumnos';
 
 const TARJETA_MS = 2800;
 

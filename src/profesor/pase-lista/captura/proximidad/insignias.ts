@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import type { Icono } from '../../../../estilos/iconos';
 import { icono } from '../../../../runtime/icono';
 import type { MetodoCaptura } from '../../../../runtime/tipos/asistencia';
-import type { Alumno } from '../../clase/alumno';
+import type { Alumno } from '../../../comun/datos/alumnos';
 import { state } from '../../estado';
 
 const LECTORES: Record<MetodoCaptura, [clase: string, texto: string, dibujo: Icono]> = {

@@ -1,5 +1,5 @@
 import type { MetodoCaptura } from '../../../../runtime/tipos/asistencia';
-import type { Alumno } from '../../clase/alumno';
+import type { Alumno } from '../../../comun/datos/alumnos';
 import { enviarMovimiento } from '../../datos';
 import { estadoDe, state } from '../../estado';
 import { actualizarAlumnos } from '../../filas/lista';

@@ -6,7 +6,7 @@ import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantal
 import type { EtiquetaNfc } from '../../../../runtime/plataforma/telefono';
 import { idDe, primero } from '../../../../runtime/registro';
 import { buscarAlumno } from '../../../comun/credencial';
-import type { Alumno } from '../../clase/alumno';
+import type { Alumno } from '../../../comun/datos/alumnos';
 import { estadoDe, sePuedeMarcar, state } from '../../estado';
 import { estaFuera } from '../../filas/orden';
 import { momentos } from '../../momentos';

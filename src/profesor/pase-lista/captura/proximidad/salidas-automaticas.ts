@@ -1,9 +1,9 @@
 // Whose phone leaves the room goes on a pass, and whose comes back is off it.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import type { Alumno } from '../../../comun/datos/alumnos';
 import { minutosDelDia } from '../../../comun/horas';
 import type { BleAttendanceEngine } from '../../../radar/motor-radar';
 import type { Avisos } from '../../../radar/oyentes';
-import type { Alumno } from '../../clase/alumno';
 import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../../estado';
 import { estaFuera } from '../../filas/orden';
 import { confirmarSalidaTemporal, marcarReingresoTemporal } from '../../pases/pase';

@@ -1,7 +1,7 @@
 import { aLoSumo } from '../../../../runtime/a-lo-sumo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import type { MetodoCaptura } from '../../../../runtime/tipos/asistencia';
-import type { Alumno } from '../../clase/alumno';
+import type { Alumno } from '../../../comun/datos/alumnos';
 import { cargarPresenciaPlantel } from '../../clase/lista';
 import { faltaEnPlantel } from '../../estado';
 import { type Hilo, primerNombre } from './hilo';

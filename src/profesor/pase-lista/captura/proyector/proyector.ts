@@ -7,8 +7,8 @@ import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../r
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
 import { proyectarQr } from '../../../../runtime/proyector-qr/proyectar';
 import { pedirCodigo } from '../../../comun/codigo-clase';
+import { textoHorario } from '../../../comun/datos/clases';
 import { SIN_HORA } from '../../../comun/horas';
-import { textoHorario } from '../../dia/clase-del-dia';
 import { state } from '../../estado';
 import { ponerseAlDia } from '../../recarga';
 import { type Sesion, sesionAbierta } from '../../sesion';

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { normalizarListaAlumnos } from '../../clase/alumno';
+import { leerAlumnos } from '../../../comun/datos/alumnos';
 import { alumnosNombrados, estadoDictado } from './coincidencias';
 
-const alumnos = normalizarListaAlumnos(
+const alumnos = leerAlumnos(
   [
     'Ana García López',
     'María López Ruiz',

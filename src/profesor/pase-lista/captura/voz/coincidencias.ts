@@ -1,6 +1,6 @@
 // Whom a dictation names, and what it says of them.
 import type { EstadoAsistencia } from '../../../../runtime/tipos/asistencia';
-import type { Alumno } from '../../clase/alumno';
+import type { Alumno } from '../../../comun/datos/alumnos';
 import { normalizarTextoBusqueda } from '../../filas/busqueda';
 
 const ESTADOS: [estado: EstadoAsistencia, senal: RegExp][] = [

@@ -1,6 +1,18 @@
-import { esRegistro, idDe, primero, type Registro, texto } from '../../../runtime/registro';
-import { formatHora } from '../../comun/horas';
-import { comoClaseDelPase } from '../../offline/almacen/dia';
+// A teacher's classes: each is a weekly slot on one of its days.
+import { intentar, pedir } from '../../../runtime/peticiones/pedir';
+import {
+  esRegistro,
+  idDe,
+  listaDe,
+  numero,
+  primero,
+  type Registro,
+  registroDe,
+  siNo,
+  sinNulos,
+  texto,
+} from '../../../runtime/registro';
+import { formatHora } from '../horas';
 
 /** The same group's class right before this one, with the marks that were taken there. */
 export interface ClasePrevia {
@@ -31,44 +43,62 @@ export interface ClaseDelDia extends Registro {
   tiene_clase_siguiente: boolean;
 }
 
-const numero = (valor: unknown) => Number(valor) || 0;
+const NOMBRES = {
+  Id_Horario_Clase: ['idHorarioClase', 'id_horario_clase', 'Id_Clase', 'id'],
+  Nombre_Materia: ['nombre_materia', 'materia', 'Materia', 'NomMat'],
+  Nombre_Grupo: ['nombre_grupo', 'grupo', 'Grupo'],
+  Hora_Inicio: ['hora_inicio', 'horaInicio'],
+  Hora_Fin: ['hora_fin', 'horaFin'],
+};
+
+/** A class of any list or of the timetable, under the names that all screens read too. */
+export const conSusNombres = (cruda: Registro): Registro => ({
+  ...cruda,
+  ...Object.fromEntries(
+    Object.entries(NOMBRES)
+      .map(([nombre, otros]) => [nombre, primero(cruda, nombre, ...otros)])
+      .filter(([, valor]) => valor),
+  ),
+});
+
+export const idDeClase = (clase: Registro): string => idDe(conSusNombres(clase).Id_Horario_Clase);
 
 export function leerClasePrevia(cruda: unknown): ClasePrevia | null {
   if (!esRegistro(cruda) || !idDe(cruda.id_horario_clase)) return null;
-  const { presentes, ausentes, retardos, justificados } = esRegistro(cruda.desglose) ? cruda.desglose : {};
+  const desglose = registroDe(cruda.desglose);
   return {
     id_horario_clase: cruda.id_horario_clase as string | number,
     nombre_materia: texto(cruda, 'nombre_materia'),
     hora_inicio: formatHora(texto(cruda, 'hora_inicio', 'Hora_Inicio')),
     hora_fin: formatHora(texto(cruda, 'hora_fin', 'Hora_Fin')),
-    asistencias_registradas: numero(cruda.asistencias_registradas),
+    asistencias_registradas: numero(cruda, 'asistencias_registradas') ?? 0,
     desglose: {
-      presentes: numero(presentes),
-      ausentes: numero(ausentes),
-      retardos: numero(retardos),
-      justificados: numero(justificados),
+      presentes: numero(desglose, 'presentes') ?? 0,
+      ausentes: numero(desglose, 'ausentes') ?? 0,
+      retardos: numero(desglose, 'retardos') ?? 0,
+      justificados: numero(desglose, 'justificados') ?? 0,
     },
   };
 }
 
 /** A class as the server, the device's copy or the timetable gives it. What else it carries stays with it. */
 export function leerClase(cruda: Registro): ClaseDelDia {
-  const clase = comoClaseDelPase(cruda);
+  const clase = conSusNombres(cruda);
   return {
     ...clase,
     Id_Horario_Clase: (clase.Id_Horario_Clase ?? '') as string | number,
     Id_Materia: texto(clase, 'Id_Materia', 'id_materia'),
     Nombre_Materia: texto(clase, 'Nombre_Materia') || 'Sin materia',
     Nombre_Grupo: texto(clase, 'Nombre_Grupo'),
-    Grado: texto(clase, 'Grado', 'grado'),
+    Grado: texto(clase, 'Grado', 'grado', 'NomGrado'),
     Aula: texto(clase, 'Aula', 'aula'),
     Hora_Inicio: formatHora(texto(clase, 'Hora_Inicio')),
     Hora_Fin: formatHora(texto(clase, 'Hora_Fin')),
-    Total_Alumnos: numero(primero(clase, 'Total_Alumnos', 'total_alumnos')),
-    clase_activa: Boolean(clase.clase_activa),
-    Asistencia_Tomada: Boolean(clase.Asistencia_Tomada),
+    Total_Alumnos: numero(clase, 'Total_Alumnos', 'total_alumnos') ?? 0,
+    clase_activa: siNo(clase, 'clase_activa'),
+    Asistencia_Tomada: siNo(clase, 'Asistencia_Tomada'),
     clase_previa_consecutiva: leerClasePrevia(clase.clase_previa_consecutiva),
-    tiene_clase_siguiente: Boolean(clase.tiene_clase_siguiente),
+    tiene_clase_siguiente: siNo(clase, 'tiene_clase_siguiente'),
   };
 }
 
@@ -83,3 +113,26 @@ export const estaEnCurso = ({ clase_activa, estado_lista }: ClaseDelDia) => clas
 
 export const estaRegistrada = (clase: ClaseDelDia) =>
   clase.Asistencia_Tomada || clase.estado_lista === 'COMPLETADA' || estaEnCurso(clase);
+
+export const pedirClases = (fecha: string): Promise<ClaseDelDia[]> =>
+  pedir('/api/profesor-asistencia/clases-del-dia', {
+    filtros: { fecha },
+    leer: ({ data }) => listaDe(data, leerClase),
+  });
+
+export interface ClaseActivada {
+  idClase?: string | number;
+  horaActivacion?: string;
+  esRetardoDocente?: boolean;
+  esAnticipado?: boolean;
+  minutosDesfase?: number;
+  toleranciaMinutos?: number;
+}
+
+/** Opens a class for marks. The server may refuse, with its reason. */
+export const activarClase = (idHorarioClase: string) =>
+  intentar('/api/profesor-clases/activar', {
+    cuerpo: { idHorarioClase },
+    leer: ({ data }): ClaseActivada => sinNulos(registroDe(data)),
+    aunqueSeCierre: true,
+  });

@@ -1,7 +1,7 @@
 import { idDe, primero, type Registro } from '../../../runtime/registro';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 
-/** A student of the open class. The device's copies and the radar look for some values under several names. */
+/** A student on a teacher's list. The device's copies and the radar look for some values under several names. */
 export interface Alumno extends Registro {
   Id_Alumnado: string;
   Nombre_Completo: string;
@@ -27,10 +27,14 @@ export interface Alumno extends Registro {
   nivel_riesgo_ews: string;
 }
 
+/** The school's own id of a student, under any of its names. */
+export const idDeAlumno = (alumno: Registro): string =>
+  idDe(primero(alumno, 'Id_Alumnado', 'id_alumnado', 'Id_Alumno', 'id', 'matricula'));
+
 /** Zero and null are values here: only a missing field gets the other one. */
 const presente = (alumno: Registro, campo: string, otro: number) => (campo in alumno ? alumno[campo] : otro);
 
-function normalizarAlumno(alumno: Registro): Alumno {
+function leerAlumno(alumno: Registro): Alumno {
   const leer = (...campos: string[]) => primero(alumno, ...campos);
   const texto = (...campos: string[]) => String(leer(...campos) ?? '');
   const id = idDe(leer('id_alumnado', 'Id_Alumnado'));
@@ -73,6 +77,6 @@ function normalizarAlumno(alumno: Registro): Alumno {
 }
 
 /** Students as the server or the device's copy lists them, each once. */
-export const normalizarListaAlumnos = (alumnos: Registro[]): Alumno[] => [
-  ...new Map(alumnos.map(normalizarAlumno).map((alumno) => [alumno.Id_Alumnado, alumno])).values(),
+export const leerAlumnos = (alumnos: Registro[]): Alumno[] => [
+  ...new Map(alumnos.map(leerAlumno).map((alumno) => [alumno.Id_Alumnado, alumno])).values(),
 ];

@@ -1,4 +1,5 @@
-import { listaDe, type Registro, registroDe, sinNulos } from '../../../runtime/registro';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { listaDe, type Registro, registroDe, sinNulos, unoDe } from '../../../runtime/registro';
 
 /** What is missing reads as nothing: every field may be. */
 type Datos<Campos extends string> = Partial<Record<Campos, string | number | null>>;
@@ -31,11 +32,17 @@ export interface Expediente {
   conducta: Datos<'Tipo' | 'Severidad' | 'Fecha' | 'Descripcion'>[];
 }
 
-/** A student's file as the server sends it. */
-export const leerExpediente = (crudo: Registro): Expediente => ({
+const leerExpediente = (crudo: Registro): Expediente => ({
   ficha: registroDe(crudo.ficha_general),
   asistencia: registroDe(crudo.asistencia_sep),
   calificaciones: listaDe(crudo.calificaciones, sinNulos),
   riesgo: registroDe(crudo.ews_riesgo),
   conducta: listaDe(crudo.bitacora_conductual, sinNulos),
 });
+
+/** All that the school knows of a student; the attendance in one subject where it is named. */
+export const pedirExpediente = (idAlumnado: string, idMateria?: string): Promise<Expediente> =>
+  pedir(`/api/profesor-asistencia/expediente-360/${encodeURIComponent(idAlumnado)}`, {
+    filtros: { id_materia: idMateria },
+    leer: ({ data }) => unoDe(data, leerExpediente),
+  });
