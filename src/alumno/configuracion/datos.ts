@@ -1,10 +1,11 @@
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { pedir } from '../../runtime/peticiones/pedir';
-import { esRegistro, type Registro, sinNulos } from '../../runtime/registro';
+import { type Registro, registroDe, sinNulos, unoDe } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import type { Contacto } from '../comun/contacto-pendiente';
-import { type AlumnoCrudo, alumnoGuardado } from '../comun/perfil-guardado';
+import { type Ficha, pedirFicha } from '../comun/datos/ficha';
+import { alumnoGuardado } from '../comun/perfil-guardado';
 
 export interface Llave {
   nombre?: string;
@@ -21,22 +22,16 @@ export interface Perfil extends Contacto {
   llave?: Llave;
 }
 
-interface PerfilCrudo extends AlumnoCrudo {
-  nombreCompleto?: string;
-  tieneBiometria?: boolean;
-  credencialesBiometricas?: { Nombre_Dispositivo?: string; Fecha_Registro?: string }[];
-}
-
 const SIN_DATO = '—';
 
-function leerLlave({ tieneBiometria, credencialesBiometricas = [] }: PerfilCrudo): Llave | undefined {
+function leerLlave({ tieneBiometria, credencialesBiometricas = [] }: Ficha): Llave | undefined {
   const [primera] = credencialesBiometricas;
   return tieneBiometria && primera
     ? { nombre: primera.Nombre_Dispositivo, registrada: primera.Fecha_Registro }
     : undefined;
 }
 
-function leerPerfil(crudo: PerfilCrudo): Perfil {
+function leerPerfil(crudo: Ficha): Perfil {
   return {
     nombre: crudo.nombreCompleto || crudo.nombre || crudo.Nombre_Completo || crudo.fullName || 'Alumno TESMOR',
     control: crudo.nroControl || crudo.Nro_de_Control || crudo.matricula || SIN_DATO,
@@ -59,22 +54,19 @@ export function perfilGuardado(): Perfil | undefined {
   return alumno && { ...leerPerfil(alumno), llave: llaveGuardada() };
 }
 
-const leerSi = (crudo: unknown): Perfil | undefined => (esRegistro(crudo) ? leerPerfil(sinNulos(crudo)) : undefined);
-
 /** What the server says of whoever is signed in. */
-function leerUsuario({ user, alumno }: Registro): Perfil | undefined {
-  const usuario = user ?? alumno;
-  const perfil = leerSi((esRegistro(usuario) && usuario.alumno) || usuario);
-  return perfil && { ...perfil, llave: llaveGuardada() };
-}
+const leerUsuario = ({ user, alumno }: Registro): Perfil =>
+  unoDe(user ?? alumno, (usuario) => ({
+    ...leerPerfil(sinNulos(registroDe(usuario.alumno ?? usuario))),
+    llave: llaveGuardada(),
+  }));
 
 export class SesionVencida extends Error {}
 
 /** The student's record, or what else tells of the student where the server has none. */
 export async function pedirPerfil(): Promise<Perfil | undefined> {
   try {
-    const perfil = await pedir('/api/alumno-config/perfil', { leer: ({ perfil: crudo }) => leerSi(crudo) });
-    if (perfil) return perfil;
+    return leerPerfil(await pedirFicha());
   } catch (error) {
     if (error instanceof PeticionRechazada && error.sinSesion) throw new SesionVencida();
     console.warn('[Config] Sin perfil del servidor:', error);

@@ -1,23 +1,8 @@
-import { intentar } from '../../runtime/peticiones/pedir';
-import { esRegistro, type Registro, sinNulos } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
+import { type Ficha, pedirFicha } from '../comun/datos/ficha';
 import { guardarPropio } from '../comun/datos-propios';
-import {
-  type AlumnoCrudo,
-  alumnoDe,
-  idDelAlumno,
-  leerPerfil,
-  type Perfil,
-  refrescarAlumno,
-} from '../comun/perfil-guardado';
-
-/** The student's record as the school's own address gives it. */
-type Ficha = Pick<
-  AlumnoCrudo,
-  'idAlumnado' | 'nombreCompleto' | 'nroControl' | 'curp' | 'grado' | 'grupo' | 'turno' | 'foto'
-> &
-  Pick<AlumnoCrudo, 'email' | 'telefono'>;
+import { alumnoDe, idDelAlumno, leerPerfil, type Perfil, refrescarAlumno } from '../comun/perfil-guardado';
 
 const comoPerfil = ({ idAlumnado, ...ficha }: Ficha): Perfil => ({
   alumno: {
@@ -37,14 +22,11 @@ const comoPerfil = ({ idAlumnado, ...ficha }: Ficha): Perfil => ({
   foto: ficha.foto,
 });
 
-const leerFicha = ({ perfil }: Registro): Ficha | undefined => (esRegistro(perfil) ? sinNulos(perfil) : undefined);
-
-async function pedirFicha(): Promise<Perfil | undefined> {
+async function refrescarFicha(): Promise<Perfil | undefined> {
   const token = leerLocal(CLAVE.tokenAlumno);
-  const { aceptada, datos: ficha } = await intentar('/api/alumno-config/perfil', { leer: leerFicha });
+  const perfil = comoPerfil(await pedirFicha());
   const otraPersona = leerLocal(CLAVE.tokenAlumno) !== token;
-  if (!aceptada || !ficha || otraPersona) return undefined;
-  const perfil = comoPerfil(ficha);
+  if (otraPersona) return undefined;
   guardarLocal(CLAVE.alumno, JSON.stringify(perfil));
   guardarPropio('curp', (perfil.curp ?? '').trim());
   if (perfil.foto) guardarPropio('foto', perfil.foto);
@@ -58,7 +40,7 @@ const avisar = (error: unknown) => {
 
 /** The student's data as the school has them now. */
 export const pedirDatos = async (): Promise<Perfil | undefined> =>
-  navigator.onLine ? ((await pedirFicha().catch(avisar)) ?? (await refrescarAlumno().catch(avisar))) : undefined;
+  navigator.onLine ? ((await refrescarFicha().catch(avisar)) ?? (await refrescarAlumno().catch(avisar))) : undefined;
 
 const nombraAlumno = (perfil: Perfil) => Boolean(perfil.alumno || perfil.user || idDelAlumno(alumnoDe(perfil)));
 
