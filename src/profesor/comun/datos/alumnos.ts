@@ -1,4 +1,4 @@
-import { idDe, primero, type Registro } from '../../../runtime/registro';
+import { idDe, listaDe, primero, type Registro } from '../../../runtime/registro';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 
 /** A student on a teacher's list. The device's copies and the radar look for some values under several names. */
@@ -78,5 +78,5 @@ function leerAlumno(alumno: Registro): Alumno {
 
 /** Students as the server or the device's copy lists them, each once. */
 export const leerAlumnos = (alumnos: Registro[]): Alumno[] => [
-  ...new Map(alumnos.map(leerAlumno).map((alumno) => [alumno.Id_Alumnado, alumno])).values(),
+  ...new Map(listaDe(alumnos, leerAlumno).map((alumno) => [alumno.Id_Alumnado, alumno])).values(),
 ];
