@@ -65,7 +65,9 @@ test('a student of another group leaves the list with his unsaved mark', async (
   expect(state.asistenciaModificada).toEqual({ 1: 'PRESENTE' });
 });
 
-test('the gate marks the whole class, whatever marks it had', async () => {
-  await aceptar(aplicarSmartDelta());
+test('the gate marks the whole class, and says how many marks it replaces', async () => {
+  const cotejo = aplicarSmartDelta();
+  await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Cambiarán 3 marcas ya registradas.'));
+  await aceptar(cotejo);
   expect(state.asistenciaModificada).toEqual({ 1: 'PRESENTE', 2: 'PRESENTE', 3: 'AUSENTE', 4: 'AUSENTE' });
 });

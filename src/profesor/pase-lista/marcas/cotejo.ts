@@ -1,14 +1,17 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { sePuedeMarcar, state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { sesionAbierta, sigueAbierta } from '../sesion';
+import { marcasQueCambian } from './cambios';
 import { programarAutoguardado } from './guardado';
 
 const entro = ({ Id_Alumnado, estatus_plantel }: Alumno) =>
   estatus_plantel === 'PRESENTE_EN_PLANTEL' || state.presenciaPlantel[Id_Alumnado]?.presencia_plantel === 'EN_PLANTEL';
+
+const marcaDe = (alumno: Alumno) => (entro(alumno) ? 'PRESENTE' : 'AUSENTE');
 
 const cuenta = (cuantos: number, nombre: string, tono: string) => html`
   <div class="rounded-control p-3 ${tono}"><b class="block text-3xl">${cuantos}</b><span class="text-sm">${nombre}</span></div>`;
@@ -21,6 +24,7 @@ export async function aplicarSmartDelta(): Promise<void> {
   if (!state.alumnos.length) return mostrarNotificacion('No hay alumnos en la clase actual');
   const presentes = state.alumnos.filter(entro).length;
   const ausentes = state.alumnos.length - presentes;
+  const cambian = marcasQueCambian(marcaDe);
   const seAplica = await confirmar({
     icono: 'question',
     titulo: 'Cotejo inteligente con torniquetes',
@@ -30,12 +34,12 @@ export async function aplicarSmartDelta(): Promise<void> {
         ${cuenta(presentes, 'En plantel (Presentes)', 'bg-ok-soft text-ok-ink')}
         ${cuenta(ausentes, 'Sin acceso (Ausentes)', 'bg-bad-soft text-bad-ink')}
       </div>
+      ${cambian ? html`<p class="tesmor-notice is-warn mb-4">${cambian}</p>` : nothing}
       <p class="text-sm italic">Podrás ajustar individualmente cualquier caso especial antes de guardar.</p>`,
     confirmar: 'Aplicar cotejo',
   });
   if (!seAplica || !sigueAbierta(sesion)) return;
-  for (const alumno of state.alumnos)
-    state.asistenciaModificada[alumno.Id_Alumnado] = entro(alumno) ? 'PRESENTE' : 'AUSENTE';
+  for (const alumno of state.alumnos) state.asistenciaModificada[alumno.Id_Alumnado] = marcaDe(alumno);
   state.hayCambiosPendientes = true;
   renderizarAlumnos();
   mostrarNotificacion(`Cotejo aplicado: ${presentes} presentes y ${ausentes} ausentes`, 'success');

@@ -1,9 +1,12 @@
+import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { type EstiloHaptico, haptic } from '../../../runtime/puente/haptica';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import { sePuedeMarcar, state } from '../estado';
 import { reacomodarAlumnos, renderizarAlumnos, renderizarMarca } from '../filas/lista';
+import { sesionAbierta, sigueAbierta } from '../sesion';
+import { marcasQueCambian } from './cambios';
 import { programarAutoguardado } from './guardado';
 
 const REQUIERE_ACTIVAR = 'Debes activar la clase o ingresar a modo edición';
@@ -48,9 +51,10 @@ export function marcarAsistenciaHandler(
   return true;
 }
 
-/** Marks the whole class. */
-export async function marcarTodos(estado: EstadoAsistencia): Promise<void> {
-  if (!sePuedeMarcar()) {
+/** Marks the whole class. Marks that somebody has already are not replaced without a word. */
+export async function marcarTodos(estado: 'PRESENTE' | 'AUSENTE'): Promise<void> {
+  const sesion = sesionAbierta();
+  if (!sesion || !sePuedeMarcar()) {
     await abrirDialogo({
       titulo: 'Activación de clase requerida',
       texto: 'Debes activar la clase o ingresar a modo edición antes de marcar asistencias.',
@@ -59,6 +63,15 @@ export async function marcarTodos(estado: EstadoAsistencia): Promise<void> {
     });
     return;
   }
+  const cambian = marcasQueCambian(() => estado);
+  const seMarcan =
+    !cambian ||
+    (await confirmar({
+      titulo: `¿Marcar a todos como ${estado === 'PRESENTE' ? 'presentes' : 'ausentes'}?`,
+      texto: cambian,
+      confirmar: 'Sí, marcar a todos',
+    }));
+  if (!seMarcan || !sigueAbierta(sesion) || !puedeMarcar()) return;
   for (const { Id_Alumnado } of state.alumnos) ponerMarca(Id_Alumnado, estado);
   renderizarAlumnos();
   programarAutoguardado();

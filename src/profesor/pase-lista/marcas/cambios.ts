@@ -1,0 +1,10 @@
+import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
+import type { Alumno } from '../clase/alumno';
+import { estadoDe, state } from '../estado';
+
+/** How many marks would be replaced if the whole class got these, in words; empty where none would. */
+export function marcasQueCambian(nueva: (alumno: Alumno) => EstadoAsistencia): string {
+  const { length: cambian } = state.alumnos.filter((alumno) => ![null, nueva(alumno)].includes(estadoDe(alumno)));
+  if (!cambian) return '';
+  return cambian === 1 ? 'Cambiará 1 marca ya registrada.' : `Cambiarán ${cambian} marcas ya registradas.`;
+}

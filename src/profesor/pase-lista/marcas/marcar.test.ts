@@ -1,0 +1,29 @@
+import Swal from 'sweetalert2';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
+import { state } from '../estado';
+import { marcarTodos } from './marcar';
+
+const marcas = () => Object.values(state.asistenciaModificada).join(' ');
+
+beforeEach(() => {
+  vi.stubGlobal('fetch', async () => Response.json({ success: true }));
+  abrirClaseDePrueba([alumno(1), alumno(2, { estado_actual: 'AUSENTE' }), alumno(3), alumno(4)]);
+});
+
+test.each([
+  ['agrees', () => Swal.clickConfirm(), 'PRESENTE PRESENTE PRESENTE PRESENTE'],
+  ['does not', () => Swal.clickCancel(), 'RETARDO'],
+])('who marks everybody hears how many marks that replaces, and %s', async (_, responder, quedan) => {
+  state.asistenciaModificada = { 3: 'RETARDO' };
+  const marcado = marcarTodos('PRESENTE');
+  await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Cambiarán 2 marcas ya registradas.'));
+  responder();
+  await marcado;
+  expect(marcas()).toBe(quedan);
+});
+
+test('where nothing is replaced nobody is asked', async () => {
+  await marcarTodos('AUSENTE');
+  expect(marcas()).toBe('AUSENTE AUSENTE AUSENTE AUSENTE');
+});
