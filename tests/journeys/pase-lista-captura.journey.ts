@@ -174,10 +174,13 @@ test('a USB reader marks students while nobody writes', async ({ entrarComo, esc
   await expect(fila(page, 2).getByRole('button', { name: 'Presente' })).toHaveAttribute('aria-pressed', 'false');
 });
 
-test('the scanner offers to open the class first', async ({ entrarComo }) => {
-  const page = await entrarComo('docente', { permissions: ['camera'] });
+test('on a phone too, dictation and scanner offer to open the class first', async ({ entrarComo }) => {
+  const page = await entrarComo('docente', CON_CAMARA);
   await abrirClase(page);
-  await page.getByRole('combobox', { name: 'Herramientas' }).selectOption('Escanear credenciales');
+  await abrirHerramienta(page, 'Pase por voz');
+  await expect(page.getByRole('dialog')).toContainText('Activación de clase requerida');
+  await page.getByRole('button', { name: 'Cerrar', exact: true }).click();
+  await abrirHerramienta(page, 'Escanear credenciales');
   await page.getByRole('button', { name: 'Sí, activar clase' }).click();
   await page.getByRole('button', { name: 'Comenzar pase de lista' }).click();
   await expect(page.getByRole('dialog', { name: 'Escanear credenciales' }).locator('video')).toBeVisible();

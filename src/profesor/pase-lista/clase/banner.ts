@@ -17,7 +17,7 @@ interface Aviso {
 }
 
 const BOTONES = ['btn-activar-clase', 'btn-cerrar-clase', 'btn-editar-clase', 'btn-concluir-edicion'];
-const PARA_MARCAR = ['btn-todos-presentes', 'btn-todos-ausentes', 'btn-escanear-qr', 'btn-pase-voz'];
+const PARA_MARCAR = ['btn-todos-presentes', 'btn-todos-ausentes'];
 
 const EN_EDICION: Aviso = {
   tono: 'is-warn',
@@ -133,7 +133,7 @@ function prepararActivar() {
   else render(html`${icono('play_arrow')}Activar clase`, boton);
 }
 
-/** Shows where the class stands. Everything that marks is there only while marks count. */
+/** Shows where the class stands. Who asks for the scanner or the dictation too early is offered to open the class. */
 export function actualizarBannerActivacion(): void {
   const aviso = avisoDeActivacion();
   const banner = porId('banner-activacion-clase');
