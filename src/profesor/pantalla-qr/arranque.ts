@@ -4,7 +4,7 @@ import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-comp
 import { ABIERTO_POR_OTROS } from '../comun/abierto';
 import { alVolverOtroDia } from '../comun/horas';
 import { prepararLectorDeCredenciales } from '../comun/lector-credenciales';
-import { buscarClase, cargarClasesActivas, hayClases, noSeSabe, ponerClases } from './clases';
+import { buscarClase, cargarClasesActivas, hayClases, idDeAhora, noSeSabe, ponerClases } from './clases';
 import { precargarAlumnosClase } from './escaner/alumnos';
 import {
   alternarLinterna,
@@ -14,6 +14,11 @@ import {
   stopTeacherScanner,
 } from './escaner/escaner';
 import { estaProyectando, startProjection, stopProjection } from './proyector/proyeccion';
+
+const REVISION_MS = 60_000;
+
+/** Nobody has chosen a class: the hour does. */
+let porLaHora = true;
 
 const listaDelProyector = () => porId('select-clase', HTMLSelectElement);
 const listaDelEscaner = () => porId('scanner-select-clase', HTMLSelectElement);
@@ -30,6 +35,17 @@ function elegirClase(id: string): void {
   listaDelEscaner().value = id;
   decirHoras();
   void precargarAlumnosClase(id);
+}
+
+function elegirAMano(id: string): void {
+  porLaHora = false;
+  elegirClase(id);
+}
+
+/** Goes on to the class that is on now. What runs is left alone. */
+function seguirLaHora(): void {
+  const id = idDeAhora();
+  if (porLaHora && !estaProyectando() && !estaEscaneando() && id !== listaDelEscaner().value) elegirClase(id);
 }
 
 /** Shows one half of the page. What runs in the other one ends. */
@@ -54,22 +70,24 @@ function mostrarClases(): void {
   mostrar(noSeSabe(), 'clases-sin-respuesta');
 
   const escaner = listaDelEscaner();
-  const antes = escaner.value;
   ponerClases(escaner, new Option('Seleccionar clase...', ''));
-  if (!escaner.value && proyector.value) escaner.value = proyector.value;
-  if (escaner.value !== antes) void precargarAlumnosClase(escaner.value);
+  seguirLaHora();
+  if (!escaner.value && proyector.value) elegirClase(proyector.value);
   decirHoras();
 }
 
-const recargarClases = () => cargarClasesActivas(mostrarClases);
-const proyectar = () => startProjection(recargarClases);
+const proyectar = () =>
+  startProjection(() => {
+    porLaHora = true;
+    void cargarClasesActivas(mostrarClases);
+  });
 
 /** A link from another screen may name a class: its code is shown as soon as the class is known. */
 function atenderEnlace(): () => void {
   let pedida = new URLSearchParams(location.search).get('clase')?.trim() ?? '';
   return () => {
     if (!buscarClase(pedida)) return;
-    elegirClase(pedida);
+    elegirAMano(pedida);
     void proyectar();
     pedida = '';
   };
@@ -100,7 +118,7 @@ function conectarControles(): void {
   alPulsar('btn-switch-camera', cambiarCamara);
   alPulsar('btn-toggle-torch', alternarLinterna);
   for (const lista of [listaDelProyector(), listaDelEscaner()])
-    lista.addEventListener('change', () => elegirClase(lista.value));
+    lista.addEventListener('change', () => elegirAMano(lista.value));
   window._tesmorCustomBackHandler = retroceder;
   addEventListener('keydown', alPulsarEscape, true);
   addEventListener('pagehide', retroceder);
@@ -114,5 +132,6 @@ export async function arrancar(): Promise<void> {
     mostrarClases();
     seguirEnlace();
   });
+  setInterval(seguirLaHora, REVISION_MS);
   await prepararLectorDeCredenciales();
 }

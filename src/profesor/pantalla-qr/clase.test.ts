@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { claseActiva, claseDelDia } from './clase';
+import { claseActiva, claseDeAhora, claseDelDia } from './clase';
 
 const FISICA = { id_horario_clase: 7, nombre_materia: 'Física', nombre_grupo: 'B', grado: 2 };
 
@@ -20,4 +20,20 @@ test('an open class keeps its own name, or gets one', () => {
     profesor: 'Ana',
   });
   expect(claseActiva({ idHorarioClase: 7, Materia: 'Física', Grupo: 'B' }).label).toBe('Física - Grupo B');
+});
+
+test.each([
+  ['07:00', {}, '09:30'],
+  ['10:19', {}, '09:30'],
+  ['10:20', {}, '10:20'],
+  ['10:15', { '09:30': { estado_lista: 'COMPLETADA' } }, '10:20'],
+  ['10:15', { '10:20': { clase_activa: true } }, '10:20'],
+  ['11:30', {}, '12:00'],
+  ['15:00', { '12:00': { estado_lista: 'COMPLETADA' } }, '12:00'],
+])('at %s, with %j, the class of %s is offered', (hora, sucedido: Record<string, object>, esperada) => {
+  const horario = { '12:00': '12:50', '09:30': '10:20', '10:20': '11:10' };
+  const clases = Object.entries(horario).map(([inicio, hora_fin]) =>
+    claseDelDia({ id: inicio, hora_inicio: inicio, hora_fin, ...sucedido[inicio] }),
+  );
+  expect(claseDeAhora(clases, new Date(`2026-10-13T${hora}:00`))?.id).toBe(esperada);
 });

@@ -1,5 +1,6 @@
 import { idDe, type Registro, texto } from '../../runtime/registro';
 import { conSusNombres } from '../comun/datos/clases';
+import { minutosDelDia } from '../comun/horas';
 
 /** One of the classes that can be chosen here. */
 export interface Clase {
@@ -13,6 +14,8 @@ export interface Clase {
   /** Known of open classes only. */
   profesor: string;
   activa: boolean;
+  /** Its roll has been taken, and it takes nobody more. */
+  concluida: boolean;
   /** How the lists name it. */
   label: string;
 }
@@ -32,12 +35,14 @@ function leer(cruda: Registro) {
 export function claseDelDia(cruda: Registro): Clase {
   const { horaInicio, ...clase } = leer(cruda);
   const grado = texto(cruda, 'grado', 'Grado');
+  const activa = Boolean(cruda.clase_activa) || cruda.estado_lista === 'EN_CURSO';
   const horas = [horaInicio, clase.horaFin].filter(Boolean).join(' - ');
   return {
     ...clase,
     horas,
     profesor: '',
-    activa: Boolean(cruda.clase_activa) || cruda.estado_lista === 'EN_CURSO',
+    activa,
+    concluida: !activa && cruda.estado_lista === 'COMPLETADA',
     label: `${clase.materia} — Grupo ${clase.grupo}${grado && ` (${grado}°)`}${horaInicio && ` [${horas}]`}`,
   };
 }
@@ -50,8 +55,16 @@ export function claseActiva(cruda: Registro): Clase {
     horas: '',
     profesor: texto(cruda, 'profesor', 'Nombre_Profesor'),
     activa: true,
+    concluida: false,
     label: texto(cruda, 'label') || nombreDe(clase),
   };
 }
 
 export const nombreDe = ({ materia, grupo }: Pick<Clase, 'materia' | 'grupo'>) => `${materia} - Grupo ${grupo}`;
+
+/** The class going on, else the next one; when the day is over, its last. */
+export function claseDeAhora(clases: Clase[], ahora = new Date()): Clase | undefined {
+  const enOrden = clases.toSorted((una, otra) => minutosDelDia(una.horaFin) - minutosDelDia(otra.horaFin));
+  const siguen = enOrden.filter(({ horaFin }) => minutosDelDia(horaFin) > minutosDelDia(ahora));
+  return siguen.find(({ activa }) => activa) ?? siguen.find(({ concluida }) => !concluida) ?? enOrden.at(-1);
+}

@@ -4,7 +4,7 @@ import type { Registro } from '../../runtime/registro';
 import { pedirClases as pedirClasesDelDia } from '../comun/datos/clases';
 import { copias, sinConexion } from '../comun/dispositivo';
 import { hoy } from '../comun/horas';
-import { type Clase, claseActiva, claseDelDia } from './clase';
+import { type Clase, claseActiva, claseDeAhora, claseDelDia } from './clase';
 import { pedirClasesActivas } from './datos';
 
 let clases: Clase[] = [];
@@ -14,6 +14,7 @@ export const hayClases = (): boolean => clases.length > 0;
 /** Nobody could say which classes there are. That is not the same as none. */
 export const noSeSabe = (): boolean => !hayClases() && !contestaron;
 export const buscarClase = (id: string): Clase | undefined => clases.find((clase) => clase.id === id);
+export const idDeAhora = (): string => claseDeAhora(clases)?.id ?? '';
 
 /** Has the classes that the device keeps at once, then those of the server. `alTenerlas` hears of both. */
 export async function cargarClasesActivas(alTenerlas: () => void): Promise<void> {
