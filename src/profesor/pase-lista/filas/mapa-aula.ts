@@ -1,9 +1,9 @@
-import { html, render } from 'lit-html';
+import { html, nothing, render } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { mostrar, porId } from '../../../runtime/elementos';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../comun/datos/alumnos';
-import { entroAlPlantel, estadoDe, sePuedeMarcar, state } from '../estado';
+import { accesoDe, entroAlPlantel, estadoDe, sePuedeMarcar, state } from '../estado';
 import { filtrarAlumnos, sinResultados, textoDeBusqueda } from './busqueda';
 import { alumnosPorNumero } from './orden';
 
@@ -14,8 +14,11 @@ const MARCAS: [letra: string, estado: EstadoAsistencia, ayuda: string][] = [
   ['J', 'JUSTIFICADO', 'Justificado'],
 ];
 
-const ENTRO = html`<span class="tesmor-dot ml-auto text-ok" role="img" aria-label="Entró al plantel" title="Entró al plantel"></span>`;
-const NO_ENTRO = html`<span class="tesmor-dot ml-auto border-2 bg-transparent text-bad" role="img" aria-label="Sin registro en plantel" title="Sin registro en plantel"></span>`;
+const ENTRO = html`<span class="tesmor-dot text-ok" role="img" aria-label="Entró al plantel" title="Entró al plantel"></span>`;
+const NO_ENTRO = html`<span class="tesmor-dot border-2 bg-transparent text-bad" role="img" aria-label="Sin registro en plantel" title="Sin registro en plantel"></span>`;
+
+/** Says no more than the list does while nobody knows who has come in. */
+const entrada = (alumno: Alumno) => (accesoDe(alumno) ? (entroAlPlantel(alumno) ? ENTRO : NO_ENTRO) : nothing);
 
 function pupitre(alumno: Alumno, lugar: number) {
   const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
@@ -25,8 +28,8 @@ function pupitre(alumno: Alumno, lugar: number) {
   return html`
     <div class="pupitre-card estado-${clase} ${clase}" data-id=${id} data-search=${textoDeBusqueda(alumno, numero)} data-estado=${estado ?? ''}>
       <div class="flex items-center gap-2">
-        <b>#${numero}</b>
-        ${entroAlPlantel(alumno) ? ENTRO : NO_ENTRO}
+        <b class="mr-auto">#${numero}</b>
+        ${entrada(alumno)}
         <button type="button" class="abrir" title="Ver expediente 360°" aria-label="Ver expediente 360° de ${nombre}">360°</button>
       </div>
       <div>${nombre}</div>
