@@ -46,7 +46,8 @@ function avisar([id, pase]: [string, PaseDeSalida]) {
 }
 
 function tick() {
-  Object.entries(state.temporizadoresBanio).forEach(avisar);
+  const terminoLaClase = state.estadoActivacion?.clase_cerrada;
+  if (!terminoLaClase) Object.entries(state.temporizadoresBanio).forEach(avisar);
   seguirPases();
 }
 

@@ -1,0 +1,30 @@
+import Swal from 'sweetalert2';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
+import { state } from '../estado';
+import { seguirPases } from './reloj';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => {
+  state.temporizadoresBanio = {};
+  seguirPases();
+  vi.useRealTimers();
+});
+
+test.each([
+  ['but not once it has closed', { clase_cerrada: true }, undefined],
+  ['while the class goes on', {}, 'Tiempo excedido: Alumno 1'],
+])('the teacher hears that a student has been out too long %s', (_, estadoActivacion, aviso) => {
+  abrirClaseDePrueba([alumno(1)]);
+  state.estadoActivacion = estadoActivacion;
+  const pase = {
+    inicioEpoch: Date.now(),
+    duracionSegundos: 60,
+    estadoPrevio: 'PRESENTE',
+    motivo: 'Sanitario',
+  } as const;
+  state.temporizadoresBanio = { 1: { ...pase, alertado80: false, alertado100: false } };
+  seguirPases();
+  vi.advanceTimersByTime(61_000);
+  expect(Swal.getTitle()?.textContent).toBe(aviso);
+});
