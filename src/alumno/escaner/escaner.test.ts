@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { type Boton, conEstadoHoy, conGuardadas, type EstadoHoy, type Guardadas } from './botones';
-import { salidaAnticipada } from './margen-salida';
+import { revisarSalida, salidaAnticipada } from './margen-salida';
 import { contextoDe } from './registro';
 
 const NADA: EstadoHoy = { tieneEntrada: false, horaIngreso: null, tieneSalida: false, horaSalida: null };
@@ -76,6 +76,15 @@ test.each([
   const motivo = salidaAnticipada([{ Dia_Semana, HoraSalida }], new Date(`2026-10-14T${hora}:00`));
   if (aviso) expect(motivo).toMatch(aviso);
   else expect(motivo).toBeUndefined();
+});
+
+test('on a wifi that brings no answer nobody waits long to leave', async () => {
+  const plazo = vi.spyOn(AbortSignal, 'timeout').mockReturnValue(AbortSignal.abort());
+  vi.stubGlobal('fetch', (_: string, { signal }: RequestInit) =>
+    signal?.aborted ? Promise.reject(signal.reason) : new Promise(() => {}),
+  );
+  expect(await revisarSalida()).toBeUndefined();
+  expect(plazo).toHaveBeenCalledWith(3000);
 });
 
 test.each([

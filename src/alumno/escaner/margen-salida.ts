@@ -8,6 +8,8 @@ interface DiaDelPlantel {
 }
 
 const MARGEN_MINUTOS = 10;
+/** How long a student at the gate waits for the timetable. */
+const PACIENCIA_MS = 3000;
 const DIAS = ['domingo', 'lunes', 'martes', 'miercoles', 'jueves', 'viernes', 'sabado'];
 
 const sinAcentos = (texto = '') =>
@@ -32,6 +34,7 @@ export function salidaAnticipada(semana: DiaDelPlantel[], ahora: Date): string |
 export async function revisarSalida(): Promise<string | undefined> {
   try {
     const semana = await pedir('/api/asistencia-movil/mi-horario', {
+      plazo: PACIENCIA_MS,
       leer: ({ horarioPlantel }) => listaDe<DiaDelPlantel>(horarioPlantel, sinNulos),
     });
     return salidaAnticipada(semana, new Date());
