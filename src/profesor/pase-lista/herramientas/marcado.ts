@@ -38,7 +38,7 @@ ${herramienta('btn-export-pdf', 'print', 'Imprimir acta')}
 </div>
 <h3 class="mt-6">Ajustes</h3>
 <div class="divide-y divide-line">
-${casilla('toggle-notificar-faltas', 'Avisar a los tutores', 'Cada falta que guardes llega a los tutores del alumno.')}
+${casilla('toggle-notificar-faltas', 'Avisar a los tutores', 'Cada falta que guardes con conexión llega a los tutores del alumno.')}
 ${casilla('autoguardado', 'Guardado automático', 'Siempre activo: nada de lo que marcas se pierde.', ' checked disabled')}
 ${ajuste('ble-radar', 'Radar BLE automático', 'Empieza con la clase y reconoce los teléfonos de los alumnos.')}
 ${ajuste('ble-bano', 'Salidas por Bluetooth', 'Da un pase de salida a quien se aleja del aula.')}
