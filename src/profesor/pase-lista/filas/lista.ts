@@ -12,6 +12,8 @@ import { alumnosEnOrden } from './orden';
 
 /** How long a row shows its new mark before the next student takes its place. */
 const DESPEDIDA_MS = 150;
+/** How long a student who has just come to a place takes no tap: it was meant for the one before him. */
+const LLEGADA_MS = 350;
 
 /** As many as a phone shows of them, and as it draws without keeping a finger waiting. */
 const TANDA = 5;
@@ -24,12 +26,12 @@ const seVan = new Set<string>();
 let cambioDeLugares: ReturnType<typeof setTimeout> | undefined;
 
 const CONTROLES = 'button, select';
-const filas = () => [...porId('lista-alumnos').querySelectorAll('.alumno-row')];
+const filas = () => [...porId('lista-alumnos').querySelectorAll<HTMLElement>('.alumno-row')];
 
 /** Who marks with the keyboard goes on with the student who has come to the same place. */
 function conservandoElFoco(dibujar: () => void) {
   const control = document.activeElement;
-  const suFila = control?.closest('.alumno-row');
+  const suFila = control?.closest<HTMLElement>('.alumno-row');
   const lugar = suFila ? filas().indexOf(suFila) : -1;
   dibujar();
   if (!control || !suFila || document.activeElement === control) return;
@@ -65,6 +67,19 @@ function dibujarMas() {
   dibujar();
 }
 
+let seAsientan: ReturnType<typeof setTimeout> | undefined;
+
+/** Keeps a quick second tap from the rows that now stand where others stood. */
+function frenarDobleToque(antes: string[]) {
+  const llegan = filas().filter(({ hidden }, lugar) => !hidden && antes[lugar] && antes[lugar] !== enPantalla[lugar]);
+  if (!llegan.length) return;
+  for (const fila of llegan.slice(0, TANDA)) fila.classList.add('pointer-events-none');
+  clearTimeout(seAsientan);
+  seAsientan = setTimeout(() => {
+    for (const fila of filas()) fila.classList.remove('pointer-events-none');
+  }, LLEGADA_MS);
+}
+
 function olvidarCambioDeLugares() {
   clearTimeout(cambioDeLugares);
   cambioDeLugares = undefined;
@@ -74,8 +89,10 @@ function olvidarCambioDeLugares() {
 export function renderizarAlumnos(): void {
   olvidarCambioDeLugares();
   seVan.clear();
+  const antes = enPantalla;
   enPantalla = alumnosEnOrden().map(({ Id_Alumnado }) => Id_Alumnado);
   conservandoElFoco(dibujar);
+  frenarDobleToque(antes);
 }
 
 /** Draws what has become known of the students; everybody keeps his place. */
