@@ -3,6 +3,7 @@ import { idDe } from '../../runtime/registro';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import type { ClaseDelDia } from '../comun/datos/clases';
 import { hoy } from '../comun/horas';
+import { recordarClase } from './clase/clase-abierta';
 import { deSesion, type PorAlumno, state } from './estado';
 
 /**
@@ -44,10 +45,12 @@ export function abrirSesion(clase: ClaseDelDia): Sesion {
     sinClaseAnterior: false,
   };
   Object.assign(state, deSesion(), { claseSeleccionada: clase });
+  recordarClase(abierta.fecha, abierta.idClase);
   return abierta;
 }
 
 export function soltarSesion(): void {
   abierta = undefined;
   Object.assign(state, deSesion(), { claseSeleccionada: null });
+  recordarClase();
 }

@@ -46,7 +46,7 @@ async function copiar(sesion: Sesion, previa: ClasePrevia): Promise<void> {
   if (!sigueAbierta(sesion)) return;
   descartarClaseAnterior();
   await cargarAlumnos();
-  anotarEnTarjeta(sesion.idClase, 'En curso');
+  if (sigueAbierta(sesion)) anotarEnTarjeta(sesion.idClase, 'En curso');
 }
 
 /** Copies the marks that the same group got in the class right before this one. */

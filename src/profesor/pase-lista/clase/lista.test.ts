@@ -109,6 +109,15 @@ test.each([
   expect(state.estadoActivacion?.motivo_bloqueo).toBe(seMarca ? undefined : 'FECHA_DISTINTA');
 });
 
+test('without a network a class that has been concluded is not open again', async () => {
+  const { DB } = ponerMotor({ enLinea: false });
+  abrirClaseDePrueba([], { estado_lista: 'COMPLETADA' });
+  state.claseActiva = false;
+  await DB.guardarAlumnosClase(7, [alumno(9)]);
+  await cargarAlumnos();
+  expect([state.claseActiva, state.estadoActivacion?.clase_cerrada]).toEqual([false, true]);
+});
+
 const ABIERTA = { clase_activa: true };
 const CERRADA = { clase_activa: false, clase_cerrada: true };
 

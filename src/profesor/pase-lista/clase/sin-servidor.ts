@@ -17,6 +17,14 @@ const DE_OTRO_DIA: Activacion = {
   motivo_bloqueo: 'FECHA_DISTINTA',
 };
 
+const CONCLUIDA: Activacion = {
+  clase_activa: false,
+  clase_cerrada: true,
+  es_offline: true,
+  puede_activar: false,
+  motivo_bloqueo: 'CERRADA',
+};
+
 /** Opens a class for marks on this device alone. Only today's can be opened. */
 export function activarEnDispositivo(sesion: Sesion, mensaje: string): void {
   state.claseActiva = esDeHoy(sesion);
@@ -25,6 +33,8 @@ export function activarEnDispositivo(sesion: Sesion, mensaje: string): void {
 
 /** The roll goes on without the server. What the server has said of this class holds until it says something else. */
 export function abrirSinServidor(sesion: Sesion): void {
-  if (!state.estadoActivacion)
-    activarEnDispositivo(sesion, 'Modo offline activo: Pase de lista habilitado en tu dispositivo localmente.');
+  const { clase_activa, estado_lista } = sesion.clase;
+  if (state.estadoActivacion) return;
+  if (estado_lista === 'COMPLETADA' && !clase_activa) state.estadoActivacion = CONCLUIDA;
+  else activarEnDispositivo(sesion, 'Modo offline activo: Pase de lista habilitado en tu dispositivo localmente.');
 }

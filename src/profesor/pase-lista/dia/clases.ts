@@ -9,6 +9,7 @@ import { type ClaseDelDia, leerClase, pedirClases } from '../../comun/datos/clas
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { esMismoDia } from '../../comun/horas';
 import { ENTRAR_DE_NUEVO } from '../../offline/envio/avisos';
+import { claseQueSeQuedoAbierta } from '../clase/clase-abierta';
 import { seleccionarClase } from '../clase/seleccion';
 import { state } from '../estado';
 import { precachearAlumnosDeClases } from './precarga';
@@ -34,10 +35,12 @@ const sinRespuesta = (error: unknown) => {
 
 const PARAMETROS = ['horario', 'id_horario_clase', 'idHorarioClase', 'id'];
 
-/** Opens the class that the page's address names, while no other is open. */
+/** Opens the class that was open when the page ended, else the one that its address names, while no other is open. */
 function verificarAutoSeleccionUrl(): void {
   const direccion = new URLSearchParams(location.search);
-  const pedida = PARAMETROS.map((nombre) => direccion.get(nombre)?.trim()).find(Boolean);
+  const pedida =
+    claseQueSeQuedoAbierta(formatearFechaInput(state.fechaSeleccionada)) ??
+    PARAMETROS.map((nombre) => direccion.get(nombre)?.trim()).find(Boolean);
   const esta = state.clases.some(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === pedida);
   if (pedida && esta && !state.claseSeleccionada) void seleccionarClase(pedida);
 }

@@ -1,4 +1,5 @@
 import { html, render } from 'lit-html';
+import { guardarCopia, leerCopia } from '../../../runtime/copias';
 import { type Evento, pedirEventos } from '../../../runtime/datos/calendario';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
@@ -81,13 +82,21 @@ export function diasInhabiles(eventos: Evento[]): Record<string, DiaInhabil> {
   return dias;
 }
 
+function ponerEventos(eventos: Evento[]) {
+  state.diasInhabilesSemana = diasInhabiles(eventos);
+  renderizarCalendarioSemanal();
+}
+
+/** Shows the week's days off, at once as the device remembers them. */
 async function cargarEventosCalendarioSemana(): Promise<void> {
   const semana = state.inicioSemana;
+  const copia = `tesmor_semana_escolar_${formatearFechaInput(semana)}`;
+  const guardados = leerCopia<Evento[]>(copia)?.datos;
+  if (guardados) ponerEventos(guardados);
   try {
     const eventos = await pedirEventos(semana, sumarDias(semana, 4));
-    if (semana !== state.inicioSemana) return;
-    state.diasInhabilesSemana = diasInhabiles(eventos);
-    renderizarCalendarioSemanal();
+    guardarCopia(copia, eventos);
+    if (semana === state.inicioSemana) ponerEventos(eventos);
   } catch (error) {
     console.warn('[Pase de lista] Calendario escolar sin respuesta:', error);
   }

@@ -1,5 +1,6 @@
 import { html, render, type TemplateResult } from 'lit-html';
 import { porId } from '../../../runtime/elementos';
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { idDe } from '../../../runtime/registro';
 import {
   type ClaseDelDia,
@@ -9,6 +10,7 @@ import {
   textoGrupo,
   textoHorario,
 } from '../../comun/datos/clases';
+import { copias } from '../../comun/dispositivo';
 import { esMismoDia, minutosDelDia } from '../../comun/horas';
 import { state } from '../estado';
 import { sesionAbierta } from '../sesion';
@@ -91,10 +93,21 @@ export function ponerClases(clases: ClaseDelDia[]): void {
   renderizarClases();
 }
 
-/** Writes on a class's card what has just happened to the class. */
+const EN_EL_REGISTRO: Record<Situacion, Partial<ClaseDelDia>> = {
+  'En curso': { clase_activa: true },
+  Registrada: {},
+  Concluida: { clase_activa: false, estado_lista: 'COMPLETADA' },
+};
+
+/**
+ * Writes on a class's card what has just happened to the class, and in the device's copy: a page that opens without a
+ * network asks nobody else.
+ */
 export function anotarEnTarjeta(idClase: string, situacion: Situacion): void {
   const clase = state.clases.find(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === idClase);
   if (!clase || (situacion === 'Registrada' && situacionDe(clase))) return;
   sucedido.set(idClase, situacion);
+  Object.assign(clase, EN_EL_REGISTRO[situacion]);
+  copias()?.guardarClases(formatearFechaInput(state.fechaSeleccionada), state.clases).catch(console.warn);
   renderizarClases();
 }
