@@ -1,5 +1,5 @@
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
-import type { Alumno } from '../clase/alumno';
+import type { Alumno } from '../../comun/datos/alumnos';
 import { estadoDe, state } from '../estado';
 
 /** How many marks would be replaced if the whole class got these, in words; empty where none would. */
