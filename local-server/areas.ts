@@ -1,4 +1,5 @@
 // Every area of the service that this server answers. The others get a clear 501.
+export { pantallaDePersonal } from './muestrario/pantalla-de-personal/rutas';
 export { acceso } from './rutas/acceso';
 export { activacionAlumno } from './rutas/activacion-alumno';
 export { activacionTutor } from './rutas/activacion-tutor';

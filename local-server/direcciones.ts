@@ -310,6 +310,12 @@ export const DIRECCIONES = [
   'GET /api/monitoreo/adaptativo',
   'GET /api/monitoreo/filtros/opciones',
   'POST /api/monitoreo/recordatorio-docente',
+  // Of the model screen in `muestrario`.
+  'GET /api/muestrario/alumnos',
+  'GET /api/muestrario/alumnos/resumen',
+  'POST /api/muestrario/alumnos',
+  'PUT /api/muestrario/alumnos/:control',
+  'POST /api/muestrario/alumnos/baja',
   'GET /api/notifications',
   'PUT /api/notifications/:id/read',
   'GET /api/notifications/devices',

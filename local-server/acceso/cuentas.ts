@@ -1,3 +1,4 @@
+import { coincide, normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
 import type { Alumno, Cuenta, Portal } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import type { Tienda } from '../tienda/tienda';
@@ -51,15 +52,11 @@ export function exigirLibre(tienda: Tienda, portal: Portal, propia: Cuenta | und
   }
 }
 
-const sinAcentos = (valor: string) => valor.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
-
 /** By CURP or control number, or by every word of a name. */
 export function buscarAlumnos(tienda: Tienda, termino: string): Alumno[] {
-  const buscado = sinAcentos(termino);
+  const buscado = normalizarTextoBusqueda(termino);
   if (buscado.length < 3) return [];
-  const palabras = buscado.split(/\s+/);
-  const coincide = ({ CURP, Nro_de_Control, Nombre_Completo }: Alumno) =>
-    [CURP, Nro_de_Control].some((clave) => clave.toLowerCase() === buscado) ||
-    palabras.every((palabra) => sinAcentos(Nombre_Completo).includes(palabra));
-  return [...tienda.alumnos.values()].filter((uno) => uno.Estado_Alu === 'Activo' && coincide(uno)).slice(0, 10);
+  const esEste = ({ CURP, Nro_de_Control, Nombre_Completo }: Alumno) =>
+    [CURP, Nro_de_Control].some((clave) => clave.toLowerCase() === buscado) || coincide(buscado, Nombre_Completo);
+  return [...tienda.alumnos.values()].filter((uno) => uno.Estado_Alu === 'Activo' && esEste(uno)).slice(0, 10);
 }

@@ -1,19 +1,27 @@
-// Builds the showcase with the tools that build the site, and prints its files by address.
-import { readFolder } from '../../build/files.mts';
+// Builds the pages of this folder with the tools that build the site, and prints their files by address.
+import { filesIn, readFolder } from '../../build/files.mts';
 import { outputFolder } from '../../build/output-folder.mjs';
 import { readPages, toDocument } from '../../build/pages.mts';
 import { buildScripts } from '../../build/scripts.mts';
 
-const PAGINA = 'local-server/muestrario/muestrario.page.ts';
+const CARPETA = 'local-server/muestrario';
+const fuentes = filesIn(CARPETA).map((archivo) => `${CARPETA}/${archivo}`);
 
-const [paginas, guiones] = await Promise.all([
-  readPages([PAGINA]),
-  buildScripts(['local-server/muestrario/muestrario.entry.ts'], false),
+const [{ bySource }, guiones] = await Promise.all([
+  readPages(fuentes.filter((fuente) => fuente.endsWith('.page.ts'))),
+  buildScripts(
+    fuentes.filter((fuente) => fuente.endsWith('.entry.ts')),
+    false,
+  ),
 ]);
 const archivos = new Map([...readFolder(outputFolder), ...guiones.files]);
-const textos: Record<string, string> = {
-  '/js/muestrario.js': Buffer.from(guiones.files.get('/js/muestrario.js')?.contents ?? '').toString(),
-};
-for (const pagina of paginas.bySource.get(PAGINA) ?? [])
-  if ('body' in pagina) textos[pagina.path] = toDocument(pagina, guiones, archivos);
+const textos: Record<string, string> = Object.fromEntries(
+  [...guiones.files].map(([direccion, { contents }]) => [direccion, Buffer.from(contents).toString()]),
+);
+for (const pagina of [...bySource.values()].flat())
+  if ('body' in pagina) {
+    // The style sheets look at both elements.
+    const raiz = pagina.bodyClass ? `<html class="${pagina.bodyClass}" ` : '<html ';
+    textos[pagina.path] = toDocument(pagina, guiones, archivos).replace('<html ', raiz);
+  }
 process.stdout.write(JSON.stringify(textos));

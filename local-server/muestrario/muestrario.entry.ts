@@ -2,9 +2,6 @@ import { html, render } from 'lit-html';
 import { confirmarAccion } from '../../src/runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../src/runtime/avisos/notificacion';
 import { iniciarListaSinRed } from './lista-sin-red';
-import { iniciarPantallaDePersonal } from './pantalla-de-personal/pantalla';
-
-if (document.body.classList.contains('tesmor-dark-theme')) document.documentElement.classList.add('tesmor-dark-theme');
 
 const lugar = document.getElementById('avisos-vivos');
 const preguntar = async () => {
@@ -19,5 +16,4 @@ if (lugar)
     lugar,
   );
 
-iniciarPantallaDePersonal();
 iniciarListaSinRed();

@@ -3,7 +3,6 @@ import type { Page } from '../../src/pages/page';
 import { acciones, campos, elegir } from './controles';
 import { cifras, encabezado, registro } from './listas';
 import { colores, iconos, letra } from './materiales';
-import { pantallaDePersonal } from './pantalla-de-personal/marcado';
 import { asistencia, clases, filas } from './pase';
 import { avisos, estados, palabras, sobrepuestos } from './situaciones';
 
@@ -20,7 +19,7 @@ const pagina = (path: string, oscuro = false): Page => ({
   body: html`
 <main class="grid gap-8 p-6 narrow:p-4">
 <header class="flex flex-wrap items-center justify-between gap-3">
-<h1 class="text-2xl">Muestrario</h1>
+<div><h1 class="text-2xl">Muestrario</h1><p>Todo junto, en una pantalla: <a class="tesmor-link" href="/admin/modelo${oscuro && '-oscuro'}/alumnos.html">la pantalla modelo</a></p></div>
 <nav class="tesmor-segments" aria-label="Apariencia">
 <a class="tesmor-btn ${!oscuro && 'is-primary'}" href="/muestrario.html">Clara</a>
 <a class="tesmor-btn ${oscuro && 'is-primary'}" href="/muestrario-oscuro.html">Oscura</a>
@@ -35,7 +34,6 @@ ${seccion('Avisos en su lugar', avisos, 'lg:col-span-2')}
 ${seccion('Vacío, cargando y falla', estados, 'lg:col-span-3')}
 ${seccion('Encabezados', encabezado, 'lg:col-span-3')}
 ${seccion('Cifras', cifras, 'lg:col-span-3')}
-${seccion('Pantalla de personal', pantallaDePersonal, 'lg:col-span-3')}
 ${seccion('Registro', registro)}
 ${seccion('Semana y clases', clases)}
 ${seccion('Marcas de asistencia', asistencia)}

@@ -1,12 +1,19 @@
+import { describirLimites, type Limites } from '../runtime/archivos';
 import { html, type Markup } from './html';
+import { icono } from './icono';
 
-interface Campo {
+interface Etiquetado {
   id: string;
   /** Stands above the control: what to fill in. */
   etiqueta: string;
   /** Under which name the form hands the value over, where that is not the id. */
   nombre?: string;
   ayuda?: string;
+  /** How much of a section's width it takes, where that is wide enough; all of it without a word. */
+  ancho?: 'medio' | 'tercio';
+}
+
+interface Campo extends Etiquetado {
   /** What else the control has: `` html`required maxlength="18"` ``. With a `pattern` its `title` says what is expected. */
   atributos?: Markup;
   /** Choices in place of free text: value and text of each. */
@@ -15,14 +22,47 @@ interface Campo {
   largo?: boolean;
 }
 
-/** A field of a form, with room for its hint and for what is wrong with it. `prepararFormulario` of the runtime fills both. */
-export function campo({ id, etiqueta, nombre = id, ayuda, atributos, opciones, largo }: Campo): Markup {
-  const comunes = html`id="${id}" name="${nombre}" class="tesmor-input" aria-describedby="${ayuda && `${id}-ayuda `}${id}-error"${atributos && html` ${atributos}`}`;
-  const control = opciones
-    ? html`<select ${comunes}>${opciones.map(([valor, texto]) => html`<option value="${valor}">${texto}</option>`)}</select>`
-    : largo
-      ? html`<textarea ${comunes}></textarea>`
-      : html`<input ${comunes}>`;
-  return html`
-<div class="tesmor-field"><label for="${id}">${etiqueta}</label>${control}${ayuda && html`<p id="${id}-ayuda" class="hint">${ayuda}</p>`}<p id="${id}-error" class="error"></p></div>`;
+interface CampoArchivo extends Omit<Etiquetado, 'ayuda'>, Limites {
+  obligatorio?: boolean;
 }
+
+const ANCHOS = { medio: ' is-half', tercio: ' is-third' };
+
+const conEtiqueta = ({ id, etiqueta, ayuda, ancho }: Etiquetado, control: Markup): Markup => html`
+<div class="tesmor-field${ancho && ANCHOS[ancho]}"><label for="${id}">${etiqueta}</label>${control}${ayuda && html`<p id="${id}-ayuda" class="hint">${ayuda}</p>`}<p id="${id}-error" class="error"></p></div>`;
+
+const atributosDe = ({ id, nombre = id, ayuda }: Etiquetado) =>
+  html`id="${id}" name="${nombre}" aria-describedby="${ayuda && `${id}-ayuda `}${id}-error"`;
+
+/** A field of a form, with room for its hint and for what is wrong with it. `prepararFormulario` of the runtime fills both. */
+export function campo({ atributos, opciones, largo, ...comun }: Campo): Markup {
+  const suyos = html`${atributosDe(comun)} class="tesmor-input"${atributos && html` ${atributos}`}`;
+  const control = opciones
+    ? html`<select ${suyos}>${opciones.map(([valor, texto]) => html`<option value="${valor}">${texto}</option>`)}</select>`
+    : largo
+      ? html`<textarea ${suyos}></textarea>`
+      : html`<input ${suyos}>`;
+  return conEtiqueta(comun, control);
+}
+
+/** A file to hand over, chosen or dropped here. What goes beyond its limits is refused in words. */
+export function campoArchivo({ tipos, maximoMb, obligatorio, ...comun }: CampoArchivo): Markup {
+  const conAyuda = { ...comun, ayuda: describirLimites({ tipos, maximoMb }) };
+  const admite = tipos.map((tipo) => `.${tipo}`).join();
+  return conEtiqueta(
+    conAyuda,
+    html`<div class="tesmor-drop">${icono('upload_file')}<span class="prompt">Elige un archivo o arrástralo aquí</span><span class="chosen"></span>
+<input type="file" ${atributosDe(conAyuda)} accept="${admite}" data-maximo-mb="${maximoMb}"${obligatorio && html` required`}>
+<button type="button" class="tesmor-btn is-quiet is-icon" data-quitar-archivo aria-label="Quitar el archivo">${icono('close')}</button></div>`,
+  );
+}
+
+/** A box to tick. */
+export const casilla = ({ id, nombre = id, etiqueta, marcada }: Etiquetado & { marcada?: boolean }): Markup => html`
+<label class="flex min-h-11 items-center gap-3"><input type="checkbox" id="${id}" name="${nombre}" class="tesmor-check"${marcada && html` checked`}>${etiqueta}</label>`;
+
+/** Fields that belong together. A long form consists of several sections. */
+export const seccion = (titulo: string, campos: Markup[]): Markup => html`
+<fieldset class="tesmor-section"><legend>${titulo}</legend>
+<div>${campos}
+</div></fieldset>`;

@@ -1,47 +1,132 @@
-import { campo } from '../../../src/pages/campo';
+import { AL_PANEL } from '../../../src/admin/comun/pagina';
+import { campo, campoArchivo, seccion } from '../../../src/pages/campo';
+import { encabezado } from '../../../src/pages/encabezado';
+import { barraDeFiltros, buscador, desplegable, fichas } from '../../../src/pages/filtros';
 import { html } from '../../../src/pages/html';
-import { icono } from '../../../src/pages/icono';
 import { panelLateral } from '../../../src/pages/panel';
 import { pestanas } from '../../../src/pages/pestanas';
 
-const GRADOS = [
-  ['1', 'Primero'],
-  ['2', 'Segundo'],
-  ['3', 'Tercero'],
-] as const;
+const cabeza = encabezado({
+  sobre: 'Pantalla modelo',
+  titulo: 'Alumnos',
+  texto: 'Expedientes y matrícula escolar',
+  volver: AL_PANEL,
+  acciones: [
+    { id: 'exportar', icono: 'download', texto: 'Exportar Excel', ayuda: 'Exportar lo que muestran los filtros' },
+    { id: 'agregar', icono: 'person_add', texto: 'Agregar alumno', permiso: 'alumnos_agregar', principal: true },
+  ],
+});
 
-const formulario = html`
-<form id="ficha-datos" class="grid gap-4">
-${campo({ id: 'ficha-nombre', nombre: 'nombre', etiqueta: 'Nombre completo', ayuda: 'Apellidos y nombre', atributos: html`required minlength="5"` })}
-${campo({ id: 'ficha-correo', nombre: 'correo', etiqueta: 'Correo electrónico', atributos: html`type="email" placeholder="nombre@ejemplo.com"` })}
-${campo({ id: 'ficha-grado', nombre: 'grado', etiqueta: 'Grado', opciones: GRADOS })}
-</form>`;
+const filtros = barraDeFiltros(
+  'filtros',
+  [
+    fichas({
+      nombre: 'situacion',
+      leyenda: 'Situación',
+      opciones: [
+        ['', 'Todos'],
+        ['Activo', 'Activos'],
+        ['Huerfano', 'Huérfanos', 'warning'],
+        ['Inactivo', 'Inactivos'],
+      ],
+    }),
+    buscador({ nombre: 'buscar', ejemplo: 'Buscar por nombre, no. control o CURP...' }),
+    desplegable({ nombre: 'grado', todos: 'Todos los grados', catalogo: 'grados' }),
+    desplegable({ nombre: 'grupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
+    desplegable({ nombre: 'turno', todos: 'Todos los turnos', catalogo: 'turnos' }),
+  ],
+  html`<button class="tesmor-btn is-primary">Consultar</button>`,
+);
+
+const clase = (id: string, etiqueta: string, catalogo: string) =>
+  campo({
+    id: `ficha-${id}`,
+    nombre: id,
+    etiqueta,
+    ancho: 'tercio',
+    opciones: [['', 'Selecciona...']],
+    atributos: html`required data-catalogo="${catalogo}"`,
+  });
 
 const ficha = panelLateral({
   id: 'ficha',
-  titulo: 'Editar alumno',
-  contenido: pestanas('Alumno', [
-    { id: 'ficha-panel-datos', idBoton: 'ficha-ver-datos', texto: 'Datos', contenido: formulario },
-    {
-      id: 'ficha-panel-notas',
-      idBoton: 'ficha-ver-notas',
-      texto: 'Notas',
-      contenido: html`<p>Sin notas este periodo.</p>`,
-    },
-  ]),
+  titulo: 'Agregar alumno',
+  contenido: html`
+<form id="ficha-datos">
+${seccion('Datos del alumno', [
+  campo({
+    id: 'ficha-control',
+    nombre: 'control',
+    etiqueta: 'No. control',
+    ancho: 'medio',
+    atributos: html`required maxlength="15" placeholder="Ej. A12345678"`,
+  }),
+  campo({
+    id: 'ficha-curp',
+    nombre: 'curp',
+    etiqueta: 'CURP',
+    ancho: 'medio',
+    atributos: html`required minlength="18" maxlength="18" placeholder="18 caracteres"`,
+  }),
+  campo({
+    id: 'ficha-nombre',
+    nombre: 'nombre',
+    etiqueta: 'Nombre completo',
+    ayuda: 'Apellido paterno, apellido materno, nombre(s)',
+    atributos: html`required minlength="5"`,
+  }),
+  campo({
+    id: 'ficha-domicilio',
+    nombre: 'domicilio',
+    etiqueta: 'Domicilio',
+    atributos: html`placeholder="Calle, número, colonia"`,
+  }),
+])}
+${seccion('Información académica', [clase('grado', 'Grado', 'grados'), clase('grupo', 'Grupo', 'grupos'), clase('turno', 'Turno', 'turnos')])}
+${seccion('Contacto', [
+  campo({
+    id: 'ficha-telefono',
+    nombre: 'telefono',
+    etiqueta: 'Teléfono (celular)',
+    ancho: 'medio',
+    atributos: html`type="tel" minlength="10" maxlength="10" placeholder="10 dígitos"`,
+  }),
+  campo({
+    id: 'ficha-correo',
+    nombre: 'correo',
+    etiqueta: 'Correo electrónico',
+    ancho: 'medio',
+    atributos: html`type="email" placeholder="nombre@ejemplo.com"`,
+  }),
+  campoArchivo({
+    id: 'ficha-acta',
+    nombre: 'acta',
+    etiqueta: 'Acta de nacimiento',
+    tipos: ['pdf', 'jpg', 'png'],
+    maximoMb: 5,
+  }),
+])}
+</form>`,
   pie: html`
 <button type="button" class="tesmor-btn" data-close-modal>Cancelar</button>
 <button form="ficha-datos" class="tesmor-btn is-primary">Guardar registro</button>`,
 });
 
-export const pantallaDePersonal = html`
-<section class="tesmor-card narrow:-mx-4 narrow:rounded-none narrow:border-x-0">
-<form id="filtros" class="flex flex-wrap gap-2 p-4">
-<div class="tesmor-input-icon min-w-0 grow basis-60">${icono('search')}<input name="buscar" type="search" class="tesmor-input" placeholder="Buscar por nombre" aria-label="Buscar por nombre"></div>
-<select name="grado" class="tesmor-input w-auto" aria-label="Grado"><option value="">Todos los grados</option>${GRADOS.map(([valor, texto]) => html`<option value="${valor}">${texto}</option>`)}</select>
-<button class="tesmor-btn is-primary">Consultar</button>
-<button type="button" id="exportar" class="tesmor-btn">${icono('download')}Exportar Excel</button>
-</form>
+const detalle = panelLateral({
+  id: 'detalle',
+  titulo: 'Alumno',
+  contenido: pestanas('Expediente', [
+    { id: 'detalle-datos', idBoton: 'ver-datos', texto: 'Datos' },
+    { id: 'detalle-contacto', idBoton: 'ver-contacto', texto: 'Contacto' },
+  ]),
+});
+
+export const pantalla = html`
+${cabeza}
+<section id="cifras" aria-label="Resumen"></section>
+<section class="tesmor-card is-list" aria-label="Lista de alumnos">
+${filtros}
 <div id="alumnos"></div>
 </section>
-${ficha}`;
+${ficha}
+${detalle}`;

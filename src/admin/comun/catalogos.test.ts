@@ -1,19 +1,24 @@
 import { expect, test, vi } from 'vitest';
-import { ofrecer, pedirCatalogo } from './catalogos';
+import { ofrecerCatalogos } from './catalogos';
 
-/** The test's browser has no such constructor. */
-function Option(text: string, value: string) {
-  return Object.assign(document.createElement('option'), { text, value });
-}
+test('selects that name the school’s grades get them, by one request, and again after a failure', async () => {
+  document.body.innerHTML = `<select data-catalogo="grados"><option value="">Todos los grados</option></select>
+    <select data-catalogo="grados"><option value="3" selected>3</option></select>`;
+  const opciones = () => [...document.querySelectorAll('option')].map(({ value, text }) => [value, text]);
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.stubGlobal('fetch', async () => Response.json({ success: false }));
+  await ofrecerCatalogos();
+  expect(opciones()).toHaveLength(2);
 
-test('staff choose among the school’s grades, whose codes come with blanks', async () => {
-  const data = [{ Id_Grado: '3   ', NomGrado: 'Tercero' }];
-  vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
-  vi.stubGlobal('Option', Option);
-  const lugar = document.createElement('select');
-  ofrecer(lugar, await pedirCatalogo('grados'), 'Todos los grados');
-  expect([...lugar.options].map(({ value, text }) => [value, text])).toEqual([
+  const contestar = vi.fn(async () =>
+    Response.json({ success: true, data: [{ Id_Grado: '3   ', NomGrado: 'Tercero' }] }),
+  );
+  vi.stubGlobal('fetch', contestar);
+  await ofrecerCatalogos();
+  expect(opciones()).toEqual([
     ['', 'Todos los grados'],
     ['3', 'Tercero'],
+    ['3', 'Tercero'],
   ]);
+  expect(contestar).toHaveBeenCalledOnce();
 });

@@ -1,10 +1,6 @@
+import { type Opcion, ofrecer } from '../../runtime/formulario/opciones';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { idDe, listaDe, texto } from '../../runtime/registro';
-
-export interface Opcion {
-  id: string;
-  nombre: string;
-}
 
 const LISTAS = {
   grados: { id: 'Id_Grado', nombre: 'NomGrado' },
@@ -12,8 +8,19 @@ const LISTAS = {
   turnos: { id: 'Id_Turno', nombre: 'Turno' },
 };
 
-/** The school's grades, groups or shifts, by which staff filter and place people. */
-export function pedirCatalogo(catalogo: keyof typeof LISTAS): Promise<Opcion[]> {
+type Catalogo = keyof typeof LISTAS;
+
+const pedidos = new Map<Catalogo, Promise<Opcion[]>>();
+
+/** The school's grades, groups or shifts, by which staff filter and place people. A page asks for each once. */
+export function pedirCatalogo(catalogo: Catalogo): Promise<Opcion[]> {
+  const pedido = pedidos.get(catalogo) ?? traer(catalogo);
+  pedidos.set(catalogo, pedido);
+  pedido.catch(() => pedidos.delete(catalogo)); // whoever needs it next asks again
+  return pedido;
+}
+
+function traer(catalogo: Catalogo): Promise<Opcion[]> {
   const campos = LISTAS[catalogo];
   return pedir(`/api/filtros/${catalogo}`, {
     leer: ({ data }) => listaDe(data, (una) => ({ id: idDe(una[campos.id]), nombre: texto(una, campos.nombre) })),
@@ -21,6 +28,19 @@ export function pedirCatalogo(catalogo: keyof typeof LISTAS): Promise<Opcion[]> 
   });
 }
 
-/** Offers a catalogue in a select, after a choice that stands for none: "Todos los grados". */
-export const ofrecer = (lugar: HTMLSelectElement, opciones: Opcion[], ninguna: string): void =>
-  lugar.replaceChildren(new Option(ninguna, ''), ...opciones.map(({ id, nombre }) => new Option(nombre, id)));
+/**
+ * Fills every select of the page that names a catalogue: `data-catalogo="grados"`. What is chosen there stays. Those that
+ * failed to come are asked for again by the next call.
+ */
+export async function ofrecerCatalogos(): Promise<void> {
+  const listas = [...document.querySelectorAll<HTMLSelectElement>('select[data-catalogo]')];
+  await Promise.all(
+    listas.map(async (lista) => {
+      try {
+        ofrecer(lista, await pedirCatalogo(lista.dataset.catalogo as Catalogo));
+      } catch (error) {
+        console.warn(`[Tesmor] Sin el catálogo de ${lista.dataset.catalogo}:`, error);
+      }
+    }),
+  );
+}

@@ -13,3 +13,6 @@ export const paginaPersonal = (pantalla: Pantalla) =>
     },
     pantalla,
   );
+
+/** Where the arrow of most staff pages leads. */
+export const AL_PANEL = { href: '/admin/dashboard.html', ayuda: 'Volver al panel principal' };

@@ -1,3 +1,4 @@
+import { normalizarTextoBusqueda } from '../../runtime/formato/busqueda';
 import { dosCifras } from '../../runtime/formato/texto';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { listaDe, sinNulos } from '../../runtime/registro';
@@ -12,17 +13,11 @@ const MARGEN_MINUTOS = 10;
 const PACIENCIA_MS = 3000;
 const DIAS = ['domingo', 'lunes', 'martes', 'miercoles', 'jueves', 'viernes', 'sabado'];
 
-const sinAcentos = (texto = '') =>
-  texto
-    .normalize('NFD')
-    .replace(/[\u0300-\u036f]/g, '')
-    .toLowerCase();
-
 const enHoras = (minutos: number) => [Math.floor(minutos / 60), minutos % 60].map(dosCifras).join(':');
 
 /** Why a student can't leave yet, or nothing when they can. A day without a readable time holds nobody back. */
 export function salidaAnticipada(semana: DiaDelPlantel[], ahora: Date): string | undefined {
-  const hoy = semana.find(({ Dia_Semana }) => sinAcentos(Dia_Semana).trim() === DIAS[ahora.getDay()]);
+  const hoy = semana.find(({ Dia_Semana }) => normalizarTextoBusqueda(Dia_Semana) === DIAS[ahora.getDay()]);
   const [hora = Number.NaN, minuto = Number.NaN] = (hoy?.HoraSalida ?? '')
     .split(':')
     .map((cifras) => Number.parseInt(cifras, 10));

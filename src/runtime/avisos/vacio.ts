@@ -9,6 +9,8 @@ export interface OpcionesVacio {
   /** The one step that fills the list; its button needs both. */
   actionText?: string;
   onAction?: () => void;
+  /** Further buttons. */
+  acciones?: TemplateResult;
 }
 
 /** What a list shows while it has no rows: what would be here, and the one step that fills it. */
@@ -18,6 +20,7 @@ export const vacio = ({
   description = 'No se encontraron registros para mostrar en este momento.',
   actionText,
   onAction,
+  acciones,
 }: OpcionesVacio = {}): TemplateResult => html`
   <div class="tesmor-empty">
     ${icon}
@@ -28,6 +31,7 @@ export const vacio = ({
         ? html`<button type="button" class="tesmor-btn empty-state-btn" @click=${() => onAction()}>${icono('add')}${actionText}</button>`
         : ''
     }
+    ${acciones}
   </div>`;
 
 /** Puts the empty state in place of an element's content. The caller's icon is markup of its own, never data. */

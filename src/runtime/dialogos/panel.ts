@@ -1,4 +1,6 @@
-const ENFOCABLE = '.body :is(input, select, textarea, button, a[href]):not([type="hidden"], :disabled, .hidden *)';
+/** Where somebody begins: past the tabs, and past what only can be read. */
+const PRIMERO =
+  '.body :is(input, select, textarea, button, a[href]):not([type="hidden"], :disabled, [readonly], [role="tab"], .hidden *)';
 
 /** What a screen does with a side panel of its page. */
 export interface Panel {
@@ -33,7 +35,7 @@ export function prepararPanel(id: string, alCerrar?: () => void): Panel {
     abrir() {
       origen = document.activeElement;
       capa.classList.remove('hidden');
-      (capa.querySelector<HTMLElement>(ENFOCABLE) ?? capa.querySelector<HTMLElement>('[data-close-modal]'))?.focus();
+      (capa.querySelector<HTMLElement>(PRIMERO) ?? capa.querySelector<HTMLElement>('[data-close-modal]'))?.focus();
     },
     cerrar,
   };

@@ -5,3 +5,7 @@ export const escapeHtml = (valor: unknown): string =>
   String(valor ?? '').replace(/[&<>"']/g, (caracter) => ENTIDADES[caracter] ?? caracter);
 
 export const dosCifras = (valor: number | string): string => String(valor).padStart(2, '0');
+
+/** "1 alumno", "1,248 alumnos". */
+export const contar = (cuantos: number, uno: string, varios: string): string =>
+  `${cuantos.toLocaleString('es-MX')} ${cuantos === 1 ? uno : varios}`;

@@ -5,6 +5,7 @@ import { mensajeDe } from '../controles';
 import { type Copia, guardarCopia, leerCopia } from '../copias';
 import { formatoDeFecha } from '../formato/es-mx';
 import { icono } from '../icono';
+import { conservarFoco } from './foco';
 
 const momento = formatoDeFecha({
   day: 'numeric',
@@ -14,11 +15,22 @@ const momento = formatoDeFecha({
   hourCycle: 'h23',
 });
 
+interface Carga {
+  redibujar: () => void;
+  recargar: () => Promise<void>;
+}
+
+const cargas = new WeakMap<HTMLElement, Carga>();
 const ultimas = new WeakMap<HTMLElement, unknown>();
-const dibujos = new WeakMap<HTMLElement, () => void>();
 
 /** Draws anew what a place shows, without asking again: another page of the list is turned to, or a row ticked. */
-export const redibujar = (lugar: HTMLElement): void => dibujos.get(lugar)?.();
+export const redibujar = (lugar: HTMLElement): void => cargas.get(lugar)?.redibujar();
+
+/**
+ * Asks again for what a place shows, after something in it was saved. Its rows, the focus and the scroll stay where they
+ * are until the answer is there, and the rows also when none comes.
+ */
+export const recargar = async (lugar: HTMLElement): Promise<void> => cargas.get(lugar)?.recargar();
 
 const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string) => html`
   <p class="tesmor-notice is-mute" role="status">
@@ -36,39 +48,54 @@ export async function cargarEn<Datos>(
   dibujar: (datos: Datos) => unknown,
   copia?: string,
 ): Promise<void> {
-  const pregunta = {};
-  ultimas.set(lugar, pregunta);
-  const esLaUltima = () => ultimas.get(lugar) === pregunta;
+  let mostrado: (() => unknown) | undefined;
   const poner = (contenido: () => unknown, aviso: unknown = '') => {
-    const dibujo = () => {
-      render(html`${aviso}${contenido()}`, lugar);
+    const redibujar = () => {
+      conservarFoco(lugar, () => render(html`${aviso}${contenido()}`, lugar));
       window.TesmorEnforcePermissions?.();
     };
-    dibujos.set(lugar, dibujo);
-    dibujo();
+    cargas.set(lugar, { redibujar, recargar });
+    redibujar();
+  };
+  const ponerDatos = (datos: Datos, aviso?: unknown) => {
+    const contenido = () => dibujar(datos);
+    poner(contenido, aviso);
+    mostrado = contenido;
   };
   /** Tells whether there is a copy that can be shown. An earlier version of the screen may have kept it. */
   const ponerCopia = (motivo = ''): boolean => {
     const guardada = copia && leerCopia<Datos>(copia);
     if (!guardada) return false;
     try {
-      poner(() => dibujar(guardada.datos), motivo && avisoDeCopia(guardada, motivo));
+      ponerDatos(guardada.datos, motivo && avisoDeCopia(guardada, motivo));
       return true;
     } catch (error) {
       console.warn(`[Tesmor] ${copia} ya no sirve:`, error);
       return false;
     }
   };
-  if (!ponerCopia()) poner(() => cargando(5));
-  try {
-    const datos = await preguntar();
-    if (!esLaUltima()) return;
-    poner(() => dibujar(datos));
-    if (copia) guardarCopia(copia, datos);
-  } catch (error) {
-    console.warn(`[Tesmor] #${lugar.id} sin datos:`, error);
-    const motivo = mensajeDe(error, 'No se pudieron cargar los datos.');
-    if (esLaUltima() && !ponerCopia(motivo))
-      poner(() => fallo(motivo, () => cargarEn(lugar, preguntar, dibujar, copia)));
+  const ponerFallo = (motivo: string) => {
+    if (ponerCopia(motivo)) return;
+    if (mostrado) poner(mostrado, fallo(motivo, recargar));
+    else poner(() => fallo(motivo, () => cargarEn(lugar, preguntar, dibujar, copia)));
+  };
+  async function recargar(): Promise<void> {
+    const pregunta = {};
+    ultimas.set(lugar, pregunta);
+    const esLaUltima = () => ultimas.get(lugar) === pregunta;
+    lugar.setAttribute('aria-busy', String(mostrado !== undefined));
+    try {
+      const datos = await preguntar();
+      if (!esLaUltima()) return;
+      ponerDatos(datos);
+      if (copia) guardarCopia(copia, datos);
+    } catch (error) {
+      console.warn(`[Tesmor] #${lugar.id} sin datos:`, error);
+      if (esLaUltima()) ponerFallo(mensajeDe(error, 'No se pudieron cargar los datos.'));
+    } finally {
+      if (esLaUltima()) lugar.removeAttribute('aria-busy');
+    }
   }
+  if (!ponerCopia()) poner(() => cargando(5));
+  await recargar();
 }

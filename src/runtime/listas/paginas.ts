@@ -11,31 +11,42 @@ interface Paginas {
   alCambiar: (pagina: number) => void;
 }
 
+/** So many page numbers are offered at once. */
+const NUMEROS = 5;
+
 /** Who turns the page at the foot of a long list reads on at its head. */
 function subir({ currentTarget: boton }: Event) {
   const lista = boton instanceof Element && boton.closest('nav')?.parentElement;
   if (lista && lista.getBoundingClientRect().top < 0) lista.scrollIntoView();
 }
 
+/** The pages around this one, as many as there is room for. */
+function cercanas(pagina: number, cuantas: number): number[] {
+  const primera = Math.max(1, Math.min(pagina - 2, cuantas - NUMEROS + 1));
+  return Array.from({ length: Math.min(NUMEROS, cuantas) }, (_, lugar) => primera + lugar);
+}
+
 /** Stands under a list that is shown page by page. */
 export function paginas({ pagina, porPagina, total, cosas = 'registros', alCambiar }: Paginas): TemplateResult {
   const cuantas = Math.ceil(total / porPagina);
   const primero = (pagina - 1) * porPagina;
-  const boton = (nombre: string, a: number, contenido: unknown) => {
-    const pasar = (evento: Event) => {
-      alCambiar(a);
-      subir(evento);
-    };
-    return html`
-    <button type="button" class="tesmor-btn" aria-label=${nombre} ?disabled=${a < 1 || a > cuantas} @click=${pasar}>${contenido}</button>`;
+  const pasarA = (otra: number) => (evento: Event) => {
+    alCambiar(otra);
+    subir(evento);
   };
+  const boton = (nombre: string, a: number, contenido: unknown) => html`
+    <button type="button" class="tesmor-btn" aria-label=${nombre} ?disabled=${a < 1 || a > cuantas} @click=${pasarA(a)}>${contenido}</button>`;
+  const numero = (una: number) => html`
+    <button type="button" class="tesmor-btn is-quiet" aria-label="Página ${una}" aria-current=${una === pagina ? 'page' : nothing} @click=${pasarA(una)}>${una}</button>`;
+  const de = (cifra: number) => cifra.toLocaleString('es-MX');
   return html`
-    <nav class="flex flex-wrap items-center justify-end gap-x-4 gap-y-2 p-4 text-sm" aria-label="Páginas">
-      <p class="grow" role="status">Mostrando ${Math.min(primero + 1, total)}-${Math.min(primero + porPagina, total)} de ${total} ${cosas}</p>
+    <nav class="tesmor-pages" aria-label="Páginas">
+      <p role="status">Mostrando ${de(Math.min(primero + 1, total))}-${de(Math.min(primero + porPagina, total))} de ${de(total)} ${cosas}</p>
       ${
         cuantas > 1
           ? html`${boton('Página anterior', pagina - 1, html`${icono('chevron_left')}Anterior`)}
-              <span>Pág. ${pagina} / ${cuantas}</span>
+              <span class="numbers">${cercanas(pagina, cuantas).map(numero)}</span>
+              <span class="place">Pág. ${pagina} / ${cuantas}</span>
               ${boton('Página siguiente', pagina + 1, html`Siguiente${icono('chevron_right')}`)}`
           : nothing
       }

@@ -1,9 +1,10 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
+import { icono } from '../icono';
 
 export interface Columna<Fila> {
   titulo: string | TemplateResult;
-  /** What the row has here. Nothing, or an empty text, reads "—". */
+  /** What the row has here. Nothing, or an empty text, reads "—". `lugar` counts from 1, through all pages. */
   celda: (fila: Fila, lugar: number) => unknown;
   /**
    * What the column is for, where it is not one more datum: the list's ordering key, the row's tick box, its name, an
@@ -12,33 +13,76 @@ export interface Columna<Fila> {
   papel?: 'orden' | 'casilla' | 'nombre' | 'cifra' | 'estado' | 'acciones';
 }
 
+interface Tabla<Fila> {
+  columnas: readonly Columna<Fila>[];
+  filas: readonly Fila[];
+  /** Tells rows apart: one that the server sends again keeps its place and the focus. */
+  clave: (fila: Fila) => string;
+  /** Marks rows that need somebody. */
+  alerta?: (fila: Fila) => boolean;
+  /** How many rows stand on the pages before. */
+  anteriores?: number;
+}
+
 const CLASES = {
   orden: 'key',
-  casilla: '',
-  nombre: 'font-semibold',
+  casilla: 'tick',
+  nombre: 'name',
   cifra: 'num',
   estado: 'estado',
   acciones: 'actions',
 };
 
-/** Rows where there is room, else cards, which repeat the title before each datum. `alerta` marks rows that need somebody. */
-export function tabla<Fila>(
-  columnas: readonly Columna<Fila>[],
-  filas: readonly Fila[],
-  alerta: (fila: Fila) => boolean = () => false,
-): TemplateResult {
-  const clase = ({ papel }: Columna<Fila>) => (papel && CLASES[papel]) || nothing;
-  const etiqueta = ({ titulo, papel }: Columna<Fila>) => (!papel || papel === 'cifra' ? titulo : nothing);
+/** So many data a card shows at once; the rest unfolds. */
+const A_LA_VISTA = 3;
+
+const esDato = ({ papel }: Columna<never>) => !papel || papel === 'cifra';
+
+function desplegar({ currentTarget: boton }: Event) {
+  if (boton instanceof HTMLElement)
+    boton.ariaExpanded = String(boton.closest('tr')?.toggleAttribute('data-desplegada'));
+}
+
+const BOTON_DEL_RESTO = html`
+  <button type="button" class="unfold" aria-expanded="false" @click=${desplegar}>Más datos${icono('keyboard_arrow_down')}</button>`;
+
+/** The server may send a record twice. */
+function sinRepetir<Fila>(clave: (fila: Fila) => string) {
+  const vistas = new Set<string>();
+  return (fila: Fila, lugar: number) => {
+    const suya = clave(fila);
+    const unica = vistas.has(suya) ? `${suya} ${lugar}` : suya;
+    vistas.add(unica);
+    return unica;
+  };
+}
+
+/**
+ * Rows where there is room, else cards, which repeat the title before each datum. A table that is wider than its place
+ * scrolls there, with names and buttons in view.
+ */
+export function tabla<Fila>({ columnas, filas, clave, alerta, anteriores = 0 }: Tabla<Fila>): TemplateResult {
+  const datos = columnas.filter(esDato);
+  const resto = datos.length > A_LA_VISTA + 1 ? datos.slice(A_LA_VISTA) : [];
+  const boton = resto.length ? BOTON_DEL_RESTO : nothing;
+  const partes = columnas.map((columna) => ({
+    ...columna,
+    clase: `${columna.papel ? CLASES[columna.papel] : ''} ${resto.includes(columna) ? 'more' : ''}`.trim() || nothing,
+    etiqueta: esDato(columna) && typeof columna.titulo === 'string' ? columna.titulo : nothing,
+    antes: columna.papel === 'acciones' ? boton : nothing,
+  }));
+  const conAcciones = columnas.some(({ papel }) => papel === 'acciones');
   const valor = (dato: unknown) => (dato === '' ? '—' : (dato ?? '—'));
-  const fila = (una: Fila, lugar: number) => html`
-    <tr class=${alerta(una) ? 'is-alert' : nothing}>
-      ${columnas.map((columna) => html`<td class=${clase(columna)} data-label=${etiqueta(columna)}>${valor(columna.celda(una, lugar))}</td>`)}
+  const renglon = (fila: Fila, lugar: number) => html`
+    <tr class=${alerta?.(fila) ? 'is-alert' : nothing}>
+      ${partes.map(({ clase, etiqueta, antes, celda }) => html`<td class=${clase} data-label=${etiqueta}>${antes}${valor(celda(fila, anteriores + lugar + 1))}</td>`)}
+      ${conAcciones ? nothing : html`<td class="actions is-card-only">${boton}</td>`}
     </tr>`;
   return html`
     <div class="tesmor-room">
-      <table class="tesmor-table">
-        <thead><tr>${columnas.map((columna) => html`<th class=${clase(columna)}>${columna.titulo}</th>`)}</tr></thead>
-        <tbody>${repeat(filas, (una) => una, fila)}</tbody>
+      <table class="tesmor-table ${resto.length ? 'is-wide' : ''}">
+        <thead><tr>${partes.map(({ clase, titulo }) => html`<th class=${clase}>${titulo}</th>`)}</tr></thead>
+        <tbody>${repeat(filas, sinRepetir(clave), renglon)}</tbody>
       </table>
     </div>`;
 }

@@ -1,4 +1,5 @@
 // What of a copy holds for one day only.
+import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { primero, type Registro } from '../../../runtime/registro';
 import { conSusNombres } from '../../comun/datos/clases';
@@ -26,10 +27,11 @@ export const claseEn = (fecha: string, fila: Registro) => enOtroDia(DE_LA_SESION
 export const alumnoEn = (fecha: string, fila: Registro) => enOtroDia(DE_LA_LISTA, fecha, fila);
 
 const DIAS = ['domingo', 'lunes', 'martes', 'miercoles', 'jueves', 'viernes', 'sabado'];
-const sinAcentos = (texto: unknown) => String(texto).normalize('NFD').replace(/\p{M}/gu, '').trim().toLowerCase();
 
 /** The classes that the weekly timetable has on that day. */
 export function clasesDelHorario(horario: Registro[], fecha: string): Registro[] {
   const dia = DIAS[parseFechaSegura(fecha)?.getDay() ?? -1];
-  return horario.filter((clase) => sinAcentos(primero(clase, 'dia_semana', 'Dia_Semana')) === dia).map(conSusNombres);
+  return horario
+    .filter((clase) => normalizarTextoBusqueda(primero(clase, 'dia_semana', 'Dia_Semana')) === dia)
+    .map(conSusNombres);
 }

@@ -1,15 +1,8 @@
 import { html } from 'lit-html';
 import { mostrar, porId } from '../../../runtime/elementos';
+import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { icono } from '../../../runtime/icono';
 import type { Alumno } from '../../comun/datos/alumnos';
-
-/** A text as it is compared in a search: case, accents and outer blanks do not count. */
-export const normalizarTextoBusqueda = (texto = ''): string =>
-  texto
-    .toLowerCase()
-    .normalize('NFD')
-    .replace(/[\u0300-\u036f]/g, '')
-    .trim();
 
 /** Everything by which a student can be found. */
 export function textoDeBusqueda(alumno: Alumno, numero: string | number): string {

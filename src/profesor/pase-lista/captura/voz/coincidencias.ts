@@ -1,7 +1,7 @@
 // Whom a dictation names, and what it says of them.
+import { normalizarTextoBusqueda } from '../../../../runtime/formato/busqueda';
 import type { EstadoAsistencia } from '../../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../../comun/datos/alumnos';
-import { normalizarTextoBusqueda } from '../../filas/busqueda';
 
 const ESTADOS: [estado: EstadoAsistencia, senal: RegExp][] = [
   ['AUSENTE', /falt[ao]|ausente|no vino/],

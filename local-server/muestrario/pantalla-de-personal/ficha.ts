@@ -1,0 +1,21 @@
+import { ofrecerCatalogos } from '../../../src/admin/comun/catalogos';
+import { comoDataUrl } from '../../../src/runtime/archivos';
+import { leerAlEscribir } from '../../../src/runtime/controles';
+import { prepararFicha } from '../../../src/runtime/dialogos/ficha';
+import { campo } from '../../../src/runtime/elementos';
+import { leerTelefono } from '../../../src/runtime/formato/telefono';
+import { type Alumno, guardarAlumno } from './datos';
+
+/** Where a student is added and corrected. */
+export function prepararFichaDeAlumno(alGuardar: () => unknown) {
+  leerAlEscribir(campo('ficha-telefono'), leerTelefono);
+  return prepararFicha<Alumno>('ficha', {
+    titulo: (alumno) => (alumno ? 'Editar alumno' : 'Agregar alumno'),
+    alAbrir(alumno) {
+      campo('ficha-control').readOnly = alumno !== undefined;
+      void ofrecerCatalogos();
+    },
+    guardar: async (datos, alumno, { acta }) => guardarAlumno(datos, acta && (await comoDataUrl(acta)), alumno),
+    alGuardar,
+  });
+}

@@ -1,0 +1,43 @@
+// What stands above a list. `prepararLista` of the runtime follows it, and gets each filter under its name.
+import type { Icono } from '../estilos/iconos';
+import { html, type Markup } from './html';
+import { icono } from './icono';
+
+interface Filtro {
+  nombre: string;
+  id?: string;
+}
+
+interface Fichas extends Filtro {
+  /** Says what is chosen here: "Estado". */
+  leyenda: string;
+  opciones: readonly (readonly [valor: string, texto: string, icono?: Icono])[];
+}
+
+interface Desplegable extends Filtro {
+  /** The choice that filters nothing: "Todos los grados". */
+  todos: string;
+  opciones?: readonly (readonly [valor: string, texto: string])[];
+  /** The school's own list, in place of fixed choices: `ofrecerCatalogos` fills it. */
+  catalogo?: string;
+}
+
+/** Choices that exclude each other, all in view. The first one, without a value, filters nothing. */
+export const fichas = ({ nombre, id, leyenda, opciones }: Fichas): Markup => html`
+<div class="tesmor-chips"${id && html` id="${id}"`} role="radiogroup" aria-label="${leyenda}">${opciones.map(
+  ([valor, texto, dibujo], lugar) =>
+    html`<label class="tesmor-chip"><input type="radio" name="${nombre}" value="${valor}"${lugar === 0 && html` checked`}>${dibujo && icono(dibujo)}${texto}</label>`,
+)}</div>`;
+
+/** Free text. What the list can be searched by stands in it while it is empty. */
+export const buscador = ({ nombre, id, ejemplo }: Filtro & { ejemplo: string }): Markup => html`
+<div class="tesmor-input-icon">${icono('search')}<input type="search" name="${nombre}"${id && html` id="${id}"`} class="tesmor-input" placeholder="${ejemplo}" aria-label="${ejemplo}"></div>`;
+
+export const desplegable = ({ nombre, id, todos, opciones = [], catalogo }: Desplegable): Markup => html`
+<select name="${nombre}"${id && html` id="${id}"`}${catalogo && html` data-catalogo="${catalogo}"`} class="tesmor-input" aria-label="${todos}"><option value="">${todos}</option>${opciones.map(([valor, texto]) => html`<option value="${valor}">${texto}</option>`)}</select>`;
+
+/** The form around a list's filters. Buttons such as "Consultar" go into `botones`, before the one that clears them all. */
+export const barraDeFiltros = (id: string, filtros: Markup[], botones?: Markup): Markup => html`
+<form id="${id}" class="tesmor-filters" autocomplete="off">${filtros}
+<div class="buttons">${botones}<button type="reset" class="tesmor-btn" title="Restablecer filtros">Limpiar</button></div>
+</form>`;

@@ -1,0 +1,60 @@
+// What people hand over from their device: looked at before it is sent, and refused in words.
+
+/** How a file of each kind begins. The others are known by their name alone. */
+const COMIENZOS: Record<string, RegExp> = {
+  pdf: /%PDF/,
+  jpg: /^\xff\xd8\xff/,
+  jpeg: /^\xff\xd8\xff/,
+  png: /^\x89PNG/,
+  webp: /^RIFF.{4}WEBP/s,
+};
+
+const MB = 2 ** 20;
+
+export interface Limites {
+  /** Endings, without their dot. */
+  tipos: readonly string[];
+  maximoMb: number;
+}
+
+/** "1.2 MB", "340 KB" */
+export const formatearTamano = (bytes: number): string =>
+  bytes < MB ? `${Math.ceil(bytes / 1024)} KB` : `${(bytes / MB).toFixed(1)} MB`;
+
+/** "PDF, JPG o PNG, hasta 5 MB" */
+export function describirLimites({ tipos, maximoMb }: Limites): string {
+  const nombres = tipos.map((tipo) => tipo.toUpperCase());
+  return `${new Intl.ListFormat('es-MX', { type: 'disjunction' }).format(nombres)}, hasta ${maximoMb} MB`;
+}
+
+/** Whether a file's content is what its name says. Fails when the device can't read it. */
+async function esLoQueDice(archivo: File, tipo: string): Promise<boolean> {
+  const comienzo = new Uint8Array(await archivo.slice(0, 1024).arrayBuffer());
+  return COMIENZOS[tipo]?.test(String.fromCharCode(...comienzo)) ?? true;
+}
+
+/** Why a file can't be taken, in words; an empty text when it can. */
+export async function motivoDeRechazo(archivo: File, limites: Limites): Promise<string> {
+  const { name, size } = archivo;
+  const tipo = name.toLowerCase().split('.').at(-1) ?? '';
+  if (!limites.tipos.includes(tipo))
+    return `“${name}” no se puede usar. Elige un archivo ${describirLimites(limites)}.`;
+  if (size === 0) return `“${name}” está vacío.`;
+  if (size > limites.maximoMb * MB)
+    return `“${name}” pesa ${formatearTamano(size)}; el máximo es ${limites.maximoMb} MB.`;
+  try {
+    return (await esLoQueDice(archivo, tipo)) ? '' : `“${name}” no es un ${tipo.toUpperCase()}, aunque así se llame.`;
+  } catch (error) {
+    console.warn('[Tesmor] Archivo ilegible:', error);
+    return `“${name}” no se pudo leer. Elígelo de nuevo.`;
+  }
+}
+
+/** The whole file as text, in the form in which JSON bodies carry it. */
+export const comoDataUrl = (archivo: Blob): Promise<string> =>
+  new Promise((listo, falla) => {
+    const lector = new FileReader();
+    lector.onload = () => listo(String(lector.result));
+    lector.onerror = () => falla(new Error('El archivo no se pudo leer. Elígelo de nuevo.'));
+    lector.readAsDataURL(archivo);
+  });

@@ -1,0 +1,78 @@
+import { abrirDialogo } from '../avisos/dialogo';
+import { mostrarNotificacion } from '../avisos/notificacion';
+import { mensajeDe } from '../controles';
+import { escribir, porId } from '../elementos';
+import { type Archivos, type Datos, llenarFormulario, prepararFormulario } from '../formulario/formulario';
+import { prepararPanel } from './panel';
+
+interface OpcionesFicha<Registro> {
+  /** Of the panel: "Agregar alumno", "Editar alumno". A new record is none yet. */
+  titulo: (registro?: Registro) => string;
+  /** What else depends on the record: a number that can no longer be changed, a line with its name. */
+  alAbrir?: (registro?: Registro) => void;
+  /** What the main button says meanwhile. */
+  mientras?: string;
+  /** Gives what is said then: "Registro guardado". For the rest `prepararFormulario` holds. */
+  guardar: (datos: Datos, registro: Registro | undefined, archivos: Archivos) => Promise<string | false>;
+  /** Shows what was saved: `lista.recargar`. */
+  alGuardar?: () => unknown;
+}
+
+interface Ficha<Registro> {
+  /** Opens for a new record, for one that is at hand, or for one that the server is asked for first. */
+  abrir(registro?: Registro | (() => Promise<Registro>)): Promise<void>;
+}
+
+/** Whoever is asked for a record shows it, unless another one was asked for meanwhile. */
+async function traer<Registro>(pedir: () => Promise<Registro>, esLaUltima: () => boolean) {
+  const { activeElement: boton } = document;
+  boton?.setAttribute('aria-busy', 'true');
+  try {
+    return await pedir();
+  } catch (error) {
+    console.warn('[Tesmor] Registro sin abrir:', error);
+    if (esLaUltima()) await abrirDialogo({ icono: 'error', titulo: 'Error', texto: mensajeDe(error) });
+    return undefined;
+  } finally {
+    boton?.removeAttribute('aria-busy');
+  }
+}
+
+/**
+ * A record's form in a side panel, for new records and for those that are there: its fields carry the names under which
+ * the record holds their values.
+ */
+export function prepararFicha<Registro extends object>(
+  id: string,
+  { titulo, alAbrir, mientras = 'Guardando...', guardar, alGuardar }: OpcionesFicha<Registro>,
+): Ficha<Registro> {
+  const panel = prepararPanel(id);
+  const formulario = porId(id).querySelector('form')?.id ?? '';
+  let abierto: Registro | undefined;
+  let pedido = {};
+  prepararFormulario(formulario, {
+    mientras,
+    async guardar(datos, archivos) {
+      const dicho = await guardar(datos, abierto, archivos);
+      if (dicho === false) return false;
+      panel.cerrar();
+      mostrarNotificacion(dicho, 'success');
+      void alGuardar?.();
+      return true;
+    },
+  });
+  return {
+    async abrir(registro) {
+      const este = {};
+      pedido = este;
+      const esElUltimo = () => pedido === este;
+      const traido = typeof registro === 'function' ? await traer(registro, esElUltimo) : registro;
+      if (!esElUltimo() || (registro && !traido)) return;
+      abierto = traido;
+      escribir(`${id}-titulo`, titulo(traido));
+      llenarFormulario(formulario, { ...traido });
+      alAbrir?.(traido);
+      panel.abrir();
+    },
+  };
+}

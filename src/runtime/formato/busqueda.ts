@@ -1,0 +1,15 @@
+/** A text as it is compared in a search: accents, case and outer blanks do not count. */
+export const normalizarTextoBusqueda = (texto: unknown): string =>
+  String(texto ?? '')
+    .normalize('NFD')
+    .replace(/\p{M}/gu, '')
+    .toLowerCase()
+    .trim();
+
+/** Whether every word that is looked for stands in one of the texts, in whatever order. */
+export function coincide(buscado: string, ...textos: unknown[]): boolean {
+  const donde = normalizarTextoBusqueda(textos.join(' '));
+  return normalizarTextoBusqueda(buscado)
+    .split(/\s+/)
+    .every((palabra) => donde.includes(palabra));
+}

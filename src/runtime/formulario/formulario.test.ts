@@ -1,0 +1,150 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { campo, campoArchivo, casilla, seccion } from '../../pages/campo';
+import { html } from '../../pages/html';
+import { panelLateral } from '../../pages/panel';
+import { prepararFicha } from '../dialogos/ficha';
+import { porId } from '../elementos';
+import { leerFormulario, llenarFormulario, prepararFormulario } from './formulario';
+import { ofrecer } from './opciones';
+
+const preguntas = vi.hoisted(() => ({ confirmar: vi.fn() }));
+vi.mock('../avisos/confirmacion', () => preguntas);
+
+const grado = campo({ id: 'grado', etiqueta: 'Grado', opciones: [['', 'Selecciona...']] });
+const FORMULARIO = html`
+<form id="datos">${seccion('Datos', [
+  campo({ id: 'curp', etiqueta: 'CURP', atributos: html`required minlength="18" maxlength="18"` }),
+  campo({ id: 'domicilio', etiqueta: 'Domicilio', atributos: html`maxlength="10"` }),
+  grado,
+  casilla({ id: 'activo', etiqueta: 'Activo', marcada: true }),
+  campoArchivo({ id: 'acta', etiqueta: 'Acta', tipos: ['pdf', 'png'], maximoMb: 1 }),
+])}</form>`;
+
+beforeEach(() => {
+  document.body.innerHTML = panelLateral({
+    id: 'ficha',
+    titulo: 'Ficha',
+    contenido: FORMULARIO,
+    pie: html`<button type="button" id="cancelar" data-close-modal>Cancelar</button><button form="datos" id="guardar">Guardar</button>`,
+  }).markup;
+});
+
+/** Machines are slow while others build on them. */
+const esperar = (prueba: () => void) => vi.waitFor(prueba, 10_000);
+const control = (id: string) => porId(id, HTMLInputElement);
+const error = (id: string) => porId(`${id}-error`).textContent;
+function escribir(id: string, valor: string) {
+  control(id).focus();
+  control(id).value = valor;
+  control(id).dispatchEvent(new Event('input', { bubbles: true }));
+}
+const enviar = () => porId('datos').dispatchEvent(new Event('submit', { cancelable: true, bubbles: true }));
+
+function elegirArchivo(archivo: File) {
+  Object.defineProperty(control('acta'), 'files', { configurable: true, value: [archivo] });
+  control('acta').dispatchEvent(new Event('input', { bubbles: true }));
+}
+
+const REGISTRO = { curp: 'NUXA080514MDFRBL09', domicilio: 'Reforma 1', grado: '3', activo: false };
+
+test('what is too long is said, and never cut', () => {
+  const guardar = vi.fn();
+  prepararFormulario('datos', { mientras: 'Guardando...', guardar });
+  llenarFormulario('datos', REGISTRO);
+  escribir('curp', 'NUXA080514MDFRBL0');
+  escribir('domicilio', 'Reforma 141');
+  expect(control('domicilio').hasAttribute('maxlength')).toBe(false);
+  enviar();
+  expect([error('curp'), error('domicilio')]).toEqual([
+    'Debe tener 18 caracteres; van 17.',
+    'Escribe como máximo 10 caracteres; van 11.',
+  ]);
+  expect(document.activeElement?.id).toBe('curp');
+  expect(guardar).not.toHaveBeenCalled();
+});
+
+test('a select keeps what the record holds until its choices come, and after', () => {
+  prepararFormulario('datos', { mientras: '', guardar: vi.fn() });
+  const grados = porId('grado', HTMLSelectElement);
+  const ofrecidos = () => [...grados.options].map(({ text }) => text);
+  llenarFormulario('datos', REGISTRO);
+  expect(leerFormulario('datos')).toEqual({ ...REGISTRO, activo: '' });
+  ofrecer(grados, [{ id: '3', nombre: 'Tercero' }]);
+  expect([grados.value, grados.selectedOptions[0]?.text]).toEqual(['3', 'Tercero']);
+
+  llenarFormulario('datos', { grado: 'TERCERO ' });
+  expect(grados.value).toBe('3');
+  llenarFormulario('datos', { grado: '9' });
+  expect([grados.value, ofrecidos()]).toEqual(['9', ['Selecciona...', 'Tercero', '9']]);
+  llenarFormulario('datos');
+  expect([grados.value, ofrecidos()]).toEqual(['', ['Selecciona...', 'Tercero']]);
+  expect(leerFormulario('datos').activo).toBe('on');
+});
+
+test.each([
+  ['notas.txt', 'x', '“notas.txt” no se puede usar. Elige un archivo PDF o PNG, hasta 1 MB.'],
+  ['acta.pdf', '', '“acta.pdf” está vacío.'],
+  ['acta.pdf', `%PDF${'x'.repeat(1_300_000)}`, '“acta.pdf” pesa 1.2 MB; el máximo es 1 MB.'],
+  ['acta.pdf', '<html>', '“acta.pdf” no es un PDF, aunque así se llame.'],
+  ['ACTA.PDF', '%PDF-1.7', ''],
+])('the file %s is taken or refused in words', async (nombre, contenido, motivo) => {
+  const guardar = vi.fn(async () => {});
+  prepararFormulario('datos', { mientras: '', guardar });
+  llenarFormulario('datos', REGISTRO);
+  const archivo = new File([contenido], nombre);
+  elegirArchivo(archivo);
+  await esperar(() => expect(error('acta')).toBe(motivo));
+  await esperar(() => {
+    enviar();
+    expect(guardar).toHaveBeenCalledTimes(motivo ? 0 : 1);
+  });
+  if (!motivo) expect(guardar).toHaveBeenCalledWith(expect.anything(), { acta: archivo });
+});
+
+test('a panel asks before it drops what was typed, and waits for what is being sent', async () => {
+  let contestar = (_: string | false) => {};
+  const guardar = () => new Promise<string | false>((listo) => (contestar = listo));
+  const ficha = prepararFicha('ficha', { titulo: () => 'Editar', guardar });
+  const cruz = document.querySelector('header [data-close-modal]') as HTMLElement;
+  const estaAbierta = () => !porId('ficha').classList.contains('hidden');
+
+  await ficha.abrir(REGISTRO);
+  expect(document.activeElement?.id).toBe('curp');
+  cruz.click();
+  expect(estaAbierta()).toBe(false);
+
+  await ficha.abrir(REGISTRO);
+  escribir('domicilio', 'Otro');
+  preguntas.confirmar.mockResolvedValueOnce(false);
+  cruz.click();
+  await esperar(() => expect(preguntas.confirmar).toHaveBeenCalledOnce());
+  expect(estaAbierta()).toBe(true);
+  enviar();
+  porId('cancelar').click();
+  expect(estaAbierta()).toBe(true);
+  contestar(false);
+  await esperar(() => expect(porId('datos').ariaBusy).toBeNull());
+  preguntas.confirmar.mockResolvedValueOnce(true);
+  cruz.click();
+  await esperar(() => expect(estaAbierta()).toBe(false));
+
+  await ficha.abrir(REGISTRO);
+  escribir('domicilio', 'Otro');
+  porId('cancelar').click();
+  expect(estaAbierta()).toBe(false);
+  expect(preguntas.confirmar).toHaveBeenCalledTimes(2);
+});
+
+test('of two records that are asked for the last one opens', async () => {
+  const ficha = prepararFicha<{ curp: string }>('ficha', {
+    titulo: (uno) => `Editar ${uno?.curp}`,
+    guardar: async () => 'Guardado',
+  });
+  let traer = (_: { curp: string }) => {};
+  const lento = ficha.abrir(() => new Promise((listo) => (traer = listo)));
+  await ficha.abrir(async () => ({ curp: 'B' }));
+  traer({ curp: 'A' });
+  await lento;
+  expect(control('curp').value).toBe('B');
+  expect(porId('ficha-titulo').textContent).toBe('Editar B');
+});

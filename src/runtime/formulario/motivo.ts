@@ -1,0 +1,42 @@
+export type Control = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
+
+/**
+ * A field's `maxlength` is a rule, not a knife: "+52 55 1234 5678" and a CURP with a blank before it are pasted whole, and
+ * what is too long is said.
+ */
+export function soltarTope(control: Control): void {
+  const tope = control.getAttribute('maxlength');
+  if (!tope) return;
+  control.removeAttribute('maxlength');
+  control.dataset.maximo = tope;
+}
+
+function motivoDeLargo({ value, dataset }: Control, minimo: number): string {
+  const maximo = Number(dataset.maximo ?? Number.POSITIVE_INFINITY);
+  const van = value.length;
+  if (van === 0 || (van >= minimo && van <= maximo)) return '';
+  if (minimo === maximo) return `Debe tener ${minimo} caracteres; van ${van}.`;
+  return van < minimo
+    ? `Escribe al menos ${minimo} caracteres; van ${van}.`
+    : `Escribe como máximo ${maximo} caracteres; van ${van}.`;
+}
+
+/** What is wrong with a field, in words; an empty text when it will do. */
+export function motivo(control: Control): string {
+  const { validity: falla, title } = control;
+  const dato = (nombre: string) => control.getAttribute(nombre);
+  if (falla.customError) return control.validationMessage;
+  if (falla.valueMissing) return 'Falta este dato.';
+  const largo = motivoDeLargo(control, Number(dato('minlength')));
+  if (largo || falla.valid) return largo;
+  if (falla.rangeUnderflow) return `El valor más bajo es ${dato('min')}.`;
+  if (falla.rangeOverflow) return `El valor más alto es ${dato('max')}.`;
+  if (falla.typeMismatch && control.type === 'email') return 'Escribe un correo válido (ejemplo: nombre@ejemplo.com).';
+  return title || 'Este dato no es válido.';
+}
+
+export function mostrarMotivo(control: Control, texto = motivo(control)): void {
+  const linea = document.getElementById(`${control.id}-error`);
+  if (linea) linea.textContent = texto;
+  control.ariaInvalid = texto ? 'true' : null;
+}

@@ -1,0 +1,43 @@
+import { normalizarTextoBusqueda } from '../formato/busqueda';
+
+export interface Opcion {
+  id: string;
+  nombre: string;
+}
+
+const nueva = (nombre: string, valor: string) =>
+  Object.assign(document.createElement('option'), { text: nombre, value: valor });
+
+/** Marks a choice that stands there only for the record that holds it. */
+const DEL_REGISTRO = 'data-del-registro';
+
+/**
+ * Chooses what a record holds, by the choice's value or else by its name. One that the list lacks, or does not have yet,
+ * joins it: saving the record again must not change it.
+ */
+export function elegir(lista: HTMLSelectElement, valor: string, nombre = valor): void {
+  const opciones = [...lista.options];
+  const buscado = normalizarTextoBusqueda(valor);
+  const opcion =
+    opciones.find(({ value }) => value.trim() === valor.trim()) ??
+    opciones.find(({ text }) => normalizarTextoBusqueda(text) === buscado) ??
+    nueva(nombre, valor);
+  if (!opciones.includes(opcion)) {
+    opcion.setAttribute(DEL_REGISTRO, '');
+    lista.add(opcion);
+  }
+  opcion.selected = true;
+}
+
+/** Another record is coming. */
+export const olvidarRegistro = (lista: HTMLSelectElement): void => {
+  for (const opcion of lista.querySelectorAll(`[${DEL_REGISTRO}]`)) opcion.remove();
+};
+
+/** Fills a select. Its first choice without a value, "Todos los grados", stays, and so does what is chosen already. */
+export function ofrecer(lista: HTMLSelectElement, opciones: readonly Opcion[]): void {
+  const [elegida] = lista.selectedOptions;
+  const ninguna = [...lista.options].filter(({ value }) => value === '').slice(0, 1);
+  lista.replaceChildren(...ninguna, ...opciones.map(({ id, nombre }) => nueva(nombre, id)));
+  if (elegida?.value) elegir(lista, elegida.value, elegida.text);
+}

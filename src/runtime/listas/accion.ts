@@ -1,0 +1,19 @@
+import { html, nothing, type TemplateResult } from 'lit-html';
+import type { Icono } from '../../estilos/iconos';
+import { icono } from '../icono';
+
+interface Accion {
+  icono: Icono;
+  /** What happens: "Editar". */
+  texto: string;
+  /** The same with whom it concerns, for those who hear the page: "Editar a AGUILAR REYES MARÍA JOSÉ". */
+  leyenda: string;
+  /** Who lacks it does not see the button. */
+  permiso?: string;
+  alPulsar: () => unknown;
+}
+
+/** One of a row's buttons, for its column of `acciones`. */
+export const accion = ({ icono: dibujo, texto, leyenda, permiso, alPulsar }: Accion): TemplateResult => html`
+  <button type="button" class="tesmor-btn is-quiet is-icon" title=${texto} aria-label=${leyenda}
+    data-permission=${permiso ?? nothing} @click=${() => alPulsar()}>${icono(dibujo)}</button>`;

@@ -1,0 +1,52 @@
+import { debounce } from '../debounce';
+import { porId } from '../elementos';
+import { type Datos, leerFormulario } from '../formulario/formulario';
+
+interface Oyentes {
+  /** Somebody asks for the list outright, with the main button or with Enter. */
+  alPedir: () => unknown;
+  /** These filters hold something else now. */
+  alCambiar: (nombres: string[]) => unknown;
+}
+
+/** Who types is given time to end the word. */
+const ESPERA_MS = 350;
+
+const ESCRITOS = 'input:not([type]), input[type="search"], input[type="text"]';
+
+/** The form above a list, whose fields are its filters. A list without one has no filters. */
+export function abrirFiltros(id?: string) {
+  const formulario = id ? porId(id, HTMLFormElement) : undefined;
+  let aplicados: Datos = {};
+  const leer = (): Datos =>
+    id ? Object.fromEntries(Object.entries(leerFormulario(id)).map(([nombre, valor]) => [nombre, valor.trim()])) : {};
+  return {
+    /** What the list goes by, until `aplicar` reads the form anew. */
+    valores: () => aplicados,
+    aplicar() {
+      aplicados = leer();
+    },
+    hayAlguno: () => Object.values(aplicados).some(Boolean),
+    /** What was typed into them. */
+    escrito: () =>
+      [...(formulario?.querySelectorAll<HTMLInputElement>(ESCRITOS) ?? [])]
+        .map(({ value }) => value.trim())
+        .filter(Boolean)
+        .join(' '),
+    limpiar: () => formulario?.reset(),
+    escuchar({ alPedir, alCambiar }: Oyentes) {
+      const comparar = () => {
+        const ahora = leer();
+        const nombres = Object.keys(ahora).filter((nombre) => ahora[nombre] !== aplicados[nombre]);
+        if (nombres.length) alCambiar(nombres);
+      };
+      formulario?.addEventListener('input', debounce(comparar, ESPERA_MS));
+      formulario?.addEventListener('change', comparar);
+      formulario?.addEventListener('reset', () => setTimeout(comparar));
+      formulario?.addEventListener('submit', (evento) => {
+        evento.preventDefault();
+        alPedir();
+      });
+    },
+  };
+}

@@ -1,0 +1,183 @@
+import { html } from 'lit-html';
+import { type OpcionesVacio, vacio } from '../avisos/vacio';
+import { porId } from '../elementos';
+import type { Datos } from '../formulario/formulario';
+import { icono } from '../icono';
+import { cargarEn, recargar, redibujar } from './cargar-en';
+import { abrirFiltros } from './filtros';
+import { abrirLote, type Lote } from './lote';
+import { paginas } from './paginas';
+import { type Columna, tabla } from './tabla';
+
+/** One page of a list whose other pages stay on the server. */
+export interface Tramo<Fila> {
+  filas: Fila[];
+  /** Of all pages. */
+  total: number;
+}
+
+type Vista<Fila> =
+  | { columnas: readonly Columna<Fila>[]; alerta?: (fila: Fila) => boolean; dibujar?: undefined }
+  /** For lists that are no table. */
+  | { dibujar: (visibles: readonly Fila[]) => unknown; columnas?: undefined };
+
+type OpcionesLista<Fila> = Vista<Fila> & {
+  /** Id of the form above the list. Each of its fields is a filter, under its name. */
+  filtros?: string;
+  /** Asks the server, with what the filters hold. Where the server pages, it takes the page too and gives a `Tramo`. */
+  pedir: (filtros: Datos, pagina: number) => Promise<Fila[] | Tramo<Fila>>;
+  /** Filters that the rows at hand answer, by name: the server is not asked again for them. */
+  aqui?: Record<string, (fila: Fila, valor: string) => boolean>;
+  /** Tells rows apart: ticks, focus and place go by it. */
+  clave: (fila: Fila) => string;
+  /** What is counted: "alumnos". */
+  cosas: string;
+  /** Without it all rows stand on one page. */
+  porPagina?: number;
+  lote?: Lote<Fila>;
+  /** What is said where there is nothing yet, with the one step that changes it. */
+  vacio: OpcionesVacio;
+  /** What is said where the filters match nothing, if not the common words. */
+  sinCoincidencias?: OpcionesVacio;
+  /** Stands in the list's place until there is a filter, or somebody asks for everything: the school is large. */
+  guia?: { title: string; description: string; actionText: string };
+};
+
+export interface Lista<Fila> {
+  /** Asks anew with the filters as they stand: the first page, and nothing ticked. */
+  consultar: () => Promise<void>;
+  /** Shows what was saved: the same page, the ticks, the focus and the scroll stay. */
+  recargar: () => Promise<void>;
+  /** What the filters leave, on all pages; nothing while the answer is still to come. */
+  filas: () => readonly Fila[];
+  deseleccionar: () => void;
+}
+
+interface Respuesta<Fila> {
+  filas: Fila[];
+  /** Where the server pages. */
+  enServidor?: { total: number; pagina: number };
+}
+
+/** So many rows are drawn at once: two thousand would keep the page from answering for seconds. */
+const TANDA = 100;
+
+/** A list of records: it follows its filters, turns its pages, keeps its ticks, and says why it is empty. */
+export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): Lista<Fila> {
+  const { pedir, aqui = {}, clave, cosas, porPagina, guia } = opciones;
+  const lugar = porId(id);
+  const filtros = abrirFiltros(opciones.filtros);
+  const lote = opciones.lote && abrirLote(opciones.lote, clave, () => redibujar(lugar));
+  let filas: Fila[] = [];
+  let pagina = 1;
+  let dibujadas = TANDA;
+
+  async function preguntar(pedida = pagina): Promise<Respuesta<Fila>> {
+    const paraElServidor = Object.entries(filtros.valores()).filter(([nombre]) => !(nombre in aqui));
+    const respuesta = await pedir(Object.fromEntries(paraElServidor), pedida);
+    if (Array.isArray(respuesta)) return { filas: respuesta };
+    const { total } = respuesta;
+    const ultima = Math.max(1, Math.ceil(total / (porPagina ?? total)));
+    return pedida > ultima ? preguntar(ultima) : { ...respuesta, enServidor: { total, pagina: pedida } };
+  }
+
+  const cumple = (fila: Fila) =>
+    Object.entries(aqui).every(([nombre, prueba]) => {
+      const valor = filtros.valores()[nombre];
+      return !valor || prueba(fila, valor);
+    });
+
+  function renglones(visibles: readonly Fila[], anteriores: number) {
+    if (opciones.dibujar) return opciones.dibujar(visibles);
+    if (visibles.length > dibujadas) requestAnimationFrame(() => setTimeout(seguirDibujando));
+    const { columnas, alerta } = opciones;
+    return tabla({
+      columnas: lote ? [lote.columna(visibles), ...columnas] : columnas,
+      filas: visibles.slice(0, dibujadas),
+      clave,
+      alerta,
+      anteriores,
+    });
+  }
+
+  function seguirDibujando() {
+    dibujadas += TANDA;
+    redibujar(lugar);
+  }
+
+  function nada() {
+    if (!filtros.hayAlguno()) return vacio(opciones.vacio);
+    const escrito = filtros.escrito();
+    return vacio({
+      icon: icono('search'),
+      title: escrito ? `Nada coincide con “${escrito}”` : 'Nada coincide con estos filtros',
+      description: 'Revisa cómo está escrito, o quita algún filtro.',
+      ...opciones.sinCoincidencias,
+      acciones: html`<button type="button" class="tesmor-btn" @click=${filtros.limpiar}>Limpiar filtros</button>`,
+    });
+  }
+
+  function dibujar({ filas: recibidas, enServidor }: Respuesta<Fila>) {
+    filas = recibidas.filter(cumple);
+    lote?.renovar(filas, !enServidor);
+    if (!filas.length) return nada();
+    const total = enServidor?.total ?? filas.length;
+    const tamano = porPagina ?? total;
+    pagina = enServidor?.pagina ?? Math.min(pagina, Math.ceil(total / tamano));
+    const anteriores = (pagina - 1) * tamano;
+    const pasarA = (otra: number) => {
+      pagina = otra;
+      if (enServidor) void recargar(lugar);
+      else redibujar(lugar);
+    };
+    return [
+      renglones(enServidor ? filas : filas.slice(anteriores, anteriores + tamano), anteriores),
+      porPagina ? paginas({ pagina, porPagina, total, cosas, alCambiar: pasarA }) : '',
+      lote?.barra() ?? '',
+    ];
+  }
+
+  function empezar() {
+    filtros.aplicar();
+    lote?.vaciar();
+    pagina = 1;
+  }
+
+  function consultar() {
+    empezar();
+    filas = [];
+    dibujadas = TANDA;
+    return cargarEn(lugar, preguntar, dibujar);
+  }
+
+  /** Without a filter a large school's list waits for somebody to ask for it. */
+  function consultarSiHayFiltros() {
+    empezar();
+    if (!guia || filtros.hayAlguno()) return consultar();
+    filas = [];
+    const { actionText, ...textos } = guia;
+    const acciones = html`<button type="button" class="tesmor-btn" @click=${consultar}>${actionText}</button>`;
+    const contenido = vacio({ icon: icono('filter_alt'), ...textos, acciones });
+    return cargarEn(
+      lugar,
+      async () => contenido,
+      (uno) => uno,
+    );
+  }
+
+  filtros.escuchar({
+    alPedir: consultar,
+    alCambiar(nombres) {
+      if (!nombres.every((nombre) => nombre in aqui)) return void consultarSiHayFiltros();
+      empezar();
+      redibujar(lugar);
+    },
+  });
+  void consultarSiHayFiltros();
+  return {
+    consultar,
+    recargar: () => (guia && !filas.length ? consultar() : recargar(lugar)),
+    filas: () => filas,
+    deseleccionar: () => lote?.deseleccionar(),
+  };
+}

@@ -1,0 +1,65 @@
+import { html, type TemplateResult } from 'lit-html';
+import { contar } from '../formato/texto';
+import type { Columna } from './tabla';
+
+/** Rows that can be ticked, and what can be done with them together. */
+export interface Lote<Fila> {
+  /** What a row is called: "Seleccionar AGUILAR REYES MARÍA JOSÉ". */
+  nombre: (fila: Fila) => string;
+  /** For one and for more: `['alumno seleccionado', 'alumnos seleccionados']`. */
+  cuenta: readonly [uno: string, varios: string];
+  botones: (elegidas: Fila[]) => TemplateResult;
+}
+
+/** Remembers which rows of a list are ticked, from page to page. `alCambiar` draws the list anew. */
+export function abrirLote<Fila>(
+  { nombre, cuenta, botones }: Lote<Fila>,
+  clave: (fila: Fila) => string,
+  alCambiar: () => void,
+) {
+  const elegidas = new Map<string, Fila>();
+  const deseleccionar = () => {
+    elegidas.clear();
+    alCambiar();
+  };
+  const casilla = (leyenda: string, filas: readonly Fila[]) => {
+    const cuantas = filas.filter((una) => elegidas.has(clave(una))).length;
+    const marcar = ({ target }: Event) => {
+      const si = target instanceof HTMLInputElement && target.checked;
+      for (const una of filas) si ? elegidas.set(clave(una), una) : elegidas.delete(clave(una));
+      alCambiar();
+    };
+    return html`<input type="checkbox" class="tesmor-check" aria-label=${leyenda}
+      .checked=${cuantas > 0 && cuantas === filas.length}
+      .indeterminate=${cuantas > 0 && cuantas < filas.length} @change=${marcar}>`;
+  };
+  return {
+    deseleccionar,
+    vaciar: () => elegidas.clear(),
+    /** The ticked rows are what the last answer says of them. Where it is the whole list, those that are gone go here too. */
+    renovar(filas: readonly Fila[], estaTodo: boolean) {
+      const vigentes = new Map(filas.map((fila) => [clave(fila), fila]));
+      for (const una of elegidas.keys()) {
+        const fila = vigentes.get(una);
+        if (fila) elegidas.set(una, fila);
+        else if (estaTodo) elegidas.delete(una);
+      }
+    },
+    /** The column of tick boxes, with one at its head that stands for all visible rows. */
+    columna: (visibles: readonly Fila[]): Columna<Fila> => ({
+      papel: 'casilla',
+      titulo: casilla('Seleccionar todos los visibles', visibles),
+      celda: (fila) => casilla(`Seleccionar ${nombre(fila)}`, [fila]),
+    }),
+    /** What can be done, while anything is ticked. */
+    barra: () =>
+      elegidas.size
+        ? html`
+            <div class="tesmor-batch">
+              <strong role="status">${contar(elegidas.size, ...cuenta)}</strong>
+              ${botones([...elegidas.values()])}
+              <button type="button" class="tesmor-btn" @click=${deseleccionar}>Deseleccionar</button>
+            </div>`
+        : '',
+  };
+}
