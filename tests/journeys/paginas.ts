@@ -22,10 +22,13 @@ function leerPagina(archivo: string): Pagina[] {
   return [{ ruta: `/${archivo}`, cuenta: esDeEntrada ? undefined : CUENTAS[portal] }];
 }
 
-/** Every page of the built site. One that is added tomorrow is in it by itself. */
-export const PAGINAS: Pagina[] = filesIn(outputFolder)
-  .filter((archivo) => archivo.endsWith('.html'))
-  .flatMap(leerPagina);
+/** Every page of the built site, and the one that others are copied from. One that is added tomorrow is in it by itself. */
+export const PAGINAS: Pagina[] = [
+  ...filesIn(outputFolder)
+    .filter((archivo) => archivo.endsWith('.html'))
+    .flatMap(leerPagina),
+  { ruta: '/admin/modelo/alumnos.html', cuenta: CUENTAS.staff },
+];
 
 /** What `abrirPortal` needs for the page's own account in this school. */
 export function quienAbre(servidor: ServidorLocal, cuenta: string | undefined, escuela: string) {

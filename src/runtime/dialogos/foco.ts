@@ -1,8 +1,8 @@
 // Whoever moves with the Tab key stays in the open dialog: the page behind it can be neither seen nor pressed.
-const ALCANZABLE = 'a[href], button, input, select, textarea, summary, [tabindex]:not([tabindex="-1"])'; // by the Tab key
+const ALCANZABLE = 'a[href], button, input, select, textarea, summary, [tabindex]'; // by the Tab key
 
 const seAlcanza = (elemento: Element) =>
-  !elemento.matches(':disabled, [type="hidden"]') && elemento.getClientRects().length > 0;
+  !elemento.matches(':disabled, [type="hidden"], [tabindex="-1"]') && elemento.getClientRects().length > 0;
 
 const dialogoDeArriba = () =>
   [...document.querySelectorAll('[aria-modal="true"]')].filter((dialogo) => dialogo.getClientRects().length > 0).at(-1);

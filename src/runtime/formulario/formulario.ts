@@ -78,6 +78,14 @@ export function prepararFormulario(id: string, { mientras, guardar }: Formulario
     await revisarArchivo(target);
     mostrarMotivo(target);
   });
+  formulario.addEventListener('click', ({ target }) => {
+    const boton = target instanceof Element && target.closest('[data-quitar-archivo]');
+    const control = boton && boton.parentElement?.querySelector('input');
+    if (!control) return;
+    olvidarArchivo(control);
+    mostrarMotivo(control, '');
+    control.focus();
+  });
   formulario.addEventListener('reset', () => {
     for (const control of controlesDe(formulario)) {
       if (esArchivo(control)) olvidarArchivo(control);

@@ -48,7 +48,7 @@ export function abrirLote<Fila>(
     /** The column of tick boxes, with one at its head that stands for all visible rows. */
     columna: (visibles: readonly Fila[]): Columna<Fila> => ({
       papel: 'casilla',
-      titulo: casilla('Seleccionar todos los visibles', visibles),
+      titulo: html`<label>${casilla('Seleccionar todos los visibles', visibles)}<span>Seleccionar todos</span></label>`,
       celda: (fila) => casilla(`Seleccionar ${nombre(fila)}`, [fila]),
     }),
     /** What can be done, while anything is ticked. */

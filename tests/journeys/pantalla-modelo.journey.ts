@@ -1,0 +1,88 @@
+import { recibirHoja } from './hoja';
+import { expect, test } from './journey';
+
+test('school control finds, corrects and removes students without losing its place', async ({ entrarComo }) => {
+  const page = await entrarComo('control', { viewport: { width: 1366, height: 768 } });
+  await page.goto('/admin/modelo/alumnos.html');
+  const lista = page.locator('#alumnos');
+  const ficha = page.getByRole('dialog', { name: 'Editar alumno' });
+  await expect(lista).toContainText('Mostrando 1-15 de 258 alumnos');
+
+  await test.step('the wide table scrolls in its place, with names and buttons in view', async () => {
+    const editar = lista.getByRole('button', { name: 'Editar datos' }).first();
+    const nombre = lista.locator('td.name').first();
+    await lista.getByText('Adeudo').scrollIntoViewIfNeeded();
+    await expect(nombre).toBeInViewport({ ratio: 1 });
+    await expect(editar).toBeInViewport({ ratio: 1 });
+    expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(1366);
+  });
+
+  await test.step('who is looked for without accents is found', async () => {
+    await page.getByLabel('Todos los grados').selectOption('Tercer Semestre');
+    await page.getByRole('searchbox').fill('pena');
+    await expect(lista.getByRole('row').nth(1)).toContainText('Peña');
+    await page.getByRole('searchbox').fill('nadie así');
+    await expect(lista).toContainText('Nada coincide con “nadie así”');
+    await lista.getByRole('button', { name: 'Limpiar filtros' }).click();
+    await expect(lista).toContainText('de 258 alumnos');
+  });
+
+  await lista.getByRole('button', { name: 'Página 2', exact: true }).click();
+  await lista.getByRole('checkbox').nth(2).check();
+  await lista.getByRole('checkbox').nth(3).check();
+  const editar = lista.getByRole('button', { name: 'Editar datos' }).nth(1);
+  const quien = await lista.getByRole('row').nth(2).locator('.name').innerText();
+
+  await test.step('a form keeps what was typed until it is saved', async () => {
+    await editar.click();
+    const telefono = ficha.getByLabel('Teléfono');
+    await expect(ficha.getByLabel('CURP')).toBeFocused();
+    await expect(ficha.getByLabel('Grado')).not.toHaveValue('');
+    await telefono.fill('+52 55 1234 5678');
+    await page.keyboard.press('Escape');
+    await page.getByRole('button', { name: 'Seguir escribiendo' }).click();
+    await page.mouse.click(100, 300);
+    await page.getByRole('button', { name: 'Seguir escribiendo' }).click();
+    await expect(telefono).toHaveValue('5512345678');
+    await ficha
+      .getByLabel('Acta de nacimiento')
+      .setInputFiles({ name: 'acta.pdf', mimeType: 'application/pdf', buffer: Buffer.from('<html>') });
+    await ficha.getByRole('button', { name: 'Guardar registro' }).click();
+    await expect(ficha).toContainText('“acta.pdf” no es un PDF');
+    await ficha.getByRole('button', { name: 'Quitar el archivo' }).click();
+    await ficha.getByRole('button', { name: 'Guardar registro' }).click();
+    await expect(ficha).toBeHidden();
+  });
+
+  await test.step('after the save everything is where it was', async () => {
+    await expect(lista.getByRole('row', { name: quien })).toContainText('5512345678');
+    await expect(lista).toContainText('Mostrando 16-30 de 258 alumnos');
+    await expect(lista).toContainText('2 alumnos seleccionados');
+    await expect(editar).toBeFocused();
+  });
+
+  await lista.getByRole('button', { name: 'Dar de baja' }).click();
+  await page.getByRole('button', { name: 'Sí, dar de baja a 2 alumnos' }).click();
+  await expect(lista).toContainText('Mostrando 16-30 de 256 alumnos');
+  const { nombre, filas } = await recibirHoja(page, () => page.getByRole('button', { name: 'Exportar Excel' }).click());
+  expect([nombre, filas.length]).toEqual(['alumnos.xlsx', 258]);
+});
+
+test('on a phone a record shows what matters, the rest unfolds, and tabs follow the arrow keys', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('control', { viewport: { width: 360, height: 740 } });
+  await page.goto('/admin/modelo/alumnos.html');
+  const alumno = page.locator('#alumnos tbody tr').first();
+  await expect(alumno.locator('.name')).toBeVisible();
+  await expect(alumno.locator('[data-label="Correo"]')).toBeHidden();
+  await alumno.getByRole('button', { name: 'Más datos' }).click();
+  await expect(alumno.locator('[data-label="Correo"]')).toBeVisible();
+
+  await alumno.getByRole('button', { name: 'Ver detalles' }).click();
+  await page.getByRole('tab', { name: 'Contacto' }).click();
+  await expect(page.getByRole('tabpanel')).toContainText('Domicilio');
+  await page.keyboard.press('ArrowRight');
+  await expect(page.getByRole('tab', { name: 'Datos', selected: true })).toBeFocused();
+  await expect(page.getByRole('tabpanel')).toContainText('No. control');
+});
