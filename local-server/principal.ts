@@ -19,6 +19,7 @@ ${lineas.join('\n')}
 
 What schools see before they use it: ${origen}/conocenos.html
 Codes, e-mails and messages that the school sends: ${origen}/__local/
+What new staff screens are copied from, for who is signed in: ${url('personal', '/admin/modelo/alumnos.html')}
 Put /__local/simular/telefono, escritorio or navegador after any host: your browser plays the phone app, the Windows app
 or itself. The console then has telefonoSimulado and escritorioSimulado.
 Ctrl+C ends it.

@@ -45,7 +45,11 @@ export function leerAlEscribir(lugar: HTMLInputElement, leer: (escrito: string) 
   });
   lugar.addEventListener('input', (evento) => {
     const leido = leer(lugar.value);
-    if (leido !== lugar.value) lugar.value = leido;
+    if (leido !== lugar.value) {
+      const hastaElCursor = leer(lugar.value.slice(0, lugar.selectionStart ?? undefined)).length;
+      lugar.value = leido;
+      if (lugar.selectionStart !== null) lugar.setSelectionRange(hastaElCursor, hastaElCursor);
+    }
     if (leido === antes) evento.stopImmediatePropagation();
     antes = undefined;
   });

@@ -1,4 +1,4 @@
-import type { Datos } from '../../../src/runtime/formulario/formulario';
+import type { Datos } from '../../../src/runtime/formulario/campos';
 import { conFiltros, exigir } from '../../../src/runtime/peticiones/pedir';
 import { idDe, type Registro, texto } from '../../../src/runtime/registro';
 

@@ -3,11 +3,13 @@ import { comoDataUrl } from '../../../src/runtime/archivos';
 import { leerAlEscribir } from '../../../src/runtime/controles';
 import { prepararFicha } from '../../../src/runtime/dialogos/ficha';
 import { campo } from '../../../src/runtime/elementos';
+import { leerCurp } from '../../../src/runtime/formato/curp';
 import { leerTelefono } from '../../../src/runtime/formato/telefono';
 import { type Alumno, guardarAlumno } from './datos';
 
 /** Where a student is added and corrected. */
 export function prepararFichaDeAlumno(alGuardar: () => unknown) {
+  leerAlEscribir(campo('ficha-curp'), leerCurp);
   leerAlEscribir(campo('ficha-telefono'), leerTelefono);
   return prepararFicha<Alumno>('ficha', {
     titulo: (alumno) => (alumno ? 'Editar alumno' : 'Agregar alumno'),

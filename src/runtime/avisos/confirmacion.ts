@@ -1,6 +1,9 @@
 import { abrirDialogo, type OpcionesDialogo } from './dialogo';
 
-type Pregunta = Pick<OpcionesDialogo, 'titulo' | 'texto' | 'contenido' | 'icono' | 'confirmar' | 'cancelar' | 'tono'>;
+type Pregunta = Pick<
+  OpcionesDialogo,
+  'titulo' | 'texto' | 'contenido' | 'icono' | 'confirmar' | 'cancelar' | 'enfocaCancelar' | 'tono'
+>;
 
 /** Asks before something is done; true only when the person agrees. The buttons answer the question: "Sí, eliminar". */
 export async function confirmar(pregunta: Pregunta): Promise<boolean> {

@@ -21,6 +21,8 @@ export interface OpcionesDialogo<Valor = undefined> {
   iconoConfirmar?: Icono;
   /** Text of the button that leaves everything as it is; without it there is none. */
   cancelar?: string;
+  /** The focus is on that button: Enter, pressed a moment too long, loses nothing. */
+  enfocaCancelar?: boolean;
   /** What the main button does: `peligro` deletes, `precaucion` can be undone with some work. */
   tono?: keyof typeof COLOR_DE_TONO;
   /** The dialog closes by itself after so many milliseconds. */
@@ -84,6 +86,7 @@ export async function abrirDialogo<Valor = undefined>(
     cancelButtonText: escapeHtml(cancelar),
     cancelButtonColor: '#6b7280',
     reverseButtons: true,
+    focusCancel: opciones.enfocaCancelar,
     timer: opciones.cierraEn,
     timerProgressBar: true,
     allowEscapeKey: fijo !== true,

@@ -2,7 +2,8 @@ import { abrirDialogo } from '../avisos/dialogo';
 import { mostrarNotificacion } from '../avisos/notificacion';
 import { mensajeDe } from '../controles';
 import { escribir, porId } from '../elementos';
-import { type Archivos, type Datos, llenarFormulario, prepararFormulario } from '../formulario/formulario';
+import { type Archivos, type Datos, llenarFormulario } from '../formulario/campos';
+import { prepararFormulario } from '../formulario/formulario';
 import { prepararPanel } from './panel';
 
 interface OpcionesFicha<Registro> {

@@ -1,2 +1,5 @@
+/** A CURP as it is stored, however it was typed or pasted. */
+export const leerCurp = (escrito: string): string => escrito.replace(/[\s-]/g, '').toUpperCase();
+
 /** Whether a text has the form of a CURP. Whose it is, only the server knows. */
 export const esCurp = (texto: string): boolean => /^[A-ZÑ]{4}\d{6}[HMX][A-ZÑ]{5}[A-Z\d]\d$/i.test(texto.trim());

@@ -1,4 +1,5 @@
 import { formatearTamano, type Limites, motivoDeRechazo } from '../archivos';
+import { mostrarMotivo } from './motivo';
 
 export const esArchivo = (control: EventTarget | null): control is HTMLInputElement =>
   control instanceof HTMLInputElement && control.type === 'file';
@@ -16,17 +17,31 @@ function nombrar(control: HTMLInputElement, archivo?: File): void {
   if (nombre) nombre.textContent = archivo ? `${archivo.name} · ${formatearTamano(archivo.size)}` : '';
 }
 
-/** Looks at the file that was just chosen. Until it has, and where it can't be taken, the field keeps its form back. */
-export async function revisarArchivo(control: HTMLInputElement): Promise<void> {
+/**
+ * Looks at the file that was just chosen, and gives it if it can be taken: for screens that read it at once. In a form it
+ * happens by itself; until it has, and where the file can't be taken, the field keeps the form back.
+ */
+export async function revisarArchivo(control: HTMLInputElement): Promise<File | undefined> {
   const [archivo] = control.files ?? [];
   nombrar(control, archivo);
   control.setCustomValidity(archivo ? 'El archivo se está revisando.' : '');
   const motivo = archivo ? await motivoDeRechazo(archivo, limitesDe(control)) : '';
-  if (control.files?.[0] === archivo) control.setCustomValidity(motivo);
+  if (control.files?.[0] !== archivo) return undefined;
+  control.setCustomValidity(motivo);
+  mostrarMotivo(control);
+  return motivo ? undefined : archivo;
 }
 
+/** Empties the field. The same file, corrected meanwhile, can be chosen again. */
 export function olvidarArchivo(control: HTMLInputElement): void {
   control.value = '';
   control.setCustomValidity('');
   nombrar(control);
+  mostrarMotivo(control, '');
 }
+
+/** The field of the file that a press on this takes back, if it is that button. */
+export const archivoQueSeQuita = (pulsado: EventTarget | null): HTMLInputElement | null | undefined =>
+  pulsado instanceof Element
+    ? pulsado.closest('[data-quitar-archivo]')?.parentElement?.querySelector<HTMLInputElement>('input')
+    : undefined;

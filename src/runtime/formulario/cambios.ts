@@ -6,6 +6,7 @@ const dejarSinGuardar = () =>
     texto: 'Si cierras ahora, se pierde lo que escribiste.',
     confirmar: 'Cerrar sin guardar',
     cancelar: 'Seguir escribiendo',
+    enfocaCancelar: true,
     tono: 'peligro',
   });
 

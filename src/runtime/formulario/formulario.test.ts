@@ -4,7 +4,8 @@ import { html } from '../../pages/html';
 import { panelLateral } from '../../pages/panel';
 import { prepararFicha } from '../dialogos/ficha';
 import { porId } from '../elementos';
-import { leerFormulario, llenarFormulario, prepararFormulario } from './formulario';
+import { leerFormulario, llenarFormulario } from './campos';
+import { prepararFormulario } from './formulario';
 import { ofrecer } from './opciones';
 
 const preguntas = vi.hoisted(() => ({ confirmar: vi.fn() }));

@@ -2,18 +2,11 @@ import { render } from 'lit-html';
 import { fallo } from '../avisos/fallo';
 import { conEspera, mensajeDe } from '../controles';
 import { porId } from '../elementos';
-import { esArchivo, olvidarArchivo, revisarArchivo } from './archivo';
+import { archivoQueSeQuita, esArchivo, olvidarArchivo, revisarArchivo } from './archivo';
 import { cuidarCambios } from './cambios';
+import { type Archivos, controlesDe, type Datos, leerArchivos, leerFormulario } from './campos';
 import { type Control, mostrarMotivo, motivo, soltarTope } from './motivo';
-import { elegir, olvidarRegistro } from './opciones';
-
-/** What the fields hold, by name. A box that is not ticked, and a choice not made, hold an empty text. */
-export type Datos = Record<string, string>;
-/** The files that were chosen, by the name of their field. */
-export type Archivos = Record<string, File>;
-
-const controlesDe = (formulario: HTMLFormElement) =>
-  [...formulario.elements].filter((uno): uno is Control => uno.matches('input, select, textarea') && 'validity' in uno);
+import { olvidarRegistro } from './opciones';
 
 const SIN_TOCAR = ['password', 'file'];
 
@@ -37,21 +30,6 @@ function botonPrincipal({ id, elements }: HTMLFormElement): HTMLButtonElement {
   throw new Error(`#${id} has no button that sends it`);
 }
 
-export function leerFormulario(id: string): Datos {
-  const formulario = porId(id, HTMLFormElement);
-  const escritos = [...new FormData(formulario)].filter((uno): uno is [string, string] => typeof uno[1] === 'string');
-  const nombres = controlesDe(formulario).filter((control) => control.name && !control.disabled && !esArchivo(control));
-  return { ...Object.fromEntries(nombres.map(({ name }) => [name, ''])), ...Object.fromEntries(escritos) };
-}
-
-const leerArchivos = (formulario: HTMLFormElement): Archivos =>
-  Object.fromEntries(
-    controlesDe(formulario).flatMap((control) => {
-      const [archivo] = (esArchivo(control) && control.files) || [];
-      return archivo ? [[control.name, archivo]] : [];
-    }),
-  );
-
 interface Formulario {
   /** What the main button says while `guardar` runs. */
   mientras: string;
@@ -62,42 +40,45 @@ interface Formulario {
   guardar: (datos: Datos, archivos: Archivos) => Promise<unknown>;
 }
 
-/**
- * Takes charge of a form: what its fields require is checked before it is sent, and it is sent once at a time. A rule
- * that markup can't state is set with the field's `setCustomValidity`.
- */
-export function prepararFormulario(id: string, { mientras, guardar }: Formulario): void {
-  const formulario = porId(id, HTMLFormElement);
-  const aviso = document.createElement('div');
-  formulario.append(aviso);
-  formulario.noValidate = true;
-  const cambios = cuidarCambios(formulario);
+/** Answers to what happens in the fields: what was wrong is looked at again when it is sent. */
+function escucharCampos(formulario: HTMLFormElement) {
   formulario.addEventListener('focusin', ({ target }) => soltarTope(target as Control));
-  formulario.addEventListener('input', async ({ target }) => {
-    if (!esArchivo(target)) return mostrarMotivo(target as Control, '');
-    await revisarArchivo(target);
-    mostrarMotivo(target);
+  formulario.addEventListener('input', ({ target }) => {
+    if (esArchivo(target)) void revisarArchivo(target);
+    else mostrarMotivo(target as Control, '');
   });
   formulario.addEventListener('click', ({ target }) => {
-    const boton = target instanceof Element && target.closest('[data-quitar-archivo]');
-    const control = boton && boton.parentElement?.querySelector('input');
+    const control = archivoQueSeQuita(target);
     if (!control) return;
     olvidarArchivo(control);
-    mostrarMotivo(control, '');
     control.focus();
   });
   formulario.addEventListener('reset', () => {
     for (const control of controlesDe(formulario)) {
+      mostrarMotivo(control, '');
       if (esArchivo(control)) olvidarArchivo(control);
       if (control instanceof HTMLSelectElement) olvidarRegistro(control);
-      mostrarMotivo(control, '');
     }
-    render('', aviso);
   });
+}
+
+/**
+ * Takes charge of a form: what its fields require is checked before it is sent, it is sent once at a time, and what was
+ * written in it does not get lost. A rule that markup can't state is set with the field's `setCustomValidity`.
+ */
+export function prepararFormulario(id: string, { mientras, guardar }: Formulario): void {
+  const formulario = porId(id, HTMLFormElement);
+  const aviso = document.createElement('div');
+  const callar = () => render('', aviso);
+  formulario.append(aviso);
+  formulario.noValidate = true;
+  escucharCampos(formulario);
+  const cambios = cuidarCambios(formulario);
+  formulario.addEventListener('reset', callar);
   formulario.addEventListener('submit', async (evento) => {
     evento.preventDefault();
     if (!revisar(formulario)) return;
-    render('', aviso);
+    callar();
     await conEspera(botonPrincipal(formulario), mientras, async () => {
       formulario.ariaBusy = 'true';
       try {
@@ -112,19 +93,4 @@ export function prepararFormulario(id: string, { mientras, guardar }: Formulario
       }
     });
   });
-}
-
-function escribir(control: Control, dato: unknown): void {
-  const valor = String(dato ?? '');
-  if (control instanceof HTMLSelectElement) elegir(control, valor);
-  else if (control.type === 'checkbox') (control as HTMLInputElement).checked = Boolean(dato);
-  else if (control.type === 'radio') (control as HTMLInputElement).checked = control.value === valor;
-  else if (!esArchivo(control)) control.value = valor;
-}
-
-/** Puts a form back as the page has it, then writes into its fields what a record has under their names. */
-export function llenarFormulario(id: string, datos: Record<string, unknown> = {}): void {
-  const formulario = porId(id, HTMLFormElement);
-  formulario.reset();
-  for (const control of controlesDe(formulario)) if (control.name in datos) escribir(control, datos[control.name]);
 }

@@ -1,6 +1,6 @@
 import { debounce } from '../debounce';
 import { porId } from '../elementos';
-import { type Datos, leerFormulario } from '../formulario/formulario';
+import { type Datos, leerFormulario } from '../formulario/campos';
 
 interface Oyentes {
   /** Somebody asks for the list outright, with the main button or with Enter. */

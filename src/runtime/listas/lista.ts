@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { type OpcionesVacio, vacio } from '../avisos/vacio';
 import { porId } from '../elementos';
-import type { Datos } from '../formulario/formulario';
+import type { Datos } from '../formulario/campos';
 import { icono } from '../icono';
 import { cargarEn, recargar, redibujar } from './cargar-en';
 import { abrirFiltros } from './filtros';
@@ -59,8 +59,8 @@ interface Respuesta<Fila> {
   enServidor?: { total: number; pagina: number };
 }
 
-/** So many rows are drawn at once: two thousand would keep the page from answering for seconds. */
-const TANDA = 100;
+/** So many rows are drawn first, then twice as many, and so on: two thousand at once would hold the page up for seconds. */
+const PRIMERAS = 100;
 
 /** A list of records: it follows its filters, turns its pages, keeps its ticks, and says why it is empty. */
 export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): Lista<Fila> {
@@ -70,7 +70,7 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
   const lote = opciones.lote && abrirLote(opciones.lote, clave, () => redibujar(lugar));
   let filas: Fila[] = [];
   let pagina = 1;
-  let dibujadas = TANDA;
+  let dibujadas = PRIMERAS;
 
   async function preguntar(pedida = pagina): Promise<Respuesta<Fila>> {
     const paraElServidor = Object.entries(filtros.valores()).filter(([nombre]) => !(nombre in aqui));
@@ -101,7 +101,7 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
   }
 
   function seguirDibujando() {
-    dibujadas += TANDA;
+    dibujadas *= 2;
     redibujar(lugar);
   }
 
@@ -146,7 +146,7 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
   function consultar() {
     empezar();
     filas = [];
-    dibujadas = TANDA;
+    dibujadas = PRIMERAS;
     return cargarEn(lugar, preguntar, dibujar);
   }
 

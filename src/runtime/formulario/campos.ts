@@ -1,0 +1,42 @@
+import { porId } from '../elementos';
+import { esArchivo } from './archivo';
+import type { Control } from './motivo';
+import { elegir } from './opciones';
+
+/** What the fields hold, by name. A box that is not ticked, and a choice not made, hold an empty text. */
+export type Datos = Record<string, string>;
+/** The files that were chosen, by the name of their field. */
+export type Archivos = Record<string, File>;
+
+export const controlesDe = (formulario: HTMLFormElement) =>
+  [...formulario.elements].filter((uno): uno is Control => uno.matches('input, select, textarea') && 'validity' in uno);
+
+export function leerFormulario(id: string): Datos {
+  const formulario = porId(id, HTMLFormElement);
+  const escritos = [...new FormData(formulario)].filter((uno): uno is [string, string] => typeof uno[1] === 'string');
+  const nombres = controlesDe(formulario).filter((control) => control.name && !control.disabled && !esArchivo(control));
+  return { ...Object.fromEntries(nombres.map(({ name }) => [name, ''])), ...Object.fromEntries(escritos) };
+}
+
+export const leerArchivos = (formulario: HTMLFormElement): Archivos =>
+  Object.fromEntries(
+    controlesDe(formulario).flatMap((control) => {
+      const [archivo] = (esArchivo(control) && control.files) || [];
+      return archivo ? [[control.name, archivo]] : [];
+    }),
+  );
+
+function escribir(control: Control, dato: unknown): void {
+  const valor = String(dato ?? '');
+  if (control instanceof HTMLSelectElement) elegir(control, valor);
+  else if (control.type === 'checkbox') (control as HTMLInputElement).checked = Boolean(dato);
+  else if (control.type === 'radio') (control as HTMLInputElement).checked = control.value === valor;
+  else if (!esArchivo(control)) control.value = valor;
+}
+
+/** Puts a form back as the page has it, then writes into its fields what a record has under their names. */
+export function llenarFormulario(id: string, datos: Record<string, unknown> = {}): void {
+  const formulario = porId(id, HTMLFormElement);
+  formulario.reset();
+  for (const control of controlesDe(formulario)) if (control.name in datos) escribir(control, datos[control.name]);
+}
