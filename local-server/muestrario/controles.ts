@@ -1,3 +1,4 @@
+import { campoArchivo } from '../../src/pages/campo';
 import { html } from '../../src/pages/html';
 import { icono } from '../../src/pages/icono';
 
@@ -45,4 +46,5 @@ export const campos = html`
 <div class="tesmor-field"><label for="control">No. control</label><input id="control" class="tesmor-input" value="20230118" readonly></div>
 <div class="tesmor-field"><label for="grado">Grado</label><select id="grado" class="tesmor-input"><option>Todos los grados</option></select></div>
 <div class="tesmor-input-icon">${icono('search')}<input class="tesmor-input" type="search" placeholder="Buscar alumno" aria-label="Buscar alumno"></div>
-<div class="tesmor-field"><label for="motivo">Motivo</label><textarea id="motivo" class="tesmor-input" rows="2"></textarea></div>`;
+<div class="tesmor-field"><label for="motivo">Motivo</label><textarea id="motivo" class="tesmor-input" rows="2"></textarea></div>
+${campoArchivo({ id: 'acta', etiqueta: 'Acta de nacimiento', tipos: ['pdf', 'jpg', 'png'], maximoMb: 5 })}`;

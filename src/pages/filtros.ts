@@ -8,7 +8,7 @@ interface Filtro {
   id?: string;
 }
 
-interface Fichas extends Filtro {
+interface FiltroRapido extends Filtro {
   /** Says what is chosen here: "Estado". */
   leyenda: string;
   opciones: readonly (readonly [valor: string, texto: string, icono?: Icono])[];
@@ -23,7 +23,7 @@ interface Desplegable extends Filtro {
 }
 
 /** Choices that exclude each other, all in view. The first one, without a value, filters nothing. */
-export const fichas = ({ nombre, id, leyenda, opciones }: Fichas): Markup => html`
+export const filtroRapido = ({ nombre, id, leyenda, opciones }: FiltroRapido): Markup => html`
 <div class="tesmor-chips"${id && html` id="${id}"`} role="radiogroup" aria-label="${leyenda}">${opciones.map(
   ([valor, texto, dibujo], lugar) =>
     html`<label class="tesmor-chip"><input type="radio" name="${nombre}" value="${valor}"${lugar === 0 && html` checked`}>${dibujo && icono(dibujo)}${texto}</label>`,

@@ -1,8 +1,11 @@
+import { mostrarNotificacion } from '../../../src/runtime/avisos/notificacion';
 import { descargarHoja } from '../../../src/runtime/descargas';
 import type { Alumno } from './datos';
 
-export const exportar = (alumnos: readonly Alumno[]) =>
-  descargarHoja({
+/** Hands over what the filters leave, of all pages. */
+export async function exportar(alumnos: readonly Alumno[]): Promise<void> {
+  if (!alumnos.length) return mostrarNotificacion('No hay alumnos que exportar', 'warning');
+  await descargarHoja({
     archivo: 'alumnos.xlsx',
     nombre: 'Alumnos',
     filas: [
@@ -12,3 +15,4 @@ export const exportar = (alumnos: readonly Alumno[]) =>
     ],
     anchos: [14, 40, 12],
   });
+}

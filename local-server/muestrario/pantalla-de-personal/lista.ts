@@ -50,8 +50,15 @@ const columnas = (alEditar: (alumno: Alumno) => unknown): Columna<Alumno>[] => [
   },
 ];
 
+interface Acciones {
+  alAgregar: () => unknown;
+  alEditar: (alumno: Alumno) => unknown;
+  /** The register is not what it was. */
+  alCambiar: () => unknown;
+}
+
 /** The school's students. */
-export function prepararAlumnos(acciones: { alAgregar: () => unknown; alEditar: (alumno: Alumno) => unknown }) {
+export function prepararAlumnos(acciones: Acciones) {
   /** A refusal is told in the question, and the ticks stay. */
   async function preguntarPorBaja(elegidos: Alumno[]) {
     const cuantos = contar(elegidos.length, 'alumno', 'alumnos');
@@ -66,7 +73,8 @@ export function prepararAlumnos(acciones: { alAgregar: () => unknown; alEditar: 
     });
     if (!confirmado) return;
     mostrarNotificacion(`Baja de ${cuantos}`, 'success');
-    await lista.recargar();
+    lista.deseleccionar();
+    acciones.alCambiar();
   }
 
   const lista = prepararLista<Alumno>('alumnos', {

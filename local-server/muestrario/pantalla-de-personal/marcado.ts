@@ -1,7 +1,8 @@
 import { AL_PANEL } from '../../../src/admin/comun/pagina';
 import { campo, campoArchivo, seccion } from '../../../src/pages/campo';
 import { encabezado } from '../../../src/pages/encabezado';
-import { barraDeFiltros, buscador, desplegable, fichas } from '../../../src/pages/filtros';
+import { fichaLateral } from '../../../src/pages/ficha';
+import { barraDeFiltros, buscador, desplegable, filtroRapido } from '../../../src/pages/filtros';
 import { html } from '../../../src/pages/html';
 import { panelLateral } from '../../../src/pages/panel';
 import { pestanas } from '../../../src/pages/pestanas';
@@ -20,7 +21,7 @@ const cabeza = encabezado({
 const filtros = barraDeFiltros(
   'filtros',
   [
-    fichas({
+    filtroRapido({
       nombre: 'situacion',
       leyenda: 'Situación',
       opciones: [
@@ -48,68 +49,68 @@ const clase = (id: string, etiqueta: string, catalogo: string) =>
     atributos: html`required data-catalogo="${catalogo}"`,
   });
 
-const ficha = panelLateral({
+const ficha = fichaLateral({
   id: 'ficha',
   titulo: 'Agregar alumno',
-  contenido: html`
-<form id="ficha-datos">
-${seccion('Datos del alumno', [
-  campo({
-    id: 'ficha-control',
-    nombre: 'control',
-    etiqueta: 'No. control',
-    ancho: 'medio',
-    atributos: html`required maxlength="15" placeholder="Ej. A12345678"`,
-  }),
-  campo({
-    id: 'ficha-curp',
-    nombre: 'curp',
-    etiqueta: 'CURP',
-    ancho: 'medio',
-    atributos: html`required minlength="18" maxlength="18" placeholder="18 caracteres"`,
-  }),
-  campo({
-    id: 'ficha-nombre',
-    nombre: 'nombre',
-    etiqueta: 'Nombre completo',
-    ayuda: 'Apellido paterno, apellido materno, nombre(s)',
-    atributos: html`required minlength="5"`,
-  }),
-  campo({
-    id: 'ficha-domicilio',
-    nombre: 'domicilio',
-    etiqueta: 'Domicilio',
-    atributos: html`placeholder="Calle, número, colonia"`,
-  }),
-])}
-${seccion('Información académica', [clase('grado', 'Grado', 'grados'), clase('grupo', 'Grupo', 'grupos'), clase('turno', 'Turno', 'turnos')])}
-${seccion('Contacto', [
-  campo({
-    id: 'ficha-telefono',
-    nombre: 'telefono',
-    etiqueta: 'Teléfono (celular)',
-    ancho: 'medio',
-    atributos: html`type="tel" minlength="10" maxlength="10" placeholder="10 dígitos"`,
-  }),
-  campo({
-    id: 'ficha-correo',
-    nombre: 'correo',
-    etiqueta: 'Correo electrónico',
-    ancho: 'medio',
-    atributos: html`type="email" placeholder="nombre@ejemplo.com"`,
-  }),
-  campoArchivo({
-    id: 'ficha-acta',
-    nombre: 'acta',
-    etiqueta: 'Acta de nacimiento',
-    tipos: ['pdf', 'jpg', 'png'],
-    maximoMb: 5,
-  }),
-])}
-</form>`,
-  pie: html`
-<button type="button" class="tesmor-btn" data-close-modal>Cancelar</button>
-<button form="ficha-datos" class="tesmor-btn is-primary">Guardar registro</button>`,
+  campos: [
+    seccion('Datos del alumno', [
+      campo({
+        id: 'ficha-control',
+        nombre: 'control',
+        etiqueta: 'No. control',
+        ancho: 'medio',
+        atributos: html`required maxlength="15" placeholder="Ej. A12345678"`,
+      }),
+      campo({
+        id: 'ficha-curp',
+        nombre: 'curp',
+        etiqueta: 'CURP',
+        ancho: 'medio',
+        atributos: html`required minlength="18" maxlength="18" placeholder="18 caracteres"`,
+      }),
+      campo({
+        id: 'ficha-nombre',
+        nombre: 'nombre',
+        etiqueta: 'Nombre completo',
+        ayuda: 'Apellido paterno, apellido materno, nombre(s)',
+        atributos: html`required minlength="5"`,
+      }),
+      campo({
+        id: 'ficha-domicilio',
+        nombre: 'domicilio',
+        etiqueta: 'Domicilio',
+        atributos: html`placeholder="Calle, número, colonia"`,
+      }),
+    ]),
+    seccion('Información académica', [
+      clase('grado', 'Grado', 'grados'),
+      clase('grupo', 'Grupo', 'grupos'),
+      clase('turno', 'Turno', 'turnos'),
+    ]),
+    seccion('Contacto', [
+      campo({
+        id: 'ficha-telefono',
+        nombre: 'telefono',
+        etiqueta: 'Teléfono (celular)',
+        ancho: 'medio',
+        atributos: html`type="tel" minlength="10" maxlength="10" placeholder="10 dígitos"`,
+      }),
+      campo({
+        id: 'ficha-correo',
+        nombre: 'correo',
+        etiqueta: 'Correo electrónico',
+        ancho: 'medio',
+        atributos: html`type="email" placeholder="nombre@ejemplo.com"`,
+      }),
+      campoArchivo({
+        id: 'ficha-acta',
+        nombre: 'acta',
+        etiqueta: 'Acta de nacimiento',
+        tipos: ['pdf', 'jpg', 'png'],
+        maximoMb: 5,
+      }),
+    ]),
+  ],
 });
 
 const detalle = panelLateral({

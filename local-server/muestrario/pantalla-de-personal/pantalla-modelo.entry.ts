@@ -1,6 +1,7 @@
 import { ofrecerCatalogos } from '../../../src/admin/comun/catalogos';
-import { boton } from '../../../src/runtime/elementos';
+import { boton, porId } from '../../../src/runtime/elementos';
 import { iniciarPantalla } from '../../../src/runtime/inicio/iniciar-pantalla';
+import { recargar } from '../../../src/runtime/listas/cargar-en';
 import { escucharPestanas } from '../../../src/runtime/pestanas';
 import { cargarCifras } from './cifras';
 import { exportar } from './exportar';
@@ -8,11 +9,12 @@ import { prepararFichaDeAlumno } from './ficha';
 import { prepararAlumnos } from './lista';
 
 iniciarPantalla(() => {
-  const ficha = prepararFichaDeAlumno(() => {
+  const alCambiar = () => {
     void lista.recargar();
-    void cargarCifras();
-  });
-  const lista = prepararAlumnos({ alAgregar: () => ficha.abrir(), alEditar: ficha.abrir });
+    void recargar(porId('cifras'));
+  };
+  const ficha = prepararFichaDeAlumno(alCambiar);
+  const lista = prepararAlumnos({ alAgregar: () => ficha.abrir(), alEditar: ficha.abrir, alCambiar });
   boton('agregar').addEventListener('click', () => ficha.abrir());
   boton('exportar').addEventListener('click', () => exportar(lista.filas()));
   escucharPestanas();

@@ -1,0 +1,22 @@
+import { html, type Markup } from './html';
+import { panelLateral } from './panel';
+
+interface Ficha {
+  id: string;
+  titulo: string;
+  /** Its fields. Those that belong together stand in a `seccion`. */
+  campos: Markup[];
+  /** What the main button does. */
+  guardar?: string;
+}
+
+/** A record's form in a side panel. `prepararFicha` of the runtime opens, checks and sends it. */
+export const fichaLateral = ({ id, titulo, campos, guardar = 'Guardar registro' }: Ficha): Markup =>
+  panelLateral({
+    id,
+    titulo,
+    contenido: html`<form id="${id}-datos">${campos}</form>`,
+    pie: html`
+<button type="button" class="tesmor-btn" data-close-modal>Cancelar</button>
+<button form="${id}-datos" class="tesmor-btn is-primary">${guardar}</button>`,
+  });
