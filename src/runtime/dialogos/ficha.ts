@@ -21,7 +21,7 @@ interface OpcionesFicha<Registro> {
 
 interface Ficha<Registro> {
   /** Opens for a new record, for one that is at hand, or for one that the server is asked for first. */
-  abrir(registro?: Registro | (() => Promise<Registro>)): Promise<void>;
+  abrir: (registro?: Registro | (() => Promise<Registro>)) => Promise<void>;
 }
 
 /** Whoever is asked for a record shows it, unless another one was asked for meanwhile. */
