@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { descargar } from './descargas';
+import { descargar, nombreEnCabecera } from './descargas';
 
 const PADRON = { direccion: '/api/alumnos/exportar/excel', archivo: 'padron.xlsx', siSeNiega: 'No se pudo exportar.' };
 const EXCEL = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
@@ -35,4 +35,14 @@ test.each([
   ],
 ])('who asks for a file and is answered with %s gets just that', async (_, servidor, llega) => {
   expect(await bajar(servidor)).toEqual([llega]);
+});
+
+test.each([
+  ['attachment; filename="Boleta 3A.pdf"', 'Boleta 3A.pdf'],
+  ['attachment; filename=boleta.pdf; size=9', 'boleta.pdf'],
+  ['attachment; filename="Constancia.pdf"; filename*=UTF-8\'\'Constancia%20Mu%C3%B1oz.pdf', 'Constancia Muñoz.pdf'],
+  ['attachment; filename*=UTF-8\'\'%E0%A4%A; filename="a \\"b\\".pdf"', 'a "b".pdf'],
+  ['inline', undefined],
+])('the header %s names the file %s', (cabecera, nombre) => {
+  expect(nombreEnCabecera(cabecera)).toBe(nombre);
 });

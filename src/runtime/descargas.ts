@@ -1,4 +1,4 @@
-import { leerContestacion, mensajeDelServidor, SinRespuesta } from './peticiones/contestacion';
+import { leerContestacion, mensajeDelServidor, PeticionRechazada, SinRespuesta } from './peticiones/contestacion';
 import { type Envio, traer } from './peticiones/pedir';
 
 /** Hands a file to the person's downloads. */
@@ -14,6 +14,8 @@ interface Pedido extends Envio {
   direccion: string;
   /** Name of the file. */
   archivo: string;
+  /** The server knows a better one, and says it with the file. */
+  nombraElServidor?: boolean;
   /** Said when the server refuses without a reason. */
   siSeNiega: string;
 }
@@ -21,15 +23,37 @@ interface Pedido extends Envio {
 /** A report of a whole school takes the server a while. */
 const PLAZO_MS = 120_000;
 
-/** Has the server make a file, and saves it. Fails with a text for the person. */
-export async function descargar({ direccion, archivo, siSeNiega, ...envio }: Pedido): Promise<void> {
+/** The name in a `Content-Disposition`: the one that may have accents comes first. */
+export function nombreEnCabecera(cabecera: string): string | undefined {
+  const [, codificado] = /;\s*filename\*\s*=\s*utf-8'[^']*'([^;\s]+)/i.exec(cabecera) ?? [];
+  const [, citado, suelto] = /;\s*filename\s*=\s*(?:"((?:\\.|[^"\\])*)"|([^;\s]+))/i.exec(cabecera) ?? [];
+  try {
+    if (codificado) return decodeURIComponent(codificado);
+  } catch {
+    // the plain one will do
+  }
+  return citado?.replace(/\\(.)/g, '$1') || suelto;
+}
+
+/** Has the server make a file, saves it, and gives its name. Fails as `pedir` does, with a text for the person. */
+export async function descargar({
+  direccion,
+  archivo,
+  nombraElServidor,
+  siSeNiega,
+  ...envio
+}: Pedido): Promise<string> {
   const respuesta = await traer(direccion, { plazo: PLAZO_MS, ...envio });
-  if (!respuesta.ok || /json|html/.test(respuesta.headers.get('Content-Type') ?? ''))
-    throw new Error(mensajeDelServidor(await leerContestacion(respuesta)) || siSeNiega);
+  if (!respuesta.ok || /json|html/.test(respuesta.headers.get('Content-Type') ?? '')) {
+    const negativa = await leerContestacion(respuesta);
+    throw new PeticionRechazada(mensajeDelServidor(negativa) || siSeNiega, respuesta.status, negativa);
+  }
   const contenido = await respuesta.blob().catch(() => {
     throw new SinRespuesta();
   });
-  guardarArchivo(contenido, archivo);
+  const suyo = nombraElServidor && nombreEnCabecera(respuesta.headers.get('Content-Disposition') ?? '');
+  guardarArchivo(contenido, suyo || archivo);
+  return suyo || archivo;
 }
 
 interface Hoja {

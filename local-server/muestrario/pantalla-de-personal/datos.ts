@@ -1,6 +1,6 @@
 import type { Datos } from '../../../src/runtime/formulario/campos';
-import { conFiltros, exigir } from '../../../src/runtime/peticiones/pedir';
-import { idDe, type Registro, texto } from '../../../src/runtime/registro';
+import { pedir } from '../../../src/runtime/peticiones/pedir';
+import { idDe, listaDe, numero, type Registro, registroDe, texto } from '../../../src/runtime/registro';
 
 export interface Alumno {
   control: string;
@@ -20,60 +20,64 @@ export interface Alumno {
   estado: string;
 }
 
-export interface Resumen {
-  total: number;
-  activos: number;
-  huerfanos: number;
-}
-
 const RAIZ = '/api/muestrario/alumnos';
 
-const leerAlumno = (uno: Registro): Alumno => ({
-  control: idDe(uno.Nro_de_Control),
-  nombre: texto(uno, 'Nombre_Completo'),
-  curp: texto(uno, 'CURP'),
-  grado: idDe(uno.Id_Grado),
-  grupo: idDe(uno.Id_Grupo),
-  turno: idDe(uno.Id_Turno),
-  clase: [texto(uno, 'Grado'), texto(uno, 'Grupo')].filter(Boolean).join(' - '),
-  nombreTurno: texto(uno, 'Turno'),
-  domicilio: texto(uno, 'Domicilio'),
-  correo: texto(uno, 'Correo'),
-  telefono: texto(uno, 'Telefono'),
-  tutor: texto(uno, 'Tutor'),
-  saldo: Number(uno.Saldo ?? 0),
-  estado: texto(uno, 'Estado'),
+const leerAlumno = (crudo: Registro): Alumno => ({
+  control: idDe(crudo.Nro_de_Control),
+  nombre: texto(crudo, 'Nombre_Completo'),
+  curp: texto(crudo, 'CURP'),
+  grado: idDe(crudo.Id_Grado),
+  grupo: idDe(crudo.Id_Grupo),
+  turno: idDe(crudo.Id_Turno),
+  clase: [texto(crudo, 'Grado'), texto(crudo, 'Grupo')].filter(Boolean).join(' - '),
+  nombreTurno: texto(crudo, 'Turno'),
+  domicilio: texto(crudo, 'Domicilio'),
+  correo: texto(crudo, 'Correo'),
+  telefono: texto(crudo, 'Telefono'),
+  tutor: texto(crudo, 'Tutor'),
+  saldo: numero(crudo, 'Saldo') ?? 0,
+  estado: texto(crudo, 'Estado'),
 });
 
-export async function pedirAlumnos(filtros: Datos): Promise<Alumno[]> {
-  const ruta = conFiltros(RAIZ, filtros);
-  const { data } = await exigir<{ data?: Registro[] }>('GET', ruta, 'Error al cargar los alumnos consultados.');
-  return (data ?? []).map(leerAlumno);
-}
+export const pedirAlumnos = (filtros: Datos) =>
+  pedir(RAIZ, {
+    filtros,
+    leer: ({ data }) => listaDe(data, leerAlumno),
+    siSeNiega: 'Error al cargar los alumnos consultados.',
+  });
 
-export async function pedirResumen(): Promise<Resumen> {
-  const { data } = await exigir<{ data?: Resumen }>('GET', `${RAIZ}/resumen`, 'No se pudo cargar el resumen.');
-  return { total: data?.total ?? 0, activos: data?.activos ?? 0, huerfanos: data?.huerfanos ?? 0 };
-}
+const leerResumen = (crudo: Registro) => ({
+  total: numero(crudo, 'total'),
+  activos: numero(crudo, 'activos'),
+  huerfanos: numero(crudo, 'huerfanos'),
+});
+
+export type Resumen = ReturnType<typeof leerResumen>;
+
+export const pedirResumen = () =>
+  pedir(`${RAIZ}/resumen`, {
+    leer: ({ data }) => leerResumen(registroDe(data)),
+    siSeNiega: 'No se pudo cargar el resumen.',
+  });
 
 /** A new student has no record yet. Gives what the server says then. */
-export async function guardarAlumno(datos: Datos, acta: string | undefined, alumno?: Alumno): Promise<string> {
-  const cuerpo = {
-    Nro_de_Control: datos.control,
-    Nombre_Completo: datos.nombre?.toUpperCase(),
-    CURP: datos.curp,
-    Id_Grado: datos.grado,
-    Id_Grupo: datos.grupo,
-    Id_Turno: datos.turno,
-    Domicilio: datos.domicilio,
-    Correo: datos.correo,
-    Telefono: datos.telefono,
-    Acta: acta,
-  };
-  const [metodo, ruta] = alumno ? (['PUT', `${RAIZ}/${alumno.control}`] as const) : (['POST', RAIZ] as const);
-  const { message = '' } = await exigir(metodo, ruta, 'No se pudo guardar el registro del alumno.', cuerpo);
-  return message;
-}
+export const guardarAlumno = (datos: Datos, acta: string | undefined, alumno?: Alumno): Promise<string> =>
+  pedir(alumno ? `${RAIZ}/${alumno.control}` : RAIZ, {
+    metodo: alumno ? 'PUT' : 'POST',
+    cuerpo: {
+      Nro_de_Control: datos.control,
+      Nombre_Completo: datos.nombre?.toUpperCase(),
+      CURP: datos.curp,
+      Id_Grado: datos.grado,
+      Id_Grupo: datos.grupo,
+      Id_Turno: datos.turno,
+      Domicilio: datos.domicilio,
+      Correo: datos.correo,
+      Telefono: datos.telefono,
+      Acta: acta,
+    },
+    siSeNiega: 'No se pudo guardar el registro del alumno.',
+  });
 
 export const darDeBaja = (controles: string[]) =>
-  exigir('POST', `${RAIZ}/baja`, 'No fue posible completar la baja.', { controles });
+  pedir(`${RAIZ}/baja`, { cuerpo: { controles }, siSeNiega: 'No fue posible completar la baja.' });
