@@ -13,7 +13,7 @@ interface OpcionesFicha<Registro> {
   alAbrir?: (registro?: Registro) => void;
   /** What the main button says meanwhile. */
   mientras?: string;
-  /** Gives what is said then: "Registro guardado". For the rest `prepararFormulario` holds. */
+  /** Gives what is said then, most often the server's message. For the rest `prepararFormulario` holds. */
   guardar: (datos: Datos, registro: Registro | undefined, archivos: Archivos) => Promise<string | false>;
   /** Shows what was saved: `lista.recargar`. */
   alGuardar?: () => unknown;
@@ -57,7 +57,7 @@ export function prepararFicha<Registro extends object>(
       const dicho = await guardar(datos, abierto, archivos);
       if (dicho === false) return false;
       panel.cerrar();
-      mostrarNotificacion(dicho, 'success');
+      mostrarNotificacion(dicho || 'Registro guardado', 'success');
       void alGuardar?.();
       return true;
     },
