@@ -1,20 +1,32 @@
-/** Portals whose scripts have a folder of their own under `/js/`. */
+/** Portals whose scripts and style sheets have a folder of their own under `/js/` and `/css/`. */
 const PORTALS = ['admin', 'alumno', 'profesor', 'tutor'];
 
-/** Entries whose address does not follow from their place, without extension. */
-const ADDRESS: Record<string, string> = {
-  'src/profesor/offline/barra/offline-mobile.entry.css': 'css/profesor/offline-mobile',
-  'src/runtime/trabajador/service-worker.entry.ts': 'service-worker',
-  'src/velmar-app/root/app.entry.tsx': 'velmar/assets/app',
+/** What others know under another address than its place gives it. All without extension. */
+const KNOWN_ELSEWHERE: Record<string, string> = {
+  'js/service-worker': 'service-worker',
+  'css/alumno/salud-bienestar': 'css/salud-bienestar',
+  'css/alumno/simulador-feed': 'css/simulador-feed',
+  'css/alumno/tecnicas-estudio': 'css/tecnicas-estudio',
 };
 
 /** Where an entry is served, without extension: `src/profesor/pase-lista/pase-lista.entry.ts` → `js/profesor/pase-lista`. */
 export function addressOf(entry: string): string {
+  const kind = entry.endsWith('.css') ? 'css' : 'js';
   const place = entry.replace(/^src\//, '').replace(/\.entry\.\w+$/, '');
   const [portal = '', ...rest] = place.split('/');
   const name = rest.at(-1) ?? portal;
-  if (ADDRESS[entry]) return ADDRESS[entry];
-  if (entry.endsWith('.css')) return `css/${name}`;
-  if (place.startsWith('runtime/entradas/')) return `js/${place.slice('runtime/entradas/'.length)}`;
-  return PORTALS.includes(portal) ? `js/${portal}/${name}` : `js/${name}`;
+  const inPortal = PORTALS.includes(portal) ? `${portal}/${name}` : name;
+  const address = `${kind}/${place.startsWith('runtime/entradas/') ? place.slice('runtime/entradas/'.length) : inPortal}`;
+  return KNOWN_ELSEWHERE[address] ?? address;
+}
+
+/** Entries that would be served at one address. */
+export function servedTwice(entries: string[]): string[] {
+  const first = new Map<string, string>();
+  return entries.flatMap((entry) => {
+    const address = `/${addressOf(entry)}${entry.endsWith('.css') ? '.css' : '.js'}`;
+    const other = first.get(address);
+    first.set(address, other ?? entry);
+    return other ? `${entry}: is served at ${address}, and so is ${other}. Give one of them another name.` : [];
+  });
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { addressOf } from './addresses.mts';
+import { addressOf, servedTwice } from './addresses.mts';
 
 test.each([
   ['src/runtime/entradas/tesmor-utils.entry.ts', 'js/tesmor-utils'],
@@ -10,6 +10,15 @@ test.each([
   ['src/profesor/pase-lista/pase-lista.entry.ts', 'js/profesor/pase-lista'],
   ['src/admin/cobranza/cargos/cargos.entry.ts', 'js/admin/cargos'],
   ['src/signin/login/login.entry.css', 'css/login'],
+  ['src/profesor/offline/barra/offline-mobile.entry.css', 'css/profesor/offline-mobile'],
+  ['src/alumno/tecnicas-estudio/tecnicas-estudio.entry.css', 'css/tecnicas-estudio'],
 ])('%s is served at /%s', (entry, address) => {
   expect(addressOf(entry)).toBe(address);
+});
+
+test('two entries at one address are refused, and a script beside its style sheet is not', () => {
+  const entries = ['src/admin/uno/uno.entry.ts', 'src/admin/uno/uno.entry.css', 'src/admin/dos/uno.entry.css'];
+  expect(servedTwice(entries)).toEqual([
+    expect.stringContaining('src/admin/dos/uno.entry.css: is served at /css/admin/uno.css, and so is src/admin/uno/'),
+  ]);
 });

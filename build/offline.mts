@@ -1,19 +1,65 @@
-import { builtFile, type Files, versioned } from './files.mts';
+import { type BuiltFile, builtFile, type Files, versioned } from './files.mts';
+import { placeOf } from './refusals.mts';
 
+/** As `precarga.ts` exports it. */
+export interface Offline {
+  PRECARGA: string[];
+  SOLO_CON_RED: string[];
+}
+
+export const OFFLINE_SOURCE = 'src/runtime/trabajador/precarga.ts';
 const WORKER = '/service-worker.js';
 
 /** A page at the root of a folder is a file all the same. */
-const fileOf = (address: string) => (address.endsWith('/') ? `${address}index.html` : address);
+export const fileOf = (address: string) => (address.endsWith('/') ? `${address}index.html` : address);
+
+/** An address of the site in a text, with its query. */
+const ADDRESS = /(?<=["'`(])(?:\/[\w.-]+)+\.\w+(?:\?v=\w+)?/g;
+const known = new WeakMap<BuiltFile, string[]>();
+
+function addressesIn(file: BuiltFile): string[] {
+  const addresses = known.get(file) ?? Buffer.from(file.contents).toString().match(ADDRESS) ?? [];
+  known.set(file, addresses);
+  return addresses;
+}
+
+/** What these pages load, since their text names it, or the text of what they load. Gives how pages ask for each address. */
+function loadedBy(pages: string[], files: Files, isLeftOut: (address: string) => boolean): Map<string, string> {
+  const found = new Map(pages.map((page) => [page, page]));
+  for (const address of found.keys()) {
+    const file = /\.(html|js|css)$/.test(fileOf(address)) && files.get(fileOf(address));
+    for (const asked of file ? addressesIn(file) : []) {
+      const named = asked.replace(/\?.*/, '');
+      if (!files.has(named) || isLeftOut(named)) continue;
+      if (asked === versioned(named, files)) found.set(named, asked);
+      else if (!found.has(named)) found.set(named, named);
+    }
+  }
+  return found;
+}
 
 /**
  * Tells the service worker what to keep for the days without a network: every file as pages ask for it, so that what a
- * page has just fetched comes from the browser's cache, under a name that changes with any of them.
+ * page has just fetched comes from the browser's cache, under a name that changes with any of them. Gives what is wrong
+ * with the list. `pages` are the addresses of all pages: what leads to another one doesn't load it.
  */
-export function tellWorker(files: Files, precache: string[]): void {
-  const worker = files.get(WORKER);
-  if (!worker) return;
-  const addresses = precache.map((address) => (/\.(js|css|svg)$/.test(address) ? versioned(address, files) : address));
-  const { version } = builtFile(precache.map((address) => files.get(fileOf(address))?.version).join());
-  const kept = JSON.stringify({ nombre: `tesmor-pwa-${version}`, direcciones: addresses });
-  files.set(WORKER, builtFile(`const SIN_RED=${kept};${Buffer.from(worker.contents)}`));
+export function tellWorker(files: Files, { PRECARGA, SOLO_CON_RED }: Offline, pages: Set<string>): string[] {
+  const leftOut = new Set<string>();
+  const kept = loadedBy(PRECARGA, files, (address) => {
+    if (SOLO_CON_RED.includes(address)) leftOut.add(address);
+    return leftOut.has(address) || pages.has(address) || address === WORKER;
+  });
+  const { version } = builtFile([...kept.keys()].map((address) => files.get(fileOf(address))?.version).join());
+  const told = JSON.stringify({ nombre: `tesmor-pwa-${version}`, direcciones: [...kept.values()] });
+  files.set(WORKER, builtFile(`const SIN_RED=${told};${Buffer.from(files.get(WORKER)?.contents ?? '')}`));
+
+  const place = (address: string) => `${placeOf(OFFLINE_SOURCE, `'${address}'`)}: ${address}`;
+  return [
+    ...PRECARGA.filter((address) => !pages.has(fileOf(address))).map(
+      (address) => `${place(address)} is no page. Name pages only: the build adds what they load.`,
+    ),
+    ...SOLO_CON_RED.filter((address) => !leftOut.has(address)).map(
+      (address) => `${place(address)} is loaded by no offline page, so it need not be left out.`,
+    ),
+  ];
 }

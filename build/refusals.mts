@@ -24,8 +24,8 @@ const screenOf = (file: string, screens: Set<string>) => {
 export function forbiddenImports(inputs: Inputs, screens: Set<string>): string[] {
   return Object.entries(inputs).flatMap(([file, { imports }]) =>
     imports.flatMap(({ path, original = path }) => {
-      const screen = screenOf(path, screens);
       if (!file.startsWith('src/') || !path.startsWith('src/')) return [];
+      const screen = screenOf(path, screens);
       if (isEntry(path))
         return `${placeOf(file, original)}: imports the entry ${path}. Use what it publishes on window, or import one of its modules.`;
       if (screen && !file.startsWith(`${screen}/`))
@@ -45,4 +45,32 @@ export function missingPictures(files: string[], isServed: (address: string) => 
         .filter((address) => !isServed(address))
         .map((address) => `${placeOf(file, address)}: ${address} does not exist. Pictures go to public/.`),
     );
+}
+
+const DRAWS = /lit-html|^src\/runtime\/icono\.ts$/;
+const WRITES = /^src\/pages\//;
+
+/** What the markup of pages imports, and only draws in a browser. */
+export const drawnInPages = (inputs: Inputs): string[] =>
+  Object.entries(inputs).flatMap(([file, { imports }]) =>
+    imports
+      .filter(({ path }) => file.startsWith('src/') && DRAWS.test(path))
+      .map(
+        ({ path, original = path }) =>
+          `${placeOf(file, original)}: imports ${original}, which draws in the browser. Pages take html and icono from src/pages. What both need goes to a file without templates.`,
+      ),
+  );
+
+/** What scripts import, and only writes pages: lit-html would show "[object Object]". `adoptar` makes elements of it. */
+export function writtenInScripts(scripts: Inputs, pages: Inputs): string[] {
+  const writes = (file: string) => WRITES.test(file) || pages[file]?.imports.some(({ path }) => WRITES.test(path));
+  const adopts = (file: string) => scripts[file]?.imports.some(({ path }) => path === 'src/shell/adoptar.ts');
+  return Object.entries(scripts).flatMap(([file, { imports }]) =>
+    imports
+      .filter(({ path }) => writes(path) && !(file in pages) && !adopts(file))
+      .map(
+        ({ path, original = path }) =>
+          `${placeOf(file, original)}: imports ${path}, which writes pages. Scripts take html from lit-html and icono from src/runtime/icono. What both need goes to a file without templates.`,
+      ),
+  );
 }

@@ -1,10 +1,11 @@
 import { existsSync } from 'node:fs';
 import { dirname } from 'node:path';
+import { servedTwice } from './addresses.mts';
 import { builtFile, type Files, filesIn, readFolder, writeFolder } from './files.mts';
 import { iconSprite } from './icons.mts';
-import { tellWorker } from './offline.mts';
-import { type Pages, PRECACHE_SOURCE, readPages, requestsOf, toDocument } from './pages.mts';
-import { forbiddenImports, missingPictures, placeOf } from './refusals.mts';
+import { fileOf, tellWorker } from './offline.mts';
+import { type Pages, readPages, requestsOf, toDocument } from './pages.mts';
+import { forbiddenImports, missingPictures, placeOf, writtenInScripts } from './refusals.mts';
 import { buildScripts, entriesWith, joinScripts, kits, type Scripts } from './scripts.mts';
 import { openStyles, type Styles } from './styles.mts';
 
@@ -32,6 +33,8 @@ export function openSite({ out, minify }: Options) {
   let last: State | undefined;
 
   async function buildAll(sources: string[]): Promise<State> {
+    const twice = servedTwice(entriesOf(sources));
+    if (twice.length) throw new Error(twice.join('\n'));
     const [scripts, styles, pages] = await Promise.all([
       buildScripts(entriesOf(sources), minify),
       openStyles(),
@@ -62,13 +65,13 @@ export function openSite({ out, minify }: Options) {
       ...state.scripts.files,
       ['/css/tesmor.css', builtFile(state.styles.build())],
     ]);
-    const problems = refuse(state, files);
-    if (problems.length) throw new Error(problems.join('\n'));
     const served = [...state.pages.bySource.values()].flat();
+    const pages = served.filter((page) => 'body' in page);
     for (const part of served) if ('fragment' in part) files.set(part.path, builtFile(part.fragment.markup));
-    for (const page of served)
-      if ('body' in page) files.set(page.path, builtFile(toDocument(page, state.scripts, files)));
-    tellWorker(files, state.pages.precache);
+    for (const page of pages) files.set(page.path, builtFile(toDocument(page, state.scripts, files)));
+    const addresses = new Set(pages.map(({ path }) => path));
+    const problems = [...refuse(state, files), ...tellWorker(files, state.pages.offline, addresses)];
+    if (problems.length) throw new Error([...new Set(problems)].join('\n'));
     writeFolder(out, files, written);
     written = files;
     last = state;
@@ -78,9 +81,7 @@ export function openSite({ out, minify }: Options) {
 /** Everything in the sources that would fail in a browser, each with its place. */
 function refuse({ scripts, pages }: State, files: Files): string[] {
   const pageSources = [...pages.bySource.entries()];
-  const addresses = new Set(pageSources.flatMap(([, served]) => served.map(({ path }) => path)));
-  const isServed = (address: string) =>
-    files.has(address) || addresses.has(address.endsWith('/') ? `${address}index.html` : address);
+  const isServed = (address: string) => files.has(fileOf(address));
   const screens = new Set(
     pageSources.filter(([, served]) => served.some((page) => 'body' in page)).map(([source]) => dirname(source)),
   );
@@ -101,14 +102,10 @@ function refuse({ scripts, pages }: State, files: Files): string[] {
     }),
   );
   return [
-    ...new Set([
-      ...missing,
-      ...twice,
-      ...forbiddenImports(inputs, screens),
-      ...missingPictures(Object.keys(inputs), isServed),
-      ...pages.precache
-        .filter((address) => !isServed(address))
-        .map((address) => `${placeOf(PRECACHE_SOURCE, `'${address}'`)}: ${address} is precached but not served.`),
-    ]),
+    ...missing,
+    ...twice,
+    ...forbiddenImports(inputs, screens),
+    ...writtenInScripts(scripts.inputs, pages.inputs),
+    ...missingPictures(Object.keys(inputs), isServed),
   ];
 }

@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { cpSync, mkdirSync, mkdtempSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
 import { afterEach, expect, test, vi } from 'vitest';
@@ -42,7 +42,13 @@ test('the build names the place of everything that a browser would not find, and
     'src/admin/dos/dos.page.ts': page('/admin/dos.html', ''),
     'src/admin/dos/datos.ts': 'document.title = "";',
     'src/admin/tres/tres.page.ts': page('/admin/dos.html', ''),
-    'src/runtime/trabajador/precarga.ts': "export const PRECARGA = [\n'/', '/no-existe.html'];",
+    'src/admin/tres/tres.entry.ts':
+      "import { icono } from '../../pages/icono';\nimport '../dos/marcado';\nicono('add');",
+    'src/admin/dos/marcado.ts': "import { html } from '../../pages/html';\nexport const nada = html``;",
+    'src/admin/dos/otra.page.ts': `import './marcado';\n${page('/admin/otra.html', '')}`,
+    'src/runtime/trabajador/precarga.ts': `export const PRECARGA = ['/',
+      '/js/login.js', '/no-existe.html'];
+      export const SOLO_CON_RED = ['/kits/chart.js'];`,
   });
   for (const place of [
     'src/admin/uno/uno.page.ts:6: /admin/uno.html asks for /js/admin/Uno.js',
@@ -50,13 +56,60 @@ test('the build names the place of everything that a browser would not find, and
     'src/admin/tres/tres.page.ts:4: /admin/dos.html is already the address of src/admin/dos/dos.page.ts',
     'src/admin/uno/uno.entry.ts:1: imports src/admin/dos/datos.ts, which belongs to the screen src/admin/dos',
     'src/admin/uno/uno.entry.ts:2: imports the entry src/runtime/entradas/tesmor-utils.entry.ts',
-    'src/runtime/trabajador/precarga.ts:2: /no-existe.html is precached but not served',
+    'src/admin/tres/tres.entry.ts:1: imports src/pages/icono.ts, which writes pages',
+    'src/admin/tres/tres.entry.ts:2: imports src/admin/dos/marcado.ts, which writes pages',
+    'src/runtime/trabajador/precarga.ts:2: /js/login.js is no page',
+    'src/runtime/trabajador/precarga.ts:2: /no-existe.html is no page',
+    'src/runtime/trabajador/precarga.ts:3: /kits/chart.js is loaded by no offline page',
   ])
     expect(said).toContain(place);
 });
 
-test('the build names the import that no kit answers', () => {
-  expect(buildWith({ 'src/admin/uno/uno.entry.ts': "\nimport 'sweetalert2/src/x';" })).toMatch(
+test.each([
+  [
+    'an import that no kit answers',
+    { 'src/admin/uno/uno.entry.ts': "\nimport 'sweetalert2/src/x';" },
     /src\/admin\/uno\/uno\.entry\.ts:2:\d+: .*No kit has "sweetalert2\/src\/x"/,
-  );
+  ],
+  [
+    'a page that is drawn in the browser',
+    { 'src/admin/uno/uno.page.ts': page('/admin/uno.html', '').replace('../../pages/html', 'lit-html') },
+    /src\/admin\/uno\/uno\.page\.ts:1: imports lit-html, which draws in the browser/,
+  ],
+  [
+    'a page that needs a browser to be written',
+    { 'src/admin/uno/uno.page.ts': `document.title = 'x';\n${page('/admin/uno.html', '')}` },
+    /src\/admin\/uno\/uno\.page\.ts: document is not defined/,
+  ],
+])('the build refuses %s, and says where it stands', (_, added, said) => {
+  expect(buildWith(added)).toMatch(said);
+});
+
+test('the worker keeps what the offline pages load, down to pictures and late kits, and no page behind a link', () => {
+  const page = `import { html } from '../../pages/html';
+    import { paginaAlumno } from '../comun/pagina';
+    export default paginaAlumno({
+      path: '/alumnos/uno.html', title: 'x', scripts: ['/js/alumno/uno.js'], styles: ['/css/alumno/uno.css'],
+      contenido: html\`<a href="/alumnos/dashboard.html"></a>\`,
+    });`;
+  buildWith({
+    'src/alumno/uno/uno.page.ts': page,
+    'src/alumno/uno/uno.entry.ts': "void import('chart.js/auto');",
+    'src/alumno/uno/uno.entry.css': 'p { background: url("/IMG/default-avatar.png"); }',
+    'src/runtime/trabajador/precarga.ts':
+      "export const PRECARGA = ['/alumnos/uno.html'];\nexport const SOLO_CON_RED: string[] = [];",
+  });
+  const kept = JSON.parse(
+    readFileSync(join(project, 'dist/service-worker.js'), 'utf8').match(/SIN_RED=(.*?\})/)?.[1] ?? '',
+  ).direcciones.join('\n');
+  for (const loaded of [
+    /^\/alumnos\/uno\.html$/m,
+    /^\/js\/alumno\/uno\.js\?v=\w{10}$/m,
+    /^\/css\/alumno\/uno\.css\?v=\w{10}$/m,
+    /^\/kits\/chart\.js\?v=\w{10}$/m,
+    /^\/IMG\/default-avatar\.png$/m,
+    /^\/components\/alumno-sidebar\.html$/m,
+  ])
+    expect(kept).toMatch(loaded);
+  expect(kept).not.toContain('/alumnos/dashboard.html');
 });

@@ -34,7 +34,7 @@ export default {
     title: 'Mi credencial digital — TESMOR',
     modulos: ['/js/tesmor-biometrics.js', '/js/alumno/tesmor-device-attendance-guard.js'],
     scripts: ['/js/alumno/credencial-qr.js'],
-    styles: ['/css/credencial-qr.css'],
+    styles: ['/css/alumno/credencial-qr.css'],
     contenido: html`${encabezado}
 <div class="tesmor-column">
 <div class="credencial-marco"><div id="credential-flipper">${frente}${reverso}</div></div>

@@ -43,7 +43,7 @@ export default paginaAlumno({
   title: 'Escanear asistencia — TESMOR',
   modulos: ['/js/tesmor-biometrics.js', '/js/alumno/tesmor-device-attendance-guard.js'],
   scripts: ['/js/alumno/escaner.js'],
-  styles: ['/css/escaner.css'],
+  styles: ['/css/alumno/escaner.css'],
   contenido: html`${encabezado}
 <div class="tesmor-column">${seleccion}${camara}${resultado}</div>
 <div id="scan-flash" aria-hidden="true"></div>`,

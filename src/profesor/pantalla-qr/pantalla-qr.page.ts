@@ -8,7 +8,7 @@ export default paginaProfesor({
   path: '/profesor/pantalla-qr.html',
   title: 'Tesmor - Centro QR',
   scripts: ['/js/profesor/pantalla-qr.js'],
-  styles: ['/css/pantalla-qr.css'],
+  styles: ['/css/profesor/pantalla-qr.css'],
   contenido: html`
 <header class="tesmor-hero-header"><div class="tesmor-hero-body flex flex-wrap items-center justify-between gap-x-6 gap-y-3">
 <div><h1>Centro QR</h1><p class="text-sm text-ink-2 narrow:hidden">Tus alumnos leen el código de la clase, o tú lees sus credenciales.</p></div>

@@ -2,9 +2,9 @@
 import { render, type TemplateResult } from 'lit-html';
 import Swal, { type SweetAlertIcon } from 'sweetalert2';
 import type { Icono } from '../../estilos/iconos';
-import { icono } from '../../pages/icono';
 import { hayDialogoDelKit } from '../dialogos/abierto';
 import { escapeHtml } from '../formato/texto';
+import { icono } from '../icono';
 
 /** The kit's style sheet shows each of these as a role of the house's own colours. */
 export const COLOR_DE_TONO = { normal: '#519BE9', precaucion: '#F59E0B', peligro: '#D44A59' };
@@ -80,7 +80,7 @@ export async function abrirDialogo<Valor = undefined>(
     html: contenido && enElemento(contenido),
     icon: opciones.icono,
     showConfirmButton: confirmar !== false,
-    confirmButtonText: (iconoConfirmar ? icono(iconoConfirmar).markup : '') + escapeHtml(confirmar || ''),
+    confirmButtonText: escapeHtml(confirmar || ''),
     confirmButtonColor: COLOR_DE_TONO[opciones.tono ?? 'normal'],
     showCancelButton: cancelar !== undefined,
     cancelButtonText: escapeHtml(cancelar),
@@ -94,6 +94,10 @@ export async function abrirDialogo<Valor = undefined>(
     returnFocus: !opciones.sigueEnOtroSitio,
     showLoaderOnConfirm: alConfirmar !== undefined,
     preConfirm: alConfirmar && revisar,
+    willOpen: () => {
+      const boton = Swal.getConfirmButton();
+      if (boton && iconoConfirmar) render(icono(iconoConfirmar), boton, { renderBefore: boton.firstChild });
+    },
   });
   return { confirmado: isConfirmed, valor };
 }

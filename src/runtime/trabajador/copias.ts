@@ -2,8 +2,8 @@
 declare const SIN_RED: { nombre: string; direcciones: string[] };
 const { nombre: CACHE, direcciones: PRECARGA } = SIN_RED;
 
-/** What the page has just fetched under the name of its content needn't come again over a bad line. */
-const frescura = (direccion: string) => (direccion.includes('?v=') ? 'default' : 'reload');
+/** What the phone has need not come again over a bad line: under the name of its content it is good, else the server says so. */
+const frescura = (direccion: string) => (direccion.includes('?v=') ? 'default' : 'no-cache');
 
 export async function precargar(): Promise<void> {
   try {
