@@ -54,7 +54,7 @@ const WRITES = /^src\/pages\//;
 export const drawnInPages = (inputs: Inputs): string[] =>
   Object.entries(inputs).flatMap(([file, { imports }]) =>
     imports
-      .filter(({ path }) => file.startsWith('src/') && DRAWS.test(path))
+      .filter(({ path }) => !file.startsWith('node_modules/') && DRAWS.test(path))
       .map(
         ({ path, original = path }) =>
           `${placeOf(file, original)}: imports ${original}, which draws in the browser. Pages take html and icono from src/pages. What both need goes to a file without templates.`,

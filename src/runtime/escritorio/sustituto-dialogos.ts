@@ -3,7 +3,7 @@
  * that callers hand over is shown as text.
  */
 import { html, render } from 'lit-html';
-import '../../kits/load-kit';
+import '../../kits/traer-kit';
 
 interface Opciones {
   title?: string;

@@ -1,75 +1,75 @@
 // The bonds between atoms that are near each other, and the lights that run along them.
-import type { Atom } from './molecula';
+import type { Atomo } from './molecula';
 import { PALETTE } from './paleta';
 
-export interface Bond {
-  a1: Atom;
-  a2: Atom;
+export interface Enlace {
+  a1: Atomo;
+  a2: Atomo;
   dist: number;
   avgZ: number;
   scale: number;
 }
 
-export interface Pulse {
-  a1: Atom;
-  a2: Atom;
+export interface Pulso {
+  a1: Atomo;
+  a2: Atomo;
   /** From 0 at the first atom to 1 at the second. */
   progress: number;
   speed: number;
   color: string;
 }
 
-const MOST_PULSES = 16;
+const PULSOS_MAXIMOS = 16;
 
-export function createBonds() {
-  const pool: Bond[] = []; // hundreds are found in every frame: their records are used again
-  const bonds: Bond[] = [];
-  let pulses: Pulse[] = [];
+export function crearEnlaces() {
+  const reserva: Enlace[] = []; // hundreds are found in every frame: their records are used again
+  const enlaces: Enlace[] = [];
+  let pulsos: Pulso[] = [];
 
-  function add(a1: Atom, a2: Atom, dist: number): void {
+  function agregar(a1: Atomo, a2: Atomo, dist: number): void {
     const avgZ = (a1.rz + a2.rz) / 2;
     const scale = (a1.scale + a2.scale) / 2;
-    const used = pool[bonds.length];
-    const bond = used ?? { a1, a2, dist, avgZ, scale };
-    if (used) {
-      used.a1 = a1;
-      used.a2 = a2;
-      used.dist = dist;
-      used.avgZ = avgZ;
-      used.scale = scale;
-    } else pool.push(bond);
-    bonds.push(bond);
+    const usado = reserva[enlaces.length];
+    const enlace = usado ?? { a1, a2, dist, avgZ, scale };
+    if (usado) {
+      usado.a1 = a1;
+      usado.a2 = a2;
+      usado.dist = dist;
+      usado.avgZ = avgZ;
+      usado.scale = scale;
+    } else reserva.push(enlace);
+    enlaces.push(enlace);
   }
 
-  function triggerBondPulse({ a1, a2 }: Bond): void {
-    if (pulses.length >= MOST_PULSES) return;
+  function triggerBondPulse({ a1, a2 }: Enlace): void {
+    if (pulsos.length >= PULSOS_MAXIMOS) return;
     const color = PALETTE[[a1.type, a2.type].includes('gold') ? 'gold' : 'cyan'].mid;
-    pulses.push({ a1, a2, progress: 0, speed: 0.016 + Math.random() * 0.022, color });
+    pulsos.push({ a1, a2, progress: 0, speed: 0.016 + Math.random() * 0.022, color });
   }
 
   return {
-    bonds,
-    pulses: (): readonly Pulse[] => pulses,
+    enlaces,
+    pulsos: (): readonly Pulso[] => pulsos,
 
-    find(atoms: Atom[], reach: number): void {
-      bonds.length = 0;
-      for (const a1 of atoms)
-        for (const a2 of atoms) {
+    buscar(atomos: Atomo[], alcance: number): void {
+      enlaces.length = 0;
+      for (const a1 of atomos)
+        for (const a2 of atomos) {
           if (a1 === a2) break; // every pair once
           const [x, y, z] = [a1.rx - a2.rx, a1.ry - a2.ry, a1.rz - a2.rz];
           const dist = Math.sqrt(x * x + y * y + z * z);
-          if (dist < reach) add(a1, a2, dist);
+          if (dist < alcance) agregar(a1, a2, dist);
         }
     },
 
-    runPulses(frames: number): void {
-      for (const bond of bonds) if (Math.random() < 0.0005 * frames) triggerBondPulse(bond);
-      for (const pulse of pulses) pulse.progress += pulse.speed * frames;
-      pulses = pulses.filter(({ progress }) => progress < 1);
+    avanzarPulsos(cuadros: number): void {
+      for (const enlace of enlaces) if (Math.random() < 0.0005 * cuadros) triggerBondPulse(enlace);
+      for (const pulso of pulsos) pulso.progress += pulso.speed * cuadros;
+      pulsos = pulsos.filter(({ progress }) => progress < 1);
     },
 
-    dropPulses(): void {
-      pulses = [];
+    quitarPulsos(): void {
+      pulsos = [];
     },
   };
 }

@@ -1,7 +1,7 @@
 // Every sphere is a copy of its kind's one picture.
-import type { Atom } from './molecula';
-import { ATOM_KINDS, type AtomKind, PALETTE } from './paleta';
-import { type Circle, disc, type Glow, paintOffScreen, radial } from './superficie';
+import type { Atomo } from './molecula';
+import { CLASES_DE_ATOMO, type ClaseDeAtomo, PALETTE } from './paleta';
+import { type Brillo, type Circulo, disco, pintarAparte, radial } from './superficie';
 
 const SPRITE_SIZE = 96;
 const SPRITE_HALF = SPRITE_SIZE / 2;
@@ -9,19 +9,19 @@ const SPRITE_HALF = SPRITE_SIZE / 2;
 const SPRITE_REF_RADIUS = 20;
 
 /** A circle of the picture, measured from its centre in radiuses of the sphere. */
-const circle = (r: number, x = 0, y = 0): Circle => ({
+const circulo = (r: number, x = 0, y = 0): Circulo => ({
   x: SPRITE_HALF + x * SPRITE_REF_RADIUS,
   y: SPRITE_HALF + y * SPRITE_REF_RADIUS,
   r: r * SPRITE_REF_RADIUS,
 });
 
-function layersOf(kind: AtomKind): Glow[] {
-  const { core, inner, mid, deep, shadow, glow } = PALETTE[kind];
-  const [lightX, lightY] = [-0.36, -0.36];
+function capasDe(clase: ClaseDeAtomo): Brillo[] {
+  const { core, inner, mid, deep, shadow, glow } = PALETTE[clase];
+  const [luzX, luzY] = [-0.36, -0.36];
   return [
     [
-      circle(0.2, 0, 0.22),
-      circle(1.25, 0, 0.22),
+      circulo(0.2, 0, 0.22),
+      circulo(1.25, 0, 0.22),
       [
         [0, 'rgba(15, 23, 42, 0.18)'],
         [0.55, 'rgba(37, 99, 235, 0.06)'],
@@ -29,8 +29,8 @@ function layersOf(kind: AtomKind): Glow[] {
       ],
     ],
     [
-      circle(0.6),
-      circle(2),
+      circulo(0.6),
+      circulo(2),
       [
         [0, `rgba(${glow}, 0.35)`],
         [0.6, `rgba(${glow}, 0.08)`],
@@ -38,8 +38,8 @@ function layersOf(kind: AtomKind): Glow[] {
       ],
     ],
     [
-      circle(0.08, lightX, lightY),
-      circle(1),
+      circulo(0.08, luzX, luzY),
+      circulo(1),
       [
         [0, core],
         [0.2, inner],
@@ -49,8 +49,8 @@ function layersOf(kind: AtomKind): Glow[] {
       ],
     ],
     [
-      circle(0, lightX, lightY),
-      circle(0.36, lightX, lightY),
+      circulo(0, luzX, luzY),
+      circulo(0.36, luzX, luzY),
       [
         [0, 'rgba(255, 255, 255, 0.95)'],
         [0.5, 'rgba(255, 255, 255, 0.45)'],
@@ -60,34 +60,34 @@ function layersOf(kind: AtomKind): Glow[] {
   ];
 }
 
-const buildAtomSprite = (kind: AtomKind) =>
-  paintOffScreen({ width: SPRITE_SIZE, height: SPRITE_SIZE }, (context) => {
-    for (const layer of layersOf(kind)) {
-      context.fillStyle = radial(context, layer);
-      disc(context, layer[1]);
-      context.fill();
+const buildAtomSprite = (clase: ClaseDeAtomo) =>
+  pintarAparte({ width: SPRITE_SIZE, height: SPRITE_SIZE }, (contexto) => {
+    for (const capa of capasDe(clase)) {
+      contexto.fillStyle = radial(contexto, capa);
+      disco(contexto, capa[1]);
+      contexto.fill();
     }
-    context.strokeStyle = `rgba(${PALETTE[kind].glow}, 0.45)`;
-    context.lineWidth = 1.4;
-    disc(context, circle(1));
-    context.stroke();
+    contexto.strokeStyle = `rgba(${PALETTE[clase].glow}, 0.45)`;
+    contexto.lineWidth = 1.4;
+    disco(contexto, circulo(1));
+    contexto.stroke();
   });
 
-export function prepareSpheres() {
-  const sprites = new Map(ATOM_KINDS.map((kind) => [kind, buildAtomSprite(kind)]));
+export function prepararEsferas() {
+  const sprites = new Map(CLASES_DE_ATOMO.map((clase) => [clase, buildAtomSprite(clase)]));
 
-  return function drawMolecularSphere(context: CanvasRenderingContext2D, atom: Atom): void {
-    const { type, projX, projY } = atom;
-    const r = atom.baseRadius * atom.scale * (1 + 0.08 * Math.sin(atom.phase));
+  return function drawMolecularSphere(contexto: CanvasRenderingContext2D, atomo: Atomo): void {
+    const { type, projX, projY } = atomo;
+    const r = atomo.baseRadius * atomo.scale * (1 + 0.08 * Math.sin(atomo.phase));
     if (r < 1.2) return;
     const sprite = sprites.get(type);
     if (sprite) {
-      const half = (r * SPRITE_HALF) / SPRITE_REF_RADIUS;
-      context.drawImage(sprite, projX - half, projY - half, 2 * half, 2 * half);
+      const mitad = (r * SPRITE_HALF) / SPRITE_REF_RADIUS;
+      contexto.drawImage(sprite, projX - mitad, projY - mitad, 2 * mitad, 2 * mitad);
     } else {
-      context.fillStyle = PALETTE[type].mid;
-      disc(context, { x: projX, y: projY, r });
-      context.fill();
+      contexto.fillStyle = PALETTE[type].mid;
+      disco(contexto, { x: projX, y: projY, r });
+      contexto.fill();
     }
   };
 }

@@ -1,7 +1,7 @@
 // The molecule: where its atoms are and how they drift. Lengths are CSS pixels, speeds are per frame of a 60 Hz screen.
-import type { AtomKind } from './paleta';
+import type { ClaseDeAtomo } from './paleta';
 
-export interface Atom {
+export interface Atomo {
   // In the model
   ox: number;
   oy: number;
@@ -18,66 +18,66 @@ export interface Atom {
   projY: number;
   scale: number;
 
-  type: AtomKind;
+  type: ClaseDeAtomo;
   baseRadius: number;
   /** Of its breathing. */
   phase: number;
   pulseSpeed: number;
 }
 
-export interface Size {
+export interface Tamano {
   width: number;
   height: number;
 }
 
-const DEPTH = 520;
-const NARROW = 768;
+const PROFUNDIDAD = 520;
+const ANGOSTA = 768;
 
-export const bondDistance = ({ width }: Size): number => (width < NARROW ? 150 : 205);
+export const alcanceDeEnlace = ({ width }: Tamano): number => (width < ANGOSTA ? 150 : 205);
 
-const within = (limit: number): number => (Math.random() * 2 - 1) * limit;
+const alAzar = (limite: number): number => (Math.random() * 2 - 1) * limite;
 
-function randomKind(): AtomKind {
-  const draw = Math.random();
-  if (draw > 0.88) return 'gold';
-  if (draw > 0.55) return 'cyan';
-  return draw > 0.35 ? 'cobalt' : 'sapphire';
+function claseAlAzar(): ClaseDeAtomo {
+  const sorteo = Math.random();
+  if (sorteo > 0.88) return 'gold';
+  if (sorteo > 0.55) return 'cyan';
+  return sorteo > 0.35 ? 'cobalt' : 'sapphire';
 }
 
 /** Nearly half of the atoms gather in a band at the centre. */
-function randomPlace(x: number, y: number): Pick<Atom, 'ox' | 'oy' | 'oz'> {
-  if (Math.random() >= 0.45) return { ox: within(x / 2), oy: within(y / 2), oz: within(DEPTH / 2) };
-  const angle = Math.random() * 2 * Math.PI;
-  return { ox: Math.cos(angle) * Math.random() ** 0.6 * 0.35 * x, oy: within(0.375 * y), oz: within(DEPTH / 2) };
+function lugarAlAzar(x: number, y: number): Pick<Atomo, 'ox' | 'oy' | 'oz'> {
+  if (Math.random() >= 0.45) return { ox: alAzar(x / 2), oy: alAzar(y / 2), oz: alAzar(PROFUNDIDAD / 2) };
+  const angulo = Math.random() * 2 * Math.PI;
+  return { ox: Math.cos(angulo) * Math.random() ** 0.6 * 0.35 * x, oy: alAzar(0.375 * y), oz: alAzar(PROFUNDIDAD / 2) };
 }
 
-export function createMolecularStructure({ width, height }: Size): Atom[] {
+export function createMolecularStructure({ width, height }: Tamano): Atomo[] {
   const x = Math.max(0.95 * width, 1100);
   const y = Math.max(0.95 * height, 850);
-  return Array.from({ length: width < NARROW ? 38 : 72 }, () => ({
-    ...randomPlace(x, y),
-    vx: within(0.2),
-    vy: within(0.2),
-    vz: within(0.15),
+  return Array.from({ length: width < ANGOSTA ? 38 : 72 }, () => ({
+    ...lugarAlAzar(x, y),
+    vx: alAzar(0.2),
+    vy: alAzar(0.2),
+    vz: alAzar(0.15),
     rx: 0,
     ry: 0,
     rz: 0,
     projX: 0,
     projY: 0,
     scale: 1,
-    type: randomKind(),
+    type: claseAlAzar(),
     baseRadius: Math.random() < 0.28 ? 7.5 + Math.random() * 3.5 : 4.2 + Math.random() * 2.5,
     phase: Math.random() * 2 * Math.PI,
     pulseSpeed: 0.02 + Math.random() * 0.025,
   }));
 }
 
-export function drift(atom: Atom, { width, height }: Size, frames: number): void {
-  atom.ox += atom.vx * frames;
-  atom.oy += atom.vy * frames;
-  atom.oz += atom.vz * frames;
-  if (Math.abs(atom.ox) > 0.55 * width) atom.vx = -atom.vx;
-  if (Math.abs(atom.oy) > 0.55 * height) atom.vy = -atom.vy;
-  if (Math.abs(atom.oz) > 320) atom.vz = -atom.vz;
-  atom.phase += atom.pulseSpeed * frames;
+export function derivar(atomo: Atomo, { width, height }: Tamano, cuadros: number): void {
+  atomo.ox += atomo.vx * cuadros;
+  atomo.oy += atomo.vy * cuadros;
+  atomo.oz += atomo.vz * cuadros;
+  if (Math.abs(atomo.ox) > 0.55 * width) atomo.vx = -atomo.vx;
+  if (Math.abs(atomo.oy) > 0.55 * height) atomo.vy = -atomo.vy;
+  if (Math.abs(atomo.oz) > 320) atomo.vz = -atomo.vz;
+  atomo.phase += atomo.pulseSpeed * cuadros;
 }

@@ -1,19 +1,19 @@
 // The moving background of the sign-in pages. It takes no input away from them and rests while nobody looks.
 import { debounce } from '../../runtime/debounce';
 import { cederElPaso } from '../../runtime/inicio/documento';
-import { createScene } from './escena';
-import type { Size } from './molecula';
-import { CANVAS_ID } from './superficie';
+import { crearEscena } from './escena';
+import type { Tamano } from './molecula';
+import { ID_LIENZO } from './superficie';
 import { rebuildBackgroundCache } from './telon';
 
 const TARGET_FPS = 30;
 const FRAME_INTERVAL_MS = 1000 / TARGET_FPS;
 /** Screens tell the time of a frame a little early or late. */
-const TOLERANCE_MS = 1;
-const SCREEN_FRAME_MS = 1000 / 60;
-const SHARPEST = 1.35;
+const TOLERANCIA_MS = 1;
+const CUADRO_DE_PANTALLA_MS = 1000 / 60;
+const NITIDEZ_MAXIMA = 1.35;
 
-const PLACE = {
+const LUGAR = {
   position: 'fixed',
   top: '0',
   left: '0',
@@ -24,114 +24,114 @@ const PLACE = {
   display: 'block',
 };
 
-function placeCanvas(): HTMLCanvasElement {
-  const found = document.getElementById(CANVAS_ID);
-  const canvas = found instanceof HTMLCanvasElement ? found : document.createElement('canvas');
-  if (canvas !== found) {
-    canvas.id = CANVAS_ID;
-    document.body.prepend(canvas);
+function colocarLienzo(): HTMLCanvasElement {
+  const hallado = document.getElementById(ID_LIENZO);
+  const lienzo = hallado instanceof HTMLCanvasElement ? hallado : document.createElement('canvas');
+  if (lienzo !== hallado) {
+    lienzo.id = ID_LIENZO;
+    document.body.prepend(lienzo);
   }
-  for (const [property, value] of Object.entries(PLACE)) canvas.style.setProperty(property, value, 'important');
-  return canvas;
+  for (const [propiedad, valor] of Object.entries(LUGAR)) lienzo.style.setProperty(propiedad, valor, 'important');
+  return lienzo;
 }
 
-const windowSize = (): Size => ({ width: window.innerWidth || 1280, height: window.innerHeight || 720 });
+const tamanoDeVentana = (): Tamano => ({ width: window.innerWidth || 1280, height: window.innerHeight || 720 });
 
 /** Draws the scene on the whole window. It must be fitted to the window first, and whenever that changes. */
-function openStage(canvas: HTMLCanvasElement, context: CanvasRenderingContext2D) {
-  const scene = createScene();
-  let size: Size;
-  let paintBackground: ReturnType<typeof rebuildBackgroundCache>;
+function abrirEscenario(lienzo: HTMLCanvasElement, contexto: CanvasRenderingContext2D) {
+  const escena = crearEscena();
+  let tamano: Tamano;
+  let pintarFondo: ReturnType<typeof rebuildBackgroundCache>;
 
-  function draw(): void {
-    paintBackground(context);
-    scene.draw(context);
+  function dibujar(): void {
+    pintarFondo(contexto);
+    escena.dibujar(contexto);
   }
 
-  function resizeCanvas(): void {
-    const dpr = Math.min(window.devicePixelRatio || 1, SHARPEST);
-    canvas.width = Math.max(1, Math.floor(size.width * dpr));
-    canvas.height = Math.max(1, Math.floor(size.height * dpr));
-    context.scale(dpr, dpr);
-    draw(); // a canvas loses its picture with its size
+  function ajustarLienzo(): void {
+    const dpr = Math.min(window.devicePixelRatio || 1, NITIDEZ_MAXIMA);
+    lienzo.width = Math.max(1, Math.floor(tamano.width * dpr));
+    lienzo.height = Math.max(1, Math.floor(tamano.height * dpr));
+    contexto.scale(dpr, dpr);
+    dibujar(); // a canvas loses its picture with its size
   }
 
   /** The form answers to touch between the steps. */
   async function resize(): Promise<void> {
-    size = windowSize();
+    tamano = tamanoDeVentana();
     await cederElPaso();
-    paintBackground = rebuildBackgroundCache(size);
+    pintarFondo = rebuildBackgroundCache(tamano);
     await cederElPaso();
-    scene.resize(size);
+    escena.resize(tamano);
     await cederElPaso();
-    resizeCanvas();
+    ajustarLienzo();
   }
 
   return {
     resize,
     updatePointer: ({ clientX, clientY }: { clientX: number; clientY: number }) =>
-      scene.camera.updatePointer(clientX, clientY, size),
-    letGo: scene.camera.letGo,
+      escena.camara.updatePointer(clientX, clientY, tamano),
+    soltar: escena.camara.soltar,
     /** Goes on by so many milliseconds, never by a leap. */
-    play(elapsed: number): void {
-      scene.advance(Math.min(elapsed / SCREEN_FRAME_MS, 3));
-      draw();
+    avanzar(transcurrido: number): void {
+      escena.avanzar(Math.min(transcurrido / CUADRO_DE_PANTALLA_MS, 3));
+      dibujar();
     },
   };
 }
 
-type Stage = ReturnType<typeof openStage>;
+type Escenario = ReturnType<typeof abrirEscenario>;
 
-function followPointer({ updatePointer, letGo }: Stage): void {
+function seguirPuntero({ updatePointer, soltar }: Escenario): void {
   const passive = { passive: true };
-  const followTouch = ({ touches: [first] }: TouchEvent) => first && updatePointer(first);
+  const seguirDedo = ({ touches: [dedo] }: TouchEvent) => dedo && updatePointer(dedo);
   window.addEventListener('pointermove', updatePointer, passive);
-  window.addEventListener('touchstart', followTouch, passive);
-  window.addEventListener('touchmove', followTouch, passive);
-  document.documentElement.addEventListener('pointerleave', letGo);
+  window.addEventListener('touchstart', seguirDedo, passive);
+  window.addEventListener('touchmove', seguirDedo, passive);
+  document.documentElement.addEventListener('pointerleave', soltar);
 }
 
-function createLoop({ play }: Stage) {
-  let pending: number | undefined;
-  let lastFrame = 0;
+function crearCiclo({ avanzar }: Escenario) {
+  let pendiente: number | undefined;
+  let ultimoCuadro = 0;
 
-  function render(now: number): void {
-    pending = requestAnimationFrame(render);
-    const elapsed = now - lastFrame;
-    if (elapsed < FRAME_INTERVAL_MS - TOLERANCE_MS) return;
-    lastFrame = now;
-    play(elapsed);
+  function render(ahora: number): void {
+    pendiente = requestAnimationFrame(render);
+    const transcurrido = ahora - ultimoCuadro;
+    if (transcurrido < FRAME_INTERVAL_MS - TOLERANCIA_MS) return;
+    ultimoCuadro = ahora;
+    avanzar(transcurrido);
   }
 
   return {
     stopLoop(): void {
-      if (pending !== undefined) cancelAnimationFrame(pending);
-      pending = undefined;
+      if (pendiente !== undefined) cancelAnimationFrame(pendiente);
+      pendiente = undefined;
     },
     startLoop(): void {
-      if (pending !== undefined) return;
-      lastFrame = performance.now();
-      pending = requestAnimationFrame(render);
+      if (pendiente !== undefined) return;
+      ultimoCuadro = performance.now();
+      pendiente = requestAnimationFrame(render);
     },
   };
 }
 
 /** Starts the background, once on each page and never for who wants less motion. */
 export async function initTesmorMolecularEngine(): Promise<void> {
-  const lessMotion = matchMedia('(prefers-reduced-motion: reduce)');
-  if (window.__TESMOR_MOLECULAR_INITIALIZED__ || lessMotion.matches) return;
-  const canvas = placeCanvas();
-  const context = canvas.getContext('2d', { alpha: false }) ?? canvas.getContext('2d');
-  if (!context) return;
+  const menosMovimiento = matchMedia('(prefers-reduced-motion: reduce)');
+  if (window.__TESMOR_MOLECULAR_INITIALIZED__ || menosMovimiento.matches) return;
+  const lienzo = colocarLienzo();
+  const contexto = lienzo.getContext('2d', { alpha: false }) ?? lienzo.getContext('2d');
+  if (!contexto) return;
   window.__TESMOR_MOLECULAR_INITIALIZED__ = true;
 
-  const stage = openStage(canvas, context);
-  await stage.resize();
-  const { startLoop, stopLoop } = createLoop(stage);
-  const startOrStop = () => (document.hidden || lessMotion.matches ? stopLoop() : startLoop());
-  window.addEventListener('resize', debounce(stage.resize, 150), { passive: true });
-  document.addEventListener('visibilitychange', startOrStop);
-  lessMotion.addEventListener('change', startOrStop);
-  followPointer(stage);
-  startOrStop();
+  const escenario = abrirEscenario(lienzo, contexto);
+  await escenario.resize();
+  const { startLoop, stopLoop } = crearCiclo(escenario);
+  const seguirOParar = () => (document.hidden || menosMovimiento.matches ? stopLoop() : startLoop());
+  window.addEventListener('resize', debounce(escenario.resize, 150), { passive: true });
+  document.addEventListener('visibilitychange', seguirOParar);
+  menosMovimiento.addEventListener('change', seguirOParar);
+  seguirPuntero(escenario);
+  seguirOParar();
 }

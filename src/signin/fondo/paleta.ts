@@ -34,6 +34,6 @@ export const PALETTE = {
   },
 };
 
-export type AtomKind = keyof typeof PALETTE;
+export type ClaseDeAtomo = keyof typeof PALETTE;
 
-export const ATOM_KINDS = Object.keys(PALETTE) as AtomKind[];
+export const CLASES_DE_ATOMO = Object.keys(PALETTE) as ClaseDeAtomo[];

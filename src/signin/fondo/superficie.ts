@@ -1,36 +1,36 @@
 /** Of the canvas that pages place for the background. */
-export const CANVAS_ID = 'tesmor-neural-canvas';
+export const ID_LIENZO = 'tesmor-neural-canvas';
 
-export interface Circle {
+export interface Circulo {
   x: number;
   y: number;
   r: number;
 }
 
-type Stops = [at: number, color: string][];
+type Paradas = [en: number, color: string][];
 /** A gradient from one circle to another. */
-export type Glow = [from: Circle, to: Circle, stops: Stops];
+export type Brillo = [desde: Circulo, hasta: Circulo, paradas: Paradas];
 
-export function radial(context: CanvasRenderingContext2D, [from, to, stops]: Glow): CanvasGradient {
-  const gradient = context.createRadialGradient(from.x, from.y, from.r, to.x, to.y, to.r);
-  for (const [at, color] of stops) gradient.addColorStop(at, color);
-  return gradient;
+export function radial(contexto: CanvasRenderingContext2D, [desde, hasta, paradas]: Brillo): CanvasGradient {
+  const degradado = contexto.createRadialGradient(desde.x, desde.y, desde.r, hasta.x, hasta.y, hasta.r);
+  for (const [en, color] of paradas) degradado.addColorStop(en, color);
+  return degradado;
 }
 
-export function disc(context: CanvasRenderingContext2D, { x, y, r }: Circle): void {
-  context.beginPath();
-  context.arc(x, y, r, 0, 2 * Math.PI);
+export function disco(contexto: CanvasRenderingContext2D, { x, y, r }: Circulo): void {
+  contexto.beginPath();
+  contexto.arc(x, y, r, 0, 2 * Math.PI);
 }
 
 /** Paints a picture that is never shown itself, only copied. */
-export function paintOffScreen(
+export function pintarAparte(
   { width, height }: { width: number; height: number },
-  paint: (context: CanvasRenderingContext2D) => void,
+  pintar: (contexto: CanvasRenderingContext2D) => void,
 ): HTMLCanvasElement | undefined {
-  const canvas = document.createElement('canvas');
-  const context = canvas.getContext('2d');
-  if (!context || !width || !height) return undefined;
-  Object.assign(canvas, { width, height });
-  paint(context);
-  return canvas;
+  const lienzo = document.createElement('canvas');
+  const contexto = lienzo.getContext('2d');
+  if (!contexto || !width || !height) return undefined;
+  Object.assign(lienzo, { width, height });
+  pintar(contexto);
+  return lienzo;
 }

@@ -1,16 +1,16 @@
 // The light blue ground behind the molecule.
-import type { Size } from './molecula';
-import { type Glow, paintOffScreen, radial } from './superficie';
+import type { Tamano } from './molecula';
+import { type Brillo, pintarAparte, radial } from './superficie';
 
-const WITHOUT_GRADIENTS = '#eef5fc';
+const SIN_DEGRADADOS = '#eef5fc';
 
-function glowsOf({ width, height }: Size): Glow[] {
-  const smaller = 0.65 * Math.min(width, height);
-  const corner = (x: number, y: number, r: number) => ({ x: x * width, y: y * height, r });
+function brillosDe({ width, height }: Tamano): Brillo[] {
+  const menor = 0.65 * Math.min(width, height);
+  const circulo = (x: number, y: number, r: number) => ({ x: x * width, y: y * height, r });
   return [
     [
-      corner(0.5, 0.45, 80),
-      corner(0.5, 0.5, 0.85 * Math.max(width, height)),
+      circulo(0.5, 0.45, 80),
+      circulo(0.5, 0.5, 0.85 * Math.max(width, height)),
       [
         [0, '#ffffff'],
         [0.4, '#f2f8fe'],
@@ -19,8 +19,8 @@ function glowsOf({ width, height }: Size): Glow[] {
       ],
     ],
     [
-      corner(0.15, 0.2, 20),
-      corner(0.15, 0.2, smaller),
+      circulo(0.15, 0.2, 20),
+      circulo(0.15, 0.2, menor),
       [
         [0, 'rgba(81, 155, 233, 0.16)'],
         [0.6, 'rgba(81, 155, 233, 0.04)'],
@@ -28,8 +28,8 @@ function glowsOf({ width, height }: Size): Glow[] {
       ],
     ],
     [
-      corner(0.85, 0.8, 20),
-      corner(0.85, 0.8, smaller),
+      circulo(0.85, 0.8, 20),
+      circulo(0.85, 0.8, menor),
       [
         [0, 'rgba(2, 132, 199, 0.12)'],
         [0.5, 'rgba(212, 74, 89, 0.05)'],
@@ -40,20 +40,20 @@ function glowsOf({ width, height }: Size): Glow[] {
 }
 
 /** Paints the ground once for this size, and gives what copies it into a frame. */
-export function rebuildBackgroundCache(size: Size) {
-  const { width, height } = size;
-  const cache = paintOffScreen(size, (context) => {
-    for (const glow of glowsOf(size)) {
-      context.fillStyle = radial(context, glow);
-      context.fillRect(0, 0, width, height);
+export function rebuildBackgroundCache(tamano: Tamano) {
+  const { width, height } = tamano;
+  const copia = pintarAparte(tamano, (contexto) => {
+    for (const brillo of brillosDe(tamano)) {
+      contexto.fillStyle = radial(contexto, brillo);
+      contexto.fillRect(0, 0, width, height);
     }
   });
-  return (context: CanvasRenderingContext2D): void => {
-    if (cache) {
-      context.drawImage(cache, 0, 0, width, height);
+  return (contexto: CanvasRenderingContext2D): void => {
+    if (copia) {
+      contexto.drawImage(copia, 0, 0, width, height);
       return;
     }
-    context.fillStyle = WITHOUT_GRADIENTS;
-    context.fillRect(0, 0, width, height);
+    contexto.fillStyle = SIN_DEGRADADOS;
+    contexto.fillRect(0, 0, width, height);
   };
 }

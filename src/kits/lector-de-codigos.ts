@@ -1,5 +1,5 @@
 // The reader's program comes from our own server, not from its makers' network.
 import { prepareZXingModule } from 'barcode-detector/ponyfill';
-import program from 'zxing-wasm/reader/zxing_reader.wasm';
+import programa from 'zxing-wasm/reader/zxing_reader.wasm';
 
-prepareZXingModule({ overrides: { locateFile: () => program } });
+prepareZXingModule({ overrides: { locateFile: () => programa } });

@@ -1,0 +1,31 @@
+declare global {
+  interface Window {
+    /** Modules of the kits on this page, by import name. */
+    kits?: Record<string, unknown>;
+  }
+}
+
+const cargas = new Map<string, Promise<void>>();
+
+function cargar(direccion: string): Promise<void> {
+  return new Promise((lista, fallida) => {
+    const guion = document.createElement('script');
+    guion.src = direccion;
+    guion.onload = () => lista();
+    guion.onerror = () => {
+      cargas.delete(direccion);
+      guion.remove();
+      fallida(new Error(`${direccion} not loaded`));
+    };
+    document.head.append(guion);
+  });
+}
+
+/** Gives a module of a kit, after putting the kit on the page when it is not there yet. */
+export async function traerKit(direccion: string, modulo: string): Promise<unknown> {
+  if (!window.kits?.[modulo]) {
+    if (!cargas.has(direccion)) cargas.set(direccion, cargar(direccion));
+    await cargas.get(direccion);
+  }
+  return window.kits?.[modulo];
+}
