@@ -20,11 +20,14 @@ export function addressOf(entry: string): string {
   return KNOWN_ELSEWHERE[address] ?? address;
 }
 
+/** How pages ask for an entry: `/js/profesor/pase-lista.js`. */
+export const requestFor = (entry: string) => `/${addressOf(entry)}${entry.endsWith('.css') ? '.css' : '.js'}`;
+
 /** Entries that would be served at one address. */
 export function servedTwice(entries: string[]): string[] {
   const first = new Map<string, string>();
   return entries.flatMap((entry) => {
-    const address = `/${addressOf(entry)}${entry.endsWith('.css') ? '.css' : '.js'}`;
+    const address = requestFor(entry);
     const other = first.get(address);
     first.set(address, other ?? entry);
     return other ? `${entry}: is served at ${address}, and so is ${other}. Give one of them another name.` : [];

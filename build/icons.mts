@@ -42,8 +42,8 @@ function wordsOf(script: BuiltFile): Set<string> {
  * late, and cost a cheap phone a twentieth of a second. They stand before the first script, which may draw them at once.
  */
 export function withOwnIcons(body: string, laterParts: string, scripts: BuiltFile[]): string {
-  const markup = body + laterParts;
-  const drawn = (name: string) => markup.includes(`#${name}"`) || scripts.some((script) => wordsOf(script).has(name));
+  const named = new Set((body + laterParts).match(/(?<=#)\w+(?=")/g));
+  const drawn = (name: string) => named.has(name) || scripts.some((script) => wordsOf(script).has(name));
   const own = [...symbols].flatMap(([name, symbol]) => (drawn(name) ? symbol.replace('id="', 'id="icono-') : []));
   const itsOwn = body.replaceAll(`<use href="/IMG/iconos.svg?v=${iconVersion}#`, '<use href="#icono-');
   const firstScript = itsOwn.indexOf('<script');

@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import { dirname } from 'node:path';
-import { servedTwice } from './addresses.mts';
+import { requestFor, servedTwice } from './addresses.mts';
 import { builtFile, type Files, filesIn, readFolder, writeFolder } from './files.mts';
 import { iconSprite } from './icons.mts';
 import { fileOf, tellWorker } from './offline.mts';
@@ -57,8 +57,8 @@ export function openSite({ out, minify }: Options) {
   /** Builds everything, or what the changed sources touch. A refused build leaves the site as it was. */
   return async function update(changed?: string[]): Promise<void> {
     const sources = filesIn('src').map((file) => `src/${file}`);
-    const sameFiles = last && sources.join() === last.sources.join();
-    const state = last && sameFiles && changed ? await buildAgain(last, changed) : await buildAll(sources);
+    const touched = last && sources.join() === last.sources.join() ? changed : undefined;
+    const state = last && touched ? await buildAgain(last, touched) : await buildAll(sources);
     const files: Files = new Map([
       ...readFolder('public'),
       ...fixed,
@@ -70,7 +70,7 @@ export function openSite({ out, minify }: Options) {
     for (const part of served) if ('fragment' in part) files.set(part.path, builtFile(part.fragment.markup));
     for (const page of pages) files.set(page.path, builtFile(toDocument(page, state.scripts, files)));
     const addresses = new Set(pages.map(({ path }) => path));
-    const problems = [...refuse(state, files), ...tellWorker(files, state.pages.offline, addresses)];
+    const problems = [...refuse(state, files, touched), ...tellWorker(files, state.pages.offline, addresses)];
     if (problems.length) throw new Error([...new Set(problems)].join('\n'));
     writeFolder(out, files, written);
     written = files;
@@ -79,13 +79,14 @@ export function openSite({ out, minify }: Options) {
 }
 
 /** Everything in the sources that would fail in a browser, each with its place. */
-function refuse({ scripts, pages }: State, files: Files): string[] {
+function refuse({ sources, scripts, pages }: State, files: Files, touched?: string[]): string[] {
   const pageSources = [...pages.bySource.entries()];
   const isServed = (address: string) => files.has(fileOf(address));
   const screens = new Set(
     pageSources.filter(([, served]) => served.some((page) => 'body' in page)).map(([source]) => dirname(source)),
   );
   const inputs = { ...scripts.inputs, ...pages.inputs };
+  const unread = touched?.every((file) => file in inputs) ? touched : Object.keys(inputs);
   const missing = pageSources.flatMap(([source, served]) =>
     served.flatMap((page) =>
       ('body' in page ? requestsOf(page) : [])
@@ -95,6 +96,12 @@ function refuse({ scripts, pages }: State, files: Files): string[] {
         ),
     ),
   );
+  const asked = new Set(
+    [...pages.bySource.values()].flat().flatMap((page) => ('body' in page ? requestsOf(page) : [])),
+  );
+  const forgotten = entriesOf(sources)
+    .filter((entry) => screens.has(dirname(entry)) && !asked.has(requestFor(entry)))
+    .map((entry) => `${entry}: no page loads it. Its page names ${requestFor(entry)} among its scripts or styles.`);
   const twice = pageSources.flatMap(([source, served]) =>
     served.flatMap(({ path }) => {
       const first = pageSources.find(([, others]) => others.some((other) => other.path === path))?.[0];
@@ -103,9 +110,10 @@ function refuse({ scripts, pages }: State, files: Files): string[] {
   );
   return [
     ...missing,
+    ...forgotten,
     ...twice,
     ...forbiddenImports(inputs, screens),
     ...writtenInScripts(scripts.inputs, pages.inputs),
-    ...missingPictures(Object.keys(inputs), isServed),
+    ...missingPictures(unread, isServed),
   ];
 }

@@ -56,6 +56,7 @@ test('the build names the place of everything that a browser would not find, and
     'src/admin/tres/tres.page.ts:4: /admin/dos.html is already the address of src/admin/dos/dos.page.ts',
     'src/admin/uno/uno.entry.ts:1: imports src/admin/dos/datos.ts, which belongs to the screen src/admin/dos',
     'src/admin/uno/uno.entry.ts:2: imports the entry src/runtime/entradas/tesmor-utils.entry.ts',
+    'src/admin/tres/tres.entry.ts: no page loads it. Its page names /js/admin/tres.js',
     'src/admin/tres/tres.entry.ts:1: imports src/pages/icono.ts, which writes pages',
     'src/admin/tres/tres.entry.ts:2: imports src/admin/dos/marcado.ts, which writes pages',
     'src/runtime/trabajador/precarga.ts:2: /js/login.js is no page',
