@@ -2,7 +2,7 @@ import { dispositivo, enTelefono, sistemaDelTelefono } from '../../runtime/plata
 import { getDeviceId } from './identidad';
 
 /** What the school reads of a device: its staff and the student tell phones apart by it. */
-export interface DeviceInfo {
+export interface Aparato {
   deviceId: string;
   deviceName: string;
   plataforma: 'WEB' | 'IOS' | 'ANDROID';
@@ -11,7 +11,7 @@ export interface DeviceInfo {
   versionApp: string;
 }
 
-type Descripcion = Omit<DeviceInfo, 'deviceId' | 'versionApp'>;
+type Descripcion = Omit<Aparato, 'deviceId' | 'versionApp'>;
 
 const describir = (
   deviceName: string,
@@ -52,7 +52,7 @@ async function describirTelefono(): Promise<Descripcion> {
 
 const describirNavegador = () => NAVEGADORES.find(([forma]) => forma.test(navigator.userAgent))?.[1] ?? OTRO;
 
-export async function getDeviceInfo(): Promise<DeviceInfo> {
+export async function getDeviceInfo(): Promise<Aparato> {
   const deviceId = await getDeviceId();
   const descripcion = enTelefono() ? await describirTelefono() : describirNavegador();
   return { deviceId, ...descripcion, versionApp: '1.0.23' };

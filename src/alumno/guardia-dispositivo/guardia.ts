@@ -6,7 +6,7 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal, leerPrimera } from '../../runtime/sesion/local';
 import type { Respuesta } from '../../runtime/tipos/respuesta';
 import { anotarTelefono } from '../comun/telefono-propio';
-import { type DeviceInfo, getDeviceInfo } from './descripcion';
+import { type Aparato, getDeviceInfo } from './descripcion';
 import { anotarDispositivo, getDeviceId } from './identidad';
 import { ofrecerTransferencia } from './transferencia';
 
@@ -22,10 +22,10 @@ interface Campos {
 /** What the server says of a device: to a status check, to a transfer, and where it refuses a check-in. */
 export type EstadoDispositivo = Partial<Respuesta<unknown, Campos>>;
 
-export interface DeviceStatus {
+export interface Dictamen {
   authorized: boolean;
   data?: EstadoDispositivo;
-  deviceInfo?: DeviceInfo;
+  deviceInfo?: Aparato;
   /** Why there is no answer to judge. */
   error?: string;
 }
@@ -54,7 +54,7 @@ export class TesmorDeviceAttendanceGuard {
   }
 
   /** Whether this device may register attendance now. Never fails: what can't be read counts as no. */
-  async verifyDeviceStatus(): Promise<DeviceStatus> {
+  async verifyDeviceStatus(): Promise<Dictamen> {
     try {
       const deviceInfo = await getDeviceInfo();
       const { deviceId, deviceName, plataforma, versionApp, modeloDispositivo, sistemaOperativo } = deviceInfo;
@@ -99,7 +99,7 @@ export class TesmorDeviceAttendanceGuard {
 
   /** Explains a refusal and offers to move the right here. One of the two is called at the end. */
   showTransferModal(
-    estado: DeviceStatus | EstadoDispositivo,
+    estado: Dictamen | EstadoDispositivo,
     alTransferir: (respuesta: EstadoDispositivo) => unknown = () => {},
     alCancelar: () => unknown = () => {},
   ): void {

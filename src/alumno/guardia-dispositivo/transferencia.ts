@@ -5,7 +5,7 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { campo } from '../../runtime/elementos';
 import { leerCodigo } from '../../runtime/formato/codigo';
 import { icono } from '../../runtime/icono';
-import type { DeviceStatus, EstadoDispositivo, TesmorDeviceAttendanceGuard } from './guardia';
+import type { Dictamen, EstadoDispositivo, TesmorDeviceAttendanceGuard } from './guardia';
 import { transferirSinKit } from './transferencia-sin-kit';
 
 export interface Transferencia {
@@ -137,7 +137,7 @@ const sePuedeTransferir = ({ status = 0, dispositivoActivo, correoMascara, esAut
 /** Gives the server's answer once this device has the right; nothing when it did not get it. */
 export async function ofrecerTransferencia(
   guardia: TesmorDeviceAttendanceGuard,
-  estado: DeviceStatus | EstadoDispositivo,
+  estado: Dictamen | EstadoDispositivo,
 ): Promise<EstadoDispositivo | undefined> {
   if (estado.error === 'HTTP_401') {
     await ofrecerEntrada();
