@@ -15,8 +15,8 @@ export function addressOf(entry: string): string {
   const place = entry.replace(/^src\//, '').replace(/\.entry\.\w+$/, '');
   const [portal = '', ...rest] = place.split('/');
   const name = rest.at(-1) ?? portal;
-  const inPortal = PORTALS.includes(portal) ? `${portal}/${name}` : name;
-  const address = `${kind}/${place.startsWith('runtime/entradas/') ? place.slice('runtime/entradas/'.length) : inPortal}`;
+  const shared = place.match(/^runtime\/entradas\/(.+)/)?.[1];
+  const address = `${kind}/${shared ?? (PORTALS.includes(portal) ? `${portal}/${name}` : name)}`;
   return KNOWN_ELSEWHERE[address] ?? address;
 }
 
