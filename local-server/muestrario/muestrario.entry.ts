@@ -1,6 +1,7 @@
 import { html, render } from 'lit-html';
 import { confirmarAccion } from '../../src/runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../src/runtime/avisos/notificacion';
+import { iniciarGraficas } from './iniciar-graficas';
 import { iniciarListaSinRed } from './lista-sin-red';
 
 const lugar = document.getElementById('avisos-vivos');
@@ -17,3 +18,4 @@ if (lugar)
   );
 
 iniciarListaSinRed();
+iniciarGraficas();

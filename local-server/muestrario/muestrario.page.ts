@@ -1,6 +1,7 @@
 import { html, type Markup } from '../../src/pages/html';
 import type { Page } from '../../src/pages/page';
 import { acciones, campos, elegir } from './controles';
+import { giratorias, graficas } from './graficas';
 import { cifras, encabezado, registro } from './listas';
 import { colores, iconos, letra } from './materiales';
 import { asistencia, clases, filas } from './pase';
@@ -34,6 +35,8 @@ ${seccion('Avisos en su lugar', avisos, 'lg:col-span-2')}
 ${seccion('Vacío, cargando y falla', estados, 'lg:col-span-3')}
 ${seccion('Encabezados', encabezado, 'lg:col-span-3')}
 ${seccion('Cifras', cifras, 'lg:col-span-3')}
+${seccion('Gráficas', graficas, 'lg:col-span-3')}
+${seccion('Tarjetas con reverso', giratorias, 'lg:col-span-3')}
 ${seccion('Registro', registro)}
 ${seccion('Semana y clases', clases)}
 ${seccion('Marcas de asistencia', asistencia)}

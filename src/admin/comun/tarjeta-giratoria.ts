@@ -1,0 +1,40 @@
+import { html, type Markup } from '../../pages/html';
+import { icono } from '../../pages/icono';
+
+interface Frente {
+  titulo: string;
+  /** Id of the figure, which the screen's script fills. */
+  idCifra: string;
+  /** Until then. */
+  cifra?: string;
+  texto: string;
+  pie: string;
+  /** What a tap leads to: "Detalle". */
+  pista: string;
+}
+
+interface Reverso {
+  titulo: string;
+  enlaces?: [texto: string, direccion: string][];
+  renglones?: [texto: string, valor: string][];
+  /** What else stands there. A place that scrolls carries `data-scrolls`. */
+  contenido?: Markup;
+  pie: string;
+}
+
+const pie = (texto: string, pista: string) =>
+  html`<footer><span>${texto}</span><span>${pista}${icono('sync')}</span></footer>`;
+
+/** A figure's card with more on its back. A tap turns it, and again; one on a link follows the link. It needs no script. */
+export const tarjetaGiratoria = (frente: Frente, reverso: Reverso): Markup => html`
+<article class="tesmor-flip">
+<input type="checkbox" aria-label="Ver el reverso de ${frente.titulo}">
+<div class="faces">
+<div><h3>${frente.titulo}</h3><strong id="${frente.idCifra}">${frente.cifra ?? '0'}</strong><p>${frente.texto}</p>${pie(frente.pie, frente.pista)}</div>
+<div><h3>${reverso.titulo}</h3>
+${reverso.enlaces?.map(([texto, direccion]) => html`<a href="${direccion}">${texto}${icono('arrow_forward')}</a>`)}
+${reverso.renglones && html`<dl>${reverso.renglones.map(([texto, valor]) => html`<div><dt>${texto}</dt><dd>${valor}</dd></div>`)}</dl>`}
+${reverso.contenido}
+${pie(reverso.pie, 'Toca para volver')}</div>
+</div>
+</article>`;

@@ -1,0 +1,32 @@
+import { html, type Markup } from './html';
+
+interface TarjetaDeGrafica {
+  /** Of the place that `cargarEn` fills. */
+  id: string;
+  titulo: string;
+  texto?: string;
+  /** A word beside the title. */
+  etiqueta?: string;
+  /** What the place says while it waits: "Consultando turnos...". */
+  mientras?: string;
+  /** In pixels, where the common height doesn't do. */
+  alto?: number;
+  /** What the chart can be changed with. */
+  controles?: Markup;
+}
+
+/** A card for one chart. It is as high before the answer as with it. */
+export const tarjetaDeGrafica = ({
+  id,
+  titulo,
+  texto,
+  etiqueta,
+  mientras,
+  alto,
+  controles,
+}: TarjetaDeGrafica): Markup => html`
+<section class="tesmor-card tesmor-chart-card" aria-labelledby="${id}-titulo"${alto && html` style="--chart-height:${alto}px"`}>
+<header><h2 id="${id}-titulo">${titulo}</h2>${etiqueta && html`<span class="tesmor-badge">${etiqueta}</span>`}${controles}</header>
+${texto && html`<p>${texto}</p>`}
+<div id="${id}" class="tesmor-chart-room"${mientras && html` data-mientras="${mientras}"`}></div>
+</section>`;

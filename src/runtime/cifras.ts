@@ -1,0 +1,42 @@
+import { html, type TemplateResult } from 'lit-html';
+import type { Icono } from '../estilos/iconos';
+import { escribirCifra, type Unidad } from './formato/cifra';
+import { icono } from './icono';
+
+export interface Cifra {
+  /** Nothing is known: "—". */
+  valor: number | null | undefined;
+  leyenda: string;
+  unidad?: Unidad;
+  icono?: Icono;
+  /** What it was, and when: `[1190, 'ayer']`. */
+  antes?: [valor: number | null | undefined, cuando: string];
+  /** Absences and debts: fewer is better. */
+  mejorMenos?: boolean;
+}
+
+/** "58 más que ayer". Percentages differ by points. */
+function diferencia(valor: number, antes: number, cuando: string, unidad?: Unidad): string {
+  const cambio = Math.round((valor - antes) * 100) / 100;
+  if (!cambio) return `Igual que ${cuando}`;
+  const cuanto = escribirCifra(Math.abs(cambio), unidad === '%' ? undefined : unidad);
+  const puntos = unidad !== '%' ? '' : Math.abs(cambio) === 1 ? ' punto' : ' puntos';
+  return `${cuanto}${puntos} ${cambio > 0 ? 'más' : 'menos'} que ${cuando}`;
+}
+
+function comparacion({ valor, antes: [antes, cuando] = [null, ''], unidad, mejorMenos = false }: Cifra) {
+  if (valor == null || antes == null) return '';
+  const tono = valor === antes ? '' : valor > antes === mejorMenos ? 'is-worse' : 'is-better';
+  return html`<span class="change ${tono}">${diferencia(valor, antes, cuando, unidad)}</span>`;
+}
+
+/** Figures that belong together, each with what it was before. */
+export const tiraDeCifras = (cifras: Cifra[]): TemplateResult => html`
+  <div class="tesmor-figures">${cifras.map(
+    (cifra) => html`
+      <div>
+        <span class="figure">${cifra.valor == null ? '—' : escribirCifra(cifra.valor, cifra.unidad)}</span>
+        <span class="caption">${cifra.icono ? icono(cifra.icono) : ''}${cifra.leyenda}</span>
+        ${comparacion(cifra)}
+      </div>`,
+  )}</div>`;

@@ -1,0 +1,34 @@
+import type { ChartType, TooltipItem } from 'chart.js';
+import type { Options as Rotulos } from 'chartjs-plugin-datalabels/types/options';
+import type { Tema } from './tema';
+import type { Punto } from './tipos';
+
+export const opcionesComunes = () => ({
+  animation: false as const,
+  maintainAspectRatio: false,
+  devicePixelRatio: Math.max(2, window.devicePixelRatio), // sharp on paper too
+});
+
+/** What is read at the point under the pointer, or under a finger. */
+export const globo = (tema: Tema, decir: (punto: Punto) => string | string[]) => ({
+  backgroundColor: tema.tinta,
+  titleColor: tema.fondo,
+  bodyColor: tema.fondo,
+  displayColors: false,
+  padding: 10,
+  callbacks: {
+    label: ({ dataset, label, raw, dataIndex }: TooltipItem<ChartType>) =>
+      decir({ nombre: dataset.label ?? label, valor: Number(raw), lugar: dataIndex }),
+  },
+});
+
+/** A value at its mark, on a ground of its own: it stands on colours and hatching. */
+export const rotulo = (tema: Tema, escribir: (valor: number) => string): Rotulos => ({
+  display: 'auto',
+  color: tema.tinta,
+  backgroundColor: tema.fondo,
+  borderRadius: 4,
+  padding: { top: 1, bottom: 0, left: 3, right: 3 },
+  font: { weight: 'bold' },
+  formatter: (valor: number | null) => (valor === null ? null : escribir(valor)),
+});

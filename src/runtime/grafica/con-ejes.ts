@@ -1,0 +1,91 @@
+import type { ChartConfiguration, ChartDataset, ChartOptions } from 'chart.js';
+import rotulos from 'chartjs-plugin-datalabels';
+import { escribirCifra } from '../formato/cifra';
+import { globo, opcionesComunes, rotulo } from './comunes';
+import { lineaDeMeta } from './meta';
+import { colorDe, llevaTrama, type Tema } from './tema';
+import type { GraficaConEjes } from './tipos';
+
+const LINEA = { borderWidth: 2.5, pointRadius: 4, pointBorderWidth: 2.5 };
+
+const BARRA = { type: 'bar', borderRadius: 4, maxBarThickness: 40 };
+
+function datosDe({ tipo, series }: GraficaConEjes, tema: Tema): ChartDataset[] {
+  return series.map((serie, lugar) => {
+    const color = colorDe(serie, lugar);
+    const comun = { label: serie.nombre, data: serie.valores.map((valor) => valor ?? null) };
+    const enLinea = tipo === 'lineas' || tipo === 'radar' || serie.linea;
+    const dibujo = enLinea
+      ? {
+          ...LINEA,
+          ...(tipo === 'radar' ? { type: 'radar' } : { type: 'line', cubicInterpolationMode: 'monotone', order: -1 }),
+          borderColor: tema.de(color),
+          borderDash: llevaTrama(color, lugar) ? [7, 4] : [],
+          pointBackgroundColor: tema.fondo,
+          backgroundColor: tema.suave(color),
+          fill: series.length === 1,
+        }
+      : { ...BARRA, backgroundColor: tema.relleno(color, lugar) };
+    return { ...comun, ...dibujo } as ChartDataset;
+  });
+}
+
+function escalasDe({ tipo, series, maximo, meta, unidad }: GraficaConEjes, tema: Tema): ChartOptions['scales'] {
+  const acostada = tipo === 'horizontales';
+  const stacked = tipo === 'apiladas';
+  const enteros = series.every(({ valores }) => valores.every((valor) => Number.isInteger(valor ?? 0)));
+  const deValores = {
+    beginAtZero: true,
+    max: maximo,
+    suggestedMax: meta,
+    grid: { color: tema.linea },
+    ticks: {
+      color: tema.tintaSuave,
+      backdropColor: tema.fondo,
+      maxTicksLimit: 4,
+      precision: enteros ? 0 : undefined,
+      callback: (valor: string | number) => escribirCifra(Number(valor), unidad),
+    },
+  };
+  if (tipo === 'radar')
+    return {
+      r: { ...deValores, angleLines: { color: tema.linea }, pointLabels: { color: tema.tinta, font: { size: 13 } } },
+    };
+  const valores = { ...deValores, stacked, border: { display: false } };
+  const nombres = {
+    stacked,
+    offset: true,
+    border: { color: tema.linea },
+    grid: { display: false },
+    ticks: { color: tema.tinta, autoSkip: !acostada, maxRotation: 45 },
+  };
+  return acostada ? { x: valores, y: nombres } : { x: nombres, y: valores };
+}
+
+/** Lines, bars and the radar. */
+export function conEjes(grafica: GraficaConEjes, tema: Tema): ChartConfiguration {
+  const { tipo, nombres, meta, unidad, valores, detalle } = grafica;
+  const acostada = tipo === 'horizontales';
+  const escribir = (valor: number) => escribirCifra(valor, unidad);
+  return {
+    type: tipo === 'lineas' ? 'line' : tipo === 'radar' ? 'radar' : 'bar',
+    data: { labels: nombres, datasets: datosDe(grafica, tema) },
+    options: {
+      ...opcionesComunes(),
+      indexAxis: acostada ? 'y' : 'x',
+      interaction: { mode: 'index', intersect: false },
+      layout: { padding: { top: valores && !acostada ? 22 : 8, right: valores && acostada ? 48 : 0 } },
+      scales: escalasDe(grafica, tema),
+      plugins: {
+        legend: { display: false },
+        tooltip: globo(tema, (punto) => detalle?.(punto) ?? `${punto.nombre}: ${escribir(punto.valor)}`),
+        meta: { valor: meta, color: tema.tinta },
+        datalabels: {
+          ...rotulo(tema, escribir),
+          ...(tipo === 'apiladas' ? {} : { anchor: 'end', align: 'end', offset: 2 }),
+        },
+      },
+    } as ChartOptions,
+    plugins: [lineaDeMeta, ...(valores ? [rotulos] : [])],
+  };
+}

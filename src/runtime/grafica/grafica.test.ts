@@ -1,0 +1,90 @@
+import { html, render } from 'lit-html';
+import { afterEach, expect, test, vi } from 'vitest';
+import { type Grafica, grafica } from './grafica';
+
+/** The kit's chart, as far as this page tells it what to do. */
+const dibujos = vi.hoisted(() => [] as { data: { labels: string[] }; update: () => void; destroy: () => void }[]);
+
+vi.mock('chart.js/auto', () => ({
+  default: class {
+    static defaults = { font: {} };
+    update = vi.fn();
+    destroy = vi.fn();
+    data: { labels: string[] };
+    constructor(_: HTMLCanvasElement, { data }: { data: { labels: string[] } }) {
+      this.data = data;
+      dibujos.push(this);
+    }
+  },
+}));
+
+const dias = (tipo: 'lineas' | 'barras', ...valores: (number | null)[]): Grafica => ({
+  tipo,
+  nombres: ['lun', 'mar', 'mié'],
+  series: [{ nombre: 'Plantel', valores }],
+  unidad: '%',
+});
+
+const lugar = document.createElement('div');
+const dibujar = (datos: Grafica) => render(html`<h2>Tendencia</h2>${grafica(datos)}`, lugar);
+const leida = () => lugar.querySelector('[role=img]')?.getAttribute('aria-label');
+
+document.body.append(lugar);
+afterEach(() => {
+  render('', lugar);
+  dibujos.length = 0;
+});
+
+test('a chart is drawn once, refilled, and gone with its place', () => {
+  dibujar(dias('lineas', 91, 88, 93));
+  dibujar(dias('lineas', 70, 71, 72));
+  expect(dibujos).toHaveLength(1);
+  expect(dibujos[0]?.update).toHaveBeenCalledOnce();
+  expect(dibujos[0]?.data).toMatchObject({ datasets: [{ data: [70, 71, 72] }] });
+
+  dibujar(dias('barras', 70, 71, 72));
+  expect(dibujos[0]?.destroy).toHaveBeenCalledOnce();
+  expect(dibujos).toHaveLength(2);
+
+  render('', lugar);
+  expect(dibujos[1]?.destroy).toHaveBeenCalledOnce();
+});
+
+test('a chart takes the colours of a theme that is changed under it', async () => {
+  dibujar(dias('lineas', 91, 88, 93));
+  document.documentElement.classList.toggle('tesmor-dark-theme');
+  await vi.waitFor(() => expect(dibujos[0]?.update).toHaveBeenCalled());
+});
+
+test.each<[string, Grafica, string]>([
+  ['a line', dias('lineas', 91, 84.5, 93), 'Plantel: de 84.5% (mar) a 93% (mié).'],
+  ['a line with a day that nobody counted', dias('lineas', null, 84, null), 'Plantel: 84% (mar).'],
+  ['the same every day', dias('barras', 90, 90, 90), 'Plantel: siempre 90%.'],
+  [
+    'a ring',
+    {
+      tipo: 'anillo',
+      partes: [
+        { nombre: 'Presentes', valor: 30 },
+        { nombre: 'Ausentes', valor: 10 },
+      ],
+      centro: ['40', 'alumnos'],
+    },
+    '40 alumnos. Presentes: 30 (75%), Ausentes: 10 (25%)',
+  ],
+  ['a ring of nothing', { tipo: 'anillo', partes: [{ nombre: 'Ausentes', valor: 0 }] }, 'Ausentes: 0 (0%)'],
+  [
+    'what the screen says itself',
+    { ...dias('barras', 1, 2, 3), resumen: 'Cada día llegan más.' },
+    'Cada día llegan más.',
+  ],
+])('who does not see %s is told what it shows', (_, datos, frase) => {
+  dibujar(datos);
+  expect(leida()).toBe(frase);
+});
+
+test('where there is nothing to draw, a sentence says so', () => {
+  dibujar({ ...dias('barras'), vacia: 'Sin cobros esta semana' });
+  expect(lugar.textContent).toContain('Sin cobros esta semana');
+  expect(dibujos).toHaveLength(0);
+});

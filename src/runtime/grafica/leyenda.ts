@@ -1,0 +1,32 @@
+import { html } from 'lit-html';
+import { escribirCifra } from '../formato/cifra';
+import { colorDe, enHojaDeEstilo, llevaTrama } from './tema';
+import { type Color, esRedonda, type Grafica, type GraficaConEjes, type GraficaRedonda } from './tipos';
+
+const muestra = (color: Color, lugar: number, clase = '') =>
+  html`<i class="${clase} ${llevaTrama(color, lugar) ? 'is-second' : ''}" style="--color:${enHojaDeEstilo(color)}"></i>`;
+
+const dePartes = ({ partes, unidad }: GraficaRedonda) =>
+  partes.map(
+    (parte, lugar) => html`
+      <li>${muestra(colorDe(parte, lugar), lugar)}${parte.nombre}<b class="num">${escribirCifra(parte.valor, unidad)}</b></li>`,
+  );
+
+/** A single series is what the card's title says. */
+function deSeries({ series, tipo, meta, unidad }: GraficaConEjes) {
+  const enLinea = tipo === 'lineas' || tipo === 'radar';
+  const nombradas = series.map(
+    (serie, lugar) =>
+      html`<li>${muestra(colorDe(serie, lugar), lugar, enLinea || serie.linea ? 'is-line' : '')}${serie.nombre}</li>`,
+  );
+  return [
+    series.length > 1 ? nombradas : [],
+    meta === undefined ? [] : html`<li><i class="is-goal"></i>Meta ${escribirCifra(meta, unidad)}</li>`,
+  ].flat();
+}
+
+/** Says what each colour stands for, the slices with their values. */
+export function leyenda(grafica: Grafica) {
+  const entradas = esRedonda(grafica) ? dePartes(grafica) : deSeries(grafica);
+  return entradas.length ? html`<ul>${entradas}</ul>` : '';
+}

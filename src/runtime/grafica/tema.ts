@@ -1,0 +1,72 @@
+import type { Color } from './tipos';
+
+const VARIABLES: Record<string, string> = {
+  ok: '--color-ok',
+  warn: '--color-chart-4',
+  bad: '--color-bad',
+  resto: '--color-line',
+};
+
+/** The colour as a style sheet names it. */
+export const enHojaDeEstilo = (color: Color): string =>
+  String(color).startsWith('#') ? String(color) : `var(${VARIABLES[color] ?? `--color-chart-${color}`})`;
+
+/** A series or slice that asks for no colour has the theme's, in their order. */
+export const colorDe = ({ color }: { color?: Color }, lugar: number): Color => color ?? (((lugar % 5) + 1) as Color);
+
+/** Series differ on grey paper too: each second one is hatched, or dashed. */
+export const llevaTrama = (color: Color, lugar: number): boolean => lugar % 2 === 1 && color !== 'resto';
+
+export interface Tema {
+  letra: string;
+  tinta: string;
+  tintaSuave: string;
+  linea: string;
+  fondo: string;
+  de: (color: Color) => string;
+  suave: (color: Color) => string;
+  /** Fills a bar or a slice. */
+  relleno: (color: Color, lugar: number) => string | CanvasPattern;
+}
+
+const LADO = 8;
+
+/** The colours that hold where the chart stands, light or dark. */
+export function temaEn(lugar: Element): Tema {
+  const estilo = getComputedStyle(lugar);
+  const variable = (nombre: string) => estilo.getPropertyValue(nombre).trim();
+  const lienzo = document.createElement('canvas');
+  lienzo.width = LADO;
+  lienzo.height = LADO;
+  const pincel = lienzo.getContext('2d');
+  const fondo = variable('--color-surface');
+  const de = (color: Color) =>
+    String(color).startsWith('#') ? String(color) : variable(VARIABLES[color] ?? `--color-chart-${color}`);
+  return {
+    letra: estilo.fontFamily,
+    tinta: variable('--color-ink'),
+    tintaSuave: variable('--color-ink-2'),
+    linea: variable('--color-line'),
+    fondo,
+    de,
+    suave(color) {
+      if (!pincel) return 'transparent';
+      pincel.fillStyle = de(color);
+      return `${pincel.fillStyle}22`; // the browser gives back six digits, whatever was written
+    },
+    relleno(color, lugar) {
+      if (!pincel || !llevaTrama(color, lugar)) return de(color);
+      pincel.fillStyle = de(color);
+      pincel.fillRect(0, 0, LADO, LADO);
+      pincel.strokeStyle = fondo;
+      pincel.lineWidth = 2;
+      pincel.beginPath();
+      for (const desde of [-LADO, 0, LADO]) {
+        pincel.moveTo(desde - 1, LADO + 1);
+        pincel.lineTo(desde + LADO + 1, -1);
+      }
+      pincel.stroke();
+      return pincel.createPattern(lienzo, 'repeat') ?? de(color);
+    },
+  };
+}

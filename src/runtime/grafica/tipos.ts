@@ -1,0 +1,76 @@
+import type { Unidad } from '../formato/cifra';
+
+/** One of the theme's five, a meaning, what remains to the whole, or a colour that the server chose. */
+export type Color = 1 | 2 | 3 | 4 | 5 | 'ok' | 'warn' | 'bad' | 'resto' | `#${string}`;
+
+/** What the pointer rests on, or a finger has tapped. */
+export interface Punto {
+  /** The series' name, or the slice's. */
+  nombre: string;
+  valor: number;
+  /** Its place in what was given. */
+  lugar: number;
+}
+
+interface Comun {
+  /** The canvas's own id. */
+  id?: string;
+  unidad?: Unidad;
+  /** Writes every value at its mark; on slices their share. */
+  valores?: boolean;
+  /** What is read at a point in place of its name and value. */
+  detalle?: (punto: Punto) => string | string[];
+  /** Stands in the chart's place while there is nothing to draw. */
+  vacia?: string;
+  /** What the chart shows, in a sentence for who doesn't see it. Without it the highest and the lowest are named. */
+  resumen?: string;
+}
+
+export interface Serie {
+  nombre: string;
+  /** One for each name. Nothing is drawn where there is none. */
+  valores: (number | null | undefined)[];
+  /** Without one: the theme's, in their order. */
+  color?: Color;
+  /** A line over the bars. */
+  linea?: boolean;
+}
+
+export interface GraficaConEjes extends Comun {
+  /** `apiladas` stand on each other, `horizontales` have room for long names. */
+  tipo: 'lineas' | 'barras' | 'apiladas' | 'horizontales' | 'radar';
+  nombres: string[];
+  series: Serie[];
+  /** Where the values end: 100 for percentages. */
+  maximo?: number;
+  /** Drawn as a dashed line. */
+  meta?: number;
+}
+
+export interface Parte {
+  nombre: string;
+  valor: number;
+  color?: Color;
+}
+
+export interface GraficaRedonda extends Comun {
+  tipo: 'anillo' | 'pastel';
+  partes: Parte[];
+  /** In the ring's middle: a figure, and what it counts. */
+  centro?: [cifra: string, leyenda?: string];
+}
+
+export type Grafica = GraficaConEjes | GraficaRedonda;
+
+export const esRedonda = (grafica: Grafica): grafica is GraficaRedonda => 'partes' in grafica;
+
+export const sumaDe = (partes: Parte[]): number => partes.reduce((suma, { valor }) => suma + valor, 0);
+
+/** A slice's share of the whole in per cent. */
+export const porcentajeDe = (valor: number, total: number): number => (total > 0 ? (valor / total) * 100 : 0);
+
+/** Whether anything was counted. A ring of zeros is drawn: nothing happened, and that is known. */
+export const estaVacia = (grafica: Grafica): boolean =>
+  esRedonda(grafica)
+    ? grafica.partes.length === 0
+    : grafica.series.every(({ valores }) => valores.every((valor) => valor == null));
