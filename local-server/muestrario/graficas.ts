@@ -1,12 +1,16 @@
 import { tarjetaGiratoria } from '../../src/admin/comun/tarjeta-giratoria';
 import { tarjetaDeGrafica } from '../../src/pages/grafica';
 import { html } from '../../src/pages/html';
+import { segmentos } from '../../src/pages/segmentos';
 
-const periodos = html`
-<div class="tesmor-segments" role="group" aria-label="Periodo">
-<button type="button" data-periodo="Semana" aria-pressed="true">Semana</button>
-<button type="button" data-periodo="Mes" aria-pressed="false">Mes</button>
-</div>`;
+const periodos = segmentos({
+  id: 'periodo',
+  leyenda: 'Periodo',
+  opciones: [
+    ['semana', 'Semana'],
+    ['mes', 'Mes'],
+  ],
+});
 
 export const graficas = html`
 <div id="tira-de-cifras"></div>
@@ -18,6 +22,8 @@ ${tarjetaDeGrafica({ id: 'grafica-llegada', titulo: 'Hora de llegada', texto: 'P
 ${tarjetaDeGrafica({ id: 'grafica-materias', titulo: 'Asistencia por materia' })}
 ${tarjetaDeGrafica({ id: 'grafica-metodos', titulo: 'Métodos de verificación' })}
 ${tarjetaDeGrafica({ id: 'grafica-semana', titulo: 'Por día hábil' })}
+${tarjetaDeGrafica({ id: 'grafica-alertas', titulo: 'Alertas de acceso' })}
+${tarjetaDeGrafica({ id: 'grafica-espera', titulo: 'Por turno', mientras: 'Consultando turnos...' })}
 ${tarjetaDeGrafica({ id: 'grafica-vacia', titulo: 'Sin datos' })}
 ${tarjetaDeGrafica({ id: 'grafica-falla', titulo: 'Sin respuesta' })}
 </div>`;

@@ -1,0 +1,28 @@
+import { porId } from '../elementos';
+import { cargarEn, recargar } from './cargar-en';
+
+/**
+ * One answer that fills several places, each named by its id: the figures, charts and table of one report. Each of them
+ * waits, and says what went wrong, as with `cargarEn`. When one is asked for again the others come with it.
+ */
+export async function cargarJuntos<Datos>(
+  preguntar: () => Promise<Datos>,
+  dibujos: Record<string, (datos: Datos) => unknown>,
+): Promise<void> {
+  const partes = Object.entries(dibujos).map(([id, dibujar]) => ({ lugar: porId(id), dibujar }));
+  let comun: Promise<Datos> | undefined;
+  /** Whoever asks meanwhile gets the same answer. */
+  function enUna<Resultado>(pedirTodos: (respuesta: Promise<Datos>) => Resultado): Resultado {
+    comun = preguntar();
+    const resultado = pedirTodos(comun);
+    comun = undefined;
+    return resultado;
+  }
+  const preguntarDesde = (lugar: HTMLElement) => () =>
+    comun ??
+    enUna((respuesta) => {
+      for (const otra of partes) if (otra.lugar !== lugar) void recargar(otra.lugar);
+      return respuesta;
+    });
+  await Promise.all(enUna(() => partes.map(({ lugar, dibujar }) => cargarEn(lugar, preguntarDesde(lugar), dibujar))));
+}
