@@ -50,9 +50,11 @@ const leerResumen = (crudo: Registro) => ({
   total: numero(crudo, 'total'),
   activos: numero(crudo, 'activos'),
   huerfanos: numero(crudo, 'huerfanos'),
+  grados: listaDe(crudo.grados, (grado) => ({
+    nombre: texto(grado, 'Grado'),
+    alumnos: numero(grado, 'Alumnos') ?? 0,
+  })),
 });
-
-export type Resumen = ReturnType<typeof leerResumen>;
 
 export const pedirResumen = () =>
   pedir(`${RAIZ}/resumen`, {

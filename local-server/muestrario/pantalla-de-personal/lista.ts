@@ -3,7 +3,7 @@ import { abrirDialogo } from '../../../src/runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../src/runtime/avisos/notificacion';
 import { formatearMoneda } from '../../../src/runtime/formato/dinero';
 import { contar } from '../../../src/runtime/formato/texto';
-import { icono } from '../../../src/runtime/icono';
+import { insignias } from '../../../src/runtime/insignia';
 import { accion } from '../../../src/runtime/listas/accion';
 import { prepararLista } from '../../../src/runtime/listas/lista';
 import type { Columna } from '../../../src/runtime/listas/tabla';
@@ -12,10 +12,11 @@ import { verDetalle } from './detalle';
 
 const esHuerfano = ({ estado }: Alumno) => estado === 'Huerfano';
 
-const estado = (alumno: Alumno) =>
-  esHuerfano(alumno)
-    ? html`<span class="tesmor-badge is-bad">${icono('warning')}Huérfano</span>`
-    : html`<span class="tesmor-badge ${alumno.estado === 'Activo' ? 'is-ok' : 'is-bad'}">${alumno.estado}</span>`;
+const situacion = insignias({
+  ACTIVO: ['Activo', 'ok'],
+  INACTIVO: ['Inactivo', 'bad'],
+  HUERFANO: ['Huérfano', 'bad', 'warning'],
+});
 
 const columnas = (alEditar: (alumno: Alumno) => unknown): Columna<Alumno>[] => [
   { papel: 'orden', titulo: '#', celda: (_, lugar) => lugar },
@@ -28,7 +29,7 @@ const columnas = (alEditar: (alumno: Alumno) => unknown): Columna<Alumno>[] => [
   { titulo: 'Teléfono', celda: ({ telefono }) => telefono },
   { titulo: 'Correo', celda: ({ correo }) => correo },
   { papel: 'cifra', titulo: 'Adeudo', celda: ({ saldo }) => formatearMoneda(saldo) },
-  { papel: 'estado', titulo: 'Estado', celda: estado },
+  { papel: 'estado', titulo: 'Estado', celda: ({ estado }) => situacion(estado) },
   {
     papel: 'acciones',
     titulo: 'Acciones',

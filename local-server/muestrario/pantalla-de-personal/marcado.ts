@@ -3,6 +3,7 @@ import { campo, campoArchivo, seccion } from '../../../src/pages/campo';
 import { encabezado } from '../../../src/pages/encabezado';
 import { fichaLateral } from '../../../src/pages/ficha';
 import { barraDeFiltros, buscador, desplegable, filtroRapido } from '../../../src/pages/filtros';
+import { tarjetaDeGrafica } from '../../../src/pages/grafica';
 import { html } from '../../../src/pages/html';
 import { panelLateral } from '../../../src/pages/panel';
 import { pestanas } from '../../../src/pages/pestanas';
@@ -124,10 +125,11 @@ const detalle = panelLateral({
 
 export const pantalla = html`
 ${cabeza}
-<section id="cifras" aria-label="Resumen"></section>
+<section id="cifras" class="mb-4" aria-label="Resumen"></section>
 <section class="tesmor-card is-list" aria-label="Lista de alumnos">
 ${filtros}
 <div id="alumnos"></div>
 </section>
+<div class="mt-4">${tarjetaDeGrafica({ id: 'por-grado', titulo: 'Alumnos por grado', mientras: 'Contando alumnos...' })}</div>
 ${ficha}
 ${detalle}`;

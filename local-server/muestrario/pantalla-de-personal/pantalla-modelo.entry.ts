@@ -3,10 +3,10 @@ import { boton, porId } from '../../../src/runtime/elementos';
 import { iniciarPantalla } from '../../../src/runtime/inicio/iniciar-pantalla';
 import { recargar } from '../../../src/runtime/listas/cargar-en';
 import { escucharPestanas } from '../../../src/runtime/pestanas';
-import { cargarCifras } from './cifras';
 import { exportar } from './exportar';
 import { prepararFichaDeAlumno } from './ficha';
 import { prepararAlumnos } from './lista';
+import { cargarResumen } from './resumen';
 
 iniciarPantalla(() => {
   const alCambiar = () => {
@@ -18,6 +18,6 @@ iniciarPantalla(() => {
   boton('agregar').addEventListener('click', () => ficha.abrir());
   boton('exportar').addEventListener('click', () => exportar(lista.filas()));
   escucharPestanas();
-  void cargarCifras();
+  void cargarResumen();
   void ofrecerCatalogos();
 });

@@ -82,6 +82,10 @@ export const pantallaDePersonal: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/muestrario/alumnos/resumen', 'personal:alumnos', () => {
     const fichas = [...padron.values()];
     return datos({
+      grados: [...tienda.grados].map(([id, { NomGrado }]) => ({
+        Grado: NomGrado,
+        Alumnos: fichas.filter(({ Id_Grado }) => Id_Grado === id).length,
+      })),
       total: fichas.length,
       activos: fichas.filter(({ Estado }) => Estado === 'Activo').length,
       huerfanos: fichas.filter(({ Estado }) => Estado === 'Huerfano').length,

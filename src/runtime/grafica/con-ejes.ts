@@ -41,7 +41,7 @@ function escalasDe({ tipo, series, maximo, meta, unidad }: GraficaConEjes, tema:
     grid: { color: tema.linea },
     ticks: {
       color: tema.tintaSuave,
-      backdropColor: tema.fondo,
+      showLabelBackdrop: false,
       maxTicksLimit: 4,
       precision: enteros ? 0 : undefined,
       callback: (valor: string | number) => escribirCifra(Number(valor), unidad),
