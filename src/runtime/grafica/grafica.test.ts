@@ -1,6 +1,6 @@
 import { html, render } from 'lit-html';
 import { afterEach, expect, test, vi } from 'vitest';
-import { type Grafica, grafica } from './grafica';
+import { colorDelServidor, type Grafica, grafica } from './grafica';
 
 /** The kit's chart, as far as this page tells it what to do. */
 const dibujos = vi.hoisted(() => [] as { data: { labels: string[] }; update: () => void; destroy: () => void }[]);
@@ -87,4 +87,13 @@ test('where there is nothing to draw, a sentence says so', () => {
   dibujar({ ...dias('barras'), vacia: 'Sin cobros esta semana' });
   expect(lugar.textContent).toContain('Sin cobros esta semana');
   expect(dibujos).toHaveLength(0);
+});
+
+test("only a colour is taken for one of the server's", () => {
+  expect(['#EF4444', 'red', '#fff;background:url(//x)', ''].map(colorDelServidor)).toEqual([
+    '#EF4444',
+    undefined,
+    undefined,
+    undefined,
+  ]);
 });

@@ -4,6 +4,7 @@ import './lienzo';
 import { resumenDe } from './resumen';
 import { esRedonda, estaVacia, type Grafica } from './tipos';
 
+export { colorDelServidor } from './tema';
 export type { Color, Grafica, GraficaConEjes, GraficaRedonda, Parte, Punto, Serie } from './tipos';
 
 /** A row of bars that lie is as high as a finger, however many there are. */

@@ -7,9 +7,15 @@ const VARIABLES: Record<string, string> = {
   resto: '--color-line',
 };
 
+const enTema = (color: Color, variable: (nombre: string) => string): string =>
+  typeof color === 'string' && color.startsWith('#') ? color : variable(VARIABLES[color] ?? `--color-chart-${color}`);
+
 /** The colour as a style sheet names it. */
-export const enHojaDeEstilo = (color: Color): string =>
-  String(color).startsWith('#') ? String(color) : `var(${VARIABLES[color] ?? `--color-chart-${color}`})`;
+export const enHojaDeEstilo = (color: Color): string => enTema(color, (nombre) => `var(${nombre})`);
+
+/** A colour that the server wrote, where it is one. It becomes part of a style. */
+export const colorDelServidor = (escrito: string): Color | undefined =>
+  /^#[\da-f]{3,8}$/i.test(escrito) ? (escrito as Color) : undefined;
 
 /** A series or slice that asks for no colour has the theme's, in their order. */
 export const colorDe = ({ color }: { color?: Color }, lugar: number): Color => color ?? (((lugar % 5) + 1) as Color);
@@ -40,8 +46,7 @@ export function temaEn(lugar: Element): Tema {
   lienzo.height = LADO;
   const pincel = lienzo.getContext('2d');
   const fondo = variable('--color-surface');
-  const de = (color: Color) =>
-    String(color).startsWith('#') ? String(color) : variable(VARIABLES[color] ?? `--color-chart-${color}`);
+  const de = (color: Color) => enTema(color, variable);
   return {
     letra: estilo.fontFamily,
     tinta: variable('--color-ink'),

@@ -1,6 +1,6 @@
 import type { Unidad } from '../formato/cifra';
 
-/** One of the theme's five, a meaning, what remains to the whole, or a colour that the server chose. */
+/** One of the theme's five, a meaning, what remains to the whole, or the server's own, read by `colorDelServidor`. */
 export type Color = 1 | 2 | 3 | 4 | 5 | 'ok' | 'warn' | 'bad' | 'resto' | `#${string}`;
 
 /** What the pointer rests on, or a finger has tapped. */
