@@ -5,6 +5,7 @@ import { dirname } from 'node:path';
 import { Sesiones } from './acceso/sesiones';
 import { Bandeja } from './bandeja';
 import { ENTRADAS } from './entradas';
+import { Escritura } from './escritura';
 import { Canales } from './eventos';
 import type { Portal } from './modelo/tipos';
 import { type Averia, Pruebas, servirPruebas } from './pruebas';
@@ -61,6 +62,7 @@ export function crearServicio({ clave = 'Orvic318', semilla = 'orvic318', prueba
     canales,
     bandeja,
     errores: [],
+    escritura: new Escritura(),
     escuelas: new Escuelas({ semilla, reloj, eventos: canales, bandeja }),
     sesiones: new Sesiones(pruebas ? randomBytes(32).toString('base64url') : leerFirma(), reloj),
   };
@@ -78,6 +80,7 @@ export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
     servicio.canales.cerrar();
     servicio.sesiones.olvidar();
     servicio.errores.length = 0;
+    servicio.escritura.conTodos();
     pruebas.olvidar();
   };
   if (opciones.pruebas) {

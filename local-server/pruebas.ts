@@ -78,13 +78,14 @@ export function servirPruebas(
   pruebas: Pruebas,
   reiniciar: (ahora?: string) => void,
 ) {
-  const { reloj, canales, bandeja, escuelas } = servicio;
+  const { reloj, canales, bandeja, escuelas, escritura } = servicio;
   const hacer = (nombre: string, accion: (cuerpo: Record<string, unknown>) => unknown) =>
     servidor.post(`/__prueba/${nombre}`, ({ body }) => accion((body ?? {}) as Record<string, unknown>) ?? exito());
 
   hacer('reinicio', ({ ahora }) => reiniciar(ahora ? String(ahora) : undefined));
   hacer('reloj', ({ ahora, avanzar }) => (ahora ? reloj.poner(String(ahora)) : reloj.avanzar(Number(avanzar))));
   hacer('fallas', (averia) => pruebas.fallar(averia as unknown as Averia));
+  hacer('nombres', ({ turno }) => escritura.conUnNombre(turno === undefined ? undefined : Number(turno)));
   hacer('evento', ({ nombre, datos }) => canales.enviarATodos(String(nombre), datos as object));
   hacer('sesion', ({ cuenta: usuario, escuela }) => {
     const { tienda, cuenta } = escuelas.cuenta(String(usuario), escuela ? String(escuela) : undefined);

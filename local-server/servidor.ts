@@ -7,6 +7,7 @@ import type { Sesiones } from './acceso/sesiones';
 import * as areas from './areas';
 import type { Bandeja } from './bandeja';
 import { type Camino, DIRECCIONES, type Metodo, type Parametro } from './direcciones';
+import type { Escritura } from './escritura';
 import type { Canales } from './eventos';
 import { type Permiso, tienePermiso } from './modelo/permisos';
 import type { Cuenta, Portal } from './modelo/tipos';
@@ -58,6 +59,7 @@ export interface Servicio {
   sesiones: Sesiones;
   canales: Canales;
   bandeja: Bandeja;
+  escritura: Escritura;
   /** What went wrong inside the server itself. */
   errores: string[];
 }
@@ -116,6 +118,8 @@ export async function crearServidor(servicio: Servicio, pruebas = false) {
   });
   await servidor.register(galletas);
   abrirALosArmazones(servidor);
+
+  servidor.setReplySerializer((respuesta) => servicio.escritura.texto(respuesta));
 
   // Several screens announce JSON and send nothing.
   servidor.removeContentTypeParser('application/json');

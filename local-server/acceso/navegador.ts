@@ -24,7 +24,7 @@ export function estadoDelNavegador(servicio: Servicio, tienda: Tienda, cuenta: C
     [CLAVE.rol]: role,
     [CLAVE.ultimoRol]: role,
     [CLAVE.institucion]: tienda.escuela.id,
-    ...(perfil && { [perfil]: JSON.stringify(user) }),
+    ...(perfil && { [perfil]: servicio.escritura.texto(user) }),
     ...(identificador && { [identificador]: cuenta.usuario }),
   };
   return {

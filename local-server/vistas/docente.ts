@@ -3,6 +3,7 @@ import { diaSemana, hora, sumarDias } from '../reloj';
 import type { Tienda } from '../tienda/tienda';
 import { contarMarcas, vistaClaseDelDia, vistaHorario } from './lecciones';
 import { antecedentes, vistaLista } from './lista';
+import { bajo } from './nombres';
 
 const DIAS_RECIENTES = 30;
 
@@ -97,6 +98,8 @@ export const vistaGrupo = (tienda: Tienda, profesor: Profesor, idGrupo: string, 
     .flatMap((asignacion) =>
       antecedentes(tienda, asignacion).map(({ alumno, vista }) => ({
         ...vista,
+        ...bajo(alumno.Nombre_Completo, 'Nombre_Completo', 'Nombre_Alu'),
+        ...bajo(alumno.CURP, 'CURP_Alu', 'Curp'),
         Correo_Alu: alumno.Correo_Alu,
         Telefono_Alu: alumno.Telefono_Alu,
         Nombre_Grupo: `${asignacion.Id_Grado}° ${asignacion.Id_Grupo}`,

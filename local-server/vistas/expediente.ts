@@ -3,7 +3,6 @@ import { FALTAS_PERMITIDAS, faltasRestantes, resumenMateria } from '../tienda/as
 import { boletaDe } from '../tienda/calificaciones';
 import { riesgoDe } from '../tienda/riesgo';
 import type { Tienda } from '../tienda/tienda';
-import { vistaAlumnoBreve } from './lista';
 
 const nacimiento = (curp: string) => {
   const [, anio, mes, dia, siglo = '0'] = /^.{4}(\d\d)(\d\d)(\d\d).{6}(.)/.exec(curp) ?? [];
@@ -13,7 +12,11 @@ const nacimiento = (curp: string) => {
 function fichaGeneral(tienda: Tienda, alumno: Alumno) {
   const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
   return {
-    ...vistaAlumnoBreve(alumno),
+    Id_Alumnado: alumno.Id_Alumnado,
+    Nombre_Completo: alumno.Nombre_Completo,
+    Nro_de_Control: alumno.Nro_de_Control,
+    CURP: alumno.CURP,
+    Foto: alumno.Foto,
     Grupo: alumno.Id_Grupo && `${alumno.Id_Grado}° ${alumno.Id_Grupo}`,
     Turno: tienda.turnos.get(alumno.Id_Turno ?? '')?.Turno ?? null,
     Fecha_Nacimiento: nacimiento(alumno.CURP),

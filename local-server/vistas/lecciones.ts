@@ -21,7 +21,8 @@ export function vistaHorario(tienda: Tienda, horario: HorarioClase) {
     ...bajo(asignacion.Id_Materia, 'Id_Materia', 'id_materia'),
     ...bajo(materia, 'Nombre_Materia', 'nombre_materia', 'NomMat', 'Materia', 'materia'),
     ...bajo(profesor, 'Nombre_Profesor', 'profesor'),
-    ...bajo(asignacion.Id_Grado, 'Id_Grado', 'Grado', 'grado'),
+    Id_Grado: asignacion.Id_Grado,
+    ...bajo(asignacion.Id_Grado, 'Grado', 'grado'),
     NomGrado: tienda.grados.get(asignacion.Id_Grado)?.NomGrado ?? '',
     ...bajo(asignacion.Id_Grupo, 'Id_Grupo', 'id_grupo'),
     ...bajo(grupo, 'Nombre_Grupo', 'nombre_grupo', 'Grupo', 'grupo'),
@@ -76,7 +77,10 @@ export function vistaClasePrevia(tienda: Tienda, horario: HorarioClase, fecha: D
   if (!previa) return null;
   const { total, presentes, ausentes, retardos, justificados } = contarMarcas(tienda, previa, fecha);
   return {
-    ...vistaHorario(tienda, previa),
+    id_horario_clase: previa.Id_Horario_Clase,
+    nombre_materia: tienda.materias.get(tienda.asignacionDe(previa).Id_Materia)?.Nombre_Materia ?? '',
+    ...bajo(previa.Hora_Inicio, 'hora_inicio', 'Hora_Inicio'),
+    ...bajo(previa.Hora_Fin, 'hora_fin', 'Hora_Fin'),
     asistencias_registradas: total,
     desglose: { presentes, ausentes, retardos, justificados },
   };
@@ -92,7 +96,8 @@ export function vistaClaseDelDia(tienda: Tienda, horario: HorarioClase, fecha: D
     fecha,
     ...bajo(alumnos, 'Total_Alumnos', 'total_alumnos'),
     Alumnos_Asistieron: presentes + retardos,
-    ...bajo(activa, 'clase_activa', 'activa'),
+    clase_activa: activa,
+    activa,
     estado_lista: activa ? 'EN_CURSO' : sesion && total ? 'COMPLETADA' : null,
     Asistencia_Tomada: total > 0,
     ...bajo(activa ? 'ACTIVA' : sesion ? 'FINALIZADA' : 'PENDIENTE', 'Estado_Clase', 'estadoClase'),

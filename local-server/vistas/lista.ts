@@ -14,12 +14,12 @@ import { bajo } from './nombres';
 /** The part of a student's record that every list of students shows. */
 export const vistaAlumnoBreve = (alumno: Alumno) => ({
   ...bajo(alumno.Id_Alumnado, 'Id_Alumnado', 'id_alumnado'),
-  ...bajo(alumno.Nombre_Completo, 'Nombre_Completo', 'nombre_completo', 'Nombre_Alu'),
+  ...bajo(alumno.Nombre_Completo, 'Nombre_Completo', 'nombre_completo'),
   ...bajo(alumno.Nombre, 'Nombre', 'nombre'),
   ...bajo(alumno.Apellido_Paterno, 'Apellido_Paterno', 'apellido_paterno'),
   ...bajo(alumno.Apellido_Materno, 'Apellido_Materno', 'apellido_materno'),
   ...bajo(alumno.Nro_de_Control, 'Nro_de_Control', 'nro_control', 'Matricula', 'matricula'),
-  ...bajo(alumno.CURP, 'CURP', 'Curp', 'curp', 'CURP_Alu'),
+  ...bajo(alumno.CURP, 'CURP', 'Curp', 'curp'),
   ...bajo(alumno.Foto, 'Foto', 'foto'),
 });
 
@@ -140,7 +140,10 @@ export function vistaEvasiones(tienda: Tienda, horario: HorarioClase, fecha: Dia
     .map((alumno) => {
       const entrada = accesoDe(tienda, alumno, fecha)?.Hora_ingreso ?? null;
       return {
-        ...vistaAlumnoBreve(alumno),
+        id_alumnado: alumno.Id_Alumnado,
+        nombre_completo: alumno.Nombre_Completo,
+        nro_control: alumno.Nro_de_Control,
+        foto: alumno.Foto,
         aula: horario.Aula,
         minutos_vagando: entrada ? minutosEntre(entrada, ahora) : 0,
         hora_acceso_plantel: entrada,

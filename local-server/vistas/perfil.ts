@@ -1,21 +1,14 @@
 import { nombreDe } from '../acceso/sesiones';
 import type { Alumno, Cuenta, Profesor, Tutor, Usuario } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';
+import { bajo } from './nombres';
 
 /** The signed-in person, in every spelling that pages read from an answer or from the profile they keep. */
 export function vistaPerfil(tienda: Tienda, cuenta: Cuenta) {
-  const nombre = nombreDe(cuenta);
-  const plantel = tienda.escuela.fullName;
   return {
-    nombre,
-    Nombre: nombre,
-    Nombre_Completo: nombre,
-    nombreCompleto: nombre,
-    fullName: nombre,
+    ...bajo(nombreDe(cuenta), 'nombre', 'Nombre', 'Nombre_Completo', 'nombreCompleto', 'fullName'),
     tipo: cuenta.portal,
-    escuela: plantel,
-    nombrePlantel: plantel,
-    plantel,
+    ...bajo(tienda.escuela.fullName, 'escuela', 'nombrePlantel', 'plantel'),
     ...propios(tienda, cuenta),
   };
 }
@@ -26,82 +19,57 @@ function propios(tienda: Tienda, { portal, persona }: Cuenta) {
   return portal === 'alumno' ? vistaAlumno(tienda, persona) : deTutor(tienda, persona);
 }
 
-const enRol = (rol: string, id: string) => ({ role: rol, rol, ROL: rol, roleId: id, idRol: id, Id_ROL: id });
+const enRol = (rol: string, id: string) => ({
+  ...bajo(rol, 'role', 'rol', 'ROL'),
+  ...bajo(id, 'roleId', 'idRol', 'Id_ROL'),
+});
 
-const deUsuario = ({ Id_Usuario: id, Nom_Usuario, Correo, Id_ROL, ROL }: Usuario) => ({
-  id,
-  userId: id,
-  Id_Usuario: id,
+const deUsuario = ({ Id_Usuario, Nom_Usuario, Correo, Id_ROL, ROL }: Usuario) => ({
+  ...bajo(Id_Usuario, 'id', 'userId', 'Id_Usuario'),
   usuario: Nom_Usuario,
-  email: Correo,
-  correo: Correo,
+  ...bajo(Correo, 'email', 'correo'),
   ...enRol(ROL, Id_ROL),
 });
 
-const deProfesor = ({ Id_Profesor: id, Nro_Empleado, Correo, Telefono, CURP, RFC }: Profesor) => ({
-  id,
-  userId: id,
-  idProfesor: id,
-  profesorId: id,
-  Id_Profesor: id,
+const deProfesor = ({ Id_Profesor, Nro_Empleado, Correo, Telefono, CURP, RFC }: Profesor) => ({
+  ...bajo(Id_Profesor, 'id', 'userId', 'idProfesor', 'profesorId', 'Id_Profesor'),
   nro_empleado: Nro_Empleado,
-  email: Correo,
-  correo: Correo,
+  ...bajo(Correo, 'email', 'correo'),
   telefono: Telefono,
-  curp: CURP,
-  Curp: CURP,
+  ...bajo(CURP, 'curp', 'Curp'),
   rfc: RFC,
   ...enRol('Docente', '4'),
 });
 
 export function vistaAlumno(tienda: Tienda, alumno: Alumno) {
-  const {
-    Id_Alumnado: id,
-    Nro_de_Control: control,
-    CURP,
-    Correo_Alu,
-    Telefono_Alu,
-    Id_Grado,
-    Id_Grupo,
-    Id_Turno,
-  } = alumno;
+  const { Id_Grado, Id_Grupo, Id_Turno } = alumno;
   return {
-    id,
-    userId: id,
-    idAlumnado: id,
-    alumnoId: id,
-    Id_Alumnado: id,
-    nroControl: control,
-    matricula: control,
-    Nro_de_Control: control,
-    curp: CURP,
-    CURP,
-    email: Correo_Alu,
-    telefono: Telefono_Alu,
-    grado: Id_Grado ?? '',
-    grupo: Id_Grupo ?? '',
-    turno: tienda.turnos.get(Id_Turno ?? '')?.Turno ?? '',
+    ...bajo(alumno.Id_Alumnado, 'id', 'idAlumnado', 'alumnoId', 'Id_Alumnado', 'id_alumnado'),
+    userId: alumno.Id_Alumnado,
+    ...bajo(alumno.Nro_de_Control, 'nroControl', 'matricula', 'Nro_de_Control', 'Matricula'),
+    ...bajo(alumno.CURP, 'curp', 'CURP'),
+    email: alumno.Correo_Alu,
+    telefono: alumno.Telefono_Alu,
+    ...bajo(Id_Grado ?? '', 'grado', 'Grado'),
+    ...bajo(Id_Grupo ?? '', 'grupo', 'Grupo'),
+    ...bajo(tienda.turnos.get(Id_Turno ?? '')?.Turno ?? '', 'turno', 'Turno'),
     Id_Grado,
     Id_Grupo,
     Id_Turno,
     encuestaCompletada: alumno.encuestaCompletada,
-    role: 'alumno',
-    rol: 'alumno',
+    ...bajo('alumno', 'role', 'rol'),
   };
 }
 
-function deTutor(tienda: Tienda, { Id: id, Email, Telefono, CURP }: Tutor) {
-  const [hijo] = tienda.hijosDe(id);
+function deTutor(tienda: Tienda, { Id, Email, Telefono, CURP }: Tutor) {
+  const [hijo] = tienda.hijosDe(Id);
   return {
-    id,
-    userId: id,
-    Id: id,
+    ...bajo(Id, 'id', 'userId', 'Id'),
     email: Email,
     telefono: Telefono,
     curp: CURP,
     alumnoId: hijo?.Id_Alumnado,
     alumnoNombre: hijo?.Nombre_Completo,
-    role: 'tutor',
-    rol: 'tutor',
+    ...bajo('tutor', 'role', 'rol'),
   };
 }

@@ -1,7 +1,7 @@
 import { resolveExplicitSchoolSubdomain } from '../../runtime/direcciones/resolver';
 import { institucionGuardada } from '../../runtime/peticiones/cabeceras';
 import { intentar } from '../../runtime/peticiones/pedir';
-import { type Registro, sinNulos } from '../../runtime/registro';
+import { type Registro, sinNulos, texto } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import type { UsuarioCrudo } from '../../runtime/tipos/usuario';
@@ -9,7 +9,12 @@ import type { UsuarioCrudo } from '../../runtime/tipos/usuario';
 /** A student as any answer of the server may spell one. */
 export interface AlumnoCrudo extends UsuarioCrudo {
   idAlumnado?: string | number;
+  id_alumnado?: string | number;
   Id_Usuario?: string | number;
+  Matricula?: string;
+  Nombre_Ciclo?: string;
+  nombreCiclo?: string;
+  ciclo?: string;
   curp?: string;
   CURP?: string;
   email?: string;
@@ -32,8 +37,16 @@ export type Perfil = AlumnoCrudo & {
 export const alumnoDe = (perfil: Perfil): AlumnoCrudo => perfil.alumno ?? perfil.user ?? perfil.data?.alumno ?? perfil;
 
 /** The school's own id of a student: the one that codes, cards and what waits on the device name. */
-export const idDelAlumno = ({ Id_Alumnado, id, Id_Usuario, idAlumnado, alumnoId }: AlumnoCrudo): string =>
-  String(Id_Alumnado || id || Id_Usuario || idAlumnado || alumnoId || '').trim();
+export const idDelAlumno = (alumno: AlumnoCrudo): string =>
+  texto(alumno as Registro, 'Id_Alumnado', 'id', 'Id_Usuario', 'idAlumnado', 'alumnoId', 'id_alumnado');
+
+/** The number on the student's card. */
+export const controlDelAlumno = (alumno: AlumnoCrudo): string =>
+  texto(alumno as Registro, 'Nro_de_Control', 'nroControl', 'matricula', 'Matricula');
+
+/** The school year in which the student is enrolled. */
+export const cicloDelAlumno = (alumno: AlumnoCrudo): string =>
+  texto(alumno as Registro, 'Nombre_Ciclo', 'nombreCiclo', 'ciclo');
 
 /** What a device keeps under one of the names for a person's record, if it can be read. */
 export function leerPerfil(texto: string): Perfil | undefined {

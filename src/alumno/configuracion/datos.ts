@@ -3,9 +3,10 @@ import { pedir } from '../../runtime/peticiones/pedir';
 import { type Registro, registroDe, sinNulos, unoDe } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
+import { nombreDePersona } from '../../runtime/sesion/persona';
 import type { Contacto } from '../comun/contacto-pendiente';
 import { type Ficha, pedirFicha } from '../comun/datos/ficha';
-import { alumnoGuardado } from '../comun/perfil-guardado';
+import { alumnoGuardado, controlDelAlumno } from '../comun/perfil-guardado';
 
 export interface Llave {
   nombre?: string;
@@ -33,8 +34,8 @@ function leerLlave({ tieneBiometria, credencialesBiometricas = [] }: Ficha): Lla
 
 function leerPerfil(crudo: Ficha): Perfil {
   return {
-    nombre: crudo.nombreCompleto || crudo.nombre || crudo.Nombre_Completo || crudo.fullName || 'Alumno TESMOR',
-    control: crudo.nroControl || crudo.Nro_de_Control || crudo.matricula || SIN_DATO,
+    nombre: nombreDePersona(crudo) || 'Alumno TESMOR',
+    control: controlDelAlumno(crudo) || SIN_DATO,
     curp: crudo.curp || crudo.CURP || SIN_DATO,
     email: crudo.email || crudo.Email || '',
     telefono: crudo.telefono || crudo.Telefono || '',

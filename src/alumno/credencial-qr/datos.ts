@@ -2,7 +2,14 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { type Ficha, pedirFicha } from '../comun/datos/ficha';
 import { guardarPropio } from '../comun/datos-propios';
-import { alumnoDe, idDelAlumno, leerPerfil, type Perfil, refrescarAlumno } from '../comun/perfil-guardado';
+import {
+  alumnoDe,
+  cicloDelAlumno,
+  idDelAlumno,
+  leerPerfil,
+  type Perfil,
+  refrescarAlumno,
+} from '../comun/perfil-guardado';
 
 const comoPerfil = ({ idAlumnado, ...ficha }: Ficha): Perfil => ({
   alumno: {
@@ -15,6 +22,7 @@ const comoPerfil = ({ idAlumnado, ...ficha }: Ficha): Perfil => ({
     Grupo: ficha.grupo,
     Turno: ficha.turno,
     Foto: ficha.foto,
+    Nombre_Ciclo: cicloDelAlumno(ficha),
     email: ficha.email,
     telefono: ficha.telefono,
   },

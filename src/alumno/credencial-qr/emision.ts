@@ -1,7 +1,8 @@
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
 import { anuncianteBluetooth } from '../../runtime/plataforma/telefono';
+import { nombreDePersona } from '../../runtime/sesion/persona';
 import { anuncioDe, identidadDeBaliza } from '../comun/baliza';
-import { alumnoDe, idDelAlumno, institucionDeLaPagina, type Perfil } from '../comun/perfil-guardado';
+import { alumnoDe, controlDelAlumno, idDelAlumno, institucionDeLaPagina, type Perfil } from '../comun/perfil-guardado';
 
 const avisar = (que: string) => (error: unknown) => console.warn(`[Credencial] ${que}:`, error);
 
@@ -10,8 +11,8 @@ export function emitirPorContacto(datos: Perfil): void {
   const alumno = alumnoDe(datos);
   window.TesmorBridge?.setStudentNfcEmulation({
     alumnoId: idDelAlumno(alumno),
-    matricula: alumno.Nro_de_Control || alumno.nroControl || alumno.matricula,
-    nombre: alumno.Nombre_Completo || alumno.nombre || alumno.fullName,
+    matricula: controlDelAlumno(alumno),
+    nombre: nombreDePersona(alumno),
     tenantId: institucionDeLaPagina(),
     biometricVerified: true,
   }).catch(avisar('El teléfono no contesta por NFC'));
@@ -19,8 +20,8 @@ export function emitirPorContacto(datos: Perfil): void {
 
 /** Teachers' phones in the room hear the student's. */
 function emitirPorBluetooth(datos: Perfil) {
-  const { Nro_de_Control, nroControl, matricula, Id_Alumnado } = alumnoDe(datos);
-  const identidad = identidadDeBaliza(Nro_de_Control, nroControl, matricula, Id_Alumnado);
+  const alumno = alumnoDe(datos);
+  const identidad = identidadDeBaliza(controlDelAlumno(alumno), alumno.Id_Alumnado, alumno.id_alumnado);
   if (identidad) anuncianteBluetooth()?.anunciar(anuncioDe(identidad)).catch(avisar('El teléfono no se anuncia'));
 }
 

@@ -3,14 +3,19 @@ import { cambiarIcono } from '../../runtime/icono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { logoInstitucion } from '../../runtime/sesion/institucion';
 import { leerLocal } from '../../runtime/sesion/local';
+import { nombreDePersona } from '../../runtime/sesion/persona';
 import { guardarPropio, leerPropio } from '../comun/datos-propios';
-import { type AlumnoCrudo, alumnoDe, type Perfil } from '../comun/perfil-guardado';
+import {
+  type AlumnoCrudo,
+  alumnoDe,
+  cicloDelAlumno,
+  controlDelAlumno,
+  idDelAlumno,
+  type Perfil,
+} from '../comun/perfil-guardado';
 import { credencial } from './estado';
 
 const SIN_DATO = '—';
-
-const controlDe = ({ Nro_de_Control, nroControl, matricula }: AlumnoCrudo) =>
-  String(Nro_de_Control || nroControl || matricula || '').trim() || SIN_DATO;
 
 function curpDe(alumno: AlumnoCrudo, datos: Perfil): string {
   const curp = String(alumno.CURP || alumno.curp || datos.curp || datos.CURP || leerPropio('curp')).trim();
@@ -54,11 +59,12 @@ async function renderBarcode(control: string) {
 /** Writes both faces of the card. */
 export function renderStudentCard(datos: Perfil): void {
   const alumno = alumnoDe(datos);
-  const nombre = alumno.Nombre_Completo || alumno.fullName || alumno.nombre || 'Alumno TESMOR';
+  const nombre = nombreDePersona(alumno) || 'Alumno TESMOR';
   const curp = curpDe(alumno, datos);
-  const control = controlDe(alumno);
+  const control = controlDelAlumno(alumno) || SIN_DATO;
   const grupo = [alumno.Grado || alumno.grado, alumno.Grupo || alumno.grupo].filter(Boolean).join(' ').trim();
-  const folio = String(alumno.Id_Alumnado || alumno.id || alumno.userId || '0000').trim();
+  const folio = idDelAlumno(alumno) || alumno.userId || '0000';
+  const ciclo = cicloDelAlumno(alumno).replace(/^ciclo /i, '');
   const institucion = datos.tenantName || leerLocal(CLAVE.nombreInstitucion) || 'TESMOR';
 
   for (const id of ['student-name', 'card-back-name']) escribir(id, nombre);
@@ -68,6 +74,7 @@ export function renderStudentCard(datos: Perfil): void {
   escribir('student-shift', alumno.Turno || alumno.turno || 'Matutino');
   escribir('card-institution-name', institucion.toUpperCase());
   escribir('card-back-folio', `FOLIO: TESMOR-${folio}`);
+  escribir('card-back-cycle', `Ciclo ${ciclo || '2025-2026'}`);
   porId('card-logo', HTMLImageElement).src = logoInstitucion('/IMG/LOGO.png');
   mostrarFoto();
   void renderBarcode(control);

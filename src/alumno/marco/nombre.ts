@@ -1,15 +1,14 @@
 import { pedir } from '../../runtime/peticiones/pedir';
-import { type Registro, registroDe, texto } from '../../runtime/registro';
+import { type Registro, registroDe } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { leerPrimera } from '../../runtime/sesion/local';
+import { nombreDePersona } from '../../runtime/sesion/persona';
 import { alumnoDe, leerPerfil } from '../comun/perfil-guardado';
 
-const nombreDe = (persona: object) => texto({ ...persona }, 'nombre', 'Nombre', 'Nombre_Completo', 'fullName');
+const nombreGuardado = () => nombreDePersona(alumnoDe(leerPerfil(leerPrimera(CLAVE.alumno, CLAVE.usuario)) ?? {}));
 
-const nombreGuardado = () => nombreDe(alumnoDe(leerPerfil(leerPrimera(CLAVE.alumno, CLAVE.usuario)) ?? {}));
-
-const leerNombre = ({ alumno, student, user }: Registro) => nombreDe(registroDe(alumno ?? student ?? user));
+const leerNombre = ({ alumno, student, user }: Registro) => nombreDePersona(registroDe(alumno ?? student ?? user));
 
 function nombreEnLaPagina(): string {
   const texto = document.getElementById('alumno-nombre')?.textContent?.trim() ?? '';

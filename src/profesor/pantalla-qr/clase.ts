@@ -24,8 +24,8 @@ function leer(cruda: Registro) {
   const clase = conSusNombres(cruda);
   return {
     id: idDe(clase.Id_Horario_Clase),
-    materia: texto(clase, 'Nombre_Materia', 'Materia') || 'Materia',
-    grupo: texto(clase, 'Nombre_Grupo', 'Grupo'),
+    materia: texto(clase, 'Nombre_Materia') || 'Materia',
+    grupo: texto(clase, 'Nombre_Grupo'),
     horaInicio: texto(clase, 'Hora_Inicio'),
     horaFin: texto(clase, 'Hora_Fin'),
   };

@@ -2,6 +2,7 @@ import { leerRegistro, type Registro } from '../registro';
 import { CLAVE } from './claves';
 import { expirarGalletas, GALLETA_DE_ASISTENCIA } from './galletas';
 import { leerLocal, leerPrimera } from './local';
+import { nombreDePersona, rolDePersona } from './persona';
 
 /** Whose portal a general administrator has open to help them. */
 export interface SesionAsistida {
@@ -31,7 +32,7 @@ export function sesionAsistida(): SesionAsistida | undefined {
   if (cookie) return conNombre(cookie.target, cookie.rol);
   if (new URLSearchParams(location.search).get('asistencia_admin') !== '1') return undefined;
   const perfil = leerRegistro(leerPrimera(CLAVE.usuario, CLAVE.profesor)) ?? {};
-  return conNombre(perfil.nombre || perfil.Nombre || perfil.Nombre_Completo, perfil.rol || perfil.ROL || perfil.role);
+  return conNombre(nombreDePersona(perfil), rolDePersona(perfil));
 }
 
 const leerGuardada = () => leerRegistro(leerLocal(CLAVE.sesionPropia)) ?? {};

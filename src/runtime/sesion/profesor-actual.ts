@@ -1,6 +1,7 @@
 import { leerRegistro, type Registro, texto } from '../registro';
 import { CLAVE } from './claves';
 import { leerLocal, leerPrimera } from './local';
+import { nombreDePersona } from './persona';
 
 const CAMPOS_DE_ID = ['profesorId', 'Id_Profesor', 'id_profesor', 'idProfesor', 'userId', 'id'];
 
@@ -30,9 +31,8 @@ export const getProfesorLocalId = (): string => texto(datosDelToken() ?? {}, ...
 /** The profile that the last sign-in or the last answer about the teacher left on the device. */
 export const getCachedProfesor = () => leerRegistro(leerLocal(CLAVE.profesor));
 
-/** That profile's name, under any of the server's names for it; empty when there is none. */
-export const nombreDelProfesor = (): string => texto(getCachedProfesor() ?? {}, 'nombre', 'Nombre_Completo', 'Nombre');
+/** That profile's name; empty when there is none. */
+export const nombreDelProfesor = (): string => nombreDePersona(getCachedProfesor() ?? {});
 
 /** The signed-in teacher, by the token or else by the profile. */
-export const idDelProfesor = (): string =>
-  getProfesorLocalId() || texto(getCachedProfesor() ?? {}, 'Id_Profesor', 'idProfesor', 'id', 'userId');
+export const idDelProfesor = (): string => getProfesorLocalId() || texto(getCachedProfesor() ?? {}, ...CAMPOS_DE_ID);

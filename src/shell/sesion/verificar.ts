@@ -5,6 +5,7 @@ import { traer } from '../../runtime/peticiones/pedir';
 import { esRegistro, type Registro, texto } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal, leerPrimera } from '../../runtime/sesion/local';
+import { nombreDePersona, rolDePersona } from '../../runtime/sesion/persona';
 import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
 
 /** Staff roles that the server's own role text names less clearly. */
@@ -49,11 +50,11 @@ async function verificarProfesor() {
 async function verificarFamilia(portal: 'tutor' | 'alumno', rol: string) {
   const respuesta = await traer(`/api/auth-${portal}/verify`).catch(() => undefined);
   const persona = respuesta?.ok && (await leerContestacion(respuesta))[portal];
-  if (esRegistro(persona)) escribir(texto(persona, 'nombre') || rol, rol);
+  if (esRegistro(persona)) escribir(nombreDePersona(persona) || rol, rol);
 }
 
 const rolDe = (usuario: Registro): string =>
-  ROLES[texto(usuario, 'roleId', 'idRol', 'Id_ROL')] ?? (texto(usuario, 'role', 'rol') || 'Usuario');
+  ROLES[texto(usuario, 'roleId', 'idRol', 'Id_ROL')] ?? (rolDePersona(usuario) || 'Usuario');
 
 async function verificarPersonal() {
   const respuesta = await traer('/api/user');
@@ -65,7 +66,7 @@ async function verificarPersonal() {
   }
   if (!respuesta.ok) return;
   const { success, user } = await leerContestacion(respuesta);
-  if (success && esRegistro(user)) escribir(texto(user, 'fullName', 'nombre') || 'Usuario', rolDe(user));
+  if (success && esRegistro(user)) escribir(nombreDePersona(user) || 'Usuario', rolDe(user));
   else escribir('Usuario');
 }
 

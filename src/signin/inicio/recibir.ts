@@ -1,4 +1,5 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { nombreDePersona } from '../../runtime/sesion/persona';
 import { ofrecerClave } from '../comun/clave-recordada';
 import { paginaDeInicio } from '../comun/destino';
 import { guardarSesion } from '../comun/registro-sesion';
@@ -16,7 +17,7 @@ function debeMostrarLlave({ respuesta, tipoEnviado }: Entrada): boolean {
 
 function nombreDe({ respuesta, identificador }: Entrada): string {
   const { data, user } = respuesta;
-  return data?.alumno?.nombre || user?.fullName || data?.tutor?.nombre || data?.tutorName || identificador;
+  return data?.alumno?.nombre || nombreDePersona(user) || data?.tutor?.nombre || data?.tutorName || identificador;
 }
 
 interface Llaves {
