@@ -43,9 +43,9 @@ export const vistaHorarioPlantel = (tienda: Tienda, alumno: Alumno) =>
     .filter((plantel) => mismaClase(alumno, plantel))
     .map((plantel) => ({
       Dia_Semana: plantel.Dia_Semana,
-      ...bajo(plantel.Hra_Entrada, 'HoraEntrada', 'Hra_Entrada'),
+      HoraEntrada: plantel.Hra_Entrada,
       Tolerancia: plantel.Tolerancia,
-      ...bajo(plantel.Hra_Salida, 'HoraSalida', 'Hra_Salida'),
+      HoraSalida: plantel.Hra_Salida,
     }));
 
 export function vistaCuentaAlumno(tienda: Tienda, alumno: Alumno, llaves: Llave[]) {

@@ -18,6 +18,8 @@ export interface VentanaDelMarco {
   TesmorChatAssistant?: Cajon;
   TesmorCopilotoProfesor?: Cajon;
   initCopilotoProfesor?: () => Promise<void>;
+  /** Counts the staff's unread notices anew. On their pages. */
+  updateAdminNotificationBadge?: () => Promise<void>;
 
   /** Closes the roll call's camera scanner and lets go of the camera. */
   cerrarEscanerCamaraModal?: () => void;

@@ -72,6 +72,7 @@ test('the credential opens for its owner and is read at the gate and in class, f
 });
 
 test('it opens without a network too', async ({ entrarComo, escuela, addPasskeys, pasarMinutos }) => {
+  const { tienda } = alumnoEnClase(escuela);
   const page = await entrarComo('alumno', TELEFONO);
   await addPasskeys(page);
   await page.goto(CREDENCIAL);
@@ -87,6 +88,8 @@ test('it opens without a network too', async ({ entrarComo, escuela, addPasskeys
   await expect(page.getByRole('heading', { name: 'Juan Carlos Peña Bautista' })).toBeVisible();
   await expect(codigo(page)).not.toHaveText(SIN_CODIGO);
   expect((await mostrarEnLaPuerta(escuela, await readQr(page.locator('#qrcode canvas')))).success).toBe(true);
+  await page.getByRole('button', { name: 'Ver reverso' }).click();
+  await expect(page.getByText(tienda.cicloActivo().Nombre_Ciclo, { exact: true })).toBeVisible();
 });
 
 test('on a wifi without internet it opens within seconds', async ({ entrarComo, addPasskeys, pasarMinutos }) => {

@@ -1,7 +1,7 @@
 // What the credential remembers of each student of the device, for days without a network.
 import { duenoDeLaSesion } from './perfil-guardado';
 
-type Dato = 'curp' | 'foto' | 'foto_pendiente' | 'telefono';
+type Dato = 'curp' | 'foto' | 'foto_pendiente' | 'telefono' | 'telefono_preguntado';
 
 const claveDe = (dato: Dato, dueno: string) => `tesmor_alumno_${dato}_${dueno}`;
 
@@ -12,10 +12,6 @@ export function leerPropio(dato: Dato, dueno = duenoDeLaSesion()): string {
     return '';
   }
 }
-
-/** Whether the device keeps this of any student. */
-export const loTieneAlguien = (dato: Dato): boolean =>
-  Object.keys(localStorage).some((clave) => clave.startsWith(claveDe(dato, '')));
 
 /** An empty text forgets it. Tells whether the device has done so. */
 export function guardarPropio(dato: Dato, valor: string, dueno = duenoDeLaSesion()): boolean {

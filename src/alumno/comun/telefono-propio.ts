@@ -1,19 +1,25 @@
 // Each student checks in with one phone, and the school says with which. While it can't be asked, its last word counts.
 import { aLoSumo } from '../../runtime/a-lo-sumo';
-import { guardarPropio, leerPropio, loTieneAlguien } from './datos-propios';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { sesionLista } from '../../runtime/sesion/hidratacion';
+import { leerLocal } from '../../runtime/sesion/local';
+import { guardarPropio, leerPropio } from './datos-propios';
 
 type Guardia = NonNullable<typeof window.TesmorDeviceAttendanceGuard>;
 type Estado = Awaited<ReturnType<Guardia['verifyDeviceStatus']>>;
 
 const PACIENCIA_MS = 3000;
 
-export const anotarTelefono = (autorizado: boolean): boolean => guardarPropio('telefono', autorizado ? 'si' : 'no');
+/** Changes with every sign-in on this device. */
+const estaEntrada = () => leerLocal(CLAVE.cambioDePersona);
 
-/** A phone that has only ever checked in others opens nothing for who has just signed in on it. */
-export function sirveSinRed(): boolean {
-  const respuesta = leerPropio('telefono');
-  return respuesta ? respuesta === 'si' : !loTieneAlguien('telefono');
+export function anotarTelefono(autorizado: boolean): void {
+  guardarPropio('telefono', autorizado ? 'si' : 'no');
+  guardarPropio('telefono_preguntado', estaEntrada());
 }
+
+/** Only the school's own "no" to this student refuses: sisters and brothers share phones. */
+export const sirveSinRed = (): boolean => leerPropio('telefono') !== 'no';
 
 /** Neither a wifi without internet nor a server in trouble has judged this phone. */
 const loDijoLaEscuela = ({ error = '' }: Estado) => !error || error.startsWith('HTTP_4');
@@ -28,4 +34,10 @@ export async function preguntarPorElTelefono(): Promise<Estado | undefined> {
   });
   const estado = await (leerPropio('telefono') === 'si' ? aLoSumo(PACIENCIA_MS, respuesta) : respuesta);
   return estado && loDijoLaEscuela(estado) ? estado : undefined;
+}
+
+/** Who has just signed in may have no signal at the school's gate: the school's word is fetched while it can be. */
+export async function preguntarAlEntrar(): Promise<void> {
+  await sesionLista();
+  if (leerPropio('telefono_preguntado') !== estaEntrada()) await preguntarPorElTelefono();
 }

@@ -1,8 +1,9 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { generateTOTP5s } from './codigo-rotativo';
 import { credencialDe, textoDelQr } from './contenido';
 import { ladoCompleto, ladoEnLaTarjeta } from './dibujo';
+import { emitirPorContacto } from './emision';
 import { reducir } from './foto';
 
 const CURP = 'AAAA000101HDFBBB09';
@@ -34,6 +35,19 @@ test.each([
   ['nobody', {}, 'ALU_001', 'SIN_CURPREG'],
 ])('%s', (_, datos, a, c) => {
   expect(credencialDe(datos, T)).toMatchObject({ a, c, k: generateTOTP5s(`${c}#${a}`, T) });
+});
+
+test('readers that the phone touches get the student, however the school spells the record', () => {
+  const setStudentNfcEmulation = vi.fn(async () => ({ success: true }));
+  Object.assign(window, { TesmorBridge: { setStudentNfcEmulation } });
+  emitirPorContacto({ alumno: { id_alumnado: 57, Matricula: '260001223', Nombre_Completo: 'Ana Ruiz' } });
+  expect(setStudentNfcEmulation).toHaveBeenCalledWith({
+    alumnoId: '57',
+    matricula: '260001223',
+    nombre: 'Ana Ruiz',
+    tenantId: 'orvic318',
+    biometricVerified: true,
+  });
 });
 
 test("the remembered CURP is the signed-in student's own", () => {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina, enElTelefono } from '../../runtime/pagina-de-prueba';
-import { sirveSinRed } from '../comun/telefono-propio';
+import { preguntarAlEntrar, sirveSinRed } from '../comun/telefono-propio';
 
 let contestar: (direccion: URL, opciones: RequestInit) => Response | Promise<Response>;
 
@@ -78,19 +78,23 @@ test.each([
   else expect(preguntar).not.toHaveBeenCalled();
 });
 
-test('without a network a phone serves those whom the school has let use it, and nobody else', async () => {
-  const entrar = (id: number) => localStorage.setItem('tesmor_cached_student', JSON.stringify({ alumno: { id } }));
-  const guardia = await nuevaGuardia();
-  entrar(57);
-  expect(sirveSinRed()).toBe(true);
-  await guardia.verifyDeviceStatus();
-  entrar(58);
-  expect(sirveSinRed()).toBe(false);
-  await guardia.verifyDeviceStatus();
-  expect(sirveSinRed()).toBe(true);
-  entrar(57);
-  expect(sirveSinRed()).toBe(true);
+test("without a network only the school's own no to this student refuses the phone, and each sign-in asks again", async () => {
+  const entrar = async (id: number) => {
+    localStorage.setItem('tesmor_cached_student', JSON.stringify({ alumno: { id } }));
+    localStorage.setItem('tesmor_cambio_de_persona', String(Math.random()));
+    await preguntarAlEntrar();
+    return sirveSinRed();
+  };
+  window.TesmorDeviceAttendanceGuard = await nuevaGuardia();
+  contestar = () => Promise.reject(new TypeError('Failed to fetch'));
+  expect(await entrar(57)).toBe(true);
   contestar = () => Response.json({ success: true, esAutorizado: false });
-  await guardia.verifyDeviceStatus();
-  expect(sirveSinRed()).toBe(false);
+  expect(await entrar(57)).toBe(false);
+  contestar = () => Promise.reject(new TypeError('Failed to fetch'));
+  expect([await entrar(58), await entrar(57)]).toEqual([true, false]);
+  contestar = () => Response.json({ success: true, esAutorizado: true });
+  expect(await entrar(57)).toBe(true);
+  contestar = () => Response.json({ success: true, esAutorizado: false });
+  await preguntarAlEntrar();
+  expect(sirveSinRed()).toBe(true);
 });

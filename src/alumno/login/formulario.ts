@@ -2,6 +2,7 @@ import { mostrarFallo } from '../../runtime/controles';
 import { boton, campo, porId } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { borrarLocal, leerLocal } from '../../runtime/sesion/local';
+import { yaEscribe } from '../../signin/comun/ya-escribe';
 
 const PUERTAS = {
   'mode-personal': '/index.html',
@@ -31,7 +32,7 @@ export function prepararFormulario(): void {
     });
   const { identificador, clave } = formulario();
   const ultimo = leerLocal(CLAVE.ultimoAlumno);
-  if (ultimo) {
+  if (ultimo && !yaEscribe([identificador, clave])) {
     identificador.value = ultimo;
     clave.focus();
   }

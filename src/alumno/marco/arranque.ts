@@ -10,6 +10,7 @@ import { escucharVentana } from '../../shell/escuchas/ventana';
 import { standardizeSectionHeroHeader } from '../../shell/panel-superior/encabezado';
 import { resolveModuleHeroTheme } from '../../shell/panel-superior/tema';
 import { vigilarRegreso } from '../../shell/sesion/al-volver';
+import { preguntarAlEntrar } from '../comun/telefono-propio';
 import { actualizarBadgeNotificaciones, repetirConteo } from './avisos';
 import { ponerBarraLateral } from './barra-lateral';
 import { escucharClics } from './clics';
@@ -41,6 +42,7 @@ async function bootstrapAlumnoLayout(): Promise<void> {
   escucharTeclado(false);
   escucharVentana([140]);
   vigilarPendientes();
+  void preguntarAlEntrar();
   vigilarRegreso('/alumnos/login.html', () => void actualizarBadgeNotificaciones());
   await ponerBarraLateral();
   if (!document.getElementById('sidebar')) void actualizarBadgeNotificaciones();

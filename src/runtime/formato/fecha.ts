@@ -6,7 +6,10 @@ export type Fecha = Date | string | number | null | undefined;
 
 const DIA: Intl.DateTimeFormatOptions = { day: 'numeric', month: 'long', year: 'numeric' };
 const fechaLarga = formatoDeFecha(DIA);
-const fechaYHora = formatoDeFecha({ ...DIA, hour: '2-digit', minute: '2-digit' });
+const HORA: Intl.DateTimeFormatOptions = { hour: '2-digit', minute: '2-digit' };
+const fechaYHora = formatoDeFecha({ ...DIA, ...HORA });
+const diaYHora = formatoDeFecha({ day: 'numeric', month: 'short', ...HORA });
+const soloHora = formatoDeFecha(HORA);
 
 const esValida = (fecha: Date | null): fecha is Date => fecha !== null && !Number.isNaN(fecha.getTime());
 
@@ -40,6 +43,13 @@ export function formatearFecha(fecha: Fecha, incluirHora = false): string {
   const leida = incluirHora ? leerMomento(fecha) : parseFechaSegura(fecha);
   if (!esValida(leida)) return 'Fecha inválida';
   return (incluirHora ? fechaYHora : fechaLarga)(leida);
+}
+
+/** When a notice came: "08:30 a.m." today, "9 oct, 08:30 a.m." on any other day. Empty where there is no moment. */
+export function formatearMomento(fecha: Fecha): string {
+  const momento = fecha ? leerMomento(fecha) : null;
+  if (!esValida(momento)) return '';
+  return (momento.toDateString() === new Date().toDateString() ? soloHora : diaYHora)(momento);
 }
 
 /** "2026-10-09", as date fields take it, or an empty text. */

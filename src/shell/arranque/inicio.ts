@@ -36,6 +36,7 @@ export async function iniciarMarco(): Promise<void> {
     vigilarRegreso('/index.html', () => void loadUserInfo());
   }
   await applySidebarPermissions();
+  void window.updateAdminNotificationBadge?.();
   loadChatAssistant();
   initPushNotifications();
   if (!document.querySelector('.tesmor-header')) document.querySelector('.tesmor-main')?.classList.add('no-header');

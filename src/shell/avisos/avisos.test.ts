@@ -1,10 +1,12 @@
 import Swal from 'sweetalert2';
 import { afterEach, expect, test, vi } from 'vitest';
 import { confirmarAccion } from '../../runtime/avisos/confirmacion';
+import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { avisarAlumnosEnAula, esParaMi } from './aviso-aula';
 import { abrirCentroDocente, enlaceSeguro } from './centro-docente';
 import { crearContador } from './contador';
+import { initAdminNotifications } from './personal';
 
 const CON_CALMA = { timeout: 10_000 };
 
@@ -43,6 +45,32 @@ test.each([
   vi.stubGlobal('fetch', servidor);
   await abrirCentroDocente(async () => {});
   expect(document.querySelector('.swal2-popup')?.textContent).toContain('Error de comunicación con el servidor.');
+});
+
+test('an alert of another day says which', async () => {
+  const alerta = (FechaEnvio: string) => ({ Titulo: 'Clase cerrada', Mensaje: '', FechaEnvio, Leida: true });
+  const notificaciones = [`${formatearFechaInput(new Date())}T07:05:00`, '2026-01-09 07:05:00', ''].map(alerta);
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, notificaciones }));
+  void abrirCentroDocente(async () => {});
+  const momentos = () => [...document.querySelectorAll('.swal2-popup time')].map(({ textContent }) => textContent);
+  await vi.waitFor(() => expect(momentos()).toHaveLength(3), CON_CALMA);
+  expect(momentos()).toEqual([
+    expect.stringMatching(/^07:05.a\.m\.$/),
+    expect.stringMatching(/^9 ene, 07:05.a\.m\.$/),
+    '',
+  ]);
+});
+
+test('whoever changes the notices of the staff can have them counted again', async () => {
+  abrirPagina('https://tesmor.example/admin/dashboard.html');
+  document.body.innerHTML = '<b id="notification-badge"></b>';
+  let count = 3;
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, count }));
+  initAdminNotifications();
+  await vi.waitFor(() => expect(document.body.textContent).toBe('3'));
+  count = 4;
+  await window.updateAdminNotificationBadge?.();
+  expect(document.body.textContent).toBe('4');
 });
 
 const token = (datos: object) => `x.${btoa(JSON.stringify(datos))}.z`;

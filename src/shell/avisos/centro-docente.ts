@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { leerDireccion } from '../../runtime/direcciones/leer';
-import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { formatearMomento } from '../../runtime/formato/fecha';
 import { status } from '../../runtime/mensajes/textos';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { listaDe, type Registro, siNo, texto } from '../../runtime/registro';
@@ -23,13 +23,6 @@ const leerAlerta = (cruda: Registro): AlertaDocente => ({
   direccion: texto(cruda, 'Url'),
 });
 
-const hora = formatoDeFecha({ hour: '2-digit', minute: '2-digit' });
-
-function horaDe(fecha: string): string {
-  const momento = new Date(fecha);
-  return Number.isNaN(momento.getTime()) ? '' : hora(momento);
-}
-
 /** The alert's page, when the address is one that a link may open. */
 export function enlaceSeguro(direccion: string): string | undefined {
   const url = direccion && leerDireccion(direccion, location.href);
@@ -41,7 +34,7 @@ function fila({ titulo, mensaje, enviada, leida, direccion }: AlertaDocente) {
   const enlace = enlaceSeguro(direccion);
   return html`
     <li class="tesmor-alerta ${leida ? 'is-leida' : ''}">
-      <div class="flex items-baseline justify-between gap-3"><strong>${titulo}</strong><time class="text-xs whitespace-nowrap">${horaDe(enviada)}</time></div>
+      <div class="flex items-baseline justify-between gap-3"><strong>${titulo}</strong><time class="text-xs whitespace-nowrap">${formatearMomento(enviada)}</time></div>
       <p>${mensaje}</p>
       ${enlace && html`<a href=${enlace}>Ver detalle →</a>`}
     </li>`;

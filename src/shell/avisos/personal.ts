@@ -9,6 +9,7 @@ export function initAdminNotifications(): void {
     insignias: '#notification-badge, #nav-notif-badge',
     cada: 30_000,
   });
+  window.updateAdminNotificationBadge = actualizar;
   void actualizar();
   repetir();
   escucharEventos({ notificaciones_updated: () => void actualizar() });

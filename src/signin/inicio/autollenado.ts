@@ -1,5 +1,6 @@
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
+import { yaEscribe } from '../comun/ya-escribe';
 import { formulario } from './formulario';
 import { modoActual, setMode } from './modos';
 
@@ -46,14 +47,16 @@ export function empezarPorDireccion(): void {
   const alumno = tomarRegistro(CLAVE.autollenadoAlumno);
   const tutor = tomarRegistro(CLAVE.autollenadoTutor);
   const pedido = new URLSearchParams(location.search).get('mode') ?? (alumno ? 'alumno' : tutor && 'tutor');
+  const { identificador, clave } = formulario();
+  const conserva = yaEscribe([identificador, clave]);
   if (pedido === 'alumno') {
-    setMode('alumno');
+    setMode('alumno', conserva);
     if (alumno) llenar(alumno, alumno.matricula);
   } else if (pedido === 'tutor') {
-    setMode('tutor');
+    setMode('tutor', conserva);
     if (tutor) llenar(tutor, tutor.telefono);
   } else {
-    setMode('personal');
+    setMode('personal', conserva);
     quitarNombreAjeno();
     setTimeout(quitarNombreAjeno, 100);
   }

@@ -17,7 +17,6 @@ documentoAnalizado().then(async () => {
   const pasos = prepararSegundosPasos();
   void checkExistingSession(pasos.reanudarConLlave);
   entrarSinRed();
-  void prepararEscuela();
   updateRoleToggleByPlatform();
   prepararModos();
   prepararEnvio(terminarRevision, {
@@ -29,5 +28,7 @@ documentoAnalizado().then(async () => {
   olvidarClaveAlSalir(formulario().clave);
   await cederElPaso();
   empezarPorDireccion();
-  prepararContrasenaOlvidada(); // may open its dialog, which then keeps the focus
+  // Both may open a dialog, which then keeps the focus.
+  void prepararEscuela();
+  prepararContrasenaOlvidada();
 });

@@ -6,6 +6,7 @@ import { dialogosActivacion } from './marcado';
 /** What the server answers to each step. */
 const servidor = vi.fn();
 const seguir = vi.fn();
+let abrir: ReturnType<typeof prepararActivacion>;
 const ver = <Tipo extends HTMLElement = HTMLInputElement>(id: string) => document.getElementById(id) as Tipo;
 const abierto = () =>
   [...document.querySelectorAll('.tesmor-sidepanel-overlay:not(.hidden)')].map(({ id }) => id).join();
@@ -24,7 +25,7 @@ beforeEach(() => {
     Response.json(await servidor(direccion, JSON.parse(body))),
   );
   document.body.replaceChildren(document.createRange().createContextualFragment(dialogosActivacion().markup));
-  const abrir = prepararActivacion(pedir, { usuarioOficial: 'Tu usuario:', seguir });
+  abrir = prepararActivacion(pedir, { usuarioOficial: 'Tu usuario:', seguir });
   const alumno = { id: 9, telefono: '+52 55 1234 5678', telefonoTutor: '(55) 8765 4321' };
   abrir({ alumno, identificador: 'ana@correo.mx', activationToken: 'llave' });
 });
@@ -51,6 +52,29 @@ test('an account that needs no code lets the student in at once', async () => {
   enviar('activacion-contacto-form');
   await vi.waitFor(() => expect(seguir).toHaveBeenCalledWith(respuesta, 'ana@correo.mx'));
   expect(abierto()).toBe('');
+});
+
+test('each field says what is wrong with it, until it is corrected', () => {
+  ver('activacion-email').value = 'ana@';
+  ver('activacion-telefono').value = '55123';
+  enviar('activacion-contacto-form');
+  const fallos = () => ['email', 'telefono'].map((cual) => ver(`activacion-${cual}-error`).textContent?.slice(0, 9));
+  expect([fallos(), document.activeElement?.id]).toEqual([['Ingresa u', 'Tu número'], 'activacion-email']);
+  ver('activacion-email').dispatchEvent(new Event('input'));
+  expect(fallos()).toEqual(['', 'Tu número']);
+});
+
+test('what was typed is still there when the same student comes back, and for nobody else', () => {
+  const escribir = (correo: string) => {
+    ver('activacion-email').value = correo;
+    ver('btn-cancelar-activacion').click();
+  };
+  escribir('mia@correo.mx');
+  abrir({ alumno: { id: 9, email: 'de-la-escuela@correo.mx' }, identificador: 'CURP' });
+  expect(ver('activacion-email').value).toBe('mia@correo.mx');
+  escribir('mia@correo.mx');
+  abrir({ alumno: { id: 10 }, identificador: 'CURP' });
+  expect(ver('activacion-email').value).toBe('');
 });
 
 test('closing ends the activation: a late answer brings nothing back', async () => {

@@ -7,7 +7,15 @@ import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
 import { type AlumnoPorActivar, mostrarAlumno } from './alumno';
 import { prepararCodigoDeCorreo } from './codigo-correo';
-import { checkUnifiedPhonesMatch, hayTelefonoDelTutor, leerContacto, revisarAlumno, revisarTutor } from './contacto';
+import {
+  checkUnifiedPhonesMatch,
+  hayTelefonoDelTutor,
+  leerContacto,
+  mostrarFalloEn,
+  PROPIOS,
+  revisarAlumno,
+  revisarTutor,
+} from './contacto';
 import { prepararPasos } from './pasos';
 import { completarActivacion, type Pendiente } from './solicitudes';
 
@@ -38,6 +46,8 @@ const felicitar = (usuarioOficial: string, { email, telefono }: Pendiente) =>
 /** Takes charge of a student's first access. Gives what opens it. */
 export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: PaginaConActivacion) {
   let actual: { idAlumnado: string; activationToken?: string; pendiente?: Pendiente } | undefined;
+  /** Whose data the fields hold, also after the dialogs have closed. */
+  let escritos = '';
 
   const codigo = prepararCodigoDeCorreo(pedir, async (respuesta, pendiente) => {
     pasos.cerrar();
@@ -86,6 +96,7 @@ export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: Pag
     leerAlEscribir(campo(id), leerTelefono);
     campo(id).addEventListener('input', checkUnifiedPhonesMatch);
   }
+  for (const id of PROPIOS) campo(id).addEventListener('input', () => mostrarFalloEn(id, ''));
   alEnviar('activacion-contacto-form', continuar);
   alEnviar('activacion-tutor-form', () => {
     if (revisarTutor()) void alPulsar('btn-confirmar-activacion');
@@ -100,9 +111,12 @@ export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: Pag
   });
 
   return ({ alumno = {}, identificador, activationToken }: PeticionDeActivacion): void => {
-    actual = { idAlumnado: String(alumno.idAlumnado || alumno.id || ''), activationToken };
-    mostrarAlumno(alumno, identificador);
+    const idAlumnado = String(alumno.idAlumnado || alumno.id || '');
+    actual = { idAlumnado, activationToken };
+    if (!idAlumnado || idAlumnado !== escritos) mostrarAlumno(alumno, identificador);
+    escritos = idAlumnado;
     for (const linea of ['activacion-error', 'activacion-tutor-error']) mostrarFallo(linea, '');
+    for (const id of PROPIOS) mostrarFalloEn(id, '');
     pasos.ir('contacto');
   };
 }

@@ -12,20 +12,26 @@ export const leerContacto = () => ({
   telefonoTutor: leerTelefono(campo('activacion-telefono-tutor').value),
 });
 
-/** Whether the student's own data can be handed in. Says what is missing. */
+/** The student's own fields: each says in a line of its own what is wrong with it. */
+export const PROPIOS = ['activacion-email', 'activacion-telefono'];
+
+export const mostrarFalloEn = (id: string, texto: string) => mostrarFallo(`${id}-error`, texto, campo(id));
+
+/** Whether the student's own data can be handed in. Says of each field what is wrong with it. */
 export function revisarAlumno(): boolean {
   const { email, telefono } = leerContacto();
-  const fallo = (texto: string, donde: string) => {
-    mostrarFallo('activacion-error', texto, campo(donde));
-    return false;
-  };
-  for (const id of ['activacion-email', 'activacion-telefono']) mostrarFallo('activacion-error', '', campo(id));
-  if (!ES_CORREO.test(email))
-    return fallo('Ingresa un correo electrónico válido (ejemplo: nombre@ejemplo.com).', 'activacion-email');
-  return (
-    esTelefono(telefono) ||
-    fallo('Tu número de celular personal debe tener exactamente 10 dígitos.', 'activacion-telefono')
+  const correoBien = ES_CORREO.test(email);
+  const telefonoBien = esTelefono(telefono);
+  // From the last to the first, which keeps the focus.
+  mostrarFalloEn(
+    'activacion-telefono',
+    telefonoBien ? '' : 'Tu número de celular personal debe tener exactamente 10 dígitos.',
   );
+  mostrarFalloEn(
+    'activacion-email',
+    correoBien ? '' : 'Ingresa un correo electrónico válido (ejemplo: nombre@ejemplo.com).',
+  );
+  return correoBien && telefonoBien;
 }
 
 /** The family's number is complete, and not the student's own. */

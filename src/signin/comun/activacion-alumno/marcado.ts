@@ -14,8 +14,9 @@ const telefono = (
   id: string,
   etiqueta: string,
   ejemplo: string,
+  notas: string,
 ) => html`<label for="${id}">${etiqueta}${OBLIGATORIO}</label>
-<input id="${id}" type="tel" class="tesmor-input num" inputmode="numeric" placeholder="${ejemplo}" autocomplete="off">`;
+<input id="${id}" type="tel" class="tesmor-input num" inputmode="numeric" placeholder="${ejemplo}" autocomplete="off" aria-describedby="${notas}">`;
 
 const contacto = panelLateral({
   id: 'modal-activacion-alumno',
@@ -35,12 +36,14 @@ ${encabezado('Paso 1 de 2', 'Verificación por CURP completada. Registra tus dat
 </section>
 <div class="tesmor-field">
 <label for="activacion-email">Correo electrónico personal o institucional${OBLIGATORIO}</label>
-<input id="activacion-email" type="email" class="tesmor-input" placeholder="nombre@ejemplo.com" autocomplete="email">
-<p class="hint">Este correo será tu nuevo usuario oficial para acceder al sistema escolar.</p>
+<input id="activacion-email" type="email" class="tesmor-input" placeholder="nombre@ejemplo.com" autocomplete="email" aria-describedby="activacion-email-hint activacion-email-error">
+<p id="activacion-email-hint" class="hint">Este correo será tu nuevo usuario oficial para acceder al sistema escolar.</p>
+<p id="activacion-email-error" class="error"></p>
 </div>
 <div class="tesmor-field">
-${telefono('activacion-telefono', 'Teléfono celular del alumno (10 dígitos)', '5512345678')}
-<p class="hint">Ingresa tu número celular personal. Podrás usarlo como usuario para ingresar.</p>
+${telefono('activacion-telefono', 'Teléfono celular del alumno (10 dígitos)', '5512345678', 'activacion-telefono-hint activacion-telefono-error')}
+<p id="activacion-telefono-hint" class="hint">Ingresa tu número celular personal. Podrás usarlo como usuario para ingresar.</p>
+<p id="activacion-telefono-error" class="error"></p>
 </div>
 <p id="activacion-error" class="tesmor-notice is-bad empty:hidden" role="alert"></p>
 </form>`,
@@ -56,7 +59,7 @@ ${encabezado('Paso final', 'Vincularás formalmente el contacto de tu padre, mad
 <div class="tesmor-notice items-start!">${icono('verified_user')}<span><strong>Por tu seguridad y respaldo escolar</strong><br>Este número se vinculará formalmente ante la dirección del plantel para el envío de avisos de asistencia y situaciones de urgencia médica o escolar.</span></div>
 <div class="tesmor-notice is-warn items-start!">${icono('warning')}<span><strong>Aviso importante:</strong> Si ingresas un número erróneo, inventado o tu mismo celular personal, la dirección del plantel te llamará la atención y citará a tu tutor a la escuela. Por favor ingrésalo correctamente por tu propia tranquilidad.</span></div>
 <div class="tesmor-field">
-${telefono('activacion-telefono-tutor', 'Número celular de tu padre, madre o tutor (10 dígitos)', '5587654321 (distinto a tu celular)')}
+${telefono('activacion-telefono-tutor', 'Número celular de tu padre, madre o tutor (10 dígitos)', '5587654321 (distinto a tu celular)', 'activacion-tutor-hint activacion-tutor-error')}
 <p id="activacion-tutor-hint" class="hint">Debe ser un número a 10 dígitos diferente a tu celular personal.</p>
 <p id="activacion-tutor-duperror" class="error hidden">El teléfono del tutor no puede ser igual a tu número celular personal.</p>
 <p id="activacion-tutor-success" class="hidden text-sm font-semibold text-ok-ink">Número de contacto familiar listo para validación escolar.</p>
