@@ -57,6 +57,7 @@ test('a school day, from the first sign-in to the last sign-out', async ({
   pasarMinutos,
   showToCamera,
 }) => {
+  if (!process.env.UN_NOMBRE) escuela.escritura.conUnNombre(); // another one each time
   const { alumnos, ana, beto, carla, diego, elena } = primeraClase(escuela);
   const deAna = await abrirPortal('alumno', TELEFONO);
   const credencialDeAna = deAna.locator('#qrcode canvas');
