@@ -1,4 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
+import { idDePersona } from '../../runtime/sesion/persona';
 import { prepararCodigo } from '../comun/codigo/codigo';
 import type { DuenoDelCodigo } from '../comun/codigo/solicitudes';
 import { prepararComprobacion } from '../comun/llaves/comprobacion';
@@ -40,7 +41,7 @@ export function prepararSegundosPasos(pedir: Pedir) {
     confirmarConLlave(entrada: Entrada) {
       const { user, profesor, userType, loginType, preAuthToken } = entrada.respuesta;
       const dueno = {
-        identifier: String(user?.id || profesor?.id || entrada.identificador),
+        identifier: idDePersona(user) || idDePersona(profesor) || entrada.identificador,
         loginType: userType || loginType || 'personal',
       };
       abrirComprobacion(CONFIRMAR, {

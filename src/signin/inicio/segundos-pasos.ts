@@ -1,5 +1,6 @@
 import type { TemplateResult } from 'lit-html';
 import { porId } from '../../runtime/elementos';
+import { idDePersona } from '../../runtime/sesion/persona';
 import { prepararActivacion } from '../comun/activacion-alumno/activacion';
 import { prepararCodigo } from '../comun/codigo/codigo';
 import { explicarCodigo } from '../comun/codigo/explicacion';
@@ -19,7 +20,7 @@ import { CODIGO } from './textos-codigo';
 import * as textos from './textos-llaves';
 
 const idDe = ({ user, profesor, alumno, tutor }: RespuestaAcceso) =>
-  [user, profesor, alumno, tutor].map((persona) => persona?.id).find(Boolean);
+  [user, profesor, alumno, tutor].map(idDePersona).find(Boolean);
 
 /** The steps between the password and the portal. Each ends on the person's landing page. */
 export function prepararSegundosPasos() {
@@ -72,7 +73,7 @@ export function prepararSegundosPasos() {
     confirmarConLlave({ respuesta, identificador, tipoEnviado, modo }: Entrada) {
       const { preAuthToken } = respuesta;
       abrirComprobacion(textos.CONFIRMAR, {
-        dueno: { identifier: String(idDe(respuesta) ?? identificador), loginType: modo },
+        dueno: { identifier: idDe(respuesta) ?? identificador, loginType: modo },
         guardar: (confirmada) =>
           guardarSesion({ respuesta: { ...respuesta, ...confirmada }, tipoEnviado, identificador }),
         seguir: () => {
@@ -87,7 +88,7 @@ export function prepararSegundosPasos() {
 
     /** For staff and teachers whose session is still open: it is theirs once they have confirmed that it is them. */
     reanudarConLlave(usuario: Usuario) {
-      const identifier = String(usuario.user?.id ?? usuario.profesor?.id ?? usuario.id ?? '');
+      const identifier = idDe(usuario) ?? idDePersona(usuario);
       const pagina = porId('login-container');
       let quien: RespuestaAcceso = usuario;
       formulario().identificador.value = identifier;
