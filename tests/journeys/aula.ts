@@ -1,8 +1,10 @@
 import type { ServidorLocal } from '../../local-server/arranque';
+import type { Alumno } from '../../local-server/modelo/tipos';
 import { minutosDe } from '../../local-server/reloj';
 import { activarClase } from '../../local-server/tienda/clases';
 import { emitirCodigo } from '../../local-server/tienda/codigos-qr';
 import { mismaClase } from '../../local-server/tienda/tienda';
+import { credencialDe, textoDelQr } from '../../src/alumno/credencial-qr/contenido';
 
 /** A student of the demo school, and the lesson that they have at this hour. */
 export function alumnoEnClase(escuela: ServidorLocal, usuario = 'alumno') {
@@ -31,6 +33,10 @@ export function proyectarClase(escuela: ServidorLocal): string {
 /** The code at the school's gate. */
 export const proyectarPuerta = (escuela: ServidorLocal): string =>
   emitirCodigo(escuela.sesiones.firma, alumnoEnClase(escuela).tienda, 'ENTRADA_PLANTEL', null);
+
+/** What the code on the student's phone says at this moment. */
+export const mostrarCredencial = ({ reloj }: ServidorLocal, { Id_Alumnado, CURP }: Alumno): string =>
+  textoDelQr(credencialDe({ Id_Alumnado, CURP, tenantId: 'orvic318' }, Math.floor(reloj.ahora().getTime() / 1000)));
 
 /** What the kiosk at the gate answers to a credential that is held before it. */
 export async function mostrarEnLaPuerta(escuela: ServidorLocal, qrData: string): Promise<Record<string, unknown>> {

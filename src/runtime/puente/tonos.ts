@@ -3,6 +3,8 @@ export interface Tono {
   /** Frequency in Hz from each moment on, in seconds. */
   pasos: [desde: number, hertz: number][];
   volumen: number;
+  /** Volume that it fades to. */
+  final?: number;
   duracion: number;
 }
 
@@ -50,7 +52,7 @@ let salida: AudioContext | undefined;
 export const playBeep = (tipo = 'success') => sonar(TONOS.get(tipo) ?? SENCILLO);
 
 /** Plays one tone that fades out, or nothing where the page may not sound. */
-export async function sonar({ onda, pasos, volumen, duracion }: Tono): Promise<void> {
+export async function sonar({ onda, pasos, volumen, final = 0.001, duracion }: Tono): Promise<void> {
   if (!window.AudioContext) return;
   try {
     salida ??= new AudioContext();
@@ -63,7 +65,7 @@ export async function sonar({ onda, pasos, volumen, duracion }: Tono): Promise<v
     const ganancia = new GainNode(salida);
     for (const [desde, hertz] of pasos) oscilador.frequency.setValueAtTime(hertz, inicio + desde);
     ganancia.gain.setValueAtTime(volumen, inicio);
-    ganancia.gain.exponentialRampToValueAtTime(0.001, inicio + duracion);
+    ganancia.gain.exponentialRampToValueAtTime(final, inicio + duracion);
     oscilador.connect(ganancia).connect(salida.destination);
     oscilador.start(inicio);
     oscilador.stop(inicio + duracion);

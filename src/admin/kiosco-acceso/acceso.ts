@@ -1,0 +1,29 @@
+import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { validarCredencial } from './datos';
+import { showError, showSuccess } from './veredicto';
+
+/** Whose credential was just read may still hold it before the reader. */
+const RESPIRO_MS = 500;
+
+let ocupado = false;
+
+function motivoDe(error: unknown): string {
+  if (error instanceof PeticionRechazada) return error.message || 'Código QR no reconocido o expirado.';
+  console.error('[KIOSCO] Error conectando con el servidor:', error);
+  return 'Error de comunicación con el servidor institucional.';
+}
+
+/** Has a code checked and shows the verdict. One at a time: what is read meanwhile is dropped. */
+export async function atender(codigo: string): Promise<void> {
+  if (ocupado) return;
+  ocupado = true;
+  try {
+    showSuccess(await validarCredencial(codigo));
+  } catch (error) {
+    showError(motivoDe(error));
+  } finally {
+    setTimeout(() => {
+      ocupado = false;
+    }, RESPIRO_MS);
+  }
+}

@@ -1,0 +1,46 @@
+import { formatearHora } from '../../runtime/formato/hora';
+import { leerContestacion, PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { type Registro, registroDe, texto } from '../../runtime/registro';
+
+/** A line that never answers must not hold up the queue at the gate. */
+const PLAZO_MS = 10_000;
+
+/** A student who passes the gate. */
+export interface Paso {
+  nombre: string;
+  grupo: string;
+  control: string;
+  turno: string;
+  /** Address of the picture, empty where there is none. */
+  foto: string;
+  movimiento: string;
+  hora: string;
+  conRetardo: boolean;
+}
+
+function leerPaso(respuesta: Registro): Paso {
+  const alumno = registroDe(respuesta.alumno);
+  return {
+    nombre: texto(alumno, 'nombre') || 'Alumno Registrado',
+    grupo: `${texto(alumno, 'grado')} ${texto(alumno, 'grupo')}`.trim() || 'Alumno',
+    control: texto(alumno, 'id') || '—',
+    turno: texto(alumno, 'turno') || 'Matutino',
+    foto: texto(alumno, 'foto'),
+    movimiento: texto(respuesta, 'movimiento') || 'ENTRADA',
+    hora: texto(respuesta, 'hora') || formatearHora(new Date()),
+    conRetardo: texto(respuesta, 'estadoHorario').includes('RETARDO'),
+  };
+}
+
+/** Has the server decide about a credential. It knows the staff member behind the kiosk by the cookies alone. */
+export async function validarCredencial(qrData: string): Promise<Paso> {
+  const llegada = await fetch('/api/qr/validar-credencial-alumno', {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ qrData, tipoMovimiento: 'ENTRADA', contexto: 'PLANTEL' }),
+    signal: AbortSignal.timeout(PLAZO_MS),
+  });
+  const respuesta = await leerContestacion(llegada);
+  if (llegada.ok && respuesta.success === true) return leerPaso(respuesta);
+  throw new PeticionRechazada(texto(respuesta, 'message'), llegada.status);
+}

@@ -1,0 +1,42 @@
+// The USB reader types each code as a keyboard would, and ends it with Enter. The whole page listens.
+
+/** Whoever pauses longer between two keys starts anew. */
+const PAUSA_MS = 600;
+/** The next key of a reader comes sooner. */
+const ENTRE_TECLAS_MS = 100;
+
+const esAtajoDelNavegador = ({ ctrlKey, altKey, metaKey }: KeyboardEvent) => metaKey || (ctrlKey && !altKey);
+
+/** Hands over every code that is read. A code may hold the letter F: only one that comes alone was pressed by a person. */
+export function escucharTeclas(alLeer: (codigo: string) => void, alPulsarF: () => void): void {
+  let codigo = '';
+  let ultimaTecla = Number.NEGATIVE_INFINITY;
+  let quizaSola: number | undefined;
+
+  document.addEventListener('keydown', (evento) => {
+    const { key, altKey, timeStamp } = evento;
+    const esEnter = key === 'Enter';
+    if (esAtajoDelNavegador(evento) || (!esEnter && key.length !== 1)) return;
+    clearTimeout(quizaSola);
+    const empieza = timeStamp - ultimaTecla > PAUSA_MS;
+    ultimaTecla = timeStamp;
+    if (empieza) codigo = '';
+    // Else a code could press a button, scroll, or open the browser's search.
+    if (!esEnter || !empieza) evento.preventDefault();
+
+    if (esEnter) {
+      const leido = codigo.trim();
+      codigo = '';
+      if (leido) alLeer(leido);
+      return;
+    }
+    codigo += key;
+    if (empieza && !altKey && key.toLowerCase() === 'f')
+      quizaSola = window.setTimeout(() => {
+        codigo = '';
+        alPulsarF();
+      }, ENTRE_TECLAS_MS);
+  });
+  // A button that was clicked would keep the focus, and the reader's next Enter would press it again.
+  document.addEventListener('mousedown', (evento) => evento.preventDefault());
+}

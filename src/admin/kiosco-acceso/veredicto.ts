@@ -1,0 +1,70 @@
+import { escribir, porId } from '../../runtime/elementos';
+import { sonar, type Tono } from '../../runtime/puente/tonos';
+import type { Paso } from './datos';
+
+const PASA: Tono = {
+  onda: 'sine',
+  pasos: [
+    [0, 880],
+    [0.08, 1320],
+  ],
+  volumen: 0.2,
+  final: 0.01,
+  duracion: 0.2,
+};
+const NO_PASA: Tono = { onda: 'sawtooth', pasos: [[0, 260]], volumen: 0.25, final: 0.01, duracion: 0.4 };
+
+const cuenta = { entradas: 0, salidas: 0, retardos: 0 };
+let regreso: number | undefined;
+
+/** Shows one of the card's three views. A verdict makes room for the next student by itself. */
+function mostrarVista(vista: 'idle' | 'success' | 'error', dura = 0): void {
+  porId('kiosk-display-card').dataset.vista = vista;
+  clearTimeout(regreso);
+  if (dura) regreso = window.setTimeout(mostrarVista, dura, 'idle');
+}
+
+/** Until the new picture has come, and where there is none, no face stands beside the name. */
+function ponerFoto(direccion: string): void {
+  const lugar = porId('result-photo');
+  lugar.querySelector('img')?.remove();
+  if (!direccion) return;
+  const foto = new Image();
+  foto.alt = '';
+  foto.hidden = true;
+  foto.addEventListener('load', () => {
+    foto.hidden = false;
+  });
+  foto.src = direccion;
+  lugar.append(foto);
+}
+
+function contar({ movimiento, hora, conRetardo }: Paso): void {
+  if (movimiento === 'ENTRADA') cuenta.entradas++;
+  else cuenta.salidas++;
+  if (conRetardo) cuenta.retardos++;
+  escribir('stat-entradas', cuenta.entradas);
+  escribir('stat-salidas', cuenta.salidas);
+  escribir('stat-retardos', cuenta.retardos);
+  escribir('stat-ultimo', hora);
+}
+
+export function showSuccess(paso: Paso): void {
+  void sonar(PASA);
+  ponerFoto(paso.foto);
+  escribir('result-movimiento-badge', paso.movimiento);
+  escribir('result-student-name', paso.nombre);
+  escribir('result-student-group', paso.grupo);
+  escribir('result-student-control', paso.control);
+  escribir('result-student-shift', paso.turno);
+  escribir('result-push-status', `📱 Notificación enviada al tutor a las ${paso.hora}`);
+  contar(paso);
+  mostrarVista('success', 2800);
+}
+
+export function showError(motivo: string): void {
+  void sonar(NO_PASA);
+  escribir('error-title', 'Acceso denegado');
+  escribir('error-message', motivo);
+  mostrarVista('error', 3200);
+}

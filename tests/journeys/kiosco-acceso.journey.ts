@@ -1,0 +1,89 @@
+import type { Page } from '@playwright/test';
+import { alumnoEnClase, mostrarCredencial } from './aula';
+import { expect, test } from './journey';
+
+const VALIDAR = { metodo: 'POST', ruta: '/api/qr/validar-credencial-alumno' };
+
+test.use({ viewport: { width: 1366, height: 768 } });
+
+/** The reader types a code, and the student steps back. */
+async function leer(page: Page, codigo: string) {
+  await page.keyboard.type(codigo);
+  await page.keyboard.press('Enter');
+}
+
+const tarjeta = (page: Page) => page.locator('#kiosk-display-card');
+const enEspera = (page: Page) => page.getByRole('heading', { name: 'Coloca tu código o credencial' });
+const cifras = (page: Page) => page.locator('.figure').allInnerTexts();
+
+test('a student holds the phone before the reader, is greeted by name, and makes room for the next', async ({
+  entrarComo,
+  escuela,
+  checkAccessibility,
+}) => {
+  const { persona } = alumnoEnClase(escuela);
+  persona.Foto = '/IMG/icon-192.png';
+  const page = await entrarComo('prefectura');
+  await page.goto('/admin/dashboard.html');
+  await page.getByRole('button', { name: 'Acceso y QR' }).click();
+  await page.getByRole('link', { name: 'Kiosco acceso' }).click();
+  await expect(enEspera(page)).toBeVisible();
+  await checkAccessibility(page);
+
+  const credencial = mostrarCredencial(escuela, persona);
+  await leer(page, credencial);
+  await expect(page.getByRole('heading', { name: persona.Nombre_Completo })).toBeVisible();
+  await expect(tarjeta(page)).toContainText('ENTRADA');
+  await expect(tarjeta(page).locator('img')).toBeVisible();
+  expect(await cifras(page)).toEqual(['1', '0', '1', '10:20']);
+  await checkAccessibility(page);
+  await page.clock.runFor(2800);
+  await expect(enEspera(page)).toBeVisible();
+
+  escuela.reloj.avanzar(16_000);
+  await leer(page, credencial);
+  await expect(page.getByRole('heading', { name: 'Acceso denegado' })).toBeVisible();
+  await checkAccessibility(page);
+});
+
+test('no code changes the screen, and only a person who presses F does', async ({ entrarComo, escuela }) => {
+  const { persona } = alumnoEnClase(escuela);
+  const page = await entrarComo('prefectura');
+  await page.goto('/admin/kiosco-acceso.html');
+  const ocupaTodo = () => page.evaluate(() => document.fullscreenElement !== null);
+  await page.getByRole('button', { name: 'Pantalla completa' }).click();
+  await expect.poll(ocupaTodo).toBe(true);
+  for (const codigo of ['f', 'F f', ' f F', '']) {
+    await leer(page, codigo);
+    await page.clock.runFor(3200);
+    expect(await ocupaTodo()).toBe(true);
+  }
+  await leer(page, ` ${persona.Nro_de_Control} `);
+  await expect(page.getByRole('heading', { name: persona.Nombre_Completo })).toBeVisible();
+
+  await page.clock.runFor(1000);
+  await page.keyboard.press('f');
+  await page.clock.runFor(100);
+  await expect.poll(ocupaTodo).toBe(false);
+  await page.clock.runFor(1000);
+  await page.keyboard.press('F');
+  await page.clock.runFor(100);
+  await expect.poll(ocupaTodo).toBe(true);
+});
+
+test('a line that breaks keeps one student waiting, not the whole queue', async ({ entrarComo, escuela }) => {
+  const { persona } = alumnoEnClase(escuela);
+  const page = await entrarComo('prefectura');
+  await page.goto('/admin/kiosco-acceso.html');
+  escuela.fallar({ ...VALIDAR, perder: 'peticion' });
+  await leer(page, persona.Nro_de_Control);
+  await expect(tarjeta(page)).toContainText('Error de comunicación con el servidor institucional.');
+  await page.clock.runFor(500);
+  await leer(page, persona.Nro_de_Control);
+  await expect(page.getByRole('heading', { name: persona.Nombre_Completo })).toBeVisible();
+
+  await page.context().setOffline(true);
+  await expect(page.getByText('Modo offline')).toBeVisible();
+  await page.context().setOffline(false);
+  await expect(page.getByText('Online')).toBeVisible();
+});
