@@ -93,6 +93,7 @@ export const ICONOS = [
   'shield_person',
   'smart_toy',
   'star',
+  'stop',
   'support_agent',
   'sync',
   'table',

@@ -55,6 +55,7 @@ export async function recorrer(page: Page, ruta: string, paradas: Paradas) {
     pulsados.push(llave);
     await enCalma();
     await paradas.alPulsar?.(llave);
+    await page.evaluate(() => document.fullscreenElement && document.exitFullscreen()); // its size can't be changed
   }
 
   await abrir();

@@ -1,14 +1,14 @@
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { pedirCodigo, pedirPeriodo } from '../../../runtime/datos/codigos-qr';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { salirDePantallaCompleta } from '../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-encendida';
 import { proyectarQr } from '../../../runtime/proyector-qr/proyectar';
 import type { PuntoAcceso } from '../../../runtime/tipos/asistencia';
-import { pedirCodigo } from '../../comun/codigo-clase';
 import { type Clase, nombreDe } from '../clase';
 import { buscarClase, hayClases } from '../clases';
-import { abrirClase, pedirPeriodo } from '../datos';
+import { abrirClase } from '../datos';
 import { vigilarClase } from './vigilancia';
 
 const SIN_CODIGO = 'Error al conectar con el servidor para generar el código QR.';

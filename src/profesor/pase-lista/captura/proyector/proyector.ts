@@ -1,12 +1,12 @@
 // The open class's entry code for the room's projector: students read it with their phones.
 import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
+import { pedirCodigo } from '../../../../runtime/datos/codigos-qr';
 import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { escribir, mostrar, porId } from '../../../../runtime/elementos';
 import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
 import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
 import { proyectarQr } from '../../../../runtime/proyector-qr/proyectar';
-import { pedirCodigo } from '../../../comun/codigo-clase';
 import { textoHorario } from '../../../comun/datos/clases';
 import { SIN_HORA } from '../../../comun/horas';
 import { state } from '../../estado';
@@ -27,10 +27,15 @@ function presentar({ clase }: Sesion): void {
   escribir('qr-modal-horario', [Hora_Inicio, Hora_Fin].includes(SIN_HORA) ? 'En curso' : textoHorario(clase));
 }
 
+function motivoDe(error: unknown): string {
+  if (!(error instanceof PeticionRechazada)) return 'Error de comunicación';
+  const { message, estado } = error;
+  return message || (estado < 400 ? 'Respuesta inválida del servidor QR' : `HTTP ${estado}`);
+}
+
 function mostrarFallo(error: unknown): void {
   console.warn('[Pase de lista] Sin código QR:', error);
-  const motivo = error instanceof PeticionRechazada ? error.message : 'Error de comunicación';
-  escribir('qr-modal-error-alert', `No fue posible generar el código QR: ${motivo}`);
+  escribir('qr-modal-error-alert', `No fue posible generar el código QR: ${motivoDe(error)}`);
   mostrar(true, 'qr-modal-error-alert');
 }
 

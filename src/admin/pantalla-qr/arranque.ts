@@ -1,0 +1,40 @@
+import { pedirPeriodo } from '../../runtime/datos/codigos-qr';
+import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
+import { boton, mostrar, porId } from '../../runtime/elementos';
+import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
+import { cargarClasesActivas } from './clases';
+import { estaProyectando, puntoElegido, startProjection, stopProjection } from './proyeccion';
+import { esDeClase } from './puntos';
+
+const CON_TEXTO = 'input, select, textarea';
+
+const pantallaCompleta = () => alternarPantallaCompleta(document.documentElement);
+
+function alElegirPunto(): void {
+  const deClase = esDeClase(puntoElegido());
+  mostrar(deClase, 'eleccion-clase');
+  if (deClase) void cargarClasesActivas();
+}
+
+/** Who stands at the projector has the keyboard at hand, not the mouse. */
+function alPulsarTecla(evento: KeyboardEvent): void {
+  const { key, ctrlKey, metaKey, repeat } = evento;
+  const esEspacio = key === ' ';
+  const esF = key.toLowerCase() === 'f' && !ctrlKey && !metaKey;
+  if ((!esEspacio && !esF) || document.activeElement?.matches(CON_TEXTO) || hayDialogoDelKit()) return;
+  evento.preventDefault();
+  if (repeat) return;
+  if (esEspacio) boton('btn-iniciar').click();
+  else void pantallaCompleta();
+}
+
+export function arrancar(): void {
+  const periodo = pedirPeriodo();
+  porId('btn-iniciar').addEventListener('click', () =>
+    estaProyectando() ? stopProjection() : startProjection(periodo),
+  );
+  porId('btn-pantalla-completa').addEventListener('click', pantallaCompleta);
+  porId('select-punto').addEventListener('change', alElegirPunto);
+  document.addEventListener('keydown', alPulsarTecla);
+  alElegirPunto(); // the browser may have kept a choice
+}

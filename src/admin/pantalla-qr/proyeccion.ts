@@ -1,0 +1,101 @@
+import { mensajeDe } from '../../runtime/controles';
+import { pedirCodigo } from '../../runtime/datos/codigos-qr';
+import { escribir, porId } from '../../runtime/elementos';
+import { PeticionRechazada, SinRespuesta } from '../../runtime/peticiones/contestacion';
+import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
+import { proyectarQr } from '../../runtime/proyector-qr/proyectar';
+import type { PuntoAcceso } from '../../runtime/tipos/asistencia';
+import type { ClaseAbierta } from '../comun/datos/clases-abiertas';
+import { claseElegida, hayClases, sigueAbierta } from './clases';
+import { esDeClase } from './puntos';
+
+const REVISION_MS = 30_000;
+const CLASE_CERRADA = 'La clase fue cerrada. Proyección detenida.';
+
+/** The projection under way, from its start. */
+let corrida: AbortController | undefined;
+
+const listaDePuntos = () => porId('select-punto', HTMLSelectElement);
+export const puntoElegido = () => listaDePuntos().value as PuntoAcceso;
+
+export const estaProyectando = (): boolean => corrida !== undefined;
+
+/** Projects the code of what is chosen until somebody or something ends it. `periodo` is how long each code stays. */
+export async function startProjection(periodo: Promise<number>): Promise<void> {
+  const punto = puntoElegido();
+  const clase = esDeClase(punto) ? claseElegida() : undefined;
+  if (esDeClase(punto) && !clase) return showError('Seleccione una clase activa antes de iniciar.');
+
+  corrida = new AbortController();
+  const { signal: fin } = corrida;
+  mostrarProyeccion(clase);
+  mantenerPantallaEncendida(fin);
+  const segundos = await periodo;
+  if (fin.aborted) return;
+  if (clase) vigilar(clase, fin);
+  proyectarQr({
+    fin,
+    segundos,
+    codigo: porId('codigo'),
+    cuenta: porId('time-left'),
+    barra: porId('progress-fill'),
+    pedir: () => pedirCodigo(punto, clase?.idHorarioClase),
+    async alFallar(error) {
+      console.warn('[Proyector QR] Sin código:', error);
+      const seCerro = clase && error instanceof PeticionRechazada && !(await sigueAbierta(clase));
+      if (!fin.aborted) stopProjection(seCerro ? CLASE_CERRADA : `Fallo al generar QR: ${motivoDe(error)}`);
+    },
+  });
+}
+
+/** Ends the projection. Where nobody wanted that, the reason stays on the screen. */
+export function stopProjection(motivo = ''): void {
+  corrida?.abort();
+  corrida = undefined;
+  mostrarReposo();
+  escribir('status-text', 'Proyección detenida.');
+  if (motivo) showError(motivo);
+}
+
+/** A class that its teacher closes takes nobody more. */
+function vigilar(clase: ClaseAbierta, fin: AbortSignal): void {
+  const reloj = setInterval(async () => {
+    if (!document.hidden && !(await sigueAbierta(clase)) && !fin.aborted) stopProjection(CLASE_CERRADA);
+  }, REVISION_MS);
+  fin.addEventListener('abort', () => clearInterval(reloj), { once: true });
+}
+
+function motivoDe(error: unknown): string {
+  const contestada = error instanceof PeticionRechazada || error instanceof SinRespuesta;
+  if (error instanceof PeticionRechazada && error.message) return error.message;
+  if (contestada && error.estado && error.estado >= 400) return `Error HTTP ${error.estado}`;
+  return error instanceof PeticionRechazada ? 'Token inválido' : mensajeDe(error);
+}
+
+function ponerEstado(estado: 'reposo' | 'proyectando' | 'pausa'): void {
+  porId('proyector').dataset.estado = estado;
+  porId('btn-iniciar').classList.toggle('is-primary', estado !== 'proyectando');
+}
+
+function mostrarProyeccion(clase?: ClaseAbierta): void {
+  const [{ text: nombre = '' } = {}] = listaDePuntos().selectedOptions;
+  ponerEstado('proyectando');
+  listaDePuntos().disabled = true;
+  porId('select-clase', HTMLSelectElement).disabled = true;
+  escribir('error-alert', '');
+  escribir('status-text', clase ? `${nombre} — ${clase.materia || clase.label}` : nombre);
+  escribir('class-badge', clase ? `${clase.materia} — Prof. ${clase.profesor}` : '');
+}
+
+function mostrarReposo(): void {
+  ponerEstado('reposo');
+  listaDePuntos().disabled = false;
+  porId('select-clase', HTMLSelectElement).disabled = !hayClases();
+  porId('codigo').replaceChildren();
+  escribir('class-badge', '');
+}
+
+function showError(motivo: string): void {
+  ponerEstado('pausa');
+  escribir('error-alert', motivo);
+}

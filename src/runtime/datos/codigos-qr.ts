@@ -1,0 +1,36 @@
+// The codes that are projected for students to scan, for whoever projects them.
+import { PeticionRechazada } from '../peticiones/contestacion';
+import { intentar, pedir } from '../peticiones/pedir';
+import { numero, registroDe, texto } from '../registro';
+import type { PuntoAcceso } from '../tipos/asistencia';
+
+const PERIODO_PREDETERMINADO = 15;
+/** A projection does not wait longer to learn how often its code changes. */
+const PLAZO_MS = 8000;
+
+/** How many seconds a projected code stays, as the school has it. */
+export async function pedirPeriodo(): Promise<number> {
+  try {
+    const segundos = await pedir('/api/qr/admin/configuracion', {
+      plazo: PLAZO_MS,
+      leer: ({ configuracion }) => numero(registroDe(configuracion), 'TOKEN_REFRESH_SEGUNDOS') ?? 0,
+    });
+    return segundos >= 1 ? Math.trunc(segundos) : PERIODO_PREDETERMINADO;
+  } catch (error) {
+    console.warn('[Código QR] Ajustes sin respuesta:', error);
+    return PERIODO_PREDETERMINADO;
+  }
+}
+
+/**
+ * The text of a fresh code, for a gate or for a class that is open. Where the server gives none it fails with the
+ * server's reason, which may be empty.
+ */
+export async function pedirCodigo(puntoAcceso: PuntoAcceso, idClase?: string): Promise<string> {
+  const { aceptada, estado, mensaje, datos } = await intentar('/api/qr/generar', {
+    cuerpo: { puntoAcceso, idClase },
+    leer: (respuesta) => texto(respuesta, 'qrData', 'token'),
+  });
+  if (aceptada && datos) return datos;
+  throw new PeticionRechazada(mensaje, estado);
+}
