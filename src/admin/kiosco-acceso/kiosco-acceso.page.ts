@@ -57,7 +57,7 @@ const pagina: Page = {
   title: 'Tesmor - Kiosco de acceso escolar',
   portal: 'staff',
   scripts: ['/js/admin/kiosco-acceso.js'],
-  styles: ['/css/kiosco-acceso.css'],
+  styles: ['/css/admin/kiosco-acceso.css'],
   body: html`<main id="kiosco">${barra}${tarjeta}${cifras}</main>`,
 };
 

@@ -33,7 +33,7 @@ const pantalla = html`
 <div class="lugar en-pausa">${icono('warning')}Sistema en pausa</div>
 <div id="codigo"></div>
 </div>
-<div id="progress-container" class="proyectado"><div class="cuenta"><span id="progress-fill"></span></div><span>Actualización automática en: <strong id="time-left" class="num">0s</strong></span></div>
+<div id="progress-container" class="proyectado"><div class="tesmor-progress"><span id="progress-fill"></span></div><span>Actualización automática en: <strong id="time-left" class="num">0s</strong></span></div>
 <button type="button" id="btn-pantalla-completa" class="tesmor-btn is-icon" title="Pantalla completa (F)" aria-label="Pantalla completa">${icono('monitor')}</button>
 </section>`;
 
@@ -41,7 +41,7 @@ export default paginaPersonal({
   path: '/admin/pantalla-qr.html',
   title: 'Tesmor - Proyector de asistencia QR',
   scripts: ['/js/admin/pantalla-qr.js'],
-  styles: ['/css/proyector-qr.css'],
+  styles: ['/css/admin/pantalla-qr.css'],
   contenido: html`
 ${encabezado({
   titulo: 'Proyector QR',
