@@ -40,9 +40,11 @@ test('school control finds, corrects and removes students without losing its pla
     await expect(ficha.getByLabel('Grado')).not.toHaveValue('');
     await telefono.fill('+52 55 1234 5678');
     await page.keyboard.press('Escape');
-    await page.getByRole('button', { name: 'Seguir escribiendo' }).click();
+    const seguir = page.getByRole('button', { name: 'Seguir escribiendo' });
+    await seguir.click();
+    await expect(seguir).toBeHidden();
     await page.mouse.click(100, 300);
-    await page.getByRole('button', { name: 'Seguir escribiendo' }).click();
+    await seguir.click();
     await expect(telefono).toHaveValue('5512345678');
     await ficha
       .getByLabel('Acta de nacimiento')
