@@ -58,8 +58,14 @@ export function campoArchivo({ tipos, maximoMb, obligatorio, ...comun }: CampoAr
 }
 
 /** A box to tick. */
-export const casilla = ({ id, nombre = id, etiqueta, marcada }: Etiquetado & { marcada?: boolean }): Markup => html`
-<label class="flex min-h-11 items-center gap-3"><input type="checkbox" id="${id}" name="${nombre}" class="tesmor-check"${marcada && html` checked`}>${etiqueta}</label>`;
+export const casilla = ({
+  id,
+  nombre = id,
+  etiqueta,
+  ayuda,
+  marcada,
+}: Omit<Etiquetado, 'ancho'> & { marcada?: boolean }): Markup => html`
+<div><label class="flex min-h-11 items-center gap-3"><input type="checkbox" id="${id}" name="${nombre}" class="tesmor-check"${ayuda && html` aria-describedby="${id}-ayuda"`}${marcada && html` checked`}>${etiqueta}</label>${ayuda && html`<p id="${id}-ayuda" class="pl-8.5 text-xs text-ink-2">${ayuda}</p>`}</div>`;
 
 /** Fields that belong together. A long form consists of several sections. */
 export const seccion = (titulo: string, campos: Markup[]): Markup => html`

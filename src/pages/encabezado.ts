@@ -3,7 +3,10 @@ import { html, type Markup } from './html';
 import { icono } from './icono';
 
 interface Accion {
-  id: string;
+  /** Of a button. */
+  id?: string;
+  /** Where a link leads: it takes the button's place. */
+  href?: string;
   texto: string;
   icono: Icono;
   /** Says more than the text, where there is more to say. */
@@ -27,8 +30,13 @@ interface Encabezado {
   acciones?: Accion[];
 }
 
-const boton = ({ id, texto, icono: dibujo, ayuda, permiso, principal }: Accion) => html`
-<button type="button" id="${id}" class="tesmor-btn${principal && ' is-primary'}"${ayuda && html` title="${ayuda}"`}${permiso && html` data-permission="${permiso}"`}>${icono(dibujo)}<span>${texto}</span></button>`;
+function boton({ id, href, texto, icono: dibujo, ayuda, permiso, principal }: Accion) {
+  const atributos = html`${id && html` id="${id}"`} class="tesmor-btn${principal && ' is-primary'}"${ayuda && html` title="${ayuda}"`}${permiso && html` data-permission="${permiso}"`}`;
+  const contenido = html`${icono(dibujo)}<span>${texto}</span>`;
+  return href
+    ? html`<a href="${href}"${atributos}>${contenido}</a>`
+    : html`<button type="button"${atributos}>${contenido}</button>`;
+}
 
 /** A page's title, where it leads back to, and what can be done with the whole page. */
 export const encabezado = ({ titulo, texto, sobre, insignia, volver, acciones = [] }: Encabezado): Markup => html`

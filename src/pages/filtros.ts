@@ -36,6 +36,10 @@ export const buscador = ({ nombre, id, ejemplo }: Filtro & { ejemplo: string }):
 export const desplegable = ({ nombre, id, todos, opciones = [], catalogo }: Desplegable): Markup => html`
 <select name="${nombre}"${id && html` id="${id}"`}${catalogo && html` data-catalogo="${catalogo}"`} class="tesmor-input" aria-label="${todos}"><option value="">${todos}</option>${opciones.map(([valor, texto]) => html`<option value="${valor}">${texto}</option>`)}</select>`;
 
+/** One day. `texto` stands before it, `leyenda` says it in full to those who hear the page. */
+export const fecha = ({ nombre, id, texto, leyenda }: Filtro & { texto: string; leyenda: string }): Markup => html`
+<label class="flex items-center gap-2 text-sm text-ink-2 narrow:flex-1"><span class="min-w-6">${texto}</span><input type="date" name="${nombre}"${id && html` id="${id}"`} class="tesmor-input" aria-label="${leyenda}"></label>`;
+
 /** The form around a list's filters. Buttons such as "Consultar" go into `botones`, before the one that clears them all. */
 export const barraDeFiltros = (id: string, filtros: Markup[], botones?: Markup): Markup => html`
 <form id="${id}" class="tesmor-filters" autocomplete="off">${filtros}

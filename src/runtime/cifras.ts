@@ -7,6 +7,8 @@ export interface Cifra {
   /** Nothing is known: "—". */
   valor: number | null | undefined;
   leyenda: string;
+  /** A second line, where there is room. */
+  detalle?: string;
   unidad?: Unidad;
   icono?: Icono;
   /** What it was, and when: `[1190, 'ayer']`. */
@@ -37,6 +39,7 @@ export const tiraDeCifras = (cifras: Cifra[]): TemplateResult => html`
       <div>
         <span class="figure">${cifra.valor == null ? '—' : escribirCifra(cifra.valor, cifra.unidad)}</span>
         <span class="caption">${cifra.icono ? icono(cifra.icono) : ''}${cifra.leyenda}</span>
+        ${cifra.detalle ? html`<span class="detail">${cifra.detalle}</span>` : ''}
         ${comparacion(cifra)}
       </div>`,
   )}</div>`;
