@@ -20,3 +20,4 @@ export { qr } from './rutas/qr';
 export { registroAlumno } from './rutas/registro-alumno';
 export { salida } from './rutas/salida';
 export { sesion } from './rutas/sesion';
+export { sistemaQr } from './rutas/sistema-qr';

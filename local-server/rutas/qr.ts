@@ -5,6 +5,7 @@ import { fechaVigente } from '../tienda/activacion';
 import { accesoDe, sesionDe } from '../tienda/asistencia';
 import { emitirCodigo, PUNTOS } from '../tienda/codigos-qr';
 import { leerCredencial } from '../tienda/credencial';
+import { exigirGenerador } from '../tienda/generadores-qr';
 import { registrarEnPlantel } from '../tienda/registros';
 import { vistaHorario } from '../vistas/lecciones';
 import { idDe, textoDe } from './leer';
@@ -25,11 +26,6 @@ export const qr: Area = ({ ruta, tienda, sesiones }) => {
       return sesion && !sesion.clase_cerrada ? [{ horario, sesion }] : [];
     });
 
-  ruta('GET', '/api/qr/admin/configuracion', ['personal', 'profesor'], () => ({
-    success: true,
-    configuracion: tienda.configuracionQr,
-  }));
-
   ruta('GET', '/api/qr/clases-activas', ['personal', 'profesor'], ({ quien }) => ({
     success: true,
     clases: abiertas(quien.portal === 'profesor' ? quien.persona.Id_Profesor : undefined).map(({ horario, sesion }) => {
@@ -46,6 +42,7 @@ export const qr: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/qr/generar', ['personal', 'profesor'], ({ quien, cuerpo }) => {
     const punto = PUNTOS.find((uno) => uno === textoDe(cuerpo.puntoAcceso, 'ENTRADA_CLASE'));
     if (!punto) throw negar('El punto de acceso no es válido.');
+    if (quien.portal === 'personal') exigirGenerador(tienda, quien.persona, punto);
     if (punto.endsWith('_PLANTEL')) return { success: true, qrData: emitirCodigo(sesiones.firma, tienda, punto, null) };
     const suyas = abiertas(quien.portal === 'profesor' ? quien.persona.Id_Profesor : undefined);
     const id = idDe(cuerpo.idClase);

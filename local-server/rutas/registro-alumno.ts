@@ -1,4 +1,6 @@
+import { contar } from '../../src/runtime/formato/texto';
 import { ocultar } from '../acceso/codigos';
+import type { Telefono } from '../modelo/telefonos';
 import type { Alumno, Cuenta } from '../modelo/tipos';
 import { exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
@@ -23,12 +25,15 @@ const leerTelefono = (datos: Record<string, unknown>): DatosTelefono => {
   };
 };
 
-/** Students register their attendance by themselves, each with one phone. */
+/** Students register their attendance by themselves, each with one phone where the school wants that. */
 export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero }) => {
+  const puedeRegistrar = (deviceId: string, activo?: Telefono) =>
+    tienda.configuracionQr.VALIDAR_DISPOSITIVO_VINCULADO !== '1' || activo?.deviceId === deviceId;
+
   const estadoTelefono = (alumno: Alumno, deviceId: string) => {
     const activo = telefonoAutorizado(tienda, alumno);
     return {
-      esAutorizado: activo?.deviceId === deviceId,
+      esAutorizado: puedeRegistrar(deviceId, activo),
       deviceId,
       dispositivoActivo: activo && { deviceId: activo.deviceId, deviceName: activo.deviceName, modelo: activo.modelo },
       correoMascara: ocultar(alumno.Correo_Alu),
@@ -67,7 +72,7 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
 
   function exigirTelefono({ persona }: CuentaAlumno, deviceId: string) {
     const activo = telefonoAutorizado(tienda, persona);
-    if (!activo || activo.deviceId === deviceId) return;
+    if (!activo || puedeRegistrar(deviceId, activo)) return;
     throw new Rechazo(
       'DISPOSITIVO_NO_AUTORIZADO',
       'Este dispositivo no está autorizado para registrar tu asistencia.',
@@ -78,10 +83,24 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
     );
   }
 
+  /** What a phone kept without a network counts at the time of the scan, for as long as the school takes it. */
+  function leerEscaneo(escaneado: unknown): Date {
+    const { PERMITIR_MODO_OFFLINE, LOTE_OFFLINE_EXPIRACION_HORAS: horas } = tienda.configuracionQr;
+    const leido = new Date(textoDe(escaneado));
+    if (PERMITIR_MODO_OFFLINE !== '1')
+      throw new Rechazo('CONFLICTO', 'El plantel no acepta asistencias registradas sin conexión.');
+    if (tienda.reloj.ahora().getTime() - leido.getTime() > Number(horas) * 3_600_000)
+      throw new Rechazo(
+        'CONFLICTO',
+        `Pasaron más de ${contar(Number(horas), 'hora', 'horas')} desde que escaneaste el código.`,
+      );
+    return leido;
+  }
+
   ruta('POST', '/api/asistencia-movil/check-in-web', 'alumno', ({ quien, cuerpo }) => {
     exigirTelefono(quien, textoDe(cuerpo.deviceId));
-    // What a phone kept without a network counts at the time of the scan.
-    const leido = cuerpo.esSincronizacionOffline ? new Date(textoDe(cuerpo.timestampEscaneo)) : tienda.reloj.ahora();
+    const modo = cuerpo.esSincronizacionOffline ? 'OFFLINE' : 'ONLINE';
+    const leido = modo === 'OFFLINE' ? leerEscaneo(cuerpo.timestampEscaneo) : tienda.reloj.ahora();
     const codigo = leerCodigo(sesiones.firma, tienda, textoDe(cuerpo.qrData), leido.getTime());
     if (!codigo)
       throw new Rechazo('DATOS_INVALIDOS', 'El código QR expiró o no pertenece a tu plantel. Escanéalo de nuevo.');
@@ -89,8 +108,8 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
     const movimiento = textoDe(cuerpo.tipoMovimiento) === 'SALIDA' ? 'SALIDA' : 'ENTRADA';
     const estadoHorario =
       horario && movimiento === 'ENTRADA'
-        ? registrarEnClase(tienda, quien.persona, horario, leido)
-        : registrarEnPlantel(tienda, quien.persona, movimiento, leido);
+        ? registrarEnClase(tienda, quien.persona, horario, leido, modo)
+        : registrarEnPlantel(tienda, quien.persona, movimiento, leido, modo);
     const message = movimiento === 'ENTRADA' ? 'Entrada registrada' : 'Salida registrada';
     return { ...exito(message), data: { estadoHorario } };
   });

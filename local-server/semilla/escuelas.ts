@@ -9,6 +9,7 @@ import { sembrarHorarios } from './horarios';
 import { ponerMarcas } from './marcas';
 import { sembrarPersonas } from './personas';
 import { PLANES } from './planes';
+import { sembrarSistemaQr } from './sistema-qr';
 
 /** The demo schools, each seeded when it is first asked for. */
 export class Escuelas {
@@ -40,6 +41,7 @@ export class Escuelas {
     sembrarHorarios(tienda, plan);
     sembrarBitacora(tienda);
     sembrarAvisos(tienda);
+    sembrarSistemaQr(tienda);
     if (id === 'marcas') ponerMarcas(tienda);
     this.#tiendas.set(id, tienda);
     return tienda;

@@ -2,7 +2,7 @@ import { createHmac, timingSafeEqual } from 'node:crypto';
 import type { Tienda } from './tienda';
 
 export const PUNTOS = ['ENTRADA_PLANTEL', 'SALIDA_PLANTEL', 'ENTRADA_CLASE', 'SALIDA_CLASE'] as const;
-type PuntoAcceso = (typeof PUNTOS)[number];
+export type PuntoAcceso = (typeof PUNTOS)[number];
 
 interface CodigoQr {
   /** Phones read the kind of check-in from here. */
@@ -16,9 +16,17 @@ interface CodigoQr {
 const sellar = (firma: string, { p, idClase, t, ten }: CodigoQr) =>
   createHmac('sha256', firma).update([p, idClase, t, ten].join('|')).digest('base64url').slice(0, 22);
 
+const estaVigente = (tienda: Tienda, hecho: number, leido: number) =>
+  leido - hecho <= Number(tienda.configuracionQr.TOKEN_EXPIRACION_SEGUNDOS) * 1000;
+
+/** How many codes can be scanned at this moment. */
+export const codigosVigentes = (tienda: Tienda): number =>
+  tienda.codigosQr.filter((hecho) => estaVigente(tienda, hecho, tienda.reloj.ahora().getTime())).length;
+
 /** The text that a projected code carries. */
 export function emitirCodigo(firma: string, tienda: Tienda, p: PuntoAcceso, idClase: number | null): string {
   const codigo: CodigoQr = { p, idClase, t: tienda.reloj.ahora().getTime(), ten: tienda.escuela.id };
+  tienda.codigosQr = [...tienda.codigosQr.filter((t) => estaVigente(tienda, t, codigo.t)), codigo.t];
   return Buffer.from(JSON.stringify({ ...codigo, f: sellar(firma, codigo) })).toString('base64');
 }
 
@@ -34,6 +42,5 @@ export function leerCodigo(firma: string, tienda: Tienda, texto: string, leido: 
   const recibido = Buffer.from(String(codigo.f));
   const propio =
     sello.length === recibido.length && timingSafeEqual(sello, recibido) && codigo.ten === tienda.escuela.id;
-  const dura = Number(tienda.configuracionQr.TOKEN_EXPIRACION_SEGUNDOS) * 1000;
-  return propio && leido - codigo.t <= dura ? codigo : undefined;
+  return propio && estaVigente(tienda, codigo.t, leido) ? codigo : undefined;
 }

@@ -1,7 +1,8 @@
 import type { Marca } from '../modelo/asistencia';
+import type { RegistroQr } from '../modelo/codigos-qr';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia } from '../modelo/tipos';
-import { dia, hora, minutosDe } from '../reloj';
+import { dia, hora, minutosDe, momento } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { registrarAcceso } from './accesos';
 import { TOLERANCIA } from './activacion';
@@ -9,7 +10,8 @@ import { accesoDe, marcaDe, sesionDe } from './asistencia';
 import { marcarReconocido } from './clases';
 import { mismaClase, type Tienda } from './tienda';
 
-type Puntualidad = 'A_TIEMPO' | 'TOLERANCIA' | 'RETARDO';
+type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
+type Modo = RegistroQr['Modo'];
 
 /** How the phones learn that the school already has what they are sending again. */
 const repetido = (que: string) => new Rechazo('CONFLICTO', `Ya registraste tu ${que}.`);
@@ -25,10 +27,27 @@ function leccionAbierta(tienda: Tienda, alumno: Alumno): { horario: HorarioClase
   return undefined;
 }
 
+/** Keeps what came in by a code, and gives how punctual it was. */
+function anotar(
+  tienda: Tienda,
+  { Id_Alumnado }: Alumno,
+  leido: Date,
+  registro: Pick<RegistroQr, 'TipoMovimiento' | 'Contexto' | 'Modo'> & { EstadoHorario: Puntualidad },
+): Puntualidad {
+  tienda.registrosQr.push({ Fecha_Registro: momento(leido), Id_Alumnado, ...registro });
+  return registro.EstadoHorario;
+}
+
 const asistio = (marca: Marca | null) => marca !== null && marca.Estado_Asistencia !== 'AUSENTE';
 
 /** A student reads the code of a lesson. Who is in class is at school, so the gate has him too from then on. */
-export function registrarEnClase(tienda: Tienda, alumno: Alumno, horario: HorarioClase, leido: Date): Puntualidad {
+export function registrarEnClase(
+  tienda: Tienda,
+  alumno: Alumno,
+  horario: HorarioClase,
+  leido: Date,
+  Modo: Modo = 'ONLINE',
+): Puntualidad {
   if (!mismaClase(alumno, tienda.asignacionDe(horario)))
     throw new Rechazo('SIN_PERMISO', 'Este código pertenece a la clase de otro grupo.');
   const fecha = dia(leido);
@@ -38,7 +57,8 @@ export function registrarEnClase(tienda: Tienda, alumno: Alumno, horario: Horari
   marcarReconocido(tienda, horario, fecha, { alumno, estado, metodo: 'QR' }, { capturada: leido.getTime() });
   if (!accesoDe(tienda, alumno, fecha)?.Hora_ingreso)
     registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR', momento: leido });
-  return tarde ? 'RETARDO' : 'A_TIEMPO';
+  const EstadoHorario = tarde ? 'RETARDO' : 'A_TIEMPO';
+  return anotar(tienda, alumno, leido, { TipoMovimiento: 'ENTRADA', Contexto: 'CLASE', EstadoHorario, Modo });
 }
 
 /** A student passes the gate by himself. */
@@ -47,6 +67,7 @@ export function registrarEnPlantel(
   alumno: Alumno,
   movimiento: 'ENTRADA' | 'SALIDA',
   leido: Date,
+  Modo: Modo = 'ONLINE',
 ): Puntualidad {
   const anterior = accesoDe(tienda, alumno, dia(leido));
   if (movimiento === 'ENTRADA' && anterior?.Hora_ingreso) throw repetido('entrada hoy');
@@ -54,8 +75,9 @@ export function registrarEnPlantel(
     throw new Rechazo('CONFLICTO', 'Primero debes registrar tu entrada.');
   if (movimiento === 'SALIDA' && anterior?.Hora_salida) throw repetido('salida hoy');
   const { Retrasos, Edo_de_asistencia } = registrarAcceso(tienda, alumno, { movimiento, metodo: 'QR', momento: leido });
-  if (movimiento === 'SALIDA' || Retrasos === 0) return 'A_TIEMPO';
-  return Edo_de_asistencia === 'RETARDO' ? 'RETARDO' : 'TOLERANCIA';
+  const puntual = movimiento === 'SALIDA' || Retrasos === 0;
+  const EstadoHorario = puntual ? 'A_TIEMPO' : Edo_de_asistencia === 'RETARDO' ? 'RETARDO' : 'TOLERANCIA';
+  return anotar(tienda, alumno, leido, { TipoMovimiento: movimiento, Contexto: 'PLANTEL', EstadoHorario, Modo });
 }
 
 /** What the check-in screen shows on its two buttons: an open lesson counts before the gate. */

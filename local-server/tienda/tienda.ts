@@ -3,6 +3,7 @@ import type { Bandeja } from '../bandeja';
 import type { Acceso, Marca, Movimiento, SesionClase } from '../modelo/asistencia';
 import type { Aviso, Suscripcion } from '../modelo/avisos';
 import type { Calificacion, Nota } from '../modelo/calificaciones';
+import type { GeneradorQr, RegistroQr } from '../modelo/codigos-qr';
 import type {
   Asignacion,
   Ciclo,
@@ -88,14 +89,18 @@ export class Tienda {
   /** By push address or phone token. */
   readonly suscripciones = new Map<string, Suscripcion>();
 
-  /** Settings of the projected codes, all as text. */
+  /** Settings of the projected codes, all as text; yes and no are "1" and "0". */
   readonly configuracionQr = {
     TOKEN_EXPIRACION_SEGUNDOS: '30',
     TOKEN_REFRESH_SEGUNDOS: '15',
     LOTE_OFFLINE_EXPIRACION_HORAS: '24',
-    PERMITIR_MODO_OFFLINE: 'true',
-    VALIDAR_DISPOSITIVO_VINCULADO: 'true',
+    PERMITIR_MODO_OFFLINE: '1',
+    VALIDAR_DISPOSITIVO_VINCULADO: '1',
   };
+  readonly generadoresQr: GeneradorQr[] = [];
+  /** When each code was made that may still be valid, in milliseconds. */
+  codigosQr: number[] = [];
+  readonly registrosQr: RegistroQr[] = [];
 
   /** When this school was laid out. */
   readonly siembra: Date;
