@@ -1,4 +1,5 @@
 // What the scripts publish for the whole page, and what the build writes in.
+import type { FuncionesDelSistemaQr } from './admin/sistema-qr/funciones';
 import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/guardia';
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { StudentAttendanceEngine } from './alumno/presencia/motor';
@@ -27,7 +28,7 @@ declare global {
   /** Changes with the icons' sprite. */
   const VERSION_ICONOS: string;
 
-  interface Window extends FuncionesDePagina, VentanaDelMarco, VentanaDelAlumno {
+  interface Window extends FuncionesDePagina, VentanaDelMarco, VentanaDelAlumno, Partial<FuncionesDelSistemaQr> {
     /** The moving background of the sign-in pages has started. */
     __TESMOR_MOLECULAR_INITIALIZED__?: boolean;
     /** The bridge has wrapped `fetch`. */

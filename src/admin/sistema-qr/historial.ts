@@ -1,0 +1,117 @@
+import { html } from 'lit-html';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { vacio } from '../../runtime/avisos/vacio';
+import { guardarArchivo } from '../../runtime/descargas';
+import { boton, porId } from '../../runtime/elementos';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { formatearFechaInput, leerMomento } from '../../runtime/formato/fecha';
+import { contar } from '../../runtime/formato/texto';
+import { insignias } from '../../runtime/insignia';
+import { cargarEn, redibujar } from '../../runtime/listas/cargar-en';
+import { abrirFiltros } from '../../runtime/listas/filtros';
+import { paginas } from '../../runtime/listas/paginas';
+import { type Columna, tabla } from '../../runtime/listas/tabla';
+import { type Checkin, pedirCheckins } from '../comun/datos/sistema-qr';
+import { persona } from './celdas';
+
+const ITEMS_PER_PAGE = 50;
+const LISTA = 'lista-historial';
+
+let registros: Checkin[] = [];
+/** It stays when the list is asked for anew, as far as there is such a page then. */
+let pagina = 1;
+
+const fechaYHora = formatoDeFecha({
+  day: '2-digit',
+  month: 'short',
+  year: 'numeric',
+  hour: '2-digit',
+  minute: '2-digit',
+  hourCycle: 'h23',
+});
+
+/** "13 oct 2026, 07:05". What is no date is shown as it came. */
+export function formatearFechaHora(fecha: string): string {
+  const leida = leerMomento(fecha);
+  return Number.isNaN(leida.getTime()) ? fecha || '-' : fechaYHora(leida);
+}
+
+const puntualidad = insignias({
+  '': ['A tiempo', 'ok'],
+  A_TIEMPO: ['A tiempo', 'ok'],
+  TOLERANCIA: ['En tolerancia', 'warn'],
+  RETARDO: ['Retardo', 'bad'],
+});
+
+const columnas: Columna<Checkin>[] = [
+  { titulo: 'Fecha/Hora', celda: ({ fecha }) => formatearFechaHora(fecha) },
+  { papel: 'nombre', titulo: 'Alumno', celda: ({ alumno, idAlumno }) => persona(alumno || 'Sin nombre', idAlumno) },
+  { titulo: 'Movimiento', celda: ({ movimiento }) => (movimiento === 'ENTRADA' ? '→ Entrada' : '← Salida') },
+  { titulo: 'Contexto', celda: ({ contexto }) => (contexto === 'PLANTEL' ? 'Plantel' : 'Clase') },
+  { papel: 'estado', titulo: 'Estado', celda: (uno) => puntualidad(uno.puntualidad) },
+  { titulo: 'Modo', celda: ({ modo }) => (modo === 'ONLINE' ? 'Online' : 'Offline') },
+];
+
+function renderizarHistorial(recibidos: Checkin[]) {
+  registros = recibidos;
+  const total = registros.length;
+  if (!total)
+    return vacio({
+      title: 'No hay registros de check-in',
+      description: 'Los registros aparecerán aquí cuando se proyecte un QR y los alumnos escaneen.',
+    });
+  pagina = Math.min(Math.max(1, pagina), Math.ceil(total / ITEMS_PER_PAGE));
+  const anteriores = (pagina - 1) * ITEMS_PER_PAGE;
+  return [
+    tabla({
+      columnas,
+      filas: registros.slice(anteriores, anteriores + ITEMS_PER_PAGE),
+      clave: ({ fecha, idAlumno, movimiento }) => [fecha, idAlumno, movimiento].join(),
+    }),
+    total > ITEMS_PER_PAGE
+      ? paginas({
+          pagina,
+          porPagina: ITEMS_PER_PAGE,
+          total,
+          alCambiar: (otra) => cambiarPaginaHistorial(otra - pagina),
+        })
+      : html`<p class="p-4 text-sm" role="status">${contar(total, 'registro', 'registros')}</p>`,
+  ];
+}
+
+export function cambiarPaginaHistorial(delta: number): void {
+  pagina += delta;
+  redibujar(porId(LISTA));
+}
+
+const entreComillas = (dato: string) => `"${dato.replaceAll('"', '""')}"`;
+
+export function comoCsv(filas: readonly Checkin[]): string {
+  const renglones = filas.map(({ fecha, idAlumno, alumno, movimiento, contexto, puntualidad, modo }) =>
+    [formatearFechaHora(fecha), idAlumno, alumno, movimiento, contexto, puntualidad, modo].map(entreComillas).join(),
+  );
+  return ['Fecha/Hora,ID Alumno,Nombre,Movimiento,Contexto,Estado,Modo', ...renglones].join('\n');
+}
+
+/** Hands over all pages. */
+function exportarHistorial(): void {
+  if (!registros.length) {
+    mostrarNotificacion('No hay datos para exportar', 'error');
+    return;
+  }
+  const archivo = new Blob([comoCsv(registros)], { type: 'text/csv;charset=utf-8' });
+  guardarArchivo(archivo, `historial_qr_${formatearFechaInput(new Date())}.csv`);
+}
+
+/** What was scanned. Gives what asks for it anew, with the dates that are set. */
+export function prepararHistorial(): () => Promise<void> {
+  const fechas = abrirFiltros('filtro-historial');
+  function cargarHistorial() {
+    fechas.aplicar();
+    registros = [];
+    return cargarEn(porId(LISTA), () => pedirCheckins(fechas.valores()), renderizarHistorial);
+  }
+  fechas.escuchar({ alPedir: cargarHistorial, alCambiar: cargarHistorial });
+  boton('exportar').addEventListener('click', exportarHistorial);
+  return cargarHistorial;
+}

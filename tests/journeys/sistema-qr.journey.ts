@@ -1,0 +1,105 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import { proyectarPuerta } from './aula';
+import { expect, test } from './journey';
+
+const PANTALLA = '/admin/sistema-qr.html';
+
+/** Asks for a code as the projector does, and gives what the server says. */
+const generar = (page: Page, puntoAcceso: string) =>
+  page.evaluate(async (punto) => {
+    const headers = { 'Content-Type': 'application/json' };
+    const cuerpo = JSON.stringify({ puntoAcceso: punto });
+    const { success, mensaje } = await (
+      await fetch('/api/qr/generar', { method: 'POST', headers, body: cuerpo })
+    ).json();
+    return success || mensaje;
+  }, puntoAcceso);
+
+test('the administrator limits a prefect to the gates', async ({ entrarComo, escuela, checkAccessibility }) => {
+  const { persona } = escuela.escuelas.cuenta('prefectura').cuenta;
+  const prefecto = (persona as { Nombre_Completo: string }).Nombre_Completo;
+  const page = await entrarComo('admin', { viewport: { width: 1366, height: 768 } });
+  await page.goto('/admin/dashboard.html');
+  await page.getByRole('button', { name: 'Acceso y QR' }).click();
+  await page.getByRole('link', { name: 'Sistema QR' }).click();
+  const suya = page.locator('#lista-generadores').getByRole('row', { name: prefecto });
+  await suya.getByRole('button', { name: 'Eliminar' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Eliminar' }).click();
+  await expect(suya).toBeHidden();
+  await checkAccessibility(page);
+
+  await page.keyboard.press('Control+n');
+  const panel = page.getByRole('dialog', { name: 'Agregar generador autorizado' });
+  const buscar = panel.getByLabel('Buscar usuario');
+  const elegir = async () => {
+    await buscar.fill(prefecto);
+    await page.clock.runFor(300);
+    await panel.getByRole('button', { name: prefecto }).click();
+  };
+  await elegir();
+  await expect(panel.getByLabel('Tipo de usuario')).toHaveValue('PREFECTO');
+  await buscar.pressSequentially(' y otra persona');
+  await panel.getByRole('button', { name: 'Agregar' }).click();
+  await expect(panel).toContainText('Debe seleccionar un usuario');
+  await checkAccessibility(page);
+  await elegir();
+  await panel.getByRole('button', { name: 'Agregar' }).click();
+  await expect(page.getByText('Generador agregado correctamente')).toBeVisible();
+  await expect(suya).toContainText(/✓ Plantel\s*✗ Clases/);
+
+  const suPagina = await entrarComo('prefectura');
+  await suPagina.goto('/admin/dashboard.html');
+  expect(await generar(suPagina, 'ENTRADA_PLANTEL')).toBe(true);
+  expect(await generar(suPagina, 'ENTRADA_CLASE')).toBe('No tienes autorización para generar códigos de clases.');
+  await suya.getByRole('button', { name: 'Desactivar' }).click();
+  await expect(suya).toContainText('Inactivo');
+  expect(await generar(suPagina, 'ENTRADA_PLANTEL')).toBe('No tienes autorización para generar códigos QR.');
+});
+
+test('a student with a new phone is let in again, and his scan is in the history', async ({
+  entrarComo,
+  escuela,
+  showToCamera,
+  checkAccessibility,
+}) => {
+  const { persona } = escuela.escuelas.cuenta('alumno.telefono').cuenta;
+  const alumno = (persona as { Nombre_Completo: string }).Nombre_Completo;
+  const page = await entrarComo('admin', { viewport: { width: 360, height: 740 } });
+  await page.goto(PANTALLA);
+  await page.getByRole('tab', { name: 'Dispositivos móviles' }).click();
+  const telefono = page.locator('#lista-dispositivos').getByRole('row', { name: alumno });
+  await page.getByPlaceholder('Buscar por alumno o dispositivo...').fill('galaxy a54');
+  await expect(page.locator('#lista-dispositivos tbody tr')).toHaveCount(1);
+  await telefono.getByRole('button', { name: 'Desvincular' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Desvincular' }).click();
+  await expect(telefono).toBeHidden();
+  await checkAccessibility(page);
+
+  const suTelefono = await entrarComo('alumno.telefono', { viewport: { width: 360, height: 740 } });
+  showToCamera(proyectarPuerta(escuela));
+  await suTelefono.goto('/alumnos/escaner.html');
+  await suTelefono.getByRole('button', { name: 'Registrar entrada' }).click();
+  await expect(suTelefono.locator('#result-screen')).toContainText('Entrada registrada');
+
+  await page.getByRole('tab', { name: 'Historial de check-ins' }).click();
+  await expect(page.locator('#lista-historial tbody tr').first()).toContainText(alumno);
+  await checkAccessibility(page);
+  const descarga = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Exportar' }).click();
+  const archivo = await descarga;
+  expect(archivo.suggestedFilename()).toBe('historial_qr_2026-10-13.csv');
+  expect((await readFile(await archivo.path(), 'utf8')).split('\n')[1]).toContain(`"${alumno}","ENTRADA","PLANTEL"`);
+
+  await page.getByRole('tab', { name: 'Configuración' }).click();
+  const expiracion = page.getByLabel('Tiempo de expiración de token');
+  await expect(expiracion).toHaveValue('30');
+  await checkAccessibility(page);
+  await expiracion.fill('500');
+  await page.getByRole('button', { name: 'Guardar configuración' }).click();
+  await expect(page.getByText('El valor más alto es 120.')).toBeVisible();
+  await expiracion.fill('60');
+  await page.getByRole('button', { name: 'Guardar configuración' }).click();
+  await expect(page.getByText('Configuración guardada correctamente')).toBeVisible();
+  expect(escuela.escuelas.cuenta('admin').tienda.configuracionQr.TOKEN_EXPIRACION_SEGUNDOS).toBe('60');
+});
