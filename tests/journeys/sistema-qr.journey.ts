@@ -1,20 +1,9 @@
 import { readFile } from 'node:fs/promises';
-import type { Page } from '@playwright/test';
-import { proyectarPuerta } from './aula';
+import { activarClase } from '../../local-server/tienda/clases';
+import { alumnoEnClase, proyectarPuerta } from './aula';
 import { expect, test } from './journey';
 
 const PANTALLA = '/admin/sistema-qr.html';
-
-/** Asks for a code as the projector does, and gives what the server says. */
-const generar = (page: Page, puntoAcceso: string) =>
-  page.evaluate(async (punto) => {
-    const headers = { 'Content-Type': 'application/json' };
-    const cuerpo = JSON.stringify({ puntoAcceso: punto });
-    const { success, mensaje } = await (
-      await fetch('/api/qr/generar', { method: 'POST', headers, body: cuerpo })
-    ).json();
-    return success || mensaje;
-  }, puntoAcceso);
 
 test('the administrator limits a prefect to the gates', async ({ entrarComo, escuela, checkAccessibility }) => {
   const { persona } = escuela.escuelas.cuenta('prefectura').cuenta;
@@ -48,13 +37,25 @@ test('the administrator limits a prefect to the gates', async ({ entrarComo, esc
   await expect(page.getByText('Generador agregado correctamente')).toBeVisible();
   await expect(suya).toContainText(/✓ Plantel\s*✗ Clases/);
 
-  const suPagina = await entrarComo('prefectura');
-  await suPagina.goto('/admin/dashboard.html');
-  expect(await generar(suPagina, 'ENTRADA_PLANTEL')).toBe(true);
-  expect(await generar(suPagina, 'ENTRADA_CLASE')).toBe('No tienes autorización para generar códigos de clases.');
+  const { tienda, leccion } = alumnoEnClase(escuela);
+  activarClase(tienda, leccion);
+  const proyector = await entrarComo('prefectura');
+  await proyector.goto('/admin/pantalla-qr.html');
+  const iniciar = proyector.getByRole('button', { name: 'Iniciar proyección' });
+  const codigo = proyector.locator('#codigo canvas');
+  await iniciar.click();
+  await expect(codigo).toBeVisible();
+  await proyector.getByRole('button', { name: 'Detener proyección' }).click();
+  await proyector.getByLabel('Punto de acceso').selectOption('Entrada a clase');
+  await expect(proyector.getByLabel('Clase activa')).toContainText('Matemáticas III');
+  await iniciar.click();
+  await expect(proyector.getByRole('alert')).toContainText('No tienes autorización para generar códigos de clases.');
+
   await suya.getByRole('button', { name: 'Desactivar' }).click();
   await expect(suya).toContainText('Inactivo');
-  expect(await generar(suPagina, 'ENTRADA_PLANTEL')).toBe('No tienes autorización para generar códigos QR.');
+  await proyector.getByLabel('Punto de acceso').selectOption('Entrada al plantel');
+  await iniciar.click();
+  await expect(proyector.getByRole('alert')).toContainText('No tienes autorización para generar códigos QR.');
 });
 
 test('a student with a new phone is let in again, and his scan is in the history', async ({
