@@ -102,6 +102,9 @@ export class Tienda {
   codigosQr: number[] = [];
   readonly registrosQr: RegistroQr[] = [];
 
+  /** Settings of the class desk: minutes, minutes, per cent, seconds. */
+  readonly configuracionClases = { toleranciaEntrada: 10, maximoAusencia: 15, porcentajeMinimo: 80, autoRefresh: 60 };
+
   /** When this school was laid out. */
   readonly siembra: Date;
   readonly diaDeSiembra: Dia;

@@ -39,11 +39,15 @@ const CUENTAS: Record<EstadoMarca, string> = {
   EN_PAUSA: 'enPausa',
 };
 
-/** How many students of a lesson have which mark. */
-export function contarMarcas(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
+/** How many students of a lesson have which mark. Who counts many lessons hands over each class's list. */
+export function contarMarcas(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  alumnos = tienda.alumnosDe(tienda.asignacionDe(horario)),
+) {
   const cuentas: Record<string, number> = { presentes: 0, ausentes: 0, retardos: 0, justificados: 0, enPausa: 0 };
   let total = 0;
-  const alumnos = tienda.alumnosDe(tienda.asignacionDe(horario));
   const leer = leerLista(tienda, horario, fecha);
   for (const alumno of alumnos) {
     const estado = leer(alumno);

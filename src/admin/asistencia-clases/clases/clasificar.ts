@@ -1,0 +1,41 @@
+import type { ClaseEnCurso } from '../../comun/datos/asistencia-clases';
+import { calcularProgresoSesion, type TiempoInfo } from './fase';
+
+export type StatusType = 'active' | 'critical' | 'completed' | 'inactive';
+export type FilterCategory = 'en-curso' | 'por-iniciar' | 'finalizada';
+
+export interface ClaseClasificada extends ClaseEnCurso {
+  total: number;
+  porcentaje: number;
+  statusType: StatusType;
+  filterCategory: FilterCategory;
+  tiempoInfo: TiempoInfo;
+}
+
+const TERMINADA = ['TERMINADA', 'FINALIZADA'];
+const CORRIENDO = ['ACTIVA', 'EN_CURSO', 'EN CURSO'];
+const MINIMO = 60;
+
+const CATEGORIAS: Record<StatusType, FilterCategory> = {
+  active: 'en-curso',
+  critical: 'en-curso',
+  completed: 'finalizada',
+  inactive: 'por-iniciar',
+};
+
+/** The server says that a class runs; the clock can only end it. */
+function situacionDe(estado: string, { estadoTiempo }: TiempoInfo, porcentaje: number, total: number): StatusType {
+  const dicho = estado.trim().toUpperCase();
+  if (TERMINADA.includes(dicho) || estadoTiempo === 'concluida') return 'completed';
+  if (!CORRIENDO.includes(dicho)) return 'inactive';
+  return porcentaje < MINIMO && total > 0 ? 'critical' : 'active';
+}
+
+export function clasificar(clase: ClaseEnCurso, ahora?: Date): ClaseClasificada {
+  const { asistieron, enCurso, faltas, horario, horaInicio, horaFin, estado, porcentajeAsistencia } = clase;
+  const total = asistieron + enCurso + faltas;
+  const porcentaje = Math.round(porcentajeAsistencia ?? (total && ((asistieron + enCurso) / total) * 100));
+  const tiempoInfo = calcularProgresoSesion(horario, horaInicio, horaFin, ahora);
+  const statusType = situacionDe(estado, tiempoInfo, porcentaje, total);
+  return { ...clase, total, porcentaje, tiempoInfo, statusType, filterCategory: CATEGORIAS[statusType] };
+}

@@ -1,0 +1,50 @@
+import { html } from 'lit-html';
+import { icono } from '../../../runtime/icono';
+import { insignia } from '../../../runtime/insignia';
+import type { ClaseClasificada } from './clasificar';
+import { medidor } from './medidor';
+
+const SITUACIONES = {
+  active: { estado: insignia('En curso', 'info'), pie: 'Supervisión en vivo' },
+  critical: { estado: insignia('Baja asistencia', 'bad', 'warning'), pie: 'Supervisión en vivo' },
+  completed: { estado: insignia('Finalizada', 'ok', 'check'), pie: 'Sesión concluida' },
+  inactive: { estado: insignia('Por iniciar'), pie: 'Sesión no iniciada' },
+};
+
+const cuentasDe = ({ asistieron, enCurso, faltas }: ClaseClasificada) => [
+  { leyenda: 'Asistieron', completa: 'Asistieron', cuantos: asistieron, tono: 'is-ok' },
+  { leyenda: 'En curso', completa: 'En curso / tolerancia', cuantos: enCurso, tono: 'is-info' },
+  { leyenda: 'Faltas', completa: 'Faltas', cuantos: faltas, tono: 'is-bad' },
+];
+
+/** One class of the day: how far it is, and how many came. */
+export function tarjeta(clase: ClaseClasificada) {
+  const { nombreMateria, nombreProfesor, aula, horario, grupo, tiempoInfo, total, porcentaje, statusType } = clase;
+  const { estado, pie } = SITUACIONES[statusType];
+  const cuentas = cuentasDe(clase);
+  const parte = (cuantos: number) => Math.round((cuantos / total) * 100);
+  return html`
+    <article class="clase-del-dia is-${statusType}">
+      <header><h3>${nombreMateria}</h3>${estado}</header>
+      <p>Prof. ${nombreProfesor}</p>
+      <ul class="datos">
+        <li>Aula: ${aula}</li>
+        <li>${horario}</li>
+        ${grupo && html`<li>${grupo}</li>`}
+        ${tiempoInfo.texto && html`<li class=${tiempoInfo.estadoTiempo}>${icono('schedule')}${tiempoInfo.texto}</li>`}
+      </ul>
+      <div class="cuentas">
+        ${medidor(porcentaje, statusType)}
+        <dl>${cuentas.map(({ leyenda, cuantos, tono }) => html`<div class=${tono}><dt>${leyenda}</dt><dd>${cuantos}</dd></div>`)}</dl>
+      </div>
+      <p class="barra">
+        ${total > 0 ? cuentas.map(({ completa, cuantos, tono }) => html`<i class=${tono} style="width:${parte(cuantos)}%" title="${completa}: ${cuantos}"></i>`) : ''}
+      </p>
+      <p class="renglon">
+        <span>${total > 0 ? `${total} alumnos registrados` : 'Pase de lista no iniciado'}</span><span>${porcentaje}% asistencia</span>
+      </p>
+      <footer class="renglon">
+        <span>${pie}</span><a href="/admin/gestionar-asistencia.html">Gestionar${icono('arrow_forward')}</a>
+      </footer>
+    </article>`;
+}

@@ -1,0 +1,55 @@
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { debounce } from '../../runtime/debounce';
+import { escucharEventos } from '../../runtime/eventos';
+import type { Eventos } from '../../runtime/tipos/eventos';
+import { loadDashboardData } from './recarga';
+
+const LARGO = 5000;
+const BREVE = 4000;
+
+function decirSalida({ nombreAlumno, materia, aula, grupo }: Partial<Eventos['alerta_salida_temporal']>) {
+  mostrarNotificacion(`Salida a sanitario: ${nombreAlumno || 'Alumno'}`, 'warning', {
+    texto: `${materia || 'Clase'} · Aula: ${aula || 'N/A'}${grupo ? ` · Grupo: ${grupo}` : ''}`,
+    dura: LARGO,
+  });
+}
+
+function decirReingreso({ nombreAlumno, minutosAusente, excedioLimiteAusencia }: Partial<Eventos['reingreso_alumno']>) {
+  const minutos = minutosAusente ?? 0;
+  mostrarNotificacion(`Reingreso al aula: ${nombreAlumno || 'Alumno'}`, excedioLimiteAusencia ? 'error' : 'success', {
+    texto: excedioLimiteAusencia
+      ? `⚠️ Excedió tiempo límite (${minutos} min)`
+      : `Ausencia: ${minutos} min · Asistencia intacta`,
+    dura: BREVE,
+  });
+}
+
+function decirInicio({ materia, nombreProfesor }: Partial<Eventos['clase_activada']>) {
+  mostrarNotificacion(`Clase iniciada: ${materia || 'Materia'}`, 'info', {
+    texto: `Prof. ${nombreProfesor ?? ''} ha iniciado el pase de lista`,
+    dura: BREVE,
+  });
+}
+
+/** The desk follows what happens in class. A burst of events costs one reload. */
+export function seguirLasClases(): void {
+  const recargar = debounce(loadDashboardData);
+  const yDecir =
+    <Datos>(decir: (datos: Datos) => void) =>
+    (datos: Datos | undefined) => {
+      recargar();
+      if (datos) decir(datos);
+    };
+  const soloRecargar = () => recargar();
+  escucharEventos({
+    alerta_salida_temporal: yDecir(decirSalida),
+    reingreso_alumno: yDecir(decirReingreso),
+    clase_activada: yDecir(decirInicio),
+    clase_cerrada: soloRecargar,
+    alerta_docente_retardo: soloRecargar,
+    asistencia_guardada: soloRecargar,
+    asistencia_actualizada: soloRecargar,
+    asistencia_updated: soloRecargar,
+    refresh_dashboard: soloRecargar,
+  });
+}

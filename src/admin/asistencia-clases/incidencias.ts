@@ -1,0 +1,73 @@
+import { html } from 'lit-html';
+import { vacio } from '../../runtime/avisos/vacio';
+import { escribir, mostrar } from '../../runtime/elementos';
+import { formatearHora } from '../../runtime/formato/hora';
+import { grafica } from '../../runtime/grafica/grafica';
+import { icono } from '../../runtime/icono';
+import { insignia, type Tono } from '../../runtime/insignia';
+import { cargarJuntos } from '../../runtime/listas/cargar-juntos';
+import { type Incidencia, type Incidencias, pedirIncidencias } from '../comun/datos/asistencia-clases';
+
+const TIPOS: Record<string, { tono: Tono; dice: (minutos: number) => string }> = {
+  SALIDA_TEMPORAL: { tono: 'warn', dice: (minutos) => `⏳ EN SANITARIO (${minutos}m / 15m máx)` },
+  SALIDA_SIN_RETORNO: { tono: 'bad', dice: () => 'EXCEDIÓ 15 MIN · FALTA' },
+  NO_ENTRO_CLASE: { tono: 'bad', dice: () => 'NO ENTRÓ' },
+};
+const EXCEDIDO: (typeof TIPOS)[string] = { tono: 'warn', dice: () => 'TIEMPO EXCEDIDO' };
+
+const renglon = ({ tipo, nombreAlumno, materia, aula, grupo, descripcion, hora, minutosAusente }: Incidencia) => {
+  const { tono, dice } = TIPOS[tipo] ?? EXCEDIDO;
+  return html`
+    <li class="py-3 pr-4">
+      <span class="key num">${formatearHora(hora)}</span>
+      <p class="flex flex-wrap items-center gap-x-3 gap-y-1"><strong>${nombreAlumno}</strong>${insignia(dice(minutosAusente), tono)}</p>
+      <p class="text-sm text-ink-2">${materia} · Aula: ${aula}${grupo && ` · Grupo: ${grupo}`}</p>
+      <p class="text-sm">${descripcion}</p>
+    </li>`;
+};
+
+const bitacora = ({ incidencias }: Incidencias) =>
+  incidencias.length
+    ? html`<ul class="tesmor-register [--margin:64px]">${incidencias.map(renglon)}</ul>`
+    : vacio({
+        icon: icono('check_circle'),
+        title: 'No hay incidencias reportadas hoy',
+        description: 'Aquí estarán las salidas del aula y quien no entró a clase.',
+      });
+
+const anillo = ({ resumen: { total, enBanioAhora, noEntroClase, salidaSinRetorno, tiempoExcedido } }: Incidencias) => {
+  escribir('total-incidencias', total);
+  const partes = [
+    { nombre: 'En sanitario ahora', valor: enBanioAhora, color: 4 as const },
+    { nombre: 'No entró a clase', valor: noEntroClase, color: 'bad' as const },
+    { nombre: 'Salida sin retorno', valor: salidaSinRetorno, color: 5 as const },
+    { nombre: 'Tiempo excedido', valor: tiempoExcedido, color: 1 as const },
+  ];
+  const suma = partes.reduce((todas, { valor }) => todas + valor, 0);
+  return grafica({ id: 'incidencias-chart', tipo: 'anillo', partes, centro: [String(suma), 'Total'] });
+};
+
+const fuera = ({ nombreAlumno, materia, aula, grupo, hora, minutosAusente }: Incidencia) => html`
+  <li class="flex flex-wrap items-start justify-between gap-x-3 rounded-control bg-warn-soft px-4 py-3 text-warn-ink">
+    <div class="min-w-0 flex-1 basis-40">
+      <strong>${nombreAlumno}</strong>
+      <p class="text-sm">${materia} · Aula ${aula}${grupo && ` · Grupo ${grupo}`}</p>
+    </div>
+    <p class="text-sm"><strong class="num">⏳ ${minutosAusente}m / 15m</strong><br />Salida: ${formatearHora(hora)}</p>
+  </li>`;
+
+/** Who is out of the room now. While nobody is, the panel is away. */
+function salidas({ incidencias }: Incidencias) {
+  const deSalida = incidencias.filter(({ tipo }) => tipo === 'SALIDA_TEMPORAL');
+  mostrar(deSalida.length > 0, 'panel-salidas-temporales');
+  escribir('badge-total-en-banio', deSalida.length);
+  return html`<ul class="grid gap-3 sm:grid-cols-2 xl:grid-cols-3">${deSalida.map(fuera)}</ul>`;
+}
+
+/** The day's incidents: their kinds, their log, and who is out of the room. */
+export const cargarIncidencias = () =>
+  cargarJuntos(pedirIncidencias, {
+    'tipos-incidencias': anillo,
+    'incidencias-list': bitacora,
+    'lista-salidas-temporales': salidas,
+  });

@@ -1,0 +1,40 @@
+import { boton, escribir, porId } from '../../runtime/elementos';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { recargar } from '../../runtime/listas/cargar-en';
+
+const hora = formatoDeFecha({ hour: '2-digit', minute: '2-digit', second: '2-digit' });
+
+/** One place of each panel; the others of the incidents come with theirs. */
+const PANELES = ['clases-grid', 'incidencias-list', 'estadisticas'];
+
+let ultima: object | undefined;
+
+/** Shows that the desk is asking, until the last one who asked has all answers. */
+export async function mientrasCarga(paneles: Promise<unknown>[]): Promise<void> {
+  const esta = {};
+  ultima = esta;
+  escribir('last-update', `Última actualización: ${hora(new Date())}`);
+  const ocupados = [boton('refrescar'), porId('cifras-del-dia')];
+  for (const uno of ocupados) uno.ariaBusy = 'true';
+  await Promise.all(paneles);
+  if (ultima === esta) for (const uno of ocupados) uno.ariaBusy = null;
+}
+
+export const loadDashboardData = () => mientrasCarga(PANELES.map((id) => recargar(porId(id))));
+
+let reloj: ReturnType<typeof setInterval> | undefined;
+let periodo = 0;
+
+/** Reloads the desk every so many seconds while the page is shown; 0 stops that. */
+export function setupAutoRefresh(segundos = periodo): void {
+  periodo = segundos;
+  clearInterval(reloj);
+  if (periodo > 0 && !document.hidden) reloj = setInterval(loadDashboardData, periodo * 1000);
+}
+
+export function recargarAlVolver(): void {
+  document.addEventListener('visibilitychange', () => {
+    setupAutoRefresh();
+    if (!document.hidden) void loadDashboardData();
+  });
+}

@@ -1,0 +1,184 @@
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
+
+const RAIZ = '/api/asistencia-clases';
+
+/** The desk asks again by itself. */
+const SIN_DATOS = 'Error al cargar datos. Reintentando...';
+
+/** A class of the day, as the server counts it. */
+export interface ClaseEnCurso {
+  nombreMateria: string;
+  nombreProfesor: string;
+  aula: string;
+  grupo: string;
+  /** "07:00 - 07:50". */
+  horario: string;
+  horaInicio: string;
+  horaFin: string;
+  estado: string;
+  asistieron: number;
+  /** Neither here nor missing: out on a pass, or late. */
+  enCurso: number;
+  faltas: number;
+  porcentajeAsistencia: number | undefined;
+}
+
+const leerClase = (crudo: Registro): ClaseEnCurso => ({
+  nombreMateria: texto(crudo, 'nombreMateria'),
+  nombreProfesor: texto(crudo, 'nombreProfesor'),
+  aula: texto(crudo, 'aula'),
+  grupo: texto(crudo, 'grupo'),
+  horario: texto(crudo, 'horario'),
+  horaInicio: texto(crudo, 'horaInicio'),
+  horaFin: texto(crudo, 'horaFin'),
+  estado: texto(crudo, 'estado'),
+  asistieron: numero(crudo, 'asistieron') ?? 0,
+  enCurso: numero(crudo, 'enCurso') ?? 0,
+  faltas: numero(crudo, 'faltas') ?? 0,
+  porcentajeAsistencia: numero(crudo, 'porcentajeAsistencia'),
+});
+
+const leerClasesEnCurso = (datos: Registro) => ({
+  resumen: unoDe(datos.resumen, (resumen) => ({
+    totalClasesActivas: numero(resumen, 'totalClasesActivas') ?? 0,
+    totalEstudiantesPresentes: numero(resumen, 'totalEstudiantesPresentes') ?? 0,
+    porcentajeAsistenciaGlobal: numero(resumen, 'porcentajeAsistenciaGlobal') ?? 0,
+  })),
+  clases: listaDe(datos.clases, leerClase),
+});
+
+export const pedirClasesEnCurso = () =>
+  pedir(`${RAIZ}/clases-en-curso`, { leer: ({ data }) => unoDe(data, leerClasesEnCurso), siSeNiega: SIN_DATOS });
+
+export interface Incidencia {
+  tipo: string;
+  nombreAlumno: string;
+  materia: string;
+  aula: string;
+  grupo: string;
+  descripcion: string;
+  hora: string;
+  minutosAusente: number;
+}
+
+const leerIncidencia = (crudo: Registro): Incidencia => ({
+  tipo: texto(crudo, 'tipo'),
+  nombreAlumno: texto(crudo, 'nombreAlumno'),
+  materia: texto(crudo, 'materia'),
+  aula: texto(crudo, 'aula') || 'N/A',
+  grupo: texto(crudo, 'grupo'),
+  descripcion: texto(crudo, 'descripcion'),
+  hora: texto(crudo, 'hora'),
+  minutosAusente: numero(crudo, 'minutosAusente') ?? 0,
+});
+
+const leerIncidencias = (datos: Registro) => ({
+  resumen: unoDe(datos.resumen, (resumen) => ({
+    total: numero(resumen, 'total') ?? 0,
+    enBanioAhora: numero(resumen, 'enBanioAhora') ?? 0,
+    noEntroClase: numero(resumen, 'noEntroClase') ?? 0,
+    salidaSinRetorno: numero(resumen, 'salidaSinRetorno') ?? 0,
+    tiempoExcedido: numero(resumen, 'tiempoExcedido') ?? 0,
+  })),
+  incidencias: listaDe(datos.incidencias, leerIncidencia),
+});
+
+export type Incidencias = ReturnType<typeof leerIncidencias>;
+
+export const pedirIncidencias = () =>
+  pedir(`${RAIZ}/incidencias`, { leer: ({ data }) => unoDe(data, leerIncidencias), siSeNiega: SIN_DATOS });
+
+export type Periodo = 'semana' | 'mes';
+
+const leerTotales = (crudo: Registro) => ({
+  asistencias: numero(crudo, 'asistencias') ?? 0,
+  parciales: numero(crudo, 'parciales') ?? 0,
+  faltas: numero(crudo, 'faltas') ?? 0,
+});
+
+const leerEstadisticas = ({ totales, estadisticas }: Registro) => ({
+  totales: leerTotales(registroDe(totales)),
+  estadisticas: listaDe(estadisticas, (una) => ({ periodo: texto(una, 'periodo'), ...leerTotales(una) })),
+});
+
+/** The chart names the period of the answer that it shows. */
+export const pedirEstadisticas = async (periodo: Periodo) => ({
+  periodo,
+  ...(await pedir(`${RAIZ}/estadisticas`, {
+    filtros: { periodo },
+    leer: ({ data }) => unoDe(data, leerEstadisticas),
+    siSeNiega: SIN_DATOS,
+  })),
+});
+
+export const cerrarFinalizadas = () =>
+  pedir(`${RAIZ}/cerrar-finalizadas`, {
+    metodo: 'POST',
+    leer: ({ data }) => numero(registroDe(data), 'clasesCerradas') ?? 0,
+    siSeNiega: 'No se pudieron cerrar las clases.',
+  });
+
+export const procesarPendientes = () =>
+  pedir(`${RAIZ}/procesar-pendientes`, {
+    metodo: 'POST',
+    leer: ({ data }) => numero(registroDe(data), 'registrosProcesados') ?? 0,
+    siSeNiega: 'No se pudieron procesar los registros.',
+  });
+
+const leerClaseDelReporte = (crudo: Registro) => ({
+  materia: texto(crudo, 'materia'),
+  profesor: texto(crudo, 'profesor'),
+  totalEstudiantes: numero(crudo, 'totalEstudiantes') ?? 0,
+  porcentajeAsistencia: numero(crudo, 'porcentajeAsistencia') ?? 0,
+  estado: texto(crudo, 'estado'),
+});
+
+const leerReporte = ({ resumen, clases }: Registro) => ({
+  resumen: unoDe(resumen, (uno) => ({
+    totalClases: numero(uno, 'totalClases') ?? 0,
+    totalAsistencias: numero(uno, 'totalAsistencias') ?? 0,
+    totalInasistencias: numero(uno, 'totalInasistencias') ?? 0,
+  })),
+  clases: listaDe(clases, leerClaseDelReporte),
+});
+
+export type Reporte = ReturnType<typeof leerReporte>;
+
+export const pedirReporte = () =>
+  pedir(`${RAIZ}/reporte-completo`, {
+    plazo: 60_000,
+    leer: ({ data }) => unoDe(data, leerReporte),
+    siSeNiega: 'No se pudo generar el reporte.',
+  });
+
+/** Minutes, minutes, per cent, and seconds between two reloads of the desk. */
+export interface Configuracion {
+  toleranciaEntrada: number;
+  maximoAusencia: number;
+  porcentajeMinimo: number;
+  autoRefresh: number;
+}
+
+const leerConfiguracion = (crudo: Registro): Configuracion => ({
+  toleranciaEntrada: numero(crudo, 'toleranciaEntrada') ?? 10,
+  maximoAusencia: numero(crudo, 'maximoAusencia') ?? 15,
+  porcentajeMinimo: numero(crudo, 'porcentajeMinimo') ?? 80,
+  autoRefresh: numero(crudo, 'autoRefresh') ?? 60,
+});
+
+export const pedirConfiguracion = () =>
+  pedir(`${RAIZ}/configuracion`, {
+    leer: ({ data }) => unoDe(data, leerConfiguracion),
+    siSeNiega: 'No se pudo leer la configuración.',
+  });
+
+/** An answer without data did not save anything. */
+export const guardarConfiguracion = (configuracion: Configuracion) =>
+  pedir(`${RAIZ}/configuracion`, {
+    cuerpo: configuracion,
+    leer: ({ data }) => unoDe(data, () => configuracion),
+    siSeNiega: 'No se pudo guardar la configuración.',
+  });
+
+export const DIRECCION_DE_HOJA = `${RAIZ}/export-excel`;
