@@ -1,0 +1,29 @@
+import { prepararFicha } from '../../runtime/dialogos/ficha';
+import { boton, porId } from '../../runtime/elementos';
+import { type Configuracion, guardarConfiguracion, pedirConfiguracion } from '../comun/datos/asistencia-clases';
+import { setupAutoRefresh } from './recarga';
+
+/** A stored period that is none of the choices stands among them as a number alone. */
+function nombrarPeriodo() {
+  const [elegido] = porId('config-refresh', HTMLSelectElement).selectedOptions;
+  if (elegido?.text === elegido?.value) elegido?.append(' segundos');
+}
+
+/** The desk's four settings. The form shows what the server has now, so that saving changes only what was changed. */
+export function prepararAjustes(): void {
+  const ficha = prepararFicha<Configuracion>('modal-configuracion', {
+    titulo: () => 'Configuración del sistema',
+    alAbrir: nombrarPeriodo,
+    async guardar({ toleranciaEntrada, maximoAusencia, porcentajeMinimo, autoRefresh }) {
+      const { autoRefresh: periodo } = await guardarConfiguracion({
+        toleranciaEntrada: Number(toleranciaEntrada),
+        maximoAusencia: Number(maximoAusencia),
+        porcentajeMinimo: Number(porcentajeMinimo),
+        autoRefresh: Number(autoRefresh),
+      });
+      setupAutoRefresh(periodo);
+      return 'Configuración guardada correctamente';
+    },
+  });
+  boton('btn-configuracion').addEventListener('click', () => ficha.abrir(pedirConfiguracion));
+}

@@ -1,0 +1,37 @@
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { formatearFecha } from '../../runtime/formato/fecha';
+
+const ESTILOS = `
+  body { margin: 20px; font-family: Arial, sans-serif; }
+  .tesmor-figures { display: flex; gap: 40px; margin-block: 16px; }
+  .figure { display: block; font-size: 24px; font-weight: bold; }
+  table { width: 100%; border-collapse: collapse; }
+  th, td { padding: 8px; border: 1px solid lightgrey; text-align: left; }
+  th { background: #f2f2f2; print-color-adjust: exact; }
+  .is-card-only { display: none; }
+  @media print { body { margin: 0; } }`;
+
+const nodo = (etiqueta: string, texto: string) =>
+  Object.assign(document.createElement(etiqueta), { textContent: texto });
+
+/** Opens the report in a window of its own, which stays, and prints it. */
+export function imprimir(contenido: HTMLElement): void {
+  const ventana = window.open('', '_blank');
+  if (!ventana) {
+    mostrarNotificacion('El navegador bloqueó la ventana de impresión', 'warning', {
+      texto: 'Permite las ventanas emergentes de este sitio e inténtalo de nuevo.',
+      dura: 6000,
+    });
+    return;
+  }
+  const { document: hoja } = ventana;
+  hoja.title = 'Reporte de Asistencia a Clases';
+  hoja.documentElement.lang = 'es-MX';
+  hoja.head.append(nodo('style', ESTILOS));
+  hoja.body.append(
+    nodo('h1', 'Reporte de asistencia a clases'),
+    nodo('p', `Generado el: ${formatearFecha(new Date(), true)}`),
+    contenido.cloneNode(true),
+  );
+  ventana.print();
+}
