@@ -8,6 +8,7 @@ import { addConnectionStatus } from './conexion';
 import { prepararDiagnostico } from './diagnostico';
 import { cargarEstadisticas } from './estadisticas';
 import { seguirLasClases } from './eventos';
+import { vigilarFallos } from './fallos';
 import { cargarIncidencias } from './incidencias';
 import { loadDashboardData, mientrasCarga, recargarAlVolver, setupAutoRefresh } from './recarga';
 import { prepararReporte } from './reporte';
@@ -25,6 +26,7 @@ async function ponerPeriodo() {
 }
 
 iniciarPantalla(() => {
+  vigilarFallos();
   boton('refrescar').addEventListener('click', loadDashboardData);
   prepararAcciones();
   prepararReporte();

@@ -1,0 +1,60 @@
+import { beforeEach, expect, test } from 'vitest';
+import { abrirPrueba } from '../servidor-de-prueba';
+
+const API = '/api/asistencia-clases';
+
+let servidor: Awaited<ReturnType<typeof abrirPrueba>>;
+let docente: ReturnType<typeof servidor.como>;
+let direccion: ReturnType<typeof servidor.como>;
+let clase: number;
+let alumnos: number[];
+
+beforeEach(async () => {
+  servidor = await abrirPrueba('2026-10-13T10:20:00');
+  docente = servidor.como('docente', 'profesor');
+  direccion = servidor.como('direccion', 'personal');
+  const { data } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
+  clase = data[1].Id_Horario_Clase;
+  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: clase });
+  const lista = await docente.pedir('GET', `/api/profesor-asistencia/smart-delta/${clase}`);
+  alumnos = lista.data.alumnos.map((alumno: { Id_Alumnado: number }) => alumno.Id_Alumnado);
+});
+
+const mover = (alumno: number | undefined, tipo_movimiento: string) =>
+  docente.pedir('POST', '/api/profesor-asistencia/movimiento-alumno', {
+    id_horario_clase: clase,
+    id_alumnado: alumno,
+    tipo_movimiento,
+    tiempo_tolerado: 8,
+  });
+const resumen = async () => (await direccion.pedir('GET', `${API}/incidencias`)).data.resumen;
+
+test('who goes out is out, comes back too late, or does not come back', async () => {
+  const antes = await resumen();
+  await mover(alumnos[0], 'SALIDA_TEMPORAL');
+  await mover(alumnos[1], 'SALIDA_TEMPORAL');
+  expect(await resumen()).toMatchObject({ enBanioAhora: 2, total: antes.total + 2 });
+  servidor.reloj.avanzar(10 * 60_000);
+  await mover(alumnos[0], 'REINGRESO');
+  expect(await resumen()).toMatchObject({ enBanioAhora: 1, tiempoExcedido: 1, salidaSinRetorno: 0 });
+  servidor.reloj.avanzar(6 * 60_000);
+  expect(await resumen()).toMatchObject({ enBanioAhora: 0, tiempoExcedido: 1, salidaSinRetorno: 1 });
+});
+
+test('a class that is over is closed once, and who has no mark in it was absent', async () => {
+  const cerrar = async () => (await direccion.pedir('POST', `${API}/cerrar-finalizadas`)).data.clasesCerradas;
+  const procesar = async () => (await direccion.pedir('POST', `${API}/procesar-pendientes`)).data.registrosProcesados;
+  expect([await cerrar(), await procesar()]).toEqual([0, 0]);
+  servidor.reloj.avanzar(51 * 60_000);
+  expect([await cerrar(), await cerrar()]).toEqual([1, 0]);
+  expect([await procesar(), await procesar()]).toEqual([alumnos.length, 0]);
+});
+
+test('settings outside their bounds are refused, and change nothing', async () => {
+  const buena = { toleranciaEntrada: 5, maximoAusencia: 20, porcentajeMinimo: 90, autoRefresh: 120 };
+  const guardar = (cambio: object) => direccion.pedir('POST', `${API}/configuracion`, { ...buena, ...cambio });
+  expect(await guardar({})).toMatchObject({ estado: 200, data: buena });
+  for (const cambio of [{ toleranciaEntrada: 31 }, { maximoAusencia: null }, { autoRefresh: 0 }])
+    expect(await guardar({ porcentajeMinimo: 50, ...cambio })).toMatchObject({ estado: 400 });
+  expect((await direccion.pedir('GET', `${API}/configuracion`)).data).toEqual(buena);
+});

@@ -1,0 +1,32 @@
+import { expect, test, vi } from 'vitest';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { escucharEventos } from '../../runtime/eventos';
+import { seguirLasClases } from './eventos';
+import { loadDashboardData } from './recarga';
+
+vi.mock('../../runtime/avisos/notificacion');
+vi.mock('../../runtime/eventos');
+vi.mock('./recarga');
+
+test('a burst of events costs one reload, and each says what there is to know', () => {
+  vi.useFakeTimers();
+  seguirLasClases();
+  const reacciones = vi.mocked(escucharEventos).mock.calls[0]?.[0];
+  reacciones?.reingreso_alumno?.({ nombreAlumno: 'Ana', minutosAusente: 22, excedioLimiteAusencia: true });
+  vi.advanceTimersByTime(200);
+  reacciones?.reingreso_alumno?.({});
+  vi.advanceTimersByTime(200);
+  reacciones?.clase_activada?.(undefined); // unreadable
+  vi.advanceTimersByTime(299);
+  expect(loadDashboardData).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1);
+  expect(loadDashboardData).toHaveBeenCalledOnce();
+  const dichos = vi
+    .mocked(mostrarNotificacion)
+    .mock.calls.map(([titulo, tipo, opciones]) => [titulo, tipo, opciones?.texto]);
+  expect(dichos).toEqual([
+    ['Reingreso al aula: Ana', 'error', '⚠️ Excedió tiempo límite (22 min)'],
+    ['Reingreso al aula: Alumno', 'success', 'Ausencia: 0 min · Asistencia intacta'],
+  ]);
+  vi.useRealTimers();
+});

@@ -1,0 +1,18 @@
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { loadDashboardData } from './recarga';
+
+const ANTES_DE_REINTENTAR = 5000;
+
+/** The desk stands open all day: what nobody expected is told, and it goes on. */
+export function vigilarFallos(): void {
+  addEventListener('error', ({ error }) => {
+    if (!error) return; // browsers report also that a chart's size changed twice
+    console.error('Error global:', error);
+    mostrarNotificacion('Se ha producido un error inesperado. El sistema seguirá funcionando.', 'warning');
+  });
+  addEventListener('unhandledrejection', ({ reason }) => {
+    console.error('Promise rechazada no manejada:', reason);
+    mostrarNotificacion('Error de conexión detectado. Reintentando...', 'warning');
+    setTimeout(loadDashboardData, ANTES_DE_REINTENTAR);
+  });
+}
