@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
+import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
 import {
   alumnoDe,
   cicloDelAlumno,
@@ -38,6 +39,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["the QR centre's open classes", docente, async () => (await pedirClasesActivas()).map(claseActiva)],
   ['a teacher', docente, async () => leerPersona(await docente.pedir('GET', '/api/auth-profesor/verify'))],
   ['a colleague', direccion, async () => leerPersona(await direccion.pedir('GET', '/api/user'))],
+  ['the AI diagnosis', direccion, pedirDiagnostico],
   ["a student's account", alumno, pedirPerfil],
   ["a student's credential", alumno, async () => leerCredencial(await pedirDatos())],
   ['a credential without its record', alumno, async () => leerCredencial(await alumno.pedir('GET', '/api/user'))],

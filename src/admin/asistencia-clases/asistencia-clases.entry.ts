@@ -5,6 +5,7 @@ import { prepararAcciones } from './acciones';
 import { prepararAjustes } from './ajustes';
 import { cargarClases } from './clases/clases';
 import { addConnectionStatus } from './conexion';
+import { publicarDepuracion } from './depuracion';
 import { prepararDiagnostico } from './diagnostico';
 import { cargarEstadisticas } from './estadisticas';
 import { seguirLasClases } from './eventos';
@@ -16,16 +17,19 @@ import { prepararReporte } from './reporte';
 /** Seconds between two reloads until the school's own setting is known. Phones ask less often. */
 const PERIODO = window.innerWidth < 768 ? 120 : 60;
 
-async function ponerPeriodo() {
+async function leerAjustes() {
   setupAutoRefresh(PERIODO);
   try {
-    setupAutoRefresh((await pedirConfiguracion()).autoRefresh);
+    const ajustes = await pedirConfiguracion();
+    setupAutoRefresh(ajustes.autoRefresh);
+    return ajustes;
   } catch (error) {
     console.warn('[Tesmor] Sin la configuración de la mesa:', error);
+    return undefined;
   }
 }
 
-iniciarPantalla(() => {
+iniciarPantalla(async () => {
   vigilarFallos();
   boton('refrescar').addEventListener('click', loadDashboardData);
   prepararAcciones();
@@ -35,6 +39,7 @@ iniciarPantalla(() => {
   recargarAlVolver();
   addConnectionStatus();
   seguirLasClases();
-  void ponerPeriodo();
-  void mientrasCarga([cargarClases(), cargarIncidencias(), cargarEstadisticas()]);
+  const ajustes = leerAjustes();
+  await mientrasCarga([cargarClases(), cargarIncidencias(), cargarEstadisticas()]);
+  publicarDepuracion(await ajustes);
 });

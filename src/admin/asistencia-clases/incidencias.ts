@@ -18,7 +18,7 @@ const EXCEDIDO: (typeof TIPOS)[string] = { tono: 'warn', dice: () => 'TIEMPO EXC
 const renglon = ({ tipo, nombreAlumno, materia, aula, grupo, descripcion, hora, minutosAusente }: Incidencia) => {
   const { tono, dice } = TIPOS[tipo] ?? EXCEDIDO;
   return html`
-    <li class="py-3 pr-4">
+    <li class="py-3 pr-4 wrap-anywhere">
       <span class="key num">${formatearHora(hora)}</span>
       <p class="flex flex-wrap items-center gap-x-3 gap-y-1"><strong>${nombreAlumno}</strong>${insignia(dice(minutosAusente), tono)}</p>
       <p class="text-sm text-ink-2">${materia} · Aula: ${aula}${grupo && ` · Grupo: ${grupo}`}</p>
@@ -48,7 +48,7 @@ const anillo = ({ resumen: { total, enBanioAhora, noEntroClase, salidaSinRetorno
 };
 
 const fuera = ({ nombreAlumno, materia, aula, grupo, hora, minutosAusente }: Incidencia) => html`
-  <li class="flex flex-wrap items-start justify-between gap-x-3 rounded-control bg-warn-soft px-4 py-3 text-warn-ink">
+  <li class="flex flex-wrap wrap-anywhere items-start justify-between gap-x-3 rounded-control bg-warn-soft px-4 py-3 text-warn-ink">
     <div class="min-w-0 flex-1 basis-40">
       <strong>${nombreAlumno}</strong>
       <p class="text-sm">${materia} · Aula ${aula}${grupo && ` · Grupo ${grupo}`}</p>

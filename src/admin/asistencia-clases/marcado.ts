@@ -32,7 +32,8 @@ const cumplimiento = html`
 </article>`;
 
 const cifras = html`
-<section id="cifras-del-dia" class="mb-4" aria-label="Cifras del día">
+<section id="cifras-del-dia" class="mb-4" aria-labelledby="cifras-titulo">
+<h2 id="cifras-titulo" class="sr-only">Cifras del día</h2>
 ${cumplimiento}
 ${tarjetaGiratoria(
   {

@@ -41,7 +41,7 @@ const reporte = panelLateral({
   id: 'modal-reporte',
   titulo: 'Reporte de asistencia a clases',
   idCierre: 'btn-cerrar-reporte',
-  contenido: html`<div id="reporte-content"></div>`,
+  contenido: html`<div id="reporte-content" role="region" aria-label="Reporte" tabindex="0"></div>`,
   pie: html`
 <button type="button" id="btn-exportar-excel" class="tesmor-btn">${icono('download')}Exportar Excel</button>
 <button type="button" id="btn-imprimir-reporte" class="tesmor-btn is-primary">${icono('print')}Imprimir</button>`,
@@ -52,7 +52,7 @@ const diagnostico = panelLateral({
   titulo: 'Diagnóstico académico directivo',
   idCierre: 'btn-cerrar-resumen-ia',
   contenido: html`<p class="mb-4 text-ink-2">Asistencia y ausentismo aula por aula</p>
-<div id="resumen-ia-content"></div>`,
+<div id="resumen-ia-content" role="region" aria-label="Diagnóstico" tabindex="0"></div>`,
   pie: html`<button type="button" id="btn-cerrar-resumen-ia-footer" class="tesmor-btn" data-close-modal>Cerrar</button>`,
 });
 

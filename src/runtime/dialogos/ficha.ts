@@ -29,13 +29,11 @@ async function traer<Registro>(pedir: () => Promise<Registro>, esLaUltima: () =>
   const { activeElement: boton } = document;
   boton?.setAttribute('aria-busy', 'true');
   try {
-    return await pedir();
+    return await pedir().finally(() => boton?.removeAttribute('aria-busy'));
   } catch (error) {
     console.warn('[Tesmor] Registro sin abrir:', error);
     if (esLaUltima()) await abrirDialogo({ icono: 'error', titulo: 'Error', texto: mensajeDe(error) });
     return undefined;
-  } finally {
-    boton?.removeAttribute('aria-busy');
   }
 }
 

@@ -1,0 +1,30 @@
+import Chart from 'chart.js/auto';
+import { porId } from '../../runtime/elementos';
+import { recargar } from '../../runtime/listas/cargar-en';
+import type { Configuracion } from '../comun/datos/asistencia-clases';
+import { loadDashboardData } from './recarga';
+
+const objetoDe = (systemConfig: Configuracion | undefined) => ({
+  loadDashboardData,
+  loadClasesEnCurso: () => recargar(porId('clases-grid')),
+  loadIncidencias: () => recargar(porId('incidencias-list')),
+  loadEstadisticas: () => recargar(porId('estadisticas')),
+  systemConfig,
+  charts: {
+    incidencias: Chart?.getChart('incidencias-chart'),
+    estadisticas: Chart?.getChart('estadisticas-chart'),
+  },
+});
+
+declare global {
+  interface Window {
+    /** The class desk in the console of who develops it. */
+    dashboardDebug?: ReturnType<typeof objetoDe>;
+  }
+}
+
+export function publicarDepuracion(systemConfig: Configuracion | undefined): void {
+  if (location.hostname !== 'localhost' && !location.hostname.includes('dev')) return;
+  window.dashboardDebug = objetoDe(systemConfig);
+  console.log('Modo de desarrollo: dashboardDebug tiene las cargas y las gráficas de la página.');
+}
