@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import type { Icono } from '../../estilos/iconos';
 import { vacio } from '../../runtime/avisos/vacio';
 import { escribir, mostrar } from '../../runtime/elementos';
 import { formatearHora } from '../../runtime/formato/hora';
@@ -8,19 +9,23 @@ import { insignia, type Tono } from '../../runtime/insignia';
 import { cargarJuntos } from '../../runtime/listas/cargar-juntos';
 import { type Incidencia, type Incidencias, pedirIncidencias } from '../comun/datos/asistencia-clases';
 
-const TIPOS: Record<string, { tono: Tono; dice: (minutos: number) => string }> = {
-  SALIDA_TEMPORAL: { tono: 'warn', dice: (minutos) => `⏳ EN SANITARIO (${minutos}m / 15m máx)` },
-  SALIDA_SIN_RETORNO: { tono: 'bad', dice: () => 'EXCEDIÓ 15 MIN · FALTA' },
-  NO_ENTRO_CLASE: { tono: 'bad', dice: () => 'NO ENTRÓ' },
+const TIPOS: Record<string, { tono: Tono; dibujo: Icono; dice: (minutos: number) => string }> = {
+  SALIDA_TEMPORAL: {
+    tono: 'warn',
+    dibujo: 'hourglass_top',
+    dice: (minutos) => `EN SANITARIO (${minutos}m / 15m máx)`,
+  },
+  SALIDA_SIN_RETORNO: { tono: 'bad', dibujo: 'warning', dice: () => 'EXCEDIÓ 15 MIN · FALTA' },
+  NO_ENTRO_CLASE: { tono: 'bad', dibujo: 'warning', dice: () => 'NO ENTRÓ' },
 };
-const EXCEDIDO: (typeof TIPOS)[string] = { tono: 'warn', dice: () => 'TIEMPO EXCEDIDO' };
+const EXCEDIDO: (typeof TIPOS)[string] = { tono: 'warn', dibujo: 'warning', dice: () => 'TIEMPO EXCEDIDO' };
 
 const renglon = ({ tipo, nombreAlumno, materia, aula, grupo, descripcion, hora, minutosAusente }: Incidencia) => {
-  const { tono, dice } = TIPOS[tipo] ?? EXCEDIDO;
+  const { tono, dibujo, dice } = TIPOS[tipo] ?? EXCEDIDO;
   return html`
     <li class="py-3 pr-4 wrap-anywhere">
       <span class="key num">${formatearHora(hora)}</span>
-      <p class="flex flex-wrap items-center gap-x-3 gap-y-1"><strong>${nombreAlumno}</strong>${insignia(dice(minutosAusente), tono)}</p>
+      <p class="flex flex-wrap items-center gap-x-3 gap-y-1"><strong>${nombreAlumno}</strong>${insignia(dice(minutosAusente), tono, dibujo)}</p>
       <p class="text-sm text-ink-2">${materia} · Aula: ${aula}${grupo && ` · Grupo: ${grupo}`}</p>
       <p class="text-sm">${descripcion}</p>
     </li>`;
@@ -53,7 +58,10 @@ const fuera = ({ nombreAlumno, materia, aula, grupo, hora, minutosAusente }: Inc
       <strong>${nombreAlumno}</strong>
       <p class="text-sm">${materia} · Aula ${aula}${grupo && ` · Grupo ${grupo}`}</p>
     </div>
-    <p class="text-sm"><strong class="num">⏳ ${minutosAusente}m / 15m</strong><br />Salida: ${formatearHora(hora)}</p>
+    <div class="text-sm">
+      <strong class="num flex items-center gap-1">${icono('hourglass_top')}${minutosAusente}m / 15m</strong>
+      <p>Salida: ${formatearHora(hora)}</p>
+    </div>
   </li>`;
 
 /** Who is out of the room now. While nobody is, the panel is away. */

@@ -47,6 +47,7 @@ function completar() {
 }
 
 const lista = (clases: ClaseClasificada[]) => html`
+  ${clases.length ? '' : html`<p class="p-4 text-center text-ink-2">Ninguna clase está así en este momento</p>`}
   <div class="clases ${completa ? '' : 'is-short'}">${clases.map(tarjeta)}</div>
   <button type="button" class="tesmor-btn" @click=${completar}>Mostrar las ${clases.length} clases</button>`;
 
