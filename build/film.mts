@@ -137,7 +137,7 @@ async function photographRollCall(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Recargar' }).click(); // everybody back to his place in the list
   await page.getByText('Datos recargados').waitFor();
   await page.clock.fastForward(192_000);
-  await page.locator('.swal2-toast').waitFor({ state: 'detached' });
+  await page.locator('.tesmor-toast').first().waitFor({ state: 'detached' });
   await showFiguresOnTop(page);
   await page.screenshot({ path: 'docs/tesmor.png' });
 }

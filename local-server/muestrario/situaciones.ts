@@ -47,7 +47,7 @@ export const sobrepuestos = html`
 ${pastilla('', 'Datos al día')}
 ${pastilla('has-pending', '3 pendientes')}
 ${pastilla('is-offline', 'Modo offline (3 pendientes)')}
-<div class="tesmor-toast">${icono('check_circle')}Alumno actualizado correctamente.</div>
+<div class="tesmor-toast is-success">${icono('check_circle')}Alumno actualizado correctamente.</div>
 </div>
 <div class="tesmor-dialog self-start"><h3 class="text-xl">Eliminar periodo</h3>
 <p>¿Está seguro de eliminar periodo? Esta acción no se puede deshacer.</p>

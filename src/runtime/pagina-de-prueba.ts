@@ -8,11 +8,16 @@ export function abrirPagina(direccion: string, guardado: Guardado = {}): void {
   (window as unknown as { happyDOM: { setURL(direccion: string): void } }).happyDOM.setURL(direccion);
   localStorage.clear();
   sessionStorage.clear();
+  document.querySelector('.tesmor-toasts')?.remove();
   for (const [clave, valor] of Object.entries(guardado)) localStorage.setItem(clave, valor);
   delete window._tesmorSesion;
   globalThis.TesmorTelefono = undefined;
   globalThis.__TESMOR_DESKTOP_ENV__ = undefined;
 }
+
+/** What the page's notices say, the newest last. */
+export const notificaciones = (): string[] =>
+  [...document.querySelectorAll('.tesmor-toast')].map(({ textContent }) => textContent?.trim() ?? '');
 
 /** Puts the page into the phone app, which remembers what is given. Reads end when `alLeer` does. */
 export function enElTelefono(recuerda: Guardado = {}, alLeer: (clave: string) => Promise<void> | void = () => {}) {

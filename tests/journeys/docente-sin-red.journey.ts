@@ -8,7 +8,7 @@ const INICIO = '/profesor/dashboard.html';
 const HOY = '2026-10-13';
 
 const pildora = (page: Page) => page.locator('#tesmor-offline-sync-pill');
-const toast = (page: Page) => page.locator('.swal2-toast');
+const toast = (page: Page) => page.locator('.tesmor-toast');
 
 /** The teacher's lesson of this hour and its first students. */
 function claseDe({ escuelas }: ServidorLocal) {

@@ -1,5 +1,4 @@
-import Swal from 'sweetalert2';
-import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { pedir } from '../../runtime/peticiones/pedir';
 import type { NotificacionPush } from '../../runtime/plataforma/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
@@ -18,17 +17,7 @@ function registrar(dispositivo: { deviceToken: string; platform: string }) {
 function mostrar({ title, body }: NotificacionPush) {
   for (const insignia of document.querySelectorAll(INSIGNIAS))
     pintarInsignia(insignia, (Number.parseInt(insignia.textContent ?? '', 10) || 0) + 1);
-  // The kit's toast would close the question or the form that is open. The badges tell enough then.
-  if (!Swal || hayDialogoDelKit()) return;
-  void Swal.fire({
-    toast: true,
-    position: 'top-end',
-    icon: 'info',
-    titleText: title || 'Aviso escolar',
-    text: body || '',
-    showConfirmButton: false,
-    timer: 5000,
-  });
+  mostrarNotificacion(title || 'Aviso escolar', 'info', { texto: body, dura: 5000 });
 }
 
 /** In the phone app: registers for push messages and shows those that come while the student is here. */

@@ -1,5 +1,6 @@
 import Swal from 'sweetalert2';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { notificaciones } from '../../runtime/pagina-de-prueba';
 import { abrirClaseDePrueba, alumno } from './clase-de-prueba';
 import { entroAlPlantel, estadoDe, state } from './estado';
 import { aplicarSmartDelta } from './marcas/cotejo';
@@ -52,7 +53,7 @@ test.each([
   servidor = respuesta;
   const antes = structuredClone(state.presenciaPlantel);
   await aceptar(marcarRetardoPlantelHandler('1', 'Alumno'));
-  expect(Swal.getTitle()?.textContent).toBe(mensaje);
+  expect(notificaciones().at(-1)).toBe(mensaje);
   expect([state.presenciaPlantel, state.asistenciaModificada]).toEqual([antes, {}]);
 });
 

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import Swal from 'sweetalert2';
 import { afterEach, expect, test, vi } from 'vitest';
+import { notificaciones } from '../pagina-de-prueba';
 import { confirmarAccion } from './confirmacion';
 import { abrirDialogo } from './dialogo';
 import { mostrarNotificacion } from './notificacion';
@@ -28,9 +29,37 @@ test.each([
 test('a notice leaves the question that is open', async () => {
   const pregunta = confirmarAccion('Eliminar grupo');
   mostrarNotificacion('Sin conexión', 'warning');
-  expect(document.querySelector('.tesmor-toast')?.textContent).toBe('⚠ Sin conexión');
+  expect(notificaciones()).toEqual(['Sin conexión']);
+  expect(document.querySelector('.tesmor-toast')?.closest('[aria-hidden="true"]')).toBeNull();
   pulsar('Sí, continuar');
   expect(await pregunta).toBe(true);
+});
+
+test('a warning keeps its time, whatever is reported after it', () => {
+  vi.useFakeTimers();
+  mostrarNotificacion('Tiempo excedido: Ana', 'warning');
+  vi.advanceTimersByTime(200);
+  for (const nombre of ['Luis', 'Eva', 'Beto', 'Beto']) mostrarNotificacion(`Entró ${nombre}`, 'success');
+  expect(notificaciones()).toEqual(['Tiempo excedido: Ana', 'Entró Eva', 'Entró Beto']);
+  vi.advanceTimersByTime(2799);
+  expect(document.querySelector('.is-leaving')).toBeNull();
+  vi.advanceTimersByTime(301);
+  expect(notificaciones()).toEqual(['Entró Eva', 'Entró Beto']);
+  vi.useRealTimers();
+});
+
+test('a notice stays while somebody points at it', () => {
+  vi.useFakeTimers();
+  mostrarNotificacion('Guardado');
+  const letrero = document.querySelector('.tesmor-toast');
+  vi.advanceTimersByTime(2900);
+  letrero?.dispatchEvent(new Event('mouseenter'));
+  vi.advanceTimersByTime(60_000);
+  expect(notificaciones()).toEqual(['Guardado']);
+  letrero?.dispatchEvent(new Event('mouseleave'));
+  vi.advanceTimersByTime(400);
+  expect(notificaciones()).toEqual([]);
+  vi.useRealTimers();
 });
 
 test('a form stays open with its error until its value is good', async () => {

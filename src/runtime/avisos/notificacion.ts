@@ -1,58 +1,86 @@
-import Swal from 'sweetalert2';
-import { hayDialogoDelKit } from '../dialogos/abierto';
+import { html, nothing, render } from 'lit-html';
+import type { Icono } from '../../estilos/iconos';
+import { icono } from '../icono';
 
-const GLIFOS = { success: '✓', error: '✕', warning: '⚠', info: 'ℹ' };
+const ICONOS = { success: 'check_circle', error: 'error', warning: 'warning', info: 'info' } satisfies Record<
+  string,
+  Icono
+>;
 
-export type TipoNotificacion = keyof typeof GLIFOS;
+export type TipoNotificacion = keyof typeof ICONOS;
 
 interface OpcionesNotificacion {
   /** A second line, under the message. */
   texto?: string;
   /** Milliseconds until it goes. */
   dura?: number;
+  /** At the foot of the page, near the button that it is about. */
+  alPie?: boolean;
 }
 
-function mostrarLetrero(mensaje: string, tipo: TipoNotificacion, dura: number) {
-  const letrero = document.createElement('div');
-  letrero.className = `tesmor-toast is-floating is-${tipo}`;
-  letrero.setAttribute('role', 'status');
-  letrero.textContent = `${GLIFOS[tipo]} ${mensaje}`;
-  document.body.append(letrero);
-  setTimeout(() => letrero.classList.add('is-leaving'), dura);
-  setTimeout(() => letrero.remove(), dura + 300);
+/** Nobody reads more at once. */
+const CABEN = 3;
+const AL_IRSE_MS = 300;
+
+/** Where notices stand under each other: each keeps its time, whatever comes after it. */
+function pila(): HTMLElement {
+  const pila = document.querySelector<HTMLElement>('.tesmor-toasts') ?? document.createElement('div');
+  pila.className = 'tesmor-toasts';
+  pila.removeAttribute('aria-hidden'); // an open dialog hides the page from screen readers, but not what is news
+  if (!pila.isConnected) document.body.append(pila);
+  return pila;
+}
+
+/** What only reports a result makes way for what comes; a warning never does. The same once more takes its own place. */
+function hacerSitio(letreros: HTMLElement[], nuevo: HTMLElement) {
+  letreros.find(({ textContent }) => textContent === nuevo.textContent)?.remove();
+  const quedan = letreros.filter(({ isConnected }) => isConnected);
+  if (quedan.length >= CABEN) quedan.find(({ role }) => role === 'status')?.remove();
 }
 
 /** Whoever points at a notice is still reading it. */
-function esperarAlLector(ventana: HTMLElement) {
-  ventana.addEventListener('mouseenter', Swal.stopTimer);
-  ventana.addEventListener('mouseleave', Swal.resumeTimer);
+function quitarASuTiempo(letrero: HTMLElement, dura: number) {
+  let quedan = dura;
+  let desde = 0;
+  let reloj: ReturnType<typeof setTimeout>;
+  const seguir = () => {
+    desde = Date.now();
+    reloj = setTimeout(() => {
+      letrero.classList.add('is-leaving');
+      setTimeout(() => letrero.remove(), AL_IRSE_MS);
+    }, quedan);
+  };
+  letrero.addEventListener('mouseenter', () => {
+    clearTimeout(reloj);
+    quedan -= Date.now() - desde;
+  });
+  letrero.addEventListener('mouseleave', seguir);
+  seguir();
 }
 
-/** The kit shows one thing at a time: its toast would close the question or the form that is open. */
-const estorbaria = () => hayDialogoDelKit() && !Swal.getPopup()?.classList.contains('swal2-hide');
+/** Shows an element among the notices for its time. */
+export function mostrarLetrero(letrero: HTMLElement, dura: number): void {
+  const lugar = pila();
+  hacerSitio([...lugar.children] as HTMLElement[], letrero);
+  letrero.style.setProperty('--dura', `${dura}ms`);
+  lugar.append(letrero);
+  quitarASuTiempo(letrero, dura);
+}
 
 /** Says a result that passes: "Registro guardado". What needs an answer belongs in a dialog or in its place on the page. */
 export function mostrarNotificacion(
   mensaje: string,
   tipo: TipoNotificacion = 'info',
-  { texto, dura = 3000 }: OpcionesNotificacion = {},
+  { texto, dura = 3000, alPie = false }: OpcionesNotificacion = {},
 ): void {
   console.log(`[${tipo.toUpperCase()}] ${mensaje}`);
-  const conocido = Object.hasOwn(GLIFOS, tipo) ? tipo : 'info';
-  if (!Swal || estorbaria()) {
-    mostrarLetrero([mensaje, texto].filter(Boolean).join('. '), conocido, dura);
-    return;
-  }
-  for (const letrero of document.querySelectorAll('.tesmor-toast.is-floating')) letrero.remove();
-  void Swal.fire({
-    toast: true,
-    position: 'top-end',
-    icon: conocido,
-    titleText: mensaje,
-    text: texto,
-    showConfirmButton: false,
-    timer: dura,
-    timerProgressBar: true,
-    didOpen: esperarAlLector,
-  });
+  const conocido = Object.hasOwn(ICONOS, tipo) ? tipo : 'info';
+  const letrero = document.createElement('div');
+  letrero.className = `tesmor-toast is-${conocido}${alPie ? ' is-at-foot' : ''}`;
+  letrero.role = conocido === 'success' || conocido === 'info' ? 'status' : 'alert';
+  render(
+    html`${icono(ICONOS[conocido])}<div><strong>${mensaje}</strong>${texto ? html`<p>${texto}</p>` : nothing}</div>`,
+    letrero,
+  );
+  mostrarLetrero(letrero, dura);
 }

@@ -16,7 +16,7 @@ test('without the dialog kit a notice shows for three seconds', () => {
   vi.useFakeTimers();
   mostrarNotificacion('<b>Guardado</b>', 'success');
   const letrero = document.querySelector('.tesmor-toast');
-  expect(letrero?.textContent).toBe('✓ <b>Guardado</b>');
+  expect(letrero?.textContent).toBe('<b>Guardado</b>');
   vi.advanceTimersByTime(3299);
   expect(letrero?.isConnected).toBe(true);
   vi.advanceTimersByTime(1);

@@ -1,6 +1,5 @@
-/** Whether the dialog kit shows a question or a result; its toasts don't count. */
-export const hayDialogoDelKit = (): boolean =>
-  document.body.classList.contains('swal2-shown') && !document.body.classList.contains('swal2-toast-shown');
+/** Whether the dialog kit shows a question or a result. */
+export const hayDialogoDelKit = (): boolean => document.body.classList.contains('swal2-shown');
 
 const tieneClase = ({ classList }: Element, clases: string[]) => clases.some((clase) => classList.contains(clase));
 

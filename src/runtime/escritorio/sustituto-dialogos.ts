@@ -4,6 +4,7 @@
  */
 import { html, render } from 'lit-html';
 import '../../kits/traer-kit';
+import { mostrarLetrero } from '../avisos/notificacion';
 
 interface Opciones {
   title?: string;
@@ -40,21 +41,20 @@ async function fire(pedido: Opciones | string): Promise<Resultado> {
   const detalle = text || cuerpo;
   console.log(`[${icon.toUpperCase()}] ${titleText}`, typeof detalle === 'string' ? detalle : detalle.textContent);
   if (!toast) return abrir(opciones, titleText, detalle, icon);
-  mostrarLetrero(titleText, detalle, icon);
+  mostrarLetrero(letrero(titleText, detalle, icon), DURACION_DEL_LETRERO_MS);
   return { isConfirmed: true };
 }
 
-function mostrarLetrero(titulo: string, detalle: string | HTMLElement, tipo: string): void {
+function letrero(titulo: string, detalle: string | HTMLElement, tipo: string): HTMLElement {
   const letrero = document.createElement('div');
-  letrero.className = 'tesmor-toast is-floating';
+  letrero.className = 'tesmor-toast';
   letrero.role = 'status';
   render(
     html`<span aria-hidden="true">${MARCAS[tipo] ?? '🔵'}</span>
       <span><strong>${titulo}</strong>${detalle && html`<br /><small>${detalle}</small>`}</span>`,
     letrero,
   );
-  document.body.append(letrero);
-  setTimeout(() => letrero.remove(), DURACION_DEL_LETRERO_MS);
+  return letrero;
 }
 
 /** One at a time, as the kit does: a new dialog leaves the earlier one unanswered. */

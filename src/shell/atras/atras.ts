@@ -1,4 +1,4 @@
-import Swal from 'sweetalert2';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { aplicacion, enTelefono } from '../../runtime/plataforma/telefono';
 import { buscarCierre } from './elemento-abierto';
 
@@ -33,14 +33,7 @@ async function salirOAvisar() {
     return;
   }
   ultimoIntento = ahora;
-  void Swal?.fire({
-    toast: true,
-    position: 'bottom',
-    icon: 'info',
-    titleText: 'Presiona nuevamente para salir de Tesmor',
-    showConfirmButton: false,
-    timer: PLAZO_PARA_SALIR,
-  });
+  mostrarNotificacion('Presiona nuevamente para salir de Tesmor', 'info', { dura: PLAZO_PARA_SALIR, alPie: true });
 }
 
 /** One press of the phone's back button is one step back: on the screen, out of a dialog, or to the page before. */

@@ -2,7 +2,7 @@ import Swal from 'sweetalert2';
 import { afterEach, expect, test, vi } from 'vitest';
 import { confirmarAccion } from '../../runtime/avisos/confirmacion';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
-import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
 import { avisarAlumnosEnAula, esParaMi } from './aviso-aula';
 import { abrirCentroDocente, enlaceSeguro } from './centro-docente';
 import { crearContador } from './contador';
@@ -44,7 +44,7 @@ test.each([
   vi.spyOn(console, 'error').mockReturnValue();
   vi.stubGlobal('fetch', servidor);
   await abrirCentroDocente(async () => {});
-  expect(document.querySelector('.swal2-popup')?.textContent).toContain('Error de comunicación con el servidor.');
+  expect(notificaciones().at(-1)).toContain('Error de comunicación con el servidor.');
 });
 
 test('an alert of another day says which', async () => {

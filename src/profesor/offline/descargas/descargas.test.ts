@@ -1,7 +1,7 @@
 import { IDBFactory } from 'fake-indexeddb';
 import Swal from 'sweetalert2';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { abrirPagina } from '../../../runtime/pagina-de-prueba';
+import { abrirPagina, notificaciones } from '../../../runtime/pagina-de-prueba';
 import { leerClasesDeHoy } from '../../comun/clases-hoy';
 import { OfflineDB } from '../almacen/offline-db';
 import { descargarCacheModoOffline } from './descarga-manual';
@@ -43,7 +43,7 @@ test('the weekly package comes once in ten minutes, or when somebody asks for it
   });
   expect(await paquete()).toEqual({ success: true, data });
   expect(anunciado).toHaveBeenCalledWith(data);
-  expect(ventana()).toBe('');
+  expect(notificaciones()).toEqual([]);
   expect(leerClasesDeHoy()).toEqual(data.clases_hoy);
   vi.useFakeTimers({ now: Date.now() + 24 * 3600_000, toFake: ['Date'] });
   expect(leerClasesDeHoy()).toBe(null);
@@ -52,14 +52,14 @@ test('the weekly package comes once in ten minutes, or when somebody asks for it
   expect(await paquete()).toEqual({ success: true, reason: 'cached' });
   expect(pedidas).toHaveLength(1);
   await paquete({ forzar: true, silencioso: false });
-  expect(ventana()).toContain('Se descargaron 20 clases y 180 alumnos para uso offline.');
+  expect(notificaciones().at(-1)).toContain('Se descargaron 20 clases y 180 alumnos para uso offline.');
 });
 
 test('a package that the device could not store is no success, and is asked for again', async () => {
   respuestas[PAQUETE] = { data: { clases_hoy: [{ id: 1 }] } };
   vi.spyOn(almacen, 'guardarPaqueteOffline').mockResolvedValue(false);
   expect(await paquete({ silencioso: false })).toMatchObject({ success: false, error: expect.any(String) });
-  expect(ventana()).toBe('');
+  expect(notificaciones()).toEqual([]);
   await paquete();
   expect(pedidas).toHaveLength(2);
 });

@@ -1,6 +1,6 @@
 import { IDBFactory } from 'fake-indexeddb';
-import Swal from 'sweetalert2';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { notificaciones } from '../../../runtime/pagina-de-prueba';
 import type { Lote } from '../../comun/marcas';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { hayMarcasSinGuardar, state } from '../estado';
@@ -140,7 +140,7 @@ test('the button of a class that takes no marks says so', async () => {
   marcarAsistenciaHandler(1, 'AUSENTE');
   state.claseActiva = false;
   await volverAGuardar();
-  expect(Swal.getTitle()?.textContent).toContain('Debes activar la clase');
+  expect(notificaciones().at(-1)).toContain('Debes activar la clase');
   expect([llegadas, hayMarcasSinGuardar()]).toEqual([[], true]);
 });
 
