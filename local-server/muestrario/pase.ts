@@ -22,13 +22,18 @@ const DIAS = [
   ['Vie', 13, 'is-inhabil'],
 ] as const;
 
+const CLASES = [
+  ['pasada registrada', 'Matemáticas III', 'Registrada', 'A · 3', '07:00 - 07:50'],
+  ['curso selected', 'Matemáticas III', 'En curso', 'B · 3', '09:40 - 10:30'],
+  ['ahora', 'Matemáticas III', 'Ahora', 'C · 3', '09:40 - 10:30'],
+  ['', 'Cálculo diferencial', '', 'A · 5', '11:00 - 11:50'],
+] as const;
+
 export const clases = html`
 <div class="tesmor-card grid grid-cols-5 gap-1 p-3">
 ${DIAS.map(([dia, numero, clase]) => html`<button type="button" class="week-day ${clase}">${dia}<strong>${numero}</strong>${clase === 'is-inhabil' && html`<span class="pill-inhabil">Inhábil</span>`}</button>`)}
 </div>
-<button type="button" class="clase-card registrada"><span class="flex items-center justify-between gap-2"><strong>Matemáticas III</strong><span class="tesmor-badge is-ok">Registrada</span></span><b>A · 3</b><span class="flex justify-between"><b>07:00 - 07:50</b><span>34 alumnos</span></span></button>
-<button type="button" class="clase-card curso selected"><span class="flex items-center justify-between gap-2"><strong>Matemáticas III</strong><span class="tesmor-badge is-ok is-strong"><span class="tesmor-dot"></span>En curso</span></span><b>B · 3</b><span class="flex justify-between"><b>09:40 - 10:30</b><span>28 alumnos</span></span></button>
-<button type="button" class="clase-card"><strong>Cálculo diferencial</strong><b>A · 5</b><span class="flex justify-between"><b>11:00 - 11:50</b><span>29 alumnos</span></span></button>`;
+${CLASES.map(([aspecto, materia, insignia, grupo, hora]) => html`<button type="button" class="clase-card ${aspecto}"><span class="flex items-center justify-between gap-2"><strong>${materia}</strong>${insignia && html`<span class="tesmor-badge ${aspecto === 'pasada registrada' && 'is-ok'}">${insignia}</span>`}</span><span class="flex gap-x-3"><b>${grupo}</b><b class="hora">${hora}</b><span class="ml-auto">28 alumnos</span></span></button>`)}`;
 
 const ALUMNOS = [
   [14, 'LÓPEZ MENDOZA DIEGO ARMANDO', 'EN_PAUSA'],

@@ -15,6 +15,7 @@ export const paginaConMarco = ({ menu, scripts, ...marco }: Marco, pantalla: Pan
   ...marco,
   path: pantalla.path,
   title: pantalla.title,
+  bodyClass: pantalla.pideAncho ? 'pide-ancho' : undefined,
   scripts: [...scripts, ...(pantalla.scripts ?? [])],
   styles: ['/css/tesmor-floating-ui.css', ...(pantalla.styles ?? [])],
   body: html`

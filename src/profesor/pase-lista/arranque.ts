@@ -9,14 +9,14 @@ import { iniciarMonitorAutoCierreClase } from './clase/cierre';
 import { conectarControles } from './controles';
 import { cambiarClases } from './dia/clases';
 import { inicializarFecha } from './dia/semana';
+import { seguirLaHora } from './dia/tarjetas';
 import { seguirMarcasAjenas } from './marcas/ajenas';
 import { recordarModoCompacto } from './modo-compacto';
 import { ponerseAlDiaTrasLaDesconexion } from './recarga';
 import { cuidarMarcas } from './salida';
 
-/** The list needs the width, and a phone held sideways has no room for an open menu. */
-function hacerSitio() {
-  if (matchMedia('(min-width: 901px)').matches) window.TesmorLayout?.collapseSidebar();
+/** A phone held sideways has no room for an open menu. */
+function cerrarMenuAlGirar() {
   matchMedia('(orientation: landscape)').addEventListener('change', ({ matches }) => {
     if (matches) window.TesmorLayout?.closeSidebarMobile();
   });
@@ -24,7 +24,7 @@ function hacerSitio() {
 
 /** Shows the day's classes from the device first, then asks the server. */
 export async function arrancar(): Promise<void> {
-  hacerSitio();
+  cerrarMenuAlGirar();
   recordarModoCompacto();
   conectarControles();
   await cederElPaso();
@@ -38,6 +38,7 @@ export async function arrancar(): Promise<void> {
   iniciarMonitorAutoCierreClase();
   await cederElPaso();
   inicializarFecha();
+  seguirLaHora();
   await cambiarClases();
   await reposo();
   await prepararLectorDeCredenciales();

@@ -125,6 +125,9 @@ const HERRAMIENTAS = [
   'btn-export-pdf',
   'btn-pase-voz',
   'btn-proyectar-qr-ajustes',
+  'btn-smart-delta',
+  'btn-todos-ausentes',
+  'btn-ver-radar-evasion',
 ];
 
 const elegir = (menu: HTMLSelectElement) => {

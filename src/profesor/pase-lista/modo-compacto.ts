@@ -1,4 +1,4 @@
-import { porId } from '../../runtime/elementos';
+import { campo, porId } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { state } from './estado';
@@ -6,7 +6,7 @@ import { state } from './estado';
 function ponerModoCompacto(compacto: boolean) {
   state.modoCompacto = compacto;
   porId('lista-alumnos-container').classList.toggle('modo-compacto', compacto);
-  porId('btn-modo').ariaPressed = String(compacto);
+  campo('btn-modo').checked = compacto;
 }
 
 export const recordarModoCompacto = (): void => ponerModoCompacto(leerLocal(CLAVE.modoCompacto) === 'true');

@@ -166,7 +166,7 @@ export function actualizarBannerClaseConsecutiva(previa: ClasePrevia | null): vo
   const horario = [hora_inicio, hora_fin].includes(SIN_HORA) ? '' : `${hora_inicio} - ${hora_fin}`;
   render(
     html`Esta sesión continúa con el mismo grupo inmediatamente después de <b>${nombre_materia || 'clase anterior'}</b> (${horario}).
-      <span class="max-xl:sr-only">Puedes transferir automáticamente las asistencias y registros ya tomados para ahorrar tiempo en el pase de lista.</span>`,
+      <span class="sr-only">Puedes transferir automáticamente las asistencias y registros ya tomados para ahorrar tiempo en el pase de lista.</span>`,
     porId('texto-clase-consecutiva'),
   );
   const cuentas = CUENTAS.filter(([cuenta]) => ['presentes', 'ausentes'].includes(cuenta) || desglose[cuenta] > 0);

@@ -14,7 +14,7 @@ const AVISOS = [
   'banner-clase-consecutiva',
   'banner-radar-evasion',
   'btn-ver-radar-evasion',
-  'barra-marcar-todos',
+  'btn-todos-presentes',
 ];
 
 /** Opens one of the day's classes. */

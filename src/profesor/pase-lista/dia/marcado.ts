@@ -1,36 +1,22 @@
 import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 
-const HERRAMIENTAS = [
-  ['PROYECTAR_QR', 'Proyectar QR'],
-  ['ESCANEAR_QR', 'Escanear credenciales'],
-  ['PASE_VOZ', 'Pase por voz'],
-  ['COPILOTO_IA', 'Resumen del grupo'],
-  ['EXPORT_EXCEL', 'Descargar Excel'],
-  ['EXPORT_PDF', 'Imprimir acta'],
-];
-
 export const encabezado = html`
-<header class="tesmor-hero-header"><div class="tesmor-hero-body grid grid-cols-[1fr_auto] items-center gap-x-4">
-<h1>Pase de lista</h1>
-<div class="row-span-2 flex gap-2 narrow:row-span-1">
-<label class="tesmor-btn tesmor-pick narrow:hidden">${icono('build')}Herramientas<select id="select-ajustes-herramientas" aria-label="Herramientas"><option value="" hidden></option>${HERRAMIENTAS.map(([valor, texto]) => html`<option value="${valor}">${texto}</option>`)}</select></label>
-<button type="button" id="btn-modo" class="tesmor-btn narrow:px-3.5" aria-pressed="false">${icono('view_list')}<span class="narrow:sr-only">Compacto</span></button>
-<button type="button" id="btn-recargar" class="tesmor-btn is-icon" aria-label="Recargar">${icono('refresh')}</button>
-</div>
-<p id="fecha-actual" class="min-h-5 text-sm text-ink-2 first-letter:uppercase narrow:col-span-2"></p>
+<header class="tesmor-hero-header"><div class="tesmor-hero-body flex items-center gap-2">
+<div class="flex-1"><h1>Pase de lista</h1><p id="fecha-actual" class="min-h-5 text-sm text-ink-2 lg:text-xs first-letter:uppercase"></p></div>
+<button type="button" id="btn-recargar" class="tesmor-btn is-quiet is-icon" aria-label="Recargar">${icono('refresh')}</button>
 </div></header>`;
 
 /** The week, and the classes of the chosen day. */
 export const dia = html`
-<aside id="dia" aria-label="Clases por día" class="grid grid-cols-1 gap-3 lg:sticky lg:top-[var(--panel-h)]">
+<aside id="dia" aria-label="Clases por día" class="grid grid-cols-1 gap-3 wrap-anywhere">
 <div class="tesmor-card p-3">
 <div class="mb-2 grid grid-cols-[1fr_auto_1fr] items-center">
 <button type="button" id="btn-prev-week" class="tesmor-btn is-quiet is-icon justify-self-start" aria-label="Semana anterior">${icono('chevron_left')}</button>
-<strong id="week-title" class="text-sm"></strong>
+<strong id="week-title" class="min-w-32 text-center text-sm"></strong>
 <div class="flex justify-end"><button type="button" id="btn-hoy" class="tesmor-btn is-quiet hidden px-2!">Hoy</button><button type="button" id="btn-next-week" class="tesmor-btn is-quiet is-icon" aria-label="Semana siguiente">${icono('chevron_right')}</button></div>
 </div>
-<div id="week-days" class="grid min-h-16 grid-cols-5 gap-1"></div>
+<div id="week-days" class="grid min-h-18 grid-cols-5 gap-1"></div>
 </div>
 <div id="banner-dia-inhabil-pase" class="tesmor-notice is-warn hidden">${icono('event_note')}<div class="grow"><strong id="texto-titulo-inhabil" class="block"></strong><span id="texto-desc-inhabil"></span></div></div>
 <div class="flex items-baseline justify-between px-1">

@@ -1,4 +1,4 @@
-import { html, render, type TemplateResult } from 'lit-html';
+import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { porId } from '../../../runtime/elementos';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { idDe } from '../../../runtime/registro';
@@ -27,44 +27,61 @@ function situacionDe(clase: ClaseDelDia): Situacion | undefined {
   return estaRegistrada(clase) ? 'Registrada' : undefined;
 }
 
-const INSIGNIAS: Record<Situacion, TemplateResult> = {
-  'En curso': html`<span class="tesmor-badge is-ok is-strong badge-en-curso"><span class="tesmor-dot"></span>En curso</span>`,
+type Momento = 'pasada' | 'ahora' | 'proxima';
+
+function momentoDe({ Hora_Inicio, Hora_Fin }: ClaseDelDia): Momento {
+  const ahora = new Date();
+  const dia = state.fechaSeleccionada;
+  if (!esMismoDia(dia, ahora)) return dia < ahora ? 'pasada' : 'proxima';
+  const minuto = minutosDelDia(ahora);
+  const fin = minutosDelDia(Hora_Fin);
+  if (fin < minuto) return 'pasada';
+  return minutosDelDia(Hora_Inicio) <= minuto && minuto < fin ? 'ahora' : 'proxima';
+}
+
+const INSIGNIAS: Record<Situacion | Momento, TemplateResult | typeof nothing> = {
+  'En curso': html`<span class="tesmor-badge badge-en-curso"><span class="tesmor-dot"></span>En curso</span>`,
   Registrada: html`<span class="tesmor-badge is-ok">Registrada</span>`,
   Concluida: html`<span class="tesmor-badge">Concluida</span>`,
+  ahora: html`<span class="tesmor-badge">Ahora</span>`,
+  pasada: nothing,
+  proxima: nothing,
 };
-const COLORES: Record<Situacion, string> = { 'En curso': 'curso', Registrada: 'registrada', Concluida: 'registrada' };
+const ASPECTOS: Record<Situacion | Momento, string> = {
+  'En curso': 'curso',
+  Registrada: 'pasada registrada',
+  Concluida: 'pasada registrada',
+  ahora: 'ahora',
+  pasada: 'pasada',
+  proxima: '',
+};
 
 const bloque = (hora: string) =>
   html`<span class="tesmor-badge is-info" title="Bloque continuo (${hora} con el mismo grupo)">${hora}</span>`;
 
 function tarjeta(clase: ClaseDelDia) {
   const id = idDe(clase.Id_Horario_Clase);
-  const situacion = situacionDe(clase);
+  const situacion = situacionDe(clase) ?? momentoDe(clase);
   const elegida = id !== '' && id === sesionAbierta()?.idClase;
   const grado = textoGrado(clase);
   return html`
-    <button type="button" class="clase-card ${situacion ? COLORES[situacion] : ''} ${elegida ? 'selected' : ''}"
-      data-id=${id} aria-pressed=${elegida}>
+    <button type="button" class="clase-card ${ASPECTOS[situacion]} ${elegida ? 'selected' : ''}" data-id=${id}
+      aria-pressed=${elegida}>
       <span class="flex flex-wrap items-center gap-x-2 gap-y-1">
         <strong class="max-w-full flex-[1_1_auto]">${clase.Nombre_Materia}</strong>
         <span class="flex gap-2">
           ${clase.clase_previa_consecutiva ? bloque('2ª hora') : clase.tiene_clase_siguiente ? bloque('1ª hora') : ''}
-          ${situacion && INSIGNIAS[situacion]}
+          ${INSIGNIAS[situacion]}
         </span>
       </span>
-      <b>${textoGrupo(clase)}${grado && ` · ${grado}`}</b>
-      <span class="flex justify-between"><b class="text-bad">${textoHorario(clase)}</b><span>${clase.Total_Alumnos} alumnos</span></span>
+      <span class="flex flex-wrap gap-x-3"><b>${textoGrupo(clase)}${grado && ` · ${grado}`}</b><b class="hora">${textoHorario(clase)}</b><span
+        class="ml-auto">${clase.Total_Alumnos} alumnos</span></span>
     </button>`;
 }
 
 /** Classes of the day that nobody has begun and that are not over. */
-function contarProximas(): number {
-  const ahora = new Date();
-  const dia = state.fechaSeleccionada;
-  if (dia < ahora && !esMismoDia(dia, ahora)) return 0;
-  const desde = esMismoDia(dia, ahora) ? minutosDelDia(ahora) : 0;
-  return state.clases.filter((clase) => !situacionDe(clase) && minutosDelDia(clase.Hora_Fin) >= desde).length;
-}
+const contarProximas = () =>
+  state.clases.filter((clase) => !situacionDe(clase) && momentoDe(clase) !== 'pasada').length;
 
 function mostrarContador(proximas: number) {
   const contador = porId('contador-clases-proximas');
@@ -77,6 +94,13 @@ export function renderizarClases(): void {
   state.clases.sort((una, otra) => minutosDelDia(una.Hora_Inicio) - minutosDelDia(otra.Hora_Inicio));
   mostrarContador(contarProximas());
   render(state.clases.map(tarjeta), porId('clases-container'));
+}
+
+/** Classes begin and end while the page stays open. */
+export function seguirLaHora(): void {
+  setInterval(() => {
+    if (state.clases.length) renderizarClases();
+  }, 60_000);
 }
 
 /** Stands in place of the classes: there are none, or none yet. */

@@ -1,11 +1,12 @@
-import { escribir, mostrar } from '../../../runtime/elementos';
+import { html, render } from 'lit-html';
+import { escribir, mostrar, porId } from '../../../runtime/elementos';
 
 /** Says how many entered the school but are not in this class. */
 export function mostrarEvasiones(cuantas: number) {
   escribir('radar-evasion-count', cuantas);
-  escribir(
-    'banner-radar-evasion-texto',
-    `Se han detectado ${cuantas} alumno(s) que ingresaron al plantel pero no están en el aula.`,
+  render(
+    html`<span class="@max-[1150px]/avisos:sr-only">Se han detectado </span><span class="@min-[1150px]/avisos:hidden" aria-hidden="true">Evasión: </span><b>${cuantas}</b><span class="@max-[1150px]/avisos:sr-only"> alumno(s) que ingresaron al plantel pero no están en el aula.</span>`,
+    porId('banner-radar-evasion-texto'),
   );
   mostrar(cuantas > 0, 'btn-ver-radar-evasion', 'banner-radar-evasion');
 }

@@ -4,7 +4,7 @@ import { panelLateral } from '../../../pages/panel';
 import { pestanas } from '../../../pages/pestanas';
 
 export const avisoDeEvasion = html`
-<div id="banner-radar-evasion" class="tesmor-notice is-warn mb-3 hidden narrow:mb-2 narrow:gap-2 narrow:py-1 narrow:pr-1 narrow:text-xs">${icono('warning')}<span id="banner-radar-evasion-texto" class="grow"></span><button type="button" id="btn-banner-ver-evasion" class="tesmor-btn">Ver</button></div>`;
+<div id="banner-radar-evasion" class="tesmor-notice is-warn hidden" title="Alumnos en el plantel que no están en el aula">${icono('warning')}<span id="banner-radar-evasion-texto"></span><button type="button" id="btn-banner-ver-evasion" class="tesmor-btn">Ver</button></div>`;
 
 export const radarEvasion = panelLateral({
   id: 'modal-radar-evasion',

@@ -57,10 +57,11 @@ function mostrarPorcentaje(porcentaje: number) {
   const quorum = QUORUM.findLast(({ desde }) => porcentaje >= desde) ?? QUORUM[0];
   const anillo = porId('progress-ring', SVGElement);
   anillo.style.strokeDashoffset = String(CIRCUNFERENCIA * (1 - porcentaje / 100));
-  anillo.setAttribute('class', quorum.color);
   escribir('stat-porcentaje', `${porcentaje}%`);
-  porId('quorum-badge').className = `tesmor-badge ${quorum.tono}`;
-  escribir('quorum-badge', `${porcentaje}% • ${quorum.insignia}`);
+  const insignia = porId('quorum-badge');
+  insignia.className = `tesmor-badge ${quorum.tono}`;
+  insignia.title = quorum.texto;
+  escribir('quorum-nombre', ` • ${quorum.insignia}`);
   escribir('quorum-meta-text', quorum.texto);
   const barra = porId('quorum-progress-bar');
   barra.style.width = `${porcentaje}%`;
@@ -87,5 +88,5 @@ export function actualizarEstadisticas(): void {
   for (const [prioridad, [id]] of Object.entries(CIFRAS)) escribir(`stat-${id}`, cuentas[prioridad as PrioridadOrden]);
   mostrarPorcentaje(porcentajeDeAsistencia(cuentas));
   mostrarOrden(cuentas);
-  mostrar(sePuedeMarcar() && cuentas.SIN_MARCAR > 0, 'barra-marcar-todos');
+  mostrar(sePuedeMarcar() && cuentas.SIN_MARCAR > 0, 'btn-todos-presentes');
 }

@@ -30,6 +30,9 @@ ${herramienta('btn-pase-voz', 'mic', 'Pase por voz')}
 ${herramienta('btn-copiloto-ia', 'wand_stars', 'Resumen del grupo')}
 ${receptor('btn-radar-ble', 'bluetooth', 'Radar BLE', ['radar-ble-ping', 'radar-ble-dot'])}
 ${receptor('btn-receptor-nfc', 'nfc', 'Receptor NFC', ['nfc-pulse-ping', 'nfc-dot'])}
+${herramienta('btn-smart-delta', 'fact_check', 'Cotejar con torniquetes')}
+${herramienta('btn-todos-ausentes', 'close', 'Todos ausentes')}
+<button type="button" id="btn-ver-radar-evasion" class="tesmor-btn hidden justify-start! py-2 leading-tight text-start">${icono('warning')}<span class="grow">Radar de evasión</span><span id="radar-evasion-count" class="tesmor-badge is-warn">0</span></button>
 </div>
 <h3 class="mb-2 mt-6">Llevarse la lista</h3>
 <div class="grid grid-cols-[repeat(auto-fit,minmax(9rem,1fr))] gap-2">
@@ -40,6 +43,7 @@ ${herramienta('btn-export-pdf', 'print', 'Imprimir acta')}
 <div class="divide-y divide-line">
 ${casilla('toggle-notificar-faltas', 'Avisar a los tutores', 'Cada falta que guardes con conexión llega a los tutores del alumno.')}
 ${casilla('autoguardado', 'Guardado automático', 'Siempre activo: nada de lo que marcas se pierde.', ' checked disabled')}
+${casilla('btn-modo', 'Filas compactas', 'Caben más alumnos en la pantalla.')}
 ${ajuste('ble-radar', 'Radar BLE automático', 'Empieza con la clase y reconoce los teléfonos de los alumnos.')}
 ${ajuste('ble-bano', 'Salidas por Bluetooth', 'Da un pase de salida a quien se aleja del aula.')}
 ${ajuste('nfc', 'Receptor NFC automático', 'Empieza con la clase y lee los teléfonos que se le acercan.')}

@@ -17,8 +17,8 @@ function ficha([id, pase]: [string, PaseDeSalida]) {
   return html`
     <div class="alumno-fuera is-${nivel}">
       <span class="tesmor-dot ${PUNTOS[nivel]}"></span>
-      <div class="min-w-0 narrow:flex-1">
-        <b class="block max-w-[140px] wrap-anywhere narrow:max-w-none" title=${nombre}>${nombre}</b>
+      <div class="leading-tight">
+        <b class="block max-w-[200px]" title=${nombre}>${nombre}</b>
         <span class="num text-xs uppercase">${pase.motivo} • ${transcurrido} / ${minutosTolerados(pase)}m</span>
       </div>
       <button type="button" class="tesmor-btn" data-reingreso=${id} title="Marcar reingreso al aula">Reingreso</button>

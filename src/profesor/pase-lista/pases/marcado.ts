@@ -3,7 +3,7 @@ import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
 
 export const alumnosFuera = html`
-<section id="banner-alumnos-fuera-aula" class="tesmor-notice is-warn mb-3 hidden flex-wrap narrow:mb-2" aria-label="Alumnos fuera del aula">${icono('logout')}<strong><span id="contador-fuera-aula">0</span> fuera del aula</strong><div id="chips-fuera-aula" class="flex w-full flex-wrap gap-2"></div></section>`;
+<section id="banner-alumnos-fuera-aula" class="tesmor-notice is-warn hidden" aria-label="Alumnos fuera del aula">${icono('logout')}<strong><span id="contador-fuera-aula">0</span> fuera del aula</strong><div id="chips-fuera-aula"></div></section>`;
 
 /** Reason and minutes until the teacher is told. */
 const MOTIVOS = [

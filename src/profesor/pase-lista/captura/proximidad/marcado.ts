@@ -12,11 +12,9 @@ interface Receptor {
 }
 
 const panelDeReceptor = ({ panel, dibujo, titulo, contador, feed, detener }: Receptor) => html`
-<section id="${panel}" class="tesmor-notice mb-3 hidden flex-wrap narrow:mb-2 narrow:gap-y-0.5 narrow:py-1 narrow:pr-1" aria-label="${titulo}">${icono(dibujo)}<strong id="${contador}" class="grow"></strong><button type="button" id="${detener}" class="tesmor-btn">Detener</button><div id="${feed}" class="hilo"></div></section>`;
+<section id="${panel}" class="tesmor-notice hidden" aria-label="${titulo}">${icono(dibujo)}<strong id="${contador}"></strong><div id="${feed}" class="hilo"></div><button type="button" id="${detener}" class="tesmor-btn">Detener</button></section>`;
 
 /** Shown while they listen. */
 export const receptores = html`
-<div class="flex flex-wrap gap-x-3 *:min-w-0 *:flex-[1_1_22rem]">
 ${panelDeReceptor({ panel: 'panel-radar-ble', dibujo: 'bluetooth', titulo: 'Radar BLE', contador: 'radar-ble-counter-badge', feed: 'radar-ble-live-feed', detener: 'btn-detener-radar-ble' })}
-${panelDeReceptor({ panel: 'panel-receptor-nfc', dibujo: 'nfc', titulo: 'Receptor NFC', contador: 'nfc-counter-badge', feed: 'nfc-live-feed', detener: 'btn-detener-receptor-nfc' })}
-</div>`;
+${panelDeReceptor({ panel: 'panel-receptor-nfc', dibujo: 'nfc', titulo: 'Receptor NFC', contador: 'nfc-counter-badge', feed: 'nfc-live-feed', detener: 'btn-detener-receptor-nfc' })}`;
