@@ -156,9 +156,9 @@ test('a device that cannot listen says so', async ({ entrarComo }) => {
   await expect(page.getByText('No se pudo activar el receptor NFC: NFC no soportado en esta plataforma')).toBeVisible();
   await expect(page.locator('#panel-receptor-nfc')).toBeHidden();
   await encender(page, 'Radar BLE');
-  await expect(
-    page.getByRole('heading', { name: 'No se pudo activar la antena Bluetooth nativa: Bluetooth apagado' }),
-  ).toBeVisible();
+  await expect(page.getByRole('alert').last()).toContainText(
+    'No se pudo activar la antena Bluetooth nativa: Bluetooth apagado',
+  );
 });
 
 test('the receivers start with the class, as the teacher has set them on this device', async ({ entrarComo }) => {
