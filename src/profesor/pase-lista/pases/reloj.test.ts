@@ -1,5 +1,5 @@
-import Swal from 'sweetalert2';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { notificaciones } from '../../../runtime/pagina-de-prueba';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { state } from '../estado';
 import { seguirPases } from './reloj';
@@ -12,9 +12,9 @@ afterEach(() => {
 });
 
 test.each([
-  ['but not once it has closed', { clase_cerrada: true }, undefined],
-  ['while the class goes on', {}, 'Tiempo excedido: Alumno 1'],
-])('the teacher hears that a student has been out too long %s', (_, estadoActivacion, aviso) => {
+  ['but not once it has closed', { clase_cerrada: true }, []],
+  ['while the class goes on', {}, ['Tiempo excedido: Alumno 1Ha superado el límite de 1 min para Sanitario.']],
+])('the teacher hears that a student has been out too long %s', (_, estadoActivacion, avisos) => {
   abrirClaseDePrueba([alumno(1)]);
   state.estadoActivacion = estadoActivacion;
   const pase = {
@@ -26,5 +26,5 @@ test.each([
   state.temporizadoresBanio = { 1: { ...pase, alertado80: false, alertado100: false } };
   seguirPases();
   vi.advanceTimersByTime(61_000);
-  expect(Swal.getTitle()?.textContent).toBe(aviso);
+  expect(notificaciones()).toEqual(avisos);
 });
