@@ -20,7 +20,7 @@ export const encabezadoDeClase = html`
 <div class="flex flex-wrap items-center gap-x-3"><span id="clase-horario" class="text-sm text-ink-2"></span>${quorum}</div></div>
 <div class="guardado action-bar">
 <span id="indicador-guardado-silencioso" class="tesmor-badge hidden" role="status"></span>
-<button type="button" id="fab-guardar" class="tesmor-btn hidden">${icono('save')}<span id="fab-text" class="sr-only">Guardar cambios</span></button>
+<button type="button" id="fab-guardar" class="tesmor-btn hidden" title="Guardar cambios">${icono('save')}<span id="fab-text" class="sr-only">Guardar cambios</span></button>
 </div>
 </header>`;
 
