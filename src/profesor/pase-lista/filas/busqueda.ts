@@ -37,6 +37,7 @@ function filtrar(vista: string, palabras: string[]) {
 export function filtrarAlumnos(): void {
   const palabras = normalizarTextoBusqueda(caja().value).split(/\s+/).filter(Boolean);
   mostrar(palabras.length > 0, 'btn-limpiar-busqueda');
+  porId('barra-lista').classList.toggle('buscando', palabras.length > 0);
   filtrar('lista-alumnos', palabras);
   filtrar('mapa-aula-grid', palabras);
 }
