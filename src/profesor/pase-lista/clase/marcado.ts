@@ -13,7 +13,10 @@ const quorum = html`
 <span id="quorum-meta-text" class="sr-only"></span>
 <span class="quorum" aria-hidden="true"><span id="quorum-progress-bar"></span></span>`;
 
-/** Stays in view while the list scrolls: which class this is, who is there, and whether everything marked so far is safe. */
+/**
+ * Stays in view while the list scrolls: which class this is, who is there, and whether everything marked so far is safe.
+ * The guided tour finds where marks are saved by `action-bar`.
+ */
 export const encabezadoDeClase = html`
 <header id="encabezado-clase" class="encabezado-clase">
 <div class="min-w-0 flex-1"><h2 id="clase-titulo" class="text-xl leading-tight! narrow:text-lg"></h2>
