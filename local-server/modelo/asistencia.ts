@@ -23,7 +23,7 @@ export interface Marca {
   observaciones: string | null;
   hora: Hora;
   metodo: string;
-  /** When it was made, in milliseconds: what was captured earlier never replaces it. */
+  /** When it was made, in milliseconds. Phones' clocks differ: what arrives last counts, whatever this says. */
   capturada: number;
 }
 

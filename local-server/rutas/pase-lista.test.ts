@@ -76,7 +76,7 @@ test('at a weekend the next Monday can be opened, and no other day', async () =>
   expect(await estadoDe(martes.Id_Horario_Clase, '2026-10-20')).toMatchObject({ motivo_bloqueo: 'FECHA_DISTINTA' });
 });
 
-test('marks are kept by lesson and day, the newest wins, and families hear when asked to', async () => {
+test('marks are kept by lesson and day, what arrives last stays whatever the phone’s clock says, and families hear when asked to', async () => {
   const [, { Id_Horario_Clase: id }] = await clasesDelDia();
   const alumno = docente.tienda.cuentaDe('alumno', 'alumno')?.persona as { Id_Alumnado: number };
   const marcar = (estado: string, ademas: object = {}) =>
@@ -94,9 +94,9 @@ test('marks are kept by lesson and day, the newest wins, and families hear when 
   const antes = await sinLeer();
   await marcar('PRESENTE');
   expect([await suMarca(), await sinLeer()]).toEqual(['PRESENTE', antes]);
-  const guardada = servidor.reloj.ahora().getTime();
-  await marcar('AUSENTE', { es_captura_offline: true, timestamp_captura: guardada - 60_000 });
-  expect(await suMarca()).toBe('PRESENTE');
+  const haceCinco = servidor.reloj.ahora().getTime() - 5 * 60_000;
+  await marcar('RETARDO', { es_captura_offline: true, timestamp_captura: haceCinco });
+  expect(await suMarca()).toBe('RETARDO');
   await marcar('AUSENTE', { notificar_tutores: true });
   expect([await suMarca(), await sinLeer()]).toEqual(['AUSENTE', antes + 1]);
   expect(await suMarca('2026-10-20')).toBe(null);

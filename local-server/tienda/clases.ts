@@ -129,12 +129,12 @@ export interface MarcaNueva {
 }
 
 interface Captura {
-  /** Milliseconds; a mark made later than this stays. */
+  /** Milliseconds, by the clock of the device on which it was made. */
   capturada?: number;
   avisarFamilias?: boolean;
 }
 
-/** Writes marks of one lesson, tells the open pages and, when asked to, the families of who is missing or late. */
+/** Writes marks of one lesson over those that it has, tells the open pages and, when asked to, the families of who is missing or late. */
 export function guardarMarcas(
   tienda: Tienda,
   horario: HorarioClase,
@@ -146,8 +146,6 @@ export function guardarMarcas(
   const hechas = tienda.marcas.get(id) ?? new Map<number, Marca>();
   tienda.marcas.set(id, hechas);
   for (const { alumno, estado, observaciones = null, metodo = 'MANUAL' } of nuevas) {
-    const anterior = hechas.get(alumno.Id_Alumnado);
-    if (anterior && anterior.capturada > capturada) continue;
     const eraOtra = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia !== estado;
     const marca: Marca = {
       Id_Alumnado: alumno.Id_Alumnado,
