@@ -91,6 +91,15 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     expect(await otraPagina.obtenerColaAsistencia()).toHaveLength(3);
   });
 
+  test('a phone whose clock is set right keeps the order in which it took the marks', async () => {
+    await new OfflineDB().encolarAsistencia(lote('1'));
+    vi.setSystemTime(Date.now() - 5 * 60_000);
+    const otraPagina = new OfflineDB();
+    await otraPagina.encolarAsistencia(lote('2'));
+    otraPagina.encolarAsistenciaAlSalir(lote('3'));
+    expect(await otraPagina.obtenerColaAsistencia()).toMatchObject([lote('1'), lote('2'), lote('3')]);
+  });
+
   test('a roster holds who is in the class now, and marks only on their own day', async () => {
     const base = new OfflineDB();
     const alumno = { Nombre_Completo: 'Ana', Estado_Asistencia: 'AUSENTE', hora_acceso_plantel: '06:52' };
@@ -234,6 +243,17 @@ test('attendance captured on a page without the database is read and deleted by 
   expect(await otraPagina.obtenerColaAsistencia()).toMatchObject([{ id }, {}]);
   await otraPagina.eliminarDeColaAsistencia(id);
   expect(await otraPagina.obtenerColaAsistencia()).toMatchObject([lote('2')]);
+});
+
+test('what a page left in a hurry lies in the database as soon as the next one opens', async () => {
+  const base = new OfflineDB();
+  await base.encolarAsistencia(lote('1'));
+  base.encolarAsistenciaAlSalir(lote('2'));
+  new OfflineDB();
+  await vi.waitFor(() => expect(localStorage.getItem('tesmor_offline_cola_asistencia')).toBe('[]'));
+  localStorage.clear(); // the browser died before it wrote it
+  entrar('P1');
+  expect(await new OfflineDB().obtenerColaAsistencia()).toMatchObject([lote('1'), lote('2')]);
 });
 
 test('a capture counts as stored once the database has committed it', async () => {

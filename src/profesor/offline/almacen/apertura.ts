@@ -70,8 +70,12 @@ export class Apertura {
     if (this.hasIndexedDB) await this.#abrir();
     else console.log('[OfflineDB] IndexedDB no soportado, usando localStorage');
     await sesionLista(); // a capture must know its author
+    await this.alAbrir();
     this.isReady = true;
   }
+
+  /** What there is to do before the store is used. Never fails. */
+  protected async alAbrir(): Promise<void> {}
 
   /** Every operation begins here. */
   async ready(): Promise<void> {

@@ -42,9 +42,9 @@ async function contar(base?: Base): Promise<void> {
 }
 
 /** Changes queues in the key-value store: one tab at a time, each on top of what the others have written. */
-export const cambiarEntradas = (base: Base | undefined, cambiar: () => void): Promise<void> =>
+export const cambiarEntradas = (base: Base | undefined, cambiar: () => unknown): Promise<void> =>
   porTurno('colas', async () => {
     await esperarCambios(base);
-    cambiar();
+    await cambiar();
     await contar(base);
   });

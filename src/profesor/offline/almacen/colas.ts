@@ -11,10 +11,14 @@ const EN_BASE = { asistencia: 'cola_asistencia', movimientos: 'cola_movimientos'
 
 type ColaEnBase = keyof typeof EN_BASE;
 
+const COLAS_EN_BASE = Object.keys(EN_BASE) as ColaEnBase[];
+
 const estaEnBase = (cola: Cola): cola is ColaEnBase => cola in EN_BASE;
 
 const nuevoId = (prefijo: string, momento: number) =>
   `${prefijo}_${momento}_${Math.random().toString(36).slice(2, 6).padEnd(4, '0')}`;
+
+const momentoDe = (id: string) => Number(id.split('_').at(-2)) || 0;
 
 const faltaEspacio = (error: unknown) => esRegistro(error) && error.name === 'QuotaExceededError';
 
@@ -31,8 +35,36 @@ type Movimiento = Opcional<Propios<'movimientos'>, 'metodo_verificacion' | 'obse
 
 /** Captures that wait to be sent. Readers give those of the signed-in teacher, the oldest first. */
 export class Colas extends Apertura {
-  /** Captures are sent in the order of their ids, so no two of a page may have the same moment in it. */
+  /**
+   * Captures are sent in the order of their ids. So no two of a page may have the same moment in it, nor an earlier one
+   * than those that wait already: phones set their clocks back.
+   */
   #ultimoMomento = 0;
+
+  protected override async alAbrir(): Promise<void> {
+    for (const cola of COLAS_EN_BASE) {
+      const capturas = unir(await this.#leerBase(cola), this._getLocalStorageQueue(cola));
+      this.#ultimoMomento = Math.max(this.#ultimoMomento, ...capturas.map(({ id }) => momentoDe(id)));
+      this.#mudarABase(cola).catch((error) =>
+        console.warn(`[TesmorOffline] La cola ${cola} sigue fuera de la base:`, error),
+      );
+    }
+  }
+
+  /** What a page left in the key-value store as it ended: browsers write that one late, and may die before. */
+  async #mudarABase(cola: ColaEnBase): Promise<void> {
+    const { db } = this;
+    if (!db || !this._getLocalStorageQueue(cola).length) return;
+    await cambiarEntradas(db, async () => {
+      const mudadas = this._getLocalStorageQueue(cola);
+      await this.#ponerEnBase(db, cola, ...mudadas);
+      const ids = new Set(mudadas.map(({ id }) => id));
+      escribirCaptura(
+        `cola_${cola}`,
+        this._getLocalStorageQueue(cola).filter(({ id }) => !ids.has(id)),
+      );
+    });
+  }
 
   async encolarAsistencia({ id_horario_clase, fecha, asistencias }: Omit<Propios<'asistencia'>, 'intentos'>) {
     return this.#encolar('asistencia', 'ATT', { id_horario_clase, fecha, asistencias, intentos: 0 });
@@ -146,11 +178,11 @@ export class Colas extends Apertura {
 
   async eliminarDeCola(cola: Cola, id: string): Promise<true> {
     await this.ready();
-    if (this.db && estaEnBase(cola)) {
-      await this.db.delete(EN_BASE[cola], id);
-      if (!this.#estaEnEntrada(cola, id)) return true;
-    }
-    await this.#cambiarEntrada(cola, (capturas) => capturas.filter((captura) => captura.id !== id));
+    const enBase = this.db && estaEnBase(cola);
+    if (!enBase || this.#estaEnEntrada(cola, id))
+      await this.#cambiarEntrada(cola, (capturas) => capturas.filter((captura) => captura.id !== id));
+    // Last, for it may just have moved there.
+    if (enBase) await this.db?.delete(EN_BASE[cola], id);
     return true;
   }
 
@@ -200,9 +232,9 @@ export class Colas extends Apertura {
     await this.#cambiarEntrada(cola, (capturas) => [...capturas, captura]);
   }
 
-  async #ponerEnBase(base: Base, cola: ColaEnBase, captura: Capturas[Cola]): Promise<void> {
+  async #ponerEnBase(base: Base, cola: ColaEnBase, ...capturas: Capturas[Cola][]): Promise<void> {
     const tx = base.transaction(EN_BASE[cola], 'readwrite', { durability: 'strict' });
-    await Promise.all([tx.store.put(captura as CapturaEnBase), tx.done]);
+    await Promise.all([...capturas.map((captura) => tx.store.put(captura as CapturaEnBase)), tx.done]);
   }
 
   async #leerBase<C extends Cola>(cola: C & ColaEnBase): Promise<Capturas[C][]> {
