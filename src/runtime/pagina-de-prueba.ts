@@ -19,6 +19,16 @@ export function abrirPagina(direccion: string, guardado: Guardado = {}): void {
 export const notificaciones = (): string[] =>
   [...document.querySelectorAll('.tesmor-toast')].map(({ textContent }) => textContent?.trim() ?? '');
 
+/** The browser's key-value store with another way of writing, for `vi.stubGlobal('localStorage', …)`. */
+export function almacenCon(setItem: Storage['setItem']): Storage {
+  return new Proxy(localStorage, {
+    get(almacen, nombre) {
+      const valor = Reflect.get(almacen, nombre);
+      return nombre === 'setItem' ? setItem : typeof valor === 'function' ? valor.bind(almacen) : valor;
+    },
+  });
+}
+
 /** Puts the page into the phone app, which remembers what is given. Reads end when `alLeer` does. */
 export function enElTelefono(recuerda: Guardado = {}, alLeer: (clave: string) => Promise<void> | void = () => {}) {
   const preferencias = new Map(Object.entries(recuerda));

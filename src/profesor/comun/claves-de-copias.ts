@@ -16,7 +16,12 @@ export const COPIAS = [
 ];
 
 /** All that must not reach the next teacher who signs in here. What waits to be sent stays for its author. */
-export const DE_UN_PROFESOR = [...COPIAS, 'tesmor_offline_package_ts', 'tesmor_offline_cache_timestamp'];
+export const DE_UN_PROFESOR = [
+  ...COPIAS,
+  'tesmor_offline_package_ts',
+  'tesmor_offline_cache_timestamp',
+  'tesmor_offline_en_camino',
+];
 
 /** The stored keys that a list stands for, in its order. */
 export function clavesGuardadas(nombres: string[]): string[] {

@@ -2,6 +2,7 @@
 
 import { intentar } from '../../runtime/peticiones/pedir';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
+import { puedeLlegarOtra, seguirEnvio } from './en-camino';
 
 /** Refusals that stay the same however often the marks are sent. */
 const DEFINITIVOS = [400, 422];
@@ -22,48 +23,48 @@ export type Lote = {
 /** Where the marks are now. A refusal is for good, and says why. */
 export type Entrega = { fin: 'servidor' | 'dispositivo' | 'ninguna parte' } | { fin: 'rechazo'; motivo?: string };
 
-interface Opciones {
-  /** Aborts the wait for the server: the device takes the marks. */
-  corte?: AbortController;
-  notificar_tutores?: boolean;
-}
-
-/** A dead line must not hold up the marks behind these: from then on the device takes them. */
-const PLAZO_MS = 12_000;
-
-async function enviar(cuerpo: object, corte = new AbortController()) {
-  const reloj = setTimeout(() => corte.abort(), PLAZO_MS);
-  try {
-    return await intentar('/api/profesor-asistencia/registrar-masivo', {
-      cuerpo,
-      leer: ({ success }) => success === true,
-      corte: corte.signal,
-      aunqueSeCierre: true,
-    });
-  } finally {
-    clearTimeout(reloj);
-  }
-}
-
 /** Marks wait on the device although there is a network: the next good answer of the server sends them. */
 let quedanEnCola = false;
 
-/** Brings marks to safety, if there is a way: to the server, or onto the device, which sends them later. */
-export async function entregarMarcas(lote: Lote, { corte, ...avisos }: Opciones = {}): Promise<Entrega> {
-  const motor = window.TesmorOffline;
-  if (motor?.Env.isOnline() === false) {
-    if (await dejarEnDispositivo(lote)) return { fin: 'dispositivo' };
-  } else if (await motor?.DB.hayAnterioresEnCola('asistencia', lote)) {
-    // Sent now, these marks would be overwritten by the older ones that still wait.
-    const guardado = await dejarEnDispositivo(lote);
-    void motor?.sincronizar();
-    if (guardado) return { fin: 'dispositivo' };
+/** Requests that the teacher no longer waits for. */
+const rezagadas = new Set<Promise<void>>();
+
+/** Ends when the server has the marks that could be sent: what is asked of it next may count them. */
+export const esperarRezagadas = () => Promise.all(rezagadas);
+
+/** How long a teacher waits for the server, and how long a request does. */
+const PACIENCIA_MS = 3000;
+const PLAZO_MS = 12_000;
+
+/** Ends when it makes no sense to go on waiting for an answer. A phone may end a page as soon as it is out of sight. */
+export const seAcabaLaPaciencia = (): Promise<false> =>
+  new Promise((listo) => {
+    const acabar = () => {
+      clearTimeout(plazo);
+      document.removeEventListener('visibilitychange', acabar);
+      listo(false);
+    };
+    const plazo = setTimeout(acabar, document.hidden ? 0 : PACIENCIA_MS);
+    document.addEventListener('visibilitychange', acabar);
+  });
+
+/**
+ * Brings marks to safety, if there is a way: to the server, or onto the device, which sends them later. When the answer
+ * takes too long the device has them too, until it comes.
+ */
+export async function entregarMarcas(lote: Lote, avisos: { notificar_tutores?: boolean } = {}): Promise<Entrega> {
+  const apartadas = await apartarMarcas(lote);
+  if (apartadas) return apartadas;
+  const peticion = mandar(lote, avisos);
+  const hayRespuesta = await Promise.race([peticion.then(() => true), seAcabaLaPaciencia()]);
+  const captura = !hayRespuesta && (await dejarEnDispositivo(lote));
+  if (captura) {
+    seguirRezagada(peticion, captura.id);
+    return { fin: 'dispositivo' };
   }
-  const respuesta = await enviar({ ...lote, ...avisos }, corte).catch((error) =>
-    console.warn('[Asistencia] Marcas sin respuesta del servidor:', error),
-  );
+  const respuesta = await peticion;
   if (respuesta?.datos) {
-    if (quedanEnCola) void motor?.sincronizar();
+    if (quedanEnCola) void window.TesmorOffline?.sincronizar();
     quedanEnCola = false;
     return { fin: 'servidor' };
   }
@@ -73,13 +74,50 @@ export async function entregarMarcas(lote: Lote, { corte, ...avisos }: Opciones 
   return { fin: 'dispositivo' };
 }
 
-async function dejarEnDispositivo(lote: Lote): Promise<boolean> {
+/** Leaves marks on the device that cannot go now, or must not. Nothing where they can be sent. */
+async function apartarMarcas(lote: Lote): Promise<Entrega | undefined> {
+  const motor = window.TesmorOffline;
+  if (!motor) return undefined;
+  const hayRed = motor.Env.isOnline();
+  // Sent now, they would be undone by older ones that wait on the device, or are on their way.
+  const tocaDespues = puedeLlegarOtra(lote) || (await motor.DB.hayAnterioresEnCola('asistencia', lote));
+  if (hayRed && !rezagadas.size && !tocaDespues) return undefined;
+  const captura = await dejarEnDispositivo(lote);
+  if (hayRed) void motor.sincronizar();
+  if (captura) return { fin: 'dispositivo' };
+  return tocaDespues ? { fin: 'ninguna parte' } : undefined;
+}
+
+const mandar = (lote: Lote, avisos: object) =>
+  seguirEnvio(lote, () =>
+    intentar('/api/profesor-asistencia/registrar-masivo', {
+      cuerpo: { ...lote, ...avisos },
+      leer: ({ success }) => success === true,
+      plazo: PLAZO_MS,
+      aunqueSeCierre: true,
+    }),
+  ).catch((error) => console.warn('[Asistencia] Marcas sin respuesta del servidor:', error));
+
+/** Once the server has the marks after all, the device need not send them. */
+function seguirRezagada(peticion: ReturnType<typeof mandar>, idCaptura: string): void {
+  const motor = window.TesmorOffline;
+  const rezagada = peticion
+    .then(async (respuesta) => {
+      if (respuesta?.datos) await motor?.DB.eliminarDeColaAsistencia(idCaptura);
+      if (respuesta) await motor?.sincronizar();
+    })
+    .catch((error) => console.warn('[Asistencia] Las marcas se enviarán otra vez:', error))
+    .finally(() => rezagadas.delete(rezagada));
+  rezagadas.add(rezagada);
+}
+
+async function dejarEnDispositivo(lote: Lote) {
   try {
-    if (!(await window.TesmorOffline?.DB.encolarAsistencia(lote))) return false;
+    const captura = await window.TesmorOffline?.DB.encolarAsistencia(lote);
     void window.TesmorOffline?.actualizarBadgesTabbar();
-    return true;
+    return captura;
   } catch (error) {
     console.error('[Asistencia] El dispositivo no guardó las marcas:', error);
-    return false;
+    return undefined;
   }
 }

@@ -29,7 +29,7 @@ export function leerPase(idClase: Id, idAlumno: Id): PaseGuardado | undefined {
   const clave = claveDePase(idClase, idAlumno);
   const guardado = leerLocal(clave);
   if (!guardado) return undefined;
-  const { inicioEpoch, duracionSegundos, motivo, estadoPrevio, idAlu } = interpretar(guardado);
+  const { inicioEpoch, duracionSegundos, motivo, estadoPrevio, avisado, idAlu } = interpretar(guardado);
   const inicio = Number(inicioEpoch) || Date.now();
   if (!esMismoDia(new Date(inicio), new Date())) {
     borrarLocal(clave);
@@ -40,6 +40,7 @@ export function leerPase(idClase: Id, idAlumno: Id): PaseGuardado | undefined {
     duracionSegundos: Number(duracionSegundos) || PASE_HABITUAL.duracionSegundos,
     motivo: String(motivo || PASE_HABITUAL.motivo),
     estadoPrevio: idAlu || !estadoPrevio ? undefined : (estadoPrevio as EstadoAsistencia),
+    avisado: Boolean(avisado),
   };
 }
 

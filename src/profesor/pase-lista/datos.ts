@@ -4,6 +4,7 @@ import { listaDe, numero, type Registro, registroDe, sinNulos, texto } from '../
 import type { EstadoAsistencia, MetodoCaptura } from '../../runtime/tipos/asistencia';
 import type { ClasePrevia } from '../comun/datos/clases';
 import { pedirEnSuDia } from '../comun/datos/listas';
+import { seguirEnvio } from '../comun/en-camino';
 import type { PorAlumno, PresenciaPlantel } from './estado';
 import type { Sesion } from './sesion';
 
@@ -94,5 +95,15 @@ export type Movimiento =
       | { tipo_movimiento: 'REINGRESO'; duracion_segundos: number }
     ));
 
-export const enviarMovimiento = (sesion: Sesion, id_alumnado: string, movimiento: Movimiento) =>
-  atender('movimiento-alumno', sesion, id_alumnado, movimiento);
+const marcaDe = (movimiento: Movimiento): EstadoAsistencia => {
+  if (movimiento.tipo_movimiento === 'ENTRADA_INICIAL') return 'PRESENTE';
+  return movimiento.tipo_movimiento === 'SALIDA_TEMPORAL' ? 'EN_PAUSA' : movimiento.estado_restaurar;
+};
+
+/** The server marks the student accordingly. */
+export const enviarMovimiento = (sesion: Sesion, id_alumnado: string, movimiento: Movimiento) => {
+  const asistencias = [{ id_alumnado, estado: marcaDe(movimiento) }];
+  return seguirEnvio({ id_horario_clase: sesion.idClase, fecha: sesion.fecha, asistencias }, () =>
+    atender('movimiento-alumno', sesion, id_alumnado, movimiento),
+  );
+};

@@ -2,12 +2,9 @@
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { mostrar, porId } from '../../runtime/elementos';
 import { hayMarcasSinGuardar, state } from './estado';
-import { dejarDeEsperar, guardarAlSalir, guardarAsistencia, guardarTodo } from './marcas/guardado';
+import { guardarAlSalir, guardarAsistencia, guardarTodo } from './marcas/guardado';
 import { momentos } from './momentos';
 import { soltarSesion } from './sesion';
-
-/** How long a teacher who goes on waits for the server's answer; then the device keeps the marks. */
-const PACIENCIA_MS = 3000;
 
 /** Asks whether marks that cannot be kept may be lost. */
 async function renunciar(): Promise<boolean> {
@@ -25,10 +22,7 @@ async function renunciar(): Promise<boolean> {
 
 /** Saves what is left, and tells whether the class may be left: what cannot be kept is for the teacher to say. */
 export async function dejarSesion(): Promise<boolean> {
-  const paciencia = setTimeout(dejarDeEsperar, PACIENCIA_MS);
-  const guardado = await guardarTodo();
-  clearTimeout(paciencia);
-  return guardado || renunciar();
+  return (await guardarTodo()) || renunciar();
 }
 
 let salidas = 0;
@@ -58,16 +52,9 @@ export function quedarse(): void {
   porId('dia').ariaBusy = null;
 }
 
-/** A phone may end a page that is out of sight: its marks must be somewhere else by then. */
-function alOcultarse() {
-  if (!document.hidden) return;
-  void guardarAsistencia();
-  setTimeout(() => document.hidden && dejarDeEsperar(), PACIENCIA_MS);
-}
-
 /** Marks go on their way when the page is put aside. One that ends leaves them on the device, and asks where it can't. */
 export function cuidarMarcas(): void {
-  document.addEventListener('visibilitychange', alOcultarse);
+  document.addEventListener('visibilitychange', () => document.hidden && guardarAsistencia());
   addEventListener('beforeunload', (evento) => {
     guardarAlSalir();
     if (hayMarcasSinGuardar()) evento.preventDefault();

@@ -75,6 +75,8 @@ export enum CLAVE {
   configuracionBanio = 'tesmor_config_ble_bano',
   configuracionNfc = 'tesmor_config_nfc',
   modoCompacto = 'paseListaModoCompacto',
+  /** Marks that were sent and have no answer yet. */
+  marcasEnCamino = 'tesmor_offline_en_camino',
 
   // Written by older versions only
   tokenAnterior = 'token',

@@ -7,6 +7,8 @@ interface SesionCompartida {
   /** The renewal on its way; every refused request waits for the same one. */
   renovacion?: Promise<string | false>;
   ultimaRenovacion?: { token: string; terminada: number };
+  /** Marks that were sent and have no answer yet, by the moment at which they went. */
+  marcasEnCamino?: Record<string, Record<string, unknown>>;
   /** From here on nothing of the session may be written. */
   saliendo: boolean;
 }

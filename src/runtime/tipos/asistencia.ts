@@ -44,6 +44,8 @@ export interface PaseDeSalida {
   motivo: string;
   alertado80?: boolean;
   alertado100?: boolean;
+  /** The school knows that he is out, or has a later mark of his. */
+  avisado?: boolean;
   idAlu?: string;
   idHorario?: string;
   nombre?: string;

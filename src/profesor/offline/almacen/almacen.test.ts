@@ -1,7 +1,8 @@
 import { forceCloseDatabase, IDBFactory } from 'fake-indexeddb';
 import { unwrap } from 'idb';
+import Swal from 'sweetalert2';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { abrirPagina } from '../../../runtime/pagina-de-prueba';
+import { abrirPagina, almacenCon } from '../../../runtime/pagina-de-prueba';
 import { empezarSalida } from '../../../runtime/sesion/salida';
 import { OfflineDB } from './offline-db';
 
@@ -27,26 +28,20 @@ function dejarEspacio(caracteres: number) {
       throw new DOMException('lleno', 'QuotaExceededError');
     almacen.setItem(clave, valor);
   };
-  vi.stubGlobal(
-    'localStorage',
-    new Proxy(almacen, {
-      get: (_, nombre) => {
-        const valor = Reflect.get(almacen, nombre);
-        return nombre === 'setItem' ? setItem : typeof valor === 'function' ? valor.bind(almacen) : valor;
-      },
-    }),
-  );
+  vi.stubGlobal('localStorage', almacenCon(setItem));
 }
 
-/** From now on the database loses what it is given, as when the page ends before it is written. */
-function deshacerEscrituras() {
+/** From now on the database gives up whatever it is asked, or only what it is to write. */
+function deshacer(que: 'todo' | 'escrituras') {
   const abrir = IDBDatabase.prototype.transaction;
   vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(function (this: IDBDatabase, ...opciones) {
     const tx = abrir.apply(this, opciones);
-    if (opciones[1] === 'readwrite') queueMicrotask(() => tx.abort());
+    if (que === 'todo' || opciones[1] === 'readwrite') queueMicrotask(() => tx.abort());
     return tx;
   });
 }
+
+const quitarBase = ({ db }: OfflineDB) => forceCloseDatabase(unwrap(db as never) as never);
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(`${HOY}T10:20:00`), toFake: ['Date'] });
@@ -222,7 +217,7 @@ test('a page that ends before it has forgotten its teacher’s students leaves t
   const base = new OfflineDB();
   await base.guardarPaqueteOffline({ clases_hoy: [{ id: 7 }], alumnos_por_clase: { 7: [{ id: 1 }] } });
   localStorage.removeItem('tesmor_profesor_token');
-  deshacerEscrituras();
+  deshacer('escrituras');
   await expect(base.olvidarCopias()).rejects.toThrow();
   vi.restoreAllMocks();
   entrar('P2');
@@ -256,33 +251,61 @@ test('what a page left in a hurry lies in the database as soon as the next one o
   expect(await new OfflineDB().obtenerColaAsistencia()).toMatchObject([lote('1'), lote('2')]);
 });
 
-test('a capture counts as stored once the database has committed it', async () => {
+test.each([
+  [
+    'has no room for',
+    () =>
+      vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+        throw new DOMException('lleno', 'QuotaExceededError');
+      }),
+  ],
+  ['takes and does not commit', () => deshacer('escrituras')],
+])('what the database %s waits in the key-value store, or is refused', async (_, fallar) => {
   const base = new OfflineDB();
   await base.ready();
-  deshacerEscrituras();
-  await expect(base.encolarAsistencia(lote('1'))).rejects.toThrow();
-  vi.restoreAllMocks();
-  expect(await base.obtenerColaAsistencia()).toEqual([]);
-});
-
-test('what the database has no room for waits in the key-value store', async () => {
-  const base = new OfflineDB();
-  await base.ready();
-  const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
-    throw new DOMException('lleno', 'QuotaExceededError');
-  });
+  fallar();
   await base.encolarAsistencia(lote('1'));
-  put.mockRestore();
+  dejarEspacio(0);
+  await expect(base.encolarAsistencia(lote('2'))).rejects.toThrow('lleno');
+  vi.restoreAllMocks();
   expect(await new OfflineDB().obtenerColaAsistencia()).toMatchObject([lote('1')]);
 });
 
 test('a phone that takes the database away gives it back', async () => {
   const base = new OfflineDB();
   await base.encolarAsistencia(lote('1'));
-  forceCloseDatabase(unwrap(base.db as never) as never);
-  await vi.waitFor(() => expect(base.isReady).toBe(false));
+  quitarBase(base);
   await base.encolarAsistencia(lote('2'));
   expect(await base.obtenerColaAsistencia()).toHaveLength(2);
+});
+
+describe('a device that empties its store under an open page', () => {
+  let base: OfflineDB;
+  beforeEach(async () => {
+    base = new OfflineDB();
+    await base.guardarClases(HOY, [{ id: 7 }]);
+    await base.encolarAsistencia(lote('1'));
+    await base.leerColas();
+  });
+
+  test('gets back what waited to be sent, and what was asked of it meanwhile ends in peace', async () => {
+    deshacer('todo');
+    // A failure that nobody hears of fails the whole run.
+    await Promise.all([base.leerColas(), base.obtenerClases(HOY), base.guardarAlumnosClase(7, [{ id: 1 }])]);
+    vi.restoreAllMocks();
+    vi.stubGlobal('indexedDB', new IDBFactory());
+    quitarBase(base);
+    await base.encolarAsistencia(lote('2'));
+    await vi.waitFor(async () => expect(await base.obtenerColaAsistencia()).toMatchObject([lote('1'), lote('2')]));
+  });
+
+  test('and takes nothing back has its teacher told', async () => {
+    vi.stubGlobal('indexedDB', { open: () => expect.fail('blocked') });
+    quitarBase(base);
+    dejarEspacio(0);
+    await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('1 registro(s)'));
+    await base.ready();
+  });
 });
 
 test('in a full store copies make room for a capture, and nothing else does', async () => {

@@ -1,4 +1,4 @@
-import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+import { type DBSchema, type IDBPDatabase, openDB, unwrap, wrap } from 'idb';
 import type { Registro } from '../../../runtime/registro';
 import { sesionLista } from '../../../runtime/sesion/hidratacion';
 import type { CapturaEnBase } from './capturas';
@@ -58,11 +58,26 @@ function crearAlmacenes(base: Base): void {
   base.createObjectStore('metadata', { keyPath: 'clave' });
 }
 
+/**
+ * Who asks the database is told when it fails. So that the end of a transaction does not fail once more, with nobody to
+ * hear it.
+ */
+function callarTransacciones(base: Base): void {
+  const nativa = unwrap(base);
+  nativa.transaction = (...opciones) => {
+    const tx = IDBDatabase.prototype.transaction.apply(nativa, opciones);
+    wrap(tx).done.catch(() => undefined);
+    return tx;
+  };
+}
+
 /** The device's own store: a database, or the browser's key-value store for a page that cannot open one. */
 export class Apertura {
   db: Base | undefined;
   hasIndexedDB = Boolean(globalThis.indexedDB);
   isReady = false;
+  /** Nothing is in the database that an earlier page, or this one, has put there. */
+  protected seVacio = false;
   _readyPromise = this.init();
 
   /** Never fails. */
@@ -74,7 +89,7 @@ export class Apertura {
     this.isReady = true;
   }
 
-  /** What there is to do before the store is used. Never fails. */
+  /** What there is to do before the store is used, for the first time or again. Never fails. */
   protected async alAbrir(): Promise<void> {}
 
   /** Every operation begins here. */
@@ -96,15 +111,24 @@ export class Apertura {
 
   async #abrir(): Promise<void> {
     try {
-      this.db = await openDB<Esquema>(NOMBRE, VERSION, { upgrade: crearAlmacenes, terminated: () => this.#reabrir() });
+      this.seVacio = false;
+      this.db = await openDB<Esquema>(NOMBRE, VERSION, {
+        upgrade: (base) => {
+          crearAlmacenes(base);
+          this.seVacio = true;
+        },
+        terminated: () => this.#reabrir(),
+      });
+      callarTransacciones(this.db);
       console.log('[OfflineDB] Base de datos IndexedDB lista');
     } catch (error) {
       console.error('[OfflineDB] Error abriendo IndexedDB, activando fallback:', error);
       this.hasIndexedDB = false;
+      this.seVacio = true;
     }
   }
 
-  /** Phones may take the database from a page that stays open. */
+  /** Phones may take the database from a page that stays open, or empty it. */
   #reabrir(): void {
     this.db = undefined;
     this.isReady = false;

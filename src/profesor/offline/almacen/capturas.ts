@@ -19,6 +19,8 @@ export interface CapturaDeAsistencia extends ConIntentos {
   id_horario_clase: string | number;
   fecha: string;
   asistencias: Registro[];
+  /** The server has it, but an older request may still undo it: then it goes once more. */
+  repaso?: true;
 }
 
 interface CapturaDeMovimiento extends Comun {

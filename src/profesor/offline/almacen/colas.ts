@@ -1,3 +1,4 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { esRegistro, type Registro } from '../../../runtime/registro';
 import { Apertura, type Base } from './apertura';
 import { cambiarEntradas, esperarCambios } from './cambios';
@@ -18,9 +19,10 @@ const estaEnBase = (cola: Cola): cola is ColaEnBase => cola in EN_BASE;
 const nuevoId = (prefijo: string, momento: number) =>
   `${prefijo}_${momento}_${Math.random().toString(36).slice(2, 6).padEnd(4, '0')}`;
 
-const momentoDe = (id: string) => Number(id.split('_').at(-2)) || 0;
+/** A page hears within this time that it has lost its database. */
+const REAPERTURA_MS = 50;
 
-const faltaEspacio = (error: unknown) => esRegistro(error) && error.name === 'QuotaExceededError';
+const momentoDe = (id: string) => Number(id.split('_').at(-2)) || 0;
 
 /** Captures from both places, in the order of their queueing. */
 const unir = <T extends { id: string }>(deBase: T[], deEntrada: T[]): T[] =>
@@ -41,14 +43,31 @@ export class Colas extends Apertura {
    */
   #ultimoMomento = 0;
 
+  /** The database's queues as they were read last: all that is left of them when a device empties it under a page. */
+  readonly #leidas = new Map<ColaEnBase, CapturaEnBase[]>();
+
   protected override async alAbrir(): Promise<void> {
+    if (this.seVacio) await this.#reponer();
     for (const cola of COLAS_EN_BASE) {
-      const capturas = unir(await this.#leerBase(cola), this._getLocalStorageQueue(cola));
+      const capturas = unir((await this.#leerBase(cola)) ?? [], this._getLocalStorageQueue(cola));
       this.#ultimoMomento = Math.max(this.#ultimoMomento, ...capturas.map(({ id }) => momentoDe(id)));
       this.#mudarABase(cola).catch((error) =>
         console.warn(`[TesmorOffline] La cola ${cola} sigue fuera de la base:`, error),
       );
     }
+  }
+
+  async #reponer(): Promise<void> {
+    let perdidas = 0;
+    for (const [cola, capturas] of this.#leidas)
+      for (const captura of capturas)
+        await this.#agregar(cola, captura).catch(() => {
+          perdidas += 1;
+        });
+    if (perdidas)
+      mostrarNotificacion('Tu dispositivo borró datos sin enviar', 'error', {
+        texto: `Se perdieron ${perdidas} registro(s). Revisa las asistencias de hoy.`,
+      });
   }
 
   /** What a page left in the key-value store as it ended: browsers write that one late, and may die before. */
@@ -172,7 +191,7 @@ export class Colas extends Apertura {
   async #propias<C extends Cola>(cola: C): Promise<Capturas[C][]> {
     const actual = propietarioActual();
     const enEntrada = this._getLocalStorageQueue(cola);
-    const todas = estaEnBase(cola) ? unir(await this.#leerBase(cola), enEntrada) : enEntrada;
+    const todas = estaEnBase(cola) ? unir(await this.#leerBaseDeNuevo(cola), enEntrada) : enEntrada;
     return todas.filter((captura) => esDe(actual, captura));
   }
 
@@ -222,12 +241,12 @@ export class Colas extends Apertura {
     } as Capturas[C];
   }
 
-  /** Ends when the capture is stored for good. The key-value store takes what the database has no room for. */
+  /** Ends when the capture is stored for good. The key-value store takes what the database does not. */
   async #agregar<C extends Cola>(cola: C, captura: Capturas[C]): Promise<void> {
     try {
       if (this.db && estaEnBase(cola)) return await this.#ponerEnBase(this.db, cola, captura);
     } catch (error) {
-      if (!faltaEspacio(error)) throw error;
+      console.warn(`[TesmorOffline] La base no guardó ${captura.id}:`, error);
     }
     await this.#cambiarEntrada(cola, (capturas) => [...capturas, captura]);
   }
@@ -237,12 +256,25 @@ export class Colas extends Apertura {
     await Promise.all([...capturas.map((captura) => tx.store.put(captura as CapturaEnBase)), tx.done]);
   }
 
-  async #leerBase<C extends Cola>(cola: C & ColaEnBase): Promise<Capturas[C][]> {
+  /** A phone may just have taken the database from the page: it comes back. */
+  async #leerBaseDeNuevo<C extends Cola>(cola: C & ColaEnBase): Promise<Capturas[C][]> {
+    const capturas = await this.#leerBase(cola);
+    if (capturas) return capturas;
+    await new Promise((listo) => setTimeout(listo, REAPERTURA_MS));
+    await this.ready();
+    return (await this.#leerBase(cola)) ?? [];
+  }
+
+  /** Nothing where the database does not answer. */
+  async #leerBase<C extends Cola>(cola: C & ColaEnBase): Promise<Capturas[C][] | undefined> {
+    if (!this.db) return [];
     try {
-      return ((await this.db?.getAll(EN_BASE[cola])) ?? []) as Capturas[C][];
+      const capturas = await this.db.getAll(EN_BASE[cola]);
+      this.#leidas.set(cola, capturas);
+      return capturas as Capturas[C][];
     } catch (error) {
       console.warn(`[TesmorOffline] No se pudo leer la cola ${cola}:`, error);
-      return [];
+      return undefined;
     }
   }
 

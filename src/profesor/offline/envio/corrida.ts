@@ -1,4 +1,5 @@
 import { esLista, type Registro } from '../../../runtime/registro';
+import { puedeLlegarOtra } from '../../comun/en-camino';
 import type { CapturaDeAsistencia, CapturaDeCalificaciones, Capturas, Cola } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
 import { registrosDe } from '../almacen/pendientes';
@@ -6,13 +7,17 @@ import { esDe, propietarioActual } from '../almacen/propietario';
 import type { Rechazada } from './avisos';
 import { enviar, esRechazo, type Rechazo, type Resultado, SesionExpirada } from './enviar';
 import { ENVIOS } from './peticiones';
+import { marcasInseguras, marcasVigentes, type Ultimas, ultimasDe } from './repaso';
 
-type Destino = 'enviada' | Exclude<Resultado, 'aceptada'>;
+/** `por repasar`: the server has it, and is to get it once more. */
+type Destino = 'enviada' | 'por repasar' | Exclude<Resultado, 'aceptada'>;
 
 const esDelPeriodo = (captura: Capturas[Cola]): captura is CapturaDeCalificaciones =>
   'tipo' in captura && captura.tipo === 'PARCIAL';
+const esDeAsistencia = (captura: Capturas[Cola]): captura is CapturaDeAsistencia =>
+  'asistencias' in captura && esLista(captura.asistencias);
 const esLote = (captura: Capturas[Cola]): captura is CapturaDeAsistencia =>
-  'asistencias' in captura && esLista(captura.asistencias) && captura.asistencias.length > 1;
+  esDeAsistencia(captura) && captura.asistencias.length > 1;
 
 /** What a period's grades still need once they have arrived: families see them when the period is consolidated. */
 function porConsolidar(captura: CapturaDeCalificaciones): CapturaDeCalificaciones {
@@ -59,16 +64,18 @@ export class Corrida {
   /** Sends these captures in their order. Without an answer the rest of them waits for another run. */
   async enviarCola<C extends Cola>(cola: C, capturas: Capturas[C][]): Promise<void> {
     const retenidos = new Set<string>();
+    const ultimas = ultimasDe(cola, capturas);
     try {
       for (const captura of capturas) {
         const registros = registrosDe(cola, captura);
         const puedeIr = !registros.some((registro) => retenidos.has(registro)) && this.#esEnviable(captura);
-        const destino = puedeIr ? await this.#entregar(cola, captura) : 'pendiente';
+        const destino = puedeIr ? await this.#entregar(cola, captura, ultimas) : 'pendiente';
         if (destino === 'enviada') {
           this.enviadas++;
           this.colas.add(cola);
           continue;
         }
+        if (destino === 'por repasar') continue;
         for (const registro of registros) retenidos.add(registro);
         if (esRechazo(destino)) this.#anotarRechazo(cola, captura, destino);
       }
@@ -81,16 +88,33 @@ export class Corrida {
   /** Somebody else may have signed in on another tab since the queues were read. */
   #esEnviable = (captura: Capturas[Cola]) => !this.#rechazadas.has(captura.id) && esDe(propietarioActual(), captura);
 
-  async #entregar<C extends Cola>(cola: C, captura: Capturas[C]): Promise<Destino> {
+  async #entregar<C extends Cola>(cola: C, captura: Capturas[C], ultimas: Ultimas): Promise<Destino> {
+    if (esDeAsistencia(captura) && captura.repaso) return this.#repasar(captura, ultimas);
+    const inseguras = esDeAsistencia(captura) ? marcasInseguras(captura, ultimas) : [];
     const resultado = await enviar(cola, captura);
     if (resultado === 'pendiente') return resultado;
     if (esRechazo(resultado)) return esLote(captura) ? this.#entregarPorPartes(captura, resultado) : resultado;
     if (esDelPeriodo(captura)) {
       const resto = porConsolidar(captura);
       await this.#almacen.reemplazarEnCola('calificaciones', resto);
-      return this.#entregar('calificaciones', resto);
+      return this.#entregar('calificaciones', resto, ultimas);
+    }
+    if (inseguras.length) {
+      await this.#almacen.reemplazarEnCola(cola, { ...captura, asistencias: inseguras, repaso: true });
+      return 'por repasar';
     }
     await this.#almacen.eliminarDeCola(cola, captura.id);
+    return 'enviada';
+  }
+
+  /** Sends marks once more that nobody has changed since, unless it is too early for that. */
+  async #repasar(captura: CapturaDeAsistencia, ultimas: Ultimas): Promise<Destino> {
+    const vigente = { ...captura, asistencias: marcasVigentes(captura, ultimas) };
+    const quedan = vigente.asistencias.length;
+    if (quedan && quedan < captura.asistencias.length) await this.#almacen.reemplazarEnCola('asistencia', vigente);
+    if (quedan && puedeLlegarOtra(vigente)) return 'por repasar';
+    if (quedan && (await enviar('asistencia', vigente)) === 'pendiente') return 'pendiente';
+    await this.#almacen.eliminarDeCola('asistencia', captura.id);
     return 'enviada';
   }
 

@@ -1,5 +1,6 @@
 import { leerContestacion, mensajeDelServidor } from '../../../runtime/peticiones/contestacion';
 import { traer } from '../../../runtime/peticiones/pedir';
+import { seguirEnvio } from '../../comun/en-camino';
 import type { Capturas, Cola } from '../almacen/capturas';
 import { Env } from '../entorno';
 import { ENVIOS } from './peticiones';
@@ -35,11 +36,9 @@ export async function enviar<C extends Cola>(cola: C, captura: Capturas[C]): Pro
   const pedida = peticion(captura);
   if (!pedida) return 'pendiente';
   const { direccion, ...envio } = pedida;
-  const respuesta = await traer(Env.resolveApiUrl(direccion), {
-    ...envio,
-    cabeceras: Env.getAuthHeaders(),
-    plazo: PLAZO_MS,
-  });
+  const mandar = () =>
+    traer(Env.resolveApiUrl(direccion), { ...envio, cabeceras: Env.getAuthHeaders(), plazo: PLAZO_MS });
+  const respuesta = await ('asistencias' in captura ? seguirEnvio(captura, mandar) : mandar());
   const { ok, status } = respuesta;
   if (status === 401) throw new SesionExpirada();
   if (status === 400 || status === 422 || rechaza?.(captura, status)) return leerRechazo(respuesta);

@@ -8,8 +8,6 @@ import { alumnosDe } from './alumnos';
 import { destellar, type Lectura, mostrarTarjeta } from './tarjeta';
 
 const PAUSA_MS = 850;
-/** The next student is waiting: without an answer by then, the device keeps the mark. */
-const ESPERA_AL_SERVIDOR_MS = 4000;
 
 let ocupado = false;
 let totalEscaneados = 0;
@@ -33,11 +31,8 @@ async function registrar(credencial: CredencialLeida, idClase: string): Promise<
   senalar('success');
   const lectura = identificar(credencial, idClase);
   mostrarTarjeta(lectura, 'Guardando...');
-  const corte = new AbortController();
-  const plazo = setTimeout(() => corte.abort(), ESPERA_AL_SERVIDOR_MS);
   const marca = { id_alumnado: lectura.id, estado: 'PRESENTE', observaciones: 'Escaneo QR Dinámico Docente' } as const;
-  const entrega = await entregarMarcas({ id_horario_clase: idClase, fecha: hoy(), asistencias: [marca] }, { corte });
-  clearTimeout(plazo);
+  const entrega = await entregarMarcas({ id_horario_clase: idClase, fecha: hoy(), asistencias: [marca] });
   return mostrarResultado(lectura, entrega);
 }
 

@@ -5,6 +5,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
 import { GRACIA, yaSeCerro } from '../../comun/horas';
+import { esperarRezagadas } from '../../comun/marcas';
 import { pedirCierre, type Totales } from '../datos';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { state } from '../estado';
@@ -69,6 +70,7 @@ export async function cerrarClaseHandler(): Promise<void> {
 async function cerrar(sesion: Sesion): Promise<void> {
   // The totals count the last marks: the server's answer to them is worth the wait.
   if (!(await guardarTodo()) && !(await dejarSesion())) return;
+  await esperarRezagadas();
   try {
     const idDelServidor = state.estadoActivacion?.id_clase ?? sesion.idClase;
     const { aceptada, mensaje, datos } = await pedirCierre(sesion, idDelServidor);

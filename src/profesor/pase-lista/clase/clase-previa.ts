@@ -5,6 +5,7 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mostrar } from '../../../runtime/elementos';
 import type { ClasePrevia } from '../../comun/datos/clases';
+import { seguirEnvio } from '../../comun/en-camino';
 import { copiarClaseAnterior } from '../datos';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { state } from '../estado';
@@ -39,10 +40,12 @@ async function copiar(sesion: Sesion, previa: ClasePrevia): Promise<void> {
     'Sincronizando asistencias...',
     'Replicando registros de clase previa en la base de datos de la escuela.',
   );
-  const respuesta = await copiarClaseAnterior(sesion, previa).finally(terminar);
+  const asistencias = state.alumnos.map(({ Id_Alumnado }) => ({ id_alumnado: Id_Alumnado, estado: 'COPIADA' }));
+  const copiadas = { id_horario_clase: sesion.idClase, fecha: sesion.fecha, asistencias };
+  const respuesta = await seguirEnvio(copiadas, () => copiarClaseAnterior(sesion, previa)).finally(terminar);
   if (!respuesta.aceptada) throw new Error(respuesta.mensaje || 'Error al sincronizar con la clase anterior');
-  const copiadas = respuesta.datos.total_sincronizados ?? previa.asistencias_registradas;
-  mostrarNotificacion(`¡${copiadas} asistencias sincronizadas con éxito!`, 'success');
+  const cuantas = respuesta.datos.total_sincronizados ?? previa.asistencias_registradas;
+  mostrarNotificacion(`¡${cuantas} asistencias sincronizadas con éxito!`, 'success');
   if (!sigueAbierta(sesion)) return;
   descartarClaseAnterior();
   await cargarAlumnos();

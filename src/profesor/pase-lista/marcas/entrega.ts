@@ -3,6 +3,7 @@ import { porId } from '../../../runtime/elementos';
 import { idDe } from '../../../runtime/registro';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { entregarMarcas, type Lote } from '../../comun/marcas';
+import { guardarPase } from '../../comun/pases-salida';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { buscarAlumno, state } from '../estado';
 import { type Sesion, sigueAbierta } from '../sesion';
@@ -11,11 +12,11 @@ import { type Sesion, sigueAbierta } from '../sesion';
 const RESULTADOS = ['Pendiente de conexión', 'Guardado local', 'Guardado'] as const;
 export type Resultado = (typeof RESULTADOS)[number];
 
-/** Brings marks to safety, if there is a way. From `corte` on the device takes them without waiting for the server. */
-export async function entregar(sesion: Sesion, lote: Lote, corte: AbortController): Promise<Resultado> {
+/** Brings marks to safety, if there is a way. */
+export async function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
   const notificar_tutores = porId('toggle-notificar-faltas', HTMLInputElement).checked;
-  const entrega = await entregarMarcas(lote, { corte, notificar_tutores });
-  if (entrega.fin === 'rechazo') return apartarRechazos(sesion, lote, corte, entrega.motivo);
+  const entrega = await entregarMarcas(lote, { notificar_tutores });
+  if (entrega.fin === 'rechazo') return apartarRechazos(sesion, lote, entrega.motivo);
   if (entrega.fin === 'ninguna parte') return 'Pendiente de conexión';
   asentar(sesion, lote);
   if (entrega.fin === 'dispositivo') return alQuedarEnDispositivo(sesion);
@@ -47,7 +48,6 @@ function alQuedarEnDispositivo(sesion: Sesion): Resultado {
 async function apartarRechazos(
   sesion: Sesion,
   lote: Lote,
-  corte: AbortController,
   motivo = 'El servidor no aceptó la marca',
 ): Promise<Resultado> {
   const { asistencias } = lote;
@@ -58,20 +58,23 @@ async function apartarRechazos(
   }
   const mitad = Math.ceil(asistencias.length / 2);
   const resultados = [
-    await entregar(sesion, { ...lote, asistencias: asistencias.slice(0, mitad) }, corte),
-    await entregar(sesion, { ...lote, asistencias: asistencias.slice(mitad) }, corte),
+    await entregar(sesion, { ...lote, asistencias: asistencias.slice(0, mitad) }),
+    await entregar(sesion, { ...lote, asistencias: asistencias.slice(mitad) }),
   ];
   return RESULTADOS.find((resultado) => resultados.includes(resultado)) ?? 'Guardado';
 }
 
 /** Marks that are safe need no saving; the device's copy of the class learns them. */
-function asentar(sesion: Sesion, { asistencias }: Lote): void {
+export function asentar(sesion: Sesion, { asistencias }: Lote): void {
   if (!sigueAbierta(sesion)) return;
   for (const { id_alumnado: id, estado } of asistencias) {
     sesion.guardadas.set(id, { estado, momento: Date.now() });
     const alumno = buscarAlumno(id);
     if (alumno) alumno.Estado_Asistencia = estado;
-    if (state.asistenciaModificada[id] === estado) delete state.asistenciaModificada[id];
+    if (state.asistenciaModificada[id] !== estado) continue;
+    delete state.asistenciaModificada[id];
+    const pase = state.temporizadoresBanio[id];
+    if (pase) guardarPase(sesion.idClase, id, Object.assign(pase, { avisado: true }));
   }
   state.hayCambiosPendientes &&= Object.keys(state.asistenciaModificada).length > 0;
   copias()?.guardarAlumnosClase(sesion.idClase, state.alumnos, sesion.fecha).catch(console.warn);

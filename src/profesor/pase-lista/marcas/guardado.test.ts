@@ -4,7 +4,7 @@ import { notificaciones } from '../../../runtime/pagina-de-prueba';
 import type { Lote } from '../../comun/marcas';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { hayMarcasSinGuardar, state } from '../estado';
-import { dejarDeEsperar, guardarAsistencia, volverAGuardar } from './guardado';
+import { guardarAsistencia, volverAGuardar } from './guardado';
 import { marcarAsistenciaHandler, ponerMarca } from './marcar';
 
 /** Batches that reached the server, as "id mark" texts, and what it answers to each. */
@@ -93,23 +93,21 @@ test.each([
   expect(state.alumnos.find(({ Id_Alumnado }) => Id_Alumnado === '1')?.Estado_Asistencia).toBe('AUSENTE');
 });
 
-test('on a dead line who goes on waits once, however many marks were made meanwhile', async () => {
-  const llegada = alLlegar(
-    (_, signal) =>
-      new Promise((_listo, falla) => {
-        const rendirse = () => falla(new DOMException('', 'AbortError'));
-        if (signal?.aborted) rendirse();
-        signal?.addEventListener('abort', rendirse);
-      }),
-  );
+test('on a line that brings no answer the device has the marks after three seconds, and the next ones at once', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  let responder = () => {};
+  const llegada = alLlegar(() => new Promise((listo) => (responder = () => listo(BIEN()))));
   marcarAsistenciaHandler(1, 'AUSENTE');
   const guardado = guardarAsistencia();
   await llegada;
   marcarAsistenciaHandler(2, 'RETARDO');
   void guardarAsistencia();
-  dejarDeEsperar();
+  vi.advanceTimersByTime(3000);
   await guardado;
-  expect(await enCola()).toEqual([['1 AUSENTE'], ['2 RETARDO']]);
+  expect([await enCola(), llegadas]).toEqual([[['1 AUSENTE'], ['2 RETARDO']], [['1 AUSENTE']]]);
+  responder();
+  await vi.waitFor(async () => expect(await enCola()).toEqual([['2 RETARDO']]));
+  vi.useRealTimers();
 });
 
 test('a mark never overtakes an older one of the same student that still waits', async () => {

@@ -7,6 +7,10 @@ import { dejarAlSalir, entregar } from './entrega';
 import { mostrarEstadoGuardadoSilencioso } from './indicador';
 
 const AUTOSAVE_DELAY = 2000;
+/** No mark waits longer than this for those after it. */
+const AUTOSAVE_MAX = 5000;
+/** Marks that neither the server nor the device has taken are tried again, whether or not there are new ones. */
+const REINTENTO_MS = 15_000;
 
 const OBSERVACIONES: Record<MetodoCaptura, string> = {
   BLE_PROXIMITY: 'Bluetooth Low Energy',
@@ -14,21 +18,22 @@ const OBSERVACIONES: Record<MetodoCaptura, string> = {
 };
 
 let espera: ReturnType<typeof setTimeout> | undefined;
+/** When the first mark was made that waits to be saved. */
+let desde: number | undefined;
 let enCurso: Promise<void> | undefined;
 let otraVez = false;
-let corte = new AbortController();
 
-/** The teacher wants to go on: the device takes the marks for which the server has no answer yet, and those after them. */
-export const dejarDeEsperar = (): void => corte.abort();
-
-/** Saves when the teacher has stopped marking for a moment. */
+/** Saves when the teacher has stopped marking for a moment, and now and then while they go on. */
 export function programarAutoguardado(): void {
   clearTimeout(espera);
-  espera = setTimeout(guardarAsistencia, AUTOSAVE_DELAY);
+  desde ??= Date.now();
+  const queda = desde + AUTOSAVE_MAX - Date.now();
+  espera = setTimeout(guardarAsistencia, Math.min(AUTOSAVE_DELAY, queda));
 }
 
 /** Saves the marks, one batch after the other. Ends when nothing more can be done for them now, and never fails. */
 export function guardarAsistencia(): Promise<void> {
+  desde = undefined;
   if (enCurso) otraVez = true;
   enCurso ??= guardarHastaTerminar()
     .catch((error) => console.error('[Pase de lista] Guardado interrumpido:', error))
@@ -38,9 +43,13 @@ export function guardarAsistencia(): Promise<void> {
   return enCurso;
 }
 
+/** Who is out of the room has a mark that nobody saves, unless the class is left before the school knows of him. */
+const quedanMarcas = () =>
+  hayMarcasSinGuardar() || (sePuedeMarcar() && Object.keys(state.asistenciaModificada).length > 0);
+
 /** Saves also what is marked meanwhile. Tells whether nothing is left: some marks cannot be kept now. */
 export async function guardarTodo(): Promise<boolean> {
-  for (let antes = ''; hayMarcasSinGuardar(); ) {
+  for (let antes = ''; quedanMarcas(); ) {
     const ahora = JSON.stringify(state.asistenciaModificada);
     if (ahora === antes) return false;
     antes = ahora;
@@ -52,7 +61,7 @@ export async function guardarTodo(): Promise<boolean> {
 /** The page is about to end and can wait for nobody: the device has taken the marks when this returns, if it can. */
 export function guardarAlSalir(): void {
   const sesion = sesionAbierta();
-  if (!sesion || !sePuedeMarcar() || !hayMarcasSinGuardar()) return;
+  if (!sesion || !sePuedeMarcar()) return;
   const lote = loteDe(sesion);
   if (lote.asistencias.length) dejarAlSalir(sesion, lote);
 }
@@ -70,7 +79,6 @@ export async function volverAGuardar(): Promise<void> {
 }
 
 async function guardarHastaTerminar(): Promise<void> {
-  corte = new AbortController();
   do {
     otraVez = false;
     const sesion = sesionAbierta();
@@ -83,7 +91,8 @@ async function guardarUnaVez(sesion: Sesion): Promise<void> {
   const { asistencias } = lote;
   if (!asistencias.length) return;
   mostrarEstadoGuardadoSilencioso('guardando', 'Guardando...');
-  const resultado = await entregar(sesion, lote, corte);
+  const resultado = await entregar(sesion, lote);
+  if (resultado === 'Pendiente de conexión') espera = setTimeout(guardarAsistencia, REINTENTO_MS);
   const rechazo = asistencias.map(({ id_alumnado }) => sesion.rechazos[id_alumnado]).find(Boolean);
   if (rechazo) mostrarEstadoGuardadoSilencioso('error', rechazo.motivo);
   else mostrarEstadoGuardadoSilencioso(resultado === 'Pendiente de conexión' ? 'error' : 'exito', resultado);

@@ -2,12 +2,14 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { EstadoAsistencia, PaseDeSalida } from '../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { copias } from '../../comun/dispositivo';
-import { entregarMarcas } from '../../comun/marcas';
+import { puedeLlegarOtra } from '../../comun/en-camino';
+import { seAcabaLaPaciencia } from '../../comun/marcas';
 import { borrarPase, guardarPase, leerPase, PASE_HABITUAL } from '../../comun/pases-salida';
 import { enviarMovimiento, type Movimiento } from '../datos';
 import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';
+import { asentar, entregar } from '../marcas/entrega';
 import { programarAutoguardado } from '../marcas/guardado';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { playAudioCue } from '../tonos';
@@ -17,6 +19,13 @@ import { avanceDe, minutosTolerados } from './avance';
 function estadoAnterior(alumno: Alumno): EstadoAsistencia {
   const estado = estadoDe(alumno);
   return estado && estado !== 'EN_PAUSA' ? estado : (alumno.estado_previo_banio ?? 'PRESENTE');
+}
+
+/** What he was marked as while he was out stays, unless he was missed: he is back. */
+function estadoAlVolver(alumno: Alumno, pase?: PaseDeSalida): EstadoAsistencia {
+  const estado = estadoDe(alumno);
+  const sigue = estado && estado !== 'EN_PAUSA' && estado !== 'AUSENTE';
+  return sigue ? estado : (pase?.estadoPrevio ?? estadoAnterior(alumno));
 }
 
 function iniciarTemporizadorBanio({ idClase }: Sesion, { Id_Alumnado: id }: Alumno, pase: PaseDeSalida) {
@@ -58,24 +67,27 @@ function llega(sesion: Sesion, id: string, movimiento: Movimiento): Promise<bool
 
 /**
  * Tells the server who goes out and comes back. What it does not hear of reaches it as a mark, and so does what older
- * marks would overwrite that still wait on the device.
+ * marks would undo that still wait or are on their way.
  */
 async function registrarMovimiento(sesion: Sesion, alumno: Alumno, movimiento: Movimiento) {
   const { Id_Alumnado: id, Estado_Asistencia: estado } = alumno;
   if (!estado) return;
-  const desde = Date.now();
   const { clase, fecha, guardadas } = sesion;
+  const guardada = guardadas.get(id);
   const asistencias = [{ id_alumnado: id, estado, observaciones: null }];
   const lote = { id_horario_clase: clase.Id_Horario_Clase, fecha, asistencias };
-  const hayAnteriores = await copias()?.hayAnterioresEnCola('asistencia', lote);
-  if (esDeHoy(sesion) && (await llega(sesion, id, movimiento)) && !hayAnteriores) return;
+  const [hayAnteriores, loSabe] = await Promise.all([
+    puedeLlegarOtra(lote) || copias()?.hayAnterioresEnCola('asistencia', lote),
+    esDeHoy(sesion) && Promise.race([llega(sesion, id, movimiento), seAcabaLaPaciencia()]),
+  ]);
+  if (loSabe && !hayAnteriores) return asentar(sesion, lote);
   if (sigueAbierta(sesion) && sePuedeMarcar()) {
     state.hayCambiosPendientes = true;
     programarAutoguardado();
     return;
   }
-  const seMarcoDespues = alumno.Estado_Asistencia !== estado || Number(guardadas.get(id)?.momento) >= desde;
-  if (!seMarcoDespues) await entregarMarcas(lote);
+  const seMarcoDespues = alumno.Estado_Asistencia !== estado || guardadas.get(id) !== guardada;
+  if (!seMarcoDespues) await entregar(sesion, lote);
 }
 
 /** Sends a student out of the room for so many seconds. */
@@ -113,7 +125,7 @@ export async function marcarReingresoTemporal(idAlumnado: string | number): Prom
   const pase = state.temporizadoresBanio[alumno.Id_Alumnado];
   const { segundos, transcurrido } = pase ? avanceDe(pase) : { segundos: 0, transcurrido: '' };
   const motivo = pase?.motivo ?? 'Salida';
-  const estado = pase?.estadoPrevio ?? estadoAnterior(alumno);
+  const estado = estadoAlVolver(alumno, pase);
   detenerTemporizadorBanio(sesion, alumno);
   ponerEstado(sesion, alumno, estado);
   mostrarNotificacion(`Reingreso al aula: ${alumno.Nombre_Completo}`, 'success', {
@@ -138,13 +150,14 @@ export function restaurarPases(): void {
   if (!sesion || !esDeHoy(sesion)) return;
   for (const alumno of state.alumnos) {
     const { Id_Alumnado: id, minutos_en_banio } = alumno;
-    const conocido = leerPase(sesion.idClase, id) ?? state.temporizadoresBanio[id];
+    const conocido = state.temporizadoresBanio[id] ?? leerPase(sesion.idClase, id);
     if (!conocido && !estaFuera(alumno)) continue;
-    const pase = conocido ?? { ...PASE_HABITUAL, inicioEpoch: Date.now() - minutos_en_banio * 60_000 };
+    const inicioEpoch = Date.now() - minutos_en_banio * 60_000;
+    const pase = conocido ?? { ...PASE_HABITUAL, inicioEpoch, avisado: true };
     const estadoPrevio = conocido?.estadoPrevio ?? estadoAnterior(alumno);
     iniciarTemporizadorBanio(sesion, alumno, { ...pase, estadoPrevio });
     alumno.en_salida_temporal = true;
     // Any other mark was given to him while he was out.
-    if ([null, estadoPrevio].includes(estadoDe(alumno))) state.asistenciaModificada[id] ??= 'EN_PAUSA';
+    if (!pase.avisado && [null, estadoPrevio].includes(estadoDe(alumno))) state.asistenciaModificada[id] ??= 'EN_PAUSA';
   }
 }

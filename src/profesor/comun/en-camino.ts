@@ -1,0 +1,60 @@
+// Marks on their way to the server. A request that brings no answer may still arrive, and undo newer marks.
+
+import { idDe, leerRegistro } from '../../runtime/registro';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { sesionCompartida } from '../../runtime/sesion/compartida';
+import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
+
+/** What has not arrived by then never will. */
+const REZAGO_MS = 60_000;
+
+/** Marks of one class on one day, as screens send them or as they waited on the device. */
+interface Enviado {
+  id_horario_clase: string | number;
+  fecha: string;
+  asistencias: { id_alumnado?: unknown; estado?: unknown }[];
+}
+
+/** By class, day and student. */
+type Marcas = Record<string, unknown>;
+
+const marcasDe = ({ id_horario_clase, fecha, asistencias }: Enviado): Marcas =>
+  Object.fromEntries(
+    asistencias.map(({ id_alumnado, estado }) => [[id_horario_clase, fecha, id_alumnado].map(idDe).join('/'), estado]),
+  );
+
+/** The requests of this page. It remembers them also where the browser's store is full. */
+function propios(): Record<string, Marcas> {
+  const pagina = sesionCompartida();
+  pagina.marcasEnCamino ??= {};
+  return pagina.marcasEnCamino;
+}
+
+/** The requests without an answer that may still arrive, by the moment at which they were sent. */
+function enCamino(): Record<string, Marcas> {
+  const ahora = Date.now();
+  const anotados = { ...leerRegistro(leerLocal(CLAVE.marcasEnCamino)), ...propios() } as Record<string, Marcas>;
+  return Object.fromEntries(
+    Object.entries(anotados).filter(([salida]) => Math.abs(ahora - Number(salida)) < REZAGO_MS),
+  );
+}
+
+/** Sends marks. They are written down until there is an answer: the page that comes after this one must know it too. */
+export async function seguirEnvio<Respuesta>(enviado: Enviado, enviar: () => Promise<Respuesta>): Promise<Respuesta> {
+  const salida = String(Date.now() + Math.random());
+  propios()[salida] = marcasDe(enviado);
+  guardarLocal(CLAVE.marcasEnCamino, JSON.stringify(enCamino()));
+  const respuesta = await enviar();
+  delete propios()[salida];
+  const { [salida]: _, ...otros } = enCamino();
+  guardarLocal(CLAVE.marcasEnCamino, JSON.stringify(otros));
+  return respuesta;
+}
+
+/** Whether an earlier request may still put another mark in the place of one of these. */
+export function puedeLlegarOtra(enviado: Enviado): boolean {
+  const marcas = Object.entries(marcasDe(enviado));
+  return Object.values(enCamino()).some((otras) =>
+    marcas.some(([registro, estado]) => registro in otras && otras[registro] !== estado),
+  );
+}
