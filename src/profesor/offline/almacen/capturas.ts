@@ -61,6 +61,12 @@ export type Cola = keyof Capturas;
 
 export type EnColas = { [C in Cola]: Capturas[C][] };
 
+/** What the server does not have yet. What only goes once more, to be safe, is nobody's concern. */
+export const porEnviar = (colas: Partial<EnColas>): Capturas[Cola][] =>
+  Object.values(colas)
+    .flat()
+    .filter((captura) => !('repaso' in captura));
+
 /** Queues of the database where there is one. */
 export type CapturaEnBase = Capturas['asistencia' | 'movimientos'];
 

@@ -1,6 +1,7 @@
 import { html, render } from 'lit-html';
 import type { Icono } from '../../../estilos/iconos';
 import { icono } from '../../../runtime/icono';
+import { porEnviar } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
 import { hapticFeedback } from '../senales';
 
@@ -89,7 +90,7 @@ function mostrarCuenta(id: string, cuenta: number): void {
 export async function actualizarInsignias(almacen: Colas): Promise<void> {
   try {
     const { asistencia, movimientos, justificaciones, bitacora, calificaciones } = await almacen.leerColas();
-    mostrarCuenta(INSIGNIA_DEL_PASE, [asistencia, movimientos, justificaciones, bitacora].flat().length);
+    mostrarCuenta(INSIGNIA_DEL_PASE, porEnviar({ asistencia, movimientos, justificaciones, bitacora }).length);
     mostrarCuenta(INSIGNIA_DE_CALIFICACIONES, calificaciones.length);
   } catch (error) {
     console.warn('[OfflineTabBar] No se pudieron contar los pendientes:', error);

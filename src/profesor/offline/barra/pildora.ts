@@ -1,5 +1,6 @@
 import { html, render } from 'lit-html';
 import { icono } from '../../../runtime/icono';
+import { porEnviar } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
 import type { SyncManager } from '../envio/sync-manager';
 
@@ -21,7 +22,7 @@ function mostrar(texto: string, conBoton = false): void {
 export async function updatePill(almacen: Colas): Promise<void> {
   const clases = porId(ID)?.classList;
   if (!clases) return;
-  const pendientes = Object.values(await almacen.leerColas()).flat().length;
+  const pendientes = porEnviar(await almacen.leerColas()).length;
   clases.remove('is-offline', 'is-syncing', 'has-pending', 'is-online');
   if (!navigator.onLine) {
     clases.add('is-offline');

@@ -9,8 +9,8 @@ import { enviar, esRechazo, type Rechazo, type Resultado, SesionExpirada } from 
 import { ENVIOS } from './peticiones';
 import { marcasInseguras, marcasVigentes, type Ultimas, ultimasDe } from './repaso';
 
-/** `por repasar`: the server has it, and is to get it once more. */
-type Destino = 'enviada' | 'por repasar' | Exclude<Resultado, 'aceptada'>;
+/** `repaso`: the server had it already. */
+type Destino = 'enviada' | 'repaso' | Exclude<Resultado, 'aceptada'>;
 
 const esDelPeriodo = (captura: Capturas[Cola]): captura is CapturaDeCalificaciones =>
   'tipo' in captura && captura.tipo === 'PARCIAL';
@@ -75,7 +75,7 @@ export class Corrida {
           this.colas.add(cola);
           continue;
         }
-        if (destino === 'por repasar') continue;
+        if (destino === 'repaso') continue;
         for (const registro of registros) retenidos.add(registro);
         if (esRechazo(destino)) this.#anotarRechazo(cola, captura, destino);
       }
@@ -99,11 +99,9 @@ export class Corrida {
       await this.#almacen.reemplazarEnCola('calificaciones', resto);
       return this.#entregar('calificaciones', resto, ultimas);
     }
-    if (inseguras.length) {
+    if (inseguras.length)
       await this.#almacen.reemplazarEnCola(cola, { ...captura, asistencias: inseguras, repaso: true });
-      return 'por repasar';
-    }
-    await this.#almacen.eliminarDeCola(cola, captura.id);
+    else await this.#almacen.eliminarDeCola(cola, captura.id);
     return 'enviada';
   }
 
@@ -112,10 +110,10 @@ export class Corrida {
     const vigente = { ...captura, asistencias: marcasVigentes(captura, ultimas) };
     const quedan = vigente.asistencias.length;
     if (quedan && quedan < captura.asistencias.length) await this.#almacen.reemplazarEnCola('asistencia', vigente);
-    if (quedan && puedeLlegarOtra(vigente)) return 'por repasar';
+    if (quedan && puedeLlegarOtra(vigente)) return 'repaso';
     if (quedan && (await enviar('asistencia', vigente)) === 'pendiente') return 'pendiente';
     await this.#almacen.eliminarDeCola('asistencia', captura.id);
-    return 'enviada';
+    return 'repaso';
   }
 
   /** One student who has left the class must not cost the others their marks: only what is refused of it stays. */

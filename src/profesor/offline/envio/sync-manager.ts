@@ -1,5 +1,5 @@
 import { red } from '../../../runtime/plataforma/telefono';
-import type { Cola, EnColas } from '../almacen/capturas';
+import { type Cola, type EnColas, porEnviar } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
 import { hapticFeedback, playAudioBeep } from '../senales';
 import { porTurno } from '../turno';
@@ -102,7 +102,8 @@ export class SyncManager {
       this.notify({ state: 'synced', count: 0 });
       return false;
     }
-    this.notify({ state: 'syncing', pendientes: leidas.size });
+    const pendientes = porEnviar(colas).length;
+    if (pendientes) this.notify({ state: 'syncing', pendientes });
     const corrida = new Corrida(this.#almacen, this.#rechazadas);
     let sesionViva = true;
     try {
@@ -111,11 +112,12 @@ export class SyncManager {
       if (!(error instanceof SesionExpirada)) throw error;
       sesionViva = false;
     }
-    const quedan = idsDe(await this.#almacen.leerColas());
-    this.#anunciar(corrida, quedan.size);
-    if (!sesionViva) this.#pedirSesion(quedan.size);
+    const restantes = await this.#almacen.leerColas();
+    const quedan = porEnviar(restantes).length;
+    this.#anunciar(corrida, quedan);
+    if (!sesionViva) this.#pedirSesion(quedan);
     void this.#mostrarRechazadas();
-    return sesionViva && [...quedan].some((id) => !leidas.has(id));
+    return sesionViva && [...idsDe(restantes)].some((id) => !leidas.has(id));
   }
 
   #anunciar({ enviadas, colas }: Corrida, quedan: number): void {

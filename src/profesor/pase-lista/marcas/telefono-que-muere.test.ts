@@ -341,6 +341,8 @@ test.each(['1', '2', '3', '4', '5'])(
       espacio() {
         hayEspacio = !hayEspacio;
         apuntar(hayEspacio ? 'hay espacio' : 'dispositivo lleno');
+        // What had no room is tried again a little later.
+        for (const una of visto.values()) una.momento = Date.now() + 15_000 - ULTIMAS_MS;
       },
       base() {
         apuntar('sin base');
