@@ -90,9 +90,10 @@ test('students pass the camera with their credentials', async ({ entrarComo, esc
   await page.getByRole('button', { name: 'Sanitario' }).click();
   const [primera, fuera] = [await idDe(page, 1), await idDe(page, 2)];
   const ultimaGuardada = () => guardadas(escuela).at(-1)?.cuerpo ?? {};
+  // The school learns of him by his pass alone.
   await expect
-    .poll(ultimaGuardada)
-    .toMatchObject({ asistencias: [{ id_alumnado: String(fuera), estado: 'EN_PAUSA' }] });
+    .poll(() => escuela.peticiones.find(({ camino }) => camino.endsWith('/movimiento-alumno'))?.cuerpo)
+    .toMatchObject({ id_alumnado: String(fuera), tipo_movimiento: 'SALIDA_TEMPORAL' });
   const anteriores = guardadas(escuela).length;
 
   const respuesta = page.locator('#escaner-feedback');

@@ -185,7 +185,8 @@ test('a school day, from the first sign-in to the last sign-out', async ({
     for (const page of [telefono, computadora]) await page.getByRole('button', { name: 'Recargar' }).click();
     await tieneMarca(computadora, elena, 'Falta');
     expect(await cifras(computadora)).toEqual([String(alumnos.length - 2), '1', '1', '0']);
-    expect(await lista(computadora)).toEqual(await lista(telefono));
+    const enEscuela = await lista(computadora);
+    await expect.poll(() => lista(telefono)).toEqual(enEscuela);
   });
 
   await pasarMinutos(10);

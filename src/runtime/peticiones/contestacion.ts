@@ -50,7 +50,7 @@ export async function leerContestacion(respuesta: Response, puedeCallar = false)
   const cuerpo = await respuesta.text().catch(() => {
     throw new SinRespuesta();
   });
-  if (puedeCallar && !/^\s*[<{[]/.test(cuerpo)) return {}; // nothing, or "OK"
+  if (puedeCallar && /^(ok)?$/i.test(cuerpo.trim())) return {};
   try {
     const datos: unknown = JSON.parse(cuerpo);
     if (esRegistro(datos)) return datos;
