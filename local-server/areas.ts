@@ -7,6 +7,7 @@ export { aplicacion } from './rutas/aplicacion';
 export { asistenciaClases } from './rutas/asistencia-clases';
 export { asistida } from './rutas/asistida';
 export { avisos } from './rutas/avisos';
+export { biometria } from './rutas/biometria';
 export { bitacora } from './rutas/bitacora';
 export { calificaciones } from './rutas/calificaciones';
 export { clases } from './rutas/clases';

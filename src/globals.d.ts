@@ -1,4 +1,5 @@
 // What the scripts publish for the whole page, and what the build writes in.
+import type { FingerprintSDK } from './admin/biometria/lector/lector';
 import type { FuncionesDelSistemaQr } from './admin/sistema-qr/funciones';
 import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/guardia';
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
@@ -45,6 +46,8 @@ declare global {
     isNfcReaderActive?: typeof isNfcReaderActive;
     /** Shows which of them start by themselves. */
     refrescarBadgesAjustesProximidad?: typeof refrescarBadgesAjustesProximidad;
+    /** On the page that registers fingerprints. */
+    FingerprintSDK: typeof FingerprintSDK;
     getTesmorApiBaseUrl: () => string;
     isNativeAppHost: typeof isNativeHost;
     isNativeHost: typeof isNativeHost;

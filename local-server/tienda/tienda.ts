@@ -74,6 +74,8 @@ export class Tienda {
   /** When the teacher of a lesson was last called to the room, in milliseconds. */
   readonly llamados = new Map<number, number>();
   readonly telefonos: Telefono[] = [];
+  /** Base64, by student and number. */
+  readonly huellas = new Map<string, string>();
 
   readonly justificaciones: Justificacion[] = [];
   readonly canalizaciones: Canalizacion[] = [];

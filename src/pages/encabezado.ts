@@ -22,7 +22,7 @@ interface Encabezado {
   /** One line of context. */
   texto?: string;
   /** Above the title: to what the page belongs. */
-  sobre?: string;
+  sobre?: string | Markup;
   /** One state of the whole page, beside the title. With an id, scripts keep it up to date. */
   insignia?: { texto: string; id?: string };
   /** Address of the page before this one, and what it is called. */

@@ -27,6 +27,8 @@ export interface VentanaDelMarco {
   _tesmorCustomBackHandler?: () => unknown;
   /** Runs before a sign-out that the person has confirmed. Where it gives false, they stay. */
   _tesmorAntesDeSalir?: () => Promise<boolean>;
+  /** Takes people whose session has ended to the way in, in place of the frame. On staff pages. */
+  _tesmorSinSesion?: () => void;
 
   // Set by whichever frame has loaded or bound the thing: the others then leave it.
   _tesmorBridgeLoaded?: boolean;

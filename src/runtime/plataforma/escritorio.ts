@@ -68,10 +68,9 @@ export const canalEscritorio = (): CanalEscritorio | undefined => globalThis.chr
 /** Posts nothing where there is no channel. */
 export const enviarAlEscritorio = (mensaje: MensajeAlEscritorio): void => canalEscritorio()?.postMessage(mensaje);
 
-/** Hands on every message of this kind until the function that it gives is called. */
-export function escucharEscritorio<Clase extends ClaseDeMensaje>(
-  clase: Clase,
-  alLlegar: (mensaje: MensajesDelEscritorio[Clase]) => void,
+/** Hands on whatever the app says until the function that it gives is called. */
+export function escucharTodo(
+  alLlegar: (mensaje: unknown) => void,
   alNoEntender: (error: unknown) => void = () => {},
 ): () => void {
   const canal = canalEscritorio();
@@ -83,11 +82,21 @@ export function escucharEscritorio<Clase extends ClaseDeMensaje>(
       alNoEntender(error);
       return;
     }
-    if (esDeClase(mensaje, clase)) alLlegar(mensaje);
+    alLlegar(mensaje);
   };
   canal?.addEventListener('message', recibir);
   return () => canal?.removeEventListener('message', recibir);
 }
+
+/** Hands on every message of this kind until the function that it gives is called. */
+export const escucharEscritorio = <Clase extends ClaseDeMensaje>(
+  clase: Clase,
+  alLlegar: (mensaje: MensajesDelEscritorio[Clase]) => void,
+  alNoEntender?: (error: unknown) => void,
+): (() => void) =>
+  escucharTodo((mensaje) => {
+    if (esDeClase(mensaje, clase)) alLlegar(mensaje);
+  }, alNoEntender);
 
 /** Sends the message and gives the first answer of this kind, or `undefined` when none comes in time. */
 export function preguntarAlEscritorio<Clase extends ClaseDeMensaje>(
@@ -109,13 +118,20 @@ export function preguntarAlEscritorio<Clase extends ClaseDeMensaje>(
   });
 }
 
-const CLASES_DE_REGISTRO = new Set<ClaseDeMensaje>([
+const CLASES_DE_REGISTRO = [
   'BIO_DEVICE_STATUS',
   'BIO_SAMPLE_ACQUIRED',
   'BIO_QUALITY_REPORTED',
   'BIO_ENROLLMENT_COMPLETE',
   'BIO_ERROR',
-]);
+] as const;
+
+type ClaseDeRegistro = (typeof CLASES_DE_REGISTRO)[number];
+
+/** What the app says while fingerprints are registered. */
+export type MensajeDeRegistro = {
+  [Clase in ClaseDeRegistro]: { tipo: Clase } & MensajesDelEscritorio[Clase];
+}[ClaseDeRegistro];
 
 function esDeClase<Clase extends ClaseDeMensaje>(
   mensaje: unknown,
@@ -123,5 +139,5 @@ function esDeClase<Clase extends ClaseDeMensaje>(
 ): mensaje is MensajesDelEscritorio[Clase] {
   if (typeof mensaje !== 'object' || mensaje === null) return false;
   const { accion, tipo } = mensaje as { accion?: unknown; tipo?: unknown };
-  return (CLASES_DE_REGISTRO.has(clase) ? tipo : accion) === clase;
+  return ((CLASES_DE_REGISTRO as readonly string[]).includes(clase) ? tipo : accion) === clase;
 }

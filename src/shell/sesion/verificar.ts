@@ -61,7 +61,8 @@ async function verificarPersonal() {
   console.log('[AUTH] /api/user respondió', respuesta.status);
   if (respuesta.status === 401 || respuesta.status === 403) {
     console.log('[AUTH] Sesion no valida, redirigiendo al login...');
-    location.replace(PAGINA_DE_INICIO);
+    if (window._tesmorSinSesion) window._tesmorSinSesion();
+    else location.replace(PAGINA_DE_INICIO);
     return;
   }
   if (!respuesta.ok) return;

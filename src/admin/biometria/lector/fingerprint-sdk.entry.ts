@@ -1,0 +1,3 @@
+import { FingerprintSDK } from './lector';
+
+window.FingerprintSDK ??= FingerprintSDK;

@@ -1,0 +1,39 @@
+import { html, render } from 'lit-html';
+import { escribir, porId } from '../../../runtime/elementos';
+import { formatearHora } from '../../../runtime/formato/hora';
+
+const TIPOS = {
+  info: { marca: '[i]', tono: '' },
+  success: { marca: '[OK]', tono: 'is-ok' },
+  warning: { marca: '[!]', tono: 'is-warn' },
+  error: { marca: '[X]', tono: 'is-bad' },
+};
+
+type Tipo = keyof typeof TIPOS;
+
+let esLaUltima = false;
+
+/** Says what to do now, in the one place for it. */
+export function showMessage(texto: string, tipo: Tipo = 'info'): void {
+  if (esLaUltima) return;
+  const { marca, tono } = TIPOS[tipo];
+  porId('mensaje').className = `tesmor-notice ${tono}`;
+  escribir('mensaje-marca', marca);
+  escribir('mensaje-texto', texto);
+}
+
+/** Nothing can be done here any more, whatever the reader goes on to say. */
+export function showLastMessage(texto: string, tipo: Tipo): void {
+  showMessage(texto, tipo);
+  esLaUltima = true;
+}
+
+/** Keeps what happened, with its time, for whoever looks into it afterwards. */
+export function addLog(texto: string, tipo: Exclude<Tipo, 'warning'> = 'info'): void {
+  const linea = document.createElement('li');
+  linea.dataset.tipo = tipo;
+  render(html`<span class="key">[${formatearHora(new Date(), { showSeconds: true })}]</span> ${texto}`, linea);
+  porId('bitacora').append(linea);
+  const vista = porId('bitacora-vista');
+  vista.scrollTop = vista.scrollHeight;
+}

@@ -1,0 +1,39 @@
+import { mensajeDe } from '../../../runtime/controles';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { numero, registroDe, siNo } from '../../../runtime/registro';
+import { pedirAlumno } from '../../comun/datos/alumnos';
+
+/** Each student has two fingerprints at school. Of which fingers they are nobody there knows. */
+export type NumeroDeHuella = 1 | 2;
+
+/** Fingerprints come from the school's desktops, whatever shows the page there. */
+const cabeceras = { 'X-Client-Platform': 'desktop' };
+
+export const pedirDueno = (clave: string) => pedirAlumno(clave, cabeceras);
+
+/** Those that the school has of a student. */
+export const pedirRegistradas = (idAlumno: string) =>
+  pedir(`/api/biometria/estado/${encodeURIComponent(idAlumno)}`, {
+    cabeceras,
+    leer({ data }): NumeroDeHuella[] {
+      const estado = registroDe(data);
+      return ([1, 2] as const).filter((una) => siNo(estado, `tieneHuella${una}`));
+    },
+  });
+
+/** Gives the size of what was stored. */
+export const registrarHuella = (idAlumnado: string, numeroHuella: NumeroDeHuella, huella: string) =>
+  pedir('/api/biometria/registrar-huella', {
+    cuerpo: { idAlumnado, huella, numeroHuella },
+    cabeceras,
+    leer: ({ data }) => numero(registroDe(data), 'bytes') ?? 0,
+  });
+
+/** The server does not know who is asking, or lets others do this. */
+export const negoLaSesion = (error: unknown): error is PeticionRechazada =>
+  error instanceof PeticionRechazada && [401, 403].includes(error.estado);
+
+/** Why it failed. A refusal without words is told by what it was and its status. */
+export const motivoDe = (error: unknown, queFue: string): string =>
+  mensajeDe(error, error instanceof PeticionRechazada ? `${queFue} (${error.estado})` : undefined);

@@ -1,0 +1,42 @@
+import { aLoSumo } from '../../../runtime/a-lo-sumo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { addLog, showMessage } from './bitacora';
+import type { Captura } from './captura';
+import { motivoDe, negoLaSesion, registrarHuella } from './datos';
+import { sdk } from './sdk';
+
+const ESPERA_DE_LA_PLANTILLA_MS = 1000;
+
+/** What the Windows app makes of all samples may come a moment after the last of them. */
+async function recibirPlantilla(): Promise<string | undefined> {
+  if (sdk.isNative && !sdk.lastEnrolledTemplate)
+    await aLoSumo(
+      ESPERA_DE_LA_PLANTILLA_MS,
+      new Promise((llegar) => {
+        sdk.onEnrollmentComplete = llegar;
+      }),
+    );
+  return sdk.lastEnrolledTemplate;
+}
+
+/** Makes one fingerprint of the samples. Tells whether the school has it now. */
+export async function processEnrollment({ idAlumno, numero, muestras }: Captura): Promise<boolean> {
+  showMessage('Procesando template de huella...');
+  addLog('Creando template FMD a partir de las muestras...');
+  const plantilla = await recibirPlantilla();
+  sdk.stopCapture();
+  try {
+    const huella = plantilla || muestras.at(-1) || btoa(muestras.join(''));
+    const bytes = await registrarHuella(idAlumno, numero, huella);
+    addLog(`Huella ${numero} registrada exitosamente (${bytes} bytes)`, 'success');
+    mostrarNotificacion(`¡Huella ${numero} registrada correctamente!`, 'success');
+    return true;
+  } catch (error) {
+    const motivo = negoLaSesion(error)
+      ? 'Sesión expirada o no autorizada. Por favor reingrese al sistema.'
+      : motivoDe(error, 'Error del servidor');
+    showMessage(`Error al guardar la huella: ${motivo}`, 'error');
+    addLog(`Error al guardar: ${motivo}`, 'error');
+    return false;
+  }
+}

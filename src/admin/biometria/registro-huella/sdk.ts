@@ -1,0 +1,2 @@
+/** The page's one fingerprint reader. */
+export const sdk = new window.FingerprintSDK();

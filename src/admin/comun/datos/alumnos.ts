@@ -1,0 +1,28 @@
+import type { Cabeceras } from '../../../runtime/peticiones/cabeceras';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { esRegistro, type Registro, texto } from '../../../runtime/registro';
+
+/** A student of the school's register. */
+export interface Alumno {
+  id: string;
+  control: string;
+  nombre: string;
+}
+
+function leerAlumno(crudo: Registro): Alumno {
+  const id = texto(crudo, 'Id_Alumnado', 'Nro_de_Control');
+  if (!id) throw new Error('Expediente del alumno no encontrado en el servidor');
+  const porPartes = ['ApPat', 'ApMat', 'Nombre'].map((parte) => texto(crudo, parte)).join(' ');
+  return {
+    id,
+    control: texto(crudo, 'Nro_de_Control', 'Id_Alumnado'),
+    nombre: texto(crudo, 'Nombre_Completo') || porPartes.trim() || 'Alumno sin nombre',
+  };
+}
+
+/** The student with this internal id or control number. */
+export const pedirAlumno = (clave: string, cabeceras?: Cabeceras) =>
+  pedir(`/api/alumnos/${encodeURIComponent(clave)}`, {
+    cabeceras,
+    leer: (respuesta) => leerAlumno(esRegistro(respuesta.data) ? respuesta.data : respuesta),
+  });
