@@ -26,7 +26,7 @@ export const biometria: Area = ({ ruta, tienda }) => {
     const numero = idDe(cuerpo.numeroHuella);
     const huella = textoDe(cuerpo.huella);
     exigir([1, 2].includes(numero), 'Solo se registran dos huellas por alumno.');
-    exigir(huella && /^[\w+/-]+=*$/.test(huella), 'La huella llegó vacía o dañada.');
+    exigir(/^[A-Za-z\d+/]+=*$/.test(huella), 'La huella llegó vacía o dañada.');
     tienda.huellas.set(llave(cuerpo.idAlumnado, numero), huella);
     return { ...datos({ bytes: Buffer.from(huella, 'base64').length }), message: 'Huella registrada' };
   });

@@ -102,6 +102,7 @@ function resetCapture(): void {
   if (sdk.capturing) sdk.stopCapture();
   dejarDeTomar();
   mostrar(false, 'captura', 'calidad');
+  updateCaptureProgress(0);
   soltarHuella(huellaActual());
   ocupar(false);
   showMessage('Captura reiniciada. Seleccione un dedo y presione "Iniciar Captura".');

@@ -12,11 +12,11 @@ export interface Alumno {
 function leerAlumno(crudo: Registro): Alumno {
   const id = texto(crudo, 'Id_Alumnado', 'Nro_de_Control');
   if (!id) throw new Error('Expediente del alumno no encontrado en el servidor');
-  const porPartes = ['ApPat', 'ApMat', 'Nombre'].map((parte) => texto(crudo, parte)).join(' ');
+  const porPartes = ['ApPat', 'ApMat', 'Nombre'].map((parte) => texto(crudo, parte));
   return {
     id,
     control: texto(crudo, 'Nro_de_Control', 'Id_Alumnado'),
-    nombre: texto(crudo, 'Nombre_Completo') || porPartes.trim() || 'Alumno sin nombre',
+    nombre: texto(crudo, 'Nombre_Completo') || porPartes.filter(Boolean).join(' ') || 'Alumno sin nombre',
   };
 }
 
