@@ -19,7 +19,6 @@ const huellasDe = ({ escuelas }: ServidorLocal, id: number) =>
 async function elegir(page: Page, mano: string, dedo: string) {
   await page.getByRole('group', { name: mano }).getByRole('button', { name: dedo }).click();
   await page.getByRole('button', { name: 'Iniciar captura' }).click();
-  await expect(page.getByText('Captura en progreso')).toBeVisible();
 }
 
 test('school control registers two fingers of a student, though the reader is unplugged in between', async ({
@@ -60,11 +59,7 @@ test('school control registers two fingers of a student, though the reader is un
 
 test('in the Windows app the school gets what the machine made of all samples', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('control');
-  const muestra = { tipo: 'BIO_SAMPLE_ACQUIRED', sampleBase64: btoa('muestra'), quality: 'excellent' };
-  const plantilla = { tipo: 'BIO_ENROLLMENT_COMPLETE', templateBase64: btoa('plantilla') };
-  const { calls } = await simulateDesktop(page, {
-    respuestas: { BIO_START_CAPTURE: [muestra, muestra, muestra, muestra, plantilla] },
-  });
+  const { calls } = await simulateDesktop(page);
   const { id, direccion } = direccionDe(escuela, 'alumno');
   await page.goto(direccion);
   await elegir(page, 'Mano Izquierda', 'Medio');

@@ -1,5 +1,5 @@
 import { mensajeDe } from '../../../runtime/controles';
-import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { boton, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import type { Conexion } from '../lector/lector';
 import { addLog, showMessage } from './bitacora';
 import { dejarDeTomar, quitarBarrido } from './captura';
@@ -27,6 +27,7 @@ function setupSDKCallbacks(): void {
     addLog(`Dispositivo conectado: ${name || 'U.are.U'}`, 'success');
   };
   sdk.onDeviceDisconnected = () => {
+    if (!estaAbierto('lector')) return; // there was none to lose
     dejarDeTomar();
     mostrar(false, 'lector', 'btn-iniciar');
     mostrar(true, 'btn-conectar');

@@ -30,9 +30,9 @@ const mano = (lado: string, titulo: string, dedos: Dedo[]) => html`
 const captura = html`
 <section id="captura" class="tesmor-card hidden" aria-labelledby="captura-titulo">
 <h2 id="captura-titulo">Captura en progreso</h2><p id="captura-cuenta">0 / ${CAPTURAS_REQUERIDAS}</p>
-<div class="barra"><span id="captura-barra"></span></div>
+<div class="tesmor-progress"><span id="captura-barra" class="text-brand"></span></div>
 <ol id="captura-muestras">${Array.from({ length: CAPTURAS_REQUERIDAS }, (_, i) => html`<li>Muestra ${i + 1}</li>`)}</ol>
-<p id="calidad" class="hidden">Calidad:<span class="barra"><span id="calidad-barra"></span></span></p>
+<p id="calidad" class="hidden">Calidad:<span class="tesmor-progress flex-1"><span id="calidad-barra"></span></span></p>
 </section>`;
 
 const completo = html`

@@ -20,7 +20,7 @@ function porcentajeDe(calidad: Calidad): number {
   return PALABRAS[calidad ?? ''] ?? 30;
 }
 
-const tonoDe = (porcentaje: number) => (porcentaje >= 80 ? 'is-ok' : porcentaje >= 50 ? 'is-warn' : 'is-bad');
+const tonoDe = (porcentaje: number) => (porcentaje >= 80 ? 'text-ok' : porcentaje >= 50 ? 'text-warn' : 'text-bad');
 
 export function updateQuality(calidad: Calidad): void {
   const porcentaje = porcentajeDe(calidad);

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { boton, estaAbierto, porId } from '../../../runtime/elementos';
 import { abrirPagina } from '../../../runtime/pagina-de-prueba';
 import { type EscritorioSimulado, simularEscritorio } from '../../../runtime/plataforma/simuladores/escritorio';
+import { SocketDePrueba } from '../lector/agente-de-prueba';
 import { FingerprintSDK } from '../lector/lector';
 import pagina from './registro-huella.page';
 
@@ -19,7 +20,7 @@ beforeEach(() => {
     servidor(`${method} ${direccion}`, body && JSON.parse(String(body))),
   );
   vi.stubGlobal('FingerprintSDK', FingerprintSDK);
-  maquina = simularEscritorio();
+  maquina = simularEscritorio({ respuestas: { BIO_START_CAPTURE: [] } });
 });
 
 const dice = (id: string) => porId(id).textContent?.trim();
@@ -142,12 +143,24 @@ test('the quality of a sample is drawn as a share in one of three colours', asyn
     return `${style.width} ${classList}`;
   });
   expect(dibujadas).toEqual([
-    '50% is-warn',
-    '79% is-warn',
-    '80% is-ok',
-    '100% is-ok',
-    '95% is-ok',
-    '55% is-warn',
-    '30% is-bad',
+    '50% text-warn',
+    '79% text-warn',
+    '80% text-ok',
+    '100% text-ok',
+    '95% text-ok',
+    '55% text-warn',
+    '30% text-bad',
   ]);
+});
+
+test('where nothing drives a reader people learn what to install', async () => {
+  globalThis.chrome = undefined;
+  vi.stubGlobal('WebSocket', SocketDePrueba);
+  await abrir('?id=7', json({ data: ANA }), registradas(false, false));
+  await puedeEmpezar();
+  const [socket] = SocketDePrueba.abiertos;
+  socket?.dispatchEvent(new Event('error'));
+  await vi.waitFor(() => expect(boton('btn-conectar').disabled).toBe(false));
+  socket?.cortar();
+  expect(dice('mensaje-texto')).toContain('Verifique que el DigitalPersona Lite Client esté instalado');
 });

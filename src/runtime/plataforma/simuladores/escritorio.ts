@@ -19,11 +19,18 @@ const LECTOR_LISTO = [
   { tipo: 'BIO_DEVICE_STATUS', deviceConnected: true, readerName: 'Lector simulado', serialNumber: '0001' },
 ];
 
+const MUESTRA = { tipo: 'BIO_SAMPLE_ACQUIRED', sampleBase64: btoa('muestra'), quality: 'excellent' };
+const HUELLA = [...Array(4).fill(MUESTRA), { tipo: 'BIO_ENROLLMENT_COMPLETE', templateBase64: btoa('plantilla') }];
+
 /** Puts a Windows shell with a fingerprint reader on the page. Must run before the page's own scripts. */
 export function simularEscritorio({ entorno, respuestas = {} }: OpcionesEscritorio = {}) {
   const { llamadas, anotar } = anotarLlamadas();
   const oyentes = new Set<(evento: { data: unknown }) => void>();
-  const conocidas: Record<string, object[]> = { BIO_CHECK_DEVICE: LECTOR_LISTO, ...respuestas };
+  const conocidas: Record<string, object[]> = {
+    BIO_CHECK_DEVICE: LECTOR_LISTO,
+    BIO_START_CAPTURE: HUELLA,
+    ...respuestas,
+  };
 
   const decir = (mensaje: object | string) => {
     for (const oyente of [...oyentes]) oyente({ data: mensaje });
