@@ -16,8 +16,13 @@ export function leerDireccion() {
   return { clave: [id, nro].find((una) => !esVacia(una)), control: esVacia(nro) ? '' : nro };
 }
 
+/** The frame and the student's record may both find the session ended: the page is left once. */
+let seVa = false;
+
 /** Whoever registers fingerprints sits at one of the school's desktops: that is where they sign in. */
 export function salirPorLaSesion(): void {
+  if (seVa) return;
+  seVa = true;
   showLastMessage('Su sesión ha expirado o no tiene permisos. Por favor inicie sesión nuevamente.', 'error');
   setTimeout(() => location.assign('/login-desktop.html'), LEER_EL_AVISO_MS);
 }
