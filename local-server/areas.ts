@@ -5,6 +5,7 @@ export { activacionAlumno } from './rutas/activacion-alumno';
 export { activacionTutor } from './rutas/activacion-tutor';
 export { aplicacion } from './rutas/aplicacion';
 export { asistenciaClases } from './rutas/asistencia-clases';
+export { asistenciaPlantel } from './rutas/asistencia-plantel';
 export { asistida } from './rutas/asistida';
 export { avisos } from './rutas/avisos';
 export { biometria } from './rutas/biometria';

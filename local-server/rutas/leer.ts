@@ -28,6 +28,20 @@ export function leerAlumno(tienda: Tienda, valor: unknown): Alumno {
   return alumno;
 }
 
+const CLASE = { grado: 'Id_Grado', grupo: 'Id_Grupo', turno: 'Id_Turno' } as const;
+
+/** The active students whom a staff list is filtered by. */
+export function leerAlumnos(tienda: Tienda, filtros: Record<string, string | undefined> = {}): Alumno[] {
+  const buscados = Object.entries(CLASE).flatMap(([filtro, campo]) => {
+    const codigo = textoDe(filtros[filtro]);
+    return codigo ? [{ campo, codigo }] : [];
+  });
+  return [...tienda.alumnos.values()].filter(
+    (alumno) =>
+      alumno.Estado_Alu === 'Activo' && buscados.every(({ campo, codigo }) => textoDe(alumno[campo]) === codigo),
+  );
+}
+
 /** A lesson of the teacher who asks. */
 export function leerHorario(
   tienda: Tienda,

@@ -3,6 +3,7 @@ import { tarjetaDeGrafica } from '../../pages/grafica';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { segmentos } from '../../pages/segmentos';
+import { cifrasDelDia } from '../comun/cifras-del-dia';
 import { AL_PANEL } from '../comun/pagina';
 import { tarjetaGiratoria } from '../comun/tarjeta-giratoria';
 
@@ -20,69 +21,67 @@ const actualizacion = html`
 <button type="button" id="refrescar" class="tesmor-btn is-quiet" title="Refrescar datos ahora">${icono('refresh')}<span id="last-update">Actualizando...</span></button>
 </div>`;
 
-const cumplimiento = html`
-<article class="cumplimiento">
-<header><h3>Cumplimiento</h3><span>${icono('star')}Jornada lectiva</span></header>
-<div>
-<p id="cumplimiento" class="medidor"><strong id="porcentaje-asistencia-global">0%</strong><span>En curso</span></p>
-<div><p>Promedio global de asistencia en las materias y salones activos</p>
-<p><b>Estado pase</b> Docentes en sesión · Sincronizado aula por aula</p></div>
-</div>
-<footer><span>Horario: <b>Bloque actual</b></span><span>TESMOR</span></footer>
-</article>`;
-
-const cifras = html`
-<section id="cifras-del-dia" class="mb-4" aria-labelledby="cifras-titulo">
-<h2 id="cifras-titulo" class="sr-only">Cifras del día</h2>
-${cumplimiento}
-${tarjetaGiratoria(
+const cifras = cifrasDelDia(
   {
-    titulo: 'Clases activas',
-    idCifra: 'total-clases-activas',
-    texto: 'Salones con sesión abierta',
-    pie: 'Frecuencia lectiva',
-    pista: 'Monitoreo',
+    titulo: 'Cumplimiento',
+    jornada: 'Jornada lectiva',
+    idMedidor: 'cumplimiento',
+    idPorcentaje: 'porcentaje-asistencia-global',
+    porcentaje: '0%',
+    texto: html`<p>Promedio global de asistencia en las materias y salones activos</p>
+<p><b>Estado pase</b> Docentes en sesión · Sincronizado aula por aula</p>`,
+    pie: html`Horario: <b>Bloque actual</b>`,
   },
-  {
-    titulo: 'Monitoreo',
-    enlaces: [['Proyectar QR en aula', '/admin/pantalla-qr.html']],
-    renglones: [['Docentes en sesión', 'Sincronizado']],
-    pie: 'En tiempo',
-  },
-)}
-${tarjetaGiratoria(
-  {
-    titulo: 'Presentes',
-    idCifra: 'total-estudiantes-presentes',
-    texto: 'Con pase de lista positivo',
-    pie: 'Quórum actual',
-    pista: 'Detalle',
-  },
-  {
-    titulo: 'Asistencia',
-    renglones: [
-      ['Pase de lista', 'Digital QR'],
-      ['Verificación', 'Directa'],
-    ],
-    pie: 'Verificado',
-  },
-)}
-${tarjetaGiratoria(
-  {
-    titulo: 'Incidencias',
-    idCifra: 'total-incidencias',
-    texto: 'Requieren seguimiento',
-    pie: 'Alerta docente',
-    pista: 'Alertas',
-  },
-  {
-    titulo: 'Alertas',
-    enlaces: [['Revisar justificaciones', '/admin/justificaciones.html']],
-    renglones: [['Seguimiento en aula', 'Revisar']],
-    pie: 'Atención inmediata',
-  },
-)}
-</section>`;
+  [
+    tarjetaGiratoria(
+      {
+        titulo: 'Clases activas',
+        idCifra: 'total-clases-activas',
+        texto: 'Salones con sesión abierta',
+        pie: 'Frecuencia lectiva',
+        pista: 'Monitoreo',
+      },
+      {
+        titulo: 'Monitoreo',
+        enlaces: [['Proyectar QR en aula', '/admin/pantalla-qr.html']],
+        renglones: [['Docentes en sesión', 'Sincronizado']],
+        pie: 'En tiempo',
+      },
+    ),
+    tarjetaGiratoria(
+      {
+        titulo: 'Presentes',
+        idCifra: 'total-estudiantes-presentes',
+        texto: 'Con pase de lista positivo',
+        pie: 'Quórum actual',
+        pista: 'Detalle',
+      },
+      {
+        titulo: 'Asistencia',
+        renglones: [
+          ['Pase de lista', 'Digital QR'],
+          ['Verificación', 'Directa'],
+        ],
+        pie: 'Verificado',
+      },
+    ),
+    tarjetaGiratoria(
+      {
+        titulo: 'Incidencias',
+        idCifra: 'total-incidencias',
+        texto: 'Requieren seguimiento',
+        pie: 'Alerta docente',
+        pista: 'Alertas',
+      },
+      {
+        titulo: 'Alertas',
+        enlaces: [['Revisar justificaciones', '/admin/justificaciones.html']],
+        renglones: [['Seguimiento en aula', 'Revisar']],
+        pie: 'Atención inmediata',
+      },
+    ),
+  ],
+);
 
 const salidas = html`
 <section id="panel-salidas-temporales" class="tesmor-card mb-4 hidden p-4" aria-labelledby="salidas-titulo">

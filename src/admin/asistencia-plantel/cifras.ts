@@ -1,0 +1,33 @@
+import { escribir, porId } from '../../runtime/elementos';
+import { escribirCifra } from '../../runtime/formato/cifra';
+import type { Datos } from '../../runtime/formulario/campos';
+import { type CifrasDePlantel, pedirCifras } from '../comun/datos/asistencia-plantel';
+import { avisandoUnaVez } from './fallos';
+
+/** Whose figures stand there. */
+let mostrados: Datos | undefined;
+let ultima: object | undefined;
+
+function updateKpiCards(cifras?: CifrasDePlantel) {
+  const poner = (id: string, cifra?: number) => escribir(id, cifra === undefined ? '—' : escribirCifra(cifra));
+  poner('puntuales', cifras?.puntuales);
+  poner('retardos', cifras?.conRetraso);
+  poner('inasistencias', cifras?.faltaron);
+  poner('presentes', cifras && Math.trunc(cifras.puntuales) + Math.trunc(cifras.conRetraso));
+}
+
+/** The day's figures for these filters. Without an answer they stay as they are, but never under other filters. */
+export async function cargarCifras(filtros: Datos): Promise<void> {
+  const esta = {};
+  ultima = esta;
+  const lugar = porId('cifras-del-dia');
+  lugar.setAttribute('aria-busy', 'true');
+  const cifras = await avisandoUnaVez(pedirCifras(filtros)).catch((error) =>
+    console.warn('[Tesmor] Sin las cifras del plantel:', error),
+  );
+  if (ultima !== esta) return;
+  lugar.removeAttribute('aria-busy');
+  if (!cifras && filtros === mostrados) return;
+  updateKpiCards(cifras ?? undefined);
+  mostrados = filtros;
+}

@@ -1,0 +1,150 @@
+import { encabezado } from '../../pages/encabezado';
+import { desplegable } from '../../pages/filtros';
+import { tarjetaDeGrafica } from '../../pages/grafica';
+import { html } from '../../pages/html';
+import { segmentos } from '../../pages/segmentos';
+import { cifrasDelDia } from '../comun/cifras-del-dia';
+import { AL_PANEL } from '../comun/pagina';
+import { tarjetaGiratoria } from '../comun/tarjeta-giratoria';
+
+const cabeza = encabezado({
+  sobre: 'Control perimetral',
+  titulo: 'Asistencia al plantel',
+  texto: 'Ingreso y permanencia institucional',
+  insignia: { texto: 'Entrada y salida' },
+  volver: AL_PANEL,
+  acciones: [
+    { id: 'refrescar', icono: 'refresh', texto: 'Actualizar', ayuda: 'Actualizar datos' },
+    {
+      href: '/admin/gestionar-asistencia.html',
+      icono: 'fact_check',
+      texto: 'Gestionar asistencia',
+      principal: true,
+    },
+  ],
+});
+
+const filtros = html`
+<section class="tesmor-card mb-4" aria-labelledby="filtros-titulo">
+<header class="-mb-2 flex flex-wrap items-center justify-between gap-2 px-4 pt-3"><h2 id="filtros-titulo" class="text-base">Filtros</h2><span class="text-xs text-ink-2">Torniquetes y QR</span></header>
+<form id="filtros" class="tesmor-filters" autocomplete="off">${[
+  desplegable({ nombre: 'grado', todos: 'Todos los grados', catalogo: 'grados' }),
+  desplegable({ nombre: 'grupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
+  desplegable({ nombre: 'turno', todos: 'Todos los turnos', catalogo: 'turnos' }),
+]}</form>
+</section>`;
+
+const SIN_CIFRA = '—';
+
+const cifras = cifrasDelDia(
+  {
+    titulo: 'Asistencia al plantel',
+    jornada: 'Jornada escolar',
+    idMedidor: 'medidor-ingreso',
+    idPorcentaje: 'porcentaje-ingreso',
+    porcentaje: SIN_CIFRA,
+    texto: html`<p>Tasa global de asistencia confirmada en el perímetro escolar</p>
+<p><b>Presentes <span id="presentes" class="num">${SIN_CIFRA}</span></b> · Sincronizado</p>`,
+    pie: html`Acceso: <b>Torniquete y QR</b>`,
+  },
+  [
+    tarjetaGiratoria(
+      {
+        titulo: 'Puntuales',
+        idCifra: 'puntuales',
+        cifra: SIN_CIFRA,
+        texto: 'Dentro de horario',
+        pie: 'Puntualidad',
+        pista: 'Detalle',
+      },
+      {
+        titulo: 'Puntualidad',
+        renglones: [
+          ['Torniquetes y QR', 'Verificado'],
+          ['Margen', 'En tiempo'],
+        ],
+        pie: 'Óptimo',
+      },
+    ),
+    tarjetaGiratoria(
+      {
+        titulo: 'Retardos',
+        idCifra: 'retardos',
+        cifra: SIN_CIFRA,
+        texto: 'Con retardo registrado',
+        pie: 'Tolerancia: 15 min',
+        pista: 'Detalle',
+      },
+      {
+        titulo: 'Tolerancia',
+        renglones: [
+          ['Tolerancia máxima', '15 min'],
+          ['Prefectura', 'Activo'],
+        ],
+        pie: 'Activo',
+      },
+    ),
+    tarjetaGiratoria(
+      {
+        titulo: 'Inasistencias',
+        idCifra: 'inasistencias',
+        cifra: SIN_CIFRA,
+        texto: 'Ausentes hoy',
+        pie: 'Alerta temprana',
+        pista: 'Toca para acciones',
+      },
+      {
+        titulo: 'Gestión de inasistencias',
+        enlaces: [
+          ['Revisar justificaciones', '/admin/justificaciones.html'],
+          ['Reportes y estadísticas', '/admin/reportes-estadisticas.html'],
+        ],
+        pie: 'Acción directa',
+      },
+    ),
+  ],
+);
+
+const graficas = html`
+<div class="mb-4 grid gap-4 md:grid-cols-2 xl:grid-cols-3">
+${tarjetaDeGrafica({ id: 'ingreso-general', titulo: 'Ingreso general', etiqueta: 'General', mientras: 'Calculando ingreso...' })}
+${tarjetaDeGrafica({ id: 'por-turno', titulo: 'Por turno', etiqueta: 'Segmentado', mientras: 'Consultando turnos...' })}
+${tarjetaDeGrafica({
+  id: 'tendencia',
+  titulo: 'Tendencia semanal',
+  texto: 'Comportamiento diario de asistencias vs. faltas registradas',
+  etiqueta: 'Histórico',
+  mientras: 'Generando tendencia...',
+})}
+</div>`;
+
+const grupos = tarjetaDeGrafica({
+  id: 'por-grupo',
+  titulo: 'Por grupo',
+  texto: 'Comparativa de alumnos presentes y ausentes agrupados por aula',
+  etiqueta: 'Por salón',
+  mientras: 'Cargando asistencia (Semana)...',
+  alto: 320,
+  controles: html`<div class="flex flex-wrap gap-2">${segmentos({
+    id: 'periodo',
+    leyenda: 'Periodo',
+    opciones: [
+      ['Semana', 'Semana'],
+      ['Mes', 'Mes'],
+    ],
+  })}${segmentos({
+    id: 'tipo',
+    leyenda: 'Tipo de gráfica',
+    opciones: [
+      ['bar', 'Barras'],
+      ['line', 'Líneas'],
+    ],
+  })}</div>`,
+});
+
+export const tablero = html`
+${cabeza}
+${filtros}
+${cifras}
+${graficas}
+${grupos}`;
