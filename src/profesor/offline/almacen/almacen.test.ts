@@ -1,8 +1,7 @@
 import { forceCloseDatabase, IDBFactory } from 'fake-indexeddb';
 import { unwrap } from 'idb';
-import Swal from 'sweetalert2';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { abrirPagina, almacenCon } from '../../../runtime/pagina-de-prueba';
+import { abrirPagina, almacenCon, notificaciones } from '../../../runtime/pagina-de-prueba';
 import { empezarSalida } from '../../../runtime/sesion/salida';
 import { OfflineDB } from './offline-db';
 
@@ -303,7 +302,7 @@ describe('a device that empties its store under an open page', () => {
     vi.stubGlobal('indexedDB', { open: () => expect.fail('blocked') });
     quitarBase(base);
     dejarEspacio(0);
-    await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('1 registro(s)'));
+    await vi.waitFor(() => expect(notificaciones().join()).toContain('1 registro(s)'));
     await base.ready();
   });
 });
