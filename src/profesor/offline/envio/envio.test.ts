@@ -160,6 +160,24 @@ test('a mark waits for the earlier ones of its student, and for nobody else', as
   expect(marcas().slice(2)).toEqual(['1 AUSENTE,2 AUSENTE', '2 PRESENTE']);
 });
 
+test('a mark that an older request may still undo goes once more when that can no longer come, without a word', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const enviada = { '7/2026-10-13/1': 'PRESENTE' };
+  localStorage.setItem('tesmor_offline_en_camino', JSON.stringify({ [Date.now()]: enviada }));
+  await marcar('AUSENTE', '1', '2');
+  await envio.sincronizarTodo();
+  await envio.sincronizarTodo();
+  expect(marcas()).toEqual(['1 AUSENTE,2 AUSENTE']);
+  expect(estados).toEqual([
+    { state: 'syncing', pendientes: 1 },
+    { state: 'synced', count: 1 },
+  ]);
+  vi.setSystemTime(Date.now() + 61_000);
+  await envio.sincronizarTodo();
+  expect(marcas()).toEqual(['1 AUSENTE,2 AUSENTE', '1 AUSENTE']);
+  expect(await almacen.obtenerColaAsistencia()).toEqual([]);
+});
+
 test('grades that arrived but were not published need only that', async () => {
   await almacen.encolarCalificacionesParcial({ idPeriodo: 2, idMateria: 'FIS', idGrupo: 'A', idProfesor: 'P1' });
   servidor = ({ pedida }) => (pedida.endsWith('consolidar-periodo') ? new Response('', { status: 500 }) : BIEN());

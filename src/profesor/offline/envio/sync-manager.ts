@@ -114,7 +114,9 @@ export class SyncManager {
     }
     const restantes = await this.#almacen.leerColas();
     const quedan = porEnviar(restantes).length;
-    this.#anunciar(corrida, quedan);
+    const esperaUnRepaso = !pendientes && !quedan && idsDe(restantes).size > 0;
+    // Who hears that everything is sent may ask for another run, which would find the same again.
+    if (!esperaUnRepaso) this.#anunciar(corrida, quedan);
     if (!sesionViva) this.#pedirSesion(quedan);
     void this.#mostrarRechazadas();
     return sesionViva && [...idsDe(restantes)].some((id) => !leidas.has(id));
