@@ -295,6 +295,7 @@ export const DIRECCIONES = [
   'GET /api/horarios/proximos-salir',
   'POST /api/horarios/restaurar/:id',
   'GET /api/justificaciones',
+  'GET /api/justificaciones/:Id_Justificacion/documento',
   'POST /api/justificaciones',
   'DELETE /api/justificaciones/:Id_Justificacion',
   'PUT /api/justificaciones/:Id_Justificacion/aprobada',

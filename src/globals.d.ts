@@ -1,5 +1,6 @@
 // What the scripts publish for the whole page, and what the build writes in.
 import type { FingerprintSDK } from './admin/biometria/lector/lector';
+import type { FuncionesDeJustificaciones } from './admin/justificaciones/funciones';
 import type { FuncionesDelSistemaQr } from './admin/sistema-qr/funciones';
 import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/guardia';
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
@@ -29,7 +30,12 @@ declare global {
   /** Changes with the icons' sprite. */
   const VERSION_ICONOS: string;
 
-  interface Window extends FuncionesDePagina, VentanaDelMarco, VentanaDelAlumno, Partial<FuncionesDelSistemaQr> {
+  interface Window
+    extends FuncionesDePagina,
+      VentanaDelMarco,
+      VentanaDelAlumno,
+      Partial<FuncionesDelSistemaQr>,
+      Partial<FuncionesDeJustificaciones> {
     /** The moving background of the sign-in pages has started. */
     __TESMOR_MOLECULAR_INITIALIZED__?: boolean;
     /** The bridge has wrapped `fetch`. */

@@ -1,5 +1,13 @@
 import type { Dia, Momento } from './tipos';
 
+/** What proves a reason: a doctor's note, a ticket. */
+export interface Comprobante {
+  nombre: string;
+  /** Media type, as its content tells. */
+  tipo: string;
+  contenido: Buffer;
+}
+
 export interface Justificacion {
   Id_Justificacion: number;
   Id_Alumnado: number;
@@ -7,9 +15,12 @@ export interface Justificacion {
   Fecha_Fin: Dia;
   Tipo: string;
   Motivo: string;
+  comprobante: Comprobante | null;
   Estado: 'Pendiente' | 'Aprobada' | 'Rechazada';
   Fecha_Registro: Momento;
-  Id_Profesor: string | null;
+  Usuario_Registro: string;
+  /** Who decided it, when, and why not. */
+  dictamen: { quien: string; momento: Momento; motivo: string } | null;
 }
 
 /** A student whom a teacher refers to another area of the school. */

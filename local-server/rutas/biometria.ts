@@ -4,15 +4,6 @@ import { exigir, idDe, leerAlumno, textoDe } from './leer';
 
 /** The students' fingerprints. */
 export const biometria: Area = ({ ruta, tienda }) => {
-  ruta('GET', '/api/alumnos/:id', 'personal:alumnos', ({ params }) => {
-    const alumno = leerAlumno(tienda, params.id);
-    return datos({
-      Id_Alumnado: alumno.Id_Alumnado,
-      Nro_de_Control: alumno.Nro_de_Control,
-      Nombre_Completo: alumno.Nombre_Completo,
-    });
-  });
-
   const llave = (alumno: unknown, numero: number) => `${leerAlumno(tienda, alumno).Id_Alumnado} ${numero}`;
 
   ruta('GET', '/api/biometria/estado/:alumnoId', 'personal:alumnos', ({ params: { alumnoId } }) =>

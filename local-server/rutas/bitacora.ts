@@ -1,6 +1,6 @@
-import { momento } from '../reloj';
 import { datos, exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
+import { registrarJustificacion } from '../tienda/justificaciones';
 import { anotarConducta } from '../tienda/seguimiento';
 import { idDe, imposible, leerAlumno, leerFecha, textoDe } from './leer';
 
@@ -40,16 +40,13 @@ export const bitacora: Area = ({ ruta, tienda }) => {
 
   ruta('POST', '/api/profesor-asistencia/justificaciones', 'profesor', ({ quien, cuerpo }) => {
     const fecha = leerFecha(tienda, cuerpo.fecha_justificada);
-    tienda.justificaciones.unshift({
-      Id_Justificacion: tienda.nuevoId(),
-      Id_Alumnado: leerAlumno(tienda, cuerpo.id_alumnado).Id_Alumnado,
+    registrarJustificacion(tienda, leerAlumno(tienda, cuerpo.id_alumnado), {
       Fecha_Inicio: fecha,
       Fecha_Fin: fecha,
       Tipo: textoDe(cuerpo.principal_motivo, 'Otro'),
       Motivo: textoDe(cuerpo.detalle),
-      Estado: 'Pendiente',
-      Fecha_Registro: momento(tienda.reloj.ahora()),
-      Id_Profesor: quien.persona.Id_Profesor,
+      comprobante: null,
+      Usuario_Registro: quien.persona.Nombre_Completo,
     });
     return exito('Justificación registrada.');
   });

@@ -21,9 +21,7 @@ export function exigir(condicion: unknown, mensaje: string): asserts condicion {
 }
 
 export function leerAlumno(tienda: Tienda, valor: unknown): Alumno {
-  const buscado = textoDe(valor);
-  const alumno =
-    tienda.alumnos.get(idDe(valor)) ?? [...tienda.alumnos.values()].find((uno) => uno.Nro_de_Control === buscado);
+  const alumno = tienda.alumnos.get(idDe(valor)) ?? tienda.alumnoConControl(textoDe(valor));
   if (!alumno) throw imposible('El alumno no existe en el plantel.');
   return alumno;
 }

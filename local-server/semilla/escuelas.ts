@@ -6,6 +6,7 @@ import { sembrarAvisos } from './avisos';
 import { sembrarBitacora } from './bitacora';
 import { sembrarCalendario } from './calendario';
 import { sembrarHorarios } from './horarios';
+import { sembrarJustificaciones } from './justificaciones';
 import { ponerMarcas } from './marcas';
 import { sembrarPersonas } from './personas';
 import { PLANES } from './planes';
@@ -40,6 +41,7 @@ export class Escuelas {
     sembrarPersonas(tienda, plan, new Azar(semilla));
     sembrarHorarios(tienda, plan);
     sembrarBitacora(tienda);
+    sembrarJustificaciones(tienda);
     sembrarAvisos(tienda);
     sembrarSistemaQr(tienda);
     if (id === 'marcas') ponerMarcas(tienda);

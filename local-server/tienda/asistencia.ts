@@ -3,6 +3,7 @@ import type { Asignacion, HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { diaSemana, sumarDias } from '../reloj';
 import { accesoPasado, estadoPasado, idClase, marcaPasada, sesionPasada } from './historia';
+import { estaJustificado, justificarDia } from './justificaciones';
 import type { Tienda } from './tienda';
 
 /** The lesson on that day, once it has been opened. */
@@ -12,22 +13,30 @@ export const sesionDe = (tienda: Tienda, horario: HorarioClase, fecha: Dia): Ses
 /** A student's mark in a lesson, or nothing while there is none. */
 export function marcaDe(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca | null {
   const hecha = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha))?.get(alumno.Id_Alumnado);
-  if (hecha) return hecha;
-  return sesionDe(tienda, horario, fecha)?.simulada ? marcaPasada(tienda, horario, fecha, alumno) : null;
+  const simulada = !hecha && sesionDe(tienda, horario, fecha)?.simulada;
+  const marca = hecha ?? (simulada ? marcaPasada(tienda, horario, fecha, alumno) : null);
+  return marca?.Estado_Asistencia === 'AUSENTE' && estaJustificado(tienda, alumno, fecha)
+    ? { ...marca, Estado_Asistencia: 'JUSTIFICADO' }
+    : marca;
 }
 
 /** Reads the roll of a lesson on one day: which mark each student has. */
 export function leerLista(tienda: Tienda, horario: HorarioClase, fecha: Dia): (alumno: Alumno) => EstadoMarca | null {
   const hechas = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha));
   const simulada = sesionDe(tienda, horario, fecha)?.simulada;
-  return (alumno) =>
-    hechas?.get(alumno.Id_Alumnado)?.Estado_Asistencia ??
-    (simulada ? estadoPasado(tienda, horario, fecha, alumno) : null);
+  return (alumno) => {
+    const estado =
+      hechas?.get(alumno.Id_Alumnado)?.Estado_Asistencia ??
+      (simulada ? estadoPasado(tienda, horario, fecha, alumno) : null);
+    return estado === 'AUSENTE' && estaJustificado(tienda, alumno, fecha) ? 'JUSTIFICADO' : estado;
+  };
 }
 
 /** A student's entry and exit of that day. */
-export const accesoDe = (tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null =>
-  tienda.accesos.get(fecha)?.get(alumno.Id_Alumnado) ?? accesoPasado(tienda, alumno, fecha);
+export function accesoDe(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null {
+  const acceso = tienda.accesos.get(fecha)?.get(alumno.Id_Alumnado) ?? accesoPasado(tienda, alumno, fecha);
+  return justificarDia(tienda, alumno, fecha, acceso);
+}
 
 export interface Resumen {
   clases: number;

@@ -15,7 +15,7 @@ export function codigoRotativo(secreto: string, segundo: number): string {
 
 /** Finds who shows this credential: the phone's rotating one, or a printed control number. */
 export function leerCredencial(tienda: Tienda, texto: string): Alumno | undefined {
-  const impresa = [...tienda.alumnos.values()].find(({ Nro_de_Control }) => Nro_de_Control === texto.trim());
+  const impresa = tienda.alumnoConControl(texto);
   if (impresa) return impresa;
   let credencial: Record<string, unknown>;
   try {

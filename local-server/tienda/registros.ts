@@ -38,7 +38,8 @@ function anotar(
   return registro.EstadoHorario;
 }
 
-const asistio = (marca: Marca | null) => marca !== null && marca.Estado_Asistencia !== 'AUSENTE';
+const asistio = (marca: Marca | null) =>
+  marca !== null && !['AUSENTE', 'JUSTIFICADO'].includes(marca.Estado_Asistencia);
 
 /** A student reads the code of a lesson. Who is in class is at school, so the gate has him too from then on. */
 export function registrarEnClase(

@@ -77,6 +77,7 @@ export class Tienda {
   /** Base64, by student and number. */
   readonly huellas = new Map<string, string>();
 
+  /** The newest come first. */
   readonly justificaciones: Justificacion[] = [];
   readonly canalizaciones: Canalizacion[] = [];
   readonly bitacora: Anotacion[] = [];
@@ -150,6 +151,12 @@ export class Tienda {
 
   cuentaPorId(id: string): Cuenta | undefined {
     return this.cuentas.find((cuenta) => cuenta.id === id);
+  }
+
+  /** Old databases keep blanks around it, and people type them. */
+  alumnoConControl(control: string): Alumno | undefined {
+    const buscado = control.trim();
+    return [...this.alumnos.values()].find(({ Nro_de_Control }) => Nro_de_Control.trim() === buscado);
   }
 
   tutoresDe(idAlumnado: number): Tutor[] {

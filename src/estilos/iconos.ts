@@ -7,6 +7,7 @@ export const ICONOS = [
   'assignment',
   'assignment_ind',
   'assignment_turned_in',
+  'attach_file',
   'badge',
   'block',
   'bluetooth',

@@ -21,9 +21,9 @@ export interface Limites {
 export const formatearTamano = (bytes: number): string =>
   bytes < MB ? `${Math.ceil(bytes / 1024)} KB` : `${(bytes / MB).toFixed(1)} MB`;
 
-/** "PDF, JPG o PNG, hasta 5 MB" */
+/** "PDF, JPG o PNG, hasta 5 MB". JPEG is JPG. */
 export function describirLimites({ tipos, maximoMb }: Limites): string {
-  const nombres = tipos.map((tipo) => tipo.toUpperCase());
+  const nombres = tipos.filter((tipo) => tipo !== 'jpeg').map((tipo) => tipo.toUpperCase());
   return `${new Intl.ListFormat('es-MX', { type: 'disjunction' }).format(nombres)}, hasta ${maximoMb} MB`;
 }
 

@@ -1,11 +1,10 @@
 import { html } from 'lit-html';
 import { debounce } from '../../runtime/debounce';
-import { hayDialogoDelKit, isModalOpen } from '../../runtime/dialogos/abierto';
-import { dialogosDeLaPagina } from '../../runtime/dialogos/bloqueo';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { campo, estaAbierto, mostrar, porId } from '../../runtime/elementos';
 import { mostrarMotivo } from '../../runtime/formulario/motivo';
 import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
+import { alPedirNuevo } from '../comun/atajos';
 import { agregarGenerador, pedirUsuarios, type Usuario } from '../comun/datos/sistema-qr';
 import { TIPOS } from './tipos';
 
@@ -58,8 +57,6 @@ const buscarUsuarios = debounce(() => {
   void (yaHay ? recargar(lugar) : cargarEn(lugar, () => pedirUsuarios(buscador.value), resultados));
 });
 
-const hayAlgoAbierto = () => hayDialogoDelKit() || dialogosDeLaPagina().some(isModalOpen);
-
 /** Where somebody is authorised to have codes made. Gives what opens it. */
 export function prepararAlta(alGuardar: () => unknown): () => Promise<void> {
   const ficha = prepararFicha('alta', {
@@ -86,10 +83,6 @@ export function prepararAlta(alGuardar: () => unknown): () => Promise<void> {
     buscarUsuarios();
   });
   const abrirModal = () => ficha.abrir();
-  document.addEventListener('keydown', (evento) => {
-    if (!evento.ctrlKey || evento.key.toLowerCase() !== 'n' || hayAlgoAbierto()) return;
-    evento.preventDefault();
-    void abrirModal();
-  });
+  alPedirNuevo(abrirModal);
   return abrirModal;
 }

@@ -5,7 +5,8 @@ import { accion } from '../../runtime/listas/accion';
 import { type Lista, prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
 import { type Dispositivo, pedirDispositivos, quitarDispositivo } from '../comun/datos/sistema-qr';
-import { persona, situacion } from './celdas';
+import { dosLineas } from '../comun/dos-lineas';
+import { situacion } from './celdas';
 import { quitarDe } from './quitar';
 
 const LISTA = 'lista-dispositivos';
@@ -24,8 +25,8 @@ export const desvincularDispositivo = (id: number): Promise<void> =>
 const usado = ({ ultimoUso }: Dispositivo) => (ultimoUso ? formatearFecha(ultimoUso) : 'Nunca');
 
 const columnas: Columna<Dispositivo>[] = [
-  { papel: 'nombre', titulo: 'Alumno', celda: ({ alumno, idAlumno }) => persona(alumno, idAlumno) },
-  { titulo: 'Dispositivo', celda: ({ nombre, modelo }) => html`<span>${persona(nombre, modelo)}</span>` },
+  { papel: 'nombre', titulo: 'Alumno', celda: ({ alumno, idAlumno }) => dosLineas(alumno, idAlumno) },
+  { titulo: 'Dispositivo', celda: ({ nombre, modelo }) => html`<span>${dosLineas(nombre, modelo)}</span>` },
   { titulo: 'Plataforma', celda: ({ plataforma }) => plataforma },
   { titulo: 'Biometría', celda: ({ biometria }) => (biometria ? `✓ ${biometria}` : '✗ No') },
   { titulo: 'Último Uso', celda: usado },

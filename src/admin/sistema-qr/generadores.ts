@@ -8,7 +8,8 @@ import { recargar } from '../../runtime/listas/cargar-en';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
 import { activarGenerador, type Generador, pedirGeneradores, quitarGenerador } from '../comun/datos/sistema-qr';
-import { persona, situacion } from './celdas';
+import { dosLineas } from '../comun/dos-lineas';
+import { situacion } from './celdas';
 import { quitarDe } from './quitar';
 import { TIPOS } from './tipos';
 
@@ -38,7 +39,7 @@ const derecho = (tiene: boolean, nombre: string) =>
   html`<span class="block ${tiene ? 'text-ok-ink' : 'text-ink-2'}">${tiene ? '✓' : '✗'} ${nombre}</span>`;
 
 const columnas: Columna<Generador>[] = [
-  { papel: 'nombre', titulo: 'Usuario', celda: ({ nombre, idUsuario }) => persona(nombre, idUsuario) },
+  { papel: 'nombre', titulo: 'Usuario', celda: ({ nombre, idUsuario }) => dosLineas(nombre, idUsuario) },
   { titulo: 'Tipo', celda: ({ tipo }) => TIPOS.find(([codigo]) => codigo === tipo)?.[1] ?? tipo },
   {
     titulo: 'Permisos',

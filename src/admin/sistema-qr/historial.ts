@@ -12,7 +12,7 @@ import { abrirFiltros } from '../../runtime/listas/filtros';
 import { paginas } from '../../runtime/listas/paginas';
 import { type Columna, tabla } from '../../runtime/listas/tabla';
 import { type Checkin, pedirCheckins } from '../comun/datos/sistema-qr';
-import { persona } from './celdas';
+import { dosLineas } from '../comun/dos-lineas';
 
 const ITEMS_PER_PAGE = 50;
 const LISTA = 'lista-historial';
@@ -45,7 +45,7 @@ const puntualidad = insignias({
 
 const columnas: Columna<Checkin>[] = [
   { titulo: 'Fecha/Hora', celda: ({ fecha }) => formatearFechaHora(fecha) },
-  { papel: 'nombre', titulo: 'Alumno', celda: ({ alumno, idAlumno }) => persona(alumno || 'Sin nombre', idAlumno) },
+  { papel: 'nombre', titulo: 'Alumno', celda: ({ alumno, idAlumno }) => dosLineas(alumno || 'Sin nombre', idAlumno) },
   { titulo: 'Movimiento', celda: ({ movimiento }) => (movimiento === 'ENTRADA' ? '→ Entrada' : '← Salida') },
   { titulo: 'Contexto', celda: ({ contexto }) => (contexto === 'PLANTEL' ? 'Plantel' : 'Clase') },
   { papel: 'estado', titulo: 'Estado', celda: (uno) => puntualidad(uno.puntualidad) },

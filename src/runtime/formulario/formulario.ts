@@ -16,7 +16,8 @@ function revisar(formulario: HTMLFormElement): boolean {
   for (const control of controles) {
     soltarTope(control);
     const limpio = control.value.trim();
-    if (limpio !== control.value && !SIN_TOCAR.includes(control.type)) control.value = limpio;
+    const talCual = SIN_TOCAR.includes(control.type) || (limpio && 'talCual' in control.dataset);
+    if (limpio !== control.value && !talCual) control.value = limpio;
     mostrarMotivo(control);
   }
   const primero = controles.find(motivo);

@@ -1,6 +1,6 @@
 import type { Cabeceras } from '../../../runtime/peticiones/cabeceras';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { esRegistro, type Registro, texto } from '../../../runtime/registro';
+import { esRegistro, listaDe, type Registro, texto } from '../../../runtime/registro';
 
 /** A student of the school's register. */
 export interface Alumno {
@@ -26,3 +26,7 @@ export const pedirAlumno = (clave: string, cabeceras?: Cabeceras) =>
     cabeceras,
     leer: (respuesta) => leerAlumno(esRegistro(respuesta.data) ? respuesta.data : respuesta),
   });
+
+/** Students whose name or control number holds this text. */
+export const buscarAlumnos = (termino: string) =>
+  pedir('/api/alumnos/buscar', { filtros: { termino }, leer: ({ data }) => listaDe(data, leerAlumno) });

@@ -1,0 +1,13 @@
+import { hayDialogoDelKit, isModalOpen } from '../../runtime/dialogos/abierto';
+import { dialogosDeLaPagina } from '../../runtime/dialogos/bloqueo';
+
+const hayAlgoAbierto = () => hayDialogoDelKit() || dialogosDeLaPagina().some(isModalOpen);
+
+/** Ctrl+N opens the form of a new record. What is open already stays as it is. */
+export function alPedirNuevo(abrir: () => unknown): void {
+  document.addEventListener('keydown', (evento) => {
+    if (!evento.ctrlKey || evento.key.toLowerCase() !== 'n' || hayAlgoAbierto()) return;
+    evento.preventDefault();
+    abrir();
+  });
+}

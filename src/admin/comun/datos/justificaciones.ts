@@ -1,0 +1,93 @@
+import { comoDataUrl } from '../../../runtime/archivos';
+import { resolveApiUrl } from '../../../runtime/direcciones/resolver';
+import type { Datos } from '../../../runtime/formulario/campos';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
+
+/** Why a student was absent on some days, and what the school says to it. Dates are as the server writes them. */
+export interface Justificacion {
+  id: string;
+  alumno: string;
+  control: string;
+  inicio: string;
+  fin: string;
+  tipo: string;
+  motivo: string;
+  /** Address of the proof; empty where there is none that can be opened. */
+  documento: string;
+  /** "Pendiente", "Aprobada" or "Rechazada" */
+  estado: string;
+  registrada: string;
+  registradaPor: string;
+  aprobada: string;
+  aprobadaPor: string;
+  rechazadaPor: string;
+  motivoRechazo: string;
+}
+
+const RAIZ = '/api/justificaciones';
+
+/** A document of five megabytes over a phone's signal. */
+const PLAZO_CON_DOCUMENTO = 180_000;
+
+function leerDocumento(direccion: string): string {
+  if (direccion.startsWith('/')) return resolveApiUrl(direccion);
+  return /^https?:\/\//i.test(direccion) ? direccion : '';
+}
+
+const leerJustificacion = (cruda: Registro): Justificacion => ({
+  id: idDe(cruda.Id_Justificacion),
+  alumno: texto(cruda, 'Nombre_Alumno'),
+  control: texto(cruda, 'Nro_Control'),
+  inicio: texto(cruda, 'Fecha_Inicio'),
+  fin: texto(cruda, 'Fecha_Fin'),
+  tipo: texto(cruda, 'Tipo'),
+  motivo: texto(cruda, 'Motivo'),
+  documento: leerDocumento(texto(cruda, 'Documento_URL')),
+  estado: texto(cruda, 'Estado'),
+  registrada: texto(cruda, 'Fecha_Registro'),
+  registradaPor: texto(cruda, 'Usuario_Registro'),
+  aprobada: texto(cruda, 'Fecha_Aprobacion'),
+  aprobadaPor: texto(cruda, 'Aprobado_Por'),
+  rechazadaPor: texto(cruda, 'Rechazado_Por'),
+  motivoRechazo: texto(cruda, 'Motivo_Rechazo'),
+});
+
+/** Those of the days between `fecha_inicio` and `fecha_fin`. */
+export const pedirJustificaciones = (fechas: Datos) =>
+  pedir(RAIZ, {
+    filtros: fechas,
+    leer: ({ data }) => listaDe(data, leerJustificacion),
+    siSeNiega: 'No se pudieron cargar las justificaciones',
+  });
+
+export const registrarJustificacion = async (datos: Datos, documento?: File): Promise<string> =>
+  pedir(RAIZ, {
+    cuerpo: {
+      nro_control: datos.control,
+      fecha_inicio: datos.inicio,
+      fecha_fin: datos.fin,
+      tipo: datos.tipo,
+      motivo: datos.motivo,
+      ...(documento && { comprobanteBase64: await comoDataUrl(documento), comprobanteNombre: documento.name }),
+    },
+    plazo: documento && PLAZO_CON_DOCUMENTO,
+    siSeNiega: 'No se pudo registrar la justificación',
+  });
+
+export const aprobarJustificacion = ({ id }: Justificacion) =>
+  pedir(`${RAIZ}/${id}/aprobada`, {
+    metodo: 'PUT',
+    cuerpo: { motivo_rechazo: '' },
+    siSeNiega: 'No se pudo aprobar la justificación',
+  });
+
+export const rechazarJustificacion = ({ id }: Justificacion, motivo: string) =>
+  pedir(`${RAIZ}/${id}/rechazada`, {
+    metodo: 'PUT',
+    cuerpo: { motivo_rechazo: motivo },
+    siSeNiega: 'No se pudo rechazar la justificación',
+  });
+
+export const borrarJustificacion = ({ id }: Justificacion) =>
+  pedir(`${RAIZ}/${id}`, { metodo: 'DELETE', siSeNiega: 'No se pudo eliminar la justificación' });

@@ -1,0 +1,60 @@
+import { html, render } from 'lit-html';
+import { prepararPanel } from '../../runtime/dialogos/panel';
+import { boton, mostrar, porId } from '../../runtime/elementos';
+import type { Justificacion } from '../comun/datos/justificaciones';
+import { dosLineas } from '../comun/dos-lineas';
+import { enlaceAlComprobante } from './comprobante';
+import { aprobar, rechazar } from './dictamen';
+import { insigniaDeEstado, PENDIENTE } from './estado';
+import { escribirDia, escribirDias } from './fechas';
+
+const TONOS: Record<string, string> = {
+  Aprobada: 'bg-ok-soft text-ok-ink',
+  Rechazada: 'bg-bad-soft text-bad-ink',
+};
+
+const dato = (nombre: string, contenido: unknown) => html`
+  <div><dt class="text-sm text-ink-2">${nombre}</dt><dd class="font-semibold whitespace-pre-line wrap-anywhere">${contenido}</dd></div>`;
+
+/** Who did something with it, and when. */
+const paso = (que: string, quien: string) => html`<p>${que}<br />${quien}</p>`;
+
+function historia(una: Justificacion) {
+  const { estado, registrada, registradaPor, aprobada, aprobadaPor, rechazadaPor, motivoRechazo } = una;
+  return html`
+    <footer class="grid grid-cols-2 gap-4 border-t border-line pt-4 text-sm text-ink-2 wrap-anywhere">
+      ${paso(`Registrado: ${escribirDia(registrada)}`, `Por: ${registradaPor}`)}
+      ${estado === 'Aprobada' ? paso(`Aprobado: ${escribirDia(aprobada)}`, `Por: ${aprobadaPor}`) : ''}
+      ${estado === 'Rechazada' ? html`<div class="text-bad-ink">${paso(`Rechazado por: ${rechazadaPor}`, motivoRechazo)}</div>` : ''}
+    </footer>`;
+}
+
+const contenido = (una: Justificacion) => html`
+  <div class="grid gap-5">
+    <dl class="grid gap-4">
+      <div class="flex items-start justify-between gap-3">
+        ${dato('Alumno', dosLineas(una.alumno, una.control))}${insigniaDeEstado(una.estado)}
+      </div>
+      <div class="grid grid-cols-2 gap-4">${dato('Fecha(s)', escribirDias(una))}${dato('Tipo', una.tipo)}</div>
+      ${dato('Motivo', una.motivo)}
+      ${una.documento ? dato('Documento', enlaceAlComprobante(una, 'Ver documento adjunto')) : ''}
+    </dl>
+    ${historia(una)}
+  </div>`;
+
+let abierta: Justificacion | undefined;
+
+/** Shows all that is known about a justification, and decides it while it is pending. */
+export function verDetalle(una: Justificacion): void {
+  abierta = una;
+  render(contenido(una), porId('detalle-datos'));
+  const cabeza = porId('detalle').querySelector('header');
+  if (cabeza) cabeza.className = TONOS[una.estado] ?? 'bg-warn-soft text-warn-ink';
+  mostrar(una.estado === PENDIENTE, 'rechazar', 'aprobar');
+  prepararPanel('detalle').abrir();
+}
+
+export function prepararDetalle(): void {
+  boton('aprobar').addEventListener('click', () => abierta && aprobar(abierta));
+  boton('rechazar').addEventListener('click', () => abierta && rechazar(abierta));
+}

@@ -1,0 +1,10 @@
+import { insignias } from '../../runtime/insignia';
+
+export const PENDIENTE = 'Pendiente';
+
+/** How a justification stands. */
+export const insigniaDeEstado = insignias({
+  PENDIENTE: [PENDIENTE, 'warn'],
+  APROBADA: ['Aprobada', 'ok'],
+  RECHAZADA: ['Rechazada', 'bad'],
+});

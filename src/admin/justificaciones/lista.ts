@@ -1,0 +1,99 @@
+import { html, render } from 'lit-html';
+import { tiraDeCifras } from '../../runtime/cifras';
+import { campo, porId } from '../../runtime/elementos';
+import { coincide } from '../../runtime/formato/busqueda';
+import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { icono } from '../../runtime/icono';
+import { accion } from '../../runtime/listas/accion';
+import { prepararLista } from '../../runtime/listas/lista';
+import type { Columna } from '../../runtime/listas/tabla';
+import { type Justificacion, pedirJustificaciones } from '../comun/datos/justificaciones';
+import { dosLineas } from '../comun/dos-lineas';
+import { enlaceAlComprobante } from './comprobante';
+import { verDetalle } from './detalle';
+import { aprobar, eliminar } from './dictamen';
+import { insigniaDeEstado, PENDIENTE } from './estado';
+import { escribirDias } from './fechas';
+
+const botones = (una: Justificacion) => [
+  accion({
+    icono: 'visibility',
+    texto: 'Ver detalle',
+    leyenda: `Ver detalle de ${una.alumno}`,
+    alPulsar: () => verDetalle(una),
+  }),
+  una.estado === PENDIENTE
+    ? accion({
+        icono: 'check',
+        texto: 'Aprobar',
+        leyenda: `Aprobar la justificación de ${una.alumno}`,
+        alPulsar: () => aprobar(una),
+      })
+    : '',
+  accion({
+    icono: 'delete',
+    texto: 'Eliminar',
+    leyenda: `Eliminar la justificación de ${una.alumno}`,
+    alPulsar: () => eliminar(una),
+  }),
+];
+
+const columnas: Columna<Justificacion>[] = [
+  { papel: 'orden', titulo: '#', celda: (_, lugar) => lugar },
+  { papel: 'nombre', titulo: 'Alumno', celda: ({ alumno, control }) => dosLineas(alumno, control) },
+  { titulo: 'Fecha(s)', celda: (una) => dosLineas(escribirDias(una), una.tipo) },
+  { titulo: 'Motivo', celda: ({ motivo }) => html`<span class="line-clamp-2">${motivo}</span>` },
+  { titulo: 'Documento', celda: (una) => enlaceAlComprobante(una, 'Ver') },
+  { papel: 'estado', titulo: 'Estado', celda: ({ estado }) => insigniaDeEstado(estado) },
+  { papel: 'acciones', titulo: 'Acciones', celda: botones },
+];
+
+/** Of the chosen days, whatever chips and search leave of them. */
+let cargadas: readonly Justificacion[] = [];
+
+/** Finds one of them by its id, for whoever knows no more. */
+export const conId = (id: string | number) => cargadas.find((una) => una.id === String(id).trim());
+
+function contar(recibidas: readonly Justificacion[]) {
+  cargadas = recibidas;
+  const con = (buscado: string) => recibidas.filter(({ estado }) => estado === buscado).length;
+  const cifras = [
+    { leyenda: 'Pendientes', valor: con(PENDIENTE) },
+    { leyenda: 'Aprobadas', valor: con('Aprobada') },
+    { leyenda: 'Rechazadas', valor: con('Rechazada') },
+    { leyenda: 'Total', valor: recibidas.length },
+  ];
+  render(tiraDeCifras(cifras), porId('cifras'));
+}
+
+/** The month up to today; "Limpiar" comes back to it. */
+function proponerFechas() {
+  const hoy = formatearFechaInput(new Date());
+  campo('desde').defaultValue = `${hoy.slice(0, 8)}01`;
+  campo('hasta').defaultValue = hoy;
+}
+
+const NINGUNA = {
+  icon: icono('description'),
+  title: 'No se encontraron justificaciones',
+  description: 'Prueba con otras fechas u otro estado.',
+};
+
+export function prepararJustificaciones() {
+  proponerFechas();
+  contar([]);
+  return prepararLista<Justificacion>('justificaciones', {
+    filtros: 'filtros',
+    pedir: pedirJustificaciones,
+    aqui: {
+      estado: ({ estado }, elegido) => estado === elegido,
+      buscar: ({ alumno, control, motivo }, escrito) => coincide(escrito, alumno, control, motivo),
+    },
+    alRecibir: contar,
+    clave: ({ id }) => id,
+    columnas,
+    cosas: 'justificaciones',
+    vacio: NINGUNA,
+    sinCoincidencias: NINGUNA,
+  });
+}
