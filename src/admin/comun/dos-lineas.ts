@@ -2,4 +2,4 @@ import { html } from 'lit-html';
 
 /** A name, and below it what tells it from others. */
 export const dosLineas = (nombre: string, detalle: string) =>
-  html`${nombre}<span class="block text-xs font-normal text-ink-2">${detalle}</span>`;
+  html`<div>${nombre}<span class="block text-xs font-normal text-ink-2">${detalle}</span></div>`;
