@@ -42,7 +42,7 @@ const alta = fichaLateral({
         nombre: 'control',
         etiqueta: 'Número de Control',
         atributos: html`required data-tal-cual placeholder="Ej: 21310100"`,
-      })}<p id="alta-alumno" class="text-sm font-semibold" role="status"></p></div>`,
+      })}<p id="alta-alumno" class="mt-1 text-sm font-semibold" role="status"></p></div>`,
       html`<div class="grid grid-cols-2 gap-3">${[
         campo({ id: 'alta-inicio', nombre: 'inicio', etiqueta: 'Fecha Inicio', atributos: html`type="date" required` }),
         campo({ id: 'alta-fin', nombre: 'fin', etiqueta: 'Fecha Fin', atributos: html`type="date" required` }),
