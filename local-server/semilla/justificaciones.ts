@@ -21,8 +21,8 @@ const RECETA = {
 1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj
 2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj
 3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 420 300]/Contents 4 0 R/Resources<</Font<</F 5 0 R>>>>>>endobj
-4 0 obj<</Length 58>>stream
-BT /F 18 Tf 40 240 Td (Receta: reposo por un dia.) Tj ET  
+4 0 obj<</Length 56>>stream
+BT /F 18 Tf 40 240 Td (Receta: reposo por un dia.) Tj ET
 endstream endobj
 5 0 obj<</Type/Font/Subtype/Type1/BaseFont/Helvetica>>endobj
 trailer<</Root 1 0 R>>

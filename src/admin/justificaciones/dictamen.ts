@@ -29,6 +29,7 @@ async function preguntar({ revisar, hacer, hecho, ...pregunta }: Paso): Promise<
       revisar?.();
       try {
         await hacer();
+        mostrarNotificacion(hecho, 'success');
       } catch (error) {
         throw new Error(`Error: ${mensajeDe(error)}`);
       } finally {
@@ -36,9 +37,7 @@ async function preguntar({ revisar, hacer, hecho, ...pregunta }: Paso): Promise<
       }
     },
   });
-  if (!confirmado) return;
-  mostrarNotificacion(hecho, 'success');
-  prepararPanel('detalle').cerrar();
+  if (confirmado) prepararPanel('detalle').cerrar();
 }
 
 export const aprobar = (una: Justificacion) =>

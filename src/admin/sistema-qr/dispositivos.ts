@@ -26,7 +26,7 @@ const usado = ({ ultimoUso }: Dispositivo) => (ultimoUso ? formatearFecha(ultimo
 
 const columnas: Columna<Dispositivo>[] = [
   { papel: 'nombre', titulo: 'Alumno', celda: ({ alumno, idAlumno }) => dosLineas(alumno, idAlumno) },
-  { titulo: 'Dispositivo', celda: ({ nombre, modelo }) => html`<span>${dosLineas(nombre, modelo)}</span>` },
+  { titulo: 'Dispositivo', celda: ({ nombre, modelo }) => dosLineas(nombre, modelo) },
   { titulo: 'Plataforma', celda: ({ plataforma }) => plataforma },
   { titulo: 'Biometría', celda: ({ biometria }) => (biometria ? `✓ ${biometria}` : '✗ No') },
   { titulo: 'Último Uso', celda: usado },

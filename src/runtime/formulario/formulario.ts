@@ -65,7 +65,8 @@ function escucharCampos(formulario: HTMLFormElement) {
 
 /**
  * Takes charge of a form: what its fields require is checked before it is sent, it is sent once at a time, and what was
- * written in it does not get lost. A rule that markup can't state is set with the field's `setCustomValidity`.
+ * written in it does not get lost. A rule that markup can't state is set with the field's `setCustomValidity`. Blanks around
+ * a text are dropped, unless its field says `data-tal-cual`.
  */
 export function prepararFormulario(id: string, { mientras, guardar }: Formulario): void {
   const formulario = porId(id, HTMLFormElement);
