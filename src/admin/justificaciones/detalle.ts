@@ -13,8 +13,10 @@ const TONOS: Record<string, string> = {
   Rechazada: 'bg-bad-soft text-bad-ink',
 };
 
-const dato = (nombre: string, contenido: unknown) => html`
-  <div><dt class="text-sm text-ink-2">${nombre}</dt><dd class="font-semibold whitespace-pre-line wrap-anywhere">${contenido}</dd></div>`;
+const dato = (nombre: string, contenido: unknown, ancho = '') => html`
+  <div class=${ancho}><dt class="text-sm text-ink-2">${nombre}</dt><dd class="font-semibold whitespace-pre-line wrap-anywhere">${contenido}</dd></div>`;
+
+const ENTERO = 'col-span-2';
 
 /** Who did something with it, and when. */
 const paso = (que: string, quien: string) => html`<p>${que}<br />${quien}</p>`;
@@ -31,13 +33,11 @@ function historia(una: Justificacion) {
 
 const contenido = (una: Justificacion) => html`
   <div class="grid gap-5">
-    <dl class="grid gap-4">
-      <div class="flex items-start justify-between gap-3">
-        ${dato('Alumno', dosLineas(una.alumno, una.control))}${insigniaDeEstado(una.estado)}
-      </div>
-      <div class="grid grid-cols-2 gap-4">${dato('Fecha(s)', escribirDias(una))}${dato('Tipo', una.tipo)}</div>
-      ${dato('Motivo', una.motivo)}
-      ${una.documento ? dato('Documento', enlaceAlComprobante(una, 'Ver documento adjunto')) : ''}
+    <dl class="grid grid-cols-2 gap-4">
+      ${dato('Alumno', dosLineas(una.alumno, una.control))}${dato('Estado', insigniaDeEstado(una.estado))}
+      ${dato('Fecha(s)', escribirDias(una))}${dato('Tipo', una.tipo)}
+      ${dato('Motivo', una.motivo, ENTERO)}
+      ${una.documento ? dato('Documento', enlaceAlComprobante(una, 'Ver documento adjunto'), ENTERO) : ''}
     </dl>
     ${historia(una)}
   </div>`;

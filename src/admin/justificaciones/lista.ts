@@ -38,11 +38,19 @@ const botones = (una: Justificacion) => [
   }),
 ];
 
+/** So much of a reason fits in two lines of the table; its detail has it all. */
+const LETRAS = 90;
+
+function enDosLineas(motivo: string): string {
+  const letras = [...motivo];
+  return letras.length > LETRAS ? `${letras.slice(0, LETRAS).join('').trimEnd()}…` : motivo;
+}
+
 const columnas: Columna<Justificacion>[] = [
   { papel: 'orden', titulo: '#', celda: (_, lugar) => lugar },
   { papel: 'nombre', titulo: 'Alumno', celda: ({ alumno, control }) => dosLineas(alumno, control) },
   { titulo: 'Fecha(s)', celda: (una) => dosLineas(escribirDias(una), una.tipo) },
-  { titulo: 'Motivo', celda: ({ motivo }) => html`<span class="line-clamp-2">${motivo}</span>` },
+  { titulo: 'Motivo', celda: ({ motivo }) => html`<span class="wrap-anywhere">${enDosLineas(motivo)}</span>` },
   { titulo: 'Documento', celda: (una) => enlaceAlComprobante(una, 'Ver') },
   { papel: 'estado', titulo: 'Estado', celda: ({ estado }) => insigniaDeEstado(estado) },
   { papel: 'acciones', titulo: 'Acciones', celda: botones },

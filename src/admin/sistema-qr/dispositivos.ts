@@ -1,4 +1,3 @@
-import { html } from 'lit-html';
 import { coincide } from '../../runtime/formato/busqueda';
 import { formatearFecha } from '../../runtime/formato/fecha';
 import { accion } from '../../runtime/listas/accion';
