@@ -6,6 +6,7 @@ export { activacionTutor } from './rutas/activacion-tutor';
 export { alumnos } from './rutas/alumnos';
 export { aplicacion } from './rutas/aplicacion';
 export { asistenciaClases } from './rutas/asistencia-clases';
+export { asistenciaDiaria } from './rutas/asistencia-diaria';
 export { asistenciaPlantel } from './rutas/asistencia-plantel';
 export { asistida } from './rutas/asistida';
 export { avisos } from './rutas/avisos';

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
+import { pedirDias } from '../src/admin/comun/datos/asistencia-diaria';
 import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
 import {
   alumnoDe,
@@ -40,6 +41,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ['a teacher', docente, async () => leerPersona(await docente.pedir('GET', '/api/auth-profesor/verify'))],
   ['a colleague', direccion, async () => leerPersona(await direccion.pedir('GET', '/api/user'))],
   ['the AI diagnosis', direccion, pedirDiagnostico],
+  ['daily attendance', direccion, () => pedirDias({ fechaInicio: fecha, fechaFin: fecha, grupo: 'A' })],
   ["a student's account", alumno, pedirPerfil],
   ["a student's credential", alumno, async () => leerCredencial(await pedirDatos())],
   ['a credential without its record', alumno, async () => leerCredencial(await alumno.pedir('GET', '/api/user'))],

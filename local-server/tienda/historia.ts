@@ -17,6 +17,12 @@ const numeroDia = (fecha: Dia) => Date.UTC(+fecha.slice(0, 4), +fecha.slice(5, 7
 /** The same lesson has another id each day. */
 export const idClase = (idHorario: number, fecha: Dia) => idHorario * 100_000 + numeroDia(fecha);
 
+/** What such an id was made of. */
+export const partesDeId = (id: number) => ({
+  de: Math.floor(id / 100_000),
+  fecha: new Date((id % 100_000) * 86_400_000).toISOString().slice(0, 10),
+});
+
 type Jornada = 'falta' | 'justificada' | 'retardo' | 'asiste';
 
 function jornada(tienda: Tienda, alumno: Alumno, fecha: Dia): Jornada {
@@ -72,9 +78,12 @@ export const marcaPasada = (tienda: Tienda, horario: HorarioClase, fecha: Dia, a
   capturada: fechaDe(fecha, horario.Hora_Inicio).getTime(),
 });
 
+const METODOS = ['QR', 'QR', 'BARRA', 'HUELLA', 'HUELLA', 'BLE', 'QR', 'QR', 'DOCENTE', 'NFC', 'NFC', 'NFC'] as const;
+
 export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null {
   const plantel = tienda.plantelDelDia(alumno, fecha);
-  if (!plantel) return null;
+  const Id_Asistencia = idClase(alumno.Id_Alumnado, fecha);
+  if (!plantel || tienda.accesosBorrados.has(Id_Asistencia)) return null;
   const ahora = tienda.reloj.ahora();
   const hoy = fecha === tienda.reloj.hoy();
   const dia = jornada(tienda, alumno, fecha);
@@ -87,7 +96,7 @@ export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso
   if (hoy && llegada > hora(ahora)) return null;
   const vino = dia === 'asiste' || dia === 'retardo';
   return {
-    Id_Asistencia: idClase(alumno.Id_Alumnado, fecha),
+    Id_Asistencia,
     Id_Alumnado: alumno.Id_Alumnado,
     Fech_Asis: fecha,
     Hora_ingreso: vino ? llegada : null,
@@ -95,7 +104,7 @@ export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso
     Edo_de_asistencia: { falta: 'FALTA', justificada: 'JUSTIFICADO', retardo: 'RETARDO', asiste: 'ASISTENCIA' }[
       dia
     ] as Acceso['Edo_de_asistencia'],
-    Metodo_Verificacion: (['QR', 'HUELLA', 'QR', 'NFC'] as const)[Math.floor(azar * 4)] ?? 'QR',
+    Metodo_Verificacion: METODOS[Math.floor(azar * METODOS.length)] ?? 'QR',
     Retrasos: dia === 'retardo' ? minutosDe(llegada) - entrada : 0,
     Adelantos: 0,
   };

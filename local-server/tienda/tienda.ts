@@ -70,6 +70,8 @@ export class Tienda {
   readonly movimientos: Movimiento[] = [];
   /** By day and student. */
   readonly accesos = new Map<Dia, Map<number, Acceso>>();
+  /** Days at the gate that somebody deleted, by their id: the past has no say in them any more. */
+  readonly accesosBorrados = new Set<number>();
 
   /** When the teacher of a lesson was last called to the room, in milliseconds. */
   readonly llamados = new Map<number, number>();

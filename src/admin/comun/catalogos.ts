@@ -30,17 +30,20 @@ function traer(catalogo: Catalogo): Promise<Opcion[]> {
 
 /**
  * Fills every select of the page that names a catalogue: `data-catalogo="grados"`. What is chosen there stays. Those that
- * failed to come are asked for again by the next call.
+ * failed to come are asked for again by the next call. Gives whether all are there.
  */
-export async function ofrecerCatalogos(): Promise<void> {
+export async function ofrecerCatalogos(): Promise<boolean> {
   const listas = [...document.querySelectorAll<HTMLSelectElement>('select[data-catalogo]')];
-  await Promise.all(
+  const llegaron = await Promise.all(
     listas.map(async (lista) => {
       try {
         ofrecer(lista, await pedirCatalogo(lista.dataset.catalogo as Catalogo));
+        return true;
       } catch (error) {
         console.warn(`[Tesmor] Sin el catálogo de ${lista.dataset.catalogo}:`, error);
+        return false;
       }
     }),
   );
+  return llegaron.every(Boolean);
 }

@@ -1,6 +1,6 @@
-/** Where somebody begins: past the tabs, and past what only can be read. */
+/** Where somebody begins: past the tabs, and past what only can be read. In a field with a calendar nobody types either. */
 const PRIMERO =
-  '.body :is(input, select, textarea, button, a[href]):not([type="hidden"], :disabled, [readonly], [role="tab"], .hidden *)';
+  '.body :is(input, select, textarea, button, a[href]):not([type="hidden"], :disabled, [readonly]:not(.flatpickr-input), [role="tab"], .hidden *)';
 
 /** What a screen does with a side panel of its page. */
 export interface Panel {

@@ -10,10 +10,12 @@ interface Accion {
   leyenda: string;
   /** Who lacks it does not see the button. */
   permiso?: string;
+  /** There is nothing here that it could be done to. */
+  inactiva?: boolean;
   alPulsar: () => unknown;
 }
 
 /** One of a row's buttons, for its column of `acciones`. */
-export const accion = ({ icono: dibujo, texto, leyenda, permiso, alPulsar }: Accion): TemplateResult => html`
+export const accion = ({ icono: dibujo, texto, leyenda, permiso, inactiva, alPulsar }: Accion): TemplateResult => html`
   <button type="button" class="tesmor-btn is-quiet is-icon" title=${texto} aria-label=${leyenda}
-    data-permission=${permiso ?? nothing} @click=${() => alPulsar()}>${icono(dibujo)}</button>`;
+    data-permission=${permiso ?? nothing} ?disabled=${inactiva} @click=${() => alPulsar()}>${icono(dibujo)}</button>`;

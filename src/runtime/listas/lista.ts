@@ -42,7 +42,7 @@ type OpcionesLista<Fila> = Vista<Fila> & {
   /** What is said where the filters match nothing, if not the common words. */
   sinCoincidencias?: OpcionesVacio;
   /** Stands in the list's place until there is a filter, or somebody asks for everything: the school is large. */
-  guia?: { title: string; description: string; actionText: string };
+  guia?: { title: string; description: string; actionText?: string; alMostrar?: () => void };
 };
 
 export interface Lista<Fila> {
@@ -158,8 +158,11 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
     empezar();
     if (!guia || filtros.hayAlguno()) return consultar();
     filas = [];
-    const { actionText, ...textos } = guia;
-    const acciones = html`<button type="button" class="tesmor-btn" @click=${consultar}>${actionText}</button>`;
+    const { actionText, alMostrar, ...textos } = guia;
+    const acciones = actionText
+      ? html`<button type="button" class="tesmor-btn" @click=${consultar}>${actionText}</button>`
+      : undefined;
+    alMostrar?.();
     const contenido = vacio({ icon: icono('filter_alt'), ...textos, acciones });
     return cargarEn(
       lugar,

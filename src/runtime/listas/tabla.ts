@@ -8,9 +8,9 @@ export interface Columna<Fila> {
   celda: (fila: Fila, lugar: number) => unknown;
   /**
    * What the column is for, where it is not one more datum: the list's ordering key, the row's tick box, its name, an
-   * amount, its one badge, its buttons.
+   * amount, its one badge, a box that marks something about the row, its buttons.
    */
-  papel?: 'orden' | 'casilla' | 'nombre' | 'cifra' | 'estado' | 'acciones';
+  papel?: 'orden' | 'casilla' | 'nombre' | 'cifra' | 'estado' | 'marca' | 'acciones';
 }
 
 interface Tabla<Fila> {
@@ -30,6 +30,7 @@ const CLASES = {
   nombre: 'name',
   cifra: 'num',
   estado: 'estado',
+  marca: 'mark',
   acciones: 'actions',
 };
 
@@ -68,7 +69,8 @@ export function tabla<Fila>({ columnas, filas, clave, alerta, anteriores = 0 }: 
   const partes = columnas.map((columna) => ({
     ...columna,
     clase: `${columna.papel ? CLASES[columna.papel] : ''} ${resto.includes(columna) ? 'more' : ''}`.trim() || nothing,
-    etiqueta: esDato(columna) && typeof columna.titulo === 'string' ? columna.titulo : nothing,
+    etiqueta:
+      (esDato(columna) || columna.papel === 'marca') && typeof columna.titulo === 'string' ? columna.titulo : nothing,
     antes: columna.papel === 'acciones' ? boton : nothing,
   }));
   const conAcciones = columnas.some(({ papel }) => papel === 'acciones');

@@ -1,0 +1,94 @@
+// The campus attendance of single students, day by day.
+import type { Datos } from '../../../runtime/formulario/campos';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import {
+  esRegistro,
+  idDe,
+  listaDe,
+  numero,
+  primero,
+  type Registro,
+  registroDe,
+  texto,
+} from '../../../runtime/registro';
+
+const RAIZ = '/api/asistencia-plantel';
+
+/** As the server wrote it, blanks included: the words are compared exactly. */
+const talCual = (crudo: Registro, ...campos: string[]) => String(primero(crudo, ...campos) ?? '');
+
+const leerDia = (crudo: Registro) => ({
+  /** Empty while nothing is recorded for that day. */
+  id: idDe(crudo.Id_Asistencia),
+  idAlumno: crudo.Id_Alumnado,
+  control: texto(crudo, 'Nro_de_Control'),
+  nombre: texto(crudo, 'Nombre_Completo'),
+  fecha: texto(crudo, 'Fech_Asis').split('T', 1)[0] ?? '',
+  entrada: texto(crudo, 'Hora_ingreso'),
+  salida: texto(crudo, 'Hora_salida'),
+  estado: talCual(crudo, 'Edo_de_asistencia'),
+  metodo: texto(crudo, 'Metodo_Verificacion', 'Identificador'),
+  retrasos: numero(crudo, 'Retrasos') ?? 0,
+  adelantos: numero(crudo, 'Adelantos') ?? 0,
+  horas: numero(crudo, 'Total_Hrs_trabajadas') ?? 0,
+});
+
+/** One student's day at the gate. */
+export type DiaDeAlumno = ReturnType<typeof leerDia>;
+
+export const pedirDias = (filtros: Datos) =>
+  pedir(`${RAIZ}/gestionar`, {
+    filtros,
+    leer: ({ data }) => listaDe(data, leerDia),
+    siSeNiega: 'Error al cargar los datos',
+  });
+
+/** The same day as the server has it now; nothing where it no longer has the student. */
+export async function pedirDia({ idAlumno, fecha, control }: DiaDeAlumno): Promise<DiaDeAlumno | undefined> {
+  const dias = await pedirDias({ fechaInicio: fecha, fechaFin: fecha, busqueda: control });
+  return dias.find((dia) => idDe(dia.idAlumno) === idDe(idAlumno));
+}
+
+const leerAnalisis = (resumen: Registro, dias: unknown) => ({
+  porcentaje: numero(resumen, 'PorcentajeAsistencia') ?? 0,
+  faltas: numero(resumen, 'TotalFaltas') ?? 0,
+  diaCritico: texto(resumen, 'DiaCritico'),
+  recomendacion: texto(resumen, 'Recomendacion'),
+  dias: listaDe(Array.isArray(dias) ? dias : [], (dia) => ({
+    nombre: texto(dia, 'DiaSemana'),
+    asistencias: numero(dia, 'Asistencias') ?? 0,
+  })),
+});
+
+export type Analisis = ReturnType<typeof leerAnalisis>;
+
+/** Nothing where there is nothing to tell. */
+export const pedirAnalisis = (filtros: Datos) =>
+  pedir(`${RAIZ}/analisis`, {
+    filtros,
+    leer({ data }) {
+      const { summary, dailyBreakdown } = registroDe(data);
+      return esRegistro(summary) ? leerAnalisis(summary, dailyBreakdown) : undefined;
+    },
+    siSeNiega: 'No se pudo cargar el análisis.',
+  });
+
+const corregir = (direccion: string, siSeNiega: string) => (dia: DiaDeAlumno) =>
+  pedir(`${RAIZ}/${direccion}`, { cuerpo: { idAlumno: idDe(dia.idAlumno), fecha: dia.fecha }, siSeNiega });
+
+export const marcarAsistencia = corregir('marcar-manual', 'No se pudo registrar la asistencia');
+export const quitarAsistencia = corregir('quitar-asistencia', 'No se pudo quitar la asistencia');
+export const marcarFalta = corregir('marcar-falta', 'No se pudo registrar la falta');
+
+export const borrarDia = ({ id }: DiaDeAlumno, siSeNiega: string) =>
+  pedir(`${RAIZ}/${encodeURIComponent(id)}`, { metodo: 'DELETE', siSeNiega });
+
+export type AccionDeLote = 'marcar' | 'falta';
+
+/** Marks all these days at once. Gives what the server says then. */
+export const marcarLote = (action: AccionDeLote, dias: readonly DiaDeAlumno[]) =>
+  pedir(`${RAIZ}/batch`, {
+    cuerpo: { operations: dias.map(({ idAlumno, fecha }) => ({ action, idAlumno, fecha })) },
+    plazo: 60_000,
+    siSeNiega: 'Error al procesar el lote',
+  });

@@ -1,0 +1,35 @@
+import { render } from 'lit-html';
+import { tiraDeCifras } from '../../runtime/cifras';
+import { escribir, porId } from '../../runtime/elementos';
+import type { DiaDeAlumno } from '../comun/datos/asistencia-diaria';
+import { type Estado, leerEstado } from './vocabulario';
+
+const elegido = (id: string) => {
+  const { value, selectedOptions } = porId(id, HTMLSelectElement);
+  return value && selectedOptions[0]?.text;
+};
+
+/** "(Tercer Semestre · Grupo A · Turno Matutino)" */
+function filtrosElegidos(): string {
+  const [grado, grupo, turno] = ['grado', 'grupo', 'turno'].map(elegido);
+  const partes = [grado, grupo && `Grupo ${grupo}`, turno && `Turno ${turno}`].filter(Boolean);
+  return partes.length ? `(${partes.join(' · ')})` : '';
+}
+
+let contados: readonly DiaDeAlumno[] | undefined;
+
+/** Counts a list once, when it comes: marks in its rows change no figure. */
+export function updateStats(dias: readonly DiaDeAlumno[]): void {
+  if (dias === contados) return;
+  contados = dias;
+  const con = (buscada: Estado['cuenta']) => dias.filter(({ estado }) => leerEstado(estado).cuenta === buscada).length;
+  const cifras = tiraDeCifras([
+    { leyenda: 'Total registros', valor: dias.length },
+    { leyenda: 'Asistieron', valor: con('asistieron') },
+    { leyenda: 'Retrasos', valor: con('retrasos') },
+    { leyenda: 'Faltas', valor: con('faltas') },
+  ]);
+  render(cifras, porId('cifras'));
+  escribir('cuantos', dias.length);
+  escribir('cuales', dias.length ? filtrosElegidos() : '');
+}

@@ -1,0 +1,37 @@
+import { html, nothing, render } from 'lit-html';
+import { prepararPanel } from '../../runtime/dialogos/panel';
+import { porId } from '../../runtime/elementos';
+import { formatearFechaCorta } from '../../runtime/formato/fecha';
+import { formatearHora } from '../../runtime/formato/hora';
+import { insignia } from '../../runtime/insignia';
+import type { DiaDeAlumno } from '../comun/datos/asistencia-diaria';
+import { getMethodInfo, leerEstado } from './vocabulario';
+
+/** "7:05 AM" */
+export const formatTime12h = (hora: string) => (hora ? formatearHora(hora, { hour12: true }) : '--');
+
+const renglon = (nombre: string, dato: unknown, clase = '') => html`
+  <div class="py-2 ${clase}"><dt class="text-sm text-ink-2">${nombre}</dt><dd class="font-semibold wrap-anywhere">${dato}</dd></div>`;
+
+const minutos = (cuantos: number, clase: string) =>
+  cuantos > 0 ? html`<span class=${clase}>${cuantos}</span>` : cuantos;
+
+export function openDetailsModal(dia: DiaDeAlumno): void {
+  const { estado, id } = dia;
+  const datos = html`
+    <dl class="grid grid-cols-2 gap-x-4">
+      ${renglon('Nombre completo', dia.nombre || 'N/A', 'col-span-2')}
+      ${renglon('Matrícula', html`<span class="num">${dia.control || 'N/A'}</span>`, 'col-span-2')}
+      ${renglon('Fecha de asistencia', formatearFechaCorta(dia.fecha), 'col-span-2')}
+      ${renglon('Hora de entrada', formatTime12h(dia.entrada))}
+      ${renglon('Hora de salida', formatTime12h(dia.salida))}
+      ${renglon('Retrasos (min)', minutos(dia.retrasos, 'text-warn-ink'))}
+      ${renglon('Adelantos (min)', minutos(dia.adelantos, 'text-ok-ink'))}
+      ${renglon('Horas de estudio', `${dia.horas.toFixed(2)} hrs`, 'col-span-2')}
+      ${renglon('Estado de asistencia', insignia(estado.trim() || 'N/A', leerEstado(estado).fondo), 'col-span-2')}
+      ${renglon('Método de verificación', getMethodInfo(dia.metodo).detalle, 'col-span-2')}
+      ${id ? renglon('ID de registro', id, 'col-span-2') : nothing}
+    </dl>`;
+  render(datos, porId('detalle-datos'));
+  prepararPanel('detalle').abrir();
+}

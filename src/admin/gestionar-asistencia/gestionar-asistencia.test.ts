@@ -1,0 +1,105 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { boton, porId } from '../../runtime/elementos';
+import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
+import pagina from './gestionar-asistencia.page';
+
+vi.mock('../../runtime/grafica/lienzo', () => ({}));
+
+const json = (cuerpo: object, status = 200) => Response.json(cuerpo, { status });
+const datos = (data: unknown) => json({ success: true, data });
+
+const ANA = { Id_Alumnado: 1, Nro_de_Control: '261', Nombre_Completo: 'Ana <b>Ruiz</b>', Fech_Asis: '2026-10-13' };
+const LUIS = { ...ANA, Id_Alumnado: 2, Nro_de_Control: '262', Nombre_Completo: 'Luis', Id_Asistencia: 9 };
+
+type Respuesta = (direccion: string) => Response | Promise<Response>;
+/** What the server answers, by the end of the address; a test puts its own in place of one. */
+let servidor: Record<string, Respuesta>;
+let pedidos: { ruta: string; direccion: string; cuerpo: unknown }[];
+
+beforeEach(async () => {
+  vi.useFakeTimers({ now: new Date('2026-10-13T10:20:00') });
+  abrirPagina('https://tolmera.tesmor.example/admin/gestionar-asistencia.html');
+  document.body.innerHTML = pagina.body.markup;
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(console, 'log').mockReturnValue();
+  pedidos = [];
+  servidor = {
+    gestionar: () => datos([ANA, { ...LUIS, Edo_de_asistencia: 'FALTA' }]),
+    analisis: () => datos({}),
+    grados: () => datos([{ Id_Grado: 1 }, { Id_Grado: 3 }]),
+    grupos: () => datos([]),
+    turnos: () => datos([]),
+  };
+  vi.stubGlobal('fetch', async (direccion: string, { body }: RequestInit = {}) => {
+    const ruta = new URL(direccion, location.href).pathname.split('/').at(-1) ?? '';
+    pedidos.push({ ruta, direccion, cuerpo: body && JSON.parse(String(body)) });
+    return servidor[ruta]?.(direccion);
+  });
+  vi.resetModules(); // a page that was just opened
+  await import('./gestionar-asistencia.entry');
+  await pasar(1);
+});
+afterEach(() => vi.useRealTimers());
+
+const pasar = (segundos = 0.1) => vi.advanceTimersByTimeAsync(segundos * 1000);
+const cuantos = (buscada: string) => pedidos.filter(({ ruta }) => ruta === buscada).length;
+const ultimo = (buscada: string) => pedidos.findLast(({ ruta }) => ruta === buscada);
+const casilla = (leyenda: string) => porId('registros').querySelector(`[aria-label="${leyenda}"]`) as HTMLInputElement;
+
+async function filtrar(grado: string) {
+  const lista = porId('grado', HTMLSelectElement);
+  lista.value = grado;
+  lista.dispatchEvent(new Event('change', { bubbles: true }));
+  await pasar();
+}
+
+test('nothing is listed before there is a filter, not even after five minutes', async () => {
+  expect(porId('registros').textContent).toContain('Selecciona un filtro para cargar los alumnos');
+  await pasar(301);
+  expect(cuantos('gestionar')).toBe(0);
+  await filtrar('3');
+  expect(ultimo('gestionar')?.direccion).toMatch(/\?fechaInicio=2026-10-13&fechaFin=2026-10-13&grado=3$/);
+  await pasar(301);
+  expect(cuantos('gestionar')).toBe(2);
+  await filtrar('');
+  expect(porId('cuantos').textContent).toBe('0');
+});
+
+test('a refused mark is taken back, with one notice of the reason', async () => {
+  await filtrar('3');
+  servidor['marcar-manual'] = () => json({ success: false, message: 'El día está justificado.' }, 500);
+  casilla('Asistió: Ana <b>Ruiz</b>').click();
+  await pasar(0);
+  expect(ultimo('marcar-manual')?.cuerpo).toEqual({ idAlumno: '1', fecha: '2026-10-13' });
+  await pasar();
+  expect(casilla('Asistió: Ana <b>Ruiz</b>').checked).toBe(false);
+  expect(notificaciones()).toEqual(['El día está justificado.']);
+});
+
+test('after a mark the row is what the server made of it', async () => {
+  await filtrar('3');
+  servidor['marcar-falta'] = () => json({ success: true });
+  servidor.gestionar = () => datos([{ ...ANA, Id_Asistencia: 7, Edo_de_asistencia: 'JUSTIFICADO' }]);
+  casilla('Faltó: Ana <b>Ruiz</b>').click();
+  await pasar();
+  expect(ultimo('gestionar')?.direccion).toContain('busqueda=261');
+  expect(casilla('Faltó: Ana <b>Ruiz</b>').checked).toBe(false);
+  expect(porId('registros').textContent).toContain('Justificado');
+  expect(boton('marcar-todos').disabled).toBe(false);
+});
+
+test("while another group loads, nobody marks the former one, and a late answer doesn't replace a newer one", async () => {
+  await filtrar('3');
+  let llegaTarde = (_: Response) => {};
+  servidor.gestionar = () => new Promise((llega) => (llegaTarde = llega));
+  await filtrar('1');
+  boton('falta-todos').click();
+  await pasar();
+  expect(notificaciones()).toEqual(['No hay alumnos en la lista para aplicar la acción']);
+  servidor.gestionar = () => datos([LUIS]);
+  await filtrar('3');
+  llegaTarde(datos([ANA]));
+  await pasar();
+  expect(porId('registros').textContent).toContain('Luis');
+  expect(porId('registros').textContent).not.toContain('Ana');
+});

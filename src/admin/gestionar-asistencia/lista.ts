@@ -1,0 +1,118 @@
+import { html } from 'lit-html';
+import { confirmar } from '../../runtime/avisos/confirmacion';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { mensajeDe } from '../../runtime/controles';
+import { formatearFechaCorta } from '../../runtime/formato/fecha';
+import type { Datos } from '../../runtime/formulario/campos';
+import { icono } from '../../runtime/icono';
+import { insignia } from '../../runtime/insignia';
+import { accion } from '../../runtime/listas/accion';
+import { prepararLista } from '../../runtime/listas/lista';
+import type { Columna } from '../../runtime/listas/tabla';
+import { idDe } from '../../runtime/registro';
+import { borrarDia, type DiaDeAlumno, pedirDias } from '../comun/datos/asistencia-diaria';
+import { cargarAnalisis } from './analisis';
+import { updateStats } from './cifras';
+import { formatTime12h, openDetailsModal } from './detalle';
+import { casillaDe, LISTA, marcasTerminadas, ocupar } from './marcar';
+import { diasDe } from './rango';
+import { getMethodInfo, leerEstado } from './vocabulario';
+
+function insigniaDe({ estado, metodo }: DiaDeAlumno) {
+  const { texto = estado, tono, sinMetodo } = leerEstado(estado);
+  if (sinMetodo) return insignia(texto, tono);
+  const { etiqueta, titulo } = getMethodInfo(metodo);
+  return html`<span title=${titulo}>${insignia(etiqueta ? `${texto} (${etiqueta})` : texto, tono)}</span>`;
+}
+
+const columnas = (alEliminar: (dia: DiaDeAlumno) => unknown): Columna<DiaDeAlumno>[] => [
+  { papel: 'orden', titulo: '#', celda: (_, lugar) => lugar },
+  { titulo: 'Matrícula', celda: ({ control }) => control },
+  { papel: 'nombre', titulo: 'Nombre', celda: ({ nombre }) => nombre },
+  { titulo: 'Fecha', celda: ({ fecha }) => formatearFechaCorta(fecha) },
+  { titulo: 'Hora entrada', celda: ({ entrada }) => formatTime12h(entrada) },
+  { titulo: 'Hora salida', celda: ({ salida }) => formatTime12h(salida) },
+  { papel: 'estado', titulo: 'Estado', celda: insigniaDe },
+  { papel: 'marca', titulo: 'Asistió', celda: (dia) => casillaDe(dia, 'asistio', 'Asistió') },
+  { papel: 'marca', titulo: 'Faltó', celda: (dia) => casillaDe(dia, 'falto', 'Faltó') },
+  {
+    papel: 'acciones',
+    titulo: 'Acciones',
+    celda: (dia) => [
+      accion({
+        icono: 'visibility',
+        texto: 'Ver detalles',
+        leyenda: `Ver detalles de ${dia.nombre}`,
+        alPulsar: () => openDetailsModal(dia),
+      }),
+      accion({
+        icono: 'delete',
+        texto: 'Eliminar registro',
+        leyenda: `Eliminar registro de ${dia.nombre}`,
+        inactiva: !dia.id,
+        alPulsar: () => alEliminar(dia),
+      }),
+    ],
+  },
+];
+
+const NINGUNO = {
+  icon: icono('search'),
+  title: 'No hay registros que coincidan con los filtros',
+  description: 'Ajusta los filtros o selecciona otra fecha',
+};
+
+/** Whether a list was asked for: on the first visit, and without filters, there is none. */
+let hayLista = false;
+
+async function loadData({ fechaInicio, fechaFin, ...filtros }: Datos) {
+  hayLista = true;
+  const consulta = { ...diasDe(fechaInicio, fechaFin), ...filtros };
+  await marcasTerminadas();
+  cargarAnalisis(consulta);
+  const dias = await pedirDias(consulta);
+  // On a single day every row is of that day, whether it says so or not.
+  const dia = consulta.fechaInicio === consulta.fechaFin ? consulta.fechaInicio : '';
+  return dias.map((uno) => ({ ...uno, fecha: uno.fecha || dia }));
+}
+
+export function prepararRegistros() {
+  async function eliminar(dia: DiaDeAlumno) {
+    const si = await confirmar({
+      titulo: 'Eliminar registro',
+      texto: 'Esta acción eliminará el registro de asistencia de forma permanente. No se puede deshacer.',
+      confirmar: 'Eliminar',
+      tono: 'peligro',
+    });
+    if (!si) return;
+    await ocupar(dia, async () => {
+      try {
+        await borrarDia(dia, 'No se pudo eliminar el registro');
+        mostrarNotificacion('Registro eliminado correctamente', 'success');
+        void lista.recargar();
+      } catch (error) {
+        mostrarNotificacion(mensajeDe(error), 'error');
+      }
+    });
+  }
+
+  const lista = prepararLista<DiaDeAlumno>(LISTA, {
+    filtros: 'filtros',
+    pedir: loadData,
+    alRecibir: updateStats,
+    clave: ({ idAlumno, fecha }) => `${idDe(idAlumno)} ${fecha}`,
+    columnas: columnas(eliminar),
+    cosas: 'registros',
+    vacio: NINGUNO,
+    sinCoincidencias: NINGUNO,
+    guia: {
+      title: 'Selecciona un filtro para cargar los alumnos',
+      description: 'Elige un grado y grupo, o escribe en la barra de búsqueda para iniciar el pase de lista.',
+      alMostrar() {
+        hayLista = false;
+        updateStats([]);
+      },
+    },
+  });
+  return { ...lista, recargarSiHay: () => hayLista && lista.recargar() };
+}

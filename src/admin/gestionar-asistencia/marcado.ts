@@ -1,0 +1,67 @@
+import { campo } from '../../pages/campo';
+import { encabezado } from '../../pages/encabezado';
+import { html } from '../../pages/html';
+import { icono } from '../../pages/icono';
+import { panelLateral } from '../../pages/panel';
+
+const cabeza = encabezado({
+  titulo: 'Asistencia diaria',
+  texto: 'Controla, valida y registra la asistencia manual de los alumnos.',
+  insignia: { texto: 'Control manual' },
+  volver: { href: '/admin/dashboard.html', ayuda: 'Volver al panel administrativo' },
+});
+
+const catalogo = (id: string, etiqueta: string, lista: string) =>
+  campo({ id, etiqueta, opciones: [['', 'Todos']], atributos: html`data-catalogo="${lista}"` });
+
+/** The day stands beside the form: alone it is no filter. */
+const filtros = html`
+<div id="barra">
+<form id="filtros" autocomplete="off">
+${campo({ id: 'busqueda', etiqueta: 'Búsqueda', atributos: html`type="search" placeholder="Nombre o matrícula..."` })}
+${catalogo('grado', 'Grado', 'grados')}${catalogo('grupo', 'Grupo', 'grupos')}${catalogo('turno', 'Turno', 'turnos')}
+<input type="hidden" id="rango-desde" name="fechaInicio"><input type="hidden" id="rango-hasta" name="fechaFin">
+</form>
+<div class="fecha">${campo({ id: 'fecha', etiqueta: 'Fecha', atributos: html`placeholder="Seleccionar fecha"` })}
+<button type="button" id="elegir-rango" class="tesmor-btn is-icon" aria-pressed="false" title="Seleccionar rango de fechas" aria-label="Seleccionar rango de fechas">${icono('calendar_month')}</button></div>
+</div>`;
+
+const herramientas = html`
+<div class="flex flex-wrap items-center gap-2 border-y border-line px-4 py-3">
+<p class="mr-auto text-sm" role="status">Alumnos listados: <strong id="cuantos" class="num">0</strong> <span id="cuales" class="text-ink-2"></span></p>
+<button type="button" id="marcar-todos" class="tesmor-btn" title="Marcar asistencia a todos los alumnos listados">${icono('done_all')}Marcar asistencia a todos</button>
+<button type="button" id="falta-todos" class="tesmor-btn" title="Marcar falta a todos los alumnos listados">${icono('close')}Marcar falta a todos</button>
+</div>`;
+
+const dia = (id: string, etiqueta: string) =>
+  campo({ id, etiqueta, ancho: 'medio', atributos: html`placeholder="YYYY-MM-DD"` });
+
+const rango = panelLateral({
+  id: 'rango',
+  titulo: 'Seleccionar rango de fechas',
+  contenido: html`<div class="grid gap-4">${dia('fecha-inicio', 'Fecha de inicio')}${dia('fecha-fin', 'Fecha de fin')}</div>`,
+  pie: html`
+<button type="button" class="tesmor-btn" data-close-modal>Cancelar</button>
+<button type="button" id="aplicar-rango" class="tesmor-btn is-primary">Aplicar rango</button>`,
+});
+
+const detalle = panelLateral({
+  id: 'detalle',
+  titulo: 'Detalles de asistencia',
+  contenido: html`<div id="detalle-datos"></div>`,
+  pie: html`<button type="button" class="tesmor-btn" data-close-modal>Cerrar</button>`,
+});
+
+export const pantalla = html`
+${cabeza}
+<p id="hoy" class="-mt-2 mb-2 text-end text-sm text-ink-2 first-letter:uppercase"></p>
+<div id="cifras" class="mb-4"></div>
+<section class="tesmor-card is-list" aria-label="Registros de asistencia">
+${filtros}
+<div id="aviso-filtros"></div>
+${herramientas}
+<div id="registros"></div>
+</section>
+<section id="analisis" class="tesmor-card mt-4 hidden p-4" aria-labelledby="analisis-titulo"><h2 id="analisis-titulo" class="mb-3 text-lg">Análisis de asistencia</h2><div id="analisis-datos"></div></section>
+${rango}
+${detalle}`;

@@ -1,0 +1,112 @@
+import { html } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
+import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
+import { mensajeDe } from '../../runtime/controles';
+import { porId } from '../../runtime/elementos';
+import { redibujar } from '../../runtime/listas/cargar-en';
+import {
+  borrarDia,
+  type DiaDeAlumno,
+  marcarAsistencia,
+  marcarFalta,
+  pedirDia,
+  quitarAsistencia,
+} from '../comun/datos/asistencia-diaria';
+import { type Estado, leerEstado } from './vocabulario';
+
+export const LISTA = 'registros';
+
+type Casilla = NonNullable<Estado['casilla']>;
+
+interface Cambio {
+  enviar: (dia: DiaDeAlumno) => Promise<unknown>;
+  dice: string;
+  tipo: TipoNotificacion;
+  /** What the row says until the server has told what it made of it. */
+  supuesto: Partial<DiaDeAlumno>;
+}
+
+const FALTA: Partial<DiaDeAlumno> = { estado: 'Faltó' };
+
+const CAMBIOS: Record<Casilla, { poner: Cambio; quitar: Cambio }> = {
+  asistio: {
+    poner: {
+      enviar: marcarAsistencia,
+      dice: 'Asistencia registrada',
+      tipo: 'success',
+      supuesto: { estado: 'Asistió', metodo: 'MANUAL' },
+    },
+    quitar: { enviar: quitarAsistencia, dice: 'Asistencia removida', tipo: 'info', supuesto: FALTA },
+  },
+  falto: {
+    poner: { enviar: marcarFalta, dice: 'Falta registrada', tipo: 'success', supuesto: FALTA },
+    quitar: {
+      enviar: (dia) => borrarDia(dia, 'No se pudo quitar la falta'),
+      dice: 'Falta eliminada',
+      tipo: 'info',
+      supuesto: { estado: '', id: '' },
+    },
+  },
+};
+
+/** Rows whose own request runs, with the box that was pressed. */
+const ocupados = new Map<DiaDeAlumno, { casilla?: Casilla; puesta?: boolean; fin: Promise<void> }>();
+
+/** A list that is asked for now has what was marked just before. */
+export const marcasTerminadas = () => Promise.all([...ocupados.values()].map(({ fin }) => fin));
+
+/** Holds a row back while something is done to it. */
+export async function ocupar(dia: DiaDeAlumno, accion: () => Promise<void>, pulsada = {}): Promise<void> {
+  if (ocupados.has(dia)) return;
+  const fin = accion().finally(() => {
+    ocupados.delete(dia);
+    redibujar(porId(LISTA));
+  });
+  ocupados.set(dia, { ...pulsada, fin });
+  redibujar(porId(LISTA));
+  await fin;
+}
+
+async function releer(dia: DiaDeAlumno): Promise<void> {
+  try {
+    Object.assign(dia, await pedirDia(dia), { fecha: dia.fecha });
+  } catch (error) {
+    console.warn('[Tesmor] El registro no se pudo volver a leer:', error);
+  }
+}
+
+function destellar(fila: Element | null) {
+  fila?.setAttribute('data-guardada', '');
+  setTimeout(() => fila?.removeAttribute('data-guardada'), 600);
+}
+
+async function marcar(dia: DiaDeAlumno, cambio: Cambio, fila: Element | null) {
+  const { enviar, dice, tipo, supuesto } = cambio;
+  if (cambio === CAMBIOS.falto.quitar && !dia.id) {
+    await releer(dia);
+    if (!dia.id) return;
+  }
+  try {
+    await enviar(dia);
+  } catch (error) {
+    mostrarNotificacion(mensajeDe(error), 'error');
+    return;
+  }
+  mostrarNotificacion(dice, tipo, { dura: 2000 });
+  destellar(fila);
+  Object.assign(dia, supuesto);
+  await releer(dia);
+}
+
+/** One of a row's two boxes. Without its day a row can't be marked. */
+export function casillaDe(dia: DiaDeAlumno, casilla: Casilla, leyenda: string) {
+  const ocupado = ocupados.get(dia);
+  const puesta = ocupado?.casilla === casilla ? ocupado.puesta : leerEstado(dia.estado).casilla === casilla;
+  const alCambiar = ({ currentTarget: caja }: Event) => {
+    if (!(caja instanceof HTMLInputElement)) return;
+    const cambio = CAMBIOS[casilla][caja.checked ? 'poner' : 'quitar'];
+    void ocupar(dia, () => marcar(dia, cambio, caja.closest('tr')), { casilla, puesta: caja.checked });
+  };
+  return html`<input type="checkbox" class="tesmor-check" aria-label="${leyenda}: ${dia.nombre}"
+    data-ocupada=${ocupado !== undefined} .checked=${live(puesta ?? false)} ?disabled=${ocupado !== undefined || !dia.fecha} @change=${alCambiar}>`;
+}

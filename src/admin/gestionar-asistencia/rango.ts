@@ -1,0 +1,50 @@
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { prepararPanel } from '../../runtime/dialogos/panel';
+import { boton, campo } from '../../runtime/elementos';
+import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { prepararCalendario } from '../../runtime/formulario/calendario';
+
+const hoy = () => formatearFechaInput(new Date());
+
+/** The day that was chosen last. It counts while there is no range. */
+let dia = hoy();
+
+/** The days that a list is asked for. A range is among its filters; a single day is none. */
+export const diasDe = (desde?: string, hasta?: string) => ({ fechaInicio: desde || dia, fechaFin: hasta || dia });
+
+/** The filters' own, unseen fields. */
+function ponerRango(desde: string, hasta: string) {
+  campo('rango-desde').value = desde;
+  campo('rango-hasta').value = hasta;
+  campo('fecha').placeholder = desde ? `Rango: ${desde} a ${hasta}` : 'Seleccionar fecha';
+  boton('elegir-rango').setAttribute('aria-pressed', String(desde !== ''));
+}
+
+/** One day, or a range of days: choosing either takes the other's place, and asks for the list. */
+export function prepararFechas(alElegir: () => unknown): void {
+  const unDia = prepararCalendario('fecha', {
+    dia,
+    alElegir(elegido) {
+      dia = elegido || hoy();
+      unDia.poner(dia);
+      ponerRango('', '');
+      alElegir();
+    },
+  });
+  const inicio = prepararCalendario('fecha-inicio');
+  const fin = prepararCalendario('fecha-fin');
+  const panel = prepararPanel('rango');
+
+  function aplicar() {
+    const [desde, hasta] = [inicio.dia(), fin.dia()];
+    if (!desde || !hasta) return mostrarNotificacion('Selecciona una fecha de inicio y una de fin.', 'warning');
+    if (desde > hasta)
+      return mostrarNotificacion('La fecha de inicio no puede ser mayor que la fecha de fin.', 'warning');
+    unDia.poner('');
+    ponerRango(desde, hasta);
+    panel.cerrar();
+    alElegir();
+  }
+  boton('elegir-rango').addEventListener('click', panel.abrir);
+  boton('aplicar-rango').addEventListener('click', aplicar);
+}
