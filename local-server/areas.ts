@@ -25,6 +25,7 @@ export { llaves } from './rutas/llaves';
 export { paseLista } from './rutas/pase-lista';
 export { qr } from './rutas/qr';
 export { registroAlumno } from './rutas/registro-alumno';
+export { reportes } from './rutas/reportes';
 export { salida } from './rutas/salida';
 export { sesion } from './rutas/sesion';
 export { sistemaQr } from './rutas/sistema-qr';

@@ -1,15 +1,10 @@
+import { agruparEnOrden } from '../agrupar';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { sumarDias } from '../reloj';
 import { datos } from '../respuestas';
 import type { Area } from '../servidor';
 import { contarJornadas } from '../tienda/jornada';
 import { leerAlumnos } from './leer';
-
-const conSuClave = (alumnos: Alumno[], clave: (alumno: Alumno) => string) => {
-  const partes = new Map<string, Alumno[]>();
-  for (const alumno of alumnos) partes.set(clave(alumno), [...(partes.get(clave(alumno)) ?? []), alumno]);
-  return [...partes].sort(([una], [otra]) => una.localeCompare(otra, 'es'));
-};
 
 const enFecha = (fecha: Dia) => fecha.split('-').reverse().join('/');
 
@@ -37,7 +32,7 @@ export const asistenciaPlantel: Area = ({ ruta, tienda }) => {
 
   ruta('GET', '/api/asistencia-plantel/asistencia-turno', PERMISO, () =>
     datos(
-      conSuClave(leerAlumnos(tienda), turnoDe).map(([Turno, alumnos]) => ({
+      agruparEnOrden(leerAlumnos(tienda), turnoDe).map(([Turno, alumnos]) => ({
         Turno,
         TotalAsistencias: contarHoy(alumnos).vinieron,
       })),
@@ -59,7 +54,7 @@ export const asistenciaPlantel: Area = ({ ruta, tienda }) => {
     const clase = (alumno: Alumno) =>
       `${alumno.Id_Grado}° ${tienda.grupos.get(alumno.Id_Grupo ?? '')?.Grupo} ${turnoDe(alumno)}`;
     return datos(
-      conSuClave(leerAlumnos(tienda), clase).map(([GrupoCompleto, alumnos]) => {
+      agruparEnOrden(leerAlumnos(tienda), clase).map(([GrupoCompleto, alumnos]) => {
         const { vinieron, FALTA } = contarJornadas(tienda, alumnos, dias);
         return { GrupoCompleto, Grupo: GrupoCompleto.split(' ')[1], TotalAsistio: vinieron, TotalFalto: FALTA };
       }),

@@ -1,5 +1,6 @@
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno, Cuenta, Dia } from '../modelo/tipos';
+import { sumarDias } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { fechaVigente } from '../tienda/activacion';
 import type { Tienda } from '../tienda/tienda';
@@ -59,4 +60,13 @@ export function leerFecha(tienda: Tienda, valor: unknown, horario?: HorarioClase
   if (!fecha) return (horario && fechaVigente(tienda, horario)) ?? tienda.reloj.hoy();
   if (!/^\d{4}-\d{2}-\d{2}$/.test(fecha)) throw imposible('La fecha no es válida.');
   return fecha;
+}
+
+/** The days from `fechaInicio` to `fechaFin` of which the school knows something: those of its cycle, up to today. */
+export function leerDias(tienda: Tienda, { fechaInicio, fechaFin }: Record<string, string | undefined>): Dia[] {
+  const [, desde = ''] = [leerFecha(tienda, fechaInicio), tienda.cicloActivo().Fecha_Inicio].sort();
+  const [hasta = ''] = [leerFecha(tienda, fechaFin), tienda.reloj.hoy()].sort();
+  const dias: Dia[] = [];
+  for (let dia = desde; dia <= hasta; dia = sumarDias(dia, 1)) dias.push(dia);
+  return dias;
 }

@@ -69,14 +69,22 @@ export function estadoPasado(tienda: Tienda, horario: HorarioClase, fecha: Dia, 
   return (dia === 'retardo' && primera) || azar > 1 - retardo / 2 ? 'RETARDO' : 'PRESENTE';
 }
 
-export const marcaPasada = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca => ({
-  Id_Alumnado: alumno.Id_Alumnado,
-  Estado_Asistencia: estadoPasado(tienda, horario, fecha, alumno),
-  observaciones: null,
-  hora: horaDe(minutosDe(horario.Hora_Inicio) + 2 + suerteEnClase(tienda, horario, fecha, alumno) * 5),
-  metodo: 'MANUAL',
-  capturada: fechaDe(fecha, horario.Hora_Inicio).getTime(),
-});
+/** Part of the students have their codes scanned as they come in; the teacher marks the others. */
+const SE_REGISTRAN = 0.3;
+
+export function marcaPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca {
+  const azar = suerteEnClase(tienda, horario, fecha, alumno);
+  const Estado_Asistencia = estadoPasado(tienda, horario, fecha, alumno);
+  const vino = Estado_Asistencia === 'PRESENTE' || Estado_Asistencia === 'RETARDO';
+  return {
+    Id_Alumnado: alumno.Id_Alumnado,
+    Estado_Asistencia,
+    observaciones: null,
+    hora: horaDe(minutosDe(horario.Hora_Inicio) + 2 + azar * 5),
+    metodo: vino && azar < SE_REGISTRAN ? 'QR' : 'MANUAL',
+    capturada: fechaDe(fecha, horario.Hora_Inicio).getTime(),
+  };
+}
 
 const METODOS = ['QR', 'QR', 'BARRA', 'HUELLA', 'HUELLA', 'BLE', 'QR', 'QR', 'DOCENTE', 'NFC', 'NFC', 'NFC'] as const;
 

@@ -18,6 +18,25 @@ export function jornadaDe(tienda: Tienda, alumno: Alumno, fecha: Dia): Jornada |
   return fecha === hoy && hora(tienda.reloj.ahora()) <= limite ? 'PENDIENTE' : 'FALTA';
 }
 
+/** A school day that is decided: whoever may still come on time has none yet. */
+export interface DiaEnPuerta {
+  alumno: Alumno;
+  fecha: Dia;
+  estado: Acceso['Edo_de_asistencia'];
+  acceso: Acceso | null;
+}
+
+/** The students' days at the gate, the oldest first. */
+export const diasEnPuerta = (tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): DiaEnPuerta[] =>
+  fechas.flatMap((fecha) =>
+    alumnos.flatMap((alumno) => {
+      const estado = jornadaDe(tienda, alumno, fecha);
+      return estado && estado !== 'PENDIENTE'
+        ? [{ alumno, fecha, estado, acceso: accesoDe(tienda, alumno, fecha) }]
+        : [];
+    }),
+  );
+
 /** How many students had which day, all days together. */
 export function contarJornadas(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]) {
   const cuentas: Record<Jornada, number> = { ASISTENCIA: 0, RETARDO: 0, FALTA: 0, JUSTIFICADO: 0, PENDIENTE: 0 };

@@ -1,0 +1,14 @@
+/** What has the same key, together, in the order in which the keys come. */
+export function agrupar<Uno>(lista: readonly Uno[], clave: (uno: Uno) => string): [string, Uno[]][] {
+  const grupos = new Map<string, Uno[]>();
+  for (const uno of lista) {
+    const grupo = grupos.get(clave(uno));
+    if (grupo) grupo.push(uno);
+    else grupos.set(clave(uno), [uno]);
+  }
+  return [...grupos];
+}
+
+/** The same in the keys' own order. */
+export const agruparEnOrden: typeof agrupar = (lista, clave) =>
+  agrupar(lista, clave).sort(([una], [otra]) => una.localeCompare(otra, 'es', { numeric: true }));

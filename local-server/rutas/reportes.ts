@@ -1,0 +1,118 @@
+import { coincide } from '../../src/runtime/formato/busqueda';
+import { agrupar } from '../agrupar';
+import type { Camino } from '../direcciones';
+import type { Alumno } from '../modelo/tipos';
+import { datos } from '../respuestas';
+import type { Area } from '../servidor';
+import { type DiaEnPuerta, diasEnPuerta } from '../tienda/jornada';
+import { type MarcaEnClase, marcasEnClase } from '../tienda/marcas-en-clase';
+import {
+  type RegistroDeAsistencia,
+  registroDeClase,
+  registroDePlantel,
+  resumirRegistros,
+} from '../vistas/registros-asistencia';
+import {
+  estadosDeClases,
+  generalesDeClases,
+  materiasDeClases,
+  metodosDeClases,
+  profesoresDeClases,
+  rankingDeClases,
+  tendenciaDeClases,
+} from '../vistas/reportes-clases';
+import {
+  generalesDePlantel,
+  gruposDePlantel,
+  llegadasPorFranja,
+  metodosDePlantel,
+  rankingDePlantel,
+  semanaDePlantel,
+  tendenciaDePlantel,
+} from '../vistas/reportes-plantel';
+import { leerAlumnos, leerDias, textoDe } from './leer';
+
+type Consulta = Record<string, string | undefined>;
+type Reporte = Extract<Camino<'GET'>, `/api/reportes/${string}`>;
+
+const porNombre = (uno: Alumno, otro: Alumno) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es');
+
+const primeros = <Uno>(lista: Uno[], { limite }: Consulta) => lista.slice(0, Number(limite) || undefined);
+
+/** Attendance at the gate and in class, counted and listed for any period. */
+export const reportes: Area = ({ ruta, tienda }) => {
+  const PLANTEL = 'personal:estadisticas_plantel';
+  const CLASES = 'personal:estadisticas_clases';
+
+  const alumnosDe = ({ idGrado: grado, idGrupo: grupo, idTurno: turno }: Consulta) =>
+    leerAlumnos(tienda, { grado, grupo, turno }).sort(porNombre);
+  /** Who looks for a whole control number means that student, whoever is called like it. */
+  const buscados = ({ busquedaAlumno = '' }: Consulta) => {
+    const todos = leerAlumnos(tienda).sort(porNombre);
+    const suyo = todos.filter(({ Nro_de_Control }) => Nro_de_Control === textoDe(busquedaAlumno));
+    return suyo.length
+      ? suyo
+      : todos.filter((alumno) => coincide(busquedaAlumno, alumno.Nombre_Completo, alumno.Nro_de_Control));
+  };
+  const enPuerta = (alumnos: Alumno[], consulta: Consulta) => diasEnPuerta(tienda, alumnos, leerDias(tienda, consulta));
+
+  const dePlantel = (camino: Reporte, contar: (dias: DiaEnPuerta[], consulta: Consulta) => unknown) =>
+    ruta('GET', camino, PLANTEL, ({ consulta }) => datos(contar(enPuerta(alumnosDe(consulta), consulta), consulta)));
+  dePlantel('/api/reportes/estadisticas-generales', (dias, consulta) => generalesDePlantel(dias, alumnosDe(consulta)));
+  dePlantel('/api/reportes/tendencia-diaria', tendenciaDePlantel);
+  dePlantel('/api/reportes/comparativa-grupos', (dias) => gruposDePlantel(tienda, dias));
+  dePlantel('/api/reportes/desglose-metodo', metodosDePlantel);
+  dePlantel('/api/reportes/distribucion-llegada', llegadasPorFranja);
+  dePlantel('/api/reportes/ranking-faltas', (dias, consulta) => primeros(rankingDePlantel(tienda, dias), consulta));
+  dePlantel('/api/reportes/tendencias-semanal', semanaDePlantel);
+
+  const enClase = (consulta: Consulta) => marcasEnClase(tienda, alumnosDe(consulta), leerDias(tienda, consulta));
+  const deClases = (camino: Reporte, contar: (marcas: MarcaEnClase[], consulta: Consulta) => unknown) =>
+    ruta('GET', camino, CLASES, ({ consulta }) => datos(contar(enClase(consulta), consulta)));
+  deClases('/api/reportes/clases/estadisticas-generales', generalesDeClases);
+  deClases('/api/reportes/clases/tendencia-diaria', tendenciaDeClases);
+  deClases('/api/reportes/clases/ranking-inasistencias', (marcas, consulta) =>
+    primeros(rankingDeClases(tienda, marcas), consulta),
+  );
+  deClases('/api/reportes/clases/comparativa-materias', (marcas) => materiasDeClases(tienda, marcas));
+  deClases('/api/reportes/clases/desglose-metodo', (marcas) => metodosDeClases(tienda, marcas));
+  deClases('/api/reportes/clases/asistencia-por-profesor', (marcas) => profesoresDeClases(tienda, marcas));
+  deClases('/api/reportes/clases/distribucion-estados', estadosDeClases);
+
+  const registros = (alumnos: Alumno[], consulta: Consulta) =>
+    enPuerta(alumnos, consulta).map((dia) => registroDePlantel(tienda, dia));
+
+  ruta('GET', '/api/reportes/estadisticas-alumno', PLANTEL, ({ consulta }) =>
+    datos(
+      buscados(consulta).map((alumno) => ({
+        Nombre_Completo: alumno.Nombre_Completo,
+        Nro_de_Control: alumno.Nro_de_Control,
+        ...resumirRegistros(registros([alumno], consulta)),
+      })),
+    ),
+  );
+  ruta('GET', '/api/reportes/estadisticas-aula', PLANTEL, ({ consulta }) =>
+    datos(
+      agrupar(registros(alumnosDe(consulta), consulta), ({ Grado, Grupo, Turno }) => [Grado, Grupo, Turno].join()).map(
+        ([, suyos]) => ({
+          NomGrado: suyos[0]?.Grado,
+          Grupo: suyos[0]?.Grupo,
+          Turno: suyos[0]?.Turno,
+          ...resumirRegistros(suyos),
+        }),
+      ),
+    ),
+  );
+
+  const exportar = (
+    camino: Reporte,
+    permiso: typeof PLANTEL | typeof CLASES,
+    reunir: (consulta: Consulta) => RegistroDeAsistencia[],
+  ) => ruta('GET', camino, permiso, ({ consulta }) => datos(reunir(consulta)));
+  exportar('/api/reportes/datos-exportacion-general', PLANTEL, (consulta) => registros(alumnosDe(consulta), consulta));
+  exportar('/api/reportes/datos-exportacion-alumno', PLANTEL, (consulta) => registros(buscados(consulta), consulta));
+  exportar('/api/reportes/datos-exportacion-aula', PLANTEL, (consulta) => registros(alumnosDe(consulta), consulta));
+  exportar('/api/reportes/clases/datos-exportacion', CLASES, (consulta) =>
+    enClase(consulta).map((marca) => registroDeClase(tienda, marca)),
+  );
+};

@@ -1,0 +1,35 @@
+import { agrupar } from '../agrupar';
+import type { EstadoMarca } from '../modelo/asistencia';
+import type { HorarioClase } from '../modelo/horarios';
+import type { Alumno, Clase, Dia } from '../modelo/tipos';
+import { leerLista } from './asistencia';
+import type { Tienda } from './tienda';
+
+/** What a student's mark in one lesson says. Who needs its hour asks `marcaDe`. */
+export interface MarcaEnClase {
+  horario: HorarioClase;
+  alumno: Alumno;
+  fecha: Dia;
+  estado: EstadoMarca;
+}
+
+const claseDe = ({ Id_Grado, Id_Grupo, Id_Turno }: Alumno | Clase) => [Id_Grado, Id_Grupo, Id_Turno].join();
+
+/** The marks of these students in all their lessons, the oldest first. */
+export function marcasEnClase(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): MarcaEnClase[] {
+  const porClase = new Map(agrupar(alumnos, claseDe));
+  const lecciones = [...tienda.horariosClase.values()].flatMap((horario) => {
+    const inscritos = porClase.get(claseDe(tienda.asignacionDe(horario)));
+    return inscritos ? [{ horario, inscritos }] : [];
+  });
+  return fechas.flatMap((fecha) =>
+    lecciones.flatMap(({ horario, inscritos }) => {
+      if (!tienda.esLectivo(horario, fecha)) return [];
+      const leer = leerLista(tienda, horario, fecha);
+      return inscritos.flatMap((alumno) => {
+        const estado = leer(alumno);
+        return estado ? [{ horario, alumno, fecha, estado }] : [];
+      });
+    }),
+  );
+}

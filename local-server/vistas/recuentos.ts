@@ -1,0 +1,27 @@
+import { agrupar } from '../agrupar';
+import type { Alumno } from '../modelo/tipos';
+import type { Tienda } from '../tienda/tienda';
+
+/** With one decimal. */
+export const porcentaje = (parte: number, total: number) => (total ? Math.round((parte / total) * 1000) / 10 : 0);
+
+/** Group `A` exists in every grade. */
+export const gradoYGrupo = (tienda: Tienda, { Id_Grado, Id_Grupo }: Alumno) => ({
+  Grado: `${Id_Grado}°`,
+  Grupo: tienda.grupos.get(Id_Grupo ?? '')?.Grupo ?? '',
+});
+
+/** Counts each student's part. */
+export const porAlumno = <Uno extends { alumno: Alumno }, Cuenta>(
+  tienda: Tienda,
+  todos: Uno[],
+  contar: (suyos: Uno[]) => Cuenta,
+) =>
+  agrupar(todos, ({ alumno }) => alumno.Nro_de_Control).flatMap(([Nro_de_Control, suyos]) =>
+    suyos.slice(0, 1).map(({ alumno }) => ({
+      Nombre_Completo: alumno.Nombre_Completo,
+      Nro_de_Control,
+      ...gradoYGrupo(tienda, alumno),
+      ...contar(suyos),
+    })),
+  );
