@@ -1,6 +1,7 @@
 // What the scripts publish for the whole page, and what the build writes in.
 import type { FingerprintSDK } from './admin/biometria/lector/lector';
 import type { FuncionesDeJustificaciones } from './admin/justificaciones/funciones';
+import type { FuncionesDeReportes } from './admin/reportes-estadisticas/informes/informes';
 import type { FuncionesDelSistemaQr } from './admin/sistema-qr/funciones';
 import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/guardia';
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
@@ -35,7 +36,8 @@ declare global {
       VentanaDelMarco,
       VentanaDelAlumno,
       Partial<FuncionesDelSistemaQr>,
-      Partial<FuncionesDeJustificaciones> {
+      Partial<FuncionesDeJustificaciones>,
+      Partial<FuncionesDeReportes> {
     /** The moving background of the sign-in pages has started. */
     __TESMOR_MOLECULAR_INITIALIZED__?: boolean;
     /** The bridge has wrapped `fetch`. */

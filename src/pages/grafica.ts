@@ -13,6 +13,8 @@ interface TarjetaDeGrafica {
   alto?: number;
   /** What the chart can be changed with. */
   controles?: Markup;
+  /** A longer chart scrolls in this height: nobody knows how many rows it will have. */
+  seDesplaza?: boolean;
 }
 
 /** A card for one chart. It is as high before the answer as with it. */
@@ -24,9 +26,10 @@ export const tarjetaDeGrafica = ({
   mientras,
   alto,
   controles,
+  seDesplaza,
 }: TarjetaDeGrafica): Markup => html`
 <section class="tesmor-card tesmor-chart-card" aria-labelledby="${id}-titulo"${alto && html` style="--chart-height:${alto}px"`}>
 <header><h2 id="${id}-titulo">${titulo}</h2>${etiqueta && html`<span class="tesmor-badge">${etiqueta}</span>`}${controles}</header>
 ${texto && html`<p>${texto}</p>`}
-<div id="${id}" class="tesmor-chart-room"${mientras && html` data-mientras="${mientras}"`}></div>
+<div id="${id}" class="tesmor-chart-room"${seDesplaza && html` data-scrolls role="group" tabindex="0" aria-labelledby="${id}-titulo"`}${mientras && html` data-mientras="${mientras}"`}></div>
 </section>`;

@@ -15,7 +15,13 @@ const boton = ({ id, idBoton, texto }: Pestana, lugar: number) => html`
 const panel = ({ id, idBoton, contenido }: Pestana, lugar: number) => html`
 <div role="tabpanel" id="${id}" aria-labelledby="${idBoton}"${lugar > 0 && html` class="hidden"`}>${contenido}</div>`;
 
+/** The row of tabs alone, where something stands between it and the panels. */
+export const filaDePestanas = (nombre: string, lista: readonly Pestana[]): Markup => html`
+<div class="tesmor-segments overflow-x-auto" role="tablist" aria-label="${nombre}">${lista.map(boton)}</div>`;
+
+export const panelesDePestanas = (lista: readonly Pestana[]): Markup => html`${lista.map(panel)}`;
+
 /** Tabs with their panels, the first one open. Who presses them is answered by the runtime on every page. */
 export const pestanas = (nombre: string, lista: readonly Pestana[]): Markup => html`
-<div class="tesmor-segments mb-4 overflow-x-auto" role="tablist" aria-label="${nombre}">${lista.map(boton)}</div>
-${lista.map(panel)}`;
+<div class="mb-4">${filaDePestanas(nombre, lista)}</div>
+${panelesDePestanas(lista)}`;

@@ -10,6 +10,16 @@ export function guardarArchivo(contenido: Blob, nombre: string): void {
   setTimeout(() => URL.revokeObjectURL(enlace.href), 60_000);
 }
 
+/**
+ * Has the browser fetch a file by itself, as by a link: where the server refuses it there is no file, and the page stays.
+ */
+export function descargarEnlace(direccion: string): void {
+  const enlace = document.createElement('a');
+  enlace.href = direccion;
+  enlace.download = '';
+  enlace.click();
+}
+
 interface Pedido extends Envio {
   direccion: string;
   /** Name of the file. */

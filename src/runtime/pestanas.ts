@@ -12,8 +12,8 @@ const hermanas = (pestana: Element) => [
   ...(pestana.closest('[role="tablist"]')?.querySelectorAll<HTMLElement>('[role="tab"]') ?? []),
 ];
 
-/** Opens the panel of this tab, and closes the others of its row. */
-function abrir(elegida: HTMLElement): void {
+/** Opens the panel of this tab, and closes the others of its row. Nobody hears of it. */
+export function mostrarPestana(elegida: HTMLElement): void {
   for (const pestana of hermanas(elegida)) {
     const esta = pestana === elegida;
     pestana.ariaSelected = String(esta);
@@ -30,7 +30,7 @@ export const abrirPestana = (panel: string): void =>
 export function escucharPestanas(): void {
   document.addEventListener('click', (evento) => {
     const pestana = pestanaEn(evento);
-    if (pestana) abrir(pestana);
+    if (pestana) mostrarPestana(pestana);
   });
   document.addEventListener('keydown', (evento) => {
     const pestana = pestanaEn(evento);

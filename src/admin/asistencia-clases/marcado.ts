@@ -3,6 +3,7 @@ import { tarjetaDeGrafica } from '../../pages/grafica';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { segmentos } from '../../pages/segmentos';
+import { accionesRapidas } from '../comun/acciones-rapidas';
 import { cifrasDelDia } from '../comun/cifras-del-dia';
 import { AL_PANEL } from '../comun/pagina';
 import { tarjetaGiratoria } from '../comun/tarjeta-giratoria';
@@ -120,18 +121,35 @@ const estadisticas = tarjetaDeGrafica({
   }),
 });
 
-const accion = (id: string, dibujo: Parameters<typeof icono>[0], texto: string, detalle: string) => html`
-<button type="button" id="${id}" class="tesmor-btn">${icono(dibujo)}<span><strong>${texto}</strong><small>${detalle}</small></span></button>`;
-
 const acciones = html`
 <section class="tesmor-card mt-4 p-4" aria-labelledby="acciones-titulo">
 <header class="mb-3 flex flex-wrap items-center justify-between gap-2"><h2 id="acciones-titulo" class="text-lg">Acciones rápidas de control</h2><span class="tesmor-badge">Herramientas</span></header>
-<div class="acciones-rapidas">
-${accion('btn-cerrar-clases-finalizadas', 'lock', 'Cerrar finalizadas', 'Concluir sesiones del bloque')}
-${accion('btn-procesar-pendientes', 'done_all', 'Procesar pendientes', 'Actualizar registros en cola')}
-${accion('btn-generar-reporte', 'description', 'Generar reporte', 'Exportar vista del día')}
-${accion('btn-configuracion', 'settings', 'Configuración', 'Tolerancias y tiempos')}
-</div>
+${accionesRapidas([
+  {
+    atributos: html`id="btn-cerrar-clases-finalizadas"`,
+    icono: 'lock',
+    texto: 'Cerrar finalizadas',
+    detalle: 'Concluir sesiones del bloque',
+  },
+  {
+    atributos: html`id="btn-procesar-pendientes"`,
+    icono: 'done_all',
+    texto: 'Procesar pendientes',
+    detalle: 'Actualizar registros en cola',
+  },
+  {
+    atributos: html`id="btn-generar-reporte"`,
+    icono: 'description',
+    texto: 'Generar reporte',
+    detalle: 'Exportar vista del día',
+  },
+  {
+    atributos: html`id="btn-configuracion"`,
+    icono: 'settings',
+    texto: 'Configuración',
+    detalle: 'Tolerancias y tiempos',
+  },
+])}
 </section>`;
 
 export const mesa = html`

@@ -9,23 +9,52 @@ interface Tasa {
   idMedidor: string;
   idPorcentaje: string;
   porcentaje: string;
+  /** Stands under the percentage. */
+  estado?: string;
   texto: Markup;
   pie: Markup;
 }
 
-const tarjetaDeTasa = ({ titulo, jornada, idMedidor, idPorcentaje, porcentaje, texto, pie }: Tasa) => html`
-<article class="tasa">
+/** The one dark card: a rate, in a ring. */
+export const tarjetaDeTasa = ({
+  titulo,
+  jornada,
+  idMedidor,
+  idPorcentaje,
+  porcentaje,
+  estado = 'En curso',
+  texto,
+  pie,
+}: Tasa): Markup => html`
+<article class="principal tasa">
 <header><h3>${titulo}</h3><span>${icono('star')}${jornada}</span></header>
 <div>
-<p id="${idMedidor}" class="medidor"><strong id="${idPorcentaje}">${porcentaje}</strong><span>En curso</span></p>
+<p id="${idMedidor}" class="medidor"><strong id="${idPorcentaje}">${porcentaje}</strong><span>${estado}</span></p>
 <div>${texto}</div>
 </div>
 <footer><span>${pie}</span><span>TESMOR</span></footer>
 </article>`;
 
-/** How the day goes: its rate of attendance, and three cards that turn. While `aria-busy` the figures are on their way. */
-export const cifrasDelDia = (tasa: Tasa, giratorias: Markup[]): Markup => html`
-<section id="cifras-del-dia" class="mb-4" aria-labelledby="cifras-titulo">
-<h2 id="cifras-titulo" class="sr-only">Cifras del día</h2>
-${tarjetaDeTasa(tasa)}${giratorias}
+interface Cifras {
+  id: string;
+  titulo: string;
+  /** The large card, of the class `principal`. */
+  principal: Markup;
+  giratorias: Markup[];
+}
+
+/** What stands at the head of an attendance screen: one large card, and some that turn. */
+export const cifrasDeAsistencia = ({ id, titulo, principal, giratorias }: Cifras): Markup => html`
+<section id="${id}" class="cifras-de-asistencia mb-4" style="--giratorias:${giratorias.length}" aria-labelledby="${id}-titulo">
+<h2 id="${id}-titulo" class="sr-only">${titulo}</h2>
+${principal}${giratorias}
 </section>`;
+
+/** How the day goes: its rate of attendance, and three cards that turn. While `aria-busy` the figures are on their way. */
+export const cifrasDelDia = (tasa: Tasa, giratorias: Markup[]): Markup =>
+  cifrasDeAsistencia({
+    id: 'cifras-del-dia',
+    titulo: 'Cifras del día',
+    principal: tarjetaDeTasa(tasa),
+    giratorias,
+  });

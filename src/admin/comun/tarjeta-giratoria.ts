@@ -8,7 +8,9 @@ interface Frente {
   /** Until then. */
   cifra?: string;
   texto: string;
-  pie: string;
+  /** Further figures. */
+  contenido?: Markup;
+  pie: string | Markup;
   /** What a tap leads to: "Detalle". */
   pista: string;
 }
@@ -22,7 +24,7 @@ interface Reverso {
   pie: string;
 }
 
-const pie = (texto: string, pista: string) =>
+const pie = (texto: string | Markup, pista: string) =>
   html`<footer><span>${texto}</span><span>${pista}${icono('sync')}</span></footer>`;
 
 /** A figure's card with more on its back. A tap turns it, and again; one on a link follows the link. It needs no script. */
@@ -30,7 +32,7 @@ export const tarjetaGiratoria = (frente: Frente, reverso: Reverso): Markup => ht
 <article class="tesmor-flip">
 <input type="checkbox" aria-label="Ver el reverso de ${frente.titulo}">
 <div class="faces">
-<div><h3>${frente.titulo}</h3><strong id="${frente.idCifra}">${frente.cifra ?? '0'}</strong><p>${frente.texto}</p>${pie(frente.pie, frente.pista)}</div>
+<div><h3>${frente.titulo}</h3><strong id="${frente.idCifra}">${frente.cifra ?? '0'}</strong><p>${frente.texto}</p>${frente.contenido}${pie(frente.pie, frente.pista)}</div>
 <div><h3>${reverso.titulo}</h3>
 ${reverso.enlaces?.map(([texto, direccion]) => html`<a href="${direccion}">${texto}${icono('arrow_forward')}</a>`)}
 ${reverso.renglones && html`<dl>${reverso.renglones.map(([texto, valor]) => html`<div><dt>${texto}</dt><dd>${valor}</dd></div>`)}</dl>`}

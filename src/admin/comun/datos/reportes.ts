@@ -1,0 +1,192 @@
+// What the school's attendance records come to, for any period: at the gate, and in class.
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
+
+const RAIZ = '/api/reportes';
+
+/** A whole school's months take the server a while. */
+const PLAZO_MS = 60_000;
+
+const cuenta = (crudo: Registro, campo: string) => numero(crudo, campo) ?? 0;
+
+/** `consulta` is the address's query, as the filters give it. */
+const pedirDatos = <Dato>(reporte: string, consulta: string, corte: AbortSignal, leer: (data: unknown) => Dato) =>
+  pedir(`${RAIZ}/${reporte}?${consulta}`, {
+    corte,
+    plazo: PLAZO_MS,
+    leer: ({ data }) => leer(data),
+    siSeNiega: 'No se pudo consultar la asistencia.',
+  });
+
+const leerCifrasDePlantel = (crudo: Registro) => ({
+  porcentaje: numero(crudo, 'PorcentajeAsistencia'),
+  alumnos: cuenta(crudo, 'TotalAlumnos'),
+  sinSalida: texto(crudo, 'EntradasSinSalida') || '0',
+  horaPromedio: texto(crudo, 'HoraPromedioLlegada'),
+  retardos: cuenta(crudo, 'AsistenciasConRetraso'),
+  promedioRetraso: cuenta(crudo, 'PromedioRetrasos'),
+  maximoRetraso: cuenta(crudo, 'MaxRetraso'),
+  faltas: cuenta(crudo, 'Faltas'),
+  conHuella: cuenta(crudo, 'RegistrosHuella'),
+  conQr: cuenta(crudo, 'RegistrosQR'),
+  manuales: cuenta(crudo, 'RegistrosManuales'),
+  dias: cuenta(crudo, 'DiasConRegistros'),
+});
+
+export type CifrasDePlantel = ReturnType<typeof leerCifrasDePlantel>;
+
+export const pedirCifrasDePlantel = (consulta: string, corte: AbortSignal) =>
+  pedirDatos('estadisticas-generales', consulta, corte, (data) => unoDe(data, leerCifrasDePlantel));
+
+const leerCifrasDeClases = (crudo: Registro) => ({
+  porcentaje: numero(crudo, 'PorcentajeAsistencia'),
+  dias: cuenta(crudo, 'DiasConClases'),
+  asistencias: cuenta(crudo, 'Asistencias'),
+  retardos: cuenta(crudo, 'Retardos'),
+  justificados: cuenta(crudo, 'Justificados'),
+  faltas: cuenta(crudo, 'Inasistencias'),
+});
+
+export type CifrasDeClases = ReturnType<typeof leerCifrasDeClases>;
+
+export const pedirCifrasDeClases = (consulta: string, corte: AbortSignal) =>
+  pedirDatos('clases/estadisticas-generales', consulta, corte, (data) => unoDe(data, leerCifrasDeClases));
+
+const LLEGADAS = { puntuales: 'Puntuales', conRetraso: 'ConRetraso' };
+const JORNADAS = { ...LLEGADAS, faltas: 'Faltas' };
+const MARCAS = { asistencias: 'Asistencias', retardos: 'Retardos', inasistencias: 'Inasistencias' };
+const PORCENTAJE = { porcentaje: 'PorcentajeAsistencia' };
+const TOTAL = { total: 'Total' };
+
+type Serie = [reporte: string, nombre: string[], cifras: Record<string, string>];
+
+/** Where each chart's points come from, and under which fields their names and figures stand there. */
+const SERIES = {
+  tendencia: ['tendencia-diaria', ['Fecha'], JORNADAS],
+  comparativa: ['comparativa-grupos', ['Grado', 'Grupo'], JORNADAS],
+  metodo: ['desglose-metodo', ['Metodo'], TOTAL],
+  llegada: ['distribucion-llegada', ['Franja'], LLEGADAS],
+  semanal: ['tendencias-semanal', ['DiaSemana'], PORCENTAJE],
+  'clases-tendencia': ['clases/tendencia-diaria', ['Fecha'], MARCAS],
+  'clases-materias': [
+    'clases/comparativa-materias',
+    ['Materia'],
+    { ...PORCENTAJE, inasistencias: MARCAS.inasistencias },
+  ],
+  'clases-profesores': ['clases/asistencia-por-profesor', ['Profesor'], PORCENTAJE],
+  'clases-estados': ['clases/distribucion-estados', ['Estado'], TOTAL],
+  'clases-metodos': ['clases/desglose-metodo', ['Metodo'], TOTAL],
+} satisfies Record<string, Serie>;
+
+export type NombreDeSerie = keyof typeof SERIES;
+
+/** A day, a group, a subject: what it is called, and what was counted. Of nobody there is no percentage. */
+export interface Punto {
+  nombre: string;
+  cifras: Record<string, number | undefined>;
+}
+
+export function pedirSerie(serie: NombreDeSerie, consulta: string, corte: AbortSignal): Promise<Punto[]> {
+  const [reporte, nombre, cifras]: Serie = SERIES[serie];
+  const leerPunto = (crudo: Registro): Punto => ({
+    nombre: nombre
+      .map((campo) => texto(crudo, campo))
+      .join(' ')
+      .trim(),
+    cifras: Object.fromEntries(
+      Object.entries(cifras).map(([cifra, campo]) => [
+        cifra,
+        cifra === 'porcentaje' ? numero(crudo, campo) : cuenta(crudo, campo),
+      ]),
+    ),
+  });
+  return pedirDatos(reporte, consulta, corte, (data) => listaDe(data, leerPunto));
+}
+
+const leerInasistente = (crudo: Registro) => ({
+  nombre: texto(crudo, 'Nombre_Completo'),
+  control: texto(crudo, 'Nro_de_Control'),
+  grado: texto(crudo, 'Grado'),
+  grupo: texto(crudo, 'Grupo'),
+  clases: cuenta(crudo, 'TotalClases'),
+  faltas: numero(crudo, 'Faltas', 'Inasistencias') ?? 0,
+  retardos: cuenta(crudo, 'Retardos'),
+  porcentaje: cuenta(crudo, 'PorcentajeInasistencia'),
+});
+
+/** A student who misses much. */
+export type Inasistente = ReturnType<typeof leerInasistente>;
+
+const RANKINGS = { plantel: 'ranking-faltas', clases: 'clases/ranking-inasistencias' };
+
+export const pedirRanking = (de: keyof typeof RANKINGS, consulta: string, corte: AbortSignal) =>
+  pedirDatos(RANKINGS[de], `${consulta}&limite=15`, corte, (data) => listaDe(data, leerInasistente));
+
+/** Of a report's row the screen shows some data; its spreadsheet has all of them, as they came. */
+const leerRegistro = (original: Registro) => ({
+  original,
+  fecha: texto(original, 'Fecha'),
+  dia: texto(original, 'Dia_Semana'),
+  control: texto(original, 'No_Control', 'No_control'),
+  nombre: texto(original, 'Nombre_Alumno'),
+  entrada: texto(original, 'Hora_Entrada'),
+  salida: texto(original, 'Hora_Salida_Final'),
+  estatus: String(original.Estatus ?? ''),
+});
+
+/** A student's day at the gate. */
+export type RegistroDeAsistencia = ReturnType<typeof leerRegistro>;
+
+const pedirRegistros = (de: string, consulta: string, corte: AbortSignal) =>
+  pedirDatos(`datos-exportacion-${de}`, consulta, corte, (data) => listaDe(data, leerRegistro));
+
+type Filtros = Record<string, string>;
+
+/** Every filter goes along, also those that are empty. */
+export const enConsulta = (filtros: Filtros) => String(new URLSearchParams(filtros));
+
+/** The server has no report of a period of which it has no figures. */
+export async function pedirReporteGeneral(fechas: Filtros, corte: AbortSignal): Promise<RegistroDeAsistencia[]> {
+  const consulta = enConsulta(fechas);
+  const [, registros] = await Promise.all([
+    pedirCifrasDePlantel(consulta, corte),
+    pedirRegistros('general', consulta, corte),
+  ]);
+  return registros;
+}
+
+const leerAlumno = (crudo: Registro) => ({
+  nombre: texto(crudo, 'Nombre_Completo'),
+  control: texto(crudo, 'Nro_de_Control'),
+});
+
+/** The first student who is found, if anybody is, with his own rows: others may be called like him. */
+export async function pedirKardex(busquedaAlumno: string, fechas: Filtros, corte: AbortSignal) {
+  const buscados = enConsulta({ busquedaAlumno, ...fechas });
+  const [alumno] = await pedirDatos('estadisticas-alumno', buscados, corte, (data) => listaDe(data, leerAlumno));
+  if (!alumno) return null;
+  const suyos = enConsulta({ busquedaAlumno: alumno.control || busquedaAlumno, ...fechas });
+  return { alumno, registros: await pedirRegistros('alumno', suyos, corte) };
+}
+
+const leerAula = (crudo: Registro) => ({
+  grado: texto(crudo, 'NomGrado'),
+  grupo: texto(crudo, 'Grupo'),
+  turno: texto(crudo, 'Turno'),
+});
+
+/** Nothing where the school has no such class in these days. */
+export async function pedirReporteDeGrupo(filtros: Filtros, corte: AbortSignal) {
+  const consulta = enConsulta(filtros);
+  const [[aula], registros] = await Promise.all([
+    pedirDatos('estadisticas-aula', consulta, corte, (data) => listaDe(data, leerAula)),
+    pedirRegistros('aula', consulta, corte),
+  ]);
+  return aula ? { aula, registros } : null;
+}
+
+/** Whoever opens one of these gets the data as a file. */
+export const DIRECCIONES_DE_EXPORTACION = {
+  plantel: `${RAIZ}/datos-exportacion-general`,
+  clases: `${RAIZ}/clases/datos-exportacion`,
+};

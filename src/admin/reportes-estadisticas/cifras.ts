@@ -1,0 +1,37 @@
+import { escribir } from '../../runtime/elementos';
+import { escribirCifra } from '../../runtime/formato/cifra';
+import type { CifrasDeClases, CifrasDePlantel } from '../comun/datos/reportes';
+import { formatPercent } from './textos';
+
+/** By the id of its element: what a figure says while nothing is known, and with an answer. */
+type Cifras<Respuesta> = Record<string, [sinDatos: string, escribirla: (respuesta: Respuesta) => string]>;
+
+export const CIFRAS_DE_PLANTEL: Cifras<CifrasDePlantel> = {
+  'kpi-plantel-porcentaje': ['--%', ({ porcentaje }) => formatPercent(porcentaje)],
+  'kpi-plantel-total-alumnos': ['--', ({ alumnos }) => escribirCifra(alumnos)],
+  'kpi-plantel-sin-salida': ['--', ({ sinSalida }) => sinSalida],
+  'kpi-plantel-hora-promedio': ['--:--', ({ horaPromedio }) => horaPromedio || '--:--'],
+  'kpi-plantel-retrasos': ['--', ({ retardos }) => escribirCifra(retardos)],
+  'kpi-plantel-promedio-minutos': ['Prom. -- min', ({ promedioRetraso }) => `Prom. ${promedioRetraso} min`],
+  'kpi-plantel-max-retraso': ['-- min', ({ maximoRetraso }) => `${maximoRetraso} min`],
+  'kpi-plantel-faltas': ['--', ({ faltas }) => escribirCifra(faltas)],
+  'kpi-plantel-huella': ['--', ({ conHuella }) => escribirCifra(conHuella)],
+  'kpi-plantel-qr': ['--', ({ conQr }) => escribirCifra(conQr)],
+  'kpi-plantel-manual': ['--', ({ manuales }) => escribirCifra(manuales)],
+  'kpi-plantel-dias': ['--', ({ dias }) => escribirCifra(dias)],
+};
+
+export const CIFRAS_DE_CLASES: Cifras<CifrasDeClases> = {
+  'ticket-asistencia-porcentaje': ['--%', ({ porcentaje }) => formatPercent(porcentaje)],
+  'kpi-clases-dias-con-clases': ['-- días con clase', ({ dias }) => `${dias} días con clase`],
+  'kpi-clases-asistencias': ['--', ({ asistencias }) => escribirCifra(asistencias)],
+  'kpi-clases-retardos': ['--', ({ retardos }) => escribirCifra(retardos)],
+  'kpi-clases-justificados': ['--', ({ justificados }) => escribirCifra(justificados)],
+  'kpi-clases-faltas': ['--', ({ faltas }) => escribirCifra(faltas)],
+};
+
+/** Without an answer the figures of another period don't stay. */
+export function escribirCifras<Respuesta>(cifras: Cifras<Respuesta>, respuesta?: Respuesta): void {
+  for (const [id, [sinDatos, escribirla]] of Object.entries(cifras))
+    escribir(id, respuesta ? escribirla(respuesta) : sinDatos);
+}

@@ -1,0 +1,58 @@
+import { campo, porId } from '../../runtime/elementos';
+import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { prepararCalendario } from '../../runtime/formulario/calendario';
+import { leerFormulario } from '../../runtime/formulario/campos';
+import { escucharSegmentos } from '../../runtime/segmentos';
+import { enConsulta } from '../comun/datos/reportes';
+
+const DIA_MS = 86_400_000;
+
+const haceDias = (dias: number) => new Date(Date.now() - dias * DIA_MS);
+
+function primeroDelMes(): Date {
+  const hoy = new Date();
+  return new Date(hoy.getFullYear(), hoy.getMonth(), 1);
+}
+
+/** Where each period begins. All of them end today. */
+const INICIOS: Record<string, () => Date> = {
+  hoy: () => haceDias(0),
+  '7d': () => haceDias(7),
+  '30d': () => haceDias(30),
+  mes: primeroDelMes,
+};
+
+/** The two dates, and what sets both at once. Only that asks for the figures by itself. */
+export function prepararPeriodo(alElegir: () => unknown): void {
+  const fin = prepararCalendario('fecha-fin', { dia: formatearFechaInput(new Date()) });
+  const inicio = prepararCalendario('fecha-inicio', {
+    dia: formatearFechaInput(haceDias(30)),
+    alElegir: (dia) => {
+      if (dia > fin.dia()) fin.poner(dia);
+    },
+  });
+  escucharSegmentos('periodos', (periodo) => {
+    inicio.poner(formatearFechaInput(INICIOS[periodo]?.() ?? new Date()));
+    fin.poner(formatearFechaInput(new Date()));
+    alElegir();
+  });
+}
+
+/** The report's period, as its fields hold it. */
+export const leerFechas = () => ({ fechaInicio: campo('fecha-inicio').value, fechaFin: campo('fecha-fin').value });
+
+/** The class that is filtered by; a part that isn't chosen is empty. */
+export function leerClase() {
+  const { idGrado = '', idGrupo = '', idTurno = '' } = leerFormulario('filtros');
+  return { idGrado, idGrupo, idTurno };
+}
+
+/** Everything that figures and files are filtered by. */
+export const leerConsulta = (): string =>
+  enConsulta({
+    ...leerFechas(),
+    ...Object.fromEntries(Object.entries(leerClase()).filter(([, codigo]) => codigo)),
+  });
+
+/** What a filter says: "Todos los grupos". */
+export const textoElegido = (id: string): string => porId(id, HTMLSelectElement).selectedOptions[0]?.text ?? '';

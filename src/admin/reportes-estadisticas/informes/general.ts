@@ -1,0 +1,33 @@
+import { pedirReporteGeneral } from '../../comun/datos/reportes';
+import { avisar } from '../avisar';
+import { leerFechas } from '../consulta';
+import { pedirInforme } from './informe';
+import { COLUMNAS, mostrar } from './vista';
+
+const ROWS_PER_PAGE = 10;
+
+/** Everybody's days at the gate, whatever class is filtered by. */
+export async function generarReporteGeneral(): Promise<void> {
+  const fechas = leerFechas();
+  if (!fechas.fechaInicio || !fechas.fechaFin) return avisar('Selecciona fechas de inicio y fin', 'warning');
+  const registros = await pedirInforme('Generando reporte general detallado...', (corte) =>
+    pedirReporteGeneral(fechas, corte),
+  );
+  if (!registros) return;
+  mostrar(
+    { tipo: 'general', ...fechas, registros },
+    {
+      sobre: 'Reporte institucional consolidado',
+      titulo: 'Detalle general de asistencia al plantel',
+      seccion: 'Registros de asistencia',
+      porPagina: ROWS_PER_PAGE,
+      conHoja: true,
+      columnas: [
+        COLUMNAS.fecha,
+        { papel: 'nombre', titulo: 'Alumno', celda: ({ nombre }) => nombre || 'N/A' },
+        { ...COLUMNAS.entrada, titulo: 'Hora de entrada' },
+        COLUMNAS.estado,
+      ],
+    },
+  );
+}

@@ -1,0 +1,34 @@
+import { pedirReporteDeGrupo } from '../../comun/datos/reportes';
+import { avisar } from '../avisar';
+import { leerClase, leerFechas } from '../consulta';
+import { pedirInforme } from './informe';
+import { COLUMNAS, mostrar } from './vista';
+
+/** The days at the gate of the class that is filtered by. */
+export async function generarReporteGrupo(): Promise<void> {
+  const clase = leerClase();
+  if (!Object.values(clase).every(Boolean))
+    return avisar('Selecciona grado, grupo y turno en los filtros primero', 'warning');
+  const fechas = leerFechas();
+  const reporte = await pedirInforme('Generando reporte por grupo...', (corte) =>
+    pedirReporteDeGrupo({ ...clase, ...fechas }, corte),
+  );
+  if (reporte === null) return avisar('No hay datos registrados para este grupo', 'warning');
+  if (!reporte) return;
+  const { grado, grupo, turno } = reporte.aula;
+  mostrar(
+    { tipo: 'grupo', ...fechas, de: `${grado} ${grupo}`, registros: reporte.registros },
+    {
+      sobre: 'Reporte por aula y grupo',
+      titulo: `${grado} - ${grupo} (${turno})`,
+      seccion: 'Lista de alumnos del grupo',
+      columnas: [
+        { titulo: 'No. control', celda: ({ control }) => control || '--' },
+        { papel: 'nombre', titulo: 'Nombre', celda: ({ nombre }) => nombre || '--' },
+        COLUMNAS.fecha,
+        COLUMNAS.entrada,
+        COLUMNAS.estado,
+      ],
+    },
+  );
+}

@@ -1,0 +1,29 @@
+import { mensajeDe } from '../../../runtime/controles';
+import type { RegistroDeAsistencia } from '../../comun/datos/reportes';
+import { avisar } from '../avisar';
+import { enEspera } from '../espera';
+
+export type TipoDeInforme = 'general' | 'alumno' | 'grupo';
+
+export interface Informe {
+  tipo: TipoDeInforme;
+  fechaInicio: string;
+  fechaFin: string;
+  /** Whom it is about, if not the whole school. */
+  de?: string;
+  registros: RegistroDeAsistencia[];
+}
+
+/** The last report of each kind, which can be exported as long as the page is open. */
+export const datosCache: Partial<Record<TipoDeInforme, Informe>> = {};
+
+/** Asks for a report. Gives nothing where it failed, which is told, or where another one was asked for meanwhile. */
+export async function pedirInforme<Dato>(mientras: string, pedir: (corte: AbortSignal) => Promise<Dato>) {
+  try {
+    return await enEspera('informe', mientras, pedir);
+  } catch (error) {
+    console.warn('[Tesmor] Informe sin datos:', error);
+    avisar('Error al cargar datos del plantel', 'error', mensajeDe(error));
+    return undefined;
+  }
+}

@@ -1,0 +1,36 @@
+import { porId } from '../../../runtime/elementos';
+import { exportarDatos } from './directa';
+import { generarReporteGeneral } from './general';
+import { generarReporteGrupo } from './grupo';
+import { exportarExcel } from './hoja';
+import type { TipoDeInforme } from './informe';
+import { prepararBusqueda } from './kardex';
+import { exportarPDF } from './pdf';
+
+const FUNCIONES = { exportarPDF, exportarExcel };
+
+/** What this page offers to others under plain names. */
+export type FuncionesDeReportes = typeof FUNCIONES;
+
+const botonEn = ({ target }: Event) => (target instanceof Element ? target.closest('button') : null);
+
+/** The cards that open a report, and what can be done with one. */
+export function prepararInformes(alVolver: () => unknown): void {
+  const INFORMES: Record<string, () => unknown> = {
+    general: generarReporteGeneral,
+    alumno: prepararBusqueda(),
+    grupo: generarReporteGrupo,
+    exportar: exportarDatos,
+  };
+  for (const tarjeta of document.querySelectorAll<HTMLElement>('[data-report]'))
+    tarjeta.addEventListener('click', () => INFORMES[tarjeta.dataset.report ?? '']?.());
+
+  porId('reporte-especifico').addEventListener('click', (evento) => {
+    const pulsado = botonEn(evento);
+    const tipo = pulsado?.dataset.tipo as TipoDeInforme;
+    if (pulsado?.dataset.action === 'export-pdf') void exportarPDF(tipo);
+    if (pulsado?.dataset.action === 'export-excel') void exportarExcel(tipo);
+    if (pulsado?.id === 'btn-volver-dashboard') alVolver();
+  });
+  Object.assign(window, FUNCIONES);
+}

@@ -1,0 +1,25 @@
+import { alEnviar } from '../../runtime/controles';
+import { boton } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { ofrecerCatalogos } from '../comun/catalogos';
+import { clases } from './clases';
+import { prepararPeriodo } from './consulta';
+import { prepararInformes } from './informes/informes';
+import { leerModo, prepararModo } from './modo';
+import { plantel } from './plantel';
+import { cargarTablero } from './tablero';
+
+const loadDashboard = () => (leerModo() === 'clases' ? cargarTablero(clases) : cargarTablero(plantel));
+
+iniciarPantalla(() => {
+  prepararPeriodo(loadDashboard);
+  prepararModo(loadDashboard);
+  prepararInformes(loadDashboard);
+  alEnviar('filtros', loadDashboard);
+  boton('refresh-data').addEventListener('click', () => {
+    void ofrecerCatalogos(); // those that failed to come
+    void loadDashboard();
+  });
+  void ofrecerCatalogos();
+  void loadDashboard();
+});

@@ -1,0 +1,71 @@
+import { render } from 'lit-html';
+import { fallo } from '../../runtime/avisos/fallo';
+import { mensajeDe } from '../../runtime/controles';
+import { porId } from '../../runtime/elementos';
+import { grafica } from '../../runtime/grafica/grafica';
+import { type NombreDeSerie, pedirRanking, pedirSerie } from '../comun/datos/reportes';
+import { avisar } from './avisar';
+import { leerConsulta } from './consulta';
+import { enEspera } from './espera';
+import { graficaDe } from './graficas';
+import { type Modo, mostrarTablero } from './modo';
+import { ranking } from './rankings';
+
+/** What one mode shows of a period. */
+export interface Tablero<Cifras> {
+  modo: Modo;
+  mientras: string;
+  siFalla: string;
+  /** Its charts. */
+  series: NombreDeSerie[];
+  lugarDelRanking: string;
+  pedirCifras: (consulta: string, corte: AbortSignal) => Promise<Cifras>;
+  /** Gets the figures, if they came, and what the first point of each chart is called. */
+  ponerCifras: (cifras: Cifras | undefined, primeros: Partial<Record<NombreDeSerie, string>>) => void;
+}
+
+/** What was asked for, or why it did not come. */
+type Llegada<Dato> = { datos: Dato } | { datos?: undefined; motivo: string };
+
+async function esperar<Dato>(pedido: Promise<Dato>): Promise<Llegada<Dato>> {
+  try {
+    return { datos: await pedido };
+  } catch (error) {
+    console.warn('[Tesmor] Estadística sin datos:', error);
+    return { motivo: mensajeDe(error, 'No se pudieron cargar los datos.') };
+  }
+}
+
+/**
+ * Asks for everything at once, and draws it when all has come or failed: no two panels tell of different periods. Where
+ * something failed its reason stands.
+ */
+export async function cargarTablero<Cifras>(tablero: Tablero<Cifras>): Promise<void> {
+  const { modo, series, lugarDelRanking } = tablero;
+  mostrarTablero();
+  const consulta = leerConsulta();
+  const todo = await enEspera('tablero', tablero.mientras, (corte) =>
+    Promise.all([
+      esperar(tablero.pedirCifras(consulta, corte)),
+      esperar(pedirRanking(modo, consulta, corte)),
+      Promise.all(series.map((serie) => esperar(pedirSerie(serie, consulta, corte)))),
+    ]),
+  );
+  if (!todo) return;
+
+  const [cifras, inasistentes, puntos] = todo;
+  const poner = <Dato>(id: string, llegada: Llegada<Dato>, dibujar: (datos: Dato) => unknown) =>
+    render(
+      'motivo' in llegada ? fallo(llegada.motivo, () => cargarTablero(tablero)) : dibujar(llegada.datos),
+      porId(id),
+    );
+  const primeros: Partial<Record<NombreDeSerie, string>> = {};
+  for (const [lugar, llegada] of puntos.entries()) {
+    const serie = series[lugar] as NombreDeSerie;
+    poner(serie, llegada, (suyos) => grafica(graficaDe(serie, suyos)));
+    primeros[serie] = llegada.datos?.[0]?.nombre;
+  }
+  poner(lugarDelRanking, inasistentes, (alumnos) => ranking(modo, alumnos));
+  tablero.ponerCifras(cifras.datos, primeros);
+  if ([cifras, inasistentes, ...puntos].some((llegada) => 'motivo' in llegada)) avisar(tablero.siFalla, 'error');
+}

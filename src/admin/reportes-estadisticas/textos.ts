@@ -1,0 +1,13 @@
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { parseFechaSegura } from '../../runtime/formato/fecha';
+
+const dia = formatoDeFecha({ day: 'numeric', month: 'short', year: 'numeric' });
+
+/** "12 may 2025", or "--". */
+export function formatDate(fecha: string): string {
+  const leida = parseFechaSegura(fecha);
+  return leida && !Number.isNaN(leida.getTime()) ? dia(leida) : '--';
+}
+
+/** "62.5%" */
+export const formatPercent = (valor = 0): string => `${valor.toFixed(1)}%`;
