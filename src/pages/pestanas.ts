@@ -16,12 +16,12 @@ const panel = ({ id, idBoton, contenido }: Pestana, lugar: number) => html`
 <div role="tabpanel" id="${id}" aria-labelledby="${idBoton}"${lugar > 0 && html` class="hidden"`}>${contenido}</div>`;
 
 /** The row of tabs alone, where something stands between it and the panels. */
-export const filaDePestanas = (nombre: string, lista: readonly Pestana[]): Markup => html`
-<div class="tesmor-segments overflow-x-auto" role="tablist" aria-label="${nombre}">${lista.map(boton)}</div>`;
+export const filaDePestanas = (nombre: string, lista: readonly Pestana[], clase = ''): Markup => html`
+<div class="tesmor-segments overflow-x-auto ${clase}" role="tablist" aria-label="${nombre}">${lista.map(boton)}</div>`;
 
 export const panelesDePestanas = (lista: readonly Pestana[]): Markup => html`${lista.map(panel)}`;
 
 /** Tabs with their panels, the first one open. Who presses them is answered by the runtime on every page. */
 export const pestanas = (nombre: string, lista: readonly Pestana[]): Markup => html`
-<div class="mb-4">${filaDePestanas(nombre, lista)}</div>
+${filaDePestanas(nombre, lista, 'mb-4')}
 ${panelesDePestanas(lista)}`;

@@ -1,23 +1,18 @@
 import { leerContestacion, mensajeDelServidor, PeticionRechazada, SinRespuesta } from './peticiones/contestacion';
 import { type Envio, traer } from './peticiones/pedir';
 
-/** Hands a file to the person's downloads. */
-export function guardarArchivo(contenido: Blob, nombre: string): void {
-  const enlace = document.createElement('a');
-  enlace.href = URL.createObjectURL(contenido);
-  enlace.download = nombre;
-  enlace.click();
-  setTimeout(() => URL.revokeObjectURL(enlace.href), 60_000);
-}
-
 /**
  * Has the browser fetch a file by itself, as by a link: where the server refuses it there is no file, and the page stays.
  */
-export function descargarEnlace(direccion: string): void {
-  const enlace = document.createElement('a');
-  enlace.href = direccion;
-  enlace.download = '';
-  enlace.click();
+export function descargarEnlace(href: string, nombre = ''): void {
+  Object.assign(document.createElement('a'), { href, download: nombre }).click();
+}
+
+/** Hands a file to the person's downloads. */
+export function guardarArchivo(contenido: Blob, nombre: string): void {
+  const direccion = URL.createObjectURL(contenido);
+  descargarEnlace(direccion, nombre);
+  setTimeout(() => URL.revokeObjectURL(direccion), 60_000);
 }
 
 interface Pedido extends Envio {

@@ -1,5 +1,6 @@
 import { escribir } from '../../runtime/elementos';
 import { escribirCifra } from '../../runtime/formato/cifra';
+import { contar } from '../../runtime/formato/texto';
 import type { CifrasDeClases, CifrasDePlantel } from '../comun/datos/reportes';
 import { formatPercent } from './textos';
 
@@ -23,7 +24,7 @@ export const CIFRAS_DE_PLANTEL: Cifras<CifrasDePlantel> = {
 
 export const CIFRAS_DE_CLASES: Cifras<CifrasDeClases> = {
   'ticket-asistencia-porcentaje': ['--%', ({ porcentaje }) => formatPercent(porcentaje)],
-  'kpi-clases-dias-con-clases': ['-- días con clase', ({ dias }) => `${dias} días con clase`],
+  'kpi-clases-dias-con-clases': ['-- días con clase', ({ dias }) => contar(dias, 'día con clase', 'días con clase')],
   'kpi-clases-asistencias': ['--', ({ asistencias }) => escribirCifra(asistencias)],
   'kpi-clases-retardos': ['--', ({ retardos }) => escribirCifra(retardos)],
   'kpi-clases-justificados': ['--', ({ justificados }) => escribirCifra(justificados)],

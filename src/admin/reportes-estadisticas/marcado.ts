@@ -72,8 +72,14 @@ const informes = accionesRapidas([
   },
 ]);
 
+/** A ring or a pie has its parts below it. */
+const ALTO_DE_REDONDA = 200;
+
 const graficas = (alto: number, columnas: string, series: NombreDeSerie[]) => html`
-<div class="mb-4 grid gap-4 ${columnas}">${series.map((serie) => tarjetaDeGrafica({ id: serie, alto, ...GRAFICAS[serie] }))}
+<div class="mb-4 grid gap-4 ${columnas}">${series.map((serie) => {
+  const grafica = GRAFICAS[serie];
+  return tarjetaDeGrafica({ id: serie, alto: 'colores' in grafica ? ALTO_DE_REDONDA : alto, ...grafica });
+})}
 </div>`;
 
 interface Ranking {

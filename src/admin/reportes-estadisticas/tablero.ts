@@ -48,24 +48,24 @@ export async function cargarTablero<Cifras>(tablero: Tablero<Cifras>): Promise<v
     Promise.all([
       esperar(tablero.pedirCifras(consulta, corte)),
       esperar(pedirRanking(modo, consulta, corte)),
-      Promise.all(series.map((serie) => esperar(pedirSerie(serie, consulta, corte)))),
+      Promise.all(series.map(async (serie) => ({ serie, llegada: await esperar(pedirSerie(serie, consulta, corte)) }))),
     ]),
   );
   if (!todo) return;
 
-  const [cifras, inasistentes, puntos] = todo;
+  const [cifras, inasistentes, graficas] = todo;
   const poner = <Dato>(id: string, llegada: Llegada<Dato>, dibujar: (datos: Dato) => unknown) =>
     render(
       'motivo' in llegada ? fallo(llegada.motivo, () => cargarTablero(tablero)) : dibujar(llegada.datos),
       porId(id),
     );
   const primeros: Partial<Record<NombreDeSerie, string>> = {};
-  for (const [lugar, llegada] of puntos.entries()) {
-    const serie = series[lugar] as NombreDeSerie;
-    poner(serie, llegada, (suyos) => grafica(graficaDe(serie, suyos)));
+  for (const { serie, llegada } of graficas) {
+    poner(serie, llegada, (puntos) => grafica(graficaDe(serie, puntos)));
     primeros[serie] = llegada.datos?.[0]?.nombre;
   }
   poner(lugarDelRanking, inasistentes, (alumnos) => ranking(modo, alumnos));
   tablero.ponerCifras(cifras.datos, primeros);
-  if ([cifras, inasistentes, ...puntos].some((llegada) => 'motivo' in llegada)) avisar(tablero.siFalla, 'error');
+  const llegadas = [cifras, inasistentes, ...graficas.map(({ llegada }) => llegada)];
+  if (llegadas.some((una) => 'motivo' in una)) avisar(tablero.siFalla, 'error');
 }

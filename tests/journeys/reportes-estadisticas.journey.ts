@@ -1,0 +1,60 @@
+import { readFile } from 'node:fs/promises';
+import { recibirHoja } from './hoja';
+import { expect, test } from './journey';
+
+test('the head changes her mind while the server is slow, and sees the day she asked for last', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('direccion');
+  await page.goto('/admin/reportes-estadisticas.html');
+  const dias = page.locator('#kpi-plantel-dias');
+  await expect(dias).toHaveText('25');
+
+  escuela.fallar({ metodo: 'GET', ruta: '/api/reportes/estadisticas-generales', retraso: 3000 });
+  const abandonada = page.waitForEvent('requestfailed', (una) => una.url().includes('estadisticas-generales'));
+  await page.getByRole('button', { name: 'Últimos 7 días' }).click();
+  await expect(page.getByText('Consultando estadísticas del plantel...')).toBeVisible();
+  await page.getByRole('button', { name: 'Hoy' }).press('Enter');
+  await expect(dias).toHaveText('1');
+  expect((await abandonada).url()).toContain('fechaInicio=2026-10-06');
+
+  await page.getByRole('tab', { name: 'Clases y materias' }).click();
+  await expect(page.locator('#kpi-clases-dias-con-clases')).toHaveText('1 día con clase');
+  await page.reload();
+  await expect(page.getByRole('tab', { name: 'Clases y materias' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test("reports of the school and of one student leave as files; a group's needs to be told which", async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('direccion');
+  await page.goto('/admin/reportes-estadisticas.html');
+  await page.getByRole('button', { name: 'Hoy' }).click();
+  await page.getByRole('button', { name: 'Reporte general' }).click();
+  const cuantos = page.getByText(/Mostrando 1-10 de \d+ registros/);
+  const total = Number((await cuantos.innerText()).match(/de (\d+)/)?.[1]);
+  await page.getByRole('button', { name: 'Página siguiente' }).click();
+  await expect(page.getByText(`Mostrando 11-20 de ${total}`)).toBeVisible();
+  const hoja = await recibirHoja(page, () => page.getByRole('button', { name: 'Exportar Excel' }).click());
+  expect(hoja.nombre).toMatch(/^TESMOR_Export_general_\d+\.xlsx$/);
+  expect(hoja.filas).toHaveLength(total + 1);
+  expect(hoja.filas[0]).toContain('Nombre_Alumno');
+
+  await page.getByRole('button', { name: 'Últimos 7 días' }).click();
+  await page.getByRole('button', { name: 'Reporte por alumno' }).click();
+  await page.keyboard.type('hernandez');
+  await page.keyboard.press('Enter');
+  const nombre = page.getByRole('heading', { name: /Hernández/ });
+  await expect(nombre).toBeVisible();
+  expect(await page.getByRole('row').count()).toBeLessThan(9);
+  const descarga = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Exportar PDF' }).click();
+  const pdf = await readFile(await (await descarga).path(), 'latin1');
+  expect(pdf).toContain(`Ámbito: ALUMNO - ${await nombre.innerText()}`);
+
+  await page.getByRole('button', { name: 'Reporte por grupo' }).click();
+  await expect(page.getByText('Selecciona grado, grupo y turno en los filtros primero')).toBeVisible();
+  await page.getByRole('button', { name: 'Volver al tablero' }).click();
+  await expect(page.getByRole('heading', { name: 'Tendencia semanal' })).toBeVisible();
+});
