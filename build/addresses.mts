@@ -1,3 +1,5 @@
+import { basename } from 'node:path';
+
 /** Portals whose scripts and style sheets have a folder of their own under `/js/` and `/css/`. */
 const PORTALS = ['admin', 'alumno', 'profesor', 'tutor'];
 
@@ -9,8 +11,12 @@ const KNOWN_ELSEWHERE: Record<string, string> = {
   'css/alumno/tecnicas-estudio': 'css/tecnicas-estudio',
 };
 
+/** What the school's server runs; no page loads it. */
+export const isForServer = (entry: string) => entry.endsWith('.server.ts');
+
 /** Where an entry is served, without extension: `src/profesor/pase-lista/pase-lista.entry.ts` → `js/profesor/pase-lista`. */
 export function addressOf(entry: string): string {
+  if (isForServer(entry)) return `servidor/${basename(entry, '.server.ts')}`;
   const kind = entry.endsWith('.css') ? 'css' : 'js';
   const place = entry.replace(/^src\//, '').replace(/\.entry\.\w+$/, '');
   const [portal = '', ...rest] = place.split('/');
@@ -20,8 +26,13 @@ export function addressOf(entry: string): string {
   return KNOWN_ELSEWHERE[address] ?? address;
 }
 
+const extensionOf = (entry: string) => {
+  if (isForServer(entry)) return '.cjs';
+  return entry.endsWith('.css') ? '.css' : '.js';
+};
+
 /** How pages ask for an entry: `/js/profesor/pase-lista.js`. */
-export const requestFor = (entry: string) => `/${addressOf(entry)}${entry.endsWith('.css') ? '.css' : '.js'}`;
+export const requestFor = (entry: string) => `/${addressOf(entry)}${extensionOf(entry)}`;
 
 /** Entries that would be served at one address. */
 export function servedTwice(entries: string[]): string[] {

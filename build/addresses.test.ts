@@ -12,6 +12,7 @@ test.each([
   ['src/signin/login/login.entry.css', 'css/login'],
   ['src/profesor/offline/barra/offline-mobile.entry.css', 'css/profesor/offline-mobile'],
   ['src/alumno/tecnicas-estudio/tecnicas-estudio.entry.css', 'css/tecnicas-estudio'],
+  ['src/admin/export-excel/export-excel.server.ts', 'servidor/export-excel'],
 ])('%s is served at /%s', (entry, address) => {
   expect(addressOf(entry)).toBe(address);
 });

@@ -1,6 +1,6 @@
 import { relative } from 'node:path';
 import { type BuildOptions, build, type Metafile } from 'esbuild';
-import { addressOf } from './addresses.mts';
+import { addressOf, isForServer } from './addresses.mts';
 import { builtFile, type Files } from './files.mts';
 import { iconVersion } from './icons.mts';
 import { kitEntries, kitImports, kitSources } from './kits.mts';
@@ -52,13 +52,26 @@ const { files: kits } = await run({
 
 export { kits };
 
-export const buildScripts = (entries: string[], minify: boolean) =>
-  run({
-    entryPoints: entries.map((entry) => ({ in: entry, out: addressOf(entry) })),
-    plugins: [kitImports(kits)],
-    sourcemap: true,
-    minify,
-  });
+const toServe = (entries: string[]) => entries.map((entry) => ({ in: entry, out: addressOf(entry) }));
+
+export async function buildScripts(entries: string[], minify: boolean): Promise<Scripts> {
+  const [forPages, forServer] = await Promise.all([
+    run({
+      entryPoints: toServe(entries.filter((entry) => !isForServer(entry))),
+      plugins: [kitImports(kits)],
+      sourcemap: true,
+      minify,
+    }),
+    run({
+      entryPoints: toServe(entries.filter(isForServer)),
+      platform: 'node',
+      target: 'node20',
+      format: 'cjs', // which servers of either kind can load
+      outExtension: { '.js': '.cjs' },
+    }),
+  ]);
+  return joinScripts(forPages, forServer);
+}
 
 /** The entries that have one of these files inside. */
 export const entriesWith = (changed: string[], { outputs }: Scripts) =>

@@ -23,7 +23,7 @@ interface State {
   pages: Pages;
 }
 
-const entriesOf = (sources: string[]) => sources.filter((file) => /\.entry\.(tsx?|css)$/.test(file));
+const entriesOf = (sources: string[]) => sources.filter((file) => /\.(entry\.(tsx?|css)|server\.ts)$/.test(file));
 const pagesOf = (sources: string[]) => sources.filter((file) => file.endsWith('.page.ts'));
 
 /** Builds the site, and then builds again only what changed files touch. */
