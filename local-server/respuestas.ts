@@ -37,3 +37,6 @@ export class Rechazo extends Error {
 export const datos = <T>(data: T) => ({ success: true, data });
 
 export const exito = (message?: string) => ({ success: true, message });
+
+/** What a spreadsheet goes out as. */
+export const TIPO_HOJA = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';

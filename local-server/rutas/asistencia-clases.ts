@@ -1,6 +1,6 @@
 import { utils, write } from '@e965/xlsx';
 import { fechaDe } from '../reloj';
-import { datos } from '../respuestas';
+import { datos, TIPO_HOJA } from '../respuestas';
 import type { Area } from '../servidor';
 import { leerLista } from '../tienda/asistencia';
 import { cerrarClase, guardarMarcas } from '../tienda/clases';
@@ -13,8 +13,6 @@ const LIMITES = {
   porcentajeMinimo: [50, 100],
   autoRefresh: [30, 300],
 } as const;
-
-const HOJA = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
 /** The desk from which staff follow the day's classes. */
 export const asistenciaClases: Area = ({ ruta, tienda }) => {
@@ -43,7 +41,7 @@ export const asistenciaClases: Area = ({ ruta, tienda }) => {
     ]);
     const libro = utils.book_new();
     utils.book_append_sheet(libro, hoja, 'Asistencia a clases');
-    return respuesta.type(HOJA).send(write(libro, { type: 'buffer', bookType: 'xlsx' }));
+    return respuesta.type(TIPO_HOJA).send(write(libro, { type: 'buffer', bookType: 'xlsx' }));
   });
 
   ruta('POST', '/api/asistencia-clases/cerrar-finalizadas', PERMISO, () => {

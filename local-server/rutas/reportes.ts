@@ -6,6 +6,7 @@ import { datos } from '../respuestas';
 import type { Area } from '../servidor';
 import { type DiaEnPuerta, diasEnPuerta } from '../tienda/jornada';
 import { type MarcaEnClase, marcasEnClase } from '../tienda/marcas-en-clase';
+import { enviarHoja, type Hoja, seAbre } from '../vistas/hoja-asistencia';
 import {
   type RegistroDeAsistencia,
   registroDeClase,
@@ -82,37 +83,40 @@ export const reportes: Area = ({ ruta, tienda }) => {
   const registros = (alumnos: Alumno[], consulta: Consulta) =>
     enPuerta(alumnos, consulta).map((dia) => registroDePlantel(tienda, dia));
 
-  ruta('GET', '/api/reportes/estadisticas-alumno', PLANTEL, ({ consulta }) =>
-    datos(
-      buscados(consulta).map((alumno) => ({
-        Nombre_Completo: alumno.Nombre_Completo,
-        Nro_de_Control: alumno.Nro_de_Control,
-        ...resumirRegistros(registros([alumno], consulta)),
-      })),
-    ),
-  );
-  ruta('GET', '/api/reportes/estadisticas-aula', PLANTEL, ({ consulta }) =>
-    datos(
-      agrupar(registros(alumnosDe(consulta), consulta), ({ Grado, Grupo, Turno }) => [Grado, Grupo, Turno].join()).map(
-        ([, suyos]) => ({
-          NomGrado: suyos[0]?.Grado,
-          Grupo: suyos[0]?.Grupo,
-          Turno: suyos[0]?.Turno,
-          ...resumirRegistros(suyos),
-        }),
-      ),
-    ),
-  );
-
+  /** A script gets the data. Whoever opens the address, as a download does, gets the records as a spreadsheet. */
   const exportar = (
     camino: Reporte,
-    permiso: typeof PLANTEL | typeof CLASES,
+    hoja: Hoja,
     reunir: (consulta: Consulta) => RegistroDeAsistencia[],
-  ) => ruta('GET', camino, permiso, ({ consulta }) => datos(reunir(consulta)));
-  exportar('/api/reportes/datos-exportacion-general', PLANTEL, (consulta) => registros(alumnosDe(consulta), consulta));
-  exportar('/api/reportes/datos-exportacion-alumno', PLANTEL, (consulta) => registros(buscados(consulta), consulta));
-  exportar('/api/reportes/datos-exportacion-aula', PLANTEL, (consulta) => registros(alumnosDe(consulta), consulta));
-  exportar('/api/reportes/clases/datos-exportacion', CLASES, (consulta) =>
+    contestar: (consulta: Consulta) => unknown = reunir,
+  ) =>
+    ruta('GET', camino, hoja === 'clases' ? CLASES : PLANTEL, (peticion) =>
+      seAbre(peticion)
+        ? enviarHoja(tienda, peticion, hoja, reunir(peticion.consulta))
+        : datos(contestar(peticion.consulta)),
+    );
+  const deAlumnos = (consulta: Consulta) => registros(buscados(consulta), consulta);
+  const deGrupos = (consulta: Consulta) => registros(alumnosDe(consulta), consulta);
+
+  exportar('/api/reportes/datos-exportacion-general', 'general', deGrupos);
+  exportar('/api/reportes/datos-exportacion-alumno', 'alumno', deAlumnos);
+  exportar('/api/reportes/datos-exportacion-aula', 'grupo', deGrupos);
+  exportar('/api/reportes/clases/datos-exportacion', 'clases', (consulta) =>
     enClase(consulta).map((marca) => registroDeClase(tienda, marca)),
+  );
+  exportar('/api/reportes/estadisticas-alumno', 'alumno', deAlumnos, (consulta) =>
+    buscados(consulta).map((alumno) => ({
+      Nombre_Completo: alumno.Nombre_Completo,
+      Nro_de_Control: alumno.Nro_de_Control,
+      ...resumirRegistros(registros([alumno], consulta)),
+    })),
+  );
+  exportar('/api/reportes/estadisticas-aula', 'grupo', deGrupos, (consulta) =>
+    agrupar(deGrupos(consulta), ({ Grado, Grupo, Turno }) => [Grado, Grupo, Turno].join()).map(([, suyos]) => ({
+      NomGrado: suyos[0]?.Grado,
+      Grupo: suyos[0]?.Grupo,
+      Turno: suyos[0]?.Turno,
+      ...resumirRegistros(suyos),
+    })),
   );
 };
