@@ -39,7 +39,7 @@ export async function generarExcelAvanzado(workbook: Workbook, opciones: Opcione
   insertarPiePagina(hoja, fila);
   ajustarAnchoColumnas(hoja, columnas, datos);
 
-  // The totals are formulas without a result.
+  // The totals are formulas that nobody has worked out yet.
   workbook.calcProperties.fullCalcOnLoad = true;
   return workbook.xlsx.writeBuffer();
 }

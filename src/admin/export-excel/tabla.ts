@@ -12,7 +12,7 @@ const porLosCuatroLados = (argb: string) => {
 };
 
 const FUENTE = arial(10, textDark, {});
-const RESALTADA = (color: string) => arial(10, color);
+const resaltada = (color: string) => arial(10, color);
 const BORDE = porLosCuatroLados('FFD3D3D3');
 const FONDO_ALTERNO = relleno('FFF0F8FF');
 
@@ -35,7 +35,7 @@ function aplicarFormatoCelda(celda: Cell, tipo: TipoValor, esAlterna: boolean) {
 function aplicarFormatoCondicionalEstado(celda: Cell) {
   const estado = String(celda.value ?? '').toLowerCase();
   const [, color] = ESTADOS.find(([palabras]) => palabras.test(estado)) ?? [];
-  if (color) celda.font = RESALTADA(color);
+  if (color) celda.font = resaltada(color);
 }
 
 export function insertarTablaPrincipal(hoja: Worksheet, fila: number, columnas: Columna[], datos: Registro[]) {
@@ -63,7 +63,7 @@ export function insertarTablaPrincipal(hoja: Worksheet, fila: number, columnas: 
       celda.value = formatearValorCelda(registro[campo], tipo);
       aplicarFormatoCelda(celda, tipo, posicion % 2 === 1);
       if (campo === 'Estatus') aplicarFormatoCondicionalEstado(celda);
-      if (campo === 'Retraso' && Number(celda.value) > 0) celda.font = RESALTADA(accent);
+      if (campo === 'Retraso' && Number(celda.value) > 0) celda.font = resaltada(accent);
     }
   }
   return encabezados + datos.length + 2;
