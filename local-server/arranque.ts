@@ -110,6 +110,10 @@ export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
     reiniciar,
     /** Makes a request go wrong on its way: `fallar({ metodo: 'POST', ruta: '/api/user', estado: 503 })`. */
     fallar: (averia: Averia) => pruebas.fallar(averia),
+    /** Asks about every request to come what goes wrong with it. */
+    estorbar: (estorbo: Parameters<Pruebas['estorbar']>[0]) => pruebas.estorbar(estorbo),
+    /** Every other page is empty from now on. */
+    servirSolo: (pagina: string) => pruebas.servirSolo(pagina),
     /** What arrived so far. */
     peticiones: pruebas.peticiones,
     cerrar: async () => {

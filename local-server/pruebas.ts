@@ -4,19 +4,24 @@ import { estadoDelNavegador } from './acceso/navegador';
 import { exito } from './respuestas';
 import type { Servicio } from './servidor';
 
-/** Something that goes wrong on the way, as often as `veces` says. */
-export interface Averia {
-  metodo: string;
-  /** The address as it is called, or as `direcciones.ts` writes it: `/api/alumnos/:id`. */
-  ruta: string;
-  veces?: number;
+/** What happens to a request in place of the school's answer. */
+export interface Falla {
   /** Refuses with this status. */
   estado?: number;
-  cuerpo?: object;
+  /** What the refusal says: an object, or a web page. */
+  cuerpo?: object | string;
   /** Milliseconds until the server takes the request up. */
   retraso?: number;
   /** Cuts the connection before the change is made, or after it. */
   perder?: 'peticion' | 'respuesta';
+}
+
+/** A failure of one address, as often as `veces` says. */
+export interface Averia extends Falla {
+  metodo: string;
+  /** The address as it is called, or as `direcciones.ts` writes it: `/api/alumnos/:id`. */
+  ruta: string;
+  veces?: number;
 }
 
 export interface PeticionRecibida {
@@ -31,38 +36,66 @@ const cortar = (respuesta: FastifyReply) => {
   respuesta.raw.destroy();
 };
 
+const PAGINA_VACIA = '<!doctype html><html lang="es"><title>Otra</title><main><h1>Otra página</h1></main>';
+const esPagina = (camino: string) => camino.endsWith('.html') && !camino.startsWith('/components/');
+
 /** What a journey can do to the server besides calling it. */
 export class Pruebas {
   readonly peticiones: PeticionRecibida[] = [];
   #averias: (Averia & { veces: number })[] = [];
+  #estorbo: (peticion: PeticionRecibida) => Falla | undefined = () => undefined;
+  #unicaPagina: string | undefined;
 
   fallar(averia: Averia) {
     this.#averias.push({ veces: 1, ...averia });
   }
 
+  estorbar(estorbo: (peticion: PeticionRecibida) => Falla | undefined) {
+    this.#estorbo = estorbo;
+  }
+
+  servirSolo(pagina: string) {
+    this.#unicaPagina = pagina;
+  }
+
   olvidar() {
     this.#averias = [];
+    this.#estorbo = () => undefined;
+    this.#unicaPagina = undefined;
     this.peticiones.length = 0;
+  }
+
+  #averiaDe(metodo: string, rutas: (string | undefined)[]): Averia | undefined {
+    const averia = this.#averias.find((una) => una.veces > 0 && una.metodo === metodo && rutas.includes(una.ruta));
+    if (averia) averia.veces--;
+    return averia;
   }
 
   vigilar(servidor: FastifyInstance) {
     const sinRespuesta = new WeakSet<FastifyRequest>();
+    const caminoDe = ({ url }: FastifyRequest) => new URL(url, 'http://localhost').pathname;
+
+    servidor.addHook('onRequest', async (peticion, respuesta) => {
+      const camino = caminoDe(peticion);
+      if (this.#unicaPagina && this.#unicaPagina !== camino && esPagina(camino))
+        return respuesta.type('text/html').send(PAGINA_VACIA);
+    });
 
     servidor.addHook('preHandler', async (peticion, respuesta) => {
-      const camino = new URL(peticion.url, 'http://localhost').pathname;
+      const camino = caminoDe(peticion);
       if (!camino.startsWith('/api/')) return;
       const { method: metodo, headers: cabeceras, body: cuerpo } = peticion;
-      this.peticiones.push({ metodo, camino, cabeceras, cuerpo });
+      const recibida = { metodo, camino, cabeceras, cuerpo };
+      this.peticiones.push(recibida);
 
-      const averia = this.#averias.find(
-        (una) => una.veces > 0 && una.metodo === metodo && [camino, peticion.routeOptions.url].includes(una.ruta),
-      );
-      if (!averia) return;
-      averia.veces--;
-      if (averia.retraso) await esperar(averia.retraso);
-      if (averia.perder === 'peticion') return cortar(respuesta);
-      if (averia.perder === 'respuesta') sinRespuesta.add(peticion);
-      if (averia.estado) return respuesta.code(averia.estado).send(averia.cuerpo ?? { success: false });
+      const falla = this.#averiaDe(metodo, [camino, peticion.routeOptions.url]) ?? this.#estorbo(recibida);
+      if (!falla) return;
+      if (falla.retraso) await esperar(falla.retraso);
+      if (falla.perder === 'peticion') return cortar(respuesta);
+      if (falla.perder === 'respuesta') sinRespuesta.add(peticion);
+      if (!falla.estado) return;
+      if (typeof falla.cuerpo === 'string') respuesta.type('text/html');
+      return respuesta.code(falla.estado).send(falla.cuerpo ?? { success: false });
     });
 
     servidor.addHook('onSend', async (peticion, respuesta) => {

@@ -9,6 +9,8 @@ interface Panel {
   pie?: Markup;
   /** A sentence or two to answer: no form, no list. */
   pregunta?: boolean;
+  /** Nothing in it can be pressed: the keyboard scrolls it as a whole. */
+  soloLectura?: boolean;
   /** No cross in the corner: something else with `data-close-modal` closes it, and so does Escape. */
   sinCierre?: boolean;
   /** Id of the cross. */
@@ -30,6 +32,7 @@ export const panelLateral = ({
   contenido,
   pie,
   pregunta,
+  soloLectura,
   sinCierre,
   idCierre,
   atiendeLaPantalla,
@@ -41,7 +44,7 @@ export const panelLateral = ({
 <h2 id="${id}-titulo">${titulo}</h2>
 ${!sinCierre && html`<button type="button"${idCierre && html` id="${idCierre}"`} class="tesmor-hero-util-btn" data-close-modal aria-label="Cerrar">${icono('close')}</button>`}
 </header>
-<div class="body">${contenido}</div>
+<div class="body"${soloLectura && html` tabindex="0"`}>${contenido}</div>
 ${pie && html`<footer>${pie}</footer>`}
 </section>
 </div>`;

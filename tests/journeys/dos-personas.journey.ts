@@ -7,7 +7,7 @@ import { entrar, loQueGuarda } from './persona';
 import { simulatePhone } from './shells';
 
 const MUESTRA: Record<Portal, string> = { personal: 'admin', profesor: 'docente', alumno: 'alumno', tutor: 'tutor' };
-const PORTALES = Object.keys(MUESTRA) as Portal[];
+const PORTALES: Portal[] = ['tutor', 'alumno', 'profesor', 'personal'];
 /** Where each account signs in. Teachers use the staff's form. */
 const MODO: Record<Portal, string> = { personal: 'personal', profesor: 'personal', alumno: 'alumno', tutor: 'tutor' };
 
@@ -29,16 +29,6 @@ async function llegar(page: Page, { portal, usuario }: Cuenta, contrasena: strin
   await page.waitForURL(({ pathname }) => pathname !== '/index.html');
 }
 
-/** The pages of the person's portal, one after the other. */
-async function usar(page: Page, { portal }: Cuenta) {
-  const enCalma = vigilarCalma(page);
-  for (const { ruta, cuenta } of PAGINAS)
-    if (cuenta === MUESTRA[portal]) {
-      await page.goto(ruta);
-      await enCalma();
-    }
-}
-
 async function salir(page: Page, inicio: string) {
   await page.goto(inicio);
   await page.getByTitle('Opciones de cuenta y sistema').click();
@@ -52,39 +42,78 @@ async function salir(page: Page, inicio: string) {
 /** The tokens in a text. */
 const llavesEn = (texto: string) => [...new Set(texto.match(/[\w-]+\.[\w-]{20,}\.[\w-]{20,}/g))];
 
+interface Sucesion {
+  page: Page;
+  escuela: ServidorLocal;
+  enTelefono: boolean;
+  primera: Portal;
+  /** Who comes after, one by one. */
+  siguientes: Portal[];
+  /** The pages that each of them opens. */
+  rutas: string[];
+}
+
+/** One person signs in, opens pages and signs out; then others do on the same device. */
+async function sucederse({ page, escuela, enTelefono, primera, siguientes, rutas }: Sucesion) {
+  const telefono = enTelefono ? await simulatePhone(page) : undefined;
+  const guardado = async () => (await loQueGuarda(page)) + JSON.stringify(await telefono?.preferences());
+  const enCalma = vigilarCalma(page);
+  const usar = async () => {
+    await enCalma();
+    for (const ruta of rutas) {
+      await page.goto(ruta);
+      await enCalma();
+    }
+  };
+
+  const { cuenta: una } = escuela.escuelas.cuenta(MUESTRA[primera]);
+  await llegar(page, una, escuela.clave);
+  const inicio = page.url();
+  await usar();
+  const llaves = llavesEn(await guardado());
+  expect(llaves).not.toEqual([]);
+  const datos = Object.values(una.persona).filter((dato) => typeof dato === 'string' && dato.length > 7);
+  await salir(page, inicio);
+  const queda = await guardado();
+  expect([...llaves, ...datos].filter((dato) => queda.includes(dato))).toEqual([]);
+
+  for (const siguiente of siguientes) {
+    const peticiones: Request[] = [];
+    const anotar = (peticion: Request) => peticion.url().includes('/api/') && peticiones.push(peticion);
+    page.on('request', anotar);
+    await llegar(page, otraPersona(escuela, siguiente), escuela.clave);
+    const suInicio = page.url();
+    await usar();
+    page.off('request', anotar);
+    const enviado = await Promise.all(
+      peticiones.map(async (una) => [una.url(), await una.allHeaders(), una.postData()]),
+    );
+    const usadas = llavesEn(JSON.stringify(enviado) + (await guardado()));
+    expect(usadas).not.toEqual([]);
+    expect(usadas.filter((llave) => llaves.includes(llave))).toEqual([]);
+    if (siguiente !== siguientes.at(-1)) await salir(page, suInicio);
+  }
+}
+
+/** So many pages one after the other take a busy machine half a minute. */
+const DE_UNA_VEZ = 12;
+
 for (const enTelefono of [false, true]) {
   const usan = PORTALES.filter((portal) => !enTelefono || portal !== 'personal'); // staff work at a desk
   for (const primera of usan)
-    for (const segunda of usan)
-      test(`${enTelefono ? 'phone' : 'browser'}: ${primera} leaves nothing to ${segunda}`, async ({
-        page,
-        escuela,
-      }) => {
-        test.slow();
-        const telefono = enTelefono ? await simulatePhone(page) : undefined;
-        const guardado = async () => (await loQueGuarda(page)) + JSON.stringify(await telefono?.preferences());
-        const { cuenta: una } = escuela.escuelas.cuenta(MUESTRA[primera]);
-        const otra = otraPersona(escuela, segunda);
+    test.describe(`on the same ${enTelefono ? 'phone' : 'browser'}, ${primera}`, () => {
+      test.slow();
 
-        await llegar(page, una, escuela.clave);
-        const inicio = page.url();
-        await usar(page, una);
-        const llaves = llavesEn(await guardado());
-        expect(llaves).not.toEqual([]);
-        const datos = Object.values(una.persona).filter((dato) => typeof dato === 'string' && dato.length > 7);
-        await salir(page, inicio);
-        const queda = await guardado();
-        expect([...llaves, ...datos].filter((dato) => queda.includes(dato))).toEqual([]);
-
-        const peticiones: Request[] = [];
-        page.on('request', (peticion) => peticion.url().includes('/api/') && peticiones.push(peticion));
-        await llegar(page, otra, escuela.clave);
-        await usar(page, otra);
-        const enviado = await Promise.all(
-          peticiones.map(async (una) => [una.url(), await una.allHeaders(), una.postData()]),
-        );
-        const usadas = llavesEn(JSON.stringify(enviado) + (await guardado()));
-        expect(usadas).not.toEqual([]);
-        expect(usadas.filter((llave) => llaves.includes(llave))).toEqual([]);
+      test('leaves nothing to whoever comes from another portal', async ({ page, escuela }) => {
+        const siguientes = usan.filter((portal) => portal !== primera);
+        await sucederse({ page, escuela, enTelefono, primera, siguientes, rutas: [] });
       });
+
+      const suyas = PAGINAS.flatMap(({ ruta, cuenta }) => (cuenta === MUESTRA[primera] ? ruta : []));
+      for (let desde = 0; desde < suyas.length; desde += DE_UNA_VEZ) {
+        const rutas = suyas.slice(desde, desde + DE_UNA_VEZ);
+        test(`leaves nothing to the next one on ${rutas[0]} and after`, async ({ page, escuela }) =>
+          sucederse({ page, escuela, enTelefono, primera, siguientes: [primera], rutas }));
+      }
+    });
 }

@@ -3,6 +3,7 @@
 const MINIMO = 44;
 const CONTROLES = 'button, summary, select, [role="button"], [role="menuitem"], [type="checkbox"], [type="radio"]';
 const AL_TACTO = `a[href], input, textarea, ${CONTROLES}`;
+const MARCO = '#sidebar, #tesmor-top-panel';
 /** A text that leaves one of these can still be read, and the page is broken all the same. */
 const CON_BORDE = 'button, .tesmor-btn, .tesmor-badge, .tesmor-card, .tesmor-notice, [role="dialog"]';
 
@@ -125,26 +126,45 @@ export function blancosPequenos(): string[] {
 const valoresDe = (control: Element) =>
   control instanceof HTMLSelectElement ? [...control.options].map(({ value }) => value) : [''];
 
-/**
- * Marks a control that was not pressed yet, and names it. Rows repeat their buttons: `iguales` of a kind stand for all.
- * Signing out would end the walk.
- */
-export function elegirControl(pulsados: string[], iguales: number): string | undefined {
+export interface Vista {
+  nombre: string;
+  enDialogo: boolean;
+  /** A control that was not pressed yet, with what to choose there where it is a list. */
+  siguiente: { llave: string; valor: string } | undefined;
+  /** Others wait beside it. */
+  quedan: boolean;
+}
+
+interface Eleccion {
+  pulsados: string[];
+  /** Rows repeat their buttons and lists their options: so many of a kind stand for all. */
+  iguales: number;
+  sinMarco?: boolean | undefined;
+}
+
+/** What is in front of the person. The next control to press gets a mark. */
+export function mirar({ pulsados, iguales, sinMarco }: Eleccion): Vista {
   document.querySelector('[data-por-pulsar]')?.removeAttribute('data-por-pulsar');
   const lugar = aLaVista();
-  for (const control of lugar.querySelectorAll<HTMLElement>(CONTROLES)) {
-    const estorba = control.matches(':disabled') || /cerrar sesión/i.test(textoDe(control));
-    if (estorba || !seVe(control) || fueraDeLado(control.getBoundingClientRect())) continue;
+  const pendientes = [...lugar.querySelectorAll<HTMLElement>(CONTROLES)].flatMap((control) => {
+    const terminaria = /cerrar sesión/i.test(textoDe(control));
+    if (terminaria || control.matches(':disabled') || (sinMarco && control.closest(MARCO))) return [];
+    if (!seVe(control) || fueraDeLado(control.getBoundingClientRect())) return [];
     const clase = `${lugar.id} ${control.localName} ${control.id || control.className}`;
-    if (!control.id && pulsados.filter((uno) => uno.startsWith(clase)).length >= iguales) continue;
-    for (const valor of valoresDe(control)) {
-      const llave = `${clase} ${control.id ? '' : textoDe(control)} ${valor}`;
-      if (pulsados.includes(llave)) continue;
-      control.dataset.porPulsar = valor;
-      return llave;
-    }
-  }
-  return undefined;
+    if (!control.id && pulsados.filter((uno) => uno.startsWith(clase)).length >= iguales) return [];
+    return valoresDe(control)
+      .slice(0, iguales)
+      .map((valor) => ({ control, valor, llave: `${clase} ${control.id ? '' : textoDe(control)} ${valor}` }))
+      .filter(({ llave }) => !pulsados.includes(llave));
+  });
+  const [primero] = pendientes;
+  if (primero) primero.control.dataset.porPulsar = '';
+  return {
+    nombre: situacion(),
+    enDialogo: dialogoAbierto() !== undefined,
+    siguiente: primero && { llave: primero.llave, valor: primero.valor },
+    quedan: pendientes.length > 1,
+  };
 }
 
 /** What moves longer than a blink, on a device that asks for less motion. */
@@ -155,6 +175,10 @@ export const movimientos = (): string[] =>
     const { target = null } = una.effect instanceof KeyframeEffect ? una.effect : {};
     return dura > 20 && target && seVe(target) ? `${nombreDe(target)} moves for ${dura} ms` : [];
   });
+
+/** Once what was changed has been drawn, and what follows sizes has followed. */
+export const dibujado = (): Promise<void> =>
+  new Promise((listo) => requestAnimationFrame(() => requestAnimationFrame(() => listo())));
 
 const QUIETO = `*, ::before, ::after {
   transition: none !important;

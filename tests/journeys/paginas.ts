@@ -3,6 +3,9 @@ import type { Page } from '@playwright/test';
 import { filesIn } from '../../build/files.mts';
 import { outputFolder } from '../../build/output-folder.mjs';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { permisosDe } from '../../local-server/modelo/permisos';
+import { MENU_PERSONAL } from '../../src/shell/menu/opciones';
+import { Permisos } from '../../src/shell/permisos/permisos';
 import { estadoDe } from './persona';
 
 /** Who opens a portal's pages when a journey goes through all of them. */
@@ -36,6 +39,21 @@ export function quienAbre(servidor: ServidorLocal, cuenta: string | undefined, e
     ? estadoDe(servidor, cuenta, escuela)
     : { portal: 'personal' as const, storageState: undefined };
   return [portal, { escuela, storageState }] as const;
+}
+
+const OPCIONES = MENU_PERSONAL.flatMap((una) => ('opciones' in una ? una.opciones : una));
+/** The administrator opens the staff's pages, and sees everything; these see less. */
+const PERSONAL = ['control', 'direccion', 'prefectura', 'administrativo', 'jefatura', 'finanzas', 'servicio'];
+
+/** Who else finds the page in the menu. */
+export function quienesMas({ escuelas }: ServidorLocal, ruta: string, escuela: string): string[] {
+  const opcion = OPCIONES.find(({ href }) => href === ruta);
+  if (!opcion) return [];
+  return PERSONAL.filter((usuario) => {
+    const { portal, persona } = escuelas.cuenta(usuario, escuela).cuenta;
+    if (portal !== 'personal') return false;
+    return new Permisos(persona.Id_ROL, permisosDe(persona.Id_ROL)).hasAlguno(opcion.permiso ?? '');
+  });
 }
 
 /** Gives a function that waits until the page has drawn what it asked for, whatever page it is. */

@@ -3,9 +3,13 @@ import { estadoDelNavegador } from '../../local-server/acceso/navegador';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Portal } from '../../local-server/modelo/tipos';
 
-export interface OpcionesPersona extends BrowserContextOptions {
+/** What a browser holds of somebody who has signed in. */
+export type Sesion = ReturnType<typeof estadoDe>['storageState'];
+
+export interface OpcionesPersona extends Omit<BrowserContextOptions, 'storageState'> {
   /** A school other than `orvic318`. */
   escuela?: string;
+  storageState?: Sesion;
 }
 
 type Llamada = (...datos: unknown[]) => unknown;
@@ -66,16 +70,55 @@ export function estadoDe(servidor: ServidorLocal, usuario: string, escuela: stri
   };
 }
 
+/**
+ * The next page that the browser opens there finds these keys in its store, and nothing else. Given to the runner, they
+ * would cost a second page each time.
+ */
+async function llenarAlmacen(page: Page, origen: string, claves: Sesion['origins'][number]['localStorage']) {
+  const llenado = await page.context().addInitScript(
+    (guardado) => {
+      if (location.origin !== guardado.origen) return;
+      for (const almacen of [localStorage, sessionStorage]) almacen.clear();
+      for (const { name, value } of guardado.claves) localStorage.setItem(name, value);
+    },
+    { origen, claves },
+  );
+  const alAbrir = () => {
+    if (new URL(page.url()).origin !== origen) return;
+    page.off('domcontentloaded', alAbrir);
+    llenado.dispose().catch(() => {}); // the browser may be closed by now
+  };
+  page.on('domcontentloaded', alAbrir);
+}
+
+async function ponerSesion(page: Page, { cookies, origins }: Sesion) {
+  await page.context().addCookies(cookies);
+  for (const { origin, localStorage } of origins) await llenarAlmacen(page, origin, localStorage);
+}
+
 /** Opens a browser for one more person, at the host of that portal. */
 export async function abrirNavegador(
   browser: Browser,
   servidor: ServidorLocal,
   portal: Portal,
-  { escuela, ...opciones }: OpcionesPersona,
+  { escuela, storageState, ...opciones }: OpcionesPersona,
 ): Promise<Page> {
   const context = await browser.newContext({ baseURL: servidor.url(portal, '/', escuela), ...opciones });
   await prepararNavegador(context, servidor);
-  return context.newPage();
+  const page = await context.newPage();
+  if (storageState) await ponerSesion(page, storageState);
+  return page;
+}
+
+/** As good as a new browser, for a fifth of the time: it keeps nothing of the host that it showed but this session. */
+export async function estrenar(page: Page, sesion?: Sesion) {
+  const { origin } = new URL(page.url());
+  await page.goto('about:blank');
+  const navegador = await page.context().newCDPSession(page);
+  await navegador.send('Storage.clearDataForOrigin', { origin, storageTypes: 'indexeddb,cache_storage' });
+  await navegador.detach();
+  await page.context().clearCookies();
+  await ponerSesion(page, sesion ?? { cookies: [], origins: [{ origin, localStorage: [] }] });
 }
 
 /** The session ends on the server; the browser does not know yet. */

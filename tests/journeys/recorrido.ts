@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
 import type * as Mirada from './mirada';
+import type { Vista } from './mirada';
 import { comoScript } from './modulo';
 import { vigilarCalma } from './paginas';
 
@@ -11,15 +13,55 @@ declare global {
 /** Gives a page the tools of `mirada.ts`. */
 export const MIRADA = `${comoScript('tests/journeys/mirada.ts', 'mirada')}; window.mirada = mirada;`;
 
-/** The walk is about one page. What it leads to is not opened. */
-const OTRA_PAGINA = {
-  contentType: 'text/html; charset=utf-8',
-  body: '<html lang="es"><title>Otra</title><main><h1>Otra página</h1></main>',
-};
+/** Gives the pages that this one opens the tools of `mirada.ts`. What comes back waits until the page has settled. */
+export async function acompanar(page: Page): Promise<() => Promise<void>> {
+  await page.addInitScript({ content: MIRADA });
+  await page.addInitScript(() => {
+    Element.prototype.requestFullscreen = async () => {}; // the size of a full screen can't be changed
+  });
+  return vigilarCalma(page);
+}
 
-interface Paradas {
-  /** Before each press. */
-  alMirar?: () => Promise<void>;
+/** What was pressed so far, and which press led to which dialog. */
+class Camino {
+  readonly pulsados: string[] = [];
+  readonly #puertas = new Map<string, { llave: string; vista: string }>();
+  #ultimo: { llave: string; vista: string; quedan: boolean } | undefined;
+
+  pulsar(llave: string, { nombre: vista, quedan }: Vista) {
+    this.pulsados.push(llave);
+    this.#ultimo = { llave, vista, quedan };
+  }
+
+  /** Gives whether a dialog was left before all of it was tried: then what leads there may be pressed once more. */
+  llegar(vista: string): boolean {
+    const ultimo = this.#ultimo;
+    this.#ultimo = undefined;
+    if (!ultimo || ultimo.vista === vista) return false;
+    if (!this.#puertas.has(vista)) this.#puertas.set(vista, ultimo);
+    return ultimo.quedan && this.#reabrir(ultimo.vista, vista);
+  }
+
+  #reabrir(dialogo: string, desde: string): boolean {
+    const puerta = this.#puertas.get(dialogo);
+    const lugar = puerta ? this.pulsados.indexOf(puerta.llave) : -1;
+    if (!puerta || lugar < 0 || dialogo === desde || !dialogo.startsWith('dialog')) return false;
+    this.pulsados.splice(lugar, 1);
+    this.#reabrir(puerta.vista, desde);
+    return true;
+  }
+}
+
+interface Recorrido {
+  escuela: ServidorLocal;
+  ruta: string;
+  enCalma: () => Promise<void>;
+  /** Writes something into the fields before each press. */
+  escribiendo?: boolean;
+  /** Leaves out the menu and the top panel, which are the same on every page of a portal. */
+  sinMarco?: boolean;
+  /** Before each press, with the name of what is in front of the person. */
+  alMirar?: (vista: string) => Promise<void>;
   /** After each press, when the page has drawn what came of it. */
   alPulsar?: (control: string) => Promise<void>;
   /** A control that shows and cannot be reached. */
@@ -29,48 +71,54 @@ interface Paradas {
 }
 
 /** Opens a page and presses every control that it shows, also in the dialogs that come up, as a curious person would. */
-export async function recorrer(page: Page, ruta: string, paradas: Paradas) {
-  const enCalma = vigilarCalma(page);
-  await page.addInitScript({ content: MIRADA });
-  const otras = new RegExp(`^(?!.*(/components/|${ruta})).*\\.html`);
-  await page.context().route(otras, (otra) => otra.fulfill(OTRA_PAGINA));
-
-  const situacion = () => page.evaluate(() => mirada.situacion());
+export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo, sinMarco, ...paradas }: Recorrido) {
+  escuela.servirSolo(ruta); // the walk is about this page, not about what it leads to
+  const camino = new Camino();
+  const mirar = () =>
+    page.evaluate(
+      (como) => {
+        if (como.escribiendo) mirada.llenarCampos();
+        return mirada.mirar(como);
+      },
+      { pulsados: camino.pulsados, iguales: 3, escribiendo, sinMarco },
+    );
   const dondeEsta = () => page.url().replace(/#.*/, '');
-  const abrir = async () => {
+
+  let esNueva = true;
+  async function abrir() {
+    esNueva = true;
     await paradas.alAbrir?.();
     await page.goto(ruta);
     await enCalma();
-  };
-  const pulsados: string[] = [];
-  async function pulsar(llave: string, antes: string) {
+  }
+
+  async function pulsar({ llave, valor }: NonNullable<Vista['siguiente']>, vista: Vista) {
     const control = page.locator('[data-por-pulsar]');
-    const valor = await control.getAttribute('data-por-pulsar');
     try {
-      await (valor ? control.selectOption(valor, { timeout: 2000 }) : control.click({ timeout: 2000 }));
+      await (valor ? control.selectOption(valor, { timeout: 5000 }) : control.click({ timeout: 5000 }));
     } catch {
-      if (antes !== (await situacion())) return; // a dialog came in between
+      if (vista.nombre !== (await mirar()).nombre) return; // a dialog came in between
       paradas.siNoSePuede?.(llave);
     }
-    pulsados.push(llave);
+    esNueva = false;
+    camino.pulsar(llave, vista);
     await enCalma();
     await paradas.alPulsar?.(llave);
-    await page.evaluate(() => document.fullscreenElement && document.exitFullscreen()); // its size can't be changed
   }
 
   await abrir();
   const inicio = dondeEsta();
   for (;;) {
-    await paradas.alMirar?.();
-    const antes = await situacion();
-    const llave = await page.evaluate((lista) => mirada.elegirControl(lista, 3), pulsados);
-    if (llave) await pulsar(llave, antes);
-    else if (!(await page.evaluate(() => mirada.dialogoAbierto() !== undefined))) return;
-    else {
+    const vista = await mirar();
+    if (camino.llegar(vista.nombre)) continue;
+    await paradas.alMirar?.(vista.nombre);
+    if (vista.siguiente) await pulsar(vista.siguiente, vista);
+    else if (vista.enDialogo) {
       await page.keyboard.press('Escape');
       await enCalma();
-      if (antes === (await situacion())) await abrir();
-    }
+      if (vista.nombre === (await mirar()).nombre) await abrir();
+    } else if (esNueva) return;
+    else await abrir(); // what was pressed may have put something out of sight
     if (dondeEsta() !== inicio) await abrir();
   }
 }

@@ -7,6 +7,7 @@ export const proyector = panelLateral({
   titulo: 'QR de la clase',
   idCierre: 'btn-cerrar-modal-qr',
   atiendeLaPantalla: true,
+  soloLectura: true,
   grande: true,
   contenido: html`
 <div id="modal-proyector-qr-card">

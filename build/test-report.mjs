@@ -1,0 +1,62 @@
+// What the two test runners wrote down, in one shape: how many tests passed, and what failed and why.
+import { readFileSync } from 'node:fs';
+import { relative } from 'node:path';
+import { stripVTControlCharacters } from 'node:util';
+
+function read(file) {
+  try {
+    return JSON.parse(readFileSync(file, 'utf8'));
+  } catch {
+    return undefined;
+  }
+}
+
+/** A file that cannot even be read counts as one failure. */
+export function readModules(file) {
+  const report = read(file);
+  if (!report) return { passed: 0, failures: [{ test: 'module tests', reasons: ['They wrote no report.'] }] };
+  const failures = report.testResults.flatMap(({ name, status, message, assertionResults }) => {
+    const place = relative('.', name);
+    if (status === 'failed' && !assertionResults.length) return [{ test: place, reasons: [message] }];
+    return assertionResults
+      .filter((test) => test.status === 'failed')
+      .map((test) => ({ test: `${place} › ${test.fullName}`, reasons: test.failureMessages }));
+  });
+  return { passed: report.numPassedTests, failures };
+}
+
+const specsIn = ({ title, specs, suites = [] }) =>
+  [...specs, ...suites.flatMap(specsIn)].map((spec) => ({ ...spec, title: `${title} › ${spec.title}` }));
+
+export function readJourneys(file) {
+  const report = read(file);
+  if (!report) return { passed: 0, failures: [{ test: 'journeys', reasons: ['They wrote no report.'] }] };
+  const errors = [
+    ...report.errors.map((error) => ({ test: 'journeys', errors: [error] })),
+    ...report.suites
+      .flatMap(specsIn)
+      .filter((spec) => !spec.ok)
+      .map((spec) => ({ test: spec.title, errors: spec.tests.flatMap(({ results }) => results.at(-1)?.errors ?? []) })),
+  ];
+  const { expected, flaky } = report.stats;
+  return {
+    passed: expected + flaky,
+    failures: errors.map(({ test, errors }) => ({ test, reasons: errors.map(({ message }) => message) })),
+  };
+}
+
+/** Lines of code, and places in the tools. */
+const NOISE = /^\s*$|^\s*>?\s*\d* \||^\s+at \S+:\d+$|node_modules/;
+const LINES = 8;
+const WIDTH = 200;
+
+/** The test's name, and the first lines of what it said. */
+export const describeFailure = ({ test, reasons }) =>
+  [
+    test,
+    ...stripVTControlCharacters(reasons.join('\n'))
+      .split('\n')
+      .filter((line) => !NOISE.test(line))
+      .slice(0, LINES)
+      .map((line) => `  ${line.slice(0, WIDTH)}`),
+  ].join('\n');
