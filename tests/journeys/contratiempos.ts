@@ -32,7 +32,7 @@ const importa = ({ camino }: PeticionRecibida, ruta: string) =>
 
 /** A sentence that says that something did not work, or where it is kept until it does. */
 const ADMITE =
-  /conexión|int[ée]nta|no (se )?(pud|fue posible|son válidos|responde)|error (al|del)|guardad[oa]s? (local|en)|pendiente|sesión|espera|permiso|podrás/i;
+  /conexión|int[ée]nta|no (se )?(pud|fue posible|son válidos|responde)|error (al|de|del)|guardad[oa]s? (local|en)|pendiente|sesión|espera|permiso|podrás/i;
 const DE_MAQUINA = /undefined|\bnull\b|\bNaN\b|\[object|Unexpected|Failed to|TypeError/;
 
 const ENTRADA = /\/(index|login[\w-]*)\.html/;
@@ -122,7 +122,10 @@ export async function usarSinRespuesta(page: Page, { escuela, ruta, sesion, enCa
     async alMirar() {
       vaMal = true;
       fallidas = [];
-      antes = await page.evaluate(() => mirada.textos());
+      antes = await page.evaluate(() => {
+        mirada.leerAvisos();
+        return mirada.textos();
+      });
     },
     async alPulsar(control) {
       const quisoCambiar = fallidas.some((una) => !una.startsWith('GET'));

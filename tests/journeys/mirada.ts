@@ -211,10 +211,23 @@ export function textos(): string[] {
   return leidos;
 }
 
+const AVISOS = '[role="alert"], [role="status"], .swal2-popup';
+const viejos = new Set<Element>();
+const vigia = new MutationObserver((cambios) => {
+  for (const { target } of cambios) for (const aviso of viejos) if (aviso.contains(target)) viejos.delete(aviso);
+});
+
+/** What stands there now has been read: only what is said anew counts from here on. */
+export function leerAvisos(): void {
+  viejos.clear();
+  for (const aviso of document.querySelectorAll(AVISOS)) if (seVe(aviso)) viejos.add(aviso);
+  vigia.observe(document, { subtree: true, childList: true, characterData: true });
+}
+
 /** What the page has to say to the person at this moment. */
 export const avisos = (): string =>
-  [...document.querySelectorAll('[role="alert"], [role="status"], .swal2-popup')]
-    .filter(seVe)
+  [...document.querySelectorAll(AVISOS)]
+    .filter((aviso) => seVe(aviso) && !viejos.has(aviso))
     .map(({ textContent }) => textContent)
     .join(' / ');
 
