@@ -20,7 +20,7 @@ export const escaner = panelLateral({
 </div>
 <div class="lectura">
 <p id="escaner-feedback" role="status">Acerca una credencial a la cámara</p>
-<div id="quiosco-progress-bar-container"><span id="quiosco-counter-badge" class="num"></span><div class="quiosco-barra"><span id="quiosco-progress-bar-fill"></span></div></div>
+<div id="quiosco-progress-bar-container"><span id="quiosco-counter-badge" class="num"></span><div class="tesmor-progress flex-1"><span id="quiosco-progress-bar-fill"></span></div></div>
 <div class="flex flex-wrap items-center gap-x-5 text-sm">${casilla('modal-modo-continuo', 'Uno tras otro')}${casilla('modal-scanner-mirror', 'Espejo')}<span id="modal-scanner-contador" class="ml-auto">0 escaneados</span></div>
 </div>
 <div id="modal-scan-flash" aria-hidden="true"></div>

@@ -14,7 +14,7 @@ export const proyector = panelLateral({
 <div><strong id="qr-modal-clase-info"></strong><span id="qr-modal-profesor"></span> · <span id="qr-modal-horario" class="num"></span></div>
 <div id="qrcode-proyector-aula"></div>
 <p id="qr-modal-error-alert" class="tesmor-notice is-bad hidden" role="alert"></p>
-<div class="renovacion"><div class="quiosco-barra"><span id="qr-modal-progress-bar"></span></div>Se renueva en <span id="qr-modal-countdown" class="num">15s</span></div>
+<div class="renovacion"><div class="tesmor-progress flex-1"><span id="qr-modal-progress-bar"></span></div>Se renueva en <span id="qr-modal-countdown" class="num">15s</span></div>
 </div>`,
   pie: html`
 <button type="button" id="btn-cerrar-modal-qr-footer" class="tesmor-btn narrow:hidden" data-close-modal>Cerrar</button>
