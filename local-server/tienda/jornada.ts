@@ -8,7 +8,7 @@ import type { Tienda } from './tienda';
 export type Jornada = Acceso['Edo_de_asistencia'] | 'PENDIENTE';
 
 /** Nothing where the student has no school that day. */
-export function jornadaDe(tienda: Tienda, alumno: Alumno, fecha: Dia): Jornada | undefined {
+function jornadaDe(tienda: Tienda, alumno: Alumno, fecha: Dia): Jornada | undefined {
   const plantel = tienda.plantelDelDia(alumno, fecha);
   const hoy = tienda.reloj.hoy();
   if (!plantel || fecha > hoy) return undefined;

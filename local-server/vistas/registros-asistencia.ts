@@ -9,7 +9,7 @@ import { porcentaje } from './recuentos';
 
 /** The rows of attendance reports, and what they come to. */
 
-export const ESTATUS: Record<Acceso['Edo_de_asistencia'] | EstadoMarca, string> = {
+const ESTATUS: Record<Acceso['Edo_de_asistencia'] | EstadoMarca, string> = {
   ASISTENCIA: 'Asistió',
   PRESENTE: 'Asistió',
   EN_PAUSA: 'Asistió',

@@ -1,13 +1,11 @@
 import { html, render } from 'lit-html';
+import { dato } from '../../../src/runtime/dato';
 import { prepararPanel } from '../../../src/runtime/dialogos/panel';
 import { escribir, porId } from '../../../src/runtime/elementos';
 import type { Alumno } from './datos';
 
-const renglon = ([nombre, dato]: readonly [string, string]) => html`
-  <div class="py-2"><dt class="text-sm text-ink-2">${nombre}</dt><dd class="font-semibold">${dato || '—'}</dd></div>`;
-
 const poner = (lugar: string, ...datos: (readonly [string, string])[]) =>
-  render(html`<dl>${datos.map(renglon)}</dl>`, porId(lugar));
+  render(html`<dl>${datos.map(([nombre, valor]) => dato(nombre, valor || '—', 'py-2'))}</dl>`, porId(lugar));
 
 export function verDetalle({ nombre, control, curp, clase, nombreTurno, tutor, telefono, correo, domicilio }: Alumno) {
   escribir('detalle-titulo', nombre);

@@ -13,7 +13,7 @@ type Catalogo = keyof typeof LISTAS;
 const pedidos = new Map<Catalogo, Promise<Opcion[]>>();
 
 /** The school's grades, groups or shifts, by which staff filter and place people. A page asks for each once. */
-export function pedirCatalogo(catalogo: Catalogo): Promise<Opcion[]> {
+function pedirCatalogo(catalogo: Catalogo): Promise<Opcion[]> {
   const pedido = pedidos.get(catalogo) ?? traer(catalogo);
   pedidos.set(catalogo, pedido);
   pedido.catch(() => pedidos.delete(catalogo)); // whoever needs it next asks again

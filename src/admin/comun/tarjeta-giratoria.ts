@@ -24,6 +24,10 @@ interface Reverso {
   pie: string;
 }
 
+/** Figures or facts, each under its name. */
+export const renglones = (lista: [texto: string, valor: Markup | string][]): Markup =>
+  html`<dl>${lista.map(([texto, valor]) => html`<div><dt>${texto}</dt><dd>${valor}</dd></div>`)}</dl>`;
+
 const pie = (texto: string | Markup, pista: string) =>
   html`<footer><span>${texto}</span><span>${pista}${icono('sync')}</span></footer>`;
 
@@ -35,7 +39,7 @@ export const tarjetaGiratoria = (frente: Frente, reverso: Reverso): Markup => ht
 <div><h3>${frente.titulo}</h3><strong id="${frente.idCifra}">${frente.cifra ?? '0'}</strong><p>${frente.texto}</p>${frente.contenido}${pie(frente.pie, frente.pista)}</div>
 <div><h3>${reverso.titulo}</h3>
 ${reverso.enlaces?.map(([texto, direccion]) => html`<a href="${direccion}">${texto}${icono('arrow_forward')}</a>`)}
-${reverso.renglones && html`<dl>${reverso.renglones.map(([texto, valor]) => html`<div><dt>${texto}</dt><dd>${valor}</dd></div>`)}</dl>`}
+${reverso.renglones && renglones(reverso.renglones)}
 ${reverso.contenido}
 ${pie(reverso.pie, 'Toca para volver')}</div>
 </div>

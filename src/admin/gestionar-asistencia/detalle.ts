@@ -1,4 +1,5 @@
 import { html, nothing, render } from 'lit-html';
+import { dato } from '../../runtime/dato';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { porId } from '../../runtime/elementos';
 import { formatearFechaCorta } from '../../runtime/formato/fecha';
@@ -10,8 +11,7 @@ import { getMethodInfo, leerEstado } from './vocabulario';
 /** "7:05 AM" */
 export const formatTime12h = (hora: string) => (hora ? formatearHora(hora, { hour12: true }) : '--');
 
-const renglon = (nombre: string, dato: unknown, clase = '') => html`
-  <div class="py-2 ${clase}"><dt class="text-sm text-ink-2">${nombre}</dt><dd class="font-semibold wrap-anywhere">${dato}</dd></div>`;
+const renglon = (nombre: string, contenido: unknown, clase = '') => dato(nombre, contenido, `py-2 ${clase}`);
 
 const minutos = (cuantos: number, clase: string) =>
   cuantos > 0 ? html`<span class=${clase}>${cuantos}</span>` : cuantos;

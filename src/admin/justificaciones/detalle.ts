@@ -1,4 +1,5 @@
 import { html, render } from 'lit-html';
+import { dato } from '../../runtime/dato';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, mostrar, porId } from '../../runtime/elementos';
 import type { Justificacion } from '../comun/datos/justificaciones';
@@ -12,9 +13,6 @@ const TONOS: Record<string, string> = {
   Aprobada: 'bg-ok-soft text-ok-ink',
   Rechazada: 'bg-bad-soft text-bad-ink',
 };
-
-const dato = (nombre: string, contenido: unknown, ancho = '') => html`
-  <div class=${ancho}><dt class="text-sm text-ink-2">${nombre}</dt><dd class="font-semibold whitespace-pre-line wrap-anywhere">${contenido}</dd></div>`;
 
 const ENTERO = 'col-span-2';
 

@@ -1,15 +1,12 @@
-import { html, type Markup } from '../../pages/html';
+import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { cifrasDeAsistencia, tarjetaDeTasa } from '../comun/cifras-del-dia';
-import { tarjetaGiratoria } from '../comun/tarjeta-giratoria';
+import { renglones, tarjetaGiratoria } from '../comun/tarjeta-giratoria';
 import { CIFRAS_DE_CLASES, CIFRAS_DE_PLANTEL } from './cifras';
 
 const sinDatos = (id: string) => ({ ...CIFRAS_DE_PLANTEL, ...CIFRAS_DE_CLASES })[id]?.[0] ?? '--';
 
 const cifra = (id: string) => html`<span id="${id}" class="num">${sinDatos(id)}</span>`;
-
-const renglones = (lista: [nombre: string, valor: Markup | string][]) =>
-  html`<dl>${lista.map(([nombre, valor]) => html`<div><dt>${nombre}</dt><dd>${valor}</dd></div>`)}</dl>`;
 
 const permanencia = tarjetaDeTasa({
   titulo: 'Índice de permanencia escolar',

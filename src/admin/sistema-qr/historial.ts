@@ -31,7 +31,7 @@ const fechaYHora = formatoDeFecha({
 });
 
 /** "13 oct 2026, 07:05". What is no date is shown as it came. */
-export function formatearFechaHora(fecha: string): string {
+function formatearFechaHora(fecha: string): string {
   const leida = leerMomento(fecha);
   return Number.isNaN(leida.getTime()) ? fecha || '-' : fechaYHora(leida);
 }
