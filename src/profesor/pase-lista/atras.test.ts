@@ -2,7 +2,7 @@ import Swal from 'sweetalert2';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { estaAbierto, mostrar, porId } from '../../runtime/elementos';
-import { atenderPasosAtras } from './atras';
+import { atenderAtrasDelPase } from './atras';
 import { abrirClaseDePrueba, alumno } from './clase-de-prueba';
 import { conectarControles } from './controles';
 import { hayMarcasSinGuardar } from './estado';
@@ -19,7 +19,7 @@ beforeEach(() => {
   vi.stubGlobal('fetch', async () => Response.json({ success: true }));
   abrirClaseDePrueba([alumno(1)]);
   conectarControles();
-  atenderPasosAtras();
+  atenderAtrasDelPase();
   ponerMarca('1', 'AUSENTE');
 });
 

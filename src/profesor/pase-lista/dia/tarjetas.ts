@@ -12,6 +12,7 @@ import {
 } from '../../comun/datos/clases';
 import { copias } from '../../comun/dispositivo';
 import { esMismoDia, minutosDelDia } from '../../comun/horas';
+import { seguirReloj } from '../../comun/reloj-pagina';
 import { state } from '../estado';
 import { sesionAbierta } from '../sesion';
 
@@ -97,11 +98,7 @@ export function renderizarClases(): void {
 }
 
 /** Classes begin and end while the page stays open. */
-export function seguirLaHora(): void {
-  setInterval(() => {
-    if (state.clases.length) renderizarClases();
-  }, 60_000);
-}
+export const seguirLaHora = (): void => seguirReloj(() => state.clases.length && renderizarClases());
 
 /** Stands in place of the classes: there are none, or none yet. */
 export function mostrarSinClases(contenido: TemplateResult): void {

@@ -2,6 +2,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { formatearFechaCorta } from '../../../runtime/formato/fecha';
 import type { Expediente } from '../../comun/datos/expediente';
+import { tintaDeRiesgo } from '../../comun/riesgo';
 
 type Valor = string | number | null | undefined;
 
@@ -88,15 +89,9 @@ const calificaciones = ({ calificaciones }: Expediente) => html`
     ${calificaciones.length ? calificaciones.map(calificacion) : 'Sin calificaciones registradas en el ciclo actual.'}
   </div>`;
 
-const NIVELES: Record<string, string> = {
-  CRITICO: 'bg-bad text-on-bad',
-  ALTO: 'bg-warn text-on-warn',
-  MEDIO: 'is-warn',
-};
-
 const riesgo = ({ riesgo: { EWS_Score, Nivel_Riesgo } }: Expediente) => html`
   <div class="flex items-center gap-4">
-    <span id="exp-ews-badge" class="tesmor-badge ${NIVELES[Nivel_Riesgo ?? ''] ?? 'is-ok'}">
+    <span id="exp-ews-badge" class="tesmor-badge ${tintaDeRiesgo(Nivel_Riesgo)}">
       <span id="exp-ews-score" class="text-2xl">${Math.round(Number(EWS_Score) || 0)}</span>
     </span>
     <span id="exp-ews-nivel">Nivel de riesgo: ${Nivel_Riesgo || 'Bajo'}</span>

@@ -1,18 +1,8 @@
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, porId } from '../../../../runtime/elementos';
-import type { ReconocedorDeVoz } from '../../../../runtime/plataforma/navegador';
+import { crearReconocedor } from '../../../comun/voz';
 
 const TERMINADO = 'Dictado finalizado. Haz clic para hablar de nuevo.';
-
-function crearReconocedor(): ReconocedorDeVoz | undefined {
-  const Reconocedor = window.SpeechRecognition ?? window.webkitSpeechRecognition;
-  try {
-    return Reconocedor && Object.assign(new Reconocedor(), { lang: 'es-MX', continuous: true, interimResults: true });
-  } catch (error) {
-    console.warn('[Pase por voz] Reconocimiento de voz no disponible:', error);
-    return undefined;
-  }
-}
 
 /** Writes down what the teacher says: all of it, anew with each word that is understood. */
 export function prepararDictado(escuchar: (texto: string) => void) {

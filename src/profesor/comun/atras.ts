@@ -1,0 +1,56 @@
+// One step back, whether by the phone's button, by Escape or by a click beside a dialog.
+import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
+import { estaAbierto, porId } from '../../runtime/elementos';
+import { ABIERTO_POR_OTROS } from './abierto';
+
+/** The one thing to do next on the way back. */
+type Paso = () => unknown;
+
+interface Pasos {
+  /** The screen's dialogs in the order in which they close, each by its own `data-close-modal`. */
+  dialogos: string[];
+  /** What ends before any dialog closes. */
+  antes?: () => Paso | undefined;
+  /** What is left to undo when no dialog is open. */
+  despues?: () => Paso | undefined;
+}
+
+function siguiente({ dialogos, antes, despues }: Pasos): Paso | undefined {
+  const propios = dialogos.map((id) => `#${id}`).join();
+  const ajenos = `${ABIERTO_POR_OTROS}, .tesmor-sidepanel-overlay:not(.hidden, ${propios || '.propio'})`;
+  if (hayDialogoDelKit() || document.querySelector(ajenos)) return undefined;
+  const abierto = dialogos.find(estaAbierto);
+  const cerrar = (id: string) => () => porId(id).querySelector<HTMLElement>('[data-close-modal]')?.click();
+  return antes?.() ?? (abierto ? cerrar(abierto) : despues?.());
+}
+
+/** Answers before anybody else hears of the key: whoever closed something first would leave the next step to us. */
+export function atenderPasosAtras(pasos: Pasos): void {
+  const retroceder = async () => {
+    const paso = siguiente(pasos);
+    await paso?.();
+    return paso !== undefined;
+  };
+  window._tesmorCustomBackHandler = retroceder;
+  addEventListener(
+    'keydown',
+    (evento) => {
+      const paso = evento.key === 'Escape' && siguiente(pasos);
+      if (!paso) return;
+      evento.preventDefault();
+      evento.stopImmediatePropagation();
+      void paso();
+    },
+    true,
+  );
+  for (const id of pasos.dialogos) {
+    const capa = porId(id);
+    let empezoFuera = false;
+    capa.addEventListener('pointerdown', ({ target }) => {
+      empezoFuera = target === capa;
+    });
+    capa.addEventListener('click', ({ target }) => {
+      if (target === capa && empezoFuera) void retroceder();
+    });
+  }
+}
