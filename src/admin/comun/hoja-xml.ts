@@ -1,0 +1,95 @@
+// Spreadsheets as the office's older programs open them too: Excel's own XML of 2003.
+import { guardarArchivo } from '../../runtime/descargas';
+
+type Atributos = Record<string, string | number | undefined>;
+
+interface Estilo {
+  letra: { Size: number; Color: string; Bold?: 1; Italic?: 1 };
+  alinear?: 'Left' | 'Center';
+  /** Long texts take several lines. */
+  ajustar?: boolean;
+  fondo?: string;
+  /** Lines around the cell, by their thickness. */
+  bordes?: { color: string } & Partial<Record<'Bottom' | 'Left' | 'Right' | 'Top', 1 | 2>>;
+}
+
+export interface Fila<Nombre extends string> {
+  alto?: number;
+  celdas: [valor: string | number | null | undefined, estilo: Nombre][];
+  /** The only cell takes the width of the table. */
+  deLadoALado?: boolean;
+}
+
+export interface HojaXml<Nombre extends string> {
+  archivo: string;
+  nombre: string;
+  estilos: Record<Nombre, Estilo>;
+  /** Widths of the columns, in points. */
+  anchos: number[];
+  filas: Fila<Nombre>[];
+}
+
+const OFICINA = 'urn:schemas-microsoft-com:office';
+const HOJA = `${OFICINA}:spreadsheet`;
+const ESPACIOS = { ss: HOJA, o: `${OFICINA}:office`, x: `${OFICINA}:excel`, html: 'http://www.w3.org/TR/REC-html40' };
+
+// biome-ignore lint/suspicious/noControlCharactersInRegex: XML has no way to write them, and the file would not open
+const IMPOSIBLES = /[\x00-\x08\x0B\x0C\x0E-\x1F\uFFFE\uFFFF]|\p{Surrogate}/gu;
+
+function elemento(nombre: string, atributos: Atributos = {}, ...dentro: (Element | string)[]): Element {
+  const nuevo = document.createElementNS(HOJA, nombre);
+  for (const [atributo, valor] of Object.entries(atributos))
+    if (valor !== undefined) nuevo.setAttributeNS(HOJA, `ss:${atributo}`, String(valor));
+  nuevo.append(...dentro);
+  return nuevo;
+}
+
+function estilo([nombre, { letra, alinear, ajustar, fondo, bordes }]: [string, Estilo]): Element {
+  const { color: Color, ...lados } = bordes ?? { color: '' };
+  const lineas = Object.entries(lados).map(([Position, Weight]) =>
+    elemento('Border', { Position, LineStyle: 'Continuous', Weight, Color }),
+  );
+  return elemento(
+    'Style',
+    { ID: nombre, Name: nombre === 'Default' ? 'Normal' : undefined },
+    elemento('Alignment', { Horizontal: alinear, Vertical: 'Center', WrapText: ajustar ? 1 : undefined }),
+    elemento('Borders', {}, ...lineas),
+    elemento('Font', { FontName: 'Calibri', ...letra }),
+    elemento('Interior', fondo ? { Color: fondo, Pattern: 'Solid' } : {}),
+  );
+}
+
+function fila<Nombre extends string>({ alto, celdas, deLadoALado }: Fila<Nombre>, columnas: number): Element {
+  const MergeAcross = deLadoALado ? columnas - 1 : undefined;
+  const dibujadas = celdas.map(([valor, StyleID]) => {
+    const dato = elemento('Data', { Type: typeof valor === 'number' ? 'Number' : 'String' });
+    dato.textContent = String(valor ?? '').replace(IMPOSIBLES, '');
+    return elemento('Cell', { StyleID, MergeAcross }, dato);
+  });
+  return elemento('Row', { Height: alto }, ...dibujadas);
+}
+
+/** The file's text. */
+export function escribirHojaXml<Nombre extends string>({ nombre, estilos, anchos, filas }: HojaXml<Nombre>): string {
+  const libro = elemento(
+    'Workbook',
+    {},
+    elemento('Styles', {}, ...Object.entries<Estilo>(estilos).map(estilo)),
+    elemento(
+      'Worksheet',
+      { Name: nombre },
+      elemento(
+        'Table',
+        {},
+        ...anchos.map((Width) => elemento('Column', { Width })),
+        ...filas.map((una) => fila(una, anchos.length)),
+      ),
+    ),
+  );
+  for (const [prefijo, espacio] of Object.entries(ESPACIOS))
+    libro.setAttributeNS('http://www.w3.org/2000/xmlns/', `xmlns:${prefijo}`, espacio);
+  return `<?xml version="1.0" encoding="UTF-8"?>\n<?mso-application progid="Excel.Sheet"?>\n${new XMLSerializer().serializeToString(libro)}`;
+}
+
+export const descargarHojaXml = <Nombre extends string>(hoja: HojaXml<Nombre>): void =>
+  guardarArchivo(new Blob([escribirHojaXml(hoja)], { type: 'application/vnd.ms-excel;charset=utf-8' }), hoja.archivo);
