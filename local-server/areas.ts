@@ -14,6 +14,7 @@ export { biometria } from './rutas/biometria';
 export { bitacora } from './rutas/bitacora';
 export { calificaciones } from './rutas/calificaciones';
 export { clases } from './rutas/clases';
+export { cobranza } from './rutas/cobranza';
 export { contrasenas } from './rutas/contrasenas';
 export { cuentaAlumno } from './rutas/cuenta-alumno';
 export { diagnostico } from './rutas/diagnostico';

@@ -1,0 +1,114 @@
+// What students owe and what they have paid. The cycle so far is worked out from the seed when somebody first asks.
+import { suerte } from '../azar';
+import type { Beca, Cargo, Pago } from '../modelo/cobranza';
+import type { Alumno, Dia } from '../modelo/tipos';
+import { fechaDe, horaDe, momento, sumarDias } from '../reloj';
+import { conductaDe } from './conducta';
+import type { Tienda } from './tienda';
+
+const MESES = 'enero febrero marzo abril mayo junio julio agosto septiembre octubre noviembre diciembre'.split(' ');
+const [INSCRIPCION, COLEGIATURA] = [1850, 960];
+const DIA_DE_PAGO = '10';
+const METODOS: Pago['Metodo'][] = ['Efectivo', 'Efectivo', 'Transferencia', 'Tarjeta'];
+const BECAS: [tipo: string, nombre: string, porcentaje: number][] = [
+  ['Académica', 'Beca de excelencia', 50],
+  ['Socioeconómica', 'Apoyo a la familia', 30],
+  ['Hermanos', 'Descuento por hermanos', 15],
+];
+
+interface Libro {
+  cargos: Cargo[];
+  pagos: Pago[];
+  becas: Beca[];
+}
+
+const libros = new WeakMap<Tienda, Libro>();
+
+/** The school's charges, payments and scholarships of this cycle. */
+export function libroDe(tienda: Tienda): Libro {
+  const libro = libros.get(tienda) ?? { cargos: [], pagos: [], becas: [] };
+  if (!libros.has(tienda)) {
+    libros.set(tienda, libro);
+    for (const alumno of tienda.alumnos.values()) if (alumno.Id_Grado) sembrarCuenta(tienda, libro, alumno);
+  }
+  return libro;
+}
+
+/** The months of the cycle that have begun. */
+function mesesCobrados(tienda: Tienda): Dia[] {
+  const { Fecha_Inicio } = tienda.cicloActivo();
+  const meses: Dia[] = [];
+  for (
+    let mes = `${Fecha_Inicio.slice(0, 7)}-01`;
+    mes <= tienda.diaDeSiembra;
+    mes = `${sumarDias(mes, 31).slice(0, 7)}-01`
+  )
+    meses.push(mes);
+  return meses;
+}
+
+function sembrarCuenta(tienda: Tienda, libro: Libro, { Id_Alumnado }: Alumno): void {
+  const beca = suerte(tienda.azar, Id_Alumnado, 20) < 0.06 ? BECAS[Id_Alumnado % BECAS.length] : undefined;
+  const [Tipo_Descuento, Nombre_Descuento, Porcentaje] = beca ?? [];
+  if (Tipo_Descuento && Nombre_Descuento && Porcentaje)
+    libro.becas.push({ Id_Alumnado, Tipo_Descuento, Nombre_Descuento, Porcentaje });
+  const cobrar = (Concepto: string, Monto: number, Fecha_Cargo: Dia) => {
+    const Fecha_Vencimiento = `${Fecha_Cargo.slice(0, 7)}-${DIA_DE_PAGO}`;
+    const cargo = { Id_Cargo: libro.cargos.length + 1, Id_Alumnado, Concepto, Fecha_Cargo, Fecha_Vencimiento, Monto };
+    libro.cargos.push(cargo);
+    pagarDespues(tienda, libro, cargo);
+  };
+  for (const [lugar, mes] of mesesCobrados(tienda).entries()) {
+    if (lugar === 0) cobrar('Inscripción', INSCRIPCION, mes);
+    const nombre = MESES[Number(mes.slice(5, 7)) - 1];
+    cobrar(`Colegiatura ${nombre}`, Math.round(COLEGIATURA * (1 - (Porcentaje ?? 0) / 100)), mes);
+  }
+}
+
+/** Most families pay around the day; some are late, some pay half, and those of absent students have stopped. */
+function pagarDespues(tienda: Tienda, libro: Libro, cargo: Cargo): void {
+  const azar = (que: number) => suerte(tienda.azar, cargo.Id_Cargo, que);
+  const seDetuvo = conductaDe(tienda, cargo.Id_Alumnado) === 'ausente' && cargo.Concepto !== 'Inscripción';
+  if (seDetuvo || azar(1) < 0.04) return;
+  const fecha = sumarDias(cargo.Fecha_Vencimiento, Math.floor(azar(2) * 14) - 9);
+  const cuando = fechaDe(fecha, horaDe(8 * 60 + Math.floor(azar(3) * 360)));
+  if (cuando > tienda.siembra) return;
+  const Monto = azar(4) < 0.05 ? Math.round(cargo.Monto / 2) : cargo.Monto;
+  const Metodo = METODOS[Math.floor(azar(5) * METODOS.length)] ?? 'Efectivo';
+  anotarPago(libro, cargo, { Monto, Metodo, fecha: momento(cuando) });
+}
+
+const anotarPago = (
+  libro: Libro,
+  { Id_Cargo, Id_Alumnado, Concepto }: Cargo,
+  pago: Pick<Pago, 'Monto' | 'Metodo' | 'fecha'>,
+) =>
+  libro.pagos.push({
+    Folio: `REC-${String(libro.pagos.length + 1).padStart(6, '0')}`,
+    Id_Cargo,
+    Id_Alumnado,
+    Concepto,
+    ...pago,
+  });
+
+export interface Saldo extends Cargo {
+  pagado: number;
+  pendiente: number;
+  vencido: boolean;
+}
+
+/** Every charge with what is left of it, in the order in which they fell due. */
+export function saldos(tienda: Tienda): Saldo[] {
+  const { cargos, pagos } = libroDe(tienda);
+  const pagado = new Map<number, number>();
+  for (const { Id_Cargo, Monto } of pagos) pagado.set(Id_Cargo, (pagado.get(Id_Cargo) ?? 0) + Monto);
+  const hoy = tienda.reloj.hoy();
+  return cargos.map((cargo) => {
+    const suyo = pagado.get(cargo.Id_Cargo) ?? 0;
+    const pendiente = cargo.Monto - suyo;
+    return { ...cargo, pagado: suyo, pendiente, vencido: pendiente > 0 && cargo.Fecha_Vencimiento < hoy };
+  });
+}
+
+export const sumar = <Una>(lista: Una[], cantidad: (una: Una) => number): number =>
+  lista.reduce((suma, una) => suma + cantidad(una), 0);
