@@ -19,6 +19,7 @@ export { contrasenas } from './rutas/contrasenas';
 export { cuentaAlumno } from './rutas/cuenta-alumno';
 export { diagnostico } from './rutas/diagnostico';
 export { docente } from './rutas/docente';
+export { documentos } from './rutas/documentos';
 export { eventos } from './rutas/eventos';
 export { filtros } from './rutas/filtros';
 export { justificaciones } from './rutas/justificaciones';

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
+import { buscarEnElPadron } from '../src/admin/comun/datos/alumnos';
 import { pedirDias } from '../src/admin/comun/datos/asistencia-diaria';
 import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
 import {
@@ -36,6 +37,7 @@ const leerCredencial = (perfil: Perfil = {}) =>
 const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () => Promise<unknown>][] = [
   ["the roll call's classes", docente, () => pedirClases(fecha)],
   ["the roll call's students", docente, () => pedirLista({ idClase: idHorarioClase, fecha })],
+  ["the register's students", direccion, () => buscarEnElPadron('ana')],
   ["the QR centre's classes", docente, async () => (await pedirClases(fecha)).map(claseDelDia)],
   ["the QR centre's open classes", docente, async () => (await pedirClasesActivas()).map(claseActiva)],
   ['a teacher', docente, async () => leerPersona(await docente.pedir('GET', '/api/auth-profesor/verify'))],

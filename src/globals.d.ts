@@ -1,5 +1,6 @@
 // What the scripts publish for the whole page, and what the build writes in.
 import type { FingerprintSDK } from './admin/biometria/lector/lector';
+import type { FuncionesDeDocumentos } from './admin/centro-documentos/funciones';
 import type { FuncionesDeJustificaciones } from './admin/justificaciones/funciones';
 import type { FuncionesDeReportes } from './admin/reportes-estadisticas/informes/informes';
 import type { FuncionesDelSistemaQr } from './admin/sistema-qr/funciones';
@@ -36,6 +37,7 @@ declare global {
       VentanaDelMarco,
       VentanaDelAlumno,
       Partial<FuncionesDelSistemaQr>,
+      Partial<FuncionesDeDocumentos>,
       Partial<FuncionesDeJustificaciones>,
       Partial<FuncionesDeReportes> {
     /** The moving background of the sign-in pages has started. */

@@ -11,6 +11,7 @@ interface Buscador {
   hallados: string;
   /** What stands under a student's name. */
   detalle: (alumno: Alumno) => string;
+  buscar?: (escrito: string) => Promise<Alumno[]>;
   siNoHayNadie: string;
   alElegir: (alumno: Alumno) => void;
 }
@@ -19,7 +20,14 @@ interface Buscador {
  * Finds a student by name or control number while the person types, for choosing one of them. Gives what empties box and
  * list, for the next opening of their dialog.
  */
-export function prepararBuscadorDeAlumnos({ caja: id, hallados, detalle, siNoHayNadie, alElegir }: Buscador) {
+export function prepararBuscadorDeAlumnos({
+  caja: id,
+  hallados,
+  detalle,
+  buscar = buscarAlumnos,
+  siNoHayNadie,
+  alElegir,
+}: Buscador) {
   const caja = campo(id);
   const lugar = porId(hallados);
   const ocultar = () => mostrar(false, hallados);
@@ -33,11 +41,11 @@ export function prepararBuscadorDeAlumnos({ caja: id, hallados, detalle, siNoHay
       <span class="min-w-0 wrap-anywhere"><strong class="block">${alumno.nombre}</strong><span class="text-sm text-ink-2">${detalle(alumno)}</span></span>
     </button></li>`;
 
-  const buscar = debounce(async () => {
+  const alPausar = debounce(async () => {
     const escrito = caja.value;
     if (escrito.trim().length < MINIMO) return;
     try {
-      const alumnos = await buscarAlumnos(escrito.trim());
+      const alumnos = await buscar(escrito.trim());
       if (caja.value !== escrito) return;
       render(alumnos.length ? html`<ul>${alumnos.map(opcion)}</ul>` : html`<p class="p-3">${siNoHayNadie}</p>`, lugar);
       mostrar(true, hallados);
@@ -48,7 +56,7 @@ export function prepararBuscadorDeAlumnos({ caja: id, hallados, detalle, siNoHay
 
   caja.addEventListener('input', () => {
     if (caja.value.trim().length < MINIMO) ocultar();
-    buscar();
+    alPausar();
   });
   document.addEventListener('click', ({ target }) => {
     if (target instanceof Node && target !== caja && !lugar.contains(target)) ocultar();

@@ -10,13 +10,14 @@ export interface Alumno {
 }
 
 function leerAlumno(crudo: Registro): Alumno {
-  const id = texto(crudo, 'Id_Alumnado', 'Nro_de_Control');
+  const id = texto(crudo, 'Id_Alumnado', 'id_alumnado', 'Nro_de_Control', 'nro_control');
   if (!id) throw new Error('Expediente del alumno no encontrado en el servidor');
   const porPartes = ['ApPat', 'ApMat', 'Nombre'].map((parte) => texto(crudo, parte));
   return {
     id,
-    control: texto(crudo, 'Nro_de_Control', 'Id_Alumnado'),
-    nombre: texto(crudo, 'Nombre_Completo') || porPartes.filter(Boolean).join(' ') || 'Alumno sin nombre',
+    control: texto(crudo, 'Nro_de_Control', 'nro_control', 'Id_Alumnado', 'id_alumnado'),
+    nombre:
+      texto(crudo, 'Nombre_Completo', 'nombre_completo') || porPartes.filter(Boolean).join(' ') || 'Alumno sin nombre',
   };
 }
 
@@ -30,3 +31,12 @@ export const pedirAlumno = (clave: string, cabeceras?: Cabeceras) =>
 /** Students whose name or control number holds this text. */
 export const buscarAlumnos = (termino: string) =>
   pedir('/api/alumnos/buscar', { filtros: { termino }, leer: ({ data }) => listaDe(data, leerAlumno) });
+
+const SUGERENCIAS = '8';
+
+/** The first students of the register whose name, control number or CURP holds this text. */
+export const buscarEnElPadron = (busqueda: string) =>
+  pedir('/api/alumnos', {
+    filtros: { busqueda, limite: SUGERENCIAS },
+    leer: ({ data }) => listaDe(data, leerAlumno),
+  });

@@ -1,0 +1,20 @@
+import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
+import { boton, estaAbierto } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { cancelarSeleccion, cargarCatalogo } from './catalogo';
+import { publicarFunciones } from './funciones';
+import { generarDocumento } from './generar';
+import { renderizarHistorial } from './historial';
+import { prepararParametros } from './parametros';
+
+iniciarPantalla(() => {
+  publicarFunciones();
+  prepararParametros();
+  boton('btn-generar').addEventListener('click', generarDocumento);
+  boton('btn-cancelar').addEventListener('click', cancelarSeleccion);
+  addEventListener('keydown', ({ key }) => {
+    if (key === 'Escape' && estaAbierto('params-section') && !hayDialogoDelKit()) cancelarSeleccion();
+  });
+  renderizarHistorial();
+  return cargarCatalogo();
+});

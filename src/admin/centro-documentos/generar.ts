@@ -1,0 +1,27 @@
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { conEspera, mensajeDe } from '../../runtime/controles';
+import { boton } from '../../runtime/elementos';
+import { descargarDocumento } from '../comun/datos/documentos';
+import { agregarHistorial } from './historial';
+import { elegido, leerParametros } from './parametros';
+
+/** Has the server make the chosen document. Refused or not, its parameters stay for the next one. */
+export async function generarDocumento(): Promise<void> {
+  const documento = elegido();
+  if (!documento) return;
+  const { valores, falta } = leerParametros(documento);
+  if (falta) {
+    mostrarNotificacion(`Complete el campo "${falta}"`, 'warning');
+    return;
+  }
+  await conEspera(boton('btn-generar'), 'Generando...', async () => {
+    try {
+      const filename = await descargarDocumento(documento.id, valores);
+      agregarHistorial({ nombre: documento.nombre, filename, fecha: new Date().toISOString() });
+      mostrarNotificacion('Documento generado correctamente', 'success');
+    } catch (error) {
+      console.warn('[Tesmor] Documento sin generar:', error);
+      mostrarNotificacion(mensajeDe(error, 'Error al generar el documento'), 'error');
+    }
+  });
+}

@@ -1,0 +1,72 @@
+import { html, render } from 'lit-html';
+import { vacio } from '../../runtime/avisos/vacio';
+import { porId } from '../../runtime/elementos';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { icono } from '../../runtime/icono';
+import { listaDe, type Registro, texto } from '../../runtime/registro';
+
+const CLAVE = 'tesmor_doc_historial';
+const CABEN = 10;
+
+interface Generado {
+  nombre: string;
+  filename: string;
+  fecha: string;
+}
+
+const leerGenerado = (crudo: Registro): Generado => ({
+  nombre: texto(crudo, 'nombre'),
+  filename: texto(crudo, 'filename'),
+  fecha: texto(crudo, 'fecha'),
+});
+
+function leerHistorial(): Generado[] {
+  try {
+    return listaDe(JSON.parse(localStorage.getItem(CLAVE) ?? '[]'), leerGenerado);
+  } catch (error) {
+    console.warn('[Tesmor] Historial de documentos ilegible:', error);
+    return [];
+  }
+}
+
+const momento = formatoDeFecha({
+  day: 'numeric',
+  month: 'short',
+  year: 'numeric',
+  hour: '2-digit',
+  minute: '2-digit',
+  hourCycle: 'h23',
+});
+
+const cuando = (fecha: string) => (Number.isNaN(Date.parse(fecha)) ? '' : momento(new Date(fecha)));
+
+const renglon = ({ nombre, filename, fecha }: Generado) => html`
+  <li class="flex flex-wrap items-center gap-x-3 py-3">
+    ${icono('description')}
+    <span class="min-w-0 grow wrap-anywhere"><strong class="block">${nombre}</strong><span class="text-sm text-ink-2">${filename}</span></span>
+    <time class="text-sm text-ink-2">${cuando(fecha)}</time>
+  </li>`;
+
+const NADA = {
+  icon: icono('inbox'),
+  title: 'Sin documentos recientes',
+  description: 'Seleccione un documento del catálogo para comenzar',
+};
+
+/** The documents that were made last in this browser. */
+export function renderizarHistorial(historial = leerHistorial()): void {
+  render(
+    historial.length ? html`<ul class="divide-y divide-line">${historial.map(renglon)}</ul>` : vacio(NADA),
+    porId('historial'),
+  );
+}
+
+export function agregarHistorial(generado: Generado): void {
+  const historial = [generado, ...leerHistorial()].slice(0, CABEN);
+  try {
+    localStorage.setItem(CLAVE, JSON.stringify(historial));
+  } catch (error) {
+    console.warn('[Tesmor] Historial de documentos sin guardar:', error);
+  }
+  renderizarHistorial(historial);
+}

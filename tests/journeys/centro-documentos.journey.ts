@@ -1,0 +1,39 @@
+import { readFile } from 'node:fs/promises';
+import { expect, test } from './journey';
+
+test('an official paper is about the student who was chosen, and a refusal keeps what was filled in', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('control');
+  const [ana, otro] = tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  if (!ana || !otro) throw new Error('the class is empty');
+  const page = await entrarComo('control');
+  await page.goto('/admin/centro-documentos.html');
+  await page.getByRole('button', { name: /Constancia de estudios/ }).click();
+
+  const caja = page.getByLabel('Alumno');
+  const generar = page.getByRole('button', { name: 'Generar PDF' });
+  const elegir = async (control: string) => {
+    await caja.fill(control);
+    await page.locator('#alumno-results').getByRole('button', { name: control }).click();
+  };
+  await elegir(otro.Nro_de_Control);
+  await caja.fill(ana.Nombre_Completo);
+  await generar.click();
+  await expect(page.locator('.tesmor-toast')).toContainText('Complete el campo "Alumno"');
+
+  await elegir(ana.Nro_de_Control);
+  escuela.fallar({ metodo: 'POST', ruta: '/api/documentos/generar', estado: 503, cuerpo: { message: 'Sin papel.' } });
+  await generar.click();
+  await expect(page.locator('.tesmor-toast').filter({ hasText: 'Sin papel.' })).toBeVisible();
+  await expect(caja).toHaveValue(new RegExp(ana.Nro_de_Control));
+
+  const bajada = page.waitForEvent('download');
+  await generar.click();
+  const archivo = await bajada;
+  expect(archivo.suggestedFilename()).toBe('Constancia de estudios 2026-10-13.pdf');
+  expect(await readFile(await archivo.path(), 'latin1')).toContain(ana.Nro_de_Control);
+  await page.reload();
+  await expect(page.locator('#historial')).toContainText('Constancia de estudios');
+});
