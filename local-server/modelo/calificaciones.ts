@@ -1,3 +1,47 @@
+import type { Dia } from './tipos';
+
+/** What students are graded for: homework, an exam, a project. */
+export interface Actividad {
+  Id_Actividad: number;
+  Nombre: string;
+  Descripcion: string | null;
+  Instrucciones: string | null;
+  Id_Tipo: number | null;
+  Id_Criterio: number | null;
+  Valor_Maximo: number;
+  Fecha_Asignacion: Dia | null;
+  Fecha_Entrega: Dia | null;
+  Permite_Entrega_Tardia: boolean;
+  /** Per cent. */
+  Penalizacion_Tardia: number;
+  Es_Visible_Alumno: boolean;
+  Estado: 'ACTIVA' | 'INACTIVA';
+  Id_Periodo: number;
+  Id_Materia: string;
+  Id_Profesor: string;
+  Id_Grado: string;
+  Id_Grupo: string;
+}
+
+/** A part of a subject's final grade, with its weight. */
+export interface Criterio {
+  Id_Criterio: number;
+  Id_Materia: string;
+  Nombre: string;
+  /** Per cent. */
+  Porcentaje: number;
+  Descripcion: string | null;
+  /** Worked out from the roll calls. */
+  Es_Asistencia: boolean;
+}
+
+export interface TipoActividad {
+  Id_Tipo: number;
+  Nombre: string;
+  Descripcion: string | null;
+  Color: string;
+}
+
 /** What a student got for one activity. */
 export interface Nota {
   Id_Actividad: number;

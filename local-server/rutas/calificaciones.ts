@@ -1,6 +1,9 @@
-import { exito } from '../respuestas';
+import type { Periodo } from '../modelo/horarios';
+import { datos, exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
-import { claveCalificacion } from '../tienda/calificaciones';
+import { claveCalificacion, publicarNotas } from '../tienda/calificaciones';
+import type { Tienda } from '../tienda/tienda';
+import { vistaActividad, vistaAlumnoCalificado, vistaAsignacion } from '../vistas/libretas';
 import { idDe, imposible, leerAlumno, textoDe } from './leer';
 
 const leerFilas = ({ calificaciones }: Record<string, unknown>) => {
@@ -8,8 +11,71 @@ const leerFilas = ({ calificaciones }: Record<string, unknown>) => {
   return calificaciones as Record<string, unknown>[];
 };
 
+function leerPeriodo({ periodos }: Tienda, valor: unknown): Periodo {
+  const periodo = periodos.find(({ Id_Periodo }) => Id_Periodo === idDe(valor));
+  if (!periodo) throw imposible('El periodo no existe.');
+  return periodo;
+}
+
 /** Grades as teachers capture them. */
 export const calificaciones: Area = ({ ruta, tienda }) => {
+  ruta('GET', '/api/calificaciones/periodos', 'sesion', () =>
+    datos(
+      tienda.periodos.map((periodo) => ({
+        ...periodo,
+        Total_Calificaciones: [...tienda.calificaciones.values()].filter(
+          ({ Id_Periodo }) => Id_Periodo === periodo.Id_Periodo,
+        ).length,
+      })),
+    ),
+  );
+
+  ruta('GET', '/api/calificaciones/tipos-actividad', 'profesor', () => datos([...tienda.tiposActividad.values()]));
+
+  ruta('GET', '/api/profesor-dashboard/mis-asignaciones', 'profesor', ({ quien }) => {
+    const asignaciones = tienda.asignacionesDe(quien.persona.Id_Profesor).map((una) => vistaAsignacion(tienda, una));
+    const materias = new Map(asignaciones.map(({ Id_Materia, NomMat }) => [Id_Materia, { Id_Materia, NomMat }]));
+    return datos({ materias: [...materias.values()], asignaciones });
+  });
+
+  ruta('GET', '/api/calificaciones/criterios', 'profesor', ({ consulta }) =>
+    datos([...tienda.criterios.values()].filter(({ Id_Materia }) => Id_Materia === textoDe(consulta.idMateria))),
+  );
+
+  ruta('GET', '/api/calificaciones/actividades', 'profesor', ({ quien, consulta }) => {
+    const { idGrado, idGrupo } = consulta;
+    return datos(
+      [...tienda.actividades.values()]
+        .filter(
+          (una) =>
+            una.Id_Profesor === quien.persona.Id_Profesor &&
+            una.Id_Periodo === idDe(consulta.idPeriodo) &&
+            una.Id_Materia === textoDe(consulta.idMateria) &&
+            (!idGrado || una.Id_Grado === textoDe(idGrado)) &&
+            (!idGrupo || una.Id_Grupo.trim() === textoDe(idGrupo)),
+        )
+        .map((una) => vistaActividad(tienda, una)),
+    );
+  });
+
+  // No request names the shift: it is the one in which the teacher gives the subject to that group.
+  ruta('GET', '/api/calificaciones/grupo', 'profesor', ({ quien, consulta: { idGrado, idGrupo, ...consulta } }) => {
+    const periodo = leerPeriodo(tienda, consulta.idPeriodo);
+    const idMateria = textoDe(consulta.idMateria);
+    return datos(
+      tienda
+        .asignacionesDe(quien.persona.Id_Profesor)
+        .filter(
+          (una) =>
+            una.Id_Materia === idMateria &&
+            una.Id_Grupo.trim() === textoDe(idGrupo) &&
+            (!idGrado || una.Id_Grado === textoDe(idGrado)),
+        )
+        .flatMap((una) => tienda.alumnosDe(una))
+        .map((alumno) => vistaAlumnoCalificado(tienda, alumno, idMateria, periodo)),
+    );
+  });
+
   ruta('POST', '/api/calificaciones/actividades/:id/calificar', 'profesor', ({ params, cuerpo }) => {
     const Id_Actividad = idDe(params.id);
     for (const fila of leerFilas(cuerpo)) {
@@ -27,7 +93,10 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
   });
 
   ruta('POST', '/api/calificaciones/captura', 'profesor', ({ cuerpo }) => {
-    const [Id_Materia, Id_Periodo] = [textoDe(cuerpo.idMateria), idDe(cuerpo.idPeriodo)];
+    const Id_Materia = textoDe(cuerpo.idMateria);
+    const { Id_Periodo, Estado, Nombre } = leerPeriodo(tienda, cuerpo.idPeriodo);
+    // A capture that was queued before the end waits for the period to be opened again.
+    if (Estado === 'CERRADO') throw new Rechazo('CONFLICTO', `El periodo ${Nombre} ya está cerrado.`);
     for (const fila of leerFilas(cuerpo)) {
       const { Id_Alumnado } = leerAlumno(tienda, fila.idAlumnado);
       const escrita = Number(fila.calificacionFinal);
@@ -47,16 +116,11 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
   });
 
   ruta('POST', '/api/calificaciones/consolidar-periodo', 'profesor', ({ cuerpo }) => {
-    const [idMateria, idPeriodo, idGrupo] = [
-      textoDe(cuerpo.idMateria),
-      idDe(cuerpo.idPeriodo),
-      textoDe(cuerpo.idGrupo),
-    ];
-    for (const calificacion of tienda.calificaciones.values()) {
-      const grupo = tienda.alumnos.get(calificacion.Id_Alumnado)?.Id_Grupo?.trim();
-      if (calificacion.Id_Materia === idMateria && calificacion.Id_Periodo === idPeriodo && grupo === idGrupo)
-        calificacion.consolidada = true;
-    }
+    publicarNotas(tienda, {
+      idMateria: textoDe(cuerpo.idMateria),
+      idPeriodo: idDe(cuerpo.idPeriodo),
+      idGrupo: textoDe(cuerpo.idGrupo),
+    });
     return exito('El periodo fue consolidado.');
   });
 };

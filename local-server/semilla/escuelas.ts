@@ -7,6 +7,7 @@ import { sembrarBitacora } from './bitacora';
 import { sembrarCalendario } from './calendario';
 import { sembrarHorarios } from './horarios';
 import { sembrarJustificaciones } from './justificaciones';
+import { sembrarLibretas } from './libretas';
 import { ponerMarcas } from './marcas';
 import { sembrarPersonas } from './personas';
 import { PLANES } from './planes';
@@ -44,6 +45,7 @@ export class Escuelas {
     sembrarJustificaciones(tienda);
     sembrarAvisos(tienda);
     sembrarSistemaQr(tienda);
+    sembrarLibretas(tienda);
     if (id === 'marcas') ponerMarcas(tienda);
     this.#tiendas.set(id, tienda);
     return tienda;

@@ -31,6 +31,10 @@ export function ponerMarcas(tienda: Tienda) {
   }
   for (const tutor of tienda.tutores.values()) tutor.ApMaterno = marca();
   for (const materia of tienda.materias.values()) materia.Nombre_Materia = `${materia.Nombre_Materia} ${marca()}`;
+  for (const una of [tienda.actividades, tienda.criterios, tienda.tiposActividad].flatMap((todas) => [
+    ...todas.values(),
+  ]))
+    una.Nombre = `${una.Nombre} ${marca()}`;
   for (const horario of tienda.horariosClase.values())
     horario.Aula = MARCAS[horario.Id_Horario % MARCAS.length] as string;
   for (const evento of tienda.eventosCalendario) Object.assign(evento, { Titulo: marca(), Descripcion: marca() });

@@ -2,6 +2,7 @@ import { huella, suerte } from '../azar';
 import type { Calificacion } from '../modelo/calificaciones';
 import type { Materia, Periodo } from '../modelo/horarios';
 import type { Alumno } from '../modelo/tipos';
+import { archivarAviso } from './avisos';
 import { type Conducta, conductaDe } from './conducta';
 import type { Tienda } from './tienda';
 
@@ -19,16 +20,54 @@ const NIVEL: Record<Conducta, number> = {
 export const claveCalificacion = (una: Pick<Calificacion, 'Id_Alumnado' | 'Id_Materia' | 'Id_Periodo'>) =>
   [una.Id_Alumnado, una.Id_Materia, una.Id_Periodo].join('/');
 
-/** The final grade as students see it, from 0 to 10: what a teacher has consolidated, else that of a closed period. */
-function calificacionDe(tienda: Tienda, alumno: Alumno, materia: Materia, periodo: Periodo): number | null {
-  const { Id_Alumnado } = alumno;
-  const clave = claveCalificacion({ Id_Alumnado, Id_Materia: materia.Id_Materia, Id_Periodo: periodo.Id_Periodo });
-  const capturada = tienda.calificaciones.get(clave);
-  if (capturada?.consolidada) return capturada.Calificacion_Final;
+/** What a teacher who closed the period in time gave: a past that is worked out, not stored. */
+function calificacionPasada(tienda: Tienda, { Id_Alumnado }: Alumno, idMateria: string, periodo: Periodo) {
   if (periodo.Estado !== 'CERRADO') return null;
-  const azar = suerte(tienda.azar, Id_Alumnado, huella(materia.Id_Materia), periodo.Id_Periodo);
+  const azar = suerte(tienda.azar, Id_Alumnado, huella(idMateria), periodo.Id_Periodo);
   const nivel = NIVEL[conductaDe(tienda, Id_Alumnado)] + (azar - 0.5) * 2.4;
   return Math.round(Math.min(10, Math.max(5, nivel)) * 10) / 10;
+}
+
+const buscar = (tienda: Tienda, { Id_Alumnado }: Alumno, Id_Materia: string, { Id_Periodo }: Periodo) =>
+  tienda.calificaciones.get(claveCalificacion({ Id_Alumnado, Id_Materia, Id_Periodo }));
+
+/** The final grade as its teacher sees it, published or not. */
+export function capturadaDe(tienda: Tienda, alumno: Alumno, idMateria: string, periodo: Periodo) {
+  const capturada = buscar(tienda, alumno, idMateria, periodo);
+  return {
+    calificacion: capturada?.Calificacion_Final ?? calificacionPasada(tienda, alumno, idMateria, periodo),
+    observaciones: capturada?.Observaciones || null,
+  };
+}
+
+/** The final grade as students see it, from 0 to 10: what a teacher has consolidated, else that of a closed period. */
+function calificacionDe(tienda: Tienda, alumno: Alumno, { Id_Materia }: Materia, periodo: Periodo): number | null {
+  const capturada = buscar(tienda, alumno, Id_Materia, periodo);
+  return capturada?.consolidada
+    ? capturada.Calificacion_Final
+    : calificacionPasada(tienda, alumno, Id_Materia, periodo);
+}
+
+/** Makes the captured grades of a group visible to its students and their guardians, and tells them of what is new. */
+export function publicarNotas(tienda: Tienda, clase: { idMateria: string; idPeriodo: number; idGrupo: string }): void {
+  const materia = tienda.materias.get(clase.idMateria)?.Nombre_Materia ?? '';
+  for (const calificacion of tienda.calificaciones.values()) {
+    const { Id_Alumnado, Id_Materia, Id_Periodo, Calificacion_Final, consolidada } = calificacion;
+    const alumno = tienda.alumnos.get(Id_Alumnado);
+    const esDeLaClase = Id_Materia === clase.idMateria && Id_Periodo === clase.idPeriodo;
+    if (consolidada || !alumno || !esDeLaClase || alumno.Id_Grupo?.trim() !== clase.idGrupo) continue;
+    calificacion.consolidada = true;
+    const contenido = {
+      Tipo: 'CALIFICACION_PUBLICADA',
+      Titulo: 'Calificación publicada',
+      Mensaje: `${alumno.Nombre_Completo} tiene ${Calificacion_Final.toFixed(1)} en ${materia}.`,
+      Origen_Rol: 'DOCENTE' as const,
+      Id_Alumnado,
+    };
+    archivarAviso(tienda, { portal: 'alumno', destinatario: Id_Alumnado }, contenido);
+    for (const { Id } of tienda.tutoresDe(Id_Alumnado))
+      archivarAviso(tienda, { portal: 'tutor', destinatario: Id }, contenido);
+  }
 }
 
 /** What a student has been graded in, subject by subject. */

@@ -2,7 +2,7 @@ import { huella } from '../azar';
 import type { Bandeja } from '../bandeja';
 import type { Acceso, Marca, Movimiento, SesionClase } from '../modelo/asistencia';
 import type { Aviso, Suscripcion } from '../modelo/avisos';
-import type { Calificacion, Nota } from '../modelo/calificaciones';
+import type { Actividad, Calificacion, Criterio, Nota, TipoActividad } from '../modelo/calificaciones';
 import type { GeneradorQr, RegistroQr } from '../modelo/codigos-qr';
 import type {
   Asignacion,
@@ -84,6 +84,9 @@ export class Tienda {
   readonly canalizaciones: Canalizacion[] = [];
   readonly bitacora: Anotacion[] = [];
   readonly agenda = new Map<number, EntradaAgenda>();
+  readonly tiposActividad = new Map<number, TipoActividad>();
+  readonly criterios = new Map<number, Criterio>();
+  readonly actividades = new Map<number, Actividad>();
   /** By activity and student. */
   readonly notas = new Map<string, Nota>();
   /** By student, subject and period. */
@@ -189,6 +192,10 @@ export class Tienda {
 
   periodoActivo(): Periodo | undefined {
     return this.periodos.find((periodo) => periodo.Estado === 'ACTIVO');
+  }
+
+  asignacionesDe(idProfesor: string): Asignacion[] {
+    return [...this.asignaciones.values()].filter((una) => una.Activo && una.Id_Profesor === idProfesor);
   }
 
   horariosDe(idProfesor: string): HorarioClase[] {

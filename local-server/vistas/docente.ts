@@ -7,8 +7,9 @@ import { bajo } from './nombres';
 
 const DIAS_RECIENTES = 30;
 
+/** What the teacher gives lessons of: where there are none, nobody is missed or followed up. */
 const asignacionesDe = (tienda: Tienda, { Id_Profesor }: Profesor) =>
-  [...tienda.asignaciones.values()].filter((una) => una.Activo && una.Id_Profesor === Id_Profesor);
+  tienda.asignacionesDe(Id_Profesor).filter(({ Horas_Semana }) => Horas_Semana > 0);
 
 /** The teacher's students, each once though he may have them in two subjects. */
 const alumnosDe = (tienda: Tienda, profesor: Profesor) => [
