@@ -1,0 +1,2 @@
+/** Wires the activities view, its drawer and its editor. */
+export function prepararActividades(): void {}

@@ -1,0 +1,126 @@
+import { campo, casilla, seccion } from '../../../pages/campo';
+import { html } from '../../../pages/html';
+import { icono } from '../../../pages/icono';
+import { panelLateral } from '../../../pages/panel';
+
+/** The templates of the editor, by key. */
+export const PLANTILLAS = [
+  ['tarea', 'Tarea para el hogar'],
+  ['practica', 'Práctica de laboratorio o taller'],
+  ['proyecto', 'Proyecto integrador'],
+  ['examen', 'Examen parcial'],
+  ['exposicion', 'Exposición o debate'],
+  ['participacion', 'Participación en clase'],
+] as const;
+
+const plantillas = html`
+<div class="tesmor-chips">${PLANTILLAS.map(([clave, texto]) => html`<button type="button" class="tesmor-chip" data-plantilla="${clave}">${texto}</button>`)}</div>`;
+
+export const vistaActividades = html`
+<div class="grid gap-4 p-4">
+<div class="tesmor-notice">${icono('info')}<div class="grow"><strong class="block">Flujo de evaluación por actividades</strong>Califica cada actividad y después pulsa este botón para llevar los resultados a las boletas.</div><button type="button" id="btn-trasladar-notas" class="tesmor-btn">Trasladar notas al parcial</button></div>
+<div><h2 class="text-base">Plantillas rápidas para asignar tareas en 1 clic</h2><p class="mb-2 text-sm text-ink-2">Autocompleta nombre, criterio sugerido y valor</p>${plantillas}</div>
+<div class="flex flex-wrap items-center gap-3"><h2 class="text-base">Actividades</h2><span id="contador-actividades" class="text-sm text-ink-2">0 actividades</span><button type="button" id="btn-nueva-actividad" class="tesmor-btn is-primary ml-auto">${icono('add')}Nueva actividad</button></div>
+<div class="tesmor-filters p-0!">
+<div class="tesmor-input-icon">${icono('search')}<input id="buscar-actividad" type="search" class="tesmor-input" placeholder="Buscar actividad por nombre..." aria-label="Buscar actividad por nombre" autocomplete="off"></div>
+<select id="filtro-criterio" class="tesmor-input" aria-label="Criterio"><option value="">Todos los criterios</option></select>
+<select id="filtro-avance" class="tesmor-input" aria-label="Avance"><option value="">Todas las actividades</option><option value="pendientes">Pendientes de calificar</option><option value="calificadas">Calificadas al 100%</option></select>
+</div>
+<div id="tarjetas-actividades"></div>
+</div>`;
+
+const FILTROS_DEL_CAJON = [
+  ['all', 'Todos'],
+  ['pending', 'Sin calificar'],
+  ['passed', 'Aprobados'],
+  ['failed', 'Reprobados'],
+] as const;
+
+const cifra = (id: string, leyenda: string) =>
+  html`<div><span id="cajon-${id}" class="figure">--</span><span class="caption">${leyenda}</span></div>`;
+
+/** One activity's marks, student by student. */
+export const cajonDeCalificaciones = panelLateral({
+  id: 'modal-calificar-actividad',
+  titulo: 'Calificar actividad',
+  idCierre: 'btn-cerrar-cajon',
+  atiendeLaPantalla: true,
+  contenido: html`
+<p id="cajon-detalle" class="mb-3 text-sm text-ink-2"></p>
+<div class="tesmor-figures mb-3">${cifra('calificados', 'Calificados')}${cifra('promedio', 'Promedio')}${cifra('aprobados', 'Aprobados')}${cifra('reprobados', 'Reprobados')}</div>
+<div class="tesmor-input-icon mb-3">${icono('search')}<input id="buscar-en-cajon" type="search" class="tesmor-input" placeholder="Buscar alumno" aria-label="Buscar alumno" autocomplete="off"></div>
+<div id="filtros-cajon" class="tesmor-chips mb-3">${FILTROS_DEL_CAJON.map(([filtro, texto], lugar) => html`<button type="button" class="tesmor-chip" data-filtro="${filtro}" aria-pressed="${String(lugar === 0)}">${texto}</button>`)}</div>
+<div class="mb-3 flex flex-wrap gap-2">
+<button type="button" id="btn-maximo-a-todos" class="tesmor-btn">100 a todos</button>
+<button type="button" id="btn-cero-a-todos" class="tesmor-btn">0 a todos</button>
+<button type="button" id="btn-nota-a-todos" class="tesmor-btn">Asignar nota</button>
+</div>
+<div id="filas-cajon"></div>`,
+  pie: html`<button type="button" id="btn-guardar-cajon" class="tesmor-btn is-primary">${icono('check')}Guardar calificaciones</button>`,
+});
+
+/** An activity's own form. */
+export const editorDeActividad = panelLateral({
+  id: 'modal-actividad',
+  titulo: 'Nueva actividad',
+  atiendeLaPantalla: true,
+  contenido: html`
+<form id="modal-actividad-datos">
+<div class="mb-5">${plantillas}</div>
+${seccion('Actividad', [
+  campo({ id: 'actividad-nombre', nombre: 'Nombre', etiqueta: 'Nombre', atributos: html`required` }),
+  campo({
+    id: 'actividad-tipo',
+    nombre: 'Id_Tipo',
+    etiqueta: 'Tipo de actividad',
+    opciones: [['', 'Seleccionar tipo...']],
+    ancho: 'medio',
+  }),
+  campo({
+    id: 'actividad-criterio',
+    nombre: 'Id_Criterio',
+    etiqueta: 'Criterio de evaluación',
+    opciones: [['', 'Seleccionar criterio...']],
+    ancho: 'medio',
+  }),
+  campo({
+    id: 'actividad-valor',
+    nombre: 'Valor_Maximo',
+    etiqueta: 'Puntos máximos',
+    atributos: html`inputmode="decimal"`,
+    ancho: 'medio',
+  }),
+])}
+${seccion('Fechas', [
+  campo({
+    id: 'actividad-asignacion',
+    nombre: 'Fecha_Asignacion',
+    etiqueta: 'Se asigna el',
+    atributos: html`type="date"`,
+    ancho: 'medio',
+  }),
+  campo({
+    id: 'actividad-entrega',
+    nombre: 'Fecha_Entrega',
+    etiqueta: 'Se entrega el',
+    atributos: html`type="date"`,
+    ancho: 'medio',
+  }),
+  casilla({ id: 'actividad-tardia', nombre: 'Permite_Entrega_Tardia', etiqueta: 'Acepta entregas tardías' }),
+  html`<div id="caja-penalizacion" class="hidden">${campo({ id: 'actividad-penalizacion', nombre: 'Penalizacion_Tardia', etiqueta: 'Penalización (%)', atributos: html`inputmode="decimal"` })}</div>`,
+])}
+${seccion('Para los alumnos', [
+  casilla({
+    id: 'actividad-visible',
+    nombre: 'Es_Visible_Alumno',
+    etiqueta: 'Visible para los alumnos',
+    marcada: true,
+  }),
+  campo({ id: 'actividad-descripcion', nombre: 'Descripcion', etiqueta: 'Descripción', largo: true }),
+  campo({ id: 'actividad-instrucciones', nombre: 'Instrucciones', etiqueta: 'Instrucciones', largo: true }),
+])}
+</form>`,
+  pie: html`
+<button type="button" class="tesmor-btn" data-close-modal>Cancelar</button>
+<button form="modal-actividad-datos" id="btn-guardar-actividad" class="tesmor-btn is-primary">Crear actividad</button>`,
+});

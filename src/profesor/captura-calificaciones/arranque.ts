@@ -1,0 +1,52 @@
+import { prepararActividades } from './actividades/actividades';
+import { cargarDatosDeGrupo, seguirEnviosDelDispositivo } from './carga';
+import { pedirCatalogos, SIN_CATALOGOS } from './catalogos';
+import { dibujarFiltros, prepararFiltros } from './clases/filtros';
+import { mostrarSinCatalogos, renderizarTarjetasClases } from './clases/tarjetas';
+import { prepararCriterios } from './criterios/criterios';
+import { alDibujar, dibujar } from './dibujo';
+import { eleccion, estaCompleta, primeraEleccion } from './eleccion';
+import { prepararImportar } from './importar/importar';
+import { prepararMinicurso } from './minicurso/minicurso';
+import { prepararHerramientas } from './rapida/herramientas';
+import { prepararGuardar } from './rapida/publicar';
+import { actualizarEstadoPublicacion, actualizarKpis } from './rapida/resumen';
+import { renderModoRapida } from './rapida/tabla';
+import { prepararSabana } from './sabana/sabana';
+import { cuidarBorradores } from './salida';
+import { ponerVista, prepararVistas } from './vistas';
+
+function conectar(): void {
+  prepararFiltros();
+  prepararHerramientas();
+  prepararGuardar();
+  ponerVista('rapida', renderModoRapida);
+  for (const parte of [dibujarFiltros, renderizarTarjetasClases, actualizarKpis, actualizarEstadoPublicacion])
+    alDibujar(parte);
+  prepararVistas();
+  prepararActividades();
+  prepararCriterios();
+  prepararSabana();
+  prepararImportar();
+  cuidarBorradores();
+  seguirEnviosDelDispositivo();
+}
+
+/** Finds the running period and the teacher's first class, and puts it on the table. */
+async function empezar(): Promise<void> {
+  const catalogos = await pedirCatalogos();
+  if (!catalogos) {
+    mostrarSinCatalogos(SIN_CATALOGOS, empezar);
+    return;
+  }
+  eleccion.catalogos = catalogos;
+  eleccion.filtros = primeraEleccion(catalogos);
+  if (estaCompleta(eleccion.filtros)) await cargarDatosDeGrupo();
+  else dibujar();
+}
+
+export async function arrancar(): Promise<void> {
+  conectar();
+  await empezar();
+  prepararMinicurso();
+}

@@ -1,0 +1,16 @@
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { atenderPasosAtras } from '../comun/atras';
+import { arrancar } from './arranque';
+
+atenderPasosAtras({
+  dialogos: [
+    'modal-importar-calificaciones',
+    'modal-minicurso',
+    'modal-calificar-actividad',
+    'modal-actividad',
+    'modal-tipo-actividad',
+    'modal-criterio',
+    'modal-criterios',
+  ],
+});
+void iniciarPantalla(arrancar);

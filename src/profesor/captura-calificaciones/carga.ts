@@ -1,0 +1,172 @@
+// Brings a class to the table: from the server, else as the device knows it.
+import { html, type TemplateResult } from 'lit-html';
+import { cargando } from '../../runtime/avisos/carga';
+import { fallo } from '../../runtime/avisos/fallo';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { listaDe, type Registro } from '../../runtime/registro';
+import { idDelProfesor } from '../../runtime/sesion/profesor-actual';
+import { copias, sinConexion } from '../comun/dispositivo';
+import { type ClaseCargada, claseCargada, claveDe, esLaMisma, nombresDe, ponerClase } from './clase-cargada';
+import {
+  type Actividad,
+  type AlumnoCalificado,
+  type Criterio,
+  leerActividad,
+  leerAlumno,
+  leerCriterio,
+  pedirActividades,
+  pedirAlumnos,
+  pedirCriterios,
+} from './datos';
+import { dibujar } from './dibujo';
+import { eleccion, type Filtros } from './eleccion';
+import { conLoEnviado, faltaPublicar, leerCola, seguirEnvios } from './pendientes';
+
+interface Listas {
+  actividades: Actividad[];
+  criterios: Criterio[];
+  alumnos: AlumnoCalificado[];
+}
+
+export const SIN_ELECCION = 'Selecciona periodo, materia y grupo';
+
+/** The newest load: what an earlier one brings is too late. */
+let pedida: object | undefined;
+let motivo = '';
+
+export const estaCargando = (): boolean => pedida !== undefined;
+
+/** What a view shows while no class is on the table: `vacio` says what would be here. */
+export function enLugarDeLaClase(vacio: TemplateResult): TemplateResult {
+  if (estaCargando()) return cargando(6, 'Cargando alumnos...');
+  return motivo ? html`<div class="p-4">${fallo(motivo, () => void cargarDatosDeGrupo())}</div>` : vacio;
+}
+
+async function leerCopia(filtros: Filtros): Promise<Listas | undefined> {
+  const copia = (await copias()?.obtenerGradebookGrupo(claveDe(filtros))) as Registro | null | undefined;
+  if (!Array.isArray(copia?.gradebookData)) return undefined;
+  return {
+    actividades: listaDe(copia.actividades, leerActividad),
+    criterios: listaDe(copia.criterios, leerCriterio),
+    alumnos: listaDe(copia.gradebookData, leerAlumno),
+  };
+}
+
+/** Keeps the class for when there is no server. An empty one would only hide an older copy. */
+export function guardarCopia(clase: ClaseCargada): void {
+  const { actividades, criterios, alumnos: gradebookData } = clase;
+  if (gradebookData.length)
+    void copias()?.guardarGradebookGrupo(claveDe(clase), { actividades, criterios, gradebookData });
+}
+
+/** A list that fails comes from the device; without the students there is no class. */
+async function pedirListas(filtros: Filtros, copia?: Listas): Promise<Listas> {
+  const sinLista = (error: unknown) => console.warn('[Calificaciones] Lista sin respuesta:', error);
+  const [alumnos, actividades, criterios] = await Promise.all([
+    pedirAlumnos(filtros),
+    pedirActividades(filtros, idDelProfesor()).catch(sinLista),
+    pedirCriterios(filtros.idMateria).catch(sinLista),
+  ]);
+  return {
+    alumnos,
+    actividades: actividades ?? copia?.actividades ?? [],
+    criterios: criterios ?? copia?.criterios ?? [],
+  };
+}
+
+interface Traida extends Listas {
+  deDispositivo: boolean;
+  /** What the teacher is told about where they come from. */
+  aviso: string;
+}
+
+const deLaCopia = (copia: Listas, aviso: string): Traida => ({ ...copia, deDispositivo: true, aviso });
+
+async function traer(filtros: Filtros): Promise<Traida> {
+  const copia = await leerCopia(filtros);
+  if (copia && sinConexion()) return deLaCopia(copia, `Cargados ${copia.alumnos.length} alumnos (modo offline)`);
+  try {
+    const listas = await pedirListas(filtros, copia);
+    return { ...listas, deDispositivo: false, aviso: `Cargados ${listas.alumnos.length} alumnos` };
+  } catch (error) {
+    if (!copia) throw error;
+    console.warn('[Calificaciones] La clase viene del dispositivo:', error);
+    return deLaCopia(copia, `Recuperados ${copia.alumnos.length} alumnos de caché local`);
+  }
+}
+
+async function armarClase(filtros: Filtros): Promise<[ClaseCargada, aviso: string]> {
+  const sinRespuesta = await seguirEnvios();
+  const { aviso, alumnos, ...listas } = await traer(filtros);
+  const clase = {
+    ...filtros,
+    ...nombresDe(eleccion.catalogos, filtros),
+    ...listas,
+    alumnos: conLoEnviado(alumnos, filtros, await sinRespuesta()),
+    enEspera: faltaPublicar(filtros, await leerCola()),
+  };
+  return [clase, aviso];
+}
+
+const motivoDe = (error: unknown) =>
+  (error instanceof PeticionRechazada && error.message) || 'Error al consultar calificaciones del grupo';
+
+/**
+ * Puts the chosen class on the table. Another one leaves it at once: nobody's students stand under a name that is not
+ * theirs. The same class stays until its new rows are here.
+ */
+export async function cargarDatosDeGrupo({ enSilencio = false } = {}): Promise<void> {
+  const filtros = { ...eleccion.filtros };
+  if (!filtros.idPeriodo || !filtros.idMateria || !filtros.idGrupo) {
+    soltarClase();
+    mostrarNotificacion(SIN_ELECCION, 'warning');
+    return;
+  }
+  const esta = {};
+  pedida = esta;
+  motivo = '';
+  if (!esLaMisma(claseCargada(), filtros)) ponerClase();
+  dibujar();
+  try {
+    const [clase, aviso] = await armarClase(filtros);
+    if (pedida !== esta) return;
+    ponerClase(clase);
+    if (!clase.deDispositivo) guardarCopia(clase);
+    if (!enSilencio) mostrarNotificacion(aviso, clase.deDispositivo ? 'info' : 'success');
+  } catch (error) {
+    console.warn('[Calificaciones] Clase sin cargar:', error);
+    if (pedida !== esta) return;
+    ponerClase();
+    motivo = motivoDe(error);
+    mostrarNotificacion(motivo, 'error');
+  } finally {
+    if (pedida === esta) {
+      pedida = undefined;
+      dibujar();
+    }
+  }
+}
+
+/** Nothing is chosen that could be loaded: the table is empty, and whatever is on its way to it comes too late. */
+export function soltarClase(): void {
+  pedida = undefined;
+  motivo = '';
+  ponerClase();
+  dibujar();
+}
+
+/** What waited on the device has reached the server: its rows, and whether they are published, are asked for again. */
+export function seguirEnviosDelDispositivo(): void {
+  const recargar = () => {
+    if (claseCargada() && esLaMisma(claseCargada(), eleccion.filtros)) void cargarDatosDeGrupo({ enSilencio: true });
+  };
+  document.addEventListener('tesmor:cola-enviada', (evento) => {
+    const { colas } = (evento as CustomEvent<{ colas: string[] }>).detail;
+    if (colas.includes('calificaciones')) recargar();
+  });
+  // What the server refused is taken off the device without a word.
+  window.TesmorOffline?.Sync.onStatusChange(({ state, ...envio }) => {
+    if (state === 'synced' && 'count' in envio && !envio.count && claseCargada()?.enEspera) recargar();
+  });
+}

@@ -1,0 +1,49 @@
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { listaDe, type Registro } from '../../runtime/registro';
+import { copias, sinConexion } from '../comun/dispositivo';
+import {
+  leerAsignacion,
+  leerMateria,
+  leerPeriodo,
+  leerTipo,
+  pedirAsignaciones,
+  pedirPeriodos,
+  pedirTipos,
+} from './datos';
+import type { Catalogos } from './eleccion';
+
+const CLAVE = 'catalogos';
+
+export const SIN_CATALOGOS = 'Error al cargar datos del profesor';
+
+async function leerCopia(): Promise<Catalogos | undefined> {
+  const copia = (await copias()?.obtenerGradebookGrupo(CLAVE)) as Registro | null | undefined;
+  return copia
+    ? {
+        periodos: listaDe(copia.periodos, leerPeriodo),
+        tipos: listaDe(copia.tipos, leerTipo),
+        materias: listaDe(copia.materias, leerMateria),
+        asignaciones: listaDe(copia.asignaciones, leerAsignacion),
+      }
+    : undefined;
+}
+
+const avisar = (error: unknown) => console.warn('[Calificaciones] Catálogo sin respuesta:', error);
+
+/** Periods, activity types and the teacher's classes: each as the server has it, else as the device last heard. */
+export async function pedirCatalogos(): Promise<Catalogos | undefined> {
+  const copia = await leerCopia();
+  if (copia && sinConexion()) return copia;
+  const [periodos = copia?.periodos, tipos = copia?.tipos ?? [], asignaciones = copia] = await Promise.all([
+    pedirPeriodos().catch(avisar),
+    pedirTipos().catch(avisar),
+    pedirAsignaciones().catch(avisar),
+  ]);
+  if (!periodos || !asignaciones) {
+    mostrarNotificacion(SIN_CATALOGOS, 'error');
+    return undefined;
+  }
+  const catalogos = { periodos, tipos, materias: asignaciones.materias, asignaciones: asignaciones.asignaciones };
+  void copias()?.guardarGradebookGrupo(CLAVE, catalogos);
+  return catalogos;
+}

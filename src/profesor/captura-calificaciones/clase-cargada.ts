@@ -1,0 +1,54 @@
+// The class on the table. Whatever is sent, kept, printed or counted takes ids, names and students from this one record:
+// the choices on the page only say what to load next.
+import type { Actividad, AlumnoCalificado, Criterio } from './datos';
+import type { Catalogos, Filtros } from './eleccion';
+
+export interface ClaseCargada extends Readonly<Filtros> {
+  readonly materia: string;
+  readonly periodo: string;
+  readonly grado: string;
+  readonly grupo: string;
+  /** Of the period. */
+  readonly idCiclo: string;
+  readonly actividades: Actividad[];
+  readonly criterios: Criterio[];
+  readonly alumnos: AlumnoCalificado[];
+  /** These are the last rows that the device knows: others may have corrected them since. */
+  readonly deDispositivo: boolean;
+  /** Final grades of this class wait on the device, or their publication does. */
+  readonly enEspera: boolean;
+}
+
+let cargada: ClaseCargada | undefined;
+
+export const claseCargada = (): ClaseCargada | undefined => cargada;
+
+/** Replaces the whole record. Without one the table is empty. */
+export function ponerClase(clase?: ClaseCargada): void {
+  cargada = clase;
+}
+
+/** Names a class on the device. The same group letter is in every grade. */
+export const claveDe = ({ idPeriodo, idMateria, idGrado, idGrupo }: Filtros): string =>
+  [idPeriodo, idMateria, idGrado, idGrupo].join('_');
+
+export const esLaMisma = (una: Filtros | undefined, otra: Filtros): boolean =>
+  una !== undefined && claveDe(una) === claveDe(otra);
+
+/** Changes the class on the table, if it is still this one. */
+export function cambiarClase(filtros: Filtros, cambio: (clase: ClaseCargada) => Partial<ClaseCargada>): void {
+  if (cargada && esLaMisma(cargada, filtros)) ponerClase({ ...cargada, ...cambio(cargada) });
+}
+
+/** What people call the class that these ids stand for. */
+export function nombresDe({ periodos, materias, asignaciones }: Catalogos, filtros: Filtros) {
+  const periodo = periodos.find(({ Id_Periodo }) => Id_Periodo === filtros.idPeriodo);
+  const grupo = asignaciones.find((una) => una.Id_Grado === filtros.idGrado && una.Id_Grupo === filtros.idGrupo);
+  return {
+    materia: materias.find(({ Id_Materia }) => Id_Materia === filtros.idMateria)?.NomMat ?? 'Materia',
+    periodo: periodo?.Nombre ?? 'Periodo',
+    idCiclo: periodo?.Id_Ciclo ?? '',
+    grado: grupo?.NomGrado ?? filtros.idGrado,
+    grupo: grupo?.Grupo ?? filtros.idGrupo,
+  };
+}

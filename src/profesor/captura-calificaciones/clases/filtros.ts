@@ -1,0 +1,129 @@
+import { html, render } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { boton, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
+import { descartar, hayBorrador } from '../borrador';
+import { cargarDatosDeGrupo, estaCargando } from '../carga';
+import { claseCargada } from '../clase-cargada';
+import { conGrado, conMateria, eleccion, type Filtros, gradosDe, gruposDe } from '../eleccion';
+import { elegir } from './eleccion-de-clase';
+
+type Opcion = [valor: string, texto: string];
+
+/** What each choice offers and shows, and what follows from another one. */
+const OPCIONES: Record<string, { filtro: keyof Filtros; vacio: string; sinNada: string; opciones: () => Opcion[] }> = {
+  'select-periodo': {
+    filtro: 'idPeriodo',
+    vacio: 'Seleccionar periodo',
+    sinNada: 'Sin periodos',
+    opciones: () =>
+      eleccion.catalogos.periodos.map(({ Id_Periodo, Nombre, Estado }) => [
+        Id_Periodo,
+        Estado === 'ACTIVO' ? `${Nombre} (Activo)` : Nombre,
+      ]),
+  },
+  'select-materia': {
+    filtro: 'idMateria',
+    vacio: 'Seleccionar materia...',
+    sinNada: 'Sin materias asignadas',
+    opciones: () => eleccion.catalogos.materias.map(({ Id_Materia, NomMat }) => [Id_Materia, NomMat]),
+  },
+  'select-grado': {
+    filtro: 'idGrado',
+    vacio: 'Seleccionar grado...',
+    sinNada: 'Sin grados',
+    opciones: () =>
+      gradosDe(eleccion.catalogos.asignaciones, eleccion.filtros).map(({ Id_Grado, NomGrado }) => [Id_Grado, NomGrado]),
+  },
+  'select-grupo': {
+    filtro: 'idGrupo',
+    vacio: 'Seleccionar grupo...',
+    sinNada: 'Sin grupos',
+    opciones: () =>
+      gruposDe(eleccion.catalogos.asignaciones, eleccion.filtros).map(({ Id_Grupo, Grupo }) => [Id_Grupo, Grupo]),
+  },
+};
+
+function siguiente(filtro: keyof Filtros, valor: string): Filtros {
+  const { catalogos, filtros } = eleccion;
+  if (filtro === 'idMateria') return conMateria(catalogos.asignaciones, filtros, valor);
+  if (filtro === 'idGrado') return conGrado(catalogos.asignaciones, filtros, valor);
+  return { ...filtros, [filtro]: valor };
+}
+
+function dibujarOpciones(): void {
+  const hayMaterias = eleccion.catalogos.materias.length > 0;
+  for (const [id, { filtro, vacio, sinNada, opciones }] of Object.entries(OPCIONES)) {
+    const lista = porId(id, HTMLSelectElement);
+    const todas: Opcion[] = [['', hayMaterias || filtro === 'idPeriodo' ? vacio : sinNada], ...opciones()];
+    render(
+      todas.map(([valor, texto]) => html`<option value=${valor}>${texto}</option>`),
+      lista,
+    );
+    lista.value = eleccion.filtros[filtro];
+  }
+}
+
+function actualizarBarraContexto(): void {
+  const clase = claseCargada();
+  porId('barra-contexto').classList.toggle('flex', clase !== undefined);
+  mostrar(clase !== undefined, 'barra-contexto');
+  if (!clase) return;
+  escribir('contexto-materia', clase.materia);
+  escribir('contexto-grupo', `${clase.periodo} • Grupo ${clase.grupo}`);
+  escribir('contexto-alumnos', `${clase.alumnos.length} alumnos inscritos`);
+}
+
+function dibujarBoton(): void {
+  const actualizar = boton('btn-cargar-grupo');
+  actualizar.disabled = estaCargando();
+  render(
+    estaCargando()
+      ? html`<span class="contents *:animate-spin">${icono('sync')}</span>Cargando...`
+      : html`${icono('refresh')}Actualizar alumnos`,
+    actualizar,
+  );
+}
+
+/** Asks the server again. What is typed goes with it, if the teacher says so. */
+async function actualizarAlumnos(): Promise<void> {
+  const clase = claseCargada();
+  if (clase && hayBorrador(clase)) {
+    const seguir = await confirmar({
+      titulo: 'Hay cambios sin guardar',
+      texto: 'Si actualizas a los alumnos, se pierden las calificaciones y observaciones que escribiste en esta clase.',
+      confirmar: 'Actualizar sin guardar',
+      cancelar: 'Seguir escribiendo',
+      enfocaCancelar: true,
+      tono: 'peligro',
+    });
+    if (!seguir) return;
+    descartar(clase);
+  }
+  await cargarDatosDeGrupo();
+}
+
+export function alternarFiltros(abrir = !estaAbierto('filtros-manuales')): void {
+  mostrar(abrir, 'filtros-manuales');
+  const alternador = porId('btn-filtros-manuales');
+  alternador.ariaExpanded = String(abrir);
+  const leyenda = alternador.querySelector('span');
+  if (leyenda) leyenda.textContent = abrir ? 'Ocultar filtros avanzados' : 'Filtros manuales avanzados';
+}
+
+export function prepararFiltros(): void {
+  porId('btn-cargar-grupo').replaceChildren();
+  porId('btn-cargar-grupo').addEventListener('click', actualizarAlumnos);
+  porId('btn-filtros-manuales').addEventListener('click', () => alternarFiltros());
+  for (const [id, { filtro }] of Object.entries(OPCIONES)) {
+    const lista = porId(id, HTMLSelectElement);
+    lista.replaceChildren();
+    lista.addEventListener('change', () => elegir(siguiente(filtro, lista.value)));
+  }
+}
+
+export function dibujarFiltros(): void {
+  dibujarOpciones();
+  dibujarBoton();
+  actualizarBarraContexto();
+}

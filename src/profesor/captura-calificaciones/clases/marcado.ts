@@ -1,0 +1,27 @@
+import { campo } from '../../../pages/campo';
+import { html } from '../../../pages/html';
+import { icono } from '../../../pages/icono';
+
+const seleccion = (id: string, etiqueta: string, vacio: string) =>
+  campo({ id, etiqueta, opciones: [['', vacio]], ancho: 'medio' });
+
+/** The teacher's classes, one tap each, and the same choice step by step. */
+export const clases = html`
+<section id="filtros-calificaciones" class="mb-4" aria-labelledby="titulo-clases">
+<div class="mb-2 flex flex-wrap items-center gap-x-3">
+<h2 id="titulo-clases" class="text-base">Mis clases asignadas activas</h2>
+<span id="contador-clases" class="text-sm text-ink-2">0 clases</span>
+<button type="button" id="btn-filtros-manuales" class="tesmor-btn is-quiet ml-auto px-2!" aria-expanded="false" aria-controls="filtros-manuales">${icono('tune')}<span>Filtros manuales avanzados</span></button>
+</div>
+<div id="tarjetas-clases" class="tarjetas-clases"></div>
+<div id="filtros-manuales" class="tesmor-card mt-3 hidden p-4">
+<div class="filtros-manuales">
+${seleccion('select-periodo', 'Periodo escolar', 'Cargando periodos...')}
+${seleccion('select-materia', 'Materia asignada', 'Seleccionar materia...')}
+${seleccion('select-grado', 'Grado', 'Seleccionar grado...')}
+${seleccion('select-grupo', 'Grupo', 'Seleccionar grupo...')}
+<button type="button" id="btn-cargar-grupo" class="tesmor-btn">${icono('refresh')}Actualizar alumnos</button>
+</div>
+<p id="barra-contexto" class="mt-4 hidden flex-wrap gap-x-4 gap-y-1 text-sm text-ink-2"><strong id="contexto-materia" class="text-ink"></strong><span id="contexto-grupo"></span><span id="contexto-alumnos"></span></p>
+</div>
+</section>`;

@@ -1,0 +1,2 @@
+/** Wires criteria and activity types. */
+export function prepararCriterios(): void {}

@@ -1,0 +1,216 @@
+// What the gradebook asks of the server. Its records keep the server's first names, for the device keeps them as they are.
+import { intentar, pedir } from '../../runtime/peticiones/pedir';
+import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '../../runtime/registro';
+import { calificacionFinal } from './calificacion';
+import type { Filtros } from './eleccion';
+
+const CALIFICACIONES = '/api/calificaciones';
+
+/** A save is stored on the device when the server has not answered by then. */
+const PLAZO_MS = 12_000;
+
+export interface Periodo {
+  Id_Periodo: string;
+  Id_Ciclo: string;
+  Nombre: string;
+  Estado: 'PLANIFICADO' | 'ACTIVO' | 'EN_CAPTURA' | 'CERRADO' | (string & {});
+}
+
+export const leerPeriodo = (crudo: Registro): Periodo => ({
+  Id_Periodo: idDe(crudo.Id_Periodo),
+  Id_Ciclo: idDe(crudo.Id_Ciclo),
+  Nombre: texto(crudo, 'Nombre'),
+  Estado: texto(crudo, 'Estado'),
+});
+
+export interface TipoActividad {
+  Id_Tipo: number;
+  Nombre: string;
+  Descripcion: string;
+  /** Hexadecimal. */
+  Color: string;
+}
+
+export const leerTipo = (crudo: Registro): TipoActividad => ({
+  Id_Tipo: numero(crudo, 'Id_Tipo', 'id') ?? 0,
+  Nombre: texto(crudo, 'Nombre'),
+  Descripcion: texto(crudo, 'Descripcion'),
+  Color: texto(crudo, 'Color') || '#3B82F6',
+});
+
+export interface Materia {
+  Id_Materia: string;
+  NomMat: string;
+}
+
+export const leerMateria = (cruda: Registro): Materia => ({
+  Id_Materia: idDe(cruda.Id_Materia),
+  NomMat: texto(cruda, 'NomMat', 'Id_Materia'),
+});
+
+/** A subject that the teacher gives to a group. */
+export interface Asignacion {
+  Id_Materia: string;
+  NomMat: string;
+  Clave: string;
+  Id_Grado: string;
+  NomGrado: string;
+  Id_Grupo: string;
+  Grupo: string;
+}
+
+export const leerAsignacion = (cruda: Registro): Asignacion => ({
+  Id_Materia: idDe(cruda.Id_Materia),
+  NomMat: texto(cruda, 'NomMat', 'Clave') || `Materia ${idDe(cruda.Id_Materia)}`,
+  Clave: texto(cruda, 'Clave'),
+  Id_Grado: idDe(cruda.Id_Grado),
+  NomGrado: texto(cruda, 'NomGrado') || `Grado ${idDe(cruda.Id_Grado)}`,
+  Id_Grupo: idDe(cruda.Id_Grupo),
+  Grupo: texto(cruda, 'Grupo', 'Id_Grupo'),
+});
+
+/** Something that students are graded for: homework, an exam. */
+export interface Actividad {
+  Id_Actividad: string;
+  Nombre: string;
+  Descripcion: string;
+  Instrucciones: string;
+  Id_Tipo?: number;
+  Tipo_Nombre: string;
+  Id_Criterio?: number;
+  Criterio_Nombre: string;
+  /** Points. */
+  Valor_Maximo: number;
+  Fecha_Asignacion: string;
+  Fecha_Entrega: string;
+  Permite_Entrega_Tardia: boolean;
+  /** Per cent. */
+  Penalizacion_Tardia: number;
+  Es_Visible_Alumno: boolean;
+  Estado: string;
+  /** How many students have a mark. */
+  Total_Calificaciones: number;
+}
+
+export const leerActividad = (cruda: Registro): Actividad => ({
+  Id_Actividad: idDe(cruda.Id_Actividad),
+  Nombre: texto(cruda, 'Nombre'),
+  Descripcion: texto(cruda, 'Descripcion'),
+  Instrucciones: texto(cruda, 'Instrucciones'),
+  Id_Tipo: numero(cruda, 'Id_Tipo'),
+  Tipo_Nombre: texto(cruda, 'Tipo_Nombre'),
+  Id_Criterio: numero(cruda, 'Id_Criterio'),
+  Criterio_Nombre: texto(cruda, 'Criterio_Nombre'),
+  Valor_Maximo: numero(cruda, 'Valor_Maximo') || 100,
+  Fecha_Asignacion: texto(cruda, 'Fecha_Asignacion'),
+  Fecha_Entrega: texto(cruda, 'Fecha_Entrega'),
+  Permite_Entrega_Tardia: siNo(cruda, 'Permite_Entrega_Tardia'),
+  Penalizacion_Tardia: numero(cruda, 'Penalizacion_Tardia') ?? 10,
+  Es_Visible_Alumno: texto(cruda, 'Es_Visible_Alumno') === '' || siNo(cruda, 'Es_Visible_Alumno'),
+  Estado: texto(cruda, 'Estado'),
+  Total_Calificaciones: numero(cruda, 'Total_Calificaciones') ?? 0,
+});
+
+/** Those that count: a deleted one stays on the server as `INACTIVA`. */
+export const activas = (actividades: Actividad[]): Actividad[] =>
+  actividades.filter(({ Estado }) => Estado !== 'INACTIVA');
+
+/** A part of the subject's final grade. */
+export interface Criterio {
+  Id_Criterio: number;
+  Nombre: string;
+  /** Its weight, in per cent. */
+  Porcentaje: number;
+  Descripcion: string;
+  /** The server works it out from the roll calls. */
+  Es_Asistencia: boolean;
+}
+
+export const leerCriterio = (crudo: Registro): Criterio => ({
+  Id_Criterio: numero(crudo, 'Id_Criterio') ?? 0,
+  Nombre: texto(crudo, 'Nombre'),
+  Porcentaje: numero(crudo, 'Porcentaje') ?? 0,
+  Descripcion: texto(crudo, 'Descripcion'),
+  Es_Asistencia: siNo(crudo, 'Es_Asistencia'),
+});
+
+/** A student with what the period has brought so far. */
+export interface AlumnoCalificado {
+  Id_Alumnado: string;
+  Nombre_Completo: string;
+  Nro_de_Control: string;
+  /** From 0 to 10, with one decimal. */
+  Calificacion_Final?: number;
+  Observaciones: string;
+  /** Points in each activity. */
+  calificaciones: { Id_Actividad: string; Valor?: number }[];
+}
+
+export function leerAlumno(crudo: Registro): AlumnoCalificado {
+  const final = numero(crudo, 'Calificacion_Final');
+  return {
+    Id_Alumnado: texto(crudo, 'Id_Alumnado', 'id_alumnado'),
+    Nombre_Completo: texto(crudo, 'Nombre_Completo', 'NombreCompleto'),
+    Nro_de_Control: texto(crudo, 'Nro_de_Control', 'NumeroControl'),
+    Calificacion_Final: final === undefined ? undefined : calificacionFinal(final),
+    Observaciones: texto(crudo, 'Observaciones'),
+    calificaciones: listaDe(crudo.calificaciones, (nota) => ({
+      Id_Actividad: idDe(nota.Id_Actividad),
+      Valor: numero(nota, 'Valor'),
+    })),
+  };
+}
+
+const lista =
+  <Dato>(leer: (crudo: Registro) => Dato) =>
+  ({ data }: Registro): Dato[] =>
+    listaDe(data, leer);
+
+export const pedirPeriodos = () => pedir(`${CALIFICACIONES}/periodos`, { leer: lista(leerPeriodo) });
+
+export const pedirTipos = () => pedir(`${CALIFICACIONES}/tipos-actividad`, { leer: lista(leerTipo) });
+
+export const pedirAsignaciones = () =>
+  pedir('/api/profesor-dashboard/mis-asignaciones', {
+    leer({ data }) {
+      const { materias, asignaciones } = registroDe(data);
+      return { materias: listaDe(materias, leerMateria), asignaciones: listaDe(asignaciones, leerAsignacion) };
+    },
+  });
+
+/** Those of one group: the same subject has others in the next room. */
+export const pedirActividades = (filtros: Filtros, idProfesor: string) =>
+  pedir(`${CALIFICACIONES}/actividades`, { filtros: { ...filtros, idProfesor }, leer: lista(leerActividad) });
+
+export const pedirCriterios = (idMateria: string) =>
+  pedir(`${CALIFICACIONES}/criterios`, { filtros: { idMateria }, leer: lista(leerCriterio) });
+
+export const pedirAlumnos = (filtros: Filtros) =>
+  pedir(`${CALIFICACIONES}/grupo`, { filtros: { ...filtros }, leer: lista(leerAlumno) });
+
+/** A student's final grade as it is sent, and as it waits on the device. */
+export interface CalificacionEnviada {
+  idAlumnado: string;
+  /** As typed: above 10 it is on the scale of 0 to 100. */
+  calificacionFinal: number;
+  criterios: never[];
+  observaciones: string | null;
+}
+
+interface ClaseEnviada {
+  idPeriodo: number;
+  idMateria: string;
+  idGrupo: string;
+  idProfesor: string;
+}
+
+export interface Captura extends ClaseEnviada {
+  calificaciones: CalificacionEnviada[];
+}
+
+export const enviarCaptura = (captura: Captura) =>
+  intentar(`${CALIFICACIONES}/captura`, { cuerpo: captura, plazo: PLAZO_MS });
+
+/** Puts the captured grades into the report cards. */
+export const consolidarPeriodo = (clase: ClaseEnviada) =>
+  pedir(`${CALIFICACIONES}/consolidar-periodo`, { cuerpo: clase, plazo: PLAZO_MS });

@@ -1,0 +1,2 @@
+/** Wires grades from a document. */
+export function prepararImportar(): void {}

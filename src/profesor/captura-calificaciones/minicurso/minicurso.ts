@@ -1,0 +1,2 @@
+/** Wires the guided course. */
+export function prepararMinicurso(): void {}

@@ -1,0 +1,87 @@
+// Grades that wait on the device. The server's rows are older than they are.
+import { idDe, listaDe, numero, type Registro, texto } from '../../runtime/registro';
+import { copias, sinConexion } from '../comun/dispositivo';
+import { seAcabaLaPaciencia } from '../comun/marcas';
+import { calificacionFinal } from './calificacion';
+import type { AlumnoCalificado } from './datos';
+import type { Filtros } from './eleccion';
+
+/** A save as it lies in the device's queue. */
+export interface EnCola {
+  tipo: 'ACTIVIDAD' | 'PARCIAL' | 'CONSOLIDACION';
+  payload: object;
+}
+
+export const leerCola = async (): Promise<EnCola[]> => (await copias()?.obtenerColaCalificaciones()) ?? [];
+
+/** Has the device send what it holds, and waits for that only as long as a teacher does. */
+async function enviarLoQueEspera(): Promise<void> {
+  if (!sinConexion()) await Promise.race([window.TesmorOffline?.sincronizar(), seAcabaLaPaciencia()]);
+}
+
+/** Saves that the server took from this page. */
+const aceptadas: EnCola[] = [];
+
+export const anotarAceptada = (guardado: EnCola): void => void aceptadas.push(guardado);
+
+/**
+ * Has the device send what waits, before the server is asked for grades. Gives what its answer may not know all the same:
+ * what waited until then, and what was saved while it was on its way.
+ */
+export async function seguirEnvios(): Promise<() => Promise<EnCola[]>> {
+  if ((await leerCola()).length) await enviarLoQueEspera();
+  const esperaban = await leerCola();
+  const yaAceptadas = aceptadas.length;
+  return async () => [...esperaban, ...aceptadas.slice(yaAceptadas), ...(await leerCola())];
+}
+
+/**
+ * Whether something waits that this request would overtake, to be undone by it later: then it belongs in the queue too.
+ * The body is the one that would be sent; that of an activity's marks names its `idActividad`.
+ */
+export async function tocaEsperar(cuerpo: object): Promise<boolean> {
+  const hayAnteriores = async () => (await copias()?.hayAnterioresEnCola('calificaciones', { ...cuerpo })) ?? false;
+  if (!(await hayAnteriores())) return false;
+  await enviarLoQueEspera();
+  return hayAnteriores();
+}
+
+const esDeLaClase = ({ payload }: EnCola, { idPeriodo, idMateria, idGrupo }: Filtros): boolean => {
+  const suya = payload as Registro;
+  return [suya.idPeriodo, suya.idMateria, suya.idGrupo].map(idDe).join() === [idPeriodo, idMateria, idGrupo].join();
+};
+
+const porAlumno = (payload: object) =>
+  new Map(listaDe((payload as Registro).calificaciones, (una) => [texto(una, 'idAlumnado'), una]));
+
+function conFinales(alumnos: AlumnoCalificado[], payload: object): AlumnoCalificado[] {
+  const enviadas = porAlumno(payload);
+  return alumnos.map((alumno) => {
+    const enviada = enviadas.get(alumno.Id_Alumnado);
+    const final = enviada && numero(enviada, 'calificacionFinal');
+    if (!enviada || final === undefined) return alumno;
+    return { ...alumno, Calificacion_Final: calificacionFinal(final), Observaciones: texto(enviada, 'observaciones') };
+  });
+}
+
+function conNotas(alumnos: AlumnoCalificado[], payload: object): AlumnoCalificado[] {
+  const Id_Actividad = idDe((payload as Registro).idActividad);
+  const enviadas = porAlumno(payload);
+  return alumnos.map((alumno) => {
+    const enviada = enviadas.get(alumno.Id_Alumnado);
+    if (!enviada) return alumno;
+    const otras = alumno.calificaciones.filter((una) => una.Id_Actividad !== Id_Actividad);
+    return { ...alumno, calificaciones: [...otras, { Id_Actividad, Valor: numero(enviada, 'valor') }] };
+  });
+}
+
+/** The students' rows with these saves laid over them, in their order. */
+export const conLoEnviado = (alumnos: AlumnoCalificado[], clase: Filtros, cola: EnCola[]): AlumnoCalificado[] =>
+  cola.reduce((filas, enCola) => {
+    if (enCola.tipo === 'ACTIVIDAD') return conNotas(filas, enCola.payload);
+    return enCola.tipo === 'PARCIAL' && esDeLaClase(enCola, clase) ? conFinales(filas, enCola.payload) : filas;
+  }, alumnos);
+
+/** Whether final grades of the class, or their publication, are still to be sent. */
+export const faltaPublicar = (clase: Filtros, cola: EnCola[]): boolean =>
+  cola.some((enCola) => enCola.tipo !== 'ACTIVIDAD' && esDeLaClase(enCola, clase));

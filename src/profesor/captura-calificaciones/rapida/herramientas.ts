@@ -1,0 +1,86 @@
+// What fills, or empties, the whole table of final grades at once. All of it is a draft until the teacher saves.
+import { html } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { porId } from '../../../runtime/elementos';
+import { type Apunte, apuntar } from '../borrador';
+import { escribirCalificacion, leerCalificacion } from '../calificacion';
+import { SIN_ELECCION } from '../carga';
+import { type ClaseCargada, claseCargada } from '../clase-cargada';
+import { type AlumnoCalificado, activas } from '../datos';
+import { dibujar } from '../dibujo';
+import { promedioDeActividades } from './promedio';
+
+/** Does something with the class on the table, or says that there is none. */
+const conClase = (accion: (clase: ClaseCargada) => unknown) => () => {
+  const clase = claseCargada();
+  if (clase) return accion(clase);
+  return mostrarNotificacion(SIN_ELECCION, 'warning');
+};
+
+function calificarATodos(clase: ClaseCargada, calificacion: string): void {
+  apuntar(
+    clase,
+    clase.alumnos.map((alumno) => [alumno, { calificacion }]),
+  );
+  dibujar();
+}
+
+/** Turns what students got in the period's activities into their final grades. */
+export const copiarDeActividades = conClase((clase) => {
+  if (!activas(clase.actividades).length)
+    return abrirDialogo({
+      icono: 'info',
+      titulo: 'Sin actividades calificadas',
+      texto:
+        'No tienes actividades registradas en este periodo para calcular notas automáticas. Puedes ingresar las calificaciones directamente en la tabla.',
+    });
+  const promedios = clase.alumnos.flatMap((alumno): [AlumnoCalificado, Apunte][] => {
+    const promedio = promedioDeActividades(alumno, clase.actividades);
+    return promedio === undefined ? [] : [[alumno, { calificacion: escribirCalificacion(promedio) }]];
+  });
+  apuntar(clase, promedios);
+  dibujar();
+  return mostrarNotificacion(`Se transfirieron ${promedios.length} notas desde actividades`, 'success');
+});
+
+const asignarATodos = conClase(async (clase) => {
+  let escrita = '';
+  const { confirmado } = await abrirDialogo({
+    titulo: 'Asignar calificación masiva',
+    contenido: html`
+      <label class="tesmor-field text-start">Ingresa la calificación que deseas asignar a todos los alumnos (0.0 a 10.0):
+        <input class="tesmor-input" inputmode="decimal" autocomplete="off" @input=${({ target }: Event) => {
+          escrita = (target as HTMLInputElement).value;
+        }} /></label>`,
+    confirmar: 'Aplicar',
+    cancelar: 'Cancelar',
+  });
+  if (!confirmado || !escrita.trim()) return;
+  const valor = leerCalificacion(escrita);
+  if (valor === undefined || valor > 10) {
+    mostrarNotificacion('Ingresa una calificación válida (0 a 10)', 'warning');
+    return;
+  }
+  const calificacion = escribirCalificacion(valor);
+  calificarATodos(clase, calificacion);
+  mostrarNotificacion(`Calificación ${calificacion} asignada a todos`, 'success');
+});
+
+const limpiar = conClase(async (clase) => {
+  const seguir = await confirmar({
+    titulo: '¿Limpiar calificaciones?',
+    texto: 'Se vaciarán las calificaciones ingresadas en la pantalla actual.',
+    confirmar: 'Sí, limpiar',
+  });
+  if (!seguir) return;
+  calificarATodos(clase, '');
+  mostrarNotificacion('Campos limpiados', 'info');
+});
+
+export function prepararHerramientas(): void {
+  porId('btn-copiar-actividades').addEventListener('click', copiarDeActividades);
+  porId('btn-asignar-todos').addEventListener('click', asignarATodos);
+  porId('btn-limpiar').addEventListener('click', limpiar);
+}

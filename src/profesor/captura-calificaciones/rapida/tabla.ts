@@ -1,0 +1,113 @@
+import { html, render } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
+import { repeat } from 'lit-html/directives/repeat.js';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { porId } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
+import { type Apunte, apuntar, borradorDe, escritoDe } from '../borrador';
+import { ACREDITA, leerCalificacion, sobreDiez } from '../calificacion';
+import { enLugarDeLaClase } from '../carga';
+import { claseCargada } from '../clase-cargada';
+import type { AlumnoCalificado } from '../datos';
+import { dibujar } from '../dibujo';
+import { getSepInfo } from '../nivel-sep';
+
+const SIN_CLASE = vacio({
+  icon: icono('assignment'),
+  title: 'Selecciona una clase para capturar',
+  description: 'Elige periodo, materia y grupo, y pulsa "Actualizar alumnos".',
+});
+
+const SIN_ALUMNOS = vacio({
+  icon: icono('groups'),
+  title: 'Este grupo no tiene alumnos',
+  description: 'Cuando control escolar los inscriba, pulsa "Actualizar alumnos".',
+});
+
+const inicialesDe = (nombre: string) => {
+  const palabras = nombre.split(/\s+/).filter(Boolean).slice(0, 2);
+  return (
+    palabras
+      .map(([inicial]) => inicial)
+      .join('')
+      .toUpperCase() || 'AL'
+  );
+};
+
+/** Writes into a student's row as if the teacher had typed it: a dictated remark, an imported grade. */
+export function escribirEnFila(alumno: AlumnoCalificado, apunte: Apunte): void {
+  const clase = claseCargada();
+  if (!clase) return;
+  apuntar(clase, [[alumno, apunte]]);
+  dibujar();
+}
+
+const situacionDe = (escrito: string) => {
+  const valor = leerCalificacion(escrito);
+  if (!escrito.trim()) return '';
+  if (valor === undefined) return 'is-invalida';
+  return sobreDiez(valor) >= ACREDITA ? 'is-aprobada' : 'is-reprobada';
+};
+
+const valorDe = ({ target }: Event) => (target as HTMLInputElement).value;
+
+const camposDeNota = () => [...porId('tabla-rapida').querySelectorAll<HTMLInputElement>('.campo-nota')];
+
+/** Enter leads to the next student. */
+function alTeclear(evento: KeyboardEvent) {
+  if (evento.key !== 'Enter') return;
+  evento.preventDefault();
+  const campos = camposDeNota();
+  campos[campos.indexOf(evento.target as HTMLInputElement) + 1]?.focus();
+}
+
+function fila(alumno: AlumnoCalificado, lugar: number, apunte: Required<Apunte>) {
+  const { Id_Alumnado: id, Nombre_Completo: nombre, Nro_de_Control: control } = alumno;
+  const situacion = situacionDe(apunte.calificacion);
+  const nivel = getSepInfo(leerCalificacion(apunte.calificacion));
+  return html`
+    <tr>
+      <td class="key">${lugar + 1}</td>
+      <td class="name">
+        <span class="iniciales" aria-hidden="true">${inicialesDe(nombre)}</span>
+        <span>${nombre}<span class="control">${control}</span></span>
+      </td>
+      <td class="nota">
+        <label class="${situacion}"><input class="tesmor-input campo-nota" inputmode="decimal" enterkeyhint="next"
+          autocomplete="off" placeholder="--" data-id=${id} aria-label="Calificación de ${nombre}"
+          aria-invalid=${situacion === 'is-invalida'} .value=${live(apunte.calificacion)}
+          @input=${(evento: Event) => escribirEnFila(alumno, { calificacion: valorDe(evento) })}
+          @focus=${({ target }: Event) => (target as HTMLInputElement).select()} @keydown=${alTeclear} />/ 10</label>
+      </td>
+      <td class="nivel"><span class="sep-badge ${nivel.badgeClass}" title=${nivel.text}>${nivel.label} • ${nivel.text}</span></td>
+      <td class="observacion">
+        <input class="tesmor-input" autocomplete="off" placeholder="Retroalimentación u observaciones..." data-id=${id}
+          aria-label="Observaciones de ${nombre}" .value=${live(apunte.observaciones)}
+          @input=${(evento: Event) => escribirEnFila(alumno, { observaciones: valorDe(evento) })} />
+      </td>
+    </tr>`;
+}
+
+/** Draws the students of the class on the table with what is saved and what is typed. */
+export function renderModoRapida(): void {
+  const clase = claseCargada();
+  const borrador = clase ? borradorDe(clase) : {};
+  render(
+    clase?.alumnos.length
+      ? html`
+          <table class="tesmor-table tabla-notas">
+            <thead><tr>
+              <th class="key">#</th><th>Estudiante</th><th>Calificación parcial</th><th>Escala SEP</th><th>Observaciones y tutor</th>
+            </tr></thead>
+            <tbody>${repeat(
+              clase.alumnos,
+              ({ Id_Alumnado }) => Id_Alumnado,
+              (alumno, lugar) => fila(alumno, lugar, escritoDe(alumno, borrador)),
+            )}</tbody>
+          </table>`
+      : clase
+        ? SIN_ALUMNOS
+        : enLugarDeLaClase(SIN_CLASE),
+    porId('tabla-rapida'),
+  );
+}

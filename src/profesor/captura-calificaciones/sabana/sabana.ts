@@ -1,0 +1,2 @@
+/** Wires the grade sheet. */
+export function prepararSabana(): void {}
