@@ -22,7 +22,7 @@ export const vistas = (todas: PestanaDeVista[]): Markup => html`
 <section class="tesmor-card is-list" aria-label="Calificaciones de la clase">
 <div class="barra-vistas">
 <div id="vistas" class="tesmor-segments nav-tabs" role="tablist" aria-label="Vistas">${todas.map(pestana)}</div>
-<span class="text-xs text-ink-2">Escala SEP: 0.0 a 10.0</span>
+<span class="text-xs text-ink-2 narrow:hidden">Escala SEP: 0.0 a 10.0</span>
 </div>
 ${todas.map(panel)}
 </section>`;

@@ -1,0 +1,24 @@
+// For module tests: a class as it stands on the table.
+import type { ClaseCargada } from './clase-cargada';
+import { leerActividad, leerAlumno } from './datos';
+
+export const clase = (alumnos: object[], ademas: Partial<ClaseCargada> = {}): ClaseCargada => ({
+  idPeriodo: '2',
+  idMateria: 'MAT',
+  idGrado: '3',
+  idGrupo: 'A',
+  materia: 'Matemáticas',
+  periodo: 'Segundo parcial',
+  grado: 'Tercer Semestre',
+  grupo: 'A',
+  idCiclo: 'C1',
+  actividades: [],
+  criterios: [],
+  alumnos: alumnos.map((alumno) => leerAlumno({ ...alumno })),
+  deDispositivo: false,
+  enEspera: false,
+  ...ademas,
+});
+
+export const actividad = (Id_Actividad: number, Valor_Maximo: number, Estado = 'ACTIVA') =>
+  leerActividad({ Id_Actividad, Valor_Maximo, Estado });

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import { leerAsignacion, leerMateria, leerPeriodo } from './datos';
+import { conGrado, conMateria, primeraEleccion } from './eleccion';
+
+const asignacion = (Id_Materia: string, Id_Grado: string, Id_Grupo: string) =>
+  leerAsignacion({ Id_Materia, Id_Grado, Id_Grupo });
+
+const catalogos = {
+  periodos: ['CERRADO', 'ACTIVO', 'ACTIVO', 'EN_CAPTURA'].map((Estado, i) =>
+    leerPeriodo({ Id_Periodo: i + 1, Estado }),
+  ),
+  tipos: [],
+  materias: ['MAT', 'FIS', 'ART'].map((Id_Materia) => leerMateria({ Id_Materia })),
+  asignaciones: [
+    asignacion('MAT', '3', 'B'),
+    asignacion('MAT', '3', 'A'),
+    asignacion('MAT', '1', 'A'),
+    asignacion('FIS', '5', 'C'),
+  ],
+};
+
+test('the page opens with the last running period and the first class', () => {
+  const primera = primeraEleccion(catalogos);
+  expect(primera).toEqual({ idPeriodo: '3', idMateria: 'MAT', idGrado: '3', idGrupo: 'B' });
+  expect(conGrado(catalogos.asignaciones, primera, '1')).toMatchObject({ idGrado: '1', idGrupo: 'A' });
+  expect(conMateria(catalogos.asignaciones, primera, 'FIS')).toMatchObject({ idGrado: '5', idGrupo: 'C' });
+});
+
+test('a subject without a class keeps nothing of the one before it', () => {
+  const sinClase = conMateria(catalogos.asignaciones, primeraEleccion(catalogos), 'ART');
+  expect(sinClase).toEqual({ idPeriodo: '3', idMateria: 'ART', idGrado: '', idGrupo: '' });
+});

@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest';
+import { actividad, clase } from './clase-de-prueba';
+import { conLoEnviado, type EnCola, faltaPublicar } from './pendientes';
+import { promedioDeActividades } from './rapida/promedio';
+
+const deA = clase([{ Id_Alumnado: 1, Calificacion_Final: 6 }, { Id_Alumnado: 2 }]);
+
+const parcial = (calificacionFinal: number, ademas = {}): EnCola => ({
+  tipo: 'PARCIAL',
+  payload: {
+    idPeriodo: 2,
+    idMateria: 'MAT',
+    idGrupo: 'A',
+    calificaciones: [{ idAlumnado: '1', calificacionFinal, observaciones: null }],
+    ...ademas,
+  },
+});
+
+test('what waits on the device lies over the server’s rows, the newest on top', () => {
+  const cola: EnCola[] = [
+    parcial(70),
+    parcial(95),
+    parcial(1, { idMateria: 'FIS' }),
+    { tipo: 'ACTIVIDAD', payload: { idActividad: 5, calificaciones: [{ idAlumnado: '2', valor: 8 }] } },
+  ];
+  const [ana, beto] = conLoEnviado(deA.alumnos, deA, cola);
+  expect(ana?.Calificacion_Final).toBe(9.5);
+  expect(beto?.calificaciones).toEqual([{ Id_Actividad: '5', Valor: 8 }]);
+  expect(faltaPublicar(deA, cola)).toBe(true);
+  expect(faltaPublicar(deA, cola.slice(2))).toBe(false);
+});
+
+test.each([
+  [
+    '10 of 10 and 80 of 100',
+    [
+      [10, 10],
+      [80, 100],
+    ],
+    9,
+  ],
+  [
+    '15 and 18 of 20',
+    [
+      [15, 20],
+      [18, 20],
+    ],
+    8.25,
+  ],
+  [
+    '80 and 90 of 100',
+    [
+      [80, 100],
+      [90, 100],
+    ],
+    8.5,
+  ],
+  ['nothing', [], undefined],
+])('the mean of %s', (_, notas, promedio) => {
+  const [alumno] = clase([{ calificaciones: notas.map(([Valor], i) => ({ Id_Actividad: i + 1, Valor })) }]).alumnos;
+  const actividades = [...notas.map(([, maximo], i) => actividad(i + 1, maximo ?? 0)), actividad(9, 10, 'INACTIVA')];
+  expect(alumno && promedioDeActividades(alumno, actividades)).toBe(promedio);
+});
