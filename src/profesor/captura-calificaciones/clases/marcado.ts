@@ -22,6 +22,6 @@ ${seleccion('select-grado', 'Grado', 'Seleccionar grado...')}
 ${seleccion('select-grupo', 'Grupo', 'Seleccionar grupo...')}
 <button type="button" id="btn-cargar-grupo" class="tesmor-btn">${icono('refresh')}Actualizar alumnos</button>
 </div>
-<p id="barra-contexto" class="mt-4 hidden flex-wrap gap-x-4 gap-y-1 text-sm text-ink-2"><strong id="contexto-materia" class="text-ink"></strong><span id="contexto-grupo"></span><span id="contexto-alumnos"></span></p>
+<p id="barra-contexto" class="mt-4 hidden flex-wrap gap-x-4 gap-y-1 text-sm text-ink-2 wrap-anywhere"><strong id="contexto-materia" class="text-ink"></strong><span id="contexto-grupo"></span><span id="contexto-alumnos"></span></p>
 </div>
 </section>`;

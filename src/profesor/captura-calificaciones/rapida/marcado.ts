@@ -7,7 +7,7 @@ const cifra = (id: string, leyenda: string, valor: string, detalle: string) => h
 
 /** How the group stands, whichever view is open. */
 export const cifrasDelGrupo = html`
-<div id="kpis-grupo" class="tesmor-figures mb-4">
+<div id="kpis-grupo" class="tesmor-figures mb-4" role="group" aria-label="Resumen del grupo" tabindex="0">
 ${cifra('total', 'Total de alumnos', '0', 'Inscritos en la clase')}
 ${cifra('evaluados', 'Alumnos evaluados', '0 / 0', '0% capturado')}
 ${cifra('promedio', 'Promedio grupal', '--', 'Escala oficial SEP')}

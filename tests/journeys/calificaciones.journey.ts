@@ -1,0 +1,173 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { expect, test } from './journey';
+import { abrirClase } from './pase-lista';
+import { terminarEnServidor } from './persona';
+
+const PAGINA = '/profesor/captura-calificaciones.html';
+
+const estado = (page: Page) => page.locator('#estado-publicacion');
+const notas = (page: Page) => page.getByRole('textbox', { name: /^Calificación de/ });
+const aviso = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
+const clase = (page: Page, grupo: string, grado = 'Tercer') =>
+  page.locator('.clase-card', { hasText: `Grupo ${grupo}` }).filter({ hasText: grado });
+const guardar = (page: Page) => page.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
+
+async function leer(page: Page, titulo: string, boton: string) {
+  const dialogo = page.getByRole('dialog', { name: titulo });
+  await expect(dialogo).toBeVisible();
+  await dialogo.getByRole('button', { name: boton }).click();
+}
+
+const enviadas = ({ peticiones }: ServidorLocal, que: string) =>
+  peticiones.filter(({ metodo, camino }) => metodo === 'POST' && camino === `/api/calificaciones/${que}`);
+
+test.describe('final grades', () => {
+  test('are typed one after the other, outlive the page, and reach the report cards', async ({
+    entrarComo,
+    escuela,
+    checkAccessibility,
+  }) => {
+    const page = await entrarComo('docente');
+    await page.goto(PAGINA);
+    await expect(aviso(page, 'Cargados 28 alumnos')).toBeVisible();
+    await expect(clase(page, 'A')).toHaveAttribute('aria-pressed', 'true');
+    await notas(page).first().click();
+    await page.keyboard.type('9');
+    await page.keyboard.press('Enter');
+    await page.keyboard.type('85');
+    await page
+      .getByRole('textbox', { name: /^Observaciones de/ })
+      .first()
+      .fill('Participa mucho');
+    await expect(estado(page)).toHaveText('Cambios pendientes de guardar');
+    await checkAccessibility(page);
+
+    await page.goto('/profesor/dashboard.html');
+    await page.goto(PAGINA);
+    await expect(notas(page).nth(1)).toHaveValue('85');
+    await expect(estado(page)).toHaveText('Cambios pendientes de guardar');
+    await notas(page).nth(2).fill('ocho');
+    await guardar(page);
+    await expect(aviso(page, 'Revisa las calificaciones marcadas')).toBeVisible();
+    await notas(page).nth(2).fill('');
+    await guardar(page);
+    await leer(page, 'Calificaciones publicadas', 'Aceptar');
+    await expect(estado(page)).toHaveText('Publicado en boletas (2/28)');
+    await expect(notas(page).nth(1)).toHaveValue('8.5');
+    expect(enviadas(escuela, 'captura')[0]?.cuerpo).toMatchObject({
+      idGrupo: 'A',
+      calificaciones: [
+        { calificacionFinal: 9, observaciones: 'Participa mucho' },
+        { calificacionFinal: 85, observaciones: null },
+      ],
+    });
+
+    const nombre = await page.locator('.tabla-notas td.name > span:not(.iniciales)').nth(1).textContent();
+    await page.goto('/profesor/pase-lista.html');
+    await abrirClase(page);
+    await page
+      .locator('.alumno-row', { hasText: nombre?.replace(/\d+$/, '') ?? '' })
+      .locator('.alumno-nombre')
+      .click();
+    const expediente = page.getByRole('dialog', { name: 'Expediente 360°' });
+    await expediente.getByRole('tab', { name: 'Notas' }).click();
+    await expect(expediente).toContainText('8.5');
+  });
+
+  test('are refused for a closed period, and stay to be corrected', async ({ entrarComo }) => {
+    const page = await entrarComo('docente');
+    await page.goto(PAGINA);
+    await page.getByRole('button', { name: 'Filtros manuales avanzados' }).click();
+    await page.getByLabel('Periodo escolar').selectOption({ label: 'Primer parcial' });
+    await expect(estado(page)).toHaveText('Publicado en boletas (28/28)');
+    await notas(page).first().fill('10');
+    await guardar(page);
+    const error = page.getByRole('dialog', { name: 'Error al publicar' });
+    await expect(error).toContainText('El periodo Primer parcial ya está cerrado.');
+    await error.getByRole('button').click();
+    await expect(notas(page).first()).toHaveValue('10');
+    await expect(page.locator('.tabbar-badge').filter({ visible: true })).toHaveCount(0);
+  });
+
+  test('of one class never stand under the name of another', async ({ entrarComo, escuela }) => {
+    const page = await entrarComo('docente');
+    await page.goto(PAGINA);
+    await notas(page).first().fill('7');
+    let contestar = () => {};
+    const tarda = new Promise<void>((listo) => {
+      contestar = listo;
+    });
+    await page.route('**/api/calificaciones/grupo?*idGrupo=B*', async (ruta) => {
+      await tarda;
+      await ruta.fulfill({ status: 500, json: { success: false, message: 'Inténtalo más tarde.' } });
+    });
+    await clase(page, 'B').click();
+    await expect(page.locator('.tabla-notas')).toHaveCount(0);
+    await guardar(page);
+    await expect(aviso(page, 'Selecciona periodo, materia y grupo')).toBeVisible();
+    contestar();
+    await expect(page.getByRole('alert').filter({ hasText: 'Inténtalo más tarde.' }).first()).toBeVisible();
+    await expect(page.locator('.tabla-notas')).toHaveCount(0);
+    expect(enviadas(escuela, 'captura')).toEqual([]);
+
+    await clase(page, 'A', 'Primer').click();
+    await expect(notas(page).first()).toHaveValue('');
+    await clase(page, 'A').click();
+    await expect(notas(page).first()).toHaveValue('7');
+
+    await terminarEnServidor(page, escuela);
+    await clase(page, 'A', 'Primer').click();
+    await expect(aviso(page, 'de caché local')).toBeVisible();
+    await expect(notas(page).first()).toBeVisible();
+  });
+});
+
+test.describe('without a network', () => {
+  test.use({ serviceWorkers: 'allow' });
+
+  test('grades wait on the device, and publish themselves once', async ({ entrarComo, escuela }) => {
+    const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
+    await page.goto(PAGINA);
+    await expect(notas(page)).toHaveCount(28);
+    await page.evaluate(() => navigator.serviceWorker.ready);
+    await page.context().setOffline(true);
+    await page.reload();
+    await expect(aviso(page, 'Cargados 28 alumnos (modo offline)')).toBeVisible();
+    await notas(page).first().fill('8,5');
+    await guardar(page);
+    await leer(page, 'Guardado en modo offline', 'Entendido');
+    await expect(estado(page)).toHaveText('Borrador / pendiente de publicar');
+    await expect(page.getByRole('link', { name: /Calificar/ }).locator('.tabbar-badge')).toHaveText('1');
+    await page.reload();
+    await expect(notas(page).first()).toHaveValue('8.5');
+
+    escuela.estorbar(({ camino }) =>
+      camino.endsWith('consolidar-periodo') && enviadas(escuela, 'consolidar-periodo').length < 2
+        ? { estado: 500, cuerpo: { success: false } }
+        : undefined,
+    );
+    await page.context().setOffline(false);
+    await expect.poll(() => enviadas(escuela, 'consolidar-periodo').length).toBe(1);
+    await expect(estado(page)).toHaveText('Borrador / pendiente de publicar');
+    await page.getByRole('button', { name: 'Forzar sincronización ahora' }).click();
+    await expect(estado(page)).toHaveText('Publicado en boletas (1/28)');
+    expect(enviadas(escuela, 'captura')).toHaveLength(1);
+  });
+});
+
+test('grades that could not be published say so, and follow by themselves', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('docente');
+  await page.goto(PAGINA);
+  await notas(page).first().fill('9');
+  let falla = true;
+  escuela.estorbar(({ camino }) =>
+    falla && camino.endsWith('consolidar-periodo') ? { estado: 500, cuerpo: { success: false } } : undefined,
+  );
+  await guardar(page);
+  await leer(page, 'Calificaciones guardadas, sin publicar', 'Entendido');
+  await expect(estado(page)).toHaveText('Borrador / pendiente de publicar');
+  falla = false;
+  await page.evaluate(() => window.TesmorOffline?.sincronizar());
+  await expect(estado(page)).toHaveText('Publicado en boletas (1/28)');
+});
