@@ -12,6 +12,7 @@ import {
 } from '../src/alumno/comun/perfil-guardado';
 import { pedirPerfil } from '../src/alumno/configuracion/datos';
 import { pedirDatos } from '../src/alumno/credencial-qr/datos';
+import { pedirAlumnos } from '../src/profesor/captura-calificaciones/datos';
 import { pedirClases } from '../src/profesor/comun/datos/clases';
 import { pedirLista } from '../src/profesor/comun/datos/listas';
 import { claseActiva, claseDelDia } from '../src/profesor/pantalla-qr/clase';
@@ -28,6 +29,13 @@ const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/cl
 const idHorarioClase = String(clases[1].Id_Horario_Clase);
 await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase });
 
+const enLibreta = {
+  idPeriodo: String(docente.tienda.periodoActivo()?.Id_Periodo),
+  idMateria: String(clases[1].Id_Materia),
+  idGrado: '3',
+  idGrupo: 'A',
+};
+
 const leerPersona = ({ user }: { user: object }) =>
   [idDePersona, nombreDePersona, rolDePersona].map((leer) => leer(user));
 const leerCredencial = (perfil: Perfil = {}) =>
@@ -38,6 +46,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["the roll call's classes", docente, () => pedirClases(fecha)],
   ["the roll call's students", docente, () => pedirLista({ idClase: idHorarioClase, fecha })],
   ["the register's students", direccion, () => buscarEnElPadron('ana')],
+  ["the gradebook's students", docente, () => pedirAlumnos(enLibreta)],
   ["the QR centre's classes", docente, async () => (await pedirClases(fecha)).map(claseDelDia)],
   ["the QR centre's open classes", docente, async () => (await pedirClasesActivas()).map(claseActiva)],
   ['a teacher', docente, async () => leerPersona(await docente.pedir('GET', '/api/auth-profesor/verify'))],

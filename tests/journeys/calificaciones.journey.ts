@@ -63,7 +63,7 @@ test.describe('final grades', () => {
       ],
     });
 
-    const nombre = await page.locator('.tabla-notas td.name > span:not(.iniciales)').nth(1).textContent();
+    const nombre = await page.locator('.tabla-notas td.name span:not(.iniciales, .control)').nth(1).textContent();
     await page.goto('/profesor/pase-lista.html');
     await abrirClase(page);
     await page

@@ -1,8 +1,9 @@
+import { fallo } from '../../runtime/avisos/fallo';
 import { prepararActividades } from './actividades/actividades';
-import { cargarDatosDeGrupo, seguirEnviosDelDispositivo } from './carga';
+import { cargarDatosDeGrupo, seguirEnviosDelDispositivo, soltarClase } from './carga';
 import { pedirCatalogos, SIN_CATALOGOS } from './catalogos';
 import { dibujarFiltros, prepararFiltros } from './clases/filtros';
-import { mostrarSinCatalogos, renderizarTarjetasClases } from './clases/tarjetas';
+import { ponerEnLugarDeLasClases, renderizarTarjetasClases } from './clases/tarjetas';
 import { prepararCriterios } from './criterios/criterios';
 import { alDibujar, dibujar } from './dibujo';
 import { eleccion, estaCompleta, primeraEleccion } from './eleccion';
@@ -35,18 +36,15 @@ function conectar(): void {
 /** Finds the running period and the teacher's first class, and puts it on the table. */
 async function empezar(): Promise<void> {
   const catalogos = await pedirCatalogos();
-  if (!catalogos) {
-    mostrarSinCatalogos(SIN_CATALOGOS, empezar);
-    return;
-  }
-  eleccion.catalogos = catalogos;
-  eleccion.filtros = primeraEleccion(catalogos);
+  ponerEnLugarDeLasClases(catalogos ? undefined : fallo(SIN_CATALOGOS, empezar));
+  if (catalogos) Object.assign(eleccion, { catalogos, filtros: primeraEleccion(catalogos) });
   if (estaCompleta(eleccion.filtros)) await cargarDatosDeGrupo();
-  else dibujar();
+  else soltarClase();
 }
 
 export async function arrancar(): Promise<void> {
   conectar();
+  dibujar();
   await empezar();
   prepararMinicurso();
 }

@@ -31,8 +31,8 @@ interface Listas {
 
 export const SIN_ELECCION = 'Selecciona periodo, materia y grupo';
 
-/** The newest load: what an earlier one brings is too late. */
-let pedida: object | undefined;
+/** The newest load: what an earlier one brings is too late. The page opens with one. */
+let pedida: object | undefined = {};
 let motivo = '';
 
 export const estaCargando = (): boolean => pedida !== undefined;

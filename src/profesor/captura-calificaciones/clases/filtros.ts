@@ -11,11 +11,10 @@ import { elegir } from './eleccion-de-clase';
 type Opcion = [valor: string, texto: string];
 
 /** What each choice offers and shows, and what follows from another one. */
-const OPCIONES: Record<string, { filtro: keyof Filtros; vacio: string; sinNada: string; opciones: () => Opcion[] }> = {
+const OPCIONES: Record<string, { filtro: keyof Filtros; vacio: string; sinNada?: string; opciones: () => Opcion[] }> = {
   'select-periodo': {
     filtro: 'idPeriodo',
     vacio: 'Seleccionar periodo',
-    sinNada: 'Sin periodos',
     opciones: () =>
       eleccion.catalogos.periodos.map(({ Id_Periodo, Nombre, Estado }) => [
         Id_Periodo,
@@ -52,10 +51,10 @@ function siguiente(filtro: keyof Filtros, valor: string): Filtros {
 }
 
 function dibujarOpciones(): void {
-  const hayMaterias = eleccion.catalogos.materias.length > 0;
+  const sinMaterias = !estaCargando() && eleccion.catalogos.materias.length === 0;
   for (const [id, { filtro, vacio, sinNada, opciones }] of Object.entries(OPCIONES)) {
     const lista = porId(id, HTMLSelectElement);
-    const todas: Opcion[] = [['', hayMaterias || filtro === 'idPeriodo' ? vacio : sinNada], ...opciones()];
+    const todas: Opcion[] = [['', sinMaterias && sinNada ? sinNada : vacio], ...opciones()];
     render(
       todas.map(([valor, texto]) => html`<option value=${valor}>${texto}</option>`),
       lista,
@@ -66,6 +65,7 @@ function dibujarOpciones(): void {
 
 function actualizarBarraContexto(): void {
   const clase = claseCargada();
+  escribir('cuenta-actividades', clase?.actividades.length ?? 0);
   porId('barra-contexto').classList.toggle('flex', clase !== undefined);
   mostrar(clase !== undefined, 'barra-contexto');
   if (!clase) return;

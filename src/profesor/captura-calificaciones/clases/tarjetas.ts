@@ -1,5 +1,5 @@
-import { html, render } from 'lit-html';
-import { fallo } from '../../../runtime/avisos/fallo';
+import { html, render, type TemplateResult } from 'lit-html';
+import { cargando } from '../../../runtime/avisos/carga';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
@@ -22,25 +22,22 @@ const tarjeta = (asignacion: Asignacion) => {
     </button>`;
 };
 
+const SIN_CLASES = vacio({
+  title: 'Sin clases',
+  description: 'No tienes materias o grupos asignados activos en este ciclo escolar.',
+});
+
+let enSuLugar: TemplateResult | undefined = cargando(2, 'Cargando clases...');
+
+/** Stands in place of the cards while nobody can say which classes there are. */
+export function ponerEnLugarDeLasClases(contenido?: TemplateResult): void {
+  enSuLugar = contenido;
+}
+
 /** Draws a card for each assignment, in the server's order. */
 export function renderizarTarjetasClases(): void {
   const { asignaciones } = eleccion.catalogos;
-  escribir(
-    'contador-clases',
-    `${asignaciones.length} ${asignaciones.length === 1 ? 'clase activa' : 'clases activas'}`,
-  );
-  render(
-    asignaciones.length
-      ? asignaciones.map(tarjeta)
-      : vacio({
-          title: 'Sin clases',
-          description: 'No tienes materias o grupos asignados activos en este ciclo escolar.',
-        }),
-    porId('tarjetas-clases'),
-  );
-}
-
-/** Stands in place of the cards when nobody could say which classes there are. */
-export function mostrarSinCatalogos(mensaje: string, alReintentar: () => void): void {
-  render(fallo(mensaje, alReintentar), porId('tarjetas-clases'));
+  const cuantas = asignaciones.length;
+  escribir('contador-clases', `${cuantas} ${cuantas === 1 ? 'clase activa' : 'clases activas'}`);
+  render(enSuLugar ?? (cuantas ? asignaciones.map(tarjeta) : SIN_CLASES), porId('tarjetas-clases'));
 }

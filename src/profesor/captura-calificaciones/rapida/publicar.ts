@@ -176,7 +176,7 @@ async function guardar(clase: ClaseCargada): Promise<OpcionesDialogo> {
 
 /** What is no grade is neither sent nor left out in silence. */
 function hayIlegibles(clase: ClaseCargada): boolean {
-  const escritas = Object.values(borradorDe(clase)).map(({ calificacion = '' }) => calificacion);
+  const escritas = clase.alumnos.map((alumno) => escritoDe(alumno, borradorDe(clase)).calificacion);
   if (!escritas.some((una) => una.trim() && leerCalificacion(una) === undefined)) return false;
   porId('tabla-rapida').querySelector<HTMLInputElement>('.campo-nota[aria-invalid="true"]')?.focus();
   mostrarNotificacion('Revisa las calificaciones marcadas', 'warning', {

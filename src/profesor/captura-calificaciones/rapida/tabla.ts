@@ -69,8 +69,8 @@ function fila(alumno: AlumnoCalificado, lugar: number, apunte: Required<Apunte>)
     <tr>
       <td class="key">${lugar + 1}</td>
       <td class="name">
-        <span class="iniciales" aria-hidden="true">${inicialesDe(nombre)}</span>
-        <span>${nombre}<span class="control">${control}</span></span>
+        <div><span class="iniciales" aria-hidden="true">${inicialesDe(nombre)}</span>
+        <span>${nombre}<span class="control">${control}</span></span></div>
       </td>
       <td class="nota">
         <label class="${situacion}"><input class="tesmor-input campo-nota" inputmode="decimal" enterkeyhint="next"
