@@ -1,4 +1,5 @@
 import type { FastifyReply, FastifyRequest } from 'fastify';
+import { MARCA_TELEFONO } from '../../src/runtime/ajustes';
 import type { Portal } from '../modelo/tipos';
 
 /** Names of the cookies that carry each portal's token. */
@@ -42,6 +43,12 @@ export function tokenDe({ headers, cookies, query, url }: FastifyRequest): strin
   if (galleta) return galleta;
   return url.startsWith('/api/v1/events/stream') ? (query as { token?: string }).token : undefined;
 }
+
+/** The device that a request names, by the id that it got at its first sign-in. */
+export const equipoDe = ({ headers }: Pick<FastifyRequest, 'headers'>) => headers['x-device-id']?.toString();
+
+export const esDelTelefono = ({ headers }: Pick<FastifyRequest, 'headers'>) =>
+  headers['x-client-platform'] === MARCA_TELEFONO;
 
 /** Pages can read these cookies, since their sign-out expires them, also without a network. */
 export function ponerGalletas(respuesta: FastifyReply, portal: Portal, token: string) {

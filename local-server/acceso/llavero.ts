@@ -23,6 +23,8 @@ export interface Llave {
   credencial?: WebAuthnCredential;
   /** The only host on which the browser offers the key. */
   anfitrion?: string;
+  /** `X-Device-Id` of a phone that is a key itself. */
+  equipo?: string;
 }
 
 /** A passkey belongs to the host of the page that made it, which may not be the host that it calls. */
@@ -77,9 +79,13 @@ export class Llavero {
     return this.#guardar({ id: credencial.id, cuenta: cuenta.id, nombre: 'Navegador', credencial, anfitrion });
   }
 
-  /** The phone app asks for the fingerprint itself; the service only learns of it. */
-  registrarTelefono = (cuenta: Cuenta, nombre: string): Llave =>
-    this.#guardar({ id: `telefono-${cuenta.id}-${this.de(cuenta).length + 1}`, cuenta: cuenta.id, nombre });
+  /** The phone app asks for the fingerprint itself; the service only learns of it, at every sign-in anew. */
+  registrarTelefono = (cuenta: Cuenta, nombre: string, equipo?: string): Llave =>
+    this.telefonoDe(cuenta, equipo) ??
+    this.#guardar({ id: `telefono-${cuenta.id}-${this.de(cuenta).length + 1}`, cuenta: cuenta.id, nombre, equipo });
+
+  telefonoDe = (cuenta: Cuenta, equipo?: string) =>
+    equipo ? this.de(cuenta).find((llave) => llave.equipo === equipo) : undefined;
 
   async pedirFirma(cuenta: Cuenta | undefined, peticion: FastifyRequest) {
     const credenciales = cuenta ? this.#credenciales(cuenta, peticion) : [];

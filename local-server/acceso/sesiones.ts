@@ -32,6 +32,7 @@ const CABEZA = enTexto({ alg: 'HS256', typ: 'JWT' });
 export class Sesiones {
   readonly #cerradas = new Set<string>();
   readonly #gastadas = new Set<string>();
+  readonly #sinRenovar = new Set<string>();
   /** How long an access token serves. */
   duracion = MEDIO_DIA;
 
@@ -57,7 +58,7 @@ export class Sesiones {
   /** Takes a refresh token, which serves once. */
   gastar(token: string): Contenido | undefined {
     const contenido = this.#leer(token, 'renovacion');
-    if (!contenido || this.#gastadas.has(contenido.serie)) return undefined;
+    if (!contenido || this.#gastadas.has(contenido.serie) || this.#sinRenovar.has(contenido.sesion)) return undefined;
     this.#gastadas.add(contenido.serie);
     return contenido;
   }
@@ -66,9 +67,15 @@ export class Sesiones {
     this.#cerradas.add(sesion);
   }
 
+  /** The access token serves until it runs out, and nothing follows it. */
+  dejarDeRenovar(sesion: string) {
+    this.#sinRenovar.add(sesion);
+  }
+
   olvidar() {
     this.#cerradas.clear();
     this.#gastadas.clear();
+    this.#sinRenovar.clear();
     this.duracion = MEDIO_DIA;
   }
 

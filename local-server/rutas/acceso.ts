@@ -3,7 +3,7 @@ import { ocultar } from '../acceso/codigos';
 import { esSuContrasena, Intentos } from '../acceso/contrasenas';
 import { correoDe, PORTALES_DE } from '../acceso/cuentas';
 import { responderEntrada } from '../acceso/entrada';
-import { ponerGalletas, quitarGalletas } from '../acceso/identidad';
+import { esDelTelefono, ponerGalletas, quitarGalletas } from '../acceso/identidad';
 import { primerAcceso } from '../acceso/primer-acceso';
 import type { Cuenta } from '../modelo/tipos';
 import { exito, Rechazo } from '../respuestas';
@@ -98,13 +98,19 @@ function enviarCodigo({ codigos }: Escuela, token: unknown) {
 }
 
 /** Lets somebody in. Staff and teachers with a passkey confirm it before the browser gets its cookies. */
-export function recibir(escuela: Escuela, cuenta: Cuenta, { cuerpo, respuesta }: Entrada, confirmado = false) {
+export function recibir(
+  escuela: Escuela,
+  cuenta: Cuenta,
+  { cuerpo, peticion, respuesta }: Entrada,
+  confirmado = false,
+) {
   const { tienda, codigos, llavero } = escuela;
   const entrada = responderEntrada(escuela, tienda, cuenta);
   const deviceId = String(cuerpo.deviceId || randomUUID());
   if (confirmado || !cuenta.pideCodigo) cuenta.equipos.add(deviceId);
 
-  const conLlave = llavero.de(cuenta).length > 0;
+  // A browser can't show the key that a phone is.
+  const conLlave = llavero.de(cuenta).some(({ credencial }) => credencial || esDelTelefono(peticion));
   const debeConfirmar = conLlave && !confirmado && ['personal', 'profesor'].includes(cuenta.portal);
   if (!debeConfirmar) {
     quitarGalletas(respuesta); // of whoever used this browser before

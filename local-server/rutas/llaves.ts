@@ -1,4 +1,5 @@
 import { cuentaNombrada } from '../acceso/cuentas';
+import { equipoDe } from '../acceso/identidad';
 import type { Cuenta } from '../modelo/tipos';
 import { exito } from '../respuestas';
 import type { Area } from '../servidor';
@@ -32,8 +33,9 @@ export const llaves: Area = (escuela) => {
     await llavero.registrar(quien, cuerpo.response, peticion);
     return exito('Tu llave quedó registrada.');
   });
-  ruta('POST', '/api/auth/webauthn/registro/nativo', 'sesion', ({ quien, cuerpo }) => {
-    const { id } = llavero.registrarTelefono(quien, String(cuerpo.nombre ?? cuerpo.deviceName ?? 'Teléfono'));
+  ruta('POST', '/api/auth/webauthn/registro/nativo', 'sesion', ({ quien, cuerpo, peticion }) => {
+    const nombre = String(cuerpo.nombre ?? cuerpo.deviceName ?? 'Teléfono');
+    const { id } = llavero.registrarTelefono(quien, nombre, equipoDe(peticion));
     return { ...exito('Tu teléfono quedó registrado.'), credentialId: id };
   });
 

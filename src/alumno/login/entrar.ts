@@ -1,14 +1,11 @@
 import { html } from 'lit-html';
 import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
-import { CLAVE } from '../../runtime/sesion/claves';
-import { leerLocal } from '../../runtime/sesion/local';
+import { pedirEntradaAlPortal } from '../../signin/comun/entrada-al-portal';
 import { leerIdentificador } from '../../signin/comun/identificador';
-import { getCurrentTenantId } from '../../signin/comun/institucion/entorno';
-import { pedirEntrada } from '../../signin/comun/pedir';
-import { plataforma } from '../../signin/comun/plataforma';
+import { mostrarMensaje } from '../../signin/comun/mensaje';
 import type { RespuestaAcceso } from '../../signin/comun/respuesta';
 import { avisarYaActivada } from '../../signin/comun/ya-activada';
-import { formulario, mostrarMensaje } from './formulario';
+import { formulario } from './formulario';
 import { pasarDeTutorAAlumno } from './guardia-tutor';
 import { dejarDeReanudar } from './reanudar';
 
@@ -41,31 +38,14 @@ function leerFormulario() {
   return escrito;
 }
 
-function preguntar(identifier: string, password: string) {
-  const deviceId = leerLocal(CLAVE.dispositivo) || undefined;
-  const cuerpo = { identifier, password, deviceId };
-  const clientPlatform = plataforma();
-  const cabeceras = { 'X-Portal-Role': 'alumno' };
-  return pedirEntrada(
-    {
-      direccion: '/api/v2/auth/alumno',
-      cuerpo: { ...cuerpo, clientPlatform, tenantId: getCurrentTenantId() },
-      cabeceras: { ...cabeceras, 'X-Client-Platform': clientPlatform },
-    },
-    {
-      direccion: '/api/login/unified',
-      cuerpo: { ...cuerpo, loginType: 'alumno' },
-      cabeceras,
-      estados: [404, 502, 503],
-      sinRespuesta: true,
-    },
-  );
-}
-
 /** An answer may ask for several things, with any status: the first of them counts. */
 async function entrar({ activar, pedirCodigo, recibir }: Continuaciones): Promise<void> {
   const escrito = leerFormulario();
-  const { aceptada, datos: respuesta } = await preguntar(escrito.identificador, escrito.contrasena);
+  const { aceptada, datos: respuesta } = await pedirEntradaAlPortal(
+    'alumno',
+    escrito.identificador,
+    escrito.contrasena,
+  );
   const entrada = { respuesta, ...escrito };
   if (respuesta.accountAlreadyActivated) {
     mostrarMensaje(respuesta.message ?? '');

@@ -1,23 +1,26 @@
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';
 import { prepararClaveVisible } from '../../signin/comun/clave-visible';
+import { prepararEscuelaDelPortal } from '../../signin/comun/institucion/escuela-del-portal';
 import { olvidarClaveAlSalir } from '../../signin/comun/olvidar-clave';
+import { prepararPuertas } from '../../signin/comun/puertas';
+import { prepararContrasenaOlvidada } from '../../signin/comun/recuperacion/en-el-portal';
 import { prepararEnvio } from './entrar';
 import { formulario, prepararFormulario } from './formulario';
 import { ofrecerInstalacion } from './instalar-app';
-import { prepararEscuela } from './institucion';
 import { reanudarSesion } from './reanudar';
-import { prepararContrasenaOlvidada } from './recuperacion';
 import { prepararSegundosPasos } from './segundos-pasos';
+import { RECUPERACION } from './textos-recuperacion';
 
 documentoAnalizado().then(() => {
   void reanudarSesion();
   updateRoleToggleByPlatform();
-  void prepararEscuela();
+  void prepararEscuelaDelPortal('alumno-institution-logo');
   ofrecerInstalacion();
+  prepararPuertas();
   prepararFormulario();
   prepararClaveVisible();
   olvidarClaveAlSalir(formulario().clave);
   prepararEnvio(prepararSegundosPasos());
-  prepararContrasenaOlvidada();
+  prepararContrasenaOlvidada(RECUPERACION, 'alumno', formulario());
 });

@@ -123,6 +123,18 @@ export interface Biometria {
   authenticate?(peticion: PeticionBiometrica): Promise<unknown>;
 }
 
+/** Whose secret it is, and the secret. */
+export interface CredencialProtegida {
+  username: string;
+  secret: string;
+}
+
+/** Our own plugin over the system's key store: it gives a secret out once its owner has passed the biometric prompt. */
+export interface Credenciales {
+  get(item: { key: string }): Promise<Partial<CredencialProtegida>>;
+  set(item: { key: string } & CredencialProtegida): Promise<void>;
+}
+
 /** One Bluetooth advertisement that the phone heard. */
 export interface AnuncioBluetooth {
   /** Signal strength in dBm. */
@@ -197,6 +209,7 @@ export interface Telefono {
     ScreenSecurity?: SeguridadDePantalla;
     SplashScreen?: PantallaDeInicio;
     StatusBar?: BarraDeEstado;
+    TesmorCredentials?: Credenciales;
     TesmorNfc?: Nfc;
   };
 }
@@ -213,6 +226,7 @@ export const sistemaDelTelefono = () => globalThis.TesmorTelefono?.getPlatform()
 
 export const aplicacion = () => complementos()?.App;
 export const barraDeEstado = () => complementos()?.StatusBar;
+export const credenciales = () => complementos()?.TesmorCredentials;
 export const dispositivo = () => complementos()?.Device;
 export const haptica = () => complementos()?.Haptics;
 export const navegadorDelSistema = () => complementos()?.Browser;

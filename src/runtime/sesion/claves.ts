@@ -41,6 +41,8 @@ export enum CLAVE {
   llaveRegistrada = 'tesmor_webauthn_registered',
   idLlave = 'tesmor_webauthn_credential_id',
   llavesPermitidas = 'tesmor_webauthn_allow_credentials',
+  /** "true" once a teacher has signed in on this device with the password. */
+  reingresoProfesor = 'tesmor_profesor_biometric_enabled',
 
   // Institution
   institucion = 'tesmor_tenant_id',

@@ -9,6 +9,7 @@ export const PRECARGA: string[] = [
   '/profesor/asistencia.html',
   '/profesor/captura-calificaciones.html',
   '/profesor/dashboard.html',
+  '/profesor/login.html',
   '/profesor/pantalla-qr.html',
   '/profesor/pase-lista.html',
   '/tutor/dashboard.html',

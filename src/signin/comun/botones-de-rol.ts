@@ -4,8 +4,8 @@ import { icono } from '../../pages/icono';
 
 type Rol = 'personal' | 'tutor' | 'alumno';
 
-/** Who is signing in. The first button is the staff's, and in the phone app the teachers'. */
-export const botonesDeRol = (actual: Rol): Markup => {
+/** Who is signing in; on the teachers' own page none of them. The first is the staff's, and in the phone app the teachers'. */
+export const botonesDeRol = (actual?: Rol): Markup => {
   const estado = (rol: Rol) =>
     html`id="mode-${rol}"${rol === actual && html` class="active"`} aria-pressed="${String(rol === actual)}"`;
   return html`

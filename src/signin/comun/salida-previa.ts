@@ -5,7 +5,7 @@ import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { purgarSesion } from '../../runtime/sesion/purga';
 
 /** Back and reload open this address again: by then somebody may have signed in. */
-function quitarDeLaDireccion(): void {
+export function quitarDeLaDireccion(): void {
   const direccion = new URL(location.href);
   direccion.searchParams.delete('logout');
   direccion.searchParams.delete('reauth');

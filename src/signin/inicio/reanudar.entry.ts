@@ -1,7 +1,5 @@
-// Written into the head of the start page: whoever is still signed in leaves before anything is drawn.
-import { empiezaDeNuevo } from '../comun/empieza-de-nuevo';
-import { portalGuardado, REANUDANDO } from './reanudar';
+// Written into the head of the start page.
+import { reanudarPronto } from '../comun/reanudar-pronto';
+import { portalGuardado } from './reanudar';
 
-const portal = empiezaDeNuevo() ? undefined : portalGuardado();
-document.documentElement.classList.toggle(REANUDANDO, portal !== undefined);
-if (portal) location.replace(portal);
+reanudarPronto(portalGuardado);

@@ -21,9 +21,6 @@ export function portalGuardado(): string | undefined {
   return portalDelAlumno();
 }
 
-/** Class of the document while the browser leaves for the portal: the form does not flash. */
-export const REANUDANDO = 'tesmor-fast-resuming';
-
 /** A teacher without a network has everything on the device, the session aside. */
 export function entrarSinRed(): void {
   if (!navigator.onLine && leerLocal(CLAVE.rol) === 'profesor' && leerLocal(CLAVE.profesor))

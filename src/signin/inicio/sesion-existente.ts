@@ -5,9 +5,10 @@ import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { inicioDelAlumno } from '../comun/destino';
 import { empiezaDeNuevo } from '../comun/empieza-de-nuevo';
 import { pedir } from '../comun/pedir';
+import { REANUDANDO } from '../comun/reanudar-pronto';
 import { leerAcceso, type RespuestaAcceso, rolDe } from '../comun/respuesta';
 import { terminarSalida } from '../comun/salida-previa';
-import { portalDelAlumno, REANUDANDO } from './reanudar';
+import { portalDelAlumno } from './reanudar';
 
 /** Whose session the server still knows. */
 export type Usuario = RespuestaAcceso & { id?: string | number };

@@ -1,4 +1,5 @@
 import { openDB } from 'idb';
+import type { CredencialProtegida } from '../telefono';
 import { anotarLlamadas, type Llamada } from './llamadas';
 
 type Preferencias = Record<string, string>;
@@ -61,6 +62,7 @@ const RESPUESTAS: Record<string, Record<string, unknown>> = {
   },
   SplashScreen: { hide: undefined },
   StatusBar: { setOverlaysWebView: undefined, setBackgroundColor: undefined, setStyle: undefined },
+  TesmorCredentials: { get: undefined, set: undefined },
   TesmorNfc: {
     isSupported: { supported: true, enabled: true },
     startReaderMode: undefined,
@@ -97,8 +99,13 @@ export function simularTelefono(opciones: OpcionesTelefono = {}) {
     for (const oyente of [...(oyentes.get(evento) ?? [])]) oyente(datos);
   };
 
-  const preferencias = crearPreferencias(opciones.preferencias);
+  const memoria = crearMemoria(opciones.preferencias);
+  const preferencias = crearPreferencias(memoria);
+  const credenciales = crearCredenciales(memoria);
   const conducta: Record<string, (datos: never) => unknown> = {
+    'BiometricAuthNative.authenticate': credenciales.abrir,
+    'TesmorCredentials.get': credenciales.get,
+    'TesmorCredentials.set': credenciales.set,
     'Preferences.get': preferencias.get,
     'Preferences.set': preferencias.set,
     'Preferences.remove': preferencias.remove,
@@ -147,20 +154,45 @@ export function simularTelefono(opciones: OpcionesTelefono = {}) {
   return simulado;
 }
 
-/** The phone keeps these when the page's own stores are emptied, so they live in a database of their own. */
-function crearPreferencias(iniciales: Preferencias = {}) {
+/** What the phone keeps when the page's own stores are emptied lives in a database of its own. */
+function crearMemoria(iniciales: Preferencias = {}) {
   const abrir = () =>
-    openDB('telefono-simulado', 1, {
-      upgrade(base) {
+    openDB('telefono-simulado', 2, {
+      upgrade(base, version) {
+        base.createObjectStore('credenciales');
+        if (version > 0) return;
         const almacen = base.createObjectStore('preferencias');
         for (const [clave, valor] of Object.entries(iniciales)) almacen.put(valor, clave);
       },
     });
   let apertura: ReturnType<typeof abrir> | undefined;
-  const base = () => {
+  return () => {
     apertura ??= abrir();
     return apertura;
   };
+}
+
+type Memoria = ReturnType<typeof crearMemoria>;
+
+/** Each successful prompt opens the store for one reading. */
+function crearCredenciales(base: Memoria) {
+  let abierto = false;
+  return {
+    abrir: () => {
+      abierto = true;
+    },
+    async get({ key }: { key: string }) {
+      if (!abierto) throw new Error('El almacén protegido está cerrado.');
+      abierto = false;
+      return (await (await base()).get('credenciales', key)) ?? {};
+    },
+    async set({ key, ...credencial }: { key: string } & CredencialProtegida) {
+      await (await base()).put('credenciales', credencial, key);
+    },
+  };
+}
+
+function crearPreferencias(base: Memoria) {
   return {
     get: async ({ key }: { key: string }) => ({ value: (await (await base()).get('preferencias', key)) ?? null }),
     set: async ({ key, value }: { key: string; value: string }) => {

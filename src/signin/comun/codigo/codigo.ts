@@ -1,7 +1,7 @@
 import type { TemplateResult } from 'lit-html';
 import { alEnviar, conEspera, dibujar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo } from '../../../runtime/elementos';
+import { boton, campo, escribir } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
@@ -22,12 +22,16 @@ export interface PaginaConCodigo {
 }
 
 export interface PeticionDeCodigo extends DuenoDelCodigo {
+  /** Where one page asks for codes in more than one situation. */
+  titulo?: string;
   /** Where the code went. Without it the dialog says what it said before. */
   explicacion?: string | TemplateResult;
   /** Keeps the session. A failure stands in the dialog, which stays open. */
-  guardar: (respuesta: RespuestaAcceso) => unknown;
+  guardar?: (respuesta: RespuestaAcceso) => unknown;
   /** What follows once the dialog has closed. */
   seguir: (respuesta: RespuestaAcceso) => void;
+  /** The person closed the dialog without a right code. */
+  alDejarlo?: () => void;
 }
 
 /** Takes charge of the page's code dialog. Gives what opens it. */
@@ -36,14 +40,17 @@ export function prepararCodigo(pagina: PaginaConCodigo, pedir: Pedir): (peticion
   const verificar = boton('otp-verify-btn');
   let actual: PeticionDeCodigo | undefined;
   const panel = prepararPanel('otp-modal', () => {
+    const dejada = actual;
     actual = undefined;
+    dejada?.alDejarlo?.();
   });
 
   async function comprobar(peticion: PeticionDeCodigo, otp: string) {
     try {
       const respuesta = await comprobarCodigo(pedir, peticion, otp);
       if (peticion !== actual) return;
-      await peticion.guardar(respuesta);
+      await peticion.guardar?.(respuesta);
+      actual = undefined;
       panel.cerrar();
       peticion.seguir(respuesta);
     } catch (error) {
@@ -74,6 +81,7 @@ export function prepararCodigo(pagina: PaginaConCodigo, pedir: Pedir): (peticion
     actual = peticion;
     if (!pagina.conservaLoEscrito) codigo.value = '';
     mostrarFallo('otp-error', '', codigo);
+    if (peticion.titulo) escribir('otp-modal-titulo', peticion.titulo);
     if (peticion.explicacion) dibujar('otp-subtitle', peticion.explicacion);
     panel.abrir();
     codigo.select();

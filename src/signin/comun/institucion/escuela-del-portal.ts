@@ -1,9 +1,10 @@
-import { prepararInstitucion } from '../../signin/comun/institucion/preparar';
-import { pedirInstituciones } from '../../signin/comun/institucion/selector';
+import { prepararInstitucion } from './preparar';
+import { pedirInstituciones } from './selector';
 
-export const prepararEscuela = () =>
+/** The institution picker of a portal's own sign-in page. */
+export const prepararEscuelaDelPortal = (idDelLogo: string) =>
   prepararInstitucion({
-    idDelLogo: 'alumno-institution-logo',
+    idDelLogo,
     cargando: 'Cargando instituciones...',
     sinCoincidencias: 'No se encontraron instituciones coincidentes.',
     logo: '/IMG/logo-tesmor.png',

@@ -1,0 +1,48 @@
+import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
+import { pedirEntradaAlPortal } from '../../signin/comun/entrada-al-portal';
+import { mostrarMensaje } from '../../signin/comun/mensaje';
+import type { RespuestaAcceso } from '../../signin/comun/respuesta';
+import { prepararCodigos } from './codigo';
+import { formulario } from './formulario';
+import { guardarDocente, irAlPortal, registrarTelefono } from './guardar';
+import { executeBiometricLogin } from './reingreso';
+
+function leerFormulario() {
+  const { identificador, clave } = formulario();
+  const escrito = { identificador: identificador.value.trim(), contrasena: clave.value };
+  if (!escrito.identificador) throw new Error('Ingresa tu correo oficial o usuario');
+  if (!escrito.contrasena) throw new Error('La contraseña es requerida');
+  return escrito;
+}
+
+const rechazo = ({ message }: RespuestaAcceso) =>
+  new Error(message || 'Credenciales inválidas. Verifica tu correo y contraseña o CURP.');
+
+/** The password, then the code of a new device, then the key, as far as the server asks for them. */
+async function entrar(codigos: ReturnType<typeof prepararCodigos>): Promise<void> {
+  const { identificador, contrasena } = leerFormulario();
+  const { estado, datos } = await pedirEntradaAlPortal('profesor', identificador, contrasena);
+  if (estado >= 300) throw rechazo(datos);
+  let respuesta: RespuestaAcceso | undefined = datos;
+  if (respuesta.requiresOtp) respuesta = await codigos.deEquipoNuevo(respuesta, identificador);
+  if (respuesta?.requiresWebAuthn) {
+    if (await executeBiometricLogin(identificador, respuesta)) return;
+    respuesta = await codigos.enLugarDeLlave(respuesta, identificador);
+  }
+  if (!respuesta) return;
+  if (!respuesta.success) throw rechazo(respuesta);
+  await guardarDocente(respuesta, identificador);
+  await registrarTelefono(respuesta, identificador);
+  irAlPortal(respuesta);
+}
+
+export function prepararEnvio(alEmpezar: () => void): void {
+  const codigos = prepararCodigos();
+  alEnviar('profesor-login-form', () => {
+    alEmpezar();
+    mostrarMensaje('');
+    return conEspera(formulario().entrar, 'Accediendo...', () =>
+      entrar(codigos).catch((error) => mostrarMensaje(mensajeDe(error))),
+    );
+  });
+}

@@ -1,0 +1,49 @@
+import { aLoSumo } from '../../runtime/a-lo-sumo';
+import { credenciales, enTelefono, sistemaDelTelefono } from '../../runtime/plataforma/telefono';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { esperarAlTelefono } from '../../runtime/sesion/espera';
+import { destinoPermitido } from '../../signin/comun/destino-permitido';
+import { pedir } from '../../signin/comun/pedir';
+import { guardarSesion } from '../../signin/comun/registro-sesion';
+import { type RespuestaAcceso, tokenDe } from '../../signin/comun/respuesta';
+import { quitarDeLaDireccion } from '../../signin/comun/salida-previa';
+import { INICIO } from './sesion-guardada';
+
+/** Where the phone keeps what lets a teacher in again with a finger, also after signing out. */
+export const LLAVE_DE_REINGRESO = 'tesmor_profesor_biometric_token';
+
+/** The server is told of the phone, which from then on may answer for its owner. It must not keep anybody waiting. */
+const ESPERA_DEL_REGISTRO = 4000;
+
+const avisarSiFalla = (error: unknown) => console.warn('[Profesor Auth] Sin reingreso en este teléfono:', error);
+
+/** Keeps the session of the teacher who has just entered, and in the phone also the way back into it. */
+export async function guardarDocente(respuesta: RespuestaAcceso, identificador: string): Promise<void> {
+  await guardarSesion({
+    respuesta,
+    tipoEnviado: 'profesor',
+    identificador,
+    tambienSinToken: true,
+    ademas: { [CLAVE.reingresoProfesor]: 'true' },
+  });
+  const secret = tokenDe(respuesta);
+  if (!secret) return;
+  const guardada = credenciales()?.set({ key: LLAVE_DE_REINGRESO, username: identificador, secret });
+  await esperarAlTelefono(guardada?.catch(avisarSiFalla));
+}
+
+/** Has the server take the phone for a key of the account. */
+export async function registrarTelefono(respuesta: RespuestaAcceso, identifier: string): Promise<void> {
+  const token = tokenDe(respuesta);
+  if (!enTelefono() || !token) return;
+  const registro = pedir('/api/auth/webauthn/registro/nativo', {
+    cuerpo: { identifier, loginType: 'profesor', deviceName: `${sistemaDelTelefono() || 'Android'} Device (Docente)` },
+    cabeceras: { Authorization: `Bearer ${token}`, 'X-Portal-Role': 'profesor' },
+  });
+  await aLoSumo(ESPERA_DEL_REGISTRO, registro.catch(avisarSiFalla));
+}
+
+export function irAlPortal({ redirectUrl }: RespuestaAcceso): void {
+  quitarDeLaDireccion();
+  location.href = destinoPermitido(redirectUrl, INICIO);
+}

@@ -1,0 +1,29 @@
+import { boton } from '../../runtime/elementos';
+import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';
+import { prepararClaveVisible } from '../../signin/comun/clave-visible';
+import { isMobileAppEnvironment } from '../../signin/comun/institucion/entorno';
+import { prepararEscuelaDelPortal } from '../../signin/comun/institucion/escuela-del-portal';
+import { olvidarClaveAlSalir } from '../../signin/comun/olvidar-clave';
+import { prepararPuertas } from '../../signin/comun/puertas';
+import { prepararContrasenaOlvidada } from '../../signin/comun/recuperacion/en-el-portal';
+import { prepararEnvio } from './entrar';
+import { formulario } from './formulario';
+import { ponerNombreRecordado } from './nombre-recordado';
+import { dejarDeReanudar, reanudarSesion } from './reanudar';
+import { checkAndSetupBiometrics } from './reingreso';
+import { RECUPERACION } from './textos-recuperacion';
+
+documentoAnalizado().then(() => {
+  void reanudarSesion();
+  updateRoleToggleByPlatform();
+  // In the phone app the first role is the teachers', who are here already.
+  boton('mode-personal').setAttribute('aria-pressed', String(isMobileAppEnvironment()));
+  void prepararEscuelaDelPortal('profesor-institution-logo');
+  prepararPuertas();
+  prepararClaveVisible();
+  olvidarClaveAlSalir(formulario().clave);
+  prepararEnvio(dejarDeReanudar);
+  void ponerNombreRecordado().then((recordado) => checkAndSetupBiometrics(dejarDeReanudar, recordado));
+  prepararContrasenaOlvidada(RECUPERACION, 'personal', formulario());
+});

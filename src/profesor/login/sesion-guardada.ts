@@ -1,0 +1,9 @@
+import { CLAVE } from '../../runtime/sesion/claves';
+import { leerLocal, leerPrimera } from '../../runtime/sesion/local';
+
+export const INICIO = '/profesor/dashboard.html';
+
+/** The device has the teacher's profile: their screens work, also without a network. */
+export const hayDocente = () => leerLocal(CLAVE.profesor) !== '';
+
+export const tokenGuardado = () => leerPrimera(CLAVE.tokenProfesor, CLAVE.token, CLAVE.tokenAcceso);

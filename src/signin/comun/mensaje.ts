@@ -1,0 +1,10 @@
+import { mostrarFallo } from '../../runtime/controles';
+import { porId } from '../../runtime/elementos';
+
+/** The one line of a sign-in form: what went wrong, or that a new password is ready. */
+export function mostrarMensaje(texto: string, tono: 'is-bad' | 'is-ok' = 'is-bad'): void {
+  const linea = porId('error-message');
+  linea.classList.remove('is-bad', 'is-ok');
+  linea.classList.add(tono);
+  mostrarFallo('error-message', texto);
+}

@@ -1,0 +1,30 @@
+import { getCurrentTenantId } from '../institucion/entorno';
+import { mostrarMensaje } from '../mensaje';
+import { pedir } from '../pedir';
+import { prepararRecuperacion } from './recuperacion';
+import type { PaginaConRecuperacion } from './solicitudes';
+
+interface Formulario {
+  identificador: HTMLInputElement;
+  clave: HTMLInputElement;
+  entrar: HTMLButtonElement;
+}
+
+/** Who forgot the password gets a PIN by e-mail, chooses a new one and finds the portal's own form filled in. */
+export function prepararContrasenaOlvidada(
+  pagina: PaginaConRecuperacion,
+  loginType: string,
+  { identificador, clave, entrar }: Formulario,
+): void {
+  prepararRecuperacion(pagina, {
+    pedir,
+    identificador,
+    cuentaDe: (identifier) => ({ identifier, loginType, tenantId: getCurrentTenantId() }),
+    alCambiar({ cuenta, nueva }) {
+      identificador.value = cuenta.identifier;
+      clave.value = nueva;
+      clave.focus();
+      mostrarMensaje(`Contraseña actualizada. Haz clic en "${entrar.textContent}".`, 'is-ok');
+    },
+  });
+}
