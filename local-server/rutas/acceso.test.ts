@@ -148,3 +148,26 @@ test('a forgotten password is replaced with the code that the owner gets', async
   expect(await entrar(servidor, 'personal', quien)).toMatchObject({ estado: 401 });
   expect(await entrar(servidor, 'personal', { ...quien, password: 'Nueva1234' })).toMatchObject({ success: true });
 });
+
+test("a teacher's phone keeps its access after signing out, and is no key for a browser", async () => {
+  const servidor = await abrirPrueba();
+  const telefono = { 'x-client-platform': 'tesmor-movil', 'x-device-id': 'suyo', 'x-portal-role': 'profesor' };
+  const identifier = 'docente';
+  const { accessToken, refreshToken } = await entrar(servidor, 'profesor', { identifier });
+  const como = { ...telefono, authorization: `Bearer ${accessToken}` };
+  await servidor.pedir('POST', '/api/auth/webauthn/registro/nativo', {}, como);
+
+  const salida = await servidor.pedir('POST', '/api/logout', {}, como);
+  expect(salida.galletas).toHaveProperty('tesmor_profesor_token', '');
+  expect(await servidor.pedir('POST', '/api/v2/auth/refresh', { refreshToken })).toMatchObject({ estado: 401 });
+  const verificar = () => servidor.pedir('GET', '/api/auth-profesor/verify', undefined, como);
+  expect(await verificar()).toMatchObject({ success: true });
+  servidor.reloj.avanzar(13 * 3600_000);
+  expect(await verificar()).toMatchObject({ estado: 401 });
+
+  const cuerpo = { identifier, password: servidor.clave };
+  expect(await entrar(servidor, 'profesor', cuerpo)).not.toHaveProperty('requiresWebAuthn');
+  expect(await servidor.pedir('POST', '/api/v2/auth/profesor', cuerpo, telefono)).toMatchObject({
+    requiresWebAuthn: true,
+  });
+});

@@ -12,22 +12,6 @@ const contar = (page: Page, ruta: string) => {
   return peticiones;
 };
 
-/** Gives the device a fingerprint reader. Gives what decides whether it knows the finger. */
-async function ponerLector(page: Page) {
-  const aparato = await page.context().newCDPSession(page);
-  await aparato.send('WebAuthn.enable');
-  const { authenticatorId } = await aparato.send('WebAuthn.addVirtualAuthenticator', {
-    options: {
-      protocol: 'ctap2',
-      transport: 'internal',
-      hasResidentKey: true,
-      hasUserVerification: true,
-      isUserVerified: true,
-    },
-  });
-  return (isUserVerified: boolean) => aparato.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified });
-}
-
 async function salir(page: Page) {
   await page.getByTitle('Opciones de cuenta y sistema').click();
   await page.getByRole('menuitem', { name: 'Cerrar sesión' }).click();
@@ -37,11 +21,12 @@ async function salir(page: Page) {
 
 test('a teacher confirms a new device with an e-mailed code, leaves a key there and shows it from then on', async ({
   abrirPortal,
+  addPasskeys,
   checkAccessibility,
   escuela,
 }) => {
   const page = await abrirPortal('personal');
-  const reconoce = await ponerLector(page);
+  const reconoce = await addPasskeys(page);
   const comprobaciones = contar(page, '/verify-otp');
   await page.goto('/index.html');
   await entrar(page, 'docente.nuevo', escuela.clave);

@@ -44,7 +44,7 @@ ${tarjetaDeEntrada({
     texto: 'Tus clases del día y tus grupos, también cuando falla la señal.',
     ventajas: [
       ['fact_check', 'Pase de lista'],
-      ['school', 'Calificaciones'],
+      ['menu_book', 'Calificaciones'],
       ['monitoring', 'Seguimiento de alumnos'],
     ],
   }),
