@@ -10,12 +10,12 @@ import { prepararContrasenaOlvidada } from '../../signin/comun/recuperacion/en-e
 import { prepararEnvio } from './entrar';
 import { formulario } from './formulario';
 import { ponerNombreRecordado } from './nombre-recordado';
-import { dejarDeReanudar, reanudarSesion } from './reanudar';
+import { checkExistingSession, dejarDeReanudar } from './reanudar';
 import { checkAndSetupBiometrics } from './reingreso';
 import { RECUPERACION } from './textos-recuperacion';
 
 documentoAnalizado().then(() => {
-  void reanudarSesion();
+  void checkExistingSession();
   updateRoleToggleByPlatform();
   // In the phone app the first role is the teachers', who are here already.
   boton('mode-personal').setAttribute('aria-pressed', String(isMobileAppEnvironment()));

@@ -20,7 +20,7 @@ async function sigueDentro(token: string): Promise<boolean> {
 }
 
 /** Takes a teacher whose session only the phone still remembers to their portal. */
-export async function reanudarSesion(): Promise<void> {
+export async function checkExistingSession(): Promise<void> {
   if (empiezaDeNuevo()) return;
   await sesionLista();
   const token = tokenGuardado();
