@@ -12,7 +12,7 @@ import { INICIO } from './sesion-guardada';
 /** Where the phone keeps what lets a teacher in again with a finger, also after signing out. */
 export const LLAVE_DE_REINGRESO = 'tesmor_profesor_biometric_token';
 
-/** The server is told of the phone, which from then on may answer for its owner. It must not keep anybody waiting. */
+/** A server that is slow to hear of the phone keeps nobody from their class. */
 const ESPERA_DEL_REGISTRO = 4000;
 
 const avisarSiFalla = (error: unknown) => console.warn('[Profesor Auth] Sin reingreso en este teléfono:', error);
@@ -32,7 +32,7 @@ export async function guardarDocente(respuesta: RespuestaAcceso, identificador: 
   await esperarAlTelefono(guardada?.catch(avisarSiFalla));
 }
 
-/** Has the server take the phone for a key of the account. */
+/** Tells the server that this phone may answer for its owner from now on. */
 export async function registrarTelefono(respuesta: RespuestaAcceso, identifier: string): Promise<void> {
   const token = tokenDe(respuesta);
   if (!enTelefono() || !token) return;

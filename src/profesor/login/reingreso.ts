@@ -45,7 +45,7 @@ export async function executeBiometricLogin(recordado = '', entrada?: RespuestaA
   const { identificador } = formulario();
   const llave = boton('btn-profesor-biometric');
   mostrarMensaje('');
-  const quien = identificador.value.trim() || recordado || (await almacen.get(CLAVE.ultimoProfesor));
+  const quien = identificador.value.trim() || recordado;
   if (!quien) {
     mostrarMensaje('Ingresa tu correo o usuario antes de utilizar la llave biométrica.');
     identificador.focus();
