@@ -111,9 +111,12 @@ test('a new device needs the code, and whoever has a key shows it or gets anothe
   await page.getByRole('button', { name: 'Entrar a mis clases' }).click();
   await porCorreo.getByRole('button', { name: 'Enviar código al correo' }).click();
   await expect(dialogo(page, 'Código enviado')).toContainText('Enviamos un código de 6 dígitos a e***@orvic318.test.');
-  await page.keyboard.press('Escape');
+  await probar(codigoDe(escuela), dialogo(page, 'Código enviado'));
+  await page.waitForURL(PORTAL);
+
   await reconoce(true);
-  await page.getByRole('button', { name: 'Entrar a mis clases' }).click();
+  await page.goto(`${ENTRADA}?reauth=true`);
+  await entrar(page, 'docente.nuevo', escuela.clave);
   await page.waitForURL(PORTAL);
 
   await salir(page);
