@@ -31,3 +31,4 @@ export { reportes } from './rutas/reportes';
 export { salida } from './rutas/salida';
 export { sesion } from './rutas/sesion';
 export { sistemaQr } from './rutas/sistema-qr';
+export { tutores } from './rutas/tutores';

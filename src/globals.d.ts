@@ -4,6 +4,7 @@ import type { FuncionesDeDocumentos } from './admin/centro-documentos/funciones'
 import type { FuncionesDeJustificaciones } from './admin/justificaciones/funciones';
 import type { FuncionesDeReportes } from './admin/reportes-estadisticas/informes/informes';
 import type { FuncionesDelSistemaQr } from './admin/sistema-qr/funciones';
+import type { FuncionesDeTutores } from './admin/tutores/funciones';
 import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/guardia';
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { StudentAttendanceEngine } from './alumno/presencia/motor';
@@ -39,6 +40,7 @@ declare global {
       Partial<FuncionesDelSistemaQr>,
       Partial<FuncionesDeDocumentos>,
       Partial<FuncionesDeJustificaciones>,
+      Partial<FuncionesDeTutores>,
       Partial<FuncionesDeReportes> {
     /** The moving background of the sign-in pages has started. */
     __TESMOR_MOLECULAR_INITIALIZED__?: boolean;

@@ -11,6 +11,10 @@ import type { Area, Escuela, Peticion } from '../servidor';
 
 type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
 
+/** The school has taken the person's account out of use. */
+const estaDeBaja = ({ portal, persona }: Cuenta) =>
+  (portal === 'tutor' && !persona.Activo) || (portal === 'profesor' && persona.Estado_Prof === 'Inactivo');
+
 /** Signing in: the password, then whatever the account still owes, one step per answer. */
 export const acceso: Area = (escuela) => {
   const { ruta, tienda, clave, codigos, reloj } = escuela;
@@ -26,7 +30,7 @@ export const acceso: Area = (escuela) => {
     const pendiente = primerAcceso(escuela, tipo, identificador, contrasena);
     if (pendiente) return pendiente;
     const cuenta = tienda.cuentaDe(identificador, ...(PORTALES_DE[tipo] ?? []));
-    if (!cuenta?.activada || !esSuContrasena(cuenta, contrasena, clave)) {
+    if (!cuenta?.activada || estaDeBaja(cuenta) || !esSuContrasena(cuenta, contrasena, clave)) {
       intentos.anotarFallido(nombre);
       throw new Rechazo('CREDENCIALES_INVALIDAS', 'Usuario o contraseña incorrectos.');
     }

@@ -119,6 +119,15 @@ export function vincular(
   tienda.vinculos.push({ Id_Tutor: tutor.Id, Id_Alumnado: alumno.Id_Alumnado, Parentesco: parentesco, EsPrincipal });
 }
 
+/** Nobody answers for a student without a main guardian while there is another one. */
+export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): void {
+  const lazo = tienda.vinculos.find((uno) => uno.Id_Tutor === tutor.Id && uno.Id_Alumnado === idAlumnado);
+  if (!lazo) return;
+  tienda.vinculos.splice(tienda.vinculos.indexOf(lazo), 1);
+  const siguiente = tienda.vinculos.find((uno) => uno.Id_Alumnado === idAlumnado);
+  if (siguiente && lazo.EsPrincipal) siguiente.EsPrincipal = true;
+}
+
 /** The student's main guardian becomes the one whom a form names: somebody known, or somebody new. */
 export function ponerTutorPrincipal(tienda: Tienda, alumno: Alumno, datos: DatosTutor): Tutor {
   const conocido = tutorConocido(tienda, datos);
@@ -127,7 +136,7 @@ export function ponerTutorPrincipal(tienda: Tienda, alumno: Alumno, datos: Datos
   if (conocido) Object.assign(conocido, Object.fromEntries(Object.entries(datos).filter(([, valor]) => valor)));
   if (tutor === principal) return tutor;
   const lazo = tienda.vinculos.find((uno) => uno.Id_Tutor === tutor.Id && uno.Id_Alumnado === alumno.Id_Alumnado);
-  if (lazo) tienda.vinculos.splice(tienda.vinculos.indexOf(lazo), 1);
+  desvincular(tienda, tutor, alumno.Id_Alumnado);
   vincular(tienda, tutor, alumno, { parentesco: lazo?.Parentesco, principal: true });
   return tutor;
 }

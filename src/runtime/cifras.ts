@@ -1,4 +1,4 @@
-import { html, type TemplateResult } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import type { Icono } from '../estilos/iconos';
 import { escribirCifra, type Unidad } from './formato/cifra';
 import { icono } from './icono';
@@ -15,6 +15,10 @@ export interface Cifra {
   antes?: [valor: number | null | undefined, cuando: string];
   /** Absences and debts: fewer is better. */
   mejorMenos?: boolean;
+  /** Shows what it counts. */
+  alPulsar?: () => unknown;
+  /** What a press does, in words. */
+  ayuda?: string;
 }
 
 /** "58 más que ayer". Percentages differ by points. */
@@ -32,14 +36,15 @@ function comparacion({ valor, antes: [antes, cuando] = [null, ''], unidad, mejor
   return html`<span class="change ${tono}">${diferencia(valor, antes, cuando, unidad)}</span>`;
 }
 
+const contenido = (cifra: Cifra) => html`
+  <span class="figure">${cifra.valor == null ? '—' : escribirCifra(cifra.valor, cifra.unidad)}</span>
+  <span class="caption">${cifra.icono ? icono(cifra.icono) : ''}${cifra.leyenda}</span>
+  ${cifra.detalle ? html`<span class="detail">${cifra.detalle}</span>` : ''}
+  ${comparacion(cifra)}`;
+
+const enBoton = (cifra: Cifra) =>
+  html`<button type="button" title=${cifra.ayuda ?? nothing} @click=${() => cifra.alPulsar?.()}>${contenido(cifra)}</button>`;
+
 /** Figures that belong together, each with what it was before. */
 export const tiraDeCifras = (cifras: Cifra[]): TemplateResult => html`
-  <div class="tesmor-figures">${cifras.map(
-    (cifra) => html`
-      <div>
-        <span class="figure">${cifra.valor == null ? '—' : escribirCifra(cifra.valor, cifra.unidad)}</span>
-        <span class="caption">${cifra.icono ? icono(cifra.icono) : ''}${cifra.leyenda}</span>
-        ${cifra.detalle ? html`<span class="detail">${cifra.detalle}</span>` : ''}
-        ${comparacion(cifra)}
-      </div>`,
-  )}</div>`;
+  <div class="tesmor-figures">${cifras.map((cifra) => (cifra.alPulsar ? enBoton(cifra) : html`<div>${contenido(cifra)}</div>`))}</div>`;

@@ -1,4 +1,4 @@
-import { html, render, type TemplateResult } from 'lit-html';
+import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { unsafeHTML } from 'lit-html/directives/unsafe-html.js';
 import { icono } from '../icono';
 
@@ -9,6 +9,8 @@ export interface OpcionesVacio {
   /** The one step that fills the list; its button needs both. */
   actionText?: string;
   onAction?: () => void;
+  /** Who lacks it does not see that button. */
+  permiso?: string;
   /** Further buttons. */
   acciones?: TemplateResult;
 }
@@ -20,6 +22,7 @@ export const vacio = ({
   description = 'No se encontraron registros para mostrar en este momento.',
   actionText,
   onAction,
+  permiso,
   acciones,
 }: OpcionesVacio = {}): TemplateResult => html`
   <div class="tesmor-empty">
@@ -28,7 +31,7 @@ export const vacio = ({
     <p class="text-sm">${description}</p>
     ${
       actionText && onAction
-        ? html`<button type="button" class="tesmor-btn empty-state-btn" @click=${() => onAction()}>${icono('add')}${actionText}</button>`
+        ? html`<button type="button" class="tesmor-btn empty-state-btn" data-permission=${permiso ?? nothing} @click=${() => onAction()}>${icono('add')}${actionText}</button>`
         : ''
     }
     ${acciones}

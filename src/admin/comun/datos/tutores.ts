@@ -1,0 +1,123 @@
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, numero, primero, type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
+
+/** A student for whom a guardian answers. */
+export interface Hijo {
+  id: string;
+  nombre: string;
+  matricula: string;
+  grado: string;
+  grupo: string;
+  turno: string;
+  parentesco: string;
+  principal: boolean;
+}
+
+/** A family account, with its children. */
+export interface Tutor {
+  id: string;
+  /** As lists show it. */
+  completo: string;
+  nombre: string;
+  apPaterno: string;
+  apMaterno: string;
+  curp: string;
+  email: string;
+  telefono: string;
+  activo: boolean;
+  hijos: Hijo[];
+}
+
+export interface CifrasDeTutores {
+  tutores?: number;
+  activos?: number;
+  vinculos?: number;
+  conAlumnos?: number;
+}
+
+const leerHijo = (crudo: Registro): Hijo => ({
+  id: idDe(primero(crudo, 'IdAlumnado', 'id_alumnado')),
+  nombre: texto(crudo, 'NombreAlumno', 'Nombre', 'Nombre_Completo'),
+  matricula: texto(crudo, 'Matricula'),
+  grado: texto(crudo, 'Grado'),
+  grupo: texto(crudo, 'Grupo'),
+  turno: texto(crudo, 'Turno'),
+  parentesco: texto(crudo, 'Parentesco', 'parentesco') || 'Tutor',
+  principal: siNo(crudo, 'EsPrincipal', 'es_principal'),
+});
+
+const leerTutor = (crudo: Registro): Tutor => ({
+  id: idDe(primero(crudo, 'IdTutor', 'Id')),
+  completo: texto(crudo, 'NombreCompletoTutor'),
+  nombre: texto(crudo, 'TutorNombre', 'Nombre'),
+  apPaterno: texto(crudo, 'TutorApPaterno', 'ApPaterno'),
+  apMaterno: texto(crudo, 'TutorApMaterno', 'ApMaterno'),
+  curp: texto(crudo, 'CURP'),
+  email: texto(crudo, 'Email'),
+  telefono: texto(crudo, 'TelefonoTutor', 'Telefono'),
+  activo: siNo(crudo, 'TutorActivo', 'Activo'),
+  hijos: listaDe(crudo.alumnos, leerHijo),
+});
+
+/** The server sends a row for each child; a guardian without children has one too. */
+export function agruparPorTutor(renglones: Registro[]): Tutor[] {
+  const tutores = new Map<string, Tutor>();
+  for (const renglon of renglones) {
+    const suyo = leerTutor(renglon);
+    const tutor = tutores.get(suyo.id) ?? suyo;
+    tutores.set(suyo.id, tutor);
+    if (idDe(renglon.IdAlumnado)) tutor.hijos.push(leerHijo(renglon));
+  }
+  return [...tutores.values()];
+}
+
+export const pedirTutores = (filtros: Record<string, string>) =>
+  pedir('/api/tutores/tabla', {
+    filtros,
+    leer({ data, stats }) {
+      const cifras = registroDe(stats);
+      return {
+        tutores: agruparPorTutor(listaDe(data, (renglon) => renglon)),
+        cifras: {
+          tutores: numero(cifras, 'TotalTutores'),
+          activos: numero(cifras, 'TutoresActivos'),
+          vinculos: numero(cifras, 'TotalVinculos'),
+          conAlumnos: numero(cifras, 'TutoresConAlumnos'),
+        } satisfies CifrasDeTutores,
+      };
+    },
+  });
+
+const direccionDe = (id: string) => `/api/tutores/${encodeURIComponent(id)}`;
+
+export const pedirTutor = (id: string) => pedir(direccionDe(id), { leer: ({ data }) => leerTutor(registroDe(data)) });
+
+/** As the server takes a child, whether with its guardian or alone. */
+const enlace = ({ id, parentesco, principal }: Pick<Hijo, 'id' | 'parentesco' | 'principal'>) => ({
+  id_alumnado: id,
+  parentesco,
+  es_principal: principal,
+});
+
+export type CuentaDeTutor = Pick<
+  Tutor,
+  'nombre' | 'apPaterno' | 'apMaterno' | 'curp' | 'email' | 'telefono' | 'activo'
+> & {
+  /** Empty: a new account gets one of the server's, one that is there keeps its own. */
+  password: string;
+};
+
+/** Saves a guardian's account; without an id it is a new one, which gets these children. */
+export const guardarTutor = (cuenta: CuentaDeTutor, hijos: Hijo[], id?: string) =>
+  pedir(id ? direccionDe(id) : '/api/tutores', {
+    metodo: id ? 'PUT' : 'POST',
+    cuerpo: { ...cuenta, alumnos: hijos.map(enlace) },
+  });
+
+export const eliminarTutor = (id: string) => pedir(direccionDe(id), { metodo: 'DELETE' });
+
+export const vincularAlumno = (id: string, hijo: Parameters<typeof enlace>[0]) =>
+  pedir(`${direccionDe(id)}/vincular`, { cuerpo: enlace(hijo) });
+
+export const desvincularAlumno = (id: string, idAlumnado: string) =>
+  pedir(`${direccionDe(id)}/desvincular/${encodeURIComponent(idAlumnado)}`, { metodo: 'DELETE' });

@@ -1,0 +1,73 @@
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { leerAlEscribir, mensajeDe } from '../../runtime/controles';
+import { prepararFicha } from '../../runtime/dialogos/ficha';
+import { boton, campo } from '../../runtime/elementos';
+import { leerCurp } from '../../runtime/formato/curp';
+import { leerTelefono } from '../../runtime/formato/telefono';
+import { prepararClaveVisible } from '../../signin/comun/clave-visible';
+import { eliminarTutor, guardarTutor, pedirTutor, type Tutor } from '../comun/datos/tutores';
+import { hijosDelFormulario, prepararHijos } from './hijos';
+
+function prepararContrasena() {
+  const ojo = boton('btn-toggle-password');
+  prepararClaveVisible(ojo);
+  return (tutor: Tutor | undefined) => {
+    if (ojo.getAttribute('aria-pressed') === 'true') ojo.click();
+    campo('tutor-password').placeholder = tutor
+      ? 'Dejar vacio para mantener la actual'
+      : 'Dejar vacio para auto-generar';
+  };
+}
+
+/** Where a guardian's account is opened and corrected, with its children. */
+export function prepararCuenta(alGuardar: () => unknown) {
+  leerAlEscribir(campo('tutor-curp'), leerCurp);
+  leerAlEscribir(campo('tutor-telefono'), leerTelefono);
+  const ocultarContrasena = prepararContrasena();
+  const mostrarHijos = prepararHijos(alGuardar);
+  const ficha = prepararFicha<Tutor>('modal-tutor', {
+    titulo: (tutor) => (tutor ? 'Editar tutor' : 'Nuevo tutor'),
+    alAbrir(tutor) {
+      ocultarContrasena(tutor);
+      mostrarHijos(tutor);
+    },
+    async guardar({ nombre = '', apPaterno = '', apMaterno = '', curp = '', ...datos }, tutor) {
+      const [email = '', telefono = '', password = ''] = [datos.email, datos.telefono, datos.password];
+      const enMayusculas = { nombre, apPaterno, apMaterno, curp };
+      for (const cual of Object.keys(enMayusculas) as (keyof typeof enMayusculas)[])
+        enMayusculas[cual] = enMayusculas[cual].toUpperCase();
+      try {
+        const cuenta = { ...enMayusculas, email, telefono, password, activo: Boolean(datos.activo) };
+        await guardarTutor(cuenta, hijosDelFormulario(), tutor?.id);
+      } catch (error) {
+        throw new Error(`No se pudo guardar el tutor: ${mensajeDe(error)}`);
+      }
+      return tutor ? 'Tutor actualizado' : 'Tutor creado';
+    },
+    alGuardar,
+  });
+  return { nueva: () => ficha.abrir(), editar: (id: string) => ficha.abrir(() => pedirTutor(id)) };
+}
+
+/** Asks first. A refusal is told in the question. */
+export async function eliminar(id: string, alEliminar: () => unknown): Promise<void> {
+  const { confirmado } = await abrirDialogo({
+    icono: 'warning',
+    titulo: 'Eliminar tutor?',
+    texto: 'Se eliminaran tambien las vinculaciones con alumnos',
+    confirmar: 'Si, eliminar',
+    cancelar: 'Cancelar',
+    tono: 'peligro',
+    async alConfirmar() {
+      try {
+        await eliminarTutor(id);
+      } catch (error) {
+        throw new Error(`No se pudo eliminar el tutor: ${mensajeDe(error)}`);
+      }
+    },
+  });
+  if (!confirmado) return;
+  mostrarNotificacion('El tutor ha sido eliminado', 'success');
+  void alEliminar();
+}

@@ -1,0 +1,102 @@
+// The children on a guardian's form: those of a new account wait there, those of one that is there change at once.
+import { html, render } from 'lit-html';
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { conEspera, mensajeDe } from '../../runtime/controles';
+import { boton, campo, mostrar, porId } from '../../runtime/elementos';
+import { icono } from '../../runtime/icono';
+import { insignia } from '../../runtime/insignia';
+import { type Hijo, type Tutor, vincularAlumno } from '../comun/datos/tutores';
+import { desvincular } from './desvincular';
+import { prepararEleccion } from './eleccion';
+
+const PANEL = 'panel-agregar-alumno-modal';
+
+let tutor: Tutor | undefined;
+let hijos: Hijo[] = [];
+
+export const hijosDelFormulario = () => hijos;
+
+const renglon = (hijo: Hijo, alQuitar: () => unknown) => html`
+  <li class="flex items-center gap-x-3 py-2">
+    <span class="min-w-0 grow wrap-anywhere"><strong class="block">${hijo.nombre || hijo.id}</strong><span class="text-sm text-ink-2">${hijo.id}</span></span>
+    ${hijo.principal ? html`<span class="text-sm" title="Contacto principal">★ Principal</span>` : ''}
+    ${insignia(hijo.parentesco)}
+    <button type="button" class="tesmor-btn is-quiet is-icon" title="Quitar" aria-label="Quitar a ${hijo.nombre || hijo.id}" @click=${alQuitar}>${icono('close')}</button>
+  </li>`;
+
+function ponerHijos(nuevos: Hijo[]): void {
+  hijos = nuevos;
+  render(
+    hijos.length
+      ? html`<ul class="divide-y divide-line">${hijos.map((hijo) => renglon(hijo, () => quitar(hijo)))}</ul>`
+      : html`<p class="text-ink-2">Sin alumnos vinculados aun</p>`,
+    porId('lista-alumnos-form-tutor'),
+  );
+}
+
+let alCambiar: () => unknown = () => undefined;
+
+/** An answer for a guardian whose form has made way for another one changes nothing here. */
+const sigueAbierto = (aquel: Tutor | undefined) => tutor === aquel;
+
+async function quitar(hijo: Hijo): Promise<void> {
+  const suyo = tutor;
+  if (suyo && !(await desvincular(suyo.id, hijo.id))) return;
+  if (suyo) void alCambiar();
+  if (sigueAbierto(suyo)) ponerHijos(hijos.filter(({ id }) => id !== hijo.id));
+}
+
+const avisar = (texto: string) => void abrirDialogo({ icono: 'warning', titulo: 'Atencion', texto });
+
+export function prepararHijos(alCambiarLaLista: () => unknown) {
+  alCambiar = alCambiarLaLista;
+  const eleccion = prepararEleccion('nuevo-hijo', ({ id, control }) => [id, control].filter(Boolean).join(' · '));
+
+  function abrirPanel(abierto: boolean) {
+    eleccion.elegir();
+    porId('nuevo-hijo-parentesco', HTMLSelectElement).value = 'Tutor';
+    campo('nuevo-hijo-principal').checked = false;
+    mostrar(abierto, PANEL);
+    if (abierto) campo('nuevo-hijo-buscar').focus();
+  }
+
+  async function agregar(): Promise<void> {
+    const alumno = eleccion.elegido();
+    if (!alumno) return avisar('Debes buscar y seleccionar un alumno');
+    if (hijos.some(({ id }) => id === alumno.id)) return avisar('Este alumno ya esta en la lista de vinculados');
+    const suyo = tutor;
+    const hijo: Hijo = {
+      ...{ id: alumno.id, nombre: alumno.nombre, matricula: alumno.control, grado: '', grupo: '', turno: '' },
+      parentesco: porId('nuevo-hijo-parentesco', HTMLSelectElement).value || 'Tutor',
+      principal: campo('nuevo-hijo-principal').checked,
+    };
+    try {
+      if (suyo) {
+        await vincularAlumno(suyo.id, hijo);
+        mostrarNotificacion('Alumno vinculado', 'success');
+        void alCambiar();
+      }
+      if (!sigueAbierto(suyo)) return;
+      ponerHijos([...hijos, hijo]);
+      abrirPanel(false);
+    } catch (error) {
+      await abrirDialogo({ icono: 'error', titulo: 'Error', texto: `No se pudo vincular: ${mensajeDe(error)}` });
+    }
+  }
+
+  boton('btn-abrir-seccion-vincular').addEventListener('click', () => abrirPanel(true));
+  boton('btn-cancelar-panel-vincular').addEventListener('click', () => abrirPanel(false));
+  const confirmar = boton('btn-confirmar-agregar-alumno');
+  confirmar.addEventListener('click', () => conEspera(confirmar, 'Agregando...', agregar));
+  campo('nuevo-hijo-buscar').addEventListener('keydown', (evento) => {
+    if (evento.key === 'Enter') evento.preventDefault();
+  });
+
+  /** Shows the children of the guardian whose form opens. */
+  return (nuevo: Tutor | undefined) => {
+    tutor = nuevo;
+    ponerHijos(nuevo?.hijos ?? []);
+    abrirPanel(false);
+  };
+}

@@ -1,0 +1,41 @@
+import { boton, campo } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { alPedirNuevo } from '../comun/atajos';
+import { ofrecerCatalogos } from '../comun/catalogos';
+import type { Tutor } from '../comun/datos/tutores';
+import { eliminar, prepararCuenta } from './cuenta';
+import { publicarFunciones } from './funciones';
+import { prepararTutores } from './lista';
+import { exportarPadron } from './padron';
+import { verAlumnosTutor } from './vinculados';
+import { prepararVinculo } from './vincular';
+
+const puedeRegistrar = () => window.TesmorPermissions?.has('tutores_agregar') !== false;
+
+function buscarConElTeclado() {
+  document.addEventListener('keydown', (evento) => {
+    if (!(evento.ctrlKey || evento.metaKey) || evento.key.toLowerCase() !== 'f') return;
+    evento.preventDefault();
+    campo('filtro-nombre-alumno').select();
+  });
+}
+
+iniciarPantalla(() => {
+  const recargar = () => lista.recargar();
+  const cuenta = prepararCuenta(recargar);
+  const vinculo = prepararVinculo(recargar);
+  const lista = prepararTutores({
+    registrar: cuenta.nueva,
+    verHijos: (tutor: Tutor) => verAlumnosTutor(tutor, recargar),
+    vincular: ({ id }) => vinculo.abrir(id),
+    editar: ({ id }) => cuenta.editar(id),
+    eliminar: ({ id }) => eliminar(id, recargar),
+  });
+  const exportar = () => exportarPadron(lista.filas());
+  boton('btn-nuevo-tutor').addEventListener('click', cuenta.nueva);
+  boton('btn-exportar-excel').addEventListener('click', exportar);
+  alPedirNuevo(() => puedeRegistrar() && cuenta.nueva());
+  buscarConElTeclado();
+  publicarFunciones({ cuenta, vinculo, recargar, exportar });
+  return ofrecerCatalogos();
+});

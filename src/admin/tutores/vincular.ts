@@ -1,0 +1,26 @@
+import { mensajeDe } from '../../runtime/controles';
+import { prepararFicha } from '../../runtime/dialogos/ficha';
+import { type Tutor, vincularAlumno } from '../comun/datos/tutores';
+import { prepararEleccion } from './eleccion';
+
+/** Where a guardian gets one more student. */
+export function prepararVinculo(alGuardar: () => unknown) {
+  const eleccion = prepararEleccion('vinculo', ({ id }) => id);
+  const ficha = prepararFicha<Pick<Tutor, 'id'>>('modal-vincular', {
+    titulo: () => 'Vincular alumno',
+    alAbrir: () => eleccion.elegir(),
+    mientras: 'Vinculando...',
+    async guardar({ parentesco = '', principal }, tutor) {
+      const alumno = eleccion.elegido();
+      if (!alumno || !tutor) throw new Error('Selecciona un alumno');
+      try {
+        await vincularAlumno(tutor.id, { id: alumno.id, parentesco, principal: Boolean(principal) });
+      } catch (error) {
+        throw new Error(`No se pudo vincular el alumno: ${mensajeDe(error)}`);
+      }
+      return 'Alumno vinculado';
+    },
+    alGuardar,
+  });
+  return { abrir: (id: string) => ficha.abrir({ id }), elegir: eleccion.elegir };
+}

@@ -1,0 +1,82 @@
+import { readFile } from 'node:fs/promises';
+import { read, utils } from '@e965/xlsx';
+import { expect, test } from './journey';
+import { entrar } from './persona';
+
+test('a guardian gets an account with two children, and signs in with his telephone', async ({
+  entrarComo,
+  abrirPortal,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('control');
+  const [uno, otro] = tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  if (!uno || !otro) throw new Error('the class is empty');
+  const page = await entrarComo('control');
+  await page.goto('/admin/tutores.html');
+  await page.getByRole('button', { name: 'Nuevo tutor' }).click();
+  const ficha = page.getByRole('dialog', { name: 'Nuevo tutor' });
+  await ficha.getByLabel('Nombre *').fill('Rosa');
+  await ficha.getByLabel('Apellido paterno *').fill('Ávila');
+  await ficha.getByLabel('Correo electrónico *').fill('rosa@orvic318.test');
+  await ficha.getByLabel('Teléfono *').fill('55 1234 567');
+  await ficha.getByLabel('Contraseña').fill('Familia1');
+  for (const { Nro_de_Control } of [uno, otro]) {
+    await ficha.getByRole('button', { name: 'Vincular alumno' }).click();
+    await ficha.getByLabel('Buscar alumno *').fill(Nro_de_Control);
+    await ficha.locator('#nuevo-hijo-hallados').getByRole('button').click();
+    await ficha.getByRole('button', { name: 'Agregar' }).click();
+  }
+  await ficha.getByRole('button', { name: 'Guardar' }).click();
+  await expect(ficha).toContainText('El telefono debe tener al menos 10 digitos');
+  await ficha.getByLabel('Teléfono *').fill('+52 55 1234 5678');
+  await ficha.getByRole('button', { name: 'Guardar' }).click();
+  await expect(page.locator('.tesmor-toast')).toContainText('Tutor creado');
+
+  await page.getByPlaceholder('Teléfono tutor...').fill('5512345678');
+  const fila = page.locator('#tutores tbody tr').filter({ hasText: 'ROSA ÁVILA' });
+  await fila.getByRole('button', { name: /^Ver 2 alumnos/ }).click();
+  await expect(page.getByRole('dialog', { name: 'Alumnos vinculados' })).toContainText(otro.Nombre_Completo);
+
+  const familia = await abrirPortal('tutor');
+  await familia.goto('/index.html?mode=tutor');
+  await entrar(familia, '5512345678', 'Familia1');
+  await familia.waitForURL(/\/tutor\//);
+});
+
+test('a link stays although the form is left, and the roster holds what the list shows', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('control');
+  const [tutor, solo] = tienda.tutores.values();
+  const [nuevo] = tienda.alumnosDe({ Id_Grado: '5', Id_Grupo: 'B', Id_Turno: 'MAT' });
+  if (!tutor || !solo || !nuevo) throw new Error('nobody there');
+  const suyos = tienda.vinculos.filter(({ Id_Tutor }) => Id_Tutor !== solo.Id);
+  tienda.vinculos.splice(0, tienda.vinculos.length, ...suyos);
+  const page = await entrarComo('control');
+  await page.goto('/admin/tutores.html');
+  await page.getByPlaceholder('Teléfono tutor...').fill(tutor.Telefono);
+  await page
+    .getByRole('button', { name: `Editar datos de ${tutor.Nombre} ${tutor.ApPaterno} ${tutor.ApMaterno}` })
+    .click();
+  const ficha = page.getByRole('dialog', { name: 'Editar tutor' });
+  await ficha.getByRole('button', { name: 'Vincular alumno' }).click();
+  await ficha.getByLabel('Buscar alumno *').fill(nuevo.Nro_de_Control);
+  await ficha.locator('#nuevo-hijo-hallados').getByRole('button').click();
+  await ficha.getByRole('button', { name: 'Agregar' }).click();
+  await expect(ficha.locator('#lista-alumnos-form-tutor')).toContainText(nuevo.Nombre_Completo);
+  await ficha.getByRole('button', { name: 'Cancelar' }).last().click();
+  expect(tienda.hijosDe(tutor.Id)).toContain(nuevo);
+
+  await page.getByRole('button', { name: 'Limpiar', exact: true }).click();
+  await page.getByText('Sin alumnos vinculados', { exact: true }).click();
+  await expect(page.locator('#tutores')).toContainText('de 1 tutores');
+  const bajada = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Exportar Excel' }).click();
+  const { Sheets } = read(await readFile(await (await bajada).path(), 'utf8'), { type: 'string' });
+  const hoja = Sheets['Padrón de tutores'];
+  const filas = hoja ? utils.sheet_to_json<unknown[]>(hoja, { header: 1 }) : [];
+  expect(filas.slice(4).map((fila) => [fila[1], fila[5]])).toEqual([
+    [`${solo.Nombre} ${solo.ApPaterno} ${solo.ApMaterno}`, 0],
+  ]);
+});
