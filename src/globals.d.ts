@@ -56,6 +56,8 @@ declare global {
     activarReceptorNfcActivo?: typeof activarReceptorNfcActivo;
     detenerReceptorNfcActivo?: typeof detenerReceptorNfcActivo;
     isNfcReaderActive?: typeof isNfcReaderActive;
+    /** Draws the month anew, on the teacher's calendar. */
+    renderizarCalendario?: () => void;
     /** Shows which of them start by themselves. */
     refrescarBadgesAjustesProximidad?: typeof refrescarBadgesAjustesProximidad;
     /** On the page that registers fingerprints. */

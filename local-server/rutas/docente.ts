@@ -51,6 +51,7 @@ export const docente: Area = ({ ruta, tienda }) => {
     datos(
       tienda.eventosCalendario
         .filter(({ Fecha_Inicio, Fecha_Fin }) => Fecha_Inicio <= hasta && Fecha_Fin >= desde)
+        .sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio))
         .map(vistaEvento),
     ),
   );

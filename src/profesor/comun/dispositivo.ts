@@ -3,3 +3,10 @@
 export const copias = () => window.TesmorOffline?.DB;
 
 export const sinConexion = (): boolean => window.TesmorOffline?.Env.isOnline() === false;
+
+/** Tells when something that waited in a queue has reached the server. */
+export function alEnviarse(cola: string, avisar: () => unknown): void {
+  document.addEventListener('tesmor:cola-enviada', (evento) => {
+    if ((evento as CustomEvent<{ colas: string[] }>).detail.colas.includes(cola)) avisar();
+  });
+}

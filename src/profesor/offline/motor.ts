@@ -9,6 +9,7 @@ import type { AlAvanzar } from './descargas/progreso';
 import { Env } from './entorno';
 import { SyncManager } from './envio/sync-manager';
 import { hapticFeedback, playAudioBeep } from './senales';
+import { porTurno } from './turno';
 
 const PRIMER_ENVIO_MS = 1800;
 const PRIMER_PAQUETE_MS = 2500;
@@ -35,6 +36,8 @@ export function crearMotor() {
     actualizarBadgesTabbar,
     injectBottomTabBar: () => injectBottomTabBar(DB),
     sincronizar: () => Sync.sincronizarTodo(),
+    /** Does something while nothing is being sent, from this tab or another one. */
+    entreEnvios: <T>(hacer: () => Promise<T>) => porTurno('envio', hacer),
   };
   void documentoAnalizado()
     .then(cederElPaso)

@@ -12,8 +12,8 @@ export interface Evento {
   Afecta_Asistencia?: boolean | number;
 }
 
-/** What the calendar has between two days. */
-export const pedirEventos = (desde: Date, hasta: Date): Promise<Evento[]> =>
+/** What the calendar has between two days, or all of it. */
+export const pedirEventos = (desde?: Date, hasta?: Date): Promise<Evento[]> =>
   pedir('/api/calendario-escolar/eventos', {
     filtros: { desde: formatearFechaInput(desde), hasta: formatearFechaInput(hasta) },
     leer: ({ data }) => listaDe<Evento>(data, sinNulos),

@@ -1,0 +1,87 @@
+// The form of an entry of the teacher's own.
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { mostrarNotificacion, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
+import { conEspera, mensajeDe } from '../../../runtime/controles';
+import { type Panel, prepararPanel } from '../../../runtime/dialogos/panel';
+import { boton, escribir, mostrar } from '../../../runtime/elementos';
+import { type Datos, llenarFormulario } from '../../../runtime/formulario/campos';
+import { prepararFormulario } from '../../../runtime/formulario/formulario';
+import type { Entrada, TipoDeEntrada } from '../../comun/datos/agenda';
+import { sinConexion } from '../../comun/dispositivo';
+import { hoy } from '../../comun/horas';
+import { dibujar, recargarAgenda } from '../carga';
+import { entradas } from '../estado';
+import { guardarEntrada, quitarEntrada } from './entradas';
+
+const PANEL = 'modal-evento';
+const FORMULARIO = 'modal-evento-datos';
+
+let panel: Panel;
+/** The entry that is being changed; none while a new one is written. */
+let abierta: Entrada | undefined;
+
+const avisar = (mensaje: string, tipo: TipoNotificacion, texto?: string) =>
+  mostrarNotificacion(mensaje, tipo, { texto, dura: 4000 });
+
+function abrir(titulo: string, entrada: Partial<Entrada>, existente?: Entrada) {
+  abierta = existente;
+  llenarFormulario(FORMULARIO, entrada);
+  escribir(`${PANEL}-titulo`, titulo);
+  mostrar(existente !== undefined, 'btn-eliminar-evento');
+  panel.abrir();
+}
+
+export const abrirModalCrear = () => abrir('Agregar evento personal', { fecha: hoy(), tipo: 'personal' });
+
+export function abrirModalEditar(id: string): void {
+  const entrada = entradas().find((una) => una.id === id);
+  if (entrada) abrir('Editar evento personal', entrada, entrada);
+}
+
+const leer = ({ titulo = '', descripcion = '', fecha = '', hora = '', tipo }: Datos): Entrada => ({
+  id: abierta?.id ?? '',
+  titulo,
+  descripcion,
+  fecha,
+  hora,
+  tipo: tipo as TipoDeEntrada,
+});
+
+async function guardar(datos: Datos) {
+  const lugar = await guardarEntrada(leer(datos));
+  if (lugar === 'servidor') avisar(abierta ? 'Evento actualizado' : 'Evento guardado correctamente', 'success');
+  else if (sinConexion()) avisar('Guardado en tu dispositivo (Modo offline)', 'success');
+  else avisar('Guardado localmente. Se sincronizará al conectar.', 'warning');
+  panel.cerrar();
+  dibujar();
+}
+
+async function eliminar() {
+  const entrada = abierta;
+  if (!entrada) return;
+  const seElimina = await confirmar({
+    titulo: '¿Eliminar evento?',
+    texto: 'Esta acción no se puede deshacer.',
+    confirmar: 'Sí, eliminar',
+    tono: 'peligro',
+  });
+  if (!seElimina) return;
+  await conEspera(boton('btn-eliminar-evento'), 'Eliminando...', async () => {
+    try {
+      await quitarEntrada(entrada.id);
+      panel.cerrar();
+      dibujar();
+      avisar('Evento eliminado correctamente', 'success');
+      void recargarAgenda();
+    } catch (error) {
+      avisar('Error al eliminar', 'error', mensajeDe(error));
+    }
+  });
+}
+
+export function prepararDialogo(): void {
+  panel = prepararPanel(PANEL);
+  prepararFormulario(FORMULARIO, { mientras: 'Guardando...', guardar });
+  boton('btn-agregar-evento').addEventListener('click', abrirModalCrear);
+  boton('btn-eliminar-evento').addEventListener('click', eliminar);
+}

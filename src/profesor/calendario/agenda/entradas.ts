@@ -1,0 +1,90 @@
+// The teacher's own entries: on the server, or on the device until they can get there.
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { traerConCopia } from '../../comun/con-copia';
+import {
+  agregarEntrada,
+  cambiarEntrada,
+  type Entrada,
+  eliminarEntrada,
+  inicioDe,
+  pedirAgenda,
+} from '../../comun/datos/agenda';
+import { copias, sinConexion } from '../../comun/dispositivo';
+import { traerA } from '../datos';
+import { estado } from '../estado';
+import { cambiarEnEspera, conPendientes, dejarEnEspera, esDeAqui, leerPendientes } from './pendientes';
+
+/** Refusals that stay the same however often the entry is sent. Some come with a status that says all is well. */
+const DEFINITIVOS = [200, 400, 404, 422];
+
+const leerCopia = async () => (await copias()?.obtenerEventosAgenda()) as unknown as Entrada[] | null | undefined;
+
+/** The entries that are shown; before the first answer, those that the device remembers. */
+const entradasActuales = async () => estado.llegado.agenda ?? (await leerCopia()) ?? [];
+
+async function cambiarLista(cambiar: (entradas: Entrada[]) => Entrada[]) {
+  const entradas = cambiar(await entradasActuales());
+  estado.llegado.agenda = entradas;
+  await copias()?.guardarEventosAgenda(entradas);
+}
+
+export async function cargarEventosPersonales(): Promise<void> {
+  await traerA('agenda', async () => {
+    const { datos, motivo } = await traerConCopia(pedirAgenda, leerCopia);
+    const entradas = conPendientes(datos, await leerPendientes());
+    if (!motivo) await copias()?.guardarEventosAgenda(entradas);
+    return { datos: entradas, motivo };
+  });
+}
+
+/** The server's id of an entry that waited here and has been sent since: it has the same title and the same start. */
+async function buscarEnviada(id: string): Promise<string> {
+  const enviada = (await entradasActuales()).find((una) => una.id === id);
+  await cargarEventosPersonales();
+  const suya = (await entradasActuales()).find(
+    (una) => enviada && !esDeAqui(una.id) && una.titulo === enviada.titulo && inicioDe(una) === inicioDe(enviada),
+  );
+  if (!suya) throw new Error('El servidor no tiene este evento. Inténtalo de nuevo más tarde.');
+  return suya.id;
+}
+
+/** Tells whether the server has it now. An earlier change that still waits would undo this one: then it waits too. */
+async function mandar(entrada: Entrada): Promise<boolean> {
+  if (sinConexion() || (await copias()?.hayAnterioresEnCola('agenda', { id_evento: entrada.id }))) return false;
+  const respuesta = await (entrada.id ? cambiarEntrada : agregarEntrada)(entrada).catch(() => undefined);
+  if (respuesta && !respuesta.aceptada && DEFINITIVOS.includes(respuesta.estado))
+    throw new PeticionRechazada(respuesta.mensaje, respuesta.estado);
+  return respuesta?.aceptada ?? false;
+}
+
+/** Shows what waits on the device, and has it sent as soon as that can be. */
+async function mostrarEnEspera(entrada: Entrada) {
+  await cambiarLista((entradas) => [...new Map([...entradas, entrada].map((una) => [una.id, una])).values()]);
+  void window.TesmorOffline?.actualizarBadgesTabbar();
+  void window.TesmorOffline?.sincronizar();
+}
+
+/**
+ * Saves an entry, a new one without an id, and tells where it is then. Fails with the server's reason where that will never
+ * take it.
+ */
+export async function guardarEntrada(entrada: Entrada): Promise<'servidor' | 'dispositivo'> {
+  const { id } = entrada;
+  if (esDeAqui(id) && !(await cambiarEnEspera(id, entrada)))
+    return guardarEntrada({ ...entrada, id: await buscarEnviada(id) });
+  if (esDeAqui(id)) await mostrarEnEspera(entrada);
+  else if (!(await mandar(entrada))) await mostrarEnEspera({ ...entrada, id: await dejarEnEspera(entrada) });
+  else {
+    await cargarEventosPersonales();
+    return 'servidor';
+  }
+  return 'dispositivo';
+}
+
+/** Deletes an entry from the server, or from what waits to go there. */
+export async function quitarEntrada(id: string): Promise<void> {
+  if (!esDeAqui(id)) await eliminarEntrada(id);
+  const esperaba = await cambiarEnEspera(id);
+  if (esDeAqui(id) && !esperaba) return quitarEntrada(await buscarEnviada(id));
+  await cambiarLista((entradas) => entradas.filter((una) => una.id !== id));
+}

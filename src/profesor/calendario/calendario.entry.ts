@@ -1,0 +1,33 @@
+import { boton, porId } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { atenderPasosAtras } from '../comun/atras';
+import { alEnviarse } from '../comun/dispositivo';
+import { seguirReloj } from '../comun/reloj-pagina';
+import { abrirModalEditar, prepararDialogo } from './agenda/dialogo';
+import { cargarDatosIniciales, dibujar, recargarAgenda } from './carga';
+import { cambiarMes, volverAHoy } from './estado';
+import { renderizarCalendario } from './mes';
+
+function alPulsar(id: string, cambiar: () => void) {
+  boton(id).addEventListener('click', () => {
+    cambiar();
+    renderizarCalendario();
+  });
+}
+
+void iniciarPantalla(() => {
+  alPulsar('btn-mes-anterior', () => cambiarMes(-1));
+  alPulsar('btn-mes-siguiente', () => cambiarMes(1));
+  alPulsar('btn-hoy', volverAHoy);
+  porId('dias-del-mes').addEventListener('click', ({ target }) => {
+    const entrada = target instanceof Element && target.closest<HTMLElement>('[data-entrada]');
+    if (entrada) abrirModalEditar(entrada.dataset.entrada ?? '');
+  });
+  prepararDialogo();
+  atenderPasosAtras({ dialogos: ['modal-evento'] });
+  alEnviarse('agenda', recargarAgenda);
+  window.renderizarCalendario = renderizarCalendario;
+  dibujar();
+  seguirReloj(dibujar, cargarDatosIniciales);
+  void cargarDatosIniciales();
+});

@@ -1,0 +1,46 @@
+// Where the page's lists come from: the server, else what the device remembers.
+import { mensajeDe } from '../../runtime/controles';
+import { pedirEventos } from '../../runtime/datos/calendario';
+import { type Traido, traerConCopia } from '../comun/con-copia';
+import { pedirClasesDeHoy } from '../comun/datos/clases';
+import { traerHorario } from '../comun/datos/horario';
+import { copias, sinConexion } from '../comun/dispositivo';
+import { hoy } from '../comun/horas';
+import { estado, type Fuente, type Fuentes } from './estado';
+
+const ultimas = new Map<Fuente, unknown>();
+
+/** Has a list anew. Who asks for it again meanwhile gets only the last answer. */
+export async function traerA<F extends Fuente>(fuente: F, traer: () => Promise<Traido<Fuentes[F]>>): Promise<void> {
+  const pregunta = traer();
+  ultimas.set(fuente, pregunta);
+  const { datos, motivo, falta } = await pregunta.then(
+    (traido) => ({ ...traido, falta: undefined }),
+    (error) => ({ datos: undefined, motivo: undefined, falta: mensajeDe(error) }),
+  );
+  if (ultimas.get(fuente) !== pregunta) return;
+  if (datos) estado.llegado[fuente] = datos;
+  estado.copias.delete(fuente);
+  estado.faltas.delete(fuente);
+  if (motivo) estado.copias.set(fuente, motivo);
+  if (falta) estado.faltas.set(fuente, falta);
+}
+
+async function pedirYGuardarEventos() {
+  const eventos = await pedirEventos();
+  await copias()?.guardarCalendario(eventos);
+  return eventos;
+}
+
+export const cargarEventosEscolares = () =>
+  traerA('eventos', () => traerConCopia(pedirYGuardarEventos, async () => copias()?.obtenerCalendario()));
+
+export const cargarHorarioSemanal = () => traerA('horario', async () => ({ datos: await traerHorario() }));
+
+/** Without the server's list of today, the timetable tells it. */
+export const cargarClasesHoy = () =>
+  traerA('clasesDeHoy', async () => {
+    const dia = hoy();
+    const clases = sinConexion() ? [] : await pedirClasesDeHoy().catch(() => []);
+    return { datos: { dia, clases } };
+  });

@@ -1,0 +1,70 @@
+// The month as a grid of days, with what there is on each.
+import { html, nothing, render } from 'lit-html';
+import type { Evento } from '../../runtime/datos/calendario';
+import { escribir, porId } from '../../runtime/elementos';
+import { formatearFechaInput } from '../../runtime/formato/fecha';
+import type { Entrada } from '../comun/datos/agenda';
+import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
+import { esMismoDia, getInicioSemana, sumarDias } from '../comun/horas';
+import { clasesDelDia, entradas, estado } from './estado';
+import { getEventoBgClass } from './tipos';
+
+const MESES = 'Enero Febrero Marzo Abril Mayo Junio Julio Agosto Septiembre Octubre Noviembre Diciembre'.split(' ');
+
+/** More of a day's classes are counted, not named. */
+const CLASES_CON_NOMBRE = 2;
+
+const recortar = (texto: string, largo: number, resto: string) =>
+  texto.length > largo ? texto.slice(0, largo) + resto : texto;
+const titulo = (texto = '') => recortar(texto, 12, '...');
+
+/** The weeks in which a month has days, each from Monday to Sunday. */
+export function semanasDe(mes: Date): Date[][] {
+  const inicio = getInicioSemana(mes);
+  const ultimo = new Date(mes.getFullYear(), mes.getMonth() + 1, 0);
+  const semanas: Date[][] = [];
+  for (let lunes = inicio; lunes <= ultimo; lunes = sumarDias(lunes, 7))
+    semanas.push(Array.from({ length: 7 }, (_, dia) => sumarDias(lunes, dia)));
+  return semanas;
+}
+
+const deClase = (clase: ClaseSemanal) => html`
+  <span class="pieza is-clase" title="${clase.materia} - ${gradoYGrupo(clase)}"><span>${recortar(clase.materia, 10, '…')}</span></span>`;
+
+const deEvento = ({ Titulo = '', Tipo_Evento }: Evento) =>
+  html`<span class="pieza ${getEventoBgClass(Tipo_Evento)}" title=${Titulo}>${titulo(Titulo)}</span>`;
+
+const deEntrada = (entrada: Entrada) => html`
+  <button type="button" class="pieza is-personal" data-entrada=${entrada.id} title=${entrada.titulo}>${titulo(entrada.titulo)}</button>`;
+
+function contenidoDe(dia: Date, fecha: string) {
+  const clases = clasesDelDia(dia);
+  const resto = clases.length - CLASES_CON_NOMBRE;
+  const eventos = (estado.llegado.eventos ?? []).filter(
+    ({ Fecha_Inicio }) => formatearFechaInput(Fecha_Inicio) === fecha,
+  );
+  return html`
+    ${clases.slice(0, CLASES_CON_NOMBRE).map(deClase)}
+    ${resto > 0 ? html`<span class="resto">+${resto}<span> más</span></span>` : nothing}
+    ${eventos.map(deEvento)}
+    ${entradas()
+      .filter((entrada) => entrada.fecha === fecha)
+      .map(deEntrada)}`;
+}
+
+function casilla(dia: Date) {
+  const numero = html`<span class="dia">${dia.getDate()}</span>`;
+  if (dia.getMonth() !== estado.mes.getMonth()) return html`<td class="is-ajeno">${numero}</td>`;
+  const fecha = formatearFechaInput(dia);
+  const esHoy = esMismoDia(dia, new Date());
+  return html`<td data-fecha=${fecha} aria-current=${esHoy ? 'date' : nothing}>${numero}${contenidoDe(dia, fecha)}</td>`;
+}
+
+export function renderizarCalendario(): void {
+  const { mes } = estado;
+  escribir('titulo-mes', `${MESES[mes.getMonth()]} ${mes.getFullYear()}`);
+  render(
+    semanasDe(mes).map((semana) => html`<tr>${semana.map(casilla)}</tr>`),
+    porId('dias-del-mes'),
+  );
+}

@@ -1,0 +1,75 @@
+// Beside the month: today's classes and what the school has ahead.
+import { html, nothing, render, type TemplateResult } from 'lit-html';
+import type { Evento } from '../../runtime/datos/calendario';
+import { porId } from '../../runtime/elementos';
+import { formatearFechaCorta, parseFechaSegura } from '../../runtime/formato/fecha';
+import { textoHorario } from '../comun/datos/clases';
+import { gradoYGrupo } from '../comun/datos/horario';
+import { SIN_HORA, sumarDias } from '../comun/horas';
+import { clasesDeHoySegunServidor, clasesDelDia, estado, type Fuente } from './estado';
+import { getTipoClass } from './tipos';
+
+const DIAS_POR_VENIR = 30;
+const CABEN = 5;
+
+interface ClaseDeHoy {
+  materia: string;
+  grupo: string;
+  inicio: string;
+  fin: string;
+}
+
+function clasesDeHoy(): ClaseDeHoy[] {
+  const delServidor = clasesDeHoySegunServidor()?.map((clase) => ({
+    materia: clase.Nombre_Materia,
+    grupo: gradoYGrupo({ grado: clase.Grado, grupo: clase.Nombre_Grupo }),
+    inicio: clase.Hora_Inicio,
+    fin: clase.Hora_Fin,
+  }));
+  return delServidor ?? clasesDelDia(new Date()).map((clase) => ({ ...clase, grupo: gradoYGrupo(clase) }));
+}
+
+const tarjeta = ({ materia, grupo, inicio, fin }: ClaseDeHoy) => html`
+  <li class="flex items-baseline justify-between gap-3 py-3">
+    <span class="min-w-0"><strong class="block">${materia}</strong><span class="text-sm text-ink-2">${grupo}</span></span>
+    ${inicio === SIN_HORA || fin === SIN_HORA ? nothing : html`<span class="num text-sm">${textoHorario({ Hora_Inicio: inicio, Hora_Fin: fin })}</span>`}
+  </li>`;
+
+/** The events of the next thirty days in the server's order, today's included. */
+export function proximosEventos(eventos: Evento[], hoy = new Date()): Evento[] {
+  const desde = sumarDias(hoy, 0);
+  const hasta = sumarDias(hoy, DIAS_POR_VENIR);
+  return eventos
+    .filter(({ Fecha_Inicio }) => {
+      const dia = parseFechaSegura(Fecha_Inicio);
+      return dia !== null && dia >= desde && dia <= hasta;
+    })
+    .slice(0, CABEN);
+}
+
+const linea = ({ Titulo, Tipo_Evento, Fecha_Inicio }: Evento) => html`
+  <li class="flex items-baseline gap-3 py-2">
+    <span class="tesmor-dot ${getTipoClass(Tipo_Evento)}"></span>
+    <span class="grow">${Titulo}</span>
+    <span class="num text-sm text-ink-2">${formatearFechaCorta(Fecha_Inicio)}</span>
+  </li>`;
+
+/** A list, or why there is none. */
+function llenar(id: string, fuente: Fuente, lineas: TemplateResult[], vacia: string) {
+  const aviso = estado.faltas.has(fuente) ? 'No se pudo cargar.' : estado.llegado[fuente] ? vacia : 'Cargando...';
+  render(
+    lineas.length
+      ? html`<ul class="divide-y divide-line">${lineas}</ul>`
+      : html`<p class="py-2 text-sm text-ink-2">${aviso}</p>`,
+    porId(id),
+  );
+}
+
+export function renderizarClasesHoy(): void {
+  llenar('clases-hoy', 'horario', clasesDeHoy().map(tarjeta), 'Sin clases programadas hoy');
+}
+
+export function renderizarProximosEventos(): void {
+  const eventos = proximosEventos(estado.llegado.eventos ?? []);
+  llenar('proximos-eventos', 'eventos', eventos.map(linea), 'No hay eventos próximos');
+}

@@ -1,0 +1,67 @@
+// The teacher's week: classes that come back every week at the same hour.
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, primero, type Registro, texto } from '../../../runtime/registro';
+import { copias, sinConexion } from '../dispositivo';
+import { formatHora } from '../horas';
+
+export interface ClaseSemanal {
+  id: string;
+  /** "Lunes" to "Sábado", with accents. */
+  dia: string;
+  /** `HH:MM` as it was written, in no time zone; "--:--" where there is none. */
+  inicio: string;
+  fin: string;
+  materia: string;
+  grado: string;
+  grupo: string;
+  aula: string;
+  turno: string;
+}
+
+const horaEscrita = (fila: Registro, ...campos: string[]) =>
+  formatHora(/\d{1,2}:\d{2}/.exec(texto(fila, ...campos))?.[0]);
+
+/** A class of the timetable as the server or the device's copy gives it. */
+export const leerClaseSemanal = (fila: Registro): ClaseSemanal => ({
+  id: idDe(primero(fila, 'id_horario_clase', 'Id_Horario_Clase', 'idHorarioClase')),
+  dia: texto(fila, 'dia_semana', 'Dia_Semana'),
+  inicio: horaEscrita(fila, 'hora_inicio', 'Hora_Inicio', 'horaInicio'),
+  fin: horaEscrita(fila, 'hora_fin', 'Hora_Fin', 'horaFin'),
+  materia: texto(fila, 'nombre_materia', 'Nombre_Materia', 'NomMat', 'Materia', 'materia'),
+  grado: texto(fila, 'grado', 'Grado'),
+  grupo: texto(fila, 'grupo', 'Grupo', 'nombre_grupo', 'Nombre_Grupo'),
+  aula: texto(fila, 'aula', 'Aula'),
+  turno: texto(fila, 'turno', 'Turno'),
+});
+
+/** "3 A" */
+export const gradoYGrupo = ({ grado, grupo }: Pick<ClaseSemanal, 'grado' | 'grupo'>): string =>
+  [grado, grupo].filter(Boolean).join(' ');
+
+/** The week as the server has it. The device keeps it, also when there are no classes left. */
+export async function pedirHorario(): Promise<ClaseSemanal[]> {
+  const filas = await pedir('/api/profesor-asistencia/horario-semanal', {
+    leer: ({ data }) => listaDe(data, (fila) => fila),
+  });
+  await copias()?.guardarHorario(filas);
+  return filas.map(leerClaseSemanal);
+}
+
+async function horarioGuardado(): Promise<ClaseSemanal[] | null> {
+  const filas = await copias()?.obtenerHorario();
+  return filas ? listaDe(filas, leerClaseSemanal) : null;
+}
+
+/** The week from the server; without a network, or where the server gives none, as the device remembers it. */
+export async function traerHorario(): Promise<ClaseSemanal[]> {
+  const sinPreguntar = sinConexion() ? await horarioGuardado() : null;
+  if (sinPreguntar) return sinPreguntar;
+  try {
+    return await pedirHorario();
+  } catch (error) {
+    const guardado = await horarioGuardado();
+    if (!guardado) throw error;
+    console.warn('[Horario] Se muestra la copia del dispositivo:', error);
+    return guardado;
+  }
+}
