@@ -48,8 +48,8 @@ ${encabezado({
   volver: { href: '/profesor/dashboard.html', ayuda: 'Volver al dashboard del profesor' },
 })}
 <div class="calendario">
-<div class="grid content-start gap-4"><div id="aviso-datos" class="empty:hidden"></div>${mes}</div>
-<div class="grid content-start gap-4">
+<div class="columna"><div id="aviso-datos" class="empty:hidden"></div>${mes}</div>
+<div class="columna">
 ${panel('Mis clases hoy', lugar('clases-hoy'))}
 ${panel('Próximos eventos', lugar('proximos-eventos'))}
 ${panel('Leyenda', html`<ul class="leyenda">${LEYENDA.map(([clase, texto]) => html`<li><span class="tesmor-dot ${clase}"></span>${texto}</li>`)}</ul>`)}

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import { leerEntrada } from '../comun/datos/agenda';
+import { cambiarMes, estado } from './estado';
+import { semanasDe } from './mes';
+import { proximosEventos } from './paneles';
+
+test.each([
+  [2026, 1, 5, '26/1 - 1/3'], // begins on a Sunday
+  [2027, 1, 4, '1/2 - 28/2'],
+  [2026, 7, 6, '27/7 - 6/9'],
+])('the grid of %i, month %i, has %i weeks: %s', (ano, mes, cuantas, tramo) => {
+  const semanas = semanasDe(new Date(ano, mes, 1));
+  const extremos = [semanas[0]?.[0], semanas.at(-1)?.[6]].map((dia) => dia && `${dia.getDate()}/${dia.getMonth() + 1}`);
+  expect([semanas.length, extremos.join(' - ')]).toEqual([cuantas, tramo]);
+});
+
+test('the month after one of 31 days is the next one', () => {
+  estado.mes = new Date(2027, 0, 31);
+  cambiarMes(1);
+  expect(estado.mes).toEqual(new Date(2027, 1, 1));
+});
+
+test('today’s events and those of the next thirty days are ahead, on the day that their text names', () => {
+  const eventos = ['2026-03-15', '2026-03-16', '2026-03-16T00:00:00.000Z', '2026-04-15', '2026-04-16', ''];
+  const ahora = new Date(2026, 2, 16, 18);
+  expect(
+    proximosEventos(
+      eventos.map((Fecha_Inicio) => ({ Fecha_Inicio })),
+      ahora,
+    ),
+  ).toEqual(eventos.slice(1, 4).map((Fecha_Inicio) => ({ Fecha_Inicio })));
+});
+
+test.each(['2026-10-13T09:30:00', '2026-10-13T09:30:00.000Z', '2026-10-13 09:30:00-06:00'])(
+  'an entry of %s starts on the day and at the hour that the text shows',
+  (Fecha_Inicio) => {
+    expect(leerEntrada({ Fecha_Inicio })).toMatchObject({ fecha: '2026-10-13', hora: '09:30' });
+  },
+);
