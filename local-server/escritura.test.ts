@@ -13,7 +13,9 @@ import {
 import { pedirPerfil } from '../src/alumno/configuracion/datos';
 import { pedirDatos } from '../src/alumno/credencial-qr/datos';
 import { pedirAlumnos } from '../src/profesor/captura-calificaciones/datos';
+import { pedirAgenda } from '../src/profesor/comun/datos/agenda';
 import { pedirClases } from '../src/profesor/comun/datos/clases';
+import { pedirClasesDeHoy } from '../src/profesor/comun/datos/clases-de-hoy';
 import { pedirLista } from '../src/profesor/comun/datos/listas';
 import { claseActiva, claseDelDia } from '../src/profesor/pantalla-qr/clase';
 import { pedirClasesActivas } from '../src/profesor/pantalla-qr/datos';
@@ -28,6 +30,7 @@ const direccion = servidor.como('direccion', 'personal');
 const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
 const idHorarioClase = String(clases[1].Id_Horario_Clase);
 await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase });
+await docente.pedir('POST', '/api/profesor-agenda', { titulo: 'Junta', fecha_inicio: `${fecha}T17:30:00` });
 
 const enLibreta = {
   idPeriodo: String(docente.tienda.periodoActivo()?.Id_Periodo),
@@ -49,6 +52,8 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["the gradebook's students", docente, () => pedirAlumnos(enLibreta)],
   ["the QR centre's classes", docente, async () => (await pedirClases(fecha)).map(claseDelDia)],
   ["the QR centre's open classes", docente, async () => (await pedirClasesActivas()).map(claseActiva)],
+  ["the teacher's home: today's classes", docente, pedirClasesDeHoy],
+  ["a teacher's agenda", docente, pedirAgenda],
   ['a teacher', docente, async () => leerPersona(await docente.pedir('GET', '/api/auth-profesor/verify'))],
   ['a colleague', direccion, async () => leerPersona(await direccion.pedir('GET', '/api/user'))],
   ['the AI diagnosis', direccion, pedirDiagnostico],

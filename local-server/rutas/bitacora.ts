@@ -2,6 +2,7 @@ import { datos, exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
 import { registrarJustificacion } from '../tienda/justificaciones';
 import { anotarConducta } from '../tienda/seguimiento';
+import { vistaEntrada } from '../vistas/docente';
 import { idDe, imposible, leerAlumno, leerFecha, textoDe } from './leer';
 
 /** What a teacher notes down besides the roll: behaviour, justified absences, the own calendar. */
@@ -63,7 +64,11 @@ export const bitacora: Area = ({ ruta, tienda }) => {
     };
   };
   ruta('GET', '/api/profesor-agenda', 'profesor', ({ quien }) =>
-    datos([...tienda.agenda.values()].filter(({ Id_Profesor }) => Id_Profesor === quien.persona.Id_Profesor)),
+    datos(
+      [...tienda.agenda.values()]
+        .filter(({ Id_Profesor }) => Id_Profesor === quien.persona.Id_Profesor)
+        .map(vistaEntrada),
+    ),
   );
   ruta('POST', '/api/profesor-agenda', 'profesor', ({ quien, cuerpo }) => {
     const Id_Evento = tienda.nuevoId();

@@ -1,3 +1,4 @@
+import type { EntradaAgenda } from '../modelo/seguimiento';
 import type { Profesor } from '../modelo/tipos';
 import { diaSemana, hora, sumarDias } from '../reloj';
 import type { Tienda } from '../tienda/tienda';
@@ -129,3 +130,13 @@ export function vistaPaquete(tienda: Tienda, profesor: Profesor) {
     total_alumnos: new Set([...conocidos.values()].flat().map(({ alumno }) => alumno)).size,
   };
 }
+
+/** An entry of the teacher's own calendar. */
+export const vistaEntrada = ({ Id_Evento, Titulo, Descripcion, Fecha_Inicio, Fecha_Fin, Color }: EntradaAgenda) => ({
+  ...bajo(Id_Evento, 'Id_Evento', 'id'),
+  ...bajo(Titulo, 'Titulo', 'titulo'),
+  ...bajo(Descripcion, 'Descripcion', 'descripcion'),
+  ...bajo(Fecha_Inicio, 'Fecha_Inicio', 'fecha_inicio'),
+  ...bajo(Color, 'Color', 'color'),
+  Fecha_Fin,
+});

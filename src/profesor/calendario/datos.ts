@@ -2,7 +2,7 @@
 import { mensajeDe } from '../../runtime/controles';
 import { pedirEventos } from '../../runtime/datos/calendario';
 import { type Traido, traerConCopia } from '../comun/con-copia';
-import { pedirClasesDeHoy } from '../comun/datos/clases';
+import { pedirClasesDeHoy } from '../comun/datos/clases-de-hoy';
 import { traerHorario } from '../comun/datos/horario';
 import { copias, sinConexion } from '../comun/dispositivo';
 import { hoy } from '../comun/horas';

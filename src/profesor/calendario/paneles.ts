@@ -4,6 +4,7 @@ import type { Evento } from '../../runtime/datos/calendario';
 import { porId } from '../../runtime/elementos';
 import { formatearFechaCorta, parseFechaSegura } from '../../runtime/formato/fecha';
 import { textoHorario } from '../comun/datos/clases';
+import { gradoYGrupo as grupoDeHoy } from '../comun/datos/clases-de-hoy';
 import { gradoYGrupo } from '../comun/datos/horario';
 import { SIN_HORA, sumarDias } from '../comun/horas';
 import { clasesDeHoySegunServidor, clasesDelDia, estado, type Fuente } from './estado';
@@ -22,7 +23,7 @@ interface ClaseDeHoy {
 function clasesDeHoy(): ClaseDeHoy[] {
   const delServidor = clasesDeHoySegunServidor()?.map((clase) => ({
     materia: clase.Nombre_Materia,
-    grupo: gradoYGrupo({ grado: clase.Grado, grupo: clase.Nombre_Grupo }),
+    grupo: grupoDeHoy(clase),
     inicio: clase.Hora_Inicio,
     fin: clase.Hora_Fin,
   }));

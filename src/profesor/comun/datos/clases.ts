@@ -120,10 +120,6 @@ export const pedirClases = (fecha: string): Promise<ClaseDelDia[]> =>
     leer: ({ data }) => listaDe(data, leerClase),
   });
 
-/** Today's classes, as the server lists them for the teacher's home. */
-export const pedirClasesDeHoy = (): Promise<ClaseDelDia[]> =>
-  pedir('/api/profesor-dashboard/clases-hoy', { leer: ({ data }) => listaDe(data, leerClase) });
-
 export interface ClaseActivada {
   idClase?: string | number;
   horaActivacion?: string;

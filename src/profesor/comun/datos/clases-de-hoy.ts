@@ -1,0 +1,43 @@
+// Today's classes as the teacher's home lists them, with how far each is.
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { listaDe, numero, type Registro, texto } from '../../../runtime/registro';
+import { leerClasesDeHoy } from '../clases-hoy';
+import { copias } from '../dispositivo';
+import { hoy, minutosDelDia } from '../horas';
+import { type ClaseDelDia, conSusNombres, leerClase, textoGrado, textoGrupo } from './clases';
+
+export interface ClaseDeHoy extends ClaseDelDia {
+  Turno: string;
+  Estado_Clase: 'PENDIENTE' | 'ACTIVA' | 'EN_CURSO' | 'EN_PROGRESO' | 'FINALIZADA' | (string & {});
+  /** Missing where nobody has counted them. */
+  Alumnos_Asistieron?: number;
+}
+
+export const leerClaseDeHoy = (cruda: Registro): ClaseDeHoy => ({
+  ...leerClase(cruda),
+  Nombre_Materia: texto(conSusNombres(cruda), 'Nombre_Materia') || 'Materia',
+  Turno: texto(cruda, 'Turno', 'turno'),
+  Estado_Clase: texto(cruda, 'estadoClase', 'Estado_Clase').toUpperCase() || 'PENDIENTE',
+  Alumnos_Asistieron: numero(cruda, 'Alumnos_Asistieron'),
+});
+
+/** "3 B" */
+export const gradoYGrupo = (clase: ClaseDelDia): string =>
+  [textoGrado(clase), textoGrupo(clase)].filter(Boolean).join(' ');
+
+/** What the server says. The device keeps it, also when there are no classes. */
+export async function pedirClasesDeHoy(): Promise<ClaseDeHoy[]> {
+  const clases = await pedir('/api/profesor-dashboard/clases-hoy', {
+    leer: ({ data }) => listaDe(data, (clase) => clase),
+  });
+  copias()?.archivarClasesDeHoy(clases).catch(console.warn);
+  return clases.map(leerClaseDeHoy);
+}
+
+/** What the device knows of today: the last list of this day, else the weekly timetable. Nothing where it has neither. */
+export async function clasesDeHoyGuardadas(): Promise<ClaseDeHoy[] | undefined> {
+  const guardadas = leerClasesDeHoy() ?? (await copias()?.obtenerClases(hoy()));
+  return guardadas
+    ?.map(leerClaseDeHoy)
+    .sort((una, otra) => minutosDelDia(una.Hora_Inicio) - minutosDelDia(otra.Hora_Inicio));
+}
