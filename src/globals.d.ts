@@ -8,6 +8,7 @@ import type { FuncionesDeTutores } from './admin/tutores/funciones';
 import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/guardia';
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { StudentAttendanceEngine } from './alumno/presencia/motor';
+import type { FuncionesDeBitacora } from './profesor/bitacora/funciones';
 import type { TesmorOffline } from './profesor/offline/motor';
 import type { refrescarBadgesAjustesProximidad } from './profesor/pase-lista/captura/proximidad/ajustes';
 import type {
@@ -41,7 +42,8 @@ declare global {
       Partial<FuncionesDeDocumentos>,
       Partial<FuncionesDeJustificaciones>,
       Partial<FuncionesDeTutores>,
-      Partial<FuncionesDeReportes> {
+      Partial<FuncionesDeReportes>,
+      Partial<FuncionesDeBitacora> {
     /** The moving background of the sign-in pages has started. */
     __TESMOR_MOLECULAR_INITIALIZED__?: boolean;
     /** The bridge has wrapped `fetch`. */

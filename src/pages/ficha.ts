@@ -8,13 +8,16 @@ interface Ficha {
   campos: Markup[];
   /** What the main button does. */
   guardar?: string;
+  /** As for every panel. */
+  atiendeLaPantalla?: boolean;
 }
 
 /** A record's form in a side panel. `prepararFicha` of the runtime opens, checks and sends it. */
-export const fichaLateral = ({ id, titulo, campos, guardar = 'Guardar registro' }: Ficha): Markup =>
+export const fichaLateral = ({ id, titulo, campos, guardar = 'Guardar registro', atiendeLaPantalla }: Ficha): Markup =>
   panelLateral({
     id,
     titulo,
+    atiendeLaPantalla,
     contenido: html`<form id="${id}-datos">${campos}</form>`,
     pie: html`
 <button type="button" class="tesmor-btn" data-close-modal>Cancelar</button>

@@ -14,14 +14,14 @@ const dejarSinGuardar = () =>
  * Whoever closes the panel around a form that was written in is asked first: Escape, a tap beside it and its cross come
  * easily. A button in the panel's foot means what it says. While the form is being sent nothing closes the panel.
  */
-export function cuidarCambios(formulario: HTMLFormElement) {
+export function cuidarCambios(formulario: HTMLFormElement, conserva = false) {
   let cambiado = false;
   const olvidar = () => {
     cambiado = false;
   };
   formulario.addEventListener('reset', olvidar);
   formulario.addEventListener('input', () => {
-    cambiado = true;
+    cambiado = !conserva;
   });
   formulario.closest('.tesmor-sidepanel-overlay')?.addEventListener(
     'click',

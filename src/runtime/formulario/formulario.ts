@@ -39,6 +39,8 @@ interface Formulario {
    * the screen has said why by itself.
    */
   guardar: (datos: Datos, archivos: Archivos) => Promise<unknown>;
+  /** What was written is still there when its panel is opened again: nobody need be asked before it closes. */
+  conserva?: boolean;
 }
 
 /** Answers to what happens in the fields: what was wrong is looked at again when it is sent. */
@@ -68,14 +70,14 @@ function escucharCampos(formulario: HTMLFormElement) {
  * written in it does not get lost. A rule that markup can't state is set with the field's `setCustomValidity`. Blanks around
  * a text are dropped, unless its field says `data-tal-cual`.
  */
-export function prepararFormulario(id: string, { mientras, guardar }: Formulario): void {
+export function prepararFormulario(id: string, { mientras, guardar, conserva }: Formulario): void {
   const formulario = porId(id, HTMLFormElement);
   const aviso = document.createElement('div');
   const callar = () => render('', aviso);
   formulario.append(aviso);
   formulario.noValidate = true;
   escucharCampos(formulario);
-  const cambios = cuidarCambios(formulario);
+  const cambios = cuidarCambios(formulario, conserva);
   formulario.addEventListener('reset', callar);
   formulario.addEventListener('submit', async (evento) => {
     evento.preventDefault();

@@ -7,6 +7,7 @@ export const PRECARGA: string[] = [
   '/alumnos/escaner.html',
   '/index.html',
   '/profesor/asistencia.html',
+  '/profesor/bitacora.html',
   '/profesor/calendario.html',
   '/profesor/captura-calificaciones.html',
   '/profesor/dashboard.html',

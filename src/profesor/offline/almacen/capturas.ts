@@ -1,5 +1,5 @@
 import type { Registro } from '../../../runtime/registro';
-import type { Propietario } from './propietario';
+import type { Propietario } from '../../comun/propietario';
 
 /** What every capture carries that waits on the device. It leaves its queue whole. */
 interface Comun extends Propietario {

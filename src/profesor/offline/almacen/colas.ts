@@ -1,11 +1,11 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { esRegistro, type Registro } from '../../../runtime/registro';
+import { esDe, propietarioActual } from '../../comun/propietario';
 import { Apertura, type Base } from './apertura';
 import { cambiarEntradas, esperarCambios } from './cambios';
 import type { CapturaEnBase, Capturas, Cola, EnColas, Propios } from './capturas';
 import { escribirCaptura, leerEntrada } from './espacio';
 import { type ColaCompartida, REGISTROS_DEL_CUERPO, registrosDe } from './pendientes';
-import { esDe, propietarioActual } from './propietario';
 
 /** Queues that lie in the database where there is one; the others are always in the key-value store. */
 const EN_BASE = { asistencia: 'cola_asistencia', movimientos: 'cola_movimientos' } as const;

@@ -1,28 +1,9 @@
-import { INSTITUCION_PREDETERMINADA } from '../../../runtime/ajustes';
 import { esRegistro } from '../../../runtime/registro';
-import { CLAVE } from '../../../runtime/sesion/claves';
-import { leerLocal } from '../../../runtime/sesion/local';
-import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { clavesGuardadas, DE_UN_PROFESOR } from '../../comun/claves-de-copias';
+import { esDe, type Propietario, propietarioActual } from '../../comun/propietario';
 import { borrarEntrada, escribirCaptura, leerEntrada } from './espacio';
 
-/** Whose data lies on the device. */
-export interface Propietario {
-  tenant: string;
-  /** Empty when the session does not name its teacher. */
-  profesor: string;
-}
-
 const NOTA = 'propietario';
-
-export const propietarioActual = (): Propietario => ({
-  tenant: leerLocal(CLAVE.institucion) || INSTITUCION_PREDETERMINADA,
-  profesor: idDelProfesor(),
-});
-
-/** Where a teacher isn't named, the data counts as theirs: hiding it could lose it. The school must always match. */
-export const esDe = ({ tenant, profesor }: Propietario, suya: Partial<Propietario>): boolean =>
-  (!suya.tenant || suya.tenant === tenant) && (!suya.profesor || !profesor || suya.profesor === profesor);
 
 function leerNota(): Partial<Propietario> {
   const nota = leerEntrada(NOTA);

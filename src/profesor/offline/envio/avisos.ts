@@ -1,4 +1,4 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { abrirDialogoEnSuTurno } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { formatearFechaCorta } from '../../../runtime/formato/fecha';
@@ -10,6 +10,8 @@ export const ENTRAR_DE_NUEVO = '/index.html?mode=personal&reauth=true';
 export interface Rechazada {
   nombre: string;
   fecha: string | number;
+  /** What is lost with it, where it can't be found anywhere else. */
+  texto?: string;
   motivo: string;
 }
 
@@ -28,8 +30,10 @@ export async function mostrarRechazadas(rechazadas: Rechazada[]): Promise<boolea
       <p>El plantel no aceptó estos registros. Se quitan de tu dispositivo cuando confirmes que los leíste.</p>
       <ul class="mt-3 grid gap-2 text-start text-sm">
         ${rechazadas.map(
-          ({ nombre, fecha, motivo }) =>
-            html`<li class="tesmor-notice is-warn"><span><strong>${nombre}, ${formatearFechaCorta(fecha)}</strong><br />${motivo}</span></li>`,
+          ({ nombre, fecha, texto, motivo }) => html`
+            <li class="tesmor-notice is-warn">
+              <span class="min-w-0 wrap-anywhere"><strong>${nombre}, ${formatearFechaCorta(fecha)}</strong><br />${texto ? html`<span class="whitespace-pre-line">${texto}</span><br />` : nothing}${motivo}</span>
+            </li>`,
         )}
       </ul>`,
     confirmar: 'Entendido',

@@ -1,9 +1,9 @@
 import { esLista, type Registro } from '../../../runtime/registro';
 import { puedeLlegarOtra } from '../../comun/en-camino';
+import { esDe, propietarioActual } from '../../comun/propietario';
 import type { CapturaDeAsistencia, CapturaDeCalificaciones, Capturas, Cola } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
 import { registrosDe } from '../almacen/pendientes';
-import { esDe, propietarioActual } from '../almacen/propietario';
 import type { Rechazada } from './avisos';
 import { enviar, esRechazo, type Rechazo, type Resultado, SesionExpirada } from './enviar';
 import { ENVIOS } from './peticiones';
@@ -131,8 +131,8 @@ export class Corrida {
   }
 
   #anotarRechazo<C extends Cola>(cola: C, captura: Capturas[C], { motivo }: Rechazo): void {
-    const { nombre, fecha } = ENVIOS[cola];
+    const { nombre, fecha, texto } = ENVIOS[cola];
     const dia = String(fecha?.(captura) || '') || captura.timestamp;
-    this.#rechazadas.set(captura.id, { cola, nombre, fecha: dia, motivo });
+    this.#rechazadas.set(captura.id, { cola, nombre, fecha: dia, texto: texto?.(captura), motivo });
   }
 }

@@ -14,6 +14,8 @@ interface Envio<C extends Cola> {
   peticion(captura: Capturas[C]): Peticion | undefined;
   /** The day of the record, where it is another than that of its capture. */
   fecha?(captura: Capturas[C]): unknown;
+  /** What was captured, for whoever has to write it again. */
+  texto?(captura: Capturas[C]): string;
   /** The answer must say `success`; the others only must not deny it, and may be empty. */
   exigeExito?: boolean;
   /** An answer that isn't JSON holds back this capture, not the ones behind it. */
@@ -87,6 +89,7 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
   },
   bitacora: {
     nombre: 'Bitácora',
+    texto: ({ payload }) => `Alumno ${payload.id_alumnado}: ${payload.descripcion}`,
     exigeExito: true,
     sigueSinLeer: true,
     peticion: ({ payload }) => ({ direccion: '/api/profesor-bitacora', cuerpo: payload }),

@@ -1,0 +1,72 @@
+import { campo, casilla } from '../../pages/campo';
+import { encabezado } from '../../pages/encabezado';
+import { fichaLateral } from '../../pages/ficha';
+import { html } from '../../pages/html';
+import { paginaProfesor } from '../comun/pagina';
+import { SEVERIDADES, TIPOS } from './tipos';
+
+const TOTALES = [
+  ['total-meritos', 'Méritos'],
+  ['total-demeritos', 'Deméritos'],
+  ['total-observaciones', 'Observaciones'],
+];
+
+const registro = fichaLateral({
+  id: 'modal-registro',
+  titulo: 'Añadir a bitácora',
+  atiendeLaPantalla: true,
+  campos: [
+    html`<div class="grid gap-4">${[
+      campo({
+        id: 'registro-alumno',
+        nombre: 'id_alumnado',
+        etiqueta: 'Identificador del alumno (número de control)',
+        atributos: html`required placeholder="Ej. 24001"`,
+      }),
+      campo({ id: 'registro-tipo', nombre: 'tipo', etiqueta: 'Tipo de registro', opciones: TIPOS }),
+      campo({
+        id: 'registro-categoria',
+        nombre: 'categoria',
+        etiqueta: 'Categoría',
+        atributos: html`placeholder="Ej. Conducta, tareas, participación"`,
+      }),
+      campo({ id: 'registro-severidad', nombre: 'severidad', etiqueta: 'Nivel de severidad', opciones: SEVERIDADES }),
+      campo({
+        id: 'registro-descripcion',
+        nombre: 'descripcion',
+        etiqueta: 'Descripción',
+        largo: true,
+        atributos: html`required rows="3" placeholder="Describe lo sucedido..."`,
+      }),
+      casilla({
+        id: 'registro-tutor',
+        nombre: 'notificar_tutor',
+        etiqueta: 'Notificar de inmediato al tutor vía app',
+      }),
+      casilla({
+        id: 'registro-orientacion',
+        nombre: 'canalizar_orientacion',
+        etiqueta: 'Canalizar al área de orientación educativa',
+      }),
+    ]}</div>`,
+  ],
+});
+
+export default paginaProfesor({
+  path: '/profesor/bitacora.html',
+  title: 'Tesmor - Bitácora conductual',
+  scripts: ['/js/profesor/bitacora.js'],
+  contenido: html`
+${encabezado({
+  titulo: 'Bitácora conductual',
+  insignia: { texto: 'Seguimiento y EWS', soloAncha: true },
+  texto: 'Registro de incidencias, deméritos y méritos vinculados al expediente estudiantil.',
+  volver: { href: '/profesor/dashboard.html', ayuda: 'Volver al dashboard del profesor' },
+  acciones: [{ id: 'btn-nuevo-registro', icono: 'add', texto: 'Nuevo registro', principal: true }],
+})}
+<div class="tesmor-figures mb-4">${TOTALES.map(
+    ([id, texto]) => html`<div><span id="${id}" class="figure">0</span><span class="caption">${texto}</span></div>`,
+  )}</div>
+<div id="lista-bitacora" class="grid gap-4"></div>
+${registro}`,
+});

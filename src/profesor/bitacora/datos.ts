@@ -1,0 +1,35 @@
+// What the log shows: the server's entries, or the device's copy of them, and what waits to be sent.
+import { guardarCopia, leerCopia } from '../../runtime/copias';
+import type { Registro } from '../../runtime/registro';
+import { traerConCopia } from '../comun/con-copia';
+import { type Anotacion, leerAnotacion, leerPendiente, pedirAnotaciones } from '../comun/datos/bitacora';
+import { copias } from '../comun/dispositivo';
+import { leerPendientes } from './pendientes';
+
+const COPIA = 'tesmor_cached_bitacora';
+
+export interface Bitacora {
+  anotaciones: Anotacion[];
+  pendientes: Anotacion[];
+  /** The server gave no list. */
+  deCopia: boolean;
+}
+
+async function pedirYGuardar(): Promise<Registro[]> {
+  const anotaciones = await pedirAnotaciones();
+  guardarCopia(COPIA, anotaciones);
+  await copias()?.guardarBitacoraLocal(anotaciones);
+  return anotaciones;
+}
+
+const recordar = async () => (await copias()?.obtenerBitacoraLocal()) ?? leerCopia<Registro[]>(COPIA)?.datos;
+
+/** Fails where there is nothing to show, and nobody knows whether that is all. */
+export async function traerBitacora(): Promise<Bitacora> {
+  const traidas = await traerConCopia(pedirYGuardar, recordar).catch((error: Error) => error);
+  const pendientes = (await leerPendientes()).map(leerPendiente);
+  if (!(traidas instanceof Error))
+    return { anotaciones: traidas.datos.map(leerAnotacion), pendientes, deCopia: traidas.motivo !== undefined };
+  if (!pendientes.length) throw traidas;
+  return { anotaciones: [], pendientes, deCopia: true };
+}

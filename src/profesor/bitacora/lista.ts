@@ -1,0 +1,108 @@
+import { html, nothing } from 'lit-html';
+import type { Icono } from '../../estilos/iconos';
+import { confirmar } from '../../runtime/avisos/confirmacion';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { vacio } from '../../runtime/avisos/vacio';
+import { mensajeDe } from '../../runtime/controles';
+import { escribir, porId } from '../../runtime/elementos';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { leerMomento } from '../../runtime/formato/fecha';
+import { icono } from '../../runtime/icono';
+import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
+import { SinRespuesta } from '../../runtime/peticiones/contestacion';
+import { type Anotacion, eliminarAnotacion } from '../comun/datos/bitacora';
+import { type Bitacora, traerBitacora } from './datos';
+
+const LISTA = 'lista-bitacora';
+
+const dia = formatoDeFecha({ day: 'numeric', month: 'short', year: 'numeric' });
+const hora = formatoDeFecha({ hour: '2-digit', minute: '2-digit', hourCycle: 'h23' });
+
+const OBSERVACION: [dibujo: Icono, tono: string] = ['warning', 'is-warn'];
+const MARCAS: Record<string, typeof OBSERVACION> = { Merito: ['check', 'is-ok'], Demerito: ['close', 'is-bad'] };
+
+const TONOS: Record<string, string> = { MODERADA: 'is-warn', GRAVE: 'is-warn is-strong', CRITICA: 'is-bad' };
+
+const etiqueta = (texto: string, tono = '', dibujo?: Icono) =>
+  html`<span class="tesmor-badge ${tono}">${dibujo ? icono(dibujo) : nothing}${texto}</span>`;
+
+function cuando(fecha: string) {
+  const momento = leerMomento(fecha);
+  return Number.isNaN(momento.getTime()) ? '—' : html`${dia(momento)}<br />${hora(momento)}`;
+}
+
+const botonEliminar = ({ id, alumno }: Anotacion) => html`
+  <button type="button" class="tesmor-btn is-quiet is-icon" title="Eliminar registro" aria-label="Eliminar registro de ${alumno}"
+    @click=${() => eliminarRegistro(id)}>${icono('delete')}</button>`;
+
+function tarjeta(anotacion: Anotacion) {
+  const { id, alumno, tipo, severidad, categoria, descripcion, fecha, tutorNotificado, canalizada } = anotacion;
+  const [dibujo, tono] = MARCAS[tipo] ?? OBSERVACION;
+  return html`
+    <article class="flex items-start gap-2 py-3 pr-2">
+      <span class="key grid justify-items-center text-xs">${id ? cuando(fecha) : icono('hourglass_top')}</span>
+      <div class="grid min-w-0 flex-1 gap-1.5">
+        <div class="flex flex-wrap gap-1.5">
+          ${id ? nothing : etiqueta('Pendiente de sincronizar', 'is-warn')}
+          ${etiqueta(tipo, tono, dibujo)}
+          ${etiqueta(`Severidad: ${severidad}`, TONOS[severidad])}
+          ${tutorNotificado ? etiqueta('Tutor notificado', 'is-info') : nothing}
+          ${canalizada ? etiqueta('Orientación', 'is-info') : nothing}
+        </div>
+        <h2 class="font-bold">${alumno}</h2>
+        ${categoria ? html`<p class="text-sm text-ink-2">${categoria}</p>` : nothing}
+        <p class="text-sm whitespace-pre-line">${descripcion}</p>
+      </div>
+      ${id ? botonEliminar(anotacion) : nothing}
+    </article>`;
+}
+
+const avisoSinConexion = html`
+  <p class="tesmor-notice is-mute" role="status">
+    ${icono('cloud_off')}<span class="grow">Modo sin conexión: mostrando información almacenada localmente.</span>${etiqueta('Caché')}
+  </p>`;
+
+const sinRegistros = vacio({
+  icon: icono('description'),
+  title: 'No hay registros en la bitácora conductual',
+  description: 'Registra méritos o incidencias con el botón de arriba.',
+});
+
+function contar(todas: Anotacion[]) {
+  const deTipo = (buscado: string) => todas.filter(({ tipo }) => tipo === buscado).length;
+  const [meritos, demeritos] = [deTipo('Merito'), deTipo('Demerito')];
+  escribir('total-meritos', meritos);
+  escribir('total-demeritos', demeritos);
+  escribir('total-observaciones', todas.length - meritos - demeritos);
+}
+
+function dibujar({ anotaciones, pendientes, deCopia }: Bitacora) {
+  const todas = [...pendientes, ...anotaciones];
+  contar(todas);
+  return html`
+    ${deCopia ? avisoSinConexion : nothing}
+    ${todas.length ? html`<div class="tesmor-card is-list tesmor-register [--margin:60px]">${todas.map(tarjeta)}</div>` : sinRegistros}`;
+}
+
+export const mostrarBitacora = () => cargarEn(porId(LISTA), traerBitacora, dibujar);
+
+/** Asks for the log again; what it shows stays until the answer is there. */
+export const cargarBitacora = () => recargar(porId(LISTA));
+
+export async function eliminarRegistro(id: string): Promise<void> {
+  const seElimina = await confirmar({
+    titulo: '¿Eliminar registro?',
+    texto: 'Esta acción no se puede deshacer.',
+    confirmar: 'Sí, eliminar',
+    tono: 'peligro',
+  });
+  if (!seElimina) return;
+  try {
+    await eliminarAnotacion(id);
+    mostrarNotificacion('Registro eliminado', 'success');
+    await cargarBitacora();
+  } catch (error) {
+    const motivo = error instanceof SinRespuesta ? 'Error de conexión con el servidor' : mensajeDe(error);
+    mostrarNotificacion(motivo, 'error');
+  }
+}

@@ -1,0 +1,76 @@
+// The form of a new entry.
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
+import { porId } from '../../runtime/elementos';
+import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
+import { prepararFormulario } from '../../runtime/formulario/formulario';
+import { anotar, type NuevaAnotacion } from '../comun/datos/bitacora';
+import { sinConexion } from '../comun/dispositivo';
+import { cargarBitacora } from './lista';
+import { dejarPendiente } from './pendientes';
+
+const PANEL = 'modal-registro';
+const FORMULARIO = 'modal-registro-datos';
+
+/** The panel has slid in by then. */
+const AL_ESTAR_ABIERTO_MS = 300;
+
+/** What an address may say of the student, and how the description begins with it. */
+const LINEAS = { nombre: 'Alumno', clase: 'Clase', profesor: 'Profesor' };
+
+let panel: Panel;
+
+export const abrirModalRegistro = () => panel.abrir();
+export const cerrarModalRegistro = () => panel.cerrar();
+
+const leer = (datos: Datos): NuevaAnotacion => ({
+  id_alumnado: datos.id_alumnado ?? '',
+  tipo: datos.tipo ?? '',
+  categoria: datos.categoria ?? '',
+  descripcion: datos.descripcion ?? '',
+  severidad: datos.severidad || 'LEVE',
+  notificar_tutor: Boolean(datos.notificar_tutor),
+  canalizar_orientacion: Boolean(datos.canalizar_orientacion),
+});
+
+/** Gives the server's answer, or nothing where there is none. */
+const mandar = async (anotacion: NuevaAnotacion) =>
+  sinConexion() || !navigator.onLine ? undefined : anotar(anotacion).catch(() => undefined);
+
+async function guardar(datos: Datos) {
+  const anotacion = leer(datos);
+  const respuesta = await mandar(anotacion);
+  if (respuesta && !respuesta.aceptada) throw new Error(respuesta.mensaje || 'Error al guardar el registro');
+  if (!respuesta) {
+    await dejarPendiente(anotacion);
+    mostrarNotificacion('Registro guardado localmente (se sincronizará al conectar)', 'info');
+  } else {
+    const { datos: puntos } = respuesta;
+    mostrarNotificacion(`Registro guardado${puntos ? ` (+${puntos} pts EWS)` : ''}`, 'success');
+  }
+  panel.cerrar();
+  llenarFormulario(FORMULARIO);
+  void cargarBitacora();
+}
+
+/** Opens the form as the roll call asks for it, with what it knows of the student. */
+export function abrirDesdeEnlace(parametros: URLSearchParams): void {
+  const leerParametro = (nombre: string) => parametros.get(nombre) ?? '';
+  const alumno = leerParametro('alumno');
+  if (!alumno && !leerParametro('autoOpen')) return;
+  const lineas = Object.entries(LINEAS).map(
+    ([nombre, dato]) => leerParametro(nombre) && `${dato}: ${leerParametro(nombre)}\n`,
+  );
+  llenarFormulario(FORMULARIO, {
+    id_alumnado: leerParametro('matricula') || alumno,
+    descripcion: `${lineas.join('')}Reporte de incidencia:\n`,
+  });
+  panel.abrir();
+  setTimeout(() => porId('registro-descripcion').focus(), AL_ESTAR_ABIERTO_MS);
+}
+
+export function prepararRegistro(): void {
+  panel = prepararPanel(PANEL);
+  prepararFormulario(FORMULARIO, { mientras: 'Guardando registro...', guardar, conserva: true });
+  porId('btn-nuevo-registro').addEventListener('click', abrirModalRegistro);
+}

@@ -1,0 +1,70 @@
+// The behaviour log: what a teacher notes down about students.
+import { intentar, pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
+
+/** An entry as the server takes it, and as it waits on the device. */
+export interface NuevaAnotacion extends Registro {
+  /** The student's control number or the school's own id, as it was typed. */
+  id_alumnado: string;
+  tipo: string;
+  categoria: string;
+  descripcion: string;
+  severidad: string;
+  notificar_tutor: boolean;
+  canalizar_orientacion: boolean;
+}
+
+export interface Anotacion {
+  /** Empty while the entry waits to be sent. */
+  id: string;
+  alumno: string;
+  tipo: string;
+  severidad: string;
+  categoria: string;
+  descripcion: string;
+  fecha: string;
+  tutorNotificado: boolean;
+  canalizada: boolean;
+}
+
+const DIRECCION = '/api/profesor-bitacora';
+
+/** An entry that the server has. */
+export const leerAnotacion = (cruda: Registro): Anotacion => ({
+  id: idDe(cruda.Id_Bitacora),
+  alumno: texto(cruda, 'Alumno_Nombre', 'Nro_de_Control') || `Alumno ${texto(cruda, 'Id_Alumnado')}`,
+  tipo: texto(cruda, 'Tipo'),
+  severidad: texto(cruda, 'Severidad') || 'LEVE',
+  categoria: texto(cruda, 'Categoria'),
+  descripcion: texto(cruda, 'Descripcion'),
+  fecha: texto(cruda, 'Fecha'),
+  tutorNotificado: siNo(cruda, 'NotificarTutor'),
+  canalizada: siNo(cruda, 'CanalizarOrientacion'),
+});
+
+/** An entry that still waits on the device. */
+export const leerPendiente = (cruda: Registro): Anotacion => ({
+  id: '',
+  alumno: `Alumno: ${texto(cruda, 'id_alumnado')}`,
+  tipo: texto(cruda, 'tipo') || 'Observacion',
+  severidad: texto(cruda, 'severidad') || 'LEVE',
+  categoria: texto(cruda, 'categoria'),
+  descripcion: texto(cruda, 'descripcion'),
+  fecha: '',
+  tutorNotificado: false,
+  canalizada: false,
+});
+
+/** The teacher's entries as the server wrote them: so the device keeps them. */
+export const pedirAnotaciones = (): Promise<Registro[]> =>
+  pedir(DIRECCION, { leer: ({ data }) => listaDe(data, (anotacion) => anotacion) });
+
+/** Gives the early-warning points that the entry adds to its student. */
+export const anotar = (cuerpo: Registro) =>
+  intentar(DIRECCION, { cuerpo, leer: (respuesta) => numero(respuesta, 'puntos_ews_sumados') ?? 0 });
+
+export const eliminarAnotacion = (id: string) =>
+  pedir(`${DIRECCION}/${encodeURIComponent(id)}`, {
+    metodo: 'DELETE',
+    siSeNiega: 'No se pudo eliminar el registro',
+  });

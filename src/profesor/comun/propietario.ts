@@ -1,0 +1,20 @@
+import { INSTITUCION_PREDETERMINADA } from '../../runtime/ajustes';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { leerLocal } from '../../runtime/sesion/local';
+import { idDelProfesor } from '../../runtime/sesion/profesor-actual';
+
+/** Whose data lies on the device. */
+export interface Propietario {
+  tenant: string;
+  /** Empty when the session does not name its teacher. */
+  profesor: string;
+}
+
+export const propietarioActual = (): Propietario => ({
+  tenant: leerLocal(CLAVE.institucion) || INSTITUCION_PREDETERMINADA,
+  profesor: idDelProfesor(),
+});
+
+/** Where a teacher isn't named, the data counts as theirs: hiding it could lose it. The school must always match. */
+export const esDe = ({ tenant, profesor }: Propietario, suya: Partial<Propietario>): boolean =>
+  (!suya.tenant || suya.tenant === tenant) && (!suya.profesor || !profesor || suya.profesor === profesor);
