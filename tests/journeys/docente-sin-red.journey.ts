@@ -186,6 +186,9 @@ test.describe('on a teacher’s page', () => {
         return clases.map(({ Id_Horario_Clase }) => Number(Id_Horario_Clase));
       }, HOY);
     await expect.poll(nombresDeClases).toContain(clase.id);
+    const bitacora = page.locator('#lista-bitacora');
+    await page.goto('/profesor/bitacora.html');
+    await expect(bitacora).toContainText('Severidad');
 
     await page.route('**/api/profesor-bitacora', (ruta) => ruta.abort());
     await anotar(page, 'de la primera', clase.alumnos[0]?.Id_Alumnado ?? 0);
@@ -198,6 +201,10 @@ test.describe('on a teacher’s page', () => {
     expect(await nombresDeClases()).not.toContain(clase.id);
     await expect(pildora(page)).toHaveText('Sincronizado');
     expect(notas(escuela, 'de la primera')).toEqual([]);
+    await page.route('**/api/profesor-bitacora', (ruta) => ruta.abort());
+    await page.goto('/profesor/bitacora.html');
+    await expect(bitacora).toHaveText(/^\s*No hay conexión con el servidor/);
+    await page.unroute('**/api/profesor-bitacora');
 
     await salir(page);
     await volver(page, 'docente', escuela.clave);

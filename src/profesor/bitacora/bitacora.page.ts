@@ -67,6 +67,6 @@ ${encabezado({
 <div class="tesmor-figures mb-4">${TOTALES.map(
     ([id, texto]) => html`<div><span id="${id}" class="figure">0</span><span class="caption">${texto}</span></div>`,
   )}</div>
-<div id="lista-bitacora" class="grid gap-4"></div>
+<div id="lista-bitacora" class="grid grid-cols-1 gap-4 wrap-anywhere"></div>
 ${registro}`,
 });

@@ -41,7 +41,7 @@ function tarjeta(anotacion: Anotacion) {
   return html`
     <article class="flex items-start gap-2 py-3 pr-2">
       <span class="key grid justify-items-center text-xs">${id ? cuando(fecha) : icono('hourglass_top')}</span>
-      <div class="grid min-w-0 flex-1 gap-1.5">
+      <div class="grid min-w-0 flex-1 grid-cols-1 gap-1.5">
         <div class="flex flex-wrap gap-1.5">
           ${id ? nothing : etiqueta('Pendiente de sincronizar', 'is-warn')}
           ${etiqueta(tipo, tono, dibujo)}

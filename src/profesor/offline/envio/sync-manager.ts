@@ -125,7 +125,7 @@ export class SyncManager {
   #anunciar({ enviadas, colas }: Corrida, quedan: number): void {
     this.notify(quedan ? { state: 'pending', pendientes: quedan } : { state: 'synced', count: enviadas });
     if (!enviadas) return;
-    document.dispatchEvent(new CustomEvent('tesmor:cola-enviada', { detail: { colas: [...colas] } }));
+    avisarA(colas);
     if (quedan) return;
     this.hapticFeedback('success');
     avisarSincronizado(enviadas);
@@ -149,9 +149,14 @@ export class SyncManager {
       await this.#almacen.eliminarDeCola(cola, id);
       this.#rechazadas.delete(id);
     }
+    avisarA(mostradas.map(([, { cola }]) => cola));
     await this.sincronizarTodo();
   }
 }
+
+/** Screens show these queues differently now: something has left them. */
+const avisarA = (colas: Iterable<Cola>) =>
+  document.dispatchEvent(new CustomEvent('tesmor:cola-enviada', { detail: { colas: [...new Set(colas)] } }));
 
 const idsDe = (colas: EnColas) =>
   new Set(

@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { expect, test } from './journey';
+import { abrirClase, fila, TELEFONO } from './pase-lista';
+
+const BITACORA = '/profesor/bitacora.html';
+
+const formulario = (page: Page) => page.getByRole('dialog', { name: 'Añadir a bitácora' });
+const guardar = (page: Page) => formulario(page).getByRole('button', { name: 'Guardar registro' }).click();
+const aviso = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
+const registros = (page: Page) => page.locator('#lista-bitacora article');
+
+const bitacoraDe = ({ escuelas }: ServidorLocal) => escuelas.cuenta('docente').tienda.bitacora;
+
+test('from the roll call a teacher notes down what a student did', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await abrirClase(page);
+  const nombre = (await fila(page, 5).locator('.alumno-nombre').textContent())?.trim() ?? '';
+  await fila(page, 5).getByRole('combobox').selectOption('BITACORA');
+  const descripcion = formulario(page).getByLabel('Descripción');
+  await expect(descripcion).toBeFocused();
+  await expect(descripcion).toHaveValue(
+    /^Alumno: .+\nClase: Matemáticas III \(A\)\nProfesor: .+\nReporte de incidencia:\n$/,
+  );
+  await descripcion.pressSequentially('Rompió una ventana.');
+  await formulario(page).getByLabel('Nivel de severidad').selectOption('Grave (+10 pts EWS)');
+  escuela.fallar({
+    ...{ metodo: 'POST', ruta: '/api/profesor-bitacora', veces: 1 },
+    ...{ estado: 422, cuerpo: { success: false, message: 'Este alumno ya no es de tu grupo.' } },
+  });
+  await guardar(page);
+  await expect(formulario(page).getByRole('alert')).toContainText('Este alumno ya no es de tu grupo.');
+  await expect(descripcion).toHaveValue(/Rompió una ventana\.$/);
+
+  await guardar(page);
+  await expect(aviso(page, 'Registro guardado (+10 pts EWS)')).toBeVisible();
+  await expect(registros(page).first()).toContainText('Severidad: GRAVE');
+  await expect(registros(page).first()).toContainText(nombre);
+});
+
+test('what is noted without a network becomes an entry when it is back, or is told to its author', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const [conocida] = bitacoraDe(escuela).splice(0);
+  const { tienda } = escuela.escuelas.cuenta('docente');
+  const control = tienda.alumnos.get(conocida?.Id_Alumnado ?? 0)?.Nro_de_Control ?? '';
+  const page = await entrarComo('docente', TELEFONO);
+  await page.goto(BITACORA);
+  await expect(page.getByText('No hay registros en la bitácora conductual')).toBeVisible();
+  await page.context().setOffline(true);
+  for (const [alumno, descripcion] of [
+    [control, 'Ayudó a un compañero.'],
+    ['no existe', 'Faltó a la ceremonia.'],
+  ] as const) {
+    await page.getByRole('button', { name: 'Nuevo registro' }).click();
+    await formulario(page).getByLabel('Identificador del alumno').fill(alumno);
+    await formulario(page).getByLabel('Descripción').fill(descripcion);
+    await guardar(page);
+    await expect(registros(page).filter({ hasText: descripcion })).toContainText('Pendiente de sincronizar');
+  }
+  await expect(page.locator('#total-meritos')).toHaveText('2');
+
+  await page.context().setOffline(false);
+  const rechazo = page.getByRole('dialog', { name: 'Registros no aceptados' });
+  await expect(rechazo).toContainText('Alumno no existe: Faltó a la ceremonia.');
+  await rechazo.getByRole('button', { name: 'Entendido' }).click();
+  await expect(registros(page)).toHaveCount(1);
+  await expect(registros(page)).not.toContainText('Pendiente');
+
+  await page.getByRole('button', { name: 'Eliminar registro' }).click();
+  await page.getByRole('button', { name: 'Sí, eliminar' }).click();
+  await expect(page.getByText('No hay registros en la bitácora conductual')).toBeVisible();
+  expect(bitacoraDe(escuela)).toEqual([]);
+});
