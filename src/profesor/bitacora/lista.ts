@@ -18,10 +18,19 @@ const LISTA = 'lista-bitacora';
 const dia = formatoDeFecha({ day: 'numeric', month: 'short', year: 'numeric' });
 const hora = formatoDeFecha({ hour: '2-digit', minute: '2-digit', hourCycle: 'h23' });
 
-const OBSERVACION: [dibujo: Icono, tono: string] = ['warning', 'is-warn'];
-const MARCAS: Record<string, typeof OBSERVACION> = { Merito: ['check', 'is-ok'], Demerito: ['close', 'is-bad'] };
+type Marca = [dibujo: Icono, tono: string];
 
-const TONOS: Record<string, string> = { MODERADA: 'is-warn', GRAVE: 'is-warn is-strong', CRITICA: 'is-bad' };
+const MARCAS = new Map<string, Marca>([
+  ['Merito', ['check', 'is-ok']],
+  ['Demerito', ['close', 'is-bad']],
+]);
+const OBSERVACION: Marca = ['warning', 'is-warn'];
+
+const TONOS = new Map([
+  ['MODERADA', 'is-warn'],
+  ['GRAVE', 'is-warn is-strong'],
+  ['CRITICA', 'is-bad'],
+]);
 
 const etiqueta = (texto: string, tono = '', dibujo?: Icono) =>
   html`<span class="tesmor-badge ${tono}">${dibujo ? icono(dibujo) : nothing}${texto}</span>`;
@@ -37,7 +46,7 @@ const botonEliminar = ({ id, alumno }: Anotacion) => html`
 
 function tarjeta(anotacion: Anotacion) {
   const { id, alumno, tipo, severidad, categoria, descripcion, fecha, tutorNotificado, canalizada } = anotacion;
-  const [dibujo, tono] = MARCAS[tipo] ?? OBSERVACION;
+  const [dibujo, tono] = MARCAS.get(tipo) ?? OBSERVACION;
   return html`
     <article class="flex items-start gap-2 py-3 pr-2">
       <span class="key grid justify-items-center text-xs">${id ? cuando(fecha) : icono('hourglass_top')}</span>
@@ -45,7 +54,7 @@ function tarjeta(anotacion: Anotacion) {
         <div class="flex flex-wrap gap-1.5">
           ${id ? nothing : etiqueta('Pendiente de sincronizar', 'is-warn')}
           ${etiqueta(tipo, tono, dibujo)}
-          ${etiqueta(`Severidad: ${severidad}`, TONOS[severidad])}
+          ${etiqueta(`Severidad: ${severidad}`, TONOS.get(severidad))}
           ${tutorNotificado ? etiqueta('Tutor notificado', 'is-info') : nothing}
           ${canalizada ? etiqueta('Orientación', 'is-info') : nothing}
         </div>

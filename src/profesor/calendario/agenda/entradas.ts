@@ -1,5 +1,6 @@
 // The teacher's own entries: on the server, or on the device until they can get there.
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { listaDe } from '../../../runtime/registro';
 import { traerConCopia } from '../../comun/con-copia';
 import {
   agregarEntrada,
@@ -7,6 +8,7 @@ import {
   type Entrada,
   eliminarEntrada,
   inicioDe,
+  leerGuardada,
   pedirAgenda,
 } from '../../comun/datos/agenda';
 import { copias, sinConexion } from '../../comun/dispositivo';
@@ -17,7 +19,10 @@ import { cambiarEnEspera, conPendientes, dejarEnEspera, esDeAqui, leerPendientes
 /** Refusals that stay the same however often the entry is sent. Some come with a status that says all is well. */
 const DEFINITIVOS = [200, 400, 404, 422];
 
-const leerCopia = async () => (await copias()?.obtenerEventosAgenda()) as unknown as Entrada[] | null | undefined;
+async function leerCopia(): Promise<Entrada[] | null> {
+  const guardadas = await copias()?.obtenerEventosAgenda();
+  return guardadas ? listaDe(guardadas, leerGuardada) : null;
+}
 
 /** The entries that are shown; before the first answer, those that the device remembers. */
 const entradasActuales = async () => estado.llegado.agenda ?? (await leerCopia()) ?? [];

@@ -4,7 +4,7 @@ import { cuerpoDe, type Entrada, leerEntrada } from '../../comun/datos/agenda';
 import { copias } from '../../comun/dispositivo';
 
 type Almacen = NonNullable<ReturnType<typeof copias>>;
-export type Captura = Awaited<ReturnType<Almacen['encolarEventoAgenda']>>;
+type Captura = Awaited<ReturnType<Almacen['encolarEventoAgenda']>>;
 
 const DE_AQUI = 'TMP_';
 

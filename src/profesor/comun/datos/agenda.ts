@@ -33,6 +33,19 @@ export function leerEntrada(cruda: Registro): Entrada {
   };
 }
 
+const esTipo = (tipo: string): tipo is TipoDeEntrada => Object.hasOwn(COLOR_DE_TIPO, tipo);
+
+/** An entry as the device keeps it, with what the server does not know of it. */
+export function leerGuardada(guardada: Registro): Entrada {
+  const tipo = texto(guardada, 'tipo');
+  return {
+    ...leerEntrada(guardada),
+    fecha: texto(guardada, 'fecha'),
+    hora: texto(guardada, 'hora'),
+    tipo: esTipo(tipo) ? tipo : 'personal',
+  };
+}
+
 /** Without an hour it starts with the day. */
 export const inicioDe = ({ fecha, hora }: Entrada): string => `${fecha}T${hora || '00:00'}:00`;
 

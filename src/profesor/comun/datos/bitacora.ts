@@ -33,7 +33,7 @@ const DIRECCION = '/api/profesor-bitacora';
 export const leerAnotacion = (cruda: Registro): Anotacion => ({
   id: idDe(cruda.Id_Bitacora),
   alumno: texto(cruda, 'Alumno_Nombre', 'Nro_de_Control') || `Alumno ${texto(cruda, 'Id_Alumnado')}`,
-  tipo: texto(cruda, 'Tipo'),
+  tipo: texto(cruda, 'Tipo') || 'Observacion',
   severidad: texto(cruda, 'Severidad') || 'LEVE',
   categoria: texto(cruda, 'Categoria'),
   descripcion: texto(cruda, 'Descripcion'),
