@@ -28,11 +28,16 @@ const guardarCola = (cola: Captura[]) => localStorage.setItem(COLA, JSON.stringi
 
 const propias = () => leerCola().filter((captura) => esDe(propietarioActual(), captura));
 
+function dejarAqui(payload: Registro) {
+  const cola = leerCola();
+  const timestamp = Math.max(Date.now(), ...cola.map((captura) => captura.timestamp + 1)); // no two share an id
+  guardarCola([...cola, { id: `LOCAL_${timestamp}`, payload, timestamp, ...propietarioActual() }]);
+}
+
 export async function dejarPendiente(payload: Registro): Promise<void> {
   const almacen = copias();
-  const timestamp = Date.now();
   if (almacen) await almacen.encolarBitacora(payload);
-  else guardarCola([...leerCola(), { id: `LOCAL_${timestamp}`, payload, timestamp, ...propietarioActual() }]);
+  else dejarAqui(payload);
   void window.TesmorOffline?.actualizarBadgesTabbar();
 }
 
