@@ -6,7 +6,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { listaDe, type Registro } from '../../runtime/registro';
 import { idDelProfesor } from '../../runtime/sesion/profesor-actual';
-import { copias, sinConexion } from '../comun/dispositivo';
+import { alEnviarse, copias, sinConexion } from '../comun/dispositivo';
 import { type ClaseCargada, claseCargada, claveDe, esLaMisma, nombresDe, ponerClase } from './clase-cargada';
 import {
   type Actividad,
@@ -156,17 +156,8 @@ export function soltarClase(): void {
   dibujar();
 }
 
-/** What waited on the device has reached the server: its rows, and whether they are published, are asked for again. */
-export function seguirEnviosDelDispositivo(): void {
-  const recargar = () => {
+/** What waited on the device has left it: its rows, and whether they are published, are asked for again. */
+export const seguirEnviosDelDispositivo = () =>
+  alEnviarse('calificaciones', () => {
     if (claseCargada() && esLaMisma(claseCargada(), eleccion.filtros)) void cargarDatosDeGrupo({ enSilencio: true });
-  };
-  document.addEventListener('tesmor:cola-enviada', (evento) => {
-    const { colas } = (evento as CustomEvent<{ colas: string[] }>).detail;
-    if (colas.includes('calificaciones')) recargar();
   });
-  // What the server refused is taken off the device without a word.
-  window.TesmorOffline?.Sync.onStatusChange(({ state, ...envio }) => {
-    if (state === 'synced' && 'count' in envio && !envio.count && claseCargada()?.enEspera) recargar();
-  });
-}
