@@ -17,6 +17,7 @@ export { clases } from './rutas/clases';
 export { cobranza } from './rutas/cobranza';
 export { contrasenas } from './rutas/contrasenas';
 export { cuentaAlumno } from './rutas/cuenta-alumno';
+export { cuentaDocente } from './rutas/cuenta-docente';
 export { diagnostico } from './rutas/diagnostico';
 export { docente } from './rutas/docente';
 export { documentos } from './rutas/documentos';

@@ -5,6 +5,7 @@ import type { Tienda } from '../tienda/tienda';
 
 type DeTutor = Extract<Cuenta, { portal: 'tutor' }>;
 export type DeAlumno = Extract<Cuenta, { portal: 'alumno' }>;
+export type DeProfesor = Extract<Cuenta, { portal: 'profesor' }>;
 
 /** Accounts that each kind of sign-in admits, in the order in which it looks for them. */
 export const PORTALES_DE: Record<string, Portal[]> = {

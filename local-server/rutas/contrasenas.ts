@@ -1,6 +1,5 @@
-import { ocultar } from '../acceso/codigos';
-import { guardarContrasena, revisarNueva } from '../acceso/contrasenas';
-import { correoDe, PORTALES_DE } from '../acceso/cuentas';
+import { PORTALES_DE } from '../acceso/cuentas';
+import { cambiarConPin, enviarPin } from '../acceso/pin';
 import { exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
 import { textoDe } from './leer';
@@ -13,18 +12,12 @@ export const contrasenas: Area = ({ ruta, tienda, codigos }) => {
     return cuenta;
   };
 
-  ruta('POST', '/api/auth/recover/solicitar', 'publico', ({ cuerpo }) => {
-    const cuenta = buscar(cuerpo);
-    codigos.enviar(codigos.abrir('contrasena', cuenta), correoDe(cuenta));
-    return exito(`Enviamos un código de verificación a ${ocultar(correoDe(cuenta))}.`);
-  });
+  ruta('POST', '/api/auth/recover/solicitar', 'publico', ({ cuerpo }) =>
+    exito(`Enviamos un código de verificación a ${enviarPin(codigos, buscar(cuerpo))}.`),
+  );
 
   ruta('POST', '/api/auth/recover/verificar', 'publico', ({ cuerpo }) => {
-    const cuenta = buscar(cuerpo);
-    const nueva = String(cuerpo.newPassword ?? '');
-    revisarNueva(cuenta, nueva);
-    codigos.comprobar(codigos.tramiteDe('contrasena', cuenta), cuerpo.pin);
-    guardarContrasena(cuenta, nueva);
+    cambiarConPin(codigos, buscar(cuerpo), cuerpo);
     return exito('Tu contraseña fue actualizada.');
   });
 };

@@ -1,8 +1,8 @@
-import { ocultar } from '../acceso/codigos';
 import { esSuContrasena, guardarContrasena, revisarNueva } from '../acceso/contrasenas';
+import { cambiarConPin, enviarPin } from '../acceso/pin';
 import { exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
-import { archivarAviso } from '../tienda/avisos';
+import { solicitarBaja } from '../tienda/bajas';
 import { vistaCuentaAlumno } from '../vistas/alumno';
 import { esCorreo, esTelefono, exigir, textoDe } from './leer';
 
@@ -45,32 +45,16 @@ export const cuentaAlumno: Area = ({ ruta, tienda, clave, codigos, llavero }) =>
     return exito('Tu contraseña fue actualizada.');
   });
 
-  ruta('POST', '/api/auth-alumno/cambiar-password/solicitar-pin', 'alumno', ({ quien }) => {
-    const { Correo_Alu } = quien.persona;
-    codigos.enviar(codigos.abrir('contrasena', quien), Correo_Alu);
-    return exito(`Enviamos un PIN de seguridad a ${ocultar(Correo_Alu)}.`);
-  });
+  ruta('POST', '/api/auth-alumno/cambiar-password/solicitar-pin', 'alumno', ({ quien }) =>
+    exito(`Enviamos un PIN de seguridad a ${enviarPin(codigos, quien)}.`),
+  );
   ruta('POST', '/api/auth-alumno/cambiar-password/confirmar', 'alumno', ({ quien, cuerpo }) => {
-    const nueva = String(cuerpo.newPassword ?? '');
-    revisarNueva(quien, nueva);
-    codigos.comprobar(codigos.tramiteDe('contrasena', quien), cuerpo.pin);
-    guardarContrasena(quien, nueva);
+    cambiarConPin(codigos, quien, cuerpo);
     return exito('Tu contraseña fue actualizada.');
   });
 
-  ruta('POST', '/api/alumno-config/solicitar-baja', 'alumno', ({ quien: { persona }, cuerpo }) => {
-    archivarAviso(
-      tienda,
-      { portal: 'personal', destinatario: null },
-      {
-        Tipo: 'SOLICITUD_BAJA_CUENTA',
-        Titulo: 'Solicitud de baja de cuenta',
-        Mensaje: `${persona.Nombre_Completo} solicita la baja de su cuenta. ${textoDe(cuerpo.motivo)}`.trim(),
-        Prioridad: 'high',
-        Origen_Rol: 'ALUMNO',
-        Id_Alumnado: persona.Id_Alumnado,
-      },
-    );
+  ruta('POST', '/api/alumno-config/solicitar-baja', 'alumno', ({ quien, cuerpo }) => {
+    solicitarBaja(tienda, quien, textoDe(cuerpo.motivo));
     return exito('Tu solicitud fue enviada. El plantel te contactará para confirmarla.');
   });
 };

@@ -12,6 +12,27 @@ const DIAS_RECIENTES = 30;
 const asignacionesDe = (tienda: Tienda, { Id_Profesor }: Profesor) =>
   tienda.asignacionesDe(Id_Profesor).filter(({ Horas_Semana }) => Horas_Semana > 0);
 
+/** The teacher as the profile shows them. */
+export function vistaFichaDocente(tienda: Tienda, profesor: Profesor) {
+  const asignaciones = asignacionesDe(tienda, profesor);
+  const clases = asignaciones.map(({ Id_Grado, Id_Grupo, Id_Turno }) => [Id_Grado, Id_Grupo, Id_Turno].join());
+  return {
+    nombre_completo: profesor.Nombre_Completo,
+    nro_empleado: profesor.Nro_Empleado,
+    estado: profesor.Estado_Prof,
+    total_materias: new Set(asignaciones.map(({ Id_Materia }) => Id_Materia)).size,
+    total_grupos: new Set(clases).size,
+    total_asignaciones: asignaciones.length,
+    curp: profesor.CURP,
+    fecha_nacimiento: profesor.fecha_nacimiento,
+    // A CURP has H and M, for "hombre" and "mujer"; here M is "masculino".
+    sexo: profesor.sexo === 'H' ? 'M' : 'F',
+    correo: profesor.Correo,
+    telefono: profesor.Telefono,
+    domicilio: profesor.domicilio,
+  };
+}
+
 /** The teacher's students, each once though he may have them in two subjects. */
 const alumnosDe = (tienda: Tienda, profesor: Profesor) => [
   ...new Map(
