@@ -17,6 +17,7 @@ import { pedirAgenda } from '../src/profesor/comun/datos/agenda';
 import { pedirClases } from '../src/profesor/comun/datos/clases';
 import { pedirClasesDeHoy } from '../src/profesor/comun/datos/clases-de-hoy';
 import { pedirLista } from '../src/profesor/comun/datos/listas';
+import { pedirPerfil as pedirPerfilDocente } from '../src/profesor/comun/datos/perfil';
 import { claseActiva, claseDelDia } from '../src/profesor/pantalla-qr/clase';
 import { pedirClasesActivas } from '../src/profesor/pantalla-qr/datos';
 import { idDePersona, nombreDePersona, rolDePersona } from '../src/runtime/sesion/persona';
@@ -55,6 +56,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["the teacher's home: today's classes", docente, pedirClasesDeHoy],
   ["a teacher's agenda", docente, pedirAgenda],
   ['a teacher', docente, async () => leerPersona(await docente.pedir('GET', '/api/auth-profesor/verify'))],
+  ["a teacher's profile", docente, pedirPerfilDocente],
   ['a colleague', direccion, async () => leerPersona(await direccion.pedir('GET', '/api/user'))],
   ['the AI diagnosis', direccion, pedirDiagnostico],
   ['daily attendance', direccion, () => pedirDias({ fechaInicio: fecha, fechaFin: fecha, grupo: 'A' })],

@@ -16,6 +16,7 @@ import type {
   detenerReceptorNfcActivo,
   isNfcReaderActive,
 } from './profesor/pase-lista/captura/proximidad/nfc';
+import type { FuncionesDelPerfil } from './profesor/perfil/funciones';
 import type { BleAttendanceEngine } from './profesor/radar/motor-radar';
 import type { actualizador } from './runtime/actualizador/actualizador';
 import type { sondaBiometrica } from './runtime/biometria/sonda';
@@ -43,7 +44,8 @@ declare global {
       Partial<FuncionesDeJustificaciones>,
       Partial<FuncionesDeTutores>,
       Partial<FuncionesDeReportes>,
-      Partial<FuncionesDeBitacora> {
+      Partial<FuncionesDeBitacora>,
+      Partial<FuncionesDelPerfil> {
     /** The moving background of the sign-in pages has started. */
     __TESMOR_MOLECULAR_INITIALIZED__?: boolean;
     /** The bridge has wrapped `fetch`. */

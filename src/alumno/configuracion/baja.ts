@@ -1,8 +1,8 @@
-import { html } from 'lit-html';
 import { mostrarEspera } from '../../runtime/avisos/carga';
+import { confirmarConPalabra } from '../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../runtime/controles';
-import { boton, campo } from '../../runtime/elementos';
+import { boton } from '../../runtime/elementos';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { empezarSalida, quitarSesion } from '../../runtime/sesion/salida';
@@ -24,22 +24,14 @@ const CLAVES_DE_LA_CUENTA = [
   CLAVE.llavesPermitidas,
 ];
 
-function exigirPalabra(): void {
-  if (campo('baja-palabra').value.trim().toUpperCase() !== 'ELIMINAR')
-    throw new Error('Debes escribir exactamente la palabra ELIMINAR para proceder.');
-}
-
 const preguntar = () =>
-  abrirDialogo({
-    icono: 'warning',
+  confirmarConPalabra({
     titulo: '¿Solicitar baja de cuenta?',
-    contenido: html`<p>Esta acción notificará al departamento de control escolar para iniciar el trámite de desvinculación y revocará de inmediato tus llaves biométricas y credenciales en este dispositivo.</p>
-      <div class="tesmor-field mt-4"><label for="baja-palabra">Escribe "ELIMINAR" para confirmar tu solicitud:</label>
-      <input id="baja-palabra" class="tesmor-input" placeholder="ELIMINAR" autocomplete="off" autocapitalize="characters"></div>`,
+    texto:
+      'Esta acción notificará al departamento de control escolar para iniciar el trámite de desvinculación y revocará de inmediato tus llaves biométricas y credenciales en este dispositivo.',
+    etiqueta: 'Escribe "ELIMINAR" para confirmar tu solicitud:',
+    siFalta: 'Debes escribir exactamente la palabra ELIMINAR para proceder.',
     confirmar: 'Sí, solicitar baja',
-    cancelar: 'Cancelar',
-    tono: 'peligro',
-    alConfirmar: exigirPalabra,
   });
 
 async function solicitar(): Promise<string> {
@@ -63,7 +55,7 @@ async function salir(): Promise<void> {
 }
 
 async function pedirBaja(): Promise<void> {
-  if (!(await preguntar()).confirmado) return;
+  if (!(await preguntar())) return;
   const mensaje = await solicitar();
   await abrirDialogo({
     icono: 'success',

@@ -1,5 +1,6 @@
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
+import { claveConOjo } from '../../signin/comun/clave-con-ojo';
 
 interface Clave {
   id: string;
@@ -11,8 +12,11 @@ interface Clave {
 
 const clave = ({ id, etiqueta, ejemplo, actual = false }: Clave) => html`
 <div class="tesmor-field"><label for="${id}">${etiqueta}</label>
-<div class="relative"><input id="${id}" type="password" class="tesmor-input pr-12!" placeholder="${ejemplo}" autocomplete="${actual ? 'current-password' : 'new-password'}" required${!actual && html` minlength="6"`}>
-<button type="button" class="btn-toggle-pass tesmor-hero-util-btn absolute! top-0 right-0" data-target="${id}" aria-controls="${id}" aria-pressed="false" title="Mostrar u ocultar contraseña">${icono('visibility')}</button></div>
+${claveConOjo({
+  id,
+  ejemplo,
+  atributos: html`autocomplete="${actual ? 'current-password' : 'new-password'}" required${!actual && html` minlength="6"`}`,
+})}
 </div>`;
 
 export const tarjetaContrasena = html`

@@ -1,23 +1,14 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { escribir } from '../../runtime/elementos';
+import { inicialesDe } from '../../runtime/formato/texto';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { mostrarContacto } from './contacto';
 import { type Perfil, pedirPerfil, perfilGuardado, SesionVencida } from './datos';
 import { mostrarLlave } from './llave';
 
-/** First letters of the first two words. */
-export const inicialesDe = (nombre: string): string =>
-  nombre
-    .trim()
-    .split(/\s+/)
-    .slice(0, 2)
-    .map(([letra = '']) => letra)
-    .join('')
-    .toUpperCase() || 'AL';
-
 function mostrarIdentidad(perfil: Perfil): void {
-  escribir('avatar-initials', inicialesDe(perfil.nombre));
+  escribir('avatar-initials', inicialesDe(perfil.nombre, 'AL'));
   escribir('disp-nombre', perfil.nombre);
   escribir('disp-control', `Matrícula: ${perfil.control}`);
   escribir('disp-curp', perfil.curp);

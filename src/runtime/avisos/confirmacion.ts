@@ -1,3 +1,5 @@
+import { html } from 'lit-html';
+import { campo } from '../elementos';
 import { abrirDialogo, type OpcionesDialogo } from './dialogo';
 
 type Pregunta = Pick<
@@ -16,3 +18,29 @@ export const confirmarAccion = (
   titulo: string,
   texto = '¿Está seguro? Esta acción no se puede deshacer.',
 ): Promise<boolean> => confirmar({ titulo, texto, confirmar: 'Sí, continuar', tono: 'peligro' });
+
+interface PreguntaConPalabra extends Omit<Pregunta, 'contenido'> {
+  /** Asks for the word. */
+  etiqueta: string;
+  /** What is said while it is not there. */
+  siFalta: string;
+}
+
+const PALABRA = 'ELIMINAR';
+
+/** Asks before something that nobody should do by a slip of the thumb: who agrees also writes "ELIMINAR". */
+export async function confirmarConPalabra({ texto, etiqueta, siFalta, ...pregunta }: PreguntaConPalabra) {
+  const { confirmado } = await abrirDialogo({
+    icono: 'warning',
+    cancelar: 'Cancelar',
+    tono: 'peligro',
+    ...pregunta,
+    contenido: html`<p>${texto}</p>
+      <div class="tesmor-field mt-4"><label for="palabra">${etiqueta}</label>
+      <input id="palabra" class="tesmor-input" placeholder=${PALABRA} autocomplete="off" autocapitalize="characters"></div>`,
+    alConfirmar() {
+      if (campo('palabra').value.trim().toUpperCase() !== PALABRA) throw new Error(siFalta);
+    },
+  });
+  return confirmado;
+}

@@ -2,13 +2,21 @@ import { expect, test } from 'vitest';
 import { formatearMoneda } from './dinero';
 import { formatearFecha, formatearFechaCorta, formatearFechaInput, parseFechaSegura } from './fecha';
 import { formatearHora } from './hora';
-import { escapeHtml } from './texto';
+import { escapeHtml, inicialesDe } from './texto';
 
 test('a value is shown as text inside markup', () => {
   expect(escapeHtml(`<b title="x">Ana & 'Luis' &lt;</b>`)).toBe(
     '&lt;b title=&quot;x&quot;&gt;Ana &amp; &#039;Luis&#039; &amp;lt;&lt;/b&gt;',
   );
   expect([escapeHtml(null), escapeHtml(undefined), escapeHtml(0)]).toEqual(['', '', '0']);
+});
+
+test.each([
+  ['Valeria  Guadalupe Pérez', 'VG'],
+  ['ángel', 'Á'],
+  ['  ', 'AL'],
+])('the initials of "%s" are %s', (nombre, iniciales) => {
+  expect(inicialesDe(nombre, 'AL')).toBe(iniciales);
 });
 
 test.each([

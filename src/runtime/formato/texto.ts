@@ -9,3 +9,13 @@ export const dosCifras = (valor: number | string): string => String(valor).padSt
 /** "1 alumno", "1,248 alumnos". */
 export const contar = (cuantos: number, uno: string, varios: string): string =>
   `${cuantos.toLocaleString('es-MX')} ${cuantos === 1 ? uno : varios}`;
+
+/** First letters of the first two words of a name, for the circle beside it. */
+export const inicialesDe = (nombre: string, siFalta: string): string =>
+  nombre
+    .trim()
+    .split(/\s+/)
+    .slice(0, 2)
+    .map(([letra = '']) => letra)
+    .join('')
+    .toUpperCase() || siFalta;

@@ -14,6 +14,7 @@ export const PRECARGA: string[] = [
   '/profesor/login.html',
   '/profesor/pantalla-qr.html',
   '/profesor/pase-lista.html',
+  '/profesor/perfil.html',
   '/tutor/dashboard.html',
 ];
 

@@ -1,4 +1,5 @@
 import { escribir, porId } from '../../../runtime/elementos';
+import { inicialesDe } from '../../../runtime/formato/texto';
 
 /** Who was read last. */
 export interface Lectura {
@@ -13,16 +14,9 @@ const VISIBLE_MS = 2800;
 
 let espera: ReturnType<typeof setTimeout> | undefined;
 
-const iniciales = (nombre: string) =>
-  nombre
-    .split(' ', 2)
-    .map(([letra = '']) => letra)
-    .join('')
-    .toUpperCase() || 'AL';
-
 /** Shows who was read, and what became of it. */
 export function mostrarTarjeta({ nombre, matricula, hora }: Lectura, estado: string, tono = ''): void {
-  escribir('match-avatar-text', iniciales(nombre));
+  escribir('match-avatar-text', inicialesDe(nombre, 'AL'));
   escribir('match-nombre', nombre);
   escribir('match-matricula', matricula);
   escribir('match-hora', hora);

@@ -1,0 +1,44 @@
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { numero, type Registro, texto, unoDe } from '../../../runtime/registro';
+
+/** The teacher as the school knows them. The device's copy has the server's names too. */
+export interface Perfil {
+  nombre_completo: string;
+  nro_empleado: string;
+  estado: string;
+  total_materias: number;
+  total_grupos: number;
+  total_asignaciones: number;
+  curp: string;
+  fecha_nacimiento: string;
+  /** `M` is "masculino", `F` "femenino". */
+  sexo: string;
+  correo: string;
+  telefono: string;
+  domicilio: string;
+}
+
+/** What teachers change themselves. */
+export type Contacto = Pick<Perfil, 'correo' | 'telefono' | 'domicilio'>;
+
+export const leerPerfil = (crudo: Registro): Perfil => ({
+  nombre_completo: texto(crudo, 'nombre_completo'),
+  nro_empleado: texto(crudo, 'nro_empleado'),
+  estado: texto(crudo, 'estado'),
+  total_materias: numero(crudo, 'total_materias') ?? 0,
+  total_grupos: numero(crudo, 'total_grupos') ?? 0,
+  total_asignaciones: numero(crudo, 'total_asignaciones') ?? 0,
+  curp: texto(crudo, 'curp'),
+  fecha_nacimiento: texto(crudo, 'fecha_nacimiento'),
+  sexo: texto(crudo, 'sexo'),
+  correo: texto(crudo, 'correo'),
+  telefono: texto(crudo, 'telefono'),
+  domicilio: texto(crudo, 'domicilio'),
+});
+
+const PERFIL = '/api/profesor-asistencia/perfil';
+
+export const pedirPerfil = () => pedir(PERFIL, { leer: ({ data }) => unoDe(data, leerPerfil) });
+
+export const guardarContacto = (cuerpo: Contacto) =>
+  pedir(PERFIL, { metodo: 'PUT', cuerpo, siSeNiega: 'Error al actualizar' });

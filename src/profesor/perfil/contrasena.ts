@@ -1,0 +1,160 @@
+// A new password with a code that comes by e-mail. Nobody is asked for the old one.
+import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
+import { alEnviar, conEspera } from '../../runtime/controles';
+import { boton, campo, escribir, mostrar, porId } from '../../runtime/elementos';
+import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { pedir } from '../../runtime/peticiones/pedir';
+import { prepararClaveVisible } from '../../signin/comun/clave-visible';
+import { correoRegistrado } from './perfil';
+
+const PASO = 'step-cambiar-password';
+const FORMULARIO = 'form-password';
+const REENVIAR = '¿No lo recibiste? Reenviar código';
+const ESPERA_MS = 60_000;
+
+/** What was typed stays: the phone's button is easily pressed. */
+export function cerrarPaso(): void {
+  mostrar(false, PASO);
+  boton('btn-solicitar-pin').focus();
+}
+
+const vaciar = () => porId(FORMULARIO, HTMLFormElement).reset();
+
+let cooldownTimer: ReturnType<typeof setInterval> | undefined;
+
+/** Another code may be asked for after a minute: counted by the clock, since phones hold timers while the e-mail is read. */
+function iniciarCooldownReenvio() {
+  const reenviar = boton('btn-reenviar-pin');
+  const fin = Date.now() + ESPERA_MS;
+  clearInterval(cooldownTimer);
+  reenviar.disabled = true;
+  reenviar.textContent = REENVIAR;
+  cooldownTimer = setInterval(() => {
+    const faltan = Math.ceil((fin - Date.now()) / 1000);
+    reenviar.textContent = faltan > 0 ? `Reenviar disponible en ${faltan}s...` : REENVIAR;
+    if (faltan > 0) return;
+    clearInterval(cooldownTimer);
+    reenviar.disabled = false;
+  }, 1000);
+}
+
+/** What the person reads when something was not done. */
+const porque = (error: unknown, titulo: string, sinConexion: string): OpcionesDialogo =>
+  error instanceof PeticionRechazada
+    ? { icono: 'error', titulo, texto: error.message }
+    : { icono: 'error', titulo: 'Error de conexión', texto: sinConexion };
+
+/** Says something, then leads to the field that it is about. */
+async function avisarYSeguir(aviso: OpcionesDialogo, lugar: string): Promise<void> {
+  await abrirDialogo({ ...aviso, sigueEnOtroSitio: true });
+  campo(lugar).focus();
+}
+
+const SIN_CORREO: OpcionesDialogo = {
+  icono: 'warning',
+  titulo: 'Correo no registrado',
+  texto: 'Primero debes registrar tu correo electrónico en la sección de Contacto para poder recibir el código PIN.',
+};
+
+/** Shows what to do with the code once it is on its way, and tells whether it is. */
+async function solicitarPin(): Promise<boolean> {
+  if (!(await correoRegistrado())) {
+    void abrirDialogo(SIN_CORREO);
+    return false;
+  }
+  try {
+    const mensaje = await pedir('/api/auth-profesor/solicitar-pin-password', {
+      metodo: 'POST',
+      siSeNiega: 'Error al procesar la solicitud.',
+    });
+    vaciar();
+    escribir('pin-status-msg', mensaje);
+    mostrar(true, PASO);
+    void avisarYSeguir({ icono: 'success', titulo: 'Código PIN enviado', texto: mensaje, cierraEn: 4000 }, 'input-pin');
+    return true;
+  } catch (error) {
+    void abrirDialogo(porque(error, 'No se pudo enviar el PIN', 'No se pudo comunicar con el servidor.'));
+    return false;
+  }
+}
+
+async function ejecutarSolicitudPin(pulsado: HTMLButtonElement): Promise<void> {
+  let enviado = false;
+  await conEspera(pulsado, 'Enviando código...', async () => {
+    enviado = await solicitarPin();
+  });
+  if (enviado) iniciarCooldownReenvio();
+}
+
+interface Cambio {
+  pin: string;
+  nueva: string;
+  repetida: string;
+}
+
+/** What keeps a new password from being sent, and the field where that is put right. */
+export function revisarCambio({
+  pin,
+  nueva,
+  repetida,
+}: Cambio): [titulo: string, texto: string, campo: string] | undefined {
+  if (pin.length < 6)
+    return [
+      'Código PIN incompleto',
+      'Por favor ingresa el código PIN de 6 dígitos que enviamos a tu correo.',
+      'input-pin',
+    ];
+  if (!/^(?=.*[a-z])(?=.*[A-Z])(?=.*[0-9]).{8,}$/s.test(nueva))
+    return [
+      'Contraseña no cumple los requisitos',
+      'La contraseña debe tener al menos 8 caracteres, incluir al menos una letra mayúscula, una letra minúscula y un número.',
+      'input-new-password',
+    ];
+  if (nueva !== repetida)
+    return [
+      'Las contraseñas no coinciden',
+      'Asegúrate de que la nueva contraseña y su confirmación sean exactamente iguales.',
+      'input-confirm-password',
+    ];
+  return undefined;
+}
+
+async function cambiar(pin: string, newPassword: string): Promise<void> {
+  try {
+    const texto = await pedir('/api/auth-profesor/cambiar-password', {
+      cuerpo: { pin, newPassword },
+      siSeNiega: 'Verifica el PIN ingresado.',
+    });
+    await abrirDialogo({ icono: 'success', titulo: 'Contraseña actualizada', texto, confirmar: 'Entendido' });
+    clearInterval(cooldownTimer);
+    vaciar();
+    cerrarPaso();
+  } catch (error) {
+    const sinConexion = 'No se pudo comunicar con el servidor para actualizar la contraseña.';
+    void abrirDialogo(porque(error, 'Error al cambiar contraseña', sinConexion));
+  }
+}
+
+function intentar() {
+  const pin = campo('input-pin').value.trim();
+  const nueva = campo('input-new-password').value;
+  const falla = revisarCambio({ pin, nueva, repetida: campo('input-confirm-password').value });
+  if (falla) {
+    const [titulo, texto, lugar] = falla;
+    return avisarYSeguir({ icono: 'warning', titulo, texto }, lugar);
+  }
+  return conEspera(boton('btn-confirmar-password'), 'Actualizando...', () => cambiar(pin, nueva));
+}
+
+export function setupPasswordChangeFlow(): void {
+  for (const id of ['toggle-new-password', 'toggle-confirm-password']) prepararClaveVisible(porId(id));
+  for (const id of ['btn-solicitar-pin', 'btn-reenviar-pin']) {
+    const pedido = boton(id);
+    pedido.addEventListener('click', () => void ejecutarSolicitudPin(pedido));
+  }
+  boton('btn-cancelar-password').addEventListener('click', () => {
+    vaciar();
+    cerrarPaso();
+  });
+  alEnviar(FORMULARIO, intentar);
+}

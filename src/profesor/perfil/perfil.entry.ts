@@ -1,0 +1,28 @@
+import { escribir, estaAbierto } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { atenderPasosAtras } from '../comun/atras';
+import { fechaConDia } from '../comun/horas';
+import { seguirReloj } from '../comun/reloj-pagina';
+import { setupBajaProfesorFlow } from './baja';
+import { cerrarEdicion, setupEditMode } from './contacto';
+import { cerrarPaso, setupPasswordChangeFlow } from './contrasena';
+import { publicarFunciones } from './funciones';
+import { cargarPerfil } from './perfil';
+
+const mostrarHoy = () => escribir('fecha-actual', fechaConDia(new Date()));
+
+function pasoAtras() {
+  if (estaAbierto('step-cambiar-password')) return cerrarPaso;
+  return estaAbierto('edit-contacto') ? cerrarEdicion : undefined;
+}
+
+iniciarPantalla(() => {
+  publicarFunciones();
+  atenderPasosAtras({ dialogos: [], despues: pasoAtras });
+  mostrarHoy();
+  seguirReloj(mostrarHoy);
+  setupEditMode();
+  setupPasswordChangeFlow();
+  setupBajaProfesorFlow();
+  void cargarPerfil();
+});

@@ -1,0 +1,93 @@
+import { expect, test } from './journey';
+
+const PERFIL = '/profesor/perfil.html';
+const DATOS = '**/api/profesor-asistencia/perfil';
+
+test('teachers keep their contact data up to date, and never save what they have not seen', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
+  await page.route(DATOS, (ruta) => ruta.abort());
+  await page.goto(PERFIL);
+  await expect(page.getByText('Perfil básico cargado desde credenciales locales')).toBeVisible();
+  await page.getByRole('button', { name: 'Editar' }).click();
+  await expect(page.getByText('Error al cargar perfil')).toBeVisible();
+  await expect(page.getByLabel('Domicilio')).toBeHidden();
+
+  await page.unroute(DATOS);
+  await page.getByRole('button', { name: 'Editar' }).click();
+  await expect(page.getByLabel('Domicilio')).toHaveValue(/Col\./);
+  await page.getByLabel('Teléfono').fill('55 1234 5678');
+  await page.getByRole('button', { name: 'Guardar cambios' }).click();
+  await expect(page.locator('.tesmor-toast')).toContainText(['El teléfono debe tener 10 dígitos']);
+  await page.getByLabel('Teléfono').fill('5512345678');
+  await page.getByRole('button', { name: 'Guardar cambios' }).click();
+  await expect(page.getByText('Perfil actualizado correctamente')).toBeVisible();
+  expect(escuela.escuelas.cuenta('docente', 'orvic318').cuenta.persona).toMatchObject({
+    Telefono: '5512345678',
+    domicilio: expect.stringContaining('Col.'),
+  });
+
+  await page.route(DATOS, (ruta) => ruta.abort());
+  await page.reload();
+  await expect(page.getByText('Perfil cargado desde almacenamiento local')).toBeVisible();
+  await expect(page.getByText('5512345678')).toBeVisible();
+});
+
+test('a PIN by e-mail gives a teacher a new password; who wants to leave tells the school', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente');
+  const dialogo = (titulo: string) => page.getByRole('dialog', { name: titulo });
+  await page.goto(PERFIL);
+  await page.getByRole('button', { name: 'Editar' }).click();
+  await page.getByRole('button', { name: 'Enviar código PIN' }).click();
+  await expect(dialogo('Código PIN enviado')).toBeVisible();
+  await page.clock.runFor(4500);
+  const pin = page.getByLabel('Código PIN');
+  await expect(pin).toBeFocused();
+  await expect(page.getByRole('button', { name: /^Reenviar disponible en 5\ds/ })).toBeDisabled();
+
+  const cambiar = async (nueva: string, repetida = nueva) => {
+    await pin.fill(escuela.bandeja.mensajes[0]?.codigo ?? '');
+    await page.getByLabel('Nueva contraseña').fill(nueva);
+    await page.getByLabel('Confirmar contraseña').fill(repetida);
+    await page.keyboard.press('Enter');
+  };
+  await cambiar('sencilla');
+  await dialogo('Contraseña no cumple los requisitos').getByRole('button').click();
+  await expect(page.getByLabel('Nueva contraseña')).toBeFocused();
+  await cambiar('Nueva1234', 'Nueva1235');
+  await dialogo('Las contraseñas no coinciden').getByRole('button').click();
+  await cambiar('Nueva1234');
+  await dialogo('Contraseña actualizada').getByRole('button', { name: 'Entendido' }).click();
+  await expect(pin).toBeHidden();
+  const entrar = (password: string) =>
+    page.evaluate(async (clave) => {
+      const cuerpo = JSON.stringify({ identifier: 'docente', password: clave });
+      const headers = { 'Content-Type': 'application/json' };
+      return (await fetch('/api/v2/auth/profesor', { method: 'POST', headers, body: cuerpo })).status;
+    }, password);
+  expect([await entrar('Orvic318'), await entrar('Nueva1234')]).toEqual([401, 200]);
+
+  await expect(page.getByLabel('Domicilio')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByLabel('Domicilio')).toBeHidden();
+
+  const pedirBaja = async () => {
+    await page.getByRole('button', { name: 'Solicitar baja' }).click();
+    await page.getByLabel('Escribe "ELIMINAR" para continuar:').fill(' eliminar ');
+    await page.getByRole('button', { name: 'Sí, solicitar baja' }).click();
+  };
+  await page.context().setOffline(true);
+  await pedirBaja();
+  await expect(dialogo('Error de conexión')).toContainText('No se pudo comunicar con el servidor.');
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+  await page.context().setOffline(false);
+  await pedirBaja();
+  await expect(dialogo('Solicitud enviada')).toBeVisible();
+  const { avisos } = escuela.escuelas.cuenta('docente', 'orvic318').tienda;
+  expect(avisos.filter(({ Tipo }) => Tipo === 'SOLICITUD_BAJA_CUENTA')).toMatchObject([{ portal: 'personal' }]);
+});
