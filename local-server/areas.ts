@@ -33,3 +33,4 @@ export { salida } from './rutas/salida';
 export { sesion } from './rutas/sesion';
 export { sistemaQr } from './rutas/sistema-qr';
 export { tutores } from './rutas/tutores';
+export { tutorados } from './rutas/tutorados';

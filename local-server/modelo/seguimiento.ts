@@ -1,4 +1,4 @@
-import type { Dia, Momento } from './tipos';
+import type { Clase, Dia, Momento } from './tipos';
 
 /** What proves a reason: a doctor's note, a ticket. */
 export interface Comprobante {
@@ -33,6 +33,12 @@ export interface Canalizacion {
   motivo: string;
   observaciones: string;
   Fecha: Momento;
+}
+
+/** A teacher looks after a class as a whole. */
+export interface Tutoria extends Clase {
+  Id_Asignacion: string;
+  Id_Profesor: string;
 }
 
 /** An entry of a teacher's own calendar. */

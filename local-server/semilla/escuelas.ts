@@ -12,6 +12,7 @@ import { ponerMarcas } from './marcas';
 import { sembrarPersonas } from './personas';
 import { PLANES } from './planes';
 import { sembrarSistemaQr } from './sistema-qr';
+import { sembrarTutorias } from './tutorias';
 
 /** The demo schools, each seeded when it is first asked for. */
 export class Escuelas {
@@ -47,6 +48,7 @@ export class Escuelas {
     sembrarSistemaQr(tienda);
     sembrarLibretas(tienda);
     if (id === 'marcas') ponerMarcas(tienda);
+    sembrarTutorias(tienda);
     this.#tiendas.set(id, tienda);
     return tienda;
   }

@@ -16,7 +16,7 @@ import type {
   Periodo,
   Turno,
 } from '../modelo/horarios';
-import type { Anotacion, Canalizacion, EntradaAgenda, Justificacion } from '../modelo/seguimiento';
+import type { Anotacion, Canalizacion, EntradaAgenda, Justificacion, Tutoria } from '../modelo/seguimiento';
 import type { Telefono } from '../modelo/telefonos';
 import type {
   Alumno,
@@ -87,6 +87,8 @@ export class Tienda {
   readonly tiposActividad = new Map<number, TipoActividad>();
   readonly criterios = new Map<number, Criterio>();
   readonly actividades = new Map<number, Actividad>();
+  /** By class. */
+  readonly tutorias = new Map<string, Tutoria>();
   /** By activity and student. */
   readonly notas = new Map<string, Nota>();
   /** By student, subject and period. */

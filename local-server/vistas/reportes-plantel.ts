@@ -34,6 +34,11 @@ function porcentajeDe(dias: DiaEnPuerta[]): number {
   return porcentaje(Puntuales + ConRetraso, dias.length);
 }
 
+export const resumenDePlantel = (dias: DiaEnPuerta[]) => ({
+  PorcentajeAsistencia: porcentajeDe(dias),
+  ...contar(dias),
+});
+
 /** Those who came in, with the hour. */
 const llegadasDe = (dias: DiaEnPuerta[]) =>
   dias.flatMap((dia) =>

@@ -1,0 +1,15 @@
+import type { Tienda } from '../tienda/tienda';
+import { clasesActivas, tomarGrupo } from '../tienda/tutorias';
+import { GRADO_EN_CURSO } from './planes';
+
+const SUYOS = ['A', 'C'];
+
+/** The account `docente` is the tutor of the class going on now and of another one; the last class still has none. */
+export function sembrarTutorias(tienda: Tienda) {
+  const [docente, , ...colegas] = tienda.profesores.values();
+  clasesActivas(tienda).forEach((clase, lugar, { length }) => {
+    const esSuyo = clase.Id_Grado === GRADO_EN_CURSO && SUYOS.includes(clase.Id_Grupo.trim());
+    const tutor = esSuyo ? docente : colegas[lugar];
+    if (tutor && (esSuyo || lugar < length - 1 || length < 3)) tomarGrupo(tienda, tutor, clase);
+  });
+}
