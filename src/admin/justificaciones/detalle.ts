@@ -1,9 +1,9 @@
 import { html, render } from 'lit-html';
 import { dato } from '../../runtime/dato';
 import { prepararPanel } from '../../runtime/dialogos/panel';
+import { dosLineas } from '../../runtime/dos-lineas';
 import { boton, mostrar, porId } from '../../runtime/elementos';
 import type { Justificacion } from '../comun/datos/justificaciones';
-import { dosLineas } from '../comun/dos-lineas';
 import { enlaceAlComprobante } from './comprobante';
 import { aprobar, rechazar } from './dictamen';
 import { insigniaDeEstado, PENDIENTE } from './estado';

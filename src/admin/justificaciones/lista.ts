@@ -1,5 +1,6 @@
 import { html, render } from 'lit-html';
 import { tiraDeCifras } from '../../runtime/cifras';
+import { dosLineas } from '../../runtime/dos-lineas';
 import { campo, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
@@ -8,7 +9,6 @@ import { accion } from '../../runtime/listas/accion';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
 import { type Justificacion, pedirJustificaciones } from '../comun/datos/justificaciones';
-import { dosLineas } from '../comun/dos-lineas';
 import { enlaceAlComprobante } from './comprobante';
 import { verDetalle } from './detalle';
 import { aprobar, eliminar } from './dictamen';

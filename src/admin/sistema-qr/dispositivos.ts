@@ -1,10 +1,10 @@
+import { dosLineas } from '../../runtime/dos-lineas';
 import { coincide } from '../../runtime/formato/busqueda';
 import { formatearFecha } from '../../runtime/formato/fecha';
 import { accion } from '../../runtime/listas/accion';
 import { type Lista, prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
 import { type Dispositivo, pedirDispositivos, quitarDispositivo } from '../comun/datos/sistema-qr';
-import { dosLineas } from '../comun/dos-lineas';
 import { situacion } from './celdas';
 import { quitarDe } from './quitar';
 

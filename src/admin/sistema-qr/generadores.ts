@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
+import { dosLineas } from '../../runtime/dos-lineas';
 import { porId } from '../../runtime/elementos';
 import { formatearFecha } from '../../runtime/formato/fecha';
 import { accion } from '../../runtime/listas/accion';
@@ -8,7 +9,6 @@ import { recargar } from '../../runtime/listas/cargar-en';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
 import { activarGenerador, type Generador, pedirGeneradores, quitarGenerador } from '../comun/datos/sistema-qr';
-import { dosLineas } from '../comun/dos-lineas';
 import { situacion } from './celdas';
 import { quitarDe } from './quitar';
 import { TIPOS } from './tipos';

@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { guardarArchivo } from '../../runtime/descargas';
+import { dosLineas } from '../../runtime/dos-lineas';
 import { boton, porId } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { formatearFechaInput, leerMomento } from '../../runtime/formato/fecha';
@@ -12,7 +13,6 @@ import { abrirFiltros } from '../../runtime/listas/filtros';
 import { paginas } from '../../runtime/listas/paginas';
 import { type Columna, tabla } from '../../runtime/listas/tabla';
 import { type Checkin, pedirCheckins } from '../comun/datos/sistema-qr';
-import { dosLineas } from '../comun/dos-lineas';
 
 const ITEMS_PER_PAGE = 50;
 const LISTA = 'lista-historial';

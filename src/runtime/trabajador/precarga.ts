@@ -15,6 +15,7 @@ export const PRECARGA: string[] = [
   '/profesor/pantalla-qr.html',
   '/profesor/pase-lista.html',
   '/profesor/perfil.html',
+  '/profesor/tutorados.html',
   '/tutor/dashboard.html',
 ];
 

@@ -1,0 +1,168 @@
+// The groups that a teacher looks after as their tutor, and how their students stand.
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } from '../../../runtime/registro';
+import { siHayNegativa } from './negativa';
+
+/** A code as the server writes it, blanks and all: it wants it back like that. */
+type Codigo = string | number;
+
+interface Clase {
+  idGrado: Codigo;
+  idGrupo: Codigo;
+  idTurno: Codigo;
+  grado: string;
+  grupo: string;
+  turno: string;
+  alumnos: number;
+}
+
+const leerClase = (crudo: Registro): Clase => ({
+  idGrado: crudo.Id_Grado as Codigo,
+  idGrupo: crudo.Id_Grupo as Codigo,
+  idTurno: crudo.Id_Turno as Codigo,
+  grado: texto(crudo, 'NomGrado'),
+  grupo: texto(crudo, 'Grupo'),
+  turno: texto(crudo, 'Turno'),
+  alumnos: numero(crudo, 'TotalAlumnos') ?? 0,
+});
+
+export interface GrupoTutorado extends Clase {
+  idAsignacion: string;
+  idCiclo: Codigo;
+}
+
+const leerGrupo = (crudo: Registro): GrupoTutorado => ({
+  ...leerClase(crudo),
+  idAsignacion: idDe(crudo.Id_Asignacion),
+  idCiclo: crudo.Id_Ciclo as Codigo,
+});
+
+/** A refusal means that the teacher has none. */
+export const pedirMisGrupos = (): Promise<GrupoTutorado[]> =>
+  pedir('/api/tutorados/mis-grupos', { leer: ({ data }) => listaDe(data, leerGrupo) }).catch(siHayNegativa([]));
+
+/** A student of a tutored group. What the server does not tell is missing. */
+export interface Tutorado {
+  id: string;
+  nombre: string;
+  control: string;
+  curp: string;
+  /** Attendance in per cent, at the gate and in class. */
+  plantel?: number;
+  clases?: number;
+  asistencias: number;
+  retardos: number;
+  faltas: number;
+  /** Of the early warning. */
+  nivel: string;
+  puntos: number;
+  tendencia: string;
+  /** The guardian's account, if there is one. */
+  idTutor: string;
+  tutor: string;
+  telefonoTutor: string;
+  /** How older records name the guardian. */
+  tutorAnterior: string;
+}
+
+const leerTutorado = (crudo: Registro): Tutorado => ({
+  id: texto(crudo, 'Id_Alumnado'),
+  nombre: texto(crudo, 'Nombre_Completo'),
+  control: texto(crudo, 'Nro_de_Control', 'Id_Alumnado'),
+  curp: texto(crudo, 'CURP'),
+  plantel: numero(crudo, 'Porcentaje_Plantel'),
+  clases: numero(crudo, 'Porcentaje_Clases'),
+  asistencias: numero(crudo, 'Asistencias_Plantel') ?? 0,
+  retardos: numero(crudo, 'Retardos_Plantel') ?? 0,
+  faltas: numero(crudo, 'Faltas_Plantel') ?? 0,
+  nivel: texto(crudo, 'EWS_Nivel'),
+  puntos: numero(crudo, 'EWS_Score') ?? 0,
+  tendencia: texto(crudo, 'EWS_Tendencia') || 'Estable',
+  idTutor: idDe(crudo.Id_Tutor),
+  tutor: texto(crudo, 'Tutor_Nombre'),
+  telefonoTutor: texto(crudo, 'Tutor_Telefono', 'TelLegacy'),
+  tutorAnterior: texto(crudo, 'NomTutorLegacy'),
+});
+
+const numeros = (valor: unknown) => (Array.isArray(valor) ? valor.map(Number) : []);
+const textos = (valor: unknown) => (Array.isArray(valor) ? valor.map(String) : []);
+
+/** The name of the cycle that an answer speaks of; empty where it has none. */
+const cicloDe = ({ ciclo }: Registro) => texto(registroDe(ciclo), 'Nombre_Ciclo');
+
+const leerMetricas = (crudo: Registro) => ({
+  ciclo: cicloDe(crudo),
+  cifras: unoDe(crudo.kpis, (kpis) => ({
+    alumnos: numero(kpis, 'totalAlumnos'),
+    plantel: numero(kpis, 'promedioAsistenciaPlantel'),
+    clases: numero(kpis, 'promedioAsistenciaClases'),
+    enRiesgo: numero(kpis, 'alumnosEnRiesgo'),
+    criticos: numero(kpis, 'alumnosCriticos') ?? 0,
+    altos: numero(kpis, 'alumnosAltos') ?? 0,
+    medios: numero(kpis, 'alumnosMedios') ?? 0,
+  })),
+  materias: unoDe(crudo.graficaMateriasBarras, ({ labels, asistencias, retardos, faltas }) => ({
+    nombres: textos(labels),
+    asistencias: numeros(asistencias),
+    retardos: numeros(retardos),
+    faltas: numeros(faltas),
+  })),
+  riesgo: unoDe(crudo.graficaRiesgoDonut, ({ labels, data, colors }) => ({
+    niveles: textos(labels),
+    alumnos: numeros(data),
+    colores: textos(colors),
+  })),
+  alumnos: listaDe(crudo.alumnos, leerTutorado),
+});
+
+export type Metricas = ReturnType<typeof leerMetricas>;
+
+const SIN_METRICAS = 'No se pudieron calcular las métricas';
+
+export const pedirMetricas = ({ idGrado, idGrupo, idTurno, idCiclo }: GrupoTutorado): Promise<Metricas> =>
+  pedir('/api/tutorados/metricas', {
+    filtros: { idGrado, idGrupo, idTurno, idCiclo },
+    siSeNiega: SIN_METRICAS,
+    leer({ data }) {
+      if (!data) throw new PeticionRechazada(SIN_METRICAS, 200);
+      return unoDe(data, leerMetricas);
+    },
+  });
+
+/** A group of the school, whoever looks after it. */
+export interface GrupoActivo extends Clase {
+  /** Of its tutor, if it has one. */
+  idAsignacion: Codigo;
+  esMio: boolean;
+  tieneTutor: boolean;
+  tutor: string;
+}
+
+const leerGrupoActivo = (crudo: Registro): GrupoActivo => ({
+  ...leerClase(crudo),
+  idAsignacion: crudo.Id_Asignacion as Codigo,
+  esMio: siNo(crudo, 'Es_Mi_Grupo'),
+  tieneTutor: siNo(crudo, 'Tiene_Tutor'),
+  tutor: texto(crudo, 'Tutor_Nombre'),
+});
+
+export const pedirGruposActivos = () =>
+  pedir('/api/tutorados/grupos-activos-sistema', {
+    siSeNiega: 'No fue posible consultar el catálogo de grupos activos.',
+    leer: ({ data }) =>
+      unoDe(data, (catalogo) => ({ ciclo: cicloDe(catalogo), grupos: listaDe(catalogo.grupos, leerGrupoActivo) })),
+  });
+
+/** Takes a group; from a colleague only where that is meant. */
+export const tomarGrupo = ({ idGrado, idGrupo, idTurno }: GrupoActivo, forzarReasignacion: boolean): Promise<string> =>
+  pedir('/api/tutorados/seleccionar-grupo', {
+    cuerpo: { idGrado, idGrupo, idTurno, forzarReasignacion },
+    siSeNiega: 'Ocurrió un error al procesar la selección.',
+  });
+
+export const dejarGrupo = ({ idAsignacion }: GrupoActivo): Promise<string> =>
+  pedir('/api/tutorados/desvincular-grupo', {
+    cuerpo: { idAsignacion },
+    siSeNiega: 'Error al procesar la solicitud.',
+  });

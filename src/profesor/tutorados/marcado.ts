@@ -1,0 +1,70 @@
+import { encabezado } from '../../pages/encabezado';
+import { barraDeFiltros, buscador, desplegable } from '../../pages/filtros';
+import { tarjetaDeGrafica } from '../../pages/grafica';
+import { html } from '../../pages/html';
+import { icono } from '../../pages/icono';
+import { panelLateral } from '../../pages/panel';
+
+export const cabeza = encabezado({
+  titulo: 'Grupos tutorados',
+  texto: 'Asistencia y alertas de los grupos que acompañas',
+  insignia: { id: 'ciclo', texto: 'Ciclo escolar' },
+  acciones: [{ id: 'elegir-grupos', icono: 'co_present', texto: 'Elegir grupos' }],
+});
+
+export const sinGrupos = html`
+<section id="sin-grupos" class="tesmor-card hidden"><div class="tesmor-empty">${icono('co_present')}
+<h2>Aún no acompañas a ningún grupo</h2>
+<p class="text-sm">Elige uno del catálogo para ver su asistencia, sus alertas y a los tutores de sus alumnos.</p>
+<button type="button" id="elegir-primero" class="tesmor-btn is-primary">Elegir un grupo</button>
+</div></section>`;
+
+const graficas = html`
+<div class="grid gap-4 lg:grid-cols-[minmax(0,2fr)_minmax(0,1fr)]">
+${tarjetaDeGrafica({ id: 'materias', titulo: 'Asistencia por materia', seDesplaza: true, alto: 320 })}
+${tarjetaDeGrafica({ id: 'riesgo', titulo: 'Alerta temprana', alto: 320 })}
+</div>`;
+
+const alumnos = html`
+<section class="tesmor-card is-list" aria-labelledby="alumnos-titulo">
+<h2 id="alumnos-titulo" class="px-4 pt-4">Alumnos del grupo</h2>
+${barraDeFiltros('filtros', [
+  buscador({ nombre: 'buscado', ejemplo: 'Buscar por alumno, control o tutor' }),
+  desplegable({
+    nombre: 'nivel',
+    todos: 'Todos los niveles',
+    opciones: [
+      ['CRITICO', 'Crítico'],
+      ['ALTO', 'Alto'],
+      ['MEDIO', 'Medio'],
+      ['BAJO', 'Bajo'],
+      ['SIN_RIESGO', 'Sin riesgo'],
+    ],
+  }),
+])}
+<div id="alumnos"></div>
+</section>`;
+
+export const tablero = html`
+<div class="tesmor-field mb-4 max-w-xl"><label for="grupo">Grupo</label><select id="grupo" class="tesmor-input"><option>Cargando...</option></select></div>
+<div id="espera"></div>
+<div id="tablero" class="hidden grid gap-4"><div id="cifras"></div>${graficas}${alumnos}</div>`;
+
+export const ficha = panelLateral({
+  id: 'ficha',
+  titulo: 'Ficha del alumno',
+  atiendeLaPantalla: true,
+  soloLectura: true,
+  contenido: html`<div id="ficha-datos"></div>`,
+  pie: html`<button type="button" class="tesmor-btn" data-close-modal>Cerrar</button><a id="ficha-chat" class="tesmor-btn is-primary">${icono('forum')}Escribir al tutor</a>`,
+});
+
+export const catalogo = panelLateral({
+  id: 'catalogo',
+  titulo: 'Grupos del plantel',
+  atiendeLaPantalla: true,
+  contenido: html`
+<p class="mb-3 flex flex-wrap items-center gap-2 text-sm text-ink-2"><span id="catalogo-ciclo" class="tesmor-badge is-info">Ciclo escolar</span><span id="catalogo-total" role="status"></span></p>
+<form id="catalogo-filtros" autocomplete="off">${buscador({ nombre: 'buscado', ejemplo: 'Buscar por grado, grupo, turno o tutor' })}</form>
+<div id="catalogo-grupos" class="mt-3"></div>`,
+});
