@@ -124,23 +124,27 @@ export function prepararCatalogo(alCambiar: () => Promise<void>): void {
       ${accionDe(grupo)}
     </li>`;
 
-  const lista = prepararLista<GrupoActivo>('catalogo-grupos', {
-    filtros: 'catalogo-filtros',
-    pedir: pedirCatalogo,
-    aqui: {
-      buscado: ({ grado, grupo, turno, tutor }, buscado) => coincide(buscado, grado, grupo, turno, tutor),
-    },
-    clave: ({ grado, grupo, turno }) => `${grado} ${grupo} ${turno}`,
-    cosas: 'grupos',
-    dibujar: (visibles) => html`<ul class="tesmor-register">${visibles.map(renglon)}</ul>`,
-    vacio: { icon: icono('co_present'), title: 'El plantel no tiene grupos activos', description: '' },
-    sinCoincidencias: { title: 'No se encontraron grupos escolares que coincidan con la búsqueda.', description: '' },
-  });
+  const preparar = () =>
+    prepararLista<GrupoActivo>('catalogo-grupos', {
+      filtros: 'catalogo-filtros',
+      pedir: pedirCatalogo,
+      aqui: {
+        buscado: ({ grado, grupo, turno, tutor }, buscado) => coincide(buscado, grado, grupo, turno, tutor),
+      },
+      clave: ({ grado, grupo, turno }) => `${grado} ${grupo} ${turno}`,
+      cosas: 'grupos',
+      dibujar: (visibles) => html`<ul class="tesmor-register">${visibles.map(renglon)}</ul>`,
+      vacio: { icon: icono('co_present'), title: 'El plantel no tiene grupos activos', description: '' },
+      sinCoincidencias: { title: 'No se encontraron grupos escolares que coincidan con la búsqueda.', description: '' },
+    });
+
+  let lista: ReturnType<typeof preparar> | undefined;
 
   /** All of it, whatever was looked for before. */
   function cargarCatalogo() {
     porId('catalogo-filtros', HTMLFormElement).reset();
-    void lista.recargar();
+    if (lista) void lista.recargar();
+    else lista = preparar();
   }
 
   for (const id of ['elegir-grupos', 'elegir-primero'])

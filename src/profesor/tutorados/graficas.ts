@@ -1,8 +1,11 @@
 import { colorDelServidor, type GraficaConEjes, type GraficaRedonda } from '../../runtime/grafica/grafica';
 import type { Metricas } from '../comun/datos/tutorados';
 
+/** Names of subjects are long: on a phone they stand beside the bars. */
+const acostada = () => innerWidth <= 900;
+
 export const graficaDeMaterias = ({ materias }: Metricas): GraficaConEjes => ({
-  tipo: 'horizontales',
+  tipo: acostada() ? 'horizontales' : 'barras',
   nombres: materias.nombres,
   series: [
     { nombre: 'Asistencias', valores: materias.asistencias, color: 'ok' },

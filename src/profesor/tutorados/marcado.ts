@@ -7,9 +7,7 @@ import { panelLateral } from '../../pages/panel';
 
 export const cabeza = encabezado({
   titulo: 'Grupos tutorados',
-  texto: 'Asistencia y alertas de los grupos que acompañas',
   insignia: { id: 'ciclo', texto: 'Ciclo escolar' },
-  acciones: [{ id: 'elegir-grupos', icono: 'co_present', texto: 'Elegir grupos' }],
 });
 
 export const sinGrupos = html`
@@ -29,7 +27,7 @@ const alumnos = html`
 <section class="tesmor-card is-list" aria-labelledby="alumnos-titulo">
 <h2 id="alumnos-titulo" class="px-4 pt-4">Alumnos del grupo</h2>
 ${barraDeFiltros('filtros', [
-  buscador({ nombre: 'buscado', ejemplo: 'Buscar por alumno, control o tutor' }),
+  buscador({ nombre: 'buscado', ejemplo: 'Alumno, control o tutor' }),
   desplegable({
     nombre: 'nivel',
     todos: 'Todos los niveles',
@@ -46,7 +44,10 @@ ${barraDeFiltros('filtros', [
 </section>`;
 
 export const tablero = html`
-<div class="tesmor-field mb-4 max-w-xl"><label for="grupo">Grupo</label><select id="grupo" class="tesmor-input"><option>Cargando...</option></select></div>
+<div class="mb-4 flex items-end gap-3">
+<div class="tesmor-field min-w-0 flex-1 sm:max-w-xl"><label for="grupo">Grupo</label><select id="grupo" class="tesmor-input"><option>Cargando...</option></select></div>
+<button type="button" id="elegir-grupos" class="tesmor-btn" title="Elegir los grupos que acompañas">${icono('co_present')}<span class="narrow:sr-only">Elegir grupos</span></button>
+</div>
 <div id="espera"></div>
 <div id="tablero" class="hidden grid gap-4"><div id="cifras"></div>${graficas}${alumnos}</div>`;
 
@@ -65,6 +66,6 @@ export const catalogo = panelLateral({
   atiendeLaPantalla: true,
   contenido: html`
 <p class="mb-3 flex flex-wrap items-center gap-2 text-sm text-ink-2"><span id="catalogo-ciclo" class="tesmor-badge is-info">Ciclo escolar</span><span id="catalogo-total" role="status"></span></p>
-<form id="catalogo-filtros" autocomplete="off">${buscador({ nombre: 'buscado', ejemplo: 'Buscar por grado, grupo, turno o tutor' })}</form>
+<form id="catalogo-filtros" autocomplete="off">${buscador({ nombre: 'buscado', ejemplo: 'Grado, grupo, turno o tutor' })}</form>
 <div id="catalogo-grupos" class="mt-3"></div>`,
 });

@@ -53,7 +53,7 @@ const COLUMNAS: Columna<Tutorado>[] = [
   {
     titulo: 'Inasistencias',
     celda: ({ faltas, retardos }) =>
-      html`<div><span class="text-bad-ink">${faltas} faltas</span><span class="block text-xs text-ink-2">${retardos} retardos</span></div>`,
+      html`<div><span class=${faltas ? 'text-bad-ink' : ''}>${faltas} faltas</span><span class="block text-xs text-ink-2">${retardos} retardos</span></div>`,
   },
   { papel: 'estado', titulo: 'Alerta temprana', celda: insigniaDeRiesgo },
   {

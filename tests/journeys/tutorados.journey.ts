@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+const TUTORADOS = '/profesor/tutorados.html';
+const renglon = (page: Page, grupo: string) => page.locator('#catalogo li').filter({ hasText: grupo });
+
+test('a teacher takes a free group, takes one over from a colleague, and gives both up', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente.nuevo');
+  const dialogo = (titulo: string) => page.getByRole('dialog', { name: titulo });
+  const nuevas = () => escuela.peticiones.filter(({ camino }) => camino === '/api/tutorados/seleccionar-grupo');
+  await page.goto(TUTORADOS);
+  await expect(page.getByLabel('Grupo', { exact: true })).toHaveText('Sin grupos asignados');
+  await page.getByRole('button', { name: 'Elegir un grupo' }).click();
+  await page.getByRole('button', { name: 'Seleccionar como mi grupo' }).click();
+  await expect(page.getByLabel('Grupo', { exact: true })).toContainText('Quinto Semestre C');
+  await expect(page.getByText(/^No\. \d+$/).first()).toBeVisible();
+
+  await page.getByRole('button', { name: 'Elegir grupos' }).click();
+  await page.getByPlaceholder('Grado, grupo, turno o tutor').fill('quinto b');
+  await expect(page.locator('#catalogo li')).toHaveCount(1);
+  const colega = await renglon(page, 'Quinto Semestre B').locator('.tesmor-badge').innerText();
+  await page.getByRole('button', { name: 'Reasignar a mí' }).click();
+  await expect(dialogo('Reasignar grupo tutorado')).toContainText(
+    `El grupo Quinto Semestre B (Matutino) se encuentra asignado actualmente al docente ${colega.trim()}.`,
+  );
+  await page.getByRole('button', { name: 'Cancelar' }).click();
+  expect(nuevas()).toHaveLength(1);
+  await page.getByRole('button', { name: 'Reasignar a mí' }).click();
+  await page.getByRole('button', { name: 'Sí, reasignar a mi cuenta' }).click();
+  await expect(page.getByLabel('Grupo', { exact: true }).locator('option')).toHaveCount(2);
+
+  await page.getByRole('button', { name: 'Elegir grupos' }).click();
+  for (const grupo of ['Quinto Semestre B', 'Quinto Semestre C']) {
+    await renglon(page, grupo).getByRole('button', { name: 'Desvincular' }).click();
+    await page.getByRole('button', { name: 'Sí, desvincular' }).click();
+    await expect(renglon(page, grupo)).toContainText('Sin tutor asignado');
+  }
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('heading', { name: 'Aún no acompañas a ningún grupo' })).toBeVisible();
+});
+
+test('figures, students and selector always speak of the same group', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
+  await page.goto(TUTORADOS);
+  const grupo = page.getByLabel('Grupo', { exact: true });
+  const alumno = page.getByText('Juan Carlos Peña Bautista');
+  await expect(alumno).toBeVisible();
+  await page.getByLabel('Todos los niveles').selectOption('Crítico');
+  await expect(alumno).toBeHidden();
+
+  const metricas = { metodo: 'GET', ruta: '/api/tutorados/metricas' } as const;
+  escuela.fallar({ ...metricas, estado: 500, cuerpo: { success: false, message: 'Servidor en mantenimiento.' } });
+  const [primero = '', segundo = ''] = await grupo.locator('option').allInnerTexts();
+  await grupo.selectOption(segundo);
+  await expect(page.locator('.tesmor-toast')).toContainText(['Error al procesar métricas']);
+  await expect(grupo.locator('option:checked')).toHaveText(primero);
+
+  // The answer for the second group comes after the teacher has gone back to the first one.
+  escuela.fallar({ ...metricas, retraso: 800 });
+  await grupo.selectOption(segundo);
+  const tardia = page.waitForResponse((una) => una.url().includes('idGrupo=C'));
+  await grupo.selectOption(primero);
+  await tardia;
+  await expect(alumno).toBeVisible();
+  await expect(page.getByLabel('Todos los niveles')).toHaveValue('');
+  await grupo.selectOption(segundo);
+  await expect(alumno).toBeHidden();
+
+  await page
+    .getByRole('button', { name: /^Ver ficha de/ })
+    .first()
+    .click();
+  await expect(page.getByRole('dialog', { name: 'Ficha del alumno' })).toContainText('Tendencia:');
+  await expect(page.getByRole('link', { name: 'Escribir al tutor' })).toHaveAttribute(
+    'href',
+    /tutorId=\d+&alumnoId=\d+/,
+  );
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog', { name: 'Ficha del alumno' })).toBeHidden();
+});
