@@ -18,6 +18,7 @@ import { pedirClases } from '../src/profesor/comun/datos/clases';
 import { pedirClasesDeHoy } from '../src/profesor/comun/datos/clases-de-hoy';
 import { pedirLista } from '../src/profesor/comun/datos/listas';
 import { pedirPerfil as pedirPerfilDocente } from '../src/profesor/comun/datos/perfil';
+import { type GrupoTutorado, pedirMetricas, pedirMisGrupos } from '../src/profesor/comun/datos/tutorados';
 import { claseActiva, claseDelDia } from '../src/profesor/pantalla-qr/clase';
 import { pedirClasesActivas } from '../src/profesor/pantalla-qr/datos';
 import { idDePersona, nombreDePersona, rolDePersona } from '../src/runtime/sesion/persona';
@@ -57,6 +58,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["a teacher's agenda", docente, pedirAgenda],
   ['a teacher', docente, async () => leerPersona(await docente.pedir('GET', '/api/auth-profesor/verify'))],
   ["a teacher's profile", docente, pedirPerfilDocente],
+  ['a tutored group', docente, async () => pedirMetricas((await pedirMisGrupos())[0] as GrupoTutorado)],
   ['a colleague', direccion, async () => leerPersona(await direccion.pedir('GET', '/api/user'))],
   ['the AI diagnosis', direccion, pedirDiagnostico],
   ['daily attendance', direccion, () => pedirDias({ fechaInicio: fecha, fechaFin: fecha, grupo: 'A' })],

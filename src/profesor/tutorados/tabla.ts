@@ -37,7 +37,7 @@ const asistencia = (porcentaje: number | undefined, buena: string) =>
 
 const chat = (alumno: Tutorado) =>
   alumno.idTutor
-    ? html`<a class="tesmor-btn is-quiet w-auto! px-3!" href=${enlaceAlChat(alumno)} title="Enviar mensaje al tutor" aria-label="Enviar mensaje al tutor de ${alumno.nombre}">${icono('forum')}Chat</a>`
+    ? html`<a class="tesmor-btn is-quiet w-auto! px-3!" href=${enlaceAlChat(alumno)} title="Enviar mensaje al tutor" aria-label="Chat con el tutor de ${alumno.nombre}">${icono('forum')}Chat</a>`
     : html`<button type="button" class="tesmor-btn is-quiet w-auto! px-3!" disabled>Sin tutor</button>`;
 
 const COLUMNAS: Columna<Tutorado>[] = [
