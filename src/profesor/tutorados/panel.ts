@@ -1,17 +1,14 @@
 // The group that the teacher looks at. Figures, charts and students always belong to the one that the selector names.
-import { html, render } from 'lit-html';
+import { render } from 'lit-html';
 import { cargando } from '../../runtime/avisos/carga';
 import { fallo } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { guardarCopia, leerCopia } from '../../runtime/copias';
-import { escribir, mostrar, porId } from '../../runtime/elementos';
-import { escribirCifra } from '../../runtime/formato/cifra';
-import { grafica } from '../../runtime/grafica/grafica';
+import { mostrar, porId } from '../../runtime/elementos';
 import { esNegativa } from '../comun/datos/negativa';
-import { type GrupoTutorado, type Metricas, pedirMetricas, pedirMisGrupos } from '../comun/datos/tutorados';
-import { graficaDeMaterias, graficaDeRiesgo } from './graficas';
-import { prepararTabla } from './tabla';
+import { type GrupoTutorado, pedirMetricas, pedirMisGrupos } from '../comun/datos/tutorados';
+import { actualizarDashboard } from './tablero';
 
 const COPIA = 'tesmor_cached_grupos_tutorados';
 
@@ -23,108 +20,77 @@ const ultima: { grupos?: object; metricas?: object } = {};
 
 const selector = () => porId('grupo', HTMLSelectElement);
 
-const medidor = (leyenda: string, porcentaje: number | undefined) => html`
-  <div>
-    <span class="figure">${porcentaje === undefined ? '—' : escribirCifra(porcentaje, '%')}</span>
-    <span class="caption">${leyenda}</span>
-    <div class="tesmor-progress mt-2 text-action"><span style="width:${Math.min(porcentaje ?? 0, 100)}%"></span></div>
-  </div>`;
+/** Shows figures, or what stands in their place. */
+function alternar(enSuLugar?: unknown) {
+  render(enSuLugar ?? '', porId('espera'));
+  mostrar(enSuLugar === undefined, 'tablero');
+}
 
-const cifras = ({ cifras: { alumnos, plantel, clases, enRiesgo, criticos, altos, medios } }: Metricas) => html`
-  <div class="tesmor-figures">
-    <div><span class="figure">${alumnos ?? '—'}</span><span class="caption">Alumnos</span></div>
-    ${medidor('Asistencia al plantel', plantel)}${medidor('Asistencia a clases', clases)}
-    <div>
-      <span class="figure">${enRiesgo ?? '—'}</span><span class="caption">Alumnos en riesgo</span>
-      <span class="detail">${criticos} críticos • ${altos} altos • ${medios} medios</span>
-    </div>
-  </div>`;
+/** The selector goes back to the group that is still shown. */
+function quedarse(error: unknown) {
+  console.warn('[Tutorados] Sin métricas:', error);
+  if (esNegativa(error)) mostrarNotificacion(error.message, 'warning');
+  else mostrarNotificacion('Error al procesar métricas', 'error', { texto: mensajeDe(error) });
+  if (aLaVista) selector().value = aLaVista.idAsignacion;
+  else alternar(fallo(mensajeDe(error), cambiarGrupoTutorado));
+}
 
-export function prepararPanelDeGrupo() {
-  const mostrarAlumnos = prepararTabla();
-
-  function actualizarDashboard(metricas: Metricas) {
-    if (metricas.ciclo) escribir('ciclo', `Ciclo: ${metricas.ciclo}`);
-    render(cifras(metricas), porId('cifras'));
-    render(grafica(graficaDeMaterias(metricas)), porId('materias'));
-    render(grafica(graficaDeRiesgo(metricas)), porId('riesgo'));
-    mostrarAlumnos(metricas.alumnos);
+export async function cambiarGrupoTutorado(): Promise<void> {
+  const grupo = gruposAsignados.find(({ idAsignacion }) => idAsignacion === selector().value);
+  if (!grupo) return;
+  const pregunta = {};
+  ultima.metricas = pregunta;
+  porId('tablero').ariaBusy = 'true';
+  if (!aLaVista) alternar(cargando(5));
+  try {
+    const metricas = await pedirMetricas(grupo);
+    if (ultima.metricas !== pregunta) return;
+    actualizarDashboard(metricas);
+    aLaVista = grupo;
+    alternar();
+  } catch (error) {
+    if (ultima.metricas === pregunta) quedarse(error);
+  } finally {
+    if (ultima.metricas === pregunta) porId('tablero').ariaBusy = null;
   }
+}
 
-  /** Shows figures, or what stands in their place. */
-  function alternar(enSuLugar?: unknown) {
-    render(enSuLugar ?? '', porId('espera'));
-    mostrar(enSuLugar === undefined, 'tablero');
+function ponerGrupos(grupos: GrupoTutorado[]) {
+  gruposAsignados = grupos;
+  const opciones = grupos.map(({ idAsignacion, grado, grupo, turno, alumnos }) => {
+    return new Option(`${grado} ${grupo} (${turno}) — ${alumnos} alumnos`, idAsignacion);
+  });
+  selector().replaceChildren(...(opciones.length ? opciones : [new Option('Sin grupos asignados', '')]));
+  mostrar(!grupos.length, 'sin-grupos');
+  aLaVista = grupos.find(({ idAsignacion }) => idAsignacion === aLaVista?.idAsignacion);
+  if (!grupos.length) {
+    ultima.metricas = undefined;
+    alternar('');
   }
+}
 
-  /** The selector goes back to the group that is still shown. */
-  function quedarse(error: unknown) {
-    console.warn('[Tutorados] Sin métricas:', error);
-    if (esNegativa(error)) mostrarNotificacion(error.message, 'warning');
-    else mostrarNotificacion('Error al procesar métricas', 'error', { texto: mensajeDe(error) });
-    if (aLaVista) selector().value = aLaVista.idAsignacion;
-    else alternar(fallo(mensajeDe(error), cambiarGrupoTutorado));
-  }
-
-  async function cambiarGrupoTutorado(): Promise<void> {
-    const grupo = gruposAsignados.find(({ idAsignacion }) => idAsignacion === selector().value);
-    if (!grupo) return;
-    const pregunta = {};
-    ultima.metricas = pregunta;
-    porId('tablero').ariaBusy = 'true';
-    if (!aLaVista) alternar(cargando(5));
-    try {
-      const metricas = await pedirMetricas(grupo);
-      if (ultima.metricas !== pregunta) return;
-      actualizarDashboard(metricas);
-      aLaVista = grupo;
-      alternar();
-    } catch (error) {
-      if (ultima.metricas === pregunta) quedarse(error);
-    } finally {
-      if (ultima.metricas === pregunta) porId('tablero').ariaBusy = null;
+/** Asks for the teacher's groups and shows the first one. The device remembers them for days without a network. */
+export async function cargarGruposTutorados(): Promise<void> {
+  const pregunta = {};
+  ultima.grupos = pregunta;
+  if (!aLaVista) alternar(cargando(5));
+  try {
+    const grupos = await pedirMisGrupos();
+    if (ultima.grupos !== pregunta) return;
+    if (grupos.length) guardarCopia(COPIA, grupos);
+    ponerGrupos(grupos);
+  } catch (error) {
+    console.warn('[Tutorados] Sin grupos del servidor:', error);
+    if (ultima.grupos !== pregunta) return;
+    const grupos = leerCopia<GrupoTutorado[]>(COPIA)?.datos;
+    const texto = mensajeDe(error);
+    if (!grupos?.length) {
+      mostrarNotificacion('Error al consultar grupos tutorados', 'error', { texto });
+      if (!aLaVista) alternar(fallo(texto, cargarGruposTutorados));
+      return;
     }
+    mostrarNotificacion('Grupos tutorados cargados desde caché local', 'info', { texto });
+    ponerGrupos(grupos);
   }
-
-  function ponerGrupos(grupos: GrupoTutorado[]) {
-    gruposAsignados = grupos;
-    const opciones = grupos.map(({ idAsignacion, grado, grupo, turno, alumnos }) => {
-      return new Option(`${grado} ${grupo} (${turno}) — ${alumnos} alumnos`, idAsignacion);
-    });
-    selector().replaceChildren(...(opciones.length ? opciones : [new Option('Sin grupos asignados', '')]));
-    mostrar(!grupos.length, 'sin-grupos');
-    aLaVista = grupos.find(({ idAsignacion }) => idAsignacion === aLaVista?.idAsignacion);
-    if (!grupos.length) {
-      ultima.metricas = undefined;
-      alternar('');
-    }
-  }
-
-  /** Asks for the teacher's groups and shows the first one. The device remembers them for days without a network. */
-  async function cargarGruposTutorados(): Promise<void> {
-    const pregunta = {};
-    ultima.grupos = pregunta;
-    try {
-      const grupos = await pedirMisGrupos();
-      if (ultima.grupos !== pregunta) return;
-      if (grupos.length) guardarCopia(COPIA, grupos);
-      ponerGrupos(grupos);
-    } catch (error) {
-      console.warn('[Tutorados] Sin grupos del servidor:', error);
-      if (ultima.grupos !== pregunta) return;
-      const grupos = leerCopia<GrupoTutorado[]>(COPIA)?.datos;
-      const texto = mensajeDe(error);
-      if (!grupos?.length) {
-        mostrarNotificacion('Error al consultar grupos tutorados', 'error', { texto });
-        if (!aLaVista) alternar(fallo(texto, cargarGruposTutorados));
-        return;
-      }
-      mostrarNotificacion('Grupos tutorados cargados desde caché local', 'info', { texto });
-      ponerGrupos(grupos);
-    }
-    await cambiarGrupoTutorado();
-  }
-
-  selector().addEventListener('change', () => void cambiarGrupoTutorado());
-  return { cargarGruposTutorados };
+  await cambiarGrupoTutorado();
 }

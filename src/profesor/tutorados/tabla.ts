@@ -5,7 +5,7 @@ import { coincide } from '../../runtime/formato/busqueda';
 import { escribirCifra } from '../../runtime/formato/cifra';
 import { icono } from '../../runtime/icono';
 import { accion } from '../../runtime/listas/accion';
-import { prepararLista } from '../../runtime/listas/lista';
+import { type Lista, prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
 import type { Tutorado } from '../comun/datos/tutorados';
 import { tintaDeRiesgo } from '../comun/riesgo';
@@ -75,10 +75,11 @@ const COLUMNAS: Columna<Tutorado>[] = [
   },
 ];
 
-/** The group's students. What it gives shows another group's, all of them, whatever was looked for before. */
-export function prepararTabla(): (alumnos: Tutorado[]) => void {
-  let delGrupo: Tutorado[] = [];
-  const lista = prepararLista<Tutorado>('alumnos', {
+let delGrupo: Tutorado[] = [];
+let lista: Lista<Tutorado> | undefined;
+
+const prepararAlumnos = () =>
+  prepararLista<Tutorado>('alumnos', {
     filtros: 'filtros',
     pedir: async () => delGrupo,
     aqui: {
@@ -91,9 +92,11 @@ export function prepararTabla(): (alumnos: Tutorado[]) => void {
     vacio: { title: 'El grupo no tiene alumnos', description: 'Aparecerán aquí cuando control escolar los inscriba.' },
     sinCoincidencias: { title: 'No se encontraron alumnos para este criterio de búsqueda.', description: '' },
   });
-  return (alumnos) => {
-    delGrupo = alumnos;
-    porId('filtros', HTMLFormElement).reset();
-    void lista.consultar();
-  };
+
+/** Shows another group's students, all of them, whatever was looked for before. */
+export function mostrarAlumnos(alumnos: Tutorado[]): void {
+  delGrupo = alumnos;
+  porId('filtros', HTMLFormElement).reset();
+  if (lista) void lista.consultar();
+  else lista = prepararAlumnos();
 }

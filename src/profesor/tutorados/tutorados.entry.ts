@@ -1,11 +1,12 @@
+import { porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { atenderPasosAtras } from '../comun/atras';
 import { prepararCatalogo } from './catalogo';
-import { prepararPanelDeGrupo } from './panel';
+import { cambiarGrupoTutorado, cargarGruposTutorados } from './panel';
 
 iniciarPantalla(() => {
   atenderPasosAtras({ dialogos: ['ficha', 'catalogo'] });
-  const { cargarGruposTutorados } = prepararPanelDeGrupo();
+  porId('grupo').addEventListener('change', cambiarGrupoTutorado);
   prepararCatalogo(cargarGruposTutorados);
   void cargarGruposTutorados();
 });
