@@ -46,7 +46,7 @@ test('a PIN by e-mail gives a teacher a new password; who wants to leave tells t
   await page.getByRole('button', { name: 'Enviar código PIN' }).click();
   await expect(dialogo('Código PIN enviado')).toBeVisible();
   await page.clock.runFor(4500);
-  const pin = page.getByLabel('Código PIN');
+  const pin = page.getByLabel('Código PIN', { exact: true });
   await expect(pin).toBeFocused();
   await expect(page.getByRole('button', { name: /^Reenviar disponible en 5\ds/ })).toBeDisabled();
 

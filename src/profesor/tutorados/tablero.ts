@@ -19,7 +19,7 @@ const cifras = ({ cifras: { alumnos, plantel, clases, enRiesgo, criticos, altos,
     ${medidor('Asistencia al plantel', plantel)}${medidor('Asistencia a clases', clases)}
     <div>
       <span class="figure">${enRiesgo ?? '—'}</span><span class="caption">Alumnos en riesgo</span>
-      <span class="detail">${criticos} críticos • ${altos} altos • ${medios} medios</span>
+      <span class="mt-1 block text-xs text-ink-2 narrow:hidden">${criticos} críticos • ${altos} altos • ${medios} medios</span>
     </div>
   </div>`;
 
