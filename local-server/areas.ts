@@ -32,5 +32,5 @@ export { reportes } from './rutas/reportes';
 export { salida } from './rutas/salida';
 export { sesion } from './rutas/sesion';
 export { sistemaQr } from './rutas/sistema-qr';
-export { tutores } from './rutas/tutores';
 export { tutorados } from './rutas/tutorados';
+export { tutores } from './rutas/tutores';
