@@ -23,6 +23,7 @@ export { docente } from './rutas/docente';
 export { documentos } from './rutas/documentos';
 export { eventos } from './rutas/eventos';
 export { filtros } from './rutas/filtros';
+export { horario } from './rutas/horario';
 export { justificaciones } from './rutas/justificaciones';
 export { llaves } from './rutas/llaves';
 export { paseLista } from './rutas/pase-lista';
