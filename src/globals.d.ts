@@ -9,6 +9,7 @@ import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/g
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { StudentAttendanceEngine } from './alumno/presencia/motor';
 import type { FuncionesDeBitacora } from './profesor/bitacora/funciones';
+import type { FuncionesDelHorario } from './profesor/horario/funciones';
 import type { TesmorOffline } from './profesor/offline/motor';
 import type { refrescarBadgesAjustesProximidad } from './profesor/pase-lista/captura/proximidad/ajustes';
 import type {
@@ -41,6 +42,7 @@ declare global {
       VentanaDelAlumno,
       Partial<FuncionesDelSistemaQr>,
       Partial<FuncionesDeDocumentos>,
+      Partial<FuncionesDelHorario>,
       Partial<FuncionesDeJustificaciones>,
       Partial<FuncionesDeTutores>,
       Partial<FuncionesDeReportes>,

@@ -243,7 +243,7 @@ export class Tienda {
   }
 }
 
-export const mismaClase = (alumno: Alumno, clase: Clase) =>
+export const mismaClase = (alumno: Pick<Alumno, keyof Clase>, clase: Clase) =>
   alumno.Id_Grado === clase.Id_Grado && alumno.Id_Grupo === clase.Id_Grupo && alumno.Id_Turno === clase.Id_Turno;
 
 const enLista = (alumno: Alumno) => `${alumno.Apellido_Paterno} ${alumno.Apellido_Materno} ${alumno.Nombre}`;

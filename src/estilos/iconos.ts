@@ -36,6 +36,7 @@ export const ICONOS = [
   'done_all',
   'download',
   'edit',
+  'edit_calendar',
   'error',
   'event_note',
   'explore',

@@ -21,7 +21,7 @@ interface Accion {
 interface Encabezado {
   titulo: string;
   /** One line of context. */
-  texto?: string;
+  texto?: string | Markup;
   /** Above the title: to what the page belongs. */
   sobre?: string | Markup;
   /** One state of the whole page, beside the title. With an id, scripts keep it up to date. Phones may do without it. */

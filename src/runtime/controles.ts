@@ -62,6 +62,7 @@ export function leerAlEscribir(lugar: HTMLInputElement, leer: (escrito: string) 
 export async function conEspera(pulsado: HTMLButtonElement, leyenda: string, accion: () => Promise<void>) {
   if (pulsado.disabled) return;
   const antes = [...pulsado.childNodes];
+  const teniaElFoco = document.activeElement === pulsado;
   const girando = document.createElement('span');
   girando.className = 'contents *:animate-spin';
   render(icono('sync'), girando);
@@ -72,5 +73,7 @@ export async function conEspera(pulsado: HTMLButtonElement, leyenda: string, acc
   } finally {
     pulsado.replaceChildren(...antes);
     pulsado.disabled = false;
+    // The browser takes the focus from what is disabled.
+    if (teniaElFoco && document.activeElement === document.body) pulsado.focus({ preventScroll: true });
   }
 }

@@ -1,0 +1,70 @@
+import { prepararPanel } from '../../runtime/dialogos/panel';
+import { porId } from '../../runtime/elementos';
+import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
+import { prepararFormulario } from '../../runtime/formulario/formulario';
+import { gradoYGrupo } from '../comun/datos/horario';
+import { advertir, avisarCambio, avisarFallo, sonHorasValidas } from './avisos';
+import { type Asignacion, agregarClase, pedirAsignaciones } from './datos';
+
+const panel = () => prepararPanel('modal-agregar-clase');
+
+let asignaciones: Asignacion[] = [];
+
+function ofrecer(ninguna: string): void {
+  const opciones = asignaciones.map(
+    (una) => new Option(`${una.materia} — Grupo: ${gradoYGrupo(una)} (${una.turno || 'Sin turno'})`, una.id),
+  );
+  porId('agregar-asignacion').replaceChildren(...(opciones.length ? opciones : [new Option(ninguna, '')]));
+}
+
+let ultimaPregunta = {};
+
+async function cargarAsignaciones(): Promise<void> {
+  const pregunta = {};
+  ultimaPregunta = pregunta;
+  asignaciones = [];
+  ofrecer('Cargando asignaciones docentes...');
+  let siNoHay = 'No tienes asignaciones docentes activas';
+  const llegadas = await pedirAsignaciones().catch((error) => {
+    console.warn('[Horario] Asignaciones sin cargar:', error);
+    siNoHay = 'Error al cargar asignaciones';
+    return [];
+  });
+  if (pregunta !== ultimaPregunta) return;
+  asignaciones = llegadas;
+  ofrecer(siNoHay);
+}
+
+/** Asks for a new class. What is chosen while the assignments are on their way stays. */
+export async function abrirModalAgregar(): Promise<void> {
+  llenarFormulario('form-agregar-clase', { dia: 'Lunes', horaInicio: '08:00', horaFin: '09:00' });
+  panel().abrir();
+  await cargarAsignaciones();
+}
+
+export const cerrarModalAgregar = () => panel().cerrar();
+
+async function agregar({ idAsignacion, dia = '', horaInicio = '', horaFin = '', aula = '' }: Datos): Promise<boolean> {
+  const asignacion = asignaciones.find(({ id }) => id === idAsignacion);
+  if (!asignacion) {
+    void advertir('Asignatura requerida', 'Selecciona una materia y grupo asignado.');
+    return false;
+  }
+  if (!sonHorasValidas(horaInicio, horaFin)) return false;
+  const { id, idMateria } = asignacion;
+  try {
+    await agregarClase({ idAsignacion: id, idMateria, dia, horaInicio, horaFin, aula });
+  } catch (error) {
+    avisarFallo(error, 'Conflicto al programar clase');
+    return false;
+  }
+  cerrarModalAgregar();
+  void avisarCambio(
+    'Clase agregada exitosamente',
+    'La nueva clase se ha integrado a tu parrilla semanal y fue reportada a la Jefatura de Docentes para su monitoreo.',
+  );
+  return true;
+}
+
+export const prepararAgregar = () =>
+  prepararFormulario('form-agregar-clase', { mientras: 'Agregando...', guardar: agregar });

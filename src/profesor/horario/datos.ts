@@ -1,0 +1,109 @@
+// What only the timetable asks of the server: changes to the week. The week itself comes from `comun/datos`.
+import { pedir } from '../../runtime/peticiones/pedir';
+import { listaDe, numero, primero, type Registro, texto } from '../../runtime/registro';
+
+const ASISTENCIA = '/api/profesor-asistencia';
+
+/** A subject that the teacher gives to a group. */
+export interface Asignacion {
+  /** As the server writes it, with the blanks around it: it goes back so. */
+  id: string;
+  idMateria: string;
+  materia: string;
+  grado: string;
+  grupo: string;
+  turno: string;
+}
+
+const idEscrito = (cruda: Registro) => String(primero(cruda, 'Id_Asignacion', 'id_asignacion', 'idAsignacion') ?? '');
+
+const leerAsignacion = (cruda: Registro): Asignacion => ({
+  id: idEscrito(cruda),
+  idMateria: texto(cruda, 'Id_Materia', 'id_materia'),
+  materia: texto(cruda, 'Nombre_Materia', 'nombre_materia'),
+  grado: texto(cruda, 'Grado', 'grado'),
+  grupo: texto(cruda, 'Grupo', 'grupo'),
+  turno: texto(cruda, 'Turno', 'turno'),
+});
+
+export const pedirAsignaciones = () =>
+  pedir(`${ASISTENCIA}/mis-asignaciones`, { leer: ({ data }) => listaDe(data, leerAsignacion) });
+
+interface Movimiento {
+  idHorarioClase: string;
+  nuevoDia: string;
+  nuevaHoraInicio: string;
+  nuevaHoraFin: string;
+  aula: string;
+  motivo: string;
+}
+
+export const moverClase = (cuerpo: Movimiento) =>
+  pedir(`${ASISTENCIA}/mover-horario-clase`, {
+    metodo: 'PUT',
+    cuerpo,
+    siSeNiega: 'No se pudo reubicar el horario.',
+  });
+
+export interface ClaseNueva {
+  idAsignacion: string;
+  dia: string;
+  horaInicio: string;
+  horaFin: string;
+  aula: string;
+}
+
+export const agregarClase = (cuerpo: ClaseNueva & { idMateria: string }) =>
+  pedir(`${ASISTENCIA}/agregar-horario-clase`, {
+    cuerpo,
+    siSeNiega: 'No se pudo agregar la clase al horario.',
+  });
+
+/** Creates what it can. Refuses, with its reasons, where something was left out. */
+export const agregarClases = (clases: ClaseNueva[]) =>
+  pedir(`${ASISTENCIA}/agregar-horarios-lote`, {
+    cuerpo: { clases },
+    leer: (respuesta) => ({
+      mensaje: texto(respuesta, 'message'),
+      creadas: numero(respuesta, 'totalCreadas') ?? clases.length,
+    }),
+    siSeNiega: 'No se pudieron programar todas las clases.',
+  });
+
+/** A class as it was read in a picture. Whatever could not be read is empty. */
+export interface ClaseLeida extends ClaseNueva {
+  materia: string;
+  grupo: string;
+}
+
+export interface HorarioLeido {
+  clases: ClaseLeida[];
+  observaciones: string;
+  asignaciones: Asignacion[];
+}
+
+const leerClase = (cruda: Registro): ClaseLeida => ({
+  idAsignacion: idEscrito(cruda),
+  dia: texto(cruda, 'dia'),
+  horaInicio: texto(cruda, 'horaInicio'),
+  horaFin: texto(cruda, 'horaFin'),
+  aula: texto(cruda, 'aula'),
+  materia: texto(cruda, 'materiaSugerida'),
+  grupo: texto(cruda, 'grupoSugerido'),
+});
+
+const ESPERA_DE_LECTURA = 180_000;
+
+/** Has the classes read that a picture of a timetable shows. */
+export const leerImagen = (imagenBase64: string, corte: AbortSignal) =>
+  pedir(`${ASISTENCIA}/escanear-horario-ia`, {
+    cuerpo: { imagenBase64 },
+    corte,
+    plazo: ESPERA_DE_LECTURA,
+    leer: (respuesta): HorarioLeido => ({
+      clases: listaDe(respuesta.clases, leerClase),
+      observaciones: texto(respuesta, 'observaciones'),
+      asignaciones: listaDe(respuesta.asignacionesDisponibles, leerAsignacion),
+    }),
+    siSeNiega: 'La IA no pudo interpretar el horario. Verifica que la imagen sea legible e intenta de nuevo.',
+  });

@@ -1,0 +1,35 @@
+import { html } from 'lit-html';
+import { contar } from '../../runtime/formato/texto';
+import type { ClaseSemanal } from '../comun/datos/horario';
+import { diasConClases, getDiaActualNombre } from './dias-de-clase';
+import { filaDeClase } from './fila';
+import { coloresDe, detalleDe, porHora } from './resumen';
+
+/** The week day by day, for narrow screens. It begins with today. */
+export function generarMobile(clases: ClaseSemanal[]) {
+  const hoy = getDiaActualNombre();
+  const dias = diasConClases(clases);
+  const desdeHoy = [...dias.filter((dia) => dia === hoy), ...dias.filter((dia) => dia !== hoy)];
+  const colorDe = coloresDe(clases);
+  return desdeHoy.map((dia) => {
+    const suyas = porHora(clases.filter((clase) => clase.dia === dia));
+    return html`
+      <section class="tesmor-card is-list overflow-hidden">
+        <header class="titulo"><h2>${dia}${dia === hoy ? ' • Hoy' : ''}</h2>
+          <span>(${contar(suyas.length, 'clase', 'clases')})</span></header>
+        ${
+          suyas.length
+            ? html`<ul class="tesmor-register">${suyas.map((clase, lugar) =>
+                filaDeClase({
+                  clase,
+                  lugar,
+                  color: colorDe(clase.materia),
+                  detalle: detalleDe(clase, clase.turno, ' • '),
+                  entreHoras: 'a',
+                }),
+              )}</ul>`
+            : html`<p class="sin-clases">Sin clases</p>`
+        }
+      </section>`;
+  });
+}

@@ -1,0 +1,81 @@
+import { html } from 'lit-html';
+import { comoDataUrl } from '../../../runtime/archivos';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { mensajeDe } from '../../../runtime/controles';
+import { campo } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
+import { iaHorarioState } from './estado';
+
+const MAXIMO = 10 * 2 ** 20;
+
+const advertir = (titulo: string, texto: string) => void abrirDialogo({ icono: 'warning', titulo, texto });
+
+let ultimo: File | undefined;
+
+/** Forgets the picture, and what is being read in it. */
+export function resetearCargaImagen(): void {
+  iaHorarioState.leyendo?.abort();
+  ultimo = undefined;
+  for (const dato of ['imagen', 'leyendo', 'lectura'] as const) delete iaHorarioState[dato];
+}
+
+/** Takes a picture from wherever it comes. Tells whether there is a new one. */
+export async function procesarArchivoImagen(archivo?: File | null): Promise<boolean> {
+  if (!archivo?.type.startsWith('image/')) {
+    advertir('Archivo no válido', 'Por favor selecciona un archivo de imagen (JPG, PNG o WebP).');
+    return false;
+  }
+  if (archivo.size > MAXIMO) {
+    advertir('Imagen muy pesada', 'El tamaño de la imagen no debe superar los 10MB.');
+    return false;
+  }
+  ultimo = archivo;
+  try {
+    const imagenBase64 = await comoDataUrl(archivo);
+    if (archivo !== ultimo) return false;
+    resetearCargaImagen();
+    const { name, size } = archivo;
+    iaHorarioState.imagen = {
+      imagenBase64,
+      nombre: name || 'horario_capturado.jpg',
+      tamano: `${(size / 1024).toFixed(1)} KB`,
+    };
+    return true;
+  } catch (error) {
+    advertir('Archivo no válido', mensajeDe(error));
+    return false;
+  }
+}
+
+interface Acciones {
+  alElegir: (archivo?: File) => unknown;
+  cambiar: () => unknown;
+}
+
+const zona = ({ alElegir }: Acciones) => html`
+  <div class="tesmor-drop">
+    ${icono('photo_camera')}<span>Elige una foto o captura de tu horario, arrástrala aquí o pégala.</span>
+    <input id="imagen-horario" type="file" accept="image/*" aria-label="Imagen de tu horario" @change=${() => {
+      const elegida = campo('imagen-horario');
+      const [archivo] = elegida.files ?? [];
+      elegida.value = '';
+      if (archivo) alElegir(archivo);
+    }}>
+  </div>`;
+
+/** The place for the picture, then the picture itself. */
+export function vistaDeImagen(acciones: Acciones) {
+  const { imagen, leyendo } = iaHorarioState;
+  if (!imagen) return zona(acciones);
+  return html`
+    <figure class="grid justify-items-center gap-3">
+      <img src=${imagen.imagenBase64} alt="Tu horario" class="max-h-[50dvh] rounded-control">
+      <figcaption class="text-sm wrap-anywhere">${imagen.nombre} · ${imagen.tamano}</figcaption>
+      <button type="button" class="tesmor-btn" @click=${acciones.cambiar}>Cambiar imagen</button>
+    </figure>
+    ${
+      leyendo &&
+      html`<p class="tesmor-notice mt-4" role="status">${icono('hourglass_top')}
+        <span class="grow">La IA está leyendo tu horario. Puede tardar un minuto.</span></p>`
+    }`;
+}

@@ -1,0 +1,39 @@
+import { html } from 'lit-html';
+import { icono } from '../../runtime/icono';
+import type { ClaseSemanal } from '../comun/datos/horario';
+
+interface Fila {
+  clase: ClaseSemanal;
+  lugar: number;
+  color: string;
+  detalle: string;
+  /** Stands between start and end. */
+  entreHoras?: string;
+  insignia?: unknown;
+  enCurso?: boolean;
+}
+
+/** On a phone the icons will do. What is due now keeps its words. */
+const ICONO_EN_TELEFONO = 'is-quiet narrow:w-11 narrow:p-0';
+
+/** A class in a list, with the way to its roll call and to another place in the week. */
+export const filaDeClase = ({
+  clase,
+  lugar,
+  color,
+  detalle,
+  entreHoras = '',
+  insignia = '',
+  enCurso = false,
+}: Fila) => html`
+  <li class="fila-clase ${color} ${enCurso ? 'en-curso' : ''}" style="--lugar:${lugar}">
+    <span class="key num"><strong>${clase.inicio}</strong> <span>${entreHoras} ${clase.fin}</span></span>
+    <div class="que"><strong>${clase.materia}</strong> ${insignia}<span class="detalle">${detalle}</span></div>
+    <div class="flex flex-wrap">
+      <a href="/profesor/pase-lista.html?horario=${encodeURIComponent(clase.id)}" title="Iniciar pase de lista"
+        class="tesmor-btn ${enCurso ? 'is-primary' : ICONO_EN_TELEFONO}">${icono('fact_check')}<span
+        class=${enCurso ? '' : 'narrow:sr-only'}>${enCurso ? 'Pasar lista ahora' : 'Pasar lista'}</span></a>
+      <button type="button" data-mover=${clase.id} title="Reubicar horario bajo responsabilidad docente"
+        class="tesmor-btn ${ICONO_EN_TELEFONO}">${icono('edit_calendar')}<span class="narrow:sr-only">Mover</span></button>
+    </div>
+  </li>`;

@@ -1,0 +1,71 @@
+import { html } from 'lit-html';
+import { vacio } from '../../runtime/avisos/vacio';
+import { escribir, porId } from '../../runtime/elementos';
+import { icono } from '../../runtime/icono';
+import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
+import { listaDe, type Registro, registroDe, tieneFilas } from '../../runtime/registro';
+import { type ClaseSemanal, leerClaseSemanal, pedirHorario, traerHorario } from '../comun/datos/horario';
+import { fechaConDia } from '../comun/horas';
+import { seguirReloj } from '../comun/reloj-pagina';
+import { generarMobile } from './dias';
+import { renderClasesHoy } from './hoy';
+import { cifras, generarLeyenda } from './resumen';
+import { generarGrid } from './semana';
+
+const lugar = () => porId('horario');
+
+export const state = {
+  /** The classes last drawn. */
+  clases: [] as ClaseSemanal[],
+};
+
+const sinHorario = vacio({
+  icon: icono('calendar_month'),
+  title: 'No hay horario registrado',
+  description: 'Contacta a tu administrador para asignar tu horario',
+});
+
+function dibujar(clases: ClaseSemanal[]) {
+  state.clases = clases;
+  if (!clases.length) return html`${cifras(clases)}<section class="tesmor-card">${sinHorario}</section>`;
+  return html`
+    ${renderClasesHoy(clases)}
+    ${cifras(clases)}
+    <section class="tesmor-card semana" aria-labelledby="titulo-semana">
+      <header class="titulo"><h2 id="titulo-semana">Tu semana</h2>${generarLeyenda(clases)}</header>
+      ${generarGrid(clases)}
+    </section>
+    <div class="hidden gap-4 narrow:grid">${generarMobile(clases)}</div>`;
+}
+
+/** Where the week is taken from when it is asked for. */
+let fuente = traerHorario;
+
+function cargarDe(otra: typeof fuente): Promise<void> {
+  fuente = otra;
+  return recargar(lugar());
+}
+
+export const cargarHorario = () => cargarDe(traerHorario);
+
+/** Loads the week after a change. What the device remembers from before it would be wrong. */
+export const cargarHorarioNuevo = () => cargarDe(pedirHorario);
+
+/** Draws a week that came another way, as the server writes it. */
+export const renderizarHorarioEstructura = (filas: Registro[]) =>
+  cargarDe(async () => listaDe(filas, leerClaseSemanal));
+
+const mostrarFecha = () => escribir('fecha-actual', fechaConDia(new Date()));
+
+export async function iniciarHorario(): Promise<void> {
+  mostrarFecha();
+  seguirReloj(() => {
+    mostrarFecha();
+    redibujar(lugar());
+  }, cargarHorario);
+  addEventListener('tesmor:offline-package-updated', (evento) => {
+    const { horario_semanal } = registroDe((evento as CustomEvent).detail);
+    if (tieneFilas(horario_semanal)) void renderizarHorarioEstructura(horario_semanal);
+  });
+  await cargarEn(lugar(), () => fuente(), dibujar);
+}

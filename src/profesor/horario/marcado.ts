@@ -1,0 +1,48 @@
+import { campo } from '../../pages/campo';
+import { html } from '../../pages/html';
+import { panelLateral } from '../../pages/panel';
+import { DIAS_COMPLETOS } from './dias-de-clase';
+
+const DIAS = DIAS_COMPLETOS.map((dia) => [dia, dia] as const);
+const HORA = html`type="time"`;
+
+export const dialogoMover = panelLateral({
+  id: 'modal-mover-horario',
+  titulo: 'Mover clase',
+  idCierre: 'btn-cerrar-mover-modal',
+  atiendeLaPantalla: true,
+  contenido: html`
+<form id="form-mover-horario" class="grid gap-4">
+<div class="text-sm"><strong id="mover-materia" class="block text-base"></strong><span id="mover-grupo" class="block"></span><span id="mover-actual" class="block text-ink-2"></span></div>
+${campo({ id: 'mover-dia', nombre: 'nuevoDia', etiqueta: 'Nuevo día', opciones: DIAS })}
+<div class="grid grid-cols-2 gap-3">
+${campo({ id: 'mover-inicio', nombre: 'nuevaHoraInicio', etiqueta: 'Empieza', atributos: HORA })}
+${campo({ id: 'mover-fin', nombre: 'nuevaHoraFin', etiqueta: 'Termina', atributos: HORA })}
+</div>
+${campo({ id: 'mover-aula', nombre: 'aula', etiqueta: 'Aula' })}
+${campo({ id: 'mover-motivo', nombre: 'motivo', etiqueta: 'Motivo', ayuda: 'Lo lee la Jefatura de Docentes.', largo: true })}
+</form>`,
+  pie: html`
+<button type="button" id="btn-cancelar-mover" class="tesmor-btn" data-close-modal>Cancelar</button>
+<button form="form-mover-horario" class="tesmor-btn is-primary">Reubicar clase</button>`,
+});
+
+export const dialogoAgregar = panelLateral({
+  id: 'modal-agregar-clase',
+  titulo: 'Agregar clase',
+  idCierre: 'btn-cerrar-agregar-modal',
+  atiendeLaPantalla: true,
+  contenido: html`
+<form id="form-agregar-clase" class="grid gap-4">
+${campo({ id: 'agregar-asignacion', nombre: 'idAsignacion', etiqueta: 'Materia y grupo', opciones: [], atributos: html`data-tal-cual` })}
+${campo({ id: 'agregar-dia', nombre: 'dia', etiqueta: 'Día', opciones: DIAS })}
+<div class="grid grid-cols-2 gap-3">
+${campo({ id: 'agregar-inicio', nombre: 'horaInicio', etiqueta: 'Empieza', atributos: HORA })}
+${campo({ id: 'agregar-fin', nombre: 'horaFin', etiqueta: 'Termina', atributos: HORA })}
+</div>
+${campo({ id: 'agregar-aula', nombre: 'aula', etiqueta: 'Aula' })}
+</form>`,
+  pie: html`
+<button type="button" id="btn-cancelar-agregar" class="tesmor-btn" data-close-modal>Cancelar</button>
+<button form="form-agregar-clase" class="tesmor-btn is-primary">Agregar clase</button>`,
+});

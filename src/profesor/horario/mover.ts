@@ -1,0 +1,76 @@
+import { html } from 'lit-html';
+import { confirmar } from '../../runtime/avisos/confirmacion';
+import { prepararPanel } from '../../runtime/dialogos/panel';
+import { escribir } from '../../runtime/elementos';
+import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
+import { prepararFormulario } from '../../runtime/formulario/formulario';
+import { icono } from '../../runtime/icono';
+import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
+import { SIN_HORA } from '../comun/horas';
+import { avisarCambio, avisarFallo, sonHorasValidas } from './avisos';
+import { moverClase } from './datos';
+
+const panel = () => prepararPanel('modal-mover-horario');
+
+let clase: ClaseSemanal | undefined;
+
+const enCampo = (hora: string) => (hora === SIN_HORA ? '' : hora);
+
+/** Asks where a class goes to. */
+export function abrirModalMover(elegida: ClaseSemanal): void {
+  clase = elegida;
+  const { materia, dia, inicio, fin, aula } = elegida;
+  escribir('mover-materia', materia);
+  escribir('mover-grupo', `Grupo: ${gradoYGrupo(elegida) || 'Sin grupo'} • Aula: ${aula || 'Sin asignar'}`);
+  escribir('mover-actual', `Horario actual: ${dia} de ${inicio} a ${fin}`);
+  llenarFormulario('form-mover-horario', {
+    nuevoDia: dia,
+    nuevaHoraInicio: enCampo(inicio),
+    nuevaHoraFin: enCampo(fin),
+    aula: aula === 'Sin asignar' ? '' : aula,
+  });
+  panel().abrir();
+}
+
+export const cerrarModalMover = () => panel().cerrar();
+
+const aceptaLaResponsabilidad = (
+  elegida: ClaseSemanal,
+  { nuevoDia, nuevaHoraInicio, nuevaHoraFin }: Datos,
+): Promise<boolean> =>
+  confirmar({
+    titulo: 'Aviso de responsabilidad docente',
+    contenido: html`
+      <p>Estás por reubicar la clase de <strong>${elegida.materia}</strong> (${gradoYGrupo(elegida)}) a los
+        <strong>${nuevoDia} de ${nuevaHoraInicio} a ${nuevaHoraFin}</strong>.</p>
+      <div class="tesmor-notice is-warn my-4 text-start">${icono('warning')}<div class="grow">
+        <strong>Aviso: modificación bajo estricta responsabilidad</strong>
+        <p>Esta acción altera la parrilla escolar oficial y la ventana para el pase de lista de los alumnos. El movimiento
+          quedará registrado a tu nombre y se emitirá una notificación inmediata a la
+          <strong>Jefatura de Docentes</strong> para su auditoría y supervisión.</p></div></div>
+      <p><em>¿Confirmas que asumes la responsabilidad y deseas proceder?</em></p>`,
+    confirmar: 'Acepto la responsabilidad y reubicar',
+    tono: 'precaucion',
+  });
+
+async function mover(datos: Datos): Promise<boolean> {
+  const { nuevoDia = '', nuevaHoraInicio = '', nuevaHoraFin = '', aula = '', motivo = '' } = datos;
+  const elegida = clase;
+  if (!elegida || !sonHorasValidas(nuevaHoraInicio, nuevaHoraFin)) return false;
+  if (!(await aceptaLaResponsabilidad(elegida, datos))) return false;
+  try {
+    await moverClase({ idHorarioClase: elegida.id, nuevoDia, nuevaHoraInicio, nuevaHoraFin, aula, motivo });
+  } catch (error) {
+    avisarFallo(error, 'Conflicto de horario');
+    return false;
+  }
+  cerrarModalMover();
+  void avisarCambio(
+    'Horario reubicado exitosamente',
+    'La clase fue reubicada en la parrilla semanal y la Jefatura de Docentes ha sido notificada para su supervisión.',
+  );
+  return true;
+}
+
+export const prepararMover = () =>
+  prepararFormulario('form-mover-horario', { mientras: 'Reubicando...', guardar: mover });

@@ -1,0 +1,56 @@
+// What all of the week's views share: its order, its subjects' colours, its figures.
+import { html } from 'lit-html';
+import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
+import { minutosDelDia, SIN_HORA } from '../comun/horas';
+
+export const tieneHoras = ({ inicio, fin }: ClaseSemanal): boolean => inicio !== SIN_HORA && fin !== SIN_HORA;
+
+export const porHora = (clases: ClaseSemanal[]): ClaseSemanal[] =>
+  [...clases].sort((una, otra) => minutosDelDia(una.inicio) - minutosDelDia(otra.inicio));
+
+const distintos = (valores: string[]) => [...new Set(valores)].filter(Boolean);
+
+const COLORES = 10;
+
+/** The class that gives each subject its colour in every view. The eleventh subject has that of the first. */
+export function coloresDe(clases: ClaseSemanal[]): (materia: string) => string {
+  const materias = distintos(clases.map(({ materia }) => materia));
+  return (materia) => `materia-${materias.indexOf(materia) % COLORES}`;
+}
+
+/** "3 A • Aula: A-301 • Matutino" */
+export const detalleDe = (clase: ClaseSemanal, turno: string, entre: string): string =>
+  [gradoYGrupo(clase), `Aula: ${clase.aula || 'S/A'}`, turno].filter(Boolean).join(entre);
+
+export function calcularStats(clases: ClaseSemanal[]) {
+  const minutos = clases
+    .filter(tieneHoras)
+    .reduce((suma, { inicio, fin }) => suma + minutosDelDia(fin) - minutosDelDia(inicio), 0);
+  return {
+    clases: clases.length,
+    materias: distintos(clases.map(({ materia }) => materia)).length,
+    grupos: distintos(clases.map(({ grupo }) => grupo)).length,
+    horas: Math.round(minutos / 60),
+  };
+}
+
+const cifra = (valor: number, nombre: string) =>
+  html`<div><span class="figure num">${valor}</span><span class="caption">${nombre}</span></div>`;
+
+export function cifras(clases: ClaseSemanal[]) {
+  const { materias, grupos, horas } = calcularStats(clases);
+  return html`
+    <section class="tesmor-figures" aria-label="Tu semana en cifras">
+      ${cifra(clases.length, 'Clases')}${cifra(materias, 'Materias')}${cifra(grupos, 'Grupos')}${cifra(horas, 'Horas por semana')}
+    </section>`;
+}
+
+export function generarLeyenda(clases: ClaseSemanal[]) {
+  const colorDe = coloresDe(clases);
+  return html`
+    <ul class="leyenda" aria-label="Materias">
+      ${distintos(clases.map(({ materia }) => materia)).map(
+        (materia) => html`<li class=${colorDe(materia)}><span class="tesmor-dot"></span>${materia}</li>`,
+      )}
+    </ul>`;
+}
