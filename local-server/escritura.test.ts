@@ -16,6 +16,7 @@ import { pedirAlumnos } from '../src/profesor/captura-calificaciones/datos';
 import { pedirAgenda } from '../src/profesor/comun/datos/agenda';
 import { pedirClases } from '../src/profesor/comun/datos/clases';
 import { pedirClasesDeHoy } from '../src/profesor/comun/datos/clases-de-hoy';
+import { pedirHorario } from '../src/profesor/comun/datos/horario';
 import { pedirLista } from '../src/profesor/comun/datos/listas';
 import { pedirPerfil as pedirPerfilDocente } from '../src/profesor/comun/datos/perfil';
 import { type GrupoTutorado, pedirMetricas, pedirMisGrupos } from '../src/profesor/comun/datos/tutorados';
@@ -52,6 +53,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["the roll call's students", docente, () => pedirLista({ idClase: idHorarioClase, fecha })],
   ["the register's students", direccion, () => buscarEnElPadron('ana')],
   ["the gradebook's students", docente, () => pedirAlumnos(enLibreta)],
+  ["the teacher's week", docente, pedirHorario],
   ["the QR centre's classes", docente, async () => (await pedirClases(fecha)).map(claseDelDia)],
   ["the QR centre's open classes", docente, async () => (await pedirClasesActivas()).map(claseActiva)],
   ["the teacher's home: today's classes", docente, pedirClasesDeHoy],

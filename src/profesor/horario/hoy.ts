@@ -8,7 +8,7 @@ import { coloresDe, detalleDe, porHora, tieneHoras } from './resumen';
 
 /** Today's classes in their order, the one that is on now, and while there is one the next. */
 export function clasesDeHoy(clases: ClaseSemanal[], ahora = new Date()) {
-  const hoy = getDiaActualNombre();
+  const hoy = getDiaActualNombre(ahora);
   const deHoy = porHora(clases.filter(({ dia }) => dia === hoy));
   const minuto = minutosDelDia(ahora);
   const actual = deHoy

@@ -11,6 +11,7 @@ export const PRECARGA: string[] = [
   '/profesor/calendario.html',
   '/profesor/captura-calificaciones.html',
   '/profesor/dashboard.html',
+  '/profesor/horario.html',
   '/profesor/login.html',
   '/profesor/pantalla-qr.html',
   '/profesor/pase-lista.html',

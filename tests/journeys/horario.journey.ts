@@ -1,0 +1,132 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { expect, test } from './journey';
+import { TELEFONO } from './revision';
+
+const RUTA = '/profesor/horario.html';
+const MB = 2 ** 20;
+
+const dialogo = (page: Page, name: string) => page.getByRole('dialog', { name });
+
+/** Reads what a result or a warning says, and closes it. */
+async function aceptar(page: Page, titulo: string, texto = '') {
+  const aviso = dialogo(page, titulo);
+  await expect(aviso).toContainText(texto);
+  await aviso.getByRole('button').last().click();
+  await expect(aviso).toBeHidden();
+}
+
+const enCuadricula = (page: Page, dia: string, hora: number) =>
+  page.locator(`[data-dia="${dia}"][data-hora="${hora}"]`).getByRole('button');
+
+/** What the server has on a day, by the hour. */
+function horasDe({ escuelas }: ServidorLocal, dia: string) {
+  const { tienda, cuenta } = escuelas.cuenta('docente');
+  if (cuenta.portal !== 'profesor') throw new Error('docente is no teacher');
+  const suyas = tienda.horariosDe(cuenta.persona.Id_Profesor).filter(({ Dia_Semana }) => Dia_Semana === dia);
+  return suyas.map(({ Hora_Inicio }) => Hora_Inicio).sort();
+}
+
+test('a teacher moves a class, and adds one while the server takes its time', async ({
+  entrarComo,
+  escuela,
+  checkAccessibility,
+}) => {
+  const page = await entrarComo('docente', { viewport: { width: 1366, height: 768 } });
+  await page.goto('/profesor/dashboard.html');
+  await page.getByRole('link', { name: 'Mi horario' }).click();
+  await expect(page.getByRole('listitem').filter({ hasText: 'En curso' })).toContainText('10:20');
+  await checkAccessibility(page);
+
+  await enCuadricula(page, 'Martes', 12).click();
+  const mover = dialogo(page, 'Mover clase');
+  await mover.getByLabel('Empieza').fill('10:30');
+  await mover.getByLabel('Termina').fill('11:00');
+  await mover.getByLabel('Motivo').fill('Junta de academia');
+  const reubicar = async () => {
+    await mover.getByRole('button', { name: 'Reubicar clase' }).click();
+    await page.getByRole('button', { name: 'Acepto la responsabilidad y reubicar' }).click();
+  };
+  await mover.getByRole('button', { name: 'Reubicar clase' }).click();
+  await expect(dialogo(page, 'Aviso de responsabilidad docente')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(dialogo(page, 'Aviso de responsabilidad docente')).toBeHidden();
+  await expect(mover).toBeVisible();
+  await reubicar();
+  await aceptar(page, 'Conflicto de horario', 'Ya tienes otra clase el martes de 10:20 a 11:10.');
+  await expect(mover.getByLabel('Empieza')).toHaveValue('10:30');
+  await expect(mover.getByRole('button', { name: 'Reubicar clase' })).toBeFocused();
+
+  await mover.getByLabel('Empieza').fill('16:00');
+  await mover.getByLabel('Termina').fill('16:50');
+  await reubicar();
+  await aceptar(page, 'Horario reubicado exitosamente');
+  await expect(enCuadricula(page, 'Martes', 16)).toContainText('3 B');
+  await expect(enCuadricula(page, 'Martes', 12)).toHaveCount(0);
+  const [aviso] = escuela.escuelas.cuenta('docente').tienda.avisos.filter(({ destinatario }) => destinatario === '7');
+  expect(aviso?.Mensaje).toContain('Motivo: Junta de academia');
+
+  let contestar = () => {};
+  const tardanza = new Promise<void>((listo) => {
+    contestar = listo;
+  });
+  await page.route('**/mis-asignaciones', async (peticion) => {
+    await tardanza;
+    await peticion.fallback();
+  });
+  await page.getByRole('button', { name: 'Agregar clase' }).click();
+  const agregar = dialogo(page, 'Agregar clase');
+  await agregar.getByLabel('Día').selectOption('Viernes');
+  await agregar.getByLabel('Empieza').fill('17:00');
+  await agregar.getByLabel('Termina').fill('17:50');
+  contestar();
+  await expect(agregar.getByLabel('Materia y grupo')).toContainText('Matemáticas III — Grupo: 3 A (Matutino)');
+  await agregar.getByRole('button', { name: 'Agregar clase' }).dblclick();
+  await aceptar(page, 'Clase agregada exitosamente');
+  await expect(enCuadricula(page, 'Viernes', 17)).toHaveCount(1);
+  expect(horasDe(escuela, 'Viernes')).toEqual(['09:30', '10:20', '12:00', '17:00']);
+});
+
+test('a teacher has a timetable read from a picture, and no class is created that nobody chose', async ({
+  entrarComo,
+  escuela,
+  checkAccessibility,
+}) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await page.goto(RUTA);
+  await page.getByRole('button', { name: 'Leer con IA' }).click();
+  const escaneo = dialogo(page, 'Leer horario con IA');
+  const elegir = (bytes: number) =>
+    escaneo
+      .getByLabel('Imagen de tu horario')
+      .setInputFiles({ name: 'horario.png', mimeType: 'image/png', buffer: Buffer.alloc(bytes, 'x') });
+  await elegir(10 * MB + 1);
+  await aceptar(page, 'Imagen muy pesada');
+  await elegir(10 * MB);
+  await expect(escaneo).toContainText('10240.0 KB');
+  await escaneo.getByRole('button', { name: 'Analizar con IA' }).click();
+  await expect(escaneo).toContainText('3 clase(s) detectada(s) por la IA');
+  await checkAccessibility(page);
+
+  const leidas = escaneo.locator('tbody tr');
+  const marcas = leidas.getByRole('checkbox');
+  await expect(leidas.nth(0).getByLabel('Día')).toHaveValue('Miércoles');
+  await expect(marcas.nth(1)).toBeDisabled();
+  await leidas.nth(1).getByLabel('Materia y grupo').selectOption({ label: 'Matemáticas III - B (Matutino)' });
+  await expect(marcas.nth(1)).toBeChecked();
+
+  const autorizar = async (pregunta: string) => {
+    await escaneo.getByRole('button', { name: 'Autorizar y crear clases' }).click();
+    await dialogo(page, pregunta).getByRole('button', { name: 'Sí, autorizar y crear' }).click();
+  };
+  await autorizar('¿Crear 3 clase(s)?');
+  await aceptar(page, 'Aviso sobre algunas clases', 'Se crearon 2 de 3 clases.');
+  await expect(marcas.nth(0)).not.toBeChecked();
+  await leidas.nth(2).getByLabel('Empieza').fill('18:00');
+  await leidas.nth(2).getByLabel('Termina').fill('18:50');
+  await autorizar('¿Crear 1 clase(s)?');
+  await aceptar(page, 'Horario creado exitosamente');
+  await expect(escaneo).toBeHidden();
+  expect(horasDe(escuela, 'Lunes')).toEqual(['09:30', '10:20', '12:00', '18:00']);
+  expect(horasDe(escuela, 'Miércoles')).toHaveLength(4);
+});
