@@ -31,8 +31,8 @@ function dibujar(clases: ClaseSemanal[]) {
   return html`
     ${renderClasesHoy(clases)}
     ${cifras(clases)}
-    <section class="tesmor-card semana" aria-labelledby="titulo-semana">
-      <header class="titulo"><h2 id="titulo-semana">Tu semana</h2>${generarLeyenda(clases)}</header>
+    <section class="tesmor-card narrow:border-0 narrow:bg-transparent" aria-labelledby="titulo-semana">
+      <header class="titulo narrow:border-0 narrow:p-0"><h2 id="titulo-semana">Tu semana</h2>${generarLeyenda(clases)}</header>
       ${generarGrid(clases)}
     </section>
     <div class="hidden gap-4 narrow:grid">${generarMobile(clases)}</div>`;
@@ -65,7 +65,9 @@ export async function iniciarHorario(): Promise<void> {
   }, cargarHorario);
   addEventListener('tesmor:offline-package-updated', (evento) => {
     const { horario_semanal } = registroDe((evento as CustomEvent).detail);
-    if (tieneFilas(horario_semanal)) void renderizarHorarioEstructura(horario_semanal);
+    if (!tieneFilas(horario_semanal)) return;
+    // After a change the package may know only the week before it.
+    void (fuente === pedirHorario ? cargarHorarioNuevo() : renderizarHorarioEstructura(horario_semanal));
   });
   await cargarEn(lugar(), () => fuente(), dibujar);
 }

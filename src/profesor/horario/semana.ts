@@ -63,8 +63,8 @@ export function generarGrid(clases: ClaseSemanal[]) {
         (hora) => html`
           <div class="hora num">${dosCifras(hora)}:00</div>
           ${dias.map(
-            (dia) => html`
-              <div class="celda ${esHoy(dia)}" data-dia=${dia} data-hora=${hora}>
+            (dia, lugar) => html`
+              <div class="celda ${esHoy(dia)} ${lugar < dias.length / 2 ? '' : 'abre-atras'}" data-dia=${dia} data-hora=${hora}>
                 ${enCelda(dia, hora).map((clase) => bloque(clase, colorDe(clase.materia)))}
               </div>`,
           )}`,

@@ -1,0 +1,49 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest';
+import { boton, porId } from '../../../runtime/elementos';
+import { abrirPagina } from '../../../runtime/pagina-de-prueba';
+import pagina from '../horario.page';
+import { abrirModalEscanearIA, initModalEscanearIA } from './escaneo';
+
+abrirPagina('https://secundaria7.tesmor.example/profesor/horario.html');
+document.body.innerHTML = pagina.body.markup;
+initModalEscanearIA();
+
+const pegar = (name: string, bytes = 3, type = 'image/png') => {
+  const evento = new Event('paste');
+  const items = [{ type, getAsFile: () => new File([new Uint8Array(bytes)], name, { type }) }];
+  document.dispatchEvent(Object.assign(evento, { clipboardData: { items } }));
+};
+const escaneo = () => porId('escaneo').textContent;
+
+test('the answer about one picture never shows as that of the next', async () => {
+  const respuestas: (() => void)[] = [];
+  const clases = [{ dia: 'Lunes', materiaSugerida: 'Física' }];
+  const servidor = () => new Promise((listo) => respuestas.push(() => listo(Response.json({ success: true, clases }))));
+  vi.stubGlobal('fetch', servidor);
+  pegar('antes-de-abrir.png');
+  abrirModalEscanearIA();
+  pegar('primera.png');
+  await vi.waitFor(() => expect(escaneo()).toContain('primera.png · 0.0 KB'));
+  boton('btn-analizar-ia').click();
+  pegar('', 10 * 2 ** 20);
+  await vi.waitFor(() => expect(escaneo()).toContain('horario_capturado.jpg · 10240.0 KB'));
+  respuestas[0]?.();
+  await vi.waitFor(() => expect(boton('btn-analizar-ia').disabled).toBe(false));
+  expect(escaneo()).toContain('horario_capturado.jpg');
+  boton('btn-analizar-ia').click();
+  respuestas[1]?.();
+  await vi.waitFor(() => expect(escaneo()).toContain('1 clase(s) detectada(s) por la IA'));
+});
+
+test.each([
+  ['Imagen muy pesada', 10 * 2 ** 20 + 1, 'image/png'],
+  ['Archivo no válido', 3, 'application/pdf+image'],
+])('%s: what was there stays', async (titulo, bytes, tipo) => {
+  abrirModalEscanearIA();
+  pegar('buena.png');
+  await vi.waitFor(() => expect(escaneo()).toContain('buena.png'));
+  pegar('mala', bytes, tipo);
+  await vi.waitFor(() => expect(document.querySelector('.swal2-title')?.textContent).toBe(titulo));
+  expect(escaneo()).toContain('buena.png');
+});
