@@ -3,7 +3,7 @@ import { porId } from '../../runtime/elementos';
 import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { gradoYGrupo } from '../comun/datos/horario';
-import { advertir, avisarCambio, avisarFallo, sonHorasValidas } from './avisos';
+import { advertir, cambiar, sonHorasValidas } from './avisos';
 import { type Asignacion, agregarClase, pedirAsignaciones } from './datos';
 
 const panel = () => prepararPanel('modal-agregar-clase');
@@ -44,26 +44,27 @@ export async function abrirModalAgregar(): Promise<void> {
 
 export const cerrarModalAgregar = () => panel().cerrar();
 
-async function agregar({ idAsignacion, dia = '', horaInicio = '', horaFin = '', aula = '' }: Datos): Promise<boolean> {
+async function agregar({
+  idAsignacion = '',
+  dia = '',
+  horaInicio = '',
+  horaFin = '',
+  aula = '',
+}: Datos): Promise<boolean> {
   const asignacion = asignaciones.find(({ id }) => id === idAsignacion);
   if (!asignacion) {
     void advertir('Asignatura requerida', 'Selecciona una materia y grupo asignado.');
     return false;
   }
   if (!sonHorasValidas(horaInicio, horaFin)) return false;
-  const { id, idMateria } = asignacion;
-  try {
-    await agregarClase({ idAsignacion: id, idMateria, dia, horaInicio, horaFin, aula });
-  } catch (error) {
-    avisarFallo(error, 'Conflicto al programar clase');
-    return false;
-  }
-  cerrarModalAgregar();
-  void avisarCambio(
-    'Clase agregada exitosamente',
-    'La nueva clase se ha integrado a tu parrilla semanal y fue reportada a la Jefatura de Docentes para su monitoreo.',
-  );
-  return true;
+  return cambiar({
+    pedir: () => agregarClase({ idAsignacion, idMateria: asignacion.idMateria, dia, horaInicio, horaFin, aula }),
+    conflicto: 'Conflicto al programar clase',
+    cerrar: cerrarModalAgregar,
+    hecho: 'Clase agregada exitosamente',
+    texto:
+      'La nueva clase se ha integrado a tu parrilla semanal y fue reportada a la Jefatura de Docentes para su monitoreo.',
+  });
 }
 
 export const prepararAgregar = () =>

@@ -1,10 +1,11 @@
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { minutosDelDia } from '../comun/horas';
 import { cargarHorarioNuevo } from './horario';
 
-export const advertir = (titulo: string, texto: string) =>
-  abrirDialogo({ icono: 'warning', titulo, texto, confirmar: 'Entendido' });
+const confirmar = 'Entendido';
+
+export const advertir = (titulo: string, texto: string) => abrirDialogo({ icono: 'warning', titulo, texto, confirmar });
 
 /** Tells whether a class can last from one hour to the other, and the teacher where it can't. */
 export function sonHorasValidas(inicio: string, fin: string): boolean {
@@ -13,21 +14,51 @@ export function sonHorasValidas(inicio: string, fin: string): boolean {
   return false;
 }
 
-/** Says why a change was not made. Without an answer it may have been: then the week shows it. */
-export function avisarFallo(error: unknown, titulo: string): void {
-  console.warn('[Horario] Cambio sin hacer:', error);
-  const rechazada = error instanceof PeticionRechazada;
-  if (!rechazada) void cargarHorarioNuevo();
-  void abrirDialogo({
-    icono: 'error',
-    titulo: rechazada ? titulo : 'Error de comunicación',
-    texto: rechazada ? error.message : 'Ocurrió un error al contactar al servidor.',
-    confirmar: 'Entendido',
-  });
+const SIN_RESPUESTA = { titulo: 'Error de comunicación', texto: 'Ocurrió un error al contactar al servidor.' };
+
+interface Fallo extends Pick<OpcionesDialogo, 'icono' | 'confirmar'> {
+  /** Stands over the server's reason. */
+  titulo: string;
+  /** What is said where nobody answered. */
+  siCalla?: typeof SIN_RESPUESTA;
+}
+
+export function avisarFallo(error: unknown, { siCalla = SIN_RESPUESTA, titulo, icono = 'error', confirmar }: Fallo) {
+  console.warn(`[Horario] ${titulo}:`, error);
+  void abrirDialogo(
+    error instanceof PeticionRechazada
+      ? { icono, titulo, texto: error.message, confirmar }
+      : { icono: 'error', ...siCalla, confirmar },
+  );
 }
 
 /** Shows the week with the change in it, then says that it was made. */
 export async function avisarCambio(titulo: string, texto: string): Promise<void> {
   await cargarHorarioNuevo();
   await abrirDialogo({ icono: 'success', titulo, texto });
+}
+
+interface Cambio {
+  pedir: () => Promise<unknown>;
+  /** Title of the server's refusal. */
+  conflicto: string;
+  /** Closes the dialog in which the change was asked for. It stays as it is until the change is made. */
+  cerrar: () => void;
+  hecho: string;
+  texto: string;
+}
+
+/** Makes a change of the week and says how that went. Gives whether it was made. */
+export async function cambiar({ pedir, conflicto, cerrar, hecho, texto }: Cambio): Promise<boolean> {
+  try {
+    await pedir();
+  } catch (error) {
+    avisarFallo(error, { titulo: conflicto, confirmar });
+    // Without an answer it may have been made: then the week shows it.
+    if (!(error instanceof PeticionRechazada)) void cargarHorarioNuevo();
+    return false;
+  }
+  cerrar();
+  void avisarCambio(hecho, texto);
+  return true;
 }

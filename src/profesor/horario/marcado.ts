@@ -4,7 +4,12 @@ import { panelLateral } from '../../pages/panel';
 import { DIAS_COMPLETOS } from './dias-de-clase';
 
 const DIAS = DIAS_COMPLETOS.map((dia) => [dia, dia] as const);
-const HORA = html`type="time"`;
+
+const hora = (id: string, nombre: string, etiqueta: string) =>
+  campo({ id, nombre, etiqueta, atributos: html`type="time"` });
+
+const horas = (dialogo: string, inicio: string, fin: string) => html`
+<div class="grid grid-cols-2 gap-3">${hora(`${dialogo}-inicio`, inicio, 'Empieza')}${hora(`${dialogo}-fin`, fin, 'Termina')}</div>`;
 
 export const dialogoMover = panelLateral({
   id: 'modal-mover-horario',
@@ -15,10 +20,7 @@ export const dialogoMover = panelLateral({
 <form id="form-mover-horario" class="grid gap-4">
 <div class="text-sm"><strong id="mover-materia" class="block text-base"></strong><span id="mover-grupo" class="block"></span><span id="mover-actual" class="block text-ink-2"></span></div>
 ${campo({ id: 'mover-dia', nombre: 'nuevoDia', etiqueta: 'Nuevo día', opciones: DIAS })}
-<div class="grid grid-cols-2 gap-3">
-${campo({ id: 'mover-inicio', nombre: 'nuevaHoraInicio', etiqueta: 'Empieza', atributos: HORA })}
-${campo({ id: 'mover-fin', nombre: 'nuevaHoraFin', etiqueta: 'Termina', atributos: HORA })}
-</div>
+${horas('mover', 'nuevaHoraInicio', 'nuevaHoraFin')}
 ${campo({ id: 'mover-aula', nombre: 'aula', etiqueta: 'Aula' })}
 ${campo({ id: 'mover-motivo', nombre: 'motivo', etiqueta: 'Motivo', ayuda: 'Lo lee la Jefatura de Docentes.', largo: true })}
 </form>`,
@@ -36,10 +38,7 @@ export const dialogoAgregar = panelLateral({
 <form id="form-agregar-clase" class="grid gap-4">
 ${campo({ id: 'agregar-asignacion', nombre: 'idAsignacion', etiqueta: 'Materia y grupo', opciones: [], atributos: html`data-tal-cual` })}
 ${campo({ id: 'agregar-dia', nombre: 'dia', etiqueta: 'Día', opciones: DIAS })}
-<div class="grid grid-cols-2 gap-3">
-${campo({ id: 'agregar-inicio', nombre: 'horaInicio', etiqueta: 'Empieza', atributos: HORA })}
-${campo({ id: 'agregar-fin', nombre: 'horaFin', etiqueta: 'Termina', atributos: HORA })}
-</div>
+${horas('agregar', 'horaInicio', 'horaFin')}
 ${campo({ id: 'agregar-aula', nombre: 'aula', etiqueta: 'Aula' })}
 </form>`,
   pie: html`

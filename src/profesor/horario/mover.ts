@@ -7,7 +7,7 @@ import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { icono } from '../../runtime/icono';
 import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
 import { SIN_HORA } from '../comun/horas';
-import { avisarCambio, avisarFallo, sonHorasValidas } from './avisos';
+import { cambiar, sonHorasValidas } from './avisos';
 import { moverClase } from './datos';
 
 const panel = () => prepararPanel('modal-mover-horario');
@@ -58,18 +58,14 @@ async function mover(datos: Datos): Promise<boolean> {
   const elegida = clase;
   if (!elegida || !sonHorasValidas(nuevaHoraInicio, nuevaHoraFin)) return false;
   if (!(await aceptaLaResponsabilidad(elegida, datos))) return false;
-  try {
-    await moverClase({ idHorarioClase: elegida.id, nuevoDia, nuevaHoraInicio, nuevaHoraFin, aula, motivo });
-  } catch (error) {
-    avisarFallo(error, 'Conflicto de horario');
-    return false;
-  }
-  cerrarModalMover();
-  void avisarCambio(
-    'Horario reubicado exitosamente',
-    'La clase fue reubicada en la parrilla semanal y la Jefatura de Docentes ha sido notificada para su supervisión.',
-  );
-  return true;
+  return cambiar({
+    pedir: () => moverClase({ idHorarioClase: elegida.id, nuevoDia, nuevaHoraInicio, nuevaHoraFin, aula, motivo }),
+    conflicto: 'Conflicto de horario',
+    cerrar: cerrarModalMover,
+    hecho: 'Horario reubicado exitosamente',
+    texto:
+      'La clase fue reubicada en la parrilla semanal y la Jefatura de Docentes ha sido notificada para su supervisión.',
+  });
 }
 
 export const prepararMover = () =>

@@ -2,8 +2,7 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { conEspera } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
-import { avisarCambio } from '../avisos';
+import { avisarCambio, avisarFallo } from '../avisos';
 import { agregarClases, type ClaseNueva } from '../datos';
 import { cargarHorarioNuevo, state } from '../horario';
 import { estaMarcada, type Lectura, sinLasQueYaEstan } from './estado';
@@ -23,18 +22,9 @@ async function crear(lectura: Lectura, clases: ClaseNueva[], cerrar: () => void)
     const texto = mensaje || `Se programaron ${creadas} clases en tu parrilla semanal.`;
     void avisarCambio('Horario creado exitosamente', texto);
   } catch (error) {
-    console.warn('[Horario] Clases sin crear:', error);
     await cargarHorarioNuevo();
     lectura.sugeridas = sinLasQueYaEstan(lectura.sugeridas, state.clases);
-    void abrirDialogo(
-      error instanceof PeticionRechazada
-        ? { icono: 'warning', titulo: 'Aviso sobre algunas clases', texto: error.message }
-        : {
-            icono: 'error',
-            titulo: 'Error de comunicación',
-            texto: 'Ocurrió un error al contactar al servidor.',
-          },
-    );
+    avisarFallo(error, { icono: 'warning', titulo: 'Aviso sobre algunas clases' });
   }
 }
 

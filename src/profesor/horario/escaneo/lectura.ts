@@ -1,5 +1,5 @@
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { avisarFallo } from '../avisos';
 import { leerImagen } from '../datos';
 import { iaHorarioState, lecturaDe } from './estado';
 
@@ -29,12 +29,10 @@ export async function analizarHorarioConIA(): Promise<void> {
       });
   } catch (error) {
     if (leyendo.signal.aborted) return;
-    console.warn('[Horario] Imagen sin leer:', error);
-    void abrirDialogo(
-      error instanceof PeticionRechazada
-        ? { icono: 'error', titulo: 'No se pudo leer el horario', texto: error.message }
-        : { icono: 'error', titulo: 'Error de conexión', texto: 'Ocurrió un error al comunicarse con el servidor.' },
-    );
+    avisarFallo(error, {
+      titulo: 'No se pudo leer el horario',
+      siCalla: { titulo: 'Error de conexión', texto: 'Ocurrió un error al comunicarse con el servidor.' },
+    });
   } finally {
     if (iaHorarioState.leyendo === leyendo) delete iaHorarioState.leyendo;
   }
