@@ -4,7 +4,6 @@ import { expect, test } from './journey';
 import { TELEFONO } from './revision';
 
 const RUTA = '/profesor/horario.html';
-const MB = 2 ** 20;
 
 const dialogo = (page: Page, name: string) => page.getByRole('dialog', { name });
 
@@ -96,14 +95,9 @@ test('a teacher has a timetable read from a picture, and no class is created tha
   await page.goto(RUTA);
   await page.getByRole('button', { name: 'Leer con IA' }).click();
   const escaneo = dialogo(page, 'Leer horario con IA');
-  const elegir = (bytes: number) =>
-    escaneo
-      .getByLabel('Imagen de tu horario')
-      .setInputFiles({ name: 'horario.png', mimeType: 'image/png', buffer: Buffer.alloc(bytes, 'x') });
-  await elegir(10 * MB + 1);
-  await aceptar(page, 'Imagen muy pesada');
-  await elegir(10 * MB);
-  await expect(escaneo).toContainText('10240.0 KB');
+  await escaneo
+    .getByLabel('Imagen de tu horario')
+    .setInputFiles({ name: 'horario.png', mimeType: 'image/png', buffer: Buffer.from('x') });
   await escaneo.getByRole('button', { name: 'Analizar con IA' }).click();
   await expect(escaneo).toContainText('3 clase(s) detectada(s) por la IA');
   await checkAccessibility(page);

@@ -44,21 +44,19 @@ export async function abrirModalAgregar(): Promise<void> {
 
 export const cerrarModalAgregar = () => panel().cerrar();
 
-async function agregar({
-  idAsignacion = '',
-  dia = '',
-  horaInicio = '',
-  horaFin = '',
-  aula = '',
-}: Datos): Promise<boolean> {
-  const asignacion = asignaciones.find(({ id }) => id === idAsignacion);
-  if (!asignacion) {
-    void advertir('Asignatura requerida', 'Selecciona una materia y grupo asignado.');
-    return false;
-  }
-  if (!sonHorasValidas(horaInicio, horaFin)) return false;
+const elegida = ({ idAsignacion }: Datos) => asignaciones.find(({ id }) => id === idAsignacion);
+
+function revisar(datos: Datos): boolean {
+  if (elegida(datos)) return sonHorasValidas(datos.horaInicio, datos.horaFin);
+  void advertir('Asignatura requerida', 'Selecciona una materia y grupo asignado.');
+  return false;
+}
+
+function agregar(datos: Datos): Promise<boolean> {
+  const { idAsignacion = '', dia = '', horaInicio = '', horaFin = '', aula = '' } = datos;
+  const idMateria = elegida(datos)?.idMateria ?? '';
   return cambiar({
-    pedir: () => agregarClase({ idAsignacion, idMateria: asignacion.idMateria, dia, horaInicio, horaFin, aula }),
+    pedir: () => agregarClase({ idAsignacion, idMateria, dia, horaInicio, horaFin, aula }),
     conflicto: 'Conflicto al programar clase',
     cerrar: cerrarModalAgregar,
     hecho: 'Clase agregada exitosamente',
@@ -68,4 +66,4 @@ async function agregar({
 }
 
 export const prepararAgregar = () =>
-  prepararFormulario('form-agregar-clase', { mientras: 'Agregando...', guardar: agregar });
+  prepararFormulario('form-agregar-clase', { mientras: 'Agregando...', antes: revisar, guardar: agregar });

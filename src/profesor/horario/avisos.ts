@@ -8,7 +8,7 @@ const confirmar = 'Entendido';
 export const advertir = (titulo: string, texto: string) => abrirDialogo({ icono: 'warning', titulo, texto, confirmar });
 
 /** Tells whether a class can last from one hour to the other, and the teacher where it can't. */
-export function sonHorasValidas(inicio: string, fin: string): boolean {
+export function sonHorasValidas(inicio?: string, fin?: string): boolean {
   if (minutosDelDia(inicio) < minutosDelDia(fin)) return true;
   void advertir('Rango horario inválido', 'La hora de fin debe ser posterior a la hora de inicio.');
   return false;

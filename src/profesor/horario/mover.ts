@@ -5,14 +5,15 @@ import { escribir } from '../../runtime/elementos';
 import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { icono } from '../../runtime/icono';
-import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
+import { type ClaseSemanal, gradoYGrupo, leerClaseSemanal } from '../comun/datos/horario';
 import { SIN_HORA } from '../comun/horas';
 import { cambiar, sonHorasValidas } from './avisos';
 import { moverClase } from './datos';
 
 const panel = () => prepararPanel('modal-mover-horario');
 
-let clase: ClaseSemanal | undefined;
+/** The one that is to be moved. */
+let clase = leerClaseSemanal({});
 
 const enCampo = (hora: string) => (hora === SIN_HORA ? '' : hora);
 
@@ -34,14 +35,11 @@ export function abrirModalMover(elegida: ClaseSemanal): void {
 
 export const cerrarModalMover = () => panel().cerrar();
 
-const aceptaLaResponsabilidad = (
-  elegida: ClaseSemanal,
-  { nuevoDia, nuevaHoraInicio, nuevaHoraFin }: Datos,
-): Promise<boolean> =>
+const aceptaLaResponsabilidad = ({ nuevoDia, nuevaHoraInicio, nuevaHoraFin }: Datos): Promise<boolean> =>
   confirmar({
     titulo: 'Aviso de responsabilidad docente',
     contenido: html`
-      <p>Estás por reubicar la clase de <strong>${elegida.materia}</strong> (${gradoYGrupo(elegida)}) a los
+      <p>Estás por reubicar la clase de <strong>${clase.materia}</strong> (${gradoYGrupo(clase)}) a los
         <strong>${nuevoDia} de ${nuevaHoraInicio} a ${nuevaHoraFin}</strong>.</p>
       <div class="tesmor-notice is-warn my-4 text-start">${icono('warning')}<div class="grow">
         <strong>Aviso: modificación bajo estricta responsabilidad</strong>
@@ -53,20 +51,19 @@ const aceptaLaResponsabilidad = (
     tono: 'precaucion',
   });
 
-async function mover(datos: Datos): Promise<boolean> {
-  const { nuevoDia = '', nuevaHoraInicio = '', nuevaHoraFin = '', aula = '', motivo = '' } = datos;
-  const elegida = clase;
-  if (!elegida || !sonHorasValidas(nuevaHoraInicio, nuevaHoraFin)) return false;
-  if (!(await aceptaLaResponsabilidad(elegida, datos))) return false;
-  return cambiar({
-    pedir: () => moverClase({ idHorarioClase: elegida.id, nuevoDia, nuevaHoraInicio, nuevaHoraFin, aula, motivo }),
+const mover = ({ nuevoDia = '', nuevaHoraInicio = '', nuevaHoraFin = '', aula = '', motivo = '' }: Datos) =>
+  cambiar({
+    pedir: () => moverClase({ idHorarioClase: clase.id, nuevoDia, nuevaHoraInicio, nuevaHoraFin, aula, motivo }),
     conflicto: 'Conflicto de horario',
     cerrar: cerrarModalMover,
     hecho: 'Horario reubicado exitosamente',
     texto:
       'La clase fue reubicada en la parrilla semanal y la Jefatura de Docentes ha sido notificada para su supervisión.',
   });
-}
 
 export const prepararMover = () =>
-  prepararFormulario('form-mover-horario', { mientras: 'Reubicando...', guardar: mover });
+  prepararFormulario('form-mover-horario', {
+    mientras: 'Reubicando...',
+    antes: (datos) => sonHorasValidas(datos.nuevaHoraInicio, datos.nuevaHoraFin) && aceptaLaResponsabilidad(datos),
+    guardar: mover,
+  });

@@ -34,6 +34,8 @@ function botonPrincipal({ id, elements }: HTMLFormElement): HTMLButtonElement {
 interface Formulario {
   /** What the main button says while `guardar` runs. */
   mientras: string;
+  /** Asks whatever must be answered before it is sent. `false` leaves the form as it is. */
+  antes?: (datos: Datos) => boolean | Promise<boolean>;
   /**
    * Gets what the fields hold. A failure keeps the form as it is, and its text is shown in it; `false` keeps it too, where
    * the screen has said why by itself.
@@ -70,7 +72,7 @@ function escucharCampos(formulario: HTMLFormElement) {
  * written in it does not get lost. A rule that markup can't state is set with the field's `setCustomValidity`. Blanks around
  * a text are dropped, unless its field says `data-tal-cual`.
  */
-export function prepararFormulario(id: string, { mientras, guardar, conserva }: Formulario): void {
+export function prepararFormulario(id: string, { mientras, antes, guardar, conserva }: Formulario): void {
   const formulario = porId(id, HTMLFormElement);
   const aviso = document.createElement('div');
   const callar = () => render('', aviso);
@@ -83,6 +85,7 @@ export function prepararFormulario(id: string, { mientras, guardar, conserva }: 
     evento.preventDefault();
     if (!revisar(formulario)) return;
     callar();
+    if (antes && !(await antes(leerFormulario(id)))) return;
     await conEspera(botonPrincipal(formulario), mientras, async () => {
       formulario.ariaBusy = 'true';
       try {

@@ -7,6 +7,8 @@ import { DIAS_COMPLETOS } from '../dias-de-clase';
 interface Imagen {
   /** The whole file, as a data URL. */
   imagenBase64: string;
+  /** Where the page shows it from: phones are slow with addresses of many megabytes. */
+  vista: string;
   nombre: string;
   tamano: string;
 }

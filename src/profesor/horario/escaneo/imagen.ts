@@ -14,7 +14,9 @@ let ultimo: File | undefined;
 
 /** Forgets the picture, and what is being read in it. */
 export function resetearCargaImagen(): void {
-  iaHorarioState.leyendo?.abort();
+  const { imagen, leyendo } = iaHorarioState;
+  leyendo?.abort();
+  if (imagen) URL.revokeObjectURL(imagen.vista);
   ultimo = undefined;
   for (const dato of ['imagen', 'leyendo', 'lectura'] as const) delete iaHorarioState[dato];
 }
@@ -37,6 +39,7 @@ export async function procesarArchivoImagen(archivo?: File | null): Promise<bool
     const { name, size } = archivo;
     iaHorarioState.imagen = {
       imagenBase64,
+      vista: URL.createObjectURL(archivo),
       nombre: name || 'horario_capturado.jpg',
       tamano: `${(size / 1024).toFixed(1)} KB`,
     };
@@ -69,7 +72,7 @@ export function vistaDeImagen(acciones: Acciones) {
   if (!imagen) return zona(acciones);
   return html`
     <figure class="grid justify-items-center gap-3">
-      <img src=${imagen.imagenBase64} alt="Tu horario" class="max-h-[50dvh] rounded-control">
+      <img src=${imagen.vista} alt="Tu horario" class="max-h-[50dvh] rounded-control">
       <figcaption class="text-sm wrap-anywhere">${imagen.nombre} · ${imagen.tamano}</figcaption>
       <button type="button" class="tesmor-btn" @click=${acciones.cambiar}>Cambiar imagen</button>
     </figure>
