@@ -38,10 +38,10 @@ const cifra = (valor: number, nombre: string) =>
   html`<div><span class="figure num">${valor}</span><span class="caption">${nombre}</span></div>`;
 
 export function cifras(clases: ClaseSemanal[]) {
-  const { materias, grupos, horas } = calcularStats(clases);
+  const stats = calcularStats(clases);
   return html`
     <section class="tesmor-figures" aria-label="Tu semana en cifras">
-      ${cifra(clases.length, 'Clases')}${cifra(materias, 'Materias')}${cifra(grupos, 'Grupos')}${cifra(horas, 'Horas por semana')}
+      ${cifra(stats.clases, 'Clases')}${cifra(stats.materias, 'Materias')}${cifra(stats.grupos, 'Grupos')}${cifra(stats.horas, 'Horas por semana')}
     </section>`;
 }
 

@@ -62,6 +62,7 @@ export function renderizarResultadosIA(
     <div class="tesmor-room"><table class="tesmor-table sugeridas">
       <thead><tr>
         <th class="tick"><label><input type="checkbox" class="tesmor-check" aria-label="Marcar todas"
+          ?disabled=${!completas.length}
           .checked=${completas.length > 0 && completas.every(estaMarcada)} @change=${marcarTodas}><span>Marcar todas</span></label></th>
         <th>Materia y grupo</th><th>Día</th><th>Empieza</th><th>Termina</th><th>Aula</th>
       </tr></thead>
