@@ -106,7 +106,7 @@ test('a teacher has a timetable read from a picture, and no class is created tha
   const marcas = leidas.getByRole('checkbox');
   await expect(leidas.nth(0).getByLabel('Día')).toHaveValue('Miércoles');
   await expect(marcas.nth(1)).toBeDisabled();
-  await leidas.nth(1).getByLabel('Materia y grupo').selectOption({ label: 'Matemáticas III - B (Matutino)' });
+  await leidas.nth(1).getByLabel('Materia y grupo').selectOption({ label: 'Matemáticas III - 3 B (Matutino)' });
   await expect(marcas.nth(1)).toBeChecked();
 
   const autorizar = async (pregunta: string) => {

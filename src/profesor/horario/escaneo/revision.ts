@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { gradoYGrupo } from '../../comun/datos/horario';
 import type { Asignacion } from '../datos';
 import { DIAS_COMPLETOS } from '../dias-de-clase';
 import { estaCompleta, estaMarcada, type Lectura, type Sugerida } from './estado';
@@ -11,7 +12,8 @@ interface Acciones {
 const opcion = (elegida: string) => (valor: string, texto: string) =>
   html`<option value=${valor} ?selected=${valor === elegida}>${texto}</option>`;
 
-const nombreDe = ({ materia, grupo, turno }: Asignacion) => `${materia} - ${grupo} (${turno})`;
+/** Without the grade, two groups A would look the same. */
+const nombreDe = (una: Asignacion) => `${una.materia} - ${gradoYGrupo(una)} (${una.turno})`;
 
 /** What was read, to be corrected and chosen from. */
 export function renderizarResultadosIA(
