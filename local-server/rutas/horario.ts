@@ -120,7 +120,9 @@ export const horario: Area = ({ ruta, tienda }) => {
       success: true,
       clases: fotos.get(Id_Profesor) === foto ? clasesLeidas(tienda, quien) : [],
       observaciones: 'Una materia no coincide con tus asignaciones: elige la que corresponde.',
-      asignacionesDisponibles: tienda.asignacionesDe(quien.persona.Id_Profesor).map((una) => vistaAsignacion(tienda, una)),
+      asignacionesDisponibles: tienda
+        .asignacionesDe(quien.persona.Id_Profesor)
+        .map((una) => vistaAsignacion(tienda, una)),
     };
   });
 };
