@@ -13,7 +13,7 @@ import { avisarSinEntrada, canalizar, marcarHuerfano } from '../tienda/seguimien
 import { mismaClase, type Tienda } from '../tienda/tienda';
 import { vistaExpediente } from '../vistas/expediente';
 import { vistaClaseDelDia } from '../vistas/lecciones';
-import { vistaEvasiones, vistaPaseLista, vistaPresenciaPlantel } from '../vistas/lista';
+import { vistaEvasiones, vistaLista, vistaPaseLista, vistaPresenciaPlantel } from '../vistas/lista';
 import { idDe, imposible, leerAlumno, leerFecha, leerHorario, textoDe } from './leer';
 
 const ESTADOS: Record<string, EstadoMarca> = {
@@ -65,6 +65,11 @@ export const paseLista: Area = ({ ruta, tienda }) => {
       const horario = leerHorario(tienda, quien, params.id);
       return vistaPaseLista(tienda, horario, leerFecha(tienda, consulta.fecha, horario));
     });
+
+  ruta('GET', '/api/profesor-asistencia/alumnos/:idHorario', 'profesor', ({ quien, params }) => {
+    const horario = leerHorario(tienda, quien, params.idHorario);
+    return datos({ alumnos: vistaLista(tienda, horario, leerFecha(tienda, undefined, horario)) });
+  });
 
   ruta('GET', '/api/profesor-asistencia/presencia-plantel/:id', 'profesor', ({ quien, params, consulta }) => {
     const horario = leerHorario(tienda, quien, params.id);

@@ -5,6 +5,7 @@ export const COPIAS = [
   'tesmor_offline_gradebook_*',
   'tesmor_offline_dashboard_stats',
   'tesmor_offline_dashboard_targets',
+  'tesmor_offline_dashboard_targets_momento',
   'tesmor_offline_calendario_eventos',
   'tesmor_offline_bitacora_cache',
   'tesmor_offline_agenda_personales',

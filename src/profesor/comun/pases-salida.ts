@@ -1,7 +1,7 @@
 // Passes of students who left the room, as the device keeps them: they go on while the page is closed.
 
 import { esRegistro, type Registro } from '../../runtime/registro';
-import { claveDePase } from '../../runtime/sesion/claves';
+import { type ClaveDePase, claveDePase } from '../../runtime/sesion/claves';
 import { borrarLocal, guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import type { EstadoAsistencia, PaseDeSalida } from '../../runtime/tipos/asistencia';
 import { esMismoDia } from './horas';
@@ -11,13 +11,14 @@ export const PASE_HABITUAL = { motivo: 'Sanitario', duracionSegundos: 480 };
 
 type Id = string | number;
 
-function interpretar(guardado: string): Registro {
+function interpretar(clave: ClaveDePase): Registro | undefined {
+  const guardado = leerLocal(clave);
   try {
-    const pase: unknown = JSON.parse(guardado);
-    return esRegistro(pase) ? pase : {};
+    const pase: unknown = guardado && JSON.parse(guardado);
+    return esRegistro(pase) ? pase : undefined;
   } catch (error) {
-    console.warn('[Pases de salida] Registro ilegible:', error);
-    return {};
+    console.warn('[Profesor:Banio] Registro corrupto en storage:', clave, error);
+    return undefined;
   }
 }
 
@@ -27,9 +28,9 @@ type PaseGuardado = Omit<PaseDeSalida, 'estadoPrevio'> & { estadoPrevio?: Estado
 /** The pass on which a student is out of a class today. One that is left from another day goes. */
 export function leerPase(idClase: Id, idAlumno: Id): PaseGuardado | undefined {
   const clave = claveDePase(idClase, idAlumno);
-  const guardado = leerLocal(clave);
+  const guardado = interpretar(clave);
   if (!guardado) return undefined;
-  const { inicioEpoch, duracionSegundos, motivo, estadoPrevio, avisado, idAlu } = interpretar(guardado);
+  const { inicioEpoch, duracionSegundos, motivo, estadoPrevio, avisado, idAlu } = guardado;
   const inicio = Number(inicioEpoch) || Date.now();
   if (!esMismoDia(new Date(inicio), new Date())) {
     borrarLocal(clave);
@@ -43,6 +44,28 @@ export function leerPase(idClase: Id, idAlumno: Id): PaseGuardado | undefined {
     avisado: Boolean(avisado),
   };
 }
+
+/** One student who is out of a class. */
+export interface Fuera {
+  idClase: string;
+  idAlumno: string;
+  /** Empty once the roll call has taken the pass over: the class's list knows it. */
+  nombre: string;
+  segundosRestantes: number;
+}
+
+/** Who is out of these classes today, by the passes of this device. */
+export const alumnosFuera = (idsDeClases: string[]): Fuera[] =>
+  Object.keys(localStorage).flatMap((clave) => {
+    const idClase = idsDeClases.find((id) => clave.startsWith(claveDePase(id, '')));
+    if (!idClase) return [];
+    const idAlumno = clave.slice(claveDePase(idClase, '').length);
+    const pase = leerPase(idClase, idAlumno);
+    if (!pase) return [];
+    const transcurridos = Math.floor((Date.now() - pase.inicioEpoch) / 1000);
+    const nombre = String(interpretar(claveDePase(idClase, idAlumno))?.nombre ?? '');
+    return [{ idClase, idAlumno, nombre, segundosRestantes: Math.max(0, pase.duracionSegundos - transcurridos) }];
+  });
 
 export const guardarPase = (idClase: Id, idAlumno: Id, pase: PaseDeSalida): void =>
   guardarLocal(claveDePase(idClase, idAlumno), JSON.stringify(pase));

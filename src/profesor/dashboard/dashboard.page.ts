@@ -1,11 +1,15 @@
 import { html } from '../../pages/html';
 import { paginaProfesor } from '../comun/pagina';
+import { catalogoDeTarjetas, encabezado, permiso, tarjetas } from './marcado';
 
 export default paginaProfesor({
   path: '/profesor/dashboard.html',
   title: 'Tesmor - Inicio',
+  scripts: ['/js/profesor/dashboard.js'],
+  styles: ['/css/profesor/dashboard.css'],
   contenido: html`
-<header class="tesmor-hero-header">
-<div class="tesmor-hero-body"><h1>Inicio</h1><p class="text-sm text-ink-2">Portal docente</p></div>
-</header>`,
+${encabezado}
+${tarjetas}
+${permiso}
+${catalogoDeTarjetas}`,
 });

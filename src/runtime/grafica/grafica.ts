@@ -17,7 +17,7 @@ const altoDeFilas = ({ nombres, series }: { nombres: string[]; series: unknown[]
  */
 export function grafica(datos: Grafica) {
   const { id, tipo, vacia = 'Sin datos disponibles' } = datos;
-  if (estaVacia(datos)) return html`<p class="tesmor-chart-empty">${vacia}</p>`;
+  if (vacia && estaVacia(datos)) return html`<p class="tesmor-chart-empty">${vacia}</p>`;
   const centro = esRedonda(datos) && datos.centro;
   return html`
     <figure

@@ -20,8 +20,8 @@ interface Comun {
   valores?: boolean;
   /** What is read at a point in place of its name and value. */
   detalle?: (punto: Punto) => string | string[];
-  /** Stands in the chart's place while there is nothing to draw. */
-  vacia?: string;
+  /** Stands in the chart's place while there is nothing to draw; with `false` its empty axes do. */
+  vacia?: string | false;
   /** What the chart shows, in a sentence for who doesn't see it. Without it the highest and the lowest are named. */
   resumen?: string;
 }

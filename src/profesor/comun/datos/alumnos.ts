@@ -80,3 +80,9 @@ function leerAlumno(alumno: Registro): Alumno {
 export const leerAlumnos = (alumnos: Registro[]): Alumno[] => [
   ...new Map(listaDe(alumnos, leerAlumno).map((alumno) => [alumno.Id_Alumnado, alumno])).values(),
 ];
+
+const numeroDe = ({ Numero_Lista }: Alumno) => Number(Numero_Lista) || 0;
+
+/** As they stand on paper. Those without a number keep their order. */
+export const porNumeroDeLista = (alumnos: Alumno[]): Alumno[] =>
+  alumnos.toSorted((uno, otro) => numeroDe(uno) - numeroDe(otro));

@@ -31,6 +31,12 @@ export function leerAlumnosDeLista({ alumnos, data }: Registro): Alumno[] | unde
 export const pedirAlumnos = (clase: ClaseEnSuDia): Promise<Alumno[]> =>
   pedirEnSuDia('lista', clase, (respuesta) => leerAlumnosDeLista(respuesta) ?? []);
 
+/** The same for a class of today, without marks. */
+export const pedirAlumnosDeHoy = (idClase: string): Promise<Alumno[]> =>
+  pedir(`/api/profesor-asistencia/alumnos/${encodeURIComponent(idClase)}`, {
+    leer: (respuesta) => leerAlumnosDeLista(respuesta) ?? [],
+  });
+
 export interface Lista {
   alumnos: Alumno[];
   activacion: Partial<EstadoActivacion> | null;

@@ -1,7 +1,8 @@
 import { leerContestacion } from '../../../runtime/peticiones/contestacion';
 import { traer } from '../../../runtime/peticiones/pedir';
-import { esLista, idDe, type Registro, tieneFilas } from '../../../runtime/registro';
+import { esLista, esRegistro, idDe, type Registro, tieneFilas } from '../../../runtime/registro';
 import { CLAVE } from '../../../runtime/sesion/claves';
+import { guardarCifras } from '../../comun/cifras-guardadas';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { conSusNombres } from '../../comun/datos/clases';
 import { leerAlumnosDeLista } from '../../comun/datos/listas';
@@ -54,7 +55,7 @@ async function consultar(direccion: string): Promise<Registro | undefined> {
 
 async function descargarTablero(): Promise<void> {
   const metas = await consultar('/api/profesor-dashboard/targets');
-  if (metas?.data) escribirEntrada('dashboard_targets', metas.data);
+  if (esRegistro(metas?.data)) guardarCifras(metas.data);
   const estadisticas = await consultar('/api/profesor-dashboard/estadisticas');
   if (estadisticas?.data) escribirEntrada('dashboard_stats', estadisticas.data);
 }

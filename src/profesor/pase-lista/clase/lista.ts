@@ -6,7 +6,7 @@ import { icono } from '../../../runtime/icono';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { idDe } from '../../../runtime/registro';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
-import { type Alumno, leerAlumnos } from '../../comun/datos/alumnos';
+import { type Alumno, leerAlumnos, porNumeroDeLista } from '../../comun/datos/alumnos';
 import { type Lista, pedirLista } from '../../comun/datos/listas';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import type { Marca } from '../../comun/marcas';
@@ -14,7 +14,6 @@ import { pedirPresencia } from '../datos';
 import { type Activacion, type PorAlumno, state } from '../estado';
 import { mostrarEvasiones } from '../expediente/aviso-de-evasion';
 import { actualizarAlumnos, mostrarSinAlumnos, reacomodarAlumnos } from '../filas/lista';
-import { alumnosPorNumero } from '../filas/orden';
 import { guardarTodo } from '../marcas/guardado';
 import { momentos } from '../momentos';
 import { restaurarPases } from '../pases/pase';
@@ -121,7 +120,7 @@ async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
   if (!sigueAbierta(sesion) || state.alumnos.length > 0) return true;
   abrirSinServidor(sesion);
   actualizarBannerActivacion();
-  ponerAlumnos(alumnosPorNumero(leerAlumnos(copia)), marcas);
+  ponerAlumnos(porNumeroDeLista(leerAlumnos(copia)), marcas);
   return true;
 }
 

@@ -1,4 +1,4 @@
-import type { Alumno } from '../../comun/datos/alumnos';
+import { type Alumno, porNumeroDeLista } from '../../comun/datos/alumnos';
 import { estadoDe, type PrioridadOrden, state } from '../estado';
 
 /** Out of the room on a pass. */
@@ -20,7 +20,4 @@ export function alumnosEnOrden(): Alumno[] {
   return grupos.flat();
 }
 
-const numeroDe = ({ Numero_Lista }: Alumno) => Number(Numero_Lista) || 0;
-
-export const alumnosPorNumero = (alumnos = state.alumnos): Alumno[] =>
-  alumnos.toSorted((uno, otro) => numeroDe(uno) - numeroDe(otro));
+export const alumnosPorNumero = (): Alumno[] => porNumeroDeLista(state.alumnos);

@@ -100,21 +100,32 @@ export async function confirmarSalidaTemporal(
   const alumno = buscarAlumno(idAlumnado);
   if (!sesion || !alumno) return;
   const pase = { inicioEpoch: Date.now(), duracionSegundos, estadoPrevio: estadoAnterior(alumno), motivo };
-  const tiempo_tolerado = minutosTolerados(pase);
   ponerEstado(sesion, alumno, 'EN_PAUSA');
   iniciarTemporizadorBanio(sesion, alumno, pase);
   mostrarNotificacion(`Salida registrada (${motivo}): ${alumno.Nombre_Completo}`, 'warning', {
-    texto: `Tiempo tolerado: ${tiempo_tolerado} min. Alerta activa.`,
+    texto: `Tiempo tolerado: ${minutosTolerados(pase)} min. Alerta activa.`,
   });
   playAudioCue('pause');
   window.TesmorOffline?.Sync.hapticFeedback('medium');
   renderizarAlumnos();
-  await registrarMovimiento(sesion, alumno, {
+  await registrarSalida(sesion, alumno, pase);
+}
+
+const registrarSalida = (sesion: Sesion, alumno: Alumno, pase: PaseDeSalida) =>
+  registrarMovimiento(sesion, alumno, {
     tipo_movimiento: 'SALIDA_TEMPORAL',
-    motivo,
-    tiempo_tolerado,
+    motivo: pase.motivo,
+    tiempo_tolerado: minutosTolerados(pase),
     estado_restaurar: pase.estadoPrevio,
   });
+
+/** The school hears of a student whom the teacher has sent out from the home, which tells nobody. */
+export async function avisarSalidaDesdeInicio(alumno: Alumno): Promise<void> {
+  const sesion = sesionAbierta();
+  const pase = state.temporizadoresBanio[alumno.Id_Alumnado];
+  if (!sesion || !pase || pase.avisado) return;
+  ponerEstado(sesion, alumno, 'EN_PAUSA');
+  await registrarSalida(sesion, alumno, pase);
 }
 
 /** Has a student back in the room, with the mark that he had before. */

@@ -1,0 +1,108 @@
+// Asks for all that the home shows. What the server does not say the device remembers.
+import { SinRespuesta } from '../../runtime/peticiones/contestacion';
+import { clasesDeHoyGuardadas, pedirClasesDeHoy } from '../comun/datos/clases-de-hoy';
+import { sinConexion } from '../comun/dispositivo';
+import { hoy } from '../comun/horas';
+import { mostrarEsperaDeClases, mostrarFalloDeClases } from './clases-hoy';
+import { actualizarBadgeConexion, mostrarCache } from './conexion';
+import { type Corte, cifrasGuardadas, pedirCifras, pedirEstadisticas } from './datos';
+import { aprender, sabe } from './dibujo';
+import { renderizarGraficaTendencia } from './tendencia';
+
+/** How long the page waits for the server before it shows what the device remembers. */
+const PACIENCIA_MS = 3000;
+
+/** Counts the loads: what an earlier one still brings comes too late. */
+let cargas = 0;
+let dia = '';
+
+interface Carga<Dato> {
+  preguntar: () => Promise<Dato | undefined>;
+  recordar: () => Promise<Dato | undefined>;
+  poner: (dato: Dato, enVivo: boolean) => void;
+  siNadieSabe: (error: unknown) => unknown;
+}
+
+/** Shows what the server says; what the device remembers where it says nothing, or not soon. Tells whether it answered. */
+async function cargar<Dato>({ preguntar, recordar, poner, siNadieSabe }: Carga<Dato>): Promise<boolean> {
+  const carga = cargas;
+  const copia = recordar();
+  let contestada = false;
+  const ponerCopia = async () => {
+    const dato = await copia;
+    if (dato !== undefined && !contestada && carga === cargas) poner(dato, false);
+    return dato !== undefined;
+  };
+  if (sinConexion() && (await ponerCopia())) return false;
+  const espera = setTimeout(ponerCopia, PACIENCIA_MS);
+  try {
+    const dato = await preguntar();
+    contestada = true;
+    if (dato !== undefined && carga === cargas) poner(dato, true);
+    return dato !== undefined;
+  } catch (error) {
+    console.warn('[Dashboard] Sin respuesta del servidor:', error);
+    if (!(await ponerCopia()) && carga === cargas) await siNadieSabe(error);
+    return false;
+  } finally {
+    clearTimeout(espera);
+  }
+}
+
+function ponerCifras({ cifras, momento }: Corte, enVivo: boolean): void {
+  aprender({ cifras });
+  mostrarCache(enVivo ? undefined : momento);
+  renderizarGraficaTendencia(cifras.tendencia);
+}
+
+/** Where the figures are not to be had, attendance alone may be. */
+async function cargarEstadisticasFallback(): Promise<void> {
+  try {
+    const cifras = await pedirEstadisticas();
+    if (!sabe('cifras')) aprender({ cifras });
+  } catch (error) {
+    console.warn('[Dashboard] Estadísticas sin respuesta del servidor:', error);
+  }
+}
+
+const cargarDashboardTargets = (): Promise<boolean> =>
+  cargar({
+    preguntar: pedirCifras,
+    recordar: async () => cifrasGuardadas(),
+    poner: ponerCifras,
+    siNadieSabe: cargarEstadisticasFallback,
+  });
+
+const cargarClasesDelDia = (): Promise<boolean> =>
+  cargar({
+    preguntar: pedirClasesDeHoy,
+    recordar: clasesDeHoyGuardadas,
+    poner: (clases, enVivo) => aprender({ clases, preguntadas: enVivo ? new Date() : undefined }),
+    siNadieSabe(error) {
+      const nadieContesto = error instanceof SinRespuesta && !error.estado;
+      const motivo = nadieContesto
+        ? 'Error de conexión al cargar clases.'
+        : 'No se pudieron consultar las clases del día.';
+      if (!sabe('clases')) mostrarFalloDeClases(motivo, cargarTodo);
+    },
+  });
+
+/** A page that stayed open overnight must not show yesterday's classes as today's. */
+function empezarDia(): void {
+  dia = hoy();
+  aprender({ cifras: undefined, clases: undefined });
+  mostrarEsperaDeClases();
+  renderizarGraficaTendencia();
+}
+
+export const esOtroDia = (): boolean => dia !== hoy();
+
+/** Tells whether all of it came from the server. */
+export async function cargarTodo(): Promise<boolean> {
+  const carga = ++cargas;
+  if (esOtroDia()) empezarDia();
+  const respuestas = await Promise.all([cargarDashboardTargets(), cargarClasesDelDia()]);
+  const enVivo = respuestas.every(Boolean);
+  if (carga === cargas) actualizarBadgeConexion(enVivo);
+  return enVivo;
+}

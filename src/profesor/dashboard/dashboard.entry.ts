@@ -1,0 +1,4 @@
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { arrancar } from './arranque';
+
+void iniciarPantalla(arrancar);

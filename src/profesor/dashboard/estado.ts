@@ -1,0 +1,47 @@
+// What the home knows of the teacher's day, and what follows from it at any moment.
+import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
+import { minutosDelDia, yaSeCerro } from '../comun/horas';
+import type { Cifras } from './datos';
+
+export interface Inicio {
+  /** Missing until somebody has said them. */
+  cifras?: Cifras;
+  /** Today's. Missing until somebody has said which they are. */
+  clases?: ClaseDeHoy[];
+  /** When the server said so; the device does not know how far they are. */
+  preguntadas?: Date;
+}
+
+const ABIERTAS = ['ACTIVA', 'EN_CURSO', 'EN_PROGRESO'];
+
+export const estaAbierta = ({ Estado_Clase }: ClaseDeHoy): boolean => ABIERTAS.includes(Estado_Clase);
+
+const sigue = ({ Hora_Fin }: ClaseDeHoy, ahora: Date) => minutosDelDia(Hora_Fin) > minutosDelDia(ahora);
+
+export const esSuHora = (clase: ClaseDeHoy, ahora: Date): boolean =>
+  minutosDelDia(clase.Hora_Inicio) <= minutosDelDia(ahora) && sigue(clase, ahora);
+
+/** Today's classes. One that was open when they were asked for may have closed by itself since. */
+export const clasesDeAhora = ({ clases, preguntadas }: Inicio, ahora: Date): ClaseDeHoy[] | undefined =>
+  clases?.map((clase) => {
+    const seCerro = yaSeCerro(clase.Hora_Fin, ahora) && !(preguntadas && yaSeCerro(clase.Hora_Fin, preguntadas));
+    return seCerro && estaAbierta(clase) ? { ...clase, Estado_Clase: 'FINALIZADA' } : clase;
+  });
+
+/** What the server counts by the hour holds until the class is over that was the next one then. */
+const estaAlCorriente = ({ proxima }: Cifras, ahora: Date) => !proxima || sigue(proxima, ahora);
+
+/** The class that is on or comes next; null when none is left today, nothing when nobody knows. */
+export function proximaClase(inicio: Inicio, ahora: Date): ClaseDeHoy | null | undefined {
+  const { cifras = {} } = inicio;
+  if (cifras.proxima !== undefined && estaAlCorriente(cifras, ahora)) return cifras.proxima;
+  const clases = clasesDeAhora(inicio, ahora);
+  return clases && (clases.find((clase) => sigue(clase, ahora)) ?? null);
+}
+
+/** How many of today's classes have been given. */
+export function avanceDelDia({ cifras = {}, clases }: Inicio, ahora: Date): { dictadas?: number; total?: number } {
+  const { dictadas = 0, clases: total } = cifras;
+  if (total !== undefined && estaAlCorriente(cifras, ahora)) return { dictadas, total };
+  return { dictadas: clases?.filter((clase) => !sigue(clase, ahora)).length, total: clases?.length };
+}

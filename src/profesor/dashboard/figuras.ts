@@ -1,0 +1,112 @@
+// The day's figures on their cards. What nobody knows yet reads "--".
+import { html, render } from 'lit-html';
+import { escribir, porId } from '../../runtime/elementos';
+import { escribirCifra } from '../../runtime/formato/cifra';
+import { contar } from '../../runtime/formato/texto';
+import { icono } from '../../runtime/icono';
+import { textoHorario } from '../comun/datos/clases';
+import { type ClaseDeHoy, gradoYGrupo } from '../comun/datos/clases-de-hoy';
+import { irACentroQr, irAPaseDeLista } from '../comun/direcciones';
+import { SIN_HORA } from '../comun/horas';
+import type { Cifras } from './datos';
+
+const SIN_DATO = '--';
+
+const escrita = (cifra?: number) => (cifra === undefined ? SIN_DATO : escribirCifra(cifra));
+
+const barra = (porcentaje: number, tono: string) =>
+  html`<div class="tesmor-progress" aria-hidden="true"><span class=${tono} style="width:${Math.min(100, Math.max(0, porcentaje))}%"></span></div>`;
+
+const TONOS: Record<string, string> = { ACTIVA: 'is-ok', EN_CURSO: 'is-ok', FINALIZADA: '', CONCLUIDO: '' };
+
+const estado = (codigo: string) => html`
+  <span class="tesmor-badge ${TONOS[codigo] ?? 'is-warn'}"><span class="tesmor-dot"></span>${codigo.replace('_', ' ')}</span>`;
+
+const presentes = (asistieron: number, total: number, porcentaje: number) => html`
+  <div class="presentes">${barra(porcentaje, 'text-brand')}
+    <p class="num"><b>${asistieron}</b> de ${total} presentes · ${porcentaje}%</p></div>`;
+
+const enlaces = (id?: ClaseDeHoy['Id_Horario_Clase']) => html`
+  <div class="acciones">
+    <a class="tesmor-btn is-big" href=${irAPaseDeLista(id)}>${icono('fact_check')}Pasar lista</a>
+    <a class="tesmor-btn is-big" href=${irACentroQr(id)} title="Centro QR">${icono('qr_code_2')}QR</a>
+  </div>`;
+
+function detalleDe(clase: ClaseDeHoy): string {
+  const { Aula, Turno, Hora_Inicio, Hora_Fin } = clase;
+  const grupo = `${gradoYGrupo(clase)}${Turno && ` (${Turno})`}`;
+  const horas = Hora_Inicio !== SIN_HORA && Hora_Fin !== SIN_HORA && textoHorario(clase);
+  return [Aula ? `Aula ${Aula}` : 'Sin aula', grupo, horas].filter(Boolean).join(' • ');
+}
+
+function deLaClase(clase: ClaseDeHoy) {
+  const { Id_Horario_Clase, Nombre_Materia, Estado_Clase, Total_Alumnos: total, Alumnos_Asistieron } = clase;
+  const porcentaje = total ? Math.round(((Alumnos_Asistieron ?? 0) / total) * 100) : 0;
+  return html`
+    ${estado(Estado_Clase)}
+    <h2>${Nombre_Materia}</h2>
+    <p class="detalle">${detalleDe(clase)}</p>
+    ${Alumnos_Asistieron === undefined ? '' : presentes(Alumnos_Asistieron, total, porcentaje)}
+    ${enlaces(Id_Horario_Clase)}`;
+}
+
+const sinPendientes = () => html`
+  ${estado('CONCLUIDO')}
+  <h2>Sin clases pendientes hoy</h2>
+  <p class="detalle">Has concluido tus sesiones del día escolar o no tienes horario asignado hoy.</p>
+  ${presentes(0, 0, 100)}
+  ${enlaces()}`;
+
+/** The class that is on or comes next; null when none is left, nothing when nobody knows. */
+export function renderizarHeroProximaClase(clase: ClaseDeHoy | null | undefined): void {
+  const contenido = clase
+    ? deLaClase(clase)
+    : clase === null
+      ? sinPendientes()
+      : html`<h2>${SIN_DATO}</h2>${enlaces()}`;
+  render(html`<p class="sobre">Próxima clase</p>${contenido}`, porId('tarjeta-proxima-clase'));
+}
+
+const tonoDe = (porcentaje: number) => (porcentaje >= 85 ? 'text-ok' : porcentaje >= 70 ? 'text-warn' : 'text-bad');
+
+export function renderizarSaludAsistencia(
+  { promedio, alumnos }: Cifras,
+  { dictadas, total }: { dictadas?: number; total?: number },
+): void {
+  const porcentaje = promedio === undefined ? undefined : Math.round(promedio * 10) / 10;
+  escribir('clases-dictadas', total === undefined ? '' : `${escrita(dictadas)} de ${total} dictadas`);
+  render(
+    html`
+      <p><strong>${porcentaje === undefined ? SIN_DATO : `${porcentaje}%`}</strong>
+        ${alumnos === undefined ? '' : `${contar(alumnos, 'alumno', 'alumnos')}, 30 días`}</p>
+      ${porcentaje === undefined ? barra(0, '') : barra(porcentaje, tonoDe(porcentaje))}`,
+    porId('salud-asistencia'),
+  );
+}
+
+/** How many students have a preventive attendance alert. */
+export function renderizarRadarEWS(enAlerta?: number): void {
+  const cifra = porId('alumnos-en-alerta');
+  escribir('alumnos-en-alerta', escrita(enAlerta));
+  cifra.classList.toggle('text-bad', Boolean(enAlerta));
+}
+
+/** A hint for the day. */
+export function textoDelDia(clases?: number, proxima?: ClaseDeHoy | null, enAlerta?: number): string {
+  if (clases === undefined) return SIN_DATO;
+  if (clases === 0)
+    return 'Hoy no tienes clases programadas. Es un momento ideal para asentar calificaciones pendientes o diseñar tus rúbricas con el Copiloto.';
+  const aula = proxima?.Aula && ` en Aula ${proxima.Aula}`;
+  return [
+    `Hoy tienes ${clases} clases lectivas.`,
+    proxima && `Tu siguiente sesión es ${proxima.Nombre_Materia} (${gradoYGrupo(proxima)})${aula}.`,
+    enAlerta
+      ? `Se detectaron ${enAlerta} alumnos con alerta preventiva de inasistencia en tus materias. Puedes generar citatorios institucionales en un toque.`
+      : enAlerta === 0 && 'Tus grupos mantienen excelente puntualidad y cero alertas críticas de deserción hoy.',
+  ]
+    .filter(Boolean)
+    .join(' ');
+}
+
+export const renderizarBannerCopiloto = (...dia: Parameters<typeof textoDelDia>): void =>
+  escribir('sugerencia-del-dia', textoDelDia(...dia));

@@ -1,0 +1,45 @@
+// Who is out of the room, and for how long still.
+import { html, render } from 'lit-html';
+import { mostrar, porId } from '../../runtime/elementos';
+import { icono } from '../../runtime/icono';
+import { idDe } from '../../runtime/registro';
+import { leerAlumnos } from '../comun/datos/alumnos';
+import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
+import { irAPaseDeLista } from '../comun/direcciones';
+import { copias } from '../comun/dispositivo';
+import { alumnosFuera, type Fuera } from '../comun/pases-salida';
+
+const ULTIMO_MINUTO = 60;
+
+/** The roll call leaves the name out when it takes a pass over: the class's list on this device has it. */
+async function conNombre(alumno: Fuera): Promise<Fuera> {
+  if (alumno.nombre) return alumno;
+  const lista = leerAlumnos((await copias()?.obtenerAlumnosClase(alumno.idClase)) ?? []);
+  const nombre = lista.find(({ Id_Alumnado }) => Id_Alumnado === alumno.idAlumno)?.Nombre_Completo;
+  return { ...alumno, nombre: nombre || 'Alumno' };
+}
+
+/** The students whom this device knows to be out of one of the day's classes. */
+export const obtenerAlumnosEnBanioActivos = (clases: ClaseDeHoy[]): Promise<Fuera[]> =>
+  Promise.all(alumnosFuera(clases.map(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase))).map(conNombre));
+
+const fila = ({ idClase, nombre, segundosRestantes }: Fuera) => html`
+  <a href=${irAPaseDeLista(idClase)} title="Ir a pase de lista" class="fuera">
+    <span class="key num ${segundosRestantes <= ULTIMO_MINUTO ? 'text-bad-ink!' : ''}">${Math.ceil(segundosRestantes / 60)} min</span>
+    <b>${nombre.split(' ').slice(0, 2).join(' ')}</b>${icono('chevron_right')}
+  </a>`;
+
+/** `contados`: how many are out as the server counted them last. It may know of more than this device. */
+export async function renderizarMonitorAula(contados = 0, clases: ClaseDeHoy[] = []): Promise<void> {
+  const fuera = await obtenerAlumnosEnBanioActivos(clases);
+  const total = Math.max(contados, fuera.length);
+  const [tono, texto] = total ? ['is-warn', `${total} en permiso`] : ['is-ok', 'Aula completa'];
+  render(
+    html`<span class="tesmor-badge ${tono}"><span class="tesmor-dot"></span>${texto}</span>`,
+    porId('estado-aula'),
+  );
+  render(fuera.map(fila), porId('alumnos-fuera'));
+  mostrar(fuera.length > 0, 'alumnos-fuera');
+  const [primero] = fuera;
+  if (primero) porId('gestionar-pases', HTMLAnchorElement).href = irAPaseDeLista(primero.idClase);
+}

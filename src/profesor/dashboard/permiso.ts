@@ -1,0 +1,146 @@
+// Sends a student out of the room: which class, who, and for how long. The roll call takes it from there.
+import { html, render } from 'lit-html';
+import { cargando } from '../../runtime/avisos/carga';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { prepararPanel } from '../../runtime/dialogos/panel';
+import { campo, porId } from '../../runtime/elementos';
+import { coincide } from '../../runtime/formato/busqueda';
+import { idDe } from '../../runtime/registro';
+import { escucharSegmentos } from '../../runtime/segmentos';
+import { type Alumno, leerAlumnos, porNumeroDeLista } from '../comun/datos/alumnos';
+import { textoHorario } from '../comun/datos/clases';
+import { type ClaseDeHoy, clasesDeHoyGuardadas, gradoYGrupo, pedirClasesDeHoy } from '../comun/datos/clases-de-hoy';
+import { pedirAlumnosDeHoy } from '../comun/datos/listas';
+import { irAPaseDeLista } from '../comun/direcciones';
+import { copias } from '../comun/dispositivo';
+import { guardarPase, leerPase, PASE_HABITUAL } from '../comun/pases-salida';
+import { clasesDeHoy } from './dibujo';
+import { esSuHora, estaAbierta } from './estado';
+
+export const PANEL_DE_PERMISO = 'modal-permiso-bano';
+
+const ANTES_DE_IR_MS = 350;
+
+/** The class whose students are shown, or on their way. */
+let idClase = '';
+/** Missing while they are on their way. */
+let alumnos: Alumno[] | undefined;
+let duracionSegundos = PASE_HABITUAL.duracionSegundos;
+
+const listaDeClases = () => porId('permiso-clase', HTMLSelectElement);
+const panel = () => prepararPanel(PANEL_DE_PERMISO);
+
+const decir = (texto: string) => render(html`<p class="tesmor-empty">${texto}</p>`, porId('permiso-alumnos'));
+
+const estaFuera = ({ Id_Alumnado, en_salida_temporal, Estado_Asistencia }: Alumno) =>
+  en_salida_temporal || Estado_Asistencia === 'EN_PAUSA' || leerPase(idClase, Id_Alumnado) !== undefined;
+
+const nombreDe = ({ Nombre_Completo, Nombre, Apellido_Paterno }: Alumno) =>
+  Nombre_Completo || `${Nombre} ${Apellido_Paterno}`.trim() || 'Alumno';
+
+/** Writes the pass down and goes to the roll call, which knows the student's mark and tells the school. */
+function ejecutarSalidaBanioYRedirigir(idAlumno: string, nombre: string, idHorario: string): void {
+  guardarPase(idHorario, idAlumno, {
+    idAlu: idAlumno,
+    idHorario,
+    nombre,
+    inicioEpoch: Date.now(),
+    duracionSegundos,
+    motivo: PASE_HABITUAL.motivo,
+    estadoPrevio: 'PRESENTE',
+  });
+  panel().cerrar();
+  mostrarNotificacion('Permiso de baño activado', 'info', {
+    texto: `${nombre} se abrirá al inicio de la lista de asistencia.`,
+  });
+  setTimeout(() => location.assign(irAPaseDeLista(idHorario, idAlumno)), ANTES_DE_IR_MS);
+}
+
+function fila(alumno: Alumno, lugar: number) {
+  const { Id_Alumnado: id, Numero_Lista, Matricula } = alumno;
+  const [nombre, clase, fuera] = [nombreDe(alumno), idClase, estaFuera(alumno)];
+  const numero = Numero_Lista || lugar + 1;
+  if (!coincide(campo('permiso-busqueda').value, nombre, Matricula, numero)) return '';
+  return html`
+    <div class="alumno">
+      <span class="key num">${numero}</span>
+      <p><b>${nombre}</b><span>${Matricula ? `Mat: ${Matricula}` : 'Alumno'}${fuera ? html` · <strong>En el baño</strong>` : ''}</span></p>
+      ${
+        fuera
+          ? html`<a class="tesmor-btn is-quiet" href=${irAPaseDeLista(clase, id)} aria-label="Ver en lista a ${nombre}">Ver en lista</a>`
+          : html`<button type="button" class="tesmor-btn" aria-label="Marcar salida de ${nombre}"
+              @click=${() => ejecutarSalidaBanioYRedirigir(id, nombre, clase)}>Marcar salida</button>`
+      }
+    </div>`;
+}
+
+function mostrarAlumnos(): void {
+  if (!alumnos) return;
+  if (alumnos.length) render(alumnos.map(fila), porId('permiso-alumnos'));
+  else decir('No se encontraron alumnos para esta clase.');
+}
+
+async function alumnosDe(id: string): Promise<Alumno[]> {
+  const guardados = await copias()?.obtenerAlumnosClase(id);
+  if (guardados?.length) return leerAlumnos(guardados);
+  return pedirAlumnosDeHoy(id).catch((error) => {
+    console.warn('[Profesor:Banio] Alumnos sin respuesta del servidor:', error);
+    return [];
+  });
+}
+
+async function elegirClase(id: string): Promise<void> {
+  idClase = id;
+  alumnos = undefined;
+  campo('permiso-busqueda').value = '';
+  render(cargando(5, 'Cargando lista de alumnos...'), porId('permiso-alumnos'));
+  const suyos = porNumeroDeLista(await alumnosDe(id));
+  if (id !== idClase) return;
+  alumnos = suyos;
+  mostrarAlumnos();
+}
+
+async function clasesDelDia(): Promise<ClaseDeHoy[]> {
+  const conocidas = clasesDeHoy() ?? (await clasesDeHoyGuardadas());
+  if (conocidas?.length) return conocidas;
+  return pedirClasesDeHoy().catch((error) => {
+    console.warn('[Profesor:Banio] Clases sin respuesta del servidor:', error);
+    return [];
+  });
+}
+
+const opcion = (clase: ClaseDeHoy) =>
+  new Option(
+    `${clase.Nombre_Materia} - ${gradoYGrupo(clase)} (${textoHorario(clase)})${estaAbierta(clase) ? ' • Activa' : ''}`,
+    idDe(clase.Id_Horario_Clase),
+  );
+
+async function abrir(): Promise<void> {
+  const lista = listaDeClases();
+  lista.replaceChildren(new Option('Cargando clases del día...', ''));
+  render('', porId('permiso-alumnos'));
+  panel().abrir();
+  const clases = await clasesDelDia();
+  if (!clases.length) {
+    lista.replaceChildren(new Option('No hay clases programadas hoy', ''));
+    decir('Sin sesiones escolares asignadas para hoy.');
+    return;
+  }
+  lista.replaceChildren(...clases.map(opcion));
+  const ahora = new Date();
+  const elegida = clases.findLast(estaAbierta) ?? clases.find((clase) => esSuHora(clase, ahora)) ?? clases[0];
+  lista.value = idDe(elegida?.Id_Horario_Clase);
+  await elegirClase(lista.value);
+}
+
+export function inicializarModalBanioDashboard(): void {
+  prepararPanel(PANEL_DE_PERMISO, () => {
+    campo('permiso-busqueda').value = '';
+  });
+  porId('btn-permiso-bano').addEventListener('click', abrir);
+  listaDeClases().addEventListener('change', ({ target }) => void elegirClase((target as HTMLSelectElement).value));
+  campo('permiso-busqueda').addEventListener('input', mostrarAlumnos);
+  escucharSegmentos('permiso-minutos', (minutos) => {
+    duracionSegundos = Number(minutos) * 60;
+  });
+}

@@ -1,0 +1,50 @@
+// Which cards the home shows. Each device remembers it.
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { prepararPanel } from '../../runtime/dialogos/panel';
+import { escribir, porId } from '../../runtime/elementos';
+import { leerRegistro, type Registro } from '../../runtime/registro';
+
+export const PANEL_DE_TARJETAS = 'modal-tarjetas';
+
+const CLAVE_TARJETAS = 'tesmor_profesor_widgets_config';
+
+/** One box for each card, named like it. */
+const casillas = () => [...porId(PANEL_DE_TARJETAS).querySelectorAll<HTMLInputElement>('[type="checkbox"]')];
+
+/** Shows every card but those that the choice takes away. */
+function aplicar(eleccion: Registro): void {
+  let activas = 0;
+  for (const casilla of casillas()) {
+    casilla.checked = eleccion[casilla.name] !== false;
+    const tarjeta = document.getElementById(casilla.name);
+    tarjeta?.classList.toggle('hidden', !casilla.checked);
+    if (tarjeta && casilla.checked) activas += 1;
+  }
+  escribir('tarjetas-activas', `${activas} módulos activos`);
+}
+
+function guardar(): void {
+  const eleccion = Object.fromEntries(casillas().map(({ name, checked }) => [name, checked]));
+  localStorage.setItem(CLAVE_TARJETAS, JSON.stringify(eleccion));
+  aplicar(eleccion);
+  mostrarNotificacion('Preferencias de tarjetas guardadas', 'success');
+}
+
+function restaurar(): void {
+  localStorage.removeItem(CLAVE_TARJETAS);
+  aplicar({});
+  mostrarNotificacion('Tarjetas restauradas por defecto');
+}
+
+export function inicializarCatalogoTarjetas(): void {
+  aplicar(leerRegistro(localStorage.getItem(CLAVE_TARJETAS) ?? '') ?? {});
+  const panel = prepararPanel(PANEL_DE_TARJETAS);
+  porId('btn-tarjetas').addEventListener('click', panel.abrir);
+  const alPulsar = (id: string, hacer: () => void) =>
+    porId(id).addEventListener('click', () => {
+      hacer();
+      panel.cerrar();
+    });
+  alPulsar('btn-guardar-tarjetas', guardar);
+  alPulsar('btn-restaurar-tarjetas', restaurar);
+}
