@@ -20,6 +20,7 @@ import { pedirHorario } from '../src/profesor/comun/datos/horario';
 import { pedirLista } from '../src/profesor/comun/datos/listas';
 import { pedirPerfil as pedirPerfilDocente } from '../src/profesor/comun/datos/perfil';
 import { type GrupoTutorado, pedirMetricas, pedirMisGrupos } from '../src/profesor/comun/datos/tutorados';
+import { pedirCifras } from '../src/profesor/dashboard/datos';
 import { claseActiva, claseDelDia } from '../src/profesor/pantalla-qr/clase';
 import { pedirClasesActivas } from '../src/profesor/pantalla-qr/datos';
 import { idDePersona, nombreDePersona, rolDePersona } from '../src/runtime/sesion/persona';
@@ -54,6 +55,8 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["the register's students", direccion, () => buscarEnElPadron('ana')],
   ["the gradebook's students", docente, () => pedirAlumnos(enLibreta)],
   ["the teacher's week", docente, pedirHorario],
+  ["the home's classes", docente, pedirClasesDeHoy],
+  ["the home's figures", docente, async () => (await pedirCifras())?.cifras],
   ["the QR centre's classes", docente, async () => (await pedirClases(fecha)).map(claseDelDia)],
   ["the QR centre's open classes", docente, async () => (await pedirClasesActivas()).map(claseActiva)],
   ["the teacher's home: today's classes", docente, pedirClasesDeHoy],

@@ -1,4 +1,5 @@
 // The server's last answers, for pages that are opened without a network.
+import { formatoDeFecha } from './formato/es-mx';
 import { sesionAsistida } from './sesion/asistencia';
 import { CLAVE } from './sesion/claves';
 import { leerLocal } from './sesion/local';
@@ -11,6 +12,15 @@ export interface Copia<Datos> {
   guardada: number;
   datos: Datos;
 }
+
+/** "13 oct, 10:20" */
+export const cuandoSeGuardo = formatoDeFecha({
+  day: 'numeric',
+  month: 'short',
+  hour: '2-digit',
+  minute: '2-digit',
+  hourCycle: 'h23',
+});
 
 const quienEsta = () => leerLocal(CLAVE.cambioDePersona);
 const alAbrirLaPagina = quienEsta();

@@ -1,15 +1,7 @@
 // Whether the page shows what the server says, or what this device remembers of it.
 import { html, render } from 'lit-html';
+import { cuandoSeGuardo } from '../../runtime/copias';
 import { escribir, porId } from '../../runtime/elementos';
-import { formatoDeFecha } from '../../runtime/formato/es-mx';
-
-const momento = formatoDeFecha({
-  day: '2-digit',
-  month: 'short',
-  hour: '2-digit',
-  minute: '2-digit',
-  hourCycle: 'h23',
-});
 
 export function actualizarBadgeConexion(enLinea: boolean): void {
   const [tono, texto] = enLinea ? ['is-ok', 'En línea'] : ['is-warn', 'Modo Local'];
@@ -17,4 +9,5 @@ export function actualizarBadgeConexion(enLinea: boolean): void {
 }
 
 /** When the figures came that are a copy. */
-export const mostrarCache = (deCuando?: Date): void => escribir('cache', deCuando ? `Caché: ${momento(deCuando)}` : '');
+export const mostrarCache = (deCuando?: Date): void =>
+  escribir('cache', deCuando ? `Caché: ${cuandoSeGuardo(deCuando)}` : '');

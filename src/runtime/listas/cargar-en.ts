@@ -2,18 +2,9 @@ import { html, render } from 'lit-html';
 import { cargando } from '../avisos/carga';
 import { fallo } from '../avisos/fallo';
 import { mensajeDe } from '../controles';
-import { type Copia, guardarCopia, leerCopia } from '../copias';
-import { formatoDeFecha } from '../formato/es-mx';
+import { type Copia, cuandoSeGuardo, guardarCopia, leerCopia } from '../copias';
 import { icono } from '../icono';
 import { conservarFoco } from './foco';
-
-const momento = formatoDeFecha({
-  day: 'numeric',
-  month: 'short',
-  hour: '2-digit',
-  minute: '2-digit',
-  hourCycle: 'h23',
-});
 
 interface Carga {
   redibujar: () => void;
@@ -34,7 +25,7 @@ export const recargar = async (lugar: HTMLElement): Promise<void> => cargas.get(
 
 const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string) => html`
   <p class="tesmor-notice is-mute" role="status">
-    ${icono('cloud_off')}<span class="grow">${motivo} Ves los datos del ${momento(new Date(guardada))}.</span>
+    ${icono('cloud_off')}<span class="grow">${motivo} Ves los datos del ${cuandoSeGuardo(new Date(guardada))}.</span>
   </p>`;
 
 /**

@@ -3,7 +3,7 @@ import { claveDePase } from '../../../runtime/sesion/claves';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { buscarAlumno, estadoDe, hayMarcasSinGuardar, state } from '../estado';
 import { estaFuera } from '../filas/orden';
-import { confirmarSalidaTemporal, marcarReingresoTemporal, restaurarPases } from './pase';
+import { avisarSalidaDesdeInicio, confirmarSalidaTemporal, marcarReingresoTemporal, restaurarPases } from './pase';
 
 /** What the server was asked, as its last word and the marks or movement in it. */
 let peticiones: unknown[][];
@@ -108,6 +108,18 @@ test.each([
   expect([(AHORA - inicioEpoch) / MINUTO, duracionSegundos, motivo, estadoPrevio]).toEqual(esperado);
   expect(estadoDe(elAlumno())).toBe('EN_PAUSA');
   expect(Object.keys(state.temporizadoresBanio)).toEqual(['1']);
+});
+
+test("the school hears once of whom the teacher's home has sent out", async () => {
+  abrirClaseDePrueba([alumno(1, { estado_actual: 'RETARDO' })]);
+  localStorage.setItem(CLAVE_DE(1), JSON.stringify({ ...DE_CASA, inicioEpoch: AHORA, duracionSegundos: 600 }));
+  restaurarPases();
+  await avisarSalidaDesdeInicio(elAlumno());
+  restaurarPases();
+  await avisarSalidaDesdeInicio(elAlumno());
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(peticiones).toEqual([['movimiento-alumno', 'SALIDA_TEMPORAL', 'RETARDO']]);
+  expect(state.temporizadoresBanio[1]).toMatchObject({ inicioEpoch: AHORA, duracionSegundos: 600 });
 });
 
 test('a mark that a student got while he was out stays when the list comes again', () => {

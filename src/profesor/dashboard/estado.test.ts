@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { leerClaseDeHoy } from '../comun/datos/clases-de-hoy';
+import { avanceDelDia, clasesDeAhora, type Inicio, proximaClase } from './estado';
+
+const alas = (hora: string) => new Date(`2026-10-13T${hora}:00`);
+const clase = (id: number, horaInicio: string, horaFin: string, estadoClase = '') =>
+  leerClaseDeHoy({ idHorarioClase: id, horaInicio, horaFin, estadoClase });
+
+const CLASES = [clase(1, '07:00', '07:50', 'ACTIVA'), clase(2, '08:00', '08:50'), clase(3, '10:00', '10:50')];
+const DEL_SERVIDOR = { clases: 4, dictadas: 0, proxima: clase(9, '08:00', '08:50') };
+
+test.each<[string, string, Inicio, number | null | undefined, (number | undefined)[]]>([
+  ['nobody has said anything', '08:10', {}, undefined, [undefined, undefined]],
+  ['the server has just said so', '08:10', { cifras: DEL_SERVIDOR, clases: CLASES }, 9, [0, 4]],
+  ['its next class is over by now', '08:50', { cifras: DEL_SERVIDOR, clases: CLASES }, 3, [2, 3]],
+  ['it knows of no class left', '08:10', { cifras: { ...DEL_SERVIDOR, proxima: null }, clases: CLASES }, null, [0, 4]],
+  ['only the device remembers the day', '07:30', { cifras: { promedio: 90 }, clases: CLASES }, 1, [0, 3]],
+  ['the day is over', '11:00', { clases: CLASES }, null, [3, 3]],
+])('%s: the next class and those given', (_, hora, inicio, proxima, [dictadas, total]) => {
+  const siguiente = proximaClase(inicio, alas(hora));
+  expect(siguiente ? siguiente.Id_Horario_Clase : siguiente).toBe(proxima);
+  expect(avanceDelDia(inicio, alas(hora))).toEqual({ dictadas, total });
+});
+
+test.each([
+  ['a copy', undefined, '07:54', 'ACTIVA'],
+  ['a copy', undefined, '07:55', 'FINALIZADA'],
+  ['a list that came while it was on', '07:30', '09:00', 'FINALIZADA'],
+  ['a list that came after its end: it was opened late', '08:30', '09:00', 'ACTIVA'],
+])('a class that was open by %s', (_, preguntadas, ahora, estado) => {
+  const inicio = { clases: CLASES, preguntadas: preguntadas ? alas(preguntadas) : undefined };
+  expect(clasesDeAhora(inicio, alas(ahora))?.[0]?.Estado_Clase).toBe(estado);
+});

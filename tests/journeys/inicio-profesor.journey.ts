@@ -1,0 +1,142 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { API, abrirClase, activar, fila, listaParaSinRed, marcar, TELEFONO } from './pase-lista';
+import { entrar, terminarEnServidor } from './persona';
+
+const INICIO = '/profesor/dashboard.html';
+
+const proxima = (page: Page) => page.getByRole('region', { name: 'Próxima clase' });
+const clases = (page: Page) => page.locator('#clases-hoy article');
+const toast = (page: Page) => page.locator('.tesmor-toast');
+
+/** What happens when the phone is put away and taken out again. */
+const volverALaPagina = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+
+test('a teacher signs in, sees what comes next, and is in its roll call with one press', async ({
+  abrirPortal,
+  escuela,
+  pasarMinutos,
+  checkAccessibility,
+}) => {
+  const page = await abrirPortal('profesor', TELEFONO);
+  await page.goto('/');
+  await entrar(page, 'docente', escuela.clave);
+  await page.waitForURL(`**${INICIO}`);
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('¡Buenos días, Lic. Daniel Martínez!');
+  await expect(page.getByText('En línea')).toBeVisible();
+  await expect(proxima(page)).toContainText('10:20 - 11:10');
+  await expect(clases(page)).toHaveCount(3);
+  await checkAccessibility(page);
+  await proxima(page).getByRole('link', { name: 'Pasar lista' }).click();
+  await expect(page.locator('#clase-horario')).toHaveText('10:20 - 11:10');
+
+  await page.goBack();
+  await expect(proxima(page)).toContainText('10:20 - 11:10');
+  await pasarMinutos(51);
+  await expect(proxima(page)).toContainText('12:00 - 12:50');
+  await expect(page.locator('#clases-dictadas')).toHaveText('2 de 3 dictadas');
+});
+
+test('a student sent out from the home is out for everybody, and comes back late as he was', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await abrirClase(page);
+  await activar(page);
+  await marcar(page, 3, 'Retardo');
+  await expect(page.getByText('Guardado', { exact: true })).toBeVisible();
+  const nombre = (await fila(page, 3).getAttribute('data-nombre')) ?? '';
+  const personal = await entrarComo('prefectura');
+  await personal.goto('/admin/dashboard.html');
+  const aviso = personal.evaluate(
+    () =>
+      new Promise<{ nombreAlumno?: string }>((listo) =>
+        new EventSource('/api/v1/events/stream').addEventListener('alerta_salida_temporal', ({ data }) =>
+          listo(JSON.parse(data)),
+        ),
+      ),
+  );
+
+  await page.goto(INICIO);
+  await page.getByRole('button', { name: 'Dar permiso de baño' }).click();
+  const dialogo = page.getByRole('dialog', { name: 'Permiso de baño' });
+  await expect(dialogo.getByLabel('Clase')).toHaveText(/10:20 - 11:10\) • Activa/);
+  await dialogo.getByLabel('Buscar alumno').fill(nombre.toLowerCase());
+  await dialogo.getByRole('button', { name: '10 min' }).click();
+  await dialogo.getByRole('button', { name: /^Marcar salida/ }).click();
+
+  await expect(page.getByText('Salida al baño registrada')).toBeVisible();
+  await expect(page.locator('.alumno-row').first()).toContainText(/0:\d\d \/ 10m - Sanitario/);
+  expect(JSON.stringify(await aviso)).toContain(nombre);
+  const movimientos = () =>
+    escuela.peticiones
+      .filter(({ camino }) => camino === `${API}/movimiento-alumno`)
+      .map(({ cuerpo }) => (cuerpo as Record<string, unknown>).tipo_movimiento);
+  expect(movimientos()).toEqual(['SALIDA_TEMPORAL']);
+
+  await page.goto(INICIO);
+  const suyo = page.locator('#alumnos-fuera a');
+  await expect(suyo).toContainText('10 min');
+  await expect(suyo).toContainText(nombre.split(' ').slice(0, 2).join(' '));
+  await expect(page.getByText('1 en permiso')).toBeVisible();
+  await suyo.click();
+  await fila(page, 3).getByRole('button', { name: 'Marcar reingreso del aula' }).click();
+  await expect(fila(page, 3).getByRole('button', { name: 'Retardo' })).toHaveAttribute('aria-pressed', 'true');
+  await expect.poll(movimientos).toEqual(['SALIDA_TEMPORAL', 'REINGRESO']);
+  await page.goto(INICIO);
+  await expect(page.getByText('Aula completa')).toBeVisible();
+});
+
+test('what nobody answers the device remembers, and the teacher knows', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('docente', { ...TELEFONO, serviceWorkers: 'block' });
+  await page.goto(INICIO);
+  await expect(page.getByText('En línea')).toBeVisible();
+  const actualizar = () => page.getByRole('button', { name: 'Actualizar' }).click();
+  await actualizar();
+  await expect(toast(page)).toHaveText('Dashboard actualizado');
+
+  await page.route('**/api/profesor-dashboard/**', (ruta) => ruta.fulfill({ status: 500, json: { success: false } }));
+  await page.reload();
+  await expect(page.getByText('Modo Local')).toBeVisible();
+  await expect(page.getByText('Caché: 13 oct')).toBeVisible();
+  await actualizar();
+  await expect(toast(page)).toContainText('No se pudo actualizar');
+  await page.unroute('**/api/profesor-dashboard/**');
+  await actualizar();
+  await expect(page.getByText('En línea')).toBeVisible();
+
+  await terminarEnServidor(page, escuela);
+  await actualizar();
+  await expect(page.getByText('3 clases (offline)')).toBeVisible();
+  await page.context().setOffline(true);
+  await page.getByRole('button', { name: 'Preparar sin conexión' }).click();
+  await expect(toast(page).last()).toContainText('Necesitas internet');
+});
+
+test.describe('on Friday', () => {
+  test.use({ ahora: '2026-10-16T10:20:00', serviceWorkers: 'allow' });
+
+  test('the phone knows Monday’s classes, and takes none of Friday’s for them', async ({
+    entrarComo,
+    pasarMinutos,
+  }) => {
+    const page = await entrarComo('docente', TELEFONO);
+    await page.goto(INICIO);
+    await listaParaSinRed(page);
+    await expect(page.getByText('En línea')).toBeVisible();
+    await page.context().setOffline(true);
+    await pasarMinutos(3 * 24 * 60);
+    await volverALaPagina(page);
+    await expect(page.locator('#fecha-hoy')).toHaveText('lunes, 19 de octubre de 2026');
+    await expect(page.getByText('Caché: 16 oct')).toBeVisible();
+    await page.reload();
+    await expect(page.getByText('Caché: 16 oct')).toBeVisible();
+    await expect(page.locator('#clases-dictadas')).toHaveText('1 de 3 dictadas');
+    await clases(page)
+      .nth(1)
+      .getByRole('link', { name: /Pasar lista/ })
+      .click();
+    await expect(page.locator('.alumno-row')).toHaveCount(28);
+  });
+});
