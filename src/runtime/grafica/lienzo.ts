@@ -33,7 +33,7 @@ class Lienzo extends HTMLElement {
     const grafica = this.#grafica;
     const lienzo = this.querySelector('canvas');
     if (!grafica || !lienzo) return;
-    this.toggleAttribute('data-sin-kit', !Chart);
+    this.toggleAttribute('data-sin-kit', !Chart && document.readyState === 'complete');
     if (!Chart) return;
     const tema = temaEn(this);
     Object.assign(Chart.defaults.font, { family: tema.letra, size: 13 });
@@ -58,4 +58,5 @@ if (!customElements.get('tesmor-lienzo')) {
   customElements.define('tesmor-lienzo', Lienzo);
   new MutationObserver(redibujarTodos).observe(document.documentElement, { attributeFilter: ['class'] });
   document.fonts?.addEventListener('loadingdone', redibujarTodos);
+  addEventListener('load', redibujarTodos); // the kit may come after the first chart
 }
