@@ -22,23 +22,30 @@ function interpretar(clave: ClaveDePase): Registro | undefined {
   }
 }
 
+/** What is kept of a pass that began today. One that is left from another day goes. */
+function leerDeHoy(clave: ClaveDePase) {
+  const guardado = interpretar(clave);
+  if (!guardado) return undefined;
+  const inicioEpoch = Number(guardado.inicioEpoch) || Date.now();
+  if (esMismoDia(new Date(inicioEpoch), new Date())) {
+    const duracionSegundos = Number(guardado.duracionSegundos) || PASE_HABITUAL.duracionSegundos;
+    return { ...guardado, inicioEpoch, duracionSegundos };
+  }
+  borrarLocal(clave);
+  return undefined;
+}
+
 /** A pass whose student's mark the roll call has yet to look up: the teacher's home does not know it. */
 type PaseGuardado = Omit<PaseDeSalida, 'estadoPrevio'> & { estadoPrevio?: EstadoAsistencia };
 
-/** The pass on which a student is out of a class today. One that is left from another day goes. */
+/** The pass on which a student is out of a class today. */
 export function leerPase(idClase: Id, idAlumno: Id): PaseGuardado | undefined {
-  const clave = claveDePase(idClase, idAlumno);
-  const guardado = interpretar(clave);
+  const guardado = leerDeHoy(claveDePase(idClase, idAlumno));
   if (!guardado) return undefined;
   const { inicioEpoch, duracionSegundos, motivo, estadoPrevio, avisado, idAlu } = guardado;
-  const inicio = Number(inicioEpoch) || Date.now();
-  if (!esMismoDia(new Date(inicio), new Date())) {
-    borrarLocal(clave);
-    return undefined;
-  }
   return {
-    inicioEpoch: inicio,
-    duracionSegundos: Number(duracionSegundos) || PASE_HABITUAL.duracionSegundos,
+    inicioEpoch,
+    duracionSegundos,
     motivo: String(motivo || PASE_HABITUAL.motivo),
     estadoPrevio: idAlu || !estadoPrevio ? undefined : (estadoPrevio as EstadoAsistencia),
     avisado: Boolean(avisado),
@@ -56,15 +63,16 @@ export interface Fuera {
 
 /** Who is out of these classes today, by the passes of this device. */
 export const alumnosFuera = (idsDeClases: string[]): Fuera[] =>
-  Object.keys(localStorage).flatMap((clave) => {
-    const idClase = idsDeClases.find((id) => clave.startsWith(claveDePase(id, '')));
-    if (!idClase) return [];
-    const idAlumno = clave.slice(claveDePase(idClase, '').length);
-    const pase = leerPase(idClase, idAlumno);
-    if (!pase) return [];
-    const transcurridos = Math.floor((Date.now() - pase.inicioEpoch) / 1000);
-    const nombre = String(interpretar(claveDePase(idClase, idAlumno))?.nombre ?? '');
-    return [{ idClase, idAlumno, nombre, segundosRestantes: Math.max(0, pase.duracionSegundos - transcurridos) }];
+  idsDeClases.flatMap((idClase) => {
+    const comienzo = claveDePase(idClase, '');
+    return Object.keys(localStorage).flatMap((clave) => {
+      const idAlumno = clave.startsWith(comienzo) && clave.slice(comienzo.length);
+      const pase = idAlumno && leerDeHoy(claveDePase(idClase, idAlumno));
+      if (!pase) return [];
+      const transcurridos = Math.floor((Date.now() - pase.inicioEpoch) / 1000);
+      const segundosRestantes = Math.max(0, pase.duracionSegundos - transcurridos);
+      return { idClase, idAlumno, nombre: String(pase.nombre ?? ''), segundosRestantes };
+    });
   });
 
 export const guardarPase = (idClase: Id, idAlumno: Id, pase: PaseDeSalida): void =>

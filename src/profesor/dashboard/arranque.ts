@@ -13,6 +13,7 @@ const MONITOR_MS = 10_000;
 /** A press counts once, until what it began is over. */
 function alPulsar(id: string, hacer: () => Promise<void>): void {
   const pulsado = boton(id);
+  pulsado.disabled = false;
   pulsado.addEventListener('click', async () => {
     pulsado.disabled = true;
     await hacer().finally(() => {
@@ -34,13 +35,17 @@ async function descargarSemana(): Promise<void> {
   mostrarNotificacion('Tu semana no se descargó', 'warning', { texto });
 }
 
+/** It may still be on its way: the frame then opens it once it is here. */
+const abrirCopiloto = () =>
+  window.TesmorCopilotoProfesor ? window.TesmorCopilotoProfesor.open() : window.openTesmorChatDrawer?.();
+
 export async function arrancar(): Promise<void> {
   inicializarCatalogoTarjetas();
   inicializarModalBanioDashboard();
   atenderPasosAtras({ dialogos: [PANEL_DE_PERMISO, PANEL_DE_TARJETAS] });
   alPulsar('btn-actualizar', actualizar);
   alPulsar('btn-descargar-semana', descargarSemana);
-  document.getElementById('btn-abrir-copiloto')?.addEventListener('click', () => window.openTesmorChatDrawer?.());
+  document.getElementById('btn-abrir-copiloto')?.addEventListener('click', abrirCopiloto);
   addEventListener('tesmor:offline-package-updated', () => sinConexion() && cargarTodo());
   seguirReloj(() => (esOtroDia() ? cargarTodo() : dibujar()), cargarTodo);
   setInterval(() => document.hidden || dibujarMonitor(), MONITOR_MS);

@@ -1,5 +1,5 @@
 // Shows what the page knows, as it is at this moment.
-import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
+import { getCachedProfesor, nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
 import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
 import { mostrarClases } from './clases-hoy';
 import { avanceDelDia, clasesDeAhora, type Inicio, proximaClase } from './estado';
@@ -22,7 +22,7 @@ export function dibujar(): void {
   const clases = clasesDeAhora(inicio, ahora);
   const proxima = proximaClase(inicio, ahora);
   const avance = avanceDelDia(inicio, ahora);
-  actualizarSaludo(nombreDelProfesor(), ahora);
+  actualizarSaludo(getCachedProfesor() ? nombreDelProfesor() : undefined, ahora);
   renderizarHeroProximaClase(proxima);
   renderizarSaludAsistencia(cifras, avance);
   renderizarRadarEWS(cifras.enAlerta);

@@ -6,8 +6,9 @@ import { icono } from '../../pages/icono';
 import { panelLateral } from '../../pages/panel';
 import { CON_ASISTENTES } from '../../runtime/ajustes';
 
+/** What is pressed before its script has come would do nothing. */
 const accion = (id: string, dibujo: Icono, texto: string, clase = '') =>
-  html`<button type="button" id="${id}" class="tesmor-btn ${clase}" title="${texto}">${icono(dibujo)}<span>${texto}</span></button>`;
+  html`<button type="button" id="${id}" class="tesmor-btn ${clase}" title="${texto}" disabled>${icono(dibujo)}<span>${texto}</span></button>`;
 
 export const encabezado = html`
 <header class="tesmor-hero-header"><div class="tesmor-hero-topline" aria-hidden="true"></div>
@@ -21,8 +22,8 @@ ${accion('btn-tarjetas', 'tune', 'Elegir tarjetas', 'solo-icono')}
 </div>
 </div></header>`;
 
-/** A card that can be hidden, by its id. */
-const TARJETAS: Record<string, string> = {
+/** The cards, each of which can be hidden, by their ids. */
+const TARJETAS = {
   'tarjeta-proxima-clase': 'Próxima clase',
   'tarjeta-clases': 'Clases de hoy',
   'tarjeta-fuera': 'Fuera del aula',
@@ -53,7 +54,7 @@ ${tarjeta(
   'tarjeta-fuera',
   html`<span id="estado-aula"></span>`,
   html`<div id="alumnos-fuera" class="tesmor-register hidden"></div>
-<footer><button type="button" id="btn-permiso-bano" class="tesmor-btn is-quiet">${icono('logout')}Dar permiso de baño</button><a id="gestionar-pases" class="tesmor-btn is-quiet" href="/profesor/pase-lista.html">Gestionar pases</a></footer>`,
+<footer><button type="button" id="btn-permiso-bano" class="tesmor-btn is-quiet" disabled>${icono('logout')}Dar permiso de baño</button><a id="gestionar-pases" class="tesmor-btn is-quiet" href="/profesor/pase-lista.html">Gestionar pases</a></footer>`,
 )}
 ${tarjeta(
   'tarjeta-salud',
@@ -67,7 +68,7 @@ ${tarjeta(
   html`<p id="sugerencia-del-dia"></p>${CON_ASISTENTES && html`<button type="button" id="btn-abrir-copiloto" class="tesmor-btn">Abrir copiloto</button>`}`,
 )}
 </div>
-<div id="tarjeta-tendencia">${tarjetaDeGrafica({ id: 'tendencia', titulo: TARJETAS['tarjeta-tendencia'] ?? '', alto: 220 })}</div>
+<div id="tarjeta-tendencia">${tarjetaDeGrafica({ id: 'tendencia', titulo: TARJETAS['tarjeta-tendencia'], alto: 220 })}</div>
 </div>`;
 
 const MINUTOS = [5, 8, 10, 15];

@@ -3,7 +3,7 @@ import { html, render } from 'lit-html';
 import { cargando } from '../../runtime/avisos/carga';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { campo, porId } from '../../runtime/elementos';
+import { boton, campo, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
 import { idDe } from '../../runtime/registro';
 import { escucharSegmentos } from '../../runtime/segmentos';
@@ -32,8 +32,9 @@ const panel = () => prepararPanel(PANEL_DE_PERMISO);
 
 const decir = (texto: string) => render(html`<p class="tesmor-empty">${texto}</p>`, porId('permiso-alumnos'));
 
-const estaFuera = ({ Id_Alumnado, en_salida_temporal, Estado_Asistencia }: Alumno) =>
-  en_salida_temporal || Estado_Asistencia === 'EN_PAUSA' || leerPase(idClase, Id_Alumnado) !== undefined;
+/** By the class's list. It may be of earlier, and he back by now: the roll call must not send him out again. */
+const constaFuera = ({ en_salida_temporal, Estado_Asistencia }: Alumno) =>
+  en_salida_temporal || Estado_Asistencia === 'EN_PAUSA';
 
 const nombreDe = ({ Nombre_Completo, Nombre, Apellido_Paterno }: Alumno) =>
   Nombre_Completo || `${Nombre} ${Apellido_Paterno}`.trim() || 'Alumno';
@@ -58,7 +59,9 @@ function ejecutarSalidaBanioYRedirigir(idAlumno: string, nombre: string, idHorar
 
 function fila(alumno: Alumno, lugar: number) {
   const { Id_Alumnado: id, Numero_Lista, Matricula } = alumno;
-  const [nombre, clase, fuera] = [nombreDe(alumno), idClase, estaFuera(alumno)];
+  const [nombre, clase] = [nombreDe(alumno), idClase];
+  const conPase = leerPase(clase, id) !== undefined;
+  const fuera = conPase || constaFuera(alumno);
   const numero = Numero_Lista || lugar + 1;
   if (!coincide(campo('permiso-busqueda').value, nombre, Matricula, numero)) return '';
   return html`
@@ -67,7 +70,7 @@ function fila(alumno: Alumno, lugar: number) {
       <p><b>${nombre}</b><span>${Matricula ? `Mat: ${Matricula}` : 'Alumno'}${fuera ? html` · <strong>En el baño</strong>` : ''}</span></p>
       ${
         fuera
-          ? html`<a class="tesmor-btn is-quiet" href=${irAPaseDeLista(clase, id)} aria-label="Ver en lista a ${nombre}">Ver en lista</a>`
+          ? html`<a class="tesmor-btn is-quiet" href=${irAPaseDeLista(clase, conPase ? id : undefined)} aria-label="Ver en lista a ${nombre}">Ver en lista</a>`
           : html`<button type="button" class="tesmor-btn" aria-label="Marcar salida de ${nombre}"
               @click=${() => ejecutarSalidaBanioYRedirigir(id, nombre, clase)}>Marcar salida</button>`
       }
@@ -137,7 +140,8 @@ export function inicializarModalBanioDashboard(): void {
   prepararPanel(PANEL_DE_PERMISO, () => {
     campo('permiso-busqueda').value = '';
   });
-  porId('btn-permiso-bano').addEventListener('click', abrir);
+  boton('btn-permiso-bano').addEventListener('click', abrir);
+  boton('btn-permiso-bano').disabled = false;
   listaDeClases().addEventListener('change', ({ target }) => void elegirClase((target as HTMLSelectElement).value));
   campo('permiso-busqueda').addEventListener('input', mostrarAlumnos);
   escucharSegmentos('permiso-minutos', (minutos) => {

@@ -69,8 +69,8 @@ export function saludoDe(hora: number): string {
   return hora >= 19 || hora < 5 ? 'Buenas noches' : 'Buenos días';
 }
 
-/** Greets by the hour, and says which day it is. Without a name the page's own title stays. */
-export function actualizarSaludo(nombre: string, ahora = new Date()): void {
+/** Greets by the hour, and says which day it is. While nobody knows who it is the page's own title stays. */
+export function actualizarSaludo(nombre: string | undefined, ahora: Date): void {
   escribir('fecha-hoy', fechaConDia(ahora));
-  if (nombre) escribir('saludo', `¡${saludoDe(ahora.getHours())}, ${formatearNombreConTitulo(nombre)}!`);
+  if (nombre !== undefined) escribir('saludo', `¡${saludoDe(ahora.getHours())}, ${formatearNombreConTitulo(nombre)}!`);
 }

@@ -1,7 +1,7 @@
 // Which cards the home shows. Each device remembers it.
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { escribir, porId } from '../../runtime/elementos';
+import { boton, escribir, porId } from '../../runtime/elementos';
 import { leerRegistro, type Registro } from '../../runtime/registro';
 
 export const PANEL_DE_TARJETAS = 'modal-tarjetas';
@@ -25,9 +25,14 @@ function aplicar(eleccion: Registro): void {
 
 function guardar(): void {
   const eleccion = Object.fromEntries(casillas().map(({ name, checked }) => [name, checked]));
-  localStorage.setItem(CLAVE_TARJETAS, JSON.stringify(eleccion));
   aplicar(eleccion);
-  mostrarNotificacion('Preferencias de tarjetas guardadas', 'success');
+  try {
+    localStorage.setItem(CLAVE_TARJETAS, JSON.stringify(eleccion));
+    mostrarNotificacion('Preferencias de tarjetas guardadas', 'success');
+  } catch (error) {
+    console.warn('[Dashboard] Las tarjetas elegidas no se guardaron:', error);
+    mostrarNotificacion('Tu elección vale hasta que salgas', 'warning', { texto: 'El navegador no tiene espacio.' });
+  }
 }
 
 function restaurar(): void {
@@ -39,7 +44,8 @@ function restaurar(): void {
 export function inicializarCatalogoTarjetas(): void {
   aplicar(leerRegistro(localStorage.getItem(CLAVE_TARJETAS) ?? '') ?? {});
   const panel = prepararPanel(PANEL_DE_TARJETAS);
-  porId('btn-tarjetas').addEventListener('click', panel.abrir);
+  boton('btn-tarjetas').addEventListener('click', panel.abrir);
+  boton('btn-tarjetas').disabled = false;
   const alPulsar = (id: string, hacer: () => void) =>
     porId(id).addEventListener('click', () => {
       hacer();

@@ -37,7 +37,7 @@ export async function pedirClasesDeHoy(): Promise<ClaseDeHoy[]> {
 /** What the device knows of today: the last list of this day, else the weekly timetable. Nothing where it has neither. */
 export async function clasesDeHoyGuardadas(): Promise<ClaseDeHoy[] | undefined> {
   const guardadas = leerClasesDeHoy() ?? (await copias()?.obtenerClases(hoy()));
-  return guardadas
-    ?.map(leerClaseDeHoy)
-    .sort((una, otra) => minutosDelDia(una.Hora_Inicio) - minutosDelDia(otra.Hora_Inicio));
+  if (!guardadas) return undefined;
+  const clases = listaDe(guardadas, leerClaseDeHoy);
+  return clases.sort((una, otra) => minutosDelDia(una.Hora_Inicio) - minutosDelDia(otra.Hora_Inicio));
 }
