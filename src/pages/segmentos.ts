@@ -4,13 +4,14 @@ interface Segmentos {
   id: string;
   /** Says what is chosen here: "Periodo". */
   leyenda: string;
-  /** The first one is chosen from the start. */
   opciones: readonly (readonly [valor: string, texto: string, id?: string])[];
+  /** What is chosen from the start, where that is not the first one. */
+  elegida?: string;
 }
 
 /** Two to four choices that exclude each other. `escucharSegmentos` of the runtime follows them. */
-export const segmentos = ({ id, leyenda, opciones }: Segmentos): Markup => html`
+export const segmentos = ({ id, leyenda, opciones, elegida = opciones[0]?.[0] }: Segmentos): Markup => html`
 <div id="${id}" class="tesmor-segments" role="group" aria-label="${leyenda}">${opciones.map(
-  ([valor, texto, idBoton], lugar) =>
-    html`<button type="button"${idBoton && html` id="${idBoton}"`} value="${valor}" aria-pressed="${String(lugar === 0)}">${texto}</button>`,
+  ([valor, texto, idBoton]) =>
+    html`<button type="button"${idBoton && html` id="${idBoton}"`} value="${valor}" aria-pressed="${String(valor === elegida)}">${texto}</button>`,
 )}</div>`;

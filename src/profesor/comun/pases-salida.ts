@@ -23,7 +23,7 @@ function interpretar(clave: ClaveDePase): Registro | undefined {
 }
 
 /** What is kept of a pass that began today. One that is left from another day goes. */
-function leerDeHoy(clave: ClaveDePase) {
+function leerDeHoy(clave: ClaveDePase): (Registro & Record<'inicioEpoch' | 'duracionSegundos', number>) | undefined {
   const guardado = interpretar(clave);
   if (!guardado) return undefined;
   const inicioEpoch = Number(guardado.inicioEpoch) || Date.now();

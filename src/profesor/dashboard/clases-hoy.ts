@@ -21,8 +21,8 @@ function fila(clase: ClaseDeHoy) {
   return html`
     <article class="clase ${aspecto}">
       <p class="key num">${Hora_Inicio}<span>${Hora_Fin}</span></p>
-      <div class="que"><h3>${Nombre_Materia}</h3><p>${gradoYGrupo(clase)} • Aula ${Aula || 'N/A'}</p></div>
-      <span class="tesmor-badge ${insignia}">${Estado_Clase}</span>
+      <div class="que"><div><h3>${Nombre_Materia}</h3><p>${gradoYGrupo(clase)} • Aula ${Aula || 'N/A'}</p></div>
+        <span class="tesmor-badge ${insignia}">${Estado_Clase}</span></div>
       <a class="tesmor-btn is-quiet is-icon" href=${irAPaseDeLista(id)} title="Pasar lista (compatible offline)"
         aria-label="Pasar lista: ${cual}">${icono('fact_check')}</a>
       <a class="tesmor-btn is-quiet is-icon" href=${irACentroQr(id)} title="Centro QR"

@@ -1,9 +1,10 @@
 import type { Icono } from '../../estilos/iconos';
-import { casilla } from '../../pages/campo';
+import { campo, casilla } from '../../pages/campo';
 import { tarjetaDeGrafica } from '../../pages/grafica';
 import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { panelLateral } from '../../pages/panel';
+import { segmentos } from '../../pages/segmentos';
 import { CON_ASISTENTES } from '../../runtime/ajustes';
 
 /** What is pressed before its script has come would do nothing. */
@@ -71,21 +72,19 @@ ${tarjeta(
 <div id="tarjeta-tendencia">${tarjetaDeGrafica({ id: 'tendencia', titulo: TARJETAS['tarjeta-tendencia'], alto: 220 })}</div>
 </div>`;
 
-const MINUTOS = [5, 8, 10, 15];
-const HABITUAL = 8;
-
 export const permiso = panelLateral({
   id: 'modal-permiso-bano',
   titulo: 'Permiso de baño',
   atiendeLaPantalla: true,
   contenido: html`
 <div class="grid gap-4">
-<div class="tesmor-field"><label for="permiso-clase">Clase</label><select id="permiso-clase" class="tesmor-input"></select></div>
-<div class="tesmor-field"><span class="label">Tiempo permitido</span>
-<div id="permiso-minutos" class="tesmor-segments" role="group" aria-label="Tiempo permitido">${MINUTOS.map(
-    (minutos) =>
-      html`<button type="button" value="${minutos}" aria-pressed="${String(minutos === HABITUAL)}">${minutos} min</button>`,
-  )}</div></div>
+${campo({ id: 'permiso-clase', etiqueta: 'Clase', opciones: [] })}
+<div class="tesmor-field"><span class="label">Tiempo permitido</span>${segmentos({
+    id: 'permiso-minutos',
+    leyenda: 'Tiempo permitido',
+    opciones: ['5', '8', '10', '15'].map((minutos) => [minutos, `${minutos} min`] as const),
+    elegida: '8',
+  })}</div>
 <div class="tesmor-input-icon">${icono('search')}<input type="search" id="permiso-busqueda" class="tesmor-input" aria-label="Buscar alumno" placeholder="Nombre, matrícula o número" autocomplete="off"></div>
 <div id="permiso-alumnos" class="tesmor-register"></div>
 </div>`,
