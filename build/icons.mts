@@ -21,6 +21,7 @@ const symbols = new Map(ICONOS.map((name) => [name, symbolOf(name)]));
 /** One file with every icon in use. */
 export const iconSprite = builtFile(`<svg xmlns="http://www.w3.org/2000/svg">${[...symbols.values()].join('')}</svg>`);
 export const iconVersion = iconSprite.version;
+export const iconNames = ICONOS.join(' ');
 
 const words = new WeakMap<BuiltFile, Set<string>>();
 

@@ -2,7 +2,7 @@ import { relative } from 'node:path';
 import { type BuildOptions, build, type Metafile } from 'esbuild';
 import { addressOf, isForServer } from './addresses.mts';
 import { builtFile, type Files } from './files.mts';
-import { iconVersion } from './icons.mts';
+import { iconNames, iconVersion } from './icons.mts';
 import { kitEntries, kitImports, kitSources } from './kits.mts';
 
 /** Scripts and their styles, with the record of what went into each. */
@@ -23,7 +23,7 @@ const options = {
   assetNames: 'kits/[name]',
   publicPath: '/',
   external: ['/IMG/*', '/fuentes/*'],
-  define: { VERSION_ICONOS: JSON.stringify(iconVersion) },
+  define: { VERSION_ICONOS: JSON.stringify(iconVersion), NOMBRES_ICONOS: JSON.stringify(iconNames) },
   loader: { '.wasm': 'file', '.woff': 'file', '.woff2': 'file' },
   target: ['chrome111', 'safari16.4', 'firefox128'],
   charset: 'utf8',

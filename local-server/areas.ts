@@ -26,6 +26,7 @@ export { filtros } from './rutas/filtros';
 export { horario } from './rutas/horario';
 export { justificaciones } from './rutas/justificaciones';
 export { llaves } from './rutas/llaves';
+export { mensajes } from './rutas/mensajes';
 export { paseLista } from './rutas/pase-lista';
 export { qr } from './rutas/qr';
 export { registroAlumno } from './rutas/registro-alumno';

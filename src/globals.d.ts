@@ -10,6 +10,7 @@ import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { StudentAttendanceEngine } from './alumno/presencia/motor';
 import type { FuncionesDeBitacora } from './profesor/bitacora/funciones';
 import type { FuncionesDelHorario } from './profesor/horario/funciones';
+import type { FuncionesDelBuzon } from './profesor/notificaciones/buzon';
 import type { TesmorOffline } from './profesor/offline/motor';
 import type { refrescarBadgesAjustesProximidad } from './profesor/pase-lista/captura/proximidad/ajustes';
 import type {
@@ -35,11 +36,14 @@ type FuncionesDePagina = typeof FUNCIONES_DE_PAGINA;
 declare global {
   /** Changes with the icons' sprite. */
   const VERSION_ICONOS: string;
+  /** All its names in one text: as a list they would have the build put every icon into the page. */
+  const NOMBRES_ICONOS: string;
 
   interface Window
     extends FuncionesDePagina,
       VentanaDelMarco,
       VentanaDelAlumno,
+      Partial<FuncionesDelBuzon>,
       Partial<FuncionesDelSistemaQr>,
       Partial<FuncionesDeDocumentos>,
       Partial<FuncionesDelHorario>,

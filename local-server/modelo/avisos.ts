@@ -26,19 +26,3 @@ export interface Suscripcion {
   direccion: string;
   plataforma: string;
 }
-
-export type Categoria =
-  'asistencias' | 'materias' | 'justificaciones' | 'direccion' | 'pagos' | 'mensajes' | 'seguimiento';
-
-/** The first that fits the type's code. */
-const CATEGORIAS: [RegExp, Categoria][] = [
-  [/JUSTIFI/, 'justificaciones'],
-  [/MENSAJE/, 'mensajes'],
-  [/PAGO|COBRANZA|ADEUDO/, 'pagos'],
-  [/DIRECTIVO/, 'direccion'],
-  [/EWS|INCIDENCIA|TUTORADOS|SERVICIO/, 'seguimiento'],
-  [/AULA|CLASE|PASE|ENTRADA|SALIDA|FALTA|RETARDO|ASISTENCIA/, 'asistencias'],
-];
-
-export const categoriaDe = (tipo: string): Categoria =>
-  CATEGORIAS.find(([patron]) => patron.test(tipo))?.[1] ?? 'materias';

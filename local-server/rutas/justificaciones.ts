@@ -1,5 +1,6 @@
 import { datos, exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
+import { avisarDocentes } from '../tienda/avisos';
 import { eliminarJustificacion, registrarJustificacion, resolverJustificacion } from '../tienda/justificaciones';
 import { vistaJustificacion, vistaSolicitud } from '../vistas/justificaciones';
 import { leerComprobante } from './comprobantes';
@@ -93,7 +94,7 @@ export const justificaciones: Area = ({ ruta, tienda }) => {
     const repetida = propias(persona.Id_Alumnado).some(
       (una) => una.Estado !== 'Rechazada' && una.Fecha_Inicio === fecha && una.Tipo === Tipo && una.Motivo === Motivo,
     );
-    if (!repetida)
+    if (!repetida) {
       registrarJustificacion(tienda, persona, {
         Fecha_Inicio: fecha,
         Fecha_Fin: fecha,
@@ -102,6 +103,13 @@ export const justificaciones: Area = ({ ruta, tienda }) => {
         comprobante,
         Usuario_Registro: persona.Nombre_Completo,
       });
+      avisarDocentes(tienda, persona, {
+        Tipo: 'JUSTIFICANTE_ALUMNO',
+        Titulo: 'Justificante en revisión',
+        Mensaje: `${persona.Nombre_Completo}, ${fecha}: ${Tipo}. ${Motivo}`,
+        Origen_Rol: 'ALUMNO',
+      });
+    }
     return exito('Tu justificante ha sido registrado y está en revisión.');
   });
 };

@@ -1,7 +1,7 @@
 import type { Aviso, Suscripcion } from '../modelo/avisos';
-import type { Cuenta, Oyentes } from '../modelo/tipos';
+import type { Alumno, Cuenta, Oyentes } from '../modelo/tipos';
 import { momento } from '../reloj';
-import type { Tienda } from './tienda';
+import { mismaClase, type Tienda } from './tienda';
 
 type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Omit<Aviso, 'Id' | 'Leida' | 'FechaEnvio'>>;
 type Destino = Pick<Aviso, 'portal' | 'destinatario'>;
@@ -35,6 +35,18 @@ export function archivarAviso(tienda: Tienda, destino: Destino, contenido: Conte
         texto: aviso.Mensaje,
       });
   return aviso;
+}
+
+/** Tells the teachers of a student, but not whoever did it. */
+export function avisarDocentes(tienda: Tienda, alumno: Alumno, contenido: Contenido, menos?: string): void {
+  const suyas = [...tienda.asignaciones.values()].filter((una) => una.Activo && mismaClase(alumno, una));
+  for (const destinatario of new Set(suyas.map(({ Id_Profesor }) => Id_Profesor)))
+    if (destinatario !== menos)
+      archivarAviso(
+        tienda,
+        { portal: 'profesor', destinatario },
+        { Url: '/profesor/alumnos.html', Id_Alumnado: alumno.Id_Alumnado, ...contenido },
+      );
 }
 
 function oyentesDe({ escuela }: Tienda, { portal, destinatario }: Destino): Oyentes {

@@ -4,7 +4,7 @@ import type { Alumno, Dia, Usuario } from '../modelo/tipos';
 import { momento } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { anunciarAcceso } from './anuncios';
-import { archivarAviso } from './avisos';
+import { archivarAviso, avisarDocentes } from './avisos';
 import { idClase } from './historia';
 import type { Tienda } from './tienda';
 
@@ -49,7 +49,9 @@ export function resolverJustificacion(
     archivarAviso(tienda, { portal, destinatario }, { Tipo, ...resultado });
   archivar('alumno', una.Id_Alumnado, 'DIRECTIVO_JUSTIFICANTE_ESTADO');
   for (const { Id } of tienda.tutoresDe(una.Id_Alumnado)) archivar('tutor', Id, 'JUSTIFICACION_RESUELTA');
-  if (Estado === 'Aprobada') anunciarAcceso(tienda, alumno);
+  if (Estado !== 'Aprobada') return;
+  anunciarAcceso(tienda, alumno);
+  avisarDocentes(tienda, alumno, { ...resultado, Tipo: 'DIRECTIVO_JUSTIFICANTE_AVALADO' });
 }
 
 /** What it had justified is an absence again. */

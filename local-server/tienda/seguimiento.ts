@@ -1,7 +1,7 @@
 import type { Anotacion, Canalizacion } from '../modelo/seguimiento';
 import type { Alumno, Profesor } from '../modelo/tipos';
 import { momento } from '../reloj';
-import { archivarAviso } from './avisos';
+import { archivarAviso, avisarDocentes } from './avisos';
 import type { Tienda } from './tienda';
 
 /** A teacher refers a student; the area concerned finds the case among its notices. */
@@ -107,6 +107,20 @@ export function anotarConducta(
           Id_Alumnado: alumno.Id_Alumnado,
         },
       );
+  if (PUNTOS[Severidad] >= PUNTOS.GRAVE)
+    avisarDocentes(
+      tienda,
+      alumno,
+      {
+        Tipo: 'INCIDENCIA_DISCIPLINARIA',
+        Titulo: `Incidencia ${Severidad === 'GRAVE' ? 'grave' : 'crítica'} de ${alumno.Nombre_Completo}`,
+        Mensaje: conducta.Descripcion,
+        Prioridad: Severidad === 'GRAVE' ? 'high' : 'critical',
+        Origen_Rol: 'DOCENTE',
+        Id_Profesor: profesor.Id_Profesor,
+      },
+      profesor.Id_Profesor,
+    );
   if (conducta.CanalizarOrientacion)
     canalizar(tienda, alumno, profesor, {
       Id_Horario_Clase: null,

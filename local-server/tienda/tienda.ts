@@ -16,6 +16,7 @@ import type {
   Periodo,
   Turno,
 } from '../modelo/horarios';
+import type { Mensaje } from '../modelo/mensajes';
 import type { Anotacion, Canalizacion, EntradaAgenda, Justificacion, Tutoria } from '../modelo/seguimiento';
 import type { Telefono } from '../modelo/telefonos';
 import type {
@@ -96,6 +97,8 @@ export class Tienda {
 
   /** The newest come first. */
   readonly avisos: Aviso[] = [];
+  /** Between teachers and guardians, in the order in which they were written. */
+  readonly mensajes: Mensaje[] = [];
   /** By push address or phone token. */
   readonly suscripciones = new Map<string, Suscripcion>();
 

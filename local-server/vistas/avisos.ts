@@ -1,11 +1,13 @@
-import { type Aviso, categoriaDe } from '../modelo/avisos';
+import { origenDe } from '../../src/profesor/notificaciones/origen';
+import type { Aviso } from '../modelo/avisos';
 
 const vistaAviso = ({ portal: _, destinatario: __, ...aviso }: Aviso) => aviso;
 
-/** A page of an inbox, as `limit`, `offset` and `categoria` ask for it. */
+/** A page of a teacher's inbox, as `limit`, `offset` and `categoria` ask for it. */
 export function vistaBuzon(avisos: Aviso[], consulta: Record<string, string | undefined>) {
   const { categoria = 'all' } = consulta;
-  const deCategoria = categoria === 'all' ? avisos : avisos.filter(({ Tipo }) => categoriaDe(Tipo) === categoria);
+  const deCategoria =
+    categoria === 'all' ? avisos : avisos.filter(({ Origen_Rol, Tipo }) => origenDe(Origen_Rol, Tipo) === categoria);
   const desde = Number(consulta.offset ?? 0);
   return {
     success: true,

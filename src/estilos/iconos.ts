@@ -2,6 +2,7 @@
 export const ICONOS = [
   '2d',
   'add',
+  'alarm',
   'arrow_back',
   'arrow_forward',
   'assignment',
@@ -17,6 +18,7 @@ export const ICONOS = [
   'cake',
   'calendar_month',
   'call',
+  'campaign',
   'cancel',
   'chat_bubble',
   'check',
@@ -38,6 +40,7 @@ export const ICONOS = [
   'edit',
   'edit_calendar',
   'error',
+  'event_busy',
   'event_note',
   'explore',
   'fact_check',
@@ -52,19 +55,23 @@ export const ICONOS = [
   'grid_view',
   'group',
   'groups',
+  'hail',
   'help',
   'history',
   'home',
   'hourglass_top',
+  'how_to_reg',
   'inbox',
   'info',
   'keyboard_arrow_down',
   'keyboard_double_arrow_left',
   'link_off',
   'lock',
+  'lock_clock',
   'login',
   'logout',
   'mail',
+  'meeting_room',
   'menu',
   'menu_book',
   'mic',
@@ -73,9 +80,11 @@ export const ICONOS = [
   'monitoring',
   'more_vert',
   'nfc',
+  'notification_important',
   'notifications',
   'password',
   'payments',
+  'pending_actions',
   'person',
   'person_add',
   'photo_camera',
@@ -107,6 +116,7 @@ export const ICONOS = [
   'tune',
   'undo',
   'upload_file',
+  'verified',
   'verified_user',
   'view_list',
   'visibility',
@@ -119,6 +129,9 @@ export const ICONOS = [
 ] as const;
 
 export type Icono = (typeof ICONOS)[number];
+
+/** Icons that the sprite has, among the names that come with data. */
+export const esIcono = (nombre: string): nombre is Icono => NOMBRES_ICONOS.split(' ').includes(nombre);
 
 /** Where every icon can be drawn from. The build gives pages those that they draw themselves. */
 export const direccionDeIcono = (nombre: Icono) => `/IMG/iconos.svg?v=${VERSION_ICONOS}#${nombre}`;

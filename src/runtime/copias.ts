@@ -40,14 +40,17 @@ export function olvidarCopias(): void {
 }
 
 /** An answer that comes after its reader has left, or to an administrator who helps somebody, is not kept. */
-export function guardarCopia(clave: string, datos: unknown): void {
+function escribirCopia(clave: string, copia: Copia<unknown>): void {
   if (quienEsta() !== alAbrirLaPagina || sesionAsistida()) return;
   try {
-    localStorage.setItem(clave, JSON.stringify({ guardada: Date.now(), datos } satisfies Copia<unknown>));
+    localStorage.setItem(clave, JSON.stringify(copia));
   } catch (error) {
     console.warn(`[Tesmor] ${clave} no cupo en el dispositivo:`, error);
   }
 }
+
+export const guardarCopia = (clave: string, datos: unknown): void =>
+  escribirCopia(clave, { guardada: Date.now(), datos });
 
 export function leerCopia<Datos>(clave: string): Copia<Datos> | undefined {
   if (sesionAsistida()) return undefined;
@@ -57,4 +60,10 @@ export function leerCopia<Datos>(clave: string): Copia<Datos> | undefined {
   } catch {
     return undefined; // as if nothing had been kept
   }
+}
+
+/** What somebody has done since is done in the copy too. It stays as old as it is. */
+export function corregirCopia<Datos>(clave: string, corregir: (datos: Datos) => Datos): void {
+  const copia = leerCopia<Datos>(clave);
+  if (copia) escribirCopia(clave, { ...copia, datos: corregir(copia.datos) });
 }

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import { ORIGEN_CENTRAL } from '../ajustes';
 import { abrirPagina, enElTelefono } from '../pagina-de-prueba';
 import { esAppMovil, esTelefono, isNativeHost } from './anfitrion';
+import { enlaceSeguro } from './enlace';
 import {
   getTesmorApiBaseUrl,
   isTrustedTesmorOrigin,
@@ -124,4 +125,15 @@ test.each([
   expect(resolveExplicitSchoolSubdomain()).toBe(escuela);
   enElTelefono();
   expect(resolveExplicitSchoolSubdomain()).toBeNull();
+});
+
+test.each([
+  ['/profesor/alumnos.html?id=1', 'https://tesmor.example/profesor/alumnos.html?id=1'],
+  ['https://otro.example/', 'https://otro.example/'],
+  ['javascript:alert(1)', undefined],
+  ['data:text/html,x', undefined],
+  ['', undefined],
+])('data with the address "%s" links to %s', (direccion, enlace) => {
+  abrirPagina('https://tesmor.example/profesor/x.html');
+  expect(enlaceSeguro(direccion)).toBe(enlace);
 });

@@ -52,6 +52,12 @@ export function formatearMomento(fecha: Fecha): string {
   return (momento.toDateString() === new Date().toDateString() ? soloHora : diaYHora)(momento);
 }
 
+/** "9 oct, 08:30 a.m.", in lists that go back some days. Empty where there is no moment. */
+export function formatearDiaYHora(fecha: Fecha): string {
+  const momento = fecha ? leerMomento(fecha) : null;
+  return esValida(momento) ? diaYHora(momento) : '';
+}
+
 /** "2026-10-09", as date fields take it, or an empty text. */
 export function formatearFechaInput(fecha: Fecha): string {
   const partes = typeof fecha === 'string' && partesDeFecha(fecha);

@@ -31,13 +31,15 @@ const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string) => html`
 /**
  * Fills a place of the page with what the server answers: grey lines until it comes; the reason, and a button that asks
  * again, where it does not. Who asks again meanwhile sees only the last answer. With the key of a `copia` the last good
- * answer is kept on the device: it shows at once, and stays, with its date, when no new one comes.
+ * answer is kept on the device: it shows at once, and stays, with its date, when no new one comes. `seGuarda` tells which
+ * answers are worth keeping.
  */
 export async function cargarEn<Datos>(
   lugar: HTMLElement,
   preguntar: () => Promise<Datos>,
   dibujar: (datos: Datos) => unknown,
   copia?: string,
+  seGuarda: (datos: Datos) => boolean = () => true,
 ): Promise<void> {
   let mostrado: (() => unknown) | undefined;
   const poner = (contenido: () => unknown, aviso: unknown = '') => {
@@ -68,7 +70,7 @@ export async function cargarEn<Datos>(
   const ponerFallo = (motivo: string) => {
     if (ponerCopia(motivo)) return;
     if (mostrado) poner(mostrado, fallo(motivo, recargar));
-    else poner(() => fallo(motivo, () => cargarEn(lugar, preguntar, dibujar, copia)));
+    else poner(() => fallo(motivo, () => cargarEn(lugar, preguntar, dibujar, copia, seGuarda)));
   };
   async function recargar(): Promise<void> {
     const pregunta = {};
@@ -79,7 +81,7 @@ export async function cargarEn<Datos>(
       const datos = await preguntar();
       if (!esLaUltima()) return;
       ponerDatos(datos);
-      if (copia) guardarCopia(copia, datos);
+      if (copia && seGuarda(datos)) guardarCopia(copia, datos);
     } catch (error) {
       console.warn(`[Tesmor] #${lugar.id} sin datos:`, error);
       if (esLaUltima()) ponerFallo(mensajeDe(error, 'No se pudieron cargar los datos.'));

@@ -81,7 +81,7 @@ export async function traer(direccion: string, envio: Envio = {}): Promise<Respo
       ),
       body,
       signal: hasta(plazo, corte),
-      keepalive: aunqueSeCierre && typeof body === 'string' && new Blob([body]).size <= CABE_AL_SALIR,
+      keepalive: aunqueSeCierre && !(body instanceof FormData) && new Blob([body ?? '']).size <= CABE_AL_SALIR,
     });
   } catch (error) {
     console.warn(`[Peticiones] ${direccion} no contestó:`, error);

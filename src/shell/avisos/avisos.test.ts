@@ -4,7 +4,7 @@ import { confirmarAccion } from '../../runtime/avisos/confirmacion';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
 import { avisarAlumnosEnAula, esParaMi } from './aviso-aula';
-import { abrirCentroDocente, enlaceSeguro } from './centro-docente';
+import { abrirCentroDocente } from './centro-docente';
 import { crearContador } from './contador';
 import { initAdminNotifications } from './personal';
 
@@ -101,15 +101,4 @@ test('a class calls once, after the question that the teacher is at', async () =
   void avisarAlumnosEnAula({ idHorarioClase: 8, materia: 'Química' });
   pulsar();
   await vi.waitFor(() => expect(texto()).toContain('Química'), CON_CALMA);
-});
-
-test.each([
-  ['/profesor/alumnos.html?id=1', 'https://tesmor.example/profesor/alumnos.html?id=1'],
-  ['https://otro.example/', 'https://otro.example/'],
-  ['javascript:alert(1)', undefined],
-  ['data:text/html,x', undefined],
-  ['', undefined],
-])('an alert with the address "%s" links to %s', (direccion, enlace) => {
-  abrirPagina('https://tesmor.example/profesor/x.html');
-  expect(enlaceSeguro(direccion)).toBe(enlace);
 });

@@ -20,6 +20,8 @@ interface Contador {
   cada: number;
   /** What may change the count while the page starts: the server is asked after it. */
   antes?: Promise<unknown>;
+  /** Window event that tells the page each count, as its `unreadCount`. */
+  anuncia?: string;
 }
 
 /** Nothing where the server does not say it. */
@@ -27,7 +29,7 @@ const leerCuenta = (respuesta: Registro) =>
   respuesta.success === true ? (numero(respuesta, 'count') ?? 0) : undefined;
 
 /** Keeps an unread count on its badges. */
-export function crearContador({ direccion, insignias, cada, antes = Promise.resolve() }: Contador) {
+export function crearContador({ direccion, insignias, cada, antes = Promise.resolve(), anuncia }: Contador) {
   let ultima = antes;
   let siguiente: Promise<void> | undefined;
 
@@ -37,6 +39,7 @@ export function crearContador({ direccion, insignias, cada, antes = Promise.reso
       const { datos: cuenta } = await intentar(direccion, { leer: leerCuenta });
       if (cuenta === undefined) return;
       for (const insignia of document.querySelectorAll(insignias)) pintarInsignia(insignia, cuenta);
+      if (anuncia) dispatchEvent(new CustomEvent(anuncia, { detail: { unreadCount: cuenta } }));
     } catch (error) {
       console.debug('[layout-common] Error no bloqueante:', error);
     }
@@ -50,12 +53,11 @@ export function crearContador({ direccion, insignias, cada, antes = Promise.reso
   }
 
   function repetir() {
-    setInterval(() => {
-      if (!document.hidden) void actualizar();
-    }, cada);
-    document.addEventListener('visibilitychange', () => {
-      if (!document.hidden) void actualizar();
-    });
+    const siSirve = () => {
+      if (!document.hidden && navigator.onLine) void actualizar();
+    };
+    setInterval(siSirve, cada);
+    document.addEventListener('visibilitychange', siSirve);
   }
 
   return { actualizar, repetir };

@@ -2,7 +2,7 @@ import { escucharEventos } from '../../runtime/eventos';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { avisarAlumnosEnAula, esParaMi } from './aviso-aula';
 import { abrirCentroDocente } from './centro-docente';
-import { crearContador } from './contador';
+import { contarAlertas } from './contador-docente';
 
 /** Has the server look for absences to warn about, once per page. */
 async function evaluarInasistencias() {
@@ -16,12 +16,7 @@ async function evaluarInasistencias() {
 /** The teacher's unread count, the alerts behind the bell, and the call when students wait at the room. */
 export function initProfesorNotifications(): void {
   if (!location.pathname.startsWith('/profesor/')) return;
-  const { actualizar, repetir } = crearContador({
-    direccion: '/api/profesor-alertas/unread-count',
-    insignias: '#sidebar-notif-badge, #nav-prof-notif-badge',
-    cada: 60_000,
-    antes: evaluarInasistencias(),
-  });
+  const { actualizar, repetir } = contarAlertas({ cada: 60_000, antes: evaluarInasistencias() });
   document.getElementById('sidebar-notifications-btn')?.addEventListener('click', (evento) => {
     evento.preventDefault();
     void abrirCentroDocente(actualizar);

@@ -1,0 +1,38 @@
+import type { Conversacion, Mensaje } from '../modelo/mensajes';
+import type { Profesor } from '../modelo/tipos';
+import { nombreDeTutor } from '../tienda/mensajes';
+import type { Tienda } from '../tienda/tienda';
+
+/** With whom a conversation is, as the teacher sees it. */
+function vistaFamilia(tienda: Tienda, { Id_Tutor, Id_Alumnado }: Pick<Conversacion, 'Id_Tutor' | 'Id_Alumnado'>) {
+  const alumno = tienda.alumnos.get(Id_Alumnado ?? 0);
+  const vinculo = tienda.vinculos.find((uno) => uno.Id_Tutor === Id_Tutor && uno.Id_Alumnado === Id_Alumnado);
+  return {
+    Id_Tutor,
+    Id_Alumnado,
+    Tutor_Nombre: nombreDeTutor(tienda, Id_Tutor),
+    Alumno_Nombre: alumno?.Nombre_Completo,
+    Nro_de_Control: alumno?.Nro_de_Control,
+    NomGrado: tienda.grados.get(alumno?.Id_Grado ?? '')?.NomGrado,
+    Grupo: tienda.grupos.get(alumno?.Id_Grupo ?? '')?.Grupo,
+    Turno: tienda.turnos.get(alumno?.Id_Turno ?? '')?.Turno,
+    Parentesco: vinculo?.Parentesco,
+  };
+}
+
+export const vistaHilo = (tienda: Tienda, { ultimo, sinLeer }: { ultimo: Mensaje; sinLeer: number }) => ({
+  ...vistaFamilia(tienda, ultimo),
+  UltimoMensaje: ultimo.Mensaje,
+  Remitente: ultimo.Remitente,
+  FechaUltimoMensaje: ultimo.Fecha_Envio,
+  MensajesNoLeidos: sinLeer,
+});
+
+/** The guardians of the teacher's students, once for each child. */
+export function vistaDirectorio(tienda: Tienda, { Id_Profesor }: Profesor) {
+  const suyas = [...tienda.asignaciones.values()].filter((una) => una.Activo && una.Id_Profesor === Id_Profesor);
+  const alumnos = new Set(suyas.flatMap((asignacion) => tienda.alumnosDe(asignacion)));
+  return [...alumnos].flatMap(({ Id_Alumnado }) =>
+    tienda.tutoresDe(Id_Alumnado).map(({ Id }) => vistaFamilia(tienda, { Id_Tutor: Id, Id_Alumnado })),
+  );
+}

@@ -1,0 +1,19 @@
+import { crearContador } from './contador';
+
+export const INSIGNIAS = '#sidebar-notif-badge, #nav-prof-notif-badge';
+
+declare global {
+  interface WindowEventMap {
+    /** Each count that the page learns. */
+    'tesmor:profesor-unread-count': CustomEvent<{ unreadCount: number }>;
+  }
+}
+
+/** The teacher's unread alerts, on the bell and in the menu. */
+export const contarAlertas = (opciones: Pick<Parameters<typeof crearContador>[0], 'cada' | 'antes'>) =>
+  crearContador({
+    direccion: '/api/profesor-alertas/unread-count',
+    insignias: INSIGNIAS,
+    anuncia: 'tesmor:profesor-unread-count',
+    ...opciones,
+  });
