@@ -10,6 +10,7 @@ import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { StudentAttendanceEngine } from './alumno/presencia/motor';
 import type { FuncionesDeBitacora } from './profesor/bitacora/funciones';
 import type { FuncionesDelHorario } from './profesor/horario/funciones';
+import type { FuncionesDeMensajes } from './profesor/mensajes/funciones';
 import type { FuncionesDelBuzon } from './profesor/notificaciones/buzon';
 import type { TesmorOffline } from './profesor/offline/motor';
 import type { refrescarBadgesAjustesProximidad } from './profesor/pase-lista/captura/proximidad/ajustes';
@@ -43,6 +44,7 @@ declare global {
     extends FuncionesDePagina,
       VentanaDelMarco,
       VentanaDelAlumno,
+      Partial<FuncionesDeMensajes>,
       Partial<FuncionesDelBuzon>,
       Partial<FuncionesDelSistemaQr>,
       Partial<FuncionesDeDocumentos>,

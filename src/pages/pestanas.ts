@@ -5,7 +5,7 @@ interface Pestana {
   id: string;
   /** Of its button. */
   idBoton: string;
-  texto: string;
+  texto: string | Markup;
   contenido?: Markup;
 }
 

@@ -38,14 +38,27 @@ export const proyectarPuerta = (escuela: ServidorLocal): string =>
 export const mostrarCredencial = ({ reloj }: ServidorLocal, { Id_Alumnado, CURP }: Alumno): string =>
   textoDelQr(credencialDe({ Id_Alumnado, CURP, tenantId: 'orvic318' }, Math.floor(reloj.ahora().getTime() / 1000)));
 
-/** What the kiosk at the gate answers to a credential that is held before it. */
-export async function mostrarEnLaPuerta(escuela: ServidorLocal, qrData: string): Promise<Record<string, unknown>> {
-  const { cuenta } = escuela.escuelas.cuenta('prefectura', 'orvic318');
+/** Somebody asks the school for something, without a page. */
+export async function pedirComo(
+  escuela: ServidorLocal,
+  usuario: string,
+  direccion: string,
+  cuerpo?: object,
+): Promise<Record<string, unknown>> {
+  const { cuenta } = escuela.escuelas.cuenta(usuario, 'orvic318');
   const { accessToken } = escuela.sesiones.abrir('orvic318', cuenta);
-  const respuesta = await fetch(`${escuela.origen}/api/qr/validar-credencial-alumno`, {
-    method: 'POST',
+  const respuesta = await fetch(`${escuela.origen}${direccion}`, {
+    method: cuerpo ? 'POST' : 'GET',
     headers: { authorization: `Bearer ${accessToken}`, 'content-type': 'application/json' },
-    body: JSON.stringify({ qrData, tipoMovimiento: 'ENTRADA', contexto: 'PLANTEL' }),
+    body: JSON.stringify(cuerpo),
   });
   return (await respuesta.json()) as Record<string, unknown>;
 }
+
+/** What the kiosk at the gate answers to a credential that is held before it. */
+export const mostrarEnLaPuerta = (escuela: ServidorLocal, qrData: string) =>
+  pedirComo(escuela, 'prefectura', '/api/qr/validar-credencial-alumno', {
+    qrData,
+    tipoMovimiento: 'ENTRADA',
+    contexto: 'PLANTEL',
+  });

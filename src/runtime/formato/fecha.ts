@@ -45,18 +45,21 @@ export function formatearFecha(fecha: Fecha, incluirHora = false): string {
   return (incluirHora ? fechaYHora : fechaLarga)(leida);
 }
 
-/** When a notice came: "08:30 a.m." today, "9 oct, 08:30 a.m." on any other day. Empty where there is no moment. */
-export function formatearMomento(fecha: Fecha): string {
+const conFormato = (formato: (momento: Date) => string) => (fecha: Fecha) => {
   const momento = fecha ? leerMomento(fecha) : null;
-  if (!esValida(momento)) return '';
-  return (momento.toDateString() === new Date().toDateString() ? soloHora : diaYHora)(momento);
-}
+  return esValida(momento) ? formato(momento) : '';
+};
 
 /** "9 oct, 08:30 a.m.", in lists that go back some days. Empty where there is no moment. */
-export function formatearDiaYHora(fecha: Fecha): string {
-  const momento = fecha ? leerMomento(fecha) : null;
-  return esValida(momento) ? diaYHora(momento) : '';
-}
+export const formatearDiaYHora = conFormato(diaYHora);
+
+/** "08:30 a.m.", in a conversation. Empty where there is no moment. */
+export const formatearHoraDelDia = conFormato(soloHora);
+
+/** When a notice came: "08:30 a.m." today, "9 oct, 08:30 a.m." on any other day. Empty where there is no moment. */
+export const formatearMomento = conFormato((momento) =>
+  (momento.toDateString() === new Date().toDateString() ? soloHora : diaYHora)(momento),
+);
 
 /** "2026-10-09", as date fields take it, or an empty text. */
 export function formatearFechaInput(fecha: Fecha): string {

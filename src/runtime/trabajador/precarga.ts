@@ -13,6 +13,7 @@ export const PRECARGA: string[] = [
   '/profesor/dashboard.html',
   '/profesor/horario.html',
   '/profesor/login.html',
+  '/profesor/mensajes.html',
   '/profesor/notificaciones.html',
   '/profesor/pantalla-qr.html',
   '/profesor/pase-lista.html',

@@ -1,0 +1,107 @@
+// What teachers and guardians write to each other: one conversation for each guardian and student.
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { intentar, pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
+
+/** Which conversation. One about no student in particular has an empty `idAlumnado`. */
+export interface Conversacion {
+  idTutor: string;
+  idAlumnado: string;
+}
+
+/** A guardian to whom the teacher may write, with the student in question. */
+export interface Contacto extends Conversacion {
+  tutor: string;
+  parentesco: string;
+  alumno: string;
+  control: string;
+  grado: string;
+  grupo: string;
+  turno: string;
+}
+
+/** A conversation as the list shows it. */
+export interface Hilo extends Contacto {
+  ultimo: string;
+  /** The teacher wrote last. */
+  esMio: boolean;
+  fecha: string;
+  sinLeer: number;
+}
+
+export interface Mensaje {
+  esMio: boolean;
+  fecha: string;
+  tipo: string;
+  asunto: string;
+  texto: string;
+  leido: boolean;
+}
+
+const leerContacto = (crudo: Registro): Contacto => ({
+  idTutor: idDe(crudo.Id_Tutor),
+  idAlumnado: idDe(crudo.Id_Alumnado),
+  tutor: texto(crudo, 'Tutor_Nombre') || 'Tutor',
+  parentesco: texto(crudo, 'Parentesco') || 'Tutor familiar',
+  alumno: texto(crudo, 'Alumno_Nombre') || 'Alumno',
+  control: texto(crudo, 'Nro_de_Control'),
+  grado: texto(crudo, 'NomGrado'),
+  grupo: texto(crudo, 'Grupo'),
+  turno: texto(crudo, 'Turno'),
+});
+
+/** One of whom nothing is known yet. */
+export const DESCONOCIDO: Contacto = leerContacto({});
+
+const esDelProfesor = (crudo: Registro) => texto(crudo, 'Remitente') === 'Profesor';
+
+const leerHilo = (crudo: Registro): Hilo => ({
+  ...leerContacto(crudo),
+  ultimo: texto(crudo, 'UltimoMensaje'),
+  esMio: esDelProfesor(crudo),
+  fecha: texto(crudo, 'FechaUltimoMensaje'),
+  sinLeer: numero(crudo, 'MensajesNoLeidos') ?? 0,
+});
+
+const leerMensaje = (crudo: Registro): Mensaje => ({
+  esMio: esDelProfesor(crudo),
+  fecha: texto(crudo, 'Fecha_Envio'),
+  tipo: texto(crudo, 'Tipo_Mensaje') || 'DIRECTO',
+  asunto: texto(crudo, 'Asunto'),
+  texto: texto(crudo, 'Mensaje'),
+  leido: siNo(crudo, 'Leido'),
+});
+
+/** A server that gives no list has none, unless the session has ended or the server is in trouble. */
+async function pedirLista<Dato>(
+  direccion: string,
+  leer: (crudo: Registro) => Dato,
+  filtros?: Record<string, string>,
+): Promise<Dato[]> {
+  const { aceptada, estado, mensaje, datos } = await intentar(`/api/profesor-mensajes/${direccion}`, {
+    filtros,
+    leer: ({ data }) => listaDe(data, leer),
+  });
+  if (estado === 401 || estado === 403 || estado >= 500) throw new PeticionRechazada(mensaje, estado);
+  return aceptada ? datos : [];
+}
+
+export const pedirHilos = () => pedirLista('hilos', leerHilo);
+
+export const pedirContactos = () => pedirLista('tutores', leerContacto);
+
+/** Whoever asks for a conversation has read it. */
+export const pedirMensajes = ({ idTutor, idAlumnado }: Conversacion) =>
+  pedirLista(`conversacion/${encodeURIComponent(idTutor)}`, leerMensaje, { idAlumnado });
+
+interface Escrito extends Conversacion {
+  texto: string;
+  tipo?: string;
+  asunto?: string;
+}
+
+export const enviarMensaje = ({ idTutor, idAlumnado, texto: mensaje, tipo = 'DIRECTO', asunto }: Escrito) =>
+  pedir('/api/profesor-mensajes', {
+    cuerpo: { id_tutor: Number(idTutor), id_alumnado: idAlumnado || null, asunto, mensaje, tipo_mensaje: tipo },
+    siSeNiega: 'Error al enviar mensaje',
+  });

@@ -1,0 +1,44 @@
+import { boton, campo, porId } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { atenderPasosAtras } from '../comun/atras';
+import { cargarNotificacionesBandeja, marcarTodasNotificacionesLeidas } from './avisos';
+import { abrirConversacion, prepararConversacion, refrescarConversacion, volverAListaMovil } from './conversacion';
+import { bandeja } from './estado';
+import { publicarFunciones } from './funciones';
+import { cargarHilos, filtrarHilos, refrescarHilos } from './hilos';
+import { cargarDirectorio, prepararNuevoMensaje } from './nuevo-mensaje';
+
+const CADA_MS = 12_000;
+
+/** On a phone the open conversation covers the list. */
+const cubreLaLista = () => porId('panel-chat').offsetParent !== null && porId('panel-hilos').offsetParent === null;
+
+/** Guardians answer while the page is open. */
+function seguirRespuestas() {
+  const refrescar = async () => {
+    if (document.hidden || !navigator.onLine || !bandeja.abierta) return;
+    await refrescarConversacion();
+    await refrescarHilos();
+  };
+  setInterval(refrescar, CADA_MS);
+  document.addEventListener('visibilitychange', refrescar);
+}
+
+iniciarPantalla(async () => {
+  const { abrirConversacion: abrirPorIds, cambiarTabModulo } = publicarFunciones();
+  prepararConversacion();
+  prepararNuevoMensaje(abrirConversacion);
+  atenderPasosAtras({
+    dialogos: ['modal-nuevo'],
+    despues: () => (cubreLaLista() ? volverAListaMovil : undefined),
+  });
+  campo('buscador-hilos').addEventListener('input', filtrarHilos);
+  boton('tab-notificaciones').addEventListener('click', cargarNotificacionesBandeja);
+  boton('marcar-avisos').addEventListener('click', marcarTodasNotificacionesLeidas);
+  seguirRespuestas();
+  await Promise.all([cargarHilos(abrirConversacion), cargarDirectorio(), cargarNotificacionesBandeja()]);
+  const pedido = new URLSearchParams(location.search);
+  if (pedido.get('tab') === 'notificaciones') cambiarTabModulo('notificaciones');
+  const idTutor = pedido.get('tutorId');
+  if (idTutor) await abrirPorIds(idTutor, pedido.get('alumnoId'));
+});

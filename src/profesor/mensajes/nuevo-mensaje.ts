@@ -1,0 +1,59 @@
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { mensajeDe } from '../../runtime/controles';
+import { prepararPanel } from '../../runtime/dialogos/panel';
+import { boton, porId } from '../../runtime/elementos';
+import { prepararFormulario } from '../../runtime/formulario/formulario';
+import { ofrecer } from '../../runtime/formulario/opciones';
+import { SinRespuesta } from '../../runtime/peticiones/contestacion';
+import { type Contacto, type Conversacion, enviarMensaje, pedirContactos } from '../comun/datos/mensajes';
+import { bandeja, claveDe } from './estado';
+
+const FORMULARIO = 'form-nuevo-mensaje';
+
+const leyenda = ({ tutor, alumno, grado, grupo }: Contacto) => `${tutor} (Tutor de: ${alumno} - ${grado} ${grupo})`;
+
+/** Learns to whom the teacher may write. */
+export async function cargarDirectorio(): Promise<void> {
+  try {
+    bandeja.contactos = await pedirContactos();
+    ofrecer(
+      porId('select-destinatario', HTMLSelectElement),
+      bandeja.contactos.map((uno) => ({ id: claveDe(uno), nombre: leyenda(uno) })),
+    );
+  } catch (error) {
+    console.warn('[profesor-mensajes] Directorio sin respuesta:', error);
+  }
+}
+
+const panel = () => prepararPanel('modal-nuevo', () => porId(FORMULARIO, HTMLFormElement).reset());
+
+export const abrirNuevoMensaje = () => panel().abrir();
+export const cerrarNuevoMensaje = () => panel().cerrar();
+export const crearNuevoMensaje = () => porId(FORMULARIO, HTMLFormElement).requestSubmit();
+
+/** A message that begins a conversation, or goes on with one: `alEnviar` opens it. */
+export function prepararNuevoMensaje(alEnviar: (una: Conversacion) => unknown): void {
+  panel();
+  boton('nuevo-mensaje').addEventListener('click', abrirNuevoMensaje);
+  prepararFormulario(FORMULARIO, {
+    mientras: 'Enviando...',
+    async guardar({ destinatario, tipo = '', asunto = '', texto }) {
+      const contacto = bandeja.contactos.find((uno) => claveDe(uno) === destinatario);
+      if (!contacto || !texto) {
+        mostrarNotificacion('Selecciona un tutor y escribe un mensaje', 'warning');
+        return false;
+      }
+      const { idTutor, idAlumnado } = contacto;
+      try {
+        await enviarMensaje({ idTutor, idAlumnado, tipo, asunto, texto });
+      } catch (error) {
+        mostrarNotificacion(error instanceof SinRespuesta ? 'Error de conexión' : mensajeDe(error), 'error');
+        return false;
+      }
+      mostrarNotificacion('Mensaje enviado exitosamente', 'success');
+      cerrarNuevoMensaje();
+      void alEnviar({ idTutor, idAlumnado });
+      return true;
+    },
+  });
+}

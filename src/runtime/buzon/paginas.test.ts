@@ -1,0 +1,118 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { leerCopia } from '../copias';
+import { abrirPagina } from '../pagina-de-prueba';
+import { prepararBuzon } from './paginas';
+
+interface Aviso {
+  id: string;
+  leida: boolean;
+}
+
+const TEXTOS = { conCopia: 'Guardados.', sinCopia: 'Nada.' };
+
+/** Newest first, as servers give them. Every third one is a guardian's. */
+let enServidor: Aviso[] = [];
+let sinRed = false;
+/** What the server waits for before it answers about a category. */
+let esperas: Record<string, Promise<void>> = {};
+
+const avisos = (desde: number, hasta: number): Aviso[] =>
+  Array.from({ length: desde - hasta + 1 }, (_, lugar) => ({ id: String(desde - lugar), leida: false }));
+
+function abrirBuzon() {
+  document.body.innerHTML = '<div id="lista"></div>';
+  const lugar = document.getElementById('lista') as HTMLElement;
+  const visto = { mas: false, filtro: '', sinLeer: -1 };
+  const buzon = prepararBuzon<Aviso>({
+    lugar,
+    copia: 'copia',
+    textos: TEXTOS,
+    async pedir({ categoria, limit, offset }) {
+      const todos = enServidor.filter(({ id }) => categoria === 'all' || Number(id) % 3 === 0);
+      await esperas[categoria];
+      if (sinRed) throw new Error('Sin señal.');
+      const sinLeer = enServidor.filter(({ leida }) => !leida).length;
+      return { avisos: structuredClone(todos.slice(offset, offset + limit)), total: todos.length, sinLeer };
+    },
+    dibujar(lista, hayMas) {
+      visto.mas = hayMas;
+      return lista.map(({ id, leida }) => `${id}${leida ? '' : '*'} `);
+    },
+    alElegir: (categoria) => {
+      visto.filtro = categoria;
+    },
+    alContar: (sinLeer) => {
+      visto.sinLeer = sinLeer;
+    },
+  });
+  const ids = () => (lugar.textContent?.match(/\d+(?=\*? )/g) ?? []).map(Number);
+  return { buzon, visto, ids, texto: () => lugar.textContent ?? '' };
+}
+
+const numeros = (desde: number, hasta: number) => avisos(desde, hasta).map(({ id }) => Number(id));
+
+beforeEach(() => {
+  abrirPagina('https://tesmor.example/profesor/notificaciones.html');
+  vi.spyOn(console, 'warn').mockReturnValue();
+  enServidor = avisos(45, 1);
+  sinRed = false;
+  esperas = {};
+});
+
+test('page after page comes once, also after a failure and when a new notice has moved the others on', async () => {
+  const { buzon, visto, ids } = abrirBuzon();
+  await buzon.abrir();
+  expect(ids()).toEqual(numeros(45, 26));
+
+  sinRed = true;
+  await expect(buzon.ampliar()).rejects.toThrow('Sin señal.');
+  expect(ids()).toEqual(numeros(45, 26));
+
+  sinRed = false;
+  enServidor.unshift({ id: '46', leida: false });
+  await Promise.all([buzon.ampliar(), buzon.ampliar()]);
+  expect(ids()).toEqual(numeros(45, 7));
+  expect(visto.mas).toBe(true);
+  await buzon.ampliar();
+  expect(ids()).toEqual(numeros(45, 1));
+  expect(visto).toEqual({ mas: false, filtro: 'all', sinLeer: 46 });
+});
+
+test('whatever answers late, the list is of the category that was chosen last', async () => {
+  const { buzon, visto, ids } = abrirBuzon();
+  await buzon.abrir();
+  let responder = () => {};
+  esperas.tutor = new Promise((listo) => {
+    responder = listo;
+  });
+  const tarde = [buzon.ampliar(), buzon.abrir('tutor'), buzon.abrir('all')];
+  responder();
+  await Promise.all(tarde);
+  expect(ids()).toEqual(numeros(45, 26));
+
+  await buzon.abrir('tutor');
+  expect(ids().every((id) => id % 3 === 0)).toBe(true);
+  expect(visto.filtro).toBe('tutor');
+});
+
+test('without a network the stored page of all shows as what it is, with what was read since', async () => {
+  const antes = abrirBuzon();
+  sinRed = true;
+  await antes.buzon.abrir('tutor');
+  expect(antes.texto()).toContain(TEXTOS.sinCopia);
+
+  sinRed = false;
+  await antes.buzon.abrir('all');
+  antes.buzon.marcar('45');
+  antes.buzon.marcar('45');
+  expect(antes.visto.sinLeer).toBe(44);
+  enServidor = [];
+  await antes.buzon.abrir('all');
+  expect(leerCopia('copia')).toBeDefined();
+
+  sinRed = true;
+  const { buzon, visto, texto } = abrirBuzon();
+  await buzon.abrir('tutor');
+  expect(texto()).toMatch(/Guardados\. Ves los datos del .*45 44\*/s);
+  expect(visto).toMatchObject({ filtro: 'all', sinLeer: 44 });
+});

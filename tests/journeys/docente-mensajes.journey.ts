@@ -1,0 +1,90 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import { outputFolder } from '../../build/output-folder.mjs';
+import { idPersona } from '../../local-server/tienda/avisos';
+import { escribirMensaje, nombreDeTutor } from '../../local-server/tienda/mensajes';
+import { alumnoEnClase, pedirComo } from './aula';
+import { expect, test } from './journey';
+
+const DIRECCION = '/profesor/mensajes.html';
+const DESVIO = /<script>(?:(?!<\/script>)[^])*?location\.replace[^]*?<\/script>/;
+
+/** The page as it is behind its address, which leads on to the inbox. */
+async function abrirMensajes(page: Page, consulta = '') {
+  const servida = readFileSync(`${outputFolder}${DIRECCION}`, 'utf8');
+  const body = servida.replace(DESVIO, '');
+  expect(body).not.toBe(servida);
+  await page.route(`${DIRECCION}*`, (peticion) => peticion.fulfill({ contentType: 'text/html', body }));
+  await page.goto(DIRECCION + consulta);
+}
+
+const caja = (page: Page) => page.getByRole('textbox', { name: 'Mensaje', exact: true });
+const burbujas = (page: Page) => page.locator('.burbuja');
+
+test('a teacher summons a guardian, reads on, and the answer comes by itself', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  const { tienda, persona } = alumnoEnClase(escuela);
+  const Id_Profesor = String(idPersona(escuela.escuelas.cuenta('docente').cuenta));
+  const Id_Tutor = Number(idPersona(escuela.escuelas.cuenta('tutor').cuenta));
+  const conTutor = { Id_Profesor, Id_Tutor, Id_Alumnado: persona.Id_Alumnado };
+  for (let vez = 1; vez <= 30; vez++)
+    escribirMensaje(tienda, { ...conTutor, Remitente: 'Tutor', Mensaje: `Recado ${vez}` });
+  const otro = tienda
+    .alumnosDe(tienda.asignacionDe(alumnoEnClase(escuela).leccion))
+    .find(({ Id_Alumnado }) => tienda.tutoresDe(Id_Alumnado)[0] && Id_Alumnado !== persona.Id_Alumnado);
+  const [otroTutor] = tienda.tutoresDe(otro?.Id_Alumnado ?? 0);
+  if (!otro || !otroTutor) throw new Error('nobody else has a guardian');
+  escribirMensaje(tienda, {
+    Id_Profesor,
+    Id_Tutor: otroTutor.Id,
+    Id_Alumnado: otro.Id_Alumnado,
+    Remitente: 'Tutor',
+    Mensaje: 'Otro asunto',
+  });
+
+  const page = await entrarComo('docente', { serviceWorkers: 'block' });
+  await abrirMensajes(page);
+  await page.getByRole('button', { name: '+ Nuevo' }).click();
+  const panel = page.getByRole('dialog', { name: 'Nuevo mensaje' });
+  await panel.getByRole('button', { name: 'Enviar mensaje' }).click();
+  await expect(page.getByText('Selecciona un tutor y escribe un mensaje')).toBeVisible();
+  await panel.getByLabel('Para').selectOption(`${Id_Tutor}/${persona.Id_Alumnado}`);
+  await panel.getByLabel('Tipo de mensaje').selectOption('Citatorio');
+  await panel.getByLabel('Mensaje', { exact: true }).fill('Lo espero el jueves a las 11.');
+  await panel.getByRole('button', { name: 'Enviar mensaje' }).click();
+  await expect(page.getByText('Mensaje enviado exitosamente')).toBeVisible();
+  await expect(burbujas(page).last()).toContainText('Citatorio');
+  await expect(page.locator('#chat-tutor-nombre')).toHaveText(nombreDeTutor(tienda, Id_Tutor));
+
+  const leidos = await pedirComo(
+    escuela,
+    'tutor',
+    `/api/tutor/mensajes/conversacion/${Id_Profesor}?idAlumnado=${persona.Id_Alumnado}`,
+  );
+  expect(JSON.stringify(leidos)).toContain('Lo espero el jueves a las 11.');
+  await page.locator('#chat-mensajes-area').evaluate((area) => area.scrollTo(0, 0));
+  await pedirComo(escuela, 'tutor', '/api/tutor/mensajes', {
+    idProfesor: Id_Profesor,
+    idAlumnado: persona.Id_Alumnado,
+    mensaje: 'Ahí estaré.',
+  });
+  await pasarMinutos(0.25);
+  await expect(burbujas(page).last()).toContainText('Ahí estaré.');
+  await expect(page.getByText('Recado 1', { exact: true })).toBeInViewport();
+
+  await caja(page).fill('Para la próxima');
+  await page.getByRole('button', { name: /Otro asunto/ }).click();
+  await expect(burbujas(page)).toHaveText([/Otro asunto/]);
+  await expect(caja(page)).toHaveValue('');
+  await caja(page).fill('Enterado');
+  await caja(page).press('Enter');
+  await caja(page).press('Enter');
+  await expect(burbujas(page)).toHaveText([/Otro asunto/, /Enterado/]);
+  await expect(caja(page)).toHaveValue('');
+  await page.getByRole('button', { name: /Ahí estaré/ }).click();
+  await expect(caja(page)).toHaveValue('Para la próxima');
+  expect(tienda.mensajes.filter(({ Mensaje }) => Mensaje === 'Enterado')).toHaveLength(1);
+});
