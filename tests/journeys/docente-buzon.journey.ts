@@ -57,6 +57,7 @@ test('what students, guardians and the school tell a teacher is read in one plac
   await page.goto('/profesor/dashboard.html');
   await page.goto('/profesor/mensajes.html?tab=notificaciones');
   await expect(page).toHaveURL(BUZON);
+  expect(escuela.peticiones.filter(({ camino }) => camino.includes('profesor-mensajes'))).toEqual([]);
   await page.goBack();
   await expect(page).toHaveURL('/profesor/dashboard.html');
   await page.getByRole('link', { name: 'Buzón de notificaciones' }).click();

@@ -7,7 +7,7 @@ import { alumnoEnClase, pedirComo } from './aula';
 import { expect, test } from './journey';
 
 const DIRECCION = '/profesor/mensajes.html';
-const DESVIO = /<script>(?:(?!<\/script>)[^])*?location\.replace[^]*?<\/script>/;
+const DESVIO = /<script>[^<]*location\.replace[^<]*<\/script>/;
 
 /** The page as it is behind its address, which leads on to the inbox. */
 async function abrirMensajes(page: Page, consulta = '') {

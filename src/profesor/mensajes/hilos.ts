@@ -12,6 +12,11 @@ const lista = () => porId('lista-hilos');
 
 export const inicialDe = (tutor: string) => tutor.charAt(0).toUpperCase();
 
+/** So much of a message tells what it is about. */
+const CABEN = 60;
+
+const comienzo = (texto: string) => (texto.length > CABEN ? `${texto.slice(0, CABEN).trimEnd()}…` : texto);
+
 function fila(hilo: Hilo, abrir: (una: Conversacion) => unknown): TemplateResult {
   const { tutor, alumno, grado, grupo, ultimo, esMio, fecha, sinLeer } = hilo;
   return html`
@@ -20,7 +25,7 @@ function fila(hilo: Hilo, abrir: (una: Conversacion) => unknown): TemplateResult
       <span class="min-w-0">
         <span class="flex items-baseline justify-between gap-2"><span class="quien">${tutor}</span><time>${formatearDiaYHora(fecha)}</time></span>
         <span class="block text-xs wrap-anywhere">${alumno}${grado && ` (${[grado, grupo].join(' ').trim()})`}</span>
-        <span class="flex items-center gap-2"><span class="ultimo">${esMio ? 'Tú: ' : ''}${ultimo}</span>${
+        <span class="flex items-center gap-2"><span class="ultimo">${esMio ? 'Tú: ' : ''}${comienzo(ultimo)}</span>${
           sinLeer ? html`<span class="cuenta">${sinLeer}<span class="sr-only"> sin leer</span></span>` : ''
         }</span>
       </span>

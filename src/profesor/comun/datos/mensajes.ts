@@ -72,7 +72,7 @@ const leerMensaje = (crudo: Registro): Mensaje => ({
   leido: siNo(crudo, 'Leido'),
 });
 
-/** A server that gives no list has none, unless the session has ended or the server is in trouble. */
+/** Some servers refuse to give an empty list. An ended session, too many requests and a server in trouble are no such. */
 async function pedirLista<Dato>(
   direccion: string,
   leer: (crudo: Registro) => Dato,
@@ -82,7 +82,7 @@ async function pedirLista<Dato>(
     filtros,
     leer: ({ data }) => listaDe(data, leer),
   });
-  if (estado === 401 || estado === 403 || estado >= 500) throw new PeticionRechazada(mensaje, estado);
+  if (estado >= 400 && estado !== 404) throw new PeticionRechazada(mensaje, estado);
   return aceptada ? datos : [];
 }
 

@@ -1,0 +1,86 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
+import { abrirConversacion, enviarMensajeChat, insertarPlantilla, prepararConversacion } from './conversacion';
+import { bandeja, contactoDe } from './estado';
+import { cargarHilos } from './hilos';
+import pagina from './mensajes.page';
+
+const ANA = { idTutor: '7', idAlumnado: '12' };
+const LUIS = { idTutor: '8', idAlumnado: '' };
+
+const HILOS = [
+  { Id_Tutor: 7, Id_Alumnado: 12, Tutor_Nombre: 'ROSA', Alumno_Nombre: 'ANA', NomGrado: 'Tercero', Grupo: 'A' },
+  { Id_Tutor: 8, Id_Alumnado: 15, Tutor_Nombre: 'HUGO', Alumno_Nombre: 'LUIS' },
+];
+
+/** What the server says to a message once it is let. */
+let contestar = (_: object) => {};
+const enviados: object[] = [];
+
+const caja = () => document.getElementById('chat-input-texto') as HTMLTextAreaElement;
+const escribir = (texto: string) => {
+  caja().value = texto;
+  caja().dispatchEvent(new Event('input'));
+};
+
+beforeEach(async () => {
+  abrirPagina('https://tesmor.example/profesor/mensajes.html');
+  vi.spyOn(console, 'log').mockReturnValue();
+  document.body.innerHTML = pagina.body.markup;
+  enviados.length = 0;
+  vi.stubGlobal('fetch', async (direccion: string, { body }: RequestInit) => {
+    if (!body) return Response.json({ success: true, data: direccion.includes('hilos') ? HILOS : [] });
+    enviados.push(JSON.parse(String(body)));
+    return Response.json(
+      await new Promise<object>((listo) => {
+        contestar = listo;
+      }),
+    );
+  });
+  prepararConversacion();
+  await cargarHilos(abrirConversacion);
+});
+
+test('a text belongs to its conversation, however long its sending takes', async () => {
+  await abrirConversacion(ANA);
+  escribir('Para Rosa');
+  const envio = enviarMensajeChat();
+  void enviarMensajeChat();
+  await abrirConversacion(LUIS);
+  expect(caja().value).toBe('');
+  escribir('Para Hugo');
+  contestar({ success: true });
+  await envio;
+  expect(caja().value).toBe('Para Hugo');
+  expect(enviados).toEqual([{ id_tutor: 7, id_alumnado: '12', mensaje: 'Para Rosa', tipo_mensaje: 'DIRECTO' }]);
+
+  const negado = enviarMensajeChat();
+  contestar({ success: false, message: 'El tutor ya no está activo.' });
+  await negado;
+  expect(notificaciones()).toContain('El tutor ya no está activo.');
+  expect(caja().value).toBe('Para Hugo');
+  await abrirConversacion(ANA);
+  expect(caja().value).toBe('');
+});
+
+test.each([
+  ['desempeno', /participación en clase de ANA\.$/],
+  ['  Nos vemos el lunes ', /^Nos vemos el lunes$/],
+  ['constructor', /^constructor$/],
+])('"%s" puts its text into the box', async (nombre, texto) => {
+  await abrirConversacion(ANA);
+  escribir('a medias');
+  insertarPlantilla('');
+  expect(caja().value).toBe('a medias');
+  insertarPlantilla(nombre);
+  expect(caja().value).toMatch(texto);
+});
+
+test('a conversation about no student in particular is named after a child of the guardian', () => {
+  expect([ANA, LUIS, { idTutor: '8', idAlumnado: '99' }].map((una) => contactoDe(una).alumno)).toEqual([
+    'ANA',
+    'LUIS',
+    'Alumno',
+  ]);
+  expect(bandeja.hilos).toHaveLength(2);
+});
