@@ -18,11 +18,13 @@ import { pedirClases } from '../src/profesor/comun/datos/clases';
 import { pedirClasesDeHoy } from '../src/profesor/comun/datos/clases-de-hoy';
 import { pedirHorario } from '../src/profesor/comun/datos/horario';
 import { pedirLista } from '../src/profesor/comun/datos/listas';
+import { pedirContactos } from '../src/profesor/comun/datos/mensajes';
 import { pedirPerfil as pedirPerfilDocente } from '../src/profesor/comun/datos/perfil';
 import { type GrupoTutorado, pedirMetricas, pedirMisGrupos } from '../src/profesor/comun/datos/tutorados';
 import { pedirCifras } from '../src/profesor/dashboard/datos';
 import { claseActiva, claseDelDia } from '../src/profesor/pantalla-qr/clase';
 import { pedirClasesActivas } from '../src/profesor/pantalla-qr/datos';
+import { pedirAlertas } from '../src/runtime/datos/alertas-docente';
 import { idDePersona, nombreDePersona, rolDePersona } from '../src/runtime/sesion/persona';
 import { abrirPrueba } from './servidor-de-prueba';
 
@@ -64,6 +66,8 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ['a teacher', docente, async () => leerPersona(await docente.pedir('GET', '/api/auth-profesor/verify'))],
   ["a teacher's profile", docente, pedirPerfilDocente],
   ['a tutored group', docente, async () => pedirMetricas((await pedirMisGrupos())[0] as GrupoTutorado)],
+  ["a teacher's alerts", docente, () => pedirAlertas({ limit: 5 })],
+  ['the guardians whom a teacher may write to', docente, pedirContactos],
   ['a colleague', direccion, async () => leerPersona(await direccion.pedir('GET', '/api/user'))],
   ['the AI diagnosis', direccion, pedirDiagnostico],
   ['daily attendance', direccion, () => pedirDias({ fechaInicio: fecha, fechaFin: fecha, grupo: 'A' })],

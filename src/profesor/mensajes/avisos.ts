@@ -14,7 +14,7 @@ import { INSIGNIAS } from '../../shell/avisos/contador-docente';
 function fila({ titulo, mensaje, fecha, leida, url }: AlertaDocente): TemplateResult {
   const enlace = enlaceSeguro(url);
   return html`
-    <article class="border-s-4 px-4 py-3 ${leida ? 'border-transparent text-ink-2' : 'border-action'}">
+    <article class="border-s-4 px-4 py-3 ${leida ? 'border-s-transparent text-ink-2' : 'border-s-action'}">
       <div class="flex items-baseline justify-between gap-3">
         <h2 class="wrap-anywhere ${leida ? 'font-normal' : ''}">${titulo || 'Aviso institucional'}</h2>
         <time class="text-xs whitespace-nowrap text-ink-2">${formatearDiaYHora(fecha)}</time>

@@ -92,6 +92,7 @@ export async function abrirConversacion({ idTutor, idAlumnado }: Conversacion): 
   porId('view-chat').classList.add('en-chat');
   mostrar(false, 'chat-empty-state');
   mostrar(true, 'chat-header', 'chat-mensajes-area', 'chat-templates-bar', 'form-chat-envio');
+  mostrar(Boolean(idAlumnado), 'ver-historial');
   presentar(una);
   caja().value = borradores.get(claveDe(una)) ?? '';
   ponerBoton();
@@ -118,7 +119,7 @@ export async function enviarMensajeChat(): Promise<void> {
   try {
     await enviarMensaje({ ...una, texto });
     if (borradores.get(claveDe(una))?.trim() === texto) redactar(una, '');
-    if (esLaAbierta(una)) void recargar(area()).then(alFinal);
+    if (esLaAbierta(una)) void recargar(area()).then(() => esLaAbierta(una) && alFinal());
     void refrescarHilos();
   } catch (error) {
     const motivo = error instanceof SinRespuesta ? 'Error de conexión al enviar mensaje' : mensajeDe(error);

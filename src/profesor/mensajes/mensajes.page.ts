@@ -90,7 +90,7 @@ export default {
     title: 'Tesmor - Mensajes',
     scripts: ['/js/profesor/mensajes.js'],
     styles: ['/css/profesor/mensajes.css'],
-    contenido: html`${encabezado({ titulo: 'Mensajes', texto: 'Conversaciones con los tutores de tus alumnos' })}
+    contenido: html`${encabezado({ titulo: 'Mensajes', texto: 'Con los tutores de tus alumnos' })}
 ${pestanas('Mensajes y avisos', [
   {
     id: 'view-chat',
