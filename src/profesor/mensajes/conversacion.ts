@@ -55,13 +55,20 @@ async function preguntar(una: Conversacion): Promise<Mensaje[]> {
 
 const alFinal = () => area().scrollTo(0, area().scrollHeight);
 
+/** Whether the newest message was in sight when the messages were last drawn. */
+let estabaAlFinal = true;
+
+function dibujar(mensajes: Mensaje[]) {
+  const { scrollHeight, scrollTop, clientHeight } = area();
+  estabaAlFinal = scrollHeight - scrollTop - clientHeight < 40;
+  return mensajes.length ? mensajes.map(burbuja) : sinMensajes();
+}
+
 /** Brings the open conversation up to date. Who reads older messages stays there. */
 export async function refrescarConversacion(): Promise<void> {
   if (!bandeja.abierta) return;
-  const { scrollHeight, scrollTop, clientHeight } = area();
-  const seguia = scrollHeight - scrollTop - clientHeight < 40;
   await recargar(area());
-  if (seguia) alFinal();
+  if (estabaAlFinal) alFinal();
 }
 
 function presentar(una: Conversacion) {
@@ -97,11 +104,7 @@ export async function abrirConversacion({ idTutor, idAlumnado }: Conversacion): 
   caja().value = borradores.get(claveDe(una)) ?? '';
   ponerBoton();
   filtrarHilos();
-  await cargarEn(
-    area(),
-    () => preguntar(una),
-    (mensajes) => (mensajes.length ? mensajes.map(burbuja) : sinMensajes()),
-  );
+  await cargarEn(area(), () => preguntar(una), dibujar);
   if (!esLaAbierta(una)) return;
   alFinal();
   await refrescarHilos();
