@@ -16,6 +16,7 @@ import { pedirAlumnos } from '../src/profesor/captura-calificaciones/datos';
 import { pedirAgenda } from '../src/profesor/comun/datos/agenda';
 import { pedirClases } from '../src/profesor/comun/datos/clases';
 import { pedirClasesDeHoy } from '../src/profesor/comun/datos/clases-de-hoy';
+import { leerAlumnoDelGrupo, leerGrupos, pedirAlumnosDelGrupo, pedirGrupos } from '../src/profesor/comun/datos/grupos';
 import { pedirHorario } from '../src/profesor/comun/datos/horario';
 import { pedirLista } from '../src/profesor/comun/datos/listas';
 import { pedirContactos } from '../src/profesor/comun/datos/mensajes';
@@ -50,6 +51,11 @@ const leerPersona = ({ user }: { user: object }) =>
 const leerCredencial = (perfil: Perfil = {}) =>
   [idDelAlumno, controlDelAlumno, cicloDelAlumno, nombreDePersona].map((leer) => leer(alumnoDe(perfil)));
 
+const pedirPrimerGrupo = async () => {
+  const [grupo] = leerGrupos(await pedirGrupos());
+  return grupo && (await pedirAlumnosDelGrupo(grupo)).map(leerAlumnoDelGrupo);
+};
+
 /** What screens understand of the server's answers. */
 const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () => Promise<unknown>][] = [
   ["the roll call's classes", docente, () => pedirClases(fecha)],
@@ -59,6 +65,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["the teacher's week", docente, pedirHorario],
   ["the home's classes", docente, pedirClasesDeHoy],
   ["the home's figures", docente, async () => (await pedirCifras())?.cifras],
+  ["a group's students", docente, pedirPrimerGrupo],
   ["the QR centre's classes", docente, async () => (await pedirClases(fecha)).map(claseDelDia)],
   ["the QR centre's open classes", docente, async () => (await pedirClasesActivas()).map(claseActiva)],
   ["the teacher's home: today's classes", docente, pedirClasesDeHoy],

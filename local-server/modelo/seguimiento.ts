@@ -64,3 +64,15 @@ export interface Anotacion {
   CanalizarOrientacion: boolean;
   Fecha: Momento;
 }
+
+/** What a teacher reports about a student to the school. The student signs that he has read it. */
+export interface Reporte {
+  Id_Incidencia: number;
+  Id_Alumnado: number;
+  Id_Profesor: string;
+  Tipo_Incidencia: string;
+  Severidad: 'Baja' | 'Media' | 'Alta' | 'Crítica';
+  Estado: 'pendiente' | 'firmado';
+  Descripcion: string;
+  Fecha_Registro: Momento;
+}

@@ -5,6 +5,7 @@ import { type Entorno, Tienda } from '../tienda/tienda';
 import { sembrarAvisos } from './avisos';
 import { sembrarBitacora } from './bitacora';
 import { sembrarCalendario } from './calendario';
+import { sembrarGruposSinHorario } from './grupos-sin-horario';
 import { sembrarHorarios } from './horarios';
 import { sembrarJustificaciones } from './justificaciones';
 import { sembrarLibretas } from './libretas';
@@ -42,6 +43,7 @@ export class Escuelas {
     sembrarCalendario(tienda);
     sembrarPersonas(tienda, plan, new Azar(semilla));
     sembrarHorarios(tienda, plan);
+    sembrarGruposSinHorario(tienda);
     sembrarBitacora(tienda);
     sembrarJustificaciones(tienda);
     sembrarAvisos(tienda);

@@ -140,6 +140,17 @@ class Gente {
       const alumno = this.alumno(null);
       alumno.Estado_Alu = Estado_Alu;
     }
+    const [vecino, ultimo] = this.tienda
+      .alumnosDe({ Id_Grado: GRADO_EN_CURSO, Id_Grupo: 'B', Id_Turno: 'MAT' })
+      .slice(-2);
+    const [tia] = vecino ? this.tienda.tutoresDe(vecino.Id_Alumnado) : [];
+    if (tia && ultimo)
+      this.tienda.vinculos.push({
+        Id_Tutor: tia.Id,
+        Id_Alumnado: ultimo.Id_Alumnado,
+        Parentesco: tia.CURP[10] === 'M' ? 'Tía' : 'Tío',
+        EsPrincipal: false,
+      });
   }
 
   alumnoConTutor(clase: Clase, opciones: OpcionesAlumno = {}): Alumno {

@@ -84,6 +84,10 @@ function listasDe(tienda: Tienda, asignacion: Asignacion) {
   return listas;
 }
 
+/** In per cent; who has had no class yet has missed none. */
+export const porcentajeDe = ({ clases, faltas }: Resumen) =>
+  clases ? Math.round((100 * (clases - faltas)) / clases) : 100;
+
 /** Absences in a subject after which it is failed. */
 export const FALTAS_PERMITIDAS = 10;
 export const faltasRestantes = ({ faltas }: Resumen) => Math.max(0, FALTAS_PERMITIDAS - faltas);

@@ -72,7 +72,7 @@ export function avisarSinEntrada(tienda: Tienda, alumno: Alumno): number {
 }
 
 /** What an entry of each severity adds to a student's early-warning points. */
-const PUNTOS: Record<Anotacion['Severidad'], number> = { LEVE: 2, MODERADA: 5, GRAVE: 10, CRITICA: 15 };
+export const PUNTOS: Record<Anotacion['Severidad'], number> = { LEVE: 2, MODERADA: 5, GRAVE: 10, CRITICA: 15 };
 
 const esSeveridad = (valor: string): valor is Anotacion['Severidad'] => valor in PUNTOS;
 

@@ -17,7 +17,7 @@ import type {
   Turno,
 } from '../modelo/horarios';
 import type { Mensaje } from '../modelo/mensajes';
-import type { Anotacion, Canalizacion, EntradaAgenda, Justificacion, Tutoria } from '../modelo/seguimiento';
+import type { Anotacion, Canalizacion, EntradaAgenda, Justificacion, Reporte, Tutoria } from '../modelo/seguimiento';
 import type { Telefono } from '../modelo/telefonos';
 import type {
   Alumno,
@@ -84,6 +84,8 @@ export class Tienda {
   readonly justificaciones: Justificacion[] = [];
   readonly canalizaciones: Canalizacion[] = [];
   readonly bitacora: Anotacion[] = [];
+  /** The newest come first. */
+  readonly reportes: Reporte[] = [];
   readonly agenda = new Map<number, EntradaAgenda>();
   readonly tiposActividad = new Map<number, TipoActividad>();
   readonly criterios = new Map<number, Criterio>();

@@ -112,22 +112,23 @@ export function vistaEstadisticas(tienda: Tienda, profesor: Profesor) {
   };
 }
 
-/** The students whom the teacher has in one group. */
-export const vistaGrupo = (tienda: Tienda, profesor: Profesor, idGrupo: string, idGrado?: string) =>
-  asignacionesDe(tienda, profesor)
-    .filter(
-      (asignacion) => asignacion.Id_Grupo.trim() === idGrupo.trim() && (!idGrado || asignacion.Id_Grado === idGrado),
-    )
+/** The students whom the teacher has in one group, whatever he gives them there. */
+export function vistaGrupo(tienda: Tienda, profesor: Profesor, idGrupo: string, idGrado = '') {
+  const porMateria = tienda
+    .asignacionesDe(profesor.Id_Profesor)
+    .filter(({ Id_Grupo, Id_Grado }) => Id_Grupo.trim() === idGrupo.trim() && (!idGrado || Id_Grado.trim() === idGrado))
     .flatMap((asignacion) =>
       antecedentes(tienda, asignacion).map(({ alumno, vista }) => ({
         ...vista,
         ...bajo(alumno.Nombre_Completo, 'Nombre_Completo', 'Nombre_Alu'),
         ...bajo(alumno.CURP, 'CURP_Alu', 'Curp'),
-        Correo_Alu: alumno.Correo_Alu,
-        Telefono_Alu: alumno.Telefono_Alu,
+        ...bajo(alumno.Correo_Alu, 'Correo_Alu', 'correo'),
+        ...bajo(alumno.Telefono_Alu, 'Telefono_Alu', 'telefono'),
         Nombre_Grupo: `${asignacion.Id_Grado}° ${asignacion.Id_Grupo}`,
       })),
     );
+  return [...new Map(porMateria.map((fila) => [fila.Id_Alumnado, fila])).values()];
+}
 
 /** Everything that a teacher's phone needs for a week without a network. */
 export function vistaPaquete(tienda: Tienda, profesor: Profesor) {

@@ -1,5 +1,5 @@
 import type { Alumno, Profesor } from '../modelo/tipos';
-import { FALTAS_PERMITIDAS, faltasRestantes, resumenMateria } from '../tienda/asistencia';
+import { FALTAS_PERMITIDAS, faltasRestantes, type Resumen, resumenMateria } from '../tienda/asistencia';
 import { boletaDe } from '../tienda/calificaciones';
 import { riesgoDe } from '../tienda/riesgo';
 import type { Tienda } from '../tienda/tienda';
@@ -29,8 +29,8 @@ function fichaGeneral(tienda: Tienda, alumno: Alumno) {
   };
 }
 
-/** How the student stands in the subject asked for, or in all that this teacher gives him. */
-function asistenciaSep(tienda: Tienda, alumno: Alumno, { Id_Profesor }: Profesor, idMateria?: string) {
+/** How the student has attended the subject asked for, or all that this teacher gives him. */
+export function resumenCon(tienda: Tienda, alumno: Alumno, { Id_Profesor }: Profesor, idMateria?: string): Resumen {
   const total = { clases: 0, asistencias: 0, retardos: 0, faltas: 0, justificadas: 0, seguidas: 0 };
   for (const asignacion of tienda.asignaciones.values()) {
     const pedida = idMateria ? asignacion.Id_Materia === idMateria.trim() : asignacion.Id_Profesor === Id_Profesor;
@@ -38,6 +38,10 @@ function asistenciaSep(tienda: Tienda, alumno: Alumno, { Id_Profesor }: Profesor
     if (!resumen) continue;
     for (const cuenta of Object.keys(total) as (keyof typeof total)[]) total[cuenta] += resumen[cuenta];
   }
+  return total;
+}
+
+function vistaAsistencia(total: Resumen) {
   const restantes = faltasRestantes(total);
   return {
     Clases_Transcurridas: total.clases,
@@ -55,7 +59,7 @@ export function vistaExpediente(tienda: Tienda, alumno: Alumno, profesor: Profes
   const { score, nivel } = riesgoDe(tienda, alumno);
   return {
     ficha_general: fichaGeneral(tienda, alumno),
-    asistencia_sep: asistenciaSep(tienda, alumno, profesor, idMateria),
+    asistencia_sep: vistaAsistencia(resumenCon(tienda, alumno, profesor, idMateria)),
     calificaciones: boletaDe(tienda, alumno).map(({ materia, periodo, calificacion }) => ({
       Id_Materia: materia.Id_Materia,
       Nombre_Materia: materia.Nombre_Materia,

@@ -2,7 +2,15 @@ import type { Asignacion, HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { hora, minutosDe } from '../reloj';
 import { estadoActivacion, ventana } from '../tienda/activacion';
-import { accesoDe, faltasRestantes, leerLista, type Resumen, resumenMateria, sesionDe } from '../tienda/asistencia';
+import {
+  accesoDe,
+  faltasRestantes,
+  leerLista,
+  porcentajeDe,
+  type Resumen,
+  resumenMateria,
+  sesionDe,
+} from '../tienda/asistencia';
 import { estaEvadido } from '../tienda/evasion';
 import { idClase } from '../tienda/historia';
 import { salidaAbierta } from '../tienda/movimientos';
@@ -29,11 +37,11 @@ const SIN_CLASES: Resumen = { clases: 0, asistencias: 0, retardos: 0, faltas: 0,
 
 /** How a student stands in a subject against the rule that asks for 80 % of attendance. */
 function vistaAcreditacion(resumen: Resumen = SIN_CLASES) {
-  const { clases, faltas } = resumen;
   const restantes = faltasRestantes(resumen);
   return {
-    total_faltas_materia: faltas,
-    porcentaje_asistencia: clases ? Math.round((100 * (clases - faltas)) / clases) : 100,
+    asistencias: resumen.asistencias,
+    total_faltas_materia: resumen.faltas,
+    porcentaje_asistencia: porcentajeDe(resumen),
     faltas_restantes_sep80: restantes,
     riesgo_sep80: restantes <= 3,
   };

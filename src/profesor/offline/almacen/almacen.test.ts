@@ -185,6 +185,7 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     const paquete = { horario_semanal: [{ id: 7 }], clases_hoy: [{ id: 7 }], alumnos_por_clase: { 7: [{ id: 1 }] } };
     const base = new OfflineDB();
     expect(await base.guardarPaqueteOffline(paquete)).toBe(true);
+    await base.guardarGrupos([{ Id_Grupo: 'A' }]);
     await base.encolarAsistencia(lote('1'));
     empezarSalida();
     localStorage.removeItem('tesmor_profesor_token');
@@ -192,6 +193,7 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     expect(await base.guardarPaqueteOffline(paquete)).toBe(false);
     await base.guardarAlumnosClase(7, [{ id: 1 }]);
     expect([await base.obtenerClases(HOY), await base.obtenerAlumnosClase(7)]).toEqual([null, null]);
+    expect(await base.obtenerGrupos()).toBe(null);
     expect(Object.keys(localStorage).filter((clave) => /offline_(?!cola_)/.test(clave))).toEqual([]);
     entrar('P1');
     expect(await new OfflineDB().obtenerColaAsistencia()).toMatchObject([lote('1')]);

@@ -65,6 +65,13 @@ export class Copias extends Colas {
     return this.#leerCopia('agenda_personales', tieneFilas);
   }
 
+  async guardarGrupos(grupos: Registro[]) {
+    return this.#guardarSiHay('grupos', grupos);
+  }
+  async obtenerGrupos() {
+    return this.#leerCopia('grupos', tieneFilas);
+  }
+
   async guardarAlumnosGrupo(idGrupo: unknown, alumnos: Registro[] = []): Promise<void> {
     await this.ready();
     const id = idDe(idGrupo);

@@ -1,0 +1,59 @@
+// How a student does in the teacher's classes, and which absences were explained.
+import { mensajeDelServidor } from '../../../runtime/peticiones/contestacion';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
+import { leerDatosDeAlumno } from './grupos';
+
+export interface Justificacion {
+  motivo: string;
+  /** As the school words it: "Pendiente", "Aprobada por dirección". */
+  estado: string;
+  fecha: string;
+  detalle: string;
+}
+
+const leerJustificacion = (cruda: Registro): Justificacion => ({
+  motivo: texto(cruda, 'Principal_Motivo'),
+  estado: texto(cruda, 'Estado_justificacion'),
+  fecha: texto(cruda, 'Fecha_justificada'),
+  detalle: texto(cruda, 'Detalle_Justificacion'),
+});
+
+const leerAsistencia = (cruda: Registro) => ({
+  presentes: numero(cruda, 'presentes'),
+  faltas: numero(cruda, 'faltas'),
+  retardos: numero(cruda, 'retardos'),
+  justificados: numero(cruda, 'justificados'),
+  porcentaje: numero(cruda, 'porcentaje'),
+});
+
+export type AsistenciaDelAlumno = ReturnType<typeof leerAsistencia>;
+
+const leerDetalle = (crudo: Registro) => ({
+  alumno: unoDe(crudo.alumno, leerDatosDeAlumno),
+  asistencia: unoDe(crudo.estadisticas, leerAsistencia),
+  justificaciones: listaDe(crudo.justificaciones, leerJustificacion),
+});
+
+export type DetalleDelAlumno = ReturnType<typeof leerDetalle>;
+
+export const pedirDetalle = (idAlumno: string): Promise<DetalleDelAlumno> =>
+  pedir(`/api/profesor-asistencia/alumno-detalle/${encodeURIComponent(idAlumno)}`, {
+    leer: ({ data }) => unoDe(data, leerDetalle),
+  });
+
+export interface FaltaJustificada {
+  id_alumnado: string;
+  principal_motivo: string;
+  detalle: string;
+  /** `YYYY-MM-DD` */
+  fecha_justificada: string;
+}
+
+/** Explains an absence. The staff decide about it. */
+export const registrarJustificacion = (falta: FaltaJustificada): Promise<string> =>
+  pedir('/api/profesor-asistencia/justificaciones', {
+    cuerpo: falta,
+    leer: mensajeDelServidor,
+    siSeNiega: 'Error al guardar',
+  });

@@ -1,0 +1,34 @@
+// A student's guardians, and what a teacher writes to them.
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, type Registro, siNo, texto } from '../../../runtime/registro';
+import { siHayNegativa } from './negativa';
+
+export interface Tutor {
+  id: string;
+  nombre: string;
+  parentesco: string;
+  esPrincipal: boolean;
+}
+
+const leerTutor = (crudo: Registro): Tutor => ({
+  id: idDe(crudo.id_tutor),
+  nombre: texto(crudo, 'nombre'),
+  parentesco: texto(crudo, 'parentesco') || 'Tutor',
+  esPrincipal: siNo(crudo, 'es_principal'),
+});
+
+/** A refusal means that the student has none. */
+export const pedirTutores = (idAlumno: string): Promise<Tutor[]> =>
+  pedir(`/api/profesor-asistencia/tutores/${encodeURIComponent(idAlumno)}`, {
+    leer: ({ data }) => listaDe(data, leerTutor),
+  }).catch(siHayNegativa([]));
+
+interface MensajeNuevo {
+  id_tutor: number;
+  id_alumnado: string;
+  asunto: string;
+  mensaje: string;
+}
+
+export const escribirATutor = (cuerpo: MensajeNuevo): Promise<string> =>
+  pedir('/api/profesor-asistencia/enviar-mensaje-tutor', { cuerpo, siSeNiega: 'Error' });
