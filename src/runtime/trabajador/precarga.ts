@@ -6,6 +6,7 @@ export const PRECARGA: string[] = [
   '/alumnos/dashboard.html',
   '/alumnos/escaner.html',
   '/index.html',
+  '/profesor/alumnos.html',
   '/profesor/asistencia.html',
   '/profesor/bitacora.html',
   '/profesor/calendario.html',
@@ -18,6 +19,7 @@ export const PRECARGA: string[] = [
   '/profesor/pantalla-qr.html',
   '/profesor/pase-lista.html',
   '/profesor/perfil.html',
+  '/profesor/reporte-asistencia.html',
   '/profesor/tutorados.html',
   '/tutor/dashboard.html',
 ];

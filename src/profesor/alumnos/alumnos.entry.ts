@@ -1,0 +1,20 @@
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { atenderPasosAtras } from '../comun/atras';
+import { abrirDetalle, alPulsarEnDetalle, recargarDetalle } from './expediente/expediente';
+import { cargarGrupos } from './grupos';
+import { prepararIncidencia } from './incidencia';
+import { prepararJustificacion } from './justificar';
+import { prepararLista } from './lista';
+import { prepararMensaje } from './mensaje-tutor';
+
+iniciarPantalla(() => {
+  const justificar = prepararJustificacion(recargarDetalle);
+  const reportar = prepararIncidencia(recargarDetalle);
+  const escribir = prepararMensaje();
+  const mostrarGrupo = prepararLista({ abrir: abrirDetalle, justificar, escribir, reportar });
+  alPulsarEnDetalle('expediente-justificar', justificar);
+  alPulsarEnDetalle('expediente-tutor', escribir);
+  alPulsarEnDetalle('expediente-incidencia', reportar);
+  atenderPasosAtras({ dialogos: ['mensaje-tutor', 'incidencia', 'justificar', 'panel-expediente', 'panel-grupos'] });
+  return cargarGrupos(mostrarGrupo);
+});

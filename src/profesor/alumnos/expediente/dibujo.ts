@@ -1,0 +1,164 @@
+import { html, type TemplateResult } from 'lit-html';
+import { cargando } from '../../../runtime/avisos/carga';
+import { tiraDeCifras } from '../../../runtime/cifras';
+import { dato } from '../../../runtime/dato';
+import { formatearFechaCorta } from '../../../runtime/formato/fecha';
+import { icono } from '../../../runtime/icono';
+import { barraDeAsistencia } from '../../comun/asistencia';
+import type { AsistenciaDelAlumno, DetalleDelAlumno, Justificacion } from '../../comun/datos/detalle-alumno';
+import type { Expediente } from '../../comun/datos/expediente';
+import type { AlumnoDelGrupo } from '../../comun/datos/grupos';
+import type { Incidencia } from '../../comun/datos/incidencias';
+import { tintaDeRiesgo } from '../../comun/riesgo';
+
+/** What is known of a student. A part that is missing is still to come, one that is null could not be had. */
+export interface Ficha {
+  /** As the list has him. */
+  alumno: AlumnoDelGrupo;
+  /** Why there is no more than the list tells. */
+  aviso?: string;
+  detalle?: DetalleDelAlumno;
+  indicadores?: Expediente | null;
+  /** In their place may stand why they could not be had. */
+  incidencias?: Incidencia[] | string;
+}
+
+const etiqueta = (texto: string, tinta = '') => html`<span class="tesmor-badge ${tinta}">${texto}</span>`;
+
+const fecha = (valor: string) => (valor ? formatearFechaCorta(valor) : '—');
+
+const personales = ({ alumno, detalle }: Ficha) => {
+  const valor = (campo: 'control' | 'correo' | 'telefono' | 'curp' | 'grupo') =>
+    detalle?.alumno[campo] || alumno[campo] || '—';
+  return html`
+    <section>
+      <h3>Información personal</h3>
+      <dl class="grid grid-cols-[auto_1fr] gap-x-6 gap-y-3">
+        ${dato('Nro. Control', valor('control'))} ${dato('Grupo', valor('grupo'))}
+        ${dato('Teléfono', valor('telefono'))} ${dato('CURP', valor('curp'))}
+        ${dato('Correo', valor('correo'), 'col-span-2')}
+      </dl>
+    </section>`;
+};
+
+/** The list knows the attendance in one subject only. */
+const deLaLista = ({ asistencias, faltas, porcentaje }: AlumnoDelGrupo): Partial<AsistenciaDelAlumno> => ({
+  presentes: asistencias,
+  faltas,
+  porcentaje,
+});
+
+function asistencia({ alumno, detalle, aviso }: Ficha) {
+  const { presentes, faltas, retardos, justificados, porcentaje } =
+    detalle?.asistencia ?? (aviso ? deLaLista(alumno) : {});
+  return html`
+    <section>
+      <h3>Asistencia (mis clases)</h3>
+      ${tiraDeCifras([
+        { valor: presentes, leyenda: 'Presentes' },
+        { valor: faltas, leyenda: 'Faltas' },
+        { valor: retardos, leyenda: 'Retardos' },
+        { valor: justificados, leyenda: 'Justificados' },
+      ])}
+      <p class="mt-3 mb-1 flex justify-between gap-3">
+        Porcentaje de asistencia<strong>${porcentaje === undefined ? '—' : `${porcentaje}%`}</strong>
+      </p>
+      ${barraDeAsistencia(porcentaje ?? 0)}
+    </section>`;
+}
+
+type Acreditacion = [texto: string, tinta: string, explicacion: string];
+
+/** How the student stands against the rule that asks for 80 % of attendance. The server judges it. */
+function acreditacion({ asistencia }: Expediente): Acreditacion {
+  const quedan = asistencia.Faltas_Restantes_Sep80 ?? 10;
+  switch (asistencia.Estatus_Acreditacion_Faltas) {
+    case 'NO_ACREDITA_POR_FALTAS':
+      return [
+        'No acredita por faltas',
+        'bg-bad text-on-bad',
+        `Ha acumulado ${asistencia.Faltas_Injustificadas ?? 0} faltas, superando el límite reglamentario.`,
+      ];
+    case 'RIESGO_CRITICO':
+      return [
+        'Riesgo crítico SEP',
+        'bg-warn text-on-warn',
+        `Atención: le restan ${quedan} falta(s) antes de perder acreditación.`,
+      ];
+    default:
+      return ['Regular', 'is-ok', `Margen disponible: ${quedan} faltas restantes para mantener el 80%.`];
+  }
+}
+
+function indicadores({ indicadores, aviso }: Ficha) {
+  const seEsperan = indicadores === undefined && !aviso;
+  const [texto, tinta, explicacion]: Acreditacion = indicadores
+    ? acreditacion(indicadores)
+    : ['—', '', seEsperan ? 'Cargando proyección...' : ''];
+  const { Nivel_Riesgo, EWS_Score } = indicadores?.riesgo ?? {};
+  const riesgo = indicadores ? `${Nivel_Riesgo || 'Bajo'} (${Math.round(Number(EWS_Score) || 0)} pts)` : '—';
+  return html`
+    <section class="grid gap-2 rounded-control border border-line p-3">
+      <p class="flex flex-wrap justify-between gap-x-3">Riesgo EWS${etiqueta(riesgo, indicadores ? tintaDeRiesgo(Nivel_Riesgo) : '')}</p>
+      <p class="flex flex-wrap justify-between gap-x-3">Reglamento SEP 80%${etiqueta(texto, tinta)}</p>
+      <p class="text-sm text-ink-2">${explicacion}</p>
+    </section>`;
+}
+
+const TINTAS_DE_ESTADO: [RegExp, string][] = [
+  [/pendiente/i, 'is-warn'],
+  [/aprobada|aceptada/i, 'is-ok'],
+  [/rechazada/i, 'is-bad'],
+];
+
+const justificacion = ({ motivo, estado, fecha: dia, detalle }: Justificacion) => html`
+  <li>
+    <p class="flex flex-wrap justify-between gap-x-3"><strong>${motivo || 'Sin motivo'}</strong>${etiqueta(
+      estado || '—',
+      TINTAS_DE_ESTADO.find(([patron]) => patron.test(estado))?.[1],
+    )}</p>
+    <p class="text-sm text-ink-2">Fecha: ${fecha(dia)}</p>
+    ${detalle ? html`<p class="text-sm whitespace-pre-line">${detalle}</p>` : ''}
+  </li>`;
+
+const TINTAS_DE_SEVERIDAD: Record<string, string> = {
+  Media: 'is-warn',
+  Alta: 'bg-warn text-on-warn',
+  Crítica: 'bg-bad text-on-bad',
+};
+
+const incidencia = ({ tipo, severidad, descripcion, fecha: dia, profesor }: Incidencia) => html`
+  <li>
+    <p class="flex flex-wrap justify-between gap-x-3"><strong>${tipo}</strong>${etiqueta(severidad, TINTAS_DE_SEVERIDAD[severidad])}</p>
+    <p class="text-sm whitespace-pre-line">${descripcion}</p>
+    <p class="text-sm text-ink-2">${fecha(dia)} — ${profesor || 'Profesor'}</p>
+  </li>`;
+
+/** A section with its records, or with what there is to say in their place. */
+const registros = (titulo: string, contenido: TemplateResult[] | TemplateResult | string) => html`
+  <section>
+    <h3>${titulo}</h3>
+    ${Array.isArray(contenido) ? html`<ul class="registros">${contenido}</ul>` : contenido}
+  </section>`;
+
+const historial = ({ detalle, aviso }: Ficha) => {
+  const { justificaciones } = detalle ?? {};
+  if (!justificaciones) return registros('Historial de justificaciones', aviso ? '—' : cargando(1));
+  return registros(
+    'Historial de justificaciones',
+    justificaciones.length ? justificaciones.map(justificacion) : 'Sin justificaciones registradas',
+  );
+};
+
+const incidencias = ({ incidencias, aviso }: Ficha) => {
+  if (typeof incidencias === 'string')
+    return registros('Incidencias', html`<p class="text-bad-ink">${incidencias}</p>`);
+  if (!incidencias) return registros('Incidencias', aviso ? '—' : cargando(1));
+  return registros('Incidencias', incidencias.length ? incidencias.map(incidencia) : 'Sin incidencias');
+};
+
+export const dibujo = (ficha: Ficha): TemplateResult => html`
+  <div class="expediente">
+    ${ficha.aviso ? html`<p class="tesmor-notice is-warn" role="status">${icono('cloud_off')}<span>${ficha.aviso}</span></p>` : ''}
+    ${personales(ficha)} ${asistencia(ficha)} ${indicadores(ficha)} ${historial(ficha)} ${incidencias(ficha)}
+  </div>`;

@@ -1,0 +1,41 @@
+import { html } from 'lit-html';
+import { mensajeDe } from '../../runtime/controles';
+import { prepararFicha } from '../../runtime/dialogos/ficha';
+import { escribir, porId } from '../../runtime/elementos';
+import { insignia } from '../../runtime/insignia';
+import { cargarEn } from '../../runtime/listas/cargar-en';
+import type { AlumnoDelGrupo } from '../comun/datos/grupos';
+import { escribirATutor, pedirTutores, type Tutor } from '../comun/datos/tutores';
+
+const eleccion = ({ id, nombre, parentesco, esPrincipal }: Tutor, lugar: number) => html`
+  <label class="flex min-h-11 items-center gap-3">
+    <input type="radio" name="id_tutor" value=${id} class="tesmor-check" ?checked=${lugar === 0} />
+    <span>${nombre} (${parentesco})</span>${esPrincipal ? insignia('Principal', 'info') : ''}
+  </label>`;
+
+/** Gives what opens the dialog that writes to one of a student's guardians. */
+export function prepararMensaje() {
+  const ficha = prepararFicha<AlumnoDelGrupo>('mensaje-tutor', {
+    titulo: () => 'Contactar al tutor',
+    mientras: 'Enviando...',
+    alAbrir(alumno) {
+      escribir('mensaje-tutor-alumno', alumno?.nombre || '—');
+      void cargarEn(
+        porId('tutores'),
+        () =>
+          pedirTutores(alumno?.id ?? '').catch((error) => {
+            throw new Error(`Error al cargar tutores. ${mensajeDe(error)}`);
+          }),
+        (tutores) => (tutores.length ? tutores.map(eleccion) : 'No hay tutores vinculados'),
+      );
+    },
+    async guardar({ id_tutor = '', asunto = '', mensaje = '' }, alumno) {
+      const id = Number.parseInt(id_tutor, 10);
+      if (Number.isNaN(id)) throw new Error('Selecciona un tutor válido antes de enviar');
+      return (
+        (await escribirATutor({ id_tutor: id, id_alumnado: alumno?.id ?? '', asunto, mensaje })) || 'Mensaje enviado'
+      );
+    },
+  });
+  return ficha.abrir;
+}

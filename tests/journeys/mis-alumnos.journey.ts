@@ -1,0 +1,179 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { avisosDe } from '../../local-server/tienda/avisos';
+import { expect, test } from './journey';
+import { simulatePhone } from './shells';
+
+const MIS_ALUMNOS = '/profesor/alumnos.html';
+const TELEFONO = { width: 360, height: 740 };
+
+const grupo = (page: Page, nombre: string) => page.getByRole('button', { name: nombre });
+const lista = (page: Page) => page.locator('#lista-alumnos');
+const expediente = (page: Page) => page.locator('#panel-expediente');
+
+/** Who is in a class, in the order of its list. */
+const alumnosDe = ({ escuelas }: ServidorLocal, Id_Grado: string, Id_Grupo: string) =>
+  escuelas.cuenta('docente').tienda.alumnosDe({ Id_Grado, Id_Grupo, Id_Turno: 'MAT' });
+
+test('between classes a teacher looks a student up, explains an absence, writes home and reports what happened', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('docente.nuevo');
+  const alumno = alumnosDe(escuela, '3', 'A').find(({ Nombre_Completo }) => Nombre_Completo.includes('Álvarez'));
+  if (!alumno) throw new Error('nobody is called so');
+  const page = await entrarComo('docente.nuevo');
+  await page.goto('/profesor/dashboard.html');
+  await page.getByRole('link', { name: 'Mis alumnos' }).click();
+  await expect(grupo(page, 'Tercer Semestre - A')).toContainText(
+    'Lengua y comunicación III, Formación para el trabajo I',
+  );
+  await expect(page.getByText('5 grupos')).toBeVisible();
+  await grupo(page, 'Segundo Semestre - B').click();
+  await expect(lista(page)).toContainText('No hay alumnos activos');
+
+  await grupo(page, 'Tercer Semestre - A').click();
+  await expect(lista(page).locator('tbody tr')).toHaveCount(28);
+  await page.getByPlaceholder('Buscar alumno...').fill(' alvarez ');
+  await expect(lista(page).locator('tbody tr')).toHaveCount(1);
+  await lista(page).getByRole('button', { name: alumno.Nombre_Completo, exact: true }).click();
+  await expect(expediente(page)).toContainText(alumno.CURP);
+  await expect(expediente(page)).toContainText('Sin justificaciones registradas');
+
+  await page.getByRole('button', { name: 'Justificar falta' }).click();
+  await page.getByLabel('Motivo principal').selectOption('Cita médica');
+  await page.getByLabel('Fecha a justificar').fill('2026-10-12');
+  await page.getByRole('button', { name: 'Guardar justificación' }).click();
+  const apunteDe = (titulo: string) =>
+    page.locator('#expediente section').filter({ hasText: titulo }).getByRole('listitem');
+  await expect(apunteDe('Historial de justificaciones')).toHaveText(/Cita médica\s*Pendiente\s*Fecha: 12\/10\/2026/);
+
+  await expediente(page).getByRole('button', { name: 'Contactar tutor' }).click();
+  await page.getByLabel('Asunto').fill('Tareas');
+  await page.getByLabel('Mensaje').fill('Faltan dos.');
+  await page.getByRole('button', { name: 'Enviar mensaje' }).click();
+  await expect(page.locator('.tesmor-toast')).toContainText(['Justificación registrada', 'Mensaje enviado']);
+  const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
+  const cuentaDelTutor = tienda.cuentas.find(({ persona }) => persona === tutor);
+  if (!cuentaDelTutor) throw new Error('the guardian has no account');
+  expect(avisosDe(tienda, cuentaDelTutor)[0]).toMatchObject({ Titulo: 'Tareas', Mensaje: 'Faltan dos.' });
+
+  await expediente(page).getByRole('button', { name: 'Registrar incidencia' }).click();
+  await page.getByLabel('Descripción').fill('Sin uniforme.');
+  await page.locator('#incidencia').getByRole('button', { name: 'Registrar incidencia' }).click();
+  await expect(apunteDe('Incidencias')).toHaveText(/Conducta\s*Media\s*Sin uniforme\./);
+});
+
+test('on a phone without a network an absence is explained once, and one press of back closes one thing', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente', { viewport: TELEFONO });
+  const telefono = await simulatePhone(page);
+  const abiertos = page.locator('.tesmor-sidepanel-overlay:not(.hidden)');
+  const [alumno] = alumnosDe(escuela, '3', 'B');
+  if (!alumno) throw new Error('nobody is in class');
+  const abrirGrupo = async () => {
+    await page.getByRole('button', { name: 'Elegir grupo' }).click();
+    await grupo(page, 'Tercer Semestre - B').click();
+    await expect(lista(page)).toContainText(alumno.Nombre_Completo);
+  };
+  await page.goto(MIS_ALUMNOS);
+  await abrirGrupo();
+  await page.context().setOffline(true);
+  await abrirGrupo();
+  await expect(page.locator('#aviso-copia')).toBeVisible();
+
+  await lista(page).getByRole('button', { name: alumno.Nombre_Completo, exact: true }).click();
+  await expect(expediente(page)).toContainText('Modo offline.');
+  await expect(expediente(page)).toContainText(/Riesgo EWS\s*—/);
+  await page.getByRole('button', { name: 'Justificar falta' }).click();
+  await page.getByLabel('Motivo principal').selectOption('Enfermedad');
+  await page.getByLabel('Fecha a justificar').fill('2026-10-12');
+  await page.getByRole('button', { name: 'Guardar justificación' }).click();
+  await expect(page.locator('.tesmor-toast')).toContainText(
+    'Justificación guardada en el dispositivo (modo offline). Se sincronizará al volver la conexión.',
+  );
+  await expect(page.locator('#tesmor-tabbar-asistencia-badge')).toHaveText('1');
+
+  await expediente(page).getByRole('button', { name: 'Contactar tutor' }).click();
+  await expect(abiertos).toHaveCount(2);
+  await telefono.pressBack();
+  await expect(abiertos).toHaveCount(1);
+  await page.keyboard.press('Escape');
+  await expect(abiertos).toHaveCount(0);
+  expect(page.url()).toContain(MIS_ALUMNOS);
+
+  const suyas = () =>
+    escuela.escuelas
+      .cuenta('docente')
+      .tienda.justificaciones.filter(
+        ({ Id_Alumnado, Tipo }) => Id_Alumnado === alumno.Id_Alumnado && Tipo === 'Enfermedad',
+      );
+  await page.context().setOffline(false);
+  await expect(page.locator('#tesmor-tabbar-asistencia-badge')).toBeHidden();
+  expect(suyas()).toMatchObject([{ Fecha_Inicio: '2026-10-12', Estado: 'Pendiente' }]);
+});
+
+test('a late answer never shows another group, student or guardian than the one that was asked for last', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente');
+  const [uno, otro] = alumnosDe(escuela, '3', 'B');
+  const [ajeno] = alumnosDe(escuela, '3', 'A');
+  if (!uno || !otro || !ajeno) throw new Error('too few students');
+  /** Holds this answer back; gives what lets it go, and waits until the page has had it. */
+  async function retener(direccion: string) {
+    let soltar = () => {};
+    const suelta = new Promise<void>((listo) => {
+      soltar = listo;
+    });
+    await page.route(direccion, async (ruta) => {
+      await suelta;
+      await ruta.continue();
+    });
+    return async () => {
+      const llegada = page.waitForResponse(direccion);
+      soltar();
+      await (await llegada).finished();
+      await page.evaluate(() => new Promise((listo) => requestAnimationFrame(() => setTimeout(listo))));
+    };
+  }
+  await page.goto(MIS_ALUMNOS);
+  const llegaGrupo = await retener('**/alumnos-grupo/A*');
+  await grupo(page, 'Tercer Semestre - A').click();
+  await grupo(page, 'Tercer Semestre - B').click();
+  await expect(lista(page)).toContainText(uno.Nombre_Completo);
+  await llegaGrupo();
+  await expect(lista(page)).toContainText(uno.Nombre_Completo);
+  await expect(lista(page)).not.toContainText(ajeno.Nombre_Completo);
+
+  const llegaExpediente = await retener(`**/alumno-detalle/${uno.Id_Alumnado}`);
+  await lista(page).getByRole('button', { name: uno.Nombre_Completo, exact: true }).click();
+  await page.keyboard.press('Escape');
+  await lista(page).getByRole('button', { name: otro.Nombre_Completo, exact: true }).click();
+  await expect(expediente(page)).toContainText(otro.CURP);
+  await llegaExpediente();
+  await expect(expediente(page)).toContainText(otro.CURP);
+  await expect(expediente(page)).not.toContainText(uno.CURP);
+  await page.keyboard.press('Escape');
+
+  const escribirA = ({ Nombre_Completo }: typeof uno) =>
+    lista(page)
+      .getByRole('button', { name: `Contactar tutor: ${Nombre_Completo}` })
+      .click();
+  const llegaTutor = await retener(`**/tutores/${uno.Id_Alumnado}`);
+  await escribirA(uno);
+  await page.keyboard.press('Escape');
+  await escribirA(otro);
+  await expect(page.locator('#tutores input')).toBeChecked();
+  await llegaTutor();
+  await page.getByLabel('Asunto').fill('Junta');
+  await page.getByLabel('Mensaje').fill('El viernes.');
+  await page.getByRole('button', { name: 'Enviar mensaje' }).click();
+  await expect(page.locator('.tesmor-toast')).toContainText('Mensaje enviado');
+  const { tienda } = escuela.escuelas.cuenta('docente');
+  const [tutor] = tienda.tutoresDe(otro.Id_Alumnado);
+  expect(tienda.mensajes).toMatchObject([{ Id_Alumnado: otro.Id_Alumnado, Id_Tutor: tutor?.Id }]);
+});
