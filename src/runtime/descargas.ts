@@ -65,7 +65,7 @@ interface Hoja {
   /** Name of the file, with its ending: `.xlsx`, `.csv`. */
   archivo: string;
   nombre: string;
-  /** The first row is the title when it has a single cell. */
+  /** A row with a single cell is a heading: it spans the sheet. */
   filas: unknown[][];
   /** Widths of the columns, in letters. */
   anchos: number[];
@@ -76,7 +76,10 @@ export async function descargarHoja({ archivo, nombre, filas, anchos }: Hoja): P
   const { utils, writeFile } = await import('@e965/xlsx');
   const hoja = utils.aoa_to_sheet(filas);
   hoja['!cols'] = anchos.map((wch) => ({ wch }));
-  if (filas[0]?.length === 1) hoja['!merges'] = [{ s: { r: 0, c: 0 }, e: { r: 0, c: anchos.length - 1 } }];
+  const ultima = anchos.length - 1;
+  hoja['!merges'] = filas.flatMap(({ length }, r) =>
+    length === 1 && ultima > 0 ? [{ s: { r, c: 0 }, e: { r, c: ultima } }] : [],
+  );
   const libro = utils.book_new();
   utils.book_append_sheet(libro, hoja, nombre);
   writeFile(libro, archivo);

@@ -116,6 +116,7 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
     else if (vista.enDialogo) {
       await page.keyboard.press('Escape');
       await enCalma();
+      if (esNueva && dondeEsta() !== inicio) return; // without more in its address the page only says where to go
       if (vista.nombre === (await mirar()).nombre) await abrir();
     } else if (esNueva) return;
     else await abrir(); // what was pressed may have put something out of sight

@@ -1,6 +1,6 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { descargarHoja } from '../../../runtime/descargas';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { descargarExcel } from '../../comun/excel';
 import { estadoDe, state } from '../estado';
 import { totales } from '../marcas/totales';
 
@@ -29,20 +29,13 @@ function contenido() {
     resumen.map(([titulo]) => titulo),
     resumen.map(([, cuantos]) => cuantos),
   ];
-  const nombre = ['Pase_Lista', materia, grupo, fecha].join('_').replace(/\s/g, '_');
-  return { filas, archivo: `${nombre}.xlsx` };
+  return { filas, nombre: ['Pase_Lista', materia, grupo, fecha] };
 }
 
 /** Downloads the roll as it stands, marks that are not saved yet included. */
 export async function exportarExcelPaseLista(): Promise<void> {
   if (state.alumnos.length === 0)
     return mostrarNotificacion('No hay alumnos para exportar. Selecciona una clase primero.', 'warning');
-  const { filas, archivo } = contenido();
-  try {
-    await descargarHoja({ archivo, nombre: 'Pase de Lista', filas, anchos: ANCHOS });
-    mostrarNotificacion('Excel descargado correctamente', 'success');
-  } catch (error) {
-    console.error('[Pase de lista] Excel sin descargar:', error);
-    mostrarNotificacion('No se pudo descargar el Excel', 'error', { texto: 'Revisa tu conexión y reintenta.' });
-  }
+  const { filas, nombre } = contenido();
+  await descargarExcel(nombre, { nombre: 'Pase de Lista', filas, anchos: ANCHOS });
 }

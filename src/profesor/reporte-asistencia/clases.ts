@@ -1,0 +1,51 @@
+import { render } from 'lit-html';
+import { fallo } from '../../runtime/avisos/fallo';
+import { mensajeDe } from '../../runtime/controles';
+import { porId } from '../../runtime/elementos';
+import { ofrecer, olvidarRegistro } from '../../runtime/formulario/opciones';
+import { type ClaseSemanal, gradoYGrupo, traerHorario } from '../comun/datos/horario';
+
+/** A class that can be reported on. */
+export interface Clase {
+  id: string;
+  /** "Matemáticas III — 3 A". One that the week has several times says which it is. */
+  nombre: string;
+  materia: string;
+  grupo: string;
+}
+
+let clases: Clase[] = [];
+
+export function clasesDe(horario: ClaseSemanal[]): Clase[] {
+  const unicas = horario.filter((clase, lugar) => horario.findIndex(({ id }) => id === clase.id) === lugar);
+  const nombre = (clase: ClaseSemanal) => `${clase.materia} — ${gradoYGrupo(clase)}`;
+  return unicas.map((clase) => {
+    const seRepite = unicas.some((otra) => otra !== clase && nombre(otra) === nombre(clase));
+    return {
+      id: clase.id,
+      nombre: seRepite ? `${nombre(clase)}, ${clase.dia} ${clase.inicio}` : nombre(clase),
+      materia: clase.materia,
+      grupo: gradoYGrupo(clase),
+    };
+  });
+}
+
+/** Fills the list of classes. The one that is chosen stays so while the timetable has it. */
+export async function cargarClases(): Promise<void> {
+  const lista = porId('select-clase', HTMLSelectElement);
+  const aviso = porId('clases-sin-cargar');
+  try {
+    clases = clasesDe(await traerHorario());
+    ofrecer(lista, clases);
+    olvidarRegistro(lista);
+    render('', aviso);
+  } catch (error) {
+    console.warn('[Reporte] Sin lista de clases:', error);
+    if (!clases.length) render(fallo(mensajeDe(error), cargarClases), aviso);
+  }
+}
+
+export const claseElegida = (): Clase | undefined => {
+  const { value } = porId('select-clase', HTMLSelectElement);
+  return clases.find(({ id }) => id === value);
+};

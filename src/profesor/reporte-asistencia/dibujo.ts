@@ -1,0 +1,102 @@
+import { html, render } from 'lit-html';
+import { vacio } from '../../runtime/avisos/vacio';
+import { campo, escribir, mostrar, porId } from '../../runtime/elementos';
+import { coincide } from '../../runtime/formato/busqueda';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { formatearFechaCorta, formatearMomento, parseFechaSegura } from '../../runtime/formato/fecha';
+import { grafica } from '../../runtime/grafica/grafica';
+import { icono } from '../../runtime/icono';
+import { tabla } from '../../runtime/listas/tabla';
+import { barraDeAsistencia } from '../comun/asistencia';
+import type { AlumnoDelReporte, Cuentas } from '../comun/datos/reportes';
+import type { Reporte } from './reporte';
+
+const diaCorto = formatoDeFecha({ day: '2-digit', month: 'short' });
+
+/** Of all marks those that count as attendance. Who came late has not attended the whole class. */
+export function porcentajeDe({ presentes, ausentes, retardos, justificados }: Cuentas): number {
+  const total = presentes + ausentes + retardos + justificados;
+  return total ? Math.round((100 * (presentes + justificados)) / total) : 0;
+}
+
+const tendencia = ({ datos: { dias } }: Reporte) =>
+  grafica({
+    id: 'chart-tendencia',
+    tipo: 'lineas',
+    nombres: dias.map(({ fecha }) => diaCorto(parseFechaSegura(fecha) ?? new Date(Number.NaN))),
+    series: [{ nombre: 'Asistencia', valores: dias.map(({ porcentaje }) => porcentaje) }],
+    unidad: '%',
+    maximo: 100,
+    vacia: 'Sin clases en estos días',
+  });
+
+const distribucion = ({ datos: { totales } }: Reporte) =>
+  grafica({
+    id: 'chart-distribucion',
+    tipo: 'anillo',
+    partes: [
+      { nombre: 'Presentes', valor: totales.presentes, color: 'ok' },
+      { nombre: 'Ausentes', valor: totales.ausentes, color: 'bad' },
+      { nombre: 'Retardos', valor: totales.retardos, color: 'warn' },
+      { nombre: 'Justificados', valor: totales.justificados, color: 1 },
+    ],
+  });
+
+type Fila = AlumnoDelReporte & { lugar: number };
+
+const COLUMNAS = [
+  { titulo: '#', papel: 'orden', celda: ({ lugar }: Fila) => lugar },
+  {
+    titulo: 'Alumno',
+    papel: 'nombre',
+    celda: ({ nombre, id }: Fila) => html`${nombre}<span class="id">${id}</span>`,
+  },
+  { titulo: 'Presentes', papel: 'cifra', celda: ({ presentes }: Fila) => presentes },
+  { titulo: 'Ausentes', papel: 'cifra', celda: ({ ausentes }: Fila) => ausentes },
+  { titulo: 'Retardos', papel: 'cifra', celda: ({ retardos }: Fila) => retardos },
+  {
+    titulo: '% Asistencia',
+    papel: 'estado',
+    celda: ({ porcentaje }: Fila) =>
+      html`<span class="asistencia">${barraDeAsistencia(porcentaje)}${porcentaje}%</span>`,
+  },
+] as const;
+
+let filas: Fila[] = [];
+
+/** Shows the students in whose row the text stands that was typed. */
+export function filtrarAlumnos({ target }: Pick<Event, 'target'>): void {
+  const buscado = target instanceof HTMLInputElement ? target.value : '';
+  const halladas = filas.filter(({ lugar, nombre, id, presentes, ausentes, retardos, porcentaje }) =>
+    coincide(buscado, lugar, nombre, id, presentes, ausentes, retardos, `${porcentaje}%`),
+  );
+  const contenido = halladas.length
+    ? tabla({ columnas: COLUMNAS, filas: halladas, clave: ({ id }) => id })
+    : vacio({
+        icon: icono('search'),
+        title: buscado ? `Nada coincide con “${buscado}”` : 'La clase no tiene alumnos',
+        description: '',
+      });
+  render(contenido, porId('tabla-alumnos'));
+}
+
+/** Puts a report in the place of the one before it. `guardada`: when the server gave it, if that was another time. */
+export function dibujar(reporte: Reporte, guardada?: number): void {
+  const { clase, desde, hasta, datos } = reporte;
+  const graficas = [tendencia(reporte), distribucion(reporte)] as const;
+  filas = datos.alumnos.map((alumno, i) => ({ ...alumno, lugar: i + 1 }));
+  escribir('reporte-clase', clase.nombre);
+  escribir('reporte-periodo', `Del ${formatearFechaCorta(desde)} al ${formatearFechaCorta(hasta)}`);
+  escribir('reporte-copia', guardada ? `Reporte guardado en este dispositivo: ${formatearMomento(guardada)}.` : '');
+  escribir('stat-presentes', datos.totales.presentes);
+  escribir('stat-ausentes', datos.totales.ausentes);
+  escribir('stat-retardos', datos.totales.retardos);
+  escribir('stat-porcentaje', `${porcentajeDe(datos.totales)}%`);
+  mostrar(true, 'reporte');
+  mostrar(false, 'sin-reporte');
+  mostrar(guardada !== undefined, 'reporte-copia');
+  render(graficas[0], porId('tendencia'));
+  render(graficas[1], porId('distribucion'));
+  campo('buscar-alumno').value = '';
+  filtrarAlumnos({ target: null });
+}

@@ -1,0 +1,22 @@
+import { alEnviar } from '../../runtime/controles';
+import { boton, campo } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { hoy } from '../comun/horas';
+import { cargarClases } from './clases';
+import { filtrarAlumnos } from './dibujo';
+import { exportarExcel } from './hoja';
+import { generarReporte } from './reporte';
+
+// What this page offers to others under plain names.
+Object.assign(window, { cargarClases, exportarExcel, filtrarAlumnos, generarReporte });
+
+iniciarPantalla(async () => {
+  campo('fecha-inicio').value = `${hoy().slice(0, 8)}01`;
+  campo('fecha-fin').value = hoy();
+  alEnviar('consulta', generarReporte);
+  campo('buscar-alumno').addEventListener('input', filtrarAlumnos);
+  boton('btn-export-excel').addEventListener('click', exportarExcel);
+  boton('btn-export-pdf').addEventListener('click', () => window.print());
+  await cargarClases();
+  window.addEventListener('tesmor:offline-package-updated', cargarClases);
+});

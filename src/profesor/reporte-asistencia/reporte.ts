@@ -1,0 +1,63 @@
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { conEspera } from '../../runtime/controles';
+import { guardarCopia, leerCopia } from '../../runtime/copias';
+import { boton, campo } from '../../runtime/elementos';
+import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { type DatosDelReporte, pedirReporte } from '../comun/datos/reportes';
+import { type Clase, claseElegida } from './clases';
+import { dibujar } from './dibujo';
+
+/** What was reported on, and what came of it: the controls may say something else by now. */
+export interface Reporte {
+  clase: Clase;
+  /** `YYYY-MM-DD` */
+  desde: string;
+  hasta: string;
+  datos: DatosDelReporte;
+}
+
+let abierto: Reporte | undefined;
+
+export const reporteAbierto = (): Reporte | undefined => abierto;
+
+function mostrar(reporte: Reporte, guardada?: number) {
+  dibujar(reporte, guardada);
+  abierto = reporte;
+}
+
+const claveDe = ({ id }: Clase) => `tesmor_cached_reporte_${id}`;
+
+/** Shows the last report of the class, whichever days it is about. Tells whether there is one that can be shown. */
+function mostrarCopia(clase: Clase): boolean {
+  const copia = leerCopia<Reporte>(claveDe(clase));
+  try {
+    if (copia) mostrar(copia.datos, copia.guardada);
+  } catch (error) {
+    console.warn('[Reporte] La copia ya no sirve:', error);
+    return false;
+  }
+  return copia !== undefined;
+}
+
+async function consultar(clase: Clase, desde: string, hasta: string): Promise<void> {
+  try {
+    const reporte = { clase, desde, hasta, datos: await pedirReporte(clase.id, desde, hasta) };
+    mostrar(reporte);
+    guardarCopia(claveDe(clase), reporte);
+    mostrarNotificacion('Reporte generado correctamente', 'success');
+  } catch (error) {
+    console.warn('[Reporte] Sin datos del servidor:', error);
+    if (mostrarCopia(clase)) return mostrarNotificacion('Mostrando reporte almacenado en caché local', 'info');
+    const motivo = error instanceof PeticionRechazada && error.message;
+    mostrarNotificacion(motivo || 'Error al generar el reporte. Verifica tu conexión.', 'error');
+  }
+}
+
+/** Asks for the report that the controls describe. */
+export async function generarReporte(): Promise<void> {
+  const clase = claseElegida();
+  const [desde, hasta] = [campo('fecha-inicio').value, campo('fecha-fin').value];
+  if (!clase) return mostrarNotificacion('Selecciona una clase', 'warning');
+  if (!desde || !hasta) return mostrarNotificacion('Selecciona el rango de fechas', 'warning');
+  await conEspera(boton('btn-generar'), 'Generando...', () => consultar(clase, desde, hasta));
+}

@@ -1,0 +1,49 @@
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import type { Sesion } from '../comun/datos/reportes';
+import { descargarExcel } from '../comun/excel';
+import { hoy } from '../comun/horas';
+import { fechaDe, horarioDe } from './dibujo';
+import { obtenerNombreInstitucion } from './institucion';
+import { sesionAbierta } from './reporte';
+
+const ANCHOS = [5, 16, 32, 14, 14, 14, 18, 10];
+
+const filasDe = (sesion: Sesion) => {
+  const { clase, resumen, alumnos } = sesion;
+  return [
+    [`${obtenerNombreInstitucion()} — Reporte de Asistencia a Clase`],
+    [],
+    ['Información de la clase'],
+    ['Materia', clase.materia || 'N/A', '', 'Grupo', clase.grupo || 'N/A'],
+    ['Profesor', clase.profesor || 'N/A', '', 'Fecha', fechaDe(sesion)],
+    ['Horario', horarioDe(sesion), '', 'Aula', clase.aula || 'N/A'],
+    [],
+    ['Resumen de asistencia'],
+    ['Total alumnos', 'Asistencias', 'Parciales', 'Inasistencias', 'Retardos', '% Asistencia'],
+    [
+      ...[resumen.total, resumen.asistencias, resumen.parciales, resumen.inasistencias, resumen.retardos],
+      `${resumen.porcentaje}%`,
+    ],
+    [],
+    ['Detalle de alumnos'],
+    [
+      ...['#', 'No. control', 'Nombre del alumno', 'Hora entrada', 'Hora salida'],
+      ...['Min. ausente', 'Estado', 'Retardo'],
+    ],
+    ...alumnos.map(({ control, nombre, entrada, salida, minutosAusente, estado, retardo }, i) => [
+      ...[i + 1, control, nombre, entrada, salida],
+      ...[minutosAusente, estado, retardo ? 'Sí' : 'No'],
+    ]),
+  ];
+};
+
+/** Saves the class's report as a spreadsheet. */
+export async function exportarExcel(): Promise<void> {
+  const sesion = sesionAbierta();
+  if (!sesion) return mostrarNotificacion('Espera a que cargue el reporte antes de exportar', 'warning');
+  await descargarExcel(['Reporte_Clase', sesion.clase.materia || 'clase', hoy()], {
+    nombre: 'Reporte de Clase',
+    filas: filasDe(sesion),
+    anchos: ANCHOS,
+  });
+}

@@ -1,0 +1,79 @@
+import { html, render } from 'lit-html';
+import { cargando } from '../../runtime/avisos/carga';
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { vacio } from '../../runtime/avisos/vacio';
+import { mensajeDe } from '../../runtime/controles';
+import { guardarCopia, leerCopia } from '../../runtime/copias';
+import { mostrar, porId } from '../../runtime/elementos';
+import { icono } from '../../runtime/icono';
+import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { pedirSesion, type Sesion } from '../comun/datos/reportes';
+import { dibujar } from './dibujo';
+
+const INICIO = '/profesor/dashboard.html';
+
+let abierta: Sesion | undefined;
+
+export const sesionAbierta = (): Sesion | undefined => abierta;
+
+function mostrarSesion(sesion: Sesion) {
+  dibujar(sesion);
+  abierta = sesion;
+  mostrar(false, 'loading-container');
+  mostrar(true, 'tabla-container');
+}
+
+/** Shows what the device has of this class. Tells whether there is anything. */
+function mostrarCopia(clave: string): boolean {
+  const copia = leerCopia<Sesion>(clave);
+  try {
+    if (copia) mostrarSesion(copia.datos);
+  } catch (error) {
+    console.warn('[Reporte] La copia ya no sirve:', error);
+    return false;
+  }
+  return copia !== undefined;
+}
+
+/** Who was sent an address that is no good can pass its number on. */
+function motivoDe(error: unknown): string {
+  const mensaje = mensajeDe(error);
+  return error instanceof PeticionRechazada && error.estado >= 400 ? `HTTP ${error.estado}. ${mensaje}` : mensaje;
+}
+
+const sinReporte = (error: unknown) =>
+  vacio({
+    icon: icono('warning'),
+    title: 'Error al cargar el reporte',
+    description: motivoDe(error),
+    acciones: html`<a class="tesmor-btn" href=${INICIO}>Volver al dashboard</a>`,
+  });
+
+async function cargarReporte(idClase: string): Promise<void> {
+  const clave = `tesmor_cached_reporte_clase_${idClase}`;
+  render(cargando(5), porId('loading-container'));
+  try {
+    const sesion = await pedirSesion(idClase);
+    mostrarSesion(sesion);
+    guardarCopia(clave, sesion);
+  } catch (error) {
+    console.warn('[Reporte] Sin datos del servidor:', error);
+    if (mostrarCopia(clave)) mostrarNotificacion('Reporte cargado desde almacenamiento local', 'info');
+    else render(sinReporte(error), porId('loading-container'));
+  }
+}
+
+/** Shows the class that the address names. Without one there is nothing to see here. */
+export async function inicializar(): Promise<void> {
+  const idClase = new URLSearchParams(location.search).get('idClase')?.trim();
+  if (idClase) return cargarReporte(idClase);
+  await abrirDialogo({
+    icono: 'warning',
+    titulo: 'Clase no especificada',
+    texto: 'No se especificó una clase para el reporte. Redirigiendo al panel docente...',
+    confirmar: 'Entendido',
+    sigueEnOtroSitio: true,
+  });
+  location.href = INICIO;
+}
