@@ -3,6 +3,7 @@ export { pantallaDePersonal } from './muestrario/pantalla-de-personal/rutas';
 export { acceso } from './rutas/acceso';
 export { activacionAlumno } from './rutas/activacion-alumno';
 export { activacionTutor } from './rutas/activacion-tutor';
+export { actividades } from './rutas/actividades';
 export { alumnos } from './rutas/alumnos';
 export { alumnosDocente } from './rutas/alumnos-docente';
 export { aplicacion } from './rutas/aplicacion';

@@ -3,13 +3,8 @@ import { datos, exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
 import { claveCalificacion, publicarNotas } from '../tienda/calificaciones';
 import type { Tienda } from '../tienda/tienda';
-import { vistaActividad, vistaAlumnoCalificado, vistaAsignacion } from '../vistas/libretas';
-import { idDe, imposible, leerAlumno, textoDe } from './leer';
-
-const leerFilas = ({ calificaciones }: Record<string, unknown>) => {
-  if (!Array.isArray(calificaciones)) throw imposible('No hay calificaciones por guardar.');
-  return calificaciones as Record<string, unknown>[];
-};
+import { vistaAlumnoCalificado, vistaAsignacion } from '../vistas/libretas';
+import { idDe, imposible, leerAlumno, leerNotas, textoDe } from './leer';
 
 function leerPeriodo({ periodos }: Tienda, valor: unknown): Periodo {
   const periodo = periodos.find(({ Id_Periodo }) => Id_Periodo === idDe(valor));
@@ -17,7 +12,7 @@ function leerPeriodo({ periodos }: Tienda, valor: unknown): Periodo {
   return periodo;
 }
 
-/** Grades as teachers capture them. */
+/** Final grades as teachers capture them. */
 export const calificaciones: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/calificaciones/periodos', 'sesion', () =>
     datos(
@@ -30,32 +25,10 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
     ),
   );
 
-  ruta('GET', '/api/calificaciones/tipos-actividad', 'profesor', () => datos([...tienda.tiposActividad.values()]));
-
   ruta('GET', '/api/profesor-dashboard/mis-asignaciones', 'profesor', ({ quien }) => {
     const asignaciones = tienda.asignacionesDe(quien.persona.Id_Profesor).map((una) => vistaAsignacion(tienda, una));
     const materias = new Map(asignaciones.map(({ Id_Materia, NomMat }) => [Id_Materia, { Id_Materia, NomMat }]));
     return datos({ materias: [...materias.values()], asignaciones });
-  });
-
-  ruta('GET', '/api/calificaciones/criterios', 'profesor', ({ consulta }) =>
-    datos([...tienda.criterios.values()].filter(({ Id_Materia }) => Id_Materia === textoDe(consulta.idMateria))),
-  );
-
-  ruta('GET', '/api/calificaciones/actividades', 'profesor', ({ quien, consulta }) => {
-    const { idGrado, idGrupo } = consulta;
-    return datos(
-      [...tienda.actividades.values()]
-        .filter(
-          (una) =>
-            una.Id_Profesor === quien.persona.Id_Profesor &&
-            una.Id_Periodo === idDe(consulta.idPeriodo) &&
-            una.Id_Materia === textoDe(consulta.idMateria) &&
-            (!idGrado || una.Id_Grado === textoDe(idGrado)) &&
-            (!idGrupo || una.Id_Grupo.trim() === textoDe(idGrupo)),
-        )
-        .map((una) => vistaActividad(tienda, una)),
-    );
   });
 
   // No request names the shift: it is the one in which the teacher gives the subject to that group.
@@ -76,28 +49,12 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
     );
   });
 
-  ruta('POST', '/api/calificaciones/actividades/:id/calificar', 'profesor', ({ params, cuerpo }) => {
-    const Id_Actividad = idDe(params.id);
-    for (const fila of leerFilas(cuerpo)) {
-      const { Id_Alumnado } = leerAlumno(tienda, fila.idAlumnado);
-      const valor = textoDe(fila.valor);
-      tienda.notas.set(`${Id_Actividad}/${Id_Alumnado}`, {
-        Id_Actividad,
-        Id_Alumnado,
-        Valor: valor ? Number(valor) : null,
-        entregado: Boolean(fila.entregado ?? valor),
-        retroalimentacion: textoDe(fila.retroalimentacion),
-      });
-    }
-    return exito('Calificaciones de la actividad guardadas.');
-  });
-
   ruta('POST', '/api/calificaciones/captura', 'profesor', ({ cuerpo }) => {
     const Id_Materia = textoDe(cuerpo.idMateria);
     const { Id_Periodo, Estado, Nombre } = leerPeriodo(tienda, cuerpo.idPeriodo);
     // A capture that was queued before the end waits for the period to be opened again.
     if (Estado === 'CERRADO') throw new Rechazo('CONFLICTO', `El periodo ${Nombre} ya está cerrado.`);
-    for (const fila of leerFilas(cuerpo)) {
+    for (const fila of leerNotas(cuerpo)) {
       const { Id_Alumnado } = leerAlumno(tienda, fila.idAlumnado);
       const escrita = Number(fila.calificacionFinal);
       if (!Number.isFinite(escrita) || escrita < 0 || escrita > 100) throw imposible('Una calificación no es válida.');

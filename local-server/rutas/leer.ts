@@ -27,6 +27,12 @@ export function leerAlumno(tienda: Tienda, valor: unknown): Alumno {
   return alumno;
 }
 
+/** The grades that a request brings, one for each student. */
+export function leerNotas({ calificaciones }: Record<string, unknown>): Record<string, unknown>[] {
+  if (!Array.isArray(calificaciones)) throw imposible('No hay calificaciones por guardar.');
+  return calificaciones;
+}
+
 const CLASE = { grado: 'Id_Grado', grupo: 'Id_Grupo', turno: 'Id_Turno' } as const;
 
 /** The active students whom a staff list is filtered by. */

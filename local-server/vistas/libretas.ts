@@ -30,6 +30,20 @@ export function vistaActividad(tienda: Tienda, actividad: Actividad) {
   };
 }
 
+/** A student's row in the drawer of one activity. */
+export function vistaNota(tienda: Tienda, { Id_Actividad }: Actividad, alumno: Alumno) {
+  const { Id_Alumnado, Nombre_Completo, Nro_de_Control } = alumno;
+  const nota = tienda.notas.get(`${Id_Actividad}/${Id_Alumnado}`);
+  return {
+    Id_Alumnado,
+    Nombre_Completo,
+    Nro_de_Control,
+    Calificacion: nota?.Valor ?? null,
+    Entregado: nota?.entregado ?? null,
+    Retroalimentacion: nota?.retroalimentacion || null,
+  };
+}
+
 /** A student's row in the gradebook of a subject and period. */
 export function vistaAlumnoCalificado(tienda: Tienda, alumno: Alumno, idMateria: string, periodo: Periodo) {
   const { Id_Alumnado } = alumno;

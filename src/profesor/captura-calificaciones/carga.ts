@@ -3,6 +3,7 @@ import { html, type TemplateResult } from 'lit-html';
 import { cargando } from '../../runtime/avisos/carga';
 import { fallo } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { vacio } from '../../runtime/avisos/vacio';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { listaDe, type Registro } from '../../runtime/registro';
 import { idDelProfesor } from '../../runtime/sesion/profesor-actual';
@@ -31,16 +32,25 @@ interface Listas {
 
 export const SIN_ELECCION = 'Selecciona periodo, materia y grupo';
 
+/** Does something with the class on the table, or says that there is none. */
+export const conClase = (accion: (clase: ClaseCargada) => unknown) => () => {
+  const clase = claseCargada();
+  if (clase) return accion(clase);
+  return mostrarNotificacion(SIN_ELECCION, 'warning');
+};
+
 /** The newest load: what an earlier one brings is too late. The page opens with one. */
 let pedida: object | undefined = {};
 let motivo = '';
 
 export const estaCargando = (): boolean => pedida !== undefined;
 
-/** What a view shows while no class is on the table: `vacio` says what would be here. */
-export function enLugarDeLaClase(vacio: TemplateResult): TemplateResult {
+const SIN_CLASE = vacio({ title: 'Selecciona una clase', description: `${SIN_ELECCION}.` });
+
+/** What a view shows while no class is on the table: `sinClase` says what would be here. */
+export function enLugarDeLaClase(sinClase = SIN_CLASE): TemplateResult {
   if (estaCargando()) return cargando(6, 'Cargando alumnos...');
-  return motivo ? html`<div class="p-4">${fallo(motivo, () => void cargarDatosDeGrupo())}</div>` : vacio;
+  return motivo ? html`<div class="p-4">${fallo(motivo, () => void cargarDatosDeGrupo())}</div>` : sinClase;
 }
 
 async function leerCopia(filtros: Filtros): Promise<Listas | undefined> {

@@ -1,4 +1,5 @@
 // What the gradebook asks of the server. Its records keep the server's first names, for the device keeps them as they are.
+import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { intentar, pedir } from '../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '../../runtime/registro';
 import { calificacionFinal } from './calificacion';
@@ -8,6 +9,35 @@ const CALIFICACIONES = '/api/calificaciones';
 
 /** A save is stored on the device when the server has not answered by then. */
 const PLAZO_MS = 12_000;
+
+/** What the teacher reads when a record could not be written. */
+interface Fallos {
+  siSeNiega: string;
+  sinRespuesta?: string;
+}
+
+async function escribir(
+  direccion: string,
+  envio: { metodo: 'POST' | 'PUT' | 'DELETE'; cuerpo?: object },
+  { siSeNiega, sinRespuesta = 'Error de conexión' }: Fallos,
+): Promise<void> {
+  try {
+    await pedir(`${CALIFICACIONES}/${direccion}`, { ...envio, siSeNiega });
+  } catch (error) {
+    throw error instanceof SinRespuesta ? new Error(sinRespuesta, { cause: error }) : error;
+  }
+}
+
+type Coleccion = 'actividades' | 'criterios' | 'tipos-actividad';
+
+/** Changes the record with this id; without one it is new. */
+const guardarEn = (coleccion: Coleccion, id: string | number | undefined, cuerpo: object, fallos: Fallos) =>
+  id === undefined
+    ? escribir(coleccion, { metodo: 'POST', cuerpo }, fallos)
+    : escribir(`${coleccion}/${id}`, { metodo: 'PUT', cuerpo }, fallos);
+
+const eliminarDe = (coleccion: Coleccion, id: string | number, siSeNiega: string) =>
+  escribir(`${coleccion}/${id}`, { metodo: 'DELETE' }, { siSeNiega });
 
 export interface Periodo {
   Id_Periodo: string;
@@ -31,12 +61,26 @@ export interface TipoActividad {
   Color: string;
 }
 
+/** Of types that have none. */
+const COLOR_COMUN = '#3B82F6';
+
 export const leerTipo = (crudo: Registro): TipoActividad => ({
   Id_Tipo: numero(crudo, 'Id_Tipo', 'id') ?? 0,
   Nombre: texto(crudo, 'Nombre'),
   Descripcion: texto(crudo, 'Descripcion'),
-  Color: texto(crudo, 'Color') || '#3B82F6',
+  Color: texto(crudo, 'Color') || COLOR_COMUN,
 });
+
+export const guardarTipo = (id: number | undefined, { Nombre, Descripcion, Color }: Omit<TipoActividad, 'Id_Tipo'>) =>
+  guardarEn(
+    'tipos-actividad',
+    id,
+    { nombre: Nombre, descripcion: Descripcion || null, color: Color || COLOR_COMUN },
+    { siSeNiega: 'Error al guardar tipo de actividad' },
+  );
+
+export const eliminarTipo = ({ Id_Tipo }: TipoActividad) =>
+  eliminarDe('tipos-actividad', Id_Tipo, 'Error al eliminar tipo de actividad');
 
 export interface Materia {
   Id_Materia: string;
@@ -133,6 +177,28 @@ export const leerCriterio = (crudo: Registro): Criterio => ({
   Descripcion: texto(crudo, 'Descripcion'),
   Es_Asistencia: siNo(crudo, 'Es_Asistencia'),
 });
+
+export const guardarCriterio = (
+  id: number | undefined,
+  { Nombre, Porcentaje, Descripcion, Es_Asistencia }: Omit<Criterio, 'Id_Criterio'>,
+  idMateria: string,
+) =>
+  guardarEn(
+    'criterios',
+    id,
+    {
+      nombre: Nombre,
+      porcentaje: Porcentaje,
+      descripcion: Descripcion || null,
+      esAsistencia: Es_Asistencia,
+      idMateria,
+      permiteActividades: true,
+    },
+    { siSeNiega: 'Error al guardar criterio' },
+  );
+
+export const eliminarCriterio = ({ Id_Criterio }: Criterio) =>
+  eliminarDe('criterios', Id_Criterio, 'Error al eliminar criterio');
 
 /** A student with what the period has brought so far. */
 export interface AlumnoCalificado {

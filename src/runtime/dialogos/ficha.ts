@@ -19,7 +19,7 @@ interface OpcionesFicha<Registro> {
   alGuardar?: () => unknown;
 }
 
-interface Ficha<Registro> {
+export interface Ficha<Registro> {
   /** Opens for a new record, for one that is at hand, or for one that the server is asked for first. */
   abrir: (registro?: Registro | (() => Promise<Registro>)) => Promise<void>;
 }

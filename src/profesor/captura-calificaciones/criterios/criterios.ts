@@ -1,2 +1,84 @@
+// What a subject's final grade is made of, with the weight of each part. Stands in its view and in a panel at hand from all.
+import { html, render, type TemplateResult } from 'lit-html';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { escribir, porId } from '../../../runtime/elementos';
+import { insignia } from '../../../runtime/insignia';
+import { accion } from '../../../runtime/listas/accion';
+import { enLugarDeLaClase } from '../carga';
+import { claseCargada } from '../clase-cargada';
+import type { Criterio } from '../datos';
+import { alDibujar } from '../dibujo';
+import { abrirNuevoCriterio, editarCriterio, preguntarPorCriterio, prepararEditorDeCriterio } from './editor';
+import { prepararTipos } from './tipos';
+
+/** The weights together, without the dust that adding decimals leaves. */
+export const ponderacionTotal = (criterios: Pick<Criterio, 'Porcentaje'>[]): number =>
+  Math.round(100 * criterios.reduce((suma, { Porcentaje }) => suma + Porcentaje, 0)) / 100;
+
+const fila = (criterio: Criterio) => html`
+  <li class="flex items-center gap-1 py-2 pr-2">
+    <span class="key">${criterio.Porcentaje}%</span>
+    <div class="min-w-0 flex-1">
+      <div class="flex flex-wrap items-center gap-x-2"><strong class="wrap-anywhere">${criterio.Nombre}</strong>${
+        criterio.Es_Asistencia ? insignia('Asistencia automática', 'info') : ''
+      }</div>
+      ${criterio.Descripcion ? html`<p class="truncate text-sm text-ink-2">${criterio.Descripcion}</p>` : ''}
+    </div>
+    ${accion({
+      icono: 'edit',
+      texto: 'Editar criterio',
+      leyenda: `Editar criterio ${criterio.Nombre}`,
+      alPulsar: () => editarCriterio(criterio),
+    })}
+    ${accion({
+      icono: 'delete',
+      texto: 'Eliminar criterio',
+      leyenda: `Eliminar criterio ${criterio.Nombre}`,
+      alPulsar: () => preguntarPorCriterio(criterio),
+    })}
+  </li>`;
+
+/** Where the criteria stand, and what is there while there are none. */
+const LUGARES: Record<string, TemplateResult> = {
+  'vista-criterios': vacio({
+    title: 'No hay criterios de evaluación registrados',
+    description: 'Agrega el primero con el botón "Nuevo criterio".',
+  }),
+  'panel-criterios': vacio({
+    title: 'Sin criterios',
+    description: 'No hay criterios de evaluación registrados para esta materia.',
+  }),
+};
+
+function dibujarTotal(lugar: string, total: number) {
+  const barra = porId(`total-${lugar}-barra`);
+  barra.style.width = `${Math.min(total, 100)}%`;
+  barra.className = total === 100 ? 'text-ok' : total > 100 ? 'text-bad' : 'text-brand';
+  escribir(`total-${lugar}`, `${total}%`);
+}
+
+export function renderListaCriterios(): void {
+  const criterios = claseCargada()?.criterios;
+  const total = ponderacionTotal(criterios ?? []);
+  escribir('total-ponderacion', `${total}%`);
+  porId('total-ponderacion').className = `tesmor-badge ${total === 100 ? 'is-ok' : total > 100 ? 'is-bad' : ''}`;
+  for (const [lugar, sinCriterios] of Object.entries(LUGARES)) {
+    dibujarTotal(lugar, total);
+    const lista = criterios?.length
+      ? html`<ul class="tesmor-register [--margin:60px]">${criterios.map(fila)}</ul>`
+      : criterios && sinCriterios;
+    render(lista ?? enLugarDeLaClase(), porId(`lista-${lugar}`));
+  }
+}
+
 /** Wires criteria and activity types. */
-export function prepararCriterios(): void {}
+export function prepararCriterios(): void {
+  const panel = prepararPanel('modal-criterios');
+  porId('btn-criterios').addEventListener('click', panel.abrir);
+  for (const boton of ['btn-nuevo-criterio', 'btn-agregar-criterio'])
+    porId(boton).addEventListener('click', abrirNuevoCriterio);
+  prepararEditorDeCriterio();
+  prepararTipos();
+  alDibujar(renderListaCriterios);
+}

@@ -6,18 +6,11 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { porId } from '../../../runtime/elementos';
 import { type Apunte, apuntar } from '../borrador';
 import { escribirCalificacion, leerCalificacion } from '../calificacion';
-import { SIN_ELECCION } from '../carga';
-import { type ClaseCargada, claseCargada } from '../clase-cargada';
+import { conClase } from '../carga';
+import type { ClaseCargada } from '../clase-cargada';
 import { type AlumnoCalificado, activas } from '../datos';
 import { dibujar } from '../dibujo';
 import { promedioDeActividades } from './promedio';
-
-/** Does something with the class on the table, or says that there is none. */
-const conClase = (accion: (clase: ClaseCargada) => unknown) => () => {
-  const clase = claseCargada();
-  if (clase) return accion(clase);
-  return mostrarNotificacion(SIN_ELECCION, 'warning');
-};
 
 function calificarATodos(clase: ClaseCargada, calificacion: string): void {
   apuntar(

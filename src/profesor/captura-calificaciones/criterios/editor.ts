@@ -1,0 +1,54 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
+import { conClase } from '../carga';
+import { type ClaseCargada, cambiarClase } from '../clase-cargada';
+import { type Criterio, eliminarCriterio, guardarCriterio, pedirCriterios } from '../datos';
+import { dibujar } from '../dibujo';
+import { preguntarYEliminar } from '../eliminar';
+
+/** For whose subject the editor is open. */
+let clase: ClaseCargada;
+let ficha: Ficha<Criterio>;
+
+/** Shows the subject's criteria as the server has them now. */
+async function releerCriterios(de: ClaseCargada): Promise<void> {
+  try {
+    const criterios = await pedirCriterios(de.idMateria);
+    cambiarClase(de, () => ({ criterios }));
+    dibujar();
+  } catch (error) {
+    console.warn('[Calificaciones] Criterios sin releer:', error);
+    mostrarNotificacion('Error de conexión', 'error');
+  }
+}
+
+const abrir = (criterio?: Criterio) =>
+  conClase((cargada) => {
+    clase = cargada;
+    return ficha.abrir(criterio);
+  })();
+
+export const abrirNuevoCriterio = () => abrir();
+export const editarCriterio = (criterio: Criterio) => abrir(criterio);
+
+export const preguntarPorCriterio = (criterio: Criterio) =>
+  conClase(async (cargada) => {
+    const eliminado = await preguntarYEliminar({
+      titulo: '¿Eliminar criterio?',
+      eliminar: () => eliminarCriterio(criterio),
+      hecho: 'Criterio eliminado',
+    });
+    if (eliminado) await releerCriterios(cargada);
+  })();
+
+export function prepararEditorDeCriterio(): void {
+  ficha = prepararFicha('modal-criterio', {
+    titulo: (criterio) => (criterio ? 'Editar criterio de evaluación' : 'Nuevo criterio de evaluación'),
+    async guardar({ Nombre = '', Porcentaje, Descripcion = '', Es_Asistencia }, criterio) {
+      const escrito = { Nombre, Porcentaje: Number(Porcentaje), Descripcion, Es_Asistencia: Boolean(Es_Asistencia) };
+      await guardarCriterio(criterio?.Id_Criterio, escrito, clase.idMateria);
+      return criterio ? 'Criterio actualizado' : 'Criterio creado';
+    },
+    alGuardar: () => releerCriterios(clase),
+  });
+}

@@ -1,0 +1,83 @@
+import { html, render } from 'lit-html';
+import { cargando } from '../../../runtime/avisos/carga';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
+import { porId } from '../../../runtime/elementos';
+import { accion } from '../../../runtime/listas/accion';
+import { eliminarTipo, guardarTipo, pedirTipos, type TipoActividad } from '../datos';
+import { dibujar } from '../dibujo';
+import { eleccion } from '../eleccion';
+import { preguntarYEliminar } from '../eliminar';
+import { ponerVista } from '../vistas';
+
+let ficha: Ficha<TipoActividad>;
+
+/** The newest reading: what an earlier one brings is too late. */
+let lectura: object | undefined;
+
+/** Others change the types too: each look at them asks anew. Meanwhile, and where nobody answers, those at hand stand. */
+async function releerTipos(): Promise<void> {
+  const esta = {};
+  lectura = esta;
+  dibujar();
+  const tipos = await pedirTipos().catch((error) => console.warn('[Calificaciones] Tipos sin releer:', error));
+  if (lectura !== esta) return;
+  lectura = undefined;
+  if (tipos) eleccion.catalogos = { ...eleccion.catalogos, tipos };
+  dibujar();
+}
+
+async function preguntarPorTipo(tipo: TipoActividad): Promise<void> {
+  const eliminado = await preguntarYEliminar({
+    titulo: '¿Eliminar tipo de actividad?',
+    texto: 'Esta acción podría afectar actividades asociadas.',
+    eliminar: () => eliminarTipo(tipo),
+    hecho: 'Tipo de actividad eliminado',
+  });
+  if (eliminado) await releerTipos();
+}
+
+const tarjeta = (tipo: TipoActividad) => html`
+  <li class="tesmor-card flex flex-col px-4 pt-4 pb-1">
+    <div class="flex items-center gap-2 wrap-anywhere">
+      <i class="tesmor-dot" style="color:${tipo.Color}"></i><strong class="min-w-0">${tipo.Nombre}</strong>
+      <span class="tesmor-badge ml-auto">ID: ${tipo.Id_Tipo}</span>
+    </div>
+    <p class="mt-1 line-clamp-2 text-sm text-ink-2">${tipo.Descripcion || 'Sin descripción adicional'}</p>
+    <div class="-mr-3 mt-auto flex justify-end">
+      ${accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${tipo.Nombre}`, alPulsar: () => ficha.abrir(tipo) })}
+      ${accion({
+        icono: 'delete',
+        texto: 'Eliminar',
+        leyenda: `Eliminar ${tipo.Nombre}`,
+        alPulsar: () => preguntarPorTipo(tipo),
+      })}
+    </div>
+  </li>`;
+
+const SIN_TIPOS = vacio({
+  title: 'No hay tipos de actividad configurados',
+  description: 'Con "Nuevo tipo de actividad" creas categorías como tareas, exámenes o proyectos.',
+});
+
+export function renderModoTiposActividad(): void {
+  const { tipos } = eleccion.catalogos;
+  const sinTipos = lectura ? cargando(3, 'Cargando tipos de actividad...') : SIN_TIPOS;
+  render(tipos.length ? html`<ul class="tarjetas">${tipos.map(tarjeta)}</ul>` : sinTipos, porId('lista-tipos'));
+}
+
+export function prepararTipos(): void {
+  porId('lista-tipos').replaceChildren();
+  ficha = prepararFicha('modal-tipo-actividad', {
+    titulo: (tipo) => (tipo ? 'Editar tipo de actividad' : 'Nuevo tipo de actividad'),
+    async guardar({ Nombre = '', Descripcion = '', Color = '' }, tipo) {
+      await guardarTipo(tipo?.Id_Tipo, { Nombre, Descripcion, Color });
+      return tipo ? 'Tipo de actividad actualizado' : 'Tipo de actividad creado';
+    },
+    alGuardar: releerTipos,
+  });
+  for (const boton of ['btn-nuevo-tipo', 'btn-nueva-categoria'])
+    porId(boton).addEventListener('click', () => ficha.abrir());
+  porId('tab-mode-tipos-actividad').addEventListener('click', releerTipos);
+  ponerVista('tipos-actividad', renderModoTiposActividad);
+}
