@@ -6,7 +6,7 @@ export const ACREDITA = 6;
 export const sobreDiez = (valor: number): number => (valor > 10 ? valor / 10 : valor);
 
 /** Halves go up. Means of decimals fall a hair short of them: 2.2 and 9.7 make 5.949999… */
-const redondear = (valor: number): number => Math.round(valor * 10 + 1e-6) / 10;
+export const redondear = (valor: number): number => Math.round(valor * 10 + 1e-6) / 10;
 
 /** A grade as it is kept and shown. */
 export const calificacionFinal = (valor: number): number => redondear(sobreDiez(valor));
@@ -15,9 +15,14 @@ export const calificacionFinal = (valor: number): number => redondear(sobreDiez(
 export const escribirCalificacion = (valor: number | undefined): string =>
   valor === undefined ? '' : calificacionFinal(valor).toFixed(1);
 
-/** The number that a teacher typed, with a comma or a point. Nothing where it is none, or no grade on either scale. */
-export function leerCalificacion(escrito: string): number | undefined {
+/** The number that a teacher typed, with a comma or a point; nothing where it is none. */
+export function leerPuntos(escrito: string): number | undefined {
   const texto = escrito.trim().replace(',', '.');
-  const valor = /^(\d+\.?\d*|\.\d+)$/.test(texto) ? Number(texto) : Number.NaN;
-  return valor <= 100 ? valor : undefined;
+  return /^-?(\d+\.?\d*|\.\d+)$/.test(texto) ? Number(texto) : undefined;
+}
+
+/** The same for a final grade. Nothing where it is on neither scale. */
+export function leerCalificacion(escrito: string): number | undefined {
+  const valor = leerPuntos(escrito);
+  return valor !== undefined && valor >= 0 && valor <= 100 ? valor : undefined;
 }

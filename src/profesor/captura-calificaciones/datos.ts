@@ -5,10 +5,10 @@ import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '.
 import { calificacionFinal } from './calificacion';
 import type { Filtros } from './eleccion';
 
-const CALIFICACIONES = '/api/calificaciones';
+export const CALIFICACIONES = '/api/calificaciones';
 
 /** A save is stored on the device when the server has not answered by then. */
-const PLAZO_MS = 12_000;
+export const PLAZO_MS = 12_000;
 
 /** What the teacher reads when a record could not be written. */
 interface Fallos {
@@ -79,7 +79,7 @@ export const guardarTipo = (id: number | undefined, { Nombre, Descripcion, Color
     { siSeNiega: 'Error al guardar tipo de actividad' },
   );
 
-export const eliminarTipo = ({ Id_Tipo }: TipoActividad) =>
+export const borrarTipo = ({ Id_Tipo }: TipoActividad) =>
   eliminarDe('tipos-actividad', Id_Tipo, 'Error al eliminar tipo de actividad');
 
 export interface Materia {
@@ -155,6 +155,45 @@ export const leerActividad = (cruda: Registro): Actividad => ({
   Total_Calificaciones: numero(cruda, 'Total_Calificaciones') ?? 0,
 });
 
+/** What a teacher settles of an activity. */
+export type ActividadEscrita = Omit<
+  Actividad,
+  'Id_Actividad' | 'Tipo_Nombre' | 'Criterio_Nombre' | 'Estado' | 'Total_Calificaciones'
+>;
+
+/** It belongs to this class, whatever else is chosen meanwhile. */
+export const guardarActividad = (
+  id: string | undefined,
+  escrita: ActividadEscrita,
+  { idPeriodo, idMateria, idGrado, idGrupo }: Filtros,
+  idProfesor: string,
+) =>
+  guardarEn(
+    'actividades',
+    id,
+    {
+      nombre: escrita.Nombre,
+      idTipo: escrita.Id_Tipo ?? null,
+      idCriterio: escrita.Id_Criterio ?? null,
+      valorMaximo: escrita.Valor_Maximo,
+      fechaAsignacion: escrita.Fecha_Asignacion || null,
+      fechaEntrega: escrita.Fecha_Entrega || null,
+      permiteEntregaTardia: escrita.Permite_Entrega_Tardia,
+      penalizacionTardia: escrita.Penalizacion_Tardia,
+      esVisibleAlumno: escrita.Es_Visible_Alumno,
+      descripcion: escrita.Descripcion || null,
+      instrucciones: escrita.Instrucciones || null,
+      idPeriodo: Number(idPeriodo) || null,
+      idMateria,
+      idProfesor,
+      idGrado: idGrado || null,
+      idGrupo: idGrupo || null,
+    },
+    { siSeNiega: 'Error al guardar actividad', sinRespuesta: 'Error de conexión con el servidor' },
+  );
+
+export const borrarActividad = ({ Id_Actividad }: Actividad) => eliminarDe('actividades', Id_Actividad, 'Error');
+
 /** Those that count: a deleted one stays on the server as `INACTIVA`. */
 export const activas = (actividades: Actividad[]): Actividad[] =>
   actividades.filter(({ Estado }) => Estado !== 'INACTIVA');
@@ -197,7 +236,7 @@ export const guardarCriterio = (
     { siSeNiega: 'Error al guardar criterio' },
   );
 
-export const eliminarCriterio = ({ Id_Criterio }: Criterio) =>
+export const borrarCriterio = ({ Id_Criterio }: Criterio) =>
   eliminarDe('criterios', Id_Criterio, 'Error al eliminar criterio');
 
 /** A student with what the period has brought so far. */

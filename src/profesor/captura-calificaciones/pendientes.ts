@@ -14,6 +14,18 @@ export interface EnCola {
 
 export const leerCola = async (): Promise<EnCola[]> => (await copias()?.obtenerColaCalificaciones()) ?? [];
 
+/** Puts something into the device's queue and tells whether it is safe there. */
+export async function encolar(poner: () => Promise<unknown> | undefined): Promise<boolean> {
+  try {
+    const enCola = await poner();
+    void window.TesmorOffline?.actualizarBadgesTabbar();
+    return enCola !== undefined;
+  } catch (error) {
+    console.error('[Calificaciones] El dispositivo no guardó las calificaciones:', error);
+    return false;
+  }
+}
+
 /** Has the device send what it holds, and waits for that only as long as a teacher does. */
 async function enviarLoQueEspera(): Promise<void> {
   if (!sinConexion()) await Promise.race([window.TesmorOffline?.sincronizar(), seAcabaLaPaciencia()]);
@@ -85,3 +97,11 @@ export const conLoEnviado = (alumnos: AlumnoCalificado[], clase: Filtros, cola: 
 /** Whether final grades of the class, or their publication, are still to be sent. */
 export const faltaPublicar = (clase: Filtros, cola: EnCola[]): boolean =>
   cola.some((enCola) => enCola.tipo !== 'ACTIVIDAD' && esDeLaClase(enCola, clase));
+
+/** What was saved of an activity, by student: the newest mark of each, with all that was written beside it. */
+export const notasEnCola = (idActividad: string, cola: EnCola[]): Map<string, Registro> =>
+  new Map(
+    cola.flatMap(({ tipo, payload }) =>
+      tipo === 'ACTIVIDAD' && idDe((payload as Registro).idActividad) === idActividad ? [...porAlumno(payload)] : [],
+    ),
+  );

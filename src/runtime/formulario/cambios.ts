@@ -1,19 +1,45 @@
 import { confirmar } from '../avisos/confirmacion';
 
-const dejarSinGuardar = () =>
-  confirmar({
-    titulo: 'Hay cambios sin guardar',
-    texto: 'Si cierras ahora, se pierde lo que escribiste.',
-    confirmar: 'Cerrar sin guardar',
-    cancelar: 'Seguir escribiendo',
-    enfocaCancelar: true,
-    tono: 'peligro',
-  });
+interface Escrito {
+  /** Whether closing would lose something. */
+  hayCambios: () => boolean;
+  /** While it is being sent nothing closes the panel. */
+  seEnvia: () => boolean;
+  /** The person lets it go. */
+  olvidar: () => void;
+  /** What would be lost, where it is not all that was written. */
+  sePierde?: () => string;
+}
 
 /**
- * Whoever closes the panel around a form that was written in is asked first: Escape, a tap beside it and its cross come
- * easily. A button in the panel's foot means what it says. While the form is being sent nothing closes the panel.
+ * Whoever closes a panel that was written in is asked first: Escape, a tap beside it and its cross come easily. A button in
+ * the panel's foot means what it says.
  */
+export function cuidarAlCerrar(capa: Element, { hayCambios, seEnvia, olvidar, sePierde }: Escrito): void {
+  const dejarSinGuardar = () =>
+    confirmar({
+      titulo: 'Hay cambios sin guardar',
+      texto: sePierde?.() ?? 'Si cierras ahora, se pierde lo que escribiste.',
+      confirmar: 'Cerrar sin guardar',
+      cancelar: 'Seguir escribiendo',
+      enfocaCancelar: true,
+      tono: 'peligro',
+    });
+  capa.addEventListener(
+    'click',
+    async (evento) => {
+      const cierre = evento.target instanceof Element && evento.target.closest<HTMLElement>('[data-close-modal]');
+      if (!cierre || (!seEnvia() && (!hayCambios() || cierre.closest('footer')))) return;
+      evento.stopPropagation();
+      if (seEnvia() || !(await dejarSinGuardar())) return;
+      olvidar();
+      cierre.click();
+    },
+    true,
+  );
+}
+
+/** Takes care of what was written in a form, if it stands in a panel. */
 export function cuidarCambios(formulario: HTMLFormElement, conserva = false) {
   let cambiado = false;
   const olvidar = () => {
@@ -23,18 +49,8 @@ export function cuidarCambios(formulario: HTMLFormElement, conserva = false) {
   formulario.addEventListener('input', () => {
     cambiado = !conserva;
   });
-  formulario.closest('.tesmor-sidepanel-overlay')?.addEventListener(
-    'click',
-    async (evento) => {
-      const cierre = evento.target instanceof Element && evento.target.closest<HTMLElement>('[data-close-modal]');
-      const enviando = formulario.ariaBusy === 'true';
-      if (!cierre || (!enviando && (!cambiado || cierre.closest('footer')))) return;
-      evento.stopPropagation();
-      if (enviando || !(await dejarSinGuardar())) return;
-      olvidar();
-      cierre.click();
-    },
-    true,
-  );
+  const capa = formulario.closest('.tesmor-sidepanel-overlay');
+  const seEnvia = () => formulario.ariaBusy === 'true';
+  if (capa) cuidarAlCerrar(capa, { hayCambios: () => cambiado, seEnvia, olvidar });
   return { olvidar };
 }

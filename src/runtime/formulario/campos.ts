@@ -34,9 +34,14 @@ function escribir(control: Control, dato: unknown): void {
   else if (!esArchivo(control)) control.value = valor;
 }
 
-/** Puts a form back as the page has it, then writes into its fields what a record has under their names. */
+/** Writes into a form's fields what a record has under their names. The others stay as they are. */
+export function ponerEnFormulario(id: string, datos: Record<string, unknown>): void {
+  for (const control of controlesDe(porId(id, HTMLFormElement)))
+    if (control.name in datos) escribir(control, datos[control.name]);
+}
+
+/** The same after the form was put back as the page has it. */
 export function llenarFormulario(id: string, datos: Record<string, unknown> = {}): void {
-  const formulario = porId(id, HTMLFormElement);
-  formulario.reset();
-  for (const control of controlesDe(formulario)) if (control.name in datos) escribir(control, datos[control.name]);
+  porId(id, HTMLFormElement).reset();
+  ponerEnFormulario(id, datos);
 }

@@ -2,19 +2,10 @@ import { campo, casilla, seccion } from '../../../pages/campo';
 import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
-
-/** The templates of the editor, by key. */
-export const PLANTILLAS = [
-  ['tarea', 'Tarea para el hogar'],
-  ['practica', 'Práctica de laboratorio o taller'],
-  ['proyecto', 'Proyecto integrador'],
-  ['examen', 'Examen parcial'],
-  ['exposicion', 'Exposición o debate'],
-  ['participacion', 'Participación en clase'],
-] as const;
+import { PLANTILLAS } from './plantillas';
 
 const plantillas = html`
-<div class="tesmor-chips">${PLANTILLAS.map(([clave, texto]) => html`<button type="button" class="tesmor-chip" data-plantilla="${clave}">${texto}</button>`)}</div>`;
+<div class="tesmor-chips">${Object.entries(PLANTILLAS).map(([clave, { texto }]) => html`<button type="button" class="tesmor-chip" data-plantilla="${clave}">${texto}</button>`)}</div>`;
 
 export const vistaActividades = html`
 <div class="grid gap-4 p-4">
@@ -49,7 +40,7 @@ export const cajonDeCalificaciones = panelLateral({
 <p id="cajon-detalle" class="mb-3 text-sm text-ink-2"></p>
 <div class="tesmor-figures mb-3">${cifra('calificados', 'Calificados')}${cifra('promedio', 'Promedio')}${cifra('aprobados', 'Aprobados')}${cifra('reprobados', 'Reprobados')}</div>
 <div class="tesmor-input-icon mb-3">${icono('search')}<input id="buscar-en-cajon" type="search" class="tesmor-input" placeholder="Buscar alumno" aria-label="Buscar alumno" autocomplete="off"></div>
-<div id="filtros-cajon" class="tesmor-chips mb-3">${FILTROS_DEL_CAJON.map(([filtro, texto], lugar) => html`<button type="button" class="tesmor-chip" data-filtro="${filtro}" aria-pressed="${String(lugar === 0)}">${texto}</button>`)}</div>
+<div id="filtros-cajon" class="tesmor-chips mb-3">${FILTROS_DEL_CAJON.map(([filtro, texto], lugar) => html`<button type="button" class="tesmor-chip" value="${filtro}" aria-pressed="${String(lugar === 0)}">${texto}</button>`)}</div>
 <div class="mb-3 flex flex-wrap gap-2">
 <button type="button" id="btn-maximo-a-todos" class="tesmor-btn">100 a todos</button>
 <button type="button" id="btn-cero-a-todos" class="tesmor-btn">0 a todos</button>
@@ -87,7 +78,7 @@ ${seccion('Actividad', [
     id: 'actividad-valor',
     nombre: 'Valor_Maximo',
     etiqueta: 'Puntos máximos',
-    atributos: html`inputmode="decimal"`,
+    atributos: html`inputmode="decimal" value="100" pattern="\\d+([.,]\\d+)?" title="Escribe un número."`,
     ancho: 'medio',
   }),
 ])}

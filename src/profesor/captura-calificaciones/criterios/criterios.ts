@@ -9,7 +9,7 @@ import { enLugarDeLaClase } from '../carga';
 import { claseCargada } from '../clase-cargada';
 import type { Criterio } from '../datos';
 import { alDibujar } from '../dibujo';
-import { abrirNuevoCriterio, editarCriterio, preguntarPorCriterio, prepararEditorDeCriterio } from './editor';
+import { abrirNuevoCriterio, editarCriterio, eliminarCriterio, prepararEditorDeCriterio } from './editor';
 import { prepararTipos } from './tipos';
 
 /** The weights together, without the dust that adding decimals leaves. */
@@ -35,7 +35,7 @@ const fila = (criterio: Criterio) => html`
       icono: 'delete',
       texto: 'Eliminar criterio',
       leyenda: `Eliminar criterio ${criterio.Nombre}`,
-      alPulsar: () => preguntarPorCriterio(criterio),
+      alPulsar: () => eliminarCriterio(criterio),
     })}
   </li>`;
 

@@ -2,7 +2,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
 import { conClase } from '../carga';
 import { type ClaseCargada, cambiarClase } from '../clase-cargada';
-import { type Criterio, eliminarCriterio, guardarCriterio, pedirCriterios } from '../datos';
+import { borrarCriterio, type Criterio, guardarCriterio, pedirCriterios } from '../datos';
 import { dibujar } from '../dibujo';
 import { preguntarYEliminar } from '../eliminar';
 
@@ -31,11 +31,11 @@ const abrir = (criterio?: Criterio) =>
 export const abrirNuevoCriterio = () => abrir();
 export const editarCriterio = (criterio: Criterio) => abrir(criterio);
 
-export const preguntarPorCriterio = (criterio: Criterio) =>
+export const eliminarCriterio = (criterio: Criterio) =>
   conClase(async (cargada) => {
     const eliminado = await preguntarYEliminar({
       titulo: '¿Eliminar criterio?',
-      eliminar: () => eliminarCriterio(criterio),
+      eliminar: () => borrarCriterio(criterio),
       hecho: 'Criterio eliminado',
     });
     if (eliminado) await releerCriterios(cargada);

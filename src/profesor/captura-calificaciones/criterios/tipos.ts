@@ -4,7 +4,7 @@ import { vacio } from '../../../runtime/avisos/vacio';
 import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
 import { porId } from '../../../runtime/elementos';
 import { accion } from '../../../runtime/listas/accion';
-import { eliminarTipo, guardarTipo, pedirTipos, type TipoActividad } from '../datos';
+import { borrarTipo, guardarTipo, pedirTipos, type TipoActividad } from '../datos';
 import { dibujar } from '../dibujo';
 import { eleccion } from '../eleccion';
 import { preguntarYEliminar } from '../eliminar';
@@ -27,11 +27,13 @@ async function releerTipos(): Promise<void> {
   dibujar();
 }
 
-async function preguntarPorTipo(tipo: TipoActividad): Promise<void> {
+const abrirModalTipoActividad = (tipo?: TipoActividad) => ficha.abrir(tipo);
+
+async function eliminarTipo(tipo: TipoActividad): Promise<void> {
   const eliminado = await preguntarYEliminar({
     titulo: '¿Eliminar tipo de actividad?',
     texto: 'Esta acción podría afectar actividades asociadas.',
-    eliminar: () => eliminarTipo(tipo),
+    eliminar: () => borrarTipo(tipo),
     hecho: 'Tipo de actividad eliminado',
   });
   if (eliminado) await releerTipos();
@@ -45,12 +47,12 @@ const tarjeta = (tipo: TipoActividad) => html`
     </div>
     <p class="mt-1 line-clamp-2 text-sm text-ink-2">${tipo.Descripcion || 'Sin descripción adicional'}</p>
     <div class="-mr-3 mt-auto flex justify-end">
-      ${accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${tipo.Nombre}`, alPulsar: () => ficha.abrir(tipo) })}
+      ${accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${tipo.Nombre}`, alPulsar: () => abrirModalTipoActividad(tipo) })}
       ${accion({
         icono: 'delete',
         texto: 'Eliminar',
         leyenda: `Eliminar ${tipo.Nombre}`,
-        alPulsar: () => preguntarPorTipo(tipo),
+        alPulsar: () => eliminarTipo(tipo),
       })}
     </div>
   </li>`;
@@ -77,7 +79,7 @@ export function prepararTipos(): void {
     alGuardar: releerTipos,
   });
   for (const boton of ['btn-nuevo-tipo', 'btn-nueva-categoria'])
-    porId(boton).addEventListener('click', () => ficha.abrir());
+    porId(boton).addEventListener('click', () => abrirModalTipoActividad());
   porId('tab-mode-tipos-actividad').addEventListener('click', releerTipos);
   ponerVista('tipos-actividad', renderModoTiposActividad);
 }

@@ -1,5 +1,4 @@
 // What fills, or empties, the whole table of final grades at once. All of it is a draft until the teacher saves.
-import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
@@ -10,6 +9,7 @@ import { conClase } from '../carga';
 import type { ClaseCargada } from '../clase-cargada';
 import { type AlumnoCalificado, activas } from '../datos';
 import { dibujar } from '../dibujo';
+import { preguntarNota } from '../preguntar-nota';
 import { promedioDeActividades } from './promedio';
 
 function calificarATodos(clase: ClaseCargada, calificacion: string): void {
@@ -39,18 +39,12 @@ export const copiarDeActividades = conClase((clase) => {
 });
 
 const asignarATodos = conClase(async (clase) => {
-  let escrita = '';
-  const { confirmado } = await abrirDialogo({
+  const escrita = await preguntarNota({
     titulo: 'Asignar calificación masiva',
-    contenido: html`
-      <label class="tesmor-field text-start">Ingresa la calificación que deseas asignar a todos los alumnos (0.0 a 10.0):
-        <input class="tesmor-input" inputmode="decimal" autocomplete="off" @input=${({ target }: Event) => {
-          escrita = (target as HTMLInputElement).value;
-        }} /></label>`,
+    pregunta: 'Ingresa la calificación que deseas asignar a todos los alumnos (0.0 a 10.0):',
     confirmar: 'Aplicar',
-    cancelar: 'Cancelar',
   });
-  if (!confirmado || !escrita.trim()) return;
+  if (!escrita) return;
   const valor = leerCalificacion(escrita);
   if (valor === undefined || valor > 10) {
     mostrarNotificacion('Ingresa una calificación válida (0 a 10)', 'warning');

@@ -12,7 +12,7 @@ import { guardarCopia, SIN_ELECCION } from '../carga';
 import { type ClaseCargada, claseCargada, esLaMisma, ponerClase } from '../clase-cargada';
 import { type CalificacionEnviada, type Captura, consolidarPeriodo, enviarCaptura } from '../datos';
 import { dibujar } from '../dibujo';
-import { anotarAceptada, conLoEnviado, tocaEsperar } from '../pendientes';
+import { anotarAceptada, conLoEnviado, encolar, tocaEsperar } from '../pendientes';
 
 /** One save: what was sent, of which class, and the draft as it was then. */
 interface Guardado {
@@ -87,18 +87,6 @@ const NO_HAY_NOTAS: OpcionesDialogo = {
   titulo: 'No hay notas para guardar',
   texto: 'Ingresa al menos una calificación antes de guardar.',
 };
-
-/** Puts something into the device's queue and tells whether it is safe there. */
-async function encolar(poner: () => Promise<unknown> | undefined): Promise<boolean> {
-  try {
-    const enCola = await poner();
-    void window.TesmorOffline?.actualizarBadgesTabbar();
-    return enCola !== undefined;
-  } catch (error) {
-    console.error('[Calificaciones] El dispositivo no guardó las calificaciones:', error);
-    return false;
-  }
-}
 
 async function dejarEnDispositivo(clase: ClaseCargada): Promise<OpcionesDialogo> {
   const guardado = prepararGuardado(clase, true);

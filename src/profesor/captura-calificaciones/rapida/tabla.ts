@@ -6,6 +6,7 @@ import { porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { type Apunte, apuntar, borradorDe, escritoDe } from '../borrador';
 import { ACREDITA, leerCalificacion, sobreDiez } from '../calificacion';
+import { campoDeNota, type SituacionDeNota } from '../campo-nota';
 import { enLugarDeLaClase } from '../carga';
 import { claseCargada } from '../clase-cargada';
 import type { AlumnoCalificado } from '../datos';
@@ -24,7 +25,7 @@ const SIN_ALUMNOS = vacio({
   description: 'Cuando control escolar los inscriba, pulsa "Actualizar alumnos".',
 });
 
-const inicialesDe = (nombre: string) => {
+export const inicialesDe = (nombre: string) => {
   const palabras = nombre.split(/\s+/).filter(Boolean).slice(0, 2);
   return (
     palabras
@@ -42,7 +43,7 @@ export function escribirEnFila(alumno: AlumnoCalificado, apunte: Apunte): void {
   dibujar();
 }
 
-const situacionDe = (escrito: string) => {
+const situacionDe = (escrito: string): SituacionDeNota => {
   const valor = leerCalificacion(escrito);
   if (!escrito.trim()) return '';
   if (valor === undefined) return 'is-invalida';
@@ -50,16 +51,6 @@ const situacionDe = (escrito: string) => {
 };
 
 const valorDe = ({ target }: Event) => (target as HTMLInputElement).value;
-
-const camposDeNota = () => [...porId('tabla-rapida').querySelectorAll<HTMLInputElement>('.campo-nota')];
-
-/** Enter leads to the next student. */
-function alTeclear(evento: KeyboardEvent) {
-  if (evento.key !== 'Enter') return;
-  evento.preventDefault();
-  const campos = camposDeNota();
-  campos[campos.indexOf(evento.target as HTMLInputElement) + 1]?.focus();
-}
 
 function fila(alumno: AlumnoCalificado, lugar: number, apunte: Required<Apunte>) {
   const { Id_Alumnado: id, Nombre_Completo: nombre, Nro_de_Control: control } = alumno;
@@ -73,11 +64,13 @@ function fila(alumno: AlumnoCalificado, lugar: number, apunte: Required<Apunte>)
         <span>${nombre}<span class="control">${control}</span></span></div>
       </td>
       <td class="nota">
-        <label class="${situacion}"><input class="tesmor-input campo-nota" inputmode="decimal" enterkeyhint="next"
-          autocomplete="off" placeholder="--" data-id=${id} aria-label="Calificación de ${nombre}"
-          aria-invalid=${situacion === 'is-invalida'} .value=${live(apunte.calificacion)}
-          @input=${(evento: Event) => escribirEnFila(alumno, { calificacion: valorDe(evento) })}
-          @focus=${({ target }: Event) => (target as HTMLInputElement).select()} @keydown=${alTeclear} />/ 10</label>
+        ${campoDeNota({
+          de: nombre,
+          valor: apunte.calificacion,
+          sobre: 10,
+          situacion,
+          alEscribir: (calificacion) => escribirEnFila(alumno, { calificacion }),
+        })}
       </td>
       <td class="nivel"><span class="sep-badge ${nivel.badgeClass}" title=${nivel.text}>${nivel.label} • ${nivel.text}</span></td>
       <td class="observacion">

@@ -1,0 +1,211 @@
+// The drawer in which one activity is graded, student by student.
+import { html, render } from 'lit-html';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { conEspera } from '../../../runtime/controles';
+import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { boton, campo, escribir, porId } from '../../../runtime/elementos';
+import { coincide } from '../../../runtime/formato/busqueda';
+import { cuidarAlCerrar } from '../../../runtime/formulario/cambios';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { escucharSegmentos } from '../../../runtime/segmentos';
+import { leerPuntos } from '../calificacion';
+import { type ClaseCargada, claseCargada } from '../clase-cargada';
+import type { Actividad } from '../datos';
+import { preguntarNota } from '../preguntar-nota';
+import { dibujarFilas } from './filas';
+import { guardarNotas } from './guardar-notas';
+import {
+  conGuardadas,
+  conValor,
+  esIlegible,
+  type Fila,
+  type Nota,
+  notasPorEnviar,
+  pedirFilas,
+  resumenDe,
+  type Situacion,
+  sinGuardar,
+  situacionDe,
+} from './notas';
+
+/** The activity and its students, always of the same request. */
+interface Cajon {
+  clase: ClaseCargada;
+  actividad: Actividad;
+  filas: Fila[];
+  /** On display: whoever is graded meanwhile stays where he is. */
+  visibles: Set<string>;
+  conRetroalimentacion: Set<string>;
+}
+
+let cajon: Cajon | undefined;
+/** The newest request: what an earlier one brings is too late. */
+let pedido: object | undefined;
+/** Stays when the drawer closes. */
+let drawerCurrentFilter: 'all' | Situacion = 'all';
+
+const enPantalla = ({ filas, visibles }: Cajon) => filas.filter(({ idAlumnado }) => visibles.has(idAlumnado));
+
+/** Writes for one student, or the same for all of these. */
+function escribirNotas(elegidas: Fila[], cambio: (nota: Nota) => Nota): void {
+  if (!cajon) return;
+  const ids = new Set(elegidas.map(({ idAlumnado }) => idAlumnado));
+  cajon.filas = cajon.filas.map((fila) =>
+    ids.has(fila.idAlumnado) ? { ...fila, escrita: cambio(fila.escrita) } : fila,
+  );
+  renderEstudiantesEnDrawer();
+}
+
+function alternarRetroalimentacion({ idAlumnado }: Fila): void {
+  const abiertas = cajon?.conRetroalimentacion;
+  if (!abiertas?.delete(idAlumnado)) abiertas?.add(idAlumnado);
+  renderEstudiantesEnDrawer();
+}
+
+function renderEstudiantesEnDrawer(): void {
+  if (!cajon) return;
+  const { actividad, filas, conRetroalimentacion } = cajon;
+  const maximo = actividad.Valor_Maximo;
+  for (const [cifra, valor] of Object.entries(resumenDe(filas, maximo))) escribir(`cajon-${cifra}`, valor);
+  const elegidas = enPantalla(cajon);
+  render(
+    elegidas.length
+      ? dibujarFilas(elegidas, {
+          maximo,
+          conRetroalimentacion,
+          alternarRetroalimentacion,
+          escribir: (fila, nota) => escribirNotas([fila], () => nota),
+        })
+      : vacio({ title: 'Ningún alumno', description: 'Nadie coincide con la búsqueda y el filtro.' }),
+    porId('filas-cajon'),
+  );
+}
+
+function aplicarFiltrosDrawer(): void {
+  if (!cajon) return;
+  const { filas, actividad } = cajon;
+  const buscado = campo('buscar-en-cajon').value;
+  const elegidas = filas.filter(
+    (fila) =>
+      (drawerCurrentFilter === 'all' || situacionDe(fila, actividad.Valor_Maximo) === drawerCurrentFilter) &&
+      coincide(buscado, fila.nombre, fila.control),
+  );
+  cajon.visibles = new Set(elegidas.map(({ idAlumnado }) => idAlumnado));
+  renderEstudiantesEnDrawer();
+}
+
+function abrir(clase: ClaseCargada, actividad: Actividad, filas: Fila[]): void {
+  const conTexto = filas.filter(({ escrita }) => escrita.retroalimentacion);
+  const conRetroalimentacion = new Set(conTexto.map(({ idAlumnado }) => idAlumnado));
+  cajon = { clase, actividad, filas, visibles: new Set(), conRetroalimentacion };
+  const { Nombre, Tipo_Nombre, Criterio_Nombre, Valor_Maximo } = actividad;
+  escribir('modal-calificar-actividad-titulo', Nombre);
+  escribir(
+    'cajon-detalle',
+    `${Tipo_Nombre || 'Actividad'} • Valor máx: ${Valor_Maximo} pts • ${Criterio_Nombre || 'General'}`,
+  );
+  campo('buscar-en-cajon').value = '';
+  aplicarFiltrosDrawer();
+  porId('filas-cajon').parentElement?.scrollTo(0, 0);
+  prepararPanel('modal-calificar-actividad').abrir();
+}
+
+/** Loads an activity's students and opens the drawer for them. The card that was pressed last decides. */
+export async function abrirDrawerCalificacion(activityId: string): Promise<void> {
+  const clase = claseCargada();
+  const actividad = clase?.actividades.find(({ Id_Actividad }) => Id_Actividad === activityId);
+  if (!clase || !actividad) return;
+  const este = {};
+  pedido = este;
+  const { activeElement: pulsado } = document;
+  pulsado?.setAttribute('aria-busy', 'true');
+  try {
+    const filas = await pedirFilas(activityId);
+    if (pedido === este) abrir(clase, actividad, filas);
+  } catch (error) {
+    console.warn('[Calificaciones] Alumnos de la actividad sin cargar:', error);
+    const seNego = error instanceof PeticionRechazada;
+    if (pedido === este) mostrarNotificacion(seNego ? 'Error al cargar alumnos' : 'Error de conexión', 'error');
+  } finally {
+    pulsado?.removeAttribute('aria-busy');
+  }
+}
+
+const calificarVisibles = (valor: string): void => {
+  if (cajon) escribirNotas(enPantalla(cajon), (nota) => conValor(nota, valor));
+};
+
+async function asignarNota(): Promise<void> {
+  const maximo = cajon?.actividad.Valor_Maximo ?? 0;
+  const escrita = await preguntarNota({
+    titulo: 'Asignar calificación a todos',
+    pregunta: html`Ingresa la nota a asignar a los alumnos visibles (escala 0 a <b>${maximo}</b> puntos):`,
+    confirmar: 'Asignar nota',
+    sugerida: String(maximo),
+  });
+  if (!escrita) return;
+  const puntos = leerPuntos(escrita) ?? -1;
+  if (puntos < 0 || puntos > maximo) mostrarNotificacion(`Ingresa una nota válida (0 a ${maximo})`, 'warning');
+  else calificarVisibles(String(puntos));
+}
+
+function mostrarTodos(): void {
+  campo('buscar-en-cajon').value = '';
+  porId('filtros-cajon').querySelector<HTMLElement>('[value="all"]')?.click();
+}
+
+/** What is no number is neither sent nor left out in silence. */
+function hayIlegibles({ filas, visibles }: Cajon): boolean {
+  const ilegibles = filas.filter(esIlegible);
+  if (!ilegibles.length) return false;
+  if (!ilegibles.some(({ idAlumnado }) => visibles.has(idAlumnado))) mostrarTodos();
+  porId('filas-cajon').querySelector<HTMLInputElement>('.campo-nota[aria-invalid="true"]')?.focus();
+  mostrarNotificacion('Revisa las calificaciones marcadas', 'warning', { texto: 'Escribe un número de puntos.' });
+  return true;
+}
+
+async function guardar(): Promise<void> {
+  const abierto = cajon;
+  if (!abierto || hayIlegibles(abierto)) return;
+  const notas = notasPorEnviar(abierto.filas);
+  if (!notas.length) return mostrarNotificacion('No hay notas ingresadas para guardar', 'warning');
+  let guardadas = false;
+  await conEspera(boton('btn-guardar-cajon'), 'Guardando...', async () => {
+    guardadas = await guardarNotas(abierto.clase, abierto.actividad.Id_Actividad, notas);
+  });
+  if (!guardadas) return;
+  abierto.filas = conGuardadas(abierto.filas, notas);
+  boton('btn-cerrar-cajon').click();
+}
+
+/** What stays behind after a save belongs to students without a mark. */
+const sePierde = (): string => {
+  const quedan = sinGuardar(cajon?.filas ?? []);
+  return notasPorEnviar(quedan).length
+    ? 'Si cierras ahora, se pierde lo que escribiste.'
+    : 'Solo se guarda a quien tiene calificación. Si cierras ahora, se pierde lo que escribiste de los demás.';
+};
+
+export function prepararCajon(): void {
+  prepararPanel('modal-calificar-actividad');
+  cuidarAlCerrar(porId('modal-calificar-actividad'), {
+    hayCambios: () => sinGuardar(cajon?.filas ?? []).length > 0,
+    seEnvia: () => boton('btn-guardar-cajon').disabled,
+    olvidar() {
+      cajon = undefined;
+    },
+    sePierde,
+  });
+  campo('buscar-en-cajon').addEventListener('input', aplicarFiltrosDrawer);
+  escucharSegmentos('filtros-cajon', (filtro) => {
+    drawerCurrentFilter = filtro as typeof drawerCurrentFilter;
+    aplicarFiltrosDrawer();
+  });
+  porId('btn-maximo-a-todos').addEventListener('click', () =>
+    calificarVisibles(String(cajon?.actividad.Valor_Maximo ?? '')),
+  );
+  porId('btn-cero-a-todos').addEventListener('click', () => calificarVisibles('0'));
+  porId('btn-nota-a-todos').addEventListener('click', asignarNota);
+  porId('btn-guardar-cajon').addEventListener('click', guardar);
+}

@@ -1,0 +1,149 @@
+import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
+import { campo, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { type Datos, ponerEnFormulario } from '../../../runtime/formulario/campos';
+import { ofrecer } from '../../../runtime/formulario/opciones';
+import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
+import { hoy, sumarDias } from '../../comun/horas';
+import { leerPuntos } from '../calificacion';
+import { cargarDatosDeGrupo, conClase } from '../carga';
+import { type ClaseCargada, claseCargada } from '../clase-cargada';
+import { type Actividad, type ActividadEscrita, borrarActividad, guardarActividad } from '../datos';
+import { eleccion } from '../eleccion';
+import { preguntarYEliminar } from '../eliminar';
+import { masParecida, plantillaDe } from './plantillas';
+
+/** For which class the editor is open. */
+let clase: ClaseCargada;
+/** A new activity has no id yet. */
+let ficha: Ficha<Partial<Actividad>>;
+
+const enDias = (dias: number) => formatearFechaInput(sumarDias(new Date(), dias));
+
+const nueva = (): Partial<Actividad> => ({
+  Valor_Maximo: 100,
+  Fecha_Asignacion: hoy(),
+  Fecha_Entrega: enDias(4),
+  Penalizacion_Tardia: 10,
+  Es_Visible_Alumno: true,
+});
+
+interface Opcion {
+  id?: number;
+  nombre: string;
+}
+
+/** The activity's own choice is among them, even if its list did not load: saving must not change it. */
+function ofrecerCon(lista: string, opciones: Opcion[], suya: Opcion): void {
+  const faltaLaSuya = suya.id !== undefined && !opciones.some(({ id }) => id === suya.id);
+  ofrecer(
+    porId(lista, HTMLSelectElement),
+    [...opciones, ...(faltaLaSuya ? [suya] : [])].map(({ id, nombre }) => ({ id: String(id), nombre })),
+  );
+}
+
+function ofrecerOpciones({ Id_Tipo, Tipo_Nombre = '', Id_Criterio, Criterio_Nombre = '' }: Partial<Actividad>): void {
+  ofrecerCon(
+    'actividad-tipo',
+    eleccion.catalogos.tipos.map((uno) => ({ id: uno.Id_Tipo, nombre: uno.Nombre })),
+    { id: Id_Tipo, nombre: Tipo_Nombre || 'Tipo actual' },
+  );
+  ofrecerCon(
+    'actividad-criterio',
+    clase.criterios.map((uno) => ({ id: uno.Id_Criterio, nombre: `${uno.Nombre} (${uno.Porcentaje}%)` })),
+    { id: Id_Criterio, nombre: Criterio_Nombre || 'Criterio actual' },
+  );
+}
+
+/** Opens the editor for this activity of the class on the table, or for a new one. */
+export const abrirModalActividad = (activityId?: string) =>
+  conClase((cargada) => {
+    clase = cargada;
+    const actividad = cargada.actividades.find(({ Id_Actividad }) => Id_Actividad === activityId);
+    ofrecerOpciones(actividad ?? {});
+    return ficha.abrir(
+      actividad
+        ? {
+            ...actividad,
+            Fecha_Asignacion: formatearFechaInput(actividad.Fecha_Asignacion),
+            Fecha_Entrega: formatearFechaInput(actividad.Fecha_Entrega),
+          }
+        : nueva(),
+    );
+  })();
+
+const mostrarPenalizacion = () => mostrar(campo('actividad-tardia').checked, 'caja-penalizacion');
+
+/** Fills the editor, which opens for a new activity where it is closed. What is in brackets is the teacher's to write. */
+export function aplicarPlantillaActividad(templateKey?: string): void {
+  if (!estaAbierto('modal-actividad')) abrirModalActividad();
+  if (!estaAbierto('modal-actividad')) return;
+  const plantilla = plantillaDe(templateKey);
+  const tipo = masParecida(plantilla.tipo, eleccion.catalogos.tipos);
+  const criterio = masParecida(plantilla.criterio, clase.criterios);
+  ponerEnFormulario('modal-actividad-datos', {
+    Nombre: plantilla.nombre,
+    ...(tipo && { Id_Tipo: tipo.Id_Tipo }),
+    ...(criterio && { Id_Criterio: criterio.Id_Criterio }),
+    Valor_Maximo: plantilla.valor,
+    Fecha_Asignacion: hoy(),
+    Fecha_Entrega: enDias(plantilla.dias),
+    Permite_Entrega_Tardia: plantilla.tardia,
+    Penalizacion_Tardia: plantilla.penalizacion,
+    Es_Visible_Alumno: true,
+    Descripcion: plantilla.descripcion,
+    Instrucciones: plantilla.instrucciones,
+  });
+  mostrarPenalizacion();
+  campo('actividad-nombre').focus();
+  campo('actividad-nombre').select();
+}
+
+const leerEscrita = (datos: Datos): ActividadEscrita => ({
+  Nombre: datos.Nombre ?? '',
+  Descripcion: datos.Descripcion ?? '',
+  Instrucciones: datos.Instrucciones ?? '',
+  Id_Tipo: Number(datos.Id_Tipo) || undefined,
+  Id_Criterio: Number(datos.Id_Criterio) || undefined,
+  Valor_Maximo: leerPuntos(datos.Valor_Maximo ?? '') || 100,
+  Fecha_Asignacion: datos.Fecha_Asignacion ?? '',
+  Fecha_Entrega: datos.Fecha_Entrega ?? '',
+  Permite_Entrega_Tardia: Boolean(datos.Permite_Entrega_Tardia),
+  Penalizacion_Tardia: leerPuntos(datos.Penalizacion_Tardia ?? '') ?? 0,
+  Es_Visible_Alumno: Boolean(datos.Es_Visible_Alumno),
+});
+
+const recargar = () => cargarDatosDeGrupo({ enSilencio: true });
+
+export async function eliminarActividad(id: string): Promise<void> {
+  const actividad = claseCargada()?.actividades.find(({ Id_Actividad }) => Id_Actividad === id);
+  const eliminada =
+    actividad &&
+    (await preguntarYEliminar({
+      titulo: '¿Eliminar actividad?',
+      eliminar: () => borrarActividad(actividad),
+      hecho: 'Actividad eliminada',
+    }));
+  if (eliminada) await recargar();
+}
+
+export function prepararEditor(): void {
+  ficha = prepararFicha('modal-actividad', {
+    titulo: (una) => (una?.Id_Actividad ? 'Editar actividad' : 'Nueva actividad'),
+    alAbrir(una) {
+      escribir('btn-guardar-actividad', una?.Id_Actividad ? 'Guardar cambios' : 'Crear actividad');
+      mostrarPenalizacion();
+    },
+    async guardar(datos, una) {
+      await guardarActividad(una?.Id_Actividad, leerEscrita(datos), clase, idDelProfesor());
+      return una?.Id_Actividad ? 'Actividad actualizada exitosamente' : 'Actividad creada exitosamente';
+    },
+    alGuardar: recargar,
+  });
+  campo('actividad-tardia').addEventListener('change', mostrarPenalizacion);
+  porId('btn-nueva-actividad').addEventListener('click', () => abrirModalActividad());
+  document.addEventListener('click', ({ target }) => {
+    const boton = target instanceof Element && target.closest<HTMLElement>('[data-plantilla]');
+    if (boton) aplicarPlantillaActividad(boton.dataset.plantilla);
+  });
+}

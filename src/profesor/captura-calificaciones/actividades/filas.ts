@@ -1,0 +1,95 @@
+import { html, type TemplateResult } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
+import { repeat } from 'lit-html/directives/repeat.js';
+import { icono } from '../../../runtime/icono';
+import { leerPuntos } from '../calificacion';
+import { campoDeNota, type SituacionDeNota } from '../campo-nota';
+import { inicialesDe } from '../rapida/tabla';
+import { conValor, esIlegible, type Fila, type Nota, situacionDe } from './notas';
+
+/** What teachers say most often, in one tap. */
+const FRASES = [
+  ['Excelente', 'Excelente desarrollo y presentación.'],
+  ['Completo', 'Cumplió con todos los requisitos solicitados.'],
+  ['Falta proc.', 'Falta incluir procedimiento y justificación completa.'],
+  ['Ortografía', 'Cuidar la ortografía y el formato solicitado.'],
+  ['Tardío', 'Entrega extemporánea fuera de tiempo.'],
+] as const;
+
+interface Opciones {
+  maximo: number;
+  /** Whose feedback can be written. */
+  conRetroalimentacion: ReadonlySet<string>;
+  alternarRetroalimentacion: (fila: Fila) => void;
+  escribir: (fila: Fila, nota: Nota) => void;
+}
+
+function tonoDe(fila: Fila, maximo: number): SituacionDeNota {
+  const puntos = leerPuntos(fila.escrita.valor);
+  if (esIlegible(fila)) return 'is-invalida';
+  if (puntos === undefined) return '';
+  if (puntos < 0 || puntos > maximo) return 'is-fuera';
+  return situacionDe(fila, maximo) === 'passed' ? 'is-aprobada' : 'is-reprobada';
+}
+
+/** The row that a control belongs to is drawn by now. */
+const irARetroalimentacion = ({ currentTarget }: Event) =>
+  (currentTarget as Element).closest('li')?.querySelector<HTMLInputElement>('.retroalimentacion input')?.focus();
+
+function retroalimentacion(fila: Fila, { escribir }: Opciones): TemplateResult {
+  const { escrita, nombre } = fila;
+  const poner = (texto: string) => escribir(fila, { ...escrita, retroalimentacion: texto });
+  return html`
+    <div class="retroalimentacion">
+      <p class="text-sm">Retroalimentación u observación:</p>
+      <div class="tesmor-chips">${FRASES.map(
+        ([leyenda, frase]) => html`
+          <button type="button" class="tesmor-chip" @click=${(evento: Event) => {
+            poner(`${escrita.retroalimentacion.trim()} ${frase}`.trim());
+            irARetroalimentacion(evento);
+          }}>${leyenda}</button>`,
+      )}</div>
+      <input class="tesmor-input" maxlength="500" autocomplete="off" aria-label="Retroalimentación para ${nombre}"
+        placeholder="Escribe un comentario que el alumno podrá leer en su portal..."
+        .value=${live(escrita.retroalimentacion)}
+        @input=${({ target }: Event) => poner((target as HTMLInputElement).value)} />
+    </div>`;
+}
+
+function dibujarFila(fila: Fila, opciones: Opciones): TemplateResult {
+  const { idAlumnado, nombre, control, escrita } = fila;
+  const { maximo, conRetroalimentacion, alternarRetroalimentacion, escribir } = opciones;
+  const abierta = conRetroalimentacion.has(idAlumnado);
+  return html`
+    <li>
+      <span class="key" aria-hidden="true">${inicialesDe(nombre)}</span>
+      <p class="font-semibold wrap-anywhere">${nombre} <span class="text-xs font-normal text-ink-2">${control}</span></p>
+      <div class="nota flex flex-wrap items-center gap-x-2">
+        <label title="Marcar como entregado" class="mr-auto min-h-11 text-sm"><input type="checkbox" class="tesmor-check"
+          aria-label="Entregó ${nombre}" .checked=${live(escrita.entregado)}
+          @change=${({ target }: Event) =>
+            escribir(fila, { ...escrita, entregado: (target as HTMLInputElement).checked })} />Entregó</label>
+        ${campoDeNota({
+          de: nombre,
+          valor: escrita.valor,
+          sobre: maximo,
+          situacion: tonoDe(fila, maximo),
+          alEscribir: (valor) => escribir(fila, conValor(escrita, valor)),
+        })}
+        <button type="button" class="tesmor-btn is-quiet is-icon" title="Escribir retroalimentación al alumno"
+          aria-label="Escribir retroalimentación a ${nombre}" aria-expanded=${abierta}
+          @click=${(evento: Event) => {
+            alternarRetroalimentacion(fila);
+            irARetroalimentacion(evento);
+          }}>${icono('chat_bubble')}</button>
+      </div>
+      ${abierta ? retroalimentacion(fila, opciones) : ''}
+    </li>`;
+}
+
+export const dibujarFilas = (filas: Fila[], opciones: Opciones): TemplateResult => html`
+  <ul class="tesmor-register filas-cajon">${repeat(
+    filas,
+    ({ idAlumnado }) => idAlumnado,
+    (fila) => dibujarFila(fila, opciones),
+  )}</ul>`;

@@ -1,0 +1,113 @@
+// The activities of the class on the table, each with how far it is graded.
+import { html, render, type TemplateResult } from 'lit-html';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { campo, escribir, porId } from '../../../runtime/elementos';
+import { coincide } from '../../../runtime/formato/busqueda';
+import { formatoDeFecha } from '../../../runtime/formato/es-mx';
+import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
+import { accion } from '../../../runtime/listas/accion';
+import { enLugarDeLaClase } from '../carga';
+import { type ClaseCargada, claseCargada } from '../clase-cargada';
+import { type Actividad, activas } from '../datos';
+import { abrirDrawerCalificacion } from './cajon';
+import { abrirModalActividad, eliminarActividad } from './editor';
+
+const diaYMes = formatoDeFecha({ day: '2-digit', month: 'short' });
+
+/** "09 oct" */
+function entregaDe({ Fecha_Entrega }: Actividad): string {
+  const dia = parseFechaSegura(formatearFechaInput(Fecha_Entrega));
+  return dia ? diaYMes(dia) : 'Sin fecha';
+}
+
+/** How many students have a mark. The server does not count those that wait on the device. */
+const calificadosDe = ({ Id_Actividad, Total_Calificaciones }: Actividad, { alumnos }: ClaseCargada): number =>
+  Math.max(
+    Total_Calificaciones,
+    alumnos.filter(({ calificaciones }) =>
+      calificaciones.some((una) => una.Id_Actividad === Id_Actividad && una.Valor !== undefined),
+    ).length,
+  );
+
+/** In per cent. */
+const avanceDe = (actividad: Actividad, clase: ClaseCargada): number =>
+  Math.min(100, Math.round((100 * calificadosDe(actividad, clase)) / (clase.alumnos.length || 1)));
+
+function tarjeta(actividad: Actividad, clase: ClaseCargada): TemplateResult {
+  const { Id_Actividad: id, Nombre, Descripcion, Tipo_Nombre, Criterio_Nombre, Valor_Maximo } = actividad;
+  const avance = avanceDe(actividad, clase);
+  return html`
+    <li class="tesmor-card flex flex-col gap-1 p-4 pb-2">
+      <div class="flex flex-wrap items-center justify-between gap-x-2 text-sm text-ink-2">
+        <span class="tesmor-badge">${Tipo_Nombre || 'Actividad'}</span><span>Entrega: ${entregaDe(actividad)}</span>
+      </div>
+      <h3 class="text-base wrap-anywhere">${Nombre}</h3>
+      <p class="line-clamp-2 text-sm text-ink-2">${Descripcion || 'Sin descripción adicional'}</p>
+      <p class="mt-auto flex flex-wrap justify-between gap-x-2 pt-2 text-sm">
+        <span>Valor: ${Valor_Maximo} pts</span><span>${calificadosDe(actividad, clase)}/${clase.alumnos.length || 1} calificados</span>
+      </p>
+      <div class="tesmor-progress"><span class=${avance === 100 ? 'text-ok' : 'text-brand'} style="width:${avance}%"></span></div>
+      <div class="-mr-2 flex flex-wrap items-center justify-end gap-1 pt-1">
+        <span class="mr-auto text-sm text-ink-2 wrap-anywhere">${Criterio_Nombre || 'General'}</span>
+        <button type="button" class="tesmor-btn" @click=${() => abrirDrawerCalificacion(id)}>Calificar<span
+          class="sr-only"> ${Nombre}</span></button>
+        ${accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${Nombre}`, alPulsar: () => abrirModalActividad(id) })}
+        ${accion({
+          icono: 'delete',
+          texto: 'Eliminar',
+          leyenda: `Eliminar ${Nombre}`,
+          alPulsar: () => eliminarActividad(id),
+        })}
+      </div>
+    </li>`;
+}
+
+const SIN_ACTIVIDADES = vacio({
+  title: 'No hay actividades creadas en este periodo',
+  description: 'Crea una tarea, examen o proyecto para llevar un control ponderado detallado.',
+});
+
+const SIN_COINCIDENCIAS = vacio({
+  title: 'Ninguna actividad coincide',
+  description: 'Cambia la búsqueda o los filtros para ver las demás.',
+});
+
+const lista = (id: string) => porId(id, HTMLSelectElement);
+
+/** Offers the criteria that the activities have. One that another class had chosen lets go. */
+function ofrecerCriterios(actividades: Actividad[]): void {
+  const elegido = lista('filtro-criterio').value;
+  const criterios = [...new Set(actividades.map(({ Criterio_Nombre }) => Criterio_Nombre || 'General'))].sort();
+  render(
+    ['', ...criterios].map((uno) => html`<option value=${uno}>${uno || 'Todos los criterios'}</option>`),
+    lista('filtro-criterio'),
+  );
+  lista('filtro-criterio').value = criterios.includes(elegido) ? elegido : '';
+}
+
+function elegidas(actividades: Actividad[], clase: ClaseCargada): Actividad[] {
+  const { value: criterio } = lista('filtro-criterio');
+  const { value: avance } = lista('filtro-avance');
+  return actividades.filter(
+    (una) =>
+      coincide(campo('buscar-actividad').value, una.Nombre) &&
+      (!criterio || criterio === (una.Criterio_Nombre || 'General')) &&
+      (!avance || (avance === 'calificadas') === (avanceDe(una, clase) === 100)),
+  );
+}
+
+export function renderModoActividades(): void {
+  const clase = claseCargada();
+  const actividades = activas(clase?.actividades ?? []);
+  escribir('contador-actividades', `${actividades.length} actividades`);
+  ofrecerCriterios(actividades);
+  const tarjetas = clase && elegidas(actividades, clase).map((una) => tarjeta(una, clase));
+  const sinTarjetas = clase ? (actividades.length ? SIN_COINCIDENCIAS : SIN_ACTIVIDADES) : enLugarDeLaClase();
+  render(tarjetas?.length ? html`<ul class="tarjetas">${tarjetas}</ul>` : sinTarjetas, porId('tarjetas-actividades'));
+}
+
+export function prepararTarjetas(): void {
+  lista('filtro-criterio').replaceChildren();
+  for (const filtro of ['buscar-actividad', 'filtro-criterio', 'filtro-avance'])
+    porId(filtro).addEventListener('input', renderModoActividades);
+}

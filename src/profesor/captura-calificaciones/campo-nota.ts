@@ -1,0 +1,31 @@
+import { html } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
+
+export type SituacionDeNota = '' | 'is-aprobada' | 'is-reprobada' | 'is-fuera' | 'is-invalida';
+
+interface CampoDeNota {
+  /** The student's name. */
+  de: string;
+  /** As typed. */
+  valor: string;
+  /** What it is out of. */
+  sobre: number;
+  situacion: SituacionDeNota;
+  alEscribir: (valor: string) => unknown;
+}
+
+/** Enter leads to the next student. */
+function alTeclear(evento: KeyboardEvent) {
+  if (evento.key !== 'Enter') return;
+  evento.preventDefault();
+  const campo = evento.target as HTMLInputElement;
+  const campos = [...(campo.closest('table, ul')?.querySelectorAll<HTMLInputElement>('.campo-nota') ?? [])];
+  campos[campos.indexOf(campo) + 1]?.focus();
+}
+
+/** Where a teacher types a student's grade. Not a number field: there the wheel changes grades, and "8,5" becomes 85. */
+export const campoDeNota = ({ de, valor, sobre, situacion, alEscribir }: CampoDeNota) => html`
+  <label class="${situacion}"><input class="tesmor-input campo-nota" inputmode="decimal" enterkeyhint="next"
+    autocomplete="off" placeholder="--" aria-label="Calificación de ${de}" aria-invalid=${situacion === 'is-invalida'}
+    .value=${live(valor)} @input=${({ target }: Event) => alEscribir((target as HTMLInputElement).value)}
+    @focus=${({ target }: Event) => (target as HTMLInputElement).select()} @keydown=${alTeclear} />/ ${sobre}</label>`;
