@@ -5,13 +5,13 @@ import { panelLateral } from '../../../pages/panel';
 import { PLANTILLAS } from './plantillas';
 
 const plantillas = html`
-<div class="tesmor-chips">${Object.entries(PLANTILLAS).map(([clave, { texto }]) => html`<button type="button" class="tesmor-chip" data-plantilla="${clave}">${texto}</button>`)}</div>`;
+<div class="tesmor-chips en-una-fila">${Object.entries(PLANTILLAS).map(([clave, { texto }]) => html`<button type="button" class="tesmor-chip" data-plantilla="${clave}">${texto}</button>`)}</div>`;
 
 export const vistaActividades = html`
-<div class="grid gap-4 p-4">
-<div class="tesmor-notice">${icono('info')}<div class="grow"><strong class="block">Flujo de evaluación por actividades</strong>Califica cada actividad y después pulsa este botón para llevar los resultados a las boletas.</div><button type="button" id="btn-trasladar-notas" class="tesmor-btn">Trasladar notas al parcial</button></div>
-<div><h2 class="text-base">Plantillas rápidas para asignar tareas en 1 clic</h2><p class="mb-2 text-sm text-ink-2">Autocompleta nombre, criterio sugerido y valor</p>${plantillas}</div>
-<div class="flex flex-wrap items-center gap-3"><h2 class="text-base">Actividades</h2><span id="contador-actividades" class="text-sm text-ink-2">0 actividades</span><button type="button" id="btn-nueva-actividad" class="tesmor-btn is-primary ml-auto">${icono('add')}Nueva actividad</button></div>
+<div class="grid grid-cols-1 gap-4 p-4">
+<div class="tesmor-notice flex-wrap"><div class="grow basis-56"><strong class="block">Flujo de evaluación por actividades</strong>Califica cada actividad y después pulsa este botón para llevar los resultados a las boletas.</div><button type="button" id="btn-trasladar-notas" class="tesmor-btn">Trasladar notas al parcial</button></div>
+<div><h2 class="text-base narrow:text-sm">Plantillas rápidas para asignar tareas en 1 clic</h2><p class="mb-2 text-sm text-ink-2 narrow:sr-only">Autocompleta nombre, criterio sugerido y valor</p>${plantillas}</div>
+<div class="flex flex-wrap items-center gap-3"><h2 class="text-base narrow:sr-only">Actividades</h2><span id="contador-actividades" class="text-sm text-ink-2">0 actividades</span><button type="button" id="btn-nueva-actividad" class="tesmor-btn is-primary ml-auto">${icono('add')}Nueva actividad</button></div>
 <div class="tesmor-filters p-0!">
 <div class="tesmor-input-icon">${icono('search')}<input id="buscar-actividad" type="search" class="tesmor-input" placeholder="Buscar actividad por nombre..." aria-label="Buscar actividad por nombre" autocomplete="off"></div>
 <select id="filtro-criterio" class="tesmor-input" aria-label="Criterio"><option value="">Todos los criterios</option></select>
@@ -40,11 +40,11 @@ export const cajonDeCalificaciones = panelLateral({
 <p id="cajon-detalle" class="mb-3 text-sm text-ink-2"></p>
 <div class="tesmor-figures mb-3">${cifra('calificados', 'Calificados')}${cifra('promedio', 'Promedio')}${cifra('aprobados', 'Aprobados')}${cifra('reprobados', 'Reprobados')}</div>
 <div class="tesmor-input-icon mb-3">${icono('search')}<input id="buscar-en-cajon" type="search" class="tesmor-input" placeholder="Buscar alumno" aria-label="Buscar alumno" autocomplete="off"></div>
-<div id="filtros-cajon" class="tesmor-chips mb-3">${FILTROS_DEL_CAJON.map(([filtro, texto], lugar) => html`<button type="button" class="tesmor-chip" value="${filtro}" aria-pressed="${String(lugar === 0)}">${texto}</button>`)}</div>
+<div id="filtros-cajon" class="tesmor-chips en-una-fila mb-3">${FILTROS_DEL_CAJON.map(([filtro, texto], lugar) => html`<button type="button" class="tesmor-chip" value="${filtro}" aria-pressed="${String(lugar === 0)}">${texto}</button>`)}</div>
 <div class="mb-3 flex flex-wrap gap-2">
-<button type="button" id="btn-maximo-a-todos" class="tesmor-btn">100 a todos</button>
-<button type="button" id="btn-cero-a-todos" class="tesmor-btn">0 a todos</button>
-<button type="button" id="btn-nota-a-todos" class="tesmor-btn">Asignar nota</button>
+<button type="button" id="btn-maximo-a-todos" class="tesmor-btn narrow:px-3" title="Pone el valor máximo de la actividad a los alumnos en pantalla">100 a todos</button>
+<button type="button" id="btn-cero-a-todos" class="tesmor-btn narrow:px-3">0 a todos</button>
+<button type="button" id="btn-nota-a-todos" class="tesmor-btn narrow:px-3">Asignar nota</button>
 </div>
 <div id="filas-cajon"></div>`,
   pie: html`<button type="button" id="btn-guardar-cajon" class="tesmor-btn is-primary">${icono('check')}Guardar calificaciones</button>`,

@@ -81,10 +81,15 @@ export function situacionDe({ escrita }: Fila, maximo: number): Situacion {
 export const esIlegible = ({ escrita: { valor } }: Fila): boolean =>
   valor.trim() !== '' && leerPuntos(valor) === undefined;
 
-const estaCambiada = ({ guardada, escrita }: Fila): boolean =>
-  guardada.valor !== escrita.valor.trim() ||
-  guardada.entregado !== escrita.entregado ||
-  guardada.retroalimentacion !== escrita.retroalimentacion.trim();
+const estaCambiada = (fila: Fila): boolean => {
+  const { guardada, escrita } = fila;
+  return (
+    esIlegible(fila) ||
+    leerPuntos(guardada.valor) !== leerPuntos(escrita.valor) ||
+    guardada.entregado !== escrita.entregado ||
+    guardada.retroalimentacion !== escrita.retroalimentacion.trim()
+  );
+};
 
 /** Those that closing the drawer would lose something of. */
 export const sinGuardar = (filas: Fila[]): Fila[] => filas.filter(estaCambiada);

@@ -17,7 +17,7 @@ const diaYMes = formatoDeFecha({ day: '2-digit', month: 'short' });
 /** "09 oct" */
 function entregaDe({ Fecha_Entrega }: Actividad): string {
   const dia = parseFechaSegura(formatearFechaInput(Fecha_Entrega));
-  return dia ? diaYMes(dia) : 'Sin fecha';
+  return dia ? diaYMes(dia).replace('-', ' ') : 'Sin fecha';
 }
 
 /** How many students have a mark. The server does not count those that wait on the device. */

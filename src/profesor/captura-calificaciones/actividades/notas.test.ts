@@ -1,0 +1,82 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest';
+import {
+  conGuardadas,
+  conValor,
+  type Fila,
+  notasPorEnviar,
+  pedirFilas,
+  resumenDe,
+  sinGuardar,
+  situacionDe,
+} from './notas';
+
+const fila = (idAlumnado: string, escrita: Partial<Fila['escrita']>, guardada = {}): Fila => {
+  const vacia = { valor: '', entregado: false, retroalimentacion: '' };
+  return {
+    idAlumnado,
+    nombre: '',
+    control: '',
+    guardada: { ...vacia, ...guardada },
+    escrita: { ...vacia, ...escrita },
+  };
+};
+
+test.each([
+  ['6', 10, 'passed'],
+  ['59,9', 100, 'failed'],
+  ['21', 35, 'passed'],
+  ['0', 10, 'failed'],
+  ['', 10, 'pending'],
+  ['ocho', 10, 'pending'],
+])('"%s" of %d is %s', (valor, maximo, situacion) => {
+  expect(situacionDe(fila('1', { valor }), maximo)).toBe(situacion);
+});
+
+test('a mark means that something was handed in; taking it back leaves that alone', () => {
+  const calificada = conValor({ valor: '', entregado: false, retroalimentacion: '' }, '0');
+  expect(calificada.entregado).toBe(true);
+  expect(conValor(calificada, '').entregado).toBe(true);
+});
+
+test('only marks are sent, and what stays behind still counts as written', () => {
+  const filas = [
+    fila('1', { valor: ' 8,5 ', entregado: true, retroalimentacion: ' Bien ' }),
+    fila('2', { retroalimentacion: 'Falta entregar' }),
+    fila('3', { valor: '7', entregado: true }, { valor: '7', entregado: true }),
+    fila('4', { entregado: true }, { valor: '9', entregado: true }),
+  ];
+  const enviadas = notasPorEnviar(filas);
+  expect(enviadas).toEqual([
+    { idAlumnado: '1', valor: 8.5, entregado: true, retroalimentacion: 'Bien' },
+    { idAlumnado: '3', valor: 7, entregado: true, retroalimentacion: null },
+  ]);
+  const quedan = (de: Fila[]) => sinGuardar(de).map(({ idAlumnado }) => idAlumnado);
+  expect(quedan(filas)).toEqual(['1', '2', '4']);
+  const despues = conGuardadas(filas, enviadas);
+  expect(quedan(despues)).toEqual(['2', '4']);
+});
+
+test('the average stays on the scale of the activity', () => {
+  const filas = [fila('1', { valor: '45' }), fila('2', { valor: '80.1' }), fila('3', {})];
+  expect(resumenDe(filas, 100)).toEqual({ calificados: '2 de 3', promedio: '62.6', aprobados: 1, reprobados: 1 });
+});
+
+test('what waits on the device is newer than what the server answers', async () => {
+  const cola = [5, 9].map((valor) => ({
+    tipo: 'ACTIVIDAD',
+    payload: { idActividad: 4, calificaciones: [{ idAlumnado: '1', valor, entregado: false }] },
+  }));
+  const otra = { tipo: 'ACTIVIDAD', payload: { idActividad: 5, calificaciones: [{ idAlumnado: '2', valor: 1 }] } };
+  const DB = { obtenerColaCalificaciones: async () => [...cola, otra] };
+  vi.stubGlobal('TesmorOffline', { DB, Env: { isOnline: () => false } });
+  const data = [
+    { Id_Alumnado: 1, Calificacion: 3, Entregado: true },
+    { Id_Alumnado: 2, Calificacion: 0, Entregado: null },
+  ];
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
+  expect((await pedirFilas('4')).map(({ escrita }) => escrita)).toMatchObject([
+    { valor: '9', entregado: false },
+    { valor: '0', entregado: true },
+  ]);
+});

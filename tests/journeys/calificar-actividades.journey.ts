@@ -1,0 +1,171 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+const PAGINA = '/profesor/captura-calificaciones.html';
+
+const vista = (page: Page, nombre: RegExp) => page.getByRole('tab', { name: nombre }).click();
+const panel = (page: Page, titulo: string) => page.getByRole('dialog', { name: titulo });
+const aviso = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
+const tarjeta = (page: Page, nombre: string) => page.locator('#tarjetas-actividades li', { hasText: nombre });
+const nota = (page: Page, lugar = 0) =>
+  page
+    .locator('#filas-cajon')
+    .getByRole('textbox', { name: /^Calificación/ })
+    .nth(lugar);
+const guardar = (page: Page) => page.getByRole('button', { name: 'Guardar calificaciones' }).click();
+
+async function abrirActividades(page: Page) {
+  await page.goto(PAGINA);
+  await expect(page.locator('.tabla-notas tbody tr')).toHaveCount(28);
+  await vista(page, /Desglose de actividades/);
+}
+
+const calificar = (page: Page, nombre: string) =>
+  tarjeta(page, nombre).getByRole('button', { name: 'Calificar' }).click();
+
+test('a teacher sets homework, grades it, and takes all activities over to the period', async ({
+  entrarComo,
+  escuela,
+  checkAccessibility,
+}) => {
+  const page = await entrarComo('docente');
+  await abrirActividades(page);
+  await page.getByRole('button', { name: 'Tarea para el hogar' }).first().click();
+  const editor = panel(page, 'Nueva actividad');
+  await expect(editor.getByLabel('Criterio de evaluación')).toHaveValue(/\d/);
+  await checkAccessibility(page);
+  await page.keyboard.type('Tarea: fracciones');
+  await editor.getByRole('button', { name: 'Crear actividad' }).click();
+  await expect(aviso(page, 'Actividad creada exitosamente')).toBeVisible();
+  expect(
+    escuela.peticiones.find(({ metodo, camino }) => metodo === 'POST' && camino.endsWith('/actividades'))?.cuerpo,
+  ).toMatchObject({ nombre: 'Tarea: fracciones', fechaEntrega: '2026-10-16', idGrado: '3', idGrupo: 'A' });
+
+  await calificar(page, 'Tarea: fracciones');
+  const cajon = panel(page, 'Tarea: fracciones');
+  await cajon.getByLabel('Buscar alumno').fill('bautista');
+  await cajon.getByRole('button', { name: '100 a todos' }).click();
+  await checkAccessibility(page);
+  await guardar(page);
+  await expect(aviso(page, 'Se guardaron 3 calificaciones con éxito')).toBeVisible();
+  await expect(cajon).toBeHidden();
+  await expect(tarjeta(page, 'Tarea: fracciones')).toContainText('3/28 calificados');
+
+  for (const [actividad, puntos] of [
+    ['Tarea: ecuaciones lineales', '10'],
+    ['Examen de la unidad 1', '80'],
+  ] as const) {
+    await calificar(page, actividad);
+    await nota(page).fill(puntos);
+    await guardar(page);
+    await expect(panel(page, actividad)).toBeHidden();
+  }
+  await expect(tarjeta(page, 'Examen')).toContainText('24/28 calificados');
+  await page.getByRole('button', { name: 'Trasladar notas al parcial' }).click();
+  await expect(page.locator('.tabla-notas .campo-nota').first()).toHaveValue('9.0');
+});
+
+test('marks that are not saved yet are not lost by a slip', async ({ entrarComo }) => {
+  const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
+  await abrirActividades(page);
+  let contestar = () => {};
+  const tarda = new Promise<void>((listo) => {
+    contestar = listo;
+  });
+  let primera = true;
+  await page.route('**/actividades/*/alumnos', async (ruta) => {
+    if (primera) {
+      primera = false;
+      await tarda;
+    }
+    await ruta.continue();
+  });
+  await calificar(page, 'Tarea: ecuaciones lineales');
+  await calificar(page, 'Examen de la unidad 1');
+  const cajon = panel(page, 'Examen de la unidad 1');
+  await expect(cajon).toBeVisible();
+  const atrasada = page.waitForResponse('**/actividades/*/alumnos');
+  contestar();
+  await atrasada;
+  await nota(page).fill('77');
+  await page.keyboard.press('Enter');
+  await expect(nota(page, 1)).toBeFocused();
+  await expect(cajon).toBeVisible();
+
+  const pregunta = panel(page, 'Hay cambios sin guardar');
+  await page.getByRole('button', { name: 'Asignar nota' }).click();
+  await expect(panel(page, 'Asignar calificación a todos')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(panel(page, 'Asignar calificación a todos')).toBeHidden();
+  await expect(cajon).toBeVisible();
+  for (const retroceder of [
+    () => page.keyboard.press('Escape'),
+    () => page.evaluate(() => window._tesmorCustomBackHandler?.()),
+  ]) {
+    await retroceder();
+    await pregunta.getByRole('button', { name: 'Seguir escribiendo' }).click();
+    await expect(nota(page)).toHaveValue('77');
+  }
+
+  // Whoever has no mark is not sent, with what was written for him.
+  await cajon.getByRole('button', { name: 'Sin calificar' }).click();
+  await cajon
+    .getByRole('button', { name: /^Escribir retroalimentación/ })
+    .first()
+    .click();
+  await cajon.getByRole('button', { name: 'Tardío' }).click();
+  await guardar(page);
+  await expect(pregunta).toContainText('Solo se guarda a quien tiene calificación.');
+  await pregunta.getByRole('button', { name: 'Seguir escribiendo' }).click();
+  await expect(cajon.getByLabel(/^Retroalimentación para/)).toHaveValue('Entrega extemporánea fuera de tiempo.');
+
+  await page.context().setOffline(true);
+  await nota(page).fill('50');
+  await guardar(page);
+  await expect(aviso(page, 'Guardado offline (25 notas)')).toBeVisible();
+  await expect(cajon).toBeHidden();
+  await expect(tarjeta(page, 'Examen')).toContainText('25/28 calificados');
+  await page.context().setOffline(false);
+  await expect(page.locator('.tabbar-badge').filter({ visible: true })).toHaveCount(0);
+  await calificar(page, 'Examen');
+  await cajon.getByRole('button', { name: 'Todos', exact: true }).click();
+  await expect(cajon).toContainText('25 de 28');
+});
+
+test('a teacher weighs criteria, and keeps the types of activities', async ({ entrarComo }) => {
+  const page = await entrarComo('docente');
+  await page.goto(PAGINA);
+  const total = page.locator('#total-ponderacion');
+  await expect(total).toHaveText('100%');
+  await page.getByRole('button', { name: 'Criterios (ponderación)' }).click();
+  const criterios = panel(page, 'Criterios y ponderación de la materia');
+  await criterios.getByRole('button', { name: 'Agregar criterio' }).click();
+  const editor = panel(page, 'Nuevo criterio de evaluación');
+  await editor.getByLabel('Nombre del criterio').fill('Proyecto');
+  await editor.getByLabel('Porcentaje').fill('101');
+  await editor.getByRole('button', { name: 'Guardar criterio' }).click();
+  await expect(editor).toContainText('Escribe un número entero de 1 a 100.');
+  await editor.getByLabel('Porcentaje').fill('10');
+
+  await editor.getByRole('button', { name: 'Nuevo tipo de actividad' }).click();
+  await panel(page, 'Nuevo tipo de actividad').getByLabel('Nombre').fill('Maqueta');
+  await page.getByRole('button', { name: 'Guardar tipo' }).click();
+  await expect(aviso(page, 'Tipo de actividad creado')).toBeVisible();
+
+  await editor.getByRole('button', { name: 'Guardar criterio' }).click();
+  await expect(total).toHaveText('110%');
+  await criterios.getByRole('button', { name: 'Eliminar criterio Prácticas' }).click();
+  await page.getByRole('button', { name: 'Sí, eliminar' }).click();
+  await expect(total).toHaveText('90%');
+  await page.keyboard.press('Escape');
+  await expect(criterios).toBeHidden();
+
+  await vista(page, /Desglose de actividades/);
+  await page.getByRole('button', { name: 'Editar Examen de la unidad 1' }).click();
+  await panel(page, 'Editar actividad').getByLabel('Tipo de actividad').selectOption('Maqueta');
+  await page.getByRole('button', { name: 'Guardar cambios' }).click();
+  await expect(tarjeta(page, 'Examen de la unidad 1')).toContainText('Maqueta');
+  await page.getByRole('button', { name: 'Eliminar Examen de la unidad 1' }).click();
+  await page.getByRole('button', { name: 'Sí, eliminar' }).click();
+  await expect(tarjeta(page, 'Examen de la unidad 1')).toHaveCount(0);
+});
