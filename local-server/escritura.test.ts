@@ -12,6 +12,7 @@ import {
 } from '../src/alumno/comun/perfil-guardado';
 import { pedirPerfil } from '../src/alumno/configuracion/datos';
 import { pedirDatos } from '../src/alumno/credencial-qr/datos';
+import { pedirFilas } from '../src/profesor/captura-calificaciones/actividades/notas';
 import { pedirAlumnos } from '../src/profesor/captura-calificaciones/datos';
 import { pedirAgenda } from '../src/profesor/comun/datos/agenda';
 import { pedirClases } from '../src/profesor/comun/datos/clases';
@@ -61,6 +62,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["the roll call's classes", docente, () => pedirClases(fecha)],
   ["the roll call's students", docente, () => pedirLista({ idClase: idHorarioClase, fecha })],
   ["the register's students", direccion, () => buscarEnElPadron('ana')],
+  ["an activity's marks", docente, () => pedirFilas(String([...docente.tienda.actividades.keys()][0]))],
   ["the gradebook's students", docente, () => pedirAlumnos(enLibreta)],
   ["the teacher's week", docente, pedirHorario],
   ["the home's classes", docente, pedirClasesDeHoy],

@@ -10,7 +10,7 @@ import { cuidarAlCerrar } from '../../../runtime/formulario/cambios';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { escucharSegmentos } from '../../../runtime/segmentos';
 import { leerPuntos } from '../calificacion';
-import { type ClaseCargada, claseCargada } from '../clase-cargada';
+import { type ClaseCargada, claseCargada, esLaMisma } from '../clase-cargada';
 import type { Actividad } from '../datos';
 import { preguntarNota } from '../preguntar-nota';
 import { dibujarFilas } from './filas';
@@ -111,22 +111,23 @@ function abrir(clase: ClaseCargada, actividad: Actividad, filas: Fila[]): void {
   prepararPanel('modal-calificar-actividad').abrir();
 }
 
-/** Loads an activity's students and opens the drawer for them. The card that was pressed last decides. */
+/** Loads an activity's students and opens the drawer for them, if this is still what the teacher waits for. */
 export async function abrirDrawerCalificacion(activityId: string): Promise<void> {
   const clase = claseCargada();
   const actividad = clase?.actividades.find(({ Id_Actividad }) => Id_Actividad === activityId);
   if (!clase || !actividad) return;
   const este = {};
   pedido = este;
+  const seEspera = () => pedido === este && esLaMisma(claseCargada(), clase);
   const { activeElement: pulsado } = document;
   pulsado?.setAttribute('aria-busy', 'true');
   try {
     const filas = await pedirFilas(activityId);
-    if (pedido === este) abrir(clase, actividad, filas);
+    if (seEspera()) abrir(clase, actividad, filas);
   } catch (error) {
     console.warn('[Calificaciones] Alumnos de la actividad sin cargar:', error);
     const seNego = error instanceof PeticionRechazada;
-    if (pedido === este) mostrarNotificacion(seNego ? 'Error al cargar alumnos' : 'Error de conexión', 'error');
+    if (seEspera()) mostrarNotificacion(seNego ? 'Error al cargar alumnos' : 'Error de conexión', 'error');
   } finally {
     pulsado?.removeAttribute('aria-busy');
   }
@@ -187,10 +188,14 @@ const sePierde = (): string => {
     : 'Solo se guarda a quien tiene calificación. Si cierras ahora, se pierde lo que escribiste de los demás.';
 };
 
+const hayCambios = () => sinGuardar(cajon?.filas ?? []).length > 0;
+
 export function prepararCajon(): void {
-  prepararPanel('modal-calificar-actividad');
+  addEventListener('beforeunload', (evento) => {
+    if (hayCambios()) evento.preventDefault();
+  });
   cuidarAlCerrar(porId('modal-calificar-actividad'), {
-    hayCambios: () => sinGuardar(cajon?.filas ?? []).length > 0,
+    hayCambios,
     seEnvia: () => boton('btn-guardar-cajon').disabled,
     olvidar() {
       cajon = undefined;

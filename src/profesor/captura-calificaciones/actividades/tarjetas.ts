@@ -39,7 +39,7 @@ function tarjeta(actividad: Actividad, clase: ClaseCargada): TemplateResult {
   return html`
     <li class="tesmor-card flex flex-col gap-1 p-4 pb-2">
       <div class="flex flex-wrap items-center justify-between gap-x-2 text-sm text-ink-2">
-        <span class="tesmor-badge">${Tipo_Nombre || 'Actividad'}</span><span>Entrega: ${entregaDe(actividad)}</span>
+        <span class="tesmor-badge wrap-anywhere">${Tipo_Nombre || 'Actividad'}</span><span>Entrega: ${entregaDe(actividad)}</span>
       </div>
       <h3 class="text-base wrap-anywhere">${Nombre}</h3>
       <p class="line-clamp-2 text-sm text-ink-2">${Descripcion || 'Sin descripción adicional'}</p>
