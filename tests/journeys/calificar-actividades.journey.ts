@@ -157,6 +157,7 @@ test('a teacher weighs criteria, and keeps the types of activities', async ({ en
   await criterios.getByRole('button', { name: 'Eliminar criterio Prácticas' }).click();
   await page.getByRole('button', { name: 'Sí, eliminar' }).click();
   await expect(total).toHaveText('90%');
+  await expect(panel(page, '¿Eliminar criterio?')).toBeHidden();
   await page.keyboard.press('Escape');
   await expect(criterios).toBeHidden();
 
