@@ -1,9 +1,11 @@
 import type { Periodo } from '../modelo/horarios';
+import type { Profesor } from '../modelo/tipos';
 import { datos, exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
-import { claveCalificacion, publicarNotas } from '../tienda/calificaciones';
+import { calificacionAnual, claveCalificacion, publicarNotas } from '../tienda/calificaciones';
 import type { Tienda } from '../tienda/tienda';
 import { vistaAlumnoCalificado, vistaAsignacion } from '../vistas/libretas';
+import { leerRegistros, registrosDeMuestra } from './documento-de-calificaciones';
 import { idDe, imposible, leerAlumno, leerNotas, textoDe } from './leer';
 
 function leerPeriodo({ periodos }: Tienda, valor: unknown): Periodo {
@@ -11,6 +13,22 @@ function leerPeriodo({ periodos }: Tienda, valor: unknown): Periodo {
   if (!periodo) throw imposible('El periodo no existe.');
   return periodo;
 }
+
+/** No request names the shift: it is the one in which the teacher gives the subject to that group. */
+const alumnosDeLaClase = (
+  tienda: Tienda,
+  { Id_Profesor }: Profesor,
+  { idMateria, idGrado, idGrupo }: Record<string, unknown>,
+) =>
+  tienda
+    .asignacionesDe(Id_Profesor)
+    .filter(
+      (una) =>
+        una.Id_Materia === textoDe(idMateria) &&
+        una.Id_Grupo.trim() === textoDe(idGrupo) &&
+        (!idGrado || una.Id_Grado === textoDe(idGrado)),
+    )
+    .flatMap((una) => tienda.alumnosDe(una));
 
 /** Final grades as teachers capture them. */
 export const calificaciones: Area = ({ ruta, tienda }) => {
@@ -31,21 +49,12 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
     return datos({ materias: [...materias.values()], asignaciones });
   });
 
-  // No request names the shift: it is the one in which the teacher gives the subject to that group.
-  ruta('GET', '/api/calificaciones/grupo', 'profesor', ({ quien, consulta: { idGrado, idGrupo, ...consulta } }) => {
+  ruta('GET', '/api/calificaciones/grupo', 'profesor', ({ quien, consulta }) => {
     const periodo = leerPeriodo(tienda, consulta.idPeriodo);
-    const idMateria = textoDe(consulta.idMateria);
     return datos(
-      tienda
-        .asignacionesDe(quien.persona.Id_Profesor)
-        .filter(
-          (una) =>
-            una.Id_Materia === idMateria &&
-            una.Id_Grupo.trim() === textoDe(idGrupo) &&
-            (!idGrado || una.Id_Grado === textoDe(idGrado)),
-        )
-        .flatMap((una) => tienda.alumnosDe(una))
-        .map((alumno) => vistaAlumnoCalificado(tienda, alumno, idMateria, periodo)),
+      alumnosDeLaClase(tienda, quien.persona, consulta).map((alumno) =>
+        vistaAlumnoCalificado(tienda, alumno, textoDe(consulta.idMateria), periodo),
+      ),
     );
   });
 
@@ -79,5 +88,25 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
       idGrupo: textoDe(cuerpo.idGrupo),
     });
     return exito('El periodo fue consolidado.');
+  });
+
+  ruta('POST', '/api/calificaciones/cerrar-ciclo', 'profesor', ({ quien, cuerpo }) => {
+    const materia = tienda.materias.get(textoDe(cuerpo.idMateria));
+    if (!materia) throw imposible('La materia no existe.');
+    const calificaciones = alumnosDeLaClase(tienda, quien.persona, cuerpo).flatMap((alumno) => {
+      const Calificacion_Anual = calificacionAnual(tienda, alumno, materia, textoDe(cuerpo.idCiclo));
+      return Calificacion_Anual === null ? [] : { Id_Alumnado: alumno.Id_Alumnado, Calificacion_Anual };
+    });
+    if (!calificaciones.length) throw new Rechazo('CONFLICTO', 'El grupo no tiene periodos publicados en este ciclo.');
+    return datos({ resumen: { procesados: calificaciones.length }, calificaciones });
+  });
+
+  ruta('POST', '/api/calificaciones/import/extraer-documento', 'profesor', ({ quien, cuerpo }) => {
+    const documento = Buffer.from(textoDe(cuerpo.base64), 'base64');
+    const [clase] = tienda.asignacionesDe(quien.persona.Id_Profesor);
+    const registros = /\.pdf$/i.test(textoDe(cuerpo.nombreArchivo))
+      ? registrosDeMuestra(clase ? tienda.alumnosDe(clase) : [])
+      : leerRegistros(documento);
+    return { success: true, registros };
   });
 };

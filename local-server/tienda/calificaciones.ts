@@ -48,6 +48,15 @@ function calificacionDe(tienda: Tienda, alumno: Alumno, { Id_Materia }: Materia,
     : calificacionPasada(tienda, alumno, Id_Materia, periodo);
 }
 
+/** A student's grade for the year: the mean of what the cycle's periods have brought. Nothing where that is nothing. */
+export function calificacionAnual(tienda: Tienda, alumno: Alumno, materia: Materia, idCiclo: string): number | null {
+  const notas = tienda.periodos
+    .filter(({ Id_Ciclo }) => Id_Ciclo === idCiclo)
+    .flatMap((periodo) => calificacionDe(tienda, alumno, materia, periodo) ?? []);
+  const suma = notas.reduce((todas, una) => todas + una, 0);
+  return notas.length ? Math.round((10 * suma) / notas.length + 1e-6) / 10 : null;
+}
+
 /** Makes the captured grades of a group visible to its students and their guardians, and tells them of what is new. */
 export function publicarNotas(tienda: Tienda, clase: { idMateria: string; idPeriodo: number; idGrupo: string }): void {
   const materia = tienda.materias.get(clase.idMateria)?.Nombre_Materia ?? '';

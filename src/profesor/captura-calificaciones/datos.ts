@@ -266,6 +266,10 @@ export function leerAlumno(crudo: Registro): AlumnoCalificado {
   };
 }
 
+/** A student's mark in an activity, if there is one. */
+export const puntosEn = ({ calificaciones }: AlumnoCalificado, { Id_Actividad }: Actividad): number | undefined =>
+  calificaciones.find((una) => una.Id_Actividad === Id_Actividad)?.Valor;
+
 const lista =
   <Dato>(leer: (crudo: Registro) => Dato) =>
   ({ data }: Registro): Dato[] =>
@@ -319,3 +323,12 @@ export const enviarCaptura = (captura: Captura) =>
 /** Puts the captured grades into the report cards. */
 export const consolidarPeriodo = (clase: ClaseEnviada) =>
   pedir(`${CALIFICACIONES}/consolidar-periodo`, { cuerpo: clase, plazo: PLAZO_MS });
+
+/** Makes the year's grades of a class out of its periods, and tells for how many students. */
+export const cerrarCicloEscolar = ({ idCiclo, idMateria, idGrupo }: Filtros & { idCiclo: string }) =>
+  pedir(`${CALIFICACIONES}/cerrar-ciclo`, {
+    cuerpo: { idCiclo, idMateria, idGrupo },
+    plazo: 60_000,
+    siSeNiega: 'No se pudo cerrar el ciclo.',
+    leer: ({ data }) => numero(registroDe(registroDe(data).resumen), 'procesados') ?? 0,
+  });

@@ -47,21 +47,31 @@ export async function seguirEnvios(): Promise<() => Promise<EnCola[]>> {
   return async () => [...esperaban, ...aceptadas.slice(yaAceptadas), ...(await leerCola())];
 }
 
+/** Whether what `esperan` looks for is in the queue, and stays there although the device was told to send it. */
+async function siguenEsperando(esperan: () => Promise<boolean>): Promise<boolean> {
+  if (!(await esperan())) return false;
+  await enviarLoQueEspera();
+  return esperan();
+}
+
 /**
  * Whether something waits that this request would overtake, to be undone by it later: then it belongs in the queue too.
  * The body is the one that would be sent; that of an activity's marks names its `idActividad`.
  */
-export async function tocaEsperar(cuerpo: object): Promise<boolean> {
-  const hayAnteriores = async () => (await copias()?.hayAnterioresEnCola('calificaciones', { ...cuerpo })) ?? false;
-  if (!(await hayAnteriores())) return false;
-  await enviarLoQueEspera();
-  return hayAnteriores();
-}
+export const tocaEsperar = (cuerpo: object): Promise<boolean> =>
+  siguenEsperando(async () => (await copias()?.hayAnterioresEnCola('calificaciones', { ...cuerpo })) ?? false);
 
-const esDeLaClase = ({ payload }: EnCola, { idPeriodo, idMateria, idGrupo }: Filtros): boolean => {
+/** Whether final grades of the group still wait after that, whatever their period: the year's grade would lack them. */
+export const quedanFinales = (clase: Filtros): Promise<boolean> =>
+  siguenEsperando(async () => (await leerCola()).some((enCola) => sonFinalesDe(enCola, clase)));
+
+const sonFinalesDe = ({ tipo, payload }: EnCola, { idMateria, idGrupo }: Filtros): boolean => {
   const suya = payload as Registro;
-  return [suya.idPeriodo, suya.idMateria, suya.idGrupo].map(idDe).join() === [idPeriodo, idMateria, idGrupo].join();
+  return tipo !== 'ACTIVIDAD' && idDe(suya.idMateria) === idMateria && idDe(suya.idGrupo) === idGrupo;
 };
+
+const esDeLaClase = (enCola: EnCola, clase: Filtros): boolean =>
+  sonFinalesDe(enCola, clase) && idDe((enCola.payload as Registro).idPeriodo) === clase.idPeriodo;
 
 const porAlumno = (payload: object) =>
   new Map(listaDe((payload as Registro).calificaciones, (una) => [texto(una, 'idAlumnado'), una]));
@@ -96,7 +106,7 @@ export const conLoEnviado = (alumnos: AlumnoCalificado[], clase: Filtros, cola: 
 
 /** Whether final grades of the class, or their publication, are still to be sent. */
 export const faltaPublicar = (clase: Filtros, cola: EnCola[]): boolean =>
-  cola.some((enCola) => enCola.tipo !== 'ACTIVIDAD' && esDeLaClase(enCola, clase));
+  cola.some((enCola) => esDeLaClase(enCola, clase));
 
 /** What was saved of an activity, by student: the newest mark of each, with all that was written beside it. */
 export const notasEnCola = (idActividad: string, cola: EnCola[]): Map<string, Registro> =>

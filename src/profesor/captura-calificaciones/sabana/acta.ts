@@ -1,0 +1,40 @@
+import { html, nothing, render } from 'lit-html';
+import { porId } from '../../../runtime/elementos';
+import { formatearFecha } from '../../../runtime/formato/fecha';
+import { nombreDelProfesor } from '../../../runtime/sesion/profesor-actual';
+import { escribirCalificacion } from '../calificacion';
+import { type ClaseCargada, claseCargada } from '../clase-cargada';
+import type { AlumnoCalificado } from '../datos';
+import { getSepInfo } from '../nivel-sep';
+
+const fila = (alumno: AlumnoCalificado, lugar: number) => {
+  const { label, text } = getSepInfo(alumno.Calificacion_Final);
+  return html`
+    <tr>
+      <td>${lugar + 1}</td>
+      <td>${alumno.Nombre_Completo}</td>
+      <td>${alumno.Nro_de_Control}</td>
+      <td><b>${escribirCalificacion(alumno.Calificacion_Final) || '--'}</b></td>
+      <td>${label} (${text})</td>
+      <td>${alumno.Observaciones}</td>
+    </tr>`;
+};
+
+const acta = ({ materia, periodo, alumnos }: ClaseCargada) => html`
+  <h1>Acta de evaluación oficial de calificaciones</h1>
+  <p><span><b>Materia:</b> ${materia}</span>|<span><b>Periodo:</b> ${periodo}</span></p>
+  <p><span><b>Profesor:</b> ${nombreDelProfesor()}</span>|<span><b>Fecha:</b> ${formatearFecha(new Date())}</span></p>
+  <table>
+    <thead><tr>
+      <th>#</th><th>Nombre del alumno</th><th>No. de control</th><th>Calificación</th><th>Nivel SEP</th><th>Observaciones</th>
+    </tr></thead>
+    <tbody>${alumnos.map(fila)}</tbody>
+  </table>`;
+
+/** Writes the class on the table into the record that the printer gets, however it was asked for. */
+export function prepararActa(): void {
+  addEventListener('beforeprint', () => {
+    const clase = claseCargada();
+    render(clase ? acta(clase) : nothing, porId('acta'));
+  });
+}

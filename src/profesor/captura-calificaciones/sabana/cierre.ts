@@ -1,0 +1,57 @@
+import { html } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { conEspera } from '../../../runtime/controles';
+import { boton } from '../../../runtime/elementos';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import type { ClaseCargada } from '../clase-cargada';
+import { cerrarCicloEscolar } from '../datos';
+import { quedanFinales } from '../pendientes';
+
+const PREGUNTA = {
+  titulo: '¿Cerrar ciclo escolar?',
+  contenido: html`
+    <p>Esta acción promediará las calificaciones de <strong>todos los periodos del ciclo</strong> para cada alumno de este grupo y generará la calificación anual definitiva.</p>
+    <p class="mt-3 text-sm text-warn-ink">Asegúrate de haber guardado y publicado las notas de todos los parciales.</p>`,
+  confirmar: 'Sí, cerrar ciclo',
+};
+
+const FALTAN_CALIFICACIONES: OpcionesDialogo = {
+  icono: 'warning',
+  titulo: 'Hay calificaciones por enviar',
+  texto:
+    'Este dispositivo guarda calificaciones del grupo que aún no llegan al servidor. El ciclo no se cerró: faltarían en la calificación anual.',
+  confirmar: 'Entendido',
+};
+
+/** Gives what the teacher is told about it. */
+async function cerrar(clase: ClaseCargada): Promise<OpcionesDialogo | undefined> {
+  if (await quedanFinales(clase)) return FALTAN_CALIFICACIONES;
+  try {
+    const procesados = await cerrarCicloEscolar(clase);
+    return {
+      icono: 'success',
+      titulo: 'Ciclo escolar cerrado',
+      texto: `Se consolidaron las calificaciones finales para ${procesados} alumnos.`,
+    };
+  } catch (error) {
+    console.warn('[Calificaciones] Ciclo sin cerrar:', error);
+    if (error instanceof PeticionRechazada) return { icono: 'error', titulo: 'Error', texto: error.message };
+    mostrarNotificacion('Error de conexión', 'error');
+    return undefined;
+  }
+}
+
+/** Has the server make the year's grades of the class out of those of its periods. */
+export async function cerrarCiclo(clase: ClaseCargada): Promise<void> {
+  if (!clase.idCiclo) return mostrarNotificacion('No se pudo identificar el ciclo escolar', 'error');
+  if (!(await confirmar(PREGUNTA))) return;
+  const pulsado = boton('btn-cierre-ciclo');
+  let dicho: OpcionesDialogo | undefined;
+  await conEspera(pulsado, 'Cerrando ciclo...', async () => {
+    dicho = await cerrar(clase);
+  });
+  pulsado.focus({ preventScroll: true });
+  if (dicho) await abrirDialogo(dicho);
+}

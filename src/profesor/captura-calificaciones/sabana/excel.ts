@@ -1,0 +1,51 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { descargarHoja } from '../../../runtime/descargas';
+import { nombreDelProfesor } from '../../../runtime/sesion/profesor-actual';
+import type { ClaseCargada } from '../clase-cargada';
+import { activas, puntosEn } from '../datos';
+import { getSepInfo } from '../nivel-sep';
+
+/** What no file system takes in a name. */
+const PROHIBIDOS = /[\\/:*?"<>|\p{Cc}]+/gu;
+
+/** The grade sheet as a workbook. A grade that is missing leaves its cell empty. */
+export function libroDe(clase: ClaseCargada, profesor: string) {
+  const { materia, periodo, alumnos } = clase;
+  const actividades = activas(clase.actividades);
+  return {
+    archivo: `Calificaciones_${materia}_${periodo}.xlsx`.replace(PROHIBIDOS, '-'),
+    nombre: 'Calificaciones',
+    filas: [
+      ['Tesmor - Historial oficial de calificaciones'],
+      [`Materia: ${materia}`, null, `Periodo: ${periodo}`, null, `Profesor: ${profesor}`],
+      [],
+      [
+        '#',
+        'Nombre del alumno',
+        'No. control',
+        ...actividades.map(({ Nombre }) => Nombre),
+        'Calificación final (0-10)',
+        'Nivel SEP',
+      ],
+      ...alumnos.map((alumno, lugar) => [
+        lugar + 1,
+        alumno.Nombre_Completo,
+        alumno.Nro_de_Control,
+        ...actividades.map((actividad) => puntosEn(alumno, actividad) ?? null),
+        alumno.Calificacion_Final ?? null,
+        getSepInfo(alumno.Calificacion_Final).text,
+      ]),
+    ],
+    anchos: [5, 38, 16, ...actividades.map(({ Nombre }) => Math.max(10, Nombre.length + 2)), 24, 16],
+  };
+}
+
+export async function exportarExcel(clase: ClaseCargada): Promise<void> {
+  try {
+    await descargarHoja(libroDe(clase, nombreDelProfesor()));
+    mostrarNotificacion('Archivo Excel generado exitosamente', 'success');
+  } catch (error) {
+    console.error('[Calificaciones] Error Excel:', error);
+    mostrarNotificacion('Error al generar Excel', 'error');
+  }
+}

@@ -1,0 +1,61 @@
+import { html, render } from 'lit-html';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { porId } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
+import { ACREDITA, escribirCalificacion } from '../calificacion';
+import { enLugarDeLaClase } from '../carga';
+import { claseCargada } from '../clase-cargada';
+import { type Actividad, type AlumnoCalificado, activas, puntosEn } from '../datos';
+import { getSepInfo } from '../nivel-sep';
+
+const SIN_DATOS = vacio({
+  icon: icono('assignment'),
+  title: 'Sin datos de calificaciones consolidadas',
+  description: 'Captura las calificaciones en la pestaña "Calificación rápida de parcial".',
+});
+
+const tono = (acredita: boolean) => (acredita ? 'is-aprobada' : 'is-reprobada');
+
+/** An activity is passed with six tenths of what it is worth. */
+function celdaDeActividad(alumno: AlumnoCalificado, actividad: Actividad) {
+  const { Nombre, Valor_Maximo: maximo } = actividad;
+  const puntos = puntosEn(alumno, actividad);
+  return html`<td class="num ${puntos === undefined ? '' : tono(10 * puntos >= ACREDITA * maximo)}"
+    data-label="${Nombre} (${maximo}p)">${puntos ?? '--'}</td>`;
+}
+
+const fila = (alumno: AlumnoCalificado, lugar: number, actividades: Actividad[]) => {
+  const { Nombre_Completo: nombre, Nro_de_Control: control, Calificacion_Final: final } = alumno;
+  const { badgeClass, label, text } = getSepInfo(final);
+  return html`
+    <tr>
+      <td class="key">${lugar + 1}</td>
+      <td class="name">${nombre}<span class="control">${control}</span></td>
+      ${actividades.map((actividad) => celdaDeActividad(alumno, actividad))}
+      <td class="final ${tono(final !== undefined && final >= ACREDITA)}">${escribirCalificacion(final) || '--'}</td>
+      <td class="nivel"><span class="sep-badge ${badgeClass}" title=${text}>${label}</span></td>
+    </tr>`;
+};
+
+const titulo = ({ Nombre, Tipo_Nombre, Valor_Maximo }: Actividad) =>
+  html`<th class="num">${Nombre}<span>${Tipo_Nombre} (${Valor_Maximo}p)</span></th>`;
+
+/** Draws the class as it is saved: each student's activities, final grade and band. */
+export function renderModoSabana(): void {
+  const clase = claseCargada();
+  const actividades = activas(clase?.actividades ?? []);
+  render(
+    clase?.alumnos.length
+      ? html`
+          <table class="tesmor-table is-wide tabla-sabana">
+            <thead><tr>
+              <th class="key">#</th><th class="name">Alumno</th>${actividades.map(titulo)}<th>Parcial final</th><th>Nivel SEP</th>
+            </tr></thead>
+            <tbody>${clase.alumnos.map((alumno, lugar) => fila(alumno, lugar, actividades))}</tbody>
+          </table>`
+      : clase
+        ? SIN_DATOS
+        : enLugarDeLaClase(SIN_DATOS),
+    porId('tabla-sabana'),
+  );
+}
