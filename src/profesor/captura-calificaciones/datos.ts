@@ -1,8 +1,9 @@
 // What the gradebook asks of the server. Its records keep the server's first names, for the device keeps them as they are.
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
+import { comoDataUrl } from '../../runtime/archivos';
 import { intentar, pedir } from '../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '../../runtime/registro';
-import { calificacionFinal } from './calificacion';
+import { calificacionFinal, leerCalificacion } from './calificacion';
 import type { Filtros } from './eleccion';
 
 export const CALIFICACIONES = '/api/calificaciones';
@@ -332,3 +333,40 @@ export const cerrarCicloEscolar = ({ idCiclo, idMateria, idGrupo }: Filtros & { 
     siSeNiega: 'No se pudo cerrar el ciclo.',
     leer: ({ data }) => numero(registroDe(registroDe(data).resumen), 'procesados') ?? 0,
   });
+
+/** A row of a teacher's own document. */
+export interface RegistroExtraido {
+  nroControl: string;
+  nombre: string;
+  /** From 0 to 10, with one decimal. Nothing where the document has no number. */
+  calificacion?: number;
+  observaciones: string;
+}
+
+export function leerRegistroExtraido(crudo: Registro): RegistroExtraido {
+  const calificacion = leerCalificacion(texto(crudo, 'calificacion'));
+  return {
+    nroControl: texto(crudo, 'nroControl'),
+    nombre: texto(crudo, 'nombre'),
+    calificacion: calificacion === undefined ? undefined : calificacionFinal(calificacion),
+    observaciones: texto(crudo, 'observaciones'),
+  };
+}
+
+/** Has the service's AI read a spreadsheet or a PDF. That takes as long as the document. */
+export async function extraerDocumento(archivo: File, corte: AbortSignal): Promise<RegistroExtraido[]> {
+  const direccion = await comoDataUrl(archivo).catch(() => {
+    throw new Error('Error al leer el archivo en el navegador');
+  });
+  return pedir(`${CALIFICACIONES}/import/extraer-documento`, {
+    cuerpo: {
+      base64: direccion.slice(direccion.indexOf(',') + 1),
+      nombreArchivo: archivo.name,
+      mimeType: archivo.type,
+    },
+    plazo: 180_000,
+    corte,
+    siSeNiega: 'Error al procesar el archivo con IA',
+    leer: ({ registros }) => listaDe(registros, leerRegistroExtraido),
+  });
+}

@@ -1,3 +1,4 @@
+import { campoArchivo } from '../../../pages/campo';
 import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
@@ -10,9 +11,7 @@ export const dialogoImportar = panelLateral({
   titulo: 'Importar calificaciones',
   atiendeLaPantalla: true,
   contenido: html`
-<div id="zona-documento" class="tesmor-drop">${icono('upload_file')}<span class="prompt">Elige un Excel, CSV o PDF, o arrástralo aquí</span><span id="nombre-documento" class="chosen"></span>
-<input type="file" id="documento-calificaciones" accept=".xlsx,.xls,.csv,.pdf" aria-label="Documento con calificaciones">
-<button type="button" id="btn-quitar-documento" class="tesmor-btn is-quiet is-icon" aria-label="Quitar el archivo">${icono('close')}</button></div>
+${campoArchivo({ id: 'documento-calificaciones', etiqueta: 'Documento con las calificaciones', tipos: ['xlsx', 'xls', 'csv', 'pdf'], maximoMb: 15 })}
 <div id="resultado-importacion" class="mt-4"></div>`,
   pie: html`
 <button type="button" class="tesmor-btn" data-close-modal>Cancelar</button>

@@ -11,6 +11,7 @@ import { enLugarDeLaClase } from '../carga';
 import { claseCargada } from '../clase-cargada';
 import type { AlumnoCalificado } from '../datos';
 import { dibujar } from '../dibujo';
+import { dictar, seDictaA } from '../dictado';
 import { getSepInfo } from '../nivel-sep';
 
 const SIN_CLASE = vacio({
@@ -35,8 +36,7 @@ export const inicialesDe = (nombre: string) => {
   );
 };
 
-/** Writes into a student's row as if the teacher had typed it: a dictated remark, an imported grade. */
-export function escribirEnFila(alumno: AlumnoCalificado, apunte: Apunte): void {
+function escribirEnFila(alumno: AlumnoCalificado, apunte: Apunte): void {
   const clase = claseCargada();
   if (!clase) return;
   apuntar(clase, [[alumno, apunte]]);
@@ -74,9 +74,12 @@ function fila(alumno: AlumnoCalificado, lugar: number, apunte: Required<Apunte>)
       </td>
       <td class="nivel"><span class="sep-badge ${nivel.badgeClass}" title=${nivel.text}>${nivel.label} • ${nivel.text}</span></td>
       <td class="observacion">
-        <input class="tesmor-input" autocomplete="off" placeholder="Retroalimentación u observaciones..." data-id=${id}
+        <div><input class="tesmor-input" autocomplete="off" placeholder="Retroalimentación u observaciones..." data-id=${id}
           aria-label="Observaciones de ${nombre}" .value=${live(apunte.observaciones)}
           @input=${(evento: Event) => escribirEnFila(alumno, { observaciones: valorDe(evento) })} />
+        <button type="button" class="tesmor-btn is-icon ${seDictaA(alumno) ? 'is-danger animate-pulse' : 'is-quiet'}"
+          title="Dictar nota por voz" aria-label="Dictar nota por voz para ${nombre}" aria-pressed=${seDictaA(alumno)}
+          @click=${() => dictar(alumno)}>${icono('mic')}</button></div>
       </td>
     </tr>`;
 }

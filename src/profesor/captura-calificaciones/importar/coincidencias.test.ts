@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest';
+import { clase } from '../clase-de-prueba';
+import { leerRegistroExtraido } from '../datos';
+import { buscarCoincidencias } from './coincidencias';
+
+const { alumnos } = clase(
+  ['Ana García López', 'Ana Ruiz Soto', 'Mariana Díaz', 'Luis Peña', 'Luis Peña'].map((Nombre_Completo, lugar) => ({
+    Id_Alumnado: lugar + 1,
+    Nombre_Completo,
+    Nro_de_Control: `C-0${lugar + 1}`,
+  })),
+);
+
+/** Rows as control number, name and grade; what comes out as student and grade. */
+test.each([
+  [
+    'a control number beats an earlier row that holds only a first name',
+    [
+      ['', 'ANA', 5],
+      [' c-01 ', 'X', 9],
+    ],
+    { 1: 9 },
+  ],
+  ['a first name that several bear is nobody’s', [['', 'Ana', 5]], {}],
+  [
+    'a name inside another word is another name',
+    [
+      ['', 'María', 5],
+      ['', 'Ana Mar', 6],
+    ],
+    {},
+  ],
+  ['the beginning of one name is enough', [['', 'ana garcía', 8.7]], { 1: 8.7 }],
+  [
+    'two rows that could be hers are left to the teacher',
+    [
+      ['', 'Ana García', 8],
+      ['', 'García López', 6],
+    ],
+    {},
+  ],
+  [
+    'the whole name beats a part of it',
+    [
+      ['', 'Ana Ruiz', 5],
+      ['', 'ana ruiz soto', 9],
+    ],
+    { 2: 9 },
+  ],
+  [
+    'students of one name need their control number',
+    [
+      ['', 'Luis Peña', 5],
+      ['C-05', 'Luis Peña', 7],
+    ],
+    { 5: 7 },
+  ],
+  [
+    'a row that belongs to one student serves no other',
+    [
+      ['C-02', 'Mariana Díaz', 7],
+      ['C-02', 'Mariana Díaz', 6],
+    ],
+    { 2: 7 },
+  ],
+  ['names without their accents are other names', [['', 'Mariana Diaz', 7]], {}],
+])('%s', (_, filas, esperadas) => {
+  const registros = filas.map(([nroControl, nombre, calificacion]) =>
+    leerRegistroExtraido({ nroControl, nombre, calificacion }),
+  );
+  const halladas = buscarCoincidencias(alumnos, registros);
+  expect(Object.fromEntries(halladas.map((una) => [una.alumno.Id_Alumnado, una.registro.calificacion]))).toEqual(
+    esperadas,
+  );
+});

@@ -1,0 +1,45 @@
+// Whose grades the rows of a document are. A grade that nobody gets is typed by hand; one that the wrong student gets is
+// found by a guardian.
+import type { AlumnoCalificado, RegistroExtraido } from '../datos';
+
+export interface Coincidencia {
+  alumno: AlumnoCalificado;
+  registro: RegistroExtraido;
+}
+
+type Regla = (alumno: AlumnoCalificado, registro: RegistroExtraido) => boolean;
+
+const iguales = (uno: string, otro: string) => uno !== '' && uno.toLowerCase() === otro.toLowerCase();
+
+const contiene = (uno: string, otro: string) => ` ${uno} `.toLowerCase().includes(` ${otro} `.toLowerCase());
+
+const mismoControl: Regla = ({ Nro_de_Control }, { nroControl }) => iguales(Nro_de_Control, nroControl);
+
+const mismoNombre: Regla = ({ Nombre_Completo }, { nombre }) => iguales(Nombre_Completo, nombre);
+
+/** "Ana García" is Ana García López, but nobody's Mariana is an Ana. */
+const parteDelNombre: Regla = ({ Nombre_Completo: completo }, { nombre }) =>
+  completo !== '' && nombre !== '' && (contiene(completo, nombre) || contiene(nombre, completo));
+
+/**
+ * The students for whom the document has a row, in the order of the class. The surest rule goes first, over all rows; a
+ * row that fits several students is nobody's, and each serves once.
+ */
+export function buscarCoincidencias(alumnos: AlumnoCalificado[], registros: RegistroExtraido[]): Coincidencia[] {
+  const suyos = new Map<AlumnoCalificado, RegistroExtraido>();
+  let libres = registros;
+  for (const regla of [mismoControl, mismoNombre, parteDelNombre]) {
+    const posibles = libres.map((registro) => ({ registro, de: alumnos.filter((uno) => regla(uno, registro)) }));
+    const esDudoso = (alumno: AlumnoCalificado) =>
+      regla === parteDelNombre && posibles.filter(({ de }) => de.includes(alumno)).length > 1;
+    for (const { registro, de } of posibles) {
+      const [alumno, ...otros] = de;
+      if (alumno && !otros.length && !suyos.has(alumno) && !esDudoso(alumno)) suyos.set(alumno, registro);
+    }
+    libres = posibles.filter(({ de }) => !de.length).map(({ registro }) => registro);
+  }
+  return alumnos.flatMap((alumno) => {
+    const registro = suyos.get(alumno);
+    return registro ? { alumno, registro } : [];
+  });
+}

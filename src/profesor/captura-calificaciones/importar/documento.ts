@@ -1,0 +1,103 @@
+// Takes grades out of a teacher's document: the service reads it, the teacher sees who was recognised, and what is applied
+// stands in the table as if it had been typed.
+import { html, nothing, render, type TemplateResult } from 'lit-html';
+import { fallo } from '../../../runtime/avisos/fallo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { mensajeDe } from '../../../runtime/controles';
+import { campo, mostrar, porId } from '../../../runtime/elementos';
+import { olvidarArchivo, revisarArchivo } from '../../../runtime/formulario/archivo';
+import { icono } from '../../../runtime/icono';
+import { insignia } from '../../../runtime/insignia';
+import { type Apunte, apuntar } from '../borrador';
+import { ACREDITA, escribirCalificacion } from '../calificacion';
+import { type ClaseCargada, claseCargada } from '../clase-cargada';
+import { type AlumnoCalificado, extraerDocumento } from '../datos';
+import { dibujar } from '../dibujo';
+import { buscarCoincidencias, type Coincidencia } from './coincidencias';
+
+const documento = () => campo('documento-calificaciones');
+
+/** The reading of the document in the dialog. An answer about another one, or for a closed dialog, is too late. */
+let lectura = new AbortController();
+
+/** What the main button writes into the table. */
+let porAplicar: { clase: ClaseCargada; apuntes: [AlumnoCalificado, Apunte][] } | undefined;
+
+function ponerResultado(contenido: TemplateResult | typeof nothing): void {
+  render(contenido, porId('resultado-importacion'));
+  mostrar(porAplicar !== undefined, 'btn-aplicar-importacion');
+}
+
+function empezarDeNuevo(): AbortSignal {
+  lectura.abort();
+  lectura = new AbortController();
+  porAplicar = undefined;
+  ponerResultado(nothing);
+  return lectura.signal;
+}
+
+/** Empties the dialog for the next document. */
+export function resetModalIaCalif(): void {
+  olvidarArchivo(documento());
+  empezarDeNuevo();
+}
+
+const LEYENDO = html`
+  <p class="flex items-center gap-3" role="status"><span class="contents *:animate-spin">${icono('sync')}</span>Leyendo las calificaciones del documento...</p>`;
+
+const NADIE = html`
+  <p class="tesmor-notice" role="status">${icono('info')}<span class="grow">No se encontraron coincidencias de alumnos con los números de control o nombres en el documento.</span></p>`;
+
+const renglon = ({ alumno, registro: { calificacion } }: Coincidencia) => html`
+  <li class="flex items-center justify-between gap-4 py-2">
+    <span class="min-w-0 wrap-anywhere"><b>${alumno.Nombre_Completo}</b><span class="block text-xs text-ink-2">${alumno.Nro_de_Control}</span></span>
+    ${
+      calificacion === undefined
+        ? insignia('Sin calificación')
+        : insignia(`${escribirCalificacion(calificacion)} / 10`, calificacion >= ACREDITA ? 'ok' : 'bad')
+    }
+  </li>`;
+
+function mostrarCoincidencias(clase: ClaseCargada, coincidencias: Coincidencia[]): void {
+  const apuntes = coincidencias.flatMap(({ alumno, registro }): [AlumnoCalificado, Apunte][] => {
+    const { calificacion, observaciones } = registro;
+    if (calificacion === undefined) return [];
+    return [[alumno, { calificacion: escribirCalificacion(calificacion), ...(observaciones && { observaciones }) }]];
+  });
+  porAplicar = apuntes.length ? { clase, apuntes } : undefined;
+  ponerResultado(
+    coincidencias.length
+      ? html`
+          <h3 class="text-sm" role="status">${coincidencias.length} de ${clase.alumnos.length} alumnos reconocidos</h3>
+          <ul class="divide-y divide-line">${coincidencias.map(renglon)}</ul>`
+      : NADIE,
+  );
+}
+
+/** Has the service read the chosen document, and shows whose grades are in it. */
+export async function procesarArchivoIaCalif(): Promise<void> {
+  const signal = empezarDeNuevo();
+  const archivo = await revisarArchivo(documento());
+  const clase = claseCargada();
+  if (!archivo || !clase || signal.aborted) return;
+  ponerResultado(LEYENDO);
+  try {
+    const registros = await extraerDocumento(archivo, signal);
+    if (!signal.aborted) mostrarCoincidencias(clase, buscarCoincidencias(clase.alumnos, registros));
+  } catch (error) {
+    if (signal.aborted) return;
+    console.warn('[Calificaciones] Documento sin leer:', error);
+    const motivo = mensajeDe(error, 'Error al procesar documento');
+    mostrarNotificacion(motivo, 'error');
+    ponerResultado(fallo(motivo, procesarArchivoIaCalif));
+  }
+}
+
+/** Writes the grades into the table. Whoever has no row in the document keeps what stands there. */
+export function aplicarCalificaciones(): void {
+  if (!porAplicar) return;
+  const { clase, apuntes } = porAplicar;
+  apuntar(clase, apuntes);
+  dibujar();
+  mostrarNotificacion(`Se aplicaron ${apuntes.length} calificaciones exitosamente`, 'success');
+}
