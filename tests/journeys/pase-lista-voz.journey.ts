@@ -1,39 +1,6 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
 import { abrirClase, activar, fila, guardadas } from './pase-lista';
-
-/** A recogniser that understands what `decir` says, in place of the one that needs the browser maker's service. */
-async function oirConSustituto(page: Page) {
-  await page.addInitScript(() => {
-    window.SpeechRecognition = class {
-      lang = '';
-      continuous = false;
-      interimResults = false;
-      onresult = null;
-      onerror = null;
-      onend: (() => void) | null = null;
-      start() {
-        Object.assign(window, { reconocedor: this });
-      }
-      stop() {
-        this.onend?.();
-      }
-    };
-  });
-  const suceder = (suceso: string, datos: object) =>
-    page.evaluate(
-      ([nombre, dato]) =>
-        (window as unknown as { reconocedor: Record<string, (dato: object) => void> }).reconocedor[nombre]?.(dato),
-      [suceso, datos] as const,
-    );
-  return {
-    decir: (...frases: string[]) => suceder('onresult', { results: frases.map((transcript) => [{ transcript }]) }),
-    fallar: async () => {
-      await suceder('onerror', { error: 'not-allowed' });
-      await suceder('onend', {});
-    },
-  };
-}
+import { oirConSustituto } from './voz';
 
 test('a teacher says who is missing', async ({ entrarComo, escuela, checkAccessibility }) => {
   const page = await entrarComo('docente');

@@ -8,7 +8,7 @@ import { prepararCriterios } from './criterios/criterios';
 import { alDibujar, dibujar } from './dibujo';
 import { eleccion, estaCompleta, primeraEleccion } from './eleccion';
 import { prepararImportar } from './importar/importar';
-import { prepararMinicurso } from './minicurso/minicurso';
+import { abrirMinicursoSiSePide, prepararMinicurso } from './minicurso/minicurso';
 import { prepararHerramientas } from './rapida/herramientas';
 import { prepararGuardar } from './rapida/publicar';
 import { actualizarEstadoPublicacion, actualizarKpis } from './rapida/resumen';
@@ -29,6 +29,7 @@ function conectar(): void {
   prepararCriterios();
   prepararSabana();
   prepararImportar();
+  prepararMinicurso();
   cuidarBorradores();
   seguirEnviosDelDispositivo();
 }
@@ -46,5 +47,5 @@ export async function arrancar(): Promise<void> {
   conectar();
   dibujar();
   await empezar();
-  prepararMinicurso();
+  abrirMinicursoSiSePide();
 }

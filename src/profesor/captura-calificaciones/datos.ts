@@ -325,10 +325,13 @@ export const enviarCaptura = (captura: Captura) =>
 export const consolidarPeriodo = (clase: ClaseEnviada) =>
   pedir(`${CALIFICACIONES}/consolidar-periodo`, { cuerpo: clase, plazo: PLAZO_MS });
 
-/** Makes the year's grades of a class out of its periods, and tells for how many students. */
-export const cerrarCicloEscolar = ({ idCiclo, idMateria, idGrupo }: Filtros & { idCiclo: string }) =>
+/**
+ * Makes the year's grades of a class out of its periods, and tells for how many students. The grade keeps the group of the
+ * same letter next door open.
+ */
+export const cerrarCicloEscolar = ({ idCiclo, idMateria, idGrado, idGrupo }: Filtros & { idCiclo: string }) =>
   pedir(`${CALIFICACIONES}/cerrar-ciclo`, {
-    cuerpo: { idCiclo, idMateria, idGrupo },
+    cuerpo: { idCiclo, idMateria, idGrado, idGrupo },
     plazo: 60_000,
     siSeNiega: 'No se pudo cerrar el ciclo.',
     leer: ({ data }) => numero(registroDe(registroDe(data).resumen), 'procesados') ?? 0,

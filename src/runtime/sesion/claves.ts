@@ -80,6 +80,9 @@ export enum CLAVE {
   /** Marks that were sent and have no answer yet. */
   marcasEnCamino = 'tesmor_offline_en_camino',
 
+  // Gradebook
+  minicursoAutomatico = 'tesmor_minicurso_calificaciones_auto',
+
   // Written by older versions only
   tokenAnterior = 'token',
   jwtAnterior = 'jwt_token',

@@ -68,7 +68,7 @@ function mostrarCoincidencias(clase: ClaseCargada, coincidencias: Coincidencia[]
   ponerResultado(
     coincidencias.length
       ? html`
-          <h3 class="text-sm" role="status">${coincidencias.length} de ${clase.alumnos.length} alumnos reconocidos</h3>
+          <p class="text-sm font-bold" role="status">${coincidencias.length} de ${clase.alumnos.length} alumnos reconocidos</p>
           <ul class="divide-y divide-line">${coincidencias.map(renglon)}</ul>`
       : NADIE,
   );

@@ -2,14 +2,14 @@ import { casilla } from '../../../pages/campo';
 import { html } from '../../../pages/html';
 import { panelLateral } from '../../../pages/panel';
 
-const PASOS = ['Clase y escala', 'Criterios', 'Tareas', 'Calificar', 'Publicar'];
+const PASOS = ['Clase', 'Criterios', 'Tareas', 'Calificar', 'Publicar'];
 
 export const minicurso = panelLateral({
   id: 'modal-minicurso',
   titulo: 'Minicurso guiado',
   atiendeLaPantalla: true,
   contenido: html`
-<ol id="pasos-minicurso" class="mb-4 flex flex-wrap gap-2">${PASOS.map((texto, lugar) => html`<li><button type="button" class="tesmor-chip" data-paso="${lugar + 1}">${lugar + 1}. ${texto}</button></li>`)}</ol>
+<ol id="pasos-minicurso">${PASOS.map((texto, lugar) => html`<li><button type="button" data-paso="${lugar + 1}"><b>${lugar + 1}</b>${texto}</button></li>`)}</ol>
 <div id="cuerpo-minicurso"></div>
 <button type="button" id="btn-accion-minicurso" class="tesmor-btn my-4"></button>
 ${casilla({ id: 'minicurso-automatico', etiqueta: 'Abrir este minicurso cada vez que entre a la página' })}`,

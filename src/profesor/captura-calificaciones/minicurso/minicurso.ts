@@ -1,2 +1,83 @@
+import { html, render } from 'lit-html';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { boton, campo, escribir, porId } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
+import { CLAVE } from '../../../runtime/sesion/claves';
+import { guardarLocal, leerLocal } from '../../../runtime/sesion/local';
+import { MINICURSO_PASOS } from './pasos';
+
+const panel = () => prepararPanel('modal-minicurso');
+
+const ULTIMO = MINICURSO_PASOS.length;
+
+let actual = 1;
+
+function renderMinicursoPaso(numero: number): void {
+  const paso = MINICURSO_PASOS[numero - 1];
+  if (!paso) return;
+  actual = numero;
+  for (const uno of porId('pasos-minicurso').querySelectorAll<HTMLElement>('[data-paso]')) {
+    uno.ariaCurrent = Number(uno.dataset.paso) === numero ? 'step' : null;
+    uno.classList.toggle('is-hecho', Number(uno.dataset.paso) < numero);
+  }
+  render(
+    html`
+      <div role="status">
+        <p class="text-sm text-ink-2">Paso ${numero} de ${ULTIMO}</p>
+        <h3 class="text-lg">${paso.titulo}</h3>
+        <p class="mb-3">${paso.subtitulo}</p>
+      </div>
+      ${paso.contenido}`,
+    porId('cuerpo-minicurso'),
+  );
+  porId('modal-minicurso').querySelector('.body')?.scrollTo(0, 0);
+  escribir('btn-accion-minicurso', paso.actionText);
+  boton('btn-paso-anterior').disabled = numero === 1;
+  const siguiente = boton('btn-paso-siguiente');
+  siguiente.classList.toggle('is-final', numero === ULTIMO);
+  render(
+    numero === ULTIMO ? html`${icono('check')}Finalizar minicurso` : html`Siguiente paso${icono('arrow_forward')}`,
+    siguiente,
+  );
+}
+
+function abrirMinicurso(): void {
+  renderMinicursoPaso(1);
+  panel().abrir();
+}
+
+function avanzar(): void {
+  if (actual < ULTIMO) {
+    renderMinicursoPaso(actual + 1);
+    return;
+  }
+  panel().cerrar();
+  mostrarNotificacion('¡Minicurso completado!', 'success', {
+    texto: 'Puedes consultarlo en cualquier momento desde el botón superior.',
+  });
+}
+
 /** Wires the guided course. */
-export function prepararMinicurso(): void {}
+export function prepararMinicurso(): void {
+  boton('btn-paso-siguiente').replaceChildren();
+  porId('btn-minicurso').addEventListener('click', abrirMinicurso);
+  porId('btn-paso-anterior').addEventListener('click', () => renderMinicursoPaso(actual - 1));
+  porId('btn-paso-siguiente').addEventListener('click', avanzar);
+  porId('pasos-minicurso').addEventListener('click', ({ target }) => {
+    const pulsado = target instanceof Element && target.closest<HTMLElement>('[data-paso]');
+    if (pulsado) renderMinicursoPaso(Number(pulsado.dataset.paso));
+  });
+  porId('btn-accion-minicurso').addEventListener('click', () => {
+    panel().cerrar();
+    MINICURSO_PASOS[actual - 1]?.actionHandler();
+  });
+  const automatico = campo('minicurso-automatico');
+  automatico.checked = leerLocal(CLAVE.minicursoAutomatico) === 'true';
+  automatico.addEventListener('change', () => guardarLocal(CLAVE.minicursoAutomatico, String(automatico.checked)));
+}
+
+/** Some want the course each time they come, until they know it. */
+export function abrirMinicursoSiSePide(): void {
+  if (leerLocal(CLAVE.minicursoAutomatico) === 'true') abrirMinicurso();
+}

@@ -31,10 +31,16 @@ const acta = ({ materia, periodo, alumnos }: ClaseCargada) => html`
     <tbody>${alumnos.map(fila)}</tbody>
   </table>`;
 
-/** Writes the class on the table into the record that the printer gets, however it was asked for. */
-export function prepararActa(): void {
-  addEventListener('beforeprint', () => {
-    const clase = claseCargada();
-    render(clase ? acta(clase) : nothing, porId('acta'));
-  });
+function dibujarActa(): void {
+  const clase = claseCargada();
+  render(clase ? acta(clase) : nothing, porId('acta'));
 }
+
+/** While Chrome prints for a script, it takes no markup that it hasn't seen: the record is there before. */
+export function imprimirActa(): void {
+  dibujarActa();
+  print();
+}
+
+/** Writes the class on the table into the record that the printer gets, also when the browser's menu asks for it. */
+export const prepararActa = (): void => addEventListener('beforeprint', dibujarActa);

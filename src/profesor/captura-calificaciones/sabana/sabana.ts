@@ -3,7 +3,7 @@ import { porId } from '../../../runtime/elementos';
 import { SIN_ELECCION } from '../carga';
 import { type ClaseCargada, claseCargada } from '../clase-cargada';
 import { ponerVista } from '../vistas';
-import { prepararActa } from './acta';
+import { imprimirActa, prepararActa } from './acta';
 import { cerrarCiclo } from './cierre';
 import { exportarExcel } from './excel';
 import { renderModoSabana } from './tabla';
@@ -23,6 +23,6 @@ export function prepararSabana(): void {
   ponerVista('sabana', renderModoSabana);
   prepararActa();
   alPulsar('btn-exportar-excel', exportarExcel, SIN_ALUMNOS);
-  alPulsar('btn-imprimir-acta', () => print(), SIN_ALUMNOS);
+  alPulsar('btn-imprimir-acta', imprimirActa, SIN_ALUMNOS);
   alPulsar('btn-cierre-ciclo', cerrarCiclo, SIN_ELECCION, true);
 }

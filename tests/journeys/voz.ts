@@ -1,0 +1,34 @@
+import type { Page } from '@playwright/test';
+
+/** A recogniser that understands what `decir` says, in place of the one that needs the browser maker's service. */
+export async function oirConSustituto(page: Page) {
+  await page.addInitScript(() => {
+    window.SpeechRecognition = class {
+      lang = '';
+      continuous = false;
+      interimResults = false;
+      onresult = null;
+      onerror = null;
+      onend: (() => void) | null = null;
+      start() {
+        Object.assign(window, { reconocedor: this });
+      }
+      stop() {
+        this.onend?.();
+      }
+    };
+  });
+  const suceder = (suceso: string, datos: object) =>
+    page.evaluate(
+      ([nombre, dato]) =>
+        (window as unknown as { reconocedor: Record<string, (dato: object) => void> }).reconocedor[nombre]?.(dato),
+      [suceso, datos] as const,
+    );
+  return {
+    decir: (...frases: string[]) => suceder('onresult', { results: frases.map((transcript) => [{ transcript }]) }),
+    fallar: async () => {
+      await suceder('onerror', { error: 'not-allowed' });
+      await suceder('onend', {});
+    },
+  };
+}
