@@ -40,6 +40,11 @@ export function cambiarClase(filtros: Filtros, cambio: (clase: ClaseCargada) => 
   if (cargada && esLaMisma(cargada, filtros)) ponerClase({ ...cargada, ...cambio(cargada) });
 }
 
+/** A student's row as it stands by now: what takes its time may find the class saved or loaded anew. */
+export const alDia = (clase: Filtros, alumno: AlumnoCalificado): AlumnoCalificado =>
+  (esLaMisma(cargada, clase) && cargada?.alumnos.find(({ Id_Alumnado }) => Id_Alumnado === alumno.Id_Alumnado)) ||
+  alumno;
+
 /** What people call the class that these ids stand for. */
 export function nombresDe({ periodos, materias, asignaciones }: Catalogos, filtros: Filtros) {
   const periodo = periodos.find(({ Id_Periodo }) => Id_Periodo === filtros.idPeriodo);

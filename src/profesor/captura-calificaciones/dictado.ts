@@ -2,7 +2,7 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { crearReconocedor } from '../comun/voz';
 import { apuntar, borradorDe, escritoDe } from './borrador';
-import { type ClaseCargada, claseCargada } from './clase-cargada';
+import { alDia, type ClaseCargada, claseCargada } from './clase-cargada';
 import type { AlumnoCalificado } from './datos';
 import { dibujar } from './dibujo';
 
@@ -20,7 +20,8 @@ let siguiente: Dictado | undefined;
 export const seDictaA = ({ Id_Alumnado }: AlumnoCalificado): boolean => actual?.alumno.Id_Alumnado === Id_Alumnado;
 
 /** The text goes to the student whose button was pressed, whichever class is on the table by now. */
-function anotar({ clase, alumno }: Dictado, dicho: string): void {
+function anotar({ clase, alumno: pulsado }: Dictado, dicho: string): void {
+  const alumno = alDia(clase, pulsado);
   const escrito = escritoDe(alumno, borradorDe(clase)).observaciones.trim();
   apuntar(clase, [[alumno, { observaciones: [escrito, dicho.trim()].filter(Boolean).join(' ') }]]);
   dibujar();

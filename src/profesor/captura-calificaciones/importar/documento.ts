@@ -10,7 +10,7 @@ import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
 import { type Apunte, apuntar } from '../borrador';
 import { ACREDITA, escribirCalificacion } from '../calificacion';
-import { type ClaseCargada, claseCargada } from '../clase-cargada';
+import { alDia, type ClaseCargada, claseCargada } from '../clase-cargada';
 import { type AlumnoCalificado, extraerDocumento } from '../datos';
 import { dibujar } from '../dibujo';
 import { buscarCoincidencias, type Coincidencia } from './coincidencias';
@@ -97,7 +97,10 @@ export async function procesarArchivoIaCalif(): Promise<void> {
 export function aplicarCalificaciones(): void {
   if (!porAplicar) return;
   const { clase, apuntes } = porAplicar;
-  apuntar(clase, apuntes);
+  apuntar(
+    clase,
+    apuntes.map(([alumno, apunte]) => [alDia(clase, alumno), apunte]),
+  );
   dibujar();
   mostrarNotificacion(`Se aplicaron ${apuntes.length} calificaciones exitosamente`, 'success');
 }
