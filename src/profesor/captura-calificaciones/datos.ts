@@ -1,6 +1,7 @@
 // What the gradebook asks of the server. Its records keep the server's first names, for the device keeps them as they are.
-import { SinRespuesta } from '../../runtime/peticiones/contestacion';
+
 import { comoDataUrl } from '../../runtime/archivos';
+import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { intentar, pedir } from '../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '../../runtime/registro';
 import { calificacionFinal, leerCalificacion } from './calificacion';
