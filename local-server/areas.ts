@@ -30,6 +30,7 @@ export { justificaciones } from './rutas/justificaciones';
 export { llaves } from './rutas/llaves';
 export { mensajes } from './rutas/mensajes';
 export { paseLista } from './rutas/pase-lista';
+export { plantillaDocente } from './rutas/plantilla-docente';
 export { qr } from './rutas/qr';
 export { registroAlumno } from './rutas/registro-alumno';
 export { reportes } from './rutas/reportes';

@@ -59,6 +59,9 @@ export interface Asignacion extends Clase {
   Horas_Semana: number;
   Activo: boolean;
   Estado_Asignacion: 'Activa' | 'Inactiva';
+  Observaciones?: string;
+  /** The first day without its lessons, once it has ended. */
+  Termino?: Dia;
 }
 
 /** A lesson of the weekly timetable. The same id comes back every week. */

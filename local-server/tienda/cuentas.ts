@@ -75,7 +75,7 @@ function agregarTutor(tienda: Tienda, { Id_Alumnado }: Alumno): Tutor {
 }
 
 /** The last two words are the family names. */
-function enPartes(completo: string) {
+export function enPartes(completo: string) {
   const palabras = completo.trim().split(/\s+/);
   const apellidos = palabras.splice(Math.max(1, palabras.length - 2));
   return { Nombre: palabras.join(' '), ApPaterno: apellidos[0] ?? '', ApMaterno: apellidos[1] ?? '' };

@@ -206,7 +206,10 @@ export class Tienda {
   }
 
   horariosDe(idProfesor: string): HorarioClase[] {
-    return [...this.horariosClase.values()].filter((horario) => this.asignacionDe(horario).Id_Profesor === idProfesor);
+    return [...this.horariosClase.values()].filter((horario) => {
+      const { Id_Profesor, Activo } = this.asignacionDe(horario);
+      return Activo && Id_Profesor === idProfesor;
+    });
   }
 
   asignacionDe(horario: HorarioClase): Asignacion {
@@ -230,7 +233,9 @@ export class Tienda {
 
   /** Whether the lesson is given on that day. */
   esLectivo(horario: HorarioClase, fecha: Dia): boolean {
-    return horario.Dia_Semana === diaSemana(fecha) && !this.suspension(fecha, this.asignacionDe(horario));
+    const asignacion = this.asignacionDe(horario);
+    const terminada = asignacion.Termino !== undefined && asignacion.Termino <= fecha;
+    return horario.Dia_Semana === diaSemana(fecha) && !terminada && !this.suspension(fecha, asignacion);
   }
 
   esEnVivo = (horario: HorarioClase) => this.enVivo.has(this.asignacionDe(horario).Id_Profesor);
