@@ -15,6 +15,7 @@ export { avisos } from './rutas/avisos';
 export { biometria } from './rutas/biometria';
 export { bitacora } from './rutas/bitacora';
 export { calificaciones } from './rutas/calificaciones';
+export { ciclos } from './rutas/ciclos';
 export { clases } from './rutas/clases';
 export { cobranza } from './rutas/cobranza';
 export { contrasenas } from './rutas/contrasenas';

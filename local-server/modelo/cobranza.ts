@@ -4,6 +4,7 @@ import type { Dia, Momento } from './tipos';
 export interface Cargo {
   Id_Cargo: number;
   Id_Alumnado: number;
+  Id_Ciclo: string;
   Concepto: string;
   Fecha_Cargo: Dia;
   Fecha_Vencimiento: Dia;

@@ -3,10 +3,10 @@ import type { Clase, Dia, DiaSemana, Hora } from './tipos';
 export interface Grado {
   Id_Grado: string;
   NomGrado: string;
-  Nivel_Educativo: string;
-  Tipo_Periodo: string;
-  Numero_Orden: number;
-  Duracion_Meses: number;
+  Nivel_Educativo: string | null;
+  Tipo_Periodo: string | null;
+  Numero_Orden: number | null;
+  Duracion_Meses: number | null;
   Es_Ultimo_Nivel: boolean;
   Activo: boolean;
   Permite_Reinscripcion: boolean;
@@ -27,19 +27,44 @@ export interface Ciclo {
   Nombre_Ciclo: string;
   Fecha_Inicio: Dia;
   Fecha_Fin: Dia;
+  Fecha_Inicio_Inscripciones: Dia | null;
+  Fecha_Fin_Inscripciones: Dia | null;
+  Descripcion: string;
+  /** As planned. */
   Cantidad_Periodos: number;
+  Nivel_Educativo: string;
   Es_Activo: boolean;
   Cerrado: boolean;
 }
 
+/** A kind of evaluation period. */
+export interface TipoPeriodo {
+  Id_Tipo_Periodo: number;
+  Nombre: string;
+  Codigo: string;
+  Cantidad_Por_Ciclo: number;
+  Duracion_Meses: number | null;
+  Descripcion: string;
+  Permite_Promedio_Final: boolean;
+  Es_Predeterminado: boolean;
+  Estado: 'ACTIVO' | 'INACTIVO';
+}
+
+export const ESTADOS_DE_PERIODO = ['PLANIFICADO', 'ACTIVO', 'EN_CAPTURA', 'CERRADO'] as const;
+
 export interface Periodo {
   Id_Periodo: number;
   Id_Ciclo: string;
+  Id_Tipo_Periodo: number;
   Numero_Periodo: number;
   Nombre: string;
   Fecha_Inicio: Dia;
   Fecha_Fin: Dia;
-  Estado: 'PLANIFICADO' | 'ACTIVO' | 'EN_CAPTURA' | 'CERRADO';
+  /** The last day on which teachers should hand in grades. */
+  Fecha_Limite_Captura: Dia | null;
+  /** Its part of the cycle's average, in per cent. */
+  Peso_Promedio: number;
+  Estado: (typeof ESTADOS_DE_PERIODO)[number];
 }
 
 export interface Materia {

@@ -68,9 +68,9 @@ export function leerFecha(tienda: Tienda, valor: unknown, horario?: HorarioClase
   return fecha;
 }
 
-/** The days from `fechaInicio` to `fechaFin` of which the school knows something: those of its cycle, up to today. */
+/** The days from `fechaInicio` to `fechaFin` of which the school knows something: since its first cycle, up to today. */
 export function leerDias(tienda: Tienda, { fechaInicio, fechaFin }: Record<string, string | undefined>): Dia[] {
-  const [, desde = ''] = [leerFecha(tienda, fechaInicio), tienda.cicloActivo().Fecha_Inicio].sort();
+  const [, desde = ''] = [leerFecha(tienda, fechaInicio), tienda.cicloDeSiembra.Fecha_Inicio].sort();
   const [hasta = ''] = [leerFecha(tienda, fechaFin), tienda.reloj.hoy()].sort();
   const dias: Dia[] = [];
   for (let dia = desde; dia <= hasta; dia = sumarDias(dia, 1)) dias.push(dia);

@@ -6,6 +6,13 @@ import type { Tienda } from '../tienda/tienda';
 const SEMANA = 7;
 const SABADO = 5;
 
+/** Name, code, how many make a cycle, months, whether there is a final average. The first one is the school's own. */
+const TIPOS = [
+  ['Parcial', 'PAR', 3, 2, true],
+  ['Semestral', 'SEM', 2, 6, true],
+  ['Extraordinario', 'EXT', 1, 1, false],
+] as const;
+
 /** Lays the school year around today, so that today is always a school day of the active period. */
 export function sembrarCalendario(tienda: Tienda) {
   const hoy = proximoDiaLectivo(tienda.reloj.hoy());
@@ -16,13 +23,17 @@ export function sembrarCalendario(tienda: Tienda) {
   const nombre = (desde: Dia, hasta: Dia) =>
     desde.slice(0, 4) === hasta.slice(0, 4) ? `${desde.slice(0, 4)}-A` : `${desde.slice(0, 4)}-${hasta.slice(0, 4)}`;
   const Id_Ciclo = `C${tienda.nuevoId()}`;
+  tienda.cicloDeSiembra = { Id_Ciclo, Fecha_Inicio: inicios[0] };
+  const comun = { Descripcion: '', Cantidad_Periodos: 3, Nivel_Educativo: 'BACHILLERATO' };
   const anterior = { Fecha_Inicio: sumarDias(inicios[0], -31 * SEMANA), Fecha_Fin: sumarDias(inicios[0], -3 * SEMANA) };
   tienda.ciclos.push(
     {
       Id_Ciclo: `C${tienda.nuevoId()}`,
       Nombre_Ciclo: `Ciclo ${nombre(anterior.Fecha_Inicio, anterior.Fecha_Fin)}`,
       ...anterior,
-      Cantidad_Periodos: 3,
+      Fecha_Inicio_Inscripciones: null,
+      Fecha_Fin_Inscripciones: null,
+      ...comun,
       Es_Activo: false,
       Cerrado: true,
     },
@@ -31,20 +42,35 @@ export function sembrarCalendario(tienda: Tienda) {
       Nombre_Ciclo: `Ciclo ${nombre(inicios[0], fines[2])}`,
       Fecha_Inicio: inicios[0],
       Fecha_Fin: fines[2],
-      Cantidad_Periodos: 3,
+      Fecha_Inicio_Inscripciones: sumarDias(inicios[0], -3 * SEMANA),
+      Fecha_Fin_Inscripciones: sumarDias(inicios[0], -SEMANA),
+      ...comun,
       Es_Activo: true,
       Cerrado: false,
     },
   );
+  for (const [lugar, tipo] of TIPOS.entries()) {
+    const [Nombre, Codigo, Cantidad_Por_Ciclo, Duracion_Meses, Permite_Promedio_Final] = tipo;
+    const Id_Tipo_Periodo = lugar + 1;
+    tienda.tiposPeriodo.set(Id_Tipo_Periodo, {
+      ...{ Id_Tipo_Periodo, Nombre, Codigo, Cantidad_Por_Ciclo, Duracion_Meses, Permite_Promedio_Final },
+      Descripcion: '',
+      Es_Predeterminado: lugar === 0,
+      Estado: 'ACTIVO',
+    });
+  }
   const estados: Periodo['Estado'][] = ['CERRADO', 'ACTIVO', 'PLANIFICADO'];
   estados.forEach((Estado, lugar) => {
     tienda.periodos.push({
       Id_Periodo: tienda.nuevoId(),
       Id_Ciclo,
+      Id_Tipo_Periodo: 1,
       Numero_Periodo: lugar + 1,
       Nombre: `${['Primer', 'Segundo', 'Tercer'][lugar]} parcial`,
       Fecha_Inicio: inicios[lugar] as Dia,
       Fecha_Fin: fines[lugar] as Dia,
+      Fecha_Limite_Captura: fines[lugar] as Dia,
+      Peso_Promedio: [30, 30, 40][lugar] ?? 0,
       Estado,
     });
   });

@@ -20,9 +20,9 @@ const NIVEL: Record<Conducta, number> = {
 export const claveCalificacion = (una: Pick<Calificacion, 'Id_Alumnado' | 'Id_Materia' | 'Id_Periodo'>) =>
   [una.Id_Alumnado, una.Id_Materia, una.Id_Periodo].join('/');
 
-/** What a teacher who closed the period in time gave: a past that is worked out, not stored. */
+/** What teachers gave in the periods before this school was laid out: a past that is worked out, not stored. */
 function calificacionPasada(tienda: Tienda, { Id_Alumnado }: Alumno, idMateria: string, periodo: Periodo) {
-  if (periodo.Estado !== 'CERRADO') return null;
+  if (periodo.Fecha_Fin >= tienda.diaDeSiembra) return null;
   const azar = suerte(tienda.azar, Id_Alumnado, huella(idMateria), periodo.Id_Periodo);
   const nivel = NIVEL[conductaDe(tienda, Id_Alumnado)] + (azar - 0.5) * 2.4;
   return Math.round(Math.min(10, Math.max(5, nivel)) * 10) / 10;
@@ -40,7 +40,7 @@ export function capturadaDe(tienda: Tienda, alumno: Alumno, idMateria: string, p
   };
 }
 
-/** The final grade as students see it, from 0 to 10: what a teacher has consolidated, else that of a closed period. */
+/** The final grade as students see it, from 0 to 10: what a teacher has consolidated, else that of a past period. */
 function calificacionDe(tienda: Tienda, alumno: Alumno, { Id_Materia }: Materia, periodo: Periodo): number | null {
   const capturada = buscar(tienda, alumno, Id_Materia, periodo);
   return capturada?.consolidada

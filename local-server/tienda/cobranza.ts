@@ -36,10 +36,9 @@ export function libroDe(tienda: Tienda): Libro {
 
 /** The months of the cycle that have begun. */
 function mesesCobrados(tienda: Tienda): Dia[] {
-  const { Fecha_Inicio } = tienda.cicloActivo();
   const meses: Dia[] = [];
   for (
-    let mes = `${Fecha_Inicio.slice(0, 7)}-01`;
+    let mes = `${tienda.cicloDeSiembra.Fecha_Inicio.slice(0, 7)}-01`;
     mes <= tienda.diaDeSiembra;
     mes = `${sumarDias(mes, 31).slice(0, 7)}-01`
   )
@@ -54,7 +53,9 @@ function sembrarCuenta(tienda: Tienda, libro: Libro, { Id_Alumnado }: Alumno): v
     libro.becas.push({ Id_Alumnado, Tipo_Descuento, Nombre_Descuento, Porcentaje });
   const cobrar = (Concepto: string, Monto: number, Fecha_Cargo: Dia) => {
     const Fecha_Vencimiento = `${Fecha_Cargo.slice(0, 7)}-${DIA_DE_PAGO}`;
-    const cargo = { Id_Cargo: libro.cargos.length + 1, Id_Alumnado, Concepto, Fecha_Cargo, Fecha_Vencimiento, Monto };
+    const { Id_Ciclo } = tienda.cicloDeSiembra;
+    const suyo = { Id_Cargo: libro.cargos.length + 1, Id_Alumnado, Id_Ciclo };
+    const cargo = { ...suyo, Concepto, Fecha_Cargo, Fecha_Vencimiento, Monto };
     libro.cargos.push(cargo);
     pagarDespues(tienda, libro, cargo);
   };

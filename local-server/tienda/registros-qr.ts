@@ -31,16 +31,15 @@ const supuestos = (tienda: Tienda, fecha: Dia): RegistroQr[] =>
     return registros;
   });
 
-/** The attendance of these days that came in by a code, the newest first. It goes back to the beginning of the cycle. */
+/** The attendance of these days that came in by a code, the newest first. It goes back to the beginning of the first cycle. */
 export function registrosQrEntre(tienda: Tienda, desde: Dia, hasta: Dia): RegistroQr[] {
   const registros = tienda.registrosQr.filter(({ Fecha_Registro }) => {
     const fecha = Fecha_Registro.slice(0, 10);
     return desde <= fecha && fecha <= hasta;
   });
-  const { Fecha_Inicio } = tienda.cicloActivo();
   const hoy = tienda.reloj.hoy();
   for (
-    let fecha = desde < Fecha_Inicio ? Fecha_Inicio : desde;
+    let fecha = desde < tienda.cicloDeSiembra.Fecha_Inicio ? tienda.cicloDeSiembra.Fecha_Inicio : desde;
     fecha <= hasta && fecha <= hoy;
     fecha = sumarDias(fecha, 1)
   )

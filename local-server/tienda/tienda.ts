@@ -14,6 +14,7 @@ import type {
   HorarioPlantel,
   Materia,
   Periodo,
+  TipoPeriodo,
   Turno,
 } from '../modelo/horarios';
 import type { Mensaje } from '../modelo/mensajes';
@@ -57,6 +58,7 @@ export class Tienda {
   readonly grupos = new Map<string, Grupo>();
   readonly turnos = new Map<string, Turno>();
   readonly ciclos: Ciclo[] = [];
+  readonly tiposPeriodo = new Map<number, TipoPeriodo>();
   readonly periodos: Periodo[] = [];
   readonly eventosCalendario: Evento[] = [];
   readonly materias = new Map<string, Materia>();
@@ -123,6 +125,8 @@ export class Tienda {
   /** When this school was laid out. */
   readonly siembra: Date;
   readonly diaDeSiembra: Dia;
+  /** The cycle that was on then. What was before it nobody knows here. */
+  cicloDeSiembra: Pick<Ciclo, 'Id_Ciclo' | 'Fecha_Inicio'> = { Id_Ciclo: '', Fecha_Inicio: '' };
   /** What the school's past is worked out from. */
   readonly azar: number;
   readonly conductas = new Map<number, Conducta>();
@@ -191,10 +195,9 @@ export class Tienda {
       .sort((uno, otro) => enLista(uno).localeCompare(enLista(otro), 'es'));
   }
 
-  cicloActivo(): Ciclo {
-    const ciclo = this.ciclos.find((uno) => uno.Es_Activo);
-    if (!ciclo) throw new Error(`${this.escuela.id} has no active cycle`);
-    return ciclo;
+  /** Several may be active: the first one counts. */
+  cicloActivo(): Ciclo | undefined {
+    return this.ciclos.find((uno) => uno.Es_Activo);
   }
 
   periodoActivo(): Periodo | undefined {

@@ -60,7 +60,7 @@ export function vistaCuentaAlumno(tienda: Tienda, alumno: Alumno, llaves: Llave[
     grupo: tienda.grupos.get(alumno.Id_Grupo ?? '')?.Grupo ?? '',
     turno: tienda.turnos.get(alumno.Id_Turno ?? '')?.Turno ?? '',
     foto: alumno.Foto,
-    ...bajo(tienda.cicloActivo().Nombre_Ciclo, 'nombreCiclo', 'Nombre_Ciclo'),
+    ...bajo(tienda.cicloActivo()?.Nombre_Ciclo ?? '', 'nombreCiclo', 'Nombre_Ciclo'),
     tieneBiometria: llaves.length > 0,
     credencialesBiometricas: llaves.map(({ nombre, registrada }) => ({
       Nombre_Dispositivo: nombre,

@@ -24,7 +24,7 @@ export function vistaEstadoDeCuenta(tienda: Tienda, { Id_Alumnado }: Alumno) {
   const vencidos = pendientes.filter(({ vencido }) => vencido);
   const deudaTotal = sumar(pendientes, ({ pendiente }) => pendiente);
   return {
-    ciclo_activo: tienda.cicloActivo().Nombre_Ciclo,
+    ciclo_activo: tienda.cicloActivo()?.Nombre_Ciclo ?? '',
     cargos: cargos.map(vistaCargo),
     cargos_pendientes: pendientes.map(vistaCargo),
     pagos: pagos

@@ -51,8 +51,11 @@ export const DOCUMENTOS: Documento[] = [
     categoria: 'General',
     icono: 'file-signature',
     parametros: ['idAlumnado'],
-    texto: (tienda, { alumnos: [alumno] }) =>
-      `Se hace constar que ${nombrar(tienda, alumno)}, está inscrito en este plantel en el ${tienda.cicloActivo().Nombre_Ciclo}.`,
+    texto(tienda, { alumnos: [alumno] }) {
+      const ciclo = tienda.cicloActivo();
+      const enQueCiclo = ciclo ? ` en el ${ciclo.Nombre_Ciclo}` : '';
+      return `Se hace constar que ${nombrar(tienda, alumno)}, está inscrito en este plantel${enQueCiclo}.`;
+    },
   },
   {
     id: 'boleta',

@@ -91,7 +91,7 @@ test('it opens without a network too', async ({ entrarComo, escuela, addPasskeys
   await expect(codigo(page)).not.toHaveText(SIN_CODIGO);
   expect((await mostrarEnLaPuerta(escuela, await readQr(page.locator('#qrcode canvas')))).success).toBe(true);
   await page.getByRole('button', { name: 'Ver reverso' }).click();
-  await expect(page.getByText(tienda.cicloActivo().Nombre_Ciclo, { exact: true })).toBeVisible();
+  await expect(page.getByText(tienda.cicloActivo()?.Nombre_Ciclo ?? '', { exact: true })).toBeVisible();
 });
 
 test('on a wifi without internet it opens within seconds', async ({ entrarComo, addPasskeys, pasarMinutos }) => {

@@ -1,0 +1,76 @@
+import type { Datos } from '../../../runtime/formulario/campos';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
+import { alCargar } from '../al-cargar';
+
+/** A school year. Dates are as the server writes them. */
+export interface Ciclo {
+  id: string;
+  nombre: string;
+  inicio: string;
+  fin: string;
+  inicioInscripciones: string;
+  finInscripciones: string;
+  descripcion: string;
+  /** How many evaluation periods are planned, else how many there are. */
+  periodos: number;
+  /** "AMBOS", "BACHILLERATO", "TECNICO" */
+  nivel: string;
+  activo: boolean;
+  cerrado: boolean;
+  /** Name of the evaluation period that is on; empty where none is. */
+  periodoActual: string;
+  eventos: number;
+}
+
+const RAIZ = '/api/ciclos-escolares';
+
+const leerCiclo = (crudo: Registro): Ciclo => ({
+  id: idDe(crudo.Id_Ciclo),
+  nombre: texto(crudo, 'Nombre_Ciclo', 'nombre_ciclo'),
+  inicio: texto(crudo, 'Fecha_Inicio', 'fecha_inicio'),
+  fin: texto(crudo, 'Fecha_Fin', 'fecha_fin'),
+  inicioInscripciones: texto(crudo, 'Fecha_Inicio_Inscripciones'),
+  finInscripciones: texto(crudo, 'Fecha_Fin_Inscripciones'),
+  descripcion: texto(crudo, 'Descripcion'),
+  periodos: numero(crudo, 'Cantidad_Periodos', 'Total_Periodos') ?? 0,
+  nivel: texto(crudo, 'Nivel_Educativo'),
+  activo: siNo(crudo, 'Es_Activo', 'activo', 'Activo'),
+  cerrado: siNo(crudo, 'Cerrado'),
+  periodoActual: texto(crudo, 'Periodo_Activo_Nombre'),
+  eventos: numero(crudo, 'TotalEventos') ?? 0,
+});
+
+/** All of them, in the server's order. Where several are active, the first one counts as the school's own. */
+export const pedirCiclos = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerCiclo) }));
+
+/** As the school calendar lists them. */
+export const pedirCiclosActivos = () =>
+  pedir('/api/calendario-escolar/ciclos', {
+    filtros: { activo: 'true' },
+    leer: ({ data }) => listaDe(data, leerCiclo),
+  });
+
+/** A new cycle has no id yet. */
+export const guardarCiclo = (datos: Datos, id?: string): Promise<string> =>
+  pedir(id ? `${RAIZ}/${encodeURIComponent(id)}` : RAIZ, {
+    metodo: id ? 'PUT' : 'POST',
+    cuerpo: {
+      nombre_ciclo: datos.nombre,
+      fecha_inicio: datos.inicio,
+      fecha_fin: datos.fin,
+      fecha_inicio_inscripciones: datos.inicioInscripciones || null,
+      fecha_fin_inscripciones: datos.finInscripciones || null,
+      descripcion: datos.descripcion,
+      cantidad_periodos: Number(datos.periodos) || 3,
+      nivel_educativo: datos.nivel,
+    },
+    siSeNiega: 'Error al guardar ciclo',
+  });
+
+const cambiar = (metodo: 'PUT' | 'DELETE', { id }: Pick<Ciclo, 'id'>, que: string, siSeNiega: string) =>
+  pedir(`${RAIZ}/${encodeURIComponent(id)}${que}`, { metodo, siSeNiega });
+
+export const activarCiclo = (ciclo: Ciclo) => cambiar('PUT', ciclo, '/activar', 'No se pudo activar el ciclo');
+export const desactivarCiclo = (ciclo: Ciclo) => cambiar('PUT', ciclo, '/desactivar', 'No se pudo desactivar el ciclo');
+export const eliminarCiclo = (ciclo: Ciclo) => cambiar('DELETE', ciclo, '', 'No se pudo eliminar el ciclo');
