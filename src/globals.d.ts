@@ -1,4 +1,6 @@
 // What the scripts publish for the whole page, and what the build writes in.
+
+import type { FuncionesDeAsignaciones } from './admin/asignaciones/funciones';
 import type { FingerprintSDK } from './admin/biometria/lector/lector';
 import type { FuncionesDeDocumentos } from './admin/centro-documentos/funciones';
 import type { FuncionesDeJustificaciones } from './admin/justificaciones/funciones';
@@ -47,6 +49,7 @@ declare global {
       Partial<FuncionesDeMensajes>,
       Partial<FuncionesDelBuzon>,
       Partial<FuncionesDelSistemaQr>,
+      Partial<FuncionesDeAsignaciones>,
       Partial<FuncionesDeDocumentos>,
       Partial<FuncionesDelHorario>,
       Partial<FuncionesDeJustificaciones>,

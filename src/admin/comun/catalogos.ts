@@ -13,7 +13,7 @@ type Catalogo = keyof typeof LISTAS;
 const pedidos = new Map<Catalogo, Promise<Opcion[]>>();
 
 /** The school's grades, groups or shifts, by which staff filter and place people. A page asks for each once. */
-function pedirCatalogo(catalogo: Catalogo): Promise<Opcion[]> {
+export function pedirCatalogo(catalogo: Catalogo): Promise<Opcion[]> {
   const pedido = pedidos.get(catalogo) ?? traer(catalogo);
   pedidos.set(catalogo, pedido);
   pedido.catch(() => pedidos.delete(catalogo)); // whoever needs it next asks again
@@ -23,7 +23,11 @@ function pedirCatalogo(catalogo: Catalogo): Promise<Opcion[]> {
 function traer(catalogo: Catalogo): Promise<Opcion[]> {
   const campos = LISTAS[catalogo];
   return pedir(`/api/filtros/${catalogo}`, {
-    leer: ({ data }) => listaDe(data, (una) => ({ id: idDe(una[campos.id]), nombre: texto(una, campos.nombre) })),
+    leer: ({ data }) =>
+      listaDe(data, (una) => ({
+        id: idDe(una[campos.id]),
+        nombre: texto(una, campos.nombre, 'Grado', 'NomGrupo', campos.id),
+      })),
     siSeNiega: 'No se pudieron cargar los filtros.',
   });
 }

@@ -3,12 +3,14 @@ import { mostrarNotificacion } from '../avisos/notificacion';
 import { mensajeDe } from '../controles';
 import { escribir, porId } from '../elementos';
 import { type Archivos, type Datos, llenarFormulario } from '../formulario/campos';
-import { prepararFormulario } from '../formulario/formulario';
+import { botonPrincipal, prepararFormulario } from '../formulario/formulario';
 import { prepararPanel } from './panel';
 
 interface OpcionesFicha<Registro> {
   /** Of the panel: "Agregar alumno", "Editar alumno". A new record is none yet. */
   titulo: (registro?: Registro) => string;
+  /** Of the main button, where that depends on the record. */
+  boton?: (registro?: Registro) => string;
   /** What else depends on the record: a number that can no longer be changed, a line with its name. */
   alAbrir?: (registro?: Registro) => void;
   /** What the main button says meanwhile. */
@@ -43,7 +45,7 @@ async function traer<Registro>(pedir: () => Promise<Registro>, esLaUltima: () =>
  */
 export function prepararFicha<Registro extends object>(
   id: string,
-  { titulo, alAbrir, mientras = 'Guardando...', guardar, alGuardar }: OpcionesFicha<Registro>,
+  { titulo, boton, alAbrir, mientras = 'Guardando...', guardar, alGuardar }: OpcionesFicha<Registro>,
 ): Ficha<Registro> {
   const panel = prepararPanel(id);
   const formulario = porId(id).querySelector('form')?.id ?? '';
@@ -69,6 +71,7 @@ export function prepararFicha<Registro extends object>(
       if (!esElUltimo() || (registro && !traido)) return;
       abierto = traido;
       escribir(`${id}-titulo`, titulo(traido));
+      if (boton) botonPrincipal(porId(formulario, HTMLFormElement)).textContent = boton(traido);
       llenarFormulario(formulario, { ...traido });
       alAbrir?.(traido);
       panel.abrir();

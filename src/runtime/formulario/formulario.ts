@@ -26,7 +26,7 @@ function revisar(formulario: HTMLFormElement): boolean {
 }
 
 /** It may stand outside of the form, in its panel's foot. */
-function botonPrincipal({ id, elements }: HTMLFormElement): HTMLButtonElement {
+export function botonPrincipal({ id, elements }: HTMLFormElement): HTMLButtonElement {
   for (const uno of elements) if (uno instanceof HTMLButtonElement && uno.type === 'submit') return uno;
   throw new Error(`#${id} has no button that sends it`);
 }

@@ -28,8 +28,8 @@ type OpcionesLista<Fila> = Vista<Fila> & {
   pedir: (filtros: Datos, pagina: number) => Promise<Fila[] | Tramo<Fila>>;
   /** Filters that the rows at hand answer, by name: the server is not asked again for them. */
   aqui?: Record<string, (fila: Fila, valor: string) => boolean>;
-  /** Gets all rows that the server answered, whatever `aqui` leaves of them: for figures above the list. */
-  alRecibir?: (recibidas: readonly Fila[]) => void;
+  /** Gets all rows that the server answered, and those that `aqui` leaves of them: for figures above the list. */
+  alRecibir?: (recibidas: readonly Fila[], quedan: readonly Fila[]) => void;
   /** Tells rows apart: ticks, focus and place go by it. */
   clave: (fila: Fila) => string;
   /** What is counted: "alumnos". */
@@ -120,8 +120,8 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
   }
 
   function dibujar({ filas: recibidas, enServidor }: Respuesta<Fila>) {
-    opciones.alRecibir?.(recibidas);
     filas = recibidas.filter(cumple);
+    opciones.alRecibir?.(recibidas, filas);
     lote?.renovar(filas, !enServidor);
     if (!filas.length) return nada();
     const total = enServidor?.total ?? filas.length;

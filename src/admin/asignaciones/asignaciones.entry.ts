@@ -1,0 +1,57 @@
+import { boton, porId } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { redibujar } from '../../runtime/listas/cargar-en';
+import { ofrecerCatalogos } from '../comun/catalogos';
+import { prepararEstadisticas } from './cifras';
+import { prepararDetalle } from './detalle';
+import { abrirModalNuevaAsignacion, prepararEditor } from './editor/editor';
+import { exportarExcelAsignaciones } from './exportar';
+import { prepararFiltros } from './filtro';
+import { cambiarHubTab, publicarFunciones } from './funciones';
+import { asignaciones, ciclos, completarOpciones } from './listas';
+import { abrirModalMateriaRapida, prepararMateria } from './materias/alta';
+import { prepararCatalogo } from './materias/catalogo';
+import { prepararFichaDeMateria } from './materias/ficha';
+import { abrirModalProfesorRapido, prepararProfesor } from './profesores/alta';
+import { prepararDirectorio } from './profesores/directorio';
+import { prepararVistas } from './vistas/vista';
+
+/** What a press on each button of the page's own markup does. */
+const BOTONES = {
+  'btn-exportar-excel-hub': exportarExcelAsignaciones,
+  'btn-nueva-asignacion': () => abrirModalNuevaAsignacion(),
+  'btn-nuevo-profesor-hub': abrirModalProfesorRapido,
+  'btn-inline-nuevo-profesor': abrirModalProfesorRapido,
+  'btn-nueva-materia-hub': abrirModalMateriaRapida,
+  'btn-inline-nueva-materia': abrirModalMateriaRapida,
+};
+
+/** A link may lead to one of the tabs, and to the editor for a teacher or a subject. */
+async function seguirEnlace(): Promise<void> {
+  const enlace = new URLSearchParams(location.search);
+  cambiarHubTab(enlace.get('tab'));
+  const [profesor, materia] = [enlace.get('profesor'), enlace.get('materia')];
+  if (!profesor && !materia) return;
+  await completarOpciones();
+  await abrirModalNuevaAsignacion(profesor ?? '', materia ?? '');
+}
+
+iniciarPantalla(() => {
+  prepararEstadisticas();
+  prepararFiltros();
+  prepararEditor();
+  prepararDetalle();
+  prepararProfesor();
+  prepararMateria();
+  prepararFichaDeMateria();
+  for (const [id, alPulsar] of Object.entries(BOTONES)) boton(id).addEventListener('click', alPulsar);
+  asignaciones.alLlegar(() => {
+    for (const id of ['directorio-profesores', 'catalogo-materias']) redibujar(porId(id));
+  });
+  publicarFunciones();
+
+  prepararDirectorio();
+  prepararCatalogo();
+  void ciclos.traer().catch((error) => console.warn('[Tesmor] Sin ciclos escolares:', error));
+  return Promise.all([prepararVistas(), ofrecerCatalogos(), seguirEnlace()]);
+});

@@ -1,0 +1,54 @@
+import { render } from 'lit-html';
+import { tiraDeCifras } from '../../runtime/cifras';
+import { escribir, porId } from '../../runtime/elementos';
+import { asignaciones, materias } from './listas';
+import { distintos } from './vistas/agrupar';
+
+interface Cifras {
+  profesores?: number;
+  asignaciones?: number;
+  materias?: number;
+  grupos?: number;
+  /** So much of the curriculum has a teacher, in per cent. */
+  cobertura?: number;
+}
+
+let cifras: Cifras = {};
+
+function contar(): Cifras {
+  const activas = asignaciones.filas()?.filter(({ activa }) => activa);
+  if (!activas) return {};
+  const impartidas = distintos(activas, 'idMateria').length;
+  const todas = materias.filas()?.length;
+  return {
+    profesores: distintos(activas, 'idProfesor').length,
+    asignaciones: activas.length,
+    materias: impartidas,
+    grupos: distintos(activas, 'idGrupo').length,
+    cobertura: todas ? Math.min(100, Math.round((100 * impartidas) / todas)) : undefined,
+  };
+}
+
+/** Counts the whole school, whatever the filters say. */
+export function actualizarEstadisticas(): void {
+  cifras = contar();
+  escribir('stat-cobertura-pro', cifras.cobertura === undefined ? '--' : `${cifras.cobertura}%`);
+  render(
+    tiraDeCifras([
+      { leyenda: 'Profesores activos', valor: cifras.profesores },
+      { leyenda: 'Asignaciones totales', valor: cifras.asignaciones },
+      { leyenda: 'Materias impartidas', valor: cifras.materias },
+      { leyenda: 'Grupos atendidos', valor: cifras.grupos },
+    ]),
+    porId('cifras'),
+  );
+}
+
+/** The figures are those of the last assignments that came. Only the coverage may have to wait for the subjects. */
+export function prepararEstadisticas(): void {
+  actualizarEstadisticas();
+  asignaciones.alLlegar(actualizarEstadisticas);
+  materias.alLlegar(() => {
+    if (cifras.cobertura === undefined) actualizarEstadisticas();
+  });
+}

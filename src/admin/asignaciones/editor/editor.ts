@@ -1,0 +1,157 @@
+import { prepararFicha } from '../../../runtime/dialogos/ficha';
+import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { boton, campo, porId } from '../../../runtime/elementos';
+import type { Datos } from '../../../runtime/formulario/campos';
+import { elegir, ofrecer } from '../../../runtime/formulario/opciones';
+import { recargar } from '../../../runtime/listas/cargar-en';
+import { ofrecerCatalogos } from '../../comun/catalogos';
+import { type Asignacion, guardarCarga, pedirAsignacion } from '../../comun/datos/asignaciones';
+import { cicloActual, opcionesDeCiclo, opcionesDeMateria, opcionesDeProfesor } from '../filtro';
+import { asignaciones, ciclos, completarOpciones, conId, materias, profesores } from '../listas';
+import {
+  actualizarChipsGruposSegunGrado,
+  cargarGrupos,
+  completarGrupos,
+  elegirGrupos,
+  gruposElegidos,
+  toggleTodosGrupos,
+} from './grupos';
+
+const EDITOR = 'modal-asignacion';
+
+/** What the editor opens with. */
+interface Apertura {
+  /** The record that is changed; a new one has none. */
+  anterior?: Asignacion;
+  /** What a new one is for, as far as that is known. */
+  para?: Partial<Pick<Asignacion, 'idProfesor' | 'idMateria' | 'idGrado'>>;
+}
+
+const lista = (id: string) => porId(id, HTMLSelectElement);
+
+/** Offers the subjects of a grade, and chooses one of them. That of a record stays, whatever its grade. */
+function ofrecerMaterias(grado = '', elegida = '', nombre?: string): void {
+  const materia = lista('asignacion-materia');
+  materia.value = '';
+  ofrecer(materia, opcionesDeMateria(grado));
+  if (elegida) elegir(materia, elegida, nombre);
+}
+
+/** Choices that were never there are no choices: a link may name anything. */
+function proponer({ idProfesor, idMateria, idGrado = '' }: NonNullable<Apertura['para']>): void {
+  const materia = conId(materias.filas(), idMateria);
+  const grado = materia?.idGrado || idGrado.trim();
+  lista('asignacion-grado').value = grado;
+  lista('asignacion-profesor').value = conId(profesores.filas(), idProfesor)?.id ?? '';
+  ofrecerMaterias(grado, materia?.id, materia?.nombre);
+  actualizarChipsGruposSegunGrado(grado);
+  elegirGrupos([]);
+}
+
+const gradoDe = ({ idGrado, idMateria }: Asignacion) => idGrado || conId(materias.filas(), idMateria)?.idGrado || '';
+
+/** The groups that the teacher has in this subject, in the same shift and cycle: saving makes them all alike. */
+function gruposDe(una: Asignacion): string[] {
+  const hermanas = (asignaciones.filas() ?? []).filter(
+    (otra) =>
+      otra.activa &&
+      gradoDe(otra) === gradoDe(una) &&
+      (['idProfesor', 'idMateria', 'idTurno', 'ciclo'] as const).every((campo) => otra[campo] === una[campo]),
+  );
+  return (hermanas.length ? hermanas : [una]).map(({ idGrupo }) => idGrupo);
+}
+
+function mostrarAnterior(una: Asignacion): void {
+  const grado = gradoDe(una);
+  const poner = (id: string, valor: string, nombre = valor) => valor && elegir(lista(id), valor, nombre || valor);
+  poner('asignacion-profesor', una.idProfesor, una.profesor);
+  poner('asignacion-grado', grado, una.grado);
+  poner('asignacion-turno', una.idTurno, una.turno);
+  poner('asignacion-ciclo', una.ciclo);
+  ofrecerMaterias(grado, una.idMateria, una.materia);
+  actualizarChipsGruposSegunGrado(grado);
+  elegirGrupos(gruposDe(una));
+  if (una.horas) campo('asignacion-horas').value = String(una.horas);
+  campo('asignacion-activa').checked = una.activa;
+  porId('asignacion-observaciones', HTMLTextAreaElement).value = una.observaciones;
+}
+
+async function guardar(datos: Datos, { anterior }: Apertura = {}): Promise<string> {
+  const grupos = gruposElegidos();
+  if (!grupos.length) throw new Error('Por favor selecciona al menos un grupo para asignar');
+  const { idProfesor = '', idMateria = '', idTurno = '', ciclo = '', observaciones = '' } = datos;
+  const mensaje = await guardarCarga(
+    {
+      ...{ idProfesor, idMateria, idTurno, ciclo, grupos, observaciones },
+      horas: Number(datos.horas) || 5,
+      activa: Boolean(datos.activa),
+    },
+    anterior?.id,
+  );
+  const hecho = anterior ? 'Asignación actualizada' : 'Asignación procesada';
+  return `${hecho}. ${mensaje || 'Se aplicaron los cambios correctamente'}`;
+}
+
+let ficha: ReturnType<typeof prepararFicha<Apertura>>;
+
+/** Where a teacher gets a subject in several groups at once, and where that is changed. */
+export function prepararEditor(): void {
+  ficha = prepararFicha<Apertura>(EDITOR, {
+    titulo: ({ anterior } = {}) => (anterior ? `Editar asignación (${anterior.id})` : 'Nueva asignación multi-grupo'),
+    boton: ({ anterior } = {}) => (anterior ? 'Guardar cambios' : 'Guardar asignación'),
+    alAbrir({ anterior, para = {} } = {}) {
+      if (anterior) mostrarAnterior(anterior);
+      else proponer(para);
+      void completarOpciones();
+      void ofrecerCatalogos();
+      void completarGrupos();
+    },
+    guardar,
+    alGuardar: () => recargar(porId('lista-asignaciones')),
+  });
+  lista('asignacion-grado').addEventListener('change', ({ currentTarget }) => {
+    const { value: grado } = currentTarget as HTMLSelectElement;
+    ofrecerMaterias(grado);
+    actualizarChipsGruposSegunGrado(grado);
+  });
+  boton('btn-seleccionar-todos-grupos').addEventListener('click', () => toggleTodosGrupos(true));
+  boton('btn-deseleccionar-grupos').addEventListener('click', () => toggleTodosGrupos(false));
+  profesores.alLlegar(() => ofrecer(lista('asignacion-profesor'), opcionesDeProfesor()));
+  materias.alLlegar(() => ofrecer(lista('asignacion-materia'), opcionesDeMateria()));
+  ciclos.alLlegar(() => {
+    const ciclo = lista('asignacion-ciclo');
+    ofrecer(ciclo, opcionesDeCiclo());
+    const elegido = ciclo.value;
+    const actual = cicloActual();
+    for (const opcion of ciclo.options) opcion.defaultSelected = opcion.value === actual?.id;
+    if (elegido) ciclo.value = elegido;
+  });
+  void cargarGrupos();
+}
+
+/** Opens for a new assignment, with what is known of it already. */
+export const abrirModalNuevaAsignacion = (idProfesor?: string, idMateria?: string, idGrado?: string): Promise<void> =>
+  ficha.abrir({ para: { idProfesor, idMateria, idGrado } });
+
+const NO_ESTA = 'No se encontró la información de la asignación a editar';
+
+/** Opens for one that is there, loaded or not. */
+export async function abrirModalEditarAsignacion(id: string): Promise<void> {
+  if (!id) return;
+  const anterior = conId(asignaciones.filas(), id);
+  await ficha.abrir(anterior ? { anterior } : async () => ({ anterior: await pedirAsignacion(id, NO_ESTA) }));
+}
+
+/**
+ * A dialog that may be opened from the editor. Escape closes all that are open, but for the editor while this one lies over
+ * it. Gives what is to be called when it opens.
+ */
+export function prepararSobreElEditor(id: string): () => void {
+  const { dataset } = porId(EDITOR);
+  prepararPanel(id, () => {
+    delete dataset.noEscape;
+  });
+  return () => {
+    dataset.noEscape = 'true';
+  };
+}

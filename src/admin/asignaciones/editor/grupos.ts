@@ -1,0 +1,47 @@
+import { html } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
+import { porId } from '../../../runtime/elementos';
+import type { Opcion } from '../../../runtime/formulario/opciones';
+import { cargarEn, recargar, redibujar } from '../../../runtime/listas/cargar-en';
+import { pedirCatalogo } from '../../comun/catalogos';
+
+const LUGAR = 'contenedor-chips-grupos';
+
+let grupos: readonly Opcion[] = [];
+let elegidos = new Set<string>();
+let grado = '';
+
+const chip = ({ id, nombre }: Opcion) => html`
+  <label class="tesmor-chip"><input type="checkbox" .checked=${live(elegidos.has(id))}
+    @change=${() => elegidos.delete(id) || elegidos.add(id)}>${grado ? `${grado}° ${nombre}` : nombre}</label>`;
+
+/** In the order in which they are offered. */
+export const gruposElegidos = (): string[] => grupos.map(({ id }) => id).filter((id) => elegidos.has(id));
+
+export function elegirGrupos(ids: readonly string[]): void {
+  elegidos = new Set(ids);
+  redibujar(porId(LUGAR));
+}
+
+export const toggleTodosGrupos = (todos: boolean): void => elegirGrupos(todos ? grupos.map(({ id }) => id) : []);
+
+/** Every group can be chosen, whatever the grade: it only says whose they are. What is chosen stays. */
+export function actualizarChipsGruposSegunGrado(nuevo = ''): void {
+  grado = nuevo.trim();
+  redibujar(porId(LUGAR));
+}
+
+export const cargarGrupos = (): Promise<void> =>
+  cargarEn(
+    porId(LUGAR),
+    () => pedirCatalogo('grupos'),
+    (llegados) => {
+      grupos = llegados;
+      return grupos.length
+        ? html`<div class="tesmor-chips">${grupos.map(chip)}</div>`
+        : html`<p>No hay grupos registrados</p>`;
+    },
+  );
+
+/** Those that failed to come are asked for again when the editor opens. */
+export const completarGrupos = () => grupos.length || recargar(porId(LUGAR));

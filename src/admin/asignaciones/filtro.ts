@@ -1,0 +1,87 @@
+import { porId } from '../../runtime/elementos';
+import { leerFormulario } from '../../runtime/formulario/campos';
+import { type Opcion, ofrecer } from '../../runtime/formulario/opciones';
+import { redibujar } from '../../runtime/listas/cargar-en';
+import type { Asignacion } from '../comun/datos/asignaciones';
+import type { Ciclo } from '../comun/datos/ciclos';
+import type { Materia } from '../comun/datos/materias';
+import { ciclos, conId, materias, profesores } from './listas';
+
+const nombreDeMateria = ({ id, nombre, clave }: Materia) => `${nombre || id}${clave ? ` (${clave})` : ''}`;
+const nombreDeCiclo = ({ id, nombre, activo }: Ciclo) => `${nombre || id}${activo ? ' (Actual)' : ''}`;
+
+export const opcionesDeProfesor = (): Opcion[] => [...(profesores.filas() ?? [])];
+
+/** Those of a grade, or all. */
+export const opcionesDeMateria = (grado = ''): Opcion[] =>
+  (materias.filas() ?? [])
+    .filter(({ idGrado }) => !grado || idGrado === grado)
+    .map((una) => ({ id: una.id, nombre: nombreDeMateria(una) }));
+
+export const opcionesDeCiclo = (): Opcion[] =>
+  (ciclos.filas() ?? []).map((uno) => ({ id: uno.id, nombre: nombreDeCiclo(uno) }));
+
+/** The one that choices begin with. Where several are active it is the last. */
+export const cicloActual = (): Ciclo | undefined =>
+  ciclos
+    .filas()
+    ?.filter(({ activo }) => activo)
+    .at(-1);
+
+/** "Ciclo actual" means every active one. Older records hold free text in its place: they are always shown. */
+function esDelCiclo({ ciclo }: Asignacion, elegido: string): boolean {
+  const suyo = conId(ciclos.filas(), ciclo);
+  if (!suyo) return true;
+  return elegido ? suyo.id === elegido : suyo.activo || !cicloActual();
+}
+
+const valores = () => {
+  const { profesor = '', grado = '', materia = '', grupo = '', ciclo = '' } = leerFormulario('filtros');
+  return { profesor, grado, materia, grupo, ciclo };
+};
+
+export function filtrar(filas: readonly Asignacion[]): Asignacion[] {
+  const { profesor, grado, materia, grupo, ciclo } = valores();
+  return filas.filter(
+    (una) =>
+      (!profesor || una.idProfesor === profesor) &&
+      (!grado || una.idGrado === grado) &&
+      (!materia || una.idMateria === materia) &&
+      (!grupo || una.idGrupo === grupo) &&
+      esDelCiclo(una, ciclo),
+  );
+}
+
+/** Whether there is something to clear. The active cycle hides nothing that belongs to the current load. */
+export const hayFiltros = (): boolean => {
+  const { ciclo, ...demas } = valores();
+  return Object.values(demas).some(Boolean) || Boolean(ciclo && !conId(ciclos.filas(), ciclo)?.activo);
+};
+
+export const limpiarFiltros = (): void => porId('filtros', HTMLFormElement).reset();
+
+const lista = (id: string) => porId(id, HTMLSelectElement);
+
+/** Fills the filters, and shows what they leave of the assignments. */
+export function prepararFiltros(): void {
+  const dibujar = () => redibujar(porId('lista-asignaciones'));
+  const ofrecerMaterias = () => ofrecer(lista('filtro-materia'), opcionesDeMateria(lista('filtro-grado').value));
+  lista('filtro-grado').addEventListener('change', () => {
+    lista('filtro-materia').value = '';
+    ofrecerMaterias();
+  });
+  porId('filtros').addEventListener('change', dibujar);
+  porId('filtros').addEventListener('reset', () =>
+    setTimeout(() => {
+      ofrecerMaterias();
+      dibujar();
+    }),
+  );
+  profesores.alLlegar(() => ofrecer(lista('filtro-profesor'), opcionesDeProfesor()));
+  materias.alLlegar(ofrecerMaterias);
+  ciclos.alLlegar(() => {
+    ofrecer(lista('filtro-ciclo'), opcionesDeCiclo());
+    lista('filtro-ciclo').value ||= cicloActual()?.id ?? '';
+    dibujar();
+  });
+}

@@ -1,0 +1,77 @@
+import { prepararPanel } from '../../runtime/dialogos/panel';
+import { porId } from '../../runtime/elementos';
+import { recargar, redibujar } from '../../runtime/listas/cargar-en';
+import { ofrecerCatalogos } from '../comun/catalogos';
+import { esAsignacionActiva } from '../comun/datos/asignaciones';
+import { eliminarAsignacion } from './baja';
+import { actualizarEstadisticas } from './cifras';
+import { cerrarModalDetalleAsignacion, verDetalleAsignacion } from './detalle';
+import { abrirModalEditarAsignacion, abrirModalNuevaAsignacion } from './editor/editor';
+import { actualizarChipsGruposSegunGrado, cargarGrupos, toggleTodosGrupos } from './editor/grupos';
+import { exportarExcelAsignaciones } from './exportar';
+import { filtrar, limpiarFiltros } from './filtro';
+import { irAProgramarHorario } from './horario';
+import { asignaciones, ciclos } from './listas';
+import { abrirModalMateriaRapida } from './materias/alta';
+import { cerrarModalDetalleMateria, verDetalleMateria } from './materias/ficha';
+import { abrirModalEditarProfesor, abrirModalProfesorRapido } from './profesores/alta';
+import { eliminarProfesor, reactivarProfesor } from './profesores/baja';
+import { cerrarModalDetalleProfesor, verDetalleProfesor } from './profesores/ficha';
+import { cambiarSubTab } from './vistas/vista';
+
+const traerDeNuevo = (id: string) => () => void recargar(porId(id));
+const dibujar = (id: string) => () => redibujar(porId(id));
+const cerrar = (id: string) => () => prepararPanel(id).cerrar();
+const enviar = (id: string) => () => porId(`${id}-datos`, HTMLFormElement).requestSubmit();
+
+/** Opens one of the page's tabs; any other word leaves it as it is. */
+export const cambiarHubTab = (cual: string | null): void => document.getElementById(`tab-${cual}`)?.click();
+
+const FUNCIONES = {
+  cambiarHubTab,
+  cambiarSubTab,
+  cargarAsignaciones: traerDeNuevo('lista-asignaciones'),
+  cargarProfesores: traerDeNuevo('directorio-profesores'),
+  cargarMaterias: traerDeNuevo('catalogo-materias'),
+  cargarCiclos: () => void ciclos.traer(),
+  cargarGrados: () => void ofrecerCatalogos(),
+  cargarTurnos: () => void ofrecerCatalogos(),
+  cargarGrupos: () => void cargarGrupos(),
+  renderizarVista: dibujar('lista-asignaciones'),
+  renderizarDirectorioProfesores: dibujar('directorio-profesores'),
+  renderizarCatalogoMaterias: dibujar('catalogo-materias'),
+  aplicarFiltros: dibujar('lista-asignaciones'),
+  aplicarFiltrosData: () => filtrar(asignaciones.filas() ?? []),
+  limpiarFiltros,
+  actualizarEstadisticas,
+  esAsignacionActiva,
+  abrirModalNuevaAsignacion,
+  abrirModalEditarAsignacion,
+  guardarAsignacion: enviar('modal-asignacion'),
+  cerrarModal: cerrar('modal-asignacion'),
+  actualizarChipsGruposSegunGrado,
+  toggleTodosGrupos,
+  eliminarAsignacion,
+  verDetalleAsignacion,
+  cerrarModalDetalleAsignacion,
+  irAProgramarHorario,
+  abrirModalProfesorRapido,
+  abrirModalEditarProfesor,
+  guardarProfesorRapido: enviar('modal-profesor-rapido'),
+  cerrarModalProfesorRapido: cerrar('modal-profesor-rapido'),
+  eliminarProfesor,
+  reactivarProfesor,
+  verDetalleProfesor,
+  cerrarModalDetalleProfesor,
+  abrirModalMateriaRapida,
+  guardarMateriaRapida: enviar('modal-materia-rapida'),
+  cerrarModalMateriaRapida: cerrar('modal-materia-rapida'),
+  verDetalleMateria,
+  cerrarModalDetalleMateria,
+  exportarExcelAsignaciones,
+};
+
+/** What this page offers to others under plain names. */
+export type FuncionesDeAsignaciones = typeof FUNCIONES;
+
+export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

@@ -1,0 +1,80 @@
+import { html } from 'lit-html';
+import { escribir, porId } from '../../../runtime/elementos';
+import { coincide } from '../../../runtime/formato/busqueda';
+import { insignia } from '../../../runtime/insignia';
+import { redibujar } from '../../../runtime/listas/cargar-en';
+import { prepararLista } from '../../../runtime/listas/lista';
+import { type Columna, tabla } from '../../../runtime/listas/tabla';
+import { escucharSegmentos } from '../../../runtime/segmentos';
+import type { Materia } from '../../comun/datos/materias';
+import { dosLineas } from '../../comun/dos-lineas';
+import { cargaDe } from '../carga';
+import { abrirModalNuevaAsignacion } from '../editor/editor';
+import { materias } from '../listas';
+import { textosDeVacio, vacioDelTodo } from '../vacios';
+import { verDetalleMateria } from './ficha';
+
+const botones = (una: Materia, ver: [texto: string, ayuda: string], asignar: [texto: string, ayuda: string]) => html`
+  <button type="button" class="tesmor-btn" title=${ver[1]} aria-label="${ver[0]} de ${una.nombre}"
+    @click=${() => verDetalleMateria(una.id)}>${ver[0]}</button>
+  <button type="button" class="tesmor-btn" title=${asignar[1]} aria-label="${asignar[0]} a ${una.nombre}"
+    @click=${() => abrirModalNuevaAsignacion('', una.id)}>${asignar[0]}</button>`;
+
+function tarjeta(una: Materia) {
+  const carga = cargaDe('idMateria', una.id);
+  return html`
+    <li class="ficha">
+      <header>
+        <div><p>${insignia(una.clave || 'CLV', 'info')} Grado: ${una.idGrado || 'General'}</p><h2>${una.nombre}</h2></div>
+      </header>
+      <p>${una.descripcion || 'Sin descripción curricular registrada'}</p>
+      <p>Impartida por: <strong>${carga ? carga.docentes.join(', ') || 'Sin docente asignado' : '--'}</strong><br>
+        En ${carga?.grupos ?? '--'} grupo(s)</p>
+      <footer>${botones(una, ['Ver ficha', 'Ver ficha de materia'], ['+ Asignar Docente', 'Asignar docente'])}</footer>
+    </li>`;
+}
+
+const columnas: Columna<Materia>[] = [
+  {
+    papel: 'nombre',
+    titulo: 'Materia',
+    celda: ({ nombre, descripcion }) => dosLineas(nombre, descripcion || 'Sin descripción'),
+  },
+  { titulo: 'Clave', celda: ({ clave }) => clave || 'CLV' },
+  { titulo: 'Grado / Semestre', celda: ({ idGrado }) => `Grado ${idGrado || 'General'}` },
+  { titulo: 'Docentes', celda: ({ id }) => `${cargaDe('idMateria', id)?.docentes.length ?? '--'} docente(s)` },
+  { titulo: 'Grupos', celda: ({ id }) => `${cargaDe('idMateria', id)?.grupos ?? '--'} grupo(s)` },
+  {
+    titulo: 'Acciones',
+    celda: (una) =>
+      html`<div class="flex gap-2">${botones(una, ['Ficha', 'Ver ficha de materia'], ['+ Docente', 'Asignar docente'])}</div>`,
+  },
+];
+
+const NINGUNA = 'No se encontraron materias';
+
+/** The subjects of the curriculum. */
+export function prepararCatalogo(): void {
+  let enTabla = false;
+  escucharSegmentos('vista-materias', (vista) => {
+    enTabla = vista === 'tabla';
+    redibujar(porId('catalogo-materias'));
+  });
+  prepararLista<Materia>('catalogo-materias', {
+    filtros: 'filtros-materias',
+    pedir: materias.traer,
+    aqui: {
+      buscar: ({ nombre, clave }, escrito) => coincide(escrito, nombre, clave),
+      grado: ({ idGrado }, elegido) => idGrado === elegido,
+    },
+    alRecibir: (_, quedan) => escribir('total-materias-badge', quedan.length),
+    clave: ({ id }) => id,
+    dibujar: (visibles) =>
+      enTabla
+        ? tabla({ columnas, filas: visibles, clave: ({ id }) => id })
+        : html`<ul class="fichas">${visibles.map(tarjeta)}</ul>`,
+    cosas: 'materias',
+    vacio: vacioDelTodo(NINGUNA),
+    sinCoincidencias: textosDeVacio(NINGUNA),
+  });
+}

@@ -1,0 +1,42 @@
+import { prepararFicha } from '../../../runtime/dialogos/ficha';
+import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { elegir } from '../../../runtime/formulario/opciones';
+import { recargar } from '../../../runtime/listas/cargar-en';
+import { guardarProfesor, type Profesor, pedirProfesor } from '../../comun/datos/profesores';
+import { prepararSobreElEditor } from '../editor/editor';
+import { conId, profesores } from '../listas';
+
+const ID = 'modal-profesor-rapido';
+
+let ficha: ReturnType<typeof prepararFicha<Profesor>>;
+
+/** Where a teacher is registered, also from inside an assignment, and where his data are corrected. */
+export function prepararProfesor(): void {
+  const alAbrir = prepararSobreElEditor(ID);
+  ficha = prepararFicha<Profesor>(ID, {
+    titulo: (uno) => (uno ? `Editar profesor (${uno.id})` : 'Registrar nuevo profesor'),
+    boton: (uno) => (uno ? 'Guardar cambios' : 'Guardar profesor'),
+    alAbrir(uno) {
+      escribir(
+        'modal-profesor-subtitulo',
+        uno
+          ? 'Modifique los datos del docente y guarde los cambios.'
+          : 'Ingrese los datos básicos del docente. CURP y RFC son opcionales.',
+      );
+      mostrar(uno !== undefined, 'profesor-estado-lugar');
+      alAbrir();
+    },
+    async guardar(datos, uno) {
+      const id = await guardarProfesor(datos, uno?.id);
+      if (!uno && id) elegir(porId('asignacion-profesor', HTMLSelectElement), id, datos.nombre);
+      return uno ? 'Profesor actualizado' : 'Profesor registrado';
+    },
+    alGuardar: () => recargar(porId('directorio-profesores')),
+  });
+}
+
+export const abrirModalProfesorRapido = (): Promise<void> => ficha.abrir();
+
+export async function abrirModalEditarProfesor(id: string): Promise<void> {
+  if (id) await ficha.abrir(conId(profesores.filas(), id) ?? (() => pedirProfesor(id.trim())));
+}

@@ -1,0 +1,115 @@
+import { html } from 'lit-html';
+import { escribir, porId } from '../../../runtime/elementos';
+import { coincide } from '../../../runtime/formato/busqueda';
+import { accion } from '../../../runtime/listas/accion';
+import { redibujar } from '../../../runtime/listas/cargar-en';
+import { prepararLista } from '../../../runtime/listas/lista';
+import { type Columna, tabla } from '../../../runtime/listas/tabla';
+import { escucharSegmentos } from '../../../runtime/segmentos';
+import type { Profesor } from '../../comun/datos/profesores';
+import { dosLineas } from '../../comun/dos-lineas';
+import { cargaDe } from '../carga';
+import { abrirModalNuevaAsignacion } from '../editor/editor';
+import { iniciales } from '../iniciales';
+import { profesores } from '../listas';
+import { textosDeVacio, vacioDelTodo } from '../vacios';
+import { abrirModalEditarProfesor } from './alta';
+import { eliminarProfesor, reactivarProfesor } from './baja';
+import { estaDeBaja, insigniaDeEstado } from './estado';
+import { verDetalleProfesor } from './ficha';
+
+const nombreDe = ({ nombre }: Profesor) => nombre || 'Sin nombre';
+
+const acciones = (uno: Profesor, ayuda: string) => [
+  accion({
+    icono: 'visibility',
+    texto: 'Ver ficha completa',
+    leyenda: `Ver la ficha de ${nombreDe(uno)}`,
+    alPulsar: () => verDetalleProfesor(uno.id),
+  }),
+  accion({
+    icono: 'edit',
+    texto: 'Editar profesor',
+    leyenda: `Editar a ${nombreDe(uno)}`,
+    alPulsar: () => abrirModalEditarProfesor(uno.id),
+  }),
+  estaDeBaja(uno)
+    ? accion({
+        icono: 'undo',
+        texto: 'Reactivar profesor',
+        leyenda: `Reactivar a ${nombreDe(uno)}`,
+        alPulsar: () => reactivarProfesor(uno.id),
+      })
+    : accion({
+        icono: 'block',
+        texto: 'Dar de baja docente',
+        leyenda: `Dar de baja a ${nombreDe(uno)}`,
+        alPulsar: () => eliminarProfesor(uno.id),
+      }),
+  html`
+    <button type="button" class="tesmor-btn" title=${ayuda} aria-label="Asignar materia a ${nombreDe(uno)}"
+      @click=${() => abrirModalNuevaAsignacion(uno.id)}>+ Asignar</button>`,
+];
+
+function tarjeta(uno: Profesor) {
+  const carga = cargaDe('idProfesor', uno.id);
+  return html`
+    <li class="ficha">
+      <header>
+        <span class="iniciales" aria-hidden="true">${iniciales(nombreDe(uno))}</span>
+        <div><h2>${nombreDe(uno)}</h2><p>ID: ${uno.id} • No. ${uno.numero || 'S/N'}</p></div>
+        ${insigniaDeEstado(uno)}
+      </header>
+      <p>${uno.telefono || 'Sin teléfono'}<br>${uno.correo || 'Sin correo'}</p>
+      <p>CURP: ${uno.curp || 'S/C'} • RFC: ${uno.rfc || 'S/R'}</p>
+      <p><strong>${carga?.materias ?? '--'} materia(s) en ${carga?.grupos ?? '--'} grupo(s)</strong></p>
+      <footer>${acciones(uno, 'Asignar materia')}</footer>
+    </li>`;
+}
+
+const columnas: Columna<Profesor>[] = [
+  { papel: 'nombre', titulo: 'Profesor', celda: (uno) => dosLineas(nombreDe(uno), `ID: ${uno.id}`) },
+  { titulo: 'Nro. Empleado', celda: ({ numero }) => numero || 'S/N' },
+  { titulo: 'CURP / RFC', celda: ({ curp, rfc }) => dosLineas(curp || 'Sin CURP', rfc || 'Sin RFC') },
+  {
+    titulo: 'Contacto',
+    celda: ({ telefono, correo }) => dosLineas(telefono || 'Sin teléfono', correo || 'Sin correo'),
+  },
+  {
+    titulo: 'Carga actual',
+    celda({ id }) {
+      const carga = cargaDe('idProfesor', id);
+      return `${carga?.materias ?? '--'} mat. / ${carga?.grupos ?? '--'} gru.`;
+    },
+  },
+  { papel: 'estado', titulo: 'Estado', celda: insigniaDeEstado },
+  { papel: 'acciones', titulo: 'Acciones', celda: (uno) => acciones(uno, 'Asignar materia') },
+];
+
+const NINGUNO = 'No se encontraron profesores';
+
+/** All teachers, also those who have left. */
+export function prepararDirectorio(): void {
+  let enTabla = false;
+  escucharSegmentos('vista-profesores', (vista) => {
+    enTabla = vista === 'tabla';
+    redibujar(porId('directorio-profesores'));
+  });
+  prepararLista<Profesor>('directorio-profesores', {
+    filtros: 'filtros-profesores',
+    pedir: profesores.traer,
+    aqui: {
+      buscar: ({ nombre, numero, telefono, curp, rfc }, escrito) =>
+        coincide(escrito, nombre, numero, telefono, curp, rfc),
+    },
+    alRecibir: (_, quedan) => escribir('total-profesores-badge', quedan.length),
+    clave: ({ id }) => id,
+    dibujar: (visibles) =>
+      enTabla
+        ? tabla({ columnas, filas: visibles, clave: ({ id }) => id })
+        : html`<ul class="fichas">${visibles.map(tarjeta)}</ul>`,
+    cosas: 'profesores',
+    vacio: vacioDelTodo(NINGUNO),
+    sinCoincidencias: textosDeVacio(NINGUNO),
+  });
+}

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import type { Asignacion } from '../../comun/datos/asignaciones';
+import { agrupar, porProfesor } from './agrupar';
+
+const fila = (idProfesor: string, profesor = '') => ({ idProfesor, profesor }) as Asignacion;
+
+test.each([
+  ['as they come', ['PROF000002', 'PROF000001', 'PROF000002'], ['PROF000002', 'PROF000001']],
+  ['whole numbers first, rising', ['P1', '20', '3', '007', ''], ['3', '20', 'P1', '007', 'SIN_PROF']],
+  ['whatever they are called', ['__proto__', 'constructor'], ['__proto__', 'constructor']],
+])('teachers stand in order: %s', (_, llegan, quedan) => {
+  expect(
+    agrupar(
+      llegan.map((id) => fila(id)),
+      porProfesor,
+    ).map(({ clave }) => clave),
+  ).toEqual(quedan);
+});
+
+test('a teacher is called as in his first row, and has all of his rows', () => {
+  const filas = [fila('P1', 'Ana'), fila('P2', 'Luis'), fila('P1', 'Ana María')];
+  const [ana] = agrupar(filas, porProfesor);
+  expect([ana?.primera.profesor, ana?.filas.length]).toEqual(['Ana', 2]);
+});

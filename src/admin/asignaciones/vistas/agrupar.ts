@@ -1,0 +1,29 @@
+import type { Asignacion } from '../../comun/datos/asignaciones';
+
+/** Rows of one teacher, or of one subject. The first one says what they are called. */
+export interface Conjunto {
+  clave: string;
+  primera: Asignacion;
+  filas: Asignacion[];
+}
+
+/** In the order in which the keys come; whole numbers stand first, in rising order. */
+export function agrupar(filas: readonly Asignacion[], claveDe: (una: Asignacion) => string): Conjunto[] {
+  const conjuntos = new Map<string, Conjunto>();
+  for (const una of filas) {
+    const clave = claveDe(una);
+    const conjunto = conjuntos.get(clave) ?? { clave, primera: una, filas: [] };
+    conjunto.filas.push(una);
+    conjuntos.set(clave, conjunto);
+  }
+  return Object.values(Object.fromEntries(conjuntos)); // an object orders its keys like that, a map doesn't
+}
+
+export const porProfesor = ({ idProfesor }: Asignacion) => idProfesor || 'SIN_PROF';
+export const porMateria = ({ idMateria }: Asignacion) => idMateria || 'SIN_MAT';
+
+/** So many different subjects, teachers or groups there are; a row that names none doesn't count. */
+export const distintos = (
+  filas: readonly Asignacion[],
+  campo: 'idProfesor' | 'idMateria' | 'idGrupo' | 'profesor',
+): string[] => [...new Set(filas.map((una) => una[campo]).filter(Boolean))];

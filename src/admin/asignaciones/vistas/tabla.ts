@@ -1,0 +1,28 @@
+import { insignia } from '../../../runtime/insignia';
+import { type Columna, tabla } from '../../../runtime/listas/tabla';
+import type { Asignacion } from '../../comun/datos/asignaciones';
+import { dosLineas } from '../../comun/dos-lineas';
+import { acciones } from './acciones';
+
+const gradoDe = ({ grado, idGrado }: Asignacion) => grado || (idGrado && `${idGrado}° Sem.`);
+
+const TEXTOS = { ver: 'Ver detalles completos', horario: 'Programar horario', eliminar: 'Eliminar' };
+
+const columnas: Columna<Asignacion>[] = [
+  { papel: 'nombre', titulo: 'Profesor', celda: ({ profesor }) => profesor || 'N/A' },
+  {
+    titulo: 'Materia',
+    celda: (una) => dosLineas(una.materia || 'N/A', [gradoDe(una), una.clave].filter(Boolean).join(' · ')),
+  },
+  { titulo: 'Grupo', celda: ({ grupo }) => grupo },
+  { titulo: 'Turno', celda: ({ turno }) => turno || 'N/A' },
+  { titulo: 'Horas programadas', celda: ({ horas }) => `${horas} hrs` },
+  {
+    papel: 'estado',
+    titulo: 'Estado',
+    celda: ({ activa }) => (activa ? insignia('Activa', 'ok') : insignia('Inactiva')),
+  },
+  { papel: 'acciones', titulo: 'Acciones', celda: (una) => acciones(una, TEXTOS) },
+];
+
+export const tablaDeAsignaciones = (filas: readonly Asignacion[]) => tabla({ columnas, filas, clave: ({ id }) => id });

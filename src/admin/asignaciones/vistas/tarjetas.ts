@@ -1,0 +1,77 @@
+import { html, type TemplateResult } from 'lit-html';
+import type { Asignacion } from '../../comun/datos/asignaciones';
+import { abrirModalNuevaAsignacion } from '../editor/editor';
+import { iniciales } from '../iniciales';
+import { acciones } from './acciones';
+import { agrupar, type Conjunto, porMateria, porProfesor } from './agrupar';
+
+const nombreDeProfesor = ({ profesor }: Asignacion) => profesor || 'Sin profesor';
+const nombreDeMateria = (una: Asignacion) => una.materia || porMateria(una);
+const insigniaDeGrado = ({ grado, idGrado }: Asignacion) =>
+  grado || idGrado ? html`<span class="tesmor-badge">${grado || `${idGrado}° Semestre`}</span>` : '';
+
+const TEXTOS = {
+  ver: 'Ver detalle de asignación',
+  horario: 'Programar horario de clase para este grupo',
+  eliminar: 'Eliminar asignación',
+};
+
+const grupo = (una: Asignacion, turno: string) => html`
+  <li>
+    <span><strong>${una.grupo || 'N/A'}</strong> ${turno}</span>
+    ${acciones(una, TEXTOS, {
+      asignacion: una.id,
+      materia: porMateria(una),
+      grupo: una.idGrupo,
+      profesor: porProfesor(una),
+    })}
+  </li>`;
+
+/** The groups that a teacher has in a subject. */
+const bloque = (titulo: TemplateResult, filas: readonly Asignacion[], turnoDe: (una: Asignacion) => string) => html`
+  <section>
+    <h3>${titulo}<small>${filas.length} grupo(s)</small></h3>
+    <ul>${filas.map((una) => grupo(una, turnoDe(una)))}</ul>
+  </section>`;
+
+const tarjeta = (cabeza: TemplateResult, bloques: TemplateResult[]) => html`
+  <article class="carga"><header>${cabeza}</header><div>${bloques}</div></article>`;
+
+const agregar = (texto: string, ayuda: string, aQuien: string, alPulsar: () => unknown) => html`
+  <button type="button" class="tesmor-btn" title=${ayuda} aria-label="${texto} a ${aQuien}" @click=${alPulsar}>${texto}</button>`;
+
+function deProfesor({ clave, primera, filas }: Conjunto) {
+  const suyas = agrupar(filas, porMateria);
+  const nombre = nombreDeProfesor(primera);
+  return tarjeta(
+    html`
+      <span class="iniciales" aria-hidden="true">${iniciales(nombre)}</span>
+      <div><h2>${nombre}</h2><p>${suyas.length} materia(s) • ${filas.length} grupo(s) asignado(s)</p></div>
+      ${agregar('+ Materia', 'Asignar otra materia a este profesor', nombre, () => abrirModalNuevaAsignacion(clave))}`,
+    suyas.map((suya) =>
+      bloque(
+        html`${nombreDeMateria(suya.primera)}${insigniaDeGrado(suya.primera)}<small>${suya.primera.clave}</small>`,
+        suya.filas,
+        ({ turno }) => turno,
+      ),
+    ),
+  );
+}
+
+function deMateria({ clave, primera, filas }: Conjunto) {
+  const suyos = agrupar(filas, porProfesor);
+  const nombre = nombreDeMateria(primera);
+  return tarjeta(
+    html`
+      <div>
+        <p><span class="tesmor-badge is-info">${primera.clave || 'CLV'}</span> ${insigniaDeGrado(primera)}</p>
+        <h2>${nombre}</h2>
+        <p>${filas.length} grupo(s) cubierto(s) por ${suyos.length} docente(s)</p>
+      </div>
+      ${agregar('+ Docente', 'Asignar profesor a esta materia', nombre, () => abrirModalNuevaAsignacion('', clave))}`,
+    suyos.map((suyo) => bloque(html`${nombreDeProfesor(suyo.primera)}`, suyo.filas, () => '')),
+  );
+}
+
+export const tarjetasPorProfesor = (filas: readonly Asignacion[]) => agrupar(filas, porProfesor).map(deProfesor);
+export const tarjetasPorMateria = (filas: readonly Asignacion[]) => agrupar(filas, porMateria).map(deMateria);

@@ -1,0 +1,95 @@
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, numero, type Registro, siNo, texto, unoDe } from '../../../runtime/registro';
+import { alCargar } from '../al-cargar';
+
+/** One teacher gives one subject to one group. What the server leaves out is empty. */
+export interface Asignacion {
+  id: string;
+  idProfesor: string;
+  profesor: string;
+  idMateria: string;
+  materia: string;
+  clave: string;
+  idGrado: string;
+  grado: string;
+  idGrupo: string;
+  grupo: string;
+  idTurno: string;
+  turno: string;
+  /** The school cycle; older records hold free text. */
+  ciclo: string;
+  horas: number;
+  activa: boolean;
+  observaciones: string;
+  /** As the server writes them, blanks and all: the timetable is handed these. */
+  ids: Record<'asignacion' | 'materia' | 'grupo' | 'profesor', string>;
+}
+
+const RAIZ = '/api/asignaciones';
+
+/** Servers say it in two ways, and one of them will do. */
+export const esAsignacionActiva = (crudo: Registro = {}): boolean =>
+  siNo(crudo, 'Activo') || /^activ[ao]$/i.test(texto(crudo, 'Estado_Asignacion'));
+
+const leerAsignacion = (crudo: Registro): Asignacion => {
+  const talCual = (campo: string) => String(crudo[campo] ?? '');
+  return {
+    id: idDe(crudo.Id_Asignacion),
+    idProfesor: idDe(crudo.Id_Profesor),
+    profesor: texto(crudo, 'Profesor_Nombre', 'Nombre_Docente', 'Profesor'),
+    idMateria: idDe(crudo.Id_Materia),
+    materia: texto(crudo, 'Materia_Nombre', 'Nombre_Materia', 'Materia'),
+    clave: texto(crudo, 'Materia_Clave'),
+    idGrado: idDe(crudo.Id_Grado),
+    grado: texto(crudo, 'NomGrado'),
+    idGrupo: idDe(crudo.Id_Grupo),
+    grupo: texto(crudo, 'Grupo_Nombre', 'Id_Grupo'),
+    idTurno: idDe(crudo.Id_Turno),
+    turno: texto(crudo, 'Turno_Nombre', 'Id_Turno'),
+    ciclo: texto(crudo, 'Periodo_Escolar'),
+    horas: numero(crudo, 'Horas_Semana') ?? 0,
+    activa: esAsignacionActiva(crudo),
+    observaciones: texto(crudo, 'Observaciones'),
+    ids: {
+      asignacion: talCual('Id_Asignacion'),
+      materia: talCual('Id_Materia'),
+      grupo: talCual('Id_Grupo'),
+      profesor: talCual('Id_Profesor'),
+    },
+  };
+};
+
+export const pedirAsignaciones = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerAsignacion) }));
+
+const direccionDe = (id: string) => `${RAIZ}/${encodeURIComponent(id)}`;
+
+export const pedirAsignacion = (id: string, siNoEsta: string): Promise<Asignacion> =>
+  pedir(direccionDe(id), { leer: ({ data }) => unoDe(data, leerAsignacion), siSeNiega: siNoEsta });
+
+/** What a teacher gives to several groups at once. */
+export type Carga = Pick<
+  Asignacion,
+  'idProfesor' | 'idMateria' | 'idTurno' | 'ciclo' | 'horas' | 'activa' | 'observaciones'
+> & { grupos: string[] };
+
+/** With the id of a record, what its teacher gives of the subject becomes this. Gives the server's message. */
+export const guardarCarga = ({ grupos, ...carga }: Carga, id?: string): Promise<string> =>
+  pedir(id ? direccionDe(id) : RAIZ, {
+    metodo: id ? 'PUT' : 'POST',
+    cuerpo: {
+      id_profesor: carga.idProfesor,
+      id_materia: carga.idMateria,
+      id_grupos: grupos,
+      id_grupo: grupos[0],
+      id_turno: carga.idTurno,
+      periodo_escolar: carga.ciclo,
+      horas_semana: carga.horas,
+      activo: carga.activa,
+      observaciones: carga.observaciones,
+    },
+    siSeNiega: 'No se pudo guardar la asignación',
+  });
+
+/** The record stays, inactive. */
+export const desactivarAsignacion = (id: string) =>
+  pedir(direccionDe(id), { metodo: 'DELETE', siSeNiega: 'No se pudo desactivar' });

@@ -1,0 +1,38 @@
+import type { Datos } from '../../../runtime/formulario/campos';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, type Registro, registroDe, texto } from '../../../runtime/registro';
+import { alCargar } from '../al-cargar';
+
+/** A subject of the curriculum. What the server leaves out is empty. */
+export interface Materia {
+  id: string;
+  nombre: string;
+  clave: string;
+  idGrado: string;
+  descripcion: string;
+}
+
+const RAIZ = '/api/materias';
+
+const leerMateria = (crudo: Registro): Materia => ({
+  id: idDe(crudo.Id_Materia),
+  nombre: texto(crudo, 'Nombre_Materia', 'Nombre'),
+  clave: texto(crudo, 'Clave_Materia'),
+  idGrado: idDe(crudo.Id_Grado),
+  descripcion: texto(crudo, 'Descripcion'),
+});
+
+export const pedirMaterias = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerMateria) }));
+
+/** Gives the id of the new subject. */
+export const registrarMateria = (datos: Datos): Promise<string> =>
+  pedir(RAIZ, {
+    cuerpo: {
+      Nombre_Materia: datos.nombre,
+      Clave_Materia: datos.clave,
+      Id_Grado: datos.idGrado,
+      Descripcion: datos.descripcion || null,
+    },
+    leer: ({ data, id }) => idDe(registroDe(data).Id_Materia ?? id),
+    siSeNiega: 'No se pudo crear la materia',
+  });

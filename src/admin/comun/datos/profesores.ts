@@ -1,0 +1,74 @@
+import type { Datos } from '../../../runtime/formulario/campos';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
+import { alCargar } from '../al-cargar';
+
+/** A teacher of the school, also one who has left. What the server leaves out is empty. */
+export interface Profesor {
+  id: string;
+  nombre: string;
+  numero: string;
+  telefono: string;
+  correo: string;
+  curp: string;
+  rfc: string;
+  /** "ACTIVO", "INACTIVO" */
+  estado: string;
+}
+
+const RAIZ = '/api/profesores';
+
+const leerProfesor = (crudo: Registro): Profesor => ({
+  id: idDe(crudo.Id_Profesor),
+  nombre: texto(crudo, 'Nombre_Completo') || `${texto(crudo, 'Nombre')} ${texto(crudo, 'Apellido_Paterno')}`.trim(),
+  numero: texto(crudo, 'Nro_Empleado'),
+  telefono: texto(crudo, 'Telefono'),
+  correo: texto(crudo, 'Correo', 'Email'),
+  curp: texto(crudo, 'CURP', 'curp'),
+  rfc: texto(crudo, 'RFC', 'rfc'),
+  estado: texto(crudo, 'Estado_Prof') || 'ACTIVO',
+});
+
+export const pedirProfesores = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerProfesor) }));
+
+const direccionDe = (id: string) => `${RAIZ}/${encodeURIComponent(id)}`;
+
+export const pedirProfesor = (id: string) =>
+  pedir(direccionDe(id), {
+    leer: ({ data }) => unoDe(data, leerProfesor),
+    siSeNiega: 'No se encontró la información del docente',
+  });
+
+/** Saves a teacher, and gives his id. A new one has none yet, and is active. */
+export const guardarProfesor = (datos: Datos, id?: string): Promise<string> =>
+  pedir(id ? direccionDe(id) : RAIZ, {
+    metodo: id ? 'PUT' : 'POST',
+    cuerpo: {
+      Nombre_Completo: datos.nombre,
+      Nro_Empleado: datos.numero,
+      Telefono: datos.telefono,
+      Correo: datos.correo || null,
+      CURP: datos.curp?.toUpperCase() || null,
+      RFC: datos.rfc?.toUpperCase() || null,
+      ...(id && { Estado_Prof: datos.estado || 'ACTIVO' }),
+    },
+    leer: ({ data, id: nuevo }) => id ?? idDe(registroDe(data).Id_Profesor ?? nuevo),
+    siSeNiega: id ? 'No se pudo actualizar el profesor' : 'No se pudo crear el profesor',
+  });
+
+/** Gives why a teacher can't leave, where that is because he still has classes. */
+export async function darDeBajaProfesor(id: string): Promise<string | undefined> {
+  try {
+    await pedir(direccionDe(id), { metodo: 'DELETE' });
+  } catch (error) {
+    if (!(error instanceof PeticionRechazada)) throw error;
+    if (error.respuesta.code === 'HAS_CLASSES')
+      return error.message || 'El profesor tiene clases o asignaciones activas.';
+    throw new Error(error.message || 'No se pudo dar de baja al docente');
+  }
+  return undefined;
+}
+
+export const reactivarProfesor = (id: string) =>
+  pedir(`${direccionDe(id)}/reactivar`, { metodo: 'PUT', siSeNiega: 'No se pudo reactivar al docente' });
