@@ -43,7 +43,7 @@ const filtros = barraDeFiltros('filtros', [
       ['tabla', 'Vista tabla'],
     ],
   }),
-  html`<p class="text-sm text-ink-2">Consejo: Cada materia agrupa todos los grupos que atiende el docente.</p>`,
+  html`<p class="self-center text-sm text-ink-2 narrow:hidden">Consejo: Cada materia agrupa todos los grupos que atiende el docente.</p>`,
   desplegable({ nombre: 'profesor', id: 'filtro-profesor', todos: 'Todos los profesores' }),
   desplegable({ nombre: 'grado', id: 'filtro-grado', todos: 'Todos los semestres', catalogo: 'grados' }),
   desplegable({ nombre: 'materia', id: 'filtro-materia', todos: 'Todas las materias' }),
@@ -108,6 +108,6 @@ const PESTANAS = [
 export const pantalla = html`
 ${cabeza}
 <div class="resumen mb-4">${cobertura}<section id="cifras" aria-label="Resumen"></section></div>
-${filaDePestanas('Secciones de la plantilla docente', PESTANAS, 'mb-4')}
+${filaDePestanas('Secciones de la plantilla docente', PESTANAS, 'secciones mb-4')}
 ${panelesDePestanas(PESTANAS)}
 ${[detalleDeAsignacion, fichaDeProfesor, fichaDeMateria, editor, altaDeProfesor, altaDeMateria]}`;

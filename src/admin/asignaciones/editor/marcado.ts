@@ -35,9 +35,10 @@ ${campo({
       atributos: html`required`,
     })}${boton('btn-inline-nueva-materia', '+ Nueva')}</div>
 <div class="tesmor-field" role="group" aria-labelledby="grupos-titulo" aria-describedby="grupos-ayuda">
-<div class="flex flex-wrap items-center gap-x-2"><span id="grupos-titulo" class="grow text-sm font-semibold">Grupos a asignar *</span>${boton('btn-seleccionar-todos-grupos', 'Marcar todos')}${boton('btn-deseleccionar-grupos', 'Desmarcar')}</div>
+<span id="grupos-titulo" class="label">Grupos a asignar *</span>
 <p id="grupos-ayuda" class="hint">Haz clic en los grupos donde el docente impartirá esta materia:</p>
 <div id="contenedor-chips-grupos"></div>
+<div class="-ml-4">${boton('btn-seleccionar-todos-grupos', 'Marcar todos')}${boton('btn-deseleccionar-grupos', 'Desmarcar')}</div>
 </div>
 ${campo({
   id: 'asignacion-turno',

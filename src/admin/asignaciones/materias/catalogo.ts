@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { escribir, porId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
 import { insignia } from '../../../runtime/insignia';
+import { accion } from '../../../runtime/listas/accion';
 import { redibujar } from '../../../runtime/listas/cargar-en';
 import { prepararLista } from '../../../runtime/listas/lista';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
@@ -14,12 +15,6 @@ import { materias } from '../listas';
 import { textosDeVacio, vacioDelTodo } from '../vacios';
 import { verDetalleMateria } from './ficha';
 
-const botones = (una: Materia, ver: [texto: string, ayuda: string], asignar: [texto: string, ayuda: string]) => html`
-  <button type="button" class="tesmor-btn" title=${ver[1]} aria-label="${ver[0]} de ${una.nombre}"
-    @click=${() => verDetalleMateria(una.id)}>${ver[0]}</button>
-  <button type="button" class="tesmor-btn" title=${asignar[1]} aria-label="${asignar[0]} a ${una.nombre}"
-    @click=${() => abrirModalNuevaAsignacion('', una.id)}>${asignar[0]}</button>`;
-
 function tarjeta(una: Materia) {
   const carga = cargaDe('idMateria', una.id);
   return html`
@@ -30,7 +25,10 @@ function tarjeta(una: Materia) {
       <p>${una.descripcion || 'Sin descripción curricular registrada'}</p>
       <p>Impartida por: <strong>${carga ? carga.docentes.join(', ') || 'Sin docente asignado' : '--'}</strong><br>
         En ${carga?.grupos ?? '--'} grupo(s)</p>
-      <footer>${botones(una, ['Ver ficha', 'Ver ficha de materia'], ['+ Asignar Docente', 'Asignar docente'])}</footer>
+      <footer>
+        <button type="button" class="tesmor-btn" aria-label="Ver ficha de ${una.nombre}" @click=${() => verDetalleMateria(una.id)}>Ver ficha</button>
+        <button type="button" class="tesmor-btn" aria-label="Asignar docente a ${una.nombre}" @click=${() => abrirModalNuevaAsignacion('', una.id)}>+ Asignar Docente</button>
+      </footer>
     </li>`;
 }
 
@@ -45,9 +43,22 @@ const columnas: Columna<Materia>[] = [
   { titulo: 'Docentes', celda: ({ id }) => `${cargaDe('idMateria', id)?.docentes.length ?? '--'} docente(s)` },
   { titulo: 'Grupos', celda: ({ id }) => `${cargaDe('idMateria', id)?.grupos ?? '--'} grupo(s)` },
   {
+    papel: 'acciones',
     titulo: 'Acciones',
-    celda: (una) =>
-      html`<div class="flex gap-2">${botones(una, ['Ficha', 'Ver ficha de materia'], ['+ Docente', 'Asignar docente'])}</div>`,
+    celda: (una) => [
+      accion({
+        icono: 'visibility',
+        texto: 'Ver ficha de materia',
+        leyenda: `Ver ficha de ${una.nombre}`,
+        alPulsar: () => verDetalleMateria(una.id),
+      }),
+      accion({
+        icono: 'add',
+        texto: 'Asignar docente',
+        leyenda: `Asignar docente a ${una.nombre}`,
+        alPulsar: () => abrirModalNuevaAsignacion('', una.id),
+      }),
+    ],
   },
 ];
 

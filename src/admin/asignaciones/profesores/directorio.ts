@@ -20,7 +20,7 @@ import { verDetalleProfesor } from './ficha';
 
 const nombreDe = ({ nombre }: Profesor) => nombre || 'Sin nombre';
 
-const acciones = (uno: Profesor, ayuda: string) => [
+const acciones = (uno: Profesor) => [
   accion({
     icono: 'visibility',
     texto: 'Ver ficha completa',
@@ -46,9 +46,6 @@ const acciones = (uno: Profesor, ayuda: string) => [
         leyenda: `Dar de baja a ${nombreDe(uno)}`,
         alPulsar: () => eliminarProfesor(uno.id),
       }),
-  html`
-    <button type="button" class="tesmor-btn" title=${ayuda} aria-label="Asignar materia a ${nombreDe(uno)}"
-      @click=${() => abrirModalNuevaAsignacion(uno.id)}>+ Asignar</button>`,
 ];
 
 function tarjeta(uno: Profesor) {
@@ -63,7 +60,9 @@ function tarjeta(uno: Profesor) {
       <p>${uno.telefono || 'Sin teléfono'}<br>${uno.correo || 'Sin correo'}</p>
       <p>CURP: ${uno.curp || 'S/C'} • RFC: ${uno.rfc || 'S/R'}</p>
       <p><strong>${carga?.materias ?? '--'} materia(s) en ${carga?.grupos ?? '--'} grupo(s)</strong></p>
-      <footer>${acciones(uno, 'Asignar materia')}</footer>
+      <footer>${acciones(uno)}
+        <button type="button" class="tesmor-btn" aria-label="Asignar materia a ${nombreDe(uno)}" @click=${() => abrirModalNuevaAsignacion(uno.id)}>+ Asignar</button>
+      </footer>
     </li>`;
 }
 
@@ -73,7 +72,8 @@ const columnas: Columna<Profesor>[] = [
   { titulo: 'CURP / RFC', celda: ({ curp, rfc }) => dosLineas(curp || 'Sin CURP', rfc || 'Sin RFC') },
   {
     titulo: 'Contacto',
-    celda: ({ telefono, correo }) => dosLineas(telefono || 'Sin teléfono', correo || 'Sin correo'),
+    celda: ({ telefono, correo }) =>
+      html`<div class="wrap-anywhere">${telefono || 'Sin teléfono'}<br>${correo || 'Sin correo'}</div>`,
   },
   {
     titulo: 'Carga actual',
@@ -83,7 +83,19 @@ const columnas: Columna<Profesor>[] = [
     },
   },
   { papel: 'estado', titulo: 'Estado', celda: insigniaDeEstado },
-  { papel: 'acciones', titulo: 'Acciones', celda: (uno) => acciones(uno, 'Asignar materia') },
+  {
+    papel: 'acciones',
+    titulo: 'Acciones',
+    celda: (uno) => [
+      ...acciones(uno),
+      accion({
+        icono: 'add',
+        texto: 'Asignar materia',
+        leyenda: `Asignar materia a ${nombreDe(uno)}`,
+        alPulsar: () => abrirModalNuevaAsignacion(uno.id),
+      }),
+    ],
+  },
 ];
 
 const NINGUNO = 'No se encontraron profesores';

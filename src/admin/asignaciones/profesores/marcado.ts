@@ -67,5 +67,5 @@ export const fichaDeProfesor = panelLateral({
   id: 'modal-detalle-profesor',
   titulo: 'Docente',
   contenido: html`<p class="mb-2 text-xs text-ink-2">Ficha Docente</p><div id="detalle-profesor"></div>`,
-  pie: html`<div id="detalle-profesor-acciones" class="contents"></div>`,
+  pie: html`<div id="detalle-profesor-acciones" class="contents narrow:[&>button]:flex-auto"></div>`,
 });
