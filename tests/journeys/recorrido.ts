@@ -85,6 +85,8 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
   const dondeEsta = () => page.url().replace(/#.*/, '');
 
   let esNueva = true;
+  /** The dialog that Escape was pressed in last. One that asks whether to close comes back to it for ever. */
+  let dejado = '';
   async function abrir() {
     esNueva = true;
     await paradas.alAbrir?.();
@@ -101,6 +103,7 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
       paradas.siNoSePuede?.(llave);
     }
     esNueva = false;
+    dejado = '';
     camino.pulsar(llave, vista);
     await enCalma();
     await paradas.alPulsar?.(llave);
@@ -117,7 +120,8 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
       await page.keyboard.press('Escape');
       await enCalma();
       if (esNueva && dondeEsta() !== inicio) return; // without more in its address the page only says where to go
-      if (vista.nombre === (await mirar()).nombre) await abrir();
+      if ([vista.nombre, dejado].includes((await mirar()).nombre)) await abrir();
+      dejado = vista.nombre;
     } else if (esNueva) return;
     else await abrir(); // what was pressed may have put something out of sight
     if (dondeEsta() !== inicio) await abrir();

@@ -12,7 +12,7 @@ let elegidos = new Set<string>();
 let grado = '';
 
 const chip = ({ id, nombre }: Opcion) => html`
-  <label class="tesmor-chip"><input type="checkbox" .checked=${live(elegidos.has(id))}
+  <label class="tesmor-chip min-w-11 justify-center"><input type="checkbox" .checked=${live(elegidos.has(id))}
     @change=${() => elegidos.delete(id) || elegidos.add(id)}>${grado ? `${grado}° ${nombre}` : nombre}</label>`;
 
 /** In the order in which they are offered. */
