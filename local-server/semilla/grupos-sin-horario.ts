@@ -16,7 +16,7 @@ export function sembrarGruposSinHorario(tienda: Tienda) {
       Id_Profesor: profesor.persona.Id_Profesor,
       Id_Materia: materia.Id_Materia,
       ...clase,
-      Periodo_Escolar: tienda.cicloActivo().Id_Ciclo,
+      Periodo_Escolar: tienda.cicloDeSiembra.Id_Ciclo,
       Horas_Semana: 0,
       Activo: true,
       Estado_Asignacion: 'Activa',

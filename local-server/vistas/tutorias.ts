@@ -23,12 +23,12 @@ const vistaClase = (tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Clase) => 
   TotalAlumnos: tienda.alumnosDe({ Id_Grado, Id_Grupo, Id_Turno }).length,
 });
 
-const vistaCiclo = (tienda: Tienda) => ({ Nombre_Ciclo: tienda.cicloActivo().Nombre_Ciclo });
+const vistaCiclo = (tienda: Tienda) => ({ Nombre_Ciclo: tienda.cicloActivo()?.Nombre_Ciclo });
 
 export const vistaMisGrupos = (tienda: Tienda, profesor: Profesor) =>
   tutoriasDe(tienda, profesor).map((tutoria) => ({
     Id_Asignacion: tutoria.Id_Asignacion,
-    Id_Ciclo: tienda.cicloActivo().Id_Ciclo,
+    Id_Ciclo: tienda.cicloActivo()?.Id_Ciclo,
     ...vistaClase(tienda, tutoria),
   }));
 

@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { dosLineas } from '../../../runtime/dos-lineas';
 import { escribir, porId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
 import { insignia } from '../../../runtime/insignia';
@@ -8,7 +9,6 @@ import { prepararLista } from '../../../runtime/listas/lista';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
 import { escucharSegmentos } from '../../../runtime/segmentos';
 import type { Materia } from '../../comun/datos/materias';
-import { dosLineas } from '../../comun/dos-lineas';
 import { cargaDe } from '../carga';
 import { abrirModalNuevaAsignacion } from '../editor/editor';
 import { materias } from '../listas';

@@ -1,7 +1,7 @@
+import { dosLineas } from '../../../runtime/dos-lineas';
 import { insignia } from '../../../runtime/insignia';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
 import type { Asignacion } from '../../comun/datos/asignaciones';
-import { dosLineas } from '../../comun/dos-lineas';
 import { acciones } from './acciones';
 
 const gradoDe = ({ grado, idGrado }: Asignacion) => grado || (idGrado && `${idGrado}° Sem.`);
