@@ -1,8 +1,11 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { buscarEnElPadron } from '../src/admin/comun/datos/alumnos';
+import { pedirAsignaciones } from '../src/admin/comun/datos/asignaciones';
 import { pedirDias } from '../src/admin/comun/datos/asistencia-diaria';
 import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
+import { pedirMaterias } from '../src/admin/comun/datos/materias';
+import { pedirProfesores } from '../src/admin/comun/datos/profesores';
 import {
   alumnoDe,
   cicloDelAlumno,
@@ -78,6 +81,9 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["a teacher's alerts", docente, () => pedirAlertas({ limit: 5 })],
   ['the guardians whom a teacher may write to', docente, pedirContactos],
   ['a colleague', direccion, async () => leerPersona(await direccion.pedir('GET', '/api/user'))],
+  ['the teaching load', direccion, pedirAsignaciones],
+  ["the school's teachers", direccion, pedirProfesores],
+  ["the school's subjects", direccion, pedirMaterias],
   ['the AI diagnosis', direccion, pedirDiagnostico],
   ['daily attendance', direccion, () => pedirDias({ fechaInicio: fecha, fechaFin: fecha, grupo: 'A' })],
   ["a student's account", alumno, pedirPerfil],

@@ -1,0 +1,80 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { actualizarEstadisticas } from './cifras';
+import { hojaDeCarga } from './exportar';
+import { filtrar, hayFiltros } from './filtro';
+import { asignaciones, ciclos, materias } from './listas';
+
+type Crudo = Record<string, unknown>;
+
+/** The server answers these from now on, and the page has asked. */
+async function llegan(respuestas: { asignaciones?: Crudo[]; materias?: Crudo[]; 'ciclos-escolares'?: Crudo[] }) {
+  vi.stubGlobal('fetch', async (direccion: string) =>
+    Response.json({ success: true, data: Reflect.get(respuestas, direccion.replace('/api/', '')) ?? [] }),
+  );
+  return Promise.all([asignaciones.traer(), materias.traer(), ciclos.traer()]);
+}
+
+const lista = (nombre: string, ...valores: string[]) =>
+  `<select name="${nombre}"><option></option>${valores.map((uno) => `<option>${uno}</option>`)}</select>`;
+
+beforeEach(() => {
+  document.body.innerHTML = `<b id="stat-cobertura-pro"></b><div id="cifras"></div>
+    <form id="filtros">${lista('grado', '3')}${lista('ciclo', 'C1', 'C2', 'C3')}</form>`;
+});
+
+const elegir = (nombre: string, valor: string) => {
+  const control = document.querySelector<HTMLSelectElement>(`[name="${nombre}"]`);
+  if (control) control.value = valor;
+};
+
+const DOS_ACTIVOS = ['C1', 'C2', 'C3'].map((Id_Ciclo) => ({ Id_Ciclo, Es_Activo: Id_Ciclo !== 'C3' }));
+
+test.each([
+  ['every active cycle, and what names none', DOS_ACTIVOS, '', ['C1 ', 'C2', 'Ene-Jun']],
+  ['the chosen cycle', DOS_ACTIVOS, 'C3', ['C3', 'Ene-Jun']],
+  ['all while none is active', [{ Id_Ciclo: 'C1', Es_Activo: false }], '', ['C1 ', 'C2', 'C3', 'Ene-Jun']],
+])('the load shown is that of %s', async (_, llegados, elegido, quedan) => {
+  const filas = ['C1 ', 'C2', 'C3', 'Ene-Jun'].map((Periodo_Escolar) => ({ Periodo_Escolar }));
+  const [cargadas] = await llegan({ asignaciones: filas, 'ciclos-escolares': llegados });
+  elegir('ciclo', elegido);
+  expect(filtrar(cargadas).map(({ ciclo }) => ciclo)).toEqual(quedan.map((uno) => uno.trim()));
+});
+
+test('an active cycle hides nothing that one would want to clear', async () => {
+  await llegan({ 'ciclos-escolares': DOS_ACTIVOS });
+  const conFiltros = ['', 'C1', 'C3'].map((ciclo) => {
+    elegir('ciclo', ciclo);
+    return hayFiltros();
+  });
+  expect(conFiltros).toEqual([false, false, true]);
+});
+
+const deMateria = (Id_Materia: number, estado: Crudo) => ({ Id_Materia, Id_Profesor: 'P1', Id_Grupo: 'A ', ...estado });
+
+test.each([
+  ['38%', 8, [{ Activo: 1 }, { Activo: true }, { Activo: false, Estado_Asignacion: 'activa' }, { Activo: 0 }]],
+  ['100%', 1, [{ Activo: true }, { Activo: true }]],
+  ['0%', 4, []],
+  ['--', 0, [{ Activo: true }]],
+])('%s of %i subjects have a teacher', async (cobertura, cuantas, estados) => {
+  await llegan({
+    asignaciones: estados.map((estado, lugar) => deMateria(lugar + 1, estado)),
+    materias: Array.from({ length: cuantas }, (_, lugar) => ({ Id_Materia: lugar + 1 })),
+  });
+  actualizarEstadisticas();
+  expect(document.getElementById('stat-cobertura-pro')?.textContent).toBe(cobertura);
+});
+
+test('the spreadsheet holds every record, and tells those that have ended', async () => {
+  const [filas] = await llegan({
+    asignaciones: [
+      { Id_Asignacion: 'A1', Id_Grado: '3', Id_Grupo: 'B', Horas_Semana: 5, Activo: true },
+      { Id_Asignacion: 'A2', NomGrado: 'Quinto', Activo: 0, Estado_Asignacion: 'INACTIVA' },
+    ],
+  });
+  const { filas: renglones } = hojaDeCarga(filas, '2026-10-13');
+  expect(renglones.slice(4).map(({ celdas }) => celdas.map(([valor]) => valor))).toEqual([
+    ['A1', '', '', '', '3', 'B', '', 5, 'Activo'],
+    ['A2', '', '', '', 'Quinto', '', '', 0, 'Inactivo'],
+  ]);
+});

@@ -1,0 +1,152 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { asignar } from '../../local-server/tienda/plantilla';
+import { expect, test } from './journey';
+import { entrar } from './persona';
+
+const PAGINA = '/admin/asignaciones.html';
+
+const dialogo = (page: Page, name: string | RegExp) => page.getByRole('dialog', { name });
+const aviso = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
+const carga = (page: Page, deQuien: string) => page.locator('.carga').filter({ hasText: deQuien });
+
+/** `docente`, and a subject of his grade that somebody else gives. */
+function escenario({ escuelas }: ServidorLocal) {
+  const { tienda } = escuelas.cuenta('control');
+  const { persona } = escuelas.cuenta('docente').cuenta;
+  const materia = [...tienda.materias.values()].find(({ Nombre_Materia }) => Nombre_Materia === 'Ecosistemas');
+  if (!('Id_Profesor' in persona) || !materia) throw new Error('nobody there');
+  const suyas = () =>
+    tienda
+      .asignacionesDe(persona.Id_Profesor)
+      .filter(({ Id_Materia }) => Id_Materia === materia.Id_Materia)
+      .map(({ Id_Turno, Id_Grupo, Horas_Semana }) => `${Id_Turno} ${Id_Grupo} ${Horas_Semana}`);
+  return { tienda, docente: persona, materia, suyas };
+}
+
+test('a teacher gets a subject in two groups, and a change leaves his evening classes alone', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda, docente, materia, suyas } = escenario(escuela);
+  const page = await entrarComo('control');
+  await page.goto(PAGINA);
+  await page.getByRole('button', { name: 'Nueva asignación' }).click();
+  const editor = dialogo(page, 'Nueva asignación multi-grupo');
+  await editor.getByLabel('Profesor *').selectOption({ label: docente.Nombre_Completo });
+  await editor.getByLabel('Semestre / Grado *').selectOption('3');
+  await editor.getByLabel('Materia *').selectOption(materia.Id_Materia);
+  await editor.getByLabel('Turno principal *').selectOption('MAT');
+  await editor.getByRole('button', { name: 'Guardar asignación' }).click();
+  await expect(editor).toContainText('Por favor selecciona al menos un grupo para asignar');
+  for (const grupo of ['3° A', '3° B']) await editor.getByLabel(grupo).check();
+  await editor.getByRole('button', { name: 'Guardar asignación' }).click();
+  await expect(aviso(page, 'Asignación procesada')).toBeVisible();
+  expect(suyas()).toEqual(['MAT A 5', 'MAT B 5']);
+
+  const profesor = await entrarComo('docente');
+  await profesor.goto('/profesor/captura-calificaciones.html');
+  await expect(profesor.locator('.clase-card', { hasText: 'Ecosistemas' })).toHaveCount(2);
+
+  const { Id_Materia, Id_Grado } = materia;
+  const deTarde = { Id_Turno: 'VES', Horas_Semana: 3, Activo: true, Id_Materia, Id_Grado };
+  const Periodo_Escolar = tienda.cicloActivo()?.Id_Ciclo ?? '';
+  asignar(tienda, { ...deTarde, Id_Profesor: docente.Id_Profesor, Periodo_Escolar }, ['B', 'C']);
+  await page.reload();
+  const suya = carga(page, docente.Nombre_Completo).locator('li', { hasText: 'A Matutino' });
+  await suya.getByRole('button', { name: 'Editar: Ecosistemas' }).click();
+  const cambios = dialogo(page, /^Editar asignación/);
+  await expect(cambios.getByRole('checkbox', { name: /3°/, checked: true })).toHaveCount(2);
+  await cambios.getByLabel('3° B').uncheck();
+  await cambios.getByLabel('Horas estimadas/semana').fill('4');
+  await cambios.getByRole('button', { name: 'Guardar cambios' }).click();
+  await expect(aviso(page, 'Asignación actualizada')).toBeVisible();
+  expect(suyas()).toEqual(['MAT A 4', 'VES B 3', 'VES C 3']);
+
+  await suya.getByRole('button', { name: 'Programar horario: Ecosistemas' }).click();
+  await page.waitForURL(
+    new RegExp(
+      `/admin/horarios-clases.html\\?asignacion=A\\d+&materia=${Id_Materia}&grupo=A&profesor=${docente.Id_Profesor}$`,
+    ),
+  );
+});
+
+test('a teacher is registered from inside an assignment, and leaves the school once he has no classes', async ({
+  entrarComo,
+  abrirPortal,
+  escuela,
+}) => {
+  const { tienda, docente } = escenario(escuela);
+  const cuantos = tienda.profesores.size;
+  const page = await entrarComo('control');
+  await page.goto(PAGINA);
+  await page.getByRole('button', { name: 'Nueva asignación' }).click();
+  const editor = dialogo(page, 'Nueva asignación multi-grupo');
+  await editor.getByLabel('Semestre / Grado *').selectOption('5');
+  await editor.getByLabel('5° B').check();
+  await editor.getByLabel('Observaciones').fill('Cubre una licencia');
+  await editor.getByRole('button', { name: '+ Nuevo profesor' }).click();
+  const alta = dialogo(page, 'Registrar nuevo profesor');
+  await expect(alta).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(alta).toBeHidden();
+  await editor.getByRole('button', { name: '+ Nuevo profesor' }).click();
+  await alta.getByLabel('Nombre completo *').fill('Rosa Núñez Ávila');
+  await alta.getByLabel('Nro. empleado *').fill('E777');
+  await alta.getByLabel('Teléfono (10 dígitos) *').fill('5512345678');
+  await alta.getByRole('button', { name: 'Guardar profesor' }).dblclick();
+  await expect(aviso(page, 'Profesor registrado')).toBeVisible();
+  expect(tienda.profesores.size).toBe(cuantos + 1);
+  await expect(editor.getByLabel('Profesor *').locator('option:checked')).toHaveText('Rosa Núñez Ávila');
+  await expect(editor.getByLabel('5° B')).toBeChecked();
+  await expect(editor.getByLabel('Observaciones')).toHaveValue('Cubre una licencia');
+  await editor.getByRole('button', { name: 'Cancelar' }).click();
+
+  await page.getByRole('tab', { name: 'Plantilla de profesores' }).click();
+  const darDeBaja = async (nombre: string) => {
+    await page.getByPlaceholder('Buscar por nombre, empleado o teléfono...').fill(nombre);
+    await expect(page.locator('#total-profesores-badge')).toHaveText('1');
+    await page.getByRole('button', { name: `Dar de baja a ${nombre}` }).click();
+    await page.getByRole('button', { name: 'Sí, dar de baja' }).click();
+  };
+  await darDeBaja(docente.Nombre_Completo);
+  const negativa = dialogo(page, 'No se puede dar de baja');
+  await expect(negativa).toContainText('asignaciones activas');
+  await negativa.getByRole('button').click();
+  await darDeBaja('Rosa Núñez Ávila');
+  await expect(aviso(page, 'Docente dado de baja')).toBeVisible();
+
+  const portal = await abrirPortal('profesor');
+  await portal.goto('/profesor/login.html');
+  await entrar(portal, 'E777', 'Orvic318');
+  await expect(portal.getByText('Usuario o contraseña incorrectos.')).toBeVisible();
+  await page.getByRole('button', { name: 'Reactivar a Rosa Núñez Ávila' }).click();
+  await page.getByRole('button', { name: 'Sí, reactivar' }).click();
+  await expect(aviso(page, 'Docente reactivado')).toBeVisible();
+  await entrar(portal, 'E777', 'Orvic318');
+  await portal.waitForURL(/\/profesor\/dashboard/);
+});
+
+test('what could not be loaded is never called empty, and comes when asked for again', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('control');
+  escuela.estorbar(({ camino }) => (/asignaciones$|profesores$/.test(camino) ? { estado: 503 } : undefined));
+  await page.goto(PAGINA);
+  const asignaciones = page.getByRole('tabpanel', { name: 'Asignaciones y carga docente' });
+  await expect(asignaciones.getByRole('alert')).toContainText('Error al cargar los datos');
+  await expect(page.locator('#stat-cobertura-pro')).toHaveText('--');
+  await page.getByRole('tab', { name: 'Plantilla de profesores' }).click();
+  const profesores = page.getByRole('tabpanel', { name: 'Plantilla de profesores' });
+  await expect(profesores.getByRole('alert')).toContainText('Error al cargar los datos');
+  await expect(page.getByText(/No se encontraron|No hay asignaciones/)).toHaveCount(0);
+
+  escuela.estorbar(() => undefined);
+  await profesores.getByRole('button', { name: 'Reintentar' }).click();
+  await expect(profesores.getByText('-- materia(s)').first()).toBeVisible();
+  await page.getByRole('tab', { name: 'Asignaciones y carga docente' }).click();
+  await asignaciones.getByRole('button', { name: 'Reintentar' }).click();
+  await expect(page.locator('.carga').first()).toBeVisible();
+  await expect(page.locator('#stat-cobertura-pro')).toHaveText('100%');
+});
