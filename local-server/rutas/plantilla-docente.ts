@@ -82,15 +82,15 @@ export const plantillaDocente: Area = ({ ruta, tienda }) => {
     const grupos = Array.isArray(cuerpo.id_grupos) ? cuerpo.id_grupos : [cuerpo.id_grupo];
     const horas = Number(cuerpo.horas_semana);
     exigir(Number.isInteger(horas) && horas >= 1 && horas <= 35, 'Las horas por semana van de 1 a 35.');
-    const ciclo = tienda.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === textoDe(cuerpo.periodo_escolar));
-    exigir(ciclo, 'Este ciclo escolar ya no existe.');
+    const Periodo_Escolar = textoDe(cuerpo.periodo_escolar); // older records hold free text
+    exigir(Periodo_Escolar, 'Falta el ciclo escolar.');
     const { Id_Materia, Id_Grado } = buscar(tienda.materias, cuerpo.id_materia, 'Esta materia ya no existe.')[1];
     const carga = {
       Id_Profesor: leerProfesor(cuerpo.id_profesor).Id_Profesor,
       Id_Materia,
       Id_Grado,
       Id_Turno: buscar(tienda.turnos, cuerpo.id_turno, 'Este turno ya no existe.')[0],
-      Periodo_Escolar: ciclo.Id_Ciclo,
+      Periodo_Escolar,
       Horas_Semana: horas,
       Activo: cuerpo.activo !== false,
       Observaciones: textoDe(cuerpo.observaciones),

@@ -117,7 +117,7 @@ test('a teacher is registered from inside an assignment, and leaves the school o
   await expect(aviso(page, 'Docente dado de baja')).toBeVisible();
 
   const portal = await abrirPortal('profesor');
-  await portal.goto('/profesor/login.html');
+  await portal.goto('/index.html');
   await entrar(portal, 'E777', 'Orvic318');
   await expect(portal.getByText('Usuario o contraseña incorrectos.')).toBeVisible();
   await page.getByRole('button', { name: 'Reactivar a Rosa Núñez Ávila' }).click();

@@ -1,15 +1,17 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { actualizarEstadisticas } from './cifras';
+import { abrirModalEditarAsignacion, prepararEditor } from './editor/editor';
 import { hojaDeCarga } from './exportar';
 import { filtrar, hayFiltros } from './filtro';
 import { asignaciones, ciclos, materias } from './listas';
+import { pantalla } from './marcado';
 
 type Crudo = Record<string, unknown>;
 
 /** The server answers these from now on, and the page has asked. */
-async function llegan(respuestas: { asignaciones?: Crudo[]; materias?: Crudo[]; 'ciclos-escolares'?: Crudo[] }) {
+async function llegan(respuestas: Record<string, Crudo[]>) {
   vi.stubGlobal('fetch', async (direccion: string) =>
-    Response.json({ success: true, data: Reflect.get(respuestas, direccion.replace('/api/', '')) ?? [] }),
+    Response.json({ success: true, data: respuestas[direccion.replace('/api/', '')] ?? [] }),
   );
   return Promise.all([asignaciones.traer(), materias.traer(), ciclos.traer()]);
 }
@@ -76,5 +78,36 @@ test('the spreadsheet holds every record, and tells those that have ended', asyn
   expect(renglones.slice(4).map(({ celdas }) => celdas.map(([valor]) => valor))).toEqual([
     ['A1', '', '', '', '3', 'B', '', 5, 'Activo'],
     ['A2', '', '', '', 'Quinto', '', '', 0, 'Inactivo'],
+  ]);
+});
+
+test('a change in one shift sends the groups of that shift alone, and an ended record ends none of them', async () => {
+  document.body.innerHTML = pantalla.markup;
+  const una = { Id_Profesor: 'P1 ', Id_Materia: 'M1', Id_Turno: 'MAT', Periodo_Escolar: 'C1', Horas_Semana: 0 };
+  await llegan({
+    asignaciones: [
+      { ...una, Id_Asignacion: 'A1', Id_Grupo: 'A', Activo: false },
+      { ...una, Id_Asignacion: 'A2', Id_Grupo: 'C ', Activo: true },
+      { ...una, Id_Asignacion: 'A3', Id_Grupo: 'B', Activo: true },
+      { ...una, Id_Asignacion: 'A4', Id_Grupo: 'D', Activo: true, Id_Turno: 'VES' },
+      { ...una, Id_Asignacion: 'A5', Id_Grupo: 'E', Activo: true, Periodo_Escolar: 'C2' },
+    ],
+    materias: [{ Id_Materia: 'M1', Id_Grado: '3' }],
+    'filtros/grupos': ['A', 'B', 'C', 'D', 'E'].map((Id_Grupo) => ({ Id_Grupo })),
+  });
+  prepararEditor();
+  await vi.waitFor(() => expect(document.querySelectorAll('#contenedor-chips-grupos input')).toHaveLength(5));
+  await abrirModalEditarAsignacion('A1');
+  const enviar = vi.fn(async (_: string, __: RequestInit) => Response.json({ success: true, data: [] }));
+  vi.stubGlobal('fetch', enviar);
+  document.querySelector<HTMLFormElement>('#modal-asignacion-datos')?.requestSubmit();
+  await vi.waitFor(() => expect(enviar).toHaveBeenCalled());
+  const [direccion, { body }] = enviar.mock.calls[0] ?? ['', {}];
+  expect([direccion, JSON.parse(String(body))]).toEqual([
+    '/api/asignaciones/A1',
+    {
+      ...{ id_profesor: 'P1', id_materia: 'M1', id_grupos: ['B', 'C'], id_grupo: 'B', id_turno: 'MAT' },
+      ...{ periodo_escolar: 'C1', horas_semana: 5, activo: true, observaciones: '' },
+    },
   ]);
 });

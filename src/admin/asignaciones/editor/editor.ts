@@ -41,7 +41,7 @@ function ofrecerMaterias(grado = '', elegida = '', nombre?: string): void {
 function proponer({ idProfesor, idMateria, idGrado = '' }: NonNullable<Apertura['para']>): void {
   const materia = conId(materias.filas(), idMateria);
   const grado = materia?.idGrado || idGrado.trim();
-  lista('asignacion-grado').value = grado;
+  if (grado) elegir(lista('asignacion-grado'), grado);
   lista('asignacion-profesor').value = conId(profesores.filas(), idProfesor)?.id ?? '';
   ofrecerMaterias(grado, materia?.id, materia?.nombre);
   actualizarChipsGruposSegunGrado(grado);
@@ -50,16 +50,14 @@ function proponer({ idProfesor, idMateria, idGrado = '' }: NonNullable<Apertura[
 
 const gradoDe = ({ idGrado, idMateria }: Asignacion) => idGrado || conId(materias.filas(), idMateria)?.idGrado || '';
 
-/** The groups that the teacher has in this subject, in the same shift and cycle: saving makes them all alike. */
-function gruposDe(una: Asignacion): string[] {
-  const hermanas = (asignaciones.filas() ?? []).filter(
+/** What the teacher gives now of this subject, in the same shift and cycle: saving makes all of it alike. */
+const vigentes = (una: Asignacion): Asignacion[] =>
+  (asignaciones.filas() ?? []).filter(
     (otra) =>
       otra.activa &&
       gradoDe(otra) === gradoDe(una) &&
       (['idProfesor', 'idMateria', 'idTurno', 'ciclo'] as const).every((campo) => otra[campo] === una[campo]),
   );
-  return (hermanas.length ? hermanas : [una]).map(({ idGrupo }) => idGrupo);
-}
 
 function mostrarAnterior(una: Asignacion): void {
   const grado = gradoDe(una);
@@ -70,9 +68,10 @@ function mostrarAnterior(una: Asignacion): void {
   poner('asignacion-ciclo', una.ciclo);
   ofrecerMaterias(grado, una.idMateria, una.materia);
   actualizarChipsGruposSegunGrado(grado);
-  elegirGrupos(gruposDe(una));
+  const suyas = vigentes(una);
+  elegirGrupos((suyas.length ? suyas : [una]).map(({ idGrupo }) => idGrupo));
   if (una.horas) campo('asignacion-horas').value = String(una.horas);
-  campo('asignacion-activa').checked = una.activa;
+  campo('asignacion-activa').checked = suyas.length > 0; // the box is about all groups that are chosen
   porId('asignacion-observaciones', HTMLTextAreaElement).value = una.observaciones;
 }
 

@@ -28,8 +28,8 @@ export interface Asignacion {
 const RAIZ = '/api/asignaciones';
 
 /** Servers say it in two ways, and one of them will do. */
-export const esAsignacionActiva = (crudo: Registro = {}): boolean =>
-  siNo(crudo, 'Activo') || /^activ[ao]$/i.test(texto(crudo, 'Estado_Asignacion'));
+export const esAsignacionActiva = (crudo: Registro | null | undefined): boolean =>
+  siNo(crudo ?? {}, 'Activo') || /^activ[ao]$/i.test(texto(crudo ?? {}, 'Estado_Asignacion'));
 
 const leerAsignacion = (crudo: Registro): Asignacion => {
   const talCual = (campo: string) => String(crudo[campo] ?? '');
