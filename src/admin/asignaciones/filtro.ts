@@ -1,32 +1,10 @@
 import { porId } from '../../runtime/elementos';
 import { leerFormulario } from '../../runtime/formulario/campos';
-import { type Opcion, ofrecer } from '../../runtime/formulario/opciones';
+import { ofrecer } from '../../runtime/formulario/opciones';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import type { Asignacion } from '../comun/datos/asignaciones';
-import type { Ciclo } from '../comun/datos/ciclos';
-import type { Materia } from '../comun/datos/materias';
 import { ciclos, conId, materias, profesores } from './listas';
-
-const nombreDeMateria = ({ id, nombre, clave }: Materia) => `${nombre || id}${clave ? ` (${clave})` : ''}`;
-const nombreDeCiclo = ({ id, nombre, activo }: Ciclo) => `${nombre || id}${activo ? ' (Actual)' : ''}`;
-
-export const opcionesDeProfesor = (): Opcion[] => [...(profesores.filas() ?? [])];
-
-/** Those of a grade, or all. */
-export const opcionesDeMateria = (grado = ''): Opcion[] =>
-  (materias.filas() ?? [])
-    .filter(({ idGrado }) => !grado || idGrado === grado)
-    .map((una) => ({ id: una.id, nombre: nombreDeMateria(una) }));
-
-export const opcionesDeCiclo = (): Opcion[] =>
-  (ciclos.filas() ?? []).map((uno) => ({ id: uno.id, nombre: nombreDeCiclo(uno) }));
-
-/** The one that choices begin with. Where several are active it is the last. */
-export const cicloActual = (): Ciclo | undefined =>
-  ciclos
-    .filas()
-    ?.filter(({ activo }) => activo)
-    .at(-1);
+import { cicloActual, opcionesDeCiclo, opcionesDeMateria, opcionesDeProfesor } from './opciones';
 
 /** "Ciclo actual" means every active one. Older records hold free text in its place: they are always shown. */
 function esDelCiclo({ ciclo }: Asignacion, elegido: string): boolean {

@@ -6,8 +6,8 @@ import { elegir, ofrecer } from '../../../runtime/formulario/opciones';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { type Asignacion, guardarCarga, pedirAsignacion } from '../../comun/datos/asignaciones';
-import { cicloActual, opcionesDeCiclo, opcionesDeMateria, opcionesDeProfesor } from '../filtro';
 import { asignaciones, ciclos, completarOpciones, conId, materias, profesores } from '../listas';
+import { cicloActual, opcionesDeCiclo, opcionesDeMateria, opcionesDeProfesor } from '../opciones';
 import {
   actualizarChipsGruposSegunGrado,
   cargarGrupos,
@@ -61,7 +61,7 @@ const vigentes = (una: Asignacion): Asignacion[] =>
 
 function mostrarAnterior(una: Asignacion): void {
   const grado = gradoDe(una);
-  const poner = (id: string, valor: string, nombre = valor) => valor && elegir(lista(id), valor, nombre || valor);
+  const poner = (id: string, valor: string, nombre?: string) => valor && elegir(lista(id), valor, nombre || valor);
   poner('asignacion-profesor', una.idProfesor, una.profesor);
   poner('asignacion-grado', grado, una.grado);
   poner('asignacion-turno', una.idTurno, una.turno);
