@@ -1,5 +1,4 @@
 // What the scripts publish for the whole page, and what the build writes in.
-
 import type { FuncionesDeAsignaciones } from './admin/asignaciones/funciones';
 import type { FingerprintSDK } from './admin/biometria/lector/lector';
 import type { FuncionesDeDocumentos } from './admin/centro-documentos/funciones';

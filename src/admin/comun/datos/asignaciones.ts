@@ -1,6 +1,6 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto, unoDe } from '../../../runtime/registro';
-import { alCargar } from '../al-cargar';
+import { alCargar } from './leer';
 
 /** One teacher gives one subject to one group. What the server leaves out is empty. */
 export interface Asignacion {

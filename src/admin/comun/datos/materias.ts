@@ -1,7 +1,7 @@
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, registroDe, texto } from '../../../runtime/registro';
-import { alCargar } from '../al-cargar';
+import { alCargar } from './leer';
 
 /** A subject of the curriculum. What the server leaves out is empty. */
 export interface Materia {

@@ -2,7 +2,7 @@ import type { Datos } from '../../../runtime/formulario/campos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
-import { alCargar } from '../al-cargar';
+import { alCargar } from './leer';
 
 /** A teacher of the school, also one who has left. What the server leaves out is empty. */
 export interface Profesor {

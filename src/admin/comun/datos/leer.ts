@@ -1,0 +1,15 @@
+import { mensajeDe } from '../../../runtime/controles';
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { type Registro, texto } from '../../../runtime/registro';
+
+/** Waits for what a list asked for. Where that fails, its place says so, and then why. */
+export async function alCargar<Datos>(pedido: Promise<Datos>): Promise<Datos> {
+  try {
+    return await pedido;
+  } catch (error) {
+    throw new Error(`Error al cargar los datos. ${mensajeDe(error)}`, { cause: error });
+  }
+}
+
+/** The day that the first of the fields holds, written `2026-10-09`; empty where there is none. */
+export const dia = (registro: Registro, ...campos: string[]): string => formatearFechaInput(texto(registro, ...campos));
