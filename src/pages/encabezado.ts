@@ -16,6 +16,8 @@ interface Accion {
   permiso?: string;
   /** The one thing that most people come for. It stands last. */
   principal?: boolean;
+  /** A class by which others find the button. */
+  clase?: string;
 }
 
 interface Encabezado {
@@ -31,8 +33,8 @@ interface Encabezado {
   acciones?: Accion[];
 }
 
-function boton({ id, href, texto, icono: dibujo, ayuda, permiso, principal }: Accion) {
-  const atributos = html`${id && html` id="${id}"`} class="tesmor-btn${principal && ' is-primary'}"${ayuda && html` title="${ayuda}"`}${permiso && html` data-permission="${permiso}"`}`;
+function boton({ id, href, texto, icono: dibujo, ayuda, permiso, principal, clase }: Accion) {
+  const atributos = html`${id && html` id="${id}"`} class="tesmor-btn${principal && ' is-primary'}${clase && ` ${clase}`}"${ayuda && html` title="${ayuda}"`}${permiso && html` data-permission="${permiso}"`}`;
   const contenido = html`${icono(dibujo)}<span>${texto}</span>`;
   return href
     ? html`<a href="${href}"${atributos}>${contenido}</a>`

@@ -5,7 +5,7 @@ import { icono } from '../icono';
 export interface OpcionesVacio {
   icon?: TemplateResult;
   title?: string;
-  description?: string;
+  description?: string | TemplateResult;
   /** The one step that fills the list; its button needs both. */
   actionText?: string;
   onAction?: () => void;

@@ -1,9 +1,8 @@
-import { abrirDialogo } from '../avisos/dialogo';
 import { mostrarNotificacion } from '../avisos/notificacion';
-import { mensajeDe } from '../controles';
 import { escribir, porId } from '../elementos';
 import { type Archivos, type Datos, llenarFormulario } from '../formulario/campos';
 import { botonPrincipal, prepararFormulario } from '../formulario/formulario';
+import { traerParaAbrir } from './apertura';
 import { prepararPanel } from './panel';
 
 interface OpcionesFicha<Registro> {
@@ -26,19 +25,6 @@ export interface Ficha<Registro> {
   abrir: (registro?: Registro | (() => Promise<Registro>)) => Promise<void>;
 }
 
-/** Whoever is asked for a record shows it, unless another one was asked for meanwhile. */
-async function traer<Registro>(pedir: () => Promise<Registro>, esLaUltima: () => boolean) {
-  const { activeElement: boton } = document;
-  boton?.setAttribute('aria-busy', 'true');
-  try {
-    return await pedir().finally(() => boton?.removeAttribute('aria-busy'));
-  } catch (error) {
-    console.warn('[Tesmor] Registro sin abrir:', error);
-    if (esLaUltima()) await abrirDialogo({ icono: 'error', titulo: 'Error', texto: mensajeDe(error) });
-    return undefined;
-  }
-}
-
 /**
  * A record's form in a side panel, for new records and for those that are there: its fields carry the names under which
  * the record holds their values.
@@ -50,7 +36,6 @@ export function prepararFicha<Registro extends object>(
   const panel = prepararPanel(id);
   const formulario = porId(id).querySelector('form')?.id ?? '';
   let abierto: Registro | undefined;
-  let pedido = {};
   prepararFormulario(formulario, {
     mientras,
     async guardar(datos, archivos) {
@@ -64,16 +49,13 @@ export function prepararFicha<Registro extends object>(
   });
   return {
     async abrir(registro) {
-      const este = {};
-      pedido = este;
-      const esElUltimo = () => pedido === este;
-      const traido = typeof registro === 'function' ? await traer(registro, esElUltimo) : registro;
-      if (!esElUltimo() || (registro && !traido)) return;
-      abierto = traido;
-      escribir(`${id}-titulo`, titulo(traido));
-      if (boton) botonPrincipal(porId(formulario, HTMLFormElement)).textContent = boton(traido);
-      llenarFormulario(formulario, { ...traido });
-      alAbrir?.(traido);
+      const traido = await traerParaAbrir<Registro | undefined>(registro);
+      if (!traido) return;
+      abierto = traido.registro;
+      escribir(`${id}-titulo`, titulo(abierto));
+      if (boton) botonPrincipal(porId(formulario, HTMLFormElement)).textContent = boton(abierto);
+      llenarFormulario(formulario, { ...abierto });
+      alAbrir?.(abierto);
       panel.abrir();
     },
   };

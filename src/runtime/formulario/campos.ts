@@ -1,7 +1,7 @@
 import { porId } from '../elementos';
 import { esArchivo } from './archivo';
 import type { Control } from './motivo';
-import { elegir } from './opciones';
+import { elegir, type Opcion } from './opciones';
 
 /** What the fields hold, by name. A box that is not ticked, and a choice not made, hold an empty text. */
 export type Datos = Record<string, string>;
@@ -26,15 +26,20 @@ export const leerArchivos = (formulario: HTMLFormElement): Archivos =>
     }),
   );
 
+const esOpcion = (dato: unknown): dato is Opcion => typeof dato === 'object' && dato !== null && 'id' in dato;
+
 function escribir(control: Control, dato: unknown): void {
-  const valor = String(dato ?? '');
-  if (control instanceof HTMLSelectElement) elegir(control, valor);
+  const valor = String((esOpcion(dato) ? dato.id : dato) ?? '');
+  if (control instanceof HTMLSelectElement) elegir(control, valor, esOpcion(dato) ? dato.nombre : valor);
   else if (control.type === 'checkbox') (control as HTMLInputElement).checked = Boolean(dato);
   else if (control.type === 'radio') (control as HTMLInputElement).checked = control.value === valor;
   else if (!esArchivo(control)) control.value = valor;
 }
 
-/** Writes into a form's fields what a record has under their names. The others stay as they are. */
+/**
+ * Writes into a form's fields what a record has under their names: for a select that may be an id with its name. The
+ * others stay as they are.
+ */
 export function ponerEnFormulario(id: string, datos: Record<string, unknown>): void {
   for (const control of controlesDe(porId(id, HTMLFormElement)))
     if (control.name in datos) escribir(control, datos[control.name]);

@@ -17,10 +17,10 @@ const DEL_REGISTRO = 'data-del-registro';
  */
 export function elegir(lista: HTMLSelectElement, valor: string, nombre = valor): void {
   const opciones = [...lista.options];
-  const buscado = normalizarTextoBusqueda(valor);
+  const buscados = [valor, nombre].map(normalizarTextoBusqueda);
   const opcion =
     opciones.find(({ value }) => value.trim() === valor.trim()) ??
-    opciones.find(({ text }) => normalizarTextoBusqueda(text) === buscado) ??
+    opciones.find(({ text }) => buscados.includes(normalizarTextoBusqueda(text))) ??
     nueva(nombre, valor);
   if (!opciones.includes(opcion)) {
     opcion.setAttribute(DEL_REGISTRO, '');

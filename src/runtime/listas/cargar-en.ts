@@ -1,6 +1,6 @@
 import { html, render } from 'lit-html';
 import { cargando } from '../avisos/carga';
-import { fallo } from '../avisos/fallo';
+import { FalloConSalida, fallo } from '../avisos/fallo';
 import { mensajeDe } from '../controles';
 import { type Copia, cuandoSeGuardo, guardarCopia, leerCopia } from '../copias';
 import { icono } from '../icono';
@@ -67,10 +67,12 @@ export async function cargarEn<Datos>(
       return false;
     }
   };
-  const ponerFallo = (motivo: string) => {
+  const ponerFallo = (error: unknown) => {
+    const motivo = mensajeDe(error, 'No se pudieron cargar los datos.');
     if (ponerCopia(motivo)) return;
-    if (mostrado) poner(mostrado, fallo(motivo, recargar));
-    else poner(() => fallo(motivo, () => cargarEn(lugar, preguntar, dibujar, copia, seGuarda)));
+    const salida = error instanceof FalloConSalida ? error.salida : undefined;
+    if (mostrado) poner(mostrado, fallo(motivo, recargar, salida));
+    else poner(() => fallo(motivo, () => cargarEn(lugar, preguntar, dibujar, copia, seGuarda), salida));
   };
   async function recargar(): Promise<void> {
     const pregunta = {};
@@ -84,7 +86,7 @@ export async function cargarEn<Datos>(
       if (copia && seGuarda(datos)) guardarCopia(copia, datos);
     } catch (error) {
       console.warn(`[Tesmor] #${lugar.id} sin datos:`, error);
-      if (esLaUltima()) ponerFallo(mensajeDe(error, 'No se pudieron cargar los datos.'));
+      if (esLaUltima()) ponerFallo(error);
     } finally {
       if (esLaUltima()) lugar.removeAttribute('aria-busy');
     }

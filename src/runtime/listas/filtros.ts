@@ -7,6 +7,8 @@ interface Oyentes {
   alPedir: () => unknown;
   /** These filters hold something else now. */
   alCambiar: (nombres: string[]) => unknown;
+  /** All are empty again, whether they held anything or not. Without it that is a change as any other. */
+  alLimpiar?: () => unknown;
 }
 
 /** Who types is given time to end the word. */
@@ -34,7 +36,7 @@ export function abrirFiltros(id?: string) {
         .filter(Boolean)
         .join(' '),
     limpiar: () => formulario?.reset(),
-    escuchar({ alPedir, alCambiar }: Oyentes) {
+    escuchar({ alPedir, alCambiar, alLimpiar }: Oyentes) {
       const comparar = () => {
         const ahora = leer();
         const nombres = Object.keys(ahora).filter((nombre) => ahora[nombre] !== aplicados[nombre]);
@@ -42,7 +44,7 @@ export function abrirFiltros(id?: string) {
       };
       formulario?.addEventListener('input', debounce(comparar, ESPERA_MS));
       formulario?.addEventListener('change', comparar);
-      formulario?.addEventListener('reset', () => setTimeout(comparar));
+      formulario?.addEventListener('reset', () => setTimeout(alLimpiar ?? comparar));
       formulario?.addEventListener('submit', (evento) => {
         evento.preventDefault();
         alPedir();

@@ -42,7 +42,16 @@ type OpcionesLista<Fila> = Vista<Fila> & {
   /** What is said where the filters match nothing, if not the common words. */
   sinCoincidencias?: OpcionesVacio;
   /** Stands in the list's place until there is a filter, or somebody asks for everything: the school is large. */
-  guia?: { title: string; description: string; actionText?: string; alMostrar?: () => void };
+  guia?: {
+    title: string;
+    description: OpcionesVacio['description'];
+    actionText?: string;
+    alMostrar?: () => void;
+    /** Whether what the filters hold asks for the list, now that these have changed. Else any filter does. */
+    basta?: (filtros: Datos, cambiados: string[]) => boolean;
+  };
+  /** Stands under the list, whatever `aqui` leaves of it. */
+  alPie?: (recibidas: readonly Fila[]) => unknown;
 };
 
 export interface Lista<Fila> {
@@ -123,7 +132,8 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
     filas = recibidas.filter(cumple);
     opciones.alRecibir?.(recibidas, filas);
     lote?.renovar(filas, !enServidor);
-    if (!filas.length) return nada();
+    const pie = opciones.alPie?.(recibidas) ?? '';
+    if (!filas.length) return [nada(), pie];
     const total = enServidor?.total ?? filas.length;
     const tamano = porPagina ?? total;
     pagina = enServidor?.pagina ?? Math.min(pagina, Math.ceil(total / tamano));
@@ -136,6 +146,7 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
     return [
       renglones(enServidor ? filas : filas.slice(anteriores, anteriores + tamano), anteriores),
       porPagina ? paginas({ pagina, porPagina, total, cosas, alCambiar: pasarA }) : '',
+      pie,
       lote?.barra() ?? '',
     ];
   }
@@ -154,11 +165,11 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
   }
 
   /** Without a filter a large school's list waits for somebody to ask for it. */
-  function consultarSiHayFiltros() {
+  function consultarSiHayFiltros(cambiados: string[] = []) {
     empezar();
-    if (!guia || filtros.hayAlguno()) return consultar();
+    if (!guia || (guia.basta?.(filtros.valores(), cambiados) ?? filtros.hayAlguno())) return consultar();
     filas = [];
-    const { actionText, alMostrar, ...textos } = guia;
+    const { actionText, alMostrar, basta: _, ...textos } = guia;
     const acciones = actionText
       ? html`<button type="button" class="tesmor-btn" @click=${consultar}>${actionText}</button>`
       : undefined;
@@ -174,10 +185,11 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
   filtros.escuchar({
     alPedir: consultar,
     alCambiar(nombres) {
-      if (!nombres.every((nombre) => nombre in aqui)) return void consultarSiHayFiltros();
+      if (!nombres.every((nombre) => nombre in aqui)) return void consultarSiHayFiltros(nombres);
       empezar();
       redibujar(lugar);
     },
+    alLimpiar: guia && (() => consultarSiHayFiltros()),
   });
   void consultarSiHayFiltros();
   return {

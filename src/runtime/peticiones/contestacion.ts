@@ -5,11 +5,12 @@ export class SinRespuesta extends Error {
   /** What was answered in its place, by a server in trouble or a hotel's Wi-Fi. */
   readonly estado?: number;
 
-  constructor(estado?: number) {
+  constructor(estado?: number, dicho = '') {
     super(
-      estado
-        ? `Error del servidor. Status: ${estado}`
-        : 'No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.',
+      dicho ||
+        (estado
+          ? `Error del servidor. Status: ${estado}`
+          : 'No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.'),
     );
     this.estado = estado;
   }

@@ -36,6 +36,8 @@ interface Lectura<Leer extends Lector> extends Envio {
 interface Pedido<Leer extends Lector> extends Lectura<Leer> {
   /** What the person reads when the server refuses without a reason. */
   siSeNiega?: string;
+  /** What the person reads when nobody answers, in place of the common words. */
+  siNadieContesta?: string;
 }
 
 /** An answer that may be a refusal. */
@@ -117,9 +119,12 @@ export async function intentar<Leer extends Lector = typeof mensajeDelServidor>(
  */
 export async function pedir<Leer extends Lector = typeof mensajeDelServidor>(
   direccion: string,
-  { leer, siSeNiega = '', ...envio }: Pedido<Leer> = {},
+  { leer, siSeNiega = '', siNadieContesta, ...envio }: Pedido<Leer> = {},
 ): Promise<ReturnType<Leer>> {
-  const { respuesta, aceptada, estado, mensaje } = await contestar(direccion, envio, !leer);
+  const contestada = contestar(direccion, envio, !leer).catch((error) => {
+    throw error instanceof SinRespuesta ? new SinRespuesta(error.estado, siNadieContesta) : error;
+  });
+  const { respuesta, aceptada, estado, mensaje } = await contestada;
   if (!aceptada) throw new PeticionRechazada(mensaje || siSeNiega, estado, respuesta);
   return leida(respuesta, leer);
 }

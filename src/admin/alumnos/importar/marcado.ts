@@ -1,0 +1,3 @@
+import { html } from '../../../pages/html';
+
+export const importacion = html``;

@@ -1,0 +1,81 @@
+import { html } from 'lit-html';
+import { icono } from '../../runtime/icono';
+import { insignia } from '../../runtime/insignia';
+import { accion } from '../../runtime/listas/accion';
+import { prepararLista } from '../../runtime/listas/lista';
+import type { Columna } from '../../runtime/listas/tabla';
+import { type Expediente, pedirExpedientes, TOPE_DEL_PADRON } from '../comun/datos/alumnos';
+import { bastanLosFiltros, SIN_TUTOR, unirEstados } from './filtros';
+
+const esHuerfano = ({ estado }: Expediente) => estado.toLowerCase() === 'huerfano';
+const esActivo = ({ estado }: Expediente) => estado.toLowerCase() === 'activo';
+
+const situacion = (alumno: Expediente) =>
+  esHuerfano(alumno)
+    ? insignia('Huérfano', 'bad', 'warning')
+    : insignia(alumno.estado || 'N/A', esActivo(alumno) ? 'ok' : 'bad');
+
+const nombreDe = ({ nombre }: Expediente) => nombre || 'Sin nombre';
+
+function registrarHuella({ id, control }: Expediente): void {
+  location.assign(`/admin/Biometria/registro-huella.html?${new URLSearchParams({ id, nro: control })}`);
+}
+
+const columnas: Columna<Expediente>[] = [
+  { papel: 'orden', titulo: '#', celda: (_, lugar) => lugar },
+  { papel: 'nombre', titulo: 'Nombre completo', celda: nombreDe },
+  { titulo: 'No. control', celda: ({ control }) => control },
+  {
+    titulo: 'Grado y grupo',
+    celda: ({ grado, grupo }) => [grado.nombre, grupo.nombre].filter(Boolean).join(' - '),
+  },
+  { titulo: 'Turno', celda: ({ turno }) => turno.nombre },
+  { papel: 'estado', titulo: 'Estado', celda: situacion },
+  {
+    papel: 'acciones',
+    titulo: 'Acciones',
+    celda: (alumno) => [
+      accion({
+        icono: 'fingerprint',
+        texto: 'Registrar huella',
+        leyenda: `Registrar huella de ${nombreDe(alumno)}`,
+        alPulsar: () => registrarHuella(alumno),
+      }),
+    ],
+  },
+];
+
+const estaCortada = (recibidos: readonly Expediente[]) => html`
+  ${
+    recibidos.length < TOPE_DEL_PADRON
+      ? ''
+      : html`<p class="tesmor-notice is-mute m-4" role="status">${icono('info')}Se muestran los primeros 2,000 alumnos. Usa los filtros para encontrar a los demás.</p>`
+  }`;
+
+/** The school's register. */
+export function prepararAlumnos() {
+  const ninguno = {
+    title: 'No se encontraron alumnos con los criterios seleccionados',
+    description: 'Intenta ajustar los filtros de búsqueda o restablecerlos.',
+  };
+  const lista = prepararLista<Expediente>('alumnos', {
+    filtros: 'filtros',
+    pedir: pedirExpedientes,
+    aqui: { vista: ({ idTutor, tutorNombre }, vista) => vista !== SIN_TUTOR || !(idTutor || tutorNombre) },
+    clave: ({ id }) => id,
+    columnas,
+    alerta: esHuerfano,
+    cosas: 'alumnos',
+    guia: {
+      title: 'Aplica filtros para consultar alumnos',
+      description: html`Para optimizar la velocidad del sistema en planteles con matrícula amplia, selecciona un grado, grupo o turno, o escribe en el buscador y haz clic en <strong>Consultar</strong>.`,
+      actionText: 'Ver registros generales',
+      basta: bastanLosFiltros,
+    },
+    vacio: ninguno,
+    sinCoincidencias: ninguno,
+    alPie: estaCortada,
+  });
+  unirEstados(lista.consultar);
+  return lista;
+}
