@@ -27,6 +27,7 @@ export { documentos } from './rutas/documentos';
 export { eventos } from './rutas/eventos';
 export { filtros } from './rutas/filtros';
 export { horario } from './rutas/horario';
+export { horariosClases } from './rutas/horarios-clases';
 export { justificaciones } from './rutas/justificaciones';
 export { llaves } from './rutas/llaves';
 export { mensajes } from './rutas/mensajes';

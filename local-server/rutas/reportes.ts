@@ -83,6 +83,8 @@ export const reportes: Area = ({ ruta, tienda }) => {
   const registros = (alumnos: Alumno[], consulta: Consulta) =>
     enPuerta(alumnos, consulta).map((dia) => registroDePlantel(tienda, dia));
 
+  /** A student's record counts his own rows of the whole school's. */
+  const LECTORES = { clases: CLASES, alumno: PLANTEL, grupo: PLANTEL, general: [PLANTEL, 'personal:alumnos'] } as const;
   /** A script gets the data. Whoever opens the address, as a download does, gets the records as a spreadsheet. */
   const exportar = (
     camino: Reporte,
@@ -90,7 +92,7 @@ export const reportes: Area = ({ ruta, tienda }) => {
     reunir: (consulta: Consulta) => RegistroDeAsistencia[],
     contestar: (consulta: Consulta) => unknown = reunir,
   ) =>
-    ruta('GET', camino, hoja === 'clases' ? CLASES : PLANTEL, (peticion) =>
+    ruta('GET', camino, LECTORES[hoja], (peticion) =>
       seAbre(peticion)
         ? enviarHoja(tienda, peticion, hoja, reunir(peticion.consulta))
         : datos(contestar(peticion.consulta)),

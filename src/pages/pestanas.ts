@@ -7,10 +7,12 @@ interface Pestana {
   idBoton: string;
   texto: string | Markup;
   contenido?: Markup;
+  /** Who lacks it does not see the tab. */
+  permiso?: string;
 }
 
-const boton = ({ id, idBoton, texto }: Pestana, lugar: number) => html`
-<button type="button" role="tab" id="${idBoton}" aria-controls="${id}" aria-selected="${String(lugar === 0)}"${lugar > 0 && html` tabindex="-1"`}>${texto}</button>`;
+const boton = ({ id, idBoton, texto, permiso }: Pestana, lugar: number) => html`
+<button type="button" role="tab" id="${idBoton}" aria-controls="${id}" aria-selected="${String(lugar === 0)}"${lugar > 0 && html` tabindex="-1"`}${permiso && html` data-permission="${permiso}"`}>${texto}</button>`;
 
 const panel = ({ id, idBoton, contenido }: Pestana, lugar: number) => html`
 <div role="tabpanel" id="${id}" aria-labelledby="${idBoton}"${lugar > 0 && html` class="hidden"`}>${contenido}</div>`;

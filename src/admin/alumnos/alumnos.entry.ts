@@ -1,18 +1,46 @@
+import { boton } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { ofrecerCatalogos } from '../comun/catalogos';
+import type { Expediente } from '../comun/datos/alumnos';
+import { prepararExpediente } from './expediente/expediente';
+import { exportarReporteExcel } from './exportar';
+import { eliminar } from './ficha/eliminar';
+import { prepararFormulario } from './ficha/formulario';
+import { prepararReasignacion } from './ficha/reasignar';
 import { prepararImportacion } from './importar/importar';
 import { prepararAlumnos } from './lista';
+import { darDeBajaMarcados } from './lotes/baja';
+import { prepararLotes } from './lotes/lotes';
 import { cargarResumen } from './resumen';
 
-iniciarPantalla(() => {
+/** Other pages lead here for a new student. */
+function pideNuevo(): boolean {
+  const consulta = new URLSearchParams(location.search);
+  return consulta.get('action') === 'nuevo' || ['1', 'true'].includes(consulta.get('nuevo') ?? '');
+}
+
+iniciarPantalla(async () => {
   /** After a change the ticks are gone: they were meant for the list as it was. */
   const recargar = () => {
     lista.deseleccionar();
     void lista.recargar();
     void cargarResumen();
   };
-  const lista = prepararAlumnos();
+  const formulario = prepararFormulario(recargar);
+  const abrirLotes = prepararLotes({ marcados: () => lista.elegidas(), alTerminar: recargar });
+  const lista = prepararAlumnos({
+    promover: abrirLotes,
+    darDeBaja: async (alumnos) => (await darDeBajaMarcados(alumnos)) && recargar(),
+    reasignar: prepararReasignacion(recargar),
+    verDetalles: prepararExpediente(),
+    editar: formulario.editar,
+    eliminar: (alumno: Expediente) => eliminar(alumno, recargar),
+  });
   prepararImportacion(recargar);
+  boton('add-student-button').addEventListener('click', formulario.nuevo);
+  boton('btn-operaciones-lote').addEventListener('click', abrirLotes);
+  boton('btn-exportar-excel').addEventListener('click', exportarReporteExcel);
   void cargarResumen();
-  void ofrecerCatalogos();
+  await ofrecerCatalogos();
+  if (pideNuevo() && window.TesmorPermissions?.has('alumnos_agregar') !== false) formulario.nuevo();
 });

@@ -21,7 +21,16 @@ function registrarHuella({ id, control }: Expediente): void {
   location.assign(`/admin/Biometria/registro-huella.html?${new URLSearchParams({ id, nro: control })}`);
 }
 
-const columnas: Columna<Expediente>[] = [
+interface Acciones {
+  promover: () => unknown;
+  darDeBaja: (alumnos: Expediente[]) => unknown;
+  reasignar: (alumno: Expediente) => unknown;
+  verDetalles: (alumno: Expediente) => unknown;
+  editar: (alumno: Expediente) => unknown;
+  eliminar: (alumno: Expediente) => unknown;
+}
+
+const columnas = ({ reasignar, verDetalles, editar, eliminar }: Acciones): Columna<Expediente>[] => [
   { papel: 'orden', titulo: '#', celda: (_, lugar) => lugar },
   { papel: 'nombre', titulo: 'Nombre completo', celda: nombreDe },
   { titulo: 'No. control', celda: ({ control }) => control },
@@ -35,6 +44,35 @@ const columnas: Columna<Expediente>[] = [
     papel: 'acciones',
     titulo: 'Acciones',
     celda: (alumno) => [
+      esHuerfano(alumno)
+        ? accion({
+            icono: 'assignment_ind',
+            texto: 'Reasignar grupo y turno',
+            leyenda: `Reasignar grupo y turno a ${nombreDe(alumno)}`,
+            permiso: 'alumnos_editar',
+            alPulsar: () => reasignar(alumno),
+          })
+        : '',
+      accion({
+        icono: 'visibility',
+        texto: 'Ver detalles',
+        leyenda: `Ver detalles de ${nombreDe(alumno)}`,
+        alPulsar: () => verDetalles(alumno),
+      }),
+      accion({
+        icono: 'edit',
+        texto: 'Editar',
+        leyenda: `Editar datos de ${nombreDe(alumno)}`,
+        permiso: 'alumnos_editar',
+        alPulsar: () => editar(alumno),
+      }),
+      accion({
+        icono: 'delete',
+        texto: 'Eliminar',
+        leyenda: `Eliminar a ${nombreDe(alumno)}`,
+        permiso: 'alumnos_eliminar',
+        alPulsar: () => eliminar(alumno),
+      }),
       accion({
         icono: 'fingerprint',
         texto: 'Registrar huella',
@@ -53,7 +91,7 @@ const estaCortada = (recibidos: readonly Expediente[]) => html`
   }`;
 
 /** The school's register. */
-export function prepararAlumnos() {
+export function prepararAlumnos(acciones: Acciones) {
   const ninguno = {
     title: 'No se encontraron alumnos con los criterios seleccionados',
     description: 'Intenta ajustar los filtros de búsqueda o restablecerlos.',
@@ -63,9 +101,16 @@ export function prepararAlumnos() {
     pedir: pedirExpedientes,
     aqui: { vista: ({ idTutor, tutorNombre }, vista) => vista !== SIN_TUTOR || !(idTutor || tutorNombre) },
     clave: ({ id }) => id,
-    columnas,
+    columnas: columnas(acciones),
     alerta: esHuerfano,
     cosas: 'alumnos',
+    lote: {
+      nombre: nombreDe,
+      cuenta: ['alumno seleccionado', 'alumnos seleccionados'],
+      botones: (elegidos) => html`
+        <button type="button" class="tesmor-btn" data-permission="alumnos_editar" @click=${() => acciones.promover()}>Promover</button>
+        <button type="button" class="tesmor-btn is-danger" data-permission="alumnos_eliminar" @click=${() => acciones.darDeBaja(elegidos)}>Eliminar</button>`,
+    },
     guia: {
       title: 'Aplica filtros para consultar alumnos',
       description: html`Para optimizar la velocidad del sistema en planteles con matrícula amplia, selecciona un grado, grupo o turno, o escribe en el buscador y haz clic en <strong>Consultar</strong>.`,

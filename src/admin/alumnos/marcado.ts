@@ -2,7 +2,10 @@ import { encabezado } from '../../pages/encabezado';
 import { barraDeFiltros, buscador, desplegable, filtroRapido } from '../../pages/filtros';
 import { html } from '../../pages/html';
 import { AL_PANEL } from '../comun/pagina';
+import { expediente } from './expediente/marcado';
+import { ficha, reasignacion } from './ficha/marcado';
 import { importacion } from './importar/marcado';
+import { lotes } from './lotes/marcado';
 
 const cabeza = encabezado({
   sobre: 'Gestión escolar · Matrícula en línea',
@@ -15,6 +18,13 @@ const cabeza = encabezado({
       icono: 'download',
       texto: 'Exportar Excel',
       ayuda: 'Exportar padrón a Excel con formato institucional',
+    },
+    {
+      id: 'btn-operaciones-lote',
+      icono: 'groups',
+      texto: 'Gestión por lotes',
+      ayuda: 'Promover grupos o dar de baja por bloque',
+      permiso: 'alumnos_editar',
     },
     {
       id: 'import-excel-button',
@@ -70,4 +80,8 @@ ${cabeza}
 ${filtros}
 <div id="alumnos"></div>
 </section>
+${ficha}
+${expediente}
+${lotes}
+${reasignacion}
 ${importacion}`;

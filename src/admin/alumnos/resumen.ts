@@ -13,11 +13,14 @@ const renglon = (nombre: string, valor?: number) => html`
 const vigentes = ({ activos, total, grados }: ResumenDelPadron) => html`
   <article class="padron">
     <div>
-      <h2>Padrón escolar activo <span>Ciclo activo</span></h2>
+      <h2>Padrón escolar activo</h2>
       <p><strong>${cifra(activos)}</strong> alumnos vigentes</p>
-      <p class="detail">Estudiantes con inscripción regular y derecho a asistencia</p>
     </div>
-    <dl>${renglon('Total registrados', total)}${renglon('Grados ofertados', grados)}</dl>
+    <div class="resto">
+      <p>Ciclo activo</p>
+      <dl>${renglon('Total registrados', total)}${renglon('Grados ofertados', grados)}</dl>
+    </div>
+    <p class="detail">Estudiantes con inscripción regular y derecho a asistencia</p>
   </article>`;
 
 const dibujar = (resumen: ResumenDelPadron) =>

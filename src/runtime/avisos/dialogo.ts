@@ -89,8 +89,9 @@ export async function abrirDialogo<Valor = undefined>(
     focusCancel: opciones.enfocaCancelar,
     timer: opciones.cierraEn,
     timerProgressBar: true,
-    allowEscapeKey: fijo !== true,
-    allowOutsideClick: !fijo,
+    // What runs already cannot be called off.
+    allowEscapeKey: () => fijo !== true && !Swal.isLoading(),
+    allowOutsideClick: () => !fijo && !Swal.isLoading(),
     returnFocus: !opciones.sigueEnOtroSitio,
     showLoaderOnConfirm: alConfirmar !== undefined,
     preConfirm: alConfirmar && revisar,

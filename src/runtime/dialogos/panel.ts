@@ -35,7 +35,11 @@ export function prepararPanel(id: string, alCerrar?: () => void): Panel {
     abrir() {
       origen = document.activeElement;
       capa.classList.remove('hidden');
-      (capa.querySelector<HTMLElement>(PRIMERO) ?? capa.querySelector<HTMLElement>('[data-close-modal]'))?.focus();
+      (
+        capa.querySelector<HTMLElement>('.body [autofocus]') ??
+        capa.querySelector<HTMLElement>(PRIMERO) ??
+        capa.querySelector<HTMLElement>('[data-close-modal]')
+      )?.focus();
     },
     cerrar,
   };

@@ -61,6 +61,8 @@ export interface Lista<Fila> {
   recargar: () => Promise<void>;
   /** What the filters leave, on all pages; nothing while the answer is still to come. */
   filas: () => readonly Fila[];
+  /** Those that are ticked. */
+  elegidas: () => Fila[];
   deseleccionar: () => void;
 }
 
@@ -196,6 +198,7 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
     consultar,
     recargar: () => (guia && !filas.length ? consultar() : recargar(lugar)),
     filas: () => filas,
+    elegidas: () => lote?.elegidas() ?? [],
     deseleccionar: () => lote?.deseleccionar(),
   };
 }

@@ -36,6 +36,7 @@ export function abrirLote<Fila>(
   return {
     deseleccionar,
     vaciar: () => elegidas.clear(),
+    elegidas: () => [...elegidas.values()],
     /** The ticked rows are what the last answer says of them. Where it is the whole list, those that are gone go here too. */
     renovar(filas: readonly Fila[], estaTodo: boolean) {
       const vigentes = new Map(filas.map((fila) => [clave(fila), fila]));

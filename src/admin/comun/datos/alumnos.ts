@@ -1,8 +1,10 @@
 import { FalloConSalida } from '../../../runtime/avisos/fallo';
+import { descargar } from '../../../runtime/descargas';
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import type { Datos } from '../../../runtime/formulario/campos';
 import type { Opcion } from '../../../runtime/formulario/opciones';
 import type { Cabeceras } from '../../../runtime/peticiones/cabeceras';
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { PeticionRechazada, SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { esRegistro, idDe, listaDe, numero, type Registro, registroDe, texto } from '../../../runtime/registro';
 
@@ -90,6 +92,113 @@ export const pedirExpediente = (control: string) =>
   pedir(`/api/alumnos/${encodeURIComponent(control)}`, {
     leer: ({ data }) => leerExpediente(registroDe(data)),
     siNadieContesta: 'Error de red al obtener los datos del alumno.',
+  });
+
+const enMayusculas = (escrito = '') => escrito.toUpperCase();
+
+/** The server keeps no more of it in the student's own record. */
+const LARGO_DEL_CORREO = 50;
+
+/** What a student's form holds, as the server takes it. A guardian of whom only the surnames are known gets no account. */
+function escribirExpediente(datos: Datos, id = '') {
+  const { tutorNombre = '', tutorApPaterno, tutorApMaterno, tutorEmail = '', tutorTelefono = '', tutorCurp } = datos;
+  const partes = [tutorNombre, tutorApPaterno, tutorApMaterno].map(enMayusculas);
+  const crearTutor = [tutorNombre, tutorEmail, tutorTelefono, tutorCurp].some(Boolean);
+  const correo = tutorEmail.toLowerCase();
+  return {
+    Id_Alumnado: id,
+    Nro_de_Control: datos.control,
+    Nombre_Completo: enMayusculas(datos.nombre),
+    Sexo: datos.sexo,
+    Domicilio: enMayusculas(datos.domicilio),
+    curp: enMayusculas(datos.curp),
+    idTurno: datos.turno,
+    Id_Grado: datos.grado,
+    Id_Grupo: datos.grupo,
+    Foto: null,
+    Tutor_Nombre: partes[0],
+    Tutor_ApPaterno: partes[1],
+    Tutor_ApMaterno: partes[2],
+    Tutor_CURP: enMayusculas(tutorCurp),
+    Tutor_Email: correo,
+    Tutor_Telefono: tutorTelefono,
+    crearTutor,
+    Telefono: tutorTelefono,
+    NomTutor: crearTutor ? partes.filter(Boolean).join(' ') : '',
+    MailTutor: correo.slice(0, LARGO_DEL_CORREO),
+  };
+}
+
+/** Without an id it is a new student. Gives what the server says then. */
+export const guardarExpediente = (datos: Datos, id?: string): Promise<string> =>
+  pedir(id ? `/api/alumnos/${encodeURIComponent(id)}` : '/api/alumnos', {
+    metodo: id ? 'PUT' : 'POST',
+    cuerpo: escribirExpediente(datos, id),
+    siSeNiega: 'No se pudo guardar el registro del alumno.',
+    siNadieContesta: 'Error de red al guardar el alumno.',
+  });
+
+/** The record stays, in the state "Eliminado". */
+export const eliminarAlumno = ({ control }: Alumno) =>
+  pedir(`/api/alumnos/${encodeURIComponent(control)}`, {
+    metodo: 'DELETE',
+    siNadieContesta: 'Ocurrió un error de red al intentar eliminar el alumno.',
+  });
+
+/** Gives a student who was left without a class a new one. */
+export const reasignarHuerfano = ({ control }: Pick<Alumno, 'control'>, { grado, grupo, turno }: Datos) =>
+  pedir('/api/alumnos/reasignar-huerfano', {
+    cuerpo: { idAlumnado: control, idGrado: grado, idGrupo: grupo, idTurno: turno },
+    siSeNiega: 'Error al reasignar el alumno huérfano.',
+    siNadieContesta: 'No se pudo comunicar con el servidor para reasignar el alumno.',
+  });
+
+/** The server goes through each record. */
+const PLAZO_DE_LOTE = 180_000;
+
+/** Codes of a class; those without a value say nothing. */
+export type ClaseElegida = Partial<Record<'grado' | 'grupo' | 'turno', string>>;
+
+/** What is empty is no filter. */
+const enClase = ({ grado, grupo, turno }: ClaseElegida, cual = '') => ({
+  [`idGrado${cual}`]: grado || undefined,
+  [`idGrupo${cual}`]: grupo || undefined,
+  [`idTurno${cual}`]: turno || undefined,
+});
+
+const marcados = (alumnos: readonly Alumno[]) =>
+  alumnos.length ? { idsSeleccionados: alumnos.map(({ control }) => control) } : {};
+
+/** Moves these students into another class, or, where nobody is named, all of a class. */
+export const promoverAlumnos = (alumnos: readonly Alumno[], origen: ClaseElegida, destino: ClaseElegida) =>
+  pedir('/api/alumnos/lote/promover', {
+    cuerpo: { ...enClase(destino, 'Destino'), ...(alumnos.length ? marcados(alumnos) : enClase(origen, 'Origen')) },
+    plazo: PLAZO_DE_LOTE,
+    siSeNiega: 'No fue posible completar la promoción.',
+    siNadieContesta: 'Error de red al procesar la promoción.',
+  });
+
+export type TipoDeBaja = 'baja' | 'eliminar' | 'inactivar';
+
+/** Removes these students, all of a class, or those of them who are in it. Their records stay. */
+export const darDeBaja = (tipoAccion: TipoDeBaja, alumnos: readonly Alumno[], clase: ClaseElegida = {}) =>
+  pedir('/api/alumnos/lote/eliminar', {
+    cuerpo: { ...enClase(clase), tipoAccion, ...marcados(alumnos) },
+    plazo: PLAZO_DE_LOTE,
+    siSeNiega: 'No fue posible completar la baja.',
+    siNadieContesta: 'Error de red al procesar la baja por lote.',
+  });
+
+/** Has the server write the register as a workbook, and saves it. */
+export const descargarPadron = (filtros: Datos) =>
+  descargar({
+    direccion: '/api/alumnos/exportar/excel',
+    filtros,
+    archivo: `Reporte_Alumnos_TESMOR_${formatearFechaInput(new Date()).replaceAll('-', '')}.xlsx`,
+    siSeNiega: '',
+  }).catch((error: PeticionRechazada | SinRespuesta) => {
+    const callo = error instanceof SinRespuesta || !error.message;
+    throw callo && error.estado ? new Error(`Error en servidor HTTP ${error.estado}`) : error;
   });
 
 const leerResumen = (crudo: Registro) => ({

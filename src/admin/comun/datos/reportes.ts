@@ -1,6 +1,6 @@
 // What the school's attendance records come to, for any period: at the gate, and in class.
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
+import { esLista, idDe, listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
 
 const RAIZ = '/api/reportes';
 
@@ -10,7 +10,12 @@ const PLAZO_MS = 60_000;
 const cuenta = (crudo: Registro, campo: string) => numero(crudo, campo) ?? 0;
 
 /** `consulta` is the address's query, as the filters give it. */
-const pedirDatos = <Dato>(reporte: string, consulta: string, corte: AbortSignal, leer: (data: unknown) => Dato) =>
+const pedirDatos = <Dato>(
+  reporte: string,
+  consulta: string,
+  corte: AbortSignal | undefined,
+  leer: (data: unknown) => Dato,
+) =>
   pedir(`${RAIZ}/${reporte}?${consulta}`, {
     corte,
     plazo: PLAZO_MS,
@@ -132,6 +137,8 @@ const leerRegistro = (original: Registro) => ({
   entrada: texto(original, 'Hora_Entrada'),
   salida: texto(original, 'Hora_Salida_Final'),
   estatus: String(original.Estatus ?? ''),
+  idAlumno: idDe(original.Id_Alumnado),
+  retraso: cuenta(original, 'Retraso'),
 });
 
 /** A student's day at the gate. */
@@ -141,6 +148,13 @@ const pedirRegistros = (de: string, consulta: string, corte: AbortSignal) =>
   pedirDatos(`datos-exportacion-${de}`, consulta, corte, (data) => listaDe(data, leerRegistro));
 
 type Filtros = Record<string, string>;
+
+/** Everybody's days. An answer without a list is none: nobody would have come. */
+export const pedirDiasDelPlantel = (fechas: Filtros) =>
+  pedirDatos('datos-exportacion-general', enConsulta(fechas), undefined, (data) => {
+    if (!esLista(data)) throw new TypeError('La respuesta no trae registros');
+    return listaDe(data, leerRegistro);
+  });
 
 /** Every filter goes along, also those that are empty. */
 export const enConsulta = (filtros: Filtros) => String(new URLSearchParams(filtros));

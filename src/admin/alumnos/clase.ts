@@ -1,0 +1,28 @@
+import { campo } from '../../pages/campo';
+import { html, type Markup } from '../../pages/html';
+
+export const PARTES = ['grado', 'grupo', 'turno'] as const;
+
+type Parte = (typeof PARTES)[number];
+
+interface Clase extends Record<Parte, readonly [etiqueta: string, ninguno: string]> {
+  /** Of each select: `modal-*` becomes `modal-grado`. */
+  id: string;
+  /** Tells its fields from those of another class in the same form: "Origen" makes `gradoOrigen` of `grado`. */
+  cual?: string;
+  obligatorios?: readonly Parte[];
+}
+
+/** A class to choose: its grade, its group and its shift. */
+export const campoDeClase = ({ id, cual = '', obligatorios = [], ...textos }: Clase): Markup[] =>
+  PARTES.map((parte) => {
+    const [etiqueta, ninguno] = textos[parte];
+    return campo({
+      id: id.replace('*', parte),
+      nombre: parte + cual,
+      etiqueta,
+      ancho: 'tercio',
+      opciones: [['', ninguno]],
+      atributos: html`data-catalogo="${parte}s"${obligatorios.includes(parte) && html` required`}`,
+    });
+  });

@@ -1,0 +1,61 @@
+import { html } from 'lit-html';
+import { tiraDeCifras } from '../../../runtime/cifras';
+import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { cargarEn } from '../../../runtime/listas/cargar-en';
+import type { Expediente } from '../../comun/datos/alumnos';
+import { pedirDiasDelPlantel, type RegistroDeAsistencia } from '../../comun/datos/reportes';
+import { explicar } from './explicar';
+
+const MESES = 3;
+
+/** From the first day of the month three months ago. */
+export const ultimosMeses = (hoy = new Date()) => ({
+  fechaInicio: formatearFechaInput(new Date(hoy.getFullYear(), hoy.getMonth() - MESES, 1)),
+  fechaFin: formatearFechaInput(hoy),
+});
+
+const PALABRAS = {
+  retraso: ['retardo', 'entro con retraso'],
+  asistencia: ['asistio', 'asistencia', 'entrada', 'presente', 'entro', 'entro a tiempo', 'adelanto'],
+  falta: ['falto', 'falta', 'inasistencia', 'no asistio'],
+};
+
+/** What a day counts as. Justified ones count as neither, only in the total. */
+function claseDe({ estatus, retraso }: Dia): keyof typeof PALABRAS | undefined {
+  const palabra = normalizarTextoBusqueda(estatus);
+  if (PALABRAS.falta.includes(palabra)) return 'falta';
+  if (retraso > 0 || PALABRAS.retraso.includes(palabra)) return 'retraso';
+  return PALABRAS.asistencia.includes(palabra) ? 'asistencia' : undefined;
+}
+
+type Dia = Pick<RegistroDeAsistencia, 'idAlumno' | 'control' | 'estatus' | 'retraso'>;
+
+/** Counts a student's days among everybody's. Control numbers tell only where a day names no student's id. */
+export function contarDias(dias: readonly Dia[], { id, control }: Pick<Expediente, 'id' | 'control'>) {
+  const suyos = dias.filter((uno) =>
+    uno.idAlumno ? uno.idAlumno === id : uno.control !== '' && uno.control === control,
+  );
+  const clases = suyos.map(claseDe);
+  const cuantas = (clase: keyof typeof PALABRAS) => clases.filter((una) => una === clase).length;
+  const [asistencias, retrasos, faltas] = [cuantas('asistencia'), cuantas('retraso'), cuantas('falta')];
+  const porcentaje = suyos.length
+    ? `${(((asistencias + retrasos) / suyos.length) * 100).toFixed(1)}%`
+    : 'Sin registros';
+  return { asistencias, retrasos, faltas, porcentaje };
+}
+
+const dibujar = ({ asistencias, retrasos, faltas, porcentaje }: ReturnType<typeof contarDias>) => html`
+  <p class="mb-4"><span class="block text-2xl font-bold">${porcentaje}</span>% Asistencia General</p>
+  ${tiraDeCifras([
+    { leyenda: 'Asistencias', valor: asistencias },
+    { leyenda: 'Retrasos', valor: retrasos },
+    { leyenda: 'Faltas', valor: faltas },
+  ])}`;
+
+export const cargarAsistencia = (lugar: HTMLElement, alumno: Expediente): Promise<void> =>
+  cargarEn(
+    lugar,
+    () => pedirDiasDelPlantel(ultimosMeses()).catch(explicar('No se pudieron cargar los datos de asistencia.')),
+    (dias) => dibujar(contarDias(dias, alumno)),
+  );

@@ -1,0 +1,46 @@
+import { traerParaAbrir } from '../../../runtime/dialogos/apertura';
+import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { escribir, porId } from '../../../runtime/elementos';
+import { abrirPestana } from '../../../runtime/pestanas';
+import { type Expediente, pedirExpediente } from '../../comun/datos/alumnos';
+import { cargarAsistencia } from './asistencia';
+import { cargarFinanzas } from './finanzas';
+import { mostrarGenerales } from './generales';
+import { cargarMovimientos } from './movimientos';
+
+const AL_ABRIRSE = {
+  'tab-financiero': cargarFinanzas,
+  'tab-asistencia': cargarAsistencia,
+  'tab-historial': cargarMovimientos,
+};
+
+/** An answer that comes for the student who was shown before is drawn where nobody sees it. */
+function lugarNuevo(pestana: string): HTMLElement {
+  const lugar = document.createElement('div');
+  porId(pestana).replaceChildren(lugar);
+  return lugar;
+}
+
+/** Shows all that the school knows of a student, and changes nothing. Each tab asks when it is first opened. */
+export function prepararExpediente() {
+  const panel = prepararPanel('student-details');
+  const pendientes = new Map<string, () => unknown>();
+  for (const pestana of Object.keys(AL_ABRIRSE))
+    document.querySelector(`[aria-controls="${pestana}"]`)?.addEventListener('click', () => {
+      pendientes.get(pestana)?.();
+      pendientes.delete(pestana);
+    });
+
+  return async ({ control }: Pick<Expediente, 'control'>): Promise<void> => {
+    const traido = await traerParaAbrir(() => pedirExpediente(control));
+    if (!traido) return;
+    mostrarGenerales(lugarNuevo('tab-info'), traido.registro);
+    for (const [pestana, cargar] of Object.entries(AL_ABRIRSE)) {
+      const lugar = lugarNuevo(pestana);
+      pendientes.set(pestana, () => cargar(lugar, traido.registro));
+    }
+    escribir('historial-count', '');
+    abrirPestana('tab-info');
+    panel.abrir();
+  };
+}

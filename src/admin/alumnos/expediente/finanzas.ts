@@ -1,0 +1,36 @@
+import { html } from 'lit-html';
+import { tiraDeCifras } from '../../../runtime/cifras';
+import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { cargarEn } from '../../../runtime/listas/cargar-en';
+import type { Expediente } from '../../comun/datos/alumnos';
+import { type EstadoDeCuenta, pedirEstadoDeCuenta } from '../../comun/datos/cobranza';
+import { explicar } from './explicar';
+
+const ULTIMOS = 5;
+
+const dibujar = (id: string, { pagado, pendiente, vencidos, becas, pagos }: EstadoDeCuenta) => html`
+  ${tiraDeCifras([
+    { leyenda: 'Total Pagado', valor: pagado, unidad: '$' },
+    { leyenda: 'Saldo Pendiente', valor: pendiente, unidad: '$' },
+    { leyenda: 'Cargos Vencidos', valor: vencidos },
+    { leyenda: 'Becas Activas', valor: becas },
+  ])}
+  <h3 class="mt-4 font-semibold">Últimos pagos</h3>
+  ${
+    pagos.length
+      ? html`<ul class="divide-y divide-line">${pagos
+          .slice(0, ULTIMOS)
+          .map(
+            ({ concepto, monto }) =>
+              html`<li class="flex justify-between gap-4 py-2"><span class="wrap-anywhere">${concepto}</span><span class="num">${formatearMoneda(monto)}</span></li>`,
+          )}</ul>`
+      : html`<p>Sin pagos registrados</p>`
+  }
+  <a class="tesmor-btn mt-4" target="_blank" href="/admin/cobranza/estado-cuenta.html?${new URLSearchParams({ alumno: id })}">Ver estado de cuenta completo →</a>`;
+
+export const cargarFinanzas = (lugar: HTMLElement, { id }: Expediente): Promise<void> =>
+  cargarEn(
+    lugar,
+    () => pedirEstadoDeCuenta(id).catch(explicar('No se pudieron cargar los datos financieros.')),
+    (cuenta) => dibujar(id, cuenta),
+  );

@@ -1,0 +1,49 @@
+import { html } from 'lit-html';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { leerAlEscribir, mensajeDe } from '../../../runtime/controles';
+import { prepararFicha } from '../../../runtime/dialogos/ficha';
+import { campo } from '../../../runtime/elementos';
+import { leerCurp } from '../../../runtime/formato/curp';
+import { leerTelefono } from '../../../runtime/formato/telefono';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { ofrecerCatalogos } from '../../comun/catalogos';
+import { type Expediente, guardarExpediente, pedirExpediente } from '../../comun/datos/alumnos';
+
+/** The server names every reason, for example whose control number it is already. */
+function explicar(error: unknown): void {
+  const { details = [] } = error instanceof PeticionRechazada ? error.respuesta : {};
+  const renglones = [mensajeDe(error), ...(Array.isArray(details) ? details : [])];
+  void abrirDialogo({
+    icono: 'error',
+    titulo: error instanceof PeticionRechazada ? 'Atención' : 'Error',
+    contenido: html`${renglones.map((uno) => html`<p>${uno}</p>`)}`,
+  });
+}
+
+/** Where a student is added and corrected, with the main guardian. */
+export function prepararFormulario(alGuardar: () => unknown) {
+  for (const id of ['curp', 'tutor-curp']) leerAlEscribir(campo(id), leerCurp);
+  leerAlEscribir(campo('tutor-telefono'), leerTelefono);
+  const ficha = prepararFicha<Expediente>('student-modal', {
+    titulo: (alumno) => (alumno ? 'Editar alumno' : 'Agregar nuevo alumno'),
+    alAbrir(alumno) {
+      campo('nro-control').readOnly = alumno !== undefined;
+      campo('nombre-completo').toggleAttribute('autofocus', alumno !== undefined);
+      void ofrecerCatalogos();
+    },
+    async guardar(datos, alumno) {
+      try {
+        return await guardarExpediente(datos, alumno?.id);
+      } catch (error) {
+        console.warn('[Tesmor] Alumno sin guardar:', error);
+        explicar(error);
+        return false;
+      }
+    },
+    alGuardar,
+  });
+  return {
+    nuevo: () => void ficha.abrir(),
+    editar: ({ control }: Expediente) => ficha.abrir(() => pedirExpediente(control)),
+  };
+}

@@ -1,0 +1,55 @@
+import { html } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { porId } from '../../../runtime/elementos';
+import { type Alumno, darDeBaja } from '../../comun/datos/alumnos';
+import { leerClase } from './eleccion';
+import { avisar, procesar } from './procesar';
+
+/** Removes the ticked students. Tells whether it was done. */
+export async function darDeBajaMarcados(marcados: readonly Alumno[]): Promise<boolean> {
+  const si = await confirmar({
+    titulo: '¿Confirmas la baja de los alumnos seleccionados?',
+    contenido: html`<p>Se procesará la baja de <strong>${marcados.length}</strong> alumno(s) seleccionado(s). Su estatus cambiará a "Eliminado".</p>`,
+    confirmar: `Sí, dar de baja a ${marcados.length} alumno(s)`,
+    tono: 'peligro',
+  });
+  return (
+    si &&
+    procesar({
+      mientras: ['Procesando baja...', 'Actualizando registros en la base de datos'],
+      hacer: () => darDeBaja('baja', marcados),
+      hecho: 'Baja completada',
+    })
+  );
+}
+
+/** Removes a whole class, grade, group or shift; where students are ticked, only those of them who are in it. */
+export async function darDeBajaBloque(marcados: readonly Alumno[]): Promise<boolean> {
+  const { clase, nombre } = leerClase('lote-eliminar');
+  if (!nombre && !marcados.length) {
+    avisar(
+      'Filtro obligatorio',
+      'Selecciona al menos un Grado, Grupo o Turno para aplicar la baja en bloque, o marca alumnos en la tabla.',
+    );
+    return false;
+  }
+  const inactivar = porId('lote-eliminar-accion', HTMLSelectElement).value === 'inactivar';
+  const quienes = [marcados.length && `${marcados.length} alumno(s) seleccionado(s)`, nombre].filter(Boolean);
+  const si = await confirmar({
+    titulo: '¿Confirmas la baja por bloque?',
+    contenido: html`
+      <p><strong>¡Acción de alto impacto!</strong></p>
+      <p>Se dará de baja a los alumnos correspondientes a los criterios elegidos. Su estado pasará a "${inactivar ? 'Inactivo' : 'Eliminado'}".</p>
+      <p class="mt-3 font-semibold">${quienes.join(' de ')}</p>`,
+    confirmar: 'Sí, confirmar baja',
+    tono: 'peligro',
+  });
+  return (
+    si &&
+    procesar({
+      mientras: ['Procesando baja en bloque...', 'Actualizando base de datos'],
+      hacer: () => darDeBaja(inactivar ? 'inactivar' : 'eliminar', marcados, clase),
+      hecho: 'Operación completada',
+    })
+  );
+}

@@ -1,0 +1,19 @@
+import { porId } from '../../../runtime/elementos';
+import { leerFormulario } from '../../../runtime/formulario/campos';
+import type { ClaseElegida } from '../../comun/datos/alumnos';
+
+const PARTES = ['grado', 'grupo', 'turno'] as const;
+
+/** The class that a form holds, and how people call it: "Grado Tercero, Grupo B". */
+export function leerClase(formulario: string, cual = ''): { clase: ClaseElegida; nombre: string } {
+  const datos = leerFormulario(formulario);
+  const elegidas = PARTES.filter((parte) => datos[parte + cual]);
+  const textoDe = (parte: string) => {
+    const lista = porId(formulario, HTMLFormElement).elements.namedItem(parte + cual);
+    return lista instanceof HTMLSelectElement ? lista.selectedOptions[0]?.text : '';
+  };
+  return {
+    clase: Object.fromEntries(elegidas.map((parte) => [parte, datos[parte + cual]])),
+    nombre: elegidas.map((parte) => `${parte[0]?.toUpperCase()}${parte.slice(1)} ${textoDe(parte)}`).join(', '),
+  };
+}

@@ -1,0 +1,29 @@
+import { alEnviar } from '../../../runtime/controles';
+import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { abrirPestana } from '../../../runtime/pestanas';
+import { ofrecerCatalogos } from '../../comun/catalogos';
+import type { Alumno } from '../../comun/datos/alumnos';
+import { darDeBajaBloque } from './baja';
+import { promover } from './promover';
+
+interface Lotes {
+  marcados: () => readonly Alumno[];
+  alTerminar: () => unknown;
+}
+
+/** Where many students are moved or removed at once. What was chosen stays until the next time. */
+export function prepararLotes({ marcados, alTerminar }: Lotes) {
+  const panel = prepararPanel('modal-operaciones-lote');
+  const ejecutar = (operacion: typeof promover) => async () => {
+    if (!(await operacion(marcados()))) return;
+    panel.cerrar();
+    void alTerminar();
+  };
+  alEnviar('lote-promover', ejecutar(promover));
+  alEnviar('lote-eliminar', ejecutar(darDeBajaBloque));
+  return () => {
+    void ofrecerCatalogos();
+    abrirPestana('panel-lote-promover');
+    panel.abrir();
+  };
+}

@@ -1,0 +1,45 @@
+import { html } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { type Alumno, promoverAlumnos } from '../../comun/datos/alumnos';
+import { leerClase } from './eleccion';
+import { avisar, procesar } from './procesar';
+
+/** Moves the ticked students, or else the whole class that was chosen as origin. Tells whether it was done. */
+export async function promover(marcados: readonly Alumno[]): Promise<boolean> {
+  const origen = leerClase('lote-promover', 'Origen');
+  const destino = leerClase('lote-promover', 'Destino');
+  if (!destino.clase.grado || !destino.clase.grupo) {
+    avisar(
+      'Campos requeridos',
+      'Debes seleccionar al menos el Grado Destino y el Grupo Destino para promover a los alumnos.',
+    );
+    return false;
+  }
+  if (!origen.clase.grado && !marcados.length) {
+    avisar(
+      'Origen no definido',
+      'Debes seleccionar el Grado Origen (y grupo) o tener alumnos marcados con checkbox en la tabla.',
+    );
+    return false;
+  }
+  const quienes = marcados.length
+    ? `${marcados.length} alumno(s) seleccionados actualmente`
+    : `todos los alumnos de ${origen.nombre}`;
+  const si = await confirmar({
+    icono: 'question',
+    titulo: '¿Confirmas la promoción del grupo?',
+    contenido: html`
+      <p><strong>Origen:</strong> ${quienes}</p>
+      <p><strong>Destino:</strong> ${destino.nombre}</p>
+      <p class="mt-3 text-sm">Los historiales académicos anteriores y asistencias registradas se preservarán intactos.</p>`,
+    confirmar: 'Sí, promover grupo',
+  });
+  return (
+    si &&
+    procesar({
+      mientras: ['Promoviendo alumnos...', 'Actualizando grados y grupos institucionales'],
+      hacer: () => promoverAlumnos(marcados, origen.clase, destino.clase),
+      hecho: '¡Promoción exitosa!',
+    })
+  );
+}
