@@ -21,7 +21,7 @@ export const campoDeClase = ({ id, cual = '', obligatorios = [], ...textos }: Cl
       id: id.replace('*', parte),
       nombre: parte + cual,
       etiqueta,
-      ancho: 'tercio',
+      ancho: 'medio',
       opciones: [['', ninguno]],
       atributos: html`data-catalogo="${parte}s"${obligatorios.includes(parte) && html` required`}`,
     });

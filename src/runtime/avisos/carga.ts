@@ -30,7 +30,8 @@ export function mostrarEspera(titulo: string, contenido?: string | HTMLElement):
     showConfirmButton: false,
     allowEscapeKey: false,
     allowOutsideClick: false,
-    didOpen: () => Swal.showLoading(),
+    // Where the answer is faster than the window, another one stands there already.
+    didOpen: (ventana) => Swal.getPopup() === ventana && Swal.showLoading(),
   });
   const ventana = Swal.getPopup();
   return () => {
