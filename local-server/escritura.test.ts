@@ -1,8 +1,9 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
-import { buscarEnElPadron } from '../src/admin/comun/datos/alumnos';
+import { buscarEnElPadron, pedirExpedientes } from '../src/admin/comun/datos/alumnos';
 import { pedirAsignaciones } from '../src/admin/comun/datos/asignaciones';
 import { pedirDias } from '../src/admin/comun/datos/asistencia-diaria';
+import { pedirEstadoDeCuenta } from '../src/admin/comun/datos/cobranza';
 import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
 import { pedirMaterias } from '../src/admin/comun/datos/materias';
 import { pedirProfesores } from '../src/admin/comun/datos/profesores';
@@ -66,6 +67,8 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["the roll call's students", docente, () => pedirLista({ idClase: idHorarioClase, fecha })],
   ["the register's students", direccion, () => buscarEnElPadron('ana')],
   ["an activity's marks", docente, () => pedirFilas(String([...docente.tienda.actividades.keys()][0]))],
+  ["students' records", direccion, () => pedirExpedientes({ buscar: 'ana' })],
+  ["a student's account with the school", direccion, () => pedirEstadoDeCuenta('1068')],
   ["the gradebook's students", docente, () => pedirAlumnos(enLibreta)],
   ["the teacher's week", docente, pedirHorario],
   ["the home's classes", docente, pedirClasesDeHoy],

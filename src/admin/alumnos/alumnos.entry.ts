@@ -1,6 +1,6 @@
 import { boton } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
-import { ofrecerCatalogos } from '../comun/catalogos';
+import { cargarFiltros } from '../comun/catalogos';
 import type { Expediente } from '../comun/datos/alumnos';
 import { prepararExpediente } from './expediente/expediente';
 import { exportarReporteExcel } from './exportar';
@@ -41,6 +41,6 @@ iniciarPantalla(async () => {
   boton('btn-operaciones-lote').addEventListener('click', abrirLotes);
   boton('btn-exportar-excel').addEventListener('click', exportarReporteExcel);
   void cargarResumen();
-  await ofrecerCatalogos();
+  await cargarFiltros();
   if (pideNuevo() && window.TesmorPermissions?.has('alumnos_agregar') !== false) formulario.nuevo();
 });

@@ -78,6 +78,7 @@ ${cabeza}
 <section id="resumen" class="mb-4" aria-label="Resumen del padrón"></section>
 <section class="tesmor-card is-list" aria-label="Lista de alumnos">
 ${filtros}
+<div id="aviso-filtros" class="px-4"></div>
 <div id="alumnos"></div>
 </section>
 ${ficha}

@@ -1,3 +1,6 @@
+import { render } from 'lit-html';
+import { fallo } from '../../runtime/avisos/fallo';
+import { porId } from '../../runtime/elementos';
 import { type Opcion, ofrecer } from '../../runtime/formulario/opciones';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { idDe, listaDe, texto } from '../../runtime/registro';
@@ -50,4 +53,10 @@ export async function ofrecerCatalogos(): Promise<boolean> {
     }),
   );
   return llegaron.every(Boolean);
+}
+
+/** The same for the filters of a list: without them there is little to list by, and `#aviso-filtros` says so. */
+export async function cargarFiltros(): Promise<void> {
+  const estanTodos = await ofrecerCatalogos();
+  render(estanTodos ? '' : fallo('No se pudieron cargar los filtros.', cargarFiltros), porId('aviso-filtros'));
 }

@@ -75,6 +75,8 @@ test('a select keeps what the record holds until its choices come, and after', (
 
   llenarFormulario('datos', { grado: 'TERCERO ' });
   expect(grados.value).toBe('3');
+  llenarFormulario('datos', { grado: { id: 'III', nombre: 'Tercero' } });
+  expect(grados.value).toBe('3');
   llenarFormulario('datos', { grado: '9' });
   expect([grados.value, ofrecidos()]).toEqual(['9', ['Selecciona...', 'Tercero', '9']]);
   llenarFormulario('datos');

@@ -152,7 +152,8 @@ test('where the server pages, ticks go along, and a page that is gone gives way 
 
 test('a large school’s list waits for a filter, or for somebody who wants everything', async () => {
   const pedir = vi.fn(async () => padron());
-  const guia = { title: 'Aplica filtros', description: 'Hay muchos.', actionText: 'Ver todos' };
+  const basta = ({ grado = '' }: Record<string, string>, [cambiado]: string[]) => grado !== '' || cambiado === 'buscar';
+  const guia = { title: 'Aplica filtros', description: 'Hay muchos.', actionText: 'Ver todos', basta };
   abrir(pedir, { guia });
   await esperar(() => expect(lugar().textContent).toContain('Aplica filtros'));
   boton('Ver todos').click();
@@ -161,6 +162,13 @@ test('a large school’s list waits for a filter, or for somebody who wants ever
   escribir('', 'grado');
   await esperar(() => expect(lugar().textContent).toContain('Aplica filtros'));
   expect(pedir).toHaveBeenCalledTimes(2);
+
+  // Who clears the filters wants to begin anew, also where there was nothing to clear.
+  boton('Ver todos').click();
+  await esperar(() => expect(nombres()).toHaveLength(2));
+  document.querySelector('form')?.reset();
+  await esperar(() => expect(lugar().textContent).toContain('Aplica filtros'));
+  expect(pedir).toHaveBeenCalledTimes(3);
 });
 
 test('many rows come in turns, and a record that the server sends twice shows twice', async () => {

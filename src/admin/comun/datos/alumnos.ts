@@ -15,16 +15,18 @@ export interface Alumno {
   nombre: string;
 }
 
+const ID = ['Id_Alumnado', 'id_alumnado'];
+const CONTROL = ['Nro_de_Control', 'nro_control'];
+
 function leerAlumno(crudo: Registro): Alumno {
-  const id = texto(crudo, 'Id_Alumnado', 'id_alumnado', 'Nro_de_Control', 'nro_control');
+  const id = texto(crudo, ...ID, ...CONTROL);
   if (!id) throw new Error('Expediente del alumno no encontrado en el servidor');
+  return { id, control: texto(crudo, ...CONTROL, ...ID), nombre: leerNombre(crudo) || 'Alumno sin nombre' };
+}
+
+function leerNombre(crudo: Registro): string {
   const porPartes = ['ApPat', 'ApMat', 'Nombre'].map((parte) => texto(crudo, parte));
-  return {
-    id,
-    control: texto(crudo, 'Nro_de_Control', 'nro_control', 'Id_Alumnado', 'id_alumnado'),
-    nombre:
-      texto(crudo, 'Nombre_Completo', 'nombre_completo') || porPartes.filter(Boolean).join(' ') || 'Alumno sin nombre',
-  };
+  return texto(crudo, 'Nombre_Completo', 'nombre_completo') || porPartes.filter(Boolean).join(' ');
 }
 
 /** All that the register says of a student, the main guardian included. */
@@ -48,14 +50,14 @@ export interface Expediente extends Alumno {
 const opcion = (id: unknown, nombre: string): Opcion => ({ id: idDe(id), nombre: nombre || idDe(id) });
 
 const leerExpediente = (crudo: Registro): Expediente => ({
-  id: texto(crudo, 'Id_Alumnado', 'Nro_de_Control'),
-  control: texto(crudo, 'Nro_de_Control'),
-  nombre: texto(crudo, 'Nombre_Completo'),
+  id: texto(crudo, ...ID, ...CONTROL),
+  control: texto(crudo, ...CONTROL),
+  nombre: leerNombre(crudo),
   curp: texto(crudo, 'CURP'),
   sexo: texto(crudo, 'Sexo'),
   domicilio: texto(crudo, 'Domicilio'),
   grado: opcion(crudo.Id_Grado, texto(crudo, 'NomGrado', 'Grado')),
-  grupo: opcion(crudo.Id_Grupo, texto(crudo, 'Grupo')),
+  grupo: opcion(crudo.Id_Grupo, texto(crudo, 'Grupo', 'Nombre_Grupo')),
   turno: opcion(crudo.Id_Turno, texto(crudo, 'Turno')),
   estado: texto(crudo, 'Estado_Alu'),
   idTutor: idDe(crudo.Id_Tutor),
