@@ -52,6 +52,13 @@ test('who was left without a class is found in red, and is in the new class at o
   await expect(page.getByRole('button', { name: '2 Huérfanos' })).toBeVisible();
   await expect(fila(page, alumno)).toHaveCount(0);
   expect(tienda.alumnosDe(TERCERO_B)).toContain(alumno);
+
+  const solos = [...tienda.alumnos.values()].filter(({ Id_Alumnado }) => !tienda.tutoresDe(Id_Alumnado).length);
+  const enPrimero = solos.filter(({ Id_Grado }) => Id_Grado === '1');
+  await page.getByText('Sin tutor asignado').click();
+  await expect(lista(page).locator('tbody tr')).toHaveCount(solos.length);
+  await page.getByLabel('Todos los grados').selectOption('1');
+  await expect(lista(page).locator('tbody tr')).toHaveCount(enPrimero.length);
 });
 
 test('a new student is saved with the guardian, after the server has said whose number it was', async ({

@@ -1,7 +1,6 @@
 import { campo } from '../../pages/campo';
 import { html, type Markup } from '../../pages/html';
-
-export const PARTES = ['grado', 'grupo', 'turno'] as const;
+import { PARTES } from './partes';
 
 type Parte = (typeof PARTES)[number];
 

@@ -2,7 +2,8 @@ import { campo, seccion } from '../../../pages/campo';
 import { fichaLateral } from '../../../pages/ficha';
 import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
-import { campoDeClase, PARTES } from '../clase';
+import { campoDeClase } from '../clase';
+import { PARTES } from '../partes';
 
 export const ficha = fichaLateral({
   id: 'student-modal',

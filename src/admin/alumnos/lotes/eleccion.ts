@@ -1,8 +1,7 @@
 import { porId } from '../../../runtime/elementos';
 import { leerFormulario } from '../../../runtime/formulario/campos';
 import type { ClaseElegida } from '../../comun/datos/alumnos';
-
-const PARTES = ['grado', 'grupo', 'turno'] as const;
+import { PARTES } from '../partes';
 
 /** The class that a form holds, and how people call it: "Grado Tercero, Grupo B". */
 export function leerClase(formulario: string, cual = ''): { clase: ClaseElegida; nombre: string } {

@@ -72,10 +72,10 @@ const leerExpediente = (crudo: Registro): Expediente => ({
 /** A school may have more; the list says so then. */
 export const TOPE_DEL_PADRON = 2000;
 
-export async function pedirExpedientes(filtros: Datos): Promise<Expediente[]> {
+export async function pedirExpedientes({ grado, grupo, turno, estado, buscar }: Datos): Promise<Expediente[]> {
   try {
     return await pedir('/api/alumnos', {
-      filtros: { ...filtros, limit: TOPE_DEL_PADRON },
+      filtros: { grado, grupo, turno, estado, buscar, limit: TOPE_DEL_PADRON },
       plazo: 60_000,
       leer: ({ data }) => listaDe(data, leerExpediente),
       siSeNiega: 'Error al cargar los alumnos consultados.',
