@@ -23,10 +23,12 @@ function explicar(error: unknown): void {
 /** Where a student is added and corrected, with the main guardian. */
 export function prepararFormulario(alGuardar: () => unknown) {
   for (const id of ['curp', 'tutor-curp']) leerAlEscribir(campo(id), leerCurp);
-  leerAlEscribir(campo('tutor-telefono'), leerTelefono);
+  const telefono = campo('tutor-telefono');
+  leerAlEscribir(telefono, leerTelefono);
   const ficha = prepararFicha<Expediente>('student-modal', {
     titulo: (alumno) => (alumno ? 'Editar alumno' : 'Agregar nuevo alumno'),
     alAbrir(alumno) {
+      telefono.value = telefono.value.replace(/\D/g, '');
       campo('nro-control').readOnly = alumno !== undefined;
       campo('nombre-completo').toggleAttribute('autofocus', alumno !== undefined);
       void ofrecerCatalogos();

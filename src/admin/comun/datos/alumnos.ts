@@ -6,7 +6,7 @@ import type { Opcion } from '../../../runtime/formulario/opciones';
 import type { Cabeceras } from '../../../runtime/peticiones/cabeceras';
 import { PeticionRechazada, SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { esRegistro, idDe, listaDe, numero, type Registro, registroDe, texto } from '../../../runtime/registro';
+import { esRegistro, idDe, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
 
 /** A student of the school's register. */
 export interface Alumno {
@@ -92,7 +92,7 @@ export async function pedirExpedientes({ grado, grupo, turno, estado, buscar }: 
 
 export const pedirExpediente = (control: string) =>
   pedir(`/api/alumnos/${encodeURIComponent(control)}`, {
-    leer: ({ data }) => leerExpediente(registroDe(data)),
+    leer: ({ data }) => unoDe(data, leerExpediente),
     siNadieContesta: 'Error de red al obtener los datos del alumno.',
   });
 
