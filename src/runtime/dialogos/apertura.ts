@@ -16,13 +16,11 @@ export async function traerParaAbrir<Registro>(
   const { activeElement: boton } = document;
   boton?.setAttribute('aria-busy', 'true');
   try {
-    const traido = await registro();
+    const traido = await registro().finally(() => boton?.removeAttribute('aria-busy'));
     return ultima === esta ? { registro: traido } : undefined;
   } catch (error) {
     console.warn('[Tesmor] Registro sin abrir:', error);
     if (ultima === esta) await abrirDialogo({ icono: 'error', titulo: 'Error', texto: mensajeDe(error) });
     return undefined;
-  } finally {
-    boton?.removeAttribute('aria-busy');
   }
 }
