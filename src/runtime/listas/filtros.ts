@@ -44,7 +44,11 @@ export function abrirFiltros(id?: string) {
       };
       formulario?.addEventListener('input', debounce(comparar, ESPERA_MS));
       formulario?.addEventListener('change', comparar);
-      formulario?.addEventListener('reset', () => setTimeout(alLimpiar ?? comparar));
+      formulario?.addEventListener('reset', () => {
+        const antes = aplicados;
+        // A screen that cleared them to ask for another list has asked by then.
+        setTimeout(() => (alLimpiar && aplicados === antes ? alLimpiar() : comparar()));
+      });
       formulario?.addEventListener('submit', (evento) => {
         evento.preventDefault();
         alPedir();

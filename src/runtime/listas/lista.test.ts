@@ -154,7 +154,7 @@ test('a large school’s list waits for a filter, or for somebody who wants ever
   const pedir = vi.fn(async () => padron());
   const basta = ({ grado = '' }: Record<string, string>, [cambiado]: string[]) => grado !== '' || cambiado === 'buscar';
   const guia = { title: 'Aplica filtros', description: 'Hay muchos.', actionText: 'Ver todos', basta };
-  abrir(pedir, { guia });
+  const lista = abrir(pedir, { guia });
   await esperar(() => expect(lugar().textContent).toContain('Aplica filtros'));
   boton('Ver todos').click();
   await esperar(() => expect(nombres()).toHaveLength(2));
@@ -169,6 +169,10 @@ test('a large school’s list waits for a filter, or for somebody who wants ever
   document.querySelector('form')?.reset();
   await esperar(() => expect(lugar().textContent).toContain('Aplica filtros'));
   expect(pedir).toHaveBeenCalledTimes(3);
+  document.querySelector('form')?.reset();
+  await lista.consultar();
+  await new Promise((seguir) => setTimeout(seguir));
+  expect(nombres()).toHaveLength(2);
 });
 
 test('many rows come in turns, and a record that the server sends twice shows twice', async () => {
