@@ -1,0 +1,118 @@
+// @vitest-environment happy-dom
+import { utils, write } from '@e965/xlsx';
+import { expect, test, vi } from 'vitest';
+import { parseExcelFile } from './archivo';
+import { generateTemplate } from './plantilla';
+
+type Hojas = Record<string, unknown[][]>;
+
+function libro(hojas: Hojas, nombre = 'lista.xlsx'): File {
+  const libro = utils.book_new();
+  for (const [titulo, filas] of Object.entries(hojas))
+    utils.book_append_sheet(libro, utils.aoa_to_sheet(filas, { sheetStubs: true }), titulo);
+  return new File([new Uint8Array(write(libro, { type: 'array' }))], nombre);
+}
+
+const csv = (lineas: string[], codificar: (texto: string) => Uint8Array<ArrayBuffer>) =>
+  new File([codificar(lineas.join('\r\n'))], 'lista.csv', { type: 'text/csv' });
+
+const SIN_NADA = Array.from({ length: 40 }, () => [null, null, null]);
+const PORTADA = Array.from({ length: 10 }, (_, linea) => [linea === 3 ? 'SUBSECRETARÍA DE EDUCACIÓN' : '']);
+
+test.each<[string, unknown[][], object[]]>([
+  [
+    'ten lines above the headings, and a footer',
+    [
+      ...PORTADA,
+      ['No. Control', 'Apellido paterno', 'Apellido materno', 'Nombre(s)', 'C.U.R.P.', 'Tel', 'Celular'],
+      [20260001, 'PEÑA', 'LUNA', 'ANA', '', '55 1234 5678', ''],
+      [],
+      ['', '', '', 'Total de alumnos: 1'],
+    ],
+    [{ _fila: 12, Nro_de_Control: '20260001', Nombre_Completo: 'PEÑA LUNA ANA', Tutor_Telefono: '55 1234 5678' }],
+  ],
+  [
+    '"Nombre" beside the surnames is the given name',
+    [
+      ['Matrícula', 'Apellidos', 'Nombre'],
+      ['A1', 'PEÑA LUNA', 'ANA'],
+      ['A2', 'ROSA', 'ROSA MARÍA'],
+    ],
+    [{ _fila: 2, Nombre_Completo: 'PEÑA LUNA ANA' }, { Nombre_Completo: 'ROSA ROSA MARÍA' }],
+  ],
+  [
+    '"Nombre" beside the surnames repeats them',
+    [
+      ['Matrícula', 'Paterno', 'Materno', 'Nombre'],
+      ['A1', 'PEÑA', 'LUNA', 'PEÑA LUNA ANA'],
+    ],
+    [{ Nombre_Completo: 'PEÑA LUNA ANA' }],
+  ],
+  [
+    '"Nombre(s)" alone is the full name',
+    [
+      ['Sexo', 'Nombre(s)'],
+      ['M', 'PEÑA LUNA ANA'],
+    ],
+    [{ Nombre_Completo: 'PEÑA LUNA ANA', Sexo: 'M' }],
+  ],
+  [
+    'no headings: what stands in the columns tells',
+    [
+      ['5° A'],
+      ['PEÑA LUNA ANA', 'PELA110514MDFXNNA1', '55 1234 5678', 'M'],
+      ['SOTO GIL LUIS', 'SOGL110630HDFTLSA7', '(55) 8765 4321', 'H'],
+    ],
+    [
+      { _fila: 2, Nombre_Completo: 'PEÑA LUNA ANA', curp: 'PELA110514MDFXNNA1', Sexo: 'M' },
+      { _fila: 3, Tutor_Telefono: '(55) 8765 4321' },
+    ],
+  ],
+])('a list with %s', async (_, filas, esperadas) => {
+  const { alumnos } = (await parseExcelFile(libro({ Portada: SIN_NADA, Lista: filas }))) as { alumnos: object[] };
+  expect(alumnos).toMatchObject(esperadas);
+  expect(alumnos).toHaveLength(esperadas.length);
+});
+
+test.each([
+  ['UTF-8', (texto: string) => new TextEncoder().encode(texto)],
+  ['Windows-1252', (texto: string) => Uint8Array.from(texto, (letra) => letra.charCodeAt(0))],
+])('a CSV in %s says what was typed', async (_, codificar) => {
+  const archivo = csv(['Matrícula,Nombre,Grupo', '00123456,PEÑA LUNA ANA,1-2'], codificar);
+  expect(await parseExcelFile(archivo)).toEqual({
+    alumnos: [{ _fila: 2, Nro_de_Control: '00123456', Nombre_Completo: 'PEÑA LUNA ANA', Id_Grupo: '1-2' }],
+  });
+});
+
+test('the template, as it comes, is one student with eleven data', async () => {
+  let hecha: Blob | undefined;
+  vi.spyOn(URL, 'createObjectURL').mockImplementation((hoja) => {
+    hecha = hoja as Blob;
+    return 'blob:';
+  });
+  await generateTemplate();
+  const { alumnos } = (await parseExcelFile(new File([hecha ?? ''], 'plantilla.xlsx'))) as { alumnos: object[] };
+  expect(alumnos).toHaveLength(1);
+  expect(Object.values(alumnos[0] ?? {}).filter(Boolean)).toHaveLength(12);
+});
+
+test('what cannot be read here goes to the server whole, and what holds nothing goes nowhere', async () => {
+  expect(await parseExcelFile(libro({ Hoja: [['uno'], ['dos'], ['tres']] }))).toMatchObject({
+    nombreArchivo: 'lista.xlsx',
+    base64: expect.stringMatching(/^UEs/),
+  });
+  expect(await parseExcelFile(new File(['%PDF-1.4'], 'LISTA.PDF'))).toEqual({
+    base64: btoa('%PDF-1.4'),
+    nombreArchivo: 'LISTA.PDF',
+    mimeType: 'application/pdf',
+  });
+  await expect(parseExcelFile(libro({ Hoja: SIN_NADA }))).rejects.toMatchObject({ titulo: 'Archivo Vacío' });
+  const soloTitulos = [
+    ['Matrícula', 'Nombre'],
+    ['', 'Total'],
+  ];
+  await expect(parseExcelFile(libro({ Hoja: soloTitulos }))).rejects.toMatchObject({ titulo: 'Sin Alumnos' });
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const roto = new File([new Uint8Array([0x50, 0x4b, 3, 4, 9, 9])], 'lista.xlsx');
+  await expect(parseExcelFile(roto)).rejects.toMatchObject({ titulo: 'Error' });
+});

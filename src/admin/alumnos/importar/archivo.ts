@@ -1,0 +1,90 @@
+import { comoDataUrl } from '../../../runtime/archivos';
+import type { Documento } from '../../comun/datos/importacion';
+import { type Celdas, detectBestHeaderRow, mapColumns } from './columnas';
+import { leerFilas } from './filas';
+import { inferColumnsFromData } from './inferencia';
+
+/** Why a file holds no list, as the person is told. */
+export class SinLista extends Error {
+  readonly titulo: string;
+  readonly icono: 'error' | 'warning' | 'info';
+
+  constructor(titulo: string, texto: string, icono: SinLista['icono'] = 'error') {
+    super(texto);
+    this.titulo = titulo;
+    this.icono = icono;
+  }
+}
+
+/** Excel in Mexico writes them as Windows does; everybody else in UTF-8. */
+function leerTexto(bytes: Uint8Array): string {
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
+  } catch {
+    return new TextDecoder('windows-1252').decode(bytes);
+  }
+}
+
+const cuantasDicenAlgo = (filas: Celdas) => filas.filter((fila) => fila.some((celda) => celda !== '')).length;
+
+/** The fullest sheet of a workbook: before it there may be a cover. Texts stay as written: 00123456 is no number. */
+async function leerHoja(archivo: File): Promise<Celdas> {
+  const { read, utils } = await import('@e965/xlsx');
+  const bytes = new Uint8Array(await archivo.arrayBuffer());
+  const { SheetNames, Sheets } = /\.csv$/i.test(archivo.name)
+    ? read(leerTexto(bytes), { type: 'string', raw: true })
+    : read(bytes, { type: 'array' });
+  const hojas = SheetNames.map((nombre): Celdas => {
+    const hoja = Sheets[nombre];
+    return hoja ? utils.sheet_to_json<unknown[]>(hoja, { header: 1, range: 0, defval: '', blankrows: true }) : [];
+  });
+  return hojas.reduce((mejor, hoja) => (cuantasDicenAlgo(hoja) > cuantasDicenAlgo(mejor) ? hoja : mejor), []);
+}
+
+function hallarColumnas(filas: Celdas) {
+  const { headerRowIndex, matchesCount } = detectBestHeaderRow(filas);
+  if (matchesCount >= 2) return { columnas: mapColumns(filas[headerRowIndex] ?? []), desde: headerRowIndex + 1 };
+  const { mapping, firstDataRow, hasMatches } = inferColumnsFromData(filas);
+  return hasMatches ? { columnas: mapping, desde: firstDataRow } : undefined;
+}
+
+const TIPO_PDF = 'application/pdf';
+const TIPO_EXCEL = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
+
+/** The whole file, for the server to find the students in it. */
+async function entero(archivo: File, tipo: string): Promise<Documento> {
+  const leido = await comoDataUrl(archivo);
+  return {
+    base64: leido.slice(leido.indexOf(',') + 1),
+    nombreArchivo: archivo.name,
+    mimeType: archivo.type || tipo,
+  };
+}
+
+async function leerTabla(archivo: File): Promise<Documento> {
+  const filas = await leerHoja(archivo);
+  if (cuantasDicenAlgo(filas) < 2)
+    throw new SinLista('Archivo Vacío', 'El archivo no contiene suficientes datos para analizar.', 'warning');
+  const halladas = hallarColumnas(filas);
+  if (!halladas) return entero(archivo, TIPO_EXCEL);
+  const alumnos = leerFilas(filas, halladas.columnas, halladas.desde);
+  if (alumnos.length) return { alumnos };
+  throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
+}
+
+/** Gets the students out of a file, or the file ready for the server. Fails with `SinLista`. */
+export async function parseExcelFile(archivo: File): Promise<Documento> {
+  const esPdf = archivo.type === TIPO_PDF || /\.pdf$/i.test(archivo.name);
+  try {
+    return await (esPdf ? entero(archivo, TIPO_PDF) : leerTabla(archivo));
+  } catch (error) {
+    if (error instanceof SinLista) throw error;
+    console.warn('[Alumnos] Archivo ilegible:', error);
+    throw new SinLista(
+      'Error',
+      esPdf
+        ? 'No se pudo leer el archivo PDF seleccionado.'
+        : 'Hubo un problema al procesar el archivo. Asegúrate de que sea un formato válido (.xlsx, .xls, .csv, .pdf).',
+    );
+  }
+}

@@ -1,0 +1,89 @@
+// Which column of a list holds what. Schools head them in many ways, and put a cover above them.
+import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
+import type { CampoDeLista } from '../../comun/datos/importacion';
+
+/** A sheet's rows from the first one on; cells as they are stored. */
+export type Celdas = readonly (readonly unknown[])[];
+
+/** What each column holds, by its place. */
+export type Columnas = ReadonlyMap<number, CampoDeLista>;
+
+/** How a field is headed, as `normalizeHeader` leaves it. */
+const SINONIMOS: Record<CampoDeLista, string[]> = {
+  Nro_de_Control: [
+    ...['control', 'no control', 'n control', 'num control', 'num de control', 'numero control', 'numero de control'],
+    ...['nro de control', 'nro control', 'matricula', 'cedula', 'codigo', 'id', 'id alumno', 'clave', 'clave alumno'],
+    ...['expediente', 'cuenta', 'folio'],
+  ],
+  Nombre_Completo: [
+    ...['nombre completo', 'nombre', 'alumno', 'alumnos', 'estudiante', 'estudiantes', 'nombre del alumno'],
+    ...['nombre alumno', 'alumnado', 'apellidos y nombres', 'nombre y apellidos'],
+  ],
+  ApPaterno: ['primer apellido', 'apellido paterno', 'ap paterno', 'paterno'],
+  ApMaterno: ['segundo apellido', 'apellido materno', 'ap materno', 'materno'],
+  Nombre: ['nombres', 'nombre s', 'nombre de pila'],
+  Apellidos_Juntos: ['apellidos'],
+  curp: ['curp', 'clave curp', 'curp alumno', 'curp del alumno', 'c u r p'],
+  Sexo: ['sexo', 'genero', 'sex', 'biologico', 'h m'],
+  Domicilio: ['domicilio', 'direccion', 'calle', 'colonia'],
+  Id_Grado: ['grado', 'semestre', 'ano'],
+  Id_Grupo: ['grupo', 'seccion'],
+  idTurno: ['turno'],
+  Carrera: ['carrera', 'especialidad'],
+  Tutor_Nombre: ['tutor nombre', 'nombre tutor', 'nombre del tutor'],
+  NomTutor: [
+    ...['tutor', 'padre o tutor', 'padre tutor', 'tutor legal', 'responsable', 'responsable legal', 'padre'],
+    ...['nombre del padre', 'nombre padre', 'papa', 'madre', 'nombre de la madre', 'nombre madre', 'mama'],
+  ],
+  Parentesco: ['parentesco', 'relacion', 'tipo parentesco'],
+  Tutor_ApPaterno: ['tutor appaterno', 'ap paterno tutor', 'apellido paterno tutor', 'tutor paterno'],
+  Tutor_ApMaterno: ['tutor apmaterno', 'ap materno tutor', 'apellido materno tutor', 'tutor materno'],
+  Tutor_CURP: ['tutor curp', 'curp tutor', 'curp del tutor'],
+  Tutor_Email: ['tutor email', 'email tutor', 'correo tutor', 'correo del tutor', 'email', 'correo'],
+  Tutor_Telefono: [
+    ...['tutor telefono', 'telefono tutor', 'tel tutor', 'celular tutor', 'cel tutor', 'whatsapp tutor'],
+    ...['telefono de emergencia', 'tel emergencia', 'contacto emergencia', 'celular', 'telefono', 'tel'],
+  ],
+};
+
+const COLUMN_MAP = new Map(
+  (Object.entries(SINONIMOS) as [CampoDeLista, string[]][]).flatMap(([campo, sinonimos]) =>
+    sinonimos.map((uno) => [uno, campo] as const),
+  ),
+);
+
+/** A heading without accents, case and signs: "No. de Matrícula" is "no de matricula". */
+export const normalizeHeader = (valor: unknown): string =>
+  normalizarTextoBusqueda(valor)
+    .replace(/[^a-z\d]+/g, ' ')
+    .trim();
+
+const campoDe = (celda: unknown) => COLUMN_MAP.get(normalizeHeader(celda));
+
+/** Further down nobody heads a list. */
+const FILAS_CON_ENCABEZADO = 30;
+
+/** The row that names most columns, and how many of them it names. */
+export function detectBestHeaderRow(filas: Celdas): { headerRowIndex: number; matchesCount: number } {
+  let mejor = { headerRowIndex: 0, matchesCount: 0 };
+  for (const [lugar, fila] of filas.slice(0, FILAS_CON_ENCABEZADO).entries()) {
+    const matchesCount = fila.filter(campoDe).length;
+    if (matchesCount > mejor.matchesCount) mejor = { headerRowIndex: lugar, matchesCount };
+  }
+  return mejor;
+}
+
+const APELLIDOS: readonly CampoDeLista[] = ['ApPaterno', 'ApMaterno', 'Apellidos_Juntos'];
+
+/** What the columns under these headings hold. Beside a column of surnames, "Nombre" holds the given names. */
+export function mapColumns(encabezado: readonly unknown[]): Columnas {
+  const campos = encabezado.map(campoDe);
+  const conApellidos = campos.some((campo) => campo && APELLIDOS.includes(campo));
+  return new Map(
+    campos.flatMap((campo, lugar) => {
+      if (!campo) return [];
+      const esDePila = conApellidos && normalizeHeader(encabezado[lugar]) === 'nombre';
+      return [[lugar, esDePila ? 'Nombre' : campo] as const];
+    }),
+  );
+}

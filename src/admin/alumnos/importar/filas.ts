@@ -1,0 +1,39 @@
+import type { AlumnoDeLista, DatosDeLista } from '../../comun/datos/importacion';
+import { type Celdas, type Columnas, normalizeHeader } from './columnas';
+
+/** What a row has in the columns that are known. An empty cell never takes the place of a value. */
+function leerCeldas(fila: readonly unknown[], columnas: Columnas): DatosDeLista {
+  const datos: DatosDeLista = {};
+  for (const [lugar, campo] of columnas) datos[campo] = String(fila[lugar] ?? '').trim() || datos[campo] || '';
+  return datos;
+}
+
+const apellidosDe = ({ Apellidos_Juntos, ApPaterno, ApMaterno }: DatosDeLista) =>
+  Apellidos_Juntos || [ApPaterno, ApMaterno].filter(Boolean).join(' ');
+
+/** Some lists repeat the surnames in the column of the names. */
+function traeApellidos(datos: DatosDeLista): boolean {
+  const apellidos = normalizeHeader(apellidosDe(datos));
+  return apellidos !== '' && normalizeHeader(datos.Nombre).includes(apellidos);
+}
+
+/** Repeated headings, and the line below the list that counts the students. */
+const NO_ES_ALUMNO = /nombre|alumno|total/;
+
+const esAlumno = ({ Nro_de_Control, curp, Nombre_Completo = '' }: DatosDeLista) =>
+  !NO_ES_ALUMNO.test(normalizeHeader(Nombre_Completo)) && Boolean(Nro_de_Control || curp || Nombre_Completo.length > 2);
+
+/** The students of a sheet, from this row on. */
+export function leerFilas(filas: Celdas, columnas: Columnas, desde: number): AlumnoDeLista[] {
+  const leidas = filas
+    .map((fila, lugar) => ({ ...leerCeldas(fila, columnas), _fila: lugar + 1 }))
+    .slice(desde)
+    .filter(({ _fila, ...datos }) => Object.values(datos).some(Boolean));
+  const conApellidos = leidas.filter(traeApellidos).length > leidas.length / 2;
+  return leidas
+    .map((datos) => {
+      const enPartes = conApellidos ? datos.Nombre : [apellidosDe(datos), datos.Nombre].filter(Boolean).join(' ');
+      return { ...datos, Nombre_Completo: datos.Nombre_Completo || enPartes || '' };
+    })
+    .filter(esAlumno);
+}

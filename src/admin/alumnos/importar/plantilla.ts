@@ -1,0 +1,25 @@
+import { descargarHoja } from '../../../runtime/descargas';
+
+/** Its headings are names that the import knows, each with an example. */
+const EJEMPLO = {
+  Nro_de_Control: '20260001',
+  Nombre_Completo: 'HERNÁNDEZ MUÑOZ JOSÉ ÁNGEL',
+  CURP: 'HEMA110514HDFRXNA4',
+  Sexo: 'H',
+  Domicilio: 'AV. JUÁREZ 120, COL. CENTRO',
+  Tutor_Nombre: 'ROSA',
+  Tutor_ApPaterno: 'MUÑOZ',
+  Tutor_ApMaterno: 'DÍAZ',
+  Tutor_CURP: 'MUDR850312MDFXZS03',
+  Tutor_Email: 'rosa.munoz@ejemplo.com',
+  Tutor_Telefono: '5512345678',
+};
+
+/** Hands over the sheet that staff fill in and import. */
+export const generateTemplate = (): Promise<void> =>
+  descargarHoja({
+    archivo: 'Plantilla_Importar_Alumnos_TESMOR.xlsx',
+    nombre: 'Alumnos',
+    filas: [Object.keys(EJEMPLO), Object.values(EJEMPLO)],
+    anchos: Object.keys(EJEMPLO).map(({ length }) => Math.max(15, length + 2)),
+  });
