@@ -28,6 +28,7 @@ export { eventos } from './rutas/eventos';
 export { filtros } from './rutas/filtros';
 export { horario } from './rutas/horario';
 export { horariosClases } from './rutas/horarios-clases';
+export { importacion } from './rutas/importacion';
 export { justificaciones } from './rutas/justificaciones';
 export { llaves } from './rutas/llaves';
 export { mensajes } from './rutas/mensajes';

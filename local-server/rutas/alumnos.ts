@@ -1,4 +1,4 @@
-import { coincide } from '../../src/runtime/formato/busqueda';
+import { coincide, normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
 import type { Alumno, Clase } from '../modelo/tipos';
 import { datos, exito, Rechazo, TIPO_HOJA } from '../respuestas';
 import type { Area } from '../servidor';
@@ -35,9 +35,17 @@ function filtrar(tienda: Tienda, { grado, grupo, turno, estado, buscar, busqueda
     .sort((uno, otro) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es'));
 }
 
+/** A list may call a grade, a group or a shift by its name. */
+function codigoDe<Uno>(catalogo: ReadonlyMap<string, Uno>, nombreDe: (uno: Uno) => string, escrito: unknown) {
+  const buscado = normalizarTextoBusqueda(escrito);
+  return [...catalogo].find(([, uno]) => normalizarTextoBusqueda(nombreDe(uno)) === buscado)?.[0] ?? textoDe(escrito);
+}
+
 /** What a body says of a class: only codes that the school has. */
 function leerClase(tienda: Tienda, ids: { grado: unknown; grupo: unknown; turno: unknown }): Partial<Clase> {
-  const [Id_Grado, Id_Grupo, Id_Turno] = [ids.grado, ids.grupo, ids.turno].map((id) => textoDe(id));
+  const Id_Grado = codigoDe(tienda.grados, ({ NomGrado }) => NomGrado, ids.grado);
+  const Id_Grupo = codigoDe(tienda.grupos, ({ Grupo }) => Grupo, ids.grupo);
+  const Id_Turno = codigoDe(tienda.turnos, ({ Turno }) => Turno, ids.turno);
   exigir(!Id_Grado || tienda.grados.has(Id_Grado), 'El grado no existe en el plantel.');
   exigir(!Id_Grupo || tienda.grupos.has(Id_Grupo), 'El grupo no existe en el plantel.');
   exigir(!Id_Turno || tienda.turnos.has(Id_Turno), 'El turno no existe en el plantel.');
@@ -50,7 +58,8 @@ function leerClaseCompleta(...quien: Parameters<typeof leerClase>): Clase {
   return { Id_Grado, Id_Grupo, Id_Turno };
 }
 
-function leerDatos(tienda: Tienda, cuerpo: Record<string, unknown>): DatosAlumno {
+/** A student as the form and the lists send him. */
+export function leerDatos(tienda: Tienda, cuerpo: Record<string, unknown>): DatosAlumno {
   const Nro_de_Control = textoDe(cuerpo.Nro_de_Control);
   const Nombre_Completo = textoDe(cuerpo.Nombre_Completo);
   const CURP = textoDe(cuerpo.curp).toUpperCase();

@@ -129,7 +129,7 @@ export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): v
 }
 
 /** The student's main guardian becomes the one whom a form names: somebody known, or somebody new. */
-export function ponerTutorPrincipal(tienda: Tienda, alumno: Alumno, datos: DatosTutor): Tutor {
+export function ponerTutorPrincipal(tienda: Tienda, alumno: Alumno, datos: DatosTutor, parentesco?: string): Tutor {
   const conocido = tutorConocido(tienda, datos);
   const [principal] = tienda.tutoresDe(alumno.Id_Alumnado);
   const tutor = conocido ?? registrarTutor(tienda, datos);
@@ -137,6 +137,6 @@ export function ponerTutorPrincipal(tienda: Tienda, alumno: Alumno, datos: Datos
   if (tutor === principal) return tutor;
   const lazo = tienda.vinculos.find((uno) => uno.Id_Tutor === tutor.Id && uno.Id_Alumnado === alumno.Id_Alumnado);
   desvincular(tienda, tutor, alumno.Id_Alumnado);
-  vincular(tienda, tutor, alumno, { parentesco: lazo?.Parentesco, principal: true });
+  vincular(tienda, tutor, alumno, { parentesco: parentesco || lazo?.Parentesco, principal: true });
   return tutor;
 }

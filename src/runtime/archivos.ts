@@ -58,3 +58,12 @@ export const comoDataUrl = (archivo: Blob): Promise<string> =>
     lector.onerror = () => falla(new Error('El archivo no se pudo leer. Elígelo de nuevo.'));
     lector.readAsDataURL(archivo);
   });
+
+/** The text of a file. Excel in Mexico writes it as Windows does, everybody else in UTF-8. */
+export function decodificar(bytes: Uint8Array): string {
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
+  } catch {
+    return new TextDecoder('windows-1252').decode(bytes);
+  }
+}

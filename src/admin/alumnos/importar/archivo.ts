@@ -1,4 +1,4 @@
-import { comoDataUrl } from '../../../runtime/archivos';
+import { comoDataUrl, decodificar } from '../../../runtime/archivos';
 import type { Documento } from '../../comun/datos/importacion';
 import { type Celdas, detectBestHeaderRow, mapColumns } from './columnas';
 import { leerFilas } from './filas';
@@ -16,15 +16,6 @@ export class SinLista extends Error {
   }
 }
 
-/** Excel in Mexico writes them as Windows does; everybody else in UTF-8. */
-function leerTexto(bytes: Uint8Array): string {
-  try {
-    return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
-  } catch {
-    return new TextDecoder('windows-1252').decode(bytes);
-  }
-}
-
 const cuantasDicenAlgo = (filas: Celdas) => filas.filter((fila) => fila.some((celda) => celda !== '')).length;
 
 /** The fullest sheet of a workbook: before it there may be a cover. Texts stay as written: 00123456 is no number. */
@@ -32,7 +23,7 @@ async function leerHoja(archivo: File): Promise<Celdas> {
   const { read, utils } = await import('@e965/xlsx');
   const bytes = new Uint8Array(await archivo.arrayBuffer());
   const { SheetNames, Sheets } = /\.csv$/i.test(archivo.name)
-    ? read(leerTexto(bytes), { type: 'string', raw: true })
+    ? read(decodificar(bytes), { type: 'string', raw: true })
     : read(bytes, { type: 'array' });
   const hojas = SheetNames.map((nombre): Celdas => {
     const hoja = Sheets[nombre];
