@@ -24,6 +24,8 @@ interface Campo extends Etiquetado {
 
 interface CampoArchivo extends Omit<Etiquetado, 'ayuda'>, Limites {
   obligatorio?: boolean;
+  /** Stands in the field while it is empty. */
+  invita?: string;
 }
 
 const ANCHOS = { medio: ' is-half', tercio: ' is-third' };
@@ -46,12 +48,18 @@ export function campo({ atributos, opciones, largo, ...comun }: Campo): Markup {
 }
 
 /** A file to hand over, chosen or dropped here. What goes beyond its limits is refused in words. */
-export function campoArchivo({ tipos, maximoMb, obligatorio, ...comun }: CampoArchivo): Markup {
+export function campoArchivo({
+  tipos,
+  maximoMb,
+  obligatorio,
+  invita = 'Elige un archivo o arrástralo aquí',
+  ...comun
+}: CampoArchivo): Markup {
   const conAyuda = { ...comun, ayuda: describirLimites({ tipos, maximoMb }) };
   const admite = tipos.map((tipo) => `.${tipo}`).join();
   return conEtiqueta(
     conAyuda,
-    html`<div class="tesmor-drop">${icono('upload_file')}<span class="prompt">Elige un archivo o arrástralo aquí</span><span class="chosen"></span>
+    html`<div class="tesmor-drop">${icono('upload_file')}<span class="prompt">${invita}</span><span class="chosen"></span>
 <input type="file" ${atributosDe(conAyuda)} accept="${admite}" data-maximo-mb="${maximoMb}"${obligatorio && html` required`}>
 <button type="button" class="tesmor-btn is-quiet is-icon" data-quitar-archivo aria-label="Quitar el archivo">${icono('close')}</button></div>`,
   );

@@ -11,7 +11,7 @@ interface Filtro {
 interface FiltroRapido extends Filtro {
   /** Says what is chosen here: "Estado". */
   leyenda: string;
-  opciones: readonly (readonly [valor: string, texto: string, icono?: Icono])[];
+  opciones: readonly (readonly [valor: string, texto: string | Markup, icono?: Icono])[];
 }
 
 interface Desplegable extends Filtro {

@@ -17,6 +17,8 @@ interface Panel {
   idCierre?: string;
   /** The screen itself answers Escape and clicks beside the panel. */
   atiendeLaPantalla?: boolean;
+  /** A click beside the panel closes nothing: there is too much to lose. */
+  firme?: boolean;
   /** Takes the whole window: others in the room look at it too. */
   grande?: boolean;
 }
@@ -36,9 +38,10 @@ export const panelLateral = ({
   sinCierre,
   idCierre,
   atiendeLaPantalla,
+  firme,
   grande,
 }: Panel): Markup => html`
-<div id="${id}" class="tesmor-sidepanel-overlay hidden"${atiendeLaPantalla && SIN_CIERRE_COMUN}${grande && YA_TIENE_SU_LUGAR}>
+<div id="${id}" class="tesmor-sidepanel-overlay hidden"${atiendeLaPantalla && SIN_CIERRE_COMUN}${firme && html` data-no-backdrop-close="true"`}${grande && YA_TIENE_SU_LUGAR}>
 <section class="tesmor-sidepanel-drawer${grande && ' is-wide'}${pregunta && ' is-question'}" role="dialog" aria-modal="true" aria-labelledby="${id}-titulo">
 <header>
 <h2 id="${id}-titulo">${titulo}</h2>

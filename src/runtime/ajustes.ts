@@ -16,6 +16,8 @@ interface Ajustes {
   sufijoCredencial: string;
   /** Stands for a missing CURP in the credential. */
   curpFaltante: string;
+  /** Domain of the addresses that the server gives guardians without an e-mail of their own. */
+  dominioSinCorreo: string;
   /** Where the government tells people their CURP. */
   consultaDeCurp: string;
   /** Whether the service has the AI assistants: without them no page offers or loads them. */
@@ -37,6 +39,7 @@ export const {
   instaladorPredeterminado: INSTALADOR_PREDETERMINADO,
   sufijoCredencial: SUFIJO_CREDENCIAL,
   curpFaltante: CURP_FALTANTE,
+  dominioSinCorreo: DOMINIO_SIN_CORREO,
   consultaDeCurp: CONSULTA_DE_CURP,
   conAsistentes: CON_ASISTENTES,
 }: Ajustes = {
@@ -49,6 +52,7 @@ export const {
   instaladorPredeterminado: 'https://archivos.tesmor.example/movil/tesmor-v1.0.23.apk',
   sufijoCredencial: 'SUFIJO_DE_PRUEB4',
   curpFaltante: 'SIN_CURPREG',
+  dominioSinCorreo: 'sin-correo.tesmor.example',
   consultaDeCurp: 'https://www.gob.mx/curp/',
   conAsistentes: false,
   ...globalThis.__TESMOR_AJUSTES__,

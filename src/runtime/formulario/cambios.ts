@@ -9,13 +9,15 @@ interface Escrito {
   olvidar: () => void;
   /** What would be lost, where it is not all that was written. */
   sePierde?: () => string;
+  /** So much work that the button in the panel's foot asks too. */
+  tambienAlPie?: boolean;
 }
 
 /**
  * Whoever closes a panel that was written in is asked first: Escape, a tap beside it and its cross come easily. A button in
  * the panel's foot means what it says.
  */
-export function cuidarAlCerrar(capa: Element, { hayCambios, seEnvia, olvidar, sePierde }: Escrito): void {
+export function cuidarAlCerrar(capa: Element, { hayCambios, seEnvia, olvidar, sePierde, tambienAlPie }: Escrito): void {
   const dejarSinGuardar = () =>
     confirmar({
       titulo: 'Hay cambios sin guardar',
@@ -29,7 +31,7 @@ export function cuidarAlCerrar(capa: Element, { hayCambios, seEnvia, olvidar, se
     'click',
     async (evento) => {
       const cierre = evento.target instanceof Element && evento.target.closest<HTMLElement>('[data-close-modal]');
-      if (!cierre || (!seEnvia() && (!hayCambios() || cierre.closest('footer')))) return;
+      if (!cierre || (!seEnvia() && (!hayCambios() || (!tambienAlPie && cierre.closest('footer'))))) return;
       evento.stopPropagation();
       if (seEnvia() || !(await dejarSinGuardar())) return;
       olvidar();

@@ -1,0 +1,40 @@
+import { html } from 'lit-html';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { campo as controlDe } from '../../../runtime/elementos';
+import { motivo } from '../../../runtime/formulario/motivo';
+import type { Fila } from '../../comun/datos/importacion';
+import { type CampoEditable, corregir, leerCorreccion } from './revision';
+
+const LUGAR = 'import-correccion';
+
+const LARGOS: Partial<Record<CampoEditable, [minimo: number, maximo: number]>> = {
+  Nro_de_Control: [1, 15],
+  curp: [18, 18],
+};
+
+/** Fails with what is wrong with the value, as the student's form would say it. */
+function leerValor(filas: readonly Fila[], fila: Fila, campo: CampoEditable): string {
+  const control = controlDe(LUGAR);
+  control.value = leerCorreccion(filas, fila, campo, control.value);
+  const falla = motivo(control);
+  if (falla) throw new Error(falla);
+  return control.value;
+}
+
+/** Asks for a better value of one of a student's data. Gives whether it changed. */
+export async function corregirCelda(filas: readonly Fila[], fila: Fila, campo: CampoEditable): Promise<boolean> {
+  const actual = fila.datos[campo] ?? '';
+  const [minimo, maximo] = LARGOS[campo] ?? [1, 200];
+  const { confirmado, valor = actual } = await abrirDialogo({
+    titulo: `Editar ${campo}`,
+    contenido: html`
+      <input id=${LUGAR} class="tesmor-input" aria-label=${campo} .value=${actual} required minlength=${minimo}
+        data-maximo=${maximo} autocomplete="off" autocapitalize="characters" spellcheck="false" autofocus>`,
+    confirmar: 'Guardar',
+    cancelar: 'Cancelar',
+    alConfirmar: () => (controlDe(LUGAR).value.trim() === actual ? actual : leerValor(filas, fila, campo)),
+  });
+  if (!confirmado || valor === actual) return false;
+  corregir(fila, campo, valor);
+  return true;
+}

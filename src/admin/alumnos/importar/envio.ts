@@ -1,0 +1,87 @@
+import { html, render } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { campo, escribir, porId } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
+import { type Fila, type Informe, importarAlumnos, type Resultado } from '../../comun/datos/importacion';
+import { alumnoPorInscribir, type ClaseElegida, esCritica, leFaltaClase } from './revision';
+
+/** The students who can be enrolled as they stand, once the person has agreed to leave the others out. */
+export async function elegirFilas({ filas }: Informe, clase: ClaseElegida): Promise<Fila[] | undefined> {
+  const omiteInscritos = campo('import-skip-existing-check').checked;
+  const porEnviar = filas.filter(({ estado }) => estado !== 'EXISTENTE' || !omiteInscritos);
+  const sinClase = porEnviar.filter((fila) => leFaltaClase(fila, clase)).length;
+  if (sinClase) {
+    await abrirDialogo({
+      icono: 'warning',
+      titulo: 'Asignación de grupo requerida',
+      texto: `Hay ${sinClase} alumno(s) sin Grado, Grupo o Turno definido. Selecciona las opciones en la barra de previsualización ("Asignar a grupo") o pulsa "Asignar a todos" antes de guardar.`,
+    });
+    return undefined;
+  }
+  const validas = porEnviar.filter((fila) => !esCritica(fila));
+  const criticas = porEnviar.length - validas.length;
+  if (!criticas) return porEnviar;
+  if (!validas.length) {
+    await abrirDialogo({
+      icono: 'error',
+      titulo: 'Discrepancias críticas',
+      texto: `Hay ${criticas} fila(s) con errores críticos que impiden la importación. Corrígelas haciendo doble clic sobre las celdas marcadas en rojo.`,
+    });
+    return undefined;
+  }
+  const sigue = await confirmar({
+    titulo: 'Alumnos con discrepancias',
+    texto: `Hay ${criticas} alumno(s) con datos incompletos. ¿Deseas importar únicamente los ${validas.length} alumnos válidos y reparados?`,
+    confirmar: `Sí, importar ${validas.length} alumnos`,
+    cancelar: 'Revisar datos',
+  });
+  return sigue ? validas : undefined;
+}
+
+/** Nobody knows how far the server is: more than half is said at once, the rest when it has answered. */
+function mostrarAvance(parte: number, texto: string) {
+  porId('import-progress-bar').style.scale = `${parte} 1`;
+  escribir('import-progress-text', texto);
+}
+
+const AL_TERMINAR_MS = 500;
+
+/** Enrols these students. Never fails: a broken connection is a result too. */
+export async function submitImport(filas: readonly Fila[], clase: ClaseElegida): Promise<Resultado> {
+  mostrarAvance(0.6, `Guardando ${filas.length} alumno(s) y sincronizando tutores...`);
+  try {
+    const resultado = await importarAlumnos({
+      alumnos: filas.map((fila) => alumnoPorInscribir(fila, clase)),
+      skipExisting: campo('import-skip-existing-check').checked,
+      crearCuentasTutores: campo('import-create-tutores-check').checked,
+    });
+    mostrarAvance(1, '100%');
+    await new Promise((seguir) => setTimeout(seguir, AL_TERMINAR_MS));
+    return resultado;
+  } catch (error) {
+    console.warn('[Alumnos] Importación sin respuesta:', error);
+    const mensaje = 'Error de comunicación al importar alumnos. Por favor intenta de nuevo.';
+    return { exito: false, mensaje, fallos: [] };
+  }
+}
+
+/** Says how it went, and who was refused. After a failure the list can be looked at again. */
+export function showImportResult({ exito, mensaje, fallos }: Resultado, alRevisar: () => unknown): void {
+  render(
+    html`
+      <div class="tesmor-empty">
+        <span class="text-3xl ${exito ? 'text-ok-ink' : 'text-bad-ink'}">${icono(exito ? 'check_circle' : 'cancel')}</span>
+        <h3 class="text-xl ${exito ? 'text-ok-ink' : 'text-bad-ink'}">${exito ? '¡Importación completada!' : 'Importación fallida'}</h3>
+        <p>${mensaje}</p>
+        ${exito ? '' : html`<button type="button" class="tesmor-btn is-primary" @click=${alRevisar}>Revisar datos</button>`}
+      </div>
+      ${
+        fallos.length
+          ? html`<div class="tesmor-notice is-bad items-start"><div class="grow"><strong>Detalle de errores:</strong>
+              <ul>${fallos.map(({ fila, control, motivo }) => html`<li>Fila ${fila} (${control}): ${motivo}</li>`)}</ul></div></div>`
+          : ''
+      }`,
+    porId('import-result'),
+  );
+}

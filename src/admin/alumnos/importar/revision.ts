@@ -1,0 +1,100 @@
+// What follows from each correction of a list, before it is enrolled.
+import { leerCurp } from '../../../runtime/formato/curp';
+import { leerSexo, sexoDeCurp } from '../../../runtime/formato/sexo';
+import type { CampoDeLista, DatosDeLista, EstadoDeFila, Fila, Informe } from '../../comun/datos/importacion';
+
+export type CampoEditable = Extract<CampoDeLista, 'Nro_de_Control' | 'Nombre_Completo' | 'curp' | 'Sexo'>;
+
+/** The grade, group and shift that are chosen for the whole list. Those that are not are empty. */
+export type ClaseElegida = Record<'Id_Grado' | 'Id_Grupo' | 'idTurno', string>;
+
+const UNICOS: readonly string[] = ['Nro_de_Control', 'curp'];
+
+/** What somebody typed, as it is kept. Fails with the reason where it can't be. */
+export function leerCorreccion(filas: readonly Fila[], fila: Fila, campo: CampoEditable, escrito: string): string {
+  if (campo === 'Sexo') {
+    const sexo = leerSexo(escrito);
+    if (sexo) return sexo;
+    throw new Error('Escribe H (hombre) o M (mujer).');
+  }
+  const valor = campo === 'curp' ? leerCurp(escrito) : escrito.trim().toUpperCase();
+  const otra = UNICOS.includes(campo) && filas.find((una) => una !== fila && una.datos[campo] === valor);
+  if (otra) throw new Error(`Ya lo tiene ${otra.datos.Nombre_Completo || 'otro alumno'}, en la fila ${otra.fila}.`);
+  return valor;
+}
+
+function resolver(fila: Fila, resueltos: readonly unknown[], campo: string, accion: string, valorReparado: string) {
+  fila.conflictos = fila.conflictos.filter((uno) => !resueltos.includes(uno));
+  if (fila.conflictos.length || fila.inscrito) return;
+  fila.estado = 'REPARADO_IA';
+  fila.reparaciones.push({ campo, accion, valorReparado });
+}
+
+/** Takes a correction, which settles what was wrong with that field. */
+export function corregir(fila: Fila, campo: CampoEditable, valor: string): void {
+  fila.datos[campo] = valor;
+  const resueltos = fila.conflictos.filter((uno) => uno.campo === campo);
+  resolver(fila, resueltos, campo, 'Corregido manualmente por usuario', valor);
+}
+
+/** Takes the sex that the CURP tells, which may have been corrected since. Gives whether there was something to settle. */
+export function repararSexo(fila: Fila): boolean {
+  const conflicto = fila.conflictos.find(({ tipo, sugerencia }) => tipo === 'DISCREPANCIA_BIOLOGICA' && sugerencia);
+  if (!conflicto) return false;
+  const sexo = sexoDeCurp(fila.datos.curp ?? '') || conflicto.sugerencia;
+  fila.datos.Sexo = sexo;
+  resolver(fila, [conflicto], 'Sexo', 'Conciliado con CURP (IA)', sexo);
+  return true;
+}
+
+/** Puts every student of the list into what is chosen; the rest stays as the list has it. */
+export function asignarClase(filas: readonly Fila[], clase: ClaseElegida): void {
+  const elegida = Object.fromEntries(Object.entries(clase).filter(([, valor]) => valor));
+  for (const { datos } of filas) Object.assign(datos, elegida);
+}
+
+const hayTutor = ({ tutor }: Fila) => tutor.detectado || Boolean(tutor.nombreCompleto || tutor.telefono || tutor.email);
+
+/** Counts anew after a correction. */
+export function recalculatePreflightCounts(informe: Informe): void {
+  const en = (estado: EstadoDeFila) => informe.filas.filter((fila) => fila.estado === estado).length;
+  const [validos, autoreparados] = [en('VALIDO'), en('REPARADO_IA')];
+  informe.cuentas = {
+    validos,
+    autoreparados,
+    existentes: en('EXISTENTE'),
+    discrepancias: en('DISCREPANCIA'),
+    tutores: informe.filas.filter(hayTutor).length,
+    aprobacion: `${(((validos + autoreparados) / informe.total) * 100).toFixed(1)}%`,
+  };
+}
+
+/** Such a student can't be enrolled. */
+export const esCritica = ({ estado, conflictos }: Fila): boolean =>
+  estado === 'DISCREPANCIA' && conflictos.some(({ tipo }) => tipo === 'CRITICA');
+
+const claseDe = ({ datos }: Fila, elegida: ClaseElegida): ClaseElegida => ({
+  Id_Grado: elegida.Id_Grado || datos.Id_Grado || '',
+  Id_Grupo: elegida.Id_Grupo || datos.Id_Grupo || '',
+  idTurno: elegida.idTurno || datos.idTurno || '',
+});
+
+export const leFaltaClase = (fila: Fila, elegida: ClaseElegida): boolean =>
+  Object.values(claseDe(fila, elegida)).some((codigo) => !codigo);
+
+/** A student as he is enrolled: in the class that was chosen, with the guardian whom the analysis found. */
+export function alumnoPorInscribir(fila: Fila, elegida: ClaseElegida): DatosDeLista {
+  const { datos, tutor } = fila;
+  return {
+    ...datos,
+    ...claseDe(fila, elegida),
+    NomTutor: datos.NomTutor || tutor.nombreCompleto,
+    Tutor_Nombre: datos.Tutor_Nombre || tutor.nombre,
+    Tutor_ApPaterno: datos.Tutor_ApPaterno || tutor.apPaterno,
+    Tutor_ApMaterno: datos.Tutor_ApMaterno || tutor.apMaterno,
+    Tutor_Telefono: datos.Tutor_Telefono || tutor.telefono,
+    Tutor_Email: datos.Tutor_Email || tutor.email,
+    Tutor_CURP: datos.Tutor_CURP || tutor.curp,
+    Parentesco: datos.Parentesco || tutor.parentesco || 'Tutor',
+  };
+}

@@ -1,0 +1,69 @@
+import { html, type TemplateResult } from 'lit-html';
+import { DOMINIO_SIN_CORREO } from '../../../runtime/ajustes';
+import { icono } from '../../../runtime/icono';
+import { insignia } from '../../../runtime/insignia';
+import type { Columna } from '../../../runtime/listas/tabla';
+import type { EstadoDeFila, Fila } from '../../comun/datos/importacion';
+import type { CampoEditable } from './revision';
+
+const ESTADOS: Record<EstadoDeFila, TemplateResult> = {
+  VALIDO: insignia('Listo', 'ok'),
+  REPARADO_IA: insignia('Reparado', 'warn'),
+  EXISTENTE: insignia('En BD', 'info'),
+  DISCREPANCIA: insignia('Conflicto', 'bad'),
+};
+
+function cuentaDelTutor({ tutor: { existe, esNuevo } }: Fila) {
+  if (existe) return insignia('Vincula a cuenta', 'info');
+  return esNuevo ? insignia('Cuenta Nueva', 'ok') : insignia('Tutor', undefined, 'family_restroom');
+}
+
+const dato = (dibujo: 'call' | 'mail', valor?: string) =>
+  valor ? html`<span class="flex items-center gap-1 text-xs text-ink-2">${icono(dibujo)}${valor}</span>` : '';
+
+function celdaDelTutor(fila: Fila) {
+  const { datos, tutor } = fila;
+  if (!(tutor.detectado || datos.NomTutor || datos.Tutor_Nombre || datos.Tutor_Telefono)) return 'Sin datos de tutor';
+  const enPartes = [datos.Tutor_Nombre, datos.Tutor_ApPaterno, datos.Tutor_ApMaterno].filter(Boolean).join(' ');
+  const nombre = tutor.nombreCompleto || datos.NomTutor || enPartes || 'Tutor';
+  const correo = tutor.email || datos.Tutor_Email;
+  return html`<div class="grid justify-items-start gap-1">
+    <span>${nombre} (${tutor.parentesco || datos.Parentesco || 'Tutor'})</span>
+    ${dato('call', tutor.telefono || datos.Tutor_Telefono)}
+    ${correo?.endsWith(`@${DOMINIO_SIN_CORREO}`) ? '' : dato('mail', correo)}
+    ${cuentaDelTutor(fila)}
+  </div>`;
+}
+
+function diagnostico({ reparaciones, conflictos, inscrito, razon }: Fila) {
+  const lineas = [
+    ...reparaciones.map(({ accion, valorReparado }) => [icono('wand_stars'), `IA: ${accion} (${valorReparado})`]),
+    ...conflictos.map(({ mensaje }) => [icono('warning'), mensaje]),
+    ...(inscrito ? [[icono('info'), razon]] : []),
+  ];
+  if (!lineas.length) return 'Sin observaciones';
+  return html`<ul class="grid gap-1">${lineas.map((linea) => html`<li class="flex gap-1">${linea}</li>`)}</ul>`;
+}
+
+const AYUDA = 'Doble clic para editar';
+
+/** The students of a list under review. What identifies them can be corrected in its place. */
+export function columnasDeRevision(alCorregir: (fila: Fila, campo: CampoEditable) => unknown): Columna<Fila>[] {
+  const editable =
+    (campo: CampoEditable, exigido = false, ayuda = AYUDA) =>
+    (fila: Fila) => {
+      const valor = fila.datos[campo];
+      return html`<button type="button" class="import-celda" title=${ayuda} aria-invalid=${String(exigido && !valor)}
+      @click=${() => alCorregir(fila, campo)}>${valor || '—'}${ayuda === AYUDA ? icono('edit') : ''}</button>`;
+    };
+  return [
+    { papel: 'orden', titulo: '#', celda: ({ fila }) => fila },
+    { titulo: 'No. Control', celda: editable('Nro_de_Control', true) },
+    { papel: 'nombre', titulo: 'Nombre Completo', celda: editable('Nombre_Completo', true) },
+    { titulo: 'CURP', celda: editable('curp') },
+    { titulo: 'Sexo', celda: editable('Sexo', false, 'Doble clic para cambiar (H/M)') },
+    { titulo: 'Tutor Detectado & Acceso', celda: celdaDelTutor },
+    { titulo: 'Diagnóstico IA / Acciones', celda: diagnostico },
+    { papel: 'estado', titulo: 'Estado', celda: ({ estado }) => ESTADOS[estado] },
+  ];
+}
