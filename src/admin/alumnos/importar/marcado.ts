@@ -84,6 +84,7 @@ export const importacion = panelLateral({
   firme: true,
   contenido: html`${eleccionDeArchivo}${archivoElegido}${clase}${revision}${envio}<section id="import-result" data-paso="resultado" role="status"></section>`,
   pie: html`
-<button type="button" id="import-cancel-btn" data-paso="archivo revision resultado" class="tesmor-btn" data-close-modal>Cancelar</button>
+<button type="button" id="import-cancel-btn" data-paso="archivo revision" class="tesmor-btn" data-close-modal>Cancelar</button>
+<button type="button" data-paso="resultado" class="tesmor-btn" data-close-modal>Cerrar</button>
 <button type="button" id="import-submit-btn" data-paso="archivo revision" class="tesmor-btn is-primary" disabled></button>`,
 });

@@ -45,23 +45,24 @@ function diagnostico({ reparaciones, conflictos, inscrito, razon }: Fila) {
   return html`<ul class="grid gap-1">${lineas.map((linea) => html`<li class="flex gap-1">${linea}</li>`)}</ul>`;
 }
 
-const AYUDA = 'Doble clic para editar';
-
 /** The students of a list under review. What identifies them can be corrected in its place. */
 export function columnasDeRevision(alCorregir: (fila: Fila, campo: CampoEditable) => unknown): Columna<Fila>[] {
-  const editable =
-    (campo: CampoEditable, exigido = false, ayuda = AYUDA) =>
-    (fila: Fila) => {
+  const editable = (campo: CampoEditable, titulo: string, exigido = false): Columna<Fila> => ({
+    titulo,
+    celda(fila) {
       const valor = fila.datos[campo];
-      return html`<button type="button" class="import-celda" title=${ayuda} aria-invalid=${String(exigido && !valor)}
-      @click=${() => alCorregir(fila, campo)}>${valor || '—'}${ayuda === AYUDA ? icono('edit') : ''}</button>`;
-    };
+      const esSexo = campo === 'Sexo';
+      return html`<button type="button" class="import-celda ${exigido && !valor ? 'is-missing' : ''}"
+        title=${esSexo ? 'Doble clic para cambiar (H/M)' : 'Doble clic para editar'} aria-label="${titulo}: ${valor || 'falta'}"
+        @click=${() => alCorregir(fila, campo)}>${valor || '—'}${esSexo ? '' : icono('edit')}</button>`;
+    },
+  });
   return [
     { papel: 'orden', titulo: '#', celda: ({ fila }) => fila },
-    { titulo: 'No. Control', celda: editable('Nro_de_Control', true) },
-    { papel: 'nombre', titulo: 'Nombre Completo', celda: editable('Nombre_Completo', true) },
-    { titulo: 'CURP', celda: editable('curp') },
-    { titulo: 'Sexo', celda: editable('Sexo', false, 'Doble clic para cambiar (H/M)') },
+    editable('Nro_de_Control', 'No. Control', true),
+    { papel: 'nombre', ...editable('Nombre_Completo', 'Nombre Completo', true) },
+    editable('curp', 'CURP'),
+    editable('Sexo', 'Sexo'),
     { titulo: 'Tutor Detectado & Acceso', celda: celdaDelTutor },
     { titulo: 'Diagnóstico IA / Acciones', celda: diagnostico },
     { papel: 'estado', titulo: 'Estado', celda: ({ estado }) => ESTADOS[estado] },

@@ -1,0 +1,108 @@
+import { readFile } from 'node:fs/promises';
+import { utils, write } from '@e965/xlsx';
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+const elegir = (page: Page, name: string, buffer: Buffer) =>
+  page.locator('#import-file-input').setInputFiles({ name, mimeType: '', buffer });
+
+function libro(hojas: unknown[][][]): Buffer {
+  const libro = utils.book_new();
+  for (const filas of hojas) utils.book_append_sheet(libro, utils.aoa_to_sheet(filas, { sheetStubs: true }));
+  return write(libro, { type: 'buffer' });
+}
+
+const PORTADA = Array.from({ length: 40 }, () => [null, null]);
+const SOBRE_LA_LISTA = Array.from({ length: 10 }, () => ['ESCUELA SECUNDARIA ORVIC 318']);
+
+test('an official list is corrected, and enrolled once although the connection broke', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('control');
+  const inscritos = [...tienda.alumnos.values()].slice(0, 2);
+  const antes = tienda.alumnos.size;
+  const lista = [
+    ...SOBRE_LA_LISTA,
+    ['Matrícula', 'Apellido paterno', 'Apellido materno', 'Nombre(s)', 'CURP', 'Sexo', 'Tutor', 'Celular'],
+    ['00269001', 'PEÑA', 'LUNA', 'ANA', 'PELA110514MDFXNNA1', '', 'ROSA LUNA DÍAZ', '55 8765 4321'],
+    ['00269002', 'SOTO', 'GIL', 'LUIS', 'SOGL110630HDFTLSA7', 'Mujer'],
+    ['', 'RÍOS', 'VEGA', 'MARTA', 'RIVM110101MDFSGRA3', 'M'],
+    ['00269004', 'DÍAZ', 'PAZ', 'IVÁN', 'DIPI1101', 'H'],
+    ...inscritos.map((uno) => [uno.Nro_de_Control, uno.Apellido_Paterno, '', uno.Nombre, uno.CURP, uno.Sexo]),
+  ];
+  const page = await entrarComo('control');
+  await page.goto('/admin/alumnos.html');
+  await page.getByRole('button', { name: 'Importar Excel' }).click();
+  const panel = page.getByRole('dialog', { name: 'Importar alumnos' });
+  await elegir(page, 'lista.xlsx', libro([PORTADA, lista]));
+
+  const fila = (texto: string) => panel.locator('tbody tr').filter({ hasText: texto });
+  await expect(fila('PEÑA LUNA ANA')).toContainText('Sexo deducido de la CURP (M)');
+  await expect(fila(inscritos[0]?.Nro_de_Control ?? '')).toContainText('En BD');
+  await panel.getByRole('button', { name: 'Auto-reparar con IA' }).click();
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(fila('SOTO GIL LUIS')).toContainText('Reparado');
+
+  await fila('RÍOS VEGA MARTA').getByRole('button').first().click();
+  await page.getByRole('textbox', { name: 'Nro_de_Control' }).fill('00269001');
+  await page.keyboard.press('Enter');
+  await expect(page.locator('.swal2-validation-message')).toContainText('Ya lo tiene PEÑA LUNA ANA');
+  await page.getByRole('textbox', { name: 'Nro_de_Control' }).fill('00269003');
+  await page.keyboard.press('Enter');
+  await expect(fila('RÍOS VEGA MARTA')).toContainText('Reparado');
+
+  const importar = panel.getByRole('button', { name: /^Importar/ });
+  await importar.click();
+  await page.getByRole('button', { name: 'Aceptar' }).click(); // no class yet
+  await panel.getByLabel('Grado...').selectOption('3');
+  await panel.getByLabel('Grupo...').selectOption('B');
+  await panel.getByLabel('Turno...').selectOption('MAT');
+  escuela.fallar({ metodo: 'POST', ruta: '/api/alumnos/importar', perder: 'respuesta' });
+  await importar.click();
+  await expect(panel).toContainText('Error de comunicación al importar alumnos. Por favor intenta de nuevo.');
+  await panel.getByRole('button', { name: 'Revisar datos' }).click();
+  await expect(fila('RÍOS VEGA MARTA')).toContainText('00269003');
+  await importar.click();
+  await expect(panel).toContainText('¡Importación completada!');
+  await expect(panel).toContainText('Fila 15 (00269004): La CURP del alumno debe tener 18 caracteres.');
+  await page.keyboard.press('Escape');
+  await expect(panel).toBeHidden();
+
+  expect(tienda.alumnos.size).toBe(antes + 3);
+  const ana = tienda.alumnoConControl('00269001');
+  expect(ana).toMatchObject({ Id_Grado: '3', Id_Grupo: 'B', Id_Turno: 'MAT', Sexo: 'M' });
+  expect(tienda.tutoresDe(ana?.Id_Alumnado ?? 0)).toMatchObject([{ Nombre: 'ROSA', Telefono: '5587654321' }]);
+  await expect(page.locator('#alumnos tbody tr').filter({ hasText: 'PEÑA LUNA ANA' })).toBeVisible();
+});
+
+test('a report ends with its file, and nobody loses corrections unasked', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('control');
+  await page.goto('/admin/alumnos.html');
+  await page.getByRole('button', { name: 'Importar Excel' }).click();
+  const panel = page.getByRole('dialog', { name: 'Importar alumnos' });
+  const filas = panel.locator('tbody tr');
+  const bajada = page.waitForEvent('download');
+  await panel.getByRole('button', { name: 'Descargar plantilla' }).click();
+  const plantilla = await readFile(await (await bajada).path());
+
+  escuela.fallar({ metodo: 'POST', ruta: '/api/alumnos/import/preflight', retraso: 1000 });
+  await elegir(page, 'lista.csv', Buffer.from('Matrícula,Nombre\n00123456,PEÑA LUNA ANA', 'latin1'));
+  await expect(panel).toContainText('Extrayendo texto de PDF/Excel');
+  await panel.getByRole('button', { name: 'Cambiar archivo' }).click();
+  await elegir(page, 'plantilla.xlsx', plantilla);
+  await expect(filas).toContainText('HERNÁNDEZ MUÑOZ JOSÉ ÁNGEL');
+  await expect(filas).toContainText('rosa.munoz@ejemplo.com');
+
+  await panel.getByRole('button', { name: 'Cambiar archivo' }).click();
+  await elegir(page, 'lista.csv', Buffer.from('Matrícula,Nombre\n00123456,PEÑA LUNA ANA', 'latin1'));
+  await expect(filas).toContainText('00123456');
+  await filas.getByRole('button', { name: 'PEÑA LUNA ANA' }).click();
+  await page.getByRole('textbox', { name: 'Nombre_Completo' }).fill('peña luna ana sofía');
+  await page.keyboard.press('Enter');
+  await expect(filas).toContainText('PEÑA LUNA ANA SOFÍA');
+  await page.mouse.click(5, 300); // beside the panel
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Seguir escribiendo' }).click();
+  await expect(filas).toContainText('PEÑA LUNA ANA SOFÍA');
+});
