@@ -1,4 +1,5 @@
 import { comoDataUrl, decodificar } from '../../../runtime/archivos';
+import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import type { Documento } from '../../comun/datos/importacion';
 import { type Celdas, detectBestHeaderRow, mapColumns } from './columnas';
 import { leerFilas } from './filas';
@@ -20,7 +21,9 @@ const cuantasDicenAlgo = (filas: Celdas) => filas.filter((fila) => fila.some((ce
 
 /** The fullest sheet of a workbook: before it there may be a cover. Texts stay as written: 00123456 is no number. */
 async function leerHoja(archivo: File): Promise<Celdas> {
-  const { read, utils } = await import('@e965/xlsx');
+  const { read, utils } = await import('@e965/xlsx').catch(() => {
+    throw new SinLista('Error', new SinRespuesta().message);
+  });
   const bytes = new Uint8Array(await archivo.arrayBuffer());
   const { SheetNames, Sheets } = /\.csv$/i.test(archivo.name)
     ? read(decodificar(bytes), { type: 'string', raw: true })

@@ -1,3 +1,4 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { descargarHoja } from '../../../runtime/descargas';
 
 /** Its headings are names that the import knows, each with an example. */
@@ -16,10 +17,17 @@ const EJEMPLO = {
 };
 
 /** Hands over the sheet that staff fill in and import. */
-export const generateTemplate = (): Promise<void> =>
-  descargarHoja({
-    archivo: 'Plantilla_Importar_Alumnos_TESMOR.xlsx',
-    nombre: 'Alumnos',
-    filas: [Object.keys(EJEMPLO), Object.values(EJEMPLO)],
-    anchos: Object.keys(EJEMPLO).map(({ length }) => Math.max(15, length + 2)),
-  });
+export async function generateTemplate(): Promise<void> {
+  const titulos = Object.keys(EJEMPLO);
+  try {
+    await descargarHoja({
+      archivo: 'Plantilla_Importar_Alumnos_TESMOR.xlsx',
+      nombre: 'Alumnos',
+      filas: [titulos, Object.values(EJEMPLO)],
+      anchos: titulos.map(({ length }) => Math.max(15, length + 2)),
+    });
+  } catch (error) {
+    console.error('[Alumnos] Plantilla sin descargar:', error);
+    mostrarNotificacion('No se pudo descargar la plantilla', 'error', { texto: 'Revisa tu conexión y reintenta.' });
+  }
+}

@@ -1,0 +1,95 @@
+import { expect, test } from 'vitest';
+import type { Conflicto, Fila, Informe } from '../../comun/datos/importacion';
+import {
+  alumnoPorInscribir,
+  type CampoEditable,
+  corregir,
+  leerCorreccion,
+  leFaltaClase,
+  recalculatePreflightCounts,
+  repararSexo,
+} from './revision';
+
+const conflicto = (campo: string, tipo = 'CRITICA', sugerencia = ''): Conflicto => ({
+  campo,
+  tipo,
+  sugerencia,
+  mensaje: '',
+});
+
+const SIN_TUTOR = {
+  ...{ detectado: false, existe: false, esNuevo: false },
+  ...{
+    nombreCompleto: '',
+    nombre: '',
+    apPaterno: '',
+    apMaterno: '',
+    parentesco: '',
+    telefono: '',
+    email: '',
+    curp: '',
+  },
+};
+
+const fila = (cambios: Partial<Fila> = {}): Fila => ({
+  fila: 2,
+  datos: { Nro_de_Control: 'A1', Nombre_Completo: 'PEÑA LUNA ANA' },
+  estado: 'DISCREPANCIA',
+  reparaciones: [],
+  conflictos: [],
+  inscrito: false,
+  razon: '',
+  tutor: SIN_TUTOR,
+  ...cambios,
+});
+
+test('a row is repaired once nothing is wrong with it, and who is enrolled stays so', () => {
+  const una = fila({ conflictos: [conflicto('Nro_de_Control'), conflicto('curp')] });
+  corregir(una, 'Nro_de_Control', 'A2');
+  expect(una).toMatchObject({ estado: 'DISCREPANCIA', reparaciones: [] });
+  corregir(una, 'curp', 'PELA110514MDFXNNA1');
+  expect(una).toMatchObject({ estado: 'REPARADO_IA', reparaciones: [{ valorReparado: 'PELA110514MDFXNNA1' }] });
+
+  const inscrita = fila({ estado: 'EXISTENTE', inscrito: true });
+  corregir(inscrita, 'Nombre_Completo', 'PEÑA LUNA EVA');
+  const informe = { filas: [una, inscrita], total: 8 } as Informe;
+  recalculatePreflightCounts(informe);
+  expect(informe.cuentas).toMatchObject({ autoreparados: 1, existentes: 1, discrepancias: 0, aprobacion: '12.5%' });
+});
+
+test('the sex follows the CURP as it was corrected, not as the file had it', () => {
+  const datos = { curp: 'PELA110514HDFXNNA1', Sexo: 'M' };
+  const una = fila({ datos, conflictos: [conflicto('Sexo', 'DISCREPANCIA_BIOLOGICA', 'H')] });
+  corregir(una, 'curp', 'PELA110514MDFXNNA1');
+  expect(repararSexo(una)).toBe(true);
+  expect(una).toMatchObject({ estado: 'REPARADO_IA', datos: { Sexo: 'M' } });
+  expect(repararSexo(una)).toBe(false);
+});
+
+test.each<[CampoEditable, string, string | RegExp]>([
+  ['Sexo', 'Masculino', 'H'],
+  ['Sexo', 'mujer', 'M'],
+  ['Sexo', 'x', /hombre/],
+  ['curp', ' pela110514 mdfxnna1', 'PELA110514MDFXNNA1'],
+  ['Nro_de_Control', 'a9', /fila 7/],
+])('%s typed as "%s"', (campo, escrito, esperado) => {
+  const una = fila();
+  const otra = fila({ fila: 7, datos: { Nro_de_Control: 'A9' } });
+  const leer = () => leerCorreccion([una, otra], una, campo, escrito);
+  if (esperado instanceof RegExp) expect(leer).toThrow(esperado);
+  else expect(leer()).toBe(esperado);
+});
+
+test('the chosen class wins over the one of the list, and the guardian who was found goes along', () => {
+  const una = fila({
+    datos: { Id_Grado: '1', Id_Grupo: 'A', Tutor_Telefono: '5511112222' },
+    tutor: { ...SIN_TUTOR, nombre: 'ROSA', telefono: '5599998888' },
+  });
+  expect(leFaltaClase(una, { Id_Grado: '3', Id_Grupo: '', idTurno: '' })).toBe(true);
+  const elegida = { Id_Grado: '3', Id_Grupo: '', idTurno: 'MAT' };
+  expect(leFaltaClase(una, elegida)).toBe(false);
+  expect(alumnoPorInscribir(una, elegida)).toMatchObject({
+    ...{ Id_Grado: '3', Id_Grupo: 'A', idTurno: 'MAT' },
+    ...{ Tutor_Nombre: 'ROSA', Tutor_Telefono: '5511112222', Parentesco: 'Tutor' },
+  });
+});
