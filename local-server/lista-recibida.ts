@@ -31,8 +31,8 @@ export function leerListaRecibida(base64: string, nombre: string): Hallado[] {
   const bytes = Buffer.from(base64, 'base64');
   const esTexto = /\.csv$/i.test(nombre);
   const { SheetNames, Sheets } = esTexto ? read(decodificar(bytes), { type: 'string', raw: true }) : read(bytes);
-  return SheetNames.flatMap((nombre) => {
-    const filas = utils.sheet_to_json<unknown[]>(Sheets[nombre] ?? {}, { header: 1, range: 0 });
+  return SheetNames.flatMap((hoja) => {
+    const filas = utils.sheet_to_json<unknown[]>(Sheets[hoja] ?? {}, { header: 1, range: 0 });
     return filas.flatMap((fila, lugar) => hallarEn(fila.join(' '), lugar + 1));
   });
 }

@@ -81,4 +81,9 @@ test('a list that is sent twice enrols nobody twice, and a refused row stops no 
     message: '0 alumnos importados. 1 ya estaba inscrito. 1 fila rechazada.',
   });
   expect(tienda.alumnos.size).toBe(antes + 1);
+
+  const ajena = { ...nueva, ...clase, Nombre_Completo: 'OTRA', curp: 'PELA110514MDFXNNA1' };
+  const sinOmitir = { alumnos: [ajena], skipExisting: false };
+  expect(await pedir('POST', '/api/alumnos/importar', sinOmitir)).toMatchObject({ success: false });
+  expect(alumna?.Nombre_Completo).toMatch(/SOFÍA/i);
 });

@@ -43,10 +43,11 @@ export const importacion: Area = ({ ruta, tienda }) => {
       const conocido = inscrito(fila);
       if (conocido && skipExisting) return false;
       const datos = leerDatos(tienda, fila);
-      if (conocido) corregir(tienda, conocido, datos);
-      const alumno = conocido ?? inscribir(tienda, datos);
+      const esElMismo = conocido?.CURP === datos.CURP; // else the number belongs to somebody else, who is not overwritten
+      if (esElMismo) corregir(tienda, conocido, datos);
+      const alumno = esElMismo ? conocido : inscribir(tienda, datos);
       if (crearCuentasTutores) ponerTutor(alumno, fila);
-      return !conocido;
+      return !esElMismo;
     };
     let nuevos = 0;
     const detalle = lista.map((fila, lugar) => {
