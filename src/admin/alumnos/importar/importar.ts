@@ -87,6 +87,7 @@ export function prepararImportacion(alImportar: () => unknown): void {
       columnas: columnasDeRevision(corregir),
       alerta: ({ estado }) => estado === 'DISCREPANCIA',
       cosas: 'alumnos',
+      porPagina: 100,
       vacio: { title: 'No hay alumnos en el documento', description: 'Elige otro archivo.' },
       sinCoincidencias: { title: 'No hay alumnos que coincidan con este filtro.', description: '' },
     });

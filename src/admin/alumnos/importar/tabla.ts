@@ -27,7 +27,7 @@ function celdaDelTutor(fila: Fila) {
   const enPartes = [datos.Tutor_Nombre, datos.Tutor_ApPaterno, datos.Tutor_ApMaterno].filter(Boolean).join(' ');
   const nombre = tutor.nombreCompleto || datos.NomTutor || enPartes || 'Tutor';
   const correo = tutor.email || datos.Tutor_Email;
-  return html`<div class="grid justify-items-start gap-1">
+  return html`<div class="grid justify-items-start gap-1 wrap-anywhere">
     <span>${nombre} (${tutor.parentesco || datos.Parentesco || 'Tutor'})</span>
     ${dato('call', tutor.telefono || datos.Tutor_Telefono)}
     ${correo?.endsWith(`@${DOMINIO_SIN_CORREO}`) ? '' : dato('mail', correo)}
@@ -42,7 +42,7 @@ function diagnostico({ reparaciones, conflictos, inscrito, razon }: Fila) {
     ...(inscrito ? [[icono('info'), razon]] : []),
   ];
   if (!lineas.length) return 'Sin observaciones';
-  return html`<ul class="grid gap-1">${lineas.map((linea) => html`<li class="flex gap-1">${linea}</li>`)}</ul>`;
+  return html`<ul class="grid gap-1 wrap-anywhere">${lineas.map((linea) => html`<li class="flex gap-1">${linea}</li>`)}</ul>`;
 }
 
 /** The students of a list under review. What identifies them can be corrected in its place. */
