@@ -47,6 +47,16 @@ export function missingPictures(files: string[], isServed: (address: string) => 
     );
 }
 
+/** Only the common style sheet goes through the program that knows these: elsewhere the browser drops what is inside. */
+export const unknownVariants = (files: string[]): string[] =>
+  files
+    .filter(
+      (file) => file.endsWith('.css') && file.startsWith('src/') && readFileSync(file, 'utf8').includes('@variant'),
+    )
+    .map(
+      (file) => `${placeOf(file, '@variant')}: @variant works in src/estilos alone. Write &:hover or a media query.`,
+    );
+
 const DRAWS = /lit-html|^src\/runtime\/icono\.ts$/;
 const WRITES = /^src\/pages\//;
 

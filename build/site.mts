@@ -5,7 +5,7 @@ import { builtFile, type Files, filesIn, readFolder, writeFolder } from './files
 import { iconSprite } from './icons.mts';
 import { fileOf, tellWorker } from './offline.mts';
 import { type Pages, readPages, requestsOf, toDocument } from './pages.mts';
-import { forbiddenImports, missingPictures, placeOf, writtenInScripts } from './refusals.mts';
+import { forbiddenImports, missingPictures, placeOf, unknownVariants, writtenInScripts } from './refusals.mts';
 import { buildScripts, entriesWith, joinScripts, kits, type Scripts } from './scripts.mts';
 import { openStyles, type Styles } from './styles.mts';
 
@@ -115,5 +115,6 @@ function refuse({ sources, scripts, pages }: State, files: Files, touched?: stri
     ...forbiddenImports(inputs, screens),
     ...writtenInScripts(scripts.inputs, pages.inputs),
     ...missingPictures(unread, isServed),
+    ...unknownVariants(unread),
   ];
 }

@@ -78,6 +78,17 @@ test.each([
     /src\/admin\/uno\/uno\.page\.ts:1: imports lit-html, which draws in the browser/,
   ],
   [
+    'a variant that only the common style sheet knows',
+    {
+      'src/admin/uno/uno.page.ts': page('/admin/uno.html', '').replace(
+        'scripts: [',
+        "styles: ['/css/admin/uno.css'], scripts: [",
+      ),
+      'src/admin/uno/uno.entry.css': 'a {\n  @variant hover {\n    color: red;\n  }\n}',
+    },
+    /src\/admin\/uno\/uno\.entry\.css:2: @variant works in src\/estilos alone/,
+  ],
+  [
     'a page that needs a browser to be written',
     { 'src/admin/uno/uno.page.ts': `document.title = 'x';\n${page('/admin/uno.html', '')}` },
     /src\/admin\/uno\/uno\.page\.ts: document is not defined/,
