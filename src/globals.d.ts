@@ -2,6 +2,7 @@
 import type { FuncionesDeAsignaciones } from './admin/asignaciones/funciones';
 import type { FingerprintSDK } from './admin/biometria/lector/lector';
 import type { FuncionesDeDocumentos } from './admin/centro-documentos/funciones';
+import type { FuncionesDeGestionAcademica } from './admin/gestion-academica/funciones';
 import type { FuncionesDeJustificaciones } from './admin/justificaciones/funciones';
 import type { FuncionesDeReportes } from './admin/reportes-estadisticas/informes/informes';
 import type { FuncionesDelSistemaQr } from './admin/sistema-qr/funciones';
@@ -50,7 +51,7 @@ declare global {
       Partial<FuncionesDelSistemaQr>,
       Partial<FuncionesDeAsignaciones>,
       Partial<FuncionesDeDocumentos>,
-      Partial<FuncionesDelHorario>,
+      Partial<FuncionesDeGestionAcademica>,
       Partial<FuncionesDeJustificaciones>,
       Partial<FuncionesDeTutores>,
       Partial<FuncionesDeReportes>,

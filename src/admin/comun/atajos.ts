@@ -3,10 +3,10 @@ import { dialogosDeLaPagina } from '../../runtime/dialogos/bloqueo';
 
 const hayAlgoAbierto = () => hayDialogoDelKit() || dialogosDeLaPagina().some(isModalOpen);
 
-/** Ctrl+N opens the form of a new record. What is open already stays as it is. */
+/** Ctrl+N, on Apple's keyboards Cmd+N, opens the form of a new record. What is open already stays as it is. */
 export function alPedirNuevo(abrir: () => unknown): void {
   document.addEventListener('keydown', (evento) => {
-    if (!evento.ctrlKey || evento.key.toLowerCase() !== 'n' || hayAlgoAbierto()) return;
+    if (!(evento.ctrlKey || evento.metaKey) || evento.key.toLowerCase() !== 'n' || hayAlgoAbierto()) return;
     evento.preventDefault();
     abrir();
   });

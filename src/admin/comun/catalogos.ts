@@ -4,14 +4,7 @@ import { porId } from '../../runtime/elementos';
 import { type Opcion, ofrecer } from '../../runtime/formulario/opciones';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { idDe, listaDe, texto } from '../../runtime/registro';
-
-const LISTAS = {
-  grados: { id: 'Id_Grado', nombre: 'NomGrado' },
-  grupos: { id: 'Id_Grupo', nombre: 'Grupo' },
-  turnos: { id: 'Id_Turno', nombre: 'Turno' },
-};
-
-type Catalogo = keyof typeof LISTAS;
+import { CAMPOS, type Catalogo } from './datos/estructura';
 
 const pedidos = new Map<Catalogo, Promise<Opcion[]>>();
 
@@ -24,7 +17,7 @@ export function pedirCatalogo(catalogo: Catalogo): Promise<Opcion[]> {
 }
 
 function traer(catalogo: Catalogo): Promise<Opcion[]> {
-  const campos = LISTAS[catalogo];
+  const campos = CAMPOS[catalogo];
   return pedir(`/api/filtros/${catalogo}`, {
     leer: ({ data }) =>
       listaDe(data, (una) => ({

@@ -2,10 +2,11 @@ import { campo, casilla } from '../../pages/campo';
 import { encabezado } from '../../pages/encabezado';
 import { fichaLateral } from '../../pages/ficha';
 import { barraDeFiltros, buscador, fecha } from '../../pages/filtros';
-import { html, type Markup } from '../../pages/html';
+import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { pestanas } from '../../pages/pestanas';
 import { AL_PANEL } from '../comun/pagina';
+import { tarjetaDeLista } from '../comun/tarjeta';
 import { TIPOS } from './tipos';
 
 const cabeza = encabezado({
@@ -24,33 +25,26 @@ const cabeza = encabezado({
   ],
 });
 
-const tarjeta = (titulo: string, texto: string, contenido: Markup, boton?: Markup) => html`
-<section class="tesmor-card is-list pb-3">
-<div class="flex flex-wrap items-center justify-between gap-3 px-4 pt-4"><div><h2 class="text-lg">${titulo}</h2>
-<p class="text-sm text-ink-2">${texto}</p></div>${boton}</div>
-${contenido}
-</section>`;
+const generadores = tarjetaDeLista({
+  titulo: 'Generadores autorizados',
+  texto: 'Personal que puede proyectar códigos QR',
+  botones: html`<button type="button" id="agregar" class="tesmor-btn is-primary">${icono('add')}Agregar generador</button>`,
+  contenido: html`<div id="lista-generadores" class="mt-3"></div>`,
+});
 
-const generadores = tarjeta(
-  'Generadores autorizados',
-  'Personal que puede proyectar códigos QR',
-  html`<div id="lista-generadores" class="mt-3"></div>`,
-  html`<button type="button" id="agregar" class="tesmor-btn is-primary">${icono('add')}Agregar generador</button>`,
-);
-
-const dispositivos = tarjeta(
-  'Dispositivos móviles vinculados',
-  'Dispositivos de alumnos para check-in por QR',
-  html`${barraDeFiltros('filtro-dispositivos', [
+const dispositivos = tarjetaDeLista({
+  titulo: 'Dispositivos móviles vinculados',
+  texto: 'Dispositivos de alumnos para check-in por QR',
+  contenido: html`${barraDeFiltros('filtro-dispositivos', [
     buscador({ nombre: 'buscar', ejemplo: 'Buscar por alumno o dispositivo...' }),
   ])}
 <div id="lista-dispositivos"></div>`,
-);
+});
 
-const historial = tarjeta(
-  'Historial de check-ins por QR',
-  'Registro de todas las asistencias registradas mediante QR móvil',
-  html`${barraDeFiltros(
+const historial = tarjetaDeLista({
+  titulo: 'Historial de check-ins por QR',
+  texto: 'Registro de todas las asistencias registradas mediante QR móvil',
+  contenido: html`${barraDeFiltros(
     'filtro-historial',
     [
       fecha({ nombre: 'fechaInicio', texto: 'Del', leyenda: 'Fecha de inicio del filtro' }),
@@ -59,7 +53,7 @@ const historial = tarjeta(
     html`<button class="tesmor-btn">Filtrar</button><button type="button" id="exportar" class="tesmor-btn">${icono('download')}Exportar</button>`,
   )}
 <div id="lista-historial"></div>`,
-);
+});
 
 const numero = (nombre: string, valor: number, [minimo, maximo]: [number, number], etiqueta: string, ayuda: string) =>
   campo({

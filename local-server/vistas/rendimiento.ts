@@ -1,0 +1,49 @@
+import { agrupar } from '../agrupar';
+import type { Alumno } from '../modelo/tipos';
+import { boletaDe } from '../tienda/calificaciones';
+import { contarJornadas } from '../tienda/jornada';
+import type { Tienda } from '../tienda/tienda';
+import { porcentaje } from './recuentos';
+
+const APROBATORIA = 6;
+const MEJORES = 5;
+
+const promedio = (notas: { calificacion: number }[]) =>
+  notas.length ? notas.reduce((suma, { calificacion }) => suma + calificacion, 0) / notas.length : null;
+
+/** The published grades of the period that is on; before its first ones, those of the last period that has any. */
+function notasVigentes(tienda: Tienda, alumnos: Alumno[]) {
+  const todas = alumnos.flatMap((alumno) => boletaDe(tienda, alumno).map((nota) => ({ ...nota, alumno })));
+  const deUno = (Id_Periodo?: number) => todas.filter(({ periodo }) => periodo.Id_Periodo === Id_Periodo);
+  const vigentes = deUno(tienda.periodoActivo()?.Id_Periodo);
+  const ultimo = todas
+    .map(({ periodo }) => periodo)
+    .sort((uno, otro) => otro.Fecha_Fin.localeCompare(uno.Fecha_Fin))[0];
+  return vigentes.length ? vigentes : deUno(ultimo?.Id_Periodo);
+}
+
+/** How the students do, in figures and by subject. */
+export function vistaRendimiento(tienda: Tienda, alumnos: Alumno[]) {
+  const notas = notasVigentes(tienda, alumnos);
+  const reprobadas = notas.filter(({ calificacion }) => calificacion < APROBATORIA);
+  const alumnosDe = (suyas: typeof notas) => new Set(suyas.map(({ alumno }) => alumno)).size;
+  const { vinieron, total } = contarJornadas(tienda, alumnos, [tienda.reloj.hoy()]);
+  const deMateria = ({ materia }: (typeof notas)[number]) => materia.Nombre_Materia;
+  return {
+    resumen: {
+      Alumnos_Calificados: alumnosDe(notas),
+      Total_Alumnos: alumnos.length,
+      Promedio_General: promedio(notas),
+      Total_Reprobados: alumnosDe(reprobadas),
+      Promedio_Asistencia: porcentaje(vinieron, total),
+    },
+    mejoresPromedios: agrupar(notas, deMateria)
+      .map(([Materia, suyas]) => ({ Materia, Promedio: Math.round((promedio(suyas) ?? 0) * 10) / 10 }))
+      .sort((una, otra) => otra.Promedio - una.Promedio)
+      .slice(0, MEJORES),
+    masReprobados: agrupar(reprobadas, deMateria)
+      .map(([Materia, suyas]) => ({ Materia, Reprobados: suyas.length }))
+      .sort((una, otra) => otra.Reprobados - una.Reprobados)
+      .slice(0, MEJORES),
+  };
+}

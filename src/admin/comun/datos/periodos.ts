@@ -1,0 +1,89 @@
+import type { Datos } from '../../../runtime/formulario/campos';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
+import { alCargar } from '../al-cargar';
+
+/** An evaluation period of a cycle. Dates are as the server writes them. */
+export interface Periodo {
+  id: string;
+  numero: number | undefined;
+  nombre: string;
+  inicio: string;
+  fin: string;
+  /** In capitals, as `ESTADOS_DE_PERIODO` names them; empty where the server says nothing. */
+  estado: string;
+  /** How many grades teachers have given in it. */
+  calificaciones: number;
+}
+
+const RAIZ = '/api/calificaciones/periodos';
+
+function leerPeriodo(crudo: Registro): Periodo {
+  const suNumero = numero(crudo, 'Numero_Periodo');
+  return {
+    id: idDe(crudo.Id_Periodo),
+    numero: suNumero,
+    nombre: texto(crudo, 'Nombre', 'Nombre_Periodo') || `Período ${suNumero ?? ''}`.trim(),
+    inicio: texto(crudo, 'Fecha_Inicio'),
+    fin: texto(crudo, 'Fecha_Fin'),
+    estado: texto(crudo, 'Estado').toUpperCase(),
+    calificaciones: numero(crudo, 'Total_Calificaciones') ?? 0,
+  };
+}
+
+const leer = ({ data }: Registro) => listaDe(data, leerPeriodo);
+
+/** Those of all cycles. */
+export const pedirPeriodos = () => alCargar(pedir(RAIZ, { leer }));
+
+export const pedirPeriodosDe = (idCiclo: string) =>
+  alCargar(pedir(`/api/ciclos-escolares/${encodeURIComponent(idCiclo)}/periodos`, { leer }));
+
+export const cambiarEstado = ({ id }: Periodo, estado: string) =>
+  pedir(`${RAIZ}/${encodeURIComponent(id)}/estado`, {
+    metodo: 'PUT',
+    cuerpo: { estado },
+    siSeNiega: 'Error al cambiar estado',
+  });
+
+/** The server says what is wrong, and at times in a second text with what. */
+async function crear(cuerpo: object): Promise<string> {
+  try {
+    return await pedir(RAIZ, { cuerpo, siSeNiega: 'Error al crear período' });
+  } catch (error) {
+    const detalle = error instanceof PeticionRechazada && texto(error.respuesta, 'detail');
+    throw detalle ? new Error(`${(error as Error).message} - ${detalle}`) : error;
+  }
+}
+
+const TIPO_COMUN = 1;
+
+const cuerpoDe = ({ numero: suNumero = '', nombre, inicio, fin, limite }: Datos, idCiclo: string, tipo = '') => ({
+  idCiclo,
+  idTipoPeriodo: Number.parseInt(tipo, 10) || TIPO_COMUN,
+  numeroPeriodo: Number.parseInt(suNumero, 10) || 1,
+  nombre,
+  fechaInicio: inicio,
+  fechaFin: fin,
+  fechaLimiteCaptura: limite || null,
+});
+
+export const crearPeriodo = (datos: Datos, idCiclo: string) => crear(cuerpoDe(datos, idCiclo));
+
+/** With its type and its weight in the cycle's average. Servers read these fields under one of two names. */
+export function crearPeriodoConPeso(datos: Datos, idCiclo: string) {
+  const comun = cuerpoDe(datos, idCiclo, datos.tipo);
+  const peso = datos.peso ? Number(datos.peso) : 100;
+  return crear({
+    ...comun,
+    pesoProm: peso,
+    id_ciclo: comun.idCiclo,
+    id_tipo_periodo: comun.idTipoPeriodo,
+    numero_periodo: comun.numeroPeriodo,
+    fecha_inicio: comun.fechaInicio,
+    fecha_fin: comun.fechaFin,
+    fecha_limite_captura: comun.fechaLimiteCaptura,
+    peso_promedio: peso,
+  });
+}

@@ -1,0 +1,55 @@
+import type { Datos } from '../../../runtime/formulario/campos';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
+import { alCargar } from '../al-cargar';
+
+/** A kind of evaluation period: a partial, for instance. */
+export interface TipoPeriodo {
+  id: string;
+  nombre: string;
+  codigo: string;
+  /** How many of them make a cycle. */
+  cantidad: number | undefined;
+  meses: number | undefined;
+  descripcion: string;
+  promedioFinal: boolean;
+  predeterminado: boolean;
+  estado: string;
+}
+
+const RAIZ = '/api/gestion-academica/tipos-periodo';
+
+const leerTipo = (crudo: Registro): TipoPeriodo => ({
+  id: idDe(crudo.Id_Tipo_Periodo),
+  nombre: texto(crudo, 'Nombre'),
+  codigo: texto(crudo, 'Codigo'),
+  cantidad: numero(crudo, 'Cantidad_Por_Ciclo'),
+  meses: numero(crudo, 'Duracion_Meses'),
+  descripcion: texto(crudo, 'Descripcion'),
+  promedioFinal: siNo(crudo, 'Permite_Promedio_Final'),
+  predeterminado: siNo(crudo, 'Es_Predeterminado'),
+  estado: texto(crudo, 'Estado'),
+});
+
+export const pedirTiposPeriodo = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerTipo) }));
+
+/** A new one has no id yet. Whatever is saved is active from then on. */
+export const guardarTipoPeriodo = (datos: Datos, id?: string): Promise<string> =>
+  pedir(id ? `${RAIZ}/${id}` : RAIZ, {
+    metodo: id ? 'PUT' : 'POST',
+    cuerpo: {
+      nombre: datos.nombre,
+      codigo: datos.codigo,
+      cantidad_por_ciclo: datos.cantidad,
+      duracion_meses: datos.meses,
+      descripcion: datos.descripcion,
+      permite_promedio_final: Boolean(datos.promedioFinal),
+      es_predeterminado: Boolean(datos.predeterminado),
+      estado: 'ACTIVO',
+    },
+    siSeNiega: 'No se pudo guardar el tipo de período',
+  });
+
+/** One that is in use only stops being active. */
+export const eliminarTipoPeriodo = ({ id }: Pick<TipoPeriodo, 'id'>) =>
+  pedir(`${RAIZ}/${id}`, { metodo: 'DELETE', siSeNiega: 'No se pudo eliminar' });

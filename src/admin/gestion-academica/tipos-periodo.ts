@@ -1,0 +1,91 @@
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { prepararFicha } from '../../runtime/dialogos/ficha';
+import { boton } from '../../runtime/elementos';
+import { insignia } from '../../runtime/insignia';
+import { accion } from '../../runtime/listas/accion';
+import { prepararLista } from '../../runtime/listas/lista';
+import type { Columna } from '../../runtime/listas/tabla';
+import {
+  eliminarTipoPeriodo,
+  guardarTipoPeriodo,
+  pedirTiposPeriodo,
+  type TipoPeriodo,
+} from '../comun/datos/tipos-periodo';
+
+const MESES = 4;
+
+type Accion = (tipo: TipoPeriodo) => unknown;
+
+const columnas = (editar: Accion, eliminar: Accion): Columna<TipoPeriodo>[] => [
+  { titulo: 'ID', celda: ({ id }) => id },
+  { papel: 'nombre', titulo: 'Nombre', celda: ({ nombre }) => nombre },
+  { titulo: 'Código', celda: ({ codigo }) => codigo || '-' },
+  { titulo: 'Cant./Ciclo', celda: ({ cantidad }) => cantidad },
+  {
+    titulo: 'Prom. Final',
+    celda: ({ promedioFinal }) => (promedioFinal ? insignia('Sí', 'info') : insignia('No')),
+  },
+  {
+    papel: 'estado',
+    titulo: 'Estado',
+    celda: ({ estado }) => insignia(estado, estado === 'ACTIVO' ? 'ok' : 'bad'),
+  },
+  {
+    papel: 'acciones',
+    titulo: 'Acciones',
+    celda: (tipo) => [
+      accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${tipo.nombre}`, alPulsar: () => editar(tipo) }),
+      accion({
+        icono: 'delete',
+        texto: 'Eliminar',
+        leyenda: `Eliminar ${tipo.nombre}`,
+        alPulsar: () => eliminar(tipo),
+      }),
+    ],
+  },
+];
+
+/** The kinds of evaluation period that cycles are divided by. */
+export function prepararTiposPeriodo() {
+  const recargar = () => lista.recargar();
+  const ficha = prepararFicha<TipoPeriodo>('ficha-tipo-periodo', {
+    titulo: (tipo) => (tipo ? 'Editar tipo de período' : 'Nuevo tipo de período'),
+    guardar: async (datos, tipo) => (await guardarTipoPeriodo(datos, tipo?.id)) || 'Operación exitosa',
+    alGuardar: recargar,
+  });
+  const abrir = (tipo?: TipoPeriodo) => void ficha.abrir(tipo && { ...tipo, meses: tipo.meses || MESES });
+
+  /** A refusal is told in the question. */
+  async function eliminar(tipo: Pick<TipoPeriodo, 'id'>): Promise<void> {
+    const { confirmado, valor } = await abrirDialogo({
+      icono: 'warning',
+      titulo: '¿Eliminar tipo de período?',
+      texto: 'Si está asociado a ciclos o períodos registrados, se desactivará.',
+      confirmar: 'Sí, eliminar',
+      cancelar: 'Cancelar',
+      tono: 'peligro',
+      alConfirmar: () => eliminarTipoPeriodo(tipo),
+    });
+    if (!confirmado) return;
+    mostrarNotificacion(valor || 'Operación exitosa', 'success');
+    void recargar();
+  }
+
+  const lista = prepararLista<TipoPeriodo>('tipos-periodo', {
+    pedir: pedirTiposPeriodo,
+    columnas: columnas(abrir, eliminar),
+    clave: ({ id }) => id,
+    cosas: 'tipos de período',
+    vacio: { title: 'No hay tipos de período registrados.', description: '' },
+  });
+  boton('nuevo-tipo-periodo').addEventListener('click', () => abrir());
+  return {
+    abrir,
+    editar(id: string) {
+      const tipo = lista.filas().find((uno) => uno.id === id);
+      if (tipo) abrir(tipo);
+    },
+    eliminar: (id: string) => eliminar({ id }),
+  };
+}
