@@ -2,6 +2,7 @@
 import type { FuncionesDeAsignaciones } from './admin/asignaciones/funciones';
 import type { FingerprintSDK } from './admin/biometria/lector/lector';
 import type { FuncionesDeDocumentos } from './admin/centro-documentos/funciones';
+import type { FuncionesDeCiclos } from './admin/ciclos-escolares/funciones';
 import type { FuncionesDeGestionAcademica } from './admin/gestion-academica/funciones';
 import type { FuncionesDeJustificaciones } from './admin/justificaciones/funciones';
 import type { FuncionesDeReportes } from './admin/reportes-estadisticas/informes/informes';
@@ -51,6 +52,7 @@ declare global {
       Partial<FuncionesDelSistemaQr>,
       Partial<FuncionesDeAsignaciones>,
       Partial<FuncionesDeDocumentos>,
+      Partial<FuncionesDeCiclos>,
       Partial<FuncionesDeGestionAcademica>,
       Partial<FuncionesDeJustificaciones>,
       Partial<FuncionesDeTutores>,

@@ -2,7 +2,7 @@ import type { Periodo } from '../modelo/horarios';
 import type { Profesor } from '../modelo/tipos';
 import { datos, exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
-import { calificacionAnual, claveCalificacion, publicarNotas } from '../tienda/calificaciones';
+import { claveCalificacion, contarCalificaciones, publicarNotas } from '../tienda/calificaciones';
 import type { Tienda } from '../tienda/tienda';
 import { vistaAlumnoCalificado, vistaAsignacion } from '../vistas/libretas';
 import { leerRegistros, registrosDeMuestra } from './documento-de-calificaciones';
@@ -34,12 +34,7 @@ const alumnosDeLaClase = (
 export const calificaciones: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/calificaciones/periodos', 'sesion', () =>
     datos(
-      tienda.periodos.map((periodo) => ({
-        ...periodo,
-        Total_Calificaciones: [...tienda.calificaciones.values()].filter(
-          ({ Id_Periodo }) => Id_Periodo === periodo.Id_Periodo,
-        ).length,
-      })),
+      tienda.periodos.map((periodo) => ({ ...periodo, Total_Calificaciones: contarCalificaciones(tienda, periodo) })),
     ),
   );
 

@@ -40,6 +40,17 @@ export function capturadaDe(tienda: Tienda, alumno: Alumno, idMateria: string, p
   };
 }
 
+/** How many students have a grade in a period, subject by subject. */
+export function contarCalificaciones(tienda: Tienda, periodo: Periodo): number {
+  const materias = [...tienda.materias.values()];
+  const notas = [...tienda.alumnos.values()].flatMap((alumno) =>
+    materias
+      .filter(({ Id_Grado }) => Id_Grado === alumno.Id_Grado)
+      .map(({ Id_Materia }) => capturadaDe(tienda, alumno, Id_Materia, periodo).calificacion),
+  );
+  return notas.filter((nota) => nota !== null).length;
+}
+
 /** The final grade as students see it, from 0 to 10: what a teacher has consolidated, else that of a past period. */
 function calificacionDe(tienda: Tienda, alumno: Alumno, { Id_Materia }: Materia, periodo: Periodo): number | null {
   const capturada = buscar(tienda, alumno, Id_Materia, periodo);

@@ -27,7 +27,7 @@ export function vistaRendimiento(tienda: Tienda, alumnos: Alumno[]) {
   const notas = notasVigentes(tienda, alumnos);
   const reprobadas = notas.filter(({ calificacion }) => calificacion < APROBATORIA);
   const alumnosDe = (suyas: typeof notas) => new Set(suyas.map(({ alumno }) => alumno)).size;
-  const { vinieron, total } = contarJornadas(tienda, alumnos, [tienda.reloj.hoy()]);
+  const { vinieron, total, PENDIENTE } = contarJornadas(tienda, alumnos, [tienda.reloj.hoy()]);
   const deMateria = ({ materia }: (typeof notas)[number]) => materia.Nombre_Materia;
   return {
     resumen: {
@@ -35,7 +35,7 @@ export function vistaRendimiento(tienda: Tienda, alumnos: Alumno[]) {
       Total_Alumnos: alumnos.length,
       Promedio_General: promedio(notas),
       Total_Reprobados: alumnosDe(reprobadas),
-      Promedio_Asistencia: porcentaje(vinieron, total),
+      Promedio_Asistencia: porcentaje(vinieron, total - PENDIENTE),
     },
     mejoresPromedios: agrupar(notas, deMateria)
       .map(([Materia, suyas]) => ({ Materia, Promedio: Math.round((promedio(suyas) ?? 0) * 10) / 10 }))

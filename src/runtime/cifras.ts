@@ -4,8 +4,8 @@ import { escribirCifra, type Unidad } from './formato/cifra';
 import { icono } from './icono';
 
 export interface Cifra {
-  /** Nothing is known: "—". */
-  valor: number | null | undefined;
+  /** A name can stand in a figure's place. Nothing is known: "—". */
+  valor: number | string | null | undefined;
   leyenda: string;
   /** A second line, where there is room. */
   detalle?: string;
@@ -31,13 +31,19 @@ function diferencia(valor: number, antes: number, cuando: string, unidad?: Unida
 }
 
 function comparacion({ valor, antes: [antes, cuando] = [null, ''], unidad, mejorMenos = false }: Cifra) {
-  if (valor == null || antes == null) return '';
+  if (typeof valor !== 'number' || antes == null) return '';
   const tono = valor === antes ? '' : valor > antes === mejorMenos ? 'is-worse' : 'is-better';
   return html`<span class="change ${tono}">${diferencia(valor, antes, cuando, unidad)}</span>`;
 }
 
+const escribir = ({ valor, unidad }: Cifra) =>
+  typeof valor === 'number' ? escribirCifra(valor, unidad) : (valor ?? '—');
+
+/** More than a figure has: it is a name. */
+const esNombre = ({ valor }: Cifra) => typeof valor === 'string' && valor.length > 6;
+
 const contenido = (cifra: Cifra) => html`
-  <span class="figure">${cifra.valor == null ? '—' : escribirCifra(cifra.valor, cifra.unidad)}</span>
+  <span class="figure ${esNombre(cifra) ? 'is-name' : ''}">${escribir(cifra)}</span>
   <span class="caption">${cifra.icono ? icono(cifra.icono) : ''}${cifra.leyenda}</span>
   ${cifra.detalle ? html`<span class="detail">${cifra.detalle}</span>` : ''}
   ${comparacion(cifra)}`;

@@ -30,19 +30,19 @@ function datosDe({ tipo, series }: GraficaConEjes, tema: Tema): ChartDataset[] {
   });
 }
 
-const LETRAS = /.{1,16}(?:\s|$)|\S+/g;
-const ANCHO_PARA_NOMBRES = 500;
+const POR_RENGLON = 20;
 
-/** Beside the bars of a narrow chart a long name takes two lines. */
-function nombreAlLado(this: Scale, lugar: string | number): string | string[] {
-  const nombre = this.getLabelForValue(Number(lugar));
-  const renglones = this.chart.width < ANCHO_PARA_NOMBRES ? (nombre.match(LETRAS) ?? []) : [];
-  if (renglones.length < 2) return nombre;
-  const [primero = '', segundo = '', ...resto] = renglones;
-  return [primero.trim(), segundo.trim() + (resto.length ? '…' : '')];
+/** A long name beside a bar takes two lines, and no more: on a phone it would run out of the chart. */
+function enRenglones(nombre: string): string[] {
+  const trozos = new RegExp(`\\S.{0,${POR_RENGLON - 1}}(?=\\s|$)|\\S{1,${POR_RENGLON}}`, 'g');
+  const [primero = '', segundo, ...resto] = nombre.match(trozos) ?? [];
+  return segundo ? [primero, resto.length ? `${segundo}…` : segundo] : [primero];
 }
 
-function escalasDe({ tipo, series, maximo, meta, unidad }: GraficaConEjes, tema: Tema): ChartOptions['scales'] {
+function escalasDe(
+  { tipo, nombres: categorias, series, maximo, meta, unidad }: GraficaConEjes,
+  tema: Tema,
+): ChartOptions['scales'] {
   const acostada = tipo === 'horizontales';
   const stacked = tipo === 'apiladas';
   const enteros = series.every(({ valores }) => valores.every((valor) => Number.isInteger(valor ?? 0)));
@@ -69,7 +69,12 @@ function escalasDe({ tipo, series, maximo, meta, unidad }: GraficaConEjes, tema:
     offset: true,
     border: { color: tema.linea },
     grid: { display: false },
-    ticks: { color: tema.tinta, autoSkip: !acostada, maxRotation: 45, ...(acostada && { callback: nombreAlLado }) },
+    ticks: {
+      color: tema.tinta,
+      autoSkip: !acostada,
+      maxRotation: 45,
+      ...(acostada && { callback: (_: unknown, lugar: number) => enRenglones(categorias[lugar] ?? '') }),
+    },
   };
   return acostada ? { x: valores, y: nombres } : { x: nombres, y: valores };
 }

@@ -1,9 +1,9 @@
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
-import { alCargar } from '../al-cargar';
+import { alCargar, dia } from './leer';
 
-/** A school year. Dates are as the server writes them. */
+/** A school year. Its days are written `2026-10-09`, empty where there is none. */
 export interface Ciclo {
   id: string;
   nombre: string;
@@ -12,7 +12,9 @@ export interface Ciclo {
   inicioInscripciones: string;
   finInscripciones: string;
   descripcion: string;
-  /** How many evaluation periods are planned, else how many there are. */
+  /** How many evaluation periods are planned. */
+  periodosPlaneados: number | undefined;
+  /** How many there are. */
   periodos: number;
   /** "AMBOS", "BACHILLERATO", "TECNICO" */
   nivel: string;
@@ -28,12 +30,13 @@ const RAIZ = '/api/ciclos-escolares';
 const leerCiclo = (crudo: Registro): Ciclo => ({
   id: idDe(crudo.Id_Ciclo),
   nombre: texto(crudo, 'Nombre_Ciclo', 'nombre_ciclo'),
-  inicio: texto(crudo, 'Fecha_Inicio', 'fecha_inicio'),
-  fin: texto(crudo, 'Fecha_Fin', 'fecha_fin'),
-  inicioInscripciones: texto(crudo, 'Fecha_Inicio_Inscripciones'),
-  finInscripciones: texto(crudo, 'Fecha_Fin_Inscripciones'),
+  inicio: dia(crudo, 'Fecha_Inicio', 'fecha_inicio'),
+  fin: dia(crudo, 'Fecha_Fin', 'fecha_fin'),
+  inicioInscripciones: dia(crudo, 'Fecha_Inicio_Inscripciones'),
+  finInscripciones: dia(crudo, 'Fecha_Fin_Inscripciones'),
   descripcion: texto(crudo, 'Descripcion'),
-  periodos: numero(crudo, 'Cantidad_Periodos', 'Total_Periodos') ?? 0,
+  periodosPlaneados: numero(crudo, 'Cantidad_Periodos'),
+  periodos: numero(crudo, 'Total_Periodos') ?? 0,
   nivel: texto(crudo, 'Nivel_Educativo'),
   activo: siNo(crudo, 'Es_Activo', 'activo', 'Activo'),
   cerrado: siNo(crudo, 'Cerrado'),
@@ -62,7 +65,7 @@ export const guardarCiclo = (datos: Datos, id?: string): Promise<string> =>
       fecha_inicio_inscripciones: datos.inicioInscripciones || null,
       fecha_fin_inscripciones: datos.finInscripciones || null,
       descripcion: datos.descripcion,
-      cantidad_periodos: Number(datos.periodos) || 3,
+      cantidad_periodos: Number(datos.periodosPlaneados) || 3,
       nivel_educativo: datos.nivel,
     },
     siSeNiega: 'Error al guardar ciclo',

@@ -1,7 +1,7 @@
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
-import { alCargar } from '../al-cargar';
+import { alCargar } from './leer';
 
 /** A grade, group or shift. */
 export interface Parte {

@@ -2,9 +2,9 @@ import type { Datos } from '../../../runtime/formulario/campos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
-import { alCargar } from '../al-cargar';
+import { alCargar, dia } from './leer';
 
-/** An evaluation period of a cycle. Dates are as the server writes them. */
+/** An evaluation period of a cycle. Its days are written `2026-10-09`. */
 export interface Periodo {
   id: string;
   numero: number | undefined;
@@ -25,8 +25,8 @@ function leerPeriodo(crudo: Registro): Periodo {
     id: idDe(crudo.Id_Periodo),
     numero: suNumero,
     nombre: texto(crudo, 'Nombre', 'Nombre_Periodo') || `Período ${suNumero ?? ''}`.trim(),
-    inicio: texto(crudo, 'Fecha_Inicio'),
-    fin: texto(crudo, 'Fecha_Fin'),
+    inicio: dia(crudo, 'Fecha_Inicio'),
+    fin: dia(crudo, 'Fecha_Fin'),
     estado: texto(crudo, 'Estado').toUpperCase(),
     calificaciones: numero(crudo, 'Total_Calificaciones') ?? 0,
   };

@@ -1,7 +1,7 @@
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
-import { alCargar } from '../al-cargar';
+import { alCargar } from './leer';
 
 /** A kind of evaluation period: a partial, for instance. */
 export interface TipoPeriodo {

@@ -1,0 +1,28 @@
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { prepararFicha } from '../../runtime/dialogos/ficha';
+import { pedirCiclosActivos } from '../comun/datos/ciclos';
+import { crearPeriodo } from '../comun/datos/periodos';
+import { exigirFinPosterior } from '../comun/periodos';
+
+/** Where the active cycle gets one more period. Gives what opens it. */
+export function prepararAlta(alGuardar: () => unknown) {
+  exigirFinPosterior('periodo-inicio', 'periodo-fin');
+  const ficha = prepararFicha<{ idCiclo: string }>('ficha-periodo', {
+    titulo: () => 'Nuevo período',
+    async guardar(datos, nuevo) {
+      await crearPeriodo(datos, nuevo?.idCiclo ?? '');
+      return 'Período creado correctamente';
+    },
+    alGuardar,
+  });
+  return async () => {
+    try {
+      const [ciclo] = await pedirCiclosActivos();
+      if (ciclo) await ficha.abrir({ idCiclo: ciclo.id });
+      else mostrarNotificacion('No hay ciclo escolar activo. Configúrelo primero.', 'warning');
+    } catch (error) {
+      console.warn('[Tesmor] Sin el ciclo activo:', error);
+      mostrarNotificacion('Error al obtener ciclo activo', 'error');
+    }
+  };
+}

@@ -1,0 +1,63 @@
+import { campo } from '../../pages/campo';
+import { encabezado } from '../../pages/encabezado';
+import { fichaLateral } from '../../pages/ficha';
+import { tarjetaDeGrafica } from '../../pages/grafica';
+import { html } from '../../pages/html';
+import { AL_PANEL } from '../comun/pagina';
+import { tarjetaDeLista } from '../comun/tarjeta';
+
+const cabeza = encabezado({
+  sobre: 'Acreditación y rendimiento',
+  titulo: 'Calificaciones',
+  texto: 'Monitoreo del rendimiento académico, índice de reprobación y control de períodos',
+  volver: AL_PANEL,
+  acciones: [{ id: 'nuevo-periodo', icono: 'add', texto: 'Nuevo período', principal: true }],
+});
+
+const acreditacion = html`
+<section class="mb-4 flex items-center justify-between gap-4 rounded-card bg-deep p-4 text-on-deep" aria-labelledby="acreditacion-titulo">
+<div><p class="text-sm">Acreditación institucional</p><h2 id="acreditacion-titulo" class="text-lg narrow:text-base">Acreditación académica y tasa de aprobación</h2>
+<p class="text-sm narrow:hidden">Correlación directa entre regularidad de asistencia y desempeño en evaluaciones</p></div>
+<p class="shrink-0 text-end"><strong id="titular" class="block text-2xl">Sincronizado</strong><span class="text-sm">Cierre de notas abierto</span></p>
+</section>`;
+
+const fecha = (id: string, nombre: string, etiqueta: string, obligatoria = true) =>
+  campo({ id, nombre, etiqueta, atributos: html`type="date"${obligatoria && html` required`}` });
+
+const ficha = fichaLateral({
+  id: 'ficha-periodo',
+  titulo: 'Nuevo período',
+  guardar: 'Crear período',
+  campos: [
+    html`<div class="grid gap-4">${[
+      campo({
+        id: 'periodo-nombre',
+        nombre: 'nombre',
+        etiqueta: 'Nombre *',
+        atributos: html`required placeholder="Ej: Primer Parcial"`,
+      }),
+      campo({
+        id: 'periodo-numero',
+        nombre: 'numero',
+        etiqueta: 'Número de período *',
+        atributos: html`type="number" inputmode="numeric" required min="1" max="10" step="1" value="1"`,
+      }),
+      html`<div class="grid grid-cols-2 gap-3">${[
+        fecha('periodo-inicio', 'inicio', 'Fecha de inicio *'),
+        fecha('periodo-fin', 'fin', 'Fecha de fin *'),
+      ]}</div>`,
+      fecha('periodo-limite', 'limite', 'Fecha límite de captura', false),
+    ]}</div>`,
+  ],
+});
+
+export const pantalla = html`
+${cabeza}
+${acreditacion}
+<section id="cifras" class="mb-4" aria-label="Resumen"></section>
+${tarjetaDeLista({ titulo: 'Períodos de evaluación', contenido: html`<div id="periodos" class="mt-3"></div>` })}
+<div class="mt-4 grid gap-4 lg:grid-cols-2">
+${tarjetaDeGrafica({ id: 'mejores-promedios', titulo: 'Mejores promedios por materia' })}
+${tarjetaDeGrafica({ id: 'mas-reprobados', titulo: 'Materias con más reprobados' })}
+</div>
+${ficha}`;

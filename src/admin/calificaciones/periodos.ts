@@ -1,0 +1,74 @@
+import { html } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { mensajeDe } from '../../runtime/controles';
+import { porId } from '../../runtime/elementos';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { parseFechaSegura } from '../../runtime/formato/fecha';
+import { insignia, type Tono } from '../../runtime/insignia';
+import { redibujar } from '../../runtime/listas/cargar-en';
+import { prepararLista } from '../../runtime/listas/lista';
+import type { Columna } from '../../runtime/listas/tabla';
+import { cambiarEstado, type Periodo, pedirPeriodos } from '../comun/datos/periodos';
+import { ESTADOS_DE_PERIODO } from '../comun/periodos';
+
+const TONOS: Record<string, Tono> = { ACTIVO: 'ok', EN_CAPTURA: 'warn', CERRADO: 'bad' };
+
+const enCifras = formatoDeFecha({ day: 'numeric', month: 'numeric', year: 'numeric' });
+
+function escribirDia(dia: string): string {
+  const fecha = parseFechaSegura(dia);
+  return fecha ? enCifras(fecha) : '—';
+}
+
+/** A state that the list lacks, or none at all, is one more choice: it stays until somebody chooses another one. */
+const estadosPara = ({ estado }: Periodo): readonly (readonly [string, string])[] =>
+  ESTADOS_DE_PERIODO.some(([codigo]) => codigo === estado)
+    ? ESTADOS_DE_PERIODO
+    : [[estado, estado], ...ESTADOS_DE_PERIODO];
+
+/** What the person chose goes back where the server refuses it. */
+async function alElegir(periodo: Periodo, { target }: Event, recargar: () => unknown): Promise<void> {
+  if (!(target instanceof HTMLSelectElement)) return;
+  try {
+    mostrarNotificacion((await cambiarEstado(periodo, target.value)) || 'Estado actualizado', 'success');
+    void recargar();
+  } catch (error) {
+    console.warn(`[Tesmor] Período ${periodo.id} como estaba:`, error);
+    mostrarNotificacion('Error al cambiar estado del período', 'error', { texto: mensajeDe(error) });
+    redibujar(porId('periodos'));
+  }
+}
+
+const columnas = (recargar: () => void): Columna<Periodo>[] => [
+  { papel: 'orden', titulo: '#', celda: ({ numero }) => numero },
+  { papel: 'nombre', titulo: 'Período', celda: ({ nombre }) => nombre },
+  { titulo: 'Fechas', celda: ({ inicio, fin }) => `${escribirDia(inicio)} - ${escribirDia(fin)}` },
+  { titulo: 'Captura', celda: ({ calificaciones }) => `${calificaciones} calificaciones` },
+  { papel: 'estado', titulo: 'Estado', celda: ({ estado }) => (estado ? insignia(estado, TONOS[estado]) : '') },
+  {
+    papel: 'acciones',
+    titulo: 'Cambiar estado',
+    celda: (periodo) => html`
+      <select class="tesmor-input" aria-label="Estado de ${periodo.nombre}" @change=${(evento: Event) => alElegir(periodo, evento, recargar)}>
+        ${estadosPara(periodo).map(([codigo, texto]) => html`<option value=${codigo} .selected=${live(codigo === periodo.estado)}>${texto}</option>`)}
+      </select>`,
+  },
+];
+
+/** The evaluation periods of all cycles. Any of them can be put into any state. */
+export function prepararPeriodos(alCrear: () => unknown) {
+  const lista = prepararLista<Periodo>('periodos', {
+    pedir: pedirPeriodos,
+    columnas: columnas(() => void lista.recargar()),
+    clave: ({ id }) => id,
+    cosas: 'períodos',
+    vacio: {
+      title: 'Sin períodos de evaluación',
+      description: 'Crea el primer período (parcial o semestre) para habilitar la captura docente.',
+      actionText: 'Nuevo Período',
+      onAction: alCrear,
+    },
+  });
+  return lista;
+}

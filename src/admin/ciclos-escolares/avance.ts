@@ -1,0 +1,53 @@
+import { html, render } from 'lit-html';
+import { tiraDeCifras } from '../../runtime/cifras';
+import { porId } from '../../runtime/elementos';
+import { calcularDiasHabiles } from '../../runtime/formato/dias-habiles';
+import { formatearFecha, parseFechaSegura } from '../../runtime/formato/fecha';
+import type { Ciclo } from '../comun/datos/ciclos';
+
+const DIA_MS = 86_400_000;
+
+/** From now to the beginning of the last day. */
+function diasRestantes({ fin }: Ciclo): number {
+  const ultimo = parseFechaSegura(fin);
+  return ultimo ? Math.max(0, Math.ceil((ultimo.getTime() - Date.now()) / DIA_MS)) : 0;
+}
+
+const lineasDe = ({ nombre, inicio, fin }: Ciclo, transcurridos: number, totales: number) => [
+  nombre ? `Ciclo escolar: ${nombre}` : 'Activo',
+  `${formatearFecha(inicio)} al ${formatearFecha(fin)} · Calendario oficial`,
+  `${transcurridos} de ${totales} días hábiles`,
+];
+
+const SIN_CICLO = [
+  'Ciclo escolar en curso',
+  'Cómputo en tiempo real de días lectivos y estado de captura de notas',
+  'Inscripciones y notas activas',
+];
+
+function tarjeta(ciclo: Ciclo | undefined, estado: string) {
+  const { transcurridos, totales, porcentaje } = calcularDiasHabiles(ciclo?.inicio, ciclo?.fin);
+  const [nombre, fechas, dias] = ciclo ? lineasDe(ciclo, transcurridos, totales) : SIN_CICLO;
+  return html`
+    <div class="flex items-center justify-between gap-3 text-sm"><span>Ciclo lectivo activo</span><strong>${estado}</strong></div>
+    <h2 class="mt-1 text-lg wrap-anywhere">${nombre}</h2>
+    <p class="text-sm">${fechas}</p>
+    <div class="mt-3 flex items-end justify-between gap-3"><span class="text-sm">Progreso lectivo (días hábiles transcurridos)<span class="block">${dias}</span></span><strong class="text-2xl">${porcentaje}%</strong></div>
+    <div class="tesmor-progress mt-2 text-brand"><span style="width:${porcentaje}%"></span></div>
+    <div class="mt-2 flex justify-between gap-3 text-xs"><span>${transcurridos} días hábiles${ciclo ? ' transcurridos' : ''}</span><span>${totales} días hábiles totales</span></div>`;
+}
+
+/** How far the active cycle has got. Where several are active the first one counts; without a list nothing is known. */
+export function mostrarAvance(ciclos?: readonly Ciclo[]): void {
+  const ciclo = ciclos?.find(({ activo }) => activo);
+  render(tarjeta(ciclo, ciclos ? (ciclo ? 'Vigente' : 'Inactivo') : '—'), porId('avance'));
+  render(
+    tiraDeCifras([
+      { leyenda: 'Ciclos totales', valor: ciclos?.length },
+      { leyenda: 'Ciclo activo', valor: ciclos && (ciclo?.nombre || 'Ninguno') },
+      { leyenda: 'Período actual', valor: ciclos && (ciclo?.periodoActual || 'N/A') },
+      { leyenda: 'Días restantes', valor: ciclos && (ciclo ? diasRestantes(ciclo) : 0) },
+    ]),
+    porId('cifras'),
+  );
+}

@@ -1,0 +1,136 @@
+import { campo } from '../../pages/campo';
+import { encabezado } from '../../pages/encabezado';
+import { fichaLateral } from '../../pages/ficha';
+import { html, type Markup } from '../../pages/html';
+import { icono } from '../../pages/icono';
+import { AL_PANEL } from '../comun/pagina';
+import { tarjetaDeLista } from '../comun/tarjeta';
+
+const cabeza = encabezado({
+  sobre: 'Temporalidad y calificaciones',
+  titulo: 'Ciclos escolares',
+  texto: 'Administración del ciclo activo, períodos de evaluación y límites de captura',
+  volver: AL_PANEL,
+  acciones: [{ id: 'nuevo-ciclo', icono: 'add', texto: 'Nuevo ciclo', principal: true }],
+});
+
+const detalle = html`
+<section id="detalle" class="tesmor-card is-list pb-3" aria-label="Ciclo seleccionado">
+<div id="sin-ciclo" class="tesmor-empty">${icono('calendar_month')}<h2>Selecciona un ciclo</h2><p class="text-sm">Haz clic en un ciclo escolar para ver sus períodos y configuración</p></div>
+<div id="ciclo" class="hidden">
+<div class="flex flex-wrap items-center justify-between gap-3 p-4"><div class="min-w-0 wrap-anywhere"><h2 class="text-lg">Períodos del ciclo</h2><p id="ciclo-nombre" class="font-semibold"></p><p id="ciclo-fechas" class="text-sm text-ink-2"></p></div>
+<div class="flex flex-wrap gap-2"><button type="button" id="editar-ciclo" class="tesmor-btn">${icono('edit')}Editar ciclo</button><button type="button" id="agregar-periodo" class="tesmor-btn">${icono('add')}Agregar período</button></div></div>
+<div id="periodos"></div>
+</div>
+</section>`;
+
+const fecha = (id: string, nombre: string, etiqueta: string) =>
+  campo({
+    id,
+    nombre,
+    etiqueta,
+    atributos: html`type="date"${etiqueta.endsWith('*') && html` required`}`,
+  });
+
+const enPar = (...campos: Markup[]) => html`<div class="grid grid-cols-2 gap-3">${campos}</div>`;
+
+const fichaDeCiclo = fichaLateral({
+  id: 'ficha-ciclo',
+  titulo: 'Nuevo ciclo escolar',
+  guardar: 'Guardar',
+  campos: [
+    html`<div class="grid gap-4">${[
+      campo({
+        id: 'nombre-del-ciclo',
+        nombre: 'nombre',
+        etiqueta: 'Nombre del Ciclo *',
+        atributos: html`required placeholder="Ej: 2026-2027"`,
+      }),
+      enPar(fecha('ciclo-inicio', 'inicio', 'Fecha Inicio *'), fecha('ciclo-fin', 'fin', 'Fecha Fin *')),
+      enPar(
+        fecha('ciclo-inicio-inscripciones', 'inicioInscripciones', 'Inicio Inscripciones'),
+        fecha('ciclo-fin-inscripciones', 'finInscripciones', 'Fin Inscripciones'),
+      ),
+      campo({
+        id: 'ciclo-descripcion',
+        nombre: 'descripcion',
+        etiqueta: 'Descripción',
+        largo: true,
+        atributos: html`rows="2" placeholder="Descripción opcional del ciclo escolar"`,
+      }),
+      html`<div class="grid grid-cols-2 gap-3">${[
+        campo({
+          id: 'ciclo-periodos',
+          nombre: 'periodosPlaneados',
+          etiqueta: 'Períodos',
+          opciones: [
+            ['3', '3 - Cuatrimestres'],
+            ['2', '2 - Semestres'],
+            ['4', '4 - Trimestres'],
+            ['5', '5 - Bimestres'],
+          ],
+        }),
+        campo({
+          id: 'ciclo-nivel',
+          nombre: 'nivel',
+          etiqueta: 'Nivel Educativo',
+          opciones: [
+            ['AMBOS', 'Ambos'],
+            ['BACHILLERATO', 'Bachillerato'],
+            ['TECNICO', 'Técnico'],
+          ],
+        }),
+      ]}</div>`,
+    ]}</div>`,
+  ],
+});
+
+const fichaDePeriodo = fichaLateral({
+  id: 'ficha-periodo',
+  titulo: 'Nuevo período',
+  guardar: 'Agregar',
+  campos: [
+    html`<div class="grid gap-4">${[
+      campo({
+        id: 'periodo-nombre',
+        nombre: 'nombre',
+        etiqueta: 'Nombre del período *',
+        atributos: html`required placeholder="Ej: Primer Parcial, Examen Final"`,
+      }),
+      campo({
+        id: 'periodo-tipo',
+        nombre: 'tipo',
+        etiqueta: 'Tipo de período *',
+        opciones: [['', 'Cargando tipos...']],
+        atributos: html`required`,
+      }),
+      campo({
+        id: 'periodo-numero',
+        nombre: 'numero',
+        etiqueta: 'Número de período *',
+        atributos: html`type="number" inputmode="numeric" required min="1" step="1"`,
+      }),
+      enPar(fecha('periodo-inicio', 'inicio', 'Fecha de inicio *'), fecha('periodo-fin', 'fin', 'Fecha de fin *')),
+      fecha('periodo-limite', 'limite', 'Límite de captura'),
+      campo({
+        id: 'periodo-peso',
+        nombre: 'peso',
+        etiqueta: 'Peso promedio (%)',
+        atributos: html`type="number" inputmode="decimal" min="0" max="100" step="0.1" value="100"`,
+      }),
+    ]}</div>`,
+  ],
+});
+
+export const pantalla = html`
+${cabeza}
+<section id="cifras" class="mb-4" aria-label="Resumen"></section>
+<div class="grid items-start gap-4 lg:grid-cols-2">
+<div class="grid gap-4">
+<section id="avance" class="rounded-card bg-deep p-4 text-on-deep" aria-label="Ciclo lectivo activo"></section>
+${tarjetaDeLista({ titulo: 'Ciclos escolares', contenido: html`<div id="ciclos" class="mt-3"></div>` })}
+</div>
+${detalle}
+</div>
+${fichaDeCiclo}
+${fichaDePeriodo}`;

@@ -1,0 +1,88 @@
+import { html } from 'lit-html';
+import { prepararFicha } from '../../runtime/dialogos/ficha';
+import { porId } from '../../runtime/elementos';
+import { formatearFecha, formatearFechaInput } from '../../runtime/formato/fecha';
+import { insignia } from '../../runtime/insignia';
+import { prepararLista } from '../../runtime/listas/lista';
+import type { Ciclo } from '../comun/datos/ciclos';
+import { crearPeriodoConPeso, type Periodo, pedirPeriodosDe } from '../comun/datos/periodos';
+import { pedirTiposPeriodo, type TipoPeriodo } from '../comun/datos/tipos-periodo';
+import { exigirFinPosterior } from '../comun/periodos';
+import { etiquetaDe } from './etiqueta';
+
+const renglon = (periodo: Periodo) => {
+  const [texto, tono] = etiquetaDe(periodo, formatearFechaInput(new Date()));
+  return html`
+    <li class="flex items-center justify-between gap-3 py-3 pe-4">
+      <span class="key ${tono === 'ok' ? 'text-ok-ink!' : 'text-action-ink!'}">${periodo.numero}</span>
+      <span class="min-w-0 wrap-anywhere"><strong class="block">${periodo.nombre}</strong><span class="text-sm text-ink-2">${formatearFecha(periodo.inicio)} - ${formatearFecha(periodo.fin)}</span></span>
+      ${insignia(texto, tono)}
+    </li>`;
+};
+
+const opcionDe = ({ id, nombre, codigo }: TipoPeriodo) => new Option(`${nombre} (${codigo || 'N/A'})`, id);
+
+/** Fills the choice of types each time the form opens. Those that failed to come are asked for again. */
+function prepararTipos() {
+  const lista = porId('periodo-tipo', HTMLSelectElement);
+  let pedidos: Promise<TipoPeriodo[]> | undefined;
+  return async () => {
+    pedidos ??= pedirTiposPeriodo();
+    try {
+      const tipos = await pedidos;
+      lista.replaceChildren(...(tipos.length ? tipos.map(opcionDe) : [new Option('Parcial', '1')]));
+    } catch (error) {
+      console.warn('[Tesmor] Sin los tipos de período:', error);
+      pedidos = undefined;
+      lista.replaceChildren(new Option('Error al cargar los datos', ''));
+    }
+  };
+}
+
+/** The evaluation periods of the cycle that is chosen, and where one is added to them. */
+export function prepararPeriodos() {
+  let ciclo: Ciclo | undefined;
+  let recibidos: readonly Periodo[] | undefined;
+  const ofrecerTipos = prepararTipos();
+  exigirFinPosterior('periodo-inicio', 'periodo-fin');
+
+  const ficha = prepararFicha<{ idCiclo: string; numero: number | undefined }>('ficha-periodo', {
+    titulo: () => 'Nuevo período',
+    alAbrir: ofrecerTipos,
+    async guardar(datos, nuevo) {
+      await crearPeriodoConPeso(datos, nuevo?.idCiclo ?? '');
+      return 'Período agregado';
+    },
+    alGuardar: () => lista.recargar(),
+  });
+  /** The next number is proposed once it is known how many there are. */
+  const agregar = () => {
+    if (ciclo) void ficha.abrir({ idCiclo: ciclo.id, numero: recibidos && recibidos.length + 1 });
+  };
+
+  const lista = prepararLista<Periodo>('periodos', {
+    pedir: async () => (ciclo ? pedirPeriodosDe(ciclo.id) : []),
+    alRecibir(todos) {
+      recibidos = todos;
+    },
+    dibujar: (periodos) => html`<ol class="tesmor-register border-y border-line">${periodos.map(renglon)}</ol>`,
+    clave: ({ id }) => id,
+    cosas: 'períodos',
+    vacio: {
+      title: 'Sin períodos de evaluación',
+      description: 'Configura los semestres o parciales de este ciclo.',
+      actionText: 'Agregar Período',
+      onAction: agregar,
+    },
+  });
+
+  return {
+    agregar,
+    /** Another cycle: what is on its way for the one before is not shown any more. */
+    mostrarDe(otro: Ciclo) {
+      ciclo = otro;
+      recibidos = undefined;
+      return lista.consultar();
+    },
+  };
+}

@@ -1,0 +1,26 @@
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { listaDe, numero, type Registro, registroDe, texto } from '../../../runtime/registro';
+import { alCargar } from './leer';
+
+const leerEstadisticas = ({ resumen, mejoresPromedios, masReprobados }: Registro) => {
+  const totales = registroDe(resumen);
+  const porMateria = (lista: unknown, campo: string) =>
+    listaDe(lista, (una) => ({ materia: texto(una, 'Materia') || 'N/A', valor: numero(una, campo) }));
+  return {
+    calificados: numero(totales, 'Alumnos_Calificados') ?? 0,
+    alumnos: numero(totales, 'Total_Alumnos') ?? 0,
+    /** From 0 to 10. Nothing, or a zero, where no grade has been given. */
+    promedio: numero(totales, 'Promedio_General'),
+    reprobados: numero(totales, 'Total_Reprobados') ?? 0,
+    /** Per cent. */
+    asistencia: numero(totales, 'Promedio_Asistencia'),
+    mejoresPromedios: porMateria(mejoresPromedios, 'Promedio'),
+    masReprobados: porMateria(masReprobados, 'Reprobados'),
+  };
+};
+
+export type EstadisticasDeCalificaciones = ReturnType<typeof leerEstadisticas>;
+
+/** How the school's students do in the running period. */
+export const pedirEstadisticasDeCalificaciones = () =>
+  alCargar(pedir('/api/calificaciones/dashboard/stats', { leer: ({ data }) => leerEstadisticas(registroDe(data)) }));
