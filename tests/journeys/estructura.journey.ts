@@ -1,0 +1,149 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+const aviso = (page: Page, texto: string | RegExp) => page.locator('.tesmor-toast', { hasText: texto });
+const ficha = (page: Page, name: string) => page.getByRole('dialog', { name });
+
+test('a new school year gets its first period, and teachers grade in it until it is closed', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('control');
+  await page.goto('/admin/ciclos-escolares.html');
+  await page.getByRole('button', { name: 'Nuevo ciclo' }).click();
+  const ciclo = ficha(page, 'Nuevo ciclo escolar');
+  await expect(ciclo.getByLabel('Nombre del Ciclo *')).toHaveValue('2026-2027');
+  await ciclo.getByLabel('Fecha Inicio *').fill('2027-02-01');
+  await ciclo.getByLabel('Fecha Fin *').fill('2027-02-01');
+  await ciclo.getByRole('button', { name: 'Guardar' }).click();
+  await expect(ciclo).toContainText('La fecha de fin debe ser posterior a la fecha de inicio');
+  await ciclo.getByLabel('Fecha Fin *').fill('2027-07-09');
+  await ciclo.getByRole('button', { name: 'Guardar' }).click();
+  await expect(aviso(page, 'El ciclo 2026-2027 ha sido creado correctamente')).toBeVisible();
+  await page.getByRole('button', { name: 'Activar 2026-2027' }).click();
+  await expect(page.getByRole('button', { name: 'Desactivar 2026-2027' })).toBeVisible();
+
+  await page.getByRole('button', { name: '2026-2027', exact: true }).click();
+  await page.getByRole('button', { name: 'Editar ciclo' }).click();
+  const edicion = ficha(page, 'Editar ciclo escolar');
+  await expect(edicion.getByLabel('Fecha Fin *')).toHaveValue('2027-07-09');
+  await edicion.getByLabel('Fecha Fin *').fill('2027-07-16');
+  await edicion.getByRole('button', { name: 'Guardar' }).click();
+  await expect(page.locator('#ciclo-fechas')).toContainText('16 de julio de 2027');
+  await page.getByRole('button', { name: 'Editar ciclo' }).click();
+  await expect(edicion.getByLabel('Fecha Fin *')).toHaveValue('2027-07-16');
+  await page.keyboard.press('Escape');
+
+  await page.getByRole('button', { name: 'Agregar período' }).click();
+  const periodo = ficha(page, 'Nuevo período');
+  await expect(periodo.getByLabel('Número de período *')).toHaveValue('1');
+  await periodo.getByLabel('Nombre del período *').fill('Diagnóstico');
+  await periodo.getByLabel('Fecha de inicio *').fill('2027-02-01');
+  await periodo.getByLabel('Fecha de fin *').fill('2027-03-05');
+  await periodo.getByRole('button', { name: 'Agregar' }).click();
+  await expect(page.locator('#periodos')).toContainText('Diagnóstico');
+  expect(escuela.peticiones.findLast(({ camino }) => camino === '/api/calificaciones/periodos')?.cuerpo).toMatchObject({
+    ...{ id_tipo_periodo: 1, numeroPeriodo: 1, pesoProm: 100, peso_promedio: 100, fecha_limite_captura: null },
+  });
+
+  const libreta = await entrarComo('docente');
+  await libreta.goto('/profesor/captura-calificaciones.html');
+  await libreta.getByRole('button', { name: 'Filtros manuales avanzados' }).click();
+  await libreta.getByLabel('Periodo escolar').selectOption({ label: 'Diagnóstico' });
+  await expect(libreta.locator('#estado-publicacion')).toContainText('(0/28)');
+  await libreta
+    .getByRole('textbox', { name: /^Calificación de/ })
+    .first()
+    .fill('9');
+
+  await page.goto('/admin/calificaciones.html');
+  const estado = page.getByLabel('Estado de Diagnóstico');
+  const fila = page.locator('#periodos tr', { hasText: 'Diagnóstico' });
+  escuela.fallar({ metodo: 'PUT', ruta: '/api/calificaciones/periodos/:Id_Periodo/estado', estado: 500 });
+  await estado.selectOption('Cerrado');
+  await expect(aviso(page, 'Error al cambiar estado del período')).toBeVisible();
+  await expect(estado).toHaveValue('PLANIFICADO');
+  await estado.selectOption('Cerrado');
+  await expect(fila.locator('.tesmor-badge')).toHaveText('CERRADO');
+  await expect(estado).toHaveValue('CERRADO');
+
+  await libreta.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
+  await expect(ficha(libreta, 'Error al publicar')).toContainText('El periodo Diagnóstico ya está cerrado.');
+});
+
+test('on a slow server the periods of one cycle never stand under the name of another', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('control');
+  const [anterior, actual] = escuela.escuelas.cuenta('control').tienda.ciclos;
+  await page.goto('/admin/ciclos-escolares.html');
+  const elegir = (nombre = '') => page.getByRole('button', { name: nombre, exact: true }).click();
+  let contestar = () => {};
+  const tarda = new Promise<void>((listo) => {
+    contestar = listo;
+  });
+  await page.route(`**/api/ciclos-escolares/${actual?.Id_Ciclo}/periodos`, async (ruta) => {
+    await tarda;
+    await ruta.continue();
+  });
+  const llegada = page.waitForResponse(`**/api/ciclos-escolares/${actual?.Id_Ciclo}/periodos`);
+  await elegir(actual?.Nombre_Ciclo);
+  await elegir(anterior?.Nombre_Ciclo);
+  await expect(page.locator('#periodos')).toContainText('Sin períodos de evaluación');
+  contestar();
+  await llegada;
+  await page.getByRole('button', { name: 'Agregar período' }).click();
+  await expect(ficha(page, 'Nuevo período').getByLabel('Número de período *')).toHaveValue('1');
+  await expect(page.locator('#periodos')).toContainText('Sin períodos de evaluación');
+});
+
+test('a group that is renamed has its new name in every filter, and a grade with students stays', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('control');
+  await page.goto('/admin/gestion-academica.html');
+  await page.getByRole('button', { name: 'Eliminar Tercer Semestre' }).click();
+  await ficha(page, '¿Eliminar este grado?').getByRole('button', { name: 'Sí, eliminar' }).click();
+  await expect(aviso(page, 'El grado 3 tiene alumnos: no se puede eliminar.')).toBeVisible();
+  await expect(page.locator('#grados')).toContainText('Tercer Semestre');
+
+  await page.getByRole('tab', { name: 'Grupos' }).click();
+  await page.getByRole('button', { name: 'Editar B' }).click();
+  const grupo = ficha(page, 'Editar grupo');
+  await expect(grupo.getByLabel('ID del grupo *')).not.toBeEditable();
+  await grupo.getByLabel('Nombre del Grupo *').fill('Grupo azul');
+  await grupo.getByRole('button', { name: 'Guardar' }).click();
+  await expect(aviso(page, 'Grupo actualizado exitosamente')).toBeVisible();
+  await page.goto('/admin/tutores.html');
+  await expect(page.getByLabel('Todos los grupos')).toContainText('Grupo azul');
+});
+
+test('without an answer nothing is said to be missing, and a session that has ended leads to the start', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('control');
+  let fuera = true;
+  escuela.estorbar(({ camino }) =>
+    fuera && /ciclos|gestion-academica|calificaciones/.test(camino) ? { perder: 'peticion' } : undefined,
+  );
+  for (const [pagina, lugar, ninguno, algo] of [
+    ['ciclos-escolares', '#ciclos', 'Sin ciclos escolares', 'período(s)'],
+    ['gestion-academica', '#grados', 'Sin grados académicos', 'Primer Semestre'],
+    ['calificaciones', '#periodos', 'Sin períodos de evaluación', 'Primer parcial'],
+  ] as const) {
+    fuera = true;
+    await page.goto(`/admin/${pagina}.html`);
+    const lista = page.locator(lugar);
+    await expect(lista).toContainText('Error al cargar los datos');
+    await expect(page.locator('#cifras')).not.toContainText('0');
+    await expect(page.locator('main')).not.toContainText(ninguno);
+    fuera = false;
+    await lista.getByRole('button', { name: 'Reintentar' }).click();
+    await expect(lista).toContainText(algo);
+  }
+  escuela.estorbar(({ camino }) => (camino.startsWith('/api/') ? { estado: 401 } : undefined));
+  await page.reload();
+  await page.waitForURL(/\/(index\.html)?$/);
+});
