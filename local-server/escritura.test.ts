@@ -4,9 +4,9 @@ import { buscarEnElPadron, pedirExpedientes } from '../src/admin/comun/datos/alu
 import { pedirAsignaciones } from '../src/admin/comun/datos/asignaciones';
 import { pedirDias } from '../src/admin/comun/datos/asistencia-diaria';
 import { pedirEstadoDeCuenta } from '../src/admin/comun/datos/cobranza';
+import { pedirCiclos } from '../src/admin/comun/datos/ciclos';
 import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
-import { pedirMaterias } from '../src/admin/comun/datos/materias';
-import { pedirProfesores } from '../src/admin/comun/datos/profesores';
+import { pedirPeriodosDe } from '../src/admin/comun/datos/periodos';
 import {
   alumnoDe,
   cicloDelAlumno,
@@ -88,6 +88,8 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["the school's teachers", direccion, pedirProfesores],
   ["the school's subjects", direccion, pedirMaterias],
   ['the AI diagnosis', direccion, pedirDiagnostico],
+  ['the school cycles', direccion, pedirCiclos],
+  ["a cycle's periods", direccion, () => pedirPeriodosDe(direccion.tienda.cicloActivo()?.Id_Ciclo ?? '')],
   ['daily attendance', direccion, () => pedirDias({ fechaInicio: fecha, fechaFin: fecha, grupo: 'A' })],
   ["a student's account", alumno, pedirPerfil],
   ["a student's credential", alumno, async () => leerCredencial(await pedirDatos())],

@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { porId } from '../../runtime/elementos';
 import { formatearFecha, formatearFechaInput } from '../../runtime/formato/fecha';
+import { type Opcion, ofrecer } from '../../runtime/formulario/opciones';
 import { insignia } from '../../runtime/insignia';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Ciclo } from '../comun/datos/ciclos';
@@ -20,21 +21,28 @@ const renglon = (periodo: Periodo) => {
     </li>`;
 };
 
-const opcionDe = ({ id, nombre, codigo }: TipoPeriodo) => new Option(`${nombre} (${codigo || 'N/A'})`, id);
+const opcionDe = ({ id, nombre, codigo }: TipoPeriodo): Opcion => ({ id, nombre: `${nombre} (${codigo || 'N/A'})` });
+
+/** What a school without any types of its own divides its cycles into. */
+const PARCIAL: Opcion = { id: '1', nombre: 'Parcial' };
 
 /** Fills the choice of types each time the form opens. Those that failed to come are asked for again. */
 function prepararTipos() {
   const lista = porId('periodo-tipo', HTMLSelectElement);
+  const poner = (opciones: Opcion[]) => {
+    lista.replaceChildren();
+    ofrecer(lista, opciones);
+  };
   let pedidos: Promise<TipoPeriodo[]> | undefined;
   return async () => {
     pedidos ??= pedirTiposPeriodo();
     try {
       const tipos = await pedidos;
-      lista.replaceChildren(...(tipos.length ? tipos.map(opcionDe) : [new Option('Parcial', '1')]));
+      poner(tipos.length ? tipos.map(opcionDe) : [PARCIAL]);
     } catch (error) {
       console.warn('[Tesmor] Sin los tipos de período:', error);
       pedidos = undefined;
-      lista.replaceChildren(new Option('Error al cargar los datos', ''));
+      poner([{ id: '', nombre: 'Error al cargar los datos' }]);
     }
   };
 }

@@ -1,0 +1,33 @@
+import { expect, test, vi } from 'vitest';
+import { porId } from '../../runtime/elementos';
+import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { cargarEstadisticas } from './cifras';
+import { pantalla } from './marcado';
+import { prepararPeriodos } from './periodos';
+
+const esperar = (prueba: () => void) => vi.waitFor(prueba, 10_000);
+
+function abrir(data: unknown) {
+  abrirPagina('https://tesmor.example/admin/calificaciones.html');
+  document.body.innerHTML = pantalla.markup;
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
+}
+
+test('a state that nobody knows, or none, stays what the choice shows', async () => {
+  abrir(['ACTIVO', 'EN_REVISION', null].map((Estado, Id_Periodo) => ({ Id_Periodo, Estado, Nombre: 'Uno' })));
+  prepararPeriodos(vi.fn());
+  const elegidos = () =>
+    [...document.querySelectorAll<HTMLSelectElement>('#periodos select')].map(({ value }) => value);
+  await esperar(() => expect(elegidos()).toEqual(['ACTIVO', 'EN_REVISION', '']));
+});
+
+test.each([
+  [{ Promedio_General: '8', Alumnos_Calificados: 5 }, '8.0 Prom', '8.0'],
+  [{ Promedio_General: 0, Alumnos_Calificados: 5 }, '5 Evaluados', '-'],
+  [{}, 'En curso', '-'],
+])('%o: %s', async (resumen, titular, promedio) => {
+  abrir({ resumen });
+  await cargarEstadisticas();
+  expect(porId('titular').textContent).toBe(titular);
+  expect(porId('cifras').querySelectorAll('.figure')[1]?.textContent).toBe(promedio);
+});

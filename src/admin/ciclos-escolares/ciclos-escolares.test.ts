@@ -1,0 +1,58 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { porId } from '../../runtime/elementos';
+import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { prepararCiclos } from './lista';
+import { pantalla } from './marcado';
+import { prepararPeriodos } from './periodos';
+
+/** Machines are slow while others build on them. */
+const esperar = (prueba: () => void) => vi.waitFor(prueba, 10_000);
+const texto = (id: string) => porId(id).textContent?.replace(/\s+/g, ' ').trim();
+
+const CICLO = { Id_Ciclo: 'C1  ', Nombre_Ciclo: '2026 <b>', Fecha_Inicio: '2026-08-17', Fecha_Fin: '2027-07-09' };
+
+let respuestas: Record<string, unknown>;
+
+beforeEach(() => {
+  abrirPagina('https://tesmor.example/admin/ciclos-escolares.html');
+  document.body.innerHTML = pantalla.markup;
+  vi.spyOn(console, 'warn').mockReturnValue();
+  respuestas = { '/api/ciclos-escolares': [CICLO], '/api/ciclos-escolares/C1/periodos': [{}, {}] };
+  vi.stubGlobal('fetch', async (direccion: string) => {
+    const data = respuestas[direccion];
+    return Response.json({ success: data !== undefined, data }, { status: data ? 200 : 500 });
+  });
+});
+
+test('the chosen cycle is always the newest one of the list, and goes with it', async () => {
+  const periodos = prepararPeriodos();
+  const ciclos = prepararCiclos({ alCrear: vi.fn(), alElegir: periodos.mostrarDe });
+  await esperar(() => expect(texto('ciclos')).toContain('2026 <b>'));
+  ciclos.elegir('C1');
+  await esperar(() => expect(texto('periodos')).toContain('Pasado'));
+  respuestas['/api/ciclos-escolares'] = [{ ...CICLO, Fecha_Fin: '2027-07-16', Nivel_Educativo: 'SECUNDARIA' }];
+  await ciclos.recargar();
+  expect(ciclos.elegido()).toMatchObject({ fin: '2027-07-16', nivel: 'SECUNDARIA' });
+  expect(texto('ciclo-fechas')).toContain('16 de julio de 2027');
+  respuestas['/api/ciclos-escolares'] = [];
+  await ciclos.recargar();
+  expect(porId('ciclo').classList).toContain('hidden');
+  expect(porId('sin-ciclo').classList).not.toContain('hidden');
+  expect(texto('cifras')).toContain('Ninguno');
+});
+
+test('types of period that did not come are asked for again when the form opens', async () => {
+  const tipos = '/api/gestion-academica/tipos-periodo';
+  const periodos = prepararPeriodos();
+  const ciclos = prepararCiclos({ alCrear: vi.fn(), alElegir: periodos.mostrarDe });
+  await esperar(() => expect(texto('ciclos')).toContain('2026'));
+  ciclos.elegir('C1');
+  await esperar(() => expect(texto('periodos')).toContain('Pasado'));
+  const opciones = () => [...porId('periodo-tipo', HTMLSelectElement).options].map(({ value, text }) => [value, text]);
+  periodos.agregar();
+  await esperar(() => expect(opciones()).toEqual([['', 'Error al cargar los datos']]));
+  respuestas[tipos] = [{ Id_Tipo_Periodo: 7, Nombre: 'Parcial', Estado: 'INACTIVO' }];
+  periodos.agregar();
+  await esperar(() => expect(opciones()).toEqual([['7', 'Parcial (N/A)']]));
+  expect(porId('periodo-numero', HTMLInputElement).value).toBe('3');
+});
