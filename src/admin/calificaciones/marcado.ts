@@ -3,6 +3,7 @@ import { encabezado } from '../../pages/encabezado';
 import { fichaLateral } from '../../pages/ficha';
 import { tarjetaDeGrafica } from '../../pages/grafica';
 import { html } from '../../pages/html';
+import { campoDeFecha, enPar } from '../comun/campos-de-fecha';
 import { AL_PANEL } from '../comun/pagina';
 import { tarjetaDeLista } from '../comun/tarjeta';
 
@@ -20,9 +21,6 @@ const acreditacion = html`
 <p class="text-sm narrow:hidden">Correlación directa entre regularidad de asistencia y desempeño en evaluaciones</p></div>
 <p class="shrink-0 text-end"><strong id="titular" class="block text-2xl">Sincronizado</strong><span class="text-sm">Cierre de notas abierto</span></p>
 </section>`;
-
-const fecha = (id: string, nombre: string, etiqueta: string, obligatoria = true) =>
-  campo({ id, nombre, etiqueta, atributos: html`type="date"${obligatoria && html` required`}` });
 
 const ficha = fichaLateral({
   id: 'ficha-periodo',
@@ -42,11 +40,11 @@ const ficha = fichaLateral({
         etiqueta: 'Número de período *',
         atributos: html`type="number" inputmode="numeric" required min="1" max="10" step="1" value="1"`,
       }),
-      html`<div class="grid grid-cols-2 gap-3">${[
-        fecha('periodo-inicio', 'inicio', 'Fecha de inicio *'),
-        fecha('periodo-fin', 'fin', 'Fecha de fin *'),
-      ]}</div>`,
-      fecha('periodo-limite', 'limite', 'Fecha límite de captura', false),
+      enPar(
+        campoDeFecha('periodo-inicio', 'inicio', 'Fecha de inicio *'),
+        campoDeFecha('periodo-fin', 'fin', 'Fecha de fin *'),
+      ),
+      campoDeFecha('periodo-limite', 'limite', 'Fecha límite de captura'),
     ]}</div>`,
   ],
 });

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
@@ -17,6 +17,30 @@ interface Opciones {
   /** Another cycle was chosen. */
   alElegir: (ciclo: Ciclo) => unknown;
 }
+
+interface Pregunta extends Pick<OpcionesDialogo, 'titulo' | 'texto' | 'confirmar' | 'tono'> {
+  hacer: (ciclo: Ciclo) => Promise<unknown>;
+  /** What is said when it is done. */
+  dicho: string;
+}
+
+const DESACTIVAR: Pregunta = {
+  titulo: '¿Desactivar ciclo?',
+  texto: 'El ciclo dejará de estar activo pero no se eliminará.',
+  confirmar: 'Sí, desactivar',
+  tono: 'precaucion',
+  hacer: desactivarCiclo,
+  dicho: 'Ciclo desactivado',
+};
+
+const ELIMINAR: Pregunta = {
+  titulo: '¿Eliminar ciclo?',
+  texto: 'Esta acción no se puede deshacer. Solo se permite si el ciclo no tiene datos asociados.',
+  confirmar: 'Sí, eliminar',
+  tono: 'peligro',
+  hacer: eliminarCiclo,
+  dicho: 'Ciclo eliminado',
+};
 
 const diasDe = ({ inicio, fin }: Ciclo) => `${formatearFecha(inicio)} - ${formatearFecha(fin)}`;
 
@@ -63,31 +87,17 @@ export function prepararCiclos({ alCrear, alElegir }: Opciones) {
   }
 
   /** A refusal is told in the question. */
-  async function desactivar(ciclo: Ciclo) {
+  async function preguntar(ciclo: Ciclo, { hacer, dicho, ...pregunta }: Pregunta) {
     const { confirmado } = await abrirDialogo({
       icono: 'warning',
-      titulo: '¿Desactivar ciclo?',
-      texto: 'El ciclo dejará de estar activo pero no se eliminará.',
-      confirmar: 'Sí, desactivar',
+      ...pregunta,
       cancelar: 'Cancelar',
-      tono: 'precaucion',
-      alConfirmar: () => desactivarCiclo(ciclo),
+      alConfirmar: () => hacer(ciclo),
     });
-    if (confirmado) terminar('Ciclo desactivado');
+    if (confirmado) terminar(dicho);
   }
-
-  async function eliminar(ciclo: Ciclo) {
-    const { confirmado } = await abrirDialogo({
-      icono: 'warning',
-      titulo: '¿Eliminar ciclo?',
-      texto: 'Esta acción no se puede deshacer. Solo se permite si el ciclo no tiene datos asociados.',
-      confirmar: 'Sí, eliminar',
-      cancelar: 'Cancelar',
-      tono: 'peligro',
-      alConfirmar: () => eliminarCiclo(ciclo),
-    });
-    if (confirmado) terminar('Ciclo eliminado');
-  }
+  const desactivar = (ciclo: Ciclo) => preguntar(ciclo, DESACTIVAR);
+  const eliminar = (ciclo: Ciclo) => preguntar(ciclo, ELIMINAR);
 
   function botones(ciclo: Ciclo) {
     const boton = (icono: 'check_circle' | 'block' | 'delete', texto: string, hacer: (uno: Ciclo) => unknown) =>

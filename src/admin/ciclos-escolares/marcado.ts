@@ -1,8 +1,9 @@
 import { campo } from '../../pages/campo';
 import { encabezado } from '../../pages/encabezado';
 import { fichaLateral } from '../../pages/ficha';
-import { html, type Markup } from '../../pages/html';
+import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
+import { campoDeFecha, enPar } from '../comun/campos-de-fecha';
 import { AL_PANEL } from '../comun/pagina';
 import { tarjetaDeLista } from '../comun/tarjeta';
 
@@ -24,16 +25,6 @@ const detalle = html`
 </div>
 </section>`;
 
-const fecha = (id: string, nombre: string, etiqueta: string) =>
-  campo({
-    id,
-    nombre,
-    etiqueta,
-    atributos: html`type="date"${etiqueta.endsWith('*') && html` required`}`,
-  });
-
-const enPar = (...campos: Markup[]) => html`<div class="grid grid-cols-2 gap-3">${campos}</div>`;
-
 const fichaDeCiclo = fichaLateral({
   id: 'ficha-ciclo',
   titulo: 'Nuevo ciclo escolar',
@@ -46,10 +37,10 @@ const fichaDeCiclo = fichaLateral({
         etiqueta: 'Nombre del Ciclo *',
         atributos: html`required placeholder="Ej: 2026-2027"`,
       }),
-      enPar(fecha('ciclo-inicio', 'inicio', 'Fecha Inicio *'), fecha('ciclo-fin', 'fin', 'Fecha Fin *')),
+      enPar(campoDeFecha('ciclo-inicio', 'inicio', 'Fecha Inicio *'), campoDeFecha('ciclo-fin', 'fin', 'Fecha Fin *')),
       enPar(
-        fecha('ciclo-inicio-inscripciones', 'inicioInscripciones', 'Inicio Inscripciones'),
-        fecha('ciclo-fin-inscripciones', 'finInscripciones', 'Fin Inscripciones'),
+        campoDeFecha('ciclo-inicio-inscripciones', 'inicioInscripciones', 'Inicio Inscripciones'),
+        campoDeFecha('ciclo-fin-inscripciones', 'finInscripciones', 'Fin Inscripciones'),
       ),
       campo({
         id: 'ciclo-descripcion',
@@ -58,7 +49,7 @@ const fichaDeCiclo = fichaLateral({
         largo: true,
         atributos: html`rows="2" placeholder="Descripción opcional del ciclo escolar"`,
       }),
-      html`<div class="grid grid-cols-2 gap-3">${[
+      enPar(
         campo({
           id: 'ciclo-periodos',
           nombre: 'periodosPlaneados',
@@ -80,7 +71,7 @@ const fichaDeCiclo = fichaLateral({
             ['TECNICO', 'Técnico'],
           ],
         }),
-      ]}</div>`,
+      ),
     ]}</div>`,
   ],
 });
@@ -110,8 +101,11 @@ const fichaDePeriodo = fichaLateral({
         etiqueta: 'Número de período *',
         atributos: html`type="number" inputmode="numeric" required min="1" step="1"`,
       }),
-      enPar(fecha('periodo-inicio', 'inicio', 'Fecha de inicio *'), fecha('periodo-fin', 'fin', 'Fecha de fin *')),
-      fecha('periodo-limite', 'limite', 'Límite de captura'),
+      enPar(
+        campoDeFecha('periodo-inicio', 'inicio', 'Fecha de inicio *'),
+        campoDeFecha('periodo-fin', 'fin', 'Fecha de fin *'),
+      ),
+      campoDeFecha('periodo-limite', 'limite', 'Límite de captura'),
       campo({
         id: 'periodo-peso',
         nombre: 'peso',
