@@ -34,7 +34,7 @@ test('a new school year gets its first period, and teachers grade in it until it
   await expect(edicion.getByLabel('Fecha Fin *')).toHaveValue('2027-07-16');
   await page.keyboard.press('Escape');
 
-  await page.getByRole('button', { name: 'Agregar período' }).click();
+  await page.getByRole('button', { name: 'Agregar período', exact: true }).click();
   const periodo = ficha(page, 'Nuevo período');
   await expect(periodo.getByLabel('Número de período *')).toHaveValue('1');
   await periodo.getByLabel('Nombre del período *').fill('Diagnóstico');
@@ -50,7 +50,7 @@ test('a new school year gets its first period, and teachers grade in it until it
   await libreta.goto('/profesor/captura-calificaciones.html');
   await libreta.getByRole('button', { name: 'Filtros manuales avanzados' }).click();
   await libreta.getByLabel('Periodo escolar').selectOption({ label: 'Diagnóstico' });
-  await expect(libreta.locator('#estado-publicacion')).toContainText('(0/28)');
+  await expect(libreta.locator('#estado-publicacion')).toHaveText('Borrador / pendiente de calificar');
   await libreta
     .getByRole('textbox', { name: /^Calificación de/ })
     .first()
@@ -93,7 +93,7 @@ test('on a slow server the periods of one cycle never stand under the name of an
   await expect(page.locator('#periodos')).toContainText('Sin períodos de evaluación');
   contestar();
   await llegada;
-  await page.getByRole('button', { name: 'Agregar período' }).click();
+  await page.getByRole('button', { name: 'Agregar período', exact: true }).click();
   await expect(ficha(page, 'Nuevo período').getByLabel('Número de período *')).toHaveValue('1');
   await expect(page.locator('#periodos')).toContainText('Sin períodos de evaluación');
 });

@@ -16,10 +16,10 @@ const cabeza = encabezado({
 });
 
 const acreditacion = html`
-<section class="mb-4 flex items-center justify-between gap-4 rounded-card bg-deep p-4 text-on-deep" aria-labelledby="acreditacion-titulo">
-<div><p class="text-sm">Acreditación institucional</p><h2 id="acreditacion-titulo" class="text-lg narrow:text-base">Acreditación académica y tasa de aprobación</h2>
+<section class="mb-4 flex flex-wrap items-center justify-between gap-x-4 gap-y-2 rounded-card bg-deep p-4 text-on-deep" aria-labelledby="acreditacion-titulo">
+<div class="min-w-0"><p class="text-sm">Acreditación institucional</p><h2 id="acreditacion-titulo" class="text-lg narrow:text-base">Acreditación académica y tasa de aprobación</h2>
 <p class="text-sm narrow:hidden">Correlación directa entre regularidad de asistencia y desempeño en evaluaciones</p></div>
-<p class="shrink-0 text-end"><strong id="titular" class="block text-2xl">Sincronizado</strong><span class="text-sm">Cierre de notas abierto</span></p>
+<p class="min-w-0"><strong id="titular" class="block text-2xl">Sincronizado</strong><span class="text-sm">Cierre de notas abierto</span></p>
 </section>`;
 
 const ficha = fichaLateral({
