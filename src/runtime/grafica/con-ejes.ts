@@ -30,19 +30,7 @@ function datosDe({ tipo, series }: GraficaConEjes, tema: Tema): ChartDataset[] {
   });
 }
 
-const POR_RENGLON = 20;
-
-/** A long name beside a bar takes two lines, and no more: on a phone it would run out of the chart. */
-function enRenglones(nombre: string): string[] {
-  const trozos = new RegExp(`\\S.{0,${POR_RENGLON - 1}}(?=\\s|$)|\\S{1,${POR_RENGLON}}`, 'g');
-  const [primero = '', segundo, ...resto] = nombre.match(trozos) ?? [];
-  return segundo ? [primero, resto.length ? `${segundo}…` : segundo] : [primero];
-}
-
-function escalasDe(
-  { tipo, nombres: categorias, series, maximo, meta, unidad }: GraficaConEjes,
-  tema: Tema,
-): ChartOptions['scales'] {
+function escalasDe({ tipo, series, maximo, meta, unidad }: GraficaConEjes, tema: Tema): ChartOptions['scales'] {
   const acostada = tipo === 'horizontales';
   const stacked = tipo === 'apiladas';
   const enteros = series.every(({ valores }) => valores.every((valor) => Number.isInteger(valor ?? 0)));
@@ -69,12 +57,7 @@ function escalasDe(
     offset: true,
     border: { color: tema.linea },
     grid: { display: false },
-    ticks: {
-      color: tema.tinta,
-      autoSkip: !acostada,
-      maxRotation: 45,
-      ...(acostada && { callback: (_: unknown, lugar: number) => enRenglones(categorias[lugar] ?? '') }),
-    },
+    ticks: { color: tema.tinta, autoSkip: !acostada, maxRotation: 45 },
   };
   return acostada ? { x: valores, y: nombres } : { x: nombres, y: valores };
 }
