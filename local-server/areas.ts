@@ -35,6 +35,7 @@ export { llaves } from './rutas/llaves';
 export { mensajes } from './rutas/mensajes';
 export { paseLista } from './rutas/pase-lista';
 export { periodos } from './rutas/periodos';
+export { plantillaDocente } from './rutas/plantilla-docente';
 export { qr } from './rutas/qr';
 export { registroAlumno } from './rutas/registro-alumno';
 export { reportes } from './rutas/reportes';

@@ -6,7 +6,9 @@ import { pedirDias } from '../src/admin/comun/datos/asistencia-diaria';
 import { pedirEstadoDeCuenta } from '../src/admin/comun/datos/cobranza';
 import { pedirCiclos } from '../src/admin/comun/datos/ciclos';
 import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
+import { pedirMaterias } from '../src/admin/comun/datos/materias';
 import { pedirPeriodosDe } from '../src/admin/comun/datos/periodos';
+import { pedirProfesores } from '../src/admin/comun/datos/profesores';
 import {
   alumnoDe,
   cicloDelAlumno,

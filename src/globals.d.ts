@@ -54,6 +54,7 @@ declare global {
       Partial<FuncionesDeDocumentos>,
       Partial<FuncionesDeCiclos>,
       Partial<FuncionesDeGestionAcademica>,
+      Partial<FuncionesDelHorario>,
       Partial<FuncionesDeJustificaciones>,
       Partial<FuncionesDeTutores>,
       Partial<FuncionesDeReportes>,

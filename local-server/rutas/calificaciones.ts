@@ -2,7 +2,7 @@ import type { Periodo } from '../modelo/horarios';
 import type { Profesor } from '../modelo/tipos';
 import { datos, exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
-import { claveCalificacion, contarCalificaciones, publicarNotas } from '../tienda/calificaciones';
+import { calificacionAnual, claveCalificacion, contarCalificaciones, publicarNotas } from '../tienda/calificaciones';
 import type { Tienda } from '../tienda/tienda';
 import { vistaAlumnoCalificado, vistaAsignacion } from '../vistas/libretas';
 import { leerRegistros, registrosDeMuestra } from './documento-de-calificaciones';

@@ -30,6 +30,18 @@ function datosDe({ tipo, series }: GraficaConEjes, tema: Tema): ChartDataset[] {
   });
 }
 
+const LETRAS = /.{1,16}(?:\s|$)|\S+/g;
+const ANCHO_PARA_NOMBRES = 500;
+
+/** Beside the bars of a narrow chart a long name takes two lines. */
+function nombreAlLado(this: Scale, lugar: string | number): string | string[] {
+  const nombre = this.getLabelForValue(Number(lugar));
+  const renglones = this.chart.width < ANCHO_PARA_NOMBRES ? (nombre.match(LETRAS) ?? []) : [];
+  if (renglones.length < 2) return nombre;
+  const [primero = '', segundo = '', ...resto] = renglones;
+  return [primero.trim(), segundo.trim() + (resto.length ? '…' : '')];
+}
+
 function escalasDe({ tipo, series, maximo, meta, unidad }: GraficaConEjes, tema: Tema): ChartOptions['scales'] {
   const acostada = tipo === 'horizontales';
   const stacked = tipo === 'apiladas';
@@ -57,7 +69,7 @@ function escalasDe({ tipo, series, maximo, meta, unidad }: GraficaConEjes, tema:
     offset: true,
     border: { color: tema.linea },
     grid: { display: false },
-    ticks: { color: tema.tinta, autoSkip: !acostada, maxRotation: 45 },
+    ticks: { color: tema.tinta, autoSkip: !acostada, maxRotation: 45, ...(acostada && { callback: nombreAlLado }) },
   };
   return acostada ? { x: valores, y: nombres } : { x: nombres, y: valores };
 }
