@@ -98,6 +98,12 @@ export function focoPerdido(): string | undefined {
   return nombreDe(actual ?? document.body);
 }
 
+/** The dialog kit gives the focus back a moment after it has closed. Nobody presses the next button before that. */
+export async function focoDeVuelta(): Promise<void> {
+  const enCamino = () => !dialogoAbierto() && document.activeElement === document.body;
+  for (let vez = 0; vez < 12 && enCamino(); vez++) await dibujado();
+}
+
 export const cuantosControles = (): number => aLaVista().querySelectorAll(AL_TACTO).length;
 
 const esPalabraDeUnaFrase = (control: Element) =>

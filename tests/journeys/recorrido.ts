@@ -106,6 +106,7 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
     dejado = '';
     camino.pulsar(llave, vista);
     await enCalma();
+    if (vista.enDialogo) await page.evaluate(() => mirada.focoDeVuelta());
     await paradas.alPulsar?.(llave);
   }
 
@@ -119,6 +120,7 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
     else if (vista.enDialogo) {
       await page.keyboard.press('Escape');
       await enCalma();
+      await page.evaluate(() => mirada.focoDeVuelta());
       if (esNueva && dondeEsta() !== inicio) return; // without more in its address the page only says where to go
       if ([vista.nombre, dejado].includes((await mirar()).nombre)) await abrir();
       dejado = vista.nombre;

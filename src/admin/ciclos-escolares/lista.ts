@@ -66,7 +66,6 @@ export function prepararCiclos({ alCrear, alElegir }: Opciones) {
     const ciclo = lista.filas().find((uno) => uno.id === id.trim());
     if (!ciclo) return;
     elegido = ciclo;
-    mostrarElegido();
     redibujar(porId('ciclos'));
     irAlDetalle();
     void alElegir(ciclo);

@@ -31,12 +31,6 @@ export function prepararPanel(id: string, alCerrar?: () => void): Panel {
   capa.addEventListener('click', ({ target }) => {
     if (target instanceof Element && target.closest('[data-close-modal]')) cerrar();
   });
-  // The dialog kit gives the focus back a moment after it has closed, when this panel may be open already.
-  capa.addEventListener('focusout', ({ target, relatedTarget: destino }) => {
-    const seVaDetras = destino instanceof Element && !destino.closest('[role="dialog"]');
-    if (!seVaDetras || capa.classList.contains('hidden')) return;
-    queueMicrotask(() => target instanceof HTMLElement && target.focus());
-  });
   const panel: Panel = {
     abrir() {
       origen = document.activeElement;
