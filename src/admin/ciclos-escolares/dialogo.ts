@@ -1,7 +1,10 @@
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { campo } from '../../runtime/elementos';
+import { campo, porId } from '../../runtime/elementos';
 import { type Ciclo, guardarCiclo } from '../comun/datos/ciclos';
 import { exigirFinPosterior } from '../comun/periodos';
+
+/** How many evaluation periods most cycles have. */
+const PERIODOS = '3';
 
 /** The form keeps its own first choices where the cycle says nothing. */
 const loQueDice = (ciclo: Ciclo): Partial<Ciclo> =>
@@ -14,6 +17,7 @@ export function prepararDialogo(alGuardar: () => unknown) {
     titulo: (ciclo) => (ciclo ? 'Editar ciclo escolar' : 'Nuevo ciclo escolar'),
     alAbrir(ciclo) {
       const ano = new Date().getFullYear();
+      if (!ciclo?.periodosPlaneados) porId('ciclo-periodos', HTMLSelectElement).value = PERIODOS;
       if (!ciclo) campo('nombre-del-ciclo').value = `${ano}-${ano + 1}`;
     },
     async guardar(datos, ciclo) {

@@ -55,8 +55,8 @@ const fichaDeCiclo = fichaLateral({
           nombre: 'periodosPlaneados',
           etiqueta: 'Períodos',
           opciones: [
-            ['3', '3 - Cuatrimestres'],
             ['2', '2 - Semestres'],
+            ['3', '3 - Cuatrimestres'],
             ['4', '4 - Trimestres'],
             ['5', '5 - Bimestres'],
           ],
