@@ -14,6 +14,7 @@ export { asistida } from './rutas/asistida';
 export { avisos } from './rutas/avisos';
 export { biometria } from './rutas/biometria';
 export { bitacora } from './rutas/bitacora';
+export { calendario } from './rutas/calendario';
 export { calificaciones } from './rutas/calificaciones';
 export { ciclos } from './rutas/ciclos';
 export { clases } from './rutas/clases';

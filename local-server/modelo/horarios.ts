@@ -113,18 +113,31 @@ export interface HorarioPlantel extends Clase {
   Hra_Salida: Hora;
 }
 
+/** Kinds of calendar entry: name, colour, and whether attendance rests meanwhile. */
+export const TIPOS_DE_EVENTO = {
+  FESTIVO: ['Día festivo', '#DC2626', true],
+  SUSPENSION: ['Suspensión de labores', '#D97706', true],
+  VACACIONES: ['Vacaciones', '#059669', true],
+  EXAMEN: ['Evaluación', '#7C3AED', false],
+  EVENTO: ['Evento escolar', '#2563EB', false],
+} as const satisfies Record<string, readonly [string, string, boolean]>;
+
+export type TipoDeEvento = keyof typeof TIPOS_DE_EVENTO;
+
+/** An entry of the school calendar, for everybody, for one shift or for one grade. */
 export interface Evento {
   Id_Evento: number;
   Id_Ciclo: string;
   Titulo: string;
-  Tipo_Evento: string;
+  Tipo_Evento: TipoDeEvento;
   Color: string;
   Fecha_Inicio: Dia;
+  /** Its last day, which may be the first. */
   Fecha_Fin: Dia;
   Descripcion: string;
   Afecta_Asistencia: boolean;
   Afecta_Clases: boolean;
-  Alcance: 'GENERAL' | 'TURNO' | 'GRADO';
+  Alcance: 'TODOS' | 'TURNO' | 'GRADO';
   Id_Turno: string | null;
   Id_Grado: string | null;
 }

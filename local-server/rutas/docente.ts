@@ -1,7 +1,6 @@
 import type { Cuenta } from '../modelo/tipos';
 import { datos } from '../respuestas';
 import type { Area } from '../servidor';
-import { vistaEvento } from '../vistas/calendario';
 import { clasesDeHoy, vistaEstadisticas, vistaGrupo, vistaMetas, vistaPaquete } from '../vistas/docente';
 import { vistaHorario } from '../vistas/lecciones';
 import { vistaPerfil } from '../vistas/perfil';
@@ -45,14 +44,5 @@ export const docente: Area = ({ ruta, tienda }) => {
   );
   ruta('GET', '/api/profesor-asistencia/alumnos-grupo/:id', 'profesor', ({ quien, params, consulta }) =>
     datos(vistaGrupo(tienda, quien.persona, textoDe(params.id), textoDe(consulta.idGrado))),
-  );
-
-  ruta('GET', '/api/calendario-escolar/eventos', 'sesion', ({ consulta: { desde = '', hasta = '9999' } }) =>
-    datos(
-      tienda.eventosCalendario
-        .filter(({ Fecha_Inicio, Fecha_Fin }) => Fecha_Inicio <= hasta && Fecha_Fin >= desde)
-        .sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio))
-        .map(vistaEvento),
-    ),
   );
 };

@@ -1,4 +1,4 @@
-import type { Evento, Periodo } from '../modelo/horarios';
+import { type Evento, type Periodo, TIPOS_DE_EVENTO, type TipoDeEvento } from '../modelo/horarios';
 import type { Dia } from '../modelo/tipos';
 import { diaSemana, fechaDe, sumarDias } from '../reloj';
 import type { Tienda } from '../tienda/tienda';
@@ -77,7 +77,8 @@ export function sembrarCalendario(tienda: Tienda) {
 
   // The week's holiday lies away from today, so that there is always something to teach.
   const festivo = sumarDias(lunes, hoy < sumarDias(lunes, 3) ? 4 : 1);
-  const evento = (Titulo: string, Tipo_Evento: string, Color: string, desde: Dia, hasta = desde, lectivo = false) =>
+  const evento = (Titulo: string, Tipo_Evento: TipoDeEvento, desde: Dia, hasta = desde) => {
+    const [, Color, sinClases] = TIPOS_DE_EVENTO[Tipo_Evento];
     tienda.eventosCalendario.push({
       Id_Evento: tienda.nuevoId(),
       Id_Ciclo,
@@ -86,18 +87,19 @@ export function sembrarCalendario(tienda: Tienda) {
       Color,
       Fecha_Inicio: desde,
       Fecha_Fin: hasta,
-      Descripcion: lectivo ? 'Las clases siguen en su horario' : 'Sin clases en todo el plantel',
-      Afecta_Asistencia: !lectivo,
-      Afecta_Clases: !lectivo,
-      Alcance: 'GENERAL',
+      Descripcion: sinClases ? 'Sin clases en todo el plantel' : 'Las clases siguen en su horario',
+      Afecta_Asistencia: sinClases,
+      Afecta_Clases: sinClases,
+      Alcance: 'TODOS',
       Id_Turno: null,
       Id_Grado: null,
     } satisfies Evento);
-  evento('Aniversario del plantel', 'FESTIVO', '#DC2626', festivo);
-  evento('Feria de ciencias', 'EVENTO', '#2563EB', hoy, hoy, true);
-  evento('Consejo técnico', 'SUSPENSION', '#D97706', sumarDias(lunes, -3 * SEMANA + 4));
-  evento('Receso escolar', 'VACACIONES', '#059669', sumarDias(fines[0], -SABADO), fines[0]);
-  evento('Evaluaciones parciales', 'EXAMEN', '#7C3AED', sumarDias(lunes, 3 * SEMANA), fines[1], true);
+  };
+  evento('Aniversario del plantel', 'FESTIVO', festivo);
+  evento('Feria de ciencias', 'EVENTO', hoy);
+  evento('Consejo técnico', 'SUSPENSION', sumarDias(lunes, -3 * SEMANA + 4));
+  evento('Receso escolar', 'VACACIONES', sumarDias(fines[0], -SABADO), fines[0]);
+  evento('Evaluaciones parciales', 'EXAMEN', sumarDias(lunes, 3 * SEMANA), fines[1]);
 }
 
 const lunesDe = (fecha: Dia) => sumarDias(fecha, -((fechaDe(fecha, '12:00').getDay() + 6) % 7));

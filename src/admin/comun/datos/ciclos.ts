@@ -26,6 +26,7 @@ export interface Ciclo {
 }
 
 const RAIZ = '/api/ciclos-escolares';
+const EN_CALENDARIO = '/api/calendario-escolar/ciclos';
 
 const leerCiclo = (crudo: Registro): Ciclo => ({
   id: idDe(crudo.Id_Ciclo),
@@ -48,11 +49,11 @@ const leerCiclo = (crudo: Registro): Ciclo => ({
 export const pedirCiclos = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerCiclo) }));
 
 /** As the school calendar lists them. */
+export const pedirCiclosDelCalendario = () =>
+  alCargar(pedir(EN_CALENDARIO, { leer: ({ data }) => listaDe(data, leerCiclo) }));
+
 export const pedirCiclosActivos = () =>
-  pedir('/api/calendario-escolar/ciclos', {
-    filtros: { activo: 'true' },
-    leer: ({ data }) => listaDe(data, leerCiclo),
-  });
+  pedir(EN_CALENDARIO, { filtros: { activo: 'true' }, leer: ({ data }) => listaDe(data, leerCiclo) });
 
 /** A new cycle has no id yet. */
 export const guardarCiclo = (datos: Datos, id?: string): Promise<string> =>
@@ -77,3 +78,11 @@ const cambiar = (metodo: 'PUT' | 'DELETE', { id }: Pick<Ciclo, 'id'>, que: strin
 export const activarCiclo = (ciclo: Ciclo) => cambiar('PUT', ciclo, '/activar', 'No se pudo activar el ciclo');
 export const desactivarCiclo = (ciclo: Ciclo) => cambiar('PUT', ciclo, '/desactivar', 'No se pudo desactivar el ciclo');
 export const eliminarCiclo = (ciclo: Ciclo) => cambiar('DELETE', ciclo, '', 'No se pudo eliminar el ciclo');
+
+/** Switches one on or off from the calendar. */
+export const cambiarActividad = ({ id }: Ciclo, activo: boolean) =>
+  pedir(`${EN_CALENDARIO}/${encodeURIComponent(id)}/activar`, {
+    metodo: 'PUT',
+    cuerpo: { Es_Activo: activo },
+    siSeNiega: 'Error al cambiar estado',
+  });

@@ -1,0 +1,117 @@
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { prepararFicha } from '../../../runtime/dialogos/ficha';
+import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { boton, campo, mostrar, porId } from '../../../runtime/elementos';
+import { formatearFecha } from '../../../runtime/formato/fecha';
+import { elegir, ofrecer } from '../../../runtime/formulario/opciones';
+import { ofrecerCatalogos } from '../../comun/catalogos';
+import {
+  type EventoEscolar,
+  eliminarEvento,
+  guardarEvento,
+  pedirEvento,
+  type TipoDeEvento,
+} from '../../comun/datos/calendario';
+import type { Ciclo } from '../../comun/datos/ciclos';
+
+const lista = (id: string) => porId(id, HTMLSelectElement);
+
+/** Asks for the shift or the grade where the event is only for one. */
+function mostrarAlcance() {
+  const { value } = lista('evento-alcance');
+  mostrar(value === 'TURNO', 'fila-turno');
+  mostrar(value === 'GRADO', 'fila-grado');
+}
+
+/** Where an event of the calendar is written, corrected and deleted. */
+export function prepararEditor(alCambiar: () => unknown) {
+  let ciclos: Ciclo[] | undefined;
+  let tipos: TipoDeEvento[] = [];
+  let abierto: EventoEscolar | undefined;
+
+  /** Active cycles take new events. An event whose own cycle rests stays in it. */
+  function ofrecerCiclos() {
+    const suLista = lista('evento-ciclo');
+    const ofrecidos = (ciclos ?? []).filter(({ id, activo }) => activo || id === suLista.value);
+    ofrecer(
+      suLista,
+      ofrecidos.map(({ id, nombre, inicio, fin }) => ({
+        id,
+        nombre: `${nombre} (${formatearFecha(inicio)} - ${formatearFecha(fin)})`,
+      })),
+    );
+  }
+
+  const activos = () => (ciclos ?? []).filter(({ activo }) => activo);
+
+  const ficha = prepararFicha<EventoEscolar>('evento', {
+    titulo: (evento) => (evento ? 'Editar evento' : 'Nuevo evento'),
+    alAbrir(evento) {
+      abierto = evento;
+      ofrecerCiclos();
+      const [unico, ...otros] = activos();
+      if (!evento && unico && !otros.length) elegir(lista('evento-ciclo'), unico.id);
+      mostrarAlcance();
+      mostrar(evento !== undefined, 'eliminar-evento');
+      void ofrecerCatalogos();
+    },
+    guardar: async (datos, evento) => (await guardarEvento(datos, evento?.id)) || 'Evento guardado exitosamente',
+    alGuardar: alCambiar,
+  });
+
+  /** A refusal is told in the question. */
+  async function eliminar() {
+    const evento = abierto;
+    if (!evento) return;
+    const { confirmado } = await abrirDialogo({
+      icono: 'warning',
+      titulo: '¿Está seguro de eliminar este evento?',
+      texto: evento.titulo,
+      confirmar: 'Sí, eliminar',
+      cancelar: 'Cancelar',
+      tono: 'peligro',
+      alConfirmar: () => eliminarEvento(evento.id),
+    });
+    if (!confirmado) return;
+    prepararPanel('evento').cerrar();
+    mostrarNotificacion('Evento eliminado', 'success');
+    alCambiar();
+  }
+
+  boton('eliminar-evento').addEventListener('click', eliminar);
+  lista('evento-alcance').addEventListener('change', mostrarAlcance);
+  lista('evento-tipo').addEventListener('change', ({ target }) => {
+    const tipo = tipos.find(({ clave }) => clave === (target as HTMLSelectElement).value);
+    if (!tipo) return;
+    if (tipo.color) campo('evento-color').value = tipo.color;
+    campo('evento-asistencia').checked = tipo.afectaAsistencia;
+  });
+
+  async function nuevo(dia = '') {
+    await ficha.abrir();
+    campo('evento-inicio').value = dia;
+  }
+
+  return {
+    nuevo,
+    /** Every event belongs to a cycle: without an active one there is nothing to write yet. */
+    nuevoEnCiclo(dia?: string) {
+      if (!ciclos) return;
+      if (activos().length) void nuevo(dia);
+      else mostrarNotificacion('Primero debe crear y activar un ciclo escolar', 'warning');
+    },
+    editar: (id: string) => void ficha.abrir(() => pedirEvento(id)),
+    ponerCiclos(nuevos: Ciclo[]) {
+      ciclos = nuevos;
+      ofrecerCiclos();
+    },
+    ponerTipos(nuevos: TipoDeEvento[]) {
+      tipos = nuevos;
+      ofrecer(
+        lista('evento-tipo'),
+        tipos.map(({ clave, nombre }) => ({ id: clave, nombre })),
+      );
+    },
+  };
+}

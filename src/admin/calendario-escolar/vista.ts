@@ -1,0 +1,61 @@
+import { Calendar, type EventSourceFuncInfo } from 'fullcalendar';
+import cuadricula from 'fullcalendar/daygrid';
+import pulsaciones from 'fullcalendar/interaction';
+import lista from 'fullcalendar/list';
+import enEspanol from 'fullcalendar/locales/es';
+import aspecto from 'fullcalendar/themes/classic';
+import { nothing, render } from 'lit-html';
+import { fallo } from '../../runtime/avisos/fallo';
+import { mensajeDe } from '../../runtime/controles';
+import { boton, escribir, porId } from '../../runtime/elementos';
+import { escucharSegmentos } from '../../runtime/segmentos';
+import { pedirCuadricula } from '../comun/datos/calendario';
+
+interface Acciones {
+  alElegirDia: (dia: string) => unknown;
+  alElegirEvento: (id: string) => unknown;
+}
+
+/** The calendar by month, week or list. */
+export function mostrarCalendario({ alElegirDia, alElegirEvento }: Acciones) {
+  let ultima = {};
+
+  async function pedirEventos(inicio: string, fin: string) {
+    const esta = {};
+    ultima = esta;
+    const avisar = (aviso: unknown) => esta === ultima && render(aviso, porId('aviso-eventos'));
+    try {
+      const eventos = await pedirCuadricula(inicio, fin);
+      avisar(nothing);
+      return eventos;
+    } catch (error) {
+      avisar(fallo(mensajeDe(error), recargar));
+      throw error;
+    }
+  }
+
+  const calendario = new Calendar(porId('calendario'), {
+    plugins: [cuadricula, lista, pulsaciones, aspecto],
+    locale: enEspanol,
+    initialView: 'dayGridMonth',
+    headerToolbar: false,
+    height: 'auto',
+    blockEventClass: 'en-cuadricula',
+    listItemEventTimeClass: 'hidden', // all of them last all day
+    dayMaxEvents: 3,
+    events: ({ startStr, endStr }: EventSourceFuncInfo) => pedirEventos(startStr, endStr),
+    eventDidMount: ({ el, event }) => {
+      el.title = event.extendedProps.descripcion;
+    },
+    datesSet: ({ view }) => escribir('mes', view.title),
+    eventClick: ({ event }) => alElegirEvento(event.id),
+    dateClick: ({ dateStr }) => alElegirDia(dateStr),
+  });
+  const recargar = () => calendario.refetchEvents();
+  boton('mes-anterior').addEventListener('click', () => calendario.prev());
+  boton('mes-siguiente').addEventListener('click', () => calendario.next());
+  boton('ir-a-hoy').addEventListener('click', () => calendario.today());
+  escucharSegmentos('vista', (vista) => calendario.changeView(vista));
+  calendario.render();
+  return { recargar };
+}
