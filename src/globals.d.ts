@@ -11,6 +11,7 @@ import type { FuncionesDeTutores } from './admin/tutores/funciones';
 import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/guardia';
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { StudentAttendanceEngine } from './alumno/presencia/motor';
+import type { FuncionesDeAsistencia } from './profesor/asistencia/funciones';
 import type { FuncionesDeBitacora } from './profesor/bitacora/funciones';
 import type { FuncionesDelHorario } from './profesor/horario/funciones';
 import type { FuncionesDeMensajes } from './profesor/mensajes/funciones';
@@ -58,6 +59,7 @@ declare global {
       Partial<FuncionesDeJustificaciones>,
       Partial<FuncionesDeTutores>,
       Partial<FuncionesDeReportes>,
+      Partial<FuncionesDeAsistencia>,
       Partial<FuncionesDeBitacora>,
       Partial<FuncionesDelPerfil> {
     /** The moving background of the sign-in pages has started. */

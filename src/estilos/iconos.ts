@@ -83,6 +83,7 @@ export const ICONOS = [
   'notification_important',
   'notifications',
   'password',
+  'pause',
   'payments',
   'pending_actions',
   'person',

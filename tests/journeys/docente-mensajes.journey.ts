@@ -1,22 +1,11 @@
-import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { outputFolder } from '../../build/output-folder.mjs';
 import { idPersona } from '../../local-server/tienda/avisos';
 import { escribirMensaje, nombreDeTutor } from '../../local-server/tienda/mensajes';
 import { alumnoEnClase, pedirComo } from './aula';
+import { abrirSinDesvio } from './desvio';
 import { expect, test } from './journey';
 
-const DIRECCION = '/profesor/mensajes.html';
-const DESVIO = /<script>[^<]*location\.replace[^<]*<\/script>/;
-
-/** The page as it is behind its address, which leads on to the inbox. */
-async function abrirMensajes(page: Page, consulta = '') {
-  const servida = readFileSync(`${outputFolder}${DIRECCION}`, 'utf8');
-  const body = servida.replace(DESVIO, '');
-  expect(body).not.toBe(servida);
-  await page.route(`${DIRECCION}*`, (peticion) => peticion.fulfill({ contentType: 'text/html', body }));
-  await page.goto(DIRECCION + consulta);
-}
+const abrirMensajes = (page: Page, consulta?: string) => abrirSinDesvio(page, '/profesor/mensajes.html', consulta);
 
 const caja = (page: Page) => page.getByRole('textbox', { name: 'Mensaje', exact: true });
 const burbujas = (page: Page) => page.locator('.burbuja');

@@ -1,1 +1,72 @@
-location.replace('/profesor/pase-lista.html');
+import { conEspera } from '../../runtime/controles';
+import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { redibujar } from '../../runtime/listas/cargar-en';
+import { desplazarHasta } from '../../runtime/movimiento';
+import { idDe } from '../../runtime/registro';
+import { atenderPasosAtras } from '../comun/atras';
+import type { ClaseDelDia } from '../comun/datos/clases';
+import { gradoYGrupo } from '../comun/datos/clases-de-hoy';
+import { alVolverOtroDia, fechaConDia } from '../comun/horas';
+import { horasDe, mostrarClases } from './clases';
+import { abrirHoja, estado } from './estado';
+import { publicarFunciones } from './funciones';
+import { guardar } from './guardar';
+import { mostrarAlumnos } from './lista';
+
+/** Shows what follows from the marks, and which class is open. */
+function dibujar() {
+  const { abierta } = estado;
+  mostrar(abierta !== undefined, 'panel-clase');
+  mostrar(abierta === undefined, 'estado-inicial');
+  mostrar(Boolean(abierta?.marcas.size), 'guardar');
+  redibujar(porId('clases'));
+  if (abierta) redibujar(porId('lista-alumnos'));
+}
+
+const cargarAlumnos = async () => {
+  if (estado.abierta) await mostrarAlumnos(estado.abierta, dibujar);
+};
+
+function elegir(clase: ClaseDelDia, idClase: string, fecha: string) {
+  abrirHoja({ idClase, fecha });
+  escribir('clase-titulo', `${clase.Nombre_Materia} - ${gradoYGrupo(clase)}`);
+  escribir('clase-horas', horasDe(clase));
+  const llegan = cargarAlumnos();
+  dibujar();
+  desplazarHasta(porId('panel-clase'), 'nearest');
+  return llegan;
+}
+
+async function cargarClasesHoy() {
+  escribir('fecha-actual', fechaConDia(new Date()));
+  return mostrarClases(elegir);
+}
+
+/** The address may name the class that is meant. */
+async function abrirLaPedida() {
+  const pedida = idDe(new URLSearchParams(location.search).get('clase'));
+  const dia = await cargarClasesHoy();
+  const clase = dia?.clases.find(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === pedida);
+  if (dia && clase) await elegir(clase, pedida, dia.fecha);
+}
+
+function cerrarClase() {
+  estado.abierta = undefined;
+  dibujar();
+}
+
+iniciarPantalla(() => {
+  boton('guardar').addEventListener('click', ({ currentTarget }) =>
+    conEspera(currentTarget as HTMLButtonElement, 'Guardando...', async () => {
+      if (estado.abierta) await guardar(estado.abierta);
+    }).then(dibujar),
+  );
+  atenderPasosAtras({ dialogos: [], despues: () => (estado.abierta ? cerrarClase : undefined) });
+  alVolverOtroDia(cargarClasesHoy);
+  addEventListener('beforeunload', (evento) => {
+    if ([...estado.hojas.values()].some(({ marcas }) => marcas.size)) evento.preventDefault();
+  });
+  publicarFunciones({ cargarClasesHoy, cargarAlumnos });
+  return abrirLaPedida();
+});

@@ -1,23 +1,32 @@
 // Attendance marks on their way to the server, on whichever screen they were made.
 
 import { intentar } from '../../runtime/peticiones/pedir';
+import { idDe } from '../../runtime/registro';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
+import type { ClaseEnSuDia } from './datos/listas';
+import { copias } from './dispositivo';
 import { puedeLlegarOtra, seguirEnvio } from './en-camino';
 
 /** Refusals that stay the same however often the marks are sent. */
 const DEFINITIVOS = [400, 422];
 
-export type Marca = {
+/** What a teacher can say of a student. TEMPORAL is the plain list's word for who is out of the room for a while. */
+export type EstadoMarcado = EstadoAsistencia | 'TEMPORAL';
+
+/** The same as the roll call knows it. */
+export const enPaseDeLista = (estado: EstadoMarcado): EstadoAsistencia => (estado === 'TEMPORAL' ? 'EN_PAUSA' : estado);
+
+export type Marca<Estado = EstadoAsistencia> = {
   id_alumnado: string;
-  estado: EstadoAsistencia;
+  estado: Estado;
   observaciones: string | null;
 };
 
 /** Marks of one class on one day, as the server takes them and as they wait on the device. */
-export type Lote = {
+export type Lote<Estado = EstadoAsistencia> = {
   id_horario_clase: string | number;
   fecha: string;
-  asistencias: Marca[];
+  asistencias: Marca<Estado>[];
 };
 
 /** Where the marks are now. A refusal is for good, and says why. */
@@ -52,7 +61,10 @@ export const seAcabaLaPaciencia = (): Promise<false> =>
  * Brings marks to safety, if there is a way: to the server, or onto the device, which sends them later. When the answer
  * takes too long the device has them too, until it comes.
  */
-export async function entregarMarcas(lote: Lote, avisos: { notificar_tutores?: boolean } = {}): Promise<Entrega> {
+export async function entregarMarcas(
+  lote: Lote<EstadoMarcado>,
+  avisos: { notificar_tutores?: boolean } = {},
+): Promise<Entrega> {
   const apartadas = await apartarMarcas(lote);
   if (apartadas) return apartadas;
   const peticion = mandar(lote, avisos);
@@ -75,7 +87,7 @@ export async function entregarMarcas(lote: Lote, avisos: { notificar_tutores?: b
 }
 
 /** Leaves marks on the device that cannot go now, or must not. Nothing where they can be sent. */
-async function apartarMarcas(lote: Lote): Promise<Entrega | undefined> {
+async function apartarMarcas(lote: Lote<EstadoMarcado>): Promise<Entrega | undefined> {
   const motor = window.TesmorOffline;
   if (!motor) return undefined;
   const hayRed = motor.Env.isOnline();
@@ -88,7 +100,7 @@ async function apartarMarcas(lote: Lote): Promise<Entrega | undefined> {
   return tocaDespues ? { fin: 'ninguna parte' } : undefined;
 }
 
-const mandar = (lote: Lote, avisos: object) =>
+const mandar = (lote: Lote<EstadoMarcado>, avisos: object) =>
   seguirEnvio(lote, () =>
     intentar('/api/profesor-asistencia/registrar-masivo', {
       cuerpo: { ...lote, ...avisos },
@@ -111,7 +123,7 @@ function seguirRezagada(peticion: ReturnType<typeof mandar>, idCaptura: string):
   rezagadas.add(rezagada);
 }
 
-async function dejarEnDispositivo(lote: Lote) {
+async function dejarEnDispositivo(lote: Lote<EstadoMarcado>) {
   try {
     const captura = await window.TesmorOffline?.DB.encolarAsistencia(lote);
     void window.TesmorOffline?.actualizarBadgesTabbar();
@@ -120,4 +132,13 @@ async function dejarEnDispositivo(lote: Lote) {
     console.error('[Asistencia] El dispositivo no guardó las marcas:', error);
     return undefined;
   }
+}
+
+/** Marks of a class that wait on the device, by student: the server does not know them yet. */
+export async function marcasEnCola({ idClase, fecha }: ClaseEnSuDia): Promise<Record<string, EstadoMarcado>> {
+  const capturas = (await copias()?.obtenerColaAsistencia()) ?? [];
+  const marcas = capturas
+    .filter((captura) => idDe(captura.id_horario_clase) === idClase && captura.fecha === fecha)
+    .flatMap(({ asistencias }) => asistencias as unknown as Marca<EstadoMarcado>[]);
+  return Object.fromEntries(marcas.map(({ id_alumnado, estado }) => [id_alumnado, estado]));
 }

@@ -4,12 +4,11 @@ import { vacio } from '../../../runtime/avisos/vacio';
 import { mostrar } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
-import { idDe } from '../../../runtime/registro';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import { type Alumno, leerAlumnos, porNumeroDeLista } from '../../comun/datos/alumnos';
 import { type Lista, pedirLista } from '../../comun/datos/listas';
 import { copias, sinConexion } from '../../comun/dispositivo';
-import type { Marca } from '../../comun/marcas';
+import { enPaseDeLista, marcasEnCola } from '../../comun/marcas';
 import { pedirPresencia } from '../datos';
 import { type Activacion, type PorAlumno, state } from '../estado';
 import { mostrarEvasiones } from '../expediente/aviso-de-evasion';
@@ -23,14 +22,9 @@ import { abrirSinServidor } from './sin-servidor';
 
 type Marcas = PorAlumno<EstadoAsistencia>;
 
-/** Marks of the class that wait on the device: the server does not know them yet. */
-async function marcasEnCola({ idClase, fecha }: Sesion): Promise<Marcas> {
-  const capturas = (await copias()?.obtenerColaAsistencia()) ?? [];
-  const marcas = capturas
-    .filter((captura) => idDe(captura.id_horario_clase) === idClase && captura.fecha === fecha)
-    .flatMap(({ asistencias }) => asistencias as unknown as Marca[]);
-  return Object.fromEntries(marcas.map(({ id_alumnado, estado }) => [id_alumnado, estado]));
-}
+/** Marks of the class that wait on the device. */
+const marcasPendientes = async (sesion: Sesion): Promise<Marcas> =>
+  Object.fromEntries(Object.entries(await marcasEnCola(sesion)).map(([id, estado]) => [id, enPaseDeLista(estado)]));
 
 /** Marks that were saved while the list was on its way. */
 const guardadasDesde = ({ guardadas }: Sesion, momento: number): Marcas =>
@@ -141,7 +135,7 @@ export async function cargarAlumnos({ sigueComoEsta = false } = {}): Promise<boo
   if (!estaALaVista) mostrarSinAlumnos(cargando(8, 'Cargando alumnos...'));
   const momento = Date.now();
   const pedida = ++pedidas;
-  const enCola = await marcasEnCola(sesion);
+  const enCola = await marcasPendientes(sesion);
   if (sinConexion() && (estaALaVista || (await abrirConCopia(sesion, enCola)))) return false;
   if (Object.keys(enCola).length) void window.TesmorOffline?.sincronizar();
   const espera = setTimeout(() => void abrirConCopia(sesion, enCola), PACIENCIA_MS);

@@ -1,0 +1,63 @@
+import { html } from 'lit-html';
+import { vacio } from '../../runtime/avisos/vacio';
+import { mensajeDe } from '../../runtime/controles';
+import { porId } from '../../runtime/elementos';
+import { icono } from '../../runtime/icono';
+import { cargarEn } from '../../runtime/listas/cargar-en';
+import { idDe } from '../../runtime/registro';
+import { traerConCopia } from '../comun/con-copia';
+import { type ClaseDelDia, leerClase, pedirClases, textoHorario } from '../comun/datos/clases';
+import { gradoYGrupo } from '../comun/datos/clases-de-hoy';
+import { siHayNegativa } from '../comun/datos/negativa';
+import { copias } from '../comun/dispositivo';
+import { hoy, SIN_HORA } from '../comun/horas';
+import { estado } from './estado';
+
+interface Dia {
+  fecha: string;
+  clases: ClaseDelDia[];
+}
+
+export const horasDe = (clase: ClaseDelDia): string =>
+  [clase.Hora_Inicio, clase.Hora_Fin].includes(SIN_HORA) ? clase.Hora_Inicio : textoHorario(clase);
+
+async function traerClases(): Promise<Dia> {
+  const fecha = hoy();
+  try {
+    const { datos, motivo } = await traerConCopia(
+      () => pedirClases(fecha).catch(siHayNegativa<ClaseDelDia[]>([])),
+      async () => (await copias()?.obtenerClases(fecha))?.map(leerClase),
+    );
+    if (datos.length && !motivo) copias()?.guardarClases(fecha, datos).catch(console.warn);
+    return { fecha, clases: datos };
+  } catch (error) {
+    throw new Error(`Error al cargar clases. ${mensajeDe(error)}`, { cause: error });
+  }
+}
+
+type Elegir = (clase: ClaseDelDia, idClase: string, fecha: string) => unknown;
+
+const sinClases = () =>
+  vacio({ icon: icono('calendar_month'), title: 'No tienes clases programadas hoy', description: '' });
+
+function tarjeta(clase: ClaseDelDia, fecha: string, elegir: Elegir) {
+  const id = idDe(clase.Id_Horario_Clase);
+  const elegida = estado.abierta?.idClase === id && estado.abierta.fecha === fecha;
+  const porGuardar = estado.hojas.get(`${fecha} ${id}`)?.marcas.size;
+  return html`
+    <button type="button" class="clase-card ${elegida ? 'selected' : ''}" aria-pressed=${elegida} @click=${() => elegir(clase, id, fecha)}>
+      <strong class="wrap-anywhere">${clase.Nombre_Materia}</strong>
+      <span class="flex justify-between gap-3"><span>${gradoYGrupo(clase)}</span><span class="num">${horasDe(clase)}</span></span>
+      ${porGuardar ? html`<span class="tesmor-badge is-warn justify-self-start">${porGuardar} sin guardar</span>` : ''}
+    </button>`;
+}
+
+/** Today's classes, as the server or else the device lists them. Ends when they are there, and gives them. */
+export async function mostrarClases(elegir: Elegir): Promise<Dia | undefined> {
+  let dia: Dia | undefined;
+  await cargarEn(porId('clases'), traerClases, (llegado) => {
+    dia = llegado;
+    return llegado.clases.length ? llegado.clases.map((clase) => tarjeta(clase, llegado.fecha, elegir)) : sinClases();
+  });
+  return dia;
+}

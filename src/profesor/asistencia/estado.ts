@@ -1,0 +1,78 @@
+import type { Alumno } from '../comun/datos/alumnos';
+import type { ClaseEnSuDia } from '../comun/datos/listas';
+import type { EstadoMarcado, Lote } from '../comun/marcas';
+
+export interface Renglon {
+  alumno: Alumno;
+  /** As the school knows it, or as it waits on the device. */
+  estado: EstadoMarcado | null;
+}
+
+/** A class on its day. What is marked in it stays with it until it is saved, whichever class is open meanwhile. */
+export interface Hoja extends ClaseEnSuDia {
+  renglones: Renglon[];
+  marcas: Map<string, EstadoMarcado>;
+  observaciones: Map<string, string>;
+  buscado: string;
+}
+
+export const estado = {
+  hojas: new Map<string, Hoja>(),
+  abierta: undefined as Hoja | undefined,
+};
+
+export function abrirHoja({ idClase, fecha }: ClaseEnSuDia): Hoja {
+  const clave = `${fecha} ${idClase}`;
+  const anterior = estado.hojas.get(clave);
+  const hoja = anterior ?? {
+    idClase,
+    fecha,
+    marcas: new Map(),
+    observaciones: new Map(),
+    renglones: [],
+    buscado: '',
+  };
+  estado.hojas.set(clave, hoja);
+  estado.abierta = hoja;
+  return hoja;
+}
+
+export const estadoDe = ({ marcas }: Hoja, renglon: Renglon): EstadoMarcado | null =>
+  marcas.get(renglon.alumno.Id_Alumnado) ?? renglon.estado;
+
+export function marcarTodos({ renglones, marcas }: Hoja, marca: EstadoMarcado): void {
+  for (const { alumno } of renglones) marcas.set(alumno.Id_Alumnado, marca);
+}
+
+/** Who came late came. */
+export function contar(hoja: Hoja) {
+  const estados = hoja.renglones.map((renglon) => estadoDe(hoja, renglon));
+  const cuantos = (...buscados: EstadoMarcado[]) => estados.filter((uno) => uno && buscados.includes(uno)).length;
+  const presentes = cuantos('PRESENTE', 'RETARDO');
+  return {
+    presentes,
+    ausentes: cuantos('AUSENTE'),
+    temporales: cuantos('TEMPORAL'),
+    asistencia: estados.length ? Math.round((presentes / estados.length) * 100) : 0,
+  };
+}
+
+/** What there is to save. A remark goes with its student's mark, never alone. */
+export const loteDe = ({ idClase, fecha, marcas, observaciones }: Hoja): Lote<EstadoMarcado> => ({
+  id_horario_clase: idClase,
+  fecha,
+  asistencias: [...marcas].map(([id_alumnado, marca]) => ({
+    id_alumnado,
+    estado: marca,
+    observaciones: observaciones.get(id_alumnado)?.trim() || null,
+  })),
+});
+
+/** These marks are safe. One that was changed meanwhile still has to be saved. */
+export function asentar({ renglones, marcas }: Hoja, { asistencias }: Lote<EstadoMarcado>): void {
+  for (const { id_alumnado, estado: guardada } of asistencias) {
+    const renglon = renglones.find(({ alumno }) => alumno.Id_Alumnado === id_alumnado);
+    if (renglon) renglon.estado = guardada;
+    if (marcas.get(id_alumnado) === guardada) marcas.delete(id_alumnado);
+  }
+}
