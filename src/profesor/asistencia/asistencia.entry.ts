@@ -28,14 +28,16 @@ const cargarAlumnos = async () => {
   if (estado.abierta) await mostrarAlumnos(estado.abierta, dibujar);
 };
 
-function elegir(clase: ClaseDelDia, idClase: string, fecha: string) {
+const ESTAN_LADO_A_LADO = matchMedia('(min-width: 1024px)');
+
+async function elegir(clase: ClaseDelDia, idClase: string, fecha: string) {
   abrirHoja({ idClase, fecha });
   escribir('clase-titulo', `${clase.Nombre_Materia} - ${gradoYGrupo(clase)}`);
   escribir('clase-horas', horasDe(clase));
   const llegan = cargarAlumnos();
   dibujar();
-  desplazarHasta(porId('panel-clase'), 'nearest');
-  return llegan;
+  await llegan;
+  if (!ESTAN_LADO_A_LADO.matches) desplazarHasta(porId('panel-clase'));
 }
 
 async function cargarClasesHoy() {
