@@ -1,8 +1,7 @@
 import { campo, casilla } from '../../../pages/campo';
 import { html, type Markup } from '../../../pages/html';
 import { panelLateral } from '../../../pages/panel';
-
-const enPar = (...campos: Markup[]) => html`<div class="grid grid-cols-2 gap-3">${campos}</div>`;
+import { enPar } from '../../comun/campos-de-fecha';
 
 const fecha = (nombre: string, etiqueta: string, ayuda?: string, atributos?: Markup) =>
   campo({ id: `evento-${nombre}`, nombre, etiqueta, ayuda, atributos: html`type="date"${atributos}` });
