@@ -31,6 +31,7 @@ export { filtros } from './rutas/filtros';
 export { horario } from './rutas/horario';
 export { horariosClases } from './rutas/horarios-clases';
 export { importacion } from './rutas/importacion';
+export { horariosPlantel } from './rutas/horarios-plantel';
 export { justificaciones } from './rutas/justificaciones';
 export { llaves } from './rutas/llaves';
 export { mensajes } from './rutas/mensajes';

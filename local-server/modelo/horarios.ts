@@ -111,6 +111,8 @@ export interface HorarioPlantel extends Clase {
   Tolerancia: number;
   Hra_Limite: Hora;
   Hra_Salida: Hora;
+  /** The regular times, while the day is moved. The tolerance moves along. */
+  original?: { Hra_Entrada: Hora; Hra_Limite: Hora; Hra_Salida: Hora };
 }
 
 /** Kinds of calendar entry: name, colour, and whether attendance rests meanwhile. */

@@ -1,12 +1,18 @@
 import { type Marca, paraFamilias } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
-import type { Alumno, Oyentes } from '../modelo/tipos';
+import type { Alumno, Clase, Oyentes } from '../modelo/tipos';
 import type { Tienda } from './tienda';
 
 /** What the open pages hear when attendance changes. */
 
 const tutoresDe = (tienda: Tienda, alumnos: Alumno[]) =>
   alumnos.flatMap(({ Id_Alumnado }) => tienda.tutoresDe(Id_Alumnado)).map(({ Id }) => Id);
+
+/** Open timetables load again: those of the class, and of the teachers concerned. */
+export function anunciarHorario(tienda: Tienda, clase: Clase, ...profesores: string[]) {
+  const alumnos = tienda.alumnosDe(clase).map(({ Id_Alumnado }) => Id_Alumnado);
+  tienda.eventos.enviar('clases_updated', {}, { escuela: tienda.escuela.id, profesores, alumnos });
+}
 
 type DeClase = 'clase_activada' | 'clase_cerrada' | 'asistencia_guardada';
 

@@ -3,6 +3,7 @@ import type { Acceso, EstadoMarca, Marca, SesionClase } from '../modelo/asistenc
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { fechaDe, hora, horaDe, minutosDe } from '../reloj';
+import { sinAjuste } from './ajustes';
 import { conductaDe, RITMO } from './conducta';
 import type { Tienda } from './tienda';
 
@@ -65,7 +66,8 @@ export function estadoPasado(tienda: Tienda, horario: HorarioClase, fecha: Dia, 
   const azar = suerteEnClase(tienda, horario, fecha, alumno);
   const { fuga, retardo } = RITMO[conducta];
   if (azar < fuga || (conducta === 'evasivo' && fecha === tienda.diaDeSiembra)) return 'AUSENTE';
-  const primera = horario.Hora_Inicio === tienda.plantelDe(horario)?.Hra_Entrada;
+  const plantel = tienda.plantelDe(horario);
+  const primera = plantel && sinAjuste(horario).Hora_Inicio === sinAjuste(plantel).Hra_Entrada;
   return (dia === 'retardo' && primera) || azar > 1 - retardo / 2 ? 'RETARDO' : 'PRESENTE';
 }
 
@@ -98,9 +100,10 @@ export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso
   // Who has not come today has no record yet.
   if (hoy && (dia === 'falta' || conductaDe(tienda, alumno.Id_Alumnado) === 'sinChecar')) return null;
   const azar = suerte(tienda.azar, alumno.Id_Alumnado, numeroDia(fecha), 2);
-  const entrada = minutosDe(plantel.Hra_Entrada);
+  const { Hra_Entrada, Hra_Salida } = sinAjuste(plantel);
+  const entrada = minutosDe(Hra_Entrada);
   const llegada = horaDe(Math.max(0, dia === 'retardo' ? entrada + 11 + azar * 9 : entrada - 2 - azar * 24));
-  const salida = horaDe(Math.min(24 * 60 - 1, minutosDe(plantel.Hra_Salida) + azar * 12));
+  const salida = horaDe(Math.min(24 * 60 - 1, minutosDe(Hra_Salida) + azar * 12));
   if (hoy && llegada > hora(ahora)) return null;
   const vino = dia === 'asiste' || dia === 'retardo';
   return {

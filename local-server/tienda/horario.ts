@@ -1,6 +1,7 @@
 import type { Asignacion, HorarioClase } from '../modelo/horarios';
 import { horaDe, minutosDe } from '../reloj';
 import { Rechazo } from '../respuestas';
+import { anunciarHorario } from './anuncios';
 import { archivarAviso } from './avisos';
 import { mismaClase, type Tienda } from './tienda';
 
@@ -42,15 +43,7 @@ const plantelDe = (tienda: Tienda, asignacion: Asignacion, { Dia_Semana }: Lugar
 /** Open timetables load again, and the head of teachers hears who changed what. */
 function anunciar(tienda: Tienda, asignacion: Asignacion, Titulo: string, cambio: string) {
   const { Id_Profesor } = asignacion;
-  tienda.eventos.enviar(
-    'clases_updated',
-    {},
-    {
-      escuela: tienda.escuela.id,
-      profesores: [Id_Profesor],
-      alumnos: tienda.alumnosDe(asignacion).map(({ Id_Alumnado }) => Id_Alumnado),
-    },
-  );
+  anunciarHorario(tienda, asignacion, Id_Profesor);
   archivarAviso(
     tienda,
     { portal: 'personal', destinatario: '7' },

@@ -2,7 +2,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { boton } from '../../runtime/elementos';
 import { atenderPasosAtras } from '../comun/atras';
 import { sinConexion } from '../comun/dispositivo';
-import { seguirReloj } from '../comun/reloj-pagina';
+import { seguirReloj } from '../../runtime/reloj-pagina';
 import { cargarTodo, esOtroDia } from './carga';
 import { dibujar, dibujarMonitor } from './dibujo';
 import { inicializarModalBanioDashboard, PANEL_DE_PERMISO } from './permiso';

@@ -6,7 +6,7 @@ import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { listaDe, type Registro, registroDe, tieneFilas } from '../../runtime/registro';
 import { type ClaseSemanal, leerClaseSemanal, pedirHorario, traerHorario } from '../comun/datos/horario';
 import { fechaConDia } from '../comun/horas';
-import { seguirReloj } from '../comun/reloj-pagina';
+import { seguirReloj } from '../../runtime/reloj-pagina';
 import { generarMobile } from './dias';
 import { renderClasesHoy } from './hoy';
 import { cifras, generarLeyenda } from './resumen';

@@ -12,7 +12,7 @@ import {
 } from '../../comun/datos/clases';
 import { copias } from '../../comun/dispositivo';
 import { esMismoDia, minutosDelDia } from '../../comun/horas';
-import { seguirReloj } from '../../comun/reloj-pagina';
+import { seguirReloj } from '../../../runtime/reloj-pagina';
 import { state } from '../estado';
 import { sesionAbierta } from '../sesion';
 

@@ -1,0 +1,34 @@
+import type { DiaSemana, Hora } from '../modelo/tipos';
+import { diaSemana, hora, minutosDe } from '../reloj';
+import type { Tienda } from '../tienda/tienda';
+
+interface DeHoy<Uno> {
+  uno: Uno;
+  /** How it stands by the school's clock. */
+  estado: 'En Curso' | 'Pendiente' | 'Terminado';
+  /** Until its end, less than 0 since then. */
+  minutos: number;
+}
+
+const ORDEN = ['En Curso', 'Pendiente', 'Terminado'];
+
+/** What of the week is today: first what goes on, then what is to come, then what has ended, the latest first. */
+export function deHoy<Uno extends { Dia_Semana: DiaSemana }>(
+  tienda: Tienda,
+  semana: Iterable<Uno>,
+  horasDe: (uno: Uno) => readonly [inicio: Hora, fin: Hora],
+): DeHoy<Uno>[] {
+  const hoy = diaSemana(tienda.reloj.hoy());
+  const ahora = minutosDe(hora(tienda.reloj.ahora()));
+  return [...semana]
+    .filter(({ Dia_Semana }) => Dia_Semana === hoy)
+    .map((uno): DeHoy<Uno> => {
+      const [inicio, fin] = horasDe(uno).map(minutosDe) as [number, number];
+      const estado = ahora >= fin ? 'Terminado' : ahora >= inicio ? 'En Curso' : 'Pendiente';
+      return { uno, estado, minutos: fin - ahora };
+    })
+    .sort(
+      (una, otra) =>
+        ORDEN.indexOf(una.estado) - ORDEN.indexOf(otra.estado) || Math.abs(una.minutos) - Math.abs(otra.minutos),
+    );
+}

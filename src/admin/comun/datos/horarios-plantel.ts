@@ -1,0 +1,68 @@
+import type { Datos } from '../../../runtime/formulario/campos';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { listaDe, primero, type Registro, texto } from '../../../runtime/registro';
+import { leerHora } from '../horarios/horas';
+import { type Horario, leerHorario } from '../horarios/lista';
+import { leerProximo, type Proximo } from '../horarios/proximos';
+
+const RAIZ = '/api/horarios';
+
+/** When a group enters and leaves the school on one day of the week. Times are `HH:MM`, or empty. */
+export interface HorarioPlantel extends Horario {
+  entrada: string;
+  /** Until then everybody is on time. */
+  tolerancia: string;
+  /** After that nobody enters. */
+  limite: string;
+  salida: string;
+}
+
+const leerHorarioPlantel = (crudo: Registro): HorarioPlantel => ({
+  ...leerHorario(crudo, 'Id_Horario'),
+  entrada: leerHora(crudo.Hra_Entrada),
+  tolerancia: leerHora(primero(crudo, 'Tolerancia', 'Hra_Tolerancia')),
+  limite: leerHora(crudo.Hra_Limite),
+  salida: leerHora(crudo.Hra_Salida),
+});
+
+export const pedirHorariosPlantel = () => pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerHorarioPlantel) });
+
+export interface Salida extends Proximo {
+  clase: string;
+  turno: string;
+  entrada: string;
+  salida: string;
+}
+
+const leerSalida = (crudo: Registro): Salida => ({
+  ...leerProximo(crudo, 'Estado_Horario', 'Minutos_Para_Salir'),
+  clase: `${texto(crudo, 'NomGrado')} ${texto(crudo, 'Grupo')}`.trim(),
+  turno: texto(crudo, 'Turno'),
+  entrada: leerHora(crudo.Hora_Entrada),
+  salida: leerHora(crudo.Hora_Salida),
+});
+
+export const pedirProximasSalidas = () =>
+  pedir(`${RAIZ}/proximos-salir`, { leer: ({ data }) => listaDe(data, leerSalida) });
+
+const cuerpoDe = ({ idGrado, idGrupo, idTurno, entrada, salida, tolerancia, limite }: Datos) => ({
+  Id_Grado: idGrado,
+  Id_Grupo: idGrupo,
+  Id_Turno: idTurno,
+  Hra_Entrada: entrada,
+  Hra_Salida: salida,
+  ...(tolerancia && { Tolerancia: tolerancia }),
+  ...(limite && { Hra_Limite: limite }),
+});
+
+/** The same hours on several days. Gives what the server says then. */
+export const crearHorariosPlantel = (datos: Datos, Dias: string[]): Promise<string> =>
+  pedir(RAIZ, {
+    cuerpo: { ...cuerpoDe(datos), Dias },
+    leer: ({ data, message }) => texto({ message, ...(data as Registro) }, 'message'),
+  });
+
+export const cambiarHorarioPlantel = (id: string, datos: Datos) =>
+  pedir(`${RAIZ}/${id}`, { metodo: 'PUT', cuerpo: { ...cuerpoDe(datos), DiaSem: datos.dia } });
+
+export const borrarHorarioPlantel = (id: string) => pedir(`${RAIZ}/${id}`, { metodo: 'DELETE' });

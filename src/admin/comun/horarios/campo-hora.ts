@@ -1,0 +1,52 @@
+import flatpickr from 'flatpickr';
+import { Spanish } from 'flatpickr/dist/l10n/es.js';
+import { campo } from '../../../runtime/elementos';
+import { mostrarMotivo } from '../../../runtime/formulario/motivo';
+import { leerHoraEscrita, parseTimeToMinutes } from './horas';
+
+function comoFecha(escrito: string): Date {
+  const hora = leerHoraEscrita(escrito);
+  return hora ? new Date(2000, 0, 1, 0, parseTimeToMinutes(hora)) : new Date(Number.NaN);
+}
+
+/**
+ * A text field for a time of day, with the picker below it. It holds `HH:MM` once it is left, however that was typed; what
+ * is no time stays there, and keeps the form back. Whoever wants to know of changes listens to the field's `change`.
+ */
+export function prepararCampoHora(id: string): void {
+  const lugar = campo(id);
+  const dejarPasar = () => lugar.setCustomValidity('');
+  lugar.addEventListener('input', dejarPasar);
+  lugar.form?.addEventListener('reset', dejarPasar);
+  // Before the kit: Escape would reach the dialog, and Enter would take the focus from the field.
+  lugar.addEventListener('keydown', (evento) => {
+    if (evento.key === 'Escape' && reloj.isOpen) evento.preventDefault();
+    else if (evento.key !== 'Enter') return;
+    evento.stopImmediatePropagation();
+    reloj.setDate(lugar.value, true);
+    reloj.close();
+  });
+  const reloj = flatpickr(lugar, {
+    locale: { ...Spanish, hourAriaLabel: 'Hora', minuteAriaLabel: 'Minuto' },
+    enableTime: true,
+    noCalendar: true,
+    time_24hr: true,
+    minuteIncrement: 1,
+    dateFormat: 'H:i',
+    allowInput: true,
+    disableMobile: true,
+    monthSelectorType: 'static', // the kit looks for its months where there are none
+    static: true,
+    parseDate: comoFecha,
+    onOpen: () => reloj.setDate(lugar.value),
+    errorHandler() {
+      const escrito = lugar.value;
+      // The kit empties the field next.
+      queueMicrotask(() => {
+        lugar.value = escrito;
+        lugar.setCustomValidity(`“${escrito}” no es una hora. Escríbela como 07:30.`);
+        mostrarMotivo(lugar);
+      });
+    },
+  });
+}

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import { formatTime, leerHoraEscrita, minutesToTimeString, parseTimeToMinutes } from './horas';
+
+test.each([
+  ['07:30', '07:30', 450],
+  ['7:05', '07:05', 425],
+  ['07:30:00', '07:30', 450],
+  ['1970-01-01T07:30:00.000Z', '07:30', 450],
+  ['2026-10-13T23:05:00-06:00', '23:05', 1385],
+  ['1900-01-01 07:30:00', '07:30', 450],
+  ['1900-01-01', '00:00', 0],
+  ['', '--:--', 0],
+  [null, '--:--', 0],
+  ['--:--', '--:--', 0],
+  ['sin hora', '--:--', 0],
+])('the server writes %s, people read %s', (valor, texto, minutos) => {
+  expect(formatTime(valor)).toBe(texto);
+  expect(parseTimeToMinutes(valor)).toBe(minutos);
+});
+
+test('minutes outside of the day are midnight', () => {
+  expect([-5, 0, 425, 1439, 1440].map(minutesToTimeString)).toEqual(['00:00', '00:00', '07:05', '23:59', '00:00']);
+});
+
+test.each([
+  ['0930', '09:30'],
+  ['930', '09:30'],
+  ['9', '09:00'],
+  ['12', '12:00'],
+  [' 7.05 ', '07:05'],
+  ['23:59', '23:59'],
+  ['25:10', ''],
+  ['07:60', ''],
+  ['pronto', ''],
+  ['', ''],
+])('somebody types %j', (escrito, hora) => {
+  expect(leerHoraEscrita(escrito)).toBe(hora);
+});

@@ -1,0 +1,86 @@
+// The records of both timetables: what they have in common, and the list that they stand in.
+import type { OpcionesVacio } from '../../../runtime/avisos/vacio';
+import { accion } from '../../../runtime/listas/accion';
+import { type Lista, prepararLista } from '../../../runtime/listas/lista';
+import type { Columna } from '../../../runtime/listas/tabla';
+import { idDe, type Registro, siNo, texto } from '../../../runtime/registro';
+
+/** What belongs to a group on one day of the week. Ids come without the blanks that databases fill them up with. */
+export interface Horario {
+  id: string;
+  idGrado: string;
+  grado: string;
+  idGrupo: string;
+  grupo: string;
+  idTurno: string;
+  turno: string;
+  dia: string;
+  /** Its times are other ones for a while. */
+  ajustado: boolean;
+}
+
+export const leerHorario = (crudo: Registro, id: string): Horario => ({
+  id: idDe(crudo[id]),
+  idGrado: idDe(crudo.Id_Grado),
+  grado: texto(crudo, 'NomGrado'),
+  idGrupo: idDe(crudo.Id_Grupo),
+  grupo: texto(crudo, 'Grupo'),
+  idTurno: idDe(crudo.Id_Turno),
+  turno: texto(crudo, 'Turno'),
+  dia: texto(crudo, 'Dia_Semana'),
+  ajustado: siNo(crudo, 'Tiene_Adelantos'),
+});
+
+/** "3° A" */
+export const claseDe = ({ grado, grupo }: Horario): string => `${grado} ${grupo}`.trim();
+
+interface Acciones<Uno> {
+  ver: (uno: Uno) => unknown;
+  ajustar: (uno: Uno) => unknown;
+  editar: (uno: Uno) => unknown;
+  eliminar: (uno: Uno) => unknown;
+}
+
+interface Opciones<Uno extends Horario> {
+  pedir: () => Promise<Uno[]>;
+  /** Gets all of them at every answer, whatever the filters leave. */
+  alRecibir: (todos: readonly Uno[]) => void;
+  columnas: Columna<Uno>[];
+  /** The filters above the list, each called like the datum that it compares. */
+  filtros: readonly (keyof Uno & string)[];
+  /** Tells one from the others: "3° A (Matutino) - Lunes". */
+  llamar: (uno: Uno) => string;
+  /** What the buttons of a row say. */
+  ayudas: { ver: string; editar: string; eliminar: string };
+  acciones: Acciones<Uno>;
+  vacio: OpcionesVacio;
+}
+
+const AJUSTAR = 'Ajuste temporal (adelanto/atraso)';
+
+/** The list stands in `horarios`, its filters in `filtros`. It is asked for once: filters only hide rows. */
+export function prepararHorarios<Uno extends Horario>(opciones: Opciones<Uno>): Lista<Uno> {
+  const { pedir, alRecibir, columnas, filtros, llamar, ayudas, acciones, vacio } = opciones;
+  const botones = (uno: Uno) =>
+    (
+      [
+        ['visibility', ayudas.ver, acciones.ver],
+        ['alarm', AJUSTAR, acciones.ajustar],
+        ['edit', ayudas.editar, acciones.editar],
+        ['delete', ayudas.eliminar, acciones.eliminar],
+      ] as const
+    ).map(([icono, texto, hacer]) =>
+      accion({ icono, texto, leyenda: `${texto}: ${llamar(uno)}`, alPulsar: () => hacer(uno) }),
+    );
+  return prepararLista<Uno>('horarios', {
+    filtros: 'filtros',
+    pedir,
+    alRecibir,
+    aqui: Object.fromEntries(filtros.map((dato) => [dato, (uno: Uno, elegido: string) => uno[dato] === elegido])),
+    clave: ({ id }) => id,
+    columnas: [...columnas, { papel: 'acciones', titulo: 'Acciones', celda: botones }],
+    cosas: 'horarios',
+    vacio,
+    sinCoincidencias: vacio,
+  });
+}

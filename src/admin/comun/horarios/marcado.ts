@@ -1,0 +1,116 @@
+// The page of both timetables: the clock with what ends next, a record's times for a while, and the list.
+import { campo } from '../../../pages/campo';
+import { barraDeFiltros, desplegable } from '../../../pages/filtros';
+import { html, type Markup } from '../../../pages/html';
+import { panelLateral } from '../../../pages/panel';
+import { DE_LUNES_A_VIERNES, DIAS, type Dia } from './dias';
+
+const OPCIONES_DE_DIAS = DIAS.map((dia) => [dia, dia] as const);
+
+/** The one choice of a day. */
+export const campoDia = (id: string, etiqueta: string): Markup =>
+  campo({ id, nombre: 'dia', etiqueta, opciones: [['', 'Seleccione día...'], ...OPCIONES_DE_DIAS] });
+
+interface CampoHora {
+  ayuda?: string;
+  /** What it holds from the start. Such a field must not be left empty. */
+  valor?: string;
+}
+
+/** A time of day, for `prepararCampoHora`. */
+export const campoHora = (id: string, nombre: string, etiqueta: string, { ayuda, valor }: CampoHora = {}): Markup =>
+  campo({
+    id,
+    nombre,
+    etiqueta,
+    ayuda,
+    ancho: 'medio',
+    atributos: html`placeholder="HH:MM" autocomplete="off" inputmode="numeric"${valor && html` value="${valor}" required`}`,
+  });
+
+/** Monday to Friday are ticked until somebody says otherwise. */
+const casillaDeDia = (id: string) => (dia: Dia) =>
+  html`
+<label class="tesmor-chip"><input type="checkbox" id="${id}-${dia}" value="${dia}" aria-label="${dia}" aria-describedby="${id}-Lunes-error"${DE_LUNES_A_VIERNES.includes(dia) && html` checked`}>${dia.slice(0, 3)}</label>`;
+
+/** A box for each day, with buttons that tick some of them at once. For `prepararDias`. */
+export const casillasDeDias = (
+  id: string,
+  etiqueta: string,
+  rapidos: readonly (readonly [texto: string, dias: readonly Dia[]])[],
+): Markup => html`
+<fieldset id="${id}" class="tesmor-field">
+<legend class="mb-2 text-sm font-semibold">${etiqueta}</legend>
+<div class="tesmor-chips">${DIAS.map(casillaDeDia(id))}</div>
+<div class="flex flex-wrap gap-x-2">${rapidos.map(([texto, dias]) => html`<button type="button" class="tesmor-btn is-quiet" data-dias="${dias.join(' ')}">${texto}</button>`)}</div>
+<p id="${id}-Lunes-error" class="error"></p>
+</fieldset>`;
+
+/** What is known of a record, for `prepararDetalle`. */
+export const panelDeDetalle = (id: string, sobre: string, titulo: string, editar: string): Markup =>
+  panelLateral({
+    id,
+    titulo,
+    contenido: html`<p class="mb-4 text-sm text-ink-2">${sobre}</p><div id="${id}-datos"></div>`,
+    pie: html`
+<button type="button" class="tesmor-btn" data-close-modal>Cerrar</button>
+<button type="button" id="${id}-ajustar" class="tesmor-btn">Ajustar horario</button>
+<button type="button" id="${id}-editar" class="tesmor-btn is-primary">${editar}</button>`,
+  });
+
+interface Franja {
+  sobre: string;
+  titulo: string;
+  texto: string;
+  /** At the other end: a state or a count, and what it is about. */
+  cifra: Markup;
+}
+
+const franja = ({ sobre, titulo, texto, cifra }: Franja) => html`
+<section class="tesmor-card mb-4 flex items-center justify-between gap-6 px-4 py-3 narrow:gap-3 narrow:py-2">
+<div><p class="text-xs text-ink-2">${sobre}</p><h2 class="text-base narrow:text-sm">${titulo}</h2><p class="text-sm text-ink-2 narrow:hidden">${texto}</p></div>
+<p class="text-end text-sm text-ink-2 narrow:text-xs">${cifra}</p>
+</section>`;
+
+const reloj = (idProximos: string, titulo: string) => html`
+<section class="tesmor-card p-4" aria-labelledby="${idProximos}-titulo">
+<p class="narrow:flex narrow:flex-wrap narrow:items-baseline narrow:gap-x-3"><span id="reloj-tiempo-real" class="num block text-3xl leading-tight font-bold narrow:text-xl">--:--:--</span><span id="fecha-tiempo-real" class="text-sm text-ink-2">&nbsp;</span></p>
+<h2 id="${idProximos}-titulo" class="mt-3 text-base">${titulo}</h2>
+<div id="${idProximos}" class="max-h-80 overflow-y-auto narrow:max-h-44" tabindex="0" data-cargando="Cargando..."></div>
+</section>`;
+
+interface PaginaDeHorarios {
+  franja: Franja;
+  /** Id and title of what ends next. */
+  proximos: readonly [id: string, titulo: string];
+  /** Stands below the clock. */
+  ajuste: Markup;
+  /** Above the list. */
+  cabeza: Markup;
+  /** Name, first choice and catalogue of each; that of the days comes by itself. */
+  filtros: readonly (readonly [nombre: string, todos: string, catalogo?: string])[];
+}
+
+/** What both pages show below their title. */
+export const paginaDeHorarios = ({
+  franja: estado,
+  proximos,
+  ajuste,
+  cabeza,
+  filtros,
+}: PaginaDeHorarios): Markup => html`
+${franja(estado)}
+<div class="horarios"><div>
+<div class="grid gap-4">
+${reloj(...proximos)}
+${ajuste}
+</div>
+<section class="tesmor-card is-list" aria-labelledby="horarios-titulo">
+${cabeza}
+${barraDeFiltros('filtros', [
+  ...filtros.map(([nombre, todos, catalogo]) => desplegable({ nombre, todos, catalogo })),
+  desplegable({ nombre: 'dia', todos: 'Todos los días', opciones: OPCIONES_DE_DIAS }),
+])}
+<div id="horarios"></div>
+</section>
+</div></div>`;

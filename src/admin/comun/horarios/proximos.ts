@@ -1,0 +1,85 @@
+// What of today ends next: classes, or the groups' school day.
+import { html, type TemplateResult } from 'lit-html';
+import { porId } from '../../../runtime/elementos';
+import { escucharEventos } from '../../../runtime/eventos';
+import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
+import { type Registro, texto } from '../../../runtime/registro';
+import { seguirReloj } from '../../../runtime/reloj-pagina';
+
+export interface Proximo {
+  estado: string;
+  /** Until it ends, less than 0 since then. */
+  minutos?: number;
+  /** The same in the server's words, where it has any. */
+  restante: string;
+}
+
+/** Reads what every one of them has, whatever the server calls its minutes. */
+export const leerProximo = (crudo: Registro, estado: string, minutos: string): Proximo => ({
+  estado: texto(crudo, estado),
+  minutos: crudo[minutos] === undefined ? undefined : Number(crudo[minutos]),
+  restante: texto(crudo, 'Tiempo_Restante').replace(/^N\/A$/, ''),
+});
+
+interface Palabras {
+  /** "Finalizada:" */
+  termino: string;
+  /** "Terminó hace" */
+  hace: string;
+  /** "Terminando ahora" */
+  ahora: string;
+  /** Said where there is nothing today. */
+  nada: string;
+}
+
+/** How long what has ended is still news, in minutes. */
+const RECIENTE = 30;
+
+/** What it is called, and the colour that goes with it. */
+export function situacionDe({ estado, minutos = 0 }: Proximo, { termino }: Palabras): [nombre: string, tono: string] {
+  if (estado === 'En Curso') return ['En curso:', 'text-ok-ink'];
+  if (estado === 'Pendiente') return ['Esperando:', 'text-action-ink'];
+  if (!/^Finalizad[ao]$/.test(estado)) return ['?', 'text-ink-2'];
+  return minutos < 0 && minutos >= -RECIENTE ? [termino, 'text-warn-ink'] : ['○', 'text-ink-2'];
+}
+
+export function tiempoRestante({ minutos, restante }: Proximo, { hace, ahora }: Palabras): string {
+  if (restante) return restante;
+  if (minutos === undefined) return 'N/A';
+  if (minutos >= 60) return `${Math.floor(minutos / 60)}h ${minutos % 60}m`;
+  if (minutos > 0) return `${minutos} min`;
+  return minutos < 0 ? `${hace} ${-minutos} min` : ahora;
+}
+
+interface Opciones<Uno extends Proximo> {
+  palabras: Palabras;
+  pedir: () => Promise<Uno[]>;
+  nombre: (uno: Uno) => string;
+  /** Stands below the name. */
+  detalle: (uno: Uno) => TemplateResult;
+}
+
+/** Nobody waits for more of them. */
+const CABEN = 10;
+
+/** Fills the list that `tarjetaDelReloj` has room for, and keeps it up to date. */
+export function prepararProximos<Uno extends Proximo>(id: string, opciones: Opciones<Uno>): void {
+  const { palabras, pedir, nombre, detalle } = opciones;
+  const lugar = porId(id);
+  const tarjeta = (uno: Uno) => {
+    const [situacion, tono] = situacionDe(uno, palabras);
+    return html`
+      <li class="flex items-baseline justify-between gap-3 py-2">
+        <div class="min-w-0 wrap-anywhere"><p><b class=${tono}>${situacion}</b> ${nombre(uno)}</p>${detalle(uno)}</div>
+        <b class="num flex-none max-w-1/3">${tiempoRestante(uno, palabras)}</b>
+      </li>`;
+  };
+  const dibujar = (todos: Uno[]) =>
+    todos.length
+      ? html`<ul class="divide-y divide-line text-sm">${todos.slice(0, CABEN).map(tarjeta)}</ul>`
+      : html`<p class="py-2 text-sm text-ink-2">${palabras.nada}</p>`;
+  const refrescar = () => recargar(lugar);
+  void cargarEn(lugar, pedir, dibujar);
+  seguirReloj(refrescar);
+  escucharEventos({ clases_updated: refrescar, refresh_dashboard: refrescar });
+}

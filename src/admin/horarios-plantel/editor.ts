@@ -1,0 +1,38 @@
+import { prepararFicha } from '../../runtime/dialogos/ficha';
+import { campo, mostrar, porId } from '../../runtime/elementos';
+import { leerFormulario } from '../../runtime/formulario/campos';
+import { ofrecerCatalogos } from '../comun/catalogos';
+import { cambiarHorarioPlantel, crearHorariosPlantel, type HorarioPlantel } from '../comun/datos/horarios-plantel';
+import { prepararCampoHora } from '../comun/horarios/campo-hora';
+import { prepararDias } from '../comun/horarios/dias';
+import { fallaDeHoras } from './reglas';
+
+const HORAS = ['entrada', 'salida', 'tolerancia', 'limite'];
+
+/** Where a group's school days are added, several at once, and corrected one by one. */
+export function prepararEditor(alGuardar: () => unknown) {
+  const dias = prepararDias('editor-dias');
+  const dia = porId('editor-dia', HTMLSelectElement);
+  // Comes before the form looks at its fields.
+  porId('editor-datos').addEventListener('submit', () => {
+    const [falla, motivo] = fallaDeHoras(leerFormulario('editor-datos')) ?? [];
+    for (const hora of HORAS) if (hora === falla && motivo) campo(`editor-${hora}`).setCustomValidity(motivo);
+    if (!dia.required && !dias.marcados().length) dias.exigir('Debe seleccionar al menos un día aplicable');
+  });
+  for (const hora of HORAS) prepararCampoHora(`editor-${hora}`);
+  return prepararFicha<HorarioPlantel>('editor', {
+    titulo: (horario) => (horario ? 'Editar horario' : 'Agregar nuevo Horario'),
+    alAbrir(horario) {
+      dia.required = horario !== undefined;
+      mostrar(!horario, 'editor-dias');
+      mostrar(dia.required, 'editor-un-dia');
+      void ofrecerCatalogos();
+    },
+    async guardar(datos, horario) {
+      if (!horario) return (await crearHorariosPlantel(datos, dias.marcados())) || 'Horarios creados correctamente';
+      await cambiarHorarioPlantel(horario.id, datos);
+      return 'Horario actualizado correctamente';
+    },
+    alGuardar,
+  });
+}

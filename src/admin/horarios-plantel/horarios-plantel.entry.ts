@@ -1,0 +1,62 @@
+import { html } from 'lit-html';
+import { dosLineas } from '../../runtime/dos-lineas';
+import { boton } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { alPedirNuevo } from '../comun/atajos';
+import { ofrecerCatalogos } from '../comun/catalogos';
+import { type HorarioPlantel, pedirHorariosPlantel, pedirProximasSalidas } from '../comun/datos/horarios-plantel';
+import { estadoDe, prepararDetalle } from '../comun/horarios/detalle';
+import { formatTime } from '../comun/horarios/horas';
+import { claseDe, prepararHorarios } from '../comun/horarios/lista';
+import { prepararProximos } from '../comun/horarios/proximos';
+import { iniciarReloj } from '../comun/horarios/reloj';
+import { prepararEditor } from './editor';
+import { columnas, eliminar, llamar, VACIO } from './lista';
+
+iniciarPantalla(() => {
+  const recargar = () => lista.recargar();
+  const editor = prepararEditor(recargar);
+  const agregar = () => editor.abrir();
+  const verDetalle = prepararDetalle<HorarioPlantel>('modal-detalle-plantel', {
+    datos: (uno) => [
+      [
+        'Grupo académico',
+        dosLineas(claseDe(uno) || 'Sin grupo', uno.turno ? `Turno: ${uno.turno}` : 'Turno no especificado'),
+      ],
+      ['Día lectivo', uno.dia || '--'],
+      ['Entrada oficial', formatTime(uno.entrada)],
+      ['Salida oficial', formatTime(uno.salida)],
+      ['Tolerancia de acceso', uno.tolerancia || 'Sin tolerancia'],
+      ['Hora límite de ingreso', uno.limite || 'Sin límite'],
+      ['Estado de la jornada', estadoDe(uno, 'Jornada regular activa')],
+      ['ID institucional', uno.id || '--'],
+    ],
+    alAjustar: () => {},
+    alEditar: editor.abrir,
+  });
+  const lista = prepararHorarios<HorarioPlantel>({
+    pedir: pedirHorariosPlantel,
+    alRecibir: () => {},
+    columnas,
+    filtros: ['idGrado', 'idGrupo', 'idTurno', 'dia'],
+    llamar,
+    ayudas: {
+      ver: 'Ver detalles del horario',
+      editar: 'Editar horario del plantel',
+      eliminar: 'Eliminar horario del plantel',
+    },
+    acciones: { ver: verDetalle, ajustar: () => {}, editar: editor.abrir, eliminar: (uno) => eliminar(uno, recargar) },
+    vacio: { ...VACIO, onAction: agregar },
+  });
+  prepararProximos('proximas-salidas', {
+    palabras: { termino: 'Finalizado:', hace: 'Salió hace', ahora: 'Saliendo ahora', nada: 'No hay horarios hoy' },
+    pedir: pedirProximasSalidas,
+    nombre: ({ clase, turno }) => `${clase} - ${turno}`,
+    detalle: ({ entrada, salida }) =>
+      html`<p class="text-ink-2">E: ${formatTime(entrada)} S: ${formatTime(salida)}</p>`,
+  });
+  iniciarReloj();
+  boton('agregar').addEventListener('click', agregar);
+  alPedirNuevo(agregar);
+  return ofrecerCatalogos();
+});

@@ -1,0 +1,60 @@
+import { html } from 'lit-html';
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { mensajeDe } from '../../runtime/controles';
+import { dosLineas } from '../../runtime/dos-lineas';
+import { icono } from '../../runtime/icono';
+import { insignia } from '../../runtime/insignia';
+import type { Columna } from '../../runtime/listas/tabla';
+import { borrarHorarioPlantel, type HorarioPlantel } from '../comun/datos/horarios-plantel';
+import { formatTime } from '../comun/horarios/horas';
+
+export const columnas: Columna<HorarioPlantel>[] = [
+  {
+    papel: 'nombre',
+    titulo: 'Grupo / turno',
+    celda: ({ grado, grupo, turno }) =>
+      dosLineas(`${grado || 'Sin grado'} ${grupo || 'Sin grupo'}`, turno || 'Sin turno'),
+  },
+  { titulo: 'Día', celda: ({ dia }) => dia || 'Sin día' },
+  {
+    titulo: 'Jornada',
+    celda: ({ entrada, salida }) =>
+      html`<span class="whitespace-nowrap">${insignia(formatTime(entrada), 'info')} – ${insignia(formatTime(salida), 'ok')}</span>`,
+  },
+];
+
+/** "3° A (Matutino) - Lunes" */
+export const llamar = ({ grado, grupo, turno, dia }: HorarioPlantel): string => `${grado} ${grupo} (${turno}) - ${dia}`;
+
+/** Asks first. A refusal is told in the question. */
+export async function eliminar({ id }: HorarioPlantel, alEliminar: () => unknown): Promise<void> {
+  const { confirmado } = await abrirDialogo({
+    icono: 'warning',
+    titulo: '¿Eliminar este horario?',
+    texto: 'Esta acción no se puede deshacer.',
+    confirmar: 'Sí, eliminar',
+    cancelar: 'Cancelar',
+    tono: 'peligro',
+    async alConfirmar() {
+      await borrarHorarioPlantel(id).catch((error) => {
+        throw new Error(`Error: ${mensajeDe(error)}`);
+      });
+    },
+  });
+  if (!confirmado) return;
+  alEliminar();
+  await abrirDialogo({
+    icono: 'success',
+    titulo: 'Eliminado',
+    texto: 'Horario eliminado correctamente',
+    confirmar: false,
+    cierraEn: 2000,
+  });
+}
+
+export const VACIO = {
+  icon: icono('schedule'),
+  title: 'No hay horarios registrados',
+  description: 'No se encontraron horarios de entrada/salida para el plantel con los filtros actuales.',
+  actionText: 'Registrar Horario',
+};
