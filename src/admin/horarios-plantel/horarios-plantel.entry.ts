@@ -4,12 +4,21 @@ import { boton } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirNuevo } from '../comun/atajos';
 import { ofrecerCatalogos } from '../comun/catalogos';
-import { type HorarioPlantel, pedirHorariosPlantel, pedirProximasSalidas } from '../comun/datos/horarios-plantel';
+import {
+  ajustarHorarioPlantel,
+  type HorarioPlantel,
+  pedirEstadoPlantel,
+  pedirHorariosPlantel,
+  pedirProximasSalidas,
+  restaurarHorarioPlantel,
+} from '../comun/datos/horarios-plantel';
+import { prepararAjuste } from '../comun/horarios/ajuste/ajuste';
 import { estadoDe, prepararDetalle } from '../comun/horarios/detalle';
 import { formatTime } from '../comun/horarios/horas';
 import { claseDe, prepararHorarios } from '../comun/horarios/lista';
 import { prepararProximos } from '../comun/horarios/proximos';
 import { iniciarReloj } from '../comun/horarios/reloj';
+import { AJUSTE } from './ajuste';
 import { prepararEditor } from './editor';
 import { columnas, eliminar, llamar, VACIO } from './lista';
 
@@ -31,12 +40,21 @@ iniciarPantalla(() => {
       ['Estado de la jornada', estadoDe(uno, 'Jornada regular activa')],
       ['ID institucional', uno.id || '--'],
     ],
-    alAjustar: () => {},
+    alAjustar: (uno) => ajuste.abrir(uno),
     alEditar: editor.abrir,
+  });
+  const ajuste = prepararAjuste<HorarioPlantel>({
+    palabras: AJUSTE,
+    llamar,
+    horasDe: ({ entrada, salida }) => [entrada, salida],
+    pedirEstado: pedirEstadoPlantel,
+    ajustar: ajustarHorarioPlantel,
+    restaurar: restaurarHorarioPlantel,
+    alCambiar: recargar,
   });
   const lista = prepararHorarios<HorarioPlantel>({
     pedir: pedirHorariosPlantel,
-    alRecibir: () => {},
+    alRecibir: ajuste.ofrecer,
     columnas,
     filtros: ['idGrado', 'idGrupo', 'idTurno', 'dia'],
     llamar,
@@ -45,7 +63,12 @@ iniciarPantalla(() => {
       editar: 'Editar horario del plantel',
       eliminar: 'Eliminar horario del plantel',
     },
-    acciones: { ver: verDetalle, ajustar: () => {}, editar: editor.abrir, eliminar: (uno) => eliminar(uno, recargar) },
+    acciones: {
+      ver: verDetalle,
+      ajustar: ajuste.abrir,
+      editar: editor.abrir,
+      eliminar: (uno) => eliminar(uno, recargar),
+    },
     vacio: { ...VACIO, onAction: agregar },
   });
   prepararProximos('proximas-salidas', {

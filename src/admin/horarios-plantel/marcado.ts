@@ -3,9 +3,11 @@ import { encabezado } from '../../pages/encabezado';
 import { fichaLateral } from '../../pages/ficha';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
+import { tarjetaDeAjuste } from '../comun/horarios/ajuste/marcado';
 import { DE_LUNES_A_VIERNES, DIAS } from '../comun/horarios/dias';
 import { campoDia, campoHora, casillasDeDias, paginaDeHorarios, panelDeDetalle } from '../comun/horarios/marcado';
 import { AL_PANEL } from '../comun/pagina';
+import { AJUSTE } from './ajuste';
 
 const cabeza = encabezado({
   sobre: 'Horarios institucionales',
@@ -60,7 +62,7 @@ ${paginaDeHorarios({
     cifra: html`<strong class="block text-lg text-ok-ink">Activo</strong>Puertas sincronizadas`,
   },
   proximos: ['proximas-salidas', 'Próximas salidas del día'],
-  ajuste: html``,
+  ajuste: tarjetaDeAjuste(AJUSTE),
   cabeza: html`<header class="-mb-2 flex flex-wrap items-center justify-between gap-2 px-4 pt-3"><h2 id="horarios-titulo" class="text-lg">Listado de horarios del plantel</h2><button type="button" id="digitalizar-lista" class="tesmor-btn is-quiet narrow:hidden">${icono('wand_stars')}Digitalizar con IA</button></header>`,
   filtros: [
     ['idGrado', 'Todos los grados', 'grados'],

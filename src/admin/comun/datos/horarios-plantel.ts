@@ -1,6 +1,7 @@
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { listaDe, primero, type Registro, texto } from '../../../runtime/registro';
+import { listaDe, primero, type Registro, texto, unoDe } from '../../../runtime/registro';
+import { leerEstado } from '../horarios/ajuste/calculo';
 import { leerHora } from '../horarios/horas';
 import { type Horario, leerHorario } from '../horarios/lista';
 import { leerProximo, type Proximo } from '../horarios/proximos';
@@ -66,3 +67,16 @@ export const cambiarHorarioPlantel = (id: string, datos: Datos) =>
   pedir(`${RAIZ}/${id}`, { metodo: 'PUT', cuerpo: { ...cuerpoDe(datos), DiaSem: datos.dia } });
 
 export const borrarHorarioPlantel = (id: string) => pedir(`${RAIZ}/${id}`, { metodo: 'DELETE' });
+
+export const pedirEstadoPlantel = (id: string) =>
+  pedir(`${RAIZ}/estado/${id}`, {
+    leer: ({ data }) => unoDe(data, (crudo) => leerEstado(crudo, id, ['Hora_Entrada', 'Hora_Salida'])),
+  });
+
+/** Databases want a day around a time. */
+const conFecha = (hora: string) => `1900-01-01T${hora}:00`;
+
+export const ajustarHorarioPlantel = (id: string, entrada: string, salida: string) =>
+  pedir(`${RAIZ}/ajustar/${id}`, { cuerpo: { nuevaEntrada: conFecha(entrada), nuevaSalida: conFecha(salida) } });
+
+export const restaurarHorarioPlantel = (id: string) => pedir(`${RAIZ}/restaurar/${id}`, { metodo: 'POST' });

@@ -1,0 +1,141 @@
+import { render } from 'lit-html';
+import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { conEspera, mensajeDe } from '../../../../runtime/controles';
+import { porId } from '../../../../runtime/elementos';
+import { elegir, ofrecer } from '../../../../runtime/formulario/opciones';
+import { quiereMovimiento } from '../../../../runtime/movimiento';
+import { minutesToTimeString } from '../horas';
+import type { Horario } from '../lista';
+import { type Estado, esPosible, mover, movimientoDe, type Par } from './calculo';
+import type { PalabrasDeAjuste } from './palabras';
+import { panelDeAjuste } from './panel';
+
+interface Opciones<Uno extends Horario> {
+  palabras: PalabrasDeAjuste;
+  /** What a record is called among the choices. */
+  llamar: (uno: Uno) => string;
+  /** The times in force, as the list has them. */
+  horasDe: (uno: Uno) => readonly [inicio: string, fin: string];
+  pedirEstado: (id: string) => Promise<Estado>;
+  ajustar: (id: string, inicio: string, fin: string) => Promise<unknown>;
+  restaurar: (id: string) => Promise<unknown>;
+  /** The list is not what it was. */
+  alCambiar: () => unknown;
+}
+
+export interface Ajuste<Uno> {
+  /** Takes over the list as it stands now. The choice stays, unless its record is gone. */
+  ofrecer: (todos: readonly Uno[]) => void;
+  abrir: (uno: Uno) => Promise<void>;
+}
+
+const RESALTE = ['outline-3', 'outline-offset-4', 'outline-brand'];
+const RESALTE_MS = 1500;
+
+/** Brings the panel before the eyes of who asked for it elsewhere on the page. */
+function senalar(lugar: HTMLElement): void {
+  lugar.scrollIntoView({ behavior: quiereMovimiento() ? 'smooth' : 'instant', block: 'center' });
+  lugar.classList.add(...RESALTE);
+  setTimeout(() => lugar.classList.remove(...RESALTE), RESALTE_MS);
+}
+
+function avisarFallo(error: unknown): void {
+  console.warn('[Horarios] Ajuste sin hacer:', error);
+  mostrarNotificacion(`Error: ${mensajeDe(error)}`, 'error');
+}
+
+/** Takes charge of the card of `tarjetaDeAjuste`. */
+export function prepararAjuste<Uno extends Horario>(opciones: Opciones<Uno>): Ajuste<Uno> {
+  const { palabras, llamar, horasDe } = opciones;
+  const eleccion = porId(`horario-${palabras.de}-select`, HTMLSelectElement);
+  const lugar = porId(`ajuste-${palabras.de}-container`);
+  let elegido = '';
+  /** Of the chosen record, once it is there: until then nothing can be applied. */
+  let estado: Estado | undefined;
+  let movimiento: Par = { inicio: 0, fin: 0 };
+
+  function dibujar() {
+    lugar.classList.toggle('hidden', !estado);
+    const alMover = (nuevo: Par) => {
+      movimiento = nuevo;
+      dibujar();
+    };
+    const nombre = eleccion.selectedOptions[0]?.text ?? '';
+    const panel = estado && panelDeAjuste({ nombre, estado, movimiento, palabras, alMover, alAplicar, alRestaurar });
+    render(panel, lugar);
+  }
+
+  /** Without an id the card is empty. */
+  async function cargar(id: string) {
+    if (elegido !== id) estado = undefined;
+    elegido = id;
+    dibujar();
+    if (!id) return;
+    try {
+      const llegado = await opciones.pedirEstado(id);
+      if (elegido !== id) return;
+      estado = llegado;
+      movimiento = movimientoDe(llegado);
+      dibujar();
+    } catch (error) {
+      if (elegido !== id) return;
+      avisarFallo(error);
+      if (!estado) eleccion.value = '';
+    }
+  }
+
+  async function hacer(boton: HTMLButtonElement, mientras: string, pedir: () => Promise<unknown>, hecho: string) {
+    const id = elegido;
+    let hizo = false;
+    await conEspera(boton, mientras, async () => {
+      try {
+        await pedir();
+        hizo = true;
+      } catch (error) {
+        avisarFallo(error);
+      }
+    });
+    if (!hizo) return;
+    mostrarNotificacion(hecho, 'success');
+    if (elegido === id) await cargar(id);
+    opciones.alCambiar();
+  }
+
+  function alAplicar(boton: HTMLButtonElement) {
+    if (!estado) return;
+    const nuevo = mover(estado, movimiento);
+    if (palabras.nadaQueAplicar && !movimiento.inicio && !movimiento.fin)
+      mostrarNotificacion(palabras.nadaQueAplicar, 'warning');
+    else if (!esPosible(nuevo)) mostrarNotificacion(palabras.imposible, 'error');
+    else {
+      const [inicio, fin] = [nuevo.inicio, nuevo.fin].map(minutesToTimeString) as [string, string];
+      const { id } = estado;
+      void hacer(boton, 'Aplicando...', () => opciones.ajustar(id, inicio, fin), palabras.ajustado);
+    }
+  }
+
+  function alRestaurar(boton: HTMLButtonElement) {
+    const { id } = estado ?? {};
+    if (id) void hacer(boton, 'Restaurando...', () => opciones.restaurar(id), palabras.restaurado);
+  }
+
+  /** Somebody has changed it: what the panel counts from is no longer so. */
+  const haCambiado = (uno: Uno) =>
+    estado && horasDe(uno).join() !== [estado.vigente.inicio, estado.vigente.fin].map(minutesToTimeString).join();
+
+  eleccion.addEventListener('change', () => cargar(eleccion.value));
+  return {
+    ofrecer(todos) {
+      const suyo = todos.find(({ id }) => id === elegido);
+      if (!suyo) eleccion.value = '';
+      const nombres = todos.map((uno) => ({ id: uno.id, nombre: llamar(uno) }));
+      ofrecer(eleccion, nombres);
+      if (elegido && (!suyo || haCambiado(suyo))) void cargar(suyo?.id ?? '');
+    },
+    async abrir(uno) {
+      elegir(eleccion, uno.id, llamar(uno));
+      await cargar(uno.id);
+      if (estado?.id === uno.id) senalar(lugar);
+    },
+  };
+}
