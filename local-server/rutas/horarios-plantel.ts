@@ -15,6 +15,7 @@ import {
 import type { Tienda } from '../tienda/tienda';
 import { deHoy } from '../vistas/horarios-de-hoy';
 import { bajo } from '../vistas/nombres';
+import { filasDelArchivo, type GrupoEscolar, gruposEscolares, mismoTexto } from './horario-en-archivo';
 import { exigir, idDe, textoDe } from './leer';
 
 type Cuerpo = Record<string, unknown>;
@@ -73,7 +74,7 @@ function leerHora(valor: unknown, nombre: string): Hora {
   return hora;
 }
 
-function leerJornada(tienda: Tienda, cuerpo: Cuerpo): Jornada {
+function leerClase(tienda: Tienda, cuerpo: Cuerpo): Clase {
   const [Id_Grado, Id_Grupo, Id_Turno] = ['Id_Grado', 'Id_Grupo', 'Id_Turno'].map((campo) =>
     textoDe(cuerpo[campo]),
   ) as [string, string, string];
@@ -81,25 +82,81 @@ function leerJornada(tienda: Tienda, cuerpo: Cuerpo): Jornada {
     tienda.grados.has(Id_Grado) && tienda.grupos.has(Id_Grupo) && tienda.turnos.has(Id_Turno),
     'Elige el grado, el grupo y el turno.',
   );
-  const Hra_Entrada = leerHora(cuerpo.Hra_Entrada, 'entrada');
-  const Hra_Salida = leerHora(cuerpo.Hra_Salida, 'salida');
-  exigir(Hra_Entrada < Hra_Salida, 'La hora de entrada debe ser menor que la de salida.');
-  const entrada = minutosDe(Hra_Entrada);
+  return { Id_Grado, Id_Grupo, Id_Turno };
+}
+
+/** Without a tolerance, a quarter of an hour; without a limit, half an hour. */
+function leerHoras({ Hra_Entrada, Tolerancia, Hra_Limite, Hra_Salida }: Cuerpo) {
+  const entrada = leerHora(Hra_Entrada, 'entrada');
+  const salida = leerHora(Hra_Salida, 'salida');
+  exigir(entrada < salida, 'La hora de entrada debe ser menor que la de salida.');
+  const tolerancia = Tolerancia ? minutosDe(leerHora(Tolerancia, 'tolerancia')) - minutosDe(entrada) : 15;
+  exigir(tolerancia > 0, 'La tolerancia debe ser posterior a la hora de entrada.');
   return {
-    Id_Grado,
-    Id_Grupo,
-    Id_Turno,
-    Hra_Entrada,
-    Tolerancia: cuerpo.Tolerancia ? minutosDe(leerHora(cuerpo.Tolerancia, 'tolerancia')) - entrada : 15,
-    Hra_Limite: cuerpo.Hra_Limite ? leerHora(cuerpo.Hra_Limite, 'límite') : horaDe(entrada + 30),
-    Hra_Salida,
+    Hra_Entrada: entrada,
+    Tolerancia: tolerancia,
+    Hra_Limite: Hra_Limite ? leerHora(Hra_Limite, 'límite') : horaDe(minutosDe(entrada) + 30),
+    Hra_Salida: salida,
   };
 }
 
-function leerDias(...nombres: unknown[]): DiaSemana[] {
-  const dias = DIAS.filter((dia) => nombres.some((nombre) => textoDe(nombre) === dia));
-  exigir(dias.length > 0 && dias.length === nombres.length, 'Elige días de lunes a sábado.');
-  return dias;
+function leerDia(valor: unknown): DiaSemana {
+  const dia = DIAS.find((uno) => mismoTexto(uno, valor));
+  exigir(dia, 'Elige un día de lunes a sábado.');
+  return dia;
+}
+
+const leerJornada = (tienda: Tienda, cuerpo: Cuerpo, dia: unknown): Jornada => ({
+  ...leerClase(tienda, cuerpo),
+  ...leerHoras(cuerpo),
+  Dia_Semana: leerDia(dia),
+});
+
+/** What is read in any picture: a day without its accent, a group that nobody knows, and a day without an end. */
+const enCualquierFoto = (grupo = '') => [
+  {
+    dia: 'MIERCOLES',
+    idGrupo: grupo,
+    horaEntrada: '07:00',
+    tolerancia: '07:10',
+    horaLimite: '07:30',
+    horaSalida: '14:00',
+  },
+  { dia: 'Jueves', idGrupo: '9-Z-MAT', horaEntrada: '07:00', horaSalida: '14:00' },
+  { dia: 'Viernes', idGrupo: grupo, horaEntrada: '07:00' },
+];
+
+/** The rows below the template's titles. */
+const enLaPlantilla = (grupos: GrupoEscolar[], [, ...filas]: string[][]) =>
+  filas
+    .filter((fila) => fila.some(Boolean))
+    .map(([grupo, turno, dia, horaEntrada, tolerancia, horaLimite, horaSalida]) => ({
+      dia,
+      idGrupo: grupos.find(({ nombre }) => mismoTexto(nombre, `${grupo} ${turno}`))?.id,
+      horaEntrada,
+      tolerancia,
+      horaLimite,
+      horaSalida,
+    }));
+
+function leerBorrador(tienda: Tienda, filas: Cuerpo[]): Jornada[] {
+  const grupos = gruposEscolares(tienda);
+  return filas.map(({ dia, idGrupo, horaEntrada, tolerancia, horaLimite, horaSalida }, lugar) => {
+    try {
+      const grupo = grupos.find(({ id }) => id === textoDe(idGrupo));
+      exigir(grupo, 'Elige el grupo.');
+      const horas = {
+        Hra_Entrada: horaEntrada,
+        Tolerancia: tolerancia,
+        Hra_Limite: horaLimite,
+        Hra_Salida: horaSalida,
+      };
+      return { ...grupo.clase, ...leerHoras(horas), Dia_Semana: leerDia(dia) };
+    } catch (error) {
+      if (error instanceof Rechazo) throw new Rechazo(error.codigo, `Fila ${lugar + 1}: ${error.message}`);
+      throw error;
+    }
+  });
 }
 
 /** When each class enters and leaves the school. */
@@ -117,14 +174,17 @@ export const horariosPlantel: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/horarios/proximos-salir', 'personal:horarios_plantel', () => datos(proximasSalidas(tienda)));
 
   ruta('POST', '/api/horarios', 'personal:horarios_plantel', ({ cuerpo }) => {
-    const dias = leerDias(...(Array.isArray(cuerpo.Dias) ? cuerpo.Dias : []));
-    const nuevos = abrirJornadas(tienda, leerJornada(tienda, cuerpo), dias);
+    const dias: unknown[] = Array.isArray(cuerpo.Dias) ? cuerpo.Dias : [];
+    exigir(dias.length, 'Elige al menos un día.');
+    const nuevos = abrirJornadas(
+      tienda,
+      dias.map((dia) => leerJornada(tienda, cuerpo, dia)),
+    );
     return datos({ message: `Horarios creados: ${nuevos.length}` });
   });
 
   ruta('PUT', '/api/horarios/:id', 'personal:horarios_plantel', ({ params, cuerpo }) => {
-    const [dia] = leerDias(cuerpo.DiaSem) as [DiaSemana];
-    cambiarJornada(tienda, horarioDe(params), leerJornada(tienda, cuerpo), dia);
+    cambiarJornada(tienda, horarioDe(params), leerJornada(tienda, cuerpo, cuerpo.DiaSem));
     return exito();
   });
 
@@ -148,5 +208,22 @@ export const horariosPlantel: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/horarios/restaurar/:id', 'personal:horarios_plantel', ({ params }) => {
     restaurarJornada(tienda, horarioDe(params));
     return exito();
+  });
+
+  ruta('POST', '/api/horarios/ia-analizar', 'personal:horarios_plantel', ({ cuerpo }) => {
+    const filas = filasDelArchivo(cuerpo);
+    const grupos = gruposEscolares(tienda);
+    return {
+      success: true,
+      catalogos: { grupos: grupos.map(({ id, nombre }) => ({ id, nombre })) },
+      horarios: filas ? enLaPlantilla(grupos, filas) : enCualquierFoto(grupos[0]?.id),
+    };
+  });
+
+  ruta('POST', '/api/horarios/ia-implementar', 'personal:horarios_plantel', ({ cuerpo }) => {
+    const filas: Cuerpo[] = Array.isArray(cuerpo.horarios) ? cuerpo.horarios : [];
+    exigir(filas.length, 'No hay jornadas para implementar.');
+    const creados = abrirJornadas(tienda, leerBorrador(tienda, filas));
+    return { success: true, creados: creados.map((horario) => vistaHorario(tienda, horario)) };
   });
 };

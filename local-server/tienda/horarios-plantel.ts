@@ -1,38 +1,44 @@
 import type { HorarioPlantel } from '../modelo/horarios';
-import type { Clase, DiaSemana, Hora } from '../modelo/tipos';
+import type { Hora } from '../modelo/tipos';
 import { horaDe, minutosDe } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { ajustar, restaurar, sinAjuste } from './ajustes';
 import { anunciarHorario } from './anuncios';
 import { mismaClase, type Tienda } from './tienda';
 
-/** What the school decides on about a class's days. */
-export type Jornada = Omit<HorarioPlantel, 'Id_Horario' | 'Dia_Semana' | 'original'>;
+/** What the school decides on about one of a class's days. */
+export type Jornada = Omit<HorarioPlantel, 'Id_Horario' | 'original'>;
+
+const mismoDia = (una: Jornada, otra: Jornada) => una.Dia_Semana === otra.Dia_Semana && mismaClase(una, otra);
 
 /** A class has its hours on a day once. */
-function exigirLibre(tienda: Tienda, clase: Clase, dias: DiaSemana[], salvo?: HorarioPlantel) {
-  for (const otro of tienda.horariosPlantel.values())
-    if (otro !== salvo && dias.includes(otro.Dia_Semana) && mismaClase(otro, clase))
+function exigirLibre(jornada: Jornada, otras: Iterable<Jornada>) {
+  const { Id_Grado, Id_Grupo, Dia_Semana } = jornada;
+  for (const otra of otras)
+    if (otra !== jornada && mismoDia(otra, jornada))
       throw new Rechazo(
         'CONFLICTO',
-        `El grupo ${clase.Id_Grado} ${clase.Id_Grupo} ya tiene horario el ${otro.Dia_Semana.toLowerCase()}.`,
+        `El grupo ${Id_Grado} ${Id_Grupo} ya tiene horario el ${Dia_Semana.toLowerCase()}.`,
       );
 }
 
-/** All days or none. */
-export function abrirJornadas(tienda: Tienda, jornada: Jornada, dias: DiaSemana[]): HorarioPlantel[] {
-  exigirLibre(tienda, jornada, dias);
-  const nuevos = dias.map((Dia_Semana) => ({ ...jornada, Id_Horario: tienda.nuevoId(), Dia_Semana }));
-  for (const nuevo of nuevos) tienda.horariosPlantel.set(nuevo.Id_Horario, nuevo);
-  anunciarHorario(tienda, jornada);
-  return nuevos;
+/** All or none. */
+export function abrirJornadas(tienda: Tienda, jornadas: Jornada[]): HorarioPlantel[] {
+  for (const jornada of jornadas) exigirLibre(jornada, [...tienda.horariosPlantel.values(), ...jornadas]);
+  return jornadas.map((jornada) => {
+    const nuevo = { ...jornada, Id_Horario: tienda.nuevoId() };
+    tienda.horariosPlantel.set(nuevo.Id_Horario, nuevo);
+    anunciarHorario(tienda, nuevo);
+    return nuevo;
+  });
 }
 
-export function cambiarJornada(tienda: Tienda, horario: HorarioPlantel, jornada: Jornada, Dia_Semana: DiaSemana) {
-  exigirLibre(tienda, jornada, [Dia_Semana], horario);
+export function cambiarJornada(tienda: Tienda, horario: HorarioPlantel, jornada: Jornada) {
+  const otras = [...tienda.horariosPlantel.values()].filter((otra) => otra !== horario);
+  exigirLibre(jornada, otras);
   const anterior = { ...horario };
   delete horario.original;
-  Object.assign(horario, jornada, { Dia_Semana });
+  Object.assign(horario, jornada);
   for (const clase of [anterior, horario]) anunciarHorario(tienda, clase);
 }
 

@@ -15,11 +15,13 @@ import {
 import { prepararAjuste } from '../comun/horarios/ajuste/ajuste';
 import { estadoDe, prepararDetalle } from '../comun/horarios/detalle';
 import { formatTime } from '../comun/horarios/horas';
+import { prepararImportacion } from '../comun/horarios/importar/importar';
 import { claseDe, prepararHorarios } from '../comun/horarios/lista';
 import { prepararProximos } from '../comun/horarios/proximos';
 import { iniciarReloj } from '../comun/horarios/reloj';
 import { AJUSTE } from './ajuste';
 import { prepararEditor } from './editor';
+import { IMPORTACION } from './importacion';
 import { columnas, eliminar, llamar, VACIO } from './lista';
 
 iniciarPantalla(() => {
@@ -79,6 +81,8 @@ iniciarPantalla(() => {
       html`<p class="text-ink-2">E: ${formatTime(entrada)} S: ${formatTime(salida)}</p>`,
   });
   iniciarReloj();
+  const digitalizar = prepararImportacion('modal-ia-horarios-plantel', IMPORTACION, recargar);
+  for (const id of ['digitalizar', 'digitalizar-lista']) boton(id).addEventListener('click', digitalizar);
   boton('agregar').addEventListener('click', agregar);
   alPedirNuevo(agregar);
   return ofrecerCatalogos();

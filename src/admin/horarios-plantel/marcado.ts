@@ -5,6 +5,7 @@ import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { tarjetaDeAjuste } from '../comun/horarios/ajuste/marcado';
 import { DE_LUNES_A_VIERNES, DIAS } from '../comun/horarios/dias';
+import { dialogoDeImportacion } from '../comun/horarios/importar/marcado';
 import { campoDia, campoHora, casillasDeDias, paginaDeHorarios, panelDeDetalle } from '../comun/horarios/marcado';
 import { AL_PANEL } from '../comun/pagina';
 import { AJUSTE } from './ajuste';
@@ -71,4 +72,10 @@ ${paginaDeHorarios({
   ],
 })}
 ${editor}
-${panelDeDetalle('modal-detalle-plantel', 'Jornada institucional', 'Detalles del horario del plantel', 'Editar horario')}`;
+${panelDeDetalle('modal-detalle-plantel', 'Jornada institucional', 'Detalles del horario del plantel', 'Editar horario')}
+${dialogoDeImportacion('modal-ia-horarios-plantel', {
+  sobre: 'Motor de inteligencia artificial Tesmor',
+  titulo: 'Digitalización de horarios con IA (plantel)',
+  texto:
+    'Sube tu archivo de jornadas escolares en formato Excel, PDF o fotografía. La IA detectará las jornadas y las previsualizará para tu autorización.',
+})}`;

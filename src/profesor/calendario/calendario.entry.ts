@@ -1,8 +1,8 @@
 import { boton, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { seguirReloj } from '../../runtime/reloj-pagina';
 import { atenderPasosAtras } from '../comun/atras';
 import { alEnviarse } from '../comun/dispositivo';
-import { seguirReloj } from '../../runtime/reloj-pagina';
 import { abrirModalEditar, prepararDialogo } from './agenda/dialogo';
 import { cargarDatosIniciales, dibujar, recargarAgenda } from './carga';
 import { cambiarMes, volverAHoy } from './estado';

@@ -1,8 +1,8 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { boton } from '../../runtime/elementos';
+import { seguirReloj } from '../../runtime/reloj-pagina';
 import { atenderPasosAtras } from '../comun/atras';
 import { sinConexion } from '../comun/dispositivo';
-import { seguirReloj } from '../../runtime/reloj-pagina';
 import { cargarTodo, esOtroDia } from './carga';
 import { dibujar, dibujarMonitor } from './dibujo';
 import { inicializarModalBanioDashboard, PANEL_DE_PERMISO } from './permiso';

@@ -1,8 +1,8 @@
 import { escribir, estaAbierto } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { seguirReloj } from '../../runtime/reloj-pagina';
 import { atenderPasosAtras } from '../comun/atras';
 import { fechaConDia } from '../comun/horas';
-import { seguirReloj } from '../../runtime/reloj-pagina';
 import { setupBajaProfesorFlow } from './baja';
 import { cerrarEdicion, setupEditMode } from './contacto';
 import { cerrarPaso, setupPasswordChangeFlow } from './contrasena';

@@ -1,29 +1,10 @@
+import { recibirSoltados } from '../../../runtime/archivos-soltados';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { campo, porId } from '../../../runtime/elementos';
 import { archivoQueSeQuita } from '../../../runtime/formulario/archivo';
 import { claseCargada } from '../clase-cargada';
 import { aplicarCalificaciones, procesarArchivoIaCalif, resetModalIaCalif } from './documento';
-
-/** A document may be dropped anywhere: beside the field, the browser would open it over all that is typed. */
-function recibirSoltados(dialogo: HTMLElement): void {
-  const senalar = (encima: boolean) => dialogo.toggleAttribute('data-con-archivo-encima', encima);
-  dialogo.addEventListener('dragover', (evento) => {
-    evento.preventDefault();
-    senalar(true);
-  });
-  dialogo.addEventListener('dragleave', ({ relatedTarget }) => {
-    if (!(relatedTarget instanceof Node && dialogo.contains(relatedTarget))) senalar(false);
-  });
-  dialogo.addEventListener('drop', (evento) => {
-    evento.preventDefault();
-    senalar(false);
-    const archivos = evento.dataTransfer?.files;
-    if (!archivos?.length) return;
-    campo('documento-calificaciones').files = archivos;
-    void procesarArchivoIaCalif();
-  });
-}
 
 /** Wires grades from a document. */
 export function prepararImportar(): void {
@@ -41,5 +22,8 @@ export function prepararImportar(): void {
     aplicarCalificaciones();
     panel.cerrar();
   });
-  recibirSoltados(dialogo);
+  recibirSoltados(dialogo, (archivos) => {
+    campo('documento-calificaciones').files = archivos;
+    void procesarArchivoIaCalif();
+  });
 }

@@ -1,4 +1,5 @@
 import { render } from 'lit-html';
+import { recibirSoltados } from '../../../runtime/archivos-soltados';
 import { conEspera } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
@@ -72,21 +73,6 @@ export function abrirModalEscanearIA(): void {
 
 export const cerrarModalEscanearIA = () => panel().cerrar();
 
-/** A picture may be dropped anywhere on the dialog: beside it the browser would open it in place of the page. */
-function recibirLoQueSeSuelta(dialogo: HTMLElement): void {
-  const resaltar = (encima: boolean) => dialogo.classList.toggle('se-arrastra', encima);
-  dialogo.addEventListener('dragover', (evento) => {
-    evento.preventDefault();
-    resaltar(true);
-  });
-  dialogo.addEventListener('dragleave', () => resaltar(false));
-  dialogo.addEventListener('drop', (evento) => {
-    evento.preventDefault();
-    resaltar(false);
-    void tomar(evento.dataTransfer?.files[0]);
-  });
-}
-
 function pegar({ clipboardData }: ClipboardEvent): void {
   const imagen = [...(clipboardData?.items ?? [])].find(({ type }) => type.includes('image'));
   if (imagen && estaAbierto(DIALOGO)) void tomar(imagen.getAsFile());
@@ -98,6 +84,6 @@ export function initModalEscanearIA(): void {
   porId('btn-abrir-escanear-ia').addEventListener('click', abrirModalEscanearIA);
   boton('btn-analizar-ia').addEventListener('click', analizar);
   boton('btn-autorizar-clases').addEventListener('click', autorizar);
-  recibirLoQueSeSuelta(porId(DIALOGO));
+  recibirSoltados(porId(DIALOGO), ([archivo]) => tomar(archivo));
   document.addEventListener('paste', pegar);
 }

@@ -2,6 +2,7 @@ import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { porId } from '../../../runtime/elementos';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { idDe } from '../../../runtime/registro';
+import { seguirReloj } from '../../../runtime/reloj-pagina';
 import {
   type ClaseDelDia,
   estaEnCurso,
@@ -12,7 +13,6 @@ import {
 } from '../../comun/datos/clases';
 import { copias } from '../../comun/dispositivo';
 import { esMismoDia, minutosDelDia } from '../../comun/horas';
-import { seguirReloj } from '../../../runtime/reloj-pagina';
 import { state } from '../estado';
 import { sesionAbierta } from '../sesion';
 

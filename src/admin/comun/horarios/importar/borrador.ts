@@ -1,0 +1,78 @@
+// What was read in a file, as staff correct it before it becomes a timetable.
+import { normalizarTextoBusqueda } from '../../../../runtime/formato/busqueda';
+import type { Opcion } from '../../../../runtime/formulario/opciones';
+import { idDe } from '../../../../runtime/registro';
+import { DIAS } from '../dias';
+import { leerHora, leerHoraEscrita } from '../horas';
+import type { Catalogos, Fila, Lectura } from './datos';
+
+export interface Campo {
+  /** The row's member that it corrects. */
+  nombre: string;
+  /** Says what it is to those who hear the page. */
+  etiqueta: string;
+  tipo: 'hora' | 'texto' | 'eleccion';
+  /** Choices: fixed ones, or the server's list of that name. */
+  opciones?: readonly Opcion[] | string;
+  /** First choice, where none is made yet. */
+  ninguna?: string;
+  /** Without it a row can't become a record: "Hay 2 fila(s) sin grupo asignado..." */
+  siFalta?: string;
+  /** Stands below it. */
+  nota?: (fila: Fila) => string;
+}
+
+/** The day of a row, in both timetables. */
+export const CAMPO_DIA: Campo = {
+  nombre: 'dia',
+  etiqueta: 'Día',
+  tipo: 'eleccion',
+  opciones: DIAS.map((dia) => ({ id: dia, nombre: dia })),
+  ninguna: 'Seleccione día...',
+  siFalta: 'sin día asignado. Por favor selecciónalo o descarta la fila.',
+};
+
+export const opcionesDe = ({ opciones = [] }: Campo, catalogos: Catalogos): readonly Opcion[] =>
+  typeof opciones === 'string' ? (catalogos[opciones] ?? []) : opciones;
+
+export const valorDe = (fila: Fila, { nombre }: Campo): string => String(fila[nombre] ?? '');
+
+/** What the file says, as far as the school knows it. The rest is left to choose. */
+function reconocer(valor: unknown, campo: Campo, catalogos: Catalogos): string {
+  if (campo.tipo === 'texto') return String(valor ?? '');
+  if (campo.tipo === 'hora') return leerHora(valor);
+  const buscado = normalizarTextoBusqueda(idDe(valor));
+  return opcionesDe(campo, catalogos).find(({ id }) => normalizarTextoBusqueda(id) === buscado)?.id ?? '';
+}
+
+/** What a row lacks stays missing: the server has its own rules for it. */
+export const reconocerFilas = ({ filas, catalogos }: Lectura, campos: readonly Campo[]): Fila[] =>
+  filas.map((fila) => {
+    const suyos = campos.filter(({ nombre }) => nombre in fila);
+    return {
+      ...fila,
+      ...Object.fromEntries(suyos.map((campo) => [campo.nombre, reconocer(fila[campo.nombre], campo, catalogos)])),
+    };
+  });
+
+/** A time that is none stays as it was typed, to be corrected. */
+export const escrito = (valor: string, { tipo }: Campo): string =>
+  (tipo === 'hora' && leerHoraEscrita(valor)) || valor.trim();
+
+const NO_ES_HORA = 'con una hora que no existe. Escríbela como 07:30.';
+
+/** Why a row can't be used as it is; an empty text when it can. */
+export function motivoDe(fila: Fila, campo: Campo): string {
+  const valor = valorDe(fila, campo);
+  if (!valor) return campo.siFalta ?? '';
+  return campo.tipo === 'hora' && leerHoraEscrita(valor) !== valor ? NO_ES_HORA : '';
+}
+
+/** What holds the whole batch back, in words. */
+export function motivoDelLote(filas: readonly Fila[], campos: readonly Campo[]): string {
+  for (const campo of campos) {
+    const motivos = filas.map((fila) => motivoDe(fila, campo)).filter(Boolean);
+    if (motivos[0]) return `Hay ${motivos.length} fila(s) ${motivos[0]}`;
+  }
+  return '';
+}

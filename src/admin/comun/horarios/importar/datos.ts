@@ -1,0 +1,51 @@
+import { comoDataUrl } from '../../../../runtime/archivos';
+import type { Opcion } from '../../../../runtime/formulario/opciones';
+import { pedir } from '../../../../runtime/peticiones/pedir';
+import { esLista, esRegistro, idDe, listaDe, type Registro, texto } from '../../../../runtime/registro';
+
+/** What was read of one record. It goes back whole, with whatever only the server knows of it. */
+export type Fila = Registro;
+
+/** What a row may choose from, by the server's names: `grupos`, `materias`. */
+export type Catalogos = Record<string, Opcion[]>;
+
+export interface Lectura {
+  catalogos: Catalogos;
+  filas: Fila[];
+}
+
+const ANALISIS_MS = 180_000;
+const LOTE_MS = 120_000;
+
+const leerOpcion = (crudo: Registro): Opcion => ({ id: idDe(crudo.id), nombre: texto(crudo, 'nombre') });
+
+const leerCatalogos = (crudo: unknown): Catalogos =>
+  Object.fromEntries(
+    Object.entries(esRegistro(crudo) ? crudo : {}).map(([nombre, opciones]) => [nombre, listaDe(opciones, leerOpcion)]),
+  );
+
+/** Has the server read a timetable in a file. `raiz` is the address of its records. */
+export const analizar = async (raiz: string, archivo: File, corte: AbortSignal): Promise<Lectura> =>
+  pedir(`${raiz}/ia-analizar`, {
+    cuerpo: {
+      base64: (await comoDataUrl(archivo)).split(',')[1] ?? '',
+      nombreArchivo: archivo.name,
+      mimeType: archivo.type,
+    },
+    corte,
+    plazo: ANALISIS_MS,
+    leer: ({ catalogos, horarios }) => ({
+      catalogos: leerCatalogos(catalogos),
+      filas: listaDe(horarios, (fila) => fila),
+    }),
+    siSeNiega: 'Error procesando el archivo con IA',
+  });
+
+/** Creates all of them together. Gives how many there are now. */
+export const implementar = (raiz: string, horarios: readonly Fila[], siSeNiega: string): Promise<number> =>
+  pedir(`${raiz}/ia-implementar`, {
+    cuerpo: { horarios },
+    plazo: LOTE_MS,
+    leer: ({ creados }) => (esLista(creados) && creados.length) || horarios.length,
+    siSeNiega,
+  });

@@ -1,0 +1,171 @@
+import { html, render } from 'lit-html';
+import { recibirSoltados } from '../../../../runtime/archivos-soltados';
+import { confirmar } from '../../../../runtime/avisos/confirmacion';
+import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { conEspera } from '../../../../runtime/controles';
+import { prepararPanel } from '../../../../runtime/dialogos/panel';
+import { boton, mostrar, porId } from '../../../../runtime/elementos';
+import { cuidarAlCerrar } from '../../../../runtime/formulario/cambios';
+import { icono } from '../../../../runtime/icono';
+import { conservarFoco } from '../../../../runtime/listas/foco';
+import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
+import { type Elegido, elegirArchivo, soltarArchivo, zonaDeArchivo } from './archivo';
+import { type Campo, motivoDelLote, opcionesDe, reconocerFilas } from './borrador';
+import { analizar, type Catalogos, type Fila, implementar } from './datos';
+import { type Renglon, tablaDelBorrador } from './tabla';
+import type { Importacion } from './tipos';
+
+/** First the file, then its reading, then what was read. */
+interface Etapa {
+  elegido?: Elegido;
+  leyendo?: AbortController;
+  borrador?: { catalogos: Catalogos; renglones: Renglon[] };
+  /** Somebody has put work into the draft. */
+  corregido?: boolean;
+}
+
+const avisarFallo = (error: unknown, siNoContesta: string) => {
+  console.warn('[Horarios] Importación:', error);
+  mostrarNotificacion(error instanceof PeticionRechazada ? error.message : siNoContesta, 'error');
+};
+
+/** Takes charge of the dialog of `dialogoDeImportacion`. Gives what opens it. */
+export function prepararImportacion(id: string, importacion: Importacion, alTerminar: () => unknown): () => void {
+  const capa = porId(id);
+  const lugar = porId(`${id}-etapa`);
+  const campos = importacion.columnas.flatMap((columna) => columna.campos);
+  let etapa: Etapa = {};
+  let seEnvia = false;
+
+  const filas = (): Fila[] => etapa.borrador?.renglones.map(({ fila }) => fila) ?? [];
+
+  function vista() {
+    const { elegido, leyendo, borrador } = etapa;
+    if (leyendo)
+      return html`<p class="tesmor-notice" role="status">${icono('hourglass_top')}<span class="grow"><b class="block">${importacion.leyendo[0]}</b>${importacion.leyendo[1]}</span></p>`;
+    if (borrador)
+      return html`${importacion.resumen(filas())}${tablaDelBorrador({ importacion, ...borrador, corregir, descartar })}`;
+    return html`
+      ${zonaDeArchivo(importacion.invitacion, elegido, tomar)}
+      <p class="mt-4 flex flex-wrap items-center gap-x-3 text-sm">¿Prefieres llenar un formato estructurado?
+        <button type="button" class="tesmor-btn is-quiet" @click=${importacion.plantilla.descargar}>${icono('download')}${importacion.plantilla.texto}</button></p>`;
+  }
+
+  function dibujar() {
+    conservarFoco(lugar, () => render(vista(), lugar));
+    mostrar(!etapa.leyendo && !etapa.borrador, `${id}-analizar`);
+    mostrar(etapa.borrador !== undefined, `${id}-autorizar`, `${id}-descartar`);
+  }
+
+  function empezar() {
+    etapa.leyendo?.abort();
+    soltarArchivo(etapa.elegido);
+    etapa = {};
+    dibujar();
+  }
+
+  function tomar(archivo: File) {
+    if (etapa.leyendo || etapa.borrador) return;
+    soltarArchivo(etapa.elegido);
+    etapa = { elegido: elegirArchivo(archivo) };
+    dibujar();
+  }
+
+  /** Whoever closes the dialog meanwhile, or begins anew, has nothing to do with the answer. */
+  async function leer() {
+    const { elegido } = etapa;
+    if (!elegido) return mostrarNotificacion('Selecciona un archivo primero', 'warning');
+    const leyendo = new AbortController();
+    etapa = { elegido, leyendo };
+    dibujar();
+    try {
+      const lectura = await analizar(importacion.raiz, elegido.archivo, leyendo.signal);
+      if (leyendo.signal.aborted) return;
+      const renglones = reconocerFilas(lectura, campos).map((fila, clave) => ({ clave, fila }));
+      etapa = { elegido, borrador: { catalogos: lectura.catalogos, renglones } };
+    } catch (error) {
+      if (leyendo.signal.aborted) return;
+      avisarFallo(error, 'Error al comunicarse con el servicio de IA');
+      etapa = { elegido };
+    }
+    dibujar();
+    lugar.querySelector<HTMLElement>('[aria-invalid="true"], select, input')?.focus();
+  }
+
+  function cambiar(hacer: (renglones: Renglon[]) => Renglon[]) {
+    if (!etapa.borrador) return;
+    etapa = {
+      ...etapa,
+      corregido: true,
+      borrador: { ...etapa.borrador, renglones: hacer(etapa.borrador.renglones) },
+    };
+    dibujar();
+  }
+
+  function corregir(clave: number, campo: Campo, valor: string) {
+    const nombre = opcionesDe(campo, etapa.borrador?.catalogos ?? {}).find((una) => una.id === valor)?.nombre;
+    const corregida = (fila: Fila) => {
+      const nueva = { ...fila, [campo.nombre]: valor };
+      return importacion.alCorregir?.(nueva, campo, nombre) ?? nueva;
+    };
+    cambiar((renglones) => renglones.map((uno) => (uno.clave === clave ? { clave, fila: corregida(uno.fila) } : uno)));
+  }
+
+  const descartar = (clave: number) => cambiar((renglones) => renglones.filter((uno) => uno.clave !== clave));
+
+  async function enviar(horarios: Fila[]) {
+    seEnvia = true;
+    lugar.inert = true;
+    try {
+      return await implementar(importacion.raiz, horarios, importacion.siSeNiega);
+    } catch (error) {
+      avisarFallo(error, 'Error al implementar en base de datos');
+      return undefined;
+    } finally {
+      seEnvia = false;
+      lugar.inert = false;
+    }
+  }
+
+  async function autorizar() {
+    const horarios = filas();
+    const motivo = horarios.length ? motivoDelLote(horarios, campos) : importacion.vacio;
+    if (motivo) {
+      mostrarNotificacion(motivo, 'warning');
+      lugar.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus();
+      return;
+    }
+    const acepta = await confirmar({
+      icono: 'question',
+      titulo: importacion.pregunta.titulo,
+      contenido: importacion.pregunta.contenido(horarios.length),
+      confirmar: 'Sí, autorizar e implementar',
+      cancelar: 'Revisar más',
+    });
+    if (!acepta) return;
+    let creados: number | undefined;
+    await conEspera(boton(`${id}-autorizar`), importacion.mientras, async () => {
+      creados = await enviar(horarios);
+    });
+    if (creados === undefined) return;
+    panel.cerrar();
+    alTerminar();
+    const { titulo, texto } = importacion.hecho;
+    await abrirDialogo({ icono: 'success', titulo, texto: texto(creados) });
+  }
+
+  const olvidar = () => {
+    etapa.corregido = false;
+  };
+  cuidarAlCerrar(capa, { hayCambios: () => etapa.corregido === true, seEnvia: () => seEnvia, olvidar });
+  const panel = prepararPanel(id, empezar);
+  boton(`${id}-analizar`).addEventListener('click', leer);
+  boton(`${id}-autorizar`).addEventListener('click', autorizar);
+  boton(`${id}-descartar`).addEventListener('click', empezar);
+  recibirSoltados(capa, ([archivo]) => archivo && tomar(archivo));
+  return () => {
+    empezar();
+    panel.abrir();
+  };
+}

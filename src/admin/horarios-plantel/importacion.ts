@@ -1,0 +1,69 @@
+import { html } from 'lit-html';
+import { descargarHoja } from '../../runtime/descargas';
+import { CAMPO_DIA, type Campo } from '../comun/horarios/importar/borrador';
+import type { Importacion } from '../comun/horarios/importar/tipos';
+
+const DIAS = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes'];
+
+/** A group's week, on Fridays until an earlier hour. */
+const semana = (clase: string[], hasta: readonly [string, string], ...horas: string[]) =>
+  DIAS.map((dia) => [...clase, dia, ...horas, dia === 'Viernes' ? hasta[1] : hasta[0]]);
+
+const descargarPlantilla = () =>
+  descargarHoja({
+    archivo: 'Plantilla_Jornadas_Plantel_Tesmor.xlsx',
+    nombre: 'JornadasPlantel',
+    filas: [
+      ['Grupo', 'Turno', 'Día', 'Hora Entrada', 'Tolerancia', 'Hora Límite', 'Hora Salida'],
+      ...semana(['3°A', 'Matutino'], ['14:00', '13:00'], '07:00', '07:15', '07:30'),
+      ...semana(['3°B', 'Vespertino'], ['20:30', '19:30'], '14:00', '14:15', '14:30'),
+    ],
+    anchos: [12, 14, 14, 15, 15, 15, 15],
+  });
+
+const GRUPO: Campo = {
+  nombre: 'idGrupo',
+  etiqueta: 'Grupo y turno',
+  tipo: 'eleccion',
+  opciones: 'grupos',
+  ninguna: 'Seleccione grupo...',
+  siFalta: 'sin grupo asignado. Por favor selecciónalo o descarta la fila.',
+};
+
+const hora = (nombre: string, etiqueta: string, siFalta?: string) => ({
+  titulo: etiqueta,
+  campos: [{ nombre, etiqueta, tipo: 'hora' as const, siFalta }],
+});
+
+export const IMPORTACION: Importacion = {
+  raiz: '/api/horarios',
+  invitacion: 'Haz clic o arrastra aquí tu horario de plantel (Excel, PDF o imagen)',
+  plantilla: { texto: 'Descargar plantilla de jornadas (.xlsx)', descargar: descargarPlantilla },
+  leyendo: [
+    'Digitalizando y procesando jornadas...',
+    'La IA está detectando días, turnos y márgenes de tolerancia horaria.',
+  ],
+  columnas: [
+    { titulo: 'Grupo y turno', campos: [GRUPO] },
+    { titulo: 'Día', campos: [CAMPO_DIA] },
+    hora('horaEntrada', 'Entrada', 'sin hora de entrada. Por favor escríbela o descarta la fila.'),
+    hora('tolerancia', 'Tolerancia'),
+    hora('horaLimite', 'Límite'),
+    hora('horaSalida', 'Salida', 'sin hora de salida. Por favor escríbela o descarta la fila.'),
+  ],
+  resumen: ({ length }) => html`
+    <p class="mb-3 flex flex-wrap items-center gap-x-3 gap-y-1"><strong>Jornadas detectadas:</strong>
+      <span class="tesmor-badge is-info">${length} detectados</span>
+      <span class="text-sm text-ink-2">Revisa o modifica los valores antes de autorizar</span></p>`,
+  vacio: 'No hay jornadas para implementar',
+  pregunta: {
+    titulo: '¿Autorizar jornadas escolares?',
+    contenido: (cuantas) => html`<p>Se implementarán formalmente <b>${cuantas} jornadas del plantel</b> en Tesmor.</p>`,
+  },
+  mientras: 'Guardando en Tesmor...',
+  siSeNiega: 'Error al implementar jornadas',
+  hecho: {
+    titulo: '¡Jornadas implementadas!',
+    texto: (cuantas) => `Se programaron exitosamente ${cuantas} jornadas de plantel.`,
+  },
+};
