@@ -1,10 +1,11 @@
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { campo, mostrar, porId } from '../../runtime/elementos';
+import { mostrar, porId } from '../../runtime/elementos';
 import { leerFormulario } from '../../runtime/formulario/campos';
 import { ofrecerCatalogos } from '../comun/catalogos';
 import { cambiarHorarioPlantel, crearHorariosPlantel, type HorarioPlantel } from '../comun/datos/horarios-plantel';
-import { prepararCampoHora } from '../comun/horarios/campo-hora';
+import { objetarHora, prepararCampoHora } from '../comun/horarios/campo-hora';
 import { prepararDias } from '../comun/horarios/dias';
+import { conError } from '../comun/horarios/fallo';
 import { fallaDeHoras } from './reglas';
 
 const HORAS = ['entrada', 'salida', 'tolerancia', 'limite'];
@@ -15,8 +16,8 @@ export function prepararEditor(alGuardar: () => unknown) {
   const dia = porId('editor-dia', HTMLSelectElement);
   // Comes before the form looks at its fields.
   porId('editor-datos').addEventListener('submit', () => {
-    const [falla, motivo] = fallaDeHoras(leerFormulario('editor-datos')) ?? [];
-    for (const hora of HORAS) if (hora === falla && motivo) campo(`editor-${hora}`).setCustomValidity(motivo);
+    const [falla, motivo = ''] = fallaDeHoras(leerFormulario('editor-datos')) ?? [];
+    for (const hora of HORAS) objetarHora(`editor-${hora}`, hora === falla ? motivo : '');
     if (!dia.required && !dias.marcados().length) dias.exigir('Debe seleccionar al menos un día aplicable');
   });
   for (const hora of HORAS) prepararCampoHora(`editor-${hora}`);
@@ -29,8 +30,9 @@ export function prepararEditor(alGuardar: () => unknown) {
       void ofrecerCatalogos();
     },
     async guardar(datos, horario) {
-      if (!horario) return (await crearHorariosPlantel(datos, dias.marcados())) || 'Horarios creados correctamente';
-      await cambiarHorarioPlantel(horario.id, datos);
+      if (!horario)
+        return (await conError(crearHorariosPlantel(datos, dias.marcados()))) || 'Horarios creados correctamente';
+      await conError(cambiarHorarioPlantel(horario.id, datos));
       return 'Horario actualizado correctamente';
     },
     alGuardar,

@@ -1,11 +1,11 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { mensajeDe } from '../../runtime/controles';
 import { dosLineas } from '../../runtime/dos-lineas';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import type { Columna } from '../../runtime/listas/tabla';
 import { borrarHorarioPlantel, type HorarioPlantel } from '../comun/datos/horarios-plantel';
+import { conError } from '../comun/horarios/fallo';
 import { formatTime } from '../comun/horarios/horas';
 
 export const columnas: Columna<HorarioPlantel>[] = [
@@ -35,11 +35,7 @@ export async function eliminar({ id }: HorarioPlantel, alEliminar: () => unknown
     confirmar: 'Sí, eliminar',
     cancelar: 'Cancelar',
     tono: 'peligro',
-    async alConfirmar() {
-      await borrarHorarioPlantel(id).catch((error) => {
-        throw new Error(`Error: ${mensajeDe(error)}`);
-      });
-    },
+    alConfirmar: async () => void (await conError(borrarHorarioPlantel(id))),
   });
   if (!confirmado) return;
   alEliminar();

@@ -4,6 +4,7 @@ import { accion } from '../../../runtime/listas/accion';
 import { type Lista, prepararLista } from '../../../runtime/listas/lista';
 import type { Columna } from '../../../runtime/listas/tabla';
 import { idDe, type Registro, siNo, texto } from '../../../runtime/registro';
+import { conError } from './fallo';
 
 /** What belongs to a group on one day of the week. Ids come without the blanks that databases fill them up with. */
 export interface Horario {
@@ -74,7 +75,7 @@ export function prepararHorarios<Uno extends Horario>(opciones: Opciones<Uno>): 
     );
   return prepararLista<Uno>('horarios', {
     filtros: 'filtros',
-    pedir,
+    pedir: () => conError(pedir()),
     alRecibir,
     aqui: Object.fromEntries(filtros.map((dato) => [dato, (uno: Uno, elegido: string) => uno[dato] === elegido])),
     clave: ({ id }) => id,

@@ -79,7 +79,11 @@ export function prepararProximos<Uno extends Proximo>(id: string, opciones: Opci
       ? html`<ul class="divide-y divide-line text-sm">${todos.slice(0, CABEN).map(tarjeta)}</ul>`
       : html`<p class="py-2 text-sm text-ink-2">${palabras.nada}</p>`;
   const refrescar = () => recargar(lugar);
-  void cargarEn(lugar, pedir, dibujar);
+  const preguntar = () =>
+    pedir().catch((error) => {
+      throw new Error('Error al cargar datos', { cause: error });
+    });
+  void cargarEn(lugar, preguntar, dibujar);
   seguirReloj(refrescar);
   escucharEventos({ clases_updated: refrescar, refresh_dashboard: refrescar });
 }

@@ -1,9 +1,10 @@
 import { render } from 'lit-html';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
-import { conEspera, mensajeDe } from '../../../../runtime/controles';
+import { conEspera } from '../../../../runtime/controles';
 import { porId } from '../../../../runtime/elementos';
 import { elegir, ofrecer } from '../../../../runtime/formulario/opciones';
 import { quiereMovimiento } from '../../../../runtime/movimiento';
+import { escribirFallo } from '../fallo';
 import { minutesToTimeString } from '../horas';
 import type { Horario } from '../lista';
 import { type Estado, esPosible, mover, movimientoDe, type Par } from './calculo';
@@ -41,7 +42,7 @@ function senalar(lugar: HTMLElement): void {
 
 function avisarFallo(error: unknown): void {
   console.warn('[Horarios] Ajuste sin hacer:', error);
-  mostrarNotificacion(`Error: ${mensajeDe(error)}`, 'error');
+  mostrarNotificacion(escribirFallo(error), 'error');
 }
 
 /** Takes charge of the card of `tarjetaDeAjuste`. */

@@ -1,0 +1,152 @@
+import { utils, write } from '@e965/xlsx';
+import type { Page } from '@playwright/test';
+import { accesoDe } from '../../local-server/tienda/asistencia';
+import { idClase } from '../../local-server/tienda/historia';
+import { mostrarCredencial } from './aula';
+import { recibirHoja } from './hoja';
+import { expect, test } from './journey';
+
+const aviso = (page: Page) => page.locator('.tesmor-toast');
+const filas = (page: Page) => page.locator('#horarios tbody tr');
+
+async function abrir(page: Page) {
+  await page.goto('/admin/horarios-plantel.html');
+  await expect(filas(page).first()).toBeVisible();
+}
+
+test('a group gets its hours for the whole week, one day is corrected and one goes', async ({
+  entrarComo,
+  escuela,
+  checkAccessibility,
+}) => {
+  const page = await entrarComo('control');
+  await abrir(page);
+  await page.locator('#filtros [name="idGrupo"]').selectOption('B');
+  await page.locator('#filtros [name="idGrado"]').selectOption('2');
+  await page.getByRole('button', { name: 'Registrar Horario' }).click();
+  const editor = page.getByRole('dialog', { name: 'Agregar nuevo Horario' });
+  await editor.getByLabel('Grado').selectOption('2');
+  await editor.getByLabel('Grupo').selectOption('B');
+  await editor.getByLabel('Turno').selectOption('MAT');
+  const limite = editor.getByLabel('Hora límite (opcional)');
+  await limite.fill('0715');
+  await page.keyboard.press('Escape');
+  await expect(limite).toHaveValue('07:15');
+  await checkAccessibility(page);
+  await editor.getByRole('button', { name: 'Guardar' }).click();
+  await expect(editor).toContainText('La hora límite debe ser posterior a la tolerancia');
+  await limite.fill('07:16');
+  await editor.getByRole('button', { name: 'Todos' }).click();
+  await editor.getByRole('button', { name: 'Todos' }).click();
+  await editor.getByRole('button', { name: 'Guardar' }).click();
+  await expect(editor).toContainText('Debe seleccionar al menos un día aplicable');
+  await editor.getByRole('button', { name: 'Lun-Vie' }).click();
+  await editor.getByRole('button', { name: 'Guardar' }).click();
+  await expect(aviso(page)).toContainText('Horarios creados: 5');
+  await expect(filas(page)).toHaveCount(5); // the filters are as they were
+
+  const viernes = filas(page).filter({ hasText: 'Viernes' });
+  await viernes.getByRole('button', { name: /^Ver detalles/ }).click();
+  const detalle = page.getByRole('dialog', { name: 'Detalles del horario del plantel' });
+  await expect(detalle).toContainText('Hora límite de ingreso07:16');
+  await checkAccessibility(page);
+  await detalle.getByRole('button', { name: 'Editar horario' }).click();
+  const edicion = page.getByRole('dialog', { name: 'Editar horario' });
+  await expect(edicion.getByLabel('Tolerancia')).toHaveValue('07:15');
+  await edicion.getByLabel('Tolerancia').fill('25:10');
+  await edicion.getByRole('button', { name: 'Guardar' }).click();
+  await expect(edicion).toContainText('“25:10” no es una hora');
+  await edicion.getByLabel('Tolerancia').fill('07:10');
+  await edicion.getByLabel('Hora salida *').fill('13');
+  escuela.fallar({ metodo: 'PUT', ruta: '/api/horarios/:id', perder: 'peticion' });
+  await edicion.getByRole('button', { name: 'Guardar' }).click();
+  await expect(edicion).toContainText('Error: No hay conexión con el servidor');
+  await edicion.getByRole('button', { name: 'Guardar' }).click();
+  await expect(viernes).toContainText('13:00');
+
+  await viernes.getByRole('button', { name: /^Eliminar/ }).click();
+  await page.getByRole('button', { name: 'Sí, eliminar' }).click();
+  await expect(filas(page)).toHaveCount(4);
+});
+
+test.describe('before seven thirty', () => {
+  test.use({ ahora: '2026-10-13T07:20:00' });
+
+  test('half an hour later today: who comes at 07:20 is on time, and the next one, once that is undone, is late', async ({
+    entrarComo,
+    escuela,
+  }) => {
+    const { tienda } = escuela.escuelas.cuenta('control');
+    const hoy = tienda.reloj.hoy();
+    const [puntual, tarde] = tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });
+    if (!puntual || !tarde) throw new Error('the class is empty');
+    // They are still on their way.
+    for (const { Id_Alumnado } of [puntual, tarde]) tienda.accesosBorrados.add(idClase(Id_Alumnado, hoy));
+    const page = await entrarComo('control');
+    await abrir(page);
+    const deHoy = filas(page).filter({ hasText: 'Primer Semestre A' }).filter({ hasText: 'Martes' });
+    await deHoy.getByRole('button', { name: /^Ajuste temporal/ }).click();
+    await page.getByLabel('Ajuste entrada:').fill('30');
+    await expect(page.getByText('Cambios: Entrada atrasada 30 min')).toBeVisible();
+    await page.getByRole('button', { name: 'Aplicar' }).click();
+    await expect(deHoy).toContainText('07:30');
+
+    const kiosco = await entrarComo('prefectura');
+    await kiosco.goto('/admin/kiosco-acceso.html');
+    const entrar = async (alumno: typeof puntual) => {
+      await kiosco.keyboard.type(mostrarCredencial(escuela, alumno));
+      await kiosco.keyboard.press('Enter');
+      await expect(kiosco.getByRole('heading', { name: alumno.Nombre_Completo })).toBeVisible();
+      return accesoDe(tienda, alumno, hoy)?.Edo_de_asistencia;
+    };
+    expect(await entrar(puntual)).toBe('ASISTENCIA');
+    await page.getByRole('button', { name: 'Restaurar' }).click();
+    await expect(deHoy).toContainText('07:00');
+    await expect(page.getByRole('button', { name: 'Restaurar' })).toBeDisabled();
+    await kiosco.clock.runFor(2800);
+    expect(await entrar(tarde)).toBe('RETARDO');
+  });
+});
+
+test('the template comes back filled in; what nobody knows is left to choose, and a refusal keeps the draft', async ({
+  entrarComo,
+  checkAccessibility,
+}) => {
+  const page = await entrarComo('control');
+  await abrir(page);
+  await page.getByRole('button', { name: 'Digitalizar con IA' }).first().click();
+  const dialogo = page.getByRole('dialog', { name: /Digitalización/ });
+  const plantilla = await recibirHoja(page, () =>
+    dialogo.getByRole('button', { name: /^Descargar plantilla/ }).click(),
+  );
+  expect(plantilla.nombre).toBe('Plantilla_Jornadas_Plantel_Tesmor.xlsx');
+  const semana = plantilla.filas.slice(0, 6).map((fila) => fila.map((dato) => (dato === '3°A' ? '2°B' : dato)));
+  const libro = utils.book_new(utils.aoa_to_sheet([...semana, ['9°Z', 'Matutino', 'MARTES', '7:00', '', '', '14:00']]));
+  await dialogo.locator('input[type="file"]').setInputFiles({
+    name: 'jornadas.xlsx',
+    mimeType: '',
+    buffer: write(libro, { type: 'buffer', bookType: 'xlsx' }),
+  });
+  await dialogo.getByRole('button', { name: 'Analizar con IA' }).click();
+  await expect(dialogo).toContainText('6 detectados');
+  await checkAccessibility(page);
+
+  const autorizar = dialogo.getByRole('button', { name: 'Autorizar e implementar en lote' });
+  await autorizar.click();
+  await expect(aviso(page)).toContainText('Hay 1 fila(s) sin grupo asignado');
+  const ultima = dialogo.locator('tbody tr').last();
+  await expect(ultima.getByLabel('Día')).toHaveValue('Martes');
+  await ultima.getByLabel('Grupo y turno').selectOption({ label: '2°B Matutino' });
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Seguir escribiendo' }).click();
+  const aceptar = async () => {
+    await autorizar.click();
+    await page.getByRole('button', { name: 'Sí, autorizar e implementar' }).click();
+  };
+  await aceptar();
+  await expect(aviso(page).last()).toContainText('El grupo 2 B ya tiene horario el martes.');
+  await ultima.getByRole('button', { name: /^Descartar/ }).click();
+  await aceptar();
+  await expect(page.getByRole('dialog', { name: '¡Jornadas implementadas!' })).toContainText('5 jornadas');
+  await expect(filas(page).filter({ hasText: 'Segundo Semestre B' })).toHaveCount(5);
+});
