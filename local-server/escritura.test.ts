@@ -6,6 +6,7 @@ import { pedirDias } from '../src/admin/comun/datos/asistencia-diaria';
 import { pedirCiclos } from '../src/admin/comun/datos/ciclos';
 import { pedirEstadoDeCuenta } from '../src/admin/comun/datos/cobranza';
 import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
+import { pedirHorariosPlantel } from '../src/admin/comun/datos/horarios-plantel';
 import { pedirMaterias } from '../src/admin/comun/datos/materias';
 import { pedirPeriodosDe } from '../src/admin/comun/datos/periodos';
 import { pedirProfesores } from '../src/admin/comun/datos/profesores';
@@ -68,6 +69,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["the roll call's classes", docente, () => pedirClases(fecha)],
   ["the roll call's students", docente, () => pedirLista({ idClase: idHorarioClase, fecha })],
   ["the register's students", direccion, () => buscarEnElPadron('ana')],
+  ["the school's hours", direccion, pedirHorariosPlantel],
   ["an activity's marks", docente, () => pedirFilas(String([...docente.tienda.actividades.keys()][0]))],
   ["students' records", direccion, () => pedirExpedientes({ buscar: 'ana' })],
   ["a student's account with the school", direccion, () => pedirEstadoDeCuenta('1068')],
