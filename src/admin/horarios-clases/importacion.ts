@@ -1,0 +1,136 @@
+import { html } from 'lit-html';
+import { icono } from '../../runtime/icono';
+import { insignia } from '../../runtime/insignia';
+import { CAMPO_DIA, type Campo, valorDe } from '../comun/horarios/importar/borrador';
+import type { Fila } from '../comun/horarios/importar/datos';
+import type { Importacion } from '../comun/horarios/importar/tipos';
+import { descargarPlantilla } from './plantilla';
+
+const detectado = (miembro: string) => (fila: Fila) => `Texto detectado: ${fila[miembro] || '--'}`;
+
+const MATERIA: Campo = {
+  nombre: 'idMateria',
+  etiqueta: 'Materia',
+  tipo: 'eleccion',
+  opciones: 'materias',
+  ninguna: 'Seleccione materia...',
+  siFalta: 'sin materia asignada. Por favor selecciónala o descarta la fila.',
+  nota: detectado('materiaTexto'),
+};
+
+/** A class may wait for its teacher. */
+const DOCENTE: Campo = {
+  nombre: 'idProfesor',
+  etiqueta: 'Docente',
+  tipo: 'eleccion',
+  opciones: 'profesores',
+  ninguna: 'Seleccione docente...',
+  nota: detectado('profesorTexto'),
+};
+
+const GRUPO: Campo = {
+  nombre: 'idGrupo',
+  etiqueta: 'Grupo',
+  tipo: 'eleccion',
+  opciones: 'grupos',
+  ninguna: 'Seleccione grupo...',
+  siFalta: 'sin grupo asignado. Por favor selecciónalo o descarta la fila.',
+};
+
+const hora = (nombre: string, etiqueta: string): Campo => ({
+  nombre,
+  etiqueta,
+  tipo: 'hora',
+  siFalta: `sin hora de ${etiqueta.toLowerCase()}. Por favor escríbela o descarta la fila.`,
+});
+
+/** Under which member the row keeps the name of what was chosen. */
+const NOMBRES: Record<string, string> = {
+  idMateria: 'materiaNombre',
+  idProfesor: 'profesorNombre',
+  idGrupo: 'grupoNombre',
+};
+
+/** Takes the place of what the server said of the row: it will judge it again. */
+function juzgar(fila: Fila): Fila {
+  if (!valorDe(fila, MATERIA))
+    return { ...fila, estadoValidacion: 'conflicto', advertencias: ['Materia pendiente de selección'] };
+  if (!valorDe(fila, DOCENTE))
+    return { ...fila, estadoValidacion: 'advertencia', advertencias: ['Docente pendiente de selección'] };
+  return { ...fila, estadoValidacion: 'valido', advertencias: [] };
+}
+
+/** Keeps the name beside the id, and judges the row anew where its subject or teacher is another one. */
+export function corregir(fila: Fila, campo: Campo, nombre?: string): Fila {
+  const miembro = NOMBRES[campo.nombre];
+  const conNombre = miembro && nombre ? { ...fila, [miembro]: nombre } : fila;
+  return campo === MATERIA || campo === DOCENTE ? juzgar(conNombre) : conNombre;
+}
+
+const ESTADOS = {
+  valido: ['Válido', 'ok'],
+  advertencia: ['Advertencia', 'warn'],
+  conflicto: ['Conflicto', 'bad'],
+} as const;
+
+type Estado = keyof typeof ESTADOS;
+
+const estadoDe = ({ estadoValidacion }: Fila): Estado =>
+  estadoValidacion === 'valido' || estadoValidacion === 'advertencia' ? estadoValidacion : 'conflicto';
+
+const notasDe = ({ advertencias }: Fila) => (Array.isArray(advertencias) ? advertencias.join(' ') : '');
+
+export function contarEstados(filas: readonly Fila[]): string[] {
+  const con = (estado: Estado) => filas.filter((fila) => estadoDe(fila) === estado).length;
+  return [
+    `${filas.length} detectados`,
+    `${con('valido')} válidos`,
+    `${con('advertencia')} advertencias`,
+    `${con('conflicto')} conflictos`,
+  ];
+}
+
+const TONOS = ['info', 'ok', 'warn', 'bad'] as const;
+
+export const IMPORTACION: Importacion = {
+  raiz: '/api/horarios-clases',
+  invitacion: 'Haz clic o arrastra aquí tu horario (Excel, PDF o imagen)',
+  plantilla: { texto: 'Descargar plantilla de horarios (.xlsx)', descargar: descargarPlantilla },
+  leyendo: [
+    'Digitalizando y reconciliando información...',
+    'La IA está extrayendo celdas y cruzando asignaturas, docentes y grupos contra Tesmor.',
+  ],
+  columnas: [
+    { titulo: 'Día', campos: [CAMPO_DIA] },
+    { titulo: 'Materia', campos: [MATERIA] },
+    { titulo: 'Docente', campos: [DOCENTE] },
+    { titulo: 'Grupo', campos: [GRUPO] },
+    { titulo: 'Horario (inicio - fin)', campos: [hora('horaInicio', 'Inicio'), hora('horaFin', 'Fin')] },
+    { titulo: 'Aula', campos: [{ nombre: 'aula', etiqueta: 'Aula', tipo: 'texto' }] },
+  ],
+  estado(fila) {
+    const [nombre, tono] = ESTADOS[estadoDe(fila)];
+    const notas = notasDe(fila);
+    return html`<div>${insignia(nombre, tono)}${notas && html`<small class="block">${notas}</small>`}</div>`;
+  },
+  alCorregir: corregir,
+  resumen: (filas) => html`
+    <p class="mb-3 flex flex-wrap items-center gap-x-3 gap-y-1"><strong>Resultados del análisis:</strong>
+      ${contarEstados(filas).map((cuenta, lugar) => insignia(cuenta, TONOS[lugar]))}
+      <span class="text-sm text-ink-2">Revisa y edita las filas antes de autorizar</span></p>
+    <p class="tesmor-notice mb-3">${icono('info')}<span class="grow"><b>Control directivo previo obligatorio:</b>
+      Puedes cambiar directamente las materias, docentes o grupos detectados desde las listas desplegables. Si falta una asignación profesor-materia, el sistema la creará de manera transparente.</span></p>`,
+  vacio: 'No hay horarios en el borrador para implementar',
+  pregunta: {
+    titulo: '¿Autorizar implementación en lote?',
+    contenido: (cuantas) => html`
+      <p>Se programarán formalmente <b>${cuantas} horarios de clase</b> en Tesmor.</p>
+      <p class="mt-4 text-xs text-ink-2">Si alguna materia no tenía asignación previa con el docente en ese grupo, el sistema creará la asignación automáticamente.</p>`,
+  },
+  mientras: 'Implementando en Tesmor...',
+  siSeNiega: 'Error al implementar el lote',
+  hecho: {
+    titulo: '¡Implementación exitosa!',
+    texto: (cuantos) => `Se programaron exitosamente ${cuantos} horarios de clase.`,
+  },
+};
