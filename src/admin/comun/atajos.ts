@@ -6,7 +6,9 @@ const hayAlgoAbierto = () => hayDialogoDelKit() || dialogosDeLaPagina().some(isM
 /** Ctrl+N, on Apple's keyboards Cmd+N, opens the form of a new record. What is open already stays as it is. */
 export function alPedirNuevo(abrir: () => unknown): void {
   document.addEventListener('keydown', (evento) => {
-    if (!(evento.ctrlKey || evento.metaKey) || evento.key.toLowerCase() !== 'n' || hayAlgoAbierto()) return;
+    const { ctrlKey, metaKey, shiftKey, key } = evento;
+    const pide = (ctrlKey || metaKey) && !shiftKey && key.toLowerCase() === 'n';
+    if (!pide || hayAlgoAbierto()) return;
     evento.preventDefault();
     abrir();
   });

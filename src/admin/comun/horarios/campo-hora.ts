@@ -43,8 +43,12 @@ export function prepararCampoHora(id: string): void {
     disableMobile: true,
     monthSelectorType: 'static', // the kit looks for its months where there are none
     static: true,
+    animate: false, // else it would not stand yet where it is scrolled to
     parseDate: comoFecha,
-    onOpen: () => reloj.setDate(lugar.value),
+    onOpen() {
+      reloj.setDate(lugar.value);
+      reloj.calendarContainer.scrollIntoView({ block: 'nearest' });
+    },
     errorHandler() {
       const escrito = lugar.value;
       // The kit empties the field next.

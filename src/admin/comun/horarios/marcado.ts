@@ -68,8 +68,8 @@ interface Franja {
 
 const franja = ({ sobre, titulo, texto, cifra }: Franja) => html`
 <section class="tesmor-card mb-4 flex flex-wrap items-center justify-between gap-x-3 px-4 py-3 narrow:py-2">
-<div class="min-w-0 flex-[1_1_11rem] wrap-anywhere"><p class="text-xs text-ink-2">${sobre}</p><h2 class="text-base narrow:text-sm">${titulo}</h2><p class="text-sm text-ink-2 narrow:hidden">${texto}</p></div>
-<p class="text-end text-sm text-ink-2 narrow:text-xs">${cifra}</p>
+<div class="min-w-0 flex-[1_1_9rem] wrap-anywhere"><p class="text-xs text-ink-2">${sobre}</p><h2 class="text-base narrow:text-sm">${titulo}</h2><p class="text-sm text-ink-2 narrow:hidden">${texto}</p></div>
+<p class="ms-auto text-end text-sm text-ink-2 narrow:text-xs">${cifra}</p>
 </section>`;
 
 const reloj = (idProximos: string, titulo: string) => html`
