@@ -158,7 +158,12 @@ export function prepararImportacion(id: string, importacion: Importacion, alTerm
   const olvidar = () => {
     etapa.corregido = false;
   };
-  cuidarAlCerrar(capa, { hayCambios: () => etapa.corregido === true, seEnvia: () => seEnvia, olvidar });
+  cuidarAlCerrar(capa, {
+    hayCambios: () => etapa.corregido === true,
+    seEnvia: () => seEnvia,
+    olvidar,
+    tambienAlPie: true,
+  });
   const panel = prepararPanel(id, empezar);
   boton(`${id}-analizar`).addEventListener('click', leer);
   boton(`${id}-autorizar`).addEventListener('click', autorizar);
