@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest';
+import { boton, campo, porId } from '../../runtime/elementos';
+import { prepararAjuste } from '../comun/horarios/ajuste/ajuste';
 import { anticipar, esPosible, leerEstado, mover, movimientoDe } from '../comun/horarios/ajuste/calculo';
+import { tarjetaDeAjuste } from '../comun/horarios/ajuste/marcado';
+import type { Horario } from '../comun/horarios/lista';
 import { AJUSTE } from './ajuste';
 
 const HORAS = ['Hora_Entrada', 'Hora_Salida'] as const;
@@ -34,4 +38,52 @@ test.each([
 ])('entry %i and exit %i minutes: %s', (inicio, fin, horas, cambios, posible) => {
   expect(anticipar(estado, { inicio, fin }, AJUSTE)).toMatchObject({ horas, cambios });
   expect(esPosible(mover(estado, { inicio, fin }))).toBe(posible);
+});
+
+test('nothing can be applied to a record until it is known how it stands, and a late answer is nobody’s', async () => {
+  document.body.innerHTML = tarjetaDeAjuste(AJUSTE).markup;
+  const respuestas = new Map<string, () => void>();
+  const ajustados: string[][] = [];
+  const ajuste = prepararAjuste<Horario>({
+    palabras: AJUSTE,
+    llamar: ({ id }) => `Horario ${id}`,
+    horasDe: () => ['07:00', '14:00'],
+    pedirEstado: (id) => new Promise((listo) => respuestas.set(id, () => listo({ ...estado, id }))),
+    ajustar: async (...pedido) => ajustados.push(pedido),
+    restaurar: async () => {},
+    alCambiar: () => {},
+  });
+  const horarios = ['1', '2'].map((id) => ({ id }) as Horario);
+  const eleccion = porId('horario-plantel-select', HTMLSelectElement);
+  const elegir = (id: string) => {
+    eleccion.value = id;
+    eleccion.dispatchEvent(new Event('change'));
+  };
+  const contestar = async (id: string) => {
+    respuestas.get(id)?.();
+    await new Promise((listo) => setTimeout(listo));
+  };
+  const panel = () => porId('ajuste-plantel-container').textContent?.trim() ?? '';
+
+  ajuste.ofrecer(horarios);
+  elegir('1');
+  await contestar('1');
+  expect(panel()).toContain('Horario 1');
+  elegir('2');
+  expect(panel()).toBe('');
+  elegir('1');
+  elegir('2');
+  await contestar('1');
+  expect(panel()).toBe('');
+  await contestar('2');
+  expect(panel()).toContain('Horario 2');
+
+  const entrada = campo('adelanto-inicio');
+  entrada.value = '30';
+  entrada.dispatchEvent(new Event('input'));
+  boton('btn-aplicar-cambios-plantel').click();
+  expect(ajustados).toEqual([['2', '07:30', '14:00']]);
+
+  ajuste.ofrecer(horarios.slice(0, 1));
+  expect([eleccion.value, panel()]).toEqual(['', '']);
 });

@@ -61,7 +61,7 @@ export function prepararAjuste<Uno extends Horario>(opciones: Opciones<Uno>): Aj
       movimiento = nuevo;
       dibujar();
     };
-    const nombre = eleccion.selectedOptions[0]?.text ?? '';
+    const nombre = eleccion.options[eleccion.selectedIndex]?.text ?? '';
     const panel = estado && panelDeAjuste({ nombre, estado, movimiento, palabras, alMover, alAplicar, alRestaurar });
     render(panel, lugar);
   }
