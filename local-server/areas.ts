@@ -43,6 +43,7 @@ export { registroAlumno } from './rutas/registro-alumno';
 export { reportes } from './rutas/reportes';
 export { reportesDocente } from './rutas/reportes-docente';
 export { salida } from './rutas/salida';
+export { seguimientoAbc } from './rutas/seguimiento-abc';
 export { sesion } from './rutas/sesion';
 export { sistemaQr } from './rutas/sistema-qr';
 export { tutorados } from './rutas/tutorados';

@@ -7,6 +7,7 @@ import { sembrarBitacora } from './bitacora';
 import { sembrarCalendario } from './calendario';
 import { sembrarGruposSinHorario } from './grupos-sin-horario';
 import { sembrarHorarios } from './horarios';
+import { sembrarIntervenciones } from './intervenciones';
 import { sembrarJustificaciones } from './justificaciones';
 import { sembrarLibretas } from './libretas';
 import { ponerMarcas } from './marcas';
@@ -49,6 +50,7 @@ export class Escuelas {
     sembrarAvisos(tienda);
     sembrarSistemaQr(tienda);
     sembrarLibretas(tienda);
+    sembrarIntervenciones(tienda);
     if (id === 'marcas') ponerMarcas(tienda);
     sembrarTutorias(tienda);
     this.#tiendas.set(id, tienda);

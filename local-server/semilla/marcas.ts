@@ -42,6 +42,7 @@ export function ponerMarcas(tienda: Tienda) {
   for (const una of tienda.justificaciones) Object.assign(una, { Tipo: marca(), Motivo: marca() });
   for (const aviso of tienda.avisos)
     Object.assign(aviso, { Titulo: marca(), Mensaje: marca(), Url: 'javascript:window.__marcado=1' });
+  for (const una of tienda.intervenciones) una.Motivo_Intervencion = marca();
 
   olvidarOpcionales(tienda);
   rellenarCodigos(tienda);

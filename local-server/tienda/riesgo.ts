@@ -1,39 +1,159 @@
-import type { Alumno } from '../modelo/tipos';
-import { sumarDias } from '../reloj';
-import { accesoDe } from './asistencia';
+import { agrupar } from '../agrupar';
+import type { AjustesDeRiesgo, Factor, NivelRiesgo } from '../modelo/riesgo';
+import type { Alumno, Dia } from '../modelo/tipos';
+import { fechaDe, sumarDias } from '../reloj';
+import { ajustesDe } from './ajustes-riesgo';
 import { boletaDe } from './calificaciones';
+import { saldos, sumar } from './cobranza';
+import { tieneIntervencionActiva } from './intervenciones';
+import { type DiaEnPuerta, diasEnPuerta } from './jornada';
+import { type MarcaEnClase, marcasEnClase } from './marcas-en-clase';
 import { PUNTOS } from './seguimiento';
 import type { Tienda } from './tienda';
 
-type NivelRiesgo = 'SIN_RIESGO' | 'BAJO' | 'MEDIO' | 'ALTO' | 'CRITICO';
-
-const NIVELES: [number, NivelRiesgo][] = [
-  [0.7, 'CRITICO'],
-  [0.45, 'ALTO'],
+export const NIVELES: [desde: number, nivel: NivelRiesgo][] = [
+  [0, 'SIN_RIESGO'],
+  [0.15, 'BAJO'],
   [0.3, 'MEDIO'],
-  [0.12, 'BAJO'],
+  [0.5, 'ALTO'],
+  [0.7, 'CRITICO'],
 ];
 
-const DIAS = 30;
+/** Where each factor is as bad as it gets: share of absences, grade average, failed subjects, points of the log. */
+const LO_PEOR = { faltas: 0.2, promedio: 6, reprobadas: 3, puntos: 20 };
+const BUEN_PROMEDIO = 8.5;
 
-/** How likely a student is to drop out, from 0 to 1, as his attendance, his grades and the behaviour log tell. */
-export function riesgoDe(tienda: Tienda, alumno: Alumno): { score: number; nivel: NivelRiesgo } {
-  const hoy = tienda.reloj.hoy();
-  let dias = 0;
-  let faltas = 0;
-  for (let antes = 1; antes <= DIAS; antes++) {
-    const acceso = accesoDe(tienda, alumno, sumarDias(hoy, -antes));
-    if (!acceso) continue;
-    dias++;
-    if (acceso.Edo_de_asistencia === 'FALTA') faltas++;
-  }
-  const boleta = boletaDe(tienda, alumno);
-  const promedio = boleta.reduce((suma, { calificacion }) => suma + calificacion, 0) / (boleta.length || 1);
-  const porFaltas = dias ? Math.min(1, faltas / dias / 0.12) : 0;
-  const porNotas = boleta.length ? Math.min(1, Math.max(0, (8 - promedio) / 2.2)) : 0;
-  const porConducta = tienda.bitacora
-    .filter(({ Id_Alumnado }) => Id_Alumnado === alumno.Id_Alumnado)
-    .reduce((suma, { Severidad }) => suma + PUNTOS[Severidad] / 100, 0);
-  const score = Math.min(1, Math.round((porFaltas * 0.5 + porNotas * 0.5 + porConducta) * 100) / 100);
-  return { score, nivel: NIVELES.find(([desde]) => score >= desde)?.[1] ?? 'SIN_RIESGO' };
+const UN_DIA = 24 * 3600_000;
+
+const deCeroAUno = (valor: number) => Math.min(1, Math.max(0, valor));
+
+/** Days or lessons of a student, and how he attended them. */
+const contar = (estados: string[], falta: string) => ({
+  total: estados.length,
+  faltas: estados.filter((estado) => estado === falta).length,
+  retardos: estados.filter((estado) => estado === 'RETARDO').length,
+});
+
+const vino = ({ estado }: DiaEnPuerta) => estado === 'ASISTENCIA' || estado === 'RETARDO';
+
+/** Absences in a row up to now, and for how many days nobody has seen the student. */
+function ausencia(dias: DiaEnPuerta[], hoy: Dia) {
+  const seguidas = dias.length - 1 - dias.findLastIndex(({ estado }) => estado !== 'FALTA');
+  const ultima = dias.findLast(vino)?.fecha;
+  const sinAsistir = ultima ? Math.round((fechaDe(hoy).getTime() - fechaDe(ultima).getTime()) / UN_DIA) : 0;
+  return { seguidas, sinAsistir: seguidas ? sinAsistir : 0 };
 }
+
+function calificacionesDe(tienda: Tienda, alumno: Alumno) {
+  const boleta = boletaDe(tienda, alumno);
+  const reprobadas = boleta.filter(({ calificacion }) => calificacion < 6).map(({ materia }) => materia);
+  return {
+    promedio: boleta.length ? sumar(boleta, ({ calificacion }) => calificacion) / boleta.length : null,
+    reprobadas: new Set(reprobadas).size,
+  };
+}
+
+function conductaDe(tienda: Tienda, { Id_Alumnado }: Alumno) {
+  const esSuyo = (uno: { Id_Alumnado: number }) => uno.Id_Alumnado === Id_Alumnado;
+  const anotaciones = tienda.bitacora.filter(esSuyo);
+  return {
+    anotaciones: anotaciones.length,
+    puntos: sumar(anotaciones, ({ Severidad }) => PUNTOS[Severidad]),
+    reportes: tienda.reportes.filter(esSuyo).length,
+    observaciones: [...tienda.marcas.values()].filter((lista) => lista.get(Id_Alumnado)?.observaciones).length,
+  };
+}
+
+type Hechos = Omit<ReturnType<typeof hechosDe>, 'alumno'>;
+
+/** What the school knows of a student that bears on his staying. */
+function hechosDe(tienda: Tienda, alumno: Alumno, dias: DiaEnPuerta[], marcas: MarcaEnClase[], hoy: Dia) {
+  const enPlantel = new Set(dias.filter(vino).map(({ fecha }) => fecha));
+  return {
+    alumno,
+    plantel: contar(
+      dias.map(({ estado }) => estado),
+      'FALTA',
+    ),
+    clases: contar(
+      marcas.map(({ estado }) => estado),
+      'AUSENTE',
+    ),
+    /** He was at school and not in the room. */
+    evasiones: marcas.filter(({ estado, fecha }) => estado === 'AUSENTE' && enPlantel.has(fecha)).length,
+    ausencia: ausencia(dias, hoy),
+    ...calificacionesDe(tienda, alumno),
+    conducta: conductaDe(tienda, alumno),
+  };
+}
+
+const parteDeFaltas = ({ faltas, total }: Hechos['plantel']) =>
+  total ? deCeroAUno(faltas / total / LO_PEOR.faltas) : 0;
+
+/** How much each factor speaks for dropping out, from 0 to 1. */
+function factoresDe(hechos: Hechos, deuda: number, ajustes: AjustesDeRiesgo): Record<Factor, number> {
+  const { plantel, clases, promedio, reprobadas, conducta } = hechos;
+  return {
+    plantel: parteDeFaltas(plantel),
+    clases: parteDeFaltas(clases),
+    calificaciones: deCeroAUno((BUEN_PROMEDIO - (promedio ?? BUEN_PROMEDIO)) / (BUEN_PROMEDIO - LO_PEOR.promedio)),
+    reprobadas: deCeroAUno(reprobadas / LO_PEOR.reprobadas),
+    deuda: deuda ? deCeroAUno(deuda / ajustes.deuda) : 0,
+    conducta: deCeroAUno(conducta.puntos / LO_PEOR.puntos),
+  };
+}
+
+/** An entry of the behaviour log counts for no less than the points that its author was told. */
+function puntaje({ conducta, ...factores }: Record<Factor, number>, { pesos }: AjustesDeRiesgo, puntos: number) {
+  const otros = sumar(Object.entries(factores), ([factor, valor]) => valor * pesos[factor as Factor]);
+  return Math.min(100, Math.round(otros + Math.max(conducta * pesos.conducta, puntos))) / 100;
+}
+
+export const nivelDe = (score: number) => NIVELES.findLast(([desde]) => score >= desde)?.[1] ?? 'SIN_RIESGO';
+
+export type Riesgo = ReturnType<typeof evaluarRiesgos>[number];
+
+/** How likely it is that these students drop out, from 0 to 1, and why. */
+export function evaluarRiesgos(tienda: Tienda, alumnos: Alumno[]) {
+  const { vigentes } = ajustesDe(tienda);
+  const hoy = tienda.reloj.hoy();
+  const fechas = Array.from({ length: vigentes.diasAnalisis }, (_, lugar) =>
+    sumarDias(hoy, lugar + 1 - vigentes.diasAnalisis),
+  );
+  const porAlumno = <Uno extends { alumno: Alumno }>(lista: Uno[]) =>
+    new Map(agrupar(lista, ({ alumno }) => String(alumno.Id_Alumnado)));
+  const dias = porAlumno(diasEnPuerta(tienda, alumnos, fechas));
+  const marcas = porAlumno(marcasEnClase(tienda, alumnos, fechas));
+  const vencidos = new Map(
+    agrupar(
+      saldos(tienda).filter(({ vencido }) => vencido),
+      ({ Id_Alumnado }) => String(Id_Alumnado),
+    ),
+  );
+  return alumnos.map((alumno) => {
+    const id = String(alumno.Id_Alumnado);
+    const hechos = hechosDe(tienda, alumno, dias.get(id) ?? [], marcas.get(id) ?? [], hoy);
+    const deuda = sumar(vencidos.get(id) ?? [], ({ pendiente }) => pendiente);
+    const factores = factoresDe(hechos, deuda, vigentes);
+    const score = puntaje(factores, vigentes, hechos.conducta.puntos);
+    const nivel = nivelDe(score);
+    const alertas = {
+      faltasSeguidas: hechos.ausencia.seguidas >= vigentes.faltasSeguidas,
+      ausencia: hechos.ausencia.sinAsistir >= vigentes.diasSinAsistir,
+      academica: hechos.reprobadas > 0 || (hechos.promedio ?? 10) < 6,
+      deuda: deuda > 0 && deuda >= vigentes.deuda,
+    };
+    return {
+      ...hechos,
+      deuda,
+      factores,
+      score,
+      nivel,
+      alertas,
+      requiereIntervencion: nivel === 'ALTO' || nivel === 'CRITICO' || alertas.ausencia,
+      conIntervencion: tieneIntervencionActiva(tienda, alumno),
+    };
+  });
+}
+
+export const riesgoDe = (tienda: Tienda, alumno: Alumno): Riesgo => evaluarRiesgos(tienda, [alumno])[0] as Riesgo;

@@ -18,6 +18,7 @@ import type {
   Turno,
 } from '../modelo/horarios';
 import type { Mensaje } from '../modelo/mensajes';
+import type { Intervencion } from '../modelo/riesgo';
 import type { Anotacion, Canalizacion, EntradaAgenda, Justificacion, Reporte, Tutoria } from '../modelo/seguimiento';
 import type { Telefono } from '../modelo/telefonos';
 import type {
@@ -85,6 +86,8 @@ export class Tienda {
   /** The newest come first. */
   readonly justificaciones: Justificacion[] = [];
   readonly canalizaciones: Canalizacion[] = [];
+  /** The newest come first. */
+  readonly intervenciones: Intervencion[] = [];
   readonly bitacora: Anotacion[] = [];
   /** The newest come first. */
   readonly reportes: Reporte[] = [];

@@ -14,7 +14,7 @@ import {
 import { estaEvadido } from '../tienda/evasion';
 import { idClase } from '../tienda/historia';
 import { salidaAbierta } from '../tienda/movimientos';
-import { riesgoDe } from '../tienda/riesgo';
+import { evaluarRiesgos } from '../tienda/riesgo';
 import type { Tienda } from '../tienda/tienda';
 import { vistaClasePrevia } from './lecciones';
 import { bajo } from './nombres';
@@ -50,9 +50,8 @@ function vistaAcreditacion(resumen: Resumen = SIN_CLASES) {
 /** What a teacher should know of each student of a class, whatever the day. */
 export function antecedentes(tienda: Tienda, asignacion: Asignacion) {
   const resumenes = resumenMateria(tienda, asignacion);
-  return tienda.alumnosDe(asignacion).map((alumno, lugar) => {
+  return evaluarRiesgos(tienda, tienda.alumnosDe(asignacion)).map(({ alumno, nivel, score }, lugar) => {
     const resumen = resumenes.get(alumno.Id_Alumnado);
-    const { nivel, score } = riesgoDe(tienda, alumno);
     const vista = {
       ...vistaAlumnoBreve(alumno),
       ...bajo(lugar + 1, 'Numero_Lista', 'numero_lista'),

@@ -3,13 +3,12 @@ import type { Alumno, Clase, Dia, Profesor, Tutor } from '../modelo/tipos';
 import { sumarDias } from '../reloj';
 import { type DiaEnPuerta, diasEnPuerta } from '../tienda/jornada';
 import { type MarcaEnClase, marcasEnClase } from '../tienda/marcas-en-clase';
-import { riesgoDe } from '../tienda/riesgo';
+import { evaluarRiesgos, NIVELES, type Riesgo } from '../tienda/riesgo';
 import type { Tienda } from '../tienda/tienda';
 import { clasesActivas, tutoriaDe, tutoriasDe } from '../tienda/tutorias';
 import { generalesDeClases } from './reportes-clases';
 import { resumenDePlantel } from './reportes-plantel';
 
-const NIVELES = ['SIN_RIESGO', 'BAJO', 'MEDIO', 'ALTO', 'CRITICO'] as const;
 const NOMBRES = ['Sin riesgo', 'Bajo', 'Medio', 'Alto', 'Crítico'];
 const COLORES = ['#10B981', '#3B82F6', '#F59E0B', '#EF4444', '#7C3AED'];
 
@@ -59,9 +58,9 @@ function tendencia(dias: DiaEnPuerta[], hoy: Dia) {
   return cambio > 0 ? 'Al alza' : cambio < 0 ? 'A la baja' : 'Estable';
 }
 
-function vistaTutorado(tienda: Tienda, alumno: Alumno, dias: DiaEnPuerta[], marcas: MarcaEnClase[]) {
+function vistaTutorado(tienda: Tienda, riesgo: Riesgo, dias: DiaEnPuerta[], marcas: MarcaEnClase[]) {
+  const { alumno, nivel, score } = riesgo;
   const enPuerta = resumenDePlantel(dias);
-  const { nivel, score } = riesgoDe(tienda, alumno);
   const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
   return {
     Id_Alumnado: alumno.Id_Alumnado,
@@ -95,11 +94,11 @@ export function vistaMetricas(tienda: Tienda, clase: Clase) {
   const porAlumno = <Uno extends { alumno: Alumno }>(todos: Uno[]) =>
     new Map(agrupar(todos, ({ alumno }) => String(alumno.Id_Alumnado)));
   const [susDias, susMarcas] = [porAlumno(dias), porAlumno(marcas)];
-  const tutorados = alumnos.map((alumno) => {
-    const id = String(alumno.Id_Alumnado);
-    return vistaTutorado(tienda, alumno, susDias.get(id) ?? [], susMarcas.get(id) ?? []);
+  const tutorados = evaluarRiesgos(tienda, alumnos).map((riesgo) => {
+    const id = String(riesgo.alumno.Id_Alumnado);
+    return vistaTutorado(tienda, riesgo, susDias.get(id) ?? [], susMarcas.get(id) ?? []);
   });
-  const porNivel = NIVELES.map((nivel) => tutorados.filter(({ EWS_Nivel }) => EWS_Nivel === nivel).length);
+  const porNivel = NIVELES.map(([, nivel]) => tutorados.filter(({ EWS_Nivel }) => EWS_Nivel === nivel).length);
   const [, , alumnosMedios = 0, alumnosAltos = 0, alumnosCriticos = 0] = porNivel;
   const materias = agruparEnOrden(
     marcas,

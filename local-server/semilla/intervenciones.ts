@@ -1,0 +1,44 @@
+import type { Intervencion } from '../modelo/riesgo';
+import { momento, sumarDias } from '../reloj';
+import type { Conducta } from '../tienda/conducta';
+import type { Tienda } from '../tienda/tienda';
+
+type Hecho = Pick<
+  Intervencion,
+  'Tipo_Intervencion' | 'Estado' | 'Motivo_Intervencion' | 'Descripcion_Accion' | 'Resultado_Final'
+>;
+
+/** What the staff have done for students who behave like this. Nobody has seen to those who stay away. */
+const HECHOS: Partial<Record<Conducta, Hecho>> = {
+  evasivo: {
+    Tipo_Intervencion: 'ENTREVISTA',
+    Estado: 'EN_SEGUIMIENTO',
+    Motivo_Intervencion: 'Sale del aula durante las clases.',
+    Descripcion_Accion: 'Orientación lo recibe cada lunes.',
+    Resultado_Final: null,
+  },
+  irregular: {
+    Tipo_Intervencion: 'LLAMADA_TUTOR',
+    Estado: 'RESUELTA',
+    Motivo_Intervencion: 'Faltas repetidas en septiembre.',
+    Descripcion_Accion: 'La familia ajustó el transporte.',
+    Resultado_Final: 'RETENIDO',
+  },
+};
+
+/** In the class of `docente`. */
+export function sembrarIntervenciones(tienda: Tienda) {
+  for (const [Id_Alumnado, conducta] of tienda.conductas) {
+    const hecho = HECHOS[conducta];
+    if (!hecho) continue;
+    tienda.intervenciones.push({
+      Id: tienda.nuevoId(),
+      Id_Alumnado,
+      ...hecho,
+      Fecha_Registro: momento(new Date(tienda.siembra.getTime() - 8 * 24 * 3600_000)),
+      proximaFecha: hecho.Estado === 'EN_SEGUIMIENTO' ? sumarDias(tienda.diaDeSiembra, 6) : null,
+      seguimientos: [],
+      observacionesCierre: null,
+    });
+  }
+}
