@@ -6,6 +6,7 @@ import type { FuncionesDeCiclos } from './admin/ciclos-escolares/funciones';
 import type { FuncionesDeGestionAcademica } from './admin/gestion-academica/funciones';
 import type { FuncionesDeJustificaciones } from './admin/justificaciones/funciones';
 import type { FuncionesDeReportes } from './admin/reportes-estadisticas/informes/informes';
+import type { FuncionesDelPerfilDeRiesgo } from './admin/seguimiento-abc/perfil-alumno/funciones';
 import type { FuncionesDelSistemaQr } from './admin/sistema-qr/funciones';
 import type { FuncionesDeTutores } from './admin/tutores/funciones';
 import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/guardia';
@@ -52,6 +53,7 @@ declare global {
       Partial<FuncionesDelBuzon>,
       Partial<FuncionesDelSistemaQr>,
       Partial<FuncionesDeAsignaciones>,
+      Partial<FuncionesDelPerfilDeRiesgo>,
       Partial<FuncionesDeDocumentos>,
       Partial<FuncionesDeCiclos>,
       Partial<FuncionesDeGestionAcademica>,

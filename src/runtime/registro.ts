@@ -24,6 +24,10 @@ export function numero(registro: Registro, ...campos: string[]): number | undefi
   return Number.isNaN(leido) ? undefined : leido;
 }
 
+/** The first of the fields that isn't zero. Some servers write a total that they keep under another name as 0. */
+export const cantidad = (registro: Registro, ...campos: string[]): number =>
+  campos.map((campo) => numero(registro, campo)).find(Boolean) ?? 0;
+
 /** The same as yes or no, which databases also write as 1 and 0. */
 export const siNo = (registro: Registro, ...campos: string[]): boolean =>
   !/^(|0|false|no)$/i.test(texto(registro, ...campos));

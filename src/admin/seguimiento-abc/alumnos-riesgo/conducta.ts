@@ -1,0 +1,12 @@
+import type { AlumnoConRiesgo } from '../../comun/datos/riesgo';
+
+/** What is known of a student's behaviour; where that is nothing, of what else weighs on him. */
+export function resumirConducta({ incidencias, observaciones, totalIncidencias, deuda }: AlumnoConRiesgo): string {
+  if (incidencias !== undefined || observaciones !== undefined)
+    return `${incidencias ?? 0} inc. / ${observaciones ?? 0} obs.`;
+  if (totalIncidencias) return `${totalIncidencias} inc.`;
+  return deuda ? `$${deuda.toLocaleString('es-MX')}` : '0 inc.';
+}
+
+export const llamaLaAtencion = ({ incidencias = 0, pilarC, totalIncidencias }: AlumnoConRiesgo): boolean =>
+  incidencias > 0 || pilarC > 0 || totalIncidencias > 0;

@@ -1,0 +1,60 @@
+import { html } from 'lit-html';
+import { insignia } from '../../../runtime/insignia';
+import { prepararLista } from '../../../runtime/listas/lista';
+import type { Columna } from '../../../runtime/listas/tabla';
+import { type AlumnoConRiesgo, pedirAlumnosConRiesgo } from '../../comun/datos/riesgo';
+import {
+  alumnoConControl,
+  direccionDelPerfil,
+  escribir,
+  escribirGrupo,
+  scoreDeAlumno,
+  senalar,
+} from '../comun/formatos';
+import { insigniaDeNivel } from '../comun/niveles';
+import { llamaLaAtencion, resumirConducta } from './conducta';
+
+const REGISTROS_PAG = 25;
+
+const asistencia = ({ asistencia: parte, retardos }: AlumnoConRiesgo) => html`
+  <div>${senalar(parte === undefined ? '-' : escribir(parte, 1, '%'), (parte ?? 0) < 80)}${
+    retardos ? html`<span class="block text-xs text-warn-ink">${retardos} ret.</span>` : ''
+  }</div>`;
+
+const conducta = (alumno: AlumnoConRiesgo) => html`
+  <span class=${llamaLaAtencion(alumno) ? 'font-semibold text-warn-ink' : 'text-ink-2'}
+    title="Pilar C: Incidencias y observaciones de conducta">${resumirConducta(alumno)}</span>`;
+
+const COLUMNAS: Columna<AlumnoConRiesgo>[] = [
+  { papel: 'orden', titulo: '#', celda: (_, lugar) => lugar },
+  { papel: 'nombre', titulo: 'Alumno', celda: alumnoConControl },
+  { titulo: 'Grupo', celda: ({ grado, grupo }) => escribirGrupo({ grado, grupo }) },
+  { papel: 'cifra', titulo: 'Score', celda: scoreDeAlumno },
+  { papel: 'estado', titulo: 'Nivel', celda: ({ nivel }) => insigniaDeNivel(nivel) },
+  { papel: 'cifra', titulo: 'Asist.', celda: asistencia },
+  { papel: 'cifra', titulo: 'Prom.', celda: ({ promedio }) => escribir(promedio) },
+  { titulo: 'Conducta', celda: conducta },
+  { papel: 'cifra', titulo: 'Alertas', celda: ({ alertas }) => senalar(String(alertas), alertas !== 0) },
+  { titulo: 'Interv.', celda: ({ conIntervencion }) => (conIntervencion ? insignia('Sí', 'ok') : insignia('No')) },
+  {
+    papel: 'acciones',
+    titulo: 'Acciones',
+    celda: ({ id, nombre }) =>
+      html`<a href=${direccionDelPerfil(id)} class="tesmor-link" aria-label="Ver a ${nombre}">Ver</a>`,
+  },
+];
+
+const NADIE = { title: 'No se encontraron alumnos con los filtros seleccionados.', description: '' };
+
+/** Students by their risk, as the server orders them. */
+export const prepararAlumnos = () =>
+  prepararLista<AlumnoConRiesgo>('alumnos', {
+    filtros: 'ews-filter-bar',
+    pedir: (filtros, pagina) => pedirAlumnosConRiesgo(filtros, pagina, REGISTROS_PAG),
+    clave: ({ id }) => id,
+    columnas: COLUMNAS,
+    cosas: 'resultados',
+    porPagina: REGISTROS_PAG,
+    vacio: NADIE,
+    sinCoincidencias: NADIE,
+  });

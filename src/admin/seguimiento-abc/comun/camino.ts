@@ -1,0 +1,11 @@
+import { html, type Markup } from '../../../pages/html';
+import { AL_PANEL } from '../../comun/pagina';
+import { SEGUIMIENTO } from './direcciones';
+
+type Paso = [texto: string, href: string];
+
+const enlace = ([texto, href]: Paso): Markup => html`<a href="${href}" class="tesmor-link">${texto}</a> / `;
+
+/** The pages above this one. Phones have the arrow. */
+export const camino = (aqui: Markup | string, ...antes: Paso[]): Markup =>
+  html`<span class="narrow:hidden">${[['Dashboard', AL_PANEL.href] as Paso, ['Seguimiento ABC', SEGUIMIENTO] as Paso, ...antes].map(enlace)}${aqui}</span>`;

@@ -1,0 +1,32 @@
+import { html } from 'lit-html';
+import { dosLineas } from '../../../runtime/dos-lineas';
+import { inicialesDe } from '../../../runtime/formato/texto';
+import type { AlumnoConRiesgo } from '../../comun/datos/riesgo';
+import { leerNivel, nivelDelScore } from './niveles';
+
+/** "87.5%"; "—" where nothing is known. */
+export const escribir = (valor: number | undefined, decimales = 1, unidad = ''): string =>
+  valor === undefined ? '—' : valor.toFixed(decimales) + unidad;
+
+/** The same, standing out where it is worse than it should be. */
+export const senalar = (texto: string, esMalo: boolean) =>
+  esMalo ? html`<strong class="text-bad-ink">${texto}</strong>` : texto;
+
+/** "3° A Matutino" */
+export const escribirGrupo = ({ grado, grupo, turno }: { grado: string; grupo: string; turno?: string }): string =>
+  `${grado}° ${grupo} ${turno ?? ''}`.trim();
+
+export const alumnoConControl = ({ nombre, control }: AlumnoConRiesgo) => html`
+  <div class="flex items-center gap-3">
+    <span class="grid size-9 flex-none place-items-center rounded-full bg-sunken text-xs" aria-hidden="true">${inicialesDe(nombre, '?')}</span>
+    ${dosLineas(nombre || '—', control)}
+  </div>`;
+
+export const scoreDeAlumno = ({ score, nivel }: AlumnoConRiesgo) =>
+  html`<strong class=${leerNivel(nivel).tinta}>${escribir(score, 2)}</strong>`;
+
+export const scoreSuelto = (score: number | undefined) =>
+  html`<strong class=${nivelDelScore(score).tinta}>${escribir(score, 2)}</strong>`;
+
+export const direccionDelPerfil = (id: string): string =>
+  `/admin/Seguimiento_ABC/perfil-alumno.html?id=${encodeURIComponent(id)}`;

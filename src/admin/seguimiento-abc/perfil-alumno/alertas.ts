@@ -1,0 +1,61 @@
+import { html } from 'lit-html';
+import type { Icono } from '../../../estilos/iconos';
+import { icono } from '../../../runtime/icono';
+import type { PerfilDeRiesgo } from '../../comun/datos/riesgo';
+
+interface Alerta {
+  titulo: string;
+  tono: string;
+  dibujo: Icono;
+  suena: (perfil: PerfilDeRiesgo) => boolean;
+  detalle: (perfil: PerfilDeRiesgo) => string;
+}
+
+const ALERTAS: Alerta[] = [
+  {
+    titulo: 'Faltas Consecutivas',
+    tono: 'is-bad',
+    dibujo: 'event_busy',
+    suena: ({ alerta }) => alerta.faltasSeguidas,
+    detalle: ({ faltasSeguidas }) => `${faltasSeguidas} faltas seguidas`,
+  },
+  {
+    titulo: 'Ausencia Prolongada',
+    tono: 'is-mute',
+    dibujo: 'schedule',
+    suena: ({ alerta }) => alerta.ausencia,
+    detalle: ({ diasSinAsistir }) => `${diasSinAsistir} días sin asistir`,
+  },
+  {
+    titulo: 'Deuda Financiera',
+    tono: 'is-warn',
+    dibujo: 'payments',
+    suena: ({ alerta }) => alerta.deuda,
+    detalle: ({ deuda = 0 }) => `$${deuda.toLocaleString('es-MX')}`,
+  },
+  {
+    titulo: 'Sin Intervención',
+    tono: 'is-bad',
+    dibujo: 'priority_high',
+    suena: ({ requiereIntervencion, conIntervencion }) => requiereIntervencion && !conIntervencion,
+    detalle: () => 'Requiere atención inmediata',
+  },
+];
+
+export const alertasDe = (perfil: PerfilDeRiesgo): Alerta[] => ALERTAS.filter(({ suena }) => suena(perfil));
+
+const renglon = (perfil: PerfilDeRiesgo) => (alerta: Alerta) =>
+  html`
+  <li class="tesmor-notice ${alerta.tono}">
+    ${icono(alerta.dibujo)}<span><strong class="block">${alerta.titulo}</strong>${alerta.detalle(perfil)}</span>
+  </li>`;
+
+/** What somebody should look at now. */
+export function alertas(perfil: PerfilDeRiesgo) {
+  const suyas = alertasDe(perfil);
+  return html`
+    <section class="tesmor-card p-4" aria-labelledby="alertas-titulo">
+      <h2 id="alertas-titulo" class="mb-3 text-lg">Alertas</h2>
+      ${suyas.length ? html`<ul class="grid gap-2">${suyas.map(renglon(perfil))}</ul>` : html`<p>Sin alertas activas. ✓</p>`}
+    </section>`;
+}

@@ -1,0 +1,55 @@
+import { html } from 'lit-html';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { escribir, porId } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
+import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
+import { alPedirNuevo } from '../../comun/atajos';
+import { pedirSeguimiento, type Seguimiento } from '../../comun/datos/riesgo';
+import { ALUMNOS_EN_RIESGO } from '../comun/direcciones';
+import { abrirNuevaAccion, prepararAcciones } from './acciones';
+import { alertas } from './alertas';
+import { factores, radar } from './factores';
+import { ficha } from './ficha';
+import { historial } from './historial';
+import { intervenciones } from './intervenciones';
+import { preguntarPorRecalculo } from './recalcular';
+
+const sinAlumno = (title: string) =>
+  vacio({
+    icon: icono('person'),
+    title,
+    description: '',
+    acciones: html`<a class="tesmor-btn" href=${ALUMNOS_EN_RIESGO}>Ver alumnos en riesgo</a>`,
+  });
+
+function dibujar({ perfil, historial: puntos, intervenciones: suyas }: Seguimiento, alRecalcular: () => unknown) {
+  escribir('breadcrumb-nombre', perfil.nombre || 'Perfil');
+  document.title = `Tesmor - ${perfil.nombre || 'Perfil'}`;
+  return html`
+    <div class="perfil-de-riesgo">
+      ${ficha(perfil, alRecalcular)} ${factores(perfil)} ${alertas(perfil)} ${intervenciones(suyas)} ${radar(perfil)}
+      ${historial(puntos)}
+    </div>`;
+}
+
+/** Shows a student's risk and what is done about it. */
+export async function abrirPerfil(id: string): Promise<void> {
+  const lugar = porId('perfil');
+  const volverAPedir = () => recargar(lugar);
+  const mostrar = (seguimiento: Seguimiento | undefined) =>
+    seguimiento
+      ? dibujar(seguimiento, () => preguntarPorRecalculo(id, volverAPedir))
+      : sinAlumno('Alumno no encontrado');
+  if (!id) {
+    await abrirDialogo({ icono: 'warning', titulo: 'No se especificó el ID del alumno.' });
+    return cargarEn(
+      lugar,
+      async () => undefined,
+      () => sinAlumno('Falta elegir un alumno'),
+    );
+  }
+  prepararAcciones(id, volverAPedir);
+  alPedirNuevo(abrirNuevaAccion);
+  await cargarEn(lugar, () => pedirSeguimiento(id), mostrar);
+}

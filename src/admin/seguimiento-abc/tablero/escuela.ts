@@ -1,0 +1,17 @@
+import { cargarJuntos } from '../../../runtime/listas/cargar-juntos';
+import { pedirTablero } from '../../comun/datos/riesgo';
+import { cicloElegido } from './ciclo';
+import { distribucion, mostrarCifras } from './cifras';
+import { criticos } from './criticos';
+import { grupos } from './grupos';
+
+/** How the whole school stands: one answer fills the figures, the ring and both lists. */
+export const cargarDashboard = () =>
+  cargarJuntos(() => pedirTablero(cicloElegido()), {
+    distribucion({ cifras }) {
+      mostrarCifras(cifras);
+      return distribucion(cifras);
+    },
+    criticos: ({ criticos: alumnos }) => criticos(alumnos),
+    grupos: ({ grupos: todos }) => grupos(todos),
+  });

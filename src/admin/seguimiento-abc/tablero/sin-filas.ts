@@ -1,0 +1,3 @@
+import { vacio } from '../../../runtime/avisos/vacio';
+
+export const sinFilas = (title: string) => vacio({ title, description: '' });
