@@ -6,6 +6,6 @@ type Paso = [texto: string, href: string];
 
 const enlace = ([texto, href]: Paso): Markup => html`<a href="${href}" class="tesmor-link">${texto}</a> / `;
 
-/** The pages above this one. Phones have the arrow. */
+/** The pages above this one. On phones there is no room for them. */
 export const camino = (aqui: Markup | string, ...antes: Paso[]): Markup =>
   html`<span class="narrow:hidden">${[['Dashboard', AL_PANEL.href] as Paso, ['Seguimiento ABC', SEGUIMIENTO] as Paso, ...antes].map(enlace)}${aqui}</span>`;

@@ -15,7 +15,7 @@ interface Nivel {
 export const NIVELES: Record<keyof PorNivel, Nivel> = {
   SIN_RIESGO: { nombre: 'Sin Riesgo', color: '#10B981', insignia: 'is-ok', tinta: 'text-ok-ink' },
   BAJO: { nombre: 'Bajo', color: '#F59E0B', insignia: 'is-warn', tinta: 'text-warn-ink' },
-  MEDIO: { nombre: 'Medio', color: '#F97316', insignia: 'is-warn is-strong', tinta: 'text-warn-ink' },
+  MEDIO: { nombre: 'Medio', color: '#F97316', insignia: 'is-warn', tinta: 'text-warn-ink' },
   ALTO: { nombre: 'Alto', color: '#EF4444', insignia: 'is-bad', tinta: 'text-bad-ink' },
   CRITICO: { nombre: 'Crítico', color: '#991B1B', insignia: 'is-bad is-strong', tinta: 'text-bad-ink' },
 };

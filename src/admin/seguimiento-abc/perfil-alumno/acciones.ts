@@ -61,7 +61,7 @@ export function prepararAcciones(idAlumnado: string, alGuardar: () => unknown): 
       id: 'modal-seguimiento',
       idBoton: 'btn-guardar-seguimiento',
       exige: ['descripcion', 'La descripción es obligatoria.'],
-      enviar: ({ id = '', ...datos }) => registrarSeguimiento(id, datos),
+      enviar: ({ intervencion = '', ...datos }) => registrarSeguimiento(intervencion, datos),
     },
     alGuardar,
   );
@@ -69,7 +69,7 @@ export function prepararAcciones(idAlumnado: string, alGuardar: () => unknown): 
     {
       id: 'modal-cerrar',
       idBoton: 'btn-confirmar-cierre',
-      enviar: ({ id = '', ...datos }) => cerrarIntervencion(id, datos),
+      enviar: ({ intervencion = '', ...datos }) => cerrarIntervencion(intervencion, datos),
     },
     alGuardar,
   );

@@ -55,7 +55,7 @@ function renglon(una: Intervencion) {
 
 /** What has been done for the student, and what can be done next. */
 export const intervenciones = (todas: Intervencion[]) => html`
-  <section class="tesmor-card" aria-labelledby="intervenciones-titulo">
+  <section class="tesmor-card overflow-hidden" aria-labelledby="intervenciones-titulo">
     <header class="flex flex-wrap items-center justify-between gap-3 p-4">
       <h2 id="intervenciones-titulo" class="text-lg">Intervenciones</h2>
       <button type="button" id="btn-nueva-intervencion" class="tesmor-btn is-primary" @click=${abrirNuevaAccion}>${icono('add')}Nueva acción</button>

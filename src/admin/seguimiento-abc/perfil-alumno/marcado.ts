@@ -70,7 +70,7 @@ const seguimiento = dialogo({
   id: 'modal-seguimiento',
   titulo: 'Seguimiento',
   campos: [
-    html`<input type="hidden" id="seg-id-intervencion" name="id">`,
+    html`<input type="hidden" id="seg-id-intervencion" name="intervencion">`,
     campo({
       id: 'seg-descripcion',
       nombre: 'descripcion',
@@ -98,7 +98,7 @@ const cierre = dialogo({
   id: 'modal-cerrar',
   titulo: 'Cierre',
   campos: [
-    html`<input type="hidden" id="cerrar-id-intervencion" name="id">`,
+    html`<input type="hidden" id="cerrar-id-intervencion" name="intervencion">`,
     campo({
       id: 'cerrar-resultado',
       nombre: 'resultado',

@@ -64,7 +64,7 @@ const cifra = (id: string, leyenda: string, siFalta = '—'): Markup =>
   html`<div><span id="${id}" class="figure">${siFalta}</span><span class="caption">${leyenda}</span></div>`;
 
 const promedios = html`
-<section class="tesmor-figures mb-4" aria-label="Promedios del plantel">${[
+<section class="tesmor-figures" aria-label="Promedios del plantel">${[
   cifra('kpi-asistencia-plantel', 'Asistencia plantel'),
   cifra('kpi-asistencia-clases', 'Asistencia clases'),
   cifra('kpi-promedio-academico', 'Promedio'),
@@ -94,12 +94,12 @@ export const pantalla = html`
 ${cabeza}
 ${ciclo}
 ${cifras}
-${promedios}
-<div class="grid gap-4 xl:grid-cols-[minmax(0,1fr)_22rem] xl:items-start">
+<div class="grid gap-4">
 ${lista('criticos', 'Alumnos críticos', html`<a href="${ALUMNOS_EN_RIESGO}" class="tesmor-link">Ver todos</a>`)}
-<div class="grid gap-4 lg:grid-cols-2 xl:grid-cols-1">${tarjetaDeGrafica({ id: 'distribucion', titulo: 'Distribución', alto: 200 })}${alertas}</div>
+<div class="grid gap-4 lg:grid-cols-2">
+${tarjetaDeGrafica({ id: 'distribucion', titulo: 'Distribución', alto: 200 })}
+<div class="grid min-w-0 content-start gap-4">${promedios}${alertas}</div>
 </div>
-<div class="mt-4 grid gap-4">
 ${lista('grupos', 'Grupos')}
 ${lista('ejecuciones', 'Ejecuciones del motor')}
 </div>`;
