@@ -9,7 +9,9 @@ import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
 import { pedirHorariosPlantel } from '../src/admin/comun/datos/horarios-plantel';
 import { pedirMaterias } from '../src/admin/comun/datos/materias';
 import { pedirPeriodosDe } from '../src/admin/comun/datos/periodos';
+import { pedirAjustes } from '../src/admin/comun/datos/motor-de-riesgo';
 import { pedirProfesores } from '../src/admin/comun/datos/profesores';
+import { pedirAlumnosConRiesgo, pedirSeguimiento, pedirTablero } from '../src/admin/comun/datos/riesgo';
 import {
   alumnoDe,
   cicloDelAlumno,
@@ -94,6 +96,10 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ['the AI diagnosis', direccion, pedirDiagnostico],
   ['the school cycles', direccion, pedirCiclos],
   ["a cycle's periods", direccion, () => pedirPeriodosDe(direccion.tienda.cicloActivo()?.Id_Ciclo ?? '')],
+  ["the school's risk", direccion, () => pedirTablero('')],
+  ['students at risk', direccion, () => pedirAlumnosConRiesgo({}, 1, 25)],
+  ["a student's risk", direccion, () => pedirSeguimiento(String([...direccion.tienda.alumnos.keys()][0]))],
+  ['how risk is weighed', direccion, pedirAjustes],
   ['daily attendance', direccion, () => pedirDias({ fechaInicio: fecha, fechaFin: fecha, grupo: 'A' })],
   ["a student's account", alumno, pedirPerfil],
   ["a student's credential", alumno, async () => leerCredencial(await pedirDatos())],

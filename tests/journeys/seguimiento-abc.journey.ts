@@ -15,11 +15,9 @@ test('an urgent student gets help: somebody acts once, follows it up and writes 
   await page.getByRole('link', { name: 'Urgentes' }).click();
   await expect(page.getByLabel('Todos los riesgos')).toHaveValue('CRITICO');
   await expect(page.getByLabel('Sin atención')).toBeChecked();
-  const filas = page.locator('#alumnos tbody tr');
-  const cuantos = await filas.count();
-  await filas
+  await page
+    .getByRole('link', { name: /^Ver: / })
     .first()
-    .getByRole('link', { name: /^Ver a/ })
     .click();
 
   await page.getByRole('button', { name: 'Nueva acción' }).click();

@@ -3,14 +3,7 @@ import { insignia } from '../../../runtime/insignia';
 import { prepararLista } from '../../../runtime/listas/lista';
 import type { Columna } from '../../../runtime/listas/tabla';
 import { type AlumnoConRiesgo, pedirAlumnosConRiesgo } from '../../comun/datos/riesgo';
-import {
-  alumnoConControl,
-  direccionDelPerfil,
-  escribir,
-  escribirGrupo,
-  scoreDeAlumno,
-  senalar,
-} from '../comun/formatos';
+import { alumnoConControl, enlaceAlPerfil, escribir, escribirGrupo, scoreDeAlumno, senalar } from '../comun/formatos';
 import { insigniaDeNivel } from '../comun/niveles';
 import { llamaLaAtencion, resumirConducta } from './conducta';
 
@@ -39,8 +32,7 @@ const COLUMNAS: Columna<AlumnoConRiesgo>[] = [
   {
     papel: 'acciones',
     titulo: 'Acciones',
-    celda: ({ id, nombre }) =>
-      html`<a href=${direccionDelPerfil(id)} class="tesmor-link" aria-label="Ver a ${nombre}">Ver</a>`,
+    celda: (alumno) => enlaceAlPerfil(alumno, 'Ver'),
   },
 ];
 

@@ -28,5 +28,7 @@ export const scoreDeAlumno = ({ score, nivel }: AlumnoConRiesgo) =>
 export const scoreSuelto = (score: number | undefined) =>
   html`<strong class=${nivelDelScore(score).tinta}>${escribir(score, 2)}</strong>`;
 
-export const direccionDelPerfil = (id: string): string =>
-  `/admin/Seguimiento_ABC/perfil-alumno.html?id=${encodeURIComponent(id)}`;
+/** Leads to all that is known of a student's risk. */
+export const enlaceAlPerfil = ({ id, nombre }: AlumnoConRiesgo, texto: string) => html`
+  <a href="/admin/Seguimiento_ABC/perfil-alumno.html?id=${encodeURIComponent(id)}" class="tesmor-link inline-block min-w-11 text-center"
+    title="Ver perfil" aria-label="${texto}: ${nombre}">${texto}</a>`;

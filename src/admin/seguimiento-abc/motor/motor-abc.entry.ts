@@ -1,13 +1,13 @@
 import { html, render } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { fallo } from '../../../runtime/avisos/fallo';
-import { conEspera, dibujar, mensajeDe } from '../../../runtime/controles';
+import { dibujar, mensajeDe } from '../../../runtime/controles';
 import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { leerFormulario, ponerEnFormulario } from '../../../runtime/formulario/campos';
 import { icono } from '../../../runtime/icono';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { type Ajustes, guardarAjustes, pedirAjustes } from '../../comun/datos/motor-de-riesgo';
-import { avisarFallo } from '../comun/avisar';
+import { mandar } from '../comun/mandar';
 import { leerFormularioDeAjustes, sumarPesos } from './ajustes';
 
 const FORMULARIO = 'ajustes';
@@ -57,15 +57,13 @@ async function guardar(): Promise<void> {
     return;
   }
   const ajustes = leerFormularioDeAjustes(datos);
-  let error: unknown;
-  await conEspera(boton(GUARDAR), 'Guardando...', async () => {
-    error = await guardarAjustes(ajustes).then(
-      () => undefined,
-      (motivo: unknown) => motivo,
-    );
+  const hecho = await mandar(GUARDAR, {
+    mientras: 'Guardando...',
+    enviar: () => guardarAjustes(ajustes),
+    siNadieContesta: 'Error de conexión al guardar.',
   });
   dibujar(GUARDAR, html`${icono('check')} Guardar cambios`);
-  if (error) return avisarFallo(error, 'Error de conexión al guardar.');
+  if (hecho === undefined) return;
   poner(ajustes);
   await abrirDialogo({
     icono: 'success',

@@ -1,47 +1,38 @@
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { alEnviar, conEspera } from '../../../runtime/controles';
+import { alEnviar } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo, porId } from '../../../runtime/elementos';
+import { campo, porId } from '../../../runtime/elementos';
 import { cuidarCambios } from '../../../runtime/formulario/cambios';
 import { type Datos, leerFormulario } from '../../../runtime/formulario/campos';
 import { cerrarIntervencion, registrarIntervencion, registrarSeguimiento } from '../../comun/datos/intervenciones';
-import { avisarFallo } from '../comun/avisar';
+import { mandar } from '../comun/mandar';
 
 interface Accion {
   /** Of its panel. */
   id: string;
   idBoton: string;
-  /** What must be there, and what is said where it is not. */
-  exige?: [campo: string, siFalta: string];
-  enviar: (datos: Datos) => Promise<unknown>;
+  exige?: { campo: string; siFalta: string };
+  enviar: (datos: Datos) => Promise<string>;
   /** What was written is still there when it is opened again. */
   conserva?: boolean;
 }
 
 /** Has a panel's form sent once at a time. A refusal leaves it open, as it is. */
-function preparar(
-  { id, idBoton, exige: [exigido, siFalta] = ['', ''], enviar, conserva }: Accion,
-  alGuardar: () => unknown,
-) {
+function preparar({ id, idBoton, exige, enviar, conserva }: Accion, alGuardar: () => unknown): void {
   const formulario = porId(`${id}-datos`, HTMLFormElement);
   const cambios = cuidarCambios(formulario, conserva);
-  alEnviar(formulario.id, () =>
-    conEspera(boton(idBoton), 'Guardando...', async () => {
-      const datos = leerFormulario(formulario.id);
-      if (exigido && !datos[exigido]) return void (await abrirDialogo({ icono: 'warning', titulo: siFalta }));
-      formulario.ariaBusy = 'true';
-      try {
-        await enviar(datos);
-        cambios.olvidar();
-        prepararPanel(id).cerrar();
-        void alGuardar();
-      } catch (error) {
-        await avisarFallo(error);
-      } finally {
-        formulario.ariaBusy = null;
-      }
-    }),
-  );
+  alEnviar(formulario.id, async () => {
+    const datos = leerFormulario(formulario.id);
+    if (exige && !datos[exige.campo]) {
+      await abrirDialogo({ icono: 'warning', titulo: exige.siFalta });
+      return;
+    }
+    const hecho = await mandar(idBoton, { mientras: 'Guardando...', enviar: () => enviar(datos) });
+    if (hecho === undefined) return;
+    cambios.olvidar();
+    prepararPanel(id).cerrar();
+    void alGuardar();
+  });
 }
 
 /** What the staff can do for this student. */
@@ -50,7 +41,7 @@ export function prepararAcciones(idAlumnado: string, alGuardar: () => unknown): 
     {
       id: 'modal-intervencion',
       idBoton: 'btn-guardar-intervencion',
-      exige: ['motivo', 'El motivo es obligatorio.'],
+      exige: { campo: 'motivo', siFalta: 'El motivo es obligatorio.' },
       enviar: (datos) => registrarIntervencion(idAlumnado, datos),
       conserva: true,
     },
@@ -60,7 +51,7 @@ export function prepararAcciones(idAlumnado: string, alGuardar: () => unknown): 
     {
       id: 'modal-seguimiento',
       idBoton: 'btn-guardar-seguimiento',
-      exige: ['descripcion', 'La descripción es obligatoria.'],
+      exige: { campo: 'descripcion', siFalta: 'La descripción es obligatoria.' },
       enviar: ({ intervencion = '', ...datos }) => registrarSeguimiento(intervencion, datos),
     },
     alGuardar,

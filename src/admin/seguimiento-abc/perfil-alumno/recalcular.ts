@@ -1,9 +1,7 @@
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { conEspera } from '../../../runtime/controles';
-import { boton } from '../../../runtime/elementos';
 import { recalcularRiesgo } from '../../comun/datos/riesgo';
-import { avisarFallo } from '../comun/avisar';
+import { mandar } from '../comun/mandar';
 
 /** Has the student's risk worked out anew, once somebody has agreed. */
 export async function preguntarPorRecalculo(id: string, alRecalcular: () => unknown): Promise<void> {
@@ -13,13 +11,8 @@ export async function preguntarPorRecalculo(id: string, alRecalcular: () => unkn
     confirmar: 'Recalcular',
   });
   if (!acepta) return;
-  await conEspera(boton('btn-recalcular'), 'Calculando...', async () => {
-    try {
-      await recalcularRiesgo(id);
-      await abrirDialogo({ icono: 'success', titulo: 'Score recalculado exitosamente.' });
-      void alRecalcular();
-    } catch (error) {
-      await avisarFallo(error);
-    }
-  });
+  const hecho = await mandar('btn-recalcular', { mientras: 'Calculando...', enviar: () => recalcularRiesgo(id) });
+  if (hecho === undefined) return;
+  await abrirDialogo({ icono: 'success', titulo: 'Score recalculado exitosamente.' });
+  void alRecalcular();
 }

@@ -1,14 +1,6 @@
-import { html } from 'lit-html';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
 import type { AlumnoConRiesgo } from '../../comun/datos/riesgo';
-import {
-  alumnoConControl,
-  direccionDelPerfil,
-  escribir,
-  escribirGrupo,
-  scoreDeAlumno,
-  senalar,
-} from '../comun/formatos';
+import { alumnoConControl, enlaceAlPerfil, escribir, escribirGrupo, scoreDeAlumno, senalar } from '../comun/formatos';
 import { insigniaDeNivel } from '../comun/niveles';
 import { sinFilas } from './sin-filas';
 
@@ -27,8 +19,7 @@ const COLUMNAS: Columna<AlumnoConRiesgo>[] = [
   {
     papel: 'acciones',
     titulo: 'Acciones',
-    celda: ({ id, nombre }) =>
-      html`<a href=${direccionDelPerfil(id)} class="tesmor-link" title="Ver perfil" aria-label="Perfil de ${nombre}">Perfil</a>`,
+    celda: (alumno) => enlaceAlPerfil(alumno, 'Perfil'),
   },
 ];
 

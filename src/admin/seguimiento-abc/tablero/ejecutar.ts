@@ -1,27 +1,11 @@
 import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { conEspera } from '../../../runtime/controles';
-import { boton, porId } from '../../../runtime/elementos';
+import { porId } from '../../../runtime/elementos';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { ejecutarMotor } from '../../comun/datos/motor-de-riesgo';
-import { avisarFallo } from '../comun/avisar';
+import { mandar } from '../comun/mandar';
 import { cicloElegido } from './ciclo';
-
-async function correr(): Promise<void> {
-  try {
-    const { procesados, altos, criticos } = await ejecutarMotor(cicloElegido());
-    await abrirDialogo({
-      icono: 'success',
-      titulo: 'Motor ejecutado.',
-      contenido: html`<p>Procesados: ${procesados || '?'}</p><p>Alto: ${altos} | Crítico: ${criticos}</p>`,
-    });
-  } catch (error) {
-    return avisarFallo(error, 'Error de conexión al ejecutar el motor.');
-  }
-  void recargar(porId('criticos'));
-  void recargar(porId('ejecuciones'));
-}
 
 /** Has the risk of all students worked out anew, once somebody has agreed, and shows what came of it. */
 export async function ejecutar(): Promise<void> {
@@ -31,5 +15,19 @@ export async function ejecutar(): Promise<void> {
     texto: 'Esto puede tomar varios segundos.',
     confirmar: 'Ejecutar motor',
   });
-  if (acepta) await conEspera(boton('btn-ejecutar-motor'), 'Procesando...', correr);
+  if (!acepta) return;
+  const resumen = await mandar('btn-ejecutar-motor', {
+    mientras: 'Procesando...',
+    enviar: () => ejecutarMotor(cicloElegido()),
+    siNadieContesta: 'Error de conexión al ejecutar el motor.',
+  });
+  if (!resumen) return;
+  const { procesados, altos, criticos } = resumen;
+  await abrirDialogo({
+    icono: 'success',
+    titulo: 'Motor ejecutado.',
+    contenido: html`<p>Procesados: ${procesados || '?'}</p><p>Alto: ${altos} | Crítico: ${criticos}</p>`,
+  });
+  void recargar(porId('criticos'));
+  void recargar(porId('ejecuciones'));
 }

@@ -1,0 +1,33 @@
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { conEspera } from '../../../runtime/controles';
+import { boton } from '../../../runtime/elementos';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+
+interface Envio<Resultado> {
+  /** What the button says meanwhile. */
+  mientras: string;
+  enviar: () => Promise<Resultado>;
+  siNadieContesta?: string;
+}
+
+/**
+ * Has done what a button stands for, once at a time, and gives what came of it: nothing where that failed, which is said,
+ * or where it is being done already.
+ */
+export async function mandar<Resultado>(
+  idBoton: string,
+  { mientras, enviar, siNadieContesta = 'Error de conexión.' }: Envio<Resultado>,
+): Promise<Resultado | undefined> {
+  let resultado: Resultado | undefined;
+  let fallo = '';
+  await conEspera(boton(idBoton), mientras, async () => {
+    try {
+      resultado = await enviar();
+    } catch (error) {
+      console.warn(`[Seguimiento ABC] #${idBoton}:`, error);
+      fallo = error instanceof PeticionRechazada ? `Error: ${error.message}` : siNadieContesta;
+    }
+  });
+  if (fallo) await abrirDialogo({ icono: 'error', titulo: fallo });
+  return resultado;
+}
