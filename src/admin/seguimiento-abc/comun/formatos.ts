@@ -30,5 +30,5 @@ export const scoreSuelto = (score: number | undefined) =>
 
 /** Leads to all that is known of a student's risk. */
 export const enlaceAlPerfil = ({ id, nombre }: AlumnoConRiesgo, texto: string) => html`
-  <a href="/admin/Seguimiento_ABC/perfil-alumno.html?id=${encodeURIComponent(id)}" class="tesmor-link inline-block min-w-11 text-center"
+  <a href="/admin/Seguimiento_ABC/perfil-alumno.html?id=${encodeURIComponent(id)}" class="tesmor-link inline-block min-w-11 text-end"
     title="Ver perfil" aria-label="${texto}: ${nombre}">${texto}</a>`;
