@@ -64,7 +64,7 @@ function conductaDe(tienda: Tienda, { Id_Alumnado }: Alumno) {
   };
 }
 
-type Hechos = Omit<ReturnType<typeof hechosDe>, 'alumno'>;
+type Hechos = ReturnType<typeof hechosDe>;
 
 /** What the school knows of a student that bears on his staying. */
 function hechosDe(tienda: Tienda, alumno: Alumno, dias: DiaEnPuerta[], marcas: MarcaEnClase[], hoy: Dia) {

@@ -1,3 +1,2 @@
-/** Where the pages of early warning stand, and what leads back to them. */
 export const SEGUIMIENTO = '/admin/Seguimiento_ABC/index.html';
 export const ALUMNOS_EN_RIESGO = '/admin/Seguimiento_ABC/alumnos-riesgo.html';

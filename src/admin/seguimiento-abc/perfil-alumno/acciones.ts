@@ -37,7 +37,7 @@ function preparar({ id, idBoton, exige, enviar, conserva }: Accion, alGuardar: (
 
 /** What the staff can do for this student. */
 export function prepararAcciones(idAlumnado: string, alGuardar: () => unknown): void {
-  preparar(
+  const acciones: Accion[] = [
     {
       id: 'modal-intervencion',
       idBoton: 'btn-guardar-intervencion',
@@ -45,25 +45,19 @@ export function prepararAcciones(idAlumnado: string, alGuardar: () => unknown): 
       enviar: (datos) => registrarIntervencion(idAlumnado, datos),
       conserva: true,
     },
-    alGuardar,
-  );
-  preparar(
     {
       id: 'modal-seguimiento',
       idBoton: 'btn-guardar-seguimiento',
       exige: { campo: 'descripcion', siFalta: 'La descripción es obligatoria.' },
       enviar: ({ intervencion = '', ...datos }) => registrarSeguimiento(intervencion, datos),
     },
-    alGuardar,
-  );
-  preparar(
     {
       id: 'modal-cerrar',
       idBoton: 'btn-confirmar-cierre',
       enviar: ({ intervencion = '', ...datos }) => cerrarIntervencion(intervencion, datos),
     },
-    alGuardar,
-  );
+  ];
+  for (const accion of acciones) preparar(accion, alGuardar);
 }
 
 export const abrirNuevaAccion = (): void => prepararPanel('modal-intervencion').abrir();

@@ -1,4 +1,4 @@
-import { html } from 'lit-html';
+import { html, render } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { escribir, porId } from '../../../runtime/elementos';
@@ -36,20 +36,18 @@ function dibujar({ perfil, historial: puntos, intervenciones: suyas }: Seguimien
 /** Shows a student's risk and what is done about it. */
 export async function abrirPerfil(id: string): Promise<void> {
   const lugar = porId('perfil');
-  const volverAPedir = () => recargar(lugar);
-  const mostrar = (seguimiento: Seguimiento | undefined) =>
-    seguimiento
-      ? dibujar(seguimiento, () => preguntarPorRecalculo(id, volverAPedir))
-      : sinAlumno('Alumno no encontrado');
   if (!id) {
+    render(sinAlumno('Falta elegir un alumno'), lugar);
     await abrirDialogo({ icono: 'warning', titulo: 'No se especificó el ID del alumno.' });
-    return cargarEn(
-      lugar,
-      async () => undefined,
-      () => sinAlumno('Falta elegir un alumno'),
-    );
+    return;
   }
+  const volverAPedir = () => recargar(lugar);
+  const alRecalcular = () => preguntarPorRecalculo(id, volverAPedir);
   prepararAcciones(id, volverAPedir);
   alPedirNuevo(abrirNuevaAccion);
-  await cargarEn(lugar, () => pedirSeguimiento(id), mostrar);
+  await cargarEn(
+    lugar,
+    () => pedirSeguimiento(id),
+    (seguimiento) => (seguimiento ? dibujar(seguimiento, alRecalcular) : sinAlumno('Alumno no encontrado')),
+  );
 }
