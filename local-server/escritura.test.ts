@@ -8,8 +8,8 @@ import { pedirEstadoDeCuenta } from '../src/admin/comun/datos/cobranza';
 import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
 import { pedirHorariosPlantel } from '../src/admin/comun/datos/horarios-plantel';
 import { pedirMaterias } from '../src/admin/comun/datos/materias';
-import { pedirPeriodosDe } from '../src/admin/comun/datos/periodos';
 import { pedirAjustes } from '../src/admin/comun/datos/motor-de-riesgo';
+import { pedirPeriodosDe } from '../src/admin/comun/datos/periodos';
 import { pedirProfesores } from '../src/admin/comun/datos/profesores';
 import { pedirAlumnosConRiesgo, pedirSeguimiento, pedirTablero } from '../src/admin/comun/datos/riesgo';
 import {
