@@ -46,5 +46,6 @@ export { salida } from './rutas/salida';
 export { seguimientoAbc } from './rutas/seguimiento-abc';
 export { sesion } from './rutas/sesion';
 export { sistemaQr } from './rutas/sistema-qr';
+export { tablero } from './rutas/tablero';
 export { tutorados } from './rutas/tutorados';
 export { tutores } from './rutas/tutores';

@@ -5,6 +5,7 @@ import { type Entorno, Tienda } from '../tienda/tienda';
 import { sembrarAvisos } from './avisos';
 import { sembrarBitacora } from './bitacora';
 import { sembrarCalendario } from './calendario';
+import { sembrarContagio } from './contagio';
 import { sembrarGruposSinHorario } from './grupos-sin-horario';
 import { sembrarHorarios } from './horarios';
 import { sembrarIntervenciones } from './intervenciones';
@@ -52,6 +53,7 @@ export class Escuelas {
     sembrarLibretas(tienda);
     sembrarIntervenciones(tienda);
     if (id === 'marcas') ponerMarcas(tienda);
+    if (id === 'tolmera') sembrarContagio(tienda);
     sembrarTutorias(tienda);
     this.#tiendas.set(id, tienda);
     return tienda;

@@ -4,7 +4,7 @@ interface TarjetaDeGrafica {
   /** Of the place that `cargarEn` fills. */
   id: string;
   titulo: string;
-  texto?: string;
+  texto?: string | Markup;
   /** A word beside the title. */
   etiqueta?: string;
   /** What the place says while it waits: "Consultando turnos...". */

@@ -1,11 +1,10 @@
-import { html } from '../../pages/html';
 import { paginaPersonal } from '../comun/pagina';
+import { panel } from './marcado';
 
 export default paginaPersonal({
   path: '/admin/dashboard.html',
-  title: 'Tesmor - Panel general',
-  contenido: html`
-<header class="tesmor-hero-header">
-<div class="tesmor-hero-body"><h1>Panel general</h1><p class="text-sm text-ink-2">Dirección y control escolar</p></div>
-</header>`,
+  title: 'Tesmor - Panel principal',
+  styles: ['/css/admin/dashboard.css'],
+  scripts: ['/js/admin/dashboard.js'],
+  contenido: panel,
 });

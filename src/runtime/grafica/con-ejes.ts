@@ -25,7 +25,7 @@ function datosDe({ tipo, series }: GraficaConEjes, tema: Tema): ChartDataset[] {
           backgroundColor: tema.suave(color),
           fill: series.length === 1,
         }
-      : { ...BARRA, backgroundColor: tema.relleno(color, lugar) };
+      : { ...BARRA, backgroundColor: serie.colores?.map(tema.de) ?? tema.relleno(color, lugar) };
     return { ...comun, ...dibujo } as ChartDataset;
   });
 }

@@ -32,6 +32,8 @@ export interface Serie {
   valores: (number | null | undefined)[];
   /** Without one: the theme's, in their order. */
   color?: Color;
+  /** Of each bar, where they differ. */
+  colores?: Color[];
   /** A line over the bars. */
   linea?: boolean;
 }

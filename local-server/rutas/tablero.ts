@@ -1,0 +1,31 @@
+import { datos, exito } from '../respuestas';
+import type { Area } from '../servidor';
+import { guardarTablero, type Tablero, tableroDe } from '../tienda/tableros';
+import { vistaAlumnosEnRiesgo, vistaEstadisticas } from '../vistas/tablero';
+import { exigir } from './leer';
+
+const PERIODOS = [7, 15, 30];
+
+/** The staff home: everybody's own board, and what its attendance cards show. */
+export const tablero: Area = ({ ruta, tienda }) => {
+  ruta('GET', '/api/dashboard/preferences', 'personal', ({ quien }) => datos(tableroDe(tienda, quien.persona)));
+  ruta('PUT', '/api/dashboard/preferences', 'personal', ({ quien, cuerpo }) => {
+    exigir(Array.isArray(cuerpo.activeWidgets), 'El tablero no tiene una lista de tarjetas.');
+    guardarTablero(tienda, quien.persona, cuerpo as unknown as Tablero);
+    return exito();
+  });
+
+  // All the cards wait for these figures: whoever has a board may read them.
+  ruta('GET', '/api/dashboard/stats', 'personal', () => datos(vistaEstadisticas(tienda)));
+
+  ruta(
+    'GET',
+    '/api/dashboard/alumnos-riesgo',
+    ['personal:dash_alumnos_riesgo', 'personal:dash_resoluciones'],
+    ({ consulta }) => {
+      const dias = Number(consulta.dias ?? 30);
+      exigir(PERIODOS.includes(dias), 'El periodo debe ser de 7, 15 o 30 días.');
+      return datos(vistaAlumnosEnRiesgo(tienda, dias));
+    },
+  );
+};

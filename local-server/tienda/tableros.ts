@@ -1,0 +1,57 @@
+import type { Usuario } from '../modelo/tipos';
+import type { Tienda } from './tienda';
+
+/** How one of the staff has laid out the home page. */
+export interface Tablero {
+  activeWidgets: string[];
+  areas: Record<string, string[]>;
+  widgetSizes: Record<string, string>;
+  preset: string;
+}
+
+const VACIO: Tablero = { activeWidgets: [], areas: { canvas: [] }, widgetSizes: {}, preset: 'balanced' };
+
+const DE_ADMIN = [
+  'dash_alertas_criticas',
+  'dash_cobranza_dia',
+  'dash_salud_datos',
+  'dash_seguridad_resumen',
+  'dash_ai_diagnostico',
+  'dash_tendencia',
+  'dash_resoluciones',
+  'dash_asistencia_plantel',
+  'dash_asistencia_clases',
+  'dash_calendario',
+  'dash_grupos_criticos',
+  'dash_ai_anomalias',
+  'dash_ai_predictivo_ews',
+  'dash_cobranza',
+  'dash_adeudos',
+  'dash_becas',
+  'dash_resumen_financiero',
+  'dash_calificaciones',
+  'dash_alumnos_riesgo',
+  'dash_alertas_seguridad',
+  'dash_auditoria',
+];
+
+/** Who has laid out a board before: `control` did so when boards had several areas. */
+const ANTERIORES: Record<string, Partial<Tablero>> = {
+  admin: { activeWidgets: DE_ADMIN, areas: { canvas: DE_ADMIN }, widgetSizes: { dash_resoluciones: 'small' } },
+  control: {
+    areas: {
+      pulso: ['dash_alertas_criticas', 'dash_salud_datos'],
+      analitica: ['dash_asistencia_plantel', 'dash_tendencia'],
+      operacion: ['dash_grupos_criticos', 'dash_alertas_criticas'],
+    },
+  },
+};
+
+const guardados = new WeakMap<Tienda, Map<number, Tablero>>();
+
+export const tableroDe = (tienda: Tienda, { Id_Usuario, Nom_Usuario }: Usuario): Tablero =>
+  guardados.get(tienda)?.get(Id_Usuario) ?? { ...VACIO, ...ANTERIORES[Nom_Usuario] };
+
+export function guardarTablero(tienda: Tienda, { Id_Usuario }: Usuario, tablero: Tablero): void {
+  guardados.set(tienda, new Map(guardados.get(tienda)).set(Id_Usuario, tablero));
+}

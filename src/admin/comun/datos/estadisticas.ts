@@ -1,0 +1,80 @@
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { listaDe, numero, type Registro, siNo, texto, unoDe } from '../../../runtime/registro';
+
+/** In per cent: today, the last week, the last month. */
+export interface Asistencia {
+  hoy: number | undefined;
+  semana: number | undefined;
+  mes: number | undefined;
+  esDiaNoLaborable: boolean;
+}
+
+const leerAsistencia = (crudo: Registro): Asistencia => ({
+  hoy: numero(crudo, 'hoy'),
+  semana: numero(crudo, 'semana'),
+  mes: numero(crudo, 'mes'),
+  esDiaNoLaborable: siNo(crudo, 'esDiaNoLaborable'),
+});
+
+const leerDia = (crudo: Registro) => ({
+  nombre: texto(crudo, 'DiaSemana'),
+  porcentaje: numero(crudo, 'PorcentajeAsistencia'),
+  asistencias: numero(crudo, 'TotalAsistencias') ?? 0,
+  faltas: numero(crudo, 'TotalFaltas') ?? 0,
+});
+
+export type DiaDeAsistencia = ReturnType<typeof leerDia>;
+
+const leerGrupo = (crudo: Registro) => ({
+  grado: texto(crudo, 'NomGrado'),
+  grupo: texto(crudo, 'Grupo'),
+  turno: texto(crudo, 'Turno'),
+  porcentaje: numero(crudo, 'PorcentajeAsistencia') ?? 0,
+  esperados: numero(crudo, 'TotalEsperado') ?? 0,
+  asistencias: numero(crudo, 'TotalAsistencias') ?? 0,
+});
+
+export type GrupoCritico = ReturnType<typeof leerGrupo>;
+
+const leerAlertas = (crudo: Registro) => ({
+  total: numero(crudo, 'total') ?? 0,
+  plantel: numero(crudo, 'totalPlantel') ?? 0,
+  clases: numero(crudo, 'totalClase') ?? 0,
+  grupos: listaDe(crudo.gruposEnRiesgo, (grupo) => ({
+    nombre: texto(grupo, 'NombreGrupo') || 'Grupo sin nombre',
+    grado: texto(grupo, 'Grado'),
+    turno: texto(grupo, 'Turno'),
+    plantel: numero(grupo, 'AlertasPlantel') ?? 0,
+    clases: numero(grupo, 'AlertasClase') ?? 0,
+  })),
+});
+
+export type Alertas = ReturnType<typeof leerAlertas>;
+
+/** What is counted at the gate, and what in class. */
+export type Modo = 'plantel' | 'clases';
+
+const leerEstadisticas = (datos: Registro) => ({
+  alertas: unoDe(datos.alertasCriticas, leerAlertas),
+  asistencia: {
+    plantel: unoDe(datos.asistenciaPlantel, leerAsistencia),
+    clases: unoDe(datos.asistenciaClases, leerAsistencia),
+  },
+  tendencia: {
+    plantel: listaDe(datos.tendenciaPlantel, leerDia),
+    clases: listaDe(datos.tendenciaClases, leerDia),
+  },
+  grupos: {
+    plantel: listaDe(datos.gruposCriticosPlantel, leerGrupo),
+    clases: listaDe(datos.gruposCriticosClases, leerGrupo),
+  },
+});
+
+export type Estadisticas = ReturnType<typeof leerEstadisticas>;
+
+/** How attendance goes in the whole school. */
+export const pedirEstadisticas = () =>
+  pedir('/api/dashboard/stats', {
+    leer: ({ data }) => unoDe(data, leerEstadisticas),
+    siSeNiega: 'No se pudieron cargar las estadísticas.',
+  });

@@ -1,0 +1,50 @@
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { esLista, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
+
+const DIRECCION = '/api/dashboard/preferences';
+
+/** Nobody waits longer for a card to come or go. */
+const PLAZO_MS = 8000;
+
+/** How somebody has laid out the staff home. The keys of cards that this version doesn't know are kept. */
+export interface Preferencias {
+  /** The cards in their order. */
+  activeWidgets: string[];
+  /** Earlier layouts had several. */
+  areas: Record<string, string[]>;
+  widgetSizes: Record<string, string>;
+  preset: string;
+}
+
+const textos = (valor: unknown): string[] =>
+  esLista(valor) ? (valor as unknown[]).filter((uno) => typeof uno === 'string') : [];
+
+/** An earlier layout has its cards in its areas alone. */
+export function leerPreferencias(crudo: Registro): Preferencias {
+  const areas = Object.fromEntries(
+    Object.entries(registroDe(crudo.areas)).map(([area, suyas]) => [area, textos(suyas)]),
+  );
+  const lista = textos(crudo.activeWidgets);
+  const activeWidgets = lista.length ? lista : [...new Set(Object.values(areas).flat())];
+  return {
+    activeWidgets,
+    areas: Object.keys(areas).length ? areas : { canvas: activeWidgets },
+    widgetSizes: Object.fromEntries(
+      Object.entries(registroDe(crudo.widgetSizes)).map(([clave, tamano]) => [clave, String(tamano)]),
+    ),
+    preset: texto(crudo, 'preset') || 'balanced',
+  };
+}
+
+/** Nothing where the server has no record of this person. */
+export const pedirPreferencias = () =>
+  pedir(DIRECCION, {
+    plazo: PLAZO_MS,
+    leer(respuesta) {
+      const registro = 'data' in respuesta ? respuesta.data : respuesta;
+      return registro === null ? undefined : unoDe(registro, leerPreferencias);
+    },
+  });
+
+export const guardarPreferencias = (preferencias: Preferencias) =>
+  pedir(DIRECCION, { metodo: 'PUT', cuerpo: preferencias, plazo: PLAZO_MS, aunqueSeCierre: true });

@@ -1,0 +1,39 @@
+import { vacio } from '../../../runtime/avisos/vacio';
+import { grafica } from '../../../runtime/grafica/grafica';
+import { icono } from '../../../runtime/icono';
+import type { Estadisticas, Modo } from '../../comun/datos/estadisticas';
+import { escribirPorcentaje, estadoDe } from './donas';
+
+const SUFICIENTE = 70;
+
+/** The groups that miss most. */
+export function renderGruposChart({ grupos }: Estadisticas, modo: Modo) {
+  const criticos = grupos[modo].filter(({ porcentaje }) => porcentaje < SUFICIENTE);
+  if (!criticos.length)
+    return vacio({
+      icon: icono('check_circle'),
+      title: '¡Excelente!',
+      description: 'Todos los grupos tienen asistencia ≥ 70%',
+    });
+  return grafica({
+    id: 'gruposCriticosChart',
+    tipo: 'horizontales',
+    nombres: criticos.map(({ grado, grupo, turno }) => `${grado} - ${grupo} - ${turno}`),
+    series: [
+      {
+        nombre: 'Asistencia',
+        valores: criticos.map(({ porcentaje }) => porcentaje),
+        colores: criticos.map(({ porcentaje }) => estadoDe(porcentaje).tono),
+      },
+    ],
+    unidad: '%',
+    maximo: 100,
+    valores: true,
+    detalle: ({ valor, lugar }) => [
+      `Asistencia: ${escribirPorcentaje(valor)}`,
+      `Turno: ${criticos[lugar]?.turno}`,
+      `Esperados: ${criticos[lugar]?.esperados}`,
+      `Asistencias: ${criticos[lugar]?.asistencias}`,
+    ],
+  });
+}

@@ -1,0 +1,27 @@
+import { grafica } from '../../../runtime/grafica/grafica';
+import type { Estadisticas, Modo } from '../../comun/datos/estadisticas';
+import { escribirPorcentaje } from './donas';
+
+const SERIES = {
+  plantel: { nombre: 'Asistencia al plantel (%)', color: 1 },
+  clases: { nombre: 'Asistencia a clases (%)', color: 2 },
+} as const;
+
+/** Attendance on each of the last seven days. */
+export function renderTendenciaChart({ tendencia }: Estadisticas, modo: Modo) {
+  const dias = tendencia[modo];
+  return grafica({
+    id: 'tendenciaAsistenciaChart',
+    tipo: 'lineas',
+    nombres: dias.map(({ nombre }) => nombre),
+    series: [{ ...SERIES[modo], valores: dias.map(({ porcentaje }) => porcentaje) }],
+    unidad: '%',
+    maximo: 100,
+    vacia: false,
+    detalle: ({ valor, lugar }) => [
+      `Asistencia: ${escribirPorcentaje(valor)}`,
+      `Asistencias: ${dias[lugar]?.asistencias}`,
+      `Faltas: ${dias[lugar]?.faltas}`,
+    ],
+  });
+}

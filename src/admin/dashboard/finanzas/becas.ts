@@ -1,0 +1,2 @@
+/** Its card isn't on the board yet: see `tablero/en-obra`. */
+export function cargarBecasActivas(): void {}

@@ -1,0 +1,30 @@
+import { html } from '../../../pages/html';
+import { icono } from '../../../pages/icono';
+import { enlaceDeTarjeta, tarjeta } from '../tablero/tarjeta';
+
+export const diagnostico = tarjeta('dash_ai_diagnostico', {
+  id: 'ai-diagnostico',
+  titulo: 'Diagnóstico ejecutivo con IA',
+  etiqueta: 'IA',
+  texto: 'Evaluación heurística integral y análisis de tendencias en tiempo real',
+  alto: 170,
+  controles: html`<button type="button" id="btn-refresh-ai" class="tesmor-btn is-quiet is-icon" title="Regenerar análisis con IA" aria-label="Regenerar análisis con IA">${icono('refresh')}</button>`,
+});
+
+export const anomalias = tarjeta('dash_ai_anomalias', {
+  id: 'ai-anomalias-container',
+  titulo: 'Radar de anomalías de asistencia',
+  etiqueta: 'Detección IA',
+  texto: 'Desviaciones estadísticas inusuales detectadas en grupos y turnos',
+  alto: 200,
+  controles: html`<span id="ai-anomalias-count" class="text-sm text-ink-2"></span>`,
+});
+
+export const proyeccion = tarjeta('dash_ai_predictivo_ews', {
+  id: 'ai-ews',
+  titulo: 'Modelo predictivo EWS (sistema de alerta temprana)',
+  etiqueta: 'Score IA ABC',
+  texto: 'Detección de patrones tempranos de abandono escolar basados en el modelo ABC',
+  alto: 200,
+  controles: enlaceDeTarjeta('Ver EWS completo', '/admin/Seguimiento_ABC/index.html'),
+});

@@ -1,0 +1,84 @@
+import type { Icono } from '../../estilos/iconos';
+import { encabezado } from '../../pages/encabezado';
+import { html } from '../../pages/html';
+import { icono } from '../../pages/icono';
+import { alumnosEnRiesgo, calificaciones } from './academico/marcado';
+import { alertasCriticas, asistenciaClases, asistenciaPlantel, gruposCriticos, tendencia } from './asistencia/marcado';
+import { adeudos, becas, cobranza, cobranzaDelDia, resumenFinanciero } from './finanzas/marcado';
+import { anomalias, diagnostico, proyeccion } from './ia/marcado';
+import { alertasDeSeguridad, auditoria, resumenDeSeguridad, saludDeDatos } from './seguridad/marcado';
+import { tarjeta } from './tablero/tarjeta';
+
+const cabeza = encabezado({
+  sobre: 'Consolidado institucional en vivo',
+  titulo: 'Panel principal',
+  insignia: { texto: 'En línea', tono: 'ok', soloAncha: true },
+  texto: html`<strong id="active-widgets-count">Cargando módulos...</strong><span class="narrow:hidden"> · Estadísticas dinámicas y monitoreo potenciado con inteligencia artificial</span>`,
+});
+
+const ATAJOS: [titulo: string, texto: string, href: string, dibujo: Icono][] = [
+  ['Asistencia', 'Pase y torniquetes', '/admin/asistencia-plantel.html', 'how_to_reg'],
+  ['Comunidad', 'Alumnos y tutores', '/admin/alumnos.html', 'groups'],
+  ['Academia', 'Horarios y clases', '/admin/asignaciones.html', 'school'],
+  ['Finanzas', 'Caja y cobranza', '/admin/finanzas.html', 'payments'],
+  ['Dispositivos', 'QR y terminales', '/admin/sistema-qr.html', 'qr_code_2'],
+  ['Monitoreo', 'Inteligencia viva', '/admin/monitoreo.html', 'monitoring'],
+];
+
+const atajos = html`
+<nav class="atajos" aria-label="Accesos directos">${ATAJOS.map(
+  ([titulo, texto, href, dibujo]) => html`
+<a href="${href}" class="tesmor-card">${icono(dibujo)}<span><strong>${titulo}</strong><small>${texto}</small></span></a>`,
+)}
+</nav>`;
+
+const resoluciones = tarjeta('dash_resoluciones', {
+  id: 'centro-resoluciones-container',
+  titulo: 'Centro de resoluciones',
+  texto: 'Acciones prioritarias pendientes de atención',
+  controles: html`<span id="badge-resoluciones-count" class="tesmor-badge">0 tareas</span>`,
+});
+
+const calendario = tarjeta('dash_calendario', { id: 'calendar-container', titulo: 'Calendario escolar', alto: 360 });
+
+const mientrasLlega = html`
+<div id="dashboard-loading-skeleton" class="lienzo" role="status" aria-label="Cargando módulos...">${[
+  3, 3, 3, 3, 6, 6,
+].map((ancho) => html`<div class="tesmor-skeleton" style="--ancho:${ancho}"></div>`)}</div>`;
+
+const lienzo = html`
+<section id="dashboard-widgets-grid" class="opacity-0 transition-opacity duration-300" aria-labelledby="tablero-titulo">
+<h2 id="tablero-titulo" class="sr-only">Tu tablero</h2>
+<div id="dashboard-canvas-grid" class="lienzo">${[
+  alertasCriticas,
+  cobranzaDelDia,
+  saludDeDatos,
+  resumenDeSeguridad,
+  diagnostico,
+  anomalias,
+  proyeccion,
+  asistenciaPlantel,
+  asistenciaClases,
+  tendencia,
+  resoluciones,
+  calendario,
+  gruposCriticos,
+  cobranza,
+  calificaciones,
+  alumnosEnRiesgo,
+  adeudos,
+  becas,
+  resumenFinanciero,
+  alertasDeSeguridad,
+  auditoria,
+]}
+</div>
+</section>`;
+
+const vacio = html`
+<section id="dashboard-empty-canvas" class="tesmor-empty is-framed hidden">${icono('wand_stars')}
+<h2>Bienvenido a tu panel de control personalizado</h2>
+<p>Tu tablero se encuentra actualmente despejado. Activa el modo edición para incorporar los módulos recomendados por la inteligencia artificial de acuerdo a tu rol.</p>
+</section>`;
+
+export const panel = html`${cabeza}${atajos}${mientrasLlega}${lienzo}${vacio}`;

@@ -1,0 +1,24 @@
+import type { ClaveDeTarjeta } from './catalogo';
+
+/** Cards that nobody can have on the board yet. */
+export const EN_OBRA: readonly ClaveDeTarjeta[] = [
+  // finanzas, academico
+  'dash_cobranza',
+  'dash_cobranza_dia',
+  'dash_adeudos',
+  'dash_becas',
+  'dash_resumen_financiero',
+  'dash_calificaciones',
+  'dash_alumnos_riesgo',
+  // ia
+  'dash_ai_diagnostico',
+  'dash_ai_anomalias',
+  'dash_ai_predictivo_ews',
+  // resoluciones, calendario, seguridad
+  'dash_resoluciones',
+  'dash_calendario',
+  'dash_alertas_seguridad',
+  'dash_seguridad_resumen',
+  'dash_auditoria',
+  'dash_salud_datos',
+];
