@@ -13,7 +13,7 @@ const cabeza = encabezado({
   sobre: 'Consolidado institucional en vivo',
   titulo: 'Panel principal',
   insignia: { texto: 'En línea', tono: 'ok', soloAncha: true },
-  texto: html`<strong id="active-widgets-count">Cargando módulos...</strong><span class="narrow:hidden"> · Estadísticas dinámicas y monitoreo potenciado con inteligencia artificial</span>`,
+  texto: html`<span class="narrow:hidden">Estadísticas dinámicas y monitoreo potenciado con inteligencia artificial · </span><strong id="active-widgets-count">Cargando módulos...</strong>`,
 });
 
 const ATAJOS: [titulo: string, texto: string, href: string, dibujo: Icono][] = [
