@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { buscarEnElPadron, pedirExpedientes } from '../src/admin/comun/datos/alumnos';
+import { pedirAlumnosEnRiesgo } from '../src/admin/comun/datos/alumnos-en-riesgo';
 import { pedirAsignaciones } from '../src/admin/comun/datos/asignaciones';
 import { pedirDias } from '../src/admin/comun/datos/asistencia-diaria';
 import { pedirCiclos } from '../src/admin/comun/datos/ciclos';
@@ -93,13 +94,14 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ['the teaching load', direccion, pedirAsignaciones],
   ["the school's teachers", direccion, pedirProfesores],
   ["the school's subjects", direccion, pedirMaterias],
-  ['the AI diagnosis', direccion, pedirDiagnostico],
   ['the school cycles', direccion, pedirCiclos],
   ["a cycle's periods", direccion, () => pedirPeriodosDe(direccion.tienda.cicloActivo()?.Id_Ciclo ?? '')],
   ["the school's risk", direccion, () => pedirTablero('')],
   ['students at risk', direccion, () => pedirAlumnosConRiesgo({}, 1, 25)],
   ["a student's risk", direccion, () => pedirSeguimiento(String([...direccion.tienda.alumnos.keys()][0]))],
   ['how risk is weighed', direccion, pedirAjustes],
+  ['the AI diagnosis', direccion, () => pedirDiagnostico()],
+  ['students at risk', direccion, () => pedirAlumnosEnRiesgo(30)],
   ['daily attendance', direccion, () => pedirDias({ fechaInicio: fecha, fechaFin: fecha, grupo: 'A' })],
   ["a student's account", alumno, pedirPerfil],
   ["a student's credential", alumno, async () => leerCredencial(await pedirDatos())],

@@ -3,9 +3,21 @@ import type { Area } from '../servidor';
 import { incidenciasDe } from '../tienda/incidencias';
 import { clasesDeHoy, porcentajeDe, sumar } from '../vistas/mesa-clases';
 import { bajo } from '../vistas/nombres';
+import { vistaAlumnosEnRiesgo } from '../vistas/tablero';
 
 const ATENCION = 85;
 const GRUPOS = 3;
+const [MES, CRITICA] = [30, 80];
+
+/** An analysis costs: for so long it serves everybody, unless somebody wants it anew. */
+const SIRVE_MS = 5 * 60_000;
+
+const PERMISOS = [
+  'personal:dash_ai_diagnostico',
+  'personal:dash_ai_anomalias',
+  'personal:dash_ai_predictivo_ews',
+  'personal:asistencia_clases',
+] as const;
 
 /** What an AI would say of the school's day: here it follows from the day's figures. */
 export const diagnostico: Area = ({ ruta, tienda }) => {
@@ -22,7 +34,7 @@ export const diagnostico: Area = ({ ruta, tienda }) => {
       .slice(0, GRUPOS);
   };
 
-  ruta('GET', '/api/dashboard/ai-diagnostico', ['personal:dash_ai_diagnostico', 'personal:asistencia_clases'], () => {
+  function analizar() {
     const score = porcentajeDe(sumar(clasesDeHoy(tienda).map(({ cuenta }) => cuenta)));
     const incidencias = incidenciasDe(tienda, tienda.reloj.hoy());
     const bajos = gruposBajos();
@@ -33,7 +45,7 @@ export const diagnostico: Area = ({ ruta, tienda }) => {
         : 'Mantener el seguimiento habitual de las clases.',
       impacto: primero ? 'Recupera la asistencia de las últimas horas' : 'La asistencia se conserva',
     };
-    return datos({
+    return {
       saludInstitucional: { score, resumen: `Hoy asistió a clases el ${score}% del alumnado.` },
       insights: {
         asistencia: `La asistencia a las clases de hoy es del ${score}%.`,
@@ -47,7 +59,21 @@ export const diagnostico: Area = ({ ruta, tienda }) => {
         descripcion: `Asistencia del ${asistencia}%, por debajo del ${ATENCION}%.`,
         sugerencia: 'Revisar la bitácora del grupo con su tutor.',
       })),
-      alertasCriticas: [],
-    });
+      alertasCriticas: vistaAlumnosEnRiesgo(tienda, MES).filter(
+        ({ PorcentajeAsistencia }) => PorcentajeAsistencia < CRITICA,
+      ),
+    };
+  }
+
+  let ultimo: { hecho: number; analisis: ReturnType<typeof analizar> } | undefined;
+
+  ruta('GET', '/api/dashboard/ai-diagnostico', PERMISOS, ({ quien, consulta }) => {
+    const ahora = tienda.reloj.ahora().getTime();
+    if (!ultimo || consulta.refresh === 'true' || ahora - ultimo.hecho > SIRVE_MS)
+      ultimo = { hecho: ahora, analisis: analizar() };
+    const { insights, ...analisis } = ultimo.analisis;
+    const enLista = Object.values(insights).map((descripcion) => ({ descripcion }));
+    // An AI doesn't always write its findings in the same form.
+    return datos({ ...analisis, insights: quien.persona.Id_ROL === '3' ? enLista : insights });
   });
 };

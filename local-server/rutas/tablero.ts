@@ -1,6 +1,6 @@
 import { datos, exito } from '../respuestas';
 import type { Area } from '../servidor';
-import { guardarTablero, type Tablero, tableroDe } from '../tienda/tableros';
+import { guardarTablero, sugerirTablero, type Tablero, tableroDe } from '../tienda/tableros';
 import { vistaAlumnosEnRiesgo, vistaEstadisticas } from '../vistas/tablero';
 import { exigir } from './leer';
 
@@ -14,6 +14,10 @@ export const tablero: Area = ({ ruta, tienda }) => {
     guardarTablero(tienda, quien.persona, cuerpo as unknown as Tablero);
     return exito();
   });
+
+  ruta('GET', '/api/dashboard/ai-role-recommendation', 'personal', ({ quien }) =>
+    datos(sugerirTablero(quien.persona.Id_ROL)),
+  );
 
   // All the cards wait for these figures: whoever has a board may read them.
   ruta('GET', '/api/dashboard/stats', 'personal', () => datos(vistaEstadisticas(tienda)));

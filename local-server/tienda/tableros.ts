@@ -1,4 +1,5 @@
-import type { Usuario } from '../modelo/tipos';
+import { type Permiso, ROLES, tienePermiso } from '../modelo/permisos';
+import type { Rol, Usuario } from '../modelo/tipos';
 import type { Tienda } from './tienda';
 
 /** How one of the staff has laid out the home page. */
@@ -11,7 +12,8 @@ export interface Tablero {
 
 const VACIO: Tablero = { activeWidgets: [], areas: { canvas: [] }, widgetSizes: {}, preset: 'balanced' };
 
-const DE_ADMIN = [
+/** Every card, those first that most people want. */
+const TARJETAS = [
   'dash_alertas_criticas',
   'dash_cobranza_dia',
   'dash_salud_datos',
@@ -33,11 +35,15 @@ const DE_ADMIN = [
   'dash_alumnos_riesgo',
   'dash_alertas_seguridad',
   'dash_auditoria',
-];
+] as const satisfies Permiso[];
 
 /** Who has laid out a board before: `control` did so when boards had several areas. */
 const ANTERIORES: Record<string, Partial<Tablero>> = {
-  admin: { activeWidgets: DE_ADMIN, areas: { canvas: DE_ADMIN }, widgetSizes: { dash_resoluciones: 'small' } },
+  admin: {
+    activeWidgets: [...TARJETAS],
+    areas: { canvas: [...TARJETAS] },
+    widgetSizes: { dash_resoluciones: 'small' },
+  },
   control: {
     areas: {
       pulso: ['dash_alertas_criticas', 'dash_salud_datos'],
@@ -54,4 +60,18 @@ export const tableroDe = (tienda: Tienda, { Id_Usuario, Nom_Usuario }: Usuario):
 
 export function guardarTablero(tienda: Tienda, { Id_Usuario }: Usuario, tablero: Tablero): void {
   guardados.set(tienda, new Map(guardados.get(tienda)).set(Id_Usuario, tablero));
+}
+
+const SUGERIDAS = 8;
+
+/** What an AI would give to somebody of this role. It isn't always right: one card doesn't exist, one may be forbidden. */
+export function sugerirTablero(rol: Rol) {
+  const suyas = TARJETAS.filter((clave) => tienePermiso(rol, clave)).slice(0, SUGERIDAS);
+  const ajena = TARJETAS.filter((clave) => !tienePermiso(rol, clave)).slice(0, 1);
+  return {
+    titulo: `Tablero sugerido para ${ROLES[rol]}`,
+    rol: ROLES[rol],
+    motivo: 'Reúne lo que tu rol consulta cada día, con lo urgente al principio.',
+    ordenSugerido: [...suyas, ...ajena, 'dash_transporte'],
+  };
 }

@@ -2,13 +2,15 @@ import { html } from 'lit-html';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, porId } from '../../runtime/elementos';
 import { cargarEn } from '../../runtime/listas/cargar-en';
-import { type Diagnostico, pedirDiagnostico } from '../comun/datos/diagnostico-ia';
+import { type Diagnostico, escribirSalud, pedirDiagnostico } from '../comun/datos/diagnostico-ia';
 
 const grupo = ({ grupo: nombre, descripcion, sugerencia }: Diagnostico['anomalias'][number]) => html`
   <li class="border-t border-line py-3"><strong>${nombre}</strong><p>${descripcion}</p><p class="text-sm text-ink-2">${sugerencia}</p></li>`;
 
-const dibujar = ({ score, resumen, anomalias, recomendacion, operativo }: Diagnostico) => html`
-  <p><strong class="text-2xl">${score}/100</strong> <span class="text-ink-2">Salud institucional</span></p>
+const dibujar = (diagnostico: Diagnostico) => {
+  const { resumen, anomalias, recomendacion, operativo } = diagnostico;
+  return html`
+  <p><strong class="text-2xl">${escribirSalud(diagnostico)}</strong> <span class="text-ink-2">Salud institucional</span></p>
   <p class="mt-2">${resumen || 'Asistencia estable y dentro de los parámetros esperados.'}</p>
   <h3 class="mt-6 mb-2 text-lg">Grupos que requieren atención</h3>
   ${anomalias.length ? html`<ul>${anomalias.map(grupo)}</ul>` : html`<p>Sin anomalías críticas detectadas el día de hoy.</p>`}
@@ -16,12 +18,13 @@ const dibujar = ({ score, resumen, anomalias, recomendacion, operativo }: Diagno
   <div class="tesmor-notice">
     <p><strong>${recomendacion?.accion || operativo || 'Mantener monitoreo continuo de asistencia.'}</strong><br />${recomendacion?.impacto}</p>
   </div>`;
+};
 
 /** What the AI says of attendance today. It is asked anew each time. */
 export function prepararDiagnostico(): void {
   const panel = prepararPanel('modal-resumen-ia');
   boton('btn-resumen-ia').addEventListener('click', () => {
     panel.abrir();
-    void cargarEn(porId('resumen-ia-content'), pedirDiagnostico, dibujar);
+    void cargarEn(porId('resumen-ia-content'), () => pedirDiagnostico(), dibujar);
   });
 }

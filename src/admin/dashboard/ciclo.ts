@@ -1,4 +1,4 @@
-import { cargarEstadisticas, loadDashboardData } from './asistencia/estadisticas';
+import { loadDashboardData } from './asistencia/estadisticas';
 import { renderCalendar } from './calendario';
 import { renderCentroResoluciones } from './resoluciones';
 
@@ -9,7 +9,7 @@ const hoy = () => new Date().toDateString();
 /** Fills the board, and goes on doing so while somebody sees the page. A new day has the calendar drawn again. */
 export function empezarCiclo(): void {
   let delCalendario = hoy();
-  cargarEstadisticas();
+  void loadDashboardData();
   renderCalendar();
   renderCentroResoluciones();
   setInterval(() => {

@@ -1,12 +1,35 @@
+import { boton } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { prepararModos } from './asistencia/modo';
 import { empezarCiclo } from './ciclo';
-import { applyActiveWidgetsToDOM } from './tablero/lienzo';
+import { prepararCajon, renderCustomizationDrawer } from './edicion/cajon';
+import { prepararControles } from './edicion/controles';
+import { renderCanvasSlotChips } from './edicion/espacio';
+import { toggleEditMode } from './edicion/modo';
+import { moverConTeclas } from './edicion/orden';
+import { prepararDiagnostico } from './ia/diagnostico';
+import { cargarSugerenciaIARol } from './ia/sugerencia';
+import { alColocar, applyActiveWidgetsToDOM } from './tablero/lienzo';
 import { esperarPermisos } from './tablero/permisos';
 import { loadUserDashboardPreferences } from './tablero/preferencias';
 
+function prepararEdicion() {
+  for (const id of ['btn-toggle-edit-mode', 'btn-empty-start-customizing'])
+    boton(id).addEventListener('click', toggleEditMode);
+  prepararControles();
+  prepararCajon();
+  moverConTeclas();
+  alColocar(renderCanvasSlotChips);
+  alColocar(renderCustomizationDrawer);
+}
+
 iniciarPantalla(async () => {
+  prepararModos();
+  prepararEdicion();
+  prepararDiagnostico();
   await Promise.all([esperarPermisos(), loadUserDashboardPreferences()]);
   applyActiveWidgetsToDOM();
   document.addEventListener('tesmor:permissions-loaded', applyActiveWidgetsToDOM);
+  void cargarSugerenciaIARol();
   empezarCiclo();
 });

@@ -4,8 +4,9 @@ import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { alumnosEnRiesgo, calificaciones } from './academico/marcado';
 import { alertasCriticas, asistenciaClases, asistenciaPlantel, gruposCriticos, tendencia } from './asistencia/marcado';
+import { cajon, espacio } from './edicion/marcado';
 import { adeudos, becas, cobranza, cobranzaDelDia, resumenFinanciero } from './finanzas/marcado';
-import { anomalias, diagnostico, proyeccion } from './ia/marcado';
+import { anomalias, diagnostico, proyeccion, sugerencia } from './ia/marcado';
 import { alertasDeSeguridad, auditoria, resumenDeSeguridad, saludDeDatos } from './seguridad/marcado';
 import { tarjeta } from './tablero/tarjeta';
 
@@ -13,6 +14,10 @@ const cabeza = encabezado({
   sobre: 'Consolidado institucional en vivo',
   titulo: 'Panel principal',
   insignia: { texto: 'En línea', tono: 'ok', soloAncha: true },
+  acciones: [
+    { id: 'btn-open-catalog-drawer', icono: 'widgets', texto: 'Añadir tarjeta' },
+    { id: 'btn-toggle-edit-mode', icono: 'open_with', texto: 'Modo edición', principal: true },
+  ],
   texto: html`<span class="narrow:hidden">Estadísticas dinámicas y monitoreo potenciado con inteligencia artificial · </span><strong id="active-widgets-count">Cargando módulos...</strong>`,
 });
 
@@ -71,6 +76,7 @@ const lienzo = html`
   resumenFinanciero,
   alertasDeSeguridad,
   auditoria,
+  espacio,
 ]}
 </div>
 </section>`;
@@ -79,6 +85,8 @@ const vacio = html`
 <section id="dashboard-empty-canvas" class="tesmor-empty is-framed hidden">${icono('wand_stars')}
 <h2>Bienvenido a tu panel de control personalizado</h2>
 <p>Tu tablero se encuentra actualmente despejado. Activa el modo edición para incorporar los módulos recomendados por la inteligencia artificial de acuerdo a tu rol.</p>
+<button type="button" id="btn-empty-start-customizing" class="tesmor-btn is-primary">${icono('open_with')}Activar modo edición</button>
+<button type="button" id="btn-empty-apply-ai" class="tesmor-btn" disabled>${icono('wand_stars')}Cargar sugerencias de IA</button>
 </section>`;
 
-export const panel = html`${cabeza}${atajos}${mientrasLlega}${lienzo}${vacio}`;
+export const panel = html`${cabeza}${atajos}${cajon}${sugerencia}${mientrasLlega}${lienzo}${vacio}`;

@@ -16,6 +16,10 @@ interface OpcionesNotificacion {
   dura?: number;
   /** At the foot of the page, near the button that it is about. */
   alPie?: boolean;
+  /** A cross takes it away before its time. */
+  seCierra?: boolean;
+  /** Takes back what was done. */
+  accion?: { texto: string; hacer: () => unknown };
 }
 
 /** Nobody reads more at once. */
@@ -71,15 +75,21 @@ export function mostrarLetrero(letrero: HTMLElement, dura: number): void {
 export function mostrarNotificacion(
   mensaje: string,
   tipo: TipoNotificacion = 'info',
-  { texto, dura = 3000, alPie = false }: OpcionesNotificacion = {},
+  { texto, dura = 3000, alPie = false, seCierra = false, accion }: OpcionesNotificacion = {},
 ): void {
   console.log(`[${tipo.toUpperCase()}] ${mensaje}`);
   const conocido = Object.hasOwn(ICONOS, tipo) ? tipo : 'info';
   const letrero = document.createElement('div');
   letrero.className = `tesmor-toast is-${conocido}${alPie ? ' is-at-foot' : ''}`;
   letrero.role = conocido === 'success' || conocido === 'info' ? 'status' : 'alert';
+  const hacer = () => {
+    letrero.remove();
+    accion?.hacer();
+  };
   render(
-    html`${icono(ICONOS[conocido])}<div><strong>${mensaje}</strong>${texto ? html`<p>${texto}</p>` : nothing}</div>`,
+    html`${icono(ICONOS[conocido])}<div><strong>${mensaje}</strong>${texto ? html`<p>${texto}</p>` : nothing}</div>
+      ${accion ? html`<button type="button" class="tesmor-btn" @click=${hacer}>${accion.texto}</button>` : nothing}
+      ${seCierra ? html`<button type="button" class="tesmor-btn is-quiet is-icon" aria-label="Cerrar aviso" @click=${() => letrero.remove()}>${icono('close')}</button>` : nothing}`,
     letrero,
   );
   mostrarLetrero(letrero, dura);

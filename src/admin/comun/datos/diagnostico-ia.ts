@@ -1,8 +1,6 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { esLista, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
 
-const SALUD_USUAL = 85;
-
 /** The insights come as a list, or each under its own name. */
 function leerHallazgo(insights: unknown, lugar: number, nombre: string): string {
   return esLista(insights) ? texto(registroDe(insights[lugar]), 'descripcion') : texto(registroDe(insights), nombre);
@@ -18,26 +16,37 @@ function leerRecomendacion({ recomendacionDirectiva, recomendacionPrioritaria }:
 
 const leerDiagnostico = (datos: Registro) => {
   const salud = registroDe(datos.saludInstitucional);
+  const [asistencia = '', riesgo = '', operativo = ''] = ['asistencia', 'riesgo', 'operativo'].map((nombre, lugar) =>
+    leerHallazgo(datos.insights, lugar, nombre),
+  );
+  const [deSalud, ejecutivo] = [texto(salud, 'resumen'), texto(datos, 'resumenEjecutivo')];
   return {
-    score: numero(salud, 'score') ?? numero(datos, 'scoreSaludInstitucional') ?? SALUD_USUAL,
-    resumen:
-      texto(datos, 'resumenEjecutivo') || texto(salud, 'resumen') || leerHallazgo(datos.insights, 0, 'asistencia'),
+    /** Of 100. Nobody may have worked it out. */
+    score: numero(salud, 'score') ?? numero(datos, 'scoreSaludInstitucional'),
+    resumen: ejecutivo || deSalud || asistencia,
+    asistencia: asistencia || deSalud || ejecutivo,
+    riesgo,
+    operativo,
     recomendacion: leerRecomendacion(datos),
-    operativo: leerHallazgo(datos.insights, 2, 'operativo'),
     anomalias: listaDe(datos.anomalias, (una) => ({
       grupo: texto(una, 'grupo') || 'Plantel',
       descripcion: texto(una, 'descripcion'),
       sugerencia: texto(una, 'sugerencia') || 'Supervisar bitácora',
     })),
+    /** How many students are at critical risk, where that was looked at. */
+    alertas: esLista(datos.alertasCriticas) ? datos.alertasCriticas.length : undefined,
   };
 };
 
 export type Diagnostico = ReturnType<typeof leerDiagnostico>;
 
-/** What the server's AI makes of the school's day. */
-export const pedirDiagnostico = () =>
+export const escribirSalud = ({ score }: Diagnostico): string => `${score ?? '--'}/100`;
+
+/** What the server's AI makes of the school's day; with `denuevo` it starts from the figures of this moment. */
+export const pedirDiagnostico = (denuevo = false) =>
   pedir('/api/dashboard/ai-diagnostico', {
-    plazo: 60_000,
+    filtros: { refresh: denuevo ? 'true' : undefined },
+    plazo: denuevo ? 180_000 : 60_000,
     leer: ({ data }) => unoDe(data, leerDiagnostico),
     siSeNiega: 'No se pudo obtener el diagnóstico.',
   });

@@ -48,3 +48,20 @@ export const pedirPreferencias = () =>
 
 export const guardarPreferencias = (preferencias: Preferencias) =>
   pedir(DIRECCION, { metodo: 'PUT', cuerpo: preferencias, plazo: PLAZO_MS, aunqueSeCierre: true });
+
+/** The cards that the server's AI would give to somebody of this role. */
+const leerSugerencia = (datos: Registro) => ({
+  titulo: texto(datos, 'titulo') || 'Sugerencia inteligente de IA para tu rol',
+  rol: texto(datos, 'rol') || 'Rol',
+  motivo: texto(datos, 'motivo') || 'Distribución adaptada a tus prioridades operativas.',
+  /** Also keys of cards that this version doesn't know. */
+  orden: textos(datos.ordenSugerido),
+});
+
+export type Sugerencia = ReturnType<typeof leerSugerencia>;
+
+export const pedirSugerencia = () =>
+  pedir('/api/dashboard/ai-role-recommendation', {
+    plazo: 60_000,
+    leer: ({ data }) => unoDe(data, leerSugerencia),
+  });

@@ -1,13 +1,15 @@
 import { vacio } from '../../../runtime/avisos/vacio';
 import { grafica } from '../../../runtime/grafica/grafica';
 import { icono } from '../../../runtime/icono';
-import type { Estadisticas, Modo } from '../../comun/datos/estadisticas';
+import type { Estadisticas } from '../../comun/datos/estadisticas';
 import { escribirPorcentaje, estadoDe } from './donas';
+import { modoDe } from './modo';
 
 const SUFICIENTE = 70;
 
 /** The groups that miss most. */
-export function renderGruposChart({ grupos }: Estadisticas, modo: Modo) {
+export function renderGruposChart({ grupos }: Estadisticas) {
+  const modo = modoDe('grupos');
   const criticos = grupos[modo].filter(({ porcentaje }) => porcentaje < SUFICIENTE);
   if (!criticos.length)
     return vacio({

@@ -1,28 +1,25 @@
 import { html } from '../../../pages/html';
 import { segmentos } from '../../../pages/segmentos';
-import { tarjetaGiratoria } from '../../comun/tarjeta-giratoria';
-import { enTablero, tarjeta } from '../tablero/tarjeta';
+import { tarjeta, tarjetaQueGira } from '../tablero/tarjeta';
 
 const MIENTRAS = 'Actualizando...';
 
-export const alertasCriticas = enTablero(
+export const alertasCriticas = tarjetaQueGira(
   'dash_alertas_criticas',
-  tarjetaGiratoria(
-    {
-      titulo: 'Alertas críticas',
-      idCifra: 'alertas-criticas',
-      cifra: '--',
-      texto: 'Alumnos en riesgo de reprobación por faltas',
-      pie: 'Riesgo asistencial',
-      pista: 'Toca para desglose',
-    },
-    {
-      titulo: 'Desglose de alertas',
-      enlaces: [['Ir a asistencia', '/admin/asistencia-plantel.html']],
-      contenido: html`<div id="alertas-criticas-desglose-target" data-cargando="Cargando desglose..." data-scrolls role="group" aria-label="Desglose de alertas"></div>`,
-      pie: 'Riesgo asistencial',
-    },
-  ),
+  {
+    titulo: 'Alertas críticas',
+    idCifra: 'alertas-criticas',
+    cifra: '--',
+    texto: 'Alumnos en riesgo de reprobación por faltas',
+    pie: 'Riesgo asistencial',
+    pista: 'Toca para desglose',
+  },
+  {
+    titulo: 'Desglose de alertas',
+    enlaces: [['Ir a asistencia', '/admin/asistencia-plantel.html']],
+    contenido: html`<div id="alertas-criticas-desglose-target" data-cargando="Cargando desglose..." data-scrolls role="group" aria-label="Desglose de alertas"></div>`,
+    pie: 'Riesgo asistencial',
+  },
 );
 
 export const asistenciaPlantel = tarjeta('dash_asistencia_plantel', {

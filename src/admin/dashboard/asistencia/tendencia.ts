@@ -1,6 +1,7 @@
 import { grafica } from '../../../runtime/grafica/grafica';
-import type { Estadisticas, Modo } from '../../comun/datos/estadisticas';
+import type { Estadisticas } from '../../comun/datos/estadisticas';
 import { escribirPorcentaje } from './donas';
+import { modoDe } from './modo';
 
 const SERIES = {
   plantel: { nombre: 'Asistencia al plantel (%)', color: 1 },
@@ -8,7 +9,8 @@ const SERIES = {
 } as const;
 
 /** Attendance on each of the last seven days. */
-export function renderTendenciaChart({ tendencia }: Estadisticas, modo: Modo) {
+export function renderTendenciaChart({ tendencia }: Estadisticas) {
+  const modo = modoDe('tendencia');
   const dias = tendencia[modo];
   return grafica({
     id: 'tendenciaAsistenciaChart',

@@ -1,31 +1,29 @@
 import { html } from '../../../pages/html';
-import { renglones, tarjetaGiratoria } from '../../comun/tarjeta-giratoria';
-import { cuenta, enlaceDeTarjeta, enTablero, tarjeta } from '../tablero/tarjeta';
+import { renglones } from '../../comun/tarjeta-giratoria';
+import { cuenta, enlaceDeTarjeta, tarjeta, tarjetaQueGira } from '../tablero/tarjeta';
 
 const FINANZAS = '/admin/finanzas.html';
 
-export const cobranzaDelDia = enTablero(
+export const cobranzaDelDia = tarjetaQueGira(
   'dash_cobranza_dia',
-  tarjetaGiratoria(
-    {
-      titulo: 'Cobranza del día',
-      idCifra: 'cob-ingresos-hoy',
-      cifra: '--',
-      texto: 'Ingresos registrados el día de hoy',
-      contenido: html`<span class="tesmor-badge is-ok">Caja activa</span>`,
-      pie: html`Pagos hoy: <b id="cob-pagos-hoy">--</b>`,
-      pista: 'Toca para balance',
-    },
-    {
-      titulo: 'Balance de cobranza',
-      enlaces: [['Ir a cobranza', FINANZAS]],
-      contenido: renglones([
-        ['Ingresos del mes', html`<span id="cob-ingresos-mes">--</span>`],
-        ['Total adeudos', html`<span id="cob-adeudos">--</span>`],
-      ]),
-      pie: 'Ventanilla',
-    },
-  ),
+  {
+    titulo: 'Cobranza del día',
+    idCifra: 'cob-ingresos-hoy',
+    cifra: '--',
+    texto: 'Ingresos registrados el día de hoy',
+    contenido: html`<span class="tesmor-badge is-ok">Caja activa</span>`,
+    pie: html`Pagos hoy: <b id="cob-pagos-hoy">--</b>`,
+    pista: 'Toca para balance',
+  },
+  {
+    titulo: 'Balance de cobranza',
+    enlaces: [['Ir a cobranza', FINANZAS]],
+    contenido: renglones([
+      ['Ingresos del mes', html`<span id="cob-ingresos-mes">--</span>`],
+      ['Total adeudos', html`<span id="cob-adeudos">--</span>`],
+    ]),
+    pie: 'Ventanilla',
+  },
 );
 
 export const cobranza = tarjeta('dash_cobranza', {

@@ -1,2 +1,66 @@
-/** Its card isn't on the board yet: see `tablero/en-obra`. */
-export function cargarDiagnosticoIA(): void {}
+import { html } from 'lit-html';
+import { boton } from '../../../runtime/elementos';
+import { insignia, type Tono } from '../../../runtime/insignia';
+import { type Diagnostico, escribirSalud, pedirDiagnostico } from '../../comun/datos/diagnostico-ia';
+import { llenarJuntos } from '../tablero/llenar';
+import { dibujarAnomalias } from './anomalias';
+import { dibujarProyeccion } from './proyeccion';
+
+const [BUENA, REGULAR] = [80, 60];
+
+function tonoDe({ score }: Diagnostico): Tono | undefined {
+  if (score === undefined) return undefined;
+  if (score >= BUENA) return 'ok';
+  return score >= REGULAR ? 'warn' : 'bad';
+}
+
+const hallazgo = (titulo: string, texto: string) => html`<section><h3>${titulo}</h3><p>${texto}</p></section>`;
+
+const recomendacionDe = ({ recomendacion, operativo }: Diagnostico) =>
+  recomendacion ? `${recomendacion.accion} (${recomendacion.impacto})` : operativo;
+
+const dibujar = (diagnostico: Diagnostico) => html`
+  <p class="mb-3">Salud institucional: <strong>${insignia(escribirSalud(diagnostico), tonoDe(diagnostico))}</strong></p>
+  <div class="hallazgos">
+    ${hallazgo(
+      'Comportamiento de asistencia',
+      diagnostico.asistencia || 'Asistencia estable y dentro de los parámetros esperados.',
+    )}
+    ${hallazgo(
+      'Focos de atención',
+      diagnostico.riesgo || 'No se registran desviaciones críticas o focos rojos el día de hoy.',
+    )}
+    ${hallazgo(
+      'Recomendación operativa',
+      recomendacionDe(diagnostico) || 'Mantener monitoreo continuo de asistencia y cobros.',
+    )}
+  </div>`;
+
+/** Somebody wants the analysis made anew: the next request says so. */
+let denuevo = false;
+
+function pedir() {
+  const esta = denuevo;
+  denuevo = false;
+  return pedirDiagnostico(esta);
+}
+
+let enCurso = 0;
+
+/** Fills the three cards of the AI. */
+export async function cargarDiagnosticoIA(forzarRefresco = false): Promise<void> {
+  denuevo ||= forzarRefresco;
+  enCurso++;
+  boton('btn-refresh-ai').ariaBusy = 'true';
+  await llenarJuntos(pedir, {
+    'ai-diagnostico': dibujar,
+    'ai-anomalias-container': dibujarAnomalias,
+    'ai-ews': dibujarProyeccion,
+  });
+  enCurso--;
+  if (!enCurso) boton('btn-refresh-ai').ariaBusy = null;
+}
+
+export function prepararDiagnostico(): void {
+  boton('btn-refresh-ai').addEventListener('click', () => cargarDiagnosticoIA(true));
+}

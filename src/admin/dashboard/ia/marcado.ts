@@ -7,6 +7,7 @@ export const diagnostico = tarjeta('dash_ai_diagnostico', {
   titulo: 'Diagnóstico ejecutivo con IA',
   etiqueta: 'IA',
   texto: 'Evaluación heurística integral y análisis de tendencias en tiempo real',
+  mientras: 'Evaluando registros de asistencia, faltas y justificaciones...',
   alto: 170,
   controles: html`<button type="button" id="btn-refresh-ai" class="tesmor-btn is-quiet is-icon" title="Regenerar análisis con IA" aria-label="Regenerar análisis con IA">${icono('refresh')}</button>`,
 });
@@ -16,6 +17,7 @@ export const anomalias = tarjeta('dash_ai_anomalias', {
   titulo: 'Radar de anomalías de asistencia',
   etiqueta: 'Detección IA',
   texto: 'Desviaciones estadísticas inusuales detectadas en grupos y turnos',
+  mientras: 'Identificando grupos o asignaturas con dispersión de inasistencias...',
   alto: 200,
   controles: html`<span id="ai-anomalias-count" class="text-sm text-ink-2"></span>`,
 });
@@ -28,3 +30,13 @@ export const proyeccion = tarjeta('dash_ai_predictivo_ews', {
   alto: 200,
   controles: enlaceDeTarjeta('Ver EWS completo', '/admin/Seguimiento_ABC/index.html'),
 });
+
+/** Stands in its place while the suggestion is on its way: the board under it doesn't move. */
+export const sugerencia = html`
+<section id="dashboard-ai-suggestion-banner" class="tesmor-card hidden" aria-labelledby="ai-suggestion-title">
+<header>${icono('wand_stars')}<h2 id="ai-suggestion-title">Sugerencia IA</h2><span id="ai-suggestion-role-badge" class="tesmor-badge is-info">Rol</span></header>
+<p id="ai-suggestion-reason">Cargando recomendación del copiloto...</p>
+<div id="ai-interactive-chips-wrapper"><span>Recomendadas:</span><div id="ai-interactive-chips"></div></div>
+<div class="acciones"><button type="button" id="btn-apply-ai-layout" class="tesmor-btn" disabled>Aplicar</button>
+<button type="button" id="btn-dismiss-ai-layout" class="tesmor-btn is-quiet is-icon" title="Descartar sugerencia" aria-label="Descartar sugerencia">${icono('close')}</button></div>
+</section>`;

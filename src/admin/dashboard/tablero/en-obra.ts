@@ -10,10 +10,6 @@ export const EN_OBRA: readonly ClaveDeTarjeta[] = [
   'dash_resumen_financiero',
   'dash_calificaciones',
   'dash_alumnos_riesgo',
-  // ia
-  'dash_ai_diagnostico',
-  'dash_ai_anomalias',
-  'dash_ai_predictivo_ews',
   // resoluciones, calendario, seguridad
   'dash_resoluciones',
   'dash_calendario',

@@ -10,6 +10,12 @@ export const tarjetasDelLienzo = (): HTMLElement[] => [
 
 export const claveDe = ({ dataset }: HTMLElement) => dataset.dashWidget as ClaveDeTarjeta;
 
+export function tarjetaDe(clave: ClaveDeTarjeta): HTMLElement {
+  const tarjeta = tarjetasDelLienzo().find((una) => claveDe(una) === clave);
+  if (!tarjeta) throw new Error(`${clave} has no card on the page`);
+  return tarjeta;
+}
+
 /** While nobody knows what the role may see, the server's refusals are enough. */
 export const estaPermitida = (clave: ClaveDeTarjeta): boolean =>
   !EN_OBRA.includes(clave) && (window.TesmorPermissions?.has(clave) ?? true);
@@ -19,11 +25,11 @@ export const isWidgetVisible = (clave: ClaveDeTarjeta): boolean =>
 
 /** A card that has nothing to show leaves the board until it has; the layout doesn't change. */
 export const mostrarSiHayDatos = (clave: ClaveDeTarjeta, hay: boolean): void => {
-  document.querySelector(`[data-dash-widget="${clave}"]`)?.toggleAttribute('data-sin-datos', !hay);
+  tarjetaDe(clave).toggleAttribute('data-sin-datos', !hay);
 };
 
 /** The size that somebody chose for the card, or its own. */
-export function tamanoDe(clave: ClaveDeTarjeta): Tamano {
+function tamanoDe(clave: ClaveDeTarjeta): Tamano {
   const elegido = currentUserPreferences.widgetSizes[clave];
   return TAMANOS.find((uno) => uno === elegido) ?? getWidgetDefaultSize(clave);
 }
@@ -33,15 +39,21 @@ function ordenar(tarjetas: HTMLElement[]) {
   const { activeWidgets } = currentUserPreferences;
   const enLista = tarjetas.filter((una) => activeWidgets.includes(claveDe(una)));
   const enOrden = [...new Set(activeWidgets)].flatMap((clave) => enLista.filter((una) => claveDe(una) === clave));
-  if (enOrden.some((una, lugar) => una !== enLista[lugar])) tarjetas.at(-1)?.after(...enOrden);
+  if (enOrden.some((una, lugar) => una !== enLista[lugar])) porId('bento-canvas-placeholder').before(...enOrden);
+}
+
+export function ponerTamano(tarjeta: HTMLElement, tamano: Tamano): void {
+  tarjeta.classList.remove(...TAMANOS.map((uno) => `widget-size-${uno}`));
+  tarjeta.classList.add(`widget-size-${tamano}`);
+  for (const uno of tarjeta.querySelectorAll<HTMLButtonElement>('.card-size-btn'))
+    uno.ariaPressed = String(uno.value === tamano);
 }
 
 function colocar(tarjeta: HTMLElement) {
   const clave = claveDe(tarjeta);
   const permitida = estaPermitida(clave);
   const visible = isWidgetVisible(clave);
-  tarjeta.classList.remove(...TAMANOS.map((uno) => `widget-size-${uno}`));
-  tarjeta.classList.add(`widget-size-${tamanoDe(clave)}`);
+  ponerTamano(tarjeta, tamanoDe(clave));
   tarjeta.classList.toggle('hidden', !visible);
   marcar(tarjeta, 'data-crm-blocked', !permitida);
   marcar(tarjeta, 'data-user-hidden', permitida && !visible);
@@ -50,6 +62,13 @@ function colocar(tarjeta: HTMLElement) {
 const marcar = (tarjeta: HTMLElement, marca: string, puesta: boolean) =>
   puesta ? tarjeta.setAttribute(marca, 'true') : tarjeta.removeAttribute(marca);
 
+const seguidores: (() => void)[] = [];
+
+/** Runs whenever the board is laid out. */
+export const alColocar = (accion: () => void): void => {
+  seguidores.push(accion);
+};
+
 /** Shows the person's cards in their order and sizes. None of them is drawn anew, and nothing is asked for. */
 export function applyActiveWidgetsToDOM(): void {
   const tarjetas = tarjetasDelLienzo();
@@ -57,7 +76,8 @@ export function applyActiveWidgetsToDOM(): void {
   for (const tarjeta of tarjetas) colocar(tarjeta);
   const cuantas = tarjetas.filter((una) => isWidgetVisible(claveDe(una))).length;
   escribir('active-widgets-count', cuantas ? `${cuantas} tarjetas activas` : 'Tablero en blanco');
-  mostrar(cuantas === 0, 'dashboard-empty-canvas');
+  mostrar(cuantas === 0 && !document.body.classList.contains('card-editing-mode'), 'dashboard-empty-canvas');
   mostrar(false, 'dashboard-loading-skeleton');
   porId('dashboard-widgets-grid').classList.remove('opacity-0');
+  for (const seguir of seguidores) seguir();
 }

@@ -1,15 +1,23 @@
 import { porId } from '../../../runtime/elementos';
-import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
+import { recargar } from '../../../runtime/listas/cargar-en';
+import { cargarJuntos } from '../../../runtime/listas/cargar-juntos';
 
-const llenas = new Set<string>();
+const llenos = new Set<string>();
 
-/** Fills a card's place, and the next time fills it anew: until then, and without an answer, it shows what it has. */
-export async function llenar<Datos>(
-  id: string,
+/**
+ * Fills the places of cards that share an answer, each named by its id, and the next time fills them anew: until then,
+ * and without an answer, they show what they have.
+ */
+export async function llenarJuntos<Datos>(
   pedir: () => Promise<Datos>,
-  dibujar: (datos: Datos) => unknown,
+  dibujos: Record<string, (datos: Datos) => unknown>,
 ): Promise<void> {
-  if (llenas.has(id)) return recargar(porId(id));
-  llenas.add(id);
-  return cargarEn(porId(id), pedir, dibujar);
+  const [primero = ''] = Object.keys(dibujos);
+  if (llenos.has(primero)) return recargar(porId(primero));
+  llenos.add(primero);
+  return cargarJuntos(pedir, dibujos);
 }
+
+/** The same for a card that has an answer of its own. */
+export const llenar = <Datos>(id: string, pedir: () => Promise<Datos>, dibujar: (datos: Datos) => unknown) =>
+  llenarJuntos(pedir, { [id]: dibujar });

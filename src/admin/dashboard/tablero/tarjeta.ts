@@ -1,16 +1,24 @@
 import { tarjetaDeGrafica } from '../../../pages/grafica';
 import { html, type Markup } from '../../../pages/html';
+import { tarjetaGiratoria } from '../../comun/tarjeta-giratoria';
+import { herramientas, quitar } from '../edicion/marcado';
 import type { ClaveDeTarjeta } from './catalogo';
 
-/** A card's place on the board. The layout says whether it shows, where and how wide. */
-export const enTablero = (clave: ClaveDeTarjeta, contenido: Markup): Markup =>
-  html`<div data-dash-widget="${clave}" class="hidden">${contenido}</div>`;
+const enTablero = (clave: ClaveDeTarjeta, contenido: Markup) =>
+  html`<div data-dash-widget="${clave}" class="hidden">${quitar}${contenido}</div>`;
+
+/** A card that turns, in its place on the board. */
+export const tarjetaQueGira = (clave: ClaveDeTarjeta, ...caras: Parameters<typeof tarjetaGiratoria>): Markup =>
+  enTablero(clave, html`${tarjetaGiratoria(...caras)}${herramientas(false)}`);
 
 type Tarjeta = Parameters<typeof tarjetaDeGrafica>[0];
 
 /** A card with one place that its loader fills. It is as high before the answer as with it. */
-export const tarjeta = (clave: ClaveDeTarjeta, opciones: Tarjeta): Markup =>
-  enTablero(clave, tarjetaDeGrafica({ mientras: 'Cargando...', ...opciones }));
+export const tarjeta = (clave: ClaveDeTarjeta, { controles, ...opciones }: Tarjeta): Markup =>
+  enTablero(
+    clave,
+    tarjetaDeGrafica({ mientras: 'Cargando...', controles: html`${controles}${herramientas()}`, ...opciones }),
+  );
 
 /** How many records a card lists. It shows when there are any. */
 export const cuenta = (id: string): Markup => html`<span id="${id}" class="tesmor-badge is-warn hidden"></span>`;

@@ -1,0 +1,59 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import type { Preferencias } from '../../comun/datos/tablero';
+import { cargarTarjetas } from '../cargadores';
+import type { ClaveDeTarjeta } from '../tablero/catalogo';
+import { applyActiveWidgetsToDOM, tarjetaDe } from '../tablero/lienzo';
+import { currentUserPreferences, saveUserDashboardPreferences } from '../tablero/preferencias';
+
+const sin =
+  (clave: string) =>
+  ({ activeWidgets, areas }: Preferencias) => ({
+    activeWidgets: activeWidgets.filter((una) => una !== clave),
+    areas: Object.fromEntries(
+      Object.entries(areas).map(([area, suyas]) => [area, suyas.filter((una) => una !== clave)]),
+    ),
+  });
+
+const con =
+  (clave: string) =>
+  ({ activeWidgets, areas }: Preferencias) => ({
+    activeWidgets: [...new Set([...activeWidgets, clave])],
+    areas: { ...areas, canvas: [...new Set([...(areas.canvas ?? []), clave])] },
+  });
+
+/** Takes a card off the board as soon as that is saved. */
+export async function hideWidgetFromDashboard(clave: ClaveDeTarjeta): Promise<void> {
+  const tarjeta = tarjetaDe(clave);
+  if (tarjeta.ariaBusy) return;
+  tarjeta.ariaBusy = 'true';
+  await saveUserDashboardPreferences(sin(clave));
+  tarjeta.ariaBusy = null;
+  applyActiveWidgetsToDOM();
+  mostrarNotificacion('Tarjeta ocultada', 'info', {
+    texto: 'Puedes volver a añadirla en "Añadir tarjeta"',
+    dura: 4500,
+    alPie: true,
+    seCierra: true,
+    accion: { texto: 'Deshacer', hacer: () => showWidgetOnDashboard(clave) },
+  });
+}
+
+/** Puts a card at the end of the board as soon as that is saved, and fills it. */
+export async function showWidgetOnDashboard(clave: ClaveDeTarjeta): Promise<void> {
+  await saveUserDashboardPreferences(con(clave));
+  applyActiveWidgetsToDOM();
+  cargarTarjetas([clave]);
+}
+
+/** What a button does on the board. The button shows it until it is saved, and does it once. */
+export const alPulsar =
+  (hacer: () => Promise<void>) =>
+  async ({ currentTarget }: Event): Promise<void> => {
+    const pulsado = currentTarget as HTMLElement;
+    if (pulsado.ariaBusy) return;
+    pulsado.ariaBusy = 'true';
+    await hacer();
+    pulsado.ariaBusy = null;
+  };
+
+export const estaEnLaLista = (clave: ClaveDeTarjeta): boolean => currentUserPreferences.activeWidgets.includes(clave);

@@ -1,0 +1,85 @@
+import { html, render } from 'lit-html';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
+import { pedirSugerencia, type Sugerencia } from '../../comun/datos/tablero';
+import { cargarTarjetas } from '../cargadores';
+import { alPulsar, estaEnLaLista, showWidgetOnDashboard } from '../edicion/tarjetas';
+import { WIDGET_CATALOG } from '../tablero/catalogo';
+import { applyActiveWidgetsToDOM, estaPermitida } from '../tablero/lienzo';
+import { saveUserDashboardPreferences } from '../tablero/preferencias';
+
+const LETRERO = 'dashboard-ai-suggestion-banner';
+
+/** For as long as the tab lives. */
+const ATENDIDA = 'tesmor_ai_layout_dismissed';
+
+type Entrada = (typeof WIDGET_CATALOG)[number];
+
+function atender() {
+  mostrar(false, LETRERO);
+  sessionStorage.setItem(ATENDIDA, 'true');
+}
+
+/** Every key goes to the board as it was sent: the role may see more tomorrow. */
+async function aplicar({ orden, rol }: Sugerencia) {
+  if (!orden.length) return;
+  await saveUserDashboardPreferences(({ areas }) => ({
+    activeWidgets: orden,
+    areas: { ...areas, canvas: orden },
+  }));
+  applyActiveWidgetsToDOM();
+  atender();
+  void abrirDialogo({
+    titulo: 'Distribución aplicada',
+    texto: `Tu panel fue organizado según la recomendación de IA para ${rol}.`,
+    icono: 'success',
+    confirmar: false,
+    cierraEn: 2500,
+  });
+  cargarTarjetas();
+}
+
+/** The suggested cards, each to be had alone. */
+function ofrecerFichas({ orden }: Sugerencia) {
+  const tarjetas = orden.flatMap((clave) => WIDGET_CATALOG.filter(({ key }) => key === clave && estaPermitida(key)));
+  const yaEstaban = new Set(tarjetas.filter(({ key }) => estaEnLaLista(key)));
+  const anadidas = new Set<Entrada>();
+  const ficha = (una: Entrada) => {
+    if (yaEstaban.has(una))
+      return html`<span class="tesmor-badge is-ok" title="Ya se encuentra en tu tablero">${icono('check')}${una.title}</span>`;
+    if (anadidas.has(una)) return html`<span class="tesmor-badge is-ok">${icono('check')}Añadida</span>`;
+    const anadir = async () => {
+      await showWidgetOnDashboard(una.key);
+      anadidas.add(una);
+      dibujar();
+    };
+    return html`<button type="button" class="tesmor-chip" title="Añadir tarjeta al panel" @click=${alPulsar(anadir)}>${icono('add')}${una.title}</button>`;
+  };
+  const dibujar = () => render(tarjetas.map(ficha), porId('ai-interactive-chips'));
+  dibujar();
+  mostrar(tarjetas.length > 0, 'ai-interactive-chips-wrapper');
+}
+
+/** Offers the cards that suit the role, whole or one by one. Without an answer nobody hears of it. */
+export async function cargarSugerenciaIARol(): Promise<void> {
+  mostrar(sessionStorage.getItem(ATENDIDA) !== 'true', LETRERO);
+  boton('btn-dismiss-ai-layout').addEventListener('click', atender);
+  try {
+    const sugerencia = await pedirSugerencia();
+    escribir('ai-suggestion-title', sugerencia.titulo);
+    escribir('ai-suggestion-role-badge', sugerencia.rol);
+    escribir('ai-suggestion-reason', sugerencia.motivo);
+    ofrecerFichas(sugerencia);
+    for (const id of ['btn-apply-ai-layout', 'btn-empty-apply-ai']) {
+      boton(id).disabled = false;
+      boton(id).addEventListener(
+        'click',
+        alPulsar(() => aplicar(sugerencia)),
+      );
+    }
+  } catch (error) {
+    console.warn('[DashboardAI] Error cargando sugerencia por rol:', error);
+    mostrar(false, LETRERO);
+  }
+}
