@@ -36,7 +36,7 @@ export const sugerencia = html`
 <section id="dashboard-ai-suggestion-banner" class="tesmor-card hidden" aria-labelledby="ai-suggestion-title">
 <header>${icono('wand_stars')}<h2 id="ai-suggestion-title">Sugerencia IA</h2><span id="ai-suggestion-role-badge" class="tesmor-badge is-info">Rol</span></header>
 <p id="ai-suggestion-reason">Cargando recomendación del copiloto...</p>
-<div id="ai-interactive-chips-wrapper"><span>Recomendadas:</span><div id="ai-interactive-chips"></div></div>
+<div id="ai-interactive-chips-wrapper" data-scrolls role="group" tabindex="0" aria-label="Tarjetas recomendadas"><span>Recomendadas:</span><div id="ai-interactive-chips"></div></div>
 <div class="acciones"><button type="button" id="btn-apply-ai-layout" class="tesmor-btn" disabled>Aplicar</button>
 <button type="button" id="btn-dismiss-ai-layout" class="tesmor-btn is-quiet is-icon" title="Descartar sugerencia" aria-label="Descartar sugerencia">${icono('close')}</button></div>
 </section>`;
