@@ -1,25 +1,10 @@
 import type { Page } from '@playwright/test';
 import { outputFolder } from '../../build/output-folder.mjs';
 import { expect, test } from './journey';
+import { movimientos } from './revision';
 
 const menu = (page: Page) => page.getByRole('navigation', { name: 'Menú principal' });
 const grupo = (page: Page, nombre: string) => menu(page).getByRole('button', { name: nombre });
-
-/** What has moved on the page since it was first drawn. */
-const movimientos = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise<string[]>((listo) => {
-        new PerformanceObserver((lista) =>
-          listo(
-            (lista.getEntries() as (PerformanceEntry & { sources: { node?: Element }[] })[]).flatMap(({ sources }) =>
-              sources.map(({ node }) => node?.className ?? ''),
-            ),
-          ),
-        ).observe({ type: 'layout-shift', buffered: true });
-        setTimeout(listo, 200, []);
-      }),
-  );
 
 for (const [cuenta, ruta] of [
   ['admin', '/admin/dashboard.html'],

@@ -162,3 +162,11 @@ export async function cambiarDeAlumno(page: Page, escuela: ServidorLocal, usuari
     for (const { name, value } of claves) localStorage.setItem(name, value);
   }, origins[0]?.localStorage ?? []);
 }
+
+/** Other apps or tabs come to the front, and go. */
+export const ocultar = (page: Page, oculta: boolean) =>
+  page.evaluate((hidden) => {
+    Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
+    Object.defineProperty(document, 'visibilityState', { configurable: true, value: hidden ? 'hidden' : 'visible' });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, oculta);

@@ -69,3 +69,19 @@ export async function revisar(page: Page): Promise<string[]> {
   });
   return Object.entries(faltas).flatMap(([quien, suyas]) => suyas.map((falta) => `${quien}: ${falta}`));
 }
+
+/** What has moved on the page since it was first drawn. */
+export const movimientos = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<string[]>((listo) => {
+        new PerformanceObserver((lista) =>
+          listo(
+            (lista.getEntries() as (PerformanceEntry & { sources: { node?: Element }[] })[]).flatMap(({ sources }) =>
+              sources.map(({ node }) => node?.className ?? ''),
+            ),
+          ),
+        ).observe({ type: 'layout-shift', buffered: true });
+        setTimeout(listo, 200, []);
+      }),
+  );

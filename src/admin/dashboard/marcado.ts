@@ -18,7 +18,7 @@ const cabeza = encabezado({
     { id: 'btn-open-catalog-drawer', icono: 'widgets', texto: 'Añadir tarjeta' },
     { id: 'btn-toggle-edit-mode', icono: 'open_with', texto: 'Modo edición', principal: true },
   ],
-  texto: html`<span class="narrow:hidden">Estadísticas dinámicas y monitoreo potenciado con inteligencia artificial · </span><strong id="active-widgets-count">Cargando módulos...</strong>`,
+  texto: html`<span class="narrow:hidden">Estadísticas dinámicas y monitoreo potenciado con inteligencia artificial · </span><strong id="active-widgets-count" class="inline-block min-w-[10rem]">Cargando módulos...</strong>`,
 });
 
 const ATAJOS: [titulo: string, texto: string, href: string, dibujo: Icono][] = [

@@ -34,7 +34,7 @@ export const proyeccion = tarjeta('dash_ai_predictivo_ews', {
 /** Stands in its place while the suggestion is on its way: the board under it doesn't move. */
 export const sugerencia = html`
 <section id="dashboard-ai-suggestion-banner" class="tesmor-card hidden" aria-labelledby="ai-suggestion-title">
-<header>${icono('wand_stars')}<h2 id="ai-suggestion-title">Sugerencia IA</h2><span id="ai-suggestion-role-badge" class="tesmor-badge is-info">Rol</span></header>
+<header>${icono('wand_stars')}<h2 id="ai-suggestion-title">Sugerencia IA</h2><span id="ai-suggestion-role-badge" class="tesmor-badge is-info hidden">Rol</span></header>
 <p id="ai-suggestion-reason">Cargando recomendación del copiloto...</p>
 <div id="ai-interactive-chips-wrapper" data-scrolls role="group" tabindex="0" aria-label="Tarjetas recomendadas"><span>Recomendadas:</span><div id="ai-interactive-chips"></div></div>
 <div class="acciones"><button type="button" id="btn-apply-ai-layout" class="tesmor-btn" disabled>Aplicar</button>

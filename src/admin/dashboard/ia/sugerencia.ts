@@ -70,6 +70,7 @@ export async function cargarSugerenciaIARol(): Promise<void> {
     escribir('ai-suggestion-title', sugerencia.titulo);
     escribir('ai-suggestion-role-badge', sugerencia.rol);
     escribir('ai-suggestion-reason', sugerencia.motivo);
+    mostrar(true, 'ai-suggestion-role-badge');
     ofrecerFichas(sugerencia);
     for (const id of ['btn-apply-ai-layout', 'btn-empty-apply-ai']) {
       boton(id).disabled = false;

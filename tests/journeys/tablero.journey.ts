@@ -1,0 +1,168 @@
+import type { Locator, Page } from '@playwright/test';
+import { guardarTablero, tableroDe } from '../../local-server/tienda/tableros';
+import { expect, test } from './journey';
+import { ocultar } from './persona';
+import { movimientos } from './revision';
+
+const TABLERO = '/admin/dashboard.html';
+
+const tarjetas = (page: Page) => page.locator('[data-dash-widget]:visible');
+const tarjeta = (page: Page, clave: string) => page.locator(`[data-dash-widget="dash_${clave}"]`);
+
+/** The cards that show, in their order, each with its size. */
+const disposicion = (page: Page) =>
+  tarjetas(page).evaluateAll((todas) =>
+    todas.map((una) => `${una.getAttribute('data-dash-widget')} ${una.className.match(/widget-size-\w+/)}`),
+  );
+
+async function arrastrar(page: Page, asa: Locator, hasta: Locator) {
+  await asa.hover();
+  await page.mouse.down();
+  const destino = await hasta.boundingBox();
+  if (!destino) throw new Error('there is nowhere to drop the card');
+  await page.mouse.move(destino.x + 40, destino.y + 20, { steps: 10 });
+  await page.mouse.up();
+}
+
+async function arreglar(page: Page, clave: string, boton: string) {
+  await tarjeta(page, clave).getByRole('button', { name: boton, exact: true }).last().click();
+}
+
+test('the board stands before its figures come, and nothing moves when they do', async ({ entrarComo }) => {
+  const page = await entrarComo('admin');
+  let responder = () => {};
+  const cifras = new Promise<void>((listo) => {
+    responder = listo;
+  });
+  await page.route(/dashboard\/(stats|ai-)/, async (peticion) => {
+    await cifras;
+    await peticion.fallback();
+  });
+  await page.goto(TABLERO);
+  await expect(page.getByText(/^\d+ tarjetas activas$/)).toBeVisible();
+  const antes = await disposicion(page);
+  expect(antes[0]).toBe('dash_alertas_criticas widget-size-small');
+  await expect(page.locator('#alertas-criticas')).toHaveText('--');
+  responder();
+  await expect(page.locator('#alertas-criticas')).toHaveText('3');
+  await expect(page.locator('#ai-diagnostico')).toContainText('Salud institucional');
+  expect(await movimientos(page)).toEqual([]);
+  expect(await disposicion(page)).toEqual(antes);
+
+  await page.getByRole('button', { name: 'Añadir tarjeta' }).click();
+  const catalogo = page.getByRole('region', { name: 'Catálogo de tarjetas y módulos' });
+  await catalogo.getByRole('searchbox').fill('detección');
+  await expect(catalogo.getByRole('article')).toHaveText([/Radar de anomalías de asistencia.*Activo/s]);
+  await catalogo.getByRole('button', { name: 'Quitar' }).click();
+  await expect(tarjeta(page, 'ai_anomalias')).toBeHidden();
+  await catalogo.getByRole('button', { name: 'Añadir al panel' }).click();
+  await expect(tarjeta(page, 'ai_anomalias')).toContainText('detectadas');
+});
+
+test('the head takes the suggested board, arranges it, and finds it on every device', async ({ entrarComo }) => {
+  const page = await entrarComo('direccion', { viewport: { width: 1366, height: 1400 } });
+  await page.goto(TABLERO);
+  await expect(page.getByText('Tablero en blanco')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Bienvenido a tu panel de control personalizado' })).toBeVisible();
+  await page.getByRole('button', { name: 'Cargar sugerencias de IA' }).click();
+  const aviso = page.getByRole('dialog', { name: 'Distribución aplicada' });
+  await expect(aviso).toContainText('para Mando directivo');
+  await page.clock.runFor(3000);
+  await expect(aviso).toBeHidden();
+  await expect(page.locator('#tendencia canvas')).toBeVisible();
+  const sugerida = await disposicion(page);
+  await page.reload();
+  await expect(tarjetas(page)).toHaveCount(sugerida.length);
+  expect(await disposicion(page)).toEqual(sugerida);
+
+  await page.getByRole('button', { name: 'Modo edición' }).click();
+  await tarjeta(page, 'alertas_criticas').getByTitle('Tamaño: wide').click();
+  await arreglar(page, 'asistencia_clases', 'Ocultar tarjeta');
+  await expect(tarjeta(page, 'asistencia_clases')).toBeHidden();
+  await page.getByRole('button', { name: 'Deshacer' }).click();
+  await expect(tarjetas(page).last()).toHaveAttribute('data-dash-widget', 'dash_asistencia_clases');
+
+  const asa = (clave: string) => tarjeta(page, clave).getByRole('button', { name: 'Arrastrar tarjeta' });
+  await arrastrar(page, asa('tendencia'), tarjetas(page).first());
+  await expect(tarjetas(page).first()).toHaveAttribute('data-dash-widget', 'dash_tendencia');
+  await asa('asistencia_clases').press('ArrowUp');
+  await expect(asa('asistencia_clases')).toBeFocused();
+  await expect(tarjetas(page).last()).not.toHaveAttribute('data-dash-widget', 'dash_asistencia_clases');
+  await page.getByRole('button', { name: 'Listo' }).click();
+  const suya = await disposicion(page);
+  expect(suya).toContain('dash_alertas_criticas widget-size-wide');
+
+  const otro = await entrarComo('direccion');
+  await otro.goto(TABLERO);
+  await expect(tarjetas(otro)).toHaveCount(suya.length);
+  expect(await disposicion(otro)).toEqual(suya);
+});
+
+test('a board that could not be read is whole again with the first card that is added', async ({
+  entrarComo,
+  escuela,
+}) => {
+  escuela.estorbar(({ metodo, camino }) =>
+    metodo === 'GET' && camino.endsWith('/preferences') ? { estado: 500 } : undefined,
+  );
+  const page = await entrarComo('control');
+  await page.goto(TABLERO);
+  await page.getByRole('button', { name: 'Activar modo edición' }).click();
+  escuela.estorbar(() => undefined);
+  await page.getByRole('button', { name: '+ Histórico de asistencia a clases' }).click();
+  await expect(tarjeta(page, 'tendencia')).toBeVisible();
+  await expect(tarjetas(page).last()).toHaveAttribute('data-dash-widget', 'dash_asistencia_clases');
+});
+
+test('cards that the role may not see are gone as soon as that is known', async ({ entrarComo, escuela }) => {
+  const { tienda, cuenta } = escuela.escuelas.cuenta('finanzas');
+  if (cuenta.portal !== 'personal') throw new Error('finanzas is no staff');
+  const activeWidgets = ['dash_tendencia', 'dash_grupos_criticos'];
+  guardarTablero(tienda, cuenta.persona, { ...tableroDe(tienda, cuenta.persona), activeWidgets });
+  const page = await entrarComo('finanzas');
+  let responder = () => {};
+  const permisos = new Promise<void>((listo) => {
+    responder = listo;
+  });
+  await page.route('**/permissions/my', async (peticion) => {
+    await permisos;
+    await peticion.fallback();
+  });
+  await page.goto(TABLERO);
+  await expect(tarjetas(page)).toHaveCount(2);
+  responder();
+  await expect(page.getByText('Tablero en blanco')).toBeVisible();
+  await expect(tarjetas(page)).toHaveCount(0);
+});
+
+test('a board left open is fresh every five minutes, and keeps what it has when the server fails', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('control');
+  const page = await entrarComo('control');
+  await page.goto(TABLERO);
+  const cifra = page.locator('#alertas-criticas');
+  await expect(cifra).toHaveText('3');
+
+  const pedidas = () => escuela.peticiones.filter(({ camino }) => camino.endsWith('/stats')).length;
+  escuela.estorbar(({ camino }) => (camino.endsWith('/stats') ? { estado: 500 } : undefined));
+  for (const id of [...tienda.alumnos.keys()].slice(-40)) tienda.conductas.set(id, 'ausente');
+  await pasarMinutos(5);
+  const aviso = page.getByText('Error al cargar las estadísticas. Por favor, recarga la página.');
+  await expect(aviso).toBeVisible();
+  await expect(cifra).toHaveText('3');
+  await page.clock.runFor(5500);
+  await expect(aviso).toBeHidden();
+
+  escuela.estorbar(() => undefined);
+  await pasarMinutos(5);
+  await expect(cifra).not.toHaveText('3');
+  const antes = pedidas();
+  await ocultar(page, true);
+  await pasarMinutos(5);
+  await ocultar(page, false);
+  await pasarMinutos(5);
+  await expect.poll(pedidas).toBe(antes + 1);
+});
