@@ -4,6 +4,7 @@ import { incidenciasDe } from '../tienda/incidencias';
 import { clasesDeHoy, porcentajeDe, sumar } from '../vistas/mesa-clases';
 import { bajo } from '../vistas/nombres';
 import { vistaAlumnosEnRiesgo } from '../vistas/tablero';
+import { leerAlumnos } from './leer';
 
 const ATENCION = 85;
 const GRUPOS = 3;
@@ -59,7 +60,7 @@ export const diagnostico: Area = ({ ruta, tienda }) => {
         descripcion: `Asistencia del ${asistencia}%, por debajo del ${ATENCION}%.`,
         sugerencia: 'Revisar la bitácora del grupo con su tutor.',
       })),
-      alertasCriticas: vistaAlumnosEnRiesgo(tienda, MES).filter(
+      alertasCriticas: vistaAlumnosEnRiesgo(tienda, leerAlumnos(tienda), MES).filter(
         ({ PorcentajeAsistencia }) => PorcentajeAsistencia < CRITICA,
       ),
     };

@@ -2,7 +2,7 @@ import { datos, exito } from '../respuestas';
 import type { Area } from '../servidor';
 import { guardarTablero, sugerirTablero, type Tablero, tableroDe } from '../tienda/tableros';
 import { vistaAlumnosEnRiesgo, vistaEstadisticas } from '../vistas/tablero';
-import { exigir } from './leer';
+import { exigir, leerAlumnos } from './leer';
 
 const PERIODOS = [7, 15, 30];
 
@@ -20,7 +20,7 @@ export const tablero: Area = ({ ruta, tienda }) => {
   );
 
   // All the cards wait for these figures: whoever has a board may read them.
-  ruta('GET', '/api/dashboard/stats', 'personal', () => datos(vistaEstadisticas(tienda)));
+  ruta('GET', '/api/dashboard/stats', 'personal', () => datos(vistaEstadisticas(tienda, leerAlumnos(tienda))));
 
   ruta(
     'GET',
@@ -29,7 +29,7 @@ export const tablero: Area = ({ ruta, tienda }) => {
     ({ consulta }) => {
       const dias = Number(consulta.dias ?? 30);
       exigir(PERIODOS.includes(dias), 'El periodo debe ser de 7, 15 o 30 días.');
-      return datos(vistaAlumnosEnRiesgo(tienda, dias));
+      return datos(vistaAlumnosEnRiesgo(tienda, leerAlumnos(tienda), dias));
     },
   );
 };

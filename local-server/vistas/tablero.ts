@@ -1,7 +1,6 @@
 import { agrupar, agruparEnOrden } from '../agrupar';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { diaSemana, fechaDe, sumarDias } from '../reloj';
-import { leerAlumnos } from '../rutas/leer';
 import { diasEnPuerta } from '../tienda/jornada';
 import { marcasEnClase } from '../tienda/marcas-en-clase';
 import type { Tienda } from '../tienda/tienda';
@@ -10,47 +9,52 @@ import { porcentaje } from './recuentos';
 
 /** How attendance goes in the whole school, for the staff home. */
 
-/** A school day or a lesson of one student. */
-interface Falta {
+/** A school day or a lesson of one student. Who is excused neither came nor missed it. */
+interface Asistencia {
   alumno: Alumno;
   fecha: Dia;
+  vino: boolean;
   falto: boolean;
 }
 
 const [SEMANA, MES] = [7, 30];
 
-/** Below this share of their days or lessons, students are about to fail through their absences. */
-const EN_RIESGO = 80;
+/** Who misses so many of a hundred days or lessons is about to fail. */
+const EN_RIESGO = 20;
 
-/** Below this one somebody should look at them. */
-const POR_VIGILAR = 90;
+/** Who misses so many should be looked at. */
+const POR_VIGILAR = 10;
 
 const ultimosDias = (tienda: Tienda, cuantos: number) =>
   Array.from({ length: cuantos }, (_, lugar) => sumarDias(tienda.reloj.hoy(), lugar - cuantos + 1));
 
-const enPuerta = (tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): Falta[] =>
-  diasEnPuerta(tienda, alumnos, fechas).map(({ alumno, fecha, estado }) => ({
+const VINO: string[] = ['ASISTENCIA', 'RETARDO', 'PRESENTE', 'EN_PAUSA'];
+const FALTO: string[] = ['FALTA', 'AUSENTE'];
+
+const leerDias = (dias: { alumno: Alumno; fecha: Dia; estado: string }[]): Asistencia[] =>
+  dias.map(({ alumno, fecha, estado }) => ({
     alumno,
     fecha,
-    falto: estado === 'FALTA',
+    vino: VINO.includes(estado),
+    falto: FALTO.includes(estado),
   }));
 
-const enClase = (tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): Falta[] =>
-  marcasEnClase(tienda, alumnos, fechas).map(({ alumno, fecha, estado }) => ({
-    alumno,
-    fecha,
-    falto: estado === 'AUSENTE',
-  }));
-
-function contar(dias: Falta[]) {
+function contar(dias: Asistencia[]) {
+  const asistencias = dias.filter(({ vino }) => vino).length;
   const faltas = dias.filter(({ falto }) => falto).length;
-  const asistencias = dias.length - faltas;
-  return { faltas, asistencias, total: dias.length, asistencia: porcentaje(asistencias, dias.length) };
+  const total = dias.length;
+  return {
+    faltas,
+    asistencias,
+    total,
+    asistencia: porcentaje(asistencias, total),
+    inasistencia: porcentaje(faltas, total),
+  };
 }
 
-const desde = (dias: Falta[], primero: Dia) => dias.filter(({ fecha }) => fecha >= primero);
+const desde = (dias: Asistencia[], primero: Dia) => dias.filter(({ fecha }) => fecha >= primero);
 
-function resumir(tienda: Tienda, dias: Falta[], esDiaNoLaborable: boolean) {
+function resumir(tienda: Tienda, dias: Asistencia[], esDiaNoLaborable: boolean) {
   const hoy = tienda.reloj.hoy();
   return {
     hoy: contar(desde(dias, hoy)).asistencia,
@@ -61,7 +65,7 @@ function resumir(tienda: Tienda, dias: Falta[], esDiaNoLaborable: boolean) {
 }
 
 /** Days without school are no absences: there are seven others. */
-const tendencia = (dias: Falta[]) =>
+const tendencia = (dias: Asistencia[]) =>
   agrupar(dias, ({ fecha }) => fecha)
     .slice(-SEMANA)
     .map(([fecha, suyos]) => {
@@ -85,7 +89,7 @@ const porClase = <Uno extends { alumno: Alumno }>(lista: Uno[]) =>
     [Id_Grado, Id_Grupo, Id_Turno].join(),
   ).flatMap(([, suyos]) => suyos.slice(0, 1).map(({ alumno }) => ({ alumno, suyos })));
 
-const grupos = (tienda: Tienda, dias: Falta[]) =>
+const grupos = (tienda: Tienda, dias: Asistencia[]) =>
   porClase(desde(dias, sumarDias(tienda.reloj.hoy(), 1 - SEMANA)))
     .map(({ alumno, suyos }) => {
       const { asistencia, asistencias, total } = contar(suyos);
@@ -98,14 +102,14 @@ const grupos = (tienda: Tienda, dias: Falta[]) =>
     })
     .sort((uno, otro) => uno.PorcentajeAsistencia - otro.PorcentajeAsistencia);
 
-const porAlumno = (dias: Falta[]) =>
+const porAlumno = (dias: Asistencia[]) =>
   agrupar(dias, ({ alumno }) => String(alumno.Id_Alumnado)).flatMap(([, suyos]) =>
     suyos.slice(0, 1).map(({ alumno }) => ({ alumno, ...contar(suyos) })),
   );
 
-const enRiesgo = (dias: Falta[]) => porAlumno(dias).filter(({ asistencia }) => asistencia < EN_RIESGO);
+const enRiesgo = (dias: Asistencia[]) => porAlumno(dias).filter(({ inasistencia }) => inasistencia > EN_RIESGO);
 
-function alertas(tienda: Tienda, plantel: Falta[], clases: Falta[]) {
+function alertas(tienda: Tienda, plantel: Asistencia[], clases: Asistencia[]) {
   const [dePlantel, deClases] = [enRiesgo(plantel), enRiesgo(clases)];
   const deAlguna = porClase([...dePlantel, ...deClases]);
   const cuantos = (suyos: { alumno: Alumno }[], lista: { alumno: Alumno }[]) =>
@@ -127,12 +131,11 @@ function alertas(tienda: Tienda, plantel: Falta[], clases: Falta[]) {
   };
 }
 
-export function vistaEstadisticas(tienda: Tienda) {
-  const alumnos = leerAlumnos(tienda);
+export function vistaEstadisticas(tienda: Tienda, alumnos: Alumno[]) {
   const hoy = tienda.reloj.hoy();
   const dias = ultimosDias(tienda, MES);
-  const plantel = enPuerta(tienda, alumnos, dias);
-  const clases = enClase(tienda, alumnos, dias);
+  const plantel = leerDias(diasEnPuerta(tienda, alumnos, dias));
+  const clases = leerDias(marcasEnClase(tienda, alumnos, dias));
   const hayPlantel = alumnos.some((alumno) => tienda.plantelDelDia(alumno, hoy));
   const hayClases = [...tienda.horariosClase.values()].some((horario) => tienda.esLectivo(horario, hoy));
   return {
@@ -147,9 +150,9 @@ export function vistaEstadisticas(tienda: Tienda) {
 }
 
 /** Who has missed most of so many days at the gate, the worst first. */
-export const vistaAlumnosEnRiesgo = (tienda: Tienda, dias: number) =>
-  porAlumno(enPuerta(tienda, leerAlumnos(tienda), ultimosDias(tienda, dias)))
-    .filter(({ asistencia }) => asistencia < POR_VIGILAR)
+export const vistaAlumnosEnRiesgo = (tienda: Tienda, alumnos: Alumno[], dias: number) =>
+  porAlumno(leerDias(diasEnPuerta(tienda, alumnos, ultimosDias(tienda, dias))))
+    .filter(({ inasistencia }) => inasistencia > POR_VIGILAR)
     .sort((uno, otro) => uno.asistencia - otro.asistencia)
     .map(({ alumno, asistencia, faltas }) => {
       const { NomGrado, Grupo, Turno } = claseDe(tienda, alumno);

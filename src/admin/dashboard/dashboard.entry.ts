@@ -1,4 +1,4 @@
-import { boton } from '../../runtime/elementos';
+import { boton, mostrar } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { prepararModos } from './asistencia/modo';
 import { empezarCiclo } from './ciclo';
@@ -23,7 +23,14 @@ function prepararEdicion() {
   alColocar(renderCustomizationDrawer);
 }
 
+function decirSiHayRed() {
+  const decir = () => mostrar(navigator.onLine, 'en-linea');
+  for (const cambio of ['online', 'offline']) addEventListener(cambio, decir);
+  decir();
+}
+
 iniciarPantalla(async () => {
+  decirSiHayRed();
   prepararModos();
   prepararEdicion();
   prepararDiagnostico();

@@ -13,7 +13,7 @@ import { tarjeta } from './tablero/tarjeta';
 const cabeza = encabezado({
   sobre: 'Consolidado institucional en vivo',
   titulo: 'Panel principal',
-  insignia: { texto: 'En línea', tono: 'ok', soloAncha: true },
+  insignia: { id: 'en-linea', texto: 'En línea', tono: 'ok', soloAncha: true },
   acciones: [
     { id: 'btn-open-catalog-drawer', icono: 'widgets', texto: 'Añadir tarjeta' },
     { id: 'btn-toggle-edit-mode', icono: 'open_with', texto: 'Modo edición', principal: true },

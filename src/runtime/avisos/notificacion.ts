@@ -86,10 +86,13 @@ export function mostrarNotificacion(
     letrero.remove();
     accion?.hacer();
   };
+  const botones = [
+    accion && html`<button type="button" class="tesmor-btn" @click=${hacer}>${accion.texto}</button>`,
+    seCierra &&
+      html`<button type="button" class="tesmor-btn is-quiet is-icon" aria-label="Cerrar aviso" @click=${() => letrero.remove()}>${icono('close')}</button>`,
+  ];
   render(
-    html`${icono(ICONOS[conocido])}<div><strong>${mensaje}</strong>${texto ? html`<p>${texto}</p>` : nothing}</div>
-      ${accion ? html`<button type="button" class="tesmor-btn" @click=${hacer}>${accion.texto}</button>` : nothing}
-      ${seCierra ? html`<button type="button" class="tesmor-btn is-quiet is-icon" aria-label="Cerrar aviso" @click=${() => letrero.remove()}>${icono('close')}</button>` : nothing}`,
+    html`${icono(ICONOS[conocido])}<div><strong>${mensaje}</strong>${texto ? html`<p>${texto}</p>` : nothing}</div>${botones.filter(Boolean)}`,
     letrero,
   );
   mostrarLetrero(letrero, dura);

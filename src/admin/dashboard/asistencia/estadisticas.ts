@@ -24,7 +24,10 @@ async function pedirOConservar(): Promise<Estadisticas> {
   } catch (error) {
     if (esNegativa(error)) cargarLasDemas();
     else
-      mostrarNotificacion('Error al cargar las estadísticas. Por favor, recarga la página.', 'error', { dura: 5000 });
+      mostrarNotificacion('Error al cargar las estadísticas. Por favor, recarga la página.', 'error', {
+        dura: 5000,
+        seCierra: true,
+      });
     if (!ultimas) throw error;
     return ultimas;
   }

@@ -1,15 +1,16 @@
 import { porId } from '../../../runtime/elementos';
 import type { Tamano } from '../tablero/catalogo';
-import { claveDe, ponerTamano } from '../tablero/lienzo';
+import { applyActiveWidgetsToDOM, claveDe, ponerTamano } from '../tablero/lienzo';
 import { saveUserDashboardPreferences } from '../tablero/preferencias';
 import { hideWidgetFromDashboard } from './tarjetas';
 
 /** The new width shows at once. */
-function setCardSize(tarjeta: HTMLElement, tamano: Tamano) {
+async function setCardSize(tarjeta: HTMLElement, tamano: Tamano) {
   ponerTamano(tarjeta, tamano);
-  return saveUserDashboardPreferences(({ widgetSizes }) => ({
+  await saveUserDashboardPreferences(({ widgetSizes }) => ({
     widgetSizes: { ...widgetSizes, [claveDe(tarjeta)]: tamano },
   }));
+  applyActiveWidgetsToDOM();
 }
 
 /** Until the page is opened again. */

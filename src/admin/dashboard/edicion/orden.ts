@@ -1,15 +1,16 @@
 import { porId } from '../../../runtime/elementos';
-import { claveDe, tarjetasDelLienzo } from '../tablero/lienzo';
+import { applyActiveWidgetsToDOM, claveDe, tarjetasDelLienzo, tarjetasVisibles } from '../tablero/lienzo';
 import { saveUserDashboardPreferences } from '../tablero/preferencias';
 import { initNativeDragFallback } from './arrastre-nativo';
 
 /** The board's order is the one in which the cards stand now. Keys that no card has drop out. */
-function syncAreasFromDOM() {
+async function syncAreasFromDOM() {
   const claves = tarjetasDelLienzo().map(claveDe);
-  return saveUserDashboardPreferences(({ activeWidgets }) => {
+  await saveUserDashboardPreferences(({ activeWidgets }) => {
     const lista = claves.filter((clave) => activeWidgets.includes(clave));
     return { activeWidgets: lista, areas: { canvas: lista } };
   });
+  applyActiveWidgetsToDOM();
 }
 
 let preparado = false;
@@ -45,7 +46,7 @@ export function moverConTeclas(): void {
     const paso = PASOS[evento.key];
     if (!asa || !tarjeta || !paso) return;
     evento.preventDefault();
-    const visibles = tarjetasDelLienzo().filter((una) => !una.classList.contains('hidden'));
+    const visibles = tarjetasVisibles();
     const vecina = visibles[visibles.indexOf(tarjeta) + paso];
     if (!vecina) return;
     vecina.insertAdjacentElement(paso < 0 ? 'beforebegin' : 'afterend', tarjeta);

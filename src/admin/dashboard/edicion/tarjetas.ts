@@ -2,7 +2,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { Preferencias } from '../../comun/datos/tablero';
 import { cargarTarjetas } from '../cargadores';
 import type { ClaveDeTarjeta } from '../tablero/catalogo';
-import { applyActiveWidgetsToDOM, tarjetaDe } from '../tablero/lienzo';
+import { applyActiveWidgetsToDOM, tarjetaDe, tarjetasVisibles } from '../tablero/lienzo';
 import { currentUserPreferences, saveUserDashboardPreferences } from '../tablero/preferencias';
 
 const sin =
@@ -28,7 +28,10 @@ export async function hideWidgetFromDashboard(clave: ClaveDeTarjeta): Promise<vo
   tarjeta.ariaBusy = 'true';
   await saveUserDashboardPreferences(sin(clave));
   tarjeta.ariaBusy = null;
+  const lugar = tarjetasVisibles().indexOf(tarjeta);
+  const teniaElFoco = tarjeta.contains(document.activeElement);
   applyActiveWidgetsToDOM();
+  if (teniaElFoco) tarjetasVisibles().at(lugar)?.querySelector<HTMLElement>('.card-hide-btn')?.focus();
   mostrarNotificacion('Tarjeta ocultada', 'info', {
     texto: 'Puedes volver a añadirla en "Añadir tarjeta"',
     dura: 4500,

@@ -8,6 +8,9 @@ export const tarjetasDelLienzo = (): HTMLElement[] => [
   ...porId('dashboard-canvas-grid').querySelectorAll<HTMLElement>('[data-dash-widget]'),
 ];
 
+export const tarjetasVisibles = (): HTMLElement[] =>
+  tarjetasDelLienzo().filter(({ classList }) => !classList.contains('hidden'));
+
 export const claveDe = ({ dataset }: HTMLElement) => dataset.dashWidget as ClaveDeTarjeta;
 
 export function tarjetaDe(clave: ClaveDeTarjeta): HTMLElement {
@@ -34,8 +37,9 @@ function tamanoDe(clave: ClaveDeTarjeta): Tamano {
   return TAMANOS.find((uno) => uno === elegido) ?? getWidgetDefaultSize(clave);
 }
 
-/** A card that moves has its charts drawn anew: those that are in their order stay where they are. */
+/** A card that moves has its charts drawn anew: those that are in their order stay, and all while somebody holds one. */
 function ordenar(tarjetas: HTMLElement[]) {
+  if (tarjetas.some(({ classList }) => classList.contains('is-picked'))) return;
   const { activeWidgets } = currentUserPreferences;
   const enLista = tarjetas.filter((una) => activeWidgets.includes(claveDe(una)));
   const enOrden = [...new Set(activeWidgets)].flatMap((clave) => enLista.filter((una) => claveDe(una) === clave));
@@ -74,7 +78,7 @@ export function applyActiveWidgetsToDOM(): void {
   const tarjetas = tarjetasDelLienzo();
   ordenar(tarjetas);
   for (const tarjeta of tarjetas) colocar(tarjeta);
-  const cuantas = tarjetas.filter((una) => isWidgetVisible(claveDe(una))).length;
+  const cuantas = tarjetasVisibles().length;
   escribir('active-widgets-count', cuantas ? `${cuantas} tarjetas activas` : 'Tablero en blanco');
   mostrar(cuantas === 0 && !document.body.classList.contains('card-editing-mode'), 'dashboard-empty-canvas');
   mostrar(false, 'dashboard-loading-skeleton');
