@@ -11,14 +11,14 @@ import { alertasDeSeguridad, auditoria, resumenDeSeguridad, saludDeDatos } from 
 import { tarjeta } from './tablero/tarjeta';
 
 const cabeza = encabezado({
-  sobre: 'Consolidado institucional en vivo',
+  sobre: html`<span class="narrow:hidden">Estadísticas dinámicas y monitoreo potenciado con inteligencia artificial</span>`,
   titulo: 'Panel principal',
   insignia: { id: 'en-linea', texto: 'En línea', tono: 'ok', soloAncha: true },
   acciones: [
     { id: 'btn-open-catalog-drawer', icono: 'widgets', texto: 'Añadir tarjeta' },
     { id: 'btn-toggle-edit-mode', icono: 'open_with', texto: 'Modo edición', principal: true },
   ],
-  texto: html`<span class="narrow:hidden">Estadísticas dinámicas y monitoreo potenciado con inteligencia artificial · </span><strong id="active-widgets-count" class="inline-block min-w-[10rem]">Cargando módulos...</strong>`,
+  texto: html`<span class="narrow:hidden">Consolidado institucional en vivo · </span><strong id="active-widgets-count" class="inline-block min-w-40 narrow:min-w-0">Cargando módulos...</strong>`,
 });
 
 const ATAJOS: [titulo: string, texto: string, href: string, dibujo: Icono][] = [
