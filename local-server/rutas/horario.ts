@@ -1,31 +1,16 @@
 import type { Asignacion } from '../modelo/horarios';
-import type { Cuenta, DiaSemana } from '../modelo/tipos';
+import type { Cuenta } from '../modelo/tipos';
 import { horaDe, minutosDe } from '../reloj';
 import { datos, exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
-import { agregarClase, horaLibre, type Lugar, moverClase } from '../tienda/horario';
+import type { Lugar } from '../tienda/choques';
+import { agregarClase, horaLibre, moverClase } from '../tienda/horario';
 import type { Tienda } from '../tienda/tienda';
 import { exigir, leerHorario, textoDe } from './leer';
+import { leerLugar } from './leer-horario';
 
 type Docente = Extract<Cuenta, { portal: 'profesor' }>;
 type Cuerpo = Record<string, unknown>;
-
-const DIAS = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado'];
-
-function leerLugar(dia: unknown, inicio: unknown, fin: unknown, aula: unknown): Lugar {
-  const [Dia_Semana, Hora_Inicio, Hora_Fin] = [dia, inicio, fin].map((valor) => textoDe(valor)) as [
-    DiaSemana,
-    string,
-    string,
-  ];
-  exigir(DIAS.includes(Dia_Semana), 'Elige un día de lunes a sábado.');
-  exigir(
-    [Hora_Inicio, Hora_Fin].every((hora) => /^([01]\d|2[0-3]):[0-5]\d$/.test(hora)),
-    'Escribe la hora de inicio y la de fin.',
-  );
-  exigir(Hora_Inicio < Hora_Fin, 'La hora de fin debe ser posterior a la de inicio.');
-  return { Dia_Semana, Hora_Inicio, Hora_Fin, Aula: textoDe(aula) };
-}
 
 function leerAsignacion(tienda: Tienda, { persona }: Docente, valor: unknown): Asignacion {
   const asignacion = tienda.asignacionesDe(persona.Id_Profesor).find((una) => una.Id_Asignacion === textoDe(valor));

@@ -1,5 +1,4 @@
 import type { HorarioPlantel } from '../modelo/horarios';
-import type { Clase, DiaSemana, Hora } from '../modelo/tipos';
 import { horaDe, minutosDe } from '../reloj';
 import { datos, exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
@@ -13,23 +12,13 @@ import {
   restaurarJornada,
 } from '../tienda/horarios-plantel';
 import type { Tienda } from '../tienda/tienda';
-import { deHoy } from '../vistas/horarios-de-hoy';
+import { conSegundos, deHoy, nombresDeClase } from '../vistas/horarios';
 import { bajo } from '../vistas/nombres';
 import { filasDelArchivo, type GrupoEscolar, gruposEscolares, mismoTexto } from './horario-en-archivo';
 import { exigir, idDe, textoDe } from './leer';
+import { leerClase, leerDia, leerHora } from './leer-horario';
 
 type Cuerpo = Record<string, unknown>;
-
-const DIAS: DiaSemana[] = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado'];
-
-/** Databases keep the seconds of a time of day. */
-const conSegundos = (hora: Hora) => `${hora}:00`;
-
-const nombresDeClase = (tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Clase) => ({
-  NomGrado: tienda.grados.get(Id_Grado)?.NomGrado,
-  Grupo: tienda.grupos.get(Id_Grupo)?.Grupo,
-  Turno: tienda.turnos.get(Id_Turno)?.Turno,
-});
 
 const vistaHorario = (tienda: Tienda, { original, Tolerancia, ...horario }: HorarioPlantel) => ({
   ...horario,
@@ -67,24 +56,6 @@ const proximasSalidas = (tienda: Tienda) =>
     }),
   );
 
-/** A time of day, whatever date stands before it. */
-function leerHora(valor: unknown, nombre: string): Hora {
-  const [, hora] = /(?:^|T)(([01]\d|2[0-3]):[0-5]\d)(:\d{2})?$/.exec(textoDe(valor)) ?? [];
-  exigir(hora, `Escribe la hora de ${nombre}.`);
-  return hora;
-}
-
-function leerClase(tienda: Tienda, cuerpo: Cuerpo): Clase {
-  const [Id_Grado, Id_Grupo, Id_Turno] = ['Id_Grado', 'Id_Grupo', 'Id_Turno'].map((campo) =>
-    textoDe(cuerpo[campo]),
-  ) as [string, string, string];
-  exigir(
-    tienda.grados.has(Id_Grado) && tienda.grupos.has(Id_Grupo) && tienda.turnos.has(Id_Turno),
-    'Elige el grado, el grupo y el turno.',
-  );
-  return { Id_Grado, Id_Grupo, Id_Turno };
-}
-
 /** Without a tolerance, a quarter of an hour; without a limit, half an hour. */
 function leerHoras({ Hra_Entrada, Tolerancia, Hra_Limite, Hra_Salida }: Cuerpo) {
   const entrada = leerHora(Hra_Entrada, 'entrada');
@@ -98,12 +69,6 @@ function leerHoras({ Hra_Entrada, Tolerancia, Hra_Limite, Hra_Salida }: Cuerpo) 
     Hra_Limite: Hra_Limite ? leerHora(Hra_Limite, 'límite') : horaDe(minutosDe(entrada) + 30),
     Hra_Salida: salida,
   };
-}
-
-function leerDia(valor: unknown): DiaSemana {
-  const dia = DIAS.find((uno) => mismoTexto(uno, valor));
-  exigir(dia, 'Elige un día de lunes a sábado.');
-  return dia;
 }
 
 const leerJornada = (tienda: Tienda, cuerpo: Cuerpo, dia: unknown): Jornada => ({

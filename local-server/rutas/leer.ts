@@ -13,6 +13,14 @@ export const idDe = (valor: unknown) => Number(String(valor ?? '').trim() || Num
 
 export const textoDe = (valor: unknown, siFalta = '') => String(valor ?? '').trim() || siFalta;
 
+/** A code as the table has it: with the blanks of old databases, or without, whichever way the request brings it. */
+export const codigoEn = (tabla: ReadonlyMap<string, unknown>, valor: unknown): string | undefined =>
+  [...tabla.keys()].find((codigo) => codigo.trim() === textoDe(valor));
+
+/** The record that has this code. */
+export const porCodigo = <Uno>(tabla: ReadonlyMap<string, Uno>, valor: unknown): Uno | undefined =>
+  tabla.get(codigoEn(tabla, valor) ?? '');
+
 export const esCorreo = (valor: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(valor);
 export const esTelefono = (valor: string) => /^\d{10}$/.test(valor);
 

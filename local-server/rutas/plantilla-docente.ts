@@ -11,17 +11,17 @@ import {
   terminar,
 } from '../tienda/plantilla';
 import { vistaCarga, vistaMateria, vistaProfesor } from '../vistas/plantilla';
-import { exigir, textoDe } from './leer';
+import { codigoEn, exigir, textoDe } from './leer';
 
 type Cuerpo = Record<string, unknown>;
 
 /** The school's teachers, its subjects, and who teaches what to whom. */
 export const plantillaDocente: Area = ({ ruta, tienda }) => {
-  /** Codes are stored with the blanks of old databases, or without; requests bring them either way. */
   function buscar<Uno>(tabla: ReadonlyMap<string, Uno>, id: unknown, siFalta: string): [string, Uno] {
-    const hallado = [...tabla].find(([clave]) => clave.trim() === textoDe(id));
+    const codigo = codigoEn(tabla, id) ?? '';
+    const hallado = tabla.get(codigo);
     if (!hallado) throw new Rechazo('NO_ENCONTRADO', siFalta);
-    return hallado;
+    return [codigo, hallado];
   }
   const leerProfesor = (id: unknown) => buscar(tienda.profesores, id, 'Este docente no está en la plantilla.')[1];
   const leerAsignacion = (id: unknown) => buscar(tienda.asignaciones, id, 'Esta asignación ya no existe.')[1];

@@ -3,39 +3,12 @@ import { pedirAsignaciones } from '../comun/datos/asignaciones';
 import { pedirCiclos } from '../comun/datos/ciclos';
 import { pedirMaterias } from '../comun/datos/materias';
 import { pedirProfesores } from '../comun/datos/profesores';
+import { recordar } from '../comun/recordar';
 
-function lista<Uno>(pedir: () => Promise<Uno[]>) {
-  let conocidas: Uno[] | undefined;
-  let pedidas: Promise<Uno[]> | undefined;
-  const oyentes: (() => void)[] = [];
-  async function traer(): Promise<Uno[]> {
-    const estas = pedir();
-    pedidas = estas;
-    try {
-      const llegadas = await estas;
-      if (pedidas === estas) {
-        conocidas = llegadas;
-        for (const avisar of oyentes) avisar();
-      }
-      return llegadas;
-    } finally {
-      if (pedidas === estas) pedidas = undefined;
-    }
-  }
-  return {
-    /** As last heard; nothing while nobody knows. */
-    filas: (): readonly Uno[] | undefined => conocidas,
-    traer,
-    /** Asks only where nothing is known, nor on its way. */
-    completar: async () => conocidas ?? pedidas ?? traer(),
-    alLlegar: (avisar: () => void) => void oyentes.push(avisar),
-  };
-}
-
-export const asignaciones = lista(pedirAsignaciones);
-export const profesores = lista(pedirProfesores);
-export const materias = lista(pedirMaterias);
-export const ciclos = lista(pedirCiclos);
+export const asignaciones = recordar(pedirAsignaciones);
+export const profesores = recordar(pedirProfesores);
+export const materias = recordar(pedirMaterias);
+export const ciclos = recordar(pedirCiclos);
 
 interface ConId {
   id: string;

@@ -61,6 +61,17 @@ const leerAsignacion = (crudo: Registro): Asignacion => {
 
 export const pedirAsignaciones = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerAsignacion) }));
 
+/** An assignment as those who plan the week know it: its name begins with the teacher's, and " - ". */
+export type AsignacionDelHorario = Pick<Asignacion, 'id' | 'idMateria' | 'idGrado' | 'idGrupo' | 'idTurno'> & {
+  nombre: string;
+};
+
+export const pedirAsignacionesDelHorario = (): Promise<AsignacionDelHorario[]> =>
+  pedir('/api/horarios-clases/asignaciones', {
+    leer: ({ data }) =>
+      listaDe(data, (crudo) => ({ ...leerAsignacion(crudo), nombre: texto(crudo, 'Descripcion_Completa') })),
+  });
+
 const direccionDe = (id: string) => `${RAIZ}/${encodeURIComponent(id)}`;
 
 export const pedirAsignacion = (id: string, siNoEsta: string): Promise<Asignacion> =>

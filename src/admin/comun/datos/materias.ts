@@ -24,6 +24,10 @@ const leerMateria = (crudo: Registro): Materia => ({
 
 export const pedirMaterias = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerMateria) }));
 
+/** The same for those who plan the week. */
+export const pedirMateriasDelHorario = () =>
+  pedir('/api/horarios-clases/materias', { leer: ({ data }) => listaDe(data, leerMateria) });
+
 /** Gives the id of the new subject. */
 export const registrarMateria = (datos: Datos): Promise<string> =>
   pedir(RAIZ, {

@@ -32,6 +32,10 @@ const leerProfesor = (crudo: Registro): Profesor => ({
 
 export const pedirProfesores = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerProfesor) }));
 
+/** The same for those who plan the week. */
+export const pedirProfesoresDelHorario = () =>
+  pedir('/api/horarios-clases/profesores', { leer: ({ data }) => listaDe(data, leerProfesor) });
+
 const direccionDe = (id: string) => `${RAIZ}/${encodeURIComponent(id)}`;
 
 export const pedirProfesor = (id: string) =>

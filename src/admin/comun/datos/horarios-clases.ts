@@ -1,0 +1,155 @@
+import type { Datos } from '../../../runtime/formulario/campos';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } from '../../../runtime/registro';
+import { leerEstado } from '../horarios/ajuste/calculo';
+import { leerHora } from '../horarios/horas';
+import { type Horario, leerHorario } from '../horarios/lista';
+import { leerProximo, type Proximo } from '../horarios/proximos';
+
+export const RAIZ = '/api/horarios-clases';
+
+/** A class of the week: times are `HH:MM`, and what the server leaves out is empty. */
+export interface HorarioClase extends Horario {
+  idAsignacion: string;
+  idMateria: string;
+  materia: string;
+  clave: string;
+  idProfesor: string;
+  profesor: string;
+  /** The school hours that it is linked to. */
+  idPlantel: string;
+  inicio: string;
+  fin: string;
+  aula: string;
+}
+
+const leerHorarioClase = (crudo: Registro): HorarioClase => ({
+  ...leerHorario(crudo, 'Id_Horario_Clase'),
+  idAsignacion: idDe(crudo.Id_Asignacion),
+  idMateria: idDe(crudo.Id_Materia),
+  materia: texto(crudo, 'Nombre_Materia'),
+  clave: texto(crudo, 'Clave_Materia'),
+  idProfesor: idDe(crudo.Id_Profesor),
+  profesor: texto(crudo, 'Nombre_Profesor'),
+  idPlantel: idDe(crudo.Id_Horario),
+  inicio: leerHora(crudo.Hora_Inicio),
+  fin: leerHora(crudo.Hora_Fin),
+  aula: texto(crudo, 'Aula'),
+});
+
+export const pedirHorariosClases = () => pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerHorarioClase) });
+
+export interface ProximaClase extends Proximo {
+  materia: string;
+  profesor: string;
+  aula: string;
+  clase: string;
+  inicio: string;
+  fin: string;
+}
+
+const leerProxima = (crudo: Registro): ProximaClase => ({
+  ...leerProximo(crudo, 'Estado_Clase', 'Minutos_Para_Terminar'),
+  materia: texto(crudo, 'Nombre_Materia'),
+  profesor: texto(crudo, 'Nombre_Profesor'),
+  aula: texto(crudo, 'Aula'),
+  clase: `${texto(crudo, 'NomGrado')} ${texto(crudo, 'Grupo')} - ${texto(crudo, 'Turno')}`,
+  inicio: leerHora(crudo.Hora_Inicio),
+  fin: leerHora(crudo.Hora_Fin),
+});
+
+export const pedirProximasClases = () =>
+  pedir(`${RAIZ}/proximas-terminar`, { leer: ({ data }) => listaDe(data, leerProxima) });
+
+/** The codes of one class of students. */
+export type Grupo = Pick<Horario, 'idGrado' | 'idGrupo' | 'idTurno'>;
+
+const filtrosDe = ({ idGrado, idGrupo, idTurno }: Grupo) => ({ grado: idGrado, grupo: idGrupo, turno: idTurno });
+
+/** The days on which the school has hours for a class. */
+export const pedirDiasDelPlantel = (grupo: Grupo): Promise<string[]> =>
+  pedir(`${RAIZ}/horarios-plantel`, {
+    filtros: filtrosDe(grupo),
+    leer: ({ data }) => listaDe(data, (crudo) => texto(crudo, 'Dia_Semana')),
+  });
+
+/** The week of one class, with the school's hours on its first day. */
+export interface Semana {
+  clases: HorarioClase[];
+  total: number;
+  entrada: string;
+  salida: string;
+}
+
+export const pedirSemana = (grupo: Grupo): Promise<Semana> =>
+  pedir(`${RAIZ}/parrilla`, {
+    filtros: filtrosDe(grupo),
+    leer: ({ data }) =>
+      unoDe(data, (crudo) => {
+        const clases = listaDe(crudo.clases, leerHorarioClase);
+        const [plantel = {}] = listaDe(crudo.horariosPlantel, registroDe);
+        return {
+          clases,
+          total: numero(crudo, 'totalClases') ?? clases.length,
+          entrada: leerHora(plantel.Hra_Entrada),
+          salida: leerHora(plantel.Hra_Salida),
+        };
+      }),
+  });
+
+/** What the editor holds of a class, on one day or on several. */
+export interface Programada {
+  datos: Datos;
+  dias: readonly string[];
+}
+
+const lugarDe = ({ idAsignacion, inicio, fin, idPlantel, aula }: Datos) => ({
+  Id_Asignacion: idAsignacion,
+  Hora_Inicio: inicio,
+  Hora_Fin: fin,
+  Id_Horario: idPlantel || null,
+  Aula: aula || null,
+});
+
+const cuerpoDe = (datos: Datos) => ({
+  ...lugarDe(datos),
+  Id_Materia: datos.idMateria,
+  Id_Grado: datos.idGrado,
+  Id_Grupo: datos.idGrupo,
+  Id_Turno: datos.idTurno,
+});
+
+/** Why a class can't be given on that day; an empty text when it can. One that is there already is not in its own way. */
+export const buscarChoque = (datos: Datos, dia: string, id?: string, corte?: AbortSignal): Promise<string> =>
+  pedir(`${RAIZ}/validar-solapamiento`, {
+    cuerpo: { ...lugarDe(datos), Dia_Semana: dia, ...(id && { Id_Horario_Clase_Excluir: id }) },
+    corte,
+    leer: ({ data }) =>
+      unoDe(data, (crudo) =>
+        siNo(crudo, 'tieneSolapamientos')
+          ? texto(registroDe(crudo.detalle), 'docente', 'grupo', 'aula') || 'Conflicto de horario detectado'
+          : '',
+      ),
+  });
+
+/** The same class on all those days. Gives what the server says then. */
+export const programarClases = ({ datos, dias }: Programada): Promise<string> =>
+  pedir(RAIZ, {
+    cuerpo: { ...cuerpoDe(datos), Dias: dias },
+    leer: ({ data, message }) => texto({ message, ...registroDe(data) }, 'message'),
+  });
+
+export const cambiarClase = (id: string, { datos, dias: [dia] }: Programada) =>
+  pedir(`${RAIZ}/${id}`, { metodo: 'PUT', cuerpo: { ...cuerpoDe(datos), Dia_Semana: dia } });
+
+export const borrarClase = (id: string) => pedir(`${RAIZ}/${id}`, { metodo: 'DELETE' });
+
+export const pedirEstadoClase = (id: string) =>
+  pedir(`${RAIZ}/estado/${id}`, {
+    leer: ({ data }) => unoDe(data, (crudo) => leerEstado(crudo, id, ['Hora_Inicio', 'Hora_Fin'])),
+  });
+
+export const ajustarClase = (id: string, nuevaHoraInicio: string, nuevaHoraFin: string) =>
+  pedir(`${RAIZ}/ajustar/${id}`, { cuerpo: { nuevaHoraInicio, nuevaHoraFin } });
+
+export const restaurarClase = (id: string) => pedir(`${RAIZ}/restaurar/${id}`, { metodo: 'POST' });

@@ -1,0 +1,80 @@
+// What is chosen in the editor decides what can be chosen next.
+import { porId } from '../../../runtime/elementos';
+import { elegir, type Opcion, ofrecer } from '../../../runtime/formulario/opciones';
+import type { HorarioClase } from '../../comun/datos/horarios-clases';
+import { asignaciones, materias } from '../opciones';
+
+type Eleccion = 'idGrado' | 'idGrupo' | 'idTurno' | 'idMateria' | 'idAsignacion';
+
+/** What is known of a new class, each by its id. */
+export type Propuesta = Partial<Record<Eleccion | 'dia' | 'inicio' | 'fin', string>>;
+
+const lista = (nombre: Eleccion) => porId(`clase-${nombre}`, HTMLSelectElement);
+const elegido = (nombre: Eleccion) => lista(nombre).value;
+
+/** The subjects of the grade. */
+const ofrecerMaterias = () =>
+  ofrecer(
+    lista('idMateria'),
+    (materias.filas() ?? []).filter(({ idGrado }) => idGrado === elegido('idGrado')),
+  );
+
+/** Why there is nothing to choose, or that there is. */
+function invitacion(opciones: readonly Opcion[]): string {
+  if (!elegido('idMateria') || !elegido('idGrupo') || !elegido('idTurno'))
+    return 'Primero seleccione materia, grupo y turno...';
+  return opciones.length ? 'Seleccione asignación...' : 'Nadie tiene asignada esta materia en este grupo';
+}
+
+/** Whoever gives the subject to that group. */
+function ofrecerAsignaciones(): void {
+  const suyas = (asignaciones.filas() ?? []).filter((una) =>
+    (['idMateria', 'idGrupo', 'idTurno'] as const).every((campo) => una[campo] === elegido(campo)),
+  );
+  const asignacion = lista('idAsignacion');
+  ofrecer(asignacion, suyas);
+  const [ninguna] = asignacion.options;
+  if (ninguna) ninguna.text = invitacion(suyas);
+}
+
+function empezarDeNuevo(nombre: Eleccion, ofrecerOtras: () => void): void {
+  lista(nombre).value = '';
+  ofrecerOtras();
+}
+
+export function prepararCascada(): void {
+  const otrasAsignaciones = () => empezarDeNuevo('idAsignacion', ofrecerAsignaciones);
+  lista('idGrado').addEventListener('change', () => {
+    empezarDeNuevo('idMateria', ofrecerMaterias);
+    otrasAsignaciones();
+  });
+  for (const nombre of ['idGrupo', 'idTurno', 'idMateria'] as const)
+    lista(nombre).addEventListener('change', otrasAsignaciones);
+  // What is chosen meanwhile stays.
+  materias.alLlegar(ofrecerMaterias);
+  asignaciones.alLlegar(ofrecerAsignaciones);
+}
+
+/** A class keeps what it has, also where nobody else may choose it any more. */
+export function mostrarClase(clase: HorarioClase): void {
+  elegir(lista('idGrado'), clase.idGrado, clase.grado);
+  elegir(lista('idGrupo'), clase.idGrupo, clase.grupo);
+  elegir(lista('idTurno'), clase.idTurno, clase.turno);
+  ofrecerMaterias();
+  elegir(lista('idMateria'), clase.idMateria, clase.materia);
+  ofrecerAsignaciones();
+  elegir(lista('idAsignacion'), clase.idAsignacion, `${clase.profesor} - ${clase.materia}`);
+}
+
+/** A link may name anything: only what can be chosen is. */
+export function proponer(propuesta: Propuesta): void {
+  const poner = (nombre: Eleccion) => {
+    lista(nombre).value = propuesta[nombre]?.trim() ?? '';
+    if (lista(nombre).selectedIndex < 0) lista(nombre).value = '';
+  };
+  for (const nombre of ['idGrado', 'idGrupo', 'idTurno'] as const) poner(nombre);
+  ofrecerMaterias();
+  poner('idMateria');
+  ofrecerAsignaciones();
+  poner('idAsignacion');
+}

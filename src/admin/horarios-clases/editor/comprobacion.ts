@@ -1,0 +1,68 @@
+// Whether a class can be saved, and what is said of it in the editor.
+import { html, render } from 'lit-html';
+import { fallo } from '../../../runtime/avisos/fallo';
+import { mensajeDe } from '../../../runtime/controles';
+import { estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
+import { buscarChoque, type Programada } from '../../comun/datos/horarios-clases';
+import { fallasDe } from './reglas';
+import { resumen } from './resumen';
+
+/** Looks at the class itself, then at whoever else stands there on each of its days, Monday first. */
+async function buscarFallas(clase: Programada, id: string | undefined, corte: AbortSignal): Promise<string[]> {
+  const fallas = fallasDe(clase, id !== undefined);
+  if (fallas.length) return fallas;
+  for (const dia of clase.dias) {
+    const choque = await buscarChoque(clase.datos, dia, id, corte);
+    if (choque) fallas.push(`${dia}: ${choque}`);
+  }
+  return fallas;
+}
+
+const aviso = (fallas: readonly string[]) => html`
+  <div class="tesmor-notice is-bad" role="alert">${icono('error')}
+    <div class="grow"><b>Conflicto Detectado</b>${fallas.map((una) => html`<p>• ${una}</p>`)}</div>
+  </div>`;
+
+const resultado = () => porId('clase-resultado');
+
+function decir(contenido: unknown, pasa: boolean): void {
+  render(contenido, resultado());
+  mostrar(pasa, 'clase-guardar');
+  porId('clase-validar').classList.toggle('is-primary', !pasa);
+}
+
+let enCurso = new AbortController();
+
+/** What was checked is no longer what the form holds. */
+export function olvidarComprobacion(): void {
+  enCurso.abort();
+  decir('', false);
+}
+
+export const estaComprobada = (): boolean => estaAbierto('clase-guardar');
+
+/** Shows what came of it: the summary with the button that saves, or the reasons why there is none. */
+export async function comprobar(clase: Programada, id?: string): Promise<boolean> {
+  enCurso.abort();
+  enCurso = new AbortController();
+  const { signal } = enCurso;
+  try {
+    const fallas = await buscarFallas(clase, id, signal);
+    if (signal.aborted) return false;
+    decir(fallas.length ? aviso(fallas) : resumen(clase), !fallas.length);
+    return !fallas.length;
+  } catch (error) {
+    if (signal.aborted) return false;
+    console.warn('[Horarios] Clase sin comprobar:', error);
+    decir(fallo(`No se pudo comprobar el horario. ${mensajeDe(error)}`), false);
+    return false;
+  } finally {
+    if (!signal.aborted) resultado().scrollIntoView({ block: 'nearest' });
+  }
+}
+
+/** Other days do not take the check back: saving looks at them again. */
+export function renovarResumen(clase: Programada): void {
+  if (estaComprobada()) render(resumen(clase), resultado());
+}

@@ -1,0 +1,90 @@
+import { html } from 'lit-html';
+import { boton } from '../../runtime/elementos';
+import { ofrecer } from '../../runtime/formulario/opciones';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { alPedirNuevo } from '../comun/atajos';
+import { ofrecerCatalogos } from '../comun/catalogos';
+import {
+  ajustarClase,
+  type HorarioClase,
+  pedirEstadoClase,
+  pedirHorariosClases,
+  pedirProximasClases,
+  restaurarClase,
+} from '../comun/datos/horarios-clases';
+import { prepararAjuste } from '../comun/horarios/ajuste/ajuste';
+import { prepararDetalle } from '../comun/horarios/detalle';
+import { formatTime } from '../comun/horarios/horas';
+import { prepararHorarios } from '../comun/horarios/lista';
+import { prepararProximos } from '../comun/horarios/proximos';
+import { iniciarReloj } from '../comun/horarios/reloj';
+import { AJUSTE } from './ajuste';
+import { datosDe } from './detalle';
+import { prepararEditor } from './editor/editor';
+import { eliminar } from './eliminar';
+import { enVivo } from './en-vivo';
+import { seguirEnlace } from './enlace';
+import { columnas, llamar, VACIO } from './lista';
+import { materias, profesores, traerOpciones } from './opciones';
+
+iniciarPantalla(async () => {
+  const recargar = enVivo(() => lista.recargar());
+  const editor = prepararEditor(recargar);
+  const agregar = () => editor.programar();
+  const ajuste = prepararAjuste<HorarioClase>({
+    palabras: AJUSTE,
+    llamar,
+    horasDe: ({ inicio, fin }) => [inicio, fin],
+    pedirEstado: pedirEstadoClase,
+    ajustar: ajustarClase,
+    restaurar: restaurarClase,
+    alCambiar: recargar,
+  });
+  const lista = prepararHorarios<HorarioClase>({
+    pedir: pedirHorariosClases,
+    alRecibir: ajuste.ofrecer,
+    columnas,
+    filtros: ['idGrado', 'idMateria', 'idProfesor', 'dia'],
+    llamar,
+    ayudas: {
+      ver: 'Ver detalles completos',
+      editar: 'Editar horario de clase',
+      eliminar: 'Eliminar horario de clase',
+    },
+    acciones: {
+      ver: prepararDetalle<HorarioClase>('modal-detalle-clase', {
+        datos: datosDe,
+        alAjustar: ajuste.abrir,
+        alEditar: editor.editar,
+      }),
+      ajustar: ajuste.abrir,
+      editar: editor.editar,
+      eliminar: (clase) => eliminar(clase, recargar),
+    },
+    vacio: { ...VACIO, onAction: agregar },
+  });
+  prepararProximos('proximas-clases-container', {
+    palabras: { termino: 'Finalizada:', hace: 'Terminó hace', ahora: 'Terminando ahora', nada: 'No hay clases hoy' },
+    pedir: pedirProximasClases,
+    nombre: ({ materia }) => materia,
+    detalle: ({ profesor, aula, clase, inicio, fin }) => html`
+      <div class="text-ink-2">
+        <p>Prof: ${profesor || 'Sin asignar'}</p><p>Aula: ${aula || 'N/A'}</p><p>${clase}</p>
+        <p>${formatTime(inicio)} - ${formatTime(fin)}</p>
+      </div>`,
+  });
+  iniciarReloj();
+  boton('programar').addEventListener('click', agregar);
+  alPedirNuevo(agregar);
+  const filtro = (nombre: string) => document.querySelector<HTMLSelectElement>(`#filtros [name="${nombre}"]`);
+  for (const [nombre, opciones] of [
+    ['idMateria', materias],
+    ['idProfesor', profesores],
+  ] as const)
+    opciones.alLlegar(() => {
+      const lugar = filtro(nombre);
+      if (lugar) ofrecer(lugar, opciones.filas() ?? []);
+    });
+  void traerOpciones();
+  await Promise.all([ofrecerCatalogos(), seguirEnlace(editor)]);
+});
