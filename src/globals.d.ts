@@ -74,6 +74,10 @@ declare global {
     _tesmorFetchInterceptorInstalled?: boolean;
     /** Opens a student's file. On the roll call. */
     abrirExpediente360?: (idAlumnado: string) => unknown;
+    /** Opens the editor for an hour of a group's week. On the timetable of classes. */
+    abrirModalDesdeParrilla?: (
+      ...hora: [grado: string, grupo: string, turno: string, dia: string, horaInicio: string, horaFin: string]
+    ) => unknown;
     /** The roll call's NFC receiver, for whatever starts and stops it with the class. */
     activarReceptorNfcActivo?: typeof activarReceptorNfcActivo;
     detenerReceptorNfcActivo?: typeof detenerReceptorNfcActivo;

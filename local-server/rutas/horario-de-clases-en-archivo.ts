@@ -58,9 +58,10 @@ function enCualquierFoto(tienda: Tienda, [grupo]: GrupoEscolar[]) {
   const suya = leccionesDe(tienda).find(({ carga }) => grupo && mismaClase(carga, grupo.clase));
   const materia = tienda.materias.get(suya?.carga.Id_Materia ?? '')?.Nombre_Materia ?? '';
   const leida = reconocer(tienda, materia, '', grupo);
+  const deNadie = { ...leida, idGrupo: '9-Z-MAT', idProfesor: '' };
   return [
     { dia: 'MIERCOLES', horaInicio: '16:00', horaFin: '16:50', aula: '', ...leida },
-    { dia: 'Jueves', horaInicio: '16:00', horaFin: '16:50', aula: '', ...leida, idGrupo: '9-Z-MAT' },
+    { dia: 'Jueves', horaInicio: '16:00', horaFin: '16:50', aula: '', ...deNadie, ...juzgar(deNadie) },
     { dia: 'Viernes', horaInicio: '16:00', aula: '', ...reconocer(tienda, 'Taller de lectura', '', grupo) },
   ];
 }

@@ -15,20 +15,28 @@ import {
 import { prepararAjuste } from '../comun/horarios/ajuste/ajuste';
 import { prepararDetalle } from '../comun/horarios/detalle';
 import { formatTime } from '../comun/horarios/horas';
+import { prepararImportacion } from '../comun/horarios/importar/importar';
 import { prepararHorarios } from '../comun/horarios/lista';
 import { prepararProximos } from '../comun/horarios/proximos';
 import { iniciarReloj } from '../comun/horarios/reloj';
 import { AJUSTE } from './ajuste';
+import { prepararAsistente } from './asistente/asistente';
+import { contarColisiones, prepararAuditoria } from './colisiones/colisiones';
 import { datosDe } from './detalle';
 import { prepararEditor } from './editor/editor';
 import { eliminar } from './eliminar';
 import { enVivo } from './en-vivo';
 import { seguirEnlace } from './enlace';
+import { IMPORTACION } from './importacion';
 import { columnas, llamar, VACIO } from './lista';
 import { materias, profesores, traerOpciones } from './opciones';
+import { prepararParrilla } from './parrilla/parrilla';
 
 iniciarPantalla(async () => {
-  const recargar = enVivo(() => lista.recargar());
+  const recargar = enVivo(() => {
+    void lista.recargar();
+    recargarParrilla();
+  });
   const editor = prepararEditor(recargar);
   const agregar = () => editor.programar();
   const ajuste = prepararAjuste<HorarioClase>({
@@ -41,7 +49,11 @@ iniciarPantalla(async () => {
     alCambiar: recargar,
   });
   const lista = prepararHorarios<HorarioClase>({
-    pedir: pedirHorariosClases,
+    pedir() {
+      void contarColisiones();
+      void traerOpciones();
+      return pedirHorariosClases();
+    },
     alRecibir: ajuste.ofrecer,
     columnas,
     filtros: ['idGrado', 'idMateria', 'idProfesor', 'dia'],
@@ -63,6 +75,12 @@ iniciarPantalla(async () => {
     },
     vacio: { ...VACIO, onAction: agregar },
   });
+  const recargarParrilla = prepararParrilla({
+    ajustar: ajuste.abrir,
+    editar: editor.editar,
+    eliminar: (clase) => eliminar(clase, recargar),
+    asignar: editor.programar,
+  });
   prepararProximos('proximas-clases-container', {
     palabras: { termino: 'Finalizada:', hace: 'Terminó hace', ahora: 'Terminando ahora', nada: 'No hay clases hoy' },
     pedir: pedirProximasClases,
@@ -73,6 +91,8 @@ iniciarPantalla(async () => {
         <p>${formatTime(inicio)} - ${formatTime(fin)}</p>
       </div>`,
   });
+  window.abrirModalDesdeParrilla = (idGrado, idGrupo, idTurno, dia, inicio, fin) =>
+    editor.programar({ idGrado, idGrupo, idTurno, dia, inicio, fin });
   iniciarReloj();
   boton('programar').addEventListener('click', agregar);
   alPedirNuevo(agregar);
@@ -85,6 +105,11 @@ iniciarPantalla(async () => {
       const lugar = filtro(nombre);
       if (lugar) ofrecer(lugar, opciones.filas() ?? []);
     });
-  void traerOpciones();
+  boton('digitalizar').addEventListener(
+    'click',
+    prepararImportacion('modal-ia-horarios-clases', IMPORTACION, recargar),
+  );
+  prepararAuditoria();
+  prepararAsistente(recargar);
   await Promise.all([ofrecerCatalogos(), seguirEnlace(editor)]);
 });

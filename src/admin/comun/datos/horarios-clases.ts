@@ -153,3 +153,36 @@ export const ajustarClase = (id: string, nuevaHoraInicio: string, nuevaHoraFin: 
   pedir(`${RAIZ}/ajustar/${id}`, { cuerpo: { nuevaHoraInicio, nuevaHoraFin } });
 
 export const restaurarClase = (id: string) => pedir(`${RAIZ}/restaurar/${id}`, { metodo: 'POST' });
+
+/** One of the weekly classes that a teacher gives of a subject. */
+export interface Modulo {
+  dia: string;
+  inicio: string;
+  fin: string;
+  aula: string;
+}
+
+/** Gives a class of students its week of a subject, with the teacher's assignment if that is missing. */
+export const inyectarAgenda = (datos: Datos, modulos: readonly Modulo[]) =>
+  pedir(`${RAIZ}/inyeccion-asistida`, {
+    cuerpo: {
+      idProfesor: datos.idProfesor,
+      idMateria: datos.idMateria,
+      idGrado: datos.idGrado,
+      idGrupo: datos.idGrupo?.toUpperCase(),
+      idTurno: datos.idTurno,
+      periodoEscolar: datos.periodo,
+      aulaDefault: datos.aula,
+      modulos: modulos.map(({ dia, inicio, fin, aula }) => ({
+        diaSemana: dia,
+        horaInicio: inicio,
+        horaFin: fin,
+        aula: aula.trim() || datos.aula,
+      })),
+    },
+    leer: (respuesta) => ({
+      nuevos: numero(respuesta, 'totalNuevos') ?? modulos.length,
+      asignacion: idDe(respuesta.idAsignacion),
+    }),
+    siSeNiega: 'Error al inyectar horarios',
+  });

@@ -89,6 +89,8 @@ interface PaginaDeHorarios {
   cabeza: Markup;
   /** Name, first choice and catalogue of each; that of the days comes by itself. */
   filtros: readonly (readonly [nombre: string, todos: string, catalogo?: string])[];
+  /** Puts filters and list into something, where the list is not all that there is to see. */
+  enVista?: (lista: Markup) => Markup;
 }
 
 /** What both pages show below their title. */
@@ -98,6 +100,7 @@ export const paginaDeHorarios = ({
   ajuste,
   cabeza,
   filtros,
+  enVista = (lista) => lista,
 }: PaginaDeHorarios): Markup => html`
 ${franja(estado)}
 <div class="horarios"><div>
@@ -107,10 +110,11 @@ ${ajuste}
 </div>
 <section class="tesmor-card is-list" aria-labelledby="horarios-titulo">
 ${cabeza}
+${enVista(html`
 ${barraDeFiltros('filtros', [
   ...filtros.map(([nombre, todos, catalogo]) => desplegable({ nombre, todos, catalogo })),
   desplegable({ nombre: 'dia', todos: 'Todos los días', opciones: OPCIONES_DE_DIAS }),
 ])}
-<div id="horarios"></div>
+<div id="horarios"></div>`)}
 </section>
 </div></div>`;

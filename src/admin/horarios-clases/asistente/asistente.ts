@@ -1,0 +1,97 @@
+import { html, render } from 'lit-html';
+import { repeat } from 'lit-html/directives/repeat.js';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { mensajeDe } from '../../../runtime/controles';
+import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { boton, campo, porId } from '../../../runtime/elementos';
+import { prepararFormulario } from '../../../runtime/formulario/formulario';
+import { type Opcion, ofrecer } from '../../../runtime/formulario/opciones';
+import { icono } from '../../../runtime/icono';
+import { inyectarAgenda, type Modulo } from '../../comun/datos/horarios-clases';
+import { DIAS } from '../../comun/horarios/dias';
+import { materias, profesores } from '../opciones';
+
+const AULA = 'AULA-3C';
+
+/** A class that begins first thing on Monday, until somebody says otherwise. */
+const PRIMERO = ['Lunes', '10:15', '11:00'] as const;
+const OTRO = ['Lunes', '07:00', '07:50'] as const;
+const PRELLENADOS = [
+  PRIMERO,
+  ['Martes', '09:00', '09:45'],
+  ['Miércoles', '11:00', '12:00'],
+  ['Jueves', '10:15', '11:00'],
+] as const;
+
+/** Where it stands in the table, whatever goes before it. */
+interface Renglon extends Modulo {
+  clave: number;
+}
+
+const conClave = (opciones: readonly { id: string; nombre: string; clave?: string }[] = []): Opcion[] =>
+  opciones.map(({ id, nombre, clave }) => ({ id, nombre: `${nombre} (${clave || id})` }));
+
+/** Where a teacher's week of one subject is entered for one group in one go. All of it stays for the next opening. */
+export function prepararAsistente(alTerminar: () => unknown): void {
+  const panel = prepararPanel('modal-asistente-inyeccion');
+  let renglones: Renglon[] = [];
+  let claves = 0;
+
+  const nuevo = ([dia, inicio, fin]: readonly [string, string, string]): Renglon => ({
+    clave: ++claves,
+    ...{ dia, inicio, fin, aula: campo('agenda-aula').value.trim() || AULA },
+  });
+
+  function poner(nuevos: Renglon[]) {
+    renglones = nuevos;
+    render(tabla(), porId('agenda-modulos'));
+  }
+
+  function fila(renglon: Renglon, lugar: number) {
+    const alCambiar = (dato: keyof Modulo) => (evento: Event) => {
+      const { value } = evento.target as HTMLInputElement;
+      poner(renglones.map((uno) => (uno.clave === renglon.clave ? { ...uno, [dato]: value } : uno)));
+    };
+    const hora = (dato: 'inicio' | 'fin', etiqueta: string) => html`
+      <td data-label=${etiqueta}><div><input type="time" required class="tesmor-input" aria-label=${etiqueta} .value=${renglon[dato]} @change=${alCambiar(dato)}></div></td>`;
+    return html`
+      <tr>
+        <td data-label="Día"><div><select class="tesmor-input" aria-label="Día" @change=${alCambiar('dia')}>
+          ${DIAS.map((dia) => html`<option .selected=${dia === renglon.dia}>${dia}</option>`)}</select></div></td>
+        ${hora('inicio', 'Hora inicio')}${hora('fin', 'Hora fin')}
+        <td data-label="Aula"><div><input class="tesmor-input" aria-label="Aula" autocomplete="off" .value=${renglon.aula} @change=${alCambiar('aula')}></div></td>
+        <td class="actions"><button type="button" class="tesmor-btn is-quiet is-icon" title="Eliminar módulo" aria-label="Eliminar el módulo ${lugar + 1}"
+          @click=${() => poner(renglones.filter(({ clave }) => clave !== renglon.clave))}>${icono('delete')}</button></td>
+      </tr>`;
+  }
+
+  const tabla = () => html`
+    <div class="tesmor-room"><table class="tesmor-table">
+      <thead><tr><th>Día</th><th>Hora inicio</th><th>Hora fin</th><th>Aula</th><th class="actions">Acción</th></tr></thead>
+      <tbody>${repeat(renglones, ({ clave }) => clave, fila)}</tbody>
+    </table></div>`;
+
+  prepararFormulario('agenda', {
+    mientras: 'Inyectando agenda transaccional...',
+    conserva: true,
+    async guardar(datos) {
+      if (!renglones.length) throw new Error('Debes agregar al menos un módulo a la agenda');
+      const { nuevos, asignacion } = await inyectarAgenda(datos, renglones).catch((error) => {
+        throw new Error(`Fallo en inyección: ${mensajeDe(error)}`);
+      });
+      panel.cerrar();
+      mostrarNotificacion(`Agenda inyectada exitosamente: ${nuevos} módulos creados (${asignacion})`, 'success');
+      alTerminar();
+    },
+  });
+
+  porId('agenda-grado', HTMLSelectElement).value = '3';
+  profesores.alLlegar(() => ofrecer(porId('agenda-profesor', HTMLSelectElement), conClave(profesores.filas())));
+  materias.alLlegar(() => ofrecer(porId('agenda-materia', HTMLSelectElement), conClave(materias.filas())));
+  boton('agenda-agregar').addEventListener('click', () => poner([...renglones, nuevo(OTRO)]));
+  boton('agenda-prellenar').addEventListener('click', () => poner(PRELLENADOS.map(nuevo)));
+  boton('asistente').addEventListener('click', () => {
+    if (!renglones.length) poner([nuevo(PRIMERO)]);
+    panel.abrir();
+  });
+}
