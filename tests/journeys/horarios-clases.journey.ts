@@ -1,0 +1,233 @@
+import { utils, write } from '@e965/xlsx';
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import type { HorarioClase } from '../../local-server/modelo/horarios';
+import { alumnoEnClase, pedirComo } from './aula';
+import { recibirHoja } from './hoja';
+import { expect, test } from './journey';
+
+const PAGINA = '/admin/horarios-clases.html';
+const ANCHA = { viewport: { width: 1366, height: 768 } };
+
+const dialogo = (page: Page, name: string | RegExp) => page.getByRole('dialog', { name });
+const aviso = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
+const filas = (page: Page) => page.locator('#horarios tbody tr');
+const filtrar = (page: Page, nombre: string, opcion: string | { label: string }) =>
+  page.locator(`#filtros [name="${nombre}"]`).selectOption(opcion);
+
+async function abrir(page: Page, consulta = '') {
+  await page.goto(PAGINA + consulta);
+  await expect(filas(page).first()).toBeVisible();
+}
+
+/** The class that `docente` gives to `alumno` now, and what else that group has. */
+function escenario(escuela: ServidorLocal) {
+  const { tienda, leccion } = alumnoEnClase(escuela);
+  const asignacion = tienda.asignacionDe(leccion);
+  const delGrupo = (dia: string) =>
+    [...tienda.horariosClase.values()].filter(
+      (una) => una.Dia_Semana === dia && una.Aula === leccion.Aula && tienda.asignacionDe(una).Id_Turno === 'MAT',
+    );
+  return { tienda, leccion, asignacion, delGrupo };
+}
+
+test('an assignment gets its classes of the week: what clashes is not saved, what is free is there for everybody, once', async ({
+  entrarComo,
+  escuela,
+  checkAccessibility,
+}) => {
+  const { asignacion, delGrupo } = escenario(escuela);
+  const [movida] = delGrupo('Miércoles');
+  Object.assign(movida as HorarioClase, { Hora_Inicio: '16:00', Hora_Fin: '16:50' });
+  const otra = await entrarComo('admin', ANCHA);
+  await abrir(otra);
+  await filtrar(otra, 'idMateria', asignacion.Id_Materia);
+  await filtrar(otra, 'dia', 'Viernes');
+  const antes = await filas(otra).count();
+
+  const page = await entrarComo('control', ANCHA);
+  await abrir(page, `?${new URLSearchParams({ asignacion: `${asignacion.Id_Asignacion}  ` })}`);
+  await expect(aviso(page, 'Asignación precargada para programación de clase')).toBeVisible();
+  const editor = dialogo(page, 'Programar horario de clase');
+  await expect(editor.getByLabel('Docente Asignado')).toHaveValue(asignacion.Id_Asignacion);
+  await editor.getByRole('button', { name: 'Lun-Mié-Vie' }).click();
+  await editor.getByLabel('Hora Inicio').fill('1600');
+  await editor.getByLabel('Hora Fin').fill('17');
+  await page.keyboard.press('Enter');
+  const guardar = editor.getByRole('button', { name: 'Confirmar y Guardar' });
+  await expect(editor.getByRole('alert').getByText('•')).toHaveText([/^• Miércoles: El grupo 3 A/]);
+  await expect(guardar).toBeHidden();
+
+  await editor.getByLabel('Hora Inicio').fill('17:00');
+  await editor.getByLabel('Hora Fin').fill('18:30');
+  const validar = editor.getByRole('button', { name: 'Validar Horario' });
+  escuela.fallar({ metodo: 'POST', ruta: '/api/horarios-clases/validar-solapamiento', estado: 500 });
+  await validar.click();
+  await expect(editor.getByRole('alert')).toContainText('No se pudo comprobar el horario');
+  await expect(guardar).toBeHidden();
+  await validar.click();
+  await expect(editor).toContainText('17:00 - 18:30 (1h 30m)');
+  await editor.getByRole('button', { name: 'Mar-Jue' }).click();
+  await expect(editor).toContainText('Día(s):Martes, Jueves');
+  await editor.getByRole('button', { name: 'Lun-Mié-Vie' }).click();
+  await checkAccessibility(page);
+  await guardar.dblclick();
+  await expect(aviso(page, 'Clases programadas: 3')).toBeVisible();
+
+  await expect(filas(otra)).toHaveCount(antes + 1); // and his filters are as they were
+  await expect(filas(otra).last()).toContainText('17:00 - 18:30');
+  const suSemana = await pedirComo(escuela, 'docente', '/api/profesor-asistencia/horario-semanal');
+  expect(JSON.stringify(suSemana)).toContain('18:30');
+
+  await filtrar(page, 'dia', 'Lunes');
+  const nueva = filas(page).filter({ hasText: '17:00 - 18:30' });
+  await nueva.getByRole('button', { name: /^Editar/ }).click();
+  const edicion = dialogo(page, 'Editar horario de clase');
+  await edicion.getByLabel('Aula / Espacio').fill('Lab 1');
+  await edicion.getByRole('button', { name: 'Validar Horario' }).click();
+  await edicion.getByRole('button', { name: 'Confirmar y Guardar' }).click();
+  await expect(nueva).toContainText('Lab 1');
+  await nueva.getByRole('button', { name: /^Eliminar/ }).click();
+  await page.getByRole('button', { name: 'Sí, eliminar' }).click();
+  await expect(nueva).toHaveCount(0);
+});
+
+test("a group's week has every class; one is moved into the next for a while, which the audit finds, and put back", async ({
+  entrarComo,
+  escuela,
+  checkAccessibility,
+}) => {
+  const { leccion } = escenario(escuela);
+  const page = await entrarComo('control', ANCHA);
+  await abrir(page);
+  await expect(page.locator('#stat-colisiones-count')).toHaveText('0');
+  await page.getByRole('tab', { name: 'Parrilla semanal' }).click();
+  const verSemana = async (grado: string, grupo: string, turno: string) => {
+    const [deGrado, deGrupo, deTurno] = await page.locator('#parrilla-grupo select').all();
+    await deGrado?.selectOption(grado);
+    await deGrupo?.selectOption(grupo);
+    await deTurno?.selectOption(turno);
+    await page.getByRole('button', { name: 'Ver horario semanal' }).click();
+  };
+  await verSemana('1', 'C', 'VES');
+  await expect(page.getByText('35 Clases')).toBeVisible();
+  await expect(page.locator('.clase')).toHaveCount(35);
+  await verSemana('3', 'A', 'MAT');
+  await expect(page.locator('.clase')).toHaveCount(42);
+  await checkAccessibility(page);
+
+  await page.getByRole('button', { name: 'Asignar clase el jueves a las 07:00' }).click();
+  const editor = dialogo(page, 'Programar horario de clase');
+  await expect(editor.getByRole('checkbox', { checked: true })).toHaveAccessibleName('Jueves');
+  await expect(editor.getByLabel('Hora Fin')).toHaveValue('08:00');
+  await page.keyboard.press('Escape');
+
+  const tarjeta = page.locator('.clase', { hasText: '10:20 - 11:10' }).nth(1); // Tuesday's
+  await tarjeta.getByRole('button', { name: /^Ajuste temporal/ }).click();
+  await page.getByLabel('Ajuste inicio:').fill('10');
+  await page.getByLabel('Ajuste fin:').fill('10');
+  await expect(page.getByText('Cambios: Inicio atrasado 10 min, Fin atrasado 10 min')).toBeVisible();
+  await page.getByRole('button', { name: 'Aplicar' }).click();
+  await expect(page.locator('.clase', { hasText: '10:30 - 11:20' })).toBeVisible();
+  await expect(page.locator('#stat-colisiones-count')).toHaveText('2'); // the group, and its room
+  const docente = await entrarComo('docente');
+  await docente.goto('/profesor/pase-lista.html');
+  await expect(docente.locator('.clase-card', { hasText: '10:30 -' })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Auditoría de colisiones' }).click();
+  const auditoria = dialogo(page, 'Auditoría de colisiones horarias');
+  await auditoria.getByRole('tab', { name: 'Grupos con empalme (1)' }).click();
+  await expect(auditoria.getByRole('tabpanel')).toContainText('10:30 - 11:20');
+  await checkAccessibility(page);
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Restaurar' }).click();
+  await expect(page.locator('#stat-colisiones-count')).toHaveText('0');
+  expect(leccion.Hora_Inicio).toBe('10:20');
+  await page.getByRole('button', { name: 'Auditoría de colisiones' }).click();
+  await expect(auditoria.getByRole('tabpanel', { name: /^Grupos/ })).toContainText('¡Sin colisiones detectadas!');
+});
+
+test('a week in a spreadsheet becomes classes, once what nobody knows has been chosen', async ({
+  entrarComo,
+  checkAccessibility,
+}) => {
+  const page = await entrarComo('control', ANCHA);
+  await abrir(page);
+  await page.getByRole('button', { name: 'Digitalizar con IA' }).click();
+  const digitalizacion = dialogo(page, /^Digitalización/);
+  const plantilla = await recibirHoja(page, () =>
+    digitalizacion.getByRole('button', { name: /^Descargar plantilla/ }).click(),
+  );
+  expect(plantilla.nombre).toBe('Plantilla_Horarios_Clases_TESMOR.xlsx');
+  const [titulos = []] = plantilla.filas;
+  const libro = utils.book_new(
+    utils.aoa_to_sheet([
+      titulos,
+      ['16:00 - 16:50', 'Inglés III', 'RECESO', 'Ecosistemas\nProf. Nadie\nLab 3'],
+      ['16:50 - 17:40', 'Alquimia'],
+    ]),
+  );
+  const entregar = async (name: string) => {
+    const buffer = write(libro, { type: 'buffer', bookType: 'xlsx' });
+    await digitalizacion.locator('input[type="file"]').setInputFiles({ name, mimeType: '', buffer });
+    await digitalizacion.getByRole('button', { name: 'Analizar con IA' }).click();
+    await expect(digitalizacion).toContainText('3 detectados');
+  };
+  const autorizar = digitalizacion.getByRole('button', { name: 'Autorizar e implementar en lote' });
+  await entregar('horario.xlsx');
+  await autorizar.click();
+  await expect(aviso(page, 'Hay 1 fila(s) sin materia asignada')).toBeVisible();
+  await digitalizacion.getByRole('button', { name: 'Descartar la fila 3' }).click();
+  await autorizar.click();
+  await expect(aviso(page, 'Hay 2 fila(s) sin grupo asignado')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Seguir escribiendo' }).click();
+  await digitalizacion.getByRole('button', { name: 'Descartar y volver a cargar' }).click();
+
+  await entregar('Horario 3A matutino.xlsx');
+  await expect(digitalizacion).toContainText('2 válidos');
+  await checkAccessibility(page);
+  const tercera = digitalizacion.locator('tbody tr').last();
+  await tercera.getByLabel('Materia').selectOption({ label: 'Ecosistemas' });
+  const aceptar = async () => {
+    await autorizar.click();
+    await page.getByRole('button', { name: 'Sí, autorizar e implementar' }).click();
+  };
+  await aceptar();
+  await expect(aviso(page, 'Fila 3: Elige un docente')).toBeVisible();
+  await tercera.getByLabel('Docente').selectOption({ index: 1 });
+  await expect(digitalizacion).toContainText('3 válidos');
+  await aceptar();
+  await expect(dialogo(page, '¡Implementación exitosa!')).toContainText('3 horarios de clase');
+  await page.keyboard.press('Escape');
+  await filtrar(page, 'idGrado', '3');
+  await filtrar(page, 'dia', 'Miércoles');
+  await expect(filas(page).filter({ hasText: 'Lab 3' })).toContainText('16:00 - 16:50');
+});
+
+test("a teacher's week of one subject is entered in one go, and never twice", async ({
+  entrarComo,
+  checkAccessibility,
+}) => {
+  const page = await entrarComo('control');
+  await abrir(page);
+  await page.getByRole('button', { name: 'Asistente semanal' }).click();
+  const asistente = dialogo(page, 'Asistente de inyección de agenda escolar');
+  await asistente.getByLabel('Profesor asignado:').selectOption({ index: 1 });
+  await asistente.getByLabel('Materia curricular:').selectOption({ label: 'Ecosistemas (ECO-304)' });
+  await asistente.getByLabel('Grupo:').fill('a ');
+  await asistente.getByRole('button', { name: 'Prellenar 4 módulos (Lun a Jue)' }).click();
+  const inyectar = asistente.getByRole('button', { name: 'Validar e inyectar agenda' });
+  await inyectar.click();
+  await expect(asistente.getByRole('alert')).toContainText('Fallo en inyección: Lunes: ');
+  await checkAccessibility(page);
+  for (const [lugar, inicio] of (await asistente.getByLabel('Hora inicio').all()).entries()) {
+    await inicio.fill('18:00');
+    await asistente.getByLabel('Hora fin').nth(lugar).fill('18:50');
+  }
+  await inyectar.click();
+  await expect(aviso(page, 'Agenda inyectada exitosamente: 4 módulos creados')).toBeVisible();
+  await page.getByRole('button', { name: 'Asistente semanal' }).click();
+  await inyectar.click();
+  await expect(aviso(page, 'Agenda inyectada exitosamente: 0 módulos creados')).toBeVisible();
+});
