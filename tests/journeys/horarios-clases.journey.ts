@@ -15,8 +15,10 @@ const filas = (page: Page) => page.locator('#horarios tbody tr');
 const filtrar = (page: Page, nombre: string, opcion: string | { label: string }) =>
   page.locator(`#filtros [name="${nombre}"]`).selectOption(opcion);
 
+/** With Fridays alone: three hundred classes take long to look over. */
 async function abrir(page: Page, consulta = '') {
   await page.goto(PAGINA + consulta);
+  await filtrar(page, 'dia', 'Viernes');
   await expect(filas(page).first()).toBeVisible();
 }
 
@@ -42,7 +44,6 @@ test('an assignment gets its classes of the week: what clashes is not saved, wha
   const otra = await entrarComo('admin', ANCHA);
   await abrir(otra);
   await filtrar(otra, 'idMateria', asignacion.Id_Materia);
-  await filtrar(otra, 'dia', 'Viernes');
   const antes = await filas(otra).count();
 
   const page = await entrarComo('control', ANCHA);
@@ -143,6 +144,11 @@ test("a group's week has every class; one is moved into the next for a while, wh
   await page.getByRole('button', { name: 'Restaurar' }).click();
   await expect(page.locator('#stat-colisiones-count')).toHaveText('0');
   expect(leccion.Hora_Inicio).toBe('10:20');
+  const aplicar = page.getByRole('button', { name: 'Aplicar' });
+  escuela.fallar({ metodo: 'GET', ruta: '/api/horarios-clases/estado/:id', retraso: 1000 });
+  await page.locator('#horario-clase-select').selectOption({ index: 1 });
+  await expect(aplicar).toBeHidden({ timeout: 500 }); // it would still be about the former class
+  await expect(aplicar).toBeVisible();
   await page.getByRole('button', { name: 'Auditoría de colisiones' }).click();
   await expect(auditoria.getByRole('tabpanel', { name: /^Grupos/ })).toContainText('¡Sin colisiones detectadas!');
 });

@@ -1,6 +1,5 @@
 import { html } from 'lit-html';
 import { boton } from '../../runtime/elementos';
-import { ofrecer } from '../../runtime/formulario/opciones';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirNuevo } from '../comun/atajos';
 import { ofrecerCatalogos } from '../comun/catalogos';
@@ -29,7 +28,7 @@ import { enVivo } from './en-vivo';
 import { seguirEnlace } from './enlace';
 import { IMPORTACION } from './importacion';
 import { columnas, llamar, VACIO } from './lista';
-import { materias, profesores, traerOpciones } from './opciones';
+import { materias, ofrecerSiempre, profesores, traerOpciones } from './opciones';
 import { prepararParrilla } from './parrilla/parrilla';
 
 iniciarPantalla(async () => {
@@ -96,15 +95,8 @@ iniciarPantalla(async () => {
   iniciarReloj();
   boton('programar').addEventListener('click', agregar);
   alPedirNuevo(agregar);
-  const filtro = (nombre: string) => document.querySelector<HTMLSelectElement>(`#filtros [name="${nombre}"]`);
-  for (const [nombre, opciones] of [
-    ['idMateria', materias],
-    ['idProfesor', profesores],
-  ] as const)
-    opciones.alLlegar(() => {
-      const lugar = filtro(nombre);
-      if (lugar) ofrecer(lugar, opciones.filas() ?? []);
-    });
+  ofrecerSiempre('filtro-idMateria', materias);
+  ofrecerSiempre('filtro-idProfesor', profesores);
   boton('digitalizar').addEventListener(
     'click',
     prepararImportacion('modal-ia-horarios-clases', IMPORTACION, recargar),

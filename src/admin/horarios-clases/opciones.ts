@@ -1,4 +1,7 @@
 // What the page offers to choose from besides grades, groups and shifts.
+
+import { porId } from '../../runtime/elementos';
+import { type Opcion, ofrecer } from '../../runtime/formulario/opciones';
 import { pedirAsignacionesDelHorario } from '../comun/datos/asignaciones';
 import { pedirMateriasDelHorario } from '../comun/datos/materias';
 import { pedirProfesoresDelHorario } from '../comun/datos/profesores';
@@ -18,3 +21,19 @@ export async function traerOpciones(): Promise<unknown> {
 
 /** Waits only for what is not known at all. */
 export const esperarOpciones = () => Promise.allSettled(TODAS.map(({ completar }) => completar()));
+
+/** Fills a select with them whenever they come. */
+export function ofrecerSiempre<Una extends Opcion>(
+  id: string,
+  lista: Pick<ReturnType<typeof recordar<Una>>, 'alLlegar' | 'filas'>,
+  llamar = ({ nombre }: Una) => nombre,
+): void {
+  const lugar = porId(id, HTMLSelectElement);
+  lista.alLlegar(() => {
+    const opciones = lista.filas() ?? [];
+    ofrecer(
+      lugar,
+      opciones.map((una) => ({ id: una.id, nombre: llamar(una) })),
+    );
+  });
+}

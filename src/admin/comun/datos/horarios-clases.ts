@@ -97,8 +97,9 @@ export const pedirSemana = (grupo: Grupo): Promise<Semana> =>
       }),
   });
 
-/** What the editor holds of a class, on one day or on several. */
+/** A class as it is planned: a new one on several days, or one that is there already, on its day. */
 export interface Programada {
+  id?: string | undefined;
   datos: Datos;
   dias: readonly string[];
 }
@@ -120,7 +121,7 @@ const cuerpoDe = (datos: Datos) => ({
 });
 
 /** Why a class can't be given on that day; an empty text when it can. One that is there already is not in its own way. */
-export const buscarChoque = (datos: Datos, dia: string, id?: string, corte?: AbortSignal): Promise<string> =>
+export const buscarChoque = ({ id, datos }: Programada, dia: string, corte?: AbortSignal): Promise<string> =>
   pedir(`${RAIZ}/validar-solapamiento`, {
     cuerpo: { ...lugarDe(datos), Dia_Semana: dia, ...(id && { Id_Horario_Clase_Excluir: id }) },
     corte,
@@ -139,7 +140,7 @@ export const programarClases = ({ datos, dias }: Programada): Promise<string> =>
     leer: ({ data, message }) => texto({ message, ...registroDe(data) }, 'message'),
   });
 
-export const cambiarClase = (id: string, { datos, dias: [dia] }: Programada) =>
+export const cambiarClase = ({ id, datos, dias: [dia] }: Programada) =>
   pedir(`${RAIZ}/${id}`, { metodo: 'PUT', cuerpo: { ...cuerpoDe(datos), Dia_Semana: dia } });
 
 export const borrarClase = (id: string) => pedir(`${RAIZ}/${id}`, { metodo: 'DELETE' });

@@ -112,7 +112,7 @@ ${ajuste}
 ${cabeza}
 ${enVista(html`
 ${barraDeFiltros('filtros', [
-  ...filtros.map(([nombre, todos, catalogo]) => desplegable({ nombre, todos, catalogo })),
+  ...filtros.map(([nombre, todos, catalogo]) => desplegable({ id: `filtro-${nombre}`, nombre, todos, catalogo })),
   desplegable({ nombre: 'dia', todos: 'Todos los días', opciones: OPCIONES_DE_DIAS }),
 ])}
 <div id="horarios"></div>`)}

@@ -5,11 +5,10 @@ import { mensajeDe } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, porId } from '../../../runtime/elementos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
-import { type Opcion, ofrecer } from '../../../runtime/formulario/opciones';
 import { icono } from '../../../runtime/icono';
 import { inyectarAgenda, type Modulo } from '../../comun/datos/horarios-clases';
 import { DIAS } from '../../comun/horarios/dias';
-import { materias, profesores } from '../opciones';
+import { materias, ofrecerSiempre, profesores } from '../opciones';
 
 const AULA = 'AULA-3C';
 
@@ -27,9 +26,6 @@ const PRELLENADOS = [
 interface Renglon extends Modulo {
   clave: number;
 }
-
-const conClave = (opciones: readonly { id: string; nombre: string; clave?: string }[] = []): Opcion[] =>
-  opciones.map(({ id, nombre, clave }) => ({ id, nombre: `${nombre} (${clave || id})` }));
 
 /** Where a teacher's week of one subject is entered for one group in one go. All of it stays for the next opening. */
 export function prepararAsistente(alTerminar: () => unknown): void {
@@ -86,8 +82,8 @@ export function prepararAsistente(alTerminar: () => unknown): void {
   });
 
   porId('agenda-grado', HTMLSelectElement).value = '3';
-  profesores.alLlegar(() => ofrecer(porId('agenda-profesor', HTMLSelectElement), conClave(profesores.filas())));
-  materias.alLlegar(() => ofrecer(porId('agenda-materia', HTMLSelectElement), conClave(materias.filas())));
+  ofrecerSiempre('agenda-profesor', profesores, ({ id, nombre }) => `${nombre} (${id})`);
+  ofrecerSiempre('agenda-materia', materias, ({ id, nombre, clave }) => `${nombre} (${clave || id})`);
   boton('agenda-agregar').addEventListener('click', () => poner([...renglones, nuevo(OTRO)]));
   boton('agenda-prellenar').addEventListener('click', () => poner(PRELLENADOS.map(nuevo)));
   boton('asistente').addEventListener('click', () => {

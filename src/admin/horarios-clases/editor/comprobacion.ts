@@ -9,11 +9,11 @@ import { fallasDe } from './reglas';
 import { resumen } from './resumen';
 
 /** Looks at the class itself, then at whoever else stands there on each of its days, Monday first. */
-async function buscarFallas(clase: Programada, id: string | undefined, corte: AbortSignal): Promise<string[]> {
-  const fallas = fallasDe(clase, id !== undefined);
+async function buscarFallas(clase: Programada, corte: AbortSignal): Promise<string[]> {
+  const fallas = fallasDe(clase);
   if (fallas.length) return fallas;
   for (const dia of clase.dias) {
-    const choque = await buscarChoque(clase.datos, dia, id, corte);
+    const choque = await buscarChoque(clase, dia, corte);
     if (choque) fallas.push(`${dia}: ${choque}`);
   }
   return fallas;
@@ -43,12 +43,12 @@ export function olvidarComprobacion(): void {
 export const estaComprobada = (): boolean => estaAbierto('clase-guardar');
 
 /** Shows what came of it: the summary with the button that saves, or the reasons why there is none. */
-export async function comprobar(clase: Programada, id?: string): Promise<boolean> {
+export async function comprobar(clase: Programada): Promise<boolean> {
   enCurso.abort();
   enCurso = new AbortController();
   const { signal } = enCurso;
   try {
-    const fallas = await buscarFallas(clase, id, signal);
+    const fallas = await buscarFallas(clase, signal);
     if (signal.aborted) return false;
     decir(fallas.length ? aviso(fallas) : resumen(clase), !fallas.length);
     return !fallas.length;

@@ -25,10 +25,10 @@ const OBLIGATORIOS = {
   fin: 'Debe especificar la hora de fin',
 };
 
-/** Everything that is wrong with a class before anybody else's classes are looked at. One that is there has a single day. */
-export function fallasDe({ datos, dias }: Programada, estaYa: boolean): string[] {
+/** Everything that is wrong with a class before anybody else's classes are looked at. */
+export function fallasDe({ id, datos, dias }: Programada): string[] {
   const { inicio = '', fin = '' } = datos;
-  const sinDia = estaYa ? 'Debe seleccionar un día de la semana' : 'Debe seleccionar al menos un día aplicable';
+  const sinDia = id ? 'Debe seleccionar un día de la semana' : 'Debe seleccionar al menos un día aplicable';
   const raras = [inicio, fin].filter((hora) => hora && !leerHoraEscrita(hora));
   return [
     ...Object.entries(OBLIGATORIOS).flatMap(([campo, mensaje]) => (datos[campo] ? [] : [mensaje])),

@@ -1,0 +1,51 @@
+// What the editor says while a class is still being filled in. Nothing of it keeps anybody from going on.
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { mensajeDe } from '../../../runtime/controles';
+import { campo, porId } from '../../../runtime/elementos';
+import { buscarChoque, type Programada, pedirDiasDelPlantel } from '../../comun/datos/horarios-clases';
+import { fallasDeHoras } from './reglas';
+
+/** Its hours, by the names of their fields. */
+export const HORAS = ['inicio', 'fin'] as const;
+
+export const avisarFallo = (error: unknown): void => mostrarNotificacion(`Error: ${mensajeDe(error)}`, 'error');
+
+const marcarHoras = (falla: boolean) => {
+  for (const hora of HORAS) campo(`clase-${hora}`).ariaInvalid = falla ? 'true' : null;
+};
+
+/** Says what is wrong with the hours, and who is in the way of a class that is there already. */
+async function vigilarHoras(leer: () => Programada): Promise<void> {
+  const clase = leer();
+  const { inicio, fin, idAsignacion } = clase.datos;
+  const [falla] = fallasDeHoras(inicio, fin);
+  marcarHoras(falla !== undefined);
+  if (falla) return mostrarNotificacion(falla, 'warning');
+  const [dia] = clase.dias;
+  if (!clase.id || !dia || !idAsignacion || !inicio || !fin) return;
+  try {
+    const choque = await buscarChoque(clase, dia);
+    if (!choque || JSON.stringify(leer()) !== JSON.stringify(clase)) return;
+    marcarHoras(true);
+    mostrarNotificacion(choque, 'error');
+  } catch (error) {
+    avisarFallo(error);
+  }
+}
+
+/** Says where the school has no hours for the group on that day. */
+async function vigilarDia({ datos: { idGrado, idGrupo, idTurno }, dias: [dia] }: Programada): Promise<void> {
+  if (!idGrado || !idGrupo || !idTurno || !dia) return;
+  try {
+    const delPlantel = await pedirDiasDelPlantel({ idGrado, idGrupo, idTurno });
+    if (delPlantel.length && !delPlantel.includes(dia))
+      mostrarNotificacion(`No existe horario del plantel para ${dia} en este grupo`, 'warning');
+  } catch (error) {
+    avisarFallo(error);
+  }
+}
+
+export function prepararVigias(leer: () => Programada): void {
+  for (const hora of HORAS) campo(`clase-${hora}`).addEventListener('change', () => vigilarHoras(leer));
+  porId('clase-dia').addEventListener('change', () => vigilarDia(leer()));
+}
