@@ -51,11 +51,11 @@ function poner(tienda: Tienda, asignacion: Asignacion, lugar: Lugar): HorarioCla
   return nueva;
 }
 
-/** For good: an adjustment that was in force ends with it. */
+/** New hours are for good, and end an adjustment. Another room alone leaves it in force. */
 function mover(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
   tienda.asignacionDe(horario).Horas_Semana--;
   asignacion.Horas_Semana++;
-  delete horario.original;
+  if (horario.Hora_Inicio !== lugar.Hora_Inicio || horario.Hora_Fin !== lugar.Hora_Fin) delete horario.original;
   Object.assign(horario, enSuLugar(tienda, asignacion, lugar));
 }
 

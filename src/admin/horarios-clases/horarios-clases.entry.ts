@@ -86,8 +86,9 @@ iniciarPantalla(async () => {
     nombre: ({ materia }) => materia,
     detalle: ({ profesor, aula, clase, inicio, fin }) => html`
       <div class="text-ink-2">
-        <p>Prof: ${profesor || 'Sin asignar'}</p><p>Aula: ${aula || 'N/A'}</p><p>${clase}</p>
-        <p>${formatTime(inicio)} - ${formatTime(fin)}</p>
+        <p>Prof: ${profesor || 'Sin asignar'}</p>
+        <p>Aula: ${aula || 'N/A'}</p>
+        <p>${clase} · ${formatTime(inicio)} - ${formatTime(fin)}</p>
       </div>`,
   });
   window.abrirModalDesdeParrilla = (idGrado, idGrupo, idTurno, dia, inicio, fin) =>

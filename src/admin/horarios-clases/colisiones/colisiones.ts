@@ -1,7 +1,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { tiraDeCifras } from '../../../runtime/cifras';
-import { conEspera } from '../../../runtime/controles';
+import { conEspera, mensajeDe } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
@@ -86,6 +86,11 @@ function dibujar(auditoria: Auditoria) {
   return html`${tiraDeCifras([{ valor: auditoria.total, leyenda: 'Total conflictos' }, ...cifras])}${pestanas(auditoria)}`;
 }
 
+const auditarDeNuevo = () =>
+  auditarColisiones().catch((error) => {
+    throw new Error(`Error al auditar colisiones. ${mensajeDe(error)}`, { cause: error });
+  });
+
 /** Where every clash of teachers, rooms and groups is listed. Each opening looks for them anew. */
 export function prepararAuditoria(): void {
   const panel = prepararPanel('modal-auditoria-colisiones');
@@ -94,7 +99,7 @@ export function prepararAuditoria(): void {
   const auditar = () => {
     if (yaSeAudito) return recargar(lugar);
     yaSeAudito = true;
-    return cargarEn(lugar, auditarColisiones, dibujar);
+    return cargarEn(lugar, auditarDeNuevo, dibujar);
   };
   boton('auditar').addEventListener('click', () => {
     panel.abrir();
