@@ -21,9 +21,10 @@ function juzgar({ idMateria, idProfesor }: Cuerpo) {
 
 /** Finds the subject of that name, the teacher, and who teaches it already where the file does not say. */
 function reconocer(tienda: Tienda, materiaTexto: string, profesorTexto: string, grupo?: GrupoEscolar) {
+  const buscada = letrasDe(materiaTexto);
   const materia = [...tienda.materias.values()].find(
     ({ Nombre_Materia, Id_Grado }) =>
-      letrasDe(Nombre_Materia).startsWith(letrasDe(materiaTexto)) && (!grupo || Id_Grado === grupo.clase.Id_Grado),
+      buscada && letrasDe(Nombre_Materia).startsWith(buscada) && (!grupo || Id_Grado === grupo.clase.Id_Grado),
   );
   const nombre = letrasDe(profesorTexto.replace(/^prof[a.]*\s/i, ''));
   const profesor = [...tienda.profesores.values()].find(

@@ -1,7 +1,8 @@
 import { dia, diaSemana, hora } from '../reloj';
 import { datos, exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
-import { type Carga, choquesDe, contarChoque, type Leccion, leccionesDe } from '../tienda/choques';
+import { sinAjuste } from '../tienda/ajustes';
+import { type Carga, type Causa, choquesDe, contarChoque, type Leccion, leccionesDe } from '../tienda/choques';
 import {
   ajustarClase,
   asignacionDe,
@@ -65,7 +66,9 @@ const estaYa = (tienda: Tienda, { carga, lugar }: Leccion) =>
   leccionesDe(tienda).some(
     (otra) =>
       otra.lugar.Id_Asignacion === asignacionDe(tienda, carga)?.Id_Asignacion &&
-      (['Dia_Semana', 'Hora_Inicio', 'Hora_Fin'] as const).every((campo) => otra.lugar[campo] === lugar[campo]),
+      (['Dia_Semana', 'Hora_Inicio', 'Hora_Fin'] as const).every(
+        (campo) => sinAjuste(otra.lugar)[campo] === lugar[campo],
+      ),
   );
 
 /** The lessons of the week, as the school plans them. */
@@ -122,9 +125,7 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     const choques = Object.entries(choquesDe(leccion, demasLecciones(tienda, movida)));
     return datos({
       tieneSolapamientos: choques.length > 0,
-      detalle: Object.fromEntries(
-        choques.map(([causa, otra]) => [causa, contarChoque(tienda, causa as 'docente', otra)]),
-      ),
+      detalle: Object.fromEntries(choques.map(([causa, otra]) => [causa, contarChoque(tienda, causa as Causa, otra)])),
     });
   });
   ruta('POST', '/api/horarios-clases', PERMISO, ({ cuerpo }) => {
@@ -212,7 +213,9 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     const filas = lista(cuerpo.horarios);
     exigir(filas.length, 'No hay clases para implementar.');
     const creadas = programar(tienda, leerBorrador(tienda, filas, leerCarga));
-    const porId = new Map(leccionesDe(tienda).map((clase) => [clase.lugar, clase]));
-    return { success: true, creados: creadas.map((nueva) => vistaClase(tienda, porId.get(nueva) as never)) };
+    return {
+      success: true,
+      creados: creadas.map((lugar) => vistaClase(tienda, { carga: tienda.asignacionDe(lugar), lugar })),
+    };
   });
 };

@@ -42,24 +42,26 @@ export function olvidarComprobacion(): void {
 
 export const estaComprobada = (): boolean => estaAbierto('clase-guardar');
 
-/** Shows what came of it: the summary with the button that saves, or the reasons why there is none. */
-export async function comprobar(clase: Programada): Promise<boolean> {
+/**
+ * Shows what came of it: the summary with the button that saves, or the reasons why there is none. Gives those reasons;
+ * nothing where nobody could tell, or the class is another one by now.
+ */
+export async function comprobar(clase: Programada): Promise<string[] | undefined> {
   enCurso.abort();
   enCurso = new AbortController();
   const { signal } = enCurso;
+  let fallas: string[] | undefined;
   try {
-    const fallas = await buscarFallas(clase, signal);
-    if (signal.aborted) return false;
+    fallas = await buscarFallas(clase, signal);
+    if (signal.aborted) return undefined;
     decir(fallas.length ? aviso(fallas) : resumen(clase), !fallas.length);
-    return !fallas.length;
   } catch (error) {
-    if (signal.aborted) return false;
+    if (signal.aborted) return undefined;
     console.warn('[Horarios] Clase sin comprobar:', error);
     decir(fallo(`No se pudo comprobar el horario. ${mensajeDe(error)}`), false);
-    return false;
-  } finally {
-    if (!signal.aborted) resultado().scrollIntoView({ block: 'nearest' });
   }
+  resultado().scrollIntoView({ block: 'nearest' });
+  return fallas;
 }
 
 /** Other days do not take the check back: saving looks at them again. */

@@ -52,8 +52,10 @@ async function conOpciones(apertura: Apertura): Promise<Apertura> {
 }
 
 async function guardar(clase: Programada): Promise<string | false> {
-  if (!(await comprobar(clase))) {
-    mostrarNotificacion('Por favor corrige los errores antes de guardar', 'error');
+  const fallas = await comprobar(clase);
+  if (fallas?.length !== 0) {
+    if (fallas) mostrarNotificacion('Por favor corrige los errores antes de guardar', 'error');
+    boton('clase-validar').focus();
     return false;
   }
   if (!clase.id) return (await programarClases(clase)) || 'Clases programadas correctamente';
@@ -80,7 +82,7 @@ export function prepararEditor(alGuardar: () => unknown): Editor {
 
   const validar = () =>
     conEspera(boton('clase-validar'), 'Validando...', async () => {
-      if (await comprobar(leer())) boton('clase-guardar').focus();
+      if ((await comprobar(leer()))?.length === 0) boton('clase-guardar').focus();
     });
 
   prepararPanel(EDITOR, olvidarComprobacion);
