@@ -7,8 +7,9 @@ import { pedirDias } from '../src/admin/comun/datos/asistencia-diaria';
 import { pedirCiclos } from '../src/admin/comun/datos/ciclos';
 import { pedirEstadoDeCuenta } from '../src/admin/comun/datos/cobranza';
 import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
+import { pedirHorariosClases } from '../src/admin/comun/datos/horarios-clases';
 import { pedirHorariosPlantel } from '../src/admin/comun/datos/horarios-plantel';
-import { pedirMaterias } from '../src/admin/comun/datos/materias';
+import { pedirMaterias, pedirMateriasDelHorario } from '../src/admin/comun/datos/materias';
 import { pedirAjustes } from '../src/admin/comun/datos/motor-de-riesgo';
 import { pedirPeriodosDe } from '../src/admin/comun/datos/periodos';
 import { pedirProfesores } from '../src/admin/comun/datos/profesores';
@@ -73,6 +74,8 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["the roll call's students", docente, () => pedirLista({ idClase: idHorarioClase, fecha })],
   ["the register's students", direccion, () => buscarEnElPadron('ana')],
   ["the school's hours", direccion, pedirHorariosPlantel],
+  ["the school's classes of the week", direccion, pedirHorariosClases],
+  ['the subjects that they can be of', direccion, pedirMateriasDelHorario],
   ["an activity's marks", docente, () => pedirFilas(String([...docente.tienda.actividades.keys()][0]))],
   ["students' records", direccion, () => pedirExpedientes({ buscar: 'ana' })],
   ["a student's account with the school", direccion, () => pedirEstadoDeCuenta('1068')],
