@@ -28,6 +28,7 @@ export { documentos } from './rutas/documentos';
 export { estructura } from './rutas/estructura';
 export { eventos } from './rutas/eventos';
 export { filtros } from './rutas/filtros';
+export { finanzas } from './rutas/finanzas';
 export { horario } from './rutas/horario';
 export { horariosClases } from './rutas/horarios-clases';
 export { horariosPlantel } from './rutas/horarios-plantel';

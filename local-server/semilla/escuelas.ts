@@ -5,6 +5,7 @@ import { type Entorno, Tienda } from '../tienda/tienda';
 import { sembrarAvisos } from './avisos';
 import { sembrarBitacora } from './bitacora';
 import { sembrarCalendario } from './calendario';
+import { sembrarContactos } from './contactos';
 import { sembrarContagio } from './contagio';
 import { sembrarGruposSinHorario } from './grupos-sin-horario';
 import { sembrarHorarios } from './horarios';
@@ -53,7 +54,10 @@ export class Escuelas {
     sembrarLibretas(tienda);
     sembrarIntervenciones(tienda);
     if (id === 'marcas') ponerMarcas(tienda);
-    if (id === 'tolmera') sembrarContagio(tienda);
+    if (id === 'tolmera') {
+      sembrarContagio(tienda);
+      sembrarContactos(tienda);
+    }
     sembrarTutorias(tienda);
     this.#tiendas.set(id, tienda);
     return tienda;

@@ -11,9 +11,9 @@ const [INSCRIPCION, COLEGIATURA] = [1850, 960];
 const DIA_DE_PAGO = '10';
 const METODOS: Pago['Metodo'][] = ['Efectivo', 'Efectivo', 'Transferencia', 'Tarjeta'];
 const BECAS: [tipo: string, nombre: string, porcentaje: number][] = [
-  ['Académica', 'Beca de excelencia', 50],
-  ['Socioeconómica', 'Apoyo a la familia', 30],
-  ['Hermanos', 'Descuento por hermanos', 15],
+  ['BECA', 'Beca de excelencia', 50],
+  ['BECA', 'Apoyo a la familia', 30],
+  ['DESCUENTO', 'Descuento por hermanos', 15],
 ];
 
 interface Libro {

@@ -78,7 +78,7 @@ const tendencia = (dias: Asistencia[]) =>
       };
     });
 
-const claseDe = (tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Alumno) => ({
+export const claseDe = (tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Alumno) => ({
   NomGrado: tienda.grados.get(Id_Grado ?? '')?.NomGrado ?? '',
   Grupo: tienda.grupos.get(Id_Grupo ?? '')?.Grupo ?? '',
   Turno: tienda.turnos.get(Id_Turno ?? '')?.Turno ?? '',

@@ -1,5 +1,6 @@
 import { boton, mostrar } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { prepararPeriodo } from './academico/riesgo';
 import { prepararModos } from './asistencia/modo';
 import { empezarCiclo } from './ciclo';
 import { prepararCajon, renderCustomizationDrawer } from './edicion/cajon';
@@ -32,6 +33,7 @@ function decirSiHayRed() {
 iniciarPantalla(async () => {
   decirSiHayRed();
   prepararModos();
+  prepararPeriodo();
   prepararEdicion();
   prepararDiagnostico();
   await Promise.all([esperarPermisos(), loadUserDashboardPreferences()]);

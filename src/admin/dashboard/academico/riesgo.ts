@@ -1,2 +1,39 @@
-/** Its card isn't on the board yet: see `tablero/en-obra`. */
-export function cargarAlumnosEnRiesgo(): void {}
+import { porId } from '../../../runtime/elementos';
+import { insignia, type Tono } from '../../../runtime/insignia';
+import { type AlumnoEnRiesgo, pedirAlumnosEnRiesgo } from '../../comun/datos/alumnos-en-riesgo';
+import { DEL_ALUMNO, llenarListado } from '../tablero/listado';
+
+const MES = 30;
+
+/** What a student's share of attended days says. */
+export function estadoDeRiesgo({ asistencia }: Pick<AlumnoEnRiesgo, 'asistencia'>): [texto: string, tono: Tono] {
+  if (asistencia < 70) return ['Crítico', 'bad'];
+  if (asistencia < 80) return ['En riesgo', 'warn'];
+  return asistencia < 90 ? ['Alerta', 'warn'] : ['Normal', 'ok'];
+}
+
+const periodo = () => porId('riesgo-periodo', HTMLSelectElement);
+
+export const cargarAlumnosEnRiesgo = () =>
+  llenarListado({
+    id: 'alumnos-riesgo',
+    pedir: () => pedirAlumnosEnRiesgo(Number(periodo().value) || MES),
+    clave: ({ id }) => id,
+    siFalla: 'No se pudieron cargar los datos.',
+    siNoHay: 'No hay alumnos en riesgo. ¡Excelente asistencia!',
+    columnas: [
+      ...DEL_ALUMNO,
+      {
+        titulo: '% Asistencia',
+        papel: 'cifra',
+        celda: (alumno) => insignia(`${alumno.asistencia.toFixed(1)}%`, estadoDeRiesgo(alumno)[1]),
+      },
+      { titulo: 'Faltas', papel: 'cifra', celda: ({ faltas }) => insignia(String(faltas), 'bad') },
+      { titulo: 'Estado', papel: 'estado', celda: (alumno) => insignia(...estadoDeRiesgo(alumno)) },
+    ],
+  });
+
+/** The period that somebody chooses holds for every refresh. */
+export function prepararPeriodo(): void {
+  periodo().addEventListener('change', cargarAlumnosEnRiesgo);
+}

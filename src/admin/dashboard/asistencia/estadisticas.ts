@@ -1,9 +1,8 @@
 import { html } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { type Estadisticas, pedirEstadisticas } from '../../comun/datos/estadisticas';
 import { cargarLasDemas } from '../cargadores';
-import { llenarJuntos } from '../tablero/llenar';
+import { esNegativa, llenarJuntos } from '../tablero/llenar';
 import { desglosar } from './alertas';
 import { donas } from './donas';
 import { renderGruposChart } from './grupos';
@@ -12,10 +11,10 @@ import { renderTendenciaChart } from './tendencia';
 
 let ultimas: Estadisticas | undefined;
 
-/** The server answered, and has no statistics to give: the other cards may have more luck. */
-const esNegativa = (error: unknown) => error instanceof PeticionRechazada && error.estado === 200;
-
-/** Without an answer the figures stay as they were, and the other cards too. */
+/**
+ * Without an answer the figures stay as they were, and the other cards too. Where the server just has no statistics to
+ * give, the others may have more luck.
+ */
 async function pedirOConservar(): Promise<Estadisticas> {
   try {
     ultimas = await pedirEstadisticas();

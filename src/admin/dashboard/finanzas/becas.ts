@@ -1,2 +1,26 @@
-/** Its card isn't on the board yet: see `tablero/en-obra`. */
-export function cargarBecasActivas(): void {}
+import { dosLineas } from '../../../runtime/dos-lineas';
+import { insignia, type Tono } from '../../../runtime/insignia';
+import { pedirBecasActivas } from '../../comun/datos/finanzas';
+import { llenarListado } from '../tablero/listado';
+
+/** The school's codes begin with what they grant. */
+const TONOS: [tipo: RegExp, tono?: Tono][] = [[/BECA/, 'ok'], [/DESCUENTO/], [/EXENCI[OÓ]N/, 'warn'], [/^/, 'info']];
+
+const tonoDe = (tipo: string) => TONOS.find(([uno]) => uno.test(tipo))?.[1];
+
+export const cargarBecasActivas = () =>
+  llenarListado({
+    id: 'becas-activas',
+    cuenta: 'becas-badge',
+    pedir: pedirBecasActivas,
+    clave: ({ control, nombre }) => `${control} ${nombre}`,
+    siFalla: 'No se pudieron cargar las becas.',
+    siNoHay: 'No hay becas o descuentos activos actualmente.',
+    columnas: [
+      { titulo: 'Alumno', papel: 'nombre', celda: ({ alumno, control }) => dosLineas(alumno, control) },
+      { titulo: 'Grupo', celda: ({ grado, grupo }) => `${grado} ${grupo}`.trim() },
+      { titulo: 'Tipo', papel: 'estado', celda: ({ nombre, tipo }) => insignia(nombre, tonoDe(tipo)) },
+      { titulo: 'Descuento', papel: 'cifra', celda: ({ porcentaje }) => `${porcentaje}%` },
+      { titulo: 'Ciclo', celda: ({ ciclo }) => ciclo },
+    ],
+  });

@@ -1,2 +1,70 @@
-/** Its card isn't on the board yet: see `tablero/en-obra`. */
-export function cargarCobranza(): void {}
+import { html } from 'lit-html';
+import { tiraDeCifras } from '../../../runtime/cifras';
+import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { formatoDeFecha } from '../../../runtime/formato/es-mx';
+import { parseFechaSegura } from '../../../runtime/formato/fecha';
+import { grafica } from '../../../runtime/grafica/grafica';
+import { type Cobranza, pedirCobranza } from '../../comun/datos/finanzas';
+import { llenar } from '../tablero/llenar';
+
+const CONCEPTOS = 5;
+
+const diaCorto = formatoDeFecha({ weekday: 'short', day: 'numeric' });
+
+function nombrarDia(fecha: string): string {
+  const dia = parseFechaSegura(fecha);
+  return dia && !Number.isNaN(dia.getTime()) ? diaCorto(dia) : '--';
+}
+
+/** An answer may come without them: then the last ones hold. */
+let ultimas: Cobranza['estadisticas'];
+
+function cifras({ estadisticas }: Cobranza) {
+  ultimas = estadisticas ?? ultimas;
+  const { recaudado, vencido, alumnosConAdeudo = 0, indice } = ultimas ?? {};
+  return tiraDeCifras([
+    { valor: recaudado === undefined ? recaudado : formatearMoneda(recaudado), leyenda: 'Total recaudado (mes)' },
+    {
+      valor: vencido === undefined ? vencido : formatearMoneda(vencido),
+      leyenda: 'Adeudos vencidos',
+      detalle: alumnosConAdeudo > 0 ? `${alumnosConAdeudo} alumno(s) con adeudo` : '',
+    },
+    {
+      valor: indice === undefined ? indice : `${indice.toFixed(1)}%`,
+      leyenda: 'Índice de cobranza',
+      detalle: 'Cobrado vs Facturado',
+    },
+  ]);
+}
+
+const ingresos = ({ dias }: Cobranza) =>
+  grafica({
+    id: 'chartIngresosCobranza',
+    tipo: 'barras',
+    nombres: dias.map(({ fecha }) => nombrarDia(fecha)),
+    series: [{ nombre: 'Ingresos', valores: dias.map(({ total }) => total), color: 3 }],
+    unidad: '$',
+  });
+
+const conceptos = ({ conceptos }: Cobranza) =>
+  conceptos.length
+    ? html`<ol class="conceptos">${conceptos
+        .slice(0, CONCEPTOS)
+        .map(
+          ({ nombre, total }, lugar) =>
+            html`<li><span>${lugar + 1}. ${nombre}</span><b>${formatearMoneda(total)}</b></li>`,
+        )}</ol>`
+    : html`<p class="tesmor-chart-empty">Sin datos disponibles</p>`;
+
+export const cargarCobranza = () =>
+  llenar({
+    id: 'cobranza',
+    pedir: pedirCobranza,
+    siFalla: 'No se pudieron cargar los datos de cobranza.',
+    dibujar: (cobranza) => html`
+      ${cifras(cobranza)}
+      <div class="mitades">
+        <section><h3>Ingresos últimos 7 días</h3>${ingresos(cobranza)}</section>
+        <section><h3>Top conceptos del mes</h3>${conceptos(cobranza)}</section>
+      </div>`,
+  });

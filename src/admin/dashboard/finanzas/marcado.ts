@@ -1,8 +1,10 @@
 import { html } from '../../../pages/html';
-import { renglones } from '../../comun/tarjeta-giratoria';
 import { cuenta, enlaceDeTarjeta, tarjeta, tarjetaQueGira } from '../tablero/tarjeta';
 
 const FINANZAS = '/admin/finanzas.html';
+
+/** Of a list: six or seven rows. */
+const ALTO = 380;
 
 export const cobranzaDelDia = tarjetaQueGira(
   'dash_cobranza_dia',
@@ -11,17 +13,14 @@ export const cobranzaDelDia = tarjetaQueGira(
     idCifra: 'cob-ingresos-hoy',
     cifra: '--',
     texto: 'Ingresos registrados el día de hoy',
-    contenido: html`<span class="tesmor-badge is-ok">Caja activa</span>`,
+    contenido: html`<span class="tesmor-badge is-ok self-start">Caja activa</span>`,
     pie: html`Pagos hoy: <b id="cob-pagos-hoy">--</b>`,
     pista: 'Toca para balance',
   },
   {
     titulo: 'Balance de cobranza',
     enlaces: [['Ir a cobranza', FINANZAS]],
-    contenido: renglones([
-      ['Ingresos del mes', html`<span id="cob-ingresos-mes">--</span>`],
-      ['Total adeudos', html`<span id="cob-adeudos">--</span>`],
-    ]),
+    contenido: html`<div id="cob-balance"></div>`,
     pie: 'Ventanilla',
   },
 );
@@ -29,24 +28,29 @@ export const cobranzaDelDia = tarjetaQueGira(
 export const cobranza = tarjeta('dash_cobranza', {
   id: 'cobranza',
   titulo: 'Cobranza',
-  alto: 420,
+  alto: 370,
   controles: enlaceDeTarjeta('Ver módulo completo', FINANZAS),
 });
 
 export const adeudos = tarjeta('dash_adeudos', {
   id: 'adeudos-vencidos',
   titulo: 'Adeudos vencidos',
+  alto: ALTO,
+  seDesplaza: true,
   controles: html`${cuenta('adeudos-badge')}${enlaceDeTarjeta('Ir a cobranza', '/admin/cobranza/estado-cuenta.html')}`,
 });
 
 export const becas = tarjeta('dash_becas', {
   id: 'becas-activas',
   titulo: 'Becas y descuentos activos',
+  alto: ALTO,
+  seDesplaza: true,
   controles: cuenta('becas-badge'),
 });
 
 export const resumenFinanciero = tarjeta('dash_resumen_financiero', {
   id: 'resumen-financiero',
   titulo: 'Resumen financiero',
-  alto: 140,
+  alto: 100,
+  controles: html`<span id="finanzas-ciclo-nombre" class="tesmor-badge">Ciclo activo</span>`,
 });
