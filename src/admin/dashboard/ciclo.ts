@@ -1,6 +1,6 @@
 import { loadDashboardData } from './asistencia/estadisticas';
-import { renderCalendar } from './calendario';
-import { renderCentroResoluciones } from './resoluciones';
+import { renderCalendar } from './calendario/calendario';
+import { renderCentroResoluciones } from './resoluciones/resoluciones';
 
 const PERIODO_MS = 5 * 60 * 1000;
 

@@ -41,6 +41,8 @@ const resoluciones = tarjeta('dash_resoluciones', {
   id: 'centro-resoluciones-container',
   titulo: 'Centro de resoluciones',
   texto: 'Acciones prioritarias pendientes de atención',
+  alto: 300,
+  seDesplaza: true,
   controles: html`<span id="badge-resoluciones-count" class="tesmor-badge">0 tareas</span>`,
 });
 

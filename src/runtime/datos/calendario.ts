@@ -6,6 +6,8 @@ import { listaDe, sinNulos } from '../registro';
 export interface Evento {
   Titulo?: string;
   Tipo_Evento?: string;
+  Nombre_Tipo?: string;
+  Color?: string;
   Fecha_Inicio?: string;
   Fecha_Fin?: string;
   Descripcion?: string;

@@ -5,8 +5,6 @@ export const EN_OBRA: readonly ClaveDeTarjeta[] = [
   // finanzas, academico
   'dash_calificaciones',
   // resoluciones, calendario, seguridad
-  'dash_resoluciones',
-  'dash_calendario',
   'dash_alertas_seguridad',
   'dash_seguridad_resumen',
   'dash_auditoria',

@@ -1,0 +1,54 @@
+import type { Evento } from '../../../runtime/datos/calendario';
+import { parseFechaSegura } from '../../../runtime/formato/fecha';
+
+const DIAS = 7;
+const [DOMINGO, SABADO] = [0, 6];
+
+export interface DiaDelMes {
+  numero: number;
+  esHoy: boolean;
+  esFinDeSemana: boolean;
+  /** Those that suspend attendance; where there are none, the others. */
+  eventos: Evento[];
+  esInhabil: boolean;
+}
+
+export const suspende = ({ Afecta_Asistencia }: Evento): boolean => Boolean(Afecta_Asistencia);
+
+function cubre(dia: Date, { Fecha_Inicio, Fecha_Fin }: Evento): boolean {
+  const inicio = parseFechaSegura(Fecha_Inicio);
+  const fin = parseFechaSegura(Fecha_Fin) ?? inicio;
+  return inicio !== null && fin !== null && inicio <= dia && dia <= fin;
+}
+
+function leerDia(dia: Date, hoy: Date, eventos: Evento[]): DiaDelMes {
+  const suyos = eventos.filter((evento) => cubre(dia, evento));
+  const inhabiles = suyos.filter(suspende);
+  return {
+    numero: dia.getDate(),
+    esHoy: dia.getDate() === hoy.getDate(),
+    esFinDeSemana: [DOMINGO, SABADO].includes(dia.getDay()),
+    eventos: inhabiles.length ? inhabiles : suyos,
+    esInhabil: inhabiles.length > 0,
+  };
+}
+
+/** The weeks of today's month, from Sunday to Saturday. The first has nothing in the days before the month. */
+export function semanasDelMes(hoy: Date, eventos: Evento[]): (DiaDelMes | undefined)[][] {
+  const [ano, mes] = [hoy.getFullYear(), hoy.getMonth()];
+  const antes = new Date(ano, mes, 1).getDay();
+  const cuantos = new Date(ano, mes + 1, 0).getDate();
+  const casillas = [
+    ...Array.from({ length: antes }, () => undefined),
+    ...Array.from({ length: cuantos }, (_, lugar) => leerDia(new Date(ano, mes, lugar + 1), hoy, eventos)),
+  ];
+  return Array.from({ length: Math.ceil(casillas.length / DIAS) }, (_, semana) =>
+    casillas.slice(semana * DIAS, (semana + 1) * DIAS),
+  );
+}
+
+const PROXIMOS = 3;
+
+/** What is still to begin. */
+export const proximosEventos = (ahora: Date, eventos: Evento[]): Evento[] =>
+  eventos.filter(({ Fecha_Inicio }) => (parseFechaSegura(Fecha_Inicio) ?? 0) >= ahora).slice(0, PROXIMOS);

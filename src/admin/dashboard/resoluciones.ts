@@ -1,2 +1,0 @@
-/** Its card isn't on the board yet: see `tablero/en-obra`. */
-export function renderCentroResoluciones(): void {}

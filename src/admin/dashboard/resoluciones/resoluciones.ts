@@ -1,0 +1,89 @@
+import { html } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
+import { repeat } from 'lit-html/directives/repeat.js';
+import type { Icono } from '../../../estilos/iconos';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { escribir, porId } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
+import { recargar, redibujar } from '../../../runtime/listas/cargar-en';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { pedirAdeudosVencidos } from '../../comun/datos/adeudos-vencidos';
+import { pedirAlumnosEnRiesgo } from '../../comun/datos/alumnos-en-riesgo';
+import { llenar } from '../tablero/llenar';
+import { leerHechas, marcarHecha } from './hechas';
+import { repartir, reunirTareas, type Tarea } from './tareas';
+
+const LISTA = 'centro-resoluciones-container';
+const MES = 30;
+
+const ACCIONES: Record<Tarea['tipo'], { dibujo: Icono; texto: string; href: string }> = {
+  riesgo: { dibujo: 'warning', texto: 'Ver expediente', href: '/admin/alumnos.html' },
+  adeudo: { dibujo: 'payments', texto: 'Estado de cuenta', href: '/admin/cobranza/estado-cuenta.html' },
+};
+
+/** What isn't this role's matter leaves it nothing to do. */
+const siLeToca = <Una>(pedido: Promise<Una[]>): Promise<Una[]> =>
+  pedido.catch((error: unknown) => {
+    if (error instanceof PeticionRechazada && error.estado === 403) return [];
+    throw error;
+  });
+
+/** Where one list is missing the other will do, but only both together can say that there is nothing to do. */
+async function pedirTareas(): Promise<Tarea[]> {
+  const [alumnos, adeudos] = await Promise.allSettled([
+    siLeToca(pedirAlumnosEnRiesgo(MES)),
+    siLeToca(pedirAdeudosVencidos()),
+  ]);
+  const tareas = reunirTareas(
+    alumnos.status === 'fulfilled' ? alumnos.value : [],
+    adeudos.status === 'fulfilled' ? adeudos.value : [],
+  );
+  const fallida = [alumnos, adeudos].find((una) => una.status === 'rejected');
+  if (!tareas.length && fallida) throw fallida.reason;
+  return tareas;
+}
+
+function marcar(id: string, { currentTarget: casilla }: Event) {
+  marcarHecha(id, (casilla as HTMLInputElement).checked);
+  redibujar(porId(LISTA));
+  void recargar(porId(LISTA));
+}
+
+function renglon({ id, tipo, titulo, detalle }: Tarea, hecha: boolean) {
+  const { dibujo, texto, href } = ACCIONES[tipo];
+  return html`
+    <li class=${hecha ? 'is-done' : ''}>
+      <input type="checkbox" class="tesmor-check" title="Marcar como resuelta" aria-label="Marcar como resuelta: ${titulo}"
+        .checked=${live(hecha)} @change=${(evento: Event) => marcar(id, evento)}>
+      <span class="dibujo is-${tipo}">${icono(dibujo)}</span>
+      <div><b>${titulo}</b><p>${detalle}</p></div>
+      <a class="tesmor-btn" href=${href}>${texto}</a>
+    </li>`;
+}
+
+function contarPendientes(cuantas: number) {
+  const insignia = porId('badge-resoluciones-count');
+  escribir(insignia.id, cuantas ? `${cuantas} pendientes` : '0 pendientes (Al día)');
+  insignia.classList.toggle('is-bad', cuantas > 0);
+  insignia.classList.toggle('is-ok', cuantas === 0);
+}
+
+function dibujar(tareas: Tarea[]) {
+  const { pendientes, resueltas } = repartir(tareas, leerHechas());
+  contarPendientes(pendientes.length);
+  if (!tareas.length)
+    return vacio({
+      icon: icono('check_circle'),
+      title: '¡Todo en orden!',
+      description: 'No tienes acciones críticas pendientes.',
+    });
+  return html`
+    <ul class="tareas">${repeat(
+      [...pendientes, ...resueltas],
+      ({ id }) => id,
+      (tarea) => renglon(tarea, resueltas.includes(tarea)),
+    )}</ul>`;
+}
+
+export const renderCentroResoluciones = () =>
+  llenar({ id: LISTA, pedir: pedirTareas, dibujar, siFalla: 'Error al cargar tareas pendientes.' });
