@@ -40,6 +40,7 @@ export { paseLista } from './rutas/pase-lista';
 export { periodos } from './rutas/periodos';
 export { plantillaDocente } from './rutas/plantilla-docente';
 export { qr } from './rutas/qr';
+export { registro } from './rutas/registro';
 export { registroAlumno } from './rutas/registro-alumno';
 export { reportes } from './rutas/reportes';
 export { reportesDocente } from './rutas/reportes-docente';

@@ -16,6 +16,7 @@ import { servirPaginas } from './paginas';
 import type { Reloj } from './reloj';
 import { Rechazo } from './respuestas';
 import type { Escuelas } from './semilla/escuelas';
+import { anotando } from './tienda/registro';
 import type { Tienda } from './tienda/tienda';
 
 type Permitido = Portal | `personal:${Permiso}`;
@@ -163,14 +164,16 @@ export async function crearServidor(servicio: Servicio, pruebas = false) {
     if (!encontrada) throw new Rechazo('NO_DISPONIBLE', 'Esta función aún no está disponible en el servidor local.');
 
     const quien = sesion && tienda === propia ? tienda.cuentaPorId(sesion.cuenta) : undefined;
-    exigirAcceso(quien, encontrada.acceso);
-    return encontrada.responder({
-      params: peticion.params as Record<string, string>,
-      consulta: peticion.query as Record<string, string>,
-      cuerpo: (peticion.body ?? {}) as Record<string, unknown>,
-      quien: quien as Cuenta,
-      peticion,
-      respuesta,
+    return anotando(tienda, quien, direccion, () => {
+      exigirAcceso(quien, encontrada.acceso);
+      return encontrada.responder({
+        params: peticion.params as Record<string, string>,
+        consulta: peticion.query as Record<string, string>,
+        cuerpo: (peticion.body ?? {}) as Record<string, unknown>,
+        quien: quien as Cuenta,
+        peticion,
+        respuesta,
+      });
     });
   }
 

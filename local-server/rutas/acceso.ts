@@ -8,6 +8,7 @@ import { primerAcceso } from '../acceso/primer-acceso';
 import type { Cuenta } from '../modelo/tipos';
 import { exito, Rechazo } from '../respuestas';
 import type { Area, Escuela, Peticion } from '../servidor';
+import { anotarContrasenaErronea, anotarEntrada } from '../tienda/registro';
 
 type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
 
@@ -32,6 +33,7 @@ export const acceso: Area = (escuela) => {
     const cuenta = tienda.cuentaDe(identificador, ...(PORTALES_DE[tipo] ?? []));
     if (!cuenta?.activada || estaDeBaja(cuenta) || !esSuContrasena(cuenta, contrasena, clave)) {
       intentos.anotarFallido(nombre);
+      anotarContrasenaErronea(tienda, identificador);
       throw new Rechazo('CREDENCIALES_INVALIDAS', 'Usuario o contraseña incorrectos.');
     }
     intentos.olvidar(nombre);
@@ -110,6 +112,7 @@ export function recibir(
 ) {
   const { tienda, codigos, llavero } = escuela;
   const entrada = responderEntrada(escuela, tienda, cuenta);
+  anotarEntrada(tienda, cuenta);
   const deviceId = String(cuerpo.deviceId || randomUUID());
   if (confirmado || !cuenta.pideCodigo) cuenta.equipos.add(deviceId);
 

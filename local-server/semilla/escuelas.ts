@@ -13,6 +13,7 @@ import { sembrarIntervenciones } from './intervenciones';
 import { sembrarJustificaciones } from './justificaciones';
 import { sembrarLibretas } from './libretas';
 import { ponerMarcas } from './marcas';
+import { sembrarMarcasSueltas } from './marcas-sueltas';
 import { sembrarPersonas } from './personas';
 import { PLANES } from './planes';
 import { sembrarSistemaQr } from './sistema-qr';
@@ -57,6 +58,7 @@ export class Escuelas {
     if (id === 'tolmera') {
       sembrarContagio(tienda);
       sembrarContactos(tienda);
+      sembrarMarcasSueltas(tienda);
     }
     sembrarTutorias(tienda);
     this.#tiendas.set(id, tienda);

@@ -1,5 +1,4 @@
 import { html } from '../../../pages/html';
-import { renglones } from '../../comun/tarjeta-giratoria';
 import { cuenta, tarjeta, tarjetaQueGira } from '../tablero/tarjeta';
 
 export const saludDeDatos = tarjetaQueGira(
@@ -9,18 +8,13 @@ export const saludDeDatos = tarjetaQueGira(
     idCifra: 'salud-total',
     cifra: '--',
     texto: 'Registros auditados en el sistema',
-    contenido: html`<span id="salud-badge" class="tesmor-badge hidden"></span><span id="salud-fecha">Última verificación</span>`,
+    contenido: html`<span id="salud-badge" class="tesmor-badge self-start hidden"></span><span id="salud-fecha">Última verificación</span>`,
     pie: html`Con asistencia: <b id="salud-alumnos">--</b>`,
     pista: 'Toca para detalle',
   },
   {
     titulo: 'Inconsistencias',
-    contenido: renglones([
-      ['Asistencia nula', html`<span id="salud-asis-nula">--</span>`],
-      ['Fecha nula', html`<span id="salud-fecha-nula">--</span>`],
-      ['Alumno nulo', html`<span id="salud-alumno-nulo">--</span>`],
-      ['Horario nulo', html`<span id="salud-horario-nulo">--</span>`],
-    ]),
+    contenido: html`<div id="salud-detalle"></div>`,
     pie: 'Integridad SQL',
   },
 );
@@ -35,7 +29,14 @@ export const resumenDeSeguridad = tarjeta('dash_seguridad_resumen', {
 export const alertasDeSeguridad = tarjeta('dash_alertas_seguridad', {
   id: 'alertas-seguridad',
   titulo: 'Alertas de seguridad',
+  alto: 220,
+  seDesplaza: true,
   controles: cuenta('alertas-seg-badge'),
 });
 
-export const auditoria = tarjeta('dash_auditoria', { id: 'auditoria-lista', titulo: 'Auditoría reciente' });
+export const auditoria = tarjeta('dash_auditoria', {
+  id: 'auditoria-lista',
+  titulo: 'Auditoría reciente',
+  alto: 300,
+  seDesplaza: true,
+});
