@@ -72,12 +72,15 @@ export function vistaCajaDeHoy(tienda: Tienda) {
   };
 }
 
+/** Nothing while no cycle is on. */
 export function vistaBalanceDelCiclo(tienda: Tienda) {
-  const cargos = saldos(tienda);
+  const ciclo = tienda.cicloActivo();
+  if (!ciclo) return null;
+  const cargos = saldos(tienda).filter(({ Id_Ciclo }) => Id_Ciclo === ciclo.Id_Ciclo);
   const esperado = sumar(cargos, montoDe);
   const recaudado = sumar(cargos, ({ pagado }) => pagado);
   return {
-    Nombre_Ciclo: tienda.cicloActivo().Nombre_Ciclo,
+    Nombre_Ciclo: ciclo.Nombre_Ciclo,
     Total_Esperado: esperado,
     Total_Recaudado: recaudado,
     Total_Pendiente: esperado - recaudado,
@@ -122,6 +125,6 @@ export const vistaBecasActivas = (tienda: Tienda) =>
       ...{ Grado, Grupo },
       ...beca,
       Porcentaje_Aplicado: Porcentaje,
-      Nombre_Ciclo: tienda.cicloActivo().Nombre_Ciclo,
+      Nombre_Ciclo: tienda.cicloActivo()?.Nombre_Ciclo,
     };
   });

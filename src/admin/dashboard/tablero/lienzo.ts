@@ -1,6 +1,5 @@
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { type ClaveDeTarjeta, getWidgetDefaultSize, TAMANOS, type Tamano } from './catalogo';
-import { EN_OBRA } from './en-obra';
 import { currentUserPreferences } from './preferencias';
 
 /** The cards' places on the page, in their present order. */
@@ -20,8 +19,7 @@ export function tarjetaDe(clave: ClaveDeTarjeta): HTMLElement {
 }
 
 /** While nobody knows what the role may see, the server's refusals are enough. */
-export const estaPermitida = (clave: ClaveDeTarjeta): boolean =>
-  !EN_OBRA.includes(clave) && (window.TesmorPermissions?.has(clave) ?? true);
+export const estaPermitida = (clave: ClaveDeTarjeta): boolean => window.TesmorPermissions?.has(clave) ?? true;
 
 export const isWidgetVisible = (clave: ClaveDeTarjeta): boolean =>
   estaPermitida(clave) && currentUserPreferences.activeWidgets.includes(clave);
