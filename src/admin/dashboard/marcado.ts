@@ -46,7 +46,7 @@ const resoluciones = tarjeta('dash_resoluciones', {
   controles: html`<span id="badge-resoluciones-count" class="tesmor-badge">0 tareas</span>`,
 });
 
-const calendario = tarjeta('dash_calendario', { id: 'calendar-container', titulo: 'Calendario escolar', alto: 360 });
+const calendario = tarjeta('dash_calendario', { id: 'calendar-container', titulo: 'Calendario escolar', alto: 400 });
 
 const mientrasLlega = html`
 <div id="dashboard-loading-skeleton" class="lienzo" role="status" aria-label="Cargando módulos...">${[

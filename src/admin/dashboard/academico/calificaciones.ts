@@ -7,6 +7,8 @@ import { llenar } from '../tablero/llenar';
 /** Longer names leave no room for the bars. */
 const LETRAS = 20;
 
+const acortar = (materia: string) => (materia.length > LETRAS ? `${materia.slice(0, LETRAS)}…` : materia);
+
 const delTotal = (parte: number, total: number) =>
   total > 0 ? `${((parte / total) * 100).toFixed(1)}% del total` : '';
 
@@ -26,7 +28,7 @@ type Materias = EstadisticasDeCalificaciones['mejoresPromedios'];
 const porMateria = (nombre: string, materias: Materias, opciones: Partial<GraficaConEjes>, color: 5 | 'bad') =>
   grafica({
     tipo: 'horizontales',
-    nombres: materias.map(({ materia }) => materia.slice(0, LETRAS)),
+    nombres: materias.map(({ materia }) => acortar(materia)),
     series: [{ nombre, valores: materias.map(({ valor }) => valor ?? 0), color }],
     valores: true,
     ...opciones,

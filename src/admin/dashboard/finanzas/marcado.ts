@@ -51,6 +51,6 @@ export const becas = tarjeta('dash_becas', {
 export const resumenFinanciero = tarjeta('dash_resumen_financiero', {
   id: 'resumen-financiero',
   titulo: 'Resumen financiero',
-  alto: 100,
+  alto: 110,
   controles: html`<span id="finanzas-ciclo-nombre" class="tesmor-badge">Ciclo activo</span>`,
 });

@@ -8,7 +8,7 @@ export const saludDeDatos = tarjetaQueGira(
     idCifra: 'salud-total',
     cifra: '--',
     texto: 'Registros auditados en el sistema',
-    contenido: html`<span id="salud-badge" class="tesmor-badge self-start hidden"></span><span id="salud-fecha">Última verificación</span>`,
+    contenido: html`<span id="salud-badge" class="tesmor-badge self-start invisible"></span><span id="salud-fecha">Última verificación</span>`,
     pie: html`Con asistencia: <b id="salud-alumnos">--</b>`,
     pista: 'Toca para detalle',
   },
@@ -23,7 +23,8 @@ export const resumenDeSeguridad = tarjeta('dash_seguridad_resumen', {
   id: 'resumen-seguridad',
   titulo: 'Resumen de seguridad (24 h)',
   texto: 'Eventos de autenticación y acceso',
-  alto: 140,
+  alto: 230,
+  seDesplaza: true,
 });
 
 export const alertasDeSeguridad = tarjeta('dash_alertas_seguridad', {

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { escribir, porId } from '../../../runtime/elementos';
 import { pedirSaludDeDatos, type SaludDeDatos } from '../../comun/datos/seguridad';
 import { mostrarSiHayDatos } from '../tablero/lienzo';
 import { llenar } from '../tablero/llenar';
@@ -11,7 +11,7 @@ function calificar(incidencias: number) {
   escribir('salud-badge', incidencias ? `⚠️ ${conMiles(incidencias)} incidencias` : '✅ Saludable');
   classList.toggle('is-warn', incidencias > 0);
   classList.toggle('is-ok', incidencias === 0);
-  mostrar(true, 'salud-badge');
+  classList.remove('invisible');
 }
 
 /** Writes the card's front, and gives what stands on its back. */

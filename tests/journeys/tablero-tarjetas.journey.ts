@@ -1,0 +1,127 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { guardarTablero, tableroDe } from '../../local-server/tienda/tableros';
+import { expect, test } from './journey';
+
+const TABLERO = '/admin/dashboard.html';
+
+const tarjeta = (page: Page, clave: string) => page.locator(`[data-dash-widget="dash_${clave}"]`);
+
+/** Gives somebody a board with these cards alone. */
+function ponerTablero(escuela: ServidorLocal, usuario: string, ...claves: string[]) {
+  const { tienda, cuenta } = escuela.escuelas.cuenta(usuario);
+  if (cuenta.portal !== 'personal') throw new Error(`${usuario} is no staff`);
+  const activeWidgets = claves.map((clave) => `dash_${clave}`);
+  guardarTablero(tienda, cuenta.persona, { ...tableroDe(tienda, cuenta.persona), activeWidgets, areas: {} });
+}
+
+test('the treasurer adds the debts to the board and calls a guardian', async ({ entrarComo, escuela }) => {
+  ponerTablero(escuela, 'finanzas', 'cobranza_dia');
+  const page = await entrarComo('finanzas');
+  await page.goto(TABLERO);
+  await expect(page.locator('#cob-ingresos-hoy')).toHaveText(/^\$[\d,]+\.\d\d$/);
+  await page.getByRole('button', { name: 'Añadir tarjeta' }).click();
+  const catalogo = page.getByRole('region', { name: 'Catálogo de tarjetas y módulos' });
+  await catalogo.getByRole('searchbox').fill('adeudos vencidos');
+  await catalogo
+    .getByRole('article')
+    .filter({ hasText: 'Tabla de adeudos vencidos' })
+    .getByRole('button', { name: 'Añadir al panel' })
+    .click();
+  const primera = tarjeta(page, 'adeudos').locator('tbody tr').first();
+  await expect(primera.getByRole('link').first()).toHaveAttribute('href', /^tel:\d{10}$/);
+  await expect(page.locator('#adeudos-badge')).toHaveText(/^\d+$/);
+});
+
+test('what is done goes to the end of the list, also tomorrow; without its lists nobody says that all is well', async ({
+  entrarComo,
+  escuela,
+}) => {
+  ponerTablero(escuela, 'admin', 'resoluciones');
+  const page = await entrarComo('admin');
+  await page.goto(TABLERO);
+  const cuenta = page.locator('#badge-resoluciones-count');
+  const tareas = tarjeta(page, 'resoluciones').getByRole('listitem');
+  await expect(cuenta).toHaveText('10 pendientes');
+  const hecha = (await tareas.first().locator('b').textContent()) ?? '';
+  await tareas.first().getByRole('checkbox').check();
+  await expect(cuenta).toHaveText('9 pendientes');
+  await expect(tareas.last()).toContainText(hecha);
+  await page.reload();
+  await expect(cuenta).toHaveText('9 pendientes');
+  await expect(tareas.last().getByRole('checkbox')).toBeChecked();
+  await tareas.last().getByRole('checkbox').uncheck();
+  await expect(tareas.first()).toContainText(hecha);
+
+  escuela.estorbar(({ camino }) => (/alumnos-riesgo|adeudos-vencidos/.test(camino) ? { estado: 500 } : undefined));
+  await page.reload();
+  await expect(tarjeta(page, 'resoluciones')).toContainText('Error al cargar tareas pendientes.');
+  await expect(cuenta).toHaveText('0 tareas');
+});
+
+test('the period chosen last is the one that shows, and stays chosen', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  ponerTablero(escuela, 'direccion', 'alumnos_riesgo');
+  const page = await entrarComo('direccion');
+  await page.goto(TABLERO);
+  const filas = tarjeta(page, 'alumnos_riesgo').locator('tbody tr');
+  await expect(filas.first()).toBeVisible();
+  const delMes = await filas.allTextContents();
+
+  const periodo = page.getByLabel('Periodo');
+  await periodo.selectOption('Últimos 7 días');
+  await expect.poll(() => filas.allTextContents()).not.toEqual(delMes);
+  const deLaSemana = await filas.allTextContents();
+
+  let responder = () => {};
+  const tarda = new Promise<void>((listo) => {
+    responder = listo;
+  });
+  await page.route('**/alumnos-riesgo?dias=30', async (peticion) => {
+    await tarda;
+    await peticion.fallback();
+  });
+  await periodo.selectOption('Últimos 30 días');
+  await periodo.selectOption('Últimos 7 días');
+  await expect(page.locator('#alumnos-riesgo')).not.toHaveAttribute('aria-busy');
+  const llegada = page.waitForResponse('**/alumnos-riesgo?dias=30');
+  responder();
+  await (await llegada).finished();
+  expect(await filas.allTextContents()).toEqual(deLaSemana);
+  const siguiente = page.waitForRequest(/alumnos-riesgo\?dias=7/);
+  await pasarMinutos(5);
+  await siguiente;
+});
+
+test('a page left open over midnight marks the new day, and tells of a wrong password', async ({
+  abrirPortal,
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  ponerTablero(escuela, 'admin', 'calendario', 'alertas_seguridad');
+  const page = await entrarComo('admin');
+  await page.goto(TABLERO);
+  const hoy = tarjeta(page, 'calendario').locator('[aria-current="date"]');
+  await expect(hoy).toHaveText('13');
+  await expect(tarjeta(page, 'calendario')).toContainText('Aniversario del plantel');
+  const alertas = page.locator('#alertas-seg-badge');
+  await expect(alertas).toHaveText('1');
+  const otra = await abrirPortal('personal');
+  await otra
+    .getByLabel(/usuario/i)
+    .first()
+    .fill('control');
+  await otra
+    .getByLabel(/contraseña/i)
+    .first()
+    .fill('adivinada');
+  await otra.keyboard.press('Enter');
+  await expect(otra.getByText('Usuario o contraseña incorrectos.').first()).toBeVisible();
+  await pasarMinutos(14 * 60);
+  await expect(hoy).toHaveText('14');
+  await expect(alertas).toHaveText('2');
+});
