@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { guardarTablero, tableroDe } from '../../local-server/tienda/tableros';
 import { expect, test } from './journey';
+import { entrar } from './persona';
 
 const TABLERO = '/admin/dashboard.html';
 
@@ -111,16 +112,9 @@ test('a page left open over midnight marks the new day, and tells of a wrong pas
   const alertas = page.locator('#alertas-seg-badge');
   await expect(alertas).toHaveText('1');
   const otra = await abrirPortal('personal');
-  await otra
-    .getByLabel(/usuario/i)
-    .first()
-    .fill('control');
-  await otra
-    .getByLabel(/contraseña/i)
-    .first()
-    .fill('adivinada');
-  await otra.keyboard.press('Enter');
-  await expect(otra.getByText('Usuario o contraseña incorrectos.').first()).toBeVisible();
+  await otra.goto('/index.html');
+  await entrar(otra, 'control', 'adivinada');
+  await expect(otra.getByText('Usuario o contraseña incorrectos.')).toBeVisible();
   await pasarMinutos(14 * 60);
   await expect(hoy).toHaveText('14');
   await expect(alertas).toHaveText('2');
