@@ -97,25 +97,30 @@ test('the period chosen last is the one that shows, and stays chosen', async ({
   await siguiente;
 });
 
-test('a page left open over midnight marks the new day, and tells of a wrong password', async ({
-  abrirPortal,
-  entrarComo,
-  escuela,
-  pasarMinutos,
-}) => {
-  ponerTablero(escuela, 'admin', 'calendario', 'alertas_seguridad');
-  const page = await entrarComo('admin');
-  await page.goto(TABLERO);
-  const hoy = tarjeta(page, 'calendario').locator('[aria-current="date"]');
-  await expect(hoy).toHaveText('13');
-  await expect(tarjeta(page, 'calendario')).toContainText('Aniversario del plantel');
-  const alertas = page.locator('#alertas-seg-badge');
-  await expect(alertas).toHaveText('1');
-  const otra = await abrirPortal('personal');
-  await otra.goto('/index.html');
-  await entrar(otra, 'control', 'adivinada');
-  await expect(otra.getByText('Usuario o contraseña incorrectos.')).toBeVisible();
-  await pasarMinutos(14 * 60);
-  await expect(hoy).toHaveText('14');
-  await expect(alertas).toHaveText('2');
+test.describe('shortly before midnight', () => {
+  test.use({ ahora: '2026-10-13T23:50:00' });
+  test('a page left open tells of a wrong password, and then marks the new day', async ({
+    abrirPortal,
+    entrarComo,
+    escuela,
+    pasarMinutos,
+  }) => {
+    ponerTablero(escuela, 'admin', 'calendario', 'alertas_seguridad');
+    const page = await entrarComo('admin');
+    await page.goto(TABLERO);
+    const hoy = tarjeta(page, 'calendario').locator('[aria-current="date"]');
+    await expect(hoy).toHaveText('13');
+    await expect(tarjeta(page, 'calendario')).toContainText('Aniversario del plantel');
+    const alertas = page.locator('#alertas-seg-badge');
+    await expect(alertas).toHaveText('1');
+    const otra = await abrirPortal('personal');
+    await otra.goto('/index.html');
+    await entrar(otra, 'control', 'adivinada');
+    await expect(otra.getByText('Usuario o contraseña incorrectos.')).toBeVisible();
+    await pasarMinutos(5);
+    await expect(alertas).toHaveText('2');
+    await expect(hoy).toHaveText('13');
+    await pasarMinutos(10);
+    await expect(hoy).toHaveText('14');
+  });
 });

@@ -1,4 +1,3 @@
-import { html } from 'lit-html';
 import { insignia, type Tono } from '../../../runtime/insignia';
 import { pedirAlertasDeSeguridad } from '../../comun/datos/seguridad';
 import { llenarListado } from '../tablero/listado';
@@ -22,7 +21,7 @@ export const cargarAlertasSeguridad = () =>
         celda: ({ severidad }) => insignia(severidad, TONOS[severidad.toLowerCase()] ?? 'warn'),
       },
       { titulo: 'Usuario', celda: ({ usuario }) => usuario },
-      { titulo: 'Recurso', celda: ({ recurso }) => html`<span class="recurso" title=${recurso}>${recurso}</span>` },
+      { titulo: 'Recurso', celda: ({ recurso }) => recurso },
       { titulo: 'Fecha', celda: ({ momento }) => escribirHace(momento) },
     ],
   });

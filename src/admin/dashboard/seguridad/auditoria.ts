@@ -8,7 +8,7 @@ const A_LA_VISTA = 10;
 const renglon = ({ accion, usuario, momento, exitosa }: AccionAuditada) => html`
   <li>
     <b class=${exitosa ? 'text-ok-ink' : 'text-bad-ink'}>${exitosa ? '✓' : '✗'}</b>
-    <div><span title=${accion}>${accion}</span><span>${usuario}</span><span>${formatearDiaYHora(momento)}</span></div>
+    <div><span>${accion}</span><span>${usuario}</span><span>${formatearDiaYHora(momento)}</span></div>
   </li>`;
 
 export const cargarAuditoriaReciente = () =>
