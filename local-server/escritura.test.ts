@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
+import { pedirAdeudosVencidos } from '../src/admin/comun/datos/adeudos-vencidos';
 import { buscarEnElPadron, pedirExpedientes } from '../src/admin/comun/datos/alumnos';
 import { pedirAlumnosEnRiesgo } from '../src/admin/comun/datos/alumnos-en-riesgo';
 import { pedirAsignaciones } from '../src/admin/comun/datos/asignaciones';
@@ -7,6 +8,7 @@ import { pedirDias } from '../src/admin/comun/datos/asistencia-diaria';
 import { pedirCiclos } from '../src/admin/comun/datos/ciclos';
 import { pedirEstadoDeCuenta } from '../src/admin/comun/datos/cobranza';
 import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
+import { pedirCobranza } from '../src/admin/comun/datos/finanzas';
 import { pedirHorariosClases } from '../src/admin/comun/datos/horarios-clases';
 import { pedirHorariosPlantel } from '../src/admin/comun/datos/horarios-plantel';
 import { pedirMaterias, pedirMateriasDelHorario } from '../src/admin/comun/datos/materias';
@@ -46,6 +48,7 @@ const servidor = await abrirPrueba();
 const docente = servidor.como('docente', 'profesor');
 const alumno = servidor.como('alumno', 'alumno');
 const direccion = servidor.como('direccion', 'personal');
+const finanzas = servidor.como('finanzas', 'personal');
 const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
 const idHorarioClase = String(clases[1].Id_Horario_Clase);
 await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase });
@@ -100,6 +103,8 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ['the school cycles', direccion, pedirCiclos],
   ["a cycle's periods", direccion, () => pedirPeriodosDe(direccion.tienda.cicloActivo()?.Id_Ciclo ?? '')],
   ["the school's risk", direccion, () => pedirTablero('')],
+  ["the month's income", finanzas, pedirCobranza],
+  ['overdue debts', finanzas, pedirAdeudosVencidos],
   ['students at risk', direccion, () => pedirAlumnosConRiesgo({}, 1, 25)],
   ["a student's risk", direccion, () => pedirSeguimiento(String([...direccion.tienda.alumnos.keys()][0]))],
   ['how risk is weighed', direccion, pedirAjustes],

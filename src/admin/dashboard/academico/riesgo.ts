@@ -6,7 +6,7 @@ import { DEL_ALUMNO, llenarListado } from '../tablero/listado';
 const MES = 30;
 
 /** What a student's share of attended days says. */
-export function estadoDeRiesgo({ asistencia }: Pick<AlumnoEnRiesgo, 'asistencia'>): [texto: string, tono: Tono] {
+function estadoDeRiesgo({ asistencia }: Pick<AlumnoEnRiesgo, 'asistencia'>): [texto: string, tono: Tono] {
   if (asistencia < 70) return ['Crítico', 'bad'];
   if (asistencia < 80) return ['En riesgo', 'warn'];
   return asistencia < 90 ? ['Alerta', 'warn'] : ['Normal', 'ok'];

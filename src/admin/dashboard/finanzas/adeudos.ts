@@ -7,7 +7,7 @@ import { DEL_ALUMNO, llenarListado } from '../tablero/listado';
 const [MUCHO, BASTANTE] = [5000, 2000];
 
 /** The more somebody owes, the more it catches the eye. */
-export function gravedadDe(total: number): 'mucho' | 'bastante' | 'poco' {
+function gravedadDe(total: number): 'mucho' | 'bastante' | 'poco' {
   if (total > MUCHO) return 'mucho';
   return total > BASTANTE ? 'bastante' : 'poco';
 }

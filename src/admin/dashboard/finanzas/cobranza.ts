@@ -21,16 +21,16 @@ let ultimas: Cobranza['estadisticas'];
 
 function cifras({ estadisticas }: Cobranza) {
   ultimas = estadisticas ?? ultimas;
-  const { recaudado, vencido, alumnosConAdeudo = 0, indice } = ultimas ?? {};
+  const deudores = ultimas?.alumnosConAdeudo ?? 0;
   return tiraDeCifras([
-    { valor: recaudado === undefined ? recaudado : formatearMoneda(recaudado), leyenda: 'Total recaudado (mes)' },
+    { valor: ultimas && formatearMoneda(ultimas.recaudado), leyenda: 'Total recaudado (mes)' },
     {
-      valor: vencido === undefined ? vencido : formatearMoneda(vencido),
+      valor: ultimas && formatearMoneda(ultimas.vencido),
       leyenda: 'Adeudos vencidos',
-      detalle: alumnosConAdeudo > 0 ? `${alumnosConAdeudo} alumno(s) con adeudo` : '',
+      detalle: deudores > 0 ? `${deudores} alumno(s) con adeudo` : '',
     },
     {
-      valor: indice === undefined ? indice : `${indice.toFixed(1)}%`,
+      valor: ultimas && `${ultimas.indice.toFixed(1)}%`,
       leyenda: 'Índice de cobranza',
       detalle: 'Cobrado vs Facturado',
     },
