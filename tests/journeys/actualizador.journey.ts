@@ -37,7 +37,7 @@ test('a download that cannot start is told, and the version stays on offer', asy
       json: { success: true, latestVersionCode: 32, latestVersionName: 'v1.0.24', downloadUrl: 'sin-direccion' },
     }),
   );
-  await page.goto('/profesor/dashboard.html');
+  await page.goto('/profesor/perfil.html');
   await page.getByRole('button', { name: 'Actualizar', exact: true }).click();
   const descargar = page.getByRole('button', { name: 'Descargar e instalar APK (v1.0.24)' });
   await descargar.click();

@@ -7,7 +7,7 @@ test('the office sees who has come in, group by group, and goes on to put the da
 }) => {
   const page = await entrarComo('direccion');
   await page.goto('/admin/dashboard.html');
-  await page.getByRole('button', { name: 'Asistencia' }).click();
+  await page.locator('#sidebar').getByRole('button', { name: 'Asistencia' }).click();
   await page.getByRole('link', { name: 'Asistencia plantel' }).click();
   const presentes = page.locator('#presentes');
   await expect(presentes).toHaveText(/\d/);

@@ -49,7 +49,8 @@ export function prepararFicha<Registro extends object>(
   });
   return {
     async abrir(registro) {
-      const traido = await traerParaAbrir<Registro | undefined>(registro);
+      const respuesta = traerParaAbrir<Registro | undefined>(registro);
+      const traido = respuesta instanceof Promise ? await respuesta : respuesta; // who fills the form at once finds it open
       if (!traido) return;
       abierto = traido.registro;
       escribir(`${id}-titulo`, titulo(abierto));
