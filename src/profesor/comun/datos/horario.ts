@@ -1,7 +1,8 @@
 // The teacher's week: classes that come back every week at the same hour.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, primero, type Registro, texto } from '../../../runtime/registro';
-import { copias, sinConexion } from '../dispositivo';
+import { traerConCopia } from '../con-copia';
+import { copias } from '../dispositivo';
 import { formatHora } from '../horas';
 
 export interface ClaseSemanal {
@@ -53,15 +54,5 @@ async function horarioGuardado(): Promise<ClaseSemanal[] | null> {
 }
 
 /** The week from the server; without a network, or where the server gives none, as the device remembers it. */
-export async function traerHorario(): Promise<ClaseSemanal[]> {
-  const sinPreguntar = sinConexion() ? await horarioGuardado() : null;
-  if (sinPreguntar) return sinPreguntar;
-  try {
-    return await pedirHorario();
-  } catch (error) {
-    const guardado = await horarioGuardado();
-    if (!guardado) throw error;
-    console.warn('[Horario] Se muestra la copia del dispositivo:', error);
-    return guardado;
-  }
-}
+export const traerHorario = async (): Promise<ClaseSemanal[]> =>
+  (await traerConCopia(pedirHorario, horarioGuardado)).datos;
