@@ -4,6 +4,7 @@ import { tiraDeCifras } from '../../../runtime/cifras';
 import { dato } from '../../../runtime/dato';
 import { formatearFechaCorta } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
+import { acreditacionDe } from '../../comun/acreditacion';
 import { barraDeAsistencia } from '../../comun/asistencia';
 import type { AsistenciaDelAlumno, DetalleDelAlumno, Justificacion } from '../../comun/datos/detalle-alumno';
 import type { Expediente } from '../../comun/datos/expediente';
@@ -67,32 +68,16 @@ function asistencia({ alumno, detalle, aviso }: Ficha) {
     </section>`;
 }
 
-type Acreditacion = [texto: string, tinta: string, explicacion: string];
-
-/** How the student stands against the rule that asks for 80 % of attendance. The server judges it. */
-function acreditacion({ asistencia }: Expediente): Acreditacion {
-  const quedan = asistencia.Faltas_Restantes_Sep80 ?? 10;
-  switch (asistencia.Estatus_Acreditacion_Faltas) {
-    case 'NO_ACREDITA_POR_FALTAS':
-      return [
-        'No acredita por faltas',
-        'bg-bad text-on-bad',
-        `Ha acumulado ${asistencia.Faltas_Injustificadas ?? 0} faltas, superando el límite reglamentario.`,
-      ];
-    case 'RIESGO_CRITICO':
-      return [
-        'Riesgo crítico SEP',
-        'bg-warn text-on-warn',
-        `Atención: le restan ${quedan} falta(s) antes de perder acreditación.`,
-      ];
-    default:
-      return ['Regular', 'is-ok', `Margen disponible: ${quedan} faltas restantes para mantener el 80%.`];
-  }
-}
+const acreditacion = (expediente: Expediente) =>
+  acreditacionDe(expediente, {
+    perdida: (faltas) => `Ha acumulado ${faltas} faltas, superando el límite reglamentario.`,
+    critica: (quedan) => `Atención: le restan ${quedan} falta(s) antes de perder acreditación.`,
+    regular: (quedan) => `Margen disponible: ${quedan} faltas restantes para mantener el 80%.`,
+  });
 
 function indicadores({ indicadores, aviso }: Ficha) {
   const seEsperan = indicadores === undefined && !aviso;
-  const [texto, tinta, explicacion]: Acreditacion = indicadores
+  const [texto, tinta, explicacion] = indicadores
     ? acreditacion(indicadores)
     : ['—', '', seEsperan ? 'Cargando proyección...' : ''];
   const { Nivel_Riesgo, EWS_Score } = indicadores?.riesgo ?? {};

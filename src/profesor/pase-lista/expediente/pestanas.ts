@@ -1,6 +1,7 @@
 // What a student's file shows in each of its tabs.
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { formatearFechaCorta } from '../../../runtime/formato/fecha';
+import { acreditacionDe } from '../../comun/acreditacion';
 import type { Expediente } from '../../comun/datos/expediente';
 import { tintaDeRiesgo } from '../../comun/riesgo';
 
@@ -31,32 +32,13 @@ const ficha = ({ ficha }: Expediente) => {
 const cifra = (id: string, nombre: string, valor: Valor) => html`
   <div><span id=${id} class="figure">${valor || 0}</span><span class="caption">${nombre}</span></div>`;
 
-type Acreditacion = [texto: string, clase: string, explicacion: string];
-
-/** Whether the student has attended enough to be graded. The server judges it. */
-function acreditacion({ asistencia }: Expediente): Acreditacion {
-  const quedan = asistencia.Faltas_Restantes_Sep80 ?? 10;
-  switch (asistencia.Estatus_Acreditacion_Faltas) {
-    case 'NO_ACREDITA_POR_FALTAS':
-      return [
-        'No acredita por faltas',
-        'bg-bad text-on-bad',
-        `Superó el límite de faltas permitidas (acumuló ${asistencia.Faltas_Injustificadas || 0}, máximo permitido: 10).`,
-      ];
-    case 'RIESGO_CRITICO':
-      return [
-        'Riesgo crítico SEP',
-        'bg-warn text-on-warn',
-        `Atención: le restan solo ${quedan} falta(s) antes de reprobar por inasistencia.`,
-      ];
-    default:
-      return [
-        'Regular',
-        'is-ok border border-ok',
-        `Situación regular: ${quedan} faltas de margen disponibles para mantener el 80% reglamentario.`,
-      ];
-  }
-}
+const acreditacion = (expediente: Expediente) =>
+  acreditacionDe(expediente, {
+    perdida: (faltas) => `Superó el límite de faltas permitidas (acumuló ${faltas}, máximo permitido: 10).`,
+    critica: (quedan) => `Atención: le restan solo ${quedan} falta(s) antes de reprobar por inasistencia.`,
+    regular: (quedan) =>
+      `Situación regular: ${quedan} faltas de margen disponibles para mantener el 80% reglamentario.`,
+  });
 
 const asistencia = (expediente: Expediente) => {
   const [texto, clase, explicacion] = acreditacion(expediente);
