@@ -2,6 +2,7 @@ import { campo, casilla } from '../../pages/campo';
 import { encabezado } from '../../pages/encabezado';
 import { fichaLateral } from '../../pages/ficha';
 import { html } from '../../pages/html';
+import { cifra } from '../comun/cifra';
 import { paginaProfesor } from '../comun/pagina';
 import { SEVERIDADES, TIPOS } from './tipos';
 
@@ -9,7 +10,7 @@ const TOTALES = [
   ['total-meritos', 'Méritos'],
   ['total-demeritos', 'Deméritos'],
   ['total-observaciones', 'Observaciones'],
-];
+] as const;
 
 const registro = fichaLateral({
   id: 'modal-registro',
@@ -64,9 +65,7 @@ ${encabezado({
   volver: { href: '/profesor/dashboard.html', ayuda: 'Volver al dashboard del profesor' },
   acciones: [{ id: 'btn-nuevo-registro', icono: 'add', texto: 'Nuevo registro', principal: true }],
 })}
-<div class="tesmor-figures mb-4">${TOTALES.map(
-    ([id, texto]) => html`<div><span id="${id}" class="figure">0</span><span class="caption">${texto}</span></div>`,
-  )}</div>
+<div class="tesmor-figures mb-4">${TOTALES.map(([id, texto]) => cifra(id, texto, '0'))}</div>
 <div id="lista-bitacora" class="grid grid-cols-1 gap-4 wrap-anywhere"></div>
 ${registro}`,
 });

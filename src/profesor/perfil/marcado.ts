@@ -2,9 +2,7 @@ import { campo } from '../../pages/campo';
 import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { claveConOjo } from '../../signin/comun/clave-con-ojo';
-
-const cifra = (id: string, nombre: string) => html`
-<div><span id="${id}" class="figure">0</span><span class="caption">${nombre}</span></div>`;
+import { cifra } from '../comun/cifra';
 
 const dato = (nombre: string, id: string) => html`
 <div class="flex justify-between gap-4 py-2"><dt class="text-ink-2">${nombre}</dt><dd id="${id}" class="text-end font-semibold wrap-anywhere">—</dd></div>`;
@@ -20,7 +18,7 @@ export const identidad = html`
 </section>`;
 
 export const carga = html`
-<section class="tesmor-figures" aria-label="Carga académica">${cifra('stat-materias', 'Materias')}${cifra('stat-grupos', 'Grupos')}${cifra('stat-asignaciones', 'Asignaciones')}
+<section class="tesmor-figures" aria-label="Carga académica">${cifra('stat-materias', 'Materias', '0')}${cifra('stat-grupos', 'Grupos', '0')}${cifra('stat-asignaciones', 'Asignaciones', '0')}
 </section>`;
 
 export const personales = html`

@@ -3,6 +3,7 @@ import { encabezado } from '../../pages/encabezado';
 import { tarjetaDeGrafica } from '../../pages/grafica';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
+import { cifra } from '../comun/cifra';
 import { paginaProfesor } from '../comun/pagina';
 
 const cabeza = encabezado({
@@ -21,9 +22,6 @@ ${campo({ id: 'fecha-fin', etiqueta: 'Al día', atributos: html`type="date"` })}
 </form>
 <div id="clases-sin-cargar"></div>
 </section>`;
-
-const cifra = (id: string, leyenda: string) =>
-  html`<div><span id="${id}" class="figure"></span><span class="caption">${leyenda}</span></div>`;
 
 const reporte = html`
 <div id="sin-reporte" class="tesmor-card tesmor-empty">${icono('description')}<h2>Aún no hay reporte</h2><p class="text-sm">Elige la clase y los días, y genera el reporte.</p></div>

@@ -2,13 +2,11 @@ import { encabezado } from '../../pages/encabezado';
 import { tarjetaDeGrafica } from '../../pages/grafica';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
+import { cifra } from '../comun/cifra';
 import { paginaProfesor } from '../comun/pagina';
 
 const dato = (id: string, nombre: string) =>
   html`<div><dt class="text-sm text-ink-2">${nombre}</dt><dd id="${id}" class="font-semibold wrap-anywhere"></dd></div>`;
-
-const cifra = (id: string, leyenda: string) =>
-  html`<div><span id="${id}" class="figure"></span><span class="caption">${leyenda}</span></div>`;
 
 const cabeza = encabezado({
   titulo: 'Reporte de clase',

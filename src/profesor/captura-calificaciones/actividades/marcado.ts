@@ -2,6 +2,7 @@ import { campo, casilla, seccion } from '../../../pages/campo';
 import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
+import { cifra } from '../../comun/cifra';
 import { PLANTILLAS } from './plantillas';
 
 const plantillas = html`
@@ -27,9 +28,6 @@ const FILTROS_DEL_CAJON = [
   ['failed', 'Reprobados'],
 ] as const;
 
-const cifra = (id: string, leyenda: string) =>
-  html`<div><span id="cajon-${id}" class="figure">--</span><span class="caption">${leyenda}</span></div>`;
-
 /** One activity's marks, student by student. */
 export const cajonDeCalificaciones = panelLateral({
   id: 'modal-calificar-actividad',
@@ -38,7 +36,7 @@ export const cajonDeCalificaciones = panelLateral({
   atiendeLaPantalla: true,
   contenido: html`
 <p id="cajon-detalle" class="mb-3 text-sm text-ink-2"></p>
-<div class="tesmor-figures mb-3">${cifra('calificados', 'Calificados')}${cifra('promedio', 'Promedio')}${cifra('aprobados', 'Aprobados')}${cifra('reprobados', 'Reprobados')}</div>
+<div class="tesmor-figures mb-3">${cifra('cajon-calificados', 'Calificados', '--')}${cifra('cajon-promedio', 'Promedio', '--')}${cifra('cajon-aprobados', 'Aprobados', '--')}${cifra('cajon-reprobados', 'Reprobados', '--')}</div>
 <div class="tesmor-input-icon mb-3">${icono('search')}<input id="buscar-en-cajon" type="search" class="tesmor-input" placeholder="Buscar alumno" aria-label="Buscar alumno" autocomplete="off"></div>
 <div id="filtros-cajon" class="tesmor-chips en-una-fila mb-3">${FILTROS_DEL_CAJON.map(([filtro, texto], lugar) => html`<button type="button" class="tesmor-chip" value="${filtro}" aria-pressed="${String(lugar === 0)}">${texto}</button>`)}</div>
 <div class="mb-3 flex flex-wrap gap-2">
