@@ -14,8 +14,6 @@ export function ponerVista(vista: Vista, dibujarla: () => unknown): void {
   dibujantes[vista] = dibujarla;
 }
 
-export const vistaActual = (): Vista => aLaVista;
-
 export const renderVistaActiva = (): unknown => dibujantes[aLaVista]?.();
 
 /** Shows a view as a press on its tab does. */
