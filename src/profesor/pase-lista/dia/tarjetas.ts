@@ -1,6 +1,7 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { porId } from '../../../runtime/elementos';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { contar } from '../../../runtime/formato/texto';
 import { idDe } from '../../../runtime/registro';
 import { seguirReloj } from '../../../runtime/reloj-pagina';
 import {
@@ -87,7 +88,7 @@ const contarProximas = () =>
 function mostrarContador(proximas: number) {
   const contador = porId('contador-clases-proximas');
   contador.classList.toggle('hidden', proximas === 0);
-  contador.textContent = `${proximas} ${proximas === 1 ? 'próxima' : 'próximas'}`;
+  contador.textContent = contar(proximas, 'próxima', 'próximas');
 }
 
 /** Draws the classes of the day, the earliest first. */
