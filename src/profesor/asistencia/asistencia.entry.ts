@@ -6,7 +6,7 @@ import { desplazarHasta } from '../../runtime/movimiento';
 import { idDe } from '../../runtime/registro';
 import { atenderPasosAtras } from '../comun/atras';
 import type { ClaseDelDia } from '../comun/datos/clases';
-import { gradoYGrupo } from '../comun/datos/clases-de-hoy';
+import { textoGradoYGrupo } from '../comun/datos/clases';
 import { alVolverOtroDia, fechaConDia } from '../comun/horas';
 import { horasDe, mostrarClases } from './clases';
 import { abrirHoja, estado } from './estado';
@@ -32,7 +32,7 @@ const ESTAN_LADO_A_LADO = matchMedia('(min-width: 1024px)');
 
 async function elegir(clase: ClaseDelDia, idClase: string, fecha: string) {
   abrirHoja({ idClase, fecha });
-  escribir('clase-titulo', `${clase.Nombre_Materia} - ${gradoYGrupo(clase)}`);
+  escribir('clase-titulo', `${clase.Nombre_Materia} - ${textoGradoYGrupo(clase)}`);
   escribir('clase-horas', horasDe(clase));
   const llegan = cargarAlumnos();
   dibujar();

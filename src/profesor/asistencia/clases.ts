@@ -6,8 +6,7 @@ import { icono } from '../../runtime/icono';
 import { cargarEn } from '../../runtime/listas/cargar-en';
 import { idDe } from '../../runtime/registro';
 import { traerConCopia } from '../comun/con-copia';
-import { type ClaseDelDia, leerClase, pedirClases, textoHorario } from '../comun/datos/clases';
-import { gradoYGrupo } from '../comun/datos/clases-de-hoy';
+import { type ClaseDelDia, leerClase, pedirClases, textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
 import { siHayNegativa } from '../comun/datos/negativa';
 import { copias } from '../comun/dispositivo';
 import { hoy, SIN_HORA } from '../comun/horas';
@@ -47,7 +46,7 @@ function tarjeta(clase: ClaseDelDia, fecha: string, elegir: Elegir) {
   return html`
     <button type="button" class="clase-card ${elegida ? 'selected' : ''}" aria-pressed=${elegida} @click=${() => elegir(clase, id, fecha)}>
       <strong class="wrap-anywhere">${clase.Nombre_Materia}</strong>
-      <span class="flex justify-between gap-3"><span>${gradoYGrupo(clase)}</span><span class="num">${horasDe(clase)}</span></span>
+      <span class="flex justify-between gap-3"><span>${textoGradoYGrupo(clase)}</span><span class="num">${horasDe(clase)}</span></span>
       ${porGuardar ? html`<span class="tesmor-badge is-warn justify-self-start">${porGuardar} sin guardar</span>` : ''}
     </button>`;
 }

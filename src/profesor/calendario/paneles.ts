@@ -3,8 +3,7 @@ import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { Evento } from '../../runtime/datos/calendario';
 import { porId } from '../../runtime/elementos';
 import { formatearFechaCorta, parseFechaSegura } from '../../runtime/formato/fecha';
-import { textoHorario } from '../comun/datos/clases';
-import { gradoYGrupo as grupoDeHoy } from '../comun/datos/clases-de-hoy';
+import { textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
 import { gradoYGrupo } from '../comun/datos/horario';
 import { SIN_HORA, sumarDias } from '../comun/horas';
 import { clasesDeHoySegunServidor, clasesDelDia, estado, type Fuente } from './estado';
@@ -23,7 +22,7 @@ interface ClaseDeHoy {
 function clasesDeHoy(): ClaseDeHoy[] {
   const delServidor = clasesDeHoySegunServidor()?.map((clase) => ({
     materia: clase.Nombre_Materia,
-    grupo: grupoDeHoy(clase),
+    grupo: textoGradoYGrupo(clase),
     inicio: clase.Hora_Inicio,
     fin: clase.Hora_Fin,
   }));

@@ -4,7 +4,8 @@ import { fallo } from '../../runtime/avisos/fallo';
 import { vacio } from '../../runtime/avisos/vacio';
 import { escribir, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
-import { type ClaseDeHoy, gradoYGrupo } from '../comun/datos/clases-de-hoy';
+import { textoGradoYGrupo } from '../comun/datos/clases';
+import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
 import { irACentroQr, irAPaseDeLista } from '../comun/direcciones';
 
 const ASPECTOS: Record<string, [fila: string, insignia: string]> = {
@@ -17,11 +18,11 @@ const HABITUAL = ['', 'is-plain'] as const;
 function fila(clase: ClaseDeHoy) {
   const { Id_Horario_Clase: id, Nombre_Materia, Hora_Inicio, Hora_Fin, Estado_Clase, Aula } = clase;
   const [aspecto, insignia] = ASPECTOS[Estado_Clase] ?? HABITUAL;
-  const cual = `${Nombre_Materia}, ${gradoYGrupo(clase)}, ${Hora_Inicio}`;
+  const cual = `${Nombre_Materia}, ${textoGradoYGrupo(clase)}, ${Hora_Inicio}`;
   return html`
     <article class="clase ${aspecto}">
       <p class="key num">${Hora_Inicio}<span>${Hora_Fin}</span></p>
-      <div class="que"><div><h3>${Nombre_Materia}</h3><p>${gradoYGrupo(clase)} • Aula ${Aula || 'N/A'}</p></div>
+      <div class="que"><div><h3>${Nombre_Materia}</h3><p>${textoGradoYGrupo(clase)} • Aula ${Aula || 'N/A'}</p></div>
         <span class="tesmor-badge ${insignia}">${Estado_Clase}</span></div>
       <a class="tesmor-btn is-quiet is-icon" href=${irAPaseDeLista(id)} title="Pasar lista (compatible offline)"
         aria-label="Pasar lista: ${cual}">${icono('fact_check')}</a>

@@ -4,8 +4,8 @@ import { escribir, porId } from '../../runtime/elementos';
 import { escribirCifra } from '../../runtime/formato/cifra';
 import { contar } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
-import { textoHorario } from '../comun/datos/clases';
-import { type ClaseDeHoy, gradoYGrupo } from '../comun/datos/clases-de-hoy';
+import { textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
+import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
 import { irACentroQr, irAPaseDeLista } from '../comun/direcciones';
 import { SIN_HORA } from '../comun/horas';
 import type { Cifras } from './datos';
@@ -34,7 +34,7 @@ const enlaces = (id?: ClaseDeHoy['Id_Horario_Clase']) => html`
 
 function detalleDe(clase: ClaseDeHoy): string {
   const { Aula, Turno, Hora_Inicio, Hora_Fin } = clase;
-  const grupo = `${gradoYGrupo(clase)}${Turno && ` (${Turno})`}`;
+  const grupo = `${textoGradoYGrupo(clase)}${Turno && ` (${Turno})`}`;
   const horas = Hora_Inicio !== SIN_HORA && Hora_Fin !== SIN_HORA && textoHorario(clase);
   return [Aula ? `Aula ${Aula}` : 'Sin aula', grupo, horas].filter(Boolean).join(' • ');
 }
@@ -99,7 +99,7 @@ export function textoDelDia(clases?: number, proxima?: ClaseDeHoy | null, enAler
   const aula = proxima?.Aula && ` en Aula ${proxima.Aula}`;
   return [
     `Hoy tienes ${clases} clases lectivas.`,
-    proxima && `Tu siguiente sesión es ${proxima.Nombre_Materia} (${gradoYGrupo(proxima)})${aula}.`,
+    proxima && `Tu siguiente sesión es ${proxima.Nombre_Materia} (${textoGradoYGrupo(proxima)})${aula}.`,
     enAlerta
       ? `Se detectaron ${enAlerta} alumnos con alerta preventiva de inasistencia en tus materias. Puedes generar citatorios institucionales en un toque.`
       : enAlerta === 0 && 'Tus grupos mantienen excelente puntualidad y cero alertas críticas de deserción hoy.',

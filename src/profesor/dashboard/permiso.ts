@@ -8,8 +8,8 @@ import { coincide } from '../../runtime/formato/busqueda';
 import { idDe } from '../../runtime/registro';
 import { escucharSegmentos } from '../../runtime/segmentos';
 import { type Alumno, leerAlumnos, porNumeroDeLista } from '../comun/datos/alumnos';
-import { textoHorario } from '../comun/datos/clases';
-import { type ClaseDeHoy, clasesDeHoyGuardadas, gradoYGrupo, pedirClasesDeHoy } from '../comun/datos/clases-de-hoy';
+import { textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
+import { type ClaseDeHoy, clasesDeHoyGuardadas, pedirClasesDeHoy } from '../comun/datos/clases-de-hoy';
 import { pedirAlumnosDeHoy } from '../comun/datos/listas';
 import { irAPaseDeLista } from '../comun/direcciones';
 import { copias } from '../comun/dispositivo';
@@ -114,7 +114,7 @@ async function clasesDelDia(): Promise<ClaseDeHoy[]> {
 
 const opcion = (clase: ClaseDeHoy) =>
   new Option(
-    `${clase.Nombre_Materia} - ${gradoYGrupo(clase)} (${textoHorario(clase)})${estaAbierta(clase) ? ' • Activa' : ''}`,
+    `${clase.Nombre_Materia} - ${textoGradoYGrupo(clase)} (${textoHorario(clase)})${estaAbierta(clase) ? ' • Activa' : ''}`,
     idDe(clase.Id_Horario_Clase),
   );
 

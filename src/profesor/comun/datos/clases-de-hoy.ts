@@ -4,7 +4,7 @@ import { listaDe, numero, type Registro, texto } from '../../../runtime/registro
 import { leerClasesDeHoy } from '../clases-hoy';
 import { copias } from '../dispositivo';
 import { hoy, minutosDelDia } from '../horas';
-import { type ClaseDelDia, conSusNombres, leerClase, textoGrado, textoGrupo } from './clases';
+import { type ClaseDelDia, conSusNombres, leerClase } from './clases';
 
 export interface ClaseDeHoy extends ClaseDelDia {
   Turno: string;
@@ -20,10 +20,6 @@ export const leerClaseDeHoy = (cruda: Registro): ClaseDeHoy => ({
   Estado_Clase: texto(cruda, 'estadoClase', 'Estado_Clase').toUpperCase() || 'PENDIENTE',
   Alumnos_Asistieron: numero(cruda, 'Alumnos_Asistieron'),
 });
-
-/** "3 B" */
-export const gradoYGrupo = (clase: ClaseDelDia): string =>
-  [textoGrado(clase), textoGrupo(clase)].filter(Boolean).join(' ');
 
 /** What the server says. The device keeps it, also when there are no classes. */
 export async function pedirClasesDeHoy(): Promise<ClaseDeHoy[]> {

@@ -106,6 +106,9 @@ const sinGrado = (nombre: string) => nombre.replace(/°?\s*grado/gi, '').trim();
 
 export const textoGrupo = ({ Nombre_Grupo }: ClaseDelDia) => sinGrado(Nombre_Grupo);
 export const textoGrado = ({ Grado }: ClaseDelDia) => sinGrado(Grado).replaceAll('°', '').trim();
+/** "3 B" */
+export const textoGradoYGrupo = (clase: ClaseDelDia): string =>
+  [textoGrado(clase), textoGrupo(clase)].filter(Boolean).join(' ');
 export const textoHorario = ({ Hora_Inicio, Hora_Fin }: Pick<ClaseDelDia, 'Hora_Inicio' | 'Hora_Fin'>) =>
   `${Hora_Inicio} - ${Hora_Fin}`;
 
