@@ -1,13 +1,12 @@
 import { html } from 'lit-html';
 import { descargarHoja } from '../../runtime/descargas';
+import { DE_LUNES_A_VIERNES } from '../comun/horarios/dias';
 import { CAMPO_DIA, type Campo } from '../comun/horarios/importar/borrador';
 import type { Importacion } from '../comun/horarios/importar/tipos';
 
-const DIAS = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes'];
-
 /** A group's week, on Fridays until an earlier hour. */
 const semana = (clase: string[], hasta: readonly [string, string], ...horas: string[]) =>
-  DIAS.map((dia) => [...clase, dia, ...horas, dia === 'Viernes' ? hasta[1] : hasta[0]]);
+  DE_LUNES_A_VIERNES.map((dia) => [...clase, dia, ...horas, dia === 'Viernes' ? hasta[1] : hasta[0]]);
 
 const descargarPlantilla = () =>
   descargarHoja({
