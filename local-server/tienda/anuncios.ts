@@ -37,7 +37,7 @@ export function anunciarClase(tienda: Tienda, nombre: DeClase, horario: HorarioC
 }
 
 /** The names by which a student's own pages recognise that an event is about him. */
-export const identidad = ({ Id_Alumnado, Nro_de_Control, CURP, Nombre_Completo }: Alumno) => ({
+const identidad = ({ Id_Alumnado, Nro_de_Control, CURP, Nombre_Completo }: Alumno) => ({
   idAlumnado: Id_Alumnado,
   matricula: Nro_de_Control,
   curp: CURP,

@@ -20,7 +20,7 @@ import { vistaClasePrevia } from './lecciones';
 import { bajo } from './nombres';
 
 /** The part of a student's record that every list of students shows. */
-export const vistaAlumnoBreve = (alumno: Alumno) => ({
+const vistaAlumnoBreve = (alumno: Alumno) => ({
   ...bajo(alumno.Id_Alumnado, 'Id_Alumnado', 'id_alumnado'),
   ...bajo(alumno.Nombre_Completo, 'Nombre_Completo', 'nombre_completo'),
   ...bajo(alumno.Nombre, 'Nombre', 'nombre'),

@@ -61,7 +61,7 @@ function juzgar(fila: Fila): Fila {
 }
 
 /** Keeps the name beside the id, and judges the row anew where its subject or teacher is another one. */
-export function corregir(fila: Fila, campo: Campo, nombre?: string): Fila {
+function corregir(fila: Fila, campo: Campo, nombre?: string): Fila {
   const miembro = NOMBRES[campo.nombre];
   const conNombre = miembro && nombre ? { ...fila, [miembro]: nombre } : fila;
   return campo === MATERIA || campo === DOCENTE ? juzgar(conNombre) : conNombre;

@@ -17,7 +17,7 @@ const VISTAS: Record<string, (tutor: Tutor) => boolean> = {
 };
 
 /** Chooses what the list shows, as its chips do. */
-export function seleccionarChip(vista: string): void {
+function seleccionarChip(vista: string): void {
   const chips = [...porId('quick-filter-chips').querySelectorAll('input')];
   (chips.find(({ value }) => value === vista) ?? chips[0])?.click();
 }

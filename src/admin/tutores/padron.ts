@@ -37,7 +37,7 @@ const ENCABEZADOS = [
   'Desglose de alumnos vinculados',
 ];
 
-export const desglosar = (hijos: Hijo[]): string =>
+const desglosar = (hijos: Hijo[]): string =>
   hijos
     .map(
       ({ nombre, matricula, grado, grupo, turno, parentesco, principal }) =>

@@ -14,7 +14,7 @@ export function ponerVista(vista: Vista, dibujarla: () => unknown): void {
   dibujantes[vista] = dibujarla;
 }
 
-export const renderVistaActiva = (): unknown => dibujantes[aLaVista]?.();
+const renderVistaActiva = (): unknown => dibujantes[aLaVista]?.();
 
 /** Shows a view as a press on its tab does. */
 export const switchMode = (vista: Vista): void => abrirPestana(`view-${vista}`);

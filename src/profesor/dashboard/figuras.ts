@@ -92,7 +92,7 @@ export function renderizarRadarEWS(enAlerta?: number): void {
 }
 
 /** A hint for the day. */
-export function textoDelDia(clases?: number, proxima?: ClaseDeHoy | null, enAlerta?: number): string {
+function textoDelDia(clases?: number, proxima?: ClaseDeHoy | null, enAlerta?: number): string {
   if (clases === undefined) return SIN_DATO;
   if (clases === 0)
     return 'Hoy no tienes clases programadas. Es un momento ideal para asentar calificaciones pendientes o diseñar tus rúbricas con el Copiloto.';

@@ -20,7 +20,7 @@ async function conNombre(alumno: Fuera): Promise<Fuera> {
 }
 
 /** The students whom this device knows to be out of one of the day's classes. */
-export const obtenerAlumnosEnBanioActivos = (clases: ClaseDeHoy[]): Promise<Fuera[]> =>
+const obtenerAlumnosEnBanioActivos = (clases: ClaseDeHoy[]): Promise<Fuera[]> =>
   Promise.all(alumnosFuera(clases.map(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase))).map(conNombre));
 
 const fila = ({ idClase, nombre, segundosRestantes }: Fuera) => html`

@@ -1,4 +1,4 @@
-export const DIAS = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes'];
+const DIAS = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes'];
 export const DIAS_COMPLETOS = [...DIAS, 'Sábado'];
 
 /** "Domingo" to "Sábado" */

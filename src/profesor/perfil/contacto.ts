@@ -29,7 +29,7 @@ async function editar() {
 }
 
 /** The first field that won't do, and why. */
-export function revisarContacto({ correo, telefono }: Contacto): [campo: string, motivo: string] | undefined {
+function revisarContacto({ correo, telefono }: Contacto): [campo: string, motivo: string] | undefined {
   if (correo && !correo.includes('@')) return ['edit-correo', 'Correo electrónico inválido'];
   if (telefono && !esTelefono(telefono)) return ['edit-telefono', 'El teléfono debe tener 10 dígitos'];
   return undefined;

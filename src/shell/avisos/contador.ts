@@ -1,7 +1,7 @@
 import { intentar } from '../../runtime/peticiones/pedir';
 import { numero, type Registro } from '../../runtime/registro';
 
-export const textoDeInsignia = (cuenta: number) => (cuenta > 99 ? '99+' : String(cuenta));
+const textoDeInsignia = (cuenta: number) => (cuenta > 99 ? '99+' : String(cuenta));
 
 export function pintarInsignia(insignia: Element, cuenta: number) {
   const texto = textoDeInsignia(cuenta);

@@ -60,7 +60,7 @@ const leerTutor = (crudo: Registro): Tutor => ({
 });
 
 /** The server sends a row for each child; a guardian without children has one too. */
-export function agruparPorTutor(renglones: Registro[]): Tutor[] {
+function agruparPorTutor(renglones: Registro[]): Tutor[] {
   const tutores = new Map<string, Tutor>();
   for (const renglon of renglones) {
     const suyo = leerTutor(renglon);

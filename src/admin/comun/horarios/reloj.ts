@@ -9,7 +9,7 @@ const delDispositivo = () => Intl.DateTimeFormat().resolvedOptions().timeZone ||
 let zona: string | undefined;
 
 /** The school's time zone, once the server has named it; until then the device's. */
-export const getLocalTimeZone = (): string => zona ?? delDispositivo();
+const getLocalTimeZone = (): string => zona ?? delDispositivo();
 
 /** "UTC-6", "UTC+5.5": how far the zone's clocks are from the world's at this moment. */
 export function desfaseDe(timeZone: string, ahora = new Date()): string {

@@ -31,7 +31,7 @@ function abrir(titulo: string, entrada: Partial<Entrada>, existente?: Entrada) {
   panel.abrir();
 }
 
-export const abrirModalCrear = () => abrir('Agregar evento personal', { fecha: hoy(), tipo: 'personal' });
+const abrirModalCrear = () => abrir('Agregar evento personal', { fecha: hoy(), tipo: 'personal' });
 
 export function abrirModalEditar(id: string): void {
   const entrada = entradas().find((una) => una.id === id);

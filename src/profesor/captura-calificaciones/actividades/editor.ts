@@ -75,7 +75,7 @@ export const abrirModalActividad = (activityId?: string) =>
 const mostrarPenalizacion = () => mostrar(campo('actividad-tardia').checked, 'caja-penalizacion');
 
 /** Fills the editor, which opens for a new activity where it is closed. What is in brackets is the teacher's to write. */
-export function aplicarPlantillaActividad(templateKey?: string): void {
+function aplicarPlantillaActividad(templateKey?: string): void {
   if (!estaAbierto('modal-actividad')) abrirModalActividad();
   if (!estaAbierto('modal-actividad')) return;
   const plantilla = plantillaDe(templateKey);

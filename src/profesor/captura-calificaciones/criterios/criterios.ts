@@ -13,7 +13,7 @@ import { abrirNuevoCriterio, editarCriterio, eliminarCriterio, prepararEditorDeC
 import { prepararTipos } from './tipos';
 
 /** The weights together, without the dust that adding decimals leaves. */
-export const ponderacionTotal = (criterios: Pick<Criterio, 'Porcentaje'>[]): number =>
+const ponderacionTotal = (criterios: Pick<Criterio, 'Porcentaje'>[]): number =>
   Math.round(100 * criterios.reduce((suma, { Porcentaje }) => suma + Porcentaje, 0)) / 100;
 
 const fila = (criterio: Criterio) => html`
@@ -58,7 +58,7 @@ function dibujarTotal(lugar: string, total: number) {
   escribir(`total-${lugar}`, `${total}%`);
 }
 
-export function renderListaCriterios(): void {
+function renderListaCriterios(): void {
   const criterios = claseCargada()?.criterios;
   const total = ponderacionTotal(criterios ?? []);
   escribir('total-ponderacion', `${total}%`);

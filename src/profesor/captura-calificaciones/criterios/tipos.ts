@@ -62,7 +62,7 @@ const SIN_TIPOS = vacio({
   description: 'Con "Nuevo tipo de actividad" creas categorías como tareas, exámenes o proyectos.',
 });
 
-export function renderModoTiposActividad(): void {
+function renderModoTiposActividad(): void {
   const { tipos } = eleccion.catalogos;
   const sinTipos = lectura ? cargando(3, 'Cargando tipos de actividad...') : SIN_TIPOS;
   render(tipos.length ? html`<ul class="tarjetas">${tipos.map(tarjeta)}</ul>` : sinTipos, porId('lista-tipos'));

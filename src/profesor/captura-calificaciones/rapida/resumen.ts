@@ -34,7 +34,7 @@ interface Publicacion {
 }
 
 /** Whether families see the grades that stand here. */
-export function publicacionDe(clase: ClaseCargada | undefined): Publicacion {
+function publicacionDe(clase: ClaseCargada | undefined): Publicacion {
   if (!clase?.alumnos.length) return { texto: 'Sin clase seleccionada' };
   if (hayBorrador(clase)) return { texto: 'Cambios pendientes de guardar', tono: 'warn', late: true };
   if (clase.enEspera) return { texto: 'Borrador / pendiente de publicar', tono: 'warn' };

@@ -9,7 +9,7 @@ import { getSepInfo } from '../nivel-sep';
 const PROHIBIDOS = /[\\/:*?"<>|\p{Cc}]+/gu;
 
 /** The grade sheet as a workbook. A grade that is missing leaves its cell empty. */
-export function libroDe(clase: ClaseCargada, profesor: string) {
+function libroDe(clase: ClaseCargada, profesor: string) {
   const { materia, periodo, alumnos } = clase;
   const actividades = activas(clase.actividades);
   return {

@@ -4,7 +4,7 @@ import { icono } from '../../../../runtime/icono';
 const MB = 2 ** 20;
 
 /** "1.20 MB", "340.5 KB" */
-export const tamanoDe = (bytes: number): string =>
+const tamanoDe = (bytes: number): string =>
   bytes > MB ? `${(bytes / MB).toFixed(2)} MB` : `${(bytes / 1024).toFixed(1)} KB`;
 
 /** A file that was handed in, and where the page shows it from. */
