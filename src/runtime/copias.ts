@@ -62,6 +62,19 @@ export function leerCopia<Datos>(clave: string): Copia<Datos> | undefined {
   }
 }
 
+/** Shows a copy. Tells whether there is one that can be shown: an earlier version of the screen may have kept it. */
+export function mostrarCopia<Datos>(clave: string, mostrar: (copia: Copia<Datos>) => unknown): boolean {
+  const copia = leerCopia<Datos>(clave);
+  if (!copia) return false;
+  try {
+    mostrar(copia);
+    return true;
+  } catch (error) {
+    console.warn(`[Tesmor] ${clave} ya no sirve:`, error);
+    return false;
+  }
+}
+
 /** What somebody has done since is done in the copy too. It stays as old as it is. */
 export function corregirCopia<Datos>(clave: string, corregir: (datos: Datos) => Datos): void {
   const copia = leerCopia<Datos>(clave);

@@ -1,7 +1,7 @@
 // Who the teacher is, as the server, the device's copy or, at worst, the sign-in tells.
 import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
-import { guardarCopia, leerCopia } from '../../runtime/copias';
+import { guardarCopia, mostrarCopia } from '../../runtime/copias';
 import { escribir } from '../../runtime/elementos';
 import { formatearFecha } from '../../runtime/formato/fecha';
 import { inicialesDe } from '../../runtime/formato/texto';
@@ -55,11 +55,8 @@ function poner(perfil: Perfil, completo: boolean) {
   renderPerfil({ ...perfil });
 }
 
-function ponerCopia(): boolean {
-  const copia = leerCopia<Registro>(COPIA);
-  if (copia) poner(leerPerfil(registroDe(copia.datos)), true);
-  return copia !== undefined;
-}
+const ponerCopia = (): boolean =>
+  mostrarCopia<Registro>(COPIA, ({ datos }) => poner(leerPerfil(registroDe(datos)), true));
 
 function ponerBasico(): boolean {
   const profesor = getCachedProfesor();

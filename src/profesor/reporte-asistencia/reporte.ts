@@ -1,6 +1,6 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera } from '../../runtime/controles';
-import { guardarCopia, leerCopia } from '../../runtime/copias';
+import { guardarCopia, mostrarCopia } from '../../runtime/copias';
 import { boton, campo } from '../../runtime/elementos';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { type DatosDelReporte, pedirReporte } from '../comun/datos/reportes';
@@ -27,17 +27,9 @@ function mostrar(reporte: Reporte, guardada?: number) {
 
 const claveDe = ({ id }: Clase) => `tesmor_cached_reporte_${id}`;
 
-/** Shows the last report of the class, whichever days it is about. Tells whether there is one that can be shown. */
-function mostrarCopia(clase: Clase): boolean {
-  const copia = leerCopia<Reporte>(claveDe(clase));
-  try {
-    if (copia) mostrar(copia.datos, copia.guardada);
-  } catch (error) {
-    console.warn('[Reporte] La copia ya no sirve:', error);
-    return false;
-  }
-  return copia !== undefined;
-}
+/** Shows the last report of the class, whichever days it is about. */
+const mostrarGuardado = (clase: Clase): boolean =>
+  mostrarCopia<Reporte>(claveDe(clase), ({ datos, guardada }) => mostrar(datos, guardada));
 
 async function consultar(clase: Clase, desde: string, hasta: string): Promise<void> {
   try {
@@ -47,7 +39,7 @@ async function consultar(clase: Clase, desde: string, hasta: string): Promise<vo
     mostrarNotificacion('Reporte generado correctamente', 'success');
   } catch (error) {
     console.warn('[Reporte] Sin datos del servidor:', error);
-    if (mostrarCopia(clase)) return mostrarNotificacion('Mostrando reporte almacenado en caché local', 'info');
+    if (mostrarGuardado(clase)) return mostrarNotificacion('Mostrando reporte almacenado en caché local', 'info');
     const motivo = error instanceof PeticionRechazada && error.message;
     mostrarNotificacion(motivo || 'Error al generar el reporte. Verifica tu conexión.', 'error');
   }

@@ -4,7 +4,7 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { mensajeDe } from '../../runtime/controles';
-import { guardarCopia, leerCopia } from '../../runtime/copias';
+import { guardarCopia, mostrarCopia } from '../../runtime/copias';
 import { mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
@@ -22,18 +22,6 @@ function mostrarSesion(sesion: Sesion) {
   abierta = sesion;
   mostrar(false, 'loading-container');
   mostrar(true, 'tabla-container');
-}
-
-/** Shows what the device has of this class. Tells whether there is anything. */
-function mostrarCopia(clave: string): boolean {
-  const copia = leerCopia<Sesion>(clave);
-  try {
-    if (copia) mostrarSesion(copia.datos);
-  } catch (error) {
-    console.warn('[Reporte] La copia ya no sirve:', error);
-    return false;
-  }
-  return copia !== undefined;
 }
 
 /** Who was sent an address that is no good can pass its number on. */
@@ -59,7 +47,8 @@ async function cargarReporte(idClase: string): Promise<void> {
     guardarCopia(clave, sesion);
   } catch (error) {
     console.warn('[Reporte] Sin datos del servidor:', error);
-    if (mostrarCopia(clave)) mostrarNotificacion('Reporte cargado desde almacenamiento local', 'info');
+    if (mostrarCopia<Sesion>(clave, ({ datos }) => mostrarSesion(datos)))
+      mostrarNotificacion('Reporte cargado desde almacenamiento local', 'info');
     else render(sinReporte(error), porId('loading-container'));
   }
 }

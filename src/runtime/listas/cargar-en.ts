@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { cargando } from '../avisos/carga';
 import { FalloConSalida, fallo } from '../avisos/fallo';
 import { mensajeDe } from '../controles';
-import { type Copia, cuandoSeGuardo, guardarCopia, leerCopia } from '../copias';
+import { type Copia, cuandoSeGuardo, guardarCopia, mostrarCopia } from '../copias';
 import { icono } from '../icono';
 import { conservarFoco } from './foco';
 
@@ -29,10 +29,10 @@ const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string) => html`
   </p>`;
 
 /**
- * Fills a place of the page with what the server answers: grey lines until it comes, which `data-cargando` names; the reason, and a button that asks
- * again, where it does not. Who asks again meanwhile sees only the last answer. With the key of a `copia` the last good
- * answer is kept on the device: it shows at once, and stays, with its date, when no new one comes. `seGuarda` tells which
- * answers are worth keeping.
+ * Fills a place of the page with what the server answers: grey lines until it comes, which `data-cargando` names; the
+ * reason, and a button that asks again, where it does not. Who asks again meanwhile sees only the last answer. With the
+ * key of a `copia` the last good answer is kept on the device: it shows at once, and stays, with its date, when no new one
+ * comes. `seGuarda` tells which answers are worth keeping.
  */
 export async function cargarEn<Datos>(
   lugar: HTMLElement,
@@ -55,18 +55,9 @@ export async function cargarEn<Datos>(
     poner(contenido, aviso);
     mostrado = contenido;
   };
-  /** Tells whether there is a copy that can be shown. An earlier version of the screen may have kept it. */
-  const ponerCopia = (motivo = ''): boolean => {
-    const guardada = copia && leerCopia<Datos>(copia);
-    if (!guardada) return false;
-    try {
-      ponerDatos(guardada.datos, motivo && avisoDeCopia(guardada, motivo));
-      return true;
-    } catch (error) {
-      console.warn(`[Tesmor] ${copia} ya no sirve:`, error);
-      return false;
-    }
-  };
+  const ponerCopia = (motivo = ''): boolean =>
+    copia !== undefined &&
+    mostrarCopia<Datos>(copia, (guardada) => ponerDatos(guardada.datos, motivo && avisoDeCopia(guardada, motivo)));
   const ponerFallo = (error: unknown) => {
     const motivo = mensajeDe(error, 'No se pudieron cargar los datos.');
     if (ponerCopia(motivo)) return;
