@@ -75,8 +75,8 @@ export const abrirModalActividad = (activityId?: string) =>
 const mostrarPenalizacion = () => mostrar(campo('actividad-tardia').checked, 'caja-penalizacion');
 
 /** Fills the editor, which opens for a new activity where it is closed. What is in brackets is the teacher's to write. */
-function aplicarPlantillaActividad(templateKey?: string): void {
-  if (!estaAbierto('modal-actividad')) abrirModalActividad();
+async function aplicarPlantillaActividad(templateKey?: string): Promise<void> {
+  if (!estaAbierto('modal-actividad')) await abrirModalActividad();
   if (!estaAbierto('modal-actividad')) return;
   const plantilla = plantillaDe(templateKey);
   const tipo = masParecida(plantilla.tipo, eleccion.catalogos.tipos);
@@ -144,6 +144,6 @@ export function prepararEditor(): void {
   porId('btn-nueva-actividad').addEventListener('click', () => abrirModalActividad());
   document.addEventListener('click', ({ target }) => {
     const boton = target instanceof Element && target.closest<HTMLElement>('[data-plantilla]');
-    if (boton) aplicarPlantillaActividad(boton.dataset.plantilla);
+    if (boton) void aplicarPlantillaActividad(boton.dataset.plantilla);
   });
 }
