@@ -29,3 +29,12 @@ export interface Beca {
   Nombre_Descuento: string;
   Porcentaje: number;
 }
+
+/** What one cash desk took in on one day. */
+export interface Corte {
+  Id_Corte: number;
+  Id_Caja: number;
+  Total_Cobrado: number;
+  Estatus: 'ABIERTO' | 'CERRADO';
+  Fecha_Corte: Dia;
+}

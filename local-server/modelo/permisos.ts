@@ -12,7 +12,7 @@ export const ROLES: Record<Rol, string> = {
   '9': 'Servicio social',
 };
 
-const INICIO = ['dashboard', 'caja_notificaciones', 'dash_calendario'] as const;
+const INICIO = ['dashboard', 'caja_notificaciones', 'monitoreo', 'dash_calendario'] as const;
 const EXPEDIENTES = ['alumnos', 'tutores', 'centro_documentos'] as const;
 const ALTAS = ['alumnos_agregar', 'alumnos_editar', 'alumnos_eliminar', 'tutores_agregar'] as const;
 const ACADEMICO = [
@@ -103,7 +103,6 @@ export type Permiso =
       | typeof DOCENCIA
     )[number]
   | 'jefe_docentes'
-  | 'monitoreo'
   | 'servicio_social';
 
 /** What each role may use. The general administrator may use everything. */
@@ -119,11 +118,10 @@ const PERMISOS: Record<Exclude<Rol, '1'>, readonly Permiso[]> = {
     'dash_resumen_financiero',
     'finanzas_hub',
     'jefe_docentes',
-    'monitoreo',
     'servicio_social',
   ],
   '4': DOCENCIA,
-  '5': [...INICIO, ...ASISTENCIA, ...ACCESOS, 'alumnos', 'monitoreo', 'seguimiento_abc_alumnos'],
+  '5': [...INICIO, ...ASISTENCIA, ...ACCESOS, 'alumnos', 'seguimiento_abc_alumnos'],
   '6': [...INICIO, ...EXPEDIENTES, ...CAJA, 'alumnos_editar', 'calendario'],
   '7': [
     ...INICIO,

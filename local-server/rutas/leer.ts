@@ -1,5 +1,5 @@
 import type { HorarioClase } from '../modelo/horarios';
-import type { Alumno, Cuenta, Dia } from '../modelo/tipos';
+import type { Alumno, Cuenta, Dia, Profesor } from '../modelo/tipos';
 import { sumarDias } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { fechaVigente } from '../tienda/activacion';
@@ -33,6 +33,16 @@ export function leerAlumno(tienda: Tienda, valor: unknown): Alumno {
   const alumno = tienda.alumnos.get(idDe(valor)) ?? tienda.alumnoConControl(textoDe(valor));
   if (!alumno) throw imposible('El alumno no existe en el plantel.');
   return alumno;
+}
+
+/** Staff name a teacher by the record's id or by the employee number. */
+export function leerProfesor(tienda: Tienda, valor: unknown): Profesor {
+  const clave = textoDe(valor).toUpperCase();
+  const profesor = [...tienda.profesores.values()].find(({ Id_Profesor, Nro_Empleado }) =>
+    [Id_Profesor, Nro_Empleado].some((suya) => suya.trim().toUpperCase() === clave),
+  );
+  exigir(profesor, `Ningún docente tiene la clave ${clave || 'indicada'}.`);
+  return profesor;
 }
 
 /** The grades that a request brings, one for each student. */

@@ -1,6 +1,7 @@
 // What students owe and what they have paid. The cycle so far is worked out from the seed when somebody first asks.
+import { agruparEnOrden } from '../agrupar';
 import { suerte } from '../azar';
-import type { Beca, Cargo, Pago } from '../modelo/cobranza';
+import type { Beca, Cargo, Corte, Pago } from '../modelo/cobranza';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { fechaDe, horaDe, momento, sumarDias } from '../reloj';
 import { conductaDe } from './conducta';
@@ -113,3 +114,15 @@ export function saldos(tienda: Tienda): Saldo[] {
 
 export const sumar = <Una>(lista: Una[], cantidad: (una: Una) => number): number =>
   lista.reduce((suma, una) => suma + cantidad(una), 0);
+
+/** The cash desk closes its book every evening. The newest come first. */
+export const cortesDe = (tienda: Tienda): Corte[] =>
+  agruparEnOrden(libroDe(tienda).pagos, ({ fecha }) => fecha.slice(0, 10))
+    .map(([Fecha_Corte, pagos], lugar) => ({
+      Id_Corte: lugar + 1,
+      Id_Caja: 1,
+      Total_Cobrado: sumar(pagos, ({ Monto }) => Monto),
+      Estatus: Fecha_Corte === tienda.reloj.hoy() ? ('ABIERTO' as const) : ('CERRADO' as const),
+      Fecha_Corte,
+    }))
+    .reverse();

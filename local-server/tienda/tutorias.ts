@@ -1,22 +1,24 @@
 import { agrupar } from '../agrupar';
 import type { Tutoria } from '../modelo/seguimiento';
-import type { Clase, Profesor } from '../modelo/tipos';
+import type { Alumno, Clase, Profesor } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import type { Tienda } from './tienda';
 
-const codigo = ({ Id_Grado, Id_Grupo, Id_Turno }: Clase) =>
-  [Id_Grado, Id_Grupo, Id_Turno].map((parte) => parte.trim()).join('-');
+/** Names a class among all of the school: group `A` exists in every grade. */
+export const codigoDeClase = ({ Id_Grado, Id_Grupo, Id_Turno }: Pick<Alumno, keyof Clase>) =>
+  [Id_Grado, Id_Grupo, Id_Turno].map((parte) => parte?.trim()).join('-');
 
 /** The classes that are taught in this cycle, in the order of their grades. */
 export const clasesActivas = (tienda: Tienda): Clase[] =>
   agrupar(
     [...tienda.asignaciones.values()].filter(({ Activo }) => Activo),
-    codigo,
+    codigoDeClase,
   )
     .sort(([una], [otra]) => una.localeCompare(otra))
     .flatMap(([, [clase]]) => clase ?? []);
 
-export const tutoriaDe = (tienda: Tienda, clase: Clase): Tutoria | undefined => tienda.tutorias.get(codigo(clase));
+export const tutoriaDe = (tienda: Tienda, clase: Clase): Tutoria | undefined =>
+  tienda.tutorias.get(codigoDeClase(clase));
 
 export const tutoriasDe = (tienda: Tienda, { Id_Profesor }: Profesor): Tutoria[] =>
   [...tienda.tutorias.values()].filter((tutoria) => tutoria.Id_Profesor === Id_Profesor);
@@ -29,12 +31,12 @@ export function tomarGrupo(tienda: Tienda, { Id_Profesor }: Profesor, clase: Cla
     throw new Rechazo('CONFLICTO', `Este grupo ya tiene tutor: ${quien}. Actualiza el catálogo para reasignarlo.`);
   }
   const { Id_Grado, Id_Grupo, Id_Turno } = clase;
-  const Id_Asignacion = `TUT-${codigo(clase)}`;
-  tienda.tutorias.set(codigo(clase), { Id_Asignacion, Id_Profesor, Id_Grado, Id_Grupo, Id_Turno });
+  const Id_Asignacion = `TUT-${codigoDeClase(clase)}`;
+  tienda.tutorias.set(codigoDeClase(clase), { Id_Asignacion, Id_Profesor, Id_Grado, Id_Grupo, Id_Turno });
 }
 
 export function dejarGrupo(tienda: Tienda, profesor: Profesor, idAsignacion: string): void {
   const suya = tutoriasDe(tienda, profesor).find(({ Id_Asignacion }) => Id_Asignacion === idAsignacion);
   if (!suya) throw new Rechazo('CONFLICTO', 'Este grupo ya no está en tus tutorías.');
-  tienda.tutorias.delete(codigo(suya));
+  tienda.tutorias.delete(codigoDeClase(suya));
 }

@@ -1,0 +1,40 @@
+import type { Periodo } from '../modelo/horarios';
+import type { Alumno, Clase, Dia } from '../modelo/tipos';
+import { diaSemana, sumarDias } from '../reloj';
+import type { Tienda } from './tienda';
+import { codigoDeClase } from './tutorias';
+
+/** The part of the school, and of its time, that somebody looks at. */
+export interface Ambito {
+  turno: string;
+  /** As `codigoDeClase` names it. */
+  clase: string;
+  /** Nothing: all of the cycle's. */
+  periodo: Periodo | undefined;
+  rango: 'hoy' | 'semana' | 'parcial';
+}
+
+type DeClase = Pick<Alumno, keyof Clase>;
+
+export const esDelTurno = ({ turno }: Ambito, { Id_Turno }: DeClase) => !turno || Id_Turno?.trim() === turno;
+
+export const esDelAmbito = (ambito: Ambito, una: DeClase) =>
+  esDelTurno(ambito, una) && (!ambito.clase || codigoDeClase(una) === ambito.clase);
+
+/** The active students in it. */
+export const alumnosDelAmbito = (tienda: Tienda, ambito: Ambito): Alumno[] =>
+  [...tienda.alumnos.values()].filter((alumno) => alumno.Estado_Alu === 'Activo' && esDelAmbito(ambito, alumno));
+
+/** The days that have begun, the oldest first. */
+export function fechasDe(tienda: Tienda, { rango, periodo = tienda.periodoActivo() }: Ambito): Dia[] {
+  const hoy = tienda.reloj.hoy();
+  if (rango === 'hoy') return [hoy];
+  const fechas: Dia[] = [];
+  const desde = rango === 'parcial' ? (periodo?.Fecha_Inicio ?? hoy) : '';
+  const [hasta = hoy] = rango === 'parcial' ? [hoy, periodo?.Fecha_Fin ?? hoy].sort() : [hoy];
+  for (let fecha = hasta; fecha >= desde; fecha = sumarDias(fecha, -1)) {
+    fechas.unshift(fecha);
+    if (rango === 'semana' && diaSemana(fecha) === 'Lunes') break;
+  }
+  return fechas;
+}
