@@ -22,6 +22,8 @@ interface Accion {
 
 interface Encabezado {
   titulo: string;
+  /** Where scripts change it. */
+  idTitulo?: string;
   /** One line of context. */
   texto?: string | Markup;
   /** Above the title: to what the page belongs. */
@@ -31,6 +33,8 @@ interface Encabezado {
   /** Address of the page before this one, and what it is called. */
   volver?: { href: string; ayuda: string };
   acciones?: Accion[];
+  /** Of all of them together. */
+  idAcciones?: string;
 }
 
 function boton({ id, href, texto, icono: dibujo, ayuda, permiso, principal, clase }: Accion) {
@@ -42,12 +46,21 @@ function boton({ id, href, texto, icono: dibujo, ayuda, permiso, principal, clas
 }
 
 /** A page's title, where it leads back to, and what can be done with the whole page. */
-export const encabezado = ({ titulo, texto, sobre, insignia, volver, acciones = [] }: Encabezado): Markup => html`
+export const encabezado = ({
+  titulo,
+  idTitulo,
+  texto,
+  sobre,
+  insignia,
+  volver,
+  acciones = [],
+  idAcciones,
+}: Encabezado): Markup => html`
 <header class="tesmor-hero-header">
 <div class="tesmor-hero-backdrop" aria-hidden="true"><div class="tesmor-hero-glow"></div><div class="tesmor-hero-topline"></div></div>
 <div class="tesmor-hero-body flex flex-wrap items-center justify-between gap-x-4 gap-y-2">
 <div>${volver && html`<a href="${volver.href}" class="tesmor-back tesmor-btn is-quiet is-icon" title="${volver.ayuda}" aria-label="${volver.ayuda}">${icono('arrow_back')}</a>`}
-${sobre && html`<p class="text-xs text-ink-2">${sobre}</p>`}<div class="flex flex-wrap items-center gap-x-3"><h1>${titulo}</h1>${insignia && html`<span${insignia.id && html` id="${insignia.id}"`} class="tesmor-badge is-${insignia.tono ?? 'info'}${insignia.soloAncha && ' narrow:hidden'}">${insignia.texto}</span>`}</div>${texto && html`<p class="text-sm text-ink-2">${texto}</p>`}</div>
-${acciones.length > 0 && html`<div class="tesmor-hero-actions">${acciones.map(boton)}</div>`}
+${sobre && html`<p class="text-xs text-ink-2">${sobre}</p>`}<div class="flex flex-wrap items-center gap-x-3"><h1${idTitulo && html` id="${idTitulo}"`}>${titulo}</h1>${insignia && html`<span${insignia.id && html` id="${insignia.id}"`} class="tesmor-badge is-${insignia.tono ?? 'info'}${insignia.soloAncha && ' narrow:hidden'}">${insignia.texto}</span>`}</div>${texto && html`<p class="text-sm text-ink-2">${texto}</p>`}</div>
+${acciones.length > 0 && html`<div${idAcciones && html` id="${idAcciones}"`} class="tesmor-hero-actions">${acciones.map(boton)}</div>`}
 </div>
 </header>`;

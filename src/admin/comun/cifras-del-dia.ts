@@ -39,7 +39,7 @@ interface Cifras {
   id: string;
   titulo: string;
   /** The large card, of the class `principal`. */
-  principal: Markup;
+  principal?: Markup;
   giratorias: Markup[];
 }
 

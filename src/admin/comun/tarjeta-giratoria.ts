@@ -7,7 +7,7 @@ interface Frente {
   idCifra: string;
   /** Until then. */
   cifra?: string;
-  texto: string;
+  texto: string | Markup;
   /** Further figures. */
   contenido?: Markup;
   pie: string | Markup;

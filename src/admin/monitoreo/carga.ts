@@ -1,0 +1,71 @@
+import { html, render } from 'lit-html';
+import { fallo } from '../../runtime/avisos/fallo';
+import { mensajeDe } from '../../runtime/controles';
+import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
+import { formatearHora } from '../../runtime/formato/hora';
+import { type FiltrosDeMonitoreo, pedirMonitoreo, type Vista, vistaDe } from '../comun/datos/monitoreo';
+import { leerFiltros } from './filtros';
+import { mostrarVista } from './rol';
+import { callarListas } from './vistas/tabla';
+import { dibujarVista } from './vistas/vistas';
+
+/** What each view shows, and since when. */
+const mostradas = new Map<Vista, { desde: Date; filtros: string }>();
+
+const enTexto = ({ rolVista: _, ...filtros }: FiltrosDeMonitoreo) => Object.values(filtros).join();
+
+/** Figures that are no longer of this moment, or not of these filters, say so. */
+function avisarFallo(error: unknown, filtros: FiltrosDeMonitoreo) {
+  const motivo = mensajeDe(error, 'No se pudieron actualizar las cifras.');
+  const cifras = mostradas.get(vistaDe(filtros.rolVista));
+  const deCuando = cifras
+    ? `Ves las cifras de las ${formatearHora(cifras.desde)}${cifras.filtros === enTexto(filtros) ? '' : ', de antes de cambiar los filtros'}.`
+    : 'Aún no hay cifras que mostrar.';
+  render(
+    fallo(`${deCuando} ${motivo}`, () => cargarDashboardAdaptativo(true)),
+    porId('aviso-cifras'),
+  );
+}
+
+function mostrarCargandoMonitoreo(mensaje: string) {
+  escribir('texto-loader-monitoreo', mensaje);
+  mostrar(true, 'loader-monitoreo-overlay');
+}
+
+let enCurso: AbortController | undefined;
+
+/** Brings the figures up to date. Only the newest request is answered; it turns the button's arrow where somebody asked for it. */
+export async function cargarDashboardAdaptativo(animarBoton = false): Promise<void> {
+  enCurso?.abort();
+  const esta = new AbortController();
+  enCurso = esta;
+  const filtros = leerFiltros();
+  if (animarBoton) boton('btn-actualizar').ariaBusy = 'true';
+  mostrarCargandoMonitoreo('Actualizando estadísticas...');
+  try {
+    const llegado = await pedirMonitoreo(filtros, esta.signal);
+    if (esta.signal.aborted) return;
+    mostrarVista(llegado.vista);
+    dibujarVista(llegado);
+    mostradas.set(llegado.vista, { desde: new Date(), filtros: enTexto(filtros) });
+    render(html``, porId('aviso-cifras'));
+  } catch (error) {
+    if (esta.signal.aborted) return;
+    console.error('[Monitoreo] Error al cargar métricas:', error);
+    callarListas();
+    avisarFallo(error, filtros);
+  } finally {
+    if (enCurso === esta) {
+      boton('btn-actualizar').ariaBusy = null;
+      mostrar(false, 'loader-monitoreo-overlay');
+    }
+  }
+}
+
+/** Keeps the figures fresh while somebody can see them. */
+export function iniciarTemporizador(intervaloMs: number): void {
+  const siSeVe = () => !document.hidden && cargarDashboardAdaptativo();
+  setInterval(siSeVe, intervaloMs);
+  document.addEventListener('visibilitychange', siSeVe);
+  addEventListener('online', siSeVe);
+}

@@ -1,0 +1,119 @@
+import { boton, porId } from '../../runtime/elementos';
+import { leerFormulario } from '../../runtime/formulario/campos';
+import { elegir, type Opcion, ofrecer } from '../../runtime/formulario/opciones';
+import { type Aula, type FiltrosDeMonitoreo, pedirOpciones } from '../comun/datos/monitoreo';
+import { aulaCompleta, aulaEnLista } from './aula';
+import { mirarComo, perspectiva } from './rol';
+
+const TODOS = 'TODOS';
+const DE_ENTRADA = { turno: TODOS, idGrupo: TODOS, idPeriodo: TODOS, rango: 'hoy' };
+
+const lista = (nombre: string) => porId(`select-filtro-${nombre}`, HTMLSelectElement);
+
+export function leerFiltros(): FiltrosDeMonitoreo {
+  const { turno = TODOS, idGrupo = TODOS, idPeriodo = TODOS, rango = 'hoy' } = leerFormulario('filtros');
+  return { turno, idGrupo, idPeriodo, rango, rolVista: perspectiva() };
+}
+
+export const aulaElegida = () => lista('grupo').value.trim();
+
+/** How many filters narrow what is shown. Whose view it is does not count. */
+export function contarFiltros(filtros: Omit<FiltrosDeMonitoreo, 'rolVista'>): string {
+  const activos = Object.entries(DE_ENTRADA).filter(([nombre, valor]) => filtros[nombre as 'turno'] !== valor).length;
+  if (!activos) return 'Todos los datos';
+  return activos === 1 ? '1 filtro activo' : `${activos} filtros activos`;
+}
+
+function actualizarContadorFiltros() {
+  const contador = porId('badge-filtro-contador');
+  contador.textContent = contarFiltros(leerFiltros());
+  contador.classList.toggle('is-filled', contador.textContent !== contarFiltros(DE_ENTRADA));
+}
+
+/** Schools name their shifts as they like. */
+const TURNOS = [
+  { parte: 'mat', codigo: 'trn0001' },
+  { parte: 'ves', codigo: 'trn0002' },
+];
+
+export function esDelTurno({ turno, idTurno }: Pick<Aula, 'turno' | 'idTurno'>, elegido: string): boolean {
+  const [buscado = '', nombre = '', id = ''] = [elegido, turno, idTurno].map((uno) => uno.trim().toLowerCase());
+  return (
+    [TODOS.toLowerCase(), id, nombre].includes(buscado) ||
+    TURNOS.some(
+      ({ parte, codigo }) => buscado.includes(parte) && (nombre.includes(parte) || id.includes(parte) || id === codigo),
+    )
+  );
+}
+
+/** What was chosen stays where it is still on offer. */
+function ofrecerConTodos(nombre: string, todos: string, opciones: Opcion[]) {
+  const suya = lista(nombre);
+  if (!opciones.some(({ id }) => id === suya.value)) suya.value = TODOS;
+  ofrecer(suya, [{ id: TODOS, nombre: todos }, ...opciones]);
+}
+
+let catalogoGrupos: Aula[] = [];
+
+async function cargarOpcionesFiltros() {
+  const { turnos, aulas, periodos } = await pedirOpciones();
+  catalogoGrupos = aulas;
+  const unicas = aulas.filter(({ id }, lugar) => id && aulas.findIndex((una) => una.id === id) === lugar);
+  if (turnos.length) ofrecerConTodos('turno', 'Todos los turnos', turnos);
+  ofrecerConTodos(
+    'grupo',
+    'Todas las aulas',
+    unicas.map((una) => ({ id: una.id, nombre: aulaCompleta(una) })),
+  );
+  ofrecerConTodos('periodo', 'Todos los periodos', periodos);
+}
+
+/** The school's classrooms. Where they did not come they are asked for again. */
+export async function pedirAulas(): Promise<Aula[]> {
+  if (!catalogoGrupos.length)
+    await cargarOpcionesFiltros().catch((error) =>
+      console.error('[Monitoreo] Error cargando catálogo de filtros:', error),
+    );
+  return catalogoGrupos;
+}
+
+function filtrarGruposPorTurno() {
+  const turno = lista('turno').value;
+  ofrecerConTodos(
+    'grupo',
+    'Todos los grupos',
+    catalogoGrupos.filter((aula) => esDelTurno(aula, turno)).map((una) => ({ id: una.id, nombre: aulaEnLista(una) })),
+  );
+}
+
+/** Chooses a classroom as if it had been done in its list. The same one again gives all of them back. */
+export function elegirAula(id: string): void {
+  const suya = lista('grupo');
+  elegir(suya, id === aulaElegida() ? TODOS : id, `Aula ${id}`);
+  suya.dispatchEvent(new Event('change', { bubbles: true }));
+}
+
+/** Follows the filters. `alCambiar` runs whenever they stand otherwise. */
+export function vincularEventosFiltros(alCambiar: () => unknown): void {
+  const cambiar = () => {
+    actualizarContadorFiltros();
+    alCambiar();
+  };
+  porId('filtros').addEventListener('change', ({ target }) => {
+    const { name, value } = target as HTMLSelectElement;
+    if (name === 'rolVista') mirarComo(value);
+    if (name === 'turno') filtrarGruposPorTurno();
+    cambiar();
+  });
+  boton('btn-restablecer-filtros').addEventListener('click', () => {
+    for (const nombre of ['turno', 'grupo', 'periodo']) lista(nombre).value = TODOS;
+    lista('rango').value = DE_ENTRADA.rango;
+    filtrarGruposPorTurno();
+    cambiar();
+  });
+  boton('btn-ver-todos-grupos').addEventListener('click', () => {
+    lista('grupo').value = TODOS;
+    cambiar();
+  });
+  void pedirAulas();
+}

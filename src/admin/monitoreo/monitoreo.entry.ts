@@ -1,0 +1,31 @@
+import { boton } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { abrirModalAlertaTutores } from './acciones/alerta-tutores';
+import { abrirModalCitatorioDocente } from './acciones/citatorio';
+import { cargarDashboardAdaptativo, iniciarTemporizador } from './carga';
+import { vincularEventosFiltros } from './filtros';
+import { iniciarReloj } from './reloj';
+import { reconocerRol } from './rol';
+import { escucharBusqueda } from './vistas/clases';
+import { prepararAvisoDeRiesgo } from './vistas/riesgo';
+import { seguirAulaElegida } from './vistas/semaforo';
+import { anunciarListas } from './vistas/tabla';
+
+const PERIODO_MS = 30_000;
+
+iniciarPantalla(async () => {
+  iniciarReloj();
+  anunciarListas();
+  boton('btn-accion-alerta-tutores').addEventListener('click', abrirModalAlertaTutores);
+  boton('btn-accion-citatorio-docente').addEventListener('click', abrirModalCitatorioDocente);
+  boton('btn-imprimir-reporte').addEventListener('click', () => print());
+  escucharBusqueda();
+  seguirAulaElegida();
+  prepararAvisoDeRiesgo();
+  await reconocerRol();
+  const recargar = () => cargarDashboardAdaptativo(true);
+  vincularEventosFiltros(recargar);
+  boton('btn-actualizar').addEventListener('click', recargar);
+  iniciarTemporizador(PERIODO_MS);
+  await recargar();
+});

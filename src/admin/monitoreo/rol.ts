@@ -1,0 +1,62 @@
+import { escribir, mostrar, porId } from '../../runtime/elementos';
+import { type Vista, vistaDe } from '../comun/datos/monitoreo';
+import { pedirRol } from '../comun/datos/rol';
+
+interface InfoRol {
+  nombre: string;
+  titulo: string;
+}
+
+const DIRECTIVO: InfoRol = { nombre: 'Mando directivo', titulo: 'Monitoreo directivo' };
+
+const INFO_ROLES: Record<string, InfoRol> = {
+  '1': { nombre: 'Administrador general', titulo: 'Monitoreo general' },
+  '2': { nombre: 'Control escolar', titulo: 'Control escolar' },
+  '3': DIRECTIVO,
+  '4': { nombre: 'Docente', titulo: 'Monitoreo docente' },
+  '5': { nombre: 'Apoyo / Prefectura', titulo: 'Supervisión accesos' },
+  '6': { nombre: 'Control administrativo', titulo: 'Monitoreo general' },
+  '7': { nombre: 'Jefatura de docentes', titulo: 'Cumplimiento docente' },
+  '8': { nombre: 'Finanzas y tesorería', titulo: 'Finanzas escolares' },
+  '9': { nombre: 'Servicio social', titulo: 'Servicio social' },
+};
+
+/** They look through the eyes of other roles. */
+const GENERALES = ['1', '6'];
+/** They tell teachers and guardians what to do. */
+const DIRIGEN = ['1', '3', '6', '7'];
+
+/** Whose view is asked for. */
+let rolPerspectivaActual = '3';
+
+export const perspectiva = () => rolPerspectivaActual;
+
+/** Badge and title name the perspective, also where the server gives the view of another role. */
+function actualizarBadgesDeRol(rol: string) {
+  const { nombre, titulo } = INFO_ROLES[rol] ?? DIRECTIVO;
+  escribir('badge-rol-activo', nombre);
+  escribir('titulo-panel-vista', titulo);
+  mostrar(DIRIGEN.includes(rol), 'botonera-acciones-directivas');
+}
+
+/** Shows one of the six views. */
+export function mostrarVista(vista: Vista): void {
+  for (const una of porId('vistas').querySelectorAll<HTMLElement>(':scope > [id^="vista-"]'))
+    una.classList.toggle('hidden', una.id !== `vista-${vista}`);
+}
+
+export function mirarComo(rol: string): void {
+  rolPerspectivaActual = rol;
+  actualizarBadgesDeRol(rol);
+  mostrarVista(vistaDe(rol));
+}
+
+/** Who can't be told apart sees what the direction sees. */
+export async function reconocerRol(): Promise<void> {
+  const rol = await pedirRol().catch((error) =>
+    console.warn('[Monitoreo] No se pudo obtener sesión, usando rol por defecto:', error),
+  );
+  const esAdminGeneral = GENERALES.includes(rol || '3');
+  mostrar(esAdminGeneral, 'contenedor-selector-perspectiva');
+  mirarComo(esAdminGeneral ? porId('select-perspectiva-rol', HTMLSelectElement).value : rol || '3');
+}

@@ -1,0 +1,82 @@
+import { html } from 'lit-html';
+import { campo } from '../../../runtime/elementos';
+import { coincide } from '../../../runtime/formato/busqueda';
+import { formatearHora } from '../../../runtime/formato/hora';
+import { icono } from '../../../runtime/icono';
+import { insignia } from '../../../runtime/insignia';
+import type { Columna } from '../../../runtime/listas/tabla';
+import type { ClaseVigilada } from '../../comun/datos/monitoreo';
+import { enviarRecordatorioDocente } from '../acciones/recordatorio';
+import { aulaEnTabla } from '../aula';
+import { ponerFilas } from './tabla';
+
+const horarioDe = ({ horaInicio, horaFin }: ClaseVigilada) =>
+  `${formatearHora(horaInicio)} - ${formatearHora(horaFin)}`;
+
+/** Neither a time nor a room is broken over two lines. */
+export const enUnaLinea = (texto: unknown) => html`<span class="whitespace-nowrap">${texto}</span>`;
+
+export const columnaDeHorario: Columna<ClaseVigilada> = {
+  titulo: 'Horario',
+  celda: (clase) => enUnaLinea(horarioDe(clase)),
+};
+
+export const columnaDeSalon = (titulo: string, siFalta: string): Columna<ClaseVigilada> => ({
+  titulo,
+  celda: ({ salon }) => enUnaLinea(salon || siFalta),
+});
+
+/** The button that reminds a class's teacher. */
+export const columnaDeAviso = (texto: string): Columna<ClaseVigilada> => ({
+  titulo: 'Acción directiva',
+  papel: 'acciones',
+  celda: (clase) => html`
+    <button type="button" class="tesmor-btn print:hidden" aria-label="${texto} a ${clase.profesor}: ${clase.materia}, ${horarioDe(clase)}"
+      @click=${() => enviarRecordatorioDocente(clase)}>${icono('notifications')}${texto}</button>`,
+});
+
+export const retraso = ({ minutosDeRetraso }: ClaseVigilada) => `Retraso (${minutosDeRetraso} min)`;
+
+function estadoDe(clase: ClaseVigilada) {
+  if (clase.estado === 'EN_CURSO') return insignia('En curso', 'ok');
+  if (clase.estado === 'PENDIENTE_AHORA') return insignia(retraso(clase), 'warn');
+  if (clase.estado === 'NO_IMPARTIDA') return insignia('No impartida', 'bad');
+  return insignia('Finalizada', 'info');
+}
+
+const LISTA = {
+  id: 'lista-directivo-clases',
+  clave: ({ idHorarioClase }: ClaseVigilada) => idHorarioClase,
+  vacia: 'Sin registros de clases para el filtro actual',
+  columnas: [
+    { titulo: 'Docente', papel: 'nombre', celda: ({ profesor }) => profesor },
+    { titulo: 'Materia', celda: ({ materia }) => materia },
+    columnaDeHorario,
+    { titulo: 'Aula', celda: aulaEnTabla },
+    columnaDeSalon('Salón', 'Sin salón'),
+    { titulo: 'Estado', papel: 'estado', celda: estadoDe },
+    columnaDeAviso('Avisar'),
+  ] satisfies Columna<ClaseVigilada>[],
+};
+
+let todasLasClasesDirectivo: ClaseVigilada[] | undefined;
+
+/** The search holds for the answers that come later, too. */
+function renderTablaClasesDirectivo() {
+  if (!todasLasClasesDirectivo) return;
+  const busqueda = campo('input-busqueda-dir-clases').value;
+  ponerFilas(
+    LISTA,
+    todasLasClasesDirectivo.filter(({ profesor, materia, salon, grupo }) =>
+      coincide(busqueda, profesor, materia, salon, grupo),
+    ),
+  );
+}
+
+export function ponerClases(clases: ClaseVigilada[]): void {
+  todasLasClasesDirectivo = clases;
+  renderTablaClasesDirectivo();
+}
+
+export const escucharBusqueda = (): void =>
+  campo('input-busqueda-dir-clases').addEventListener('input', renderTablaClasesDirectivo);

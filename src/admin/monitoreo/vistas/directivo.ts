@@ -1,0 +1,82 @@
+import { tiraDeCifras } from '../../../runtime/cifras';
+import { dibujar } from '../../../runtime/controles';
+import { escribir, porId } from '../../../runtime/elementos';
+import { escribirCifra } from '../../../runtime/formato/cifra';
+import { insignia, type Tono } from '../../../runtime/insignia';
+import type { Cifras } from '../../comun/datos/monitoreo';
+import { ponerClases } from './clases';
+import { renderTablaAlumnosRiesgo } from './riesgo';
+import { renderSemaforoGrupos } from './semaforo';
+import { ponerEn } from './tabla';
+
+type Directivo = Cifras<'directivo'>;
+
+/** What the server leaves out is not known: it is neither good nor bad. */
+const porcentaje = (valor: number | undefined) => `${valor ?? '--'}%`;
+
+export function tonoDeSalud(puntos: number): Tono {
+  if (puntos >= 85) return 'ok';
+  return puntos >= 70 ? 'warn' : 'bad';
+}
+
+function ponerSalud({ puntos, estado }: Directivo['salud']) {
+  const tono = puntos === undefined ? undefined : tonoDeSalud(puntos);
+  escribir('salud-puntos', puntos ?? '--');
+  dibujar('salud-estado', insignia(estado || '--', tono));
+  const barra = porId('salud-barra');
+  barra.className = `tesmor-progress ${tono ? `text-${tono}` : ''}`;
+  barra.style.setProperty('--lleno', String(puntos ?? 0));
+}
+
+export function etiquetaDeCumplimiento(cumplimiento: number | undefined): [texto: string, tono?: Tono] {
+  if (cumplimiento === undefined) return ['--'];
+  if (cumplimiento >= 90) return ['Excelente', 'ok'];
+  return [cumplimiento >= 75 ? 'Regular' : 'Atención', 'warn'];
+}
+
+function ponerTarjetas({ docentes, estudiantes, academico, alumnosEnRiesgo }: Directivo) {
+  const cifra = escribirCifra;
+  escribir('directivo-cumplimiento', porcentaje(docentes.cumplimiento));
+  dibujar('directivo-cumplimiento-estado', insignia(...etiquetaDeCumplimiento(docentes.cumplimiento)));
+  escribir(
+    'directivo-clases',
+    `${cifra(docentes.enCurso)} en curso, ${cifra(docentes.pendientes)} retrasos, ${cifra(docentes.noImpartidas)} ausencias`,
+  );
+  escribir('directivo-asistencia', porcentaje(estudiantes.asistencia));
+  escribir(
+    'directivo-presentes',
+    `${cifra(estudiantes.presentes)} presentes en clase, ${cifra(estudiantes.retardos)} retardos`,
+  );
+  escribir('directivo-aprobacion', porcentaje(academico.aprobacion));
+  dibujar('directivo-promedio', insignia(`Prom: ${academico.promedio || '--'}`));
+  escribir(
+    'directivo-aprobados',
+    `${cifra(academico.aprobadas)} aprobados / ${cifra(academico.reprobadas)} reprobados`,
+  );
+  escribir('directivo-riesgo', cifra(alumnosEnRiesgo.filter(({ faltas }) => faltas >= 2).length));
+}
+
+/** The gate's own lateness is not told: that of the classes stands for it. */
+const ponerTorniquetes = ({ accesos, enPlantel, retardos }: Directivo['estudiantes']) =>
+  ponerEn(
+    'directivo-torniquetes',
+    tiraDeCifras([
+      { leyenda: 'Total de accesos hoy', valor: accesos },
+      { leyenda: 'En plantel ahora', valor: enPlantel },
+      { leyenda: 'Retardos en puerta', valor: retardos },
+    ]),
+  );
+
+export function renderVistaDirectivo(cifras: Directivo): void {
+  const { total, matutino, vespertino } = cifras.matricula;
+  ponerSalud(cifras.salud);
+  escribir(
+    'label-matricula-resumen',
+    `${escribirCifra(total)} alumnos en el filtro (${escribirCifra(matutino)} mat. / ${escribirCifra(vespertino)} vesp.)`,
+  );
+  renderSemaforoGrupos(cifras.aulas);
+  ponerTarjetas(cifras);
+  ponerClases(cifras.docentes.clases);
+  renderTablaAlumnosRiesgo(cifras.alumnosEnRiesgo);
+  ponerTorniquetes(cifras.estudiantes);
+}
