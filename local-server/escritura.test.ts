@@ -16,6 +16,8 @@ import { pedirAjustes } from '../src/admin/comun/datos/motor-de-riesgo';
 import { pedirPeriodosDe } from '../src/admin/comun/datos/periodos';
 import { pedirProfesores } from '../src/admin/comun/datos/profesores';
 import { pedirAlumnosConRiesgo, pedirSeguimiento, pedirTablero } from '../src/admin/comun/datos/riesgo';
+import { pedirMonitoreo } from '../src/admin/comun/datos/monitoreo';
+import { pedirRol } from '../src/admin/comun/datos/rol';
 import {
   alumnoDe,
   cicloDelAlumno,
@@ -60,6 +62,8 @@ const enLibreta = {
   idGrado: '3',
   idGrupo: 'A',
 };
+
+const DE_ENTRADA = { turno: 'TODOS', idGrupo: 'TODOS', idPeriodo: 'TODOS', rango: 'hoy', rolVista: '3' };
 
 const leerPersona = ({ user }: { user: object }) =>
   [idDePersona, nombreDePersona, rolDePersona].map((leer) => leer(user));
@@ -110,6 +114,8 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ['how risk is weighed', direccion, pedirAjustes],
   ['the AI diagnosis', direccion, () => pedirDiagnostico()],
   ['students at risk', direccion, () => pedirAlumnosEnRiesgo(30)],
+  ["a colleague's role", direccion, pedirRol],
+  ['what monitoring shows', direccion, () => pedirMonitoreo(DE_ENTRADA)],
   ['daily attendance', direccion, () => pedirDias({ fechaInicio: fecha, fechaFin: fecha, grupo: 'A' })],
   ["a student's account", alumno, pedirPerfil],
   ["a student's credential", alumno, async () => leerCredencial(await pedirDatos())],

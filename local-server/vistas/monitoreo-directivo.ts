@@ -11,6 +11,7 @@ import { clasesActivas, codigoDeClase } from '../tienda/tutorias';
 import { claseCompleta, nombreDeClase } from './clase-completa';
 import { vistaDocentes } from './monitoreo-clases';
 import { vistaApoyo } from './monitoreo-puerta';
+import { bajo } from './nombres';
 import { generalesDeClases } from './reportes-clases';
 
 const APROBATORIA = 6;
@@ -49,6 +50,7 @@ function vistaSemaforo(tienda: Tienda, ambito: Ambito) {
       const nombre = nombreDeClase(tienda, clase);
       return {
         ...nombre,
+        ...bajo(nombre.NomGrado, 'NomGrado', 'Grado'),
         Id_Grupo: codigoDeClase(clase),
         Id_Turno: clase.Id_Turno,
         Aula: claseCompleta(nombre),
@@ -97,7 +99,7 @@ function vistaSalud(partes: Record<keyof typeof PESOS, number | null>) {
   );
   const peso = conocidas.reduce((suma, una) => suma + una.peso, 0);
   const score = Math.round(conocidas.reduce((suma, una) => suma + una.valor * una.peso, 0) / peso);
-  return { score, estado: score >= 85 ? 'ÓPTIMO' : score >= 70 ? 'ESTABLE' : 'CRÍTICO' };
+  return { score, ...bajo(score >= 85 ? 'ÓPTIMO' : score >= 70 ? 'ESTABLE' : 'CRÍTICO', 'estado', 'nivel') };
 }
 
 /** The whole school, or the part that was chosen, at one glance. */

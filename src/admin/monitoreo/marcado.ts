@@ -30,7 +30,7 @@ interface Filtro {
 }
 
 const filtro = ({ id, nombre, etiqueta, opciones, ayuda }: Filtro) => html`
-<label${ayuda && html` title="${ayuda}"`}><span>${etiqueta}</span><select id="${id}" name="${nombre}" class="tesmor-input">${opciones.map(
+<label${ayuda && html` title="${ayuda}"`}><span class="narrow:sr-only">${etiqueta}</span><select id="${id}" name="${nombre}" class="tesmor-input">${opciones.map(
   ([valor, texto]) => html`<option value="${valor}">${texto}</option>`,
 )}</select></label>`;
 

@@ -22,10 +22,10 @@ iniciarPantalla(async () => {
   escucharBusqueda();
   seguirAulaElegida();
   prepararAvisoDeRiesgo();
-  await reconocerRol();
   const recargar = () => cargarDashboardAdaptativo(true);
   vincularEventosFiltros(recargar);
   boton('btn-actualizar').addEventListener('click', recargar);
+  await reconocerRol();
   iniciarTemporizador(PERIODO_MS);
   await recargar();
 });

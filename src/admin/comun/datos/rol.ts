@@ -1,7 +1,7 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { registroDe, texto } from '../../../runtime/registro';
 
-const CAMPOS = ['roleId', 'Id_ROL', 'rolId'];
+const CAMPOS = ['roleId', 'Id_ROL', 'rolId', 'idRol'];
 
 /** The staff role of whoever is signed in, `1` to `9`. Empty where the server names none. */
 export const pedirRol = () =>
