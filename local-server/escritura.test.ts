@@ -12,11 +12,11 @@ import { pedirCobranza } from '../src/admin/comun/datos/finanzas';
 import { pedirHorariosClases } from '../src/admin/comun/datos/horarios-clases';
 import { pedirHorariosPlantel } from '../src/admin/comun/datos/horarios-plantel';
 import { pedirMaterias, pedirMateriasDelHorario } from '../src/admin/comun/datos/materias';
+import { pedirMonitoreo } from '../src/admin/comun/datos/monitoreo';
 import { pedirAjustes } from '../src/admin/comun/datos/motor-de-riesgo';
 import { pedirPeriodosDe } from '../src/admin/comun/datos/periodos';
 import { pedirProfesores } from '../src/admin/comun/datos/profesores';
 import { pedirAlumnosConRiesgo, pedirSeguimiento, pedirTablero } from '../src/admin/comun/datos/riesgo';
-import { pedirMonitoreo } from '../src/admin/comun/datos/monitoreo';
 import { pedirRol } from '../src/admin/comun/datos/rol';
 import {
   alumnoDe,

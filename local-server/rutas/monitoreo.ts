@@ -34,7 +34,7 @@ export const monitoreo: Area = ({ ruta, tienda }) => {
         Id_Grupo: codigoDeClase(clase),
         Id_Turno: clase.Id_Turno,
       })),
-      periodos: tienda.periodos.filter(({ Id_Ciclo }) => Id_Ciclo === tienda.cicloActivo().Id_Ciclo),
+      periodos: tienda.periodos.filter(({ Id_Ciclo }) => Id_Ciclo === tienda.cicloActivo()?.Id_Ciclo),
     }),
   );
 

@@ -45,7 +45,7 @@ function sembrar(tienda: Tienda): Servicio[] {
         Id_Alumnado,
         Dependencia,
         Programa,
-        Fecha_Inicio: tienda.cicloActivo().Fecha_Inicio,
+        Fecha_Inicio: tienda.cicloActivo()?.Fecha_Inicio ?? tienda.diaDeSiembra,
         ...(PRIMEROS[lugar] ?? { Horas, Estatus: 'EN_PROCESO' }),
       };
     });

@@ -5,7 +5,7 @@ import { boletaDe } from '../tienda/calificaciones';
 import { contarJornadas } from '../tienda/jornada';
 import { marcasEnClase } from '../tienda/marcas-en-clase';
 import { nombreDeTutor } from '../tienda/mensajes';
-import { riesgoDe } from '../tienda/riesgo';
+import { evaluarRiesgos } from '../tienda/riesgo';
 import type { Tienda } from '../tienda/tienda';
 import { clasesActivas, codigoDeClase } from '../tienda/tutorias';
 import { claseCompleta, nombreDeClase } from './clase-completa';
@@ -70,8 +70,7 @@ const esDeCuidado = (nivel: string): nivel is keyof typeof NIVELES => nivel in N
 function vistaRiesgo(tienda: Tienda, alumnos: Alumno[]) {
   const hoy = tienda.reloj.hoy();
   const recientes = Array.from({ length: DIAS_RECIENTES }, (_, antes) => sumarDias(hoy, -antes));
-  return alumnos
-    .map((alumno) => ({ alumno, ...riesgoDe(tienda, alumno) }))
+  return evaluarRiesgos(tienda, alumnos)
     .sort((uno, otro) => otro.score - uno.score)
     .flatMap(({ alumno, nivel }) => {
       if (!esDeCuidado(nivel)) return [];
