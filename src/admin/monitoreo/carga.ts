@@ -1,4 +1,4 @@
-import { html, render } from 'lit-html';
+import { render } from 'lit-html';
 import { fallo } from '../../runtime/avisos/fallo';
 import { mensajeDe } from '../../runtime/controles';
 import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
@@ -21,10 +21,7 @@ function avisarFallo(error: unknown, filtros: FiltrosDeMonitoreo) {
   const deCuando = cifras
     ? `Ves las cifras de las ${formatearHora(cifras.desde)}${cifras.filtros === enTexto(filtros) ? '' : ', de antes de cambiar los filtros'}.`
     : 'Aún no hay cifras que mostrar.';
-  render(
-    fallo(`${deCuando} ${motivo}`, () => cargarDashboardAdaptativo(true)),
-    porId('aviso-cifras'),
-  );
+  render(fallo(`${deCuando} ${motivo}`), porId('aviso-cifras'));
 }
 
 function mostrarCargandoMonitoreo(mensaje: string) {
@@ -48,7 +45,7 @@ export async function cargarDashboardAdaptativo(animarBoton = false): Promise<vo
     mostrarVista(llegado.vista);
     dibujarVista(llegado);
     mostradas.set(llegado.vista, { desde: new Date(), filtros: enTexto(filtros) });
-    render(html``, porId('aviso-cifras'));
+    render('', porId('aviso-cifras'));
   } catch (error) {
     if (esta.signal.aborted) return;
     console.error('[Monitoreo] Error al cargar métricas:', error);

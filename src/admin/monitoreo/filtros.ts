@@ -95,25 +95,20 @@ export function elegirAula(id: string): void {
 
 /** Follows the filters. `alCambiar` runs whenever they stand otherwise. */
 export function vincularEventosFiltros(alCambiar: () => unknown): void {
-  const cambiar = () => {
-    actualizarContadorFiltros();
-    alCambiar();
-  };
   porId('filtros').addEventListener('change', ({ target }) => {
     const { name, value } = target as HTMLSelectElement;
     if (name === 'rolVista') mirarComo(value);
     if (name === 'turno') filtrarGruposPorTurno();
-    cambiar();
+    actualizarContadorFiltros();
+    alCambiar();
   });
   boton('btn-restablecer-filtros').addEventListener('click', () => {
-    for (const nombre of ['turno', 'grupo', 'periodo']) lista(nombre).value = TODOS;
+    lista('turno').value = TODOS;
+    lista('periodo').value = TODOS;
     lista('rango').value = DE_ENTRADA.rango;
     filtrarGruposPorTurno();
-    cambiar();
+    elegirAula(TODOS);
   });
-  boton('btn-ver-todos-grupos').addEventListener('click', () => {
-    lista('grupo').value = TODOS;
-    cambiar();
-  });
+  boton('btn-ver-todos-grupos').addEventListener('click', () => elegirAula(TODOS));
   void pedirAulas();
 }

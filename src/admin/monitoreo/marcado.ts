@@ -36,7 +36,8 @@ const filtro = ({ id, nombre, etiqueta, opciones, ayuda }: Filtro) => html`
 
 const filtros = html`
 <header class="mb-2 flex flex-wrap items-baseline gap-x-3 narrow:sr-only print:hidden"><h2 class="text-base">Filtro multidimensional</h2><p class="text-xs text-ink-2">Segmentación en vivo para análisis institucional</p></header>
-<form id="filtros" class="filtro-vivo print:hidden" autocomplete="off">
+<div class="filtro-vivo print:hidden">
+<form id="filtros" autocomplete="off">
 ${filtro({ id: 'select-filtro-turno', nombre: 'turno', etiqueta: 'Turno:', opciones: [['TODOS', 'Todos los turnos']] })}
 ${filtro({
   id: 'select-filtro-grupo',
@@ -73,12 +74,13 @@ ${filtro({
 <button type="button" id="btn-restablecer-filtros" class="tesmor-btn is-icon" title="Restablecer filtros" aria-label="Restablecer filtros">${icono('undo')}</button>
 <button type="button" id="btn-actualizar" class="tesmor-btn"><span id="icono-refresco">${icono('refresh')}</span>Actualizar</button>
 </div>
-</form>`;
+</form>
+<div id="aviso-cifras"></div>
+</div>`;
 
 export const tablero = html`
 ${cabeza}
 ${filtros}
-<div id="aviso-cifras" class="print:hidden"></div>
 <div id="vistas" class="relative">
 ${vistaDirectivo}
 ${vistasSencillas}
