@@ -14,7 +14,8 @@ import {
   restaurarClase,
 } from '../tienda/horario';
 import { mismaClase, type Tienda } from '../tienda/tienda';
-import { conSegundos, nombresDeClase } from '../vistas/horarios';
+import { nombresDeClase } from '../vistas/clase';
+import { conSegundos } from '../vistas/horarios';
 import { vistaClase, vistaColisiones, vistaEstado, vistaProximas, vistaSemana } from '../vistas/horarios-clases';
 import { vistaHorario } from '../vistas/lecciones';
 import { vistaMateria } from '../vistas/plantilla';

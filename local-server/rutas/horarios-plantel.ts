@@ -12,7 +12,8 @@ import {
   restaurarJornada,
 } from '../tienda/horarios-plantel';
 import type { Tienda } from '../tienda/tienda';
-import { conSegundos, deHoy, nombresDeClase } from '../vistas/horarios';
+import { nombresDeClase } from '../vistas/clase';
+import { conSegundos, deHoy } from '../vistas/horarios';
 import { bajo } from '../vistas/nombres';
 import { filasDelArchivo, type GrupoEscolar, gruposEscolares, mismoTexto } from './horario-en-archivo';
 import { exigir, idDe, textoDe } from './leer';

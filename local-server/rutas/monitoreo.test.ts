@@ -31,6 +31,17 @@ test('monitoring and the desks count the same', async () => {
   const { data: jefatura } = await ver('jefatura');
   expect(jefatura.resumen.enCurso).toBe(mesa.resumen.totalClasesActivas);
   expect(jefatura.clases.map((una: Record<string, unknown>) => una.Estado_Clase)).toContain('PENDIENTE_AHORA');
+
+  const finanzas = como('finanzas');
+  const [{ data: dinero }, { data: cobranza }, { data: balance }] = await Promise.all([
+    ver('finanzas'),
+    finanzas.pedir('GET', '/api/cobranza/dashboard'),
+    finanzas.pedir('GET', '/api/dashboard/resumen-financiero'),
+  ]);
+  expect(dinero.balance).toEqual({
+    Monto_Cobrado: balance.Total_Recaudado,
+    Cartera_Vencida: cobranza.estadisticas.TotalAdeudosVencidos,
+  });
 });
 
 test('another classroom can be chosen from the one that is shown', async () => {

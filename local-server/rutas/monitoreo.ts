@@ -4,7 +4,7 @@ import type { Area } from '../servidor';
 import type { Ambito } from '../tienda/ambito';
 import { comunicarADocentes, comunicarATutores } from '../tienda/comunicados';
 import { clasesActivas, codigoDeClase } from '../tienda/tutorias';
-import { claseCompleta, nombreDeClase } from '../vistas/clase-completa';
+import { claseCompleta, nombresDeClase } from '../vistas/clase';
 import { vistaMonitoreo } from '../vistas/monitoreo';
 import { exigir, leerProfesor, textoDe } from './leer';
 
@@ -30,7 +30,7 @@ export const monitoreo: Area = ({ ruta, tienda }) => {
     datos({
       turnos: [...tienda.turnos.values()],
       grupos: clasesActivas(tienda).map((clase) => ({
-        ...nombreDeClase(tienda, clase),
+        ...nombresDeClase(tienda, clase),
         Id_Grupo: codigoDeClase(clase),
         Id_Turno: clase.Id_Turno,
       })),
@@ -62,7 +62,7 @@ export const monitoreo: Area = ({ ruta, tienda }) => {
       Prioridad: 'high',
       porWhatsApp: true,
     });
-    return exito(`Se avisó a ${cuantos} tutores de ${claseCompleta(nombreDeClase(tienda, clase))}.`);
+    return exito(`Se avisó a ${cuantos} tutores de ${claseCompleta(nombresDeClase(tienda, clase))}.`);
   }
 
   function citarDocente({ idProfesor, mensaje }: Record<string, unknown>) {

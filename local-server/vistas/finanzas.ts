@@ -3,9 +3,9 @@ import type { Pago } from '../modelo/cobranza';
 import { diaSemana, fechaDe, sumarDias } from '../reloj';
 import { libroDe, type Saldo, saldos, sumar } from '../tienda/cobranza';
 import type { Tienda } from '../tienda/tienda';
+import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
 import { porcentaje } from './recuentos';
-import { claseDe } from './tablero';
 
 /** What the whole school is owed and has been paid. */
 
@@ -99,7 +99,7 @@ export const vistaAdeudosVencidos = (tienda: Tienda) =>
     .sort((uno, otro) => otro.total - uno.total)
     .map(({ alumno, cargos, total }) => {
       const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
-      const { NomGrado: Grado, Grupo, Turno } = claseDe(tienda, alumno);
+      const { NomGrado: Grado, Grupo, Turno } = nombresDeClase(tienda, alumno);
       const desde = Math.min(...cargos.map(({ Fecha_Vencimiento }) => fechaDe(Fecha_Vencimiento).getTime()));
       return {
         Id_Alumnado: alumno.Id_Alumnado,
@@ -118,7 +118,7 @@ export const vistaBecasActivas = (tienda: Tienda) =>
   libroDe(tienda).becas.flatMap(({ Id_Alumnado, Porcentaje, ...beca }) => {
     const alumno = tienda.alumnos.get(Id_Alumnado);
     if (!alumno) return [];
-    const { NomGrado: Grado, Grupo } = claseDe(tienda, alumno);
+    const { NomGrado: Grado, Grupo } = nombresDeClase(tienda, alumno);
     return {
       Nombre_Alumno: alumno.Nombre_Completo,
       Nro_de_Control: alumno.Nro_de_Control,

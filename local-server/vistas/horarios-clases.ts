@@ -3,7 +3,8 @@ import { diaSemana } from '../reloj';
 import { sinAjuste } from '../tienda/ajustes';
 import { type Causa, causasDe, esAula, type Leccion, leccionesDe } from '../tienda/choques';
 import type { Tienda } from '../tienda/tienda';
-import { conSegundos, deHoy, nombresDeClase } from './horarios';
+import { nombresDeClase } from './clase';
+import { conSegundos, deHoy } from './horarios';
 
 type Clase = ReturnType<typeof leccionesDe>[number];
 

@@ -1,15 +1,9 @@
-import type { Clase, DiaSemana, Hora } from '../modelo/tipos';
+import type { DiaSemana, Hora } from '../modelo/tipos';
 import { diaSemana, hora, minutosDe } from '../reloj';
 import type { Tienda } from '../tienda/tienda';
 
 /** Databases keep the seconds of a time of day. */
 export const conSegundos = (hora: Hora) => `${hora}:00`;
-
-export const nombresDeClase = (tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Clase) => ({
-  NomGrado: tienda.grados.get(Id_Grado)?.NomGrado,
-  Grupo: tienda.grupos.get(Id_Grupo)?.Grupo,
-  Turno: tienda.turnos.get(Id_Turno)?.Turno,
-});
 
 interface DeHoy<Uno> {
   uno: Uno;

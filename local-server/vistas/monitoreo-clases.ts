@@ -5,7 +5,7 @@ import { minutosDesdeInicio } from '../tienda/activacion';
 import { type Ambito, esDelAmbito, fechasDe } from '../tienda/ambito';
 import { sesionDe } from '../tienda/asistencia';
 import type { Tienda } from '../tienda/tienda';
-import { claseCompleta } from './clase-completa';
+import { claseCompleta } from './clase';
 import { vistaHorario } from './lecciones';
 
 /** The most urgent first. */

@@ -8,7 +8,7 @@ import { nombreDeTutor } from '../tienda/mensajes';
 import { evaluarRiesgos } from '../tienda/riesgo';
 import type { Tienda } from '../tienda/tienda';
 import { clasesActivas, codigoDeClase } from '../tienda/tutorias';
-import { claseCompleta, nombreDeClase } from './clase-completa';
+import { claseCompleta, nombresDeClase } from './clase';
 import { vistaDocentes } from './monitoreo-clases';
 import { vistaApoyo } from './monitoreo-puerta';
 import { bajo } from './nombres';
@@ -47,7 +47,7 @@ function vistaSemaforo(tienda: Tienda, ambito: Ambito) {
     .map((clase) => {
       const alumnos = tienda.alumnosDe(clase);
       const promedio = media(notasDe(tienda, alumnos, ambito));
-      const nombre = nombreDeClase(tienda, clase);
+      const nombre = nombresDeClase(tienda, clase);
       return {
         ...nombre,
         ...bajo(nombre.NomGrado, 'NomGrado', 'Grado'),
@@ -79,7 +79,7 @@ function vistaRiesgo(tienda: Tienda, alumnos: Alumno[]) {
       return {
         Nombre_Completo: alumno.Nombre_Completo,
         Nro_de_Control: alumno.Nro_de_Control,
-        ...nombreDeClase(tienda, alumno),
+        ...nombresDeClase(tienda, alumno),
         Inasistencias_Recientes: contarJornadas(tienda, [alumno], recientes).FALTA,
         Calificacion_Reciente: media(notasDe(tienda, [alumno], { periodo: ultima })),
         NivelRiesgo: NIVELES[nivel],

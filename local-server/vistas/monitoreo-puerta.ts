@@ -1,7 +1,7 @@
 import { type Ambito, alumnosDelAmbito } from '../tienda/ambito';
 import { accesoDe } from '../tienda/asistencia';
 import type { Tienda } from '../tienda/tienda';
-import { claseCompleta, nombreDeClase } from './clase-completa';
+import { claseCompleta, nombresDeClase } from './clase';
 
 /** So many passages are listed. */
 const ULTIMOS = 50;
@@ -24,7 +24,7 @@ export function vistaApoyo(tienda: Tienda, ambito: Ambito) {
       .slice(0, ULTIMOS)
       .map(({ alumno, Hora_ingreso, Hora_salida, Edo_de_asistencia, Retrasos }) => ({
         Nombre_Completo: alumno.Nombre_Completo,
-        Grupo: claseCompleta(nombreDeClase(tienda, alumno)),
+        Grupo: claseCompleta(nombresDeClase(tienda, alumno)),
         Hora_Entrada: Hora_ingreso,
         Hora_Salida: Hora_salida,
         Retrasos: Edo_de_asistencia === 'RETARDO' ? Retrasos : 0,

@@ -5,7 +5,7 @@ import { cortesDe, libroDe, saldos, sumar } from '../tienda/cobranza';
 import { marcasEnClase } from '../tienda/marcas-en-clase';
 import { HORAS_OBLIGATORIAS, serviciosDe } from '../tienda/servicio-social';
 import type { Tienda } from '../tienda/tienda';
-import { claseCompleta, nombreDeClase } from './clase-completa';
+import { claseCompleta, nombresDeClase } from './clase';
 import { vistaJefeDocentes } from './monitoreo-clases';
 import { vistaDirectivo } from './monitoreo-directivo';
 import { vistaApoyo } from './monitoreo-puerta';
@@ -33,7 +33,7 @@ function vistaControlEscolar(tienda: Tienda, ambito: Ambito) {
         return {
           Nombre_Completo: alumno.Nombre_Completo,
           Nro_de_Control: alumno.Nro_de_Control,
-          ...nombreDeClase(tienda, alumno),
+          ...nombresDeClase(tienda, alumno),
           Sesiones_Asistidas: Asistencias + Retardos,
           Total_Sesiones_Registradas: 1 + otras.length,
           Porcentaje_Asistencia: PorcentajeAsistencia,
@@ -47,15 +47,18 @@ function vistaControlEscolar(tienda: Tienda, ambito: Ambito) {
 const CORTES = 15;
 
 function vistaFinanzas(tienda: Tienda, ambito: Ambito) {
-  const suyos = new Set(alumnosDelAmbito(tienda, ambito).map(({ Id_Alumnado }) => Id_Alumnado));
-  const esSuyo = ({ Id_Alumnado }: { Id_Alumnado: number }) => suyos.has(Id_Alumnado);
-  const pagos = libroDe(tienda).pagos.filter(esSuyo);
-  const deHoy = pagos.filter(({ fecha }) => fecha.startsWith(tienda.reloj.hoy()));
-  const vencidos = saldos(tienda).filter((saldo) => saldo.vencido && esSuyo(saldo));
+  const esSuyo = ({ Id_Alumnado }: { Id_Alumnado: number }) => {
+    const alumno = tienda.alumnos.get(Id_Alumnado);
+    return alumno !== undefined && esDelAmbito(ambito, alumno);
+  };
+  const cargos = saldos(tienda).filter(esSuyo);
+  const delCiclo = cargos.filter(({ Id_Ciclo }) => Id_Ciclo === tienda.cicloActivo()?.Id_Ciclo);
+  const vencidos = cargos.filter(({ vencido }) => vencido);
+  const deHoy = libroDe(tienda).pagos.filter((pago) => pago.fecha.startsWith(tienda.reloj.hoy()) && esSuyo(pago));
   return {
     hoy: { Total_Ingresado_Hoy: sumar(deHoy, ({ Monto }) => Monto) },
     balance: {
-      Monto_Cobrado: sumar(pagos, ({ Monto }) => Monto),
+      Monto_Cobrado: sumar(delCiclo, ({ pagado }) => pagado),
       Cartera_Vencida: sumar(vencidos, ({ pendiente }) => pendiente),
     },
     cortesRecientes: cortesDe(tienda).slice(0, CORTES),
@@ -82,7 +85,7 @@ function vistaServicioSocial(tienda: Tienda, ambito: Ambito) {
     },
     registrosRecientes: servicios.map(({ alumno, Dependencia, Horas, Estatus }) => ({
       Nombre_Completo: alumno.Nombre_Completo,
-      Grupo: claseCompleta(nombreDeClase(tienda, alumno)),
+      Grupo: claseCompleta(nombresDeClase(tienda, alumno)),
       Dependencia_Receptora: Dependencia,
       Horas_Acreditadas: Horas,
       Horas_Obligatorias: HORAS_OBLIGATORIAS,

@@ -4,6 +4,7 @@ import { diaSemana, fechaDe, sumarDias } from '../reloj';
 import { diasEnPuerta } from '../tienda/jornada';
 import { marcasEnClase } from '../tienda/marcas-en-clase';
 import type { Tienda } from '../tienda/tienda';
+import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
 import { porcentaje } from './recuentos';
 
@@ -78,12 +79,6 @@ const tendencia = (dias: Asistencia[]) =>
       };
     });
 
-export const claseDe = (tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Alumno) => ({
-  NomGrado: tienda.grados.get(Id_Grado ?? '')?.NomGrado ?? '',
-  Grupo: tienda.grupos.get(Id_Grupo ?? '')?.Grupo ?? '',
-  Turno: tienda.turnos.get(Id_Turno ?? '')?.Turno ?? '',
-});
-
 const porClase = <Uno extends { alumno: Alumno }>(lista: Uno[]) =>
   agruparEnOrden(lista, ({ alumno: { Id_Grado, Id_Grupo, Id_Turno } }) =>
     [Id_Grado, Id_Grupo, Id_Turno].join(),
@@ -94,7 +89,7 @@ const grupos = (tienda: Tienda, dias: Asistencia[]) =>
     .map(({ alumno, suyos }) => {
       const { asistencia, asistencias, total } = contar(suyos);
       return {
-        ...claseDe(tienda, alumno),
+        ...nombresDeClase(tienda, alumno),
         PorcentajeAsistencia: asistencia,
         TotalEsperado: total,
         TotalAsistencias: asistencias,
@@ -119,7 +114,7 @@ function alertas(tienda: Tienda, plantel: Asistencia[], clases: Asistencia[]) {
     totalPlantel: dePlantel.length,
     totalClase: deClases.length,
     gruposEnRiesgo: deAlguna.map(({ alumno, suyos }) => {
-      const { NomGrado, Grupo, Turno } = claseDe(tienda, alumno);
+      const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, alumno);
       return {
         NombreGrupo: `Grupo ${Grupo}`,
         Grado: NomGrado,
@@ -155,7 +150,7 @@ export const vistaAlumnosEnRiesgo = (tienda: Tienda, alumnos: Alumno[], dias: nu
     .filter(({ inasistencia }) => inasistencia > POR_VIGILAR)
     .sort((uno, otro) => uno.asistencia - otro.asistencia)
     .map(({ alumno, asistencia, faltas }) => {
-      const { NomGrado, Grupo, Turno } = claseDe(tienda, alumno);
+      const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, alumno);
       return {
         Id_Alumnado: alumno.Id_Alumnado,
         ...bajo(alumno.Nombre_Completo, 'Nombre_Completo', 'NombreAlumno'),
