@@ -3,6 +3,7 @@ import type { FuncionesDeAsignaciones } from './admin/asignaciones/funciones';
 import type { FingerprintSDK } from './admin/biometria/lector/lector';
 import type { FuncionesDeDocumentos } from './admin/centro-documentos/funciones';
 import type { FuncionesDeCiclos } from './admin/ciclos-escolares/funciones';
+import type { FuncionesDeFinanzas } from './admin/finanzas/funciones';
 import type { FuncionesDeGestionAcademica } from './admin/gestion-academica/funciones';
 import type { FuncionesDeJustificaciones } from './admin/justificaciones/funciones';
 import type { FuncionesDeReportes } from './admin/reportes-estadisticas/informes/informes';
@@ -58,6 +59,7 @@ declare global {
       Partial<FuncionesDeCiclos>,
       Partial<FuncionesDeGestionAcademica>,
       Partial<FuncionesDelHorario>,
+      Partial<FuncionesDeFinanzas>,
       Partial<FuncionesDeJustificaciones>,
       Partial<FuncionesDeTutores>,
       Partial<FuncionesDeReportes>,

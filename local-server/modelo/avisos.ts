@@ -15,6 +15,8 @@ export interface Aviso {
   FechaEvento: Momento;
   FechaEnvio: Momento;
   Leida: boolean;
+  /** Staff share one inbox: the accounts that have read it. */
+  lectores?: string[];
   Url: string | null;
   Id_Alumnado: number | null;
   Id_Profesor: string | null;

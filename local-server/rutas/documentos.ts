@@ -1,6 +1,8 @@
+import { tienePermiso } from '../modelo/permisos';
 import { datos, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
-import { DOCUMENTOS, escribirDocumento, type Pedido } from '../vistas/documentos';
+import { libroDe } from '../tienda/cobranza';
+import { DOCUMENTOS, escribirDocumento, type Pedido, RECIBO } from '../vistas/documentos';
 import { exigir, leerAlumno, leerAlumnos, leerDias, textoDe } from './leer';
 
 /** Papers that the school issues as PDF. */
@@ -18,20 +20,34 @@ export const documentos: Area = ({ ruta, tienda }) => {
     ),
   );
 
-  function leerPedido({ idAlumnado, idGrupo, fechaInicio, fechaFin }: Record<string, string | undefined>): Pedido {
+  function leerPedido({
+    idAlumnado,
+    idGrupo,
+    fechaInicio,
+    fechaFin,
+    folio,
+  }: Record<string, string | undefined>): Pedido {
     exigir(
       !fechaInicio || !fechaFin || fechaInicio <= fechaFin,
       'La fecha de fin no puede ser anterior a la de inicio.',
     );
+    exigir(
+      !folio || libroDe(tienda).pagos.some(({ Folio }) => Folio === folio),
+      `No hay ningún pago con el folio ${folio}.`,
+    );
     return {
+      folio,
       alumnos: idAlumnado ? [leerAlumno(tienda, idAlumnado)] : leerAlumnos(tienda, { grupo: idGrupo }),
       dias: fechaInicio || fechaFin ? leerDias(tienda, { fechaInicio, fechaFin }) : [],
       grupo: idGrupo,
     };
   }
 
-  ruta('POST', '/api/documentos/generar', 'personal:centro_documentos', ({ cuerpo, respuesta }) => {
-    const documento = DOCUMENTOS.find(({ id }) => id === cuerpo.tipo);
+  /** The treasury issues its receipts, and no other papers. */
+  const quienesEmiten = ['personal:centro_documentos', 'personal:finanzas_hub'] as const;
+  ruta('POST', '/api/documentos/generar', quienesEmiten, ({ quien, cuerpo, respuesta }) => {
+    const emiteTodos = tienePermiso(quien.persona.Id_ROL, 'centro_documentos');
+    const documento = [RECIBO, ...(emiteTodos ? DOCUMENTOS : [])].find(({ id }) => id === cuerpo.tipo);
     if (!documento) throw new Rechazo('NO_ENCONTRADO', 'Este documento no está configurado.');
     const params = Object.fromEntries(
       Object.entries(cuerpo.params ?? {}).map(([cual, valor]) => [cual, textoDe(valor)]),

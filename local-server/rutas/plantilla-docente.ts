@@ -10,7 +10,7 @@ import {
   registrarProfesor,
   terminar,
 } from '../tienda/plantilla';
-import { vistaCarga, vistaMateria, vistaProfesor } from '../vistas/plantilla';
+import { vistaCarga, vistaHoras, vistaMateria, vistaProfesor } from '../vistas/plantilla';
 import { codigoEn, exigir, textoDe } from './leer';
 
 type Cuerpo = Record<string, unknown>;
@@ -36,7 +36,7 @@ export const plantillaDocente: Area = ({ ruta, tienda }) => {
   }
 
   ruta('GET', '/api/profesores', 'personal:asignaciones', () =>
-    datos([...tienda.profesores.values()].map(vistaProfesor)),
+    datos([...tienda.profesores.values()].map((uno) => ({ ...vistaProfesor(uno), ...vistaHoras(tienda, uno) }))),
   );
   ruta('GET', '/api/profesores/:id', 'personal:asignaciones', ({ params }) =>
     datos(vistaProfesor(leerProfesor(params.id))),

@@ -70,12 +70,18 @@ export function idPersona({ portal, persona }: Cuenta): number | string {
   return portal === 'alumno' ? persona.Id_Alumnado : persona.Id;
 }
 
-/** The newest come first. */
+/** The newest come first. What one of the staff has read is still news to the others. */
 export const avisosDe = (tienda: Tienda, cuenta: Cuenta): Aviso[] =>
-  tienda.avisos.filter((aviso) => esDe(aviso, cuenta));
+  tienda.avisos
+    .filter((aviso) => esDe(aviso, cuenta))
+    .map((aviso) => (aviso.lectores?.includes(cuenta.id) ? { ...aviso, Leida: true } : aviso));
 
 export function marcarLeidos(tienda: Tienda, cuenta: Cuenta, avisos: Aviso[]) {
-  for (const aviso of avisos) aviso.Leida = true;
+  for (const aviso of avisos) {
+    if (aviso.Leida) continue;
+    if (cuenta.portal === 'personal') aviso.lectores = [...(aviso.lectores ?? []), cuenta.id];
+    else aviso.Leida = true;
+  }
   const { portal } = cuenta;
   tienda.eventos.enviar('notificaciones_updated', {}, oyentesDe(tienda, { portal, destinatario: idPersona(cuenta) }));
 }

@@ -4,6 +4,7 @@ import { suerte } from '../azar';
 import type { Beca, Cargo, Corte, Pago } from '../modelo/cobranza';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { fechaDe, horaDe, momento, sumarDias } from '../reloj';
+import { archivarAviso } from './avisos';
 import { conductaDe } from './conducta';
 import type { Tienda } from './tienda';
 
@@ -92,6 +93,29 @@ const anotarPago = (
     Concepto,
     ...pago,
   });
+
+const pesos = (monto: number) => monto.toLocaleString('es-MX', { style: 'currency', currency: 'MXN' });
+
+/** Somebody pays at the cash desk, now: the treasury and the family hear of it. */
+export function registrarPago(tienda: Tienda, cargo: Cargo, pago: Pick<Pago, 'Monto' | 'Metodo'>): void {
+  anotarPago(libroDe(tienda), cargo, { ...pago, fecha: momento(tienda.reloj.ahora()) });
+  const { Id_Alumnado, Concepto } = cargo;
+  const deQue = { Id_Alumnado, Mensaje: `${Concepto}: ${pesos(pago.Monto)}.` };
+  archivarAviso(
+    tienda,
+    { portal: 'personal', destinatario: '8' },
+    {
+      ...deQue,
+      Tipo: 'COBRANZA_PAGO_RECIBIDO',
+      Titulo: 'Pago recibido en caja',
+      Url: '/admin/cobranza/estado-cuenta.html',
+    },
+  );
+  const paraLaFamilia = { ...deQue, Tipo: 'PAGO_REGISTRADO', Titulo: 'Pago registrado' };
+  archivarAviso(tienda, { portal: 'alumno', destinatario: Id_Alumnado }, paraLaFamilia);
+  for (const { Id } of tienda.tutoresDe(Id_Alumnado))
+    archivarAviso(tienda, { portal: 'tutor', destinatario: Id }, paraLaFamilia);
+}
 
 export interface Saldo extends Cargo {
   pagado: number;

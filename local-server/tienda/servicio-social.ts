@@ -1,5 +1,6 @@
 import { suerte } from '../azar';
 import type { Servicio } from '../modelo/servicio-social';
+import { archivarAviso } from './avisos';
 import type { Tienda } from './tienda';
 
 export const HORAS_OBLIGATORIAS = 480;
@@ -21,6 +22,41 @@ const PRIMEROS: Pick<Servicio, 'Horas' | 'Estatus'>[] = [
   { Horas: HORAS_OBLIGATORIAS, Estatus: 'EN_PROCESO' },
   { Horas: HORAS_OBLIGATORIAS, Estatus: 'LIBERADO' },
 ];
+
+/** Nobody is credited more than the hours that are asked for. Who has them all waits for his release. */
+export function acreditarHoras(tienda: Tienda, servicio: Servicio, horas: number): void {
+  const antes = servicio.Horas;
+  servicio.Horas = Math.min(HORAS_OBLIGATORIAS, antes + horas);
+  if (servicio.Horas < HORAS_OBLIGATORIAS || antes >= HORAS_OBLIGATORIAS) return;
+  servicio.Estatus = 'LISTOS';
+  const { Id_Alumnado } = servicio;
+  avisarAVinculacion(tienda, {
+    Tipo: 'SERVICIO_SOCIAL_480_HORAS',
+    Titulo: `Alumno con ${HORAS_OBLIGATORIAS} horas cumplidas`,
+    Mensaje: `${tienda.alumnos.get(Id_Alumnado)?.Nombre_Completo} completó sus horas en ${servicio.Dependencia}.`,
+    Id_Alumnado,
+  });
+}
+
+export function inscribirServicio(tienda: Tienda, nuevo: Pick<Servicio, 'Id_Alumnado' | 'Dependencia' | 'Programa'>) {
+  const servicios = serviciosDe(tienda);
+  servicios.unshift({
+    ...nuevo,
+    Id_Servicio: Math.max(0, ...servicios.map(({ Id_Servicio }) => Id_Servicio)) + 1,
+    Horas: 0,
+    Estatus: 'EN_PROCESO',
+    Fecha_Inicio: tienda.reloj.hoy(),
+  });
+  avisarAVinculacion(tienda, {
+    Tipo: 'SERVICIO_SOCIAL_NUEVO_REGISTRO',
+    Titulo: 'Nuevo prestador de servicio social',
+    Mensaje: `${tienda.alumnos.get(nuevo.Id_Alumnado)?.Nombre_Completo} comenzó en ${nuevo.Dependencia}.`,
+    Id_Alumnado: nuevo.Id_Alumnado,
+  });
+}
+
+const avisarAVinculacion = (tienda: Tienda, contenido: Parameters<typeof archivarAviso>[2]) =>
+  archivarAviso(tienda, { portal: 'personal', destinatario: '9' }, contenido);
 
 const registros = new WeakMap<Tienda, Servicio[]>();
 

@@ -1,7 +1,7 @@
 import { origenDe } from '../../src/profesor/notificaciones/origen';
 import type { Aviso } from '../modelo/avisos';
 
-const vistaAviso = ({ portal: _, destinatario: __, ...aviso }: Aviso) => aviso;
+const vistaAviso = ({ portal: _, destinatario: __, lectores: ___, ...aviso }: Aviso) => aviso;
 
 /** A page of a teacher's inbox, as `limit`, `offset` and `categoria` ask for it. */
 export function vistaBuzon(avisos: Aviso[], consulta: Record<string, string | undefined>) {

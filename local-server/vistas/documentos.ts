@@ -3,7 +3,7 @@ import { autoTable } from 'jspdf-autotable';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { accesoDe } from '../tienda/asistencia';
 import { boletaDe } from '../tienda/calificaciones';
-import { saldos } from '../tienda/cobranza';
+import { libroDe, saldos } from '../tienda/cobranza';
 import type { Tienda } from '../tienda/tienda';
 
 /** What a document is made of. */
@@ -12,6 +12,8 @@ export interface Pedido {
   dias: Dia[];
   /** The group asked for, where there is one. */
   grupo?: string;
+  /** Of a payment. */
+  folio?: string;
 }
 
 interface Tabla {
@@ -132,6 +134,30 @@ export const DOCUMENTOS: Documento[] = [
     },
   },
 ];
+
+/** Is asked for beside a payment, not in the list of documents. */
+export const RECIBO: Documento = {
+  id: 'recibo_pago',
+  nombre: 'Recibo oficial de pago',
+  descripcion: 'Comprobante de un pago.',
+  categoria: 'Cobranza',
+  icono: 'receipt',
+  parametros: ['folio'],
+  texto: (_, { folio }) => `Comprobante ${folio}.`,
+  tabla(tienda, { folio }) {
+    const pagos = libroDe(tienda).pagos.filter(({ Folio }) => Folio === folio);
+    return {
+      encabezados: ['Alumno', 'Concepto', 'Método', 'Fecha', 'Monto'],
+      filas: pagos.map(({ Id_Alumnado, Concepto, Metodo, fecha, Monto }) => [
+        tienda.alumnos.get(Id_Alumnado)?.Nombre_Completo ?? '',
+        Concepto,
+        Metodo,
+        fecha.slice(0, 10),
+        pesos(Monto),
+      ]),
+    };
+  },
+};
 
 const MARGEN = 20;
 

@@ -48,7 +48,7 @@ export function vistaCobranza(tienda: Tienda) {
     ingresosUltimos7Dias: Array.from({ length: SEMANA }, (_, lugar) => sumarDias(hoy, lugar - SEMANA + 1)).map(
       (fecha) => ({
         ...bajo(fecha, 'Fecha', 'fecha'),
-        Dia: diaSemana(fecha),
+        Dia: diaSemana(fecha).slice(0, 3),
         ...bajo(sumar(pagosDesde(tienda, fecha), montoDe), 'Total', 'Monto', 'total'),
       }),
     ),

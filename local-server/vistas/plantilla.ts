@@ -36,6 +36,15 @@ export const vistaProfesor = ({ Correo, CURP, RFC, ...profesor }: Profesor) => (
   Estado_Prof: profesor.Estado_Prof.toUpperCase(),
 });
 
+/** How much a teacher gives. */
+export function vistaHoras(tienda: Tienda, { Id_Profesor }: Profesor) {
+  const suyas = tienda.asignacionesDe(Id_Profesor);
+  return {
+    ...bajo(suyas.length, 'ClasesAsignadas', 'Total_Materias'),
+    Horas_Semana: suyas.reduce((horas, { Horas_Semana }) => horas + Horas_Semana, 0),
+  };
+}
+
 export const vistaMateria = ({ Nombre_Materia, ...materia }: Materia) => ({
   ...materia,
   ...bajo(Nombre_Materia, 'Nombre_Materia', 'Nombre'),

@@ -107,6 +107,7 @@ export const ICONOS = [
   'qr_code_2',
   'qr_code_scanner',
   'radar',
+  'receipt_long',
   'refresh',
   'remove',
   'request_quote',

@@ -1,15 +1,26 @@
 import { hayDialogoDelKit, isModalOpen } from '../../runtime/dialogos/abierto';
 import { dialogosDeLaPagina } from '../../runtime/dialogos/bloqueo';
+import { campo } from '../../runtime/elementos';
 
 const hayAlgoAbierto = () => hayDialogoDelKit() || dialogosDeLaPagina().some(isModalOpen);
+
+const esAtajo = ({ ctrlKey, metaKey, shiftKey, key }: KeyboardEvent, letra: string) =>
+  (ctrlKey || metaKey) && !shiftKey && key.toLowerCase() === letra;
 
 /** Ctrl+N, on Apple's keyboards Cmd+N, opens the form of a new record. What is open already stays as it is. */
 export function alPedirNuevo(abrir: () => unknown): void {
   document.addEventListener('keydown', (evento) => {
-    const { ctrlKey, metaKey, shiftKey, key } = evento;
-    const pide = (ctrlKey || metaKey) && !shiftKey && key.toLowerCase() === 'n';
-    if (!pide || hayAlgoAbierto()) return;
+    if (!esAtajo(evento, 'n') || hayAlgoAbierto()) return;
     evento.preventDefault();
     abrir();
+  });
+}
+
+/** Ctrl+F, on Apple's keyboards Cmd+F, goes to the page's own search; from there it is the browser's. */
+export function alPedirBusqueda(caja: string): void {
+  document.addEventListener('keydown', (evento) => {
+    if (!esAtajo(evento, 'f') || document.activeElement === campo(caja) || hayAlgoAbierto()) return;
+    evento.preventDefault();
+    campo(caja).focus();
   });
 }

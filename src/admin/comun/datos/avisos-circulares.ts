@@ -1,6 +1,6 @@
 import { intentar } from '../../../runtime/peticiones/pedir';
 
-interface AvisoCircular {
+export interface AvisoCircular {
   /** `PROFESOR`, `TUTOR`, `ALUMNO`, or the role of a department. */
   rolDestino: string;
   /** A teacher's id, or a student's control number, also for his guardians. Without it all of them hear it. */

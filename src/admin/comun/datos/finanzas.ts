@@ -15,6 +15,7 @@ const leerTotal = (crudo: Registro) => cantidad(crudo, 'Total', 'Monto', 'total'
 const leerCobranza = (datos: Registro) => ({
   estadisticas: datos.estadisticas ? leerEstadisticas(registroDe(datos.estadisticas)) : undefined,
   dias: listaDe(datos.ingresosUltimos7Dias, (dia) => ({
+    nombre: texto(dia, 'Dia') || texto(dia, 'Fecha', 'fecha').slice(5, 10) || '—',
     fecha: texto(dia, 'Fecha', 'fecha'),
     total: leerTotal(dia),
   })),

@@ -3,11 +3,11 @@ import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { type Registro, texto } from '../../../runtime/registro';
 
 /** Waits for what a list asked for. Where that fails, its place says so, and then why. */
-export async function alCargar<Datos>(pedido: Promise<Datos>): Promise<Datos> {
+export async function alCargar<Datos>(pedido: Promise<Datos>, siFalla = 'Error al cargar los datos.'): Promise<Datos> {
   try {
     return await pedido;
   } catch (error) {
-    throw new Error(`Error al cargar los datos. ${mensajeDe(error)}`, { cause: error });
+    throw new Error(`${siFalla} ${mensajeDe(error)}`, { cause: error });
   }
 }
 

@@ -1,0 +1,91 @@
+// A department's inbox, inside of its panel's page.
+import { html, type TemplateResult } from 'lit-html';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { conEspera, mensajeDe } from '../../../runtime/controles';
+import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
+import { cargarEn, recargar, redibujar } from '../../../runtime/listas/cargar-en';
+import type { Contestacion } from '../../../runtime/peticiones/pedir';
+import { type AlertaPersonal, type Buzon, marcarLeida, marcarTodasLeidas, pedirBuzon } from '../datos/alertas-personal';
+import type { Departamento } from './departamentos';
+import { tarjeta } from './tarjeta';
+
+const MAXIMO = 99;
+
+/** Only what the server has accepted counts as read. */
+async function esAceptada(marca: Promise<Contestacion>): Promise<boolean> {
+  try {
+    const { aceptada, mensaje } = await marca;
+    if (!aceptada) throw new Error(mensaje);
+    return true;
+  } catch (error) {
+    console.warn('[Buzón] Marca sin guardar:', error);
+    mostrarNotificacion('No se pudo marcar como leída', 'error', { texto: mensajeDe(error) });
+    return false;
+  }
+}
+
+/** `accionesDe` gives the buttons of a card, in place of the link to the screen that settles it. */
+export function prepararBuzon(
+  departamento: Departamento,
+  accionesDe?: (alerta: AlertaPersonal) => TemplateResult | '',
+) {
+  const { rol, lista, insignia, filtro, filtros, sinAlertas, marcarTodas } = departamento;
+  const lugar = porId(lista);
+  let abierto: Buzon = { alertas: [], sinLeer: 0 };
+  let elegido = filtros[0];
+
+  const acciones = { marcar: ({ id }: AlertaPersonal) => marcar(id), propias: accionesDe };
+
+  function dibujar(buzon: Buzon) {
+    abierto = buzon;
+    mostrar(buzon.sinLeer > 0, insignia);
+    escribir(insignia, buzon.sinLeer > MAXIMO ? `${MAXIMO}+` : buzon.sinLeer);
+    const visibles = buzon.alertas.filter((alerta) => elegido?.[2](alerta));
+    const [title, description] = sinAlertas;
+    return visibles.length
+      ? html`<div class="divide-y divide-line border-t border-line">${visibles.map((alerta) => tarjeta(departamento, alerta, acciones))}</div>`
+      : vacio({ icon: icono('check_circle'), title, description });
+  }
+
+  async function marcar(id: string): Promise<void> {
+    const pedida = abierto.alertas.find((alerta) => alerta.id === id);
+    if (!pedida || pedida.leida || !(await esAceptada(marcarLeida(id)))) return;
+    // The list may have come anew meanwhile, with or without this mark.
+    const alerta = abierto.alertas.find((una) => una.id === id);
+    if (!alerta || alerta.leida) return;
+    alerta.leida = true;
+    abierto.sinLeer = Math.max(0, abierto.sinLeer - 1);
+    redibujar(lugar);
+  }
+
+  async function marcarTodo(): Promise<void> {
+    if (!(await esAceptada(marcarTodasLeidas()))) return;
+    for (const alerta of abierto.alertas) alerta.leida = true;
+    abierto.sinLeer = 0;
+    redibujar(lugar);
+    mostrarNotificacion('Todas las alertas fueron marcadas como leídas', 'success', { dura: 2000 });
+  }
+
+  const botones = [...document.querySelectorAll<HTMLElement>(`.${filtro}`)];
+  for (const uno of botones)
+    uno.addEventListener('click', () => {
+      for (const otro of botones) otro.ariaPressed = String(otro === uno);
+      elegido = filtros.find(([clave]) => clave === uno.dataset.buzonFilter);
+      redibujar(lugar);
+    });
+  const todas = boton(marcarTodas);
+  todas.addEventListener('click', () => conEspera(todas, 'Marcando...', marcarTodo));
+
+  let cargado = false;
+  return {
+    marcar,
+    /** Asks for the newest alerts. What is there stays until they come. */
+    cargar(): Promise<void> {
+      if (cargado) return recargar(lugar);
+      cargado = true;
+      return cargarEn(lugar, () => pedirBuzon(rol), dibujar);
+    },
+  };
+}

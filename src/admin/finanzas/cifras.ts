@@ -1,0 +1,45 @@
+import { escribir, porId } from '../../runtime/elementos';
+import { formatearMoneda } from '../../runtime/formato/dinero';
+import { pedirBalanceDelCiclo } from '../comun/datos/finanzas';
+import { type CifrasDeTesoreria, pedirCajaAbierta, pedirCifras } from '../comun/datos/tesoreria';
+
+function ponerCifras({ ingresosDeHoy, ingresosDelMes, vencido, pagosDeHoy, deudores }: CifrasDeTesoreria) {
+  escribir('kpi-cobranza-dia', formatearMoneda(ingresosDeHoy));
+  escribir('kpi-cobranza-mes', formatearMoneda(ingresosDelMes));
+  escribir('kpi-cartera-vencida', formatearMoneda(vencido));
+  escribir('kpi-transacciones-hoy', pagosDeHoy);
+  escribir('kpi-alumnos-rezago', deudores);
+}
+
+/** Of the students who were charged, those who owe nothing past its day. */
+export const solvencia = (conCargos: number, deudores: number): string =>
+  conCargos > 0 ? `${Math.round((100 * Math.max(0, conCargos - deudores)) / conCargos)}%` : '--%';
+
+/** How much of what was charged has come in, in per cent. */
+export function ponerMeta(indice: number | undefined) {
+  escribir('kpi-meta-pct', indice === undefined ? '--%' : `${Math.round(indice)}%`);
+  porId('kpi-meta-progress').style.width = `${Math.min(100, indice ?? 0)}%`;
+}
+
+async function ponerCaja() {
+  const abierta = await pedirCajaAbierta();
+  escribir('stat-caja-pro', abierta ? 'Caja abierta' : 'Caja cerrada');
+  escribir(
+    'stat-caja-detalle',
+    abierta ? `Desde las ${abierta.desde || '--:--'}` : 'Sin sesión de caja en este momento',
+  );
+}
+
+/** What is not known stays a dash: a failed request must not pass for an empty cash desk. */
+export async function cargarCifras(): Promise<void> {
+  const cifras = pedirCifras();
+  const partes = [
+    cifras.then(ponerCifras),
+    Promise.all([cifras, pedirBalanceDelCiclo()]).then(([{ deudores }, balance]) =>
+      escribir('kpi-solvencia-pct', solvencia(balance?.alumnos ?? 0, deudores)),
+    ),
+    ponerCaja(),
+  ];
+  for (const parte of await Promise.allSettled(partes))
+    if (parte.status === 'rejected') console.warn('[Finanzas] Cifras sin cargar:', parte.reason);
+}

@@ -1,0 +1,84 @@
+import { html } from 'lit-html';
+import { vacio } from '../../runtime/avisos/vacio';
+import { dosLineas } from '../../runtime/dos-lineas';
+import { porId } from '../../runtime/elementos';
+import { formatearMoneda } from '../../runtime/formato/dinero';
+import { icono } from '../../runtime/icono';
+import { insignia } from '../../runtime/insignia';
+import { cargarEn } from '../../runtime/listas/cargar-en';
+import { type Columna, tabla } from '../../runtime/listas/tabla';
+import { emitirAviso } from '../comun/aviso-circular';
+import { alCargar } from '../comun/datos/leer';
+import { type Deudor, pedirDeudores } from '../comun/datos/tesoreria';
+
+let deudores: Deudor[] = [];
+
+const recordar = ({ alumno, matricula, atraso, saldo, telefono }: Deudor) =>
+  emitirAviso({
+    pregunta: {
+      icono: 'question',
+      titulo: 'Emitir recordatorio de pago',
+      texto: `¿Deseas enviar un recordatorio cordial al tutor de ${alumno} vía WhatsApp al ${telefono}?`,
+      confirmar: 'Sí, enviar recordatorio',
+    },
+    aviso: () => ({
+      rolDestino: 'TUTOR',
+      idDestino: matricula,
+      tipo: 'FINANZAS_RECORDATORIO_PAGO',
+      titulo: 'Recordatorio de pago',
+      mensaje: `Estimado tutor: ${alumno} tiene un saldo vencido de ${formatearMoneda(saldo)} (${atraso}). Si ya realizó su pago, haga caso omiso de este aviso.`,
+      enviarWhatsApp: true,
+    }),
+    hecho: {
+      titulo: 'Recordatorio enviado',
+      texto: 'El aviso fue transmitido exitosamente al teléfono registrado.',
+      cierraEn: 2000,
+    },
+  });
+
+/** The same for whoever knows the student's name and the guardian's telephone alone. */
+export function enviarAvisoCobranza(alumno: string, tel: string): void {
+  const deudor = deudores.find((uno) => uno.alumno === alumno && uno.telefono === tel);
+  if (deudor) void recordar(deudor);
+}
+
+/** Without a control number a reminder would go to every guardian of the school. */
+const contacto = (deudor: Deudor) =>
+  deudor.telefono && deudor.matricula
+    ? html`<button type="button" class="tesmor-btn" aria-label="Aviso al tutor de ${deudor.alumno}" @click=${() => recordar(deudor)}>${icono('send')}Aviso</button>`
+    : html`<i>Sin contacto</i>`;
+
+const COLUMNAS: Columna<Deudor>[] = [
+  { titulo: 'Alumno', papel: 'nombre', celda: ({ alumno, matricula }) => dosLineas(alumno, matricula) },
+  { titulo: 'Grado y grupo', celda: ({ grupo }) => grupo },
+  { titulo: 'Meses vencidos', papel: 'estado', celda: ({ atraso }) => insignia(atraso, 'bad') },
+  {
+    titulo: 'Saldo deudor',
+    papel: 'cifra',
+    celda: ({ saldo }) => html`<b class="text-bad-ink">${formatearMoneda(saldo)}</b>`,
+  },
+  {
+    titulo: 'Tutor / Teléfono',
+    celda: ({ tutor, telefono }) =>
+      html`<div class="wrap-anywhere">${dosLineas(tutor, telefono || 'Sin teléfono')}</div>`,
+  },
+  { titulo: 'Acción', papel: 'acciones', celda: contacto },
+];
+
+const NINGUNO = vacio({
+  icon: icono('check_circle'),
+  title: 'No hay alumnos con adeudos vencidos registrados.',
+  description: '',
+});
+
+export const cargarDeudores = (): Promise<void> =>
+  cargarEn(
+    porId('tabla-deudores-body'),
+    () => alCargar(pedirDeudores(), 'Error al consultar adeudos vencidos.'),
+    (recibidos) => {
+      deudores = recibidos;
+      return deudores.length
+        ? tabla({ columnas: COLUMNAS, filas: deudores, clave: ({ matricula, alumno }) => matricula || alumno })
+        : NINGUNO;
+    },
+  );

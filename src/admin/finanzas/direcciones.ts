@@ -1,0 +1,1 @@
+export const REGISTRO_DE_PAGO = '/admin/cobranza/registro-pago.html';

@@ -1,0 +1,16 @@
+import { enviarAvisoCobranza } from './deudores';
+import { imprimirRecibo } from './pagos';
+
+type Id = string | number;
+
+const funciones = (marcar: (id: string) => Promise<void>) => ({
+  imprimirRecibo,
+  enviarAvisoCobranza,
+  marcarAlertaFinanzasLeida: (id: Id) => marcar(String(id)),
+});
+
+/** What this page offers to others under plain names. */
+export type FuncionesDeFinanzas = ReturnType<typeof funciones>;
+
+export const publicarFunciones = (marcar: (id: string) => Promise<void>): void =>
+  void Object.assign(window, funciones(marcar));
