@@ -5,9 +5,11 @@ import type { FuncionesDeDocumentos } from './admin/centro-documentos/funciones'
 import type { FuncionesDeCiclos } from './admin/ciclos-escolares/funciones';
 import type { FuncionesDeFinanzas } from './admin/finanzas/funciones';
 import type { FuncionesDeGestionAcademica } from './admin/gestion-academica/funciones';
+import type { FuncionesDeJefatura } from './admin/jefe-docentes/funciones';
 import type { FuncionesDeJustificaciones } from './admin/justificaciones/funciones';
 import type { FuncionesDeReportes } from './admin/reportes-estadisticas/informes/informes';
 import type { FuncionesDelPerfilDeRiesgo } from './admin/seguimiento-abc/perfil-alumno/funciones';
+import type { FuncionesDeServicioSocial } from './admin/servicio-social/funciones';
 import type { FuncionesDelSistemaQr } from './admin/sistema-qr/funciones';
 import type { FuncionesDeTutores } from './admin/tutores/funciones';
 import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/guardia';
@@ -60,6 +62,8 @@ declare global {
       Partial<FuncionesDeGestionAcademica>,
       Partial<FuncionesDelHorario>,
       Partial<FuncionesDeFinanzas>,
+      Partial<FuncionesDeJefatura>,
+      Partial<FuncionesDeServicioSocial>,
       Partial<FuncionesDeJustificaciones>,
       Partial<FuncionesDeTutores>,
       Partial<FuncionesDeReportes>,

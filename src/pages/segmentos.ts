@@ -4,7 +4,7 @@ interface Segmentos {
   id: string;
   /** Says what is chosen here: "Periodo". */
   leyenda: string;
-  opciones: readonly (readonly [valor: string, texto: string, id?: string])[];
+  opciones: readonly (readonly [valor: string, texto: string | Markup, id?: string])[];
   /** What is chosen from the start, where that is not the first one. */
   elegida?: string;
 }

@@ -1,7 +1,7 @@
 import type { Datos } from '../../../runtime/formulario/campos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { idDe, listaDe, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
+import { cantidad, idDe, listaDe, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
 import { alCargar } from './leer';
 
 /** A teacher of the school, also one who has left. What the server leaves out is empty. */
@@ -15,9 +15,15 @@ export interface Profesor {
   rfc: string;
   /** "ACTIVO", "INACTIVO" */
   estado: string;
+  /** How many subjects he gives now. */
+  materias: number;
+  /** A week. */
+  horas: number;
 }
 
 const RAIZ = '/api/profesores';
+
+const HORAS_POR_MATERIA = 5;
 
 const leerProfesor = (crudo: Registro): Profesor => ({
   id: idDe(crudo.Id_Profesor),
@@ -28,6 +34,8 @@ const leerProfesor = (crudo: Registro): Profesor => ({
   curp: texto(crudo, 'CURP', 'curp'),
   rfc: texto(crudo, 'RFC', 'rfc'),
   estado: texto(crudo, 'Estado_Prof') || 'ACTIVO',
+  materias: cantidad(crudo, 'ClasesAsignadas', 'Total_Materias'),
+  horas: cantidad(crudo, 'Horas_Semana') || HORAS_POR_MATERIA * cantidad(crudo, 'ClasesAsignadas'),
 });
 
 export const pedirProfesores = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerProfesor) }));

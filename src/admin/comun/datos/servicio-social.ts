@@ -1,0 +1,68 @@
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
+
+const RAIZ = '/api/servicio-social';
+
+/** So many hours a student serves. */
+export const HORAS_REGLAMENTARIAS = 480;
+
+/** A student who does his social service, or has done it. */
+export interface Prestador {
+  id: string;
+  alumno: string;
+  matricula: string;
+  carrera: string;
+  dependencia: string;
+  programa: string;
+  horas: number;
+  /** `EN_PROCESO`, `LISTOS`, `LIBERADO` */
+  estatus: string;
+}
+
+const leerPrestador = (crudo: Registro): Prestador => ({
+  id: idDe(crudo.id),
+  alumno: texto(crudo, 'alumno'),
+  matricula: texto(crudo, 'matricula'),
+  carrera: texto(crudo, 'carrera'),
+  dependencia: texto(crudo, 'dependencia'),
+  programa: texto(crudo, 'programa'),
+  horas: numero(crudo, 'horas') ?? 0,
+  estatus: texto(crudo, 'estatus'),
+});
+
+export const pedirPadron = () => pedir(`${RAIZ}/alumnos`, { leer: ({ data }) => listaDe(data, leerPrestador) });
+
+const leerResumen = (crudo: Registro) => ({
+  alumnos: numero(crudo, 'Total_Alumnos'),
+  horas: numero(crudo, 'Total_Horas'),
+  listos: numero(crudo, 'Listos_Para_Liberar'),
+  liberados: numero(crudo, 'Alumnos_Liberados'),
+});
+
+export type ResumenDeServicio = ReturnType<typeof leerResumen>;
+
+export const pedirResumen = () => pedir(`${RAIZ}/resumen`, { leer: ({ data }) => unoDe(data, leerResumen) });
+
+interface Reporte {
+  horas: number;
+  /** From 1 to 4, the last one. */
+  reporte: number;
+  observaciones: string;
+}
+
+export const acreditarHoras = (id: string, cuerpo: Reporte) =>
+  pedir(`${RAIZ}/alumnos/${encodeURIComponent(id)}/horas`, {
+    cuerpo,
+    siSeNiega: 'No se pudieron acreditar las horas.',
+  });
+
+/** By the record's id, or by the student's. */
+export const liberar = (cual: { id: string } | { idAlumnado: string }) =>
+  pedir(`${RAIZ}/liberaciones`, { cuerpo: cual, siSeNiega: 'No se pudo liberar el servicio social.' });
+
+/** The student is named by name or control number. */
+export const inscribir = (cuerpo: { alumno: string; dependencia: string; programa: string }) =>
+  pedir(`${RAIZ}/alumnos`, { cuerpo, siSeNiega: 'No se pudo inscribir al alumno.' });
+
+export const pedirCarta = (alumno: string) =>
+  pedir(`${RAIZ}/cartas`, { cuerpo: { alumno }, siSeNiega: 'No se pudo registrar la solicitud.' });

@@ -1,0 +1,110 @@
+// What the head of teachers tells teachers, and the prefecture.
+import { html } from 'lit-html';
+import { dato } from '../../runtime/dato';
+import { porId } from '../../runtime/elementos';
+import { emitirAviso } from '../comun/aviso-circular';
+import type { Discrepancia } from '../comun/datos/alertas-personal';
+import type { AvisoCircular } from '../comun/datos/avisos-circulares';
+
+const RECORDATORIO = 'DIRECTIVO_RECORDATORIO_PASE';
+
+const TIPOS = [
+  [RECORDATORIO, 'Recordatorio oficial de pase de lista'],
+  ['DIRECTIVO_AVISO', 'Comunicado urgente de jefatura'],
+  ['SOLICITUD_REPORTE', 'Solicitud de reporte de calificaciones/faltas'],
+] as const;
+
+const paraDocente = (aviso: { idDestino: string; tipo: string; mensaje: string }): AvisoCircular => ({
+  ...aviso,
+  rolDestino: 'PROFESOR',
+  titulo: 'Aviso de jefatura de docentes',
+  prioridad: 'high',
+  url: '/profesor/mensajes.html?tab=notificaciones',
+});
+
+/** Reminds the teacher of one class that its roll has not been called. */
+export const enviarAlertaDocente = (idProfesor: string, profesor: string) =>
+  emitirAviso({
+    pregunta: {
+      icono: 'warning',
+      titulo: 'Notificar al profesor',
+      texto: `¿Enviar alerta directa a ${profesor} para registrar el pase de lista de su sesión?`,
+      confirmar: 'Enviar aviso',
+      cancelar: 'Cerrar',
+      tono: 'precaucion',
+    },
+    aviso: () =>
+      paraDocente({
+        idDestino: idProfesor,
+        tipo: RECORDATORIO,
+        mensaje: 'Recordatorio institucional: favor de registrar el pase de lista de su sesión en curso.',
+      }),
+    hecho: { titulo: 'Aviso enviado', texto: `Se notificó a ${profesor} en su portal docente.`, cierraEn: 2000 },
+  });
+
+const valorDe = (id: string) => porId(id, HTMLSelectElement).value;
+
+/** What was written and did not go out. */
+let borrador = '';
+
+const opciones = (lista: readonly (readonly [string, string])[]) =>
+  lista.map(([valor, texto]) => html`<option value=${valor}>${texto}</option>`);
+
+/** Writes to one teacher, or to all who are in class now. */
+export async function abrirModalEmitirAvisoDocente(
+  docentes: readonly { id: string; nombre: string; materias: number }[],
+) {
+  const destinatarios = docentes.map(({ id, nombre, materias }) => [id, `${nombre} (${materias} materias)`] as const);
+  const enviado = await emitirAviso({
+    pregunta: {
+      titulo: 'Emitir aviso a plantilla docente',
+      contenido: html`
+        <div class="tesmor-field mb-3 text-start"><label for="aviso-destinatario">Destinatario:</label>
+        <select id="aviso-destinatario" class="tesmor-input">${opciones([['TODOS', 'Todos los profesores en sesión activa'], ...destinatarios])}</select></div>
+        <div class="tesmor-field mb-3 text-start"><label for="aviso-tipo">Tipo de aviso:</label>
+        <select id="aviso-tipo" class="tesmor-input">${opciones(TIPOS)}</select></div>
+        <div class="tesmor-field text-start"><label for="aviso-mensaje">Mensaje institucional:</label>
+        <textarea id="aviso-mensaje" class="tesmor-input" rows="3" placeholder="Escriba el comunicado para el profesor..." .value=${borrador}></textarea></div>`,
+      confirmar: 'Despachar aviso',
+      tono: 'precaucion',
+    },
+    aviso() {
+      const mensaje = porId('aviso-mensaje', HTMLTextAreaElement).value.trim();
+      if (!mensaje) throw new Error('El mensaje no puede estar vacío');
+      borrador = mensaje;
+      return paraDocente({ idDestino: valorDe('aviso-destinatario'), tipo: valorDe('aviso-tipo'), mensaje });
+    },
+    hecho: {
+      titulo: 'Aviso despachado',
+      texto: 'El comunicado se ha transmitido al buzón del profesor y sus terminales.',
+      cierraEn: 2000,
+    },
+  });
+  if (enviado) borrador = '';
+}
+
+/** Has the prefecture look for a student who is at school and not in class. */
+export const avisarAPrefectura = ({ alumno, grado, grupo, entrada, materia }: Discrepancia) =>
+  emitirAviso({
+    pregunta: {
+      icono: 'warning',
+      titulo: 'Localización de alumno en plantel',
+      contenido: html`
+        <dl class="grid gap-2 text-start">${dato('Alumno:', alumno)}${dato('Incidencia:', 'Marcó entrada al plantel pero el docente reportó falta en el aula.')}</dl>
+        <p class="mt-3 text-bad-ink">¿Emitir alerta prioritaria a Prefectura para búsqueda inmediata en áreas comunes?</p>`,
+      confirmar: 'Emitir alerta a prefectura',
+      tono: 'peligro',
+    },
+    aviso: () => ({
+      rolDestino: '5',
+      tipo: 'DISCREPANCIA_AULA',
+      titulo: 'Localizar a un alumno en el plantel',
+      mensaje: `${alumno} (${[grado, grupo].filter(Boolean).join(' ') || 'sin grupo'}) entró al plantel a las ${entrada || '--:--'} y tiene falta en ${materia}.`,
+      prioridad: 'critical',
+    }),
+    hecho: {
+      titulo: 'Prefectura notificada',
+      texto: 'Se ha enviado la ficha del alumno a las terminales de prefectura y apoyo.',
+      cierraEn: 2500,
+    },
+  });

@@ -1,0 +1,39 @@
+// Today's classes, as the radar and the roster need them.
+import type { Asignacion } from '../comun/datos/asignaciones';
+import type { HorarioClase } from '../comun/datos/horarios-clases';
+import { tienePase } from '../comun/datos/jefatura';
+import type { ClaseVigilada } from '../comun/datos/monitoreo';
+
+const CABEN = 15;
+
+export interface SesionDelRadar {
+  asignacion: Asignacion;
+  clase: ClaseVigilada;
+  completada: boolean;
+}
+
+/** The first assignments that have a class which has begun today; of several the most urgent one. */
+export function sesionesDe(
+  asignaciones: Asignacion[],
+  clases: ClaseVigilada[],
+  horarios: Pick<HorarioClase, 'id' | 'idAsignacion'>[],
+): SesionDelRadar[] {
+  const asignacionDe = new Map(horarios.map(({ id, idAsignacion }) => [id, idAsignacion]));
+  return asignaciones
+    .flatMap((asignacion) => {
+      const clase = clases.find(({ idHorarioClase }) => asignacionDe.get(idHorarioClase) === asignacion.id);
+      return clase ? { asignacion, clase, completada: tienePase(clase) } : [];
+    })
+    .slice(0, CABEN);
+}
+
+/** How a teacher has kept to today's timetable. Nothing where he has had no class yet. */
+export function jornadaDe(idProfesor: string, clases: ClaseVigilada[]) {
+  const suyas = clases.filter((clase) => clase.idProfesor === idProfesor);
+  const conPase = suyas.filter(tienePase);
+  const [ultima] = conPase.sort((una, otra) => otra.horaInicio.localeCompare(una.horaInicio));
+  return {
+    cumplimiento: suyas.length ? Math.round((100 * conPase.length) / suyas.length) : undefined,
+    ultimoPase: ultima && `${ultima.horaInicio} · ${ultima.materia}`,
+  };
+}

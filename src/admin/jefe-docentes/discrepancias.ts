@@ -1,0 +1,60 @@
+// Who has come to school and not to class. The banner shows where the view asks for it, or where there is somebody.
+import { html, render } from 'lit-html';
+import { fallo } from '../../runtime/avisos/fallo';
+import { mostrar, porId } from '../../runtime/elementos';
+import { icono } from '../../runtime/icono';
+import { insignia } from '../../runtime/insignia';
+import { type Discrepancia, pedirDiscrepancias } from '../comun/datos/alertas-personal';
+import { avisarAPrefectura } from './avisos';
+
+const LUGAR = 'view-discrepancias-section';
+
+let vista = 'radar';
+/** Nothing while it is not known. */
+let alumnos: Discrepancia[] | undefined;
+let haFallado = false;
+
+const renglon = (alumno: Discrepancia) => html`
+  <li class="flex flex-wrap items-center gap-x-4 gap-y-1 py-2">
+    <span class="min-w-0 grow wrap-anywhere"><strong class="block">${alumno.alumno}</strong>
+    <span class="text-sm text-ink-2">${[alumno.grado, alumno.grupo].filter(Boolean).join(' ')} · Entró al plantel ${alumno.entrada}</span></span>
+    <span class="text-sm">Falta en: <b>${alumno.materia}</b></span>
+    <button type="button" class="tesmor-btn" aria-label="Localizar a ${alumno.alumno}" @click=${() => avisarAPrefectura(alumno)}>${icono('search')}Localizar</button>
+  </li>`;
+
+const letrero = (lista: Discrepancia[]) => html`
+  <div class="tesmor-card border-bad p-4">
+    <div class="flex flex-wrap items-center gap-2">
+      <h2>Alerta de seguridad: presencia en plantel con inasistencia a clases</h2>${insignia(`${lista.length} detectados hoy`, lista.length ? 'bad' : undefined)}
+    </div>
+    <p class="text-sm text-ink-2">Alumnos que marcaron ingreso en torniquetes pero el docente titular los reportó con falta en el aula.</p>
+    <ul class="max-h-96 divide-y divide-line overflow-y-auto">${lista.map(renglon)}</ul>
+  </div>`;
+
+function dibujar(): void {
+  const seVe = vista === 'discrepancias' || (vista === 'radar' && (haFallado || Boolean(alumnos?.length)));
+  mostrar(seVe, LUGAR);
+  const contenido = haFallado
+    ? fallo('No se pudo saber quién está en el plantel y faltó a clase.', cargarAlertasDiscrepancia)
+    : letrero(alumnos ?? []);
+  render(contenido, porId(LUGAR));
+}
+
+export function mostrarDiscrepanciasEn(nueva: string): void {
+  vista = nueva;
+  dibujar();
+}
+
+export const discrepanciaDe = (nombre: string): Discrepancia | undefined =>
+  alumnos?.find(({ alumno }) => alumno === nombre);
+
+export async function cargarAlertasDiscrepancia(): Promise<void> {
+  try {
+    alumnos = await pedirDiscrepancias();
+    haFallado = false;
+  } catch (error) {
+    console.warn('[JefeDocentes] Discrepancias sin consultar:', error);
+    haFallado = true;
+  }
+  dibujar();
+}

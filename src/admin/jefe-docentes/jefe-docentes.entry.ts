@@ -1,0 +1,43 @@
+import { boton, mostrar, porId } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { escucharSegmentos } from '../../runtime/segmentos';
+import { alPedirBusqueda, alPedirNuevo } from '../comun/atajos';
+import { prepararBuzon } from '../comun/buzon-departamento/buzon';
+import { JEFATURA } from '../comun/buzon-departamento/departamentos';
+import { abrirModalEmitirAvisoDocente } from './avisos';
+import { cargarMetricas } from './cifras';
+import { cargarAlertasDiscrepancia, mostrarDiscrepanciasEn } from './discrepancias';
+import { publicarFunciones } from './funciones';
+import { type Docente, prepararPlantilla } from './plantilla';
+import { cargarRadarClases } from './radar';
+
+const VISTAS = 'vistas-jefatura';
+
+iniciarPantalla(async () => {
+  let docentes: readonly Docente[] = [];
+  const buzon = prepararBuzon(JEFATURA);
+  const emitir = () => abrirModalEmitirAvisoDocente(docentes);
+
+  function activarTab(vista: string): void {
+    const enRadar = !['buzon', 'discrepancias', 'plantilla'].includes(vista);
+    mostrar(enRadar, 'view-radar-section');
+    mostrar(enRadar || vista === 'plantilla', 'view-plantilla-section');
+    mostrar(vista === 'buzon', 'view-buzon-section');
+    mostrarDiscrepanciasEn(enRadar ? 'radar' : vista);
+    if (vista === 'buzon') void buzon.cargar();
+  }
+
+  publicarFunciones(buzon.marcar);
+  escucharSegmentos(VISTAS, activarTab);
+  boton('btn-emitir-aviso').addEventListener('click', emitir);
+  alPedirNuevo(emitir);
+  alPedirBusqueda('buscar-docente');
+  prepararPlantilla((recibidos) => {
+    docentes = recibidos;
+  });
+  await Promise.all([cargarMetricas(), cargarRadarClases(), cargarAlertasDiscrepancia(), buzon.cargar()]);
+  const pedida = new URLSearchParams(location.search).get('tab');
+  if (!pedida) return;
+  for (const uno of porId(VISTAS).querySelectorAll('button')) uno.ariaPressed = String(uno.value === pedida);
+  activarTab(pedida);
+});

@@ -1,0 +1,76 @@
+import { html } from 'lit-html';
+import { dosLineas } from '../../runtime/dos-lineas';
+import { icono } from '../../runtime/icono';
+import { prepararLista } from '../../runtime/listas/lista';
+import type { Columna } from '../../runtime/listas/tabla';
+import { pedirClasesDeHoy } from '../comun/datos/jefatura';
+import { type Profesor, pedirProfesores } from '../comun/datos/profesores';
+import { jornadaDe } from './clases-hoy';
+
+export type Docente = Pick<Profesor, 'id' | 'nombre' | 'correo' | 'materias' | 'horas'> & ReturnType<typeof jornadaDe>;
+
+/** Without today's classes the roster still says who teaches what. */
+async function pedirPlantilla(): Promise<Docente[]> {
+  const [profesores, clases] = await Promise.all([
+    pedirProfesores(),
+    pedirClasesDeHoy().catch((error) => {
+      console.warn('[JefeDocentes] Plantilla sin clases de hoy:', error);
+      return [];
+    }),
+  ]);
+  return profesores.map(({ id, numero, nombre, correo, materias, horas }, lugar) => ({
+    id: id || numero || `PROF${lugar}`,
+    nombre: nombre || 'Docente',
+    ...{ correo, materias, horas },
+    ...jornadaDe(id, clases),
+  }));
+}
+
+export function tonoDeCumplimiento(porcentaje: number): 'ok' | 'warn' | 'bad' {
+  if (porcentaje >= 90) return 'ok';
+  return porcentaje >= 70 ? 'warn' : 'bad';
+}
+
+const cumplimiento = ({ cumplimiento: porcentaje }: Docente) =>
+  porcentaje === undefined
+    ? '—'
+    : html`<div class="min-w-20 text-${tonoDeCumplimiento(porcentaje)}-ink">${porcentaje}%
+        <div class="tesmor-progress mt-1"><span style="width:${porcentaje}%"></span></div></div>`;
+
+const enlace = (href: string, texto: string, nombre: string, dibujo: 'calendar_month' | 'assignment_ind') => html`
+  <a class="tesmor-btn is-quiet is-icon" href=${href} title=${texto} aria-label="${texto} de ${nombre}">${icono(dibujo)}</a>`;
+
+const COLUMNAS: Columna<Docente>[] = [
+  { titulo: 'Profesor', papel: 'nombre', celda: ({ nombre, correo }) => dosLineas(nombre, correo) },
+  { titulo: 'Materias activas', celda: ({ materias }) => `${materias} asignaturas` },
+  { titulo: 'Carga semanal', celda: ({ horas }) => `${horas} hrs / semana` },
+  { titulo: 'Cumplimiento hoy', celda: cumplimiento },
+  { titulo: 'Último pase', celda: ({ ultimoPase }) => ultimoPase ?? 'Sin registro' },
+  {
+    titulo: 'Acciones',
+    papel: 'acciones',
+    celda: ({ id, nombre }) => [
+      enlace(`/admin/horarios-clases.html?profesor=${encodeURIComponent(id)}`, 'Ver horario', nombre, 'calendar_month'),
+      enlace('/admin/asignaciones.html', 'Ver asignaciones', nombre, 'assignment_ind'),
+    ],
+  },
+];
+
+const NADIE = { title: 'No se encontraron profesores que coincidan con la búsqueda.', description: '' };
+
+/** The school's teachers, with what they give. `alRecibir` gets them all, whatever is searched for. */
+export const prepararPlantilla = (alRecibir: (docentes: readonly Docente[]) => void) =>
+  prepararLista<Docente>('plantilla-docente', {
+    filtros: 'filtros-plantilla',
+    pedir: pedirPlantilla,
+    aqui: {
+      busqueda: ({ nombre, correo }, buscado) =>
+        [nombre, correo].some((dato) => dato.toLowerCase().includes(buscado.toLowerCase())),
+    },
+    alRecibir,
+    clave: ({ id }) => id,
+    columnas: COLUMNAS,
+    cosas: 'docentes',
+    vacio: NADIE,
+    sinCoincidencias: NADIE,
+  });

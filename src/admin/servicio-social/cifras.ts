@@ -1,0 +1,48 @@
+import { boton, escribir, porId } from '../../runtime/elementos';
+import { escribirCifra } from '../../runtime/formato/cifra';
+import { abrirPestana } from '../../runtime/pestanas';
+import { type Prestador, pedirResumen, type ResumenDeServicio } from '../comun/datos/servicio-social';
+import { contarDependencias, resumir } from './situacion';
+
+let resumen: Partial<ResumenDeServicio> = {};
+let padron: readonly Prestador[] | undefined;
+
+/** What neither answer has told stays a dash. */
+function dibujar() {
+  const delPadron = padron ? resumir(padron) : undefined;
+  const cifra = (cual: keyof ResumenDeServicio) => {
+    const valor = resumen[cual] ?? delPadron?.[cual];
+    return valor === undefined ? '—' : escribirCifra(valor);
+  };
+  escribir('stat-ss-alumnos', cifra('alumnos'));
+  escribir('stat-ss-horas', `${cifra('horas')} hrs`);
+  escribir('stat-ss-listos', cifra('listos'));
+  escribir('stat-ss-liberados', cifra('liberados'));
+  if (padron) escribir('stat-ss-dependencias', contarDependencias(padron));
+}
+
+export function contarPadron(recibido: readonly Prestador[]): void {
+  padron = recibido;
+  dibujar();
+}
+
+export async function cargarCifras(): Promise<void> {
+  try {
+    resumen = await pedirResumen();
+  } catch (error) {
+    console.warn('[ServicioSocial] Error consultando métricas:', error);
+    resumen = {};
+  }
+  dibujar();
+}
+
+const ESTATUS = { 'card-ss-todos': '', 'card-ss-listos': 'LISTOS', 'card-ss-liberados': 'LIBERADO' };
+
+/** Three of the figures show whom they count. */
+export function escucharCifras(): void {
+  for (const [tarjeta, estatus] of Object.entries(ESTATUS))
+    boton(tarjeta).addEventListener('click', () => {
+      abrirPestana('view-padron-ss-section');
+      porId('estatus-ss').querySelector<HTMLInputElement>(`[value="${estatus}"]`)?.click();
+    });
+}

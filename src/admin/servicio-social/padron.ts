@@ -1,0 +1,83 @@
+import { html } from 'lit-html';
+import { dosLineas } from '../../runtime/dos-lineas';
+import { insignia } from '../../runtime/insignia';
+import { accion } from '../../runtime/listas/accion';
+import { prepararLista } from '../../runtime/listas/lista';
+import type { Columna } from '../../runtime/listas/tabla';
+import { alCargar } from '../comun/datos/leer';
+import { HORAS_REGLAMENTARIAS, type Prestador, pedirPadron } from '../comun/datos/servicio-social';
+import { avanceDe, situacionDe, tieneEstatus } from './situacion';
+
+const NADIE = {
+  title: 'No se encontraron alumnos para este criterio de búsqueda.',
+  description: '',
+};
+
+interface Acciones {
+  acreditar: (prestador: Prestador) => unknown;
+  liberar: (prestador: Prestador) => unknown;
+  verConstancia: (prestador: Prestador) => unknown;
+}
+
+const progreso = (uno: Prestador) => html`
+  <div class="min-w-36 whitespace-nowrap">${uno.horas} / ${HORAS_REGLAMENTARIAS} hrs <span class="text-ink-2">${avanceDe(uno)}%</span>
+  <div class="tesmor-progress mt-1 ${situacionDe(uno).tono === 'ok' ? 'text-action' : 'text-warn'}"><span style="width:${avanceDe(uno)}%"></span></div></div>`;
+
+function botones(uno: Prestador, { acreditar, liberar, verConstancia }: Acciones) {
+  const { acredita, libera } = situacionDe(uno);
+  if (!acredita)
+    return accion({
+      icono: 'workspace_premium',
+      texto: 'Descargar constancia',
+      leyenda: `Descargar constancia de ${uno.alumno}`,
+      alPulsar: () => verConstancia(uno),
+    });
+  return [
+    accion({
+      icono: 'add',
+      texto: 'Acreditar horas',
+      leyenda: `Acreditar horas a ${uno.alumno}`,
+      alPulsar: () => acreditar(uno),
+    }),
+    libera
+      ? html`<button type="button" class="tesmor-btn" title="Liberar servicio" aria-label="Liberar a ${uno.alumno}" @click=${() => liberar(uno)}>Liberar</button>`
+      : '',
+  ];
+}
+
+const columnas = (acciones: Acciones): Columna<Prestador>[] => [
+  {
+    titulo: 'Alumno',
+    papel: 'nombre',
+    celda: ({ alumno, matricula, carrera }) => dosLineas(alumno, [matricula, carrera].filter(Boolean).join(' · ')),
+  },
+  { titulo: 'Dependencia receptora', celda: ({ dependencia }) => dependencia },
+  { titulo: 'Programa / proyecto', celda: ({ programa }) => programa },
+  { titulo: 'Progreso de horas', celda: progreso },
+  {
+    titulo: 'Estatus',
+    papel: 'estado',
+    celda(uno) {
+      const { texto, tono } = situacionDe(uno);
+      return insignia(texto, tono);
+    },
+  },
+  { titulo: 'Acciones', papel: 'acciones', celda: (uno) => botones(uno, acciones) },
+];
+
+const contiene = ({ alumno, matricula, dependencia, carrera }: Prestador, buscado: string) =>
+  [alumno, matricula, dependencia, carrera].some((dato) => dato.toLowerCase().includes(buscado.toLowerCase()));
+
+/** Who does his social service. `alRecibir` gets them all, whatever the filters leave. */
+export const prepararPadron = (acciones: Acciones, alRecibir: (padron: readonly Prestador[]) => void) =>
+  prepararLista<Prestador>('padron-ss', {
+    filtros: 'filtros-ss',
+    pedir: () => alCargar(pedirPadron(), 'Error al consultar alumnos en servicio social.'),
+    aqui: { estatus: tieneEstatus, busqueda: contiene },
+    alRecibir,
+    clave: ({ id }) => id,
+    columnas: columnas(acciones),
+    cosas: 'alumnos',
+    vacio: NADIE,
+    sinCoincidencias: NADIE,
+  });

@@ -1,0 +1,134 @@
+// What the coordination does for one student: each is asked first, and told once the server has it.
+import { html, type TemplateResult } from 'lit-html';
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { dato } from '../../runtime/dato';
+import { campo } from '../../runtime/elementos';
+import { inscribir, liberar, type Prestador, pedirCarta } from '../comun/datos/servicio-social';
+
+const hechos = (lista: [nombre: string, valor: string][], pregunta: string) => html`
+  <dl class="mb-3 grid gap-2 text-start">${lista.map(([nombre, valor]) => dato(nombre, valor))}</dl><p>${pregunta}</p>`;
+
+interface Tramite {
+  titulo: string;
+  contenido: TemplateResult;
+  icono?: 'question' | 'success';
+  confirmar: string;
+  /** A refusal stays in the question, with what was typed. */
+  hacer: () => Promise<unknown>;
+  hecho: { titulo: string; texto: string; cierraEn: number };
+}
+
+/** Tells whether it was done. */
+async function tramitar({ hacer, hecho, ...pregunta }: Tramite, alTerminar: () => unknown): Promise<void> {
+  const { confirmado } = await abrirDialogo({ ...pregunta, cancelar: 'Cancelar', alConfirmar: hacer });
+  if (!confirmado) return;
+  void alTerminar();
+  await abrirDialogo({ icono: 'success', confirmar: false, ...hecho });
+}
+
+export const liberarServicio = ({ id, alumno }: Prestador, alTerminar: () => unknown): Promise<void> =>
+  tramitar(
+    {
+      icono: 'question',
+      titulo: 'Liberación de servicio social',
+      contenido: hechos(
+        [
+          ['Alumno:', alumno],
+          ['Horas cumplidas:', '480 / 480 horas reglamentarias.'],
+        ],
+        '¿Confirmas la liberación oficial y expedición de la constancia de término?',
+      ),
+      confirmar: 'Sí, liberar servicio social',
+      hacer: () => liberar({ id }),
+      hecho: {
+        titulo: '¡Servicio social liberado!',
+        texto: `El expediente de ${alumno} ha sido formalmente concluido.`,
+        cierraEn: 2500,
+      },
+    },
+    alTerminar,
+  );
+
+/** From an alert: the student's id tells him from others of his name. */
+export const expedirConstanciaOficial = (idAlumnado: string, nombre: string, alTerminar: () => unknown) =>
+  tramitar(
+    {
+      icono: 'success',
+      titulo: 'Expedición de constancia oficial',
+      contenido: hechos(
+        [
+          ['Alumno:', nombre],
+          ['Cómputo:', '480 / 480 horas acreditadas'],
+        ],
+        '¿Generar folio oficial y marcar estatus como LIBERADO?',
+      ),
+      confirmar: 'Expedir y sellar constancia',
+      hacer: () => liberar({ idAlumnado }),
+      hecho: {
+        titulo: 'Constancia oficial expedida',
+        texto: 'El expediente ha sido liberado satisfactoriamente.',
+        cierraEn: 2500,
+      },
+    },
+    alTerminar,
+  );
+
+export const descargarConstancia = ({ alumno }: Prestador) =>
+  abrirDialogo({
+    icono: 'info',
+    titulo: 'Constancia oficial de liberación',
+    texto: `El expediente de ${alumno} se encuentra debidamente validado para emisión de constancia oficial en coordinación académica.`,
+  });
+
+const entrada = (id: string, etiqueta: string, ejemplo: string) => html`
+  <div class="tesmor-field mb-3 text-start"><label for=${id}>${etiqueta}</label>
+  <input id=${id} class="tesmor-input" placeholder=${ejemplo} autocomplete="off"></div>`;
+
+export const abrirInscripcionAlumno = (alTerminar: () => unknown): Promise<void> =>
+  tramitar(
+    {
+      titulo: 'Inscripción a servicio social',
+      contenido: html`
+        ${entrada('inscripcion-alumno', 'Nombre o matrícula', 'Buscar estudiante...')}
+        ${entrada('inscripcion-dependencia', 'Dependencia receptora', 'Ej. Presidencia Municipal / IMSS...')}
+        ${entrada('inscripcion-programa', 'Programa o proyecto', 'Ej. Apoyo administrativo...')}`,
+      confirmar: 'Registrar alumno',
+      async hacer() {
+        const [alumno, dependencia, programa] = ['alumno', 'dependencia', 'programa'].map((cual) =>
+          campo(`inscripcion-${cual}`).value.trim(),
+        );
+        if (!alumno || !dependencia) throw new Error('Alumno y dependencia son obligatorios');
+        await inscribir({ alumno, dependencia, programa: programa || 'Servicio comunitario' });
+      },
+      hecho: {
+        titulo: 'Alumno inscrito',
+        texto: 'El alumno ha quedado registrado en el padrón de servicio social.',
+        cierraEn: 2000,
+      },
+    },
+    alTerminar,
+  );
+
+export async function emitirCartaPresentacion(): Promise<void> {
+  const { valor: alumno } = await abrirDialogo({
+    titulo: 'Emitir carta de presentación',
+    contenido: html`${entrada(
+      'carta-alumno',
+      'Ingresa nombre o número de control para registrar la solicitud de carta de presentación:',
+      'Ingresa nombre o número de control...',
+    )}`,
+    confirmar: 'Registrar solicitud',
+    cancelar: 'Cancelar',
+    async alConfirmar() {
+      const escrito = campo('carta-alumno').value.trim();
+      if (escrito) await pedirCarta(escrito);
+      return escrito;
+    },
+  });
+  if (!alumno) return;
+  await abrirDialogo({
+    icono: 'success',
+    titulo: 'Solicitud turnada',
+    texto: `La solicitud de asignación para ${alumno} ha quedado asentada en el área de vinculación.`,
+  });
+}
