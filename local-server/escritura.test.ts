@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { pedirAdeudosVencidos } from '../src/admin/comun/datos/adeudos-vencidos';
+import { pedirBuzon, pedirDiscrepancias } from '../src/admin/comun/datos/alertas-personal';
 import { buscarEnElPadron, pedirExpedientes } from '../src/admin/comun/datos/alumnos';
 import { pedirAlumnosEnRiesgo } from '../src/admin/comun/datos/alumnos-en-riesgo';
 import { pedirAsignaciones } from '../src/admin/comun/datos/asignaciones';
@@ -19,12 +20,18 @@ import { pedirProfesores } from '../src/admin/comun/datos/profesores';
 import { pedirAlumnosConRiesgo, pedirSeguimiento, pedirTablero } from '../src/admin/comun/datos/riesgo';
 import { pedirRol } from '../src/admin/comun/datos/rol';
 import {
+  pedirCifras as pedirCifrasDeTesoreria,
+  pedirDeudores,
+  pedirPagosRecientes,
+} from '../src/admin/comun/datos/tesoreria';
+
   alumnoDe,
   cicloDelAlumno,
   controlDelAlumno,
   idDelAlumno,
   type Perfil,
 } from '../src/alumno/comun/perfil-guardado';
+
 import { pedirPerfil } from '../src/alumno/configuracion/datos';
 import { pedirDatos } from '../src/alumno/credencial-qr/datos';
 import { pedirFilas } from '../src/profesor/captura-calificaciones/actividades/notas';
@@ -113,6 +120,11 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["a student's risk", direccion, () => pedirSeguimiento(String([...direccion.tienda.alumnos.keys()][0]))],
   ['how risk is weighed', direccion, pedirAjustes],
   ['the AI diagnosis', direccion, () => pedirDiagnostico()],
+  ["a department's alerts", direccion, () => pedirBuzon(8)],
+  ['who is at school and not in class', direccion, pedirDiscrepancias],
+  ["the treasury's figures", direccion, pedirCifrasDeTesoreria],
+  ['payments of the day', direccion, pedirPagosRecientes],
+  ['who owes most', direccion, pedirDeudores],
   ['students at risk', direccion, () => pedirAlumnosEnRiesgo(30)],
   ["a colleague's role", direccion, pedirRol],
   ['what monitoring shows', direccion, () => pedirMonitoreo(DE_ENTRADA)],

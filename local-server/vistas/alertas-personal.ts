@@ -25,15 +25,12 @@ export function vistaAlertas(tienda: Tienda, avisos: Aviso[], consulta: Record<s
     ({ Prioridad, Leida }) =>
       (!prioridad || prioridad.split(',').includes(Prioridad)) && !(soloNoLeidas === 'true' && Leida),
   );
-  return {
-    success: true,
-    ...bajo(
-      pedidos.slice(Number(offset), Number(offset) + Number(limite)).map((aviso) => vistaAlerta(tienda, aviso)),
-      'data',
-      'alertas',
-    ),
-    ...bajo(sinLeer(suyos), 'unread', 'unreadCount'),
-  };
+  const alertas = pedidos
+    .slice(Number(offset), Number(offset) + Number(limite))
+    .map((aviso) => vistaAlerta(tienda, aviso));
+  const unread = sinLeer(suyos);
+  // The departments' panels read other names than the notification centre.
+  return { success: true, data: alertas, alertas, unread, unreadCount: unread };
 }
 
 /** Who is inside the campus and was marked absent in a class of today: the last one counts. */

@@ -1,5 +1,9 @@
 import { readFile } from 'node:fs/promises';
+import { archivarAviso } from '../../local-server/tienda/avisos';
+import { activarClase } from '../../local-server/tienda/clases';
 import { registrarPago, saldos } from '../../local-server/tienda/cobranza';
+import { serviciosDe } from '../../local-server/tienda/servicio-social';
+import { alumnoEnClase, pedirComo } from './aula';
 import { expect, test } from './journey';
 import { entrar } from './persona';
 
@@ -53,4 +57,108 @@ test('the treasury lands on its panel, follows a payment to its receipt, and rem
   await expect(page.getByRole('dialog', { name: 'Recordatorio enviado' })).toBeVisible();
   const enviados = escuela.bandeja.mensajes.filter(({ medio }) => medio === 'whatsapp');
   expect(enviados.map(({ texto }) => texto)).toEqual([expect.stringContaining('saldo vencido')]);
+});
+
+test('the head of teachers has a roll called, a student looked for, and loses no alert', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda, leccion } = alumnoEnClase(escuela);
+  for (let lugar = 0; lugar < 120; lugar++)
+    archivarAviso(
+      tienda,
+      { portal: 'personal', destinatario: '7' },
+      { Tipo: 'DOCENTE_RETARDO', Titulo: `Retardo ${lugar}`, Mensaje: 'Activó su clase con retardo.' },
+    );
+  const page = await entrarComo('jefatura');
+  await page.goto('/admin/jefe-docentes.html');
+  const clase = page.locator('#radar-clases li').filter({ hasText: '10:20 - ' }).filter({ hasText: 'Matemáticas III' });
+  await expect(clase).toContainText('Sin pase de lista');
+  await clase.getByRole('button', { name: /^Notificar/ }).click();
+  await page.getByRole('button', { name: 'Enviar aviso' }).click();
+  await expect(page.getByRole('dialog', { name: 'Aviso enviado' })).toBeVisible();
+  const { notificaciones } = await pedirComo(escuela, 'docente', '/api/profesor-alertas/inbox');
+  expect(notificaciones).toMatchObject([{ Tipo: 'DIRECTIVO_RECORDATORIO_PASE' }, {}, {}]);
+  activarClase(tienda, leccion);
+  await page.reload();
+  await expect(clase).toContainText('Pase registrado');
+
+  const campana = () => pedirComo(escuela, 'prefectura', '/api/caja-notificaciones/admin-unread-count');
+  const { count: antes } = await campana();
+  await page
+    .getByRole('button', { name: /^Localizar a/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'Emitir alerta a prefectura' }).click();
+  await expect(page.getByRole('dialog', { name: 'Prefectura notificada' })).toBeVisible();
+  expect(await campana()).toMatchObject({ count: Number(antes) + 1 });
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  const buzon = page.getByRole('button', { name: /^Buzón de alertas/ });
+  await expect(buzon).toContainText('99+');
+  escuela.fallar({ metodo: 'GET', ruta: '/api/caja-notificaciones/admin-inbox', estado: 500 });
+  await buzon.click();
+  const lista = page.locator('#buzon-alertas-feed');
+  await expect(lista).toContainText('Error al conectar con el servidor de alertas.');
+  const primera = lista.getByRole('article').first();
+  const leida = primera.getByRole('button', { name: /^Leída/ });
+  await leida.click();
+  await expect(leida).toBeHidden();
+  await expect(buzon).toContainText('99+');
+  await page.getByRole('button', { name: 'Marcar todas como leídas' }).click();
+  await expect(buzon).not.toContainText('99+');
+  expect(await campana()).toMatchObject({ count: Number(antes) + 1 });
+});
+
+test('social service credits hours, releases the right one of two namesakes, and remembers it', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('servicio');
+  const [casi, listo, , otro] = serviciosDe(tienda);
+  const alumnoDe = (servicio = casi) => {
+    const alumno = tienda.alumnos.get(servicio?.Id_Alumnado ?? 0);
+    if (!alumno) throw new Error('nobody serves');
+    return alumno;
+  };
+  alumnoDe(otro).Nombre_Completo = alumnoDe(casi).Nombre_Completo;
+  if (otro) otro.Horas = 470;
+  const page = await entrarComo('servicio');
+  await page.goto('/admin/servicio-social.html');
+  const filaDe = (servicio = casi) =>
+    page.locator('#padron-ss tbody tr').filter({ hasText: alumnoDe(servicio).Nro_de_Control });
+
+  await filaDe(otro)
+    .getByRole('button', { name: /^Acreditar horas/ })
+    .click();
+  const panel = page.getByRole('dialog', { name: 'Acreditar horas de servicio social' });
+  await panel.getByLabel('Horas a sumar').fill('20');
+  await panel.getByRole('button', { name: 'Validar horas' }).click();
+  await expect(page.getByRole('dialog', { name: 'Horas acreditadas exitosamente' })).toContainText('20 horas');
+  await expect(filaDe(otro)).toContainText('Listo para liberar');
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  await page.getByRole('tab', { name: /^Buzón de avisos/ }).click();
+  await page.getByRole('button', { name: /^Constancia de/ }).click();
+  await page.getByRole('button', { name: 'Expedir y sellar constancia' }).click();
+  await expect(page.getByRole('dialog', { name: 'Constancia oficial expedida' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.getByRole('tab', { name: 'Padrón de prestadores' }).click();
+  await expect(filaDe(otro)).toContainText('Liberado');
+  await expect(filaDe(casi)).toContainText('En proceso');
+
+  const ruta = '/api/servicio-social/liberaciones';
+  escuela.fallar({ metodo: 'POST', ruta, estado: 409, cuerpo: { message: 'Falta el reporte final.' } });
+  await filaDe(listo)
+    .getByRole('button', { name: /^Liberar/ })
+    .click();
+  const pregunta = page.getByRole('dialog', { name: 'Liberación de servicio social' });
+  const si = pregunta.getByRole('button', { name: 'Sí, liberar servicio social' });
+  await si.click();
+  await expect(pregunta).toContainText('Falta el reporte final.');
+  await expect(filaDe(listo)).toContainText('Listo para liberar');
+  await si.click();
+  await expect(page.getByRole('dialog', { name: '¡Servicio social liberado!' })).toBeVisible();
+  await page.reload();
+  await expect(filaDe(listo)).toContainText('Liberado');
 });
