@@ -33,7 +33,7 @@ function tarjeta(sesion: SesionDelRadar) {
     <li class="tesmor-card flex flex-col p-4 ${completada ? '' : 'border-bad'}">
       <p class="mb-2 flex flex-wrap items-center justify-between gap-2">
         ${completada ? insignia('Pase registrado', 'ok', 'check') : insignia('Sin pase de lista', 'bad', 'warning')}
-        <span class="text-sm text-ink-2">${clase.salon}</span>
+        <span class="min-w-0 text-sm wrap-anywhere text-ink-2">${clase.salon}</span>
       </p>
       <h3 class="wrap-anywhere">${materia}</h3>
       <p class="text-sm text-ink-2">${clases} · ${horarioDe(sesion)}</p>
@@ -58,7 +58,7 @@ const NINGUNA = vacio({
 function dibujar(sesiones: SesionDelRadar[]) {
   const visibles = sesiones.filter(FILTROS[filtro] ?? (() => true));
   return visibles.length
-    ? html`<ul class="grid gap-3 md:grid-cols-2 xl:grid-cols-3">${visibles.map(tarjeta)}</ul>`
+    ? html`<ul class="grid grid-cols-1 gap-3 md:grid-cols-2 xl:grid-cols-3">${visibles.map(tarjeta)}</ul>`
     : NINGUNA;
 }
 
