@@ -24,7 +24,7 @@ import {
   pedirDeudores,
   pedirPagosRecientes,
 } from '../src/admin/comun/datos/tesoreria';
-
+import {
   alumnoDe,
   cicloDelAlumno,
   controlDelAlumno,
