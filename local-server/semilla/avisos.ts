@@ -29,6 +29,14 @@ const BUZONES: Record<Aviso['portal'], Contenido[]> = {
       destinatario: '7',
     },
     { ...CIRCULAR, Leida: true },
+    {
+      Tipo: 'COBRANZA_CORTE_CAJA',
+      Titulo: 'Corte de caja conciliado',
+      Mensaje: 'La caja cerró sin diferencias.',
+      destinatario: '8',
+      Url: '/admin/cobranza/corte-caja.html',
+      Leida: true,
+    },
   ],
   profesor: [
     {

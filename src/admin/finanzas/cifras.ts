@@ -12,7 +12,7 @@ function ponerCifras({ ingresosDeHoy, ingresosDelMes, vencido, pagosDeHoy, deudo
 }
 
 /** Of the students who were charged, those who owe nothing past its day. */
-export const solvencia = (conCargos: number, deudores: number): string =>
+const solvencia = (conCargos: number, deudores: number): string =>
   conCargos > 0 ? `${Math.round((100 * Math.max(0, conCargos - deudores)) / conCargos)}%` : '--%';
 
 /** How much of what was charged has come in, in per cent. */

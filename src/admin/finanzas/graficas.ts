@@ -41,7 +41,8 @@ export const cargarGraficas = (): Promise<void> =>
   cargarJuntos(
     async () => {
       const cobranza = await pedirCobranza();
-      ponerMeta(cobranza.estadisticas?.indice);
+      // An index that the server leaves out is read as 0.
+      ponerMeta(cobranza.estadisticas?.indice || undefined);
       return cobranza;
     },
     { conceptos: porConcepto, tendencia: porDia },

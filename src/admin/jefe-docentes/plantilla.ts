@@ -26,7 +26,7 @@ async function pedirPlantilla(): Promise<Docente[]> {
   }));
 }
 
-export function tonoDeCumplimiento(porcentaje: number): 'ok' | 'warn' | 'bad' {
+function tonoDeCumplimiento(porcentaje: number): 'ok' | 'warn' | 'bad' {
   if (porcentaje >= 90) return 'ok';
   return porcentaje >= 70 ? 'warn' : 'bad';
 }

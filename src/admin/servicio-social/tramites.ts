@@ -18,7 +18,6 @@ interface Tramite {
   hecho: { titulo: string; texto: string; cierraEn: number };
 }
 
-/** Tells whether it was done. */
 async function tramitar({ hacer, hecho, ...pregunta }: Tramite, alTerminar: () => unknown): Promise<void> {
   const { confirmado } = await abrirDialogo({ ...pregunta, cancelar: 'Cancelar', alConfirmar: hacer });
   if (!confirmado) return;
