@@ -2,7 +2,7 @@ import type { Aviso } from '../modelo/avisos';
 import { accesoDe, leerLista } from '../tienda/asistencia';
 import type { Tienda } from '../tienda/tienda';
 import { sinLeer } from './avisos';
-import { nombreDeClase } from './clase-completa';
+import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
 
 const POR_PAGINA = 50;
@@ -48,7 +48,7 @@ export function vistaDiscrepancias(tienda: Tienda) {
       const estaDentro = acceso?.Hora_ingreso && !acceso.Hora_salida;
       if (!estaDentro || estadoDe(alumno) !== 'AUSENTE' || vistos.has(alumno.Id_Alumnado)) return [];
       vistos.add(alumno.Id_Alumnado);
-      const { NomGrado, Grupo } = nombreDeClase(tienda, alumno);
+      const { NomGrado, Grupo } = nombresDeClase(tienda, alumno);
       return {
         Tipo_Movimiento: 'DISCREPANCIA_AULA',
         Titulo: 'Alumno en plantel con falta en el aula',
