@@ -58,3 +58,28 @@ test('settings outside their bounds are refused, and change nothing', async () =
     expect(await guardar({ porcentajeMinimo: 50, ...cambio })).toMatchObject({ estado: 400 });
   expect((await direccion.pedir('GET', `${API}/configuracion`)).data).toEqual(buena);
 });
+
+test('who is excused counts as there on every screen, and no longer as missing', async () => {
+  const [excusado, ausente] = alumnos;
+  const marcar = async (estado: string) => {
+    await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+      id_horario_clase: clase,
+      asistencias: alumnos.map((id_alumnado) => ({
+        id_alumnado,
+        estado: id_alumnado === ausente ? 'AUSENTE' : id_alumnado === excusado ? estado : 'PRESENTE',
+      })),
+    });
+    const { data: mesa } = await direccion.pedir('GET', `${API}/reporte-completo`);
+    const deHoy = '?fechaInicio=2026-10-13&fechaFin=2026-10-13';
+    const { data: reporte } = await direccion.pedir('GET', `/api/reportes/clases/estadisticas-generales${deHoy}`);
+    const { data: tablero } = await direccion.pedir('GET', '/api/dashboard/stats');
+    const { totalAsistencias, totalInasistencias } = mesa.resumen;
+    expect(reporte.Inasistencias).toBe(totalInasistencias);
+    const asistio = (100 * totalAsistencias) / (totalAsistencias + totalInasistencias);
+    expect(reporte.PorcentajeAsistencia).toBeCloseTo(asistio, 1);
+    expect(tablero.asistenciaClases.hoy).toBe(reporte.PorcentajeAsistencia);
+    return totalInasistencias;
+  };
+  const antes = await marcar('AUSENTE');
+  expect(await marcar('JUSTIFICADO')).toBe(antes - 1);
+});

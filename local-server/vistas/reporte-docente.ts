@@ -55,7 +55,7 @@ export function vistaReporte(tienda: Tienda, horario: HorarioClase, fechas: Dia[
 const FINALES: Record<EstadoMarca, string> = {
   PRESENTE: 'ASISTENCIA',
   RETARDO: 'ASISTENCIA',
-  JUSTIFICADO: 'INASISTENCIA',
+  JUSTIFICADO: 'JUSTIFICADO',
   AUSENTE: 'INASISTENCIA',
   EN_PAUSA: 'ASISTENCIA_PARCIAL',
 };
@@ -80,7 +80,7 @@ export function vistaSesion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const alumnos = tienda.alumnosDe(asignacion).map((alumno) => {
     const marca = marcaDe(tienda, horario, fecha, alumno);
     const estado = marca?.Estado_Asistencia;
-    const vino = estado !== undefined && FINALES[estado] !== 'INASISTENCIA';
+    const vino = estado !== undefined && estado !== 'AUSENTE' && estado !== 'JUSTIFICADO';
     const minutosAusente = minutosFuera(tienda, horario, fecha, alumno);
     return {
       numeroControl: alumno.Nro_de_Control,
@@ -92,8 +92,9 @@ export function vistaSesion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
       retardo: estado === 'RETARDO',
     };
   });
-  const con = (final: string) => alumnos.filter(({ estadoFinal }) => estadoFinal === final).length;
-  const [asistencias, asistenciasParciales] = [con('ASISTENCIA'), con('ASISTENCIA_PARCIAL')];
+  const con = (...finales: string[]) =>
+    alumnos.filter(({ estadoFinal }) => estadoFinal && finales.includes(estadoFinal)).length;
+  const [asistencias, asistenciasParciales] = [con('ASISTENCIA', 'JUSTIFICADO'), con('ASISTENCIA_PARCIAL')];
   return {
     clase: {
       materia: tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia,

@@ -17,10 +17,9 @@ function contar(marcas: MarcaEnClase[]) {
   };
 }
 
-function porcentajeDe(marcas: MarcaEnClase[]): number {
-  const { Asistencias, Retardos } = contar(marcas);
-  return porcentaje(Asistencias + Retardos, marcas.length);
-}
+/** In class whoever is excused counts as there, as on the desk and in the teachers' reports. */
+const porcentajeDe = (marcas: MarcaEnClase[]): number =>
+  porcentaje(marcas.length - contar(marcas).Inasistencias, marcas.length);
 
 export const generalesDeClases = (marcas: MarcaEnClase[]) => ({
   PorcentajeAsistencia: porcentajeDe(marcas),

@@ -1,8 +1,8 @@
 import { agrupar, agruparEnOrden } from '../agrupar';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { diaSemana, fechaDe, sumarDias } from '../reloj';
-import { diasEnPuerta } from '../tienda/jornada';
-import { marcasEnClase } from '../tienda/marcas-en-clase';
+import { type DiaEnPuerta, diasEnPuerta } from '../tienda/jornada';
+import { type MarcaEnClase, marcasEnClase } from '../tienda/marcas-en-clase';
 import type { Tienda } from '../tienda/tienda';
 import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
@@ -10,7 +10,7 @@ import { porcentaje } from './recuentos';
 
 /** How attendance goes in the whole school, for the staff home. */
 
-/** A school day or a lesson of one student. Who is excused neither came nor missed it. */
+/** A school day or a lesson of one student. */
 interface Asistencia {
   alumno: Alumno;
   fecha: Dia;
@@ -29,15 +29,22 @@ const POR_VIGILAR = 10;
 const ultimosDias = (tienda: Tienda, cuantos: number) =>
   Array.from({ length: cuantos }, (_, lugar) => sumarDias(tienda.reloj.hoy(), lugar - cuantos + 1));
 
-const VINO: string[] = ['ASISTENCIA', 'RETARDO', 'PRESENTE', 'EN_PAUSA'];
-const FALTO: string[] = ['FALTA', 'AUSENTE'];
-
-const leerDias = (dias: { alumno: Alumno; fecha: Dia; estado: string }[]): Asistencia[] =>
+/** Who is excused from a day neither came nor missed it. */
+const leerDias = (dias: DiaEnPuerta[]): Asistencia[] =>
   dias.map(({ alumno, fecha, estado }) => ({
     alumno,
     fecha,
-    vino: VINO.includes(estado),
-    falto: FALTO.includes(estado),
+    vino: estado === 'ASISTENCIA' || estado === 'RETARDO',
+    falto: estado === 'FALTA',
+  }));
+
+/** Who is excused from a lesson counts as there. */
+const leerMarcas = (marcas: MarcaEnClase[]): Asistencia[] =>
+  marcas.map(({ alumno, fecha, estado }) => ({
+    alumno,
+    fecha,
+    vino: estado !== 'AUSENTE',
+    falto: estado === 'AUSENTE',
   }));
 
 function contar(dias: Asistencia[]) {
@@ -130,7 +137,7 @@ export function vistaEstadisticas(tienda: Tienda, alumnos: Alumno[]) {
   const hoy = tienda.reloj.hoy();
   const dias = ultimosDias(tienda, MES);
   const plantel = leerDias(diasEnPuerta(tienda, alumnos, dias));
-  const clases = leerDias(marcasEnClase(tienda, alumnos, dias));
+  const clases = leerMarcas(marcasEnClase(tienda, alumnos, dias));
   const hayPlantel = alumnos.some((alumno) => tienda.plantelDelDia(alumno, hoy));
   const hayClases = [...tienda.horariosClase.values()].some((horario) => tienda.esLectivo(horario, hoy));
   return {
