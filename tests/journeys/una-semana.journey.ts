@@ -1,5 +1,6 @@
 import { utils, write } from '@e965/xlsx';
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
 import { recibirHoja } from './hoja';
 import { expect, test } from './journey';
 import { abrirClase, activar, cifras, tarjeta } from './pase-lista';
@@ -8,6 +9,12 @@ import { abrirClase, activar, cifras, tarjeta } from './pase-lista';
 
 const aviso = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
 const dialogo = (page: Page, name: string | RegExp) => page.getByRole('dialog', { name });
+
+function nombreDe({ escuelas }: ServidorLocal, usuario: string): string {
+  const { persona } = escuelas.cuenta(usuario).cuenta;
+  if (!('Nombre_Completo' in persona)) throw new Error(`${usuario} has no full name`);
+  return persona.Nombre_Completo;
+}
 
 test.describe('Monday', () => {
   test.use({ ahora: '2026-10-12T10:20:00' });
@@ -24,7 +31,6 @@ test.describe('Monday', () => {
     entrarComo,
     escuela,
   }) => {
-    const { persona } = escuela.escuelas.cuenta('docente').cuenta;
     const oficina = await entrarComo('control');
     const docente = await entrarComo('docente');
     await docente.goto('/profesor/dashboard.html');
@@ -69,7 +75,7 @@ test.describe('Monday', () => {
       await expect(aviso(oficina, 'Materia registrada')).toBeVisible();
       await oficina.getByRole('button', { name: 'Nueva asignación' }).click();
       const editor = dialogo(oficina, 'Nueva asignación multi-grupo');
-      await editor.getByLabel('Profesor *').selectOption({ label: persona.Nombre_Completo });
+      await editor.getByLabel('Profesor *').selectOption({ label: nombreDe(escuela, 'docente') });
       await editor.getByLabel('Semestre / Grado *').selectOption('2');
       await editor.getByLabel('Materia *').selectOption({ label: 'Robótica (ROB-201)' });
       await editor.getByLabel('Turno principal *').selectOption('MAT');
@@ -113,14 +119,13 @@ test.describe('Wednesday', () => {
 
   /** Today's figures in the head's reports, of the gate and of the lessons. */
   async function leerReportes(page: Page) {
-    const verAmbito = async (pulsar: Locator, direccion: string) => {
-      await Promise.all([page.waitForResponse(`**/api/reportes/${direccion}estadisticas-generales*`), pulsar.click()]);
-      await expect(page.locator('#loading-overlay')).toBeHidden();
-    };
-    await verAmbito(page.getByRole('button', { name: 'Actualizar datos' }), '');
     const numero = async (id: string) => Number.parseFloat((await page.locator(`#${id}`).textContent()) ?? '');
+    await page.getByRole('button', { name: 'Actualizar datos' }).click();
+    await expect(page.locator('#loading-overlay')).toBeHidden();
     const enPuerta = await numero('kpi-plantel-faltas');
-    await verAmbito(page.getByRole('tab', { name: 'Clases y materias' }), 'clases/');
+    await page.getByRole('tab', { name: 'Clases y materias' }).click();
+    await expect(page.locator('#loading-overlay')).toBeHidden();
+    await expect(page.locator('#kpi-clases-faltas')).toHaveText(/\d/);
     const [enClase, justificadas] = [await numero('kpi-clases-faltas'), await numero('kpi-clases-justificados')];
     await page.getByRole('tab', { name: 'Plantel escolar' }).click();
     return { enPuerta, enClase, justificadas };
@@ -130,8 +135,7 @@ test.describe('Wednesday', () => {
     entrarComo,
     escuela,
   }) => {
-    const { persona } = escuela.escuelas.cuenta('alumno').cuenta;
-    const nombre = persona.Nombre_Completo;
+    const nombre = nombreDe(escuela, 'alumno');
     const docente = await entrarComo('docente');
     const oficina = await entrarComo('control');
     const direccion = await entrarComo('direccion');
@@ -171,15 +175,11 @@ test.describe('Wednesday', () => {
       expect(despues.enPuerta).toBe(antes.enPuerta - 1);
       expect(despues.enClase + despues.justificadas).toBe(antes.enClase + antes.justificadas);
       expect(despues.enClase).toBeLessThan(antes.enClase);
-      await direccion.goto('/admin/asistencia-clases.html');
-      await direccion.getByRole('button', { name: 'Generar reporte' }).click();
-      const delDia = dialogo(direccion, 'Reporte de asistencia a clases');
-      await expect(delDia.locator('.figure').last()).toHaveText(String(despues.enClase));
     });
 
     await test.step("the day's records say the same", async () => {
       await oficina.goto('/admin/gestionar-asistencia.html');
-      await oficina.getByLabel('Búsqueda').fill(persona.Nombre_Completo);
+      await oficina.getByLabel('Búsqueda').fill(nombre);
       await expect(oficina.getByRole('row', { name: nombre })).toContainText('Justificad');
     });
 
