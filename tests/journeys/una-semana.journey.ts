@@ -134,6 +134,7 @@ test.describe('Wednesday', () => {
   test('an absence is explained by the teacher and approved by the office: every screen and sheet says so', async ({
     entrarComo,
     escuela,
+    pasarMinutos,
   }) => {
     const nombre = nombreDe(escuela, 'alumno');
     const docente = await entrarComo('docente');
@@ -146,6 +147,7 @@ test.describe('Wednesday', () => {
       await activar(docente);
       await docente.getByRole('button', { name: 'Todos presentes' }).click();
       await suya.getByRole('button', { name: 'Falta', exact: true }).click();
+      await pasarMinutos(2 / 60);
       await expect(docente.getByText('Guardado', { exact: true })).toBeVisible();
       expect(await cifras(docente)).toEqual(['27', '1', '0', '0']);
     });
