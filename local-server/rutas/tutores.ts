@@ -1,7 +1,7 @@
 import { coincide } from '../../src/runtime/formato/busqueda';
 import { guardarContrasena } from '../acceso/contrasenas';
 import type { Alumno, Tutor, Vinculo } from '../modelo/tipos';
-import { exito, Rechazo } from '../respuestas';
+import { datos, exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
 import { desvincular, registrarTutor, vincular } from '../tienda/padron';
 import { vistaExpedienteEscolar } from '../vistas/padron';
@@ -50,14 +50,13 @@ export const tutores: Area = ({ ruta, tienda }) => {
     return lazos.length ? lazos : [{ ...suyo, IdAlumnado: '' }];
   }
 
-  ruta('GET', '/api/tutores/filtros', 'personal:tutores', () => ({
-    success: true,
-    data: {
+  ruta('GET', '/api/tutores/filtros', 'personal:tutores', () =>
+    datos({
       grados: [...tienda.grados.values()],
       grupos: [...tienda.grupos.values()],
       turnos: [...tienda.turnos.values()],
-    },
-  }));
+    }),
+  );
 
   ruta('GET', '/api/tutores/tabla', 'personal:tutores', ({ consulta }) => {
     const { grado, grupo, turno, nombreAlumno = '', matricula = '', nombreTutor = '', telefonoTutor } = consulta;
@@ -99,7 +98,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
       Parentesco,
       EsPrincipal,
     }));
-    return { success: true, data: { ...tutor, alumnos } };
+    return datos({ ...tutor, alumnos });
   });
 
   function leerDatos(cuerpo: Record<string, unknown>, propio?: Tutor) {

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
-import { CAMPO_DIA, type Campo, valorDe } from '../comun/horarios/importar/borrador';
+import { CAMPO_DIA, CAMPO_GRUPO, type Campo, valorDe } from '../comun/horarios/importar/borrador';
 import type { Fila } from '../comun/horarios/importar/datos';
 import type { Importacion } from '../comun/horarios/importar/tipos';
 import { descargarPlantilla } from './plantilla';
@@ -26,15 +26,6 @@ const DOCENTE: Campo = {
   opciones: 'profesores',
   ninguna: 'Seleccione docente...',
   nota: detectado('profesorTexto'),
-};
-
-const GRUPO: Campo = {
-  nombre: 'idGrupo',
-  etiqueta: 'Grupo',
-  tipo: 'eleccion',
-  opciones: 'grupos',
-  ninguna: 'Seleccione grupo...',
-  siFalta: 'sin grupo asignado. Por favor selecciónalo o descarta la fila.',
 };
 
 const hora = (nombre: string, etiqueta: string): Campo => ({
@@ -104,7 +95,7 @@ export const IMPORTACION: Importacion = {
     { titulo: 'Día', campos: [CAMPO_DIA] },
     { titulo: 'Materia', campos: [MATERIA] },
     { titulo: 'Docente', campos: [DOCENTE] },
-    { titulo: 'Grupo', campos: [GRUPO] },
+    { titulo: 'Grupo', campos: [CAMPO_GRUPO] },
     { titulo: 'Horario (inicio - fin)', campos: [hora('horaInicio', 'Inicio'), hora('horaFin', 'Fin')] },
     { titulo: 'Aula', campos: [{ nombre: 'aula', etiqueta: 'Aula', tipo: 'texto' }] },
   ],

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { descargarHoja } from '../../runtime/descargas';
 import { DE_LUNES_A_VIERNES } from '../comun/horarios/dias';
-import { CAMPO_DIA, type Campo } from '../comun/horarios/importar/borrador';
+import { CAMPO_DIA, CAMPO_GRUPO } from '../comun/horarios/importar/borrador';
 import type { Importacion } from '../comun/horarios/importar/tipos';
 
 /** A group's week, on Fridays until an earlier hour. */
@@ -20,15 +20,6 @@ const descargarPlantilla = () =>
     anchos: [12, 14, 14, 15, 15, 15, 15],
   });
 
-const GRUPO: Campo = {
-  nombre: 'idGrupo',
-  etiqueta: 'Grupo y turno',
-  tipo: 'eleccion',
-  opciones: 'grupos',
-  ninguna: 'Seleccione grupo...',
-  siFalta: 'sin grupo asignado. Por favor selecciónalo o descarta la fila.',
-};
-
 const hora = (nombre: string, etiqueta: string, siFalta?: string) => ({
   titulo: etiqueta,
   campos: [{ nombre, etiqueta, tipo: 'hora' as const, siFalta }],
@@ -43,7 +34,7 @@ export const IMPORTACION: Importacion = {
     'La IA está detectando días, turnos y márgenes de tolerancia horaria.',
   ],
   columnas: [
-    { titulo: 'Grupo y turno', campos: [GRUPO] },
+    { titulo: 'Grupo y turno', campos: [{ ...CAMPO_GRUPO, etiqueta: 'Grupo y turno' }] },
     { titulo: 'Día', campos: [CAMPO_DIA] },
     hora('horaEntrada', 'Entrada', 'sin hora de entrada. Por favor escríbela o descarta la fila.'),
     hora('tolerancia', 'Tolerancia'),

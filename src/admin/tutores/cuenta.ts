@@ -32,13 +32,20 @@ export function prepararCuenta(alGuardar: () => unknown) {
       ocultarContrasena(tutor);
       mostrarHijos(tutor);
     },
-    async guardar({ nombre = '', apPaterno = '', apMaterno = '', curp = '', ...datos }, tutor) {
-      const [email = '', telefono = '', password = ''] = [datos.email, datos.telefono, datos.password];
-      const enMayusculas = { nombre, apPaterno, apMaterno, curp };
-      for (const cual of Object.keys(enMayusculas) as (keyof typeof enMayusculas)[])
-        enMayusculas[cual] = enMayusculas[cual].toUpperCase();
+    async guardar(datos, tutor) {
+      const escrito = (campo: string) => datos[campo] ?? '';
+      const enMayusculas = (campo: string) => escrito(campo).toUpperCase();
+      const cuenta = {
+        nombre: enMayusculas('nombre'),
+        apPaterno: enMayusculas('apPaterno'),
+        apMaterno: enMayusculas('apMaterno'),
+        curp: enMayusculas('curp'),
+        email: escrito('email'),
+        telefono: escrito('telefono'),
+        password: escrito('password'),
+        activo: Boolean(datos.activo),
+      };
       try {
-        const cuenta = { ...enMayusculas, email, telefono, password, activo: Boolean(datos.activo) };
         await guardarTutor(cuenta, hijosDelFormulario(), tutor?.id);
       } catch (error) {
         throw new Error(`No se pudo guardar el tutor: ${mensajeDe(error)}`);

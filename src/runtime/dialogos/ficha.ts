@@ -49,8 +49,7 @@ export function prepararFicha<Registro extends object>(
   });
   return {
     async abrir(registro) {
-      const respuesta = traerParaAbrir<Registro | undefined>(registro);
-      const traido = respuesta instanceof Promise ? await respuesta : respuesta; // who fills the form at once finds it open
+      const traido = await traerParaAbrir<Registro | undefined>(registro);
       if (!traido) return;
       abierto = traido.registro;
       escribir(`${id}-titulo`, titulo(abierto));

@@ -32,6 +32,16 @@ export const CAMPO_DIA: Campo = {
   siFalta: 'sin día asignado. Por favor selecciónalo o descarta la fila.',
 };
 
+/** Whose hours a row holds. */
+export const CAMPO_GRUPO: Campo = {
+  nombre: 'idGrupo',
+  etiqueta: 'Grupo',
+  tipo: 'eleccion',
+  opciones: 'grupos',
+  ninguna: 'Seleccione grupo...',
+  siFalta: 'sin grupo asignado. Por favor selecciónalo o descarta la fila.',
+};
+
 export const opcionesDe = ({ opciones = [] }: Campo, catalogos: Catalogos): readonly Opcion[] =>
   typeof opciones === 'string' ? (catalogos[opciones] ?? []) : opciones;
 
