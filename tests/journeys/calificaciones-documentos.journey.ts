@@ -128,7 +128,7 @@ test('the course opens by itself where the teacher wants it, and leads to the ch
   await page.goto(PAGINA);
   await page.getByRole('button', { name: 'Minicurso guiado' }).press('Enter');
   const curso = page.getByRole('dialog', { name: 'Minicurso guiado' });
-  await curso.getByRole('button', { name: '4 Calificar' }).click();
+  await curso.getByRole('button', { name: '4 Calificar' }).press('Enter');
   await curso.getByRole('button', { name: 'Anterior' }).click();
   await expect(curso).toContainText('Paso 3 de 5');
   await curso.getByLabel('Abrir este minicurso cada vez que entre a la página').check();

@@ -22,7 +22,10 @@ test('eight tabs of a teacher load, and one in the background still hears', asyn
       eventos.escucharEventos({ notificaciones_updated: () => oidos++ }, { turnoOculto: 'prueba' })`);
     await ocultar(page);
   }
-  const oyentes = async () => (await Promise.all(paginas.map((page) => page.evaluate('oidos')))).filter(Boolean).length;
+  const oyentes = async () => {
+    const oidos = await Promise.all(paginas.map((page) => page.evaluate('[oidos, (oidos = 0)][0]')));
+    return oidos.filter(Boolean).length;
+  };
   const docente = { escuela: 'orvic318', profesores: [cuenta.persona.Id_Profesor] };
   await expect
     .poll(() => {

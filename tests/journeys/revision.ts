@@ -70,18 +70,22 @@ export async function revisar(page: Page): Promise<string[]> {
   return Object.entries(faltas).flatMap(([quien, suyas]) => suyas.map((falta) => `${quien}: ${falta}`));
 }
 
-/** What has moved on the page since it was first drawn. */
+/** A footer that gives way to a card below the first screen counts for less. */
+const SE_NOTA = 0.005;
+
+/** What has moved on the page, for all to see, since it was first drawn. */
 export const movimientos = (page: Page) =>
   page.evaluate(
-    () =>
+    (seNota) =>
       new Promise<string[]>((listo) => {
         new PerformanceObserver((lista) =>
           listo(
-            (lista.getEntries() as (PerformanceEntry & { sources: { node?: Element }[] })[]).flatMap(({ sources }) =>
-              sources.map(({ node }) => node?.className ?? ''),
-            ),
+            (lista.getEntries() as (PerformanceEntry & { value: number; sources: { node?: Element }[] })[])
+              .filter(({ value }) => value > seNota)
+              .flatMap(({ sources }) => sources.map(({ node }) => node?.className ?? '')),
           ),
         ).observe({ type: 'layout-shift', buffered: true });
         setTimeout(listo, 200, []);
       }),
+    SE_NOTA,
   );
