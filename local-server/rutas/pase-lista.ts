@@ -1,6 +1,6 @@
 import type { EstadoMarca } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
-import type { Dia } from '../modelo/tipos';
+import type { Alumno, Dia } from '../modelo/tipos';
 import { diaSemana } from '../reloj';
 import { datos, exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
@@ -49,6 +49,11 @@ const esFutura = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
 
 /** The teacher's roll call. */
 export const paseLista: Area = ({ ruta, tienda }) => {
+  function exigirSinEntrada(alumno: Alumno) {
+    const hecha = accesoDe(tienda, alumno, tienda.reloj.hoy())?.Hora_ingreso;
+    if (hecha) throw new Rechazo('CONFLICTO', `El alumno ya tiene registrada su entrada a las ${hecha}.`);
+  }
+
   ruta('GET', '/api/profesor-asistencia/clases-del-dia', 'profesor', ({ quien, consulta }) => {
     const fecha = leerFecha(tienda, consulta.fecha);
     const semana = diaSemana(fecha);
@@ -124,15 +129,15 @@ export const paseLista: Area = ({ ruta, tienda }) => {
   });
 
   ruta('POST', '/api/profesor-asistencia/notificar-inasistencia-plantel', 'profesor', ({ cuerpo }) => {
-    if (!avisarSinEntrada(tienda, leerAlumno(tienda, cuerpo.id_alumnado)))
-      throw new Rechazo('CONFLICTO', 'El alumno no tiene tutores registrados.');
+    const alumno = leerAlumno(tienda, cuerpo.id_alumnado);
+    exigirSinEntrada(alumno);
+    if (!avisarSinEntrada(tienda, alumno)) throw new Rechazo('CONFLICTO', 'El alumno no tiene tutores registrados.');
     return exito('Aviso enviado a los tutores.');
   });
 
   ruta('POST', '/api/profesor-asistencia/marcar-retardo-plantel', 'profesor', ({ cuerpo }) => {
     const alumno = leerAlumno(tienda, cuerpo.id_alumnado);
-    const hecha = accesoDe(tienda, alumno, tienda.reloj.hoy())?.Hora_ingreso;
-    if (hecha) throw new Rechazo('CONFLICTO', `El alumno ya tiene registrada su entrada a las ${hecha}.`);
+    exigirSinEntrada(alumno);
     const { Hora_ingreso } = registrarAcceso(tienda, alumno, {
       movimiento: 'ENTRADA',
       metodo: 'DOCENTE',

@@ -1,7 +1,7 @@
 import { type Marca, paraFamilias } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno, Clase, Oyentes } from '../modelo/tipos';
-import type { Tienda } from './tienda';
+import { mismaClase, type Tienda } from './tienda';
 
 /** What the open pages hear when attendance changes. */
 
@@ -88,7 +88,12 @@ export function anunciarMovimiento(
 }
 
 export function anunciarAcceso(tienda: Tienda, alumno: Alumno) {
-  const para = deAlumno(tienda, alumno);
+  const suyas = [...tienda.asignaciones.values()].filter((una) => mismaClase(alumno, una));
+  const para = deAlumno(
+    tienda,
+    alumno,
+    suyas.map(({ Id_Profesor }) => Id_Profesor),
+  );
   tienda.eventos.enviar('asistencia_updated', identidad(alumno), para);
   anunciarTablero(tienda, para);
 }

@@ -1,3 +1,4 @@
+import { redondear } from '../../src/runtime/formato/redondear';
 import { huella, suerte } from '../azar';
 import type { Calificacion } from '../modelo/calificaciones';
 import type { Materia, Periodo } from '../modelo/horarios';
@@ -65,7 +66,7 @@ export function calificacionAnual(tienda: Tienda, alumno: Alumno, materia: Mater
     .filter(({ Id_Ciclo }) => Id_Ciclo === idCiclo)
     .flatMap((periodo) => calificacionDe(tienda, alumno, materia, periodo) ?? []);
   const suma = notas.reduce((todas, una) => todas + una, 0);
-  return notas.length ? Math.round((10 * suma) / notas.length + 1e-6) / 10 : null;
+  return notas.length ? redondear(suma / notas.length) : null;
 }
 
 /** Makes the captured grades of a group visible to its students and their guardians, and tells them of what is new. */

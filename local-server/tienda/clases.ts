@@ -96,7 +96,7 @@ function avisarDiscrepancias(tienda: Tienda, horario: HorarioClase, fecha: Dia) 
   const estadoDe = leerLista(tienda, horario, fecha);
   for (const alumno of tienda.alumnosDe(asignacion)) {
     const entrada = accesoDe(tienda, alumno, fecha)?.Hora_ingreso;
-    if (!entrada || estadoDe(alumno) !== 'AUSENTE') continue;
+    if (!entrada || entrada >= horario.Hora_Fin || estadoDe(alumno) !== 'AUSENTE') continue;
     archivarAviso(
       tienda,
       { portal: 'personal', destinatario: '7' },

@@ -57,7 +57,7 @@ function ausentesDelAula(tienda: Tienda, horario: HorarioClase, fecha: Dia): Inc
   const leer = leerLista(tienda, horario, fecha);
   return tienda.alumnosDe(tienda.asignacionDe(horario)).flatMap((alumno) => {
     const entrada = leer(alumno) === 'AUSENTE' && accesoDe(tienda, alumno, fecha)?.Hora_ingreso;
-    if (!entrada) return [];
+    if (!entrada || entrada >= horario.Hora_Fin) return [];
     const descripcion = `Entró al plantel a las ${entrada} y no llegó al aula.`;
     return [{ tipo: 'NO_ENTRO_CLASE' as const, horario, alumno, descripcion, hora: horario.Hora_Inicio }];
   });

@@ -61,7 +61,9 @@ export function clasesDeHoy(tienda: Tienda) {
   return leccionesDe(tienda, hoy)
     .map((horario) => {
       const sesion = sesionDe(tienda, horario, hoy);
-      const estado = !sesion ? ESTADOS.pendiente : sesion.clase_cerrada ? ESTADOS.terminada : ESTADOS.abierta;
+      // Its roll stays open for some minutes more.
+      const termino = sesion?.clase_cerrada || horario.Hora_Fin < ahora;
+      const estado = !sesion ? ESTADOS.pendiente : termino ? ESTADOS.terminada : ESTADOS.abierta;
       return { horario, sesion, estado, cuenta: contar(horario, hoy), vista: vistaHorario(tienda, horario) };
     })
     .sort(

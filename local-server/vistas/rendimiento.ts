@@ -1,3 +1,4 @@
+import { redondear } from '../../src/runtime/formato/redondear';
 import { agrupar } from '../agrupar';
 import type { Alumno } from '../modelo/tipos';
 import { boletaDe } from '../tienda/calificaciones';
@@ -38,7 +39,7 @@ export function vistaRendimiento(tienda: Tienda, alumnos: Alumno[]) {
       Promedio_Asistencia: porcentaje(vinieron, total - PENDIENTE),
     },
     mejoresPromedios: agrupar(notas, deMateria)
-      .map(([Materia, suyas]) => ({ Materia, Promedio: Math.round((promedio(suyas) ?? 0) * 10) / 10 }))
+      .map(([Materia, suyas]) => ({ Materia, Promedio: redondear(promedio(suyas) ?? 0) }))
       .sort((una, otra) => otra.Promedio - una.Promedio)
       .slice(0, MEJORES),
     masReprobados: agrupar(reprobadas, deMateria)

@@ -1,9 +1,12 @@
+import { readFile } from 'node:fs/promises';
 import { utils, write } from '@e965/xlsx';
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { mismaClase } from '../../local-server/tienda/tienda';
+import { alumnoEnClase } from './aula';
 import { recibirHoja } from './hoja';
 import { expect, test } from './journey';
-import { abrirClase, activar, cifras, tarjeta } from './pase-lista';
+import { abrirClase, activar, cifras, TELEFONO, tarjeta } from './pase-lista';
 
 // A school week in which staff and teachers work together: what one does, the others see, with the same figures.
 
@@ -114,6 +117,120 @@ test.describe('Monday', () => {
   });
 });
 
+test.describe('Tuesday', () => {
+  /** The next lesson of the student's class, and who gives it. */
+  function siguienteClase(escuela: ServidorLocal) {
+    const { tienda, persona, leccion } = alumnoEnClase(escuela);
+    const horario = [...tienda.horariosClase.values()].find(
+      (una) =>
+        una.Dia_Semana === leccion.Dia_Semana &&
+        una.Hora_Inicio === leccion.Hora_Fin &&
+        mismaClase(persona, tienda.asignacionDe(una)),
+    );
+    if (!horario) throw new Error('it was the last lesson of the day');
+    const { Id_Profesor, Id_Materia } = tienda.asignacionDe(horario);
+    const cuenta = tienda.cuentas.find((una) => una.portal === 'profesor' && una.persona.Id_Profesor === Id_Profesor);
+    return {
+      hora: horario.Hora_Inicio,
+      materia: tienda.materias.get(Id_Materia)?.Nombre_Materia ?? '',
+      docente: cuenta?.usuario ?? '',
+    };
+  }
+
+  test('a student comes late, goes out and is late again: gate, desk and both teachers follow him', async ({
+    entrarComo,
+    escuela,
+    pasarMinutos,
+  }) => {
+    const { persona } = alumnoEnClase(escuela);
+    const siguiente = siguienteClase(escuela);
+    const nombre = persona.Nombre_Completo;
+    const [docente, mesa, kiosco, puerta] = await Promise.all([
+      entrarComo('docente'),
+      entrarComo('direccion'),
+      entrarComo('prefectura'),
+      entrarComo('control'),
+    ]);
+    await Promise.all([
+      mesa.goto('/admin/asistencia-clases.html'),
+      kiosco.goto('/admin/kiosco-acceso.html'),
+      puerta.goto('/admin/asistencia-plantel.html'),
+      abrirClase(docente),
+    ]);
+    const suya = (lista: Page) => lista.locator('.alumno-row', { hasText: nombre });
+    const enMesa = (materia: string, hora: string) =>
+      mesa
+        .getByRole('article')
+        .filter({ hasText: materia })
+        .filter({ hasText: `${hora} -` })
+        .filter({ hasText: 'A-301' });
+    const incidencia = mesa.locator('#incidencias-list').getByText(nombre);
+    const salidas = mesa.getByRole('region', { name: 'Salidas temporales' });
+
+    /** Who is out on a pass has no mark in the roll; the desk counts him with those who came late. */
+    async function mesaDiceLoMismo(lista: Page, materia: string, hora: string) {
+      const [presentes = 0, ausentes = 0, retardos = 0, sinMarca = 0] = (await cifras(lista)).map(Number);
+      const esperadas = [presentes, retardos + sinMarca, ausentes].map(String);
+      await expect(enMesa(materia, hora).locator('.cuentas dd')).toHaveText(esperadas);
+    }
+
+    await test.step('he is missing when the roll is taken', async () => {
+      await activar(docente);
+      await docente.getByRole('button', { name: 'Todos presentes' }).click();
+      await suya(docente).getByRole('button', { name: 'Falta', exact: true }).click();
+      await expect.poll(() => cifras(docente)).toEqual(['27', '1', '0', '0']);
+      await pasarMinutos(2 / 60);
+      await mesaDiceLoMismo(docente, 'Matemáticas III', '10:20');
+      await expect(incidencia).toHaveCount(0);
+    });
+
+    await test.step('the kiosk lets him in, and everybody knows', async () => {
+      const [presentes, retardos] = [puerta.locator('#presentes'), puerta.locator('#retardos')];
+      await expect(presentes).toHaveText(/\d/);
+      const antes = [Number(await presentes.textContent()), Number(await retardos.textContent())] as const;
+      await pasarMinutos(5);
+      await kiosco.keyboard.type(persona.Nro_de_Control);
+      await kiosco.keyboard.press('Enter');
+      await expect(kiosco.locator('.figure')).toHaveText(['1', '0', '1', '10:25']);
+      await expect(incidencia).toBeVisible();
+      await expect(suya(docente)).toContainText('Entró al plantel (10:25) (retardo)');
+      await puerta.getByRole('button', { name: 'Actualizar' }).click();
+      await expect(presentes).toHaveText(String(antes[0] + 1));
+      await expect(retardos).toHaveText(String(antes[1] + 1));
+    });
+
+    await test.step('he is marked late, goes out on a pass and comes back', async () => {
+      await suya(docente).getByRole('button', { name: 'Retardo', exact: true }).click();
+      await pasarMinutos(2 / 60);
+      await expect(incidencia).toHaveCount(0);
+      await suya(docente).getByRole('button', { name: 'Salida temporal al baño' }).click();
+      await docente.getByRole('button', { name: 'Sanitario' }).click();
+      await expect(salidas).toContainText(nombre);
+      await mesaDiceLoMismo(docente, 'Matemáticas III', '10:20');
+      await suya(docente).getByRole('button', { name: 'Marcar reingreso del aula' }).click();
+      await expect(salidas).toBeHidden();
+      await expect.poll(() => cifras(docente)).toEqual(['27', '0', '1', '0']);
+      await mesaDiceLoMismo(docente, 'Matemáticas III', '10:20');
+    });
+
+    await test.step('he is late in the next class too, which another teacher gives', async () => {
+      await pasarMinutos(50);
+      const otra = await entrarComo(siguiente.docente);
+      await abrirClase(otra, siguiente.hora);
+      await suya(otra).getByRole('button', { name: 'Falta', exact: true }).click();
+      await pasarMinutos(2 / 60);
+      await expect(incidencia).toBeVisible();
+      await suya(otra).getByRole('button', { name: 'Retardo', exact: true }).click();
+      await pasarMinutos(2 / 60);
+      await expect(incidencia).toHaveCount(0);
+      await mesaDiceLoMismo(otra, siguiente.materia, siguiente.hora);
+      await expect(enMesa('Matemáticas III', '10:20')).toContainText('Sesión concluida');
+      const activas = await mesa.locator('#total-clases-activas').textContent();
+      await expect(mesa.getByRole('button', { name: `En curso (${activas})` })).toBeVisible();
+    });
+  });
+});
+
 test.describe('Wednesday', () => {
   test.use({ ahora: '2026-10-14T10:20:00' });
 
@@ -197,6 +314,101 @@ test.describe('Wednesday', () => {
       await expect(docente.locator('#stat-porcentaje')).toHaveText('100%');
       const { filas } = await recibirHoja(docente, () => docente.getByRole('button', { name: 'Excel' }).click());
       expect(filas[6]).toEqual([27, 0, 0, 1, '100%']);
+    });
+  });
+});
+
+test.describe('Thursday', () => {
+  test.use({ ahora: '2026-10-15T10:20:00', serviceWorkers: 'allow' });
+
+  const CAPTURA = '/profesor/captura-calificaciones.html';
+
+  /** What the school's report card says of the student, as its PDF has it. */
+  async function leerBoleta(oficina: Page, control: string) {
+    await oficina.goto('/admin/centro-documentos.html');
+    await oficina.getByRole('button', { name: /Boleta de calificaciones/ }).click();
+    await oficina.getByLabel('Alumno').fill(control);
+    await oficina.locator('#alumno-results').getByRole('button', { name: control }).click();
+    const bajada = oficina.waitForEvent('download');
+    await oficina.getByRole('button', { name: 'Generar PDF' }).click();
+    return readFile(await (await bajada).path(), 'latin1');
+  }
+
+  test('grades from paper arrive once; those for a closed period wait until it is opened again', async ({
+    entrarComo,
+    escuela,
+  }) => {
+    const { persona } = alumnoEnClase(escuela);
+    const oficina = await entrarComo('control');
+    let docente = await entrarComo('docente', TELEFONO);
+    const red = docente.context();
+    const notas = () => docente.getByRole('textbox', { name: /^Calificación de/ });
+    const suya = () => docente.getByRole('textbox', { name: `Calificación de ${persona.Nombre_Completo}` });
+    const estado = () => docente.locator('#estado-publicacion');
+    const guardarSinRed = async () => {
+      await docente.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
+      await dialogo(docente, 'Guardado en modo offline').getByRole('button', { name: 'Entendido' }).click();
+    };
+    /** How many grades came with each request, and how often they were published. */
+    const llegadas = () =>
+      escuela.peticiones
+        .filter(({ metodo, camino }) => metodo === 'POST' && camino.startsWith('/api/calificaciones/'))
+        .map(({ cuerpo }) => (cuerpo as { calificaciones?: unknown[] }).calificaciones?.length ?? 'publicar');
+
+    await test.step('a whole group is typed without a network, and the page closed', async () => {
+      await docente.goto(CAPTURA);
+      await expect(notas()).toHaveCount(28);
+      await docente.evaluate(() => navigator.serviceWorker.ready);
+      await red.setOffline(true);
+      await notas().first().click();
+      for (let lugar = 0; lugar < 28; lugar++) {
+        await docente.keyboard.type(String(60 + lugar));
+        await docente.keyboard.press('Enter');
+      }
+      await suya().fill('3.1');
+      await guardarSinRed();
+      await docente.close();
+    });
+
+    await test.step('they are there when she comes back, and arrive once with the signal', async () => {
+      docente = await red.newPage();
+      await docente.goto(CAPTURA);
+      await expect(suya()).toHaveValue('3.1');
+      await expect(estado()).toHaveText('Borrador / pendiente de publicar');
+      await red.setOffline(false);
+      await expect(estado()).toHaveText('Publicado en boletas (28/28)');
+      expect(llegadas()).toEqual([28, 'publicar']);
+    });
+
+    const promedio = (await docente.locator('#kpi-promedio').textContent()) ?? '';
+    await test.step('the office sees the same figures, and the report card has the grade', async () => {
+      expect(await leerBoleta(oficina, persona.Nro_de_Control)).toContain('(3.1)');
+      await oficina.goto('/admin/calificaciones.html');
+      await expect(oficina.locator('#titular')).toHaveText(`${promedio} Prom`);
+      await expect(oficina.getByRole('row', { name: 'Segundo parcial' })).toContainText('28 calificaciones');
+    });
+
+    await test.step('the office closes the period before a correction arrives: it is refused, not lost', async () => {
+      await red.setOffline(true);
+      await suya().fill('10');
+      await guardarSinRed();
+      await oficina.getByLabel('Estado de Segundo parcial').selectOption('CERRADO');
+      await expect(aviso(oficina, 'Estado de Segundo parcial actualizado')).toBeVisible();
+      await red.setOffline(false);
+      const espera = dialogo(docente, 'Registros en espera');
+      await expect(espera).toContainText('El periodo Segundo parcial ya está cerrado.');
+      await expect(espera).toContainText(`${persona.Nombre_Completo}: 10.0`);
+      await espera.getByRole('button', { name: 'Conservarlos' }).click();
+      await oficina.reload();
+      await expect(oficina.locator('#titular')).toHaveText(`${promedio} Prom`);
+    });
+
+    await test.step('it arrives once the period is open again', async () => {
+      await oficina.getByLabel('Estado de Segundo parcial').selectOption('EN_CAPTURA');
+      await expect(aviso(oficina, 'Estado de Segundo parcial actualizado')).toBeVisible();
+      await docente.getByRole('button', { name: 'Forzar sincronización ahora' }).click();
+      await expect(estado()).toHaveText('Publicado en boletas (28/28)');
+      expect(llegadas().filter((una) => una === 'publicar')).toHaveLength(2);
     });
   });
 });

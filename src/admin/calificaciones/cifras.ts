@@ -1,15 +1,17 @@
 import { render } from 'lit-html';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { escribir, porId } from '../../runtime/elementos';
+import { redondear } from '../../runtime/formato/redondear';
 import { grafica } from '../../runtime/grafica/grafica';
 import type { Color } from '../../runtime/grafica/tipos';
 import { cargarJuntos } from '../../runtime/listas/cargar-juntos';
 import { type EstadisticasDeCalificaciones, pedirEstadisticasDeCalificaciones } from '../comun/datos/calificaciones';
 
-const conDecimal = (valor: number | undefined, unidad = '') => (valor ? `${valor.toFixed(1)}${unidad}` : '-');
+const conDecimal = (valor: number | undefined, unidad = '') =>
+  valor ? `${redondear(valor).toFixed(1)}${unidad}` : '-';
 
 function titular({ promedio, calificados }: EstadisticasDeCalificaciones): string {
-  if (promedio) return `${promedio.toFixed(1)} Prom`;
+  if (promedio) return `${redondear(promedio).toFixed(1)} Prom`;
   return calificados ? `${calificados} Evaluados` : 'En curso';
 }
 

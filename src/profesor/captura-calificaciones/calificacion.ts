@@ -1,12 +1,10 @@
 // Final grades go from 0 to 10 with one decimal, on the screen, on paper and in files alike.
+import { redondear } from '../../runtime/formato/redondear';
 
 export const ACREDITA = 6;
 
 /** Grades above 10 are written on the scale of 0 to 100. */
 export const sobreDiez = (valor: number): number => (valor > 10 ? valor / 10 : valor);
-
-/** Halves go up. Means of decimals fall a hair short of them: 2.2 and 9.7 make 5.949999… */
-export const redondear = (valor: number): number => Math.round(valor * 10 + 1e-6) / 10;
 
 /** A grade as it is kept and shown. */
 export const calificacionFinal = (valor: number): number => redondear(sobreDiez(valor));

@@ -10,6 +10,8 @@ import type { Filtros } from './eleccion';
 export interface EnCola {
   tipo: 'ACTIVIDAD' | 'PARCIAL' | 'CONSOLIDACION';
   payload: object;
+  /** Why the school did not take it when it was sent last. */
+  motivo?: string;
 }
 
 export const leerCola = async (): Promise<EnCola[]> => (await copias()?.obtenerColaCalificaciones()) ?? [];
@@ -107,6 +109,10 @@ export const conLoEnviado = (alumnos: AlumnoCalificado[], clase: Filtros, cola: 
 /** Whether final grades of the class, or their publication, are still to be sent. */
 export const faltaPublicar = (clase: Filtros, cola: EnCola[]): boolean =>
   cola.some((enCola) => esDeLaClase(enCola, clase));
+
+/** Why the school doesn't take the class's final grades for now; empty where nothing was refused. */
+export const motivoDeEspera = (clase: Filtros, cola: EnCola[]): string =>
+  cola.find(({ motivo, ...enCola }) => motivo && esDeLaClase(enCola, clase))?.motivo ?? '';
 
 /** What was saved of an activity, by student: the newest mark of each, with all that was written beside it. */
 export const notasEnCola = (idActividad: string, cola: EnCola[]): Map<string, Registro> =>

@@ -7,6 +7,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { porId } from '../../runtime/elementos';
 import type { Contestacion } from '../../runtime/peticiones/pedir';
 import { texto } from '../../runtime/registro';
+import { cargarPresenciaPlantel } from './clase/lista';
 import { avisarInasistencia, registrarEntradaTardia, reportarHuerfano } from './datos';
 import { buscarAlumno, estadoDe, state } from './estado';
 import { renderizarAlumnos } from './filas/lista';
@@ -28,6 +29,7 @@ async function conseguir<Datos>(
   if (respuesta?.aceptada) return respuesta;
   const seNiega = respuesta && respuesta.estado < 500;
   mostrarNotificacion(respuesta?.mensaje || (seNiega ? siSeNiega : siNoResponde), 'error');
+  if (seNiega) void cargarPresenciaPlantel(); // he may have come in since
   return undefined;
 }
 

@@ -39,7 +39,8 @@ export interface Eventos {
       sesionDocente: string;
     }
   >;
-  asistencia_updated: object;
+  /** Somebody came through the school's gate, or his day there was corrected. */
+  asistencia_updated: Partial<AlumnoEnEvento>;
   refresh_dashboard: object;
   clases_updated: object;
   quellin_proactive_pulse: { titulo?: string; mensaje?: string };

@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { tiraDeCifras } from '../../../runtime/cifras';
+import { redondear } from '../../../runtime/formato/redondear';
 import { type GraficaConEjes, grafica } from '../../../runtime/grafica/grafica';
 import { type EstadisticasDeCalificaciones, pedirEstadisticasDeCalificaciones } from '../../comun/datos/calificaciones';
 import { llenar } from '../tablero/llenar';
@@ -14,7 +15,11 @@ const delTotal = (parte: number, total: number) =>
 
 const cifras = ({ promedio, calificados, alumnos, reprobados }: EstadisticasDeCalificaciones) =>
   tiraDeCifras([
-    { valor: promedio?.toFixed(1), leyenda: 'Promedio general', detalle: 'Período activo' },
+    {
+      valor: promedio === undefined ? undefined : redondear(promedio).toFixed(1),
+      leyenda: 'Promedio general',
+      detalle: 'Período activo',
+    },
     {
       valor: `${calificados} / ${alumnos}`,
       leyenda: 'Alumnos calificados',

@@ -1,7 +1,9 @@
 // The marks of one activity, as the server has them and as the teacher writes them.
+
+import { redondear } from '../../../runtime/formato/redondear';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
-import { ACREDITA, leerPuntos, redondear } from '../calificacion';
+import { ACREDITA, leerPuntos } from '../calificacion';
 import { CALIFICACIONES, PLAZO_MS } from '../datos';
 import { notasEnCola, seguirEnvios } from '../pendientes';
 

@@ -9,6 +9,8 @@ interface Comun extends Propietario {
   /** The same moment as ISO text. */
   isoDate: string;
   estado_sync: 'PENDIENTE';
+  /** Why the school did not take it yet, as its author has been told. */
+  motivo?: string;
 }
 
 interface ConIntentos extends Comun {
@@ -45,6 +47,8 @@ export interface CapturaDeCalificaciones extends CapturaConDatos {
   tipo: 'ACTIVIDAD' | 'PARCIAL' | 'CONSOLIDACION';
   id_actividad?: string | number;
   calificaciones?: Registro[];
+  /** Whose grades these are, for whoever has to write them again. */
+  texto?: string;
 }
 
 /** What waits in each queue. */

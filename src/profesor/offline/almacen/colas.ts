@@ -128,8 +128,9 @@ export class Colas extends Apertura {
     });
   }
 
-  async encolarCalificacionesParcial(payload: Registro) {
-    return this.#encolar('calificaciones', 'CALIF_PARC', { tipo: 'PARCIAL', payload, intentos: 0 });
+  /** `texto` tells the teacher what it was, should the school refuse it. */
+  async encolarCalificacionesParcial(payload: Registro, texto = '') {
+    return this.#encolar('calificaciones', 'CALIF_PARC', { tipo: 'PARCIAL', payload, texto, intentos: 0 });
   }
 
   /** For grades that arrived but could not be published: `idGrupo`, `idMateria`, `idPeriodo` and `idProfesor`. */

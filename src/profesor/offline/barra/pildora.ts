@@ -56,7 +56,7 @@ export function injectOfflineSyncPill(almacen: Colas, envio: SyncManager): void 
   const forzar = async () => {
     const boton = porId(ID_BOTON);
     boton?.classList.add('animate-spin');
-    await envio.sincronizarTodo();
+    await envio.sincronizarTodo({ explicaTodo: true });
     setTimeout(() => boton?.classList.remove('animate-spin'), 1000);
   };
   const pildora = document.createElement('div');

@@ -21,6 +21,32 @@ export const avisarSincronizado = (enviadas: number) =>
     dura: 3500,
   });
 
+const lista = (negadas: Rechazada[]) => html`
+  <ul class="mt-3 grid gap-2 text-start text-sm">
+    ${negadas.map(
+      ({ nombre, fecha, texto, motivo }) => html`
+        <li class="tesmor-notice is-warn">
+          <span class="min-w-0 wrap-anywhere"><strong>${nombre}, ${formatearFechaCorta(fecha)}</strong><br />${motivo}${texto ? html`<br /><span class="whitespace-pre-line">${texto}</span>` : nothing}</span>
+        </li>`,
+    )}
+  </ul>`;
+
+/** Tells what the school doesn't take for now. True when the teacher gives it up; else it waits for better days. */
+export async function preguntarPorAplazadas(aplazadas: Rechazada[]): Promise<boolean> {
+  const { confirmado } = await abrirDialogoEnSuTurno({
+    titulo: 'Registros en espera',
+    icono: 'warning',
+    contenido: html`
+      <p>Estos registros siguen en tu dispositivo y se enviarán solos en cuanto el plantel los acepte.</p>
+      ${lista(aplazadas)}`,
+    confirmar: 'Quitarlos',
+    cancelar: 'Conservarlos',
+    enfocaCancelar: true,
+    tono: 'peligro',
+  });
+  return confirmado;
+}
+
 /** True only when the teacher says that they have read it; not when something else takes the dialog's place. */
 export async function mostrarRechazadas(rechazadas: Rechazada[]): Promise<boolean> {
   const { confirmado } = await abrirDialogoEnSuTurno({
@@ -28,14 +54,7 @@ export async function mostrarRechazadas(rechazadas: Rechazada[]): Promise<boolea
     icono: 'warning',
     contenido: html`
       <p>El plantel no aceptó estos registros. Se quitan de tu dispositivo cuando confirmes que los leíste.</p>
-      <ul class="mt-3 grid gap-2 text-start text-sm">
-        ${rechazadas.map(
-          ({ nombre, fecha, texto, motivo }) => html`
-            <li class="tesmor-notice is-warn">
-              <span class="min-w-0 wrap-anywhere"><strong>${nombre}, ${formatearFechaCorta(fecha)}</strong><br />${texto ? html`<span class="whitespace-pre-line">${texto}</span><br />` : nothing}${motivo}</span>
-            </li>`,
-        )}
-      </ul>`,
+      ${lista(rechazadas)}`,
     confirmar: 'Entendido',
     fijo: true,
   });

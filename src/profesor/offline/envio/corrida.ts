@@ -5,12 +5,12 @@ import type { CapturaDeAsistencia, CapturaDeCalificaciones, Capturas, Cola } fro
 import type { Colas } from '../almacen/colas';
 import { registrosDe } from '../almacen/pendientes';
 import type { Rechazada } from './avisos';
-import { enviar, esRechazo, type Rechazo, type Resultado, SesionExpirada } from './enviar';
+import { type Aplazo, enviar, esRechazo, type Rechazo, SesionExpirada } from './enviar';
 import { ENVIOS } from './peticiones';
 import { marcasInseguras, marcasVigentes, type Ultimas, ultimasDe } from './repaso';
 
 /** `repaso`: the server had it already. */
-type Destino = 'enviada' | 'repaso' | Exclude<Resultado, 'aceptada'>;
+type Destino = 'enviada' | 'repaso' | 'pendiente' | Rechazo;
 
 const esDelPeriodo = (captura: Capturas[Cola]): captura is CapturaDeCalificaciones =>
   'tipo' in captura && captura.tipo === 'PARCIAL';
@@ -22,7 +22,12 @@ const esLote = (captura: Capturas[Cola]): captura is CapturaDeAsistencia =>
 /** What a period's grades still need once they have arrived: families see them when the period is consolidated. */
 function porConsolidar(captura: CapturaDeCalificaciones): CapturaDeCalificaciones {
   const { idGrupo, idMateria, idPeriodo, idProfesor } = captura.payload;
-  return { ...captura, tipo: 'CONSOLIDACION', payload: { idGrupo, idMateria, idPeriodo, idProfesor } };
+  return {
+    ...captura,
+    tipo: 'CONSOLIDACION',
+    motivo: undefined,
+    payload: { idGrupo, idMateria, idPeriodo, idProfesor },
+  };
 }
 
 /** Sends a refused batch in ever smaller parts and gives the marks that are refused by themselves; nothing if it can't. */
@@ -41,23 +46,38 @@ async function apartar(
   for (const parte of [asistencias.slice(0, mitad), asistencias.slice(mitad)]) {
     const menor = { ...lote, asistencias: parte };
     const resultado = await enviar('asistencia', menor);
-    const apartadas = esRechazo(resultado) ? await apartar(menor, resultado.motivo, motivos) : [];
-    if (resultado === 'pendiente' || !apartadas) return undefined;
+    if (resultado === 'aceptada') continue;
+    const apartadas = esRechazo(resultado) && (await apartar(menor, resultado.motivo, motivos));
+    if (!apartadas) return undefined;
     rechazadas.push(...apartadas);
   }
   return rechazadas;
+}
+
+/** Refused captures by their id, as their author is told of them. */
+export type Negadas = Map<string, Rechazada & { cola: Cola }>;
+
+function negada<C extends Cola>(cola: C, captura: Capturas[C], motivo: string): Rechazada & { cola: C } {
+  const { nombre, fecha, texto } = ENVIOS[cola];
+  const dia = String(fecha?.(captura) || '') || captura.timestamp;
+  return { cola, nombre, fecha: dia, texto: texto?.(captura), motivo };
 }
 
 /** One pass over the queues. */
 export class Corrida {
   enviadas = 0;
   readonly colas = new Set<Cola>();
+  /** What the school doesn't take as things stand. It stays on the device. */
+  readonly aplazadas: Negadas = new Map();
   readonly #almacen: Colas;
-  readonly #rechazadas: Map<string, Rechazada & { cola: Cola }>;
+  readonly #rechazadas: Negadas;
 
-  /** `rechazadas`, by capture, aren't sent again; the run adds its own. */
-  constructor(almacen: Colas, rechazadas: Map<string, Rechazada & { cola: Cola }>) {
+  readonly #explicaTodo: boolean;
+
+  /** `rechazadas` aren't sent again; the run adds its own. `explicaTodo`: also what its author has been told before. */
+  constructor(almacen: Colas, rechazadas: Negadas, explicaTodo: boolean) {
     this.#almacen = almacen;
+    this.#explicaTodo = explicaTodo;
     this.#rechazadas = rechazadas;
   }
 
@@ -77,7 +97,7 @@ export class Corrida {
         }
         if (destino === 'repaso') continue;
         for (const registro of registros) retenidos.add(registro);
-        if (esRechazo(destino)) this.#anotarRechazo(cola, captura, destino);
+        if (typeof destino === 'object') this.#rechazadas.set(captura.id, negada(cola, captura, destino.motivo));
       }
     } catch (error) {
       if (error instanceof SesionExpirada) throw error;
@@ -94,6 +114,7 @@ export class Corrida {
     const resultado = await enviar(cola, captura);
     if (resultado === 'pendiente') return resultado;
     if (esRechazo(resultado)) return esLote(captura) ? this.#entregarPorPartes(captura, resultado) : resultado;
+    if (resultado !== 'aceptada') return this.#aplazar(cola, captura, resultado);
     if (esDelPeriodo(captura)) {
       const resto = porConsolidar(captura);
       await this.#almacen.reemplazarEnCola('calificaciones', resto);
@@ -111,7 +132,8 @@ export class Corrida {
     const quedan = vigente.asistencias.length;
     if (quedan && quedan < captura.asistencias.length) await this.#almacen.reemplazarEnCola('asistencia', vigente);
     if (quedan && puedeLlegarOtra(vigente)) return 'repaso';
-    if (quedan && (await enviar('asistencia', vigente)) === 'pendiente') return 'pendiente';
+    const resultado = quedan ? await enviar('asistencia', vigente) : 'aceptada';
+    if (resultado !== 'aceptada' && !esRechazo(resultado)) return 'pendiente';
     await this.#almacen.eliminarDeCola('asistencia', captura.id);
     return 'repaso';
   }
@@ -130,9 +152,11 @@ export class Corrida {
     return { motivo: [...motivos].join(' ') };
   }
 
-  #anotarRechazo<C extends Cola>(cola: C, captura: Capturas[C], { motivo }: Rechazo): void {
-    const { nombre, fecha, texto } = ENVIOS[cola];
-    const dia = String(fecha?.(captura) || '') || captura.timestamp;
-    this.#rechazadas.set(captura.id, { cola, nombre, fecha: dia, texto: texto?.(captura), motivo });
+  /** Its author hears of a reason once, not at each try. */
+  async #aplazar<C extends Cola>(cola: C, captura: Capturas[C], { aplazada: motivo }: Aplazo): Promise<'pendiente'> {
+    if (!motivo || (motivo === captura.motivo && !this.#explicaTodo)) return 'pendiente';
+    await this.#almacen.reemplazarEnCola(cola, { ...captura, motivo });
+    this.aplazadas.set(captura.id, negada(cola, captura, motivo));
+    return 'pendiente';
   }
 }

@@ -8,6 +8,8 @@ import { ENVIOS } from './peticiones';
 /** A dead line must not hold what waits behind it. */
 const PLAZO_MS = 12_000;
 
+const CONFLICTO = 409;
+
 /** No further request makes sense until the teacher has signed in again. */
 export class SesionExpirada extends Error {}
 
@@ -16,10 +18,16 @@ export interface Rechazo {
   motivo: string;
 }
 
-/** `pendiente`: to be tried again another time. */
-export type Resultado = 'aceptada' | 'pendiente' | Rechazo;
+/** The service does not take this as things stand, and says why: a period is closed, and may be opened again. */
+export interface Aplazo {
+  aplazada: string;
+}
 
-export const esRechazo = (resultado: Resultado): resultado is Rechazo => typeof resultado === 'object';
+/** `pendiente`: to be tried again another time. */
+export type Resultado = 'aceptada' | 'pendiente' | Rechazo | Aplazo;
+
+export const esRechazo = (resultado: Resultado): resultado is Rechazo =>
+  typeof resultado === 'object' && 'motivo' in resultado;
 
 async function leerRechazo(respuesta: Response): Promise<Resultado> {
   try {
@@ -42,12 +50,14 @@ export async function enviar<C extends Cola>(cola: C, captura: Capturas[C]): Pro
   const { ok, status } = respuesta;
   if (status === 401) throw new SesionExpirada();
   if (status === 400 || status === 422 || rechaza?.(captura, status)) return leerRechazo(respuesta);
-  if (!ok) return 'pendiente';
+  if (!ok && status !== CONFLICTO) return 'pendiente';
   try {
-    const { success } = await leerContestacion(respuesta, !exigeExito);
-    return success === true || (!exigeExito && success !== false) ? 'aceptada' : 'pendiente';
+    const contestada = await leerContestacion(respuesta, ok && !exigeExito);
+    const { success } = contestada;
+    if (ok && (success === true || (!exigeExito && success !== false))) return 'aceptada';
+    return { aplazada: mensajeDelServidor(contestada) };
   } catch (error) {
-    if (sigueSinLeer) return 'pendiente';
+    if (sigueSinLeer || !ok) return 'pendiente';
     throw error;
   }
 }

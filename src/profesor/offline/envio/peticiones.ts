@@ -76,6 +76,7 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
   },
   calificaciones: {
     nombre: 'Calificaciones',
+    texto: ({ texto = '' }) => texto,
     peticion({ tipo, payload }) {
       if (tipo === 'CONSOLIDACION') return { direccion: '/api/calificaciones/consolidar-periodo', cuerpo: payload };
       if (tipo === 'PARCIAL' && payload) return { direccion: '/api/calificaciones/captura', cuerpo: payload };

@@ -3,9 +3,9 @@ import { type Cola, type EnColas, porEnviar } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
 import { hapticFeedback, playAudioBeep } from '../senales';
 import { porTurno } from '../turno';
-import { avisarSesionExpirada, avisarSincronizado, mostrarRechazadas, type Rechazada } from './avisos';
+import { avisarSesionExpirada, avisarSincronizado, mostrarRechazadas, preguntarPorAplazadas } from './avisos';
 import { escucharBotonAtras } from './boton-atras';
-import { Corrida } from './corrida';
+import { Corrida, type Negadas } from './corrida';
 import { SesionExpirada } from './enviar';
 import { COLAS } from './peticiones';
 
@@ -36,7 +36,7 @@ export class SyncManager {
   readonly #almacen: Colas;
   readonly #alTerminar: () => Promise<void>;
   /** Refused captures that the teacher has not been told of yet. */
-  readonly #rechazadas = new Map<string, Rechazada & { cola: Cola }>();
+  readonly #rechazadas: Negadas = new Map();
   #mostrandoRechazadas = false;
   #avisoDeSesion = false;
   #pedidaMientras = false;
@@ -74,15 +74,18 @@ export class SyncManager {
     }
   }
 
-  /** Ends with the run. Asked for during one, it answers at once; what was captured meanwhile then has a run of its own. */
-  async sincronizarTodo(): Promise<void> {
+  /**
+   * Ends with the run. Asked for during one, it answers at once; what was captured meanwhile then has a run of its own.
+   * `explicaTodo`: the teacher asks for it, and hears once more why something stays.
+   */
+  async sincronizarTodo({ explicaTodo = false } = {}): Promise<void> {
     if (this.isSyncing) this.#pedidaMientras = true;
     if (this.isSyncing || !navigator.onLine) return;
     this.isSyncing = true;
     this.#pedidaMientras = false;
     let hayNuevas = false;
     try {
-      hayNuevas = await porTurno('envio', () => this.#recorrer());
+      hayNuevas = await porTurno('envio', () => this.#recorrer(explicaTodo));
     } finally {
       this.isSyncing = false;
       await this.#alTerminar();
@@ -95,7 +98,7 @@ export class SyncManager {
   }
 
   /** Tells whether something was captured meanwhile. */
-  async #recorrer(): Promise<boolean> {
+  async #recorrer(explicaTodo: boolean): Promise<boolean> {
     const colas = await this.#almacen.leerColas();
     const leidas = idsDe(colas);
     if (!leidas.size) {
@@ -104,7 +107,7 @@ export class SyncManager {
     }
     const pendientes = porEnviar(colas).length;
     if (pendientes) this.notify({ state: 'syncing', pendientes });
-    const corrida = new Corrida(this.#almacen, this.#rechazadas);
+    const corrida = new Corrida(this.#almacen, this.#rechazadas, explicaTodo);
     let sesionViva = true;
     try {
       for (const cola of COLAS) await corrida.enviarCola(cola, colas[cola]);
@@ -119,6 +122,7 @@ export class SyncManager {
     if (!esperaUnRepaso) this.#anunciar(corrida, quedan);
     if (!sesionViva) this.#pedirSesion(quedan);
     void this.#mostrarRechazadas();
+    void this.#preguntarPorAplazadas(corrida.aplazadas);
     return sesionViva && [...idsDe(restantes)].some((id) => !leidas.has(id));
   }
 
@@ -150,6 +154,19 @@ export class SyncManager {
       this.#rechazadas.delete(id);
     }
     avisarA(mostradas.map(([, { cola }]) => cola));
+    await this.sincronizarTodo();
+  }
+
+  async #preguntarPorAplazadas(aplazadas: Negadas): Promise<void> {
+    if (!aplazadas.size || !(await preguntarPorAplazadas([...aplazadas.values()]))) return;
+    await porTurno('envio', async () => {
+      for (const [id, { cola }] of aplazadas) {
+        // It may have been taken since the question came up, and wait for its publication only.
+        const sigue = (await this.#almacen.leerCola(cola)).some((una) => una.id === id && una.motivo);
+        if (sigue) await this.#almacen.eliminarDeCola(cola, id);
+      }
+    });
+    avisarA([...aplazadas.values()].map(({ cola }) => cola));
     await this.sincronizarTodo();
   }
 }

@@ -1,7 +1,9 @@
+import { debounce } from '../../../runtime/debounce';
 import { escucharEventos } from '../../../runtime/eventos';
 import { idDe } from '../../../runtime/registro';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import type { Eventos } from '../../../runtime/tipos/eventos';
+import { cargarPresenciaPlantel } from '../clase/lista';
 import { buscarAlumno, sePuedeMarcar, state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
 import { ponerseAlDia } from '../recarga';
@@ -28,6 +30,20 @@ function anotar({ idAlumnado, idHorarioClase, estadoFinal }: Partial<Eventos['as
   actualizarAlumnos();
 }
 
-/** Students also register by the code on the classroom's computer, or with their phones: the list follows at once. */
+/** Students come through the gate in groups: it is asked once for all of them. */
+const preguntarPorLaPuerta = debounce(cargarPresenciaPlantel, 1000);
+
+function seguirLaPuerta({ idAlumnado }: Partial<Eventos['asistencia_updated']> = {}): void {
+  const sesion = sesionAbierta();
+  if (sesion && esDeHoy(sesion) && (!idAlumnado || buscarAlumno(idAlumnado))) preguntarPorLaPuerta();
+}
+
+/**
+ * Students also register by the code on the classroom's computer, or with their phones, and late ones come through the
+ * school's gate: the list follows at once.
+ */
 export const seguirMarcasAjenas = () =>
-  escucharEventos({ asistencia_actualizada: anotar }, { alVolver: () => void (sesionViva() && ponerseAlDia()) });
+  escucharEventos(
+    { asistencia_actualizada: anotar, asistencia_updated: seguirLaPuerta },
+    { alVolver: () => void (sesionViva() && ponerseAlDia()) },
+  );
