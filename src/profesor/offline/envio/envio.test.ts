@@ -225,6 +225,44 @@ test('a refused student costs nobody else the mark, and is dropped once the teac
   expect(llegadas).toHaveLength(lotes.length);
 });
 
+describe('grades of a closed period', () => {
+  const parcial = { idPeriodo: 2, idMateria: 'FIS', idGrupo: 'A', idProfesor: 'P1' };
+  const message = 'El periodo ya está cerrado.';
+  const CERRADO = () => Response.json({ success: false, message }, { status: 409 });
+  const dialogo = () => document.querySelector('.swal2-modal')?.textContent;
+
+  test('stay until it is opened or their teacher gives them up, who hears of it once', async () => {
+    await almacen.encolarCalificacionesParcial(parcial, 'Ana: 8.5');
+    servidor = CERRADO;
+    await envio.sincronizarTodo();
+    await vi.waitFor(() => expect(dialogo()).toContain(message));
+    expect(dialogo()).toContain('Ana: 8.5');
+    Swal.clickCancel();
+    await vi.waitFor(() => expect(dialogo()).toBeUndefined());
+
+    await new SyncManager(almacen, async () => {}).sincronizarTodo(); // on the next page
+    await despues();
+    expect(dialogo()).toBeUndefined();
+    await envio.sincronizarTodo({ explicaTodo: true });
+    await vi.waitFor(() => expect(dialogo()).toContain(message));
+    expect(await almacen.obtenerColaCalificaciones()).toHaveLength(1);
+    Swal.clickConfirm();
+    await vi.waitFor(async () => expect(await almacen.obtenerColaCalificaciones()).toEqual([]));
+  });
+
+  test('are not sent again when only their publication was refused', async () => {
+    await almacen.encolarCalificacionesParcial(parcial);
+    servidor = ({ pedida }) => (pedida.endsWith('captura') ? BIEN() : CERRADO());
+    await envio.sincronizarTodo();
+    await envio.sincronizarTodo();
+    expect(llegadas.map(({ pedida }) => pedida.split('/').at(-1))).toEqual([
+      'captura',
+      'consolidar-periodo',
+      'consolidar-periodo',
+    ]);
+  });
+});
+
 test('an edit of an agenda entry that no longer exists is refused, a new entry is not', async () => {
   await almacen.encolarEventoAgenda({ titulo: 'Nueva' });
   await almacen.encolarEventoAgenda({ titulo: 'Otra', id_evento: 4 });
