@@ -41,6 +41,22 @@ test('who goes out is out, comes back too late, or does not come back', async ()
   expect(await resumen()).toMatchObject({ enBanioAhora: 0, tiempoExcedido: 1, salidaSinRetorno: 1 });
 });
 
+test('who comes to school after a lesson did not skip it', async () => {
+  const { persona } = servidor.escuelas.cuenta('alumno').cuenta;
+  if (!('Nro_de_Control' in persona)) throw new Error('no such student');
+  await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+    id_horario_clase: clase,
+    asistencias: [{ id_alumnado: persona.Id_Alumnado, estado: 'AUSENTE' }],
+  });
+  servidor.reloj.avanzar(51 * 60_000);
+  const antes = await resumen();
+  const puerta = servidor.como('prefectura', 'personal');
+  const { movimiento } = await puerta.pedir('POST', '/api/qr/validar-credencial-alumno', {
+    qrData: persona.Nro_de_Control,
+  });
+  expect([movimiento, await resumen()]).toEqual(['ENTRADA', antes]);
+});
+
 test('a class that is over is closed once, and who has no mark in it was absent', async () => {
   const cerrar = async () => (await direccion.pedir('POST', `${API}/cerrar-finalizadas`)).data.clasesCerradas;
   const procesar = async () => (await direccion.pedir('POST', `${API}/procesar-pendientes`)).data.registrosProcesados;

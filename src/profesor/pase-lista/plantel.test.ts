@@ -57,6 +57,16 @@ test.each([
   expect([state.presenciaPlantel, state.asistenciaModificada]).toEqual([antes, {}]);
 });
 
+test('who came through the gate since is shown so as soon as the server says no', async () => {
+  const respuestas = [
+    Response.json({ success: false, message: 'Ya entró a las 10:25.' }, { status: 409 }),
+    Response.json({ success: true, data: { 4: { presencia_plantel: 'EN_PLANTEL' } } }),
+  ];
+  servidor = () => respuestas.shift() ?? BIEN();
+  await aceptar(marcarRetardoPlantelHandler('4', 'Alumno'));
+  await vi.waitFor(() => expect(state.alumnos.map(entroAlPlantel)).toEqual([true, false, false, true]));
+});
+
 test('a student of another group leaves the list with his unsaved mark', async () => {
   // The kit takes what has a size for visible; here even a hidden message has one.
   vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([] as unknown as DOMRectList);

@@ -26,7 +26,7 @@ const lista = (negadas: Rechazada[]) => html`
     ${negadas.map(
       ({ nombre, fecha, texto, motivo }) => html`
         <li class="tesmor-notice is-warn">
-          <span class="min-w-0 wrap-anywhere"><strong>${nombre}, ${formatearFechaCorta(fecha)}</strong><br />${motivo}${texto ? html`<br /><span class="whitespace-pre-line">${texto}</span>` : nothing}</span>
+          <span class="min-w-0 wrap-anywhere"><strong>${nombre}, ${formatearFechaCorta(fecha)}</strong><br />${motivo}${texto ? html`<br /><span class="block max-h-44 overflow-y-auto whitespace-pre-line" tabindex="0">${texto}</span>` : nothing}</span>
         </li>`,
     )}
   </ul>`;
