@@ -170,17 +170,17 @@ export const actividades: Area = ({ ruta, tienda }) => {
 
   ruta('POST', '/api/calificaciones/actividades/:id/calificar', 'profesor', ({ params, cuerpo }) => {
     const Id_Actividad = idDe(params.id);
-    for (const fila of leerNotas(cuerpo)) {
-      const { Id_Alumnado } = leerAlumno(tienda, fila.idAlumnado);
+    const nuevas = leerNotas(cuerpo).map((fila) => {
       const valor = textoDe(fila.valor);
-      tienda.notas.set(`${Id_Actividad}/${Id_Alumnado}`, {
+      return {
         Id_Actividad,
-        Id_Alumnado,
+        Id_Alumnado: leerAlumno(tienda, fila.idAlumnado).Id_Alumnado,
         Valor: valor ? Number(valor) : null,
         entregado: Boolean(fila.entregado ?? valor),
         retroalimentacion: textoDe(fila.retroalimentacion),
-      });
-    }
+      };
+    });
+    for (const una of nuevas) tienda.notas.set(`${Id_Actividad}/${una.Id_Alumnado}`, una);
     return exito('Calificaciones de la actividad guardadas.');
   });
 };

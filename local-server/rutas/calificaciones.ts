@@ -58,11 +58,11 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
     const { Id_Periodo, Estado, Nombre } = leerPeriodo(tienda, cuerpo.idPeriodo);
     // A capture that was queued before the end waits for the period to be opened again.
     if (Estado === 'CERRADO') throw new Rechazo('CONFLICTO', `El periodo ${Nombre} ya está cerrado.`);
-    for (const fila of leerNotas(cuerpo)) {
+    const nuevas = leerNotas(cuerpo).map((fila) => {
       const { Id_Alumnado } = leerAlumno(tienda, fila.idAlumnado);
       const escrita = Number(fila.calificacionFinal);
       if (!Number.isFinite(escrita) || escrita < 0 || escrita > 100) throw imposible('Una calificación no es válida.');
-      const calificacion = {
+      return {
         Id_Alumnado,
         Id_Materia,
         Id_Periodo,
@@ -71,8 +71,8 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
         criterios: fila.criterios ?? null,
         consolidada: false,
       };
-      tienda.calificaciones.set(claveCalificacion(calificacion), calificacion);
-    }
+    });
+    for (const una of nuevas) tienda.calificaciones.set(claveCalificacion(una), una);
     return exito('Calificaciones guardadas.');
   });
 

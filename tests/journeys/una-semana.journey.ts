@@ -397,7 +397,7 @@ test.describe('Thursday', () => {
       await red.setOffline(false);
       const espera = dialogo(docente, 'Registros en espera');
       await expect(espera).toContainText('El periodo Segundo parcial ya está cerrado.');
-      await expect(espera).toContainText(`${persona.Nombre_Completo}: 10.0`);
+      await expect(espera).toContainText(`${persona.Nombre_Completo}: 10`);
       await espera.getByRole('button', { name: 'Conservarlos' }).click();
       await oficina.reload();
       await expect(oficina.locator('#titular')).toHaveText(`${promedio} Prom`);

@@ -3,6 +3,7 @@ import { idDe, listaDe, numero, type Registro, texto } from '../../runtime/regis
 import { copias, sinConexion } from '../comun/dispositivo';
 import { seAcabaLaPaciencia } from '../comun/marcas';
 import { calificacionFinal } from './calificacion';
+import type { ClaseCargada } from './clase-cargada';
 import type { AlumnoCalificado } from './datos';
 import type { Filtros } from './eleccion';
 
@@ -27,6 +28,12 @@ export async function encolar(poner: () => Promise<unknown> | undefined): Promis
     return false;
   }
 }
+
+/** What the device tells the teacher of a save that the school refuses: for what the class was graded, and who is who. */
+export const calificadosDe = ({ materia, grado, grupo, alumnos }: ClaseCargada, porQue: string) => ({
+  clase: `${materia}, ${grado} ${grupo}, ${porQue}`,
+  nombres: Object.fromEntries(alumnos.map(({ Id_Alumnado, Nombre_Completo }) => [Id_Alumnado, Nombre_Completo])),
+});
 
 /** Has the device send what it holds, and waits for that only as long as a teacher does. */
 async function enviarLoQueEspera(): Promise<void> {

@@ -3,13 +3,15 @@ import { copias, sinConexion } from '../../comun/dispositivo';
 import { cargarDatosDeGrupo } from '../carga';
 import { type ClaseCargada, cambiarClase } from '../clase-cargada';
 import { dibujar } from '../dibujo';
-import { anotarAceptada, conLoEnviado, encolar, tocaEsperar } from '../pendientes';
+import { anotarAceptada, calificadosDe, conLoEnviado, encolar, tocaEsperar } from '../pendientes';
 import { enviarNotas, type NotaEnviada } from './notas';
 
 /** Leaves the marks on the device, and shows them in the class as they will be. */
 async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, calificaciones: NotaEnviada[]) {
   const notas = calificaciones.map((una) => ({ ...una }));
-  if (!(await encolar(() => copias()?.encolarCalificacionesActividad(idActividad, notas)))) {
+  const actividad = clase.actividades.find(({ Id_Actividad }) => Id_Actividad === idActividad)?.Nombre ?? '';
+  const de = calificadosDe(clase, actividad);
+  if (!(await encolar(() => copias()?.encolarCalificacionesActividad(idActividad, notas, null, de)))) {
     mostrarNotificacion('Error de conexión con el servidor', 'error');
     return false;
   }

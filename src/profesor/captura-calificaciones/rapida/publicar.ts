@@ -7,12 +7,20 @@ import { boton, porId } from '../../../runtime/elementos';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { type Borrador, borradorDe, escritoDe, mientrasSeGuarda, olvidar } from '../borrador';
-import { escribirCalificacion, leerCalificacion } from '../calificacion';
+import { leerCalificacion } from '../calificacion';
 import { guardarCopia, SIN_ELECCION } from '../carga';
 import { type ClaseCargada, claseCargada, esLaMisma, ponerClase } from '../clase-cargada';
 import { type CalificacionEnviada, type Captura, consolidarPeriodo, enviarCaptura } from '../datos';
 import { dibujar } from '../dibujo';
-import { anotarAceptada, conLoEnviado, encolar, leerCola, motivoDeEspera, tocaEsperar } from '../pendientes';
+import {
+  anotarAceptada,
+  calificadosDe,
+  conLoEnviado,
+  encolar,
+  leerCola,
+  motivoDeEspera,
+  tocaEsperar,
+} from '../pendientes';
 
 /** One save: what was sent, of which class, and the draft as it was then. */
 interface Guardado {
@@ -88,19 +96,14 @@ const NO_HAY_NOTAS: OpcionesDialogo = {
   texto: 'Ingresa al menos una calificación antes de guardar.',
 };
 
-/** The save as its teacher would write it down. */
-function enPalabras({ clase, captura }: Guardado): string {
-  const nombres = new Map(clase.alumnos.map(({ Id_Alumnado, Nombre_Completo }) => [Id_Alumnado, Nombre_Completo]));
-  const notas = captura.calificaciones.map(
-    ({ idAlumnado, calificacionFinal }) => `${nombres.get(idAlumnado)}: ${escribirCalificacion(calificacionFinal)}`,
-  );
-  return [`${clase.materia}, ${clase.grado} ${clase.grupo}, ${clase.periodo}`, ...notas].join('\n');
-}
-
 async function dejarEnDispositivo(clase: ClaseCargada): Promise<OpcionesDialogo> {
   const guardado = prepararGuardado(clase, true);
   if (!guardado.captura.calificaciones.length) return NO_HAY_NOTAS;
-  if (!(await encolar(() => copias()?.encolarCalificacionesParcial({ ...guardado.captura }, enPalabras(guardado)))))
+  if (
+    !(await encolar(() =>
+      copias()?.encolarCalificacionesParcial({ ...guardado.captura }, calificadosDe(clase, clase.periodo)),
+    ))
+  )
     return noSePublico('Ocurrió un fallo en la conexión con el servidor.');
   anotarGuardado(guardado, true);
   const motivo = motivoDeEspera(clase, await leerCola());

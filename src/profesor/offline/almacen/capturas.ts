@@ -42,13 +42,19 @@ interface CapturaConDatos extends ConIntentos {
   payload: Registro;
 }
 
+/** Whose grades these are, for a teacher who has to write them again. */
+export interface Calificados {
+  clase: string;
+  /** Names by student id. */
+  nombres: Record<string, string>;
+}
+
 export interface CapturaDeCalificaciones extends CapturaConDatos {
   /** `CONSOLIDACION`: the grades have arrived, and only their publication is still to be asked for. */
   tipo: 'ACTIVIDAD' | 'PARCIAL' | 'CONSOLIDACION';
   id_actividad?: string | number;
   calificaciones?: Registro[];
-  /** Whose grades these are, for whoever has to write them again. */
-  texto?: string;
+  de?: Calificados;
 }
 
 /** What waits in each queue. */

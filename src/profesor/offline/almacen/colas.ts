@@ -3,7 +3,7 @@ import { esRegistro, type Registro } from '../../../runtime/registro';
 import { esDe, propietarioActual } from '../../comun/propietario';
 import { Apertura, type Base } from './apertura';
 import { cambiarEntradas, esperarCambios } from './cambios';
-import type { CapturaEnBase, Capturas, Cola, EnColas, Propios } from './capturas';
+import type { Calificados, CapturaEnBase, Capturas, Cola, EnColas, Propios } from './capturas';
 import { escribirCaptura, leerEntrada } from './espacio';
 import { type ColaCompartida, REGISTROS_DEL_CUERPO, registrosDe } from './pendientes';
 
@@ -118,19 +118,20 @@ export class Colas extends Apertura {
     idActividad: string | number,
     calificaciones: Registro[] = [],
     timestampLectura: unknown = null,
+    de?: Calificados,
   ) {
     return this.#encolar('calificaciones', 'CALIF_ACT', {
       tipo: 'ACTIVIDAD',
       id_actividad: idActividad,
       calificaciones,
       payload: { idActividad, calificaciones, timestampLectura },
+      de,
       intentos: 0,
     });
   }
 
-  /** `texto` tells the teacher what it was, should the school refuse it. */
-  async encolarCalificacionesParcial(payload: Registro, texto = '') {
-    return this.#encolar('calificaciones', 'CALIF_PARC', { tipo: 'PARCIAL', payload, texto, intentos: 0 });
+  async encolarCalificacionesParcial(payload: Registro, de?: Calificados) {
+    return this.#encolar('calificaciones', 'CALIF_PARC', { tipo: 'PARCIAL', payload, de, intentos: 0 });
   }
 
   /** For grades that arrived but could not be published: `idGrupo`, `idMateria`, `idPeriodo` and `idProfesor`. */

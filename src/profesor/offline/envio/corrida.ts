@@ -1,4 +1,4 @@
-import { esLista, type Registro } from '../../../runtime/registro';
+import { esLista } from '../../../runtime/registro';
 import { puedeLlegarOtra } from '../../comun/en-camino';
 import { esDe, propietarioActual } from '../../comun/propietario';
 import type { CapturaDeAsistencia, CapturaDeCalificaciones, Capturas, Cola } from '../almacen/capturas';
@@ -6,19 +6,17 @@ import type { Colas } from '../almacen/colas';
 import { registrosDe } from '../almacen/pendientes';
 import type { Rechazada } from './avisos';
 import { type Aplazo, enviar, esRechazo, type Rechazo, SesionExpirada } from './enviar';
+import { apartar, conFilas, filasDe } from './partes';
 import { ENVIOS } from './peticiones';
 import { marcasInseguras, marcasVigentes, type Ultimas, ultimasDe } from './repaso';
 
 /** `repaso`: the server had it already. */
-type Destino = 'enviada' | 'repaso' | 'pendiente' | Rechazo;
+type Destino = 'enviada' | 'repaso' | 'pendiente' | Negada;
 
 const esDelPeriodo = (captura: Capturas[Cola]): captura is CapturaDeCalificaciones =>
   'tipo' in captura && captura.tipo === 'PARCIAL';
 const esDeAsistencia = (captura: Capturas[Cola]): captura is CapturaDeAsistencia =>
   'asistencias' in captura && esLista(captura.asistencias);
-const esLote = (captura: Capturas[Cola]): captura is CapturaDeAsistencia =>
-  esDeAsistencia(captura) && captura.asistencias.length > 1;
-
 /** What a period's grades still need once they have arrived: families see them when the period is consolidated. */
 function porConsolidar(captura: CapturaDeCalificaciones): CapturaDeCalificaciones {
   const { idGrupo, idMateria, idPeriodo, idProfesor } = captura.payload;
@@ -30,34 +28,14 @@ function porConsolidar(captura: CapturaDeCalificaciones): CapturaDeCalificacione
   };
 }
 
-/** Sends a refused batch in ever smaller parts and gives the marks that are refused by themselves; nothing if it can't. */
-async function apartar(
-  lote: CapturaDeAsistencia,
-  motivo: string,
-  motivos: Set<string>,
-): Promise<Registro[] | undefined> {
-  const { asistencias } = lote;
-  if (asistencias.length < 2) {
-    motivos.add(motivo);
-    return asistencias;
-  }
-  const mitad = Math.ceil(asistencias.length / 2);
-  const rechazadas: Registro[] = [];
-  for (const parte of [asistencias.slice(0, mitad), asistencias.slice(mitad)]) {
-    const menor = { ...lote, asistencias: parte };
-    const resultado = await enviar('asistencia', menor);
-    if (resultado === 'aceptada') continue;
-    const apartadas = esRechazo(resultado) && (await apartar(menor, resultado.motivo, motivos));
-    if (!apartadas) return undefined;
-    rechazadas.push(...apartadas);
-  }
-  return rechazadas;
+interface Negada extends Rechazada {
+  cola: Cola;
 }
 
 /** Refused captures by their id, as their author is told of them. */
-export type Negadas = Map<string, Rechazada & { cola: Cola }>;
+export type Negadas = Map<string, Negada>;
 
-function negada<C extends Cola>(cola: C, captura: Capturas[C], motivo: string): Rechazada & { cola: C } {
+function negada<C extends Cola>(cola: C, captura: Capturas[C], motivo: string): Negada {
   const { nombre, fecha, texto } = ENVIOS[cola];
   const dia = String(fecha?.(captura) || '') || captura.timestamp;
   return { cola, nombre, fecha: dia, texto: texto?.(captura), motivo };
@@ -97,7 +75,7 @@ export class Corrida {
         }
         if (destino === 'repaso') continue;
         for (const registro of registros) retenidos.add(registro);
-        if (typeof destino === 'object') this.#rechazadas.set(captura.id, negada(cola, captura, destino.motivo));
+        if (typeof destino === 'object') this.#rechazadas.set(captura.id, destino);
       }
     } catch (error) {
       if (error instanceof SesionExpirada) throw error;
@@ -113,7 +91,7 @@ export class Corrida {
     const inseguras = esDeAsistencia(captura) ? marcasInseguras(captura, ultimas) : [];
     const resultado = await enviar(cola, captura);
     if (resultado === 'pendiente') return resultado;
-    if (esRechazo(resultado)) return esLote(captura) ? this.#entregarPorPartes(captura, resultado) : resultado;
+    if (esRechazo(resultado)) return this.#entregarPorPartes(cola, captura, resultado, ultimas);
     if (resultado !== 'aceptada') return this.#aplazar(cola, captura, resultado);
     if (esDelPeriodo(captura)) {
       const resto = porConsolidar(captura);
@@ -138,18 +116,29 @@ export class Corrida {
     return 'repaso';
   }
 
-  /** One student who has left the class must not cost the others their marks: only what is refused of it stays. */
-  async #entregarPorPartes(captura: CapturaDeAsistencia, rechazo: Rechazo): Promise<Destino> {
+  /** Only what is refused of it stays. Grades that arrived are published without waiting for that. */
+  async #entregarPorPartes<C extends Cola>(
+    cola: C,
+    captura: Capturas[C],
+    rechazo: Rechazo,
+    ultimas: Ultimas,
+  ): Promise<Destino> {
+    const filas = filasDe(captura);
+    if (filas.length < 2) return negada(cola, captura, rechazo.motivo);
     const motivos = new Set<string>();
-    const asistencias = await apartar(captura, rechazo.motivo, motivos);
-    if (!asistencias) return 'pendiente';
-    if (!asistencias.length) {
-      await this.#almacen.eliminarDeCola('asistencia', captura.id);
+    const rechazadas = await apartar(cola, captura, rechazo.motivo, motivos);
+    if (!rechazadas) return 'pendiente';
+    if (rechazadas.length < filas.length && esDelPeriodo(captura)) {
+      const porPublicar = await this.#almacen.encolarConsolidacion(porConsolidar(captura).payload);
+      await this.#entregar('calificaciones', porPublicar, ultimas);
+    }
+    if (!rechazadas.length) {
+      await this.#almacen.eliminarDeCola(cola, captura.id);
       return 'enviada';
     }
-    if (asistencias.length < captura.asistencias.length)
-      await this.#almacen.reemplazarEnCola('asistencia', { ...captura, asistencias });
-    return { motivo: [...motivos].join(' ') };
+    const resto = conFilas(captura, rechazadas);
+    await this.#almacen.reemplazarEnCola(cola, resto);
+    return negada(cola, resto, [...motivos].join(' '));
   }
 
   /** Its author hears of a reason once, not at each try. */

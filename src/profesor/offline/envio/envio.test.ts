@@ -225,14 +225,41 @@ test('a refused student costs nobody else the mark, and is dropped once the teac
   expect(llegadas).toHaveLength(lotes.length);
 });
 
+const parcial = {
+  idPeriodo: 2,
+  idMateria: 'FIS',
+  idGrupo: 'A',
+  idProfesor: 'P1',
+  calificaciones: [
+    { idAlumnado: '1', calificacionFinal: 8.5 },
+    { idAlumnado: '2', calificacionFinal: 7 },
+  ],
+};
+const deFisica = { clase: 'Física', nombres: { 1: 'Ana', 2: 'Beto' } };
+const dialogo = () => document.querySelector('.swal2-modal')?.textContent;
+const destinos = () => llegadas.map(({ pedida }) => pedida.split('/').at(-1));
+
+test('grades of a class are published although one student has left it, whose grade is told', async () => {
+  await almacen.encolarCalificacionesParcial(parcial, deFisica);
+  servidor = ({ cuerpo }) =>
+    JSON.stringify(cuerpo).includes('"2"')
+      ? Response.json({ success: false, message: 'El alumno no existe.' }, { status: 400 })
+      : BIEN();
+  await envio.sincronizarTodo();
+  expect(destinos()).toEqual(['captura', 'captura', 'captura', 'consolidar-periodo']);
+  await vi.waitFor(() => expect(dialogo()).toContain('El alumno no existe.'));
+  expect(dialogo()).toContain('Beto: 7');
+  expect(dialogo()).not.toContain('Ana');
+  Swal.clickConfirm();
+  await vi.waitFor(async () => expect(await almacen.obtenerColaCalificaciones()).toEqual([]));
+});
+
 describe('grades of a closed period', () => {
-  const parcial = { idPeriodo: 2, idMateria: 'FIS', idGrupo: 'A', idProfesor: 'P1' };
   const message = 'El periodo ya está cerrado.';
   const CERRADO = () => Response.json({ success: false, message }, { status: 409 });
-  const dialogo = () => document.querySelector('.swal2-modal')?.textContent;
 
   test('stay until it is opened or their teacher gives them up, who hears of it once', async () => {
-    await almacen.encolarCalificacionesParcial(parcial, 'Ana: 8.5');
+    await almacen.encolarCalificacionesParcial(parcial, deFisica);
     servidor = CERRADO;
     await envio.sincronizarTodo();
     await vi.waitFor(() => expect(dialogo()).toContain(message));
@@ -255,11 +282,7 @@ describe('grades of a closed period', () => {
     servidor = ({ pedida }) => (pedida.endsWith('captura') ? BIEN() : CERRADO());
     await envio.sincronizarTodo();
     await envio.sincronizarTodo();
-    expect(llegadas.map(({ pedida }) => pedida.split('/').at(-1))).toEqual([
-      'captura',
-      'consolidar-periodo',
-      'consolidar-periodo',
-    ]);
+    expect(destinos()).toEqual(['captura', 'consolidar-periodo', 'consolidar-periodo']);
   });
 });
 

@@ -1,5 +1,5 @@
-import { idDe, type Registro } from '../../../runtime/registro';
-import type { Capturas, Cola } from '../almacen/capturas';
+import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
+import type { Calificados, Capturas, Cola } from '../almacen/capturas';
 
 interface Peticion {
   direccion: string;
@@ -30,6 +30,15 @@ const deTelefono = (timestamp?: number) => ({
 });
 
 const enDireccion = (id: unknown) => encodeURIComponent(idDe(id));
+
+const enPalabras = ({ clase, nombres }: Calificados, { calificaciones }: Registro): string =>
+  [
+    clase,
+    ...listaDe(calificaciones, (una) => {
+      const alumno = texto(una, 'idAlumnado');
+      return `${nombres[alumno] ?? alumno}: ${texto(una, 'calificacionFinal', 'valor') || '--'}`;
+    }),
+  ].join('\n');
 
 /** The queues in the order in which they are sent, and the request that each capture becomes. */
 export const ENVIOS: { [C in Cola]: Envio<C> } = {
@@ -76,7 +85,7 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
   },
   calificaciones: {
     nombre: 'Calificaciones',
-    texto: ({ texto = '' }) => texto,
+    texto: ({ de, payload }) => (de ? enPalabras(de, payload) : ''),
     peticion({ tipo, payload }) {
       if (tipo === 'CONSOLIDACION') return { direccion: '/api/calificaciones/consolidar-periodo', cuerpo: payload };
       if (tipo === 'PARCIAL' && payload) return { direccion: '/api/calificaciones/captura', cuerpo: payload };
