@@ -5,8 +5,9 @@ import { hora } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { debeCerrarse, estadoActivacion, fechaVigente, minutosDesdeInicio, TOLERANCIA } from './activacion';
 import { anunciarAsistencia, anunciarClase } from './anuncios';
-import { accesoDe, leerLista, marcaDe, sesionDe } from './asistencia';
+import { marcaDe, sesionDe } from './asistencia';
 import { archivarAviso } from './avisos';
+import { ausentesEnPlantel } from './evasion';
 import { idClase } from './historia';
 import type { Tienda } from './tienda';
 
@@ -91,12 +92,9 @@ export function cerrarClase(tienda: Tienda, horario: HorarioClase, sesion: Sesio
 
 /** The head of teachers hears who has come through the gate and not to class. */
 function avisarDiscrepancias(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
-  const asignacion = tienda.asignacionDe(horario);
-  const materia = tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia ?? '';
-  const estadoDe = leerLista(tienda, horario, fecha);
-  for (const alumno of tienda.alumnosDe(asignacion)) {
-    const entrada = accesoDe(tienda, alumno, fecha)?.Hora_ingreso;
-    if (!entrada || entrada >= horario.Hora_Fin || estadoDe(alumno) !== 'AUSENTE') continue;
+  const { Id_Materia, Id_Profesor } = tienda.asignacionDe(horario);
+  const materia = tienda.materias.get(Id_Materia)?.Nombre_Materia ?? '';
+  for (const { alumno, entrada } of ausentesEnPlantel(tienda, horario, fecha))
     archivarAviso(
       tienda,
       { portal: 'personal', destinatario: '7' },
@@ -106,10 +104,9 @@ function avisarDiscrepancias(tienda: Tienda, horario: HorarioClase, fecha: Dia) 
         Mensaje: `${alumno.Nombre_Completo} entró al plantel a las ${entrada} y no asistió a ${materia}.`,
         Prioridad: 'critical',
         Id_Alumnado: alumno.Id_Alumnado,
-        Id_Profesor: asignacion.Id_Profesor,
+        Id_Profesor,
       },
     );
-  }
 }
 
 /** Closes what is past its time. The school's clock calls it. */

@@ -1,7 +1,8 @@
 import type { Movimiento } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia, Hora } from '../modelo/tipos';
-import { accesoDe, leerLista, sesionDe } from './asistencia';
+import { sesionDe } from './asistencia';
+import { ausentesEnPlantel } from './evasion';
 import type { Tienda } from './tienda';
 
 export type TipoIncidencia = 'SALIDA_TEMPORAL' | 'SALIDA_SIN_RETORNO' | 'TIEMPO_EXCEDIDO' | 'NO_ENTRO_CLASE';
@@ -54,13 +55,13 @@ function salidas(tienda: Tienda, fecha: Dia): Incidencia[] {
 /** Who came through the gate and not to class. */
 function ausentesDelAula(tienda: Tienda, horario: HorarioClase, fecha: Dia): Incidencia[] {
   if (!sesionDe(tienda, horario, fecha)) return [];
-  const leer = leerLista(tienda, horario, fecha);
-  return tienda.alumnosDe(tienda.asignacionDe(horario)).flatMap((alumno) => {
-    const entrada = leer(alumno) === 'AUSENTE' && accesoDe(tienda, alumno, fecha)?.Hora_ingreso;
-    if (!entrada || entrada >= horario.Hora_Fin) return [];
-    const descripcion = `Entró al plantel a las ${entrada} y no llegó al aula.`;
-    return [{ tipo: 'NO_ENTRO_CLASE' as const, horario, alumno, descripcion, hora: horario.Hora_Inicio }];
-  });
+  return ausentesEnPlantel(tienda, horario, fecha).map(({ alumno, entrada }) => ({
+    tipo: 'NO_ENTRO_CLASE',
+    horario,
+    alumno,
+    descripcion: `Entró al plantel a las ${entrada} y no llegó al aula.`,
+    hora: horario.Hora_Inicio,
+  }));
 }
 
 /** The day's incidents in class, the newest first; who is out of the room now comes before all. */

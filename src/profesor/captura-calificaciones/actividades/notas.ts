@@ -1,5 +1,4 @@
 // The marks of one activity, as the server has them and as the teacher writes them.
-
 import { redondear } from '../../../runtime/formato/redondear';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';

@@ -49,7 +49,6 @@ export class Corrida {
   readonly aplazadas: Negadas = new Map();
   readonly #almacen: Colas;
   readonly #rechazadas: Negadas;
-
   readonly #explicaTodo: boolean;
 
   /** `rechazadas` aren't sent again; the run adds its own. `explicaTodo`: also what its author has been told before. */

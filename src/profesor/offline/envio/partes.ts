@@ -5,8 +5,7 @@ import type { Capturas, Cola } from '../almacen/capturas';
 import { enviar, esRechazo } from './enviar';
 
 export function filasDe(captura: Capturas[Cola]): Registro[] {
-  if ('asistencias' in captura) return captura.asistencias;
-  const filas = 'payload' in captura && captura.payload.calificaciones;
+  const filas = 'asistencias' in captura ? captura.asistencias : 'payload' in captura && captura.payload.calificaciones;
   return esLista(filas) ? filas : [];
 }
 
