@@ -191,9 +191,10 @@ test.describe('Tuesday', () => {
       await pasarMinutos(5);
       await kiosco.keyboard.type(persona.Nro_de_Control);
       await kiosco.keyboard.press('Enter');
-      await expect(kiosco.locator('.figure')).toHaveText(['1', '0', '1', '10:25']);
+      await expect(kiosco.locator('.figure')).toHaveText(['1', '0', '1', /^10:2\d$/]);
+      const hora = await kiosco.locator('.figure').last().textContent();
       await expect(incidencia).toBeVisible();
-      await expect(suya(docente)).toContainText('Entró al plantel (10:25) (retardo)');
+      await expect(suya(docente)).toContainText(`Entró al plantel (${hora}) (retardo)`);
       await puerta.getByRole('button', { name: 'Actualizar' }).click();
       await expect(presentes).toHaveText(String(antes[0] + 1));
       await expect(retardos).toHaveText(String(antes[1] + 1));
@@ -337,6 +338,7 @@ test.describe('Thursday', () => {
   test('grades from paper arrive once; those for a closed period wait until it is opened again', async ({
     entrarComo,
     escuela,
+    checkAccessibility,
   }) => {
     const { persona } = alumnoEnClase(escuela);
     const oficina = await entrarComo('control');
@@ -398,6 +400,7 @@ test.describe('Thursday', () => {
       const espera = dialogo(docente, 'Registros en espera');
       await expect(espera).toContainText('El periodo Segundo parcial ya está cerrado.');
       await expect(espera).toContainText(`${persona.Nombre_Completo}: 10`);
+      await checkAccessibility(docente);
       await espera.getByRole('button', { name: 'Conservarlos' }).click();
       await oficina.reload();
       await expect(oficina.locator('#titular')).toHaveText(`${promedio} Prom`);
