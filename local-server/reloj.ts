@@ -34,7 +34,18 @@ export const momento = (fecha: Date): Momento => `${dia(fecha)}T${hora(fecha)}:$
 
 /** Local midnight of the day, or the given hour of it. */
 export const fechaDe = (fecha: Dia, aLas: Hora = '00:00') => new Date(`${fecha}T${aLas}:00`);
-export const diaSemana = (fecha: Dia): DiaSemana => DIAS[fechaDe(fecha).getDay()] as DiaSemana;
+
+/** Works out once what a day always is: reports ask it for every student and lesson. */
+export function porDia<Valor>(calcular: (fecha: Dia) => Valor): (fecha: Dia) => Valor {
+  const sabidos = new Map<Dia, Valor>();
+  return (fecha) => {
+    const sabido = sabidos.get(fecha) ?? calcular(fecha);
+    sabidos.set(fecha, sabido);
+    return sabido;
+  };
+}
+
+export const diaSemana = porDia((fecha) => DIAS[fechaDe(fecha).getDay()] as DiaSemana);
 
 export function sumarDias(fecha: Dia, dias: number): Dia {
   const suma = fechaDe(fecha, '12:00');

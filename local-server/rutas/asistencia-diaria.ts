@@ -1,14 +1,16 @@
 import { coincide } from '../../src/runtime/formato/busqueda';
 import { contar } from '../../src/runtime/formato/texto';
+import { agrupar } from '../agrupar';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { diaSemana, minutosDe, sumarDias } from '../reloj';
 import { datos, exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
-import { accesoDe } from '../tienda/asistencia';
 import { borrarAcceso, corregirAcceso } from '../tienda/correcciones';
-import { partesDeId } from '../tienda/historia';
+import { idClase, partesDeId } from '../tienda/historia';
+import { diasEnPuerta, jornadaDe } from '../tienda/jornada';
 import type { Tienda } from '../tienda/tienda';
 import { bajo } from '../vistas/nombres';
+import { resumenDePlantel } from '../vistas/reportes-plantel';
 import { exigir, idDe, leerAlumno, leerAlumnos, leerFecha } from './leer';
 
 type Consulta = Record<string, string | undefined>;
@@ -31,9 +33,10 @@ const alumnosDe = (tienda: Tienda, consulta: Consulta) =>
     .filter(({ Nombre_Completo, Nro_de_Control }) => coincide(consulta.busqueda ?? '', Nombre_Completo, Nro_de_Control))
     .sort((uno, otro) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es'));
 
+/** Who did not come has a record too, though the gate wrote none. */
 function vistaDia(tienda: Tienda, alumno: Alumno, fecha: Dia) {
   const { Id_Alumnado, Nro_de_Control, Nombre_Completo } = alumno;
-  const acceso = accesoDe(tienda, alumno, fecha);
+  const { estado = 'PENDIENTE', acceso } = jornadaDe(tienda, alumno, fecha) ?? {};
   const { Hora_ingreso, Hora_salida } = acceso ?? {};
   const minutos = Hora_ingreso && Hora_salida ? minutosDe(Hora_salida) - minutosDe(Hora_ingreso) : 0;
   return {
@@ -42,6 +45,7 @@ function vistaDia(tienda: Tienda, alumno: Alumno, fecha: Dia) {
     Nombre_Completo,
     Fech_Asis: fecha,
     ...acceso,
+    ...(estado !== 'PENDIENTE' && { Id_Asistencia: idClase(Id_Alumnado, fecha), Edo_de_asistencia: estado }),
     ...bajo(acceso?.Metodo_Verificacion, 'Metodo_Verificacion', 'Identificador'),
     Total_Hrs_trabajadas: Math.max(0, minutos / 60),
   };
@@ -62,31 +66,28 @@ export const asistenciaDiaria: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/asistencia-plantel/gestionar', PERMISO, ({ consulta }) => datos(registrosDe(consulta)));
 
   ruta('GET', '/api/asistencia-plantel/analisis', PERMISO, ({ consulta }) => {
-    const dias = new Map<string, { vinieron: number; faltas: number }>();
-    let total = 0;
-    for (const { Fech_Asis, Edo_de_asistencia } of registrosDe(consulta)) {
-      const nombre = diaSemana(Fech_Asis);
-      const dia = dias.get(nombre) ?? { vinieron: 0, faltas: 0 };
-      if (Edo_de_asistencia === 'ASISTENCIA' || Edo_de_asistencia === 'RETARDO') dia.vinieron++;
-      if (Edo_de_asistencia === 'FALTA') dia.faltas++;
-      dias.set(nombre, dia);
-      total++;
-    }
-    if (!total) return datos({});
-    const sumar = (campo: 'vinieron' | 'faltas') => [...dias.values()].reduce((suma, dia) => suma + dia[campo], 0);
-    const [peor] = [...dias].sort(([, uno], [, otro]) => otro.faltas - uno.faltas);
-    const PorcentajeAsistencia = Math.round((sumar('vinieron') / total) * 1000) / 10;
+    const dias = diasEnPuerta(tienda, alumnosDe(tienda, consulta), diasDe(tienda, consulta));
+    if (!dias.length) return datos({});
+    const { PorcentajeAsistencia, Faltas } = resumenDePlantel(dias);
+    const semana = agrupar(dias, ({ fecha }) => diaSemana(fecha)).map(([DiaSemana, suyos]) => ({
+      DiaSemana,
+      ...resumenDePlantel(suyos),
+    }));
+    const [peor] = [...semana].sort((uno, otro) => otro.Faltas - uno.Faltas);
     return datos({
       summary: {
         PorcentajeAsistencia,
-        TotalFaltas: sumar('faltas'),
-        DiaCritico: peor?.[1].faltas ? peor[0] : null,
+        TotalFaltas: Faltas,
+        DiaCritico: peor?.Faltas ? peor.DiaSemana : null,
         Recomendacion:
           PorcentajeAsistencia < 90
             ? 'Contacta a los tutores de quienes acumulan faltas.'
             : 'La asistencia es buena; mantén el seguimiento.',
       },
-      dailyBreakdown: [...dias].map(([DiaSemana, { vinieron: Asistencias }]) => ({ DiaSemana, Asistencias })),
+      dailyBreakdown: semana.map(({ DiaSemana, Puntuales, ConRetraso }) => ({
+        DiaSemana,
+        Asistencias: Puntuales + ConRetraso,
+      })),
     });
   });
 
@@ -121,9 +122,9 @@ export const asistenciaDiaria: Area = ({ ruta, tienda }) => {
   ruta('DELETE', '/api/asistencia-plantel/:Id_Asistencia', PERMISO, ({ params }) => {
     const { de, fecha } = partesDeId(idDe(params.Id_Asistencia));
     const alumno = tienda.alumnos.get(de);
-    const acceso = alumno && accesoDe(tienda, alumno, fecha);
-    if (!acceso) throw new Rechazo('NO_ENCONTRADO', 'Este registro ya no existe.');
-    borrarAcceso(tienda, alumno, acceso);
+    const { estado = 'PENDIENTE' } = (alumno && jornadaDe(tienda, alumno, fecha)) ?? {};
+    if (!alumno || estado === 'PENDIENTE') throw new Rechazo('NO_ENCONTRADO', 'Este registro ya no existe.');
+    borrarAcceso(tienda, alumno, fecha);
     return exito('Registro eliminado');
   });
 };

@@ -2,7 +2,7 @@ import type { Acceso, EstadoMarca, Marca, SesionClase } from '../modelo/asistenc
 import type { Asignacion, HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { diaSemana, sumarDias } from '../reloj';
-import { accesoPasado, estadoPasado, idClase, marcaPasada, sesionPasada } from './historia';
+import { accesoPasado, idClase, leerListaPasada, marcaPasada, sesionPasada } from './historia';
 import { estaJustificado, justificarDia } from './justificaciones';
 import type { Tienda } from './tienda';
 
@@ -23,11 +23,9 @@ export function marcaDe(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumn
 /** Reads the roll of a lesson on one day: which mark each student has. */
 export function leerLista(tienda: Tienda, horario: HorarioClase, fecha: Dia): (alumno: Alumno) => EstadoMarca | null {
   const hechas = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha));
-  const simulada = sesionDe(tienda, horario, fecha)?.simulada;
+  const pasada = sesionDe(tienda, horario, fecha)?.simulada ? leerListaPasada(tienda, horario, fecha) : () => null;
   return (alumno) => {
-    const estado =
-      hechas?.get(alumno.Id_Alumnado)?.Estado_Asistencia ??
-      (simulada ? estadoPasado(tienda, horario, fecha, alumno) : null);
+    const estado = hechas?.get(alumno.Id_Alumnado)?.Estado_Asistencia ?? pasada(alumno);
     return estado === 'AUSENTE' && estaJustificado(tienda, alumno, fecha) ? 'JUSTIFICADO' : estado;
   };
 }

@@ -39,9 +39,9 @@ export function corregirAcceso(tienda: Tienda, alumno: Alumno, fecha: Dia, estad
 }
 
 /** From now on nothing is known of that day. */
-export function borrarAcceso(tienda: Tienda, alumno: Alumno, acceso: Acceso): void {
-  exigirSinJustificar(alumno, acceso);
-  tienda.accesos.get(acceso.Fech_Asis)?.delete(alumno.Id_Alumnado);
-  tienda.accesosBorrados.add(acceso.Id_Asistencia);
+export function borrarAcceso(tienda: Tienda, alumno: Alumno, fecha: Dia): void {
+  exigirSinJustificar(alumno, accesoDe(tienda, alumno, fecha));
+  tienda.accesos.get(fecha)?.delete(alumno.Id_Alumnado);
+  tienda.accesosBorrados.add(idClase(alumno.Id_Alumnado, fecha));
   anunciarAcceso(tienda, alumno);
 }

@@ -2,7 +2,7 @@ import { suerte } from '../azar';
 import type { Acceso, EstadoMarca, Marca, SesionClase } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia } from '../modelo/tipos';
-import { fechaDe, hora, horaDe, minutosDe } from '../reloj';
+import { fechaDe, hora, horaDe, minutosDe, porDia } from '../reloj';
 import { sinAjuste } from './ajustes';
 import { conductaDe, RITMO } from './conducta';
 import type { Tienda } from './tienda';
@@ -13,7 +13,7 @@ import type { Tienda } from './tienda';
  */
 
 /** Days since 1970, to count with. */
-const numeroDia = (fecha: Dia) => Date.UTC(+fecha.slice(0, 4), +fecha.slice(5, 7) - 1, +fecha.slice(8)) / 86_400_000;
+const numeroDia = porDia((fecha) => Date.UTC(+fecha.slice(0, 4), +fecha.slice(5, 7) - 1, +fecha.slice(8)) / 86_400_000);
 
 /** The same lesson has another id each day. */
 export const idClase = (idHorario: number, fecha: Dia) => idHorario * 100_000 + numeroDia(fecha);
@@ -58,17 +58,20 @@ export function sesionPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia):
 const suerteEnClase = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno) =>
   suerte(tienda.azar, alumno.Id_Alumnado, horario.Id_Horario_Clase, numeroDia(fecha));
 
-export function estadoPasado(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): EstadoMarca {
-  const dia = jornada(tienda, alumno, fecha);
-  if (dia === 'justificada') return 'JUSTIFICADO';
-  if (dia === 'falta') return 'AUSENTE';
-  const conducta = conductaDe(tienda, alumno.Id_Alumnado);
-  const azar = suerteEnClase(tienda, horario, fecha, alumno);
-  const { fuga, retardo } = RITMO[conducta];
-  if (azar < fuga || (conducta === 'evasivo' && fecha === tienda.diaDeSiembra)) return 'AUSENTE';
+/** Reads the roll of a past lesson. */
+export function leerListaPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia): (alumno: Alumno) => EstadoMarca {
   const plantel = tienda.plantelDe(horario);
   const primera = plantel && sinAjuste(horario).Hora_Inicio === sinAjuste(plantel).Hra_Entrada;
-  return (dia === 'retardo' && primera) || azar > 1 - retardo / 2 ? 'RETARDO' : 'PRESENTE';
+  return (alumno) => {
+    const dia = jornada(tienda, alumno, fecha);
+    if (dia === 'justificada') return 'JUSTIFICADO';
+    if (dia === 'falta') return 'AUSENTE';
+    const conducta = conductaDe(tienda, alumno.Id_Alumnado);
+    const azar = suerteEnClase(tienda, horario, fecha, alumno);
+    const { fuga, retardo } = RITMO[conducta];
+    if (azar < fuga || (conducta === 'evasivo' && fecha === tienda.diaDeSiembra)) return 'AUSENTE';
+    return (dia === 'retardo' && primera) || azar > 1 - retardo / 2 ? 'RETARDO' : 'PRESENTE';
+  };
 }
 
 /** Part of the students have their codes scanned as they come in; the teacher marks the others. */
@@ -76,7 +79,7 @@ const SE_REGISTRAN = 0.3;
 
 export function marcaPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca {
   const azar = suerteEnClase(tienda, horario, fecha, alumno);
-  const Estado_Asistencia = estadoPasado(tienda, horario, fecha, alumno);
+  const Estado_Asistencia = leerListaPasada(tienda, horario, fecha)(alumno);
   const vino = Estado_Asistencia === 'PRESENTE' || Estado_Asistencia === 'RETARDO';
   return {
     Id_Alumnado: alumno.Id_Alumnado,

@@ -2,20 +2,27 @@ import type { Acceso } from '../modelo/asistencia';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { hora, horaDe, minutosDe } from '../reloj';
 import { accesoDe } from './asistencia';
+import { idClase } from './historia';
 import type { Tienda } from './tienda';
 
-/** How a student's school day went at the gate. Who may still come on time is `PENDIENTE`. */
+/** How a student's school day went at the gate. `PENDIENTE` is who may still come on time, and a day whose record was deleted. */
 export type Jornada = Acceso['Edo_de_asistencia'] | 'PENDIENTE';
 
-/** Nothing where the student has no school that day. */
-function jornadaDe(tienda: Tienda, alumno: Alumno, fecha: Dia): Jornada | undefined {
+/** With what is recorded of it. Nothing where the student has no school that day, and of days to come. */
+export function jornadaDe(
+  tienda: Tienda,
+  alumno: Alumno,
+  fecha: Dia,
+): { estado: Jornada; acceso: Acceso | null } | undefined {
   const plantel = tienda.plantelDelDia(alumno, fecha);
   const hoy = tienda.reloj.hoy();
   if (!plantel || fecha > hoy) return undefined;
-  const estado = accesoDe(tienda, alumno, fecha)?.Edo_de_asistencia;
-  if (estado) return estado;
+  const acceso = accesoDe(tienda, alumno, fecha);
+  if (acceso) return { estado: acceso.Edo_de_asistencia, acceso };
   const limite = horaDe(minutosDe(plantel.Hra_Entrada) + plantel.Tolerancia);
-  return fecha === hoy && hora(tienda.reloj.ahora()) <= limite ? 'PENDIENTE' : 'FALTA';
+  const puedeLlegar = fecha === hoy && hora(tienda.reloj.ahora()) <= limite;
+  const seBorro = tienda.accesosBorrados.has(idClase(alumno.Id_Alumnado, fecha));
+  return { estado: puedeLlegar || seBorro ? 'PENDIENTE' : 'FALTA', acceso };
 }
 
 /** A school day that is decided: whoever may still come on time has none yet. */
@@ -27,15 +34,15 @@ export interface DiaEnPuerta {
 }
 
 /** The students' days at the gate, the oldest first. */
-export const diasEnPuerta = (tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): DiaEnPuerta[] =>
-  fechas.flatMap((fecha) =>
-    alumnos.flatMap((alumno) => {
-      const estado = jornadaDe(tienda, alumno, fecha);
-      return estado && estado !== 'PENDIENTE'
-        ? [{ alumno, fecha, estado, acceso: accesoDe(tienda, alumno, fecha) }]
-        : [];
-    }),
-  );
+export function diasEnPuerta(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): DiaEnPuerta[] {
+  const dias: DiaEnPuerta[] = [];
+  for (const fecha of fechas)
+    for (const alumno of alumnos) {
+      const { estado, acceso = null } = jornadaDe(tienda, alumno, fecha) ?? {};
+      if (estado && estado !== 'PENDIENTE') dias.push({ alumno, fecha, estado, acceso });
+    }
+  return dias;
+}
 
 /** How many students had which day, all days together. */
 export function contarJornadas(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]) {
@@ -43,7 +50,7 @@ export function contarJornadas(tienda: Tienda, alumnos: Alumno[], fechas: Dia[])
   for (const fecha of fechas)
     for (const alumno of alumnos) {
       const jornada = jornadaDe(tienda, alumno, fecha);
-      if (jornada) cuentas[jornada]++;
+      if (jornada) cuentas[jornada.estado]++;
     }
   const total = Object.values(cuentas).reduce((suma, cuantos) => suma + cuantos, 0);
   return { ...cuentas, vinieron: cuentas.ASISTENCIA + cuentas.RETARDO, total };

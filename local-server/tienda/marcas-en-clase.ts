@@ -22,14 +22,15 @@ export function marcasEnClase(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]):
     const inscritos = porClase.get(claseDe(tienda.asignacionDe(horario)));
     return inscritos ? [{ horario, inscritos }] : [];
   });
-  return fechas.flatMap((fecha) =>
-    lecciones.flatMap(({ horario, inscritos }) => {
-      if (!tienda.esLectivo(horario, fecha)) return [];
+  const marcas: MarcaEnClase[] = [];
+  for (const fecha of fechas)
+    for (const { horario, inscritos } of lecciones) {
+      if (!tienda.esLectivo(horario, fecha)) continue;
       const leer = leerLista(tienda, horario, fecha);
-      return inscritos.flatMap((alumno) => {
+      for (const alumno of inscritos) {
         const estado = leer(alumno);
-        return estado ? [{ horario, alumno, fecha, estado }] : [];
-      });
-    }),
-  );
+        if (estado) marcas.push({ horario, alumno, fecha, estado });
+      }
+    }
+  return marcas;
 }

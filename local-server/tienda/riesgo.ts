@@ -5,6 +5,7 @@ import { fechaDe, sumarDias } from '../reloj';
 import { ajustesDe } from './ajustes-riesgo';
 import { boletaDe } from './calificaciones';
 import { saldos, sumar } from './cobranza';
+import { mientrasNadaCambie } from './estado';
 import { tieneIntervencionActiva } from './intervenciones';
 import { type DiaEnPuerta, diasEnPuerta } from './jornada';
 import { type MarcaEnClase, marcasEnClase } from './marcas-en-clase';
@@ -111,10 +112,9 @@ function puntaje({ conducta, ...factores }: Record<Factor, number>, { pesos }: A
 
 export const nivelDe = (score: number) => NIVELES.findLast(([desde]) => score >= desde)?.[1] ?? 'SIN_RIESGO';
 
-export type Riesgo = ReturnType<typeof evaluarRiesgos>[number];
+export type Riesgo = ReturnType<typeof calcular>[number];
 
-/** How likely it is that these students drop out, from 0 to 1, and why. */
-export function evaluarRiesgos(tienda: Tienda, alumnos: Alumno[]) {
+function calcular(tienda: Tienda, alumnos: Alumno[]) {
   const { vigentes } = ajustesDe(tienda);
   const hoy = tienda.reloj.hoy();
   const fechas = Array.from({ length: vigentes.diasAnalisis }, (_, lugar) =>
@@ -154,6 +154,16 @@ export function evaluarRiesgos(tienda: Tienda, alumnos: Alumno[]) {
       conIntervencion: tieneIntervencionActiva(tienda, alumno),
     };
   });
+}
+
+const calculados = mientrasNadaCambie<Riesgo>();
+
+/** How likely it is that these students drop out, from 0 to 1, and why. */
+export function evaluarRiesgos(tienda: Tienda, alumnos: Alumno[]): Riesgo[] {
+  const sabidos = calculados(tienda);
+  const nuevos = alumnos.filter(({ Id_Alumnado }) => !sabidos.has(Id_Alumnado));
+  for (const riesgo of calcular(tienda, nuevos)) sabidos.set(riesgo.alumno.Id_Alumnado, riesgo);
+  return alumnos.flatMap(({ Id_Alumnado }) => sabidos.get(Id_Alumnado) ?? []);
 }
 
 export const riesgoDe = (tienda: Tienda, alumno: Alumno): Riesgo => evaluarRiesgos(tienda, [alumno])[0] as Riesgo;
