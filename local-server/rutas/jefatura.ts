@@ -10,12 +10,13 @@ const HOY: Ambito = { turno: '', clase: '', periodo: undefined, rango: 'hoy' };
 export const jefatura: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/profesores/dashboard/stats', PERMISO, () => {
     const profesores = [...tienda.profesores.values()];
-    const { totalClases, retrasos, noImpartidas } = vistaJefeDocentes(tienda, HOY).resumen;
+    const { clases, resumen } = vistaJefeDocentes(tienda, HOY);
     return datos({
       activos: profesores.filter(({ Estado_Prof }) => Estado_Prof === 'Activo').length,
       total: profesores.length,
-      clasesHoy: totalClases,
-      incidencias: retrasos + noImpartidas,
+      // The panel expects a roll call of each of them: those to come don't count yet.
+      clasesHoy: clases.length,
+      incidencias: resumen.retrasos + resumen.noImpartidas,
     });
   });
   ruta('GET', '/api/profesores/clases-activas-ahora', PERMISO, () =>

@@ -28,14 +28,25 @@ const UN_DIA = 24 * 3600_000;
 
 const deCeroAUno = (valor: number) => Math.min(1, Math.max(0, valor));
 
-/** Days or lessons of a student, and how he attended them. */
-const contar = (estados: string[], falta: string) => ({
-  total: estados.length,
-  faltas: estados.filter((estado) => estado === falta).length,
-  retardos: estados.filter((estado) => estado === 'RETARDO').length,
+const vino = ({ estado }: DiaEnPuerta) => estado === 'ASISTENCIA' || estado === 'RETARDO';
+
+const con = (lista: { estado: string }[], buscado: string) => lista.filter(({ estado }) => estado === buscado).length;
+
+/** Who is excused from a day neither came nor missed it. */
+const contarDias = (dias: DiaEnPuerta[]) => ({
+  total: dias.length,
+  asistidos: dias.filter(vino).length,
+  faltas: con(dias, 'FALTA'),
+  retardos: con(dias, 'RETARDO'),
 });
 
-const vino = ({ estado }: DiaEnPuerta) => estado === 'ASISTENCIA' || estado === 'RETARDO';
+/** Who is excused from a lesson counts as there. */
+const contarMarcas = (marcas: MarcaEnClase[]) => ({
+  total: marcas.length,
+  asistidos: marcas.length - con(marcas, 'AUSENTE'),
+  faltas: con(marcas, 'AUSENTE'),
+  retardos: con(marcas, 'RETARDO'),
+});
 
 /** Absences in a row up to now, and for how many days nobody has seen the student. */
 function ausencia(dias: DiaEnPuerta[], hoy: Dia) {
@@ -49,6 +60,7 @@ function calificacionesDe(tienda: Tienda, alumno: Alumno) {
   const boleta = boletaDe(tienda, alumno);
   const reprobadas = boleta.filter(({ calificacion }) => calificacion < 6).map(({ materia }) => materia);
   return {
+    calificaciones: boleta.map(({ calificacion }) => calificacion),
     promedio: boleta.length ? sumar(boleta, ({ calificacion }) => calificacion) / boleta.length : null,
     reprobadas: new Set(reprobadas).size,
   };
@@ -72,14 +84,8 @@ function hechosDe(tienda: Tienda, alumno: Alumno, dias: DiaEnPuerta[], marcas: M
   const enPlantel = new Set(dias.filter(vino).map(({ fecha }) => fecha));
   return {
     alumno,
-    plantel: contar(
-      dias.map(({ estado }) => estado),
-      'FALTA',
-    ),
-    clases: contar(
-      marcas.map(({ estado }) => estado),
-      'AUSENTE',
-    ),
+    plantel: contarDias(dias),
+    clases: contarMarcas(marcas),
     /** He was at school and not in the room. */
     evasiones: marcas.filter(({ estado, fecha }) => estado === 'AUSENTE' && enPlantel.has(fecha)).length,
     ausencia: ausencia(dias, hoy),
@@ -114,12 +120,16 @@ export const nivelDe = (score: number) => NIVELES.findLast(([desde]) => score >=
 
 export type Riesgo = ReturnType<typeof calcular>[number];
 
+/** The days whose attendance counts, up to today. */
+export function diasDeAnalisis(tienda: Tienda): Dia[] {
+  const { diasAnalisis } = ajustesDe(tienda).vigentes;
+  return Array.from({ length: diasAnalisis }, (_, lugar) => sumarDias(tienda.reloj.hoy(), lugar + 1 - diasAnalisis));
+}
+
 function calcular(tienda: Tienda, alumnos: Alumno[]) {
   const { vigentes } = ajustesDe(tienda);
   const hoy = tienda.reloj.hoy();
-  const fechas = Array.from({ length: vigentes.diasAnalisis }, (_, lugar) =>
-    sumarDias(hoy, lugar + 1 - vigentes.diasAnalisis),
-  );
+  const fechas = diasDeAnalisis(tienda);
   const porAlumno = <Uno extends { alumno: Alumno }>(lista: Uno[]) =>
     new Map(agrupar(lista, ({ alumno }) => String(alumno.Id_Alumnado)));
   const dias = porAlumno(diasEnPuerta(tienda, alumnos, fechas));

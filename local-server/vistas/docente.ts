@@ -14,7 +14,7 @@ const asignacionesDe = (tienda: Tienda, { Id_Profesor }: Profesor) =>
 
 /** The teacher as the profile shows them. */
 export function vistaFichaDocente(tienda: Tienda, profesor: Profesor) {
-  const asignaciones = asignacionesDe(tienda, profesor);
+  const asignaciones = tienda.asignacionesDe(profesor.Id_Profesor);
   const clases = asignaciones.map(({ Id_Grado, Id_Grupo, Id_Turno }) => [Id_Grado, Id_Grupo, Id_Turno].join());
   return {
     nombre_completo: profesor.Nombre_Completo,

@@ -110,7 +110,7 @@ export function vistaDirectivo(tienda: Tienda, ambito: Ambito) {
   const docentes = vistaDocentes(tienda, ambito);
   const academico = vistaAcademico(tienda, alumnos, ambito);
   const alumnosRiesgo = vistaRiesgo(tienda, alumnos);
-  const asistenciaPct = marcas.DiasConClases ? Math.round(marcas.PorcentajeAsistencia) : null;
+  const asistenciaPct = marcas.DiasConClases ? marcas.PorcentajeAsistencia : null;
   const enPeligro = alumnosRiesgo.filter(({ NivelRiesgo }) => NivelRiesgo !== 'MEDIO').length;
   return {
     saludInstitucional: vistaSalud({

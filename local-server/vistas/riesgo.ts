@@ -21,7 +21,17 @@ const claseDe = (tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Alumno) => ({
   Turno: tienda.turnos.get(Id_Turno ?? '')?.Turno ?? null,
 });
 
-const asistencia = ({ total, faltas }: Riesgo['plantel']) => (total ? porcentaje(total - faltas, total) : null);
+const promediar = (valores: number[]) => (valores.length ? sumar(valores, (uno) => uno) / valores.length : null);
+
+/** How these students have attended together. Nothing where they had no day or lesson yet. */
+function asistencia(riesgos: Riesgo[], donde: 'plantel' | 'clases'): number | null {
+  const total = sumar(riesgos, (riesgo) => riesgo[donde].total);
+  const asistidos = sumar(riesgos, (riesgo) => riesgo[donde].asistidos);
+  return total ? porcentaje(asistidos, total) : null;
+}
+
+const calificacion = (riesgos: Riesgo[]) => promediar(riesgos.flatMap(({ calificaciones }) => calificaciones));
+const puntuacion = (riesgos: Riesgo[]) => redondear(promediar(riesgos.map(({ score }) => score)) ?? 0);
 
 const alertasDe = ({ alertas }: Riesgo) => Object.values(alertas).filter(Boolean).length;
 
@@ -33,9 +43,9 @@ export const vistaAlumnoEnRiesgo = (tienda: Tienda, riesgo: Riesgo) => ({
   ...claseDe(tienda, riesgo.alumno),
   Score_Total: riesgo.score,
   Nivel_Riesgo: riesgo.nivel,
-  Pct_Asistencia_Plantel: asistencia(riesgo.plantel),
+  Pct_Asistencia_Plantel: asistencia([riesgo], 'plantel'),
   Retardos_Plantel: riesgo.plantel.retardos,
-  ...bajo(riesgo.promedio && redondear(riesgo.promedio), 'Promedio_General', 'Promedio_Cal'),
+  ...bajo(riesgo.promedio, 'Promedio_General', 'Promedio_Cal'),
   Incidencias_Conducta: riesgo.conducta.anotaciones,
   Observaciones_Docente: riesgo.conducta.observaciones,
   Total_Incidencias: riesgo.conducta.anotaciones + riesgo.conducta.reportes,
@@ -44,11 +54,6 @@ export const vistaAlumnoEnRiesgo = (tienda: Tienda, riesgo: Riesgo) => ({
   ...bajo(alertasDe(riesgo), 'Total_Alertas_Activas', 'Alertas_Activas'),
   Tiene_Intervencion_Activa: riesgo.conIntervencion,
 });
-
-const promediar = <Uno>(lista: Uno[], valor: (uno: Uno) => number | null): number | null => {
-  const valores = lista.map(valor).filter((uno) => uno !== null);
-  return valores.length ? redondear(sumar(valores, (uno) => uno) / valores.length) : null;
-};
 
 const cuantos = (riesgos: Riesgo[], cumple: (riesgo: Riesgo) => boolean) => riesgos.filter(cumple).length;
 const en = (riesgos: Riesgo[], buscado: NivelRiesgo) => cuantos(riesgos, ({ nivel }) => nivel === buscado);
@@ -66,27 +71,10 @@ const vistaCifras = (riesgos: Riesgo[]) => ({
   Requieren_Intervencion: cuantos(riesgos, ({ requiereIntervencion }) => requiereIntervencion),
   Con_Intervencion_Activa: cuantos(riesgos, ({ conIntervencion }) => conIntervencion),
   Urgentes_Sin_Atencion: cuantos(riesgos, ({ nivel, conIntervencion }) => nivel === 'CRITICO' && !conIntervencion),
-  ...bajo(
-    promediar(riesgos, ({ plantel }) => asistencia(plantel)),
-    'Asistencia_Promedio_Plantel',
-    'Prom_Asistencia_Plantel',
-  ),
-  ...bajo(
-    promediar(riesgos, ({ clases }) => asistencia(clases)),
-    'Asistencia_Promedio_Clases',
-    'Prom_Asistencia_Clases',
-  ),
-  ...bajo(
-    promediar(riesgos, ({ promedio }) => promedio),
-    'Promedio_Academico_Institucional',
-    'Prom_Calificacion',
-    'Promedio_General',
-  ),
-  ...bajo(
-    promediar(riesgos, ({ score }) => score),
-    'Score_Riesgo_Promedio',
-    'Score_Promedio',
-  ),
+  ...bajo(asistencia(riesgos, 'plantel'), 'Asistencia_Promedio_Plantel', 'Prom_Asistencia_Plantel'),
+  ...bajo(asistencia(riesgos, 'clases'), 'Asistencia_Promedio_Clases', 'Prom_Asistencia_Clases'),
+  ...bajo(calificacion(riesgos), 'Promedio_Academico_Institucional', 'Prom_Calificacion', 'Promedio_General'),
+  ...bajo(puntuacion(riesgos), 'Score_Riesgo_Promedio', 'Score_Promedio'),
   ...bajo(
     cuantos(riesgos, ({ alertas }) => alertas.faltasSeguidas),
     'Total_Alertas_Asistencia',
@@ -117,17 +105,9 @@ const vistaGrupo = (tienda: Tienda, riesgos: Riesgo[]) => ({
   Riesgo_Alto: en(riesgos, 'ALTO'),
   Riesgo_Critico: en(riesgos, 'CRITICO'),
   Total_Alumnos_Grupo: riesgos.length,
-  Score_Promedio: promediar(riesgos, ({ score }) => score),
-  ...bajo(
-    promediar(riesgos, ({ plantel }) => asistencia(plantel)),
-    'Asistencia_Promedio',
-    'Prom_Asistencia',
-  ),
-  ...bajo(
-    promediar(riesgos, ({ promedio }) => promedio),
-    'Promedio_Academico',
-    'Prom_Calificacion',
-  ),
+  Score_Promedio: puntuacion(riesgos),
+  ...bajo(asistencia(riesgos, 'plantel'), 'Asistencia_Promedio', 'Prom_Asistencia'),
+  ...bajo(calificacion(riesgos), 'Promedio_Academico', 'Prom_Calificacion'),
   Pct_Grupo_En_Riesgo: parteEnRiesgo(riesgos),
 });
 
@@ -202,7 +182,7 @@ export function vistaPerfilDeRiesgo(tienda: Tienda, riesgo: Riesgo) {
       ...bajo(redondear(factores.deuda), 'Score_Deuda_Financiera', 'Score_Deuda'),
       ...bajo(redondear(factores.conducta), 'Score_Pilar_C', 'Score_Incidencias', 'Score_Inc'),
       Faltas_Plantel: plantel.faltas,
-      Pct_Asistencia_Clases: asistencia(clases),
+      Pct_Asistencia_Clases: asistencia([riesgo], 'clases'),
       Faltas_Clases: clases.faltas,
       Retardos_Clases: clases.retardos,
       Evasiones_Internas: riesgo.evasiones,
@@ -226,7 +206,7 @@ const ASISTENCIA_MINIMA = 85;
 
 /** What the student himself is shown of it. */
 export function vistaRiesgoPropio(riesgo: Riesgo) {
-  const pctAsistenciaPlantel = asistencia(riesgo.plantel) ?? 100;
+  const pctAsistenciaPlantel = asistencia([riesgo], 'plantel') ?? 100;
   return {
     success: true,
     nivelRiesgo: riesgo.nivel,

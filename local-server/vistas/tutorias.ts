@@ -1,9 +1,9 @@
 import { agrupar, agruparEnOrden } from '../agrupar';
-import type { Alumno, Clase, Dia, Profesor, Tutor } from '../modelo/tipos';
+import type { Alumno, Clase, Profesor, Tutor } from '../modelo/tipos';
 import { sumarDias } from '../reloj';
-import { type DiaEnPuerta, diasEnPuerta } from '../tienda/jornada';
+import { contarJornadas, type DiaEnPuerta, diasEnPuerta } from '../tienda/jornada';
 import { type MarcaEnClase, marcasEnClase } from '../tienda/marcas-en-clase';
-import { evaluarRiesgos, NIVELES, type Riesgo } from '../tienda/riesgo';
+import { diasDeAnalisis, evaluarRiesgos, NIVELES, type Riesgo } from '../tienda/riesgo';
 import type { Tienda } from '../tienda/tienda';
 import { clasesActivas, tutoriaDe, tutoriasDe } from '../tienda/tutorias';
 import { generalesDeClases } from './reportes-clases';
@@ -48,13 +48,15 @@ export const vistaGruposActivos = (tienda: Tienda, { Id_Profesor }: Profesor) =>
 
 const nombreDe = ({ Nombre, ApPaterno, ApMaterno }: Tutor) => `${Nombre} ${ApPaterno} ${ApMaterno}`.trim();
 
+const QUINCENA = 14;
+
 /** Whether the student was absent more often in these two weeks than in the two before. */
-function tendencia(dias: DiaEnPuerta[], hoy: Dia) {
-  const faltas = (desde: number, hasta: number) =>
-    dias.filter(
-      ({ estado, fecha }) => estado === 'FALTA' && fecha > sumarDias(hoy, -desde) && fecha <= sumarDias(hoy, -hasta),
-    ).length;
-  const cambio = faltas(14, 0) - faltas(28, 14);
+function tendencia(tienda: Tienda, alumno: Alumno) {
+  const faltas = (antes: number) => {
+    const fechas = Array.from({ length: QUINCENA }, (_, lugar) => sumarDias(tienda.reloj.hoy(), -antes - lugar));
+    return contarJornadas(tienda, [alumno], fechas).FALTA;
+  };
+  const cambio = faltas(0) - faltas(QUINCENA);
   return cambio > 0 ? 'Al alza' : cambio < 0 ? 'A la baja' : 'Estable';
 }
 
@@ -74,7 +76,7 @@ function vistaTutorado(tienda: Tienda, riesgo: Riesgo, dias: DiaEnPuerta[], marc
     Faltas_Plantel: enPuerta.Faltas,
     EWS_Nivel: nivel,
     EWS_Score: Math.round(score * 100),
-    EWS_Tendencia: tendencia(dias, tienda.reloj.hoy()),
+    EWS_Tendencia: tendencia(tienda, alumno),
     Id_Tutor: tutor?.Id ?? null,
     Tutor_Nombre: tutor ? nombreDe(tutor) : null,
     Tutor_Telefono: tutor?.Telefono ?? null,
@@ -82,12 +84,9 @@ function vistaTutorado(tienda: Tienda, riesgo: Riesgo, dias: DiaEnPuerta[], marc
   };
 }
 
-/** How a class stands in the active period. */
+/** How a class stands, on the days that early warning looks at. */
 export function vistaMetricas(tienda: Tienda, clase: Clase) {
-  const hoy = tienda.reloj.hoy();
-  const fechas: Dia[] = [];
-  for (let fecha = tienda.periodoActivo()?.Fecha_Inicio ?? hoy; fecha <= hoy; fecha = sumarDias(fecha, 1))
-    fechas.push(fecha);
+  const fechas = diasDeAnalisis(tienda);
   const alumnos = tienda.alumnosDe(clase);
   const dias = diasEnPuerta(tienda, alumnos, fechas);
   const marcas = marcasEnClase(tienda, alumnos, fechas);

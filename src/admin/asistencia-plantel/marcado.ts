@@ -43,6 +43,7 @@ const cifras = cifrasDelDia(
     idMedidor: 'medidor-ingreso',
     idPorcentaje: 'porcentaje-ingreso',
     porcentaje: SIN_CIFRA,
+    estado: 'ha entrado',
     texto: html`<p>Tasa global de asistencia confirmada en el perímetro escolar</p>
 <p><b>Presentes <span id="presentes" class="num">${SIN_CIFRA}</span></b> · Sincronizado</p>`,
     pie: html`Acceso: <b>Torniquete y QR</b>`,

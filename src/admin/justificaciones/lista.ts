@@ -74,11 +74,11 @@ function contar(recibidas: readonly Justificacion[]) {
   render(tiraDeCifras(cifras), porId('cifras'));
 }
 
-/** The month up to today; "Limpiar" comes back to it. */
+/** Last month and this one, so that nothing which waits is out of sight when a month begins. "Limpiar" comes back to it. */
 function proponerFechas() {
-  const hoy = formatearFechaInput(new Date());
-  campo('desde').defaultValue = `${hoy.slice(0, 8)}01`;
-  campo('hasta').defaultValue = hoy;
+  const hoy = new Date();
+  campo('desde').defaultValue = formatearFechaInput(new Date(hoy.getFullYear(), hoy.getMonth() - 1, 1));
+  campo('hasta').defaultValue = formatearFechaInput(hoy);
 }
 
 const NINGUNA = {

@@ -56,14 +56,14 @@ function ponerTarjetas({ docentes, estudiantes, academico, alumnosEnRiesgo }: Di
   escribir('directivo-riesgo', cifra(alumnosEnRiesgo.filter(({ faltas }) => faltas >= 2).length));
 }
 
-/** The gate's own lateness is not told: that of the classes stands for it. */
+/** The gate's own lateness is not told, only that of the classes. */
 const ponerTorniquetes = ({ accesos, enPlantel, retardos }: Directivo['estudiantes']) =>
   ponerEn(
     'directivo-torniquetes',
     tiraDeCifras([
       { leyenda: 'Total de accesos hoy', valor: accesos },
       { leyenda: 'En plantel ahora', valor: enPlantel },
-      { leyenda: 'Retardos en puerta', valor: retardos },
+      { leyenda: 'Retardos en clase', valor: retardos },
     ]),
   );
 

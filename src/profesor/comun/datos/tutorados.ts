@@ -89,7 +89,8 @@ const numeros = (valor: unknown) => (Array.isArray(valor) ? valor.map(Number) : 
 const textos = (valor: unknown) => (Array.isArray(valor) ? valor.map(String) : []);
 
 /** The name of the cycle that an answer speaks of; empty where it has none. */
-const cicloDe = ({ ciclo }: Registro) => texto(registroDe(ciclo), 'Nombre_Ciclo');
+/** Without the word that stands before it everywhere: "2026-2027". */
+const cicloDe = ({ ciclo }: Registro) => texto(registroDe(ciclo), 'Nombre_Ciclo').replace(/^ciclo\s+/i, '');
 
 const leerMetricas = (crudo: Registro) => ({
   ciclo: cicloDe(crudo),
