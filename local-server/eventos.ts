@@ -55,6 +55,7 @@ export class Canales implements Eventos {
 
   cerrar() {
     for (const { respuesta } of this.#canales) respuesta.raw.end();
+    this.#canales.clear();
   }
 }
 

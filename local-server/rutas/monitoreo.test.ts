@@ -21,27 +21,11 @@ test.each([
   expect(respuesta.data).toHaveProperty(bloque);
 });
 
-test('monitoring and the desks count the same', async () => {
+test('a shift is counted by itself', async () => {
   const { data } = await ver('direccion', 'turno=MAT&idGrupo=TODOS&rango=hoy');
   const { data: puerta } = await como('direccion').pedir('GET', '/api/asistencia-plantel/kpi?turno=MAT');
   expect(data.estudiantes.totalAccesosPuerta).toBe(puerta.Puntuales + puerta.ConRetraso);
   expect(data.matricula).toMatchObject({ totalFiltrada: data.matricula.matutino, vespertino: 0 });
-
-  const { data: mesa } = await como('direccion').pedir('GET', '/api/asistencia-clases/clases-en-curso');
-  const { data: jefatura } = await ver('jefatura');
-  expect(jefatura.resumen.enCurso).toBe(mesa.resumen.totalClasesActivas);
-  expect(jefatura.clases.map((una: Record<string, unknown>) => una.Estado_Clase)).toContain('PENDIENTE_AHORA');
-
-  const finanzas = como('finanzas');
-  const [{ data: dinero }, { data: cobranza }, { data: balance }] = await Promise.all([
-    ver('finanzas'),
-    finanzas.pedir('GET', '/api/cobranza/dashboard'),
-    finanzas.pedir('GET', '/api/dashboard/resumen-financiero'),
-  ]);
-  expect(dinero.balance).toEqual({
-    Monto_Cobrado: balance.Total_Recaudado,
-    Cartera_Vencida: cobranza.estadisticas.TotalAdeudosVencidos,
-  });
 });
 
 test('another classroom can be chosen from the one that is shown', async () => {

@@ -5,21 +5,6 @@ const servidor = await abrirPrueba();
 const leer = async (ruta: string, quien = 'direccion', escuela?: string) =>
   (await servidor.como(quien, 'personal', escuela).pedir('GET', ruta)).data;
 
-test('the board counts what the attendance screens count', async () => {
-  const { asistenciaPlantel, asistenciaClases, tendenciaPlantel } = await leer('/api/dashboard/stats');
-  const generales = (de: string, desde: string) =>
-    leer(`/api/reportes/${de}estadisticas-generales?fechaInicio=${desde}&fechaFin=2026-10-13`);
-  const deHoy = await generales('', '2026-10-13');
-  expect(tendenciaPlantel.at(-1).TotalFaltas).toBe(deHoy.Faltas);
-  expect(asistenciaPlantel).toEqual({
-    hoy: deHoy.PorcentajeAsistencia,
-    semana: (await generales('', '2026-10-07')).PorcentajeAsistencia,
-    mes: (await generales('', '2026-09-14')).PorcentajeAsistencia,
-    esDiaNoLaborable: false,
-  });
-  expect(asistenciaClases.mes).toBe((await generales('clases/', '2026-09-14')).PorcentajeAsistencia);
-});
-
 test('a day without school is one by the calendar', async () => {
   servidor.reloj.poner('2026-10-18T09:00:00');
   expect((await leer('/api/dashboard/stats')).asistenciaClases.esDiaNoLaborable).toBe(true);

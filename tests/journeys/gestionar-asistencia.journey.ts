@@ -23,14 +23,16 @@ test('a student whom the gate missed is marked, and the mark taken back', async 
   await page.keyboard.press('Control+f');
   await page.keyboard.type(persona.Nro_de_Control);
   const fila = page.getByRole('row', { name: persona.Nombre_Completo });
+  const falto = fila.getByRole('checkbox', { name: 'Faltó' });
+  await expect(falto).toBeChecked();
+  await falto.uncheck();
   await expect(fila).toContainText('Sin registro');
 
-  await fila.getByRole('checkbox', { name: 'Faltó' }).check();
+  await falto.check();
   await expect(page.getByText('Falta registrada')).toBeVisible();
   await expect(fila.getByRole('button', { name: 'Eliminar registro' })).toBeEnabled();
   expect(accesoDe(tienda, persona, HOY)).toMatchObject({ Edo_de_asistencia: 'FALTA', Metodo_Verificacion: 'MANUAL' });
-  await fila.getByRole('checkbox', { name: 'Faltó' }).uncheck();
-  await expect(page.getByText('Falta eliminada')).toBeVisible();
+  await falto.uncheck();
   await expect(fila).toContainText('Sin registro');
   expect(accesoDe(tienda, persona, HOY)).toBeNull();
 

@@ -107,7 +107,7 @@ test('what the server refuses to delete stays in the list', async ({ entrarComo,
   const page = await entrarComo('control');
   await page.goto('/admin/justificaciones.html');
   const filas = page.locator('#justificaciones tbody tr');
-  await expect(page.locator('#cifras')).toContainText('10');
+  await expect(page.locator('#cifras')).toContainText('14');
   escuela.fallar({
     metodo: 'DELETE',
     ruta: '/api/justificaciones/:Id_Justificacion',
@@ -118,7 +118,7 @@ test('what the server refuses to delete stays in the list', async ({ entrarComo,
   const si = page.getByRole('button', { name: 'Sí, eliminar' });
   await si.click();
   await expect(page.getByText('Error: El periodo ya está cerrado.')).toBeVisible();
-  await expect(filas).toHaveCount(10);
+  await expect(filas).toHaveCount(14);
   await si.click();
-  await expect(filas).toHaveCount(9);
+  await expect(filas).toHaveCount(13);
 });

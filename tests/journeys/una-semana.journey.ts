@@ -1,9 +1,12 @@
 import { readFile } from 'node:fs/promises';
 import { utils, write } from '@e965/xlsx';
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { claveCalificacion } from '../../local-server/tienda/calificaciones';
+import { guardarMarcas } from '../../local-server/tienda/clases';
+import { corregirAcceso } from '../../local-server/tienda/correcciones';
 import { mismaClase } from '../../local-server/tienda/tienda';
-import { alumnoEnClase } from './aula';
+import { alumnoEnClase, pedirComo } from './aula';
 import { recibirHoja } from './hoja';
 import { expect, test } from './journey';
 import { abrirClase, activar, cifras, TELEFONO, tarjeta } from './pase-lista';
@@ -412,6 +415,111 @@ test.describe('Thursday', () => {
       await docente.getByRole('button', { name: 'Forzar sincronización ahora' }).click();
       await expect(estado()).toHaveText('Publicado en boletas (28/28)');
       expect(llegadas().filter((una) => una === 'publicar')).toHaveLength(2);
+    });
+  });
+});
+
+test.describe('Friday', () => {
+  test.use({ ahora: '2026-10-16T10:20:00' });
+
+  /** He has stayed away since Monday, and his teachers have published that he failed. */
+  function sembrarMalaSemana(escuela: ServidorLocal) {
+    const { tienda, cuenta } = escuela.escuelas.cuenta('alumno');
+    if (cuenta.portal !== 'alumno') throw new Error('alumno is no student');
+    const { persona: alumno } = cuenta;
+    const clases = [...tienda.horariosClase.values()].filter((una) => mismaClase(alumno, tienda.asignacionDe(una)));
+    for (const fecha of ['2026-10-12', '2026-10-13', '2026-10-14', '2026-10-15']) {
+      if (!tienda.plantelDelDia(alumno, fecha)) continue;
+      corregirAcceso(tienda, alumno, fecha, 'FALTA');
+      for (const clase of clases.filter((una) => tienda.esLectivo(una, fecha)))
+        guardarMarcas(tienda, clase, fecha, [{ alumno, estado: 'AUSENTE' }]);
+    }
+    for (const { Id_Materia } of new Set(clases.map((una) => tienda.asignacionDe(una)))) {
+      const nota = { Id_Alumnado: alumno.Id_Alumnado, Id_Materia, Id_Periodo: tienda.periodoActivo()?.Id_Periodo ?? 0 };
+      const publicada = { Calificacion_Final: 5, Observaciones: '', criterios: null, consolidada: true };
+      tienda.calificaciones.set(claveCalificacion(nota), { ...nota, ...publicada });
+    }
+    return alumno;
+  }
+
+  /** A figure, once it is there. */
+  async function leerCifra(lugar: Locator): Promise<number> {
+    await expect(lugar).toHaveText(/\d/);
+    return Number.parseFloat((await lugar.innerText()).replaceAll(',', ''));
+  }
+
+  test('a student who is slipping away is found, his family is written to, and every figure of it agrees', async ({
+    entrarComo,
+    escuela,
+  }) => {
+    const { Nombre_Completo: nombre, Id_Alumnado } = sembrarMalaSemana(escuela);
+    const docente = await entrarComo('docente');
+    const admin = await entrarComo('admin');
+    const expediente = docente.locator('#panel-expediente');
+
+    const puntos = await test.step('his teacher reads in his file that he is at risk', async () => {
+      await docente.goto('/profesor/alumnos.html');
+      await docente.getByRole('button', { name: 'Tercer Semestre - A' }).click();
+      await docente.getByRole('button', { name: nombre, exact: true }).click();
+      await expect(expediente).toContainText(/CRITICO \(\d+ pts\)/);
+      return /CRITICO \((\d+) pts\)/.exec(await expediente.innerText())?.[1];
+    });
+
+    const asistencia =
+      await test.step('the administrator finds him among the urgent ones, with the same points, and acts', async () => {
+        await admin.goto('/admin/Seguimiento_ABC/index.html');
+        const urgentes = admin.locator('#kpi-urgentes');
+        const antes = await leerCifra(urgentes);
+        await admin.getByRole('link', { name: 'Urgentes' }).click();
+        await admin.getByRole('link', { name: `Ver: ${nombre}` }).click();
+        await expect(admin.locator('#gauge-score')).toHaveText((Number(puntos) / 100).toFixed(2));
+        const factores = await admin.getByRole('region', { name: 'Factores de riesgo' }).innerText();
+        await admin.getByRole('button', { name: 'Nueva acción' }).click();
+        await admin.getByLabel('Motivo').fill('Una semana sin venir');
+        await admin.getByRole('button', { name: 'Guardar' }).click();
+        await expect(admin.getByRole('region', { name: 'Intervenciones' })).toContainText('ABIERTA');
+        await admin.goto('/admin/Seguimiento_ABC/index.html');
+        await expect(urgentes).toHaveText(String(antes - 1));
+        return /\d+\.\d%/.exec(factores)?.[0] ?? 'unknown';
+      });
+
+    await test.step('monitoring shows him to the whole management', async () => {
+      await admin.goto('/admin/monitoreo.html');
+      await admin.getByRole('tab', { name: 'Alumnos riesgo' }).click();
+      await expect(admin.getByRole('row', { name: nombre })).toContainText('CRÍTICO');
+    });
+
+    await test.step('his teacher writes home, his mother reads it, and he reads her answer', async () => {
+      await expediente.getByRole('button', { name: 'Contactar tutor' }).click();
+      await docente.getByLabel('Asunto').fill('Ausencias');
+      await docente.getByLabel('Mensaje').fill('No ha venido en toda la semana.');
+      await docente.getByRole('button', { name: 'Enviar mensaje' }).click();
+      await expect(aviso(docente, 'Mensaje enviado')).toBeVisible();
+      const { cuenta } = escuela.escuelas.cuenta('docente');
+      const idProfesor = cuenta.portal === 'profesor' && cuenta.persona.Id_Profesor;
+      const conversacion = `/api/tutor/mensajes/conversacion/${idProfesor}?idAlumnado=${Id_Alumnado}`;
+      expect(JSON.stringify(await pedirComo(escuela, 'tutor', conversacion))).toContain('No ha venido');
+      const mensaje = 'Está en casa de su abuela: vuelve el lunes.';
+      await pedirComo(escuela, 'tutor', '/api/tutor/mensajes', { idProfesor, idAlumnado: Id_Alumnado, mensaje });
+      await docente.goto('/profesor/notificaciones.html');
+      const respuesta = docente.getByRole('article').filter({ hasText: mensaje });
+      await respuesta.getByRole('button', { name: /^Marcar leída/ }).click();
+      await expect(respuesta).toContainText('Leída');
+    });
+
+    await test.step('the staff home sums up what happened at the gate and in the gradebooks', async () => {
+      await admin.goto('/admin/asistencia-plantel.html');
+      const vinieron = await leerCifra(admin.locator('#presentes'));
+      const faltaron = await leerCifra(admin.locator('#inasistencias'));
+      const deHoy = `${((100 * vinieron) / (vinieron + faltaron)).toFixed(1)}%`;
+
+      await admin.goto('/admin/dashboard.html');
+      const tarjetaDe = (clave: string) => admin.locator(`[data-dash-widget="dash_${clave}"]`);
+      const dona = tarjetaDe('asistencia_plantel').locator('.donas section', { hasText: 'Asistencia de hoy' });
+      await expect(dona).toContainText(deHoy);
+      await expect(tarjetaDe('alumnos_riesgo').getByRole('row', { name: nombre })).toContainText(asistencia);
+      // Nobody else has been graded in this period yet.
+      await expect(tarjetaDe('calificaciones')).toContainText(/5\.0\s*Promedio general.*\b1\s*Reprobados/s);
     });
   });
 });

@@ -33,7 +33,7 @@ const reporte = html`
 <div class="tesmor-figures">
 ${cifra('stat-presentes', 'Presentes')}${cifra('stat-ausentes', 'Ausentes')}${cifra('stat-retardos', 'Retardos')}${cifra('stat-porcentaje', '% Asistencia')}
 </div>
-<p class="mt-2 text-sm text-ink-2">El porcentaje cuenta presentes y justificados. Los retardos no cuentan como asistencia.</p>
+<p class="-mt-2 text-sm text-ink-2">El porcentaje cuenta presentes y justificados. Los retardos no cuentan como asistencia.</p>
 <div class="graficas">
 ${tarjetaDeGrafica({ id: 'tendencia', titulo: 'Asistencia por día' })}
 ${tarjetaDeGrafica({ id: 'distribucion', titulo: 'Distribución' })}

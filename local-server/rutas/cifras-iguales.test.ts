@@ -1,0 +1,166 @@
+import { expect, test } from 'vitest';
+import type { Portal } from '../modelo/tipos';
+import { sumarDias } from '../reloj';
+import { abrirPrueba } from '../servidor-de-prueba';
+import { registrarJustificacion, resolverJustificacion } from '../tienda/justificaciones';
+
+// What several screens say of the same thing, on a day on which somebody is excused.
+
+const HOY = '2026-10-16';
+const servidor = await abrirPrueba(`${HOY}T10:20:00`);
+const admin = servidor.como('admin', 'personal');
+const { tienda } = admin;
+const enRiesgo = servidor.como('alumno.riesgo', 'alumno').cuenta;
+if (admin.cuenta.portal !== 'personal' || enRiesgo.portal !== 'alumno') throw new Error('these are other accounts');
+const { Id_Alumnado, Nro_de_Control } = enRiesgo.persona;
+
+for (const alumno of tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' })) {
+  const explicacion = { Tipo: 'Médica', Motivo: 'Consulta', comprobante: null, Usuario_Registro: 'Control' };
+  registrarJustificacion(tienda, alumno, { Fecha_Inicio: HOY, Fecha_Fin: HOY, ...explicacion });
+  const [suya] = tienda.justificaciones;
+  if (suya) resolverJustificacion(tienda, suya, 'Aprobada', admin.cuenta.persona);
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: each address answers in its own form
+type Datos = any;
+
+const contestadas = new Map<string, Promise<Datos>>();
+
+/** What an address answers; it is asked once. */
+function ver(ruta: string, quien = 'admin', portal: Portal = 'personal'): Promise<Datos> {
+  const clave = `${quien} ${ruta}`;
+  const contestada = contestadas.get(clave) ?? servidor.como(quien, portal).pedir('GET', ruta);
+  contestadas.set(clave, contestada);
+  return contestada.then(({ data }) => data);
+}
+const docente = (ruta: string) => ver(ruta, 'docente', 'profesor');
+
+const entre = (desde: string) => `fechaInicio=${desde}&fechaFin=${HOY}`;
+const MES = entre(sumarDias(HOY, -29));
+const monitoreo = (rol: string) => ver(`/api/monitoreo/adaptativo?rolVista=${rol}`);
+const puerta = (ruta: string) => ver(`/api/asistencia-plantel/${ruta}`);
+const reporte = (ruta: string, dias = entre(HOY)) => ver(`/api/reportes/${ruta}?${dias}`);
+const ews = (ruta: string) => ver(`/api/ews/${ruta}`);
+const tablero = () => ver('/api/dashboard/stats');
+const tutorados = () => docente('/api/tutorados/metricas?idGrado=3&idGrupo=A&idTurno=MAT');
+
+const sumar = (filas: Datos[], campo: string) => filas.reduce((suma, fila) => suma + fila[campo], 0);
+const contar = (filas: Datos[], campo: string, ...valores: unknown[]) =>
+  filas.filter((fila) => valores.includes(fila[campo])).length;
+const suyo = (filas: Datos[]) => filas.find((fila) => fila.Id_Alumnado === Id_Alumnado);
+const delGrupo = (filas: Datos[]) => filas.find(({ Grado, Grupo }) => Grado === '3' && Grupo === 'A');
+
+const IGUALES: Record<string, (() => Promise<number>)[]> = {
+  'who came through the gate today': [
+    async () => sumar([await puerta('kpi')], 'Puntuales') + (await puerta('kpi')).ConRetraso,
+    async () => sumar(await puerta('asistencia-turno'), 'TotalAsistencias'),
+    async () => contar(await puerta(`gestionar?${entre(HOY)}`), 'Edo_de_asistencia', 'ASISTENCIA', 'RETARDO'),
+    async () => contar(await reporte('datos-exportacion-general'), 'Estatus', 'Asistió', 'Retardo'),
+    async () => (await tablero()).tendenciaPlantel.at(-1).TotalAsistencias,
+    async () => (await monitoreo('3')).estudiantes.totalAccesosPuerta,
+    async () => sumar((await monitoreo('3')).gruposSemaforo, 'Asistencias_Hoy'),
+    async () => (await monitoreo('5')).resumen.Total_Accesos_Hoy,
+  ],
+  'who is missing today': [
+    async () => (await puerta('kpi')).Faltaron,
+    async () => contar(await puerta(`gestionar?${entre(HOY)}`), 'Edo_de_asistencia', 'FALTA'),
+    async () => (await puerta(`analisis?${entre(HOY)}`)).summary.TotalFaltas,
+    async () => (await reporte('estadisticas-generales')).Faltas,
+    async () => (await tablero()).tendenciaPlantel.at(-1).TotalFaltas,
+  ],
+  "today's attendance at the gate": [
+    async () => (await puerta(`analisis?${entre(HOY)}`)).summary.PorcentajeAsistencia,
+    async () => (await reporte('estadisticas-generales')).PorcentajeAsistencia,
+    async () => (await tablero()).asistenciaPlantel.hoy,
+    async () => (await ver('/api/calificaciones/dashboard/stats')).resumen.Promedio_Asistencia,
+  ],
+  "a week's attendance at the gate": [
+    async () => (await tablero()).asistenciaPlantel.semana,
+    async () => (await reporte('estadisticas-generales', entre(sumarDias(HOY, -6)))).PorcentajeAsistencia,
+  ],
+  "a month's attendance at the gate": [
+    async () => (await tablero()).asistenciaPlantel.mes,
+    async () => (await reporte('estadisticas-generales', MES)).PorcentajeAsistencia,
+    async () => (await ews('dashboard')).kpis.Asistencia_Promedio_Plantel,
+  ],
+  "today's attendance in class": [
+    async () => (await tablero()).asistenciaClases.hoy,
+    async () => (await reporte('clases/estadisticas-generales')).PorcentajeAsistencia,
+    async () => (await monitoreo('3')).estudiantes.asistenciaPct,
+  ],
+  "a month's attendance in class": [
+    async () => (await tablero()).asistenciaClases.mes,
+    async () => (await reporte('clases/estadisticas-generales', MES)).PorcentajeAsistencia,
+    async () => (await ews('dashboard')).kpis.Asistencia_Promedio_Clases,
+  ],
+  'classes under way': [
+    async () => (await ver('/api/asistencia-clases/clases-en-curso')).resumen.totalClasesActivas,
+    async () => (await monitoreo('3')).docentes.clasesEnCurso,
+    async () => (await monitoreo('7')).resumen.enCurso,
+    async () => (await ver('/api/profesores/clases-activas-ahora')).length,
+  ],
+  'how teachers keep to their timetable': [
+    async () => (await monitoreo('3')).docentes.cumplimientoPct,
+    async () => {
+      const { clasesHoy, incidencias } = await ver('/api/profesores/dashboard/stats');
+      return Math.round((100 * (clasesHoy - incidencias)) / clasesHoy);
+    },
+  ],
+  'students of the school': [
+    async () => (await ver('/api/alumnos/resumen')).activos,
+    async () => (await monitoreo('3')).matricula.totalFiltrada,
+    async () => (await monitoreo('2')).matricula.Alumnos_Activos,
+    async () => (await reporte('estadisticas-generales')).TotalAlumnos,
+    async () => (await ews('dashboard')).kpis.Total_Activos,
+    async () => sumar((await ews('dashboard')).metricasPorGrupo, 'Total_Alumnos_Grupo'),
+  ],
+  'students at critical risk': [
+    async () => (await ews('dashboard')).kpis.N_Riesgo_Critico,
+    async () => (await ews('alumnos?nivel=CRITICO')).totalRegistros,
+    async () => contar((await monitoreo('3')).alumnosRiesgo, 'NivelRiesgo', 'CRÍTICO'),
+  ],
+  'urgent students whom nobody helps yet': [
+    async () => (await ews('dashboard')).kpis.Urgentes_Sin_Atencion,
+    async () => (await ews('alumnos?nivel=CRITICO&soloSinAtencion=1')).totalRegistros,
+  ],
+  'attendance of a class': [
+    async () => delGrupo((await ews('dashboard')).metricasPorGrupo).Asistencia_Promedio,
+    async () => (await tutorados()).kpis.promedioAsistenciaPlantel,
+  ],
+  'attendance of a student': [
+    async () => (await ews(`alumno/${Id_Alumnado}/perfil`)).perfil.Pct_Asistencia_Plantel,
+    async () => suyo(await ver('/api/dashboard/alumnos-riesgo')).PorcentajeAsistencia,
+    async () => suyo((await tutorados()).alumnos).Porcentaje_Plantel,
+    async () =>
+      (await reporte('estadisticas-alumno', `${MES}&busquedaAlumno=${Nro_de_Control}`))[0].PorcentajeAsistencia,
+  ],
+  'points of a student at risk': [
+    async () => Math.round(100 * (await ews(`alumno/${Id_Alumnado}/perfil`)).perfil.Score_Total),
+    async () => (await docente(`/api/profesor-asistencia/expediente-360/${Id_Alumnado}`)).ews_riesgo.EWS_Score,
+    async () => suyo((await tutorados()).alumnos).EWS_Score,
+  ],
+  'justifications that wait': [
+    async () => contar(await ver('/api/justificaciones'), 'Estado', 'Pendiente'),
+    async () => (await monitoreo('2')).justificacionesPendientes.length,
+  ],
+  'debts that are overdue': [
+    async () => (await ver('/api/cobranza/dashboard')).estadisticas.TotalAdeudosVencidos,
+    async () => sumar(await ver('/api/dashboard/adeudos-vencidos'), 'Total_Adeudo_Vencido'),
+    async () => (await ver('/api/cobranza/dashboard/kpis')).estadisticas.Total_Vencido,
+    async () => (await monitoreo('8')).balance.Cartera_Vencida,
+  ],
+  'what the cycle has brought': [
+    async () => (await ver('/api/dashboard/resumen-financiero')).Total_Recaudado,
+    async () => (await monitoreo('8')).balance.Monto_Cobrado,
+  ],
+  'what a teacher gives': [
+    async () => (await docente('/api/profesor-asistencia/perfil')).total_asignaciones,
+    async () => (await docente('/api/profesor-asistencia/grupos')).length,
+  ],
+};
+
+test.each(Object.entries(IGUALES))('%s: one figure on every screen', async (_, lugares) => {
+  const [cifra, ...otras] = await Promise.all(lugares.map((leer) => leer()));
+  expect(cifra).toBeGreaterThan(0);
+  expect(otras).toEqual(otras.map(() => cifra));
+});
