@@ -33,6 +33,9 @@ export interface DiaEnPuerta {
   acceso: Acceso | null;
 }
 
+/** Who is excused from a day neither came nor missed it. */
+export const vino = ({ estado }: Pick<DiaEnPuerta, 'estado'>) => estado === 'ASISTENCIA' || estado === 'RETARDO';
+
 /** The students' days at the gate, the oldest first. */
 export function diasEnPuerta(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): DiaEnPuerta[] {
   const dias: DiaEnPuerta[] = [];

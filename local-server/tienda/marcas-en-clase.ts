@@ -13,6 +13,9 @@ export interface MarcaEnClase {
   estado: EstadoMarca;
 }
 
+/** Who is excused from a lesson counts as there, and so does who is out of the room on a pass. */
+export const asistio = ({ estado }: Pick<MarcaEnClase, 'estado'>) => estado !== 'AUSENTE';
+
 const claseDe = ({ Id_Grado, Id_Grupo, Id_Turno }: Alumno | Clase) => [Id_Grado, Id_Grupo, Id_Turno].join();
 
 /** The marks of these students in all their lessons, the oldest first. */

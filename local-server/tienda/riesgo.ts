@@ -7,8 +7,8 @@ import { boletaDe } from './calificaciones';
 import { saldos, sumar } from './cobranza';
 import { mientrasNadaCambie } from './estado';
 import { tieneIntervencionActiva } from './intervenciones';
-import { type DiaEnPuerta, diasEnPuerta } from './jornada';
-import { type MarcaEnClase, marcasEnClase } from './marcas-en-clase';
+import { type DiaEnPuerta, diasEnPuerta, vino } from './jornada';
+import { asistio, type MarcaEnClase, marcasEnClase } from './marcas-en-clase';
 import { PUNTOS } from './seguimiento';
 import type { Tienda } from './tienda';
 
@@ -28,25 +28,16 @@ const UN_DIA = 24 * 3600_000;
 
 const deCeroAUno = (valor: number) => Math.min(1, Math.max(0, valor));
 
-const vino = ({ estado }: DiaEnPuerta) => estado === 'ASISTENCIA' || estado === 'RETARDO';
-
-const con = (lista: { estado: string }[], buscado: string) => lista.filter(({ estado }) => estado === buscado).length;
-
-/** Who is excused from a day neither came nor missed it. */
-const contarDias = (dias: DiaEnPuerta[]) => ({
-  total: dias.length,
-  asistidos: dias.filter(vino).length,
-  faltas: con(dias, 'FALTA'),
-  retardos: con(dias, 'RETARDO'),
-});
-
-/** Who is excused from a lesson counts as there. */
-const contarMarcas = (marcas: MarcaEnClase[]) => ({
-  total: marcas.length,
-  asistidos: marcas.length - con(marcas, 'AUSENTE'),
-  faltas: con(marcas, 'AUSENTE'),
-  retardos: con(marcas, 'RETARDO'),
-});
+/** Days or lessons of a student, and how he attended them. */
+function contar<Uno extends { estado: string }>(lista: Uno[], asistido: (uno: Uno) => boolean, falta: string) {
+  const con = (buscado: string) => lista.filter(({ estado }) => estado === buscado).length;
+  return {
+    total: lista.length,
+    asistidos: lista.filter(asistido).length,
+    faltas: con(falta),
+    retardos: con('RETARDO'),
+  };
+}
 
 /** Absences in a row up to now, and for how many days nobody has seen the student. */
 function ausencia(dias: DiaEnPuerta[], hoy: Dia) {
@@ -84,8 +75,8 @@ function hechosDe(tienda: Tienda, alumno: Alumno, dias: DiaEnPuerta[], marcas: M
   const enPlantel = new Set(dias.filter(vino).map(({ fecha }) => fecha));
   return {
     alumno,
-    plantel: contarDias(dias),
-    clases: contarMarcas(marcas),
+    plantel: contar(dias, vino, 'FALTA'),
+    clases: contar(marcas, asistio, 'AUSENTE'),
     /** He was at school and not in the room. */
     evasiones: marcas.filter(({ estado, fecha }) => estado === 'AUSENTE' && enPlantel.has(fecha)).length,
     ausencia: ausencia(dias, hoy),
@@ -168,8 +159,12 @@ function calcular(tienda: Tienda, alumnos: Alumno[]) {
 
 const calculados = mientrasNadaCambie<Riesgo>();
 
+/** A smaller part of the school is worked out sooner than it is known whether anything has changed. */
+const PARTE = 0.05;
+
 /** How likely it is that these students drop out, from 0 to 1, and why. */
 export function evaluarRiesgos(tienda: Tienda, alumnos: Alumno[]): Riesgo[] {
+  if (alumnos.length < PARTE * tienda.alumnos.size) return calcular(tienda, alumnos);
   const sabidos = calculados(tienda);
   const nuevos = alumnos.filter(({ Id_Alumnado }) => !sabidos.has(Id_Alumnado));
   for (const riesgo of calcular(tienda, nuevos)) sabidos.set(riesgo.alumno.Id_Alumnado, riesgo);

@@ -60,8 +60,8 @@ function asistenciaDel(tienda: Tienda, { Id_Profesor }: Profesor, fecha: string)
   let marcados = 0;
   for (const horario of tienda.horariosDe(Id_Profesor)) {
     if (horario.Dia_Semana !== semana) continue;
-    const { presentes, retardos, justificados, total } = contarMarcas(tienda, horario, fecha);
-    asistieron += presentes + retardos + justificados;
+    const { ausentes, total } = contarMarcas(tienda, horario, fecha);
+    asistieron += total - ausentes;
     marcados += total;
   }
   return marcados ? (100 * asistieron) / marcados : null;

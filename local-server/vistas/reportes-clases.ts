@@ -1,7 +1,7 @@
 import { agrupar, agruparEnOrden } from '../agrupar';
 import type { EstadoMarca } from '../modelo/asistencia';
 import { marcaDe } from '../tienda/asistencia';
-import type { MarcaEnClase } from '../tienda/marcas-en-clase';
+import { asistio, type MarcaEnClase } from '../tienda/marcas-en-clase';
 import type { Tienda } from '../tienda/tienda';
 import { porAlumno, porcentaje } from './recuentos';
 
@@ -17,9 +17,7 @@ function contar(marcas: MarcaEnClase[]) {
   };
 }
 
-/** In class whoever is excused counts as there, as on the desk and in the teachers' reports. */
-const porcentajeDe = (marcas: MarcaEnClase[]): number =>
-  porcentaje(marcas.length - contar(marcas).Inasistencias, marcas.length);
+const porcentajeDe = (marcas: MarcaEnClase[]): number => porcentaje(marcas.filter(asistio).length, marcas.length);
 
 export const generalesDeClases = (marcas: MarcaEnClase[]) => ({
   PorcentajeAsistencia: porcentajeDe(marcas),

@@ -2,7 +2,7 @@ import { agrupar, agruparEnOrden } from '../agrupar';
 import type { Acceso } from '../modelo/asistencia';
 import type { Alumno } from '../modelo/tipos';
 import { diaSemana, horaDe, minutosDe } from '../reloj';
-import type { DiaEnPuerta } from '../tienda/jornada';
+import { type DiaEnPuerta, vino } from '../tienda/jornada';
 import type { Tienda } from '../tienda/tienda';
 import { gradoYGrupo, porAlumno, porcentaje } from './recuentos';
 
@@ -29,10 +29,7 @@ const contar = (dias: DiaEnPuerta[]) => ({
   Faltas: cuantos(dias, 'FALTA'),
 });
 
-function porcentajeDe(dias: DiaEnPuerta[]): number {
-  const { Puntuales, ConRetraso } = contar(dias);
-  return porcentaje(Puntuales + ConRetraso, dias.length);
-}
+const porcentajeDe = (dias: DiaEnPuerta[]): number => porcentaje(dias.filter(vino).length, dias.length);
 
 export const resumenDePlantel = (dias: DiaEnPuerta[]) => ({
   PorcentajeAsistencia: porcentajeDe(dias),

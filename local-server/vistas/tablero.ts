@@ -1,8 +1,8 @@
 import { agrupar, agruparEnOrden } from '../agrupar';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { diaSemana, fechaDe, sumarDias } from '../reloj';
-import { type DiaEnPuerta, diasEnPuerta } from '../tienda/jornada';
-import { type MarcaEnClase, marcasEnClase } from '../tienda/marcas-en-clase';
+import { type DiaEnPuerta, diasEnPuerta, vino } from '../tienda/jornada';
+import { asistio, type MarcaEnClase, marcasEnClase } from '../tienda/marcas-en-clase';
 import type { Tienda } from '../tienda/tienda';
 import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
@@ -29,22 +29,15 @@ const POR_VIGILAR = 10;
 const ultimosDias = (tienda: Tienda, cuantos: number) =>
   Array.from({ length: cuantos }, (_, lugar) => sumarDias(tienda.reloj.hoy(), lugar - cuantos + 1));
 
-/** Who is excused from a day neither came nor missed it. */
 const leerDias = (dias: DiaEnPuerta[]): Asistencia[] =>
-  dias.map(({ alumno, fecha, estado }) => ({
-    alumno,
-    fecha,
-    vino: estado === 'ASISTENCIA' || estado === 'RETARDO',
-    falto: estado === 'FALTA',
-  }));
+  dias.map(({ alumno, fecha, estado }) => ({ alumno, fecha, vino: vino({ estado }), falto: estado === 'FALTA' }));
 
-/** Who is excused from a lesson counts as there. */
 const leerMarcas = (marcas: MarcaEnClase[]): Asistencia[] =>
   marcas.map(({ alumno, fecha, estado }) => ({
     alumno,
     fecha,
-    vino: estado !== 'AUSENTE',
-    falto: estado === 'AUSENTE',
+    vino: asistio({ estado }),
+    falto: !asistio({ estado }),
   }));
 
 function contar(dias: Asistencia[]) {

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { tiraDeCifras } from '../../../runtime/cifras';
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
-import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { formatearFechaCorta, formatearFechaInput } from '../../../runtime/formato/fecha';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
 import type { Expediente } from '../../comun/datos/alumnos';
 import { pedirDiasDelPlantel, type RegistroDeAsistencia } from '../../comun/datos/reportes';
@@ -46,7 +46,7 @@ export function contarDias(dias: readonly Dia[], { id, control }: Pick<Expedient
 }
 
 const dibujar = ({ asistencias, retrasos, faltas, porcentaje }: ReturnType<typeof contarDias>) => html`
-  <p class="mb-4"><span class="block text-2xl font-bold">${porcentaje}</span>% Asistencia General</p>
+  <p class="mb-4"><span class="block text-2xl font-bold">${porcentaje}</span>% Asistencia General, desde el ${formatearFechaCorta(ultimosMeses().fechaInicio)}</p>
   ${tiraDeCifras([
     { leyenda: 'Asistencias', valor: asistencias },
     { leyenda: 'Retrasos', valor: retrasos },

@@ -88,8 +88,7 @@ const leerTutorado = (crudo: Registro): Tutorado => ({
 const numeros = (valor: unknown) => (Array.isArray(valor) ? valor.map(Number) : []);
 const textos = (valor: unknown) => (Array.isArray(valor) ? valor.map(String) : []);
 
-/** The name of the cycle that an answer speaks of; empty where it has none. */
-/** Without the word that stands before it everywhere: "2026-2027". */
+/** The cycle that an answer speaks of, without the word that the pages write before it: "2026-2027". */
 const cicloDe = ({ ciclo }: Registro) => texto(registroDe(ciclo), 'Nombre_Ciclo').replace(/^ciclo\s+/i, '');
 
 const leerMetricas = (crudo: Registro) => ({
