@@ -107,7 +107,6 @@ test.describe('Monday', () => {
     });
 
     await test.step('the teacher sees the class and its students', async () => {
-      await docente.getByRole('button', { name: 'Actualizar' }).click();
       const clase = docente.locator('#clases-hoy article').filter({ hasText: 'Robótica' });
       await expect(clase).toContainText('12:50');
       await expect(docente.locator('#clases-hoy article')).toHaveCount(4);

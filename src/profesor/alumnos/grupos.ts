@@ -16,17 +16,30 @@ export const CABEN_JUNTOS = matchMedia('(min-width: 1025px)');
 export const claveDeCopia = ({ idGrado, idGrupo, clave }: Grupo, grupos: Grupo[]): string =>
   grupos.some((otro) => otro.idGrupo === idGrupo && otro.clave !== clave) ? `${idGrado}_${idGrupo}` : idGrupo;
 
-/** The groups' place moves with the room that there is. */
-function acomodar() {
-  const panel = prepararPanel('panel-grupos');
+/** The groups' place moves with the room that there is. Gives what to do when one has been chosen. */
+function acomodar(hayElegido: () => boolean): () => void {
+  const abrir = boton('elegir-grupo');
+  const ponerEn = (lugar: string) => porId(lugar).append(porId('grupos'));
   const mover = () => {
-    porId(CABEN_JUNTOS.matches ? 'grupos-al-lado' : 'grupos-en-panel').append(porId('grupos'));
-    if (CABEN_JUNTOS.matches) panel.cerrar();
+    if (CABEN_JUNTOS.matches) ponerEn('grupos-al-lado');
+    else ponerEn(hayElegido() ? 'grupos-en-panel' : 'grupos-por-elegir');
   };
-  CABEN_JUNTOS.addEventListener('change', mover);
-  boton('elegir-grupo').addEventListener('click', panel.abrir);
+  const panel = prepararPanel('panel-grupos', mover);
+  CABEN_JUNTOS.addEventListener('change', () => {
+    panel.cerrar();
+    mover();
+  });
+  abrir.addEventListener('click', () => {
+    ponerEn('grupos-en-panel');
+    panel.abrir();
+  });
   mover();
-  return panel;
+  return () => {
+    panel.cerrar();
+    if (!porId('grupos-por-elegir').hasChildNodes()) return;
+    mover();
+    abrir.focus();
+  };
 }
 
 async function traerGrupos(): Promise<Grupo[]> {
@@ -45,14 +58,14 @@ async function traerGrupos(): Promise<Grupo[]> {
 /** Lists the teacher's groups, and shows the one that is chosen. */
 export function cargarGrupos(mostrarGrupo: (grupo: Grupo, claveDeCopia: string) => unknown): Promise<void> {
   const lugar = porId('lista-grupos');
-  const panel = acomodar();
   let elegido = '';
+  const alElegir = acomodar(() => elegido !== '');
   const seleccionarGrupo = (grupo: Grupo, grupos: Grupo[]) => {
     elegido = grupo.clave;
     redibujar(lugar);
     escribir('grupo-elegido', grupo.nombre);
     escribir('turno-elegido', grupo.turno);
-    panel.cerrar();
+    alElegir();
     void mostrarGrupo(grupo, claveDeCopia(grupo, grupos));
   };
   return cargarEn(lugar, traerGrupos, (grupos) =>

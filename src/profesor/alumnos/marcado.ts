@@ -12,7 +12,10 @@ const cabeza = encabezado({
   volver: { href: '/profesor/dashboard.html', ayuda: 'Volver al dashboard del profesor' },
 });
 
-/** The groups stand beside the list, or where there is no room for both, in a panel of their own. */
+/**
+ * The groups stand beside the list. Where there is no room for both, they stand in its place until one is chosen, then in
+ * a panel of their own.
+ */
 const directorio = html`
 <div class="directorio">
 <aside id="grupos-al-lado" class="tesmor-card" aria-labelledby="mis-grupos">
@@ -22,6 +25,7 @@ const directorio = html`
 <section class="tesmor-card is-list min-w-0" aria-labelledby="grupo-elegido">
 <header class="flex flex-wrap items-center justify-between gap-4 px-4 pt-4"><div><h2 id="grupo-elegido">Selecciona un grupo</h2><p id="turno-elegido" class="text-sm text-ink-2"></p></div>
 <button type="button" id="elegir-grupo" class="tesmor-btn">${icono('groups')}Elegir grupo</button></header>
+<div id="grupos-por-elegir"></div>
 <form id="filtros" class="tesmor-filters" autocomplete="off">
 <div class="tesmor-input-icon">${icono('search')}<input type="search" name="buscar" class="tesmor-input" placeholder="Buscar alumno..." aria-label="Buscar alumno..."></div>
 </form>

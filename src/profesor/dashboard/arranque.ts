@@ -1,5 +1,6 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { boton } from '../../runtime/elementos';
+import { escucharEventos } from '../../runtime/eventos';
 import { seguirReloj } from '../../runtime/reloj-pagina';
 import { atenderPasosAtras } from '../comun/atras';
 import { sinConexion } from '../comun/dispositivo';
@@ -48,6 +49,7 @@ export async function arrancar(): Promise<void> {
   document.getElementById('btn-abrir-copiloto')?.addEventListener('click', abrirCopiloto);
   addEventListener('tesmor:offline-package-updated', () => sinConexion() && cargarTodo());
   seguirReloj(() => (esOtroDia() ? cargarTodo() : dibujar()), cargarTodo);
+  escucharEventos({ clases_updated: cargarTodo });
   setInterval(() => document.hidden || dibujarMonitor(), MONITOR_MS);
   await cargarTodo();
 }

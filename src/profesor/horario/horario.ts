@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
 import { escribir, porId } from '../../runtime/elementos';
+import { escucharEventos } from '../../runtime/eventos';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { listaDe, type Registro, registroDe, tieneFilas } from '../../runtime/registro';
@@ -63,6 +64,7 @@ export async function iniciarHorario(): Promise<void> {
     mostrarFecha();
     redibujar(lugar());
   }, cargarHorario);
+  escucharEventos({ clases_updated: cargarHorarioNuevo });
   addEventListener('tesmor:offline-package-updated', (evento) => {
     const { horario_semanal } = registroDe((evento as CustomEvent).detail);
     if (!tieneFilas(horario_semanal)) return;

@@ -39,7 +39,7 @@ const contenido = (alumno: Tutorado) => html`
     ])}
     <dl class="grid gap-4">
       ${dato('Tutor', alumno.tutor || alumno.tutorAnterior || 'Sin tutor')}
-      ${dato('Teléfono', alumno.telefonoTutor || 'Sin teléfono registrado')}
+      ${dato('Teléfono', alumno.telefonoTutor ? html`<a class="tesmor-link" href="tel:${alumno.telefonoTutor}">${alumno.telefonoTutor}</a>` : 'Sin teléfono registrado')}
       ${dato('Diagnóstico', diagnostico(alumno))}
     </dl>
   </div>`;

@@ -1,14 +1,12 @@
 import { html } from 'lit-html';
 import { comoDataUrl } from '../../../runtime/archivos';
-import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../../runtime/controles';
 import { campo } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
+import { advertir } from '../avisos';
 import { iaHorarioState } from './estado';
 
 const MAXIMO = 10 * 2 ** 20;
-
-const advertir = (titulo: string, texto: string) => void abrirDialogo({ icono: 'warning', titulo, texto });
 
 let ultimo: File | undefined;
 
@@ -24,11 +22,11 @@ export function resetearCargaImagen(): void {
 /** Takes a picture from wherever it comes. Tells whether there is a new one. */
 export async function procesarArchivoImagen(archivo?: File | null): Promise<boolean> {
   if (!archivo?.type.startsWith('image/')) {
-    advertir('Archivo no válido', 'Por favor selecciona un archivo de imagen (JPG, PNG o WebP).');
+    void advertir('Archivo no válido', 'Por favor selecciona un archivo de imagen (JPG, PNG o WebP).');
     return false;
   }
   if (archivo.size > MAXIMO) {
-    advertir('Imagen muy pesada', 'El tamaño de la imagen no debe superar los 10MB.');
+    void advertir('Imagen muy pesada', 'El tamaño de la imagen no debe superar los 10MB.');
     return false;
   }
   ultimo = archivo;
@@ -45,7 +43,7 @@ export async function procesarArchivoImagen(archivo?: File | null): Promise<bool
     };
     return true;
   } catch (error) {
-    advertir('Archivo no válido', mensajeDe(error));
+    void advertir('Archivo no válido', mensajeDe(error));
     return false;
   }
 }
