@@ -92,7 +92,7 @@ const leerActual = (respuesta: Registro): Actual => sinNulos(respuesta);
 const esAlumno = (rol = '') => rol.toLowerCase() === 'alumno';
 
 /** Teachers and guardians may have a session of theirs in the same browser. */
-export const esDeAlumno = ({ alumno, role, tutor, user }: Actual): boolean =>
+const esDeAlumno = ({ alumno, role, tutor, user }: Actual): boolean =>
   Boolean(alumno) || esAlumno(role) || (!role && !tutor && esAlumno(user?.role));
 
 /** Asks the server who is signed in, and remembers the student. */

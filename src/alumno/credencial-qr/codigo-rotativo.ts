@@ -2,7 +2,7 @@ import { SUFIJO_CREDENCIAL } from '../../runtime/ajustes';
 
 export const TOTP_CYCLE_SECONDS = 5;
 
-export const pasoDe = (segundo: number) => Math.floor(segundo / TOTP_CYCLE_SECONDS);
+const pasoDe = (segundo: number) => Math.floor(segundo / TOTP_CYCLE_SECONDS);
 
 /** The six digits of that moment. The school works out the same ones, so every step of this counts. */
 export function generateTOTP5s(secreto: string, segundo = Math.floor(Date.now() / 1000)): string {

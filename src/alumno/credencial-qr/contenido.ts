@@ -7,7 +7,7 @@ import { generateTOTP5s } from './codigo-rotativo';
 const SIN_DATO = ['', '—', '-'];
 
 /** The CURP as the school's check takes it. */
-export function resolveStudentCurp(alumno: AlumnoCrudo, datos: Perfil = alumno): string {
+function resolveStudentCurp(alumno: AlumnoCrudo, datos: Perfil = alumno): string {
   const escrita = alumno.CURP || alumno.curp || datos.curp || datos.CURP || leerPropio('curp');
   const curp = String(escrita || '')
     .trim()

@@ -12,7 +12,7 @@ function mostrarResto(resto: number) {
 }
 
 /** A new code with every fifth second of the device's clock. */
-export function marcarSegundo(): void {
+function marcarSegundo(): void {
   if (document.hidden) return;
   mostrarResto(TOTP_CYCLE_SECONDS - (Math.floor(Date.now() / 1000) % TOTP_CYCLE_SECONDS));
   generateDynamicQR();

@@ -10,7 +10,7 @@ export interface Boton {
   /** The check-in is still on the phone. */
   guardada?: boolean;
 }
-export type Botones = Record<Movimiento, Boton>;
+type Botones = Record<Movimiento, Boton>;
 
 /** Times of today's check-ins that wait on the phone. */
 export type Guardadas = Partial<Record<Movimiento, string>>;

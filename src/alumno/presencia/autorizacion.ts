@@ -1,6 +1,6 @@
 import { biometria } from '../../runtime/plataforma/telefono';
 
-export type Autorizacion = { authorized: true; timestamp: number } | { authorized: false; reason: string };
+type Autorizacion = { authorized: true; timestamp: number } | { authorized: false; reason: string };
 
 const NADIE = 'El módulo biométrico nativo no está disponible en este dispositivo.';
 

@@ -1,7 +1,7 @@
 import { sobreDiez } from './calificacion';
 
 /** The band of the official school scale that a grade falls into. */
-export interface NivelSep {
+interface NivelSep {
   badgeClass: string;
   label: string;
   text: string;

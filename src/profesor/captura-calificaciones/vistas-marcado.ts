@@ -1,7 +1,7 @@
 import { html, type Markup } from '../../pages/html';
 import type { Vista } from './vistas';
 
-export interface PestanaDeVista {
+interface PestanaDeVista {
   vista: Vista;
   texto: string;
   /** Stands beside the text; with an id, scripts keep it up to date. */

@@ -1,6 +1,6 @@
 // Who an alert comes from. The tag on its card and the inbox's filter go by the same rule.
 
-export type Categoria = 'directivo' | 'tutor' | 'alumno' | 'sistema';
+type Categoria = 'directivo' | 'tutor' | 'alumno' | 'sistema';
 
 /** The first that fits, by whom it names as its sender or by a part of its type. */
 const ORIGENES: [rol: string, tipo: RegExp, categoria: Categoria][] = [

@@ -30,7 +30,7 @@ export interface Avisos {
   onReturnedClassroom: { id_alumnado: string; nombre: string; rssi: number; duracionFuera: number };
 }
 
-export type Oyente<Aviso extends keyof Avisos> = (aviso: Avisos[Aviso]) => void;
+type Oyente<Aviso extends keyof Avisos> = (aviso: Avisos[Aviso]) => void;
 
 export class Oyentes {
   readonly listeners: { [Aviso in keyof Avisos]: Oyente<Aviso>[] } = {

@@ -43,7 +43,7 @@ export const limpiarVersion = (nombre: unknown): string =>
 
 const aEntero = (valor: unknown): number => Number.parseInt(String(valor), 10) || 0;
 
-export function compareSemver(a: string, b: string): number {
+function compareSemver(a: string, b: string): number {
   const [partesA, partesB] = [a, b].map((nombre) => nombre.split('.').map(aEntero)) as [number[], number[]];
   const lugares = Array.from({ length: Math.max(partesA.length, partesB.length) }, (_, i) => i);
   return Math.sign(lugares.map((i) => (partesA[i] ?? 0) - (partesB[i] ?? 0)).find(Boolean) ?? 0);

@@ -35,7 +35,7 @@ export interface OpcionesDialogo<Valor = undefined> {
   alConfirmar?: () => Valor | Promise<Valor>;
 }
 
-export interface ResultadoDialogo<Valor> {
+interface ResultadoDialogo<Valor> {
   confirmado: boolean;
   valor?: Valor;
 }

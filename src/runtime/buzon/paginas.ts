@@ -7,7 +7,7 @@ export const TODAS = 'all';
 
 const POR_PAGINA = 20;
 
-export interface Pagina<Aviso> {
+interface Pagina<Aviso> {
   avisos: Aviso[];
   /** How many the category has. */
   total: number;

@@ -36,7 +36,7 @@ function terminarDescarte(evento: Descartable) {
 const cierraConEscape = (dialogo: HTMLElement) => dialogo.dataset.noEscape !== 'true' && isModalOpen(dialogo);
 
 /** Escape closes every dialog that is open at that moment, but none that the closing brings back. */
-export function descartarConEscape(evento: KeyboardEvent & Descartable, dialogos = dialogosDeLaPagina()): void {
+function descartarConEscape(evento: KeyboardEvent & Descartable, dialogos = dialogosDeLaPagina()): void {
   // A date picker inside a dialog takes the key for itself, and so does the dialog kit.
   if (evento.key !== 'Escape' || evento.defaultPrevented || evento._tesmorDescartado || hayDialogoDelKit()) return;
   try {
@@ -63,7 +63,7 @@ const pideOtraMarca = (dialogo: HTMLElement) =>
 
 const guardaSuFondo = (dialogo: HTMLElement) => dialogo.dataset.noBackdropClose === 'true' && !pideOtraMarca(dialogo);
 
-export function descartarConClic(evento: MouseEvent & Descartable): void {
+function descartarConClic(evento: MouseEvent & Descartable): void {
   const puntos = [...presion, evento.target];
   presion = [];
   const dialogo = evento.target instanceof Element && evento.target.closest<HTMLElement>(MODAL_SELECTOR);

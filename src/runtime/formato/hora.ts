@@ -1,7 +1,7 @@
 import { type Fecha, leerMomento } from './fecha';
 import { dosCifras } from './texto';
 
-export interface OpcionesHora {
+interface OpcionesHora {
   /** "2:05 PM" in place of "14:05". */
   hour12?: boolean;
   showSeconds?: boolean;

@@ -3,7 +3,7 @@ import { Spanish } from 'flatpickr/dist/l10n/es.js';
 import { campo } from '../elementos';
 
 /** A field's calendar. It holds a day as `2026-10-13`, or an empty text. */
-export interface Calendario {
+interface Calendario {
   dia: () => string;
   /** An empty text empties it. Nobody is told: `alElegir` hears of people's choices only. */
   poner: (dia: string) => void;

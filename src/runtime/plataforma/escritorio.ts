@@ -48,9 +48,9 @@ export interface MensajesDelEscritorio {
   BIO_ERROR: { message?: string };
 }
 
-export type ClaseDeMensaje = keyof MensajesDelEscritorio;
+type ClaseDeMensaje = keyof MensajesDelEscritorio;
 
-export interface CanalEscritorio {
+interface CanalEscritorio {
   postMessage(mensaje: object): void;
   addEventListener(tipo: 'message', oyente: (evento: { data: unknown }) => void): void;
   removeEventListener(tipo: 'message', oyente: (evento: { data: unknown }) => void): void;

@@ -16,22 +16,22 @@ interface ConEventos<Eventos> {
   ): Escucha | PromiseLike<Escucha>;
 }
 
-export interface Haptica {
+interface Haptica {
   notification(opciones: { type: 'SUCCESS' | 'WARNING' }): Promise<void>;
   impact(opciones: { style: 'LIGHT' | 'MEDIUM' | 'HEAVY' }): Promise<void>;
 }
 
-export interface PantallaDeInicio {
+interface PantallaDeInicio {
   hide(opciones?: { fadeOutDuration?: number }): Promise<void>;
 }
 
-export interface BarraDeEstado {
+interface BarraDeEstado {
   setOverlaysWebView(opciones: { overlay: boolean }): Promise<void>;
   setBackgroundColor(opciones: { color: string }): Promise<void>;
   setStyle(opciones: { style: 'DARK' | 'LIGHT' }): Promise<void>;
 }
 
-export interface Aplicacion extends ConEventos<{ backButton: { canGoBack?: boolean } }> {
+interface Aplicacion extends ConEventos<{ backButton: { canGoBack?: boolean } }> {
   exitApp?(): Promise<void>;
   getInfo?(): Promise<{ name?: string; version?: string; build?: string }>;
 }
@@ -43,11 +43,11 @@ export interface Dispositivo {
   getInfo(): Promise<{ manufacturer?: string; model?: string; operatingSystem?: string; osVersion?: string }>;
 }
 
-export interface Navegador {
+interface Navegador {
   open(opciones: { url: string }): Promise<void>;
 }
 
-export interface PermisoPush {
+interface PermisoPush {
   receive: 'prompt' | 'prompt-with-rationale' | 'granted' | 'denied';
 }
 
@@ -90,7 +90,7 @@ export interface Nfc extends ConEventos<{ onNfcTagDetected: EtiquetaNfc }> {
 }
 
 /** Builds of the app differ in what this plugin of ours offers. */
-export interface SeguridadDePantalla {
+interface SeguridadDePantalla {
   enableSecure?(): Promise<void>;
   disableSecure?(): Promise<void>;
   isPushReady?(): Promise<{ ready?: boolean }>;
@@ -99,7 +99,7 @@ export interface SeguridadDePantalla {
   getCurrentPosition?(): Promise<{ success?: boolean; latitude?: number; longitude?: number; accuracy?: number }>;
 }
 
-export interface PeticionBiometrica {
+interface PeticionBiometrica {
   reason: string;
   cancelTitle: string;
   allowDeviceCredential: boolean;
@@ -130,13 +130,13 @@ export interface CredencialProtegida {
 }
 
 /** Our own plugin over the system's key store: it gives a secret out once its owner has passed the biometric prompt. */
-export interface Credenciales {
+interface Credenciales {
   get(item: { key: string }): Promise<Partial<CredencialProtegida>>;
   set(item: { key: string } & CredencialProtegida): Promise<void>;
 }
 
 /** One Bluetooth advertisement that the phone heard. */
-export interface AnuncioBluetooth {
+interface AnuncioBluetooth {
   /** Signal strength in dBm. */
   rssi?: number;
   localName?: string;
@@ -174,13 +174,13 @@ export interface Preferencias {
   borrar(clave: string): Promise<void>;
 }
 
-export interface Bluetooth {
+interface Bluetooth {
   iniciar(): Promise<void>;
   /** Reports every advertisement, repeated ones included, until the function that it gives is called. */
   escanear(alOir: (anuncio: AnuncioBluetooth) => void): Promise<() => Promise<void>>;
 }
 
-export interface AnuncianteBluetooth {
+interface AnuncianteBluetooth {
   anunciar(peticion: PeticionDeAnuncio): Promise<void>;
   callar(): Promise<void>;
 }

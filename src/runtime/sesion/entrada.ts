@@ -11,7 +11,7 @@ import { CLAVE, type Clave } from './claves';
 import { getTenantId } from './institucion';
 import { getAuthHeaders } from './tokens';
 
-export type RespuestaEntrada = Respuesta<
+type RespuestaEntrada = Respuesta<
   unknown,
   {
     deviceId: string;

@@ -4,12 +4,10 @@ export type EstadoAsistencia = 'PRESENTE' | 'AUSENTE' | 'RETARDO' | 'JUSTIFICADO
 /** How a phone marked a student in class. */
 export type MetodoCaptura = 'BLE_PROXIMITY' | 'NFC_CONTACT';
 
-export type Puntualidad = 'A_TIEMPO' | 'TOLERANCIA' | 'RETARDO';
-
 /** What a projected code lets a student do. */
 export type PuntoAcceso = 'ENTRADA_PLANTEL' | 'SALIDA_PLANTEL' | 'ENTRADA_CLASE' | 'SALIDA_CLASE';
 
-export type MotivoBloqueo = 'ANTICIPADO' | 'EXPIRADO' | 'FECHA_DISTINTA' | 'CERRADA' | 'CERRADA_AUTO';
+type MotivoBloqueo = 'ANTICIPADO' | 'EXPIRADO' | 'FECHA_DISTINTA' | 'CERRADA' | 'CERRADA_AUTO';
 
 /** Whether a class takes marks now (`estado_activacion`). Times are `HH:MM` or longer. */
 export interface EstadoActivacion {

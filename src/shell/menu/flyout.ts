@@ -4,7 +4,7 @@ const MARGEN = 12;
 const ESPERA_AL_CRUZAR = 100;
 const ESPERA_AL_SALIR = 220;
 
-export interface MedidaFlyout {
+interface MedidaFlyout {
   grupo: HTMLElement;
   arriba: string;
   alto: string;
@@ -27,7 +27,7 @@ function esperasDe(grupo: Element): Esperas {
   return nuevas;
 }
 
-export function olvidarEsperas(grupo: Element): void {
+function olvidarEsperas(grupo: Element): void {
   const propias = esperasDe(grupo);
   propias.enDiagonal = false;
   clearTimeout(propias.abrir);
@@ -61,7 +61,7 @@ export function measureCollapsedFlyout(grupo: HTMLElement | null, alturaVentana:
   return { grupo, arriba: enPixeles(Math.max(subida, MARGEN - inicio)), alto: enPixeles(alto + 16) };
 }
 
-export function applyCollapsedFlyoutMeasurement(medida: MedidaFlyout | undefined): void {
+function applyCollapsedFlyoutMeasurement(medida: MedidaFlyout | undefined): void {
   if (!medida) return;
   medida.grupo.classList.remove('flyout-align-bottom');
   medida.grupo.style.setProperty('--flyout-top', medida.arriba);

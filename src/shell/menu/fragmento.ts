@@ -7,7 +7,7 @@ const FRAGMENTOS: [inicio: RegExp, direccion: string][] = [
   [/^\/alumnos?\//, '/components/alumno-sidebar.html'],
 ];
 
-export const fragmentoDe = (ruta: string) =>
+const fragmentoDe = (ruta: string) =>
   FRAGMENTOS.find(([inicio]) => inicio.test(ruta.toLowerCase()))?.[1] ?? '/components/sidebar-admin.html';
 
 const PROVISIONAL = /<!-- Contenido|din[aá]micamente/;

@@ -30,7 +30,7 @@ function quedoColapsada(): boolean {
 const avisarAlCuerpo = (barra: Element) =>
   document.body.classList.toggle('tesmor-sidebar-is-collapsed', barra.classList.contains('collapsed'));
 
-export function saveSidebarState(): void {
+function saveSidebarState(): void {
   const { clave, plegado, abierto } = recuerdo();
   const barra = barraLateral();
   if (barra) guardarLocal(clave, barra.classList.contains('collapsed') ? plegado : abierto);

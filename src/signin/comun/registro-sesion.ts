@@ -4,7 +4,7 @@ import type { ModoAcceso } from '../../runtime/tipos/usuario';
 import { getCurrentTenantId } from './institucion/entorno';
 import { type RespuestaAcceso, rolDe, tipoDePersona, tokenDe } from './respuesta';
 
-export interface SesionNueva {
+interface SesionNueva {
   /** The answer that let the person in. After a second step: `{ ...primera, ...segunda }`. */
   respuesta: RespuestaAcceso;
   /** `loginType` of the sign-in request. */

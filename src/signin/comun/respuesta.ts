@@ -6,7 +6,7 @@ interface Persona extends UsuarioCrudo {
   curp?: string;
 }
 
-export interface CamposDeAcceso {
+interface CamposDeAcceso {
   // What is missing before somebody is signed in
   requiresTermsAcceptance: boolean;
   requiresOtp: boolean;

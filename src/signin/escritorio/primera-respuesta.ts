@@ -11,7 +11,7 @@ import { getResolvedTenant } from './plantel';
 
 const ESPERA_DEL_ANFITRION_MS = 8000;
 
-export interface Credenciales {
+interface Credenciales {
   identifier: string;
   password: string;
 }

@@ -10,7 +10,7 @@ export interface Enlace {
   scale: number;
 }
 
-export interface Pulso {
+interface Pulso {
   a1: Atomo;
   a2: Atomo;
   /** From 0 at the first atom to 1 at the second. */

@@ -1,6 +1,6 @@
 // What teachers ask of their students again and again, ready but for the part in brackets.
 
-export interface Plantilla {
+interface Plantilla {
   /** On its button. */
   texto: string;
   nombre: string;

@@ -16,7 +16,7 @@ export interface OpcionesTelefono {
   fallas?: Record<string, string>;
 }
 
-export interface TelefonoSimulado {
+interface TelefonoSimulado {
   /** What the page asked of the phone: `{ operacion: 'StatusBar.setStyle', datos }`. */
   llamadas: Llamada[];
   /** Something happens on the phone: `emitir('App.backButton', { canGoBack: true })`. */

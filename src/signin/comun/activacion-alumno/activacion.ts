@@ -19,14 +19,14 @@ import {
 import { prepararPasos } from './pasos';
 import { completarActivacion, type Pendiente } from './solicitudes';
 
-export interface PeticionDeActivacion {
+interface PeticionDeActivacion {
   alumno?: AlumnoPorActivar;
   /** What the student typed to sign in. */
   identificador: string;
   activationToken?: string;
 }
 
-export interface PaginaConActivacion {
+interface PaginaConActivacion {
   /** "Para futuros accesos, tu usuario oficial es:" */
   usuarioOficial: string;
   /** The account is active and the dialogs are gone: the answer lets the student in, from now on under this name. */

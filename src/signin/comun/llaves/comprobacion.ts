@@ -18,7 +18,7 @@ export interface PaginaConComprobacion extends PaginaConLlave {
   correo: TextosDelEnvio;
 }
 
-export interface PeticionDeLlave {
+interface PeticionDeLlave {
   dueno: DuenoDeLaLlave;
   /** Keeps the session. There is no answer when the phone itself has checked its owner. */
   guardar: (respuesta?: RespuestaAcceso) => unknown;

@@ -13,7 +13,7 @@ import {
   solicitarCodigo,
 } from './solicitudes';
 
-export interface Recuperacion {
+interface Recuperacion {
   pedir: Pedir;
   /** The sign-in form's own field. */
   identificador: HTMLInputElement;
