@@ -1,3 +1,4 @@
+import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { paginaAlumno } from '../comun/pagina';
@@ -7,14 +8,13 @@ import { tarjetaContrasena, tarjetaLlave } from './marcado-seguridad';
 const dato = (nombre: string, id: string, alEmpezar = '—') => html`
 <div class="flex justify-between gap-4 py-2"><dt class="text-ink-2">${nombre}</dt><dd id="${id}" class="text-end font-semibold break-all">${alEmpezar}</dd></div>`;
 
-const encabezado = html`
-<header class="tesmor-hero-header"><div class="tesmor-hero-body flex items-center justify-between gap-4">
-<div class="min-w-0"><a class="tesmor-back tesmor-btn is-quiet is-icon" href="/alumnos/dashboard.html" title="Volver al dashboard del alumno">${icono('arrow_back')}</a>
-<p class="flex items-center gap-2 text-xs text-ink-2 narrow:hidden">Panel de seguridad y perfil <span class="tesmor-badge is-info">Identidad y credenciales</span></p>
-<h1>Configuración de cuenta</h1>
-<p class="text-sm text-ink-2">Administra tus datos personales, contraseña y llaves biométricas de pase de lista.</p></div>
-<a class="tesmor-btn flex-none" href="/alumnos/credencial-qr.html">${icono('qr_code_2')}<span class="narrow:sr-only">Ver credencial QR</span></a>
-</div></header>`;
+const cabeza = encabezado({
+  titulo: 'Configuración de cuenta',
+  sobre: html`Panel de seguridad y perfil <span class="tesmor-badge is-info">Identidad y credenciales</span>`,
+  texto: 'Administra tus datos personales, contraseña y llaves biométricas de pase de lista.',
+  volver: { href: '/alumnos/dashboard.html', ayuda: 'Volver al dashboard del alumno' },
+  acciones: [{ href: '/alumnos/credencial-qr.html', texto: 'Ver credencial QR', icono: 'qr_code_2' }],
+});
 
 const identidad = html`
 <section class="tesmor-card p-5">
@@ -46,7 +46,7 @@ export default paginaAlumno({
   title: 'Configuración y seguridad — TESMOR',
   modulos: ['/js/tesmor-biometrics.js', '/js/tesmor-app-updater.js'],
   scripts: ['/js/alumno/configuracion.js'],
-  contenido: html`${encabezado}
+  contenido: html`${cabeza}
 <div class="grid grid-cols-1 items-start gap-4 xl:grid-cols-[360px_minmax(0,1fr)]">
 <div class="grid grid-cols-1 gap-4">${identidad}${tarjetaApp}</div>
 <div class="grid grid-cols-1 gap-4">${contacto}${tarjetaContrasena}${tarjetaLlave}${tarjetaBaja}</div>

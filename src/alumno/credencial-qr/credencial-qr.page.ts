@@ -1,12 +1,15 @@
+import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { paginaAlumno } from '../comun/pagina';
 import { frente } from './marcado-frente';
 import { reverso } from './marcado-reverso';
 
-const encabezado = html`
-<header class="tesmor-hero-header"><div class="tesmor-hero-body"><a class="tesmor-back tesmor-btn is-quiet is-icon" href="/alumnos/dashboard.html" title="Volver al panel del alumno">${icono('arrow_back')}</a>
-<h1>Credencial digital</h1><p class="text-xs text-ink-2">Protegida con autenticación biométrica • Expiración dinámica de 5s</p></div></header>`;
+const cabeza = encabezado({
+  titulo: 'Credencial digital',
+  texto: 'Protegida con autenticación biométrica • Expiración dinámica de 5s',
+  volver: { href: '/alumnos/dashboard.html', ayuda: 'Volver al panel del alumno' },
+});
 
 const acciones = html`
 <button type="button" id="btn-brightness" class="tesmor-btn is-primary is-big mt-3 w-full">${icono('brightness_7')}Brillo máximo</button>
@@ -35,7 +38,7 @@ export default {
     modulos: ['/js/tesmor-biometrics.js', '/js/alumno/tesmor-device-attendance-guard.js'],
     scripts: ['/js/alumno/credencial-qr.js'],
     styles: ['/css/alumno/credencial-qr.css'],
-    contenido: html`${encabezado}
+    contenido: html`${cabeza}
 <div class="tesmor-column">
 <div class="credencial-marco"><div id="credential-flipper">${frente}${reverso}</div></div>
 ${acciones}

@@ -1,14 +1,14 @@
+import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { paginaAlumno } from '../comun/pagina';
 
-const encabezado = html`
-<header class="tesmor-hero-header"><div class="tesmor-hero-body flex items-center justify-between gap-4">
-<div class="min-w-0"><a class="tesmor-back tesmor-btn is-quiet is-icon" href="/alumnos/dashboard.html" title="Volver al panel del alumno">${icono('arrow_back')}</a>
-<h1>Marcar asistencia</h1>
-<p class="text-sm text-ink-2">Escanea el código QR proyectado en clase o plantel.</p></div>
-<span class="tesmor-badge is-ok narrow:hidden">${icono('photo_camera')}Cámara lista</span>
-</div></header>`;
+const cabeza = encabezado({
+  titulo: 'Marcar asistencia',
+  texto: 'Escanea el código QR proyectado en clase o plantel.',
+  volver: { href: '/alumnos/dashboard.html', ayuda: 'Volver al panel del alumno' },
+  insignia: { texto: 'Cámara lista', tono: 'ok' },
+});
 
 const movimiento = (id: string, nombre: 'login' | 'logout', texto: string) => html`
 <button type="button" id="${id}" class="escaner-movimiento">${icono(nombre)}<span>${texto}</span></button>`;
@@ -44,7 +44,7 @@ export default paginaAlumno({
   modulos: ['/js/tesmor-biometrics.js', '/js/alumno/tesmor-device-attendance-guard.js'],
   scripts: ['/js/alumno/escaner.js'],
   styles: ['/css/alumno/escaner.css'],
-  contenido: html`${encabezado}
+  contenido: html`${cabeza}
 <div class="tesmor-column">${seleccion}${camara}${resultado}</div>
 <div id="scan-flash" aria-hidden="true"></div>`,
 });

@@ -5,11 +5,12 @@ import { fichaLateral } from '../../pages/ficha';
 import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { panelLateral } from '../../pages/panel';
+import { AL_INICIO } from '../comun/direcciones';
 
 const cabeza = encabezado({
   titulo: 'Mis alumnos',
   insignia: { texto: 'Directorio de alumnos' },
-  volver: { href: '/profesor/dashboard.html', ayuda: 'Volver al dashboard del profesor' },
+  volver: AL_INICIO,
 });
 
 /**

@@ -3,6 +3,7 @@ import { encabezado } from '../../pages/encabezado';
 import { fichaLateral } from '../../pages/ficha';
 import { html } from '../../pages/html';
 import { cifra } from '../comun/cifra';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaProfesor } from '../comun/pagina';
 import { SEVERIDADES, TIPOS } from './tipos';
 
@@ -62,7 +63,7 @@ ${encabezado({
   titulo: 'Bitácora conductual',
   insignia: { texto: 'Seguimiento y EWS', soloAncha: true },
   texto: 'Registro de incidencias, deméritos y méritos vinculados al expediente estudiantil.',
-  volver: { href: '/profesor/dashboard.html', ayuda: 'Volver al dashboard del profesor' },
+  volver: AL_INICIO,
   acciones: [{ id: 'btn-nuevo-registro', icono: 'add', texto: 'Nuevo registro', principal: true }],
 })}
 <div class="tesmor-figures mb-4">${TOTALES.map(([id, texto]) => cifra(id, texto, '0'))}</div>

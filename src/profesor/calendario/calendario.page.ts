@@ -1,6 +1,7 @@
 import { encabezado } from '../../pages/encabezado';
 import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaProfesor } from '../comun/pagina';
 import { panelEvento } from './agenda/marcado';
 import { LEYENDA } from './tipos';
@@ -45,7 +46,7 @@ ${encabezado({
   titulo: 'Calendario escolar docente',
   insignia: { texto: 'Agenda activa', soloAncha: true },
   texto: 'Consulta días hábiles, periodos vacacionales, sesiones de evaluación y eventos oficiales del ciclo.',
-  volver: { href: '/profesor/dashboard.html', ayuda: 'Volver al dashboard del profesor' },
+  volver: AL_INICIO,
 })}
 <div class="calendario">
 <div class="columna"><div id="aviso-datos" class="empty:hidden"></div>${mes}</div>

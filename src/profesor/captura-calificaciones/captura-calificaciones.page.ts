@@ -1,5 +1,6 @@
 import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaProfesor } from '../comun/pagina';
 import { cajonDeCalificaciones, editorDeActividad, vistaActividades } from './actividades/marcado';
 import { clases } from './clases/marcado';
@@ -21,7 +22,7 @@ ${encabezado({
   titulo: 'Centro de evaluación y calificaciones',
   sobre: 'Portal docente • Ciclo escolar activo',
   texto: 'Captura notas parciales oficiales, administra tareas y publica directamente en las boletas de los alumnos.',
-  volver: { href: '/profesor/dashboard.html', ayuda: 'Volver al dashboard del profesor' },
+  volver: AL_INICIO,
   insignia: { id: 'estado-publicacion', texto: 'Borrador / pendiente de publicar', tono: 'warn' },
   acciones: [
     {

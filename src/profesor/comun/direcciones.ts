@@ -1,4 +1,7 @@
-// Where other screens lead to with a class in mind.
+// Where screens lead to.
+
+/** The way back from a page of the menu. */
+export const AL_INICIO = { href: '/profesor/dashboard.html', ayuda: 'Volver al dashboard del profesor' };
 
 type Id = string | number;
 

@@ -1,5 +1,6 @@
 import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaProfesor } from '../comun/pagina';
 import { dialogoEscanear } from './escaneo/marcado';
 import { dialogoAgregar, dialogoMover } from './marcado';
@@ -13,6 +14,7 @@ export default paginaProfesor({
 ${encabezado({
   titulo: 'Mi horario',
   texto: html`<span id="fecha-actual" class="block min-h-5 first-letter:uppercase"></span>`,
+  volver: AL_INICIO,
   acciones: [
     { id: 'btn-abrir-escanear-ia', texto: 'Leer con IA', icono: 'photo_camera', ayuda: 'Leer una foto de tu horario' },
     { id: 'btn-abrir-agregar-clase', texto: 'Agregar clase', icono: 'add', principal: true },

@@ -1,6 +1,7 @@
 import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaProfesor } from '../comun/pagina';
 import { ETIQUETAS } from './origen';
 
@@ -14,6 +15,7 @@ export default paginaProfesor({
   contenido: html`${encabezado({
     titulo: 'Buzón de notificaciones',
     texto: 'Clases, alumnos, tutores y dirección',
+    volver: AL_INICIO,
     insignia: { texto: '0 no leídas', id: 'unread-counter-badge' },
   })}
 <section class="tesmor-card is-list overflow-clip">

@@ -1,4 +1,6 @@
+import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaProfesor } from '../comun/pagina';
 import { baja, carga, contacto, contrasena, identidad, personales } from './marcado';
 
@@ -7,7 +9,11 @@ export default paginaProfesor({
   title: 'Tesmor - Mi perfil',
   scripts: ['/js/profesor/perfil.js'],
   contenido: html`
-<header class="tesmor-hero-header"><div class="tesmor-hero-body"><h1>Mi perfil</h1><p id="fecha-actual" class="min-h-5 text-sm text-ink-2 first-letter:uppercase"></p></div></header>
+${encabezado({
+  titulo: 'Mi perfil',
+  texto: html`<span id="fecha-actual" class="block min-h-5 first-letter:uppercase"></span>`,
+  volver: AL_INICIO,
+})}
 <div class="grid grid-cols-1 items-start gap-4 xl:grid-cols-[380px_minmax(0,1fr)]">
 <div class="grid grid-cols-1 gap-4">${identidad}${carga}${personales}</div>
 <div class="grid grid-cols-1 gap-4">${contacto}${contrasena}${baja}</div>

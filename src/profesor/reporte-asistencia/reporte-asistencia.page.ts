@@ -4,12 +4,13 @@ import { tarjetaDeGrafica } from '../../pages/grafica';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { cifra } from '../comun/cifra';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaProfesor } from '../comun/pagina';
 
 const cabeza = encabezado({
   titulo: 'Reporte de asistencia',
   texto: 'Totales, tendencia y detalle por alumno de una clase',
-  volver: { href: '/profesor/dashboard.html', ayuda: 'Volver al inicio' },
+  volver: AL_INICIO,
 });
 
 const consulta = html`

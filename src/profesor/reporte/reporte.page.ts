@@ -3,6 +3,7 @@ import { tarjetaDeGrafica } from '../../pages/grafica';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { cifra } from '../comun/cifra';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaProfesor } from '../comun/pagina';
 
 const dato = (id: string, nombre: string) =>
@@ -10,7 +11,7 @@ const dato = (id: string, nombre: string) =>
 
 const cabeza = encabezado({
   titulo: 'Reporte de clase',
-  volver: { href: '/profesor/dashboard.html', ayuda: 'Volver al inicio' },
+  volver: AL_INICIO,
 });
 
 const reporte = html`

@@ -4,9 +4,11 @@ import { tarjetaDeGrafica } from '../../pages/grafica';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { panelLateral } from '../../pages/panel';
+import { AL_INICIO } from '../comun/direcciones';
 
 export const cabeza = encabezado({
   titulo: 'Grupos tutorados',
+  volver: AL_INICIO,
   insignia: { id: 'ciclo', texto: 'Ciclo escolar' },
 });
 
