@@ -5,7 +5,7 @@ import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { boton, campo } from '../../runtime/elementos';
 import { leerCurp } from '../../runtime/formato/curp';
 import { leerTelefono } from '../../runtime/formato/telefono';
-import { prepararClaveVisible } from '../../signin/comun/clave-visible';
+import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { eliminarTutor, guardarTutor, pedirTutor, type Tutor } from '../comun/datos/tutores';
 import { hijosDelFormulario, prepararHijos } from './hijos';
 

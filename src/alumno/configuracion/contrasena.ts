@@ -2,7 +2,7 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
 import { boton, campo, escribir, porId } from '../../runtime/elementos';
 import { pedir } from '../../runtime/peticiones/pedir';
-import { prepararClaveVisible } from '../../signin/comun/clave-visible';
+import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 
 const RASGOS = [/^.{6}/s, /^.{8}/s, /[A-Z].*[a-z]|[a-z].*[A-Z]/s, /\d/, /[^A-Za-z\d]/];
 

@@ -1,6 +1,6 @@
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
-import { claveConOjo } from '../../signin/comun/clave-con-ojo';
+import { claveConOjo } from '../../signin/comun/clave/con-ojo';
 
 interface Clave {
   id: string;

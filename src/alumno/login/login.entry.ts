@@ -1,8 +1,8 @@
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';
-import { prepararClaveVisible } from '../../signin/comun/clave-visible';
+import { olvidarClaveAlSalir } from '../../signin/comun/clave/olvidar';
+import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { prepararEscuelaDelPortal } from '../../signin/comun/institucion/escuela-del-portal';
-import { olvidarClaveAlSalir } from '../../signin/comun/olvidar-clave';
 import { prepararPuertas } from '../../signin/comun/puertas';
 import { prepararContrasenaOlvidada } from '../../signin/comun/recuperacion/en-el-portal';
 import { prepararEnvio } from './entrar';

@@ -1,7 +1,7 @@
 import { CLAVE } from '../../runtime/sesion/claves';
 import { borrarLocal } from '../../runtime/sesion/local';
 import { prepararActivacion } from '../../signin/comun/activacion-alumno/activacion';
-import { ofrecerClave } from '../../signin/comun/clave-recordada';
+import { ofrecerClave } from '../../signin/comun/clave/recordada';
 import { prepararCodigo } from '../../signin/comun/codigo/codigo';
 import { explicarCodigo } from '../../signin/comun/codigo/explicacion';
 import { inicioDelAlumno } from '../../signin/comun/destino';

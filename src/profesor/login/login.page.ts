@@ -2,7 +2,7 @@ import { guionEnPagina } from '../../pages/guion';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { botonesDeRol } from '../../signin/comun/botones-de-rol';
-import { campoClave } from '../../signin/comun/campo-clave';
+import { campoClave } from '../../signin/comun/clave/campo';
 import { dialogoCodigo } from '../../signin/comun/codigo/marcado';
 import { dialogoInstitucion, insigniaInstitucion } from '../../signin/comun/institucion/marcado';
 import { paginaEntrada } from '../../signin/comun/pagina';

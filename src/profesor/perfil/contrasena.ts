@@ -4,7 +4,7 @@ import { alEnviar, conEspera } from '../../runtime/controles';
 import { boton, campo, escribir, mostrar, porId } from '../../runtime/elementos';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { pedir } from '../../runtime/peticiones/pedir';
-import { prepararClaveVisible } from '../../signin/comun/clave-visible';
+import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { correoRegistrado } from './perfil';
 
 const PASO = 'step-cambiar-password';

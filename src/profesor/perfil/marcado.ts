@@ -1,7 +1,7 @@
 import { campo } from '../../pages/campo';
 import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
-import { claveConOjo } from '../../signin/comun/clave-con-ojo';
+import { claveConOjo } from '../../signin/comun/clave/con-ojo';
 import { cifra } from '../comun/cifra';
 
 const dato = (nombre: string, id: string) => html`

@@ -1,7 +1,7 @@
 import { campo } from '../../runtime/elementos';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
-import { prepararClaveVisible } from '../comun/clave-visible';
-import { olvidarClaveAlSalir } from '../comun/olvidar-clave';
+import { olvidarClaveAlSalir } from '../comun/clave/olvidar';
+import { prepararClaveVisible } from '../comun/clave/visible';
 import { prepararConexion } from './conexion';
 import { prepararEntrada } from './entrar';
 import { prepararInstitucion } from './institucion';

@@ -1,6 +1,6 @@
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
-import { campoClave } from '../comun/campo-clave';
+import { campoClave } from '../comun/clave/campo';
 import { dialogoCodigo } from '../comun/codigo/marcado';
 import { dialogoInstitucion } from '../comun/institucion/marcado';
 import { dialogoComprobacion, dialogoOferta } from '../comun/llaves/marcado';

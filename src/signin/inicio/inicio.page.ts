@@ -1,7 +1,7 @@
 import { guionEnPagina } from '../../pages/guion';
 import { html } from '../../pages/html';
 import { botonesDeRol } from '../comun/botones-de-rol';
-import { campoClave } from '../comun/campo-clave';
+import { campoClave } from '../comun/clave/campo';
 import { dialogoInstitucion, insigniaInstitucion } from '../comun/institucion/marcado';
 import { paginaEntrada } from '../comun/pagina';
 import { panelDelServicio } from '../comun/panel-visual';

@@ -1,7 +1,7 @@
 import { cederElPaso, documentoAnalizado } from '../../runtime/inicio/documento';
 import { updateRoleToggleByPlatform } from '../comun/boton-personal';
-import { prepararClaveVisible } from '../comun/clave-visible';
-import { olvidarClaveAlSalir } from '../comun/olvidar-clave';
+import { olvidarClaveAlSalir } from '../comun/clave/olvidar';
+import { prepararClaveVisible } from '../comun/clave/visible';
 import { empezarPorDireccion } from './autollenado';
 import { prepararEnvio } from './enviar';
 import { formulario } from './formulario';

@@ -1,6 +1,6 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { nombreDePersona } from '../../runtime/sesion/persona';
-import { ofrecerClave } from '../comun/clave-recordada';
+import { ofrecerClave } from '../comun/clave/recordada';
 import { paginaDeInicio } from '../comun/destino';
 import { guardarSesion } from '../comun/registro-sesion';
 import { rolDe, tipoDePersona } from '../comun/respuesta';

@@ -1,5 +1,5 @@
-import { html, type Markup } from '../../pages/html';
-import { claveConOjo } from './clave-con-ojo';
+import { html, type Markup } from '../../../pages/html';
+import { claveConOjo } from './con-ojo';
 
 interface CampoClave {
   id: string;

@@ -1,4 +1,4 @@
-import { cambiarIcono } from '../../runtime/icono';
+import { cambiarIcono } from '../../../runtime/icono';
 
 /** The eye beside a password, by default the sign-in form's, shows what was typed, and hides it again. */
 export function prepararClaveVisible(ojo: Element | null = document.getElementById('toggle-password')): void {

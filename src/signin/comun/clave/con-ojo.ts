@@ -1,5 +1,5 @@
-import { html, type Markup } from '../../pages/html';
-import { icono } from '../../pages/icono';
+import { html, type Markup } from '../../../pages/html';
+import { icono } from '../../../pages/icono';
 
 interface ClaveConOjo {
   id: string;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { campoClave } from './campo-clave';
-import { prepararClaveVisible } from './clave-visible';
+import { campoClave } from './campo';
+import { prepararClaveVisible } from './visible';
 
 test('the eye shows the typed password and hides it again', () => {
   const pagina = campoClave({ id: 'password', etiqueta: 'Contraseña', ejemplo: 'Tu contraseña' });
