@@ -41,8 +41,9 @@ ${panelLateral({
   contenido: html`<div id="grupos-en-panel"></div>`,
 })}`;
 
+/** The three stand side by side: on a phone as icons, elsewhere as words. */
 const botonDeExpediente = (id: string, texto: string, dibujo: Icono) =>
-  html`<button type="button" id="${id}" class="tesmor-btn" title="${texto}">${icono(dibujo)}<span class="narrow:sr-only">${texto}</span></button>`;
+  html`<button type="button" id="${id}" class="tesmor-btn" title="${texto}"><span class="hidden narrow:contents">${icono(dibujo)}</span><span class="narrow:sr-only">${texto}</span></button>`;
 
 const expediente = panelLateral({
   id: 'panel-expediente',

@@ -4,6 +4,9 @@ const TINTAS = new Map([
   ['MEDIO', 'is-warn'],
 ]);
 
+/** As people read it: "SIN RIESGO". */
+export const nombreDeRiesgo = (nivel: unknown): string => String(nivel || 'Bajo').replace('_', ' ');
+
 /** How the badge of an early-warning level looks; what is no risk, or no known level, is calm. */
 export const tintaDeRiesgo = (nivel: unknown): string =>
   TINTAS.get(String(nivel).trim().toUpperCase().replace('Í', 'I')) ?? 'is-ok';

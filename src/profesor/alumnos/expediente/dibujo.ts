@@ -10,7 +10,7 @@ import type { AsistenciaDelAlumno, DetalleDelAlumno, Justificacion } from '../..
 import type { Expediente } from '../../comun/datos/expediente';
 import type { AlumnoDelGrupo } from '../../comun/datos/grupos';
 import type { Incidencia } from '../../comun/datos/incidencias';
-import { tintaDeRiesgo } from '../../comun/riesgo';
+import { nombreDeRiesgo, tintaDeRiesgo } from '../../comun/riesgo';
 
 /** What is known of a student. A part that is missing is still to come, one that is null could not be had. */
 export interface Ficha {
@@ -81,7 +81,7 @@ function indicadores({ indicadores, aviso }: Ficha) {
     ? acreditacion(indicadores)
     : ['—', '', seEsperan ? 'Cargando proyección...' : ''];
   const { Nivel_Riesgo, EWS_Score } = indicadores?.riesgo ?? {};
-  const riesgo = indicadores ? `${Nivel_Riesgo || 'Bajo'} (${Math.round(Number(EWS_Score) || 0)} pts)` : '—';
+  const riesgo = indicadores ? `${nombreDeRiesgo(Nivel_Riesgo)} (${Math.round(Number(EWS_Score) || 0)} pts)` : '—';
   return html`
     <section class="grid gap-2 rounded-control border border-line p-3">
       <p class="flex flex-wrap justify-between gap-x-3">Riesgo EWS${etiqueta(riesgo, indicadores ? tintaDeRiesgo(Nivel_Riesgo) : '')}</p>

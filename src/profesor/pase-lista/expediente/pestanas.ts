@@ -3,7 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { formatearFechaCorta } from '../../../runtime/formato/fecha';
 import { acreditacionDe } from '../../comun/acreditacion';
 import type { Expediente } from '../../comun/datos/expediente';
-import { tintaDeRiesgo } from '../../comun/riesgo';
+import { nombreDeRiesgo, tintaDeRiesgo } from '../../comun/riesgo';
 
 type Valor = string | number | null | undefined;
 
@@ -76,7 +76,7 @@ const riesgo = ({ riesgo: { EWS_Score, Nivel_Riesgo } }: Expediente) => html`
     <span id="exp-ews-badge" class="tesmor-badge ${tintaDeRiesgo(Nivel_Riesgo)}">
       <span id="exp-ews-score" class="text-2xl">${Math.round(Number(EWS_Score) || 0)}</span>
     </span>
-    <span id="exp-ews-nivel">Nivel de riesgo: ${Nivel_Riesgo || 'Bajo'}</span>
+    <span id="exp-ews-nivel">Nivel de riesgo: ${nombreDeRiesgo(Nivel_Riesgo)}</span>
   </div>`;
 
 const incidencia = ({ Tipo, Severidad, Fecha, Descripcion }: Expediente['conducta'][0]) => html`
