@@ -10,7 +10,7 @@ const dato = (nombre: string, id: string, alEmpezar = '—') => html`
 
 const cabeza = encabezado({
   titulo: 'Configuración de cuenta',
-  sobre: html`Panel de seguridad y perfil <span class="tesmor-badge is-info">Identidad y credenciales</span>`,
+  sobre: html`<span class="narrow:hidden">Panel de seguridad y perfil <span class="tesmor-badge is-info">Identidad y credenciales</span></span>`,
   texto: 'Administra tus datos personales, contraseña y llaves biométricas de pase de lista.',
   volver: { href: '/alumnos/dashboard.html', ayuda: 'Volver al dashboard del alumno' },
   acciones: [{ href: '/alumnos/credencial-qr.html', texto: 'Ver credencial QR', icono: 'qr_code_2' }],
