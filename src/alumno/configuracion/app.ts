@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { isNativeAndroidApp, limpiarVersion, type VersionPublicada } from '../../runtime/actualizador/version';
 import { dibujar } from '../../runtime/controles';
-import { boton, escribir, porId } from '../../runtime/elementos';
+import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
 
 function mostrarEstado({ latestVersionName, latestVersionCode }: VersionPublicada): void {
   const { versionCode = 0, versionName } = window.TesmorAppUpdater?.getInstalledVersion() ?? {};
@@ -20,7 +20,7 @@ function mostrarEstado({ latestVersionName, latestVersionCode }: VersionPublicad
 export async function mostrarVersion(): Promise<void> {
   const actualizador = window.TesmorAppUpdater;
   if (!isNativeAndroidApp() || !actualizador) return;
-  porId('app-updater-card').classList.remove('hidden');
+  mostrar(true, 'app-updater-card');
   escribir('card-version-badge', 'Android App');
   await actualizador.listo;
   const { versionName, versionCode } = actualizador.getInstalledVersion();

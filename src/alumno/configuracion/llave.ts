@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { conEspera, dibujar, mensajeDe } from '../../runtime/controles';
-import { boton, escribir, porId } from '../../runtime/elementos';
+import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { leerMomento } from '../../runtime/formato/fecha';
 import { icono } from '../../runtime/icono';
@@ -22,7 +22,7 @@ export function mostrarLlave(llave?: Llave): void {
   const nombre = llave?.nombre;
   porId('bio-indicator-dot').className = `tesmor-dot ${llave ? 'text-ok' : 'text-warn'}`;
   porId('bio-badge-status').className = `tesmor-badge ${llave ? 'is-ok' : 'is-warn'}`;
-  boton('btn-desvincular-bio').classList.toggle('hidden', !llave);
+  mostrar(llave !== undefined, 'btn-desvincular-bio');
   escribir('bio-status-text', llave ? `Llave vinculada (${nombre || 'Móvil'})` : 'Sin llave biométrica registrada');
   escribir('bio-device-title', llave ? nombre || 'Dispositivo Oficial Vinculado' : 'Sin dispositivo vinculado');
   escribir(

@@ -1,4 +1,4 @@
-import { porId } from '../../runtime/elementos';
+import { escribir, porId } from '../../runtime/elementos';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { type Registro, siNo, texto } from '../../runtime/registro';
 import { getOfflineQueue, type Movimiento } from '../comun/cola-registros';
@@ -90,7 +90,7 @@ function dibujar() {
     boton.lastElementChild?.append(linea);
   }
   const { motivo = '', insignia } = botones.SALIDA;
-  porId('motivo-salida').textContent = insignia ? '' : motivo;
+  escribir('motivo-salida', insignia ? '' : motivo);
 }
 
 export function ocuparBotones(movimiento?: Movimiento): void {

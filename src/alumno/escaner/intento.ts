@@ -1,6 +1,6 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { leerConCamara } from '../../runtime/camara/lector';
-import { mostrar, porId } from '../../runtime/elementos';
+import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { sonar } from '../../runtime/puente/tonos';
 import type { Movimiento } from '../comun/cola-registros';
 import { preguntarPorElTelefono } from '../comun/telefono-propio';
@@ -72,7 +72,7 @@ export async function iniciarFlujoConGeo(movimiento: Movimiento): Promise<void> 
 
 async function startScanner(intento: Intento) {
   const { movimiento, camara } = intento;
-  porId('scanner-title').textContent = `Apunta al QR de ${movimiento === 'ENTRADA' ? 'entrada' : 'salida'}`;
+  escribir('scanner-title', `Apunta al QR de ${movimiento === 'ENTRADA' ? 'entrada' : 'salida'}`);
   verPanel('scanner-wrapper');
   try {
     const { alumbrar } = await leerConCamara(

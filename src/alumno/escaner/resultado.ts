@@ -1,6 +1,6 @@
 import { render, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
-import { mostrar, porId } from '../../runtime/elementos';
+import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 
 const PANELES = ['selection-screen', 'scanner-wrapper', 'result-screen'] as const;
@@ -22,7 +22,7 @@ export function showResult(aspecto: keyof typeof ASPECTOS, mensaje: string | Tem
   const lugar = porId('result-icon');
   lugar.className = `escaner-icono ${clase}`;
   render(icono(nombre), lugar);
-  porId('result-title').textContent = titulo;
+  escribir('result-title', titulo);
   render(mensaje, porId('result-message'));
   mostrar(aspecto !== 'proceso', 'btn-back');
   verPanel('result-screen');

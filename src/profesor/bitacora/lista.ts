@@ -51,6 +51,7 @@ function tarjeta(anotacion: Anotacion) {
     <article class="flex items-start gap-2 py-3 pr-2">
       <span class="key grid justify-items-center text-xs">${id ? cuando(fecha) : icono('hourglass_top')}</span>
       <div class="grid min-w-0 flex-1 grid-cols-1 gap-1.5">
+        <h2 class="font-bold">${alumno}</h2>
         <div class="flex flex-wrap gap-1.5">
           ${id ? nothing : etiqueta('Pendiente de sincronizar', 'is-warn')}
           ${etiqueta(tipo, tono, dibujo)}
@@ -58,7 +59,6 @@ function tarjeta(anotacion: Anotacion) {
           ${tutorNotificado ? etiqueta('Tutor notificado', 'is-info') : nothing}
           ${canalizada ? etiqueta('Orientación', 'is-info') : nothing}
         </div>
-        <h2 class="font-bold">${alumno}</h2>
         ${categoria ? html`<p class="text-sm text-ink-2">${categoria}</p>` : nothing}
         <p class="text-sm whitespace-pre-line">${descripcion}</p>
       </div>

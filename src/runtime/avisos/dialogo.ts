@@ -3,6 +3,7 @@ import { render, type TemplateResult } from 'lit-html';
 import Swal, { type SweetAlertIcon } from 'sweetalert2';
 import type { Icono } from '../../estilos/iconos';
 import { hayDialogoDelKit } from '../dialogos/abierto';
+import { esperar } from '../esperar';
 import { escapeHtml } from '../formato/texto';
 import { icono } from '../icono';
 
@@ -109,6 +110,6 @@ const PAUSA_MS = 400;
 export async function abrirDialogoEnSuTurno<Valor = undefined>(
   opciones: OpcionesDialogo<Valor>,
 ): Promise<ResultadoDialogo<Valor>> {
-  while (hayDialogoDelKit()) await new Promise((seguir) => setTimeout(seguir, PAUSA_MS));
+  while (hayDialogoDelKit()) await esperar(PAUSA_MS);
   return abrirDialogo(opciones);
 }

@@ -1,3 +1,4 @@
+import { esperar } from '../esperar';
 import { type Biometria, biometria, enTelefono } from '../plataforma/telefono';
 
 const INTENTOS = 5;
@@ -5,8 +6,7 @@ const ENTRE_INTENTOS_MS = 100;
 
 /** The phone may register the plugin a moment after the page has started. */
 async function esperarComplemento(): Promise<Biometria | undefined> {
-  for (let intento = 0; intento < INTENTOS && !biometria(); intento++)
-    await new Promise((seguir) => setTimeout(seguir, ENTRE_INTENTOS_MS));
+  for (let intento = 0; intento < INTENTOS && !biometria(); intento++) await esperar(ENTRE_INTENTOS_MS);
   return biometria();
 }
 

@@ -3,6 +3,8 @@
  * What the database answers is never late. So the changes of the queues are counted in both, and who is to read or
  * change one first waits until the key-value store has caught up.
  */
+
+import { esperar } from '../../../runtime/esperar';
 import { porTurno } from '../turno';
 import type { Base } from './apertura';
 import { escribirCaptura, leerEntrada } from './espacio';
@@ -26,7 +28,7 @@ export async function esperarCambios(base?: Base): Promise<void> {
   const hechos = base ? await contadosEnBase(base) : 0;
   for (let pausas = 0; contados() < hechos; pausas++) {
     if (pausas === PAUSAS) return escribirCaptura(CUENTA, hechos);
-    await new Promise((listo) => setTimeout(listo, PAUSA_MS));
+    await esperar(PAUSA_MS);
   }
 }
 

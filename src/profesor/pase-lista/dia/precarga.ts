@@ -1,3 +1,4 @@
+import { esperar } from '../../../runtime/esperar';
 import { reposo } from '../../../runtime/inicio/reposo';
 import { idDe } from '../../../runtime/registro';
 import type { ClaseDelDia } from '../../comun/datos/clases';
@@ -5,8 +6,6 @@ import { pedirLista } from '../../comun/datos/listas';
 import { copias } from '../../comun/dispositivo';
 
 const PAUSA_MS = 350;
-
-const esperar = (ms: number) => new Promise((listo) => setTimeout(listo, ms));
 
 type Copias = NonNullable<ReturnType<typeof copias>>;
 

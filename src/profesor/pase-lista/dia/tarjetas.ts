@@ -1,5 +1,5 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
-import { porId } from '../../../runtime/elementos';
+import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { contar } from '../../../runtime/formato/texto';
 import { idDe } from '../../../runtime/registro';
@@ -86,9 +86,8 @@ const contarProximas = () =>
   state.clases.filter((clase) => !situacionDe(clase) && momentoDe(clase) !== 'pasada').length;
 
 function mostrarContador(proximas: number) {
-  const contador = porId('contador-clases-proximas');
-  contador.classList.toggle('hidden', proximas === 0);
-  contador.textContent = contar(proximas, 'próxima', 'próximas');
+  mostrar(proximas > 0, 'contador-clases-proximas');
+  escribir('contador-clases-proximas', contar(proximas, 'próxima', 'próximas'));
 }
 
 /** Draws the classes of the day, the earliest first. */

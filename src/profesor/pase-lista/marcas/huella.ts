@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { esperar } from '../../../runtime/esperar';
 import { icono } from '../../../runtime/icono';
 import {
   canalEscritorio,
@@ -69,6 +70,6 @@ export async function iniciarCapturaBiometricaDesktop(idAlumnado: string): Promi
     return;
   }
   enviarAlEscritorio({ accion: 'BIO_STOP_CAPTURE' });
-  const rezago = new Promise((termina) => setTimeout(termina, REZAGO_MS));
+  const rezago = esperar(REZAGO_MS);
   lectorLibre = Promise.race([resultado, rezago]).finally(dejarDeEscuchar);
 }

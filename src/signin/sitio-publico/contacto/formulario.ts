@@ -1,6 +1,7 @@
 import { html, render } from 'lit-html';
 import { conEspera } from '../../../runtime/controles';
 import { boton, mostrar, porId } from '../../../runtime/elementos';
+import { esperar } from '../../../runtime/esperar';
 import { todos } from '../elegir';
 import { cayoEnLaTrampa, collectFormData, type Prospecto, submitLead } from './datos';
 import { goToFunnelStep } from './pasos';
@@ -35,7 +36,7 @@ async function enviar(): Promise<void> {
     window.alert('Hubo un error al enviar tu solicitud. Intenta de nuevo o contáctanos por WhatsApp.');
     return;
   }
-  await new Promise((listo) => setTimeout(listo, PAUSA_MS));
+  await esperar(PAUSA_MS);
   showSuccess(prospecto);
 }
 

@@ -1,0 +1,1 @@
+export const esperar = (ms: number): Promise<void> => new Promise((listo) => setTimeout(listo, ms));
