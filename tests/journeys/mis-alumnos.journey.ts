@@ -74,13 +74,13 @@ test('on a phone without a network an absence is explained once, and one press o
   const [alumno] = alumnosDe(escuela, '3', 'B');
   if (!alumno) throw new Error('nobody is in class');
   const abrirGrupo = async () => {
-    await page.getByRole('button', { name: 'Elegir grupo' }).click();
     await grupo(page, 'Tercer Semestre - B').click();
     await expect(lista(page)).toContainText(alumno.Nombre_Completo);
   };
   await page.goto(MIS_ALUMNOS);
   await abrirGrupo();
   await page.context().setOffline(true);
+  await page.getByRole('button', { name: 'Elegir grupo' }).click();
   await abrirGrupo();
   await expect(page.locator('#aviso-copia')).toBeVisible();
 

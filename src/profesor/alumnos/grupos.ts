@@ -38,7 +38,7 @@ function acomodar(hayElegido: () => boolean): () => void {
     panel.cerrar();
     if (!porId('grupos-por-elegir').hasChildNodes()) return;
     mover();
-    abrir.focus();
+    abrir.focus(); // what was pressed is in the closed panel now
   };
 }
 
