@@ -24,12 +24,12 @@ interface Encabezado {
   titulo: string;
   /** Where scripts change it. */
   idTitulo?: string;
-  /** One line of context. */
+  /** One line of context. Phones do without it, unless scripts write there. */
   texto?: string | Markup;
   /** Above the title: to what the page belongs. */
   sobre?: string | Markup;
-  /** One state of the whole page, beside the title. With an id, scripts keep it up to date. Phones may do without it. */
-  insignia?: { texto: string; id?: string; tono?: Tono; soloAncha?: boolean };
+  /** One state of the whole page, beside the title. With an id, scripts keep it up to date; phones do without others. */
+  insignia?: { texto: string; id?: string; tono?: Tono };
   /** Address of the page before this one, and what it is called. */
   volver?: { href: string; ayuda: string };
   acciones?: Accion[];
@@ -60,7 +60,7 @@ export const encabezado = ({
 <div class="tesmor-hero-backdrop" aria-hidden="true"><div class="tesmor-hero-glow"></div><div class="tesmor-hero-topline"></div></div>
 <div class="tesmor-hero-body flex flex-wrap items-center justify-between gap-x-4 gap-y-2">
 <div>${volver && html`<a href="${volver.href}" class="tesmor-back tesmor-btn is-quiet is-icon" title="${volver.ayuda}" aria-label="${volver.ayuda}">${icono('arrow_back')}</a>`}
-${sobre && html`<p class="text-xs text-ink-2">${sobre}</p>`}<div class="flex flex-wrap items-center gap-x-3"><h1${idTitulo && html` id="${idTitulo}"`}>${titulo}</h1>${insignia && html`<span${insignia.id && html` id="${insignia.id}"`} class="tesmor-badge is-${insignia.tono ?? 'info'}${insignia.soloAncha && ' narrow:hidden'}">${insignia.texto}</span>`}</div>${texto && html`<p class="text-sm text-ink-2">${texto}</p>`}</div>
+${sobre && html`<p class="text-xs text-ink-2">${sobre}</p>`}<div class="flex flex-wrap items-center gap-x-3"><h1${idTitulo && html` id="${idTitulo}"`}>${titulo}</h1>${insignia && html`<span${insignia.id && html` id="${insignia.id}"`} class="tesmor-badge is-${insignia.tono ?? 'info'}${!insignia.id && ' narrow:hidden'}">${insignia.texto}</span>`}</div>${texto && html`<p class="text-sm text-ink-2${typeof texto === 'string' && ' narrow:hidden'}">${texto}</p>`}</div>
 ${acciones.length > 0 && html`<div${idAcciones && html` id="${idAcciones}"`} class="tesmor-hero-actions">${acciones.map(boton)}</div>`}
 </div>
 </header>`;

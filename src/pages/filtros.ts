@@ -40,6 +40,11 @@ export const desplegable = ({ nombre, id, todos, opciones = [], catalogo }: Desp
 export const fecha = ({ nombre, id, texto, leyenda }: Filtro & { texto: string; leyenda: string }): Markup => html`
 <label class="flex items-center gap-2 text-sm text-ink-2 narrow:flex-1"><span class="min-w-6">${texto}</span><input type="date" name="${nombre}"${id && html` id="${id}"`} class="tesmor-input" aria-label="${leyenda}"></label>`;
 
+/** What few people need: on phones it stands behind a button, so that the list begins on the first screen. */
+export const masFiltros = (filtros: Markup[]): Markup => html`
+<label class="tesmor-btn fold">${icono('tune')}Filtros<input type="checkbox" aria-label="Ver más filtros"></label>
+<div class="more">${filtros}</div>`;
+
 /** The form around a list's filters. Buttons such as "Consultar" go into `botones`, before the one that clears them all. */
 export const barraDeFiltros = (id: string, filtros: Markup[], botones?: Markup): Markup => html`
 <form id="${id}" class="tesmor-filters" autocomplete="off">${filtros}

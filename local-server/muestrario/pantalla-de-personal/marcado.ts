@@ -2,7 +2,7 @@ import { AL_PANEL } from '../../../src/admin/comun/pagina';
 import { campo, campoArchivo, seccion } from '../../../src/pages/campo';
 import { encabezado } from '../../../src/pages/encabezado';
 import { fichaLateral } from '../../../src/pages/ficha';
-import { barraDeFiltros, buscador, desplegable, filtroRapido } from '../../../src/pages/filtros';
+import { barraDeFiltros, buscador, desplegable, filtroRapido, masFiltros } from '../../../src/pages/filtros';
 import { tarjetaDeGrafica } from '../../../src/pages/grafica';
 import { html } from '../../../src/pages/html';
 import { panelLateral } from '../../../src/pages/panel';
@@ -33,9 +33,11 @@ const filtros = barraDeFiltros(
       ],
     }),
     buscador({ nombre: 'buscar', ejemplo: 'Buscar por nombre, no. control o CURP...' }),
-    desplegable({ nombre: 'grado', todos: 'Todos los grados', catalogo: 'grados' }),
-    desplegable({ nombre: 'grupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
-    desplegable({ nombre: 'turno', todos: 'Todos los turnos', catalogo: 'turnos' }),
+    masFiltros([
+      desplegable({ nombre: 'grado', todos: 'Todos los grados', catalogo: 'grados' }),
+      desplegable({ nombre: 'grupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
+      desplegable({ nombre: 'turno', todos: 'Todos los turnos', catalogo: 'turnos' }),
+    ]),
   ],
   html`<button class="tesmor-btn is-primary">Consultar</button>`,
 );

@@ -1,5 +1,5 @@
 import { encabezado } from '../../pages/encabezado';
-import { barraDeFiltros, buscador, desplegable, filtroRapido } from '../../pages/filtros';
+import { barraDeFiltros, buscador, desplegable, filtroRapido, masFiltros } from '../../pages/filtros';
 import { html } from '../../pages/html';
 import { AL_PANEL } from '../comun/pagina';
 import { expediente } from './expediente/marcado';
@@ -60,15 +60,17 @@ const filtros = barraDeFiltros(
       opciones: [['', 'Todos'], ...ESTADOS, ['sin-tutor', 'Sin tutor asignado']],
     }),
     buscador({ nombre: 'buscar', id: 'search-input', ejemplo: 'Buscar por nombre, no. control o CURP...' }),
-    desplegable({ nombre: 'grado', id: 'filter-grado', todos: 'Todos los grados', catalogo: 'grados' }),
-    desplegable({ nombre: 'grupo', id: 'filter-grupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
-    desplegable({ nombre: 'turno', id: 'filter-turno', todos: 'Todos los turnos', catalogo: 'turnos' }),
-    desplegable({
-      nombre: 'estado',
-      id: 'filter-estado',
-      todos: 'Todos los estados',
-      opciones: ESTADOS.map(([valor, texto]) => [valor, texto]),
-    }),
+    masFiltros([
+      desplegable({ nombre: 'grado', id: 'filter-grado', todos: 'Todos los grados', catalogo: 'grados' }),
+      desplegable({ nombre: 'grupo', id: 'filter-grupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
+      desplegable({ nombre: 'turno', id: 'filter-turno', todos: 'Todos los turnos', catalogo: 'turnos' }),
+      desplegable({
+        nombre: 'estado',
+        id: 'filter-estado',
+        todos: 'Todos los estados',
+        opciones: ESTADOS.map(([valor, texto]) => [valor, texto]),
+      }),
+    ]),
   ],
   html`<button id="btn-consultar-alumnos" class="tesmor-btn is-primary">Consultar</button>`,
 );

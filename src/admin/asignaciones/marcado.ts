@@ -1,5 +1,5 @@
 import { encabezado } from '../../pages/encabezado';
-import { barraDeFiltros, buscador, desplegable } from '../../pages/filtros';
+import { barraDeFiltros, buscador, desplegable, masFiltros } from '../../pages/filtros';
 import { html, type Markup } from '../../pages/html';
 import { filaDePestanas, panelesDePestanas } from '../../pages/pestanas';
 import { segmentos } from '../../pages/segmentos';
@@ -45,10 +45,12 @@ const filtros = barraDeFiltros('filtros', [
   }),
   html`<p class="self-center text-sm text-ink-2 narrow:hidden">Consejo: Cada materia agrupa todos los grupos que atiende el docente.</p>`,
   desplegable({ nombre: 'profesor', id: 'filtro-profesor', todos: 'Todos los profesores' }),
-  desplegable({ nombre: 'grado', id: 'filtro-grado', todos: 'Todos los semestres', catalogo: 'grados' }),
-  desplegable({ nombre: 'materia', id: 'filtro-materia', todos: 'Todas las materias' }),
-  desplegable({ nombre: 'grupo', id: 'filtro-grupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
-  desplegable({ nombre: 'ciclo', id: 'filtro-ciclo', todos: 'Ciclo actual' }),
+  masFiltros([
+    desplegable({ nombre: 'grado', id: 'filtro-grado', todos: 'Todos los semestres', catalogo: 'grados' }),
+    desplegable({ nombre: 'materia', id: 'filtro-materia', todos: 'Todas las materias' }),
+    desplegable({ nombre: 'grupo', id: 'filtro-grupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
+    desplegable({ nombre: 'ciclo', id: 'filtro-ciclo', todos: 'Ciclo actual' }),
+  ]),
 ]);
 
 const vista = (id: string) =>
@@ -108,6 +110,6 @@ const PESTANAS = [
 export const pantalla = html`
 ${cabeza}
 <div class="resumen mb-4">${cobertura}<section id="cifras" aria-label="Resumen"></section></div>
-${filaDePestanas('Secciones de la plantilla docente', PESTANAS, 'secciones mb-4')}
+${filaDePestanas('Secciones de la plantilla docente', PESTANAS, 'mb-4')}
 ${panelesDePestanas(PESTANAS)}
 ${[detalleDeAsignacion, fichaDeProfesor, fichaDeMateria, editor, altaDeProfesor, altaDeMateria]}`;

@@ -1,5 +1,5 @@
 import { encabezado } from '../../pages/encabezado';
-import { desplegable } from '../../pages/filtros';
+import { barraDeFiltros, desplegable, masFiltros } from '../../pages/filtros';
 import { tarjetaDeGrafica } from '../../pages/grafica';
 import { html } from '../../pages/html';
 import { segmentos } from '../../pages/segmentos';
@@ -26,12 +26,14 @@ const cabeza = encabezado({
 
 const filtros = html`
 <section class="tesmor-card mb-4" aria-labelledby="filtros-titulo">
-<header class="-mb-2 flex flex-wrap items-center justify-between gap-2 px-4 pt-3"><h2 id="filtros-titulo" class="text-base">Filtros</h2><span class="text-xs text-ink-2">Torniquetes y QR</span></header>
-<form id="filtros" class="tesmor-filters" autocomplete="off">${[
+<header class="-mb-2 flex narrow:sr-only flex-wrap items-center justify-between gap-2 px-4 pt-3"><h2 id="filtros-titulo" class="text-base">Filtros</h2><span class="text-xs text-ink-2">Torniquetes y QR</span></header>
+${barraDeFiltros('filtros', [
   desplegable({ nombre: 'grado', todos: 'Todos los grados', catalogo: 'grados' }),
-  desplegable({ nombre: 'grupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
-  desplegable({ nombre: 'turno', todos: 'Todos los turnos', catalogo: 'turnos' }),
-]}</form>
+  masFiltros([
+    desplegable({ nombre: 'grupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
+    desplegable({ nombre: 'turno', todos: 'Todos los turnos', catalogo: 'turnos' }),
+  ]),
+])}
 </section>`;
 
 const SIN_CIFRA = '—';

@@ -13,7 +13,7 @@ import { tarjeta } from './tablero/tarjeta';
 const cabeza = encabezado({
   sobre: html`<span class="narrow:hidden">Estadísticas dinámicas y monitoreo potenciado con inteligencia artificial</span>`,
   titulo: 'Panel principal',
-  insignia: { id: 'en-linea', texto: 'En línea', tono: 'ok', soloAncha: true },
+  insignia: { id: 'en-linea', texto: 'En línea', tono: 'ok' },
   acciones: [
     { id: 'btn-open-catalog-drawer', icono: 'widgets', texto: 'Añadir tarjeta' },
     { id: 'btn-toggle-edit-mode', icono: 'open_with', texto: 'Modo edición', principal: true },

@@ -12,7 +12,7 @@ import { CATALOGOS, NIVELES, REGIMENES } from './textos';
 const cabeza = encabezado({
   sobre: 'Estructura académica',
   titulo: 'Gestión académica',
-  insignia: { texto: 'Operativo', tono: 'ok', soloAncha: true },
+  insignia: { texto: 'Operativo', tono: 'ok' },
   texto: 'Configuración central de grados, grupos escolares y modalidades de turno',
   volver: AL_PANEL,
 });

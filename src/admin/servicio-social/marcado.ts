@@ -12,7 +12,7 @@ import { AL_PANEL } from '../comun/pagina';
 const cabeza = encabezado({
   titulo: 'Servicio social',
   sobre: 'Portal institucional / Vinculación',
-  insignia: { texto: 'Módulo de vinculación activo', tono: 'ok', soloAncha: true },
+  insignia: { texto: 'Módulo de vinculación activo', tono: 'ok' },
   texto: 'Gestión de expedientes, registro de horas reglamentarias y emisión de cartas de liberación',
   volver: AL_PANEL,
   acciones: [

@@ -1,7 +1,7 @@
 import { campo, casilla, seccion } from '../../pages/campo';
 import { encabezado } from '../../pages/encabezado';
 import { fichaLateral } from '../../pages/ficha';
-import { barraDeFiltros, buscador, desplegable, filtroRapido } from '../../pages/filtros';
+import { barraDeFiltros, buscador, desplegable, filtroRapido, masFiltros } from '../../pages/filtros';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { panelLateral } from '../../pages/panel';
@@ -44,13 +44,15 @@ const filtros = barraDeFiltros('filtros', [
       ['inactivos', 'Inactivos'],
     ],
   }),
-  desplegable({ nombre: 'grado', id: 'filtro-grado', todos: 'Todos los grados', catalogo: 'grados' }),
-  desplegable({ nombre: 'grupo', id: 'filtro-grupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
-  desplegable({ nombre: 'turno', id: 'filtro-turno', todos: 'Todos los turnos', catalogo: 'turnos' }),
-  buscador({ nombre: 'nombreAlumno', id: 'filtro-nombre-alumno', ejemplo: 'Nombre alumno...' }),
-  buscador({ nombre: 'matricula', id: 'filtro-matricula', ejemplo: 'Matrícula...' }),
   buscador({ nombre: 'nombreTutor', id: 'filtro-nombre-tutor', ejemplo: 'Nombre tutor...' }),
-  buscador({ nombre: 'telefonoTutor', id: 'filtro-telefono-tutor', ejemplo: 'Teléfono tutor...' }),
+  masFiltros([
+    desplegable({ nombre: 'grado', id: 'filtro-grado', todos: 'Todos los grados', catalogo: 'grados' }),
+    desplegable({ nombre: 'grupo', id: 'filtro-grupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
+    desplegable({ nombre: 'turno', id: 'filtro-turno', todos: 'Todos los turnos', catalogo: 'turnos' }),
+    buscador({ nombre: 'nombreAlumno', id: 'filtro-nombre-alumno', ejemplo: 'Nombre alumno...' }),
+    buscador({ nombre: 'matricula', id: 'filtro-matricula', ejemplo: 'Matrícula...' }),
+    buscador({ nombre: 'telefonoTutor', id: 'filtro-telefono-tutor', ejemplo: 'Teléfono tutor...' }),
+  ]),
 ]);
 
 /** Where a student is looked up and chosen, in both dialogs. */

@@ -61,7 +61,7 @@ export default paginaProfesor({
   contenido: html`
 ${encabezado({
   titulo: 'Bitácora conductual',
-  insignia: { texto: 'Seguimiento y EWS', soloAncha: true },
+  insignia: { texto: 'Seguimiento y EWS' },
   texto: 'Registro de incidencias, deméritos y méritos vinculados al expediente estudiantil.',
   volver: AL_INICIO,
   acciones: [{ id: 'btn-nuevo-registro', icono: 'add', texto: 'Nuevo registro', principal: true }],

@@ -44,7 +44,7 @@ export default paginaProfesor({
   contenido: html`
 ${encabezado({
   titulo: 'Calendario escolar docente',
-  insignia: { texto: 'Agenda activa', soloAncha: true },
+  insignia: { texto: 'Agenda activa' },
   texto: 'Consulta días hábiles, periodos vacacionales, sesiones de evaluación y eventos oficiales del ciclo.',
   volver: AL_INICIO,
 })}

@@ -1,6 +1,6 @@
 // The page of both timetables: the clock with what ends next, a record's times for a while, and the list.
 import { campo } from '../../../pages/campo';
-import { barraDeFiltros, desplegable } from '../../../pages/filtros';
+import { barraDeFiltros, desplegable, masFiltros } from '../../../pages/filtros';
 import { html, type Markup } from '../../../pages/html';
 import { panelLateral } from '../../../pages/panel';
 import { DE_LUNES_A_VIERNES, DIAS, type Dia } from './dias';
@@ -101,20 +101,25 @@ export const paginaDeHorarios = ({
   cabeza,
   filtros,
   enVista = (lista) => lista,
-}: PaginaDeHorarios): Markup => html`
+}: PaginaDeHorarios): Markup => {
+  const [primero, ...otros] = filtros.map(([nombre, todos, catalogo]) =>
+    desplegable({ id: `filtro-${nombre}`, nombre, todos, catalogo }),
+  );
+  return html`
 ${franja(estado)}
 <div class="horarios"><div>
-<div class="grid gap-4">
-${reloj(...proximos)}
-${ajuste}
-</div>
 <section class="tesmor-card is-list" aria-labelledby="horarios-titulo">
 ${cabeza}
 ${enVista(html`
 ${barraDeFiltros('filtros', [
-  ...filtros.map(([nombre, todos, catalogo]) => desplegable({ id: `filtro-${nombre}`, nombre, todos, catalogo })),
-  desplegable({ nombre: 'dia', todos: 'Todos los días', opciones: OPCIONES_DE_DIAS }),
+  ...(primero ? [primero] : []),
+  masFiltros([...otros, desplegable({ nombre: 'dia', todos: 'Todos los días', opciones: OPCIONES_DE_DIAS })]),
 ])}
 <div id="horarios"></div>`)}
 </section>
+<div class="grid gap-4">
+${reloj(...proximos)}
+${ajuste}
+</div>
 </div></div>`;
+};

@@ -1,5 +1,5 @@
 import { encabezado } from '../../../pages/encabezado';
-import { barraDeFiltros, desplegable } from '../../../pages/filtros';
+import { barraDeFiltros, desplegable, masFiltros } from '../../../pages/filtros';
 import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { camino } from '../comun/camino';
@@ -8,7 +8,7 @@ import { SEGUIMIENTO } from '../comun/direcciones';
 const cabeza = encabezado({
   sobre: camino('Alumnos riesgo'),
   titulo: 'Alumnos riesgo',
-  insignia: { texto: 'Detección oportuna', soloAncha: true },
+  insignia: { texto: 'Detección oportuna' },
   volver: { href: SEGUIMIENTO, ayuda: 'Volver a seguimiento ABC' },
 });
 
@@ -27,10 +27,12 @@ const filtros = barraDeFiltros(
         ['SIN_RIESGO', 'Sin riesgo'],
       ],
     }),
-    desplegable({ id: 'filtro-grado', nombre: 'idGrado', todos: 'Todos los grados', catalogo: 'grados' }),
-    desplegable({ id: 'filtro-grupo', nombre: 'idGrupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
-    desplegable({ id: 'filtro-turno', nombre: 'idTurno', todos: 'Todos los turnos', catalogo: 'turnos' }),
-    html`<label class="tesmor-chip"><input type="checkbox" id="filtro-sin-atencion" name="soloSinAtencion" value="1">Sin atención</label>`,
+    masFiltros([
+      desplegable({ id: 'filtro-grado', nombre: 'idGrado', todos: 'Todos los grados', catalogo: 'grados' }),
+      desplegable({ id: 'filtro-grupo', nombre: 'idGrupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
+      desplegable({ id: 'filtro-turno', nombre: 'idTurno', todos: 'Todos los turnos', catalogo: 'turnos' }),
+      html`<label class="tesmor-chip"><input type="checkbox" id="filtro-sin-atencion" name="soloSinAtencion" value="1">Sin atención</label>`,
+    ]),
   ],
   html`<button id="btn-buscar" class="tesmor-btn is-primary">${icono('search')}Buscar</button>`,
 );

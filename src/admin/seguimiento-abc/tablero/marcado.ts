@@ -7,7 +7,7 @@ import { ALUMNOS_EN_RIESGO } from '../comun/direcciones';
 
 const cabeza = encabezado({
   titulo: 'Seguimiento ABC',
-  insignia: { texto: 'Motor activo', tono: 'ok', soloAncha: true },
+  insignia: { texto: 'Motor activo', tono: 'ok' },
   texto: 'Alerta temprana y retención escolar',
   volver: AL_PANEL,
   acciones: [{ id: 'btn-ejecutar-motor', icono: 'bolt', texto: 'Ejecutar motor', principal: true }],
