@@ -36,10 +36,7 @@ const columnas = ({ reasignar, verDetalles, editar, eliminar }: Acciones): Colum
   { titulo: 'No. control', celda: ({ control }) => control },
   {
     titulo: 'Grado y grupo',
-    celda: ({ grado, grupo }) =>
-      grado.nombre && grupo.nombre
-        ? html`${grado.nombre} <span class="whitespace-nowrap">- ${grupo.nombre}</span>`
-        : grado.nombre || grupo.nombre,
+    celda: ({ grado, grupo }) => [grado.nombre, grupo.nombre].filter(Boolean).join(' -\u00a0'),
   },
   { titulo: 'Turno', celda: ({ turno }) => turno.nombre },
   { papel: 'estado', titulo: 'Estado', celda: situacion },

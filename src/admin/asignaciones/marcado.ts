@@ -3,6 +3,7 @@ import { barraDeFiltros, buscador, desplegable, masFiltros } from '../../pages/f
 import { html, type Markup } from '../../pages/html';
 import { filaDePestanas, panelesDePestanas } from '../../pages/pestanas';
 import { segmentos } from '../../pages/segmentos';
+import { franja } from '../comun/franja';
 import { AL_PANEL } from '../comun/pagina';
 import { detalleDeAsignacion, editor } from './editor/marcado';
 import { altaDeMateria, fichaDeMateria } from './materias/marcado';
@@ -26,12 +27,13 @@ const cabeza = encabezado({
   ],
 });
 
-const cobertura = html`
-<section class="cobertura" aria-labelledby="cobertura-titulo">
-<div><p>Distribución institucional</p><h2 id="cobertura-titulo">Cobertura curricular y balance docente</h2>
-<p>Monitoreo continuo de carga horaria, cátedras asignadas y disponibilidad de profesores</p></div>
-<p><strong id="stat-cobertura-pro">--</strong>Plantel cubierto</p>
-</section>`;
+const cobertura = franja({
+  sobre: 'Distribución institucional',
+  titulo: 'Cobertura curricular y balance docente',
+  texto: 'Monitoreo continuo de carga horaria, cátedras asignadas y disponibilidad de profesores',
+  cifra: { id: 'stat-cobertura-pro', valor: '--', detalle: 'Plantel cubierto' },
+  oscura: true,
+});
 
 const filtros = barraDeFiltros('filtros', [
   segmentos({
@@ -109,7 +111,7 @@ const PESTANAS = [
 
 export const pantalla = html`
 ${cabeza}
-<div class="resumen mb-4">${cobertura}<section id="cifras" aria-label="Resumen"></section></div>
+<div class="resumen">${cobertura}<section id="cifras" class="mb-4" aria-label="Resumen"></section></div>
 ${filaDePestanas('Secciones de la plantilla docente', PESTANAS, 'mb-4')}
 ${panelesDePestanas(PESTANAS)}
 ${[detalleDeAsignacion, fichaDeProfesor, fichaDeMateria, editor, altaDeProfesor, altaDeMateria]}`;

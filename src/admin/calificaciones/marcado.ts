@@ -4,6 +4,7 @@ import { fichaLateral } from '../../pages/ficha';
 import { tarjetaDeGrafica } from '../../pages/grafica';
 import { html } from '../../pages/html';
 import { campoDeFecha, enPar } from '../comun/campos-de-fecha';
+import { franja } from '../comun/franja';
 import { AL_PANEL } from '../comun/pagina';
 import { tarjetaDeLista } from '../comun/tarjeta';
 
@@ -15,12 +16,13 @@ const cabeza = encabezado({
   acciones: [{ id: 'nuevo-periodo', icono: 'add', texto: 'Nuevo período', principal: true }],
 });
 
-const acreditacion = html`
-<section class="mb-4 flex flex-wrap items-center justify-between gap-x-4 gap-y-2 rounded-card bg-deep p-4 text-on-deep" aria-labelledby="acreditacion-titulo">
-<div class="min-w-0"><p class="text-sm">Acreditación institucional</p><h2 id="acreditacion-titulo" class="text-lg narrow:text-base">Acreditación académica y tasa de aprobación</h2>
-<p class="text-sm narrow:hidden">Correlación directa entre regularidad de asistencia y desempeño en evaluaciones</p></div>
-<p class="min-w-0"><strong id="titular" class="block text-2xl">Sincronizado</strong><span class="text-sm">Cierre de notas abierto</span></p>
-</section>`;
+const acreditacion = franja({
+  sobre: 'Acreditación institucional',
+  titulo: 'Acreditación académica y tasa de aprobación',
+  texto: 'Correlación directa entre regularidad de asistencia y desempeño en evaluaciones',
+  cifra: { id: 'titular', valor: 'Sincronizado', detalle: 'Cierre de notas abierto' },
+  oscura: true,
+});
 
 const ficha = fichaLateral({
   id: 'ficha-periodo',

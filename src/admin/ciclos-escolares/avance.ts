@@ -34,7 +34,7 @@ function tarjeta(ciclo: Ciclo | undefined, estado: string) {
     <p class="text-sm">${fechas}</p>
     <div class="mt-3 flex items-end justify-between gap-3"><span class="text-sm">Progreso lectivo (días hábiles transcurridos)<span class="block">${dias}</span></span><strong class="text-2xl">${porcentaje}%</strong></div>
     <div class="tesmor-progress mt-2 text-brand"><span style="width:${porcentaje}%"></span></div>
-    <div class="mt-2 flex justify-between gap-3 text-xs"><span>${transcurridos} días hábiles${ciclo ? ' transcurridos' : ''}</span><span>${totales} días hábiles totales</span></div>`;
+    <div class="mt-2 flex justify-between gap-3 text-xs narrow:hidden"><span>${transcurridos} días hábiles${ciclo ? ' transcurridos' : ''}</span><span>${totales} días hábiles totales</span></div>`;
 }
 
 /** How far the active cycle has got. Where several are active the first one counts; without a list nothing is known. */

@@ -6,6 +6,7 @@ import { filaDePestanas, panelesDePestanas } from '../../pages/pestanas';
 import { TESORERIA } from '../comun/buzon-departamento/departamentos';
 import { buzonDeDepartamento, insigniaDelBuzon } from '../comun/buzon-departamento/marcado';
 import { cifrasDelPanel } from '../comun/cifras-del-panel';
+import { franja } from '../comun/franja';
 import { AL_PANEL } from '../comun/pagina';
 import { REGISTRO_DE_PAGO } from './direcciones';
 
@@ -20,15 +21,12 @@ const cabeza = encabezado({
   ],
 });
 
-const caja = html`
-<section class="tesmor-card mb-4 flex flex-wrap items-center justify-between gap-3 p-4" aria-labelledby="arqueo">
-<div class="min-w-0">
-<p class="text-xs text-ink-2">Flujo de tesorería institucional</p>
-<h2 id="arqueo">Arqueo diario y balance de cobranza</h2>
-<p class="text-sm text-ink-2">Monitoreo automatizado de caja chica, transferencias digitales y corte de jornada</p>
-</div>
-<p><strong id="stat-caja-pro" class="block text-lg">—</strong><span id="stat-caja-detalle" class="text-xs text-ink-2">Estado de la caja</span></p>
-</section>`;
+const caja = franja({
+  sobre: 'Flujo de tesorería institucional',
+  titulo: 'Arqueo diario y balance de cobranza',
+  texto: 'Monitoreo automatizado de caja chica, transferencias digitales y corte de jornada',
+  cifra: { id: 'stat-caja-pro', valor: '—', idDetalle: 'stat-caja-detalle', detalle: 'Estado de la caja' },
+});
 
 const cifras = cifrasDelPanel([
   {

@@ -28,9 +28,9 @@ ${catalogo('grado', 'Grado', 'grados')}${catalogo('grupo', 'Grupo', 'grupos')}${
 
 const herramientas = html`
 <div class="flex flex-wrap items-center gap-2 border-y border-line px-4 py-3">
-<p class="mr-auto text-sm" role="status">Alumnos listados: <strong id="cuantos" class="num">0</strong> <span id="cuales" class="text-ink-2"></span></p>
-<button type="button" id="marcar-todos" class="tesmor-btn" title="Marcar asistencia a todos los alumnos listados">${icono('done_all')}Marcar asistencia a todos</button>
-<button type="button" id="falta-todos" class="tesmor-btn" title="Marcar falta a todos los alumnos listados">${icono('close')}Marcar falta a todos</button>
+<p class="mr-auto text-sm narrow:w-full" role="status">Alumnos listados: <strong id="cuantos" class="num">0</strong> <span id="cuales" class="text-ink-2"></span></p>
+<button type="button" id="marcar-todos" class="tesmor-btn narrow:flex-1" title="Marcar asistencia a todos los alumnos listados">${icono('done_all')}Marcar asistencia a todos</button>
+<button type="button" id="falta-todos" class="tesmor-btn narrow:flex-1" title="Marcar falta a todos los alumnos listados">${icono('close')}Marcar falta a todos</button>
 </div>`;
 
 const dia = (id: string, etiqueta: string) =>

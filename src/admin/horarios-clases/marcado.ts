@@ -44,7 +44,12 @@ ${paginaDeHorarios({
     sobre: 'Monitoreo de parrilla académica',
     titulo: 'Sincronización lectiva y control de cruces',
     texto: 'Supervisión en tiempo real de sesiones activas, colisiones de aula y carga docente',
-    cifra: html`<strong id="stat-colisiones-count" class="block text-lg text-ink">--</strong><span id="stat-colisiones-texto">Total conflictos</span>`,
+    cifra: {
+      id: 'stat-colisiones-count',
+      valor: '--',
+      idDetalle: 'stat-colisiones-texto',
+      detalle: 'Total conflictos',
+    },
   },
   proximos: ['proximas-clases-container', 'Próximas clases por terminar'],
   ajuste: tarjetaDeAjuste(AJUSTE),

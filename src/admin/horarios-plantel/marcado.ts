@@ -60,7 +60,7 @@ ${paginaDeHorarios({
     sobre: 'Operatividad institucional',
     titulo: 'Jornada escolar y control de torniquetes',
     texto: 'Monitoreo activo de turnos, ventanas de tolerancia y ajustes temporales de acceso',
-    cifra: html`<strong class="block text-lg text-ok-ink">Activo</strong>Puertas sincronizadas`,
+    cifra: { valor: 'Activo', detalle: 'Puertas sincronizadas' },
   },
   proximos: ['proximas-salidas', 'Próximas salidas del día'],
   ajuste: tarjetaDeAjuste(AJUSTE),

@@ -1,7 +1,7 @@
 import { campo, casilla } from '../../pages/campo';
 import { encabezado } from '../../pages/encabezado';
 import { fichaLateral } from '../../pages/ficha';
-import { barraDeFiltros, buscador, fecha, masFiltros } from '../../pages/filtros';
+import { barraDeFiltros, buscador, fecha } from '../../pages/filtros';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { pestanas } from '../../pages/pestanas';
@@ -47,10 +47,8 @@ const historial = tarjetaDeLista({
   contenido: html`${barraDeFiltros(
     'filtro-historial',
     [
-      masFiltros([
-        fecha({ nombre: 'fechaInicio', texto: 'Del', leyenda: 'Fecha de inicio del filtro' }),
-        fecha({ nombre: 'fechaFin', texto: 'Al', leyenda: 'Fecha de fin del filtro' }),
-      ]),
+      fecha({ nombre: 'fechaInicio', texto: 'Del', leyenda: 'Fecha de inicio del filtro' }),
+      fecha({ nombre: 'fechaFin', texto: 'Al', leyenda: 'Fecha de fin del filtro' }),
     ],
     html`<button class="tesmor-btn">Filtrar</button><button type="button" id="exportar" class="tesmor-btn">${icono('download')}Exportar</button>`,
   )}

@@ -3,6 +3,7 @@ import { campo } from '../../../pages/campo';
 import { barraDeFiltros, desplegable, masFiltros } from '../../../pages/filtros';
 import { html, type Markup } from '../../../pages/html';
 import { panelLateral } from '../../../pages/panel';
+import { franja } from '../franja';
 import { DE_LUNES_A_VIERNES, DIAS, type Dia } from './dias';
 
 const OPCIONES_DE_DIAS = DIAS.map((dia) => [dia, dia] as const);
@@ -58,20 +59,6 @@ export const panelDeDetalle = (id: string, sobre: string, titulo: string, editar
 <button type="button" id="${id}-editar" class="tesmor-btn is-primary">${editar}</button>`,
   });
 
-interface Franja {
-  sobre: string;
-  titulo: string;
-  texto: string;
-  /** At the other end: a state or a count, and what it is about. */
-  cifra: Markup;
-}
-
-const franja = ({ sobre, titulo, texto, cifra }: Franja) => html`
-<section class="tesmor-card mb-4 flex flex-wrap items-center justify-between gap-x-3 px-4 py-3 narrow:py-2">
-<div class="min-w-0 flex-[1_1_9rem] wrap-anywhere"><p class="text-xs text-ink-2">${sobre}</p><h2 class="text-base narrow:text-sm">${titulo}</h2><p class="text-sm text-ink-2 narrow:hidden">${texto}</p></div>
-<p class="ms-auto text-end text-sm text-ink-2 narrow:text-xs">${cifra}</p>
-</section>`;
-
 const reloj = (idProximos: string, titulo: string) => html`
 <section class="tesmor-card p-4" aria-labelledby="${idProximos}-titulo">
 <p class="narrow:flex narrow:flex-wrap narrow:items-baseline narrow:gap-x-3"><span id="reloj-tiempo-real" class="num block text-3xl leading-tight font-bold narrow:text-xl">--:--:--</span><span id="fecha-tiempo-real" class="text-sm text-ink-2">&nbsp;</span></p>
@@ -80,7 +67,7 @@ const reloj = (idProximos: string, titulo: string) => html`
 </section>`;
 
 interface PaginaDeHorarios {
-  franja: Franja;
+  franja: Parameters<typeof franja>[0];
   /** Id and title of what ends next. */
   proximos: readonly [id: string, titulo: string];
   /** Stands below the clock. */
