@@ -1,7 +1,7 @@
 import type { Tono } from '../../runtime/insignia';
 import type { Periodo } from '../comun/datos/periodos';
 
-export type Etiqueta = [texto: string, tono?: Extract<Tono, 'ok' | 'info'>];
+type Etiqueta = [texto: string, tono?: Extract<Tono, 'ok' | 'info'>];
 
 /** What an evaluation period is on this day: its dates have a say too. One that is on is green, one to come is blue. */
 export function etiquetaDe({ estado, inicio, fin }: Pick<Periodo, 'estado' | 'inicio' | 'fin'>, hoy: string): Etiqueta {

@@ -4,7 +4,7 @@ import type { Editor } from './editor/editor';
 import { asignaciones, esperarOpciones, materias } from './opciones';
 
 /** What an assignment's link asks for: the assignment, or a subject and a group. Other links only open the page. */
-export function leerEnlace(consulta: string): { asignacion: string; materia: string; grupo: string } | undefined {
+function leerEnlace(consulta: string): { asignacion: string; materia: string; grupo: string } | undefined {
   const valores = new URLSearchParams(consulta);
   const [asignacion, materia, grupo] = ['asignacion', 'materia', 'grupo'].map(
     (nombre) => valores.get(nombre)?.trim() ?? '',

@@ -1,14 +1,13 @@
 import { escribir } from '../../runtime/elementos';
-import { escribirCifra } from '../../runtime/formato/cifra';
+import { escribirCifra, escribirPorcentaje } from '../../runtime/formato/cifra';
 import { contar } from '../../runtime/formato/texto';
 import type { CifrasDeClases, CifrasDePlantel } from '../comun/datos/reportes';
-import { formatPercent } from './textos';
 
 /** By the id of its element: what a figure says while nothing is known, and with an answer. */
 type Cifras<Respuesta> = Record<string, [sinDatos: string, escribirla: (respuesta: Respuesta) => string]>;
 
 export const CIFRAS_DE_PLANTEL: Cifras<CifrasDePlantel> = {
-  'kpi-plantel-porcentaje': ['--%', ({ porcentaje }) => formatPercent(porcentaje)],
+  'kpi-plantel-porcentaje': ['--%', ({ porcentaje = 0 }) => escribirPorcentaje(porcentaje)],
   'kpi-plantel-total-alumnos': ['--', ({ alumnos }) => escribirCifra(alumnos)],
   'kpi-plantel-sin-salida': ['--', ({ sinSalida }) => sinSalida],
   'kpi-plantel-hora-promedio': ['--:--', ({ horaPromedio }) => horaPromedio || '--:--'],
@@ -23,7 +22,7 @@ export const CIFRAS_DE_PLANTEL: Cifras<CifrasDePlantel> = {
 };
 
 export const CIFRAS_DE_CLASES: Cifras<CifrasDeClases> = {
-  'ticket-asistencia-porcentaje': ['--%', ({ porcentaje }) => formatPercent(porcentaje)],
+  'ticket-asistencia-porcentaje': ['--%', ({ porcentaje = 0 }) => escribirPorcentaje(porcentaje)],
   'kpi-clases-dias-con-clases': ['-- días con clase', ({ dias }) => contar(dias, 'día con clase', 'días con clase')],
   'kpi-clases-asistencias': ['--', ({ asistencias }) => escribirCifra(asistencias)],
   'kpi-clases-retardos': ['--', ({ retardos }) => escribirCifra(retardos)],

@@ -1,9 +1,9 @@
 import { html } from 'lit-html';
+import { escribirPorcentaje } from '../../runtime/formato/cifra';
 import { insignia } from '../../runtime/insignia';
 import { type Columna, tabla } from '../../runtime/listas/tabla';
 import type { Inasistente } from '../comun/datos/reportes';
 import type { Modo } from './modo';
-import { formatPercent } from './textos';
 
 interface Ranking {
   faltas: string;
@@ -48,7 +48,7 @@ const columnasDe = ({ faltas, porcentaje, limite, columnas = [] }: Ranking): Col
   {
     titulo: porcentaje,
     celda: (uno) =>
-      html`<strong class=${uno.porcentaje > limite ? 'text-bad-ink' : ''}>${formatPercent(uno.porcentaje)}</strong>`,
+      html`<strong class=${uno.porcentaje > limite ? 'text-bad-ink' : ''}>${escribirPorcentaje(uno.porcentaje)}</strong>`,
   },
 ];
 

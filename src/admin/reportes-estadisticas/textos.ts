@@ -8,6 +8,3 @@ export function formatDate(fecha: string): string {
   const leida = parseFechaSegura(fecha);
   return leida && !Number.isNaN(leida.getTime()) ? dia(leida) : '--';
 }
-
-/** "62.5%" */
-export const formatPercent = (valor = 0): string => `${valor.toFixed(1)}%`;

@@ -10,3 +10,6 @@ export function escribirCifra(cifra: number, unidad?: Unidad): string {
   numeros ??= new Intl.NumberFormat('es-MX', { maximumFractionDigits: 2 });
   return `${numeros.format(cifra)}${unidad ?? ''}`;
 }
+
+/** A share to one decimal, also where that is a zero: "62.5%", "90.0%". */
+export const escribirPorcentaje = (porcentaje: number): string => `${porcentaje.toFixed(1)}%`;

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { tiraDeCifras } from '../../../runtime/cifras';
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
+import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { formatearFechaCorta, formatearFechaInput } from '../../../runtime/formato/fecha';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
 import type { Expediente } from '../../comun/datos/alumnos';
@@ -40,7 +41,7 @@ export function contarDias(dias: readonly Dia[], { id, control }: Pick<Expedient
   const cuantas = (clase: keyof typeof PALABRAS) => clases.filter((una) => una === clase).length;
   const [asistencias, retrasos, faltas] = [cuantas('asistencia'), cuantas('retraso'), cuantas('falta')];
   const porcentaje = suyos.length
-    ? `${(((asistencias + retrasos) / suyos.length) * 100).toFixed(1)}%`
+    ? escribirPorcentaje(((asistencias + retrasos) / suyos.length) * 100)
     : 'Sin registros';
   return { asistencias, retrasos, faltas, porcentaje };
 }

@@ -4,13 +4,12 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { campo, escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { type Fila, type Informe, importarAlumnos, type Resultado } from '../../comun/datos/importacion';
-import { alumnoPorInscribir, type ClaseElegida, esCritica, leFaltaClase } from './revision';
+import { alumnoPorInscribir, type ClaseElegida, esCritica, leFaltaClase, porEnviar } from './revision';
 
 /** The students who can be enrolled as they stand, once the person has agreed to leave the others out. */
-export async function elegirFilas({ filas }: Informe, clase: ClaseElegida): Promise<Fila[] | undefined> {
-  const omiteInscritos = campo('import-skip-existing-check').checked;
-  const porEnviar = filas.filter(({ estado }) => estado !== 'EXISTENTE' || !omiteInscritos);
-  const sinClase = porEnviar.filter((fila) => leFaltaClase(fila, clase)).length;
+export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promise<Fila[] | undefined> {
+  const filas = porEnviar(informe, campo('import-skip-existing-check').checked);
+  const sinClase = filas.filter((fila) => leFaltaClase(fila, clase)).length;
   if (sinClase) {
     await abrirDialogo({
       icono: 'warning',
@@ -19,9 +18,9 @@ export async function elegirFilas({ filas }: Informe, clase: ClaseElegida): Prom
     });
     return undefined;
   }
-  const validas = porEnviar.filter((fila) => !esCritica(fila));
-  const criticas = porEnviar.length - validas.length;
-  if (!criticas) return porEnviar;
+  const validas = filas.filter((fila) => !esCritica(fila));
+  const criticas = filas.length - validas.length;
+  if (!criticas) return filas;
   if (!validas.length) {
     await abrirDialogo({
       icono: 'error',

@@ -12,15 +12,10 @@ import { ofrecerCatalogos } from '../../comun/catalogos';
 import { analizarLista, type Documento, type Fila, type Informe } from '../../comun/datos/importacion';
 import { parseExcelFile, SinLista } from './archivo';
 import { corregirCelda } from './correccion';
+import { asignarATodos, autoRepairAllWithAI } from './en-todos';
 import { elegirFilas, showImportResult, submitImport } from './envio';
 import { generateTemplate } from './plantilla';
-import {
-  asignarClase,
-  type CampoEditable,
-  type ClaseElegida,
-  recalculatePreflightCounts,
-  repararSexo,
-} from './revision';
+import { type CampoEditable, type ClaseElegida, recalculatePreflightCounts } from './revision';
 import { mostrarEnvio, updateHealthDashboard } from './salud';
 import { columnasDeRevision } from './tabla';
 
@@ -126,44 +121,9 @@ export function prepararImportacion(alImportar: () => unknown): void {
     if (informe && (await corregirCelda(informe.filas, fila, cual))) alCambiar(informe);
   }
 
-  function autoRepairAllWithAI() {
-    const { informe } = revision;
-    if (!informe) return;
-    const reparadas = informe.filas.filter(repararSexo).length;
-    if (!reparadas)
-      return void abrirDialogo({
-        icono: 'info',
-        titulo: 'Nada que reparar automáticamente',
-        texto: 'Estas filas necesitan que corrijas sus datos a mano.',
-      });
-    alCambiar(informe);
-    void abrirDialogo({
-      icono: 'success',
-      titulo: '¡Auto-reparación completada!',
-      texto: 'Se resolvieron las discrepancias biológicas conciliando el género oficial desde el CURP.',
-      cierraEn: 2500,
-    });
-  }
-
-  function asignarATodos() {
-    const { informe } = revision;
-    if (!informe) return;
-    const clase = claseElegida();
-    if (!Object.values(clase).some(Boolean))
-      return void abrirDialogo({
-        icono: 'info',
-        titulo: 'Selecciona opciones',
-        texto: 'Elige un Grado, Grupo o Turno en los selectores antes de pulsar "Asignar a todos".',
-      });
-    asignarClase(informe.filas, clase);
-    alCambiar(informe);
-    void abrirDialogo({
-      icono: 'success',
-      titulo: '¡Asignación completada!',
-      texto: `Se aplicaron los parámetros seleccionados a todos los ${informe.filas.length} alumnos.`,
-      cierraEn: 2000,
-    });
-  }
+  const enTodos = (hacer: (informe: Informe) => boolean) => () => {
+    if (revision.informe && hacer(revision.informe)) alCambiar(revision.informe);
+  };
 
   async function importar() {
     const { informe } = revision;
@@ -214,10 +174,14 @@ export function prepararImportacion(alImportar: () => unknown): void {
   });
   alPulsar('import-download-template', generateTemplate);
   alPulsar('import-change-file', cambiarArchivo);
-  alPulsar('preview-apply-all-btn', asignarATodos);
-  alPulsar('import-ai-autorepair-btn', autoRepairAllWithAI);
+  alPulsar(
+    'preview-apply-all-btn',
+    enTodos((informe) => asignarATodos(informe, claseElegida())),
+  );
+  alPulsar('import-ai-autorepair-btn', enTodos(autoRepairAllWithAI));
   alPulsar('import-submit-btn', importar);
   selector.addEventListener('change', leerArchivo);
+  campo('import-skip-existing-check').addEventListener('change', () => mostrarEnvio(revision.informe));
   const zona = porId('import-dropzone');
   for (const evento of ['dragover', 'dragleave', 'drop'])
     zona.addEventListener(evento, () => zona.classList.toggle('bg-action-soft', evento === 'dragover'));

@@ -1,3 +1,4 @@
+import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 // What follows from each correction of a list, before it is enrolled.
 import { leerCurp } from '../../../runtime/formato/curp';
 import { leerSexo, sexoDeCurp } from '../../../runtime/formato/sexo';
@@ -65,13 +66,17 @@ export function recalculatePreflightCounts(informe: Informe): void {
     existentes: en('EXISTENTE'),
     discrepancias: en('DISCREPANCIA'),
     tutores: informe.filas.filter(hayTutor).length,
-    aprobacion: `${(((validos + autoreparados) / informe.total) * 100).toFixed(1)}%`,
+    aprobacion: escribirPorcentaje(((validos + autoreparados) / informe.total) * 100),
   };
 }
 
 /** Such a student can't be enrolled. */
 export const esCritica = ({ estado, conflictos }: Fila): boolean =>
   estado === 'DISCREPANCIA' && conflictos.some(({ tipo }) => tipo === 'CRITICA');
+
+/** Whom the button and its question count: all but those who are enrolled already, where these are left out. */
+export const porEnviar = ({ filas }: Informe, omiteInscritos: boolean): Fila[] =>
+  filas.filter(({ estado }) => estado !== 'EXISTENTE' || !omiteInscritos);
 
 const claseDe = ({ datos }: Fila, elegida: ClaseElegida): ClaseElegida => ({
   Id_Grado: elegida.Id_Grado || datos.Id_Grado || '',

@@ -1,10 +1,10 @@
 import { html, render } from 'lit-html';
 import { tiraDeCifras } from '../../../runtime/cifras';
-import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { boton, campo, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
 import type { Fila, Informe } from '../../comun/datos/importacion';
-import { esCritica } from './revision';
+import { esCritica, porEnviar } from './revision';
 
 const seRepara = ({ estado, conflictos }: Fila) =>
   estado === 'DISCREPANCIA' || conflictos.some(({ sugerencia }) => sugerencia);
@@ -17,8 +17,9 @@ export function mostrarEnvio(informe?: Informe): void {
     render('Importar alumnos desde Excel', enviar);
     return;
   }
-  const listos = informe.cuentas.validos + informe.cuentas.autoreparados;
-  const faltan = informe.filas.some(esCritica);
+  const filas = porEnviar(informe, campo('import-skip-existing-check').checked);
+  const listos = filas.filter((fila) => !esCritica(fila)).length;
+  const faltan = listos < filas.length;
   enviar.disabled = faltan && !listos;
   render(
     faltan && listos

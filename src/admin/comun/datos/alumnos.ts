@@ -180,7 +180,7 @@ export const promoverAlumnos = (alumnos: readonly Alumno[], origen: ClaseElegida
     siNadieContesta: 'Error de red al procesar la promoción.',
   });
 
-export type TipoDeBaja = 'baja' | 'eliminar' | 'inactivar';
+type TipoDeBaja = 'baja' | 'eliminar' | 'inactivar';
 
 /** Removes these students, all of a class, or those of them who are in it. Their records stay. */
 export const darDeBaja = (tipoAccion: TipoDeBaja, alumnos: readonly Alumno[], clase: ClaseElegida = {}) =>

@@ -23,8 +23,6 @@ const leerDia = (crudo: Registro) => ({
   faltas: numero(crudo, 'TotalFaltas') ?? 0,
 });
 
-export type DiaDeAsistencia = ReturnType<typeof leerDia>;
-
 const leerGrupo = (crudo: Registro) => ({
   grado: texto(crudo, 'NomGrado'),
   grupo: texto(crudo, 'Grupo'),

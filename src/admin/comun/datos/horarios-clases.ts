@@ -39,7 +39,7 @@ const leerHorarioClase = (crudo: Registro): HorarioClase => ({
 
 export const pedirHorariosClases = () => pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerHorarioClase) });
 
-export interface ProximaClase extends Proximo {
+interface ProximaClase extends Proximo {
   materia: string;
   profesor: string;
   aula: string;

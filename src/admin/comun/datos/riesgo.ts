@@ -129,8 +129,6 @@ export const leerTablero = (crudo: Registro) => ({
   grupos: listaDe(crudo.metricasPorGrupo, leerGrupo),
 });
 
-export type TableroDeRiesgo = ReturnType<typeof leerTablero>;
-
 /** Of the active cycle, unless it names another one. */
 export const pedirTablero = (ciclo: string) =>
   pedir('/api/ews/dashboard', { filtros: { ciclo }, leer: ({ data }) => unoDe(data, leerTablero) });

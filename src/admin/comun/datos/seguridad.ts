@@ -10,8 +10,6 @@ const leerAlerta = (crudo: Registro) => ({
   momento: texto(crudo, 'FechaHora'),
 });
 
-export type AlertaDeSeguridad = ReturnType<typeof leerAlerta>;
-
 export const pedirAlertasDeSeguridad = () =>
   pedir('/api/dashboard/alertas-seguridad', { leer: ({ data }) => listaDe(data, leerAlerta) });
 

@@ -99,10 +99,7 @@ const enlace = ({ id, parentesco, principal }: Pick<Hijo, 'id' | 'parentesco' | 
   es_principal: principal,
 });
 
-export type CuentaDeTutor = Pick<
-  Tutor,
-  'nombre' | 'apPaterno' | 'apMaterno' | 'curp' | 'email' | 'telefono' | 'activo'
-> & {
+type CuentaDeTutor = Pick<Tutor, 'nombre' | 'apPaterno' | 'apMaterno' | 'curp' | 'email' | 'telefono' | 'activo'> & {
   /** Empty: a new account gets one of the server's, one that is there keeps its own. */
   password: string;
 };

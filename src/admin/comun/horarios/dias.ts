@@ -9,7 +9,7 @@ export type Dia = (typeof DIAS)[number];
 export const DE_LUNES_A_VIERNES: readonly Dia[] = DIAS.slice(0, 5);
 
 /** The boxes by which something is set on several days at once. */
-export interface CasillasDeDias {
+interface CasillasDeDias {
   /** From Monday on. */
   marcados: () => Dia[];
   /** Ticks these, and no others. */

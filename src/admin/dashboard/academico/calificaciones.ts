@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { tiraDeCifras } from '../../../runtime/cifras';
+import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { redondear } from '../../../runtime/formato/redondear';
 import { type GraficaConEjes, grafica } from '../../../runtime/grafica/grafica';
 import { type EstadisticasDeCalificaciones, pedirEstadisticasDeCalificaciones } from '../../comun/datos/calificaciones';
@@ -11,7 +12,7 @@ const LETRAS = 20;
 const acortar = (materia: string) => (materia.length > LETRAS ? `${materia.slice(0, LETRAS)}…` : materia);
 
 const delTotal = (parte: number, total: number) =>
-  total > 0 ? `${((parte / total) * 100).toFixed(1)}% del total` : '';
+  total > 0 ? `${escribirPorcentaje((parte / total) * 100)} del total` : '';
 
 const cifras = ({ promedio, calificados, alumnos, reprobados }: EstadisticasDeCalificaciones) =>
   tiraDeCifras([

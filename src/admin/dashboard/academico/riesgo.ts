@@ -1,4 +1,5 @@
 import { porId } from '../../../runtime/elementos';
+import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { insignia, type Tono } from '../../../runtime/insignia';
 import { type AlumnoEnRiesgo, pedirAlumnosEnRiesgo } from '../../comun/datos/alumnos-en-riesgo';
 import { DEL_ALUMNO, llenarListado } from '../tablero/listado';
@@ -26,7 +27,7 @@ export const cargarAlumnosEnRiesgo = () =>
       {
         titulo: '% Asistencia',
         papel: 'cifra',
-        celda: (alumno) => insignia(`${alumno.asistencia.toFixed(1)}%`, estadoDeRiesgo(alumno)[1]),
+        celda: (alumno) => insignia(escribirPorcentaje(alumno.asistencia), estadoDeRiesgo(alumno)[1]),
       },
       { titulo: 'Faltas', papel: 'cifra', celda: ({ faltas }) => insignia(String(faltas), 'bad') },
       { titulo: 'Estado', papel: 'estado', celda: (alumno) => insignia(...estadoDeRiesgo(alumno)) },

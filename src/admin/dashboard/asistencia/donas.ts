@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { type Color, grafica } from '../../../runtime/grafica/grafica';
 import type { Asistencia } from '../../comun/datos/estadisticas';
 
@@ -9,8 +10,6 @@ export function estadoDe(porcentaje: number): { texto: string; tono: 'ok' | 'war
   if (porcentaje >= BUENO) return { texto: 'Excelente', tono: 'ok' };
   return porcentaje >= REGULAR ? { texto: 'Regular', tono: 'warn' } : { texto: 'Crítico', tono: 'bad' };
 }
-
-export const escribirPorcentaje = (porcentaje: number): string => `${porcentaje.toFixed(1)}%`;
 
 const RESTO: Color = 'resto';
 

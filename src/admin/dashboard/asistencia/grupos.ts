@@ -1,8 +1,9 @@
 import { vacio } from '../../../runtime/avisos/vacio';
+import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { grafica } from '../../../runtime/grafica/grafica';
 import { icono } from '../../../runtime/icono';
 import type { Estadisticas } from '../../comun/datos/estadisticas';
-import { escribirPorcentaje, estadoDe } from './donas';
+import { estadoDe } from './donas';
 import { modoDe } from './modo';
 
 const SUFICIENTE = 70;

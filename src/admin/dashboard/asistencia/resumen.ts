@@ -1,7 +1,8 @@
 import { html } from 'lit-html';
+import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { insignia } from '../../../runtime/insignia';
 import type { Asistencia } from '../../comun/datos/estadisticas';
-import { escribirPorcentaje, estadoDe } from './donas';
+import { estadoDe } from './donas';
 
 function tendencia(hoy: number, semana: number) {
   if (hoy === semana) return insignia('→ Estable');

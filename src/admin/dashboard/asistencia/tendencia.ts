@@ -1,6 +1,6 @@
+import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { grafica } from '../../../runtime/grafica/grafica';
 import type { Estadisticas } from '../../comun/datos/estadisticas';
-import { escribirPorcentaje } from './donas';
 import { modoDe } from './modo';
 
 const SERIES = {

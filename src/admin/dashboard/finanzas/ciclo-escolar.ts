@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { tiraDeCifras } from '../../../runtime/cifras';
 import { escribir } from '../../../runtime/elementos';
+import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { type Balance, pedirBalanceDelCiclo } from '../../comun/datos/finanzas';
 import { mostrarSiHayDatos } from '../tablero/lienzo';
@@ -37,7 +38,7 @@ function dibujar(balance?: Balance) {
         leyenda: 'Pendiente',
         detalle: `${parciales} parciales · ${pendientes} pendientes`,
       },
-      { valor: `${avance.toFixed(1)}%`, leyenda: '% Recaudación' },
+      { valor: escribirPorcentaje(avance), leyenda: '% Recaudación' },
     ])}
     <div class="tesmor-progress mt-3 text-ok"><span style="width:${Math.min(100, avance)}%"></span></div>`;
 }

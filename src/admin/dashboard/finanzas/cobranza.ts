@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { tiraDeCifras } from '../../../runtime/cifras';
+import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
@@ -30,7 +31,7 @@ function cifras({ estadisticas }: Cobranza) {
       detalle: deudores > 0 ? `${deudores} alumno(s) con adeudo` : '',
     },
     {
-      valor: ultimas && `${ultimas.indice.toFixed(1)}%`,
+      valor: ultimas && escribirPorcentaje(ultimas.indice),
       leyenda: 'Índice de cobranza',
       detalle: 'Cobrado vs Facturado',
     },
