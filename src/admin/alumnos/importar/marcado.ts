@@ -21,9 +21,9 @@ const eleccionDeArchivo = html`
 
 const archivoElegido = html`
 <div data-paso="revision" class="mb-4 flex flex-wrap items-center gap-x-4 gap-y-2">
-<h3 class="text-lg">Diagnóstico de salud de datos</h3><span id="import-health-rate-badge"></span>
-<span id="import-file-name" class="min-w-0 flex-1 text-end text-sm text-ink-2 wrap-anywhere narrow:order-last narrow:basis-full narrow:text-start"></span>
-<button type="button" id="import-change-file" class="tesmor-btn narrow:ml-auto">Cambiar archivo</button>
+<h3 class="text-lg narrow:sr-only">Diagnóstico de salud de datos</h3><span id="import-health-rate-badge"></span>
+<span id="import-file-name" class="min-w-0 flex-1 text-end text-sm text-ink-2 wrap-anywhere narrow:text-start"></span>
+<button type="button" id="import-change-file" class="tesmor-btn">Cambiar archivo</button>
 </div>`;
 
 /** One choice for both steps. */
@@ -53,7 +53,7 @@ ${casilla({
 })}
 </div>
 <div class="mb-3 flex flex-wrap items-center gap-2">
-<form id="import-filtros">${filtroRapido({
+<form id="import-filtros" class="tesmor-filters p-0! narrow:w-full">${filtroRapido({
   nombre: 'estado',
   leyenda: 'Filtrar:',
   opciones: [
