@@ -38,7 +38,7 @@ export const desplegable = ({ nombre, id, todos, opciones = [], catalogo }: Desp
 
 /** One day. `texto` stands before it, `leyenda` says it in full to those who hear the page. */
 export const fecha = ({ nombre, id, texto, leyenda }: Filtro & { texto: string; leyenda: string }): Markup => html`
-<label class="flex items-center gap-2 text-sm text-ink-2 narrow:flex-1"><span class="min-w-6">${texto}</span><input type="date" name="${nombre}"${id && html` id="${id}"`} class="tesmor-input" aria-label="${leyenda}"></label>`;
+<label class="flex items-center gap-2 text-sm text-ink-2 narrow:min-w-0 narrow:flex-[1_1_9.5rem] narrow:gap-1"><span class="min-w-5 shrink-0">${texto}</span><input type="date" name="${nombre}"${id && html` id="${id}"`} class="tesmor-input min-w-0 narrow:px-1.5!" aria-label="${leyenda}"></label>`;
 
 /** What few people need: on phones it stands behind a button, so that the list begins on the first screen. */
 export const masFiltros = (filtros: Markup[]): Markup => html`

@@ -1,7 +1,7 @@
 import { campo, campoArchivo } from '../../pages/campo';
 import { encabezado } from '../../pages/encabezado';
 import { fichaLateral } from '../../pages/ficha';
-import { barraDeFiltros, buscador, fecha, filtroRapido, masFiltros } from '../../pages/filtros';
+import { barraDeFiltros, buscador, fecha, filtroRapido } from '../../pages/filtros';
 import { html } from '../../pages/html';
 import { panelLateral } from '../../pages/panel';
 
@@ -25,10 +25,8 @@ const filtros = barraDeFiltros('filtros', [
     ],
   }),
   buscador({ nombre: 'buscar', ejemplo: 'Buscar alumno...' }),
-  masFiltros([
-    fecha({ nombre: 'fecha_inicio', id: 'desde', texto: 'Del', leyenda: 'Desde el día' }),
-    fecha({ nombre: 'fecha_fin', id: 'hasta', texto: 'a', leyenda: 'Hasta el día' }),
-  ]),
+  fecha({ nombre: 'fecha_inicio', id: 'desde', texto: 'Del', leyenda: 'Desde el día' }),
+  fecha({ nombre: 'fecha_fin', id: 'hasta', texto: 'a', leyenda: 'Hasta el día' }),
 ]);
 
 const TIPOS = ['Médica', 'Familiar', 'Académica', 'Deportiva', 'Cultural', 'Otra'];
