@@ -21,8 +21,8 @@ test('the desk follows a class that begins and a student who goes out', async ({
   await expect(clase).toBeHidden();
 
   await abrirClase(docente);
-  await activar(docente);
-  await expect(mesa.getByText('Clase iniciada: Matemáticas III')).toBeVisible();
+  // The notice may be gone before a busy machine has shown the teacher his class.
+  await Promise.all([expect(mesa.getByText('Clase iniciada: Matemáticas III')).toBeVisible(), activar(docente)]);
   await expect(mesa.getByRole('button', { name: 'En curso (6)' })).toHaveAttribute('aria-pressed', 'true');
   await expect(clase).toContainText('Supervisión en vivo');
 
