@@ -8,10 +8,13 @@ export function descargarEnlace(href: string, nombre = ''): void {
   Object.assign(document.createElement('a'), { href, download: nombre }).click();
 }
 
+/** What no file system takes in a name. */
+const PROHIBIDOS = /[\\/:*?"<>|\p{Cc}]+/gu;
+
 /** Hands a file to the person's downloads. */
 export function guardarArchivo(contenido: Blob, nombre: string): void {
   const direccion = URL.createObjectURL(contenido);
-  descargarEnlace(direccion, nombre);
+  descargarEnlace(direccion, nombre.replace(PROHIBIDOS, '-'));
   setTimeout(() => URL.revokeObjectURL(direccion), 60_000);
 }
 
@@ -59,28 +62,4 @@ export async function descargar({
   const suyo = nombraElServidor && nombreEnCabecera(respuesta.headers.get('Content-Disposition') ?? '');
   guardarArchivo(contenido, suyo || archivo);
   return suyo || archivo;
-}
-
-interface Hoja {
-  /** Name of the file, with its ending: `.xlsx`, `.csv`. */
-  archivo: string;
-  nombre: string;
-  /** A row with a single cell is a heading: it spans the sheet. */
-  filas: unknown[][];
-  /** Widths of the columns, in letters. */
-  anchos: number[];
-}
-
-/** Makes a spreadsheet on this device, and saves it. Fails when the program for it cannot be fetched. */
-export async function descargarHoja({ archivo, nombre, filas, anchos }: Hoja): Promise<void> {
-  const { utils, writeFile } = await import('@e965/xlsx');
-  const hoja = utils.aoa_to_sheet(filas);
-  hoja['!cols'] = anchos.map((wch) => ({ wch }));
-  const ultima = anchos.length - 1;
-  hoja['!merges'] = filas.flatMap(({ length }, r) =>
-    length === 1 && ultima > 0 ? [{ s: { r, c: 0 }, e: { r, c: ultima } }] : [],
-  );
-  const libro = utils.book_new();
-  utils.book_append_sheet(libro, hoja, nombre);
-  writeFile(libro, archivo);
 }

@@ -1,5 +1,5 @@
 import { mostrarNotificacion } from '../../../src/runtime/avisos/notificacion';
-import { descargarHoja } from '../../../src/runtime/descargas';
+import { descargarHoja } from '../../../src/runtime/hoja';
 import type { Alumno } from './datos';
 
 /** Hands over what the filters leave, of all pages. */
@@ -13,6 +13,7 @@ export async function exportar(alumnos: readonly Alumno[]): Promise<void> {
       ['No. control', 'Nombre', 'Adeudo'],
       ...alumnos.map(({ control, nombre, saldo }) => [control, nombre, saldo]),
     ],
+    encabezado: 2,
     anchos: [14, 40, 12],
   });
 }

@@ -1,4 +1,4 @@
-import { descargarHoja } from '../../runtime/descargas';
+import { descargarHoja } from '../../runtime/hoja';
 
 /** Each subject with its teacher. */
 const DOCENTES = {
@@ -40,5 +40,6 @@ export const descargarPlantilla = () =>
     archivo: 'Plantilla_Horarios_Clases_TESMOR.xlsx',
     nombre: 'HorarioSemanal',
     filas: SEMANA,
+    encabezado: 1,
     anchos: [18, 26, 26, 26, 26, 26],
   });

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { descargarHoja } from '../../runtime/descargas';
+import { descargarHoja } from '../../runtime/hoja';
 import { DE_LUNES_A_VIERNES } from '../comun/horarios/dias';
 import { CAMPO_DIA, CAMPO_GRUPO } from '../comun/horarios/importar/borrador';
 import type { Importacion } from '../comun/horarios/importar/tipos';
@@ -17,6 +17,7 @@ const descargarPlantilla = () =>
       ...semana(['3°A', 'Matutino'], ['14:00', '13:00'], '07:00', '07:15', '07:30'),
       ...semana(['3°B', 'Vespertino'], ['20:30', '19:30'], '14:00', '14:15', '14:30'),
     ],
+    encabezado: 1,
     anchos: [12, 14, 14, 15, 15, 15, 15],
   });
 

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
-import { guardarArchivo } from '../../runtime/descargas';
+import { comoCsv, descargarCsv } from '../../runtime/csv';
 import { dosLineas } from '../../runtime/dos-lineas';
 import { boton, porId } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
@@ -84,14 +84,19 @@ export function cambiarPaginaHistorial(delta: number): void {
   redibujar(porId(LISTA));
 }
 
-const entreComillas = (dato: string) => `"${dato.replaceAll('"', '""')}"`;
-
-export function comoCsv(filas: readonly Checkin[]): string {
-  const renglones = filas.map(({ fecha, idAlumno, alumno, movimiento, contexto, puntualidad, modo }) =>
-    [formatearFechaHora(fecha), idAlumno, alumno, movimiento, contexto, puntualidad, modo].map(entreComillas).join(),
+export const historialComoCsv = (filas: readonly Checkin[]): string =>
+  comoCsv(
+    ['Fecha/Hora', 'ID Alumno', 'Nombre', 'Movimiento', 'Contexto', 'Estado', 'Modo'],
+    filas.map(({ fecha, idAlumno, alumno, movimiento, contexto, puntualidad, modo }) => [
+      formatearFechaHora(fecha),
+      idAlumno,
+      alumno,
+      movimiento,
+      contexto,
+      puntualidad,
+      modo,
+    ]),
   );
-  return ['Fecha/Hora,ID Alumno,Nombre,Movimiento,Contexto,Estado,Modo', ...renglones].join('\n');
-}
 
 /** Hands over all pages. */
 function exportarHistorial(): void {
@@ -99,8 +104,7 @@ function exportarHistorial(): void {
     mostrarNotificacion('No hay datos para exportar', 'error');
     return;
   }
-  const archivo = new Blob([comoCsv(registros)], { type: 'text/csv;charset=utf-8' });
-  guardarArchivo(archivo, `historial_qr_${formatearFechaInput(new Date())}.csv`);
+  descargarCsv(historialComoCsv(registros), `historial_qr_${formatearFechaInput(new Date())}.csv`);
 }
 
 /** What was scanned. Gives what asks for it anew, with the dates that are set. */

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { cargarConfiguracion, prepararAjustes } from './ajustes';
 import { prepararAlta, seleccionarUsuario } from './alta';
-import { cambiarPaginaHistorial, comoCsv, prepararHistorial } from './historial';
+import { cambiarPaginaHistorial, historialComoCsv, prepararHistorial } from './historial';
 import { pantalla } from './marcado';
 
 /** Machines are slow while others build on them. */
@@ -74,7 +74,7 @@ test('the exported history quotes its cells, and ends without an empty line', ()
     puntualidad: '',
     modo: 'ONLINE',
   };
-  expect(comoCsv([fila, { ...fila, fecha: 'ayer' }]).split('\n')).toEqual([
+  expect(historialComoCsv([fila, { ...fila, fecha: 'ayer' }]).split('\n')).toEqual([
     'Fecha/Hora,ID Alumno,Nombre,Movimiento,Contexto,Estado,Modo',
     '"13 oct 2026, 07:05","57","LUIS ""EL GÜERO"" PEÑA","ENTRADA","PLANTEL","","ONLINE"',
     '"ayer","57","LUIS ""EL GÜERO"" PEÑA","ENTRADA","PLANTEL","","ONLINE"',

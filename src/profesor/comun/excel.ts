@@ -1,5 +1,5 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { descargarHoja } from '../../runtime/descargas';
+import { descargarHoja } from '../../runtime/hoja';
 
 /** Hands a spreadsheet to the teacher's downloads, and says how that went. The parts of its name are joined. */
 export async function descargarExcel(

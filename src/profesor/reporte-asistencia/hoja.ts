@@ -33,6 +33,7 @@ export async function exportarExcel(): Promise<void> {
   await descargarExcel(['Reporte_Asistencia', materia, grupo, hoy()], {
     nombre: 'Reporte Asistencia',
     filas: filasDe(reporte),
+    encabezado: 10,
     anchos: ANCHOS,
   });
 }

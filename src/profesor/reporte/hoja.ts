@@ -1,9 +1,9 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { nombreInstitucion } from '../../runtime/sesion/institucion';
 import type { Sesion } from '../comun/datos/reportes';
 import { descargarExcel } from '../comun/excel';
 import { hoy } from '../comun/horas';
 import { fechaDe, horarioDe } from './dibujo';
-import { obtenerNombreInstitucion } from './institucion';
 import { sesionAbierta } from './reporte';
 
 const ANCHOS = [5, 16, 32, 14, 14, 14, 18, 10];
@@ -11,7 +11,7 @@ const ANCHOS = [5, 16, 32, 14, 14, 14, 18, 10];
 const filasDe = (sesion: Sesion) => {
   const { clase, resumen, alumnos } = sesion;
   return [
-    [`${obtenerNombreInstitucion()} — Reporte de Asistencia a Clase`],
+    [`${nombreInstitucion()} — Reporte de Asistencia a Clase`],
     [],
     ['Información de la clase'],
     ['Materia', clase.materia || 'N/A', '', 'Grupo', clase.grupo || 'N/A'],
@@ -44,6 +44,7 @@ export async function exportarExcel(): Promise<void> {
   await descargarExcel(['Reporte_Clase', sesion.clase.materia || 'clase', hoy()], {
     nombre: 'Reporte de Clase',
     filas: filasDe(sesion),
+    encabezado: 13,
     anchos: ANCHOS,
   });
 }

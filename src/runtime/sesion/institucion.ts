@@ -41,3 +41,17 @@ export function logoInstitucion(siNo: string): string {
   const logo = leerLocal(CLAVE.logoInstitucion);
   return logo && !LOGOS_DEL_PRODUCTO.test(logo) ? logo : siNo;
 }
+
+/** Schools that write their names otherwise than their address. */
+const NOMBRES: Record<string, string> = {
+  orvic318: 'ORVIC 318',
+  tolmera: 'Colegio Tolmera',
+  'grupo-tesmor': 'Tesmor Demo',
+};
+
+/** The school's name as reports carry it: as the address says, else as it was chosen on this device. */
+export function nombreInstitucion(): string {
+  const escuela = resolveExplicitSchoolSubdomain();
+  if (escuela) return NOMBRES[escuela] ?? escuela.toUpperCase();
+  return leerLocal(CLAVE.nombreInstitucion) || 'TESMOR';
+}

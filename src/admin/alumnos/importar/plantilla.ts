@@ -1,5 +1,5 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { descargarHoja } from '../../../runtime/descargas';
+import { descargarHoja } from '../../../runtime/hoja';
 
 /** Its headings are names that the import knows, each with an example. */
 const EJEMPLO = {
@@ -24,6 +24,7 @@ export async function generateTemplate(): Promise<void> {
       archivo: 'Plantilla_Importar_Alumnos_TESMOR.xlsx',
       nombre: 'Alumnos',
       filas: [titulos, Object.values(EJEMPLO)],
+      encabezado: 1,
       anchos: titulos.map(({ length }) => Math.max(15, length + 2)),
     });
   } catch (error) {

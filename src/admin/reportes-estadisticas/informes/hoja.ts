@@ -1,4 +1,4 @@
-import { descargarHoja } from '../../../runtime/descargas';
+import { descargarHoja } from '../../../runtime/hoja';
 import { avisar } from '../avisar';
 import { datosCache, type TipoDeInforme } from './informe';
 
@@ -18,6 +18,7 @@ export async function exportarExcel(tipo: TipoDeInforme): Promise<void> {
       archivo: `TESMOR_Export_${tipo}_${Date.now()}.xlsx`,
       nombre: 'Asistencia',
       filas: registros.length ? [campos, ...filas] : [],
+      encabezado: 1,
       anchos: campos.map((campo, lugar) => Math.min(ANCHO_MAXIMO, anchoDe(campo, lugar))),
     });
     avisar('Archivo Excel exportado con éxito', 'success');

@@ -1,19 +1,16 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { descargarHoja } from '../../../runtime/descargas';
+import { descargarHoja } from '../../../runtime/hoja';
 import { nombreDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import type { ClaseCargada } from '../clase-cargada';
 import { activas, puntosEn } from '../datos';
 import { getSepInfo } from '../nivel-sep';
-
-/** What no file system takes in a name. */
-const PROHIBIDOS = /[\\/:*?"<>|\p{Cc}]+/gu;
 
 /** The grade sheet as a workbook. A grade that is missing leaves its cell empty. */
 function libroDe(clase: ClaseCargada, profesor: string) {
   const { materia, periodo, alumnos } = clase;
   const actividades = activas(clase.actividades);
   return {
-    archivo: `Calificaciones_${materia}_${periodo}.xlsx`.replace(PROHIBIDOS, '-'),
+    archivo: `Calificaciones_${materia}_${periodo}.xlsx`,
     nombre: 'Calificaciones',
     filas: [
       ['Tesmor - Historial oficial de calificaciones'],
@@ -36,6 +33,7 @@ function libroDe(clase: ClaseCargada, profesor: string) {
         getSepInfo(alumno.Calificacion_Final).text,
       ]),
     ],
+    encabezado: 4,
     anchos: [5, 38, 16, ...actividades.map(({ Nombre }) => Math.max(10, Nombre.length + 2)), 24, 16],
   };
 }

@@ -37,5 +37,5 @@ export async function exportarExcelPaseLista(): Promise<void> {
   if (state.alumnos.length === 0)
     return mostrarNotificacion('No hay alumnos para exportar. Selecciona una clase primero.', 'warning');
   const { filas, nombre } = contenido();
-  await descargarExcel(nombre, { nombre: 'Pase de Lista', filas, anchos: ANCHOS });
+  await descargarExcel(nombre, { nombre: 'Pase de Lista', filas, encabezado: 6, anchos: ANCHOS });
 }

@@ -1,0 +1,33 @@
+// Read back by the other spreadsheet kit, which runs in Node only.
+import { Workbook } from 'exceljs';
+import { expect, test } from 'vitest';
+import { escribirHoja } from './hoja';
+
+const NOMBRES = ['=HYPERLINK("http://x","Ñ")', '+52 PEÑA', '@SUMA(1)', "D'ÁVALOS & <b>HIJOS</b>", 'Ñ'.repeat(60)];
+
+test('a spreadsheet keeps every name as text with room for it, and each printed page begins with the headings', async () => {
+  const libro = new Workbook();
+  const bytes = await escribirHoja(
+    {
+      nombre: 'Pase de Lista',
+      filas: [['Lista'], [], ['#', 'Alumno'], ...NOMBRES.map((nombre, i) => [i + 1, nombre]), [], ['RESUMEN']],
+      encabezado: 3,
+      anchos: [5, 20],
+    },
+    'Peña & Hijos',
+  );
+  await libro.xlsx.load(Uint8Array.from(bytes).buffer);
+  const [hoja] = libro.worksheets;
+  if (!hoja) throw new Error('the workbook has no sheet');
+  expect(NOMBRES.map((_, i) => hoja.getCell(i + 4, 2).value)).toEqual(NOMBRES);
+  expect(hoja.getCell('A4').value).toBe(1);
+  expect(hoja.getColumn(2).width).toBeGreaterThan(60);
+  expect([hoja.getCell('A1'), hoja.getCell('B3'), hoja.getCell('B4')].map(({ font }) => font?.bold ?? false)).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  expect(hoja.pageSetup).toMatchObject({ printTitlesRow: '3:3', fitToPage: true, fitToHeight: 0 });
+  expect(hoja.headerFooter.oddHeader).toBe('&LPeña && Hijos&R&D');
+  expect(hoja.headerFooter.oddFooter).toBe('&CPágina &P de &N');
+});
