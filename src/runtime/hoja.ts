@@ -79,7 +79,7 @@ function maquetar({ CFB }: Kit, libro: ArrayBuffer, institucion: string, apaisad
     ['<dimension', '<sheetPr><pageSetUpPr fitToPage="1"/></sheetPr><dimension'],
     [
       '<ignoredErrors>',
-      `<pageMargins left="0.4" right="0.4" top="0.7" bottom="0.7" header="0.3" footer="0.3"/>
+      `<printOptions gridLines="1"/><pageMargins left="0.4" right="0.4" top="0.7" bottom="0.7" header="0.3" footer="0.3"/>
       <pageSetup paperSize="1" orientation="${apaisada ? 'landscape' : 'portrait'}" fitToHeight="0"/>
       ${enCadaPagina(institucion)}<ignoredErrors>`,
     ],

@@ -53,6 +53,7 @@ export const hojaDeCarga = (filas: readonly Asignacion[], fecha: string): HojaXm
   archivo: `Tesmor_Plantilla_Docente_${fecha}.xls`,
   nombre: 'Plantilla Academica',
   estilos: ESTILOS,
+  encabezado: 4,
   anchos: [100, 200, 200, 80, 90, 80, 90, 90, 80],
   filas: [
     { alto: 26, deLadoALado: true, celdas: [['Tesmor - Plantilla Docente y Carga Académica', 'sTitle']] },

@@ -7,8 +7,13 @@ test('a spreadsheet program reads every name as it is written, whatever the name
   const texto = escribirHojaXml({
     archivo: 'padron.xls',
     nombre: 'Padrón de tutores',
-    estilos: { Default: { letra: { Size: 11, Color: '#000000' } } },
+    estilos: {
+      Default: { letra: { Size: 11, Color: '#000000' } },
+      titulo: { letra: { Size: 15, Color: '#FFFFFF' }, fondo: '#519BE9' },
+      celda: { letra: { Size: 10, Color: '#1E293B' } },
+    },
     anchos: [40, 230],
+    encabezado: 1,
     filas: [
       { deLadoALado: true, celdas: [['Padrón', 'Default']] },
       ...nombres.map(
@@ -21,6 +26,7 @@ test('a spreadsheet program reads every name as it is written, whatever the name
       ),
     ],
   });
+  expect(texto.indexOf('ss:ID="celda"')).toBeLessThan(texto.indexOf('ss:ID="titulo"')); // for LibreOffice
   const libro = read(texto, { type: 'string' });
   const hoja = libro.Sheets['Padrón de tutores'];
   expect(hoja && utils.sheet_to_json(hoja, { header: 1, raw: true })).toEqual([

@@ -1,5 +1,6 @@
 // Spreadsheets as the office's older programs open them too: Excel's own XML of 2003.
 import { guardarArchivo } from '../../runtime/descargas';
+import { nombreInstitucion } from '../../runtime/sesion/institucion';
 
 type Atributos = Record<string, string | number | undefined>;
 
@@ -26,23 +27,31 @@ export interface HojaXml<Nombre extends string> {
   estilos: Record<Nombre, Estilo>;
   /** Widths of the columns, in points. */
   anchos: number[];
+  /** The row, counted from 1, that names the columns. It stands at the top of every printed page. */
+  encabezado: number;
   filas: Fila<Nombre>[];
 }
 
 const OFICINA = 'urn:schemas-microsoft-com:office';
 const HOJA = `${OFICINA}:spreadsheet`;
-const ESPACIOS = { ss: HOJA, o: `${OFICINA}:office`, x: `${OFICINA}:excel`, html: 'http://www.w3.org/TR/REC-html40' };
+const EXCEL = `${OFICINA}:excel`;
+const ESPACIOS = { ss: HOJA, o: `${OFICINA}:office`, x: EXCEL, html: 'http://www.w3.org/TR/REC-html40' };
 
 // biome-ignore lint/suspicious/noControlCharactersInRegex: XML has no way to write them, and the file would not open
 const IMPOSIBLES = /[\x00-\x08\x0B\x0C\x0E-\x1F\uFFFE\uFFFF]|\p{Surrogate}/gu;
 
-function elemento(nombre: string, atributos: Atributos = {}, ...dentro: (Element | string)[]): Element {
-  const nuevo = document.createElementNS(HOJA, nombre);
-  for (const [atributo, valor] of Object.entries(atributos))
-    if (valor !== undefined) nuevo.setAttributeNS(HOJA, `ss:${atributo}`, String(valor));
-  nuevo.append(...dentro);
-  return nuevo;
-}
+const escritorDe =
+  (espacio: string, prefijo: string) =>
+  (nombre: string, atributos: Atributos = {}, ...dentro: (Element | string)[]): Element => {
+    const nuevo = document.createElementNS(espacio, nombre);
+    for (const [atributo, valor] of Object.entries(atributos))
+      if (valor !== undefined) nuevo.setAttributeNS(espacio, `${prefijo}:${atributo}`, String(valor));
+    nuevo.append(...dentro);
+    return nuevo;
+  };
+
+const elemento = escritorDe(HOJA, 'ss');
+const opcion = escritorDe(EXCEL, 'x');
 
 function estilo([nombre, { letra, alinear, ajustar, fondo, bordes }]: [string, Estilo]): Element {
   const { color: Color, ...lados } = bordes ?? { color: '' };
@@ -69,21 +78,45 @@ function fila<Nombre extends string>({ alto, celdas, deLadoALado }: Fila<Nombre>
   return elemento('Row', { Height: alto }, ...dibujadas);
 }
 
+/** LibreOffice gives a style without a fill that of the style before it: those with one come last. */
+const enOrden = (estilos: Record<string, Estilo>) =>
+  Object.entries(estilos).sort(([, uno], [, otro]) => Number('fondo' in uno) - Number('fondo' in otro));
+
+/** Lying, as wide as the page, which says who made it, when, and which one it is. `&` begins a field there. */
+const impresion = () =>
+  opcion(
+    'WorksheetOptions',
+    {},
+    opcion(
+      'PageSetup',
+      {},
+      opcion('Layout', { Orientation: 'Landscape' }),
+      opcion('Header', { Data: `&L${nombreInstitucion().replaceAll('&', '&&')}&R&D` }),
+      opcion('Footer', { Data: '&CPágina &P de &N' }),
+    ),
+    opcion('FitToPage'),
+    opcion('Print', {}, opcion('FitHeight', {}, '0'), opcion('ValidPrinterInfo')),
+  );
+
 /** The file's text. */
-export function escribirHojaXml<Nombre extends string>({ nombre, estilos, anchos, filas }: HojaXml<Nombre>): string {
+export function escribirHojaXml<Nombre extends string>(hoja: HojaXml<Nombre>): string {
+  const { nombre, estilos, anchos, encabezado, filas } = hoja;
+  const RefersTo = `='${nombre}'!R${encabezado}`;
   const libro = elemento(
     'Workbook',
     {},
-    elemento('Styles', {}, ...Object.entries<Estilo>(estilos).map(estilo)),
+    elemento('Styles', {}, ...enOrden(estilos).map(estilo)),
     elemento(
       'Worksheet',
       { Name: nombre },
+      elemento('Names', {}, elemento('NamedRange', { Name: 'Print_Titles', RefersTo })),
       elemento(
         'Table',
         {},
         ...anchos.map((Width) => elemento('Column', { Width })),
         ...filas.map((una) => fila(una, anchos.length)),
       ),
+      impresion(),
     ),
   );
   for (const [prefijo, espacio] of Object.entries(ESPACIOS))

@@ -76,6 +76,7 @@ export async function exportarPadron(tutores: readonly Tutor[]): Promise<void> {
     archivo: `padron_tutores_tesmor_${fecha}.xls`,
     nombre: 'Padrón de tutores',
     estilos: ESTILOS,
+    encabezado: 4,
     anchos: [40, 230, 110, 200, 80, 80, 340],
     filas: [
       { alto: 36, deLadoALado: true, celdas: [['TESMOR — Padrón institucional de tutores', 'titulo']] },
