@@ -1,5 +1,6 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { formatearFecha } from '../../runtime/formato/fecha';
+import { nombreInstitucion } from '../../runtime/sesion/institucion';
 
 const ESTILOS = `
   body { margin: 20px; font-family: Arial, sans-serif; }
@@ -8,8 +9,10 @@ const ESTILOS = `
   table { width: 100%; border-collapse: collapse; }
   th, td { padding: 8px; border: 1px solid lightgrey; text-align: left; }
   th { background: #f2f2f2; print-color-adjust: exact; }
+  tr { break-inside: avoid; }
   .is-card-only { display: none; }
-  @media print { body { margin: 0; } }`;
+  @media print { body { margin: 0; } }
+  @page { @bottom-right { content: "Página " counter(page) " de " counter(pages); font: 8pt sans-serif; } }`;
 
 const nodo = (etiqueta: string, texto: string) =>
   Object.assign(document.createElement(etiqueta), { textContent: texto });
@@ -29,6 +32,7 @@ export function imprimir(contenido: HTMLElement): void {
   hoja.documentElement.lang = 'es-MX';
   hoja.head.append(nodo('style', ESTILOS));
   hoja.body.append(
+    nodo('p', nombreInstitucion()),
     nodo('h1', 'Reporte de asistencia a clases'),
     nodo('p', `Generado el: ${formatearFecha(new Date(), true)}`),
     contenido.cloneNode(true),

@@ -4,7 +4,7 @@ import { escribirHojaXml, type Fila } from './hoja-xml';
 
 test('a spreadsheet program reads every name as it is written, whatever the name holds', () => {
   const nombres = ['Núñez & "Hijos" <1°>', "D'Angelo\u0007", '0055', '  con blancos  '];
-  const texto = escribirHojaXml({
+  const texto = escribirHojaXml<'Default' | 'titulo' | 'celda'>({
     archivo: 'padron.xls',
     nombre: 'Padrón de tutores',
     estilos: {

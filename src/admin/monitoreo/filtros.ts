@@ -15,6 +15,12 @@ export function leerFiltros(): FiltrosDeMonitoreo {
   return { turno, idGrupo, idPeriodo, rango, rolVista: perspectiva() };
 }
 
+/** What people chose there, in its own words. */
+export const filtrosElegidos = (): string[] =>
+  ['turno', 'grupo', 'periodo', 'rango'].flatMap((nombre) =>
+    [...lista(nombre).selectedOptions].filter(({ value }) => value !== TODOS).map(({ text }) => text),
+  );
+
 export const aulaElegida = () => lista('grupo').value.trim();
 
 /** How many filters narrow what is shown. Whose view it is does not count. */

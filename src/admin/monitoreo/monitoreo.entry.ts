@@ -1,9 +1,10 @@
-import { boton } from '../../runtime/elementos';
+import { boton, porId } from '../../runtime/elementos';
+import { imprimir } from '../../runtime/impresion';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { abrirModalAlertaTutores } from './acciones/alerta-tutores';
 import { abrirModalCitatorioDocente } from './acciones/citatorio';
 import { cargarDashboardAdaptativo, iniciarTemporizador } from './carga';
-import { vincularEventosFiltros } from './filtros';
+import { filtrosElegidos, vincularEventosFiltros } from './filtros';
 import { iniciarReloj } from './reloj';
 import { reconocerRol } from './rol';
 import { escucharBusqueda } from './vistas/clases';
@@ -18,7 +19,9 @@ iniciarPantalla(async () => {
   anunciarListas();
   boton('btn-accion-alerta-tutores').addEventListener('click', abrirModalAlertaTutores);
   boton('btn-accion-citatorio-docente').addEventListener('click', abrirModalCitatorioDocente);
-  boton('btn-imprimir-reporte').addEventListener('click', () => print());
+  boton('btn-imprimir-reporte').addEventListener('click', () =>
+    imprimir(porId('titulo-panel-vista').textContent, ...filtrosElegidos()),
+  );
   escucharBusqueda();
   seguirAulaElegida();
   prepararAvisoDeRiesgo();

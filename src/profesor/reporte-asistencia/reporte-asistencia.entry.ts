@@ -1,11 +1,12 @@
 import { alEnviar } from '../../runtime/controles';
 import { boton, campo } from '../../runtime/elementos';
+import { imprimir } from '../../runtime/impresion';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { hoy } from '../comun/horas';
 import { cargarClases } from './clases';
 import { filtrarAlumnos } from './dibujo';
 import { exportarExcel } from './hoja';
-import { generarReporte } from './reporte';
+import { generarReporte, reporteAbierto } from './reporte';
 
 // What this page offers to others under plain names.
 Object.assign(window, { cargarClases, exportarExcel, filtrarAlumnos, generarReporte });
@@ -16,7 +17,15 @@ iniciarPantalla(async () => {
   alEnviar('consulta', generarReporte);
   campo('buscar-alumno').addEventListener('input', filtrarAlumnos);
   boton('btn-export-excel').addEventListener('click', exportarExcel);
-  boton('btn-export-pdf').addEventListener('click', () => window.print());
+  boton('btn-export-pdf').addEventListener('click', () => {
+    const reporte = reporteAbierto();
+    imprimir(
+      'Reporte de asistencia',
+      reporte?.clase.materia,
+      reporte?.clase.grupo,
+      reporte && `${reporte.desde} a ${reporte.hasta}`,
+    );
+  });
   await cargarClases();
   window.addEventListener('tesmor:offline-package-updated', cargarClases);
 });

@@ -1,12 +1,16 @@
 import { boton, escribir } from '../../runtime/elementos';
+import { imprimir } from '../../runtime/impresion';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { nombreInstitucion } from '../../runtime/sesion/institucion';
 import { exportarExcel } from './hoja';
-import { inicializar } from './reporte';
+import { inicializar, sesionAbierta } from './reporte';
 
 iniciarPantalla(() => {
   for (const id of ['institucion-nombre', 'institucion-footer']) escribir(id, nombreInstitucion());
-  boton('btn-imprimir').addEventListener('click', () => window.print());
+  boton('btn-imprimir').addEventListener('click', () => {
+    const clase = sesionAbierta()?.clase;
+    imprimir('Reporte de clase', clase?.materia, clase?.grupo, clase?.fecha.slice(0, 10));
+  });
   boton('btn-excel').addEventListener('click', exportarExcel);
   return inicializar();
 });

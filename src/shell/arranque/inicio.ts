@@ -1,3 +1,4 @@
+import { escribirMembrete } from '../../runtime/impresion';
 import { cederElPaso } from '../../runtime/inicio/documento';
 import { loadChatAssistant } from '../asistente/cargar';
 import { verificarModoAsistencia } from '../asistida/asistida';
@@ -20,6 +21,7 @@ import { ponerBotonFlotante, ponerVelo } from './piezas';
 /** Runs once the document is parsed. The top panel stands before the first wait. */
 export async function iniciarMarco(): Promise<void> {
   permitirCapturas();
+  addEventListener('beforeprint', escribirMembrete);
   standardizeSectionHeroHeader();
   const gestionada = esPaginaGestionada();
   const barra = document.getElementById('sidebar');

@@ -1,6 +1,7 @@
 import { html, nothing, render } from 'lit-html';
 import { porId } from '../../../runtime/elementos';
 import { formatearFecha } from '../../../runtime/formato/fecha';
+import { imprimir } from '../../../runtime/impresion';
 import { nombreDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { escribirCalificacion } from '../calificacion';
 import { type ClaseCargada, claseCargada } from '../clase-cargada';
@@ -36,10 +37,9 @@ function dibujarActa(): void {
   render(clase ? acta(clase) : nothing, porId('acta'));
 }
 
-/** While Chrome prints for a script, it takes no markup that it hasn't seen: the record is there before. */
-export function imprimirActa(): void {
+export function imprimirActa({ materia, grado, grupo, periodo }: ClaseCargada): void {
   dibujarActa();
-  print();
+  imprimir('Acta de calificaciones', materia, `${grado} ${grupo}`, periodo);
 }
 
 /** Writes the class on the table into the record that the printer gets, also when the browser's menu asks for it. */

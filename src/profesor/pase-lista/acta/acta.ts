@@ -1,5 +1,7 @@
 import { html, render } from 'lit-html';
 import { escribir, porId } from '../../../runtime/elementos';
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { imprimir } from '../../../runtime/impresion';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { textoHorario } from '../../comun/datos/clases';
 import { fechaConDia, SIN_HORA } from '../../comun/horas';
@@ -49,6 +51,12 @@ export function prepararImpresionActaPDF(): void {
 }
 
 export function imprimirActa(): void {
+  const clase = state.claseSeleccionada;
   prepararImpresionActaPDF();
-  window.print();
+  imprimir(
+    'Acta de asistencia',
+    clase?.Nombre_Materia,
+    clase?.Nombre_Grupo,
+    formatearFechaInput(state.fechaSeleccionada),
+  );
 }

@@ -1,0 +1,28 @@
+import { formatearFecha } from './formato/fecha';
+import { nombreInstitucion } from './sesion/institucion';
+
+/** Whose page this is, what it shows, and of when: the style sheet writes it at the top of every sheet of paper. */
+export function escribirMembrete(): void {
+  const { style } = document.documentElement;
+  const titulo = document.title.replace(/^tesmor - /i, '');
+  style.setProperty('--membrete', JSON.stringify(`${nombreInstitucion()} · ${titulo}`));
+  style.setProperty('--fecha-de-impresion', JSON.stringify(formatearFecha(new Date())));
+}
+
+/**
+ * Prints the page. What it shows, in parts of a name, heads the sheets and names the file where it is saved as PDF.
+ * While Chrome prints for a script, it takes nothing that it hasn't seen: all is written before.
+ */
+export function imprimir(...muestra: (string | undefined)[]): void {
+  const { title } = document;
+  document.title = muestra.filter(Boolean).join(' - ');
+  addEventListener(
+    'afterprint',
+    () => {
+      document.title = title;
+    },
+    { once: true },
+  );
+  escribirMembrete();
+  window.print();
+}
