@@ -3,7 +3,7 @@ import { escribir, porId } from '../../../runtime/elementos';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { imprimir } from '../../../runtime/impresion';
 import type { Alumno } from '../../comun/datos/alumnos';
-import { textoHorario } from '../../comun/datos/clases';
+import { textoGradoYGrupo, textoHorario } from '../../comun/datos/clases';
 import { fechaConDia, SIN_HORA } from '../../comun/horas';
 import { estadoDe, state } from '../estado';
 import { alumnosPorNumero } from '../filas/orden';
@@ -56,7 +56,7 @@ export function imprimirActa(): void {
   imprimir(
     'Acta de asistencia',
     clase?.Nombre_Materia,
-    clase?.Nombre_Grupo,
+    clase ? textoGradoYGrupo(clase) : '',
     formatearFechaInput(state.fechaSeleccionada),
   );
 }
