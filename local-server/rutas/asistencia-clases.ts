@@ -1,4 +1,5 @@
-import { utils, write } from '@e965/xlsx';
+import { formatearFecha } from '../../src/runtime/formato/fecha';
+import { escribirHoja } from '../../src/runtime/hoja';
 import { fechaDe } from '../reloj';
 import { datos, TIPO_HOJA } from '../respuestas';
 import type { Area } from '../servidor';
@@ -30,18 +31,18 @@ export const asistenciaClases: Area = ({ ruta, tienda }) => {
   );
   ruta('GET', '/api/asistencia-clases/reporte-completo', PERMISO, () => datos(vistaReporte(tienda)));
 
-  ruta('POST', '/api/asistencia-clases/export-excel', PERMISO, ({ respuesta }) => {
+  ruta('POST', '/api/asistencia-clases/export-excel', PERMISO, async ({ respuesta }) => {
     const { resumen, clases } = vistaReporte(tienda);
-    const hoja = utils.aoa_to_sheet([
+    const filas = [
+      [`Reporte de asistencia a clases, ${formatearFecha(tienda.reloj.hoy())}`],
       ['Total de Clases', 'Asistencias', 'Inasistencias'],
       [resumen.totalClases, resumen.totalAsistencias, resumen.totalInasistencias],
       [],
       ['Materia', 'Profesor', 'Estudiantes', '% Asistencia', 'Estado'],
       ...clases.map((una) => [una.materia, una.profesor, una.totalEstudiantes, una.porcentajeAsistencia, una.estado]),
-    ]);
-    const libro = utils.book_new();
-    utils.book_append_sheet(libro, hoja, 'Asistencia a clases');
-    return respuesta.type(TIPO_HOJA).send(write(libro, { type: 'buffer', bookType: 'xlsx' }));
+    ];
+    const hoja = { nombre: 'Asistencia a clases', filas, encabezado: 5, anchos: [16, 12, 14, 14, 12] };
+    return respuesta.type(TIPO_HOJA).send(Buffer.from(await escribirHoja(hoja, tienda.escuela.fullName)));
   });
 
   ruta('POST', '/api/asistencia-clases/cerrar-finalizadas', PERMISO, () => {

@@ -1,5 +1,6 @@
 import { jsPDF } from 'jspdf';
 import { autoTable } from 'jspdf-autotable';
+import { formatearFecha } from '../../src/runtime/formato/fecha';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { accesoDe } from '../tienda/asistencia';
 import { boletaDe } from '../tienda/calificaciones';
@@ -171,5 +172,14 @@ export function escribirDocumento(tienda: Tienda, documento: Documento, pedido: 
   const tabla = documento.tabla?.(tienda, pedido);
   if (tabla)
     autoTable(hoja, { startY: 48 + texto.length * 5, margin: MARGEN, head: [tabla.encabezados], body: tabla.filas });
+  const paginas = hoja.getNumberOfPages();
+  const alto = hoja.internal.pageSize.getHeight();
+  hoja.setFontSize(9).setTextColor(80);
+  for (let pagina = 1; pagina <= paginas; pagina++)
+    hoja
+      .setPage(pagina)
+      .text(`${formatearFecha(tienda.reloj.hoy())} · Página ${pagina} de ${paginas}`, MARGEN + ancho, alto - 10, {
+        align: 'right',
+      });
   return Buffer.from(hoja.output('arraybuffer'));
 }

@@ -19,7 +19,11 @@ const LINEA = { style: 'thin', color: { argb: 'FFE2E8F0' } } as const;
 /** The register as a workbook. */
 export async function hojaDelPadron(tienda: Tienda, alumnos: Alumno[]): Promise<Buffer> {
   const libro = new Workbook();
-  const hoja = libro.addWorksheet('Alumnos', { views: [{ state: 'frozen', ySplit: 1 }] });
+  const hoja = libro.addWorksheet('Alumnos', {
+    views: [{ state: 'frozen', ySplit: 1 }],
+    pageSetup: { orientation: 'landscape', fitToPage: true, fitToHeight: 0, printTitlesRow: '1:1' },
+    headerFooter: { oddHeader: `&L${tienda.escuela.fullName}&R&D`, oddFooter: '&CPágina &P de &N' },
+  });
   hoja.columns = COLUMNAS;
   for (const uno of alumnos) {
     const [tutor] = tienda.tutoresDe(uno.Id_Alumnado);

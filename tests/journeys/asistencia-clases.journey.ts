@@ -65,8 +65,8 @@ test("the day's report is read, exported and printed with the same figures", asy
 
   const { nombre, filas } = await recibirHoja(page, () => reporte.getByRole('button', { name: 'Exportar' }).click());
   expect(nombre).toBe('reporte-asistencia-clases-2026-10-13.xlsx');
-  expect(filas[1]).toEqual(totales);
-  expect(filas.length - 4).toBe(totales[0]);
+  expect(filas[2]).toEqual(totales);
+  expect(filas.length - 5).toBe(totales[0]);
   await expect(page.getByText('Reporte exportado correctamente')).toBeVisible();
 
   const imprimir = reporte.getByRole('button', { name: 'Imprimir' });

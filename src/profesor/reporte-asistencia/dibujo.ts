@@ -1,14 +1,12 @@
 import { html, render } from 'lit-html';
-import { vacio } from '../../runtime/avisos/vacio';
 import { campo, escribir, mostrar, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { formatearFechaCorta, formatearMomento, parseFechaSegura } from '../../runtime/formato/fecha';
 import { grafica } from '../../runtime/grafica/grafica';
-import { icono } from '../../runtime/icono';
-import { tabla } from '../../runtime/listas/tabla';
 import { barraDeAsistencia } from '../comun/asistencia';
 import type { AlumnoDelReporte, Cuentas } from '../comun/datos/reportes';
+import { enLista, tablaDeReporte } from '../comun/tabla-de-reporte';
 import type { Reporte } from './reporte';
 
 const diaCorto = formatoDeFecha({ day: '2-digit', month: 'short' });
@@ -45,7 +43,6 @@ const distribucion = ({ datos: { totales } }: Reporte) =>
 type Fila = AlumnoDelReporte & { lugar: number };
 
 const COLUMNAS = [
-  { titulo: '#', papel: 'orden', celda: ({ lugar }: Fila) => lugar },
   {
     titulo: 'Alumno',
     papel: 'nombre',
@@ -70,13 +67,12 @@ export function filtrarAlumnos({ target }: Pick<Event, 'target'>): void {
   const halladas = filas.filter(({ lugar, nombre, id, presentes, ausentes, retardos, porcentaje }) =>
     coincide(buscado, lugar, nombre, id, presentes, ausentes, retardos, `${porcentaje}%`),
   );
-  const contenido = halladas.length
-    ? tabla({ columnas: COLUMNAS, filas: halladas, clave: ({ id }) => id })
-    : vacio({
-        icon: icono('search'),
-        title: buscado ? `Nada coincide con “${buscado}”` : 'La clase no tiene alumnos',
-        description: '',
-      });
+  const contenido = tablaDeReporte({
+    columnas: COLUMNAS,
+    alumnos: halladas,
+    clave: ({ id }) => id,
+    nadie: buscado ? `Nada coincide con “${buscado}”` : 'La clase no tiene alumnos',
+  });
   render(contenido, porId('tabla-alumnos'));
 }
 
@@ -84,7 +80,7 @@ export function filtrarAlumnos({ target }: Pick<Event, 'target'>): void {
 export function dibujar(reporte: Reporte, guardada?: number): void {
   const { clase, desde, hasta, datos } = reporte;
   const graficas = [tendencia(reporte), distribucion(reporte)] as const;
-  filas = datos.alumnos.map((alumno, i) => ({ ...alumno, lugar: i + 1 }));
+  filas = enLista(datos.alumnos);
   escribir('reporte-clase', clase.nombre);
   escribir('reporte-periodo', `Del ${formatearFechaCorta(desde)} al ${formatearFechaCorta(hasta)}`);
   escribir('reporte-copia', guardada ? `Reporte guardado en este dispositivo: ${formatearMomento(guardada)}.` : '');

@@ -1,12 +1,10 @@
 import { html, render } from 'lit-html';
-import { vacio } from '../../runtime/avisos/vacio';
 import { escribir, porId } from '../../runtime/elementos';
 import { formatearFechaCorta } from '../../runtime/formato/fecha';
 import { grafica } from '../../runtime/grafica/grafica';
-import { icono } from '../../runtime/icono';
 import { insignias } from '../../runtime/insignia';
-import { tabla } from '../../runtime/listas/tabla';
 import type { Sesion } from '../comun/datos/reportes';
+import { enLista, tablaDeReporte } from '../comun/tabla-de-reporte';
 
 export const fechaDe = ({ clase }: Sesion): string => (clase.fecha ? formatearFechaCorta(clase.fecha) : '-');
 export const horarioDe = ({ clase }: Sesion): string => `${clase.horaInicio} - ${clase.horaFin}`;
@@ -20,7 +18,6 @@ const estado = insignias({
 type Alumno = Sesion['alumnos'][number];
 
 const COLUMNAS = [
-  { titulo: '#', papel: 'orden', celda: (_: Alumno, lugar: number) => lugar },
   { titulo: 'No. control', celda: ({ control }: Alumno) => control },
   { titulo: 'Nombre del alumno', papel: 'nombre', celda: ({ nombre }: Alumno) => nombre },
   { titulo: 'Entrada', celda: ({ entrada }: Alumno) => entrada },
@@ -67,8 +64,11 @@ export function dibujar(sesion: Sesion): void {
   };
   for (const [id, texto] of Object.entries(textos)) escribir(id, texto);
   render(distribucion(sesion), porId('distribucion'));
-  const lista = alumnos.length
-    ? tabla({ columnas: COLUMNAS, filas: alumnos, clave: ({ control }) => control })
-    : vacio({ icon: icono('groups'), title: 'No hay alumnos registrados', description: '' });
+  const lista = tablaDeReporte({
+    columnas: COLUMNAS,
+    alumnos: enLista(alumnos),
+    clave: ({ control }) => control,
+    nadie: 'No hay alumnos registrados',
+  });
   render(lista, porId('tabla-body'));
 }

@@ -33,7 +33,7 @@ ${tarjetaDeGrafica({ id: 'distribucion', titulo: 'Asistencia a la clase', alto: 
 ${cifra('total-alumnos', 'Alumnos')}${cifra('count-asistencias', 'Asistencias')}${cifra('count-parciales', 'Parciales')}${cifra('count-inasistencias', 'Inasistencias')}${cifra('count-retardos', 'Retardos')}${cifra('porcentaje-asistencia', 'Asistencia')}
 </div>
 <p class="-mt-2 mb-4 text-sm text-ink-2">Los retardos y las asistencias parciales cuentan como asistencia.</p>
-<section class="tesmor-card is-list" aria-label="Detalle de alumnos"><div id="tabla-body" class="is-counted"></div></section>
+<section class="tesmor-card is-list" aria-label="Detalle de alumnos"><div id="tabla-body" class="is-counted tabla-de-reporte"></div></section>
 <footer class="mt-4 text-sm text-ink-2"><span id="institucion-footer"></span> · ${String(new Date().getFullYear())}</footer>
 </article>`;
 

@@ -1,0 +1,31 @@
+import { vacio } from '../../runtime/avisos/vacio';
+import { icono } from '../../runtime/icono';
+import { type Columna, tabla } from '../../runtime/listas/tabla';
+
+interface TablaDeReporte<Alumno> {
+  /** What the report says of each, after the number in the list. */
+  columnas: readonly Columna<Alumno>[];
+  alumnos: readonly Alumno[];
+  clave: (alumno: Alumno) => string;
+  /** Said where there are none. */
+  nadie: string;
+}
+
+/** The students of a report, on the screen and on paper. Its looks are in `tabla-de-reporte.css`. */
+export const tablaDeReporte = <Alumno extends { lugar: number }>({
+  columnas,
+  alumnos,
+  clave,
+  nadie,
+}: TablaDeReporte<Alumno>) =>
+  alumnos.length
+    ? tabla({
+        columnas: [{ titulo: '#', papel: 'orden', celda: ({ lugar }) => lugar }, ...columnas],
+        filas: alumnos,
+        clave,
+      })
+    : vacio({ icon: icono('groups'), title: nadie, description: '' });
+
+/** Each student with the place in the list, which a search leaves as it is. */
+export const enLista = <Alumno>(alumnos: readonly Alumno[]) =>
+  alumnos.map((alumno, i) => ({ ...alumno, lugar: i + 1 }));
