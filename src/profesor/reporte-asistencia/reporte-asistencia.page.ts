@@ -41,7 +41,7 @@ ${tarjetaDeGrafica({ id: 'distribucion', titulo: 'Distribución' })}
 </div>
 <section class="tesmor-card is-list" aria-labelledby="detalle-titulo">
 <header class="cabeza p-4"><h2 id="detalle-titulo">Detalle por alumno</h2>
-<div class="tesmor-input-icon print:hidden">${icono('search')}<input type="search" id="buscar-alumno" class="tesmor-input" placeholder="Buscar alumno..." aria-label="Buscar alumno..."></div></header>
+<div class="tesmor-input-icon print:has-placeholder-shown:hidden">${icono('search')}<input type="search" id="buscar-alumno" class="tesmor-input" placeholder="Buscar alumno..." aria-label="Buscar alumno..."></div></header>
 <div id="tabla-alumnos" class="is-counted tabla-de-reporte"></div>
 </section>
 </article>`;
