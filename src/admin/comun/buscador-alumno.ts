@@ -41,12 +41,14 @@ export function prepararBuscadorDeAlumnos({
       <span class="min-w-0 wrap-anywhere"><strong class="block">${alumno.nombre}</strong><span class="text-sm text-ink-2">${detalle(alumno)}</span></span>
     </button></li>`;
 
+  /** What the person typed last. Who was chosen meanwhile stands in the box instead, and is not looked for. */
+  let escrito = '';
   const alPausar = debounce(async () => {
-    const escrito = caja.value;
-    if (escrito.trim().length < MINIMO) return;
+    const buscado = escrito;
+    if (caja.value !== buscado || buscado.trim().length < MINIMO) return;
     try {
-      const alumnos = await buscar(escrito.trim());
-      if (caja.value !== escrito) return;
+      const alumnos = await buscar(buscado.trim());
+      if (caja.value !== buscado) return;
       render(alumnos.length ? html`<ul>${alumnos.map(opcion)}</ul>` : html`<p class="p-3">${siNoHayNadie}</p>`, lugar);
       mostrar(true, hallados);
     } catch (error) {
@@ -55,6 +57,7 @@ export function prepararBuscadorDeAlumnos({
   });
 
   caja.addEventListener('input', () => {
+    escrito = caja.value;
     if (caja.value.trim().length < MINIMO) ocultar();
     alPausar();
   });
