@@ -3,7 +3,14 @@ import { Workbook } from 'exceljs';
 import { expect, test } from 'vitest';
 import { escribirHoja } from './hoja';
 
-const NOMBRES = ['=HYPERLINK("http://x","Ñ")', '+52 PEÑA', '@SUMA(1)', "D'ÁVALOS & <b>HIJOS</b>", 'Ñ'.repeat(60)];
+const NOMBRES = [
+  '=HYPERLINK("http://x","Ñ")',
+  '+52 PEÑA',
+  '@SUMA(1)',
+  "D'ÁVALOS & <b>HIJOS</b>",
+  'Ñ'.repeat(60),
+  'Arte\nAula 5',
+];
 
 test('a spreadsheet keeps every name as text with room for it, and each printed page begins with the headings', async () => {
   const libro = new Workbook();
@@ -27,6 +34,7 @@ test('a spreadsheet keeps every name as text with room for it, and each printed 
     true,
     false,
   ]);
+  expect(hoja.getCell('B9').alignment?.wrapText).toBe(true);
   expect(hoja.pageSetup).toMatchObject({ printTitlesRow: '3:3', fitToPage: true, fitToHeight: 0 });
   expect(hoja.headerFooter.oddHeader).toBe('&LPeña && Hijos&R&D');
   expect(hoja.headerFooter.oddFooter).toBe('&CPágina &P de &N');

@@ -15,15 +15,13 @@ export interface Hoja {
 }
 
 const ANCHO_MAXIMO = 80;
+/** Of a line, in points. */
+const ALTO = 18;
 /** More letters than this are too small to read on an upright page. */
 const ANCHO_DE_PAGINA = 100;
 
-const largoDe = (celda: unknown) =>
-  Math.max(
-    ...String(celda ?? '')
-      .split('\n')
-      .map(({ length }) => length + 1),
-  );
+const renglonesDe = (celda: unknown) => String(celda ?? '').split('\n');
+const largoDe = (celda: unknown) => Math.max(...renglonesDe(celda).map(({ length }) => length + 1));
 
 /** The table ends with an empty row. */
 function anchosDe({ filas, encabezado, anchos }: Hoja): number[] {
@@ -34,19 +32,25 @@ function anchosDe({ filas, encabezado, anchos }: Hoja): number[] {
   );
 }
 
-/** Headings are the only cells with this format, by which they are found again to become bold. */
-const FORMATO_TEXTO = '@';
+/** No other cells have these formats: by them headings are found again to become bold, and texts of several lines to show them. */
+const TITULO = '@';
+const VARIOS_RENGLONES = '0';
+
+const comoTexto = (z: string, v: unknown) => v && { t: 's', v: String(v), z };
 
 function libroDe({ utils }: Kit, hoja: Hoja) {
   const { nombre, filas, encabezado, anchos } = hoja;
   const celdas = filas.map((fila, lugar) =>
     fila.length === 1 || lugar === encabezado - 1
-      ? fila.map((v) => v && { t: 's', v: String(v), z: FORMATO_TEXTO })
-      : fila,
+      ? fila.map((celda) => comoTexto(TITULO, celda))
+      : fila.map((celda) => (renglonesDe(celda).length > 1 ? comoTexto(VARIOS_RENGLONES, celda) : celda)),
   );
   const ultima = anchos.length - 1;
   const contenido = utils.aoa_to_sheet(celdas);
   contenido['!cols'] = anchosDe(hoja).map((wch) => ({ wch }));
+  contenido['!rows'] = filas.map((fila) => ({
+    hpt: ALTO * Math.max(1, ...fila.map((una) => renglonesDe(una).length)),
+  }));
   contenido['!merges'] = filas.flatMap(({ length }, r) =>
     length === 1 && ultima > 0 ? [{ s: { r, c: 0 }, e: { r, c: ultima } }] : [],
   );
@@ -88,6 +92,10 @@ function maquetar({ CFB }: Kit, libro: ArrayBuffer, institucion: string, apaisad
     ['<fonts count="1">', '<fonts count="2">'],
     ['</fonts>', '<font><b/><sz val="12"/><color theme="1"/><name val="Calibri"/><family val="2"/></font></fonts>'],
     ['numFmtId="49" fontId="0"', 'numFmtId="49" fontId="1" applyFont="1"'],
+    [
+      '<xf numFmtId="1" fontId="0" fillId="0" borderId="0" xfId="0" applyNumberFormat="1"/>',
+      '<xf numFmtId="1" fontId="0" fillId="0" borderId="0" xfId="0" applyAlignment="1"><alignment vertical="top" wrapText="1"/></xf>',
+    ],
   ]);
   return CFB.write(archivo, { fileType: 'zip', type: 'array', compression: true });
 }
@@ -95,7 +103,7 @@ function maquetar({ CFB }: Kit, libro: ArrayBuffer, institucion: string, apaisad
 /** The file's bytes. Fails when the program for it cannot be fetched. */
 export async function escribirHoja(hoja: Hoja, institucion: string): Promise<Uint8Array> {
   const kit = await import('@e965/xlsx');
-  const libro = kit.write(libroDe(kit, hoja), { type: 'array', bookType: 'xlsx' });
+  const libro = kit.write(libroDe(kit, hoja), { type: 'array', bookType: 'xlsx', bookSST: true });
   return maquetar(kit, libro, institucion, anchosDe(hoja).reduce((suma, ancho) => suma + ancho, 0) > ANCHO_DE_PAGINA);
 }
 
