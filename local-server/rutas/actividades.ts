@@ -1,9 +1,10 @@
+import type { DeProfesor } from '../acceso/cuentas';
 import type { Actividad, Criterio, TipoActividad } from '../modelo/calificaciones';
 import { datos, exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
 import type { Tienda } from '../tienda/tienda';
 import { vistaActividad, vistaNota } from '../vistas/libretas';
-import { exigir, idDe, leerAlumno, leerFecha, leerNotas, textoDe } from './leer';
+import { exigir, exigirMateria, idDe, leerCalificado, leerFecha, leerNotas, textoDe } from './leer';
 
 type Cuerpo = Record<string, unknown>;
 
@@ -26,10 +27,11 @@ const leerTipo = (cuerpo: Cuerpo): Omit<TipoActividad, 'Id_Tipo'> => ({
   Color: textoDe(cuerpo.color, '#3B82F6'),
 });
 
-function leerCriterio(tienda: Tienda, cuerpo: Cuerpo): Omit<Criterio, 'Id_Criterio'> {
+function leerCriterio(tienda: Tienda, quien: DeProfesor, cuerpo: Cuerpo): Omit<Criterio, 'Id_Criterio'> {
   const Porcentaje = Number(cuerpo.porcentaje);
   exigir(Porcentaje > 0 && Porcentaje <= 100, 'El porcentaje va de 1 a 100.');
   exigir(tienda.materias.has(textoDe(cuerpo.idMateria)), 'La materia no existe.');
+  exigirMateria(tienda, quien, textoDe(cuerpo.idMateria));
   return {
     Id_Materia: textoDe(cuerpo.idMateria),
     Nombre: leerNombre(cuerpo),
@@ -98,19 +100,22 @@ export const actividades: Area = ({ ruta, tienda }) => {
     datos([...tienda.criterios.values()].filter(({ Id_Materia }) => Id_Materia === textoDe(consulta.idMateria))),
   );
 
-  ruta('POST', '/api/calificaciones/criterios', 'profesor', ({ cuerpo }) => {
-    const criterio = { Id_Criterio: tienda.nuevoId(), ...leerCriterio(tienda, cuerpo) };
+  ruta('POST', '/api/calificaciones/criterios', 'profesor', ({ quien, cuerpo }) => {
+    const criterio = { Id_Criterio: tienda.nuevoId(), ...leerCriterio(tienda, quien, cuerpo) };
     tienda.criterios.set(criterio.Id_Criterio, criterio);
     return exito('Criterio creado.');
   });
 
-  ruta('PUT', '/api/calificaciones/criterios/:id', 'profesor', ({ params, cuerpo }) => {
-    Object.assign(buscar(tienda.criterios, params.id), leerCriterio(tienda, cuerpo));
+  ruta('PUT', '/api/calificaciones/criterios/:id', 'profesor', ({ quien, params, cuerpo }) => {
+    const criterio = buscar(tienda.criterios, params.id);
+    exigirMateria(tienda, quien, criterio.Id_Materia);
+    Object.assign(criterio, leerCriterio(tienda, quien, cuerpo));
     return exito('Criterio actualizado.');
   });
 
-  ruta('DELETE', '/api/calificaciones/criterios/:id', 'profesor', ({ params }) => {
-    const { Id_Criterio } = buscar(tienda.criterios, params.id);
+  ruta('DELETE', '/api/calificaciones/criterios/:id', 'profesor', ({ quien, params }) => {
+    const { Id_Criterio, Id_Materia } = buscar(tienda.criterios, params.id);
+    exigirMateria(tienda, quien, Id_Materia);
     tienda.criterios.delete(Id_Criterio);
     for (const una of tienda.actividades.values()) if (una.Id_Criterio === Id_Criterio) una.Id_Criterio = null;
     return exito('Criterio eliminado.');
@@ -168,13 +173,13 @@ export const actividades: Area = ({ ruta, tienda }) => {
     );
   });
 
-  ruta('POST', '/api/calificaciones/actividades/:id/calificar', 'profesor', ({ params, cuerpo }) => {
-    const Id_Actividad = idDe(params.id);
+  ruta('POST', '/api/calificaciones/actividades/:id/calificar', 'profesor', ({ quien, params, cuerpo }) => {
+    const { Id_Actividad, Id_Materia } = suya(quien.persona.Id_Profesor, params.id);
     const nuevas = leerNotas(cuerpo).map((fila) => {
       const valor = textoDe(fila.valor);
       return {
         Id_Actividad,
-        Id_Alumnado: leerAlumno(tienda, fila.idAlumnado).Id_Alumnado,
+        Id_Alumnado: leerCalificado(tienda, quien, Id_Materia, fila).Id_Alumnado,
         Valor: valor ? Number(valor) : null,
         entregado: Boolean(fila.entregado ?? valor),
         retroalimentacion: textoDe(fila.retroalimentacion),

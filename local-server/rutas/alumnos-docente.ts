@@ -4,7 +4,7 @@ import type { Area } from '../servidor';
 import { escribirMensaje } from '../tienda/mensajes';
 import { reportar } from '../tienda/reportes';
 import { vistaDetalle, vistaGrupos, vistaReportes, vistaTutores } from '../vistas/alumnos-docente';
-import { exigir, idDe, leerAlumno, textoDe } from './leer';
+import { exigir, idDe, leerAlumnoPropio, textoDe } from './leer';
 
 const SEVERIDADES = ['Baja', 'Media', 'Alta', 'Crítica'] satisfies Reporte['Severidad'][];
 
@@ -13,17 +13,17 @@ export const alumnosDocente: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/profesor-asistencia/grupos', 'profesor', ({ quien }) => datos(vistaGrupos(tienda, quien.persona)));
 
   ruta('GET', '/api/profesor-asistencia/alumno-detalle/:id', 'profesor', ({ quien, params }) =>
-    datos(vistaDetalle(tienda, leerAlumno(tienda, params.id), quien.persona)),
+    datos(vistaDetalle(tienda, leerAlumnoPropio(tienda, quien, params.id), quien.persona)),
   );
 
-  ruta('GET', '/api/profesor-asistencia/incidencias/:id', 'profesor', ({ params }) =>
-    datos(vistaReportes(tienda, leerAlumno(tienda, params.id).Id_Alumnado)),
+  ruta('GET', '/api/profesor-asistencia/incidencias/:id', 'profesor', ({ quien, params }) =>
+    datos(vistaReportes(tienda, leerAlumnoPropio(tienda, quien, params.id).Id_Alumnado)),
   );
 
   ruta('POST', '/api/profesor-asistencia/incidencia', 'profesor', ({ quien, cuerpo }) => {
     const Descripcion = textoDe(cuerpo.descripcion);
     exigir(Descripcion, 'Describe la incidencia.');
-    reportar(tienda, leerAlumno(tienda, cuerpo.id_alumnado), quien.persona, {
+    reportar(tienda, leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado), quien.persona, {
       Tipo_Incidencia: textoDe(cuerpo.tipo_incidencia, 'Otro'),
       Severidad: SEVERIDADES.find((una) => una === textoDe(cuerpo.severidad)) ?? 'Media',
       Descripcion,
@@ -31,12 +31,12 @@ export const alumnosDocente: Area = ({ ruta, tienda }) => {
     return exito('Incidencia registrada');
   });
 
-  ruta('GET', '/api/profesor-asistencia/tutores/:id', 'profesor', ({ params }) =>
-    datos(vistaTutores(tienda, leerAlumno(tienda, params.id).Id_Alumnado)),
+  ruta('GET', '/api/profesor-asistencia/tutores/:id', 'profesor', ({ quien, params }) =>
+    datos(vistaTutores(tienda, leerAlumnoPropio(tienda, quien, params.id).Id_Alumnado)),
   );
 
   ruta('POST', '/api/profesor-asistencia/enviar-mensaje-tutor', 'profesor', ({ quien, cuerpo }) => {
-    const { Id_Alumnado } = leerAlumno(tienda, cuerpo.id_alumnado);
+    const { Id_Alumnado } = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
     const Id_Tutor = idDe(cuerpo.id_tutor);
     const esSuyo = tienda.tutoresDe(Id_Alumnado).some(({ Id }) => Id === Id_Tutor);
     exigir(esSuyo, 'Esta persona no es tutor del alumno.');

@@ -3,7 +3,7 @@ import type { Area } from '../servidor';
 import { registrarJustificacion } from '../tienda/justificaciones';
 import { anotarConducta } from '../tienda/seguimiento';
 import { vistaEntrada } from '../vistas/docente';
-import { idDe, imposible, leerAlumno, leerFecha, textoDe } from './leer';
+import { idDe, imposible, leerAlumnoPropio, leerFecha, textoDe } from './leer';
 
 /** What a teacher notes down besides the roll: behaviour, justified absences, the own calendar. */
 export const bitacora: Area = ({ ruta, tienda }) => {
@@ -20,7 +20,7 @@ export const bitacora: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/profesor-bitacora', 'profesor', ({ quien, cuerpo }) => {
     const Descripcion = textoDe(cuerpo.descripcion);
     if (!Descripcion) throw imposible('La descripción es obligatoria.');
-    const puntos = anotarConducta(tienda, leerAlumno(tienda, cuerpo.id_alumnado), quien.persona, {
+    const puntos = anotarConducta(tienda, leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado), quien.persona, {
       Tipo: textoDe(cuerpo.tipo, 'Observacion'),
       Categoria: textoDe(cuerpo.categoria),
       Descripcion,
@@ -41,7 +41,7 @@ export const bitacora: Area = ({ ruta, tienda }) => {
 
   ruta('POST', '/api/profesor-asistencia/justificaciones', 'profesor', ({ quien, cuerpo }) => {
     const fecha = leerFecha(tienda, cuerpo.fecha_justificada);
-    registrarJustificacion(tienda, leerAlumno(tienda, cuerpo.id_alumnado), {
+    registrarJustificacion(tienda, leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado), {
       Fecha_Inicio: fecha,
       Fecha_Fin: fecha,
       Tipo: textoDe(cuerpo.principal_motivo, 'Otro'),

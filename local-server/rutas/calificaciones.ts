@@ -6,7 +6,7 @@ import { calificacionAnual, claveCalificacion, contarCalificaciones, publicarNot
 import type { Tienda } from '../tienda/tienda';
 import { vistaAlumnoCalificado, vistaAsignacion } from '../vistas/libretas';
 import { leerRegistros, registrosDeMuestra } from './documento-de-calificaciones';
-import { idDe, imposible, leerAlumno, leerNotas, textoDe } from './leer';
+import { exigirMateria, idDe, imposible, leerCalificado, leerNotas, textoDe } from './leer';
 
 function leerPeriodo({ periodos }: Tienda, valor: unknown): Periodo {
   const periodo = periodos.find(({ Id_Periodo }) => Id_Periodo === idDe(valor));
@@ -53,13 +53,13 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
     );
   });
 
-  ruta('POST', '/api/calificaciones/captura', 'profesor', ({ cuerpo }) => {
+  ruta('POST', '/api/calificaciones/captura', 'profesor', ({ quien, cuerpo }) => {
     const Id_Materia = textoDe(cuerpo.idMateria);
     const { Id_Periodo, Estado, Nombre } = leerPeriodo(tienda, cuerpo.idPeriodo);
     // A capture that was queued before the end waits for the period to be opened again.
     if (Estado === 'CERRADO') throw new Rechazo('CONFLICTO', `El periodo ${Nombre} ya está cerrado.`);
     const nuevas = leerNotas(cuerpo).map((fila) => {
-      const { Id_Alumnado } = leerAlumno(tienda, fila.idAlumnado);
+      const { Id_Alumnado } = leerCalificado(tienda, quien, Id_Materia, fila);
       const escrita = Number(fila.calificacionFinal);
       if (!Number.isFinite(escrita) || escrita < 0 || escrita > 100) throw imposible('Una calificación no es válida.');
       return {
@@ -76,12 +76,10 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
     return exito('Calificaciones guardadas.');
   });
 
-  ruta('POST', '/api/calificaciones/consolidar-periodo', 'profesor', ({ cuerpo }) => {
-    publicarNotas(tienda, {
-      idMateria: textoDe(cuerpo.idMateria),
-      idPeriodo: idDe(cuerpo.idPeriodo),
-      idGrupo: textoDe(cuerpo.idGrupo),
-    });
+  ruta('POST', '/api/calificaciones/consolidar-periodo', 'profesor', ({ quien, cuerpo }) => {
+    const idMateria = textoDe(cuerpo.idMateria);
+    exigirMateria(tienda, quien, idMateria);
+    publicarNotas(tienda, alumnosDeLaClase(tienda, quien.persona, cuerpo), idMateria, idDe(cuerpo.idPeriodo));
     return exito('El periodo fue consolidado.');
   });
 

@@ -1,9 +1,11 @@
+import type { DeProfesor } from '../acceso/cuentas';
 import type { HorarioClase } from '../modelo/horarios';
-import type { Alumno, Cuenta, Dia, Profesor } from '../modelo/tipos';
+import type { Alumno, Dia, Profesor } from '../modelo/tipos';
 import { sumarDias } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { fechaVigente } from '../tienda/activacion';
-import type { Tienda } from '../tienda/tienda';
+import { mismaClase, type Tienda } from '../tienda/tienda';
+import { tutoriasDe } from '../tienda/tutorias';
 
 /** What can never be right: the phones drop such a capture for good. */
 export const imposible = (mensaje: string) => new Rechazo('DATOS_INVALIDOS', mensaje, {}, 422);
@@ -32,6 +34,36 @@ export function exigir(condicion: unknown, mensaje: string): asserts condicion {
 export function leerAlumno(tienda: Tienda, valor: unknown): Alumno {
   const alumno = tienda.alumnos.get(idDe(valor)) ?? tienda.alumnoConControl(textoDe(valor));
   if (!alumno) throw imposible('El alumno no existe en el plantel.');
+  return alumno;
+}
+
+const NO_ES_SUYO = 'El alumno no está en tus grupos.';
+
+/** A student whom the teacher who asks has in class or looks after as a tutor. */
+export function leerAlumnoPropio(tienda: Tienda, { persona }: DeProfesor, valor: unknown): Alumno {
+  const alumno = leerAlumno(tienda, valor);
+  const grupos = [...tienda.asignacionesDe(persona.Id_Profesor), ...tutoriasDe(tienda, persona)];
+  if (!grupos.some((grupo) => mismaClase(alumno, grupo))) throw imposible(NO_ES_SUYO);
+  return alumno;
+}
+
+const clasesDeMateria = (tienda: Tienda, { persona }: DeProfesor, idMateria: string) =>
+  tienda.asignacionesDe(persona.Id_Profesor).filter(({ Id_Materia }) => Id_Materia === idMateria);
+
+export function exigirMateria(tienda: Tienda, quien: DeProfesor, idMateria: string): void {
+  if (!clasesDeMateria(tienda, quien, idMateria).length) throw new Rechazo('SIN_PERMISO', 'No das esta materia.');
+}
+
+/** The student of a grade: who teaches the subject gives it, and nobody else. */
+export function leerCalificado(
+  tienda: Tienda,
+  quien: DeProfesor,
+  idMateria: string,
+  fila: Record<string, unknown>,
+): Alumno {
+  const alumno = leerAlumno(tienda, fila.idAlumnado);
+  if (!clasesDeMateria(tienda, quien, idMateria).some((clase) => mismaClase(alumno, clase)))
+    throw imposible(NO_ES_SUYO);
   return alumno;
 }
 
@@ -66,11 +98,7 @@ export function leerAlumnos(tienda: Tienda, filtros: Record<string, string | und
 }
 
 /** A lesson of the teacher who asks. */
-export function leerHorario(
-  tienda: Tienda,
-  { persona }: Extract<Cuenta, { portal: 'profesor' }>,
-  valor: unknown,
-): HorarioClase {
+export function leerHorario(tienda: Tienda, { persona }: DeProfesor, valor: unknown): HorarioClase {
   const horario = tienda.horariosClase.get(idDe(valor));
   if (!horario) throw imposible('La clase no existe en el horario.');
   if (tienda.asignacionDe(horario).Id_Profesor !== persona.Id_Profesor)

@@ -14,7 +14,7 @@ import { mismaClase, type Tienda } from '../tienda/tienda';
 import { vistaExpediente } from '../vistas/expediente';
 import { vistaClaseDelDia } from '../vistas/lecciones';
 import { vistaEvasiones, vistaLista, vistaPaseLista, vistaPresenciaPlantel } from '../vistas/lista';
-import { idDe, imposible, leerAlumno, leerFecha, leerHorario, textoDe } from './leer';
+import { idDe, imposible, leerAlumnoPropio, leerFecha, leerHorario, textoDe } from './leer';
 
 const ESTADOS: Record<string, EstadoMarca> = {
   PRESENTE: 'PRESENTE',
@@ -90,7 +90,9 @@ export const paseLista: Area = ({ ruta, tienda }) => {
   });
 
   ruta('GET', '/api/profesor-asistencia/expediente-360/:idAlumnado', 'profesor', ({ quien, params, consulta }) =>
-    datos(vistaExpediente(tienda, leerAlumno(tienda, params.idAlumnado), quien.persona, consulta.id_materia)),
+    datos(
+      vistaExpediente(tienda, leerAlumnoPropio(tienda, quien, params.idAlumnado), quien.persona, consulta.id_materia),
+    ),
   );
 
   ruta('POST', '/api/profesor-asistencia/registrar-masivo', 'profesor', ({ quien, cuerpo }) => {
@@ -110,7 +112,7 @@ export const paseLista: Area = ({ ruta, tienda }) => {
 
   ruta('POST', '/api/profesor-asistencia/movimiento-alumno', 'profesor', ({ quien, cuerpo }) => {
     const horario = leerHorario(tienda, quien, cuerpo.id_horario_clase);
-    const alumno = leerAlumno(tienda, cuerpo.id_alumnado);
+    const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
     const fecha = leerFecha(tienda, undefined, horario);
     const restaurar = ESTADOS[textoDe(cuerpo.estado_restaurar)];
     const tipo = textoDe(cuerpo.tipo_movimiento);
@@ -128,15 +130,15 @@ export const paseLista: Area = ({ ruta, tienda }) => {
     return exito('Movimiento registrado.');
   });
 
-  ruta('POST', '/api/profesor-asistencia/notificar-inasistencia-plantel', 'profesor', ({ cuerpo }) => {
-    const alumno = leerAlumno(tienda, cuerpo.id_alumnado);
+  ruta('POST', '/api/profesor-asistencia/notificar-inasistencia-plantel', 'profesor', ({ quien, cuerpo }) => {
+    const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
     exigirSinEntrada(alumno);
     if (!avisarSinEntrada(tienda, alumno)) throw new Rechazo('CONFLICTO', 'El alumno no tiene tutores registrados.');
     return exito('Aviso enviado a los tutores.');
   });
 
-  ruta('POST', '/api/profesor-asistencia/marcar-retardo-plantel', 'profesor', ({ cuerpo }) => {
-    const alumno = leerAlumno(tienda, cuerpo.id_alumnado);
+  ruta('POST', '/api/profesor-asistencia/marcar-retardo-plantel', 'profesor', ({ quien, cuerpo }) => {
+    const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
     exigirSinEntrada(alumno);
     const { Hora_ingreso } = registrarAcceso(tienda, alumno, {
       movimiento: 'ENTRADA',
@@ -147,13 +149,13 @@ export const paseLista: Area = ({ ruta, tienda }) => {
   });
 
   ruta('POST', '/api/profesor-asistencia/marcar-huerfano', 'profesor', ({ quien, cuerpo }) => {
-    const alumno = leerAlumno(tienda, cuerpo.id_alumnado);
+    const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
     marcarHuerfano(tienda, alumno, quien.persona, textoDe(cuerpo.motivo, 'Otro motivo'));
     return exito('El alumno fue enviado a reasignación.');
   });
 
   ruta('POST', '/api/profesor-asistencia/canalizar', 'profesor', ({ quien, cuerpo }) => {
-    canalizar(tienda, leerAlumno(tienda, cuerpo.idAlumnado), quien.persona, {
+    canalizar(tienda, leerAlumnoPropio(tienda, quien, cuerpo.idAlumnado), quien.persona, {
       Id_Horario_Clase: idDe(cuerpo.idHorarioClase) || null,
       destinatario: textoDe(cuerpo.destinatario, 'ORIENTACION'),
       motivo: textoDe(cuerpo.motivo, 'FALTAS_CONSECUTIVAS'),

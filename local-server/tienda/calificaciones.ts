@@ -69,19 +69,18 @@ export function calificacionAnual(tienda: Tienda, alumno: Alumno, materia: Mater
   return notas.length ? redondear(suma / notas.length) : null;
 }
 
-/** Makes the captured grades of a group visible to its students and their guardians, and tells them of what is new. */
-export function publicarNotas(tienda: Tienda, clase: { idMateria: string; idPeriodo: number; idGrupo: string }): void {
-  const materia = tienda.materias.get(clase.idMateria)?.Nombre_Materia ?? '';
-  for (const calificacion of tienda.calificaciones.values()) {
-    const { Id_Alumnado, Id_Materia, Id_Periodo, Calificacion_Final, consolidada } = calificacion;
-    const alumno = tienda.alumnos.get(Id_Alumnado);
-    const esDeLaClase = Id_Materia === clase.idMateria && Id_Periodo === clase.idPeriodo;
-    if (consolidada || !alumno || !esDeLaClase || alumno.Id_Grupo?.trim() !== clase.idGrupo) continue;
+/** Makes the captured grades of these students visible to them and their guardians, and tells them of what is new. */
+export function publicarNotas(tienda: Tienda, alumnos: Alumno[], Id_Materia: string, Id_Periodo: number): void {
+  const materia = tienda.materias.get(Id_Materia)?.Nombre_Materia ?? '';
+  for (const alumno of alumnos) {
+    const { Id_Alumnado } = alumno;
+    const calificacion = tienda.calificaciones.get(claveCalificacion({ Id_Alumnado, Id_Materia, Id_Periodo }));
+    if (!calificacion || calificacion.consolidada) continue;
     calificacion.consolidada = true;
     const contenido = {
       Tipo: 'CALIFICACION_PUBLICADA',
       Titulo: 'Calificación publicada',
-      Mensaje: `${alumno.Nombre_Completo} tiene ${Calificacion_Final.toFixed(1)} en ${materia}.`,
+      Mensaje: `${alumno.Nombre_Completo} tiene ${calificacion.Calificacion_Final.toFixed(1)} en ${materia}.`,
       Origen_Rol: 'DOCENTE' as const,
       Id_Alumnado,
     };

@@ -8,10 +8,12 @@ import type { Page, Pantalla } from './page';
 interface Marco extends Pick<Page, 'portal' | 'manifest' | 'head' | 'scripts'> {
   /** The portal's menu, or where its frame puts it. */
   menu: Markup;
+  /** What the person must be allowed, any one of these keys. Who is not gets a notice in place of the page. */
+  permiso?: string;
 }
 
 /** A page inside its portal's frame. The frame stands complete in the markup: nothing moves when its scripts run. */
-export const paginaConMarco = ({ menu, scripts, ...marco }: Marco, pantalla: Pantalla): Page => ({
+export const paginaConMarco = ({ menu, permiso, scripts, ...marco }: Marco, pantalla: Pantalla): Page => ({
   ...marco,
   path: pantalla.path,
   title: pantalla.title,
@@ -21,7 +23,7 @@ export const paginaConMarco = ({ menu, scripts, ...marco }: Marco, pantalla: Pan
   body: html`
 ${guionEnPagina('/js/primer-dibujo.js')}
 ${menu}
-<main class="tesmor-main" style="${estiloDelModulo(pantalla.path)}">${panelSuperior(pantalla.path)}
+<main class="tesmor-main"${permiso && html` data-permiso="${permiso}"`} style="${estiloDelModulo(pantalla.path)}">${panelSuperior(pantalla.path)}
 ${pantalla.contenido}
 </main>`,
 });

@@ -39,7 +39,7 @@ export function cargarCiclos({ alLlegar, alCambiar }: Acciones): Promise<void> {
   const tarjeta = (ciclo: Ciclo) => html`
     <li class="relative flex items-center gap-3 py-3">
       <div class="min-w-0 grow wrap-anywhere">
-        <a href="/admin/ciclos-escolares.html" class="font-semibold text-ink after:absolute after:inset-0">${ciclo.nombre}</a>
+        <a href="/admin/ciclos-escolares.html" data-permission-action="disable" class="font-semibold text-ink after:absolute after:inset-0">${ciclo.nombre}</a>
         <p class="text-sm text-ink-2">${formatearFecha(ciclo.inicio)} — ${formatearFecha(ciclo.fin)}</p>
         <p class="mt-1 flex items-center gap-2 text-sm text-ink-2">${ciclo.activo ? insignia('Activo', 'ok') : insignia('Inactivo')}${ciclo.eventos} eventos</p>
       </div>

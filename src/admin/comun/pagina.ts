@@ -1,6 +1,7 @@
 import { menuLateral, paginaConMarco } from '../../pages/marco';
 import type { Pantalla } from '../../pages/page';
 import { MENU_PERSONAL } from '../../shell/menu/opciones';
+import { permisoDe } from '../../shell/menu/permiso';
 
 /** A staff page. */
 export const paginaPersonal = (pantalla: Pantalla) =>
@@ -9,6 +10,7 @@ export const paginaPersonal = (pantalla: Pantalla) =>
       portal: 'staff',
       manifest: '/manifest.json',
       menu: menuLateral(MENU_PERSONAL, pantalla.path),
+      permiso: pantalla.permiso ?? permisoDe(MENU_PERSONAL, pantalla.path),
       scripts: ['/js/tesmor-utils.js', '/js/layout-common.js'],
     },
     pantalla,

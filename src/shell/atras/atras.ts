@@ -12,6 +12,9 @@ const TABLEROS: [parte: string, tablero: string][] = [
   ['/alumno', '/alumnos/dashboard.html'],
 ];
 
+/** The home of the portal that a page belongs to. */
+export const inicioDe = (ruta: string) => TABLEROS.find(([parte]) => ruta.includes(parte))?.[1] ?? '/index.html';
+
 let ultimoIntento = 0;
 
 export const esPaginaRaiz = (ruta: string) => RAIZ.test(ruta.toLowerCase().replace(/\/$/, ''));
@@ -43,7 +46,7 @@ export async function handleGlobalBackAction(): Promise<void> {
   if (cerrar) cerrar();
   else if (esPaginaRaiz(location.pathname)) await salirOAvisar();
   else if (history.length > 1) history.back();
-  else location.href = TABLEROS.find(([parte]) => location.pathname.includes(parte))?.[1] ?? '/index.html';
+  else location.href = inicioDe(location.pathname);
 }
 
 export const registerBackHandler = (atender: Window['_tesmorCustomBackHandler']) => {

@@ -1,16 +1,34 @@
+import type { Permisos } from './permisos';
+
+const SIN_PERMISO = 'No tienes permisos para esta acción';
+
 function permitir(elemento: HTMLElement) {
   elemento.style.display = '';
   elemento.style.pointerEvents = '';
   elemento.classList.remove('tesmor-perm-disabled');
-  elemento.removeAttribute('title');
+  if (elemento.title === SIN_PERMISO) elemento.removeAttribute('title');
   elemento.toggleAttribute('disabled', false);
 }
 
 function deshabilitar(elemento: HTMLElement) {
   elemento.toggleAttribute('disabled', true);
   elemento.classList.add('tesmor-perm-disabled');
-  elemento.title = 'No tienes permisos para esta acción';
+  elemento.title = SIN_PERMISO;
   elemento.style.pointerEvents = 'none';
+}
+
+const estaEnElMenu = (elemento: Element) => elemento.closest('.tesmor-sidebar, #sidebar') !== null;
+
+/** What leads to a page that the menu keeps from this person goes with it. */
+function apartarEnlaces(permisos: Permisos) {
+  const entradas = document.querySelectorAll<HTMLAnchorElement>('#sidebar a[data-permission]');
+  const ajenas = new Set(
+    [...entradas]
+      .filter(({ dataset }) => !permisos.hasAlguno(dataset.permission ?? ''))
+      .map(({ pathname }) => pathname),
+  );
+  for (const enlace of document.querySelectorAll<HTMLAnchorElement>('a[href^="/"]'))
+    if (!estaEnElMenu(enlace)) enlace.toggleAttribute('data-ajeno', ajenas.has(enlace.pathname));
 }
 
 /** Hides or disables what the person's role forbids on the page. Screens call it again after drawing new controls. */
@@ -18,10 +36,11 @@ export function aplicarPermisosALaPagina(): void {
   const permisos = window.TesmorPermissions;
   if (!permisos || permisos.permissions._allAccess === true) return;
   for (const elemento of document.querySelectorAll<HTMLElement>('[data-permission]')) {
-    if (elemento.closest('.tesmor-sidebar, #sidebar')) continue;
+    if (estaEnElMenu(elemento)) continue;
     if (permisos.has(elemento.dataset.permission ?? '')) permitir(elemento);
     else if (elemento.dataset.permissionAction === 'disable') deshabilitar(elemento);
     else elemento.style.display = 'none';
   }
+  apartarEnlaces(permisos);
   console.log('[RBAC] Permisos aplicados a elementos de pagina');
 }

@@ -1,6 +1,7 @@
 import { pedir } from '../../runtime/peticiones/pedir';
 import { esRegistro, idDe, type Registro } from '../../runtime/registro';
 import { recordarMenu, soltarMenuRecordado } from './menu-recordado';
+import { cerrarPaginaAjena } from './pagina-ajena';
 import { Permisos } from './permisos';
 
 /** People wait for the menu: after this time the whole of it comes. */
@@ -64,6 +65,7 @@ export async function applySidebarPermissions(): Promise<void> {
   const { roleId, permissions } = permisos;
   console.log('[RBAC] Aplicando permisos para rol', roleId);
   filtrarMenu(permisos);
+  cerrarPaginaAjena(permisos);
   recordarMenu();
   document.dispatchEvent(new CustomEvent('tesmor:permissions-loaded', { detail: { roleId, permissions } }));
   cargarCumplimiento();

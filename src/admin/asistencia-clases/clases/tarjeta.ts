@@ -44,7 +44,7 @@ export function tarjeta(clase: ClaseClasificada) {
         <span>${total > 0 ? `${total} alumnos registrados` : 'Pase de lista no iniciado'}</span><span>${porcentaje}% asistencia</span>
       </p>
       <footer class="renglon">
-        <span>${pie}</span><a href="/admin/gestionar-asistencia.html">Gestionar${icono('arrow_forward')}</a>
+        <span>${pie}</span><a href="/admin/gestionar-asistencia.html" data-permission="asistencia_plantel">Gestionar${icono('arrow_forward')}</a>
       </footer>
     </article>`;
 }
