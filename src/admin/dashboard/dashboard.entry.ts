@@ -1,5 +1,6 @@
 import { boton, mostrar } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { esperarPermisos } from '../comun/permisos';
 import { prepararPeriodo } from './academico/riesgo';
 import { prepararModos } from './asistencia/modo';
 import { empezarCiclo } from './ciclo';
@@ -11,7 +12,6 @@ import { moverConTeclas } from './edicion/orden';
 import { prepararDiagnostico } from './ia/diagnostico';
 import { cargarSugerenciaIARol } from './ia/sugerencia';
 import { alColocar, applyActiveWidgetsToDOM } from './tablero/lienzo';
-import { esperarPermisos } from './tablero/permisos';
 import { loadUserDashboardPreferences } from './tablero/preferencias';
 
 function prepararEdicion() {

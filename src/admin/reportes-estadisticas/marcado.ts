@@ -47,19 +47,19 @@ ${catalogo('filter-turno', 'idTurno', 'Turno', 'turnos')}
 
 const informes = accionesRapidas([
   {
-    atributos: html`data-report="general"`,
+    atributos: html`data-report="general" data-permission="estadisticas_plantel"`,
     icono: 'table',
     texto: 'Reporte general',
     detalle: 'Métricas consolidadas',
   },
   {
-    atributos: html`data-report="alumno"`,
+    atributos: html`data-report="alumno" data-permission="estadisticas_plantel"`,
     icono: 'person',
     texto: 'Reporte por alumno',
     detalle: 'Kardex de asistencia',
   },
   {
-    atributos: html`data-report="grupo"`,
+    atributos: html`data-report="grupo" data-permission="estadisticas_plantel"`,
     icono: 'groups',
     texto: 'Reporte por grupo',
     detalle: 'Comparativa por salón',
@@ -102,6 +102,7 @@ const AMBITOS = [
     id: 'plantel-dashboard-section',
     idBoton: 'tab-plantel',
     texto: 'Plantel escolar',
+    permiso: 'estadisticas_plantel',
     contenido: html`${cifrasDePlantel}
 ${graficas(380, 'xl:grid-cols-2', ['tendencia', 'comparativa'])}
 ${graficas(310, 'md:grid-cols-2 xl:grid-cols-3', ['metodo', 'llegada', 'semanal'])}
@@ -117,6 +118,7 @@ ${ranking({
     id: 'clases-dashboard-section',
     idBoton: 'tab-clases',
     texto: 'Clases y materias',
+    permiso: 'estadisticas_clases',
     contenido: html`${cifrasDeClases}
 ${graficas(380, 'xl:grid-cols-2', ['clases-tendencia', 'clases-materias'])}
 ${graficas(310, 'md:grid-cols-2 xl:grid-cols-3', ['clases-profesores', 'clases-estados', 'clases-metodos'])}

@@ -35,9 +35,14 @@ function recordarEnDireccion() {
   history.pushState(null, '', direccion);
 }
 
+/** Some may see only one of the two. */
+const puedeVer = (modo: Modo) => window.TesmorPermissions?.has(`estadisticas_${modo}`) !== false;
+
 /** The address says in which mode the page opens; a tab changes both. */
 export function prepararModo(alElegir: () => unknown): void {
-  setModoActivo(new URLSearchParams(location.search).get('tipo') === 'clases' ? 'clases' : 'plantel');
+  const pedido = new URLSearchParams(location.search).get('tipo') === 'clases' ? 'clases' : 'plantel';
+  const otro = pedido === 'clases' ? 'plantel' : 'clases';
+  setModoActivo(puedeVer(pedido) ? pedido : otro);
   for (const modo of ['plantel', 'clases'] as const)
     boton(`tab-${modo}`).addEventListener('click', () => {
       setModoActivo(modo);

@@ -2,6 +2,7 @@ import { alEnviar } from '../../runtime/controles';
 import { boton } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { ofrecerCatalogos } from '../comun/catalogos';
+import { esperarPermisos } from '../comun/permisos';
 import { clases } from './clases';
 import { prepararPeriodo } from './consulta';
 import { prepararInformes } from './informes/informes';
@@ -11,7 +12,8 @@ import { cargarTablero } from './tablero';
 
 const loadDashboard = () => (leerModo() === 'clases' ? cargarTablero(clases) : cargarTablero(plantel));
 
-iniciarPantalla(() => {
+iniciarPantalla(async () => {
+  await esperarPermisos();
   prepararPeriodo(loadDashboard);
   prepararModo(loadDashboard);
   prepararInformes(loadDashboard);

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { campo, estaAbierto, porId } from '../../runtime/elementos';
 import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
+import { Permisos } from '../../shell/permisos/permisos';
 import pagina from './reportes-estadisticas.page';
 
 vi.mock('../../runtime/grafica/lienzo', () => ({}));
@@ -47,6 +48,7 @@ const pulsar = async (selector: string) => {
 async function abrir(consulta = '') {
   abrirPagina(`https://tolmera.tesmor.example/admin/reportes-estadisticas.html${consulta}`);
   document.body.innerHTML = pagina.body.markup;
+  window.TesmorPermissions = new Permisos('1', { _allAccess: true });
   await import('./reportes-estadisticas.entry');
   await vi.waitFor(() => expect(pedidos.length).toBeGreaterThan(9));
   await enCalma();

@@ -35,6 +35,7 @@ export function prepararPanel(id: string, alCerrar?: () => void): Panel {
     abrir() {
       origen = document.activeElement;
       capa.classList.remove('hidden');
+      window.TesmorEnforcePermissions?.(); // it may have been drawn a moment ago
       (
         capa.querySelector<HTMLElement>('.body [autofocus]') ??
         capa.querySelector<HTMLElement>(PRIMERO) ??

@@ -4,20 +4,21 @@ import { icono } from '../../runtime/icono';
 import { inicioDe } from '../atras/atras';
 import type { Permisos } from './permisos';
 
-const AVISO = vacio({
-  icon: icono('lock'),
-  title: 'Esta sección no está disponible para tu cuenta',
-  description: 'Si la necesitas para tu trabajo, pide el permiso a la administración de tu plantel.',
-  acciones: html`<a class="tesmor-btn is-primary" href=${inicioDe(location.pathname)}>Ir al inicio</a>`,
-});
+const aviso = () =>
+  vacio({
+    icon: icono('lock'),
+    title: 'Esta sección no está disponible para tu cuenta',
+    description: 'Si la necesitas para tu trabajo, pide el permiso a la administración de tu plantel.',
+    acciones: html`<a class="tesmor-btn is-primary" href=${inicioDe(location.pathname)}>Ir al inicio</a>`,
+  });
 
 /** Who opens a page by its address without being allowed to use it reads so in place of what the server refuses. */
 export function cerrarPaginaAjena(permisos: Permisos): void {
   const pagina = document.querySelector<HTMLElement>('main[data-permiso]');
   if (!pagina || permisos.hasAlguno(pagina.dataset.permiso ?? '')) return;
   for (const parte of pagina.querySelectorAll(':scope > :not(#tesmor-top-panel)')) parte.classList.add('hidden');
-  const aviso = document.createElement('section');
-  aviso.className = 'tesmor-card';
-  render(AVISO, aviso);
-  pagina.append(aviso);
+  const lugar = document.createElement('section');
+  lugar.className = 'tesmor-card';
+  render(aviso(), lugar);
+  pagina.append(lugar);
 }

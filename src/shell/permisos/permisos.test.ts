@@ -49,19 +49,34 @@ test.each([
 });
 
 test('controls of the page are hidden, disabled or given back', () => {
-  document.body.innerHTML = `<button id="agregar" data-permission="alumnos_agregar" disabled style="display: none" title="x"></button>
+  document.body.innerHTML = `<button id="agregar" data-permission="alumnos_agregar" disabled style="display: none" title="Agregar a alguien"></button>
     <a id="editar" href="#" data-permission="alumnos_editar" data-permission-action="disable"></a>
     <button id="varios" data-permission="alumnos_agregar,alumnos_editar"></button>
-    <nav id="sidebar"><a id="menu" data-permission="nada"></a></nav>`;
+    <a id="ajeno" href="/admin/finanzas.html?mes=10"></a><a id="propio" href="/admin/alumnos.html"></a>
+    <nav id="sidebar"><a id="menu" href="/admin/finanzas.html" data-permission="finanzas_hub,nada"></a>
+      <a href="/admin/alumnos.html" data-permission="nada,alumnos_agregar"></a></nav>`;
   window.TesmorPermissions = new Permisos('2', { alumnos_agregar: true });
   aplicarPermisosALaPagina();
   const estado = (id: string) => {
     const { style, title, className } = document.getElementById(id) as HTMLElement;
     return [style.display, style.pointerEvents, title, className];
   };
-  expect(estado('agregar')).toEqual(['', '', '', '']);
+  expect(estado('agregar')).toEqual(['', '', 'Agregar a alguien', '']);
   expect((document.getElementById('agregar') as HTMLButtonElement).disabled).toBe(false);
   expect(estado('editar')).toEqual(['', 'none', 'No tienes permisos para esta acción', 'tesmor-perm-disabled']);
   expect(estado('varios')[0]).toBe('none');
   expect(estado('menu')[0]).toBe('');
+  expect([...document.querySelectorAll('[data-ajeno]')].map(({ id }) => id)).toEqual(['ajeno']);
+});
+
+test.each([
+  ['alumnos', true],
+  ['tutores,alumnos', true],
+  ['tutores', false],
+])('a page for %s opens for who may use alumnos: %s', async (permiso, seAbre) => {
+  document.body.innerHTML = `<main data-permiso="${permiso}"><div id="tesmor-top-panel"></div><h1>Lista</h1></main>`;
+  responder({ success: true, roleId: 9, permissions: { alumnos: true } });
+  await applySidebarPermissions();
+  expect(document.querySelector('h1')?.classList.contains('hidden')).toBe(!seAbre);
+  expect(document.querySelector('main')?.textContent?.includes('no está disponible para tu cuenta')).toBe(!seAbre);
 });
