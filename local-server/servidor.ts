@@ -82,7 +82,7 @@ interface Respuesta {
 }
 
 /** What the areas answer in one school, by method and path. */
-function abrirEscuela(servicio: Servicio, tienda: Tienda) {
+export function abrirEscuela(servicio: Servicio, tienda: Tienda) {
   const rutas = new Map<string, Respuesta>();
   const ruta: Ruta = (metodo, camino, acceso, responder) => {
     const direccion = `${metodo} ${camino}`;
@@ -96,18 +96,19 @@ function abrirEscuela(servicio: Servicio, tienda: Tienda) {
   return rutas;
 }
 
-const esPersonal = (quien: Cuenta) => quien.portal === 'personal';
+export function admite(acceso: Acceso, { portal, persona }: Cuenta): boolean {
+  if (acceso === 'publico' || acceso === 'sesion') return true;
+  const admitidos: readonly Permitido[] = typeof acceso === 'string' ? [acceso] : acceso;
+  return admitidos.some((admitido) => {
+    const [suyo, permiso] = admitido.split(':') as [Portal, Permiso?];
+    return suyo === portal && (!permiso || (portal === 'personal' && tienePermiso(persona.Id_ROL, permiso)));
+  });
+}
 
 function exigirAcceso(quien: Cuenta | undefined, acceso: Acceso) {
   if (acceso === 'publico') return;
   if (!quien) throw new Rechazo('SESION_INVALIDA', 'Tu sesión expiró. Inicia sesión nuevamente.');
-  if (acceso === 'sesion') return;
-  const admitidos: readonly Permitido[] = typeof acceso === 'string' ? [acceso] : acceso;
-  const puede = admitidos.some((admitido) => {
-    const [portal, permiso] = admitido.split(':') as [Portal, Permiso?];
-    return portal === quien.portal && (!permiso || (esPersonal(quien) && tienePermiso(quien.persona.Id_ROL, permiso)));
-  });
-  if (!puede) throw new Rechazo('SIN_PERMISO', 'No tienes permiso para realizar esta acción.');
+  if (!admite(acceso, quien)) throw new Rechazo('SIN_PERMISO', 'No tienes permiso para realizar esta acción.');
 }
 
 export async function crearServidor(servicio: Servicio, pruebas = false) {

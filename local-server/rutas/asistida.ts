@@ -10,9 +10,7 @@ export const asistida: Area = ({ ruta, tienda, sesiones }) => {
   /** The administrator's own token, by the session that they opened for somebody else. */
   const propios = new Map<string, string>();
 
-  ruta('POST', '/api/config/usuarios/:id/ir-a-portal', 'personal', ({ quien, params, peticion, respuesta }) => {
-    if (quien.persona.Id_ROL !== '1')
-      throw new Rechazo('SIN_PERMISO', 'Solo el administrador general puede abrir el portal de otra persona.');
+  ruta('POST', '/api/config/usuarios/:id/ir-a-portal', 'personal:configuracion', ({ params, peticion, respuesta }) => {
     const colega = tienda.cuentas.find(
       ({ portal, persona }) => portal === 'personal' && persona.Id_Usuario === Number(params.id),
     );

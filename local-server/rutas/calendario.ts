@@ -58,7 +58,7 @@ export const calendario: Area = ({ ruta, tienda }) => {
     };
   }
 
-  ruta('GET', '/api/calendario-escolar/eventos', 'sesion', ({ consulta: { desde, hasta } }) =>
+  ruta('GET', '/api/calendario-escolar/eventos', ['personal', 'profesor'], ({ consulta: { desde, hasta } }) =>
     datos(entre(desde, hasta).map(vistaEvento)),
   );
   ruta('GET', '/api/calendario-escolar/eventos-calendario', 'personal', ({ consulta: { inicio, fin } }) =>

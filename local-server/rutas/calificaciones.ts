@@ -32,7 +32,7 @@ const alumnosDeLaClase = (
 
 /** Final grades as teachers capture them. */
 export const calificaciones: Area = ({ ruta, tienda }) => {
-  ruta('GET', '/api/calificaciones/periodos', 'sesion', () =>
+  ruta('GET', '/api/calificaciones/periodos', ['personal', 'profesor'], () =>
     datos(
       tienda.periodos.map((periodo) => ({ ...periodo, Total_Calificaciones: contarCalificaciones(tienda, periodo) })),
     ),

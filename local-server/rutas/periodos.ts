@@ -55,7 +55,7 @@ export const periodos: Area = ({ ruta, tienda }) => {
     return exito(`Estado de ${periodo.Nombre} actualizado`);
   });
 
-  ruta('GET', '/api/calificaciones/dashboard/stats', 'personal', () =>
+  ruta('GET', '/api/calificaciones/dashboard/stats', ['personal:calificaciones', 'personal:dash_calificaciones'], () =>
     datos(vistaRendimiento(tienda, leerAlumnos(tienda))),
   );
 };

@@ -26,7 +26,7 @@ export const qr: Area = ({ ruta, tienda, sesiones }) => {
       return sesion && !sesion.clase_cerrada ? [{ horario, sesion }] : [];
     });
 
-  ruta('GET', '/api/qr/clases-activas', ['personal', 'profesor'], ({ quien }) => ({
+  ruta('GET', '/api/qr/clases-activas', ['personal:pantalla_qr', 'profesor'], ({ quien }) => ({
     success: true,
     clases: abiertas(quien.portal === 'profesor' ? quien.persona.Id_Profesor : undefined).map(({ horario, sesion }) => {
       const vista = vistaHorario(tienda, horario);
@@ -39,7 +39,7 @@ export const qr: Area = ({ ruta, tienda, sesiones }) => {
     }),
   }));
 
-  ruta('POST', '/api/qr/generar', ['personal', 'profesor'], ({ quien, cuerpo }) => {
+  ruta('POST', '/api/qr/generar', ['personal:pantalla_qr', 'profesor'], ({ quien, cuerpo }) => {
     const punto = PUNTOS.find((uno) => uno === textoDe(cuerpo.puntoAcceso, 'ENTRADA_CLASE'));
     if (!punto) throw negar('El punto de acceso no es válido.');
     if (quien.portal === 'personal') exigirGenerador(tienda, quien.persona, punto);
@@ -52,7 +52,7 @@ export const qr: Area = ({ ruta, tienda, sesiones }) => {
   });
 
   /** The kiosk at the gate: the first passage of the day is the entry, a later one the exit. */
-  ruta('POST', '/api/qr/validar-credencial-alumno', 'personal', ({ cuerpo }) => {
+  ruta('POST', '/api/qr/validar-credencial-alumno', 'personal:sistema_qr', ({ cuerpo }) => {
     const alumno = leerCredencial(tienda, textoDe(cuerpo.qrData));
     if (!alumno) throw new Rechazo('DATOS_INVALIDOS', 'Código QR no reconocido o expirado.');
     const ahora = tienda.reloj.ahora();

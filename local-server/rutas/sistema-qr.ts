@@ -18,7 +18,7 @@ const DIAS = 7;
 
 /** Who may have codes made, which phones count, what was scanned, and how long codes live. */
 export const sistemaQr: Area = ({ ruta, tienda, llavero }) => {
-  ruta('GET', '/api/qr/admin/configuracion', ['personal', 'profesor'], () => ({
+  ruta('GET', '/api/qr/admin/configuracion', ['personal:pantalla_qr', 'personal:sistema_qr', 'profesor'], () => ({
     success: true,
     configuracion: tienda.configuracionQr,
   }));

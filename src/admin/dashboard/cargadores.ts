@@ -11,13 +11,16 @@ import { cargarAuditoriaReciente } from './seguridad/auditoria';
 import { cargarResumenSeguridad } from './seguridad/resumen';
 import { cargarSaludDatos } from './seguridad/salud-datos';
 import type { ClaveDeTarjeta } from './tablero/catalogo';
-import { isWidgetVisible } from './tablero/lienzo';
+import { estaPermitida, isWidgetVisible } from './tablero/lienzo';
 
 /** Fills a card, and fills it anew. It tells by itself what went wrong. */
 type Cargador = () => unknown;
 
 /** Filled also while nobody sees them: they are there at once when somebody adds them. */
-const SIEMPRE: Cargador[] = [cargarCobranza, cargarCalificaciones];
+const SIEMPRE: [ClaveDeTarjeta, Cargador][] = [
+  ['dash_cobranza', cargarCobranza],
+  ['dash_calificaciones', cargarCalificaciones],
+];
 
 /** Filled while they show, in this order. Those that share an answer share their loader. */
 const AL_VERSE: Partial<Record<ClaveDeTarjeta, Cargador>> = {
@@ -45,6 +48,6 @@ export function cargarTarjetas(claves = Object.keys(AL_VERSE)): void {
 
 /** Whatever the statistics don't fill. */
 export function cargarLasDemas(): void {
-  for (const cargar of SIEMPRE) cargar();
+  for (const [clave, cargar] of SIEMPRE) if (estaPermitida(clave)) cargar();
   cargarTarjetas();
 }

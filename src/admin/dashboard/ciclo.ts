@@ -1,8 +1,13 @@
 import { loadDashboardData } from './asistencia/estadisticas';
 import { renderCalendar } from './calendario/calendario';
 import { renderCentroResoluciones } from './resoluciones/resoluciones';
+import { estaPermitida } from './tablero/lienzo';
 
 const PERIODO_MS = 5 * 60 * 1000;
+
+const cargarResoluciones = () => {
+  if (estaPermitida('dash_resoluciones')) renderCentroResoluciones();
+};
 
 const hoy = () => new Date().toDateString();
 
@@ -11,11 +16,11 @@ export function empezarCiclo(): void {
   let delCalendario = hoy();
   void loadDashboardData();
   renderCalendar();
-  renderCentroResoluciones();
+  cargarResoluciones();
   setInterval(() => {
     if (document.hidden) return;
     void loadDashboardData();
-    renderCentroResoluciones();
+    cargarResoluciones();
     if (delCalendario === hoy()) return;
     delCalendario = hoy();
     renderCalendar();

@@ -1,0 +1,79 @@
+import { build } from 'esbuild';
+import { isForServer, requestFor } from '../build/addresses.mts';
+import { filesIn } from '../build/files.mts';
+import { readPages } from '../build/pages.mts';
+import type { Page } from '../src/pages/page';
+
+/** What a script calls to send a request. */
+const PIDE = /\b(pedir|intentar|traer|descargar|fetch|EventSource)\d*\(/;
+const DECLARACION = /^(?:var|let|const|function|async function) ([\w$]+)/;
+
+/** The addresses written in a piece of script, also under the names given to them. What varies in them is a `*`. */
+function direccionesEn(parte: string, conNombre: Map<string, string[]>): string[] {
+  let escrito = parte;
+  for (let hondura = 0; hondura < 3; hondura++)
+    escrito = escrito.replace(/\$\{([\w$]*)[^{}]*\}/g, (_, nombre: string) => conNombre.get(nombre)?.[0] ?? '*');
+  const escritas = [...escrito.matchAll(/["'`](\/api\/[^"'`?]*)/g)].map(([, direccion = '']) => direccion);
+  const nombradas = [...escrito.matchAll(/[\w$]+/g)].flatMap(([nombre]) => conNombre.get(nombre) ?? []);
+  return [...escritas, ...nombradas];
+}
+
+/** What a script asks of the server, as `PUT /api/alumnos/*`. */
+function peticionesDe(guion: string): string[] {
+  const conNombre = new Map<string, string[]>();
+  const peticiones = new Set<string>();
+  for (const parte of guion.split(/\n(?=[\w$"'(`[{!])/)) {
+    const direcciones = direccionesEn(parte, conNombre);
+    const [, nombre] = parte.match(DECLARACION) ?? [];
+    if (!PIDE.test(parte)) {
+      if (nombre && direcciones.length) conNombre.set(nombre, direcciones);
+      continue;
+    }
+    const dichos = [...parte.matchAll(/"(GET|POST|PUT|PATCH|DELETE)"/g)].map(([, metodo]) => metodo);
+    const metodos = dichos.length ? dichos : [/\bcuerpo\b/.test(parte) ? 'POST' : 'GET'];
+    for (const direccion of direcciones) for (const metodo of metodos) peticiones.add(`${metodo} ${direccion}`);
+  }
+  return [...peticiones];
+}
+
+export interface PaginaLeida extends Page {
+  /** Its markup and the scripts that no page of another portal has. */
+  texto: string;
+  /** What those scripts ask of the server. */
+  pide: string[];
+  /** What the scripts ask that it shares with other portals. */
+  pideElMarco: string[];
+}
+
+/** Every page of the site with what its scripts ask of the server, as the build would join them. */
+export async function leerPaginas(): Promise<PaginaLeida[]> {
+  const fuentes = filesIn('src').map((archivo) => `src/${archivo}`);
+  const { bySource } = await readPages(fuentes.filter((fuente) => fuente.endsWith('.page.ts')));
+  const paginas = [...bySource.values()].flat().filter((servida) => 'body' in servida);
+  const entradas = fuentes.filter((fuente) => /\.entry\.tsx?$/.test(fuente) && !isForServer(fuente));
+  const { outputFiles } = await build({
+    entryPoints: entradas.map((entrada) => ({ in: entrada, out: requestFor(entrada).slice(1, -'.js'.length) })),
+    outdir: '/',
+    bundle: true,
+    write: false,
+    format: 'esm', // declarations begin their lines
+    packages: 'external',
+    external: ['/IMG/*', '/fuentes/*'],
+    charset: 'utf8',
+    logLevel: 'silent',
+  });
+  const guiones = new Map(outputFiles.map(({ path, text }) => [path, { text, pide: peticionesDe(text) }]));
+  const portalesDe = (guion: string) =>
+    new Set(paginas.filter(({ scripts }) => scripts.includes(guion)).map(({ portal }) => portal));
+  const comunes = new Set([...guiones.keys()].filter((guion) => portalesDe(guion).size > 1));
+  return paginas.map((pagina) => {
+    const leer = (suyos: string[]) => suyos.flatMap((guion) => guiones.get(guion) ?? []);
+    const propios = leer(pagina.scripts.filter((guion) => !comunes.has(guion)));
+    return {
+      ...pagina,
+      texto: [pagina.body.markup, ...propios.map(({ text }) => text)].join('\n'),
+      pide: propios.flatMap(({ pide }) => pide),
+      pideElMarco: leer(pagina.scripts.filter((guion) => comunes.has(guion))).flatMap(({ pide }) => pide),
+    };
+  });
+}

@@ -1,0 +1,94 @@
+import { expect, test } from 'vitest';
+import { MENU_PERSONAL } from '../src/shell/menu/opciones';
+import { entradasDe, permisoDe } from '../src/shell/menu/permiso';
+import { Permisos } from '../src/shell/permisos/permisos';
+import { permisosDe } from './modelo/permisos';
+import type { Cuenta } from './modelo/tipos';
+import { leerPaginas, type PaginaLeida } from './paginas-de-prueba';
+import { type Acceso, abrirEscuela, admite } from './servidor';
+import { abrirPrueba } from './servidor-de-prueba';
+
+const servidor = await abrirPrueba();
+const PERSONAL = ['admin', 'control', 'direccion', 'prefectura', 'administrativo', 'jefatura', 'finanzas', 'servicio'];
+const cuentas = new Map<string, Cuenta>([
+  ...PERSONAL.map((usuario) => [usuario, servidor.como(usuario, 'personal').cuenta] as const),
+  ['docente', servidor.como('docente', 'profesor').cuenta],
+  ['alumno', servidor.como('alumno', 'alumno').cuenta],
+  ['tutor', servidor.como('tutor', 'tutor').cuenta],
+]);
+const rutas = [...abrirEscuela(servidor, servidor.como('admin', 'personal').tienda)].map(([direccion, { acceso }]) => ({
+  direccion,
+  acceso,
+}));
+const paginas = await leerPaginas();
+
+function abre({ portal, persona }: Cuenta, pagina: PaginaLeida): boolean {
+  if (!pagina.portal) return true;
+  if (portal !== 'personal') return pagina.portal === portal;
+  const [, propio] = pagina.body.markup.match(/<main[^>]* data-permiso="([^"]*)"/) ?? [];
+  const permisos = new Permisos(persona.Id_ROL, permisosDe(persona.Id_ROL));
+  return pagina.portal === 'staff' && permisos.hasAlguno(propio ?? permisoDe(MENU_PERSONAL, pagina.path) ?? '');
+}
+
+const clavesDe = (acceso: Acceso) =>
+  [acceso].flat().flatMap((admitido) => (admitido.startsWith('personal:') ? admitido.slice('personal:'.length) : []));
+
+/** The page hides what needs this permission from those who lack it. */
+const distingue = ({ texto }: PaginaLeida, clave: string) =>
+  clave.startsWith('dash_')
+    ? texto.includes(clave)
+    : new RegExp(`(permission=|permiso: |has\\()"${clave}"`).test(texto);
+
+test('whoever can open a page gets what it asks for, or does not see the control that asks', () => {
+  const negadas = paginas.flatMap((pagina) =>
+    rutas
+      .filter(({ direccion }) => pagina.pide.includes(direccion.replace(/:\w+/g, '*')))
+      .filter(({ acceso }) => !clavesDe(acceso).some((clave) => distingue(pagina, clave)))
+      .flatMap(({ direccion, acceso }) =>
+        [...cuentas]
+          .filter(([, cuenta]) => abre(cuenta, pagina) && !admite(acceso, cuenta))
+          .map(([usuario]) => `${pagina.path} asks for ${direccion}, which is refused to ${usuario}`),
+      ),
+  );
+  expect(negadas).toEqual([]);
+});
+
+/** What a menu shows of the school to all of its staff: names of grades, cycles, days off. */
+const ESTRUCTURA = /^GET \/api\/(gestion-academica|ciclos-escolares|calendario-escolar|calificaciones\/periodos)\b/;
+
+/** Its pages are still to come, and may ask for what no other page does. */
+const porVenir = new Set(
+  entradasDe(MENU_PERSONAL)
+    .filter(({ href }) => !paginas.some(({ path }) => path === href))
+    .map(({ permiso }) => `personal:${permiso}`),
+);
+
+test('staff and teachers are let in only where one of their pages asks', () => {
+  const como = (pedida: string) => new RegExp(`^${pedida.replace(/[.$()]/g, '\\$&').replace(/\*+/g, '.*')}$`);
+  const pedidas = paginas.map((pagina) => ({
+    pagina,
+    formas: [...new Set([...pagina.pide, ...pagina.pideElMarco])].map(como),
+  }));
+  const sobran = rutas.flatMap(({ direccion, acceso }) => {
+    const piden = pedidas.filter(({ formas }) => formas.some((forma) => forma.test(direccion)));
+    if (
+      !piden.length ||
+      (typeof acceso === 'string' && ['publico', 'sesion'].includes(acceso)) ||
+      ESTRUCTURA.test(direccion)
+    )
+      return [];
+    const yaPedido = [acceso].flat().filter((admitido) => !porVenir.has(admitido)) as Acceso;
+    return [...cuentas]
+      .filter(([, cuenta]) => ['personal', 'profesor'].includes(cuenta.portal) && admite(yaPedido, cuenta))
+      .filter(([, cuenta]) => !piden.some(({ pagina }) => abre(cuenta, pagina)))
+      .map(([usuario]) => `${direccion} lets in ${usuario}, who has no page for it`);
+  });
+  expect(sobran).toEqual([]);
+});
+
+test('what anybody may ask for belongs to signing in, to the app or to the own account', () => {
+  const abiertas = rutas.filter(({ acceso }) => acceso === 'publico' || acceso === 'sesion');
+  const suyas =
+    /\/api\/(v2\/auth|auth|auth-\w+|login|logout|tenants|leads|tutor-registro|app-version|user|notifications|v1\/events)\b|^GET \/(version.json|descargas\/)/;
+  expect(abiertas.map(({ direccion }) => direccion).filter((direccion) => !suyas.test(direccion))).toEqual([]);
+});
