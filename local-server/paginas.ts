@@ -7,8 +7,8 @@ import type { FastifyInstance } from 'fastify';
 import { outputFolder } from '../build/output-folder.mjs';
 import { ETIQUETAS_RESERVADAS } from '../src/runtime/ajustes';
 import { servirMuestrario } from './muestrario/servir';
-import { paginaAusente } from './pagina-ausente';
 import { servirPaginaLocal } from './pagina-local';
+import { PAGINAS_POR_VENIR } from './por-venir';
 import { Rechazo } from './respuestas';
 import type { Servicio } from './servidor';
 import { paginaSimulada, servirSimuladores } from './simulacion';
@@ -75,10 +75,11 @@ export async function servirPaginas(servidor: FastifyInstance, servicio: Servici
     const archivo = camino.endsWith('/') ? `${camino}index.html` : camino;
     if (!catalogo.tiene(archivo)) {
       const parecida = catalogo.parecida(archivo);
-      quejarse(`No such page: ${camino}${parecida ? `. Did you mean ${parecida}?` : ''}`);
+      if (!PAGINAS_POR_VENIR.has(archivo))
+        quejarse(`No such page: ${camino}${parecida ? `. Did you mean ${parecida}?` : ''}`);
       respuesta.code(404);
       if (!esDocumento(headers)) return respuesta.type('text/plain; charset=utf-8').send('Este archivo no existe.');
-      return respuesta.type('text/html; charset=utf-8').send(paginaAusente(peticion, camino));
+      return respuesta.sendFile('/404.html');
     }
     if (archivo.endsWith('.html')) {
       if (nombraOtraEscuela(hostname, servicio)) return respuesta.code(404).sendFile('/404-tenant.html');

@@ -1,19 +1,10 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { aplicacion, enTelefono } from '../../runtime/plataforma/telefono';
+import { inicioDelPortal } from '../inicio-del-portal';
 import { buscarCierre } from './elemento-abierto';
 
 const PLAZO_PARA_SALIR = 2000;
 const RAIZ = /(^|\/(dashboard|index|login)\.html|\/dashboard|^\/(admin|profesor|tutor|alumnos))$/;
-
-const TABLEROS: [parte: string, tablero: string][] = [
-  ['/profesor/', '/profesor/dashboard.html'],
-  ['/admin/', '/admin/dashboard.html'],
-  ['/tutor/', '/tutor/dashboard.html'],
-  ['/alumno', '/alumnos/dashboard.html'],
-];
-
-/** The home of the portal that a page belongs to. */
-export const inicioDe = (ruta: string) => TABLEROS.find(([parte]) => ruta.includes(parte))?.[1] ?? '/index.html';
 
 let ultimoIntento = 0;
 
@@ -46,7 +37,7 @@ export async function handleGlobalBackAction(): Promise<void> {
   if (cerrar) cerrar();
   else if (esPaginaRaiz(location.pathname)) await salirOAvisar();
   else if (history.length > 1) history.back();
-  else location.href = inicioDe(location.pathname);
+  else location.href = inicioDelPortal(location.pathname);
 }
 
 export const registerBackHandler = (atender: Window['_tesmorCustomBackHandler']) => {

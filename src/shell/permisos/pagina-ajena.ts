@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
 import { icono } from '../../runtime/icono';
-import { inicioDe } from '../atras/atras';
+import { inicioDelPortal } from '../inicio-del-portal';
 import type { Permisos } from './permisos';
 
 const aviso = () =>
@@ -9,7 +9,7 @@ const aviso = () =>
     icon: icono('lock'),
     title: 'Esta sección no está disponible para tu cuenta',
     description: 'Si la necesitas para tu trabajo, pide el permiso a la administración de tu plantel.',
-    acciones: html`<a class="tesmor-btn is-primary" href=${inicioDe(location.pathname)}>Ir al inicio</a>`,
+    acciones: html`<a class="tesmor-btn is-primary" href=${inicioDelPortal(location.pathname)}>Ir al inicio</a>`,
   });
 
 /** Who opens a page by its address without being allowed to use it reads so in place of what the server refuses. */

@@ -1,0 +1,42 @@
+/** Pages that menus, links and sign-in lead to and that nobody has built yet, by what they belong to. */
+const POR_VENIR = {
+  alumnos: [
+    '/alumnos/encuesta.html',
+    '/alumnos/ews-soporte.html',
+    '/alumnos/incidencias.html',
+    '/alumnos/justificaciones.html',
+    '/alumnos/mentalidad.html',
+    '/alumnos/mentores.html',
+    '/alumnos/notificaciones.html',
+    '/alumnos/salud-bienestar.html',
+    '/alumnos/tecnicas-estudio.html',
+  ],
+  tutores: [
+    '/components/tutor-sidebar.html',
+    '/tutor/clases.html',
+    '/tutor/estado-cuenta.html',
+    '/tutor/mensajes.html',
+    '/tutor/notificaciones.html',
+    '/tutor/preferences.html',
+    '/tutor/registro.html',
+  ],
+  cobranza: [
+    '/admin/cobranza/cargos-lote.html',
+    '/admin/cobranza/cargos.html',
+    '/admin/cobranza/conceptos.html',
+    '/admin/cobranza/configuracion.html',
+    '/admin/cobranza/corte-caja.html',
+    '/admin/cobranza/estado-cuenta.html',
+    '/admin/cobranza/registro-pago.html',
+    '/admin/cobranza/reportes.html',
+  ],
+  avisosYAjustes: [
+    '/admin/caja-notificaciones.html',
+    '/admin/configuracion-sistema.html',
+    '/admin/dispositivos.html',
+    '/admin/whatsapp-infobip.html',
+  ],
+  velmar: ['/velmar/index.html'],
+};
+
+export const PAGINAS_POR_VENIR: ReadonlySet<string> = new Set(Object.values(POR_VENIR).flat());

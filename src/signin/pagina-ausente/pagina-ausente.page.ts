@@ -1,0 +1,21 @@
+import { html } from '../../pages/html';
+import { icono } from '../../pages/icono';
+import type { Page } from '../../pages/page';
+
+/** Servers show it, under the address that was asked for, where there is no page. */
+const pagina: Page = {
+  path: '/404.html',
+  title: 'Tesmor - Página no disponible',
+  scripts: ['/js/pagina-ausente.js'],
+  body: html`
+<main class="grid min-h-dvh content-center p-4">
+<section class="tesmor-card tesmor-empty">
+${icono('schedule')}
+<h1 class="text-xl">Esta página todavía no está disponible</h1>
+<p class="text-sm">Puede que aún la estemos preparando, o que su dirección haya cambiado.</p>
+<a id="al-inicio" class="tesmor-btn is-primary" href="/">Ir al inicio</a>
+</section>
+</main>`,
+};
+
+export default pagina;
