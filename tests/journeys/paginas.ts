@@ -5,6 +5,7 @@ import { outputFolder } from '../../build/output-folder.mjs';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { permisosDe } from '../../local-server/modelo/permisos';
 import { MENU_PERSONAL } from '../../src/shell/menu/opciones';
+import { permisoDe } from '../../src/shell/menu/permiso';
 import { Permisos } from '../../src/shell/permisos/permisos';
 import { estadoDe } from './persona';
 
@@ -41,18 +42,17 @@ export function quienAbre(servidor: ServidorLocal, cuenta: string | undefined, e
   return [portal, { escuela, storageState }] as const;
 }
 
-const OPCIONES = MENU_PERSONAL.flatMap((una) => ('opciones' in una ? una.opciones : una));
 /** The administrator opens the staff's pages, and sees everything; these see less. */
 const PERSONAL = ['control', 'direccion', 'prefectura', 'administrativo', 'jefatura', 'finanzas', 'servicio'];
 
 /** Who else finds the page in the menu. */
 export function quienesMas({ escuelas }: ServidorLocal, ruta: string, escuela: string): string[] {
-  const opcion = OPCIONES.find(({ href }) => href === ruta);
-  if (!opcion) return [];
+  const permiso = permisoDe(MENU_PERSONAL, ruta);
+  if (!permiso) return [];
   return PERSONAL.filter((usuario) => {
     const { portal, persona } = escuelas.cuenta(usuario, escuela).cuenta;
     if (portal !== 'personal') return false;
-    return new Permisos(persona.Id_ROL, permisosDe(persona.Id_ROL)).hasAlguno(opcion.permiso ?? '');
+    return new Permisos(persona.Id_ROL, permisosDe(persona.Id_ROL)).hasAlguno(permiso);
   });
 }
 

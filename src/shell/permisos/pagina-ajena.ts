@@ -16,7 +16,8 @@ const aviso = () =>
 export function cerrarPaginaAjena(permisos: Permisos): void {
   const pagina = document.querySelector<HTMLElement>('main[data-permiso]');
   if (!pagina || permisos.hasAlguno(pagina.dataset.permiso ?? '')) return;
-  for (const parte of pagina.querySelectorAll(':scope > :not(#tesmor-top-panel)')) parte.classList.add('hidden');
+  for (const parte of pagina.querySelectorAll<HTMLElement>(':scope > :not(#tesmor-top-panel)'))
+    parte.style.display = 'none';
   const lugar = document.createElement('section');
   lugar.className = 'tesmor-card';
   render(aviso(), lugar);

@@ -8,10 +8,10 @@ const pagina: Page = {
   title: 'Tesmor - Página no disponible',
   scripts: ['/js/pagina-ausente.js'],
   body: html`
-<main class="grid min-h-dvh content-center p-4">
-<section class="tesmor-card tesmor-empty">
+<main class="grid min-h-dvh content-center justify-items-center p-4">
+<section class="tesmor-card tesmor-empty w-full max-w-120">
 ${icono('schedule')}
-<h1 class="text-xl">Esta página todavía no está disponible</h1>
+<h1 class="text-xl text-ink">Esta página todavía no está disponible</h1>
 <p class="text-sm">Puede que aún la estemos preparando, o que su dirección haya cambiado.</p>
 <a id="al-inicio" class="tesmor-btn is-primary" href="/">Ir al inicio</a>
 </section>

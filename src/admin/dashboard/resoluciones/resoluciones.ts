@@ -9,6 +9,7 @@ import { recargar, redibujar } from '../../../runtime/listas/cargar-en';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedirAdeudosVencidos } from '../../comun/datos/adeudos-vencidos';
 import { pedirAlumnosEnRiesgo } from '../../comun/datos/alumnos-en-riesgo';
+import { estaPermitida } from '../tablero/lienzo';
 import { llenar } from '../tablero/llenar';
 import { leerHechas, marcarHecha } from './hechas';
 import { repartir, reunirTareas, type Tarea } from './tareas';
@@ -32,7 +33,7 @@ const siLeToca = <Una>(pedido: Promise<Una[]>): Promise<Una[]> =>
 async function pedirTareas(): Promise<Tarea[]> {
   const [alumnos, adeudos] = await Promise.allSettled([
     siLeToca(pedirAlumnosEnRiesgo(MES)),
-    siLeToca(pedirAdeudosVencidos()),
+    estaPermitida('dash_adeudos') ? siLeToca(pedirAdeudosVencidos()) : [],
   ]);
   const tareas = reunirTareas(
     alumnos.status === 'fulfilled' ? alumnos.value : [],

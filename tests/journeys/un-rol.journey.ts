@@ -1,0 +1,23 @@
+import { expect, test } from './journey';
+
+test('a clerk finds what the role may do, and reads kindly what it may not', async ({ entrarComo }) => {
+  const page = await entrarComo('administrativo');
+  await page.goto('/admin/alumnos.html');
+  await page.getByRole('button', { name: 'Ver registros generales' }).click();
+  const editar = page.getByRole('button', { name: /^Editar datos de / }).first();
+  await expect(editar).toHaveAttribute('title', 'Editar');
+  await expect(page.getByRole('button', { name: /^Eliminar a |Agregar alumno/ })).toHaveCount(0);
+
+  const menu = page.getByRole('navigation', { name: 'Menú principal' });
+  await expect(menu.getByRole('button', { name: 'Asistencia' })).toBeHidden();
+  await page.goto('/admin/asistencia-plantel.html');
+  await expect(page.getByRole('main')).toContainText('Esta sección no está disponible para tu cuenta');
+  await expect(page.getByRole('heading', { level: 1 })).toBeHidden();
+
+  await menu.getByRole('button', { name: 'Cobranza' }).click();
+  await menu.getByRole('link', { name: 'Estado cuenta' }).click();
+  await expect(page.getByRole('heading', { name: 'Esta página todavía no está disponible' })).toBeVisible();
+  await page.getByRole('link', { name: 'Ir al inicio' }).click();
+  await expect(page).toHaveURL(/\/admin\/dashboard\.html$/);
+  await expect(page.getByRole('link', { name: /^Finanzas/ })).toBeHidden();
+});
