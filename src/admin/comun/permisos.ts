@@ -1,9 +1,13 @@
-import { esperar } from '../../../runtime/esperar';
+import { esperar } from '../../runtime/esperar';
 
-const MIRADAS = 30;
-const ENTRE_MIRADAS_MS = 100;
+/** Longer than this people do not wait for a page. */
+const PLAZO_MS = 3000;
 
-/** Waits until the frame knows what the role may see, but no longer than people wait for a page. */
+/** Waits until the frame knows what the role may see, or knows that nobody will say. */
 export async function esperarPermisos(): Promise<void> {
-  for (let vez = 0; vez < MIRADAS && !window.TesmorPermissions; vez++) await esperar(ENTRE_MIRADAS_MS);
+  if (window.TesmorPermissions) return;
+  const sabidos = new Promise((seguir) =>
+    document.addEventListener('tesmor:permissions-settled', seguir, { once: true }),
+  );
+  await Promise.race([sabidos, esperar(PLAZO_MS)]);
 }

@@ -1,7 +1,6 @@
 import { menuLateral, paginaConMarco } from '../../pages/marco';
 import type { Pantalla } from '../../pages/page';
 import { MENU_PROFESOR } from '../../shell/menu/opciones';
-import { permisoDe } from '../../shell/menu/permiso';
 
 /** A teacher's page. */
 export const paginaProfesor = (pantalla: Pantalla) =>
@@ -10,7 +9,6 @@ export const paginaProfesor = (pantalla: Pantalla) =>
       portal: 'profesor',
       manifest: '/manifest.json',
       menu: menuLateral(MENU_PROFESOR, pantalla.path),
-      permiso: permisoDe(MENU_PROFESOR, pantalla.path),
       scripts: [
         '/js/tesmor-utils.js',
         '/js/lib/tesmor-bridge.js',

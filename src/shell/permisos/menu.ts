@@ -48,15 +48,7 @@ async function pedirPermisos(): Promise<Permisos | undefined> {
   }
 }
 
-/**
- * Shows of the menu what the person's role may use, and tells the page. Without an answer the whole menu stays:
- * the server refuses what is forbidden, the menu only spares people the way there.
- */
-export async function applySidebarPermissions(): Promise<void> {
-  if (!/^\/(admin|profesor)\//.test(location.pathname)) return;
-  const permisos = await pedirPermisos();
-  soltarMenuRecordado();
-  if (!permisos) return;
+function aplicar(permisos: Permisos) {
   window.TesmorPermissions = permisos;
   if (permisos.todos) {
     console.log('[RBAC] Acceso completo (Rol 1)');
@@ -69,4 +61,16 @@ export async function applySidebarPermissions(): Promise<void> {
   recordarMenu();
   document.dispatchEvent(new CustomEvent('tesmor:permissions-loaded', { detail: { roleId, permissions } }));
   cargarCumplimiento();
+}
+
+/**
+ * Shows of the menu what the person's role may use, and tells the page. Without an answer the whole menu stays:
+ * the server refuses what is forbidden, the menu only spares people the way there.
+ */
+export async function applySidebarPermissions(): Promise<void> {
+  if (!/^\/(admin|profesor)\//.test(location.pathname)) return;
+  const permisos = await pedirPermisos();
+  soltarMenuRecordado();
+  if (permisos) aplicar(permisos);
+  document.dispatchEvent(new Event('tesmor:permissions-settled'));
 }
