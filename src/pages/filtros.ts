@@ -15,6 +15,8 @@ interface FiltroRapido extends Filtro {
 }
 
 interface Desplegable extends Filtro {
+  /** What is chosen here, where the choices alone don't say it: "Grado". */
+  leyenda?: string;
   /** The choice that filters nothing: "Todos los grados". */
   todos: string;
   opciones?: readonly (readonly [valor: string, texto: string])[];
@@ -30,11 +32,23 @@ export const filtroRapido = ({ nombre, id, leyenda, opciones }: FiltroRapido): M
 )}</div>`;
 
 /** Free text. What the list can be searched by stands in it while it is empty. */
-export const buscador = ({ nombre, id, ejemplo }: Filtro & { ejemplo: string }): Markup => html`
-<div class="tesmor-input-icon">${icono('search')}<input type="search" name="${nombre}"${id && html` id="${id}"`} class="tesmor-input" placeholder="${ejemplo}" aria-label="${ejemplo}"></div>`;
+export const buscador = ({
+  nombre,
+  id,
+  ejemplo,
+  leyenda = ejemplo,
+}: Filtro & { ejemplo: string; leyenda?: string }): Markup => html`
+<div class="tesmor-input-icon">${icono('search')}<input type="search" name="${nombre}"${id && html` id="${id}"`} class="tesmor-input" placeholder="${ejemplo}" aria-label="${leyenda}"></div>`;
 
-export const desplegable = ({ nombre, id, todos, opciones = [], catalogo }: Desplegable): Markup => html`
-<select name="${nombre}"${id && html` id="${id}"`}${catalogo && html` data-catalogo="${catalogo}"`} class="tesmor-input" aria-label="${todos}"><option value="">${todos}</option>${opciones.map(([valor, texto]) => html`<option value="${valor}">${texto}</option>`)}</select>`;
+export const desplegable = ({
+  nombre,
+  id,
+  todos,
+  leyenda = todos,
+  opciones = [],
+  catalogo,
+}: Desplegable): Markup => html`
+<select name="${nombre}"${id && html` id="${id}"`}${catalogo && html` data-catalogo="${catalogo}"`} class="tesmor-input" aria-label="${leyenda}"><option value="">${todos}</option>${opciones.map(([valor, texto]) => html`<option value="${valor}">${texto}</option>`)}</select>`;
 
 /** One day. `texto` stands before it, `leyenda` says it in full to those who hear the page. */
 export const fecha = ({ nombre, id, texto, leyenda }: Filtro & { texto: string; leyenda: string }): Markup => html`

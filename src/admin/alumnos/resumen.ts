@@ -7,19 +7,10 @@ import { verEstado } from './filtros';
 
 const cifra = (valor?: number) => (valor === undefined ? '—' : escribirCifra(valor));
 
-const renglon = (nombre: string, valor?: number) => html`
-  <div class="flex justify-between gap-4"><dt>${nombre}</dt><dd class="num font-semibold">${cifra(valor)}</dd></div>`;
-
-const vigentes = ({ activos, total, grados }: ResumenDelPadron) => html`
+const vigentes = ({ activos }: ResumenDelPadron) => html`
   <article class="padron">
-    <div>
-      <h2>Padrón escolar activo</h2>
-      <p><strong>${cifra(activos)}</strong> alumnos vigentes</p>
-    </div>
-    <div class="resto">
-      <p>Ciclo activo</p>
-      <dl>${renglon('Total registrados', total)}${renglon('Grados ofertados', grados)}</dl>
-    </div>
+    <h2>Padrón escolar activo</h2>
+    <p><strong>${cifra(activos)}</strong> alumnos vigentes</p>
     <p class="detail">Estudiantes con inscripción regular y derecho a asistencia</p>
   </article>`;
 
@@ -27,7 +18,6 @@ const dibujar = (resumen: ResumenDelPadron) =>
   render(
     html`${vigentes(resumen)}${tiraDeCifras([
       { leyenda: 'Total general', valor: resumen.total, detalle: 'Expedientes' },
-      { leyenda: 'Activos', valor: resumen.activos, detalle: 'En curso' },
       { leyenda: 'Grados', valor: resumen.grados, detalle: 'Niveles' },
       {
         leyenda: 'Huérfanos',

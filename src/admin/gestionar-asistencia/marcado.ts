@@ -1,5 +1,6 @@
 import { campo } from '../../pages/campo';
 import { encabezado } from '../../pages/encabezado';
+import { barraDeFiltros, buscador, desplegable } from '../../pages/filtros';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { panelLateral } from '../../pages/panel';
@@ -11,20 +12,19 @@ const cabeza = encabezado({
   volver: { href: '/admin/dashboard.html', ayuda: 'Volver al panel administrativo' },
 });
 
-const catalogo = (id: string, etiqueta: string, lista: string) =>
-  campo({ id, etiqueta, opciones: [['', 'Todos']], atributos: html`data-catalogo="${lista}"` });
+/** One day or a range. Neither is a filter that alone brings a list. */
+const dias = html`
+<div class="dias"><input id="fecha" class="tesmor-input" placeholder="Seleccionar fecha" aria-label="Fecha">
+<button type="button" id="elegir-rango" class="tesmor-btn is-icon" aria-pressed="false" title="Seleccionar rango de fechas" aria-label="Seleccionar rango de fechas">${icono('calendar_month')}</button>
+<input type="hidden" id="rango-desde" name="fechaInicio"><input type="hidden" id="rango-hasta" name="fechaFin"></div>`;
 
-/** The day stands beside the form: alone it is no filter. */
-const filtros = html`
-<div id="barra">
-<form id="filtros" autocomplete="off">
-${campo({ id: 'busqueda', etiqueta: 'Búsqueda', atributos: html`type="search" placeholder="Nombre o matrícula..."` })}
-${catalogo('grado', 'Grado', 'grados')}${catalogo('grupo', 'Grupo', 'grupos')}${catalogo('turno', 'Turno', 'turnos')}
-<input type="hidden" id="rango-desde" name="fechaInicio"><input type="hidden" id="rango-hasta" name="fechaFin">
-</form>
-<div class="fecha">${campo({ id: 'fecha', etiqueta: 'Fecha', atributos: html`placeholder="Seleccionar fecha"` })}
-<button type="button" id="elegir-rango" class="tesmor-btn is-icon" aria-pressed="false" title="Seleccionar rango de fechas" aria-label="Seleccionar rango de fechas">${icono('calendar_month')}</button></div>
-</div>`;
+const filtros = barraDeFiltros('filtros', [
+  buscador({ nombre: 'busqueda', id: 'busqueda', leyenda: 'Búsqueda', ejemplo: 'Nombre o matrícula...' }),
+  desplegable({ nombre: 'grado', id: 'grado', leyenda: 'Grado', todos: 'Todos los grados', catalogo: 'grados' }),
+  desplegable({ nombre: 'grupo', id: 'grupo', leyenda: 'Grupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
+  desplegable({ nombre: 'turno', id: 'turno', leyenda: 'Turno', todos: 'Todos los turnos', catalogo: 'turnos' }),
+  dias,
+]);
 
 const herramientas = html`
 <div class="flex flex-wrap items-center gap-2 border-y border-line px-4 py-3">

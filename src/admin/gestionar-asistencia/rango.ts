@@ -1,6 +1,6 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, campo } from '../../runtime/elementos';
+import { boton, campo, porId } from '../../runtime/elementos';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { prepararCalendario } from '../../runtime/formulario/calendario';
 
@@ -45,6 +45,10 @@ export function prepararFechas(alElegir: () => unknown): void {
     panel.cerrar();
     alElegir();
   }
+  porId('filtros').addEventListener('reset', () => {
+    ponerRango('', '');
+    setTimeout(() => unDia.poner(dia)); // the day is no filter: it stays
+  });
   boton('elegir-rango').addEventListener('click', panel.abrir);
   boton('aplicar-rango').addEventListener('click', aplicar);
 }

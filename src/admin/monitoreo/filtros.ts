@@ -108,7 +108,8 @@ export function vincularEventosFiltros(alCambiar: () => unknown): void {
     actualizarContadorFiltros();
     alCambiar();
   });
-  boton('btn-restablecer-filtros').addEventListener('click', () => {
+  porId('filtros').addEventListener('reset', (evento) => {
+    evento.preventDefault(); // whose view it is stays
     lista('turno').value = TODOS;
     lista('periodo').value = TODOS;
     lista('rango').value = DE_ENTRADA.rango;

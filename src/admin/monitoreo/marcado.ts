@@ -1,4 +1,5 @@
 import { encabezado } from '../../pages/encabezado';
+import { barraDeFiltros, masFiltros } from '../../pages/filtros';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { AL_PANEL } from '../comun/pagina';
@@ -27,54 +28,70 @@ interface Filtro {
   etiqueta: string;
   opciones: [valor: string, texto: string][];
   ayuda?: string;
+  /** Until it is known that the person may choose here. */
+  oculto?: boolean;
 }
 
-const filtro = ({ id, nombre, etiqueta, opciones, ayuda }: Filtro) => html`
-<label${ayuda && html` title="${ayuda}"`}><span class="narrow:sr-only">${etiqueta}</span><select id="${id}" name="${nombre}" class="tesmor-input">${opciones.map(
+/** Its first choice narrows nothing, and has a value all the same. */
+const filtro = ({ id, nombre, etiqueta, opciones, ayuda, oculto }: Filtro) => html`
+<select id="${id}" name="${nombre}" class="tesmor-input${oculto && ' hidden'}" aria-label="${etiqueta}"${ayuda && html` title="${ayuda}"`}>${opciones.map(
   ([valor, texto]) => html`<option value="${valor}">${texto}</option>`,
-)}</select></label>`;
+)}</select>`;
 
 const filtros = html`
 <header class="mb-2 flex flex-wrap items-baseline gap-x-3 narrow:sr-only print:hidden"><h2 class="text-base">Filtro multidimensional</h2><p class="text-xs text-ink-2">Segmentación en vivo para análisis institucional</p></header>
 <div class="filtro-vivo print:hidden">
-<form id="filtros" autocomplete="off">
-${filtro({ id: 'select-filtro-turno', nombre: 'turno', etiqueta: 'Turno:', opciones: [['TODOS', 'Todos los turnos']] })}
-${filtro({
-  id: 'select-filtro-grupo',
-  nombre: 'idGrupo',
-  etiqueta: 'Aula:',
-  opciones: [['TODOS', 'Todas las aulas']],
-  ayuda: 'Filtrar por Aula (Grado - Grupo - Turno)',
-})}
-${filtro({ id: 'select-filtro-periodo', nombre: 'idPeriodo', etiqueta: 'Periodo:', opciones: [['TODOS', 'Todos los periodos']] })}
-${filtro({
-  id: 'select-filtro-rango',
-  nombre: 'rango',
-  etiqueta: 'Rango:',
-  opciones: [
-    ['hoy', 'Hoy en vivo'],
-    ['semana', 'Esta semana'],
-    ['parcial', 'Por periodo'],
+<div class="tesmor-card">${barraDeFiltros(
+  'filtros',
+  [
+    masFiltros([
+      filtro({
+        id: 'select-filtro-turno',
+        nombre: 'turno',
+        etiqueta: 'Turno:',
+        opciones: [['TODOS', 'Todos los turnos']],
+      }),
+      filtro({
+        id: 'select-filtro-grupo',
+        nombre: 'idGrupo',
+        etiqueta: 'Aula:',
+        opciones: [['TODOS', 'Todas las aulas']],
+        ayuda: 'Filtrar por Aula (Grado - Grupo - Turno)',
+      }),
+      filtro({
+        id: 'select-filtro-periodo',
+        nombre: 'idPeriodo',
+        etiqueta: 'Periodo:',
+        opciones: [['TODOS', 'Todos los periodos']],
+      }),
+      filtro({
+        id: 'select-filtro-rango',
+        nombre: 'rango',
+        etiqueta: 'Rango:',
+        opciones: [
+          ['hoy', 'Hoy en vivo'],
+          ['semana', 'Esta semana'],
+          ['parcial', 'Por periodo'],
+        ],
+      }),
+      filtro({
+        id: 'select-perspectiva-rol',
+        nombre: 'rolVista',
+        etiqueta: 'Vista rol:',
+        oculto: true,
+        opciones: [
+          ['3', 'Directivo (360°)'],
+          ['7', 'Jefe de Docentes'],
+          ['2', 'Control Escolar'],
+          ['8', 'Finanzas'],
+          ['9', 'Servicio Social'],
+          ['5', 'Apoyo / Puerta'],
+        ],
+      }),
+    ]),
   ],
-})}
-<div id="contenedor-selector-perspectiva" class="hidden">${filtro({
-  id: 'select-perspectiva-rol',
-  nombre: 'rolVista',
-  etiqueta: 'Vista rol:',
-  opciones: [
-    ['3', 'Directivo (360°)'],
-    ['7', 'Jefe de Docentes'],
-    ['2', 'Control Escolar'],
-    ['8', 'Finanzas'],
-    ['9', 'Servicio Social'],
-    ['5', 'Apoyo / Puerta'],
-  ],
-})}</div>
-<div class="botones">
-<button type="button" id="btn-restablecer-filtros" class="tesmor-btn is-icon" title="Restablecer filtros" aria-label="Restablecer filtros">${icono('undo')}</button>
-<button type="button" id="btn-actualizar" class="tesmor-btn"><span id="icono-refresco">${icono('refresh')}</span>Actualizar</button>
-</div>
-</form>
+  html`<button type="button" id="btn-actualizar" class="tesmor-btn"><span id="icono-refresco">${icono('refresh')}</span>Actualizar</button>`,
+)}</div>
 <div id="aviso-cifras"></div>
 </div>`;
 

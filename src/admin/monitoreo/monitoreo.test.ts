@@ -97,7 +97,7 @@ test('classrooms are listed once, and after a shift was chosen as they come', as
   await elegir('select-filtro-turno', 'VES');
   expect(aulas()).toEqual(['Todos los grupos', '- B ()']);
   expect(pedidos.at(-1)?.search).toBe('?turno=VES&idGrupo=TODOS&idPeriodo=TODOS&rango=hoy&rolVista=3');
-  boton('btn-restablecer-filtros').click();
+  porId('filtros', HTMLFormElement).reset();
   expect(aulas()).toHaveLength(4);
 });
 

@@ -57,6 +57,6 @@ export async function reconocerRol(): Promise<void> {
     console.warn('[Monitoreo] No se pudo obtener sesión, usando rol por defecto:', error),
   );
   const esAdminGeneral = GENERALES.includes(rol || '3');
-  mostrar(esAdminGeneral, 'contenedor-selector-perspectiva');
+  mostrar(esAdminGeneral, 'select-perspectiva-rol');
   mirarComo(esAdminGeneral ? porId('select-perspectiva-rol', HTMLSelectElement).value : rol || '3');
 }

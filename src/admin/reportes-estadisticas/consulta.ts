@@ -36,6 +36,8 @@ export function prepararPeriodo(alElegir: () => unknown): void {
     fin.poner(formatearFechaInput(new Date()));
     alElegir();
   });
+  const inicial = porId('periodos').querySelector<HTMLElement>('[aria-pressed="true"]');
+  porId('filtros').addEventListener('reset', () => setTimeout(() => inicial?.click()));
 }
 
 /** The report's period, as its fields hold it. */

@@ -1,5 +1,5 @@
-import { campo } from '../../pages/campo';
 import { encabezado } from '../../pages/encabezado';
+import { barraDeFiltros, desplegable, masFiltros } from '../../pages/filtros';
 import { tarjetaDeGrafica } from '../../pages/grafica';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
@@ -19,6 +19,7 @@ const cabeza = encabezado({
   acciones: [{ id: 'refresh-data', icono: 'refresh', texto: 'Actualizar datos' }],
 });
 
+const PERIODO_INICIAL = '30d';
 const PERIODOS = [
   ['hoy', 'Hoy'],
   ['7d', 'Últimos 7 días'],
@@ -29,20 +30,44 @@ const PERIODOS = [
 const fecha = (id: string, nombre: string, texto: string) =>
   html`<input id="${id}" name="${nombre}" class="tesmor-input" placeholder="${texto}" aria-label="${texto}">`;
 
-const catalogo = (id: string, nombre: string, etiqueta: string, lista: string) =>
-  campo({ id, nombre, etiqueta, opciones: [['', `Todos los ${lista}`]], atributos: html`data-catalogo="${lista}"` });
-
 const filtros = html`
-<section class="tesmor-card filtros mb-4" aria-labelledby="filtros-titulo">
-<header><h2 id="filtros-titulo" class="text-base">Filtros de análisis y segmentación</h2><span id="label-modo-activo" class="text-xs text-ink-2"></span>${icono('keyboard_arrow_down')}<input type="checkbox" aria-label="Ver los filtros"></header>
-<form id="filtros" autocomplete="off">
-<div class="tesmor-field" role="group" aria-labelledby="fechas-titulo"><span id="fechas-titulo" class="label">Rango de fechas</span>
-<div class="grid grid-cols-2 gap-2">${fecha('fecha-inicio', 'fechaInicio', 'Fecha inicio')}${fecha('fecha-fin', 'fechaFin', 'Fecha fin')}</div></div>
-${catalogo('filter-grado', 'idGrado', 'Grado', 'grados')}
-${catalogo('filter-grupo', 'idGrupo', 'Grupo', 'grupos')}
-${catalogo('filter-turno', 'idTurno', 'Turno', 'turnos')}
-<button id="aplicar-filtros" class="tesmor-btn is-primary">${icono('filter_alt')}Aplicar filtros</button>
-</form>
+<section class="tesmor-card mb-4" aria-labelledby="filtros-titulo">
+<header class="-mb-2 flex narrow:sr-only flex-wrap items-center justify-between gap-2 px-4 pt-3"><h2 id="filtros-titulo" class="text-base">Filtros de análisis y segmentación</h2><span id="label-modo-activo" class="text-xs text-ink-2"></span></header>
+${barraDeFiltros(
+  'filtros',
+  [
+    html`<div id="periodos" class="tesmor-chips" role="group" aria-label="Periodo:">${PERIODOS.map(
+      ([valor, texto]) =>
+        html`<button type="button" class="tesmor-chip" data-preset="${valor}" value="${valor}" aria-pressed="${String(valor === PERIODO_INICIAL)}">${texto}</button>`,
+    )}</div>`,
+    masFiltros([
+      fecha('fecha-inicio', 'fechaInicio', 'Fecha inicio'),
+      fecha('fecha-fin', 'fechaFin', 'Fecha fin'),
+      desplegable({
+        nombre: 'idGrado',
+        id: 'filter-grado',
+        leyenda: 'Grado',
+        todos: 'Todos los grados',
+        catalogo: 'grados',
+      }),
+      desplegable({
+        nombre: 'idGrupo',
+        id: 'filter-grupo',
+        leyenda: 'Grupo',
+        todos: 'Todos los grupos',
+        catalogo: 'grupos',
+      }),
+      desplegable({
+        nombre: 'idTurno',
+        id: 'filter-turno',
+        leyenda: 'Turno',
+        todos: 'Todos los turnos',
+        catalogo: 'turnos',
+      }),
+    ]),
+  ],
+  html`<button id="aplicar-filtros" class="tesmor-btn is-primary">Aplicar filtros</button>`,
+)}
 </section>`;
 
 const informes = accionesRapidas([
@@ -132,15 +157,6 @@ ${ranking({
   },
 ];
 
-const ambitoYPeriodo = html`
-<div class="mb-4 flex flex-wrap items-center justify-between gap-x-6 gap-y-3 narrow:[&>*]:w-full">
-${filaDePestanas('Selección de ámbito de estadísticas', AMBITOS)}
-<div class="periodos"><span id="periodo-titulo">Periodo:</span><div id="periodos" class="tesmor-chips" role="group" aria-labelledby="periodo-titulo">${PERIODOS.map(
-  ([valor, texto]) =>
-    html`<button type="button" class="tesmor-chip" data-preset="${valor}" value="${valor}" aria-pressed="${String(valor === '30d')}">${texto}</button>`,
-)}</div></div>
-</div>`;
-
 const busqueda = panelLateral({
   id: 'busqueda-alumno-modal',
   titulo: 'Buscar alumno para reporte',
@@ -156,7 +172,7 @@ const espera = html`
 
 export const pantalla = html`
 ${cabeza}
-${ambitoYPeriodo}
+<div class="mb-4">${filaDePestanas('Selección de ámbito de estadísticas', AMBITOS)}</div>
 ${filtros}
 ${informes}
 <div class="mt-4">${panelesDePestanas(AMBITOS)}</div>
