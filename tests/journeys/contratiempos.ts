@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Falla, PeticionRecibida } from '../../local-server/pruebas';
+import { CLAVE } from '../../src/runtime/sesion/claves';
 import { estrenar, type Sesion } from './persona';
 import { recorrer } from './recorrido';
 
@@ -65,6 +66,18 @@ interface Visita {
   enCalma: () => Promise<void>;
 }
 
+/** A student checks in with one phone. In another one the page has other things to say, however well it was answered. */
+async function conSuTelefono(page: Page, sesion?: Sesion): Promise<Sesion | undefined> {
+  const value = await page.evaluate((clave) => localStorage.getItem(clave), CLAVE.dispositivo);
+  const telefono = value ? [{ name: CLAVE.dispositivo, value }] : [];
+  return (
+    sesion && {
+      ...sesion,
+      origins: sesion.origins.map((uno) => ({ ...uno, localStorage: [...uno.localStorage, ...telefono] })),
+    }
+  );
+}
+
 /** Opens the page once with each bad answer. Gives what it kept to itself. */
 export async function abrirSinRespuesta(page: Page, { escuela, ruta, sesion, enCalma }: Visita): Promise<string[]> {
   let pidio = false;
@@ -81,10 +94,11 @@ export async function abrirSinRespuesta(page: Page, { escuela, ruta, sesion, enC
   const direccion = page.url();
   if (!pidio || !direccion.includes(ruta)) return []; // nothing to miss, or the address of another page
   const completa = await page.evaluate(() => mirada.textos());
+  const suya = await conSuTelefono(page, sesion);
   const faltas: string[] = [];
   const { 'nothing, though it was done': _, ...distintas } = MALAS; // a page can't tell it from nothing at all
   for (const [nombre, mala] of Object.entries({ ...distintas, 'a slow answer': TARDA })) {
-    await estrenar(page, sesion);
+    await estrenar(page, suya);
     await abrir(mala);
     const seQueda = page.url() === direccion;
     const mal = seQueda ? await reponerse(page, ruta, completa, (ausentes) => ausentes.length > 2) : [];

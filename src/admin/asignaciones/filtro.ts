@@ -60,6 +60,7 @@ export function prepararFiltros(): void {
   ciclos.alLlegar(() => {
     ofrecer(lista('filtro-ciclo'), opcionesDeCiclo());
     lista('filtro-ciclo').value ||= cicloActual()?.id ?? '';
+    for (const opcion of lista('filtro-ciclo').selectedOptions) opcion.defaultSelected = true; // nobody filters by it yet
     dibujar();
   });
 }

@@ -1,6 +1,6 @@
 import { campo } from '../../pages/campo';
 import { encabezado } from '../../pages/encabezado';
-import { barraDeFiltros, buscador, desplegable } from '../../pages/filtros';
+import { barraDeFiltros, buscador, desplegable, masFiltros } from '../../pages/filtros';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { panelLateral } from '../../pages/panel';
@@ -19,11 +19,13 @@ const dias = html`
 <input type="hidden" id="rango-desde" name="fechaInicio"><input type="hidden" id="rango-hasta" name="fechaFin"></div>`;
 
 const filtros = barraDeFiltros('filtros', [
-  buscador({ nombre: 'busqueda', id: 'busqueda', leyenda: 'Búsqueda', ejemplo: 'Nombre o matrícula...' }),
+  dias,
   desplegable({ nombre: 'grado', id: 'grado', leyenda: 'Grado', todos: 'Todos los grados', catalogo: 'grados' }),
   desplegable({ nombre: 'grupo', id: 'grupo', leyenda: 'Grupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
-  desplegable({ nombre: 'turno', id: 'turno', leyenda: 'Turno', todos: 'Todos los turnos', catalogo: 'turnos' }),
-  dias,
+  masFiltros([
+    desplegable({ nombre: 'turno', id: 'turno', leyenda: 'Turno', todos: 'Todos los turnos', catalogo: 'turnos' }),
+  ]),
+  buscador({ nombre: 'busqueda', id: 'busqueda', leyenda: 'Búsqueda', ejemplo: 'Nombre o matrícula...' }),
 ]);
 
 const herramientas = html`

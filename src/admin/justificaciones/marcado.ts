@@ -24,9 +24,9 @@ const filtros = barraDeFiltros('filtros', [
       ['Rechazada', 'Rechazadas'],
     ],
   }),
-  buscador({ nombre: 'buscar', ejemplo: 'Buscar alumno...' }),
   fecha({ nombre: 'fecha_inicio', id: 'desde', texto: 'Del', leyenda: 'Desde el día' }),
   fecha({ nombre: 'fecha_fin', id: 'hasta', texto: 'a', leyenda: 'Hasta el día' }),
+  buscador({ nombre: 'buscar', ejemplo: 'Buscar alumno...' }),
 ]);
 
 const TIPOS = ['Médica', 'Familiar', 'Académica', 'Deportiva', 'Cultural', 'Otra'];

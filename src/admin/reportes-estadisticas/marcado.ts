@@ -28,7 +28,7 @@ const PERIODOS = [
 ];
 
 const fecha = (id: string, nombre: string, texto: string) =>
-  html`<input id="${id}" name="${nombre}" class="tesmor-input" placeholder="${texto}" aria-label="${texto}">`;
+  html`<input id="${id}" name="${nombre}" size="10" class="tesmor-input" placeholder="${texto}" aria-label="${texto}">`;
 
 const filtros = html`
 <section class="tesmor-card mb-4" aria-labelledby="filtros-titulo">

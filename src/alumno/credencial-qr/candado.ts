@@ -8,6 +8,7 @@ import { detenerCuenta, startCountdownTimer } from './cuenta-regresiva';
 import { borrarCodigo } from './dibujo';
 import { callar, emitir } from './emision';
 import { credencial } from './estado';
+import { cerrarPantallaCompleta } from './pantalla-completa';
 
 const DESVANECE_MS = 300;
 
@@ -26,6 +27,7 @@ export function lockCredential(): void {
   mostrar(true, 'biometric-overlay');
   mostrar(false, 'scan-laser', 'identidad-verificada');
   vestirBoton('Desbloquear QR', 'fingerprint');
+  cerrarPantallaCompleta();
   detenerCuenta();
   borrarCodigo();
   callar();

@@ -7,12 +7,19 @@ import { updateConnectionStatus } from './conexion';
 import { requestBiometricUnlock } from './desbloqueo';
 import { credencial } from './estado';
 import { prepararFoto } from './foto';
-import { prepararPantallaCompleta } from './pantalla-completa';
+import { abrirPantallaCompleta, prepararPantallaCompleta } from './pantalla-completa';
 import { toggleCardFlip } from './tarjeta';
 
 const PARA_EMPEZAR_MS = 400;
 
+/** Without a code there is nothing to show to the scanner. */
+async function mostrarEnGrande() {
+  if (!credencial.abierta) await requestBiometricUnlock();
+  if (credencial.abierta) abrirPantallaCompleta();
+}
+
 const CONTROLES: Record<string, () => unknown> = {
+  'btn-brightness': mostrarEnGrande,
   'btn-toggle-flip': toggleCardFlip,
   'btn-back-to-front': toggleCardFlip,
   'btn-unlock-biometric': requestBiometricUnlock,

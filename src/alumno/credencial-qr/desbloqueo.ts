@@ -1,5 +1,5 @@
 import type { PublicKeyCredentialRequestOptionsJSON } from '@simplewebauthn/browser';
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { abrirDialogo, esperarTurno } from '../../runtime/avisos/dialogo';
 import { intentar } from '../../runtime/peticiones/pedir';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
@@ -114,6 +114,7 @@ async function aLaVista(): Promise<boolean> {
 
 async function pedirDesbloqueo(): Promise<void> {
   const estado = await preguntarPorElTelefono();
+  await esperarTurno(); // meanwhile the student may have begun something else, such as a new photo
   if (!(estado?.authorized ?? sirveSinRed())) {
     lockCredential();
     // Another phone holds the right to check in; the student can take it over here.
@@ -136,15 +137,12 @@ async function pedirDesbloqueo(): Promise<void> {
   if (desenlace === 'falta la llave') await promptVinculacionObligatoria();
 }
 
-let pidiendo = false;
+let enCurso: Promise<void> | undefined;
 
-/** Asks the student to show who holds the phone, once at a time, and opens the credential. */
-export async function requestBiometricUnlock(): Promise<void> {
-  if (pidiendo) return;
-  pidiendo = true;
-  try {
-    await pedirDesbloqueo();
-  } finally {
-    pidiendo = false;
-  }
+/** Asks the student to show who holds the phone, once for all who want to know, and opens the credential. */
+export function requestBiometricUnlock(): Promise<void> {
+  enCurso ??= pedirDesbloqueo().finally(() => {
+    enCurso = undefined;
+  });
+  return enCurso;
 }

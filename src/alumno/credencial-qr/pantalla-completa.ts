@@ -7,7 +7,7 @@ const PANTALLA = 'fullscreen-qr-overlay';
 
 let encendida: AbortController | undefined;
 
-function abrir() {
+export function abrirPantallaCompleta(): void {
   mostrar(true, PANTALLA);
   porId('btn-close-fullscreen').focus();
   encendida = new AbortController();
@@ -15,7 +15,7 @@ function abrir() {
   generateDynamicQR();
 }
 
-function cerrar(): boolean {
+export function cerrarPantallaCompleta(): boolean {
   if (!estaAbierto(PANTALLA)) return false;
   mostrar(false, PANTALLA);
   porId('btn-brightness').focus();
@@ -25,9 +25,8 @@ function cerrar(): boolean {
 
 /** The code alone, as large and bright as the phone can, for the scanner at the gate. */
 export function prepararPantallaCompleta(): void {
-  porId('btn-brightness').addEventListener('click', abrir);
-  porId('btn-close-fullscreen').addEventListener('click', cerrar);
-  addEventListener('keydown', ({ key }) => key === 'Escape' && cerrar());
-  registerBackHandler(cerrar);
+  porId('btn-close-fullscreen').addEventListener('click', cerrarPantallaCompleta);
+  addEventListener('keydown', ({ key }) => key === 'Escape' && cerrarPantallaCompleta());
+  registerBackHandler(cerrarPantallaCompleta);
   initAndroidBackNavigation();
 }

@@ -53,7 +53,7 @@ async function vincularBiometria(): Promise<void> {
 export async function promptVinculacionObligatoria(): Promise<void> {
   if (window._promptedVinculacionActive) return;
   window._promptedVinculacionActive = true;
-  const { confirmado } = await abrirDialogo({
+  const { confirmado } = await abrirDialogoEnSuTurno({
     icono: 'warning',
     titulo: 'Llave biométrica obligatoria',
     contenido: html`<p>Por seguridad institucional y antifraude, es <strong>estrictamente obligatorio</strong> vincular tu <strong>Face ID, huella o PIN</strong> antes de poder generar tu código QR de asistencia.</p>`,

@@ -32,10 +32,10 @@ const deClase = (clase: ClaseSemanal) => html`
   <span class="pieza is-clase" title="${clase.materia} - ${gradoYGrupo(clase)}"><span>${recortar(clase.materia, 10, '…')}</span></span>`;
 
 const deEvento = ({ Titulo = '', Tipo_Evento }: Evento) =>
-  html`<span class="pieza ${getEventoBgClass(Tipo_Evento)}" title=${Titulo}>${titulo(Titulo)}</span>`;
+  html`<span class="pieza ${getEventoBgClass(Tipo_Evento)}" title=${Titulo}><span>${titulo(Titulo)}</span></span>`;
 
 const deEntrada = (entrada: Entrada) => html`
-  <button type="button" class="pieza is-personal" data-entrada=${entrada.id} title=${entrada.titulo}>${titulo(entrada.titulo)}</button>`;
+  <button type="button" class="pieza is-personal" data-entrada=${entrada.id} title=${entrada.titulo}><span>${titulo(entrada.titulo)}</span></button>`;
 
 function contenidoDe(dia: Date, fecha: string) {
   const clases = clasesDelDia(dia);

@@ -106,10 +106,15 @@ export async function abrirDialogo<Valor = undefined>(
 
 const PAUSA_MS = 400;
 
-/** For what nobody has asked about just now: it waits until the question or the form that is open has been answered. */
+/** Waits until the question or the form that is open has been answered. */
+export async function esperarTurno(): Promise<void> {
+  while (hayDialogoDelKit()) await esperar(PAUSA_MS);
+}
+
+/** For what nobody has asked about just now. */
 export async function abrirDialogoEnSuTurno<Valor = undefined>(
   opciones: OpcionesDialogo<Valor>,
 ): Promise<ResultadoDialogo<Valor>> {
-  while (hayDialogoDelKit()) await esperar(PAUSA_MS);
+  await esperarTurno();
   return abrirDialogo(opciones);
 }

@@ -23,7 +23,7 @@ export const resumenDeSeguridad = tarjeta('dash_seguridad_resumen', {
   id: 'resumen-seguridad',
   titulo: 'Resumen de seguridad (24 h)',
   texto: 'Eventos de autenticación y acceso',
-  alto: 230,
+  alto: 130,
   seDesplaza: true,
 });
 

@@ -1,34 +1,18 @@
-import { html, render } from 'lit-html';
+import { render } from 'lit-html';
 import { recibirSoltados } from '../../../../runtime/archivos-soltados';
-import { confirmar } from '../../../../runtime/avisos/confirmacion';
-import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../../runtime/controles';
 import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { boton, mostrar, porId } from '../../../../runtime/elementos';
 import { cuidarAlCerrar } from '../../../../runtime/formulario/cambios';
-import { icono } from '../../../../runtime/icono';
 import { conservarFoco } from '../../../../runtime/listas/foco';
-import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
-import { type Elegido, elegirArchivo, soltarArchivo, zonaDeArchivo } from './archivo';
+import { elegirArchivo, soltarArchivo } from './archivo';
 import { type Campo, motivoDelLote, opcionesDe, reconocerFilas } from './borrador';
-import { analizar, type Catalogos, type Fila, implementar } from './datos';
-import { type Renglon, tablaDelBorrador } from './tabla';
+import { analizar, type Fila, implementar } from './datos';
+import { avisarFallo, decirHecho, pedirAutorizacion } from './dialogos';
+import type { Renglon } from './tabla';
 import type { Importacion } from './tipos';
-
-/** First the file, then its reading, then what was read. */
-interface Etapa {
-  elegido?: Elegido;
-  leyendo?: AbortController;
-  borrador?: { catalogos: Catalogos; renglones: Renglon[] };
-  /** Somebody has put work into the draft. */
-  corregido?: boolean;
-}
-
-const avisarFallo = (error: unknown, siNoContesta: string) => {
-  console.warn('[Horarios] Importación:', error);
-  mostrarNotificacion(error instanceof PeticionRechazada ? error.message : siNoContesta, 'error');
-};
+import { type Etapa, vistaDe } from './vista';
 
 /** Takes charge of the dialog of `dialogoDeImportacion`. Gives what opens it. */
 export function prepararImportacion(id: string, importacion: Importacion, alTerminar: () => unknown): () => void {
@@ -40,20 +24,8 @@ export function prepararImportacion(id: string, importacion: Importacion, alTerm
 
   const filas = (): Fila[] => etapa.borrador?.renglones.map(({ fila }) => fila) ?? [];
 
-  function vista() {
-    const { elegido, leyendo, borrador } = etapa;
-    if (leyendo)
-      return html`<p class="tesmor-notice" role="status">${icono('hourglass_top')}<span class="grow"><b class="block">${importacion.leyendo[0]}</b>${importacion.leyendo[1]}</span></p>`;
-    if (borrador)
-      return html`${importacion.resumen(filas())}${tablaDelBorrador({ importacion, ...borrador, corregir, descartar })}`;
-    return html`
-      ${zonaDeArchivo(importacion.invitacion, elegido, tomar)}
-      <p class="mt-4 flex flex-wrap items-center gap-x-3 text-sm">¿Prefieres llenar un formato estructurado?
-        <button type="button" class="tesmor-btn is-quiet" @click=${importacion.plantilla.descargar}>${icono('download')}${importacion.plantilla.texto}</button></p>`;
-  }
-
   function dibujar() {
-    conservarFoco(lugar, () => render(vista(), lugar));
+    conservarFoco(lugar, () => render(vistaDe(importacion, etapa, { tomar, corregir, descartar }), lugar));
     mostrar(!etapa.leyendo && !etapa.borrador, `${id}-analizar`);
     mostrar(etapa.borrador !== undefined, `${id}-autorizar`, `${id}-descartar`);
   }
@@ -136,14 +108,7 @@ export function prepararImportacion(id: string, importacion: Importacion, alTerm
       lugar.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus();
       return;
     }
-    const acepta = await confirmar({
-      icono: 'question',
-      titulo: importacion.pregunta.titulo,
-      contenido: importacion.pregunta.contenido(horarios.length),
-      confirmar: 'Sí, autorizar e implementar',
-      cancelar: 'Revisar más',
-    });
-    if (!acepta) return;
+    if (!(await pedirAutorizacion(importacion, horarios.length))) return;
     let creados: number | undefined;
     await conEspera(boton(`${id}-autorizar`), importacion.mientras, async () => {
       creados = await enviar(horarios);
@@ -151,17 +116,15 @@ export function prepararImportacion(id: string, importacion: Importacion, alTerm
     if (creados === undefined) return;
     panel.cerrar();
     alTerminar();
-    const { titulo, texto } = importacion.hecho;
-    await abrirDialogo({ icono: 'success', titulo, texto: texto(creados) });
+    await decirHecho(importacion, creados);
   }
 
-  const olvidar = () => {
-    etapa.corregido = false;
-  };
   cuidarAlCerrar(capa, {
     hayCambios: () => etapa.corregido === true,
     seEnvia: () => seEnvia,
-    olvidar,
+    olvidar: () => {
+      etapa.corregido = false;
+    },
     tambienAlPie: true,
   });
   const panel = prepararPanel(id, empezar);

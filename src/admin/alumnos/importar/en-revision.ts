@@ -1,0 +1,39 @@
+import { mensajeDe } from '../../../runtime/controles';
+import { mostrar } from '../../../runtime/elementos';
+import { analizarLista, type Documento, type Fila, type Informe } from '../../comun/datos/importacion';
+
+/** A file under review, from its choice until another one is chosen or the panel is closed. */
+interface Revision {
+  documento?: Documento;
+  informe?: Informe;
+  /** Somebody has worked on it. */
+  corregida?: boolean;
+  corte: AbortController;
+}
+
+let revision: Revision = { corte: new AbortController() };
+
+export const enRevision = (): Revision => revision;
+
+/** Whatever was under way ends: the report of a file goes with it. */
+export function nuevaRevision(): Revision {
+  revision.corte.abort();
+  revision = { corte: new AbortController() };
+  return revision;
+}
+
+/** Asks for the report once; who turns to the list again gets the one that is there. */
+export async function runPreflightAnalysis(): Promise<Fila[]> {
+  const esta = revision;
+  if (!esta.documento || esta.informe) return esta.informe?.filas ?? [];
+  mostrar(true, 'import-waiting');
+  try {
+    esta.informe = await analizarLista(esta.documento, esta.corte.signal);
+    return esta.informe.filas;
+  } catch (error) {
+    const motivo = mensajeDe(error).replace(/\.$/, '');
+    throw new Error(`Error al analizar el documento: ${motivo}. Por favor intenta de nuevo.`);
+  } finally {
+    if (esta === revision) mostrar(false, 'import-waiting');
+  }
+}

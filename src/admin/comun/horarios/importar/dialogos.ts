@@ -1,0 +1,23 @@
+// What is asked and said around an import.
+import { confirmar } from '../../../../runtime/avisos/confirmacion';
+import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
+import type { Importacion } from './tipos';
+
+export const avisarFallo = (error: unknown, siNoContesta: string): void => {
+  console.warn('[Horarios] Importación:', error);
+  mostrarNotificacion(error instanceof PeticionRechazada ? error.message : siNoContesta, 'error');
+};
+
+export const pedirAutorizacion = ({ pregunta }: Importacion, cuantos: number): Promise<boolean> =>
+  confirmar({
+    icono: 'question',
+    titulo: pregunta.titulo,
+    contenido: pregunta.contenido(cuantos),
+    confirmar: 'Sí, autorizar e implementar',
+    cancelar: 'Revisar más',
+  });
+
+export const decirHecho = ({ hecho }: Importacion, creados: number) =>
+  abrirDialogo({ icono: 'success', titulo: hecho.titulo, texto: hecho.texto(creados) });
