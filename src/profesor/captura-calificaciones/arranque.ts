@@ -1,12 +1,12 @@
 import { fallo } from '../../runtime/avisos/fallo';
 import { prepararActividades } from './actividades/actividades';
-import { cargarDatosDeGrupo, seguirEnviosDelDispositivo, soltarClase } from './carga';
-import { pedirCatalogos, SIN_CATALOGOS } from './catalogos';
+import { cargarDatosDeGrupo, seguirEnviosDelDispositivo, soltarClase } from './clases/carga';
+import { pedirCatalogos, SIN_CATALOGOS } from './clases/catalogos';
+import { eleccion, estaCompleta, primeraEleccion } from './clases/eleccion';
 import { dibujarFiltros, prepararFiltros } from './clases/filtros';
 import { ponerEnLugarDeLasClases, renderizarTarjetasClases } from './clases/tarjetas';
 import { prepararCriterios } from './criterios/criterios';
 import { alDibujar, dibujar } from './dibujo';
-import { eleccion, estaCompleta, primeraEleccion } from './eleccion';
 import { prepararImportar } from './importar/importar';
 import { abrirMinicursoSiSePide, prepararMinicurso } from './minicurso/minicurso';
 import { prepararHerramientas } from './rapida/herramientas';
@@ -14,8 +14,8 @@ import { prepararGuardar } from './rapida/publicar';
 import { actualizarEstadoPublicacion, actualizarKpis } from './rapida/resumen';
 import { renderModoRapida } from './rapida/tabla';
 import { prepararSabana } from './sabana/sabana';
-import { cuidarBorradores } from './salida';
-import { ponerVista, prepararVistas } from './vistas';
+import { cuidarBorradores } from './sin-guardar/salida';
+import { ponerVista, prepararVistas } from './vistas/vistas';
 
 function conectar(): void {
   prepararFiltros();

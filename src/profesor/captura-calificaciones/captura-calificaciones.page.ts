@@ -9,7 +9,7 @@ import { dialogoImportar } from './importar/marcado';
 import { minicurso } from './minicurso/marcado';
 import { capturaRapida, cifrasDelGrupo } from './rapida/marcado';
 import { acta, vistaSabana } from './sabana/marcado';
-import { vistas } from './vistas-marcado';
+import { vistas } from './vistas/marcado';
 
 export default paginaProfesor({
   path: '/profesor/captura-calificaciones.html',

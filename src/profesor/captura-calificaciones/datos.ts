@@ -4,8 +4,8 @@ import { comoDataUrl } from '../../runtime/archivos';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { intentar, pedir } from '../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '../../runtime/registro';
-import { calificacionFinal, leerCalificacion } from './calificacion';
-import type { Filtros } from './eleccion';
+import type { Filtros } from './clases/eleccion';
+import { calificacionFinal, leerCalificacion } from './notas/calificacion';
 
 export const CALIFICACIONES = '/api/calificaciones';
 

@@ -1,6 +1,6 @@
 import { porId } from '../../../runtime/elementos';
 import { copiarDeActividades } from '../rapida/herramientas';
-import { ponerVista, switchMode } from '../vistas';
+import { ponerVista, switchMode } from '../vistas/vistas';
 import { prepararCajon } from './cajon';
 import { prepararEditor } from './editor';
 import { prepararTarjetas, renderModoActividades } from './tarjetas';

@@ -9,10 +9,10 @@ import { coincide } from '../../../runtime/formato/busqueda';
 import { cuidarAlCerrar } from '../../../runtime/formulario/cambios';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { escucharSegmentos } from '../../../runtime/segmentos';
-import { leerPuntos } from '../calificacion';
-import { type ClaseCargada, claseCargada, esLaMisma } from '../clase-cargada';
+import { type ClaseCargada, claseCargada, esLaMisma } from '../clases/clase-cargada';
 import type { Actividad } from '../datos';
-import { preguntarNota } from '../preguntar-nota';
+import { leerPuntos } from '../notas/calificacion';
+import { preguntarNota } from '../notas/preguntar-nota';
 import { dibujarFilas } from './filas';
 import { guardarNotas } from './guardar-notas';
 import {

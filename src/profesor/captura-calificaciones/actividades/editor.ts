@@ -5,12 +5,12 @@ import { type Datos, ponerEnFormulario } from '../../../runtime/formulario/campo
 import { ofrecer } from '../../../runtime/formulario/opciones';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { hoy, sumarDias } from '../../comun/horas';
-import { leerPuntos } from '../calificacion';
-import { cargarDatosDeGrupo, conClase } from '../carga';
-import { type ClaseCargada, claseCargada } from '../clase-cargada';
+import { cargarDatosDeGrupo, conClase } from '../clases/carga';
+import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
+import { eleccion } from '../clases/eleccion';
 import { type Actividad, type ActividadEscrita, borrarActividad, guardarActividad } from '../datos';
-import { eleccion } from '../eleccion';
 import { preguntarYEliminar } from '../eliminar';
+import { leerPuntos } from '../notas/calificacion';
 import { masParecida, plantillaDe } from './plantillas';
 
 /** For which class the editor is open. */

@@ -2,8 +2,8 @@ import { html, type TemplateResult } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { icono } from '../../../runtime/icono';
-import { leerPuntos } from '../calificacion';
-import { campoDeNota, type SituacionDeNota } from '../campo-nota';
+import { leerPuntos } from '../notas/calificacion';
+import { campoDeNota, type SituacionDeNota } from '../notas/campo-nota';
 import { inicialesDe } from '../rapida/tabla';
 import { conValor, esIlegible, type Fila, type Nota, situacionDe } from './notas';
 

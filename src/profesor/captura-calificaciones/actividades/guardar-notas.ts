@@ -1,9 +1,9 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { copias, sinConexion } from '../../comun/dispositivo';
-import { cargarDatosDeGrupo } from '../carga';
-import { type ClaseCargada, cambiarClase } from '../clase-cargada';
+import { cargarDatosDeGrupo } from '../clases/carga';
+import { type ClaseCargada, cambiarClase } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
-import { anotarAceptada, calificadosDe, conLoEnviado, encolar, tocaEsperar } from '../pendientes';
+import { anotarAceptada, calificadosDe, conLoEnviado, encolar, tocaEsperar } from '../sin-guardar/pendientes';
 import { enviarNotas, type NotaEnviada } from './notas';
 
 /** Leaves the marks on the device, and shows them in the class as they will be. */

@@ -2,9 +2,9 @@
 import { redondear } from '../../../runtime/formato/redondear';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
-import { ACREDITA, leerPuntos } from '../calificacion';
 import { CALIFICACIONES, PLAZO_MS } from '../datos';
-import { notasEnCola, seguirEnvios } from '../pendientes';
+import { ACREDITA, leerPuntos } from '../notas/calificacion';
+import { notasEnCola, seguirEnvios } from '../sin-guardar/pendientes';
 
 /** What stands beside a student's name. */
 export interface Nota {

@@ -5,7 +5,7 @@ import { escribir, porId } from '../../../runtime/elementos';
 import { contar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import type { Asignacion } from '../datos';
-import { eleccion, esLaElegida } from '../eleccion';
+import { eleccion, esLaElegida } from './eleccion';
 import { elegir } from './eleccion-de-clase';
 
 const tarjeta = (asignacion: Asignacion) => {

@@ -1,7 +1,7 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
-import { conClase } from '../carga';
-import { type ClaseCargada, cambiarClase } from '../clase-cargada';
+import { conClase } from '../clases/carga';
+import { type ClaseCargada, cambiarClase } from '../clases/clase-cargada';
 import { borrarCriterio, type Criterio, guardarCriterio, pedirCriterios } from '../datos';
 import { dibujar } from '../dibujo';
 import { preguntarYEliminar } from '../eliminar';

@@ -4,11 +4,11 @@ import { vacio } from '../../../runtime/avisos/vacio';
 import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
 import { porId } from '../../../runtime/elementos';
 import { accion } from '../../../runtime/listas/accion';
+import { eleccion } from '../clases/eleccion';
 import { borrarTipo, guardarTipo, pedirTipos, type TipoActividad } from '../datos';
 import { dibujar } from '../dibujo';
-import { eleccion } from '../eleccion';
 import { preguntarYEliminar } from '../eliminar';
-import { ponerVista } from '../vistas';
+import { ponerVista } from '../vistas/vistas';
 
 let ficha: Ficha<TipoActividad>;
 

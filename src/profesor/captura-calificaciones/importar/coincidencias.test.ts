@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { clase } from '../clase-de-prueba';
+import { clase } from '../clases/clase-de-prueba';
 import { leerRegistroExtraido } from '../datos';
 import { buscarCoincidencias } from './coincidencias';
 

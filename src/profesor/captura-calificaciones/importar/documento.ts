@@ -8,11 +8,11 @@ import { campo, mostrar, porId } from '../../../runtime/elementos';
 import { olvidarArchivo, revisarArchivo } from '../../../runtime/formulario/archivo';
 import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
-import { type Apunte, apuntar } from '../borrador';
-import { ACREDITA, escribirCalificacion } from '../calificacion';
-import { alDia, type ClaseCargada, claseCargada } from '../clase-cargada';
+import { alDia, type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { type AlumnoCalificado, extraerDocumento } from '../datos';
 import { dibujar } from '../dibujo';
+import { ACREDITA, escribirCalificacion } from '../notas/calificacion';
+import { type Apunte, apuntar } from '../sin-guardar/borrador';
 import { buscarCoincidencias, type Coincidencia } from './coincidencias';
 
 const documento = () => campo('documento-calificaciones');

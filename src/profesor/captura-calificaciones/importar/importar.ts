@@ -3,7 +3,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { campo, porId } from '../../../runtime/elementos';
 import { archivoQueSeQuita } from '../../../runtime/formulario/archivo';
-import { claseCargada } from '../clase-cargada';
+import { claseCargada } from '../clases/clase-cargada';
 import { aplicarCalificaciones, procesarArchivoIaCalif, resetModalIaCalif } from './documento';
 
 /** Wires grades from a document. */

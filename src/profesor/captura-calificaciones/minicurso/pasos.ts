@@ -2,8 +2,8 @@ import { html, type TemplateResult } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { porId } from '../../../runtime/elementos';
 import { alternarFiltros } from '../clases/filtros';
-import { getSepInfo } from '../nivel-sep';
-import { switchMode } from '../vistas';
+import { getSepInfo } from '../notas/nivel-sep';
+import { switchMode } from '../vistas/vistas';
 
 interface Paso {
   titulo: string;

@@ -3,13 +3,13 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { porId } from '../../../runtime/elementos';
-import { type Apunte, apuntar } from '../borrador';
-import { escribirCalificacion, leerCalificacion } from '../calificacion';
-import { conClase } from '../carga';
-import type { ClaseCargada } from '../clase-cargada';
+import { conClase } from '../clases/carga';
+import type { ClaseCargada } from '../clases/clase-cargada';
 import { type AlumnoCalificado, activas } from '../datos';
 import { dibujar } from '../dibujo';
-import { preguntarNota } from '../preguntar-nota';
+import { escribirCalificacion, leerCalificacion } from '../notas/calificacion';
+import { preguntarNota } from '../notas/preguntar-nota';
+import { type Apunte, apuntar } from '../sin-guardar/borrador';
 import { promedioDeActividades } from './promedio';
 
 function calificarATodos(clase: ClaseCargada, calificacion: string): void {

@@ -6,12 +6,12 @@ import { conEspera } from '../../../runtime/controles';
 import { boton, porId } from '../../../runtime/elementos';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { copias, sinConexion } from '../../comun/dispositivo';
-import { type Borrador, borradorDe, escritoDe, mientrasSeGuarda, olvidar } from '../borrador';
-import { leerCalificacion } from '../calificacion';
-import { guardarCopia, SIN_ELECCION } from '../carga';
-import { type ClaseCargada, claseCargada, esLaMisma, ponerClase } from '../clase-cargada';
+import { guardarCopia, SIN_ELECCION } from '../clases/carga';
+import { type ClaseCargada, claseCargada, esLaMisma, ponerClase } from '../clases/clase-cargada';
 import { type CalificacionEnviada, type Captura, consolidarPeriodo, enviarCaptura } from '../datos';
 import { dibujar } from '../dibujo';
+import { leerCalificacion } from '../notas/calificacion';
+import { type Borrador, borradorDe, escritoDe, mientrasSeGuarda, olvidar } from '../sin-guardar/borrador';
 import {
   anotarAceptada,
   calificadosDe,
@@ -20,7 +20,7 @@ import {
   leerCola,
   motivoDeEspera,
   tocaEsperar,
-} from '../pendientes';
+} from '../sin-guardar/pendientes';
 
 /** One save: what was sent, of which class, and the draft as it was then. */
 interface Guardado {

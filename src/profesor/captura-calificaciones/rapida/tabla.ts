@@ -4,15 +4,15 @@ import { repeat } from 'lit-html/directives/repeat.js';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
-import { type Apunte, apuntar, borradorDe, escritoDe } from '../borrador';
-import { ACREDITA, leerCalificacion, sobreDiez } from '../calificacion';
-import { campoDeNota, type SituacionDeNota } from '../campo-nota';
-import { enLugarDeLaClase } from '../carga';
-import { claseCargada } from '../clase-cargada';
+import { enLugarDeLaClase } from '../clases/carga';
+import { claseCargada } from '../clases/clase-cargada';
 import type { AlumnoCalificado } from '../datos';
 import { dibujar } from '../dibujo';
-import { dictar, seDictaA } from '../dictado';
-import { getSepInfo } from '../nivel-sep';
+import { ACREDITA, leerCalificacion, sobreDiez } from '../notas/calificacion';
+import { campoDeNota, type SituacionDeNota } from '../notas/campo-nota';
+import { getSepInfo } from '../notas/nivel-sep';
+import { type Apunte, apuntar, borradorDe, escritoDe } from '../sin-guardar/borrador';
+import { dictar, seDictaA } from './dictado';
 
 const SIN_CLASE = vacio({
   icon: icono('assignment'),

@@ -3,10 +3,10 @@ import { porId } from '../../../runtime/elementos';
 import { formatearFecha } from '../../../runtime/formato/fecha';
 import { imprimir } from '../../../runtime/impresion';
 import { nombreDelProfesor } from '../../../runtime/sesion/profesor-actual';
-import { escribirCalificacion } from '../calificacion';
-import { type ClaseCargada, claseCargada } from '../clase-cargada';
+import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import type { AlumnoCalificado } from '../datos';
-import { getSepInfo } from '../nivel-sep';
+import { escribirCalificacion } from '../notas/calificacion';
+import { getSepInfo } from '../notas/nivel-sep';
 
 const fila = (alumno: AlumnoCalificado, lugar: number) => {
   const { label, text } = getSepInfo(alumno.Calificacion_Final);

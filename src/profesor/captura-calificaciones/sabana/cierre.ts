@@ -5,9 +5,9 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
-import type { ClaseCargada } from '../clase-cargada';
+import type { ClaseCargada } from '../clases/clase-cargada';
 import { cerrarCicloEscolar } from '../datos';
-import { quedanFinales } from '../pendientes';
+import { quedanFinales } from '../sin-guardar/pendientes';
 
 const PREGUNTA = {
   titulo: '¿Cerrar ciclo escolar?',

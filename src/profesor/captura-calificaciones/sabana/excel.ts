@@ -1,9 +1,9 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { descargarHoja } from '../../../runtime/hoja';
 import { nombreDelProfesor } from '../../../runtime/sesion/profesor-actual';
-import type { ClaseCargada } from '../clase-cargada';
+import type { ClaseCargada } from '../clases/clase-cargada';
 import { activas, puntosEn } from '../datos';
-import { getSepInfo } from '../nivel-sep';
+import { getSepInfo } from '../notas/nivel-sep';
 
 /** The grade sheet as a workbook. A grade that is missing leaves its cell empty. */
 function libroDe(clase: ClaseCargada, profesor: string) {

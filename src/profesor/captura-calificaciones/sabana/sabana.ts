@@ -1,8 +1,8 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { porId } from '../../../runtime/elementos';
-import { conClase } from '../carga';
-import { type ClaseCargada, claseCargada } from '../clase-cargada';
-import { ponerVista } from '../vistas';
+import { conClase } from '../clases/carga';
+import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
+import { ponerVista } from '../vistas/vistas';
 import { imprimirActa, prepararActa } from './acta';
 import { cerrarCiclo } from './cierre';
 import { exportarExcel } from './excel';

@@ -2,11 +2,11 @@ import { html, render } from 'lit-html';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
-import { ACREDITA, escribirCalificacion } from '../calificacion';
-import { enLugarDeLaClase } from '../carga';
-import { claseCargada } from '../clase-cargada';
+import { enLugarDeLaClase } from '../clases/carga';
+import { claseCargada } from '../clases/clase-cargada';
 import { type Actividad, type AlumnoCalificado, activas, puntosEn } from '../datos';
-import { getSepInfo } from '../nivel-sep';
+import { ACREDITA, escribirCalificacion } from '../notas/calificacion';
+import { getSepInfo } from '../notas/nivel-sep';
 
 const SIN_DATOS = vacio({
   icon: icono('assignment'),

@@ -1,4 +1,4 @@
-import { html, type Markup } from '../../pages/html';
+import { html, type Markup } from '../../../pages/html';
 import type { Vista } from './vistas';
 
 interface PestanaDeVista {

@@ -1,5 +1,5 @@
 // Which class the teacher has chosen. What is on the table is another matter: see `clase-cargada`.
-import type { Asignacion, Materia, Periodo, TipoActividad } from './datos';
+import type { Asignacion, Materia, Periodo, TipoActividad } from '../datos';
 
 /** What names a class in a period. Empty where nothing is chosen. */
 export interface Filtros {

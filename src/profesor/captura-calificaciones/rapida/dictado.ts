@@ -1,10 +1,10 @@
 // Remarks by voice: one utterance at a time, written behind what stands in the student's remark.
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { crearReconocedor } from '../comun/voz';
-import { apuntar, borradorDe, escritoDe } from './borrador';
-import { alDia, type ClaseCargada, claseCargada } from './clase-cargada';
-import type { AlumnoCalificado } from './datos';
-import { dibujar } from './dibujo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { crearReconocedor } from '../../comun/voz';
+import { alDia, type ClaseCargada, claseCargada } from '../clases/clase-cargada';
+import type { AlumnoCalificado } from '../datos';
+import { dibujar } from '../dibujo';
+import { apuntar, borradorDe, escritoDe } from '../sin-guardar/borrador';
 
 interface Dictado {
   clase: ClaseCargada;

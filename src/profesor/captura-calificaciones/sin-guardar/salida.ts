@@ -1,6 +1,6 @@
-import { confirmar } from '../../runtime/avisos/confirmacion';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { claseCargada } from '../clases/clase-cargada';
 import { hayBorrador } from './borrador';
-import { claseCargada } from './clase-cargada';
 
 /** Drafts stay in their tab, but not when their teacher signs out of it. */
 export function cuidarBorradores(): void {

@@ -1,6 +1,6 @@
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { listaDe, type Registro } from '../../runtime/registro';
-import { copias, sinConexion } from '../comun/dispositivo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { listaDe, type Registro } from '../../../runtime/registro';
+import { copias, sinConexion } from '../../comun/dispositivo';
 import {
   leerAsignacion,
   leerMateria,
@@ -9,7 +9,7 @@ import {
   pedirAsignaciones,
   pedirPeriodos,
   pedirTipos,
-} from './datos';
+} from '../datos';
 import type { Catalogos } from './eleccion';
 
 const CLAVE = 'catalogos';

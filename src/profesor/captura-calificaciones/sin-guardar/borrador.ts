@@ -1,13 +1,13 @@
 // What is typed and not yet saved, by student. It outlives views, loads and the page itself: the tab keeps it, for its
 // teacher and for each class.
 
-import { leerRegistro } from '../../runtime/registro';
-import { getTenantId } from '../../runtime/sesion/institucion';
-import { idDelProfesor } from '../../runtime/sesion/profesor-actual';
-import { escribirCalificacion } from './calificacion';
-import { claveDe } from './clase-cargada';
-import type { AlumnoCalificado } from './datos';
-import type { Filtros } from './eleccion';
+import { leerRegistro } from '../../../runtime/registro';
+import { getTenantId } from '../../../runtime/sesion/institucion';
+import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
+import { claveDe } from '../clases/clase-cargada';
+import type { Filtros } from '../clases/eleccion';
+import type { AlumnoCalificado } from '../datos';
+import { escribirCalificacion } from '../notas/calificacion';
 
 /** As typed. What is missing is as the server has it; an empty text has been emptied. */
 export interface Apunte {

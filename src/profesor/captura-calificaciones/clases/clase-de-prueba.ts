@@ -1,6 +1,7 @@
 // For module tests: a class as it stands on the table.
+
+import { leerActividad, leerAlumno } from '../datos';
 import type { ClaseCargada } from './clase-cargada';
-import { leerActividad, leerAlumno } from './datos';
 
 export const clase = (alumnos: object[], ademas: Partial<ClaseCargada> = {}): ClaseCargada => ({
   idPeriodo: '2',

@@ -1,6 +1,6 @@
 // The class on the table. Whatever is sent, kept, printed or counted takes ids, names and students from this one record:
 // the choices on the page only say what to load next.
-import type { Actividad, AlumnoCalificado, Criterio } from './datos';
+import type { Actividad, AlumnoCalificado, Criterio } from '../datos';
 import type { Catalogos, Filtros } from './eleccion';
 
 export interface ClaseCargada extends Readonly<Filtros> {

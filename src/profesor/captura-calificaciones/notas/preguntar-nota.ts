@@ -1,5 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 
 interface Pregunta {
   titulo: string;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { actividad, clase } from './clase-de-prueba';
+import { actividad, clase } from '../clases/clase-de-prueba';
+import { promedioDeActividades } from '../rapida/promedio';
 import { conLoEnviado, type EnCola, faltaPublicar } from './pendientes';
-import { promedioDeActividades } from './rapida/promedio';
 
 const deA = clase([{ Id_Alumnado: 1, Calificacion_Final: 6 }, { Id_Alumnado: 2 }]);
 

@@ -1,8 +1,8 @@
 // The five ways to look at the class. Each is drawn by its own part of the screen, while it is shown.
 
-import { porId } from '../../runtime/elementos';
-import { abrirPestana } from '../../runtime/pestanas';
-import { alDibujar } from './dibujo';
+import { porId } from '../../../runtime/elementos';
+import { abrirPestana } from '../../../runtime/pestanas';
+import { alDibujar } from '../dibujo';
 
 export type Vista = 'rapida' | 'actividades' | 'sabana' | 'criterios' | 'tipos-actividad';
 

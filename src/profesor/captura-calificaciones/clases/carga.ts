@@ -1,14 +1,13 @@
 // Brings a class to the table: from the server, else as the device knows it.
 import { html, type TemplateResult } from 'lit-html';
-import { cargando } from '../../runtime/avisos/carga';
-import { fallo } from '../../runtime/avisos/fallo';
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { vacio } from '../../runtime/avisos/vacio';
-import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
-import { listaDe, type Registro } from '../../runtime/registro';
-import { idDelProfesor } from '../../runtime/sesion/profesor-actual';
-import { alEnviarse, copias, sinConexion } from '../comun/dispositivo';
-import { type ClaseCargada, claseCargada, claveDe, esLaMisma, nombresDe, ponerClase } from './clase-cargada';
+import { cargando } from '../../../runtime/avisos/carga';
+import { fallo } from '../../../runtime/avisos/fallo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { listaDe, type Registro } from '../../../runtime/registro';
+import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
+import { alEnviarse, copias, sinConexion } from '../../comun/dispositivo';
 import {
   type Actividad,
   type AlumnoCalificado,
@@ -19,10 +18,11 @@ import {
   pedirActividades,
   pedirAlumnos,
   pedirCriterios,
-} from './datos';
-import { dibujar } from './dibujo';
+} from '../datos';
+import { dibujar } from '../dibujo';
+import { conLoEnviado, faltaPublicar, leerCola, seguirEnvios } from '../sin-guardar/pendientes';
+import { type ClaseCargada, claseCargada, claveDe, esLaMisma, nombresDe, ponerClase } from './clase-cargada';
 import { eleccion, type Filtros } from './eleccion';
-import { conLoEnviado, faltaPublicar, leerCola, seguirEnvios } from './pendientes';
 
 interface Listas {
   actividades: Actividad[];

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { abrirPagina } from '../../../runtime/pagina-de-prueba';
+import { clase } from '../clases/clase-de-prueba';
+import type { AlumnoCalificado } from '../datos';
+import { calificacionesPorEnviar } from '../rapida/publicar';
 import { apuntar, borradorDe, escritoDe, hayBorrador, mientrasSeGuarda, olvidar } from './borrador';
-import { clase } from './clase-de-prueba';
-import type { AlumnoCalificado } from './datos';
-import { calificacionesPorEnviar } from './rapida/publicar';
 
 const deA = clase([
   { Id_Alumnado: 1, Calificacion_Final: 8 },
