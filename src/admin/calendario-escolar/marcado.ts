@@ -16,7 +16,7 @@ const cabeza = encabezado({
 });
 
 const agenda = html`
-<section class="mb-4 narrow:order-last narrow:mt-4" aria-labelledby="agenda-titulo">
+<section class="mt-4" aria-labelledby="agenda-titulo">
 <div class="mb-3 flex flex-wrap items-center justify-between gap-x-4 gap-y-2 narrow:hidden">
 <div><p class="text-xs text-ink-2">Sincronización oficial</p><h2 id="agenda-titulo" class="text-lg">Agenda lectiva y días inhábiles</h2>
 <p class="text-sm text-ink-2">Sincronización automática de asistencias conforme a días hábiles y suspensiones</p></div>
@@ -51,8 +51,6 @@ const lugar = (id: string) => html`<div id="${id}" class="px-4 pt-2"></div>`;
 
 export const pantalla = html`
 ${cabeza}
-<div class="flex flex-col">
-${agenda}
 <div class="grid items-start gap-4 xl:grid-cols-[minmax(0,1fr)_360px]">
 ${eventos}
 <div class="grid gap-4">
@@ -65,5 +63,5 @@ ${tarjetaDeLista({
 ${tarjetaDeLista({ titulo: 'Tipos de evento', contenido: lugar('tipos-evento') })}
 </div>
 </div>
-</div>
+${agenda}
 ${editor}`;
