@@ -16,10 +16,9 @@ let revision: Revision = { corte: new AbortController() };
 export const enRevision = (): Revision => revision;
 
 /** Whatever was under way ends: the report of a file goes with it. */
-export function nuevaRevision(): Revision {
+export function nuevaRevision(): void {
   revision.corte.abort();
   revision = { corte: new AbortController() };
-  return revision;
 }
 
 /** Asks for the report once; who turns to the list again gets the one that is there. */
