@@ -45,7 +45,7 @@ const filtros = barraDeFiltros('filtros', [
       ['tabla', 'Vista tabla'],
     ],
   }),
-  html`<p class="self-center text-sm text-ink-2 narrow:hidden">Consejo: Cada materia agrupa todos los grupos que atiende el docente.</p>`,
+  html`<p class="flex-[1_1_60%] self-center text-sm text-ink-2 narrow:hidden">Consejo: Cada materia agrupa todos los grupos que atiende el docente.</p>`,
   desplegable({ nombre: 'profesor', id: 'filtro-profesor', todos: 'Todos los profesores' }),
   masFiltros([
     desplegable({ nombre: 'grado', id: 'filtro-grado', todos: 'Todos los semestres', catalogo: 'grados' }),
