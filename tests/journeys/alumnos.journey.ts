@@ -191,7 +191,7 @@ test('those who are ticked move or leave together, and stay ticked when the netw
 test("a student's record shows what it can when billing does not answer", async ({ entrarComo, escuela }) => {
   const [alumno] = padronDe(escuela).alumnosDe(PRIMERO_A);
   if (!alumno) throw new Error('the class is empty');
-  const page = await entrarComo('control');
+  const page = await entrarComo('admin');
   await abrir(page, { grado: '1', grupo: 'A' });
   escuela.fallar({ metodo: 'GET', ruta: '/api/cobranza/estado-cuenta/:Id_Alumnado', estado: 500 });
   await fila(page, alumno).getByRole('button', { name: 'Ver detalles' }).click();
