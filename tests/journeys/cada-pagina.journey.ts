@@ -30,6 +30,7 @@ for (const { ruta, cuenta } of PAGINAS)
         escuela,
         ruta,
         enCalma,
+        sinMarco: !ruta.endsWith('/dashboard.html'),
         async alMirar(vista) {
           if (!vistas.has(vista)) faltas.push(...(await revisar(page)));
           vistas.add(vista);
