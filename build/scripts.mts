@@ -4,6 +4,7 @@ import { addressOf, isForServer } from './addresses.mts';
 import { builtFile, type Files } from './files.mts';
 import { iconNames, iconVersion } from './icons.mts';
 import { kitEntries, kitImports, kitSources } from './kits.mts';
+import { buildWithLateParts, entriesWithLateParts } from './late.mts';
 
 /** Scripts and their styles, with the record of what went into each. */
 export interface Scripts {
@@ -54,14 +55,21 @@ export { kits };
 
 const toServe = (entries: string[]) => entries.map((entry) => ({ in: entry, out: addressOf(entry) }));
 
+async function buildForPages(entries: string[], minify: boolean): Promise<Scripts> {
+  const how = { plugins: [kitImports(kits)], sourcemap: true, minify };
+  const scripts = await run({ ...how, entryPoints: toServe(entries) });
+  const parted = await Promise.all(
+    toServe(entriesWithLateParts(scripts)).map((entry) => buildWithLateParts(entry, { ...options, ...how })),
+  );
+  return { ...scripts, files: new Map([...scripts.files, ...parted.flatMap((files) => [...files])]) };
+}
+
 export async function buildScripts(entries: string[], minify: boolean): Promise<Scripts> {
   const [forPages, forServer] = await Promise.all([
-    run({
-      entryPoints: toServe(entries.filter((entry) => !isForServer(entry))),
-      plugins: [kitImports(kits)],
-      sourcemap: true,
+    buildForPages(
+      entries.filter((entry) => !isForServer(entry)),
       minify,
-    }),
+    ),
     run({
       entryPoints: toServe(entries.filter(isForServer)),
       platform: 'node',

@@ -22,11 +22,7 @@ import type { FuncionesDeMensajes } from './profesor/mensajes/funciones';
 import type { FuncionesDelBuzon } from './profesor/notificaciones/buzon';
 import type { TesmorOffline } from './profesor/offline/motor';
 import type { refrescarBadgesAjustesProximidad } from './profesor/pase-lista/captura/proximidad/ajustes';
-import type {
-  activarReceptorNfcActivo,
-  detenerReceptorNfcActivo,
-  isNfcReaderActive,
-} from './profesor/pase-lista/captura/proximidad/nfc';
+import type { FuncionesDelReceptor } from './profesor/pase-lista/captura/proximidad/receptores';
 import type { FuncionesDelPerfil } from './profesor/perfil/funciones';
 import type { BleAttendanceEngine } from './profesor/radar/motor-radar';
 import type { actualizador } from './runtime/actualizador/actualizador';
@@ -85,9 +81,9 @@ declare global {
       ...hora: [grado: string, grupo: string, turno: string, dia: string, horaInicio: string, horaFin: string]
     ) => unknown;
     /** The roll call's NFC receiver, for whatever starts and stops it with the class. */
-    activarReceptorNfcActivo?: typeof activarReceptorNfcActivo;
-    detenerReceptorNfcActivo?: typeof detenerReceptorNfcActivo;
-    isNfcReaderActive?: typeof isNfcReaderActive;
+    activarReceptorNfcActivo?: FuncionesDelReceptor['activarReceptorNfcActivo'];
+    detenerReceptorNfcActivo?: FuncionesDelReceptor['detenerReceptorNfcActivo'];
+    isNfcReaderActive?: FuncionesDelReceptor['isNfcReaderActive'];
     /** Draws the month anew, on the teacher's calendar. */
     renderizarCalendario?: () => void;
     /** Shows which of them start by themselves. */

@@ -1,8 +1,8 @@
 import { estaAbierto, porId } from '../../runtime/elementos';
 import { atenderPasosAtras } from '../comun/atras';
-import { cerrarEscanerCamaraModal, estaEscaneando } from './captura/escaner/escaner';
 import { hayMarcasSinGuardar } from './estado';
 import { hayBusqueda, limpiarBusqueda } from './filas/busqueda';
+import { herramientasTraidas } from './herramientas/traer';
 import { dejarSesion } from './salida';
 
 const INICIO = '/profesor/dashboard.html';
@@ -39,6 +39,6 @@ function sinDialogos() {
 export const atenderAtrasDelPase = (): void =>
   atenderPasosAtras({
     dialogos: DIALOGOS,
-    antes: () => (estaEscaneando() ? cerrarEscanerCamaraModal : undefined),
+    antes: () => (herramientasTraidas()?.estaEscaneando() ? window.cerrarEscanerCamaraModal : undefined),
     despues: sinDialogos,
   });

@@ -4,10 +4,7 @@ import { porId } from '../../runtime/elementos';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import { imprimirActa, prepararImpresionActaPDF } from './acta/acta';
 import { irABitacora } from './bitacora';
-import { abrirCanalizacionModal, enviarCanalizacionHandler } from './canalizacion/canalizacion';
-import { abrirEscaner, initScannerModal } from './captura/escaner/escaner';
-import { abrirProyectorQrAula, prepararProyector } from './captura/proyector/proyector';
-import { abrirPaseDeVoz, prepararPaseDeVoz } from './captura/voz/voz';
+import { initGlobalBarcodeScanner } from './captura/escaner/lector-usb';
 import { activarClaseHandler } from './clase/activacion';
 import { cerrarClaseHandler } from './clase/cierre';
 import { descartarClaseAnterior, sincronizarClaseAnteriorHandler } from './clase/clase-previa';
@@ -15,57 +12,58 @@ import { concluirEdicionClase, iniciarEdicionClase } from './clase/edicion';
 import { seleccionarClase } from './clase/seleccion';
 import { irAHoy, navegarSemana, seleccionarDia } from './dia/semana';
 import { type PrioridadOrden, state } from './estado';
-import { exportarExcelPaseLista } from './excel/excel';
-import { abrirRadarEvasion } from './expediente/evasion';
-import { abrirExpediente360 } from './expediente/expediente';
 import { filtrarAlumnos, limpiarBusqueda } from './filas/busqueda';
 import { renderizarAlumnos } from './filas/lista';
 import { seguirMano } from './filas/mano';
 import { cambiarVistaPaseLista, mostrarVista } from './filas/mapa-aula';
-import { aplicarSmartDelta } from './marcas/cotejo';
+import { conHerramientas } from './herramientas/traer';
 import { volverAGuardar } from './marcas/guardado';
-import { iniciarCapturaBiometricaDesktop } from './marcas/huella';
 import { marcarAsistenciaHandler, marcarTodos, puedeMarcar } from './marcas/marcar';
 import { marcarNoEnAulaHandler } from './marcas/no-en-aula';
 import { toggleModoCompacto } from './modo-compacto';
 import { momentos } from './momentos';
 import { prepararSalidas, toggleSalidaBanio } from './pases/dialogo';
-import {
-  marcarAlumnoHuerfanoHandler,
-  marcarRetardoPlantelHandler,
-  notificarInasistenciaPlantelHandler,
-} from './plantel';
 import { recargar } from './recarga';
-import { abrirResumen } from './resumen/resumen';
 
 const ponerOrden = (prioridad: PrioridadOrden | null) => {
   state.prioridadOrdenEstado = state.prioridadOrdenEstado === prioridad ? null : prioridad;
   renderizarAlumnos();
 };
 
+const TARDIAS = {
+  cotejar: conHerramientas(({ aplicarSmartDelta }) => aplicarSmartDelta()),
+  descargarExcel: conHerramientas(({ exportarExcelPaseLista }) => exportarExcelPaseLista()),
+  dictar: conHerramientas(({ abrirPaseDeVoz }) => abrirPaseDeVoz()),
+  escanear: conHerramientas(({ abrirEscaner }) => abrirEscaner()),
+  proyectar: conHerramientas(({ abrirProyectorQrAula }) => abrirProyectorQrAula()),
+  resumir: conHerramientas(({ abrirResumen }) => abrirResumen()),
+  verEvasiones: conHerramientas(({ abrirRadarEvasion }) => abrirRadarEvasion()),
+  verExpediente: conHerramientas(({ abrirExpediente360 }, id: string) => abrirExpediente360(id)),
+};
+
 /** By the control's id. */
 const AL_PULSAR: Record<string, () => unknown> = {
   'badge-orden-activo': () => ponerOrden(null),
   'btn-activar-clase': activarClaseHandler,
-  'btn-banner-ver-evasion': abrirRadarEvasion,
+  'btn-banner-ver-evasion': TARDIAS.verEvasiones,
   'btn-cerrar-clase': cerrarClaseHandler,
   'btn-concluir-edicion': concluirEdicionClase,
-  'btn-copiloto-ia': abrirResumen,
+  'btn-copiloto-ia': TARDIAS.resumir,
   'btn-descartar-banner-consecutiva': descartarClaseAnterior,
   'btn-editar-clase': iniciarEdicionClase,
-  'btn-escanear-qr': abrirEscaner,
-  'btn-export-excel': exportarExcelPaseLista,
+  'btn-escanear-qr': TARDIAS.escanear,
+  'btn-export-excel': TARDIAS.descargarExcel,
   'btn-export-pdf': imprimirActa,
   'btn-hoy': irAHoy,
   'btn-limpiar-busqueda': limpiarBusqueda,
   'btn-modo': toggleModoCompacto,
   'btn-next-week': () => navegarSemana(1),
-  'btn-pase-voz': abrirPaseDeVoz,
+  'btn-pase-voz': TARDIAS.dictar,
   'btn-prev-week': () => navegarSemana(-1),
-  'btn-proyectar-qr-ajustes': abrirProyectorQrAula,
+  'btn-proyectar-qr-ajustes': TARDIAS.proyectar,
   'btn-recargar': recargar,
   'btn-sincronizar-clase-anterior': sincronizarClaseAnteriorHandler,
-  'btn-smart-delta': aplicarSmartDelta,
+  'btn-smart-delta': TARDIAS.cotejar,
   'btn-stat-ausentes': () => ponerOrden('AUSENTE'),
   'btn-stat-presentes': () => ponerOrden('PRESENTE'),
   'btn-stat-retardos': () => ponerOrden('RETARDO'),
@@ -74,46 +72,47 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-todos-presentes': () => marcarTodos('PRESENTE'),
   'btn-vista-lista': () => cambiarVistaPaseLista('lista'),
   'btn-vista-mapa': () => cambiarVistaPaseLista('mapa'),
-  'btn-ver-radar-evasion': abrirRadarEvasion,
+  'btn-ver-radar-evasion': TARDIAS.verEvasiones,
   'fab-guardar': volverAGuardar,
 };
 
-type Accion = (idAlumnado: string, nombre: string) => unknown;
+type Alumno = [idAlumnado: string, nombre: string];
+type Accion = (...alumno: Alumno) => unknown;
 
 /** Buttons of a student's row by class. The first that fits counts: the fingerprint's button is a mark's button too. */
 const EN_LA_FILA: Record<string, Accion> = {
-  'alumno-nombre': abrirExpediente360,
-  abrir: abrirExpediente360,
+  'alumno-nombre': TARDIAS.verExpediente,
+  abrir: TARDIAS.verExpediente,
   'btn-banio': (id) => puedeMarcar() && toggleSalidaBanio(id),
-  'btn-bio-capture': iniciarCapturaBiometricaDesktop,
+  'btn-bio-capture': conHerramientas(({ iniciarCapturaBiometricaDesktop: capturar }, id: string) => capturar(id)),
 };
 
 /** Choices of a student's own menu. */
 const OPCIONES_DEL_ALUMNO: Record<string, Accion> = {
-  AVISAR_PADRES: notificarInasistenciaPlantelHandler,
+  AVISAR_PADRES: conHerramientas((h, ...alumno: Alumno) => h.notificarInasistenciaPlantelHandler(...alumno)),
   BITACORA: irABitacora,
-  CANALIZAR: abrirCanalizacionModal,
-  EXPEDIENTE: abrirExpediente360,
-  HUERFANO: marcarAlumnoHuerfanoHandler,
+  CANALIZAR: conHerramientas((h, ...alumno: Alumno) => h.abrirCanalizacionModal(...alumno)),
+  EXPEDIENTE: TARDIAS.verExpediente,
+  HUERFANO: conHerramientas((h, ...alumno: Alumno) => h.marcarAlumnoHuerfanoHandler(...alumno)),
   JUSTIFICAR: (id) => marcarAsistenciaHandler(id, 'JUSTIFICADO'),
   NO_EN_AULA: marcarNoEnAulaHandler,
-  RETARDO_PLANTEL: marcarRetardoPlantelHandler,
+  RETARDO_PLANTEL: conHerramientas((h, ...alumno: Alumno) => h.marcarRetardoPlantelHandler(...alumno)),
 };
 
 /** Menus that do something and then offer everything again. */
 const MENUS: Record<string, Record<string, () => unknown>> = {
   'select-marcado-rapido': {
     AUSENTE: () => marcarTodos('AUSENTE'),
-    COTEJO_TORNIQUETES: aplicarSmartDelta,
+    COTEJO_TORNIQUETES: TARDIAS.cotejar,
     PRESENTE: () => marcarTodos('PRESENTE'),
   },
   'select-ajustes-herramientas': {
-    COPILOTO_IA: abrirResumen,
-    ESCANEAR_QR: abrirEscaner,
-    EXPORT_EXCEL: exportarExcelPaseLista,
+    COPILOTO_IA: TARDIAS.resumir,
+    ESCANEAR_QR: TARDIAS.escanear,
+    EXPORT_EXCEL: TARDIAS.descargarExcel,
     EXPORT_PDF: imprimirActa,
-    PASE_VOZ: abrirPaseDeVoz,
-    PROYECTAR_QR: abrirProyectorQrAula,
+    PASE_VOZ: TARDIAS.dictar,
+    PROYECTAR_QR: TARDIAS.proyectar,
   },
 };
 
@@ -156,7 +155,7 @@ function alElegirEnLista(evento: Event) {
 function alPulsarEnMapa(evento: Event) {
   const { id = '', estado } = cercano(evento, '.pupitre-btn, .pupitre-card')?.dataset ?? {};
   if (cercano(evento, '.pupitre-btn')) marcarAsistenciaHandler(id, estado as EstadoAsistencia);
-  else if (id) void abrirExpediente360(id);
+  else if (id) void TARDIAS.verExpediente(id);
 }
 
 function prepararAjustes() {
@@ -173,16 +172,13 @@ function prepararAjustes() {
 
 export function conectarControles(): void {
   prepararAjustes();
-  prepararPaseDeVoz();
   for (const [id, accion] of Object.entries(AL_PULSAR)) porId(id).addEventListener('click', () => void accion());
   for (const [id, opciones] of Object.entries(MENUS)) {
     const menu = porId(id, HTMLSelectElement);
     menu.addEventListener('change', () => void opciones[elegir(menu)]?.());
   }
   addEventListener('beforeprint', prepararImpresionActaPDF);
-  porId('form-canalizacion-alumno').addEventListener('submit', enviarCanalizacionHandler);
-  initScannerModal();
-  prepararProyector();
+  initGlobalBarcodeScanner(conHerramientas(({ leer }, codigo: string) => leer(codigo)));
   prepararSalidas();
   seguirMano(porId('lista-alumnos'));
   porId('lista-alumnos').addEventListener('click', alPulsarEnLista);

@@ -52,8 +52,10 @@ async function enviar(idAlumnado: string): Promise<void> {
   });
 }
 
-export function enviarCanalizacionHandler(evento: Event): void {
-  evento.preventDefault();
-  const idAlumnado = idElegido().value;
-  if (idAlumnado) void conEspera(boton('btn-enviar-canalizacion'), 'Enviando...', () => enviar(idAlumnado));
+export function prepararCanalizacion(): void {
+  porId('form-canalizacion-alumno').addEventListener('submit', (evento) => {
+    evento.preventDefault();
+    const idAlumnado = idElegido().value;
+    if (idAlumnado) void conEspera(boton('btn-enviar-canalizacion'), 'Enviando...', () => enviar(idAlumnado));
+  });
 }

@@ -11,7 +11,6 @@ import { activarClaseHandler } from '../../clase/activacion';
 import { sePuedeMarcar } from '../../estado';
 import { momentos } from '../../momentos';
 import { sesionAbierta } from '../../sesion';
-import { initGlobalBarcodeScanner } from './lector-usb';
 import { olvidarEscaneos, procesarLecturaQR } from './lectura';
 import { actualizarProgresoQuiosco } from './quiosco';
 
@@ -91,7 +90,7 @@ async function alternarCamaraModal(): Promise<void> {
   mostrarNotificacion(`Cámara: ${siguiente.label || 'Siguiente cámara'}`);
 }
 
-function leer(codigo: string): void {
+export function leer(codigo: string): void {
   const marco = procesarLecturaQR(codigo);
   if (!marco || !apertura || porId('modal-modo-continuo', HTMLInputElement).checked) return;
   const { signal: fin } = apertura;
@@ -109,10 +108,9 @@ export function cerrarEscanerCamaraModal(): void {
 }
 
 export function initScannerModal(): void {
-  window.cerrarEscanerCamaraModal = cerrarEscanerCamaraModal;
   prepararPanel(ID, cerrarEscanerCamaraModal);
   porId('modal-btn-cambiar-camara').addEventListener('click', alternarCamaraModal);
   porId('btn-quiosco-fullscreen').addEventListener('click', () => alternarPantallaCompleta(porId(ID)));
+  actualizarProgresoQuiosco();
   momentos.seDibujaLaLista.escuchar(actualizarProgresoQuiosco);
-  initGlobalBarcodeScanner(leer);
 }

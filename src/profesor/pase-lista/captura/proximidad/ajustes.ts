@@ -4,8 +4,8 @@ import { escribir, porId } from '../../../../runtime/elementos';
 import { CLAVE, type Clave } from '../../../../runtime/sesion/claves';
 import { guardarLocal } from '../../../../runtime/sesion/local';
 import { state } from '../../estado';
-import { activarReceptorNfcActivo, detenerReceptorNfcActivo, isNfcReaderActive } from './nfc';
-import { encenderRadar } from './radar';
+import { herramientasTraidas, traerHerramientas } from '../../herramientas/traer';
+import { isNfcReaderActive } from './receptores';
 
 interface Cambio {
   titulo: string;
@@ -21,7 +21,8 @@ interface Ajuste {
   desactivar: Cambio;
 }
 
-const escuchar = () => state.claseActiva && !window.TesmorBLE?.isScanning && encenderRadar();
+const escuchar = async () =>
+  state.claseActiva && !window.TesmorBLE?.isScanning && (await traerHerramientas()).encenderRadar();
 
 /** By the name that the control and its badge carry in their ids. */
 const AJUSTES: Record<string, Ajuste> = {
@@ -58,9 +59,13 @@ const AJUSTES: Record<string, Ajuste> = {
     activar: {
       titulo: 'Asistencia con NFC activada',
       texto: 'El receptor se activará automáticamente al tener la clase en curso.',
-      hacer: () => state.claseActiva && !isNfcReaderActive() && activarReceptorNfcActivo(),
+      hacer: async () =>
+        state.claseActiva && !isNfcReaderActive() && (await traerHerramientas()).activarReceptorNfcActivo(),
     },
-    desactivar: { titulo: 'Asistencia con NFC desactivada', hacer: detenerReceptorNfcActivo },
+    desactivar: {
+      titulo: 'Asistencia con NFC desactivada',
+      hacer: () => herramientasTraidas()?.detenerReceptorNfcActivo(),
+    },
   },
 };
 

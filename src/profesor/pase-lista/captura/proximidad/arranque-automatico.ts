@@ -3,10 +3,10 @@ import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { esTelefono } from '../../../../runtime/direcciones/anfitrion';
 import { nfc } from '../../../../runtime/plataforma/telefono';
 import { sePuedeMarcar, state } from '../../estado';
+import { traerHerramientas } from '../../herramientas/traer';
 import { momentos } from '../../momentos';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../../sesion';
-import { activarReceptorNfcActivo, isNfcReaderActive } from './nfc';
-import { encenderRadar } from './radar';
+import { isNfcReaderActive } from './receptores';
 
 interface Modo {
   nombre: string;
@@ -27,7 +27,7 @@ const RADAR: Modo = {
     const capacidad = await window.TesmorBridge?.checkBleCapabilities();
     return capacidad?.supported === true && !esSordo();
   },
-  empezar: encenderRadar,
+  empezar: async () => (await traerHerramientas()).encenderRadar(),
 };
 
 const NFC: Modo = {
@@ -38,7 +38,7 @@ const NFC: Modo = {
     // The phone app's reader may be switched on later.
     return capacidad?.supported === true && (capacidad.enabled || nfc() !== undefined);
   },
-  empezar: () => activarReceptorNfcActivo({ automatico: true }),
+  empezar: async () => (await traerHerramientas()).activarReceptorNfcActivo({ automatico: true }),
 };
 
 async function empezarModos(sesion: Sesion): Promise<string[]> {

@@ -161,11 +161,10 @@ function registrar(esta: Recepcion, alumno: Alumno): void {
   }
 }
 
-export function inicializarModuloReceptorNfc(): void {
-  Object.assign(window, { activarReceptorNfcActivo, detenerReceptorNfcActivo, isNfcReaderActive });
-  porId('btn-receptor-nfc').addEventListener('click', () =>
-    isNfcReaderActive() ? detenerReceptorNfcActivo() : activarReceptorNfcActivo(),
-  );
+export const alternarReceptorNfc = (): Promise<unknown> =>
+  isNfcReaderActive() ? detenerReceptorNfcActivo() : activarReceptorNfcActivo();
+
+export function prepararReceptorNfc(): void {
   porId('btn-detener-receptor-nfc').addEventListener('click', detenerReceptorNfcActivo);
   momentos.seDejaLaClase.escuchar(detenerReceptorNfcActivo);
   momentos.seCierraLaClase.escuchar(detenerReceptorNfcActivo);

@@ -31,7 +31,7 @@ export async function encenderRadar(): Promise<boolean> {
   return !fallo && window.TesmorBLE?.isScanning === true;
 }
 
-async function alternarRadar(): Promise<void> {
+export async function alternarRadar(): Promise<void> {
   if (!sesionAbierta()) return mostrarNotificacion('Selecciona primero una clase para activar el radar');
   if (!sePuedeMarcar()) return mostrarNotificacion('Activa la clase para iniciar el registro por radar', 'warning');
   if (window.TesmorBLE?.isScanning) return window.TesmorBLE.stopRadar();
@@ -73,16 +73,16 @@ async function alDetectar({ id_alumnado, rssi }: Deteccion): Promise<void> {
   hilo.agregar({ nombre: alumno.Nombre_Completo, texto: `${rssi} dBm`, tono: 'is-info', luz: 'late' });
 }
 
-export function inicializarModuloRadarBle(): void {
+/** From now on the page shows and marks whom the radar hears. */
+export function escucharRadar(): void {
   const radar = window.TesmorBLE;
-  mostrar(radar !== undefined, 'btn-radar-ble');
   if (!radar) return;
   contarDesdeCero();
+  if (radar.isScanning) mostrarRadar(true);
   radar.onStatusChange(({ isScanning }) => mostrarRadar(isScanning));
   radar.onStudentDetected((deteccion) => void alDetectar(deteccion));
   radar.onError(alFallar);
   seguirSalidas(radar, hilo);
-  porId('btn-radar-ble').addEventListener('click', alternarRadar);
   porId('btn-detener-radar-ble').addEventListener('click', () => void radar.stopRadar());
   momentos.llegaLaLista.escuchar(ponerContexto);
   momentos.seDejaLaClase.escuchar(() => radar.stopRadar('cambio-clase'));

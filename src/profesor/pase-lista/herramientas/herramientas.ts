@@ -1,0 +1,38 @@
+// What a teacher opens now and then. Its script comes when the first of them is opened, from the device where there is
+// no network.
+import { prepararCanalizacion } from '../canalizacion/canalizacion';
+import { initScannerModal } from '../captura/escaner/escaner';
+import { prepararReceptorNfc } from '../captura/proximidad/nfc';
+import { escucharRadar } from '../captura/proximidad/radar';
+import { prepararProyector } from '../captura/proyector/proyector';
+import { prepararPaseDeVoz } from '../captura/voz/voz';
+
+export { abrirCanalizacionModal } from '../canalizacion/canalizacion';
+export { abrirEscaner, cerrarEscanerCamaraModal, estaEscaneando, leer } from '../captura/escaner/escaner';
+export {
+  activarReceptorNfcActivo,
+  alternarReceptorNfc,
+  detenerReceptorNfcActivo,
+  isNfcReaderActive,
+} from '../captura/proximidad/nfc';
+export { alternarRadar, encenderRadar } from '../captura/proximidad/radar';
+export { abrirProyectorQrAula } from '../captura/proyector/proyector';
+export { abrirPaseDeVoz } from '../captura/voz/voz';
+export { exportarExcelPaseLista } from '../excel/excel';
+export { abrirRadarEvasion } from '../expediente/evasion';
+export { abrirExpediente360 } from '../expediente/expediente';
+export { aplicarSmartDelta } from '../marcas/cotejo';
+export { iniciarCapturaBiometricaDesktop } from '../marcas/huella';
+export {
+  marcarAlumnoHuerfanoHandler,
+  marcarRetardoPlantelHandler,
+  notificarInasistenciaPlantelHandler,
+} from '../plantel';
+export { abrirResumen } from '../resumen/resumen';
+
+prepararCanalizacion();
+prepararPaseDeVoz();
+initScannerModal();
+prepararProyector();
+escucharRadar();
+prepararReceptorNfc();
