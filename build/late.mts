@@ -27,7 +27,6 @@ async function split(entry: { in: string; out: string }, options: BuildOptions):
     entryPoints: [entry],
     format: 'esm',
     splitting: true,
-    minify: false,
     sourcemap: 'inline',
     write: false,
     metafile: true,

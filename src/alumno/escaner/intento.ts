@@ -1,5 +1,5 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { leerConCamara } from '../../runtime/camara/lector';
+import { leerConCamara } from '../../runtime/camara/lectura';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { sonar } from '../../runtime/puente/tonos';
 import type { Movimiento } from '../comun/cola-registros';

@@ -3,7 +3,6 @@ import { OfflineDB } from './almacen/offline-db';
 import { actualizarInsignias, injectBottomTabBar } from './barra/pestanas';
 import { injectOfflineSyncPill, updatePill } from './barra/pildora';
 import { QRDecoder } from './credencial';
-import { descargarCacheModoOffline } from './descargas/descarga-manual';
 import { autoDescargarPaqueteSemanal } from './descargas/paquete-semanal';
 import type { AlAvanzar } from './descargas/progreso';
 import { Env } from './entorno';
@@ -30,7 +29,8 @@ export function crearMotor() {
     Sync,
     playAudioBeep,
     hapticFeedback,
-    descargarCacheModoOffline: (onProgress?: AlAvanzar) => descargarCacheModoOffline(DB, onProgress),
+    descargarCacheModoOffline: async (onProgress?: AlAvanzar) =>
+      (await import('./dialogos')).descargarCacheModoOffline(DB, onProgress),
     autoDescargarPaqueteSemanal: (options?: Parameters<typeof autoDescargarPaqueteSemanal>[2]) =>
       autoDescargarPaqueteSemanal(DB, actualizarBadgesTabbar, options),
     actualizarBadgesTabbar,

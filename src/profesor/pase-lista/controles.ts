@@ -7,7 +7,6 @@ import { irABitacora } from './bitacora';
 import { initGlobalBarcodeScanner } from './captura/escaner/lector-usb';
 import { activarClaseHandler } from './clase/activacion';
 import { cerrarClaseHandler } from './clase/cierre';
-import { descartarClaseAnterior, sincronizarClaseAnteriorHandler } from './clase/clase-previa';
 import { concluirEdicionClase, iniciarEdicionClase } from './clase/edicion';
 import { seleccionarClase } from './clase/seleccion';
 import { irAHoy, navegarSemana, seleccionarDia } from './dia/semana';
@@ -49,7 +48,7 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-cerrar-clase': cerrarClaseHandler,
   'btn-concluir-edicion': concluirEdicionClase,
   'btn-copiloto-ia': TARDIAS.resumir,
-  'btn-descartar-banner-consecutiva': descartarClaseAnterior,
+  'btn-descartar-banner-consecutiva': conHerramientas(({ descartarClaseAnterior }) => descartarClaseAnterior()),
   'btn-editar-clase': iniciarEdicionClase,
   'btn-escanear-qr': TARDIAS.escanear,
   'btn-export-excel': TARDIAS.descargarExcel,
@@ -62,7 +61,7 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-prev-week': () => navegarSemana(-1),
   'btn-proyectar-qr-ajustes': TARDIAS.proyectar,
   'btn-recargar': recargar,
-  'btn-sincronizar-clase-anterior': sincronizarClaseAnteriorHandler,
+  'btn-sincronizar-clase-anterior': conHerramientas((h) => h.sincronizarClaseAnteriorHandler()),
   'btn-smart-delta': TARDIAS.cotejar,
   'btn-stat-ausentes': () => ponerOrden('AUSENTE'),
   'btn-stat-presentes': () => ponerOrden('PRESENTE'),

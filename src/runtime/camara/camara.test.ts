@@ -1,7 +1,7 @@
 import type { DetectedBarcode } from 'barcode-detector/ponyfill';
 import { expect, test } from 'vitest';
 import { elegirCamara } from './camara';
-import { masCentrado } from './lector';
+import { masCentrado } from './lectura';
 
 test.each([
   [['camera2 1, facing front', 'camera2 2, facing back (ultra wide)', 'camera2 0, facing back'], 2],

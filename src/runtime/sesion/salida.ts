@@ -2,7 +2,7 @@ import { aLoSumo } from '../a-lo-sumo';
 import { olvidarCopias } from '../copias';
 import { resolveAuthApiUrl } from '../direcciones/resolver';
 import { traer } from '../peticiones/pedir';
-import { olvidarSuscripcion } from '../push/suscripcion';
+import { olvidarSuscripcion } from '../push/olvidar';
 import { CLAVE, CLAVES_AL_SALIR, type Clave } from './claves';
 import { sesionCompartida } from './compartida';
 import { esperarAlTelefono } from './espera';

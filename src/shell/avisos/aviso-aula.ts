@@ -3,7 +3,7 @@ import { abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
 import { getProfesorLocalId } from '../../runtime/sesion/profesor-actual';
 import type { Eventos } from '../../runtime/tipos/eventos';
 
-type AvisoAula = Partial<Eventos['aviso_alumnos_en_aula']>;
+export type AvisoAula = Partial<Eventos['aviso_alumnos_en_aula']>;
 
 export function esParaMi({ idProfesor }: AvisoAula): boolean {
   const propio = getProfesorLocalId();

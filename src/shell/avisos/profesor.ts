@@ -1,7 +1,7 @@
+import { conModulo } from '../../runtime/con-modulo';
 import { escucharEventos } from '../../runtime/eventos';
 import { pedir } from '../../runtime/peticiones/pedir';
-import { avisarAlumnosEnAula, esParaMi } from './aviso-aula';
-import { abrirCentroDocente } from './centro-docente';
+import type { AvisoAula } from './aviso-aula';
 import { contarAlertas } from './contador-docente';
 
 /** Has the server look for absences to warn about, once per page. */
@@ -13,13 +13,23 @@ async function evaluarInasistencias() {
   }
 }
 
+const abrirCentro = conModulo(
+  () => import('./llamadas'),
+  ({ abrirCentroDocente }, actualizar: () => Promise<void>) => abrirCentroDocente(actualizar),
+);
+
+const llamar = conModulo(
+  () => import('./llamadas'),
+  ({ avisarAlumnosEnAula, esParaMi }, aviso: AvisoAula) => esParaMi(aviso) && avisarAlumnosEnAula(aviso),
+);
+
 /** The teacher's unread count, the alerts behind the bell, and the call when students wait at the room. */
 export function initProfesorNotifications(): void {
   if (!location.pathname.startsWith('/profesor/')) return;
   const { actualizar, repetir } = contarAlertas({ cada: 60_000, antes: evaluarInasistencias() });
   document.getElementById('sidebar-notifications-btn')?.addEventListener('click', (evento) => {
     evento.preventDefault();
-    void abrirCentroDocente(actualizar);
+    void abrirCentro(actualizar);
   });
   void actualizar();
   repetir();
@@ -29,7 +39,7 @@ export function initProfesorNotifications(): void {
       aviso_alumnos_en_aula(aviso) {
         if (!aviso) return;
         void actualizar();
-        if (esParaMi(aviso)) void avisarAlumnosEnAula(aviso);
+        void llamar(aviso);
       },
     },
     { turnoOculto: 'tesmor-avisos-profesor' },

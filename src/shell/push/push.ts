@@ -1,7 +1,5 @@
-import { suscribirNavegador } from '../../runtime/push/suscripcion';
+import { enTelefono } from '../../runtime/plataforma/telefono';
 import { sesionAsistida } from '../../runtime/sesion/asistencia';
-import { enviarDispositivo } from './enviar';
-import { registrarTelefono } from './telefono';
 
 const ESPERA = 3000;
 
@@ -11,33 +9,22 @@ function registraAvisos(): boolean {
   return !['/', '/index.html'].includes(ruta) && !ruta.includes('login') && !ruta.includes('/tutor/');
 }
 
-async function subscribeToPush(): Promise<void> {
-  try {
-    const subscription = await suscribirNavegador();
-    if (subscription) await enviarDispositivo({ subscription });
-  } catch (error) {
-    console.warn('Push subscription failed:', error);
-  }
+async function tienePermiso(): Promise<boolean> {
+  if (!('Notification' in window)) return false;
+  const { permission } = Notification;
+  return (permission === 'default' ? await Notification.requestPermission() : permission) === 'granted';
 }
-
-/** Teachers' phones get messages from the phone's own service; a browser may subscribe instead. */
-const initProfesorNativePush = () =>
-  registrarTelefono({
-    portal: 'Profesor',
-    enviar: enviarDispositivo,
-    alPulsar({ data }) {
-      const url = data?.url;
-      if (typeof url === 'string' && url.startsWith('/profesor/')) location.href = url;
-    },
-  });
 
 async function registrarDispositivo(): Promise<void> {
   if (sesionAsistida()) return; // the device is the administrator's, the messages would be another person's
-  if (location.pathname.includes('/profesor/') && (await initProfesorNativePush())) return;
-  if (!('Notification' in window)) return;
-  const permiso =
-    Notification.permission === 'default' ? await Notification.requestPermission() : Notification.permission;
-  if (permiso === 'granted') await subscribeToPush();
+  const esTelefonoDocente = location.pathname.includes('/profesor/') && enTelefono();
+  if (!esTelefonoDocente && !(await tienePermiso())) return;
+  try {
+    const { initProfesorNativePush, subscribeToPush } = await import('./suscribir');
+    await (esTelefonoDocente ? initProfesorNativePush() : subscribeToPush());
+  } catch (error) {
+    console.warn('Push subscription failed:', error);
+  }
 }
 
 /** Subscribes the device to push messages, some seconds after everything that the page needs first. */

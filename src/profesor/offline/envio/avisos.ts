@@ -1,7 +1,4 @@
-import { html, nothing } from 'lit-html';
-import { abrirDialogoEnSuTurno } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { formatearFechaCorta } from '../../../runtime/formato/fecha';
 
 /** Where a teacher signs in again. What waits on the device stays there. */
 export const ENTRAR_DE_NUEVO = '/index.html?mode=personal&reauth=true';
@@ -20,55 +17,3 @@ export const avisarSincronizado = (enviadas: number) =>
     texto: `Se subieron ${enviadas} registro(s) pendientes a la nube institucional.`,
     dura: 3500,
   });
-
-const lista = (negadas: Rechazada[]) => html`
-  <ul class="mt-3 grid gap-2 text-start text-sm">
-    ${negadas.map(
-      ({ nombre, fecha, texto, motivo }) => html`
-        <li class="tesmor-notice is-warn">
-          <span class="min-w-0 wrap-anywhere"><strong>${nombre}, ${formatearFechaCorta(fecha)}</strong><br />${motivo}${texto ? html`<br /><span class="block max-h-44 overflow-y-auto whitespace-pre-line" tabindex="0">${texto}</span>` : nothing}</span>
-        </li>`,
-    )}
-  </ul>`;
-
-/** Tells what the school doesn't take for now. True when the teacher gives it up; else it waits for better days. */
-export async function preguntarPorAplazadas(aplazadas: Rechazada[]): Promise<boolean> {
-  const { confirmado } = await abrirDialogoEnSuTurno({
-    titulo: 'Registros en espera',
-    icono: 'warning',
-    contenido: html`
-      <p>Estos registros siguen en tu dispositivo y se enviarán solos en cuanto el plantel los acepte.</p>
-      ${lista(aplazadas)}`,
-    confirmar: 'Quitarlos',
-    cancelar: 'Conservarlos',
-    enfocaCancelar: true,
-    tono: 'peligro',
-  });
-  return confirmado;
-}
-
-/** True only when the teacher says that they have read it; not when something else takes the dialog's place. */
-export async function mostrarRechazadas(rechazadas: Rechazada[]): Promise<boolean> {
-  const { confirmado } = await abrirDialogoEnSuTurno({
-    titulo: 'Registros no aceptados',
-    icono: 'warning',
-    contenido: html`
-      <p>El plantel no aceptó estos registros. Se quitan de tu dispositivo cuando confirmes que los leíste.</p>
-      ${lista(rechazadas)}`,
-    confirmar: 'Entendido',
-    fijo: true,
-  });
-  return confirmado;
-}
-
-/** Offers the way to a new session. The page stays until the teacher chooses to leave it. */
-export async function avisarSesionExpirada(pendientes: number): Promise<void> {
-  const { confirmado } = await abrirDialogoEnSuTurno({
-    titulo: 'Tu sesión expiró',
-    icono: 'warning',
-    texto: `${pendientes} registro(s) esperan en este dispositivo. Se enviarán cuando inicies sesión de nuevo.`,
-    confirmar: 'Iniciar sesión',
-    cancelar: 'Ahora no',
-  });
-  if (confirmado) location.href = ENTRAR_DE_NUEVO;
-}

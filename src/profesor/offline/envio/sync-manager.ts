@@ -3,7 +3,7 @@ import { type Cola, type EnColas, porEnviar } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
 import { hapticFeedback, playAudioBeep } from '../senales';
 import { porTurno } from '../turno';
-import { avisarSesionExpirada, avisarSincronizado, mostrarRechazadas, preguntarPorAplazadas } from './avisos';
+import { avisarSincronizado } from './avisos';
 import { escucharBotonAtras } from './boton-atras';
 import { Corrida, type Negadas } from './corrida';
 import { SesionExpirada } from './enviar';
@@ -26,6 +26,12 @@ async function registrar(escuchar: () => unknown): Promise<void> {
     console.warn('[SyncManager] El teléfono no avisará de todo:', error);
   }
 }
+
+/** Nothing when they did not come: the next run asks again. */
+const traerDialogos = () =>
+  import('../dialogos').catch((error) => {
+    console.warn('[SyncManager] Sin sus diálogos:', error);
+  });
 
 /** Sends what was captured without a network: queue by queue, one capture at a time, on one tab at a time. */
 export class SyncManager {
@@ -120,7 +126,7 @@ export class SyncManager {
     const esperaUnRepaso = !pendientes && !quedan && idsDe(restantes).size > 0;
     // Who hears that everything is sent may ask for another run, which would find the same again.
     if (!esperaUnRepaso) this.#anunciar(corrida, quedan);
-    if (!sesionViva) this.#pedirSesion(quedan);
+    if (!sesionViva) void this.#pedirSesion(quedan);
     void this.#mostrarRechazadas();
     void this.#preguntarPorAplazadas(corrida.aplazadas);
     return sesionViva && [...idsDe(restantes)].some((id) => !leidas.has(id));
@@ -135,10 +141,12 @@ export class SyncManager {
     avisarSincronizado(enviadas);
   }
 
-  #pedirSesion(pendientes: number): void {
+  async #pedirSesion(pendientes: number): Promise<void> {
     if (this.#avisoDeSesion) return;
     this.#avisoDeSesion = true;
-    void avisarSesionExpirada(pendientes);
+    const dialogos = await traerDialogos();
+    if (dialogos) await dialogos.avisarSesionExpirada(pendientes);
+    else this.#avisoDeSesion = false;
   }
 
   /** A refused capture goes only when its author has read why. */
@@ -146,7 +154,8 @@ export class SyncManager {
     if (this.#mostrandoRechazadas || !this.#rechazadas.size) return;
     this.#mostrandoRechazadas = true;
     const mostradas = [...this.#rechazadas];
-    const leidas = await mostrarRechazadas(mostradas.map(([, rechazada]) => rechazada));
+    const dialogos = await traerDialogos();
+    const leidas = await dialogos?.mostrarRechazadas(mostradas.map(([, rechazada]) => rechazada));
     this.#mostrandoRechazadas = false;
     if (!leidas) return;
     for (const [id, { cola }] of mostradas) {
@@ -158,7 +167,8 @@ export class SyncManager {
   }
 
   async #preguntarPorAplazadas(aplazadas: Negadas): Promise<void> {
-    if (!aplazadas.size || !(await preguntarPorAplazadas([...aplazadas.values()]))) return;
+    const dialogos = aplazadas.size ? await traerDialogos() : undefined;
+    if (!(await dialogos?.preguntarPorAplazadas([...aplazadas.values()]))) return;
     await porTurno('envio', async () => {
       for (const [id, { cola }] of aplazadas) {
         // It may have been taken since the question came up, and wait for its publication only.

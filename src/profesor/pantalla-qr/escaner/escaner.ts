@@ -2,7 +2,7 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import type { Camara } from '../../../runtime/camara/camara';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-encendida';
-import { leerCredenciales } from '../../comun/lector-credenciales';
+import { leerCredenciales } from '../../comun/leer-credenciales';
 import { abrirClase } from '../datos';
 import { precargarAlumnosClase } from './alumnos';
 import { onStudentScanSuccess } from './lectura';

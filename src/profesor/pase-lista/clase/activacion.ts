@@ -8,13 +8,17 @@ import { formatHora } from '../../comun/horas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
+import { conHerramientas } from '../herramientas/traer';
 import { momentos } from '../momentos';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { llevarALaLista } from './a-la-vista';
 import { actualizarBannerActivacion } from './banner';
-import { mostrarModalHorarioNoAutorizado } from './horario-no-autorizado';
 import { cargarAlumnos } from './lista';
 import { activarEnDispositivo } from './sin-servidor';
+
+const explicarHorario = conHerramientas(({ mostrarModalHorarioNoAutorizado: explicar }, mensaje?: string) =>
+  explicar(mensaje),
+);
 
 /** Tells how the class was opened, and leads to its students. */
 async function comenzar(dialogo: Pick<OpcionesDialogo, 'icono' | 'titulo' | 'texto'>): Promise<void> {
@@ -65,7 +69,7 @@ function activarSinServidor(sesion: Sesion) {
   activarEnDispositivo(sesion, 'Sesión activa en modo offline. Los registros se sincronizarán al reconectar.');
   if (!state.claseActiva) {
     actualizarBannerActivacion();
-    return mostrarModalHorarioNoAutorizado();
+    return explicarHorario();
   }
   mostrarClaseAbierta(sesion);
   renderizarAlumnos();
@@ -97,8 +101,7 @@ async function darPorActivada(sesion: Sesion, datos: ClaseActivada) {
 }
 
 function mostrarNegativa(mensaje?: string) {
-  if (mensaje && POR_HORARIO.some((motivo) => mensaje.includes(motivo)))
-    return mostrarModalHorarioNoAutorizado(mensaje);
+  if (mensaje && POR_HORARIO.some((motivo) => mensaje.includes(motivo))) return explicarHorario(mensaje);
   void abrirDialogo({
     icono: 'warning',
     titulo: 'No se pudo activar la clase',
@@ -132,7 +135,7 @@ export async function activarClaseHandler(): Promise<void> {
   if (state.activandoClase) return;
   if (!sesion) return mostrarNotificacion('Selecciona una clase primero', 'warning');
   if (state.claseActiva) return mostrarNotificacion('Esta clase ya se encuentra activa');
-  if (estaBloqueada(sesion)) return mostrarModalHorarioNoAutorizado();
+  if (estaBloqueada(sesion)) return explicarHorario();
   if (state.estadoActivacion?.es_extemporaneo && !(await confirmarExtemporanea())) return;
   if (!sigueAbierta(sesion) || state.activandoClase) return;
   if (sinConexion() || !navigator.onLine) return activarSinServidor(sesion);

@@ -29,7 +29,7 @@ export const expediente = panelLateral({
   idCierre: 'btn-cerrar-expediente-360',
   atiendeLaPantalla: true,
   contenido: html`
-<div class="mb-4 flex items-center gap-3"><img id="exp360-foto" class="size-14 rounded-full object-cover" src="/IMG/default-avatar.png" alt=""><div><strong id="exp360-nombre" class="block"></strong><span id="exp360-control" class="text-sm text-ink-2"></span></div></div>
+<div class="mb-4 flex items-center gap-3"><img id="exp360-foto" loading="lazy" class="size-14 rounded-full object-cover" src="/IMG/default-avatar.png" alt=""><div><strong id="exp360-nombre" class="block"></strong><span id="exp360-control" class="text-sm text-ink-2"></span></div></div>
 ${pestanas(
   'Expediente',
   PESTANAS.map(([nombre, texto]) => ({ id: `tab-panel-${nombre}`, idBoton: `tab-btn-${nombre}`, texto })),

@@ -18,6 +18,8 @@ export {
 export { alternarRadar, encenderRadar } from '../captura/proximidad/radar';
 export { abrirProyectorQrAula } from '../captura/proyector/proyector';
 export { abrirPaseDeVoz } from '../captura/voz/voz';
+export { descartarClaseAnterior, sincronizarClaseAnteriorHandler } from '../clase/clase-previa';
+export { mostrarModalHorarioNoAutorizado } from '../clase/horario-no-autorizado';
 export { exportarExcelPaseLista } from '../excel/excel';
 export { abrirRadarEvasion } from '../expediente/evasion';
 export { abrirExpediente360 } from '../expediente/expediente';

@@ -6,7 +6,7 @@ import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { porId } from '../../../../runtime/elementos';
 import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
-import { leerCredenciales } from '../../../comun/lector-credenciales';
+import { leerCredenciales } from '../../../comun/leer-credenciales';
 import { activarClaseHandler } from '../../clase/activacion';
 import { sePuedeMarcar } from '../../estado';
 import { momentos } from '../../momentos';

@@ -22,7 +22,7 @@ const esSordo = () => navigator.bluetooth !== undefined && !navigator.bluetooth.
 const RADAR: Modo = {
   nombre: 'Bluetooth (Radar BLE)',
   async puede() {
-    if (!state.configBleRadar || !window.TesmorBLE || window.TesmorBLE.isScanning) return false;
+    if (!state.configBleRadar || window.TesmorBLE?.isScanning) return false;
     if (esTelefono()) return true;
     const capacidad = await window.TesmorBridge?.checkBleCapabilities();
     return capacidad?.supported === true && !esSordo();

@@ -1,6 +1,7 @@
 // The teacher's phone hears the students' phones: who is in the room is marked without a touch.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, mostrar, porId } from '../../../../runtime/elementos';
+import { BleAttendanceEngine } from '../../../radar/motor-radar';
 import type { Deteccion } from '../../../radar/oyentes';
 import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../../estado';
 import { estaFuera } from '../../filas/orden';
@@ -75,10 +76,9 @@ async function alDetectar({ id_alumnado, rssi }: Deteccion): Promise<void> {
 
 /** From now on the page shows and marks whom the radar hears. */
 export function escucharRadar(): void {
+  window.TesmorBLE ??= new BleAttendanceEngine();
   const radar = window.TesmorBLE;
-  if (!radar) return;
   contarDesdeCero();
-  if (radar.isScanning) mostrarRadar(true);
   radar.onStatusChange(({ isScanning }) => mostrarRadar(isScanning));
   radar.onStudentDetected((deteccion) => void alDetectar(deteccion));
   radar.onError(alFallar);

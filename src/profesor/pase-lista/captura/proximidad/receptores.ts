@@ -1,19 +1,8 @@
 // The radar and the receiver before anybody uses them: what runs them comes with the other tools.
-import { mostrar, porId } from '../../../../runtime/elementos';
+import { porId } from '../../../../runtime/elementos';
 import { conHerramientas, herramientasTraidas, traerHerramientas } from '../../herramientas/traer';
 
 export const isNfcReaderActive = (): boolean => herramientasTraidas()?.isNfcReaderActive() ?? false;
-
-function prepararRadar(): void {
-  const radar = window.TesmorBLE;
-  mostrar(radar !== undefined, 'btn-radar-ble');
-  porId('btn-radar-ble').addEventListener(
-    'click',
-    conHerramientas(({ alternarRadar }) => alternarRadar()),
-  );
-  // Others may start it too.
-  radar?.onStatusChange(({ isScanning }) => isScanning && void traerHerramientas());
-}
 
 const funciones = {
   activarReceptorNfcActivo: async (opciones?: { automatico?: boolean }): Promise<boolean> =>
@@ -26,7 +15,10 @@ const funciones = {
 export type FuncionesDelReceptor = typeof funciones;
 
 export function prepararReceptores(): void {
-  prepararRadar();
+  porId('btn-radar-ble').addEventListener(
+    'click',
+    conHerramientas(({ alternarRadar }) => alternarRadar()),
+  );
   porId('btn-receptor-nfc').addEventListener(
     'click',
     conHerramientas(({ alternarReceptorNfc }) => alternarReceptorNfc()),

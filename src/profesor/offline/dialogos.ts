@@ -1,0 +1,3 @@
+// What the engine shows now and then. Its script comes when the first of it is needed.
+export { descargarCacheModoOffline } from './descargas/descarga-manual';
+export { avisarSesionExpirada, mostrarRechazadas, preguntarPorAplazadas } from './envio/preguntas';

@@ -1,0 +1,19 @@
+import { suscribirNavegador } from '../../runtime/push/suscripcion';
+import { enviarDispositivo } from './enviar';
+import { registrarTelefono } from './telefono';
+
+export async function subscribeToPush(): Promise<void> {
+  const subscription = await suscribirNavegador();
+  if (subscription) await enviarDispositivo({ subscription });
+}
+
+/** Teachers' phones get messages from the phone's own service; a browser may subscribe instead. */
+export const initProfesorNativePush = () =>
+  registrarTelefono({
+    portal: 'Profesor',
+    enviar: enviarDispositivo,
+    alPulsar({ data }) {
+      const url = data?.url;
+      if (typeof url === 'string' && url.startsWith('/profesor/')) location.href = url;
+    },
+  });
