@@ -28,6 +28,7 @@ async function abrir(ruta: string) {
   abrirPagina(`https://tesmor.example${ruta}`, TOKENS);
   initPushNotifications();
   await vi.advanceTimersByTimeAsync(3000);
+  await vi.dynamicImportSettled();
 }
 
 beforeEach(() => {
@@ -87,6 +88,7 @@ test('the phone of a teacher registers itself, and a touched notice opens only t
   const { emitir } = simularTelefono();
   initPushNotifications();
   await vi.advanceTimersByTimeAsync(3001);
+  await vi.dynamicImportSettled();
   expect(enviados.mock.calls[0]?.slice(0, 2)).toEqual([
     '/api/profesor-alertas/subscribe-push',
     { deviceToken: 'aparato-simulado', platform: 'android' },
@@ -105,6 +107,7 @@ test('a phone whose owner refuses notices is left alone', async () => {
   conNavegador();
   initPushNotifications();
   await vi.advanceTimersByTimeAsync(3001);
+  await vi.dynamicImportSettled();
   expect(llamadas.map(({ operacion }) => operacion)).not.toContain('PushNotifications.register');
   expect(enviados).not.toHaveBeenCalled();
 });

@@ -16,7 +16,6 @@ test.each([
   Object.assign(state, { claseActiva: false, estadoActivacion: { puede_activar: true } });
   await activarClaseHandler();
   expect([state.claseActiva, Boolean(state.estadoActivacion?.es_offline)]).toEqual([seMarca, seMarca]);
-  expect(Swal.getTitle()?.textContent).toBe(
-    seMarca ? 'Clase activada (Modo offline)' : 'Horario no autorizado para activar clase',
-  );
+  const titulo = seMarca ? 'Clase activada (Modo offline)' : 'Horario no autorizado para activar clase';
+  await vi.waitFor(() => expect(Swal.getTitle()?.textContent).toBe(titulo));
 });

@@ -3,7 +3,17 @@ import { abrirClaseDePrueba, alumno } from '../../clase-de-prueba';
 import { soltarSesion } from '../../sesion';
 import { autoActivarModalidadesDual } from './arranque-automatico';
 
-const radar = { isScanning: false, setClassContext() {}, startRadar: vi.fn() };
+const escuchar = () => {};
+const radar = {
+  isScanning: false,
+  setClassContext() {},
+  startRadar: vi.fn(),
+  onStatusChange: escuchar,
+  onStudentDetected: escuchar,
+  onStudentLeftClassroom: escuchar,
+  onStudentReturnedClassroom: escuchar,
+  onError: escuchar,
+};
 
 beforeEach(() => {
   radar.isScanning = false;
