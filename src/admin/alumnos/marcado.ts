@@ -77,7 +77,7 @@ const filtros = barraDeFiltros(
 
 export const pantalla = html`
 ${cabeza}
-<section id="resumen" class="mb-4" aria-label="Resumen del padrón"></section>
+<section id="resumen" class="mb-4 min-h-42 lg:min-h-27" aria-label="Resumen del padrón"></section>
 <section class="tesmor-card is-list" aria-label="Lista de alumnos">
 ${filtros}
 <div id="aviso-filtros" class="px-4"></div>

@@ -11,8 +11,12 @@ const objetoDe = (systemConfig: Configuracion | undefined) => ({
   loadEstadisticas: () => recargar(porId('estadisticas')),
   systemConfig,
   charts: {
-    incidencias: Chart?.getChart('incidencias-chart'),
-    estadisticas: Chart?.getChart('estadisticas-chart'),
+    get incidencias() {
+      return Chart?.getChart('incidencias-chart');
+    },
+    get estadisticas() {
+      return Chart?.getChart('estadisticas-chart');
+    },
   },
 });
 

@@ -22,7 +22,7 @@ const agenda = html`
 <p class="text-sm text-ink-2">Sincronización automática de asistencias conforme a días hábiles y suspensiones</p></div>
 <p class="flex gap-2"><span class="tesmor-badge is-ok">Vigente</span><span class="tesmor-badge is-info">Calendario sincronizado</span></p>
 </div>
-<div id="avance"></div>
+<div id="avance" class="min-h-67 lg:min-h-44"></div>
 </section>`;
 
 const VISTAS = [

@@ -31,7 +31,7 @@ export const pantalla = html`
 ${cabeza}
 <section class="mb-6" aria-labelledby="disponibles">
 <h2 id="disponibles" class="mb-3">Documentos disponibles</h2>
-<div id="catalogo-grid"></div>
+<div id="catalogo-grid" class="tesmor-long"></div>
 </section>
 <section id="params-section" class="tesmor-card mb-6 hidden p-4" aria-labelledby="parametros">
 <h2 id="parametros">Parámetros del documento</h2>

@@ -36,9 +36,10 @@ iniciarPantalla(async () => {
   prepararPeriodo();
   prepararEdicion();
   prepararDiagnostico();
-  await Promise.all([esperarPermisos(), loadUserDashboardPreferences()]);
+  const tablero = Promise.all([esperarPermisos(), loadUserDashboardPreferences()]);
+  void cargarSugerenciaIARol(tablero);
+  await tablero;
   applyActiveWidgetsToDOM();
   document.addEventListener('tesmor:permissions-loaded', applyActiveWidgetsToDOM);
-  void cargarSugerenciaIARol();
   empezarCiclo();
 });

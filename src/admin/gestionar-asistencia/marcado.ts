@@ -56,8 +56,8 @@ const detalle = panelLateral({
 
 export const pantalla = html`
 ${cabeza}
-<p id="hoy" class="-mt-2 mb-2 text-end text-sm text-ink-2 first-letter:uppercase"></p>
-<div id="cifras" class="mb-4"></div>
+<p id="hoy" class="-mt-2 mb-2 min-h-5 text-end text-sm text-ink-2 first-letter:uppercase"></p>
+<div id="cifras" class="mb-4 min-h-14 lg:min-h-19"></div>
 <section class="tesmor-card is-list" aria-label="Registros de asistencia">
 ${filtros}
 <div id="aviso-filtros"></div>

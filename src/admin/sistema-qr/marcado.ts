@@ -111,7 +111,7 @@ const alta = fichaLateral({
 
 export const pantalla = html`
 ${cabeza}
-<section id="cifras" class="mb-4" aria-label="Resumen"></section>
+<section id="cifras" data-filas="1" class="mb-4 min-h-19 lg:min-h-24" aria-label="Resumen"></section>
 <div class="narrow:[&>.tesmor-segments>button]:basis-2/5">${pestanas('Secciones del sistema QR', [
   { id: 'generadores', idBoton: 'ver-generadores', texto: 'Generadores autorizados', contenido: generadores },
   { id: 'dispositivos', idBoton: 'ver-dispositivos', texto: 'Dispositivos móviles', contenido: dispositivos },

@@ -57,6 +57,7 @@ function ponerCifras({ cifras, momento }: Corte, enVivo: boolean): void {
 
 /** Where the figures are not to be had, attendance alone may be. */
 async function cargarEstadisticasFallback(): Promise<void> {
+  renderizarGraficaTendencia();
   try {
     const cifras = await pedirEstadisticas();
     if (!sabe('cifras')) aprender({ cifras });
@@ -92,7 +93,6 @@ function empezarDia(): void {
   dia = hoy();
   aprender({ cifras: undefined, clases: undefined });
   mostrarEsperaDeClases();
-  renderizarGraficaTendencia();
 }
 
 export const esOtroDia = (): boolean => dia !== hoy();

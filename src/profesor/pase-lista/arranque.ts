@@ -9,6 +9,7 @@ import { conectarControles } from './controles';
 import { cambiarClases } from './dia/clases';
 import { inicializarFecha } from './dia/semana';
 import { seguirLaHora } from './dia/tarjetas';
+import { guardarHerramientas } from './herramientas/traer';
 import { seguirMarcasAjenas } from './marcas/ajenas';
 import { recordarModoCompacto } from './modo-compacto';
 import { ponerseAlDiaTrasLaDesconexion } from './recarga';
@@ -39,5 +40,6 @@ export async function arrancar(): Promise<void> {
   seguirLaHora();
   await cambiarClases();
   await reposo();
+  await guardarHerramientas();
   await prepararLectorDeCredenciales();
 }

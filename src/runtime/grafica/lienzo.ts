@@ -33,8 +33,7 @@ class Lienzo extends HTMLElement {
     const grafica = this.#grafica;
     const lienzo = this.querySelector('canvas');
     if (!grafica || !lienzo) return;
-    this.toggleAttribute('data-sin-kit', !Chart && document.readyState === 'complete');
-    if (!Chart) return;
+    if (!Chart) return void traerKit();
     const tema = temaEn(this);
     Object.assign(Chart.defaults.font, { family: tema.letra, size: 13 });
     const { data, options = {}, ...resto } = esRedonda(grafica) ? redonda(grafica, tema) : conEjes(grafica, tema);
@@ -53,10 +52,23 @@ const redibujarTodos = () => {
   for (const lienzo of lienzos) lienzo.dibujar();
 };
 
+let kit: Promise<unknown> | undefined;
+
+/** The kit is large: it comes with the first chart, after what the page shows before. */
+async function traerKit(): Promise<void> {
+  kit ??= import('chart.js/auto');
+  try {
+    await kit;
+    redibujarTodos();
+  } catch (error) {
+    console.warn('[Tesmor] Sin gráficas:', error);
+    for (const lienzo of lienzos) lienzo.toggleAttribute('data-sin-kit', true);
+  }
+}
+
 // Two scripts of one page may both bring this module.
 if (!customElements.get('tesmor-lienzo')) {
   customElements.define('tesmor-lienzo', Lienzo);
   new MutationObserver(redibujarTodos).observe(document.documentElement, { attributeFilter: ['class'] });
   document.fonts?.addEventListener('loadingdone', redibujarTodos);
-  addEventListener('load', redibujarTodos); // the kit may come after the first chart
 }

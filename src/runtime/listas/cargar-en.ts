@@ -29,7 +29,7 @@ const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string) => html`
   </p>`;
 
 /**
- * Fills a place of the page with what the server answers: grey lines until it comes, which `data-cargando` names; the
+ * Fills a place of the page with what the server answers: `data-filas` grey lines until it comes, which `data-cargando` names; the
  * reason, and a button that asks again, where it does not. Who asks again meanwhile sees only the last answer. With the
  * key of a `copia` the last good answer is kept on the device: it shows at once, and stays, with its date, when no new one
  * comes. `seGuarda` tells which answers are worth keeping.
@@ -82,6 +82,6 @@ export async function cargarEn<Datos>(
       if (esLaUltima()) lugar.removeAttribute('aria-busy');
     }
   }
-  if (!ponerCopia()) poner(() => cargando(5, lugar.dataset.cargando));
+  if (!ponerCopia()) poner(() => cargando(Number(lugar.dataset.filas ?? 5), lugar.dataset.cargando));
   await recargar();
 }

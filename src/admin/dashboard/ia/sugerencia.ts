@@ -61,12 +61,18 @@ function ofrecerFichas({ orden }: Sugerencia) {
   mostrar(tarjetas.length > 0, 'ai-interactive-chips-wrapper');
 }
 
-/** Offers the cards that suit the role, whole or one by one. Without an answer nobody hears of it. */
-export async function cargarSugerenciaIARol(): Promise<void> {
+/**
+ * Offers the cards that suit the role, whole or one by one. Without an answer nobody hears of it. `tablero`: the
+ * person's board is known, and what they may see there.
+ */
+export async function cargarSugerenciaIARol(tablero: Promise<unknown>): Promise<void> {
+  const respuesta = pedirSugerencia();
+  respuesta.catch(() => {}); // it may fail while the board is still awaited
+  await tablero;
   mostrar(sessionStorage.getItem(ATENDIDA) !== 'true', LETRERO);
   boton('btn-dismiss-ai-layout').addEventListener('click', atender);
   try {
-    const sugerencia = await pedirSugerencia();
+    const sugerencia = await respuesta;
     escribir('ai-suggestion-title', sugerencia.titulo);
     escribir('ai-suggestion-role-badge', sugerencia.rol);
     escribir('ai-suggestion-reason', sugerencia.motivo);

@@ -84,10 +84,10 @@ const alertas = html`
 </div>
 </section>`;
 
-const lista = (id: string, titulo: string, enlace?: Markup): Markup => html`
+const lista = (id: string, titulo: string, { enlace, clase }: { enlace?: Markup; clase?: string } = {}): Markup => html`
 <section class="tesmor-card is-list" aria-labelledby="${id}-titulo">
 <header class="flex items-center justify-between gap-3 px-4 pt-4 pb-2"><h2 id="${id}-titulo" class="text-lg">${titulo}</h2>${enlace}</header>
-<div id="${id}" data-cargando="Cargando..."></div>
+<div id="${id}" data-cargando="Cargando..."${clase && html` class="${clase}"`}></div>
 </section>`;
 
 export const pantalla = html`
@@ -95,7 +95,10 @@ ${cabeza}
 ${ciclo}
 ${cifras}
 <div class="grid gap-4">
-${lista('criticos', 'Alumnos críticos', html`<a href="${ALUMNOS_EN_RIESGO}" class="tesmor-link">Ver todos</a>`)}
+${lista('criticos', 'Alumnos críticos', {
+  enlace: html`<a href="${ALUMNOS_EN_RIESGO}" class="tesmor-link">Ver todos</a>`,
+  clase: 'tesmor-long',
+})}
 <div class="grid gap-4 lg:grid-cols-2">
 ${tarjetaDeGrafica({ id: 'distribucion', titulo: 'Distribución', alto: 200 })}
 <div class="grid min-w-0 content-start gap-4">${promedios}${alertas}</div>
