@@ -1,10 +1,11 @@
 import { relative } from 'node:path';
-import { type BuildOptions, build, type Metafile } from 'esbuild';
-import { addressOf, isForServer } from './addresses.mts';
+import { type BuildOptions, build, type Metafile, type Plugin } from 'esbuild';
+import { addressOf, isForServer, requestFor } from './addresses.mts';
 import { builtFile, type Files } from './files.mts';
 import { iconNames, iconVersion } from './icons.mts';
 import { kitEntries, kitImports, kitSources } from './kits.mts';
 import { buildWithLateParts, entriesWithLateParts } from './late.mts';
+import { type Borrowers, borrowing, lending, lightAddress } from './lent.mts';
 
 /** Scripts and their styles, with the record of what went into each. */
 export interface Scripts {
@@ -55,21 +56,33 @@ export { kits };
 
 const toServe = (entries: string[]) => entries.map((entry) => ({ in: entry, out: addressOf(entry) }));
 
-async function buildForPages(entries: string[], minify: boolean): Promise<Scripts> {
-  const how = { plugins: [kitImports(kits)], sourcemap: true, minify };
-  const scripts = await run({ ...how, entryPoints: toServe(entries) });
+const NOBODY: Borrowers = { always: new Set(), sometimes: new Set() };
+
+type Entry = { in: string; out: string };
+
+async function buildForPages(entryPoints: Entry[], sharing: Plugin, minify: boolean): Promise<Scripts> {
+  const how = { plugins: [sharing, kitImports(kits)], sourcemap: true, minify };
+  const scripts = await run({ ...how, entryPoints });
+  const withLateParts = entriesWithLateParts(scripts);
   const parted = await Promise.all(
-    toServe(entriesWithLateParts(scripts)).map((entry) => buildWithLateParts(entry, { ...options, ...how })),
+    entryPoints
+      .filter((entry) => withLateParts.includes(entry.in))
+      .map((entry) => buildWithLateParts(entry, { ...options, ...how })),
   );
   return { ...scripts, files: new Map([...scripts.files, ...parted.flatMap((files) => [...files])]) };
 }
 
-export async function buildScripts(entries: string[], minify: boolean): Promise<Scripts> {
-  const [forPages, forServer] = await Promise.all([
-    buildForPages(
-      entries.filter((entry) => !isForServer(entry)),
-      minify,
-    ),
+export async function buildScripts(entries: string[], minify: boolean, borrowers = NOBODY): Promise<Scripts> {
+  const forPages = entries.filter((entry) => !isForServer(entry));
+  const among = (scripts: Set<string>) => (entry: string) => scripts.has(requestFor(entry));
+  const alwaysBorrows = among(borrowers.always);
+  const light = toServe(forPages.filter(among(borrowers.sometimes))).map((entry) => ({
+    ...entry,
+    out: lightAddress(`${entry.out}.js`).slice(0, -3),
+  }));
+  const scripts = await Promise.all([
+    buildForPages(toServe(forPages.filter((entry) => !alwaysBorrows(entry))), lending, minify),
+    buildForPages([...toServe(forPages.filter(alwaysBorrows)), ...light], borrowing, minify),
     run({
       entryPoints: toServe(entries.filter(isForServer)),
       platform: 'node',
@@ -78,7 +91,7 @@ export async function buildScripts(entries: string[], minify: boolean): Promise<
       outExtension: { '.js': '.cjs' },
     }),
   ]);
-  return joinScripts(forPages, forServer);
+  return scripts.reduce(joinScripts);
 }
 
 /** The entries that have one of these files inside. */

@@ -3,6 +3,7 @@ import { dirname } from 'node:path';
 import { requestFor, servedTwice } from './addresses.mts';
 import { builtFile, type Files, filesIn, readFolder, writeFolder } from './files.mts';
 import { iconSprite } from './icons.mts';
+import { findBorrowers } from './lent.mts';
 import { fileOf, tellWorker } from './offline.mts';
 import { type Pages, readPages, requestsOf, toDocument } from './pages.mts';
 import { forbiddenImports, missingPictures, placeOf, unknownVariants, writtenInScripts } from './refusals.mts';
@@ -35,18 +36,18 @@ export function openSite({ out, minify }: Options) {
   async function buildAll(sources: string[]): Promise<State> {
     const twice = servedTwice(entriesOf(sources));
     if (twice.length) throw new Error(twice.join('\n'));
-    const [scripts, styles, pages] = await Promise.all([
-      buildScripts(entriesOf(sources), minify),
+    const pages = readPages(pagesOf(sources));
+    const [scripts, styles] = await Promise.all([
+      pages.then(({ bySource }) => buildScripts(entriesOf(sources), minify, findBorrowers(bySource))),
       openStyles(),
-      readPages(pagesOf(sources)),
     ]);
-    return { sources, scripts, styles, pages };
+    return { sources, scripts, styles, pages: await pages };
   }
 
   async function buildAgain(state: State, changed: string[]): Promise<State> {
     const entries = entriesWith(changed, state.scripts);
     const [rebuilt, styles, pages] = await Promise.all([
-      entries.length ? buildScripts(entries, minify) : undefined,
+      entries.length ? buildScripts(entries, minify, findBorrowers(state.pages.bySource)) : undefined,
       changed.some(state.styles.isPart) ? openStyles() : state.styles,
       changed.some((file) => file in state.pages.inputs) ? readPages(pagesOf(state.sources)) : state.pages,
     ]);

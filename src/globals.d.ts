@@ -21,7 +21,6 @@ import type { FuncionesDelHorario } from './profesor/horario/funciones';
 import type { FuncionesDeMensajes } from './profesor/mensajes/funciones';
 import type { FuncionesDelBuzon } from './profesor/notificaciones/buzon';
 import type { TesmorOffline } from './profesor/offline/motor';
-import type { refrescarBadgesAjustesProximidad } from './profesor/pase-lista/captura/proximidad/ajustes';
 import type { FuncionesDelReceptor } from './profesor/pase-lista/captura/proximidad/receptores';
 import type { FuncionesDelPerfil } from './profesor/perfil/funciones';
 import type { BleAttendanceEngine } from './profesor/radar/motor-radar';
@@ -87,7 +86,7 @@ declare global {
     /** Draws the month anew, on the teacher's calendar. */
     renderizarCalendario?: () => void;
     /** Shows which of them start by themselves. */
-    refrescarBadgesAjustesProximidad?: typeof refrescarBadgesAjustesProximidad;
+    refrescarBadgesAjustesProximidad?: FuncionesDelReceptor['refrescarBadgesAjustesProximidad'];
     /** On the page that registers fingerprints. */
     FingerprintSDK: typeof FingerprintSDK;
     getTesmorApiBaseUrl: () => string;

@@ -27,5 +27,6 @@ export async function traerKit(direccion: string, modulo: string): Promise<unkno
     if (!cargas.has(direccion)) cargas.set(direccion, cargar(direccion));
     await cargas.get(direccion);
   }
-  return window.kits?.[modulo];
+  if (!window.kits?.[modulo]) throw new Error(`${direccion} lacks ${modulo}`);
+  return window.kits[modulo];
 }

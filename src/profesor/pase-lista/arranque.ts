@@ -1,7 +1,6 @@
 import { cederElPaso } from '../../runtime/inicio/documento';
 import { reposo } from '../../runtime/inicio/reposo';
 import { prepararLectorDeCredenciales } from '../comun/lector-credenciales';
-import { inicializarAjustesProximidadBleYNfc } from './captura/proximidad/ajustes';
 import { empezarConLaClase } from './captura/proximidad/arranque-automatico';
 import { prepararReceptores } from './captura/proximidad/receptores';
 import { iniciarMonitorAutoCierreClase } from './clase/cierre';
@@ -29,7 +28,6 @@ export async function arrancar(): Promise<void> {
   conectarControles();
   await cederElPaso();
   prepararReceptores();
-  inicializarAjustesProximidadBleYNfc();
   empezarConLaClase();
   cuidarMarcas();
   ponerseAlDiaTrasLaDesconexion();

@@ -29,6 +29,8 @@ const ponerOrden = (prioridad: PrioridadOrden | null) => {
   renderizarAlumnos();
 };
 
+const mostrarAjustes = conHerramientas((h) => h.refrescarBadgesAjustesProximidad());
+
 const TARDIAS = {
   cotejar: conHerramientas(({ aplicarSmartDelta }) => aplicarSmartDelta()),
   descargarExcel: conHerramientas(({ exportarExcelPaseLista }) => exportarExcelPaseLista()),
@@ -165,6 +167,7 @@ function prepararAjustes() {
   boton.addEventListener('click', () => {
     boton.ariaExpanded = 'true';
     panel.abrir();
+    void mostrarAjustes();
   });
   for (const id of HERRAMIENTAS) porId(id).addEventListener('click', panel.cerrar);
 }

@@ -2,6 +2,7 @@
 // no network.
 import { prepararCanalizacion } from '../canalizacion/canalizacion';
 import { initScannerModal } from '../captura/escaner/escaner';
+import { prepararAjustesDeProximidad } from '../captura/proximidad/ajustes';
 import { prepararReceptorNfc } from '../captura/proximidad/nfc';
 import { escucharRadar } from '../captura/proximidad/radar';
 import { prepararProyector } from '../captura/proyector/proyector';
@@ -9,6 +10,7 @@ import { prepararPaseDeVoz } from '../captura/voz/voz';
 
 export { abrirCanalizacionModal } from '../canalizacion/canalizacion';
 export { abrirEscaner, cerrarEscanerCamaraModal, estaEscaneando, leer } from '../captura/escaner/escaner';
+export { refrescarBadgesAjustesProximidad } from '../captura/proximidad/ajustes';
 export {
   activarReceptorNfcActivo,
   alternarReceptorNfc,
@@ -38,3 +40,4 @@ initScannerModal();
 prepararProyector();
 escucharRadar();
 prepararReceptorNfc();
+prepararAjustesDeProximidad();

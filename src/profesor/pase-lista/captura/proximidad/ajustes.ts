@@ -4,8 +4,8 @@ import { escribir, porId } from '../../../../runtime/elementos';
 import { CLAVE, type Clave } from '../../../../runtime/sesion/claves';
 import { guardarLocal } from '../../../../runtime/sesion/local';
 import { state } from '../../estado';
-import { herramientasTraidas, traerHerramientas } from '../../herramientas/traer';
-import { isNfcReaderActive } from './receptores';
+import { activarReceptorNfcActivo, detenerReceptorNfcActivo, isNfcReaderActive } from './nfc';
+import { encenderRadar } from './radar';
 
 interface Cambio {
   titulo: string;
@@ -21,8 +21,7 @@ interface Ajuste {
   desactivar: Cambio;
 }
 
-const escuchar = async () =>
-  state.claseActiva && !window.TesmorBLE?.isScanning && (await traerHerramientas()).encenderRadar();
+const escuchar = () => state.claseActiva && !window.TesmorBLE?.isScanning && encenderRadar();
 
 /** By the name that the control and its badge carry in their ids. */
 const AJUSTES: Record<string, Ajuste> = {
@@ -59,12 +58,11 @@ const AJUSTES: Record<string, Ajuste> = {
     activar: {
       titulo: 'Asistencia con NFC activada',
       texto: 'El receptor se activará automáticamente al tener la clase en curso.',
-      hacer: async () =>
-        state.claseActiva && !isNfcReaderActive() && (await traerHerramientas()).activarReceptorNfcActivo(),
+      hacer: () => state.claseActiva && !isNfcReaderActive() && activarReceptorNfcActivo(),
     },
     desactivar: {
       titulo: 'Asistencia con NFC desactivada',
-      hacer: () => herramientasTraidas()?.detenerReceptorNfcActivo(),
+      hacer: detenerReceptorNfcActivo,
     },
   },
 };
@@ -92,9 +90,7 @@ async function cambiar({ campo, clave, activar, desactivar }: Ajuste): Promise<v
   }
 }
 
-export function inicializarAjustesProximidadBleYNfc(): void {
-  window.refrescarBadgesAjustesProximidad = refrescarBadgesAjustesProximidad;
-  refrescarBadgesAjustesProximidad();
+export function prepararAjustesDeProximidad(): void {
   for (const [nombre, ajuste] of Object.entries(AJUSTES))
     porId(`btn-ajustes-${nombre}`).addEventListener('click', () => cambiar(ajuste));
 }

@@ -9,6 +9,7 @@ const funciones = {
     (await traerHerramientas()).activarReceptorNfcActivo(opciones),
   detenerReceptorNfcActivo: async () => herramientasTraidas()?.detenerReceptorNfcActivo(),
   isNfcReaderActive,
+  refrescarBadgesAjustesProximidad: () => herramientasTraidas()?.refrescarBadgesAjustesProximidad(),
 };
 
 /** What others may ask of the receiver. */
