@@ -3,7 +3,6 @@ import { prepararPanel } from '../../runtime/dialogos/panel';
 import { porId } from '../../runtime/elementos';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import { imprimirActa, prepararImpresionActaPDF } from './acta/acta';
-import { irABitacora } from './bitacora';
 import { initGlobalBarcodeScanner } from './captura/escaner/lector-usb';
 import { activarClaseHandler } from './clase/activacion';
 import { cerrarClaseHandler } from './clase/cierre';
@@ -14,11 +13,10 @@ import { type PrioridadOrden, state } from './estado';
 import { filtrarAlumnos, limpiarBusqueda } from './filas/busqueda';
 import { renderizarAlumnos } from './filas/lista';
 import { seguirMano } from './filas/mano';
-import { cambiarVistaPaseLista, mostrarVista } from './filas/mapa-aula';
-import { conHerramientas } from './herramientas/traer';
+import { cambiarVistaPaseLista, mostrarVista } from './filas/vista';
+import { herramienta } from './herramientas/traer';
 import { volverAGuardar } from './marcas/guardado';
 import { marcarAsistenciaHandler, marcarTodos, puedeMarcar } from './marcas/marcar';
-import { marcarNoEnAulaHandler } from './marcas/no-en-aula';
 import { toggleModoCompacto } from './modo-compacto';
 import { momentos } from './momentos';
 import { prepararSalidas, toggleSalidaBanio } from './pases/dialogo';
@@ -29,42 +27,32 @@ const ponerOrden = (prioridad: PrioridadOrden | null) => {
   renderizarAlumnos();
 };
 
-const mostrarAjustes = conHerramientas((h) => h.refrescarBadgesAjustesProximidad());
-
-const TARDIAS = {
-  cotejar: conHerramientas(({ aplicarSmartDelta }) => aplicarSmartDelta()),
-  descargarExcel: conHerramientas(({ exportarExcelPaseLista }) => exportarExcelPaseLista()),
-  dictar: conHerramientas(({ abrirPaseDeVoz }) => abrirPaseDeVoz()),
-  escanear: conHerramientas(({ abrirEscaner }) => abrirEscaner()),
-  proyectar: conHerramientas(({ abrirProyectorQrAula }) => abrirProyectorQrAula()),
-  resumir: conHerramientas(({ abrirResumen }) => abrirResumen()),
-  verEvasiones: conHerramientas(({ abrirRadarEvasion }) => abrirRadarEvasion()),
-  verExpediente: conHerramientas(({ abrirExpediente360 }, id: string) => abrirExpediente360(id)),
-};
+const mostrarAjustes = herramienta('refrescarBadgesAjustesProximidad');
+const abrirExpediente = herramienta('abrirExpediente360');
 
 /** By the control's id. */
 const AL_PULSAR: Record<string, () => unknown> = {
   'badge-orden-activo': () => ponerOrden(null),
   'btn-activar-clase': activarClaseHandler,
-  'btn-banner-ver-evasion': TARDIAS.verEvasiones,
+  'btn-banner-ver-evasion': herramienta('abrirRadarEvasion'),
   'btn-cerrar-clase': cerrarClaseHandler,
   'btn-concluir-edicion': concluirEdicionClase,
-  'btn-copiloto-ia': TARDIAS.resumir,
-  'btn-descartar-banner-consecutiva': conHerramientas(({ descartarClaseAnterior }) => descartarClaseAnterior()),
+  'btn-copiloto-ia': herramienta('abrirResumen'),
+  'btn-descartar-banner-consecutiva': herramienta('descartarClaseAnterior'),
   'btn-editar-clase': iniciarEdicionClase,
-  'btn-escanear-qr': TARDIAS.escanear,
-  'btn-export-excel': TARDIAS.descargarExcel,
+  'btn-escanear-qr': herramienta('abrirEscaner'),
+  'btn-export-excel': herramienta('exportarExcelPaseLista'),
   'btn-export-pdf': imprimirActa,
   'btn-hoy': irAHoy,
   'btn-limpiar-busqueda': limpiarBusqueda,
   'btn-modo': toggleModoCompacto,
   'btn-next-week': () => navegarSemana(1),
-  'btn-pase-voz': TARDIAS.dictar,
+  'btn-pase-voz': herramienta('abrirPaseDeVoz'),
   'btn-prev-week': () => navegarSemana(-1),
-  'btn-proyectar-qr-ajustes': TARDIAS.proyectar,
+  'btn-proyectar-qr-ajustes': herramienta('abrirProyectorQrAula'),
   'btn-recargar': recargar,
-  'btn-sincronizar-clase-anterior': conHerramientas((h) => h.sincronizarClaseAnteriorHandler()),
-  'btn-smart-delta': TARDIAS.cotejar,
+  'btn-sincronizar-clase-anterior': herramienta('sincronizarClaseAnteriorHandler'),
+  'btn-smart-delta': herramienta('aplicarSmartDelta'),
   'btn-stat-ausentes': () => ponerOrden('AUSENTE'),
   'btn-stat-presentes': () => ponerOrden('PRESENTE'),
   'btn-stat-retardos': () => ponerOrden('RETARDO'),
@@ -73,47 +61,46 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-todos-presentes': () => marcarTodos('PRESENTE'),
   'btn-vista-lista': () => cambiarVistaPaseLista('lista'),
   'btn-vista-mapa': () => cambiarVistaPaseLista('mapa'),
-  'btn-ver-radar-evasion': TARDIAS.verEvasiones,
+  'btn-ver-radar-evasion': herramienta('abrirRadarEvasion'),
   'fab-guardar': volverAGuardar,
 };
 
-type Alumno = [idAlumnado: string, nombre: string];
-type Accion = (...alumno: Alumno) => unknown;
+type Accion = (idAlumnado: string, nombre: string) => unknown;
 
 /** Buttons of a student's row by class. The first that fits counts: the fingerprint's button is a mark's button too. */
 const EN_LA_FILA: Record<string, Accion> = {
-  'alumno-nombre': TARDIAS.verExpediente,
-  abrir: TARDIAS.verExpediente,
+  'alumno-nombre': abrirExpediente,
+  abrir: abrirExpediente,
   'btn-banio': (id) => puedeMarcar() && toggleSalidaBanio(id),
-  'btn-bio-capture': conHerramientas(({ iniciarCapturaBiometricaDesktop: capturar }, id: string) => capturar(id)),
+  'btn-bio-capture': herramienta('iniciarCapturaBiometricaDesktop'),
 };
 
 /** Choices of a student's own menu. */
 const OPCIONES_DEL_ALUMNO: Record<string, Accion> = {
-  AVISAR_PADRES: conHerramientas((h, ...alumno: Alumno) => h.notificarInasistenciaPlantelHandler(...alumno)),
-  BITACORA: irABitacora,
-  CANALIZAR: conHerramientas((h, ...alumno: Alumno) => h.abrirCanalizacionModal(...alumno)),
-  EXPEDIENTE: TARDIAS.verExpediente,
-  HUERFANO: conHerramientas((h, ...alumno: Alumno) => h.marcarAlumnoHuerfanoHandler(...alumno)),
+  AVISAR_PADRES: herramienta('notificarInasistenciaPlantelHandler'),
+  BITACORA: herramienta('irABitacora'),
+  CANALIZAR: herramienta('abrirCanalizacionModal'),
+  EXPEDIENTE: abrirExpediente,
+  HUERFANO: herramienta('marcarAlumnoHuerfanoHandler'),
   JUSTIFICAR: (id) => marcarAsistenciaHandler(id, 'JUSTIFICADO'),
-  NO_EN_AULA: marcarNoEnAulaHandler,
-  RETARDO_PLANTEL: conHerramientas((h, ...alumno: Alumno) => h.marcarRetardoPlantelHandler(...alumno)),
+  NO_EN_AULA: herramienta('marcarNoEnAulaHandler'),
+  RETARDO_PLANTEL: herramienta('marcarRetardoPlantelHandler'),
 };
 
 /** Menus that do something and then offer everything again. */
 const MENUS: Record<string, Record<string, () => unknown>> = {
   'select-marcado-rapido': {
     AUSENTE: () => marcarTodos('AUSENTE'),
-    COTEJO_TORNIQUETES: TARDIAS.cotejar,
+    COTEJO_TORNIQUETES: herramienta('aplicarSmartDelta'),
     PRESENTE: () => marcarTodos('PRESENTE'),
   },
   'select-ajustes-herramientas': {
-    COPILOTO_IA: TARDIAS.resumir,
-    ESCANEAR_QR: TARDIAS.escanear,
-    EXPORT_EXCEL: TARDIAS.descargarExcel,
+    COPILOTO_IA: herramienta('abrirResumen'),
+    ESCANEAR_QR: herramienta('abrirEscaner'),
+    EXPORT_EXCEL: herramienta('exportarExcelPaseLista'),
     EXPORT_PDF: imprimirActa,
-    PASE_VOZ: TARDIAS.dictar,
-    PROYECTAR_QR: TARDIAS.proyectar,
+    PASE_VOZ: herramienta('abrirPaseDeVoz'),
+    PROYECTAR_QR: herramienta('abrirProyectorQrAula'),
   },
 };
 
@@ -156,7 +143,7 @@ function alElegirEnLista(evento: Event) {
 function alPulsarEnMapa(evento: Event) {
   const { id = '', estado } = cercano(evento, '.pupitre-btn, .pupitre-card')?.dataset ?? {};
   if (cercano(evento, '.pupitre-btn')) marcarAsistenciaHandler(id, estado as EstadoAsistencia);
-  else if (id) void TARDIAS.verExpediente(id);
+  else if (id) void abrirExpediente(id);
 }
 
 function prepararAjustes() {
@@ -180,7 +167,7 @@ export function conectarControles(): void {
     menu.addEventListener('change', () => void opciones[elegir(menu)]?.());
   }
   addEventListener('beforeprint', prepararImpresionActaPDF);
-  initGlobalBarcodeScanner(conHerramientas(({ leer }, codigo: string) => leer(codigo)));
+  initGlobalBarcodeScanner(herramienta('leer'));
   prepararSalidas();
   seguirMano(porId('lista-alumnos'));
   porId('lista-alumnos').addEventListener('click', alPulsarEnLista);

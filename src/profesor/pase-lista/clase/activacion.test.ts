@@ -2,6 +2,7 @@ import Swal from 'sweetalert2';
 import { expect, test, vi } from 'vitest';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { state } from '../estado';
+import { traerHerramientas } from '../herramientas/traer';
 import { activarClaseHandler } from './activacion';
 
 const negativa = { success: false, message: 'La clase inicia a las 12:00.' };
@@ -13,6 +14,7 @@ test.each([
 ])('%s', async (_, respuesta, seMarca) => {
   vi.stubGlobal('fetch', async () => respuesta());
   abrirClaseDePrueba([alumno(1)]);
+  await traerHerramientas();
   Object.assign(state, { claseActiva: false, estadoActivacion: { puede_activar: true } });
   await activarClaseHandler();
   expect([state.claseActiva, Boolean(state.estadoActivacion?.es_offline)]).toEqual([seMarca, seMarca]);

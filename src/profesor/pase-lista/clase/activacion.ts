@@ -8,7 +8,7 @@ import { formatHora } from '../../comun/horas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
-import { conHerramientas } from '../herramientas/traer';
+import { herramienta } from '../herramientas/traer';
 import { momentos } from '../momentos';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { llevarALaLista } from './a-la-vista';
@@ -16,9 +16,7 @@ import { actualizarBannerActivacion } from './banner';
 import { cargarAlumnos } from './lista';
 import { activarEnDispositivo } from './sin-servidor';
 
-const explicarHorario = conHerramientas(({ mostrarModalHorarioNoAutorizado: explicar }, mensaje?: string) =>
-  explicar(mensaje),
-);
+const explicarHorario = herramienta('mostrarModalHorarioNoAutorizado');
 
 /** Tells how the class was opened, and leads to its students. */
 async function comenzar(dialogo: Pick<OpcionesDialogo, 'icono' | 'titulo' | 'texto'>): Promise<void> {

@@ -3,17 +3,19 @@ import { porId } from '../../../runtime/elementos';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { conectarControles } from '../controles';
 import { state } from '../estado';
+import { traerHerramientas } from '../herramientas/traer';
 import { renderizarAlumnos } from './lista';
 
 vi.stubGlobal('VERSION_ICONOS', '1');
 
 const NOMBRES = ['PEÑA ÁLVAREZ JOSÉ', 'NÚÑEZ PÉREZ ANA', 'PENA RUIZ SARA'];
 
-beforeAll(() => {
+beforeAll(async () => {
   abrirClaseDePrueba(
     NOMBRES.map((nombre_completo, i) => alumno(i + 1, { nombre_completo, numero_lista: 30 - i, matricula: `M${i}7` })),
   );
   conectarControles();
+  await traerHerramientas();
   renderizarAlumnos();
 });
 

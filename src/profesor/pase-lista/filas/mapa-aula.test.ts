@@ -3,6 +3,7 @@ import { porId } from '../../../runtime/elementos';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { conectarControles } from '../controles';
 import { type PorAlumno, type PresenciaPlantel, state } from '../estado';
+import { traerHerramientas } from '../herramientas/traer';
 import { renderizarAlumnos } from './lista';
 
 vi.stubGlobal('VERSION_ICONOS', '1');
@@ -10,9 +11,10 @@ vi.stubGlobal('VERSION_ICONOS', '1');
 test.each<[string, PorAlumno<PresenciaPlantel>, number]>([
   ['says nothing of anybody', {}, 0],
   ['has seen one student', { 1: { presencia_plantel: 'EN_PLANTEL' } }, 2],
-])('where the gate %s, list and seat map say the same', (_, presenciaPlantel, dicen) => {
+])('where the gate %s, list and seat map say the same', async (_, presenciaPlantel, dicen) => {
   abrirClaseDePrueba([alumno(1), alumno(2)]);
   conectarControles();
+  await traerHerramientas();
   state.presenciaPlantel = presenciaPlantel;
   porId('btn-vista-mapa').click();
   renderizarAlumnos();

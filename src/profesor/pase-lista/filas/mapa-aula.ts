@@ -1,10 +1,10 @@
 import { html, nothing, render } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
-import { mostrar, porId } from '../../../runtime/elementos';
+import { porId } from '../../../runtime/elementos';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../comun/datos/alumnos';
-import { accesoDe, entroAlPlantel, estadoDe, sePuedeMarcar, state } from '../estado';
-import { filtrarAlumnos, sinResultados, textoDeBusqueda } from './busqueda';
+import { accesoDe, entroAlPlantel, estadoDe, sePuedeMarcar } from '../estado';
+import { sinResultados, textoDeBusqueda } from './busqueda';
 import { alumnosPorNumero } from './orden';
 
 const MARCAS: [letra: string, estado: EstadoAsistencia, ayuda: string][] = [
@@ -45,7 +45,7 @@ function pupitre(alumno: Alumno, lugar: number) {
 }
 
 /** Draws the class as it sits: by list number, each with his mark. */
-function renderizarMapaAula() {
+export function renderizarMapaAula() {
   const grid = porId('mapa-aula-grid');
   grid.classList.toggle('sin-activar', !sePuedeMarcar());
   const pupitres = alumnosPorNumero();
@@ -62,19 +62,4 @@ function renderizarMapaAula() {
       : html`<p class="col-span-full">Selecciona una clase activa para visualizar la distribución de pupitres.</p>`,
     grid,
   );
-}
-
-/** Brings the chosen view up to date. What stands in place of the students is said in the list, whichever it is. */
-export function mostrarVista(): void {
-  const enMapa = state.vistaActual === 'mapa';
-  mostrar(enMapa, 'mapa-aula-container');
-  mostrar(!enMapa || state.alumnos.length === 0, 'lista-alumnos-container');
-  if (enMapa) renderizarMapaAula();
-  filtrarAlumnos();
-}
-
-export function cambiarVistaPaseLista(vista: typeof state.vistaActual): void {
-  state.vistaActual = vista;
-  for (const una of ['lista', 'mapa']) porId(`btn-vista-${una}`).ariaPressed = String(una === vista);
-  mostrarVista();
 }

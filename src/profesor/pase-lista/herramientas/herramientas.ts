@@ -8,6 +8,7 @@ import { escucharRadar } from '../captura/proximidad/radar';
 import { prepararProyector } from '../captura/proyector/proyector';
 import { prepararPaseDeVoz } from '../captura/voz/voz';
 
+export { irABitacora } from '../bitacora';
 export { abrirCanalizacionModal } from '../canalizacion/canalizacion';
 export { abrirEscaner, cerrarEscanerCamaraModal, estaEscaneando, leer } from '../captura/escaner/escaner';
 export { refrescarBadgesAjustesProximidad } from '../captura/proximidad/ajustes';
@@ -25,8 +26,10 @@ export { mostrarModalHorarioNoAutorizado } from '../clase/horario-no-autorizado'
 export { exportarExcelPaseLista } from '../excel/excel';
 export { abrirRadarEvasion } from '../expediente/evasion';
 export { abrirExpediente360 } from '../expediente/expediente';
+export { renderizarMapaAula } from '../filas/mapa-aula';
 export { aplicarSmartDelta } from '../marcas/cotejo';
 export { iniciarCapturaBiometricaDesktop } from '../marcas/huella';
+export { marcarNoEnAulaHandler } from '../marcas/no-en-aula';
 export {
   marcarAlumnoHuerfanoHandler,
   marcarRetardoPlantelHandler,

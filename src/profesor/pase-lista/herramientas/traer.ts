@@ -21,6 +21,8 @@ export async function guardarHerramientas(): Promise<void> {
   }
 }
 
-export const conHerramientas = <Datos extends unknown[]>(
-  hacer: (herramientas: Herramientas, ...datos: Datos) => unknown,
-) => conModulo(traerHerramientas, hacer);
+/** One of them by its name, to be called like any function: it waits for its script. */
+export const herramienta = <Nombre extends keyof Herramientas>(nombre: Nombre) =>
+  conModulo(traerHerramientas, (todas, ...datos: Parameters<Herramientas[Nombre]>) =>
+    (todas[nombre] as (...datos: unknown[]) => unknown)(...datos),
+  );

@@ -1,6 +1,6 @@
 // The radar and the receiver before anybody uses them: what runs them comes with the other tools.
 import { porId } from '../../../../runtime/elementos';
-import { conHerramientas, herramientasTraidas, traerHerramientas } from '../../herramientas/traer';
+import { herramienta, herramientasTraidas, traerHerramientas } from '../../herramientas/traer';
 
 export const isNfcReaderActive = (): boolean => herramientasTraidas()?.isNfcReaderActive() ?? false;
 
@@ -16,13 +16,9 @@ const funciones = {
 export type FuncionesDelReceptor = typeof funciones;
 
 export function prepararReceptores(): void {
-  porId('btn-radar-ble').addEventListener(
-    'click',
-    conHerramientas(({ alternarRadar }) => alternarRadar()),
-  );
-  porId('btn-receptor-nfc').addEventListener(
-    'click',
-    conHerramientas(({ alternarReceptorNfc }) => alternarReceptorNfc()),
-  );
+  const alternarRadar = herramienta('alternarRadar');
+  const alternarReceptorNfc = herramienta('alternarReceptorNfc');
+  porId('btn-radar-ble').addEventListener('click', () => void alternarRadar());
+  porId('btn-receptor-nfc').addEventListener('click', () => void alternarReceptorNfc());
   Object.assign(window, funciones);
 }

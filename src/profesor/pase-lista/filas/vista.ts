@@ -1,0 +1,26 @@
+import { conModulo } from '../../../runtime/con-modulo';
+import { mostrar, porId } from '../../../runtime/elementos';
+import { state } from '../estado';
+import { herramientasTraidas, traerHerramientas } from '../herramientas/traer';
+import { filtrarAlumnos } from './busqueda';
+
+const volverConElMapa = conModulo(traerHerramientas, () => mostrarVista());
+
+/** Brings the chosen view up to date. What stands in place of the students is said in the list, whichever it is. */
+export function mostrarVista(): void {
+  const enMapa = state.vistaActual === 'mapa';
+  mostrar(enMapa, 'mapa-aula-container');
+  mostrar(!enMapa || state.alumnos.length === 0, 'lista-alumnos-container');
+  if (enMapa) {
+    const mapa = herramientasTraidas();
+    if (!mapa) return void volverConElMapa();
+    mapa.renderizarMapaAula();
+  }
+  filtrarAlumnos();
+}
+
+export function cambiarVistaPaseLista(vista: typeof state.vistaActual): void {
+  state.vistaActual = vista;
+  for (const una of ['lista', 'mapa']) porId(`btn-vista-${una}`).ariaPressed = String(una === vista);
+  mostrarVista();
+}
