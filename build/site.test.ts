@@ -2,7 +2,9 @@ import { spawnSync } from 'node:child_process';
 import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
+import { gzipSync } from 'node:zlib';
 import { afterEach, expect, test, vi } from 'vitest';
+import { filesIn } from './files.mts';
 
 vi.setConfig({ testTimeout: 60_000 });
 
@@ -97,7 +99,36 @@ test.each([
   expect(buildWith(added)).toMatch(said);
 });
 
-test('the worker keeps what the offline pages load, down to pictures and late kits, and no page behind a link', () => {
+/** What the frame's scripts fetch besides, on every page. */
+const FETCHED_LATER = [
+  '/js/tesmor-messages.js',
+  '/js/tesmor-desktop-client.js',
+  '/js/tesmor-permissions.js',
+  '/IMG/LOGO.png',
+];
+
+/** Pages of more than 150 kB, as a phone gets them before anybody has pressed anything. Kits don't count. */
+function tooHeavy(site: string): string[] {
+  const weights = new Map<string, number>();
+  const weightOf = (address: string) => {
+    const weight = weights.get(address) ?? gzipSync(readFileSync(join(site, address))).length;
+    weights.set(address, weight);
+    return weight;
+  };
+  return filesIn(site)
+    .filter((file) => file.endsWith('.html'))
+    .flatMap((page) => {
+      const markup = readFileSync(join(site, page), 'utf8');
+      const named = [...markup.matchAll(/<(?:link rel="(?:preload|stylesheet)" href|script src)="([^"?]+)/g)];
+      const loaded = new Set([page, ...named.map(([, address = '']) => address), ...FETCHED_LATER]);
+      const total = [...loaded]
+        .filter((address) => !address.startsWith('/kits/'))
+        .reduce((sum, address) => sum + weightOf(address), 0);
+      return total > 150_000 ? `${page}: ${Math.round(total / 1000)} kB` : [];
+    });
+}
+
+test('the worker keeps what the offline pages load, down to pictures and late kits, and no page behind a link; no page is heavy', () => {
   const page = `import { html } from '../../pages/html';
     import { paginaAlumno } from '../comun/pagina';
     export default paginaAlumno({
@@ -124,4 +155,5 @@ test('the worker keeps what the offline pages load, down to pictures and late ki
   ])
     expect(kept).toMatch(loaded);
   expect(kept).not.toContain('/alumnos/dashboard.html');
+  expect(tooHeavy(join(project, 'dist'))).toEqual([]);
 });

@@ -89,12 +89,14 @@ test('students pass the camera with their credentials', async ({ entrarComo, esc
   await fila(page, 2).getByRole('button', { name: 'Salida temporal al baño' }).click();
   await page.getByRole('button', { name: 'Sanitario' }).click();
   const [primera, fuera] = [await idDe(page, 1), await idDe(page, 2)];
-  const ultimaGuardada = () => guardadas(escuela).at(-1)?.cuerpo ?? {};
+  const guardadasDe = (id: number) =>
+    guardadas(escuela)
+      .map(({ cuerpo }) => JSON.stringify(cuerpo))
+      .filter((cuerpo) => cuerpo.includes(`"id_alumnado":"${id}"`));
   // The school learns of him by his pass alone.
   await expect
     .poll(() => escuela.peticiones.find(({ camino }) => camino.endsWith('/movimiento-alumno'))?.cuerpo)
     .toMatchObject({ id_alumnado: String(fuera), tipo_movimiento: 'SALIDA_TEMPORAL' });
-  const anteriores = guardadas(escuela).length;
 
   const respuesta = page.locator('#escaner-feedback');
   showToCamera(credencial(escuela, primera));
@@ -102,10 +104,10 @@ test('students pass the camera with their credentials', async ({ entrarComo, esc
   await expect(respuesta).toHaveText(/ marcado PRESENTE$/);
   await expect(page.locator('#quiosco-counter-badge')).toHaveText('1 / 28 (4%)');
   await expect(respuesta).toHaveText(/^Ya registrado: /);
-  await expect.poll(() => guardadas(escuela)).toHaveLength(anteriores + 1);
-  expect(ultimaGuardada()).toMatchObject({
-    asistencias: [{ id_alumnado: String(primera), estado: 'PRESENTE', observaciones: null }],
-  });
+  const presente = { id_alumnado: String(primera), estado: 'PRESENTE', observaciones: null };
+  await expect
+    .poll(() => guardadasDe(primera))
+    .toEqual([expect.stringContaining(`"asistencias":[${JSON.stringify(presente)}`)]);
 
   showToCamera(credencial(escuela, fuera));
   await expect(respuesta).toHaveText(/^Reingreso al aula: /);
