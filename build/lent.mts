@@ -23,16 +23,21 @@ const LENT = [
   'dialogos/convertir-en-panel',
   'dialogos/descarte',
   'dialogos/selectores',
+  'direcciones/anfitrion',
   'direcciones/origen',
   'elementos',
+  'eventos',
   'formato/fecha',
   'formato/hora',
+  'icono',
   'peticiones/cabeceras',
   'peticiones/contestacion',
   'peticiones/credencial',
   'peticiones/pedir',
   'registro',
   'sesion/hidratacion',
+  'sesion/local',
+  'sesion/purga',
 ].map((module) => `src/runtime/${module}`);
 
 async function exportsOf(module: string): Promise<string[]> {

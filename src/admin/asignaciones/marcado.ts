@@ -111,7 +111,7 @@ const PESTANAS = [
 
 export const pantalla = html`
 ${cabeza}
-<div class="resumen">${cobertura}<section id="cifras" class="mb-4" aria-label="Resumen"></section></div>
+<div class="resumen">${cobertura}<section id="cifras" class="mb-4 min-h-19" aria-label="Resumen"></section></div>
 ${filaDePestanas('Secciones de la plantilla docente', PESTANAS, 'mb-4')}
 ${panelesDePestanas(PESTANAS)}
 ${[detalleDeAsignacion, fichaDeProfesor, fichaDeMateria, editor, altaDeProfesor, altaDeMateria]}`;

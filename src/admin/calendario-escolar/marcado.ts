@@ -44,7 +44,7 @@ ${flecha('mes-anterior', 'Anterior', 'chevron_left')}${flecha('mes-siguiente', '
 ${segmentos({ id: 'vista', leyenda: 'Vista', opciones: VISTAS })}
 </div>
 <div id="aviso-eventos" class="mb-3 empty:hidden"></div>
-<div id="calendario"></div>
+<div id="calendario" class="min-h-78 lg:min-h-124"></div>
 </section>`;
 
 const lugar = (id: string) => html`<div id="${id}" class="px-4 pt-2"></div>`;

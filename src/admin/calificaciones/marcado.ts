@@ -54,8 +54,8 @@ const ficha = fichaLateral({
 export const pantalla = html`
 ${cabeza}
 ${acreditacion}
-<section id="cifras" class="mb-4" aria-label="Resumen"></section>
-${tarjetaDeLista({ titulo: 'Períodos de evaluación', contenido: html`<div id="periodos" class="mt-3"></div>` })}
+<section id="cifras" class="mb-4 min-h-19" aria-label="Resumen"></section>
+${tarjetaDeLista({ titulo: 'Períodos de evaluación', contenido: html`<div id="periodos" class="tesmor-long mt-3"></div>` })}
 <div class="mt-4 grid gap-4 lg:grid-cols-2">
 ${tarjetaDeGrafica({ id: 'mejores-promedios', titulo: 'Mejores promedios por materia' })}
 ${tarjetaDeGrafica({ id: 'mas-reprobados', titulo: 'Materias con más reprobados' })}

@@ -118,10 +118,10 @@ const fichaDePeriodo = fichaLateral({
 
 export const pantalla = html`
 ${cabeza}
-<section id="cifras" class="mb-4" aria-label="Resumen"></section>
+<section id="cifras" class="mb-4 min-h-19" aria-label="Resumen"></section>
 <div class="grid items-start gap-4 lg:grid-cols-2">
 <div class="grid gap-4">
-<section id="avance" class="rounded-card bg-deep p-4 text-on-deep" aria-label="Ciclo lectivo activo"></section>
+<section id="avance" class="min-h-48 rounded-card bg-deep p-4 text-on-deep" aria-label="Ciclo lectivo activo"></section>
 ${tarjetaDeLista({ titulo: 'Ciclos escolares', contenido: html`<div id="ciclos" class="mt-3"></div>` })}
 </div>
 ${detalle}

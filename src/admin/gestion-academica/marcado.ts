@@ -34,7 +34,7 @@ const pestana = (catalogo: Catalogo, texto: string) => ({
   contenido: tarjetaDeLista({
     titulo: `${texto} registrados`,
     botones: botonNuevo(`nuevo-${catalogo}`, `Nuevo ${CATALOGOS[catalogo].uno}`),
-    contenido: html`<div id="${catalogo}" class="mt-3"></div>`,
+    contenido: html`<div id="${catalogo}" class="tesmor-long mt-3"></div>`,
   }),
 });
 
@@ -128,7 +128,7 @@ const fichaDeTipo = ficha('ficha-tipo-periodo', 'Nuevo tipo de período', [
 
 export const pantalla = html`
 ${cabeza}
-<section id="cifras" class="mb-4" aria-label="Resumen"></section>
+<section id="cifras" class="mb-4 min-h-19" aria-label="Resumen"></section>
 <div class="flex flex-col">
 ${distribucion}
 <div class="narrow:[&>.tesmor-segments>button]:basis-2/5">${pestanas('Catálogos de la escuela', [

@@ -83,7 +83,7 @@ const detalle = panelLateral({
 
 export const pantalla = html`
 ${cabeza}
-<section id="cifras" class="mb-4" aria-label="Resumen"></section>
+<section id="cifras" class="mb-4 min-h-19" aria-label="Resumen"></section>
 <section class="tesmor-card is-list" aria-label="Lista de justificaciones">
 ${filtros}
 <div id="justificaciones"></div>

@@ -22,7 +22,7 @@ const panel = (titulo: string, contenido: Markup) => html`
 const lugar = (id: string) => html`<div id="${id}" class="min-h-10"></div>`;
 
 const mes = html`
-<section class="tesmor-card is-list" aria-labelledby="titulo-mes">
+<section class="tesmor-card is-list min-h-118 lg:min-h-160" aria-labelledby="titulo-mes">
 <div class="controles">
 <button type="button" id="btn-mes-anterior" class="tesmor-btn is-icon" aria-label="Mes anterior" title="Mes anterior">${icono('chevron_left')}</button>
 <button type="button" id="btn-mes-siguiente" class="tesmor-btn is-icon" aria-label="Mes siguiente" title="Mes siguiente">${icono('chevron_right')}</button>

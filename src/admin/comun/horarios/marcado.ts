@@ -102,7 +102,7 @@ ${barraDeFiltros('filtros', [
   ...(primero ? [primero] : []),
   masFiltros([...otros, desplegable({ nombre: 'dia', todos: 'Todos los días', opciones: OPCIONES_DE_DIAS })]),
 ])}
-<div id="horarios"></div>`)}
+<div id="horarios" class="tesmor-long"></div>`)}
 </section>
 <div class="grid gap-4">
 ${reloj(...proximos)}
