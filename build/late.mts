@@ -1,5 +1,5 @@
 import { basename } from 'node:path';
-import { type BuildOptions, build, type Metafile } from 'esbuild';
+import { type BuildOptions, build, type Metafile, type Plugin } from 'esbuild';
 import { builtFile, type Files } from './files.mts';
 import { lookedUp, waitedFor } from './kits.mts';
 
@@ -50,64 +50,57 @@ async function split(entry: { in: string; out: string }, options: BuildOptions):
  */
 export async function buildWithLateParts(entry: { in: string; out: string }, options: BuildOptions): Promise<Files> {
   const pieces = await split(entry, options);
-  const late = [...pieces.values()].filter((piece) => piece.late);
-  const lent = [...new Set(late.flatMap(({ needs }) => needs))];
+  const late = [...pieces].filter(([, piece]) => piece.late);
+  const lent = [...new Set(late.flatMap(([, { needs }]) => needs))];
   const addressOf = ({ late = '' }: Piece) => `/${entry.out}/${basename(late, '.ts')}.js`;
+  const versionOf = ({ text }: Piece) => builtFile(text).version;
 
-  /** Joins pieces into one script. `isElsewhere`: another script on the page has it. */
-  async function join(address: string, contents: string, isElsewhere: (piece: string) => boolean): Promise<Files> {
+  /** Puts the pieces back in the places of their imports. Those that are `elsewhere` another script of the page has. */
+  const joining = (elsewhere: string[]): Plugin => ({
+    name: 'joining',
+    setup({ onResolve, onLoad }) {
+      onResolve({ filter: /^[./].*\.js$/ }, ({ path, kind }) => {
+        const isLate = kind === 'dynamic-import' && pieces.get(basename(path))?.late;
+        return { path: basename(path), namespace: isLate ? 'late' : 'piece' };
+      });
+      onLoad({ filter: /.*/, namespace: 'piece' }, ({ path }) => ({
+        contents: elsewhere.includes(path) ? lookedUp(path) : pieces.get(path)?.text,
+      }));
+      onLoad({ filter: /.*/, namespace: 'late' }, ({ path }) => {
+        const piece = pieces.get(path) as Piece;
+        const script = `${addressOf(piece)}?v=${versionOf(piece)}`;
+        return { contents: waitedFor(script, piece.late ?? ''), resolveDir: '.' };
+      });
+    },
+  });
+
+  async function join(address: string, contents: string, elsewhere: string[], version?: string): Promise<Files> {
     const { outputFiles = [] } = await build({
       ...options,
       stdin: { contents, resolveDir: '.' },
       entryNames: address.slice(1, -3),
       write: false,
-      plugins: [
-        {
-          name: 'pieces',
-          setup({ onResolve, onLoad }) {
-            onResolve({ filter: /^[./].*\.js$/ }, ({ path, kind }) => {
-              const namespace = kind === 'dynamic-import' && pieces.get(basename(path))?.late ? 'late' : 'piece';
-              return { path: basename(path), namespace };
-            });
-            onLoad({ filter: /.*/, namespace: 'piece' }, ({ path }) => ({
-              contents: isElsewhere(path) ? lookedUp(path) : pieces.get(path)?.text,
-            }));
-            onLoad({ filter: /.*/, namespace: 'late' }, ({ path }) => {
-              const piece = pieces.get(path) as Piece;
-              const script = `${addressOf(piece)}?v=${builtFile(piece.text).version}`;
-              return { contents: waitedFor(script, piece.late ?? ''), resolveDir: '.' };
-            });
-          },
-        },
-      ],
+      plugins: [joining(elsewhere)],
     });
     return new Map(
-      outputFiles.map(({ path, contents }) => [/\.map$/.test(path) ? `${address}.map` : address, builtFile(contents)]),
+      outputFiles.map(({ path, contents }) => {
+        const file = builtFile(contents);
+        return [path.endsWith('.map') ? `${address}.map` : address, { ...file, version: version ?? file.version }];
+      }),
     );
   }
 
-  const parts = await Promise.all([
-    join(
-      `/${entry.out}.js`,
-      [
-        ...lent.map((piece, i) => `import * as m${i} from './${piece}';`),
-        `Object.assign((window.kits ??= {}), { ${lent.map((piece, i) => `'${piece}': m${i}`)} });`,
-        `import './${basename(entry.out)}.js';`,
-      ].join('\n'),
-      () => false,
-    ),
-    ...[...pieces]
-      .filter(([, { late }]) => late)
-      .map(async ([name, piece]) => {
-        // After a deployment an open page still runs the older script, which may lend other modules.
-        const files = await join(
-          addressOf(piece),
-          `if (${JSON.stringify(piece.needs)}.every((piece) => window.kits[piece])) window.kits['${piece.late}'] = require('./${name}');`,
-          (asked) => lent.includes(asked),
-        );
-        const { version } = builtFile(piece.text);
-        return new Map([...files].map(([address, { contents }]) => [address, { contents, version }]));
-      }),
+  const own = [
+    ...lent.map((piece, i) => `import * as m${i} from './${piece}';`),
+    `Object.assign((window.kits ??= {}), { ${lent.map((piece, i) => `'${piece}': m${i}`)} });`,
+    `import './${basename(entry.out)}.js';`,
+  ].join('\n');
+  // After a deployment an open page still runs the older script, which may lend other pieces.
+  const part = (name: string, { late, needs }: Piece) => `
+    if (${JSON.stringify(needs)}.every((piece) => window.kits[piece])) window.kits['${late}'] = require('./${name}');`;
+  const files = await Promise.all([
+    join(`/${entry.out}.js`, own, []),
+    ...late.map(([name, piece]) => join(addressOf(piece), part(name, piece), lent, versionOf(piece))),
   ]);
-  return new Map(parts.flatMap((files) => [...files]));
+  return new Map(files.flatMap((some) => [...some]));
 }
