@@ -25,6 +25,7 @@ const LENT = [
   'dialogos/selectores',
   'direcciones/anfitrion',
   'direcciones/origen',
+  'direcciones/resolver',
   'elementos',
   'eventos',
   'formato/fecha',
@@ -36,6 +37,7 @@ const LENT = [
   'peticiones/pedir',
   'registro',
   'sesion/hidratacion',
+  'sesion/institucion',
   'sesion/local',
   'sesion/purga',
 ].map((module) => `src/runtime/${module}`);
@@ -83,9 +85,11 @@ export const borrowing: Plugin = {
       const module = relative('.', resolve(resolveDir, path)).replaceAll('\\', '/');
       return LENT.includes(module) ? { path: module, namespace: 'lent' } : undefined;
     });
-    onLoad({ filter: /.*/, namespace: 'lent' }, async ({ path }) => ({
-      contents: `export const { ${await exportsOf(path)} } = window.kits['${path}'];`,
-    }));
+    onLoad({ filter: /.*/, namespace: 'lent' }, async ({ path }) => {
+      // A call without effects goes when nobody uses its result.
+      const take = (name: string) => `export const ${name} = /* @__PURE__ */ (() => window.kits['${path}'].${name})();`;
+      return { contents: (await exportsOf(path)).map(take).join('\n') };
+    });
   },
 };
 

@@ -1,4 +1,5 @@
-import { build } from 'esbuild';
+import { readFileSync } from 'node:fs';
+import { build, type Plugin } from 'esbuild';
 import { isForServer, requestFor } from '../build/addresses.mts';
 import { filesIn } from '../build/files.mts';
 import { readPages } from '../build/pages.mts';
@@ -45,6 +46,22 @@ export interface PaginaLeida extends Page {
   pideElMarco: string[];
 }
 
+/** What a script fetches only when it needs it is read as a part of it. */
+const conLoTardio: Plugin = {
+  name: 'con-lo-tardio',
+  setup({ onLoad }) {
+    onLoad({ filter: /\/src\/.*\.ts$/ }, ({ path }) => {
+      const tardios: string[] = [];
+      const texto = readFileSync(path, 'utf8').replace(
+        /(?<!typeof )import\(('\.[^']+')\)/g,
+        (_, modulo) => `Promise.resolve(tardio${tardios.push(modulo)})`,
+      );
+      const importados = tardios.map((modulo, i) => `import * as tardio${i + 1} from ${modulo};`);
+      return { contents: [...importados, texto].join('\n'), loader: 'ts' };
+    });
+  },
+};
+
 /** Every page of the site with what its scripts ask of the server, as the build would join them. */
 export async function leerPaginas(): Promise<PaginaLeida[]> {
   const fuentes = filesIn('src').map((archivo) => `src/${archivo}`);
@@ -58,6 +75,7 @@ export async function leerPaginas(): Promise<PaginaLeida[]> {
     write: false,
     format: 'esm', // declarations begin their lines
     packages: 'external',
+    plugins: [conLoTardio],
     external: ['/IMG/*', '/fuentes/*'],
     charset: 'utf8',
     logLevel: 'silent',
