@@ -69,28 +69,30 @@ const BUZONES: Record<Aviso['portal'], Contenido[]> = {
 
 const HORAS_ENTRE_AVISOS = 22;
 
-/** Fills the inboxes of the people whom the start list names. */
-export function sembrarAvisos(tienda: Tienda) {
+/** Fills the inboxes of the people whom the start list names. Who reads little has the same so many times. */
+export function sembrarAvisos(tienda: Tienda, veces = 1) {
   const hace = (horas: number) => momento(new Date(tienda.siembra.getTime() - horas * 3600_000));
   const archivar = (portal: Aviso['portal'], destinatario: Aviso['destinatario']) =>
-    BUZONES[portal].forEach((contenido, lugar) => {
-      const enviado = hace((lugar + 1) * HORAS_ENTRE_AVISOS);
-      tienda.avisos.push({
-        Id: tienda.nuevoId(),
-        portal,
-        destinatario,
-        Prioridad: 'normal',
-        Icono: null,
-        Origen_Rol: 'SISTEMA',
-        FechaEvento: enviado,
-        FechaEnvio: enviado,
-        Leida: false,
-        Url: null,
-        Id_Alumnado: null,
-        Id_Profesor: null,
-        ...contenido,
+    Array.from({ length: veces }, () => BUZONES[portal])
+      .flat()
+      .forEach((contenido, lugar) => {
+        const enviado = hace((lugar + 1) * HORAS_ENTRE_AVISOS);
+        tienda.avisos.push({
+          Id: tienda.nuevoId(),
+          portal,
+          destinatario,
+          Prioridad: 'normal',
+          Icono: null,
+          Origen_Rol: 'SISTEMA',
+          FechaEvento: enviado,
+          FechaEnvio: enviado,
+          Leida: false,
+          Url: null,
+          Id_Alumnado: null,
+          Id_Profesor: null,
+          ...contenido,
+        });
       });
-    });
   archivar('personal', null);
   for (const cuenta of tienda.cuentas)
     if (cuenta.muestra && cuenta.portal !== 'personal') archivar(cuenta.portal, idPersona(cuenta));

@@ -29,13 +29,15 @@ const ESCRITOS: Partial<Record<Conducta, Escrito>> = {
 
 const SEMANA = 7 * 24 * 3600_000;
 
-/** Fills the behaviour log of the class that `docente` teaches. */
-export function sembrarBitacora(tienda: Tienda) {
+const UN_ANIO = 40;
+
+/** Fills the behaviour log of the class that `docente` teaches, or of other students. */
+export function sembrarBitacora(tienda: Tienda, conductas = tienda.conductas) {
   const [Id_Profesor = ''] = tienda.profesores.keys();
-  for (const [Id_Alumnado, conducta] of tienda.conductas) {
+  for (const [Id_Alumnado, conducta] of conductas) {
     const escrito = ESCRITOS[conducta];
     if (!escrito) continue;
-    const semanas = tienda.bitacora.length + 1;
+    const semanas = (tienda.bitacora.length % UN_ANIO) + 1;
     tienda.bitacora.push({
       Id_Bitacora: tienda.nuevoId(),
       Id_Alumnado,

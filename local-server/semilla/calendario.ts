@@ -2,6 +2,7 @@ import { type Evento, type Periodo, TIPOS_DE_EVENTO, type TipoDeEvento } from '.
 import type { Dia } from '../modelo/tipos';
 import { diaSemana, fechaDe, sumarDias } from '../reloj';
 import type { Tienda } from '../tienda/tienda';
+import type { Plan } from './planes';
 
 const SEMANA = 7;
 const SABADO = 5;
@@ -14,11 +15,15 @@ const TIPOS = [
 ] as const;
 
 /** Lays the school year around today, so that today is always a school day of the active period. */
-export function sembrarCalendario(tienda: Tienda) {
+export function sembrarCalendario(tienda: Tienda, { semanas: [delCiclo, delPeriodo] }: Plan) {
   const hoy = proximoDiaLectivo(tienda.reloj.hoy());
   const lunes = lunesDe(hoy);
-  const inicios = [-19, -9, 4].map((semanas) => sumarDias(lunes, semanas * SEMANA)) as [Dia, Dia, Dia];
-  const fines = [-10, 3, 13].map((semanas) => sumarDias(lunes, semanas * SEMANA + SABADO)) as [Dia, Dia, Dia];
+  const inicios = [-delCiclo, -delPeriodo, 4].map((semanas) => sumarDias(lunes, semanas * SEMANA)) as [Dia, Dia, Dia];
+  const fines = [-delPeriodo - 1, 3, 13].map((semanas) => sumarDias(lunes, semanas * SEMANA + SABADO)) as [
+    Dia,
+    Dia,
+    Dia,
+  ];
 
   const nombre = (desde: Dia, hasta: Dia) =>
     desde.slice(0, 4) === hasta.slice(0, 4) ? `${desde.slice(0, 4)}-A` : `${desde.slice(0, 4)}-${hasta.slice(0, 4)}`;

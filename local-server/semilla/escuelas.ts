@@ -2,6 +2,7 @@ import { Azar } from '../azar';
 import type { Cuenta, Institucion } from '../modelo/tipos';
 import { cerrarVencidas } from '../tienda/clases';
 import { type Entorno, Tienda } from '../tienda/tienda';
+import { sembrarAnio } from './anio';
 import { sembrarAvisos } from './avisos';
 import { sembrarBitacora } from './bitacora';
 import { sembrarCalendario } from './calendario';
@@ -44,7 +45,7 @@ export class Escuelas {
     if (!plan) return undefined;
     const semilla = `${this.entorno.semilla}/${id}`;
     const tienda = new Tienda(plan.escuela, { ...this.entorno, semilla, primerId: plan.primerId });
-    sembrarCalendario(tienda);
+    sembrarCalendario(tienda, plan);
     sembrarPersonas(tienda, plan, new Azar(semilla));
     sembrarHorarios(tienda, plan);
     sembrarGruposSinHorario(tienda);
@@ -55,6 +56,7 @@ export class Escuelas {
     sembrarLibretas(tienda);
     sembrarIntervenciones(tienda);
     if (id === 'marcas') ponerMarcas(tienda);
+    if (id === 'grande') sembrarAnio(tienda);
     if (id === 'tolmera') {
       sembrarContagio(tienda);
       sembrarContactos(tienda);

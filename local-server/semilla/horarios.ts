@@ -1,3 +1,4 @@
+import { agrupar } from '../agrupar';
 import type { Asignacion, Materia } from '../modelo/horarios';
 import type { Clase, DiaSemana, Hora, Profesor } from '../modelo/tipos';
 import { horaDe, minutosDe } from '../reloj';
@@ -35,55 +36,71 @@ export function sembrarHorarios(tienda: Tienda, plan: Plan) {
       Permite_Reinscripcion: lugar < GRADOS.length - 1,
     });
   });
-  for (const Grupo of ['A', 'B', 'C']) tienda.grupos.set(Grupo, { Id_Grupo: Grupo, Grupo });
+  for (const Grupo of new Set(['A', 'B', 'C', ...plan.clases.map(({ Id_Grupo }) => Id_Grupo)]))
+    tienda.grupos.set(Grupo, { Id_Grupo: Grupo, Grupo });
   tienda.turnos.set('MAT', { Id_Turno: 'MAT', Turno: 'Matutino' });
   tienda.turnos.set('VES', { Id_Turno: 'VES', Turno: 'Vespertino' });
 
+  const porGrado = agrupar(plan.clases, ({ Id_Grado }) => Id_Grado);
   const profesores = [...tienda.profesores.values()];
-  const porGrado = Math.floor(profesores.length / plan.grados.length);
+  const cuantos = Math.floor(profesores.length / porGrado.length);
   // The teachers of the class going on come first: the account `docente` is the first of all.
-  [GRADO_EN_CURSO, ...plan.grados.filter((grado) => grado !== GRADO_EN_CURSO)].forEach((Id_Grado, lugar) => {
-    const planta = profesores.slice(lugar * porGrado, (lugar + 1) * porGrado);
-    new HorarioDeGrado(tienda, plan, Id_Grado, planta).sembrar();
+  porGrado.sort(([uno], [otro]) => Number(otro === GRADO_EN_CURSO) - Number(uno === GRADO_EN_CURSO));
+  porGrado.forEach(([Id_Grado, clases], lugar) => {
+    const planta = profesores.slice(lugar * cuantos, (lugar + 1) * cuantos);
+    const materias = abrirMaterias(tienda, Id_Grado);
+    for (const [grupos, suyos] of repartir(clases, planta))
+      new HorarioDeGrupos(tienda, clases, grupos, suyos, materias).sembrar();
   });
 }
 
-/** The timetable of one grade. Its teachers give it alone, and no two of its classes have the same one at a time. */
-class HorarioDeGrado {
-  readonly #materias: Materia[];
+function abrirMaterias(tienda: Tienda, Id_Grado: string): Materia[] {
+  return (MATERIAS[Id_Grado] ?? []).map((Nombre_Materia, lugar) => {
+    const materia = {
+      Id_Materia: `M${tienda.nuevoId()}`,
+      Nombre_Materia,
+      Clave_Materia: `${Nombre_Materia.slice(0, 3).toUpperCase()}-${Id_Grado}0${lugar + 1}`,
+      Id_Grado,
+      Descripcion: `Programa de ${Nombre_Materia}`,
+    };
+    tienda.materias.set(materia.Id_Materia, materia);
+    return materia;
+  });
+}
 
+/** A grade with many groups has teachers of their own for every few of them. */
+function repartir(clases: Clase[], planta: Profesor[]): [Clase[], Profesor[]][] {
+  const partes = Math.ceil(clases.length / LECCIONES);
+  const cuantos = Math.floor(planta.length / partes);
+  return Array.from({ length: partes }, (_, parte) => [
+    clases.slice(parte * LECCIONES, (parte + 1) * LECCIONES),
+    planta.slice(parte * cuantos, (parte + 1) * cuantos),
+  ]);
+}
+
+/** The timetable of some groups of a grade. Their teachers give it alone, and no two of them have the same one at a time. */
+class HorarioDeGrupos {
   constructor(
     readonly tienda: Tienda,
-    readonly plan: Plan,
-    readonly Id_Grado: string,
+    readonly delGrado: Clase[],
+    readonly grupos: Clase[],
     readonly planta: Profesor[],
-  ) {
-    this.#materias = (MATERIAS[Id_Grado] ?? []).map((Nombre_Materia, lugar) => {
-      const materia = {
-        Id_Materia: `M${tienda.nuevoId()}`,
-        Nombre_Materia,
-        Clave_Materia: `${Nombre_Materia.slice(0, 3).toUpperCase()}-${Id_Grado}0${lugar + 1}`,
-        Id_Grado,
-        Descripcion: `Programa de ${Nombre_Materia}`,
-      };
-      tienda.materias.set(materia.Id_Materia, materia);
-      return materia;
-    });
-  }
+    readonly materias: Materia[],
+  ) {}
 
   sembrar() {
-    const enCurso = this.Id_Grado === GRADO_EN_CURSO ? jornadaEnCurso(this.tienda.siembra) : null;
-    const dias = enCurso ? DIAS : DIAS.slice(0, 5);
-    this.plan.grupos.forEach((Id_Grupo, grupo) => {
-      const clase = { Id_Grado: this.Id_Grado, Id_Grupo, Id_Turno: Id_Grupo === 'C' ? 'VES' : 'MAT' };
+    this.grupos.forEach((clase, grupo) => {
+      const enCurso = clase.Id_Grado === GRADO_EN_CURSO ? jornadaEnCurso(this.tienda.siembra) : null;
+      const dias = enCurso ? DIAS : DIAS.slice(0, 5);
       const entrada = enCurso?.entrada ?? minutosDe(ENTRADA[clase.Id_Turno] ?? '07:00');
+      const aula = this.delGrado.indexOf(clase) + 1;
       dias.forEach((Dia_Semana, dia) => {
         const Id_Horario = this.#abrirPlantel(clase, Dia_Semana, entrada);
         for (let leccion = 0; leccion < LECCIONES; leccion++) {
           const inicio = entrada + leccion * MINUTOS;
           const { profesor, materia } = enCurso
             ? this.#delGradoEnCurso(grupo, dia, leccion, enCurso.enCurso)
-            : this.#turnado(this.planta, this.#materias, grupo, dia, leccion);
+            : this.#turnado(this.planta, this.materias, grupo, dia, leccion);
           const Id_Horario_Clase = this.tienda.nuevoId();
           this.tienda.horariosClase.set(Id_Horario_Clase, {
             Id_Horario_Clase,
@@ -92,7 +109,7 @@ class HorarioDeGrado {
             Dia_Semana,
             Hora_Inicio: horaDe(inicio),
             Hora_Fin: horaDe(inicio + MINUTOS),
-            Aula: `A-${this.Id_Grado}0${grupo + 1}`,
+            Aula: `A-${clase.Id_Grado}${String(aula).padStart(2, '0')}`,
           });
         }
       });
@@ -102,11 +119,11 @@ class HorarioDeGrado {
   /** `docente` gives the running lesson and the one before it to the first class, and another one to the next class. */
   #delGradoEnCurso(grupo: number, dia: number, leccion: number, enCurso: number) {
     const [docente, ...demas] = this.planta;
-    const [materia, ...otras] = this.#materias;
+    const [materia, ...otras] = this.materias;
     const aparte = [enCurso + 2, enCurso + 1, enCurso - 2].find((una) => una >= 0 && una < LECCIONES);
     const daClase =
       (grupo === 0 && (leccion === enCurso || leccion === enCurso - 1)) ||
-      (grupo === Math.min(1, this.plan.grupos.length - 1) && leccion === aparte);
+      (grupo === Math.min(1, this.grupos.length - 1) && leccion === aparte);
     return daClase && docente && materia
       ? { profesor: docente, materia }
       : this.#turnado(demas, otras, grupo, dia, leccion);

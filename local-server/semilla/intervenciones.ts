@@ -26,9 +26,9 @@ const HECHOS: Partial<Record<Conducta, Hecho>> = {
   },
 };
 
-/** In the class of `docente`. */
-export function sembrarIntervenciones(tienda: Tienda) {
-  for (const [Id_Alumnado, conducta] of tienda.conductas) {
+/** In the class of `docente`, or for other students. */
+export function sembrarIntervenciones(tienda: Tienda, conductas = tienda.conductas) {
+  for (const [Id_Alumnado, conducta] of conductas) {
     const hecho = HECHOS[conducta];
     if (!hecho) continue;
     tienda.intervenciones.push({

@@ -4,7 +4,6 @@ import { accesoPasado } from '../tienda/historia';
 import type { Tienda } from '../tienda/tienda';
 
 const DIAS = 20;
-const CUANTAS = 14;
 
 const ESCRITOS = [
   ['Médica', 'Consulta en la clínica del seguro social; presenta receta con reposo de un día.'],
@@ -30,18 +29,18 @@ trailer<</Root 1 0 R>>
 };
 
 /** Explains some absences of the last weeks: those that the past has as justified were approved. */
-export function sembrarJustificaciones(tienda: Tienda) {
+export function sembrarJustificaciones(tienda: Tienda, cuantas = 14) {
   const [{ Nombre_Completo: quien } = { Nombre_Completo: '' }] = tienda.usuarios.values();
   const sembradas: Justificacion[] = [];
   for (const alumno of tienda.alumnos.values())
-    for (let antes = 1; antes <= DIAS && sembradas.length < CUANTAS; antes++) {
+    for (let antes = 1; antes <= DIAS && sembradas.length < cuantas; antes++) {
       const fecha = sumarDias(tienda.diaDeSiembra, -antes);
       const estado = accesoPasado(tienda, alumno, fecha)?.Edo_de_asistencia;
       if (estado !== 'FALTA' && estado !== 'JUSTIFICADO') continue;
       const lugar = sembradas.length;
       const [Tipo, Motivo] = ESCRITOS[lugar % ESCRITOS.length] ?? ESCRITOS[0];
       const Estado = estado === 'JUSTIFICADO' ? 'Aprobada' : lugar % 3 ? 'Pendiente' : 'Rechazada';
-      const momento = `${fecha}T18:${10 + lugar}:00`;
+      const momento = `${fecha}T18:${10 + (lugar % 50)}:00`;
       const motivo = Estado === 'Rechazada' ? 'El documento no tiene la fecha de la inasistencia.' : '';
       sembradas.push({
         Id_Justificacion: tienda.nuevoId(),

@@ -54,7 +54,7 @@ export function sembrarLibretas(tienda: Tienda): void {
   darLaMismaMateria(tienda, asignaciones[0]);
 }
 
-function calificarActividades(tienda: Tienda, asignacion: Asignacion, tipos: number[]) {
+export function calificarActividades(tienda: Tienda, asignacion: Asignacion, tipos: number[]) {
   const { Id_Materia, Id_Profesor, Id_Grado, Id_Grupo } = asignacion;
   const criterios = [...tienda.criterios.values()].filter((uno) => uno.Id_Materia === Id_Materia);
   for (const [Nombre, tipo, criterio, Valor_Maximo, dias] of ACTIVIDADES) {

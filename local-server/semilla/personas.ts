@@ -28,12 +28,11 @@ export function sembrarPersonas(tienda: Tienda, plan: Plan, azar: Azar) {
   for (const { Id_Profesor } of [docente, nuevo]) tienda.enVivo.add(Id_Profesor);
   while (tienda.profesores.size < plan.profesores) gente.profesor();
 
-  for (const Id_Grado of plan.grados)
-    for (const Id_Grupo of plan.grupos) {
-      const clase = { Id_Grado, Id_Grupo, Id_Turno: Id_Grupo === 'C' ? 'VES' : 'MAT' };
-      if (Id_Grado === GRADO_EN_CURSO && Id_Grupo === plan.grupos[0]) gente.claseDeMuestra(clase);
-      while (gente.enClase(clase) < plan.alumnosPorGrupo) gente.alumnoConTutor(clase);
-    }
+  const enCurso = plan.clases.find(({ Id_Grado }) => Id_Grado === GRADO_EN_CURSO);
+  for (const clase of plan.clases) {
+    if (clase === enCurso) gente.claseDeMuestra(clase);
+    while (gente.enClase(clase) < plan.alumnosPorGrupo) gente.alumnoConTutor(clase);
+  }
   gente.casosAparte();
 }
 
@@ -91,9 +90,9 @@ class Gente {
   }
 
   claseDeMuestra(clase: Clase) {
-    const [otroGrado = ''] = this.plan.grados;
+    const [otra = clase] = this.plan.clases;
     const alumno = this.alumno(clase, { usuario: 'alumno', muestra: 'Student of the class going on now' });
-    const hermano = this.alumno({ ...clase, Id_Grado: otroGrado }, { paterno: alumno.Apellido_Paterno });
+    const hermano = this.alumno(otra, { paterno: alumno.Apellido_Paterno });
     const tutor = this.tutor(alumno, { usuario: 'tutor', muestra: 'Guardian of two students, one of them `alumno`' });
     this.#vincular(tutor, hermano);
     const conTutor = (usuario: string, muestra: string, obligaciones?: Obligaciones) =>

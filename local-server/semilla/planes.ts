@@ -1,4 +1,4 @@
-import type { Institucion } from '../modelo/tipos';
+import type { Clase, Institucion } from '../modelo/tipos';
 
 /** The grade of the accounts `docente` and `alumno`: its classes are on whenever the server starts. */
 export const GRADO_EN_CURSO = '3';
@@ -8,12 +8,32 @@ export interface Plan {
   escuela: Institucion;
   /** First of the ids that this school gives out. */
   primerId: number;
-  /** Grades that have classes. The one of the class going on is always among them. */
-  grados: string[];
-  grupos: string[];
+  /** The one going on now is the first of its grade. */
+  clases: Clase[];
   alumnosPorGrupo: number;
   profesores: number;
+  /** How many weeks ago the cycle and its running period began. */
+  semanas: [ciclo: number, periodo: number];
 }
+
+const GRADOS_CON_CLASES = ['1', GRADO_EN_CURSO, '5'];
+const MEDIO_ANIO: Plan['semanas'] = [19, 9];
+
+/** Each grade has groups of these letters; those of the afternoon are called `C`. */
+const conLetras = (grados: string[], letras: string[]): Clase[] =>
+  grados.flatMap((Id_Grado) =>
+    letras.map((Id_Grupo) => ({ Id_Grado, Id_Grupo, Id_Turno: Id_Grupo === 'C' ? 'VES' : 'MAT' })),
+  );
+
+/** From `101` on in the first grade, and so on; half of them come in the afternoon. */
+const conNumeros = (grados: string[], cuantos: number): Clase[] =>
+  grados.flatMap((Id_Grado) =>
+    Array.from({ length: cuantos }, (_, lugar) => ({
+      Id_Grado,
+      Id_Grupo: `${Id_Grado}${String(lugar + 1).padStart(2, '0')}`,
+      Id_Turno: lugar < cuantos / 2 ? 'MAT' : 'VES',
+    })),
+  );
 
 function escuela(id: string, name: string, fullName: string, ciudad: string, estado: string): Institucion {
   return {
@@ -34,18 +54,18 @@ export const PLANES: Plan[] = [
   {
     escuela: escuela('orvic318', 'Orvic 318', 'Preparatoria Oficial Orvic 318', 'Toluca', 'Estado de México'),
     primerId: 1000,
-    grados: ['1', GRADO_EN_CURSO, '5'],
-    grupos: ['A', 'B', 'C'],
+    clases: conLetras(GRADOS_CON_CLASES, ['A', 'B', 'C']),
     alumnosPorGrupo: 28,
     profesores: 18,
+    semanas: MEDIO_ANIO,
   },
   {
     escuela: escuela('tolmera', 'Tolmera', 'Colegio de Bachilleres Tolmera', 'Puebla', 'Puebla'),
     primerId: 500_000,
-    grados: ['1', GRADO_EN_CURSO, '5'],
-    grupos: ['A'],
+    clases: conLetras(GRADOS_CON_CLASES, ['A']),
     alumnosPorGrupo: 20,
     profesores: 6,
+    semanas: MEDIO_ANIO,
   },
   {
     escuela: escuela(
@@ -56,9 +76,17 @@ export const PLANES: Plan[] = [
       'Guanajuato',
     ),
     primerId: 900_000,
-    grados: [GRADO_EN_CURSO],
-    grupos: ['A', 'B'],
+    clases: conLetras([GRADO_EN_CURSO], ['A', 'B']),
     alumnosPorGrupo: 18,
     profesores: 6,
+    semanas: MEDIO_ANIO,
+  },
+  {
+    escuela: escuela('grande', 'Grande', 'Centro de Bachillerato Grande', 'Ecatepec', 'Estado de México'),
+    primerId: 2_000_000,
+    clases: conNumeros(GRADOS_CON_CLASES, 40),
+    alumnosPorGrupo: 17,
+    profesores: 144,
+    semanas: [40, 22],
   },
 ];
