@@ -6,6 +6,7 @@ const dos = (numero: number) => String(numero).padStart(2, '0');
 /** The server's clock. It runs on from wherever it is set. */
 export class Reloj {
   #desfase = 0;
+  #hoy = { fecha: '', desde: 0, hasta: 0 };
 
   constructor(ahora?: Date | string) {
     if (ahora) this.poner(ahora);
@@ -16,7 +17,12 @@ export class Reloj {
   }
 
   hoy(): Dia {
-    return dia(this.ahora());
+    const ahora = Date.now() + this.#desfase;
+    if (ahora < this.#hoy.desde || ahora >= this.#hoy.hasta) {
+      const fecha = dia(new Date(ahora));
+      this.#hoy = { fecha, desde: fechaDe(fecha).getTime(), hasta: fechaDe(sumarDias(fecha, 1)).getTime() };
+    }
+    return this.#hoy.fecha;
   }
 
   poner(ahora: Date | string) {

@@ -72,4 +72,5 @@ function rellenarCodigos(tienda: Tienda) {
     if (uno.Id_Grupo) uno.Id_Grupo = rellenar(uno.Id_Grupo);
     if (uno.Id_Turno) uno.Id_Turno = rellenar(uno.Id_Turno);
   }
+  tienda.alCambiarJornadas();
 }

@@ -28,6 +28,7 @@ export function abrirJornadas(tienda: Tienda, jornadas: Jornada[]): HorarioPlant
   return jornadas.map((jornada) => {
     const nuevo = { ...jornada, Id_Horario: tienda.nuevoId() };
     tienda.horariosPlantel.set(nuevo.Id_Horario, nuevo);
+    tienda.alCambiarJornadas();
     anunciarHorario(tienda, nuevo);
     return nuevo;
   });
@@ -39,11 +40,13 @@ export function cambiarJornada(tienda: Tienda, horario: HorarioPlantel, jornada:
   const anterior = { ...horario };
   delete horario.original;
   Object.assign(horario, jornada);
+  tienda.alCambiarJornadas();
   for (const clase of [anterior, horario]) anunciarHorario(tienda, clase);
 }
 
 export function cerrarJornada(tienda: Tienda, horario: HorarioPlantel) {
   tienda.horariosPlantel.delete(horario.Id_Horario);
+  tienda.alCambiarJornadas();
   anunciarHorario(tienda, horario);
 }
 

@@ -26,6 +26,7 @@ import type {
   Clase,
   Cuenta,
   Dia,
+  DiaSemana,
   Eventos,
   Institucion,
   Portal,
@@ -140,6 +141,7 @@ export class Tienda {
   readonly eventos: Eventos;
   readonly bandeja: Bandeja;
   #ultimoId: number;
+  #jornadas: Map<string, HorarioPlantel> | undefined;
 
   constructor(
     readonly escuela: Institucion,
@@ -195,7 +197,7 @@ export class Tienda {
   alumnosDe(clase: Clase): Alumno[] {
     return [...this.alumnos.values()]
       .filter((alumno) => alumno.Estado_Alu === 'Activo' && mismaClase(alumno, clase))
-      .sort((uno, otro) => enLista(uno).localeCompare(enLista(otro), 'es'));
+      .sort((uno, otro) => alfabeto.compare(enLista(uno), enLista(otro)));
   }
 
   /** Several may be active: the first one counts. */
@@ -231,10 +233,17 @@ export class Tienda {
   /** The school hours of a student's class on a day, or nothing where there is no school. */
   plantelDelDia(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
     if (this.suspension(fecha, alumno)) return undefined;
-    const semana = diaSemana(fecha);
-    for (const plantel of this.horariosPlantel.values())
-      if (plantel.Dia_Semana === semana && mismaClase(alumno, plantel)) return plantel;
-    return undefined;
+    this.#jornadas ??= new Map(
+      [...this.horariosPlantel.values()]
+        .reverse()
+        .map((plantel) => [claveDeJornada(plantel.Dia_Semana, plantel), plantel]),
+    );
+    return this.#jornadas.get(claveDeJornada(diaSemana(fecha), alumno));
+  }
+
+  /** Whoever writes school hours says so, for they are looked up by class and day. */
+  alCambiarJornadas() {
+    this.#jornadas = undefined;
   }
 
   /** Whether the lesson is given on that day. */
@@ -259,8 +268,14 @@ export class Tienda {
   }
 }
 
+/** Comparing texts one by one, `localeCompare` would read the language's rules each time. */
+const alfabeto = new Intl.Collator('es');
+
 export const mismaClase = (alumno: Pick<Alumno, keyof Clase>, clase: Clase) =>
   alumno.Id_Grado === clase.Id_Grado && alumno.Id_Grupo === clase.Id_Grupo && alumno.Id_Turno === clase.Id_Turno;
+
+const claveDeJornada = (dia: DiaSemana, { Id_Grado, Id_Grupo, Id_Turno }: Pick<Alumno, keyof Clase>) =>
+  `${dia} ${Id_Grado} ${Id_Grupo} ${Id_Turno}`;
 
 const enLista = (alumno: Alumno) => `${alumno.Apellido_Paterno} ${alumno.Apellido_Materno} ${alumno.Nombre}`;
 

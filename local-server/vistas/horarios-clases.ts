@@ -99,9 +99,13 @@ function vistaChoque(tienda: Tienda, una: Clase, otra: Clase) {
 /** Every two lessons that are in each other's way, by the times in force. */
 export function vistaColisiones(tienda: Tienda) {
   const clases = leccionesDe(tienda).sort(enOrden);
-  const choques = clases.flatMap((una, lugar) =>
-    clases.slice(lugar + 1).flatMap((otra) => causasDe(una, otra).map((causa) => ({ causa, una, otra }))),
-  );
+  const choques: { causa: Causa; una: Clase; otra: Clase }[] = [];
+  for (const [lugar, una] of clases.entries())
+    for (let siguiente = lugar + 1; siguiente < clases.length; siguiente++) {
+      const otra = clases[siguiente] as Clase;
+      if (otra.lugar.Hora_Inicio >= una.lugar.Hora_Fin) break;
+      for (const causa of causasDe(una, otra)) choques.push({ causa, una, otra });
+    }
   const por = (buscada: Causa) =>
     choques.filter(({ causa }) => causa === buscada).map(({ una, otra }) => vistaChoque(tienda, una, otra));
   return {
