@@ -1,5 +1,6 @@
 import { coincide } from '../../src/runtime/formato/busqueda';
 import { guardarContrasena } from '../acceso/contrasenas';
+import { agrupar } from '../agrupar';
 import type { Alumno, Tutor, Vinculo } from '../modelo/tipos';
 import { datos, exito, Rechazo } from '../respuestas';
 import type { Area } from '../servidor';
@@ -22,7 +23,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
     lazosDe(tutor).find((uno) => uno.Id_Alumnado === Id_Alumnado);
 
   /** One row for each child; a guardian without children has one too. */
-  function renglones(tutor: Tutor) {
+  function renglones(tutor: Tutor, lazos: Vinculo[] = []) {
     const suyo = vistaTutor(tutor);
     const conAlumno = ({ Id_Alumnado, Parentesco, EsPrincipal }: Vinculo) => {
       const alumno = tienda.alumnos.get(Id_Alumnado);
@@ -46,8 +47,8 @@ export const tutores: Area = ({ ruta, tienda }) => {
         },
       ];
     };
-    const lazos = lazosDe(tutor).flatMap(conAlumno);
-    return lazos.length ? lazos : [{ ...suyo, IdAlumnado: '' }];
+    const conSusHijos = lazos.flatMap(conAlumno);
+    return conSusHijos.length ? conSusHijos : [{ ...suyo, IdAlumnado: '' }];
   }
 
   ruta('GET', '/api/tutores/filtros', 'personal:tutores', () =>
@@ -67,6 +68,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
       (!turno || uno.Id_Turno === turno) &&
       coincide(nombreAlumno, uno.Nombre_Completo) &&
       coincide(matricula, uno.Nro_de_Control);
+    const lazos = new Map(agrupar(tienda.vinculos, ({ Id_Tutor }) => String(Id_Tutor)));
     const hallados = [...tienda.tutores.values()]
       .filter(
         (uno) =>
@@ -77,7 +79,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
       .sort((uno, otro) =>
         vistaTutor(uno).NombreCompletoTutor.localeCompare(vistaTutor(otro).NombreCompletoTutor, 'es'),
       );
-    const data = hallados.flatMap(renglones);
+    const data = hallados.flatMap((tutor) => renglones(tutor, lazos.get(String(tutor.Id))));
     return {
       success: true,
       data,
@@ -85,7 +87,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
         TotalTutores: hallados.length,
         TutoresActivos: hallados.filter(({ Activo }) => Activo).length,
         TotalVinculos: data.filter(({ IdAlumnado }) => IdAlumnado).length,
-        TutoresConAlumnos: hallados.filter((uno) => lazosDe(uno).length).length,
+        TutoresConAlumnos: hallados.filter(({ Id }) => lazos.has(String(Id))).length,
       },
     };
   });

@@ -22,6 +22,8 @@ interface Libro {
   cargos: Cargo[];
   pagos: Pago[];
   becas: Beca[];
+  /** What it came to when somebody last asked: on that day, after so many payments. */
+  saldos?: { hoy: Dia; pagos: number; lista: Saldo[] };
 }
 
 const libros = new WeakMap<Tienda, Libro>();
@@ -124,11 +126,17 @@ export interface Saldo extends Cargo {
 }
 
 /** Every charge with what is left of it, in the order in which they fell due. */
-export function saldos(tienda: Tienda): Saldo[] {
-  const { cargos, pagos } = libroDe(tienda);
+export function saldos(tienda: Tienda): readonly Saldo[] {
+  const libro = libroDe(tienda);
+  const [hoy, pagos] = [tienda.reloj.hoy(), libro.pagos.length];
+  if (libro.saldos?.hoy !== hoy || libro.saldos.pagos !== pagos)
+    libro.saldos = { hoy, pagos, lista: saldar(libro, hoy) };
+  return libro.saldos.lista;
+}
+
+function saldar({ cargos, pagos }: Libro, hoy: Dia): Saldo[] {
   const pagado = new Map<number, number>();
   for (const { Id_Cargo, Monto } of pagos) pagado.set(Id_Cargo, (pagado.get(Id_Cargo) ?? 0) + Monto);
-  const hoy = tienda.reloj.hoy();
   return cargos.map((cargo) => {
     const suyo = pagado.get(cargo.Id_Cargo) ?? 0;
     const pendiente = cargo.Monto - suyo;
@@ -136,7 +144,7 @@ export function saldos(tienda: Tienda): Saldo[] {
   });
 }
 
-export const sumar = <Una>(lista: Una[], cantidad: (una: Una) => number): number =>
+export const sumar = <Una>(lista: readonly Una[], cantidad: (una: Una) => number): number =>
   lista.reduce((suma, una) => suma + cantidad(una), 0);
 
 /** The cash desk closes its book every evening. The newest come first. */

@@ -197,7 +197,7 @@ export class Tienda {
   alumnosDe(clase: Clase): Alumno[] {
     return [...this.alumnos.values()]
       .filter((alumno) => alumno.Estado_Alu === 'Activo' && mismaClase(alumno, clase))
-      .sort((uno, otro) => alfabeto.compare(enLista(uno), enLista(otro)));
+      .sort((uno, otro) => enLista(uno).localeCompare(enLista(otro), 'es'));
   }
 
   /** Several may be active: the first one counts. */
@@ -267,9 +267,6 @@ export class Tienda {
     );
   }
 }
-
-/** Comparing texts one by one, `localeCompare` would read the language's rules each time. */
-const alfabeto = new Intl.Collator('es');
 
 export const mismaClase = (alumno: Pick<Alumno, keyof Clase>, clase: Clase) =>
   alumno.Id_Grado === clase.Id_Grado && alumno.Id_Grupo === clase.Id_Grupo && alumno.Id_Turno === clase.Id_Turno;
