@@ -177,8 +177,13 @@ test('a large school’s list waits for a filter, or for somebody who wants ever
 
 test('many rows come in turns, and a record that the server sends twice shows twice', async () => {
   const muchos = Array.from({ length: 250 }, (_, lugar) => ({ id: String(lugar % 249), nombre: `ALUMNO ${lugar}` }));
+  const cuadros: FrameRequestCallback[] = [];
+  vi.stubGlobal('requestAnimationFrame', (uno: FrameRequestCallback) => cuadros.push(uno));
   abrir(async () => muchos, { porPagina: undefined });
-  await esperar(() => expect(nombres()).toHaveLength(100));
-  await esperar(() => expect(nombres()).toHaveLength(250));
+  await esperar(() => expect(nombres()).toHaveLength(40));
+  await esperar(() => {
+    for (const uno of cuadros.splice(0)) uno(0);
+    expect(nombres()).toHaveLength(250);
+  });
   expect(nombres().at(-1)).toBe('ALUMNO 249');
 });

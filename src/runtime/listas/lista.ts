@@ -72,9 +72,6 @@ interface Respuesta<Fila> {
   enServidor?: { total: number; pagina: number };
 }
 
-/** So many rows are drawn first, then twice as many, and so on: two thousand at once would hold the page up for seconds. */
-const PRIMERAS = 100;
-
 /** A list of records: it follows its filters, turns its pages, keeps its ticks, and says why it is empty. */
 export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): Lista<Fila> {
   const { pedir, aqui = {}, clave, cosas, porPagina, guia } = opciones;
@@ -83,7 +80,6 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
   const lote = opciones.lote && abrirLote(opciones.lote, clave, () => redibujar(lugar));
   let filas: Fila[] = [];
   let pagina = 1;
-  let dibujadas = PRIMERAS;
 
   async function preguntar(pedida = pagina): Promise<Respuesta<Fila>> {
     const paraElServidor = Object.entries(filtros.valores()).filter(([nombre]) => !(nombre in aqui));
@@ -102,20 +98,14 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
 
   function renglones(visibles: readonly Fila[], anteriores: number) {
     if (opciones.dibujar) return opciones.dibujar(visibles);
-    if (visibles.length > dibujadas) requestAnimationFrame(() => setTimeout(seguirDibujando));
     const { columnas, alerta } = opciones;
     return tabla({
       columnas: lote ? [lote.columna(visibles), ...columnas] : columnas,
-      filas: visibles.slice(0, dibujadas),
+      filas: visibles,
       clave,
       alerta,
       anteriores,
     });
-  }
-
-  function seguirDibujando() {
-    dibujadas *= 2;
-    redibujar(lugar);
   }
 
   function nada() {
@@ -162,7 +152,6 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
   function consultar() {
     empezar();
     filas = [];
-    dibujadas = PRIMERAS;
     return cargarEn(lugar, preguntar, dibujar);
   }
 

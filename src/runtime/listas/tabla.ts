@@ -1,6 +1,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { repeat } from 'lit-html/directives/repeat.js';
 import { icono } from '../icono';
+import { porPartes } from './por-partes';
 
 export interface Columna<Fila> {
   titulo: string | TemplateResult;
@@ -47,17 +47,6 @@ function desplegar({ currentTarget: boton }: Event) {
 const BOTON_DEL_RESTO = html`
   <button type="button" class="unfold" aria-expanded="false" @click=${desplegar}>Más datos${icono('keyboard_arrow_down')}</button>`;
 
-/** The server may send a record twice. */
-function sinRepetir<Fila>(clave: (fila: Fila) => string) {
-  const vistas = new Set<string>();
-  return (fila: Fila, lugar: number) => {
-    const suya = clave(fila);
-    const unica = vistas.has(suya) ? `${suya} ${lugar}` : suya;
-    vistas.add(unica);
-    return unica;
-  };
-}
-
 /**
  * Rows where there is room, else cards, which repeat the title before each datum. A table that is wider than its place
  * scrolls there, with names and buttons in view.
@@ -84,7 +73,7 @@ export function tabla<Fila>({ columnas, filas, clave, alerta, anteriores = 0 }: 
     <div class="tesmor-room">
       <table class="tesmor-table ${resto.length ? 'is-wide' : ''}">
         <thead><tr>${partes.map(({ clase, titulo }) => html`<th class=${clase}>${titulo}</th>`)}</tr></thead>
-        <tbody>${repeat(filas, sinRepetir(clave), renglon)}</tbody>
+        <tbody>${porPartes(filas, clave, renglon)}</tbody>
       </table>
     </div>`;
 }

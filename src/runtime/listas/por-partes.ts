@@ -1,0 +1,102 @@
+import { noChange } from 'lit-html';
+import { AsyncDirective, type ChildPart, directive } from 'lit-html/async-directive.js';
+import { repeat } from 'lit-html/directives/repeat.js';
+
+/** More than a screen holds. */
+const PRIMERAS = 40;
+/** So many come by themselves, part after part: who looks for a word on the page finds it. */
+const DE_SUYO = 400;
+/** The rest comes when somebody is this near to the last one. */
+const CERCA = '2000px';
+
+type Lista<Una> = [
+  lista: readonly Una[],
+  /** Tells them apart: one that comes again keeps its place and the focus. */
+  clave: (una: Una) => string,
+  dibujar: (una: Una, lugar: number) => unknown,
+];
+
+/** The server may send a record twice. */
+function sinRepetir<Una>(clave: (una: Una) => string) {
+  const vistas = new Set<string>();
+  return (una: Una, lugar: number) => {
+    const suya = clave(una);
+    const unica = vistas.has(suya) ? `${suya} ${lugar}` : suya;
+    vistas.add(unica);
+    return unica;
+  };
+}
+
+class PorPartes extends AsyncDirective {
+  #lista: Lista<unknown> = [[], String, String];
+  #dibujadas = PRIMERAS;
+  #sitio: ChildPart | undefined;
+  #espera: unknown;
+  #vigia: IntersectionObserver | undefined;
+
+  render(...[lista, clave, dibujar]: Lista<unknown>) {
+    return repeat(lista.slice(0, this.#dibujadas), sinRepetir(clave), dibujar);
+  }
+
+  override update(sitio: ChildPart, lista: Lista<unknown>) {
+    this.#sitio = sitio;
+    this.#lista = lista;
+    this.#dibujadas = Math.max(PRIMERAS, Math.min(this.#dibujadas, lista[0].length));
+    this.#esperar();
+    return this.render(...lista);
+  }
+
+  /** Those that stand there stay as they are. */
+  #seguir(hasta = this.#dibujadas + PRIMERAS) {
+    const [lista, clave, dibujar] = this.#lista;
+    const antes = this.#dibujadas;
+    this.#dibujadas = Math.min(hasta, lista.length);
+    this.setValue(this.render(lista, clave, (una, lugar) => (lugar < antes ? noChange : dibujar(una, lugar))));
+    window.TesmorEnforcePermissions?.();
+    this.#esperar();
+  }
+
+  #esperar() {
+    this.disconnected();
+    if (this.#dibujadas >= this.#lista[0].length) return;
+    window.addEventListener('beforeprint', this.#terminar);
+    const espera = {};
+    this.#espera = espera;
+    requestAnimationFrame(() =>
+      setTimeout(() => {
+        if (this.#espera !== espera) return;
+        if (this.#dibujadas < DE_SUYO) this.#seguir();
+        else this.#vigilarLaUltima();
+      }),
+    );
+  }
+
+  #vigilarLaUltima() {
+    const ultima = (this.#sitio?.parentNode as Element | undefined)?.lastElementChild;
+    this.#vigia = new IntersectionObserver((vistas) => vistas.some((una) => una.isIntersecting) && this.#seguir(), {
+      rootMargin: CERCA,
+    });
+    if (ultima) this.#vigia.observe(ultima);
+  }
+
+  /** Paper shows all of it. */
+  #terminar = () => this.#seguir(Number.POSITIVE_INFINITY);
+
+  override disconnected() {
+    this.#espera = undefined;
+    this.#vigia?.disconnect();
+    window.removeEventListener('beforeprint', this.#terminar);
+  }
+
+  override reconnected() {
+    this.#esperar();
+  }
+}
+
+const porPartesDe = directive(PorPartes);
+
+/**
+ * Draws a long list without holding the page up: what a screen shows at once, the rest after it, and of thousands only
+ * what somebody scrolls to. The list stands alone in its element.
+ */
+export const porPartes = <Una>(...lista: Lista<Una>) => porPartesDe(...(lista as unknown as Lista<unknown>));
