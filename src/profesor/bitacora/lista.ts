@@ -9,6 +9,7 @@ import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { leerMomento } from '../../runtime/formato/fecha';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
+import { porPartes } from '../../runtime/listas/por-partes';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { type Anotacion, eliminarAnotacion } from '../comun/datos/bitacora';
 import { type Bitacora, traerBitacora } from './datos';
@@ -90,7 +91,7 @@ function dibujar({ anotaciones, pendientes, deCopia }: Bitacora) {
   contar(todas);
   return html`
     ${deCopia ? avisoSinConexion : nothing}
-    ${todas.length ? html`<div class="tesmor-card is-list tesmor-register [--margin:60px]">${todas.map(tarjeta)}</div>` : sinRegistros}`;
+    ${todas.length ? html`<div class="tesmor-card is-list tesmor-register [--margin:60px]">${porPartes(todas, ({ id }) => id, tarjeta)}</div>` : sinRegistros}`;
 }
 
 export const mostrarBitacora = () => cargarEn(porId(LISTA), traerBitacora, dibujar);

@@ -2,8 +2,8 @@ import { noChange } from 'lit-html';
 import { AsyncDirective, type ChildPart, directive } from 'lit-html/async-directive.js';
 import { repeat } from 'lit-html/directives/repeat.js';
 
-/** More than a screen holds. */
-const PRIMERAS = 40;
+/** More rows than a screen holds. */
+const PARTE = 40;
 /** So many come by themselves, part after part: who looks for a word on the page finds it. */
 const DE_SUYO = 400;
 /** The rest comes when somebody is this near to the last one. */
@@ -14,6 +14,8 @@ type Lista<Una> = [
   /** Tells them apart: one that comes again keeps its place and the focus. */
   clave: (una: Una) => string,
   dibujar: (una: Una, lugar: number) => unknown,
+  /** So many at once, where they are larger than rows. */
+  parte?: number,
 ];
 
 /** The server may send a record twice. */
@@ -29,7 +31,7 @@ function sinRepetir<Una>(clave: (una: Una) => string) {
 
 class PorPartes extends AsyncDirective {
   #lista: Lista<unknown> = [[], String, String];
-  #dibujadas = PRIMERAS;
+  #dibujadas = 0;
   #sitio: ChildPart | undefined;
   #espera: unknown;
   #vigia: IntersectionObserver | undefined;
@@ -41,16 +43,17 @@ class PorPartes extends AsyncDirective {
   override update(sitio: ChildPart, lista: Lista<unknown>) {
     this.#sitio = sitio;
     this.#lista = lista;
-    this.#dibujadas = Math.max(PRIMERAS, Math.min(this.#dibujadas, lista[0].length));
+    const [todas, , , parte = PARTE] = lista;
+    this.#dibujadas = Math.max(parte, Math.min(this.#dibujadas, todas.length));
     this.#esperar();
     return this.render(...lista);
   }
 
   /** Those that stand there stay as they are. */
-  #seguir(hasta = this.#dibujadas + PRIMERAS) {
+  #seguir(mas = this.#lista[3] ?? PARTE) {
     const [lista, clave, dibujar] = this.#lista;
     const antes = this.#dibujadas;
-    this.#dibujadas = Math.min(hasta, lista.length);
+    this.#dibujadas = Math.min(antes + mas, lista.length);
     this.setValue(this.render(lista, clave, (una, lugar) => (lugar < antes ? noChange : dibujar(una, lugar))));
     window.TesmorEnforcePermissions?.();
     this.#esperar();

@@ -1,4 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
+import { porPartes } from '../../../runtime/listas/por-partes';
 import type { Asignacion } from '../../comun/datos/asignaciones';
 import { abrirModalNuevaAsignacion } from '../editor/editor';
 import { iniciales } from '../iniciales';
@@ -73,5 +74,11 @@ function deMateria({ clave, primera, filas }: Conjunto) {
   );
 }
 
-export const tarjetasPorProfesor = (filas: readonly Asignacion[]) => agrupar(filas, porProfesor).map(deProfesor);
-export const tarjetasPorMateria = (filas: readonly Asignacion[]) => agrupar(filas, porMateria).map(deMateria);
+/** More than a screen holds. */
+const CABEN = 10;
+
+const tarjetas = (conjuntos: Conjunto[], dibujar: (uno: Conjunto) => TemplateResult) =>
+  porPartes(conjuntos, ({ clave }) => clave, dibujar, CABEN);
+
+export const tarjetasPorProfesor = (filas: readonly Asignacion[]) => tarjetas(agrupar(filas, porProfesor), deProfesor);
+export const tarjetasPorMateria = (filas: readonly Asignacion[]) => tarjetas(agrupar(filas, porMateria), deMateria);

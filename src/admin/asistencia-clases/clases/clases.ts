@@ -3,6 +3,7 @@ import { vacio } from '../../../runtime/avisos/vacio';
 import { escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, redibujar } from '../../../runtime/listas/cargar-en';
+import { porPartes } from '../../../runtime/listas/por-partes';
 import { pedirClasesEnCurso } from '../../comun/datos/asistencia-clases';
 import { type ClaseClasificada, clasificar, type FilterCategory } from './clasificar';
 import { tarjeta } from './tarjeta';
@@ -46,9 +47,11 @@ function completar() {
   redibujar(porId(LUGAR));
 }
 
+const cual = ({ grupo, horario, nombreMateria }: ClaseClasificada) => [grupo, horario, nombreMateria].join();
+
 const lista = (clases: ClaseClasificada[]) => html`
   ${clases.length ? '' : html`<p class="p-4 text-center text-ink-2">Ninguna clase está así en este momento</p>`}
-  <div class="clases ${completa ? '' : 'is-short'}">${clases.map(tarjeta)}</div>
+  <div class="clases ${completa ? '' : 'is-short'}">${porPartes(clases, cual, tarjeta)}</div>
   <button type="button" class="tesmor-btn" @click=${completar}>Mostrar las ${clases.length} clases</button>`;
 
 const NINGUNA = vacio({

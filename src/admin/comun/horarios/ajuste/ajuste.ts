@@ -25,7 +25,7 @@ interface Opciones<Uno extends Horario> {
 }
 
 export interface Ajuste<Uno> {
-  /** Takes over the list as it stands now. The choice stays, unless its record is gone. */
+  /** Takes over the list as the server has it now. The choice stays, unless its record is gone. */
   ofrecer: (todos: readonly Uno[]) => void;
   abrir: (uno: Uno) => Promise<void>;
 }
@@ -51,6 +51,7 @@ export function prepararAjuste<Uno extends Horario>(opciones: Opciones<Uno>): Aj
   const eleccion = porId(`horario-${palabras.de}-select`, HTMLSelectElement);
   const lugar = porId(`ajuste-${palabras.de}-container`);
   let elegido = '';
+  let ofrecidos: readonly Uno[] = [];
   /** Of the chosen record, once it is there: until then nothing can be applied. */
   let estado: Estado | undefined;
   let movimiento: Par = { inicio: 0, fin: 0 };
@@ -127,6 +128,8 @@ export function prepararAjuste<Uno extends Horario>(opciones: Opciones<Uno>): Aj
   eleccion.addEventListener('change', () => cargar(eleccion.value));
   return {
     ofrecer(todos) {
+      if (todos === ofrecidos) return;
+      ofrecidos = todos;
       const suyo = todos.find(({ id }) => id === elegido);
       if (!suyo) eleccion.value = '';
       const nombres = todos.map((uno) => ({ id: uno.id, nombre: llamar(uno) }));
