@@ -180,7 +180,7 @@ test('many rows come in turns, and a record that the server sends twice shows tw
   const cuadros: FrameRequestCallback[] = [];
   vi.stubGlobal('requestAnimationFrame', (uno: FrameRequestCallback) => cuadros.push(uno));
   abrir(async () => muchos, { porPagina: undefined });
-  await esperar(() => expect(nombres()).toHaveLength(40));
+  await esperar(() => expect(nombres()).toHaveLength(20));
   await esperar(() => {
     for (const uno of cuadros.splice(0)) uno(0);
     expect(nombres()).toHaveLength(250);

@@ -3,9 +3,9 @@ import { AsyncDirective, type ChildPart, directive } from 'lit-html/async-direct
 import { repeat } from 'lit-html/directives/repeat.js';
 
 /** More rows than a screen holds. */
-const PARTE = 40;
+const PARTE = 20;
 /** So many come by themselves, part after part: who looks for a word on the page finds it. */
-const DE_SUYO = 400;
+const DE_SUYO = 200;
 /** The rest comes when somebody is this near to the last one. */
 const CERCA = '2000px';
 

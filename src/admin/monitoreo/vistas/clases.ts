@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { debounce } from '../../../runtime/debounce';
 import { campo } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
 import { formatearHora } from '../../../runtime/formato/hora';
@@ -79,4 +80,4 @@ export function ponerClases(clases: ClaseVigilada[]): void {
 }
 
 export const escucharBusqueda = (): void =>
-  campo('input-busqueda-dir-clases').addEventListener('input', renderTablaClasesDirectivo);
+  campo('input-busqueda-dir-clases').addEventListener('input', debounce(renderTablaClasesDirectivo));
