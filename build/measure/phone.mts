@@ -21,7 +21,7 @@ export interface Phones {
 }
 
 /** The browser shows the school's time; its timers run as always. */
-const setClock = (ahead: number) => `{
+export const setClock = (ahead: number) => `{
   const Real = Date;
   Date = class extends Real {
     static now = () => Real.now() + ${ahead};

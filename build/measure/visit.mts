@@ -49,7 +49,7 @@ const RECORD = `new Promise((done) => {
   }), 100);
 })`;
 
-function longestTask(trace: Buffer): number {
+export function longestTask(trace: Buffer): number {
   const { traceEvents: events }: { traceEvents: TraceEvent[] } = JSON.parse(trace.toString());
   const pages = events.filter(({ name, args }) => name === 'thread_name' && args.name === 'CrRendererMain');
   const threads = new Set(pages.map(({ tid }) => tid));

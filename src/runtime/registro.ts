@@ -11,8 +11,10 @@ export const tieneFilas = (valor: unknown): valor is Registro[] => esLista(valor
 const dice = (valor: unknown) => valor !== undefined && valor !== null && String(valor).trim() !== '';
 
 /** What the first of the fields that hold something holds: the server spells most of them in two or three ways. */
-export const primero = (registro: Registro, ...campos: string[]): unknown =>
-  campos.map((campo) => registro[campo]).find(dice);
+export function primero(registro: Registro, ...campos: string[]): unknown {
+  for (const campo of campos) if (dice(registro[campo])) return registro[campo];
+  return undefined;
+}
 
 /** The same as text, empty where none of them holds anything. */
 export const texto = (registro: Registro, ...campos: string[]): string =>

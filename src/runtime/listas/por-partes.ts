@@ -4,19 +4,19 @@ import { repeat } from 'lit-html/directives/repeat.js';
 
 /** More rows than a screen holds. */
 const PARTE = 20;
-/** So many come by themselves, part after part: who looks for a word on the page finds it. */
-const DE_SUYO = 200;
+/** So many parts come by themselves: in most schools that is the whole list. */
+const DE_SUYO = 10;
 /** The rest comes when somebody is this near to the last one. */
 const CERCA = '2000px';
 
-type Lista<Una> = [
-  lista: readonly Una[],
+interface Lista<Una> {
+  todas: readonly Una[];
   /** Tells them apart: one that comes again keeps its place and the focus. */
-  clave: (una: Una) => string,
-  dibujar: (una: Una, lugar: number) => unknown,
-  /** So many at once, where they are larger than rows. */
-  parte?: number,
-];
+  clave: (una: Una) => string;
+  dibujar: (una: Una, lugar: number) => unknown;
+  /** So many at once. */
+  parte: number;
+}
 
 /** The server may send a record twice. */
 function sinRepetir<Una>(clave: (una: Una) => string) {
@@ -30,45 +30,45 @@ function sinRepetir<Una>(clave: (una: Una) => string) {
 }
 
 class PorPartes extends AsyncDirective {
-  #lista: Lista<unknown> = [[], String, String];
+  #lista: Lista<never> = { todas: [], clave: String, dibujar: String, parte: PARTE };
   #dibujadas = 0;
   #sitio: ChildPart | undefined;
   #espera: unknown;
   #vigia: IntersectionObserver | undefined;
 
-  render(...[lista, clave, dibujar]: Lista<unknown>) {
-    return repeat(lista.slice(0, this.#dibujadas), sinRepetir(clave), dibujar);
+  render({ todas, clave, dibujar }: Lista<never>) {
+    return repeat(todas.slice(0, this.#dibujadas), sinRepetir(clave), dibujar);
   }
 
-  override update(sitio: ChildPart, lista: Lista<unknown>) {
+  override update(sitio: ChildPart, [lista]: [Lista<never>]) {
     this.#sitio = sitio;
     this.#lista = lista;
-    const [todas, , , parte = PARTE] = lista;
-    this.#dibujadas = Math.max(parte, Math.min(this.#dibujadas, todas.length));
+    this.#dibujadas = Math.max(lista.parte, Math.min(this.#dibujadas, lista.todas.length));
     this.#esperar();
-    return this.render(...lista);
+    return this.render(lista);
   }
 
   /** Those that stand there stay as they are. */
-  #seguir(mas = this.#lista[3] ?? PARTE) {
-    const [lista, clave, dibujar] = this.#lista;
+  #seguir(mas = this.#lista.parte) {
+    const { todas, dibujar } = this.#lista;
     const antes = this.#dibujadas;
-    this.#dibujadas = Math.min(antes + mas, lista.length);
-    this.setValue(this.render(lista, clave, (una, lugar) => (lugar < antes ? noChange : dibujar(una, lugar))));
+    this.#dibujadas = Math.min(antes + mas, todas.length);
+    const nuevas: typeof dibujar = (una, lugar) => (lugar < antes ? noChange : dibujar(una, lugar));
+    this.setValue(this.render({ ...this.#lista, dibujar: nuevas }));
     window.TesmorEnforcePermissions?.();
     this.#esperar();
   }
 
   #esperar() {
     this.disconnected();
-    if (this.#dibujadas >= this.#lista[0].length) return;
+    if (this.#dibujadas >= this.#lista.todas.length) return;
     window.addEventListener('beforeprint', this.#terminar);
     const espera = {};
     this.#espera = espera;
     requestAnimationFrame(() =>
       setTimeout(() => {
         if (this.#espera !== espera) return;
-        if (this.#dibujadas < DE_SUYO) this.#seguir();
+        if (this.#dibujadas < DE_SUYO * this.#lista.parte) this.#seguir();
         else this.#vigilarLaUltima();
       }),
     );
@@ -102,4 +102,9 @@ const porPartesDe = directive(PorPartes);
  * Draws a long list without holding the page up: what a screen shows at once, the rest after it, and of thousands only
  * what somebody scrolls to. The list stands alone in its element.
  */
-export const porPartes = <Una>(...lista: Lista<Una>) => porPartesDe(...(lista as unknown as Lista<unknown>));
+export const porPartes = <Una>(
+  todas: readonly Una[],
+  clave: Lista<Una>['clave'],
+  dibujar: Lista<Una>['dibujar'],
+  parte = PARTE,
+) => porPartesDe({ todas, clave, dibujar, parte } as unknown as Lista<never>);

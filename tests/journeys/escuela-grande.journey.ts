@@ -1,0 +1,45 @@
+import { setClock } from '../../build/measure/phone.mts';
+import { answers, longestTask } from '../../build/measure/visit.mts';
+import { expect, test } from './journey';
+import { estadoDe } from './persona';
+
+/** A page with more elements answers late on an old computer, whatever it shows. */
+const ELEMENTOS = 18_000;
+/** Milliseconds of the processor's own time, on a machine that does much else besides. */
+const BLOQUEO = 300;
+
+/** Where a school with 2,000 students and 120 groups has its longest lists. */
+const PAGINAS: [ruta: string, unas: string][] = [
+  ['/admin/horarios-clases.html', '#horarios tbody tr'],
+  ['/admin/asistencia-clases.html', '#clases-grid article'],
+  ['/admin/asignaciones.html', '#lista-asignaciones article'],
+  ['/admin/finanzas.html', '#tabla-deudores-body tbody tr'],
+  ['/admin/horarios-plantel.html', '#horarios tbody tr'],
+];
+
+test('the staff of a large school are not kept waiting by its lists, which are whole on paper', async ({
+  browser,
+  escuela,
+}) => {
+  const { portal, storageState } = estadoDe(escuela, 'admin', 'grande');
+  const context = await browser.newContext({ baseURL: escuela.url(portal, '/', 'grande'), storageState });
+  // A clock that the journey holds would draw all parts of a list in one turn.
+  await context.addInitScript({ content: setClock(escuela.reloj.ahora().getTime() - Date.now()) });
+  const page = await context.newPage();
+  for (const [ruta, unas] of PAGINAS)
+    await test.step(ruta, async () => {
+      await browser.startTracing(page, { categories: ['toplevel'] });
+      await page.goto(ruta);
+      await answers(page, `${unas}:nth-child(50)`); // the test tool's own search would be the longest task
+      expect.soft(longestTask(await browser.stopTracing()), ruta).toBeLessThan(BLOQUEO);
+      expect.soft(await page.evaluate(() => document.querySelectorAll('*').length), ruta).toBeLessThan(ELEMENTOS);
+    });
+
+  const horarios = page.locator('#horarios tbody tr');
+  await expect(horarios).toHaveCount(200);
+  await horarios.last().scrollIntoViewIfNeeded();
+  await expect(horarios.nth(220)).toBeAttached();
+  await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
+  await expect(horarios).toHaveCount(640);
+  await context.close();
+});
