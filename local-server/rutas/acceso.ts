@@ -74,7 +74,10 @@ export const acceso: Area = (escuela) => {
     return recibir(escuela, tramite.cuenta, entrada, true);
   });
 
-  ruta('GET', '/api/tenants', 'publico', () => ({ success: true, tenants: escuela.escuelas.instituciones }));
+  ruta('GET', '/api/tenants', 'publico', () => ({
+    success: true,
+    tenants: escuela.escuelas.instituciones.filter(({ active }) => active),
+  }));
 
   ruta('POST', '/api/leads', 'publico', ({ cuerpo }) => {
     const { NombreInstitucion, NombreContacto, Email, Telefono, ...resto } = cuerpo;

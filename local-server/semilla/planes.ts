@@ -82,7 +82,11 @@ export const PLANES: Plan[] = [
     semanas: MEDIO_ANIO,
   },
   {
-    escuela: escuela('grande', 'Grande', 'Centro de Bachillerato Grande', 'Ecatepec', 'Estado de México'),
+    // Whoever wants its long lists knows its address: nobody is offered it.
+    escuela: {
+      ...escuela('grande', 'Grande', 'Centro de Bachillerato Grande', 'Ecatepec', 'Estado de México'),
+      active: false,
+    },
     primerId: 2_000_000,
     clases: conNumeros(GRADOS_CON_CLASES, 40),
     alumnosPorGrupo: 17,

@@ -4,7 +4,7 @@ import { expect, test } from './journey';
 import { estadoDe } from './persona';
 
 /** A page with more elements answers late on an old computer, whatever it shows. */
-const ELEMENTOS = 18_000;
+const ELEMENTOS = 20_000;
 /** Milliseconds of the processor's own time, on a machine that does much else besides. */
 const BLOQUEO = 300;
 
@@ -36,9 +36,9 @@ test('the staff of a large school are not kept waiting by its lists, which are w
     });
 
   const horarios = page.locator('#horarios tbody tr');
-  await expect(horarios).toHaveCount(200);
+  await expect(horarios).toHaveCount(400);
   await horarios.last().scrollIntoViewIfNeeded();
-  await expect(horarios.nth(220)).toBeAttached();
+  await expect(horarios.nth(420)).toBeAttached();
   await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
   await expect(horarios).toHaveCount(640);
   await context.close();

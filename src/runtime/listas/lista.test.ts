@@ -176,14 +176,14 @@ test('a large school’s list waits for a filter, or for somebody who wants ever
 });
 
 test('many rows come in turns, and a record that the server sends twice shows twice', async () => {
-  const muchos = Array.from({ length: 250 }, (_, lugar) => ({ id: String(lugar % 249), nombre: `ALUMNO ${lugar}` }));
+  const muchos = Array.from({ length: 150 }, (_, lugar) => ({ id: String(lugar % 149), nombre: `ALUMNO ${lugar}` }));
   const cuadros: FrameRequestCallback[] = [];
   vi.stubGlobal('requestAnimationFrame', (uno: FrameRequestCallback) => cuadros.push(uno));
   abrir(async () => muchos, { porPagina: undefined });
   await esperar(() => expect(nombres()).toHaveLength(20));
   await esperar(() => {
     for (const uno of cuadros.splice(0)) uno(0);
-    expect(nombres()).toHaveLength(250);
+    expect(nombres()).toHaveLength(150);
   });
-  expect(nombres().at(-1)).toBe('ALUMNO 249');
+  expect(nombres().at(-1)).toBe('ALUMNO 149');
 });

@@ -5,7 +5,7 @@ import { repeat } from 'lit-html/directives/repeat.js';
 /** More rows than a screen holds. */
 const PARTE = 20;
 /** So many parts come by themselves: in most schools that is the whole list. */
-const DE_SUYO = 10;
+const DE_SUYO = 20;
 /** The rest comes when somebody is this near to the last one. */
 const CERCA = '2000px';
 

@@ -75,7 +75,7 @@ function deMateria({ clave, primera, filas }: Conjunto) {
 }
 
 /** More than a screen holds. */
-const CABEN = 6;
+const CABEN = 4;
 
 const tarjetas = (conjuntos: Conjunto[], dibujar: (uno: Conjunto) => TemplateResult) =>
   porPartes(conjuntos, ({ clave }) => clave, dibujar, CABEN);

@@ -47,11 +47,14 @@ function completar() {
   redibujar(porId(LUGAR));
 }
 
+/** More than a screen holds. */
+const CABEN = 10;
+
 const cual = ({ grupo, horario, nombreMateria }: ClaseClasificada) => [grupo, horario, nombreMateria].join();
 
 const lista = (clases: ClaseClasificada[]) => html`
   ${clases.length ? '' : html`<p class="p-4 text-center text-ink-2">Ninguna clase está así en este momento</p>`}
-  <div class="clases ${completa ? '' : 'is-short'}">${porPartes(clases, cual, tarjeta)}</div>
+  <div class="clases ${completa ? '' : 'is-short'}">${porPartes(clases, cual, tarjeta, CABEN)}</div>
   <button type="button" class="tesmor-btn" @click=${completar}>Mostrar las ${clases.length} clases</button>`;
 
 const NINGUNA = vacio({
