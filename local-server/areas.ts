@@ -1,4 +1,4 @@
-// Every area of the service that this server answers. The others get a clear 501.
+// Every area of the service that this server answers.
 export { pantallaDePersonal } from './muestrario/pantalla-de-personal/rutas';
 export { acceso } from './rutas/acceso';
 export { activacionAlumno } from './rutas/activacion-alumno';

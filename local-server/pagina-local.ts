@@ -51,8 +51,8 @@ function filasCuentas({ escuela, cuentas }: Tienda, puerto: number) {
 /** Whatever the schools send (codes, e-mails, WhatsApp texts, pushes, sales contacts), and who can sign in. */
 export function servirPaginaLocal(servidor: FastifyInstance, { escuelas, bandeja, clave }: Servicio) {
   servidor.get('/__local/', ({ hostname, port }, respuesta) => {
-    const tienda = escuelas.tienda(hostname.split('.')[0] ?? '') ?? escuelas.tienda('orvic318');
-    const otras = escuelas.instituciones.filter(({ id }) => id !== tienda?.escuela.id);
+    const tienda = escuelas.tienda(hostname.split('.')[0] ?? '') ?? escuelas.principal;
+    const otras = escuelas.instituciones.filter(({ id }) => id !== tienda.escuela.id);
     return respuesta.type('text/html').send(
       documento({
         lang: 'en',
@@ -69,11 +69,11 @@ ${
 }
 </section>
 <section class="tesmor-card">
-<h2>Accounts of ${tienda?.escuela.fullName}</h2>
+<h2>Accounts of ${tienda.escuela.fullName}</h2>
 <p>Their password is ${clave}. Other schools:${otras.map(
           ({ id, name }) => html` ${enlace(`http://${id}.localhost:${port}/__local/`, name)}`,
         )}</p>
-${tienda && tabla(['Portal', 'User', 'Who'], filasCuentas(tienda, port ?? 80))}
+${tabla(['Portal', 'User', 'Who'], filasCuentas(tienda, port ?? 80))}
 </section>`,
       }),
     );

@@ -69,8 +69,8 @@ export async function servirPaginas(servidor: FastifyInstance, servicio: Servici
     const { method, url, hostname, headers, cookies } = peticion;
     const camino = decodeURIComponent(new URL(url, 'http://localhost').pathname);
     if (camino.startsWith('/api/') || !['GET', 'HEAD'].includes(method)) {
-      quejarse(`No such address: ${method} ${camino}`);
-      throw new Rechazo('NO_ENCONTRADO', 'La dirección solicitada no existe.');
+      quejarse(`Nothing in rutas/ answers ${method} ${camino}`);
+      throw new Rechazo('NO_DISPONIBLE', 'Esta función aún no está disponible en el servidor local.');
     }
     const archivo = camino.endsWith('/') ? `${camino}index.html` : camino;
     if (!catalogo.tiene(archivo)) {

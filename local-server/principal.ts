@@ -5,7 +5,7 @@ import type { Portal } from './modelo/tipos';
 
 function presentar({ url, origen, escuelas, clave, bandeja }: ServidorLocal) {
   bandeja.alEnviar = ({ para, asunto, texto }) => console.log(`To ${para}: ${asunto}. ${texto}`);
-  const cuentas = escuelas.tienda('orvic318')?.cuentas.filter(({ muestra }) => muestra) ?? [];
+  const cuentas = escuelas.principal.cuentas.filter(({ muestra }) => muestra);
   const lineas = Object.entries(ENTRADAS).flatMap(([portal, { nombre, pagina }]) => [
     '',
     `${nombre.padEnd(11)}${url(portal as Portal, pagina)}`,

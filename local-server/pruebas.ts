@@ -19,7 +19,7 @@ export interface Falla {
 /** A failure of one address, as often as `veces` says. */
 export interface Averia extends Falla {
   metodo: string;
-  /** The address as it is called, or as `direcciones.ts` writes it: `/api/alumnos/:id`. */
+  /** The address as it is called, or as its route has it: `/api/alumnos/:id`. */
   ruta: string;
   veces?: number;
 }

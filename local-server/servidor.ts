@@ -1,12 +1,11 @@
 import galletas from '@fastify/cookie';
-import Fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
+import Fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { Codigos } from './acceso/codigos';
 import { tokenDe } from './acceso/identidad';
 import { Llavero } from './acceso/llavero';
 import type { Sesiones } from './acceso/sesiones';
 import * as areas from './areas';
 import type { Bandeja } from './bandeja';
-import { type Camino, DIRECCIONES, type Metodo, type Parametro } from './direcciones';
 import type { Escritura } from './escritura';
 import type { Canales } from './eventos';
 import { type Permiso, tienePermiso } from './modelo/permisos';
@@ -18,6 +17,14 @@ import { Rechazo } from './respuestas';
 import type { Escuelas } from './semilla/escuelas';
 import { anotando } from './tienda/registro';
 import type { Tienda } from './tienda/tienda';
+
+type Metodo = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+/** The names of an address's variable parts: `id` for `/api/alumnos/:id`. */
+type Parametro<C extends string> = C extends `${string}:${infer P}/${infer Resto}`
+  ? P | Parametro<`/${Resto}`>
+  : C extends `${string}:${infer P}`
+    ? P
+    : never;
 
 type Permitido = Portal | `personal:${Permiso}`;
 /**
@@ -44,8 +51,8 @@ export interface Peticion<C extends string = string, A extends Acceso = Acceso> 
   respuesta: FastifyReply;
 }
 
-type Ruta = <M extends Metodo, C extends Camino<M>, const A extends Acceso>(
-  metodo: M,
+type Ruta = <C extends string, const A extends Acceso>(
+  metodo: Metodo,
   camino: C,
   acceso: A,
   responder: (peticion: Peticion<C, A>) => unknown,
@@ -111,19 +118,8 @@ function exigirAcceso(quien: Cuenta | undefined, acceso: Acceso) {
   if (!admite(acceso, quien)) throw new Rechazo('SIN_PERMISO', 'No tienes permiso para realizar esta acción.');
 }
 
-export async function crearServidor(servicio: Servicio, pruebas = false) {
-  const servidor = Fastify({
-    forceCloseConnections: true,
-    bodyLimit: 32 * 2 ** 20,
-    // Browsers quietly repeat a request that is cut on a connection used before: a journey would see no failure.
-    maxRequestsPerSocket: pruebas ? 1 : 0,
-  });
-  await servidor.register(galletas);
-  abrirALosArmazones(servidor);
-
-  servidor.setReplySerializer((respuesta) => servicio.escritura.texto(respuesta));
-
-  // Several screens announce JSON and send nothing.
+/** Several screens announce JSON and send nothing. */
+function leerJson(servidor: FastifyInstance) {
   servidor.removeContentTypeParser('application/json');
   servidor.addContentTypeParser('application/json', { parseAs: 'string' }, (_, texto, listo) => {
     try {
@@ -132,20 +128,25 @@ export async function crearServidor(servicio: Servicio, pruebas = false) {
       listo(new Rechazo('DATOS_INVALIDOS', 'La solicitud no se pudo leer.'));
     }
   });
+}
 
+function explicarFallos(servidor: FastifyInstance, { errores }: Servicio) {
   servidor.setErrorHandler((error, peticion, respuesta) => {
     if (error instanceof Rechazo) {
       const { estado, codigo, message, extras } = error;
       return respuesta.code(estado).send({ success: false, message, error: codigo, ...extras });
     }
     const texto = `${peticion.method} ${peticion.url} ${error instanceof Error ? error.stack : error}`;
-    servicio.errores.push(texto);
+    errores.push(texto);
     console.error(texto);
     return respuesta
       .code(500)
       .send({ success: false, message: 'Ocurrió un error interno del servidor.', error: 'ERROR_INTERNO' });
   });
+}
 
+/** Answers what the areas answer. Each school has its own. */
+function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
   const { escuelas, sesiones } = servicio;
   const abiertas = new WeakMap<Tienda, Map<string, Respuesta>>();
   const rutasDe = (tienda: Tienda) => {
@@ -161,13 +162,12 @@ export async function crearServidor(servicio: Servicio, pruebas = false) {
     const propia = sesion && escuelas.tienda(sesion.escuela);
     const esPublica = rutasDe(nombrada).get(direccion)?.acceso === 'publico';
     const tienda = esPublica ? nombrada : (propia ?? nombrada);
-    const encontrada = rutasDe(tienda).get(direccion);
-    if (!encontrada) throw new Rechazo('NO_DISPONIBLE', 'Esta función aún no está disponible en el servidor local.');
+    const { acceso, responder } = rutasDe(tienda).get(direccion) as Respuesta;
 
     const quien = sesion && tienda === propia ? tienda.cuentaPorId(sesion.cuenta) : undefined;
     return anotando(tienda, quien, direccion, () => {
-      exigirAcceso(quien, encontrada.acceso);
-      return encontrada.responder({
+      exigirAcceso(quien, acceso);
+      return responder({
         params: peticion.params as Record<string, string>,
         consulta: peticion.query as Record<string, string>,
         cuerpo: (peticion.body ?? {}) as Record<string, unknown>,
@@ -178,7 +178,7 @@ export async function crearServidor(servicio: Servicio, pruebas = false) {
     });
   }
 
-  for (const direccion of DIRECCIONES) {
+  for (const direccion of rutasDe(escuelas.principal).keys()) {
     const [method = '', url = ''] = direccion.split(' ');
     servidor.route({
       method,
@@ -189,23 +189,28 @@ export async function crearServidor(servicio: Servicio, pruebas = false) {
       },
     });
   }
+}
 
+export async function crearServidor(servicio: Servicio, pruebas = false) {
+  const servidor = Fastify({
+    forceCloseConnections: true,
+    bodyLimit: 32 * 2 ** 20,
+    // Browsers quietly repeat a request that is cut on a connection used before: a journey would see no failure.
+    maxRequestsPerSocket: pruebas ? 1 : 0,
+  });
+  await servidor.register(galletas);
+  servidor.setReplySerializer((respuesta) => servicio.escritura.texto(respuesta));
+  abrirALosArmazones(servidor);
+  leerJson(servidor);
+  explicarFallos(servidor, servicio);
+  atenderAreas(servidor, servicio);
   await servirPaginas(servidor, servicio);
   return servidor;
 }
 
+/** The school that a request names by its header or its host. */
 function escuelaNombrada({ headers, hostname }: FastifyRequest, escuelas: Escuelas): Tienda {
+  const pedida = String(headers['x-tenant-id'] ?? '');
   const [etiqueta = ''] = hostname.split('.');
-  const candidatas = [
-    String(headers['x-tenant-id'] ?? '')
-      .trim()
-      .toLowerCase(),
-    etiqueta,
-    'orvic318',
-  ];
-  for (const id of candidatas) {
-    const tienda = escuelas.tienda(id);
-    if (tienda) return tienda;
-  }
-  throw new Error('The default school is missing');
+  return escuelas.tienda(pedida.trim().toLowerCase()) ?? escuelas.tienda(etiqueta) ?? escuelas.principal;
 }

@@ -91,14 +91,14 @@ export const asistenciaDiaria: Area = ({ ruta, tienda }) => {
     });
   });
 
-  const marcar = (direccion: 'marcar-manual' | 'marcar-falta' | 'quitar-asistencia', estado: 'ASISTENCIA' | 'FALTA') =>
-    ruta('POST', `/api/asistencia-plantel/${direccion}`, PERMISO, ({ cuerpo }) => {
+  const marcar = (camino: string, estado: 'ASISTENCIA' | 'FALTA') =>
+    ruta('POST', camino, PERMISO, ({ cuerpo }) => {
       corregirAcceso(tienda, leerAlumno(tienda, cuerpo.idAlumno), leerFecha(tienda, cuerpo.fecha), estado);
       return exito('Asistencia actualizada');
     });
-  marcar('marcar-manual', 'ASISTENCIA');
-  marcar('marcar-falta', 'FALTA');
-  marcar('quitar-asistencia', 'FALTA');
+  marcar('/api/asistencia-plantel/marcar-manual', 'ASISTENCIA');
+  marcar('/api/asistencia-plantel/marcar-falta', 'FALTA');
+  marcar('/api/asistencia-plantel/quitar-asistencia', 'FALTA');
 
   /** Who can't be marked is left out, and named in the answer by number. */
   ruta('POST', '/api/asistencia-plantel/batch', PERMISO, ({ cuerpo }) => {

@@ -8,7 +8,7 @@ type Cuerpo = Record<string, unknown>;
 type Clave = 'Id_Grado' | 'Id_Grupo' | 'Id_Turno';
 
 interface Catalogo<Uno> {
-  camino: 'grados' | 'grupos' | 'turnos';
+  camino: string;
   /** "El grado" */
   uno: string;
   clave: Clave;
@@ -58,20 +58,20 @@ export const estructura: Area = ({ ruta, tienda }) => {
       return suyo;
     }
 
-    ruta('GET', `/api/gestion-academica/${camino}`, 'personal', () => datos([...registros.values()]));
-    ruta('POST', `/api/gestion-academica/${camino}`, PERMISO, ({ cuerpo }) => {
+    ruta('GET', camino, 'personal', () => datos([...registros.values()]));
+    ruta('POST', camino, PERMISO, ({ cuerpo }) => {
       const codigo = textoDe(cuerpo[clave]);
       exigir(codigo, 'Falta el ID.');
       if (buscar(codigo) !== undefined) throw new Rechazo('CONFLICTO', `${uno} ${codigo} ya existe.`);
       registros.set(codigo, leer(codigo, cuerpo));
       return exito(`${uno} ${codigo} fue creado.`);
     });
-    ruta('PUT', `/api/gestion-academica/${camino}/:code`, PERMISO, ({ params, cuerpo }) => {
+    ruta('PUT', `${camino}/:code`, PERMISO, ({ params, cuerpo }) => {
       const codigo = exigirCodigo(params.code);
       registros.set(codigo, leer(codigo, cuerpo));
       return exito(`${uno} ${codigo.trim()} fue actualizado.`);
     });
-    ruta('DELETE', `/api/gestion-academica/${camino}/:code`, PERMISO, ({ params }) => {
+    ruta('DELETE', `${camino}/:code`, PERMISO, ({ params }) => {
       const codigo = exigirCodigo(params.code);
       const tiene = loQueTiene(tienda, clave, codigo.trim());
       if (tiene) throw new Rechazo('CONFLICTO', `${uno} ${codigo.trim()} tiene ${tiene}: no se puede eliminar.`);
@@ -81,21 +81,21 @@ export const estructura: Area = ({ ruta, tienda }) => {
   }
 
   abrirCatalogo({
-    camino: 'grados',
+    camino: '/api/gestion-academica/grados',
     uno: 'El grado',
     clave: 'Id_Grado',
     registros: tienda.grados,
     leer: leerGrado,
   });
   abrirCatalogo({
-    camino: 'grupos',
+    camino: '/api/gestion-academica/grupos',
     uno: 'El grupo',
     clave: 'Id_Grupo',
     registros: tienda.grupos,
     leer: (Id_Grupo, { Grupo }) => ({ Id_Grupo, Grupo: textoDe(Grupo) }),
   });
   abrirCatalogo({
-    camino: 'turnos',
+    camino: '/api/gestion-academica/turnos',
     uno: 'El turno',
     clave: 'Id_Turno',
     registros: tienda.turnos,

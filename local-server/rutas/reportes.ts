@@ -1,6 +1,5 @@
 import { coincide } from '../../src/runtime/formato/busqueda';
 import { agrupar } from '../agrupar';
-import type { Camino } from '../direcciones';
 import type { Alumno } from '../modelo/tipos';
 import { datos } from '../respuestas';
 import type { Area } from '../servidor';
@@ -34,7 +33,6 @@ import {
 import { leerAlumnos, leerDias, textoDe } from './leer';
 
 type Consulta = Record<string, string | undefined>;
-type Reporte = Extract<Camino<'GET'>, `/api/reportes/${string}`>;
 
 const porNombre = (uno: Alumno, otro: Alumno) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es');
 
@@ -57,7 +55,7 @@ export const reportes: Area = ({ ruta, tienda }) => {
   };
   const enPuerta = (alumnos: Alumno[], consulta: Consulta) => diasEnPuerta(tienda, alumnos, leerDias(tienda, consulta));
 
-  const dePlantel = (camino: Reporte, contar: (dias: DiaEnPuerta[], consulta: Consulta) => unknown) =>
+  const dePlantel = (camino: string, contar: (dias: DiaEnPuerta[], consulta: Consulta) => unknown) =>
     ruta('GET', camino, PLANTEL, ({ consulta }) => datos(contar(enPuerta(alumnosDe(consulta), consulta), consulta)));
   dePlantel('/api/reportes/estadisticas-generales', (dias, consulta) => generalesDePlantel(dias, alumnosDe(consulta)));
   dePlantel('/api/reportes/tendencia-diaria', tendenciaDePlantel);
@@ -68,7 +66,7 @@ export const reportes: Area = ({ ruta, tienda }) => {
   dePlantel('/api/reportes/tendencias-semanal', semanaDePlantel);
 
   const enClase = (consulta: Consulta) => marcasEnClase(tienda, alumnosDe(consulta), leerDias(tienda, consulta));
-  const deClases = (camino: Reporte, contar: (marcas: MarcaEnClase[], consulta: Consulta) => unknown) =>
+  const deClases = (camino: string, contar: (marcas: MarcaEnClase[], consulta: Consulta) => unknown) =>
     ruta('GET', camino, CLASES, ({ consulta }) => datos(contar(enClase(consulta), consulta)));
   deClases('/api/reportes/clases/estadisticas-generales', generalesDeClases);
   deClases('/api/reportes/clases/tendencia-diaria', tendenciaDeClases);
@@ -87,7 +85,7 @@ export const reportes: Area = ({ ruta, tienda }) => {
   const LECTORES = { clases: CLASES, alumno: PLANTEL, grupo: PLANTEL, general: [PLANTEL, 'personal:alumnos'] } as const;
   /** A script gets the data. Whoever opens the address, as a download does, gets the records as a spreadsheet. */
   const exportar = (
-    camino: Reporte,
+    camino: string,
     hoja: Hoja,
     reunir: (consulta: Consulta) => RegistroDeAsistencia[],
     contestar: (consulta: Consulta) => unknown = reunir,

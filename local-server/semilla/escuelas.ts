@@ -35,6 +35,11 @@ export class Escuelas {
     return abierta;
   }
 
+  /** The school of whoever names none. */
+  get principal(): Tienda {
+    return this.tienda('orvic318') as Tienda;
+  }
+
   /** Does what the clock asks for, so that the open pages hear of it without asking. */
   ponerAlDia() {
     for (const tienda of this.#tiendas.values()) cerrarVencidas(tienda);
