@@ -29,7 +29,7 @@ export interface Opciones {
 /** The name that an account signs in with, as the start list shows it. */
 type Usuario = string & {};
 
-export class PuertoOcupado extends Error {
+class PuertoOcupado extends Error {
   constructor(puerto: number) {
     super(`Port ${puerto} is taken. Choose another: npm start -- --puerto ${puerto + 1}`);
   }

@@ -17,7 +17,7 @@ export const tieneIntervencionActiva = (tienda: Tienda, alumno: Alumno) =>
 
 type Accion = Pick<Intervencion, 'Tipo_Intervencion' | 'Motivo_Intervencion' | 'Descripcion_Accion' | 'proximaFecha'>;
 
-export function abrirIntervencion(tienda: Tienda, { Id_Alumnado }: Alumno, accion: Accion): Intervencion {
+function abrirIntervencion(tienda: Tienda, { Id_Alumnado }: Alumno, accion: Accion): Intervencion {
   const intervencion: Intervencion = {
     Id: tienda.nuevoId(),
     Id_Alumnado,

@@ -78,6 +78,45 @@ const esSeveridad = (valor: string): valor is Anotacion['Severidad'] => valor in
 
 type Conducta = Pick<Anotacion, 'Tipo' | 'Categoria' | 'Descripcion' | 'NotificarTutor' | 'CanalizarOrientacion'>;
 
+function avisarTutores(tienda: Tienda, { Id_Alumnado, Nombre }: Alumno, Mensaje: string) {
+  for (const { Id } of tienda.tutoresDe(Id_Alumnado))
+    archivarAviso(
+      tienda,
+      { portal: 'tutor', destinatario: Id },
+      {
+        Tipo: 'INCIDENCIA_DISCIPLINARIA',
+        Titulo: `Nuevo registro de conducta de ${Nombre}`,
+        Mensaje,
+        Origen_Rol: 'DOCENTE',
+        Id_Alumnado,
+      },
+    );
+}
+
+/** The student's other teachers hear of what is grave. */
+function avisarColegas(
+  tienda: Tienda,
+  alumno: Alumno,
+  { Id_Profesor }: Profesor,
+  severidad: Anotacion['Severidad'],
+  Mensaje: string,
+) {
+  const esGrave = severidad === 'GRAVE';
+  avisarDocentes(
+    tienda,
+    alumno,
+    {
+      Tipo: 'INCIDENCIA_DISCIPLINARIA',
+      Titulo: `Incidencia ${esGrave ? 'grave' : 'crítica'} de ${alumno.Nombre_Completo}`,
+      Mensaje,
+      Prioridad: esGrave ? 'high' : 'critical',
+      Origen_Rol: 'DOCENTE',
+      Id_Profesor,
+    },
+    Id_Profesor,
+  );
+}
+
 /** Writes an entry of the behaviour log and follows it up as the teacher asked. Gives the points it adds. */
 export function anotarConducta(
   tienda: Tienda,
@@ -94,33 +133,8 @@ export function anotarConducta(
     ...conducta,
     Fecha: momento(tienda.reloj.ahora()),
   });
-  if (conducta.NotificarTutor)
-    for (const { Id } of tienda.tutoresDe(alumno.Id_Alumnado))
-      archivarAviso(
-        tienda,
-        { portal: 'tutor', destinatario: Id },
-        {
-          Tipo: 'INCIDENCIA_DISCIPLINARIA',
-          Titulo: `Nuevo registro de conducta de ${alumno.Nombre}`,
-          Mensaje: conducta.Descripcion,
-          Origen_Rol: 'DOCENTE',
-          Id_Alumnado: alumno.Id_Alumnado,
-        },
-      );
-  if (PUNTOS[Severidad] >= PUNTOS.GRAVE)
-    avisarDocentes(
-      tienda,
-      alumno,
-      {
-        Tipo: 'INCIDENCIA_DISCIPLINARIA',
-        Titulo: `Incidencia ${Severidad === 'GRAVE' ? 'grave' : 'crítica'} de ${alumno.Nombre_Completo}`,
-        Mensaje: conducta.Descripcion,
-        Prioridad: Severidad === 'GRAVE' ? 'high' : 'critical',
-        Origen_Rol: 'DOCENTE',
-        Id_Profesor: profesor.Id_Profesor,
-      },
-      profesor.Id_Profesor,
-    );
+  if (conducta.NotificarTutor) avisarTutores(tienda, alumno, conducta.Descripcion);
+  if (PUNTOS[Severidad] >= PUNTOS.GRAVE) avisarColegas(tienda, alumno, profesor, Severidad, conducta.Descripcion);
   if (conducta.CanalizarOrientacion)
     canalizar(tienda, alumno, profesor, {
       Id_Horario_Clase: null,

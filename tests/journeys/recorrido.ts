@@ -11,7 +11,7 @@ declare global {
 }
 
 /** Gives a page the tools of `mirada.ts`. */
-export const MIRADA = `${comoScript('tests/journeys/mirada.ts', 'mirada')}; window.mirada = mirada;`;
+const MIRADA = `${comoScript('tests/journeys/mirada.ts', 'mirada')}; window.mirada = mirada;`;
 
 /** Gives the pages that this one opens the tools of `mirada.ts`. What comes back waits until the page has settled. */
 export async function acompanar(page: Page): Promise<() => Promise<void>> {
