@@ -3,7 +3,7 @@ import type { Alumno } from '../modelo/tipos';
 import { dia, hora, minutosDe } from '../reloj';
 import { anunciarAcceso } from './anuncios';
 import { accesoDe } from './asistencia';
-import { archivarAviso } from './avisos';
+import { avisarTutores } from './avisos';
 import { idClase } from './historia';
 import type { Tienda } from './tienda';
 
@@ -43,16 +43,10 @@ export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acc
   anunciarAcceso(tienda, alumno);
 
   const Tipo = movimiento === 'ENTRADA' && estado === 'RETARDO' ? 'RETARDO' : movimiento;
-  for (const { Id } of tienda.tutoresDe(alumno.Id_Alumnado))
-    archivarAviso(
-      tienda,
-      { portal: 'tutor', destinatario: Id },
-      {
-        Tipo,
-        Titulo: TITULOS[Tipo],
-        Mensaje: `${alumno.Nombre_Completo}: ${TITULOS[Tipo].toLowerCase()} a las ${cuando}.`,
-        Id_Alumnado: alumno.Id_Alumnado,
-      },
-    );
+  avisarTutores(tienda, alumno.Id_Alumnado, {
+    Tipo,
+    Titulo: TITULOS[Tipo],
+    Mensaje: `${alumno.Nombre_Completo}: ${TITULOS[Tipo].toLowerCase()} a las ${cuando}.`,
+  });
   return acceso;
 }

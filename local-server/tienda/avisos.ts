@@ -37,6 +37,18 @@ export function archivarAviso(tienda: Tienda, destino: Destino, contenido: Conte
   return aviso;
 }
 
+/** Tells a student's guardians. */
+export function avisarTutores(tienda: Tienda, Id_Alumnado: number, contenido: Contenido): void {
+  for (const { Id } of tienda.tutoresDe(Id_Alumnado))
+    archivarAviso(tienda, { portal: 'tutor', destinatario: Id }, { Id_Alumnado, ...contenido });
+}
+
+/** Tells a student and his guardians. */
+export function avisarFamilia(tienda: Tienda, Id_Alumnado: number, contenido: Contenido): void {
+  archivarAviso(tienda, { portal: 'alumno', destinatario: Id_Alumnado }, { Id_Alumnado, ...contenido });
+  avisarTutores(tienda, Id_Alumnado, contenido);
+}
+
 /** Tells the teachers of a student, but not whoever did it. */
 export function avisarDocentes(tienda: Tienda, alumno: Alumno, contenido: Contenido, menos?: string): void {
   const suyas = [...tienda.asignaciones.values()].filter((una) => una.Activo && mismaClase(alumno, una));

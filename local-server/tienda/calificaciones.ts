@@ -3,7 +3,7 @@ import { huella, suerte } from '../azar';
 import type { Calificacion } from '../modelo/calificaciones';
 import type { Materia, Periodo } from '../modelo/horarios';
 import type { Alumno } from '../modelo/tipos';
-import { archivarAviso } from './avisos';
+import { avisarFamilia } from './avisos';
 import { type Conducta, conductaDe } from './conducta';
 import type { Tienda } from './tienda';
 
@@ -77,16 +77,12 @@ export function publicarNotas(tienda: Tienda, alumnos: Alumno[], Id_Materia: str
     const calificacion = tienda.calificaciones.get(claveCalificacion({ Id_Alumnado, Id_Materia, Id_Periodo }));
     if (!calificacion || calificacion.consolidada) continue;
     calificacion.consolidada = true;
-    const contenido = {
+    avisarFamilia(tienda, Id_Alumnado, {
       Tipo: 'CALIFICACION_PUBLICADA',
       Titulo: 'Calificación publicada',
       Mensaje: `${alumno.Nombre_Completo} tiene ${calificacion.Calificacion_Final.toFixed(1)} en ${materia}.`,
-      Origen_Rol: 'DOCENTE' as const,
-      Id_Alumnado,
-    };
-    archivarAviso(tienda, { portal: 'alumno', destinatario: Id_Alumnado }, contenido);
-    for (const { Id } of tienda.tutoresDe(Id_Alumnado))
-      archivarAviso(tienda, { portal: 'tutor', destinatario: Id }, contenido);
+      Origen_Rol: 'DOCENTE',
+    });
   }
 }
 

@@ -6,7 +6,7 @@ import { Rechazo } from '../respuestas';
 import { debeCerrarse, estadoActivacion, fechaVigente, minutosDesdeInicio, TOLERANCIA } from './activacion';
 import { anunciarAsistencia, anunciarClase } from './anuncios';
 import { marcaDe, sesionDe } from './asistencia';
-import { archivarAviso } from './avisos';
+import { archivarAviso, avisarFamilia } from './avisos';
 import { ausentesEnPlantel } from './evasion';
 import { idClase } from './historia';
 import type { Tienda } from './tienda';
@@ -155,7 +155,7 @@ export function guardarMarcas(
     hechas.set(alumno.Id_Alumnado, marca);
     anunciarAsistencia(tienda, horario, alumno, marca);
     const hecho = avisarFamilias && eraOtra && AVISOS[estado];
-    if (hecho) avisarFamilia(tienda, horario, fecha, alumno, hecho);
+    if (hecho) avisarDeMarca(tienda, horario, fecha, alumno, hecho);
   }
   anunciarClase(tienda, 'asistencia_guardada', horario, { fecha });
 }
@@ -175,7 +175,7 @@ export function marcarReconocido(
   captura: Captura = {},
 ) {
   guardarMarcas(tienda, horario, fecha, [marca], captura);
-  avisarFamilia(tienda, horario, fecha, marca.alumno, AVISOS[marca.estado] ?? EN_AULA);
+  avisarDeMarca(tienda, horario, fecha, marca.alumno, AVISOS[marca.estado] ?? EN_AULA);
 }
 
 interface Hecho {
@@ -184,7 +184,7 @@ interface Hecho {
   hecho: string;
 }
 
-function avisarFamilia(
+function avisarDeMarca(
   tienda: Tienda,
   horario: HorarioClase,
   fecha: Dia,
@@ -192,13 +192,9 @@ function avisarFamilia(
   { hecho, ...titular }: Hecho,
 ) {
   const materia = tienda.materias.get(tienda.asignacionDe(horario).Id_Materia)?.Nombre_Materia ?? '';
-  const contenido = {
+  avisarFamilia(tienda, alumno.Id_Alumnado, {
     ...titular,
     Mensaje: `${alumno.Nombre_Completo} ${hecho} ${materia} (${fecha}, ${horario.Hora_Inicio}).`,
-    Origen_Rol: 'DOCENTE' as const,
-    Id_Alumnado: alumno.Id_Alumnado,
-  };
-  archivarAviso(tienda, { portal: 'alumno', destinatario: alumno.Id_Alumnado }, contenido);
-  for (const { Id } of tienda.tutoresDe(alumno.Id_Alumnado))
-    archivarAviso(tienda, { portal: 'tutor', destinatario: Id }, contenido);
+    Origen_Rol: 'DOCENTE',
+  });
 }

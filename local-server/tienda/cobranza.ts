@@ -4,7 +4,7 @@ import { suerte } from '../azar';
 import type { Beca, Cargo, Corte, Pago } from '../modelo/cobranza';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { fechaDe, horaDe, momento, sumarDias } from '../reloj';
-import { archivarAviso } from './avisos';
+import { archivarAviso, avisarFamilia } from './avisos';
 import { conductaDe } from './conducta';
 import type { Tienda } from './tienda';
 
@@ -113,10 +113,7 @@ export function registrarPago(tienda: Tienda, cargo: Cargo, pago: Pick<Pago, 'Mo
       Url: '/admin/cobranza/estado-cuenta.html',
     },
   );
-  const paraLaFamilia = { ...deQue, Tipo: 'PAGO_REGISTRADO', Titulo: 'Pago registrado' };
-  archivarAviso(tienda, { portal: 'alumno', destinatario: Id_Alumnado }, paraLaFamilia);
-  for (const { Id } of tienda.tutoresDe(Id_Alumnado))
-    archivarAviso(tienda, { portal: 'tutor', destinatario: Id }, paraLaFamilia);
+  avisarFamilia(tienda, Id_Alumnado, { ...deQue, Tipo: 'PAGO_REGISTRADO', Titulo: 'Pago registrado' });
 }
 
 export interface Saldo extends Cargo {

@@ -1,7 +1,7 @@
 import type { Intervencion } from '../modelo/riesgo';
 import type { Alumno } from '../modelo/tipos';
 import { momento } from '../reloj';
-import { archivarAviso } from './avisos';
+import { archivarAviso, avisarFamilia } from './avisos';
 import type { Tienda } from './tienda';
 
 const ACTIVAS: Intervencion['Estado'][] = ['ABIERTA', 'EN_SEGUIMIENTO'];
@@ -34,18 +34,13 @@ function abrirIntervencion(tienda: Tienda, { Id_Alumnado }: Alumno, accion: Acci
 
 /** The staff begin to do something for a student: he and his guardians are told. */
 export function intervenir(tienda: Tienda, alumno: Alumno, accion: Accion): void {
-  const { Id_Alumnado } = alumno;
   abrirIntervencion(tienda, alumno, accion);
-  const contenido = {
+  avisarFamilia(tienda, alumno.Id_Alumnado, {
     Tipo: 'EWS_INTERVENCION',
     Titulo: 'Plan de apoyo escolar',
     Mensaje: `El plantel inició un plan de apoyo para ${alumno.Nombre_Completo}. Orientación te dará los detalles.`,
-    Origen_Rol: 'DIRECTIVO' as const,
-    Id_Alumnado,
-  };
-  archivarAviso(tienda, { portal: 'alumno', destinatario: Id_Alumnado }, contenido);
-  for (const { Id } of tienda.tutoresDe(Id_Alumnado))
-    archivarAviso(tienda, { portal: 'tutor', destinatario: Id }, contenido);
+    Origen_Rol: 'DIRECTIVO',
+  });
 }
 
 /** A student asks for help: the staff find it among his interventions, and hear of it. */

@@ -1,7 +1,7 @@
 import type { Anotacion, Canalizacion } from '../modelo/seguimiento';
 import type { Alumno, Profesor } from '../modelo/tipos';
 import { momento } from '../reloj';
-import { archivarAviso, avisarDocentes } from './avisos';
+import { archivarAviso, avisarDocentes, avisarTutores } from './avisos';
 import type { Tienda } from './tienda';
 
 /** A teacher refers a student; the area concerned finds the case among its notices. */
@@ -54,21 +54,14 @@ export function marcarHuerfano(tienda: Tienda, alumno: Alumno, profesor: Profeso
 
 /** Tells a student's guardians that the gate has not seen him today. Gives how many were told. */
 export function avisarSinEntrada(tienda: Tienda, alumno: Alumno): number {
-  const tutores = tienda.tutoresDe(alumno.Id_Alumnado);
-  for (const { Id } of tutores)
-    archivarAviso(
-      tienda,
-      { portal: 'tutor', destinatario: Id },
-      {
-        Tipo: 'AVISO_NO_ENTRADA_PLANTEL',
-        Titulo: 'Sin registro de entrada al plantel',
-        Mensaje: `${alumno.Nombre_Completo} no tiene registro de entrada hoy. Puedes enviar un justificante o acudir a Servicios Escolares.`,
-        Prioridad: 'high',
-        Origen_Rol: 'DOCENTE',
-        Id_Alumnado: alumno.Id_Alumnado,
-      },
-    );
-  return tutores.length;
+  avisarTutores(tienda, alumno.Id_Alumnado, {
+    Tipo: 'AVISO_NO_ENTRADA_PLANTEL',
+    Titulo: 'Sin registro de entrada al plantel',
+    Mensaje: `${alumno.Nombre_Completo} no tiene registro de entrada hoy. Puedes enviar un justificante o acudir a Servicios Escolares.`,
+    Prioridad: 'high',
+    Origen_Rol: 'DOCENTE',
+  });
+  return tienda.tutoresDe(alumno.Id_Alumnado).length;
 }
 
 /** What an entry of each severity adds to a student's early-warning points. */
@@ -77,21 +70,6 @@ export const PUNTOS: Record<Anotacion['Severidad'], number> = { LEVE: 2, MODERAD
 const esSeveridad = (valor: string): valor is Anotacion['Severidad'] => valor in PUNTOS;
 
 type Conducta = Pick<Anotacion, 'Tipo' | 'Categoria' | 'Descripcion' | 'NotificarTutor' | 'CanalizarOrientacion'>;
-
-function avisarTutores(tienda: Tienda, { Id_Alumnado, Nombre }: Alumno, Mensaje: string) {
-  for (const { Id } of tienda.tutoresDe(Id_Alumnado))
-    archivarAviso(
-      tienda,
-      { portal: 'tutor', destinatario: Id },
-      {
-        Tipo: 'INCIDENCIA_DISCIPLINARIA',
-        Titulo: `Nuevo registro de conducta de ${Nombre}`,
-        Mensaje,
-        Origen_Rol: 'DOCENTE',
-        Id_Alumnado,
-      },
-    );
-}
 
 /** The student's other teachers hear of what is grave. */
 function avisarColegas(
@@ -133,7 +111,13 @@ export function anotarConducta(
     ...conducta,
     Fecha: momento(tienda.reloj.ahora()),
   });
-  if (conducta.NotificarTutor) avisarTutores(tienda, alumno, conducta.Descripcion);
+  if (conducta.NotificarTutor)
+    avisarTutores(tienda, alumno.Id_Alumnado, {
+      Tipo: 'INCIDENCIA_DISCIPLINARIA',
+      Titulo: `Nuevo registro de conducta de ${alumno.Nombre}`,
+      Mensaje: conducta.Descripcion,
+      Origen_Rol: 'DOCENTE',
+    });
   if (PUNTOS[Severidad] >= PUNTOS.GRAVE) avisarColegas(tienda, alumno, profesor, Severidad, conducta.Descripcion);
   if (conducta.CanalizarOrientacion)
     canalizar(tienda, alumno, profesor, {
