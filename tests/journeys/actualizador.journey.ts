@@ -1,9 +1,9 @@
 import { expect, test } from './journey';
-import { simulatePhone } from './shells';
+import { ponerEnTelefono } from './shells';
 
-test('an Android phone learns of a new version and installs it', async ({ entrarComo, checkAccessibility }) => {
+test('an Android phone learns of a new version and installs it', async ({ entrarComo, comprobarAccesibilidad }) => {
   const page = await entrarComo('docente');
-  const { calls } = await simulatePhone(page);
+  const { llamadas } = await ponerEnTelefono(page);
   await page.goto('/profesor/dashboard.html');
 
   const aviso = page.getByRole('status').filter({ hasText: 'Actualización TESMOR v1.0.24' });
@@ -13,10 +13,10 @@ test('an Android phone learns of a new version and installs it', async ({ entrar
 
   const ventana = page.getByRole('dialog', { name: 'Actualizar app' });
   await expect(ventana).toContainText('Actualización disponible');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await ventana.getByRole('button', { name: 'Descargar e instalar APK (v1.0.24)' }).click();
   await expect(ventana).toContainText('Descarga iniciada');
-  expect(calls.filter(({ operacion }) => operacion === 'ScreenSecurity.openExternalUrl')).toHaveLength(1);
+  expect(llamadas.filter(({ operacion }) => operacion === 'ScreenSecurity.openExternalUrl')).toHaveLength(1);
   await ventana.getByRole('button', { name: 'Entendido' }).click();
   await expect(ventana).toBeHidden();
 
@@ -27,7 +27,7 @@ test('an Android phone learns of a new version and installs it', async ({ entrar
 
 test('a download that cannot start is told, and the version stays on offer', async ({ entrarComo }) => {
   const page = await entrarComo('docente');
-  await simulatePhone(page);
+  await ponerEnTelefono(page);
   await page.route('**/api/app-version', (ruta) =>
     ruta.fulfill({
       headers: {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { simulatePhone } from './shells';
+import { ponerEnTelefono } from './shells';
 
 const CUENTA = '/alumnos/configuracion.html';
 const dialogo = (page: Page, titulo: string) => page.getByRole('dialog', { name: titulo });
@@ -56,9 +56,9 @@ test('students change their password, with the old one or with a PIN', async ({ 
   await expect(dialogo(page, '¡Contraseña restablecida!')).toBeVisible();
 });
 
-test('a student links the device with a passkey and unlinks it', async ({ entrarComo, addPasskeys }) => {
+test('a student links the device with a passkey and unlinks it', async ({ entrarComo, ponerLlaves }) => {
   const page = await entrarComo('alumno');
-  await addPasskeys(page);
+  await ponerLlaves(page);
   await page.goto(CUENTA);
   await expect(page.getByText('Sin llave biométrica registrada')).toBeVisible();
   await page.getByRole('button', { name: 'Vincular nuevo dispositivo' }).click();
@@ -111,13 +111,13 @@ test('in the phone app a student sees the version, links the phone and leaves th
   escuela,
 }) => {
   const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
-  const phone = await simulatePhone(page, { preferencias: { tesmor_refresh_token: 'viejo' } });
+  const telefono = await ponerEnTelefono(page, { preferencias: { tesmor_refresh_token: 'viejo' } });
   await page.goto(CUENTA);
   await expect(page.getByText('v1.0.23 (31)')).toBeVisible();
   await expect(page.getByText('● Nueva v1.0.24 disponible')).toBeVisible();
   await page.getByRole('button', { name: 'Descargar instalador APK (.apk)' }).click();
   await expect
-    .poll(() => phone.calls.find(({ operacion }) => operacion === 'ScreenSecurity.openExternalUrl')?.datos)
+    .poll(() => telefono.llamadas.find(({ operacion }) => operacion === 'ScreenSecurity.openExternalUrl')?.datos)
     .toMatchObject({ url: expect.stringContaining('tesmor-v1.0.24.apk') });
 
   await page.getByRole('button', { name: 'Vincular nuevo dispositivo' }).click();
@@ -134,7 +134,7 @@ test('in the phone app a student sees the version, links the phone and leaves th
   await page.getByRole('button', { name: 'Entendido' }).click();
   await page.waitForURL('/alumnos/login.html?logout=true');
   expect(await vinculo(page)).toEqual([null, null, null]);
-  expect(await phone.preferences()).not.toHaveProperty('tesmor_refresh_token');
+  expect(await telefono.preferencias()).not.toHaveProperty('tesmor_refresh_token');
   const { tienda } = escuela.escuelas.cuenta('alumno', 'orvic318');
   expect(tienda.avisos.some(({ Tipo }) => Tipo === 'SOLICITUD_BAJA_CUENTA')).toBe(true);
 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { expect, test } from './journey';
 import { terminarEnServidor } from './persona';
-import { simulatePhone } from './shells';
+import { ponerEnTelefono } from './shells';
 
 const ENTRADA = '/alumnos/login.html';
 const PORTAL = '**/alumnos/dashboard.html';
@@ -28,11 +28,11 @@ async function salir(page: Page) {
 test('a student signs in, also when the newer address is down, and stays signed in', async ({
   abrirPortal,
   escuela,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const page = await abrirPortal('alumno', { viewport: { width: 360, height: 740 } });
   await page.goto(ENTRADA);
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   escuela.fallar({ metodo: 'POST', ruta: '/api/v2/auth/alumno', estado: 401 });
   await entrar(page, 'alumno', 'equivocada');
   await expect(mensaje(page)).toHaveText(
@@ -59,11 +59,11 @@ test('a student signs in, also when the newer address is down, and stays signed 
 test('a new device needs the code, is offered a key, and closing the offer is a no', async ({
   abrirPortal,
   escuela,
-  addPasskeys,
-  checkAccessibility,
+  ponerLlaves,
+  comprobarAccesibilidad,
 }) => {
   const page = await abrirPortal('alumno', { viewport: { width: 360, height: 740 } });
-  await addPasskeys(page);
+  await ponerLlaves(page);
   const oferta = dialogo(page, 'Llave digital para pase de lista QR');
   const ofrecida = async () => {
     await page.goto(ENTRADA);
@@ -74,7 +74,7 @@ test('a new device needs the code, is offered a key, and closing the offer is a 
   await expect(codigo).toContainText(
     /^.*Detectamos un nuevo equipo o navegador\. Ingresa el código de 6 dígitos enviado a .*@orvic318\.test para autorizar el acceso\./s,
   );
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   const campo = codigo.getByLabel('Código de 6 dígitos');
   await campo.fill('000000');
   await campo.press('Enter');
@@ -85,7 +85,7 @@ test('a new device needs the code, is offered a key, and closing the offer is a 
   await campo.press('Enter');
   await expect(oferta).toBeVisible();
   expect(recibidas(escuela, '/api/login/unified/verify-otp')).toHaveLength(2);
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
 
   const cierres = [
     () => page.keyboard.press('Escape'),
@@ -196,7 +196,7 @@ test('a guardian on the same phone is asked first, and a restart does not bring 
   escuela,
 }) => {
   const tutor = { tesmor_tutor_token: 'de-tutor', tesmor_user_role: 'tutor', tesmor_cached_tutor: '{}' };
-  const phone = await simulatePhone(page, {
+  const telefono = await ponerEnTelefono(page, {
     preferencias: {
       ...tutor,
       tesmor_token: 'de-tutor',
@@ -212,7 +212,7 @@ test('a guardian on the same phone is asked first, and a restart does not bring 
   await entrar(page, 'alumno', 'equivocada');
   await page.getByRole('button', { name: 'Cerrar sesión previa e ingresar' }).click();
   await expect(mensaje(page)).toHaveText('Usuario o contraseña incorrectos.');
-  expect(Object.values(await phone.preferences())).not.toContain('de-tutor');
+  expect(Object.values(await telefono.preferencias())).not.toContain('de-tutor');
   await page.reload();
   await entrar(page, 'alumno', escuela.clave);
   await page.waitForURL(PORTAL);

@@ -18,25 +18,25 @@ const dialogo = (page: Page, titulo: string | RegExp) => page.getByRole('dialog'
 test('a student links the phone, scans the code of the class and is present', async ({
   entrarComo,
   escuela,
-  showToCamera,
-  addPasskeys,
-  checkAccessibility,
+  mostrarALaCamara,
+  ponerLlaves,
+  comprobarAccesibilidad,
 }) => {
   const geolocation = { latitude: 19.4, longitude: -99.1 };
   const page = await entrarComo('alumno', { ...TELEFONO, permissions: ['geolocation'], geolocation });
-  await addPasskeys(page);
+  await ponerLlaves(page);
   await page.goto(`${ESCANER}?idClase=1`);
   await page.getByRole('button', { name: 'Vincular Face ID, huella o PIN' }).click();
   await expect(resultado(page)).toContainText('Dispositivo vinculado exitosamente.');
   await regresar(page);
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
 
-  showToCamera('otra cosa');
+  mostrarALaCamara('otra cosa');
   await entrada(page).click();
   await expect(resultado(page)).toContainText('El código QR expiró o no pertenece a tu plantel.');
   await regresar(page);
 
-  showToCamera(proyectarClase(escuela));
+  mostrarALaCamara(proyectarClase(escuela));
   // The finger takes its time; meanwhile the phone finds out where it is.
   escuela.fallar({ metodo: 'POST', ruta: '/api/asistencia-movil/webauthn/autenticar/opciones', retraso: 1500 });
   await entrada(page).click();
@@ -58,16 +58,16 @@ test('a student links the phone, scans the code of the class and is present', as
 test('a new phone takes over with a code, and the former one is refused', async ({
   entrarComo,
   escuela,
-  showToCamera,
+  mostrarALaCamara,
 }) => {
   const [primero, segundo] = [await entrarComo('alumno', TELEFONO), await entrarComo('alumno', TELEFONO)];
   const codigo = proyectarClase(escuela);
   await primero.goto(ESCANER);
-  showToCamera('nada');
+  mostrarALaCamara('nada');
   await entrada(primero).click();
   await expect(resultado(primero)).toBeVisible();
 
-  showToCamera(codigo);
+  mostrarALaCamara(codigo);
   await segundo.goto(ESCANER);
   await entrada(segundo).click();
   const oferta = dialogo(segundo, 'Dispositivo no autorizado para asistencias');
@@ -98,19 +98,19 @@ test('a new phone takes over with a code, and the former one is refused', async 
 test('a student whose key stayed on the former phone links the new one', async ({
   entrarComo,
   escuela,
-  showToCamera,
-  addPasskeys,
+  mostrarALaCamara,
+  ponerLlaves,
 }) => {
   const vincular = (page: Page) => page.getByRole('button', { name: 'Vincular Face ID, huella o PIN' });
   const primero = await entrarComo('alumno', TELEFONO);
-  await addPasskeys(primero);
+  await ponerLlaves(primero);
   await primero.goto(ESCANER);
   await vincular(primero).click();
   await expect(resultado(primero)).toContainText('Dispositivo vinculado exitosamente.');
 
   const segundo = await entrarComo('alumno', TELEFONO);
-  await addPasskeys(segundo);
-  showToCamera(proyectarClase(escuela));
+  await ponerLlaves(segundo);
+  mostrarALaCamara(proyectarClase(escuela));
   await segundo.goto(ESCANER);
   await expect(vincular(segundo)).toBeHidden();
   await entrada(segundo).click();
@@ -154,14 +154,14 @@ async function quedaEnElTelefono(page: Page) {
 test('a check-in that did not arrive waits on the phone, and only its student sends it', async ({
   entrarComo,
   escuela,
-  showToCamera,
-  addPasskeys,
+  mostrarALaCamara,
+  ponerLlaves,
   pasarMinutos,
 }) => {
   const { tienda, persona } = alumnoEnClase(escuela);
   const page = await entrarComo('alumno', TELEFONO);
-  await addPasskeys(page);
-  showToCamera(proyectarClase(escuela));
+  await ponerLlaves(page);
+  mostrarALaCamara(proyectarClase(escuela));
   await page.goto(ESCANER);
   await page.getByRole('button', { name: 'Vincular Face ID, huella o PIN' }).click();
   await regresar(page);
@@ -189,9 +189,13 @@ test('a check-in that did not arrive waits on the phone, and only its student se
   ]);
 });
 
-test('a waiting check-in that the school refuses frees its button', async ({ entrarComo, escuela, showToCamera }) => {
+test('a waiting check-in that the school refuses frees its button', async ({
+  entrarComo,
+  escuela,
+  mostrarALaCamara,
+}) => {
   const page = await entrarComo('alumno', TELEFONO);
-  showToCamera(proyectarPuerta(escuela));
+  mostrarALaCamara(proyectarPuerta(escuela));
   await page.goto(ESCANER);
   escuela.fallar({ ...REGISTRO, perder: 'peticion' });
   await quedaEnElTelefono(page);

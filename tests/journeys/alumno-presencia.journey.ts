@@ -1,13 +1,13 @@
 import { activarClase, guardarMarcas } from '../../local-server/tienda/clases';
 import { alumnoEnClase } from './aula';
 import { expect, test } from './journey';
-import { simulatePhone } from './shells';
+import { ponerEnTelefono } from './shells';
 
 test("the student's phone calls until the teacher's list has the student", async ({ entrarComo, escuela }) => {
   const { tienda, leccion, persona } = alumnoEnClase(escuela);
   activarClase(tienda, leccion);
   const page = await entrarComo('alumno');
-  const phone = await simulatePhone(page);
+  const telefono = await ponerEnTelefono(page);
   await page.goto('/alumnos/configuracion.html');
   await page.addScriptTag({ url: '/js/alumno/tesmor-device-attendance-guard.js' });
   await page.addScriptTag({ url: '/js/alumno/tesmor-student-attendance.js' });
@@ -27,7 +27,9 @@ test("the student's phone calls until the teacher's list has the student", async
     [Id_Horario_Clase, Nro_de_Control, Id_Alumnado] as const,
   );
   expect(inicio).toMatchObject({ success: true, beaconName: `TQ_${Nro_de_Control}` });
-  expect(phone.calls.findLast(({ operacion }) => operacion === 'BluetoothLe.startAdvertising')?.datos).toMatchObject({
+  expect(
+    telefono.llamadas.findLast(({ operacion }) => operacion === 'BluetoothLe.startAdvertising')?.datos,
+  ).toMatchObject({
     name: `TQ_${Nro_de_Control}`,
   });
   await expect.poll(() => tienda.avisos.some(({ Titulo }) => /aula|alumnos/i.test(Titulo))).toBe(true);
@@ -37,5 +39,5 @@ test("the student's phone calls until the teacher's list has the student", async
   await expect.poll(() => sucesos).toEqual(['broadcasting', expect.stringMatching(/^(PRESENTE|ASISTENCIA) 10:20$/)]);
   await page.clock.fastForward(2000);
   await expect.poll(() => sucesos.slice(2)).toEqual(['stopped']);
-  expect(phone.calls.at(-1)?.operacion).toBe('BluetoothLe.stopAdvertising');
+  expect(telefono.llamadas.at(-1)?.operacion).toBe('BluetoothLe.stopAdvertising');
 });

@@ -22,7 +22,7 @@ async function irAPortal(admin: Page, idUsuario: number): Promise<Page> {
 test('an administrator helps a colleague in their portal and comes back as themselves', async ({
   escuela,
   entrarComo,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const { cuenta: colega } = escuela.escuelas.cuenta('prefectura');
   if (colega.portal !== 'personal') throw new Error('no such colleague');
@@ -35,7 +35,7 @@ test('an administrator helps a colleague in their portal and comes back as thems
   await expect(banda).toContainText(
     `Modo de asistencia: navegando como ${colega.persona.Nombre_Completo} (${colega.persona.ROL})`,
   );
-  await checkAccessibility(portal);
+  await comprobarAccesibilidad(portal);
 
   const volver = banda.getByRole('button', { name: 'Volver a administrador general' });
   await portal.context().setOffline(true);

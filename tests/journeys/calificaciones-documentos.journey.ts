@@ -20,7 +20,7 @@ async function leerAlumnos(page: Page) {
 test('grades come from a document, each to its own student, and stay a draft', async ({
   entrarComo,
   escuela,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
   await page.goto(PAGINA);
@@ -45,7 +45,7 @@ test('grades come from a document, each to its own student, and stay a draft', a
   const archivo = write(libro, { type: 'buffer', bookType: 'xlsx' });
   await elegir.setInputFiles({ name: 'notas.xlsx', mimeType: '', buffer: archivo });
   await expect(dialogo.getByRole('listitem')).toContainText(['9.0 / 10', '8.5 / 10', 'Sin calificación']);
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await dialogo.getByRole('button', { name: 'Aplicar calificaciones' }).click();
 
   await expect(nota(page, 0)).toHaveValue('9.0');
@@ -61,7 +61,7 @@ test('grades come from a document, each to its own student, and stay a draft', a
 test('the sheet leaves as a spreadsheet and on paper, and the cycle closes once all grades have arrived', async ({
   entrarComo,
   escuela,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('docente');
   await page.goto(PAGINA);
@@ -73,7 +73,7 @@ test('the sheet leaves as a spreadsheet and on paper, and the cycle closes once 
 
   await verSabana(page);
   await expect(page.locator('.tabla-sabana tbody tr').first()).toContainText('8.5');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   const hoja = await recibirHoja(page, () => page.getByRole('button', { name: 'Excel' }).click());
   expect(hoja.nombre).toBe('Calificaciones_Matemáticas III_Segundo parcial.xlsx');
   expect(hoja.filas[3]?.slice(0, 3)).toEqual(['#', 'Nombre del alumno', 'No. control']);
@@ -122,7 +122,7 @@ test('remarks are dictated to the student whose microphone was pressed', async (
 
 test('the course opens by itself where the teacher wants it, and leads to the choice of a class', async ({
   entrarComo,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('docente');
   await page.goto(PAGINA);
@@ -134,7 +134,7 @@ test('the course opens by itself where the teacher wants it, and leads to the ch
   await curso.getByLabel('Abrir este minicurso cada vez que entre a la página').check();
   await page.reload();
   await expect(curso).toContainText('Paso 1 de 5');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await curso.getByRole('button', { name: 'Ir a filtros de clase' }).click();
   await expect(page.getByLabel('Materia asignada')).toBeFocused();
 });

@@ -26,7 +26,7 @@ test.describe('final grades', () => {
   test('are typed one after the other, outlive the page, and reach the report cards', async ({
     entrarComo,
     escuela,
-    checkAccessibility,
+    comprobarAccesibilidad,
   }) => {
     const page = await entrarComo('docente');
     await page.goto(PAGINA);
@@ -41,7 +41,7 @@ test.describe('final grades', () => {
       .first()
       .fill('Participa mucho');
     await expect(estado(page)).toHaveText('Cambios pendientes de guardar');
-    await checkAccessibility(page);
+    await comprobarAccesibilidad(page);
 
     await page.goto('/profesor/dashboard.html');
     await page.goto(PAGINA);

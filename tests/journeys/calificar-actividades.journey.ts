@@ -26,14 +26,14 @@ const calificar = (page: Page, nombre: string) =>
 test('a teacher sets homework, grades it, and takes all activities over to the period', async ({
   entrarComo,
   escuela,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('docente');
   await abrirActividades(page);
   await page.getByRole('button', { name: 'Tarea para el hogar' }).first().click();
   const editor = panel(page, 'Nueva actividad');
   await expect(editor.getByLabel('Criterio de evaluación')).toHaveValue(/\d/);
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await page.keyboard.type('Tarea: fracciones');
   await editor.getByRole('button', { name: 'Crear actividad' }).click();
   await expect(aviso(page, 'Actividad creada exitosamente')).toBeVisible();
@@ -45,7 +45,7 @@ test('a teacher sets homework, grades it, and takes all activities over to the p
   const cajon = panel(page, 'Tarea: fracciones');
   await cajon.getByLabel('Buscar alumno').fill('bautista');
   await cajon.getByRole('button', { name: '100 a todos' }).click();
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await guardar(page);
   await expect(aviso(page, 'Se guardaron 3 calificaciones con éxito')).toBeVisible();
   await expect(cajon).toBeHidden();

@@ -1,7 +1,7 @@
 import { expect, test } from './journey';
 
 // Only the full browser gives each tab a late view of what the others store.
-test.use({ notifications: true, serviceWorkers: 'block' });
+test.use({ conNotificaciones: true, serviceWorkers: 'block' });
 
 test('two tabs that store grades at the same moment lose none', async ({ entrarComo }) => {
   const page = await entrarComo('docente', { serviceWorkers: 'block' });

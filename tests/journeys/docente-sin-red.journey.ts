@@ -71,13 +71,13 @@ test.describe('on a teacher’s page', () => {
   });
 
   test('marks made without a network wait in sight, and are on the server when it is back', async ({
-    checkAccessibility,
+    comprobarAccesibilidad,
   }) => {
     await page.context().setOffline(true);
     await marcar(page, clase);
     await expect(pildora(page)).toHaveText('Modo offline (1 pendientes)');
     await expect(page.getByRole('link', { name: /Pase de lista/ }).locator('.tabbar-badge')).toHaveText('1');
-    await checkAccessibility(page);
+    await comprobarAccesibilidad(page);
 
     await page.context().setOffline(false);
     await expect(toast(page)).toContainText('Sincronización completa');

@@ -4,7 +4,7 @@ import type { Cuenta, Portal } from '../../local-server/modelo/tipos';
 import { expect, test } from './journey';
 import { PAGINAS, vigilarCalma } from './paginas';
 import { entrar, loQueGuarda } from './persona';
-import { simulatePhone } from './shells';
+import { ponerEnTelefono } from './shells';
 
 const MUESTRA: Record<Portal, string> = { personal: 'admin', profesor: 'docente', alumno: 'alumno', tutor: 'tutor' };
 const PORTALES: Portal[] = ['tutor', 'alumno', 'profesor', 'personal'];
@@ -55,8 +55,8 @@ interface Sucesion {
 
 /** One person signs in, opens pages and signs out; then others do on the same device. */
 async function sucederse({ page, escuela, enTelefono, primera, siguientes, rutas }: Sucesion) {
-  const telefono = enTelefono ? await simulatePhone(page) : undefined;
-  const guardado = async () => (await loQueGuarda(page)) + JSON.stringify(await telefono?.preferences());
+  const telefono = enTelefono ? await ponerEnTelefono(page) : undefined;
+  const guardado = async () => (await loQueGuarda(page)) + JSON.stringify(await telefono?.preferencias());
   const enCalma = vigilarCalma(page);
   const usar = async () => {
     await enCalma();

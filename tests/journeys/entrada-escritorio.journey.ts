@@ -2,12 +2,12 @@ import type { Page } from '@playwright/test';
 import type { OpcionesEscritorio } from '../../src/runtime/plataforma/simuladores/escritorio';
 import { leerCodigo } from './correo';
 import { expect, test } from './journey';
-import { simulateDesktop } from './shells';
+import { ponerEnEscritorio } from './shells';
 
 const DE_ORVIC = { tenantId: 'orvic318', tenantName: 'ORVIC 318', isEnrolled: true };
 
 async function abrir(page: Page, opciones: OpcionesEscritorio = {}) {
-  const maquina = await simulateDesktop(page, { entorno: DE_ORVIC, ...opciones });
+  const maquina = await ponerEnEscritorio(page, { entorno: DE_ORVIC, ...opciones });
   await page.goto('/login-desktop.html');
   return maquina;
 }
@@ -23,13 +23,13 @@ const fallo = (page: Page) => page.getByRole('alert').filter({ visible: true });
 test('staff leave a key on the machine, show it at the next sign-in, and the machine learns who they are', async ({
   page,
   escuela,
-  addPasskeys,
-  checkAccessibility,
+  ponerLlaves,
+  comprobarAccesibilidad,
 }) => {
-  const { calls } = await abrir(page);
-  await addPasskeys();
+  const { llamadas } = await abrir(page);
+  await ponerLlaves();
   await expect(page.getByText('orvic318.tesmor.example')).toBeVisible();
-  await checkAccessibility();
+  await comprobarAccesibilidad();
   await entrar(page, ' direccion ', escuela.clave);
   const oferta = page.getByRole('dialog', { name: 'Moderniza tu seguridad' });
   await oferta.getByRole('button', { name: 'Crear llave de seguridad' }).click();
@@ -44,10 +44,13 @@ test('staff leave a key on the machine, show it at the next sign-in, and the mac
     operacion: 'LOGIN_EXITOSO',
     datos: expect.objectContaining({ tenantId: 'orvic318', redirectUrl: '/admin/dashboard.html' }),
   };
-  expect(calls.filter(({ operacion }) => operacion.includes('LOGIN'))).toEqual([llegada, llegada]);
+  expect(llamadas.filter(({ operacion }) => operacion.includes('LOGIN'))).toEqual([llegada, llegada]);
 });
 
-test('a teacher with a new password and a new machine gets in by two codes', async ({ page, checkAccessibility }) => {
+test('a teacher with a new password and a new machine gets in by two codes', async ({
+  page,
+  comprobarAccesibilidad,
+}) => {
   await abrir(page);
   await page.locator('#identifier').fill('docente.nuevo');
   await page.getByRole('button', { name: '¿Olvidaste tu contraseña?' }).click();
@@ -58,7 +61,7 @@ test('a teacher with a new password and a new machine gets in by two codes', asy
   await recuperar.getByLabel('Nueva contraseña', { exact: true }).fill('Nueva clave 1');
   await recuperar.getByRole('button', { name: 'Actualizar contraseña' }).click();
   await expect(recuperar.getByRole('alert')).toHaveText('Las contraseñas ingresadas no coinciden.');
-  await checkAccessibility();
+  await comprobarAccesibilidad();
   await recuperar.getByLabel('Confirmar nueva contraseña').fill('Nueva clave 1');
   await recuperar.getByRole('button', { name: 'Actualizar contraseña' }).click();
   await page.getByRole('dialog', { name: 'Contraseña actualizada' }).getByRole('button').click();
@@ -76,21 +79,21 @@ test('a teacher with a new password and a new machine gets in by two codes', asy
 
 test('without the server the machine itself lets people in', async ({ page }) => {
   const ana = { accion: 'LOGIN_RESULT', success: true, role: 'Finanzas', user: { id: 7, fullName: 'Ana Ruiz' } };
-  const { calls } = await abrir(page, { respuestas: { DO_LOGIN: [ana] } });
+  const { llamadas } = await abrir(page, { respuestas: { DO_LOGIN: [ana] } });
   await page.route('**/api/**', (ruta) => ruta.abort());
   await entrar(page, 'ana', 'Secreta 1');
   await page.waitForURL('**/admin/finanzas.html');
   const credenciales = { identifier: 'ana', password: 'Secreta 1', tenantId: 'orvic318' };
-  expect(calls).toContainEqual({ operacion: 'DO_LOGIN', datos: credenciales });
+  expect(llamadas).toContainEqual({ operacion: 'DO_LOGIN', datos: credenciales });
 });
 
 test('people learn why neither the server nor the machine lets them in', async ({ page }) => {
-  const { calls, says } = await abrir(page);
+  const { llamadas, dice } = await abrir(page);
   const preguntada = (veces: number) =>
-    expect.poll(() => calls.filter(({ operacion }) => operacion === 'DO_LOGIN')).toHaveLength(veces);
+    expect.poll(() => llamadas.filter(({ operacion }) => operacion === 'DO_LOGIN')).toHaveLength(veces);
   await entrar(page, 'ana', 'equivocada');
   await preguntada(1);
-  await says({ accion: 'LOGIN_RESULT', success: false, mensaje: 'No estás en esta máquina.' });
+  await dice({ accion: 'LOGIN_RESULT', success: false, mensaje: 'No estás en esta máquina.' });
   await expect(fallo(page)).toHaveText('Usuario o contraseña incorrectos.');
 
   const boton = page.getByRole('button', { name: 'Iniciar sesión' });
@@ -101,13 +104,13 @@ test('people learn why neither the server nor the machine lets them in', async (
   await expect(fallo(page)).toHaveText('Tiempo de espera agotado al conectar con el motor local.');
   await boton.click();
   await preguntada(3);
-  await says({ accion: 'LOGIN_RESULT', success: true, userType: 'Alumno', accessToken: 'x' });
+  await dice({ accion: 'LOGIN_RESULT', success: true, userType: 'Alumno', accessToken: 'x' });
   await expect(fallo(page)).toHaveText(/^Acceso restringido: .* Los alumnos y tutores deben acceder desde/);
   expect(await page.evaluate(() => localStorage.tesmor_token)).toBeUndefined();
 });
 
 test('a new machine asks for its institution, also without a network', async ({ page }) => {
-  const { calls } = await abrir(page, { entorno: {} });
+  const { llamadas } = await abrir(page, { entorno: {} });
   const selector = page.getByRole('dialog', { name: 'Selecciona tu institución' });
   await selector.getByRole('searchbox').fill('puebla');
   await expect(selector.getByRole('listitem')).toHaveText(
@@ -117,5 +120,5 @@ test('a new machine asks for its institution, also without a network', async ({ 
   await expect(page.getByText('Conectado a Colegio Tolmera (tolmera.tesmor.example)')).toBeVisible();
   await expect(page.getByRole('region', { name: 'Plantel conectado' })).toContainText('Colegio Tolmera');
   const elegida = { tenantId: 'tolmera', tenantName: 'Colegio Tolmera', dominio: 'tolmera.tesmor.example' };
-  expect(calls).toContainEqual({ operacion: 'SET_TENANT', datos: elegida });
+  expect(llamadas).toContainEqual({ operacion: 'SET_TENANT', datos: elegida });
 });

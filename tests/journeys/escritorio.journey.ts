@@ -1,20 +1,23 @@
 import { expect, test } from './journey';
-import { simulateDesktop } from './shells';
+import { ponerEnEscritorio } from './shells';
 
 test('a corner of the page says whether the cloud is there and what waits on the machine', async ({ entrarComo }) => {
   const page = await entrarComo('admin');
-  const { says } = await simulateDesktop(page);
+  const { dice } = await ponerEnEscritorio(page);
   await page.goto('/admin/dashboard.html');
   await expect(page.getByText('Conectado a la nube')).toBeVisible();
-  await says({ accion: 'SYNC_STATUS_UPDATE', pendientes: 3, estado: 'Offline' });
+  await dice({ accion: 'SYNC_STATUS_UPDATE', pendientes: 3, estado: 'Offline' });
   await expect(page.getByText('Pendientes por subir: 3')).toBeVisible();
-  await says('{"accion":"SYNC_STATUS_UPDATE","pendientes":0,"estado":"Offline"}');
+  await dice('{"accion":"SYNC_STATUS_UPDATE","pendientes":0,"estado":"Offline"}');
   await expect(page.getByText('Modo local (Offline)')).toBeVisible();
   await page.context().setOffline(true);
   await expect(page.getByText('Modo local sin red')).toBeVisible();
 });
 
-test('without the dialog kit a question can still be answered with no', async ({ entrarComo, checkAccessibility }) => {
+test('without the dialog kit a question can still be answered with no', async ({
+  entrarComo,
+  comprobarAccesibilidad,
+}) => {
   const page = await entrarComo('admin');
   await page.route('**/kits/sweetalert2.js*', (route) => route.abort());
   await page.goto('/admin/dashboard.html');
@@ -28,7 +31,7 @@ test('without the dialog kit a question can still be answered with no', async ({
     await expect(question.getByRole('heading')).toHaveText('¿Eliminar a <b>Ana</b>?');
     await page.keyboard.press('Escape');
     await page.keyboard.press('Escape');
-    await checkAccessibility(page);
+    await comprobarAccesibilidad(page);
     await question.getByRole('button', { name: button }).click();
     expect(await answered).toBe(answer);
     await expect(question).toBeHidden();

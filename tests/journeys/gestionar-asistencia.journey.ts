@@ -61,7 +61,7 @@ test('a whole group is marked at once, after a question that names its number', 
   expect(lotes).toHaveLength(1);
 });
 
-test('in a range each mark lands on the day of its row', async ({ entrarComo, escuela, checkAccessibility }) => {
+test('in a range each mark lands on the day of its row', async ({ entrarComo, escuela, comprobarAccesibilidad }) => {
   const { tienda, persona } = alumnoEnClase(escuela);
   const page = await entrarComo('control');
   await abrir(page);
@@ -94,5 +94,5 @@ test('in a range each mark lands on the day of its row', async ({ entrarComo, es
   }
   const estados = ['07', '08', '09'].map((dia) => accesoDe(tienda, persona, `2026-10-${dia}`)?.Edo_de_asistencia);
   expect(estados).toEqual(['FALTA', 'ASISTENCIA', 'FALTA']);
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
 });

@@ -29,13 +29,13 @@ function horasDe({ escuelas }: ServidorLocal, dia: string) {
 test('a teacher moves a class, and adds one while the server takes its time', async ({
   entrarComo,
   escuela,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('docente', { viewport: { width: 1366, height: 768 } });
   await page.goto('/profesor/dashboard.html');
   await page.getByRole('link', { name: 'Mi horario' }).click();
   await expect(page.getByRole('listitem').filter({ hasText: 'En curso' })).toContainText('10:20');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
 
   await enCuadricula(page, 'Martes', 12).click();
   const mover = dialogo(page, 'Mover clase');
@@ -89,7 +89,7 @@ test('a teacher moves a class, and adds one while the server takes its time', as
 test('a teacher has a timetable read from a picture, and no class is created that nobody chose', async ({
   entrarComo,
   escuela,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('docente', TELEFONO);
   await page.goto(RUTA);
@@ -100,7 +100,7 @@ test('a teacher has a timetable read from a picture, and no class is created tha
     .setInputFiles({ name: 'horario.png', mimeType: 'image/png', buffer: Buffer.from('x') });
   await escaneo.getByRole('button', { name: 'Analizar con IA' }).click();
   await expect(escaneo).toContainText('3 clase(s) detectada(s) por la IA');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
 
   const leidas = escaneo.locator('tbody tr');
   const marcas = leidas.getByRole('checkbox');

@@ -36,7 +36,7 @@ function escenario(escuela: ServidorLocal) {
 test('an assignment gets its classes of the week: what clashes is not saved, what is free is there for everybody, once', async ({
   entrarComo,
   escuela,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const { asignacion, delGrupo } = escenario(escuela);
   const [movida] = delGrupo('Miércoles');
@@ -71,7 +71,7 @@ test('an assignment gets its classes of the week: what clashes is not saved, wha
   await editor.getByRole('button', { name: 'Mar-Jue' }).click();
   await expect(editor).toContainText('Día(s):Martes, Jueves');
   await editor.getByRole('button', { name: 'Lun-Mié-Vie' }).click();
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await guardar.dblclick();
   await expect(aviso(page, 'Clases programadas: 3')).toBeVisible();
 
@@ -96,7 +96,7 @@ test('an assignment gets its classes of the week: what clashes is not saved, wha
 test("a group's week has every class; one is moved into the next for a while, which the audit finds, and put back", async ({
   entrarComo,
   escuela,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const { leccion } = escenario(escuela);
   const page = await entrarComo('control', ANCHA);
@@ -115,7 +115,7 @@ test("a group's week has every class; one is moved into the next for a while, wh
   await expect(page.locator('.clase')).toHaveCount(35);
   await verSemana('3', 'A', 'MAT');
   await expect(page.locator('.clase')).toHaveCount(42);
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
 
   await page.getByRole('button', { name: 'Asignar clase el jueves a las 07:00' }).click();
   const editor = dialogo(page, 'Programar horario de clase');
@@ -139,7 +139,7 @@ test("a group's week has every class; one is moved into the next for a while, wh
   const auditoria = dialogo(page, 'Auditoría de colisiones horarias');
   await auditoria.getByRole('tab', { name: 'Grupos con empalme (1)' }).click();
   await expect(auditoria.getByRole('tabpanel')).toContainText('10:30 - 11:20');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Restaurar' }).click();
   await expect(page.locator('#stat-colisiones-count')).toHaveText('0');
@@ -155,7 +155,7 @@ test("a group's week has every class; one is moved into the next for a while, wh
 
 test('a week in a spreadsheet becomes classes, once what nobody knows has been chosen', async ({
   entrarComo,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('control', ANCHA);
   await abrir(page);
@@ -192,7 +192,7 @@ test('a week in a spreadsheet becomes classes, once what nobody knows has been c
 
   await entregar('Horario 3A matutino.xlsx');
   await expect(digitalizacion).toContainText('2 válidos');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   const tercera = digitalizacion.locator('tbody tr').last();
   await tercera.getByLabel('Materia').selectOption({ label: 'Ecosistemas' });
   const aceptar = async () => {
@@ -213,7 +213,7 @@ test('a week in a spreadsheet becomes classes, once what nobody knows has been c
 
 test("a teacher's week of one subject is entered in one go, and never twice", async ({
   entrarComo,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('control');
   await abrir(page);
@@ -226,7 +226,7 @@ test("a teacher's week of one subject is entered in one go, and never twice", as
   const inyectar = asistente.getByRole('button', { name: 'Validar e inyectar agenda' });
   await inyectar.click();
   await expect(asistente.getByRole('alert')).toContainText('Fallo en inyección: Lunes: ');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   for (const [lugar, inicio] of (await asistente.getByLabel('Hora inicio').all()).entries()) {
     await inicio.fill('18:00');
     await asistente.getByLabel('Hora fin').nth(lugar).fill('18:50');

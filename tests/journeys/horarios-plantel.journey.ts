@@ -17,7 +17,7 @@ async function abrir(page: Page) {
 test('a group gets its hours for the whole week, one day is corrected and one goes', async ({
   entrarComo,
   escuela,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('control');
   await abrir(page);
@@ -32,7 +32,7 @@ test('a group gets its hours for the whole week, one day is corrected and one go
   await limite.fill('0715');
   await page.keyboard.press('Escape');
   await expect(limite).toHaveValue('07:15');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await editor.getByRole('button', { name: 'Guardar' }).click();
   await expect(editor).toContainText('La hora límite debe ser posterior a la tolerancia');
   await limite.fill('07:16');
@@ -49,7 +49,7 @@ test('a group gets its hours for the whole week, one day is corrected and one go
   await viernes.getByRole('button', { name: /^Ver detalles/ }).click();
   const detalle = page.getByRole('dialog', { name: 'Detalles del horario del plantel' });
   await expect(detalle).toContainText('Hora límite de ingreso07:16');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await detalle.getByRole('button', { name: 'Editar horario' }).click();
   const edicion = page.getByRole('dialog', { name: 'Editar horario' });
   await expect(edicion.getByLabel('Tolerancia')).toHaveValue('07:15');
@@ -110,7 +110,7 @@ test.describe('before seven thirty', () => {
 
 test('the template comes back filled in; what nobody knows is left to choose, and a refusal keeps the draft', async ({
   entrarComo,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('control');
   await abrir(page);
@@ -129,7 +129,7 @@ test('the template comes back filled in; what nobody knows is left to choose, an
   });
   await dialogo.getByRole('button', { name: 'Analizar con IA' }).click();
   await expect(dialogo).toContainText('6 detectados');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
 
   const autorizar = dialogo.getByRole('button', { name: 'Autorizar e implementar en lote' });
   await autorizar.click();

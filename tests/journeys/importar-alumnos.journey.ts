@@ -18,7 +18,7 @@ const SOBRE_LA_LISTA = Array.from({ length: 10 }, () => ['ESCUELA SECUNDARIA ORV
 test('an official list is corrected, and enrolled once although the connection broke', async ({
   entrarComo,
   escuela,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const { tienda } = escuela.escuelas.cuenta('control');
   const inscritos = [...tienda.alumnos.values()].slice(0, 2);
@@ -41,7 +41,7 @@ test('an official list is corrected, and enrolled once although the connection b
   const fila = (texto: string) => panel.locator('tbody tr').filter({ hasText: texto });
   await expect(fila('PEÑA LUNA ANA')).toContainText('Sexo deducido de la CURP (M)');
   await expect(fila(inscritos[0]?.Nro_de_Control ?? '')).toContainText('En BD');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await panel.getByRole('button', { name: 'Auto-reparar con IA' }).click();
   await page.getByRole('button', { name: 'Aceptar' }).click();
   await expect(fila('SOTO GIL LUIS')).toContainText('Reparado');

@@ -16,7 +16,7 @@ test('a teacher signs in, sees what comes next, and is in its roll call with one
   abrirPortal,
   escuela,
   pasarMinutos,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const page = await abrirPortal('profesor', TELEFONO);
   await page.goto('/');
@@ -26,7 +26,7 @@ test('a teacher signs in, sees what comes next, and is in its roll call with one
   await expect(page.getByText('En línea')).toBeVisible();
   await expect(proxima(page)).toContainText('10:20 - 11:10');
   await expect(clases(page)).toHaveCount(3);
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await proxima(page).getByRole('link', { name: 'Pasar lista' }).click();
   await expect(page.locator('#clase-horario')).toHaveText('10:20 - 11:10');
 

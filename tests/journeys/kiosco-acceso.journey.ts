@@ -19,7 +19,7 @@ const cifras = (page: Page) => page.locator('.figure').allInnerTexts();
 test('a student holds the phone before the reader, is greeted by name, and makes room for the next', async ({
   entrarComo,
   escuela,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const { persona } = alumnoEnClase(escuela);
   persona.Foto = '/IMG/icon-192.png';
@@ -28,7 +28,7 @@ test('a student holds the phone before the reader, is greeted by name, and makes
   await page.getByRole('button', { name: 'Acceso y QR' }).click();
   await page.getByRole('link', { name: 'Kiosco acceso' }).click();
   await expect(enEspera(page)).toBeVisible();
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
 
   const credencial = mostrarCredencial(escuela, persona);
   await leer(page, credencial);
@@ -36,14 +36,14 @@ test('a student holds the phone before the reader, is greeted by name, and makes
   await expect(tarjeta(page)).toContainText('ENTRADA');
   await expect(tarjeta(page).locator('img')).toBeVisible();
   expect(await cifras(page)).toEqual(['1', '0', '1', '10:20']);
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await page.clock.runFor(2800);
   await expect(enEspera(page)).toBeVisible();
 
   escuela.reloj.avanzar(16_000);
   await leer(page, credencial);
   await expect(page.getByRole('heading', { name: 'Acceso denegado' })).toBeVisible();
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
 });
 
 test('no code changes the screen, and only a person who presses F does', async ({ entrarComo, escuela }) => {

@@ -5,7 +5,7 @@ import { guardadas } from './pase-lista';
 test('marks wait in their class until they are saved there, also without a network', async ({
   entrarComo,
   escuela,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
   await abrirSinDesvio(page, '/profesor/asistencia.html');
@@ -22,7 +22,7 @@ test('marks wait in their class until they are saved there, also without a netwo
   await expect(guardar).toBeHidden();
   await fila(1).getByRole('textbox').fill('Llegó con su mamá');
   await fila(1).getByRole('button', { name: 'Retardo' }).click();
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await guardar.click();
   await expect(page.locator('.tesmor-toast')).toContainText('Asistencia guardada correctamente');
   await expect(guardar).toBeHidden();

@@ -6,11 +6,11 @@ declare const llaves: typeof Llaves;
 
 test('a browser makes a key and signs with it where the passkey kit did not load', async ({
   entrarComo,
-  addPasskeys,
+  ponerLlaves,
 }) => {
   const page = await entrarComo('docente');
   await page.goto('/components/sidebar-admin.html'); // a page without scripts and policy of its own
-  await addPasskeys(page);
+  await ponerLlaves(page);
   await page.addScriptTag({ content: comoScript('src/signin/comun/llaves/sin-kit.ts', 'llaves') });
   const contestado = await page.evaluate(async () => {
     const pedir = async (ruta: string, cuerpo: object = {}) => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { simulatePhone } from './shells';
+import { ponerEnTelefono } from './shells';
 
 const campana = (page: Page) => page.getByRole('button', { name: /^Notificaciones y alertas/ });
 const insignia = (page: Page) => page.locator('#sidebar-notif-badge');
@@ -59,20 +59,20 @@ test('a bell without alerts says so', async ({ entrarComo }) => {
 
 test("the phone's back button closes one thing, and leaves the app with two presses", async ({ entrarComo }) => {
   const page = await entrarComo('docente');
-  const telefono = await simulatePhone(page);
-  const salidas = () => telefono.calls.filter(({ operacion }) => operacion === 'App.exitApp').length;
+  const telefono = await ponerEnTelefono(page);
+  const salidas = () => telefono.llamadas.filter(({ operacion }) => operacion === 'App.exitApp').length;
   await page.goto('/profesor/dashboard.html');
   await expect(page.locator('#user-role')).toHaveText('Profesor');
   await campana(page).click();
   const centro = page.getByRole('dialog', { name: 'Centro de alertas docentes' });
   await expect(centro).toBeVisible();
-  await telefono.pressBack();
+  await telefono.pulsarAtras();
   await expect(centro).toBeHidden();
   const aviso = page.getByText('Presiona nuevamente para salir de Tesmor');
   await expect(aviso).toBeHidden();
-  await telefono.pressBack();
+  await telefono.pulsarAtras();
   await expect(aviso).toBeVisible();
   expect(salidas()).toBe(0);
-  await telefono.pressBack();
+  await telefono.pulsarAtras();
   await expect.poll(salidas).toBe(1);
 });

@@ -12,12 +12,12 @@ for (const [cuenta, ruta] of [
   ['alumno', '/alumnos/dashboard.html'],
   ['tutor', '/tutor/dashboard.html'],
 ] as const)
-  test(`the start page of ${cuenta} stands in its frame`, async ({ entrarComo, checkAccessibility }) => {
+  test(`the start page of ${cuenta} stands in its frame`, async ({ entrarComo, comprobarAccesibilidad }) => {
     const page = await entrarComo(cuenta);
     await page.goto(ruta);
     await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
     await expect(page.locator('#user-fullname')).toBeVisible();
-    await checkAccessibility(page);
+    await comprobarAccesibilidad(page);
   });
 
 test('the frame stands before the server answers, and a rail stays a rail', async ({ entrarComo }) => {

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { avisosDe } from '../../local-server/tienda/avisos';
 import { expect, test } from './journey';
-import { simulatePhone } from './shells';
+import { ponerEnTelefono } from './shells';
 
 const MIS_ALUMNOS = '/profesor/alumnos.html';
 const TELEFONO = { width: 360, height: 740 };
@@ -69,7 +69,7 @@ test('on a phone without a network an absence is explained once, and one press o
   escuela,
 }) => {
   const page = await entrarComo('docente', { viewport: TELEFONO });
-  const telefono = await simulatePhone(page);
+  const telefono = await ponerEnTelefono(page);
   const abiertos = page.locator('.tesmor-sidepanel-overlay:not(.hidden)');
   const [alumno] = alumnosDe(escuela, '3', 'B');
   if (!alumno) throw new Error('nobody is in class');
@@ -98,7 +98,7 @@ test('on a phone without a network an absence is explained once, and one press o
 
   await expediente(page).getByRole('button', { name: 'Contactar tutor' }).click();
   await expect(abiertos).toHaveCount(2);
-  await telefono.pressBack();
+  await telefono.pulsarAtras();
   await expect(abiertos).toHaveCount(1);
   await page.keyboard.press('Escape');
   await expect(abiertos).toHaveCount(0);

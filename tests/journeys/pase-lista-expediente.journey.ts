@@ -3,7 +3,7 @@ import { API, abrirClase, activar, descargarExcel, fila, guardadas, marcar, TELE
 
 test('a teacher finds who is at school but not in class, and reads his file', async ({
   entrarComo,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('docente', TELEFONO);
   await abrirClase(page);
@@ -11,7 +11,7 @@ test('a teacher finds who is at school but not in class, and reads his file', as
   const radar = page.getByRole('dialog', { name: 'Radar de evasión' });
   await expect(radar.getByRole('link', { name: 'Llamar tutor' }).first()).toHaveAttribute('href', /^tel:/);
   const nombre = await radar.locator('strong').first().textContent();
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await radar.getByRole('button', { name: 'Ver expediente' }).first().click();
   const expediente = page.getByRole('dialog', { name: 'Expediente 360°' });
   await expect(expediente).toContainText(`${nombre}Matrícula:`);
@@ -24,7 +24,7 @@ test('a teacher finds who is at school but not in class, and reads his file', as
   ] as const) {
     await expediente.getByRole('tab', { name: pestana }).click();
     await expect(expediente.getByRole('tabpanel')).toContainText(texto);
-    await checkAccessibility(page);
+    await comprobarAccesibilidad(page);
   }
   await page.keyboard.press('Escape');
   await expect(radar).toBeHidden();

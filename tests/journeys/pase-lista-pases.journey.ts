@@ -1,11 +1,11 @@
 import { expect, test } from './journey';
 import { API, abrirClase, activar, fila, marcar, TELEFONO, tarjeta } from './pase-lista';
-import { simulatePhone } from './shells';
+import { ponerEnTelefono } from './shells';
 
 test('a student goes out for eight minutes and gets his mark back', async ({ entrarComo, escuela, pasarMinutos }) => {
   const page = await entrarComo('docente', TELEFONO);
-  const phone = await simulatePhone(page);
-  const pulsos = () => phone.calls.filter(({ operacion }) => operacion.startsWith('Haptics')).length;
+  const telefono = await ponerEnTelefono(page);
+  const pulsos = () => telefono.llamadas.filter(({ operacion }) => operacion.startsWith('Haptics')).length;
   await abrirClase(page);
   await activar(page);
   await marcar(page, 3, 'Retardo');

@@ -1,8 +1,8 @@
 import { expect, test } from './journey';
 import { abrirClase, activar, cifras, fila, TELEFONO, tarjeta } from './pase-lista';
-import { simulateDesktop } from './shells';
+import { ponerEnEscritorio } from './shells';
 
-test('a teacher puts right what the gate and the list have wrong', async ({ entrarComo, checkAccessibility }) => {
+test('a teacher puts right what the gate and the list have wrong', async ({ entrarComo, comprobarAccesibilidad }) => {
   const page = await entrarComo('docente', TELEFONO);
   await abrirClase(page);
   await activar(page);
@@ -21,7 +21,7 @@ test('a teacher puts right what the gate and the list have wrong', async ({ entr
   const otro = numero === 28 ? 27 : 28;
   const id = await fila(page, otro).getAttribute('data-id');
   await elegir(otro, 'Marcar alumno huérfano');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await page.getByRole('button', { name: 'Sí, marcar huérfano' }).click();
   await expect(page.locator('.alumno-row')).toHaveCount(27);
 
@@ -37,12 +37,12 @@ test('a teacher puts right what the gate and the list have wrong', async ({ entr
 
 test("in the Windows app a student's finger marks him", async ({ entrarComo }) => {
   const page = await entrarComo('docente');
-  const escritorio = await simulateDesktop(page);
+  const escritorio = await ponerEnEscritorio(page);
   await abrirClase(page);
   await activar(page);
   await fila(page, 2).getByRole('button', { name: 'Escanear huella' }).click();
-  await expect.poll(() => escritorio.calls.at(-1)?.operacion).toBe('BIO_START_CAPTURE');
-  await escritorio.says({ accion: 'BIO_RESULT', success: true });
+  await expect.poll(() => escritorio.llamadas.at(-1)?.operacion).toBe('BIO_START_CAPTURE');
+  await escritorio.dice({ accion: 'BIO_RESULT', success: true });
   await expect(page.getByText('Huella verificada')).toBeVisible();
   await expect(fila(page, 2).getByRole('button', { name: 'Presente' })).toHaveAttribute('aria-pressed', 'true');
 });

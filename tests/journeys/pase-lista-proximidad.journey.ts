@@ -3,7 +3,7 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import type { OpcionesTelefono } from '../../src/runtime/plataforma/simuladores/telefono';
 import { expect, test } from './journey';
 import { API, abrirClase, activar, cifras, fila, guardadas, marcar, receptoresAMano, TELEFONO } from './pase-lista';
-import { simulatePhone } from './shells';
+import { ponerEnTelefono } from './shells';
 
 // Minutes pass in them, packet by packet.
 test.describe.configure({ timeout: 60_000 });
@@ -11,8 +11,8 @@ test.describe.configure({ timeout: 60_000 });
 const movimientos = ({ peticiones }: ServidorLocal) =>
   peticiones.filter(({ camino }) => camino === `${API}/movimiento-alumno`).map(({ cuerpo }) => cuerpo);
 
-type Telefono = Awaited<ReturnType<typeof simulatePhone>>;
-type Baliza = Parameters<Telefono['hearBeacon']>[0];
+type Telefono = Awaited<ReturnType<typeof ponerEnTelefono>>;
+type Baliza = Parameters<Telefono['oirBaliza']>[0];
 
 /** Starts one of the receivers, from the panel with the tools. */
 async function encender(page: Page, receptor: 'Radar BLE' | 'Receptor NFC') {
@@ -35,7 +35,7 @@ const sinTorniquete = async (page: Page) =>
 /** Lets time pass while these phones go on calling. */
 async function oir(page: Page, phone: Telefono, segundos: number, ...balizas: Baliza[]) {
   for (let pasados = 0; pasados < segundos; pasados += 10) {
-    for (const baliza of balizas) await phone.hearBeacon(baliza);
+    for (const baliza of balizas) await phone.oirBaliza(baliza);
     await page.clock.runFor(10_000);
   }
 }
@@ -43,7 +43,7 @@ async function oir(page: Page, phone: Telefono, segundos: number, ...balizas: Ba
 /** The teacher's phone listens for the students of the class that has just begun. */
 async function escuchar(page: Page, receptor: 'Radar BLE' | 'Receptor NFC', opciones?: OpcionesTelefono) {
   await receptoresAMano(page);
-  const phone = await simulatePhone(page, opciones);
+  const phone = await ponerEnTelefono(page, opciones);
   await abrirClase(page);
   await activar(page);
   await encender(page, receptor);
@@ -61,7 +61,7 @@ test('phones that are heard mark their owners, and who leaves the room comes bac
   const beto = await telefono(page, escuela, 2);
   const sinEntrada = await telefono(page, escuela, await sinTorniquete(page));
 
-  await phone.hearBeacon(ana);
+  await phone.oirBaliza(ana);
   await expect(page.locator('#radar-ble-counter-badge')).toHaveText('1 detectados');
   await expect(fila(page, 1).locator('.ble-detected-badge')).toBeVisible();
   await expect.poll(() => guardadas(escuela)).toHaveLength(1);
@@ -72,16 +72,16 @@ test('phones that are heard mark their owners, and who leaves the room comes bac
     { tipo_movimiento: 'ENTRADA_INICIAL', metodo_verificacion: 'BLE_PROXIMITY', observaciones: 'Radar BLE (-50 dBm)' },
   ]);
 
-  await phone.hearBeacon(sinEntrada);
+  await phone.oirBaliza(sinEntrada);
   await expect(page.getByText(/^Alerta de seguridad: /)).toBeVisible();
-  await phone.hearBeacon(beto);
+  await phone.oirBaliza(beto);
   await marcar(page, 2, 'Retardo');
   await oir(page, phone, 170, ana, beto, sinEntrada);
   await oir(page, phone, 50, ana);
   await expect(page.locator('#radar-ble-live-feed')).toContainText('Fuera (baño)');
   await expect(fila(page, 2)).toHaveClass(/en-pausa/);
-  await phone.hearBeacon(beto);
-  await phone.hearBeacon(sinEntrada);
+  await phone.oirBaliza(beto);
+  await phone.oirBaliza(sinEntrada);
   await expect(page.getByText('Reingreso al aula confirmado por radar')).toBeVisible();
   await expect(fila(page, 2).getByRole('button', { name: 'Retardo' })).toHaveAttribute('aria-pressed', 'true');
   expect(await cifras(page)).toEqual(['1', '0', '1', '26']);
@@ -119,14 +119,14 @@ test("students touch the teacher's phone with theirs", async ({ entrarComo, escu
   const { name } = await telefono(page, escuela, 1);
   const contacto = { alumnoId: name, nombre: '<b>Ana</b> Ruiz' };
 
-  await phone.touchTag({ ...contacto, bio: false });
+  await phone.acercarTarjeta({ ...contacto, bio: false });
   await expect(page.getByText('Llave biométrica requerida: <b>Ana</b> debe validar')).toBeVisible();
-  await phone.touchTag({ ...contacto, bio: true });
+  await phone.acercarTarjeta({ ...contacto, bio: true });
   await expect(page.getByText(/^¡Asistencia NFC! /)).toBeVisible();
   await expect(page.locator('#nfc-counter-badge')).toHaveText('1 registrados');
-  await phone.touchTag(contacto);
+  await phone.acercarTarjeta(contacto);
   await expect(page.getByText('ya registrado previamente')).toBeVisible();
-  await phone.touchTag({ uid: '04:a2:19' });
+  await phone.acercarTarjeta({ uid: '04:a2:19' });
   await expect(page.getByText('Dispositivo no registrado en esta clase')).toBeVisible();
   await expect.poll(() => guardadas(escuela)).toHaveLength(1);
   expect(guardadas(escuela)[0]?.cuerpo).toMatchObject({ asistencias: [{ observaciones: 'Contacto NFC' }] });
@@ -141,7 +141,7 @@ test('a class that has closed by itself takes nobody by touch', async ({ entrarC
   await pasarMinutos(56);
   await expect(page.locator('#badge-activacion-titulo')).toContainText('Clase concluida');
   const { name } = await telefono(page, escuela, 1);
-  await phone.touchTag({ alumnoId: name });
+  await phone.acercarTarjeta({ alumnoId: name });
   await expect(page.getByText('Debes activar la clase o ingresar a modo edición')).toBeVisible();
   await expect(page.locator('#nfc-counter-badge')).toHaveText('0 registrados');
   await expect(page.locator('.nfc-detected-badge')).toHaveCount(0);
@@ -163,7 +163,7 @@ test('a device that cannot listen says so', async ({ entrarComo }) => {
 
 test('the receivers start with the class, as the teacher has set them on this device', async ({ entrarComo }) => {
   const page = await entrarComo('docente', TELEFONO);
-  await simulatePhone(page);
+  await ponerEnTelefono(page);
   const [radar, nfc] = [page.locator('#panel-radar-ble'), page.locator('#panel-receptor-nfc')];
   await abrirClase(page);
   await activar(page);

@@ -1,6 +1,6 @@
 import { expect, test } from './journey';
 import { abrirClase, activar, cifras, guardadas, marcar, receptoresAMano, TELEFONO, tarjeta } from './pase-lista';
-import { simulatePhone } from './shells';
+import { ponerEnTelefono } from './shells';
 
 test('Escape goes one step back at a time, and out of the class only with its marks', async ({
   entrarComo,
@@ -29,15 +29,15 @@ test('Escape goes one step back at a time, and out of the class only with its ma
 test("the phone's back button answers a question with no, and then leaves with the marks", async ({ entrarComo }) => {
   const page = await entrarComo('docente', TELEFONO);
   await receptoresAMano(page);
-  const phone = await simulatePhone(page);
+  const telefono = await ponerEnTelefono(page);
   await abrirClase(page);
   await activar(page);
   await marcar(page, 1, 'Falta');
   await page.getByRole('button', { name: 'Cerrar clase' }).click();
   await expect(page.getByRole('dialog')).toBeVisible();
-  await phone.pressBack();
+  await telefono.pulsarAtras();
   await expect(page.getByRole('dialog')).toBeHidden();
-  await phone.pressBack();
+  await telefono.pulsarAtras();
   await expect(page).toHaveURL(/\/profesor\/dashboard.html$/);
   await abrirClase(page);
   await expect.poll(() => cifras(page)).toEqual(['0', '1', '0', '27']);

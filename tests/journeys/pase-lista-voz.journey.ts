@@ -2,7 +2,7 @@ import { expect, test } from './journey';
 import { abrirClase, activar, fila, guardadas } from './pase-lista';
 import { oirConSustituto } from './voz';
 
-test('a teacher says who is missing', async ({ entrarComo, escuela, checkAccessibility }) => {
+test('a teacher says who is missing', async ({ entrarComo, escuela, comprobarAccesibilidad }) => {
   const page = await entrarComo('docente');
   const { decir, fallar } = await oirConSustituto(page);
   await abrirClase(page);
@@ -18,7 +18,7 @@ test('a teacher says who is missing', async ({ entrarComo, escuela, checkAccessi
   await panel.getByRole('button', { name: 'Dictar' }).click();
   await expect(panel).toContainText('Escuchando... Dicta los nombres y su asistencia');
   await decir(`${nombres[0]}`, 'y', `${nombres[6]} faltaron`);
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await panel.getByRole('button', { name: 'Marcar alumnos' }).click();
   await expect(panel).toContainText('2 alumnos identificados con IA:');
   await fallar();

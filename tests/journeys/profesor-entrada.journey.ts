@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { expect, test } from './journey';
-import { packPages, simulatePhone } from './shells';
+import { llevarPaginas, ponerEnTelefono } from './shells';
 
 test.use({ serviceWorkers: 'allow' });
 
@@ -70,12 +70,12 @@ test('a teacher signs in, also when the newer address is down, and is back befor
 
 test('a new device needs the code, and whoever has a key shows it or gets another code', async ({
   abrirPortal,
-  addPasskeys,
-  checkAccessibility,
+  ponerLlaves,
+  comprobarAccesibilidad,
   escuela,
 }) => {
   const page = await abrirPortal('profesor', { viewport: { width: 360, height: 740 } });
-  const reconoce = await addPasskeys(page);
+  const reconoce = await ponerLlaves(page);
   await page.goto(ENTRADA);
   await entrar(page, 'docente.nuevo', escuela.clave);
   const codigo = dialogo(page, 'Código de seguridad');
@@ -88,7 +88,7 @@ test('a new device needs the code, and whoever has a key shows it or gets anothe
   expect(recibidas(escuela, '/api/login/unified/verify-otp')).toEqual([]);
   await probar('000000');
   await expect(codigo.getByRole('alert')).toHaveText('Código incorrecto o expirado.');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await probar(codigoDe(escuela));
   await page.waitForURL(PORTAL);
 
@@ -132,8 +132,8 @@ test('in the phone app a finger is enough after signing out, for its owner only,
   page,
   escuela,
 }) => {
-  const phone = await simulatePhone(page);
-  await packPages(page);
+  const telefono = await ponerEnTelefono(page);
+  await llevarPaginas(page);
   await page.goto(ENTRADA);
   await dialogo(page, 'Selecciona tu institución')
     .getByRole('button', { name: /Orvic 318/ })
@@ -146,7 +146,7 @@ test('in the phone app a finger is enough after signing out, for its owner only,
     await page.getByRole('button', { name: 'Ingresar con Face ID o huella' }).click();
   };
   await salir(page);
-  expect(JSON.stringify(await phone.preferences())).not.toContain('token');
+  expect(JSON.stringify(await telefono.preferencias())).not.toContain('token');
   await tocar('docente.nuevo');
   await expect(mensaje(page)).toHaveText(EXPIRADA);
   await tocar('docente');

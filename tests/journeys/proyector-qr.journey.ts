@@ -3,7 +3,7 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import { accesoDe, sesionDe } from '../../local-server/tienda/asistencia';
 import { activarClase, cerrarClase } from '../../local-server/tienda/clases';
 import { alumnoEnClase } from './aula';
-import { readQr } from './camera';
+import { leerQr } from './camera';
 import { expect as comun, test } from './journey';
 
 // A student's phone and its camera run beside the projector.
@@ -12,7 +12,7 @@ const expect = comun.configure({ timeout: 15_000 });
 const PROYECTOR = '/admin/pantalla-qr.html';
 const GENERAR = { metodo: 'POST', ruta: '/api/qr/generar' };
 
-const leerCodigo = (page: Page) => readQr(page.locator('#codigo canvas'));
+const leerCodigo = (page: Page) => leerQr(page.locator('#codigo canvas'));
 const pedidos = ({ peticiones }: ServidorLocal) => peticiones.filter(({ camino }) => camino === GENERAR.ruta).length;
 
 /** Another tab comes to the front, or this one again. */
@@ -25,8 +25,8 @@ const ocultar = (page: Page, oculta: boolean) =>
 test("a student reads the gate's code off the screen and is in; the code changes while somebody can see it", async ({
   entrarComo,
   escuela,
-  showToCamera,
-  checkAccessibility,
+  mostrarALaCamara,
+  comprobarAccesibilidad,
 }) => {
   const { tienda, persona } = alumnoEnClase(escuela);
   tienda.configuracionQr.TOKEN_REFRESH_SEGUNDOS = '20';
@@ -38,9 +38,9 @@ test("a student reads the gate's code off the screen and is in; the code changes
   escuela.reloj.avanzar(20_000);
   await page.clock.runFor(20_000);
   await expect.poll(() => leerCodigo(page)).not.toBe(primero);
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
 
-  showToCamera(await leerCodigo(page));
+  mostrarALaCamara(await leerCodigo(page));
   const telefono = await entrarComo('alumno', {
     viewport: { width: 360, height: 740 },
     permissions: ['geolocation'],
@@ -62,7 +62,7 @@ test("a student reads the gate's code off the screen and is in; the code changes
   await page.clock.runFor(20_000);
   await expect(page.getByRole('alert')).toHaveText('Fallo al generar QR: Ya no estás autorizado para las puertas.');
   await expect(page.getByText('Sistema en pausa')).toBeVisible();
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await page.getByRole('button', { name: 'Iniciar proyección' }).click();
   await expect(page.locator('#codigo canvas')).toBeVisible();
   await expect(page.getByRole('alert')).toBeHidden();

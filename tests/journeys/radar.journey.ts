@@ -1,11 +1,11 @@
 import { expect, test } from './journey';
-import { simulatePhone } from './shells';
+import { ponerEnTelefono } from './shells';
 
 test("a teacher's phone hears who is in the room, and never sends away whom it did not hear", async ({
   entrarComo,
 }) => {
   const page = await entrarComo('docente');
-  const phone = await simulatePhone(page);
+  const telefono = await ponerEnTelefono(page);
   await page.goto('/profesor/dashboard.html');
   await page.addScriptTag({ url: '/js/profesor/tesmor-ble-attendance.js' });
   const told: string[] = [];
@@ -23,7 +23,7 @@ test("a teacher's phone hears who is in the room, and never sends away whom it d
   });
 
   for (let minute = 0; minute < 4; minute++) {
-    await phone.hearBeacon({ name: 'TQ_23314', rssi: -50 });
+    await telefono.oirBaliza({ name: 'TQ_23314', rssi: -50 });
     await page.clock.runFor(60_000);
   }
   await expect.poll(() => told).toEqual(['llega Ana', 'sale Ana']);

@@ -3,7 +3,7 @@ import { expect, test } from './journey';
 test('a student finds the own record, opens the access alone and signs in with it', async ({
   abrirPortal,
   escuela,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const { tienda } = escuela.escuelas.cuenta('admin');
   const nuevo = tienda.cuentas.find((cuenta) => cuenta.portal === 'alumno' && !cuenta.activada)?.persona;
@@ -13,7 +13,7 @@ test('a student finds the own record, opens the access alone and signs in with i
   await page.goto(`/alumnos/registro.html?q=nadie&busqueda=${nuevo.CURP}`);
   await page.getByRole('button', { name: 'Elegir' }).click();
   await expect(page.getByText('Estudiante activo verificado')).toBeVisible();
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
 
   await page.getByRole('button', { name: 'Copiar CURP' }).click();
   await expect(page.getByRole('button', { name: '¡Copiado!' })).toBeVisible();
@@ -84,10 +84,10 @@ test('who has an access already is sent to sign in, and a slow answer never repl
   await expect(nadie).toBeVisible();
 });
 
-test('a host without a school says so, with its whole name', async ({ page, escuela, checkAccessibility }) => {
+test('a host without a school says so, with its whole name', async ({ page, escuela, comprobarAccesibilidad }) => {
   const host = 'colegio.que.no.existe.localhost';
   const respuesta = await page.goto(escuela.origen.replace('localhost', host));
   expect(respuesta?.status()).toBe(404);
   await expect(page.getByText(`El subdominio ${host} no corresponde a un plantel`)).toBeVisible();
-  await checkAccessibility();
+  await comprobarAccesibilidad();
 });

@@ -3,7 +3,7 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import { expect, test } from './journey';
 import { ponerLector } from './lector-de-huella';
 import { terminarEnServidor } from './persona';
-import { simulateDesktop } from './shells';
+import { ponerEnEscritorio } from './shells';
 
 /** The address under which the list of students links to the page. */
 function direccionDe(escuela: ServidorLocal, usuario: string) {
@@ -24,7 +24,7 @@ async function elegir(page: Page, mano: string, dedo: string) {
 test('school control registers two fingers of a student, though the reader is unplugged in between', async ({
   entrarComo,
   escuela,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('control');
   const lector = await ponerLector(page);
@@ -35,7 +35,7 @@ test('school control registers two fingers of a student, though the reader is un
   await elegir(page, 'Mano Derecha', 'Índice');
   lector.leer(2);
   await expect(page.getByText('2 / 4')).toBeVisible();
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   lector.desenchufar();
   await expect(page.getByText('Verifique la conexión USB')).toBeVisible();
   await page.getByRole('button', { name: 'Conectar lector' }).click();
@@ -59,13 +59,13 @@ test('school control registers two fingers of a student, though the reader is un
 
 test('in the Windows app the school gets what the machine made of all samples', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('control');
-  const { calls } = await simulateDesktop(page);
+  const { llamadas } = await ponerEnEscritorio(page);
   const { id, direccion } = direccionDe(escuela, 'alumno');
   await page.goto(direccion);
   await elegir(page, 'Mano Izquierda', 'Medio');
   await expect(page.getByText('Ahora seleccione un dedo diferente para la Huella 2.')).toBeVisible();
   expect(huellasDe(escuela, id)).toEqual([btoa('plantilla'), undefined]);
-  expect(calls).toContainEqual({ operacion: 'BIO_START_CAPTURE', datos: { alumnoId: String(id), numeroHuella: 1 } });
+  expect(llamadas).toContainEqual({ operacion: 'BIO_START_CAPTURE', datos: { alumnoId: String(id), numeroHuella: 1 } });
 });
 
 test('whoever is no longer signed in learns it and gets to the desktop sign-in', async ({ entrarComo, escuela }) => {

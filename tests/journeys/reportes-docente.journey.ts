@@ -1,6 +1,6 @@
 import { idClase } from '../../local-server/tienda/historia';
 import { recibirHoja } from './hoja';
-import { expect, expectNone, test } from './journey';
+import { exigirNinguna, expect, test } from './journey';
 import { acompanar } from './recorrido';
 import { revisar, TELEFONO } from './revision';
 
@@ -95,5 +95,5 @@ test('the report of one class is found by its address; another address leads bac
   await conMarcas.goto(buscar('marcas').direccion);
   await expect(conMarcas.locator('#tabla-body tbody tr').first()).toBeVisible();
   await enCalma();
-  expectNone(await revisar(conMarcas));
+  exigirNinguna(await revisar(conMarcas));
 });

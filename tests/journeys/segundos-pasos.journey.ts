@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { leerCodigo } from './correo';
 import { expect, test } from './journey';
 import { entrar } from './persona';
-import { simulatePhone } from './shells';
+import { ponerEnTelefono } from './shells';
 
 const contar = (page: Page, ruta: string) => {
   const peticiones: unknown[] = [];
@@ -21,12 +21,12 @@ async function salir(page: Page) {
 
 test('a teacher confirms a new device with an e-mailed code, leaves a key there and shows it from then on', async ({
   abrirPortal,
-  addPasskeys,
-  checkAccessibility,
+  ponerLlaves,
+  comprobarAccesibilidad,
   escuela,
 }) => {
   const page = await abrirPortal('personal');
-  const reconoce = await addPasskeys(page);
+  const reconoce = await ponerLlaves(page);
   const comprobaciones = contar(page, '/verify-otp');
   await page.goto('/index.html');
   await entrar(page, 'docente.nuevo', escuela.clave);
@@ -35,7 +35,7 @@ test('a teacher confirms a new device with an e-mailed code, leaves a key there 
   await expect(pedido).toContainText(
     'Detectamos un nuevo equipo o navegador. Ingresa el código de 6 dígitos enviado a e***@orvic318.test para autorizar el acceso.',
   );
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   const casilla = pedido.getByLabel('Código de verificación');
   await casilla.pressSequentially('000000');
   await expect(pedido.getByRole('alert')).toHaveText('Código incorrecto o expirado.');
@@ -45,7 +45,7 @@ test('a teacher confirms a new device with an e-mailed code, leaves a key there 
   const oferta = page.getByRole('dialog', { name: 'Moderniza tu seguridad' });
   await expect(oferta).toBeVisible();
   expect(comprobaciones).toHaveLength(2);
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await oferta.getByRole('button', { name: 'Crear llave de seguridad' }).click();
   await page.getByRole('button', { name: 'Continuar al portal' }).click();
   await page.waitForURL('**/profesor/dashboard.html');
@@ -55,7 +55,7 @@ test('a teacher confirms a new device with an e-mailed code, leaves a key there 
   await entrar(page, 'docente.nuevo', escuela.clave);
   const llave = page.getByRole('dialog', { name: 'Verificación de seguridad' });
   await expect(llave.getByRole('status')).toHaveText('Dispositivo no vinculado');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await llave.getByRole('button', { name: 'Cerrar' }).click();
   await page.goto('/index.html');
   await expect(page.getByRole('button', { name: 'Iniciar sesión' })).toBeVisible();
@@ -77,7 +77,7 @@ test('a teacher confirms a new device with an e-mailed code, leaves a key there 
 
 test('a student activates the account with the CURP, and the family by its own number', async ({
   abrirPortal,
-  checkAccessibility,
+  comprobarAccesibilidad,
   escuela,
   pasarMinutos,
 }) => {
@@ -96,13 +96,13 @@ test('a student activates the account with the CURP, and the family by its own n
   await contacto.getByLabel(/Correo electrónico/).fill('Nuevo.Alumno@correo.mx');
   await contacto.getByLabel(/Teléfono celular/).fill('+52 55 1234 5678');
   await expect(contacto.getByLabel(/Teléfono celular/)).toHaveValue('5512345678');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await contacto.getByRole('button', { name: 'Continuar' }).click();
 
   const familia = page.getByRole('dialog', { name: 'Contacto de emergencia y tutor' });
   await familia.getByLabel(/Número celular/).fill('55 1234 5678');
   await expect(familia).toContainText('El teléfono del tutor no puede ser igual a tu número celular personal.');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await familia.getByRole('button', { name: 'Continuar y verificar correo' }).click();
   await page.getByRole('button', { name: 'Entendido, corregir' }).click();
   await familia.getByLabel(/Número celular/).fill('5587654321');
@@ -112,7 +112,7 @@ test('a student activates the account with the CURP, and the family by its own n
   const reenviar = correo.getByRole('button', { name: 'Reenviar código' });
   await expect(correo).toContainText('n***@correo.mx');
   await expect(reenviar).toBeDisabled();
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   const primero = await leerCodigo(page);
   await pasarMinutos(11);
   await correo.getByLabel('Ingresa el código de 6 dígitos').fill(primero);
@@ -133,7 +133,7 @@ test('a student activates the account with the CURP, and the family by its own n
 
 test('a forgotten password is replaced by one that the form already holds', async ({
   abrirPortal,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const page = await abrirPortal('personal');
   await page.goto('/index.html');
@@ -141,13 +141,13 @@ test('a forgotten password is replaced by one that the form already holds', asyn
   await page.getByRole('button', { name: '¿Olvidaste tu contraseña?' }).click();
   const dialogo = page.getByRole('dialog', { name: 'Recuperar acceso' });
   await expect(dialogo.getByLabel('Correo electrónico')).toHaveValue('finanzas@orvic318.test');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await dialogo.press('Enter');
   await dialogo.getByLabel('Código de verificación').fill(await leerCodigo(page));
   await dialogo.getByLabel('Nueva contraseña', { exact: true }).fill('sencilla');
   await dialogo.press('Enter');
   await expect(dialogo.getByRole('alert')).toContainText('al menos una letra mayúscula');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await dialogo.getByLabel('Nueva contraseña', { exact: true }).fill('Otra clave 1');
   await dialogo.getByRole('button', { name: 'Restablecer contraseña' }).click();
   await page.getByRole('dialog', { name: 'Contraseña restablecida' }).getByRole('button').click();
@@ -201,8 +201,8 @@ test('a guardian goes on with the code although the phone dropped the page, and 
 });
 
 test('in the phone app the phone itself asks who holds it', async ({ page, escuela }) => {
-  const { calls, preferences } = await simulatePhone(page, { preferencias: { tesmor_tenant_id: 'orvic318' } });
-  const preguntas = () => calls.filter(({ operacion }) => operacion.endsWith('.authenticate')).length;
+  const { llamadas, preferencias } = await ponerEnTelefono(page, { preferencias: { tesmor_tenant_id: 'orvic318' } });
+  const preguntas = () => llamadas.filter(({ operacion }) => operacion.endsWith('.authenticate')).length;
   await page.goto('/index.html');
   await entrar(page, 'docente.nuevo', escuela.clave);
   await page.getByRole('textbox', { name: 'Código de verificación' }).fill(await leerCodigo(page));
@@ -212,9 +212,9 @@ test('in the phone app the phone itself asks who holds it', async ({ page, escue
   expect(preguntas()).toBe(1);
 
   await salir(page);
-  expect(await preferences()).not.toHaveProperty('tesmor_profesor_token');
+  expect(await preferencias()).not.toHaveProperty('tesmor_profesor_token');
   await entrar(page, 'docente.nuevo', escuela.clave);
   await page.waitForURL('**/profesor/dashboard.html');
   expect(preguntas()).toBe(2);
-  expect(await preferences()).toHaveProperty('tesmor_profesor_token');
+  expect(await preferencias()).toHaveProperty('tesmor_profesor_token');
 });

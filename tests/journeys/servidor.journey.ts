@@ -1,6 +1,6 @@
 import { nombreDe } from '../../local-server/acceso/sesiones';
 import { expect, test } from './journey';
-import { simulatePhone } from './shells';
+import { ponerEnTelefono } from './shells';
 
 const pedirUsuario = () => fetch('/api/user').then(async (respuesta) => (await respuesta.json()).user?.Nombre_Completo);
 
@@ -17,7 +17,7 @@ test('everybody works side by side, each as who they are', async ({ entrarComo, 
 
 test('the phone app is answered by a host other than that of its pages', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('alumno');
-  await simulatePhone(page);
+  await ponerEnTelefono(page);
   await page.goto('/alumnos/dashboard.html');
   const respuesta = page.waitForResponse((una) => una.url() === `${escuela.origenCentral}/api/user`);
   expect(await page.evaluate(pedirUsuario)).toBeTruthy();
@@ -63,7 +63,7 @@ for (const [usuario, pagina] of [
     expect(await page.evaluate(() => '__marcado' in window)).toBe(false);
   });
 
-test.fail('an error that nobody catches fails the journey, also from a timer', async ({ entrarComo, faults }) => {
+test.fail('an error that nobody catches fails the journey, also from a timer', async ({ entrarComo, fallos }) => {
   const page = await entrarComo('docente');
   await page.goto('/profesor/dashboard.html');
   await page.evaluate(() => {
@@ -71,5 +71,5 @@ test.fail('an error that nobody catches fails the journey, also from a timer', a
       throw new Error('nadie me atrapa');
     });
   });
-  await expect.poll(() => faults.length).toBe(1);
+  await expect.poll(() => fallos.length).toBe(1);
 });

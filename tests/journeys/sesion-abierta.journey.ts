@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
 import { entrar, estadoDe } from './persona';
-import { simulatePhone } from './shells';
+import { ponerEnTelefono } from './shells';
 
 const formulario = (page: Page) => page.getByRole('button', { name: 'Iniciar sesión' });
 
@@ -44,18 +44,18 @@ test('a student whose phone has emptied the browser is back in the portal', asyn
   const preferencias = Object.fromEntries(
     origins.flatMap(({ localStorage }) => localStorage.map(({ name, value }) => [name, value])),
   );
-  await simulatePhone(page, { preferencias });
+  await ponerEnTelefono(page, { preferencias });
   await page.goto('/index.html');
   await page.waitForURL('**/alumnos/encuesta.html');
 });
 
 test('staff whose session is open confirm with their key, or sign in again', async ({
   abrirPortal,
-  addPasskeys,
+  ponerLlaves,
   escuela,
 }) => {
   const page = await abrirPortal('personal');
-  await addPasskeys(page);
+  await ponerLlaves(page);
   await page.goto('/index.html');
   await entrar(page, 'direccion', escuela.clave);
   await page.getByRole('button', { name: 'Crear llave de seguridad' }).click();

@@ -2,7 +2,7 @@ import type { Page, Request } from '@playwright/test';
 import { CLAVES_AL_SALIR, CLAVES_DE_SESION } from '../../src/runtime/sesion/claves';
 import { expect, test } from './journey';
 import { estadoDe } from './persona';
-import { simulatePhone } from './shells';
+import { ponerEnTelefono } from './shells';
 
 /** What the phone remembers of somebody who signed in on it. */
 const recuerdoDe = (...cuenta: Parameters<typeof estadoDe>) =>
@@ -62,7 +62,7 @@ test.describe('in the phone app', () => {
   }) => {
     const page = await abrirPortal('alumno');
     const recuerdo = recuerdoDe(escuela, 'alumno', 'orvic318');
-    await simulatePhone(page, { preferencias: recuerdo });
+    await ponerEnTelefono(page, { preferencias: recuerdo });
     await page.addInitScript(() => document.addEventListener('DOMContentLoaded', () => fetch('/api/user?primera')));
     const primera = page.waitForResponse('**/api/user?primera');
     await page.goto('/alumnos/dashboard.html');
@@ -78,18 +78,18 @@ test.describe('in the phone app', () => {
 
   test('a sign-out leaves nothing of the session, but the school and the device', async ({ abrirPortal, escuela }) => {
     const page = await abrirPortal('alumno');
-    const phone = await simulatePhone(page, {
+    const telefono = await ponerEnTelefono(page, {
       preferencias: { ...recuerdoDe(escuela, 'alumno', 'orvic318'), tesmor_device_id: 'aparato' },
     });
     await page.goto('/index.html?logout=true');
     await expect.poll(() => guardadas(page)).toEqual(expect.arrayContaining(['tesmor_device_id', 'tesmor_tenant_id']));
-    const quedan = [...(await guardadas(page)), ...Object.keys(await phone.preferences())];
+    const quedan = [...(await guardadas(page)), ...Object.keys(await telefono.preferencias())];
     expect(quedan.filter((clave) => CLAVES_DE_SESION.some((una) => una === clave))).toEqual([]);
   });
 
   test('an expired session is renewed once for all the requests that it stopped', async ({ entrarComo, escuela }) => {
     const page = await entrarComo('docente');
-    await simulatePhone(page);
+    await ponerEnTelefono(page);
     await page.goto('/profesor/dashboard.html');
     const renovaciones = anotar(page, '/api/v2/auth/refresh');
     escuela.reloj.avanzar(escuela.sesiones.duracion);

@@ -9,53 +9,55 @@ import type { CredencialNfc, EtiquetaNfc } from '../../src/runtime/plataforma/te
 
 /** Every page that this browser opens from now on runs inside the shell. Gives what pages ask of it, as they do. */
 async function install(context: BrowserContext, shell: 'telefono' | 'escritorio', options: object) {
-  const calls: Llamada[] = [];
-  await context.exposeFunction('anotarLlamada', (call: Llamada) => calls.push(call));
+  const llamadas: Llamada[] = [];
+  await context.exposeFunction('anotarLlamada', (call: Llamada) => llamadas.push(call));
   await context.addInitScript(`${await guionDeSimuladores()}; simular.${shell}(${JSON.stringify(options)});`);
-  return calls;
+  return llamadas;
 }
 
 /** Runs the browser's pages inside the phone app, and gives the phone to whoever holds it. */
-export async function simulatePhone(page: Page, options: OpcionesTelefono = {}) {
-  const calls = await install(page.context(), 'telefono', options);
-  const happens = (event: string, data: object = {}) =>
+export async function ponerEnTelefono(page: Page, options: OpcionesTelefono = {}) {
+  const llamadas = await install(page.context(), 'telefono', options);
+  const ocurre = (event: string, data: object = {}) =>
     page.evaluate(([name, detail]) => window.telefonoSimulado?.emitir(name, detail), [event, data] as const);
   const receives = (plugin: string) =>
     page.waitForFunction((name) => window.telefonoSimulado?.recibe(name) === true, plugin);
 
   return {
     /** What pages asked of the phone so far, as `{ operacion: 'StatusBar.setStyle', datos }`. */
-    calls,
-    happens,
+    llamadas,
+    ocurre,
     /** Holds a card or another phone to this one, as soon as it reads. */
-    async touchTag(tag: EtiquetaNfc | CredencialNfc) {
+    async acercarTarjeta(tag: EtiquetaNfc | CredencialNfc) {
       await receives('TesmorNfc');
-      await happens('TesmorNfc.onNfcTagDetected', tag);
+      await ocurre('TesmorNfc.onNfcTagDetected', tag);
     },
     /** Brings a Bluetooth beacon near, as soon as the phone listens. Bytes by company identifier. */
-    async hearBeacon({ name, rssi, bytes = {} }: { name?: string; rssi: number; bytes?: Record<string, number[]> }) {
+    async oirBaliza({ name, rssi, bytes = {} }: { name?: string; rssi: number; bytes?: Record<string, number[]> }) {
       await receives('BluetoothLe');
       const manufacturerData = Object.fromEntries(
         Object.entries(bytes).map(([company, list]) => [company, Buffer.from(list).toString('hex')]),
       );
-      await happens('BluetoothLe.onScanResult', { rssi, localName: name, manufacturerData });
+      await ocurre('BluetoothLe.onScanResult', { rssi, localName: name, manufacturerData });
     },
-    pressBack: () => happens('App.backButton', { canGoBack: true }),
+    pulsarAtras: () => ocurre('App.backButton', { canGoBack: true }),
     /** What a reader that touches this phone gets. */
-    credential: () =>
-      calls.findLast(({ operacion }) => operacion.endsWith('StudentEmulationData'))?.datos as CredencialNfc | undefined,
+    credencial: () =>
+      llamadas.findLast(({ operacion }) => operacion.endsWith('StudentEmulationData'))?.datos as
+        | CredencialNfc
+        | undefined,
     /** What other phones in the room hear. */
-    beacon: () =>
-      calls.findLast(({ operacion }) => operacion === 'BluetoothLe.startAdvertising')?.datos as
+    baliza: () =>
+      llamadas.findLast(({ operacion }) => operacion === 'BluetoothLe.startAdvertising')?.datos as
         | { name: string }
         | undefined,
     /** What the phone keeps, whatever becomes of the page's own stores. */
-    preferences: () => page.evaluate(async () => (await window.telefonoSimulado?.preferencias()) ?? {}),
+    preferencias: () => page.evaluate(async () => (await window.telefonoSimulado?.preferencias()) ?? {}),
   };
 }
 
 /** The phone app brings its pages along: they open without a network too. */
-export async function packPages(page: Page) {
+export async function llevarPaginas(page: Page) {
   const context = page.context();
   await context.grantPermissions(['local-network-access']); // pages that no server sent may call this machine's only so
   await context.route(
@@ -69,12 +71,12 @@ export async function packPages(page: Page) {
 }
 
 /** Runs the browser's pages inside the Windows app, and gives the machine to whoever sits at it. */
-export async function simulateDesktop(page: Page, options: OpcionesEscritorio = {}) {
-  const calls = await install(page.context(), 'escritorio', options);
+export async function ponerEnEscritorio(page: Page, options: OpcionesEscritorio = {}) {
+  const llamadas = await install(page.context(), 'escritorio', options);
   return {
     /** What pages told the shell so far, as `{ operacion: 'BIO_START_CAPTURE', datos }`. */
-    calls,
+    llamadas,
     /** The shell sends this message to the page, as an object or as its JSON text. */
-    says: (message: object | string) => page.evaluate((said) => window.escritorioSimulado?.decir(said), message),
+    dice: (message: object | string) => page.evaluate((said) => window.escritorioSimulado?.decir(said), message),
   };
 }

@@ -5,7 +5,7 @@ import { expect, test } from './journey';
 
 const PANTALLA = '/admin/sistema-qr.html';
 
-test('the administrator limits a prefect to the gates', async ({ entrarComo, escuela, checkAccessibility }) => {
+test('the administrator limits a prefect to the gates', async ({ entrarComo, escuela, comprobarAccesibilidad }) => {
   const { persona } = escuela.escuelas.cuenta('prefectura').cuenta;
   const prefecto = (persona as { Nombre_Completo: string }).Nombre_Completo;
   const page = await entrarComo('admin', { viewport: { width: 1366, height: 768 } });
@@ -16,7 +16,7 @@ test('the administrator limits a prefect to the gates', async ({ entrarComo, esc
   await suya.getByRole('button', { name: 'Eliminar' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Eliminar' }).click();
   await expect(suya).toBeHidden();
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
 
   await page.keyboard.press('Control+n');
   const panel = page.getByRole('dialog', { name: 'Agregar generador autorizado' });
@@ -31,7 +31,7 @@ test('the administrator limits a prefect to the gates', async ({ entrarComo, esc
   await buscar.pressSequentially(' y otra persona');
   await panel.getByRole('button', { name: 'Agregar' }).click();
   await expect(panel).toContainText('Debe seleccionar un usuario');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await elegir();
   await panel.getByRole('button', { name: 'Agregar' }).click();
   await expect(page.getByText('Generador agregado correctamente')).toBeVisible();
@@ -61,8 +61,8 @@ test('the administrator limits a prefect to the gates', async ({ entrarComo, esc
 test('a student with a new phone is let in again, and his scan is in the history', async ({
   entrarComo,
   escuela,
-  showToCamera,
-  checkAccessibility,
+  mostrarALaCamara,
+  comprobarAccesibilidad,
 }) => {
   const { persona } = escuela.escuelas.cuenta('alumno.telefono').cuenta;
   const alumno = (persona as { Nombre_Completo: string }).Nombre_Completo;
@@ -75,17 +75,17 @@ test('a student with a new phone is let in again, and his scan is in the history
   await telefono.getByRole('button', { name: 'Desvincular' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Desvincular' }).click();
   await expect(telefono).toBeHidden();
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
 
   const suTelefono = await entrarComo('alumno.telefono', { viewport: { width: 360, height: 740 } });
-  showToCamera(proyectarPuerta(escuela));
+  mostrarALaCamara(proyectarPuerta(escuela));
   await suTelefono.goto('/alumnos/escaner.html');
   await suTelefono.getByRole('button', { name: 'Registrar entrada' }).click();
   await expect(suTelefono.locator('#result-screen')).toContainText('Entrada registrada');
 
   await page.getByRole('tab', { name: 'Historial de check-ins' }).click();
   await expect(page.locator('#lista-historial tbody tr').first()).toContainText(alumno);
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   const descarga = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Exportar' }).click();
   const archivo = await descarga;
@@ -95,7 +95,7 @@ test('a student with a new phone is let in again, and his scan is in the history
   await page.getByRole('tab', { name: 'Configuración' }).click();
   const expiracion = page.getByLabel('Tiempo de expiración de token');
   await expect(expiracion).toHaveValue('30');
-  await checkAccessibility(page);
+  await comprobarAccesibilidad(page);
   await expiracion.fill('500');
   await page.getByRole('button', { name: 'Guardar configuración' }).click();
   await expect(page.getByText('El valor más alto es 120.')).toBeVisible();

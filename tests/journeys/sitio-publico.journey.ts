@@ -9,7 +9,7 @@ const abrir = async (page: Page) => {
 test('a school leaves its data in three steps, and loses nothing when the server refuses', async ({
   page,
   escuela,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   await abrir(page);
   await page.getByRole('link', { name: 'Solicitar información' }).click();
@@ -31,7 +31,7 @@ test('a school leaves its data in three steps, and loses nothing when the server
   await correo.fill('irene@mirador.mx');
   await page.getByRole('button', { name: 'Continuar' }).click();
   await page.getByRole('checkbox', { name: 'Gestión financiera' }).check();
-  await checkAccessibility();
+  await comprobarAccesibilidad();
 
   escuela.fallar({ metodo: 'POST', ruta: '/api/leads', estado: 429 });
   const aviso = page.waitForEvent('dialog');
@@ -56,10 +56,10 @@ test('a school leaves its data in three steps, and loses nothing when the server
 
 test('a visitor takes the roll, looks into a portal, and finds the own school', async ({
   page,
-  checkAccessibility,
+  comprobarAccesibilidad,
 }) => {
   const pantallas = await abrir(page);
-  await checkAccessibility();
+  await comprobarAccesibilidad();
   const renata = page.getByRole('group', { name: /CASTILLO/ });
   await renata.getByRole('button', { name: 'Presente' }).click();
   await renata.getByRole('button', { name: 'Retardo' }).click();
@@ -74,7 +74,7 @@ test('a visitor takes the roll, looks into a portal, and finds the own school', 
   await ventana.getByRole('button', { name: /^Portal del Profesor/ }).click();
   await ventana.getByRole('button', { name: 'Calif.' }).click();
   await expect(ventana.getByText('Promedio del grupo: 8.0')).toBeVisible();
-  await checkAccessibility();
+  await comprobarAccesibilidad();
   await page.keyboard.press('Escape');
   await expect(ventana).toBeHidden();
   await portales.click();
@@ -140,8 +140,8 @@ for (const [pagina, titulo] of [
   ['terminos', 'Términos y condiciones'],
   ['cookies', 'Cookies'],
 ] as const)
-  test(`people read the page "${titulo}"`, async ({ page, checkAccessibility }) => {
+  test(`people read the page "${titulo}"`, async ({ page, comprobarAccesibilidad }) => {
     await page.goto(`/${pagina}.html`);
     await expect(page.getByRole('heading', { level: 1 })).toHaveText(titulo);
-    await checkAccessibility();
+    await comprobarAccesibilidad();
   });

@@ -51,11 +51,11 @@ test('a teacher signs in and takes the roll with the keyboard alone', async ({ a
 test('a student signs in and opens the credential with the keyboard alone', async ({
   abrirPortal,
   escuela,
-  addPasskeys,
+  ponerLlaves,
   pasarMinutos,
 }) => {
   const page = await abrirPortal('alumno');
-  await addPasskeys(page);
+  await ponerLlaves(page);
   await page.goto('/alumnos/login.html');
   await entrar(page, 'alumno', escuela.clave);
   await page.waitForURL('**/alumnos/dashboard.html');

@@ -1,35 +1,38 @@
 import { expect, test } from './journey';
-import { simulatePhone } from './shells';
+import { ponerEnTelefono } from './shells';
 
 test("a teacher's phone reads the card that a student's phone shows", async ({ entrarComo }) => {
   const [student, teacher] = await Promise.all([entrarComo('alumno'), entrarComo('docente')]);
-  const [studentPhone, teacherPhone] = await Promise.all([simulatePhone(student), simulatePhone(teacher)]);
+  const [telefonoDelAlumno, telefonoDelDocente] = await Promise.all([
+    ponerEnTelefono(student),
+    ponerEnTelefono(teacher),
+  ]);
   await Promise.all([student.goto('/alumnos/dashboard.html'), teacher.goto('/profesor/dashboard.html')]);
 
   await student.evaluate(() =>
     window.TesmorBridge?.setStudentNfcEmulation({ id: 7, matricula: '23314', nombre: 'Ana Ruiz', bio: true }),
   );
   const card = { alumnoId: '7', matricula: '23314', nombre: 'Ana Ruiz', tenantId: 'orvic318', biometricVerified: true };
-  expect(studentPhone.credential()).toEqual(card);
+  expect(telefonoDelAlumno.credencial()).toEqual(card);
 
   const read: unknown[] = [];
   await teacher.exposeFunction('leida', (tag: unknown) => read.push(tag));
   await teacher.evaluate(() => window.TesmorBridge?.startNfcReader((tag) => Reflect.get(window, 'leida')(tag)));
-  await teacherPhone.touchTag(card);
+  await telefonoDelDocente.acercarTarjeta(card);
   await expect.poll(() => read).toEqual([card]);
 
   await teacher.addScriptTag({ url: '/js/lib/tesmor-bridge.js' });
   await teacher.evaluate(() => window.TesmorBridge?.stopNfcReader());
-  await teacherPhone.happens('TesmorNfc.onNfcTagDetected', card);
+  await telefonoDelDocente.ocurre('TesmorNfc.onNfcTagDetected', card);
   expect(read).toHaveLength(1);
 });
 
 test("the app's splash screen leaves and its status bar stands above the page", async ({ entrarComo }) => {
   const page = await entrarComo('alumno');
-  const { calls } = await simulatePhone(page);
+  const { llamadas } = await ponerEnTelefono(page);
   await page.goto('/alumnos/dashboard.html');
   await expect
-    .poll(() => calls)
+    .poll(() => llamadas)
     .toEqual(
       expect.arrayContaining([
         { operacion: 'SplashScreen.hide' },

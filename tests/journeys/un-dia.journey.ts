@@ -3,11 +3,11 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import type { Alumno } from '../../local-server/modelo/tipos';
 import { accesoDe } from '../../local-server/tienda/asistencia';
 import { alumnoEnClase, mostrarEnLaPuerta } from './aula';
-import { readQr } from './camera';
+import { leerQr } from './camera';
 import { expect as comun, test } from './journey';
 import { abrirHerramienta, activar, cifras, descargarExcel, guardadas, TELEFONO, tarjeta } from './pase-lista';
 import { entrar, loQueGuarda } from './persona';
-import { packPages, simulatePhone } from './shells';
+import { llevarPaginas, ponerEnTelefono } from './shells';
 
 // Seven browsers run at the same time on this machine.
 const expect = comun.configure({ timeout: 15_000 });
@@ -53,9 +53,9 @@ test('a school day, from the first sign-in to the last sign-out', async ({
   abrirPortal,
   entrarComo,
   escuela,
-  addPasskeys,
+  ponerLlaves,
   pasarMinutos,
-  showToCamera,
+  mostrarALaCamara,
 }) => {
   if (!process.env.UN_NOMBRE) escuela.escritura.conUnNombre(); // another one each time
   const { alumnos, ana, beto, carla, diego, elena } = primeraClase(escuela);
@@ -81,19 +81,19 @@ test('a school day, from the first sign-in to the last sign-out', async ({
 
   await pasarMinutos(5);
   await test.step('07:05 her credential opens with a passkey, and the gate lets her in', async () => {
-    await addPasskeys(deAna);
+    await ponerLlaves(deAna);
     await deAna.goto('/alumnos/credencial-qr.html');
     await deAna.getByRole('button', { name: 'Vincular llave ahora' }).click();
     await expect(deAna.getByRole('dialog', { name: '¡Llave digital vinculada!' })).toBeVisible();
     await pasarMinutos(2 / 60);
     await expect(credencialDeAna).toBeVisible();
-    expect(await mostrarEnLaPuerta(escuela, await readQr(credencialDeAna))).toMatchObject({ movimiento: 'ENTRADA' });
+    expect(await mostrarEnLaPuerta(escuela, await leerQr(credencialDeAna))).toMatchObject({ movimiento: 'ENTRADA' });
   });
 
   await pasarMinutos(5);
-  const aparato = await simulatePhone(telefono);
+  const aparato = await ponerEnTelefono(telefono);
   await test.step("07:10 the teacher signs in on a phone, its network drops, and the day's classes are there", async () => {
-    await packPages(telefono);
+    await llevarPaginas(telefono);
     await telefono.goto('/index.html');
     await entrar(telefono, 'docente', escuela.clave);
     await telefono.waitForURL('**/profesor/dashboard.html');
@@ -117,22 +117,22 @@ test('a school day, from the first sign-in to the last sign-out', async ({
   await test.step('Carla is heard by Bluetooth, Diego taps by NFC', async () => {
     const [deCarla, deDiego] = await Promise.all([carla, diego].map(({ CURP }) => entrarComo(CURP, TELEFONO)));
     if (!deCarla || !deDiego) throw new Error('somebody is missing');
-    const [suyoC, suyoD] = [await simulatePhone(deCarla), await simulatePhone(deDiego)];
+    const [suyoC, suyoD] = [await ponerEnTelefono(deCarla), await ponerEnTelefono(deDiego)];
     await Promise.all([deCarla, deDiego].map((page) => page.goto('/alumnos/credencial-qr.html')));
-    await expect.poll(suyoC.beacon).toBeDefined();
-    await expect.poll(suyoD.credential).toBeDefined();
+    await expect.poll(suyoC.baliza).toBeDefined();
+    await expect.poll(suyoD.credencial).toBeDefined();
 
     await abrirHerramienta(telefono, 'Radar BLE');
     await telefono.getByRole('button', { name: 'Receptor NFC', exact: true }).click();
     await telefono.keyboard.press('Escape');
-    await aparato.hearBeacon({ ...suyoC.beacon(), rssi: -50 });
-    await aparato.touchTag(suyoD.credential() ?? {});
+    await aparato.oirBaliza({ ...suyoC.baliza(), rssi: -50 });
+    await aparato.acercarTarjeta(suyoD.credencial() ?? {});
     await tieneMarca(telefono, carla, 'Presente');
     await tieneMarca(telefono, diego, 'Presente');
   });
 
   await test.step('Ana shows her credential to the camera', async () => {
-    showToCamera(await readQr(credencialDeAna));
+    mostrarALaCamara(await leerQr(credencialDeAna));
     await abrirHerramienta(telefono, 'Escanear credenciales');
     await expect(telefono.getByText(`${ana.Nombre_Completo} marcado PRESENTE`)).toBeVisible();
     await telefono.keyboard.press('Escape');
@@ -153,7 +153,7 @@ test('a school day, from the first sign-in to the last sign-out', async ({
     await abrirHerramienta(computadora, 'Proyectar QR');
     const proyectado = computadora.locator('#qrcode-proyector-aula canvas');
     await expect(proyectado).toBeVisible();
-    showToCamera(await readQr(proyectado));
+    mostrarALaCamara(await leerQr(proyectado));
     await deBeto.getByRole('button', { name: 'Registrar entrada' }).click();
     await expect(deBeto.getByText('Entrada registrada (RETARDO)')).toBeVisible();
     await computadora.keyboard.press('Escape');

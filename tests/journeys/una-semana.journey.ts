@@ -340,7 +340,7 @@ test.describe('Thursday', () => {
   test('grades from paper arrive once; those for a closed period wait until it is opened again', async ({
     entrarComo,
     escuela,
-    checkAccessibility,
+    comprobarAccesibilidad,
   }) => {
     const { persona } = alumnoEnClase(escuela);
     const oficina = await entrarComo('control');
@@ -402,7 +402,7 @@ test.describe('Thursday', () => {
       const espera = dialogo(docente, 'Registros en espera');
       await expect(espera).toContainText('El periodo Segundo parcial ya está cerrado.');
       await expect(espera).toContainText(`${persona.Nombre_Completo}: 10`);
-      await checkAccessibility(docente);
+      await comprobarAccesibilidad(docente);
       await espera.getByRole('button', { name: 'Conservarlos' }).click();
       await oficina.reload();
       await expect(oficina.locator('#titular')).toHaveText(`${promedio} Prom`);
