@@ -6,7 +6,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, type BrowserContextOptions, chromium, type Locator, type Page } from '@playwright/test';
 import { iniciar, type ServidorLocal } from '../local-server/arranque';
-import { abrirClase, activar, fila } from '../tests/journeys/pase-lista';
+import { abrirClase, activar, fila } from '../tests/journeys/comun/pase-lista';
 import { abrirNavegador, estadoDe } from '../tests/journeys/persona';
 import { findBrowser } from './browsers.mjs';
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { abrirEscuela } from './servidor';
 import { abrirPrueba } from './servidor-de-prueba';
+import { tutoriasDe } from './tienda/personas/tutorias';
 import { mismaClase } from './tienda/tienda';
-import { tutoriasDe } from './tienda/tutorias';
 
 const servidor = await abrirPrueba();
 const { tienda, cuenta } = servidor.como('docente', 'profesor');

@@ -11,11 +11,11 @@ import type { Canales } from './eventos';
 import { type Permiso, tienePermiso } from './modelo/permisos';
 import type { Cuenta, Portal } from './modelo/tipos';
 import { abrirALosArmazones } from './origenes';
-import { servirPaginas } from './paginas';
+import { servirPaginas } from './paginas/servir';
 import type { Reloj } from './reloj';
 import { Rechazo } from './respuestas';
 import type { Escuelas } from './semilla/escuelas';
-import { anotando } from './tienda/registro';
+import { anotando } from './tienda/auditoria';
 import type { Tienda } from './tienda/tienda';
 
 type Metodo = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';

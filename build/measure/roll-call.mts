@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
-import { activarClase } from '../../local-server/tienda/clases';
+import { activarClase } from '../../local-server/tienda/asistencia/clases';
 import { line, milliseconds } from './lines.mts';
 import { openPage, type Phones, settled } from './phone.mts';
 import { answers, touch } from './visit.mts';

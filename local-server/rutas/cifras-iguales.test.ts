@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { Portal } from '../modelo/tipos';
 import { sumarDias } from '../reloj';
 import { abrirPrueba } from '../servidor-de-prueba';
-import { registrarJustificacion, resolverJustificacion } from '../tienda/justificaciones';
+import { registrarJustificacion, resolverJustificacion } from '../tienda/asistencia/justificaciones';
 
 // What several screens say of the same thing, on a day on which somebody is excused.
 

@@ -1,8 +1,9 @@
 // What requests about either timetable bring.
+
+import { mismoTexto } from '../archivos-recibidos/horario-del-plantel';
 import type { Clase, DiaSemana, Hora } from '../modelo/tipos';
-import type { Lugar } from '../tienda/choques';
+import type { Lugar } from '../tienda/horarios/choques';
 import type { Tienda } from '../tienda/tienda';
-import { mismoTexto } from './horario-en-archivo';
 import { codigoEn, exigir, textoDe } from './leer';
 
 export const DIAS: DiaSemana[] = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado'];

@@ -3,9 +3,9 @@ import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia, Profesor } from '../modelo/tipos';
 import { sumarDias } from '../reloj';
 import { Rechazo } from '../respuestas';
-import { fechaVigente } from '../tienda/activacion';
+import { fechaVigente } from '../tienda/asistencia/activacion';
+import { tutoriasDe } from '../tienda/personas/tutorias';
 import { mismaClase, type Tienda } from '../tienda/tienda';
-import { tutoriasDe } from '../tienda/tutorias';
 
 /** What can never be right: the phones drop such a capture for good. */
 export const imposible = (mensaje: string) => new Rechazo('DATOS_INVALIDOS', mensaje, {}, 422);

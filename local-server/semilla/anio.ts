@@ -1,5 +1,5 @@
+import { conductaDe } from '../tienda/asistencia/conducta';
 import { claveCalificacion } from '../tienda/calificaciones';
-import { conductaDe } from '../tienda/conducta';
 import type { Tienda } from '../tienda/tienda';
 import { sembrarAvisos } from './avisos';
 import { sembrarBitacora } from './bitacora';

@@ -1,6 +1,6 @@
 import type { Aviso } from '../modelo/avisos';
 import { momento } from '../reloj';
-import { idPersona } from '../tienda/avisos';
+import { idPersona } from '../tienda/avisos/avisos';
 import type { Tienda } from '../tienda/tienda';
 
 type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Aviso>;

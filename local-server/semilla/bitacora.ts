@@ -1,6 +1,6 @@
 import type { Anotacion } from '../modelo/seguimiento';
 import { momento } from '../reloj';
-import type { Conducta } from '../tienda/conducta';
+import type { Conducta } from '../tienda/asistencia/conducta';
 import type { Tienda } from '../tienda/tienda';
 
 type Escrito = Pick<Anotacion, 'Tipo' | 'Categoria' | 'Severidad' | 'Descripcion'>;

@@ -1,6 +1,6 @@
 import { Azar } from '../azar';
 import type { Cuenta, Institucion } from '../modelo/tipos';
-import { cerrarVencidas } from '../tienda/clases';
+import { cerrarVencidas } from '../tienda/asistencia/clases';
 import { type Entorno, Tienda } from '../tienda/tienda';
 import { sembrarAnio } from './anio';
 import { sembrarAvisos } from './avisos';

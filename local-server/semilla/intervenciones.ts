@@ -1,6 +1,6 @@
 import type { Intervencion } from '../modelo/riesgo';
 import { momento, sumarDias } from '../reloj';
-import type { Conducta } from '../tienda/conducta';
+import type { Conducta } from '../tienda/asistencia/conducta';
 import type { Tienda } from '../tienda/tienda';
 
 type Hecho = Pick<

@@ -1,8 +1,8 @@
 import type { Azar } from '../azar';
 import { ROLES } from '../modelo/permisos';
 import type { Alumno, Clase, Cuenta, Dia, Profesor, Rol, Tutor } from '../modelo/tipos';
-import { abrirCuenta } from '../tienda/cuentas';
-import { autorizarTelefono } from '../tienda/telefonos';
+import { abrirCuenta } from '../tienda/personas/cuentas';
+import { autorizarTelefono } from '../tienda/personas/telefonos';
 import type { Tienda } from '../tienda/tienda';
 import { curp, sinAcentos } from './curp';
 import { APELLIDOS, CALLES, COLONIAS, HOMBRES, MUJERES } from './nombres';

@@ -1,6 +1,6 @@
 import type { GeneradorQr } from '../modelo/codigos-qr';
-import { autorizarGenerador } from '../tienda/generadores-qr';
-import { autorizarTelefono } from '../tienda/telefonos';
+import { autorizarGenerador } from '../tienda/codigos-qr/generadores';
+import { autorizarTelefono } from '../tienda/personas/telefonos';
 import type { Tienda } from '../tienda/tienda';
 
 const SIN_DERECHOS = {

@@ -1,5 +1,5 @@
+import { clasesActivas, tomarGrupo } from '../tienda/personas/tutorias';
 import type { Tienda } from '../tienda/tienda';
-import { clasesActivas, tomarGrupo } from '../tienda/tutorias';
 import { GRADO_EN_CURSO } from './planes';
 
 const SUYOS = ['A', 'C'];

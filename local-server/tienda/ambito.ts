@@ -1,8 +1,8 @@
 import type { Periodo } from '../modelo/horarios';
 import type { Alumno, Clase, Dia } from '../modelo/tipos';
 import { diaSemana, sumarDias } from '../reloj';
+import { codigoDeClase } from './personas/tutorias';
 import type { Tienda } from './tienda';
-import { codigoDeClase } from './tutorias';
 
 /** The part of the school, and of its time, that somebody looks at. */
 export interface Ambito {

@@ -3,8 +3,8 @@ import { huella, suerte } from '../azar';
 import type { Calificacion } from '../modelo/calificaciones';
 import type { Materia, Periodo } from '../modelo/horarios';
 import type { Alumno } from '../modelo/tipos';
-import { avisarFamilia } from './avisos';
-import { type Conducta, conductaDe } from './conducta';
+import { type Conducta, conductaDe } from './asistencia/conducta';
+import { avisarFamilia } from './avisos/avisos';
 import type { Tienda } from './tienda';
 
 /** Around what a student's grades lie. */

@@ -4,8 +4,8 @@ import { suerte } from '../azar';
 import type { Beca, Cargo, Corte, Pago } from '../modelo/cobranza';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { fechaDe, horaDe, momento, sumarDias } from '../reloj';
-import { archivarAviso, avisarFamilia } from './avisos';
-import { conductaDe } from './conducta';
+import { conductaDe } from './asistencia/conducta';
+import { archivarAviso, avisarFamilia } from './avisos/avisos';
 import type { Tienda } from './tienda';
 
 const MESES = 'enero febrero marzo abril mayo junio julio agosto septiembre octubre noviembre diciembre'.split(' ');

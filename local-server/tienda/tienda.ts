@@ -36,7 +36,7 @@ import type {
   Vinculo,
 } from '../modelo/tipos';
 import { dia, diaSemana, type Reloj } from '../reloj';
-import type { Conducta } from './conducta';
+import type { Conducta } from './asistencia/conducta';
 
 /** What a school works with. */
 export interface Entorno {

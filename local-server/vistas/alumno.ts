@@ -3,8 +3,8 @@ import { paraFamilias } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno } from '../modelo/tipos';
 import { minutosDe } from '../reloj';
-import { fechaVigente } from '../tienda/activacion';
-import { marcaDe, sesionDe } from '../tienda/asistencia';
+import { fechaVigente } from '../tienda/asistencia/activacion';
+import { marcaDe, sesionDe } from '../tienda/asistencia/asistencia';
 import { mismaClase, type Tienda } from '../tienda/tienda';
 import { bajo } from './nombres';
 

@@ -1,7 +1,7 @@
 import type { EstadoMarca } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Dia } from '../modelo/tipos';
-import { leerLista, sesionDe } from '../tienda/asistencia';
+import { leerLista, sesionDe } from '../tienda/asistencia/asistencia';
 import type { Tienda } from '../tienda/tienda';
 import { bajo } from './nombres';
 

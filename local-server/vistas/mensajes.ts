@@ -1,6 +1,6 @@
 import type { Conversacion, Mensaje } from '../modelo/mensajes';
 import type { Profesor } from '../modelo/tipos';
-import { nombreDeTutor } from '../tienda/mensajes';
+import { nombreDeTutor } from '../tienda/avisos/mensajes';
 import type { Tienda } from '../tienda/tienda';
 
 /** With whom a conversation is, as the teacher sees it. */

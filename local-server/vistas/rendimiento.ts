@@ -1,8 +1,8 @@
 import { redondear } from '../../src/runtime/formato/redondear';
 import { agrupar } from '../agrupar';
 import type { Alumno } from '../modelo/tipos';
+import { contarJornadas } from '../tienda/asistencia/jornada';
 import { boletaDe } from '../tienda/calificaciones';
-import { contarJornadas } from '../tienda/jornada';
 import type { Tienda } from '../tienda/tienda';
 import { porcentaje } from './recuentos';
 

@@ -1,5 +1,5 @@
+import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
-import { ponerEnTelefono } from './shells';
 
 test('an Android phone learns of a new version and installs it', async ({ entrarComo, comprobarAccesibilidad }) => {
   const page = await entrarComo('docente');

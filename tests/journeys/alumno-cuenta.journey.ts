@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
-import { ponerEnTelefono } from './shells';
 
 const CUENTA = '/alumnos/configuracion.html';
 const dialogo = (page: Page, titulo: string) => page.getByRole('dialog', { name: titulo });

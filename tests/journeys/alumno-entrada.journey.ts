@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
 import { terminarEnServidor } from './persona';
-import { ponerEnTelefono } from './shells';
 
 const ENTRADA = '/alumnos/login.html';
 const PORTAL = '**/alumnos/dashboard.html';

@@ -1,7 +1,7 @@
-import { activarClase, guardarMarcas } from '../../local-server/tienda/clases';
-import { alumnoEnClase } from './aula';
+import { activarClase, guardarMarcas } from '../../local-server/tienda/asistencia/clases';
+import { ponerEnTelefono } from './comun/apps';
+import { alumnoEnClase } from './comun/aula';
 import { expect, test } from './journey';
-import { ponerEnTelefono } from './shells';
 
 test("the student's phone calls until the teacher's list has the student", async ({ entrarComo, escuela }) => {
   const { tienda, leccion, persona } = alumnoEnClase(escuela);

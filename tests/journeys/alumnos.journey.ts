@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Alumno } from '../../local-server/modelo/tipos';
-import { recibirHoja } from './hoja';
+import { recibirHoja } from './comun/hoja';
 import { expect, test } from './journey';
 
 const PRIMERO_A = { Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' };

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
-import { asignar } from '../../local-server/tienda/plantilla';
+import { asignar } from '../../local-server/tienda/personas/plantilla';
 import { expect, test } from './journey';
 import { entrar } from './persona';
 

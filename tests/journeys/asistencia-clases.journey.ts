@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { activarClase } from '../../local-server/tienda/clases';
-import { recibirHoja } from './hoja';
+import { activarClase } from '../../local-server/tienda/asistencia/clases';
+import { recibirHoja } from './comun/hoja';
+import { abrirClase, activar, fila } from './comun/pase-lista';
 import { expect, test } from './journey';
-import { abrirClase, activar, fila } from './pase-lista';
 
 const API = '/api/asistencia-clases';
 

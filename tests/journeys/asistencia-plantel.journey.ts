@@ -1,4 +1,4 @@
-import { alumnoEnClase } from './aula';
+import { alumnoEnClase } from './comun/aula';
 import { expect, test } from './journey';
 
 test('the office sees who has come in, group by group, and goes on to put the day right', async ({

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { comoScript } from './comun/modulo';
 import { expect, test } from './journey';
-import { comoScript } from './modulo';
 
 /** Opens a colleague's portal in a second tab, as the system settings do. */
 async function irAPortal(admin: Page, idUsuario: number): Promise<Page> {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { abrirClase, fila, TELEFONO } from './comun/pase-lista';
 import { expect, test } from './journey';
-import { abrirClase, fila, TELEFONO } from './pase-lista';
 
 const BITACORA = '/profesor/bitacora.html';
 

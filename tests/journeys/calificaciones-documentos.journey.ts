@@ -1,8 +1,8 @@
 import { utils, write } from '@e965/xlsx';
 import type { Page } from '@playwright/test';
-import { recibirHoja } from './hoja';
+import { recibirHoja } from './comun/hoja';
+import { oirConSustituto } from './comun/voz';
 import { expect, test } from './journey';
-import { oirConSustituto } from './voz';
 
 const PAGINA = '/profesor/captura-calificaciones.html';
 

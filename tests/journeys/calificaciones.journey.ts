@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { abrirClase } from './comun/pase-lista';
 import { expect, test } from './journey';
-import { abrirClase } from './pase-lista';
 import { terminarEnServidor } from './persona';
 
 const PAGINA = '/profesor/captura-calificaciones.html';

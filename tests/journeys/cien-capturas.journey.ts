@@ -1,5 +1,5 @@
-import { leerLista } from '../../local-server/tienda/asistencia';
-import { alumnoEnClase } from './aula';
+import { leerLista } from '../../local-server/tienda/asistencia/asistencia';
+import { alumnoEnClase } from './comun/aula';
 import { expect, test } from './journey';
 
 const MASIVO = '/api/profesor-asistencia/registrar-masivo';

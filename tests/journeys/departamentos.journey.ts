@@ -1,9 +1,9 @@
 import { readFile } from 'node:fs/promises';
-import { archivarAviso } from '../../local-server/tienda/avisos';
-import { activarClase } from '../../local-server/tienda/clases';
+import { activarClase } from '../../local-server/tienda/asistencia/clases';
+import { archivarAviso } from '../../local-server/tienda/avisos/avisos';
 import { registrarPago, saldos } from '../../local-server/tienda/cobranza';
-import { serviciosDe } from '../../local-server/tienda/servicio-social';
-import { alumnoEnClase, pedirComo } from './aula';
+import { serviciosDe } from '../../local-server/tienda/personas/servicio-social';
+import { alumnoEnClase, pedirComo } from './comun/aula';
 import { expect, test } from './journey';
 import { entrar } from './persona';
 

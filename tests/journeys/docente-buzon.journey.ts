@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
-import { archivarAviso, avisosDe, idPersona } from '../../local-server/tienda/avisos';
+import { archivarAviso, avisosDe, idPersona } from '../../local-server/tienda/avisos/avisos';
 import { sinLeer } from '../../local-server/vistas/avisos';
-import { alumnoEnClase, pedirComo } from './aula';
+import { alumnoEnClase, pedirComo } from './comun/aula';
 import { expect, test } from './journey';
 
 const BUZON = '/profesor/notificaciones.html';

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { idPersona } from '../../local-server/tienda/avisos';
-import { escribirMensaje, nombreDeTutor } from '../../local-server/tienda/mensajes';
-import { alumnoEnClase, pedirComo } from './aula';
-import { abrirSinDesvio } from './desvio';
+import { idPersona } from '../../local-server/tienda/avisos/avisos';
+import { escribirMensaje, nombreDeTutor } from '../../local-server/tienda/avisos/mensajes';
+import { alumnoEnClase, pedirComo } from './comun/aula';
+import { abrirSinDesvio } from './comun/desvio';
 import { expect, test } from './journey';
 
 const abrirMensajes = (page: Page, consulta?: string) => abrirSinDesvio(page, '/profesor/mensajes.html', consulta);

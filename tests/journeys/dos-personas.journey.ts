@@ -1,10 +1,10 @@
 import type { Page, Request } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Cuenta, Portal } from '../../local-server/modelo/tipos';
+import { ponerEnTelefono } from './comun/apps';
+import { PAGINAS, vigilarCalma } from './comun/paginas';
 import { expect, test } from './journey';
-import { PAGINAS, vigilarCalma } from './paginas';
 import { entrar, loQueGuarda } from './persona';
-import { ponerEnTelefono } from './shells';
 
 const MUESTRA: Record<Portal, string> = { personal: 'admin', profesor: 'docente', alumno: 'alumno', tutor: 'tutor' };
 const PORTALES: Portal[] = ['tutor', 'alumno', 'profesor', 'personal'];

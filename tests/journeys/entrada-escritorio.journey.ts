@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { OpcionesEscritorio } from '../../src/runtime/plataforma/simuladores/escritorio';
-import { leerCodigo } from './correo';
+import { ponerEnEscritorio } from './comun/apps';
+import { leerCodigo } from './comun/correo';
 import { expect, test } from './journey';
-import { ponerEnEscritorio } from './shells';
 
 const DE_ORVIC = { tenantId: 'orvic318', tenantName: 'ORVIC 318', isEnrolled: true };
 

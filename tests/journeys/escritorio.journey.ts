@@ -1,5 +1,5 @@
+import { ponerEnEscritorio } from './comun/apps';
 import { expect, test } from './journey';
-import { ponerEnEscritorio } from './shells';
 
 test('a corner of the page says whether the cloud is there and what waits on the machine', async ({ entrarComo }) => {
   const page = await entrarComo('admin');

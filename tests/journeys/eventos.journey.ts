@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { comoScript } from './comun/modulo';
 import { expect, test } from './journey';
-import { comoScript } from './modulo';
 
 /** Headless browsers show all their pages at once: this one is told that it went to the background. */
 const ocultar = (page: Page) =>

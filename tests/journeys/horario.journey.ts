@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { TELEFONO } from './comun/revision';
 import { expect, test } from './journey';
-import { TELEFONO } from './revision';
 
 const RUTA = '/profesor/horario.html';
 

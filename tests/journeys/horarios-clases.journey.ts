@@ -2,8 +2,8 @@ import { utils, write } from '@e965/xlsx';
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { HorarioClase } from '../../local-server/modelo/horarios';
-import { alumnoEnClase, pedirComo } from './aula';
-import { recibirHoja } from './hoja';
+import { alumnoEnClase, pedirComo } from './comun/aula';
+import { recibirHoja } from './comun/hoja';
 import { expect, test } from './journey';
 
 const PAGINA = '/admin/horarios-clases.html';

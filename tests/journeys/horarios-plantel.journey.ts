@@ -1,9 +1,9 @@
 import { utils, write } from '@e965/xlsx';
 import type { Page } from '@playwright/test';
-import { accesoDe } from '../../local-server/tienda/asistencia';
-import { idClase } from '../../local-server/tienda/historia';
-import { mostrarCredencial } from './aula';
-import { recibirHoja } from './hoja';
+import { accesoDe } from '../../local-server/tienda/asistencia/asistencia';
+import { idClase } from '../../local-server/tienda/asistencia/historia';
+import { mostrarCredencial } from './comun/aula';
+import { recibirHoja } from './comun/hoja';
 import { expect, test } from './journey';
 
 const aviso = (page: Page) => page.locator('.tesmor-toast');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { API, abrirClase, activar, fila, listaParaSinRed, marcar, TELEFONO } from './comun/pase-lista';
 import { expect, test } from './journey';
-import { API, abrirClase, activar, fila, listaParaSinRed, marcar, TELEFONO } from './pase-lista';
 import { entrar, terminarEnServidor } from './persona';
 
 const INICIO = '/profesor/dashboard.html';

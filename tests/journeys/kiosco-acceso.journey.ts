@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { alumnoEnClase, mostrarCredencial } from './aula';
+import { alumnoEnClase, mostrarCredencial } from './comun/aula';
 import { expect, test } from './journey';
 
 const VALIDAR = { metodo: 'POST', ruta: '/api/qr/validar-credencial-alumno' };

@@ -1,6 +1,6 @@
-import { abrirSinDesvio } from './desvio';
+import { abrirSinDesvio } from './comun/desvio';
+import { guardadas } from './comun/pase-lista';
 import { expect, test } from './journey';
-import { guardadas } from './pase-lista';
 
 test('marks wait in their class until they are saved there, also without a network', async ({
   entrarComo,

@@ -1,6 +1,6 @@
 import type * as Llaves from '../../src/signin/comun/llaves/sin-kit';
+import { comoScript } from './comun/modulo';
 import { expect, test } from './journey';
-import { comoScript } from './modulo';
 
 declare const llaves: typeof Llaves;
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
-import { ponerEnTelefono } from './shells';
 
 const campana = (page: Page) => page.getByRole('button', { name: /^Notificaciones y alertas/ });
 const insignia = (page: Page) => page.locator('#sidebar-notif-badge');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { outputFolder } from '../../build/output-folder.mjs';
+import { movimientos } from './comun/revision';
 import { expect, test } from './journey';
-import { movimientos } from './revision';
 
 const menu = (page: Page) => page.getByRole('navigation', { name: 'Menú principal' });
 const grupo = (page: Page, nombre: string) => menu(page).getByRole('button', { name: nombre });

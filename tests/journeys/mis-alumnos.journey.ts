@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
-import { avisosDe } from '../../local-server/tienda/avisos';
+import { avisosDe } from '../../local-server/tienda/avisos/avisos';
+import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
-import { ponerEnTelefono } from './shells';
 
 const MIS_ALUMNOS = '/profesor/alumnos.html';
 const TELEFONO = { width: 360, height: 740 };

@@ -1,4 +1,4 @@
-import { alumnoEnClase } from './aula';
+import { alumnoEnClase } from './comun/aula';
 import { expect, test } from './journey';
 
 test('the administrator looks at the school through other eyes, classroom by classroom, also when the network goes', async ({

@@ -1,4 +1,4 @@
-import { recibirHoja } from './hoja';
+import { recibirHoja } from './comun/hoja';
 import { expect, test } from './journey';
 
 test('school control finds, corrects and removes students without losing its place', async ({ entrarComo }) => {

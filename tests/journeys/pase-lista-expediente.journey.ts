@@ -1,5 +1,5 @@
+import { API, abrirClase, activar, descargarExcel, fila, guardadas, marcar, TELEFONO } from './comun/pase-lista';
 import { expect, test } from './journey';
-import { API, abrirClase, activar, descargarExcel, fila, guardadas, marcar, TELEFONO } from './pase-lista';
 
 test('a teacher finds who is at school but not in class, and reads his file', async ({
   entrarComo,

@@ -1,6 +1,6 @@
+import { ponerEnTelefono } from './comun/apps';
+import { API, abrirClase, activar, fila, marcar, TELEFONO, tarjeta } from './comun/pase-lista';
 import { expect, test } from './journey';
-import { API, abrirClase, activar, fila, marcar, TELEFONO, tarjeta } from './pase-lista';
-import { ponerEnTelefono } from './shells';
 
 test('a student goes out for eight minutes and gets his mark back', async ({ entrarComo, escuela, pasarMinutos }) => {
   const page = await entrarComo('docente', TELEFONO);

@@ -1,6 +1,6 @@
+import { ponerEnEscritorio } from './comun/apps';
+import { abrirClase, activar, cifras, fila, TELEFONO, tarjeta } from './comun/pase-lista';
 import { expect, test } from './journey';
-import { abrirClase, activar, cifras, fila, TELEFONO, tarjeta } from './pase-lista';
-import { ponerEnEscritorio } from './shells';
 
 test('a teacher puts right what the gate and the list have wrong', async ({ entrarComo, comprobarAccesibilidad }) => {
   const page = await entrarComo('docente', TELEFONO);

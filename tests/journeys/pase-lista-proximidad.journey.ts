@@ -1,9 +1,19 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { OpcionesTelefono } from '../../src/runtime/plataforma/simuladores/telefono';
+import { ponerEnTelefono } from './comun/apps';
+import {
+  API,
+  abrirClase,
+  activar,
+  cifras,
+  fila,
+  guardadas,
+  marcar,
+  receptoresAMano,
+  TELEFONO,
+} from './comun/pase-lista';
 import { expect, test } from './journey';
-import { API, abrirClase, activar, cifras, fila, guardadas, marcar, receptoresAMano, TELEFONO } from './pase-lista';
-import { ponerEnTelefono } from './shells';
 
 // Minutes pass in them, packet by packet.
 test.describe.configure({ timeout: 60_000 });

@@ -1,6 +1,6 @@
+import { ponerEnTelefono } from './comun/apps';
+import { abrirClase, activar, cifras, guardadas, marcar, receptoresAMano, TELEFONO, tarjeta } from './comun/pase-lista';
 import { expect, test } from './journey';
-import { abrirClase, activar, cifras, guardadas, marcar, receptoresAMano, TELEFONO, tarjeta } from './pase-lista';
-import { ponerEnTelefono } from './shells';
 
 test('Escape goes one step back at a time, and out of the class only with its marks', async ({
   entrarComo,

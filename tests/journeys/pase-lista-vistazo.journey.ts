@@ -1,5 +1,5 @@
+import { abrirClase, fila, TELEFONO } from './comun/pase-lista';
 import { expect, test } from './journey';
-import { abrirClase, fila, TELEFONO } from './pase-lista';
 
 const PORTATIL = { viewport: { width: 1366, height: 768 } };
 

@@ -1,6 +1,6 @@
+import { abrirClase, activar, fila, guardadas } from './comun/pase-lista';
+import { oirConSustituto } from './comun/voz';
 import { expect, test } from './journey';
-import { abrirClase, activar, fila, guardadas } from './pase-lista';
-import { oirConSustituto } from './voz';
 
 test('a teacher says who is missing', async ({ entrarComo, escuela, comprobarAccesibilidad }) => {
   const page = await entrarComo('docente');

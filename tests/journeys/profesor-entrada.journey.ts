@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { llevarPaginas, ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
-import { llevarPaginas, ponerEnTelefono } from './shells';
 
 test.use({ serviceWorkers: 'allow' });
 

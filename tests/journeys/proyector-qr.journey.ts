@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
-import { accesoDe, sesionDe } from '../../local-server/tienda/asistencia';
-import { activarClase, cerrarClase } from '../../local-server/tienda/clases';
-import { alumnoEnClase } from './aula';
-import { leerQr } from './camera';
+import { accesoDe, sesionDe } from '../../local-server/tienda/asistencia/asistencia';
+import { activarClase, cerrarClase } from '../../local-server/tienda/asistencia/clases';
+import { alumnoEnClase } from './comun/aula';
+import { leerQr } from './comun/camara';
 import { expect as comun, test } from './journey';
 
 // A student's phone and its camera run beside the projector.

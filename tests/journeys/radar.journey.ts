@@ -1,5 +1,5 @@
+import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
-import { ponerEnTelefono } from './shells';
 
 test("a teacher's phone hears who is in the room, and never sends away whom it did not hear", async ({
   entrarComo,

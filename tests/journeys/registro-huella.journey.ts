@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { ponerEnEscritorio } from './comun/apps';
+import { ponerLector } from './comun/lector-de-huella';
 import { expect, test } from './journey';
-import { ponerLector } from './lector-de-huella';
 import { terminarEnServidor } from './persona';
-import { ponerEnEscritorio } from './shells';
 
 /** The address under which the list of students links to the page. */
 function direccionDe(escuela: ServidorLocal, usuario: string) {

@@ -1,8 +1,8 @@
-import { idClase } from '../../local-server/tienda/historia';
-import { recibirHoja } from './hoja';
+import { idClase } from '../../local-server/tienda/asistencia/historia';
+import { recibirHoja } from './comun/hoja';
+import { acompanar } from './comun/recorrido';
+import { revisar, TELEFONO } from './comun/revision';
 import { exigirNinguna, expect, test } from './journey';
-import { acompanar } from './recorrido';
-import { revisar, TELEFONO } from './revision';
 
 const REPORTE = '/profesor/reporte-asistencia.html';
 const CLASE = 'Matemáticas III — 3 A, Lunes 09:30';

@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import { recibirHoja } from './hoja';
+import { recibirHoja } from './comun/hoja';
 import { expect, test } from './journey';
 
 test('the head changes her mind while the server is slow, and sees the day she asked for last', async ({

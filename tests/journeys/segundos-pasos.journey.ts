@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { leerCodigo } from './correo';
+import { ponerEnTelefono } from './comun/apps';
+import { leerCodigo } from './comun/correo';
 import { expect, test } from './journey';
 import { entrar } from './persona';
-import { ponerEnTelefono } from './shells';
 
 const contar = (page: Page, ruta: string) => {
   const peticiones: unknown[] = [];

@@ -1,6 +1,6 @@
 import { nombreDe } from '../../local-server/acceso/sesiones';
+import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
-import { ponerEnTelefono } from './shells';
 
 const pedirUsuario = () => fetch('/api/user').then(async (respuesta) => (await respuesta.json()).user?.Nombre_Completo);
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
+import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
 import { entrar, estadoDe } from './persona';
-import { ponerEnTelefono } from './shells';
 
 const formulario = (page: Page) => page.getByRole('button', { name: 'Iniciar sesión' });
 

@@ -1,8 +1,8 @@
 import type { Page, Request } from '@playwright/test';
 import { CLAVES_AL_SALIR, CLAVES_DE_SESION } from '../../src/runtime/sesion/claves';
+import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
 import { estadoDe } from './persona';
-import { ponerEnTelefono } from './shells';
 
 /** What the phone remembers of somebody who signed in on it. */
 const recuerdoDe = (...cuenta: Parameters<typeof estadoDe>) =>

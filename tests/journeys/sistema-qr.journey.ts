@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
-import { activarClase } from '../../local-server/tienda/clases';
-import { alumnoEnClase, proyectarPuerta } from './aula';
+import { activarClase } from '../../local-server/tienda/asistencia/clases';
+import { alumnoEnClase, proyectarPuerta } from './comun/aula';
 import { expect, test } from './journey';
 
 const PANTALLA = '/admin/sistema-qr.html';

@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { guardarTablero, tableroDe } from '../../local-server/tienda/tableros';
+import { movimientos } from './comun/revision';
 import { expect, test } from './journey';
 import { ocultar } from './persona';
-import { movimientos } from './revision';
 
 const TABLERO = '/admin/dashboard.html';
 

@@ -1,5 +1,5 @@
+import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
-import { ponerEnTelefono } from './shells';
 
 test("a teacher's phone reads the card that a student's phone shows", async ({ entrarComo }) => {
   const [student, teacher] = await Promise.all([entrarComo('alumno'), entrarComo('docente')]);

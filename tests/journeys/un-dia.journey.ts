@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Alumno } from '../../local-server/modelo/tipos';
-import { accesoDe } from '../../local-server/tienda/asistencia';
-import { alumnoEnClase, mostrarEnLaPuerta } from './aula';
-import { leerQr } from './camera';
+import { accesoDe } from '../../local-server/tienda/asistencia/asistencia';
+import { llevarPaginas, ponerEnTelefono } from './comun/apps';
+import { alumnoEnClase, mostrarEnLaPuerta } from './comun/aula';
+import { leerQr } from './comun/camara';
+import { abrirHerramienta, activar, cifras, descargarExcel, guardadas, TELEFONO, tarjeta } from './comun/pase-lista';
 import { expect as comun, test } from './journey';
-import { abrirHerramienta, activar, cifras, descargarExcel, guardadas, TELEFONO, tarjeta } from './pase-lista';
 import { entrar, loQueGuarda } from './persona';
-import { llevarPaginas, ponerEnTelefono } from './shells';
 
 // Seven browsers run at the same time on this machine.
 const expect = comun.configure({ timeout: 15_000 });

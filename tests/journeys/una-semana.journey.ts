@@ -2,14 +2,14 @@ import { readFile } from 'node:fs/promises';
 import { utils, write } from '@e965/xlsx';
 import type { Locator, Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { guardarMarcas } from '../../local-server/tienda/asistencia/clases';
+import { corregirAcceso } from '../../local-server/tienda/asistencia/correcciones';
 import { claveCalificacion } from '../../local-server/tienda/calificaciones';
-import { guardarMarcas } from '../../local-server/tienda/clases';
-import { corregirAcceso } from '../../local-server/tienda/correcciones';
 import { mismaClase } from '../../local-server/tienda/tienda';
-import { alumnoEnClase, pedirComo } from './aula';
-import { recibirHoja } from './hoja';
+import { alumnoEnClase, pedirComo } from './comun/aula';
+import { recibirHoja } from './comun/hoja';
+import { abrirClase, activar, cifras, TELEFONO, tarjeta } from './comun/pase-lista';
 import { expect, test } from './journey';
-import { abrirClase, activar, cifras, TELEFONO, tarjeta } from './pase-lista';
 
 // A school week in which staff and teachers work together: what one does, the others see, with the same figures.
 

@@ -1,0 +1,38 @@
+// Stands in for the AI that finds students in whatever file a school has.
+import { read, utils } from '@e965/xlsx';
+import { decodificar } from '../../src/runtime/archivos';
+
+type Hallado = Record<string, unknown>;
+
+const CURP = /[A-ZÑ]{4}\d{6}[HMX][A-ZÑ]{5}[A-Z\d]\d/i;
+const CONTROL = /\b[A-Z]?\d{4,14}\b/i;
+const NOMBRE = /\p{L}[\p{L}'’.-]*(?:\s+\p{L}[\p{L}'’.-]*)+/u;
+const TITULO = /alumn|escuela|grupo|lista|nombre|total/i;
+
+/** What one line of a table tells of a student, in whichever cells. */
+function hallarEn(linea: string, _fila: number): Hallado[] {
+  const curp = CURP.exec(linea)?.[0] ?? '';
+  const resto = linea.replace(curp, ' ');
+  const Nombre_Completo = NOMBRE.exec(resto)?.[0] ?? '';
+  if (!Nombre_Completo || TITULO.test(resto)) return [];
+  return [{ _fila, Nro_de_Control: CONTROL.exec(resto)?.[0] ?? '', Nombre_Completo, curp }];
+}
+
+/** A PDF gives these, whatever it says. */
+const DE_UN_PDF: Hallado[] = [
+  { Nro_de_Control: '26900001', Nombre_Completo: 'AGUILAR PEÑA DANIELA', curp: 'AUPD110203MDFGXNA2' },
+  { Nro_de_Control: '26900002', Nombre_Completo: 'CASTRO LUNA EMILIO', curp: 'CALE110817HDFSNMA8', Sexo: 'M' },
+  { Nro_de_Control: '', Nombre_Completo: 'IBARRA SOTO RENATA', curp: 'IASR111125MDFBTNA5' },
+].map((uno, lugar) => ({ _fila: lugar + 1, ...uno }));
+
+/** The students of a file that came whole. */
+export function leerListaRecibida(base64: string, nombre: string): Hallado[] {
+  if (/\.pdf$/i.test(nombre)) return DE_UN_PDF;
+  const bytes = Buffer.from(base64, 'base64');
+  const esTexto = /\.csv$/i.test(nombre);
+  const { SheetNames, Sheets } = esTexto ? read(decodificar(bytes), { type: 'string', raw: true }) : read(bytes);
+  return SheetNames.flatMap((hoja) => {
+    const filas = utils.sheet_to_json<unknown[]>(Sheets[hoja] ?? {}, { header: 1, range: 0 });
+    return filas.flatMap((fila, lugar) => hallarEn(fila.join(' '), lugar + 1));
+  });
+}

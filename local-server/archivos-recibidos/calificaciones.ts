@@ -1,0 +1,68 @@
+// Reads grades out of a teacher's own spreadsheet, as the service's AI does with any document.
+import { read, utils, type WorkBook } from '@e965/xlsx';
+import { normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
+import type { Alumno } from '../modelo/tipos';
+import { Rechazo } from '../respuestas';
+import { textoDe } from '../rutas/leer';
+
+/** What the heading of each column says, wherever it stands. The first that is found counts. */
+const TITULOS = {
+  nroControl: [/control/, /matricula/],
+  nombre: [/nombre/, /alumno|estudiante/],
+  calificacion: [/calificacion final/, /final/, /calificacion|promedio|^nota$/],
+  observaciones: [/observacion|comentario/],
+};
+
+type Campo = keyof typeof TITULOS;
+
+/** Where each of the data stands in a sheet with these headings. */
+function columnasDe(fila: unknown[]) {
+  const titulos = Array.from(fila, (titulo) => normalizarTextoBusqueda(titulo));
+  const columna = (campo: Campo) =>
+    TITULOS[campo].map((dicho) => titulos.findIndex((titulo) => dicho.test(titulo))).find((lugar) => lugar >= 0);
+  return {
+    nroControl: columna('nroControl'),
+    nombre: columna('nombre'),
+    calificacion: columna('calificacion'),
+    observaciones: columna('observaciones'),
+  };
+}
+
+function abrir(documento: Buffer): WorkBook {
+  try {
+    const esLibro = /^(PK|\xD0\xCF)/.test(documento.toString('latin1', 0, 2));
+    return esLibro ? read(documento) : read(documento.toString(), { type: 'string', raw: true });
+  } catch {
+    throw new Rechazo('DATOS_INVALIDOS', 'El documento está dañado o no es una hoja de cálculo.');
+  }
+}
+
+/** The rows under the first one that has headings for students and their grades. */
+export function leerRegistros(documento: Buffer) {
+  const { Sheets, SheetNames } = abrir(documento);
+  const filas = utils.sheet_to_json<unknown[]>(Sheets[SheetNames[0] ?? ''] ?? {}, { header: 1, blankrows: false });
+  for (const [lugar, fila] of filas.entries()) {
+    const columnas = columnasDe(fila);
+    if (columnas.calificacion === undefined || (columnas.nombre ?? columnas.nroControl) === undefined) continue;
+    return filas.slice(lugar + 1).map((celdas) => {
+      const dice = (campo: Campo) => textoDe(celdas[columnas[campo] ?? -1]);
+      const calificacion = Number(dice('calificacion').replace(',', '.') || Number.NaN);
+      return {
+        nroControl: dice('nroControl'),
+        nombre: dice('nombre'),
+        calificacion: Number.isNaN(calificacion) ? null : calificacion,
+        observaciones: dice('observaciones'),
+      };
+    });
+  }
+  throw new Rechazo('DATOS_INVALIDOS', 'El documento no tiene una tabla con alumnos y calificaciones.');
+}
+
+/** Nothing here reads PDF: these grades stand for any. */
+export const registrosDeMuestra = (alumnos: Alumno[]) =>
+  alumnos.slice(0, 4).map(({ Nro_de_Control, Nombre_Completo }, lugar) => ({
+    nroControl: Nro_de_Control,
+    nombre: Nombre_Completo,
+    calificacion: [9.5, 8, 7.2, 5.4][lugar],
+    observaciones: '',
+  }));

@@ -1,0 +1,107 @@
+import { normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
+import { Rechazo } from '../respuestas';
+import { exigir, textoDe } from '../rutas/leer';
+import { leerLugar } from '../rutas/leer-horario';
+import { type Carga, leccionesDe } from '../tienda/horarios/choques';
+import type { LeccionNueva } from '../tienda/horarios/horario';
+import { mismaClase, type Tienda } from '../tienda/tienda';
+import { filasDelArchivo, type GrupoEscolar, gruposEscolares } from './horario-del-plantel';
+
+type Cuerpo = Record<string, unknown>;
+
+const letrasDe = (texto: unknown) => normalizarTextoBusqueda(texto).replace(/[^a-z\d]/g, '');
+
+/** How a row stands that was read: what it lacks, and how grave that is. */
+function juzgar({ idMateria, idProfesor }: Cuerpo) {
+  if (!idMateria)
+    return { estadoValidacion: 'conflicto', advertencias: ['La materia no está en el plan de estudios.'] };
+  if (!idProfesor) return { estadoValidacion: 'advertencia', advertencias: ['Nadie da esta materia a este grupo.'] };
+  return { estadoValidacion: 'valido', advertencias: [] };
+}
+
+/** Finds the subject of that name, the teacher, and who teaches it already where the file does not say. */
+function reconocer(tienda: Tienda, materiaTexto: string, profesorTexto: string, grupo?: GrupoEscolar) {
+  const buscada = letrasDe(materiaTexto);
+  const materia = [...tienda.materias.values()].find(
+    ({ Nombre_Materia, Id_Grado }) =>
+      buscada && letrasDe(Nombre_Materia).startsWith(buscada) && (!grupo || Id_Grado === grupo.clase.Id_Grado),
+  );
+  const nombre = letrasDe(profesorTexto.replace(/^prof[a.]*\s/i, ''));
+  const profesor = [...tienda.profesores.values()].find(
+    (uno) => nombre && [uno.Nombre_Completo, uno.Nombre].some((suyo) => letrasDe(suyo) === nombre),
+  );
+  const asignada = [...tienda.asignaciones.values()].find(
+    (una) => una.Activo && grupo && una.Id_Materia === materia?.Id_Materia && mismaClase(una, grupo.clase),
+  );
+  const leido = {
+    idMateria: materia?.Id_Materia ?? '',
+    idProfesor: profesor?.Id_Profesor ?? asignada?.Id_Profesor ?? '',
+    materiaTexto,
+    profesorTexto,
+    idGrupo: grupo?.id ?? '',
+  };
+  return { ...leido, ...juzgar(leido) };
+}
+
+/** The template's week: a row for each hour, and in each cell the subject, the teacher and the room. */
+const enLaPlantilla = (tienda: Tienda, [titulos = [], ...horas]: string[][], grupo?: GrupoEscolar) =>
+  horas.flatMap(([hora = '', ...celdas]) => {
+    const [horaInicio, horaFin] = hora.split('-').map((una) => una.trim());
+    return celdas.flatMap((celda, lugar) => {
+      const [materia = '', profesor = '', aula = ''] = celda.split('\n').map((linea) => linea.trim());
+      if (!materia || /^receso$/i.test(materia)) return [];
+      return { dia: titulos[lugar + 1], horaInicio, horaFin, aula, ...reconocer(tienda, materia, profesor, grupo) };
+    });
+  });
+
+/** What is read in any picture: a row of each kind, a day without its accent, a group that nobody knows, a class without an end. */
+function enCualquierFoto(tienda: Tienda, [grupo]: GrupoEscolar[]) {
+  const suya = leccionesDe(tienda).find(({ carga }) => grupo && mismaClase(carga, grupo.clase));
+  const materia = tienda.materias.get(suya?.carga.Id_Materia ?? '')?.Nombre_Materia ?? '';
+  const leida = reconocer(tienda, materia, '', grupo);
+  const deNadie = { ...leida, idGrupo: '9-Z-MAT', idProfesor: '' };
+  return [
+    { dia: 'MIERCOLES', horaInicio: '16:00', horaFin: '16:50', aula: '', ...leida },
+    { dia: 'Jueves', horaInicio: '16:00', horaFin: '16:50', aula: '', ...deNadie, ...juzgar(deNadie) },
+    { dia: 'Viernes', horaInicio: '16:00', aula: '', ...reconocer(tienda, 'Taller de lectura', '', grupo) },
+  ];
+}
+
+/** Reads a week of classes. Whose it is may stand in the file's name: "Horario 3A matutino.xlsx". */
+export function leerHorarioEnArchivo(tienda: Tienda, cuerpo: Cuerpo) {
+  const filas = filasDelArchivo(cuerpo);
+  const grupos = gruposEscolares(tienda);
+  const suyo = grupos.find(({ nombre }) => letrasDe(cuerpo.nombreArchivo).includes(letrasDe(nombre)));
+  return {
+    catalogos: {
+      materias: [...tienda.materias.values()].map(({ Id_Materia: id, Nombre_Materia: nombre }) => ({ id, nombre })),
+      profesores: [...tienda.profesores.values()].map(({ Id_Profesor: id, Nombre_Completo: nombre }) => ({
+        id,
+        nombre,
+      })),
+      grupos: grupos.map(({ id, nombre }) => ({ id, nombre })),
+    },
+    horarios: filas ? enLaPlantilla(tienda, filas, suyo) : enCualquierFoto(tienda, grupos),
+  };
+}
+
+/** The draft as staff authorised it. Whatever is wrong is told with the number of its row. */
+export function leerBorrador(
+  tienda: Tienda,
+  filas: Cuerpo[],
+  leerCarga: (tienda: Tienda, cuerpo: Cuerpo) => Carga,
+): LeccionNueva[] {
+  const grupos = gruposEscolares(tienda);
+  return filas.map((fila, lugar) => {
+    const nombre = `Fila ${lugar + 1}`;
+    try {
+      const grupo = grupos.find(({ id }) => id === textoDe(fila.idGrupo));
+      exigir(grupo, 'Elige el grupo.');
+      const carga = leerCarga(tienda, { ...fila, ...grupo.clase });
+      return { nombre, carga, lugar: leerLugar(fila.dia, fila.horaInicio, fila.horaFin, fila.aula) };
+    } catch (error) {
+      if (error instanceof Rechazo) throw new Rechazo(error.codigo, `${nombre}: ${error.message}`);
+      throw error;
+    }
+  });
+}

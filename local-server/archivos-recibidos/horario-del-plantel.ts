@@ -1,0 +1,45 @@
+import { read, utils } from '@e965/xlsx';
+import { normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
+import type { Clase } from '../modelo/tipos';
+import { Rechazo } from '../respuestas';
+import { exigir, textoDe } from '../rutas/leer';
+import type { Tienda } from '../tienda/tienda';
+
+/** A whole class under one id: a group's letter is there in every grade. */
+export interface GrupoEscolar {
+  id: string;
+  nombre: string;
+  clase: Clase;
+}
+
+export function gruposEscolares(tienda: Tienda): GrupoEscolar[] {
+  const grupos = [...tienda.asignaciones.values()].map(({ Id_Grado, Id_Grupo, Id_Turno }) => ({
+    id: [Id_Grado, Id_Grupo, Id_Turno].map((codigo) => codigo.trim()).join('-'),
+    nombre: `${Id_Grado.trim()}°${tienda.grupos.get(Id_Grupo)?.Grupo} ${tienda.turnos.get(Id_Turno)?.Turno}`,
+    clase: { Id_Grado, Id_Grupo, Id_Turno },
+  }));
+  return [...new Map(grupos.map((grupo) => [grupo.id, grupo])).values()].sort((uno, otro) =>
+    uno.nombre.localeCompare(otro.nombre, 'es'),
+  );
+}
+
+/** The rows of the first sheet, as text, where the file is a spreadsheet. Nobody here reads pictures. */
+export function filasDelArchivo({ base64, nombreArchivo }: Record<string, unknown>): string[][] | undefined {
+  const contenido = textoDe(base64);
+  exigir(contenido, 'El archivo está vacío.');
+  if (!/\.(xlsx?|csv)$/i.test(textoDe(nombreArchivo))) return undefined;
+  try {
+    const { Sheets, SheetNames } = read(contenido, { type: 'base64' });
+    const hoja = Sheets[SheetNames[0] ?? ''];
+    return hoja ? utils.sheet_to_json<string[]>(hoja, { header: 1, raw: false, defval: '' }) : [];
+  } catch (error) {
+    console.warn('Unreadable spreadsheet:', error);
+    throw new Rechazo('DATOS_INVALIDOS', 'El archivo no se pudo leer.');
+  }
+}
+
+/** Whether both say the same, whatever their accents, capitals and blanks. */
+export const mismoTexto = (uno: unknown, otro: unknown): boolean =>
+  [uno, otro]
+    .map((texto) => normalizarTextoBusqueda(texto).replace(/\s/g, ''))
+    .every((texto, _, [primero]) => texto === primero);

@@ -1,0 +1,96 @@
+import { randomUUID } from 'node:crypto';
+import { existsSync, readdirSync } from 'node:fs';
+import type { IncomingHttpHeaders } from 'node:http';
+import { resolve } from 'node:path';
+import servirArchivos from '@fastify/static';
+import type { FastifyInstance } from 'fastify';
+import { outputFolder } from '../../build/output-folder.mjs';
+import { ETIQUETAS_RESERVADAS } from '../../src/runtime/ajustes';
+import { servirMuestrario } from '../muestrario/servir';
+import { PAGINAS_POR_VENIR } from '../por-venir';
+import { Rechazo } from '../respuestas';
+import type { Servicio } from '../servidor';
+import { servirPaginaLocal } from './local';
+import { paginaSimulada, servirSimuladores } from './simuladores';
+
+const RAIZ = resolve(outputFolder);
+const UN_ANIO = 365 * 86400;
+const UN_DIA = 'max-age=86400';
+const SIEMPRE = 'max-age=31536000, immutable';
+/** The query that the build writes into pages: another content has another one. */
+const CON_VERSION = /[?&]v=[0-9a-f]{10}$/;
+const CAMBIA_POCO = /^\/(kits|IMG)\/|\.(woff2?|png|jpe?g|webp|svg|ico)$/;
+
+/** The built files by their addresses. Letter case counts, also on disks where it doesn't. */
+function crearCatalogo() {
+  let archivos = new Set<string>();
+  const leer = () => {
+    const nombres = existsSync(RAIZ) ? readdirSync(RAIZ, { recursive: true, encoding: 'utf8' }) : [];
+    archivos = new Set(nombres.map((nombre) => `/${nombre.replaceAll('\\', '/')}`));
+  };
+  return {
+    tiene(direccion: string) {
+      if (!archivos.has(direccion)) leer();
+      return archivos.has(direccion);
+    },
+    parecida: (direccion: string) => [...archivos].find((archivo) => archivo.toLowerCase() === direccion.toLowerCase()),
+  };
+}
+
+/** The first label of the host names the school: `orvic318.docente.localhost`. */
+const nombraOtraEscuela = (anfitrion: string, { escuelas }: Servicio) => {
+  const [etiqueta = '', ...resto] = anfitrion.split('.');
+  const esConocida = ETIQUETAS_RESERVADAS.has(etiqueta) || escuelas.instituciones.some(({ id }) => id === etiqueta);
+  return resto.at(-1) === 'localhost' && !esConocida;
+};
+
+/** Somebody opens it, rather than a page fetching it for itself. */
+const esDocumento = ({ accept = '' }: IncomingHttpHeaders) => accept.includes('text/html');
+
+/** Says once what a page asks for in vain. */
+function crearQuejas() {
+  const dichas = new Set<string>();
+  return (queja: string) => {
+    if (!dichas.has(queja)) console.warn(queja);
+    dichas.add(queja);
+  };
+}
+
+/** Serves the built site, and answers 404 for everything that no area knows. */
+export async function servirPaginas(servidor: FastifyInstance, servicio: Servicio) {
+  await servidor.register(servirArchivos, { root: RAIZ, serve: false, cacheControl: false });
+  servirMuestrario(servidor);
+  servirSimuladores(servidor);
+  servirPaginaLocal(servidor, servicio);
+  const catalogo = crearCatalogo();
+  const quejarse = crearQuejas();
+
+  servidor.setNotFoundHandler(async (peticion, respuesta) => {
+    const { method, url, hostname, headers, cookies } = peticion;
+    const camino = decodeURIComponent(new URL(url, 'http://localhost').pathname);
+    if (camino.startsWith('/api/') || !['GET', 'HEAD'].includes(method)) {
+      quejarse(`Nothing in rutas/ answers ${method} ${camino}`);
+      throw new Rechazo('NO_DISPONIBLE', 'Esta función aún no está disponible en el servidor local.');
+    }
+    const archivo = camino.endsWith('/') ? `${camino}index.html` : camino;
+    if (!catalogo.tiene(archivo)) {
+      const parecida = catalogo.parecida(archivo);
+      if (!PAGINAS_POR_VENIR.has(archivo))
+        quejarse(`No such page: ${camino}${parecida ? `. Did you mean ${parecida}?` : ''}`);
+      respuesta.code(404);
+      if (!esDocumento(headers)) return respuesta.type('text/plain; charset=utf-8').send('Este archivo no existe.');
+      return respuesta.sendFile('/404.html');
+    }
+    if (archivo.endsWith('.html')) {
+      if (nombraOtraEscuela(hostname, servicio)) return respuesta.code(404).sendFile('/404-tenant.html');
+      if (!cookies.local_navegador)
+        respuesta.setCookie('local_navegador', randomUUID(), { path: '/', httpOnly: true, maxAge: UN_ANIO });
+      const simulada = await paginaSimulada(RAIZ + archivo, cookies);
+      if (simulada) return respuesta.type('text/html').send(simulada);
+    }
+    const sinVersion = CAMBIA_POCO.test(archivo) ? UN_DIA : 'no-cache';
+    respuesta.header('Cache-Control', CON_VERSION.test(url) ? SIEMPRE : sinVersion);
+    if (archivo === '/service-worker.js') respuesta.header('Service-Worker-Allowed', '/');
+    return respuesta.sendFile(archivo);
+  });
+}

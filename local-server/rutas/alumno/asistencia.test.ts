@@ -1,0 +1,114 @@
+import { beforeEach, expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+import { codigoRotativo } from '../../tienda/codigos-qr/credencial';
+
+let servidor: Awaited<ReturnType<typeof abrirPrueba>>;
+let docente: ReturnType<typeof servidor.como>;
+let alumno: ReturnType<typeof servidor.como>;
+let idClase: number;
+beforeEach(async () => {
+  servidor = await abrirPrueba();
+  docente = servidor.como('docente', 'profesor');
+  alumno = servidor.como('alumno', 'alumno');
+  const { data } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
+  idClase = data[1].Id_Horario_Clase;
+});
+
+const proyectar = async () => {
+  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: idClase });
+  return (await docente.pedir('POST', '/api/qr/generar', { puntoAcceso: 'ENTRADA_CLASE', idClase })).qrData;
+};
+const registrar = (qrData: string, ademas: object = {}) =>
+  alumno.pedir('POST', '/api/asistencia-movil/check-in-web', {
+    qrData,
+    tipoMovimiento: 'ENTRADA',
+    contexto: 'CLASE',
+    deviceId: 'DEV_1',
+    ...ademas,
+  });
+const estadoHoy = () => alumno.pedir('GET', '/api/asistencia-movil/estado-hoy');
+
+test('a student reads the code of the lesson and is present on every screen', async () => {
+  const qrData = await proyectar();
+  expect(await estadoHoy()).toMatchObject({ tieneEntrada: false });
+  expect(await registrar(qrData)).toMatchObject({ success: true, data: { estadoHorario: 'A_TIEMPO' } });
+  expect(await estadoHoy()).toMatchObject({ tieneEntrada: true, horaIngreso: '10:20' });
+  expect((await registrar(qrData)).message).toMatch(/^Ya registraste/);
+  const estado = await alumno.pedir('GET', `/api/alumno/dashboard/estado-clase?idClase=${idClase}`);
+  expect(estado).toMatchObject({ registrado: true, estado: 'PRESENTE', sesionDocente: { activa: true } });
+  const { alumnos } = await docente.pedir('GET', `/api/profesor-asistencia/lista/${idClase}`);
+  const { CURP } = alumno.cuenta.persona as { CURP: string };
+  expect(alumnos.find((uno: { curp: string }) => uno.curp === CURP)).toMatchObject({
+    estado_actual: 'PRESENTE',
+    estatus_plantel: 'PRESENTE_EN_PLANTEL',
+  });
+});
+
+test('a code runs out, unless the phone read it in time and sends it later', async () => {
+  const qrData = await proyectar();
+  const leido = servidor.reloj.ahora().toISOString();
+  servidor.reloj.avanzar(45 * 60_000);
+  expect((await registrar(qrData)).success).toBe(false);
+  expect((await registrar(`${qrData.slice(0, -8)}AAAAAAA=`)).success).toBe(false);
+  const guardado = { esSincronizacionOffline: true, timestampEscaneo: leido };
+  expect(await registrar(qrData, guardado)).toMatchObject({ data: { estadoHorario: 'A_TIEMPO' } });
+});
+
+test('one phone registers attendance; a code by e-mail moves the right to another', async () => {
+  const estado = (deviceId: string) =>
+    alumno.pedir('GET', `/api/asistencia-movil/dispositivo-estado?deviceId=${deviceId}&deviceName=${deviceId}`);
+  expect(await estado('DEV_1')).toMatchObject({ esAutorizado: true });
+  expect(await estado('DEV_2')).toMatchObject({ esAutorizado: false, dispositivoActivo: { deviceName: 'DEV_1' } });
+  const qrData = await proyectar();
+  expect(await registrar(qrData, { deviceId: 'DEV_2' })).toMatchObject({
+    estado: 403,
+    codigo: 'DISPOSITIVO_NO_AUTORIZADO',
+    dispositivoActivo: { deviceName: 'DEV_1' },
+  });
+
+  const transferir = (otp?: string) =>
+    alumno.pedir('POST', '/api/asistencia-movil/confirmar-transferencia', { deviceId: 'DEV_2', otp });
+  await alumno.pedir('POST', '/api/asistencia-movil/solicitar-transferencia-otp', { deviceId: 'DEV_2' });
+  const codigo = servidor.bandeja.mensajes[0]?.codigo ?? '';
+  expect((await transferir(codigo === '000000' ? '000001' : '000000')).success).toBe(false);
+  expect(await transferir(codigo)).toMatchObject({ success: true, dispositivoActivo: { deviceId: 'DEV_2' } });
+  expect((await registrar(qrData, { deviceId: 'DEV_1' })).estado).toBe(403);
+  expect((await registrar(qrData, { deviceId: 'DEV_2' })).success).toBe(true);
+});
+
+test.each([
+  [1767225600, '549442'],
+  [1767225604, '549442'],
+  [1767225605, '621795'],
+  [1767225610, '273148'],
+  [1767225650, '021313'],
+])('at second %i the phone shows %s', (segundo, codigo) => {
+  expect(codigoRotativo('AAAA000101HDFBBB09#57', segundo)).toBe(codigo);
+});
+
+test('the kiosk lets in who shows the credential in time', async () => {
+  const kiosco = servidor.como('prefectura', 'personal');
+  const { Id_Alumnado, CURP } = alumno.cuenta.persona as { Id_Alumnado: number; CURP: string };
+  const ts = Math.floor(servidor.reloj.ahora().getTime() / 1000);
+  const k = codigoRotativo(`${CURP}#${Id_Alumnado}`, ts);
+  const credencial = { t: 'ALU_TOTP', a: String(Id_Alumnado), c: CURP, k, ts, ten: 'orvic318', bio: 1 };
+  const mostrar = (datos: object) =>
+    kiosco.pedir('POST', '/api/qr/validar-credencial-alumno', {
+      qrData: Buffer.from(JSON.stringify(datos)).toString('base64'),
+    });
+  expect((await mostrar({ ...credencial, k: '000000' })).success).toBe(false);
+  expect(await mostrar(credencial)).toMatchObject({ success: true, movimiento: 'ENTRADA', estadoHorario: 'RETARDO' });
+  servidor.reloj.avanzar(16_000);
+  expect((await mostrar(credencial)).message).toBe('Código QR no reconocido o expirado.');
+});
+
+test('the teacher is called to the room once a minute', async () => {
+  const avisar = () => alumno.pedir('POST', '/api/alumno/dashboard/avisar-docente', { idHorarioClase: idClase });
+  const sinLeer = async () => (await docente.pedir('GET', '/api/profesor-alertas/unread-count')).count;
+  const antes = await sinLeer();
+  expect((await avisar()).success).toBe(true);
+  expect(await avisar()).toMatchObject({ cooldown: true, segundosRestantes: 60 });
+  expect(await sinLeer()).toBe(antes + 1);
+  servidor.reloj.avanzar(60_000);
+  expect((await avisar()).success).toBe(true);
+});

@@ -1,0 +1,161 @@
+import { contar } from '../../../src/runtime/formato/texto';
+import { ocultar } from '../../acceso/codigos';
+import type { Telefono } from '../../modelo/telefonos';
+import type { Alumno, Cuenta } from '../../modelo/tipos';
+import { exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { avisarDocente } from '../../tienda/asistencia/aviso-aula';
+import { estadoDeHoy, registrarEnClase, registrarEnPlantel } from '../../tienda/asistencia/registros';
+import { leerCodigo } from '../../tienda/codigos-qr/codigos';
+import {
+  autorizarTelefono,
+  comprobarTelefono,
+  type DatosTelefono,
+  telefonoAutorizado,
+} from '../../tienda/personas/telefonos';
+import { mismaClase } from '../../tienda/tienda';
+import { vistaEstadoClase, vistaHorarioPlantel } from '../../vistas/alumno';
+import { idDe, textoDe } from '../leer';
+
+type CuentaAlumno = Extract<Cuenta, { portal: 'alumno' }>;
+
+const leerTelefono = (datos: Record<string, unknown>): DatosTelefono => {
+  const deviceId = textoDe(datos.deviceId);
+  if (!deviceId) throw new Rechazo('DATOS_INVALIDOS', 'El dispositivo no se pudo identificar.');
+  return {
+    deviceId,
+    deviceName: textoDe(datos.deviceName, 'Dispositivo'),
+    modelo: textoDe(datos.modeloDispositivo),
+    plataforma: textoDe(datos.plataforma, 'WEB'),
+  };
+};
+
+/** Students register their attendance by themselves, each with one phone where the school wants that. */
+export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero }) => {
+  const puedeRegistrar = (deviceId: string, activo?: Telefono) =>
+    tienda.configuracionQr.VALIDAR_DISPOSITIVO_VINCULADO !== '1' || activo?.deviceId === deviceId;
+
+  const estadoTelefono = (alumno: Alumno, deviceId: string) => {
+    const activo = telefonoAutorizado(tienda, alumno);
+    return {
+      esAutorizado: puedeRegistrar(deviceId, activo),
+      deviceId,
+      dispositivoActivo: activo && { deviceId: activo.deviceId, deviceName: activo.deviceName, modelo: activo.modelo },
+      correoMascara: ocultar(alumno.Correo_Alu),
+    };
+  };
+
+  ruta('GET', '/api/asistencia-movil/dispositivo-estado', 'alumno', ({ quien, consulta }) => {
+    const telefono = leerTelefono(consulta);
+    comprobarTelefono(tienda, quien.persona, telefono);
+    return { success: true, ...estadoTelefono(quien.persona, telefono.deviceId) };
+  });
+
+  ruta('POST', '/api/asistencia-movil/solicitar-transferencia-otp', 'alumno', ({ quien, cuerpo }) => {
+    const { Correo_Alu } = quien.persona;
+    codigos.enviar(codigos.abrir('telefono', quien, { ...leerTelefono(cuerpo) }), Correo_Alu);
+    const correoMascara = ocultar(Correo_Alu);
+    return { ...exito(`Enviamos un código de verificación a ${correoMascara}.`), correoMascara };
+  });
+
+  ruta('POST', '/api/asistencia-movil/confirmar-transferencia', 'alumno', ({ quien, cuerpo }) => {
+    codigos.comprobar(codigos.tramiteDe('telefono', quien), cuerpo.otp);
+    const telefono = leerTelefono(cuerpo);
+    autorizarTelefono(tienda, quien.persona, telefono);
+    return { ...exito('Dispositivo autorizado.'), ...estadoTelefono(quien.persona, telefono.deviceId) };
+  });
+
+  ruta('GET', '/api/asistencia-movil/estado-hoy', 'alumno', ({ quien }) => ({
+    success: true,
+    ...estadoDeHoy(tienda, quien.persona),
+  }));
+
+  ruta('GET', '/api/asistencia-movil/mi-horario', 'alumno', ({ quien }) => ({
+    success: true,
+    horarioPlantel: vistaHorarioPlantel(tienda, quien.persona),
+  }));
+
+  function exigirTelefono({ persona }: CuentaAlumno, deviceId: string) {
+    const activo = telefonoAutorizado(tienda, persona);
+    if (!activo || puedeRegistrar(deviceId, activo)) return;
+    throw new Rechazo(
+      'DISPOSITIVO_NO_AUTORIZADO',
+      'Este dispositivo no está autorizado para registrar tu asistencia.',
+      {
+        codigo: 'DISPOSITIVO_NO_AUTORIZADO',
+        ...estadoTelefono(persona, deviceId),
+      },
+    );
+  }
+
+  /** What a phone kept without a network counts at the time of the scan, for as long as the school takes it. */
+  function leerEscaneo(escaneado: unknown): Date {
+    const { PERMITIR_MODO_OFFLINE, LOTE_OFFLINE_EXPIRACION_HORAS: horas } = tienda.configuracionQr;
+    const leido = new Date(textoDe(escaneado));
+    if (PERMITIR_MODO_OFFLINE !== '1')
+      throw new Rechazo('CONFLICTO', 'El plantel no acepta asistencias registradas sin conexión.');
+    if (tienda.reloj.ahora().getTime() - leido.getTime() > Number(horas) * 3_600_000)
+      throw new Rechazo(
+        'CONFLICTO',
+        `Pasaron más de ${contar(Number(horas), 'hora', 'horas')} desde que escaneaste el código.`,
+      );
+    return leido;
+  }
+
+  ruta('POST', '/api/asistencia-movil/check-in-web', 'alumno', ({ quien, cuerpo }) => {
+    exigirTelefono(quien, textoDe(cuerpo.deviceId));
+    const modo = cuerpo.esSincronizacionOffline ? 'OFFLINE' : 'ONLINE';
+    const leido = modo === 'OFFLINE' ? leerEscaneo(cuerpo.timestampEscaneo) : tienda.reloj.ahora();
+    const codigo = leerCodigo(sesiones.firma, tienda, textoDe(cuerpo.qrData), leido.getTime());
+    if (!codigo)
+      throw new Rechazo('DATOS_INVALIDOS', 'El código QR expiró o no pertenece a tu plantel. Escanéalo de nuevo.');
+    const horario = tienda.horariosClase.get(codigo.idClase ?? 0);
+    const movimiento = textoDe(cuerpo.tipoMovimiento) === 'SALIDA' ? 'SALIDA' : 'ENTRADA';
+    const estadoHorario =
+      horario && movimiento === 'ENTRADA'
+        ? registrarEnClase(tienda, quien.persona, horario, leido, modo)
+        : registrarEnPlantel(tienda, quien.persona, movimiento, leido, modo);
+    const message = movimiento === 'ENTRADA' ? 'Entrada registrada' : 'Salida registrada';
+    return { ...exito(message), data: { estadoHorario } };
+  });
+
+  const leerLeccion = ({ persona }: CuentaAlumno, valor: unknown) => {
+    const horario = tienda.horariosClase.get(idDe(valor));
+    if (!horario || !mismaClase(persona, tienda.asignacionDe(horario)))
+      throw new Rechazo('NO_ENCONTRADO', 'La clase no está en tu horario.');
+    return horario;
+  };
+  ruta('GET', '/api/alumno/dashboard/estado-clase', 'alumno', ({ quien, consulta }) =>
+    vistaEstadoClase(tienda, leerLeccion(quien, consulta.idClase), quien.persona),
+  );
+  ruta('POST', '/api/alumno/dashboard/avisar-docente', 'alumno', ({ quien, cuerpo }) => {
+    avisarDocente(tienda, leerLeccion(quien, cuerpo.idHorarioClase ?? cuerpo.idClase), quien.persona);
+    return exito('Se ha notificado al profesor para que inicie la clase.');
+  });
+
+  ruta('GET', '/api/asistencia-movil/webauthn/estado', 'alumno', ({ quien }) => ({
+    success: true,
+    registrado: llavero.de(quien).length > 0,
+  }));
+  ruta('POST', '/api/asistencia-movil/webauthn/registro/opciones', 'alumno', async ({ quien, peticion }) => ({
+    success: true,
+    options: await llavero.pedirRegistro(quien, peticion),
+  }));
+  ruta('POST', '/api/asistencia-movil/webauthn/registro/verificar', 'alumno', async ({ quien, cuerpo, peticion }) => {
+    await llavero.registrar(quien, cuerpo.response, peticion);
+    return exito('Tu dispositivo quedó vinculado.');
+  });
+  ruta('POST', '/api/asistencia-movil/webauthn/autenticar/opciones', 'alumno', async ({ quien, peticion }) => ({
+    success: true,
+    options: await llavero.pedirFirma(quien, peticion),
+  }));
+  ruta(
+    'POST',
+    '/api/asistencia-movil/webauthn/autenticar/verificar',
+    'alumno',
+    async ({ quien, cuerpo, peticion }) => ({
+      ...exito('Identidad verificada.'),
+      credentialId: (await llavero.comprobarFirma(quien, cuerpo.response, peticion)).id,
+    }),
+  );
+};

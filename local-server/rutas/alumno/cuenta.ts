@@ -1,0 +1,60 @@
+import { esSuContrasena, guardarContrasena, revisarNueva } from '../../acceso/contrasenas';
+import { cambiarConPin, enviarPin } from '../../acceso/pin';
+import { exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { solicitarBaja } from '../../tienda/personas/bajas';
+import { vistaCuentaAlumno } from '../../vistas/alumno';
+import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
+
+/** Students look after their own account. */
+export const cuentaAlumno: Area = ({ ruta, tienda, clave, codigos, llavero }) => {
+  ruta('GET', '/api/alumno-config/perfil', 'alumno', ({ quien }) => ({
+    success: true,
+    perfil: vistaCuentaAlumno(tienda, quien.persona, llavero.de(quien)),
+  }));
+
+  ruta('PUT', '/api/alumno-config/contacto', 'alumno', ({ quien, cuerpo }) => {
+    const [correo, telefono] = [textoDe(cuerpo.email), textoDe(cuerpo.telefono)];
+    exigir(esCorreo(correo), 'El correo electrónico no es válido.');
+    exigir(!telefono || esTelefono(telefono), 'El teléfono debe tener 10 dígitos.');
+    const ocupado = tienda.cuentaDe(correo, 'alumno', 'tutor', 'profesor', 'personal');
+    if (ocupado && ocupado !== quien) throw new Rechazo('CONFLICTO', 'Este correo ya está registrado en otra cuenta.');
+    Object.assign(quien.persona, { Correo_Alu: correo, Telefono_Alu: telefono });
+    return exito('Tus datos de contacto fueron actualizados.');
+  });
+
+  ruta('POST', '/api/alumno-config/foto', 'alumno', ({ quien, cuerpo }) => {
+    const foto = textoDe(cuerpo.foto);
+    exigir(/^data:image\/(jpeg|png|webp);base64,[\w+/=]+$/.test(foto), 'La fotografía no es una imagen válida.');
+    if (quien.usuario === 'alumno.riesgo')
+      throw new Rechazo('CONFLICTO', 'La fotografía no cumple con el uniforme de gala. Tómala de nuevo.');
+    quien.persona.Foto = foto;
+    return exito('Tu fotografía fue actualizada.');
+  });
+
+  ruta('DELETE', '/api/alumno-config/biometria', 'alumno', ({ quien }) => {
+    llavero.olvidar(quien);
+    return exito('Tu dispositivo fue desvinculado.');
+  });
+
+  ruta('POST', '/api/alumno-config/cambiar-password', 'alumno', ({ quien, cuerpo }) => {
+    const nueva = String(cuerpo.newPassword ?? '');
+    exigir(esSuContrasena(quien, String(cuerpo.currentPassword ?? ''), clave), 'Tu contraseña actual no es correcta.');
+    revisarNueva(quien, nueva);
+    guardarContrasena(quien, nueva);
+    return exito('Tu contraseña fue actualizada.');
+  });
+
+  ruta('POST', '/api/auth-alumno/cambiar-password/solicitar-pin', 'alumno', ({ quien }) =>
+    exito(`Enviamos un PIN de seguridad a ${enviarPin(codigos, quien)}.`),
+  );
+  ruta('POST', '/api/auth-alumno/cambiar-password/confirmar', 'alumno', ({ quien, cuerpo }) => {
+    cambiarConPin(codigos, quien, cuerpo);
+    return exito('Tu contraseña fue actualizada.');
+  });
+
+  ruta('POST', '/api/alumno-config/solicitar-baja', 'alumno', ({ quien, cuerpo }) => {
+    solicitarBaja(tienda, quien, textoDe(cuerpo.motivo));
+    return exito('Tu solicitud fue enviada. El plantel te contactará para confirmarla.');
+  });
+};

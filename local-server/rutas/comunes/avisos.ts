@@ -1,0 +1,66 @@
+import { createECDH, createHash } from 'node:crypto';
+import type { Cuenta } from '../../modelo/tipos';
+import { datos, exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { evaluarInasistencias } from '../../tienda/asistencia/inasistencias';
+import { avisosDe, marcarLeidos, suscribir } from '../../tienda/avisos/avisos';
+import { sinLeer, vistaBuzon } from '../../vistas/avisos';
+
+/** Browsers want a real key to subscribe with. The same one each time keeps their subscriptions. */
+function clavePush(): string {
+  const par = createECDH('prime256v1');
+  par.setPrivateKey(createHash('sha256').update('local-server').digest());
+  return par.getPublicKey('base64url');
+}
+
+/** The inboxes' counters and the teachers' inbox, as every page's frame asks for them, and the devices to push to. */
+export const avisos: Area = ({ ruta, tienda }) => {
+  const contar = (quien: Cuenta) => ({ success: true, count: sinLeer(avisosDe(tienda, quien)) });
+  ruta('GET', '/api/caja-notificaciones/admin-unread-count', 'personal', ({ quien }) => contar(quien));
+  ruta('GET', '/api/profesor-alertas/unread-count', 'profesor', ({ quien }) => contar(quien));
+  ruta('GET', '/api/alumno/notificaciones/unread-count', 'alumno', ({ quien }) => contar(quien));
+
+  ruta('GET', '/api/profesor-alertas/inbox', 'profesor', ({ quien, consulta }) =>
+    vistaBuzon(avisosDe(tienda, quien), consulta),
+  );
+  ruta('POST', '/api/profesor-alertas/evaluar-inasistencias', 'profesor', ({ quien }) =>
+    datos({ nuevas: evaluarInasistencias(tienda, quien.persona) }),
+  );
+  for (const camino of ['/api/profesor-alertas/leida', '/api/profesor-alertas/marcar-todas'] as const)
+    ruta('PUT', camino, 'profesor', ({ quien }) => {
+      marcarLeidos(tienda, quien, avisosDe(tienda, quien));
+      return exito();
+    });
+
+  const leer = (quien: Cuenta, id: string) => {
+    const aviso = avisosDe(tienda, quien).find(({ Id }) => Id === Number(id));
+    if (!aviso) throw new Rechazo('NO_ENCONTRADO', 'La notificación ya no existe.');
+    marcarLeidos(tienda, quien, [aviso]);
+    return exito();
+  };
+  ruta('PUT', '/api/profesor-alertas/:id/leida', 'profesor', ({ quien, params }) => leer(quien, params.id));
+  ruta('PUT', '/api/notifications/:id/read', 'sesion', ({ quien, params }) => leer(quien, params.id));
+
+  ruta('GET', '/api/notifications/unread-count', 'sesion', ({ quien, consulta: { idAlumnado } }) => {
+    const suyos = avisosDe(tienda, quien).filter(
+      (aviso) => !idAlumnado || [null, Number(idAlumnado)].includes(aviso.Id_Alumnado),
+    );
+    const count = sinLeer(suyos);
+    return { success: true, unreadCount: count, count, lastId: suyos[0]?.Id ?? 0 };
+  });
+
+  ruta('GET', '/api/notifications/vapid-public-key', 'publico', () => ({ success: true, publicKey: clavePush() }));
+  /** A browser brings a subscription, a phone its token. */
+  const registrar = (quien: Cuenta, cuerpo: Record<string, unknown>) => {
+    const { endpoint } = (cuerpo.subscription ?? {}) as { endpoint?: unknown };
+    const direccion = endpoint ?? cuerpo.deviceToken;
+    if (typeof direccion !== 'string' || !direccion)
+      throw new Rechazo('DATOS_INVALIDOS', 'Falta la suscripción del dispositivo.');
+    suscribir(tienda, { cuenta: quien.id, direccion, plataforma: String(cuerpo.platform ?? 'web') });
+    return exito('Dispositivo registrado para recibir notificaciones.');
+  };
+  ruta('POST', '/api/asistencia-plantel/push/subscribe', 'personal', ({ quien, cuerpo }) => registrar(quien, cuerpo));
+  ruta('POST', '/api/profesor-alertas/subscribe-push', 'profesor', ({ quien, cuerpo }) => registrar(quien, cuerpo));
+  ruta('POST', '/api/notifications/subscribe', 'sesion', ({ quien, cuerpo }) => registrar(quien, cuerpo));
+  ruta('POST', '/api/notifications/register-device', 'sesion', ({ quien, cuerpo }) => registrar(quien, cuerpo));
+};

@@ -1,0 +1,85 @@
+import { type Evento, TIPOS_DE_EVENTO, type TipoDeEvento } from '../../modelo/horarios';
+import { datos, exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { vistaEnCuadricula, vistaEvento, vistaResumen, vistaTipos } from '../../vistas/calendario';
+import { exigir, idDe, textoDe } from '../leer';
+
+const esTipo = (clave: string): clave is TipoDeEvento => Object.hasOwn(TIPOS_DE_EVENTO, clave);
+
+/** The school calendar: everybody reads it, some of the staff keep it. */
+export const calendario: Area = ({ ruta, tienda }) => {
+  const { eventosCalendario: eventos } = tienda;
+
+  /** What happens between two days. They may come with a time and a zone. */
+  const entre = (desde = '', hasta = '9999') =>
+    eventos
+      .filter(({ Fecha_Inicio, Fecha_Fin }) => Fecha_Inicio <= hasta.slice(0, 10) && Fecha_Fin >= desde.slice(0, 10))
+      .sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio));
+
+  function leerEvento(id: string): Evento {
+    const evento = eventos.find(({ Id_Evento }) => Id_Evento === idDe(id));
+    if (!evento) throw new Rechazo('NO_ENCONTRADO', 'Este evento ya no está en el calendario.');
+    return evento;
+  }
+
+  function leerAlcance({ Alcance, Id_Turno, Id_Grado }: Record<string, unknown>) {
+    const [turno, grado] = [textoDe(Id_Turno), textoDe(Id_Grado)];
+    if (Alcance === 'TURNO') {
+      exigir(tienda.turnos.has(turno), 'Elige el turno del evento.');
+      return { Alcance, Id_Turno: turno, Id_Grado: null } as const;
+    }
+    if (Alcance === 'GRADO') {
+      exigir(tienda.grados.has(grado), 'Elige el grado del evento.');
+      return { Alcance, Id_Turno: null, Id_Grado: grado } as const;
+    }
+    return { Alcance: 'TODOS', Id_Turno: null, Id_Grado: null } as const;
+  }
+
+  function leerCuerpo(cuerpo: Record<string, unknown>): Omit<Evento, 'Id_Evento'> {
+    const [Id_Ciclo, Titulo, Tipo_Evento] = [cuerpo.Id_Ciclo, cuerpo.Titulo, cuerpo.Tipo_Evento].map((uno) =>
+      textoDe(uno),
+    ) as [string, string, string];
+    const Fecha_Inicio = textoDe(cuerpo.Fecha_Inicio).slice(0, 10);
+    const Fecha_Fin = textoDe(cuerpo.Fecha_Fin, Fecha_Inicio).slice(0, 10);
+    exigir(
+      tienda.ciclos.some((uno) => uno.Id_Ciclo === Id_Ciclo),
+      'Este ciclo escolar ya no existe.',
+    );
+    exigir(Titulo && Fecha_Inicio, 'Faltan el título o la fecha del evento.');
+    exigir(esTipo(Tipo_Evento), 'Este tipo de evento no existe.');
+    exigir(Fecha_Inicio <= Fecha_Fin, 'El evento termina antes de empezar.');
+    return {
+      ...{ Id_Ciclo, Titulo, Tipo_Evento, Fecha_Inicio, Fecha_Fin },
+      Color: textoDe(cuerpo.Color, TIPOS_DE_EVENTO[Tipo_Evento][1]),
+      Descripcion: textoDe(cuerpo.Descripcion),
+      Afecta_Asistencia: cuerpo.Afecta_Asistencia === true,
+      Afecta_Clases: cuerpo.Afecta_Clases === true,
+      ...leerAlcance(cuerpo),
+    };
+  }
+
+  ruta('GET', '/api/calendario-escolar/eventos', ['personal', 'profesor'], ({ consulta: { desde, hasta } }) =>
+    datos(entre(desde, hasta).map(vistaEvento)),
+  );
+  ruta('GET', '/api/calendario-escolar/eventos-calendario', 'personal', ({ consulta: { inicio, fin } }) =>
+    datos(entre(inicio, fin).map(vistaEnCuadricula)),
+  );
+  ruta('GET', '/api/calendario-escolar/tipos-evento', 'personal', () => datos(vistaTipos()));
+  ruta('GET', '/api/calendario-escolar/dashboard/stats', 'personal', () => datos(vistaResumen(tienda)));
+  ruta('GET', '/api/calendario-escolar/eventos/:id', 'personal', ({ params }) =>
+    datos(vistaEvento(leerEvento(params.id))),
+  );
+
+  ruta('POST', '/api/calendario-escolar/eventos', 'personal:calendario', ({ cuerpo }) => {
+    eventos.push({ Id_Evento: tienda.nuevoId(), ...leerCuerpo(cuerpo) });
+    return exito('Evento creado');
+  });
+  ruta('PUT', '/api/calendario-escolar/eventos/:id', 'personal:calendario', ({ params, cuerpo }) => {
+    Object.assign(leerEvento(params.id), leerCuerpo(cuerpo));
+    return exito('Evento actualizado');
+  });
+  ruta('DELETE', '/api/calendario-escolar/eventos/:id', 'personal:calendario', ({ params }) => {
+    eventos.splice(eventos.indexOf(leerEvento(params.id)), 1);
+    return exito('Evento eliminado');
+  });
+};

@@ -1,0 +1,18 @@
+import { datos, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { vistaEstadoDeCuenta, vistaMovimientos } from '../../vistas/cobranza';
+import { leerAlumno } from '../leer';
+
+/** What families owe the school and what they have paid. */
+export const cobranza: Area = ({ ruta, tienda }) => {
+  ruta('GET', '/api/cobranza/estado-cuenta/:Id_Alumnado', ['personal:alumnos', 'tutor'], ({ params, quien }) => {
+    const alumno = leerAlumno(tienda, params.Id_Alumnado);
+    if (quien.portal === 'tutor' && !tienda.hijosDe(quien.persona.Id).includes(alumno))
+      throw new Rechazo('SIN_PERMISO', 'Este alumno no está a tu cargo.');
+    return datos(vistaEstadoDeCuenta(tienda, alumno));
+  });
+
+  ruta('GET', '/api/cobranza/historial-movimientos/:Id_Alumnado', 'personal:alumnos', ({ params }) =>
+    datos(vistaMovimientos(tienda, leerAlumno(tienda, params.Id_Alumnado))),
+  );
+};

@@ -1,0 +1,12 @@
+import type { Area } from '../../servidor';
+
+export const eventos: Area = ({ ruta, canales, tienda }) => {
+  ruta('GET', '/api/v1/events/stream', 'sesion', ({ quien, peticion, respuesta }) =>
+    canales.abrir({
+      escuela: tienda.escuela.id,
+      cuenta: quien,
+      navegador: peticion.cookies.local_navegador,
+      respuesta,
+    }),
+  );
+};

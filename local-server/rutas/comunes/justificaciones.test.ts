@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+import { accesoDe, leerLista } from '../../tienda/asistencia/asistencia';
+import { guardarMarcas } from '../../tienda/asistencia/clases';
+import { avisosDe } from '../../tienda/avisos/avisos';
+import { mismaClase } from '../../tienda/tienda';
+
+const HOY = '2026-10-13';
+const PNG = `data:image/png;base64,${Buffer.from('\x89PNG\r\n', 'latin1').toString('base64')}`;
+const SOLICITUD = {
+  fecha: HOY,
+  motivo: 'Médico',
+  detalle: 'Fiebre',
+  comprobanteBase64: PNG,
+  comprobanteNombre: 'niño.png',
+};
+
+async function abrir() {
+  const servidor = await abrirPrueba();
+  const alumno = servidor.como('alumno', 'alumno');
+  if (alumno.cuenta.portal !== 'alumno') throw new Error('no such student');
+  const control = servidor.como('control', 'personal');
+  const { tienda } = control;
+  tienda.justificaciones.length = 0;
+  return { servidor, alumno, control, tienda, persona: alumno.cuenta.persona };
+}
+
+test('an approval justifies the absences of its days, and of no other day or student', async () => {
+  const { servidor, alumno, control, tienda, persona } = await abrir();
+  const companero = [...tienda.alumnos.values()].find((uno) => uno !== persona && uno.Id_Grupo === persona.Id_Grupo);
+  if (!companero) throw new Error('nobody else in class');
+  const dia = (fecha: string, quien = persona) => accesoDe(tienda, quien, fecha)?.Edo_de_asistencia;
+  const marcar = (fecha: string, quien = persona) => {
+    const acceso = accesoDe(tienda, quien, '2026-10-08');
+    if (!acceso) throw new Error('no school on that day');
+    const deEseDia = tienda.accesos.get(fecha) ?? new Map();
+    deEseDia.set(quien.Id_Alumnado, { ...acceso, Fech_Asis: fecha, Edo_de_asistencia: 'FALTA' });
+    tienda.accesos.set(fecha, deEseDia);
+  };
+  for (const fecha of ['2026-10-06', '2026-10-07', '2026-10-09']) marcar(fecha);
+  marcar('2026-10-07', companero);
+
+  const cuerpo = { nro_control: ` ${persona.Nro_de_Control} `, tipo: 'Médica', motivo: 'Reposo' };
+  const dias = { fecha_inicio: '2026-10-07', fecha_fin: '2026-10-09' };
+  expect(await control.pedir('POST', '/api/justificaciones', { ...cuerpo, ...dias })).toMatchObject({ success: true });
+  const [{ Id_Justificacion: id }] = (await control.pedir('GET', '/api/justificaciones')).data;
+  expect(dia('2026-10-07')).toBe('FALTA');
+  expect(await control.pedir('PUT', `/api/justificaciones/${id}/aprobada`, {})).toMatchObject({ success: true });
+  expect(['2026-10-06', '2026-10-07', '2026-10-08', '2026-10-09'].map((fecha) => dia(fecha))).toEqual([
+    'FALTA',
+    'JUSTIFICADO',
+    'ASISTENCIA',
+    'JUSTIFICADO',
+  ]);
+  expect(dia('2026-10-07', companero)).toBe('FALTA');
+  expect(avisosDe(tienda, alumno.cuenta)[0]).toMatchObject({ Titulo: 'Justificación aprobada' });
+
+  const otro = servidor.como('direccion', 'personal');
+  const tarde = await otro.pedir('PUT', `/api/justificaciones/${id}/rechazada`, { motivo_rechazo: 'No' });
+  expect(tarde).toMatchObject({ estado: 409, message: expect.stringContaining('ya resolvió') });
+  await control.pedir('DELETE', `/api/justificaciones/${id}`);
+  expect(dia('2026-10-07')).toBe('FALTA');
+});
+
+test('an approval also justifies the lessons that were missed, and the day of which the gate knows nothing', async () => {
+  const { alumno, control, tienda, persona } = await abrir();
+  const leccion = [...tienda.horariosClase.values()].find(
+    (horario) => horario.Dia_Semana === 'Martes' && mismaClase(persona, tienda.asignacionDe(horario)),
+  );
+  if (!leccion) throw new Error('no lesson today');
+  guardarMarcas(tienda, leccion, HOY, [{ alumno: persona, estado: 'AUSENTE' }]);
+  expect(accesoDe(tienda, persona, HOY)).toBeNull();
+  await alumno.pedir('POST', '/api/alumno/justificaciones/solicitar', SOLICITUD);
+  await control.pedir('PUT', `/api/justificaciones/${tienda.justificaciones[0]?.Id_Justificacion}/aprobada`, {});
+  expect(accesoDe(tienda, persona, HOY)?.Edo_de_asistencia).toBe('JUSTIFICADO');
+  expect(leerLista(tienda, leccion, HOY)(persona)).toBe('JUSTIFICADO');
+});
+
+test("a student's request arrives once, and only the staff and that student open its document", async () => {
+  const { servidor, alumno, control } = await abrir();
+  const solicitar = (cambios = {}) =>
+    alumno.pedir('POST', '/api/alumno/justificaciones/solicitar', { ...SOLICITUD, ...cambios });
+  const html = Buffer.from('<script>').toString('base64');
+  expect(await solicitar({ comprobanteBase64: `data:image/png;base64,${html}` })).toMatchObject({ estado: 400 });
+  expect(await solicitar()).toMatchObject({ success: true });
+  expect(await solicitar()).toMatchObject({ success: true });
+  const { historial } = await alumno.pedir('GET', '/api/alumno/justificaciones/historial');
+  expect(historial).toMatchObject([{ Fecha: HOY, Estado: 'Pendiente' }]);
+
+  const { data } = await control.pedir('GET', `/api/justificaciones?fecha_inicio=${HOY}&fecha_fin=${HOY}`);
+  expect(data).toMatchObject([{ Tipo: 'Médico', Estado: 'Pendiente' }]);
+  expect((await control.pedir('GET', '/api/justificaciones?fecha_inicio=2026-10-14')).data).toEqual([]);
+  const abrirDocumento = (quien: typeof control) => quien.pedir('GET', data[0].Documento_URL);
+  expect(await abrirDocumento(servidor.como('alumno.riesgo', 'alumno'))).toMatchObject({ estado: 404 });
+  expect(await abrirDocumento(servidor.como('finanzas', 'personal'))).toMatchObject({ estado: 403 });
+});

@@ -1,0 +1,79 @@
+import { hora, minutosDe } from '../../reloj';
+import { Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { fechaVigente } from '../../tienda/asistencia/activacion';
+import { accesoDe, sesionDe } from '../../tienda/asistencia/asistencia';
+import { registrarEnPlantel } from '../../tienda/asistencia/registros';
+import { emitirCodigo, PUNTOS } from '../../tienda/codigos-qr/codigos';
+import { leerCredencial } from '../../tienda/codigos-qr/credencial';
+import { exigirGenerador } from '../../tienda/codigos-qr/generadores';
+import { vistaHorario } from '../../vistas/lecciones';
+import { idDe, textoDe } from '../leer';
+
+/** The QR centre reads the reason of a refusal from a field of its own. */
+const negar = (mensaje: string) => new Rechazo('CONFLICTO', mensaje, { mensaje });
+
+/** Who shows a credential again right after entering did not mean to leave. */
+const MINUTOS_ENTRE_PASOS = 10;
+
+/** The codes that are projected in class and at the gates. */
+export const qr: Area = ({ ruta, tienda, sesiones }) => {
+  const abiertas = (idProfesor?: string) =>
+    [...tienda.horariosClase.values()].flatMap((horario) => {
+      if (idProfesor && tienda.asignacionDe(horario).Id_Profesor !== idProfesor) return [];
+      const fecha = fechaVigente(tienda, horario);
+      const sesion = fecha && sesionDe(tienda, horario, fecha);
+      return sesion && !sesion.clase_cerrada ? [{ horario, sesion }] : [];
+    });
+
+  ruta('GET', '/api/qr/clases-activas', ['personal:pantalla_qr', 'profesor'], ({ quien }) => ({
+    success: true,
+    clases: abiertas(quien.portal === 'profesor' ? quien.persona.Id_Profesor : undefined).map(({ horario, sesion }) => {
+      const vista = vistaHorario(tienda, horario);
+      return {
+        ...vista,
+        idSesion: sesion.id_clase,
+        label: `${vista.materia} - Grupo ${vista.grado}° ${vista.grupo}`,
+        activa: true,
+      };
+    }),
+  }));
+
+  ruta('POST', '/api/qr/generar', ['personal:pantalla_qr', 'profesor'], ({ quien, cuerpo }) => {
+    const punto = PUNTOS.find((uno) => uno === textoDe(cuerpo.puntoAcceso, 'ENTRADA_CLASE'));
+    if (!punto) throw negar('El punto de acceso no es válido.');
+    if (quien.portal === 'personal') exigirGenerador(tienda, quien.persona, punto);
+    if (punto.endsWith('_PLANTEL')) return { success: true, qrData: emitirCodigo(sesiones.firma, tienda, punto, null) };
+    const suyas = abiertas(quien.portal === 'profesor' ? quien.persona.Id_Profesor : undefined);
+    const id = idDe(cuerpo.idClase);
+    if (!suyas.some(({ horario }) => horario.Id_Horario_Clase === id))
+      throw negar('La clase no está activa. Actívala para proyectar su código.');
+    return { success: true, qrData: emitirCodigo(sesiones.firma, tienda, punto, id) };
+  });
+
+  /** The kiosk at the gate: the first passage of the day is the entry, a later one the exit. */
+  ruta('POST', '/api/qr/validar-credencial-alumno', 'personal:sistema_qr', ({ cuerpo }) => {
+    const alumno = leerCredencial(tienda, textoDe(cuerpo.qrData));
+    if (!alumno) throw new Rechazo('DATOS_INVALIDOS', 'Código QR no reconocido o expirado.');
+    const ahora = tienda.reloj.ahora();
+    const entrada = accesoDe(tienda, alumno, tienda.reloj.hoy())?.Hora_ingreso;
+    const recien = entrada && minutosDe(hora(ahora)) - minutosDe(entrada) < MINUTOS_ENTRE_PASOS;
+    const movimiento = entrada && !recien ? 'SALIDA' : 'ENTRADA';
+    const estadoHorario = registrarEnPlantel(tienda, alumno, movimiento, ahora);
+    return {
+      success: true,
+      message: movimiento === 'ENTRADA' ? 'Entrada registrada' : 'Salida registrada',
+      alumno: {
+        id: alumno.Nro_de_Control,
+        nombre: alumno.Nombre_Completo,
+        grado: alumno.Id_Grado,
+        grupo: alumno.Id_Grupo,
+        turno: tienda.turnos.get(alumno.Id_Turno ?? '')?.Turno ?? '',
+        foto: alumno.Foto,
+      },
+      movimiento,
+      hora: hora(ahora),
+      estadoHorario,
+    };
+  });
+};

@@ -1,0 +1,173 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+
+const entrar = (servidor: Awaited<ReturnType<typeof abrirPrueba>>, tipo: string, cuerpo: object) =>
+  servidor.pedir('POST', `/api/v2/auth/${tipo}`, { password: servidor.clave, ...cuerpo });
+
+test('an account is asked for what it owes, one thing at a time', async () => {
+  const servidor = await abrirPrueba();
+  const { cuenta } = servidor.como('docente.nuevo', 'profesor');
+  cuenta.terminosAceptados = false;
+  const identifier = 'docente.nuevo';
+
+  const [malo, terminos, codigo] = [
+    await entrar(servidor, 'personal', { identifier, password: 'otra' }),
+    await entrar(servidor, 'personal', { identifier }),
+    await entrar(servidor, 'personal', { identifier, terminosAceptados: true }),
+  ];
+  expect(malo).toMatchObject({ estado: 401, success: false, message: 'Usuario o contraseña incorrectos.' });
+  expect(terminos).toMatchObject({ estado: 200, requiresTermsAcceptance: true });
+  expect(terminos.requiresOtp).toBeUndefined();
+  expect(codigo).toMatchObject({ estado: 200, requiresOtp: true, identifier });
+  expect([terminos.accessToken, codigo.accessToken, codigo.galletas]).toEqual([undefined, undefined, {}]);
+
+  const otp = servidor.bandeja.mensajes[0]?.codigo;
+  const comprobar = (cuerpo: object) => servidor.pedir('POST', '/api/login/unified/verify-otp', cuerpo);
+  const { preAuthToken } = codigo;
+  expect(await comprobar({ otp: '0000000', preAuthToken })).toMatchObject({ estado: 400 });
+  expect(await comprobar({ otp })).toMatchObject({ estado: 400 });
+  const dentro = await comprobar({ otp, preAuthToken });
+  expect(dentro).toMatchObject({ success: true, userType: 'profesor', role: 'profesor' });
+  expect(dentro.galletas.tesmor_profesor_token).toBe(dentro.accessToken);
+  expect(await comprobar({ otp, preAuthToken })).toMatchObject({ estado: 400 });
+
+  const { deviceId } = dentro;
+  expect(await entrar(servidor, 'profesor', { identifier, deviceId })).toMatchObject({ success: true });
+  expect(await entrar(servidor, 'profesor', { identifier, deviceId: 'otro' })).toMatchObject({ requiresOtp: true });
+});
+
+test('after five wrong passwords even the right one must wait', async () => {
+  const servidor = await abrirPrueba();
+  const identifier = 'finanzas';
+  for (let vez = 0; vez < 5; vez++) await entrar(servidor, 'personal', { identifier, password: 'otra' });
+  expect(await entrar(servidor, 'personal', { identifier })).toMatchObject({ estado: 429, cooldown: true });
+  servidor.reloj.avanzar(61_000);
+  expect(await entrar(servidor, 'personal', { identifier })).toMatchObject({ estado: 200, role: '8' });
+});
+
+test('a session is renewed once with each refresh token, and ends for good', async () => {
+  const servidor = await abrirPrueba();
+  const primera = await entrar(servidor, 'alumno', { identifier: 'alumno' });
+  const renovar = (refreshToken: string) => servidor.pedir('POST', '/api/v2/auth/refresh', { refreshToken });
+  const quien = (token: string) =>
+    servidor.pedir('GET', '/api/user', undefined, { authorization: `Bearer ${token}`, 'x-portal-role': 'alumno' });
+
+  servidor.reloj.avanzar(13 * 3600_000);
+  expect(await quien(primera.accessToken)).toMatchObject({ estado: 401 });
+  const segunda = await renovar(primera.refreshToken);
+  expect(await quien(segunda.accessToken)).toMatchObject({ estado: 200, role: 'alumno' });
+  expect(await renovar(primera.refreshToken)).toMatchObject({ estado: 401 });
+  expect(await quien(segunda.refreshToken)).toMatchObject({ estado: 401 });
+
+  const cabeceras = { authorization: `Bearer ${segunda.accessToken}` };
+  const salida = await servidor.pedir('POST', '/api/v2/auth/logout', {}, cabeceras);
+  expect(salida.galletas).toHaveProperty('tesmor_alumno_token', '');
+  expect(await quien(segunda.accessToken)).toMatchObject({ estado: 401 });
+  expect(await renovar(segunda.refreshToken)).toMatchObject({ estado: 401 });
+});
+
+test('a session sees its own school only, whatever the request says', async () => {
+  const servidor = await abrirPrueba();
+  const identifier = 'docente';
+  const otra = { 'x-tenant-id': 'tolmera' };
+  const { accessToken } = await servidor.pedir(
+    'POST',
+    '/api/v2/auth/profesor',
+    { identifier, password: servidor.clave },
+    otra,
+  );
+  const cabeceras = { authorization: `Bearer ${accessToken}`, 'x-tenant-id': 'orvic318', host: 'orvic318.localhost' };
+  const { profesor } = await servidor.pedir('GET', '/api/auth-profesor/verify', undefined, cabeceras);
+  expect(`profesor-${profesor.id}`).toBe(servidor.como('docente', 'profesor', 'tolmera').cuenta.id);
+  expect(profesor.plantel).toBe('Colegio de Bachilleres Tolmera');
+});
+
+test.each([
+  ['the portal that the page names', { 'x-portal-role': 'tutor' }, 'tutor'],
+  ['the page that asks', { referer: 'http://localhost/alumnos/dashboard.html' }, 'alumno'],
+])('among several cookies, %s decides who is asking', async (_, cabeceras, role) => {
+  const servidor = await abrirPrueba();
+  const galletas = await Promise.all(
+    (['alumno', 'tutor'] as const).map(async (tipo) => {
+      const { accessToken } = await entrar(servidor, tipo, { identifier: tipo });
+      return `tesmor_${tipo}_token=${accessToken}`;
+    }),
+  );
+  const respuesta = await servidor.pedir('GET', '/api/user', undefined, { cookie: galletas.join('; '), ...cabeceras });
+  expect(respuesta).toMatchObject({ estado: 200, role });
+});
+
+test('a student and then the guardian activate their accounts with the CURP', async () => {
+  const servidor = await abrirPrueba();
+  const { cuentas } = servidor.como('admin', 'personal').tienda;
+  const identifier = cuentas.find(({ portal, activada }) => portal === 'tutor' && !activada)?.usuario ?? '';
+  const conCurp = (tipo: string) => entrar(servidor, tipo, { identifier, password: identifier });
+
+  const { activationToken, data } = await conCurp('alumno');
+  const { idAlumnado } = data.alumno;
+  const contacto = { email: 'Nueva@correo.test', telefono: '5511112222', telefonoTutor: '5533334444' };
+  const completar = (cambios: object) =>
+    servidor.pedir('POST', '/api/v2/auth/alumno/completar-activacion', { activationToken, ...contacto, ...cambios });
+  expect(await completar({ telefonoTutor: contacto.telefono })).toMatchObject({ estado: 400 });
+  const { preAuthToken } = await completar({});
+  const otp = servidor.bandeja.mensajes[0]?.codigo;
+  const verificar = { idAlumnado, preAuthToken, otp };
+  const dentro = await servidor.pedir('POST', '/api/v2/auth/alumno/verificar-activacion-otp', verificar);
+  expect(dentro).toMatchObject({ success: true, userType: 'alumno', alumno: { idAlumnado } });
+  expect(await conCurp('alumno')).toMatchObject({ accountAlreadyActivated: true });
+  const despues = { identifier: 'nueva@correo.test', password: identifier };
+  expect(await entrar(servidor, 'alumno', despues)).toMatchObject({ success: true });
+
+  const { alumno } = await conCurp('tutor');
+  expect(alumno).toMatchObject({ idAlumnado, telefonoTutor: contacto.telefonoTutor });
+  const activar = (cambios: object) =>
+    servidor.pedir('POST', '/api/v2/auth/tutor/activar', {
+      idAlumnado,
+      token: alumno.token,
+      nombreTutor: 'Rosa Ruiz',
+      telefonoTutor: '5533334444',
+      ...cambios,
+    });
+  expect(await activar({ idAlumnado: idAlumnado + 1 })).toMatchObject({ estado: 400 });
+  expect(await activar({})).toMatchObject({ success: true, tutor: { nombre: 'Rosa Ruiz', alumnoId: idAlumnado } });
+  const tutor = { identifier: '5533334444', password: identifier };
+  expect(await entrar(servidor, 'tutor', tutor)).toMatchObject({ success: true });
+  expect(await activar({ nombreTutor: 'Otra Persona' })).toMatchObject({ estado: 409 });
+});
+
+test('a forgotten password is replaced with the code that the owner gets', async () => {
+  const servidor = await abrirPrueba();
+  const quien = { identifier: 'control', loginType: 'personal' };
+  await servidor.pedir('POST', '/api/auth/recover/solicitar', quien);
+  const pin = servidor.bandeja.mensajes[0]?.codigo;
+  const cambiar = (cuerpo: object) =>
+    servidor.pedir('POST', '/api/auth/recover/verificar', { ...quien, newPassword: 'Nueva1234', ...cuerpo });
+  expect(await cambiar({ pin: 'nada' })).toMatchObject({ estado: 400 });
+  expect(await cambiar({ pin, newPassword: 'corta' })).toMatchObject({ estado: 400 });
+  expect(await cambiar({ pin })).toMatchObject({ success: true });
+  expect(await entrar(servidor, 'personal', quien)).toMatchObject({ estado: 401 });
+  expect(await entrar(servidor, 'personal', { ...quien, password: 'Nueva1234' })).toMatchObject({ success: true });
+});
+
+test("a teacher's phone keeps its access after signing out, and is no key for a browser", async () => {
+  const servidor = await abrirPrueba();
+  const telefono = { 'x-client-platform': 'tesmor-movil', 'x-device-id': 'suyo', 'x-portal-role': 'profesor' };
+  const identifier = 'docente';
+  const { accessToken, refreshToken } = await entrar(servidor, 'profesor', { identifier });
+  const como = { ...telefono, authorization: `Bearer ${accessToken}` };
+  await servidor.pedir('POST', '/api/auth/webauthn/registro/nativo', {}, como);
+
+  const salida = await servidor.pedir('POST', '/api/logout', {}, como);
+  expect(salida.galletas).toHaveProperty('tesmor_profesor_token', '');
+  expect(await servidor.pedir('POST', '/api/v2/auth/refresh', { refreshToken })).toMatchObject({ estado: 401 });
+  const verificar = () => servidor.pedir('GET', '/api/auth-profesor/verify', undefined, como);
+  expect(await verificar()).toMatchObject({ success: true });
+  servidor.reloj.avanzar(13 * 3600_000);
+  expect(await verificar()).toMatchObject({ estado: 401 });
+
+  const cuerpo = { identifier, password: servidor.clave };
+  expect(await entrar(servidor, 'profesor', cuerpo)).not.toHaveProperty('requiresWebAuthn');
+  expect(await servidor.pedir('POST', '/api/v2/auth/profesor', cuerpo, telefono)).toMatchObject({
+    requiresWebAuthn: true,
+  });
+});

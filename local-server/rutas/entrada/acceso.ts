@@ -1,0 +1,135 @@
+import { randomUUID } from 'node:crypto';
+import { ocultar } from '../../acceso/codigos';
+import { esSuContrasena, Intentos } from '../../acceso/contrasenas';
+import { correoDe, PORTALES_DE } from '../../acceso/cuentas';
+import { responderEntrada } from '../../acceso/entrada';
+import { esDelTelefono, ponerGalletas, quitarGalletas } from '../../acceso/identidad';
+import { primerAcceso } from '../../acceso/primer-acceso';
+import type { Cuenta } from '../../modelo/tipos';
+import { exito, Rechazo } from '../../respuestas';
+import type { Area, Escuela, Peticion } from '../../servidor';
+import { anotarContrasenaErronea, anotarEntrada } from '../../tienda/auditoria';
+
+type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
+
+/** The school has taken the person's account out of use. */
+const estaDeBaja = ({ portal, persona }: Cuenta) =>
+  (portal === 'tutor' && !persona.Activo) || (portal === 'profesor' && persona.Estado_Prof === 'Inactivo');
+
+/** Signing in: the password, then whatever the account still owes, one step per answer. */
+export const acceso: Area = (escuela) => {
+  const { ruta, tienda, clave, codigos, reloj } = escuela;
+  const intentos = new Intentos(reloj);
+
+  function entrar(tipo: string, entrada: Entrada) {
+    const { cuerpo } = entrada;
+    const identificador = String(cuerpo.identifier ?? '').trim();
+    const contrasena = String(cuerpo.password ?? '');
+    const nombre = `${tipo} ${identificador.toLowerCase()}`;
+    intentos.exigirPaciencia(nombre);
+
+    const pendiente = primerAcceso(escuela, tipo, identificador, contrasena);
+    if (pendiente) return pendiente;
+    const cuenta = tienda.cuentaDe(identificador, ...(PORTALES_DE[tipo] ?? []));
+    if (!cuenta?.activada || estaDeBaja(cuenta) || !esSuContrasena(cuenta, contrasena, clave)) {
+      intentos.anotarFallido(nombre);
+      anotarContrasenaErronea(tienda, identificador);
+      throw new Rechazo('CREDENCIALES_INVALIDAS', 'Usuario o contraseña incorrectos.');
+    }
+    intentos.olvidar(nombre);
+    return loQueDebe(cuenta, identificador, entrada) ?? recibir(escuela, cuenta, entrada);
+  }
+
+  function loQueDebe(cuenta: Cuenta, identifier: string, { cuerpo }: Entrada) {
+    if (cuerpo.terminosAceptados === true) cuenta.terminosAceptados = true;
+    if (!cuenta.terminosAceptados)
+      return {
+        success: false,
+        requiresTermsAcceptance: true,
+        message: 'Acepta los términos y el aviso de privacidad para continuar.',
+      };
+    if (!cuenta.pideCodigo || cuenta.equipos.has(String(cuerpo.deviceId))) return undefined;
+    const tramite = codigos.abrir('equipo', cuenta);
+    const transferDevice = cuenta.portal === 'alumno' && escuela.llavero.de(cuenta).length > 0;
+    return {
+      ...enviarCodigo(escuela, tramite.token),
+      requiresOtp: true,
+      isFirstTime: false,
+      transferDevice,
+      identifier,
+    };
+  }
+
+  for (const tipo of ['personal', 'profesor', 'alumno', 'tutor'] as const)
+    ruta('POST', `/api/v2/auth/${tipo}`, 'publico', (entrada) => entrar(tipo, entrada));
+  ruta('POST', '/api/login/unified', 'publico', (entrada) => entrar(String(entrada.cuerpo.loginType), entrada));
+
+  ruta('POST', '/api/login/unified/request-device-otp', 'publico', ({ cuerpo }) => ({
+    ...enviarCodigo(escuela, cuerpo.preAuthToken),
+    success: true,
+  }));
+  ruta('POST', '/api/login/unified/verify-otp', 'publico', (entrada) => {
+    const tramite = codigos.tramite('equipo', entrada.cuerpo.preAuthToken);
+    codigos.comprobar(tramite, entrada.cuerpo.otp);
+    return recibir(escuela, tramite.cuenta, entrada, true);
+  });
+
+  ruta('GET', '/api/tenants', 'publico', () => ({
+    success: true,
+    tenants: escuela.escuelas.instituciones.filter(({ active }) => active),
+  }));
+
+  ruta('POST', '/api/leads', 'publico', ({ cuerpo }) => {
+    const { NombreInstitucion, NombreContacto, Email, Telefono, ...resto } = cuerpo;
+    if (!NombreInstitucion || !NombreContacto) throw new Rechazo('DATOS_INVALIDOS', 'Faltan datos de contacto.');
+    escuela.bandeja.enviar({
+      escuela: tienda.escuela.id,
+      medio: 'contacto',
+      para: 'Ventas',
+      asunto: `${NombreInstitucion}: ${NombreContacto}`,
+      texto: [Email, Telefono, ...Object.values(resto).flat()].filter(Boolean).join(' · '),
+    });
+    return exito('Gracias. Un asesor se pondrá en contacto contigo.');
+  });
+};
+
+function enviarCodigo({ codigos }: Escuela, token: unknown) {
+  const tramite = codigos.tramite('equipo', token);
+  const correo = correoDe(tramite.cuenta);
+  codigos.enviar(tramite, correo);
+  return {
+    success: false,
+    preAuthToken: tramite.token,
+    loginType: tramite.cuenta.portal,
+    emailHint: ocultar(correo),
+    message: `Enviamos un código de 6 dígitos a ${ocultar(correo)}.`,
+  };
+}
+
+/** Lets somebody in. Staff and teachers with a passkey confirm it before the browser gets its cookies. */
+export function recibir(
+  escuela: Escuela,
+  cuenta: Cuenta,
+  { cuerpo, peticion, respuesta }: Entrada,
+  confirmado = false,
+) {
+  const { tienda, codigos, llavero } = escuela;
+  const entrada = responderEntrada(escuela, tienda, cuenta);
+  anotarEntrada(tienda, cuenta);
+  const deviceId = String(cuerpo.deviceId || randomUUID());
+  if (confirmado || !cuenta.pideCodigo) cuenta.equipos.add(deviceId);
+
+  // A browser can't show the key that a phone is.
+  const conLlave = llavero.de(cuenta).some(({ credencial }) => credencial || esDelTelefono(peticion));
+  const debeConfirmar = conLlave && !confirmado && ['personal', 'profesor'].includes(cuenta.portal);
+  if (!debeConfirmar) {
+    quitarGalletas(respuesta); // of whoever used this browser before
+    ponerGalletas(respuesta, cuenta.portal, entrada.accessToken);
+  }
+  return {
+    ...entrada,
+    deviceId,
+    ...((conLlave || cuenta.ofrecerLlave) && { hasWebAuthn: conLlave }),
+    ...(debeConfirmar && { requiresWebAuthn: true, preAuthToken: codigos.abrir('equipo', cuenta).token }),
+  };
+}

@@ -1,0 +1,72 @@
+import { ocultar } from '../../acceso/codigos';
+import { buscarAlumnos, cuentaDelAlumno, type DeAlumno, exigirLibre } from '../../acceso/cuentas';
+import { resumirAlumno } from '../../acceso/primer-acceso';
+import { exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { activarAlumno } from '../../tienda/personas/cuentas';
+import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
+import { recibir } from './acceso';
+
+/** A student's first access, with a code or from a search in the school's lists. */
+export const activacionAlumno: Area = (escuela) => {
+  const { ruta, tienda, codigos } = escuela;
+
+  ruta('POST', '/api/v2/auth/alumno/completar-activacion', 'publico', ({ cuerpo }) => {
+    const tramite = codigos.tramite('activacion', cuerpo.activationToken ?? cuerpo.preAuthToken);
+    const correo = textoDe(cuerpo.email).toLowerCase();
+    const [telefono, telefonoTutor] = [textoDe(cuerpo.telefono), textoDe(cuerpo.telefonoTutor)];
+    exigir(esCorreo(correo), 'Ingresa un correo electrónico válido.');
+    exigir(esTelefono(telefono) && esTelefono(telefonoTutor), 'Los teléfonos deben tener exactamente 10 dígitos.');
+    exigir(telefono !== telefonoTutor, 'El teléfono del tutor debe ser diferente a tu número celular.');
+    exigirLibre(tienda, 'alumno', tramite.cuenta, correo, telefono);
+    tramite.datos = { correo, telefono, telefonoTutor };
+    codigos.enviar(tramite, correo);
+    return {
+      ...exito(`Enviamos un código de 6 dígitos a ${ocultar(correo)}.`),
+      requiresOtp: true,
+      email: correo,
+      identifier: correo,
+      emailHint: ocultar(correo),
+      preAuthToken: tramite.token,
+    };
+  });
+
+  ruta('POST', '/api/v2/auth/alumno/reenviar-activacion-otp', 'publico', ({ cuerpo }) => {
+    const tramite = codigos.tramite('activacion', cuerpo.preAuthToken);
+    exigir(tramite.datos.correo, 'Completa primero tus datos de contacto.');
+    codigos.enviar(tramite, String(tramite.datos.correo));
+    return exito('Se ha enviado un nuevo código a tu correo.');
+  });
+
+  ruta('POST', '/api/v2/auth/alumno/verificar-activacion-otp', 'publico', (entrada) => {
+    const tramite = codigos.tramite('activacion', entrada.cuerpo.preAuthToken);
+    codigos.comprobar(tramite, entrada.cuerpo.otp);
+    const { correo = '', telefono = '', telefonoTutor } = tramite.datos;
+    activarAlumno(tramite.cuenta as DeAlumno, { correo, telefono, telefonoTutor });
+    return recibir(escuela, tramite.cuenta, entrada, true);
+  });
+
+  ruta('POST', '/api/auth-alumno/buscar-alumno', 'publico', ({ cuerpo }) => ({
+    success: true,
+    alumnos: buscarAlumnos(tienda, textoDe(cuerpo.query)).map((alumno) => {
+      const cuenta = cuentaDelAlumno(tienda, alumno);
+      const { curp, ...resto } = resumirAlumno(tienda, cuenta);
+      const { idAlumnado, nroControl, nombreCompleto, grado, grupo, turno } = resto;
+      const visto = { idAlumnado, nroControl, nombreCompleto, grado, grupo, turno, yaRegistrado: cuenta.activada };
+      // The CURP is the first password: only who still has to learn it gets it.
+      return cuenta.activada ? visto : { ...visto, curp, token: codigos.abrir('registro', cuenta).token };
+    }),
+  }));
+
+  ruta('POST', '/api/auth-alumno/register-simple', 'publico', ({ cuerpo }) => {
+    const { cuenta } = codigos.tramite('registro', cuerpo.token);
+    exigir(cuenta.id === `alumno-${textoDe(cuerpo.idAlumnado)}`, 'Selecciona nuevamente tu registro.');
+    const [correo, telefono] = [textoDe(cuerpo.email).toLowerCase(), textoDe(cuerpo.telefono)];
+    exigir(esCorreo(correo), 'Ingresa un correo electrónico válido.');
+    exigir(esTelefono(telefono), 'Ingresa tu número de teléfono celular a 10 dígitos.');
+    exigirLibre(tienda, 'alumno', cuenta, correo, telefono);
+    if (cuenta.activada) throw new Rechazo('CONFLICTO', 'Esta cuenta ya fue activada.');
+    activarAlumno(cuenta as DeAlumno, { correo, telefono });
+    return exito('Cuenta activada.');
+  });
+};

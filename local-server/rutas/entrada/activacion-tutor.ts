@@ -1,0 +1,74 @@
+import { buscarAlumnos, cuentaDelAlumno, cuentaDelTutor, type DeAlumno, exigirLibre } from '../../acceso/cuentas';
+import { resumirAlumno } from '../../acceso/primer-acceso';
+import { nombreDe } from '../../acceso/sesiones';
+import type { Alumno } from '../../modelo/tipos';
+import { exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { activarTutor } from '../../tienda/personas/cuentas';
+import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
+import { recibir } from './acceso';
+
+/** A guardian's first access: the child is found first, and its record brings the token that opens the account. */
+export const activacionTutor: Area = (escuela) => {
+  const { ruta, tienda, codigos } = escuela;
+
+  function activar(
+    token: unknown,
+    idAlumnado: unknown,
+    datos: Record<'nombre' | 'telefono' | 'correo', string>,
+    contrasena?: string,
+  ) {
+    const { persona, id } = codigos.tramite('familia', token).cuenta as DeAlumno;
+    exigir(id === `alumno-${textoDe(idAlumnado)}`, 'Selecciona nuevamente a tu hijo/a.');
+    exigir(datos.nombre.length >= 3, 'Por favor ingresa tu nombre completo (mínimo 3 caracteres).');
+    exigir(esTelefono(datos.telefono), 'Ingresa tu número celular personal de 10 dígitos numéricos.');
+    exigir(!datos.correo || esCorreo(datos.correo), 'El correo electrónico no tiene un formato válido.');
+    exigir(!contrasena || contrasena.length >= 6, 'La contraseña debe tener al menos 6 caracteres.');
+    const registrada = cuentaDelTutor(tienda, persona);
+    if (registrada?.activada) throw new Rechazo('CONFLICTO', 'Esta cuenta familiar ya se encuentra activada.');
+    exigirLibre(tienda, 'tutor', registrada, datos.telefono, datos.correo);
+    return activarTutor(tienda, persona, { ...datos, contrasena });
+  }
+
+  ruta('POST', '/api/v2/auth/tutor/activar', 'publico', (entrada) => {
+    const { token, idAlumnado, nombreTutor, telefonoTutor, emailTutor, password } = entrada.cuerpo;
+    const datos = { nombre: textoDe(nombreTutor), telefono: textoDe(telefonoTutor), correo: textoDe(emailTutor) };
+    return recibir(escuela, activar(token, idAlumnado, datos, String(password ?? '')), entrada, true);
+  });
+
+  ruta('POST', '/api/tutor-registro/activar', 'publico', ({ cuerpo }) => {
+    const { token, idAlumnado, nombreCompleto, telefono, email } = cuerpo;
+    activar(token, idAlumnado, {
+      nombre: textoDe(nombreCompleto),
+      telefono: textoDe(telefono),
+      correo: textoDe(email),
+    });
+    return exito('Cuenta familiar activada.');
+  });
+
+  ruta('POST', '/api/tutor-registro/buscar-alumno', 'publico', ({ cuerpo }) => ({
+    success: true,
+    alumnos: buscarAlumnos(tienda, textoDe(cuerpo.termino)).map(conTutor),
+  }));
+
+  /** What the school knows about the guardian helps to fill in the form, until somebody has used it. */
+  function conTutor(alumno: Alumno) {
+    const propia = cuentaDelAlumno(tienda, alumno);
+    const { email: _, telefono: __, telefonoTutor, ...visto } = resumirAlumno(tienda, propia);
+    const token = codigos.abrir('familia', propia).token;
+    const cuenta = cuentaDelTutor(tienda, alumno);
+    const nombreCompleto = cuenta && nombreDe(cuenta);
+    const yaRegistrado = cuenta?.activada ?? false;
+    const tutor = cuenta && { id: cuenta.persona.Id, nombre: cuenta.persona.Nombre, nombreCompleto, yaRegistrado };
+    if (yaRegistrado) return { ...visto, tutor, token };
+    return {
+      ...visto,
+      tutor,
+      token,
+      nombreSugerido: nombreCompleto,
+      telefonoSugerido: telefonoTutor,
+      emailSugerido: cuenta?.persona.Email,
+      telefonoRegistradoPorAlumno: alumno.telefonoTutor !== undefined,
+    };
+  }
+};

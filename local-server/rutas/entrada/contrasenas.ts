@@ -1,0 +1,23 @@
+import { PORTALES_DE } from '../../acceso/cuentas';
+import { cambiarConPin, enviarPin } from '../../acceso/pin';
+import { exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { textoDe } from '../leer';
+
+/** Forgotten passwords: a code by e-mail, then a new password. */
+export const contrasenas: Area = ({ ruta, tienda, codigos }) => {
+  const buscar = ({ identifier, loginType }: Record<string, unknown>) => {
+    const cuenta = tienda.cuentaDe(textoDe(identifier), ...(PORTALES_DE[textoDe(loginType)] ?? []));
+    if (!cuenta?.activada) throw new Rechazo('NO_ENCONTRADO', 'No encontramos una cuenta activa con esos datos.');
+    return cuenta;
+  };
+
+  ruta('POST', '/api/auth/recover/solicitar', 'publico', ({ cuerpo }) =>
+    exito(`Enviamos un código de verificación a ${enviarPin(codigos, buscar(cuerpo))}.`),
+  );
+
+  ruta('POST', '/api/auth/recover/verificar', 'publico', ({ cuerpo }) => {
+    cambiarConPin(codigos, buscar(cuerpo), cuerpo);
+    return exito('Tu contraseña fue actualizada.');
+  });
+};

@@ -1,0 +1,52 @@
+import { cuentaNombrada } from '../../acceso/cuentas';
+import { equipoDe } from '../../acceso/identidad';
+import type { Cuenta } from '../../modelo/tipos';
+import { exito } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { recibir } from './acceso';
+
+const HORAS_ENTRE_TELEFONOS = 24;
+
+/** Passkeys: made by whoever is signed in, and then enough to sign in with. */
+export const llaves: Area = (escuela) => {
+  const { ruta, tienda, llavero, reloj } = escuela;
+
+  /** Students can't hand their attendance around by linking one device after another. */
+  function esperaDeAlumno(quien: Cuenta): number {
+    const ultima = quien.portal === 'alumno' && llavero.de(quien).at(-1);
+    if (!ultima) return 0;
+    const horas = (reloj.ahora().getTime() - new Date(ultima.registrada).getTime()) / 3600_000;
+    return Math.max(0, Math.ceil(HORAS_ENTRE_TELEFONOS - horas));
+  }
+
+  ruta('POST', '/api/auth/webauthn/registro/opciones', 'sesion', async ({ quien, peticion }) => {
+    const horas = esperaDeAlumno(quien);
+    if (horas)
+      return {
+        success: false,
+        cooldown: true,
+        message: `Ya vinculaste un dispositivo. Podrás vincular otro en ${horas} horas.`,
+      };
+    return { success: true, options: await llavero.pedirRegistro(quien, peticion) };
+  });
+  ruta('POST', '/api/auth/webauthn/registro/verificar', 'sesion', async ({ quien, cuerpo, peticion }) => {
+    await llavero.registrar(quien, cuerpo.response, peticion);
+    return exito('Tu llave quedó registrada.');
+  });
+  ruta('POST', '/api/auth/webauthn/registro/nativo', 'sesion', ({ quien, cuerpo, peticion }) => {
+    const nombre = String(cuerpo.nombre ?? cuerpo.deviceName ?? 'Teléfono');
+    const { id } = llavero.registrarTelefono(quien, nombre, equipoDe(peticion));
+    return { ...exito('Tu teléfono quedó registrado.'), credentialId: id };
+  });
+
+  ruta('POST', '/api/auth/webauthn/login/opciones', 'publico', async ({ cuerpo, peticion }) => ({
+    success: true,
+    options: await llavero.pedirFirma(cuentaNombrada(tienda, cuerpo.identifier, cuerpo.loginType), peticion),
+  }));
+  ruta('POST', '/api/auth/webauthn/login/verificar', 'publico', async (entrada) => {
+    const { cuerpo, peticion } = entrada;
+    const cuenta = cuentaNombrada(tienda, cuerpo.identifier, cuerpo.loginType);
+    const { cuenta: id } = await llavero.comprobarFirma(cuenta, cuerpo.response, peticion);
+    return recibir(escuela, tienda.cuentaPorId(id) as Cuenta, entrada, true);
+  });
+};

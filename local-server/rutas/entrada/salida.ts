@@ -1,0 +1,42 @@
+import type { FastifyRequest } from 'fastify';
+import { responderEntrada } from '../../acceso/entrada';
+import { equipoDe, galletaDe, ponerGalletas, portalDeCabecera, quitarGalletas, tokenDe } from '../../acceso/identidad';
+import type { Contenido } from '../../acceso/sesiones';
+import { exito, Rechazo } from '../../respuestas';
+import type { Area, Peticion } from '../../servidor';
+
+/** How a session goes on, and how it ends. */
+export const salida: Area = (escuela) => {
+  const { ruta, sesiones, escuelas, llavero } = escuela;
+
+  ruta('POST', '/api/v2/auth/refresh', 'publico', ({ cuerpo, respuesta }) => {
+    const contenido = sesiones.gastar(String(cuerpo.refreshToken ?? ''));
+    const tienda = contenido && escuelas.tienda(contenido.escuela);
+    const cuenta = contenido && tienda?.cuentaPorId(contenido.cuenta);
+    if (!tienda || !cuenta) throw new Rechazo('SESION_INVALIDA', 'Tu sesión expiró. Inicia sesión nuevamente.');
+    const { accessToken, refreshToken } = responderEntrada(escuela, tienda, cuenta, contenido.sesion);
+    ponerGalletas(respuesta, cuenta.portal, accessToken);
+    return { success: true, accessToken, refreshToken };
+  });
+
+  /** A teacher's own phone lets them in again with a finger, by the token that it keeps. */
+  function cerrar({ cuenta, sesion }: Contenido, peticion: FastifyRequest) {
+    const duena = escuela.tienda.cuentaPorId(cuenta);
+    if (duena?.portal === 'profesor' && llavero.telefonoDe(duena, equipoDe(peticion))) sesiones.dejarDeRenovar(sesion);
+    else sesiones.cerrar(sesion);
+  }
+
+  /** A page may end the session of another portal on the same host: the header says which. */
+  const salir = ({ peticion, respuesta }: Pick<Peticion, 'peticion' | 'respuesta'>) => {
+    const nombrado = portalDeCabecera(peticion.headers['x-portal-role']);
+    const tokens = [tokenDe(peticion), nombrado && galletaDe(peticion, nombrado)];
+    for (const token of tokens) {
+      const contenido = sesiones.leer(token ?? '');
+      if (contenido && (!nombrado || contenido.portal === nombrado)) cerrar(contenido, peticion);
+    }
+    quitarGalletas(respuesta, nombrado);
+    return exito('Sesión cerrada.');
+  };
+  for (const camino of ['/api/v2/auth/logout', '/api/logout', '/api/auth-profesor/logout'] as const)
+    ruta('POST', camino, 'publico', salir);
+};

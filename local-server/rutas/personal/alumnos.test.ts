@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+
+const nuevo = {
+  Id_Alumnado: '',
+  Nro_de_Control: 'A777',
+  Nombre_Completo: 'NÚÑEZ ÁVILA SOFÍA',
+  Sexo: 'M',
+  Domicilio: '',
+  curp: 'NUAS120305MDFXVF09',
+  idTurno: 'MAT',
+  Id_Grado: '1',
+  Id_Grupo: 'A',
+  Foto: null,
+};
+const tutora = { crearTutor: true, Tutor_Nombre: 'ROSA', Tutor_ApPaterno: 'ÁVILA', Tutor_Telefono: '5512345678' };
+
+async function abrirControl() {
+  const servidor = await abrirPrueba();
+  return { ...servidor.como('control', 'personal'), docente: servidor.como('docente', 'profesor') };
+}
+
+test('an enrolled student is in the class at once, and a number or CURP belongs to one', async () => {
+  const { tienda, pedir } = await abrirControl();
+  expect(await pedir('POST', '/api/alumnos', { ...nuevo, ...tutora })).toMatchObject({ success: true });
+  const alumna = tienda.alumnoConControl('A777');
+  expect(alumna).toMatchObject({ Nombre: 'SOFÍA', Apellido_Paterno: 'NÚÑEZ', Apellido_Materno: 'ÁVILA' });
+  expect(tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' })).toContain(alumna);
+  expect(tienda.tutoresDe(alumna?.Id_Alumnado ?? 0)).toMatchObject([{ Nombre: 'ROSA', Telefono: '5512345678' }]);
+
+  const repetido = await pedir('POST', '/api/alumnos', nuevo);
+  expect(repetido).toMatchObject({ estado: 409, success: false });
+  expect(repetido.details).toHaveLength(2);
+
+  const hermana = {
+    ...nuevo,
+    Nro_de_Control: 'A778',
+    curp: 'NUAL140305MDFXVL07',
+    ...tutora,
+    Tutor_Nombre: 'ROSA MARÍA',
+  };
+  await pedir('POST', '/api/alumnos', hermana);
+  const [madre] = tienda.tutoresDe(tienda.alumnoConControl('A778')?.Id_Alumnado ?? 0);
+  expect(madre && tienda.hijosDe(madre.Id)).toHaveLength(2);
+});
+
+test('a batch moves those ticked, and removes only those who meet the filters too', async () => {
+  const { tienda, pedir } = await abrirControl();
+  const primero = { Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' };
+  const [uno, dos, tres] = tienda.alumnosDe(primero);
+  const [ajeno] = tienda.alumnosDe({ ...primero, Id_Grupo: 'B' });
+  if (!uno || !dos || !tres || !ajeno) throw new Error('the class is empty');
+  const ids = (...quienes: { Nro_de_Control: string }[]) => quienes.map(({ Nro_de_Control }) => Nro_de_Control);
+
+  const destino = { idGradoDestino: '3', idGrupoDestino: 'B' };
+  await pedir('POST', '/api/alumnos/lote/promover', { ...destino, idsSeleccionados: ids(uno, dos) });
+  expect([uno, dos, tres].map(({ Id_Grado, Id_Grupo, Id_Turno }) => [Id_Grado, Id_Grupo, Id_Turno].join())).toEqual([
+    '3,B,MAT',
+    '3,B,MAT',
+    '1,A,MAT',
+  ]);
+
+  const baja = { idGrupo: 'A', tipoAccion: 'inactivar', idsSeleccionados: ids(tres, ajeno) };
+  expect(await pedir('POST', '/api/alumnos/lote/eliminar', baja)).toMatchObject({ message: '1 alumno inactivado.' });
+  expect([tres.Estado_Alu, ajeno.Estado_Alu]).toEqual(['Inactivo', 'Activo']);
+  expect(await pedir('POST', '/api/alumnos/lote/eliminar', { tipoAccion: 'baja' })).toMatchObject({ estado: 400 });
+});

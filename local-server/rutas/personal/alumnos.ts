@@ -1,0 +1,210 @@
+import { coincide, normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
+import type { Alumno, Clase } from '../../modelo/tipos';
+import { datos, exito, Rechazo, TIPO_HOJA } from '../../respuestas';
+import type { Area } from '../../servidor';
+import {
+  asignarClase,
+  corregir,
+  type DatosAlumno,
+  type DatosTutor,
+  inscribir,
+  ponerTutorPrincipal,
+} from '../../tienda/personas/padron';
+import type { Tienda } from '../../tienda/tienda';
+import { hojaDelPadron } from '../../vistas/personal/hoja-padron';
+import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
+import { exigir, idDe, leerAlumno, textoDe } from '../leer';
+
+/** Nobody reads further down a list of suggestions. */
+const HALLADOS = 20;
+
+type Consulta = Record<string, string | undefined>;
+
+/** The students whom a filter of the register finds, by the order of the lists. */
+function filtrar(tienda: Tienda, { grado, grupo, turno, estado, buscar, busqueda }: Consulta): Alumno[] {
+  const pide = (filtro: string | undefined, valor: string | null) => !textoDe(filtro) || textoDe(filtro) === valor;
+  return [...tienda.alumnos.values()]
+    .filter(
+      (uno) =>
+        pide(grado, uno.Id_Grado) &&
+        pide(grupo, uno.Id_Grupo) &&
+        pide(turno, uno.Id_Turno) &&
+        pide(estado, uno.Estado_Alu) &&
+        coincide(buscar ?? busqueda ?? '', uno.Nombre_Completo, uno.Nro_de_Control, uno.CURP),
+    )
+    .sort((uno, otro) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es'));
+}
+
+/** A list may call a grade, a group or a shift by its name. */
+function codigoDe<Uno>(catalogo: ReadonlyMap<string, Uno>, nombreDe: (uno: Uno) => string, escrito: unknown) {
+  const buscado = normalizarTextoBusqueda(escrito);
+  return [...catalogo].find(([, uno]) => normalizarTextoBusqueda(nombreDe(uno)) === buscado)?.[0] ?? textoDe(escrito);
+}
+
+/** What a body says of a class: only codes that the school has. */
+function leerClase(tienda: Tienda, ids: { grado: unknown; grupo: unknown; turno: unknown }): Partial<Clase> {
+  const Id_Grado = codigoDe(tienda.grados, ({ NomGrado }) => NomGrado, ids.grado);
+  const Id_Grupo = codigoDe(tienda.grupos, ({ Grupo }) => Grupo, ids.grupo);
+  const Id_Turno = codigoDe(tienda.turnos, ({ Turno }) => Turno, ids.turno);
+  exigir(!Id_Grado || tienda.grados.has(Id_Grado), 'El grado no existe en el plantel.');
+  exigir(!Id_Grupo || tienda.grupos.has(Id_Grupo), 'El grupo no existe en el plantel.');
+  exigir(!Id_Turno || tienda.turnos.has(Id_Turno), 'El turno no existe en el plantel.');
+  return { ...(Id_Grado && { Id_Grado }), ...(Id_Grupo && { Id_Grupo }), ...(Id_Turno && { Id_Turno }) };
+}
+
+function leerClaseCompleta(...quien: Parameters<typeof leerClase>): Clase {
+  const { Id_Grado, Id_Grupo, Id_Turno } = leerClase(...quien);
+  exigir(Id_Grado && Id_Grupo && Id_Turno, 'Indica grado, grupo y turno.');
+  return { Id_Grado, Id_Grupo, Id_Turno };
+}
+
+/** A student as the form and the lists send him. */
+export function leerDatos(tienda: Tienda, cuerpo: Record<string, unknown>): DatosAlumno {
+  const Nro_de_Control = textoDe(cuerpo.Nro_de_Control);
+  const Nombre_Completo = textoDe(cuerpo.Nombre_Completo);
+  const CURP = textoDe(cuerpo.curp).toUpperCase();
+  exigir(Nro_de_Control && Nombre_Completo, 'Faltan el número de control o el nombre del alumno.');
+  exigir(CURP.length === 18, 'La CURP del alumno debe tener 18 caracteres.');
+  return {
+    Nro_de_Control,
+    Nombre_Completo,
+    CURP,
+    Sexo: cuerpo.Sexo === 'M' ? 'M' : 'H',
+    Domicilio: textoDe(cuerpo.Domicilio),
+    ...leerClaseCompleta(tienda, { grado: cuerpo.Id_Grado, grupo: cuerpo.Id_Grupo, turno: cuerpo.idTurno }),
+  };
+}
+
+const leerTutor = (cuerpo: Record<string, unknown>): DatosTutor => ({
+  Nombre: textoDe(cuerpo.Tutor_Nombre),
+  ApPaterno: textoDe(cuerpo.Tutor_ApPaterno),
+  ApMaterno: textoDe(cuerpo.Tutor_ApMaterno),
+  CURP: textoDe(cuerpo.Tutor_CURP),
+  Email: textoDe(cuerpo.Tutor_Email),
+  Telefono: textoDe(cuerpo.Tutor_Telefono),
+});
+
+const cuantos = (alumnos: Alumno[], hecho: string) =>
+  `${alumnos.length} ${alumnos.length === 1 ? 'alumno' : 'alumnos'} ${hecho}${alumnos.length === 1 ? '' : 's'}.`;
+
+/** The school's register, as the staff keep it. */
+export const alumnos: Area = ({ ruta, tienda }) => {
+  const consultan = [
+    'personal:alumnos',
+    'personal:justificaciones',
+    'personal:tutores',
+    'personal:centro_documentos',
+  ] as const;
+  const padron = () => [...tienda.alumnos.values()];
+
+  ruta('GET', '/api/alumnos', consultan, ({ consulta }) =>
+    datos(
+      filtrar(tienda, consulta)
+        .slice(0, Number(consulta.limit ?? consulta.limite) || undefined)
+        .map((uno) => vistaExpedienteEscolar(tienda, uno)),
+    ),
+  );
+
+  ruta('GET', '/api/alumnos/:id', consultan, ({ params }) =>
+    datos(vistaExpedienteEscolar(tienda, leerAlumno(tienda, params.id))),
+  );
+
+  ruta('GET', '/api/alumnos/buscar', consultan, ({ consulta: { termino = '' } }) =>
+    datos(
+      filtrar(tienda, { buscar: termino })
+        .filter(({ Estado_Alu }) => Estado_Alu !== 'Eliminado')
+        .slice(0, HALLADOS)
+        .map(({ Id_Alumnado, Nro_de_Control, Nombre_Completo, Nombre }) => ({
+          Id_Alumnado,
+          Nro_de_Control,
+          Nombre_Completo,
+          Nombre,
+        })),
+    ),
+  );
+
+  ruta('GET', '/api/alumnos/resumen', 'personal:alumnos', () => {
+    const en = (estado: Alumno['Estado_Alu']) => padron().filter(({ Estado_Alu }) => Estado_Alu === estado).length;
+    return datos({
+      total: tienda.alumnos.size,
+      activos: en('Activo'),
+      inactivos: en('Inactivo') + en('Eliminado'),
+      grados: [...tienda.grados.values()].filter(({ Activo }) => Activo).length,
+      huerfanos: en('Huerfano'),
+    });
+  });
+
+  ruta('GET', '/api/alumnos/exportar/excel', 'personal:alumnos', async ({ consulta, respuesta }) =>
+    respuesta
+      .type(TIPO_HOJA)
+      .header('Content-Disposition', 'attachment; filename="Alumnos.xlsx"')
+      .send(await hojaDelPadron(tienda, filtrar(tienda, consulta))),
+  );
+
+  ruta('POST', '/api/alumnos', 'personal:alumnos_agregar', ({ cuerpo }) => {
+    const alumno = inscribir(tienda, leerDatos(tienda, cuerpo));
+    if (cuerpo.crearTutor) ponerTutorPrincipal(tienda, alumno, leerTutor(cuerpo));
+    return exito('Alumno registrado correctamente');
+  });
+
+  ruta('PUT', '/api/alumnos/:Id_Alumnado', 'personal:alumnos_editar', ({ params, cuerpo }) => {
+    const alumno = tienda.alumnos.get(idDe(params.Id_Alumnado));
+    if (!alumno) throw new Rechazo('NO_ENCONTRADO', 'Este alumno ya no está en el padrón.');
+    corregir(tienda, alumno, leerDatos(tienda, cuerpo));
+    if (cuerpo.crearTutor) ponerTutorPrincipal(tienda, alumno, leerTutor(cuerpo));
+    return exito('Alumno actualizado correctamente');
+  });
+
+  ruta('DELETE', '/api/alumnos/:Nro_de_Control', 'personal:alumnos_eliminar', ({ params }) => {
+    const alumno = tienda.alumnoConControl(params.Nro_de_Control);
+    if (!alumno) throw new Rechazo('NO_ENCONTRADO', 'Este alumno ya no está en el padrón.');
+    alumno.Estado_Alu = 'Eliminado';
+    return exito('Alumno eliminado');
+  });
+
+  ruta('POST', '/api/alumnos/reasignar-huerfano', 'personal:alumnos_editar', ({ cuerpo }) => {
+    const alumno = tienda.alumnoConControl(textoDe(cuerpo.idAlumnado));
+    exigir(alumno, 'El alumno no existe en el plantel.');
+    asignarClase(
+      alumno,
+      leerClaseCompleta(tienda, { grado: cuerpo.idGrado, grupo: cuerpo.idGrupo, turno: cuerpo.idTurno }),
+    );
+    return exito('Alumno reasignado');
+  });
+
+  /** Those ticked, those whom the filters find, or those who are both. */
+  function leerLote(ids: unknown, filtros: Consulta): Alumno[] {
+    const marcados = Array.isArray(ids) ? new Set(ids.map((id) => textoDe(id))) : undefined;
+    exigir(marcados?.size || Object.values(filtros).some((filtro) => textoDe(filtro)), 'Indica a qué alumnos.');
+    return filtrar(tienda, filtros).filter(
+      ({ Nro_de_Control, Estado_Alu }) =>
+        Estado_Alu !== 'Eliminado' && (!marcados?.size || marcados.has(Nro_de_Control.trim())),
+    );
+  }
+
+  ruta('POST', '/api/alumnos/lote/promover', 'personal:alumnos_editar', ({ cuerpo }) => {
+    const ids = { grado: cuerpo.idGradoDestino, grupo: cuerpo.idGrupoDestino, turno: cuerpo.idTurnoDestino };
+    const destino = leerClase(tienda, ids);
+    exigir(destino.Id_Grado && destino.Id_Grupo, 'Indica el grado y el grupo de destino.');
+    const lote = leerLote(cuerpo.idsSeleccionados, {
+      grado: textoDe(cuerpo.idGradoOrigen),
+      grupo: textoDe(cuerpo.idGrupoOrigen),
+      turno: textoDe(cuerpo.idTurnoOrigen),
+    });
+    exigir(lote.length, 'No hay alumnos que promover en el grupo de origen.');
+    for (const alumno of lote) asignarClase(alumno, destino);
+    return exito(cuantos(lote, 'promovido'));
+  });
+
+  ruta('POST', '/api/alumnos/lote/eliminar', 'personal:alumnos_eliminar', ({ cuerpo }) => {
+    const lote = leerLote(cuerpo.idsSeleccionados, {
+      grado: textoDe(cuerpo.idGrado),
+      grupo: textoDe(cuerpo.idGrupo),
+      turno: textoDe(cuerpo.idTurno),
+    });
+    exigir(lote.length, 'No hay alumnos que cumplan los criterios.');
+    const inactivar = cuerpo.tipoAccion === 'inactivar';
+    for (const alumno of lote) alumno.Estado_Alu = inactivar ? 'Inactivo' : 'Eliminado';
+    return exito(cuantos(lote, inactivar ? 'inactivado' : 'eliminado'));
+  });
+};

@@ -1,0 +1,89 @@
+import { formatearFecha } from '../../../src/runtime/formato/fecha';
+import { escribirHoja } from '../../../src/runtime/hoja';
+import { fechaDe } from '../../reloj';
+import { datos, TIPO_HOJA } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { leerLista } from '../../tienda/asistencia/asistencia';
+import { cerrarClase, guardarMarcas } from '../../tienda/asistencia/clases';
+import {
+  vistaClasesEnCurso,
+  vistaEstadisticas,
+  vistaIncidencias,
+  vistaReporte,
+} from '../../vistas/personal/asistencia-clases';
+import { exigir } from '../leer';
+
+const LIMITES = {
+  toleranciaEntrada: [0, 30],
+  maximoAusencia: [5, 60],
+  porcentajeMinimo: [50, 100],
+  autoRefresh: [30, 300],
+} as const;
+
+/** The desk from which staff follow the day's classes. */
+export const asistenciaClases: Area = ({ ruta, tienda }) => {
+  const PERMISO = 'personal:asistencia_clases';
+  const abiertasAqui = () =>
+    [...tienda.sesiones.values()].flatMap((sesion) => {
+      const horario = tienda.horariosClase.get(sesion.Id_Horario_Clase);
+      return horario ? [{ sesion, horario }] : [];
+    });
+
+  ruta('GET', '/api/asistencia-clases/clases-en-curso', PERMISO, () => datos(vistaClasesEnCurso(tienda)));
+  ruta('GET', '/api/asistencia-clases/incidencias', PERMISO, () => datos(vistaIncidencias(tienda)));
+  ruta('GET', '/api/asistencia-clases/estadisticas', PERMISO, ({ consulta }) =>
+    datos(vistaEstadisticas(tienda, consulta.periodo === 'mes' ? 'mes' : 'semana')),
+  );
+  ruta('GET', '/api/asistencia-clases/reporte-completo', PERMISO, () => datos(vistaReporte(tienda)));
+
+  ruta('POST', '/api/asistencia-clases/export-excel', PERMISO, async ({ respuesta }) => {
+    const { resumen, clases } = vistaReporte(tienda);
+    const filas = [
+      [`Reporte de asistencia a clases, ${formatearFecha(tienda.reloj.hoy())}`],
+      ['Total de Clases', 'Asistencias', 'Inasistencias'],
+      [resumen.totalClases, resumen.totalAsistencias, resumen.totalInasistencias],
+      [],
+      ['Materia', 'Profesor', 'Estudiantes', '% Asistencia', 'Estado'],
+      ...clases.map((una) => [una.materia, una.profesor, una.totalEstudiantes, una.porcentajeAsistencia, una.estado]),
+    ];
+    const hoja = { nombre: 'Asistencia a clases', filas, encabezado: 5, anchos: [16, 12, 14, 14, 12] };
+    return respuesta.type(TIPO_HOJA).send(Buffer.from(await escribirHoja(hoja, tienda.escuela.fullName)));
+  });
+
+  ruta('POST', '/api/asistencia-clases/cerrar-finalizadas', PERMISO, () => {
+    const ahora = tienda.reloj.ahora();
+    const finalizadas = abiertasAqui().filter(
+      ({ sesion, horario }) => !sesion.clase_cerrada && fechaDe(sesion.fecha, horario.Hora_Fin) <= ahora,
+    );
+    for (const { sesion, horario } of finalizadas) cerrarClase(tienda, horario, sesion);
+    return datos({ clasesCerradas: finalizadas.length });
+  });
+
+  /** Who has no mark in a lesson that is over was not there. */
+  ruta('POST', '/api/asistencia-clases/procesar-pendientes', PERMISO, () => {
+    let registrosProcesados = 0;
+    for (const { sesion, horario } of abiertasAqui()) {
+      if (!sesion.clase_cerrada) continue;
+      const leer = leerLista(tienda, horario, sesion.fecha);
+      const pendientes = tienda.alumnosDe(tienda.asignacionDe(horario)).filter((alumno) => !leer(alumno));
+      if (!pendientes.length) continue;
+      const marcas = pendientes.map((alumno) => ({ alumno, estado: 'AUSENTE' as const, metodo: 'AUTOMATICO' }));
+      guardarMarcas(tienda, horario, sesion.fecha, marcas);
+      registrosProcesados += pendientes.length;
+    }
+    return datos({ registrosProcesados });
+  });
+
+  ruta('GET', '/api/asistencia-clases/configuracion', PERMISO, () => datos(tienda.configuracionClases));
+  ruta('POST', '/api/asistencia-clases/configuracion', PERMISO, ({ cuerpo }) => {
+    const nueva = Object.entries(LIMITES).map(([campo, [minimo, maximo]]) => {
+      const valor = cuerpo[campo];
+      exigir(
+        Number.isInteger(valor) && Number(valor) >= minimo && Number(valor) <= maximo,
+        `El valor de ${campo} debe estar entre ${minimo} y ${maximo}.`,
+      );
+      return [campo, valor];
+    });
+    return datos(Object.assign(tienda.configuracionClases, Object.fromEntries(nueva)));
+  });
+};

@@ -1,0 +1,130 @@
+import { coincide } from '../../../src/runtime/formato/busqueda';
+import { contar } from '../../../src/runtime/formato/texto';
+import { agrupar } from '../../agrupar';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { diaSemana, minutosDe, sumarDias } from '../../reloj';
+import { datos, exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { borrarAcceso, corregirAcceso } from '../../tienda/asistencia/correcciones';
+import { idClase, partesDeId } from '../../tienda/asistencia/historia';
+import { diasEnPuerta, jornadaDe } from '../../tienda/asistencia/jornada';
+import type { Tienda } from '../../tienda/tienda';
+import { bajo } from '../../vistas/nombres';
+import { resumenDePlantel } from '../../vistas/personal/reportes-plantel';
+import { exigir, idDe, leerAlumno, leerAlumnos, leerFecha } from '../leer';
+
+type Consulta = Record<string, string | undefined>;
+
+const MAXIMO_DIAS = 92;
+
+function diasDe(tienda: Tienda, consulta: Consulta): Dia[] {
+  const desde = leerFecha(tienda, consulta.fechaInicio);
+  const hasta = leerFecha(tienda, consulta.fechaFin);
+  const dias: Dia[] = [];
+  for (let fecha = desde; fecha <= hasta; fecha = sumarDias(fecha, 1)) {
+    exigir(dias.length < MAXIMO_DIAS, `El rango no puede pasar de ${MAXIMO_DIAS} días.`);
+    dias.push(fecha);
+  }
+  return dias;
+}
+
+const alumnosDe = (tienda: Tienda, consulta: Consulta) =>
+  leerAlumnos(tienda, consulta)
+    .filter(({ Nombre_Completo, Nro_de_Control }) => coincide(consulta.busqueda ?? '', Nombre_Completo, Nro_de_Control))
+    .sort((uno, otro) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es'));
+
+/** Who did not come has a record too, though the gate wrote none. */
+function vistaDia(tienda: Tienda, alumno: Alumno, fecha: Dia) {
+  const { Id_Alumnado, Nro_de_Control, Nombre_Completo } = alumno;
+  const { estado = 'PENDIENTE', acceso } = jornadaDe(tienda, alumno, fecha) ?? {};
+  const { Hora_ingreso, Hora_salida } = acceso ?? {};
+  const minutos = Hora_ingreso && Hora_salida ? minutosDe(Hora_salida) - minutosDe(Hora_ingreso) : 0;
+  return {
+    Id_Alumnado,
+    Nro_de_Control,
+    Nombre_Completo,
+    Fech_Asis: fecha,
+    ...acceso,
+    ...(estado !== 'PENDIENTE' && { Id_Asistencia: idClase(Id_Alumnado, fecha), Edo_de_asistencia: estado }),
+    ...bajo(acceso?.Metodo_Verificacion, 'Metodo_Verificacion', 'Identificador'),
+    Total_Hrs_trabajadas: Math.max(0, minutos / 60),
+  };
+}
+
+/** The campus attendance of single students, day by day, and how staff put it right. */
+export const asistenciaDiaria: Area = ({ ruta, tienda }) => {
+  const PERMISO = 'personal:asistencia_plantel';
+
+  /** One for each student and school day, also where nothing is recorded. */
+  function registrosDe(consulta: Consulta) {
+    const alumnos = alumnosDe(tienda, consulta);
+    return diasDe(tienda, consulta).flatMap((fecha) =>
+      alumnos.filter((alumno) => tienda.plantelDelDia(alumno, fecha)).map((alumno) => vistaDia(tienda, alumno, fecha)),
+    );
+  }
+
+  ruta('GET', '/api/asistencia-plantel/gestionar', PERMISO, ({ consulta }) => datos(registrosDe(consulta)));
+
+  ruta('GET', '/api/asistencia-plantel/analisis', PERMISO, ({ consulta }) => {
+    const dias = diasEnPuerta(tienda, alumnosDe(tienda, consulta), diasDe(tienda, consulta));
+    if (!dias.length) return datos({});
+    const { PorcentajeAsistencia, Faltas } = resumenDePlantel(dias);
+    const semana = agrupar(dias, ({ fecha }) => diaSemana(fecha)).map(([DiaSemana, suyos]) => ({
+      DiaSemana,
+      ...resumenDePlantel(suyos),
+    }));
+    const [peor] = [...semana].sort((uno, otro) => otro.Faltas - uno.Faltas);
+    return datos({
+      summary: {
+        PorcentajeAsistencia,
+        TotalFaltas: Faltas,
+        DiaCritico: peor?.Faltas ? peor.DiaSemana : null,
+        Recomendacion:
+          PorcentajeAsistencia < 90
+            ? 'Contacta a los tutores de quienes acumulan faltas.'
+            : 'La asistencia es buena; mantén el seguimiento.',
+      },
+      dailyBreakdown: semana.map(({ DiaSemana, Puntuales, ConRetraso }) => ({
+        DiaSemana,
+        Asistencias: Puntuales + ConRetraso,
+      })),
+    });
+  });
+
+  const marcar = (camino: string, estado: 'ASISTENCIA' | 'FALTA') =>
+    ruta('POST', camino, PERMISO, ({ cuerpo }) => {
+      corregirAcceso(tienda, leerAlumno(tienda, cuerpo.idAlumno), leerFecha(tienda, cuerpo.fecha), estado);
+      return exito('Asistencia actualizada');
+    });
+  marcar('/api/asistencia-plantel/marcar-manual', 'ASISTENCIA');
+  marcar('/api/asistencia-plantel/marcar-falta', 'FALTA');
+  marcar('/api/asistencia-plantel/quitar-asistencia', 'FALTA');
+
+  /** Who can't be marked is left out, and named in the answer by number. */
+  ruta('POST', '/api/asistencia-plantel/batch', PERMISO, ({ cuerpo }) => {
+    const operaciones: unknown = cuerpo.operations;
+    exigir(Array.isArray(operaciones) && operaciones.length, 'No hay alumnos que marcar.');
+    let omitidos = 0;
+    for (const { action, idAlumno, fecha } of operaciones) {
+      const estado = action === 'marcar' ? 'ASISTENCIA' : action === 'falta' ? 'FALTA' : undefined;
+      exigir(estado, 'La acción no es válida.');
+      try {
+        corregirAcceso(tienda, leerAlumno(tienda, idAlumno), leerFecha(tienda, fecha), estado);
+      } catch (error) {
+        if (!(error instanceof Rechazo)) throw error;
+        omitidos++;
+      }
+    }
+    const hechos = contar(operaciones.length - omitidos, 'registro actualizado', 'registros actualizados');
+    return exito(omitidos ? `${hechos}; ${contar(omitidos, 'quedó como estaba', 'quedaron como estaban')}` : hechos);
+  });
+
+  ruta('DELETE', '/api/asistencia-plantel/:Id_Asistencia', PERMISO, ({ params }) => {
+    const { de, fecha } = partesDeId(idDe(params.Id_Asistencia));
+    const alumno = tienda.alumnos.get(de);
+    const { estado = 'PENDIENTE' } = (alumno && jornadaDe(tienda, alumno, fecha)) ?? {};
+    if (!alumno || estado === 'PENDIENTE') throw new Rechazo('NO_ENCONTRADO', 'Este registro ya no existe.');
+    borrarAcceso(tienda, alumno, fecha);
+    return exito('Registro eliminado');
+  });
+};

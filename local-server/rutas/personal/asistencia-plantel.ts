@@ -1,0 +1,63 @@
+import { agruparEnOrden } from '../../agrupar';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { sumarDias } from '../../reloj';
+import { datos } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { contarJornadas } from '../../tienda/asistencia/jornada';
+import { leerAlumnos } from '../leer';
+
+const enFecha = (fecha: Dia) => fecha.split('-').reverse().join('/');
+
+/** How the school day goes at the gates. */
+export const asistenciaPlantel: Area = ({ ruta, tienda }) => {
+  const PERMISO = 'personal:asistencia_plantel';
+  const turnoDe = ({ Id_Turno }: Alumno) => tienda.turnos.get(Id_Turno ?? '')?.Turno ?? '';
+  const contarHoy = (alumnos: Alumno[]) => contarJornadas(tienda, alumnos, [tienda.reloj.hoy()]);
+  /** The days from so many days ago up to today, the oldest first. */
+  const desdeHace = (dias: number) =>
+    Array.from({ length: dias + 1 }, (_, lugar) => sumarDias(tienda.reloj.hoy(), lugar - dias));
+
+  ruta('GET', '/api/asistencia-plantel/ingresaron', PERMISO, () => {
+    const { vinieron, total } = contarHoy(leerAlumnos(tienda));
+    return datos({
+      PorcentajeIngreso: total ? Math.round((vinieron / total) * 100) : 0,
+      Mensaje: total ? `${vinieron} de ${total} alumnos han ingresado hoy` : 'Hoy no hay clases en el plantel',
+    });
+  });
+
+  ruta('GET', '/api/asistencia-plantel/kpi', PERMISO, ({ consulta }) => {
+    const { ASISTENCIA, RETARDO, FALTA } = contarHoy(leerAlumnos(tienda, consulta));
+    return datos({ Puntuales: ASISTENCIA, ConRetraso: RETARDO, Faltaron: FALTA });
+  });
+
+  ruta('GET', '/api/asistencia-plantel/asistencia-turno', PERMISO, () =>
+    datos(
+      agruparEnOrden(leerAlumnos(tienda), turnoDe).map(([Turno, alumnos]) => ({
+        Turno,
+        TotalAsistencias: contarHoy(alumnos).vinieron,
+      })),
+    ),
+  );
+
+  /** Days without school are no absences: there are seven others. */
+  ruta('GET', '/api/asistencia-plantel/tendencia-7dias', PERMISO, () => {
+    const alumnos = leerAlumnos(tienda);
+    const dias = desdeHace(30).flatMap((fecha) => {
+      const { total, vinieron, FALTA } = contarJornadas(tienda, alumnos, [fecha]);
+      return total ? [{ FechaG: enFecha(fecha), Presentes: vinieron, Faltas: FALTA }] : [];
+    });
+    return datos(dias.slice(-7));
+  });
+
+  ruta('GET', '/api/asistencia-plantel/grupos', PERMISO, ({ consulta }) => {
+    const dias = consulta.periodo === 'Mes' ? desdeHace(30) : desdeHace(6);
+    const clase = (alumno: Alumno) =>
+      `${alumno.Id_Grado}° ${tienda.grupos.get(alumno.Id_Grupo ?? '')?.Grupo} ${turnoDe(alumno)}`;
+    return datos(
+      agruparEnOrden(leerAlumnos(tienda), clase).map(([GrupoCompleto, alumnos]) => {
+        const { vinieron, FALTA } = contarJornadas(tienda, alumnos, dias);
+        return { GrupoCompleto, Grupo: GrupoCompleto.split(' ')[1], TotalAsistio: vinieron, TotalFalto: FALTA };
+      }),
+    );
+  });
+};

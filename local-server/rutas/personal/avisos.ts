@@ -1,0 +1,71 @@
+import type { Aviso } from '../../modelo/avisos';
+import { ROLES } from '../../modelo/permisos';
+import type { Alumno, Profesor, Rol } from '../../modelo/tipos';
+import { exito } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { sesionDe } from '../../tienda/asistencia/asistencia';
+import {
+  type Comunicado,
+  comunicarAAlumnos,
+  comunicarADepartamento,
+  comunicarADocentes,
+  comunicarATutores,
+} from '../../tienda/avisos/comunicados';
+import { exigir, leerAlumnos, leerProfesor, textoDe } from '../leer';
+
+const esRol = (valor: string): valor is Rol => valor in ROLES;
+
+const PRIORIDADES: Record<string, Aviso['Prioridad']> = { high: 'high', critical: 'critical' };
+
+/** Notices that staff send to teachers, students, guardians and other departments. */
+export const avisosPersonal: Area = ({ ruta, tienda }) => {
+  const leerComunicado = (cuerpo: Record<string, unknown>): Comunicado => {
+    const Titulo = textoDe(cuerpo.titulo);
+    const Mensaje = textoDe(cuerpo.mensaje);
+    exigir(Titulo && Mensaje, 'Escribe el título y el mensaje del aviso.');
+    return {
+      Tipo: textoDe(cuerpo.tipo, 'DIRECTIVO_CIRCULAR'),
+      Titulo,
+      Mensaje,
+      Prioridad: PRIORIDADES[textoDe(cuerpo.prioridad)] ?? 'normal',
+      Url: textoDe(cuerpo.url) || null,
+      porWhatsApp: cuerpo.enviarWhatsApp === true,
+    };
+  };
+
+  const conClaseAhora = ({ Id_Profesor }: Profesor) =>
+    tienda.horariosDe(Id_Profesor).some((horario) => {
+      const sesion = sesionDe(tienda, horario, tienda.reloj.hoy());
+      return sesion && !sesion.clase_cerrada;
+    });
+
+  function leerProfesores(id: string): Profesor[] {
+    const todos = [...tienda.profesores.values()].filter(({ Estado_Prof }) => Estado_Prof === 'Activo');
+    if (!id) return todos;
+    return id === 'TODOS' ? todos.filter(conClaseAhora) : [leerProfesor(tienda, id)];
+  }
+
+  /** Guardians are told by the student's number too. */
+  function leerDestinatarios(control: string): Alumno[] {
+    if (!control) return leerAlumnos(tienda);
+    const alumno = tienda.alumnoConControl(control);
+    exigir(alumno, `Ningún alumno tiene la matrícula ${control}.`);
+    return [alumno];
+  }
+
+  ruta('POST', '/api/caja-notificaciones/despachar-alerta', 'personal:caja_notificaciones', ({ cuerpo }) => {
+    const comunicado = leerComunicado(cuerpo);
+    const rol = textoDe(cuerpo.rolDestino);
+    const id = textoDe(cuerpo.idDestino);
+    const enviar = () => {
+      if (rol === 'PROFESOR') return comunicarADocentes(tienda, leerProfesores(id), comunicado);
+      if (rol === 'TUTOR') return comunicarATutores(tienda, leerDestinatarios(id), comunicado);
+      if (rol === 'ALUMNO') return comunicarAAlumnos(tienda, leerDestinatarios(id), comunicado);
+      exigir(esRol(rol), 'Elige a quién va dirigido el aviso.');
+      return comunicarADepartamento(tienda, rol, comunicado);
+    };
+    const cuantos = enviar();
+    exigir(cuantos, 'Nadie puede recibir este aviso en este momento.');
+    return exito(cuantos === 1 ? 'Aviso enviado a 1 destinatario.' : `Aviso enviado a ${cuantos} destinatarios.`);
+  });
+};

@@ -1,0 +1,27 @@
+import { exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { avisosDe, marcarLeidos } from '../../tienda/avisos/avisos';
+import { vistaAlertas, vistaDiscrepancias } from '../../vistas/personal/alertas';
+
+const PERMISO = 'personal:caja_notificaciones';
+
+/** What the staff are told: each department's alerts, and who is at school but not in class. */
+export const buzonPersonal: Area = ({ ruta, tienda }) => {
+  ruta('GET', '/api/caja-notificaciones/admin-inbox', PERMISO, ({ quien, consulta }) =>
+    vistaAlertas(tienda, avisosDe(tienda, quien), consulta),
+  );
+  ruta('PUT', '/api/caja-notificaciones/admin-marcar-leida/:id', PERMISO, ({ quien, params }) => {
+    const aviso = avisosDe(tienda, quien).find(({ Id }) => Id === Number(params.id));
+    if (!aviso) throw new Rechazo('NO_ENCONTRADO', 'La alerta ya no existe.');
+    marcarLeidos(tienda, quien, [aviso]);
+    return exito();
+  });
+  ruta('PUT', '/api/caja-notificaciones/admin-marcar-todas-leidas', PERMISO, ({ quien }) => {
+    marcarLeidos(tienda, quien, avisosDe(tienda, quien));
+    return exito();
+  });
+  ruta('GET', '/api/caja-notificaciones/alertas-tiempo-real', PERMISO, () => ({
+    success: true,
+    alertas: vistaDiscrepancias(tienda),
+  }));
+};

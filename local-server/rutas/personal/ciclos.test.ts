@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+
+const CICLO = { nombre_ciclo: '2027-2028', fecha_inicio: '2027-08-16', fecha_fin: '2028-07-07' };
+const PERIODO = {
+  ...{ idTipoPeriodo: 1, numeroPeriodo: 1, nombre: 'Primero' },
+  fechaInicio: '2027-08-16',
+  fechaFin: '2027-10-29',
+};
+
+async function abrirCicloNuevo() {
+  const servidor = await abrirPrueba();
+  const control = servidor.como('control', 'personal');
+  await control.pedir('POST', '/api/ciclos-escolares', CICLO);
+  const ciclo = control.tienda.ciclos.at(-1);
+  if (!ciclo) throw new Error('no cycle');
+  return { servidor, ciclo, ...control };
+}
+
+test('a period has a number of its own and lies in its cycle, which then cannot be deleted', async () => {
+  const { pedir, tienda, ciclo } = await abrirCicloNuevo();
+  const crear = (cambios: object) =>
+    pedir('POST', '/api/calificaciones/periodos', { ...PERIODO, idCiclo: ciclo.Id_Ciclo, ...cambios });
+  expect(await crear({ fechaFin: '2028-08-01' })).toMatchObject({ estado: 409, detail: '2027-08-16 a 2028-07-07' });
+  expect(await crear({})).toMatchObject({ success: true });
+  expect(await crear({ nombre: 'Otro' })).toMatchObject({ estado: 409, detail: 'Primero' });
+  expect(tienda.periodos.at(-1)).toMatchObject({ Peso_Promedio: 100, Fecha_Limite_Captura: null });
+  const negada = await pedir('DELETE', `/api/ciclos-escolares/${ciclo.Id_Ciclo}`);
+  expect(negada).toMatchObject({ estado: 409, message: expect.stringContaining('tiene períodos') });
+});
+
+test('the school goes on while no cycle is active', async () => {
+  const { servidor, pedir, tienda, ciclo } = await abrirCicloNuevo();
+  const activo = tienda.cicloActivo();
+  await pedir('PUT', `/api/ciclos-escolares/${ciclo.Id_Ciclo}/activar`);
+  expect(tienda.cicloActivo()).toBe(activo);
+  for (const { Id_Ciclo } of tienda.ciclos)
+    await pedir('PUT', `/api/calendario-escolar/ciclos/${Id_Ciclo}/activar`, { Es_Activo: false });
+  expect((await pedir('GET', '/api/calendario-escolar/ciclos?activo=true')).data).toEqual([]);
+  const alumno = servidor.como('alumno', 'alumno');
+  expect(await alumno.pedir('GET', '/api/user')).toMatchObject({ success: true });
+  const reporte = '/api/reportes/estadisticas-generales?fechaInicio=2026-10-12&fechaFin=2026-10-12';
+  expect((await pedir('GET', reporte)).data.TotalAlumnos).toBeGreaterThan(0);
+});

@@ -1,0 +1,80 @@
+import { datos } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { incidenciasDe } from '../../tienda/asistencia/incidencias';
+import { bajo } from '../../vistas/nombres';
+import { clasesDeHoy, porcentajeDe, sumar } from '../../vistas/personal/asistencia-clases';
+import { vistaAlumnosEnRiesgo } from '../../vistas/personal/tablero';
+import { leerAlumnos } from '../leer';
+
+const ATENCION = 85;
+const GRUPOS = 3;
+const [MES, CRITICA] = [30, 80];
+
+/** An analysis costs: for so long it serves everybody, unless somebody wants it anew. */
+const SIRVE_MS = 5 * 60_000;
+
+const PERMISOS = [
+  'personal:dash_ai_diagnostico',
+  'personal:dash_ai_anomalias',
+  'personal:dash_ai_predictivo_ews',
+  'personal:asistencia_clases',
+] as const;
+
+/** What an AI would say of the school's day: here it follows from the day's figures. */
+export const diagnostico: Area = ({ ruta, tienda }) => {
+  const gruposBajos = () => {
+    const empezadas = clasesDeHoy(tienda).filter(({ sesion }) => sesion);
+    const grupoDe = ({ vista }: (typeof empezadas)[number]) => `${vista.Id_Grado}° ${vista.grupo}`;
+    return [...new Set(empezadas.map(grupoDe))]
+      .map((grupo) => {
+        const suyas = empezadas.filter((clase) => grupoDe(clase) === grupo);
+        return { grupo, asistencia: porcentajeDe(sumar(suyas.map(({ cuenta }) => cuenta))) };
+      })
+      .filter(({ asistencia }) => asistencia < ATENCION)
+      .sort((uno, otro) => uno.asistencia - otro.asistencia)
+      .slice(0, GRUPOS);
+  };
+
+  function analizar() {
+    const score = porcentajeDe(sumar(clasesDeHoy(tienda).map(({ cuenta }) => cuenta)));
+    const incidencias = incidenciasDe(tienda, tienda.reloj.hoy());
+    const bajos = gruposBajos();
+    const [primero] = bajos;
+    const recomendacion = {
+      accion: primero
+        ? `Visitar al grupo ${primero.grupo} y avisar a sus tutores.`
+        : 'Mantener el seguimiento habitual de las clases.',
+      impacto: primero ? 'Recupera la asistencia de las últimas horas' : 'La asistencia se conserva',
+    };
+    return {
+      saludInstitucional: { score, resumen: `Hoy asistió a clases el ${score}% del alumnado.` },
+      insights: {
+        asistencia: `La asistencia a las clases de hoy es del ${score}%.`,
+        riesgo: `Se registran ${incidencias.length} incidencias en aula.`,
+        operativo: recomendacion.accion,
+      },
+      resumenEjecutivo: `Hoy asistió a clases el ${score}% del alumnado y se registran ${incidencias.length} incidencias en aula.`,
+      ...bajo(recomendacion, 'recomendacionDirectiva', 'recomendacionPrioritaria'),
+      anomalias: bajos.map(({ grupo, asistencia }) => ({
+        grupo,
+        descripcion: `Asistencia del ${asistencia}%, por debajo del ${ATENCION}%.`,
+        sugerencia: 'Revisar la bitácora del grupo con su tutor.',
+      })),
+      alertasCriticas: vistaAlumnosEnRiesgo(tienda, leerAlumnos(tienda), MES).filter(
+        ({ PorcentajeAsistencia }) => PorcentajeAsistencia < CRITICA,
+      ),
+    };
+  }
+
+  let ultimo: { hecho: number; analisis: ReturnType<typeof analizar> } | undefined;
+
+  ruta('GET', '/api/dashboard/ai-diagnostico', PERMISOS, ({ quien, consulta }) => {
+    const ahora = tienda.reloj.ahora().getTime();
+    if (!ultimo || consulta.refresh === 'true' || ahora - ultimo.hecho > SIRVE_MS)
+      ultimo = { hecho: ahora, analisis: analizar() };
+    const { insights, ...analisis } = ultimo.analisis;
+    const enLista = Object.values(insights).map((descripcion) => ({ descripcion }));
+    // An AI doesn't always write its findings in the same form.
+    return datos({ ...analisis, insights: quien.persona.Id_ROL === '3' ? enLista : insights });
+  });
+};

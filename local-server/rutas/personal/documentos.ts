@@ -1,0 +1,63 @@
+import { tienePermiso } from '../../modelo/permisos';
+import { datos, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { libroDe } from '../../tienda/cobranza';
+import { DOCUMENTOS, escribirDocumento, type Pedido, RECIBO } from '../../vistas/personal/documentos';
+import { exigir, leerAlumno, leerAlumnos, leerDias, textoDe } from '../leer';
+
+/** Papers that the school issues as PDF. */
+export const documentos: Area = ({ ruta, tienda }) => {
+  ruta('GET', '/api/documentos/catalogo', 'personal:centro_documentos', () =>
+    datos(
+      DOCUMENTOS.map(({ id, nombre, descripcion, categoria, icono, parametros }) => ({
+        id,
+        nombre,
+        descripcion,
+        categoria,
+        icono,
+        parametros,
+      })),
+    ),
+  );
+
+  function leerPedido({
+    idAlumnado,
+    idGrupo,
+    fechaInicio,
+    fechaFin,
+    folio,
+  }: Record<string, string | undefined>): Pedido {
+    exigir(
+      !fechaInicio || !fechaFin || fechaInicio <= fechaFin,
+      'La fecha de fin no puede ser anterior a la de inicio.',
+    );
+    exigir(
+      !folio || libroDe(tienda).pagos.some(({ Folio }) => Folio === folio),
+      `No hay ningún pago con el folio ${folio}.`,
+    );
+    return {
+      folio,
+      alumnos: idAlumnado ? [leerAlumno(tienda, idAlumnado)] : leerAlumnos(tienda, { grupo: idGrupo }),
+      dias: fechaInicio || fechaFin ? leerDias(tienda, { fechaInicio, fechaFin }) : [],
+      grupo: idGrupo,
+    };
+  }
+
+  /** The treasury issues its receipts, and no other papers. */
+  const quienesEmiten = ['personal:centro_documentos', 'personal:finanzas_hub'] as const;
+  ruta('POST', '/api/documentos/generar', quienesEmiten, ({ quien, cuerpo, respuesta }) => {
+    const emiteTodos = tienePermiso(quien.persona.Id_ROL, 'centro_documentos');
+    const documento = [RECIBO, ...(emiteTodos ? DOCUMENTOS : [])].find(({ id }) => id === cuerpo.tipo);
+    if (!documento) throw new Rechazo('NO_ENCONTRADO', 'Este documento no está configurado.');
+    const params = Object.fromEntries(
+      Object.entries(cuerpo.params ?? {}).map(([cual, valor]) => [cual, textoDe(valor)]),
+    );
+    const falta = documento.parametros.find((cual) => !cual.endsWith('?') && !params[cual]);
+    exigir(!falta, `Falta el parámetro ${falta}.`);
+    const archivo = encodeURIComponent(`${documento.nombre} ${tienda.reloj.hoy()}.pdf`);
+    return respuesta
+      .type('application/pdf')
+      .header('Content-Disposition', `attachment; filename="${documento.id}.pdf"; filename*=UTF-8''${archivo}`)
+      .send(escribirDocumento(tienda, documento, leerPedido(params)));
+  });
+};

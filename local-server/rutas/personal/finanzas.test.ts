@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+import { libroDe, sumar } from '../../tienda/cobranza';
+
+type Fila = Record<string, number>;
+
+const servidor = await abrirPrueba();
+const finanzas = servidor.como('finanzas', 'personal');
+const leer = async (ruta: string) => (await finanzas.pedir('GET', ruta)).data;
+
+test('every card says the same of the same money, and a payment counts at once', async () => {
+  const { estadisticas, ingresosUltimos7Dias } = await leer('/api/cobranza/dashboard');
+  const adeudos: Fila[] = await leer('/api/dashboard/adeudos-vencidos');
+  const caja = await leer('/api/dashboard/cobranza-dashboard');
+  const ciclo = await leer('/api/dashboard/resumen-financiero');
+  expect(sumar(adeudos, ({ Total_Adeudo_Vencido = 0 }) => Total_Adeudo_Vencido)).toBe(
+    estadisticas.TotalAdeudosVencidos,
+  );
+  expect(adeudos).toHaveLength(estadisticas.AlumnosConAdeudo);
+  expect(caja).toMatchObject({
+    Ingresos_Hoy: ingresosUltimos7Dias.at(-1).Total,
+    Ingresos_Mes: estadisticas.TotalRecaudadoMes,
+    Total_Adeudo: ciclo.Total_Pendiente,
+  });
+
+  const { pagos } = libroDe(finanzas.tienda);
+  const [pago] = pagos;
+  if (!pago) throw new Error('nobody has paid');
+  pagos.push({ ...pago, Monto: 100, fecha: '2026-10-13T10:00:00' });
+  expect(await leer('/api/dashboard/cobranza-dashboard')).toMatchObject({
+    Ingresos_Hoy: caja.Ingresos_Hoy + 100,
+    Pagos_Hoy: caja.Pagos_Hoy + 1,
+    Total_Adeudo: caja.Total_Adeudo - 100,
+  });
+});
+
+test("who keeps the records of students reads nobody's debts", async () => {
+  const control = servidor.como('control', 'personal');
+  expect(await control.pedir('GET', '/api/dashboard/adeudos-vencidos')).toMatchObject({ estado: 403 });
+});
+
+test("in one school some guardians can't be reached", async () => {
+  const { data } = await servidor
+    .como('finanzas', 'personal', 'tolmera')
+    .pedir('GET', '/api/dashboard/adeudos-vencidos');
+  const contactos = data.map(
+    (una: Record<string, string>) => `${Boolean(una.TelefonoTutor)}/${Boolean(una.CorreoTutor)}`,
+  );
+  expect(new Set(contactos)).toEqual(new Set(['true/true', 'true/false', 'false/true', 'false/false']));
+});

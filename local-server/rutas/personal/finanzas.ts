@@ -1,0 +1,22 @@
+import { datos } from '../../respuestas';
+import type { Area } from '../../servidor';
+import {
+  vistaAdeudosVencidos,
+  vistaBalanceDelCiclo,
+  vistaBecasActivas,
+  vistaCajaDeHoy,
+  vistaCobranza,
+} from '../../vistas/personal/finanzas';
+
+/** The school's finances, in figures. */
+export const finanzas: Area = ({ ruta, tienda }) => {
+  ruta('GET', '/api/cobranza/dashboard', ['personal:dash_cobranza', 'personal:finanzas_hub'], () =>
+    datos(vistaCobranza(tienda)),
+  );
+  ruta('GET', '/api/cobranza/descuentos/activos', 'personal:dash_becas', () => datos(vistaBecasActivas(tienda)));
+  ruta('GET', '/api/dashboard/cobranza-dashboard', 'personal:dash_cobranza_dia', () => datos(vistaCajaDeHoy(tienda)));
+  ruta('GET', '/api/dashboard/resumen-financiero', 'personal:dash_resumen_financiero', () =>
+    datos(vistaBalanceDelCiclo(tienda)),
+  );
+  ruta('GET', '/api/dashboard/adeudos-vencidos', 'personal:dash_adeudos', () => datos(vistaAdeudosVencidos(tienda)));
+};

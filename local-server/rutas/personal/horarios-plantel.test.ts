@@ -1,0 +1,70 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+import { accesoDe } from '../../tienda/asistencia/asistencia';
+
+const servidor = await abrirPrueba();
+const control = servidor.como('control', 'personal');
+const { tienda } = control;
+
+const clase = { Id_Grado: '2', Id_Grupo: 'B', Id_Turno: 'MAT' };
+const jornada = { ...clase, Hra_Entrada: '07:00', Hra_Salida: '14:00' };
+const suyas = async () => {
+  const { data } = await control.pedir('GET', '/api/horarios');
+  return data.filter((uno: typeof clase) => uno.Id_Grado === '2');
+};
+
+test('a class has its hours on a day once, and several days are taken all or none', async () => {
+  const abrir = (...Dias: string[]) => control.pedir('POST', '/api/horarios', { ...jornada, Dias });
+  expect(await abrir('Lunes', 'Martes')).toMatchObject({ success: true });
+  expect(await abrir('Miércoles', 'Martes')).toMatchObject({
+    estado: 409,
+    message: 'El grupo 2 B ya tiene horario el martes.',
+  });
+  const [lunes, ...demas] = await suyas();
+  expect(demas).toHaveLength(1);
+  expect(lunes).toMatchObject({ Tolerancia: '07:15:00', Hra_Limite: '07:30:00', Tiene_Adelantos: 0 });
+  const aMartes = { ...jornada, DiaSem: 'Martes' };
+  expect(await control.pedir('PUT', `/api/horarios/${lunes.Id_Horario}`, aMartes)).toMatchObject({ estado: 409 });
+});
+
+test('tolerance and limit move with the entry; own times come back, and the past stays as it was', async () => {
+  const [alumno] = tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  const martes = [...tienda.horariosPlantel.values()].find(
+    ({ Id_Grado, Id_Grupo, Dia_Semana }) => Id_Grado === '1' && Id_Grupo === 'A' && Dia_Semana === 'Martes',
+  );
+  if (!alumno || !martes) throw new Error('nobody there');
+  const { Id_Horario } = martes;
+  const haceUnaSemana = () => accesoDe(tienda, alumno, '2026-10-06');
+  const antes = haceUnaSemana();
+  const ajustar = (entrada: string) =>
+    control.pedir('POST', `/api/horarios/ajustar/${Id_Horario}`, {
+      nuevaEntrada: `1900-01-01T${entrada}:00`,
+      nuevaSalida: '1900-01-01T12:50:00',
+    });
+  await ajustar('08:00');
+  await ajustar('07:30');
+  const { data } = await control.pedir('GET', '/api/horarios');
+  expect(data.find((uno: typeof martes) => uno.Id_Horario === Id_Horario)).toMatchObject({
+    Hra_Entrada: '07:30:00',
+    Tolerancia: '07:40:00',
+    Hra_Limite: '07:50:00',
+    Tiene_Adelantos: 1,
+  });
+  expect(haceUnaSemana()).toEqual(antes);
+  await control.pedir('POST', `/api/horarios/restaurar/${Id_Horario}`);
+  expect(await control.pedir('GET', `/api/horarios/estado/${Id_Horario}`)).toMatchObject({
+    data: { Hora_Entrada_Actual: '07:00:00', Tiene_Cambios_Aplicados: 0 },
+  });
+});
+
+test('one row that can’t be refuses the whole batch, and is named', async () => {
+  const foto = { base64: 'AAAA', nombreArchivo: 'foto.jpg', mimeType: 'image/jpeg' };
+  const { horarios } = await control.pedir('POST', '/api/horarios/ia-analizar', foto);
+  const hubo = tienda.horariosPlantel.size;
+  const buena = { dia: 'MIERCOLES', idGrupo: '2-B-MAT', horaEntrada: '07:00', horaSalida: '14:00' };
+  const enviar = (...filas: object[]) => control.pedir('POST', '/api/horarios/ia-implementar', { horarios: filas });
+  expect(await enviar(buena, horarios[1])).toMatchObject({ success: false, message: 'Fila 2: Elige el grupo.' });
+  expect(await enviar(buena, buena)).toMatchObject({ success: false });
+  expect(tienda.horariosPlantel.size).toBe(hubo);
+  expect(await enviar(buena)).toMatchObject({ success: true, creados: [{ Dia_Semana: 'Miércoles' }] });
+});

@@ -1,0 +1,200 @@
+import {
+  filasDelArchivo,
+  type GrupoEscolar,
+  gruposEscolares,
+  mismoTexto,
+} from '../../archivos-recibidos/horario-del-plantel';
+import type { HorarioPlantel } from '../../modelo/horarios';
+import { horaDe, minutosDe } from '../../reloj';
+import { datos, exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { sinAjuste } from '../../tienda/horarios/ajustes';
+import {
+  abrirJornadas,
+  ajustarJornada,
+  cambiarJornada,
+  cerrarJornada,
+  type Jornada,
+  restaurarJornada,
+} from '../../tienda/horarios/horarios-plantel';
+import type { Tienda } from '../../tienda/tienda';
+import { nombresDeClase } from '../../vistas/clase';
+import { conSegundos, deHoy } from '../../vistas/horarios';
+import { bajo } from '../../vistas/nombres';
+import { exigir, idDe, textoDe } from '../leer';
+import { leerClase, leerDia, leerHora } from '../leer-horario';
+
+type Cuerpo = Record<string, unknown>;
+
+const vistaHorario = (tienda: Tienda, { original, Tolerancia, ...horario }: HorarioPlantel) => ({
+  ...horario,
+  ...nombresDeClase(tienda, horario),
+  Hra_Entrada: conSegundos(horario.Hra_Entrada),
+  ...bajo(conSegundos(horaDe(minutosDe(horario.Hra_Entrada) + Tolerancia)), 'Hra_Tolerancia', 'Tolerancia'),
+  Hra_Limite: conSegundos(horario.Hra_Limite),
+  Hra_Salida: conSegundos(horario.Hra_Salida),
+  Tiene_Adelantos: Number(original !== undefined),
+});
+
+function vistaEstado(horario: HorarioPlantel) {
+  const { Hra_Entrada, Hra_Salida } = sinAjuste(horario);
+  return {
+    Id_Horario: horario.Id_Horario,
+    Hora_Entrada_Actual: conSegundos(horario.Hra_Entrada),
+    Hora_Salida_Actual: conSegundos(horario.Hra_Salida),
+    ...(horario.original && {
+      Hora_Entrada_Original: conSegundos(Hra_Entrada),
+      Hora_Salida_Original: conSegundos(Hra_Salida),
+    }),
+    Tiene_Cambios_Aplicados: Number(horario.original !== undefined),
+  };
+}
+
+const proximasSalidas = (tienda: Tienda) =>
+  deHoy(tienda, tienda.horariosPlantel.values(), ({ Hra_Entrada, Hra_Salida }) => [Hra_Entrada, Hra_Salida]).map(
+    ({ uno, estado, minutos }) => ({
+      ...nombresDeClase(tienda, uno),
+      Estado_Horario: estado === 'Terminado' ? 'Finalizado' : estado,
+      Minutos_Para_Salir: minutos,
+      Tiempo_Restante: null,
+      Hora_Entrada: conSegundos(uno.Hra_Entrada),
+      Hora_Salida: conSegundos(uno.Hra_Salida),
+    }),
+  );
+
+/** Without a tolerance, a quarter of an hour; without a limit, half an hour. */
+function leerHoras({ Hra_Entrada, Tolerancia, Hra_Limite, Hra_Salida }: Cuerpo) {
+  const entrada = leerHora(Hra_Entrada, 'entrada');
+  const salida = leerHora(Hra_Salida, 'salida');
+  exigir(entrada < salida, 'La hora de entrada debe ser menor que la de salida.');
+  const tolerancia = Tolerancia ? minutosDe(leerHora(Tolerancia, 'tolerancia')) - minutosDe(entrada) : 15;
+  exigir(tolerancia > 0, 'La tolerancia debe ser posterior a la hora de entrada.');
+  return {
+    Hra_Entrada: entrada,
+    Tolerancia: tolerancia,
+    Hra_Limite: Hra_Limite ? leerHora(Hra_Limite, 'límite') : horaDe(minutosDe(entrada) + 30),
+    Hra_Salida: salida,
+  };
+}
+
+const leerJornada = (tienda: Tienda, cuerpo: Cuerpo, dia: unknown): Jornada => ({
+  ...leerClase(tienda, cuerpo),
+  ...leerHoras(cuerpo),
+  Dia_Semana: leerDia(dia),
+});
+
+/** What is read in any picture: a day without its accent, a group that nobody knows, and a day without an end. */
+const enCualquierFoto = (grupo = '') => [
+  {
+    dia: 'MIERCOLES',
+    idGrupo: grupo,
+    horaEntrada: '07:00',
+    tolerancia: '07:10',
+    horaLimite: '07:30',
+    horaSalida: '14:00',
+  },
+  { dia: 'Jueves', idGrupo: '9-Z-MAT', horaEntrada: '07:00', horaSalida: '14:00' },
+  { dia: 'Viernes', idGrupo: grupo, horaEntrada: '07:00' },
+];
+
+/** The rows below the template's titles. */
+const enLaPlantilla = (grupos: GrupoEscolar[], [, ...filas]: string[][]) =>
+  filas
+    .filter((fila) => fila.some(Boolean))
+    .map(([grupo, turno, dia, horaEntrada, tolerancia, horaLimite, horaSalida]) => ({
+      dia,
+      idGrupo: grupos.find(({ nombre }) => mismoTexto(nombre, `${grupo} ${turno}`))?.id,
+      horaEntrada,
+      tolerancia,
+      horaLimite,
+      horaSalida,
+    }));
+
+function leerBorrador(tienda: Tienda, filas: Cuerpo[]): Jornada[] {
+  const grupos = gruposEscolares(tienda);
+  return filas.map(({ dia, idGrupo, horaEntrada, tolerancia, horaLimite, horaSalida }, lugar) => {
+    try {
+      const grupo = grupos.find(({ id }) => id === textoDe(idGrupo));
+      exigir(grupo, 'Elige el grupo.');
+      const horas = {
+        Hra_Entrada: horaEntrada,
+        Tolerancia: tolerancia,
+        Hra_Limite: horaLimite,
+        Hra_Salida: horaSalida,
+      };
+      return { ...grupo.clase, ...leerHoras(horas), Dia_Semana: leerDia(dia) };
+    } catch (error) {
+      if (error instanceof Rechazo) throw new Rechazo(error.codigo, `Fila ${lugar + 1}: ${error.message}`);
+      throw error;
+    }
+  });
+}
+
+/** When each class enters and leaves the school. */
+export const horariosPlantel: Area = ({ ruta, tienda }) => {
+  const horarioDe = ({ id }: { id: string }) => {
+    const horario = tienda.horariosPlantel.get(idDe(id));
+    if (!horario) throw new Rechazo('NO_ENCONTRADO', 'Este horario ya no existe.');
+    return horario;
+  };
+
+  ruta('GET', '/api/horarios', 'personal:horarios_plantel', () =>
+    datos([...tienda.horariosPlantel.values()].map((horario) => vistaHorario(tienda, horario))),
+  );
+
+  ruta('GET', '/api/horarios/proximos-salir', 'personal:horarios_plantel', () => datos(proximasSalidas(tienda)));
+
+  ruta('POST', '/api/horarios', 'personal:horarios_plantel', ({ cuerpo }) => {
+    const dias: unknown[] = Array.isArray(cuerpo.Dias) ? cuerpo.Dias : [];
+    exigir(dias.length, 'Elige al menos un día.');
+    const nuevos = abrirJornadas(
+      tienda,
+      dias.map((dia) => leerJornada(tienda, cuerpo, dia)),
+    );
+    return datos({ message: `Horarios creados: ${nuevos.length}` });
+  });
+
+  ruta('PUT', '/api/horarios/:id', 'personal:horarios_plantel', ({ params, cuerpo }) => {
+    cambiarJornada(tienda, horarioDe(params), leerJornada(tienda, cuerpo, cuerpo.DiaSem));
+    return exito();
+  });
+
+  ruta('DELETE', '/api/horarios/:id', 'personal:horarios_plantel', ({ params }) => {
+    cerrarJornada(tienda, horarioDe(params));
+    return exito();
+  });
+
+  ruta('GET', '/api/horarios/estado/:id', 'personal:horarios_plantel', ({ params }) =>
+    datos(vistaEstado(horarioDe(params))),
+  );
+
+  ruta('POST', '/api/horarios/ajustar/:id', 'personal:horarios_plantel', ({ params, cuerpo }) => {
+    const entrada = leerHora(cuerpo.nuevaEntrada, 'entrada');
+    const salida = leerHora(cuerpo.nuevaSalida, 'salida');
+    exigir(entrada < salida, 'La hora de entrada debe ser menor que la de salida.');
+    ajustarJornada(tienda, horarioDe(params), entrada, salida);
+    return exito();
+  });
+
+  ruta('POST', '/api/horarios/restaurar/:id', 'personal:horarios_plantel', ({ params }) => {
+    restaurarJornada(tienda, horarioDe(params));
+    return exito();
+  });
+
+  ruta('POST', '/api/horarios/ia-analizar', 'personal:horarios_plantel', ({ cuerpo }) => {
+    const filas = filasDelArchivo(cuerpo);
+    const grupos = gruposEscolares(tienda);
+    return {
+      success: true,
+      catalogos: { grupos: grupos.map(({ id, nombre }) => ({ id, nombre })) },
+      horarios: filas ? enLaPlantilla(grupos, filas) : enCualquierFoto(grupos[0]?.id),
+    };
+  });
+
+  ruta('POST', '/api/horarios/ia-implementar', 'personal:horarios_plantel', ({ cuerpo }) => {
+    const filas: Cuerpo[] = Array.isArray(cuerpo.horarios) ? cuerpo.horarios : [];
+    exigir(filas.length, 'No hay jornadas para implementar.');
+    const creados = abrirJornadas(tienda, leerBorrador(tienda, filas));
+    return { success: true, creados: creados.map((horario) => vistaHorario(tienda, horario)) };
+  });
+};

@@ -1,0 +1,89 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+
+const nueva = {
+  _fila: 12,
+  Nro_de_Control: '00260001',
+  Nombre_Completo: 'Núñez Ávila Sofía',
+  curp: 'NUAS120305MDFXVFA6',
+  Sexo: '',
+};
+const clase = { Id_Grado: '1', Id_Grupo: 'A', idTurno: 'Matutino' };
+
+async function abrirControl() {
+  const control = (await abrirPrueba()).como('control', 'personal');
+  const [inscrito] = control.tienda.alumnos.values();
+  const [tutora] = control.tienda.tutores.values();
+  if (!inscrito || !tutora) throw new Error('the school is empty');
+  return { ...control, inscrito, tutora };
+}
+
+test('the analysis tells what was repaired, what is wrong, and who is known', async () => {
+  const { pedir, inscrito, tutora } = await abrirControl();
+  const informe = await pedir('POST', '/api/alumnos/import/preflight', {
+    alumnos: [
+      nueva,
+      { ...nueva, _fila: 13, curp: '', Sexo: 'Mujer' },
+      { ...nueva, _fila: 14, Nro_de_Control: 'B1', curp: 'SOGL110630HDFTLSA7', Sexo: 'M' },
+      { _fila: 15, Nro_de_Control: inscrito.Nro_de_Control, Nombre_Completo: inscrito.Nombre_Completo },
+      { _fila: 16, Nro_de_Control: 'B2', Tutor_Telefono: `+52 ${tutora.Telefono}`, NomTutor: 'OTRA' },
+    ],
+  });
+  expect(informe).toMatchObject({
+    estado: 200,
+    total: 5,
+    autoreparados: 1,
+    existentes: 1,
+    discrepancias: 3,
+    rows: [
+      { _estado: 'REPARADO_IA', data: { Sexo: 'M', _fila: 12 } },
+      { _estado: 'DISCREPANCIA', _discrepancias: [{ campo: 'curp' }, { campo: 'Nro_de_Control', tipo: 'CRITICA' }] },
+      { _discrepancias: [{ tipo: 'DISCREPANCIA_BIOLOGICA', sugerencia: 'H' }] },
+      { _estado: 'EXISTENTE', _existeEnBd: true },
+      { _tutorInfo: { existeEnBd: true, nombre: tutora.Nombre, crearaCuenta: false } },
+    ],
+  });
+});
+
+test('a table without headings is read where it arrives', async () => {
+  const { pedir } = await abrirControl();
+  const tabla = ['Escuela Orvic', '1 00260001 NÚÑEZ ÁVILA SOFÍA / NUAS120305MDFXVFA6'].join('\n');
+  const cuerpo = { base64: Buffer.from(tabla).toString('base64'), nombreArchivo: 'lista.csv', mimeType: 'text/csv' };
+  const { rows } = await pedir('POST', '/api/alumnos/import/preflight', cuerpo);
+  expect(rows).toMatchObject([
+    { _fila: 2, data: { Nro_de_Control: '00260001', Nombre_Completo: 'NÚÑEZ ÁVILA SOFÍA' } },
+  ]);
+});
+
+test('a list that is sent twice enrols nobody twice, and a refused row stops no other', async () => {
+  const { tienda, pedir, tutora } = await abrirControl();
+  const antes = tienda.alumnos.size;
+  const envio = {
+    alumnos: [
+      { ...nueva, ...clase, Tutor_Telefono: tutora.Telefono, Tutor_Nombre: 'OTRA', Parentesco: 'Tía' },
+      { ...nueva, ...clase, _fila: 13, Nro_de_Control: 'B1', curp: 'CORTA' },
+    ],
+    skipExisting: true,
+    crearCuentasTutores: true,
+  };
+  const primera = await pedir('POST', '/api/alumnos/importar', envio);
+  expect(primera).toMatchObject({
+    success: true,
+    message: '1 alumno importado. 1 fila rechazada.',
+    detalle: [{ success: true }, { success: false, fila: 13, nroControl: 'B1', error: expect.stringMatching(/CURP/) }],
+  });
+  const alumna = tienda.alumnoConControl('00260001');
+  expect(alumna).toMatchObject({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  const { Nombre } = tutora;
+  expect(tienda.tutoresDe(alumna?.Id_Alumnado ?? 0)).toMatchObject([{ Id: tutora.Id, Nombre }]);
+
+  expect(await pedir('POST', '/api/alumnos/importar', envio)).toMatchObject({
+    message: '0 alumnos importados. 1 ya estaba inscrito. 1 fila rechazada.',
+  });
+  expect(tienda.alumnos.size).toBe(antes + 1);
+
+  const ajena = { ...nueva, ...clase, Nombre_Completo: 'OTRA', curp: 'PELA110514MDFXNNA1' };
+  const sinOmitir = { alumnos: [ajena], skipExisting: false };
+  expect(await pedir('POST', '/api/alumnos/importar', sinOmitir)).toMatchObject({ success: false });
+  expect(alumna?.Nombre_Completo).toMatch(/SOFÍA/i);
+});

@@ -1,0 +1,79 @@
+import { contar } from '../../../src/runtime/formato/texto';
+import { leerListaRecibida } from '../../archivos-recibidos/alumnos';
+import type { Alumno } from '../../modelo/tipos';
+import { Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { analizarLista, type FilaDeLista, puedeEntrar, tutorDeFila } from '../../tienda/personas/importacion';
+import { corregir, inscribir, ponerTutorPrincipal, tutorConocido } from '../../tienda/personas/padron';
+import { exigir, textoDe } from '../leer';
+import { leerDatos } from './alumnos';
+
+const esLista = (valor: unknown): valor is FilaDeLista[] => Array.isArray(valor);
+
+/** Students by the hundred, out of the schools' own lists. */
+export const importacion: Area = ({ ruta, tienda }) => {
+  ruta('POST', '/api/alumnos/import/preflight', 'personal:alumnos_agregar', ({ cuerpo }) => {
+    const lista = esLista(cuerpo.alumnos)
+      ? cuerpo.alumnos
+      : leerListaRecibida(textoDe(cuerpo.base64), textoDe(cuerpo.nombreArchivo));
+    exigir(lista.length, 'No se encontraron alumnos en el documento.');
+    return analizarLista(tienda, lista);
+  });
+
+  const inscrito = (fila: FilaDeLista): Alumno | undefined => {
+    const curp = textoDe(fila.curp).toUpperCase();
+    return (
+      tienda.alumnoConControl(textoDe(fila.Nro_de_Control)) ??
+      [...tienda.alumnos.values()].find(({ CURP }) => curp && CURP === curp)
+    );
+  };
+
+  /** A guardian whom the school knows keeps the name and the telephone that he has there. */
+  function ponerTutor(alumno: Alumno, fila: FilaDeLista) {
+    const escrito = tutorDeFila(fila);
+    if (puedeEntrar(escrito))
+      ponerTutorPrincipal(tienda, alumno, tutorConocido(tienda, escrito) ?? escrito, textoDe(fila.Parentesco));
+  }
+
+  ruta('POST', '/api/alumnos/importar', 'personal:alumnos_agregar', ({ cuerpo }) => {
+    const { alumnos: lista, skipExisting, crearCuentasTutores } = cuerpo;
+    exigir(esLista(lista), 'Faltan los alumnos por importar.');
+    /** Tells whether it is somebody new. */
+    const importar = (fila: FilaDeLista): boolean => {
+      const conocido = inscrito(fila);
+      if (conocido && skipExisting) return false;
+      const datos = leerDatos(tienda, fila);
+      const esElMismo = conocido?.CURP === datos.CURP; // else the number belongs to somebody else, who is not overwritten
+      if (esElMismo) corregir(tienda, conocido, datos);
+      const alumno = esElMismo ? conocido : inscribir(tienda, datos);
+      if (crearCuentasTutores) ponerTutor(alumno, fila);
+      return !esElMismo;
+    };
+    let nuevos = 0;
+    const detalle = lista.map((fila, lugar) => {
+      const cual = { fila: Number(fila._fila) || lugar + 1, nroControl: textoDe(fila.Nro_de_Control) };
+      try {
+        if (importar(fila)) nuevos++;
+        return { success: true, ...cual };
+      } catch (error) {
+        if (!(error instanceof Rechazo)) throw error;
+        return { success: false, ...cual, error: [error.message, error.extras.details].flat().join(' ').trim() };
+      }
+    });
+    const fallidos = detalle.filter(({ success }) => !success).length;
+    const exitosos = detalle.length - fallidos;
+    const yaEstaban = exitosos - nuevos;
+    const partes = [
+      `${contar(nuevos, 'alumno importado', 'alumnos importados')}.`,
+      yaEstaban && `${contar(yaEstaban, 'ya estaba inscrito', 'ya estaban inscritos')}.`,
+      fallidos && `${contar(fallidos, 'fila rechazada', 'filas rechazadas')}.`,
+    ];
+    return {
+      success: exitosos > 0 || !fallidos,
+      message: partes.filter(Boolean).join(' '),
+      exitosos,
+      fallidos,
+      detalle,
+    };
+  });
+};

@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+
+async function abrirPlantilla() {
+  const servidor = await abrirPrueba();
+  const control = servidor.como('control', 'personal');
+  const docente = servidor.como('docente', 'profesor');
+  const { tienda } = control;
+  const ciclo = tienda.ciclos.find(({ Es_Activo }) => Es_Activo)?.Id_Ciclo;
+  const [materia] = [...tienda.materias.values()].filter(({ Id_Grado }) => Id_Grado === '5');
+  const { data: profesor } = await control.pedir('POST', '/api/profesores', {
+    Nombre_Completo: 'Rosa Núñez Ávila',
+    Nro_Empleado: 'E777',
+    Telefono: '5512345678',
+    Correo: null,
+  });
+  const cuerpo = (id_turno: string, ...id_grupos: string[]) => ({
+    ...{ id_profesor: profesor.Id_Profesor, id_materia: materia?.Id_Materia, id_grupos, id_grupo: id_grupos[0] },
+    ...{ id_turno, periodo_escolar: ciclo, horas_semana: 5, activo: true, observaciones: '' },
+  });
+  const suyas = () => tienda.asignacionesDe(profesor.Id_Profesor);
+  const grupos = () => suyas().map(({ Id_Turno, Id_Grupo }) => `${Id_Turno} ${Id_Grupo}`);
+  return { ...control, servidor, docente, profesor, cuerpo, suyas, grupos };
+}
+
+test('a subject is given to groups once, and a change touches neither other shifts nor lessons that stay', async () => {
+  const { pedir, cuerpo, suyas, grupos } = await abrirPlantilla();
+  await pedir('POST', '/api/asignaciones', cuerpo('MAT', 'A', 'B'));
+  await pedir('POST', '/api/asignaciones', cuerpo('MAT', 'A'));
+  await pedir('POST', '/api/asignaciones', cuerpo('VES', 'A', 'C'));
+  expect(grupos()).toEqual(['MAT A', 'MAT B', 'VES A', 'VES C']);
+
+  const [primera] = suyas();
+  await pedir('PUT', `/api/asignaciones/${primera?.Id_Asignacion}`, cuerpo('MAT', 'A', 'C'));
+  expect(grupos()).toEqual(['MAT A', 'VES A', 'VES C', 'MAT C']);
+  expect(suyas()[0]).toBe(primera);
+});
+
+test('lessons rest once their assignment ends, and what was given of them stays', async () => {
+  const { pedir, docente, tienda } = await abrirPlantilla();
+  const { persona } = docente.cuenta;
+  if (!('Id_Profesor' in persona)) throw new Error('nobody teaches');
+  const [horario] = tienda.horariosDe(persona.Id_Profesor).filter((uno) => tienda.esLectivo(uno, '2026-10-13'));
+  if (!horario) throw new Error('no lesson today');
+  await pedir('DELETE', `/api/asignaciones/${horario.Id_Asignacion}`);
+  expect(tienda.horariosDe(persona.Id_Profesor)).not.toContain(horario);
+  expect(['2026-10-06', '2026-10-13'].map((dia) => tienda.esLectivo(horario, dia))).toEqual([true, false]);
+});
+
+test('nobody leaves while he gives classes, and who has left can’t sign in until he is back', async () => {
+  const { pedir, servidor, profesor, cuerpo, suyas } = await abrirPlantilla();
+  const entrar = async () => {
+    const datos = { identifier: 'E777', password: 'Orvic318' };
+    return (await servidor.pedir('POST', '/api/v2/auth/profesor', datos)).estado;
+  };
+  const ficha = `/api/profesores/${profesor.Id_Profesor}`;
+  const datos = { Nombre_Completo: 'Rosa Núñez Ávila', Nro_Empleado: 'E777', Telefono: '5512345678' };
+  await pedir('POST', '/api/asignaciones', cuerpo('MAT', 'A'));
+  expect(await entrar()).toBe(200);
+  for (const negada of [pedir('DELETE', ficha), pedir('PUT', ficha, { ...datos, Estado_Prof: 'INACTIVO' })])
+    expect(await negada).toMatchObject({ estado: 409, code: 'HAS_CLASSES' });
+
+  await pedir('DELETE', `/api/asignaciones/${suyas()[0]?.Id_Asignacion}`);
+  expect(await pedir('DELETE', ficha)).toMatchObject({ success: true });
+  expect(await entrar()).toBe(401);
+  await pedir('PUT', `${ficha}/reactivar`);
+  expect(await entrar()).toBe(200);
+});

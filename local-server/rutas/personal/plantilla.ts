@@ -1,0 +1,120 @@
+import { datos, exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import {
+  asignar,
+  corregirProfesor,
+  type DatosAsignacion,
+  type DatosProfesor,
+  darDeBaja,
+  reasignar,
+  registrarProfesor,
+  terminar,
+} from '../../tienda/personas/plantilla';
+import { vistaCarga, vistaHoras, vistaMateria, vistaProfesor } from '../../vistas/personal/plantilla';
+import { codigoEn, exigir, textoDe } from '../leer';
+
+type Cuerpo = Record<string, unknown>;
+
+/** The school's teachers, its subjects, and who teaches what to whom. */
+export const plantillaDocente: Area = ({ ruta, tienda }) => {
+  function buscar<Uno>(tabla: ReadonlyMap<string, Uno>, id: unknown, siFalta: string): [string, Uno] {
+    const codigo = codigoEn(tabla, id) ?? '';
+    const hallado = tabla.get(codigo);
+    if (!hallado) throw new Rechazo('NO_ENCONTRADO', siFalta);
+    return [codigo, hallado];
+  }
+  const leerProfesor = (id: unknown) => buscar(tienda.profesores, id, 'Este docente no está en la plantilla.')[1];
+  const leerAsignacion = (id: unknown) => buscar(tienda.asignaciones, id, 'Esta asignación ya no existe.')[1];
+
+  function leerDatosDeProfesor(cuerpo: Cuerpo): DatosProfesor {
+    const campos = ['Nombre_Completo', 'Nro_Empleado', 'Telefono', 'Correo', 'CURP', 'RFC'] as const;
+    const leidos = Object.fromEntries(campos.map((campo) => [campo, textoDe(cuerpo[campo])])) as DatosProfesor;
+    exigir(leidos.Nombre_Completo, 'Falta el nombre del docente.');
+    exigir(leidos.Nro_Empleado, 'Falta el número de empleado.');
+    exigir(leidos.Telefono, 'Falta el teléfono del docente.');
+    return leidos;
+  }
+
+  ruta('GET', '/api/profesores', 'personal:asignaciones', () =>
+    datos([...tienda.profesores.values()].map((uno) => ({ ...vistaProfesor(uno), ...vistaHoras(tienda, uno) }))),
+  );
+  ruta('GET', '/api/profesores/:id', 'personal:asignaciones', ({ params }) =>
+    datos(vistaProfesor(leerProfesor(params.id))),
+  );
+  ruta('POST', '/api/profesores', 'personal:asignaciones', ({ cuerpo }) => {
+    const { Id_Profesor } = registrarProfesor(tienda, leerDatosDeProfesor(cuerpo));
+    return { ...exito('Profesor registrado'), data: { Id_Profesor } };
+  });
+  ruta('PUT', '/api/profesores/:id', 'personal:asignaciones', ({ params, cuerpo }) => {
+    const profesor = leerProfesor(params.id);
+    const nuevos = leerDatosDeProfesor(cuerpo);
+    if (cuerpo.Estado_Prof === 'INACTIVO') darDeBaja(tienda, profesor);
+    else profesor.Estado_Prof = 'Activo';
+    corregirProfesor(tienda, profesor, nuevos);
+    return exito('Profesor actualizado');
+  });
+  ruta('DELETE', '/api/profesores/:id', 'personal:asignaciones', ({ params }) => {
+    darDeBaja(tienda, leerProfesor(params.id));
+    return exito('Docente dado de baja');
+  });
+  ruta('PUT', '/api/profesores/:id/reactivar', 'personal:asignaciones', ({ params }) => {
+    leerProfesor(params.id).Estado_Prof = 'Activo';
+    return exito('Docente reactivado');
+  });
+
+  ruta('GET', '/api/materias', 'personal:asignaciones', () => datos([...tienda.materias.values()].map(vistaMateria)));
+  ruta('POST', '/api/materias', 'personal:asignaciones', ({ cuerpo }) => {
+    const materia = {
+      Id_Materia: `M${tienda.nuevoId()}`,
+      Nombre_Materia: textoDe(cuerpo.Nombre_Materia),
+      Clave_Materia: textoDe(cuerpo.Clave_Materia),
+      Id_Grado: buscar(tienda.grados, cuerpo.Id_Grado, 'Este grado ya no existe.')[0],
+      Descripcion: textoDe(cuerpo.Descripcion),
+    };
+    exigir(materia.Nombre_Materia && materia.Clave_Materia, 'Faltan el nombre o la clave de la materia.');
+    const otra = [...tienda.materias.values()].find(({ Clave_Materia }) => Clave_Materia === materia.Clave_Materia);
+    if (otra) throw new Rechazo('CONFLICTO', `La clave ${otra.Clave_Materia} es de ${otra.Nombre_Materia}.`);
+    tienda.materias.set(materia.Id_Materia, materia);
+    return { ...exito('Materia registrada'), data: { Id_Materia: materia.Id_Materia } };
+  });
+
+  function leerCarga(cuerpo: Cuerpo): [DatosAsignacion, grupos: string[]] {
+    const grupos = Array.isArray(cuerpo.id_grupos) ? cuerpo.id_grupos : [cuerpo.id_grupo];
+    const horas = Number(cuerpo.horas_semana);
+    exigir(Number.isInteger(horas) && horas >= 1 && horas <= 35, 'Las horas por semana van de 1 a 35.');
+    const Periodo_Escolar = textoDe(cuerpo.periodo_escolar); // older records hold free text
+    exigir(Periodo_Escolar, 'Falta el ciclo escolar.');
+    const { Id_Materia, Id_Grado } = buscar(tienda.materias, cuerpo.id_materia, 'Esta materia ya no existe.')[1];
+    const carga = {
+      Id_Profesor: leerProfesor(cuerpo.id_profesor).Id_Profesor,
+      Id_Materia,
+      Id_Grado,
+      Id_Turno: buscar(tienda.turnos, cuerpo.id_turno, 'Este turno ya no existe.')[0],
+      Periodo_Escolar,
+      Horas_Semana: horas,
+      Activo: cuerpo.activo !== false,
+      Observaciones: textoDe(cuerpo.observaciones),
+    };
+    return [carga, grupos.map((grupo) => buscar(tienda.grupos, grupo, 'Este grupo ya no existe.')[0])];
+  }
+
+  ruta('GET', '/api/asignaciones', 'personal:asignaciones', () =>
+    datos([...tienda.asignaciones.values()].map((una) => vistaCarga(tienda, una))),
+  );
+  ruta('GET', '/api/asignaciones/:id', 'personal:asignaciones', ({ params }) =>
+    datos(vistaCarga(tienda, leerAsignacion(params.id))),
+  );
+  ruta('POST', '/api/asignaciones', 'personal:asignaciones', ({ cuerpo }) => {
+    const [carga, grupos] = leerCarga(cuerpo);
+    asignar(tienda, carga, grupos);
+    return exito(grupos.length === 1 ? 'Materia asignada a 1 grupo' : `Materia asignada a ${grupos.length} grupos`);
+  });
+  ruta('PUT', '/api/asignaciones/:id', 'personal:asignaciones', ({ params, cuerpo }) => {
+    reasignar(tienda, leerAsignacion(params.id), ...leerCarga(cuerpo));
+    return exito('Se aplicaron los cambios correctamente');
+  });
+  ruta('DELETE', '/api/asignaciones/:id', 'personal:asignaciones', ({ params }) => {
+    terminar(tienda, leerAsignacion(params.id));
+    return exito('Asignación desactivada');
+  });
+};

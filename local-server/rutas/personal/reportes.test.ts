@@ -1,0 +1,54 @@
+import { beforeEach, expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+
+type Fila = Record<string, number>;
+
+let servidor: Awaited<ReturnType<typeof abrirPrueba>>;
+
+beforeEach(async () => {
+  servidor = await abrirPrueba('2026-10-13T10:20:00');
+});
+
+const pedir = (reporte: string, consulta = 'fechaInicio=2026-10-01&fechaFin=2026-10-13', quien = 'direccion') =>
+  servidor.como(quien, 'personal').pedir('GET', `/api/reportes/${reporte}?${consulta}`);
+
+const sumar = (filas: Fila[], campo: string) => filas.reduce((suma, fila) => suma + (fila[campo] ?? 0), 0);
+
+test('every report of a period counts the same days and lessons', async () => {
+  const { data: plantel } = await pedir('estadisticas-generales');
+  expect(plantel.Faltas).toBeGreaterThan(0);
+  for (const reporte of ['tendencia-diaria', 'comparativa-grupos', 'ranking-faltas'])
+    expect(sumar((await pedir(reporte)).data, 'Faltas'), reporte).toBe(plantel.Faltas);
+  const { data: registros } = await pedir('datos-exportacion-general');
+  expect(registros.filter(({ Estatus }: { Estatus: string }) => Estatus === 'Faltó')).toHaveLength(plantel.Faltas);
+
+  const { data: clases } = await pedir('clases/estadisticas-generales');
+  expect(clases.Inasistencias).toBeGreaterThan(plantel.Faltas);
+  for (const reporte of ['tendencia-diaria', 'comparativa-materias', 'ranking-inasistencias'])
+    expect(sumar((await pedir(`clases/${reporte}`)).data, 'Inasistencias'), reporte).toBe(clases.Inasistencias);
+});
+
+test('filters and dates narrow a report; without a day in it nothing is made up', async () => {
+  const { data: todos } = await pedir('estadisticas-generales');
+  const delGrupo = 'fechaInicio=2026-10-13&fechaFin=2026-10-13&idGrado=3&idGrupo=A&idTurno=MAT';
+  const { data: grupo } = await pedir('estadisticas-generales', delGrupo);
+  expect(grupo.TotalAlumnos).toBeLessThan(todos.TotalAlumnos / 2);
+  expect(grupo.DiasConRegistros).toBe(1);
+  const alReves = 'fechaInicio=2026-10-13&fechaFin=2026-10-01';
+  expect((await pedir('estadisticas-generales', alReves)).data).toMatchObject({ Faltas: 0, HoraPromedioLlegada: null });
+  expect((await pedir('tendencia-diaria', alReves)).data).toEqual([]);
+});
+
+test('a whole control number means that student alone', async () => {
+  const [uno, otro] = [...servidor.como('direccion', 'personal').tienda.alumnos.values()];
+  if (!uno || !otro) throw new Error('The school has no students');
+  otro.Nombre_Completo = `${otro.Nombre_Completo} ${uno.Nro_de_Control}`;
+  const buscar = async (busqueda: string) => (await pedir('estadisticas-alumno', `busquedaAlumno=${busqueda}`)).data;
+  expect(await buscar(uno.Nro_de_Control.slice(0, -1))).not.toHaveLength(1);
+  expect(await buscar(uno.Nro_de_Control)).toMatchObject([{ Nombre_Completo: uno.Nombre_Completo }]);
+});
+
+test('the head of teachers reads about classes only', async () => {
+  expect(await pedir('clases/estadisticas-generales', undefined, 'jefatura')).toMatchObject({ estado: 200 });
+  expect(await pedir('estadisticas-generales', undefined, 'jefatura')).toMatchObject({ estado: 403 });
+});

@@ -1,0 +1,122 @@
+import { coincide } from '../../../src/runtime/formato/busqueda';
+import { agrupar } from '../../agrupar';
+import type { Alumno } from '../../modelo/tipos';
+import { datos } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { type DiaEnPuerta, diasEnPuerta } from '../../tienda/asistencia/jornada';
+import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
+import { enviarHoja, type Hoja, seAbre } from '../../vistas/personal/hoja-asistencia';
+import {
+  type RegistroDeAsistencia,
+  registroDeClase,
+  registroDePlantel,
+  resumirRegistros,
+} from '../../vistas/personal/registros-asistencia';
+import {
+  estadosDeClases,
+  generalesDeClases,
+  materiasDeClases,
+  metodosDeClases,
+  profesoresDeClases,
+  rankingDeClases,
+  tendenciaDeClases,
+} from '../../vistas/personal/reportes-clases';
+import {
+  generalesDePlantel,
+  gruposDePlantel,
+  llegadasPorFranja,
+  metodosDePlantel,
+  rankingDePlantel,
+  semanaDePlantel,
+  tendenciaDePlantel,
+} from '../../vistas/personal/reportes-plantel';
+import { leerAlumnos, leerDias, textoDe } from '../leer';
+
+type Consulta = Record<string, string | undefined>;
+
+const porNombre = (uno: Alumno, otro: Alumno) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es');
+
+const primeros = <Uno>(lista: Uno[], { limite }: Consulta) => lista.slice(0, Number(limite) || undefined);
+
+/** Attendance at the gate and in class, counted and listed for any period. */
+export const reportes: Area = ({ ruta, tienda }) => {
+  const PLANTEL = 'personal:estadisticas_plantel';
+  const CLASES = 'personal:estadisticas_clases';
+
+  const alumnosDe = ({ idGrado: grado, idGrupo: grupo, idTurno: turno }: Consulta) =>
+    leerAlumnos(tienda, { grado, grupo, turno }).sort(porNombre);
+  /** Who looks for a whole control number means that student, whoever is called like it. */
+  const buscados = ({ busquedaAlumno = '' }: Consulta) => {
+    const todos = leerAlumnos(tienda).sort(porNombre);
+    const suyo = todos.filter(({ Nro_de_Control }) => Nro_de_Control === textoDe(busquedaAlumno));
+    return suyo.length
+      ? suyo
+      : todos.filter((alumno) => coincide(busquedaAlumno, alumno.Nombre_Completo, alumno.Nro_de_Control));
+  };
+  const enPuerta = (alumnos: Alumno[], consulta: Consulta) => diasEnPuerta(tienda, alumnos, leerDias(tienda, consulta));
+
+  const dePlantel = (camino: string, contar: (dias: DiaEnPuerta[], consulta: Consulta) => unknown) =>
+    ruta('GET', camino, PLANTEL, ({ consulta }) => datos(contar(enPuerta(alumnosDe(consulta), consulta), consulta)));
+  dePlantel('/api/reportes/estadisticas-generales', (dias, consulta) => generalesDePlantel(dias, alumnosDe(consulta)));
+  dePlantel('/api/reportes/tendencia-diaria', tendenciaDePlantel);
+  dePlantel('/api/reportes/comparativa-grupos', (dias) => gruposDePlantel(tienda, dias));
+  dePlantel('/api/reportes/desglose-metodo', metodosDePlantel);
+  dePlantel('/api/reportes/distribucion-llegada', llegadasPorFranja);
+  dePlantel('/api/reportes/ranking-faltas', (dias, consulta) => primeros(rankingDePlantel(tienda, dias), consulta));
+  dePlantel('/api/reportes/tendencias-semanal', semanaDePlantel);
+
+  const enClase = (consulta: Consulta) => marcasEnClase(tienda, alumnosDe(consulta), leerDias(tienda, consulta));
+  const deClases = (camino: string, contar: (marcas: MarcaEnClase[], consulta: Consulta) => unknown) =>
+    ruta('GET', camino, CLASES, ({ consulta }) => datos(contar(enClase(consulta), consulta)));
+  deClases('/api/reportes/clases/estadisticas-generales', generalesDeClases);
+  deClases('/api/reportes/clases/tendencia-diaria', tendenciaDeClases);
+  deClases('/api/reportes/clases/ranking-inasistencias', (marcas, consulta) =>
+    primeros(rankingDeClases(tienda, marcas), consulta),
+  );
+  deClases('/api/reportes/clases/comparativa-materias', (marcas) => materiasDeClases(tienda, marcas));
+  deClases('/api/reportes/clases/desglose-metodo', (marcas) => metodosDeClases(tienda, marcas));
+  deClases('/api/reportes/clases/asistencia-por-profesor', (marcas) => profesoresDeClases(tienda, marcas));
+  deClases('/api/reportes/clases/distribucion-estados', estadosDeClases);
+
+  const registros = (alumnos: Alumno[], consulta: Consulta) =>
+    enPuerta(alumnos, consulta).map((dia) => registroDePlantel(tienda, dia));
+
+  /** A student's record counts his own rows of the whole school's. */
+  const LECTORES = { clases: CLASES, alumno: PLANTEL, grupo: PLANTEL, general: [PLANTEL, 'personal:alumnos'] } as const;
+  /** A script gets the data. Whoever opens the address, as a download does, gets the records as a spreadsheet. */
+  const exportar = (
+    camino: string,
+    hoja: Hoja,
+    reunir: (consulta: Consulta) => RegistroDeAsistencia[],
+    contestar: (consulta: Consulta) => unknown = reunir,
+  ) =>
+    ruta('GET', camino, LECTORES[hoja], (peticion) =>
+      seAbre(peticion)
+        ? enviarHoja(tienda, peticion, hoja, reunir(peticion.consulta))
+        : datos(contestar(peticion.consulta)),
+    );
+  const deAlumnos = (consulta: Consulta) => registros(buscados(consulta), consulta);
+  const deGrupos = (consulta: Consulta) => registros(alumnosDe(consulta), consulta);
+
+  exportar('/api/reportes/datos-exportacion-general', 'general', deGrupos);
+  exportar('/api/reportes/datos-exportacion-alumno', 'alumno', deAlumnos);
+  exportar('/api/reportes/datos-exportacion-aula', 'grupo', deGrupos);
+  exportar('/api/reportes/clases/datos-exportacion', 'clases', (consulta) =>
+    enClase(consulta).map((marca) => registroDeClase(tienda, marca)),
+  );
+  exportar('/api/reportes/estadisticas-alumno', 'alumno', deAlumnos, (consulta) =>
+    buscados(consulta).map((alumno) => ({
+      Nombre_Completo: alumno.Nombre_Completo,
+      Nro_de_Control: alumno.Nro_de_Control,
+      ...resumirRegistros(registros([alumno], consulta)),
+    })),
+  );
+  exportar('/api/reportes/estadisticas-aula', 'grupo', deGrupos, (consulta) =>
+    agrupar(deGrupos(consulta), ({ Grado, Grupo, Turno }) => [Grado, Grupo, Turno].join()).map(([, suyos]) => ({
+      NomGrado: suyos[0]?.Grado,
+      Grupo: suyos[0]?.Grupo,
+      Turno: suyos[0]?.Turno,
+      ...resumirRegistros(suyos),
+    })),
+  );
+};

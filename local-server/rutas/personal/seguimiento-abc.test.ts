@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+import { avisosDe } from '../../tienda/avisos/avisos';
+
+const PESOS = { pesoAsisPlantel: 0, pesoAsisClases: 0, pesoCal: 0, pesoMatRep: 0, pesoDeuda: 100, pesoInc: 0 };
+const UMBRALES = { diasAnalisis: 30, faltasConsecUmbral: 3, montoDeudaUmbral: 5000, diasAusenteUmbral: 5 };
+
+test('settings count from the next run on, which everybody’s history keeps', async () => {
+  const direccion = (await abrirPrueba()).como('direccion', 'personal');
+  const { data: antes } = await direccion.pedir('GET', '/api/ews/dashboard');
+  const { Id_Alumnado } = antes.topCriticos.find((uno: { Score_Pilar_C: number }) => uno.Score_Pilar_C === 0);
+  const perfil = async () => (await direccion.pedir('GET', `/api/ews/alumno/${Id_Alumnado}/perfil`)).data;
+  const { historial, perfil: previo } = await perfil();
+
+  const guardar = (cambios: object) => direccion.pedir('PUT', '/api/ews/config', { ...PESOS, ...UMBRALES, ...cambios });
+  expect(await guardar({ pesoCal: 1 })).toMatchObject({ estado: 400, message: 'Los pesos deben sumar 100%.' });
+  expect(await guardar({ diasAnalisis: 500 })).toMatchObject({ estado: 400 });
+  expect(await guardar({})).toMatchObject({ success: true });
+  expect((await perfil()).perfil.Score_Total).toBe(previo.Score_Total);
+
+  const { data } = await direccion.pedir('POST', '/api/ews/motor/ejecutar', { ciclo: null });
+  expect(data.resumen.alumnos_procesados).toBe(antes.kpis.Total_Activos);
+  const despues = await perfil();
+  expect(despues.perfil.Score_Total).toBe(despues.perfil.Score_Deuda);
+  expect(despues.historial).toHaveLength(historial.length + 1);
+});
+
+test('what is done for a student reaches him and his family, and his own requests stand among it', async () => {
+  const servidor = await abrirPrueba();
+  const [direccion, alumno] = [servidor.como('direccion', 'personal'), servidor.como('alumno.riesgo', 'alumno')];
+  if (alumno.cuenta.portal !== 'alumno') throw new Error('not a student');
+  const idAlumnado = String(alumno.cuenta.persona.Id_Alumnado);
+  const estado = () => alumno.pedir('GET', '/api/asistencia-movil/ews-status');
+  expect(await estado()).toMatchObject({ nivelRiesgo: 'CRITICO', tieneIntervencionActiva: false });
+
+  await direccion.pedir('POST', '/api/ews/intervencion', { idAlumnado, motivoIntervencion: 'Faltas' });
+  expect(await estado()).toMatchObject({ tieneIntervencionActiva: true });
+  expect(avisosDe(alumno.tienda, alumno.cuenta)[0]).toMatchObject({ Tipo: 'EWS_INTERVENCION' });
+
+  await alumno.pedir('POST', '/api/alumno/ews/solicitar-intervencion', { motivo: 'Asesoría en matemáticas' });
+  const suyas = async () =>
+    (await direccion.pedir('GET', `/api/ews/alumno/${idAlumnado}/perfil`)).data.intervenciones.map(
+      ({ Motivo_Intervencion, Estado }: Record<string, string>) => [Motivo_Intervencion, Estado],
+    );
+  expect(await suyas()).toEqual([
+    ['Asesoría en matemáticas', 'ABIERTA'],
+    ['Faltas', 'ABIERTA'],
+  ]);
+  for (const [lugar, resultadoFinal] of ['DESERTO', 'TRANSFERIDO'].entries())
+    await direccion.pedir('PUT', `/api/ews/intervencion/${alumno.tienda.intervenciones[lugar]?.Id}/cerrar`, {
+      resultadoFinal,
+    });
+  expect((await suyas()).map(([, como]: string[]) => como)).toEqual(['ABANDONADA', 'CERRADA_SIN_EXITO']);
+  expect(await estado()).toMatchObject({ tieneIntervencionActiva: false });
+});

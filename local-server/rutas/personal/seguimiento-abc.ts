@@ -1,0 +1,156 @@
+import type { AjustesDeRiesgo, Intervencion } from '../../modelo/riesgo';
+import { datos, exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { sumar } from '../../tienda/cobranza';
+import { ajustesDe } from '../../tienda/riesgo/ajustes';
+import {
+  ESTADO_DE_RESULTADO,
+  esActiva,
+  intervenir,
+  pedirApoyo,
+  seguirIntervencion,
+} from '../../tienda/riesgo/intervenciones';
+import { ejecucionesDe, ejecutarMotor, recalcular } from '../../tienda/riesgo/motor';
+import { evaluarRiesgos, riesgoDe } from '../../tienda/riesgo/riesgo';
+import type { Tienda } from '../../tienda/tienda';
+import {
+  vistaAjustes,
+  vistaAlumnoEnRiesgo,
+  vistaEjecucion,
+  vistaPerfilDeRiesgo,
+  vistaRiesgoPropio,
+  vistaTablero,
+} from '../../vistas/personal/riesgo';
+import { exigir, idDe, leerAlumno, leerAlumnos, textoDe } from '../leer';
+
+/** The worst first. */
+const enOrden = (tienda: Tienda, filtros?: Parameters<typeof leerAlumnos>[1]) =>
+  evaluarRiesgos(tienda, leerAlumnos(tienda, filtros)).sort(
+    (uno, otro) =>
+      otro.score - uno.score || uno.alumno.Nombre_Completo.localeCompare(otro.alumno.Nombre_Completo, 'es'),
+  );
+
+const LIMITES: Record<string, [campo: string, desde: number, hasta: number]> = {
+  diasAnalisis: ['Los días de análisis', 7, 180],
+  faltasConsecUmbral: ['Las faltas consecutivas', 1, 30],
+  montoDeudaUmbral: ['El monto de deuda', 0, 1_000_000],
+  diasAusenteUmbral: ['Los días de inasistencia', 1, 60],
+};
+
+function leerAjustes(cuerpo: Record<string, unknown>): AjustesDeRiesgo {
+  const cifra = (nombre: string) => Number(cuerpo[nombre] ?? Number.NaN);
+  const pesos = {
+    plantel: cifra('pesoAsisPlantel'),
+    clases: cifra('pesoAsisClases'),
+    calificaciones: cifra('pesoCal'),
+    reprobadas: cifra('pesoMatRep'),
+    deuda: cifra('pesoDeuda'),
+    conducta: cifra('pesoInc'),
+  };
+  exigir(sumar(Object.values(pesos), (peso) => peso) === 100, 'Los pesos deben sumar 100%.');
+  for (const [nombre, [campo, desde, hasta]] of Object.entries(LIMITES))
+    exigir(cifra(nombre) >= desde && cifra(nombre) <= hasta, `${campo} deben estar entre ${desde} y ${hasta}.`);
+  return {
+    pesos,
+    diasAnalisis: cifra('diasAnalisis'),
+    faltasSeguidas: cifra('faltasConsecUmbral'),
+    deuda: cifra('montoDeudaUmbral'),
+    diasSinAsistir: cifra('diasAusenteUmbral'),
+  };
+}
+
+function leerIntervencion(tienda: Tienda, id: string): Intervencion {
+  const intervencion = tienda.intervenciones.find(({ Id }) => Id === idDe(id));
+  if (!intervencion) throw new Rechazo('NO_ENCONTRADO', 'La intervención no existe.');
+  if (!esActiva(intervencion)) throw new Rechazo('CONFLICTO', 'La intervención ya está cerrada.');
+  return intervencion;
+}
+
+/** Early warning: who may drop out, and what is done about it. */
+export const seguimientoAbc: Area = ({ ruta, tienda }) => {
+  ruta('GET', '/api/ews/dashboard', 'personal:seguimiento_abc_dashboard', () =>
+    datos(vistaTablero(tienda, enOrden(tienda))),
+  );
+  ruta('GET', '/api/ews/ejecuciones', 'personal:seguimiento_abc_dashboard', ({ consulta }) =>
+    datos(
+      ejecucionesDe(tienda)
+        .slice(0, Number(consulta.top) || undefined)
+        .map(vistaEjecucion),
+    ),
+  );
+  ruta('POST', '/api/ews/motor/ejecutar', 'personal:seguimiento_abc_dashboard', async ({ quien }) => {
+    const { procesados, altos, criticos } = await ejecutarMotor(tienda, quien.persona.Nombre_Completo);
+    return datos({ resumen: { alumnos_procesados: procesados, riesgo_alto: altos, riesgo_critico: criticos } });
+  });
+
+  ruta('GET', '/api/ews/config', 'personal:seguimiento_abc_config', () =>
+    datos(vistaAjustes(ajustesDe(tienda).guardados)),
+  );
+  ruta('PUT', '/api/ews/config', 'personal:seguimiento_abc_config', ({ cuerpo }) => {
+    ajustesDe(tienda).guardados = leerAjustes(cuerpo);
+    return exito('Configuración guardada.');
+  });
+
+  ruta('GET', '/api/ews/alumnos', 'personal:seguimiento_abc_alumnos', ({ consulta }) => {
+    const { idGrado: grado, idGrupo: grupo, idTurno: turno, nivel, soloSinAtencion } = consulta;
+    const hallados = enOrden(tienda, { grado, grupo, turno }).filter(
+      (riesgo) =>
+        (!nivel || riesgo.nivel === nivel) &&
+        (soloSinAtencion !== '1' || (riesgo.requiereIntervencion && !riesgo.conIntervencion)),
+    );
+    const [pagina, registros] = [Number(consulta.pagina) || 1, Number(consulta.registrosPag) || 25];
+    return datos({
+      totalRegistros: hallados.length,
+      alumnos: hallados
+        .slice((pagina - 1) * registros, pagina * registros)
+        .map((riesgo) => vistaAlumnoEnRiesgo(tienda, riesgo)),
+    });
+  });
+
+  ruta('GET', '/api/ews/alumno/:id/perfil', 'personal:seguimiento_abc_alumnos', ({ params }) => {
+    const alumno = tienda.alumnos.get(idDe(params.id));
+    if (!alumno) throw new Rechazo('NO_ENCONTRADO', 'El alumno no existe en el plantel.');
+    return datos(vistaPerfilDeRiesgo(tienda, riesgoDe(tienda, alumno)));
+  });
+  ruta('POST', '/api/ews/alumno/:id/recalcular', 'personal:seguimiento_abc_alumnos', ({ params }) => {
+    recalcular(tienda, leerAlumno(tienda, params.id));
+    return exito('Score recalculado.');
+  });
+
+  ruta('POST', '/api/ews/intervencion', 'personal:seguimiento_abc_alumnos', ({ cuerpo }) => {
+    exigir(cuerpo.motivoIntervencion, 'El motivo es obligatorio.');
+    intervenir(tienda, leerAlumno(tienda, cuerpo.idAlumnado), {
+      Tipo_Intervencion: textoDe(cuerpo.tipoIntervencion, 'OTRO'),
+      Motivo_Intervencion: String(cuerpo.motivoIntervencion),
+      Descripcion_Accion: textoDe(cuerpo.descripcionAccion) || null,
+      proximaFecha: textoDe(cuerpo.fechaSeguimientoProg) || null,
+    });
+    return exito('Intervención registrada.');
+  });
+  ruta('POST', '/api/ews/intervencion/:Id/seguimiento', 'personal:seguimiento_abc_alumnos', ({ params, cuerpo }) => {
+    exigir(cuerpo.descripcion, 'La descripción es obligatoria.');
+    seguirIntervencion(tienda, leerIntervencion(tienda, params.Id), {
+      descripcion: String(cuerpo.descripcion),
+      avance: textoDe(cuerpo.avanceObservado),
+      proximaFecha: textoDe(cuerpo.proximaFecha) || null,
+    });
+    return exito('Seguimiento registrado.');
+  });
+  ruta('PUT', '/api/ews/intervencion/:Id/cerrar', 'personal:seguimiento_abc_alumnos', ({ params, cuerpo }) => {
+    const Resultado_Final = textoDe(cuerpo.resultadoFinal);
+    const Estado = ESTADO_DE_RESULTADO[Resultado_Final];
+    exigir(Estado, 'Indica qué resultado tuvo la intervención.');
+    const observacionesCierre = textoDe(cuerpo.observacionesCierre) || null;
+    Object.assign(leerIntervencion(tienda, params.Id), { Estado, Resultado_Final, observacionesCierre });
+    return exito('Intervención cerrada.');
+  });
+
+  ruta('GET', '/api/asistencia-movil/ews-status', 'alumno', ({ quien }) =>
+    vistaRiesgoPropio(riesgoDe(tienda, quien.persona)),
+  );
+  ruta('POST', '/api/alumno/ews/solicitar-intervencion', 'alumno', ({ quien, cuerpo }) => {
+    exigir(textoDe(cuerpo.motivo), 'Describe qué apoyo necesitas.');
+    pedirApoyo(tienda, quien.persona, textoDe(cuerpo.motivo));
+    return exito('Tu solicitud fue registrada.');
+  });
+};

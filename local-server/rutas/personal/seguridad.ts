@@ -1,0 +1,18 @@
+import { datos } from '../../respuestas';
+import type { Area } from '../../servidor';
+import {
+  vistaAlertas,
+  vistaAuditoria,
+  vistaResumenDeSeguridad,
+  vistaSaludDeDatos,
+} from '../../vistas/personal/seguridad';
+
+/** What has been done with the system, and how well its records are kept. */
+export const registro: Area = ({ ruta, tienda }) => {
+  ruta('GET', '/api/dashboard/alertas-seguridad', 'personal:dash_alertas_seguridad', () => datos(vistaAlertas(tienda)));
+  ruta('GET', '/api/dashboard/auditoria-reciente', 'personal:dash_auditoria', () => datos(vistaAuditoria(tienda)));
+  ruta('GET', '/api/dashboard/resumen-seguridad', 'personal:dash_seguridad_resumen', () =>
+    datos(vistaResumenDeSeguridad(tienda)),
+  );
+  ruta('GET', '/api/dashboard/salud-datos', 'personal:dash_salud_datos', () => datos(vistaSaludDeDatos(tienda)));
+};

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+
+const servidor = await abrirPrueba();
+const leer = async (ruta: string, quien = 'direccion', escuela?: string) =>
+  (await servidor.como(quien, 'personal', escuela).pedir('GET', ruta)).data;
+
+test('a day without school is one by the calendar', async () => {
+  servidor.reloj.poner('2026-10-18T09:00:00');
+  expect((await leer('/api/dashboard/stats')).asistenciaClases.esDiaNoLaborable).toBe(true);
+  servidor.reloj.poner('2026-10-13T10:20:00');
+});
+
+test('one school has groups above and below 70 %', async () => {
+  const { gruposCriticosPlantel: grupos } = await leer('/api/dashboard/stats', 'direccion', 'tolmera');
+  const porcentajes = grupos.map((uno: { PorcentajeAsistencia: number }) => uno.PorcentajeAsistencia);
+  expect(porcentajes[0]).toBeLessThan(70);
+  expect(porcentajes.at(-1)).toBeGreaterThan(70);
+});
+
+test('everybody has a board of their own, and no more of the school than their role', async () => {
+  const finanzas = servidor.como('finanzas', 'personal');
+  await finanzas.pedir('PUT', '/api/dashboard/preferences', { activeWidgets: ['dash_becas'] });
+  expect(await leer('/api/dashboard/preferences', 'finanzas')).toEqual({ activeWidgets: ['dash_becas'] });
+  expect(await leer('/api/dashboard/preferences')).toMatchObject({ activeWidgets: [] });
+  expect(await finanzas.pedir('GET', '/api/dashboard/alumnos-riesgo')).toMatchObject({ estado: 403 });
+});

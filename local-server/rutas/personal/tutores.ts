@@ -1,0 +1,177 @@
+import { coincide } from '../../../src/runtime/formato/busqueda';
+import { guardarContrasena } from '../../acceso/contrasenas';
+import { agrupar } from '../../agrupar';
+import type { Alumno, Tutor, Vinculo } from '../../modelo/tipos';
+import { datos, exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { desvincular, registrarTutor, vincular } from '../../tienda/personas/padron';
+import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
+import { vistaTutor } from '../../vistas/personal/tutores';
+import { esCorreo, exigir, idDe, leerAlumno, textoDe } from '../leer';
+
+const cifras = (valor: unknown) => textoDe(valor).replace(/\D/g, '');
+
+/** The family accounts, as the staff keep them. */
+export const tutores: Area = ({ ruta, tienda }) => {
+  function leerTutor(id: string): Tutor {
+    const tutor = tienda.tutores.get(idDe(id));
+    if (!tutor) throw new Rechazo('NO_ENCONTRADO', 'Este tutor ya no está en el padrón.');
+    return tutor;
+  }
+  const lazosDe = (tutor: Tutor) => tienda.vinculos.filter(({ Id_Tutor }) => Id_Tutor === tutor.Id);
+  const lazoDe = (tutor: Tutor, { Id_Alumnado }: Alumno) =>
+    lazosDe(tutor).find((uno) => uno.Id_Alumnado === Id_Alumnado);
+
+  /** One row for each child; a guardian without children has one too. */
+  function renglones(tutor: Tutor, lazos: Vinculo[] = []) {
+    const suyo = vistaTutor(tutor);
+    const conAlumno = ({ Id_Alumnado, Parentesco, EsPrincipal }: Vinculo) => {
+      const alumno = tienda.alumnos.get(Id_Alumnado);
+      if (!alumno) return [];
+      const { Nombre_Completo, Nro_de_Control, Grado, Grupo, Turno, Estado_Alu } = vistaExpedienteEscolar(
+        tienda,
+        alumno,
+      );
+      return [
+        {
+          ...suyo,
+          IdAlumnado: String(Id_Alumnado),
+          NombreAlumno: Nombre_Completo,
+          Matricula: Nro_de_Control,
+          Grado,
+          Grupo,
+          Turno,
+          Estado_Alu,
+          Parentesco,
+          EsPrincipal,
+        },
+      ];
+    };
+    const conSusHijos = lazos.flatMap(conAlumno);
+    return conSusHijos.length ? conSusHijos : [{ ...suyo, IdAlumnado: '' }];
+  }
+
+  ruta('GET', '/api/tutores/filtros', 'personal:tutores', () =>
+    datos({
+      grados: [...tienda.grados.values()],
+      grupos: [...tienda.grupos.values()],
+      turnos: [...tienda.turnos.values()],
+    }),
+  );
+
+  ruta('GET', '/api/tutores/tabla', 'personal:tutores', ({ consulta }) => {
+    const { grado, grupo, turno, nombreAlumno = '', matricula = '', nombreTutor = '', telefonoTutor } = consulta;
+    const pideAlumno = [grado, grupo, turno, nombreAlumno, matricula].some((filtro) => textoDe(filtro));
+    const esAlumno = (uno: Alumno) =>
+      (!grado || uno.Id_Grado === grado) &&
+      (!grupo || uno.Id_Grupo === grupo) &&
+      (!turno || uno.Id_Turno === turno) &&
+      coincide(nombreAlumno, uno.Nombre_Completo) &&
+      coincide(matricula, uno.Nro_de_Control);
+    const lazos = new Map(agrupar(tienda.vinculos, ({ Id_Tutor }) => String(Id_Tutor)));
+    const hallados = [...tienda.tutores.values()]
+      .filter(
+        (uno) =>
+          coincide(nombreTutor, vistaTutor(uno).NombreCompletoTutor) &&
+          cifras(uno.Telefono).includes(cifras(telefonoTutor)) &&
+          (!pideAlumno || tienda.hijosDe(uno.Id).some(esAlumno)),
+      )
+      .sort((uno, otro) =>
+        vistaTutor(uno).NombreCompletoTutor.localeCompare(vistaTutor(otro).NombreCompletoTutor, 'es'),
+      );
+    const data = hallados.flatMap((tutor) => renglones(tutor, lazos.get(String(tutor.Id))));
+    return {
+      success: true,
+      data,
+      stats: {
+        TotalTutores: hallados.length,
+        TutoresActivos: hallados.filter(({ Activo }) => Activo).length,
+        TotalVinculos: data.filter(({ IdAlumnado }) => IdAlumnado).length,
+        TutoresConAlumnos: hallados.filter(({ Id }) => lazos.has(String(Id))).length,
+      },
+    };
+  });
+
+  ruta('GET', '/api/tutores/:id', 'personal:tutores', ({ params }) => {
+    const tutor = leerTutor(params.id);
+    const alumnos = lazosDe(tutor).map(({ Id_Alumnado, Parentesco, EsPrincipal }) => ({
+      IdAlumnado: String(Id_Alumnado),
+      Nombre: tienda.alumnos.get(Id_Alumnado)?.Nombre_Completo,
+      Parentesco,
+      EsPrincipal,
+    }));
+    return datos({ ...tutor, alumnos });
+  });
+
+  function leerDatos(cuerpo: Record<string, unknown>, propio?: Tutor) {
+    const datos = {
+      Nombre: textoDe(cuerpo.nombre),
+      ApPaterno: textoDe(cuerpo.apPaterno),
+      ApMaterno: textoDe(cuerpo.apMaterno),
+      CURP: textoDe(cuerpo.curp),
+      Email: textoDe(cuerpo.email),
+      Telefono: cifras(cuerpo.telefono),
+    };
+    exigir(datos.Nombre && datos.ApPaterno, 'Faltan el nombre o el apellido del tutor.');
+    exigir(esCorreo(datos.Email), 'El correo no es válido.');
+    exigir(datos.Telefono.length >= 10, 'El teléfono debe tener al menos 10 dígitos.');
+    const ocupado = [...tienda.tutores.values()].find(
+      (otro) => otro !== propio && (otro.Email === datos.Email || cifras(otro.Telefono) === datos.Telefono),
+    );
+    if (ocupado)
+      throw new Rechazo('CONFLICTO', `El correo o el teléfono es de ${vistaTutor(ocupado).NombreCompletoTutor}.`);
+    return datos;
+  }
+
+  function ponerContrasena(tutor: Tutor, contrasena: unknown) {
+    const cuenta = tienda.cuentaPorId(`tutor-${tutor.Id}`);
+    if (cuenta && typeof contrasena === 'string' && contrasena) guardarContrasena(cuenta, contrasena);
+  }
+
+  interface Hijo {
+    id_alumnado: unknown;
+    parentesco?: unknown;
+    es_principal?: unknown;
+  }
+
+  const enlazar = (tutor: Tutor, { id_alumnado, parentesco, es_principal }: Hijo) =>
+    vincular(tienda, tutor, leerAlumno(tienda, id_alumnado), {
+      parentesco: textoDe(parentesco, 'Tutor'),
+      principal: es_principal === true || undefined,
+    });
+
+  ruta('POST', '/api/tutores', 'personal:tutores_agregar', ({ cuerpo }) => {
+    const tutor = registrarTutor(tienda, leerDatos(cuerpo));
+    tutor.Activo = cuerpo.activo !== false;
+    ponerContrasena(tutor, cuerpo.password);
+    for (const hijo of (Array.isArray(cuerpo.alumnos) ? cuerpo.alumnos : []) as Hijo[]) enlazar(tutor, hijo);
+    return exito('Tutor creado');
+  });
+
+  ruta('PUT', '/api/tutores/:id', 'personal:tutores_agregar', ({ params, cuerpo }) => {
+    const tutor = leerTutor(params.id);
+    Object.assign(tutor, leerDatos(cuerpo, tutor), { Activo: cuerpo.activo !== false });
+    ponerContrasena(tutor, cuerpo.password);
+    return exito('Tutor actualizado');
+  });
+
+  ruta('DELETE', '/api/tutores/:id', 'personal:tutores_agregar', ({ params }) => {
+    const tutor = leerTutor(params.id);
+    for (const { Id_Alumnado } of lazosDe(tutor)) desvincular(tienda, tutor, Id_Alumnado);
+    tienda.tutores.delete(tutor.Id);
+    tienda.cuentas.splice(0, tienda.cuentas.length, ...tienda.cuentas.filter(({ persona }) => persona !== tutor));
+    return exito('Tutor eliminado');
+  });
+
+  ruta('POST', '/api/tutores/:idTutor/vincular', 'personal:tutores_agregar', ({ params, cuerpo }) => {
+    enlazar(leerTutor(params.idTutor), cuerpo as unknown as Hijo);
+    return exito('Alumno vinculado');
+  });
+
+  ruta('DELETE', '/api/tutores/:idTutor/desvincular/:idAlumnado', 'personal:tutores_agregar', ({ params }) => {
+    const [tutor, alumno] = [leerTutor(params.idTutor), leerAlumno(tienda, params.idAlumnado)];
+    exigir(lazoDe(tutor, alumno), 'Este alumno ya no está vinculado con el tutor.');
+    desvincular(tienda, tutor, alumno.Id_Alumnado);
+    return exito('Alumno desvinculado');
+  });
+};

@@ -1,0 +1,191 @@
+import type { DeProfesor } from '../../acceso/cuentas';
+import type { Actividad, Criterio, TipoActividad } from '../../modelo/calificaciones';
+import { datos, exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import type { Tienda } from '../../tienda/tienda';
+import { vistaActividad, vistaNota } from '../../vistas/profesor/libretas';
+import { exigir, exigirMateria, idDe, leerCalificado, leerFecha, leerNotas, textoDe } from '../leer';
+
+type Cuerpo = Record<string, unknown>;
+
+function buscar<Cosa>(cosas: Map<number, Cosa>, id: unknown): Cosa {
+  const cosa = cosas.get(idDe(id));
+  if (!cosa) throw new Rechazo('NO_ENCONTRADO', 'El registro ya no existe.');
+  return cosa;
+}
+
+function leerNombre({ nombre }: Cuerpo): string {
+  exigir(textoDe(nombre), 'Escribe el nombre.');
+  return textoDe(nombre);
+}
+
+const leerTexto = (valor: unknown) => textoDe(valor) || null;
+
+const leerTipo = (cuerpo: Cuerpo): Omit<TipoActividad, 'Id_Tipo'> => ({
+  Nombre: leerNombre(cuerpo),
+  Descripcion: leerTexto(cuerpo.descripcion),
+  Color: textoDe(cuerpo.color, '#3B82F6'),
+});
+
+function leerCriterio(tienda: Tienda, quien: DeProfesor, cuerpo: Cuerpo): Omit<Criterio, 'Id_Criterio'> {
+  const Porcentaje = Number(cuerpo.porcentaje);
+  exigir(Porcentaje > 0 && Porcentaje <= 100, 'El porcentaje va de 1 a 100.');
+  exigir(tienda.materias.has(textoDe(cuerpo.idMateria)), 'La materia no existe.');
+  exigirMateria(tienda, quien, textoDe(cuerpo.idMateria));
+  return {
+    Id_Materia: textoDe(cuerpo.idMateria),
+    Nombre: leerNombre(cuerpo),
+    Porcentaje,
+    Descripcion: leerTexto(cuerpo.descripcion),
+    Es_Asistencia: cuerpo.esAsistencia === true,
+  };
+}
+
+function leerActividad(tienda: Tienda, cuerpo: Cuerpo, Id_Profesor: string): Omit<Actividad, 'Id_Actividad'> {
+  const Id_Materia = textoDe(cuerpo.idMateria);
+  const clase = tienda
+    .asignacionesDe(Id_Profesor)
+    .find(
+      (una) =>
+        una.Id_Materia === Id_Materia &&
+        una.Id_Grado === textoDe(cuerpo.idGrado) &&
+        una.Id_Grupo.trim() === textoDe(cuerpo.idGrupo),
+    );
+  exigir(clase, 'No das esta materia a ese grupo.');
+  const dia = (valor: unknown) => (textoDe(valor) ? leerFecha(tienda, valor) : null);
+  return {
+    Nombre: leerNombre(cuerpo),
+    Descripcion: leerTexto(cuerpo.descripcion),
+    Instrucciones: leerTexto(cuerpo.instrucciones),
+    Id_Tipo: idDe(cuerpo.idTipo) || null,
+    Id_Criterio: idDe(cuerpo.idCriterio) || null,
+    Valor_Maximo: Number(cuerpo.valorMaximo) || 100,
+    Fecha_Asignacion: dia(cuerpo.fechaAsignacion),
+    Fecha_Entrega: dia(cuerpo.fechaEntrega),
+    Permite_Entrega_Tardia: cuerpo.permiteEntregaTardia === true,
+    Penalizacion_Tardia: Number(cuerpo.penalizacionTardia) || 0,
+    Es_Visible_Alumno: cuerpo.esVisibleAlumno !== false,
+    Estado: 'ACTIVA',
+    Id_Periodo: idDe(cuerpo.idPeriodo),
+    Id_Materia,
+    Id_Profesor,
+    Id_Grado: clase.Id_Grado,
+    Id_Grupo: clase.Id_Grupo,
+  };
+}
+
+/** What students are graded for, how much it counts, and what they got. */
+export const actividades: Area = ({ ruta, tienda }) => {
+  ruta('GET', '/api/calificaciones/tipos-actividad', 'profesor', () => datos([...tienda.tiposActividad.values()]));
+
+  ruta('POST', '/api/calificaciones/tipos-actividad', 'profesor', ({ cuerpo }) => {
+    const tipo = { Id_Tipo: tienda.nuevoId(), ...leerTipo(cuerpo) };
+    tienda.tiposActividad.set(tipo.Id_Tipo, tipo);
+    return exito('Tipo de actividad creado.');
+  });
+
+  ruta('PUT', '/api/calificaciones/tipos-actividad/:id', 'profesor', ({ params, cuerpo }) => {
+    Object.assign(buscar(tienda.tiposActividad, params.id), leerTipo(cuerpo));
+    return exito('Tipo de actividad actualizado.');
+  });
+
+  ruta('DELETE', '/api/calificaciones/tipos-actividad/:id', 'profesor', ({ params }) => {
+    const { Id_Tipo } = buscar(tienda.tiposActividad, params.id);
+    tienda.tiposActividad.delete(Id_Tipo);
+    for (const una of tienda.actividades.values()) if (una.Id_Tipo === Id_Tipo) una.Id_Tipo = null;
+    return exito('Tipo de actividad eliminado.');
+  });
+
+  ruta('GET', '/api/calificaciones/criterios', 'profesor', ({ consulta }) =>
+    datos([...tienda.criterios.values()].filter(({ Id_Materia }) => Id_Materia === textoDe(consulta.idMateria))),
+  );
+
+  ruta('POST', '/api/calificaciones/criterios', 'profesor', ({ quien, cuerpo }) => {
+    const criterio = { Id_Criterio: tienda.nuevoId(), ...leerCriterio(tienda, quien, cuerpo) };
+    tienda.criterios.set(criterio.Id_Criterio, criterio);
+    return exito('Criterio creado.');
+  });
+
+  ruta('PUT', '/api/calificaciones/criterios/:id', 'profesor', ({ quien, params, cuerpo }) => {
+    const criterio = buscar(tienda.criterios, params.id);
+    exigirMateria(tienda, quien, criterio.Id_Materia);
+    Object.assign(criterio, leerCriterio(tienda, quien, cuerpo));
+    return exito('Criterio actualizado.');
+  });
+
+  ruta('DELETE', '/api/calificaciones/criterios/:id', 'profesor', ({ quien, params }) => {
+    const { Id_Criterio, Id_Materia } = buscar(tienda.criterios, params.id);
+    exigirMateria(tienda, quien, Id_Materia);
+    tienda.criterios.delete(Id_Criterio);
+    for (const una of tienda.actividades.values()) if (una.Id_Criterio === Id_Criterio) una.Id_Criterio = null;
+    return exito('Criterio eliminado.');
+  });
+
+  const suya = (idProfesor: string, id: unknown): Actividad => {
+    const actividad = buscar(tienda.actividades, id);
+    if (actividad.Id_Profesor !== idProfesor) throw new Rechazo('SIN_PERMISO', 'La actividad es de otro docente.');
+    return actividad;
+  };
+
+  ruta('GET', '/api/calificaciones/actividades', 'profesor', ({ quien, consulta }) => {
+    const { idGrado, idGrupo } = consulta;
+    return datos(
+      [...tienda.actividades.values()]
+        .filter(
+          (una) =>
+            una.Id_Profesor === quien.persona.Id_Profesor &&
+            una.Id_Periodo === idDe(consulta.idPeriodo) &&
+            una.Id_Materia === textoDe(consulta.idMateria) &&
+            (!idGrado || una.Id_Grado === textoDe(idGrado)) &&
+            (!idGrupo || una.Id_Grupo.trim() === textoDe(idGrupo)),
+        )
+        .map((una) => vistaActividad(tienda, una)),
+    );
+  });
+
+  ruta('POST', '/api/calificaciones/actividades', 'profesor', ({ quien, cuerpo }) => {
+    const nueva = { Id_Actividad: tienda.nuevoId(), ...leerActividad(tienda, cuerpo, quien.persona.Id_Profesor) };
+    tienda.actividades.set(nueva.Id_Actividad, nueva);
+    return exito('Actividad creada.');
+  });
+
+  ruta('PUT', '/api/calificaciones/actividades/:id', 'profesor', ({ quien, params, cuerpo }) => {
+    const { Id_Profesor } = quien.persona;
+    Object.assign(suya(Id_Profesor, params.id), leerActividad(tienda, cuerpo, Id_Profesor));
+    return exito('Actividad actualizada.');
+  });
+
+  // Its marks stay with it.
+  ruta('DELETE', '/api/calificaciones/actividades/:id', 'profesor', ({ quien, params }) => {
+    suya(quien.persona.Id_Profesor, params.id).Estado = 'INACTIVA';
+    return exito('Actividad eliminada.');
+  });
+
+  ruta('GET', '/api/calificaciones/actividades/:id/alumnos', 'profesor', ({ quien, params }) => {
+    const actividad = suya(quien.persona.Id_Profesor, params.id);
+    const { Id_Materia, Id_Grado, Id_Grupo } = actividad;
+    return datos(
+      tienda
+        .asignacionesDe(quien.persona.Id_Profesor)
+        .filter((una) => una.Id_Materia === Id_Materia && una.Id_Grado === Id_Grado && una.Id_Grupo === Id_Grupo)
+        .flatMap((una) => tienda.alumnosDe(una))
+        .map((alumno) => vistaNota(tienda, actividad, alumno)),
+    );
+  });
+
+  ruta('POST', '/api/calificaciones/actividades/:id/calificar', 'profesor', ({ quien, params, cuerpo }) => {
+    const { Id_Actividad, Id_Materia } = suya(quien.persona.Id_Profesor, params.id);
+    const nuevas = leerNotas(cuerpo).map((fila) => {
+      const valor = textoDe(fila.valor);
+      return {
+        Id_Actividad,
+        Id_Alumnado: leerCalificado(tienda, quien, Id_Materia, fila).Id_Alumnado,
+        Valor: valor ? Number(valor) : null,
+        entregado: Boolean(fila.entregado ?? valor),
+        retroalimentacion: textoDe(fila.retroalimentacion),
+      };
+    });
+    for (const una of nuevas) tienda.notas.set(`${Id_Actividad}/${una.Id_Alumnado}`, una);
+    return exito('Calificaciones de la actividad guardadas.');
+  });
+};

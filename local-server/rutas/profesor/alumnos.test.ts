@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+import { avisosDe } from '../../tienda/avisos/avisos';
+
+test('a teacher’s groups and students are those of the roll call', async () => {
+  const docente = (await abrirPrueba()).como('docente.nuevo', 'profesor');
+  const { data: grupos } = await docente.pedir('GET', '/api/profesor-asistencia/grupos');
+  const de = (clase: string) =>
+    grupos.filter((uno: { Id_Grado: string; Id_Grupo: string }) => uno.Id_Grado + uno.Id_Grupo === clase);
+  expect(de('3A')).toHaveLength(2);
+  expect(de('2B')).toMatchObject([{ Total_Alumnos: 0 }]);
+  const alumnos = async (idGrado: string) =>
+    (await docente.pedir('GET', `/api/profesor-asistencia/alumnos-grupo/A?idGrado=${idGrado}`)).data;
+  const [deTres, deUno] = [await alumnos('3'), await alumnos('1')];
+  expect([deTres.length, deUno.length]).toEqual([de('3A')[0].Total_Alumnos, de('1A')[0].Total_Alumnos]);
+
+  const conFaltas = deTres.find((uno: { total_faltas_materia: number }) => uno.total_faltas_materia > 0);
+  const detalle = await docente.pedir('GET', `/api/profesor-asistencia/alumno-detalle/${conFaltas.Id_Alumnado}`);
+  const expediente = await docente.pedir('GET', `/api/profesor-asistencia/expediente-360/${conFaltas.Id_Alumnado}`);
+  expect(detalle.data.estadisticas.faltas).toBe(expediente.data.asistencia_sep.Faltas_Injustificadas);
+});
+
+test('what a teacher writes home and reports reaches the guardian and the student', async () => {
+  const servidor = await abrirPrueba();
+  const docente = servidor.como('docente', 'profesor');
+  const [alumno, tutor] = [servidor.como('alumno', 'alumno').cuenta, servidor.como('tutor', 'tutor').cuenta];
+  if (alumno.portal !== 'alumno' || tutor.portal !== 'tutor') throw new Error('not the family');
+  const { Id_Alumnado } = alumno.persona;
+  const { data: tutores } = await docente.pedir('GET', `/api/profesor-asistencia/tutores/${Id_Alumnado}`);
+  expect(tutores).toMatchObject([{ id_tutor: tutor.persona.Id, es_principal: true }]);
+  const escribir = (id_tutor: number) =>
+    docente.pedir('POST', '/api/profesor-asistencia/enviar-mensaje-tutor', {
+      id_tutor,
+      id_alumnado: String(Id_Alumnado),
+      asunto: 'Tareas',
+      mensaje: 'Falta una',
+    });
+  expect(await escribir(tutor.persona.Id + 1)).toMatchObject({ success: false, estado: 400 });
+  expect(await escribir(tutor.persona.Id)).toMatchObject({ success: true });
+  expect(docente.tienda.mensajes).toMatchObject([{ Id_Tutor: tutor.persona.Id, Id_Alumnado, Remitente: 'Profesor' }]);
+  expect(avisosDe(docente.tienda, tutor)[0]).toMatchObject({ Titulo: 'Tareas', Mensaje: 'Falta una' });
+
+  const reporte = {
+    id_alumnado: String(Id_Alumnado),
+    tipo_incidencia: 'Uniforme',
+    severidad: 'Alta',
+    descripcion: 'x',
+  };
+  await docente.pedir('POST', '/api/profesor-asistencia/incidencia', reporte);
+  const { data } = await docente.pedir('GET', `/api/profesor-asistencia/incidencias/${Id_Alumnado}`);
+  expect(data).toMatchObject([{ tipo: 'Uniforme', severidad: 'Alta', profesor: expect.any(String) }]);
+  expect(avisosDe(docente.tienda, alumno)[0]).toMatchObject({ Tipo: 'INCIDENCIA_DISCIPLINARIA' });
+});
+
+test('the points of the behaviour log count in a student’s risk', async () => {
+  const servidor = await abrirPrueba();
+  const docente = servidor.como('docente', 'profesor');
+  const alumno = servidor.como('alumno', 'alumno').cuenta;
+  if (alumno.portal !== 'alumno') throw new Error('not a student');
+  const { Id_Alumnado: id_alumnado } = alumno.persona;
+  const puntos = async () =>
+    (await docente.pedir('GET', `/api/profesor-asistencia/expediente-360/${id_alumnado}`)).data.ews_riesgo.EWS_Score;
+  const antes = await puntos();
+  const anotacion = { id_alumnado, tipo: 'Demerito', severidad: 'GRAVE', descripcion: 'x' };
+  expect(await docente.pedir('POST', '/api/profesor-bitacora', anotacion)).toMatchObject({ puntos_ews_sumados: 10 });
+  expect(await puntos()).toBe(antes + 10);
+});

@@ -1,0 +1,55 @@
+import type { Reporte } from '../../modelo/seguimiento';
+import { datos, exito } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { escribirMensaje } from '../../tienda/avisos/mensajes';
+import { reportar } from '../../tienda/riesgo/reportes';
+import { vistaDetalle, vistaGrupos, vistaReportes, vistaTutores } from '../../vistas/profesor/alumnos';
+import { exigir, idDe, leerAlumnoPropio, textoDe } from '../leer';
+
+const SEVERIDADES = ['Baja', 'Media', 'Alta', 'Crítica'] satisfies Reporte['Severidad'][];
+
+/** A teacher's groups, and what he sees of their students and does about them. */
+export const alumnosDocente: Area = ({ ruta, tienda }) => {
+  ruta('GET', '/api/profesor-asistencia/grupos', 'profesor', ({ quien }) => datos(vistaGrupos(tienda, quien.persona)));
+
+  ruta('GET', '/api/profesor-asistencia/alumno-detalle/:id', 'profesor', ({ quien, params }) =>
+    datos(vistaDetalle(tienda, leerAlumnoPropio(tienda, quien, params.id), quien.persona)),
+  );
+
+  ruta('GET', '/api/profesor-asistencia/incidencias/:id', 'profesor', ({ quien, params }) =>
+    datos(vistaReportes(tienda, leerAlumnoPropio(tienda, quien, params.id).Id_Alumnado)),
+  );
+
+  ruta('POST', '/api/profesor-asistencia/incidencia', 'profesor', ({ quien, cuerpo }) => {
+    const Descripcion = textoDe(cuerpo.descripcion);
+    exigir(Descripcion, 'Describe la incidencia.');
+    reportar(tienda, leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado), quien.persona, {
+      Tipo_Incidencia: textoDe(cuerpo.tipo_incidencia, 'Otro'),
+      Severidad: SEVERIDADES.find((una) => una === textoDe(cuerpo.severidad)) ?? 'Media',
+      Descripcion,
+    });
+    return exito('Incidencia registrada');
+  });
+
+  ruta('GET', '/api/profesor-asistencia/tutores/:id', 'profesor', ({ quien, params }) =>
+    datos(vistaTutores(tienda, leerAlumnoPropio(tienda, quien, params.id).Id_Alumnado)),
+  );
+
+  ruta('POST', '/api/profesor-asistencia/enviar-mensaje-tutor', 'profesor', ({ quien, cuerpo }) => {
+    const { Id_Alumnado } = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
+    const Id_Tutor = idDe(cuerpo.id_tutor);
+    const esSuyo = tienda.tutoresDe(Id_Alumnado).some(({ Id }) => Id === Id_Tutor);
+    exigir(esSuyo, 'Esta persona no es tutor del alumno.');
+    const [Asunto, Mensaje] = [textoDe(cuerpo.asunto), textoDe(cuerpo.mensaje)];
+    exigir(Asunto && Mensaje, 'Escribe el asunto y el mensaje.');
+    escribirMensaje(tienda, {
+      Id_Tutor,
+      Id_Profesor: quien.persona.Id_Profesor,
+      Id_Alumnado,
+      Remitente: 'Profesor',
+      Asunto,
+      Mensaje,
+    });
+    return exito('Mensaje enviado');
+  });
+};

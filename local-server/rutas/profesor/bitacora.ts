@@ -1,0 +1,91 @@
+import { datos, exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { registrarJustificacion } from '../../tienda/asistencia/justificaciones';
+import { anotarConducta } from '../../tienda/riesgo/seguimiento';
+import { vistaEntrada } from '../../vistas/profesor/jornada';
+import { idDe, imposible, leerAlumnoPropio, leerFecha, textoDe } from '../leer';
+
+/** What a teacher notes down besides the roll: behaviour, justified absences, the own calendar. */
+export const bitacora: Area = ({ ruta, tienda }) => {
+  ruta('GET', '/api/profesor-bitacora', 'profesor', ({ quien }) =>
+    datos(
+      tienda.bitacora
+        .filter(({ Id_Profesor }) => Id_Profesor === quien.persona.Id_Profesor)
+        .map((anotacion) => {
+          const alumno = tienda.alumnos.get(anotacion.Id_Alumnado);
+          return { ...anotacion, Alumno_Nombre: alumno?.Nombre_Completo, Nro_de_Control: alumno?.Nro_de_Control };
+        }),
+    ),
+  );
+  ruta('POST', '/api/profesor-bitacora', 'profesor', ({ quien, cuerpo }) => {
+    const Descripcion = textoDe(cuerpo.descripcion);
+    if (!Descripcion) throw imposible('La descripción es obligatoria.');
+    const puntos = anotarConducta(tienda, leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado), quien.persona, {
+      Tipo: textoDe(cuerpo.tipo, 'Observacion'),
+      Categoria: textoDe(cuerpo.categoria),
+      Descripcion,
+      severidad: textoDe(cuerpo.severidad, 'LEVE'),
+      NotificarTutor: Boolean(cuerpo.notificar_tutor),
+      CanalizarOrientacion: Boolean(cuerpo.canalizar_orientacion),
+    });
+    return { ...exito('Registro guardado en la bitácora.'), puntos_ews_sumados: puntos };
+  });
+  ruta('DELETE', '/api/profesor-bitacora/:Id_Bitacora', 'profesor', ({ quien, params }) => {
+    const lugar = tienda.bitacora.findIndex(
+      (una) => una.Id_Bitacora === idDe(params.Id_Bitacora) && una.Id_Profesor === quien.persona.Id_Profesor,
+    );
+    if (lugar < 0) throw new Rechazo('NO_ENCONTRADO', 'El registro ya no existe.');
+    tienda.bitacora.splice(lugar, 1);
+    return exito('Registro eliminado.');
+  });
+
+  ruta('POST', '/api/profesor-asistencia/justificaciones', 'profesor', ({ quien, cuerpo }) => {
+    const fecha = leerFecha(tienda, cuerpo.fecha_justificada);
+    registrarJustificacion(tienda, leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado), {
+      Fecha_Inicio: fecha,
+      Fecha_Fin: fecha,
+      Tipo: textoDe(cuerpo.principal_motivo, 'Otro'),
+      Motivo: textoDe(cuerpo.detalle),
+      comprobante: null,
+      Usuario_Registro: quien.persona.Nombre_Completo,
+    });
+    return exito('Justificación registrada.');
+  });
+
+  const leerEntrada = (cuerpo: Record<string, unknown>) => {
+    const [Titulo, Fecha_Inicio] = [textoDe(cuerpo.titulo), textoDe(cuerpo.fecha_inicio)];
+    if (!Titulo || !Fecha_Inicio) throw imposible('El título y la fecha de inicio son obligatorios.');
+    return {
+      Titulo,
+      Descripcion: textoDe(cuerpo.descripcion),
+      Fecha_Inicio,
+      Fecha_Fin: textoDe(cuerpo.fecha_fin, Fecha_Inicio),
+      Color: textoDe(cuerpo.color, '#2563EB'),
+    };
+  };
+  ruta('GET', '/api/profesor-agenda', 'profesor', ({ quien }) =>
+    datos(
+      [...tienda.agenda.values()]
+        .filter(({ Id_Profesor }) => Id_Profesor === quien.persona.Id_Profesor)
+        .map(vistaEntrada),
+    ),
+  );
+  ruta('POST', '/api/profesor-agenda', 'profesor', ({ quien, cuerpo }) => {
+    const Id_Evento = tienda.nuevoId();
+    tienda.agenda.set(Id_Evento, { Id_Evento, Id_Profesor: quien.persona.Id_Profesor, ...leerEntrada(cuerpo) });
+    return { ...datos({ Id_Evento }), message: 'Evento agregado a tu agenda.' };
+  });
+  const leerPropia = (id: string, idProfesor: string) => {
+    const entrada = tienda.agenda.get(idDe(id));
+    if (entrada?.Id_Profesor !== idProfesor) throw new Rechazo('NO_ENCONTRADO', 'El evento ya no existe en tu agenda.');
+    return entrada;
+  };
+  ruta('PUT', '/api/profesor-agenda/:id', 'profesor', ({ quien, params, cuerpo }) => {
+    Object.assign(leerPropia(params.id, quien.persona.Id_Profesor), leerEntrada(cuerpo));
+    return exito('Evento actualizado.');
+  });
+  ruta('DELETE', '/api/profesor-agenda/:id', 'profesor', ({ quien, params }) => {
+    tienda.agenda.delete(leerPropia(params.id, quien.persona.Id_Profesor).Id_Evento);
+    return exito('Evento eliminado.');
+  });
+};

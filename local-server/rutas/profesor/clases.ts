@@ -1,0 +1,60 @@
+import { datos } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { debeCerrarse, fechaVigente, TOLERANCIA } from '../../tienda/asistencia/activacion';
+import { leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
+import { activarClase, cerrarClase, guardarMarcas } from '../../tienda/asistencia/clases';
+import { idClase } from '../../tienda/asistencia/historia';
+import { contarMarcas } from '../../vistas/lecciones';
+import { leerFecha, leerHorario } from '../leer';
+
+/** Teachers open and close their lessons. */
+export const clases: Area = ({ ruta, tienda }) => {
+  ruta('POST', '/api/profesor-clases/activar', 'profesor', ({ quien, cuerpo }) => {
+    const { sesion, desfase } = activarClase(tienda, leerHorario(tienda, quien, cuerpo.idHorarioClase));
+    return {
+      ...datos({
+        idClase: sesion.id_clase,
+        horaActivacion: sesion.hora_activacion,
+        esRetardoDocente: desfase > TOLERANCIA,
+        esAnticipado: desfase < 0,
+        minutosDesfase: desfase,
+        toleranciaMinutos: TOLERANCIA,
+      }),
+      message: 'Clase activada.',
+    };
+  });
+
+  ruta('POST', '/api/profesor-clases/cerrar', 'profesor', ({ quien, cuerpo }) => {
+    const horario = leerHorario(tienda, quien, cuerpo.idHorarioClase);
+    const fecha = fechaVigente(tienda, horario) ?? tienda.reloj.hoy();
+    const sesion = sesionDe(tienda, horario, fecha);
+    // The close button names the session. Open pages close by themselves what is past its time, each on its own.
+    const porSiSola = !cuerpo.idClase;
+    if (sesion && (!porSiSola || debeCerrarse(tienda, horario, sesion)))
+      cerrarClase(tienda, horario, sesion, porSiSola);
+    const { presentes, justificados, enPausa, retardos, ausentes } = contarMarcas(tienda, horario, fecha);
+    return {
+      ...datos({
+        totalAsistencias: presentes + justificados,
+        totalAsistenciasParciales: enPausa,
+        totalRetardos: retardos,
+        totalInasistencias: ausentes,
+      }),
+      message: 'Clase finalizada.',
+    };
+  });
+
+  ruta('POST', '/api/profesor-asistencia/sincronizar-clase-anterior', 'profesor', ({ quien, cuerpo }) => {
+    const actual = leerHorario(tienda, quien, cuerpo.id_horario_clase_actual);
+    const origen = leerHorario(tienda, quien, cuerpo.id_horario_clase_origen);
+    const fecha = leerFecha(tienda, cuerpo.fecha, actual);
+    const leer = leerLista(tienda, origen, fecha);
+    const marcas = tienda.alumnosDe(tienda.asignacionDe(actual)).flatMap((alumno) => {
+      const estado = leer(alumno);
+      return estado ? [{ alumno, estado: estado === 'EN_PAUSA' ? ('PRESENTE' as const) : estado }] : [];
+    });
+    if (!tienda.sesiones.has(idClase(actual.Id_Horario_Clase, fecha))) activarClase(tienda, actual);
+    guardarMarcas(tienda, actual, fecha, marcas);
+    return { ...datos({ total_sincronizados: marcas.length }), message: 'Asistencias sincronizadas.' };
+  });
+};

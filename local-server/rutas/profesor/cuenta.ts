@@ -1,0 +1,37 @@
+import { exigirLibre } from '../../acceso/cuentas';
+import { cambiarConPin, enviarPin } from '../../acceso/pin';
+import { datos, exito } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { solicitarBaja } from '../../tienda/personas/bajas';
+import { vistaFichaDocente } from '../../vistas/profesor/jornada';
+import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
+
+/** Teachers look after their own account. */
+export const cuentaDocente: Area = ({ ruta, tienda, codigos }) => {
+  ruta('GET', '/api/profesor-asistencia/perfil', 'profesor', ({ quien }) =>
+    datos(vistaFichaDocente(tienda, quien.persona)),
+  );
+
+  ruta('PUT', '/api/profesor-asistencia/perfil', 'profesor', ({ quien, cuerpo }) => {
+    const [Correo, Telefono] = [textoDe(cuerpo.correo), textoDe(cuerpo.telefono)];
+    exigir(!Correo || esCorreo(Correo), 'El correo electrónico no es válido.');
+    exigir(!Telefono || esTelefono(Telefono), 'El teléfono debe tener 10 dígitos.');
+    exigirLibre(tienda, 'profesor', quien, Correo, Telefono);
+    Object.assign(quien.persona, { Correo, Telefono, domicilio: textoDe(cuerpo.domicilio) });
+    return exito('Tus datos de contacto fueron actualizados.');
+  });
+
+  ruta('POST', '/api/auth-profesor/solicitar-pin-password', 'profesor', ({ quien }) => {
+    exigir(quien.persona.Correo, 'Tu cuenta no tiene un correo registrado.');
+    return exito(`Enviamos un PIN de seguridad a ${enviarPin(codigos, quien)}.`);
+  });
+  ruta('POST', '/api/auth-profesor/cambiar-password', 'profesor', ({ quien, cuerpo }) => {
+    cambiarConPin(codigos, quien, cuerpo);
+    return exito('Tu contraseña fue actualizada.');
+  });
+
+  ruta('POST', '/api/auth-profesor/solicitar-baja', 'profesor', ({ quien, cuerpo }) => {
+    solicitarBaja(tienda, quien, textoDe(cuerpo.motivo));
+    return exito('Tu solicitud fue turnada a la administración del plantel, que te contactará para confirmarla.');
+  });
+};

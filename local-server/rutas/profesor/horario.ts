@@ -1,0 +1,113 @@
+import type { Asignacion } from '../../modelo/horarios';
+import type { Cuenta } from '../../modelo/tipos';
+import { horaDe, minutosDe } from '../../reloj';
+import { datos, exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import type { Lugar } from '../../tienda/horarios/choques';
+import { agregarClase, horaLibre, moverClase } from '../../tienda/horarios/horario';
+import type { Tienda } from '../../tienda/tienda';
+import { exigir, leerHorario, textoDe } from '../leer';
+import { leerLugar } from '../leer-horario';
+
+type Docente = Extract<Cuenta, { portal: 'profesor' }>;
+type Cuerpo = Record<string, unknown>;
+
+function leerAsignacion(tienda: Tienda, { persona }: Docente, valor: unknown): Asignacion {
+  const asignacion = tienda.asignacionesDe(persona.Id_Profesor).find((una) => una.Id_Asignacion === textoDe(valor));
+  exigir(asignacion, 'Esa asignación no es tuya o ya no está activa.');
+  return asignacion;
+}
+
+const agregar = (tienda: Tienda, quien: Docente, { idAsignacion, dia, horaInicio, horaFin, aula }: Cuerpo) =>
+  agregarClase(tienda, leerAsignacion(tienda, quien, idAsignacion), leerLugar(dia, horaInicio, horaFin, aula));
+
+/** Old databases fill their text ids up with blanks. */
+const vistaAsignacion = (tienda: Tienda, { Id_Asignacion, Id_Materia, ...una }: Asignacion) => ({
+  Id_Asignacion: Id_Asignacion.padEnd(30),
+  Id_Materia,
+  Nombre_Materia: tienda.materias.get(Id_Materia)?.Nombre_Materia ?? '',
+  Grado: una.Id_Grado,
+  Grupo: tienda.grupos.get(una.Id_Grupo)?.Grupo ?? '',
+  Turno: tienda.turnos.get(una.Id_Turno)?.Turno ?? '',
+});
+
+/** What is read in any picture: a day without its accent, a class of nobody, and one that clashes with another. */
+function clasesLeidas(tienda: Tienda, { persona }: Docente) {
+  const [primera, segunda = primera] = tienda.asignacionesDe(persona.Id_Profesor);
+  const [suya] = tienda.horariosDe(persona.Id_Profesor);
+  if (!primera || !segunda || !suya) return [];
+  const leida = (asignacion: Asignacion, { Hora_Inicio, Hora_Fin, Aula }: Lugar) => ({
+    horaInicio: Hora_Inicio,
+    horaFin: Hora_Fin,
+    aula: Aula,
+    idAsignacion: asignacion.Id_Asignacion,
+    materiaSugerida: tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia,
+    grupoSugerido: `${asignacion.Id_Grado} ${asignacion.Id_Grupo}`,
+  });
+  const tarde = horaDe(minutosDe(suya.Hora_Inicio) + 10);
+  return [
+    { ...leida(primera, horaLibre(tienda, primera, 'Miércoles')), dia: 'MIERCOLES' },
+    {
+      ...leida(segunda, horaLibre(tienda, segunda, 'Jueves')),
+      dia: 'Jueves',
+      idAsignacion: null,
+      materiaSugerida: 'Taller de lectura',
+      grupoSugerido: null,
+    },
+    { ...leida(primera, { ...suya, Hora_Inicio: tarde }), dia: suya.Dia_Semana },
+  ];
+}
+
+/** The teacher's own changes to the official timetable. */
+export const horario: Area = ({ ruta, tienda }) => {
+  /** The picture in which each teacher's classes were read; in another one there are none. */
+  const fotos = new Map<string, unknown>();
+
+  ruta('GET', '/api/profesor-asistencia/mis-asignaciones', 'profesor', ({ quien }) =>
+    datos(tienda.asignacionesDe(quien.persona.Id_Profesor).map((una) => vistaAsignacion(tienda, una))),
+  );
+
+  ruta('PUT', '/api/profesor-asistencia/mover-horario-clase', 'profesor', ({ quien, cuerpo }) => {
+    const clase = leerHorario(tienda, quien, cuerpo.idHorarioClase);
+    const lugar = leerLugar(cuerpo.nuevoDia, cuerpo.nuevaHoraInicio, cuerpo.nuevaHoraFin, cuerpo.aula);
+    moverClase(tienda, clase, lugar, textoDe(cuerpo.motivo));
+    return exito('Clase reubicada.');
+  });
+
+  ruta('POST', '/api/profesor-asistencia/agregar-horario-clase', 'profesor', ({ quien, cuerpo }) => {
+    agregar(tienda, quien, cuerpo);
+    return exito('Clase agregada.');
+  });
+
+  ruta('POST', '/api/profesor-asistencia/agregar-horarios-lote', 'profesor', ({ quien, cuerpo }) => {
+    const clases: Cuerpo[] = Array.isArray(cuerpo.clases) ? cuerpo.clases : [];
+    exigir(clases.length, 'No hay clases que crear.');
+    const rechazos = clases.flatMap((clase) => {
+      try {
+        agregar(tienda, quien, clase);
+        return [];
+      } catch (error) {
+        if (error instanceof Rechazo) return [`${textoDe(clase.dia)} ${textoDe(clase.horaInicio)}: ${error.message}`];
+        throw error;
+      }
+    });
+    const totalCreadas = clases.length - rechazos.length;
+    const creadas = `Se crearon ${totalCreadas} de ${clases.length} clases.`;
+    return { success: !rechazos.length, message: [creadas, ...rechazos].join(' '), totalCreadas };
+  });
+
+  ruta('POST', '/api/profesor-asistencia/escanear-horario-ia', 'profesor', ({ quien, cuerpo }) => {
+    const foto = textoDe(cuerpo.imagenBase64);
+    exigir(/^data:image\/[\w.+-]+;base64,./.test(foto), 'La imagen no se pudo leer.');
+    const { Id_Profesor } = quien.persona;
+    if (!fotos.has(Id_Profesor)) fotos.set(Id_Profesor, foto);
+    return {
+      success: true,
+      clases: fotos.get(Id_Profesor) === foto ? clasesLeidas(tienda, quien) : [],
+      observaciones: 'Una materia no coincide con tus asignaciones: elige la que corresponde.',
+      asignacionesDisponibles: tienda
+        .asignacionesDe(quien.persona.Id_Profesor)
+        .map((una) => vistaAsignacion(tienda, una)),
+    };
+  });
+};

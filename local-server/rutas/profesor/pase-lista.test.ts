@@ -1,0 +1,163 @@
+import { beforeEach, expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+
+const HOY = '2026-10-13';
+const API = '/api/profesor-asistencia';
+
+let servidor: Awaited<ReturnType<typeof abrirPrueba>>;
+let docente: ReturnType<typeof servidor.como>;
+beforeEach(async () => {
+  servidor = await abrirPrueba(`${HOY}T10:20:00`);
+  docente = servidor.como('docente', 'profesor');
+});
+
+const clasesDelDia = async (fecha = HOY) => (await docente.pedir('GET', `${API}/clases-del-dia?fecha=${fecha}`)).data;
+const lista = async (id: number, fecha = HOY) =>
+  (await docente.pedir('GET', `${API}/smart-delta/${id}?fecha=${fecha}`)).data;
+const estadoDe = async (id: number, fecha?: string) => (await lista(id, fecha)).estado_activacion;
+
+test('the day has a lesson that is over, one that is on and one to come', async () => {
+  const [previa, actual, siguiente] = await clasesDelDia();
+  expect(previa).toMatchObject({ Hora_Fin: '10:20', estado_lista: 'COMPLETADA', tiene_clase_siguiente: true });
+  expect(actual).toMatchObject({ Hora_Inicio: '10:20', estado_lista: null, clase_activa: false });
+  expect(actual.clase_previa_consecutiva.asistencias_registradas).toBe(previa.Total_Alumnos);
+  expect(siguiente.Hora_Inicio > '11:10').toBe(true);
+
+  const { alumnos, estado_activacion, clase } = await lista(actual.Id_Horario_Clase);
+  expect(estado_activacion).toMatchObject({ puede_activar: true, es_en_curso: true, clase_activa: false });
+  expect(alumnos.length).toBe(actual.Total_Alumnos);
+  expect(alumnos.every((alumno: { estado_actual: unknown }) => alumno.estado_actual === null)).toBe(true);
+  expect(clase.evasiones_detectadas).toBeGreaterThan(0);
+  for (const distintivo of [
+    { riesgo_sep80: true },
+    { nivel_riesgo_ews: 'CRITICO' },
+    { estatus_plantel: 'SIN_REGISTRO' },
+  ])
+    expect(alumnos).toContainEqual(expect.objectContaining(distintivo));
+  expect(alumnos.some((alumno: { faltas_consecutivas: number }) => alumno.faltas_consecutivas > 1)).toBe(true);
+});
+
+test('a lesson goes through its states as the clock moves', async () => {
+  const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+  const activar = () => docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: ` ${id} ` });
+  const alas = (hora: string) => servidor.reloj.poner(`${HOY}T${hora}:00`);
+
+  alas('10:09');
+  expect(await estadoDe(id)).toMatchObject({ motivo_bloqueo: 'ANTICIPADO', ventana_inicio: '10:10' });
+  expect(await activar()).toMatchObject({ success: false, message: expect.stringContaining('inicia a las 10:20') });
+  alas('10:12');
+  expect(await estadoDe(id)).toMatchObject({ puede_activar: true, es_en_curso: false });
+  alas('11:12');
+  expect(await estadoDe(id)).toMatchObject({ puede_activar: true, es_extemporaneo: true });
+  alas('14:00');
+  expect(await estadoDe(id)).toMatchObject({ motivo_bloqueo: 'EXPIRADO', puede_activar: false });
+  expect(await estadoDe(id, '2026-10-20')).toMatchObject({ motivo_bloqueo: 'FECHA_DISTINTA' });
+
+  alas('10:35');
+  expect((await activar()).data).toMatchObject({ esRetardoDocente: true, minutosDesfase: 15, horaActivacion: '10:35' });
+  alas('11:14');
+  expect(await estadoDe(id)).toMatchObject({ clase_activa: true });
+  alas('11:15');
+  expect(await estadoDe(id)).toMatchObject({ clase_activa: false, motivo_bloqueo: 'CERRADA_AUTO' });
+  expect((await activar()).success).toBe(true);
+  alas('11:40');
+  expect(await estadoDe(id)).toMatchObject({ clase_activa: true, hora_activacion: '11:15' });
+  await docente.pedir('POST', '/api/profesor-clases/cerrar', { idClase: 1, idHorarioClase: id });
+  expect(await estadoDe(id)).toMatchObject({ motivo_bloqueo: 'CERRADA', clase_cerrada: true });
+  expect((await activar()).success).toBe(false);
+});
+
+test('at a weekend the next Monday can be opened, and no other day', async () => {
+  servidor.reloj.poner('2026-10-18T10:20:00');
+  docente = servidor.como('docente', 'profesor');
+  const [, lunes] = await clasesDelDia('2026-10-19');
+  const [, martes] = await clasesDelDia('2026-10-20');
+  expect(await estadoDe(lunes.Id_Horario_Clase, '2026-10-19')).toMatchObject({ puede_activar: true });
+  expect(await estadoDe(martes.Id_Horario_Clase, '2026-10-20')).toMatchObject({ motivo_bloqueo: 'FECHA_DISTINTA' });
+});
+
+test('marks are kept by lesson and day, what arrives last stays whatever the phone’s clock says, and families hear when asked to', async () => {
+  const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+  const alumno = docente.tienda.cuentaDe('alumno', 'alumno')?.persona as { Id_Alumnado: number };
+  const marcar = (estado: string, ademas: object = {}) =>
+    docente.pedir('POST', `${API}/registrar-masivo`, {
+      id_horario_clase: String(id),
+      fecha: HOY,
+      asistencias: [{ id_alumnado: String(alumno.Id_Alumnado), estado, observaciones: null }],
+      ...ademas,
+    });
+  const suMarca = async (fecha?: string) =>
+    (await lista(id, fecha)).alumnos.find((uno: typeof alumno) => uno.Id_Alumnado === alumno.Id_Alumnado).estado_actual;
+
+  const tutor = servidor.como('tutor', 'tutor');
+  const sinLeer = async () => (await tutor.pedir('GET', '/api/notifications/unread-count')).unreadCount;
+  const antes = await sinLeer();
+  await marcar('PRESENTE');
+  expect([await suMarca(), await sinLeer()]).toEqual(['PRESENTE', antes]);
+  const haceCinco = servidor.reloj.ahora().getTime() - 5 * 60_000;
+  await marcar('RETARDO', { es_captura_offline: true, timestamp_captura: haceCinco });
+  expect(await suMarca()).toBe('RETARDO');
+  await marcar('AUSENTE', { notificar_tutores: true });
+  expect([await suMarca(), await sinLeer()]).toEqual(['AUSENTE', antes + 1]);
+  expect(await suMarca('2026-10-20')).toBe(null);
+  expect((await marcar('PRESENTE', { fecha: '2026-10-20' })).estado).toBe(422);
+});
+
+test('a roll taken without a network has opened its lesson at that time, and the lesson can be closed', async () => {
+  const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+  const timestamp_captura = servidor.reloj.ahora().getTime();
+  servidor.reloj.avanzar(30 * 60_000);
+  const asistencias = [{ id_alumnado: (await lista(id)).alumnos[0].Id_Alumnado, estado: 'PRESENTE' }];
+  const lote = { id_horario_clase: id, fecha: HOY, asistencias, es_captura_offline: true, timestamp_captura };
+  await docente.pedir('POST', `${API}/registrar-masivo`, lote);
+  expect(await estadoDe(id)).toMatchObject({ clase_activa: true, hora_activacion: '10:20' });
+  await docente.pedir('POST', '/api/profesor-clases/cerrar', { idClase: id, idHorarioClase: id });
+  expect(await estadoDe(id)).toMatchObject({ clase_cerrada: true });
+});
+
+test('a batch with a student of another class is refused whole, with his name', async () => {
+  const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+  const { alumnos } = await lista(id);
+  const ajeno = [...docente.tienda.alumnos.values()].find(({ Id_Grado }) => Id_Grado === '1');
+  const asistencias = [alumnos[0].Id_Alumnado, ajeno?.Id_Alumnado].map((id_alumnado) => ({
+    id_alumnado,
+    estado: 'PRESENTE',
+  }));
+  const lote = { id_horario_clase: id, fecha: HOY, asistencias, es_captura_offline: true };
+  expect(await docente.pedir('POST', `${API}/registrar-masivo`, lote)).toMatchObject({
+    estado: 422,
+    message: expect.stringContaining(ajeno?.Nombre_Completo ?? '-'),
+  });
+  expect((await lista(id)).alumnos[0].estado_actual).toBe(null);
+});
+
+test('a student on a pass is out of the room and returns to the mark he had', async () => {
+  const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+  const { alumnos } = await lista(id);
+  const mover = (tipo_movimiento: string, ademas: object) =>
+    docente.pedir('POST', `${API}/movimiento-alumno`, {
+      id_horario_clase: id,
+      id_alumnado: alumnos[3].Id_Alumnado,
+      tipo_movimiento,
+      ...ademas,
+    });
+  await mover('SALIDA_TEMPORAL', { motivo: 'Sanitario', tiempo_tolerado: 8, estado_restaurar: 'RETARDO' });
+  servidor.reloj.avanzar(5 * 60_000);
+  expect((await lista(id)).alumnos[3]).toMatchObject({
+    en_salida_temporal: true,
+    minutos_en_banio: 5,
+    estado_previo_banio: 'RETARDO',
+  });
+  await mover('REINGRESO', { duracion_segundos: 300 });
+  expect((await lista(id)).alumnos[3]).toMatchObject({ en_salida_temporal: false, estado_actual: 'RETARDO' });
+});
+
+test('teachers reach neither the lessons of others nor those of another school', async () => {
+  const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+  expect((await servidor.como('docente.nuevo', 'profesor').pedir('GET', `${API}/lista/${id}`)).estado).toBe(403);
+  const deTolmera = servidor.como('docente', 'profesor', 'tolmera');
+  expect((await deTolmera.pedir('GET', `${API}/lista/${id}`)).estado).toBe(422);
+  const { data } = await deTolmera.pedir('GET', `${API}/clases-del-dia`);
+  expect(data.length).toBeGreaterThan(0);
+  for (const { Id_Horario_Clase } of data) expect(docente.tienda.horariosClase.has(Id_Horario_Clase)).toBe(false);
+});

@@ -1,0 +1,166 @@
+import type { EstadoMarca } from '../../modelo/asistencia';
+import type { HorarioClase } from '../../modelo/horarios';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { diaSemana } from '../../reloj';
+import { datos, exito, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { registrarAcceso } from '../../tienda/asistencia/accesos';
+import { fechaVigente } from '../../tienda/asistencia/activacion';
+import { accesoDe } from '../../tienda/asistencia/asistencia';
+import { abrirPorCaptura, guardarMarcas, type MarcaNueva } from '../../tienda/asistencia/clases';
+import { registrarPresencia, salirDelAula, volverAlAula } from '../../tienda/asistencia/movimientos';
+import { avisarSinEntrada, canalizar, marcarHuerfano } from '../../tienda/riesgo/seguimiento';
+import { mismaClase, type Tienda } from '../../tienda/tienda';
+import { vistaClaseDelDia } from '../../vistas/lecciones';
+import { vistaExpediente } from '../../vistas/profesor/expediente';
+import { vistaEvasiones, vistaLista, vistaPaseLista, vistaPresenciaPlantel } from '../../vistas/profesor/lista';
+import { idDe, imposible, leerAlumnoPropio, leerFecha, leerHorario, textoDe } from '../leer';
+
+const ESTADOS: Record<string, EstadoMarca> = {
+  PRESENTE: 'PRESENTE',
+  AUSENTE: 'AUSENTE',
+  RETARDO: 'RETARDO',
+  JUSTIFICADO: 'JUSTIFICADO',
+  EN_PAUSA: 'EN_PAUSA',
+  TEMPORAL: 'EN_PAUSA',
+};
+
+/** What the remark of a mark says about how it was taken. */
+const METODOS: Record<string, string> = {
+  'Bluetooth Low Energy': 'BLE_PROXIMITY',
+  'Contacto NFC': 'NFC_CONTACT',
+  'Escaneo QR Dinámico Docente': 'QR',
+};
+
+/** One entry of a batch. Fails where it can never be stored. */
+function leerMarca(tienda: Tienda, horario: HorarioClase, entrada: Record<string, unknown>): MarcaNueva {
+  const alumno = tienda.alumnos.get(idDe(entrada.id_alumnado));
+  const estado = ESTADOS[textoDe(entrada.estado).toUpperCase()];
+  if (!alumno) throw imposible('Un alumno de la lista no existe en el plantel.');
+  if (alumno.Estado_Alu !== 'Activo' || !mismaClase(alumno, tienda.asignacionDe(horario)))
+    throw imposible(`${alumno.Nombre_Completo} no pertenece a este grupo.`);
+  if (!estado) throw imposible(`El estado de asistencia de ${alumno.Nombre_Completo} no es válido.`);
+  const observaciones = textoDe(entrada.observaciones) || null;
+  return { alumno, estado, observaciones, metodo: METODOS[observaciones ?? ''] ?? 'MANUAL' };
+}
+
+const esFutura = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
+  fecha > tienda.reloj.hoy() && fecha !== fechaVigente(tienda, horario);
+
+/** The teacher's roll call. */
+export const paseLista: Area = ({ ruta, tienda }) => {
+  function exigirSinEntrada(alumno: Alumno) {
+    const hecha = accesoDe(tienda, alumno, tienda.reloj.hoy())?.Hora_ingreso;
+    if (hecha) throw new Rechazo('CONFLICTO', `El alumno ya tiene registrada su entrada a las ${hecha}.`);
+  }
+
+  ruta('GET', '/api/profesor-asistencia/clases-del-dia', 'profesor', ({ quien, consulta }) => {
+    const fecha = leerFecha(tienda, consulta.fecha);
+    const semana = diaSemana(fecha);
+    return datos(
+      tienda
+        .horariosDe(quien.persona.Id_Profesor)
+        .filter(({ Dia_Semana }) => Dia_Semana === semana)
+        .map((horario) => vistaClaseDelDia(tienda, horario, fecha)),
+    );
+  });
+
+  for (const camino of ['/api/profesor-asistencia/smart-delta/:id', '/api/profesor-asistencia/lista/:id'] as const)
+    ruta('GET', camino, 'profesor', ({ quien, params, consulta }) => {
+      const horario = leerHorario(tienda, quien, params.id);
+      return vistaPaseLista(tienda, horario, leerFecha(tienda, consulta.fecha, horario));
+    });
+
+  ruta('GET', '/api/profesor-asistencia/alumnos/:idHorario', 'profesor', ({ quien, params }) => {
+    const horario = leerHorario(tienda, quien, params.idHorario);
+    return datos({ alumnos: vistaLista(tienda, horario, leerFecha(tienda, undefined, horario)) });
+  });
+
+  ruta('GET', '/api/profesor-asistencia/presencia-plantel/:id', 'profesor', ({ quien, params, consulta }) => {
+    const horario = leerHorario(tienda, quien, params.id);
+    return datos(vistaPresenciaPlantel(tienda, horario, leerFecha(tienda, consulta.fecha, horario)));
+  });
+
+  ruta('GET', '/api/profesor-asistencia/radar-evasion/:idHorarioClase', 'profesor', ({ quien, params, consulta }) => {
+    const horario = leerHorario(tienda, quien, params.idHorarioClase);
+    return {
+      success: true,
+      evasiones: vistaEvasiones(tienda, horario, leerFecha(tienda, consulta.fecha, horario)),
+    };
+  });
+
+  ruta('GET', '/api/profesor-asistencia/expediente-360/:idAlumnado', 'profesor', ({ quien, params, consulta }) =>
+    datos(
+      vistaExpediente(tienda, leerAlumnoPropio(tienda, quien, params.idAlumnado), quien.persona, consulta.id_materia),
+    ),
+  );
+
+  ruta('POST', '/api/profesor-asistencia/registrar-masivo', 'profesor', ({ quien, cuerpo }) => {
+    const horario = leerHorario(tienda, quien, cuerpo.id_horario_clase);
+    const fecha = leerFecha(tienda, cuerpo.fecha, horario);
+    if (esFutura(tienda, horario, fecha)) throw imposible('No es posible registrar asistencia de una fecha futura.');
+    const entradas = Array.isArray(cuerpo.asistencias) ? cuerpo.asistencias : [];
+    const marcas = entradas.map((entrada) => leerMarca(tienda, horario, entrada));
+    const capturada = Number(cuerpo.timestamp_captura) || undefined;
+    if (cuerpo.es_captura_offline && capturada) abrirPorCaptura(tienda, horario, fecha, capturada);
+    guardarMarcas(tienda, horario, fecha, marcas, {
+      capturada,
+      avisarFamilias: Boolean(cuerpo.notificar_tutores),
+    });
+    return exito(`Asistencia guardada (${marcas.length} alumnos).`);
+  });
+
+  ruta('POST', '/api/profesor-asistencia/movimiento-alumno', 'profesor', ({ quien, cuerpo }) => {
+    const horario = leerHorario(tienda, quien, cuerpo.id_horario_clase);
+    const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
+    const fecha = leerFecha(tienda, undefined, horario);
+    const restaurar = ESTADOS[textoDe(cuerpo.estado_restaurar)];
+    const tipo = textoDe(cuerpo.tipo_movimiento);
+    if (tipo === 'ENTRADA_INICIAL')
+      registrarPresencia(tienda, horario, fecha, alumno, textoDe(cuerpo.metodo_verificacion, 'MANUAL'));
+    else if (tipo === 'SALIDA_TEMPORAL')
+      salirDelAula(tienda, horario, fecha, alumno, {
+        motivo: textoDe(cuerpo.motivo, 'Sanitario'),
+        tolerado: Number(cuerpo.tiempo_tolerado) || 8,
+        restaurar,
+      });
+    else if (tipo === 'REINGRESO')
+      volverAlAula(tienda, horario, fecha, alumno, { segundos: Number(cuerpo.duracion_segundos) || 0, restaurar });
+    else throw imposible('El tipo de movimiento no es válido.');
+    return exito('Movimiento registrado.');
+  });
+
+  ruta('POST', '/api/profesor-asistencia/notificar-inasistencia-plantel', 'profesor', ({ quien, cuerpo }) => {
+    const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
+    exigirSinEntrada(alumno);
+    if (!avisarSinEntrada(tienda, alumno)) throw new Rechazo('CONFLICTO', 'El alumno no tiene tutores registrados.');
+    return exito('Aviso enviado a los tutores.');
+  });
+
+  ruta('POST', '/api/profesor-asistencia/marcar-retardo-plantel', 'profesor', ({ quien, cuerpo }) => {
+    const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
+    exigirSinEntrada(alumno);
+    const { Hora_ingreso } = registrarAcceso(tienda, alumno, {
+      movimiento: 'ENTRADA',
+      metodo: 'DOCENTE',
+      estado: 'RETARDO',
+    });
+    return { ...datos({ hora_ingreso: Hora_ingreso }), message: 'Entrada registrada con retardo.' };
+  });
+
+  ruta('POST', '/api/profesor-asistencia/marcar-huerfano', 'profesor', ({ quien, cuerpo }) => {
+    const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
+    marcarHuerfano(tienda, alumno, quien.persona, textoDe(cuerpo.motivo, 'Otro motivo'));
+    return exito('El alumno fue enviado a reasignación.');
+  });
+
+  ruta('POST', '/api/profesor-asistencia/canalizar', 'profesor', ({ quien, cuerpo }) => {
+    canalizar(tienda, leerAlumnoPropio(tienda, quien, cuerpo.idAlumnado), quien.persona, {
+      Id_Horario_Clase: idDe(cuerpo.idHorarioClase) || null,
+      destinatario: textoDe(cuerpo.destinatario, 'ORIENTACION'),
+      motivo: textoDe(cuerpo.motivo, 'FALTAS_CONSECUTIVAS'),
+      observaciones: textoDe(cuerpo.observaciones),
+    });
+    return exito('Canalización registrada.');
+  });
+};

@@ -1,0 +1,26 @@
+import { datos, Rechazo } from '../../respuestas';
+import type { Area } from '../../servidor';
+import { sesionDe } from '../../tienda/asistencia/asistencia';
+import { partesDeId } from '../../tienda/asistencia/historia';
+import { vistaReporte, vistaSesion } from '../../vistas/profesor/reporte';
+import { exigir, idDe, leerDias, leerHorario } from '../leer';
+
+/** What a teacher hands in about the attendance of a class: over some days, or on one. */
+export const reportesDocente: Area = ({ ruta, tienda }) => {
+  ruta('GET', '/api/profesor-asistencia/reporte/:idClase', 'profesor', ({ quien, params, consulta }) => {
+    const { fecha_inicio: fechaInicio = '', fecha_fin: fechaFin = '' } = consulta;
+    exigir(fechaInicio && fechaFin, 'Indica el rango de fechas.');
+    exigir(fechaInicio <= fechaFin, 'La fecha de inicio no puede ser posterior a la fecha de fin.');
+    const horario = leerHorario(tienda, quien, params.idClase);
+    return datos(vistaReporte(tienda, horario, leerDias(tienda, { fechaInicio, fechaFin })));
+  });
+
+  ruta('GET', '/api/profesor-reportes/clase/:idClase', 'profesor', ({ quien, params }) => {
+    const { de, fecha } = partesDeId(idDe(params.idClase) || 0);
+    const horario = tienda.horariosClase.get(de);
+    const esSuya = horario && tienda.asignacionDe(horario).Id_Profesor === quien.persona.Id_Profesor;
+    if (!esSuya || !sesionDe(tienda, horario, fecha))
+      throw new Rechazo('NO_ENCONTRADO', 'No hay ninguna clase tuya con este identificador.');
+    return datos(vistaSesion(tienda, horario, fecha));
+  });
+};

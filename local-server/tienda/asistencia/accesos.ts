@@ -1,0 +1,52 @@
+import type { Acceso } from '../../modelo/asistencia';
+import type { Alumno } from '../../modelo/tipos';
+import { dia, hora, minutosDe } from '../../reloj';
+import { avisarTutores } from '../avisos/avisos';
+import type { Tienda } from '../tienda';
+import { anunciarAcceso } from './anuncios';
+import { accesoDe } from './asistencia';
+import { idClase } from './historia';
+
+interface Paso {
+  movimiento: 'ENTRADA' | 'SALIDA';
+  metodo: Acceso['Metodo_Verificacion'];
+  /** Given by whoever records it; else the clock decides. */
+  estado?: Acceso['Edo_de_asistencia'];
+  /** When it happened, if not now. */
+  momento?: Date;
+}
+
+const TITULOS = { ENTRADA: 'Entrada al plantel', SALIDA: 'Salida del plantel', RETARDO: 'Entrada con retardo' };
+
+/** A student passes the school gate; his guardians hear of it. */
+export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
+  const { movimiento, metodo, momento = tienda.reloj.ahora() } = paso;
+  const fecha = dia(momento);
+  const cuando = hora(momento);
+  const plantel = tienda.plantelDelDia(alumno, fecha);
+  const retraso = plantel ? minutosDe(cuando) - minutosDe(plantel.Hra_Entrada) : 0;
+  const anterior = accesoDe(tienda, alumno, fecha);
+  const estado = paso.estado ?? (plantel && retraso > plantel.Tolerancia ? 'RETARDO' : 'ASISTENCIA');
+  const acceso: Acceso = {
+    Id_Asistencia: idClase(alumno.Id_Alumnado, fecha),
+    Id_Alumnado: alumno.Id_Alumnado,
+    Fech_Asis: fecha,
+    Hora_ingreso: movimiento === 'ENTRADA' ? cuando : (anterior?.Hora_ingreso ?? null),
+    Hora_salida: movimiento === 'SALIDA' ? cuando : null,
+    Edo_de_asistencia: movimiento === 'ENTRADA' ? estado : (anterior?.Edo_de_asistencia ?? 'ASISTENCIA'),
+    Metodo_Verificacion: metodo,
+    Retrasos: movimiento === 'ENTRADA' ? Math.max(0, retraso) : (anterior?.Retrasos ?? 0),
+    Adelantos: movimiento === 'SALIDA' && plantel ? Math.max(0, minutosDe(plantel.Hra_Salida) - minutosDe(cuando)) : 0,
+  };
+  const deHoy = tienda.accesos.get(fecha) ?? new Map<number, Acceso>();
+  tienda.accesos.set(fecha, deHoy.set(alumno.Id_Alumnado, acceso));
+  anunciarAcceso(tienda, alumno);
+
+  const Tipo = movimiento === 'ENTRADA' && estado === 'RETARDO' ? 'RETARDO' : movimiento;
+  avisarTutores(tienda, alumno.Id_Alumnado, {
+    Tipo,
+    Titulo: TITULOS[Tipo],
+    Mensaje: `${alumno.Nombre_Completo}: ${TITULOS[Tipo].toLowerCase()} a las ${cuando}.`,
+  });
+  return acceso;
+}

@@ -1,0 +1,85 @@
+import type { SesionClase } from '../../modelo/asistencia';
+import type { HorarioClase } from '../../modelo/horarios';
+import type { Dia } from '../../modelo/tipos';
+import { diaSemana, fechaDe, hora, horaDe, minutosDe, sumarDias } from '../../reloj';
+import type { Tienda } from '../tienda';
+import { sesionDe } from './asistencia';
+
+/** Minutes around the start in which a lesson is opened on time. */
+export const TOLERANCIA = 10;
+/** Minutes after the end at which a lesson that is still open closes by itself. */
+const CIERRE = 5;
+/** Minutes after the end up to which the roll call offers to open a lesson late without further words. */
+const EXTEMPORANEA = 120;
+
+/**
+ * The day for which a lesson can be opened now: today, and at weekends also the next Monday, on which the roll call
+ * opens then.
+ */
+export function fechaVigente(tienda: Tienda, { Dia_Semana }: HorarioClase): Dia | null {
+  const hoy = tienda.reloj.hoy();
+  const semana = diaSemana(hoy);
+  if (Dia_Semana === semana) return hoy;
+  if (Dia_Semana !== 'Lunes') return null;
+  return semana === 'Sábado' ? sumarDias(hoy, 2) : semana === 'Domingo' ? sumarDias(hoy, 1) : null;
+}
+
+/** Minutes since the lesson's start, by the clock alone. */
+export const minutosDesdeInicio = (tienda: Tienda, { Hora_Inicio }: HorarioClase) =>
+  minutosDe(hora(tienda.reloj.ahora())) - minutosDe(Hora_Inicio);
+
+const minutosDesdeFin = (tienda: Tienda, { Hora_Fin }: HorarioClase) =>
+  minutosDe(hora(tienda.reloj.ahora())) - minutosDe(Hora_Fin);
+
+/** Whether a lesson that nobody has closed ends now. One that was opened after its end stays open for the day. */
+export function debeCerrarse(tienda: Tienda, horario: HorarioClase, { fecha, hora_activacion }: SesionClase): boolean {
+  if (fecha < tienda.reloj.hoy()) return true;
+  const cierre = fechaDe(fecha, horario.Hora_Fin).getTime() + CIERRE * 60_000;
+  return tienda.reloj.ahora().getTime() >= cierre && minutosDe(hora_activacion) < minutosDe(horario.Hora_Fin) + CIERRE;
+}
+
+type Motivo = 'ANTICIPADO' | 'EXPIRADO' | 'FECHA_DISTINTA' | 'CERRADA' | 'CERRADA_AUTO';
+
+interface EstadoActivacion {
+  motivo_bloqueo: Motivo | null;
+  puede_activar: boolean;
+  es_extemporaneo: boolean;
+  es_en_curso: boolean;
+  mensaje_estado: string;
+}
+
+/** Where a lesson that is not open stands, and why it cannot be opened. */
+export function estadoActivacion(tienda: Tienda, horario: HorarioClase, fecha: Dia): EstadoActivacion {
+  const sesion = sesionDe(tienda, horario, fecha);
+  const estado = { motivo_bloqueo: null, puede_activar: false, es_extemporaneo: false, es_en_curso: false };
+  if (sesion?.clase_cerrada) {
+    const motivo_bloqueo = sesion.es_cierre_automatico ? 'CERRADA_AUTO' : 'CERRADA';
+    return { ...estado, motivo_bloqueo, mensaje_estado: 'La sesión de clase fue finalizada.' };
+  }
+  if (sesion) return { ...estado, mensaje_estado: `Clase activada a las ${sesion.hora_activacion}.` };
+  if (fecha !== fechaVigente(tienda, horario)) {
+    const mensaje_estado = `Esta clase está programada para los días ${horario.Dia_Semana}.`;
+    return { ...estado, motivo_bloqueo: 'FECHA_DISTINTA', mensaje_estado };
+  }
+  const desdeInicio = minutosDesdeInicio(tienda, horario);
+  const desdeFin = minutosDesdeFin(tienda, horario);
+  if (desdeInicio < -TOLERANCIA) {
+    const mensaje_estado = `La clase inicia a las ${horario.Hora_Inicio}. Podrás activarla a partir de las ${ventana(horario)[0]}.`;
+    return { ...estado, motivo_bloqueo: 'ANTICIPADO', mensaje_estado };
+  }
+  if (desdeFin > EXTEMPORANEA)
+    return { ...estado, motivo_bloqueo: 'EXPIRADO', mensaje_estado: 'La ventana de activación de la clase expiró.' };
+  return {
+    ...estado,
+    puede_activar: true,
+    es_extemporaneo: desdeFin >= 0,
+    es_en_curso: desdeInicio >= 0 && desdeFin < 0,
+    mensaje_estado: 'Activa la clase ahora para habilitar el pase de lista de tus alumnos.',
+  };
+}
+
+/** The times between which a lesson is opened on time. */
+export const ventana = ({ Hora_Inicio }: HorarioClase) => {
+  const inicio = minutosDe(Hora_Inicio);
+  return [horaDe(Math.max(0, inicio - TOLERANCIA)), horaDe(Math.min(inicio + TOLERANCIA, 24 * 60 - 1))] as const;
+};

@@ -1,0 +1,119 @@
+import { type Marca, paraFamilias } from '../../modelo/asistencia';
+import type { HorarioClase } from '../../modelo/horarios';
+import type { Alumno, Clase, Oyentes } from '../../modelo/tipos';
+import { mismaClase, type Tienda } from '../tienda';
+
+/** What the open pages hear when attendance changes. */
+
+const tutoresDe = (tienda: Tienda, alumnos: Alumno[]) =>
+  alumnos.flatMap(({ Id_Alumnado }) => tienda.tutoresDe(Id_Alumnado)).map(({ Id }) => Id);
+
+/** Open timetables load again: those of the class, and of the teachers concerned. */
+export function anunciarHorario(tienda: Tienda, clase: Clase, ...profesores: string[]) {
+  const alumnos = tienda.alumnosDe(clase).map(({ Id_Alumnado }) => Id_Alumnado);
+  tienda.eventos.enviar('clases_updated', {}, { escuela: tienda.escuela.id, profesores, alumnos });
+}
+
+type DeClase = 'clase_activada' | 'clase_cerrada' | 'asistencia_guardada';
+
+/** To the teacher and the students of the lesson. */
+export function anunciarClase(tienda: Tienda, nombre: DeClase, horario: HorarioClase, ademas: object = {}) {
+  const asignacion = tienda.asignacionDe(horario);
+  const alumnos = tienda.alumnosDe(asignacion);
+  const para: Oyentes = {
+    escuela: tienda.escuela.id,
+    profesores: [asignacion.Id_Profesor],
+    alumnos: alumnos.map(({ Id_Alumnado }) => Id_Alumnado),
+  };
+  const datos = {
+    idHorarioClase: horario.Id_Horario_Clase,
+    idProfesor: asignacion.Id_Profesor,
+    materia: tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia,
+    nombreProfesor: tienda.profesores.get(asignacion.Id_Profesor)?.Nombre_Completo,
+    ...ademas,
+  };
+  tienda.eventos.enviar(nombre, datos, para);
+  anunciarTablero(tienda, { ...para, tutores: tutoresDe(tienda, alumnos) });
+}
+
+/** The names by which a student's own pages recognise that an event is about him. */
+const identidad = ({ Id_Alumnado, Nro_de_Control, CURP, Nombre_Completo }: Alumno) => ({
+  idAlumnado: Id_Alumnado,
+  matricula: Nro_de_Control,
+  curp: CURP,
+  nombreAlumno: Nombre_Completo,
+});
+
+const deAlumno = (tienda: Tienda, alumno: Alumno, profesores: string[] = []): Oyentes => ({
+  escuela: tienda.escuela.id,
+  profesores,
+  alumnos: [alumno.Id_Alumnado],
+  tutores: tutoresDe(tienda, [alumno]),
+});
+
+export function anunciarAsistencia(tienda: Tienda, horario: HorarioClase, alumno: Alumno, marca: Marca) {
+  const estado = paraFamilias(marca.Estado_Asistencia);
+  const datos = {
+    ...identidad(alumno),
+    idHorarioClase: horario.Id_Horario_Clase,
+    estado,
+    estadoFinal: estado,
+    hora: marca.hora,
+    metodo: marca.metodo,
+    observaciones: marca.observaciones,
+  };
+  const { Id_Profesor } = tienda.asignacionDe(horario);
+  tienda.eventos.enviar('asistencia_actualizada', datos, deAlumno(tienda, alumno, [Id_Profesor]));
+}
+
+type DeMovimiento = 'alerta_salida_temporal' | 'reingreso_alumno';
+
+export function anunciarMovimiento(
+  tienda: Tienda,
+  nombre: DeMovimiento,
+  horario: HorarioClase,
+  alumno: Alumno,
+  ademas: object = {},
+) {
+  const asignacion = tienda.asignacionDe(horario);
+  const datos = {
+    ...identidad(alumno),
+    idHorarioClase: horario.Id_Horario_Clase,
+    materia: tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia,
+    aula: horario.Aula,
+    grupo: `${asignacion.Id_Grado}° ${asignacion.Id_Grupo}`,
+    ...ademas,
+  };
+  tienda.eventos.enviar(nombre, datos, deAlumno(tienda, alumno, [asignacion.Id_Profesor]));
+}
+
+export function anunciarAcceso(tienda: Tienda, alumno: Alumno) {
+  const suyas = [...tienda.asignaciones.values()].filter((una) => mismaClase(alumno, una));
+  const para = deAlumno(
+    tienda,
+    alumno,
+    suyas.map(({ Id_Profesor }) => Id_Profesor),
+  );
+  tienda.eventos.enviar('asistencia_updated', identidad(alumno), para);
+  anunciarTablero(tienda, para);
+}
+
+const PAUSA = 1000;
+const pendientes = new WeakMap<Tienda, Required<Oyentes>>();
+
+/** Dashboards load everything again, so they hear of a burst of changes once, at its end. */
+function anunciarTablero(tienda: Tienda, { escuela, profesores = [], alumnos = [], tutores = [] }: Oyentes) {
+  let para = pendientes.get(tienda);
+  if (!para) {
+    para = { escuela, profesores: [], alumnos: [], tutores: [] };
+    pendientes.set(tienda, para);
+    const enviar = (oyentes: Oyentes) => {
+      pendientes.delete(tienda);
+      tienda.eventos.enviar('refresh_dashboard', {}, oyentes);
+    };
+    setTimeout(enviar, PAUSA, para).unref();
+  }
+  para.profesores.push(...profesores);
+  para.alumnos.push(...alumnos);
+  para.tutores.push(...tutores);
+}

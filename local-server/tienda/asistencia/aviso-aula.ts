@@ -1,0 +1,48 @@
+import type { HorarioClase } from '../../modelo/horarios';
+import type { Alumno } from '../../modelo/tipos';
+import { Rechazo } from '../../respuestas';
+import { archivarAviso } from '../avisos/avisos';
+import type { Tienda } from '../tienda';
+
+const ESPERA = 60_000;
+
+/** Students wait in the room: their teacher is called, at most once a minute for each lesson. */
+export function avisarDocente(tienda: Tienda, horario: HorarioClase, alumno: Alumno) {
+  const ahora = tienda.reloj.ahora().getTime();
+  const faltan = Math.ceil(((tienda.llamados.get(horario.Id_Horario_Clase) ?? 0) + ESPERA - ahora) / 1000);
+  if (faltan > 0)
+    throw new Rechazo(
+      'ESPERA',
+      'Un alumno ya envió un aviso recientemente. Por favor espera a que el docente active la clase.',
+      { cooldown: true, segundosRestantes: faltan },
+    );
+  tienda.llamados.set(horario.Id_Horario_Clase, ahora);
+
+  const { Id_Profesor, Id_Materia, Id_Grado, Id_Grupo } = tienda.asignacionDe(horario);
+  const materia = tienda.materias.get(Id_Materia)?.Nombre_Materia ?? '';
+  tienda.eventos.enviar(
+    'aviso_alumnos_en_aula',
+    {
+      idProfesor: Id_Profesor,
+      materia,
+      aula: horario.Aula,
+      grupo: `${Id_Grado}° ${Id_Grupo}`,
+      nombreAlumno: alumno.Nombre_Completo,
+      idHorarioClase: horario.Id_Horario_Clase,
+    },
+    { escuela: tienda.escuela.id, profesores: [Id_Profesor] },
+  );
+  archivarAviso(
+    tienda,
+    { portal: 'profesor', destinatario: Id_Profesor },
+    {
+      Tipo: 'ALUMNOS_EN_AULA',
+      Titulo: 'Alumnos esperando en el aula',
+      Mensaje: `${alumno.Nombre_Completo} avisa que el grupo ${Id_Grado}° ${Id_Grupo} espera ${materia} en ${horario.Aula}.`,
+      Prioridad: 'high',
+      Origen_Rol: 'ALUMNO',
+      Url: `/profesor/pase-lista.html?idHorarioClase=${horario.Id_Horario_Clase}`,
+      Id_Alumnado: alumno.Id_Alumnado,
+    },
+  );
+}

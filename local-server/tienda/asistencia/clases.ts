@@ -1,0 +1,200 @@
+import type { EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
+import type { HorarioClase } from '../../modelo/horarios';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { hora } from '../../reloj';
+import { Rechazo } from '../../respuestas';
+import { archivarAviso, avisarFamilia } from '../avisos/avisos';
+import type { Tienda } from '../tienda';
+import { debeCerrarse, estadoActivacion, fechaVigente, minutosDesdeInicio, TOLERANCIA } from './activacion';
+import { anunciarAsistencia, anunciarClase } from './anuncios';
+import { marcaDe, sesionDe } from './asistencia';
+import { ausentesEnPlantel } from './evasion';
+import { idClase } from './historia';
+
+/** Opens today's lesson. Opening an open one again changes nothing. */
+export function activarClase(tienda: Tienda, horario: HorarioClase) {
+  const fecha = fechaVigente(tienda, horario);
+  const abierta = fecha && sesionDe(tienda, horario, fecha);
+  const desfase = minutosDesdeInicio(tienda, horario);
+  if (abierta && !abierta.clase_cerrada) return { sesion: abierta, desfase };
+
+  const { motivo_bloqueo, mensaje_estado } = estadoActivacion(tienda, horario, fecha ?? tienda.reloj.hoy());
+  // The teacher who comes after the end, or after the lesson closed by itself, still takes the roll.
+  const tardia = motivo_bloqueo === 'EXPIRADO' || motivo_bloqueo === 'CERRADA_AUTO';
+  if (!fecha || (motivo_bloqueo && !tardia)) throw new Rechazo('CONFLICTO', mensaje_estado);
+
+  const sesion = abrir(tienda, horario, fecha);
+  anunciarClase(tienda, 'clase_activada', horario);
+  if (desfase > TOLERANCIA) avisarRetardo(tienda, horario, desfase);
+  return { sesion, desfase };
+}
+
+/** A roll that was taken without a network opened its lesson then: the school hears of it now. */
+export function abrirPorCaptura(tienda: Tienda, horario: HorarioClase, fecha: Dia, capturada: number) {
+  if (sesionDe(tienda, horario, fecha)) return;
+  abrir(tienda, horario, fecha, new Date(capturada));
+  anunciarClase(tienda, 'clase_activada', horario);
+}
+
+function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento = tienda.reloj.ahora()): SesionClase {
+  const id_clase = idClase(horario.Id_Horario_Clase, fecha);
+  const sesion: SesionClase = {
+    id_clase,
+    Id_Horario_Clase: horario.Id_Horario_Clase,
+    fecha,
+    hora_activacion: hora(momento),
+    clase_cerrada: false,
+    es_cierre_automatico: false,
+    simulada: false,
+  };
+  tienda.sesiones.set(id_clase, sesion);
+  return sesion;
+}
+
+function avisarRetardo(tienda: Tienda, horario: HorarioClase, minutos: number) {
+  const { Id_Profesor, Id_Materia } = tienda.asignacionDe(horario);
+  const profesor = tienda.profesores.get(Id_Profesor)?.Nombre_Completo ?? '';
+  const materia = tienda.materias.get(Id_Materia)?.Nombre_Materia ?? '';
+  tienda.eventos.enviar('alerta_docente_retardo', { idProfesor: Id_Profesor }, { escuela: tienda.escuela.id });
+  archivarAviso(
+    tienda,
+    { portal: 'personal', destinatario: '7' },
+    {
+      Tipo: 'DOCENTE_RETARDO',
+      Titulo: 'Activación de clase con retardo',
+      Mensaje: `${profesor} activó ${materia} ${minutos} min después de su inicio.`,
+      Prioridad: 'high',
+      Id_Profesor,
+    },
+  );
+}
+
+export function cerrarClase(tienda: Tienda, horario: HorarioClase, sesion: SesionClase, porSiSola = false) {
+  if (sesion.clase_cerrada) return;
+  const cerrada = { ...sesion, clase_cerrada: true, es_cierre_automatico: porSiSola };
+  tienda.sesiones.set(sesion.id_clase, cerrada);
+  anunciarClase(tienda, 'clase_cerrada', horario);
+  avisarDiscrepancias(tienda, horario, sesion.fecha);
+  if (!porSiSola) return;
+  const { Id_Profesor, Id_Materia } = tienda.asignacionDe(horario);
+  const materia = tienda.materias.get(Id_Materia)?.Nombre_Materia ?? '';
+  archivarAviso(
+    tienda,
+    { portal: 'profesor', destinatario: Id_Profesor },
+    {
+      Tipo: 'CLASE_CERRADA_AUTO',
+      Titulo: 'Clase finalizada automáticamente',
+      Mensaje: `${materia} (${horario.Hora_Inicio} - ${horario.Hora_Fin}) se cerró 5 minutos después de su término.`,
+      Url: `/profesor/pase-lista.html?horario=${horario.Id_Horario_Clase}`,
+    },
+  );
+}
+
+/** The head of teachers hears who has come through the gate and not to class. */
+function avisarDiscrepancias(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
+  const { Id_Materia, Id_Profesor } = tienda.asignacionDe(horario);
+  const materia = tienda.materias.get(Id_Materia)?.Nombre_Materia ?? '';
+  for (const { alumno, entrada } of ausentesEnPlantel(tienda, horario, fecha))
+    archivarAviso(
+      tienda,
+      { portal: 'personal', destinatario: '7' },
+      {
+        Tipo: 'DISCREPANCIA_AULA',
+        Titulo: 'Alumno en plantel con falta en el aula',
+        Mensaje: `${alumno.Nombre_Completo} entró al plantel a las ${entrada} y no asistió a ${materia}.`,
+        Prioridad: 'critical',
+        Id_Alumnado: alumno.Id_Alumnado,
+        Id_Profesor,
+      },
+    );
+}
+
+/** Closes what is past its time. The school's clock calls it. */
+export function cerrarVencidas(tienda: Tienda) {
+  for (const sesion of tienda.sesiones.values()) {
+    const horario = tienda.horariosClase.get(sesion.Id_Horario_Clase);
+    if (!sesion.clase_cerrada && horario && debeCerrarse(tienda, horario, sesion))
+      cerrarClase(tienda, horario, sesion, true);
+  }
+}
+
+export interface MarcaNueva {
+  alumno: Alumno;
+  estado: EstadoMarca;
+  observaciones?: string | null;
+  metodo?: string;
+}
+
+interface Captura {
+  /** Milliseconds, by the clock of the device on which it was made. */
+  capturada?: number;
+  avisarFamilias?: boolean;
+}
+
+/** Writes marks of one lesson over those that it has, tells the open pages and, when asked to, the families of who is missing or late. */
+export function guardarMarcas(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  nuevas: MarcaNueva[],
+  { capturada = tienda.reloj.ahora().getTime(), avisarFamilias = false }: Captura = {},
+) {
+  const id = idClase(horario.Id_Horario_Clase, fecha);
+  const hechas = tienda.marcas.get(id) ?? new Map<number, Marca>();
+  tienda.marcas.set(id, hechas);
+  for (const { alumno, estado, observaciones = null, metodo = 'MANUAL' } of nuevas) {
+    const eraOtra = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia !== estado;
+    const marca: Marca = {
+      Id_Alumnado: alumno.Id_Alumnado,
+      Estado_Asistencia: estado,
+      observaciones,
+      hora: hora(new Date(capturada)),
+      metodo,
+      capturada,
+    };
+    hechas.set(alumno.Id_Alumnado, marca);
+    anunciarAsistencia(tienda, horario, alumno, marca);
+    const hecho = avisarFamilias && eraOtra && AVISOS[estado];
+    if (hecho) avisarDeMarca(tienda, horario, fecha, alumno, hecho);
+  }
+  anunciarClase(tienda, 'asistencia_guardada', horario, { fecha });
+}
+
+const AVISOS: Partial<Record<EstadoMarca, Hecho>> = {
+  AUSENTE: { Tipo: 'CLASE_FALTA', Titulo: 'Inasistencia a clase', hecho: 'no asistió a' },
+  RETARDO: { Tipo: 'CLASE_RETARDO', Titulo: 'Retardo en clase', hecho: 'llegó tarde a' },
+};
+const EN_AULA: Hecho = { Tipo: 'ASISTENCIA_AULA', Titulo: 'Asistencia registrada', hecho: 'está en' };
+
+/** Marks a student who was recognised in the room, by a code or by his phone. */
+export function marcarReconocido(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  marca: MarcaNueva,
+  captura: Captura = {},
+) {
+  guardarMarcas(tienda, horario, fecha, [marca], captura);
+  avisarDeMarca(tienda, horario, fecha, marca.alumno, AVISOS[marca.estado] ?? EN_AULA);
+}
+
+interface Hecho {
+  Tipo: string;
+  Titulo: string;
+  hecho: string;
+}
+
+function avisarDeMarca(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  alumno: Alumno,
+  { hecho, ...titular }: Hecho,
+) {
+  const materia = tienda.materias.get(tienda.asignacionDe(horario).Id_Materia)?.Nombre_Materia ?? '';
+  avisarFamilia(tienda, alumno.Id_Alumnado, {
+    ...titular,
+    Mensaje: `${alumno.Nombre_Completo} ${hecho} ${materia} (${fecha}, ${horario.Hora_Inicio}).`,
+    Origen_Rol: 'DOCENTE',
+  });
+}

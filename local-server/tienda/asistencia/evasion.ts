@@ -1,0 +1,35 @@
+import type { HorarioClase } from '../../modelo/horarios';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { mismaClase, type Tienda } from '../tienda';
+import { accesoDe, leerLista } from './asistencia';
+
+/**
+ * Whether a student is at school today but not in the room: absent in this lesson, or, before it has a mark, in the
+ * last one of the day that has.
+ */
+export function estaEvadido(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean {
+  const acceso = fecha === tienda.reloj.hoy() ? accesoDe(tienda, alumno, fecha) : null;
+  if (!acceso?.Hora_ingreso || acceso.Hora_salida) return false;
+  const jornada = [...tienda.horariosClase.values()]
+    .filter(
+      (otro) =>
+        otro.Dia_Semana === horario.Dia_Semana &&
+        otro.Hora_Inicio <= horario.Hora_Inicio &&
+        mismaClase(alumno, tienda.asignacionDe(otro)),
+    )
+    .sort((uno, otro) => otro.Hora_Inicio.localeCompare(uno.Hora_Inicio));
+  for (const leccion of jornada) {
+    const estado = leerLista(tienda, leccion, fecha)(alumno);
+    if (estado) return estado === 'AUSENTE';
+  }
+  return false;
+}
+
+/** Who was at school during a lesson and not in it, and since when. */
+export function ausentesEnPlantel(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
+  const leer = leerLista(tienda, horario, fecha);
+  return tienda.alumnosDe(tienda.asignacionDe(horario)).flatMap((alumno) => {
+    const entrada = leer(alumno) === 'AUSENTE' && accesoDe(tienda, alumno, fecha)?.Hora_ingreso;
+    return entrada && entrada < horario.Hora_Fin ? [{ alumno, entrada }] : [];
+  });
+}

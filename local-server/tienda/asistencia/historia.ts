@@ -1,0 +1,125 @@
+import { suerte } from '../../azar';
+import type { Acceso, EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
+import type { HorarioClase } from '../../modelo/horarios';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { fechaDe, hora, horaDe, minutosDe, porDia } from '../../reloj';
+import { sinAjuste } from '../horarios/ajustes';
+import type { Tienda } from '../tienda';
+import { conductaDe, RITMO } from './conducta';
+
+/**
+ * What happened at school without anybody recording it here. It is worked out each time from the seed, so that a
+ * year of attendance costs nothing. What people do on the pages is stored, and counts over it.
+ */
+
+/** Days since 1970, to count with. */
+const numeroDia = porDia((fecha) => Date.UTC(+fecha.slice(0, 4), +fecha.slice(5, 7) - 1, +fecha.slice(8)) / 86_400_000);
+
+/** The same lesson has another id each day. */
+export const idClase = (idHorario: number, fecha: Dia) => idHorario * 100_000 + numeroDia(fecha);
+
+/** What such an id was made of. */
+export const partesDeId = (id: number) => ({
+  de: Math.floor(id / 100_000),
+  fecha: new Date((id % 100_000) * 86_400_000).toISOString().slice(0, 10),
+});
+
+type Jornada = 'falta' | 'justificada' | 'retardo' | 'asiste';
+
+function jornada(tienda: Tienda, alumno: Alumno, fecha: Dia): Jornada {
+  const conducta = conductaDe(tienda, alumno.Id_Alumnado);
+  const ritmo = RITMO[conducta];
+  const diasAntes = numeroDia(tienda.diaDeSiembra) - numeroDia(fecha);
+  if (conducta === 'ausente' && diasAntes >= 0 && diasAntes < 4) return 'falta';
+  if (diasAntes === 0) return conducta === 'tardio' ? 'retardo' : 'asiste';
+  const parte = suerte(tienda.azar, alumno.Id_Alumnado, numeroDia(fecha));
+  if (parte < ritmo.falta) return parte < ritmo.falta * 0.35 ? 'justificada' : 'falta';
+  return parte < ritmo.falta + ritmo.retardo ? 'retardo' : 'asiste';
+}
+
+export function sesionPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null {
+  const ahora = tienda.reloj.ahora();
+  const inicio = fechaDe(fecha, horario.Hora_Inicio);
+  const fin = fechaDe(fecha, horario.Hora_Fin);
+  if (inicio > ahora || !tienda.esLectivo(horario, fecha)) return null;
+  const deHoy = fecha === tienda.reloj.hoy();
+  if (deHoy && fin > tienda.siembra && tienda.esEnVivo(horario)) return null;
+  return {
+    id_clase: idClase(horario.Id_Horario_Clase, fecha),
+    Id_Horario_Clase: horario.Id_Horario_Clase,
+    fecha,
+    hora_activacion: horaDe(minutosDe(horario.Hora_Inicio) + (numeroDia(fecha) % 4)),
+    clase_cerrada: fin <= ahora,
+    es_cierre_automatico: false,
+    simulada: true,
+  };
+}
+
+const suerteEnClase = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno) =>
+  suerte(tienda.azar, alumno.Id_Alumnado, horario.Id_Horario_Clase, numeroDia(fecha));
+
+/** Reads the roll of a past lesson. */
+export function leerListaPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia): (alumno: Alumno) => EstadoMarca {
+  const plantel = tienda.plantelDe(horario);
+  const primera = plantel && sinAjuste(horario).Hora_Inicio === sinAjuste(plantel).Hra_Entrada;
+  return (alumno) => {
+    const dia = jornada(tienda, alumno, fecha);
+    if (dia === 'justificada') return 'JUSTIFICADO';
+    if (dia === 'falta') return 'AUSENTE';
+    const conducta = conductaDe(tienda, alumno.Id_Alumnado);
+    const azar = suerteEnClase(tienda, horario, fecha, alumno);
+    const { fuga, retardo } = RITMO[conducta];
+    if (azar < fuga || (conducta === 'evasivo' && fecha === tienda.diaDeSiembra)) return 'AUSENTE';
+    return (dia === 'retardo' && primera) || azar > 1 - retardo / 2 ? 'RETARDO' : 'PRESENTE';
+  };
+}
+
+/** Part of the students have their codes scanned as they come in; the teacher marks the others. */
+const SE_REGISTRAN = 0.3;
+
+export function marcaPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca {
+  const azar = suerteEnClase(tienda, horario, fecha, alumno);
+  const Estado_Asistencia = leerListaPasada(tienda, horario, fecha)(alumno);
+  const vino = Estado_Asistencia === 'PRESENTE' || Estado_Asistencia === 'RETARDO';
+  return {
+    Id_Alumnado: alumno.Id_Alumnado,
+    Estado_Asistencia,
+    observaciones: null,
+    hora: horaDe(minutosDe(horario.Hora_Inicio) + 2 + azar * 5),
+    metodo: vino && azar < SE_REGISTRAN ? 'QR' : 'MANUAL',
+    capturada: fechaDe(fecha, horario.Hora_Inicio).getTime(),
+  };
+}
+
+const METODOS = ['QR', 'QR', 'BARRA', 'HUELLA', 'HUELLA', 'BLE', 'QR', 'QR', 'DOCENTE', 'NFC', 'NFC', 'NFC'] as const;
+
+export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null {
+  const plantel = tienda.plantelDelDia(alumno, fecha);
+  const Id_Asistencia = idClase(alumno.Id_Alumnado, fecha);
+  if (!plantel || tienda.accesosBorrados.has(Id_Asistencia)) return null;
+  const ahora = tienda.reloj.ahora();
+  const hoy = fecha === tienda.reloj.hoy();
+  const dia = jornada(tienda, alumno, fecha);
+  // Who has not come today has no record yet.
+  if (hoy && (dia === 'falta' || conductaDe(tienda, alumno.Id_Alumnado) === 'sinChecar')) return null;
+  const azar = suerte(tienda.azar, alumno.Id_Alumnado, numeroDia(fecha), 2);
+  const { Hra_Entrada, Hra_Salida } = sinAjuste(plantel);
+  const entrada = minutosDe(Hra_Entrada);
+  const llegada = horaDe(Math.max(0, dia === 'retardo' ? entrada + 11 + azar * 9 : entrada - 2 - azar * 24));
+  const salida = horaDe(Math.min(24 * 60 - 1, minutosDe(Hra_Salida) + azar * 12));
+  if (hoy && llegada > hora(ahora)) return null;
+  const vino = dia === 'asiste' || dia === 'retardo';
+  return {
+    Id_Asistencia,
+    Id_Alumnado: alumno.Id_Alumnado,
+    Fech_Asis: fecha,
+    Hora_ingreso: vino ? llegada : null,
+    Hora_salida: vino && (!hoy || salida <= hora(ahora)) ? salida : null,
+    Edo_de_asistencia: { falta: 'FALTA', justificada: 'JUSTIFICADO', retardo: 'RETARDO', asiste: 'ASISTENCIA' }[
+      dia
+    ] as Acceso['Edo_de_asistencia'],
+    Metodo_Verificacion: METODOS[Math.floor(azar * METODOS.length)] ?? 'QR',
+    Retrasos: dia === 'retardo' ? minutosDe(llegada) - entrada : 0,
+    Adelantos: 0,
+  };
+}

@@ -1,0 +1,60 @@
+import type { Acceso } from '../../modelo/asistencia';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { hora, horaDe, minutosDe } from '../../reloj';
+import type { Tienda } from '../tienda';
+import { accesoDe } from './asistencia';
+import { idClase } from './historia';
+
+/** How a student's school day went at the gate. `PENDIENTE` is who may still come on time, and a day whose record was deleted. */
+export type Jornada = Acceso['Edo_de_asistencia'] | 'PENDIENTE';
+
+/** With what is recorded of it. Nothing where the student has no school that day, and of days to come. */
+export function jornadaDe(
+  tienda: Tienda,
+  alumno: Alumno,
+  fecha: Dia,
+): { estado: Jornada; acceso: Acceso | null } | undefined {
+  const plantel = tienda.plantelDelDia(alumno, fecha);
+  const hoy = tienda.reloj.hoy();
+  if (!plantel || fecha > hoy) return undefined;
+  const acceso = accesoDe(tienda, alumno, fecha);
+  if (acceso) return { estado: acceso.Edo_de_asistencia, acceso };
+  const limite = horaDe(minutosDe(plantel.Hra_Entrada) + plantel.Tolerancia);
+  const puedeLlegar = fecha === hoy && hora(tienda.reloj.ahora()) <= limite;
+  const seBorro = tienda.accesosBorrados.has(idClase(alumno.Id_Alumnado, fecha));
+  return { estado: puedeLlegar || seBorro ? 'PENDIENTE' : 'FALTA', acceso };
+}
+
+/** A school day that is decided: whoever may still come on time has none yet. */
+export interface DiaEnPuerta {
+  alumno: Alumno;
+  fecha: Dia;
+  estado: Acceso['Edo_de_asistencia'];
+  acceso: Acceso | null;
+}
+
+/** Who is excused from a day neither came nor missed it. */
+export const vino = ({ estado }: Pick<DiaEnPuerta, 'estado'>) => estado === 'ASISTENCIA' || estado === 'RETARDO';
+
+/** The students' days at the gate, the oldest first. */
+export function diasEnPuerta(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): DiaEnPuerta[] {
+  const dias: DiaEnPuerta[] = [];
+  for (const fecha of fechas)
+    for (const alumno of alumnos) {
+      const { estado, acceso = null } = jornadaDe(tienda, alumno, fecha) ?? {};
+      if (estado && estado !== 'PENDIENTE') dias.push({ alumno, fecha, estado, acceso });
+    }
+  return dias;
+}
+
+/** How many students had which day, all days together. */
+export function contarJornadas(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]) {
+  const cuentas: Record<Jornada, number> = { ASISTENCIA: 0, RETARDO: 0, FALTA: 0, JUSTIFICADO: 0, PENDIENTE: 0 };
+  for (const fecha of fechas)
+    for (const alumno of alumnos) {
+      const jornada = jornadaDe(tienda, alumno, fecha);
+      if (jornada) cuentas[jornada.estado]++;
+    }
+  const total = Object.values(cuentas).reduce((suma, cuantos) => suma + cuantos, 0);
+  return { ...cuentas, vinieron: cuentas.ASISTENCIA + cuentas.RETARDO, total };
+}

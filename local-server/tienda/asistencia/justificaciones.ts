@@ -1,0 +1,90 @@
+import type { Acceso } from '../../modelo/asistencia';
+import type { Justificacion } from '../../modelo/seguimiento';
+import type { Alumno, Dia, Usuario } from '../../modelo/tipos';
+import { momento } from '../../reloj';
+import { Rechazo } from '../../respuestas';
+import { archivarAviso, avisarDocentes } from '../avisos/avisos';
+import type { Tienda } from '../tienda';
+import { anunciarAcceso } from './anuncios';
+import { idClase } from './historia';
+
+type Solicitud = Pick<
+  Justificacion,
+  'Fecha_Inicio' | 'Fecha_Fin' | 'Tipo' | 'Motivo' | 'comprobante' | 'Usuario_Registro'
+>;
+
+/** Somebody explains an absence. It counts once the staff approve it. */
+export function registrarJustificacion(tienda: Tienda, { Id_Alumnado }: Alumno, solicitud: Solicitud): void {
+  tienda.justificaciones.unshift({
+    Id_Justificacion: tienda.nuevoId(),
+    Id_Alumnado,
+    ...solicitud,
+    Estado: 'Pendiente',
+    Fecha_Registro: momento(tienda.reloj.ahora()),
+    dictamen: null,
+  });
+}
+
+/** Decides a justification. The student and his guardians hear of it. */
+export function resolverJustificacion(
+  tienda: Tienda,
+  una: Justificacion,
+  Estado: 'Aprobada' | 'Rechazada',
+  { Nombre_Completo }: Usuario,
+  motivo = '',
+): void {
+  if (una.Estado !== 'Pendiente')
+    throw new Rechazo('CONFLICTO', `${una.dictamen?.quien} ya resolvió esta justificación: ${una.Estado}.`);
+  una.Estado = Estado;
+  una.dictamen = { quien: Nombre_Completo, momento: momento(tienda.reloj.ahora()), motivo };
+  const alumno = tienda.alumnos.get(una.Id_Alumnado);
+  if (!alumno) return;
+  const resultado = {
+    Titulo: `Justificación ${Estado.toLowerCase()}`,
+    Mensaje: [`${alumno.Nombre_Completo}, ${una.Fecha_Inicio}: ${una.Tipo}.`, motivo].filter(Boolean).join(' '),
+    Origen_Rol: 'DIRECTIVO',
+    Id_Alumnado: una.Id_Alumnado,
+  } as const;
+  const archivar = (portal: 'alumno' | 'tutor', destinatario: number, Tipo: string) =>
+    archivarAviso(tienda, { portal, destinatario }, { Tipo, ...resultado });
+  archivar('alumno', una.Id_Alumnado, 'DIRECTIVO_JUSTIFICANTE_ESTADO');
+  for (const { Id } of tienda.tutoresDe(una.Id_Alumnado)) archivar('tutor', Id, 'JUSTIFICACION_RESUELTA');
+  if (Estado !== 'Aprobada') return;
+  anunciarAcceso(tienda, alumno);
+  avisarDocentes(tienda, alumno, { ...resultado, Tipo: 'DIRECTIVO_JUSTIFICANTE_AVALADO' });
+}
+
+/** What it had justified is an absence again. */
+export function eliminarJustificacion(tienda: Tienda, una: Justificacion): void {
+  tienda.justificaciones.splice(tienda.justificaciones.indexOf(una), 1);
+  const alumno = tienda.alumnos.get(una.Id_Alumnado);
+  if (alumno && una.Estado === 'Aprobada') anunciarAcceso(tienda, alumno);
+}
+
+/** Whether an approved justification covers the student's absences of that day, at the gate and in class. */
+export const estaJustificado = ({ justificaciones }: Tienda, { Id_Alumnado }: Alumno, fecha: Dia): boolean =>
+  justificaciones.some(
+    (una) =>
+      una.Id_Alumnado === Id_Alumnado &&
+      una.Estado === 'Aprobada' &&
+      una.Fecha_Inicio <= fecha &&
+      fecha <= una.Fecha_Fin,
+  );
+
+/** The student's day at the gate as it counts: a school day that he missed, or of which nothing is known, is justified. */
+export function justificarDia(tienda: Tienda, alumno: Alumno, fecha: Dia, acceso: Acceso | null): Acceso | null {
+  const falto = acceso ? acceso.Edo_de_asistencia === 'FALTA' : tienda.plantelDelDia(alumno, fecha) !== undefined;
+  if (!falto || !estaJustificado(tienda, alumno, fecha)) return acceso;
+  return {
+    Id_Asistencia: idClase(alumno.Id_Alumnado, fecha),
+    Id_Alumnado: alumno.Id_Alumnado,
+    Fech_Asis: fecha,
+    Hora_ingreso: null,
+    Hora_salida: null,
+    Metodo_Verificacion: 'MANUAL',
+    Retrasos: 0,
+    Adelantos: 0,
+    ...acceso,
+    Edo_de_asistencia: 'JUSTIFICADO',
+  };
+}

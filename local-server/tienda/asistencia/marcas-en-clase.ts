@@ -1,0 +1,39 @@
+import { agrupar } from '../../agrupar';
+import type { EstadoMarca } from '../../modelo/asistencia';
+import type { HorarioClase } from '../../modelo/horarios';
+import type { Alumno, Clase, Dia } from '../../modelo/tipos';
+import type { Tienda } from '../tienda';
+import { leerLista } from './asistencia';
+
+/** What a student's mark in one lesson says. Who needs its hour asks `marcaDe`. */
+export interface MarcaEnClase {
+  horario: HorarioClase;
+  alumno: Alumno;
+  fecha: Dia;
+  estado: EstadoMarca;
+}
+
+/** Who is excused from a lesson counts as there, and so does who is out of the room on a pass. */
+export const asistio = ({ estado }: Pick<MarcaEnClase, 'estado'>) => estado !== 'AUSENTE';
+
+const claseDe = ({ Id_Grado, Id_Grupo, Id_Turno }: Alumno | Clase) => [Id_Grado, Id_Grupo, Id_Turno].join();
+
+/** The marks of these students in all their lessons, the oldest first. */
+export function marcasEnClase(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): MarcaEnClase[] {
+  const porClase = new Map(agrupar(alumnos, claseDe));
+  const lecciones = [...tienda.horariosClase.values()].flatMap((horario) => {
+    const inscritos = porClase.get(claseDe(tienda.asignacionDe(horario)));
+    return inscritos ? [{ horario, inscritos }] : [];
+  });
+  const marcas: MarcaEnClase[] = [];
+  for (const fecha of fechas)
+    for (const { horario, inscritos } of lecciones) {
+      if (!tienda.esLectivo(horario, fecha)) continue;
+      const leer = leerLista(tienda, horario, fecha);
+      for (const alumno of inscritos) {
+        const estado = leer(alumno);
+        if (estado) marcas.push({ horario, alumno, fecha, estado });
+      }
+    }
+  return marcas;
+}

@@ -1,0 +1,102 @@
+import type { EstadoMarca, Movimiento } from '../../modelo/asistencia';
+import type { HorarioClase } from '../../modelo/horarios';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { momento } from '../../reloj';
+import type { Tienda } from '../tienda';
+import { anunciarMovimiento } from './anuncios';
+import { marcaDe, sesionDe } from './asistencia';
+import { guardarMarcas, marcarReconocido } from './clases';
+
+interface Salida {
+  motivo: string;
+  /** Minutes. */
+  tolerado: number;
+  /** The mark to give back on return. */
+  restaurar?: EstadoMarca;
+}
+
+function anotar(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  { Id_Alumnado }: Alumno,
+  movimiento: Pick<Movimiento, 'tipo_movimiento' | 'motivo' | 'tiempo_tolerado' | 'estado_restaurar'>,
+) {
+  tienda.movimientos.push({
+    Id_Horario_Clase: horario.Id_Horario_Clase,
+    fecha,
+    Id_Alumnado,
+    ...movimiento,
+    momento: momento(tienda.reloj.ahora()),
+  });
+}
+
+/** The pass on which a student is out of the room, if he is. */
+export function salidaAbierta(tienda: Tienda, horario: HorarioClase, fecha: Dia, { Id_Alumnado }: Alumno) {
+  const ultimo = tienda.movimientos.findLast(
+    (uno) =>
+      uno.Id_Horario_Clase === horario.Id_Horario_Clase && uno.fecha === fecha && uno.Id_Alumnado === Id_Alumnado,
+  );
+  return ultimo?.tipo_movimiento === 'SALIDA_TEMPORAL' ? ultimo : undefined;
+}
+
+/** A student was recognised in the room. He counts as present once the lesson is open; a mark he has stays. */
+export function registrarPresencia(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  alumno: Alumno,
+  metodo: string,
+): void {
+  anotar(tienda, horario, fecha, alumno, {
+    tipo_movimiento: 'ENTRADA_INICIAL',
+    motivo: metodo,
+    tiempo_tolerado: 0,
+    estado_restaurar: null,
+  });
+  const sesion = sesionDe(tienda, horario, fecha);
+  const estado = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia;
+  if (sesion && !sesion.clase_cerrada && (!estado || estado === 'AUSENTE'))
+    marcarReconocido(tienda, horario, fecha, { alumno, estado: 'PRESENTE', metodo });
+}
+
+export function salirDelAula(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  alumno: Alumno,
+  { motivo, tolerado, restaurar }: Salida,
+) {
+  const anterior = restaurar ?? marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia ?? 'PRESENTE';
+  anotar(tienda, horario, fecha, alumno, {
+    tipo_movimiento: 'SALIDA_TEMPORAL',
+    motivo,
+    tiempo_tolerado: tolerado,
+    estado_restaurar: anterior,
+  });
+  guardarMarcas(tienda, horario, fecha, [{ alumno, estado: 'EN_PAUSA', observaciones: motivo }]);
+  anunciarMovimiento(tienda, 'alerta_salida_temporal', horario, alumno, { motivo, tiempoTolerado: tolerado });
+}
+
+export function volverAlAula(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  alumno: Alumno,
+  { segundos, restaurar }: { segundos: number; restaurar?: EstadoMarca },
+) {
+  const salida = salidaAbierta(tienda, horario, fecha, alumno);
+  const estado = restaurar ?? salida?.estado_restaurar ?? 'PRESENTE';
+  anotar(tienda, horario, fecha, alumno, {
+    tipo_movimiento: 'REINGRESO',
+    motivo: salida?.motivo ?? '',
+    tiempo_tolerado: salida?.tiempo_tolerado ?? 0,
+    estado_restaurar: estado,
+  });
+  guardarMarcas(tienda, horario, fecha, [{ alumno, estado }]);
+  const minutosAusente = Math.round(segundos / 60);
+  anunciarMovimiento(tienda, 'reingreso_alumno', horario, alumno, {
+    minutosAusente,
+    excedioLimiteAusencia: salida ? minutosAusente > salida.tiempo_tolerado : false,
+  });
+}

@@ -1,0 +1,92 @@
+import type { Marca } from '../../modelo/asistencia';
+import type { RegistroQr } from '../../modelo/codigos-qr';
+import type { HorarioClase } from '../../modelo/horarios';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { dia, hora, minutosDe, momento } from '../../reloj';
+import { Rechazo } from '../../respuestas';
+import { mismaClase, type Tienda } from '../tienda';
+import { registrarAcceso } from './accesos';
+import { TOLERANCIA } from './activacion';
+import { accesoDe, marcaDe, sesionDe } from './asistencia';
+import { marcarReconocido } from './clases';
+
+type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
+type Modo = RegistroQr['Modo'];
+
+/** How the phones learn that the school already has what they are sending again. */
+const repetido = (que: string) => new Rechazo('CONFLICTO', `Ya registraste tu ${que}.`);
+
+/** The lesson of the student's class whose roll is open, if there is one. */
+function leccionAbierta(tienda: Tienda, alumno: Alumno): { horario: HorarioClase; fecha: Dia } | undefined {
+  const fecha = tienda.reloj.hoy();
+  for (const horario of tienda.horariosClase.values()) {
+    if (!mismaClase(alumno, tienda.asignacionDe(horario))) continue;
+    const sesion = sesionDe(tienda, horario, fecha);
+    if (sesion && !sesion.clase_cerrada) return { horario, fecha };
+  }
+  return undefined;
+}
+
+/** Keeps what came in by a code, and gives how punctual it was. */
+function anotar(
+  tienda: Tienda,
+  { Id_Alumnado }: Alumno,
+  leido: Date,
+  registro: Pick<RegistroQr, 'TipoMovimiento' | 'Contexto' | 'Modo'> & { EstadoHorario: Puntualidad },
+): Puntualidad {
+  tienda.registrosQr.push({ Fecha_Registro: momento(leido), Id_Alumnado, ...registro });
+  return registro.EstadoHorario;
+}
+
+const asistio = (marca: Marca | null) =>
+  marca !== null && !['AUSENTE', 'JUSTIFICADO'].includes(marca.Estado_Asistencia);
+
+/** A student reads the code of a lesson. Who is in class is at school, so the gate has him too from then on. */
+export function registrarEnClase(
+  tienda: Tienda,
+  alumno: Alumno,
+  horario: HorarioClase,
+  leido: Date,
+  Modo: Modo = 'ONLINE',
+): Puntualidad {
+  if (!mismaClase(alumno, tienda.asignacionDe(horario)))
+    throw new Rechazo('SIN_PERMISO', 'Este código pertenece a la clase de otro grupo.');
+  const fecha = dia(leido);
+  if (asistio(marcaDe(tienda, horario, fecha, alumno))) throw repetido('asistencia en esta clase');
+  const tarde = minutosDe(hora(leido)) - minutosDe(horario.Hora_Inicio) > TOLERANCIA;
+  const estado = tarde ? 'RETARDO' : 'PRESENTE';
+  marcarReconocido(tienda, horario, fecha, { alumno, estado, metodo: 'QR' }, { capturada: leido.getTime() });
+  if (!accesoDe(tienda, alumno, fecha)?.Hora_ingreso)
+    registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR', momento: leido });
+  const EstadoHorario = tarde ? 'RETARDO' : 'A_TIEMPO';
+  return anotar(tienda, alumno, leido, { TipoMovimiento: 'ENTRADA', Contexto: 'CLASE', EstadoHorario, Modo });
+}
+
+/** A student passes the gate by himself. */
+export function registrarEnPlantel(
+  tienda: Tienda,
+  alumno: Alumno,
+  movimiento: 'ENTRADA' | 'SALIDA',
+  leido: Date,
+  Modo: Modo = 'ONLINE',
+): Puntualidad {
+  const anterior = accesoDe(tienda, alumno, dia(leido));
+  if (movimiento === 'ENTRADA' && anterior?.Hora_ingreso) throw repetido('entrada hoy');
+  if (movimiento === 'SALIDA' && !anterior?.Hora_ingreso)
+    throw new Rechazo('CONFLICTO', 'Primero debes registrar tu entrada.');
+  if (movimiento === 'SALIDA' && anterior?.Hora_salida) throw repetido('salida hoy');
+  const { Retrasos, Edo_de_asistencia } = registrarAcceso(tienda, alumno, { movimiento, metodo: 'QR', momento: leido });
+  const puntual = movimiento === 'SALIDA' || Retrasos === 0;
+  const EstadoHorario = puntual ? 'A_TIEMPO' : Edo_de_asistencia === 'RETARDO' ? 'RETARDO' : 'TOLERANCIA';
+  return anotar(tienda, alumno, leido, { TipoMovimiento: movimiento, Contexto: 'PLANTEL', EstadoHorario, Modo });
+}
+
+/** What the check-in screen shows on its two buttons: an open lesson counts before the gate. */
+export function estadoDeHoy(tienda: Tienda, alumno: Alumno) {
+  const acceso = accesoDe(tienda, alumno, tienda.reloj.hoy());
+  const leccion = leccionAbierta(tienda, alumno);
+  const marca = leccion ? marcaDe(tienda, leccion.horario, leccion.fecha, alumno) : null;
+  const entrada = leccion ? (asistio(marca) && marca?.hora) || null : (acceso?.Hora_ingreso ?? null);
+  const salida = acceso?.Hora_salida ?? null;
+  return { tieneEntrada: Boolean(entrada), horaIngreso: entrada, tieneSalida: Boolean(salida), horaSalida: salida };
+}

@@ -1,0 +1,104 @@
+import type { Aviso, Suscripcion } from '../../modelo/avisos';
+import type { Alumno, Cuenta, Oyentes } from '../../modelo/tipos';
+import { momento } from '../../reloj';
+import { mismaClase, type Tienda } from '../tienda';
+
+type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Omit<Aviso, 'Id' | 'Leida' | 'FechaEnvio'>>;
+type Destino = Pick<Aviso, 'portal' | 'destinatario'>;
+
+/** Files a notice in somebody's inbox, tells the open pages and pushes it to the person's devices. */
+export function archivarAviso(tienda: Tienda, destino: Destino, contenido: Contenido): Aviso {
+  const ahora = momento(tienda.reloj.ahora());
+  const aviso: Aviso = {
+    Id: tienda.nuevoId(),
+    Prioridad: 'normal',
+    Icono: null,
+    Origen_Rol: 'SISTEMA',
+    FechaEvento: ahora,
+    FechaEnvio: ahora,
+    Leida: false,
+    Url: null,
+    Id_Alumnado: null,
+    Id_Profesor: null,
+    ...contenido,
+    ...destino,
+  };
+  tienda.avisos.unshift(aviso);
+  tienda.eventos.enviar('notificaciones_updated', {}, oyentesDe(tienda, destino));
+  for (const { cuenta } of tienda.suscripciones.values())
+    if (esDe(aviso, tienda.cuentaPorId(cuenta)))
+      tienda.bandeja.enviar({
+        escuela: tienda.escuela.id,
+        medio: 'push',
+        para: cuenta,
+        asunto: aviso.Titulo,
+        texto: aviso.Mensaje,
+      });
+  return aviso;
+}
+
+/** Tells a student's guardians. */
+export function avisarTutores(tienda: Tienda, Id_Alumnado: number, contenido: Contenido): void {
+  for (const { Id } of tienda.tutoresDe(Id_Alumnado))
+    archivarAviso(tienda, { portal: 'tutor', destinatario: Id }, { Id_Alumnado, ...contenido });
+}
+
+/** Tells a student and his guardians. */
+export function avisarFamilia(tienda: Tienda, Id_Alumnado: number, contenido: Contenido): void {
+  archivarAviso(tienda, { portal: 'alumno', destinatario: Id_Alumnado }, { Id_Alumnado, ...contenido });
+  avisarTutores(tienda, Id_Alumnado, contenido);
+}
+
+/** Tells the teachers of a student, but not whoever did it. */
+export function avisarDocentes(tienda: Tienda, alumno: Alumno, contenido: Contenido, menos?: string): void {
+  const suyas = [...tienda.asignaciones.values()].filter((una) => una.Activo && mismaClase(alumno, una));
+  for (const destinatario of new Set(suyas.map(({ Id_Profesor }) => Id_Profesor)))
+    if (destinatario !== menos)
+      archivarAviso(
+        tienda,
+        { portal: 'profesor', destinatario },
+        { Url: '/profesor/alumnos.html', Id_Alumnado: alumno.Id_Alumnado, ...contenido },
+      );
+}
+
+function oyentesDe({ escuela }: Tienda, { portal, destinatario }: Destino): Oyentes {
+  return {
+    escuela: escuela.id,
+    ...(portal === 'profesor' && { profesores: [String(destinatario)] }),
+    ...(portal === 'alumno' && { alumnos: [Number(destinatario)] }),
+    ...(portal === 'tutor' && { tutores: [Number(destinatario)] }),
+  };
+}
+
+/** Staff share one inbox, whichever department a notice is for. */
+function esDe(aviso: Aviso, cuenta: Cuenta | undefined): boolean {
+  if (aviso.portal !== cuenta?.portal) return false;
+  return cuenta.portal === 'personal' || String(aviso.destinatario) === String(idPersona(cuenta));
+}
+
+export function idPersona({ portal, persona }: Cuenta): number | string {
+  if (portal === 'personal') return persona.Id_Usuario;
+  if (portal === 'profesor') return persona.Id_Profesor;
+  return portal === 'alumno' ? persona.Id_Alumnado : persona.Id;
+}
+
+/** The newest come first. What one of the staff has read is still news to the others. */
+export const avisosDe = (tienda: Tienda, cuenta: Cuenta): Aviso[] =>
+  tienda.avisos
+    .filter((aviso) => esDe(aviso, cuenta))
+    .map((aviso) => (aviso.lectores?.includes(cuenta.id) ? { ...aviso, Leida: true } : aviso));
+
+export function marcarLeidos(tienda: Tienda, cuenta: Cuenta, avisos: Aviso[]) {
+  for (const aviso of avisos) {
+    if (aviso.Leida) continue;
+    if (cuenta.portal === 'personal') aviso.lectores = [...(aviso.lectores ?? []), cuenta.id];
+    else aviso.Leida = true;
+  }
+  const { portal } = cuenta;
+  tienda.eventos.enviar('notificaciones_updated', {}, oyentesDe(tienda, { portal, destinatario: idPersona(cuenta) }));
+}
+
+/** A device belongs to whoever registered it last. */
+export function suscribir(tienda: Tienda, suscripcion: Suscripcion) {
+  tienda.suscripciones.set(suscripcion.direccion, suscripcion);
+}

@@ -1,0 +1,69 @@
+import type { Aviso } from '../../modelo/avisos';
+import type { Alumno, Portal, Profesor, Rol } from '../../modelo/tipos';
+import type { Tienda } from '../tienda';
+import { archivarAviso } from './avisos';
+
+/** What the school's management tells people: it stands in their inbox and, when asked for, comes by WhatsApp too. */
+export interface Comunicado extends Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje' | 'Prioridad'> {
+  Url?: string | null;
+  porWhatsApp?: boolean;
+}
+
+interface Destinatario {
+  id: string | number;
+  /** Without one there is no WhatsApp. */
+  telefono?: string;
+  /** The student whom it is about. */
+  Id_Alumnado?: number;
+}
+
+function comunicar(
+  tienda: Tienda,
+  portal: Portal,
+  destinatarios: Destinatario[],
+  { porWhatsApp, ...contenido }: Comunicado,
+): number {
+  for (const { id, telefono, Id_Alumnado = null } of destinatarios) {
+    archivarAviso(tienda, { portal, destinatario: id }, { ...contenido, Origen_Rol: 'DIRECTIVO', Id_Alumnado });
+    if (porWhatsApp && telefono)
+      tienda.bandeja.enviar({
+        escuela: tienda.escuela.id,
+        medio: 'whatsapp',
+        para: telefono,
+        asunto: contenido.Titulo,
+        texto: contenido.Mensaje,
+      });
+  }
+  return destinatarios.length;
+}
+
+/** Each of them gives how many people it has told. */
+
+export const comunicarADocentes = (tienda: Tienda, profesores: Profesor[], comunicado: Comunicado) =>
+  comunicar(
+    tienda,
+    'profesor',
+    profesores.map(({ Id_Profesor, Telefono }) => ({ id: Id_Profesor, telefono: Telefono })),
+    comunicado,
+  );
+
+export const comunicarAAlumnos = (tienda: Tienda, alumnos: Alumno[], comunicado: Comunicado) =>
+  comunicar(
+    tienda,
+    'alumno',
+    alumnos.map(({ Id_Alumnado, Telefono_Alu }) => ({ id: Id_Alumnado, telefono: Telefono_Alu, Id_Alumnado })),
+    comunicado,
+  );
+
+/** Who answers for several of the students hears of it once. */
+export function comunicarATutores(tienda: Tienda, alumnos: Alumno[], comunicado: Comunicado): number {
+  const tutores = new Map(
+    alumnos.flatMap(({ Id_Alumnado }) =>
+      tienda.tutoresDe(Id_Alumnado).map(({ Id, Telefono }) => [Id, { id: Id, telefono: Telefono, Id_Alumnado }]),
+    ),
+  );
+  return comunicar(tienda, 'tutor', [...tutores.values()], comunicado);
+}
+
+export const comunicarADepartamento = (tienda: Tienda, rol: Rol, comunicado: Comunicado) =>
+  comunicar(tienda, 'personal', [{ id: rol }], comunicado);

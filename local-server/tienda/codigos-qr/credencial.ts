@@ -1,0 +1,32 @@
+import { CURP_FALTANTE, SUFIJO_CREDENCIAL } from '../../../src/runtime/ajustes';
+import type { Alumno } from '../../modelo/tipos';
+import type { Tienda } from '../tienda';
+
+const PASO = 5;
+const VIGENCIA = 15;
+
+/** The six digits that a student's phone shows at that second. */
+export function codigoRotativo(secreto: string, segundo: number): string {
+  let suma = 0;
+  for (const letra of `${secreto}_${Math.floor(segundo / PASO)}_${SUFIJO_CREDENCIAL}`)
+    suma = (suma * 31 + letra.charCodeAt(0)) | 0;
+  return String(Math.abs(suma) % 1_000_000).padStart(6, '0');
+}
+
+/** Finds who shows this credential: the phone's rotating one, or a printed control number. */
+export function leerCredencial(tienda: Tienda, texto: string): Alumno | undefined {
+  const impresa = tienda.alumnoConControl(texto);
+  if (impresa) return impresa;
+  let credencial: Record<string, unknown>;
+  try {
+    credencial = JSON.parse(Buffer.from(texto, 'base64').toString('latin1'));
+  } catch {
+    return undefined;
+  }
+  const { t, a, k, ts, ten } = credencial;
+  const alumno = tienda.alumnos.get(Number(a));
+  if (t !== 'ALU_TOTP' || !alumno || ten !== tienda.escuela.id) return undefined;
+  const edad = Math.floor(tienda.reloj.ahora().getTime() / 1000) - Number(ts);
+  const esperado = codigoRotativo(`${alumno.CURP || CURP_FALTANTE}#${alumno.Id_Alumnado}`, Number(ts));
+  return k === esperado && Math.abs(edad) <= VIGENCIA ? alumno : undefined;
+}

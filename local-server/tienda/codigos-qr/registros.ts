@@ -1,0 +1,48 @@
+import type { RegistroQr } from '../../modelo/codigos-qr';
+import type { Dia } from '../../modelo/tipos';
+import { sumarDias } from '../../reloj';
+import { accesoPasado } from '../asistencia/historia';
+import type { Tienda } from '../tienda';
+
+/** What follows from the school's past for everybody whose day nobody has changed here. */
+const supuestos = (tienda: Tienda, fecha: Dia): RegistroQr[] =>
+  [...tienda.alumnos.values()].flatMap((alumno) => {
+    const { Id_Alumnado } = alumno;
+    const acceso = accesoPasado(tienda, alumno, fecha);
+    if (acceso?.Metodo_Verificacion !== 'QR') return [];
+    const comun = { Id_Alumnado, Contexto: 'PLANTEL', Modo: 'ONLINE' } as const;
+    const { Hora_ingreso, Hora_salida, Edo_de_asistencia } = acceso;
+    const salioAqui = tienda.accesos.get(fecha)?.has(Id_Alumnado);
+    const registros: RegistroQr[] = [];
+    if (Hora_ingreso)
+      registros.push({
+        ...comun,
+        Fecha_Registro: `${fecha}T${Hora_ingreso}:00`,
+        TipoMovimiento: 'ENTRADA',
+        EstadoHorario: Edo_de_asistencia === 'RETARDO' ? 'RETARDO' : 'A_TIEMPO',
+      });
+    if (Hora_salida && !salioAqui)
+      registros.push({
+        ...comun,
+        Fecha_Registro: `${fecha}T${Hora_salida}:00`,
+        TipoMovimiento: 'SALIDA',
+        EstadoHorario: null,
+      });
+    return registros;
+  });
+
+/** The attendance of these days that came in by a code, the newest first. It goes back to the beginning of the first cycle. */
+export function registrosQrEntre(tienda: Tienda, desde: Dia, hasta: Dia): RegistroQr[] {
+  const registros = tienda.registrosQr.filter(({ Fecha_Registro }) => {
+    const fecha = Fecha_Registro.slice(0, 10);
+    return desde <= fecha && fecha <= hasta;
+  });
+  const hoy = tienda.reloj.hoy();
+  for (
+    let fecha = desde < tienda.cicloDeSiembra.Fecha_Inicio ? tienda.cicloDeSiembra.Fecha_Inicio : desde;
+    fecha <= hasta && fecha <= hoy;
+    fecha = sumarDias(fecha, 1)
+  )
+    registros.push(...supuestos(tienda, fecha));
+  return registros.sort((uno, otro) => otro.Fecha_Registro.localeCompare(uno.Fecha_Registro));
+}

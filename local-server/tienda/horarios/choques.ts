@@ -1,0 +1,59 @@
+// Lessons that stand at the same time with the same teacher, for the same group or in the same room.
+import type { Asignacion, HorarioClase } from '../../modelo/horarios';
+import { mismaClase, type Tienda } from '../tienda';
+
+/** When and where a lesson is given every week. */
+export type Lugar = Pick<HorarioClase, 'Dia_Semana' | 'Hora_Inicio' | 'Hora_Fin' | 'Aula'>;
+
+/** Who gives what to whom. */
+export type Carga = Pick<Asignacion, 'Id_Profesor' | 'Id_Materia' | 'Id_Grado' | 'Id_Grupo' | 'Id_Turno'>;
+
+/** One that is there, or one that is to come. */
+export interface Leccion {
+  carga: Carga;
+  lugar: Lugar;
+}
+
+export type Causa = 'docente' | 'grupo' | 'aula';
+
+export const SIN_AULA = 'Sin asignar';
+export const esAula = (aula: string) => !['', SIN_AULA, 'Por asignar'].includes(aula);
+
+/** Those of the week, without what rests. */
+export const leccionesDe = (tienda: Tienda): (Leccion & { lugar: HorarioClase })[] =>
+  [...tienda.horariosClase.values()].flatMap((lugar) => {
+    const carga = tienda.asignacionDe(lugar);
+    return carga.Activo ? [{ carga, lugar }] : [];
+  });
+
+const coinciden = (una: Lugar, otra: Lugar) =>
+  una.Dia_Semana === otra.Dia_Semana && una.Hora_Inicio < otra.Hora_Fin && otra.Hora_Inicio < una.Hora_Fin;
+
+/** In what two lessons are in each other's way. */
+export function causasDe(una: Leccion, otra: Leccion): Causa[] {
+  if (!coinciden(una.lugar, otra.lugar)) return [];
+  const causas: Record<Causa, boolean> = {
+    docente: una.carga.Id_Profesor === otra.carga.Id_Profesor,
+    grupo: mismaClase(una.carga, otra.carga),
+    aula: esAula(una.lugar.Aula) && una.lugar.Aula === otra.lugar.Aula,
+  };
+  return (Object.keys(causas) as Causa[]).filter((causa) => causas[causa]);
+}
+
+/** The first other lesson that the same teacher, the same group and the same room have at that time. */
+export function choquesDe(leccion: Leccion, otras: Iterable<Leccion>): Partial<Record<Causa, Leccion>> {
+  const choques: Partial<Record<Causa, Leccion>> = {};
+  for (const otra of otras) for (const causa of causasDe(leccion, otra)) choques[causa] ??= otra;
+  return choques;
+}
+
+/** Why nothing else can be given there, in words. */
+export function contarChoque(tienda: Tienda, causa: Causa, { carga, lugar }: Leccion): string {
+  const materia = tienda.materias.get(carga.Id_Materia)?.Nombre_Materia;
+  const docente = tienda.profesores.get(carga.Id_Profesor)?.Nombre_Completo;
+  const grupo = `${carga.Id_Grado} ${carga.Id_Grupo}`.trim();
+  const cuando = `de ${lugar.Hora_Inicio} a ${lugar.Hora_Fin}`;
+  if (causa === 'docente') return `${docente} tiene otra clase ${cuando}: ${materia} (${grupo}).`;
+  if (causa === 'grupo') return `El grupo ${grupo} tiene otra clase ${cuando}: ${materia}.`;
+  return `El aula ${lugar.Aula} está ocupada ${cuando}: ${materia} (${grupo}).`;
+}

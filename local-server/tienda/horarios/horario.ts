@@ -1,0 +1,191 @@
+// The one writer of the week's lessons, for staff and for the teachers themselves.
+import type { Asignacion, HorarioClase } from '../../modelo/horarios';
+import type { Hora } from '../../modelo/tipos';
+import { horaDe, minutosDe } from '../../reloj';
+import { Rechazo } from '../../respuestas';
+import { anunciarHorario } from '../asistencia/anuncios';
+import { archivarAviso } from '../avisos/avisos';
+import { asignar } from '../personas/plantilla';
+import { mismaClase, type Tienda } from '../tienda';
+import { ajustar, restaurar, sinAjuste } from './ajustes';
+import {
+  type Carga,
+  type Causa,
+  choquesDe,
+  contarChoque,
+  type Leccion,
+  type Lugar,
+  leccionesDe,
+  SIN_AULA,
+} from './choques';
+
+type Contar = (tienda: Tienda, causa: Causa, otra: Leccion) => string;
+
+/** The first reason why a lesson can't be given there, if there is one. */
+function motivoContra(tienda: Tienda, leccion: Leccion, otras: Iterable<Leccion>, contar: Contar = contarChoque) {
+  const [choque] = Object.entries(choquesDe(leccion, otras)) as [Causa, Leccion][];
+  return choque && contar(tienda, ...choque);
+}
+
+/** One that is moved is not in its own way. */
+export const demasLecciones = (tienda: Tienda, movida?: HorarioClase) =>
+  leccionesDe(tienda).filter(({ lugar }) => lugar !== movida);
+
+/** The school hours of the class on that day. */
+const plantelDe = (tienda: Tienda, carga: Carga, { Dia_Semana }: Lugar) =>
+  [...tienda.horariosPlantel.values()].find(
+    (plantel) => plantel.Dia_Semana === Dia_Semana && mismaClase(plantel, carga),
+  )?.Id_Horario ?? 0;
+
+const enSuLugar = (tienda: Tienda, asignacion: Asignacion, lugar: Lugar) => ({
+  ...lugar,
+  Aula: lugar.Aula || SIN_AULA,
+  Id_Asignacion: asignacion.Id_Asignacion,
+  Id_Horario: plantelDe(tienda, asignacion, lugar),
+});
+
+function poner(tienda: Tienda, asignacion: Asignacion, lugar: Lugar): HorarioClase {
+  const nueva = { Id_Horario_Clase: tienda.nuevoId(), ...enSuLugar(tienda, asignacion, lugar) };
+  tienda.horariosClase.set(nueva.Id_Horario_Clase, nueva);
+  asignacion.Horas_Semana++;
+  return nueva;
+}
+
+/** New hours are for good, and end an adjustment. Another room alone leaves it in force. */
+function mover(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
+  tienda.asignacionDe(horario).Horas_Semana--;
+  asignacion.Horas_Semana++;
+  if (horario.Hora_Inicio !== lugar.Hora_Inicio || horario.Hora_Fin !== lugar.Hora_Fin) delete horario.original;
+  Object.assign(horario, enSuLugar(tienda, asignacion, lugar));
+}
+
+/** Of staff: from now on, for whoever has to do with it. */
+const anunciarCarga = (tienda: Tienda, carga: Carga) => anunciarHorario(tienda, carga, carga.Id_Profesor);
+
+/** A lesson to come, with what a refusal calls it: its day, or its row. */
+export interface LeccionNueva extends Leccion {
+  nombre: string;
+}
+
+/** The record by which a teacher gives a subject to a class now, whatever its cycle is called. */
+export const asignacionDe = (tienda: Tienda, carga: Carga): Asignacion | undefined =>
+  tienda.asignacionesDe(carga.Id_Profesor).find((una) => una.Id_Materia === carga.Id_Materia && mismaClase(una, carga));
+
+function asignacionPara(tienda: Tienda, carga: Carga, Periodo_Escolar: string): Asignacion {
+  const { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Id_Grupo } = carga;
+  if (!asignacionDe(tienda, carga))
+    asignar(tienda, { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Periodo_Escolar, Horas_Semana: 0, Activo: true }, [
+      Id_Grupo,
+    ]);
+  return asignacionDe(tienda, carga) as Asignacion;
+}
+
+/** All or none. Whoever did not teach that yet to that class does from now on. */
+export function programar(
+  tienda: Tienda,
+  lecciones: readonly LeccionNueva[],
+  periodo = tienda.cicloActivo()?.Id_Ciclo ?? '',
+): HorarioClase[] {
+  const otras: Leccion[] = leccionesDe(tienda);
+  for (const leccion of lecciones) {
+    const motivo = motivoContra(tienda, leccion, otras);
+    if (motivo) throw new Rechazo('CONFLICTO', `${leccion.nombre}: ${motivo}`);
+    otras.push(leccion);
+  }
+  const nuevas = lecciones.map(({ carga, lugar }) => poner(tienda, asignacionPara(tienda, carga, periodo), lugar));
+  for (const carga of new Set(nuevas.map((nueva) => tienda.asignacionDe(nueva)))) anunciarCarga(tienda, carga);
+  return nuevas;
+}
+
+export function reprogramar(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
+  const motivo = motivoContra(tienda, { carga: asignacion, lugar }, demasLecciones(tienda, horario));
+  if (motivo) throw new Rechazo('CONFLICTO', motivo);
+  const anterior = tienda.asignacionDe(horario);
+  mover(tienda, horario, asignacion, lugar);
+  for (const carga of new Set([anterior, asignacion])) anunciarCarga(tienda, carga);
+}
+
+export function quitarClase(tienda: Tienda, horario: HorarioClase) {
+  const asignacion = tienda.asignacionDe(horario);
+  tienda.horariosClase.delete(horario.Id_Horario_Clase);
+  asignacion.Horas_Semana--;
+  anunciarCarga(tienda, asignacion);
+}
+
+/** For a while, whatever else is given then. */
+export function ajustarClase(tienda: Tienda, horario: HorarioClase, Hora_Inicio: Hora, Hora_Fin: Hora) {
+  const { Hora_Inicio: inicio, Hora_Fin: fin } = sinAjuste(horario);
+  if (inicio === Hora_Inicio && fin === Hora_Fin) restaurar(horario);
+  else ajustar(horario, { Hora_Inicio: inicio, Hora_Fin: fin }, { Hora_Inicio, Hora_Fin });
+  anunciarCarga(tienda, tienda.asignacionDe(horario));
+}
+
+export function restaurarClase(tienda: Tienda, horario: HorarioClase) {
+  restaurar(horario);
+  anunciarCarga(tienda, tienda.asignacionDe(horario));
+}
+
+const enLaSemana = ({ Dia_Semana, Hora_Inicio, Hora_Fin }: Lugar) =>
+  `el ${Dia_Semana.toLowerCase()} de ${Hora_Inicio} a ${Hora_Fin}`;
+
+const contarAlDocente: Contar = (tienda, causa, otra) =>
+  causa === 'docente' ? `Ya tienes otra clase ${enLaSemana(otra.lugar)}.` : contarChoque(tienda, causa, otra);
+
+function revisarComoDocente(tienda: Tienda, carga: Asignacion, lugar: Lugar, movida?: HorarioClase) {
+  const motivo = motivoContra(tienda, { carga, lugar }, demasLecciones(tienda, movida), contarAlDocente);
+  if (motivo) throw new Rechazo('CONFLICTO', motivo);
+}
+
+/** Open timetables load again, and the head of teachers hears who changed what. */
+function anunciar(tienda: Tienda, asignacion: Asignacion, Titulo: string, cambio: string) {
+  const { Id_Profesor } = asignacion;
+  anunciarCarga(tienda, asignacion);
+  archivarAviso(
+    tienda,
+    { portal: 'personal', destinatario: '7' },
+    {
+      Tipo: 'DOCENTE_HORARIO',
+      Titulo,
+      Mensaje: `${tienda.profesores.get(Id_Profesor)?.Nombre_Completo} ${cambio}`,
+      Prioridad: 'high',
+      Origen_Rol: 'DOCENTE',
+      Id_Profesor,
+    },
+  );
+}
+
+function describir(tienda: Tienda, { Id_Materia, Id_Grado, Id_Grupo }: Asignacion, lugar: Lugar) {
+  const materia = tienda.materias.get(Id_Materia)?.Nombre_Materia;
+  return `${materia} (${Id_Grado} ${Id_Grupo}): ${enLaSemana(lugar)}`;
+}
+
+export function moverClase(tienda: Tienda, horario: HorarioClase, lugar: Lugar, motivo: string) {
+  const asignacion = tienda.asignacionDe(horario);
+  revisarComoDocente(tienda, asignacion, lugar, horario);
+  mover(tienda, horario, asignacion, lugar);
+  const porque = motivo ? `Motivo: ${motivo}` : 'No dio un motivo.';
+  anunciar(
+    tienda,
+    asignacion,
+    'Clase reubicada por su docente',
+    `reubicó ${describir(tienda, asignacion, lugar)}. ${porque}`,
+  );
+}
+
+export function agregarClase(tienda: Tienda, asignacion: Asignacion, lugar: Lugar) {
+  revisarComoDocente(tienda, asignacion, lugar);
+  poner(tienda, asignacion, lugar);
+  anunciar(tienda, asignacion, 'Clase agregada por su docente', `agregó ${describir(tienda, asignacion, lugar)}.`);
+}
+
+const PRIMERA = minutosDe('07:00');
+const ULTIMA = minutosDe('21:00');
+
+/** The first hour of the day at which the class could be given. */
+export function horaLibre(tienda: Tienda, carga: Asignacion, Dia_Semana: Lugar['Dia_Semana']): Lugar {
+  const otras = leccionesDe(tienda);
+  for (let inicio = PRIMERA; ; inicio += 10) {
+    const lugar = { Dia_Semana, Hora_Inicio: horaDe(inicio), Hora_Fin: horaDe(inicio + 50), Aula: '' };
+    if (inicio >= ULTIMA || !motivoContra(tienda, { carga, lugar }, otras)) return lugar;
+  }
+}

@@ -1,0 +1,68 @@
+import type { HorarioPlantel } from '../../modelo/horarios';
+import type { Hora } from '../../modelo/tipos';
+import { horaDe, minutosDe } from '../../reloj';
+import { Rechazo } from '../../respuestas';
+import { anunciarHorario } from '../asistencia/anuncios';
+import { mismaClase, type Tienda } from '../tienda';
+import { ajustar, restaurar, sinAjuste } from './ajustes';
+
+/** What the school decides on about one of a class's days. */
+export type Jornada = Omit<HorarioPlantel, 'Id_Horario' | 'original'>;
+
+const mismoDia = (una: Jornada, otra: Jornada) => una.Dia_Semana === otra.Dia_Semana && mismaClase(una, otra);
+
+/** A class has its hours on a day once. */
+function exigirLibre(jornada: Jornada, otras: Iterable<Jornada>) {
+  const { Id_Grado, Id_Grupo, Dia_Semana } = jornada;
+  for (const otra of otras)
+    if (otra !== jornada && mismoDia(otra, jornada))
+      throw new Rechazo(
+        'CONFLICTO',
+        `El grupo ${Id_Grado} ${Id_Grupo} ya tiene horario el ${Dia_Semana.toLowerCase()}.`,
+      );
+}
+
+/** All or none. */
+export function abrirJornadas(tienda: Tienda, jornadas: Jornada[]): HorarioPlantel[] {
+  for (const jornada of jornadas) exigirLibre(jornada, [...tienda.horariosPlantel.values(), ...jornadas]);
+  return jornadas.map((jornada) => {
+    const nuevo = { ...jornada, Id_Horario: tienda.nuevoId() };
+    tienda.horariosPlantel.set(nuevo.Id_Horario, nuevo);
+    tienda.alCambiarJornadas();
+    anunciarHorario(tienda, nuevo);
+    return nuevo;
+  });
+}
+
+export function cambiarJornada(tienda: Tienda, horario: HorarioPlantel, jornada: Jornada) {
+  const otras = [...tienda.horariosPlantel.values()].filter((otra) => otra !== horario);
+  exigirLibre(jornada, otras);
+  const anterior = { ...horario };
+  delete horario.original;
+  Object.assign(horario, jornada);
+  tienda.alCambiarJornadas();
+  for (const clase of [anterior, horario]) anunciarHorario(tienda, clase);
+}
+
+export function cerrarJornada(tienda: Tienda, horario: HorarioPlantel) {
+  tienda.horariosPlantel.delete(horario.Id_Horario);
+  tienda.alCambiarJornadas();
+  anunciarHorario(tienda, horario);
+}
+
+/** For a while. The limit keeps its distance from the entry. */
+export function ajustarJornada(tienda: Tienda, horario: HorarioPlantel, Hra_Entrada: Hora, Hra_Salida: Hora) {
+  const { Hra_Entrada: entrada, Hra_Limite: limite, Hra_Salida: salida } = sinAjuste(horario);
+  const Hra_Limite = horaDe(Math.min(24 * 60 - 1, minutosDe(Hra_Entrada) + minutosDe(limite) - minutosDe(entrada)));
+  ajustar(
+    horario,
+    { Hra_Entrada: entrada, Hra_Limite: limite, Hra_Salida: salida },
+    { Hra_Entrada, Hra_Limite, Hra_Salida },
+  );
+  anunciarHorario(tienda, horario);
+}
+
+export function restaurarJornada(tienda: Tienda, horario: HorarioPlantel) {
+  restaurar(horario);
+  anunciarHorario(tienda, horario);
+}

@@ -1,0 +1,82 @@
+import { guardarContrasena } from '../../acceso/contrasenas';
+import type { Alumno, Cuenta, Tutor } from '../../modelo/tipos';
+import type { Tienda } from '../tienda';
+
+type Persona = Pick<Cuenta, 'portal' | 'persona'>;
+type Estado = Partial<Omit<Cuenta, 'portal' | 'persona' | 'id'>>;
+
+/** Gives a person a way to sign in. */
+export function abrirCuenta(tienda: Tienda, quien: Persona, id: number | string, estado: Estado): Cuenta {
+  const cuenta = {
+    ...quien,
+    id: `${quien.portal}-${id}`,
+    usuario: '',
+    muestra: null,
+    contrasena: null,
+    activada: true,
+    terminosAceptados: true,
+    pideCodigo: false,
+    ofrecerLlave: false,
+    equipos: new Set(),
+    ...estado,
+  } as Cuenta;
+  tienda.cuentas.push(cuenta);
+  return cuenta;
+}
+
+export interface Contacto {
+  correo: string;
+  telefono: string;
+  /** The guardian's number, where the student gives one. */
+  telefonoTutor?: string;
+}
+
+/** From now on the student signs in with e-mail or telephone, and the CURP is the password. */
+export function activarAlumno(cuenta: Cuenta & { persona: Alumno }, { correo, telefono, telefonoTutor }: Contacto) {
+  Object.assign(cuenta.persona, {
+    Correo_Alu: correo,
+    Telefono_Alu: telefono,
+    ...(telefonoTutor && { telefonoTutor }),
+  });
+  guardarContrasena(cuenta, cuenta.persona.CURP);
+  cuenta.activada = true;
+}
+
+export interface DatosTutor {
+  nombre: string;
+  telefono: string;
+  correo: string;
+  /** Empty: the child's CURP. */
+  contrasena?: string;
+}
+
+/** Opens the family account of a student, for the guardian on record or for a new one. */
+export function activarTutor(tienda: Tienda, alumno: Alumno, datos: DatosTutor): Cuenta {
+  const [registrado] = tienda.tutoresDe(alumno.Id_Alumnado);
+  const tutor = registrado ?? agregarTutor(tienda, alumno);
+  Object.assign(tutor, enPartes(datos.nombre), {
+    Telefono: datos.telefono,
+    Email: datos.correo || tutor.Email,
+  });
+  const cuenta =
+    tienda.cuentaPorId(`tutor-${tutor.Id}`) ?? abrirCuenta(tienda, { portal: 'tutor', persona: tutor }, tutor.Id, {});
+  cuenta.usuario = datos.telefono;
+  cuenta.activada = true;
+  guardarContrasena(cuenta, datos.contrasena || alumno.CURP);
+  return cuenta;
+}
+
+function agregarTutor(tienda: Tienda, { Id_Alumnado }: Alumno): Tutor {
+  const Id = tienda.nuevoId();
+  const tutor = { Id, Nombre: '', ApPaterno: '', ApMaterno: '', CURP: '', Email: '', Telefono: '', Activo: true };
+  tienda.tutores.set(Id, tutor);
+  tienda.vinculos.push({ Id_Tutor: Id, Id_Alumnado, Parentesco: 'Tutor', EsPrincipal: true });
+  return tutor;
+}
+
+/** The last two words are the family names. */
+export function enPartes(completo: string) {
+  const palabras = completo.trim().split(/\s+/);
+  const apellidos = palabras.splice(Math.max(1, palabras.length - 2));
+  return { Nombre: palabras.join(' '), ApPaterno: apellidos[0] ?? '', ApMaterno: apellidos[1] ?? '' };
+}

@@ -1,0 +1,137 @@
+// Whole lists of students: what is wrong with them, before anybody is enrolled.
+import { esCurp, leerCurp } from '../../../src/runtime/formato/curp';
+import { leerSexo, sexoDeCurp } from '../../../src/runtime/formato/sexo';
+import { leerTelefono } from '../../../src/runtime/formato/telefono';
+import type { Tienda } from '../tienda';
+import { enPartes } from './cuentas';
+import { coincidencias, type DatosTutor, tutorConocido } from './padron';
+
+/** What a list says of a student, under the names of its fields. */
+export type FilaDeLista = Record<string, unknown>;
+
+const textoEn = (fila: FilaDeLista, campo: string) => String(fila[campo] ?? '').trim();
+
+/** Who answers for the student. Some lists have the whole name in one column. */
+export function tutorDeFila(fila: FilaDeLista): DatosTutor {
+  const en = (campo: string) => textoEn(fila, campo).toUpperCase();
+  const completo = en('Tutor_Nombre') ? {} : enPartes(en('NomTutor'));
+  return {
+    Nombre: en('Tutor_Nombre'),
+    ApPaterno: en('Tutor_ApPaterno'),
+    ApMaterno: en('Tutor_ApMaterno'),
+    ...completo,
+    CURP: leerCurp(en('Tutor_CURP')),
+    Email: textoEn(fila, 'Tutor_Email').toLowerCase(),
+    Telefono: leerTelefono(fila.Tutor_Telefono),
+  };
+}
+
+/** Whoever has none of these could not sign in. */
+export const puedeEntrar = ({ CURP, Email, Telefono }: DatosTutor) => Boolean(CURP || Email || Telefono);
+
+function buscarTutor(tienda: Tienda, fila: FilaDeLista) {
+  const escrito = tutorDeFila(fila);
+  const conocido = tutorConocido(tienda, escrito);
+  const { Nombre, ApPaterno, ApMaterno, CURP, Email, Telefono } = conocido ?? escrito;
+  const nombreCompleto = [Nombre, ApPaterno, ApMaterno].filter(Boolean).join(' ');
+  return {
+    detectado: Boolean(nombreCompleto || Telefono),
+    nombreCompleto,
+    nombre: Nombre,
+    apPaterno: ApPaterno,
+    apMaterno: ApMaterno,
+    parentesco: textoEn(fila, 'Parentesco'),
+    telefono: Telefono,
+    email: Email,
+    curp: CURP,
+    existeEnBd: conocido !== undefined,
+    crearaCuenta: !conocido && puedeEntrar(escrito),
+  };
+}
+
+const OBLIGATORIOS = {
+  Nro_de_Control: 'Falta el número de control.',
+  Nombre_Completo: 'Falta el nombre del alumno.',
+  curp: 'Falta la CURP del alumno.',
+};
+
+/** What is wrong with a student's data, taken by themselves. */
+function revisarDatos(datos: Record<keyof typeof OBLIGATORIOS | 'Sexo', string>) {
+  const faltan = Object.entries(OBLIGATORIOS)
+    .filter(([campo]) => !datos[campo as keyof typeof OBLIGATORIOS])
+    .map(([campo, mensaje]) => ({ campo, tipo: 'CRITICA', mensaje }));
+  const { curp, Sexo } = datos;
+  const sugerencia = sexoDeCurp(curp);
+  return [
+    ...faltan,
+    ...(curp && !esCurp(curp)
+      ? [{ campo: 'curp', tipo: 'FORMATO', mensaje: 'La CURP no tiene la forma de una CURP.' }]
+      : []),
+    ...(Sexo && sugerencia && Sexo !== sugerencia
+      ? [
+          {
+            campo: 'Sexo',
+            tipo: 'DISCREPANCIA_BIOLOGICA',
+            mensaje: `El sexo dice ${Sexo}, y la CURP ${sugerencia}.`,
+            sugerencia,
+          },
+        ]
+      : []),
+  ];
+}
+
+const estadoDe = (existe: boolean, discrepancias: unknown[], reparaciones: unknown[]) => {
+  if (existe) return 'EXISTENTE';
+  if (discrepancias.length) return 'DISCREPANCIA';
+  return reparaciones.length ? 'REPARADO_IA' : 'VALIDO';
+};
+
+/** Tells for each student of a list what was repaired, what is wrong, and who is at school already. */
+export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
+  const vistos = new Map<string, number>();
+  const rows = lista.map((fila, lugar) => {
+    const _fila = Number(fila._fila) || lugar + 1;
+    const curp = leerCurp(textoEn(fila, 'curp'));
+    const Nro_de_Control = textoEn(fila, 'Nro_de_Control');
+    const deducido = textoEn(fila, 'Sexo') ? '' : sexoDeCurp(curp);
+    const data = {
+      ...fila,
+      Nro_de_Control,
+      Nombre_Completo: textoEn(fila, 'Nombre_Completo').toUpperCase(),
+      curp,
+      Sexo: deducido || leerSexo(fila.Sexo),
+    };
+    const _reparaciones = deducido
+      ? [{ campo: 'Sexo', accion: 'Sexo deducido de la CURP', valorReparado: deducido }]
+      : [];
+    const repetidos = Object.entries({ Nro_de_Control, curp }).flatMap(([campo, valor]) => {
+      const antes = valor && vistos.get(valor);
+      if (valor && !antes) vistos.set(valor, _fila);
+      return antes ? [{ campo, tipo: 'CRITICA', mensaje: `${valor} está también en la fila ${antes}.` }] : [];
+    });
+    const _discrepancias = [...revisarDatos(data), ...repetidos];
+    const conocidos = coincidencias(tienda, { Nro_de_Control, CURP: curp });
+    return {
+      data,
+      _fila,
+      _estado: estadoDe(conocidos.length > 0, _discrepancias, _reparaciones),
+      _reparaciones,
+      _discrepancias,
+      _existeEnBd: conocidos.length > 0,
+      _razonExistencia: conocidos.join(' '),
+      _tutorInfo: buscarTutor(tienda, fila),
+    };
+  });
+  const en = (estado: string) => rows.filter(({ _estado }) => _estado === estado).length;
+  const [validos, autoreparados] = [en('VALIDO'), en('REPARADO_IA')];
+  return {
+    total: rows.length,
+    validos,
+    autoreparados,
+    existentes: en('EXISTENTE'),
+    discrepancias: en('DISCREPANCIA'),
+    tutores: { detectados: rows.filter(({ _tutorInfo }) => _tutorInfo.detectado).length },
+    resumenSalud: { tasaAprobacionDirecta: `${(((validos + autoreparados) / rows.length) * 100).toFixed(1)}%` },
+    rows,
+  };
+}

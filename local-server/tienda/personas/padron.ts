@@ -1,0 +1,142 @@
+// The school's register: who is enrolled, in which class, and who answers for them.
+import type { Alumno, Clase, Tutor } from '../../modelo/tipos';
+import { Rechazo } from '../../respuestas';
+import type { Tienda } from '../tienda';
+import { abrirCuenta } from './cuentas';
+
+export type DatosAlumno = Pick<
+  Alumno,
+  'Nro_de_Control' | 'Nombre_Completo' | 'CURP' | 'Sexo' | 'Domicilio' | 'Id_Grado' | 'Id_Grupo' | 'Id_Turno'
+>;
+
+export type DatosTutor = Omit<Tutor, 'Id' | 'Activo'>;
+
+/** Lists write the family names first. */
+function enPartes(completo: string) {
+  const palabras = completo.trim().split(/\s+/);
+  const [Apellido_Paterno = '', Apellido_Materno = ''] =
+    palabras.length > 2 ? palabras.splice(0, 2) : palabras.splice(0, 1);
+  return { Apellido_Paterno, Apellido_Materno, Nombre: palabras.join(' ') };
+}
+
+/** Whose number or CURP it is already, one line each. */
+export function coincidencias(
+  tienda: Tienda,
+  { Nro_de_Control, CURP }: Pick<Alumno, 'Nro_de_Control' | 'CURP'>,
+  propio?: Alumno,
+) {
+  return [...tienda.alumnos.values()]
+    .filter((otro) => otro !== propio)
+    .flatMap((otro) => [
+      ...(otro.Nro_de_Control === Nro_de_Control
+        ? [`El número de control ${Nro_de_Control} es de ${otro.Nombre_Completo}.`]
+        : []),
+      ...(CURP && otro.CURP === CURP ? [`La CURP ${CURP} es de ${otro.Nombre_Completo}.`] : []),
+    ]);
+}
+
+function exigirUnico(tienda: Tienda, datos: DatosAlumno, propio?: Alumno) {
+  const details = coincidencias(tienda, datos, propio);
+  if (details.length) throw new Rechazo('CONFLICTO', 'El alumno ya está registrado en el plantel.', { details });
+}
+
+/** Enrols a student, who can sign in for the first time with the CURP from now on. */
+export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
+  exigirUnico(tienda, datos);
+  const Id_Alumnado = tienda.nuevoId();
+  const alumno: Alumno = {
+    ...datos,
+    ...enPartes(datos.Nombre_Completo),
+    Id_Alumnado,
+    Correo_Alu: '',
+    Telefono_Alu: '',
+    Foto: null,
+    Estado_Alu: 'Activo',
+    encuestaCompletada: false,
+  };
+  tienda.alumnos.set(Id_Alumnado, alumno);
+  abrirCuenta(tienda, { portal: 'alumno', persona: alumno }, Id_Alumnado, { usuario: alumno.CURP, activada: false });
+  return alumno;
+}
+
+/** The control number stays: everything else at school goes by it. */
+export function corregir(tienda: Tienda, alumno: Alumno, { Nro_de_Control: _, ...datos }: DatosAlumno): void {
+  exigirUnico(tienda, { ...datos, Nro_de_Control: alumno.Nro_de_Control }, alumno);
+  const otroNombre = datos.Nombre_Completo !== alumno.Nombre_Completo.toUpperCase();
+  Object.assign(
+    alumno,
+    datos,
+    otroNombre ? enPartes(datos.Nombre_Completo) : { Nombre_Completo: alumno.Nombre_Completo },
+  );
+}
+
+/** Puts a student into a class; who was left without one is active again. */
+export function asignarClase(alumno: Alumno, clase: Partial<Clase>): void {
+  Object.assign(alumno, clase);
+  if (alumno.Estado_Alu === 'Huerfano') alumno.Estado_Alu = 'Activo';
+}
+
+const cifras = (telefono: string) => telefono.replace(/\D/g, '');
+
+/** The guardian whom these data name, by CURP, e-mail or telephone. */
+export function tutorConocido(tienda: Tienda, { CURP, Email, Telefono }: Partial<DatosTutor>): Tutor | undefined {
+  const tutores = [...tienda.tutores.values()];
+  const igual = (campo: 'CURP' | 'Email', valor = '') =>
+    valor.trim() ? tutores.find((uno) => uno[campo].trim().toLowerCase() === valor.trim().toLowerCase()) : undefined;
+  const numero = cifras(Telefono ?? '');
+  return (
+    igual('CURP', CURP) ??
+    igual('Email', Email) ??
+    (numero ? tutores.find((uno) => cifras(uno.Telefono) === numero) : undefined)
+  );
+}
+
+/** A guardian signs in with e-mail, telephone or CURP. */
+export function registrarTutor(tienda: Tienda, datos: DatosTutor): Tutor {
+  const tutor: Tutor = { ...datos, Id: tienda.nuevoId(), Activo: true };
+  tienda.tutores.set(tutor.Id, tutor);
+  abrirCuenta(tienda, { portal: 'tutor', persona: tutor }, tutor.Id, { usuario: tutor.CURP || tutor.Telefono });
+  return tutor;
+}
+
+interface Lazo {
+  parentesco?: string;
+  principal?: boolean;
+}
+
+/** Makes somebody answer for a student, once. A student has one main guardian. */
+export function vincular(
+  tienda: Tienda,
+  tutor: Tutor,
+  alumno: Alumno,
+  { parentesco = 'Tutor', principal }: Lazo = {},
+): void {
+  const suyos = tienda.vinculos.filter(({ Id_Alumnado }) => Id_Alumnado === alumno.Id_Alumnado);
+  if (suyos.some(({ Id_Tutor }) => Id_Tutor === tutor.Id))
+    throw new Rechazo('CONFLICTO', `${alumno.Nombre_Completo} ya está vinculado con este tutor.`);
+  const EsPrincipal = principal ?? suyos.length === 0;
+  if (EsPrincipal) for (const otro of suyos) otro.EsPrincipal = false;
+  tienda.vinculos.push({ Id_Tutor: tutor.Id, Id_Alumnado: alumno.Id_Alumnado, Parentesco: parentesco, EsPrincipal });
+}
+
+/** Nobody answers for a student without a main guardian while there is another one. */
+export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): void {
+  const lazo = tienda.vinculos.find((uno) => uno.Id_Tutor === tutor.Id && uno.Id_Alumnado === idAlumnado);
+  if (!lazo) return;
+  tienda.vinculos.splice(tienda.vinculos.indexOf(lazo), 1);
+  const siguiente = tienda.vinculos.find((uno) => uno.Id_Alumnado === idAlumnado);
+  if (siguiente && lazo.EsPrincipal) siguiente.EsPrincipal = true;
+}
+
+/** The student's main guardian becomes the one whom a form names: somebody known, or somebody new. */
+export function ponerTutorPrincipal(tienda: Tienda, alumno: Alumno, datos: DatosTutor, parentesco?: string): Tutor {
+  const conocido = tutorConocido(tienda, datos);
+  const [principal] = tienda.tutoresDe(alumno.Id_Alumnado);
+  const tutor = conocido ?? registrarTutor(tienda, datos);
+  if (conocido) Object.assign(conocido, Object.fromEntries(Object.entries(datos).filter(([, valor]) => valor)));
+  if (tutor === principal) return tutor;
+  const lazo = tienda.vinculos.find((uno) => uno.Id_Tutor === tutor.Id && uno.Id_Alumnado === alumno.Id_Alumnado);
+  desvincular(tienda, tutor, alumno.Id_Alumnado);
+  vincular(tienda, tutor, alumno, { parentesco: parentesco || lazo?.Parentesco, principal: true });
+  return tutor;
+}

@@ -1,0 +1,42 @@
+import type { Telefono } from '../../modelo/telefonos';
+import type { Alumno } from '../../modelo/tipos';
+import { momento } from '../../reloj';
+import type { Tienda } from '../tienda';
+
+export type DatosTelefono = Pick<Telefono, 'deviceId' | 'deviceName' | 'modelo' | 'plataforma'>;
+
+const telefonosDe = (tienda: Tienda, { Id_Alumnado }: Alumno) =>
+  tienda.telefonos.filter((telefono) => telefono.Id_Alumnado === Id_Alumnado);
+
+/** The phone that may register this student's attendance. */
+export const telefonoAutorizado = (tienda: Tienda, alumno: Alumno): Telefono | undefined =>
+  telefonosDe(tienda, alumno).find(({ autorizado }) => autorizado);
+
+function reconocer(tienda: Tienda, alumno: Alumno, datos: DatosTelefono): Telefono {
+  const ultimoUso = momento(tienda.reloj.ahora());
+  const conocido = telefonosDe(tienda, alumno).find(({ deviceId }) => deviceId === datos.deviceId);
+  if (conocido) return Object.assign(conocido, datos, { ultimoUso });
+  const nuevo = {
+    Id_Dispositivo: tienda.nuevoId(),
+    Id_Alumnado: alumno.Id_Alumnado,
+    ...datos,
+    autorizado: false,
+    ultimoUso,
+  };
+  tienda.telefonos.push(nuevo);
+  return nuevo;
+}
+
+/** Whether this phone may register attendance. The first one that a student ever uses may. */
+export function comprobarTelefono(tienda: Tienda, alumno: Alumno, datos: DatosTelefono): boolean {
+  const telefono = reconocer(tienda, alumno, datos);
+  if (!telefonoAutorizado(tienda, alumno)) telefono.autorizado = true;
+  return telefono.autorizado;
+}
+
+/** Moves the right to this phone; the former one loses it. */
+export function autorizarTelefono(tienda: Tienda, alumno: Alumno, datos: DatosTelefono): Telefono {
+  const elegido = reconocer(tienda, alumno, datos);
+  for (const telefono of telefonosDe(tienda, alumno)) telefono.autorizado = telefono === elegido;
+  return elegido;
+}

@@ -1,0 +1,42 @@
+import { agrupar } from '../../agrupar';
+import type { Tutoria } from '../../modelo/seguimiento';
+import type { Alumno, Clase, Profesor } from '../../modelo/tipos';
+import { Rechazo } from '../../respuestas';
+import type { Tienda } from '../tienda';
+
+/** Names a class among all of the school: group `A` exists in every grade. */
+export const codigoDeClase = ({ Id_Grado, Id_Grupo, Id_Turno }: Pick<Alumno, keyof Clase>) =>
+  [Id_Grado, Id_Grupo, Id_Turno].map((parte) => parte?.trim()).join('-');
+
+/** The classes that are taught in this cycle, in the order of their grades. */
+export const clasesActivas = (tienda: Tienda): Clase[] =>
+  agrupar(
+    [...tienda.asignaciones.values()].filter(({ Activo }) => Activo),
+    codigoDeClase,
+  )
+    .sort(([una], [otra]) => una.localeCompare(otra))
+    .flatMap(([, [clase]]) => clase ?? []);
+
+export const tutoriaDe = (tienda: Tienda, clase: Clase): Tutoria | undefined =>
+  tienda.tutorias.get(codigoDeClase(clase));
+
+export const tutoriasDe = (tienda: Tienda, { Id_Profesor }: Profesor): Tutoria[] =>
+  [...tienda.tutorias.values()].filter((tutoria) => tutoria.Id_Profesor === Id_Profesor);
+
+/** A class has one tutor. Whoever takes it from a colleague has to say so. */
+export function tomarGrupo(tienda: Tienda, { Id_Profesor }: Profesor, clase: Clase, forzar = false): void {
+  const anterior = tutoriaDe(tienda, clase);
+  if (anterior && anterior.Id_Profesor !== Id_Profesor && !forzar) {
+    const quien = tienda.profesores.get(anterior.Id_Profesor)?.Nombre_Completo;
+    throw new Rechazo('CONFLICTO', `Este grupo ya tiene tutor: ${quien}. Actualiza el catálogo para reasignarlo.`);
+  }
+  const { Id_Grado, Id_Grupo, Id_Turno } = clase;
+  const Id_Asignacion = `TUT-${codigoDeClase(clase)}`;
+  tienda.tutorias.set(codigoDeClase(clase), { Id_Asignacion, Id_Profesor, Id_Grado, Id_Grupo, Id_Turno });
+}
+
+export function dejarGrupo(tienda: Tienda, profesor: Profesor, idAsignacion: string): void {
+  const suya = tutoriasDe(tienda, profesor).find(({ Id_Asignacion }) => Id_Asignacion === idAsignacion);
+  if (!suya) throw new Rechazo('CONFLICTO', 'Este grupo ya no está en tus tutorías.');
+  tienda.tutorias.delete(codigoDeClase(suya));
+}

@@ -1,0 +1,25 @@
+import type { AjustesDeRiesgo } from '../../modelo/riesgo';
+import type { Tienda } from '../tienda';
+
+const DE_LA_ESCUELA: AjustesDeRiesgo = {
+  pesos: { plantel: 35, clases: 15, calificaciones: 25, reprobadas: 10, deuda: 10, conducta: 5 },
+  diasAnalisis: 30,
+  faltasSeguidas: 3,
+  deuda: 2500,
+  diasSinAsistir: 4,
+};
+
+interface Ajustes {
+  guardados: AjustesDeRiesgo;
+  /** Those of the last run. */
+  vigentes: AjustesDeRiesgo;
+}
+
+const deCadaEscuela = new WeakMap<Tienda, Ajustes>();
+
+/** How the school's early warning is set. What is saved counts from the next run on. */
+export function ajustesDe(tienda: Tienda): Ajustes {
+  const ajustes = deCadaEscuela.get(tienda) ?? { guardados: DE_LA_ESCUELA, vigentes: DE_LA_ESCUELA };
+  deCadaEscuela.set(tienda, ajustes);
+  return ajustes;
+}

@@ -1,0 +1,84 @@
+import type { Intervencion } from '../../modelo/riesgo';
+import type { Alumno } from '../../modelo/tipos';
+import { momento } from '../../reloj';
+import { archivarAviso, avisarFamilia } from '../avisos/avisos';
+import type { Tienda } from '../tienda';
+
+const ACTIVAS: Intervencion['Estado'][] = ['ABIERTA', 'EN_SEGUIMIENTO'];
+
+export const esActiva = ({ Estado }: Intervencion) => ACTIVAS.includes(Estado);
+
+/** The newest come first. */
+export const intervencionesDe = (tienda: Tienda, { Id_Alumnado }: Alumno) =>
+  tienda.intervenciones.filter((una) => una.Id_Alumnado === Id_Alumnado);
+
+export const tieneIntervencionActiva = (tienda: Tienda, alumno: Alumno) =>
+  intervencionesDe(tienda, alumno).some(esActiva);
+
+type Accion = Pick<Intervencion, 'Tipo_Intervencion' | 'Motivo_Intervencion' | 'Descripcion_Accion' | 'proximaFecha'>;
+
+function abrirIntervencion(tienda: Tienda, { Id_Alumnado }: Alumno, accion: Accion): Intervencion {
+  const intervencion: Intervencion = {
+    Id: tienda.nuevoId(),
+    Id_Alumnado,
+    Estado: 'ABIERTA',
+    Fecha_Registro: momento(tienda.reloj.ahora()),
+    seguimientos: [],
+    Resultado_Final: null,
+    observacionesCierre: null,
+    ...accion,
+  };
+  tienda.intervenciones.unshift(intervencion);
+  return intervencion;
+}
+
+/** The staff begin to do something for a student: he and his guardians are told. */
+export function intervenir(tienda: Tienda, alumno: Alumno, accion: Accion): void {
+  abrirIntervencion(tienda, alumno, accion);
+  avisarFamilia(tienda, alumno.Id_Alumnado, {
+    Tipo: 'EWS_INTERVENCION',
+    Titulo: 'Plan de apoyo escolar',
+    Mensaje: `El plantel inició un plan de apoyo para ${alumno.Nombre_Completo}. Orientación te dará los detalles.`,
+    Origen_Rol: 'DIRECTIVO',
+  });
+}
+
+/** A student asks for help: the staff find it among his interventions, and hear of it. */
+export function pedirApoyo(tienda: Tienda, alumno: Alumno, motivo: string): void {
+  abrirIntervencion(tienda, alumno, {
+    Tipo_Intervencion: 'APOYO_ACADEMICO',
+    Motivo_Intervencion: motivo,
+    Descripcion_Accion: null,
+    proximaFecha: null,
+  });
+  archivarAviso(
+    tienda,
+    { portal: 'personal', destinatario: null },
+    {
+      Tipo: 'EWS_INTERVENCION',
+      Titulo: 'Un alumno solicita apoyo',
+      Mensaje: `${alumno.Nombre_Completo}: ${motivo}`,
+      Prioridad: 'high',
+      Origen_Rol: 'ALUMNO',
+      Url: `/admin/Seguimiento_ABC/perfil-alumno.html?id=${alumno.Id_Alumnado}`,
+      Id_Alumnado: alumno.Id_Alumnado,
+    },
+  );
+}
+
+export function seguirIntervencion(
+  tienda: Tienda,
+  intervencion: Intervencion,
+  { proximaFecha, ...seguimiento }: { descripcion: string; avance: string } & Pick<Intervencion, 'proximaFecha'>,
+): void {
+  intervencion.seguimientos.push({ fecha: momento(tienda.reloj.ahora()), ...seguimiento });
+  Object.assign(intervencion, { Estado: 'EN_SEGUIMIENTO', proximaFecha });
+}
+
+/** How an intervention stands once this has become of the student. */
+export const ESTADO_DE_RESULTADO: Record<string, Intervencion['Estado']> = {
+  RETENIDO: 'RESUELTA',
+  DESERTO: 'ABANDONADA',
+  TRANSFERIDO: 'CERRADA_SIN_EXITO',
+  CANCELADA: 'CERRADA_SIN_EXITO',
+};

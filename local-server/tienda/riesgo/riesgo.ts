@@ -1,0 +1,174 @@
+import { agrupar } from '../../agrupar';
+import type { AjustesDeRiesgo, Factor, NivelRiesgo } from '../../modelo/riesgo';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { fechaDe, sumarDias } from '../../reloj';
+import { mientrasNadaCambie } from '../asistencia/estado';
+import { type DiaEnPuerta, diasEnPuerta, vino } from '../asistencia/jornada';
+import { asistio, type MarcaEnClase, marcasEnClase } from '../asistencia/marcas-en-clase';
+import { boletaDe } from '../calificaciones';
+import { saldos, sumar } from '../cobranza';
+import type { Tienda } from '../tienda';
+import { ajustesDe } from './ajustes';
+import { tieneIntervencionActiva } from './intervenciones';
+import { PUNTOS } from './seguimiento';
+
+export const NIVELES: [desde: number, nivel: NivelRiesgo][] = [
+  [0, 'SIN_RIESGO'],
+  [0.15, 'BAJO'],
+  [0.3, 'MEDIO'],
+  [0.5, 'ALTO'],
+  [0.7, 'CRITICO'],
+];
+
+/** Where each factor is as bad as it gets: share of absences, grade average, failed subjects, points of the log. */
+const LO_PEOR = { faltas: 0.2, promedio: 6, reprobadas: 3, puntos: 20 };
+const BUEN_PROMEDIO = 8.5;
+
+const UN_DIA = 24 * 3600_000;
+
+const deCeroAUno = (valor: number) => Math.min(1, Math.max(0, valor));
+
+/** Days or lessons of a student, and how he attended them. */
+function contar<Uno extends { estado: string }>(lista: Uno[], asistido: (uno: Uno) => boolean, falta: string) {
+  const con = (buscado: string) => lista.filter(({ estado }) => estado === buscado).length;
+  return {
+    total: lista.length,
+    asistidos: lista.filter(asistido).length,
+    faltas: con(falta),
+    retardos: con('RETARDO'),
+  };
+}
+
+/** Absences in a row up to now, and for how many days nobody has seen the student. */
+function ausencia(dias: DiaEnPuerta[], hoy: Dia) {
+  const seguidas = dias.length - 1 - dias.findLastIndex(({ estado }) => estado !== 'FALTA');
+  const ultima = dias.findLast(vino)?.fecha;
+  const sinAsistir = ultima ? Math.round((fechaDe(hoy).getTime() - fechaDe(ultima).getTime()) / UN_DIA) : 0;
+  return { seguidas, sinAsistir: seguidas ? sinAsistir : 0 };
+}
+
+function calificacionesDe(tienda: Tienda, alumno: Alumno) {
+  const boleta = boletaDe(tienda, alumno);
+  const reprobadas = boleta.filter(({ calificacion }) => calificacion < 6).map(({ materia }) => materia);
+  return {
+    calificaciones: boleta.map(({ calificacion }) => calificacion),
+    promedio: boleta.length ? sumar(boleta, ({ calificacion }) => calificacion) / boleta.length : null,
+    reprobadas: new Set(reprobadas).size,
+  };
+}
+
+function conductaDe(tienda: Tienda, { Id_Alumnado }: Alumno) {
+  const esSuyo = (uno: { Id_Alumnado: number }) => uno.Id_Alumnado === Id_Alumnado;
+  const anotaciones = tienda.bitacora.filter(esSuyo);
+  return {
+    anotaciones: anotaciones.length,
+    puntos: sumar(anotaciones, ({ Severidad }) => PUNTOS[Severidad]),
+    reportes: tienda.reportes.filter(esSuyo).length,
+    observaciones: [...tienda.marcas.values()].filter((lista) => lista.get(Id_Alumnado)?.observaciones).length,
+  };
+}
+
+type Hechos = ReturnType<typeof hechosDe>;
+
+/** What the school knows of a student that bears on his staying. */
+function hechosDe(tienda: Tienda, alumno: Alumno, dias: DiaEnPuerta[], marcas: MarcaEnClase[], hoy: Dia) {
+  const enPlantel = new Set(dias.filter(vino).map(({ fecha }) => fecha));
+  return {
+    alumno,
+    plantel: contar(dias, vino, 'FALTA'),
+    clases: contar(marcas, asistio, 'AUSENTE'),
+    /** He was at school and not in the room. */
+    evasiones: marcas.filter(({ estado, fecha }) => estado === 'AUSENTE' && enPlantel.has(fecha)).length,
+    ausencia: ausencia(dias, hoy),
+    ...calificacionesDe(tienda, alumno),
+    conducta: conductaDe(tienda, alumno),
+  };
+}
+
+const parteDeFaltas = ({ faltas, total }: Hechos['plantel']) =>
+  total ? deCeroAUno(faltas / total / LO_PEOR.faltas) : 0;
+
+/** How much each factor speaks for dropping out, from 0 to 1. */
+function factoresDe(hechos: Hechos, deuda: number, ajustes: AjustesDeRiesgo): Record<Factor, number> {
+  const { plantel, clases, promedio, reprobadas, conducta } = hechos;
+  return {
+    plantel: parteDeFaltas(plantel),
+    clases: parteDeFaltas(clases),
+    calificaciones: deCeroAUno((BUEN_PROMEDIO - (promedio ?? BUEN_PROMEDIO)) / (BUEN_PROMEDIO - LO_PEOR.promedio)),
+    reprobadas: deCeroAUno(reprobadas / LO_PEOR.reprobadas),
+    deuda: deuda ? deCeroAUno(deuda / ajustes.deuda) : 0,
+    conducta: deCeroAUno(conducta.puntos / LO_PEOR.puntos),
+  };
+}
+
+/** An entry of the behaviour log counts for no less than the points that its author was told. */
+function puntaje({ conducta, ...factores }: Record<Factor, number>, { pesos }: AjustesDeRiesgo, puntos: number) {
+  const otros = sumar(Object.entries(factores), ([factor, valor]) => valor * pesos[factor as Factor]);
+  return Math.min(100, Math.round(otros + Math.max(conducta * pesos.conducta, puntos))) / 100;
+}
+
+export const nivelDe = (score: number) => NIVELES.findLast(([desde]) => score >= desde)?.[1] ?? 'SIN_RIESGO';
+
+export type Riesgo = ReturnType<typeof calcular>[number];
+
+/** The days whose attendance counts, up to today. */
+export function diasDeAnalisis(tienda: Tienda): Dia[] {
+  const { diasAnalisis } = ajustesDe(tienda).vigentes;
+  return Array.from({ length: diasAnalisis }, (_, lugar) => sumarDias(tienda.reloj.hoy(), lugar + 1 - diasAnalisis));
+}
+
+function calcular(tienda: Tienda, alumnos: Alumno[]) {
+  const { vigentes } = ajustesDe(tienda);
+  const hoy = tienda.reloj.hoy();
+  const fechas = diasDeAnalisis(tienda);
+  const porAlumno = <Uno extends { alumno: Alumno }>(lista: Uno[]) =>
+    new Map(agrupar(lista, ({ alumno }) => String(alumno.Id_Alumnado)));
+  const dias = porAlumno(diasEnPuerta(tienda, alumnos, fechas));
+  const marcas = porAlumno(marcasEnClase(tienda, alumnos, fechas));
+  const vencidos = new Map(
+    agrupar(
+      saldos(tienda).filter(({ vencido }) => vencido),
+      ({ Id_Alumnado }) => String(Id_Alumnado),
+    ),
+  );
+  return alumnos.map((alumno) => {
+    const id = String(alumno.Id_Alumnado);
+    const hechos = hechosDe(tienda, alumno, dias.get(id) ?? [], marcas.get(id) ?? [], hoy);
+    const deuda = sumar(vencidos.get(id) ?? [], ({ pendiente }) => pendiente);
+    const factores = factoresDe(hechos, deuda, vigentes);
+    const score = puntaje(factores, vigentes, hechos.conducta.puntos);
+    const nivel = nivelDe(score);
+    const alertas = {
+      faltasSeguidas: hechos.ausencia.seguidas >= vigentes.faltasSeguidas,
+      ausencia: hechos.ausencia.sinAsistir >= vigentes.diasSinAsistir,
+      academica: hechos.reprobadas > 0 || (hechos.promedio ?? 10) < 6,
+      deuda: deuda > 0 && deuda >= vigentes.deuda,
+    };
+    return {
+      ...hechos,
+      deuda,
+      factores,
+      score,
+      nivel,
+      alertas,
+      requiereIntervencion: nivel === 'ALTO' || nivel === 'CRITICO' || alertas.ausencia,
+      conIntervencion: tieneIntervencionActiva(tienda, alumno),
+    };
+  });
+}
+
+const calculados = mientrasNadaCambie<Riesgo>();
+
+/** A smaller part of the school is worked out sooner than it is known whether anything has changed. */
+const PARTE = 0.05;
+
+/** How likely it is that these students drop out, from 0 to 1, and why. */
+export function evaluarRiesgos(tienda: Tienda, alumnos: Alumno[]): Riesgo[] {
+  if (alumnos.length < PARTE * tienda.alumnos.size) return calcular(tienda, alumnos);
+  const sabidos = calculados(tienda);
+  const nuevos = alumnos.filter(({ Id_Alumnado }) => !sabidos.has(Id_Alumnado));
+  for (const riesgo of calcular(tienda, nuevos)) sabidos.set(riesgo.alumno.Id_Alumnado, riesgo);
+  return alumnos.flatMap(({ Id_Alumnado }) => sabidos.get(Id_Alumnado) ?? []);
+}
+
+export const riesgoDe = (tienda: Tienda, alumno: Alumno): Riesgo => evaluarRiesgos(tienda, [alumno])[0] as Riesgo;

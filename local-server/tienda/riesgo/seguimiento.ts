@@ -1,0 +1,130 @@
+import type { Anotacion, Canalizacion } from '../../modelo/seguimiento';
+import type { Alumno, Profesor } from '../../modelo/tipos';
+import { momento } from '../../reloj';
+import { archivarAviso, avisarDocentes, avisarTutores } from '../avisos/avisos';
+import type { Tienda } from '../tienda';
+
+/** A teacher refers a student; the area concerned finds the case among its notices. */
+export function canalizar(
+  tienda: Tienda,
+  alumno: Alumno,
+  profesor: Profesor,
+  caso: Pick<Canalizacion, 'Id_Horario_Clase' | 'destinatario' | 'motivo' | 'observaciones'>,
+) {
+  tienda.canalizaciones.push({
+    Id_Canalizacion: tienda.nuevoId(),
+    Id_Alumnado: alumno.Id_Alumnado,
+    Id_Profesor: profesor.Id_Profesor,
+    ...caso,
+    Fecha: momento(tienda.reloj.ahora()),
+  });
+  archivarAviso(
+    tienda,
+    { portal: 'personal', destinatario: null },
+    {
+      Tipo: 'EWS_INTERVENCION',
+      Titulo: 'Alumno canalizado por su docente',
+      Mensaje: `${profesor.Nombre_Completo} canalizó a ${alumno.Nombre_Completo}. ${caso.observaciones}`.trim(),
+      Prioridad: 'high',
+      Origen_Rol: 'DOCENTE',
+      Id_Alumnado: alumno.Id_Alumnado,
+      Id_Profesor: profesor.Id_Profesor,
+    },
+  );
+}
+
+/** The student is on a list where he does not belong: he leaves it and waits for the staff to find his class. */
+export function marcarHuerfano(tienda: Tienda, alumno: Alumno, profesor: Profesor, motivo: string) {
+  alumno.Estado_Alu = 'Huerfano';
+  archivarAviso(
+    tienda,
+    { portal: 'personal', destinatario: null },
+    {
+      Tipo: 'ALUMNO_HUERFANO',
+      Titulo: 'Alumno por reasignar',
+      Mensaje: `${profesor.Nombre_Completo} retiró a ${alumno.Nombre_Completo} de su lista: ${motivo}.`,
+      Prioridad: 'high',
+      Origen_Rol: 'DOCENTE',
+      Url: '/admin/alumnos.html',
+      Id_Alumnado: alumno.Id_Alumnado,
+      Id_Profesor: profesor.Id_Profesor,
+    },
+  );
+}
+
+/** Tells a student's guardians that the gate has not seen him today. Gives how many were told. */
+export function avisarSinEntrada(tienda: Tienda, alumno: Alumno): number {
+  avisarTutores(tienda, alumno.Id_Alumnado, {
+    Tipo: 'AVISO_NO_ENTRADA_PLANTEL',
+    Titulo: 'Sin registro de entrada al plantel',
+    Mensaje: `${alumno.Nombre_Completo} no tiene registro de entrada hoy. Puedes enviar un justificante o acudir a Servicios Escolares.`,
+    Prioridad: 'high',
+    Origen_Rol: 'DOCENTE',
+  });
+  return tienda.tutoresDe(alumno.Id_Alumnado).length;
+}
+
+/** What an entry of each severity adds to a student's early-warning points. */
+export const PUNTOS: Record<Anotacion['Severidad'], number> = { LEVE: 2, MODERADA: 5, GRAVE: 10, CRITICA: 15 };
+
+const esSeveridad = (valor: string): valor is Anotacion['Severidad'] => valor in PUNTOS;
+
+type Conducta = Pick<Anotacion, 'Tipo' | 'Categoria' | 'Descripcion' | 'NotificarTutor' | 'CanalizarOrientacion'>;
+
+/** The student's other teachers hear of what is grave. */
+function avisarColegas(
+  tienda: Tienda,
+  alumno: Alumno,
+  { Id_Profesor }: Profesor,
+  severidad: Anotacion['Severidad'],
+  Mensaje: string,
+) {
+  const esGrave = severidad === 'GRAVE';
+  avisarDocentes(
+    tienda,
+    alumno,
+    {
+      Tipo: 'INCIDENCIA_DISCIPLINARIA',
+      Titulo: `Incidencia ${esGrave ? 'grave' : 'crítica'} de ${alumno.Nombre_Completo}`,
+      Mensaje,
+      Prioridad: esGrave ? 'high' : 'critical',
+      Origen_Rol: 'DOCENTE',
+      Id_Profesor,
+    },
+    Id_Profesor,
+  );
+}
+
+/** Writes an entry of the behaviour log and follows it up as the teacher asked. Gives the points it adds. */
+export function anotarConducta(
+  tienda: Tienda,
+  alumno: Alumno,
+  profesor: Profesor,
+  { severidad, ...conducta }: Conducta & { severidad: string },
+): number {
+  const Severidad = esSeveridad(severidad) ? severidad : 'LEVE';
+  tienda.bitacora.unshift({
+    Id_Bitacora: tienda.nuevoId(),
+    Id_Alumnado: alumno.Id_Alumnado,
+    Id_Profesor: profesor.Id_Profesor,
+    Severidad,
+    ...conducta,
+    Fecha: momento(tienda.reloj.ahora()),
+  });
+  if (conducta.NotificarTutor)
+    avisarTutores(tienda, alumno.Id_Alumnado, {
+      Tipo: 'INCIDENCIA_DISCIPLINARIA',
+      Titulo: `Nuevo registro de conducta de ${alumno.Nombre}`,
+      Mensaje: conducta.Descripcion,
+      Origen_Rol: 'DOCENTE',
+    });
+  if (PUNTOS[Severidad] >= PUNTOS.GRAVE) avisarColegas(tienda, alumno, profesor, Severidad, conducta.Descripcion);
+  if (conducta.CanalizarOrientacion)
+    canalizar(tienda, alumno, profesor, {
+      Id_Horario_Clase: null,
+      destinatario: 'ORIENTACION',
+      motivo: 'CONDUCTA',
+      observaciones: conducta.Descripcion,
+    });
+  return PUNTOS[Severidad];
+}

@@ -1,0 +1,63 @@
+import type { Aviso } from '../../modelo/avisos';
+import { accesoDe, leerLista } from '../../tienda/asistencia/asistencia';
+import type { Tienda } from '../../tienda/tienda';
+import { sinLeer } from '../avisos';
+import { nombresDeClase } from '../clase';
+import { bajo } from '../nombres';
+
+const POR_PAGINA = 50;
+
+const vistaAlerta = (tienda: Tienda, aviso: Aviso) => {
+  const { Id, Tipo, Titulo, Mensaje, Prioridad, Icono, Origen_Rol, FechaEnvio, Leida, Url, Id_Alumnado } = aviso;
+  return {
+    ...{ Id, Tipo, Titulo, Mensaje, Prioridad, Icono, Origen_Rol, FechaEnvio, Leida, Url, Id_Alumnado },
+    Nombre_Profesor: tienda.profesores.get(aviso.Id_Profesor ?? '')?.Nombre_Completo ?? null,
+    Nombre_Alumno: tienda.alumnos.get(Id_Alumnado ?? 0)?.Nombre_Completo ?? null,
+    Nombre_Materia: null,
+  };
+};
+
+/** The staff's inbox: that of a department, with `rolDestino`, or of all of them. What is unread is counted whatever else is asked for. */
+export function vistaAlertas(tienda: Tienda, avisos: Aviso[], consulta: Record<string, string | undefined>) {
+  const { rolDestino, prioridad, soloNoLeidas, offset = 0, limit, limite = limit ?? POR_PAGINA } = consulta;
+  const suyos = rolDestino ? avisos.filter(({ destinatario }) => destinatario === rolDestino) : avisos;
+  const pedidos = suyos.filter(
+    ({ Prioridad, Leida }) =>
+      (!prioridad || prioridad.split(',').includes(Prioridad)) && !(soloNoLeidas === 'true' && Leida),
+  );
+  const alertas = pedidos
+    .slice(Number(offset), Number(offset) + Number(limite))
+    .map((aviso) => vistaAlerta(tienda, aviso));
+  const unread = sinLeer(suyos);
+  // The departments' panels read other names than the notification centre.
+  return { success: true, data: alertas, alertas, unread, unreadCount: unread };
+}
+
+/** Who is inside the campus and was marked absent in a class of today: the last one counts. */
+export function vistaDiscrepancias(tienda: Tienda) {
+  const hoy = tienda.reloj.hoy();
+  const lecciones = [...tienda.horariosClase.values()]
+    .filter((horario) => tienda.esLectivo(horario, hoy))
+    .sort((una, otra) => otra.Hora_Inicio.localeCompare(una.Hora_Inicio));
+  const vistos = new Set<number>();
+  return lecciones.flatMap((horario) => {
+    const asignacion = tienda.asignacionDe(horario);
+    const estadoDe = leerLista(tienda, horario, hoy);
+    return tienda.alumnosDe(asignacion).flatMap((alumno) => {
+      const acceso = accesoDe(tienda, alumno, hoy);
+      const estaDentro = acceso?.Hora_ingreso && !acceso.Hora_salida;
+      if (!estaDentro || estadoDe(alumno) !== 'AUSENTE' || vistos.has(alumno.Id_Alumnado)) return [];
+      vistos.add(alumno.Id_Alumnado);
+      const { NomGrado, Grupo } = nombresDeClase(tienda, alumno);
+      return {
+        Tipo_Movimiento: 'DISCREPANCIA_AULA',
+        Titulo: 'Alumno en plantel con falta en el aula',
+        ...bajo(alumno.Nombre_Completo, 'Nombre_Completo', 'Alumno'),
+        Grado: NomGrado,
+        Grupo,
+        Hora_Entrada: acceso.Hora_ingreso,
+        Materia: tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia ?? '',
+      };
+    });
+  });
+}

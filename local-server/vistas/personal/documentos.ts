@@ -1,0 +1,185 @@
+import { jsPDF } from 'jspdf';
+import { autoTable } from 'jspdf-autotable';
+import { formatearFecha } from '../../../src/runtime/formato/fecha';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { accesoDe } from '../../tienda/asistencia/asistencia';
+import { boletaDe } from '../../tienda/calificaciones';
+import { libroDe, saldos } from '../../tienda/cobranza';
+import type { Tienda } from '../../tienda/tienda';
+
+/** What a document is made of. */
+export interface Pedido {
+  alumnos: Alumno[];
+  dias: Dia[];
+  /** The group asked for, where there is one. */
+  grupo?: string;
+  /** Of a payment. */
+  folio?: string;
+}
+
+interface Tabla {
+  encabezados: string[];
+  filas: (string | number)[][];
+}
+
+interface Documento {
+  id: string;
+  nombre: string;
+  descripcion: string;
+  categoria: string;
+  icono: string;
+  parametros: string[];
+  texto: (tienda: Tienda, pedido: Pedido) => string;
+  tabla?: (tienda: Tienda, pedido: Pedido) => Tabla;
+}
+
+const claseDe = (tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Alumno) =>
+  Id_Grado
+    ? `${tienda.grados.get(Id_Grado)?.NomGrado} ${Id_Grupo}, turno ${tienda.turnos.get(Id_Turno ?? '')?.Turno}`
+    : 'sin grupo asignado';
+
+const nombrar = (tienda: Tienda, alumno: Alumno | undefined) =>
+  alumno ? `${alumno.Nombre_Completo}, número de control ${alumno.Nro_de_Control}, ${claseDe(tienda, alumno)}` : '';
+
+const periodo = ({ dias }: Pedido) => (dias.length ? `del ${dias[0]} al ${dias.at(-1)}` : 'en este ciclo');
+
+const pesos = (monto: number) => monto.toLocaleString('es-MX', { style: 'currency', currency: 'MXN' });
+
+/** The kinds of document that this school issues. */
+export const DOCUMENTOS: Documento[] = [
+  {
+    id: 'constancia_estudios',
+    nombre: 'Constancia de estudios',
+    descripcion: 'Acredita que el alumno está inscrito en el ciclo escolar.',
+    categoria: 'General',
+    icono: 'file-signature',
+    parametros: ['idAlumnado'],
+    texto(tienda, { alumnos: [alumno] }) {
+      const ciclo = tienda.cicloActivo();
+      const enQueCiclo = ciclo ? ` en el ${ciclo.Nombre_Ciclo}` : '';
+      return `Se hace constar que ${nombrar(tienda, alumno)}, está inscrito en este plantel${enQueCiclo}.`;
+    },
+  },
+  {
+    id: 'boleta',
+    nombre: 'Boleta de calificaciones',
+    descripcion: 'Calificaciones publicadas de un alumno, por materia y periodo.',
+    categoria: 'Calificaciones',
+    icono: 'award',
+    parametros: ['idAlumnado'],
+    texto: (tienda, { alumnos: [alumno] }) => `Calificaciones de ${nombrar(tienda, alumno)}.`,
+    tabla: (tienda, { alumnos: [alumno] }) => ({
+      encabezados: ['Materia', 'Periodo', 'Calificación'],
+      filas: (alumno ? boletaDe(tienda, alumno) : []).map(({ materia, periodo: { Nombre }, calificacion }) => [
+        materia.Nombre_Materia,
+        Nombre,
+        calificacion.toFixed(1),
+      ]),
+    }),
+  },
+  {
+    id: 'reporte_asistencia',
+    nombre: 'Reporte de asistencia',
+    descripcion: 'Entradas y faltas de un alumno, de un grupo o del plantel en un periodo.',
+    categoria: 'Asistencia',
+    icono: 'calendar-check',
+    parametros: ['idAlumnado?', 'idGrupo?', 'fechaInicio', 'fechaFin'],
+    texto: (tienda, pedido) =>
+      pedido.alumnos.length === 1
+        ? `Asistencia de ${nombrar(tienda, pedido.alumnos[0])} ${periodo(pedido)}.`
+        : `Asistencia ${pedido.grupo ? `del grupo ${pedido.grupo}` : 'de todos los grupos'} ${periodo(pedido)}.`,
+    tabla: (tienda, { alumnos, dias }) => ({
+      encabezados: ['No. control', 'Alumno', 'Días', 'Faltas'],
+      filas: alumnos.map((alumno) => {
+        const accesos = dias.flatMap((dia) => accesoDe(tienda, alumno, dia) ?? []);
+        const faltas = accesos.filter(({ Edo_de_asistencia }) => Edo_de_asistencia === 'FALTA').length;
+        return [alumno.Nro_de_Control, alumno.Nombre_Completo, accesos.length, faltas];
+      }),
+    }),
+  },
+  {
+    id: 'lista_grupo',
+    nombre: 'Lista de grupo',
+    descripcion: 'Nombres y números de control para firmar, con las fechas que se indiquen.',
+    categoria: 'General',
+    icono: 'list-check',
+    parametros: ['idGrupo', 'fechaInicio?', 'fechaFin?'],
+    texto: (_, pedido) => `Alumnos del grupo ${pedido.grupo} ${periodo(pedido)}.`,
+    tabla: (tienda, { alumnos }) => ({
+      encabezados: ['No. control', 'Alumno', 'Clase', 'Firma'],
+      filas: alumnos.map((uno) => [uno.Nro_de_Control, uno.Nombre_Completo, claseDe(tienda, uno), '']),
+    }),
+  },
+  {
+    id: 'adeudos',
+    nombre: 'Relación de adeudos',
+    descripcion: 'Cargos pendientes de pago.',
+    categoria: 'Cobranza',
+    icono: 'file-invoice-dollar',
+    parametros: ['idGrupo?'],
+    texto: (_, { grupo }) => `Cargos pendientes ${grupo ? `del grupo ${grupo}` : 'de todos los grupos'}.`,
+    tabla: (tienda, { alumnos }) => {
+      const nombres = new Map(alumnos.map((uno) => [uno.Id_Alumnado, uno.Nombre_Completo]));
+      const pendientes = saldos(tienda).filter(
+        ({ Id_Alumnado, pendiente }) => pendiente > 0 && nombres.has(Id_Alumnado),
+      );
+      return {
+        encabezados: ['Alumno', 'Concepto', 'Vence', 'Pendiente'],
+        filas: pendientes.map(({ Id_Alumnado, Concepto, Fecha_Vencimiento, pendiente }) => [
+          nombres.get(Id_Alumnado) ?? '',
+          Concepto,
+          Fecha_Vencimiento,
+          pesos(pendiente),
+        ]),
+      };
+    },
+  },
+];
+
+/** Is asked for beside a payment, not in the list of documents. */
+export const RECIBO: Documento = {
+  id: 'recibo_pago',
+  nombre: 'Recibo oficial de pago',
+  descripcion: 'Comprobante de un pago.',
+  categoria: 'Cobranza',
+  icono: 'receipt',
+  parametros: ['folio'],
+  texto: (_, { folio }) => `Comprobante ${folio}.`,
+  tabla(tienda, { folio }) {
+    const pagos = libroDe(tienda).pagos.filter(({ Folio }) => Folio === folio);
+    return {
+      encabezados: ['Alumno', 'Concepto', 'Método', 'Fecha', 'Monto'],
+      filas: pagos.map(({ Id_Alumnado, Concepto, Metodo, fecha, Monto }) => [
+        tienda.alumnos.get(Id_Alumnado)?.Nombre_Completo ?? '',
+        Concepto,
+        Metodo,
+        fecha.slice(0, 10),
+        pesos(Monto),
+      ]),
+    };
+  },
+};
+
+const MARGEN = 20;
+
+export function escribirDocumento(tienda: Tienda, documento: Documento, pedido: Pedido): Buffer {
+  const hoja = new jsPDF({ format: 'letter' });
+  const ancho = hoja.internal.pageSize.getWidth() - 2 * MARGEN;
+  hoja.setFontSize(11).text(tienda.escuela.fullName, MARGEN, 20, { maxWidth: ancho });
+  hoja.setFontSize(17).text(documento.nombre, MARGEN, 32);
+  const texto: string[] = hoja.setFontSize(11).splitTextToSize(documento.texto(tienda, pedido), ancho);
+  hoja.text(texto, MARGEN, 44);
+  const tabla = documento.tabla?.(tienda, pedido);
+  if (tabla)
+    autoTable(hoja, { startY: 48 + texto.length * 5, margin: MARGEN, head: [tabla.encabezados], body: tabla.filas });
+  const paginas = hoja.getNumberOfPages();
+  const alto = hoja.internal.pageSize.getHeight();
+  hoja.setFontSize(9).setTextColor(80);
+  for (let pagina = 1; pagina <= paginas; pagina++)
+    hoja
+      .setPage(pagina)
+      .text(`${formatearFecha(tienda.reloj.hoy())} · Página ${pagina} de ${paginas}`, MARGEN + ancho, alto - 10, {
+        align: 'right',
+      });
+  return Buffer.from(hoja.output('arraybuffer'));
+}

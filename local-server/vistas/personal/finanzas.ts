@@ -1,0 +1,130 @@
+import { agrupar } from '../../agrupar';
+import type { Pago } from '../../modelo/cobranza';
+import { diaSemana, fechaDe, sumarDias } from '../../reloj';
+import { libroDe, type Saldo, saldos, sumar } from '../../tienda/cobranza';
+import type { Tienda } from '../../tienda/tienda';
+import { nombresDeClase } from '../clase';
+import { bajo } from '../nombres';
+import { porcentaje } from '../recuentos';
+
+/** What the whole school is owed and has been paid. */
+
+const SEMANA = 7;
+const DIA_MS = 24 * 60 * 60 * 1000;
+
+const montoDe = ({ Monto }: { Monto: number }) => Monto;
+const pendienteDe = ({ pendiente }: Saldo) => pendiente;
+
+const pagosDesde = (tienda: Tienda, comienzo: string): Pago[] =>
+  libroDe(tienda).pagos.filter(({ fecha }) => fecha.startsWith(comienzo));
+
+const pagosDelMes = (tienda: Tienda) => pagosDesde(tienda, tienda.reloj.hoy().slice(0, 7));
+
+const vencidosPorAlumno = (tienda: Tienda) =>
+  agrupar(
+    saldos(tienda).filter(({ vencido }) => vencido),
+    ({ Id_Alumnado }) => String(Id_Alumnado),
+  ).flatMap(([id, cargos]) => {
+    const alumno = tienda.alumnos.get(Number(id));
+    return alumno ? [{ alumno, cargos, total: sumar(cargos, pendienteDe) }] : [];
+  });
+
+export function vistaCobranza(tienda: Tienda) {
+  const hoy = tienda.reloj.hoy();
+  const todos = saldos(tienda);
+  const deudores = vencidosPorAlumno(tienda);
+  const cobrado = sumar(todos, ({ pagado }) => pagado);
+  return {
+    estadisticas: {
+      ...bajo(sumar(pagosDelMes(tienda), montoDe), 'TotalRecaudadoMes', 'TotalRecaudado'),
+      ...bajo(
+        sumar(deudores, ({ total }) => total),
+        'TotalAdeudosVencidos',
+        'AdeudosVencidos',
+      ),
+      ...bajo(deudores.length, 'AlumnosConAdeudo', 'TotalAlumnosConAdeudo'),
+      ...bajo(porcentaje(cobrado, sumar(todos, montoDe)), 'IndiceCobranza', 'PorcentajeCobranza'),
+    },
+    ingresosUltimos7Dias: Array.from({ length: SEMANA }, (_, lugar) => sumarDias(hoy, lugar - SEMANA + 1)).map(
+      (fecha) => ({
+        ...bajo(fecha, 'Fecha', 'fecha'),
+        Dia: diaSemana(fecha).slice(0, 3),
+        ...bajo(sumar(pagosDesde(tienda, fecha), montoDe), 'Total', 'Monto', 'total'),
+      }),
+    ),
+    topConceptosMes: agrupar(pagosDelMes(tienda), ({ Concepto }) => Concepto)
+      .map(([concepto, pagos]) => ({ concepto, total: sumar(pagos, montoDe) }))
+      .sort((uno, otro) => otro.total - uno.total)
+      .map(({ concepto, total }) => ({
+        ...bajo(concepto, 'Concepto', 'Nombre_Concepto', 'Nombre'),
+        ...bajo(total, 'Total', 'Monto', 'total'),
+      })),
+  };
+}
+
+export function vistaCajaDeHoy(tienda: Tienda) {
+  const deHoy = pagosDesde(tienda, tienda.reloj.hoy());
+  return {
+    Ingresos_Hoy: sumar(deHoy, montoDe),
+    Ingresos_Mes: sumar(pagosDelMes(tienda), montoDe),
+    Total_Adeudo: sumar(saldos(tienda), pendienteDe),
+    Pagos_Hoy: deHoy.length,
+  };
+}
+
+/** Nothing while no cycle is on. */
+export function vistaBalanceDelCiclo(tienda: Tienda) {
+  const ciclo = tienda.cicloActivo();
+  if (!ciclo) return null;
+  const cargos = saldos(tienda).filter(({ Id_Ciclo }) => Id_Ciclo === ciclo.Id_Ciclo);
+  const esperado = sumar(cargos, montoDe);
+  const recaudado = sumar(cargos, ({ pagado }) => pagado);
+  return {
+    Nombre_Ciclo: ciclo.Nombre_Ciclo,
+    Total_Esperado: esperado,
+    Total_Recaudado: recaudado,
+    Total_Pendiente: esperado - recaudado,
+    Alumnos_Con_Cargos: new Set(cargos.map(({ Id_Alumnado }) => Id_Alumnado)).size,
+    Total_Cargos: cargos.length,
+    Cargos_Pagados: cargos.filter(({ pendiente }) => pendiente === 0).length,
+    Cargos_Parciales: cargos.filter(({ pendiente, pagado }) => pendiente > 0 && pagado > 0).length,
+    Cargos_Pendientes: cargos.filter(({ pagado }) => pagado === 0).length,
+    Porcentaje_Recaudacion: porcentaje(recaudado, esperado),
+  };
+}
+
+/** Who owes most comes first. */
+export const vistaAdeudosVencidos = (tienda: Tienda) =>
+  vencidosPorAlumno(tienda)
+    .sort((uno, otro) => otro.total - uno.total)
+    .map(({ alumno, cargos, total }) => {
+      const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
+      const { NomGrado: Grado, Grupo, Turno } = nombresDeClase(tienda, alumno);
+      const desde = Math.min(...cargos.map(({ Fecha_Vencimiento }) => fechaDe(Fecha_Vencimiento).getTime()));
+      return {
+        Id_Alumnado: alumno.Id_Alumnado,
+        ...bajo(alumno.Nombre_Completo, 'Nombre_Alumno', 'Nombre_Completo'),
+        Nro_de_Control: alumno.Nro_de_Control,
+        ...{ Grado, Grupo, Turno },
+        ...bajo(total, 'Total_Adeudo_Vencido', 'Total_Adeudo'),
+        Cargos_Vencidos: cargos.length,
+        Max_Dias_Vencido: Math.round((fechaDe(tienda.reloj.hoy()).getTime() - desde) / DIA_MS),
+        TelefonoTutor: tutor?.Telefono || null,
+        CorreoTutor: tutor?.Email || null,
+      };
+    });
+
+export const vistaBecasActivas = (tienda: Tienda) =>
+  libroDe(tienda).becas.flatMap(({ Id_Alumnado, Porcentaje, ...beca }) => {
+    const alumno = tienda.alumnos.get(Id_Alumnado);
+    if (!alumno) return [];
+    const { NomGrado: Grado, Grupo } = nombresDeClase(tienda, alumno);
+    return {
+      Nombre_Alumno: alumno.Nombre_Completo,
+      Nro_de_Control: alumno.Nro_de_Control,
+      ...{ Grado, Grupo },
+      ...beca,
+      Porcentaje_Aplicado: Porcentaje,
+      Nombre_Ciclo: tienda.cicloActivo()?.Nombre_Ciclo,
+    };
+  });

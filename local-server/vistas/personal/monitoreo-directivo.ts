@@ -1,0 +1,135 @@
+import type { Alumno } from '../../modelo/tipos';
+import { sumarDias } from '../../reloj';
+import { type Ambito, alumnosDelAmbito, esDelTurno, fechasDe } from '../../tienda/ambito';
+import { contarJornadas } from '../../tienda/asistencia/jornada';
+import { marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
+import { nombreDeTutor } from '../../tienda/avisos/mensajes';
+import { boletaDe } from '../../tienda/calificaciones';
+import { clasesActivas, codigoDeClase } from '../../tienda/personas/tutorias';
+import { evaluarRiesgos } from '../../tienda/riesgo/riesgo';
+import type { Tienda } from '../../tienda/tienda';
+import { claseCompleta, nombresDeClase } from '../clase';
+import { bajo } from '../nombres';
+import { vistaDocentes } from './monitoreo-clases';
+import { vistaApoyo } from './monitoreo-puerta';
+import { generalesDeClases } from './reportes-clases';
+
+const APROBATORIA = 6;
+const BUEN_PROMEDIO = 7.5;
+const DIAS_RECIENTES = 15;
+
+/** Nothing where there is nothing to take the mean of. */
+const media = (valores: number[]) =>
+  valores.length ? valores.reduce((suma, uno) => suma + uno, 0) / valores.length : null;
+
+const notasDe = (tienda: Tienda, alumnos: Alumno[], { periodo }: Pick<Ambito, 'periodo'>) =>
+  alumnos.flatMap((alumno) =>
+    boletaDe(tienda, alumno)
+      .filter((una) => !periodo || una.periodo === periodo)
+      .map(({ calificacion }) => calificacion),
+  );
+
+function vistaAcademico(tienda: Tienda, alumnos: Alumno[], ambito: Ambito) {
+  const notas = notasDe(tienda, alumnos, ambito);
+  const aprobadas = notas.filter((nota) => nota >= APROBATORIA).length;
+  return {
+    aprobacionPct: notas.length ? Math.round((100 * aprobadas) / notas.length) : null,
+    promedioGeneral: media(notas)?.toFixed(1) ?? null,
+    aprobadas,
+    reprobadas: notas.length - aprobadas,
+  };
+}
+
+/** The shift's classes, also those beside the chosen one: from here people go on to the next. */
+function vistaSemaforo(tienda: Tienda, ambito: Ambito) {
+  return clasesActivas(tienda)
+    .filter((clase) => esDelTurno(ambito, clase))
+    .map((clase) => {
+      const alumnos = tienda.alumnosDe(clase);
+      const promedio = media(notasDe(tienda, alumnos, ambito));
+      const nombre = nombresDeClase(tienda, clase);
+      return {
+        ...nombre,
+        ...bajo(nombre.NomGrado, 'NomGrado', 'Grado'),
+        Id_Grupo: codigoDeClase(clase),
+        Id_Turno: clase.Id_Turno,
+        Aula: claseCompleta(nombre),
+        Semaforo: (promedio ?? 10) >= BUEN_PROMEDIO ? 'VERDE' : (promedio ?? 0) >= APROBATORIA ? 'AMARILLO' : 'ROJO',
+        Total_Alumnos: alumnos.length,
+        Promedio_Formateado: promedio?.toFixed(1) ?? 'Sin calif.',
+        Asistencias_Hoy: contarJornadas(tienda, alumnos, [tienda.reloj.hoy()]).vinieron,
+      };
+    });
+}
+
+/** Monitoring has its own words for the levels. */
+const NIVELES = { CRITICO: 'CRÍTICO', ALTO: 'ALTO', MEDIO: 'MEDIO' };
+const esDeCuidado = (nivel: string): nivel is keyof typeof NIVELES => nivel in NIVELES;
+
+/** Who may drop out, the most endangered first. */
+function vistaRiesgo(tienda: Tienda, alumnos: Alumno[]) {
+  const hoy = tienda.reloj.hoy();
+  const recientes = Array.from({ length: DIAS_RECIENTES }, (_, antes) => sumarDias(hoy, -antes));
+  return evaluarRiesgos(tienda, alumnos)
+    .sort((uno, otro) => otro.score - uno.score)
+    .flatMap(({ alumno, nivel }) => {
+      if (!esDeCuidado(nivel)) return [];
+      const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
+      const ultima = boletaDe(tienda, alumno).at(-1)?.periodo;
+      return {
+        Nombre_Completo: alumno.Nombre_Completo,
+        Nro_de_Control: alumno.Nro_de_Control,
+        ...nombresDeClase(tienda, alumno),
+        Inasistencias_Recientes: contarJornadas(tienda, [alumno], recientes).FALTA,
+        Calificacion_Reciente: media(notasDe(tienda, [alumno], { periodo: ultima })),
+        NivelRiesgo: NIVELES[nivel],
+        NombreTutor: tutor ? nombreDeTutor(tienda, tutor.Id) : null,
+        TelefonoTutor: tutor?.Telefono ?? null,
+      };
+    });
+}
+
+const PESOS = { docentes: 0.3, alumnos: 0.3, academico: 0.25, retencion: 0.15 };
+
+/** What is not known yet weighs nothing. */
+function vistaSalud(partes: Record<keyof typeof PESOS, number | null>) {
+  const conocidas = Object.entries(partes).flatMap(([parte, valor]) =>
+    valor === null ? [] : [{ valor, peso: PESOS[parte as keyof typeof PESOS] }],
+  );
+  const peso = conocidas.reduce((suma, una) => suma + una.peso, 0);
+  const score = Math.round(conocidas.reduce((suma, una) => suma + una.valor * una.peso, 0) / peso);
+  return { score, ...bajo(score >= 85 ? 'ÓPTIMO' : score >= 70 ? 'ESTABLE' : 'CRÍTICO', 'estado', 'nivel') };
+}
+
+/** The whole school, or the part that was chosen, at one glance. */
+export function vistaDirectivo(tienda: Tienda, ambito: Ambito) {
+  const alumnos = alumnosDelAmbito(tienda, ambito);
+  const del = (turno: string) => alumnos.filter(({ Id_Turno }) => Id_Turno?.trim() === turno).length;
+  const marcas = generalesDeClases(marcasEnClase(tienda, alumnos, fechasDe(tienda, ambito)));
+  const puerta = vistaApoyo(tienda, ambito).resumen;
+  const docentes = vistaDocentes(tienda, ambito);
+  const academico = vistaAcademico(tienda, alumnos, ambito);
+  const alumnosRiesgo = vistaRiesgo(tienda, alumnos);
+  const asistenciaPct = marcas.DiasConClases ? marcas.PorcentajeAsistencia : null;
+  const enPeligro = alumnosRiesgo.filter(({ NivelRiesgo }) => NivelRiesgo !== 'MEDIO').length;
+  return {
+    saludInstitucional: vistaSalud({
+      docentes: docentes.cumplimientoPct,
+      alumnos: asistenciaPct,
+      academico: academico.aprobacionPct,
+      retencion: alumnos.length ? 100 * (1 - enPeligro / alumnos.length) : null,
+    }),
+    matricula: { totalFiltrada: alumnos.length, matutino: del('MAT'), vespertino: del('VES') },
+    gruposSemaforo: vistaSemaforo(tienda, ambito),
+    docentes,
+    estudiantes: {
+      asistenciaPct,
+      presentesClase: marcas.Asistencias,
+      retardosClase: marcas.Retardos,
+      totalAccesosPuerta: puerta.Total_Accesos_Hoy,
+      alumnosEnPlantel: puerta.Alumnos_En_Plantel,
+    },
+    academico,
+    alumnosRiesgo,
+  };
+}

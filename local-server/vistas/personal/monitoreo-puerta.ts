@@ -1,0 +1,33 @@
+import { type Ambito, alumnosDelAmbito } from '../../tienda/ambito';
+import { accesoDe } from '../../tienda/asistencia/asistencia';
+import type { Tienda } from '../../tienda/tienda';
+import { claseCompleta, nombresDeClase } from '../clase';
+
+/** So many passages are listed. */
+const ULTIMOS = 50;
+
+/** Who has come through the gate today, the last ones first. */
+export function vistaApoyo(tienda: Tienda, ambito: Ambito) {
+  const accesos = alumnosDelAmbito(tienda, ambito)
+    .flatMap((alumno) => {
+      const acceso = accesoDe(tienda, alumno, tienda.reloj.hoy());
+      return acceso?.Hora_ingreso ? [{ alumno, ...acceso, cuando: acceso.Hora_salida ?? acceso.Hora_ingreso }] : [];
+    })
+    .sort((uno, otro) => otro.cuando.localeCompare(uno.cuando));
+  return {
+    resumen: {
+      Total_Accesos_Hoy: accesos.length,
+      Alumnos_En_Plantel: accesos.filter(({ Hora_salida }) => !Hora_salida).length,
+      Retardos_Puerta: accesos.filter(({ Edo_de_asistencia }) => Edo_de_asistencia === 'RETARDO').length,
+    },
+    ultimosAccesos: accesos
+      .slice(0, ULTIMOS)
+      .map(({ alumno, Hora_ingreso, Hora_salida, Edo_de_asistencia, Retrasos }) => ({
+        Nombre_Completo: alumno.Nombre_Completo,
+        Grupo: claseCompleta(nombresDeClase(tienda, alumno)),
+        Hora_Entrada: Hora_ingreso,
+        Hora_Salida: Hora_salida,
+        Retrasos: Edo_de_asistencia === 'RETARDO' ? Retrasos : 0,
+      })),
+  };
+}

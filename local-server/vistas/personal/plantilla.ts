@@ -1,0 +1,51 @@
+import type { Asignacion, Materia } from '../../modelo/horarios';
+import type { Profesor } from '../../modelo/tipos';
+import type { Tienda } from '../../tienda/tienda';
+import { bajo } from '../nombres';
+
+export const vistaCarga = (tienda: Tienda, asignacion: Asignacion) => {
+  const materia = tienda.materias.get(asignacion.Id_Materia);
+  const { Termino: _, ...registro } = asignacion;
+  return {
+    ...registro,
+    ...bajo(
+      tienda.profesores.get(asignacion.Id_Profesor)?.Nombre_Completo,
+      'Profesor_Nombre',
+      'Nombre_Docente',
+      'Profesor',
+    ),
+    ...bajo(materia?.Nombre_Materia, 'Materia_Nombre', 'Nombre_Materia', 'Materia'),
+    Materia_Clave: materia?.Clave_Materia,
+    NomGrado: tienda.grados.get(asignacion.Id_Grado)?.NomGrado,
+    Grupo_Nombre: tienda.grupos.get(asignacion.Id_Grupo)?.Grupo,
+    Turno_Nombre: tienda.turnos.get(asignacion.Id_Turno)?.Turno,
+    Estado_Asignacion: asignacion.Estado_Asignacion.toUpperCase(),
+  };
+};
+
+export const vistaProfesor = ({ Correo, CURP, RFC, ...profesor }: Profesor) => ({
+  Id_Profesor: profesor.Id_Profesor,
+  Nombre_Completo: profesor.Nombre_Completo,
+  Nombre: profesor.Nombre,
+  Apellido_Paterno: profesor.Apellido_Paterno,
+  Nro_Empleado: profesor.Nro_Empleado,
+  Telefono: profesor.Telefono,
+  ...bajo(Correo, 'Correo', 'Email'),
+  ...bajo(CURP, 'CURP', 'curp'),
+  ...bajo(RFC, 'RFC', 'rfc'),
+  Estado_Prof: profesor.Estado_Prof.toUpperCase(),
+});
+
+/** How much a teacher gives. */
+export function vistaHoras(tienda: Tienda, { Id_Profesor }: Profesor) {
+  const suyas = tienda.asignacionesDe(Id_Profesor);
+  return {
+    ...bajo(suyas.length, 'ClasesAsignadas', 'Total_Materias'),
+    Horas_Semana: suyas.reduce((horas, { Horas_Semana }) => horas + Horas_Semana, 0),
+  };
+}
+
+export const vistaMateria = ({ Nombre_Materia, ...materia }: Materia) => ({
+  ...materia,
+  ...bajo(Nombre_Materia, 'Nombre_Materia', 'Nombre'),
+});

@@ -1,0 +1,83 @@
+import type { Acceso, EstadoMarca } from '../../modelo/asistencia';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { diaSemana, minutosDe } from '../../reloj';
+import { marcaDe } from '../../tienda/asistencia/asistencia';
+import type { DiaEnPuerta } from '../../tienda/asistencia/jornada';
+import type { MarcaEnClase } from '../../tienda/asistencia/marcas-en-clase';
+import type { Tienda } from '../../tienda/tienda';
+import { porcentaje } from '../recuentos';
+
+/** The rows of attendance reports, and what they come to. */
+
+const ESTATUS: Record<Acceso['Edo_de_asistencia'] | EstadoMarca, string> = {
+  ASISTENCIA: 'Asistió',
+  PRESENTE: 'Asistió',
+  EN_PAUSA: 'Asistió',
+  RETARDO: 'Retardo',
+  FALTA: 'Faltó',
+  AUSENTE: 'Faltó',
+  JUSTIFICADO: 'Justificado',
+};
+
+const deQuienYCuando = (tienda: Tienda, alumno: Alumno, fecha: Dia) => ({
+  Fecha: fecha,
+  Dia_Semana: diaSemana(fecha),
+  Id_Alumnado: alumno.Id_Alumnado,
+  No_Control: alumno.Nro_de_Control,
+  Nombre_Alumno: alumno.Nombre_Completo,
+  Grado: tienda.grados.get(alumno.Id_Grado ?? '')?.NomGrado ?? '',
+  Grupo: tienda.grupos.get(alumno.Id_Grupo ?? '')?.Grupo ?? '',
+  Turno: tienda.turnos.get(alumno.Id_Turno ?? '')?.Turno ?? '',
+});
+
+const horasEntre = (desde?: string | null, hasta?: string | null) =>
+  desde && hasta ? Math.round((minutosDe(hasta) - minutosDe(desde)) / 6) / 10 : null;
+
+/** A day at the gate. */
+export const registroDePlantel = (tienda: Tienda, { alumno, fecha, estado, acceso }: DiaEnPuerta) => ({
+  ...deQuienYCuando(tienda, alumno, fecha),
+  Hora_Entrada: acceso?.Hora_ingreso ?? null,
+  Hora_Salida_Final: acceso?.Hora_salida ?? null,
+  Retraso: acceso?.Retrasos ?? 0,
+  Horas_Estudio: horasEntre(acceso?.Hora_ingreso, acceso?.Hora_salida),
+  Estatus: ESTATUS[estado],
+  Observaciones: null as string | null,
+});
+
+export type RegistroDeAsistencia = ReturnType<typeof registroDePlantel>;
+
+/** One lesson. */
+export function registroDeClase(
+  tienda: Tienda,
+  { horario, alumno, fecha, estado }: MarcaEnClase,
+): RegistroDeAsistencia {
+  const vino = estado !== 'AUSENTE' && estado !== 'JUSTIFICADO';
+  const llegada = vino ? (marcaDe(tienda, horario, fecha, alumno)?.hora ?? null) : null;
+  return {
+    ...deQuienYCuando(tienda, alumno, fecha),
+    Hora_Entrada: llegada,
+    Hora_Salida_Final: vino ? horario.Hora_Fin : null,
+    Retraso: estado === 'RETARDO' && llegada ? Math.max(0, minutosDe(llegada) - minutosDe(horario.Hora_Inicio)) : 0,
+    Horas_Estudio: horasEntre(llegada, vino ? horario.Hora_Fin : null),
+    Estatus: ESTATUS[estado],
+    Observaciones: tienda.materias.get(tienda.asignacionDe(horario).Id_Materia)?.Nombre_Materia ?? null,
+  };
+}
+
+const promedio = (valores: number[]) =>
+  valores.length ? Math.round((valores.reduce((suma, uno) => suma + uno, 0) / valores.length) * 10) / 10 : 0;
+
+/** The figures of a report, counted from its rows. */
+export function resumirRegistros(registros: RegistroDeAsistencia[]) {
+  const con = (estatus: string) => registros.filter(({ Estatus }) => Estatus === estatus);
+  const [puntuales, tarde] = [con(ESTATUS.ASISTENCIA), con(ESTATUS.RETARDO)];
+  return {
+    TotalRegistros: registros.length,
+    AsistenciasPuntuales: puntuales.length,
+    AsistenciasConRetraso: tarde.length,
+    Faltas: con(ESTATUS.FALTA).length,
+    PorcentajeAsistencia: porcentaje(puntuales.length + tarde.length, registros.length),
+    PromedioRetrasos: promedio(tarde.map(({ Retraso }) => Retraso)),
+    PromedioHorasEstudio: promedio(registros.flatMap(({ Horas_Estudio }) => Horas_Estudio ?? [])),
+  };
+}

@@ -1,0 +1,74 @@
+import { agrupar, agruparEnOrden } from '../../agrupar';
+import type { EstadoMarca } from '../../modelo/asistencia';
+import { marcaDe } from '../../tienda/asistencia/asistencia';
+import { asistio, type MarcaEnClase } from '../../tienda/asistencia/marcas-en-clase';
+import type { Tienda } from '../../tienda/tienda';
+import { porAlumno, porcentaje } from '../recuentos';
+
+/** What the marks of some days' lessons come to. */
+
+function contar(marcas: MarcaEnClase[]) {
+  const con = (...estados: EstadoMarca[]) => marcas.filter(({ estado }) => estados.includes(estado)).length;
+  return {
+    Asistencias: con('PRESENTE', 'EN_PAUSA'),
+    Retardos: con('RETARDO'),
+    Justificados: con('JUSTIFICADO'),
+    Inasistencias: con('AUSENTE'),
+  };
+}
+
+const porcentajeDe = (marcas: MarcaEnClase[]): number => porcentaje(marcas.filter(asistio).length, marcas.length);
+
+export const generalesDeClases = (marcas: MarcaEnClase[]) => ({
+  PorcentajeAsistencia: porcentajeDe(marcas),
+  DiasConClases: new Set(marcas.map(({ fecha }) => fecha)).size,
+  ...contar(marcas),
+});
+
+export const tendenciaDeClases = (marcas: MarcaEnClase[]) =>
+  agrupar(marcas, ({ fecha }) => fecha).map(([Fecha, suyas]) => {
+    const { Asistencias, Retardos, Inasistencias } = contar(suyas);
+    return { Fecha, Asistencias, Retardos, Inasistencias };
+  });
+
+export const materiasDeClases = (tienda: Tienda, marcas: MarcaEnClase[]) =>
+  agruparEnOrden(
+    marcas,
+    ({ horario }) => tienda.materias.get(tienda.asignacionDe(horario).Id_Materia)?.Nombre_Materia ?? '',
+  ).map(([Materia, suyas]) => ({
+    Materia,
+    PorcentajeAsistencia: porcentajeDe(suyas),
+    Inasistencias: contar(suyas).Inasistencias,
+  }));
+
+export const profesoresDeClases = (tienda: Tienda, marcas: MarcaEnClase[]) =>
+  agruparEnOrden(
+    marcas,
+    ({ horario }) => tienda.profesores.get(tienda.asignacionDe(horario).Id_Profesor)?.Nombre_Completo ?? '',
+  ).map(([Profesor, suyas]) => ({ Profesor, PorcentajeAsistencia: porcentajeDe(suyas) }));
+
+export function estadosDeClases(marcas: MarcaEnClase[]) {
+  const { Asistencias, Inasistencias, Retardos, Justificados } = contar(marcas);
+  return [
+    { Estado: 'Asistencias', Total: Asistencias },
+    { Estado: 'Inasistencias', Total: Inasistencias },
+    { Estado: 'Retardos', Total: Retardos },
+    { Estado: 'Justificadas', Total: Justificados },
+  ];
+}
+
+const METODOS: Record<string, string> = { MANUAL: 'Manual', QR: 'Código QR', AUTOMATICO: 'Cierre automático' };
+
+export const metodosDeClases = (tienda: Tienda, marcas: MarcaEnClase[]) =>
+  agrupar(marcas, ({ horario, fecha, alumno }) => marcaDe(tienda, horario, fecha, alumno)?.metodo ?? 'MANUAL')
+    .map(([metodo, suyas]) => ({ Metodo: METODOS[metodo] ?? metodo, Total: suyas.length }))
+    .sort((uno, otro) => otro.Total - uno.Total);
+
+export const rankingDeClases = (tienda: Tienda, marcas: MarcaEnClase[]) =>
+  porAlumno(tienda, marcas, (suyas) => {
+    const { Inasistencias, Retardos } = contar(suyas);
+    const PorcentajeInasistencia = porcentaje(Inasistencias, suyas.length);
+    return { TotalClases: suyas.length, Inasistencias, Retardos, PorcentajeInasistencia };
+  })
+    .filter(({ Inasistencias }) => Inasistencias > 0)
+    .sort((una, otra) => otra.Inasistencias - una.Inasistencias || otra.Retardos - una.Retardos);

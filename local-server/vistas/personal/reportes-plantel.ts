@@ -1,0 +1,102 @@
+import { agrupar, agruparEnOrden } from '../../agrupar';
+import type { Acceso } from '../../modelo/asistencia';
+import type { Alumno } from '../../modelo/tipos';
+import { diaSemana, horaDe, minutosDe } from '../../reloj';
+import { type DiaEnPuerta, vino } from '../../tienda/asistencia/jornada';
+import type { Tienda } from '../../tienda/tienda';
+import { gradoYGrupo, porAlumno, porcentaje } from '../recuentos';
+
+/** What the gate's records of some days come to. */
+
+const METODOS: Record<Acceso['Metodo_Verificacion'], string> = {
+  QR: 'Código QR',
+  HUELLA: 'Huella',
+  NFC: 'NFC',
+  BLE: 'Bluetooth',
+  BARRA: 'Código de barras',
+  MANUAL: 'Manual',
+  DOCENTE: 'Docente',
+};
+
+const HABILES = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes'];
+
+const cuantos = (dias: DiaEnPuerta[], estado: DiaEnPuerta['estado']) =>
+  dias.filter((dia) => dia.estado === estado).length;
+
+const contar = (dias: DiaEnPuerta[]) => ({
+  Puntuales: cuantos(dias, 'ASISTENCIA'),
+  ConRetraso: cuantos(dias, 'RETARDO'),
+  Faltas: cuantos(dias, 'FALTA'),
+});
+
+const porcentajeDe = (dias: DiaEnPuerta[]): number => porcentaje(dias.filter(vino).length, dias.length);
+
+export const resumenDePlantel = (dias: DiaEnPuerta[]) => ({
+  PorcentajeAsistencia: porcentajeDe(dias),
+  ...contar(dias),
+});
+
+/** Those who came in, with the hour. */
+const llegadasDe = (dias: DiaEnPuerta[]) =>
+  dias.flatMap((dia) =>
+    dia.acceso?.Hora_ingreso ? [{ ...dia, acceso: dia.acceso, minuto: minutosDe(dia.acceso.Hora_ingreso) }] : [],
+  );
+
+const suma = (valores: number[]) => valores.reduce((total, uno) => total + uno, 0);
+
+export function generalesDePlantel(dias: DiaEnPuerta[], alumnos: Alumno[]) {
+  const llegadas = llegadasDe(dias);
+  const retrasos = llegadas.filter(({ estado }) => estado === 'RETARDO').map(({ acceso }) => acceso.Retrasos);
+  const por = (...metodos: Acceso['Metodo_Verificacion'][]) =>
+    llegadas.filter(({ acceso }) => metodos.includes(acceso.Metodo_Verificacion)).length;
+  return {
+    PorcentajeAsistencia: porcentajeDe(dias),
+    TotalAlumnos: alumnos.length,
+    EntradasSinSalida: llegadas.filter(({ acceso }) => !acceso.Hora_salida).length,
+    HoraPromedioLlegada: llegadas.length ? horaDe(suma(llegadas.map(({ minuto }) => minuto)) / llegadas.length) : null,
+    AsistenciasConRetraso: retrasos.length,
+    PromedioRetrasos: retrasos.length ? Math.round(suma(retrasos) / retrasos.length) : 0,
+    MaxRetraso: Math.max(0, ...retrasos),
+    Faltas: cuantos(dias, 'FALTA'),
+    RegistrosHuella: por('HUELLA'),
+    RegistrosQR: por('QR'),
+    RegistrosManuales: por('MANUAL', 'DOCENTE'),
+    DiasConRegistros: new Set(dias.map(({ fecha }) => fecha)).size,
+  };
+}
+
+export const tendenciaDePlantel = (dias: DiaEnPuerta[]) =>
+  agrupar(dias, ({ fecha }) => fecha).map(([Fecha, suyos]) => ({ Fecha, ...contar(suyos) }));
+
+export const gruposDePlantel = (tienda: Tienda, dias: DiaEnPuerta[]) =>
+  agruparEnOrden(dias, ({ alumno }) => Object.values(gradoYGrupo(tienda, alumno)).join(' ')).flatMap(([, suyos]) =>
+    suyos.slice(0, 1).map(({ alumno }) => ({ ...gradoYGrupo(tienda, alumno), ...contar(suyos) })),
+  );
+
+export const metodosDePlantel = (dias: DiaEnPuerta[]) =>
+  agrupar(llegadasDe(dias), ({ acceso }) => METODOS[acceso.Metodo_Verificacion])
+    .map(([Metodo, suyas]) => ({ Metodo, Total: suyas.length }))
+    .sort((uno, otro) => otro.Total - uno.Total);
+
+const MEDIA_HORA = 30;
+
+export const llegadasPorFranja = (dias: DiaEnPuerta[]) =>
+  agruparEnOrden(llegadasDe(dias), ({ minuto }) => horaDe(minuto - (minuto % MEDIA_HORA))).map(([Franja, suyas]) => {
+    const { Puntuales, ConRetraso } = contar(suyas);
+    return { Franja, Puntuales, ConRetraso };
+  });
+
+/** Days that did not come yet have no percentage. */
+export const semanaDePlantel = (dias: DiaEnPuerta[]) =>
+  HABILES.map((DiaSemana) => {
+    const suyos = dias.filter(({ fecha }) => diaSemana(fecha) === DiaSemana);
+    return { DiaSemana, PorcentajeAsistencia: suyos.length ? porcentajeDe(suyos) : null };
+  });
+
+export const rankingDePlantel = (tienda: Tienda, dias: DiaEnPuerta[]) =>
+  porAlumno(tienda, dias, (suyos) => {
+    const { Faltas, ConRetraso } = contar(suyos);
+    return { Faltas, Retardos: ConRetraso, PorcentajeInasistencia: porcentaje(Faltas, suyos.length) };
+  })
+    .filter(({ Faltas }) => Faltas > 0)
+    .sort((uno, otro) => otro.Faltas - uno.Faltas || otro.Retardos - uno.Retardos);

@@ -1,0 +1,164 @@
+import { agrupar, agruparEnOrden } from '../../agrupar';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { diaSemana, fechaDe, sumarDias } from '../../reloj';
+import { type DiaEnPuerta, diasEnPuerta, vino } from '../../tienda/asistencia/jornada';
+import { asistio, type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
+import type { Tienda } from '../../tienda/tienda';
+import { nombresDeClase } from '../clase';
+import { bajo } from '../nombres';
+import { porcentaje } from '../recuentos';
+
+/** How attendance goes in the whole school, for the staff home. */
+
+/** A school day or a lesson of one student. */
+interface Asistencia {
+  alumno: Alumno;
+  fecha: Dia;
+  vino: boolean;
+  falto: boolean;
+}
+
+const [SEMANA, MES] = [7, 30];
+
+/** Who misses so many of a hundred days or lessons is about to fail. */
+const EN_RIESGO = 20;
+
+/** Who misses so many should be looked at. */
+const POR_VIGILAR = 10;
+
+const ultimosDias = (tienda: Tienda, cuantos: number) =>
+  Array.from({ length: cuantos }, (_, lugar) => sumarDias(tienda.reloj.hoy(), lugar - cuantos + 1));
+
+const leerDias = (dias: DiaEnPuerta[]): Asistencia[] =>
+  dias.map(({ alumno, fecha, estado }) => ({ alumno, fecha, vino: vino({ estado }), falto: estado === 'FALTA' }));
+
+const leerMarcas = (marcas: MarcaEnClase[]): Asistencia[] =>
+  marcas.map(({ alumno, fecha, estado }) => ({
+    alumno,
+    fecha,
+    vino: asistio({ estado }),
+    falto: !asistio({ estado }),
+  }));
+
+function contar(dias: Asistencia[]) {
+  const asistencias = dias.filter(({ vino }) => vino).length;
+  const faltas = dias.filter(({ falto }) => falto).length;
+  const total = dias.length;
+  return {
+    faltas,
+    asistencias,
+    total,
+    asistencia: porcentaje(asistencias, total),
+    inasistencia: porcentaje(faltas, total),
+  };
+}
+
+const desde = (dias: Asistencia[], primero: Dia) => dias.filter(({ fecha }) => fecha >= primero);
+
+function resumir(tienda: Tienda, dias: Asistencia[], esDiaNoLaborable: boolean) {
+  const hoy = tienda.reloj.hoy();
+  return {
+    hoy: contar(desde(dias, hoy)).asistencia,
+    semana: contar(desde(dias, sumarDias(hoy, 1 - SEMANA))).asistencia,
+    mes: contar(dias).asistencia,
+    esDiaNoLaborable,
+  };
+}
+
+/** Days without school are no absences: there are seven others. */
+const tendencia = (dias: Asistencia[]) =>
+  agrupar(dias, ({ fecha }) => fecha)
+    .slice(-SEMANA)
+    .map(([fecha, suyos]) => {
+      const { asistencia, asistencias, faltas } = contar(suyos);
+      return {
+        DiaSemana: `${diaSemana(fecha).slice(0, 3)} ${fechaDe(fecha).getDate()}`,
+        PorcentajeAsistencia: asistencia,
+        TotalAsistencias: asistencias,
+        TotalFaltas: faltas,
+      };
+    });
+
+const porClase = <Uno extends { alumno: Alumno }>(lista: Uno[]) =>
+  agruparEnOrden(lista, ({ alumno: { Id_Grado, Id_Grupo, Id_Turno } }) =>
+    [Id_Grado, Id_Grupo, Id_Turno].join(),
+  ).flatMap(([, suyos]) => suyos.slice(0, 1).map(({ alumno }) => ({ alumno, suyos })));
+
+const grupos = (tienda: Tienda, dias: Asistencia[]) =>
+  porClase(desde(dias, sumarDias(tienda.reloj.hoy(), 1 - SEMANA)))
+    .map(({ alumno, suyos }) => {
+      const { asistencia, asistencias, total } = contar(suyos);
+      return {
+        ...nombresDeClase(tienda, alumno),
+        PorcentajeAsistencia: asistencia,
+        TotalEsperado: total,
+        TotalAsistencias: asistencias,
+      };
+    })
+    .sort((uno, otro) => uno.PorcentajeAsistencia - otro.PorcentajeAsistencia);
+
+const porAlumno = (dias: Asistencia[]) =>
+  agrupar(dias, ({ alumno }) => String(alumno.Id_Alumnado)).flatMap(([, suyos]) =>
+    suyos.slice(0, 1).map(({ alumno }) => ({ alumno, ...contar(suyos) })),
+  );
+
+const enRiesgo = (dias: Asistencia[]) => porAlumno(dias).filter(({ inasistencia }) => inasistencia > EN_RIESGO);
+
+function alertas(tienda: Tienda, plantel: Asistencia[], clases: Asistencia[]) {
+  const [dePlantel, deClases] = [enRiesgo(plantel), enRiesgo(clases)];
+  const deAlguna = porClase([...dePlantel, ...deClases]);
+  const cuantos = (suyos: { alumno: Alumno }[], lista: { alumno: Alumno }[]) =>
+    suyos.filter((uno) => lista.includes(uno)).length;
+  return {
+    total: new Set([...dePlantel, ...deClases].map(({ alumno }) => alumno)).size,
+    totalPlantel: dePlantel.length,
+    totalClase: deClases.length,
+    gruposEnRiesgo: deAlguna.map(({ alumno, suyos }) => {
+      const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, alumno);
+      return {
+        NombreGrupo: `Grupo ${Grupo}`,
+        Grado: NomGrado,
+        Turno,
+        AlertasPlantel: cuantos(suyos, dePlantel),
+        AlertasClase: cuantos(suyos, deClases),
+      };
+    }),
+  };
+}
+
+export function vistaEstadisticas(tienda: Tienda, alumnos: Alumno[]) {
+  const hoy = tienda.reloj.hoy();
+  const dias = ultimosDias(tienda, MES);
+  const plantel = leerDias(diasEnPuerta(tienda, alumnos, dias));
+  const clases = leerMarcas(marcasEnClase(tienda, alumnos, dias));
+  const hayPlantel = alumnos.some((alumno) => tienda.plantelDelDia(alumno, hoy));
+  const hayClases = [...tienda.horariosClase.values()].some((horario) => tienda.esLectivo(horario, hoy));
+  return {
+    alertasCriticas: alertas(tienda, plantel, clases),
+    asistenciaPlantel: resumir(tienda, plantel, !hayPlantel),
+    asistenciaClases: resumir(tienda, clases, !hayClases),
+    tendenciaPlantel: tendencia(plantel),
+    tendenciaClases: tendencia(clases),
+    gruposCriticosPlantel: grupos(tienda, plantel),
+    gruposCriticosClases: grupos(tienda, clases),
+  };
+}
+
+/** Who has missed most of so many days at the gate, the worst first. */
+export const vistaAlumnosEnRiesgo = (tienda: Tienda, alumnos: Alumno[], dias: number) =>
+  porAlumno(leerDias(diasEnPuerta(tienda, alumnos, ultimosDias(tienda, dias))))
+    .filter(({ inasistencia }) => inasistencia > POR_VIGILAR)
+    .sort((uno, otro) => uno.asistencia - otro.asistencia)
+    .map(({ alumno, asistencia, faltas }) => {
+      const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, alumno);
+      return {
+        Id_Alumnado: alumno.Id_Alumnado,
+        ...bajo(alumno.Nombre_Completo, 'Nombre_Completo', 'NombreAlumno'),
+        ...bajo(alumno.Nro_de_Control, 'Nro_de_Control', 'NroControl'),
+        ...bajo(NomGrado, 'NomGrado', 'Grado'),
+        Grupo,
+        Turno,
+        ...bajo(asistencia, 'PorcentajeAsistencia', 'Porcentaje_Asistencia'),
+        ...bajo(faltas, 'TotalFaltas', 'Total_Faltas'),
+      };
+    });

@@ -1,0 +1,68 @@
+import type { Alumno, Profesor } from '../../modelo/tipos';
+import { porcentajeDe } from '../../tienda/asistencia/asistencia';
+import type { Tienda } from '../../tienda/tienda';
+import { resumenCon } from './expediente';
+
+/** The groups that a teacher teaches, once for each subject. */
+export const vistaGrupos = (tienda: Tienda, profesor: Profesor) =>
+  tienda.asignacionesDe(profesor.Id_Profesor).map((asignacion) => ({
+    Id_Grado: asignacion.Id_Grado,
+    Id_Grupo: asignacion.Id_Grupo,
+    Nombre_Grupo: tienda.grupos.get(asignacion.Id_Grupo)?.Grupo ?? asignacion.Id_Grupo,
+    Grado: tienda.grados.get(asignacion.Id_Grado)?.NomGrado ?? '',
+    Turno: tienda.turnos.get(asignacion.Id_Turno)?.Turno ?? '',
+    Total_Alumnos: tienda.alumnosDe(asignacion).length,
+    Nombre_Materia: tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia ?? '',
+  }));
+
+/** What a teacher's list opens a student with. */
+export function vistaDetalle(tienda: Tienda, alumno: Alumno, profesor: Profesor) {
+  const resumen = resumenCon(tienda, alumno, profesor);
+  return {
+    alumno: {
+      Id_Alumnado: alumno.Id_Alumnado,
+      Nombre_Completo: alumno.Nombre_Completo,
+      Nro_de_Control: alumno.Nro_de_Control,
+      Correo_Alu: alumno.Correo_Alu,
+      Telefono_Alu: alumno.Telefono_Alu,
+      CURP_Alu: alumno.CURP,
+      Nombre_Grupo: alumno.Id_Grupo && `${alumno.Id_Grado}° ${alumno.Id_Grupo}`,
+    },
+    estadisticas: {
+      presentes: resumen.asistencias,
+      faltas: resumen.faltas,
+      retardos: resumen.retardos,
+      justificados: resumen.justificadas,
+      porcentaje: porcentajeDe(resumen),
+    },
+    justificaciones: tienda.justificaciones
+      .filter(({ Id_Alumnado }) => Id_Alumnado === alumno.Id_Alumnado)
+      .map(({ Tipo, Estado, Fecha_Inicio, Motivo }) => ({
+        Principal_Motivo: Tipo,
+        Estado_justificacion: Estado,
+        Fecha_justificada: Fecha_Inicio,
+        Detalle_Justificacion: Motivo,
+      })),
+  };
+}
+
+export const vistaReportes = (tienda: Tienda, idAlumnado: number) =>
+  tienda.reportes
+    .filter(({ Id_Alumnado }) => Id_Alumnado === idAlumnado)
+    .map(({ Tipo_Incidencia, Severidad, Descripcion, Fecha_Registro, Id_Profesor }) => ({
+      tipo: Tipo_Incidencia,
+      severidad: Severidad,
+      descripcion: Descripcion,
+      fecha: Fecha_Registro,
+      profesor: tienda.profesores.get(Id_Profesor)?.Nombre_Completo,
+    }));
+
+export const vistaTutores = (tienda: Tienda, idAlumnado: number) =>
+  tienda.vinculos
+    .filter(({ Id_Alumnado }) => Id_Alumnado === idAlumnado)
+    .flatMap(({ Id_Tutor, Parentesco, EsPrincipal }) => {
+      const tutor = tienda.tutores.get(Id_Tutor);
+      if (!tutor?.Activo) return [];
+      const nombre = `${tutor.Nombre} ${tutor.ApPaterno} ${tutor.ApMaterno}`.trim();
+      return [{ id_tutor: Id_Tutor, nombre, parentesco: Parentesco, es_principal: EsPrincipal }];
+    });

@@ -1,0 +1,75 @@
+import type { Alumno, Profesor } from '../../modelo/tipos';
+import { FALTAS_PERMITIDAS, faltasRestantes, type Resumen, resumenMateria } from '../../tienda/asistencia/asistencia';
+import { boletaDe } from '../../tienda/calificaciones';
+import { riesgoDe } from '../../tienda/riesgo/riesgo';
+import type { Tienda } from '../../tienda/tienda';
+
+const nacimiento = (curp: string) => {
+  const [, anio, mes, dia, siglo = '0'] = /^.{4}(\d\d)(\d\d)(\d\d).{6}(.)/.exec(curp) ?? [];
+  return anio ? `${/\d/.test(siglo) ? 19 : 20}${anio}-${mes}-${dia}` : null;
+};
+
+function fichaGeneral(tienda: Tienda, alumno: Alumno) {
+  const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
+  return {
+    Id_Alumnado: alumno.Id_Alumnado,
+    Nombre_Completo: alumno.Nombre_Completo,
+    Nro_de_Control: alumno.Nro_de_Control,
+    CURP: alumno.CURP,
+    Foto: alumno.Foto,
+    Grupo: alumno.Id_Grupo && `${alumno.Id_Grado}° ${alumno.Id_Grupo}`,
+    Turno: tienda.turnos.get(alumno.Id_Turno ?? '')?.Turno ?? null,
+    Fecha_Nacimiento: nacimiento(alumno.CURP),
+    Direccion: alumno.Domicilio,
+    Correo: alumno.Correo_Alu,
+    Telefono: alumno.Telefono_Alu,
+    Tutor_Nombre: tutor && `${tutor.Nombre} ${tutor.ApPaterno} ${tutor.ApMaterno}`.trim(),
+    Tutor_Telefono: tutor?.Telefono,
+    Tutor_Correo: tutor?.Email,
+  };
+}
+
+/** How the student has attended the subject asked for, or all that this teacher gives him. */
+export function resumenCon(tienda: Tienda, alumno: Alumno, { Id_Profesor }: Profesor, idMateria?: string): Resumen {
+  const total = { clases: 0, asistencias: 0, retardos: 0, faltas: 0, justificadas: 0, seguidas: 0 };
+  for (const asignacion of tienda.asignaciones.values()) {
+    const pedida = idMateria ? asignacion.Id_Materia === idMateria.trim() : asignacion.Id_Profesor === Id_Profesor;
+    const resumen = pedida && resumenMateria(tienda, asignacion).get(alumno.Id_Alumnado);
+    if (!resumen) continue;
+    for (const cuenta of Object.keys(total) as (keyof typeof total)[]) total[cuenta] += resumen[cuenta];
+  }
+  return total;
+}
+
+function vistaAsistencia(total: Resumen) {
+  const restantes = faltasRestantes(total);
+  return {
+    Clases_Transcurridas: total.clases,
+    Asistencias: total.asistencias + total.justificadas,
+    Retardos: total.retardos,
+    Faltas_Injustificadas: total.faltas,
+    Faltas_Restantes_Sep80: restantes,
+    Estatus_Acreditacion_Faltas:
+      total.faltas > FALTAS_PERMITIDAS ? 'NO_ACREDITA_POR_FALTAS' : restantes <= 3 ? 'RIESGO_CRITICO' : 'REGULAR',
+  };
+}
+
+/** A student's file as teachers see it. */
+export function vistaExpediente(tienda: Tienda, alumno: Alumno, profesor: Profesor, idMateria?: string) {
+  const { score, nivel } = riesgoDe(tienda, alumno);
+  return {
+    ficha_general: fichaGeneral(tienda, alumno),
+    asistencia_sep: vistaAsistencia(resumenCon(tienda, alumno, profesor, idMateria)),
+    calificaciones: boletaDe(tienda, alumno).map(({ materia, periodo, calificacion }) => ({
+      Id_Materia: materia.Id_Materia,
+      Nombre_Materia: materia.Nombre_Materia,
+      Id_Periodo: periodo.Numero_Periodo,
+      Calificacion_Final: calificacion,
+      Estado: calificacion >= 6 ? 'Aprobada' : 'Reprobada',
+    })),
+    ews_riesgo: { EWS_Score: Math.round(score * 100), Nivel_Riesgo: nivel },
+    bitacora_conductual: tienda.bitacora
+      .filter(({ Id_Alumnado }) => Id_Alumnado === alumno.Id_Alumnado)
+      .map(({ Tipo, Severidad, Fecha, Descripcion }) => ({ Tipo, Severidad, Fecha, Descripcion })),
+  };
+}

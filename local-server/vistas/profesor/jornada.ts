@@ -1,0 +1,164 @@
+import type { EntradaAgenda } from '../../modelo/seguimiento';
+import type { Profesor } from '../../modelo/tipos';
+import { diaSemana, hora, sumarDias } from '../../reloj';
+import type { Tienda } from '../../tienda/tienda';
+import { contarMarcas, vistaClaseDelDia, vistaHorario } from '../lecciones';
+import { bajo } from '../nombres';
+import { antecedentes, vistaLista } from './lista';
+
+const DIAS_RECIENTES = 30;
+
+/** What the teacher gives lessons of: where there are none, nobody is missed or followed up. */
+const asignacionesDe = (tienda: Tienda, { Id_Profesor }: Profesor) =>
+  tienda.asignacionesDe(Id_Profesor).filter(({ Horas_Semana }) => Horas_Semana > 0);
+
+/** The teacher as the profile shows them. */
+export function vistaFichaDocente(tienda: Tienda, profesor: Profesor) {
+  const asignaciones = tienda.asignacionesDe(profesor.Id_Profesor);
+  const clases = asignaciones.map(({ Id_Grado, Id_Grupo, Id_Turno }) => [Id_Grado, Id_Grupo, Id_Turno].join());
+  return {
+    nombre_completo: profesor.Nombre_Completo,
+    nro_empleado: profesor.Nro_Empleado,
+    estado: profesor.Estado_Prof,
+    total_materias: new Set(asignaciones.map(({ Id_Materia }) => Id_Materia)).size,
+    total_grupos: new Set(clases).size,
+    total_asignaciones: asignaciones.length,
+    curp: profesor.CURP,
+    fecha_nacimiento: profesor.fecha_nacimiento,
+    // A CURP has H and M, for "hombre" and "mujer"; here M is "masculino".
+    sexo: profesor.sexo === 'H' ? 'M' : 'F',
+    correo: profesor.Correo,
+    telefono: profesor.Telefono,
+    domicilio: profesor.domicilio,
+  };
+}
+
+/** The teacher's students, each once though he may have them in two subjects. */
+const alumnosDe = (tienda: Tienda, profesor: Profesor) => [
+  ...new Map(
+    asignacionesDe(tienda, profesor)
+      .flatMap((asignacion) => antecedentes(tienda, asignacion))
+      .map((conocido) => [conocido.alumno.Id_Alumnado, conocido] as const),
+  ).values(),
+];
+
+/** The teacher's lessons of today by the clock. */
+export const clasesDeHoy = (tienda: Tienda, { Id_Profesor }: Profesor) => {
+  const hoy = tienda.reloj.hoy();
+  const semana = diaSemana(hoy);
+  return tienda
+    .horariosDe(Id_Profesor)
+    .filter(({ Dia_Semana }) => Dia_Semana === semana)
+    .sort((una, otra) => una.Hora_Inicio.localeCompare(otra.Hora_Inicio))
+    .map((horario) => vistaClaseDelDia(tienda, horario, hoy));
+};
+
+/** Attendance of the teacher's lessons on one day in per cent, or nothing where there were none. */
+function asistenciaDel(tienda: Tienda, { Id_Profesor }: Profesor, fecha: string): number | null {
+  const semana = diaSemana(fecha);
+  let asistieron = 0;
+  let marcados = 0;
+  for (const horario of tienda.horariosDe(Id_Profesor)) {
+    if (horario.Dia_Semana !== semana) continue;
+    const { ausentes, total } = contarMarcas(tienda, horario, fecha);
+    asistieron += total - ausentes;
+    marcados += total;
+  }
+  return marcados ? (100 * asistieron) / marcados : null;
+}
+
+/** The figures of the teacher's home. */
+export function vistaMetas(tienda: Tienda, profesor: Profesor) {
+  const hoy = tienda.reloj.hoy();
+  const ahora = hora(tienda.reloj.ahora());
+  const clases = clasesDeHoy(tienda, profesor);
+  const dias = Array.from({ length: DIAS_RECIENTES }, (_, lugar) => sumarDias(hoy, lugar - DIAS_RECIENTES))
+    .map((fecha) => ({ fecha, porcentaje: asistenciaDel(tienda, profesor, fecha) }))
+    .filter((punto): punto is { fecha: string; porcentaje: number } => punto.porcentaje !== null)
+    .map(({ fecha, porcentaje }) => ({ fecha, porcentaje: Math.round(porcentaje * 10) / 10 }));
+  const conocidos = alumnosDe(tienda, profesor);
+  const enRiesgo = conocidos.filter(({ vista }) => vista.riesgo_sep80 || vista.nivel_riesgo_ews === 'CRITICO');
+  const promedio = dias.reduce((suma, { porcentaje }) => suma + porcentaje, 0) / (dias.length || 1);
+  return {
+    resumen: {
+      Total_Clases_Hoy: clases.length,
+      Clases_Completadas_Hoy: clases.filter(({ estadoClase }) => estadoClase === 'FINALIZADA').length,
+      Promedio_Asistencia: Math.round(promedio * 10) / 10,
+      Total_Alumnos: conocidos.length,
+      Alumnos_Fuera_Aula: alumnosFuera(tienda, profesor),
+    },
+    proximaClase: clases.find(({ Hora_Fin }) => Hora_Fin > ahora) ?? null,
+    alumnosRiesgo: enRiesgo.map(({ vista }) => vista),
+    tendencia7Dias: dias.slice(-7),
+  };
+}
+
+function alumnosFuera(tienda: Tienda, { Id_Profesor }: Profesor): number {
+  const hoy = tienda.reloj.hoy();
+  const semana = diaSemana(hoy);
+  return tienda
+    .horariosDe(Id_Profesor)
+    .filter(({ Dia_Semana }) => Dia_Semana === semana)
+    .reduce((suma, horario) => suma + contarMarcas(tienda, horario, hoy).enPausa, 0);
+}
+
+export function vistaEstadisticas(tienda: Tienda, profesor: Profesor) {
+  const { resumen } = vistaMetas(tienda, profesor);
+  return {
+    clasesHoy: resumen.Total_Clases_Hoy,
+    clasesCompletadas: resumen.Clases_Completadas_Hoy,
+    promedioAsistencia: resumen.Promedio_Asistencia,
+    totalAlumnos: resumen.Total_Alumnos,
+  };
+}
+
+/** The students whom the teacher has in one group, whatever he gives them there. */
+export function vistaGrupo(tienda: Tienda, profesor: Profesor, idGrupo: string, idGrado = '') {
+  const porMateria = tienda
+    .asignacionesDe(profesor.Id_Profesor)
+    .filter(({ Id_Grupo, Id_Grado }) => Id_Grupo.trim() === idGrupo.trim() && (!idGrado || Id_Grado.trim() === idGrado))
+    .flatMap((asignacion) =>
+      antecedentes(tienda, asignacion).map(({ alumno, vista }) => ({
+        ...vista,
+        ...bajo(alumno.Nombre_Completo, 'Nombre_Completo', 'Nombre_Alu'),
+        ...bajo(alumno.CURP, 'CURP_Alu', 'Curp'),
+        ...bajo(alumno.Correo_Alu, 'Correo_Alu', 'correo'),
+        ...bajo(alumno.Telefono_Alu, 'Telefono_Alu', 'telefono'),
+        Nombre_Grupo: `${asignacion.Id_Grado}° ${asignacion.Id_Grupo}`,
+      })),
+    );
+  return [...new Map(porMateria.map((fila) => [fila.Id_Alumnado, fila])).values()];
+}
+
+/** Everything that a teacher's phone needs for a week without a network. */
+export function vistaPaquete(tienda: Tienda, profesor: Profesor) {
+  const hoy = tienda.reloj.hoy();
+  const semana = Array.from({ length: 7 }, (_, lugar) => sumarDias(hoy, lugar));
+  const horarios = tienda.horariosDe(profesor.Id_Profesor);
+  const conocidos = new Map(
+    asignacionesDe(tienda, profesor).map((una) => [una.Id_Asignacion, antecedentes(tienda, una)]),
+  );
+  const alumnosPorClase = horarios.map((horario) => {
+    const fecha = semana.find((dia) => diaSemana(dia) === horario.Dia_Semana) ?? hoy;
+    return [horario.Id_Horario_Clase, vistaLista(tienda, horario, fecha, conocidos.get(horario.Id_Asignacion))];
+  });
+  const grupos = new Set(asignacionesDe(tienda, profesor).map(({ Id_Grupo }) => Id_Grupo));
+  return {
+    horario_semanal: horarios.map((horario) => vistaHorario(tienda, horario)),
+    clases_hoy: clasesDeHoy(tienda, profesor),
+    alumnos_por_clase: Object.fromEntries(alumnosPorClase),
+    alumnos_por_grupo: Object.fromEntries([...grupos].map((grupo) => [grupo, vistaGrupo(tienda, profesor, grupo)])),
+    total_clases_semana: horarios.length,
+    total_alumnos: new Set([...conocidos.values()].flat().map(({ alumno }) => alumno)).size,
+  };
+}
+
+/** An entry of the teacher's own calendar. */
+export const vistaEntrada = ({ Id_Evento, Titulo, Descripcion, Fecha_Inicio, Fecha_Fin, Color }: EntradaAgenda) => ({
+  ...bajo(Id_Evento, 'Id_Evento', 'id'),
+  ...bajo(Titulo, 'Titulo', 'titulo'),
+  ...bajo(Descripcion, 'Descripcion', 'descripcion'),
+  ...bajo(Fecha_Inicio, 'Fecha_Inicio', 'fecha_inicio'),
+  ...bajo(Color, 'Color', 'color'),
+  Fecha_Fin,
+});

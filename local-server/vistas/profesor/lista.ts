@@ -1,0 +1,160 @@
+import type { Asignacion, HorarioClase } from '../../modelo/horarios';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { hora, minutosDe } from '../../reloj';
+import { estadoActivacion, ventana } from '../../tienda/asistencia/activacion';
+import {
+  accesoDe,
+  faltasRestantes,
+  leerLista,
+  porcentajeDe,
+  type Resumen,
+  resumenMateria,
+  sesionDe,
+} from '../../tienda/asistencia/asistencia';
+import { estaEvadido } from '../../tienda/asistencia/evasion';
+import { idClase } from '../../tienda/asistencia/historia';
+import { salidaAbierta } from '../../tienda/asistencia/movimientos';
+import { evaluarRiesgos } from '../../tienda/riesgo/riesgo';
+import type { Tienda } from '../../tienda/tienda';
+import { vistaClasePrevia } from '../lecciones';
+import { bajo } from '../nombres';
+
+/** The part of a student's record that every list of students shows. */
+const vistaAlumnoBreve = (alumno: Alumno) => ({
+  ...bajo(alumno.Id_Alumnado, 'Id_Alumnado', 'id_alumnado'),
+  ...bajo(alumno.Nombre_Completo, 'Nombre_Completo', 'nombre_completo'),
+  ...bajo(alumno.Nombre, 'Nombre', 'nombre'),
+  ...bajo(alumno.Apellido_Paterno, 'Apellido_Paterno', 'apellido_paterno'),
+  ...bajo(alumno.Apellido_Materno, 'Apellido_Materno', 'apellido_materno'),
+  ...bajo(alumno.Nro_de_Control, 'Nro_de_Control', 'nro_control', 'Matricula', 'matricula'),
+  ...bajo(alumno.CURP, 'CURP', 'Curp', 'curp'),
+  ...bajo(alumno.Foto, 'Foto', 'foto'),
+});
+
+const minutosEntre = (desde: string, hasta: string) => Math.max(0, minutosDe(hasta) - minutosDe(desde));
+
+const SIN_CLASES: Resumen = { clases: 0, asistencias: 0, retardos: 0, faltas: 0, justificadas: 0, seguidas: 0 };
+
+/** How a student stands in a subject against the rule that asks for 80 % of attendance. */
+function vistaAcreditacion(resumen: Resumen = SIN_CLASES) {
+  const restantes = faltasRestantes(resumen);
+  return {
+    asistencias: resumen.asistencias,
+    total_faltas_materia: resumen.faltas,
+    porcentaje_asistencia: porcentajeDe(resumen),
+    faltas_restantes_sep80: restantes,
+    riesgo_sep80: restantes <= 3,
+  };
+}
+
+/** What a teacher should know of each student of a class, whatever the day. */
+export function antecedentes(tienda: Tienda, asignacion: Asignacion) {
+  const resumenes = resumenMateria(tienda, asignacion);
+  return evaluarRiesgos(tienda, tienda.alumnosDe(asignacion)).map(({ alumno, nivel, score }, lugar) => {
+    const resumen = resumenes.get(alumno.Id_Alumnado);
+    const vista = {
+      ...vistaAlumnoBreve(alumno),
+      ...bajo(lugar + 1, 'Numero_Lista', 'numero_lista'),
+      ...vistaAcreditacion(resumen),
+      faltas_consecutivas: resumen?.seguidas ?? 0,
+      nivel_riesgo_ews: nivel,
+      ews_score: score,
+    };
+    return { alumno, vista };
+  });
+}
+
+/** The roll of a lesson on one day. */
+export function vistaLista(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  conocidos = antecedentes(tienda, tienda.asignacionDe(horario)),
+) {
+  const leer = leerLista(tienda, horario, fecha);
+  const ahora = hora(tienda.reloj.ahora());
+  return conocidos.map(({ alumno, vista }) => {
+    const estado = leer(alumno);
+    const salida = estado === 'EN_PAUSA' ? salidaAbierta(tienda, horario, fecha, alumno) : undefined;
+    const entrada = accesoDe(tienda, alumno, fecha)?.Hora_ingreso ?? null;
+    return {
+      ...vista,
+      ...bajo(estado, 'estado_actual', 'estado_asistencia', 'Estado_Asistencia'),
+      en_salida_temporal: estado === 'EN_PAUSA',
+      hora_salida_temporal: salida?.momento.slice(11, 16) ?? null,
+      minutos_en_banio: salida ? minutosEntre(salida.momento.slice(11, 16), ahora) : 0,
+      ...bajo(salida?.estado_restaurar ?? null, 'estado_previo_banio', 'estado_previo'),
+      estatus_plantel: entrada ? 'PRESENTE_EN_PLANTEL' : 'SIN_REGISTRO',
+      hora_acceso_plantel: entrada,
+      alerta_evasion: estaEvadido(tienda, horario, fecha, alumno),
+      minutos_desde_entrada: entrada ? minutosEntre(entrada, ahora) : 0,
+    };
+  });
+}
+
+/** Whether the lesson is open for marks, and what can be done about it. */
+function vistaActivacion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
+  const sesion = sesionDe(tienda, horario, fecha);
+  const [ventana_inicio, ventana_fin] = ventana(horario);
+  return {
+    ...estadoActivacion(tienda, horario, fecha),
+    id_clase: idClase(horario.Id_Horario_Clase, fecha),
+    clase_activa: Boolean(sesion && !sesion.clase_cerrada),
+    clase_cerrada: sesion?.clase_cerrada ?? false,
+    es_cierre_automatico: sesion?.es_cierre_automatico ?? false,
+    hora_activacion: sesion?.hora_activacion ?? null,
+    hora_inicio: horario.Hora_Inicio,
+    hora_fin: horario.Hora_Fin,
+    ventana_inicio,
+    ventana_fin,
+  };
+}
+
+/** What the roll call opens a lesson with. */
+export function vistaPaseLista(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
+  const alumnos = vistaLista(tienda, horario, fecha);
+  return {
+    success: true,
+    data: {
+      alumnos,
+      estado_activacion: vistaActivacion(tienda, horario, fecha),
+      clase: {
+        evasiones_detectadas: alumnos.filter(({ alerta_evasion }) => alerta_evasion).length,
+        clase_previa_consecutiva: vistaClasePrevia(tienda, horario, fecha),
+      },
+    },
+    alumnos,
+  };
+}
+
+/** Who has entered the school, by student. */
+export const vistaPresenciaPlantel = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
+  Object.fromEntries(
+    tienda.alumnosDe(tienda.asignacionDe(horario)).flatMap((alumno) => {
+      const acceso = accesoDe(tienda, alumno, fecha);
+      if (!acceso?.Hora_ingreso) return [];
+      const { Hora_ingreso: hora_ingreso, Hora_salida: hora_salida, Edo_de_asistencia: edo_asistencia } = acceso;
+      return [[alumno.Id_Alumnado, { presencia_plantel: 'EN_PLANTEL', hora_ingreso, hora_salida, edo_asistencia }]];
+    }),
+  );
+
+/** Who is at school and not in the room, and whom to call. */
+export function vistaEvasiones(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
+  const ahora = hora(tienda.reloj.ahora());
+  return tienda
+    .alumnosDe(tienda.asignacionDe(horario))
+    .filter((alumno) => estaEvadido(tienda, horario, fecha, alumno))
+    .map((alumno) => {
+      const entrada = accesoDe(tienda, alumno, fecha)?.Hora_ingreso ?? null;
+      return {
+        id_alumnado: alumno.Id_Alumnado,
+        nombre_completo: alumno.Nombre_Completo,
+        nro_control: alumno.Nro_de_Control,
+        foto: alumno.Foto,
+        aula: horario.Aula,
+        minutos_vagando: entrada ? minutosEntre(entrada, ahora) : 0,
+        hora_acceso_plantel: entrada,
+        tutor_telefono: tienda.tutoresDe(alumno.Id_Alumnado)[0]?.Telefono || null,
+      };
+    });
+}

@@ -1,0 +1,118 @@
+import { agrupar } from '../../agrupar';
+import type { EstadoMarca } from '../../modelo/asistencia';
+import type { HorarioClase } from '../../modelo/horarios';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { diaSemana, minutosDe } from '../../reloj';
+import { marcaDe } from '../../tienda/asistencia/asistencia';
+import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
+import type { Tienda } from '../../tienda/tienda';
+import { porcentaje } from '../recuentos';
+
+function contar(marcas: { estado: EstadoMarca }[]) {
+  const con = (...estados: EstadoMarca[]) => marcas.filter(({ estado }) => estados.includes(estado)).length;
+  return {
+    presentes: con('PRESENTE', 'EN_PAUSA'),
+    ausentes: con('AUSENTE'),
+    retardos: con('RETARDO'),
+    justificados: con('JUSTIFICADO'),
+  };
+}
+
+/** Who came late has not attended the whole class. */
+const asistio = (marcas: MarcaEnClase[]) => {
+  const { presentes, justificados } = contar(marcas);
+  return porcentaje(presentes + justificados, marcas.length);
+};
+
+/** How a class of the timetable was attended on these days. */
+export function vistaReporte(tienda: Tienda, horario: HorarioClase, fechas: Dia[]) {
+  const alumnos = tienda.alumnosDe(tienda.asignacionDe(horario));
+  const suyas = fechas.filter((fecha) => diaSemana(fecha) === horario.Dia_Semana);
+  const marcas = marcasEnClase(tienda, alumnos, suyas).filter((una) => una.horario === horario);
+  const porAlumno = new Map(agrupar(marcas, ({ alumno }) => alumno.Nro_de_Control));
+  return {
+    estadisticas: contar(marcas),
+    tendencia: agrupar(marcas, ({ fecha }) => fecha).map(([fecha, delDia]) => ({
+      fecha,
+      porcentaje_asistencia: asistio(delDia),
+    })),
+    alumnos: alumnos.map(({ Id_Alumnado, Nombre_Completo, Nro_de_Control }) => {
+      const propias = porAlumno.get(Nro_de_Control) ?? [];
+      const { presentes, ausentes, retardos, justificados } = contar(propias);
+      return {
+        Id_Alumnado,
+        Nombre_Completo,
+        Presentes: presentes,
+        Ausentes: ausentes,
+        Retardos: retardos,
+        Justificados: justificados,
+        Porcentaje: asistio(propias),
+      };
+    }),
+  };
+}
+
+const FINALES: Record<EstadoMarca, string> = {
+  PRESENTE: 'ASISTENCIA',
+  RETARDO: 'ASISTENCIA',
+  JUSTIFICADO: 'JUSTIFICADO',
+  AUSENTE: 'INASISTENCIA',
+  EN_PAUSA: 'ASISTENCIA_PARCIAL',
+};
+
+/** Minutes that a student was out of the room with a pass, and has come back from. */
+function minutosFuera(tienda: Tienda, { Id_Horario_Clase }: HorarioClase, fecha: Dia, { Id_Alumnado }: Alumno): number {
+  let desde: string | undefined;
+  let minutos = 0;
+  for (const uno of tienda.movimientos) {
+    if (uno.Id_Horario_Clase !== Id_Horario_Clase || uno.fecha !== fecha || uno.Id_Alumnado !== Id_Alumnado) continue;
+    if (uno.tipo_movimiento === 'SALIDA_TEMPORAL') desde = uno.momento;
+    if (uno.tipo_movimiento !== 'REINGRESO' || !desde) continue;
+    minutos += minutosDe(uno.momento.slice(11, 16)) - minutosDe(desde.slice(11, 16));
+    desde = undefined;
+  }
+  return minutos;
+}
+
+/** One class as it was held. */
+export function vistaSesion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
+  const asignacion = tienda.asignacionDe(horario);
+  const alumnos = tienda.alumnosDe(asignacion).map((alumno) => {
+    const marca = marcaDe(tienda, horario, fecha, alumno);
+    const estado = marca?.Estado_Asistencia;
+    const vino = estado !== undefined && estado !== 'AUSENTE' && estado !== 'JUSTIFICADO';
+    const minutosAusente = minutosFuera(tienda, horario, fecha, alumno);
+    return {
+      numeroControl: alumno.Nro_de_Control,
+      nombreAlumno: alumno.Nombre_Completo,
+      horaEntrada: vino ? marca?.hora : null,
+      horaSalida: vino ? horario.Hora_Fin : null,
+      minutosAusente,
+      estadoFinal: !estado ? null : vino && minutosAusente > 0 ? 'ASISTENCIA_PARCIAL' : FINALES[estado],
+      retardo: estado === 'RETARDO',
+    };
+  });
+  const con = (...finales: string[]) =>
+    alumnos.filter(({ estadoFinal }) => estadoFinal && finales.includes(estadoFinal)).length;
+  const [asistencias, asistenciasParciales] = [con('ASISTENCIA', 'JUSTIFICADO'), con('ASISTENCIA_PARCIAL')];
+  return {
+    clase: {
+      materia: tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia,
+      grupo: `${asignacion.Id_Grado} ${asignacion.Id_Grupo}`,
+      profesor: tienda.profesores.get(asignacion.Id_Profesor)?.Nombre_Completo,
+      fecha,
+      horaInicio: horario.Hora_Inicio,
+      horaFin: horario.Hora_Fin,
+      aula: horario.Aula,
+    },
+    resumen: {
+      totalAlumnos: alumnos.length,
+      asistencias,
+      asistenciasParciales,
+      inasistencias: con('INASISTENCIA'),
+      retardos: alumnos.filter(({ retardo }) => retardo).length,
+      porcentajeAsistencia: porcentaje(asistencias + asistenciasParciales, alumnos.length),
+    },
+    alumnos,
+  };
+}

@@ -1,0 +1,152 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../../local-server/arranque';
+import type { Falla, PeticionRecibida } from '../../../local-server/pruebas';
+import { CLAVE } from '../../../src/runtime/sesion/claves';
+import { estrenar, type Sesion } from '../persona';
+import { recorrer } from './recorrido';
+
+const negativa = (estado: number, message: string): Falla => ({ estado, cuerpo: { success: false, message } });
+
+/** What a bad line, a hotel's Wi-Fi or a server in trouble gives in place of an answer. */
+const MALAS: Record<string, Falla> = {
+  'nothing at all': { perder: 'peticion' },
+  'a web page': { estado: 200, cuerpo: '<h1>Bienvenido a la red</h1>' },
+  'a server in trouble': negativa(500, 'El servidor tuvo un problema. Inténtalo más tarde.'),
+  'no permission': negativa(403, 'No tienes permiso para hacer esto.'),
+  'nothing, though it was done': { perder: 'respuesta' },
+  'data that cannot be right': negativa(422, 'Los datos no son válidos.'),
+  'too many requests': negativa(429, 'Espera un momento antes de intentarlo otra vez.'),
+  'an expired session': negativa(401, 'Tu sesión expiró. Inicia sesión de nuevo.'),
+};
+
+/** In the end it is a good answer. */
+const TARDA: Falla = { retraso: 1000 };
+
+/** Requests without which the frame goes on: nobody has to hear of them. */
+const DEL_MARCO = /unread-count|api\/user$|permissions\/my|events\/stream|auth-profesor\/verify|evaluar-inasistencias/;
+/** The same for a page of its own. */
+const SIGUE_SIN: Record<string, RegExp> = { '/profesor/pantalla-qr.html': /profesor-clases\/activar/ };
+
+/** Whether people on this page have to hear when the answer doesn't come. */
+const importa = ({ camino }: PeticionRecibida, ruta: string) =>
+  !DEL_MARCO.test(camino) && !SIGUE_SIN[ruta]?.test(camino);
+
+/** A sentence that says that something did not work, or where it is kept until it does. */
+const ADMITE =
+  /conexión|int[ée]nta|no (se )?(pud|fue posible|son válidos|responde)|error (al|de|del)|guardad[oa]s? (local|en)|pendiente|sesión|espera|permiso|podrás/i;
+const DE_MAQUINA = /undefined|\bnull\b|\bNaN\b|\[object|Unexpected|Failed to|TypeError/;
+
+const ENTRADA = /\/(index|login[\w-]*)\.html/;
+
+/** What is wrong with the page once it had time to get over the bad answer. It may lead to the sign-in. */
+async function reponerse(page: Page, ruta: string, antes: string[], debeAdmitir: (ausentes: string[]) => boolean) {
+  const faltan = (textos: string[], en: string[]) => textos.filter((uno) => !en.includes(uno));
+  const mirar = async () => {
+    const vista = await page
+      .evaluate(() => ({ textos: mirada.textos(), avisos: mirada.avisos(), ocupados: mirada.ocupados() }))
+      .catch(() => undefined);
+    if (!page.url().includes(ruta) && ENTRADA.test(page.url())) return [];
+    if (!vista) return ['it is on its way to another page'];
+    const dicho = faltan(vista.textos, antes).join(' / ');
+    const admite = ADMITE.test(dicho + vista.avisos); // a notice may have said the same before
+    const seCalla = debeAdmitir(faltan(antes, vista.textos)) && !admite;
+    return seCalla || DE_MAQUINA.test(dicho) || vista.ocupados.length ? [`it says "${dicho}"`, ...vista.ocupados] : [];
+  };
+  for (let vez = 0; vez < 20; vez++) {
+    if (!(await mirar()).length) return [];
+    await page.waitForTimeout(100);
+  }
+  return mirar();
+}
+
+interface Visita {
+  escuela: ServidorLocal;
+  ruta: string;
+  sesion: Sesion | undefined;
+  enCalma: () => Promise<void>;
+}
+
+/** A student checks in with one phone. In another one the page has other things to say, however well it was answered. */
+async function conSuTelefono(page: Page, sesion?: Sesion): Promise<Sesion | undefined> {
+  const value = await page.evaluate((clave) => localStorage.getItem(clave), CLAVE.dispositivo);
+  const telefono = value ? [{ name: CLAVE.dispositivo, value }] : [];
+  return (
+    sesion && {
+      ...sesion,
+      origins: sesion.origins.map((uno) => ({ ...uno, localStorage: [...uno.localStorage, ...telefono] })),
+    }
+  );
+}
+
+/** Opens the page once with each bad answer. Gives what it kept to itself. */
+export async function abrirSinRespuesta(page: Page, { escuela, ruta, sesion, enCalma }: Visita): Promise<string[]> {
+  let pidio = false;
+  const abrir = async (mala?: Falla) => {
+    escuela.estorbar((peticion) => {
+      if (!importa(peticion, ruta)) return undefined;
+      pidio = true;
+      return mala;
+    });
+    await page.goto(ruta);
+    await enCalma();
+  };
+  await abrir();
+  const direccion = page.url();
+  if (!pidio || !direccion.includes(ruta)) return []; // nothing to miss, or the address of another page
+  const completa = await page.evaluate(() => mirada.textos());
+  const suya = await conSuTelefono(page, sesion);
+  const faltas: string[] = [];
+  const { 'nothing, though it was done': _, ...distintas } = MALAS; // a page can't tell it from nothing at all
+  for (const [nombre, mala] of Object.entries({ ...distintas, 'a slow answer': TARDA })) {
+    await estrenar(page, suya);
+    await abrir(mala);
+    const seQueda = page.url() === direccion;
+    const mal = seQueda ? await reponerse(page, ruta, completa, (ausentes) => ausentes.length > 2) : [];
+    if (mal.length) faltas.push(`opened with ${nombre}: ${mal}`);
+  }
+  return faltas;
+}
+
+/** Does everything that people do on the page, with one bad answer after the other. Gives what failed in silence. */
+export async function usarSinRespuesta(page: Page, { escuela, ruta, sesion, enCalma }: Visita): Promise<string[]> {
+  const turnos = Object.entries(MALAS);
+  let turno = 0;
+  let vaMal = false;
+  let fallidas: string[] = [];
+  escuela.estorbar((peticion) => {
+    const [nombre, mala] = turnos[turno % turnos.length] ?? [];
+    if (!vaMal || !importa(peticion, ruta)) return undefined;
+    turno++;
+    fallidas.push(`${peticion.metodo} ${peticion.camino}: ${nombre}`);
+    return mala;
+  });
+
+  let antes: string[] = [];
+  const faltas: string[] = [];
+  await recorrer(page, {
+    escuela,
+    ruta,
+    enCalma,
+    escribiendo: true,
+    sinMarco: !ruta.endsWith('/dashboard.html'),
+    async alAbrir() {
+      vaMal = false;
+      await estrenar(page, sesion);
+    },
+    async alMirar() {
+      vaMal = true;
+      fallidas = [];
+      antes = await page.evaluate(() => {
+        mirada.leerAvisos();
+        return mirada.textos();
+      });
+    },
+    async alPulsar(control) {
+      const quisoCambiar = fallidas.some((una) => !una.startsWith('GET'));
+      const mal = fallidas.length ? await reponerse(page, ruta, antes, () => quisoCambiar) : [];
+      const vaciados = quisoCambiar ? await page.evaluate(() => mirada.camposVaciados()) : [];
+      if (mal.length || vaciados.length) faltas.push(`${control} [${fallidas}] ${mal} emptied: ${vaciados}`);
+    },
+  });
+  return faltas;
+}

@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../../local-server/arranque';
+import { expect } from '../journey';
+import { recibirHoja } from './hoja';
+
+// What a teacher sees and does in the roll call, for its journeys.
+
+export const TELEFONO = { viewport: { width: 360, height: 740 } };
+export const API = '/api/profesor-asistencia';
+
+/** The journeys start at 10:20, when the second of three classes begins. */
+export const tarjeta = (page: Page, hora: string) => page.locator('.clase-card', { hasText: `${hora} -` });
+
+/** A student by list number. */
+export const fila = (page: Page, numero: number) =>
+  page.locator('.alumno-row', { has: page.locator('.key', { hasText: new RegExp(`^${numero}$`) }) });
+
+export const marcar = (page: Page, numero: number, marca: string) =>
+  fila(page, numero).getByRole('button', { name: marca, exact: true }).click();
+
+/** Present, absent, late, without a mark. */
+export const cifras = (page: Page) => page.locator('#panel-clase .figure').allTextContents();
+
+export const guardadas = ({ peticiones }: ServidorLocal) =>
+  peticiones.filter(({ camino }) => camino === `${API}/registrar-masivo`);
+
+export async function abrirClase(page: Page, hora = '10:20') {
+  await page.goto('/profesor/pase-lista.html');
+  await tarjeta(page, hora).click();
+  await expect(page.locator('.alumno-row')).toHaveCount(28);
+}
+
+export async function activar(page: Page) {
+  await page.getByRole('button', { name: 'Activar clase', exact: true }).click();
+  await page.getByRole('button', { name: 'Comenzar pase de lista' }).click();
+}
+
+/** One of the tools of the settings panel. */
+export async function abrirHerramienta(page: Page, nombre: string) {
+  await page.getByRole('button', { name: 'Ajustes y herramientas' }).click();
+  await page.getByRole('button', { name: nombre, exact: true }).click();
+}
+
+/** The spreadsheet of the open class. */
+export const descargarExcel = (page: Page) => recibirHoja(page, () => abrirHerramienta(page, 'Descargar Excel'));
+
+/** On this device the radar and the NFC receiver start when the teacher says so, not with the class. */
+export const receptoresAMano = (page: Page) =>
+  page.addInitScript(() => {
+    for (const receptor of ['ble_radar', 'nfc']) localStorage.setItem(`tesmor_config_${receptor}`, 'false');
+  });
+
+/** Once the page has all that it needs for working without a network. */
+export async function listaParaSinRed(page: Page) {
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await page.reload();
+  await page.waitForFunction(() => localStorage.getItem('tesmor_offline_package_ts'));
+}

@@ -1,0 +1,131 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../../local-server/arranque';
+import type * as Mirada from './mirada';
+import type { Vista } from './mirada';
+import { comoScript } from './modulo';
+import { vigilarCalma } from './paginas';
+
+declare global {
+  /** What `mirada.ts` offers inside the page. */
+  var mirada: typeof Mirada;
+}
+
+/** Gives a page the tools of `mirada.ts`. */
+const MIRADA = `${comoScript('tests/journeys/comun/mirada.ts', 'mirada')}; window.mirada = mirada;`;
+
+/** Gives the pages that this one opens the tools of `mirada.ts`. What comes back waits until the page has settled. */
+export async function acompanar(page: Page): Promise<() => Promise<void>> {
+  await page.addInitScript({ content: MIRADA });
+  await page.addInitScript(() => {
+    Element.prototype.requestFullscreen = async () => {}; // the size of a full screen can't be changed
+  });
+  return vigilarCalma(page);
+}
+
+/** What was pressed so far, and which press led to which dialog. */
+class Camino {
+  readonly pulsados: string[] = [];
+  readonly #puertas = new Map<string, { llave: string; vista: string }>();
+  #ultimo: { llave: string; vista: string; quedan: boolean } | undefined;
+
+  pulsar(llave: string, { nombre: vista, quedan }: Vista) {
+    this.pulsados.push(llave);
+    this.#ultimo = { llave, vista, quedan };
+  }
+
+  /** Gives whether a dialog was left before all of it was tried: then what leads there may be pressed once more. */
+  llegar(vista: string): boolean {
+    const ultimo = this.#ultimo;
+    this.#ultimo = undefined;
+    if (!ultimo || ultimo.vista === vista) return false;
+    if (!this.#puertas.has(vista)) this.#puertas.set(vista, ultimo);
+    return ultimo.quedan && this.#reabrir(ultimo.vista, vista);
+  }
+
+  #reabrir(dialogo: string, desde: string): boolean {
+    const puerta = this.#puertas.get(dialogo);
+    const lugar = puerta ? this.pulsados.indexOf(puerta.llave) : -1;
+    if (!puerta || lugar < 0 || dialogo === desde || !dialogo.startsWith('dialog')) return false;
+    this.pulsados.splice(lugar, 1);
+    this.#reabrir(puerta.vista, desde);
+    return true;
+  }
+}
+
+interface Recorrido {
+  escuela: ServidorLocal;
+  ruta: string;
+  enCalma: () => Promise<void>;
+  /** Writes something into the fields before each press. */
+  escribiendo?: boolean;
+  /** Leaves out the menu and the top panel, which are the same on every page of a portal. */
+  sinMarco?: boolean;
+  /** Before each press, with the name of what is in front of the person. */
+  alMirar?: (vista: string) => Promise<void>;
+  /** After each press, when the page has drawn what came of it. */
+  alPulsar?: (control: string) => Promise<void>;
+  /** A control that shows and cannot be reached. */
+  siNoSePuede?: (control: string) => void;
+  /** Before the page is opened, also when it is opened again because the walk was led away. */
+  alAbrir?: () => Promise<void>;
+}
+
+/** Opens a page and presses every control that it shows, also in the dialogs that come up, as a curious person would. */
+export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo, sinMarco, ...paradas }: Recorrido) {
+  escuela.servirSolo(ruta); // the walk is about this page, not about what it leads to
+  const camino = new Camino();
+  const mirar = () =>
+    page.evaluate(
+      (como) => {
+        if (como.escribiendo) mirada.llenarCampos();
+        return mirada.mirar(como);
+      },
+      { pulsados: camino.pulsados, iguales: 3, escribiendo, sinMarco },
+    );
+  const dondeEsta = () => page.url().replace(/#.*/, '');
+
+  let esNueva = true;
+  /** The dialog that Escape was pressed in last. One that asks whether to close comes back to it for ever. */
+  let dejado = '';
+  async function abrir() {
+    esNueva = true;
+    await paradas.alAbrir?.();
+    await page.goto(ruta);
+    await enCalma();
+  }
+
+  async function pulsar({ llave, valor }: NonNullable<Vista['siguiente']>, vista: Vista) {
+    const control = page.locator('[data-por-pulsar]');
+    try {
+      await (valor ? control.selectOption(valor, { timeout: 5000 }) : control.click({ timeout: 5000 }));
+    } catch {
+      if (vista.nombre !== (await mirar()).nombre) return; // a dialog came in between
+      paradas.siNoSePuede?.(llave);
+    }
+    esNueva = false;
+    dejado = '';
+    camino.pulsar(llave, vista);
+    await enCalma();
+    if (vista.enDialogo) await page.evaluate(() => mirada.focoDeVuelta());
+    await paradas.alPulsar?.(llave);
+  }
+
+  await abrir();
+  const inicio = dondeEsta();
+  for (;;) {
+    const vista = await mirar();
+    if (camino.llegar(vista.nombre)) continue;
+    await paradas.alMirar?.(vista.nombre);
+    if (vista.siguiente) await pulsar(vista.siguiente, vista);
+    else if (vista.enDialogo) {
+      await page.keyboard.press('Escape');
+      await enCalma();
+      await page.evaluate(() => mirada.focoDeVuelta());
+      if (esNueva && dondeEsta() !== inicio) return; // without more in its address the page only says where to go
+      if ([vista.nombre, dejado].includes((await mirar()).nombre)) await abrir();
+      dejado = vista.nombre;
+    } else if (esNueva) return;
+    else await abrir(); // what was pressed may have put something out of sight
+    if (dondeEsta() !== inicio) await abrir();
+  }
+}
