@@ -4,7 +4,7 @@ import { repeat } from 'lit-html/directives/repeat.js';
 
 /** More rows than a screen holds. */
 const PARTE = 20;
-/** So many parts come by themselves: in most schools that is the whole list. */
+/** So many times as much comes by itself: in most schools that is the whole list. */
 const DE_SUYO = 20;
 /** The rest comes when somebody is this near to the last one. */
 const CERCA = '2000px';
@@ -14,7 +14,7 @@ interface Lista<Una> {
   /** Tells them apart: one that comes again keeps its place and the focus. */
   clave: (una: Una) => string;
   dibujar: (una: Una, lugar: number) => unknown;
-  /** So many at once. */
+  /** So many stand there at once, half as many come each time after. */
   parte: number;
 }
 
@@ -49,7 +49,7 @@ class PorPartes extends AsyncDirective {
   }
 
   /** Those that stand there stay as they are. */
-  #seguir(mas = this.#lista.parte) {
+  #seguir(mas = Math.ceil(this.#lista.parte / 2)) {
     const { todas, dibujar } = this.#lista;
     const antes = this.#dibujadas;
     this.#dibujadas = Math.min(antes + mas, todas.length);
