@@ -14,7 +14,7 @@ const pagina = (path: string, oscuro = false): Page => ({
   path,
   title: 'Tesmor - Muestrario',
   portal: 'staff',
-  styles: ['/css/tesmor-floating-ui.css', '/css/profesor/offline-mobile.css'],
+  styles: ['/css/tesmor-floating-ui.css', '/css/profesor/offline-mobile.css', '/css/admin/monitoreo.css'],
   scripts: ['/js/muestrario.js'],
   bodyClass: oscuro ? 'tesmor-dark-theme' : undefined,
   body: html`

@@ -14,7 +14,7 @@ test('staff correct what they typed, with and without a network, and land where 
 }) => {
   const page = await abrirPortal('personal');
   const usuario = page.getByLabel('Usuario o correo');
-  await page.route('**/js/login.js*', async (ruta) => {
+  await page.route('**/js/login.*js*', async (ruta) => {
     await usuario.fill('escrito antes que el guion');
     await ruta.continue();
   });
