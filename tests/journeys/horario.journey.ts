@@ -42,19 +42,20 @@ test('a teacher moves a class, and adds one while the server takes its time', as
   await mover.getByLabel('Empieza').fill('10:30');
   await mover.getByLabel('Termina').fill('11:00');
   await mover.getByLabel('Motivo').fill('Junta de academia');
+  const boton = mover.getByRole('button', { name: 'Reubicar clase' });
   const reubicar = async () => {
-    await mover.getByRole('button', { name: 'Reubicar clase' }).click();
+    await boton.click();
     await page.getByRole('button', { name: 'Acepto la responsabilidad y reubicar' }).click();
   };
-  await mover.getByRole('button', { name: 'Reubicar clase' }).click();
+  await boton.click();
   await expect(dialogo(page, 'Aviso de responsabilidad docente')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(dialogo(page, 'Aviso de responsabilidad docente')).toBeHidden();
-  await expect(mover).toBeVisible();
+  await expect(boton).toBeFocused(); // nobody is quicker
   await reubicar();
   await aceptar(page, 'Conflicto de horario', 'Ya tienes otra clase el martes de 10:20 a 11:10.');
   await expect(mover.getByLabel('Empieza')).toHaveValue('10:30');
-  await expect(mover.getByRole('button', { name: 'Reubicar clase' })).toBeFocused();
+  await expect(boton).toBeFocused();
 
   await mover.getByLabel('Empieza').fill('16:00');
   await mover.getByLabel('Termina').fill('16:50');
