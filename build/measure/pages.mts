@@ -49,7 +49,7 @@ const PAGES: Measured[] = [
     path: '/admin/asistencia-clases.html',
     portal: 'personal',
     account: 'admin',
-    start: '#filtro-clases-tabs',
+    start: '#clases-grid button',
   },
   {
     name: "Student's start page",

@@ -1,5 +1,5 @@
 import { primeraVez } from '../primera-vez';
-import { abrirAlPasar, adjustCollapsedFlyoutPosition, cerrarLosDePaso, toggleDropdown } from './flyout';
+import { abrirAlPasar, batchAdjustCollapsedFlyouts, cerrarLosDePaso, toggleDropdown } from './flyout';
 
 /** Ids that cached menus of earlier versions share with the top panel. */
 const IDS_REPETIDOS = [
@@ -51,7 +51,6 @@ function decorarGrupo(grupo: HTMLElement, raiz: ParentNode) {
       boton.insertBefore(punto('tesmor-nav-dot'), boton.querySelector(':scope > .sidebar-dropdown-arrow'));
     atenderBotonDeGrupo(boton);
   }
-  adjustCollapsedFlyoutPosition(grupo);
   if (primeraVez(grupo, 'flyoutBound')) abrirAlPasar(grupo, raiz);
 }
 
@@ -67,5 +66,7 @@ export function decorateSidebarNavigation(raiz: HTMLElement | null = document.ge
   for (const opcion of raiz.querySelectorAll<HTMLElement>('.sidebar-nav-item')) decorarOpcion(opcion, barra, raiz);
   for (const subopcion of raiz.querySelectorAll('.sidebar-dropdown-item'))
     if (!subopcion.querySelector('.tesmor-sub-dot')) subopcion.append(punto('tesmor-sub-dot'));
-  for (const grupo of raiz.querySelectorAll<HTMLElement>('.sidebar-dropdown')) decorarGrupo(grupo, raiz);
+  const grupos = raiz.querySelectorAll<HTMLElement>('.sidebar-dropdown');
+  for (const grupo of grupos) decorarGrupo(grupo, raiz);
+  if (barra.classList.contains('collapsed')) batchAdjustCollapsedFlyouts(grupos);
 }
