@@ -1,4 +1,5 @@
 import type { BarcodeDetector, BarcodeFormat, DetectedBarcode } from 'barcode-detector/ponyfill';
+import { esperar } from '../esperar';
 import { abrirCamara, type Camara, type Cual } from './camara';
 import { prepararLector } from './lector';
 
@@ -26,7 +27,7 @@ async function leerSinParar(
     const codigos = video.videoWidth ? await lector.detect(video).catch(() => []) : [];
     const texto = masCentrado(codigos, video.videoWidth, video.videoHeight);
     if (texto && !fin.aborted) alLeer(texto);
-    await new Promise((seguir) => setTimeout(seguir, ENTRE_CUADROS_MS));
+    await esperar(ENTRE_CUADROS_MS);
   }
 }
 

@@ -2,6 +2,7 @@ import { html, render } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { campo, escribir, porId } from '../../../runtime/elementos';
+import { esperar } from '../../../runtime/esperar';
 import { icono } from '../../../runtime/icono';
 import { type Fila, type Informe, importarAlumnos, type Resultado } from '../../comun/datos/importacion';
 import { alumnoPorInscribir, type ClaseElegida, esCritica, leFaltaClase, porEnviar } from './revision';
@@ -56,7 +57,7 @@ export async function submitImport(filas: readonly Fila[], clase: ClaseElegida):
       crearCuentasTutores: campo('import-create-tutores-check').checked,
     });
     mostrarAvance(1, '100%');
-    await new Promise((seguir) => setTimeout(seguir, AL_TERMINAR_MS));
+    await esperar(AL_TERMINAR_MS);
     return resultado;
   } catch (error) {
     console.warn('[Alumnos] Importación sin respuesta:', error);

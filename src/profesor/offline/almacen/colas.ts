@@ -1,4 +1,5 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { esperar } from '../../../runtime/esperar';
 import { esRegistro, type Registro } from '../../../runtime/registro';
 import { esDe, propietarioActual } from '../../comun/propietario';
 import { Apertura, type Base } from './apertura';
@@ -262,7 +263,7 @@ export class Colas extends Apertura {
   async #leerBaseDeNuevo<C extends Cola>(cola: C & ColaEnBase): Promise<Capturas[C][]> {
     const capturas = await this.#leerBase(cola);
     if (capturas) return capturas;
-    await new Promise((listo) => setTimeout(listo, REAPERTURA_MS));
+    await esperar(REAPERTURA_MS);
     await this.ready();
     return (await this.#leerBase(cola)) ?? [];
   }

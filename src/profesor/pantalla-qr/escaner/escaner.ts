@@ -1,6 +1,7 @@
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import type { Camara } from '../../../runtime/camara/camara';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { esperar } from '../../../runtime/esperar';
 import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-encendida';
 import { leerCredenciales } from '../../comun/leer-credenciales';
 import { abrirClase } from '../datos';
@@ -37,7 +38,7 @@ async function encenderCamara(espera = 0): Promise<void> {
   corrida = new AbortController();
   const { signal: fin } = corrida;
   mostrarCamara('arranca');
-  await new Promise((listo) => setTimeout(listo, espera));
+  await esperar(espera);
   if (fin.aborted) return;
   mantenerPantallaEncendida(fin);
   try {

@@ -1,9 +1,11 @@
 // The device's camera reads credentials, one student after the other.
+
 import { confirmar } from '../../../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import type { Cual } from '../../../../runtime/camara/camara';
 import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { porId } from '../../../../runtime/elementos';
+import { esperar } from '../../../../runtime/esperar';
 import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
 import { leerCredenciales } from '../../../comun/leer-credenciales';
@@ -20,8 +22,6 @@ const ID = 'modal-escaner-qr';
 const DESPEDIDA_MS = 700;
 /** Some phones hand a camera over only a moment after the other one was let go. */
 const RELEVO_MS = 300;
-
-const esperar = (ms: number) => new Promise((listo) => setTimeout(listo, ms));
 
 /** The dialog, from its opening to its closing. */
 let apertura: AbortController | undefined;
