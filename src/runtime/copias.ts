@@ -14,13 +14,7 @@ export interface Copia<Datos> {
 }
 
 /** "13 oct, 10:20" */
-export const cuandoSeGuardo = formatoDeFecha({
-  day: 'numeric',
-  month: 'short',
-  hour: '2-digit',
-  minute: '2-digit',
-  hourCycle: 'h23',
-});
+export const cuandoSeGuardo = formatoDeFecha('d MMM, HH:mm');
 
 const quienEsta = () => leerLocal(CLAVE.cambioDePersona);
 const alAbrirLaPagina = quienEsta();

@@ -2,7 +2,7 @@ import { boton, escribir, porId } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { recargar } from '../../runtime/listas/cargar-en';
 
-const hora = formatoDeFecha({ hour: '2-digit', minute: '2-digit', second: '2-digit' });
+const hora = formatoDeFecha('hh:mm:ss a.m.');
 
 /** One place of each panel; the others of the incidents come with theirs. */
 const PANELES = ['clases-grid', 'incidencias-list', 'estadisticas'];

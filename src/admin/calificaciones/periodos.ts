@@ -14,7 +14,7 @@ import { ESTADOS_DE_PERIODO } from '../comun/periodos';
 
 const TONOS: Record<string, Tono> = { ACTIVO: 'ok', EN_CAPTURA: 'warn', CERRADO: 'bad' };
 
-const enCifras = formatoDeFecha({ day: 'numeric', month: 'numeric', year: 'numeric' });
+const enCifras = formatoDeFecha('d/M/yyyy');
 
 function escribirDia(dia: string): string {
   const fecha = parseFechaSegura(dia);

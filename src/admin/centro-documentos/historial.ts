@@ -29,14 +29,7 @@ function leerHistorial(): Generado[] {
   }
 }
 
-const momento = formatoDeFecha({
-  day: 'numeric',
-  month: 'short',
-  year: 'numeric',
-  hour: '2-digit',
-  minute: '2-digit',
-  hourCycle: 'h23',
-});
+const momento = formatoDeFecha('d MMM yyyy, HH:mm');
 
 const cuando = (fecha: string) => (Number.isNaN(Date.parse(fecha)) ? '' : momento(new Date(fecha)));
 

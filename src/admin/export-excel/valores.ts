@@ -3,7 +3,7 @@ import { formatoDeFecha } from '../../runtime/formato/es-mx';
 
 export type TipoValor = 'fecha' | 'hora' | 'numero' | 'decimal' | 'texto';
 
-const fechaLarga = formatoDeFecha({ day: 'numeric', month: 'long', year: 'numeric', timeZone: 'UTC' });
+const fechaLarga = formatoDeFecha('d de MMMM de yyyy');
 const conUnDecimal = new Intl.NumberFormat('en-US', {
   minimumFractionDigits: 1,
   maximumFractionDigits: 1,
@@ -39,7 +39,7 @@ function diaDe(valor: unknown): Date | undefined {
 /** "5 de marzo de 2025" */
 export function formatearFecha(valor: unknown): string | undefined {
   const dia = diaDe(valor);
-  return dia && fechaLarga(dia);
+  return dia && fechaLarga(new Date(dia.getUTCFullYear(), dia.getUTCMonth(), dia.getUTCDate()));
 }
 
 function horaDe(valor: unknown): string | undefined {

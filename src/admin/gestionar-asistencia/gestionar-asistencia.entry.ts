@@ -7,7 +7,7 @@ import { handleBatchAction } from './lote';
 import { prepararFechas } from './rango';
 import { recargarCadaRato } from './recarga';
 
-const fechaLarga = formatoDeFecha({ weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' });
+const fechaLarga = formatoDeFecha('EEEE, d de MMMM de yyyy');
 
 iniciarPantalla(() => {
   escribir('hoy', fechaLarga(new Date()));

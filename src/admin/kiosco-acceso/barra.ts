@@ -2,7 +2,7 @@ import { escribir, porId } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { formatearHora } from '../../runtime/formato/hora';
 
-const fechaLarga = formatoDeFecha({ weekday: 'long', day: 'numeric', month: 'short', year: 'numeric' });
+const fechaLarga = formatoDeFecha('EEEE, d de MMM de yyyy');
 
 function updateClock(): void {
   const ahora = new Date();

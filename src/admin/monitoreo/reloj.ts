@@ -1,7 +1,7 @@
 import { escribir } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 
-const hora = formatoDeFecha({ hour: '2-digit', minute: '2-digit', second: '2-digit', hourCycle: 'h12' });
+const hora = formatoDeFecha('hh:mm:ss a.m.');
 
 export function iniciarReloj(): void {
   const marcar = () => !document.hidden && escribir('label-reloj-vivo', hora(new Date()));

@@ -1,7 +1,7 @@
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { parseFechaSegura } from '../../runtime/formato/fecha';
 
-const dia = formatoDeFecha({ day: 'numeric', month: 'short', year: 'numeric' });
+const dia = formatoDeFecha('d MMM yyyy');
 
 /** "12 may 2025", or "--". */
 export function formatDate(fecha: string): string {

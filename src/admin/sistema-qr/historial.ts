@@ -21,14 +21,7 @@ let registros: Checkin[] = [];
 /** It stays when the list is asked for anew, as far as there is such a page then. */
 let pagina = 1;
 
-const fechaYHora = formatoDeFecha({
-  day: '2-digit',
-  month: 'short',
-  year: 'numeric',
-  hour: '2-digit',
-  minute: '2-digit',
-  hourCycle: 'h23',
-});
+const fechaYHora = formatoDeFecha('dd MMM yyyy, HH:mm');
 
 /** "13 oct 2026, 07:05". What is no date is shown as it came. */
 function formatearFechaHora(fecha: string): string {

@@ -11,7 +11,7 @@ import { borrarLocal } from '../../runtime/sesion/local';
 import { type Desenlace, vincularLlave } from '../../signin/comun/llaves/vincular';
 import type { Llave } from './datos';
 
-const dia = formatoDeFecha({ day: '2-digit', month: 'short', year: 'numeric' });
+const dia = formatoDeFecha('dd MMM yyyy');
 
 function desdeCuando({ registrada = '' }: Llave): string {
   const fecha = leerMomento(registrada);

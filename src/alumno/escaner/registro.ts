@@ -63,7 +63,7 @@ async function registrar(registro: Registro): Promise<Desenlace> {
   return { tipo: 'rechazada', mensaje: mensaje || 'No se pudo procesar la asistencia.' };
 }
 
-const hora = formatoDeFecha({ hour: '2-digit', minute: '2-digit' });
+const hora = formatoDeFecha('hh:mm a.m.');
 
 /** "Saved" is said only of what is. */
 function guardar(pendiente: RegistroPendiente, quedo: string): Desenlace {

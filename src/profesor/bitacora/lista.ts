@@ -16,8 +16,8 @@ import { type Bitacora, traerBitacora } from './datos';
 
 const LISTA = 'lista-bitacora';
 
-const dia = formatoDeFecha({ day: 'numeric', month: 'short', year: 'numeric' });
-const hora = formatoDeFecha({ hour: '2-digit', minute: '2-digit', hourCycle: 'h23' });
+const dia = formatoDeFecha('d MMM yyyy');
+const hora = formatoDeFecha('HH:mm');
 
 type Marca = [dibujo: Icono, tono: string];
 

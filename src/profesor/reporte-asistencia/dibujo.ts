@@ -9,7 +9,7 @@ import type { AlumnoDelReporte, Cuentas } from '../comun/datos/reportes';
 import { enLista, tablaDeReporte } from '../comun/tabla-de-reporte';
 import type { Reporte } from './reporte';
 
-const diaCorto = formatoDeFecha({ day: '2-digit', month: 'short' });
+const diaCorto = formatoDeFecha('dd-MMM');
 
 /** Of all marks those that count as attendance. Who came late has not attended the whole class. */
 export function porcentajeDe({ presentes, ausentes, retardos, justificados }: Cuentas): number {

@@ -4,12 +4,10 @@ import { dosCifras } from './texto';
 
 export type Fecha = Date | string | number | null | undefined;
 
-const DIA: Intl.DateTimeFormatOptions = { day: 'numeric', month: 'long', year: 'numeric' };
-const fechaLarga = formatoDeFecha(DIA);
-const HORA: Intl.DateTimeFormatOptions = { hour: '2-digit', minute: '2-digit' };
-const fechaYHora = formatoDeFecha({ ...DIA, ...HORA });
-const diaYHora = formatoDeFecha({ day: 'numeric', month: 'short', ...HORA });
-const soloHora = formatoDeFecha(HORA);
+const fechaLarga = formatoDeFecha('d de MMMM de yyyy');
+const fechaYHora = formatoDeFecha('d de MMMM de yyyy, hh:mm a.m.');
+const diaYHora = formatoDeFecha('d MMM, hh:mm a.m.');
+const soloHora = formatoDeFecha('hh:mm a.m.');
 
 const esValida = (fecha: Date | null): fecha is Date => fecha !== null && !Number.isNaN(fecha.getTime());
 

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { escribirCifra } from './cifra';
 import { formatearMoneda } from './dinero';
+import { formatoDeFecha } from './es-mx';
 import { formatearFecha, formatearFechaCorta, formatearFechaInput, parseFechaSegura } from './fecha';
 import { formatearHora } from './hora';
 import { escapeHtml, inicialesDe } from './texto';
@@ -84,4 +86,21 @@ test.each([
   [null, '$0.00'],
 ])('%s in pesos', (cantidad, texto) => {
   expect(formatearMoneda(cantidad)).toBe(texto);
+});
+
+test.each([
+  [new Date(2026, 8, 5, 0, 7, 9), 'EEEE, d de MMMM de yyyy', 'sábado, 5 de septiembre de 2026'],
+  [new Date(2026, 8, 5, 0, 7, 9), 'EEE dd-MMM, hh:mm:ss a.m.', 'sáb 05-sep, 12:07:09 a.m.'],
+  [new Date(2026, 0, 31, 12, 30), 'd/M/yyyy, hh:mm a.m. (HH:mm)', '31/1/2026, 12:30 p.m. (12:30)'],
+])('%s written as %s', (fecha, forma, texto) => {
+  expect(formatoDeFecha(forma)(fecha)).toBe(texto);
+});
+
+test.each([
+  [1234567.891, '1,234,567.89'],
+  [-1248, '-1,248'],
+  [2.675, '2.68'],
+  [999, '999'],
+])('the figure %s', (cifra, texto) => {
+  expect(escribirCifra(cifra)).toBe(texto);
 });

@@ -6,9 +6,15 @@ export const escapeHtml = (valor: unknown): string =>
 
 export const dosCifras = (valor: number | string): string => String(valor).padStart(2, '0');
 
+/** "1,248", "-1,248.5" */
+export function conMiles(cifra: number | string): string {
+  const [entero = '', ...decimales] = String(cifra).split('.');
+  return [entero.replace(/\B(?=(\d{3})+$)/g, ','), ...decimales].join('.');
+}
+
 /** "1 alumno", "1,248 alumnos". */
 export const contar = (cuantos: number, uno: string, varios: string): string =>
-  `${cuantos.toLocaleString('es-MX')} ${cuantos === 1 ? uno : varios}`;
+  `${conMiles(cuantos)} ${cuantos === 1 ? uno : varios}`;
 
 /** First letters of the first two words of a name, for the circle beside it. */
 export const inicialesDe = (nombre: string, siFalta: string): string =>

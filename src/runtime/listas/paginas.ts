@@ -1,4 +1,5 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { conMiles } from '../formato/texto';
 import { icono } from '../icono';
 
 interface Paginas {
@@ -38,10 +39,9 @@ export function paginas({ pagina, porPagina, total, cosas = 'registros', alCambi
     <button type="button" class="tesmor-btn" aria-label=${nombre} ?disabled=${a < 1 || a > cuantas} @click=${pasarA(a)}>${contenido}</button>`;
   const numero = (una: number) => html`
     <button type="button" class="tesmor-btn is-quiet" aria-label="Página ${una}" aria-current=${una === pagina ? 'page' : nothing} @click=${pasarA(una)}>${una}</button>`;
-  const de = (cifra: number) => cifra.toLocaleString('es-MX');
   return html`
     <nav class="tesmor-pages" aria-label="Páginas">
-      <p role="status">Mostrando ${de(Math.min(primero + 1, total))}-${de(Math.min(primero + porPagina, total))} de ${de(total)} ${cosas}</p>
+      <p role="status">Mostrando ${conMiles(Math.min(primero + 1, total))}-${conMiles(Math.min(primero + porPagina, total))} de ${conMiles(total)} ${cosas}</p>
       ${
         cuantas > 1
           ? html`${boton('Página anterior', pagina - 1, html`${icono('chevron_left')}Anterior`)}

@@ -13,7 +13,7 @@ const A_LA_VISTA = 30;
 
 const tipoDe = insignias({ PAGO: ['PAGO', 'ok'], CARGO: ['CARGO', 'bad'], AJUSTE: ['AJUSTE', 'warn'] });
 
-const dia = formatoDeFecha({ day: '2-digit', month: 'short', year: 'numeric' });
+const dia = formatoDeFecha('dd MMM yyyy');
 
 function fechaDe({ fecha }: Movimiento): string {
   const leida = parseFechaSegura(fecha);

@@ -10,7 +10,7 @@ import { llenar } from '../tablero/llenar';
 
 const CONCEPTOS = 5;
 
-const diaCorto = formatoDeFecha({ weekday: 'short', day: 'numeric' });
+const diaCorto = formatoDeFecha('EEE d');
 
 function nombrarDia(fecha: string): string {
   const dia = parseFechaSegura(fecha);

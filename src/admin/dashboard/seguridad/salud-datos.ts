@@ -1,10 +1,12 @@
 import { html } from 'lit-html';
 import { escribir, porId } from '../../../runtime/elementos';
+import { formatoDeFecha } from '../../../runtime/formato/es-mx';
+import { conMiles } from '../../../runtime/formato/texto';
 import { pedirSaludDeDatos, type SaludDeDatos } from '../../comun/datos/seguridad';
 import { mostrarSiHayDatos } from '../tablero/lienzo';
 import { llenar } from '../tablero/llenar';
 
-const conMiles = (cuantos: number) => cuantos.toLocaleString('es-MX');
+const ahora = formatoDeFecha('d/M/yyyy, hh:mm:ss a.m.');
 
 function calificar(incidencias: number) {
   const { classList } = porId('salud-badge');
@@ -26,7 +28,7 @@ function dibujar(salud?: SaludDeDatos) {
   ];
   escribir('salud-total', conMiles(salud.registros));
   escribir('salud-alumnos', conMiles(salud.alumnos));
-  escribir('salud-fecha', salud.verificados || new Date().toLocaleString('es-MX'));
+  escribir('salud-fecha', salud.verificados || ahora(new Date()));
   calificar(faltantes.reduce((suma, [, cuantos]) => suma + cuantos, 0));
   return html`
     <dl>${faltantes.map(

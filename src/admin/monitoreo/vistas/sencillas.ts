@@ -74,7 +74,7 @@ export const renderVistaControlEscolar = vistaSencilla('control-escolar', {
   vacia: 'No hay alumnos al límite del 80% de asistencia',
 });
 
-const fechaCorta = formatoDeFecha({ day: 'numeric', month: 'numeric', year: 'numeric' });
+const fechaCorta = formatoDeFecha('d/M/yyyy');
 
 function fechaDeCorte(fecha: string): string {
   const dia = parseFechaSegura(fecha);

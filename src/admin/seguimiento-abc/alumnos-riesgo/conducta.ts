@@ -1,3 +1,4 @@
+import { escribirCifra } from '../../../runtime/formato/cifra';
 import type { AlumnoConRiesgo } from '../../comun/datos/riesgo';
 
 /** What is known of a student's behaviour; where that is nothing, of what else weighs on him. */
@@ -5,7 +6,7 @@ export function resumirConducta({ incidencias, observaciones, totalIncidencias, 
   if (incidencias !== undefined || observaciones !== undefined)
     return `${incidencias ?? 0} inc. / ${observaciones ?? 0} obs.`;
   if (totalIncidencias) return `${totalIncidencias} inc.`;
-  return deuda ? `$${deuda.toLocaleString('es-MX')}` : '0 inc.';
+  return deuda ? escribirCifra(deuda, '$') : '0 inc.';
 }
 
 export const llamaLaAtencion = ({ incidencias = 0, pilarC, totalIncidencias }: AlumnoConRiesgo): boolean =>

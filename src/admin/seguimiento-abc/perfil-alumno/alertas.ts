@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import type { Icono } from '../../../estilos/iconos';
+import { escribirCifra } from '../../../runtime/formato/cifra';
 import { icono } from '../../../runtime/icono';
 import type { PerfilDeRiesgo } from '../../comun/datos/riesgo';
 
@@ -31,7 +32,7 @@ const ALERTAS: Alerta[] = [
     tono: 'is-warn',
     dibujo: 'payments',
     suena: ({ alerta }) => alerta.deuda,
-    detalle: ({ deuda = 0 }) => `$${deuda.toLocaleString('es-MX')}`,
+    detalle: ({ deuda = 0 }) => escribirCifra(deuda, '$'),
   },
   {
     titulo: 'Sin Intervención',

@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { escribirCifra } from '../../../runtime/formato/cifra';
 import { grafica } from '../../../runtime/grafica/grafica';
 import type { PerfilDeRiesgo } from '../../comun/datos/riesgo';
 import { escribir, scoreSuelto } from '../comun/formatos';
@@ -46,7 +47,7 @@ export const FACTORES: Factor[] = [
     nombre: 'Deuda',
     enRadar: 'Deuda',
     score: 'deuda',
-    detalle: ({ deuda }) => (deuda === undefined ? '$0.00' : `$${deuda.toLocaleString('es-MX')}`),
+    detalle: ({ deuda }) => (deuda === undefined ? '$0.00' : escribirCifra(deuda, '$')),
   },
   {
     nombre: 'Conducta',

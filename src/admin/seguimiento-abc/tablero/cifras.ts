@@ -1,4 +1,5 @@
 import { escribir as poner } from '../../../runtime/elementos';
+import { conMiles } from '../../../runtime/formato/texto';
 import { grafica } from '../../../runtime/grafica/grafica';
 import type { CifrasDeRiesgo, PorNivel } from '../../comun/datos/riesgo';
 import { escribir } from '../comun/formatos';
@@ -26,7 +27,7 @@ export function mostrarCifras(cifras: CifrasDeRiesgo): void {
     'alerta-financiera': alertas.financiera,
     'alerta-ausencia': alertas.ausencia,
   };
-  for (const [id, cuenta] of Object.entries(cuentas)) poner(id, cuenta.toLocaleString('es-MX'));
+  for (const [id, cuenta] of Object.entries(cuentas)) poner(id, conMiles(cuenta));
   poner('kpi-pct-riesgo', enRiesgo === undefined ? '0' : escribir(enRiesgo));
   poner('kpi-asistencia-plantel', escribir(cifras.asistenciaPlantel, 1, '%'));
   poner('kpi-asistencia-clases', escribir(cifras.asistenciaClases, 1, '%'));
@@ -37,5 +38,5 @@ export function mostrarCifras(cifras: CifrasDeRiesgo): void {
 export function distribucion({ niveles }: CifrasDeRiesgo) {
   const partes = porNivel(niveles);
   const total = partes.reduce((suma, { valor }) => suma + valor, 0);
-  return grafica({ tipo: 'anillo', partes, centro: [total.toLocaleString('es-MX'), 'Alumnos'] });
+  return grafica({ tipo: 'anillo', partes, centro: [conMiles(total), 'Alumnos'] });
 }

@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { conMiles } from '../../../runtime/formato/texto';
 import { insignia } from '../../../runtime/insignia';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
@@ -12,7 +13,7 @@ const en = ({ tinta }: (typeof NIVELES)['ALTO'], cuantos: number) => html`<stron
 const COLUMNAS: Columna<Ejecucion>[] = [
   { papel: 'nombre', titulo: 'Fecha', celda: ({ inicio }) => inicio },
   { papel: 'estado', titulo: 'Tipo', celda: ({ tipo }) => insignia(tipo, tipo === 'MANUAL' ? 'info' : 'ok') },
-  { papel: 'cifra', titulo: 'Procesados', celda: ({ procesados }) => procesados.toLocaleString('es-MX') },
+  { papel: 'cifra', titulo: 'Procesados', celda: ({ procesados }) => conMiles(procesados) },
   { papel: 'cifra', titulo: 'Alto', celda: ({ altos }) => en(NIVELES.ALTO, altos) },
   { papel: 'cifra', titulo: 'Crítico', celda: ({ criticos }) => en(NIVELES.CRITICO, criticos) },
   {

@@ -12,7 +12,7 @@ import { type Actividad, activas } from '../datos';
 import { abrirDrawerCalificacion } from './cajon';
 import { abrirModalActividad, eliminarActividad } from './editor';
 
-const diaYMes = formatoDeFecha({ day: '2-digit', month: 'short' });
+const diaYMes = formatoDeFecha('dd-MMM');
 
 /** "09 oct" */
 function entregaDe({ Fecha_Entrega }: Actividad): string {
