@@ -47,15 +47,23 @@ export function missingPictures(files: string[], isServed: (address: string) => 
     );
 }
 
-/** Only the common style sheet goes through the program that knows these: elsewhere the browser drops what is inside. */
-export const unknownVariants = (files: string[]): string[] =>
-  files
-    .filter(
-      (file) => file.endsWith('.css') && file.startsWith('src/') && readFileSync(file, 'utf8').includes('@variant'),
-    )
-    .map(
-      (file) => `${placeOf(file, '@variant')}: @variant works in src/estilos alone. Write &:hover or a media query.`,
-    );
+const isOurStyle = (file: string) => file.endsWith('.css') && file.startsWith('src/');
+
+/** What a style sheet of ours may not say, and what to write in its place. */
+const UNWANTED: [text: string, reason: string][] = [
+  // Only the common style sheet goes through the program that knows these: elsewhere the browser drops what is inside.
+  ['@variant', '@variant works in src/estilos alone. Write &:hover or a media query.'],
+  [
+    'body:has(',
+    'body:has() has the browser work out the whole page anew whenever anything on it changes. Have the script put a class on the body.',
+  ],
+];
+
+export const unwantedStyles = (files: string[]): string[] =>
+  files.filter(isOurStyle).flatMap((file) => {
+    const css = readFileSync(file, 'utf8');
+    return UNWANTED.flatMap(([text, reason]) => (css.includes(text) ? `${placeOf(file, text)}: ${reason}` : []));
+  });
 
 const DRAWS = /lit-html|^src\/runtime\/icono\.ts$/;
 const WRITES = /^src\/pages\//;

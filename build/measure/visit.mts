@@ -57,11 +57,21 @@ export function longestTask(trace: Buffer): number {
   return Math.max(0, ...tasks.map(({ tdur = 0 }) => tdur / 1000));
 }
 
-/** Waits until an element is drawn on a page whose scripts have run: from then on it answers to touch. */
+/**
+ * Waits until an element is drawn on a page whose scripts have run: from then on it answers to touch. Looks only when
+ * something has changed: looking at every frame would have the page draw frames that nobody needs.
+ */
 export const answers = (page: Page, selector: string) =>
   page.evaluate<void>(`(async () => {
+    const isThere = () => document.readyState !== 'loading' && document.querySelector('${selector}');
+    await new Promise((there) => {
+      const look = () => isThere() && (changes.disconnect(), there());
+      const changes = new MutationObserver(look);
+      changes.observe(document, { subtree: true, childList: true, attributes: true });
+      document.addEventListener('readystatechange', look);
+      look();
+    });
     const frame = () => new Promise((next) => requestAnimationFrame(next));
-    while (document.readyState === 'loading' || !document.querySelector('${selector}')) await frame();
     await frame();
     await frame();
   })()`);

@@ -23,6 +23,8 @@ function cerrarMenuAlGirar() {
 
 /** Shows the day's classes from the device first, then asks the server. */
 export async function arrancar(): Promise<void> {
+  inicializarFecha();
+  const clases = cambiarClases();
   cerrarMenuAlGirar();
   recordarModoCompacto();
   conectarControles();
@@ -33,10 +35,8 @@ export async function arrancar(): Promise<void> {
   ponerseAlDiaTrasLaDesconexion();
   seguirMarcasAjenas();
   iniciarMonitorAutoCierreClase();
-  await cederElPaso();
-  inicializarFecha();
   seguirLaHora();
-  await cambiarClases();
+  await clases;
   await reposo();
   await guardarHerramientas();
   await prepararLectorDeCredenciales();

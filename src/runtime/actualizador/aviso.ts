@@ -23,7 +23,10 @@ function descartar(nombre: string) {
   }
 }
 
-export const quitarAviso = (): void => document.getElementById(ID)?.remove();
+export function quitarAviso(): void {
+  document.getElementById(ID)?.remove();
+  document.body.classList.remove('con-aviso-de-version');
+}
 
 export function showFloatingUpdateBanner({ latestVersionName: nombre }: VersionPublicada): void {
   if (!nombre || document.getElementById(ID) || fueDescartada(nombre)) return;
@@ -33,7 +36,7 @@ export function showFloatingUpdateBanner({ latestVersionName: nombre }: VersionP
   aviso.role = 'status';
   const retirar = () => {
     aviso.classList.remove('show');
-    setTimeout(() => aviso.remove(), 300);
+    setTimeout(quitarAviso, 300);
   };
   const actualizar = () => {
     retirar();
@@ -51,5 +54,6 @@ export function showFloatingUpdateBanner({ latestVersionName: nombre }: VersionP
     aviso,
   );
   document.body.append(aviso);
+  document.body.classList.add('con-aviso-de-version');
   requestAnimationFrame(() => aviso.classList.add('show'));
 }

@@ -55,6 +55,7 @@ function renderizarBannerAsistencia({ nombre, rol }: SesionAsistida): void {
     banda,
   );
   document.body.prepend(banda);
+  document.body.classList.add('con-asistida');
 }
 
 /** Whoever helps another person inside that person's portal always sees it, with the way back. */

@@ -15,11 +15,17 @@ export function vigilarConexion(id: string): void {
   const pastilla = document.getElementById(id) ?? crear(id);
   let ocultar: ReturnType<typeof setTimeout> | undefined;
 
+  function retirar() {
+    pastilla.classList.remove('is-visible');
+    document.body.classList.remove('con-pastilla');
+  }
+
   function mostrar({ clase, texto, dura }: { clase: string; texto: string; dura?: number }) {
     clearTimeout(ocultar);
     pastilla.className = `tesmor-connection-pill is-visible ${clase}`;
     pastilla.textContent = texto;
-    if (dura) ocultar = setTimeout(() => pastilla.classList.remove('is-visible'), dura);
+    document.body.classList.add('con-pastilla');
+    if (dura) ocultar = setTimeout(retirar, dura);
   }
 
   addEventListener('offline', () => mostrar(SIN_RED));

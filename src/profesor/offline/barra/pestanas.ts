@@ -66,6 +66,12 @@ function pestana({ id, pagina, nombre, dibujo, partes, insignia }: Pestana) {
   >`;
 }
 
+/** Lets the bars give way to the keyboard where there is no room to spare. */
+function seguirEscritura(evento: FocusEvent): void {
+  const escribe = evento.type === 'focusin' && (evento.target as Element).matches('.tesmor-input');
+  document.body.classList.toggle('escribe', escribe);
+}
+
 /** The five places of a teacher's day, within reach of the thumb. */
 export function injectBottomTabBar(almacen: Colas): void {
   if (document.getElementById(ID) || !contiene(DE_PROFESOR)) return;
@@ -76,6 +82,8 @@ export function injectBottomTabBar(almacen: Colas): void {
   render(PESTANAS.map(pestana), barra);
   document.body.append(barra);
   document.body.classList.add('has-native-tabbar');
+  document.addEventListener('focusin', seguirEscritura);
+  document.addEventListener('focusout', seguirEscritura);
   void actualizarInsignias(almacen);
 }
 

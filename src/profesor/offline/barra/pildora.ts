@@ -18,6 +18,12 @@ function mostrar(texto: string, conBoton = false): void {
   porId(ID_BOTON)?.classList.toggle('hidden', !conBoton);
 }
 
+/** What lies under it on the page makes room for as long as it has something to say. */
+function hacerSitio(clases: DOMTokenList): void {
+  const callada = clases.contains('is-online') && clases.contains('is-idle');
+  document.body.classList.toggle('con-pildora', !callada);
+}
+
 /** Says whether the device is offline and what of its captures still waits. */
 export async function updatePill(almacen: Colas): Promise<void> {
   const clases = porId(ID)?.classList;
@@ -35,8 +41,10 @@ export async function updatePill(almacen: Colas): Promise<void> {
     mostrar('Sincronizado');
     setTimeout(() => {
       if (navigator.onLine && clases.contains('is-online')) clases.add('is-idle');
+      hacerSitio(clases);
     }, HASTA_DESVANECER_MS);
   }
+  hacerSitio(clases);
 }
 
 function seguirEnvio(pildora: HTMLElement, almacen: Colas, envio: SyncManager): void {
@@ -44,6 +52,7 @@ function seguirEnvio(pildora: HTMLElement, almacen: Colas, envio: SyncManager): 
     if (estado.state !== 'syncing') return void updatePill(almacen);
     pildora.classList.remove('is-idle');
     pildora.classList.add('is-syncing');
+    hacerSitio(pildora.classList);
     mostrar(`Sincronizando (${estado.pendientes})...`);
   });
   window.addEventListener('online', () => void updatePill(almacen));
