@@ -12,8 +12,8 @@ export const paginaProfesor = (pantalla: Pantalla) =>
       scripts: [
         '/js/tesmor-utils.js',
         '/js/lib/tesmor-bridge.js',
+        '/js/profesor/tesmor-offline-profesor.js', // before the frame's: its database takes a moment to open
         '/js/layout-common.js',
-        '/js/profesor/tesmor-offline-profesor.js',
       ],
     },
     { ...pantalla, styles: ['/css/profesor/offline-mobile.css', ...(pantalla.styles ?? [])] },

@@ -1,4 +1,4 @@
-import { cederElPaso, documentoAnalizado } from '../../runtime/inicio/documento';
+import { documentoAnalizado, trasLaPantalla } from '../../runtime/inicio/documento';
 import { OfflineDB } from './almacen/offline-db';
 import { actualizarInsignias, injectBottomTabBar } from './barra/pestanas';
 import { injectOfflineSyncPill, updatePill } from './barra/pildora';
@@ -40,7 +40,7 @@ export function crearMotor() {
     entreEnvios: <T>(hacer: () => Promise<T>) => porTurno('envio', hacer),
   };
   void documentoAnalizado()
-    .then(cederElPaso)
+    .then(trasLaPantalla)
     .then(() => iniciar(motor));
   return motor;
 }

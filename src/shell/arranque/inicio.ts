@@ -1,5 +1,5 @@
 import { escribirMembrete } from '../../runtime/impresion';
-import { cederElPaso } from '../../runtime/inicio/documento';
+import { trasLaPantalla } from '../../runtime/inicio/documento';
 import { loadChatAssistant } from '../asistente/cargar';
 import { verificarModoAsistencia } from '../asistida/asistida';
 import { initAndroidBackNavigation } from '../atras/atras';
@@ -30,7 +30,7 @@ export async function iniciarMarco(): Promise<void> {
   ponerBotonFlotante(esEstrecha());
   ponerVelo();
   if (!gestionada) restoreSidebarState();
-  await cederElPaso();
+  await trasLaPantalla();
   setupEventListeners(gestionada);
   if (!gestionada) {
     markActiveNavItem();

@@ -49,13 +49,14 @@ export class Colas extends Apertura {
 
   protected override async alAbrir(): Promise<void> {
     if (this.seVacio) await this.#reponer();
-    for (const cola of COLAS_EN_BASE) {
+    const prepararCola = async (cola: ColaEnBase) => {
       const capturas = unir((await this.#leerBase(cola)) ?? [], this._getLocalStorageQueue(cola));
       this.#ultimoMomento = Math.max(this.#ultimoMomento, ...capturas.map(({ id }) => momentoDe(id)));
       this.#mudarABase(cola).catch((error) =>
         console.warn(`[TesmorOffline] La cola ${cola} sigue fuera de la base:`, error),
       );
-    }
+    };
+    await Promise.all(COLAS_EN_BASE.map(prepararCola));
   }
 
   async #reponer(): Promise<void> {
