@@ -40,7 +40,7 @@ function iniciar() {
 export function arrancarMarco(): void {
   if (window._tesmorLayoutCommonLoaded) return;
   window._tesmorLayoutCommonLoaded = true;
-  inyectarModulos();
+  inyectarModulos(['_tesmorUtilsLoaded', '_tesmorBridgeLoaded']);
   window.openTesmorChatDrawer = openTesmorChatDrawer;
   escucharBotonDelAsistente();
   window.TesmorLayout = MARCO;

@@ -15,6 +15,7 @@ import { initPushNotifications } from '../push/push';
 import { vigilarRegreso } from '../sesion/al-volver';
 import { loadUserInfo } from '../sesion/verificar';
 import { permitirCapturas } from './capturas';
+import { inyectarModulos } from './inyeccion';
 import { esPaginaGestionada } from './pagina';
 import { ponerBotonFlotante, ponerVelo } from './piezas';
 
@@ -31,6 +32,7 @@ export async function iniciarMarco(): Promise<void> {
   ponerVelo();
   if (!gestionada) restoreSidebarState();
   await trasLaPantalla();
+  inyectarModulos();
   setupEventListeners(gestionada);
   if (!gestionada) {
     markActiveNavItem();
