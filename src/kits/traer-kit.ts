@@ -5,6 +5,9 @@ declare global {
   }
 }
 
+/** The script has come, but for a newer edition of the page than the one that is open. */
+export const OTRA_VERSION = 'OtraVersion';
+
 const cargas = new Map<string, Promise<void>>();
 
 function cargar(direccion: string): Promise<void> {
@@ -27,6 +30,6 @@ export async function traerKit(direccion: string, modulo: string): Promise<unkno
     if (!cargas.has(direccion)) cargas.set(direccion, cargar(direccion));
     await cargas.get(direccion);
   }
-  if (!window.kits?.[modulo]) throw new Error(`${direccion} lacks ${modulo}`);
+  if (!window.kits?.[modulo]) throw Object.assign(new Error(`${direccion} lacks ${modulo}`), { name: OTRA_VERSION });
   return window.kits[modulo];
 }

@@ -1,4 +1,15 @@
+import { OTRA_VERSION } from '../kits/traer-kit';
 import { mostrarNotificacion } from './avisos/notificacion';
+
+function decirQueNoLlego(error: unknown): void {
+  console.warn('[Tesmor] Una parte de la página no llegó:', error);
+  if (error instanceof Error && error.name === OTRA_VERSION)
+    mostrarNotificacion('Hay una versión nueva de esta página', 'info', {
+      texto: 'Recárgala para seguir.',
+      accion: { texto: 'Recargar', hacer: () => location.reload() },
+    });
+  else mostrarNotificacion('No se pudo abrir', 'error', { texto: 'Revisa tu conexión y vuelve a intentarlo.' });
+}
 
 /**
  * Does something with a module that is fetched only when it is first needed, as `await import()` does. The person hears
@@ -10,9 +21,6 @@ export const conModulo =
     hacer: (modulo: Modulo, ...datos: Datos) => unknown,
   ) =>
   async (...datos: Datos): Promise<void> => {
-    const modulo = await traer().catch((error) => {
-      console.warn('[Tesmor] Una parte de la página no llegó:', error);
-      mostrarNotificacion('No se pudo abrir', 'error', { texto: 'Revisa tu conexión y vuelve a intentarlo.' });
-    });
+    const modulo = await traer().catch(decirQueNoLlego);
     if (modulo) await hacer(modulo, ...datos);
   };

@@ -47,10 +47,14 @@ test('the bell shows the latest alerts and marks them read', async ({ entrarComo
   await expect(page.locator('#nav-prof-notif-badge')).toBeHidden();
 });
 
-test('a bell without alerts says so', async ({ entrarComo }) => {
+test('a bell without alerts says so, also on a page that was open while Tesmor changed', async ({ entrarComo }) => {
   const page = await entrarComo('docente', { serviceWorkers: 'block' });
+  const deOtraVersion = { contentType: 'text/javascript', body: '' };
+  await page.route('**/llamadas.js*', (peticion) => peticion.fulfill(deOtraVersion), { times: 1 });
   await page.route('/api/profesor-alertas/inbox*', (peticion) => peticion.fulfill({ json: { success: true } }));
   await page.goto('/profesor/dashboard.html');
+  await campana(page).click();
+  await page.getByRole('button', { name: 'Recargar' }).click();
   await campana(page).click();
   await expect(page.getByText('No tienes nuevas notificaciones o alertas en este momento.')).toBeVisible();
   await page.getByRole('button', { name: 'Entendido' }).click();

@@ -1,5 +1,5 @@
 import { escribirMembrete } from '../../runtime/impresion';
-import { trasLaPantalla } from '../../runtime/inicio/documento';
+import { cederElPaso, trasLaPantalla } from '../../runtime/inicio/documento';
 import { loadChatAssistant } from '../asistente/cargar';
 import { verificarModoAsistencia } from '../asistida/asistida';
 import { initAndroidBackNavigation } from '../atras/atras';
@@ -31,9 +31,10 @@ export async function iniciarMarco(): Promise<void> {
   ponerBotonFlotante(esEstrecha());
   ponerVelo();
   if (!gestionada) restoreSidebarState();
+  await cederElPaso();
+  setupEventListeners(gestionada);
   await trasLaPantalla();
   inyectarModulos();
-  setupEventListeners(gestionada);
   if (!gestionada) {
     markActiveNavItem();
     void loadUserInfo();
