@@ -1,4 +1,4 @@
-import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test';
+import { type Browser, type BrowserContext, type CDPSession, chromium, type Page } from '@playwright/test';
 import { iniciar, type ServidorLocal } from '../../local-server/arranque';
 import type { Portal } from '../../local-server/modelo/tipos';
 import { estadoDe } from '../../tests/journeys/persona';
@@ -54,11 +54,30 @@ export async function openPhones(): Promise<Phones> {
   };
 }
 
+const devices = new WeakMap<Page, Promise<CDPSession>>();
+
+function deviceOf(page: Page): Promise<CDPSession> {
+  const device = devices.get(page) ?? page.context().newCDPSession(page);
+  devices.set(page, device);
+  return device;
+}
+
 export async function openPage(context: BrowserContext): Promise<Page> {
   const page = await context.newPage();
-  const device = await context.newCDPSession(page);
-  await device.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await (await deviceOf(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
   return page;
+}
+
+/** What an expression gives inside the page. The test tool's own way would cost a slow phone thirty milliseconds more. */
+export async function ask<T>(page: Page, expression: string): Promise<T> {
+  const device = await deviceOf(page);
+  const { result, exceptionDetails } = await device.send('Runtime.evaluate', {
+    expression,
+    awaitPromise: true,
+    returnByValue: true,
+  });
+  if (exceptionDetails) throw new Error(exceptionDetails.exception?.description ?? exceptionDetails.text);
+  return result.value;
 }
 
 /** Until the page has asked for nothing more for a while. An answer that a page never reads is no reason to wait. */

@@ -1,5 +1,5 @@
 import type { Browser, BrowserContext, Page } from '@playwright/test';
-import { openPage, settled } from './phone.mts';
+import { ask, openPage, settled } from './phone.mts';
 
 export interface Visit {
   /** Until the page answers to touch. */
@@ -62,7 +62,9 @@ export function longestTask(trace: Buffer): number {
  * something has changed: looking at every frame would have the page draw frames that nobody needs.
  */
 export const answers = (page: Page, selector: string) =>
-  page.evaluate<void>(`(async () => {
+  ask<void>(
+    page,
+    `(async () => {
     const isThere = () => document.readyState !== 'loading' && document.querySelector('${selector}');
     await new Promise((there) => {
       const look = () => isThere() && (changes.disconnect(), there());
@@ -74,16 +76,20 @@ export const answers = (page: Page, selector: string) =>
     const frame = () => new Promise((next) => requestAnimationFrame(next));
     await frame();
     await frame();
-  })()`);
+  })()`,
+  );
 
 /** Touches the first of these elements with this text in it. The test tool's own way would take a slow phone long. */
 export async function touch(page: Page, selector: string, text = ''): Promise<void> {
-  const [x, y] = await page.evaluate<[number, number]>(`(() => {
+  const [x, y] = await ask<[number, number]>(
+    page,
+    `(() => {
     const element = [...document.querySelectorAll('${selector}')].find((one) => one.textContent.includes('${text}'));
     element.scrollIntoView({ block: 'nearest' });
     const { x, y, width, height } = element.getBoundingClientRect();
     return [x + width / 2, y + height / 2];
-  })()`);
+  })()`,
+  );
   await page.touchscreen.tap(x, y);
 }
 
@@ -93,12 +99,12 @@ export async function visit(browser: Browser, context: BrowserContext, { path, s
   await browser.startTracing(page, { categories: ['toplevel'] });
   await page.goto(path, { waitUntil: 'commit', timeout: 60_000 });
   await answers(page, start);
-  const usable = await page.evaluate<number>('performance.now()');
+  const usable = await ask<number>(page, 'performance.now()');
   await task?.(page);
-  const done = await page.evaluate<number>('performance.now()');
+  const done = await ask<number>(page, 'performance.now()');
   await settled(page);
   const blocked = longestTask(await browser.stopTracing());
-  const record = await page.evaluate<Omit<Visit, 'usable' | 'done' | 'blocked'>>(RECORD);
+  const record = await ask<Omit<Visit, 'usable' | 'done' | 'blocked'>>(page, RECORD);
   await page.close();
   return { usable, done, blocked, ...record };
 }
