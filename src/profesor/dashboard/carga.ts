@@ -7,38 +7,44 @@ import { mostrarEsperaDeClases, mostrarFalloDeClases } from './clases-hoy';
 import { actualizarBadgeConexion, mostrarCache } from './conexion';
 import { type Corte, cifrasGuardadas, pedirCifras, pedirEstadisticas } from './datos';
 import { aprender, sabe } from './dibujo';
+import type { Inicio } from './estado';
 import { renderizarGraficaTendencia } from './tendencia';
 
-/** How long the page waits for the server before it shows what the device remembers. */
+/** How long the page waits for the server before it says that it shows what the device remembers. */
 const PACIENCIA_MS = 3000;
 
 /** Counts the loads: what an earlier one still brings comes too late. */
 let cargas = 0;
 let dia = '';
 
+/** The server's word, the device's copy in its place, or that copy until the server answers. */
+type Fuente = 'servidor' | 'copia' | 'mientras';
+
 interface Carga<Dato> {
+  que: keyof Inicio;
   preguntar: () => Promise<Dato | undefined>;
   recordar: () => Promise<Dato | undefined>;
-  poner: (dato: Dato, enVivo: boolean) => void;
+  poner: (dato: Dato, fuente: Fuente) => void;
   siNadieSabe: (error: unknown) => unknown;
 }
 
-/** Shows what the server says; what the device remembers where it says nothing, or not soon. Tells whether it answered. */
-async function cargar<Dato>({ preguntar, recordar, poner, siNadieSabe }: Carga<Dato>): Promise<boolean> {
+/** Shows what the device remembers until the server answers, and where it doesn't. Tells whether it answered. */
+async function cargar<Dato>({ que, preguntar, recordar, poner, siNadieSabe }: Carga<Dato>): Promise<boolean> {
   const carga = cargas;
   const copia = recordar();
   let contestada = false;
-  const ponerCopia = async () => {
+  const ponerCopia = async (fuente: Fuente = 'copia') => {
     const dato = await copia;
-    if (dato !== undefined && !contestada && carga === cargas) poner(dato, false);
+    if (dato !== undefined && !contestada && carga === cargas) poner(dato, fuente);
     return dato !== undefined;
   };
   if (sinConexion() && (await ponerCopia())) return false;
+  if (!sabe(que)) void ponerCopia('mientras');
   const espera = setTimeout(ponerCopia, PACIENCIA_MS);
   try {
     const dato = await preguntar();
     contestada = true;
-    if (dato !== undefined && carga === cargas) poner(dato, true);
+    if (dato !== undefined && carga === cargas) poner(dato, 'servidor');
     return dato !== undefined;
   } catch (error) {
     console.warn('[Dashboard] Sin respuesta del servidor:', error);
@@ -49,9 +55,10 @@ async function cargar<Dato>({ preguntar, recordar, poner, siNadieSabe }: Carga<D
   }
 }
 
-function ponerCifras({ cifras, momento }: Corte, enVivo: boolean): void {
+function ponerCifras({ cifras, momento }: Corte, fuente: Fuente): void {
   aprender({ cifras });
-  mostrarCache(enVivo ? undefined : momento);
+  if (fuente === 'mientras') return;
+  mostrarCache(fuente === 'copia' ? momento : undefined);
   renderizarGraficaTendencia(cifras.tendencia);
 }
 
@@ -68,6 +75,7 @@ async function cargarEstadisticasFallback(): Promise<void> {
 
 const cargarDashboardTargets = (): Promise<boolean> =>
   cargar({
+    que: 'cifras',
     preguntar: pedirCifras,
     recordar: async () => cifrasGuardadas(),
     poner: ponerCifras,
@@ -76,9 +84,15 @@ const cargarDashboardTargets = (): Promise<boolean> =>
 
 const cargarClasesDelDia = (): Promise<boolean> =>
   cargar({
+    que: 'clases',
     preguntar: pedirClasesDeHoy,
     recordar: clasesDeHoyGuardadas,
-    poner: (clases, enVivo) => aprender({ clases, preguntadas: enVivo ? new Date() : undefined }),
+    poner: (clases, fuente) =>
+      aprender({
+        clases,
+        preguntadas: fuente === 'servidor' ? new Date() : undefined,
+        sinServidor: fuente === 'copia',
+      }),
     siNadieSabe(error) {
       const nadieContesto = error instanceof SinRespuesta && !error.estado;
       const motivo = nadieContesto

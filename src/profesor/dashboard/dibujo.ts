@@ -18,7 +18,7 @@ export const clasesDeHoy = (): ClaseDeHoy[] | undefined => clasesDeAhora(inicio,
 
 export function dibujar(): void {
   const ahora = new Date();
-  const { cifras = {}, preguntadas } = inicio;
+  const { cifras = {}, sinServidor = false } = inicio;
   const clases = clasesDeAhora(inicio, ahora);
   const proxima = proximaClase(inicio, ahora);
   const avance = avanceDelDia(inicio, ahora);
@@ -27,7 +27,7 @@ export function dibujar(): void {
   renderizarSaludAsistencia(cifras, avance);
   renderizarRadarEWS(cifras.enAlerta);
   renderizarBannerCopiloto(avance.total, proxima, cifras.enAlerta);
-  if (clases) mostrarClases(clases, !preguntadas);
+  if (clases) mostrarClases(clases, sinServidor);
   void dibujarMonitor();
 }
 

@@ -10,6 +10,8 @@ export interface Inicio {
   clases?: ClaseDeHoy[];
   /** When the server said so; the device does not know how far they are. */
   preguntadas?: Date;
+  /** Nobody answers: the classes are what the device remembers. */
+  sinServidor?: boolean;
 }
 
 const ABIERTAS = ['ACTIVA', 'EN_CURSO', 'EN_PROGRESO'];
