@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { contar } from '../../runtime/formato/texto';
+import { porPartes } from '../../runtime/listas/por-partes';
 import type { ClaseSemanal } from '../comun/datos/horario';
 import { diasConClases, getDiaActualNombre } from './dias-de-clase';
 import { filaDeClase } from './fila';
@@ -11,7 +12,7 @@ export function generarMobile(clases: ClaseSemanal[]) {
   const dias = diasConClases(clases);
   const desdeHoy = [...dias.filter((dia) => dia === hoy), ...dias.filter((dia) => dia !== hoy)];
   const colorDe = coloresDe(clases);
-  return desdeHoy.map((dia) => {
+  const tarjeta = (dia: string) => {
     const suyas = porHora(clases.filter((clase) => clase.dia === dia));
     return html`
       <section class="tesmor-card is-list overflow-hidden">
@@ -31,5 +32,6 @@ export function generarMobile(clases: ClaseSemanal[]) {
             : html`<p class="sin-clases">Sin clases</p>`
         }
       </section>`;
-  });
+  };
+  return porPartes(desdeHoy, String, tarjeta, 1);
 }

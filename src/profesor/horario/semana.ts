@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { dosCifras } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
+import { porPartes } from '../../runtime/listas/por-partes';
 import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
 import { minutosDelDia, SIN_HORA } from '../comun/horas';
 import { diasConClases, getDiaActualNombre } from './dias-de-clase';
@@ -55,19 +56,18 @@ export function generarGrid(clases: ClaseSemanal[]) {
   const enCelda = (dia: string, hora: number) =>
     clases.filter((clase) => clase.dia === dia && tieneHoras(clase) && medidasDe(clase).hora === hora);
   const esHoy = (dia: string) => (dia === hoy ? 'es-hoy' : '');
+  const fila = (hora: number) => html`
+    <div class="hora num">${dosCifras(hora)}:00</div>
+    ${dias.map(
+      (dia, lugar) => html`
+        <div class="celda ${esHoy(dia)} ${lugar < dias.length / 2 ? '' : 'abre-atras'}" data-dia=${dia} data-hora=${hora}>
+          ${enCelda(dia, hora).map((clase) => bloque(clase, colorDe(clase.materia)))}
+        </div>`,
+    )}`;
   return html`
     <div class="cuadricula narrow:hidden" style="--dias:${dias.length}">
       <div class="esquina">${icono('schedule')}</div>
       ${dias.map((dia) => html`<h3 class=${esHoy(dia)}>${dia}${dia === hoy ? ' • Hoy' : ''}</h3>`)}
-      ${horasDeLaSemana(clases).map(
-        (hora) => html`
-          <div class="hora num">${dosCifras(hora)}:00</div>
-          ${dias.map(
-            (dia, lugar) => html`
-              <div class="celda ${esHoy(dia)} ${lugar < dias.length / 2 ? '' : 'abre-atras'}" data-dia=${dia} data-hora=${hora}>
-                ${enCelda(dia, hora).map((clase) => bloque(clase, colorDe(clase.materia)))}
-              </div>`,
-          )}`,
-      )}
+      ${porPartes(horasDeLaSemana(clases), String, fila, 4)}
     </div>`;
 }

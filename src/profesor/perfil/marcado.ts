@@ -10,8 +10,9 @@ const dato = (nombre: string, id: string) => html`
 const datos = (filas: Markup[]) => html`<dl class="mt-2 divide-y divide-line text-sm">${filas}
 </dl>`;
 
+/** On a phone most names take two lines: nothing below moves when that comes. */
 export const identidad = html`
-<section class="tesmor-card flex items-center gap-4 p-5">
+<section class="tesmor-card flex items-center gap-4 p-5 narrow:min-h-[130px]">
 <span id="avatar" class="grid size-14 flex-none place-items-center rounded-full bg-(--portal) text-xl font-bold text-surface" aria-hidden="true">P</span>
 <div class="min-w-0"><h2 id="perfil-nombre" class="text-lg font-bold wrap-anywhere">Cargando...</h2>
 <p id="perfil-empleado" class="text-sm text-ink-2">Nro. Empleado: —</p><p id="perfil-estado" class="text-sm text-ink-2">Estado: —</p></div>
