@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { repeat } from 'lit-html/directives/repeat.js';
 import { icono } from '../../../runtime/icono';
+import { porPartes } from '../../../runtime/listas/por-partes';
 import { leerPuntos } from '../notas/calificacion';
 import { campoDeNota, type SituacionDeNota } from '../notas/campo-nota';
 import { inicialesDe } from '../rapida/tabla';
@@ -15,6 +15,9 @@ const FRASES = [
   ['Ortografía', 'Cuidar la ortografía y el formato solicitado.'],
   ['Tardío', 'Entrega extemporánea fuera de tiempo.'],
 ] as const;
+
+/** So many stand there when the drawer opens: more than a screen holds. */
+const AL_ABRIR = 15;
 
 interface Opciones {
   maximo: number;
@@ -87,9 +90,11 @@ function dibujarFila(fila: Fila, opciones: Opciones): TemplateResult {
     </li>`;
 }
 
+/** The first whose mark cannot be read is always there: the focus goes to it. */
 export const dibujarFilas = (filas: Fila[], opciones: Opciones): TemplateResult => html`
-  <ul class="tesmor-register filas-cajon">${repeat(
+  <ul class="tesmor-register filas-cajon">${porPartes(
     filas,
     ({ idAlumnado }) => idAlumnado,
     (fila) => dibujarFila(fila, opciones),
+    Math.max(AL_ABRIR, 1 + filas.findIndex(esIlegible)),
   )}</ul>`;

@@ -1,9 +1,9 @@
 import { html, render } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { repeat } from 'lit-html/directives/repeat.js';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
+import { porPartes } from '../../../runtime/listas/por-partes';
 import { enLugarDeLaClase } from '../clases/carga';
 import { claseCargada } from '../clases/clase-cargada';
 import type { AlumnoCalificado } from '../datos';
@@ -95,7 +95,7 @@ export function renderModoRapida(): void {
             <thead><tr>
               <th class="key">#</th><th>Estudiante</th><th>Calificación parcial</th><th>Escala SEP</th><th>Observaciones y tutor</th>
             </tr></thead>
-            <tbody>${repeat(
+            <tbody>${porPartes(
               clase.alumnos,
               ({ Id_Alumnado }) => Id_Alumnado,
               (alumno, lugar) => fila(alumno, lugar, escritoDe(alumno, borrador)),

@@ -2,6 +2,7 @@ import { html, render } from 'lit-html';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
+import { porPartes } from '../../../runtime/listas/por-partes';
 import { enLugarDeLaClase } from '../clases/carga';
 import { claseCargada } from '../clases/clase-cargada';
 import { type Actividad, type AlumnoCalificado, activas, puntosEn } from '../datos';
@@ -51,7 +52,11 @@ export function renderModoSabana(): void {
             <thead><tr>
               <th class="key">#</th><th class="name">Alumno</th>${actividades.map(titulo)}<th>Parcial final</th><th>Nivel SEP</th>
             </tr></thead>
-            <tbody>${clase.alumnos.map((alumno, lugar) => fila(alumno, lugar, actividades))}</tbody>
+            <tbody>${porPartes(
+              clase.alumnos,
+              ({ Id_Alumnado }) => Id_Alumnado,
+              (alumno, lugar) => fila(alumno, lugar, actividades),
+            )}</tbody>
           </table>`
       : clase
         ? SIN_DATOS
