@@ -6,6 +6,7 @@ import { coincide } from '../../runtime/formato/busqueda';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import { type Lista, prepararLista } from '../../runtime/listas/lista';
+import { porPartes } from '../../runtime/listas/por-partes';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { type GrupoActivo, pedirGruposActivos } from '../comun/datos/tutorados';
 import { dejar, nombreDe, tomar } from './tutoria';
@@ -26,6 +27,8 @@ function insigniaDeTutor({ esMio, tieneTutor, tutor }: GrupoActivo) {
   if (esMio) return insignia('Asignado a ti', 'ok', 'check');
   return tieneTutor ? insignia(tutor || 'Otro docente', 'warn', 'person') : insignia('Sin tutor asignado');
 }
+
+const claveDe = ({ idGrado, idGrupo, idTurno }: GrupoActivo) => [idGrado, idGrupo, idTurno].join();
 
 type AlPulsar = (hacer: typeof tomar, grupo: GrupoActivo) => unknown;
 
@@ -53,9 +56,10 @@ const prepararGrupos = (alPulsar: AlPulsar) =>
     filtros: 'catalogo-filtros',
     pedir: pedirCatalogo,
     aqui: { buscado: ({ grado, grupo, turno, tutor }, buscado) => coincide(buscado, grado, grupo, turno, tutor) },
-    clave: ({ idGrado, idGrupo, idTurno }) => [idGrado, idGrupo, idTurno].join(),
+    clave: claveDe,
     cosas: 'grupos',
-    dibujar: (visibles) => html`<ul class="tesmor-register">${visibles.map((grupo) => renglon(grupo, alPulsar))}</ul>`,
+    dibujar: (visibles) =>
+      html`<ul class="tesmor-register">${porPartes(visibles, claveDe, (grupo) => renglon(grupo, alPulsar))}</ul>`,
     vacio: { icon: icono('co_present'), title: 'El plantel no tiene grupos activos', description: '' },
     sinCoincidencias: { title: 'No se encontraron grupos escolares que coincidan con la búsqueda.', description: '' },
   });
