@@ -1,8 +1,9 @@
 import { fallo } from '../../runtime/avisos/fallo';
 import { prepararActividades } from './actividades/actividades';
 import { cargarDatosDeGrupo, seguirEnviosDelDispositivo, soltarClase } from './clases/carga';
-import { pedirCatalogos, SIN_CATALOGOS } from './clases/catalogos';
-import { eleccion, estaCompleta, primeraEleccion } from './clases/eleccion';
+import { catalogosGuardados, pedirCatalogos, SIN_CATALOGOS } from './clases/catalogos';
+import { esLaMisma } from './clases/clase-cargada';
+import { type Catalogos, eleccion, estaCompleta, primeraEleccion } from './clases/eleccion';
 import { dibujarFiltros, prepararFiltros } from './clases/filtros';
 import { ponerEnLugarDeLasClases, renderizarTarjetasClases } from './clases/tarjetas';
 import { prepararCriterios } from './criterios/criterios';
@@ -34,13 +35,26 @@ function conectar(): void {
   seguirEnviosDelDispositivo();
 }
 
-/** Finds the running period and the teacher's first class, and puts it on the table. */
-async function empezar(): Promise<void> {
-  const catalogos = await pedirCatalogos();
-  ponerEnLugarDeLasClases(catalogos ? undefined : fallo(SIN_CATALOGOS, empezar));
-  if (catalogos) Object.assign(eleccion, { catalogos, filtros: primeraEleccion(catalogos) });
-  if (estaCompleta(eleccion.filtros)) await cargarDatosDeGrupo();
+/** Offers these classes, and puts the running period's first one on the table, unless the teacher has chosen by now. */
+async function abrirPrimera(catalogos: Catalogos): Promise<void> {
+  const haElegido = !esLaMisma(eleccion.filtros, primeraEleccion(eleccion.catalogos));
+  const primera = primeraEleccion(catalogos);
+  const yaEsta = estaCompleta(primera) && esLaMisma(eleccion.filtros, primera);
+  ponerEnLugarDeLasClases();
+  eleccion.catalogos = catalogos;
+  if (haElegido || yaEsta) return dibujar();
+  eleccion.filtros = primera;
+  if (estaCompleta(primera)) await cargarDatosDeGrupo();
   else soltarClase();
+}
+
+/** A class that the device knows of need not wait for the list of all. */
+async function empezar(): Promise<void> {
+  const guardados = await catalogosGuardados();
+  const [catalogos] = await Promise.all([pedirCatalogos(guardados), guardados && abrirPrimera(guardados)]);
+  if (catalogos) return abrirPrimera(catalogos);
+  ponerEnLugarDeLasClases(fallo(SIN_CATALOGOS, empezar));
+  soltarClase();
 }
 
 export async function arrancar(): Promise<void> {

@@ -16,7 +16,8 @@ const CLAVE = 'catalogos';
 
 export const SIN_CATALOGOS = 'Error al cargar datos del profesor';
 
-async function leerCopia(): Promise<Catalogos | undefined> {
+/** As the device last heard them. */
+export async function catalogosGuardados(): Promise<Catalogos | undefined> {
   const copia = (await copias()?.obtenerGradebookGrupo(CLAVE)) as Registro | null | undefined;
   return copia
     ? {
@@ -30,9 +31,8 @@ async function leerCopia(): Promise<Catalogos | undefined> {
 
 const avisar = (error: unknown) => console.warn('[Calificaciones] Catálogo sin respuesta:', error);
 
-/** Periods, activity types and the teacher's classes: each as the server has it, else as the device last heard. */
-export async function pedirCatalogos(): Promise<Catalogos | undefined> {
-  const copia = await leerCopia();
+/** Periods, activity types and the teacher's classes: each as the server has it, else as in the device's copy. */
+export async function pedirCatalogos(copia?: Catalogos): Promise<Catalogos | undefined> {
   if (copia && sinConexion()) return copia;
   const [periodos = copia?.periodos, tipos = copia?.tipos ?? [], asignaciones = copia] = await Promise.all([
     pedirPeriodos().catch(avisar),
