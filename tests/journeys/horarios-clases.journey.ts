@@ -146,7 +146,9 @@ test("a group's week has every class; one is moved into the next for a while, wh
   expect(leccion.Hora_Inicio).toBe('10:20');
   const aplicar = page.getByRole('button', { name: 'Aplicar' });
   escuela.fallar({ metodo: 'GET', ruta: '/api/horarios-clases/estado/:id', retraso: 1000 });
-  await page.locator('#horario-clase-select').selectOption({ index: 1 });
+  const eleccion = page.locator('#horario-clase-select');
+  await eleccion.focus();
+  await eleccion.selectOption({ index: 1 });
   await expect(aplicar).toBeHidden({ timeout: 500 }); // it would still be about the former class
   await expect(aplicar).toBeVisible();
   await page.getByRole('button', { name: 'Auditoría de colisiones' }).click();

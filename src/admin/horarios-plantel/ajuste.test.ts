@@ -56,6 +56,7 @@ test('nothing can be applied to a record until it is known how it stands, and a 
   const horarios = ['1', '2'].map((id) => ({ id }) as Horario);
   const eleccion = porId('horario-plantel-select', HTMLSelectElement);
   const elegir = (id: string) => {
+    eleccion.focus();
     eleccion.value = id;
     eleccion.dispatchEvent(new Event('change'));
   };
@@ -66,6 +67,7 @@ test('nothing can be applied to a record until it is known how it stands, and a 
   const panel = () => porId('ajuste-plantel-container').textContent?.trim() ?? '';
 
   ajuste.ofrecer(horarios);
+  expect(eleccion.length).toBe(1); // a large school has thousands of them, and nobody has reached for one yet
   elegir('1');
   await contestar('1');
   expect(panel()).toContain('Horario 1');

@@ -125,6 +125,17 @@ export function prepararAjuste<Uno extends Horario>(opciones: Opciones<Uno>): Aj
   const haCambiado = (uno: Uno) =>
     estado && horasDe(uno).join() !== [estado.vigente.inicio, estado.vigente.fin].map(minutesToTimeString).join();
 
+  const poner = (unos: readonly Uno[]) =>
+    ofrecer(
+      eleccion,
+      unos.map((uno) => ({ id: uno.id, nombre: llamar(uno) })),
+    );
+  /** Thousands of choices would hold the page up: they come when somebody reaches for them. */
+  const ponerTodos = () => {
+    if (eleccion.length <= ofrecidos.length) poner(ofrecidos);
+  };
+
+  for (const alcance of ['pointerenter', 'focus']) eleccion.addEventListener(alcance, ponerTodos);
   eleccion.addEventListener('change', () => cargar(eleccion.value));
   return {
     ofrecer(todos) {
@@ -132,8 +143,7 @@ export function prepararAjuste<Uno extends Horario>(opciones: Opciones<Uno>): Aj
       ofrecidos = todos;
       const suyo = todos.find(({ id }) => id === elegido);
       if (!suyo) eleccion.value = '';
-      const nombres = todos.map((uno) => ({ id: uno.id, nombre: llamar(uno) }));
-      ofrecer(eleccion, nombres);
+      poner(document.activeElement === eleccion ? todos : suyo ? [suyo] : []);
       if (elegido && (!suyo || haCambiado(suyo))) void cargar(suyo?.id ?? '');
     },
     async abrir(uno) {
