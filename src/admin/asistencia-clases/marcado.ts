@@ -93,7 +93,7 @@ const salidas = html`
 const clases = html`
 <section class="tesmor-card is-list mb-4 p-4" aria-labelledby="clases-titulo">
 <header class="mb-3 flex flex-wrap items-center justify-between gap-2"><h2 id="clases-titulo" class="text-lg">Clases en curso</h2><span id="badge-total-clases-header" class="text-sm text-ink-2"></span></header>
-<div id="clases-grid"></div>
+<div id="clases-grid" class="tesmor-long"></div>
 </section>`;
 
 const incidencias = html`
