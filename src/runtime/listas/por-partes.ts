@@ -78,6 +78,7 @@ class PorPartes extends AsyncDirective {
     const ultima = (this.#sitio?.parentNode as Element | undefined)?.lastElementChild;
     this.#vigia = new IntersectionObserver((vistas) => vistas.some((una) => una.isIntersecting) && this.#seguir(), {
       rootMargin: CERCA,
+      scrollMargin: CERCA,
     });
     if (ultima) this.#vigia.observe(ultima);
   }
