@@ -4,9 +4,9 @@ import { expect, test } from './journey';
 import { estadoDe } from './persona';
 
 /** A page with more elements answers late on an old computer, whatever it shows. */
-const ELEMENTOS = 20_000;
+const ELEMENTOS = 15_000;
 /** Milliseconds of the processor's own time, on a machine that does much else besides. */
-const BLOQUEO = 300;
+const BLOQUEO = 200;
 
 /** Where a school with 2,000 students and 120 groups has its longest lists. */
 const PAGINAS: [ruta: string, unas: string][] = [
