@@ -64,7 +64,10 @@ export function vigilarCalma(page: Page): () => Promise<void> {
   page.on('requestfailed', (una) => pendientes.delete(una));
   page.on('response', (una) => setTimeout(() => pendientes.delete(una.request()), 100)); // nobody may read its body
   page.on('framenavigated', () => pendientes.clear());
-  const dibujar = () => new Promise((listo) => requestAnimationFrame(() => requestAnimationFrame(listo)));
+  const dibujar = async () => {
+    await new Promise((listo) => requestAnimationFrame(() => requestAnimationFrame(listo)));
+    await window.scheduler?.postTask?.(() => undefined, { priority: 'background' }); // after what the page left for later
+  };
   return async () => {
     do {
       while (pendientes.size) await new Promise((seguir) => setTimeout(seguir, 10));
