@@ -1,4 +1,5 @@
 import Chart from 'chart.js/auto';
+import { esperar } from '../esperar';
 import { conEjes } from './con-ejes';
 import { redonda } from './redonda';
 import { temaEn } from './tema';
@@ -6,6 +7,21 @@ import { esRedonda, type Grafica } from './tipos';
 
 /** Those on the page now. */
 const lienzos = new Set<Lienzo>();
+
+/** Those that are near the screen, and have something new to show. */
+const enEspera = new Set<Lienzo>();
+
+const vigia = new IntersectionObserver(
+  (vistas) => {
+    for (const { target, isIntersecting } of vistas) {
+      if (!isIntersecting) continue;
+      vigia.unobserve(target);
+      enEspera.add(target as Lienzo);
+    }
+    if (enEspera.size) void dibujarLosQueEsperan();
+  },
+  { rootMargin: '50%' },
+);
 
 /** Holds a chart as long as it stands on the page: drawn once, refilled with what comes later. */
 class Lienzo extends HTMLElement {
@@ -15,16 +31,18 @@ class Lienzo extends HTMLElement {
 
   set grafica(grafica: Grafica) {
     this.#grafica = grafica;
-    if (this.isConnected) this.dibujar();
+    if (this.isConnected) vigia.observe(this);
   }
 
   connectedCallback(): void {
     lienzos.add(this);
-    this.dibujar();
+    vigia.observe(this);
   }
 
   disconnectedCallback(): void {
     lienzos.delete(this);
+    enEspera.delete(this);
+    vigia.unobserve(this);
     this.#dibujo?.destroy();
     this.#dibujo = undefined;
   }
@@ -33,7 +51,7 @@ class Lienzo extends HTMLElement {
     const grafica = this.#grafica;
     const lienzo = this.querySelector('canvas');
     if (!grafica || !lienzo) return;
-    if (!Chart) return void traerKit();
+    this.removeAttribute('data-sin-kit');
     const tema = temaEn(this);
     Object.assign(Chart.defaults.font, { family: tema.letra, size: 13 });
     const { data, options = {}, ...resto } = esRedonda(grafica) ? redonda(grafica, tema) : conEjes(grafica, tema);
@@ -48,27 +66,34 @@ class Lienzo extends HTMLElement {
   }
 }
 
-const redibujarTodos = () => {
-  for (const lienzo of lienzos) lienzo.dibujar();
-};
-
-let kit: Promise<unknown> | undefined;
-
-/** The kit is large: it comes with the first chart, after what the page shows before. */
-async function traerKit(): Promise<void> {
-  kit ??= import('chart.js/auto');
+/** The kit is large: it comes when the first chart is near. Between two charts the page answers to touch. */
+async function dibujarLosQueEsperan(): Promise<void> {
   try {
-    await kit;
-    redibujarTodos();
+    if (!Chart) await import('chart.js/auto');
   } catch (error) {
     console.warn('[Tesmor] Sin gráficas:', error);
     for (const lienzo of lienzos) lienzo.toggleAttribute('data-sin-kit', true);
+    return;
+  }
+  for (const lienzo of enEspera) {
+    await esperar(0);
+    if (enEspera.delete(lienzo)) lienzo.dibujar();
   }
 }
+
+const volverADibujar = () => {
+  for (const lienzo of lienzos) vigia.observe(lienzo);
+};
+
+/** Paper shows also what nobody has scrolled to. */
+const dibujarTodos = () => {
+  if (Chart) for (const lienzo of lienzos) lienzo.dibujar();
+};
 
 // Two scripts of one page may both bring this module.
 if (!customElements.get('tesmor-lienzo')) {
   customElements.define('tesmor-lienzo', Lienzo);
-  new MutationObserver(redibujarTodos).observe(document.documentElement, { attributeFilter: ['class'] });
-  document.fonts?.addEventListener('loadingdone', redibujarTodos);
+  new MutationObserver(volverADibujar).observe(document.documentElement, { attributeFilter: ['class'] });
+  document.fonts?.addEventListener('loadingdone', volverADibujar);
+  addEventListener('beforeprint', dibujarTodos);
 }
