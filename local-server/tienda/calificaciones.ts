@@ -19,7 +19,7 @@ const NIVEL: Record<Conducta, number> = {
 };
 
 export const claveCalificacion = (una: Pick<Calificacion, 'Id_Alumnado' | 'Id_Materia' | 'Id_Periodo'>) =>
-  [una.Id_Alumnado, una.Id_Materia, una.Id_Periodo].join('/');
+  `${una.Id_Alumnado}/${una.Id_Materia}/${una.Id_Periodo}`;
 
 /** What teachers gave in the periods before this school was laid out: a past that is worked out, not stored. */
 function calificacionPasada(tienda: Tienda, { Id_Alumnado }: Alumno, idMateria: string, periodo: Periodo) {

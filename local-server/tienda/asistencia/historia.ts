@@ -37,19 +37,21 @@ function jornada(tienda: Tienda, alumno: Alumno, fecha: Dia): Jornada {
   return parte < ritmo.falta + ritmo.retardo ? 'retardo' : 'asiste';
 }
 
+const FIN_DEL_DIA = '24:00';
+
 export function sesionPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null {
-  const ahora = tienda.reloj.ahora();
-  const inicio = fechaDe(fecha, horario.Hora_Inicio);
-  const fin = fechaDe(fecha, horario.Hora_Fin);
-  if (inicio > ahora || !tienda.esLectivo(horario, fecha)) return null;
-  const deHoy = fecha === tienda.reloj.hoy();
-  if (deHoy && fin > tienda.siembra && tienda.esEnVivo(horario)) return null;
+  const hoy = tienda.reloj.hoy();
+  if (fecha > hoy || !tienda.esLectivo(horario, fecha)) return null;
+  const ahora = fecha === hoy ? hora(tienda.reloj.ahora()) : FIN_DEL_DIA;
+  if (horario.Hora_Inicio > ahora) return null;
+  const esperaba = fecha === hoy && fechaDe(fecha, horario.Hora_Fin) > tienda.siembra;
+  if (esperaba && tienda.esEnVivo(horario)) return null;
   return {
     id_clase: idClase(horario.Id_Horario_Clase, fecha),
     Id_Horario_Clase: horario.Id_Horario_Clase,
     fecha,
     hora_activacion: horaDe(minutosDe(horario.Hora_Inicio) + (numeroDia(fecha) % 4)),
-    clase_cerrada: fin <= ahora,
+    clase_cerrada: horario.Hora_Fin <= ahora,
     es_cierre_automatico: false,
     simulada: true,
   };

@@ -18,22 +18,34 @@ export const asistio = ({ estado }: Pick<MarcaEnClase, 'estado'>) => estado !== 
 
 const claseDe = ({ Id_Grado, Id_Grupo, Id_Turno }: Alumno | Clase) => [Id_Grado, Id_Grupo, Id_Turno].join();
 
-/** The marks of these students in all their lessons, the oldest first. */
-export function marcasEnClase(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): MarcaEnClase[] {
+/** Goes through the marks of these students in all their lessons, the oldest first. */
+export function recorrerMarcas(
+  tienda: Tienda,
+  alumnos: Alumno[],
+  fechas: Dia[],
+  ver: (alumno: Alumno, estado: EstadoMarca, fecha: Dia, horario: HorarioClase) => void,
+): void {
   const porClase = new Map(agrupar(alumnos, claseDe));
   const lecciones = [...tienda.horariosClase.values()].flatMap((horario) => {
     const inscritos = porClase.get(claseDe(tienda.asignacionDe(horario)));
     return inscritos ? [{ horario, inscritos }] : [];
   });
-  const marcas: MarcaEnClase[] = [];
   for (const fecha of fechas)
     for (const { horario, inscritos } of lecciones) {
       if (!tienda.esLectivo(horario, fecha)) continue;
       const leer = leerLista(tienda, horario, fecha);
       for (const alumno of inscritos) {
         const estado = leer(alumno);
-        if (estado) marcas.push({ horario, alumno, fecha, estado });
+        if (estado) ver(alumno, estado, fecha, horario);
       }
     }
+}
+
+/** The same as a list. */
+export function marcasEnClase(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): MarcaEnClase[] {
+  const marcas: MarcaEnClase[] = [];
+  recorrerMarcas(tienda, alumnos, fechas, (alumno, estado, fecha, horario) =>
+    marcas.push({ horario, alumno, fecha, estado }),
+  );
   return marcas;
 }

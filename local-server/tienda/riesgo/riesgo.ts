@@ -1,10 +1,11 @@
 import { agrupar } from '../../agrupar';
+import type { EstadoMarca } from '../../modelo/asistencia';
 import type { AjustesDeRiesgo, Factor, NivelRiesgo } from '../../modelo/riesgo';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { fechaDe, sumarDias } from '../../reloj';
 import { mientrasNadaCambie } from '../asistencia/estado';
 import { type DiaEnPuerta, diasEnPuerta, vino } from '../asistencia/jornada';
-import { asistio, type MarcaEnClase, marcasEnClase } from '../asistencia/marcas-en-clase';
+import { asistio, recorrerMarcas } from '../asistencia/marcas-en-clase';
 import { boletaDe } from '../calificaciones';
 import { saldos, sumar } from '../cobranza';
 import type { Tienda } from '../tienda';
@@ -29,14 +30,47 @@ const UN_DIA = 24 * 3600_000;
 const deCeroAUno = (valor: number) => Math.min(1, Math.max(0, valor));
 
 /** Days or lessons of a student, and how he attended them. */
-function contar<Uno extends { estado: string }>(lista: Uno[], asistido: (uno: Uno) => boolean, falta: string) {
-  const con = (buscado: string) => lista.filter(({ estado }) => estado === buscado).length;
-  return {
-    total: lista.length,
-    asistidos: lista.filter(asistido).length,
-    faltas: con(falta),
-    retardos: con('RETARDO'),
-  };
+class Cuenta {
+  total = 0;
+  asistidos = 0;
+  faltas = 0;
+  retardos = 0;
+
+  sumar(estado: string, asistido: boolean) {
+    this.total++;
+    if (asistido) this.asistidos++;
+    if (estado === 'FALTA' || estado === 'AUSENTE') this.faltas++;
+    if (estado === 'RETARDO') this.retardos++;
+  }
+}
+
+/** How a student's school days went, and his lessons on them. */
+class Asistencia {
+  readonly dias: DiaEnPuerta[] = [];
+  readonly plantel = new Cuenta();
+  readonly clases = new Cuenta();
+  /** He was at school and not in the room. */
+  evasiones = 0;
+  readonly #enPlantel = new Set<Dia>();
+
+  sumarDia(dia: DiaEnPuerta) {
+    this.dias.push(dia);
+    this.plantel.sumar(dia.estado, vino(dia));
+    if (vino(dia)) this.#enPlantel.add(dia.fecha);
+  }
+
+  sumarClase(estado: EstadoMarca, fecha: Dia) {
+    this.clases.sumar(estado, asistio({ estado }));
+    if (estado === 'AUSENTE' && this.#enPlantel.has(fecha)) this.evasiones++;
+  }
+}
+
+function asistenciaDe(tienda: Tienda, alumnos: Alumno[]): Map<Alumno, Asistencia> {
+  const fechas = diasDeAnalisis(tienda);
+  const deCadaUno = new Map(alumnos.map((alumno) => [alumno, new Asistencia()]));
+  for (const dia of diasEnPuerta(tienda, alumnos, fechas)) deCadaUno.get(dia.alumno)?.sumarDia(dia);
+  recorrerMarcas(tienda, alumnos, fechas, (alumno, estado, fecha) => deCadaUno.get(alumno)?.sumarClase(estado, fecha));
+  return deCadaUno;
 }
 
 /** Absences in a row up to now, and for how many days nobody has seen the student. */
@@ -71,19 +105,15 @@ function conductaDe(tienda: Tienda, { Id_Alumnado }: Alumno) {
 type Hechos = ReturnType<typeof hechosDe>;
 
 /** What the school knows of a student that bears on his staying. */
-function hechosDe(tienda: Tienda, alumno: Alumno, dias: DiaEnPuerta[], marcas: MarcaEnClase[], hoy: Dia) {
-  const enPlantel = new Set(dias.filter(vino).map(({ fecha }) => fecha));
-  return {
-    alumno,
-    plantel: contar(dias, vino, 'FALTA'),
-    clases: contar(marcas, asistio, 'AUSENTE'),
-    /** He was at school and not in the room. */
-    evasiones: marcas.filter(({ estado, fecha }) => estado === 'AUSENTE' && enPlantel.has(fecha)).length,
-    ausencia: ausencia(dias, hoy),
-    ...calificacionesDe(tienda, alumno),
-    conducta: conductaDe(tienda, alumno),
-  };
-}
+const hechosDe = (tienda: Tienda, alumno: Alumno, { dias, plantel, clases, evasiones }: Asistencia) => ({
+  alumno,
+  plantel,
+  clases,
+  evasiones,
+  ausencia: ausencia(dias, tienda.reloj.hoy()),
+  ...calificacionesDe(tienda, alumno),
+  conducta: conductaDe(tienda, alumno),
+});
 
 const parteDeFaltas = ({ faltas, total }: Hechos['plantel']) =>
   total ? deCeroAUno(faltas / total / LO_PEOR.faltas) : 0;
@@ -119,22 +149,15 @@ export function diasDeAnalisis(tienda: Tienda): Dia[] {
 
 function calcular(tienda: Tienda, alumnos: Alumno[]) {
   const { vigentes } = ajustesDe(tienda);
-  const hoy = tienda.reloj.hoy();
-  const fechas = diasDeAnalisis(tienda);
-  const porAlumno = <Uno extends { alumno: Alumno }>(lista: Uno[]) =>
-    new Map(agrupar(lista, ({ alumno }) => String(alumno.Id_Alumnado)));
-  const dias = porAlumno(diasEnPuerta(tienda, alumnos, fechas));
-  const marcas = porAlumno(marcasEnClase(tienda, alumnos, fechas));
   const vencidos = new Map(
     agrupar(
       saldos(tienda).filter(({ vencido }) => vencido),
       ({ Id_Alumnado }) => String(Id_Alumnado),
     ),
   );
-  return alumnos.map((alumno) => {
-    const id = String(alumno.Id_Alumnado);
-    const hechos = hechosDe(tienda, alumno, dias.get(id) ?? [], marcas.get(id) ?? [], hoy);
-    const deuda = sumar(vencidos.get(id) ?? [], ({ pendiente }) => pendiente);
+  return [...asistenciaDe(tienda, alumnos)].map(([alumno, asistencia]) => {
+    const hechos = hechosDe(tienda, alumno, asistencia);
+    const deuda = sumar(vencidos.get(String(alumno.Id_Alumnado)) ?? [], ({ pendiente }) => pendiente);
     const factores = factoresDe(hechos, deuda, vigentes);
     const score = puntaje(factores, vigentes, hechos.conducta.puntos);
     const nivel = nivelDe(score);

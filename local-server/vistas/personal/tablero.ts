@@ -1,8 +1,8 @@
 import { agrupar, agruparEnOrden } from '../../agrupar';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaSemana, fechaDe, sumarDias } from '../../reloj';
-import { type DiaEnPuerta, diasEnPuerta, vino } from '../../tienda/asistencia/jornada';
-import { asistio, type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
+import { diasEnPuerta, vino } from '../../tienda/asistencia/jornada';
+import { asistio, recorrerMarcas } from '../../tienda/asistencia/marcas-en-clase';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { bajo } from '../nombres';
@@ -10,12 +10,16 @@ import { porcentaje } from '../recuentos';
 
 /** How attendance goes in the whole school, for the staff home. */
 
-/** A school day or a lesson of one student. */
-interface Asistencia {
+interface Cuenta {
+  asistencias: number;
+  faltas: number;
+  total: number;
+}
+
+/** A day of one student: at the gate, or all its lessons together. */
+interface Asistencia extends Cuenta {
   alumno: Alumno;
   fecha: Dia;
-  vino: boolean;
-  falto: boolean;
 }
 
 const [SEMANA, MES] = [7, 30];
@@ -29,27 +33,39 @@ const POR_VIGILAR = 10;
 const ultimosDias = (tienda: Tienda, cuantos: number) =>
   Array.from({ length: cuantos }, (_, lugar) => sumarDias(tienda.reloj.hoy(), lugar - cuantos + 1));
 
-const leerDias = (dias: DiaEnPuerta[]): Asistencia[] =>
-  dias.map(({ alumno, fecha, estado }) => ({ alumno, fecha, vino: vino({ estado }), falto: estado === 'FALTA' }));
-
-const leerMarcas = (marcas: MarcaEnClase[]): Asistencia[] =>
-  marcas.map(({ alumno, fecha, estado }) => ({
+const enPuerta = (tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): Asistencia[] =>
+  diasEnPuerta(tienda, alumnos, fechas).map(({ alumno, fecha, estado }) => ({
     alumno,
     fecha,
-    vino: asistio({ estado }),
-    falto: !asistio({ estado }),
+    asistencias: Number(vino({ estado })),
+    faltas: Number(estado === 'FALTA'),
+    total: 1,
   }));
 
+function enClases(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): Asistencia[] {
+  const porDia = new Map(fechas.map((fecha) => [fecha, new Map<Alumno, Asistencia>()]));
+  recorrerMarcas(tienda, alumnos, fechas, (alumno, estado, fecha) => {
+    const delDia = porDia.get(fecha);
+    const suya = delDia?.get(alumno) ?? { alumno, fecha, asistencias: 0, faltas: 0, total: 0 };
+    suya.total++;
+    if (asistio({ estado })) suya.asistencias++;
+    else suya.faltas++;
+    delDia?.set(alumno, suya);
+  });
+  return [...porDia.values()].flatMap((delDia) => [...delDia.values()]);
+}
+
 function contar(dias: Asistencia[]) {
-  const asistencias = dias.filter(({ vino }) => vino).length;
-  const faltas = dias.filter(({ falto }) => falto).length;
-  const total = dias.length;
+  const cuenta: Cuenta = { asistencias: 0, faltas: 0, total: 0 };
+  for (const { asistencias, faltas, total } of dias) {
+    cuenta.asistencias += asistencias;
+    cuenta.faltas += faltas;
+    cuenta.total += total;
+  }
   return {
-    faltas,
-    asistencias,
-    total,
-    asistencia: porcentaje(asistencias, total),
-    inasistencia: porcentaje(faltas, total),
+    ...cuenta,
+    asistencia: porcentaje(cuenta.asistencias, cuenta.total),
+    inasistencia: porcentaje(cuenta.faltas, cuenta.total),
   };
 }
 
@@ -129,8 +145,8 @@ function alertas(tienda: Tienda, plantel: Asistencia[], clases: Asistencia[]) {
 export function vistaEstadisticas(tienda: Tienda, alumnos: Alumno[]) {
   const hoy = tienda.reloj.hoy();
   const dias = ultimosDias(tienda, MES);
-  const plantel = leerDias(diasEnPuerta(tienda, alumnos, dias));
-  const clases = leerMarcas(marcasEnClase(tienda, alumnos, dias));
+  const plantel = enPuerta(tienda, alumnos, dias);
+  const clases = enClases(tienda, alumnos, dias);
   const hayPlantel = alumnos.some((alumno) => tienda.plantelDelDia(alumno, hoy));
   const hayClases = [...tienda.horariosClase.values()].some((horario) => tienda.esLectivo(horario, hoy));
   return {
@@ -146,7 +162,7 @@ export function vistaEstadisticas(tienda: Tienda, alumnos: Alumno[]) {
 
 /** Who has missed most of so many days at the gate, the worst first. */
 export const vistaAlumnosEnRiesgo = (tienda: Tienda, alumnos: Alumno[], dias: number) =>
-  porAlumno(leerDias(diasEnPuerta(tienda, alumnos, ultimosDias(tienda, dias))))
+  porAlumno(enPuerta(tienda, alumnos, ultimosDias(tienda, dias)))
     .filter(({ inasistencia }) => inasistencia > POR_VIGILAR)
     .sort((uno, otro) => uno.asistencia - otro.asistencia)
     .map(({ alumno, asistencia, faltas }) => {
