@@ -10,8 +10,8 @@ import { renderCanvasSlotChips } from './edicion/espacio';
 import { toggleEditMode } from './edicion/modo';
 import { moverConTeclas } from './edicion/orden';
 import { prepararDiagnostico } from './ia/diagnostico';
-import { cargarSugerenciaIARol } from './ia/sugerencia';
-import { alColocar, applyActiveWidgetsToDOM } from './tablero/lienzo';
+import { cargarSugerenciaIARol, mostrarLetrero } from './ia/sugerencia';
+import { alColocar, applyActiveWidgetsToDOM, mostrarElUltimo, recordarEste } from './tablero/lienzo';
 import { loadUserDashboardPreferences } from './tablero/preferencias';
 
 function prepararEdicion() {
@@ -38,8 +38,10 @@ iniciarPantalla(async () => {
   prepararDiagnostico();
   const tablero = Promise.all([esperarPermisos(), loadUserDashboardPreferences()]);
   void cargarSugerenciaIARol(tablero);
+  if (mostrarElUltimo()) mostrarLetrero();
   await tablero;
   applyActiveWidgetsToDOM();
+  recordarEste();
   document.addEventListener('tesmor:permissions-loaded', applyActiveWidgetsToDOM);
   empezarCiclo();
 });

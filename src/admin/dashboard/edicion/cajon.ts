@@ -43,8 +43,9 @@ function ficha({ key, title, description, badge, icon, size }: Entrada) {
 const nada = () => html`
   <div class="tesmor-empty">${icono('search')}<p>No se encontraron tarjetas con los filtros seleccionados.</p></div>`;
 
-/** Every card that the role may have, as far as somebody looks for it. */
+/** Every card that the role may have, as far as somebody looks for it. Nobody waits for a closed drawer. */
 export function renderCustomizationDrawer(): void {
+  if (!estaAbierto(CAJON)) return;
   const lugar = porId('drawer-catalog-grid');
   const activas = new Set(currentUserPreferences.activeWidgets).size;
   escribir('drawer-active-count', `${activas} de ${WIDGET_CATALOG.length} activas`);
@@ -55,6 +56,7 @@ export function renderCustomizationDrawer(): void {
 function toggleCustomizationDrawer(abrir = !estaAbierto(CAJON)) {
   mostrar(abrir, CAJON);
   boton('btn-open-catalog-drawer').ariaExpanded = String(abrir);
+  renderCustomizationDrawer();
   if (abrir) desplazarHasta(porId(CAJON), 'nearest');
   else boton('btn-open-catalog-drawer').focus();
 }

@@ -11,8 +11,9 @@ type Entrada = (typeof WIDGET_CATALOG)[number];
 const ficha = ({ key, title, icon }: Entrada) => html`
   <button type="button" class="tesmor-chip" title="Añadir tarjeta al lienzo" @click=${alPulsar(() => showWidgetOnDashboard(key))}>${icono(icon)}+ ${title}</button>`;
 
-/** Offers at the end of the board every card that isn't on it. */
+/** Offers at the end of the board, while it is arranged, every card that isn't on it. */
 export function renderCanvasSlotChips(): void {
+  if (!document.body.classList.contains('card-editing-mode')) return;
   const lugar = porId('slot-actions-canvas');
   const faltan = WIDGET_CATALOG.filter(({ key }) => estaPermitida(key) && !estaEnLaLista(key));
   conservarFoco(lugar, () =>

@@ -1,6 +1,7 @@
 import { boton, mostrar, porId } from '../../../runtime/elementos';
 import { cambiarIcono } from '../../../runtime/icono';
 import { currentUserPreferences } from '../tablero/preferencias';
+import { renderCanvasSlotChips } from './espacio';
 import { initDraggableDashboard } from './orden';
 
 let isEditModeActive = false;
@@ -16,5 +17,6 @@ export function toggleEditMode(): void {
   pulsado.lastElementChild?.replaceChildren(isEditModeActive ? 'Listo' : 'Modo edición');
   cambiarIcono(pulsado, isEditModeActive ? 'check' : 'open_with');
   mostrar(!isEditModeActive && currentUserPreferences.activeWidgets.length === 0, 'dashboard-empty-canvas');
+  renderCanvasSlotChips();
   if (isEditModeActive) void initDraggableDashboard();
 }

@@ -16,6 +16,9 @@ const ATENDIDA = 'tesmor_ai_layout_dismissed';
 
 type Entrada = (typeof WIDGET_CATALOG)[number];
 
+/** Stands above the board, so it comes with it. */
+export const mostrarLetrero = (): void => mostrar(sessionStorage.getItem(ATENDIDA) !== 'true', LETRERO);
+
 function atender() {
   mostrar(false, LETRERO);
   sessionStorage.setItem(ATENDIDA, 'true');
@@ -69,7 +72,7 @@ export async function cargarSugerenciaIARol(tablero: Promise<unknown>): Promise<
   const respuesta = pedirSugerencia();
   respuesta.catch(() => {}); // it may fail while the board is still awaited
   await tablero;
-  mostrar(sessionStorage.getItem(ATENDIDA) !== 'true', LETRERO);
+  mostrarLetrero();
   boton('btn-dismiss-ai-layout').addEventListener('click', atender);
   try {
     const sugerencia = await respuesta;

@@ -1,5 +1,6 @@
+import { guardarCopia, mostrarCopia } from '../../../runtime/copias';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
-import { type ClaveDeTarjeta, getWidgetDefaultSize, TAMANOS, type Tamano } from './catalogo';
+import { type ClaveDeTarjeta, getWidgetDefaultSize, TAMANOS, type Tamano, WIDGET_CATALOG } from './catalogo';
 import { currentUserPreferences } from './preferencias';
 
 /** The cards' places on the page, in their present order. */
@@ -18,8 +19,12 @@ export function tarjetaDe(clave: ClaveDeTarjeta): HTMLElement {
   return tarjeta;
 }
 
+/** The cards that the role may not see, as this device knew them last. */
+let ajenas: string[] = [];
+
 /** While nobody knows what the role may see, the server's refusals are enough. */
-export const estaPermitida = (clave: ClaveDeTarjeta): boolean => window.TesmorPermissions?.has(clave) ?? true;
+export const estaPermitida = (clave: ClaveDeTarjeta): boolean =>
+  window.TesmorPermissions?.has(clave) ?? !ajenas.includes(clave);
 
 export const isWidgetVisible = (clave: ClaveDeTarjeta): boolean =>
   estaPermitida(clave) && currentUserPreferences.activeWidgets.includes(clave);
@@ -45,8 +50,7 @@ function ordenar(tarjetas: HTMLElement[]) {
 }
 
 export function ponerTamano(tarjeta: HTMLElement, tamano: Tamano): void {
-  tarjeta.classList.remove(...TAMANOS.map((uno) => `widget-size-${uno}`));
-  tarjeta.classList.add(`widget-size-${tamano}`);
+  for (const uno of TAMANOS) tarjeta.classList.toggle(`widget-size-${uno}`, uno === tamano);
   for (const uno of tarjeta.querySelectorAll<HTMLButtonElement>('.card-size-btn'))
     uno.ariaPressed = String(uno.value === tamano);
 }
@@ -83,3 +87,18 @@ export function applyActiveWidgetsToDOM(): void {
   porId('dashboard-widgets-grid').classList.remove('opacity-0');
   for (const seguir of seguidores) seguir();
 }
+
+const COPIA = 'tesmor_dash_ajenas';
+
+/** Shows the board as the person saw it here last. The server's word follows. */
+export const mostrarElUltimo = (): boolean =>
+  mostrarCopia<string[]>(COPIA, ({ datos }) => {
+    ajenas = datos;
+    applyActiveWidgetsToDOM();
+  });
+
+export const recordarEste = (): void =>
+  guardarCopia(
+    COPIA,
+    WIDGET_CATALOG.map(({ key }) => key).filter((clave) => !estaPermitida(clave)),
+  );
