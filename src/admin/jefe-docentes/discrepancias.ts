@@ -1,5 +1,6 @@
 // Who has come to school and not to class. The banner shows where the view asks for it, or where there is somebody.
 import { html, render } from 'lit-html';
+import { cargando } from '../../runtime/avisos/carga';
 import { fallo } from '../../runtime/avisos/fallo';
 import { mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
@@ -49,6 +50,7 @@ export const discrepanciaDe = (nombre: string): Discrepancia | undefined =>
   alumnos?.find(({ alumno }) => alumno === nombre);
 
 export async function cargarAlertasDiscrepancia(): Promise<void> {
+  if (!alumnos && !haFallado) render(cargando(), porId(LUGAR));
   try {
     alumnos = await pedirDiscrepancias();
     haFallado = false;

@@ -18,12 +18,19 @@ iniciarPantalla(async () => {
   const buzon = prepararBuzon(JEFATURA);
   const emitir = () => abrirModalEmitirAvisoDocente(docentes);
 
-  function activarTab(vista: string): void {
+  let vista = 'radar';
+
+  function colocar(): void {
     const enRadar = !['buzon', 'discrepancias', 'plantilla'].includes(vista);
     mostrar(enRadar, 'view-radar-section');
     mostrar(enRadar || vista === 'plantilla', 'view-plantilla-section');
     mostrar(vista === 'buzon', 'view-buzon-section');
     mostrarDiscrepanciasEn(enRadar ? 'radar' : vista);
+  }
+
+  function activarTab(elegida: string): void {
+    vista = elegida;
+    colocar();
     if (vista === 'buzon') void buzon.cargar();
   }
 
@@ -35,7 +42,9 @@ iniciarPantalla(async () => {
   prepararPlantilla((recibidos) => {
     docentes = recibidos;
   });
-  await Promise.all([cargarMetricas(), cargarRadarClases(), cargarAlertasDiscrepancia(), buzon.cargar()]);
+  // Who is missing stands above the classes: they wait for it, so that nothing moves.
+  const discrepancias = cargarAlertasDiscrepancia().then(colocar);
+  await Promise.all([cargarMetricas(), cargarRadarClases(), discrepancias, buzon.cargar()]);
   const pedida = new URLSearchParams(location.search).get('tab');
   if (!pedida) return;
   for (const uno of porId(VISTAS).querySelectorAll('button')) uno.ariaPressed = String(uno.value === pedida);

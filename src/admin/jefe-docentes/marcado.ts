@@ -55,7 +55,7 @@ ${buzonDeDepartamento(JEFATURA)}
 </section>`;
 
 const radar = html`
-<section id="view-radar-section" class="tesmor-card mb-4 p-4" aria-labelledby="radar-titulo">
+<section id="view-radar-section" class="tesmor-card mb-4 hidden p-4" aria-labelledby="radar-titulo">
 <h2 id="radar-titulo">Radar de pases de lista de la jornada</h2>
 <p class="text-sm text-ink-2">Monitoreo continuo de cumplimiento por grupo, materia y horario de sesión</p>
 <div class="my-3">${segmentos({
@@ -71,7 +71,7 @@ const radar = html`
 </section>`;
 
 const plantilla = html`
-<section id="view-plantilla-section" class="tesmor-card is-list" aria-labelledby="plantilla-titulo">
+<section id="view-plantilla-section" class="tesmor-card is-list hidden" aria-labelledby="plantilla-titulo">
 <header class="px-4 pt-4">
 <h2 id="plantilla-titulo">Supervisión de profesores y carga académica</h2>
 <p class="text-sm text-ink-2">Listado general de docentes con índice de puntualidad y asignaturas</p>
@@ -87,6 +87,6 @@ ${cabeza}
 <div class="mb-4">${vistas}</div>
 ${cifras}
 ${buzon}
-<section id="view-discrepancias-section" class="mb-4 hidden" aria-label="Discrepancias en aula"></section>
+<section id="view-discrepancias-section" class="mb-4" aria-label="Discrepancias en aula"></section>
 ${radar}
 ${plantilla}`;
