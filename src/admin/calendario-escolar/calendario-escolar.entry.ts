@@ -1,4 +1,5 @@
 import { boton, porId } from '../../runtime/elementos';
+import { cederElPaso } from '../../runtime/inicio/documento';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { recargar } from '../../runtime/listas/cargar-en';
 import { alPedirNuevo } from '../comun/atajos';
@@ -8,7 +9,7 @@ import { prepararEditor } from './evento/editor';
 import { cargarTipos } from './tipos';
 import { mostrarCalendario } from './vista';
 
-iniciarPantalla(() => {
+iniciarPantalla(async () => {
   const alCambiar = () => {
     calendario.recargar();
     void recargar(porId('avance'));
@@ -17,6 +18,7 @@ iniciarPantalla(() => {
     alCambiar();
     void recargar(porId('ciclos'));
   });
+  await cederElPaso(); // drawing a month takes a phone long
   const calendario = mostrarCalendario({ alElegirDia: editor.nuevoEnCiclo, alElegirEvento: editor.editar });
   const nuevo = boton('nuevo-evento');
   nuevo.disabled = true;
