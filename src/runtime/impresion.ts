@@ -24,5 +24,6 @@ export function imprimir(...muestra: (string | undefined)[]): void {
     { once: true },
   );
   escribirMembrete();
+  dispatchEvent(new Event('beforeprint')); // rows and charts that wait until somebody scrolls to them
   window.print();
 }

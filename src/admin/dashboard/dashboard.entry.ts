@@ -2,6 +2,7 @@ import { boton, mostrar } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { esperarPermisos } from '../comun/permisos';
 import { prepararPeriodo } from './academico/riesgo';
+import { adelantarEstadisticas } from './asistencia/estadisticas';
 import { prepararModos } from './asistencia/modo';
 import { empezarCiclo } from './ciclo';
 import { prepararCajon, renderCustomizationDrawer } from './edicion/cajon';
@@ -37,6 +38,7 @@ iniciarPantalla(async () => {
   prepararEdicion();
   prepararDiagnostico();
   const tablero = Promise.all([esperarPermisos(), loadUserDashboardPreferences()]);
+  adelantarEstadisticas();
   void cargarSugerenciaIARol(tablero);
   if (mostrarElUltimo()) mostrarLetrero();
   await tablero;

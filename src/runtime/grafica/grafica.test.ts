@@ -18,6 +18,17 @@ vi.mock('chart.js/auto', () => ({
   },
 }));
 
+const pantalla = vi.hoisted(() => {
+  const pantalla = { llega: true };
+  /** Tells at once whether somebody sees what is observed. */
+  globalThis.IntersectionObserver = class {
+    constructor(readonly avisar: (vistas: object[]) => void) {}
+    observe = (target: Element) => this.avisar([{ target, isIntersecting: pantalla.llega }]);
+    unobserve() {}
+  } as never;
+  return pantalla;
+});
+
 const dias = (tipo: 'lineas' | 'barras', ...valores: (number | null)[]): Grafica => ({
   tipo,
   nombres: ['lun', 'mar', 'mié'],
@@ -35,23 +46,32 @@ afterEach(() => {
   dibujos.length = 0;
 });
 
-test('a chart is drawn once, refilled, and gone with its place', () => {
+test('a chart is drawn once, refilled, and gone with its place', async () => {
   dibujar(dias('lineas', 91, 88, 93));
+  await vi.waitFor(() => expect(dibujos).toHaveLength(1));
   dibujar(dias('lineas', 70, 71, 72));
-  expect(dibujos).toHaveLength(1);
-  expect(dibujos[0]?.update).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(dibujos[0]?.update).toHaveBeenCalledOnce());
   expect(dibujos[0]?.data).toMatchObject({ datasets: [{ data: [70, 71, 72] }] });
 
   dibujar(dias('barras', 70, 71, 72));
+  await vi.waitFor(() => expect(dibujos).toHaveLength(2));
   expect(dibujos[0]?.destroy).toHaveBeenCalledOnce();
-  expect(dibujos).toHaveLength(2);
 
   render('', lugar);
   expect(dibujos[1]?.destroy).toHaveBeenCalledOnce();
 });
 
+test('a chart that nobody has scrolled to is on paper all the same', () => {
+  pantalla.llega = false;
+  dibujar(dias('lineas', 91, 88, 93));
+  dispatchEvent(new Event('beforeprint'));
+  expect(dibujos).toHaveLength(1);
+  pantalla.llega = true;
+});
+
 test('a chart takes the colours of a theme that is changed under it', async () => {
   dibujar(dias('lineas', 91, 88, 93));
+  await vi.waitFor(() => expect(dibujos).toHaveLength(1));
   document.documentElement.classList.toggle('tesmor-dark-theme');
   await vi.waitFor(() => expect(dibujos[0]?.update).toHaveBeenCalled());
 });

@@ -66,14 +66,18 @@ class Lienzo extends HTMLElement {
   }
 }
 
+/** What the charts show is still there to read. */
+const leerSinKit = () => {
+  for (const lienzo of lienzos) lienzo.toggleAttribute('data-sin-kit', true);
+};
+
 /** The kit is large: it comes when the first chart is near. Between two charts the page answers to touch. */
 async function dibujarLosQueEsperan(): Promise<void> {
   try {
     if (!Chart) await import('chart.js/auto');
   } catch (error) {
     console.warn('[Tesmor] Sin gráficas:', error);
-    for (const lienzo of lienzos) lienzo.toggleAttribute('data-sin-kit', true);
-    return;
+    return leerSinKit();
   }
   for (const lienzo of enEspera) {
     await esperar(0);
@@ -87,7 +91,8 @@ const volverADibujar = () => {
 
 /** Paper shows also what nobody has scrolled to. */
 const dibujarTodos = () => {
-  if (Chart) for (const lienzo of lienzos) lienzo.dibujar();
+  if (!Chart) return leerSinKit();
+  for (const lienzo of lienzos) lienzo.dibujar();
 };
 
 // Two scripts of one page may both bring this module.

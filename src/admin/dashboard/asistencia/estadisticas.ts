@@ -10,14 +10,23 @@ import { addVisualIndicators } from './resumen';
 import { renderTendenciaChart } from './tendencia';
 
 let ultimas: Estadisticas | undefined;
+let adelantadas: Promise<Estadisticas> | undefined;
+
+/** Asks for the first figures while the board is still awaited. */
+export function adelantarEstadisticas(): void {
+  adelantadas = pedirEstadisticas();
+  adelantadas.catch(() => {}); // said when the cards are filled
+}
 
 /**
  * Without an answer the figures stay as they were, and the other cards too. Where the server just has no statistics to
  * give, the others may have more luck.
  */
 async function pedirOConservar(): Promise<Estadisticas> {
+  const pedidas = adelantadas ?? pedirEstadisticas();
+  adelantadas = undefined;
   try {
-    ultimas = await pedirEstadisticas();
+    ultimas = await pedidas;
     cargarLasDemas();
     return ultimas;
   } catch (error) {

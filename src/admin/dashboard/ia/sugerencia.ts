@@ -16,8 +16,9 @@ const ATENDIDA = 'tesmor_ai_layout_dismissed';
 
 type Entrada = (typeof WIDGET_CATALOG)[number];
 
-/** Stands above the board, so it comes with it. */
-export const mostrarLetrero = (): void => mostrar(sessionStorage.getItem(ATENDIDA) !== 'true', LETRERO);
+/** Stands above the board, so it comes with it. Without a network there will be no suggestion. */
+export const mostrarLetrero = (): void =>
+  mostrar(navigator.onLine && sessionStorage.getItem(ATENDIDA) !== 'true', LETRERO);
 
 function atender() {
   mostrar(false, LETRERO);
