@@ -146,7 +146,7 @@ test('a board left open is fresh every five minutes, and keeps what it has when 
   const cifra = page.locator('#alertas-criticas');
   await expect(cifra).toHaveText('3');
 
-  const pedidas = () => escuela.peticiones.filter(({ camino }) => camino.endsWith('/stats')).length;
+  const pedidas = () => escuela.peticiones.filter(({ camino }) => camino === '/api/dashboard/stats').length;
   escuela.estorbar(({ camino }) => (camino.endsWith('/stats') ? { estado: 500 } : undefined));
   for (const id of [...tienda.alumnos.keys()].slice(-40)) tienda.conductas.set(id, 'ausente');
   await pasarMinutos(5);
