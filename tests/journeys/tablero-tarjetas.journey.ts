@@ -69,13 +69,15 @@ test('the period chosen last is the one that shows, and stays chosen', async ({
   const page = await entrarComo('direccion');
   await page.goto(TABLERO);
   const filas = tarjeta(page, 'alumnos_riesgo').locator('tbody tr');
+  /** The others come bit by bit. */
+  const primeras = async () => (await filas.allTextContents()).slice(0, 10);
   await expect(filas.first()).toBeVisible();
-  const delMes = await filas.allTextContents();
+  const delMes = await primeras();
 
   const periodo = page.getByLabel('Periodo');
   await periodo.selectOption('Últimos 7 días');
-  await expect.poll(() => filas.allTextContents()).not.toEqual(delMes);
-  const deLaSemana = await filas.allTextContents();
+  await expect.poll(primeras).not.toEqual(delMes);
+  const deLaSemana = await primeras();
 
   let responder = () => {};
   const tarda = new Promise<void>((listo) => {
@@ -91,7 +93,7 @@ test('the period chosen last is the one that shows, and stays chosen', async ({
   const llegada = page.waitForResponse('**/alumnos-riesgo?dias=30');
   responder();
   await (await llegada).finished();
-  expect(await filas.allTextContents()).toEqual(deLaSemana);
+  expect(await primeras()).toEqual(deLaSemana);
   const siguiente = page.waitForRequest(/alumnos-riesgo\?dias=7/);
   await pasarMinutos(5);
   await siguiente;

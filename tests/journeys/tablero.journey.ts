@@ -57,6 +57,12 @@ test('the board stands before its figures come, and nothing moves when they do',
   await expect(tarjeta(page, 'ai_anomalias')).toBeHidden();
   await catalogo.getByRole('button', { name: 'Añadir al panel' }).click();
   await expect(tarjeta(page, 'ai_anomalias')).toContainText('detectadas');
+
+  const suya = await disposicion(page);
+  await page.route(/dashboard\/preferences|permissions\/my/, () => {}); // no answer comes
+  await page.reload();
+  await expect(tarjetas(page)).toHaveCount(suya.length, { timeout: 7000 }); // sooner than the page gives up
+  expect(await disposicion(page)).toEqual(suya);
 });
 
 test('the head takes the suggested board, arranges it, and finds it on every device', async ({ entrarComo }) => {

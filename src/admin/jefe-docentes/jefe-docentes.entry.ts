@@ -1,4 +1,5 @@
 import { boton, mostrar, porId } from '../../runtime/elementos';
+import { esperar } from '../../runtime/esperar';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { escucharSegmentos } from '../../runtime/segmentos';
 import { alPedirBusqueda, alPedirNuevo } from '../comun/atajos';
@@ -12,6 +13,7 @@ import { type Docente, prepararPlantilla } from './plantilla';
 import { cargarRadarClases } from './radar';
 
 const VISTAS = 'vistas-jefatura';
+const PACIENCIA_MS = 3000;
 
 iniciarPantalla(async () => {
   let docentes: readonly Docente[] = [];
@@ -42,8 +44,9 @@ iniciarPantalla(async () => {
   prepararPlantilla((recibidos) => {
     docentes = recibidos;
   });
-  // Who is missing stands above the classes: they wait for it, so that nothing moves.
-  const discrepancias = cargarAlertasDiscrepancia().then(colocar);
+  const discrepancias = cargarAlertasDiscrepancia();
+  // Who is missing stands above the classes: they wait a little for it, so that nothing moves.
+  void Promise.race([discrepancias, esperar(PACIENCIA_MS)]).then(colocar);
   await Promise.all([cargarMetricas(), cargarRadarClases(), discrepancias, buzon.cargar()]);
   const pedida = new URLSearchParams(location.search).get('tab');
   if (!pedida) return;

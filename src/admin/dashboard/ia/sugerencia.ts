@@ -72,9 +72,9 @@ function ofrecerFichas({ orden }: Sugerencia) {
 export async function cargarSugerenciaIARol(tablero: Promise<unknown>): Promise<void> {
   const respuesta = pedirSugerencia();
   respuesta.catch(() => {}); // it may fail while the board is still awaited
+  boton('btn-dismiss-ai-layout').addEventListener('click', atender);
   await tablero;
   mostrarLetrero();
-  boton('btn-dismiss-ai-layout').addEventListener('click', atender);
   try {
     const sugerencia = await respuesta;
     escribir('ai-suggestion-title', sugerencia.titulo);
