@@ -3,7 +3,7 @@ import { agruparEnOrden } from '../agrupar';
 import { suerte } from '../azar';
 import type { Beca, Cargo, Corte, Pago } from '../modelo/cobranza';
 import type { Alumno, Dia } from '../modelo/tipos';
-import { fechaDe, horaDe, momento, sumarDias } from '../reloj';
+import { horaDe, momento, porDia, sumarDias } from '../reloj';
 import { conductaDe } from './asistencia/conducta';
 import { archivarAviso, avisarFamilia } from './avisos/avisos';
 import type { Tienda } from './tienda';
@@ -70,17 +70,23 @@ function sembrarCuenta(tienda: Tienda, libro: Libro, { Id_Alumnado }: Alumno): v
   }
 }
 
+const DIAS_DE_PAGO = 14;
+
+const diasDePago = porDia((vencimiento) =>
+  Array.from({ length: DIAS_DE_PAGO }, (_, lugar) => sumarDias(vencimiento, lugar - 9)),
+);
+
 /** Most families pay around the day; some are late, some pay half, and those of absent students have stopped. */
 function pagarDespues(tienda: Tienda, libro: Libro, cargo: Cargo): void {
   const azar = (que: number) => suerte(tienda.azar, cargo.Id_Cargo, que);
   const seDetuvo = conductaDe(tienda, cargo.Id_Alumnado) === 'ausente' && cargo.Concepto !== 'Inscripción';
   if (seDetuvo || azar(1) < 0.04) return;
-  const fecha = sumarDias(cargo.Fecha_Vencimiento, Math.floor(azar(2) * 14) - 9);
-  const cuando = fechaDe(fecha, horaDe(8 * 60 + Math.floor(azar(3) * 360)));
-  if (cuando > tienda.siembra) return;
+  const fecha = diasDePago(cargo.Fecha_Vencimiento)[Math.floor(azar(2) * DIAS_DE_PAGO)];
+  const cuando = `${fecha}T${horaDe(8 * 60 + Math.floor(azar(3) * 360))}:00`;
+  if (cuando > momento(tienda.siembra)) return;
   const Monto = azar(4) < 0.05 ? Math.round(cargo.Monto / 2) : cargo.Monto;
   const Metodo = METODOS[Math.floor(azar(5) * METODOS.length)] ?? 'Efectivo';
-  anotarPago(libro, cargo, { Monto, Metodo, fecha: momento(cuando) });
+  anotarPago(libro, cargo, { Monto, Metodo, fecha: cuando });
 }
 
 const anotarPago = (
