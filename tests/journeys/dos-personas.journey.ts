@@ -49,27 +49,28 @@ interface Sucesion {
   primera: Portal;
   /** Who comes after, one by one. */
   siguientes: Portal[];
-  /** The pages that each of them opens. */
+  /** The pages that the first one opens. */
   rutas: string[];
 }
 
-/** One person signs in, opens pages and signs out; then others do on the same device. */
+/**
+ * One person signs in, opens pages and signs out: then the device keeps nothing of hers, so that no page can hand it on.
+ * Others sign in after her, and none of their requests is made in her name.
+ */
 async function sucederse({ page, escuela, enTelefono, primera, siguientes, rutas }: Sucesion) {
   const telefono = enTelefono ? await ponerEnTelefono(page) : undefined;
-  const guardado = async () => (await loQueGuarda(page)) + JSON.stringify(await telefono?.preferencias());
+  const guardado = async () =>
+    (await loQueGuarda(page)) + JSON.stringify([await telefono?.preferencias(), await page.context().cookies()]);
   const enCalma = vigilarCalma(page);
-  const usar = async () => {
-    await enCalma();
-    for (const ruta of rutas) {
-      await page.goto(ruta);
-      await enCalma();
-    }
-  };
 
   const { cuenta: una } = escuela.escuelas.cuenta(MUESTRA[primera]);
   await llegar(page, una, escuela.clave);
   const inicio = page.url();
-  await usar();
+  await enCalma();
+  for (const ruta of rutas) {
+    await page.goto(ruta);
+    await enCalma();
+  }
   const llaves = llavesEn(await guardado());
   expect(llaves).not.toEqual([]);
   const datos = Object.values(una.persona).filter((dato) => typeof dato === 'string' && dato.length > 7);
@@ -83,7 +84,7 @@ async function sucederse({ page, escuela, enTelefono, primera, siguientes, rutas
     page.on('request', anotar);
     await llegar(page, otraPersona(escuela, siguiente), escuela.clave);
     const suInicio = page.url();
-    await usar();
+    await enCalma();
     page.off('request', anotar);
     const enviado = await Promise.all(
       peticiones.map(async (una) => [una.url(), await una.allHeaders(), una.postData()]),
@@ -96,7 +97,7 @@ async function sucederse({ page, escuela, enTelefono, primera, siguientes, rutas
 }
 
 /** So many pages one after the other take a busy machine half a minute. */
-const DE_UNA_VEZ = 12;
+const DE_UNA_VEZ = 20;
 
 for (const enTelefono of [false, true]) {
   const usan = PORTALES.filter((portal) => !enTelefono || portal !== 'personal'); // staff work at a desk

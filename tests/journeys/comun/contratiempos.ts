@@ -13,14 +13,18 @@ const MALAS: Record<string, Falla> = {
   'a web page': { estado: 200, cuerpo: '<h1>Bienvenido a la red</h1>' },
   'a server in trouble': negativa(500, 'El servidor tuvo un problema. Inténtalo más tarde.'),
   'no permission': negativa(403, 'No tienes permiso para hacer esto.'),
-  'nothing, though it was done': { perder: 'respuesta' },
-  'data that cannot be right': negativa(422, 'Los datos no son válidos.'),
   'too many requests': negativa(429, 'Espera un momento antes de intentarlo otra vez.'),
   'an expired session': negativa(401, 'Tu sesión expiró. Inicia sesión de nuevo.'),
 };
 
+/** Only what people send can meet these, or learn something else from them. */
+const AL_ENVIAR: Record<string, Falla> = {
+  'nothing, though it was done': { perder: 'respuesta' },
+  'data that cannot be right': negativa(422, 'Los datos no son válidos.'),
+};
+
 /** In the end it is a good answer. */
-const TARDA: Falla = { retraso: 1000 };
+const TARDA: Falla = { retraso: 500 };
 
 /** Requests without which the frame goes on: nobody has to hear of them. */
 const DEL_MARCO = /unread-count|api\/user$|permissions\/my|events\/stream|auth-profesor\/verify|evaluar-inasistencias/;
@@ -78,6 +82,19 @@ async function conSuTelefono(page: Page, sesion?: Sesion): Promise<Sesion | unde
   );
 }
 
+/** All that the page says, once it adds no more: some look into the device's store before they ask. */
+async function leerCompleta(page: Page): Promise<string[]> {
+  const leer = () => page.evaluate(() => mirada.textos());
+  let antes: string[];
+  let textos = await leer();
+  do {
+    antes = textos;
+    await page.waitForTimeout(100);
+    textos = await leer();
+  } while (textos.length !== antes.length);
+  return textos;
+}
+
 /** Opens the page once with each bad answer. Gives what it kept to itself. */
 export async function abrirSinRespuesta(page: Page, { escuela, ruta, sesion, enCalma }: Visita): Promise<string[]> {
   let pidio = false;
@@ -93,11 +110,10 @@ export async function abrirSinRespuesta(page: Page, { escuela, ruta, sesion, enC
   await abrir();
   const direccion = page.url();
   if (!pidio || !direccion.includes(ruta)) return []; // nothing to miss, or the address of another page
-  const completa = await page.evaluate(() => mirada.textos());
+  const completa = await leerCompleta(page);
   const suya = await conSuTelefono(page, sesion);
   const faltas: string[] = [];
-  const { 'nothing, though it was done': _, ...distintas } = MALAS; // a page can't tell it from nothing at all
-  for (const [nombre, mala] of Object.entries({ ...distintas, 'a slow answer': TARDA })) {
+  for (const [nombre, mala] of Object.entries({ ...MALAS, 'a slow answer': TARDA })) {
     await estrenar(page, suya);
     await abrir(mala);
     const seQueda = page.url() === direccion;
@@ -109,7 +125,7 @@ export async function abrirSinRespuesta(page: Page, { escuela, ruta, sesion, enC
 
 /** Does everything that people do on the page, with one bad answer after the other. Gives what failed in silence. */
 export async function usarSinRespuesta(page: Page, { escuela, ruta, sesion, enCalma }: Visita): Promise<string[]> {
-  const turnos = Object.entries(MALAS);
+  const turnos = Object.entries({ ...MALAS, ...AL_ENVIAR });
   let turno = 0;
   let vaMal = false;
   let fallidas: string[] = [];
@@ -141,6 +157,7 @@ export async function usarSinRespuesta(page: Page, { escuela, ruta, sesion, enCa
         return mirada.textos();
       });
     },
+    siNoSePuede: (control) => faltas.push(`cannot be pressed: ${control}`),
     async alPulsar(control) {
       const quisoCambiar = fallidas.some((una) => !una.startsWith('GET'));
       const mal = fallidas.length ? await reponerse(page, ruta, antes, () => quisoCambiar) : [];

@@ -8,9 +8,7 @@ const MARCO = '#sidebar, #tesmor-top-panel';
 const CON_BORDE = 'button, .tesmor-btn, .tesmor-badge, .tesmor-card, .tesmor-notice, [role="dialog"]';
 
 const seVe = (elemento: Element) =>
-  elemento.getClientRects().length > 0 &&
-  getComputedStyle(elemento).visibility === 'visible' &&
-  !elemento.closest('[inert]');
+  elemento.checkVisibility({ visibilityProperty: true }) && !elemento.closest('[inert]');
 
 export const dialogoAbierto = () =>
   [...document.querySelectorAll('[aria-modal="true"], dialog:modal')].filter(seVe).at(-1);
@@ -39,7 +37,7 @@ export function situacion(): string {
   const titulo = document.getElementById(dialogo?.getAttribute('aria-labelledby') ?? '');
   if (dialogo) return `dialog ${titulo?.textContent ?? dialogo.id}`;
   const partes = [...document.querySelectorAll('main > [id], main > * > [id]')].filter(seVe);
-  return partes.map(({ id }) => id).join(' ');
+  return partes.map((parte) => `${parte.id}${parte.querySelector('tbody tr') ? ' with rows' : ''}`).join(', ');
 }
 
 /** The page scrolls sideways. */
@@ -129,16 +127,17 @@ export function blancosPequenos(): string[] {
   });
 }
 
-const valoresDe = (control: Element) =>
-  control instanceof HTMLSelectElement ? [...control.options].map(({ value }) => value) : [''];
+/** What can be done with the control. A list's first option is what stands there before anybody chooses. */
+const valoresDe = (control: Element, iguales: number) =>
+  control instanceof HTMLSelectElement ? [...control.options].slice(1, iguales).map(({ value }) => value) : [''];
 
 export interface Vista {
   nombre: string;
   enDialogo: boolean;
   /** A control that was not pressed yet, with what to choose there where it is a list. */
   siguiente: { llave: string; valor: string } | undefined;
-  /** Others wait beside it. */
-  quedan: boolean;
+  /** All that wait to be pressed. */
+  pendientes: string[];
 }
 
 interface Eleccion {
@@ -146,10 +145,12 @@ interface Eleccion {
   /** Rows repeat their buttons and lists their options: so many of a kind stand for all. */
   iguales: number;
   sinMarco?: boolean | undefined;
+  /** What waited before the last press. */
+  esperaban: string[];
 }
 
 /** What is in front of the person. The next control to press gets a mark. */
-export function mirar({ pulsados, iguales, sinMarco }: Eleccion): Vista {
+export function mirar({ pulsados, iguales, sinMarco, esperaban }: Eleccion): Vista {
   document.querySelector('[data-por-pulsar]')?.removeAttribute('data-por-pulsar');
   const lugar = aLaVista();
   const pendientes = [...lugar.querySelectorAll<HTMLElement>(CONTROLES)].flatMap((control) => {
@@ -158,18 +159,18 @@ export function mirar({ pulsados, iguales, sinMarco }: Eleccion): Vista {
     if (!seVe(control) || fueraDeLado(control.getBoundingClientRect())) return [];
     const clase = `${lugar.id} ${control.localName} ${control.id || control.className}`;
     if (!control.id && pulsados.filter((uno) => uno.startsWith(clase)).length >= iguales) return [];
-    return valoresDe(control)
-      .slice(0, iguales)
+    return valoresDe(control, iguales)
       .map((valor) => ({ control, valor, llave: `${clase} ${control.id ? '' : textoDe(control)} ${valor}` }))
       .filter(({ llave }) => !pulsados.includes(llave));
   });
-  const [primero] = pendientes;
+  const recien = pendientes.find(({ llave }) => !esperaban.includes(llave)); // the next press may take it away again
+  const primero = recien ?? pendientes[0];
   if (primero) primero.control.dataset.porPulsar = '';
   return {
     nombre: situacion(),
     enDialogo: dialogoAbierto() !== undefined,
     siguiente: primero && { llave: primero.llave, valor: primero.valor },
-    quedan: pendientes.length > 1,
+    pendientes: pendientes.map(({ llave }) => llave),
   };
 }
 
@@ -189,6 +190,9 @@ export const dibujado = (): Promise<void> =>
 const QUIETO = `*, ::before, ::after {
   transition: none !important;
   content-visibility: visible !important;
+}
+[data-apartado] {
+  display: none !important;
 }`;
 
 /** Whatever moves is where it goes to, and what is out of view is drawn too, until the page is let go. */
@@ -197,6 +201,30 @@ export function detener(quieta: boolean): void {
   const hoja = new CSSStyleSheet();
   hoja.replaceSync(QUIETO);
   document.adoptedStyleSheets = quieta ? [hoja] : [];
+  for (const uno of document.querySelectorAll('[data-apartado]')) uno.removeAttribute('data-apartado');
+}
+
+/** Takes away what stands behind the open dialog until the page is let go: it has been looked at, and slows the rest. */
+export function apartarFondo(): void {
+  for (const uno of antepasados(aLaVista()))
+    for (const vecino of uno.parentElement?.children ?? []) vecino.toggleAttribute('data-apartado', vecino !== uno);
+}
+
+const PROPIOS =
+  / (id|for|name|value|href|src|title|alt|aria-(label|labelledby|describedby|controls)|data-[\w-]+(?=="\d))="[^"]+"/g;
+
+/** Its markup but for the words and numbers of its own. What has none where others have some is not the same. */
+const moldeDe = (elemento: Element) => elemento.outerHTML.replace(PROPIOS, ' $1').replace(/>[^<]+/g, '>x');
+
+/** The same for rows: of those that differ in their words only, two stand for all. */
+export function apartarRepetidos(lugar = aLaVista()): void {
+  const moldes: string[] = [];
+  for (const uno of lugar.children) {
+    const molde = moldeDe(uno);
+    if (moldes.filter((otro) => otro === molde).length >= 2) uno.setAttribute('data-apartado', '');
+    else apartarRepetidos(uno);
+    moldes.push(molde);
+  }
 }
 
 export function ponerOscuro(oscuro: boolean): void {
@@ -228,6 +256,11 @@ export function leerAvisos(): void {
   viejos.clear();
   for (const aviso of document.querySelectorAll(AVISOS)) if (seVe(aviso)) viejos.add(aviso);
   vigia.observe(document, { subtree: true, childList: true, characterData: true });
+}
+
+/** Those that pass by themselves are gone. */
+export function quitarAvisos(): void {
+  for (const aviso of document.querySelectorAll('.tesmor-toast')) aviso.remove();
 }
 
 /** What the page has to say to the person at this moment. */

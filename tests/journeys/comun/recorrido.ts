@@ -28,9 +28,13 @@ class Camino {
   readonly #puertas = new Map<string, { llave: string; vista: string }>();
   #ultimo: { llave: string; vista: string; quedan: boolean } | undefined;
 
-  pulsar(llave: string, { nombre: vista, quedan }: Vista) {
+  /** What waits beside it. */
+  esperan: string[] = [];
+
+  pulsar(llave: string, { nombre: vista, pendientes }: Vista) {
     this.pulsados.push(llave);
-    this.#ultimo = { llave, vista, quedan };
+    this.esperan = pendientes;
+    this.#ultimo = { llave, vista, quedan: pendientes.length > 1 };
   }
 
   /** Gives whether a dialog was left before all of it was tried: then what leads there may be pressed once more. */
@@ -80,7 +84,7 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
         if (como.escribiendo) mirada.llenarCampos();
         return mirada.mirar(como);
       },
-      { pulsados: camino.pulsados, iguales: 3, escribiendo, sinMarco },
+      { pulsados: camino.pulsados, iguales: 3, escribiendo, sinMarco, esperaban: camino.esperan },
     );
   const dondeEsta = () => page.url().replace(/#.*/, '');
 
@@ -94,12 +98,20 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
     await enCalma();
   }
 
+  /** What could not be pressed at once. A notice in the way goes by itself, and a dialog may have come in between. */
+  let estorbado = '';
   async function pulsar({ llave, valor }: NonNullable<Vista['siguiente']>, vista: Vista) {
     const control = page.locator('[data-por-pulsar]');
+    const paciencia = { timeout: llave === estorbado ? 5000 : 1000 };
     try {
-      await (valor ? control.selectOption(valor, { timeout: 5000 }) : control.click({ timeout: 5000 }));
+      await (valor ? control.selectOption(valor, paciencia) : control.click(paciencia));
     } catch {
-      if (vista.nombre !== (await mirar()).nombre) return; // a dialog came in between
+      if (llave !== estorbado) {
+        estorbado = llave;
+        await enCalma();
+        return page.evaluate(() => mirada.quitarAvisos());
+      }
+      if (vista.nombre !== (await mirar()).nombre) return;
       paradas.siNoSePuede?.(llave);
     }
     esNueva = false;

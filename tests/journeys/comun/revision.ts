@@ -9,12 +9,19 @@ const SOLO_FALTAS = { resultTypes: ['violations' as const], preload: false };
 
 export const TELEFONO = { viewport: { width: 360, height: 740 }, hasTouch: true, isMobile: true };
 
+/** As a plain script it costs the page a third of what `page.evaluate` takes with a text of this size. */
+async function ponerAxe(page: Page) {
+  const navegador = await page.context().newCDPSession(page);
+  await navegador.send('Runtime.evaluate', { expression: AXE });
+  await navegador.detach();
+}
+
 /** Accessibility faults of the whole page, or of the dialog that stands open over it. */
 export async function revisarAccesibilidad(
   page: Page,
   { enDialogo = false, reglas }: { enDialogo?: boolean; reglas?: string[] } = {},
 ): Promise<string[]> {
-  if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(AXE);
+  if (!(await page.evaluate(() => 'axe' in window))) await ponerAxe(page);
   const { violations } = await page.evaluate(
     ([soloDialogo, como]) => {
       const { axe: revisor } = window as unknown as { axe: typeof axe };
@@ -54,15 +61,19 @@ export async function revisar(page: Page): Promise<string[]> {
   faltas.phone = await medir(page);
   faltas.thumb = await page.evaluate(() => mirada.blancosPequenos());
   faltas.keyboard = await tabular(page);
-  faltas['screen reader'] = await revisarAccesibilidad(page, { enDialogo: true });
-  await page.evaluate(() => mirada.ponerOscuro(true));
-  faltas.dark = await revisarAccesibilidad(page, { enDialogo: true, reglas: ['color-contrast'] });
-  await page.evaluate(() => mirada.ponerTexto('200%'));
+  await page.evaluate(() => {
+    mirada.apartarFondo();
+    mirada.ponerTexto('200%');
+  });
   faltas['text at 200 %'] = await medir(page);
   await page.evaluate(() => mirada.ponerTexto(''));
   await page.setViewportSize({ width: 320, height: 640 });
   faltas['320 px'] = await medir(page);
   await page.setViewportSize(TELEFONO.viewport);
+  await page.evaluate(() => mirada.apartarRepetidos());
+  faltas['screen reader'] = await revisarAccesibilidad(page, { enDialogo: true });
+  await page.evaluate(() => mirada.ponerOscuro(true));
+  faltas.dark = await revisarAccesibilidad(page, { enDialogo: true, reglas: ['color-contrast'] });
   await page.evaluate(() => {
     mirada.ponerOscuro(false);
     mirada.detener(false);
