@@ -53,6 +53,7 @@ import { idDePersona, nombreDePersona, rolDePersona } from '../src/runtime/sesio
 import { abrirPrueba } from './servidor-de-prueba';
 
 const fecha = '2026-10-13';
+vi.useFakeTimers({ toFake: ['Date'] }); // what is compared was read in one and the same minute
 const servidor = await abrirPrueba();
 const docente = servidor.como('docente', 'profesor');
 const alumno = servidor.como('alumno', 'alumno');
