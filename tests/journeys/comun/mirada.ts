@@ -145,7 +145,7 @@ interface Eleccion {
   /** Rows repeat their buttons and lists their options: so many of a kind stand for all. */
   iguales: number;
   sinMarco?: boolean | undefined;
-  /** What waited before the last press. */
+  /** What waited before the last press: what is new is pressed first, as the next press may take it away again. */
   esperaban: string[];
 }
 
@@ -163,8 +163,7 @@ export function mirar({ pulsados, iguales, sinMarco, esperaban }: Eleccion): Vis
       .map((valor) => ({ control, valor, llave: `${clase} ${control.id ? '' : textoDe(control)} ${valor}` }))
       .filter(({ llave }) => !pulsados.includes(llave));
   });
-  const recien = pendientes.find(({ llave }) => !esperaban.includes(llave)); // the next press may take it away again
-  const primero = recien ?? pendientes[0];
+  const primero = pendientes.find(({ llave }) => !esperaban.includes(llave)) ?? pendientes[0];
   if (primero) primero.control.dataset.porPulsar = '';
   return {
     nombre: situacion(),

@@ -25,15 +25,14 @@ export async function acompanar(page: Page): Promise<() => Promise<void>> {
 /** What was pressed so far, and which press led to which dialog. */
 class Camino {
   readonly pulsados: string[] = [];
+  /** What waited to be pressed when the last one was. */
+  esperaban: string[] = [];
   readonly #puertas = new Map<string, { llave: string; vista: string }>();
   #ultimo: { llave: string; vista: string; quedan: boolean } | undefined;
 
-  /** What waits beside it. */
-  esperan: string[] = [];
-
   pulsar(llave: string, { nombre: vista, pendientes }: Vista) {
     this.pulsados.push(llave);
-    this.esperan = pendientes;
+    this.esperaban = pendientes;
     this.#ultimo = { llave, vista, quedan: pendientes.length > 1 };
   }
 
@@ -84,7 +83,7 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
         if (como.escribiendo) mirada.llenarCampos();
         return mirada.mirar(como);
       },
-      { pulsados: camino.pulsados, iguales: 3, escribiendo, sinMarco, esperaban: camino.esperan },
+      { pulsados: camino.pulsados, iguales: 3, escribiendo, sinMarco, esperaban: camino.esperaban },
     );
   const dondeEsta = () => page.url().replace(/#.*/, '');
 
