@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type axe from 'axe-core';
+import { ask } from '../../../build/measure/phone.mts';
 
 /** The small build takes a third of the time to arrive in a page. */
 const AXE = readFileSync('node_modules/axe-core/axe.min.js', 'utf8');
@@ -9,19 +10,12 @@ const SOLO_FALTAS = { resultTypes: ['violations' as const], preload: false };
 
 export const TELEFONO = { viewport: { width: 360, height: 740 }, hasTouch: true, isMobile: true };
 
-/** As a plain script it costs the page a third of what `page.evaluate` takes with a text of this size. */
-async function ponerAxe(page: Page) {
-  const navegador = await page.context().newCDPSession(page);
-  await navegador.send('Runtime.evaluate', { expression: AXE });
-  await navegador.detach();
-}
-
 /** Accessibility faults of the whole page, or of the dialog that stands open over it. */
 export async function revisarAccesibilidad(
   page: Page,
   { enDialogo = false, reglas }: { enDialogo?: boolean; reglas?: string[] } = {},
 ): Promise<string[]> {
-  if (!(await page.evaluate(() => 'axe' in window))) await ponerAxe(page);
+  if (!(await page.evaluate(() => 'axe' in window))) await ask(page, `${AXE};0`);
   const { violations } = await page.evaluate(
     ([soloDialogo, como]) => {
       const { axe: revisor } = window as unknown as { axe: typeof axe };
