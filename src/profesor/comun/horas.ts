@@ -1,11 +1,9 @@
 // Days and times of day on the teacher's screens.
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { type Fecha, formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
 import { formatearHora } from '../../runtime/formato/hora';
 
 export const SIN_HORA = '--:--';
-
-const DIAS = 'domingo lunes martes miércoles jueves viernes sábado'.split(' ');
-const MESES = 'enero febrero marzo abril mayo junio julio agosto septiembre octubre noviembre diciembre'.split(' ');
 
 /** A time of day as `HH:mm`, whatever stands around it, or "--:--". */
 export function formatHora(valor: Fecha): string {
@@ -43,8 +41,7 @@ export function getInicioSemana(fecha: Fecha): Date {
 }
 
 /** "martes, 13 de octubre de 2026" */
-export const fechaConDia = (fecha: Date): string =>
-  `${DIAS[fecha.getDay()]}, ${fecha.getDate()} de ${MESES[fecha.getMonth()]} de ${fecha.getFullYear()}`;
+export const fechaConDia = formatoDeFecha('EEEE, d de MMMM de yyyy');
 
 /** Tells that a new day has begun, once the teacher is back at a page that stayed open. */
 export function alVolverOtroDia(avisar: () => unknown): void {

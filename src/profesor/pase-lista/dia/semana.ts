@@ -2,8 +2,8 @@ import { html, render } from 'lit-html';
 import { guardarCopia, leerCopia } from '../../../runtime/copias';
 import { type Evento, pedirEventos } from '../../../runtime/datos/calendario';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
-import { dosCifras } from '../../../runtime/formato/texto';
 import { alVolverOtroDia, esMismoDia, fechaConDia, getInicioSemana, sumarDias } from '../../comun/horas';
 import { type DiaInhabil, state } from '../estado';
 import { dejarClase } from '../salida';
@@ -13,7 +13,7 @@ const DIAS = ['Lun', 'Mar', 'Mié', 'Jue', 'Vie'];
 const MESES = ['Ene', 'Feb', 'Mar', 'Abr', 'May', 'Jun', 'Jul', 'Ago', 'Sep', 'Oct', 'Nov', 'Dic'];
 const SIN_CLASES = ['SUSPENSION', 'FESTIVO', 'VACACIONES'];
 
-const fechaCorta = (dia: Date) => `${dosCifras(dia.getDate())} ${MESES[dia.getMonth()]?.toLowerCase()}`;
+const fechaCorta = formatoDeFecha('dd MMM');
 
 const diasDeLaSemana = () => DIAS.map((_, i) => sumarDias(state.inicioSemana, i));
 
