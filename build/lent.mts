@@ -22,6 +22,7 @@ const LENT = [
   'dialogos/bloqueo',
   'dialogos/convertir-en-panel',
   'dialogos/descarte',
+  'dialogos/enfoque',
   'dialogos/selectores',
   'direcciones/anfitrion',
   'direcciones/origen',
