@@ -1,7 +1,7 @@
 // What the credential remembers of each student of the device, for days without a network.
 import { duenoDeLaSesion } from './perfil-guardado';
 
-type Dato = 'curp' | 'foto' | 'foto_pendiente' | 'telefono' | 'telefono_preguntado';
+type Dato = 'curp' | 'foto' | 'telefono' | 'telefono_preguntado';
 
 const claveDe = (dato: Dato, dueno: string) => `tesmor_alumno_${dato}_${dueno}`;
 

@@ -2,7 +2,8 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { alEnviar, conEspera, leerAlEscribir, mensajeDe } from '../../runtime/controles';
 import { boton, campo } from '../../runtime/elementos';
 import { leerTelefono } from '../../runtime/formato/telefono';
-import { type Contacto, contactoPendiente, type Desenlace, guardarContacto } from '../comun/contacto-pendiente';
+import type { Desenlace } from '../../runtime/pendientes/cola';
+import { type Contacto, contactoPendiente, guardarContacto } from '../comun/contacto';
 
 const EN_EL_DISPOSITIVO = { icono: 'info', titulo: 'Guardado localmente' } as const;
 

@@ -4,7 +4,7 @@ import { type Registro, registroDe, sinNulos, unoDe } from '../../runtime/regist
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { nombreDePersona } from '../../runtime/sesion/persona';
-import type { Contacto } from '../comun/contacto-pendiente';
+import type { Contacto } from '../comun/contacto';
 import { type Ficha, pedirFicha } from '../comun/datos/ficha';
 import { alumnoGuardado, controlDelAlumno } from '../comun/perfil-guardado';
 

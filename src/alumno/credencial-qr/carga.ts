@@ -1,5 +1,4 @@
-import { abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
-import { enviarFotoPendiente, rechazada } from '../comun/foto';
+import { colaDeFoto } from '../comun/foto';
 import { datosGuardados, pedirDatos } from './datos';
 import { generateDynamicQR } from './dibujo';
 import { emitirPorContacto } from './emision';
@@ -16,11 +15,11 @@ function mostrarDatos() {
 
 /** Brings the card up to date. The student's own new photo goes out first, or the school's former one would replace it. */
 export async function refrescarDatos(): Promise<void> {
-  const rechazo = await enviarFotoPendiente();
+  await colaDeFoto.enviar();
+  await colaDeFoto.alTerminar();
   const datos = await pedirDatos();
   if (datos) credencial.datos = datos;
   mostrarDatos();
-  if (rechazo) await abrirDialogoEnSuTurno(rechazada(rechazo));
 }
 
 /** Shows what the device remembers at once, and what the school knows as soon as that is here. */

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
-import { guardarFoto, rechazada } from '../comun/foto';
+import { colaDeFoto, rechazada } from '../comun/foto';
 import { alumnoDe } from '../comun/perfil-guardado';
 import { credencial } from './estado';
 import { mostrarFoto } from './tarjeta';
@@ -61,15 +61,15 @@ async function handlePhotoUpload(archivo: File): Promise<void> {
   }
   if (!(await confirmarFoto(foto))) return;
   try {
-    const guardada = guardarFoto(foto);
+    const entrega = colaDeFoto.entregar({ foto });
     mostrarFoto();
-    const desenlace = await guardada;
-    if (desenlace === 'enviada' && credencial.datos) alumnoDe(credencial.datos).Foto = foto;
+    const desenlace = await entrega;
+    if (desenlace === 'enviado' && credencial.datos) alumnoDe(credencial.datos).Foto = foto;
     mostrarFoto();
-    if (typeof desenlace === 'object') await abrirDialogo(rechazada(desenlace.rechazo));
-    else await abrirDialogo(desenlace === 'enviada' ? GUARDADA : EN_EL_DISPOSITIVO);
+    await abrirDialogo(desenlace === 'enviado' ? GUARDADA : EN_EL_DISPOSITIVO);
   } catch (error) {
-    await abrirDialogo({ icono: 'error', titulo: 'Tu foto no se guardó', texto: mensajeDe(error) });
+    mostrarFoto();
+    await abrirDialogo(rechazada(mensajeDe(error)));
   }
 }
 

@@ -5,6 +5,7 @@ import { logoInstitucion } from '../../runtime/sesion/institucion';
 import { leerLocal } from '../../runtime/sesion/local';
 import { nombreDePersona } from '../../runtime/sesion/persona';
 import { guardarPropio, leerPropio } from '../comun/datos-propios';
+import { fotoPendiente } from '../comun/foto';
 import {
   type AlumnoCrudo,
   alumnoDe,
@@ -26,7 +27,7 @@ function curpDe(alumno: AlumnoCrudo, datos: Perfil): string {
 /** The newest photo that the student has given, also before the school has it. */
 export function mostrarFoto(): void {
   const alumno = alumnoDe(credencial.datos ?? {});
-  const foto = leerPropio('foto_pendiente') || alumno.Foto || alumno.foto || leerPropio('foto');
+  const foto = fotoPendiente() || alumno.Foto || alumno.foto || leerPropio('foto');
   for (const cara of ['student-photo', 'student-photo-back']) {
     if (foto) porId(`${cara}-img`, HTMLImageElement).src = foto;
     mostrar(foto !== '', `${cara}-img`);

@@ -1,10 +1,12 @@
 import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { estaAbierto } from '../../runtime/elementos';
+import { alEnviarse } from '../../runtime/pendientes/envios';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerPrimera } from '../../runtime/sesion/local';
 import { initAndroidBackNavigation, registerBackHandler } from '../../shell/atras/atras';
 import { alumnoGuardado, refrescarAlumno } from '../comun/perfil-guardado';
-import { actualizarEstadoBotones, liberarRechazados } from './botones';
+import { colaDeRegistros } from '../comun/registros';
+import { actualizarEstadoBotones } from './botones';
 import { resetAll } from './intento';
 import { mostrarBotonVincular, verificarEstadoWebAuthn } from './llave';
 
@@ -22,10 +24,8 @@ export async function reconocerLlave(): Promise<void> {
 
 /** The frame sends what waits on the phone; the buttons follow. */
 export function seguirEnvios(): void {
-  document.addEventListener('tesmor:asistencias-enviadas', ({ detail: { entregados, rechazados } }) => {
-    if (!entregados && !rechazados.length) return;
-    liberarRechazados(rechazados.map(({ pendiente }) => pendiente.id));
-    void actualizarEstadoBotones();
+  alEnviarse(colaDeRegistros, ({ entregadas, negadas }) => {
+    if (entregadas.length || negadas.length) void actualizarEstadoBotones();
   });
 }
 

@@ -1,7 +1,7 @@
 import { escribir, porId } from '../../runtime/elementos';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { type Registro, siNo, texto } from '../../runtime/registro';
-import { getOfflineQueue, type Movimiento } from '../comun/cola-registros';
+import { getOfflineQueue, type Movimiento } from '../comun/registros';
 
 /** How one of the two buttons stands. Without a reason it can be pressed. */
 export interface Boton {
@@ -70,8 +70,6 @@ export function conEstadoHoy(botones: Botones, horas: Guardadas, hoy: EstadoHoy)
 const IDS: Record<Movimiento, string> = { ENTRADA: 'btn-entrada', SALIDA: 'btn-salida' };
 
 let botones: Botones = { ENTRADA: LIBRE, SALIDA: LIBRE };
-/** Kept check-ins that the school has refused: they shut no button any more. */
-const rechazados = new Set<string>();
 /** The check-in that is being made: meanwhile there is no other. */
 let enCurso: Movimiento | undefined;
 
@@ -98,14 +96,11 @@ export function ocuparBotones(movimiento?: Movimiento): void {
   dibujar();
 }
 
-export function liberarRechazados(ids: string[]): void {
-  for (const id of ids) rechazados.add(id);
-}
-
+/** Those that the school has refused shut no button any more. */
 function guardadasHoy(): Guardadas {
   const hoy = new Date().toDateString();
   const deHoy = getOfflineQueue().filter(
-    ({ id, timestampEscaneo }) => !rechazados.has(id) && new Date(timestampEscaneo).toDateString() === hoy,
+    ({ motivo, timestampEscaneo }) => !motivo && new Date(timestampEscaneo).toDateString() === hoy,
   );
   const horaDe = (buscado: Movimiento) =>
     deHoy.find(({ tipoMovimiento }) => tipoMovimiento === buscado)?.horaFormateada;

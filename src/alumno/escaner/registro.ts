@@ -9,7 +9,7 @@ import {
   type RegistroPendiente,
   removeOfflineAttendance,
   saveOfflineAttendance,
-} from '../comun/cola-registros';
+} from '../comun/registros';
 
 const SIN_AUTORIZAR = 'DISPOSITIVO_NO_AUTORIZADO';
 

@@ -15,7 +15,7 @@ import { actualizarBadgeNotificaciones, repetirConteo } from './avisos';
 import { ponerBarraLateral } from './barra-lateral';
 import { escucharClics } from './clics';
 import { hydrateAlumnoHeroUser } from './nombre';
-import { vigilarPendientes } from './pendientes';
+import { enviarPendientes } from './pendientes';
 import { initNativePushNotifications } from './push-nativo';
 import { aplicarTemaGuardado } from './tema';
 
@@ -41,7 +41,7 @@ async function bootstrapAlumnoLayout(): Promise<void> {
   escucharClics();
   escucharTeclado(false);
   escucharVentana([140]);
-  vigilarPendientes();
+  enviarPendientes();
   void preguntarAlEntrar();
   vigilarRegreso('/alumnos/login.html', () => void actualizarBadgeNotificaciones());
   await ponerBarraLateral();

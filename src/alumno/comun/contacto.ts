@@ -1,0 +1,40 @@
+// A student's change of e-mail and telephone.
+import { Cola, type Desenlace } from '../../runtime/pendientes/cola';
+import { actualizarAlumnoGuardado, duenoDeLaSesion } from './perfil-guardado';
+
+export interface Contacto {
+  email: string;
+  telefono: string;
+}
+
+export const colaDeContacto = new Cola<Contacto>({
+  nombre: 'contacto',
+  clave: (dueno) => `tesmor_alumno_pending_contacto_${dueno}`,
+  dueno: duenoDeLaSesion,
+  leer: ({ email, telefono }) =>
+    typeof email === 'string' && typeof telefono === 'string' ? { email, telefono } : undefined,
+  peticion: ({ email, telefono }) => ({
+    direccion: '/api/alumno-config/contacto',
+    metodo: 'PUT',
+    cuerpo: { email, telefono },
+  }),
+  soloLaUltima: true,
+  siSeNiega: 'No se pudieron actualizar tus datos de contacto.',
+  explicar: (_, motivo) => ({
+    icono: 'warning',
+    titulo: 'Tus datos de contacto no se guardaron',
+    texto: motivo,
+  }),
+});
+
+export function contactoPendiente(): Contacto | undefined {
+  const [ultimo] = colaDeContacto.propias();
+  return ultimo?.motivo ? undefined : ultimo;
+}
+
+/** Changes the contact data, on the device while the server is out of reach. Fails with the server's reason. */
+export async function guardarContacto(contacto: Contacto): Promise<Desenlace> {
+  const desenlace = await colaDeContacto.entregar(contacto);
+  actualizarAlumnoGuardado(contacto);
+  return desenlace;
+}

@@ -1,0 +1,214 @@
+// What a person did without the server: it waits on the device, with its owner, until the server has it or says no.
+import type { OpcionesDialogo } from '../avisos/dialogo';
+import { type Envio, intentar } from '../peticiones/pedir';
+import { type Registro, texto } from '../registro';
+import { porTurno, siNadieLoHace } from '../turno';
+import { cambiarLista, copiarAlTelefono, leerLista, recuperarDelTelefono } from './almacen';
+import { avisarDelEnvio } from './envios';
+import { negativaDe } from './negativa';
+
+/** One list of things that wait. */
+export interface Fila<Captura extends object> {
+  nombre: string;
+  /** Where devices keep it: one list for everybody, or one for each person. */
+  clave: (dueno: string) => string;
+  /** Whose session this is; nothing where the device doesn't know. */
+  dueno: () => string | undefined;
+  /** Checks what the device kept: an earlier version may have written it. */
+  leer: (guardada: Registro) => Captura | undefined;
+  peticion: (captura: Captura) => Envio & { direccion: string };
+  /** A newer one takes the place of the one before. */
+  soloLaUltima?: boolean;
+  /** Goes when a page opens or the network returns, not every few seconds. */
+  pesada?: boolean;
+  /** What is refused stays and is sent again. */
+  insiste?: boolean;
+  /** The phone app remembers it too, for an emptied browser. */
+  enElTelefono?: boolean;
+  /** Statuses that say no to this besides those that always do. */
+  rechaza?: (estado: number) => boolean;
+  /** A refusal in these words means that the server has it. */
+  yaEstaba?: RegExp;
+  siSeNiega?: string;
+  alEntregar?: (captura: Captura, dueno?: string) => void;
+  /** How its author hears that it was refused, once. Without it nobody does. */
+  explicar?: (captura: Captura, motivo: string) => OpcionesDialogo;
+}
+
+interface Senas {
+  id: string;
+  dueno: string;
+}
+
+/** Something as it waits. */
+export type Espera<Captura> = Captura &
+  Senas & {
+    /** Why the server refused it. */
+    motivo: string;
+    /** The reason that its author has read. */
+    leido: string;
+  };
+
+/** What came of one pass over a list. */
+export interface Ronda<Captura = object> {
+  entregadas: Espera<Captura>[];
+  negadas: Espera<Captura>[];
+}
+
+interface Explicacion {
+  dialogo: OpcionesDialogo;
+  darPorLeida: () => void;
+}
+
+/** The last two: it waits on the device. */
+export type Desenlace = 'enviado' | 'sin conexión' | 'sin respuesta';
+
+/** A server that is in trouble, or wants a new sign-in first, has answered and judged nothing. */
+type Juicio = 'entregada' | 'repetida' | 'sin respuesta' | 'sin juicio' | { motivo: string };
+
+const sigueEsperando = (juicio: Juicio) => juicio === 'sin respuesta' || juicio === 'sin juicio';
+
+const NO_CUPO = 'No hay conexión y tu dispositivo no pudo guardar los cambios. Inténtalo de nuevo más tarde.';
+
+const nuevoId = () => `${Date.now()}_${Math.random().toString(36).slice(2, 9)}`;
+
+export class Cola<Captura extends object> {
+  readonly fila: Fila<Captura>;
+
+  constructor(fila: Fila<Captura>) {
+    this.fila = fila;
+  }
+
+  /** What waits of the signed-in person, the oldest first. */
+  propias(): Espera<Captura>[] {
+    const dueno = this.fila.dueno();
+    if (!dueno) return [];
+    return leerLista(this.fila.clave(dueno)).flatMap((guardada) => {
+      const captura = (guardada.dueno ?? dueno) === dueno && this.fila.leer(guardada);
+      const dato = (nombre: string) => texto(guardada, nombre);
+      return captura ? { ...captura, id: dato('id'), dueno, motivo: dato('motivo'), leido: dato('leido') } : [];
+    });
+  }
+
+  /** Keeps it until the server has it. Fails when it can't be kept, or when nobody knows whose it is. */
+  agregar(captura: Captura): Espera<Captura> {
+    const dueno = this.fila.dueno();
+    if (!dueno) throw new Error('El dispositivo no sabe de quién es la sesión');
+    const espera = { id: nuevoId(), ...captura, dueno, motivo: '', leido: '' };
+    this.#cambiar(dueno, (lista) => [
+      ...lista.filter((otra) => otra.id !== espera.id && !(this.fila.soloLaUltima && (otra.dueno ?? dueno) === dueno)),
+      espera,
+    ]);
+    return espera;
+  }
+
+  quitar({ id, dueno }: Senas): void {
+    const esEsa = (guardada: Registro) => texto(guardada, 'id') === id;
+    if (leerLista(this.fila.clave(dueno)).some(esEsa))
+      this.#cambiar(dueno, (lista) => lista.filter((otra) => !esEsa(otra)));
+  }
+
+  /** Brings it to the server, or keeps it until that is possible. Fails with the server's reason where it says no. */
+  async entregar(captura: Captura): Promise<Desenlace> {
+    const guardada = this.#conservar(captura);
+    const sinRed = !navigator.onLine;
+    const juicio = sinRed ? 'sin respuesta' : await porTurno(this.#turno, () => this.#mandarSiFalta(captura, guardada));
+    if (sigueEsperando(juicio)) {
+      if (!guardada) throw new Error(NO_CUPO);
+      return sinRed ? 'sin conexión' : 'sin respuesta';
+    }
+    if (guardada) this.quitar(guardada);
+    if (typeof juicio === 'object') throw new Error(juicio.motivo);
+    return 'enviado';
+  }
+
+  /** Sends what waits of the signed-in person. Does nothing while this or another tab is at it. */
+  async enviar(): Promise<Ronda<Captura> | undefined> {
+    const dueno = this.fila.dueno();
+    if (this.fila.enElTelefono && dueno) await recuperarDelTelefono(this.fila.clave(dueno));
+    if (!navigator.onLine || !this.propias().length) return undefined;
+    const ronda = await siNadieLoHace(this.#turno, () => this.#recorrer());
+    if (ronda) avisarDelEnvio(this.fila.nombre, ronda);
+    return ronda;
+  }
+
+  /** Settled once nobody is sending any of it: a list that is asked for then has all that arrived. */
+  alTerminar = (): Promise<void> => porTurno(this.#turno, async () => {});
+
+  /** What the author has yet to read of those refused. */
+  porExplicar(): Explicacion[] {
+    const { explicar, insiste } = this.fila;
+    if (!explicar) return [];
+    return this.propias()
+      .filter(({ motivo, leido }) => motivo !== leido)
+      .map((negada) => ({
+        dialogo: explicar(negada, negada.motivo),
+        darPorLeida: () => (insiste ? this.#anotar(negada, { leido: negada.motivo }) : this.quitar(negada)),
+      }));
+  }
+
+  get #turno() {
+    return `tesmor-pendientes-${this.fila.nombre}`;
+  }
+
+  #cambiar(dueno: string, cambio: (lista: Registro[]) => Registro[]): void {
+    const clave = this.fila.clave(dueno);
+    cambiarLista(clave, cambio);
+    if (this.fila.enElTelefono) copiarAlTelefono(clave);
+  }
+
+  #anotar({ id, dueno }: Senas, dato: Registro): void {
+    this.#cambiar(dueno, (lista) => lista.map((otra) => (texto(otra, 'id') === id ? { ...otra, ...dato } : otra)));
+  }
+
+  #conservar(captura: Captura): Espera<Captura> | undefined {
+    try {
+      return this.agregar(captura);
+    } catch (error) {
+      console.warn(`[Pendientes] No cupo en el dispositivo: ${this.fila.nombre}`, error);
+      return undefined;
+    }
+  }
+
+  /** Meanwhile a pass over the list may have sent it. */
+  async #mandarSiFalta(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
+    const actual = guardada && this.propias().find(({ id }) => id === guardada.id);
+    if (guardada && !actual) return 'entregada';
+    return actual?.motivo ? { motivo: actual.motivo } : this.#mandar(captura, guardada?.dueno);
+  }
+
+  async #mandar(captura: Captura, dueno?: string): Promise<Juicio> {
+    const { rechaza, yaEstaba, alEntregar, siSeNiega = 'El plantel no aceptó este registro.' } = this.fila;
+    const { direccion, ...envio } = this.fila.peticion(captura);
+    const respuesta = await intentar(direccion, envio).catch(() => undefined);
+    if (!respuesta) return 'sin respuesta';
+    const { aceptada, estado, mensaje } = respuesta;
+    if (aceptada) alEntregar?.(captura, dueno);
+    if (aceptada || yaEstaba?.test(mensaje)) return aceptada ? 'entregada' : 'repetida';
+    return negativaDe(estado) || rechaza?.(estado) ? { motivo: mensaje || siSeNiega } : 'sin juicio';
+  }
+
+  /** One after the other, as they were made. The first that gets no answer ends the round. */
+  async #recorrer(): Promise<Ronda<Captura>> {
+    const ronda: Ronda<Captura> = { entregadas: [], negadas: [] };
+    for (const espera of this.propias()) {
+      // Somebody else may have signed in while the ones before were on their way.
+      if (espera.dueno !== this.fila.dueno()) break;
+      const juicio =
+        espera.motivo && !this.fila.insiste ? { motivo: espera.motivo } : await this.#mandar(espera, espera.dueno);
+      if (juicio === 'sin respuesta') break;
+      if (juicio === 'entregada') ronda.entregadas.push(espera);
+      if (juicio === 'entregada' || juicio === 'repetida') this.quitar(espera);
+      if (typeof juicio === 'object') ronda.negadas.push(this.#negar(espera, juicio.motivo));
+    }
+    return ronda;
+  }
+
+  /** The list keeps the reason until its author has read it. */
+  #negar(espera: Espera<Captura>, motivo: string): Espera<Captura> {
+    const { explicar, insiste } = this.fila;
+    if (!explicar && !insiste) this.quitar(espera);
+    else if (motivo !== espera.motivo) this.#anotar(espera, { motivo });
+    return { ...espera, motivo };
+  }
+}

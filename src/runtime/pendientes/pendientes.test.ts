@@ -1,0 +1,173 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { abrirPagina, almacenCon, enElTelefono } from '../pagina-de-prueba';
+import { Cola, type Fila } from './cola';
+
+interface Nota {
+  nota: string;
+}
+
+let dueno: string | undefined;
+let enLinea: boolean;
+let contestar: Record<string, () => Response | Promise<Response>>;
+const recibidas: string[] = [];
+
+const negar =
+  (message: string, status = 400) =>
+  () =>
+    Response.json({ success: false, message }, { status });
+const sinRed = () => Promise.reject(new TypeError('Failed to fetch'));
+
+const colaDe = (fila: Partial<Fila<Nota>> = {}) =>
+  new Cola<Nota>({
+    nombre: 'notas',
+    clave: () => 'notas',
+    dueno: () => dueno,
+    leer: ({ nota }) => (typeof nota === 'string' ? { nota } : undefined),
+    peticion: (cuerpo) => ({ direccion: '/api/notas', cuerpo: { nota: cuerpo.nota } }),
+    explicar: ({ nota }, texto) => ({ titulo: nota, texto }),
+    ...fila,
+  });
+const con = (cola: Cola<Nota>, ...notas: string[]) => {
+  for (const nota of notas) cola.agregar({ nota });
+  return cola;
+};
+const esperan = (cola: Cola<Nota>) => cola.propias().map(({ nota }) => nota);
+const porLeer = (cola: Cola<Nota>) => cola.porExplicar().map(({ dialogo }) => `${dialogo.titulo}: ${dialogo.texto}`);
+
+beforeEach(() => {
+  abrirPagina('https://tesmor.example/alumnos/escaner.html');
+  dueno = 'orvic318_57';
+  enLinea = true;
+  contestar = {};
+  recibidas.length = 0;
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.spyOn(navigator, 'onLine', 'get').mockImplementation(() => enLinea);
+  vi.stubGlobal('fetch', async (_: string, { body }: { body: string }) => {
+    const { nota } = JSON.parse(body);
+    recibidas.push(nota);
+    return contestar[nota]?.() ?? Response.json({ success: true });
+  });
+});
+
+test.each([
+  { estado: 400, quedan: 0 },
+  { estado: 422, quedan: 0 },
+  { estado: 409, quedan: 0 },
+  { estado: 200, quedan: 0 },
+  { estado: 401, quedan: 1 },
+  { estado: 403, quedan: 1 },
+  { estado: 429, quedan: 1 },
+  { estado: 500, quedan: 1 },
+])('a "no" with status $estado: its author reads why, then $quedan wait', async ({ estado, quedan }) => {
+  const cola = con(colaDe(), 'a');
+  contestar.a = negar('No se puede.', estado);
+  await cola.enviar();
+  expect(porLeer(cola)).toEqual(quedan ? [] : ['a: No se puede.']);
+  for (const { darPorLeida } of cola.porExplicar()) darPorLeida();
+  expect(esperan(cola)).toHaveLength(quedan);
+});
+
+test('in their order: a refusal holds up nobody, a lost network ends the round, what came meanwhile waits too', async () => {
+  const cola = con(colaDe(), 'a', 'b', 'c', 'd');
+  contestar = {
+    a: negar('No se puede.'),
+    c: () => {
+      con(cola, 'e');
+      return sinRed();
+    },
+  };
+  const [ronda, otra] = await Promise.all([cola.enviar(), cola.enviar()]);
+  expect(otra).toBeUndefined();
+  expect(ronda).toMatchObject({ entregadas: [{ nota: 'b' }], negadas: [{ nota: 'a', motivo: 'No se puede.' }] });
+  expect(recibidas).toEqual(['a', 'b', 'c']);
+  expect(esperan(cola)).toEqual(['a', 'c', 'd', 'e']);
+  contestar = {};
+  await cola.enviar();
+  expect(recibidas.slice(3)).toEqual(['c', 'd', 'e']);
+});
+
+test('what insists is sent again, and its author reads a reason once', async () => {
+  const cola = con(colaDe({ insiste: true, yaEstaba: /^Ya / }), 'a', 'b');
+  contestar = { a: negar('Aún no abre.'), b: negar('Ya registraste tu entrada', 409) };
+  await cola.enviar();
+  expect(porLeer(cola)).toEqual(['a: Aún no abre.']);
+  for (const { darPorLeida } of cola.porExplicar()) darPorLeida();
+  await cola.enviar();
+  expect(porLeer(cola)).toEqual([]);
+  expect(recibidas).toEqual(['a', 'b', 'a']);
+  contestar.a = negar('Ya cerró.');
+  await cola.enviar();
+  expect(porLeer(cola)).toEqual([]);
+  expect(esperan(cola)).toEqual([]);
+});
+
+test('somebody else on the device neither sees nor sends it, not even when signing in halfway', async () => {
+  const entregada = vi.fn();
+  const cola = con(colaDe({ alEntregar: entregada }), 'a', 'b');
+  contestar.a = () => {
+    dueno = 'orvic318_58';
+    return Response.json({ success: true });
+  };
+  await cola.enviar();
+  expect([recibidas, esperan(cola)]).toEqual([['a'], []]);
+  expect(entregada).toHaveBeenCalledWith(expect.objectContaining({ nota: 'a' }), 'orvic318_57');
+  dueno = 'orvic318_57';
+  expect(esperan(cola)).toEqual(['b']);
+});
+
+test.each([
+  ['sent', undefined, 'enviado', []],
+  ['without an answer', sinRed, 'sin respuesta', ['b']],
+  ['a server in trouble', negar('', 503), 'sin respuesta', ['b']],
+  ['a hotel’s web page', () => new Response('<html>Portal</html>'), 'sin respuesta', ['b']],
+])('the last change counts, %s', async (_, contesta, desenlace, quedan) => {
+  const cola = con(colaDe({ soloLaUltima: true }), 'a');
+  if (contesta) contestar.b = contesta;
+  expect(await cola.entregar({ nota: 'b' })).toBe(desenlace);
+  expect(esperan(cola)).toEqual(quedan);
+  expect(recibidas).toEqual(['b']);
+});
+
+test('a change that is refused at once is told and not kept', async () => {
+  contestar.a = negar('Ese correo ya tiene dueño.', 409);
+  const cola = colaDe();
+  await expect(cola.entregar({ nota: 'a' })).rejects.toThrow('Ese correo ya tiene dueño.');
+  expect(esperan(cola)).toEqual([]);
+});
+
+test('a change made while an older one is on its way is not lost with it', async () => {
+  const cola = con(colaDe({ soloLaUltima: true }), 'a');
+  contestar.a = () => {
+    con(cola, 'b');
+    return Response.json({ success: true });
+  };
+  await cola.enviar();
+  expect(esperan(cola)).toEqual(['b']);
+});
+
+test('the phone gives the list back to an emptied browser', async () => {
+  const telefono = enElTelefono();
+  const cola = con(colaDe({ enElTelefono: true }), 'a');
+  await vi.waitFor(() => expect(telefono.size).toBe(1));
+  localStorage.removeItem('notas');
+  await cola.enviar();
+  expect(recibidas).toEqual(['a']);
+});
+
+test('nothing counts as kept that is not', async () => {
+  vi.stubGlobal(
+    'localStorage',
+    almacenCon(() => {
+      throw new DOMException('', 'QuotaExceededError');
+    }),
+  );
+  const cola = colaDe();
+  expect(() => con(cola, 'a')).toThrow(DOMException);
+  expect(await cola.entregar({ nota: 'a' })).toBe('enviado');
+  enLinea = false;
+  await expect(cola.entregar({ nota: 'a' })).rejects.toThrow('no pudo guardar');
+  vi.unstubAllGlobals();
+  dueno = undefined;
+  expect(() => con(cola, 'a')).toThrow('no sabe de quién');
+});

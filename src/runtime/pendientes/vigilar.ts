@@ -1,0 +1,36 @@
+import { abrirDialogoEnSuTurno } from '../avisos/dialogo';
+import { sesionLista } from '../sesion/hidratacion';
+import type { Cola } from './cola';
+
+const CADA_MS = 15_000;
+
+type Colas = (Pick<Cola<object>, 'enviar' | 'porExplicar'> & { fila: { pesada?: boolean } })[];
+
+let explicando = false;
+
+/** Authors read each reason once. */
+async function explicarNegadas(colas: Colas): Promise<void> {
+  if (explicando) return;
+  explicando = true;
+  for (const cola of colas)
+    for (const { dialogo, darPorLeida } of cola.porExplicar()) {
+      await abrirDialogoEnSuTurno(dialogo);
+      darPorLeida();
+    }
+  explicando = false;
+}
+
+/** Sends what somebody did without a network, from whichever page they open next. */
+export function vigilarPendientes(colas: Colas): void {
+  const enviar = async (algunas: Colas) => {
+    await sesionLista();
+    for (const cola of algunas) await cola.enviar();
+    await explicarNegadas(colas);
+  };
+  void enviar(colas);
+  addEventListener('online', () => void enviar(colas));
+  document.addEventListener('tesmor:pendientes-enviados', () => void explicarNegadas(colas));
+  // A network without internet, as schools have them, comes back without a word.
+  const ligeras = colas.filter(({ fila }) => !fila.pesada);
+  setInterval(() => document.hidden || void enviar(ligeras), CADA_MS);
+}
