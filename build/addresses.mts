@@ -3,6 +3,12 @@ import { basename } from 'node:path';
 /** Portals whose scripts and style sheets have a folder of their own under `/js/` and `/css/`. */
 const PORTALS = ['admin', 'alumno', 'profesor', 'tutor'];
 
+/** What is served beside the portals, each under its own path: where its scripts and style sheets stand there. */
+const WINGS: Record<string, (kind: string) => string> = {
+  brivanta: (kind) => `brivanta/${kind}`,
+  'velmar-app': () => 'velmar',
+};
+
 /** What others know under another address than its place gives it. All without extension. */
 const KNOWN_ELSEWHERE: Record<string, string> = {
   'js/service-worker': 'service-worker',
@@ -21,6 +27,8 @@ export function addressOf(entry: string): string {
   const place = entry.replace(/^src\//, '').replace(/\.entry\.\w+$/, '');
   const [portal = '', ...rest] = place.split('/');
   const name = rest.at(-1) ?? portal;
+  const wing = WINGS[portal]?.(kind);
+  if (wing) return `${wing}/${name}`;
   const shared = place.match(/^runtime\/entradas\/(.+)/)?.[1];
   const address = `${kind}/${shared ?? (PORTALS.includes(portal) ? `${portal}/${name}` : name)}`;
   return KNOWN_ELSEWHERE[address] ?? address;

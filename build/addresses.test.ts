@@ -12,6 +12,11 @@ test.each([
   ['src/signin/login/login.entry.css', 'css/login'],
   ['src/profesor/offline/barra/offline-mobile.entry.css', 'css/profesor/offline-mobile'],
   ['src/alumno/tecnicas-estudio/tecnicas-estudio.entry.css', 'css/tecnicas-estudio'],
+  ['src/brivanta/aula/aula.entry.ts', 'brivanta/js/aula'],
+  ['src/brivanta/aula/aula.entry.css', 'brivanta/css/aula'],
+  ['src/velmar-app/trabajador/service-worker.entry.ts', 'velmar/service-worker'],
+  ['src/velmar-app/agenda/agenda.entry.css', 'velmar/agenda'],
+  ['src/assistant/tour/tour.entry.ts', 'js/tour'],
   ['src/admin/export-excel/export-excel.server.ts', 'servidor/export-excel'],
 ])('%s is served at /%s', (entry, address) => {
   expect(addressOf(entry)).toBe(address);
