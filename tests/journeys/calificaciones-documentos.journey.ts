@@ -33,7 +33,7 @@ test('grades come from a document, each to its own student, and stay a draft', a
       ['Calificación', 'Alumno', 'No. control', 'Observaciones'],
       [5, primero?.nombre.split(' ')[0]],
       [85, 'X', segundo?.control, 'Mejora'],
-      [9, '', primero?.control],
+      [90, '', primero?.control],
       ['pendiente', '', tercero?.control],
     ]),
   );

@@ -171,3 +171,73 @@ test('grades that could not be published say so, and follow by themselves', asyn
   await page.evaluate(() => window.TesmorOffline?.sincronizar());
   await expect(estado(page)).toHaveText('Publicado en boletas (1/28)');
 });
+
+test('a page left open for hours sends only what was written in it, and shows what others have corrected', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const computadora = await entrarComo('docente');
+  await computadora.goto(PAGINA);
+  await notas(computadora).first().fill('6');
+  await guardar(computadora);
+  await leer(computadora, 'Calificaciones publicadas', 'Aceptar');
+
+  const telefono = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
+  await telefono.goto(PAGINA);
+  await expect(notas(telefono).first()).toHaveValue('6.0');
+  await notas(telefono).first().fill('9');
+  await guardar(telefono);
+  await leer(telefono, 'Calificaciones publicadas', 'Aceptar');
+
+  await expect(notas(computadora).first()).toHaveValue('6.0');
+  const observaciones = computadora.getByRole('textbox', { name: /^Observaciones de/ });
+  await observaciones.first().fill('Mejoró');
+  await notas(computadora).nth(1).fill('7');
+  await observaciones.nth(2).fill('Falta un trabajo');
+  await guardar(computadora);
+  const dicho = computadora.getByRole('dialog', { name: 'Calificaciones publicadas' });
+  await expect(dicho).toContainText('Una observación se envía junto con la calificación, que aún les falta a:');
+  await dicho.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(notas(computadora).first()).toHaveValue('9.0');
+  expect(enviadas(escuela, 'captura').at(-1)?.cuerpo).toMatchObject({
+    calificaciones: [
+      { calificacionFinal: 9, observaciones: 'Mejoró' },
+      { calificacionFinal: 7, observaciones: null },
+    ],
+  });
+
+  await observaciones.nth(2).fill('');
+  await notas(computadora).first().fill('');
+  await expect(computadora.locator('.tabla-notas .nivel').first()).toHaveText('Conserva 9.0');
+  await guardar(computadora);
+  await leer(computadora, 'No hay notas para guardar', 'Aceptar');
+  await expect(notas(computadora).first()).toHaveValue('9.0');
+});
+
+test('grades whose page was closed before their publication are published by the next one', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente');
+  await page.goto(PAGINA);
+  await notas(page).first().fill('9');
+  let caido = true;
+  escuela.estorbar(({ camino }) =>
+    caido && camino.endsWith('consolidar-periodo') ? { estado: 500, cuerpo: { success: false } } : undefined,
+  );
+  await page.route('**/consolidar-periodo', () => {}); // never leaves
+  await guardar(page);
+  await expect.poll(() => enviadas(escuela, 'captura').length).toBe(1);
+  await expect(estado(page)).toHaveText('Borrador / pendiente de publicar');
+  const red = page.context();
+  await page.close();
+
+  const siguiente = await red.newPage();
+  await siguiente.goto(PAGINA);
+  await expect(notas(siguiente).first()).toHaveValue('9.0');
+  await expect(estado(siguiente)).toHaveText('Borrador / pendiente de publicar');
+  caido = false;
+  await siguiente.evaluate(() => window.TesmorOffline?.sincronizar());
+  await expect(estado(siguiente)).toHaveText('Publicado en boletas (1/28)');
+  expect(enviadas(escuela, 'captura')).toHaveLength(1);
+});

@@ -107,6 +107,17 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
     await expect(nota(page)).toHaveValue('77');
   }
 
+  // What is written outlives the page, and the cycle waits for it.
+  await page.reload();
+  await vista(page, /Sábana y actas oficiales/);
+  await page.getByRole('button', { name: 'Cierre de ciclo' }).click();
+  await expect(panel(page, 'Hay calificaciones sin guardar')).toContainText('aún no guardas: Segundo parcial.');
+  await page.keyboard.press('Enter');
+  await vista(page, /Desglose de actividades/);
+  await expect(tarjeta(page, 'Examen')).toContainText('Notas sin guardar');
+  await calificar(page, 'Examen');
+  await expect(nota(page)).toHaveValue('77');
+
   // Whoever has no mark is not sent, with what was written for him.
   await cajon.getByRole('button', { name: 'Sin calificar' }).click();
   await cajon
@@ -122,7 +133,7 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
   await page.context().setOffline(true);
   await nota(page).fill('50');
   await guardar(page);
-  await expect(aviso(page, 'Guardado offline (25 notas)')).toBeVisible();
+  await expect(aviso(page, 'Guardado offline (1 notas)')).toBeVisible();
   await expect(cajon).toBeHidden();
   await expect(tarjeta(page, 'Examen')).toContainText('25/28 calificados');
   await page.context().setOffline(false);

@@ -4,6 +4,7 @@ import { comoDataUrl } from '../../runtime/archivos';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { intentar, pedir } from '../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '../../runtime/registro';
+import { filasDelPeriodo } from '../comun/datos/calificaciones-enviadas';
 import type { Filtros } from './clases/eleccion';
 import { calificacionFinal, leerCalificacion } from './notas/calificacion';
 
@@ -296,30 +297,33 @@ export const pedirActividades = (filtros: Filtros, idProfesor: string) =>
 export const pedirCriterios = (idMateria: string) =>
   pedir(`${CALIFICACIONES}/criterios`, { filtros: { idMateria }, leer: lista(leerCriterio) });
 
-export const pedirAlumnos = (filtros: Filtros) =>
-  pedir(`${CALIFICACIONES}/grupo`, { filtros: { ...filtros }, leer: lista(leerAlumno) });
+export const pedirAlumnos = (filtros: Filtros) => pedir(filasDelPeriodo(filtros), { leer: lista(leerAlumno) });
 
-/** A student's final grade as it is sent, and as it waits on the device. */
-export interface CalificacionEnviada {
-  idAlumnado: string;
-  /** As typed: above 10 it is on the scale of 0 to 100. */
-  calificacionFinal: number;
-  criterios: never[];
-  observaciones: string | null;
+/** Students' rows as the server spells them. That a class has nobody is no answer: grades are about to be sent for it. */
+export async function pedirFilas(direccion: string): Promise<Registro[]> {
+  const filas = await pedir(direccion, { plazo: PLAZO_MS, leer: lista((fila) => fila) });
+  if (!filas.length) throw new SinRespuesta();
+  return filas;
 }
 
-interface ClaseEnviada {
+/** What was written of a student's final grade. What is missing is as the server has it. */
+export interface CalificacionEscrita {
+  idAlumnado: string;
+  /** As typed: above 10 it is on the scale of 0 to 100. */
+  calificacionFinal?: number;
+  criterios: never[];
+  observaciones?: string | null;
+}
+
+/** A class in a period, as the server publishes it. */
+export interface ClaseEnviada {
   idPeriodo: number;
   idMateria: string;
   idGrupo: string;
   idProfesor: string;
 }
 
-export interface Captura extends ClaseEnviada {
-  calificaciones: CalificacionEnviada[];
-}
-
-export const enviarCaptura = (captura: Captura) =>
+export const enviarCaptura = (captura: ClaseEnviada & { calificaciones: Registro[] }) =>
   intentar(`${CALIFICACIONES}/captura`, { cuerpo: captura, plazo: PLAZO_MS });
 
 /** Puts the captured grades into the report cards. */
@@ -347,14 +351,27 @@ export interface RegistroExtraido {
   observaciones: string;
 }
 
-export function leerRegistroExtraido(crudo: Registro): RegistroExtraido {
-  const calificacion = leerCalificacion(texto(crudo, 'calificacion'));
-  return {
-    nroControl: texto(crudo, 'nroControl'),
-    nombre: texto(crudo, 'nombre'),
-    calificacion: calificacion === undefined ? undefined : calificacionFinal(calificacion),
-    observaciones: texto(crudo, 'observaciones'),
-  };
+const leerRegistroExtraido = (crudo: Registro): RegistroExtraido => ({
+  nroControl: texto(crudo, 'nroControl'),
+  nombre: texto(crudo, 'nombre'),
+  calificacion: leerCalificacion(texto(crudo, 'calificacion')),
+  observaciones: texto(crudo, 'observaciones'),
+});
+
+/** Nobody's extra points make this much of a 10, and nobody's best grade is so little of 100. */
+const MAXIMO_SOBRE_DIEZ = 20;
+
+/** All rows of a document are on one scale, which its best grade tells: beside an 85, a 9 is 9 of 100. */
+export function leerDocumento({ registros }: Registro): RegistroExtraido[] {
+  const extraidos = listaDe(registros, leerRegistroExtraido);
+  const sobreCien = extraidos.some(({ calificacion = 0 }) => calificacion > MAXIMO_SOBRE_DIEZ);
+  return extraidos.map(({ calificacion, ...registro }) => ({
+    ...registro,
+    calificacion:
+      calificacion === undefined
+        ? undefined
+        : calificacionFinal(sobreCien ? calificacion / 10 : Math.min(10, calificacion)),
+  }));
 }
 
 /** Has the service's AI read a spreadsheet or a PDF. That takes as long as the document. */
@@ -371,6 +388,6 @@ export async function extraerDocumento(archivo: File, corte: AbortSignal): Promi
     plazo: 180_000,
     corte,
     siSeNiega: 'Error al procesar el archivo con IA',
-    leer: ({ registros }) => listaDe(registros, leerRegistroExtraido),
+    leer: leerDocumento,
   });
 }

@@ -11,11 +11,15 @@ import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { escucharSegmentos } from '../../../runtime/segmentos';
 import { type ClaseCargada, claseCargada, esLaMisma } from '../clases/clase-cargada';
 import type { Actividad } from '../datos';
+import { dibujar } from '../dibujo';
 import { leerPuntos } from '../notas/calificacion';
 import { preguntarNota } from '../notas/preguntar-nota';
+import { apuntesEn, lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
 import { dibujarFilas } from './filas';
 import { guardarNotas } from './guardar-notas';
 import {
+  apuntesDe,
+  conApuntes,
   conGuardadas,
   conValor,
   esIlegible,
@@ -47,12 +51,21 @@ let drawerCurrentFilter: 'all' | Situacion = 'all';
 
 const enPantalla = ({ filas, visibles }: Cajon) => filas.filter(({ idAlumnado }) => visibles.has(idAlumnado));
 
+const lugarDelCajon = ({ clase, actividad }: Cajon) => lugarDe(clase, actividad.Id_Actividad);
+
+/** Takes these rows, and has the device keep what is written in them. */
+function ponerFilas(abierto: Cajon, filas: Fila[]): void {
+  abierto.filas = filas;
+  ponerApuntes(lugarDelCajon(abierto), apuntesDe(filas));
+}
+
 /** Writes for one student, or the same for all of these. */
 function escribirNotas(elegidas: Fila[], cambio: (nota: Nota) => Nota): void {
   if (!cajon) return;
   const ids = new Set(elegidas.map(({ idAlumnado }) => idAlumnado));
-  cajon.filas = cajon.filas.map((fila) =>
-    ids.has(fila.idAlumnado) ? { ...fila, escrita: cambio(fila.escrita) } : fila,
+  ponerFilas(
+    cajon,
+    cajon.filas.map((fila) => (ids.has(fila.idAlumnado) ? { ...fila, escrita: cambio(fila.escrita) } : fila)),
   );
   renderEstudiantesEnDrawer();
 }
@@ -95,10 +108,12 @@ function aplicarFiltrosDrawer(): void {
   renderEstudiantesEnDrawer();
 }
 
-function abrir(clase: ClaseCargada, actividad: Actividad, filas: Fila[]): void {
+function abrir(clase: ClaseCargada, actividad: Actividad, guardadas: Fila[]): void {
+  const filas = conApuntes(guardadas, apuntesEn(lugarDe(clase, actividad.Id_Actividad)));
   const conTexto = filas.filter(({ escrita }) => escrita.retroalimentacion);
   const conRetroalimentacion = new Set(conTexto.map(({ idAlumnado }) => idAlumnado));
   cajon = { clase, actividad, filas, visibles: new Set(), conRetroalimentacion };
+  ponerFilas(cajon, filas);
   const { Nombre, Tipo_Nombre, Criterio_Nombre, Valor_Maximo } = actividad;
   escribir('modal-calificar-actividad-titulo', Nombre);
   escribir(
@@ -166,17 +181,29 @@ function hayIlegibles({ filas, visibles }: Cajon): boolean {
   return true;
 }
 
+const hayCambios = () => sinGuardar(cajon?.filas ?? []).length > 0;
+
+/** Who saves what is saved already is done; marks that are still to be written are another matter. */
+function sinNotasNuevas({ filas }: Cajon): void {
+  if (hayCambios() || !filas.some(({ guardada }) => guardada.valor)) {
+    mostrarNotificacion('No hay notas ingresadas para guardar', 'warning');
+    return;
+  }
+  mostrarNotificacion('Las calificaciones ya estaban guardadas', 'info');
+  boton('btn-cerrar-cajon').click();
+}
+
 async function guardar(): Promise<void> {
   const abierto = cajon;
   if (!abierto || hayIlegibles(abierto)) return;
   const notas = notasPorEnviar(abierto.filas);
-  if (!notas.length) return mostrarNotificacion('No hay notas ingresadas para guardar', 'warning');
+  if (!notas.length) return sinNotasNuevas(abierto);
   let guardadas = false;
   await conEspera(boton('btn-guardar-cajon'), 'Guardando...', async () => {
     guardadas = await guardarNotas(abierto.clase, abierto.actividad.Id_Actividad, notas);
   });
   if (!guardadas) return;
-  abierto.filas = conGuardadas(abierto.filas, notas);
+  ponerFilas(abierto, conGuardadas(abierto.filas, notas));
   boton('btn-cerrar-cajon').click();
 }
 
@@ -188,17 +215,14 @@ const sePierde = (): string => {
     : 'Solo se guarda a quien tiene calificación. Si cierras ahora, se pierde lo que escribiste de los demás.';
 };
 
-const hayCambios = () => sinGuardar(cajon?.filas ?? []).length > 0;
-
 export function prepararCajon(): void {
-  addEventListener('beforeunload', (evento) => {
-    if (hayCambios()) evento.preventDefault();
-  });
   cuidarAlCerrar(porId('modal-calificar-actividad'), {
     hayCambios,
     seEnvia: () => boton('btn-guardar-cajon').disabled,
     olvidar() {
+      if (cajon) ponerApuntes(lugarDelCajon(cajon), {});
       cajon = undefined;
+      dibujar();
     },
     sePierde,
   });

@@ -11,6 +11,7 @@ import { eleccion } from '../clases/eleccion';
 import { type Actividad, type ActividadEscrita, borrarActividad, guardarActividad } from '../datos';
 import { preguntarYEliminar } from '../eliminar';
 import { leerPuntos } from '../notas/calificacion';
+import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
 import { masParecida, plantillaDe } from './plantillas';
 
 /** For which class the editor is open. */
@@ -116,15 +117,17 @@ const leerEscrita = (datos: Datos): ActividadEscrita => ({
 const recargar = () => cargarDatosDeGrupo({ enSilencio: true });
 
 export async function eliminarActividad(id: string): Promise<void> {
-  const actividad = claseCargada()?.actividades.find(({ Id_Actividad }) => Id_Actividad === id);
-  const eliminada =
-    actividad &&
-    (await preguntarYEliminar({
-      titulo: '¿Eliminar actividad?',
-      eliminar: () => borrarActividad(actividad),
-      hecho: 'Actividad eliminada',
-    }));
-  if (eliminada) await recargar();
+  const clase = claseCargada();
+  const actividad = clase?.actividades.find(({ Id_Actividad }) => Id_Actividad === id);
+  if (!clase || !actividad) return;
+  const eliminada = await preguntarYEliminar({
+    titulo: '¿Eliminar actividad?',
+    eliminar: () => borrarActividad(actividad),
+    hecho: 'Actividad eliminada',
+  });
+  if (!eliminada) return;
+  ponerApuntes(lugarDe(clase, id), {});
+  await recargar();
 }
 
 export function prepararEditor(): void {

@@ -1,20 +1,31 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { completar, filasDeActividad } from '../../comun/datos/calificaciones-enviadas';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { cargarDatosDeGrupo } from '../clases/carga';
 import { type ClaseCargada, cambiarClase } from '../clases/clase-cargada';
+import { pedirFilas } from '../datos';
 import { dibujar } from '../dibujo';
-import { anotarAceptada, calificadosDe, conLoEnviado, encolar, tocaEsperar } from '../sin-guardar/pendientes';
-import { enviarNotas, type NotaEnviada } from './notas';
+import {
+  anotarAceptada,
+  calificadosDe,
+  conLoEnviado,
+  contarLoQueEspera,
+  encolar,
+  tocaEsperar,
+} from '../sin-guardar/pendientes';
+import { enviarNotas, type NotaEscrita } from './notas';
 
 /** Leaves the marks on the device, and shows them in the class as they will be. */
-async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, calificaciones: NotaEnviada[]) {
+async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, calificaciones: NotaEscrita[]) {
   const notas = calificaciones.map((una) => ({ ...una }));
   const actividad = clase.actividades.find(({ Id_Actividad }) => Id_Actividad === idActividad)?.Nombre ?? '';
-  const de = calificadosDe(clase, actividad);
+  const de = calificadosDe(clase, actividad, filasDeActividad(idActividad));
   if (!(await encolar(() => copias()?.encolarCalificacionesActividad(idActividad, notas, null, de)))) {
     mostrarNotificacion('Error de conexión con el servidor', 'error');
     return false;
   }
+  contarLoQueEspera();
   const guardado = { tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones } } as const;
   cambiarClase(clase, ({ alumnos }) => ({ alumnos: conLoEnviado(alumnos, clase, [guardado]) }));
   dibujar();
@@ -26,20 +37,26 @@ async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, cali
 export async function guardarNotas(
   clase: ClaseCargada,
   idActividad: string,
-  calificaciones: NotaEnviada[],
+  escritas: NotaEscrita[],
 ): Promise<boolean> {
-  const payload = { idActividad, calificaciones };
-  if (sinConexion() || (await tocaEsperar(payload))) return dejarEnDispositivo(clase, idActividad, calificaciones);
+  if (sinConexion() || (await tocaEsperar({ idActividad, calificaciones: escritas })))
+    return dejarEnDispositivo(clase, idActividad, escritas);
   try {
+    const filas = await pedirFilas(filasDeActividad(idActividad));
+    const calificaciones = completar('ACTIVIDAD', escritas, filas);
     const { aceptada, mensaje } = await enviarNotas(idActividad, calificaciones);
     if (aceptada) {
-      anotarAceptada({ tipo: 'ACTIVIDAD', payload });
+      anotarAceptada({ tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones } });
       mostrarNotificacion(`Se guardaron ${calificaciones.length} calificaciones con éxito`, 'success');
       void cargarDatosDeGrupo({ enSilencio: true });
     } else mostrarNotificacion(mensaje || 'Error al guardar calificaciones', 'error');
     return aceptada;
   } catch (error) {
+    if (error instanceof PeticionRechazada) {
+      mostrarNotificacion(error.message || 'Error al guardar calificaciones', 'error');
+      return false;
+    }
     console.warn('[Calificaciones] Notas sin respuesta del servidor:', error);
-    return dejarEnDispositivo(clase, idActividad, calificaciones);
+    return dejarEnDispositivo(clase, idActividad, escritas);
   }
 }

@@ -39,20 +39,21 @@ test('a mark means that something was handed in; taking it back leaves that alon
   expect(conValor(calificada, '').entregado).toBe(true);
 });
 
-test('only marks are sent, and what stays behind still counts as written', () => {
+test('only what was written of a mark is sent, and what stays behind still counts as written', () => {
   const filas = [
     fila('1', { valor: ' 8,5 ', entregado: true, retroalimentacion: ' Bien ' }),
     fila('2', { retroalimentacion: 'Falta entregar' }),
     fila('3', { valor: '7', entregado: true }, { valor: '7', entregado: true }),
     fila('4', { entregado: true }, { valor: '9', entregado: true }),
+    fila('5', { valor: '6', retroalimentacion: 'Mejoró' }, { valor: '6' }),
   ];
   const enviadas = notasPorEnviar(filas);
   expect(enviadas).toEqual([
     { idAlumnado: '1', valor: 8.5, entregado: true, retroalimentacion: 'Bien' },
-    { idAlumnado: '3', valor: 7, entregado: true, retroalimentacion: null },
+    { idAlumnado: '5', retroalimentacion: 'Mejoró' },
   ]);
   const quedan = (de: Fila[]) => sinGuardar(de).map(({ idAlumnado }) => idAlumnado);
-  expect(quedan(filas)).toEqual(['1', '2', '4']);
+  expect(quedan(filas)).toEqual(['1', '2', '4', '5']);
   const despues = conGuardadas(filas, enviadas);
   expect(quedan(despues)).toEqual(['2', '4']);
 });
@@ -67,8 +68,9 @@ test('what waits on the device is newer than what the server answers', async () 
     tipo: 'ACTIVIDAD',
     payload: { idActividad: 4, calificaciones: [{ idAlumnado: '1', valor, entregado: false }] },
   }));
+  const dicho = { idActividad: 4, calificaciones: [{ idAlumnado: '1', retroalimentacion: 'Bien' }] };
   const otra = { tipo: 'ACTIVIDAD', payload: { idActividad: 5, calificaciones: [{ idAlumnado: '2', valor: 1 }] } };
-  const DB = { obtenerColaCalificaciones: async () => [...cola, otra] };
+  const DB = { obtenerColaCalificaciones: async () => [...cola, { tipo: 'ACTIVIDAD', payload: dicho }, otra] };
   vi.stubGlobal('TesmorOffline', { DB, Env: { isOnline: () => false } });
   const data = [
     { Id_Alumnado: 1, Calificacion: 3, Entregado: true },
@@ -76,7 +78,7 @@ test('what waits on the device is newer than what the server answers', async () 
   ];
   vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
   expect((await pedirFilas('4')).map(({ escrita }) => escrita)).toMatchObject([
-    { valor: '9', entregado: false },
+    { valor: '9', entregado: false, retroalimentacion: 'Bien' },
     { valor: '0', entregado: true },
   ]);
 });

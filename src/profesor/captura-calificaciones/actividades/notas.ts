@@ -2,8 +2,10 @@
 import { redondear } from '../../../runtime/formato/redondear';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
+import { filasDeActividad } from '../../comun/datos/calificaciones-enviadas';
 import { CALIFICACIONES, PLAZO_MS } from '../datos';
 import { ACREDITA, leerPuntos } from '../notas/calificacion';
+import type { Apuntes } from '../sin-guardar/en-dispositivo';
 import { notasEnCola, seguirEnvios } from '../sin-guardar/pendientes';
 
 /** What stands beside a student's name. */
@@ -24,43 +26,44 @@ export interface Fila {
   escrita: Nota;
 }
 
-/** A mark as it is sent, and as it waits on the device. */
-export interface NotaEnviada {
+/** What was written of a mark, as it is sent. What is missing is as the server has it. */
+export interface NotaEscrita {
   idAlumnado: string;
-  valor: number;
-  entregado: boolean;
-  retroalimentacion: string | null;
+  valor?: number;
+  entregado?: boolean;
+  retroalimentacion?: string | null;
 }
 
-/** Of the server's row, or of a mark that was sent. */
-function leerNota(cruda: Registro): Nota {
-  const puntos = numero(cruda, 'Calificacion', 'valor');
-  const nadieDijo = texto(cruda, 'Entregado', 'entregado') === '';
+/** What was written of a student, for the next time that the activity is opened. */
+export type ApuntesDeNotas = Apuntes<Nota>;
+
+/** The server's mark of a student, with what was sent since. */
+function leerNota(cruda: Registro, enviada: Registro = {}): Nota {
+  const puntos = numero(enviada, 'valor') ?? numero(cruda, 'Calificacion');
+  const dice = <Dato>(campo: string, otro: string, leer: (registro: Registro, campo: string) => Dato) =>
+    campo in enviada ? leer(enviada, campo) : leer(cruda, otro);
   return {
     valor: String(puntos ?? ''),
-    entregado: nadieDijo ? puntos !== undefined : siNo(cruda, 'Entregado', 'entregado'),
-    retroalimentacion: texto(cruda, 'Retroalimentacion', 'retroalimentacion'),
+    entregado: dice('entregado', 'Entregado', texto) ? dice('entregado', 'Entregado', siNo) : puntos !== undefined,
+    retroalimentacion: dice('retroalimentacion', 'Retroalimentacion', texto),
   };
 }
 
-function leerFila(cruda: Registro, enviadas: Map<string, Registro>): Fila {
-  const idAlumnado = texto(cruda, 'Id_Alumnado');
-  const guardada = leerNota(enviadas.get(idAlumnado) ?? cruda);
+function leerFila(cruda: Registro, enviada?: Registro): Fila {
+  const guardada = leerNota(cruda, enviada);
   const [nombre, control] = [texto(cruda, 'Nombre_Completo'), texto(cruda, 'Nro_de_Control')];
-  return { idAlumnado, nombre, control, guardada, escrita: guardada };
+  return { idAlumnado: texto(cruda, 'Id_Alumnado'), nombre, control, guardada, escrita: guardada };
 }
 
 /** The activity's students in the server's order, with the marks that it may not know yet. */
 export async function pedirFilas(idActividad: string): Promise<Fila[]> {
   const sinRespuesta = await seguirEnvios();
-  const crudas = await pedir(`${CALIFICACIONES}/actividades/${idActividad}/alumnos`, {
-    leer: ({ data }) => listaDe(data, (cruda) => cruda),
-  });
+  const crudas = await pedir(filasDeActividad(idActividad), { leer: ({ data }) => listaDe(data, (cruda) => cruda) });
   const enviadas = notasEnCola(idActividad, await sinRespuesta());
-  return crudas.map((cruda) => leerFila(cruda, enviadas));
+  return crudas.map((cruda) => leerFila(cruda, enviadas.get(texto(cruda, 'Id_Alumnado'))));
 }
 
-export const enviarNotas = (idActividad: string, calificaciones: NotaEnviada[]) =>
+export const enviarNotas = (idActividad: string, calificaciones: Registro[]) =>
   intentar(`${CALIFICACIONES}/actividades/${idActividad}/calificar`, { cuerpo: { calificaciones }, plazo: PLAZO_MS });
 
 /** Whoever has a mark has handed something in. */
@@ -82,31 +85,56 @@ export function situacionDe({ escrita }: Fila, maximo: number): Situacion {
 export const esIlegible = ({ escrita: { valor } }: Fila): boolean =>
   valor.trim() !== '' && leerPuntos(valor) === undefined;
 
-const estaCambiada = (fila: Fila): boolean => {
+/** What the teacher wrote of a mark: the rest is as it was. */
+function cambiosDe(fila: Fila): Partial<Nota> {
   const { guardada, escrita } = fila;
-  return (
-    esIlegible(fila) ||
-    leerPuntos(guardada.valor) !== leerPuntos(escrita.valor) ||
-    guardada.entregado !== escrita.entregado ||
-    guardada.retroalimentacion !== escrita.retroalimentacion.trim()
-  );
-};
+  const { valor, entregado, retroalimentacion } = escrita;
+  return {
+    ...((esIlegible(fila) || leerPuntos(guardada.valor) !== leerPuntos(valor)) && { valor }),
+    ...(guardada.entregado !== entregado && { entregado }),
+    ...(guardada.retroalimentacion !== retroalimentacion.trim() && { retroalimentacion }),
+  };
+}
 
 /** Those that closing the drawer would lose something of. */
-export const sinGuardar = (filas: Fila[]): Fila[] => filas.filter(estaCambiada);
+export const sinGuardar = (filas: Fila[]): Fila[] => filas.filter((fila) => Object.keys(cambiosDe(fila)).length);
 
-/** The marks to send: whoever has none stays out, with all that is written beside it. */
-export const notasPorEnviar = (filas: Fila[]): NotaEnviada[] =>
-  filas.flatMap(({ idAlumnado, escrita }) => {
-    const valor = leerPuntos(escrita.valor);
-    const retroalimentacion = escrita.retroalimentacion.trim() || null;
-    return valor === undefined ? [] : { idAlumnado, valor, entregado: escrita.entregado, retroalimentacion };
+/** What the device keeps of these rows until they are saved. */
+export const apuntesDe = (filas: Fila[]): ApuntesDeNotas =>
+  Object.fromEntries(filas.map((fila) => [fila.idAlumnado, cambiosDe(fila)]));
+
+/** The rows with what was written earlier and not saved. */
+export const conApuntes = (filas: Fila[], apuntes: ApuntesDeNotas): Fila[] =>
+  filas.map((fila) => ({ ...fila, escrita: { ...fila.escrita, ...apuntes[fila.idAlumnado] } }));
+
+/** What to send: whoever has no mark stays out, with all that is written beside it. */
+export const notasPorEnviar = (filas: Fila[]): NotaEscrita[] =>
+  sinGuardar(filas).flatMap((fila) => {
+    if (leerPuntos(fila.escrita.valor) === undefined) return [];
+    const { valor, retroalimentacion, ...entrega } = cambiosDe(fila);
+    return {
+      idAlumnado: fila.idAlumnado,
+      ...(valor !== undefined && { valor: leerPuntos(valor) }),
+      ...entrega,
+      ...(retroalimentacion !== undefined && { retroalimentacion: retroalimentacion.trim() || null }),
+    };
   });
 
-/** The rows after these marks were taken. What has been written since is still to be saved. */
-export function conGuardadas(filas: Fila[], enviadas: NotaEnviada[]): Fila[] {
-  const porAlumno = new Map(enviadas.map((una) => [una.idAlumnado, leerNota({ ...una })]));
-  return filas.map((fila) => ({ ...fila, guardada: porAlumno.get(fila.idAlumnado) ?? fila.guardada }));
+/** The rows after these were taken. What has been written since is still to be saved. */
+export function conGuardadas(filas: Fila[], enviadas: NotaEscrita[]): Fila[] {
+  const porAlumno = new Map(enviadas.map((una) => [una.idAlumnado, una]));
+  return filas.map((fila) => {
+    const { valor, entregado, retroalimentacion } = porAlumno.get(fila.idAlumnado) ?? {};
+    const { guardada } = fila;
+    return {
+      ...fila,
+      guardada: {
+        valor: valor === undefined ? guardada.valor : String(valor),
+        entregado: entregado ?? guardada.entregado,
+        retroalimentacion: retroalimentacion === undefined ? guardada.retroalimentacion : (retroalimentacion ?? ''),
+      },
+    };
+  });
 }
 
 export function resumenDe(filas: Fila[], maximo: number) {

@@ -5,10 +5,12 @@ import { campo, escribir, porId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
+import { insignia } from '../../../runtime/insignia';
 import { accion } from '../../../runtime/listas/accion';
 import { enLugarDeLaClase } from '../clases/carga';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { type Actividad, activas } from '../datos';
+import { apuntesEn, lugarDe } from '../sin-guardar/en-dispositivo';
 import { abrirDrawerCalificacion } from './cajon';
 import { abrirModalActividad, eliminarActividad } from './editor';
 
@@ -33,6 +35,9 @@ const calificadosDe = ({ Id_Actividad, Total_Calificaciones }: Actividad, { alum
 const avanceDe = (actividad: Actividad, clase: ClaseCargada): number =>
   Math.min(100, Math.round((100 * calificadosDe(actividad, clase)) / (clase.alumnos.length || 1)));
 
+const hayNotasEscritas = (clase: ClaseCargada, { Id_Actividad }: Actividad): boolean =>
+  Object.keys(apuntesEn(lugarDe(clase, Id_Actividad))).length > 0;
+
 function tarjeta(actividad: Actividad, clase: ClaseCargada): TemplateResult {
   const { Id_Actividad: id, Nombre, Descripcion, Tipo_Nombre, Criterio_Nombre, Valor_Maximo } = actividad;
   const avance = avanceDe(actividad, clase);
@@ -42,6 +47,7 @@ function tarjeta(actividad: Actividad, clase: ClaseCargada): TemplateResult {
         <span class="tesmor-badge wrap-anywhere">${Tipo_Nombre || 'Actividad'}</span><span>Entrega: ${entregaDe(actividad)}</span>
       </div>
       <h3 class="text-base wrap-anywhere">${Nombre}</h3>
+      ${hayNotasEscritas(clase, actividad) ? html`<p>${insignia('Notas sin guardar', 'warn')}</p>` : ''}
       <p class="line-clamp-2 text-sm text-ink-2">${Descripcion || 'Sin descripción adicional'}</p>
       <p class="mt-auto flex flex-wrap justify-between gap-x-2 pt-2 text-sm">
         <span>Valor: ${Valor_Maximo} pts</span><span>${calificadosDe(actividad, clase)}/${clase.alumnos.length || 1} calificados</span>

@@ -20,6 +20,8 @@ import {
   pedirCriterios,
 } from '../datos';
 import { dibujar } from '../dibujo';
+import { olvidarLoQueLlego } from '../sin-guardar/borrador';
+import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
 import { conLoEnviado, faltaPublicar, leerCola, seguirEnvios } from '../sin-guardar/pendientes';
 import { type ClaseCargada, claseCargada, claveDe, esLaMisma, nombresDe, ponerClase } from './clase-cargada';
 import { eleccion, type Filtros } from './eleccion';
@@ -143,7 +145,11 @@ export async function cargarDatosDeGrupo({ enSilencio = false } = {}): Promise<v
     if (pedida !== esta) return;
     ponerClase(clase);
     if (!clase.deDispositivo) guardarCopia(clase);
-    if (!enSilencio) mostrarNotificacion(aviso, clase.deDispositivo ? 'info' : 'success');
+    if (enSilencio) return; // somebody may be typing
+    olvidarLoQueLlego(clase);
+    for (const { Id_Actividad, Estado } of clase.actividades)
+      if (Estado === 'INACTIVA') ponerApuntes(lugarDe(clase, Id_Actividad), {});
+    mostrarNotificacion(aviso, clase.deDispositivo ? 'info' : 'success');
   } catch (error) {
     console.warn('[Calificaciones] Clase sin cargar:', error);
     if (pedida !== esta) return;

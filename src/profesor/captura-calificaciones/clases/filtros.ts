@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { boton, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
-import { descartar, hayBorrador } from '../sin-guardar/borrador';
+import { descartar, quedaSinGuardar } from '../sin-guardar/en-dispositivo';
 import { cargarDatosDeGrupo, estaCargando } from './carga';
 import { claseCargada } from './clase-cargada';
 import { conGrado, conMateria, eleccion, type Filtros, gradosDe, gruposDe } from './eleccion';
@@ -88,7 +88,7 @@ function dibujarBoton(): void {
 /** Asks the server again. What is typed goes with it, if the teacher says so. */
 async function actualizarAlumnos(): Promise<void> {
   const clase = claseCargada();
-  if (clase && hayBorrador(clase)) {
+  if (clase && quedaSinGuardar(clase, clase.alumnos)) {
     const seguir = await confirmar({
       titulo: 'Hay cambios sin guardar',
       texto: 'Si actualizas a los alumnos, se pierden las calificaciones y observaciones que escribiste en esta clase.',

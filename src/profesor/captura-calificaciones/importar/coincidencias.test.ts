@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { clase } from '../clases/clase-de-prueba';
-import { leerRegistroExtraido } from '../datos';
+import { leerDocumento } from '../datos';
 import { buscarCoincidencias } from './coincidencias';
 
 const { alumnos } = clase(
@@ -65,11 +65,19 @@ test.each([
   ],
   ['names without their accents are other names', [['', 'Mariana Diaz', 7]], {}],
 ])('%s', (_, filas, esperadas) => {
-  const registros = filas.map(([nroControl, nombre, calificacion]) =>
-    leerRegistroExtraido({ nroControl, nombre, calificacion }),
-  );
+  const registros = leerDocumento({
+    registros: filas.map(([nroControl, nombre, calificacion]) => ({ nroControl, nombre, calificacion })),
+  });
   const halladas = buscarCoincidencias(alumnos, registros);
   expect(Object.fromEntries(halladas.map((una) => [una.alumno.Id_Alumnado, una.registro.calificacion]))).toEqual(
     esperadas,
   );
+});
+
+test.each([
+  ['out of 100', ['85', 9, 100, 'pendiente'], [8.5, 0.9, 10, undefined]],
+  ['out of 10, with extra points', [10.5, '8,75', 6], [10, 8.8, 6]],
+])('a document %s has that scale in all its rows', (_, escritas, leidas) => {
+  const registros = escritas.map((calificacion) => ({ calificacion }));
+  expect(leerDocumento({ registros }).map(({ calificacion }) => calificacion)).toEqual(leidas);
 });

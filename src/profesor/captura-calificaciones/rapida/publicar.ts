@@ -4,108 +4,75 @@ import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dial
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { boton, porId } from '../../../runtime/elementos';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
+import { completar, filasDelPeriodo } from '../../comun/datos/calificaciones-enviadas';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { guardarCopia, SIN_ELECCION } from '../clases/carga';
-import { type ClaseCargada, claseCargada, esLaMisma, ponerClase } from '../clases/clase-cargada';
-import { type CalificacionEnviada, type Captura, consolidarPeriodo, enviarCaptura } from '../datos';
+import { type ClaseCargada, cambiarClase, claseCargada } from '../clases/clase-cargada';
+import { type ClaseEnviada, consolidarPeriodo, enviarCaptura, leerAlumno, pedirFilas } from '../datos';
 import { dibujar } from '../dibujo';
 import { leerCalificacion } from '../notas/calificacion';
-import { type Borrador, borradorDe, escritoDe, mientrasSeGuarda, olvidar } from '../sin-guardar/borrador';
+import { borradorDe, escritoDe, hayBorrador, mientrasSeGuarda, olvidar } from '../sin-guardar/borrador';
 import {
   anotarAceptada,
   calificadosDe,
   conLoEnviado,
+  contarLoQueEspera,
   encolar,
+  entreEnvios,
   leerCola,
   motivoDeEspera,
   tocaEsperar,
 } from '../sin-guardar/pendientes';
+import { type Captura, capturaDe } from './captura';
+import { loQueNoCambia } from './sin-cambio';
 
-/** One save: what was sent, of which class, and the draft as it was then. */
-interface Guardado {
-  clase: ClaseCargada;
-  borrador: Borrador;
-  captura: Captura;
-}
+const enviadaDe = ({ idPeriodo, idMateria, idGrupo }: ClaseCargada): ClaseEnviada => ({
+  idPeriodo: Number(idPeriodo),
+  idMateria,
+  idProfesor: idDelProfesor(),
+  idGrupo,
+});
 
-/**
- * The grades to send. From a copy, and for the time without a network, only those that the teacher wrote: the others may
- * have been corrected on another device since.
- */
-export function calificacionesPorEnviar(
-  { alumnos }: Pick<ClaseCargada, 'alumnos'>,
-  borrador: Borrador,
-  { soloEscritas }: { soloEscritas: boolean },
-): CalificacionEnviada[] {
-  return alumnos.flatMap((alumno) => {
-    const { calificacion, observaciones } = escritoDe(alumno, borrador);
-    const calificacionFinal = leerCalificacion(calificacion);
-    if (calificacionFinal === undefined || (soloEscritas && !(alumno.Id_Alumnado in borrador))) return [];
-    const idAlumnado = alumno.Id_Alumnado;
-    return { idAlumnado, calificacionFinal, criterios: [], observaciones: observaciones.trim() || null };
+/** Shows a save as done, but not as published: on the table, if the class is still there, and in the device's copy. */
+function anotarGuardado(clase: ClaseCargada, { tomado }: Captura, calificaciones: object[]): void {
+  const payload = { ...enviadaDe(clase), calificaciones };
+  const conEllas = ({ alumnos }: ClaseCargada) => ({
+    alumnos: conLoEnviado(alumnos, clase, [{ tipo: 'PARCIAL', payload }]),
+    enEspera: true,
   });
-}
-
-function prepararGuardado(clase: ClaseCargada, soloEscritas: boolean): Guardado {
-  const borrador = borradorDe(clase);
-  const captura = {
-    calificaciones: calificacionesPorEnviar(clase, borrador, { soloEscritas }),
-    idPeriodo: Number(clase.idPeriodo),
-    idMateria: clase.idMateria,
-    idProfesor: idDelProfesor(),
-    idGrupo: clase.idGrupo,
-  };
-  return { clase, borrador, captura };
-}
-
-/** What the save has taken of the draft. A remark waits for its grade; an emptied grade can't be withdrawn. */
-const loQueQuedo = ({ borrador, captura }: Guardado): Borrador => {
-  const enviados = new Set(captura.calificaciones.map(({ idAlumnado }) => idAlumnado));
-  return Object.fromEntries(
-    Object.entries(borrador).map(([id, apunte]) => [
-      id,
-      enviados.has(id) ? apunte : { calificacion: apunte.calificacion },
-    ]),
-  );
-};
-
-/** Shows a save as done: on the table, if the class is still there, and in the device's copy. */
-function anotarGuardado(guardado: Guardado, enEspera: boolean): void {
-  const { clase, captura } = guardado;
-  const enTabla = claseCargada();
-  const base = esLaMisma(enTabla, clase) && enTabla ? enTabla : clase;
-  const alumnos = conLoEnviado(base.alumnos, clase, [{ tipo: 'PARCIAL', payload: captura }]);
-  const nueva = { ...base, alumnos, enEspera };
-  if (base === enTabla) ponerClase(nueva);
-  guardarCopia(nueva);
-  olvidar(clase, loQueQuedo(guardado));
+  cambiarClase(clase, conEllas);
+  guardarCopia({ ...clase, ...conEllas(clase) });
+  olvidar(clase, tomado);
   dibujar();
 }
 
-const cuenta = ({ captura }: Guardado) => html`<strong>${captura.calificaciones.length} calificaciones</strong>`;
+const cuenta = ({ escritas }: Captura) => html`<strong>${escritas.length} calificaciones</strong>`;
 
-const conDetalle = (texto: TemplateResult, detalle: string) =>
-  html`<p>${texto}</p><p class="mt-3 text-sm text-ink-2">${detalle}</p>`;
+const conDetalle = (texto: TemplateResult, detalle: string, captura: Captura) =>
+  html`<p>${texto}</p><p class="mt-3 text-sm text-ink-2">${detalle}</p>${loQueNoCambia(captura)}`;
 
 const noSePublico = (texto: string): OpcionesDialogo => ({ icono: 'error', titulo: 'Error al publicar', texto });
 
-const NO_HAY_NOTAS: OpcionesDialogo = {
-  icono: 'warning',
-  titulo: 'No hay notas para guardar',
-  texto: 'Ingresa al menos una calificación antes de guardar.',
-};
+/** What was emptied shows again what the server keeps. */
+function noHayNotas(clase: ClaseCargada, captura: Captura): OpcionesDialogo {
+  olvidar(clase, captura.tomado);
+  dibujar();
+  return {
+    icono: 'warning',
+    titulo: 'No hay notas para guardar',
+    contenido: html`<p>Ingresa al menos una calificación antes de guardar.</p>${loQueNoCambia(captura)}`,
+  };
+}
 
 async function dejarEnDispositivo(clase: ClaseCargada): Promise<OpcionesDialogo> {
-  const guardado = prepararGuardado(clase, true);
-  if (!guardado.captura.calificaciones.length) return NO_HAY_NOTAS;
-  if (
-    !(await encolar(() =>
-      copias()?.encolarCalificacionesParcial({ ...guardado.captura }, calificadosDe(clase, clase.periodo)),
-    ))
-  )
+  const captura = capturaDe(clase, borradorDe(clase));
+  const payload = { ...enviadaDe(clase), calificaciones: captura.escritas };
+  const de = calificadosDe(clase, clase.periodo, filasDelPeriodo(clase));
+  if (!(await encolar(() => copias()?.encolarCalificacionesParcial(payload, de))))
     return noSePublico('Ocurrió un fallo en la conexión con el servidor.');
-  anotarGuardado(guardado, true);
+  anotarGuardado(clase, captura, captura.escritas);
   const motivo = motivoDeEspera(clase, await leerCola());
   if (motivo)
     return {
@@ -114,6 +81,7 @@ async function dejarEnDispositivo(clase: ClaseCargada): Promise<OpcionesDialogo>
       contenido: conDetalle(
         html`${motivo}`,
         'Tus calificaciones se enviarán automáticamente en cuanto el plantel las acepte.',
+        captura,
       ),
       confirmar: 'Entendido',
     };
@@ -122,72 +90,121 @@ async function dejarEnDispositivo(clase: ClaseCargada): Promise<OpcionesDialogo>
         icono: 'info',
         titulo: 'Guardado en modo offline',
         contenido: conDetalle(
-          html`Se almacenaron ${cuenta(guardado)} localmente en este dispositivo.`,
+          html`Se almacenaron ${cuenta(captura)} localmente en este dispositivo.`,
           'Se subirán y consolidarán automáticamente en cuanto recuperes conexión a internet.',
+          captura,
         ),
         confirmar: 'Entendido',
       }
     : {
         icono: 'info',
         titulo: 'Guardado en cola offline',
-        contenido: html`No se pudo conectar al servidor en este momento. Las ${cuenta(guardado)} se guardaron en la cola local y se sincronizarán automáticamente.`,
+        contenido: html`<p>No se pudo conectar al servidor en este momento. Las ${cuenta(captura)} se guardaron en la cola local y se sincronizarán automáticamente.</p>${loQueNoCambia(captura)}`,
         confirmar: 'Entendido',
       };
 }
 
-/** Has the report cards take the grades that the server just got. What fails is tried again by the device. */
-async function publicar(guardado: Guardado): Promise<OpcionesDialogo> {
-  const { calificaciones: _, ...periodo } = guardado.captura;
+/** A publication as it waits on the device; nothing where the device could not take it. */
+type EnEspera = { id: string } | undefined;
+
+const encolarPublicacion = (clase: ClaseCargada): Promise<EnEspera> =>
+  encolar(() => copias()?.encolarConsolidacion({ ...enviadaDe(clase) }));
+
+const yaNoEspera = async (publicacion: EnEspera) =>
+  publicacion && copias()?.eliminarDeColaCalificaciones(publicacion.id);
+
+/** Has the report cards take the grades that the server has. What fails is tried again by the device. */
+async function publicar(clase: ClaseCargada, captura: Captura, publicacion: EnEspera): Promise<OpcionesDialogo> {
+  const hayNuevas = captura.escritas.length > 0;
   try {
-    await consolidarPeriodo(periodo);
+    await consolidarPeriodo(enviadaDe(clase));
   } catch (error) {
     console.warn('[Calificaciones] Aviso consolidación:', error);
-    const seguira = await encolar(() => copias()?.encolarConsolidacion(periodo));
-    anotarGuardado(guardado, true);
     return {
       icono: 'info',
       titulo: 'Calificaciones guardadas, sin publicar',
       contenido: conDetalle(
-        html`Se guardaron ${cuenta(guardado)}, pero aún no están en las boletas.`,
-        seguira
+        hayNuevas
+          ? html`Se guardaron ${cuenta(captura)}, pero aún no están en las boletas.`
+          : html`Las calificaciones del grupo están guardadas, pero aún no se pudieron publicar.`,
+        publicacion
           ? 'Se publicarán automáticamente en cuanto el servidor responda.'
           : 'Vuelve a pulsar "Guardar y publicar en boletas" en unos minutos.',
+        captura,
       ),
       confirmar: 'Entendido',
     };
   }
+  await yaNoEspera(publicacion);
+  cambiarClase(clase, () => ({ enEspera: false }));
   window.TesmorBridge?.haptic('success');
-  anotarGuardado(guardado, false);
   return {
     icono: 'success',
     titulo: 'Calificaciones publicadas',
     contenido: conDetalle(
-      html`Se guardaron y publicaron exitosamente ${cuenta(guardado)}.`,
+      hayNuevas
+        ? html`Se guardaron y publicaron exitosamente ${cuenta(captura)}.`
+        : html`Las calificaciones guardadas del grupo están en las boletas.`,
       'Ya son visibles para los alumnos en su portal y para los tutores.',
+      captura,
     ),
   };
 }
 
-/** Gives what the teacher is told about it. */
-async function guardar(clase: ClaseCargada): Promise<OpcionesDialogo> {
-  if (sinConexion()) return dejarEnDispositivo(clase);
-  const guardado = prepararGuardado(clase, clase.deDispositivo);
-  if (!guardado.captura.calificaciones.length) return NO_HAY_NOTAS;
-  if (await tocaEsperar(guardado.captura)) return dejarEnDispositivo(clase);
+/** The class as the server has it now. Who has left the group meanwhile is not sent. */
+async function ponerAlDia(clase: ClaseCargada) {
+  const filas = await pedirFilas(filasDelPeriodo(clase));
+  const alumnos = conLoEnviado(filas.map(leerAlumno), clase, await leerCola());
+  cambiarClase(clase, () => ({ alumnos, deDispositivo: false }));
+  return { filas, actual: { ...clase, alumnos } };
+}
+
+/**
+ * The publication waits on the device before the grades go out: whatever becomes of the page, families see what the server
+ * took.
+ */
+async function enviar(clase: ClaseCargada): Promise<OpcionesDialogo> {
+  let publicacion: EnEspera;
   try {
-    const { aceptada, mensaje } = await enviarCaptura(guardado.captura);
-    if (!aceptada) return noSePublico(mensaje || 'Error al guardar notas');
+    const { filas, actual } = await ponerAlDia(clase);
+    const captura = capturaDe(actual, borradorDe(clase));
+    if (!captura.escritas.length) return noHayNotas(actual, captura);
+    const calificaciones = completar('PARCIAL', captura.escritas, filas);
+    const payload = { ...enviadaDe(clase), calificaciones };
+    publicacion = await encolarPublicacion(clase);
+    const { aceptada, mensaje } = await enviarCaptura(payload);
+    if (aceptada) {
+      anotarAceptada({ tipo: 'PARCIAL', payload });
+      anotarGuardado(actual, captura, calificaciones);
+      return publicar(actual, captura, publicacion);
+    }
+    await yaNoEspera(publicacion);
+    return noSePublico(mensaje || 'Error al guardar notas');
   } catch (error) {
     console.warn('[Calificaciones] Error al guardar:', error);
-    return dejarEnDispositivo(clase);
+    if (error instanceof PeticionRechazada) return noSePublico(error.message || 'Error al guardar notas');
+    const dicho = await dejarEnDispositivo(clase);
+    await yaNoEspera(publicacion);
+    return dicho;
   }
-  anotarAceptada({ tipo: 'PARCIAL', payload: guardado.captura });
-  return publicar(guardado);
+}
+
+/** Gives what the teacher is told about it. */
+async function guardar(clase: ClaseCargada): Promise<OpcionesDialogo> {
+  const captura = capturaDe(clase, borradorDe(clase));
+  if (!captura.escritas.length) {
+    const estanGuardadas = clase.alumnos.some(({ Calificacion_Final }) => Calificacion_Final !== undefined);
+    if (hayBorrador(clase) || !estanGuardadas || sinConexion()) return noHayNotas(clase, captura);
+    return publicar(clase, captura, await encolarPublicacion(clase));
+  }
+  if (sinConexion() || (await tocaEsperar(enviadaDe(clase)))) return dejarEnDispositivo(clase);
+  return (await entreEnvios(() => enviar(clase))) ?? dejarEnDispositivo(clase);
 }
 
 /** What is no grade is neither sent nor left out in silence. */
 function hayIlegibles(clase: ClaseCargada): boolean {
-  const escritas = clase.alumnos.map((alumno) => escritoDe(alumno, borradorDe(clase)).calificacion);
+  const borrador = borradorDe(clase);
+  const escritas = clase.alumnos.map((alumno) => escritoDe(alumno, borrador).calificacion);
   if (!escritas.some((una) => una.trim() && leerCalificacion(una) === undefined)) return false;
   porId('tabla-rapida').querySelector<HTMLInputElement>('.campo-nota[aria-invalid="true"]')?.focus();
   mostrarNotificacion('Revisa las calificaciones marcadas', 'warning', {
@@ -205,6 +222,8 @@ async function guardarYPublicar(): Promise<void> {
   await conEspera(pulsado, 'Guardando y publicando...', async () => {
     dicho = await mientrasSeGuarda(clase, () => guardar(clase));
   });
+  contarLoQueEspera();
+  dibujar();
   pulsado.focus({ preventScroll: true });
   if (dicho) await abrirDialogo(dicho);
 }

@@ -8,7 +8,7 @@ import { enLugarDeLaClase } from '../clases/carga';
 import { claseCargada } from '../clases/clase-cargada';
 import type { AlumnoCalificado } from '../datos';
 import { dibujar } from '../dibujo';
-import { ACREDITA, leerCalificacion, sobreDiez } from '../notas/calificacion';
+import { ACREDITA, escribirCalificacion, leerCalificacion, sobreDiez } from '../notas/calificacion';
 import { campoDeNota, type SituacionDeNota } from '../notas/campo-nota';
 import { getSepInfo } from '../notas/nivel-sep';
 import { type Apunte, apuntar, borradorDe, escritoDe } from '../sin-guardar/borrador';
@@ -56,6 +56,7 @@ function fila(alumno: AlumnoCalificado, lugar: number, apunte: Required<Apunte>)
   const { Id_Alumnado: id, Nombre_Completo: nombre, Nro_de_Control: control } = alumno;
   const situacion = situacionDe(apunte.calificacion);
   const nivel = getSepInfo(leerCalificacion(apunte.calificacion));
+  const conserva = apunte.calificacion.trim() ? '' : escribirCalificacion(alumno.Calificacion_Final);
   return html`
     <tr>
       <td class="key">${lugar + 1}</td>
@@ -72,7 +73,7 @@ function fila(alumno: AlumnoCalificado, lugar: number, apunte: Required<Apunte>)
           alEscribir: (calificacion) => escribirEnFila(alumno, { calificacion }),
         })}
       </td>
-      <td class="nivel"><span class="sep-badge ${nivel.badgeClass}" title=${nivel.text}>${nivel.label} • ${nivel.text}</span></td>
+      <td class="nivel"><span class="sep-badge ${nivel.badgeClass}" title=${conserva ? 'Una calificación guardada se puede cambiar, pero no retirar' : nivel.text}>${conserva ? `Conserva ${conserva}` : `${nivel.label} • ${nivel.text}`}</span></td>
       <td class="observacion">
         <div><input class="tesmor-input" autocomplete="off" placeholder="Retroalimentación u observaciones..." data-id=${id}
           aria-label="Observaciones de ${nombre}" .value=${live(apunte.observaciones)}

@@ -6,7 +6,9 @@ import { conEspera } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import type { ClaseCargada } from '../clases/clase-cargada';
+import { eleccion } from '../clases/eleccion';
 import { cerrarCicloEscolar } from '../datos';
+import { quedaSinGuardar } from '../sin-guardar/en-dispositivo';
 import { quedanFinales } from '../sin-guardar/pendientes';
 
 const PREGUNTA = {
@@ -24,6 +26,20 @@ const FALTAN_CALIFICACIONES: OpcionesDialogo = {
     'Este dispositivo guarda calificaciones del grupo que aún no llegan al servidor. El ciclo no se cerró: faltarían en la calificación anual.',
   confirmar: 'Entendido',
 };
+
+/** The cycle's periods for which grades or marks of the group are typed and not saved. */
+const periodosSinGuardar = (clase: ClaseCargada): string[] =>
+  eleccion.catalogos.periodos
+    .filter(({ Id_Ciclo }) => Id_Ciclo === clase.idCiclo)
+    .filter(({ Id_Periodo }) => quedaSinGuardar({ ...clase, idPeriodo: Id_Periodo }, clase.alumnos))
+    .map(({ Nombre }) => Nombre);
+
+const sinGuardar = (periodos: string[]): OpcionesDialogo => ({
+  icono: 'warning',
+  titulo: 'Hay calificaciones sin guardar',
+  texto: `Escribiste calificaciones de este grupo que aún no guardas: ${periodos.join(', ')}. El ciclo no se cerró. Guárdalas antes, o descártalas con "Actualizar alumnos".`,
+  confirmar: 'Entendido',
+});
 
 /** Gives what the teacher is told about it. */
 async function cerrar(clase: ClaseCargada): Promise<OpcionesDialogo | undefined> {
@@ -46,6 +62,8 @@ async function cerrar(clase: ClaseCargada): Promise<OpcionesDialogo | undefined>
 /** Has the server make the year's grades of the class out of those of its periods. */
 export async function cerrarCiclo(clase: ClaseCargada): Promise<void> {
   if (!clase.idCiclo) return mostrarNotificacion('No se pudo identificar el ciclo escolar', 'error');
+  const periodos = periodosSinGuardar(clase);
+  if (periodos.length) return void abrirDialogo(sinGuardar(periodos));
   if (!(await confirmar(PREGUNTA))) return;
   const pulsado = boton('btn-cierre-ciclo');
   let dicho: OpcionesDialogo | undefined;

@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../../runtime/pagina-de-prueba';
+import { CLAVE } from '../../../runtime/sesion/claves';
 import { clase } from '../clases/clase-de-prueba';
 import type { AlumnoCalificado } from '../datos';
-import { calificacionesPorEnviar } from '../rapida/publicar';
-import { apuntar, borradorDe, escritoDe, hayBorrador, mientrasSeGuarda, olvidar } from './borrador';
+import { capturaDe } from '../rapida/captura';
+import { apuntar, borradorDe, escritoDe, hayBorrador, mientrasSeGuarda, olvidar, olvidarLoQueLlego } from './borrador';
+import { lugarDe, ponerApuntes, quedaSinGuardar } from './en-dispositivo';
 
 const deA = clase([
   { Id_Alumnado: 1, Calificacion_Final: 8 },
@@ -45,14 +47,36 @@ test('a save takes what it sent, and nothing that was typed meanwhile', async ()
   expect(escritoDe(beto, borradorDe(deA)).calificacion).toBe('');
 });
 
-test('online the whole table is sent; from a copy only what was written on this device', () => {
+test('what the server has by now is no longer a draft: a page may have ended during its save', () => {
+  apuntar(deA, [
+    [ana, { calificacion: '9' }],
+    [beto, { calificacion: '7', observaciones: 'Falta un trabajo' }],
+  ]);
+  const alumnos = [
+    { ...ana, Calificacion_Final: 9 },
+    { ...beto, Calificacion_Final: 6 },
+  ];
+  olvidarLoQueLlego({ ...deA, alumnos });
+  expect(borradorDe(deA)).toEqual({ 2: { calificacion: '7', observaciones: 'Falta un trabajo' } });
+});
+
+test('a save takes what the teacher wrote, and nothing else of the table', () => {
   apuntar(deA, [
     [ana, { observaciones: ' Bien ' }],
     [beto, { observaciones: 'Falta nota' }],
+    [eva, { calificacion: '' }],
   ]);
-  const enviar = (soloEscritas: boolean) => calificacionesPorEnviar(deA, borradorDe(deA), { soloEscritas });
-  const deAna = { idAlumnado: '1', calificacionFinal: 8, criterios: [], observaciones: 'Bien' };
-  const deEva = { idAlumnado: '3', calificacionFinal: 7, criterios: [], observaciones: null };
-  expect(enviar(false)).toEqual([deAna, deEva]);
-  expect(enviar(true)).toEqual([deAna]);
+  const { escritas, conservan, sinCalificacion, tomado } = capturaDe(deA, borradorDe(deA));
+  expect(escritas).toEqual([{ idAlumnado: '1', criterios: [], observaciones: 'Bien' }]);
+  expect([conservan, sinCalificacion]).toEqual([[eva], [beto]]);
+  olvidar(deA, tomado);
+  expect(borradorDe(deA)).toEqual({ 2: { observaciones: 'Falta nota' } });
+});
+
+test('the class knows what is not saved in each of its periods, for its own teacher', () => {
+  const queda = (idPeriodo: string) => quedaSinGuardar({ ...deA, idPeriodo }, deA.alumnos);
+  ponerApuntes(lugarDe({ ...deA, idPeriodo: '1' }, '5'), { 2: { valor: '8' } });
+  expect([queda('1'), queda('2')]).toEqual([true, false]);
+  localStorage.setItem(CLAVE.profesor, JSON.stringify({ id: 'otro' }));
+  expect(queda('1')).toBe(false);
 });

@@ -1,66 +1,33 @@
-// What is typed and not yet saved, by student. It outlives views, loads and the page itself: the tab keeps it, for its
-// teacher and for each class.
+// The final grades and remarks that are typed and not yet saved, by student.
 
-import { leerRegistro } from '../../../runtime/registro';
-import { getTenantId } from '../../../runtime/sesion/institucion';
-import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
-import { claveDe } from '../clases/clase-cargada';
+import type { ClaseCargada } from '../clases/clase-cargada';
 import type { Filtros } from '../clases/eleccion';
 import type { AlumnoCalificado } from '../datos';
-import { escribirCalificacion } from '../notas/calificacion';
+import { calificacionFinal, escribirCalificacion, leerCalificacion } from '../notas/calificacion';
+import { type Apuntes, apuntesEn, lugarDe, ponerApuntes } from './en-dispositivo';
 
-/** As typed. What is missing is as the server has it; an empty text has been emptied. */
-export interface Apunte {
-  calificacion?: string;
-  observaciones?: string;
+/** As typed. An empty text has been emptied. */
+interface Escrito {
+  calificacion: string;
+  observaciones: string;
 }
 
-/** By student id. */
-export type Borrador = Readonly<Record<string, Apunte>>;
+/** What is missing is as the server has it. */
+export type Apunte = Partial<Escrito>;
+
+export type Borrador = Apuntes<Escrito>;
 
 const CAMPOS = ['calificacion', 'observaciones'] as const;
 
-const PREFIJO = 'tesmor_borrador_calificaciones';
+export const borradorDe = (clase: Filtros): Borrador => apuntesEn(lugarDe(clase));
 
-const lugarDe = (clase: Filtros) => [PREFIJO, getTenantId(), idDelProfesor(), claveDe(clase)].join('/');
-
-/** The tab's store may be full or blocked: the page remembers all the same. */
-const enPagina = new Map<string, Borrador>();
-
-function leerGuardado(lugar: string): Borrador {
-  try {
-    return (leerRegistro(sessionStorage.getItem(lugar) ?? '') ?? {}) as Borrador;
-  } catch {
-    return {};
-  }
-}
-
-export function borradorDe(clase: Filtros): Borrador {
-  const lugar = lugarDe(clase);
-  const borrador = enPagina.get(lugar) ?? leerGuardado(lugar);
-  enPagina.set(lugar, borrador);
-  return borrador;
-}
-
-function guardar(clase: Filtros, borrador: Borrador): void {
-  const lugar = lugarDe(clase);
-  const escritos = Object.entries(borrador).filter(([, apunte]) => CAMPOS.some((campo) => campo in apunte));
-  enPagina.set(lugar, Object.fromEntries(escritos));
-  try {
-    if (escritos.length) sessionStorage.setItem(lugar, JSON.stringify(enPagina.get(lugar)));
-    else sessionStorage.removeItem(lugar);
-  } catch (error) {
-    console.warn('[Calificaciones] El borrador solo vive en esta página:', error);
-  }
-}
-
-const yaGuardado = (alumno: AlumnoCalificado): Required<Apunte> => ({
+const yaGuardado = (alumno: AlumnoCalificado): Escrito => ({
   calificacion: escribirCalificacion(alumno.Calificacion_Final),
   observaciones: alumno.Observaciones,
 });
 
 /** What a student's fields show: the draft, else what is saved. */
-export const escritoDe = (alumno: AlumnoCalificado, borrador: Borrador): Required<Apunte> => ({
+export const escritoDe = (alumno: AlumnoCalificado, borrador: Borrador): Escrito => ({
   ...yaGuardado(alumno),
   ...borrador[alumno.Id_Alumnado],
 });
@@ -95,7 +62,7 @@ export function apuntar(clase: Filtros, cambios: [alumno: AlumnoCalificado, apun
     quitarIguales(nuevo, guardado);
     borrador[alumno.Id_Alumnado] = nuevo;
   }
-  guardar(clase, borrador);
+  ponerApuntes(lugarDe(clase), borrador);
 }
 
 /** Forgets what was saved, but not what has been typed over it since. */
@@ -105,7 +72,24 @@ export function olvidar(clase: Filtros, guardado: Borrador): void {
     quitarIguales(nuevo, guardado[id]);
     return [id, nuevo];
   });
-  guardar(clase, Object.fromEntries(quedan));
+  ponerApuntes(lugarDe(clase), Object.fromEntries(quedan));
+}
+
+/** Forgets what the server has by now: a page may have ended before it heard that its save was taken. */
+export function olvidarLoQueLlego(clase: ClaseCargada): void {
+  const borrador = borradorDe(clase);
+  const llegados = clase.alumnos.map((alumno): [string, Apunte] => {
+    const { calificacion = '', observaciones } = borrador[alumno.Id_Alumnado] ?? {};
+    const valor = leerCalificacion(calificacion);
+    return [
+      alumno.Id_Alumnado,
+      {
+        ...(valor !== undefined && calificacionFinal(valor) === alumno.Calificacion_Final && { calificacion }),
+        ...(observaciones?.trim() === alumno.Observaciones && { observaciones }),
+      },
+    ];
+  });
+  olvidar(clase, Object.fromEntries(llegados));
 }
 
 /** Whether something is written for one of these students: somebody may have left the group since. */
@@ -113,6 +97,3 @@ export const hayBorrador = (clase: Filtros & { alumnos: AlumnoCalificado[] }): b
   const borrador = borradorDe(clase);
   return clase.alumnos.some(({ Id_Alumnado }) => Id_Alumnado in borrador);
 };
-
-/** The teacher wants the saved ones back. */
-export const descartar = (clase: Filtros): void => guardar(clase, {});

@@ -21,13 +21,14 @@ test('what waits on the device lies over the server’s rows, the newest on top'
     parcial(70),
     parcial(95),
     parcial(1, { idMateria: 'FIS' }),
+    parcial(0, { calificaciones: [{ idAlumnado: '1', observaciones: 'Bien' }] }), // its grade is nobody's change
     { tipo: 'ACTIVIDAD', payload: { idActividad: 5, calificaciones: [{ idAlumnado: '2', valor: 8 }] } },
   ];
   const [ana, beto] = conLoEnviado(deA.alumnos, deA, cola);
-  expect(ana?.Calificacion_Final).toBe(9.5);
+  expect(ana).toMatchObject({ Calificacion_Final: 9.5, Observaciones: 'Bien' });
   expect(beto?.calificaciones).toEqual([{ Id_Actividad: '5', Valor: 8 }]);
   expect(faltaPublicar(deA, cola)).toBe(true);
-  expect(faltaPublicar(deA, cola.slice(2))).toBe(false);
+  expect(faltaPublicar(deA, cola.slice(2, 3))).toBe(false);
 });
 
 test.each([
@@ -55,6 +56,15 @@ test.each([
     ],
     8.5,
   ],
+  [
+    '120 of 100, which makes up for the other',
+    [
+      [120, 100],
+      [60, 100],
+    ],
+    9,
+  ],
+  ['120 of 100 alone', [[120, 100]], 10],
   ['nothing', [], undefined],
 ])('the mean of %s', (_, notas, promedio) => {
   const [alumno] = clase([{ calificaciones: notas.map(([Valor], i) => ({ Id_Actividad: i + 1, Valor })) }]).alumnos;

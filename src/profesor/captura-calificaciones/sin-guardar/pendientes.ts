@@ -17,27 +17,50 @@ export interface EnCola {
 
 export const leerCola = async (): Promise<EnCola[]> => (await copias()?.obtenerColaCalificaciones()) ?? [];
 
-/** Puts something into the device's queue and tells whether it is safe there. */
-export async function encolar(poner: () => Promise<unknown> | undefined): Promise<boolean> {
+/** Puts something into the device's queue. Nothing where it is not safe there. */
+export async function encolar<Captura>(poner: () => Promise<Captura> | undefined): Promise<Captura | undefined> {
   try {
-    const enCola = await poner();
-    void window.TesmorOffline?.actualizarBadgesTabbar();
-    return enCola !== undefined;
+    return await poner();
   } catch (error) {
     console.error('[Calificaciones] El dispositivo no guardó las calificaciones:', error);
-    return false;
+    return undefined;
   }
 }
 
-/** What the device tells the teacher of a save that the school refuses: for what the class was graded, and who is who. */
-export const calificadosDe = ({ materia, grado, grupo, alumnos }: ClaseCargada, porQue: string) => ({
+/** The page's counters of what waits follow the queue. */
+export const contarLoQueEspera = () => void window.TesmorOffline?.actualizarBadgesTabbar();
+
+/**
+ * What the device must know of a save beside what was written: where the rest is, and what it tells the teacher if the
+ * school refuses it: for what the class was graded, and who is who.
+ */
+export const calificadosDe = ({ materia, grado, grupo, alumnos }: ClaseCargada, porQue: string, filas: string) => ({
   clase: `${materia}, ${grado} ${grupo}, ${porQue}`,
   nombres: Object.fromEntries(alumnos.map(({ Id_Alumnado, Nombre_Completo }) => [Id_Alumnado, Nombre_Completo])),
+  filas,
 });
 
 /** Has the device send what it holds, and waits for that only as long as a teacher does. */
 async function enviarLoQueEspera(): Promise<void> {
   if (!sinConexion()) await Promise.race([window.TesmorOffline?.sincronizar(), seAcabaLaPaciencia()]);
+}
+
+/**
+ * Does something while the device sends nothing. Nothing where the teacher would have to wait too long for that: then it
+ * belongs in the queue.
+ */
+export async function entreEnvios<Resultado>(hacer: () => Promise<Resultado>): Promise<Resultado | undefined> {
+  const motor = window.TesmorOffline;
+  if (!motor) return hacer();
+  let turno: 'espera' | 'empezó' | 'pasó' = 'espera';
+  const hecho = motor.entreEnvios(async () => {
+    if (turno === 'pasó') return undefined;
+    turno = 'empezó';
+    return hacer();
+  });
+  await Promise.race([hecho, seAcabaLaPaciencia()]);
+  if (turno === 'espera') turno = 'pasó';
+  return turno === 'pasó' ? undefined : hecho;
 }
 
 /** Saves that the server took from this page. */
@@ -88,10 +111,13 @@ const porAlumno = (payload: object) =>
 function conFinales(alumnos: AlumnoCalificado[], payload: object): AlumnoCalificado[] {
   const enviadas = porAlumno(payload);
   return alumnos.map((alumno) => {
-    const enviada = enviadas.get(alumno.Id_Alumnado);
-    const final = enviada && numero(enviada, 'calificacionFinal');
-    if (!enviada || final === undefined) return alumno;
-    return { ...alumno, Calificacion_Final: calificacionFinal(final), Observaciones: texto(enviada, 'observaciones') };
+    const enviada = enviadas.get(alumno.Id_Alumnado) ?? {};
+    const final = numero(enviada, 'calificacionFinal');
+    return {
+      ...alumno,
+      ...(final !== undefined && { Calificacion_Final: calificacionFinal(final) }),
+      ...('observaciones' in enviada && { Observaciones: texto(enviada, 'observaciones') }),
+    };
   });
 }
 
@@ -100,7 +126,7 @@ function conNotas(alumnos: AlumnoCalificado[], payload: object): AlumnoCalificad
   const enviadas = porAlumno(payload);
   return alumnos.map((alumno) => {
     const enviada = enviadas.get(alumno.Id_Alumnado);
-    if (!enviada) return alumno;
+    if (!enviada || !('valor' in enviada)) return alumno;
     const otras = alumno.calificaciones.filter((una) => una.Id_Actividad !== Id_Actividad);
     return { ...alumno, calificaciones: [...otras, { Id_Actividad, Valor: numero(enviada, 'valor') }] };
   });
@@ -121,10 +147,11 @@ export const faltaPublicar = (clase: Filtros, cola: EnCola[]): boolean =>
 export const motivoDeEspera = (clase: Filtros, cola: EnCola[]): string =>
   cola.find(({ motivo, ...enCola }) => motivo && esDeLaClase(enCola, clase))?.motivo ?? '';
 
-/** What was saved of an activity, by student: the newest mark of each, with all that was written beside it. */
-export const notasEnCola = (idActividad: string, cola: EnCola[]): Map<string, Registro> =>
-  new Map(
-    cola.flatMap(({ tipo, payload }) =>
-      tipo === 'ACTIVIDAD' && idDe((payload as Registro).idActividad) === idActividad ? [...porAlumno(payload)] : [],
-    ),
-  );
+/** What was saved of an activity, by student: the newest of all that was written of each. */
+export function notasEnCola(idActividad: string, cola: EnCola[]): Map<string, Registro> {
+  const notas = new Map<string, Registro>();
+  for (const { tipo, payload } of cola)
+    if (tipo === 'ACTIVIDAD' && idDe((payload as Registro).idActividad) === idActividad)
+      for (const [alumno, nota] of porAlumno(payload)) notas.set(alumno, { ...notas.get(alumno), ...nota });
+  return notas;
+}

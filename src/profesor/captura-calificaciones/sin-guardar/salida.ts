@@ -1,15 +1,21 @@
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { claseCargada } from '../clases/clase-cargada';
 import { hayBorrador } from './borrador';
+import { sePierdeAlSalir } from './en-dispositivo';
 
-/** Drafts stay in their tab, but not when their teacher signs out of it. */
+/** Nobody leaves over grades that the device could not keep, nor signs out in the belief that families see the others. */
 export function cuidarBorradores(): void {
+  addEventListener('beforeunload', (evento) => {
+    if (sePierdeAlSalir()) evento.preventDefault();
+  });
   window._tesmorAntesDeSalir = async () => {
     const clase = claseCargada();
     if (!clase || !hayBorrador(clase)) return true;
     return confirmar({
       titulo: 'Hay calificaciones sin guardar',
-      texto: 'Si cierras tu sesión, se pierde lo que escribiste y no has guardado.',
+      texto: sePierdeAlSalir()
+        ? 'Si cierras tu sesión, se pierde lo que escribiste y no has guardado.'
+        : 'Se quedan en este dispositivo, pero nadie más las ve hasta que vuelvas aquí y las guardes.',
       confirmar: 'Salir sin guardar',
       cancelar: 'Quedarme',
       enfocaCancelar: true,

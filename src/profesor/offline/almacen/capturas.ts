@@ -47,6 +47,11 @@ export interface Calificados {
   clase: string;
   /** Names by student id. */
   nombres: Record<string, string>;
+  /**
+   * Where the server has the rows of these students, if the capture holds only what the teacher wrote of each. The rest
+   * goes out as it stands there by then.
+   */
+  filas?: string;
 }
 
 export interface CapturaDeCalificaciones extends CapturaConDatos {

@@ -1,5 +1,6 @@
 import { leerContestacion, mensajeDelServidor } from '../../../runtime/peticiones/contestacion';
-import { traer } from '../../../runtime/peticiones/pedir';
+import { type Envio, traer } from '../../../runtime/peticiones/pedir';
+import { listaDe } from '../../../runtime/registro';
 import { seguirEnvio } from '../../comun/en-camino';
 import type { Capturas, Cola } from '../almacen/capturas';
 import { Env } from '../entorno';
@@ -38,18 +39,47 @@ async function leerRechazo(respuesta: Response): Promise<Resultado> {
   }
 }
 
+const pedirAlServicio = (direccion: string, envio: Envio = {}) =>
+  traer(Env.resolveApiUrl(direccion), { ...envio, cabeceras: Env.getAuthHeaders(), plazo: PLAZO_MS });
+
+/** Whether the service will never take it. */
+function esDefinitiva({ status }: Response): boolean {
+  if (status === 401) throw new SesionExpirada();
+  return status === 400 || status === 422;
+}
+
+/** Puts beside what was captured what the service has of the rest by now. Without that there is nothing to send yet. */
+async function conElResto<C extends Cola>(
+  cola: C,
+  captura: Capturas[C],
+): Promise<{ entera: Capturas[C] } | { resultado: Resultado }> {
+  const { resto } = ENVIOS[cola];
+  const filas = resto?.filas(captura);
+  if (!resto || !filas) return { entera: captura };
+  const respuesta = await pedirAlServicio(filas);
+  if (esDefinitiva(respuesta)) return { resultado: await leerRechazo(respuesta) };
+  const { success, data } = respuesta.ok ? await leerContestacion(respuesta) : { success: false };
+  if (success === false) return { resultado: 'pendiente' };
+  return {
+    entera: resto.completar(
+      captura,
+      listaDe(data, (fila) => fila),
+    ),
+  };
+}
+
 /** Sends one capture. Fails when there is no answer, or none that can be read. */
 export async function enviar<C extends Cola>(cola: C, captura: Capturas[C]): Promise<Resultado> {
   const { peticion, exigeExito, sigueSinLeer, rechaza } = ENVIOS[cola];
-  const pedida = peticion(captura);
+  const lista = await conElResto(cola, captura);
+  if ('resultado' in lista) return lista.resultado;
+  const pedida = peticion(lista.entera);
   if (!pedida) return 'pendiente';
   const { direccion, ...envio } = pedida;
-  const mandar = () =>
-    traer(Env.resolveApiUrl(direccion), { ...envio, cabeceras: Env.getAuthHeaders(), plazo: PLAZO_MS });
+  const mandar = () => pedirAlServicio(direccion, envio);
   const respuesta = await ('asistencias' in captura ? seguirEnvio(captura, mandar) : mandar());
   const { ok, status } = respuesta;
-  if (status === 401) throw new SesionExpirada();
-  if (status === 400 || status === 422 || rechaza?.(captura, status)) return leerRechazo(respuesta);
+  if (esDefinitiva(respuesta) || rechaza?.(captura, status)) return leerRechazo(respuesta);
   if (!ok && status !== CONFLICTO) return 'pendiente';
   try {
     const contestada = await leerContestacion(respuesta, ok && !exigeExito);

@@ -27,7 +27,7 @@ beforeEach(() => {
   estados = [];
   servidor = BIEN;
   vi.stubGlobal('fetch', async (direccion: string, { method, body }: RequestInit) => {
-    const llegada = { pedida: `${method} ${direccion}`, cuerpo: JSON.parse(String(body)) };
+    const llegada = { pedida: `${method} ${direccion}`, cuerpo: JSON.parse(String(body ?? '{}')) };
     llegadas.push(llegada);
     return servidor(llegada);
   });
@@ -252,6 +252,41 @@ test('grades of a class are published although one student has left it, whose gr
   expect(dialogo()).not.toContain('Ana');
   Swal.clickConfirm();
   await vi.waitFor(async () => expect(await almacen.obtenerColaCalificaciones()).toEqual([]));
+});
+
+test('what the teacher did not write of a grade goes out as the server has it by then', async () => {
+  const escritas = [
+    { idAlumnado: '1', calificacionFinal: 9 },
+    { idAlumnado: '2', observaciones: 'Mejora' },
+  ];
+  await almacen.encolarCalificacionesParcial(
+    { ...parcial, calificaciones: escritas },
+    { ...deFisica, filas: '/filas' },
+  );
+  const nota = { idAlumnado: '1', retroalimentacion: 'Bien' };
+  await almacen.encolarCalificacionesActividad(5, [nota], null, { ...deFisica, filas: '/notas' });
+  const filas = [
+    { Id_Alumnado: 1, Calificacion_Final: 6, Observaciones: 'Corregida', Calificacion: 70, Entregado: false },
+    { Id_Alumnado: 2, Calificacion_Final: 9.5, Observaciones: 'Vieja' },
+  ];
+  let caido = true;
+  servidor = ({ pedida }) => {
+    if (!pedida.startsWith('GET')) return BIEN();
+    return caido ? new Response('', { status: 503 }) : Response.json({ success: true, data: filas });
+  };
+  await envio.sincronizarTodo();
+  expect(destinos()).toEqual(['filas', 'notas']);
+  caido = false;
+  llegadas = [];
+  await envio.sincronizarTodo();
+  expect(destinos()).toEqual(['filas', 'captura', 'consolidar-periodo', 'notas', 'calificar']);
+  expect(llegadas[1]?.cuerpo.calificaciones).toEqual([
+    { idAlumnado: '1', calificacionFinal: 9, observaciones: 'Corregida' },
+    { idAlumnado: '2', calificacionFinal: 9.5, observaciones: 'Mejora' },
+  ]);
+  expect(llegadas[4]?.cuerpo.calificaciones).toEqual([
+    { idAlumnado: '1', valor: 70, entregado: false, retroalimentacion: 'Bien' },
+  ]);
 });
 
 describe('grades of a closed period', () => {

@@ -1,4 +1,5 @@
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
+import { completar } from '../../comun/datos/calificaciones-enviadas';
 import type { Calificados, Capturas, Cola } from '../almacen/capturas';
 
 interface Peticion {
@@ -12,6 +13,11 @@ interface Envio<C extends Cola> {
   nombre: string;
   /** Nothing for a capture that no request fits. */
   peticion(captura: Capturas[C]): Peticion | undefined;
+  /** For a capture that holds a part of the server's records: where they are, and how it looks with the rest of them. */
+  resto?: {
+    filas(captura: Capturas[C]): string | undefined;
+    completar(captura: Capturas[C], filas: Registro[]): Capturas[C];
+  };
   /** The day of the record, where it is another than that of its capture. */
   fecha?(captura: Capturas[C]): unknown;
   /** What was captured, for whoever has to write it again. */
@@ -36,7 +42,11 @@ const enPalabras = ({ clase, nombres }: Calificados, { calificaciones }: Registr
     clase,
     ...listaDe(calificaciones, (una) => {
       const alumno = texto(una, 'idAlumnado');
-      return `${nombres[alumno] ?? alumno}: ${texto(una, 'calificacionFinal', 'valor') || '--'}`;
+      const [nota, dicho] = [
+        texto(una, 'calificacionFinal', 'valor'),
+        texto(una, 'observaciones', 'retroalimentacion'),
+      ];
+      return `${nombres[alumno] ?? alumno}: ${[nota, dicho].filter(Boolean).join(' • ') || '--'}`;
     }),
   ].join('\n');
 
@@ -86,6 +96,15 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
   calificaciones: {
     nombre: 'Calificaciones',
     texto: ({ de, payload }) => (de ? enPalabras(de, payload) : ''),
+    resto: {
+      filas: ({ tipo, de }) => (tipo === 'CONSOLIDACION' ? undefined : de?.filas),
+      completar(captura, filas) {
+        const { tipo, payload } = captura;
+        if (tipo === 'CONSOLIDACION') return captura;
+        const escritas = listaDe(payload.calificaciones, (una) => una);
+        return { ...captura, payload: { ...payload, calificaciones: completar(tipo, escritas, filas) } };
+      },
+    },
     peticion({ tipo, payload }) {
       if (tipo === 'CONSOLIDACION') return { direccion: '/api/calificaciones/consolidar-periodo', cuerpo: payload };
       if (tipo === 'PARCIAL' && payload) return { direccion: '/api/calificaciones/captura', cuerpo: payload };

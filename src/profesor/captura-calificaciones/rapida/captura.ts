@@ -1,0 +1,56 @@
+// What a save of final grades takes of the draft: of each student only what the teacher wrote. A page may have been open for
+// hours, and the others been corrected on another device since.
+import type { ClaseCargada } from '../clases/clase-cargada';
+import type { AlumnoCalificado, CalificacionEscrita } from '../datos';
+import { leerCalificacion } from '../notas/calificacion';
+import type { Apunte, Borrador } from '../sin-guardar/borrador';
+
+export interface Captura {
+  escritas: CalificacionEscrita[];
+  /** Their grade was emptied. One that is saved can be changed, but not withdrawn. */
+  conservan: AlumnoCalificado[];
+  /** Their remark waits for a grade: the server takes none without. */
+  sinCalificacion: AlumnoCalificado[];
+  /** The draft without what has to wait. */
+  tomado: Borrador;
+}
+
+function escritaDe(
+  { Id_Alumnado, Calificacion_Final }: AlumnoCalificado,
+  apunte: Apunte,
+): CalificacionEscrita | undefined {
+  const calificacionFinal = leerCalificacion(apunte.calificacion ?? '');
+  const { observaciones } = apunte;
+  const hayCalificacion = calificacionFinal !== undefined;
+  if (!hayCalificacion && (observaciones === undefined || Calificacion_Final === undefined)) return undefined;
+  return {
+    idAlumnado: Id_Alumnado,
+    ...(hayCalificacion && { calificacionFinal }),
+    criterios: [],
+    ...(observaciones !== undefined && { observaciones: observaciones.trim() || null }),
+  };
+}
+
+export function capturaDe({ alumnos }: Pick<ClaseCargada, 'alumnos'>, borrador: Borrador): Captura {
+  const conApunte = alumnos.map((alumno) => ({ alumno, apunte: borrador[alumno.Id_Alumnado] ?? {} }));
+  const escritas = conApunte.flatMap(({ alumno, apunte }) => escritaDe(alumno, apunte) ?? []);
+  const enviados = new Set(escritas.map(({ idAlumnado }) => idAlumnado));
+  const de = (elegidos: typeof conApunte) => elegidos.map(({ alumno }) => alumno);
+  return {
+    escritas,
+    conservan: de(
+      conApunte.filter(
+        ({ alumno, apunte }) => apunte.calificacion?.trim() === '' && alumno.Calificacion_Final !== undefined,
+      ),
+    ),
+    sinCalificacion: de(
+      conApunte.filter(({ alumno, apunte }) => apunte.observaciones?.trim() && !enviados.has(alumno.Id_Alumnado)),
+    ),
+    tomado: Object.fromEntries(
+      Object.entries(borrador).map(([id, apunte]) => [
+        id,
+        enviados.has(id) ? apunte : { calificacion: apunte.calificacion },
+      ]),
+    ),
+  };
+}

@@ -1,0 +1,23 @@
+import { html, nothing } from 'lit-html';
+import type { AlumnoCalificado } from '../datos';
+import type { Captura } from './captura';
+
+/** So many are named. */
+const NOMBRADOS = 6;
+
+function quienes(alumnos: AlumnoCalificado[]): string {
+  const nombres = alumnos.map(({ Nombre_Completo }) => Nombre_Completo);
+  const dichos =
+    nombres.length > NOMBRADOS
+      ? [...nombres.slice(0, NOMBRADOS - 1), `${nombres.length - NOMBRADOS + 1} alumnos más`]
+      : nombres;
+  return new Intl.ListFormat('es-MX').format(dichos);
+}
+
+const renglon = (porQue: string, alumnos: AlumnoCalificado[]) =>
+  alumnos.length ? html`<p class="mt-3 text-sm text-ink-2">${porQue} ${quienes(alumnos)}.</p>` : nothing;
+
+/** Names those for whom something was written that a save leaves as it is, and why. */
+export const loQueNoCambia = ({ conservan, sinCalificacion }: Captura) => html`
+  ${renglon('Una calificación guardada se puede cambiar, pero no retirar. Conservan la suya:', conservan)}
+  ${renglon('Una observación se envía junto con la calificación, que aún les falta a:', sinCalificacion)}`;
