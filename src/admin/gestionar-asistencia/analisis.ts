@@ -41,10 +41,13 @@ function renderAnalysisWidget(analisis?: Analisis) {
 
 let filtros: Datos | undefined;
 
+/** Counts anew, after a mark. */
+export const recargarAnalisis = () => recargar(porId(LUGAR));
+
 /** What the list's days have in common. It comes with each list, and stays until the next one is there. */
 export function cargarAnalisis(nuevos: Datos): void {
   const esElPrimero = !filtros;
   filtros = nuevos;
   if (esElPrimero) void cargarEn(porId(LUGAR), () => pedirAnalisis(filtros ?? {}), renderAnalysisWidget);
-  else void recargar(porId(LUGAR));
+  else void recargarAnalisis();
 }

@@ -16,12 +16,8 @@ function filtrosElegidos(): string {
   return partes.length ? `(${partes.join(' · ')})` : '';
 }
 
-let contados: readonly DiaDeAlumno[] | undefined;
-
-/** Counts a list once, when it comes: marks in its rows change no figure. */
+/** Counts the rows as they stand, marks included. */
 export function updateStats(dias: readonly DiaDeAlumno[]): void {
-  if (dias === contados) return;
-  contados = dias;
   const con = (buscada: Estado['cuenta']) => dias.filter(({ estado }) => leerEstado(estado).cuenta === buscada).length;
   const cifras = tiraDeCifras([
     { leyenda: 'Total registros', valor: dias.length },

@@ -88,6 +88,55 @@ test('after a mark the row is what the server made of it', async () => {
   expect(boton('marcar-todos').disabled).toBe(false);
 });
 
+test('a mark made while the list is read again stays, and the figures follow it', async () => {
+  const cifras = () => porId('cifras').textContent?.match(/\d+/g)?.join(' ');
+  await filtrar('3');
+  expect(cifras()).toBe('2 0 0 1');
+  const lista = servidor.gestionar;
+  let llega = (_: Response) => {};
+  servidor.gestionar = (direccion) =>
+    direccion.includes('busqueda')
+      ? datos([{ ...ANA, Id_Asistencia: 7, Edo_de_asistencia: 'ASISTENCIA' }])
+      : new Promise((resolver) => (llega = resolver));
+  await pasar(300);
+  servidor['marcar-manual'] = () => json({ success: true });
+  const analizados = cuantos('analisis');
+  casilla('Asistió: Ana <b>Ruiz</b>').click();
+  await pasar();
+  expect(cifras()).toBe('2 1 0 1');
+  expect(cuantos('analisis')).toBe(analizados + 1);
+
+  const antigua = await lista?.('');
+  llega(antigua as Response);
+  await pasar();
+  expect([casilla('Asistió: Ana <b>Ruiz</b>').checked, cifras()]).toEqual([true, '2 1 0 1']);
+
+  servidor.gestionar = () => datos([LUIS]);
+  await pasar(300);
+  expect(cifras()).toBe('1 0 0 0');
+});
+
+const registros = (alumnos: number, ...dias: string[]) =>
+  dias.flatMap((Fech_Asis) =>
+    Array.from({ length: alumnos }, (_, lugar) => ({ ...ANA, Id_Alumnado: lugar + 1, Fech_Asis })),
+  );
+
+test.each([
+  [registros(28, '2026-10-09', '2026-10-08', '2026-10-07'), 'en 84 registros de 28 alumnos, del 7 al 9 de octubre.'],
+  [
+    registros(1, '2026-09-30', '2026-10-01'),
+    'en 2 registros de Ana <b>Ruiz</b>, del 30 de septiembre al 1 de octubre.',
+  ],
+  [registros(2, '2026-10-13'), 'para los 2 alumnos mostrados en la lista actual.'],
+  [registros(1, '2026-10-13'), 'para Ana <b>Ruiz</b>.'],
+])('before everybody is marked absent, people read whom and how many: %#', async (dias, quienes) => {
+  servidor.gestionar = () => datos(dias);
+  await filtrar('3');
+  boton('falta-todos').click();
+  await pasar();
+  expect(document.querySelector('[role="dialog"].swal2-popup')?.textContent).toContain(`falta de ingreso ${quienes}`);
+});
+
 test("while another group loads, nobody marks the former one, and a late answer doesn't replace a newer one", async () => {
   await filtrar('3');
   let llegaTarde = (_: Response) => {};

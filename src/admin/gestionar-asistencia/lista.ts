@@ -2,19 +2,18 @@ import { html } from 'lit-html';
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
-import { formatearFechaCorta } from '../../runtime/formato/fecha';
+import { formatearFecha, formatearFechaCorta } from '../../runtime/formato/fecha';
 import type { Datos } from '../../runtime/formulario/campos';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import { accion } from '../../runtime/listas/accion';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
-import { idDe } from '../../runtime/registro';
 import { borrarDia, type DiaDeAlumno, pedirDias } from '../comun/datos/asistencia-diaria';
 import { cargarAnalisis } from './analisis';
 import { updateStats } from './cifras';
 import { formatTime12h, openDetailsModal } from './detalle';
-import { casillaDe, LISTA, marcasTerminadas, ocupar } from './marcar';
+import { casillaDe, claveDe, conMarcasRecientes, LISTA, ocupar } from './marcar';
 import { diasDe } from './rango';
 import { getMethodInfo, leerEstado } from './vocabulario';
 
@@ -68,19 +67,20 @@ let hayLista = false;
 async function loadData({ fechaInicio, fechaFin, ...filtros }: Datos) {
   hayLista = true;
   const consulta = { ...diasDe(fechaInicio, fechaFin), ...filtros };
-  await marcasTerminadas();
-  cargarAnalisis(consulta);
-  const dias = await pedirDias(consulta);
   // On a single day every row is of that day, whether it says so or not.
   const dia = consulta.fechaInicio === consulta.fechaFin ? consulta.fechaInicio : '';
-  return dias.map((uno) => ({ ...uno, fecha: uno.fecha || dia }));
+  return conMarcasRecientes(async () => {
+    cargarAnalisis(consulta);
+    const dias = await pedirDias(consulta);
+    return dias.map((uno) => ({ ...uno, fecha: uno.fecha || dia }));
+  });
 }
 
 export function prepararRegistros() {
   async function eliminar(dia: DiaDeAlumno) {
     const si = await confirmar({
       titulo: 'Eliminar registro',
-      texto: 'Esta acción eliminará el registro de asistencia de forma permanente. No se puede deshacer.',
+      texto: `Esta acción eliminará el registro de asistencia de ${dia.nombre} del ${formatearFecha(dia.fecha)} de forma permanente. No se puede deshacer.`,
       confirmar: 'Eliminar',
       tono: 'peligro',
     });
@@ -100,7 +100,7 @@ export function prepararRegistros() {
     filtros: 'filtros',
     pedir: loadData,
     alRecibir: updateStats,
-    clave: ({ idAlumno, fecha }) => `${idDe(idAlumno)} ${fecha}`,
+    clave: claveDe,
     columnas: columnas(eliminar),
     cosas: 'registros',
     vacio: NINGUNO,

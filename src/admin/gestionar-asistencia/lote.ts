@@ -2,6 +2,10 @@ import { mostrarEspera } from '../../runtime/avisos/carga';
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { parseFechaSegura } from '../../runtime/formato/fecha';
+import { contar } from '../../runtime/formato/texto';
+import { idDe } from '../../runtime/registro';
 import { type AccionDeLote, type DiaDeAlumno, marcarLote } from '../comun/datos/asistencia-diaria';
 
 const PREGUNTAS = {
@@ -9,7 +13,27 @@ const PREGUNTAS = {
   falta: { que: 'falta', icono: 'warning', tono: 'peligro' },
 } as const;
 
-/** Marks everybody who is listed, after a question that names their number: those, whatever the list holds afterwards. */
+const soloDia = formatoDeFecha('d');
+const diaYMes = formatoDeFecha('d de MMMM');
+
+/** "del 7 al 9 de octubre" */
+function entre(desde: Date, hasta: Date): string {
+  const enUnMes = desde.getMonth() === hasta.getMonth() && desde.getFullYear() === hasta.getFullYear();
+  return `del ${(enUnMes ? soloDia : diaYMes)(desde)} al ${diaYMes(hasta)}`;
+}
+
+/** Whose days these are, and how many of them: "en 84 registros de 28 alumnos, del 7 al 9 de octubre". */
+export function deQuien(dias: readonly DiaDeAlumno[]): string {
+  const alumnos = new Set(dias.map(({ idAlumno }) => idDe(idAlumno))).size;
+  const fechas = dias.map(({ fecha }) => fecha).sort();
+  const [desde, hasta] = [fechas[0], fechas.at(-1)].map(parseFechaSegura);
+  const quienes = alumnos === 1 ? dias[0]?.nombre : contar(alumnos, 'alumno', 'alumnos');
+  if (desde && hasta && desde < hasta)
+    return `en ${contar(dias.length, 'registro', 'registros')} de ${quienes}, ${entre(desde, hasta)}`;
+  return alumnos === 1 ? `para ${quienes}` : `para los ${quienes} mostrados en la lista actual`;
+}
+
+/** Marks everybody who is listed, after a question that says whom: those, whatever the list holds afterwards. */
 export async function handleBatchAction(
   accion: AccionDeLote,
   listados: readonly DiaDeAlumno[],
@@ -20,7 +44,7 @@ export async function handleBatchAction(
   const { que, icono, tono } = PREGUNTAS[accion];
   const si = await confirmar({
     titulo: `Marcar ${que} a todos`,
-    texto: `Se registrará ${que} de ingreso para los ${dias.length} alumnos mostrados en la lista actual.`,
+    texto: `Se registrará ${que} de ingreso ${deQuien(dias)}.`,
     icono,
     tono,
     confirmar: `Sí, marcar ${que}`,

@@ -4,6 +4,7 @@ import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos
 import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
 import { redibujar } from '../../runtime/listas/cargar-en';
+import { idDe } from '../../runtime/registro';
 import {
   borrarDia,
   type DiaDeAlumno,
@@ -12,6 +13,7 @@ import {
   pedirDia,
   quitarAsistencia,
 } from '../comun/datos/asistencia-diaria';
+import { recargarAnalisis } from './analisis';
 import { type Estado, leerEstado } from './vocabulario';
 
 export const LISTA = 'registros';
@@ -52,12 +54,29 @@ const CAMBIOS: Record<Casilla, { poner: Cambio; quitar: Cambio }> = {
 /** Rows whose own request runs, with the box that was pressed. */
 const ocupados = new Map<DiaDeAlumno, { casilla?: Casilla; puesta?: boolean; fin: Promise<void> }>();
 
-/** A list that is asked for now has what was marked just before. */
-export const marcasTerminadas = () => Promise.all([...ocupados.values()].map(({ fin }) => fin));
+/** Tells a student's day from all others. */
+export const claveDe = ({ idAlumno, fecha }: DiaDeAlumno) => `${idDe(idAlumno)} ${fecha}`;
+
+/** Of each list on its way: the rows that were marked since it was asked for. */
+const porLlegar = new Set<Map<string, DiaDeAlumno>>();
+
+/** Asks for a list. It has what was marked before; what is marked until it comes is newer, and stays. */
+export async function conMarcasRecientes(pedirLista: () => Promise<DiaDeAlumno[]>): Promise<DiaDeAlumno[]> {
+  await Promise.all([...ocupados.values()].map(({ fin }) => fin));
+  const marcados = new Map([...ocupados.keys()].map((dia) => [claveDe(dia), dia]));
+  porLlegar.add(marcados);
+  try {
+    const dias = await pedirLista();
+    return dias.map((dia) => marcados.get(claveDe(dia)) ?? dia);
+  } finally {
+    porLlegar.delete(marcados);
+  }
+}
 
 /** Holds a row back while something is done to it. */
 export async function ocupar(dia: DiaDeAlumno, accion: () => Promise<void>, pulsada = {}): Promise<void> {
   if (ocupados.has(dia)) return;
+  for (const marcados of porLlegar) marcados.set(claveDe(dia), dia);
   const fin = accion().finally(() => {
     ocupados.delete(dia);
     redibujar(porId(LISTA));
@@ -96,6 +115,7 @@ async function marcar(dia: DiaDeAlumno, cambio: Cambio, fila: Element | null) {
   destellar(fila);
   Object.assign(dia, supuesto);
   await releer(dia);
+  if (ocupados.size === 1) void recargarAnalisis(); // else the last of them does
 }
 
 /** One of a row's two boxes. Without its day a row can't be marked. */
