@@ -18,6 +18,18 @@ test('a list that was seen once stays without a network, and says how old it is'
   await expect(lista.getByRole('status')).toBeHidden();
 });
 
+test('on paper, which has no grounds, a ticked box is told from an empty one', async ({ page }) => {
+  await page.goto('/muestrario.html');
+  await page.emulateMedia({ media: 'print' });
+  await page.addStyleTag({ content: '* { background: none !important; border-color: black !important }' });
+  const caja = page.getByRole('checkbox', { name: 'Notificar a los tutores' });
+  const marcada = await caja.screenshot();
+  await caja.evaluate((una: HTMLInputElement) => {
+    una.checked = false;
+  });
+  expect(marcada.equals(await caja.screenshot())).toBe(false);
+});
+
 test('a chart says what it shows, also after another period was chosen', async ({ page }) => {
   await page.goto('/muestrario.html');
   const grupos = page.getByRole('region', { name: 'Por grupo' });
