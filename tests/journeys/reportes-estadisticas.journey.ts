@@ -1,4 +1,6 @@
 import { readFile } from 'node:fs/promises';
+import { inflateSync } from 'node:zlib';
+import type { Page } from '@playwright/test';
 import { recibirHoja } from './comun/hoja';
 import { expect, test } from './journey';
 
@@ -25,6 +27,17 @@ test('the head changes her mind while the server is slow, and sees the day she a
   await expect(page.getByRole('tab', { name: 'Clases y materias' })).toHaveAttribute('aria-selected', 'true');
 });
 
+/** What the page's report has as a PDF: each of its texts, in order. */
+async function exportarPdf(page: Page) {
+  const descarga = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Exportar PDF' }).click();
+  const pdf = await readFile(await (await descarga).path(), 'latin1');
+  const hojas = [...pdf.matchAll(/stream\r?\n(.*?)\r?\nendstream/gs)].map(([, hoja = '']) =>
+    inflateSync(Buffer.from(hoja, 'latin1')).toString('latin1'),
+  );
+  return [...hojas.join('').matchAll(/\((.*)\) Tj/g)].map(([, texto = '']) => texto.replace(/\\(.)/g, '$1'));
+}
+
 test("reports of the school and of one student leave as files; a group's needs to be told which", async ({
   entrarComo,
 }) => {
@@ -40,6 +53,10 @@ test("reports of the school and of one student leave as files; a group's needs t
   expect(hoja.nombre).toMatch(/^TESMOR_Export_general_\d+\.xlsx$/);
   expect(hoja.filas).toHaveLength(total + 1);
   expect(hoja.filas[0]).toContain('Nombre_Alumno');
+  const visible = await page.locator('#reporte-especifico .name').last().innerText();
+  const escritos = await exportarPdf(page);
+  expect(escritos).toContain(visible);
+  expect(escritos.filter((texto) => texto === '13 oct 2026')).toHaveLength(total);
 
   await page.getByRole('button', { name: 'Últimos 7 días' }).click();
   await page.getByRole('button', { name: 'Reporte por alumno' }).click();
@@ -48,10 +65,14 @@ test("reports of the school and of one student leave as files; a group's needs t
   const nombre = page.getByRole('heading', { name: /Hernández/ });
   await expect(nombre).toBeVisible();
   expect(await page.getByRole('row').count()).toBeLessThan(9);
-  const descarga = page.waitForEvent('download');
-  await page.getByRole('button', { name: 'Exportar PDF' }).click();
-  const pdf = await readFile(await (await descarga).path(), 'latin1');
+  const filas = await page
+    .locator('#reporte-especifico tbody tr')
+    .evaluateAll((todas) =>
+      todas.map((una) => [...una.querySelectorAll('td:not(.actions)')].map((celda) => celda.textContent?.trim())),
+    );
+  const pdf = await exportarPdf(page);
   expect(pdf).toContain(`Ámbito: ALUMNO - ${await nombre.innerText()}`);
+  expect(pdf.join('|')).toContain(filas.flat().join('|'));
 
   await page.getByRole('button', { name: 'Reporte por grupo' }).click();
   await expect(page.getByText('Selecciona grado, grupo y turno en los filtros primero')).toBeVisible();

@@ -15,19 +15,23 @@ export async function generarReporteGeneral(): Promise<void> {
   );
   if (!registros) return;
   mostrar(
-    { tipo: 'general', ...fechas, registros },
     {
-      sobre: 'Reporte institucional consolidado',
+      tipo: 'general',
       titulo: 'Detalle general de asistencia al plantel',
-      seccion: 'Registros de asistencia',
-      porPagina: ROWS_PER_PAGE,
-      conHoja: true,
+      ...fechas,
       columnas: [
         COLUMNAS.fecha,
-        { papel: 'nombre', titulo: 'Alumno', celda: ({ nombre }) => nombre || 'N/A' },
+        { papel: 'nombre', titulo: 'Alumno', texto: ({ nombre }) => nombre || 'N/A' },
         { ...COLUMNAS.entrada, titulo: 'Hora de entrada' },
         COLUMNAS.estado,
       ],
+      registros,
+    },
+    {
+      sobre: 'Reporte institucional consolidado',
+      seccion: 'Registros de asistencia',
+      porPagina: ROWS_PER_PAGE,
+      conHoja: true,
     },
   );
 }

@@ -17,18 +17,20 @@ export async function generarReporteGrupo(): Promise<void> {
   if (!reporte) return;
   const { grado, grupo, turno } = reporte.aula;
   mostrar(
-    { tipo: 'grupo', ...fechas, de: `${grado} ${grupo}`, registros: reporte.registros },
     {
-      sobre: 'Reporte por aula y grupo',
+      tipo: 'grupo',
       titulo: `${grado} - ${grupo} (${turno})`,
-      seccion: 'Lista de alumnos del grupo',
+      ...fechas,
+      de: `${grado} ${grupo}`,
       columnas: [
-        { titulo: 'No. control', celda: ({ control }) => control || '--' },
-        { papel: 'nombre', titulo: 'Nombre', celda: ({ nombre }) => nombre || '--' },
+        { titulo: 'No. control', texto: ({ control }) => control || '--' },
+        { papel: 'nombre', titulo: 'Nombre', texto: ({ nombre }) => nombre || '--' },
         COLUMNAS.fecha,
         COLUMNAS.entrada,
         COLUMNAS.estado,
       ],
+      registros: reporte.registros,
     },
+    { sobre: 'Reporte por aula y grupo', seccion: 'Lista de alumnos del grupo' },
   );
 }

@@ -5,8 +5,21 @@ import { enEspera } from '../espera';
 
 export type TipoDeInforme = 'general' | 'alumno' | 'grupo';
 
+export const SIN_REGISTROS = 'Sin registros en el periodo';
+
+/** One datum of each record, for the page and for the file. */
+export interface ColumnaDeInforme {
+  papel?: 'nombre' | 'estado';
+  titulo: string;
+  texto: (registro: RegistroDeAsistencia) => string;
+}
+
 export interface Informe {
   tipo: TipoDeInforme;
+  titulo: string;
+  /** What else is known of whom it is about: "No. control: 2301". */
+  dato?: string;
+  columnas: ColumnaDeInforme[];
   fechaInicio: string;
   fechaFin: string;
   /** Whom it is about, if not the whole school. */

@@ -17,20 +17,22 @@ async function generarReporteAlumno(busqueda: string): Promise<void> {
   if (!kardex) return;
   const { alumno, registros } = kardex;
   mostrar(
-    { tipo: 'alumno', ...fechas, de: alumno.nombre, registros },
     {
-      sobre: 'Kardex individual de asistencia',
+      tipo: 'alumno',
       titulo: alumno.nombre,
-      linea: `No. control: ${alumno.control} · `,
-      seccion: 'Historial de asistencias',
+      dato: `No. control: ${alumno.control}`,
+      ...fechas,
+      de: alumno.nombre,
       columnas: [
         { ...COLUMNAS.fecha, papel: 'nombre' },
-        { titulo: 'Día', celda: ({ dia }) => dia || '--' },
+        { titulo: 'Día', texto: ({ dia }) => dia || '--' },
         COLUMNAS.entrada,
-        { titulo: 'Salida', celda: ({ salida }) => salida || '--' },
+        { titulo: 'Salida', texto: ({ salida }) => salida || '--' },
         COLUMNAS.estado,
       ],
+      registros,
     },
+    { sobre: 'Kardex individual de asistencia', seccion: 'Historial de asistencias' },
   );
 }
 

@@ -7,7 +7,7 @@ import type { Columna } from '../../../runtime/listas/tabla';
 import type { RegistroDeAsistencia } from '../../comun/datos/reportes';
 import { mostrarInforme } from '../modo';
 import { formatDate } from '../textos';
-import { datosCache, type Informe } from './informe';
+import { type ColumnaDeInforme, datosCache, type Informe, SIN_REGISTROS } from './informe';
 
 /** Exactly as the server writes them. Others are grey. */
 const TONOS: Record<string, Tono> = {
@@ -24,28 +24,33 @@ const TONOS: Record<string, Tono> = {
 };
 
 export const COLUMNAS = {
-  fecha: { titulo: 'Fecha', celda: ({ fecha }) => formatDate(fecha) },
-  entrada: { titulo: 'Entrada', celda: ({ entrada }) => entrada || '--' },
-  estado: { papel: 'estado', titulo: 'Estado', celda: ({ estatus }) => insignia(estatus, TONOS[estatus]) },
-} satisfies Record<string, Columna<RegistroDeAsistencia>>;
+  fecha: { titulo: 'Fecha', texto: ({ fecha }) => formatDate(fecha) },
+  entrada: { titulo: 'Entrada', texto: ({ entrada }) => entrada || '--' },
+  estado: { papel: 'estado', titulo: 'Estado', texto: ({ estatus }) => estatus },
+} satisfies Record<string, ColumnaDeInforme>;
+
+const enPantalla = ({ papel, titulo, texto }: ColumnaDeInforme): Columna<RegistroDeAsistencia> => ({
+  papel,
+  titulo,
+  celda(registro) {
+    const escrito = texto(registro);
+    return papel === 'estado' ? insignia(escrito, TONOS[escrito]) : escrito;
+  },
+});
 
 interface Vista {
   sobre: string;
-  titulo: string;
-  /** Stands before the period. */
-  linea?: string;
   seccion: string;
-  columnas: Columna<RegistroDeAsistencia>[];
   porPagina?: number;
   conHoja?: boolean;
 }
 
-const cabeza = ({ tipo, fechaInicio, fechaFin }: Informe, { sobre, titulo, linea, conHoja }: Vista) => html`
+const cabeza = ({ tipo, titulo, dato, fechaInicio, fechaFin }: Informe, { sobre, conHoja }: Vista) => html`
   <header class="tesmor-card mb-4 flex flex-wrap items-center justify-between gap-4 p-4">
     <div class="min-w-0">
       <span class="tesmor-badge is-info">${sobre}</span>
       <h2 class="mt-1 text-xl outline-none" tabindex="-1">${titulo}</h2>
-      <p class="text-sm text-ink-2">${linea}Periodo: ${formatDate(fechaInicio)} al ${formatDate(fechaFin)}</p>
+      <p class="text-sm text-ink-2">${dato && `${dato} · `}Periodo: ${formatDate(fechaInicio)} al ${formatDate(fechaFin)}</p>
     </div>
     <div class="flex flex-wrap gap-2">
       <button type="button" class="tesmor-btn" data-action="export-pdf" data-tipo=${tipo}>${icono('description')}Exportar PDF</button>
@@ -75,11 +80,11 @@ export function mostrar(informe: Informe, vista: Vista): void {
   mostrarInforme();
   prepararLista<RegistroDeAsistencia>(tabla, {
     pedir: async () => informe.registros,
-    columnas: vista.columnas,
+    columnas: informe.columnas.map(enPantalla),
     clave: ({ fecha, control, nombre }) => [fecha, control || nombre].join(' '),
     cosas: 'registros',
     porPagina: vista.porPagina,
-    vacio: { title: 'Sin registros en el periodo', description: 'Elige otras fechas y genera el reporte de nuevo.' },
+    vacio: { title: SIN_REGISTROS, description: 'Elige otras fechas y genera el reporte de nuevo.' },
   });
   lugar.querySelector('h2')?.focus({ preventScroll: true });
   requestAnimationFrame(() => lugar.scrollIntoView()); // with its rows the page is long enough
