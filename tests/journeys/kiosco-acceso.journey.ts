@@ -40,6 +40,11 @@ test('a student holds the phone before the reader, is greeted by name, and makes
   await page.clock.runFor(2800);
   await expect(enEspera(page)).toBeVisible();
 
+  await leer(page, credencial);
+  await expect(page.getByRole('heading', { name: 'Ya registraste tu entrada hoy.' })).toBeVisible();
+  await comprobarAccesibilidad(page);
+  await page.clock.runFor(2800);
+
   escuela.reloj.avanzar(16_000);
   await leer(page, credencial);
   await expect(page.getByRole('heading', { name: 'Acceso denegado' })).toBeVisible();

@@ -1,9 +1,12 @@
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { validarCredencial } from './datos';
-import { showError, showSuccess } from './veredicto';
+import { showError, showNoted, showSuccess } from './veredicto';
 
 /** Whose credential was just read may still hold it before the reader. */
 const RESPIRO_MS = 500;
+
+/** How the server's refusal begins where it has this passage already. */
+const YA_ESTA = /^Ya registraste/;
 
 let ocupado = false;
 
@@ -20,7 +23,9 @@ export async function atender(codigo: string): Promise<void> {
   try {
     showSuccess(await validarCredencial(codigo));
   } catch (error) {
-    showError(motivoDe(error));
+    const motivo = motivoDe(error);
+    if (YA_ESTA.test(motivo)) showNoted(motivo);
+    else showError(motivo);
   } finally {
     setTimeout(() => {
       ocupado = false;

@@ -34,6 +34,11 @@ const tarjeta = html`
 <p id="result-push-status"></p>
 </div>
 </div>
+<div id="state-noted">
+<span class="aro">${icono('done_all')}</span>
+<h2 id="noted-message"></h2>
+<p>No hace falta que pases tu credencial otra vez.</p>
+</div>
 <div id="state-error">
 <span class="aro">${icono('close')}</span>
 <h2 id="error-title"></h2>

@@ -50,6 +50,16 @@ test.each<[string, Response | Error, string]>([
   expect(vista()).toBe('success');
 });
 
+test('who shows a credential twice reads that the entry is noted, and counts once', async () => {
+  await pasar({ hora: '07:04' });
+  const message = 'Ya registraste tu entrada hoy.';
+  servidor.mockResolvedValueOnce(json({ success: false, message }, 409));
+  await atender('código');
+  expect([vista(), ...dice('noted-message'), ...cifras()]).toEqual(['noted', message, '1', '0', '0', '07:04']);
+  vi.advanceTimersByTime(2800);
+  expect(vista()).toBe('idle');
+});
+
 test('a server that never answers holds up the queue for ten seconds', async () => {
   const limite = new AbortController();
   const plazo = vi.spyOn(AbortSignal, 'timeout').mockReturnValue(limite.signal);
@@ -79,12 +89,13 @@ test('a verdict names the student, counts him and stays its own time', async () 
     '3 A',
     '260001',
     'Vespertino',
-    'ENTRADA',
+    'ENTRADA CON RETARDO',
     '📱 Notificación enviada al tutor a las 07:04',
   ]);
   expect(cifras()).toEqual(['1', '0', '1', '07:04']);
 
   await pasar({ movimiento: 'SALIDA', estadoHorario: 'TOLERANCIA' });
+  expect(dice('result-movimiento-badge')).toEqual(['SALIDA']);
   expect(dice(...datos)).toEqual(['Alumno Registrado', 'Alumno', '—', 'Matutino']);
   expect(cifras()).toEqual(['1', '1', '1', '07:05']);
   vi.advanceTimersByTime(1799);

@@ -17,8 +17,8 @@ const NO_PASA: Tono = { onda: 'sawtooth', pasos: [[0, 260]], volumen: 0.25, fina
 const cuenta = { entradas: 0, salidas: 0, retardos: 0 };
 let regreso: number | undefined;
 
-/** Shows one of the card's three views. A verdict makes room for the next student by itself. */
-function mostrarVista(vista: 'idle' | 'success' | 'error', dura = 0): void {
+/** Shows one of the card's views. A verdict makes room for the next student by itself. */
+function mostrarVista(vista: 'idle' | 'success' | 'noted' | 'error', dura = 0): void {
   porId('kiosk-display-card').dataset.vista = vista;
   clearTimeout(regreso);
   if (dura) regreso = window.setTimeout(mostrarVista, dura, 'idle');
@@ -52,7 +52,9 @@ function contar({ movimiento, hora, conRetardo }: Paso): void {
 export function showSuccess(paso: Paso): void {
   void sonar(PASA);
   ponerFoto(paso.foto);
-  escribir('result-movimiento-badge', paso.movimiento);
+  const tarde = paso.conRetardo && paso.movimiento === 'ENTRADA';
+  porId('state-success').classList.toggle('con-retardo', tarde);
+  escribir('result-movimiento-badge', tarde ? 'ENTRADA CON RETARDO' : paso.movimiento);
   escribir('result-student-name', paso.nombre);
   escribir('result-student-group', paso.grupo);
   escribir('result-student-control', paso.control);
@@ -60,6 +62,13 @@ export function showSuccess(paso: Paso): void {
   escribir('result-push-status', `📱 Notificación enviada al tutor a las ${paso.hora}`);
   contar(paso);
   mostrarVista('success', 2800);
+}
+
+/** Who shows a credential twice has nothing to fear. */
+export function showNoted(mensaje: string): void {
+  void sonar(PASA);
+  escribir('noted-message', mensaje);
+  mostrarVista('noted', 2800);
 }
 
 export function showError(motivo: string): void {
