@@ -20,11 +20,12 @@ export const clases: Tablero<ConFiltros> = {
     const filtros = { grupo: textoElegido('filter-grupo'), turno: textoElegido('filter-turno') };
     return { ...(await pedirCifrasDeClases(consulta, corte)), ...filtros };
   },
-  ponerCifras(cifras, primeros) {
+  ponerCifras(cifras, { 'clases-materias': [materia] = [], 'clases-profesores': profesores = [] }) {
     escribirCifras(CIFRAS_DE_CLASES, cifras);
     escribir('ticket-grado-grupo', cifras?.grupo || '--');
     escribir('ticket-turno', cifras?.turno || '--');
-    escribir('ticket-aula-materia', primeros['clases-materias'] || '--');
-    escribir('ticket-profesor', primeros['clases-profesores'] || '--');
+    escribir('ticket-aula-materia', materia || '--');
+    // Of several teachers nobody knows who gives that subject.
+    escribir('ticket-profesor', (profesores.length === 1 && profesores[0]) || '--');
   },
 };

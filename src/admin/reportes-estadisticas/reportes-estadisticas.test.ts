@@ -98,9 +98,13 @@ test('the address opens the classes; the pass names what was filtered, and no sa
   const pase = () => ['grado-grupo', 'profesor', 'turno'].map((cual) => dice(`ticket-${cual}`));
   expect(pase()).toEqual(['Todos los grupos', 'Luis Ángel Pérez Gómez', 'Todos los turnos']);
   expect(dice('ticket-aula-materia')).toBe('--');
+
+  servidor['reportes/clases/comparativa-materias'] = () => datos([{ Materia: 'Química' }, { Materia: 'Inglés' }]);
+  servidor['reportes/clases/asistencia-por-profesor'] = () =>
+    datos([{ Profesor: 'Eva Soto' }, { Profesor: 'Luis Gil' }]);
   porId('filter-grupo', HTMLSelectElement).value = 'A';
   await pulsar('#aplicar-filtros');
-  expect(pase()[0]).toBe('Grupo A');
+  expect([pase()[0], dice('ticket-aula-materia'), pase()[1]]).toEqual(['Grupo A', 'Química', '--']);
   expect(history.length).toBe(antes);
 
   await pulsar('#tab-plantel');

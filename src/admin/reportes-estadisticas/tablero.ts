@@ -20,8 +20,8 @@ export interface Tablero<Cifras> {
   series: NombreDeSerie[];
   lugarDelRanking: string;
   pedirCifras: (consulta: string, corte: AbortSignal) => Promise<Cifras>;
-  /** Gets the figures, if they came, and what the first point of each chart is called. */
-  ponerCifras: (cifras: Cifras | undefined, primeros: Partial<Record<NombreDeSerie, string>>) => void;
+  /** Gets the figures, if they came, and what the points of each chart are called. */
+  ponerCifras: (cifras: Cifras | undefined, nombres: Partial<Record<NombreDeSerie, string[]>>) => void;
 }
 
 /** What was asked for, or why it did not come. */
@@ -59,13 +59,13 @@ export async function cargarTablero<Cifras>(tablero: Tablero<Cifras>): Promise<v
       'motivo' in llegada ? fallo(llegada.motivo, () => cargarTablero(tablero)) : dibujar(llegada.datos),
       porId(id),
     );
-  const primeros: Partial<Record<NombreDeSerie, string>> = {};
+  const nombres: Partial<Record<NombreDeSerie, string[]>> = {};
   for (const { serie, llegada } of graficas) {
     poner(serie, llegada, (puntos) => grafica(graficaDe(serie, puntos)));
-    primeros[serie] = llegada.datos?.[0]?.nombre;
+    nombres[serie] = llegada.datos?.map(({ nombre }) => nombre);
   }
   poner(lugarDelRanking, inasistentes, (alumnos) => ranking(modo, alumnos));
-  tablero.ponerCifras(cifras.datos, primeros);
+  tablero.ponerCifras(cifras.datos, nombres);
   const llegadas = [cifras, inasistentes, ...graficas.map(({ llegada }) => llegada)];
   if (llegadas.some((una) => 'motivo' in una)) avisar(tablero.siFalla, 'error');
 }

@@ -1,5 +1,5 @@
 import { mensajeDe } from '../../../runtime/controles';
-import { boton, mostrar, porId } from '../../../runtime/elementos';
+import { boton, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { addLog, showMessage } from './bitacora';
 import type { NumeroDeHuella } from './datos';
 import { CAPTURAS_REQUERIDAS } from './dedos';
@@ -105,7 +105,7 @@ function resetCapture(): void {
   updateCaptureProgress(0);
   soltarHuella(huellaActual());
   ocupar(false);
-  showMessage('Captura reiniciada. Seleccione un dedo y presione "Iniciar Captura".');
+  if (estaAbierto('btn-iniciar')) showMessage('Captura reiniciada. Seleccione un dedo y presione "Iniciar Captura".');
   addLog('Captura reiniciada');
 }
 

@@ -1,3 +1,4 @@
+import { estaAbierto } from '../../../runtime/elementos';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { leerDireccion, loadFingerprintStatus, loadStudentData, mostrarQueFalta, salirPorLaSesion } from './alumno';
 import { showMessage } from './bitacora';
@@ -17,5 +18,6 @@ iniciarPantalla(async () => {
   if (!alumno) return;
   await loadFingerprintStatus(alumno.id);
   permitirCaptura(alumno.id);
-  showMessage('Alumno cargado correctamente. Seleccione un dedo y presione "Iniciar Captura".');
+  if (estaAbierto('btn-iniciar'))
+    showMessage('Alumno cargado correctamente. Seleccione un dedo y presione "Iniciar Captura".');
 });

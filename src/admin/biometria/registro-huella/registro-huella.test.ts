@@ -153,6 +153,20 @@ test('the quality of a sample is drawn as a share in one of three colours', asyn
   ]);
 });
 
+test('without a reader its error stays: no button is named that is not there', async () => {
+  const sinLector = { tipo: 'BIO_DEVICE_STATUS', deviceConnected: false, error: 'No hay lector.' };
+  maquina = simularEscritorio({ respuestas: { BIO_CHECK_DEVICE: [sinLector] } });
+  let contestar = (_: Response) => {};
+  const alumno = new Promise<Response>((llegar) => {
+    contestar = llegar;
+  });
+  await abrir('?id=7', alumno, registradas(false, false));
+  await vi.waitFor(() => expect(dice('mensaje-texto')).toBe('No hay lector.'));
+  contestar(json({ data: ANA }));
+  await puedeEmpezar();
+  expect([dice('mensaje-texto'), estaAbierto('btn-iniciar')]).toEqual(['No hay lector.', false]);
+});
+
 test('where nothing drives a reader people learn what to install', async () => {
   globalThis.chrome = undefined;
   vi.stubGlobal('WebSocket', SocketDePrueba);
