@@ -31,7 +31,7 @@ test("staff open the proof of a student's request, approve one and reject anothe
   const alumno = await entrarComo('alumno');
   await alumno.goto('/alumnos/credencial-qr.html');
   await solicitar(alumno, '2026-10-12', 'Fiebre');
-  await solicitar(alumno, '2026-10-13', 'Dentista');
+  await solicitar(alumno, '2026-11-13', 'Dentista');
   const page = await entrarComo('control');
   await page.goto('/admin/justificaciones.html');
   await expect(fila(page, 'Fiebre')).toContainText('Pendiente');
@@ -77,7 +77,7 @@ test('school control registers a justification with its document; nothing typed 
   await expect(control).toHaveValue(Nro_de_Control);
   await expect(alta).toContainText(`✓ ${Nombre_Completo}`);
   await control.fill('00000');
-  await expect(alta).toContainText('✗ Alumno no encontrado');
+  await expect(alta).toContainText('Alumno no encontrado');
 
   await alta.getByLabel('Fecha Inicio').fill('2026-10-12');
   await alta.getByLabel('Fecha Fin').fill('2026-10-11');
@@ -88,13 +88,17 @@ test('school control registers a justification with its document; nothing typed 
   await guardar.click();
   await expect(alta).toContainText('La fecha de fin no puede ser anterior a la fecha de inicio');
   await expect(alta).toContainText('“receta.pdf” pesa 6.0 MB; el máximo es 5 MB.');
+  await expect(alta).toContainText('Elige a quién');
 
+  await control.fill(Nombre_Completo);
+  await alta.getByRole('button', { name: Nro_de_Control }).click();
   await alta.getByLabel('Fecha Fin').fill('2026-10-12');
   await documento.setInputFiles(PDF);
+  const message = 'El servidor está ocupado.';
+  escuela.fallar({ metodo: 'POST', ruta: '/api/justificaciones', estado: 503, cuerpo: { success: false, message } });
   await guardar.click();
-  await expect(alta).toContainText('Error al guardar: No hay ningún alumno con el número de control 00000.');
+  await expect(alta).toContainText(`Error al guardar: ${message}`);
   await expect(alta.getByLabel('Motivo')).toHaveValue('Cirugía menor');
-  await control.fill(Nro_de_Control);
   await guardar.click();
   await expect(alta).toBeHidden();
 

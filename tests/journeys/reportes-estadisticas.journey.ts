@@ -61,6 +61,7 @@ test("reports of the school and of one student leave as files; a group's needs t
   await page.getByRole('button', { name: 'Últimos 7 días' }).click();
   await page.getByRole('button', { name: 'Reporte por alumno' }).click();
   await page.keyboard.type('hernandez');
+  await page.locator('#busqueda-alumno-hallados').getByRole('button').first().click();
   await page.keyboard.press('Enter');
   const nombre = page.getByRole('heading', { name: /Hernández/ });
   await expect(nombre).toBeVisible();

@@ -1,41 +1,34 @@
 import { mensajeDe } from '../../runtime/controles';
-import { debounce } from '../../runtime/debounce';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { campo, porId } from '../../runtime/elementos';
-import { buscarAlumnos, pedirAlumno } from '../comun/datos/alumnos';
+import { campo, escribir } from '../../runtime/elementos';
+import { mostrarMotivo } from '../../runtime/formulario/motivo';
+import { prepararBuscadorDeAlumnos } from '../comun/buscador-alumno';
+import { type Alumno, pedirAlumno } from '../comun/datos/alumnos';
 import { registrarJustificacion } from '../comun/datos/justificaciones';
 
-/** A shorter number is still being typed. */
-const CIFRAS = 5;
+const SIN_ELEGIR = 'Elige a quién';
 
-function decirAlumno(texto: string, encontrado = false) {
-  const linea = porId('alta-alumno');
-  linea.textContent = texto;
-  linea.classList.toggle('text-ok-ink', encontrado);
-  linea.classList.toggle('text-bad-ink', !encontrado);
-}
-
-/** Says whose number it is. It only informs: the server decides. */
-async function buscarAlumno(escrito: string) {
-  const esElEscrito = () => campo('alta-control').value === escrito;
-  try {
-    const hallados = await buscarAlumnos(escrito);
-    const alumno = hallados.find(({ control }) => control === escrito) ?? hallados[0];
-    if (esElEscrito()) decirAlumno(alumno ? `✓ ${alumno.nombre}` : '✗ Alumno no encontrado', alumno !== undefined);
-  } catch (error) {
-    console.warn('[Tesmor] Alumno sin buscar:', error);
-    if (esElEscrito()) decirAlumno('✗ Error al buscar alumno');
-  }
+/** Says whose number stands in the field. Without a name it is only being looked for. */
+function ponerAlumno(nombre = ''): void {
+  const control = campo('alta-control');
+  escribir('alta-alumno', nombre && `✓ ${nombre}`);
+  control.setCustomValidity(nombre || !control.value ? '' : SIN_ELEGIR);
 }
 
 function prepararControl() {
   const control = campo('alta-control');
-  const alPausar = debounce(() => {
-    if (control.value.length >= CIFRAS) void buscarAlumno(control.value);
-  }, 500);
-  control.addEventListener('input', () => {
-    decirAlumno('');
-    alPausar();
+  control.addEventListener('input', () => ponerAlumno());
+  prepararBuscadorDeAlumnos({
+    caja: 'alta-control',
+    hallados: 'alta-hallados',
+    detalle: (alumno) => alumno.control,
+    siNoHayNadie: 'Alumno no encontrado',
+    alElegir(alumno) {
+      control.value = alumno.control;
+      mostrarMotivo(control, '');
+      ponerAlumno(alumno.nombre);
+      campo('alta-inicio').focus();
+    },
   });
 }
 
@@ -49,12 +42,11 @@ function compararFechas() {
 export function prepararAlta(alGuardar: () => unknown) {
   prepararControl();
   for (const id of ['alta-inicio', 'alta-fin']) campo(id).addEventListener('input', compararFechas);
-  const ficha = prepararFicha<{ control: string }>('alta', {
+  const ficha = prepararFicha<Alumno>('alta', {
     titulo: () => 'Nueva justificación',
     alAbrir(alumno) {
       compararFechas();
-      decirAlumno('');
-      if (alumno) void buscarAlumno(alumno.control);
+      ponerAlumno(alumno?.nombre);
     },
     async guardar(datos, _, { documento }) {
       try {

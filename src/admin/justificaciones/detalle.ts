@@ -6,8 +6,8 @@ import { boton, mostrar, porId } from '../../runtime/elementos';
 import type { Justificacion } from '../comun/datos/justificaciones';
 import { enlaceAlComprobante } from './comprobante';
 import { aprobar, rechazar } from './dictamen';
-import { insigniaDeEstado, PENDIENTE } from './estado';
 import { escribirDia, escribirDias } from './fechas';
+import { insigniaDeEstado, PENDIENTE } from './insignia';
 
 const TONOS: Record<string, string> = {
   Aprobada: 'bg-ok-soft text-ok-ink',

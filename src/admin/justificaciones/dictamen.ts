@@ -11,6 +11,7 @@ import {
   type Justificacion,
   rechazarJustificacion,
 } from '../comun/datos/justificaciones';
+import { escribirDias } from './fechas';
 
 interface Paso extends OpcionesDialogo {
   /** Fails with what is missing in the question. */
@@ -75,7 +76,7 @@ export const eliminar = (una: Justificacion) =>
   preguntar({
     icono: 'warning',
     titulo: '¿Eliminar justificación?',
-    texto: 'Esta acción no se puede deshacer',
+    texto: `La de ${una.alumno}, ${escribirDias(una)}. Esta acción no se puede deshacer`,
     confirmar: 'Sí, eliminar',
     tono: 'peligro',
     hacer: () => borrarJustificacion(una),

@@ -60,7 +60,15 @@ test('rows show the days as written, open only real documents, and count in the 
   buscador?.dispatchEvent(new Event('change', { bubbles: true }));
   expect(texto('justificaciones')).toContain('No se encontraron justificaciones');
   expect(texto('cifras')).toContain('3 Total');
-  expect(pedidos).toHaveLength(1);
+  expect(pedidos).toHaveLength(2);
+});
+
+test('who waits for a decision is listed, whatever the dates', async () => {
+  const con = (Id_Justificacion: number, Estado: string) => ({ ...PENDIENTE, Id_Justificacion, Estado });
+  const todas = [con(1, 'Pendiente'), con(2, 'Aprobada'), con(3, 'Rechazada'), con(4, 'Pendiente')];
+  contestar = (direccion) => ({ success: true, data: direccion.includes('fecha_inicio') ? todas.slice(2) : todas });
+  prepararJustificaciones();
+  await esperar(() => expect(texto('cifras')).toBe('2 Pendientes 0 Aprobadas 1 Rechazadas 3 Total'));
 });
 
 test('a rejection needs its reason, and keeps it while the server refuses', async () => {
@@ -96,29 +104,22 @@ test('a rejection needs its reason, and keeps it while the server refuses', asyn
   ]);
 });
 
-test('a control number names its student, and a late answer never names another one', async () => {
+test('half a number justifies nobody: a student is chosen, and forgotten when another one is typed', async () => {
   vi.useFakeTimers();
   prepararAlta(() => {});
+  const control = porId('alta-control', HTMLInputElement);
   const escribir = async (numero: string) => {
-    porId('alta-control', HTMLInputElement).value = numero;
-    porId('alta-control').dispatchEvent(new Event('input', { bubbles: true }));
-    await vi.advanceTimersByTimeAsync(499);
-    const antes = pedidos.length;
-    await vi.advanceTimersByTimeAsync(1);
-    return pedidos.length - antes;
+    control.value = numero;
+    control.dispatchEvent(new Event('input', { bubbles: true }));
+    await vi.advanceTimersByTimeAsync(1000);
   };
   const alumno = (Nro_de_Control: string, Nombre_Completo: string) => ({ Nro_de_Control, Nombre_Completo });
-  contestar = () => ({ success: true, data: [alumno('213101', 'Luis'), alumno('21310', 'Ana')] });
-  expect(await escribir('2131')).toBe(0);
-  expect(await escribir('21310')).toBe(1);
-  expect(texto('alta-alumno')).toBe('✓ Ana');
-
-  let contestarTarde = (_: unknown) => {};
-  contestar = () => new Promise((listo) => (contestarTarde = listo));
-  await escribir('99999');
-  await escribir('9999');
-  contestarTarde({ success: true, data: [alumno('99999', 'Otro')] });
-  await vi.advanceTimersByTimeAsync(10);
-  expect(texto('alta-alumno')).toBe('');
+  contestar = () => ({ success: true, data: [alumno('213101', 'Luis'), alumno('213102', 'Ana')] });
+  await escribir('21310');
+  expect([texto('alta-alumno'), control.validationMessage]).toEqual(['', 'Elige a quién']);
+  [...porId('alta-hallados').querySelectorAll('button')].find((uno) => uno.textContent?.includes('Ana'))?.click();
+  expect([control.value, texto('alta-alumno'), control.validity.valid]).toEqual(['213102', '✓ Ana', true]);
+  await escribir('21310');
+  expect([texto('alta-alumno'), control.validationMessage]).toEqual(['', 'Elige a quién']);
   vi.useRealTimers();
 });

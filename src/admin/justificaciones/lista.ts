@@ -4,6 +4,7 @@ import { dosLineas } from '../../runtime/dos-lineas';
 import { campo, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
+import type { Datos } from '../../runtime/formulario/campos';
 import { icono } from '../../runtime/icono';
 import { accion } from '../../runtime/listas/accion';
 import { prepararLista } from '../../runtime/listas/lista';
@@ -12,8 +13,8 @@ import { type Justificacion, pedirJustificaciones } from '../comun/datos/justifi
 import { enlaceAlComprobante } from './comprobante';
 import { verDetalle } from './detalle';
 import { aprobar, eliminar } from './dictamen';
-import { insigniaDeEstado, PENDIENTE } from './estado';
 import { escribirDias } from './fechas';
+import { insigniaDeEstado, PENDIENTE } from './insignia';
 
 const botones = (una: Justificacion) => [
   accion({
@@ -74,11 +75,18 @@ function contar(recibidas: readonly Justificacion[]) {
   render(tiraDeCifras(cifras), porId('cifras'));
 }
 
-/** Last month and this one, so that nothing which waits is out of sight when a month begins. "Limpiar" comes back to it. */
+/** Last month, this one and what is yet to come: who excuses a coming day sees it after deciding. "Limpiar" comes back to it. */
 function proponerFechas() {
   const hoy = new Date();
   campo('desde').defaultValue = formatearFechaInput(new Date(hoy.getFullYear(), hoy.getMonth() - 1, 1));
-  campo('hasta').defaultValue = formatearFechaInput(hoy);
+}
+
+/** Those of the chosen days, and all that wait for somebody to decide them. */
+async function pedirConPendientes(fechas: Datos): Promise<Justificacion[]> {
+  if (!Object.values(fechas).some(Boolean)) return pedirJustificaciones({});
+  const [deEsosDias, todas] = await Promise.all([pedirJustificaciones(fechas), pedirJustificaciones({})]);
+  const suyas = new Set(deEsosDias.map(({ id }) => id));
+  return todas.filter(({ id, estado }) => estado === PENDIENTE || suyas.has(id));
 }
 
 const NINGUNA = {
@@ -92,7 +100,7 @@ export function prepararJustificaciones() {
   contar([]);
   return prepararLista<Justificacion>('justificaciones', {
     filtros: 'filtros',
-    pedir: pedirJustificaciones,
+    pedir: pedirConPendientes,
     aqui: {
       estado: ({ estado }, elegido) => estado === elegido,
       buscar: ({ alumno, control, motivo }, escrito) => coincide(escrito, alumno, control, motivo),

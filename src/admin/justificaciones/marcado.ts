@@ -37,12 +37,14 @@ const alta = fichaLateral({
   guardar: 'Guardar',
   campos: [
     html`<div class="grid gap-4">${[
-      html`<div>${campo({
+      html`<div><div class="relative">${campo({
         id: 'alta-control',
         nombre: 'control',
         etiqueta: 'Número de Control',
-        atributos: html`required data-tal-cual placeholder="Ej: 21310100"`,
-      })}<p id="alta-alumno" class="mt-1 text-sm font-semibold" role="status"></p></div>`,
+        ayuda: 'También lo encuentras por su nombre.',
+        atributos: html`required autocomplete="off" placeholder="Ej: 21310100"`,
+      })}<div id="alta-hallados" class="tesmor-card hidden absolute inset-x-0 top-full z-10 mt-1 max-h-72 overflow-y-auto p-1"></div></div>
+<p id="alta-alumno" class="mt-1 text-sm font-semibold text-ok-ink" role="status"></p></div>`,
       html`<div class="grid grid-cols-2 gap-3">${[
         campo({ id: 'alta-inicio', nombre: 'inicio', etiqueta: 'Fecha Inicio', atributos: html`type="date" required` }),
         campo({ id: 'alta-fin', nombre: 'fin', etiqueta: 'Fecha Fin', atributos: html`type="date" required` }),
@@ -86,6 +88,7 @@ ${cabeza}
 <section id="cifras" class="mb-4 min-h-19" aria-label="Resumen"></section>
 <section class="tesmor-card is-list" aria-label="Lista de justificaciones">
 ${filtros}
+<p class="px-4 pb-3 text-sm text-ink-2">Las pendientes siempre están en la lista.</p>
 <div id="justificaciones"></div>
 </section>
 ${alta}

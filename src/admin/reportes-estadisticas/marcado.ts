@@ -161,7 +161,8 @@ const busqueda = panelLateral({
   id: 'busqueda-alumno-modal',
   titulo: 'Buscar alumno para reporte',
   contenido: html`<form id="busqueda-alumno"><p id="busqueda-alumno-texto" class="mb-3 text-ink-2">Ingresa el nombre o número de control escolar</p>
-<input type="search" id="busqueda-alumno-input" class="tesmor-input" autocomplete="off" placeholder="Nombre completo o no. de control..." aria-labelledby="busqueda-alumno-texto"></form>`,
+<input type="search" id="busqueda-alumno-input" class="tesmor-input" autocomplete="off" placeholder="Nombre completo o no. de control..." aria-labelledby="busqueda-alumno-texto">
+<div id="busqueda-alumno-hallados" class="mt-2 hidden"></div></form>`,
   pie: html`
 <button type="button" id="busqueda-alumno-cancelar" class="tesmor-btn" data-close-modal>Cancelar</button>
 <button id="busqueda-alumno-buscar" form="busqueda-alumno" class="tesmor-btn is-primary">Buscar kardex</button>`,

@@ -154,30 +154,33 @@ test('a long report has pages; its states are read to the letter', async () => {
 async function buscar(texto: string) {
   await pulsar('[data-report="alumno"]');
   campo('busqueda-alumno-input').value = texto;
-  await pulsar('#busqueda-alumno-buscar');
+  campo('busqueda-alumno-input').dispatchEvent(new Event('input'));
 }
 
-test('of several students who are called alike, the kardex has the rows of one', async () => {
+test('of several students who are called alike, the kardex is that of the chosen one', async () => {
   await abrir();
   servidor['reportes/estadisticas-alumno'] = () =>
     datos([ALUMNO, { Nombre_Completo: 'Eva Ruiz', Nro_de_Control: '2302' }]);
   servidor['reportes/datos-exportacion-alumno'] = (consulta) =>
-    datos(consulta.get('busquedaAlumno') === '2301' ? [registro()] : [registro(), registro()]);
-  await buscar('  ');
-  expect(estaAbierto('busqueda-alumno-modal')).toBe(true);
+    datos(consulta.get('busquedaAlumno') === '2302' ? [registro()] : [registro(), registro()]);
   await buscar(' ruiz ');
+  const hallados = () => [...porId('busqueda-alumno-hallados').querySelectorAll('button')];
+  await vi.waitFor(() => expect(hallados()).toHaveLength(2));
+  await pulsar('#busqueda-alumno-buscar');
+  expect([notificaciones(), estaAbierto('busqueda-alumno-modal')]).toEqual([['Elige a quién'], true]);
+
+  hallados()[1]?.click();
+  await pulsar('#busqueda-alumno-buscar');
   await vi.waitFor(() => expect(filas()).toHaveLength(1));
-  expect(porId('reporte-especifico').querySelector('h2')?.textContent).toBe('<b>Ana</b> Ruiz');
+  expect(porId('reporte-especifico').querySelector('h2')?.textContent).toBe('Eva Ruiz');
   expect([estaAbierto('busqueda-alumno-modal'), campo('busqueda-alumno-input').value]).toEqual([false, '']);
 });
 
-test.each([
-  ['nobody is found', () => datos([]), 'No se encontró información del alumno'],
-  ['the server fails', negar, 'Error al cargar datos del plantelNo se pudo consultar la asistencia.'],
-])('no kardex when %s: the figures stay', async (_, respuesta, aviso) => {
+test('a search that the server refuses says so', async () => {
   await abrir();
-  servidor['reportes/estadisticas-alumno'] = respuesta;
+  servidor['reportes/estadisticas-alumno'] = negar;
   await buscar('ruiz');
+  const aviso = 'Error al cargar datos del plantelNo se pudo consultar la asistencia.';
   await vi.waitFor(() => expect(notificaciones()).toEqual([aviso]));
   expect(estaAbierto('plantel-dashboard-section')).toBe(true);
 });

@@ -1,6 +1,7 @@
 // What the school's attendance records come to, for any period: at the gate, and in class.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { esLista, idDe, listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
+import type { Alumno } from './alumnos';
 
 const RAIZ = '/api/reportes';
 
@@ -169,19 +170,22 @@ export async function pedirReporteGeneral(fechas: Filtros, corte: AbortSignal): 
   return registros;
 }
 
-const leerAlumno = (crudo: Registro) => ({
-  nombre: texto(crudo, 'Nombre_Completo'),
-  control: texto(crudo, 'Nro_de_Control'),
-});
+const leerAlumno = (crudo: Registro): Alumno => {
+  const control = texto(crudo, 'Nro_de_Control');
+  return { id: control, control, nombre: texto(crudo, 'Nombre_Completo') };
+};
 
-/** The first student who is found, if anybody is, with his own rows: others may be called like him. */
-export async function pedirKardex(busquedaAlumno: string, fechas: Filtros, corte: AbortSignal) {
-  const buscados = enConsulta({ busquedaAlumno, ...fechas });
-  const [alumno] = await pedirDatos('estadisticas-alumno', buscados, corte, (data) => listaDe(data, leerAlumno));
-  if (!alumno) return null;
-  const suyos = enConsulta({ busquedaAlumno: alumno.control || busquedaAlumno, ...fechas });
-  return { alumno, registros: await pedirRegistros('alumno', suyos, corte) };
-}
+const SUGERENCIAS = 10;
+
+/** The first students whose name or control number holds this text, for whoever may see reports but not the register. */
+export const buscarParaKardex = (busquedaAlumno: string, fechas: Filtros) =>
+  pedirDatos('estadisticas-alumno', enConsulta({ busquedaAlumno, ...fechas }), undefined, (data) =>
+    listaDe(data, leerAlumno).slice(0, SUGERENCIAS),
+  );
+
+/** One student's own rows: others may be called alike. */
+export const pedirKardex = ({ control, nombre }: Alumno, fechas: Filtros, corte: AbortSignal) =>
+  pedirRegistros('alumno', enConsulta({ busquedaAlumno: control || nombre, ...fechas }), corte);
 
 const leerAula = (crudo: Registro) => ({
   grado: texto(crudo, 'NomGrado'),

@@ -1,21 +1,21 @@
-import { alEnviar } from '../../../runtime/controles';
+import { alEnviar, mensajeDe } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { campo } from '../../../runtime/elementos';
-import { pedirKardex } from '../../comun/datos/reportes';
+import { boton, campo } from '../../../runtime/elementos';
+import { prepararBuscadorDeAlumnos } from '../../comun/buscador-alumno';
+import type { Alumno } from '../../comun/datos/alumnos';
+import { buscarParaKardex, pedirKardex } from '../../comun/datos/reportes';
 import { avisar } from '../avisar';
 import { leerFechas } from '../consulta';
 import { pedirInforme } from './informe';
 import { COLUMNAS, mostrar } from './vista';
 
 /** One student's days at the gate. */
-async function generarReporteAlumno(busqueda: string): Promise<void> {
+async function generarReporteAlumno(alumno: Alumno): Promise<void> {
   const fechas = leerFechas();
-  const kardex = await pedirInforme('Buscando kardex de asistencia del alumno...', (corte) =>
-    pedirKardex(busqueda, fechas, corte),
+  const registros = await pedirInforme('Buscando kardex de asistencia del alumno...', (corte) =>
+    pedirKardex(alumno, fechas, corte),
   );
-  if (kardex === null) return avisar('No se encontró información del alumno', 'warning');
-  if (!kardex) return;
-  const { alumno, registros } = kardex;
+  if (!registros) return;
   mostrar(
     {
       tipo: 'alumno',
@@ -36,16 +36,42 @@ async function generarReporteAlumno(busqueda: string): Promise<void> {
   );
 }
 
+async function buscar(escrito: string): Promise<Alumno[]> {
+  try {
+    return await buscarParaKardex(escrito, leerFechas());
+  } catch (error) {
+    avisar('Error al cargar datos del plantel', 'error', mensajeDe(error));
+    throw error;
+  }
+}
+
 /** Gives what opens the search. */
 export function prepararBusqueda(): () => void {
   const panel = prepararPanel('busqueda-alumno-modal');
+  const caja = campo('busqueda-alumno-input');
+  let elegido: Alumno | undefined;
+  const vaciar = prepararBuscadorDeAlumnos({
+    caja: caja.id,
+    hallados: 'busqueda-alumno-hallados',
+    detalle: ({ control }) => control,
+    buscar,
+    siNoHayNadie: 'No se encontró información del alumno',
+    alElegir(alumno) {
+      elegido = alumno;
+      caja.value = `${alumno.nombre} (${alumno.control})`;
+      boton('busqueda-alumno-buscar').focus();
+    },
+  });
+  caja.addEventListener('input', () => {
+    elegido = undefined;
+  });
   alEnviar('busqueda-alumno', () => {
-    const escrito = campo('busqueda-alumno-input');
-    const busqueda = escrito.value.trim();
-    if (!busqueda) return;
+    if (!caja.value.trim()) return;
+    if (!elegido) return avisar('Elige a quién', 'warning');
     panel.cerrar();
-    escrito.value = '';
-    void generarReporteAlumno(busqueda);
+    void generarReporteAlumno(elegido);
+    elegido = undefined;
+    vaciar();
   });
   return panel.abrir;
 }
