@@ -69,9 +69,6 @@ export function seleccionarAlumno(id: string, nombre: string, control: string): 
 }
 
 export function prepararParametros(): void {
-  campo('param-idAlumnado-search').addEventListener('input', () => {
-    valorDe('idAlumnado').value = '';
-  });
   prepararBuscadorDeAlumnos({
     caja: 'param-idAlumnado-search',
     hallados: 'alumno-results',
@@ -81,6 +78,9 @@ export function prepararParametros(): void {
     alElegir: ({ id, nombre, control }) => {
       seleccionarAlumno(id, nombre, control);
       boton('btn-generar').focus();
+    },
+    alOlvidar() {
+      valorDe('idAlumnado').value = '';
     },
   });
 }

@@ -14,11 +14,13 @@ interface Buscador {
   buscar?: (escrito: string) => Promise<Alumno[]>;
   siNoHayNadie: string;
   alElegir: (alumno: Alumno) => void;
+  /** Somebody else is being looked for: whoever was chosen before is not meant any more. */
+  alOlvidar?: () => void;
 }
 
 /**
- * Finds a student by name or control number while the person types, for choosing one of them. Gives what empties box and
- * list, for the next opening of their dialog.
+ * Finds a student by name or control number while the person types, for choosing one of them; Enter takes the only one
+ * found. Gives what empties box and list, for the next opening of their dialog.
  */
 export function prepararBuscadorDeAlumnos({
   caja: id,
@@ -27,6 +29,7 @@ export function prepararBuscadorDeAlumnos({
   buscar = buscarAlumnos,
   siNoHayNadie,
   alElegir,
+  alOlvidar,
 }: Buscador) {
   const caja = campo(id);
   const lugar = porId(hallados);
@@ -43,23 +46,36 @@ export function prepararBuscadorDeAlumnos({
 
   /** What the person typed last. Who was chosen meanwhile stands in the box instead, and is not looked for. */
   let escrito = '';
-  const alPausar = debounce(async () => {
+  const seBusca = () => caja.value === escrito && escrito.trim().length >= MINIMO;
+
+  /** Shows whom the text finds, and gives them unless another one was typed meanwhile. */
+  async function hallar(): Promise<Alumno[]> {
     const buscado = escrito;
-    if (caja.value !== buscado || buscado.trim().length < MINIMO) return;
+    if (!seBusca()) return [];
     try {
       const alumnos = await buscar(buscado.trim());
-      if (caja.value !== buscado) return;
+      if (caja.value !== buscado) return [];
       render(alumnos.length ? html`<ul>${alumnos.map(opcion)}</ul>` : html`<p class="p-3">${siNoHayNadie}</p>`, lugar);
       mostrar(true, hallados);
+      return alumnos;
     } catch (error) {
       console.warn('[Tesmor] Alumnos sin buscar:', error);
+      return [];
     }
-  });
+  }
 
+  const alPausar = debounce(hallar);
   caja.addEventListener('input', () => {
     escrito = caja.value;
-    if (caja.value.trim().length < MINIMO) ocultar();
+    alOlvidar?.();
+    if (!seBusca()) ocultar();
     alPausar();
+  });
+  caja.addEventListener('keydown', async (evento) => {
+    if (evento.key !== 'Enter' || !seBusca()) return;
+    evento.preventDefault();
+    const [unico, ...otros] = await hallar();
+    if (unico && !otros.length) elegir(unico);
   });
   document.addEventListener('click', ({ target }) => {
     if (target instanceof Node && target !== caja && !lugar.contains(target)) ocultar();

@@ -7,7 +7,7 @@ import { leerCurp } from '../../runtime/formato/curp';
 import { leerTelefono } from '../../runtime/formato/telefono';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { eliminarTutor, guardarTutor, pedirTutor, type Tutor } from '../comun/datos/tutores';
-import { hijosDelFormulario, prepararHijos } from './hijos';
+import { prepararHijos } from './hijos';
 
 function prepararContrasena() {
   const ojo = boton('btn-toggle-password');
@@ -25,12 +25,12 @@ export function prepararCuenta(alGuardar: () => unknown) {
   leerAlEscribir(campo('tutor-curp'), leerCurp);
   leerAlEscribir(campo('tutor-telefono'), leerTelefono);
   const ocultarContrasena = prepararContrasena();
-  const mostrarHijos = prepararHijos(alGuardar);
+  const hijos = prepararHijos(alGuardar);
   const ficha = prepararFicha<Tutor>('modal-tutor', {
     titulo: (tutor) => (tutor ? 'Editar tutor' : 'Nuevo tutor'),
     alAbrir(tutor) {
       ocultarContrasena(tutor);
-      mostrarHijos(tutor);
+      hijos.mostrar(tutor);
     },
     async guardar(datos, tutor) {
       const escrito = (campo: string) => datos[campo] ?? '';
@@ -45,8 +45,9 @@ export function prepararCuenta(alGuardar: () => unknown) {
         password: escrito('password'),
         activo: Boolean(datos.activo),
       };
+      const suyos = await hijos.porGuardar();
       try {
-        await guardarTutor(cuenta, hijosDelFormulario(), tutor?.id);
+        await guardarTutor(cuenta, suyos, tutor?.id);
       } catch (error) {
         throw new Error(`No se pudo guardar el tutor: ${mensajeDe(error)}`);
       }

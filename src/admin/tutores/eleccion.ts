@@ -1,13 +1,26 @@
-import { escribir } from '../../runtime/elementos';
+import { escribir, porId } from '../../runtime/elementos';
 import { prepararBuscadorDeAlumnos } from '../comun/buscador-alumno';
 import type { Alumno } from '../comun/datos/alumnos';
 
-/** The student whom somebody looks up and chooses in a dialog. Searching again keeps the choice until the next one. */
-export function prepararEleccion(id: string, detalle: (alumno: Alumno) => string) {
+interface Eleccion {
+  /** What the ids of its box, its list and its line begin with. */
+  id: string;
+  detalle: (alumno: Alumno) => string;
+  /** The field that comes after the choice. */
+  sigue: string;
+}
+
+export const SIN_ELEGIR = 'Elige a quién';
+
+/** The student whom somebody looks up and chooses in a dialog. */
+export function prepararEleccion({ id, detalle, sigue }: Eleccion) {
   let elegido: Alumno | undefined;
-  const elegir = (alumno?: Alumno) => {
+  const poner = (alumno?: Alumno) => {
     elegido = alumno;
     escribir(`${id}-elegido`, alumno ? `✓ ${alumno.nombre} (${alumno.control || alumno.id})` : '');
+  };
+  const elegir = (alumno?: Alumno) => {
+    poner(alumno);
     vaciarBuscador();
   };
   const vaciarBuscador = prepararBuscadorDeAlumnos({
@@ -15,7 +28,11 @@ export function prepararEleccion(id: string, detalle: (alumno: Alumno) => string
     hallados: `${id}-hallados`,
     detalle,
     siNoHayNadie: 'No se encontraron alumnos',
-    alElegir: elegir,
+    alElegir(alumno) {
+      elegir(alumno);
+      porId(sigue, HTMLElement).focus();
+    },
+    alOlvidar: poner,
   });
   return { elegido: () => elegido, elegir };
 }

@@ -6,16 +6,15 @@ import { conEspera, mensajeDe } from '../../runtime/controles';
 import { boton, campo, mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
+import type { Alumno } from '../comun/datos/alumnos';
 import { type Hijo, type Tutor, vincularAlumno } from '../comun/datos/tutores';
 import { desvincular } from './desvincular';
-import { prepararEleccion } from './eleccion';
+import { prepararEleccion, SIN_ELEGIR } from './eleccion';
 
 const PANEL = 'panel-agregar-alumno-modal';
 
 let tutor: Tutor | undefined;
 let hijos: Hijo[] = [];
-
-export const hijosDelFormulario = () => hijos;
 
 const renglon = (hijo: Hijo, alQuitar: () => unknown) => html`
   <li class="flex items-center gap-x-3 py-2">
@@ -51,7 +50,11 @@ const avisar = (texto: string) => void abrirDialogo({ icono: 'warning', titulo: 
 
 export function prepararHijos(alCambiarLaLista: () => unknown) {
   alCambiar = alCambiarLaLista;
-  const eleccion = prepararEleccion('nuevo-hijo', ({ id, control }) => [id, control].filter(Boolean).join(' · '));
+  const eleccion = prepararEleccion({
+    id: 'nuevo-hijo',
+    detalle: ({ id, control }) => [id, control].filter(Boolean).join(' · '),
+    sigue: 'nuevo-hijo-parentesco',
+  });
 
   function abrirPanel(abierto: boolean) {
     eleccion.elegir();
@@ -61,28 +64,46 @@ export function prepararHijos(alCambiarLaLista: () => unknown) {
     if (abierto) campo('nuevo-hijo-buscar').focus();
   }
 
-  async function agregar(): Promise<void> {
-    const alumno = eleccion.elegido();
-    if (!alumno) return avisar('Debes buscar y seleccionar un alumno');
-    if (hijos.some(({ id }) => id === alumno.id)) return avisar('Este alumno ya esta en la lista de vinculados');
+  const yaEsta = (alumno: Alumno) => hijos.some(({ id }) => id === alumno.id);
+
+  async function vincular(alumno: Alumno): Promise<void> {
     const suyo = tutor;
     const hijo: Hijo = {
       ...{ id: alumno.id, nombre: alumno.nombre, matricula: alumno.control, grado: '', grupo: '', turno: '' },
       parentesco: porId('nuevo-hijo-parentesco', HTMLSelectElement).value || 'Tutor',
       principal: campo('nuevo-hijo-principal').checked,
     };
-    try {
-      if (suyo) {
+    if (suyo) {
+      try {
         await vincularAlumno(suyo.id, hijo);
-        mostrarNotificacion('Alumno vinculado', 'success');
-        void alCambiar();
+      } catch (error) {
+        throw new Error(`No se pudo vincular: ${mensajeDe(error)}`);
       }
-      if (!sigueAbierto(suyo)) return;
-      ponerHijos([...hijos, hijo]);
-      abrirPanel(false);
-    } catch (error) {
-      await abrirDialogo({ icono: 'error', titulo: 'Error', texto: `No se pudo vincular: ${mensajeDe(error)}` });
+      mostrarNotificacion('Alumno vinculado', 'success');
+      void alCambiar();
     }
+    if (!sigueAbierto(suyo)) return;
+    ponerHijos([...hijos, hijo]);
+    abrirPanel(false);
+  }
+
+  async function agregar(): Promise<void> {
+    const alumno = eleccion.elegido();
+    if (!alumno) return avisar(SIN_ELEGIR);
+    if (yaEsta(alumno)) return avisar('Este alumno ya esta en la lista de vinculados');
+    try {
+      await vincular(alumno);
+    } catch (error) {
+      await abrirDialogo({ icono: 'error', titulo: 'Error', texto: mensajeDe(error) });
+    }
+  }
+
+  /** The children to save with the guardian: whoever is chosen is meant, too, although nobody has pressed "Agregar". */
+  async function porGuardar(): Promise<Hijo[]> {
+    const alumno = eleccion.elegido();
+    if (!alumno && campo('nuevo-hijo-buscar').value.trim()) throw new Error(SIN_ELEGIR);
+    if (alumno && !yaEsta(alumno)) await vincular(alumno);
+    return hijos;
   }
 
   boton('btn-abrir-seccion-vincular').addEventListener('click', () => abrirPanel(true));
@@ -93,10 +114,13 @@ export function prepararHijos(alCambiarLaLista: () => unknown) {
     if (evento.key === 'Enter') evento.preventDefault();
   });
 
-  /** Shows the children of the guardian whose form opens. */
-  return (nuevo: Tutor | undefined) => {
-    tutor = nuevo;
-    ponerHijos(nuevo?.hijos ?? []);
-    abrirPanel(false);
+  return {
+    porGuardar,
+    /** Shows the children of the guardian whose form opens. */
+    mostrar(nuevo: Tutor | undefined) {
+      tutor = nuevo;
+      ponerHijos(nuevo?.hijos ?? []);
+      abrirPanel(false);
+    },
   };
 }

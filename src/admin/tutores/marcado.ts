@@ -103,7 +103,7 @@ const cuenta = fichaLateral({
         id: 'tutor-telefono',
         nombre: 'telefono',
         etiqueta: 'Teléfono *',
-        atributos: html`type="tel" required pattern="\\d{10,}" title="El telefono debe tener al menos 10 digitos" placeholder="Ej: 5512345678"`,
+        atributos: html`type="tel" required pattern="(\\D*\\d){10,}\\D*" title="El telefono debe tener al menos 10 digitos" placeholder="Ej: 5512345678"`,
       }),
     ]),
     seccion('Configuración', [

@@ -1,18 +1,18 @@
 import { mensajeDe } from '../../runtime/controles';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { type Tutor, vincularAlumno } from '../comun/datos/tutores';
-import { prepararEleccion } from './eleccion';
+import { prepararEleccion, SIN_ELEGIR } from './eleccion';
 
 /** Where a guardian gets one more student. */
 export function prepararVinculo(alGuardar: () => unknown) {
-  const eleccion = prepararEleccion('vinculo', ({ id }) => id);
+  const eleccion = prepararEleccion({ id: 'vinculo', detalle: ({ id }) => id, sigue: 'vincular-parentesco' });
   const ficha = prepararFicha<Pick<Tutor, 'id'>>('modal-vincular', {
     titulo: () => 'Vincular alumno',
     alAbrir: () => eleccion.elegir(),
     mientras: 'Vinculando...',
     async guardar({ parentesco = '', principal }, tutor) {
       const alumno = eleccion.elegido();
-      if (!alumno || !tutor) throw new Error('Selecciona un alumno');
+      if (!alumno || !tutor) throw new Error(SIN_ELEGIR);
       try {
         await vincularAlumno(tutor.id, { id: alumno.id, parentesco, principal: Boolean(principal) });
       } catch (error) {

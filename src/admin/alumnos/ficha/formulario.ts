@@ -28,7 +28,7 @@ export function prepararFormulario(alGuardar: () => unknown) {
   const ficha = prepararFicha<Expediente>('student-modal', {
     titulo: (alumno) => (alumno ? 'Editar alumno' : 'Agregar nuevo alumno'),
     alAbrir(alumno) {
-      telefono.value = telefono.value.replace(/\D/g, '');
+      telefono.value = leerTelefono(telefono.value);
       campo('nro-control').readOnly = alumno !== undefined;
       campo('nombre-completo').toggleAttribute('autofocus', alumno !== undefined);
       void ofrecerCatalogos();

@@ -1,0 +1,97 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { boton, campo, porId } from '../../runtime/elementos';
+import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { prepararCuenta } from './cuenta';
+import { pantalla } from './marcado';
+import { prepararVinculo } from './vincular';
+
+/** Machines are slow while others build on them. */
+const esperar = (prueba: () => void) => vi.waitFor(prueba, 10_000);
+
+const ALUMNOS = [
+  { Id_Alumnado: 1, Nro_de_Control: 'A1', Nombre_Completo: 'RÍOS VEGA URIEL' },
+  { Id_Alumnado: 2, Nro_de_Control: 'A2', Nombre_Completo: 'LUNA PAZ ITZEL' },
+  { Id_Alumnado: 3, Nro_de_Control: 'A3', Nombre_Completo: 'LUNA SOTO EVA' },
+];
+const TUTORA = { Id: 7, Nombre: 'ROSA', ApPaterno: 'LUNA', Email: 'rosa@ejemplo.com', Telefono: '(55) 1234 5678' };
+
+/** What the pages changed at the server. */
+let cambios: [direccion: string, cuerpo: Record<string, unknown>][];
+
+beforeEach(() => {
+  abrirPagina('https://tesmor.example/admin/tutores.html');
+  document.body.innerHTML = pantalla.markup;
+  cambios = [];
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.stubGlobal('fetch', async (direccion: string, { body }: { body?: string }) => {
+    if (body) cambios.push([direccion, JSON.parse(body)]);
+    const termino = new URL(direccion, location.href).searchParams.get('termino')?.toUpperCase();
+    const hallados = ALUMNOS.filter(({ Nombre_Completo }) => termino && Nombre_Completo.includes(termino));
+    return Response.json({ success: true, data: termino ? hallados : { ...TUTORA, alumnos: [] } });
+  });
+});
+
+function escribirEn(id: string, texto: string) {
+  campo(id).value = texto;
+  campo(id).dispatchEvent(new Event('input', { bubbles: true }));
+}
+
+const pulsarEnter = (id: string) =>
+  campo(id).dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true }));
+
+async function elegir(caja: string, texto: string) {
+  escribirEn(`${caja}-buscar`, texto);
+  pulsarEnter(`${caja}-buscar`);
+  await esperar(() => expect(porId(`${caja}-elegido`).textContent).toContain(texto));
+}
+
+const enviar = (formulario: string) => porId(formulario, HTMLFormElement).requestSubmit();
+
+test('who types another name over the chosen student links nobody before choosing again', async () => {
+  await prepararVinculo(vi.fn()).abrir('7');
+  porId('vincular-parentesco', HTMLSelectElement).value = 'Madre';
+  await elegir('vinculo', 'URIEL');
+  escribirEn('vinculo-buscar', 'LUNA');
+  expect(porId('vinculo-elegido').textContent).toBe('');
+  pulsarEnter('vinculo-buscar');
+  await esperar(() => expect(porId('vinculo-hallados').querySelectorAll('button')).toHaveLength(2));
+  enviar('modal-vincular-datos');
+  await esperar(() => expect(porId('modal-vincular-datos').textContent).toContain('Elige a quién'));
+  expect(cambios).toEqual([]);
+
+  await elegir('vinculo', 'ITZEL');
+  enviar('modal-vincular-datos');
+  await esperar(() => expect(cambios).toHaveLength(1));
+  expect(cambios[0]?.[1]).toMatchObject({ id_alumnado: '2', parentesco: 'Madre' });
+});
+
+test('a child who is chosen when the guardian is saved goes along, and one who is only typed holds the save back', async () => {
+  await prepararCuenta(vi.fn()).nueva();
+  const datos = { nombre: 'Rosa', 'apellido-paterno': 'Luna', email: 'rosa@ejemplo.com', telefono: '55 1234 5678' };
+  for (const [cual, valor] of Object.entries(datos)) escribirEn(`tutor-${cual}`, valor);
+  boton('btn-abrir-seccion-vincular').click();
+  escribirEn('nuevo-hijo-buscar', 'LUNA');
+  enviar('modal-tutor-datos');
+  await esperar(() => expect(porId('modal-tutor-datos').textContent).toContain('Elige a quién'));
+  expect(cambios).toEqual([]);
+
+  await elegir('nuevo-hijo', 'ITZEL');
+  enviar('modal-tutor-datos');
+  await esperar(() => expect(cambios).toHaveLength(1));
+  expect(cambios[0]).toMatchObject([
+    expect.stringMatching(/\/api\/tutores$/),
+    { telefono: '5512345678', alumnos: [{ id_alumnado: '2' }] },
+  ]);
+});
+
+test('an account whose telephone was kept with blanks and brackets is saved, and its chosen child linked', async () => {
+  await prepararCuenta(vi.fn()).editar('7');
+  boton('btn-abrir-seccion-vincular').click();
+  await elegir('nuevo-hijo', 'EVA');
+  enviar('modal-tutor-datos');
+  await esperar(() => expect(cambios).toHaveLength(2));
+  expect(cambios).toMatchObject([
+    [expect.stringMatching(/\/7\/vincular$/), { id_alumnado: '3' }],
+    [expect.stringMatching(/\/7$/), { telefono: '(55) 1234 5678', alumnos: [{ id_alumnado: '3' }] }],
+  ]);
+});
