@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { expect, test } from './journey';
 
-test('an official paper is about the student who was chosen, and a refusal keeps what was filled in', async ({
+test('an official paper is about the student or the class that was chosen, and a refusal keeps what was filled in', async ({
   entrarComo,
   escuela,
 }) => {
@@ -36,4 +36,16 @@ test('an official paper is about the student who was chosen, and a refusal keeps
   expect(await readFile(await archivo.path(), 'latin1')).toContain(ana.Nro_de_Control);
   await page.reload();
   await expect(page.locator('#historial')).toContainText('Constancia de estudios');
+
+  await page.getByRole('button', { name: /Lista de grupo/ }).click();
+  await page.getByLabel('Grupo', { exact: true }).selectOption('A');
+  await generar.click();
+  await expect(page.locator('.tesmor-toast').last()).toContainText('Complete el campo "Grado"');
+  await page.getByLabel('Grado', { exact: true }).selectOption('1');
+  await page.getByLabel('Turno', { exact: true }).selectOption('MAT');
+  const lista = page.waitForEvent('download');
+  await generar.click();
+  const nombres = await readFile(await (await lista).path(), 'latin1');
+  const [deTercero] = tienda.alumnosDe({ Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  expect([ana, otro, deTercero].map((uno) => nombres.includes(uno?.Nro_de_Control ?? ''))).toEqual([true, true, false]);
 });

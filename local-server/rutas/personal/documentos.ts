@@ -2,7 +2,7 @@ import { tienePermiso } from '../../modelo/permisos';
 import { datos, Rechazo } from '../../respuestas';
 import type { Area } from '../../servidor';
 import { libroDe } from '../../tienda/cobranza';
-import { DOCUMENTOS, escribirDocumento, type Pedido, RECIBO } from '../../vistas/personal/documentos';
+import { DOCUMENTOS, escribirDocumento, nombrarClase, type Pedido, RECIBO } from '../../vistas/personal/documentos';
 import { exigir, leerAlumno, leerAlumnos, leerDias, textoDe } from '../leer';
 
 /** Papers that the school issues as PDF. */
@@ -22,7 +22,9 @@ export const documentos: Area = ({ ruta, tienda }) => {
 
   function leerPedido({
     idAlumnado,
+    idGrado,
     idGrupo,
+    idTurno,
     fechaInicio,
     fechaFin,
     folio,
@@ -35,11 +37,12 @@ export const documentos: Area = ({ ruta, tienda }) => {
       !folio || libroDe(tienda).pagos.some(({ Folio }) => Folio === folio),
       `No hay ningún pago con el folio ${folio}.`,
     );
+    const clase = { grado: idGrado, grupo: idGrupo, turno: idTurno };
     return {
       folio,
-      alumnos: idAlumnado ? [leerAlumno(tienda, idAlumnado)] : leerAlumnos(tienda, { grupo: idGrupo }),
+      alumnos: idAlumnado ? [leerAlumno(tienda, idAlumnado)] : leerAlumnos(tienda, clase),
       dias: fechaInicio || fechaFin ? leerDias(tienda, { fechaInicio, fechaFin }) : [],
-      grupo: idGrupo,
+      clase: nombrarClase(tienda, clase),
     };
   }
 

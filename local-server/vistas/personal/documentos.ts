@@ -11,8 +11,8 @@ import type { Tienda } from '../../tienda/tienda';
 export interface Pedido {
   alumnos: Alumno[];
   dias: Dia[];
-  /** The group asked for, where there is one. */
-  grupo?: string;
+  /** Whose students these are: "Primer Semestre, grupo A"; "todos los grupos" where no class was asked for. */
+  clase: string;
   /** Of a payment. */
   folio?: string;
 }
@@ -37,6 +37,15 @@ const claseDe = (tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Alumno) =>
   Id_Grado
     ? `${tienda.grados.get(Id_Grado)?.NomGrado} ${Id_Grupo}, turno ${tienda.turnos.get(Id_Turno ?? '')?.Turno}`
     : 'sin grupo asignado';
+
+export const nombrarClase = (tienda: Tienda, { grado, grupo, turno }: Record<string, string | undefined>) =>
+  [
+    grado && tienda.grados.get(grado)?.NomGrado,
+    grupo && `grupo ${grupo}`,
+    turno && `turno ${tienda.turnos.get(turno)?.Turno}`,
+  ]
+    .filter(Boolean)
+    .join(', ') || 'todos los grupos';
 
 const nombrar = (tienda: Tienda, alumno: Alumno | undefined) =>
   alumno ? `${alumno.Nombre_Completo}, número de control ${alumno.Nro_de_Control}, ${claseDe(tienda, alumno)}` : '';
@@ -87,7 +96,7 @@ export const DOCUMENTOS: Documento[] = [
     texto: (tienda, pedido) =>
       pedido.alumnos.length === 1
         ? `Asistencia de ${nombrar(tienda, pedido.alumnos[0])} ${periodo(pedido)}.`
-        : `Asistencia ${pedido.grupo ? `del grupo ${pedido.grupo}` : 'de todos los grupos'} ${periodo(pedido)}.`,
+        : `Asistencia de ${pedido.clase} ${periodo(pedido)}.`,
     tabla: (tienda, { alumnos, dias }) => ({
       encabezados: ['No. control', 'Alumno', 'Días', 'Faltas'],
       filas: alumnos.map((alumno) => {
@@ -104,7 +113,7 @@ export const DOCUMENTOS: Documento[] = [
     categoria: 'General',
     icono: 'list-check',
     parametros: ['idGrupo', 'fechaInicio?', 'fechaFin?'],
-    texto: (_, pedido) => `Alumnos del grupo ${pedido.grupo} ${periodo(pedido)}.`,
+    texto: (_, pedido) => `Alumnos de ${pedido.clase} ${periodo(pedido)}.`,
     tabla: (tienda, { alumnos }) => ({
       encabezados: ['No. control', 'Alumno', 'Clase', 'Firma'],
       filas: alumnos.map((uno) => [uno.Nro_de_Control, uno.Nombre_Completo, claseDe(tienda, uno), '']),
@@ -117,7 +126,7 @@ export const DOCUMENTOS: Documento[] = [
     categoria: 'Cobranza',
     icono: 'file-invoice-dollar',
     parametros: ['idGrupo?'],
-    texto: (_, { grupo }) => `Cargos pendientes ${grupo ? `del grupo ${grupo}` : 'de todos los grupos'}.`,
+    texto: (_, { clase }) => `Cargos pendientes de ${clase}.`,
     tabla: (tienda, { alumnos }) => {
       const nombres = new Map(alumnos.map((uno) => [uno.Id_Alumnado, uno.Nombre_Completo]));
       const pendientes = saldos(tienda).filter(

@@ -11,6 +11,9 @@ const cabeza = encabezado({
   volver: AL_PANEL,
 });
 
+const parteDeLaClase = (id: string, etiqueta: string, catalogo: string) =>
+  campo({ id, etiqueta, opciones: [['', '']], atributos: html`data-catalogo="${catalogo}"` });
+
 /** One for each thing that a document may ask for. Only those of the chosen document show. */
 const campos = html`
 <div data-parametro="idAlumnado" class="hidden relative">${campo({
@@ -18,12 +21,11 @@ const campos = html`
   etiqueta: 'Alumno',
   atributos: html`type="search" autocomplete="off" placeholder="Buscar por nombre o No. de control..."`,
 })}<input type="hidden" id="param-idAlumnado"><div id="alumno-results" class="hidden tesmor-card absolute inset-x-0 top-full z-10 mt-1 max-h-72 overflow-y-auto p-1"></div></div>
-<div data-parametro="idGrupo" class="hidden">${campo({
-  id: 'param-idGrupo',
-  etiqueta: 'Grupo',
-  opciones: [['', 'Seleccione un grupo']],
-  atributos: html`data-catalogo="grupos"`,
-})}</div>
+<div data-parametro="idGrupo" class="hidden grid gap-4 sm:grid-cols-3 md:col-span-2">${[
+  parteDeLaClase('param-idGrado', 'Grado', 'grados'),
+  parteDeLaClase('param-idGrupo', 'Grupo', 'grupos'),
+  parteDeLaClase('param-idTurno', 'Turno', 'turnos'),
+]}</div>
 <div data-parametro="fechaInicio" class="hidden">${campo({ id: 'param-fechaInicio', etiqueta: 'Fecha de inicio', atributos: html`type="date"` })}</div>
 <div data-parametro="fechaFin" class="hidden">${campo({ id: 'param-fechaFin', etiqueta: 'Fecha de fin', atributos: html`type="date"` })}</div>`;
 

@@ -5,13 +5,18 @@ import { ofrecerCatalogos } from '../comun/catalogos';
 import { type Alumno, buscarEnElPadron } from '../comun/datos/alumnos';
 import type { Documento } from '../comun/datos/documentos';
 
-const NOMBRES = { idAlumnado: 'Alumno', idGrupo: 'Grupo', fechaInicio: 'Fecha de inicio', fechaFin: 'Fecha de fin' };
+/** What a document may ask for, with its fields. A group is one of a grade and a shift: every grade has its A. */
+const CAMPOS = {
+  idAlumnado: { idAlumnado: 'Alumno' },
+  idGrupo: { idGrado: 'Grado', idGrupo: 'Grupo', idTurno: 'Turno' },
+  fechaInicio: { fechaInicio: 'Fecha de inicio' },
+  fechaFin: { fechaFin: 'Fecha de fin' },
+};
 
-type Parametro = keyof typeof NOMBRES;
+const camposDe = (parametro: string): [id: string, nombre: string][] =>
+  Object.entries(Object.hasOwn(CAMPOS, parametro) ? CAMPOS[parametro as keyof typeof CAMPOS] : {});
 
-const tieneCampo = (nombre: string): nombre is Parametro => Object.hasOwn(NOMBRES, nombre);
-const lugarDe = (nombre: Parametro) => porId('params-fields').querySelector(`[data-parametro="${nombre}"]`);
-const valorDe = (nombre: Parametro) => porId(`param-${nombre}`) as HTMLInputElement | HTMLSelectElement;
+const valorDe = (id: string) => porId(`param-${id}`) as HTMLInputElement | HTMLSelectElement;
 
 let documento: Documento | undefined;
 
@@ -22,7 +27,7 @@ const TREINTA_DIAS = 30 * 24 * 60 * 60 * 1000;
 
 function ponerValoresIniciales() {
   campo('param-idAlumnado-search').value = '';
-  for (const nombre of ['idAlumnado', 'idGrupo'] as const) valorDe(nombre).value = '';
+  for (const id of ['idAlumnado', 'idGrado', 'idGrupo', 'idTurno']) valorDe(id).value = '';
   valorDe('fechaInicio').value = formatearFechaInput(new Date(Date.now() - TREINTA_DIAS));
   valorDe('fechaFin').value = formatearFechaInput(new Date());
 }
@@ -31,14 +36,18 @@ function ponerValoresIniciales() {
 function mostrarCampos({ parametros }: Documento) {
   for (const lugar of porId('params-fields').children) lugar.classList.add('hidden');
   for (const { nombre, opcional } of parametros) {
-    const lugar = tieneCampo(nombre) && lugarDe(nombre);
+    const lugar = porId('params-fields').querySelector(`[data-parametro="${nombre}"]`);
     if (!lugar) continue;
     lugar.classList.remove('hidden');
     lugar.parentElement?.append(lugar);
-    const etiqueta = lugar.querySelector('label');
-    if (etiqueta) etiqueta.textContent = `${NOMBRES[nombre]}${opcional ? ' (opcional)' : ''}`;
-    const [ninguno] = porId('param-idGrupo', HTMLSelectElement).options;
-    if (nombre === 'idGrupo' && ninguno) ninguno.text = opcional ? 'Todos los grupos' : 'Seleccione un grupo';
+    const etiquetas = lugar.querySelectorAll('label');
+    for (const [orden, [id, suyo]] of camposDe(nombre).entries()) {
+      if (etiquetas[orden]) etiquetas[orden].textContent = `${suyo}${opcional ? ' (opcional)' : ''}`;
+      const control = valorDe(id);
+      const ninguno = control instanceof HTMLSelectElement && control.options[0];
+      const cual = suyo.toLowerCase();
+      if (ninguno) ninguno.text = opcional ? `Todos los ${cual}s` : `Seleccione un ${cual}`;
+    }
   }
 }
 
@@ -56,11 +65,14 @@ export function elegir(nuevo: Documento | undefined): void {
 
 /** What the fields hold, and the name of the first one that still has to be filled in. */
 export function leerParametros({ parametros }: Documento) {
-  const valores = Object.fromEntries(
-    parametros.flatMap(({ nombre }) => (tieneCampo(nombre) ? [[nombre, valorDe(nombre).value]] : [])),
-  );
-  const falta = parametros.find(({ nombre, opcional }) => !opcional && !valores[nombre])?.nombre;
-  return { valores, falta: falta && tieneCampo(falta) ? NOMBRES[falta] : falta };
+  const campos = parametros.flatMap(({ nombre }) => camposDe(nombre));
+  const valores: Record<string, string> = Object.fromEntries(campos.map(([id]) => [id, valorDe(id).value]));
+  const exigidos = parametros.flatMap(({ nombre, opcional }) => {
+    const suyos = camposDe(nombre);
+    return opcional ? [] : suyos.length ? suyos : [[nombre, nombre]];
+  });
+  const [, falta] = exigidos.find(([id = '']) => !valores[id]) ?? [];
+  return { valores, falta };
 }
 
 export function seleccionarAlumno(id: string, nombre: string, control: string): void {
