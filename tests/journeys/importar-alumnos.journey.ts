@@ -25,9 +25,9 @@ test('an official list is corrected, and enrolled once although the connection b
   const antes = tienda.alumnos.size;
   const lista = [
     ...SOBRE_LA_LISTA,
-    ['Matrícula', 'Apellido paterno', 'Apellido materno', 'Nombre(s)', 'CURP', 'Sexo', 'Tutor', 'Celular'],
+    ['Matrícula', 'Apellido paterno', 'Apellido materno', 'Nombre(s)', 'CURP', 'Sexo', 'Tutor', 'Celular', 'Beca'],
     ['00269001', 'PEÑA', 'LUNA', 'ANA', 'PELA110514MDFXNNA1', '', 'ROSA LUNA DÍAZ', '55 8765 4321'],
-    ['00269002', 'SOTO', 'GIL', 'LUIS', 'SOGL110630HDFTLSA7', 'Mujer'],
+    ['00269002', 'SOTO', 'GIL', 'LUIS', 'SOGL110630HDFTLSA7', 'Mujer', 'PEDRO SOTO', '551234'],
     ['', 'RÍOS', 'VEGA', 'MARTA', 'RIVM110101MDFSGRA3', 'M'],
     ['00269004', 'DÍAZ', 'PAZ', 'IVÁN', 'DIPI1101', 'H'],
     ...inscritos.map((uno) => [uno.Nro_de_Control, uno.Apellido_Paterno, '', uno.Nombre, uno.CURP, uno.Sexo]),
@@ -41,6 +41,8 @@ test('an official list is corrected, and enrolled once although the connection b
   const fila = (texto: string) => panel.locator('tbody tr').filter({ hasText: texto });
   await expect(fila('PEÑA LUNA ANA')).toContainText('Sexo deducido de la CURP (M)');
   await expect(fila(inscritos[0]?.Nro_de_Control ?? '')).toContainText('En BD');
+  await expect(panel).toContainText('No se importa la columna Beca.');
+  await expect(panel).toContainText('1 tutor queda sin registrar, por su nombre o su teléfono: PEDRO SOTO (fila 13).');
   await comprobarAccesibilidad(page);
   await panel.getByRole('button', { name: 'Auto-reparar con IA' }).click();
   await page.getByRole('button', { name: 'Aceptar' }).click();
@@ -54,7 +56,7 @@ test('an official list is corrected, and enrolled once although the connection b
   await page.keyboard.press('Enter');
   await expect(fila('RÍOS VEGA MARTA')).toContainText('Reparado');
 
-  const importar = panel.getByRole('button', { name: /^Importar/ });
+  const importar = panel.getByRole('button', { name: 'Importar 4 alumnos' });
   await importar.click();
   await page.getByRole('button', { name: 'Aceptar' }).click(); // no class yet
   await panel.getByLabel('Grado...').selectOption('3');
@@ -75,6 +77,7 @@ test('an official list is corrected, and enrolled once although the connection b
   const ana = tienda.alumnoConControl('00269001');
   expect(ana).toMatchObject({ Id_Grado: '3', Id_Grupo: 'B', Id_Turno: 'MAT', Sexo: 'M' });
   expect(tienda.tutoresDe(ana?.Id_Alumnado ?? 0)).toMatchObject([{ Nombre: 'ROSA', Telefono: '5587654321' }]);
+  expect(tienda.tutoresDe(tienda.alumnoConControl('00269002')?.Id_Alumnado ?? 0)).toEqual([]);
   await expect(page.locator('#alumnos tbody tr').filter({ hasText: 'PEÑA LUNA ANA' })).toBeVisible();
 });
 

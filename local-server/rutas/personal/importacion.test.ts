@@ -55,6 +55,22 @@ test('a table without headings is read where it arrives', async () => {
   ]);
 });
 
+test.each([{ Tutor_Telefono: '551234' }, { Tutor_Nombre: '', NomTutor: '' }])(
+  'nobody gets an account who has %j',
+  async (falla) => {
+    const { tienda, pedir } = await abrirControl();
+    const antes = tienda.tutores.size;
+    const alumnos = [{ ...nueva, ...clase, Tutor_Nombre: 'ROSA', Tutor_Telefono: '5599990000', ...falla }];
+    const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
+    expect(rows).toMatchObject([{ _tutorInfo: { crearaCuenta: false } }]);
+    await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
+    expect([tienda.tutores.size, tienda.alumnoConControl('00260001')?.Nombre_Completo]).toEqual([
+      antes,
+      nueva.Nombre_Completo,
+    ]);
+  },
+);
+
 test('a list that is sent twice enrols nobody twice, and a refused row stops no other', async () => {
   const { tienda, pedir, tutora } = await abrirControl();
   const antes = tienda.alumnos.size;

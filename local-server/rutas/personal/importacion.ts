@@ -3,7 +3,7 @@ import { leerListaRecibida } from '../../archivos-recibidos/alumnos';
 import type { Alumno } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import type { Area } from '../../servidor';
-import { analizarLista, type FilaDeLista, puedeEntrar, tutorDeFila } from '../../tienda/personas/importacion';
+import { analizarLista, type FilaDeLista, puedeTenerCuenta, tutorDeFila } from '../../tienda/personas/importacion';
 import { corregir, inscribir, ponerTutorPrincipal, tutorConocido } from '../../tienda/personas/padron';
 import { exigir, textoDe } from '../leer';
 import { leerDatos } from './alumnos';
@@ -31,8 +31,8 @@ export const importacion: Area = ({ ruta, tienda }) => {
   /** A guardian whom the school knows keeps the name and the telephone that he has there. */
   function ponerTutor(alumno: Alumno, fila: FilaDeLista) {
     const escrito = tutorDeFila(fila);
-    if (puedeEntrar(escrito))
-      ponerTutorPrincipal(tienda, alumno, tutorConocido(tienda, escrito) ?? escrito, textoDe(fila.Parentesco));
+    const tutor = tutorConocido(tienda, escrito) ?? (puedeTenerCuenta(escrito) && escrito);
+    if (tutor) ponerTutorPrincipal(tienda, alumno, tutor, textoDe(fila.Parentesco));
   }
 
   ruta('POST', '/api/alumnos/importar', 'personal:alumnos_agregar', ({ cuerpo }) => {

@@ -1,7 +1,7 @@
 // Whole lists of students: what is wrong with them, before anybody is enrolled.
 import { esCurp, leerCurp } from '../../../src/runtime/formato/curp';
 import { leerSexo, sexoDeCurp } from '../../../src/runtime/formato/sexo';
-import { leerTelefono } from '../../../src/runtime/formato/telefono';
+import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
 import type { Tienda } from '../tienda';
 import { enPartes } from './cuentas';
 import { coincidencias, type DatosTutor, tutorConocido } from './padron';
@@ -26,8 +26,9 @@ export function tutorDeFila(fila: FilaDeLista): DatosTutor {
   };
 }
 
-/** Whoever has none of these could not sign in. */
-export const puedeEntrar = ({ CURP, Email, Telefono }: DatosTutor) => Boolean(CURP || Email || Telefono);
+/** Somebody who has a name, and something to sign in with. Half a telephone number is nobody's. */
+export const puedeTenerCuenta = ({ Nombre, CURP, Email, Telefono }: DatosTutor): boolean =>
+  Boolean(Nombre && (CURP || Email || Telefono)) && (!Telefono || esTelefono(Telefono));
 
 function buscarTutor(tienda: Tienda, fila: FilaDeLista) {
   const escrito = tutorDeFila(fila);
@@ -45,7 +46,7 @@ function buscarTutor(tienda: Tienda, fila: FilaDeLista) {
     email: Email,
     curp: CURP,
     existeEnBd: conocido !== undefined,
-    crearaCuenta: !conocido && puedeEntrar(escrito),
+    crearaCuenta: !conocido && puedeTenerCuenta(escrito),
   };
 }
 

@@ -4,7 +4,7 @@ import { formatearMoneda } from './dinero';
 import { formatoDeFecha } from './es-mx';
 import { formatearFecha, formatearFechaCorta, formatearFechaInput, parseFechaSegura } from './fecha';
 import { formatearHora } from './hora';
-import { escapeHtml, inicialesDe } from './texto';
+import { enumerar, escapeHtml, inicialesDe } from './texto';
 
 test('a value is shown as text inside markup', () => {
   expect(escapeHtml(`<b title="x">Ana & 'Luis' &lt;</b>`)).toBe(
@@ -20,6 +20,14 @@ test.each([
 ])('the initials of "%s" are %s', (nombre, iniciales) => {
   expect(inicialesDe(nombre, 'AL')).toBe(iniciales);
 });
+
+test.each([
+  [[], ''],
+  [['Ana'], 'Ana'],
+  [['Ana', 'Luis', 'Iván'], 'Ana, Luis e Iván'],
+  [['A', 'B', 'C', 'D', 'E'], 'A, B, C, D y E'],
+  [['A', 'B', 'C', 'D', 'E', 'F'], 'A, B, C, D y 2 más'],
+])('%j are named in one sentence', (nombres, dichos) => expect(enumerar(nombres)).toBe(dichos));
 
 test.each([
   // value, long, for a date field, short

@@ -16,6 +16,15 @@ export function conMiles(cifra: number | string): string {
 export const contar = (cuantos: number, uno: string, varios: string): string =>
   `${conMiles(cuantos)} ${cuantos === 1 ? uno : varios}`;
 
+/** "Ana, Luis e Iván"; of many the first ones, and how many more there are: "Ana, Luis, Eva, Paz y 24 más". */
+export function enumerar(nombres: readonly string[], caben = 5): string {
+  const resto = nombres.length - caben + 1;
+  const partes = resto > 1 ? [...nombres.slice(0, caben - 1), `${conMiles(resto)} más`] : nombres;
+  const ultima = partes.at(-1) ?? '';
+  const conjuncion = /^h?[ií](?![aeo])/i.test(ultima) ? 'e' : 'y';
+  return partes.length > 1 ? `${partes.slice(0, -1).join(', ')} ${conjuncion} ${ultima}` : ultima;
+}
+
 /** First letters of the first two words of a name, for the circle beside it. */
 export const inicialesDe = (nombre: string, siFalta: string): string =>
   nombre

@@ -19,6 +19,11 @@ const csv = (lineas: string[], codificar: (texto: string) => Uint8Array<ArrayBuf
 const SIN_NADA = Array.from({ length: 40 }, () => [null, null, null]);
 const PORTADA = Array.from({ length: 10 }, (_, linea) => [linea === 3 ? 'SUBSECRETARÍA DE EDUCACIÓN' : '']);
 
+const leerAlumnos = async (archivo: File) => {
+  const { documento } = await parseExcelFile(archivo);
+  return 'alumnos' in documento ? documento.alumnos : [];
+};
+
 test.each<[string, unknown[][], object[]]>([
   [
     'ten lines above the headings, and a footer',
@@ -69,7 +74,7 @@ test.each<[string, unknown[][], object[]]>([
     ],
   ],
 ])('a list with %s', async (_, filas, esperadas) => {
-  const { alumnos } = (await parseExcelFile(libro({ Portada: SIN_NADA, Lista: filas }))) as { alumnos: object[] };
+  const alumnos = await leerAlumnos(libro({ Portada: SIN_NADA, Lista: filas }));
   expect(alumnos).toMatchObject(esperadas);
   expect(alumnos).toHaveLength(esperadas.length);
 });
@@ -79,10 +84,39 @@ test.each([
   ['Windows-1252', (texto: string) => Uint8Array.from(texto, (letra) => letra.charCodeAt(0))],
 ])('a CSV in %s says what was typed', async (_, codificar) => {
   const archivo = csv(['Matrícula,Nombre,Grupo', '00123456,PEÑA LUNA ANA,1-2'], codificar);
-  expect(await parseExcelFile(archivo)).toEqual({
-    alumnos: [{ _fila: 2, Nro_de_Control: '00123456', Nombre_Completo: 'PEÑA LUNA ANA', Id_Grupo: '1-2' }],
-  });
+  expect(await leerAlumnos(archivo)).toEqual([
+    { _fila: 2, Nro_de_Control: '00123456', Nombre_Completo: 'PEÑA LUNA ANA', Id_Grupo: '1-2' },
+  ]);
 });
+
+test('a workbook that shows zeros before a number keeps them', async () => {
+  const hoja = utils.aoa_to_sheet([
+    ['Matrícula', 'Nombre', 'Celular'],
+    [{ t: 'n', v: 123456, z: '00000000' }, 'PEÑA LUNA ANA', 5512345678],
+  ]);
+  const archivo = new File([new Uint8Array(write(utils.book_new(hoja), { type: 'array' }))], 'lista.xlsx');
+  expect(await leerAlumnos(archivo)).toMatchObject([{ Nro_de_Control: '00123456', Tutor_Telefono: '5512345678' }]);
+});
+
+test.each([
+  [['Teléfono del tutor', 'Teléfono celular', 'Correo electrónico'], '551', 'rosa@ejemplo.com', ['Teléfono celular']],
+  [
+    ['Teléfono celular', 'Tipo de sangre', 'Correo electrónico del tutor'],
+    '551',
+    'rosa@ejemplo.com',
+    ['Tipo de sangre'],
+  ],
+])(
+  'under %j stands how to reach the guardian, and what is not read is named',
+  async (titulos, tel, correo, sinLeer) => {
+    const filas = [
+      ['No.', 'Matrícula', 'Nombre', ...titulos],
+      [1, 'A1', 'PEÑA LUNA ANA', '551', '552', 'rosa@ejemplo.com'],
+    ];
+    const lectura = await parseExcelFile(libro({ Lista: filas }));
+    expect(lectura).toMatchObject({ documento: { alumnos: [{ Tutor_Telefono: tel, Tutor_Email: correo }] }, sinLeer });
+  },
+);
 
 test('the template, as it comes, is one student with eleven data', async () => {
   let hecha: Blob | undefined;
@@ -91,17 +125,16 @@ test('the template, as it comes, is one student with eleven data', async () => {
     return 'blob:';
   });
   await generateTemplate();
-  const { alumnos } = (await parseExcelFile(new File([hecha ?? ''], 'plantilla.xlsx'))) as { alumnos: object[] };
+  const alumnos = await leerAlumnos(new File([hecha ?? ''], 'plantilla.xlsx'));
   expect(alumnos).toHaveLength(1);
   expect(Object.values(alumnos[0] ?? {}).filter(Boolean)).toHaveLength(12);
 });
 
 test('what cannot be read here goes to the server whole, and what holds nothing goes nowhere', async () => {
   expect(await parseExcelFile(libro({ Hoja: [['uno'], ['dos'], ['tres']] }))).toMatchObject({
-    nombreArchivo: 'lista.xlsx',
-    base64: expect.stringMatching(/^UEs/),
+    documento: { nombreArchivo: 'lista.xlsx', base64: expect.stringMatching(/^UEs/) },
   });
-  expect(await parseExcelFile(new File(['%PDF-1.4'], 'LISTA.PDF'))).toEqual({
+  expect((await parseExcelFile(new File(['%PDF-1.4'], 'LISTA.PDF'))).documento).toEqual({
     base64: btoa('%PDF-1.4'),
     nombreArchivo: 'LISTA.PDF',
     mimeType: 'application/pdf',

@@ -1,9 +1,16 @@
+import type { CellObject, WorkSheet } from '@e965/xlsx';
 import { comoDataUrl, decodificar } from '../../../runtime/archivos';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import type { Documento } from '../../comun/datos/importacion';
-import { type Celdas, detectBestHeaderRow, mapColumns } from './columnas';
+import { type Celdas, columnasSinLeer, detectBestHeaderRow, mapColumns } from './columnas';
 import { leerFilas } from './filas';
 import { inferColumnsFromData } from './inferencia';
+
+/** What a file gave: what the server is to analyse, and the headings of the columns that were left out. */
+interface Lectura {
+  documento: Documento;
+  sinLeer: string[];
+}
 
 /** Why a file holds no list, as the person is told. */
 export class SinLista extends Error {
@@ -19,6 +26,12 @@ export class SinLista extends Error {
 
 const cuantasDicenAlgo = (filas: Celdas) => filas.filter((fila) => fila.some((celda) => celda !== '')).length;
 
+/** A control number that its workbook shows as 00123456 may be kept there as 123456. */
+function conservarCeros(hoja: WorkSheet): void {
+  for (const celda of Object.values(hoja) as Partial<CellObject>[])
+    if (celda.t === 'n' && /^0\d+$/.test(celda.w ?? '')) Object.assign(celda, { t: 's', v: celda.w });
+}
+
 /** The fullest sheet of a workbook: before it there may be a cover. Texts stay as written: 00123456 is no number. */
 async function leerHoja(archivo: File): Promise<Celdas> {
   const { read, utils } = await import('@e965/xlsx').catch(() => {
@@ -30,44 +43,51 @@ async function leerHoja(archivo: File): Promise<Celdas> {
     : read(bytes, { type: 'array' });
   const hojas = SheetNames.map((nombre): Celdas => {
     const hoja = Sheets[nombre];
-    return hoja ? utils.sheet_to_json<unknown[]>(hoja, { header: 1, range: 0, defval: '', blankrows: true }) : [];
+    if (!hoja) return [];
+    conservarCeros(hoja);
+    return utils.sheet_to_json<unknown[]>(hoja, { header: 1, range: 0, defval: '', blankrows: true });
   });
   return hojas.reduce((mejor, hoja) => (cuantasDicenAlgo(hoja) > cuantasDicenAlgo(mejor) ? hoja : mejor), []);
 }
 
 function hallarColumnas(filas: Celdas) {
   const { headerRowIndex, matchesCount } = detectBestHeaderRow(filas);
-  if (matchesCount >= 2) return { columnas: mapColumns(filas[headerRowIndex] ?? []), desde: headerRowIndex + 1 };
+  if (matchesCount >= 2) {
+    const encabezado = filas[headerRowIndex] ?? [];
+    const columnas = mapColumns(encabezado);
+    return { columnas, desde: headerRowIndex + 1, sinLeer: columnasSinLeer(encabezado, columnas) };
+  }
   const { mapping, firstDataRow, hasMatches } = inferColumnsFromData(filas);
-  return hasMatches ? { columnas: mapping, desde: firstDataRow } : undefined;
+  return hasMatches ? { columnas: mapping, desde: firstDataRow, sinLeer: [] } : undefined;
 }
 
 const TIPO_PDF = 'application/pdf';
 const TIPO_EXCEL = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
 /** The whole file, for the server to find the students in it. */
-async function entero(archivo: File, tipo: string): Promise<Documento> {
+async function entero(archivo: File, tipo: string): Promise<Lectura> {
   const leido = await comoDataUrl(archivo);
-  return {
+  const documento = {
     base64: leido.slice(leido.indexOf(',') + 1),
     nombreArchivo: archivo.name,
     mimeType: archivo.type || tipo,
   };
+  return { documento, sinLeer: [] };
 }
 
-async function leerTabla(archivo: File): Promise<Documento> {
+async function leerTabla(archivo: File): Promise<Lectura> {
   const filas = await leerHoja(archivo);
   if (cuantasDicenAlgo(filas) < 2)
     throw new SinLista('Archivo Vacío', 'El archivo no contiene suficientes datos para analizar.', 'warning');
   const halladas = hallarColumnas(filas);
   if (!halladas) return entero(archivo, TIPO_EXCEL);
   const alumnos = leerFilas(filas, halladas.columnas, halladas.desde);
-  if (alumnos.length) return { alumnos };
+  if (alumnos.length) return { documento: { alumnos }, sinLeer: halladas.sinLeer };
   throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
 }
 
 /** Gets the students out of a file, or the file ready for the server. Fails with `SinLista`. */
-export async function parseExcelFile(archivo: File): Promise<Documento> {
+export async function parseExcelFile(archivo: File): Promise<Lectura> {
   const esPdf = archivo.type === TIPO_PDF || /\.pdf$/i.test(archivo.name);
   try {
     return await (esPdf ? entero(archivo, TIPO_PDF) : leerTabla(archivo));

@@ -39,10 +39,14 @@ const SINONIMOS: Record<CampoDeLista, string[]> = {
   Tutor_ApPaterno: ['tutor appaterno', 'ap paterno tutor', 'apellido paterno tutor', 'tutor paterno'],
   Tutor_ApMaterno: ['tutor apmaterno', 'ap materno tutor', 'apellido materno tutor', 'tutor materno'],
   Tutor_CURP: ['tutor curp', 'curp tutor', 'curp del tutor'],
-  Tutor_Email: ['tutor email', 'email tutor', 'correo tutor', 'correo del tutor', 'email', 'correo'],
+  Tutor_Email: [
+    ...['tutor email', 'email tutor', 'email del tutor', 'correo tutor', 'correo del tutor'],
+    ...['correo electronico tutor', 'correo electronico del tutor', 'correo electronico', 'email', 'correo'],
+  ],
   Tutor_Telefono: [
-    ...['tutor telefono', 'telefono tutor', 'tel tutor', 'celular tutor', 'cel tutor', 'whatsapp tutor'],
-    ...['telefono de emergencia', 'tel emergencia', 'contacto emergencia', 'celular', 'telefono', 'tel'],
+    ...['tutor telefono', 'telefono tutor', 'telefono del tutor', 'tel tutor', 'tel del tutor', 'celular tutor'],
+    ...['celular del tutor', 'cel tutor', 'whatsapp tutor', 'telefono de emergencia', 'tel emergencia'],
+    ...['contacto emergencia', 'telefono celular', 'celular', 'telefono', 'tel'],
   ],
 };
 
@@ -75,15 +79,36 @@ export function detectBestHeaderRow(filas: Celdas): { headerRowIndex: number; ma
 
 const APELLIDOS: readonly CampoDeLista[] = ['ApPaterno', 'ApMaterno', 'Apellidos_Juntos'];
 
+const nombraAlTutor = (celda: unknown) => /tutor|emergencia/.test(normalizeHeader(celda));
+
+/** Beside "Teléfono del tutor" a bare "Celular" is the student's own, of which the register knows nothing. */
+const esDelAlumno = (encabezado: readonly unknown[], celda: unknown): boolean => {
+  const campo = campoDe(celda);
+  return (
+    (campo === 'Tutor_Telefono' || campo === 'Tutor_Email') &&
+    !nombraAlTutor(celda) &&
+    encabezado.some((otra) => campoDe(otra) === campo && nombraAlTutor(otra))
+  );
+};
+
 /** What the columns under these headings hold. Beside a column of surnames, "Nombre" holds the given names. */
 export function mapColumns(encabezado: readonly unknown[]): Columnas {
-  const campos = encabezado.map(campoDe);
-  const conApellidos = campos.some((campo) => campo && APELLIDOS.includes(campo));
+  const conApellidos = encabezado.some((celda) => APELLIDOS.includes(campoDe(celda) as CampoDeLista));
   return new Map(
-    campos.flatMap((campo, lugar) => {
-      if (!campo) return [];
-      const esDePila = conApellidos && normalizeHeader(encabezado[lugar]) === 'nombre';
+    encabezado.flatMap((celda, lugar) => {
+      const campo = campoDe(celda);
+      if (!campo || esDelAlumno(encabezado, celda)) return [];
+      const esDePila = conApellidos && normalizeHeader(celda) === 'nombre';
       return [[lugar, esDePila ? 'Nombre' : campo] as const];
     }),
   );
 }
+
+/** How lists head the column that only counts their lines. */
+const NUMERACION = /^(no|num|numero|n p|no de lista|num de lista|numero de lista)?$/;
+
+/** The headings of the columns that nobody reads, as they are written. */
+export const columnasSinLeer = (encabezado: readonly unknown[], leidas: Columnas): string[] =>
+  encabezado.flatMap((celda, lugar) =>
+    leidas.has(lugar) || NUMERACION.test(normalizeHeader(celda)) ? [] : [String(celda).trim()],
+  );

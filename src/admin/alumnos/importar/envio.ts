@@ -3,13 +3,15 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { campo, escribir, porId } from '../../../runtime/elementos';
 import { esperar } from '../../../runtime/esperar';
+import { contar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { type Fila, type Informe, importarAlumnos, type Resultado } from '../../comun/datos/importacion';
-import { alumnoPorInscribir, type ClaseElegida, esCritica, leFaltaClase, porEnviar } from './revision';
+import { alumnoPorInscribir, type ClaseElegida, leFaltaClase, porEnviar, porInscribir } from './revision';
 
 /** The students who can be enrolled as they stand, once the person has agreed to leave the others out. */
 export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promise<Fila[] | undefined> {
-  const filas = porEnviar(informe, campo('import-skip-existing-check').checked);
+  const omiteInscritos = campo('import-skip-existing-check').checked;
+  const filas = porEnviar(informe, omiteInscritos);
   const sinClase = filas.filter((fila) => leFaltaClase(fila, clase)).length;
   if (sinClase) {
     await abrirDialogo({
@@ -19,10 +21,10 @@ export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promis
     });
     return undefined;
   }
-  const validas = filas.filter((fila) => !esCritica(fila));
-  const criticas = filas.length - validas.length;
+  const listas = porInscribir(informe, omiteInscritos);
+  const criticas = filas.length - listas.length;
   if (!criticas) return filas;
-  if (!validas.length) {
+  if (!listas.length) {
     await abrirDialogo({
       icono: 'error',
       titulo: 'Discrepancias críticas',
@@ -32,11 +34,11 @@ export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promis
   }
   const sigue = await confirmar({
     titulo: 'Alumnos con discrepancias',
-    texto: `Hay ${criticas} alumno(s) con datos incompletos. ¿Deseas importar únicamente los ${validas.length} alumnos válidos y reparados?`,
-    confirmar: `Sí, importar ${validas.length} alumnos`,
+    texto: `Hay ${criticas} alumno(s) con datos incompletos. ¿Deseas importar únicamente los ${listas.length} alumnos restantes?`,
+    confirmar: `Sí, importar ${contar(listas.length, 'alumno', 'alumnos')}`,
     cancelar: 'Revisar datos',
   });
-  return sigue ? validas : undefined;
+  return sigue ? listas : undefined;
 }
 
 /** Nobody knows how far the server is: more than half is said at once, the rest when it has answered. */

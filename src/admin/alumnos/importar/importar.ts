@@ -16,7 +16,7 @@ import { asignarATodos, autoRepairAllWithAI } from './en-todos';
 import { elegirFilas, showImportResult, submitImport } from './envio';
 import { generateTemplate } from './plantilla';
 import { type CampoEditable, type ClaseElegida, recalculatePreflightCounts } from './revision';
-import { mostrarEnvio, updateHealthDashboard } from './salud';
+import { mostrarEnvio, mostrarSinLeer, updateHealthDashboard } from './salud';
 import { columnasDeRevision } from './tabla';
 
 type Paso = 'archivo' | 'revision' | 'envio' | 'resultado';
@@ -69,9 +69,11 @@ async function leerArchivo(selector: HTMLInputElement) {
   const esta = enRevision();
   const sigue = () => esta === enRevision();
   try {
-    esta.documento = await parseExcelFile(archivo);
+    const { documento, sinLeer } = await parseExcelFile(archivo);
+    esta.documento = documento;
     if (!sigue()) return;
     escribir('import-file-name', archivo.name);
+    mostrarSinLeer(sinLeer);
     irA('revision');
     void mostrarRevision();
   } catch (error) {

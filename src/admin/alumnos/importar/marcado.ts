@@ -43,6 +43,8 @@ const conCuenta = (texto: string, cuenta: string): Markup =>
 const revision = html`
 <section data-paso="revision">
 <div id="import-cifras"></div>
+<div id="import-sin-leer"></div>
+<div id="import-sin-cuenta"></div>
 <div class="my-2 flex flex-wrap gap-x-6">
 ${casilla({ id: 'import-skip-existing-check', etiqueta: 'Omitir alumnos ya en BD', marcada: true })}
 ${casilla({

@@ -4,6 +4,7 @@ import {
   alumnoPorInscribir,
   type CampoEditable,
   corregir,
+  fallaDelTutor,
   leerCorreccion,
   leFaltaClase,
   recalculatePreflightCounts,
@@ -92,4 +93,24 @@ test('the chosen class wins over the one of the list, and the guardian who was f
     ...{ Id_Grado: '3', Id_Grupo: 'A', idTurno: 'MAT' },
     ...{ Tutor_Nombre: 'ROSA', Tutor_Telefono: '5511112222', Parentesco: 'Tutor' },
   });
+});
+
+test.each<[string, Partial<Fila['tutor']>, RegExp | '']>([
+  ['551234', {}, /551234/],
+  ['55 1234 5678', {}, ''],
+  ['', {}, ''],
+  ['551234', { existe: true }, ''],
+])('a guardian with the telephone "%s" %j', (Tutor_Telefono, conocido, falla) => {
+  const una = fila({ datos: { NomTutor: 'ROSA LUNA', Tutor_Telefono }, tutor: { ...SIN_TUTOR, ...conocido } });
+  expect(fallaDelTutor(una)).toEqual(falla && expect.stringMatching(falla));
+  const enviada = alumnoPorInscribir(una, { Id_Grado: '1', Id_Grupo: 'A', idTurno: 'MAT' });
+  expect(enviada).toMatchObject(
+    falla ? { NomTutor: '', Tutor_Telefono: '' } : { NomTutor: 'ROSA LUNA', Tutor_Telefono },
+  );
+});
+
+test('a guardian without a name gets no account either, and where nobody is named nothing is missing', () => {
+  const tutor = { ...SIN_TUTOR, apPaterno: 'LUNA', nombreCompleto: 'LUNA' };
+  expect(fallaDelTutor(fila({ datos: { Tutor_Telefono: '5512345678' }, tutor }))).toMatch(/nombre/);
+  expect(fallaDelTutor(fila())).toBe('');
 });

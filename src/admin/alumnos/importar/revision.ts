@@ -1,7 +1,8 @@
-import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 // What follows from each correction of a list, before it is enrolled.
+import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { leerCurp } from '../../../runtime/formato/curp';
 import { leerSexo, sexoDeCurp } from '../../../runtime/formato/sexo';
+import { esTelefono, leerTelefono } from '../../../runtime/formato/telefono';
 import type { CampoDeLista, DatosDeLista, EstadoDeFila, Fila, Informe } from '../../comun/datos/importacion';
 
 export type CampoEditable = Extract<CampoDeLista, 'Nro_de_Control' | 'Nombre_Completo' | 'curp' | 'Sexo'>;
@@ -74,9 +75,13 @@ export function recalculatePreflightCounts(informe: Informe): void {
 export const esCritica = ({ estado, conflictos }: Fila): boolean =>
   estado === 'DISCREPANCIA' && conflictos.some(({ tipo }) => tipo === 'CRITICA');
 
-/** Whom the button and its question count: all but those who are enrolled already, where these are left out. */
+/** All but those who are enrolled already, where these are left out. */
 export const porEnviar = ({ filas }: Informe, omiteInscritos: boolean): Fila[] =>
   filas.filter(({ estado }) => estado !== 'EXISTENTE' || !omiteInscritos);
+
+/** Who is enrolled if the list is sent now. All that counts them counts these. */
+export const porInscribir = (informe: Informe, omiteInscritos: boolean): Fila[] =>
+  porEnviar(informe, omiteInscritos).filter((fila) => !esCritica(fila));
 
 const claseDe = ({ datos }: Fila, elegida: ClaseElegida): ClaseElegida => ({
   Id_Grado: elegida.Id_Grado || datos.Id_Grado || '',
@@ -87,19 +92,43 @@ const claseDe = ({ datos }: Fila, elegida: ClaseElegida): ClaseElegida => ({
 export const leFaltaClase = (fila: Fila, elegida: ClaseElegida): boolean =>
   Object.values(claseDe(fila, elegida)).some((codigo) => !codigo);
 
-/** A student as he is enrolled: in the class that was chosen, with the guardian whom the analysis found. */
-export function alumnoPorInscribir(fila: Fila, elegida: ClaseElegida): DatosDeLista {
-  const { datos, tutor } = fila;
-  return {
-    ...datos,
-    ...claseDe(fila, elegida),
-    NomTutor: datos.NomTutor || tutor.nombreCompleto,
-    Tutor_Nombre: datos.Tutor_Nombre || tutor.nombre,
-    Tutor_ApPaterno: datos.Tutor_ApPaterno || tutor.apPaterno,
-    Tutor_ApMaterno: datos.Tutor_ApMaterno || tutor.apMaterno,
-    Tutor_Telefono: datos.Tutor_Telefono || tutor.telefono,
-    Tutor_Email: datos.Tutor_Email || tutor.email,
-    Tutor_CURP: datos.Tutor_CURP || tutor.curp,
-    Parentesco: datos.Parentesco || tutor.parentesco || 'Tutor',
-  };
+/** Who answers for a student: what the list says, and what the analysis found out. */
+export const tutorDe = ({ datos, tutor }: Fila) => ({
+  NomTutor: datos.NomTutor || tutor.nombreCompleto,
+  Tutor_Nombre: datos.Tutor_Nombre || tutor.nombre,
+  Tutor_ApPaterno: datos.Tutor_ApPaterno || tutor.apPaterno,
+  Tutor_ApMaterno: datos.Tutor_ApMaterno || tutor.apMaterno,
+  Tutor_Telefono: datos.Tutor_Telefono || tutor.telefono,
+  Tutor_Email: datos.Tutor_Email || tutor.email,
+  Tutor_CURP: datos.Tutor_CURP || tutor.curp,
+});
+
+export function nombreDelTutor(fila: Fila): string {
+  const { NomTutor, Tutor_Nombre, Tutor_ApPaterno, Tutor_ApMaterno } = tutorDe(fila);
+  return (
+    fila.tutor.nombreCompleto || NomTutor || [Tutor_Nombre, Tutor_ApPaterno, Tutor_ApMaterno].filter(Boolean).join(' ')
+  );
 }
+
+const SIN_TUTOR = {
+  ...{ NomTutor: '', Tutor_Nombre: '', Tutor_ApPaterno: '', Tutor_ApMaterno: '' },
+  ...{ Tutor_Telefono: '', Tutor_Email: '', Tutor_CURP: '' },
+};
+
+/** Why nobody can open an account for the guardian in this row; empty where nothing is wrong, or the school knows him. */
+export function fallaDelTutor(fila: Fila): string {
+  const { Tutor_Nombre, Tutor_Telefono, Tutor_Email, Tutor_CURP } = tutorDe(fila);
+  if (fila.tutor.existe) return '';
+  if (!(fila.datos.NomTutor || Tutor_Nombre))
+    return Tutor_Telefono || Tutor_Email || Tutor_CURP ? 'falta su nombre' : '';
+  const sirve = !Tutor_Telefono || esTelefono(leerTelefono(Tutor_Telefono));
+  return sirve ? '' : `el teléfono ${Tutor_Telefono} no tiene 10 dígitos`;
+}
+
+/** A student as he is enrolled: in the class that was chosen, with his guardian if that one can have an account. */
+export const alumnoPorInscribir = (fila: Fila, elegida: ClaseElegida): DatosDeLista => ({
+  ...fila.datos,
+  ...claseDe(fila, elegida),
+  ...(fallaDelTutor(fila) ? SIN_TUTOR : tutorDe(fila)),
+  Parentesco: fila.datos.Parentesco || fila.tutor.parentesco || 'Tutor',
+});

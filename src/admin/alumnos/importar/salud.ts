@@ -1,13 +1,30 @@
 import { html, render } from 'lit-html';
 import { tiraDeCifras } from '../../../runtime/cifras';
 import { boton, campo, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { contar, enumerar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
 import type { Fila, Informe } from '../../comun/datos/importacion';
-import { esCritica, porEnviar } from './revision';
+import { fallaDelTutor, nombreDelTutor, porEnviar, porInscribir } from './revision';
 
 const seRepara = ({ estado, conflictos }: Fila) =>
   estado === 'DISCREPANCIA' || conflictos.some(({ sugerencia }) => sugerencia);
+
+/** Names the columns of the file that stay out. */
+export function mostrarSinLeer(columnas: readonly string[]): void {
+  const aviso = html`<p class="tesmor-notice is-mute mb-3">${icono('info')}<span class="wrap-anywhere">${columnas.length === 1 ? 'No se importa la columna' : 'No se importan las columnas'} ${columnas.join(', ')}.</span></p>`;
+  render(columnas.length ? aviso : '', porId('import-sin-leer'));
+}
+
+/** Names the guardians who get no account, as the list knows them. */
+function tutoresSinCuenta(filas: readonly Fila[]) {
+  const suyos = filas.filter(fallaDelTutor);
+  if (!suyos.length) return '';
+  const nombres = suyos.map(
+    (fila) => `${nombreDelTutor(fila) || `quien responde por ${fila.datos.Nombre_Completo}`} (fila ${fila.fila})`,
+  );
+  return html`<p class="tesmor-notice is-warn mb-3">${icono('warning')}<span class="wrap-anywhere"><strong>${contar(suyos.length, 'tutor queda', 'tutores quedan')} sin registrar</strong>, por su nombre o su teléfono: ${enumerar(nombres)}.</span></p>`;
+}
 
 /** The main button says what it would do now. Without a report there is nothing to enrol. */
 export function mostrarEnvio(informe?: Informe): void {
@@ -15,18 +32,18 @@ export function mostrarEnvio(informe?: Informe): void {
   if (!informe) {
     enviar.disabled = true;
     render('Importar alumnos desde Excel', enviar);
+    render('', porId('import-sin-cuenta'));
     return;
   }
-  const filas = porEnviar(informe, campo('import-skip-existing-check').checked);
-  const listos = filas.filter((fila) => !esCritica(fila)).length;
-  const faltan = listos < filas.length;
-  enviar.disabled = faltan && !listos;
+  const omiteInscritos = campo('import-skip-existing-check').checked;
+  const listos = porInscribir(informe, omiteInscritos);
+  const faltan = listos.length < porEnviar(informe, omiteInscritos).length;
+  enviar.disabled = faltan && !listos.length;
   render(
-    faltan && listos
-      ? html`${icono('check')}Importar ${listos} alumnos válidos`
-      : html`${icono('upload_file')}Importar alumnos a la base de datos`,
+    html`${icono(faltan ? 'check' : 'upload_file')}Importar ${contar(listos.length, 'alumno', 'alumnos')}`,
     enviar,
   );
+  render(tutoresSinCuenta(listos), porId('import-sin-cuenta'));
 }
 
 /** Says how the list stands: after its analysis, and after each correction. */

@@ -4,7 +4,7 @@ import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
 import type { Columna } from '../../../runtime/listas/tabla';
 import type { EstadoDeFila, Fila } from '../../comun/datos/importacion';
-import type { CampoEditable } from './revision';
+import { type CampoEditable, fallaDelTutor, nombreDelTutor } from './revision';
 
 const ESTADOS: Record<EstadoDeFila, TemplateResult> = {
   VALIDO: insignia('Listo', 'ok'),
@@ -13,7 +13,9 @@ const ESTADOS: Record<EstadoDeFila, TemplateResult> = {
   DISCREPANCIA: insignia('Conflicto', 'bad'),
 };
 
-function cuentaDelTutor({ tutor: { existe, esNuevo } }: Fila) {
+function cuentaDelTutor(fila: Fila) {
+  const { existe, esNuevo } = fila.tutor;
+  if (fallaDelTutor(fila)) return insignia('No se registra', 'bad');
   if (existe) return insignia('Vincula a cuenta', 'info');
   return esNuevo ? insignia('Cuenta Nueva', 'ok') : insignia('Tutor', undefined, 'family_restroom');
 }
@@ -24,21 +26,22 @@ const dato = (dibujo: 'call' | 'mail', valor?: string) =>
 function celdaDelTutor(fila: Fila) {
   const { datos, tutor } = fila;
   if (!(tutor.detectado || datos.NomTutor || datos.Tutor_Nombre || datos.Tutor_Telefono)) return 'Sin datos de tutor';
-  const enPartes = [datos.Tutor_Nombre, datos.Tutor_ApPaterno, datos.Tutor_ApMaterno].filter(Boolean).join(' ');
-  const nombre = tutor.nombreCompleto || datos.NomTutor || enPartes || 'Tutor';
   const correo = tutor.email || datos.Tutor_Email;
   return html`<div class="grid justify-items-start gap-1 wrap-anywhere">
-    <span>${nombre} (${tutor.parentesco || datos.Parentesco || 'Tutor'})</span>
+    <span>${nombreDelTutor(fila) || 'Tutor'} (${tutor.parentesco || datos.Parentesco || 'Tutor'})</span>
     ${dato('call', tutor.telefono || datos.Tutor_Telefono)}
     ${correo?.endsWith(`@${DOMINIO_SIN_CORREO}`) ? '' : dato('mail', correo)}
     ${cuentaDelTutor(fila)}
   </div>`;
 }
 
-function diagnostico({ reparaciones, conflictos, inscrito, razon }: Fila) {
+function diagnostico(fila: Fila) {
+  const { reparaciones, conflictos, inscrito, razon } = fila;
+  const falla = fallaDelTutor(fila);
   const lineas = [
     ...reparaciones.map(({ accion, valorReparado }) => [icono('wand_stars'), `IA: ${accion} (${valorReparado})`]),
     ...conflictos.map(({ mensaje }) => [icono('warning'), mensaje]),
+    ...(falla ? [[icono('warning'), `El tutor no se registra: ${falla}.`]] : []),
     ...(inscrito ? [[icono('info'), razon]] : []),
   ];
   if (!lineas.length) return 'Sin observaciones';
