@@ -162,6 +162,7 @@ test('those who are ticked move or leave together, and stay ticked when the netw
   await lotes.getByLabel('Grupo destino').selectOption('B');
   await lotes.getByRole('button', { name: 'Promover alumnos' }).click();
   await expect(pregunta(page)).toContainText('Origen: 2 alumno(s) seleccionados actualmente');
+  await expect(pregunta(page)).toContainText(`${uno.Nombre_Completo} y ${dos.Nombre_Completo}`);
   await expect(pregunta(page)).toContainText('Destino: Grado Tercer Semestre, Grupo B');
   await pregunta(page).getByRole('button', { name: 'Sí, promover grupo' }).click();
   await expect(aviso(page)).toContainText('2 alumnos promovidos.');
@@ -182,6 +183,17 @@ test('those who are ticked move or leave together, and stay ticked when the netw
   await expect(fila(page, tres)).toContainText('Eliminado');
   await expect(lista(page)).not.toContainText('seleccionado');
 
+  const quedan = tienda.alumnosDe(PRIMERO_A);
+  await page.getByRole('button', { name: 'Gestión por lotes' }).click();
+  await lotes.getByRole('tab', { name: 'Baja por bloque' }).click();
+  await lotes.getByLabel('Grado a afectar').selectOption('1');
+  await lotes.getByLabel('Grupo a afectar').selectOption('A');
+  await lotes.getByLabel('Turno a afectar').selectOption('MAT');
+  await lotes.getByRole('button', { name: 'Confirmar baja de bloque' }).click();
+  await expect(pregunta(page)).toContainText(`${quedan.length} alumnos de Grado Primer Semestre, Grupo A`);
+  await pregunta(page).getByRole('button', { name: 'Cancelar' }).click();
+  await lotes.getByRole('button', { name: 'Cancelar' }).last().click();
+
   const { nombre, filas } = await recibirHoja(page, () => page.getByRole('button', { name: 'Exportar Excel' }).click());
   expect(nombre).toBe('Reporte_Alumnos_TESMOR_20261013.xlsx');
   expect(filas.flat()).toContain(tres.Nro_de_Control);
@@ -196,6 +208,7 @@ test("a student's record shows what it can when billing does not answer", async 
   escuela.fallar({ metodo: 'GET', ruta: '/api/cobranza/estado-cuenta/:Id_Alumnado', estado: 500 });
   await fila(page, alumno).getByRole('button', { name: 'Ver detalles' }).click();
   const ficha = page.getByRole('dialog', { name: 'Detalles del alumno' });
+  await expect(ficha.getByRole('tab', { name: 'Información' })).toBeFocused();
   await ficha.getByRole('button', { name: 'Diagnosticar horario hoy' }).click();
   await expect(ficha).toContainText('Horario del día: Martes · 10:20');
   await ficha.getByRole('tab', { name: 'Financiero' }).click();

@@ -5,6 +5,7 @@ import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { boton, campo } from '../../runtime/elementos';
 import { leerCurp } from '../../runtime/formato/curp';
 import { leerTelefono } from '../../runtime/formato/telefono';
+import { contar, enumerar } from '../../runtime/formato/texto';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { eliminarTutor, guardarTutor, pedirTutor, type Tutor } from '../comun/datos/tutores';
 import { prepararHijos } from './hijos';
@@ -59,11 +60,12 @@ export function prepararCuenta(alGuardar: () => unknown) {
 }
 
 /** Asks first. A refusal is told in the question. */
-export async function eliminar(id: string, alEliminar: () => unknown): Promise<void> {
+export async function eliminar({ id, completo, hijos }: Tutor, alEliminar: () => unknown): Promise<void> {
+  const nombres = enumerar(hijos.map(({ nombre }) => nombre));
   const { confirmado } = await abrirDialogo({
     icono: 'warning',
     titulo: 'Eliminar tutor?',
-    texto: 'Se eliminaran tambien las vinculaciones con alumnos',
+    texto: `Se eliminara la cuenta de ${completo || 'este tutor'}${hijos.length ? `, y tambien su vinculacion con ${contar(hijos.length, 'alumno', 'alumnos')}: ${nombres}` : ', que no tiene alumnos vinculados'}.`,
     confirmar: 'Si, eliminar',
     cancelar: 'Cancelar',
     tono: 'peligro',

@@ -1,4 +1,6 @@
+import { traerParaAbrir } from '../../runtime/dialogos/apertura';
 import { porId } from '../../runtime/elementos';
+import { pedirTutor, type Tutor } from '../comun/datos/tutores';
 import { eliminar, type prepararCuenta } from './cuenta';
 import { desvincular } from './desvincular';
 import type { prepararVinculo } from './vincular';
@@ -12,15 +14,24 @@ interface Partes {
 
 type Id = string | number;
 
+/** Whoever calls has only the id: the question that follows names the guardian. */
+async function conTutor(id: Id, hacer: (tutor: Tutor) => Promise<void>): Promise<void> {
+  const traido = await traerParaAbrir(() => pedirTutor(String(id)));
+  if (traido) await hacer(traido.registro);
+}
+
 const funciones = ({ cuenta, vinculo, recargar, exportar }: Partes) => ({
   abrirModalNuevoTutor: () => void cuenta.nueva(),
   editarTutor: (id: Id) => void cuenta.editar(String(id)),
-  eliminarTutor: (id: Id) => eliminar(String(id), recargar),
+  eliminarTutor: (id: Id) => conTutor(id, (tutor) => eliminar(tutor, recargar)),
   abrirModalVincular: (idTutor: Id) => void vinculo.abrir(String(idTutor)),
   seleccionarAlumnoVincular: (id: Id, nombre: string) => vinculo.elegir({ id: String(id), nombre, control: '' }),
-  async desvincularAlumno(idTutor: Id, idAlumno: Id) {
-    if (await desvincular(String(idTutor), String(idAlumno))) void recargar();
-  },
+  desvincularAlumno: (idTutor: Id, idAlumno: Id) =>
+    conTutor(idTutor, async (tutor) => {
+      const id = String(idAlumno);
+      const hijo = tutor.hijos.find((uno) => uno.id === id) ?? { id, nombre: '' };
+      if (await desvincular(tutor, hijo)) void recargar();
+    }),
   exportarExcelTutores: exportar,
   limpiarFiltros: () => porId('filtros', HTMLFormElement).reset(),
 });

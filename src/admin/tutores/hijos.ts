@@ -41,7 +41,7 @@ const sigueAbierto = (aquel: Tutor | undefined) => tutor === aquel;
 
 async function quitar(hijo: Hijo): Promise<void> {
   const suyo = tutor;
-  if (suyo && !(await desvincular(suyo.id, hijo.id))) return;
+  if (suyo && !(await desvincular(suyo, hijo))) return;
   if (suyo) void alCambiar();
   if (sigueAbierto(suyo)) ponerHijos(hijos.filter(({ id }) => id !== hijo.id));
 }

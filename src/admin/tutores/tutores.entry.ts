@@ -29,7 +29,7 @@ iniciarPantalla(() => {
     verHijos: (tutor: Tutor) => verAlumnosTutor(tutor, recargar),
     vincular: ({ id }) => vinculo.abrir(id),
     editar: ({ id }) => cuenta.editar(id),
-    eliminar: ({ id }) => eliminar(id, recargar),
+    eliminar: (tutor) => eliminar(tutor, recargar),
   });
   const exportar = () => exportarPadron(lista.filas());
   boton('btn-nuevo-tutor').addEventListener('click', cuenta.nueva);

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { boton, campo, porId } from '../../runtime/elementos';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { prepararCuenta } from './cuenta';
+import { pedirTutor } from '../comun/datos/tutores';
+import { eliminar, prepararCuenta } from './cuenta';
+import { desvincular } from './desvincular';
 import { pantalla } from './marcado';
 import { prepararVinculo } from './vincular';
 
@@ -15,6 +17,7 @@ const ALUMNOS = [
 ];
 const TUTORA = { Id: 7, Nombre: 'ROSA', ApPaterno: 'LUNA', Email: 'rosa@ejemplo.com', Telefono: '(55) 1234 5678' };
 
+let hijos: object[];
 /** What the pages changed at the server. */
 let cambios: [direccion: string, cuerpo: Record<string, unknown>][];
 
@@ -22,12 +25,13 @@ beforeEach(() => {
   abrirPagina('https://tesmor.example/admin/tutores.html');
   document.body.innerHTML = pantalla.markup;
   cambios = [];
+  hijos = [];
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.stubGlobal('fetch', async (direccion: string, { body }: { body?: string }) => {
     if (body) cambios.push([direccion, JSON.parse(body)]);
     const termino = new URL(direccion, location.href).searchParams.get('termino')?.toUpperCase();
     const hallados = ALUMNOS.filter(({ Nombre_Completo }) => termino && Nombre_Completo.includes(termino));
-    return Response.json({ success: true, data: termino ? hallados : { ...TUTORA, alumnos: [] } });
+    return Response.json({ success: true, data: termino ? hallados : { ...TUTORA, alumnos: hijos } });
   });
 });
 
@@ -94,4 +98,15 @@ test('an account whose telephone was kept with blanks and brackets is saved, and
     [expect.stringMatching(/\/7\/vincular$/), { id_alumnado: '3' }],
     [expect.stringMatching(/\/7$/), { telefono: '(55) 1234 5678', alumnos: [{ id_alumnado: '3' }] }],
   ]);
+});
+
+test('the questions before somebody is deleted or unlinked say who it is, and who is concerned', async () => {
+  hijos = ALUMNOS.slice(0, 2).map(({ Id_Alumnado, Nombre_Completo }) => ({ IdAlumnado: Id_Alumnado, Nombre_Completo }));
+  const tutora = await pedirTutor('7');
+  const pregunta = () => document.querySelector('.swal2-popup')?.textContent;
+  void eliminar(tutora, vi.fn());
+  await esperar(() => expect(pregunta()).toMatch(/ROSA LUNA.* 2 alumnos: RÍOS VEGA URIEL y LUNA PAZ ITZEL/));
+  const [uriel] = tutora.hijos;
+  if (uriel) void desvincular(tutora, uriel);
+  await esperar(() => expect(pregunta()).toMatch(/RÍOS VEGA URIEL con ROSA LUNA/));
 });

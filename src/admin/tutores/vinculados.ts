@@ -21,11 +21,12 @@ const tarjeta = (hijo: Hijo, alDesvincular: () => unknown) => html`
   </li>`;
 
 /** Shows for whom a guardian answers. */
-export function verAlumnosTutor({ id, completo, hijos }: Tutor, alCambiar: () => unknown): void {
+export function verAlumnosTutor(tutor: Tutor, alCambiar: () => unknown): void {
+  const { completo, hijos } = tutor;
   const panel = prepararPanel('modal-alumnos-tutor');
   const quitar = async (hijo: Hijo) => {
     panel.cerrar();
-    if (await desvincular(id, hijo.id)) void alCambiar();
+    if (await desvincular(tutor, hijo)) void alCambiar();
   };
   render(
     html`

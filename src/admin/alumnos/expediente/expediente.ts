@@ -24,6 +24,7 @@ function lugarNuevo(pestana: string): HTMLElement {
 /** Shows all that the school knows of a student, and changes nothing. Each tab asks when it is first opened. */
 export function prepararExpediente() {
   const panel = prepararPanel('student-details');
+  porId('ver-info', HTMLButtonElement).autofocus = true; // the first button after the tabs stands below all that is read
   const pendientes = new Map<string, () => unknown>();
   for (const pestana of Object.keys(AL_ABRIRSE))
     document.querySelector(`[aria-controls="${pestana}"]`)?.addEventListener('click', () => {

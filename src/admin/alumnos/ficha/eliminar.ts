@@ -7,7 +7,7 @@ export async function eliminar(alumno: Expediente, alEliminar: () => unknown): P
   const { confirmado } = await abrirDialogo({
     icono: 'warning',
     titulo: '¿Estás seguro?',
-    texto: `Eliminar al alumno con No. de Control ${alumno.control} cambiará su estado a "Eliminado".`,
+    texto: `Eliminar a ${alumno.nombre || 'este alumno'}, con No. de Control ${alumno.control}, cambiará su estado a "Eliminado".`,
     confirmar: 'Sí, eliminar',
     cancelar: 'Cancelar',
     tono: 'peligro',

@@ -1,7 +1,9 @@
 import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { porId } from '../../../runtime/elementos';
+import { contar } from '../../../runtime/formato/texto';
 import { type Alumno, darDeBaja } from '../../comun/datos/alumnos';
+import { alumnosEn, nombrar } from './alcance';
 import { leerClase } from './eleccion';
 import { avisar, procesar } from './procesar';
 
@@ -9,7 +11,8 @@ import { avisar, procesar } from './procesar';
 export async function darDeBajaMarcados(marcados: readonly Alumno[]): Promise<boolean> {
   const si = await confirmar({
     titulo: '¿Confirmas la baja de los alumnos seleccionados?',
-    contenido: html`<p>Se procesará la baja de <strong>${marcados.length}</strong> alumno(s) seleccionado(s). Su estatus cambiará a "Eliminado".</p>`,
+    contenido: html`<p>Se procesará la baja de <strong>${marcados.length}</strong> alumno(s) seleccionado(s). Su estatus cambiará a "Eliminado".</p>
+      <p class="mt-3 font-semibold">${nombrar(marcados)}</p>`,
     confirmar: `Sí, dar de baja a ${marcados.length} alumno(s)`,
     tono: 'peligro',
   });
@@ -33,14 +36,16 @@ export async function darDeBajaBloque(marcados: readonly Alumno[]): Promise<bool
     );
     return false;
   }
+  const quienes = nombre ? await alumnosEn(clase, marcados) : marcados;
+  if (!quienes) return false;
   const inactivar = porId('lote-eliminar-accion', HTMLSelectElement).value === 'inactivar';
-  const quienes = [marcados.length && `${marcados.length} alumno(s) seleccionado(s)`, nombre].filter(Boolean);
   const si = await confirmar({
     titulo: '¿Confirmas la baja por bloque?',
     contenido: html`
       <p><strong>¡Acción de alto impacto!</strong></p>
       <p>Se dará de baja a los alumnos correspondientes a los criterios elegidos. Su estado pasará a "${inactivar ? 'Inactivo' : 'Eliminado'}".</p>
-      <p class="mt-3 font-semibold">${quienes.join(' de ')}</p>`,
+      <p class="mt-3 font-semibold">${[contar(quienes.length, 'alumno', 'alumnos'), nombre].filter(Boolean).join(' de ')}</p>
+      <p>${nombrar(quienes)}</p>`,
     confirmar: 'Sí, confirmar baja',
     tono: 'peligro',
   });

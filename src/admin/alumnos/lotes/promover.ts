@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { type Alumno, promoverAlumnos } from '../../comun/datos/alumnos';
+import { alumnosEn, nombrar } from './alcance';
 import { leerClase } from './eleccion';
 import { avisar, procesar } from './procesar';
 
@@ -22,14 +23,17 @@ export async function promover(marcados: readonly Alumno[]): Promise<boolean> {
     );
     return false;
   }
-  const quienes = marcados.length
+  const quienes = marcados.length ? marcados : await alumnosEn(origen.clase);
+  if (!quienes) return false;
+  const cuantos = marcados.length
     ? `${marcados.length} alumno(s) seleccionados actualmente`
-    : `todos los alumnos de ${origen.nombre}`;
+    : `todos los alumnos de ${origen.nombre}: ${quienes.length}`;
   const si = await confirmar({
     icono: 'question',
     titulo: '¿Confirmas la promoción del grupo?',
     contenido: html`
-      <p><strong>Origen:</strong> ${quienes}</p>
+      <p><strong>Origen:</strong> ${cuantos}</p>
+      <p>${nombrar(quienes)}</p>
       <p><strong>Destino:</strong> ${destino.nombre}</p>
       <p class="mt-3 text-sm">Los historiales académicos anteriores y asistencias registradas se preservarán intactos.</p>`,
     confirmar: 'Sí, promover grupo',

@@ -46,18 +46,23 @@ const leerHijo = (crudo: Registro): Hijo => ({
   principal: siNo(crudo, 'EsPrincipal', 'es_principal'),
 });
 
-const leerTutor = (crudo: Registro): Tutor => ({
-  id: idDe(primero(crudo, 'IdTutor', 'Id')),
-  completo: texto(crudo, 'NombreCompletoTutor'),
-  nombre: texto(crudo, 'TutorNombre', 'Nombre'),
-  apPaterno: texto(crudo, 'TutorApPaterno', 'ApPaterno'),
-  apMaterno: texto(crudo, 'TutorApMaterno', 'ApMaterno'),
-  curp: texto(crudo, 'CURP'),
-  email: texto(crudo, 'Email'),
-  telefono: texto(crudo, 'TelefonoTutor', 'Telefono'),
-  activo: siNo(crudo, 'TutorActivo', 'Activo'),
-  hijos: listaDe(crudo.alumnos, leerHijo),
-});
+function leerTutor(crudo: Registro): Tutor {
+  const nombre = texto(crudo, 'TutorNombre', 'Nombre');
+  const apPaterno = texto(crudo, 'TutorApPaterno', 'ApPaterno');
+  const apMaterno = texto(crudo, 'TutorApMaterno', 'ApMaterno');
+  return {
+    id: idDe(primero(crudo, 'IdTutor', 'Id')),
+    completo: texto(crudo, 'NombreCompletoTutor') || [nombre, apPaterno, apMaterno].filter(Boolean).join(' '),
+    nombre,
+    apPaterno,
+    apMaterno,
+    curp: texto(crudo, 'CURP'),
+    email: texto(crudo, 'Email'),
+    telefono: texto(crudo, 'TelefonoTutor', 'Telefono'),
+    activo: siNo(crudo, 'TutorActivo', 'Activo'),
+    hijos: listaDe(crudo.alumnos, leerHijo),
+  };
+}
 
 /** The server sends a row for each child; a guardian without children has one too. */
 function agruparPorTutor(renglones: Registro[]): Tutor[] {
