@@ -42,7 +42,7 @@ test('an official list is corrected, and enrolled once although the connection b
   await expect(fila('PEÑA LUNA ANA')).toContainText('Sexo deducido de la CURP (M)');
   await expect(fila(inscritos[0]?.Nro_de_Control ?? '')).toContainText('En BD');
   await expect(panel).toContainText('No se importa la columna Beca.');
-  await expect(panel).toContainText('1 tutor queda sin registrar, por su nombre o su teléfono: PEDRO SOTO (fila 13).');
+  await expect(panel).toContainText(/1 tutor no se registra, .*: PEDRO SOTO \(fila 13\)\./);
   await comprobarAccesibilidad(page);
   await panel.getByRole('button', { name: 'Auto-reparar con IA' }).click();
   await page.getByRole('button', { name: 'Aceptar' }).click();

@@ -61,11 +61,11 @@ export function prepararCuenta(alGuardar: () => unknown) {
 
 /** Asks first. A refusal is told in the question. */
 export async function eliminar({ id, completo, hijos }: Tutor, alEliminar: () => unknown): Promise<void> {
-  const nombres = enumerar(hijos.map(({ nombre }) => nombre));
+  const suyos = `${contar(hijos.length, 'alumno', 'alumnos')}: ${enumerar(hijos.map(({ nombre }) => nombre))}`;
   const { confirmado } = await abrirDialogo({
     icono: 'warning',
     titulo: 'Eliminar tutor?',
-    texto: `Se eliminara la cuenta de ${completo || 'este tutor'}${hijos.length ? `, y tambien su vinculacion con ${contar(hijos.length, 'alumno', 'alumnos')}: ${nombres}` : ', que no tiene alumnos vinculados'}.`,
+    texto: `Se eliminará la cuenta de ${completo || 'este tutor'}${hijos.length ? `, y también su vinculación con ${suyos}` : ''}.`,
     confirmar: 'Si, eliminar',
     cancelar: 'Cancelar',
     tono: 'peligro',

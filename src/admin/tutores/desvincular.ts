@@ -8,7 +8,7 @@ export async function desvincular(tutor: Tutor, hijo: Pick<Hijo, 'id' | 'nombre'
   const { confirmado } = await abrirDialogo({
     icono: 'warning',
     titulo: 'Desvincular alumno?',
-    texto: `Se eliminara la vinculacion de ${hijo.nombre || 'este alumno'} con ${tutor.completo || 'el tutor'}`,
+    texto: `Se eliminará la vinculación de ${hijo.nombre || 'este alumno'} con ${tutor.completo || 'el tutor'}`,
     confirmar: 'Si, desvincular',
     cancelar: 'Cancelar',
     tono: 'peligro',

@@ -12,7 +12,7 @@ const seRepara = ({ estado, conflictos }: Fila) =>
 
 /** Names the columns of the file that stay out. */
 export function mostrarSinLeer(columnas: readonly string[]): void {
-  const aviso = html`<p class="tesmor-notice is-mute mb-3">${icono('info')}<span class="wrap-anywhere">${columnas.length === 1 ? 'No se importa la columna' : 'No se importan las columnas'} ${columnas.join(', ')}.</span></p>`;
+  const aviso = html`<p class="tesmor-notice is-mute mt-3">${icono('info')}<span class="wrap-anywhere">${columnas.length === 1 ? 'No se importa la columna' : 'No se importan las columnas'} ${columnas.join(', ')}.</span></p>`;
   render(columnas.length ? aviso : '', porId('import-sin-leer'));
 }
 
@@ -23,7 +23,7 @@ function tutoresSinCuenta(filas: readonly Fila[]) {
   const nombres = suyos.map(
     (fila) => `${nombreDelTutor(fila) || `quien responde por ${fila.datos.Nombre_Completo}`} (fila ${fila.fila})`,
   );
-  return html`<p class="tesmor-notice is-warn mb-3">${icono('warning')}<span class="wrap-anywhere"><strong>${contar(suyos.length, 'tutor queda', 'tutores quedan')} sin registrar</strong>, por su nombre o su teléfono: ${enumerar(nombres)}.</span></p>`;
+  return html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span class="wrap-anywhere"><strong>${contar(suyos.length, 'tutor no se registra', 'tutores no se registran')}</strong>, por falta de nombre o de un teléfono de 10 dígitos: ${enumerar(nombres)}.</span></p>`;
 }
 
 /** The main button says what it would do now. Without a report there is nothing to enrol. */
