@@ -6,7 +6,7 @@ import { esperar } from '../../../runtime/esperar';
 import { contar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { type Fila, type Informe, importarAlumnos, type Resultado } from '../../comun/datos/importacion';
-import { alumnoPorInscribir, type ClaseElegida, leFaltaClase, porEnviar, porInscribir } from './revision';
+import { alumnoPorInscribir, type ClaseElegida, enConflicto, leFaltaClase, porEnviar, porInscribir } from './revision';
 
 /** The students who can be enrolled as they stand, once the person has agreed to leave the others out. */
 export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promise<Fila[] | undefined> {
@@ -32,9 +32,11 @@ export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promis
     });
     return undefined;
   }
+  const dudosas = listas.filter(enConflicto).length;
+  const cuales = dudosas ? `restantes, ${dudosas} con discrepancias` : 'válidos y reparados';
   const sigue = await confirmar({
     titulo: 'Alumnos con discrepancias',
-    texto: `Hay ${criticas} alumno(s) con datos incompletos. ¿Deseas importar únicamente los ${listas.length} alumnos restantes?`,
+    texto: `Hay ${criticas} alumno(s) con datos incompletos. ¿Deseas importar únicamente los ${listas.length} alumnos ${cuales}?`,
     confirmar: `Sí, importar ${contar(listas.length, 'alumno', 'alumnos')}`,
     cancelar: 'Revisar datos',
   });

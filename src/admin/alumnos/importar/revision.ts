@@ -71,9 +71,10 @@ export function recalculatePreflightCounts(informe: Informe): void {
   };
 }
 
+export const enConflicto = ({ estado }: Fila): boolean => estado === 'DISCREPANCIA';
+
 /** Such a student can't be enrolled. */
-export const esCritica = ({ estado, conflictos }: Fila): boolean =>
-  estado === 'DISCREPANCIA' && conflictos.some(({ tipo }) => tipo === 'CRITICA');
+const esCritica = (fila: Fila): boolean => enConflicto(fila) && fila.conflictos.some(({ tipo }) => tipo === 'CRITICA');
 
 /** All but those who are enrolled already, where these are left out. */
 export const porEnviar = ({ filas }: Informe, omiteInscritos: boolean): Fila[] =>

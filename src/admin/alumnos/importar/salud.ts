@@ -5,10 +5,9 @@ import { contar, enumerar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
 import type { Fila, Informe } from '../../comun/datos/importacion';
-import { fallaDelTutor, nombreDelTutor, porEnviar, porInscribir } from './revision';
+import { enConflicto, fallaDelTutor, nombreDelTutor, porEnviar, porInscribir } from './revision';
 
-const seRepara = ({ estado, conflictos }: Fila) =>
-  estado === 'DISCREPANCIA' || conflictos.some(({ sugerencia }) => sugerencia);
+const seRepara = (fila: Fila) => enConflicto(fila) || fila.conflictos.some(({ sugerencia }) => sugerencia);
 
 /** Names the columns of the file that stay out. */
 export function mostrarSinLeer(columnas: readonly string[]): void {
@@ -39,10 +38,11 @@ export function mostrarEnvio(informe?: Informe): void {
   const listos = porInscribir(informe, omiteInscritos);
   const faltan = listos.length < porEnviar(informe, omiteInscritos).length;
   enviar.disabled = faltan && !listos.length;
-  render(
-    html`${icono(faltan ? 'check' : 'upload_file')}Importar ${contar(listos.length, 'alumno', 'alumnos')}`,
-    enviar,
-  );
+  const cuantos =
+    faltan && !listos.some(enConflicto)
+      ? contar(listos.length, 'alumno válido', 'alumnos válidos')
+      : contar(listos.length, 'alumno', 'alumnos');
+  render(html`${icono(faltan ? 'check' : 'upload_file')}Importar ${cuantos}`, enviar);
   render(tutoresSinCuenta(listos), porId('import-sin-cuenta'));
 }
 
