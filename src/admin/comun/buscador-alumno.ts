@@ -1,4 +1,5 @@
 import { html, render } from 'lit-html';
+import { mensajeDe } from '../../runtime/controles';
 import { debounce } from '../../runtime/debounce';
 import { campo, mostrar, porId } from '../../runtime/elementos';
 import { type Alumno, buscarAlumnos } from './datos/alumnos';
@@ -59,7 +60,9 @@ export function prepararBuscadorDeAlumnos({
       mostrar(true, hallados);
       return alumnos;
     } catch (error) {
-      console.warn('[Tesmor] Alumnos sin buscar:', error);
+      if (caja.value !== buscado) return [];
+      render(html`<p class="p-3" role="alert">${mensajeDe(error)}</p>`, lugar);
+      mostrar(true, hallados);
       return [];
     }
   }

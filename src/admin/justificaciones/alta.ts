@@ -17,7 +17,6 @@ function ponerAlumno(nombre = ''): void {
 
 function prepararControl() {
   const control = campo('alta-control');
-  control.addEventListener('input', () => ponerAlumno());
   prepararBuscadorDeAlumnos({
     caja: 'alta-control',
     hallados: 'alta-hallados',
@@ -29,6 +28,7 @@ function prepararControl() {
       ponerAlumno(alumno.nombre);
       campo('alta-inicio').focus();
     },
+    alOlvidar: ponerAlumno,
   });
 }
 

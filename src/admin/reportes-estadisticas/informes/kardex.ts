@@ -1,4 +1,4 @@
-import { alEnviar, mensajeDe } from '../../../runtime/controles';
+import { alEnviar } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo } from '../../../runtime/elementos';
 import { prepararBuscadorDeAlumnos } from '../../comun/buscador-alumno';
@@ -36,15 +36,6 @@ async function generarReporteAlumno(alumno: Alumno): Promise<void> {
   );
 }
 
-async function buscar(escrito: string): Promise<Alumno[]> {
-  try {
-    return await buscarParaKardex(escrito, leerFechas());
-  } catch (error) {
-    avisar('Error al cargar datos del plantel', 'error', mensajeDe(error));
-    throw error;
-  }
-}
-
 /** Gives what opens the search. */
 export function prepararBusqueda(): () => void {
   const panel = prepararPanel('busqueda-alumno-modal');
@@ -54,16 +45,16 @@ export function prepararBusqueda(): () => void {
     caja: caja.id,
     hallados: 'busqueda-alumno-hallados',
     detalle: ({ control }) => control,
-    buscar,
+    buscar: (escrito) => buscarParaKardex(escrito, leerFechas()),
     siNoHayNadie: 'No se encontró información del alumno',
     alElegir(alumno) {
       elegido = alumno;
       caja.value = `${alumno.nombre} (${alumno.control})`;
       boton('busqueda-alumno-buscar').focus();
     },
-  });
-  caja.addEventListener('input', () => {
-    elegido = undefined;
+    alOlvidar() {
+      elegido = undefined;
+    },
   });
   alEnviar('busqueda-alumno', () => {
     if (!caja.value.trim()) return;
