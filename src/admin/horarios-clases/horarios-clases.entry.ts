@@ -12,13 +12,13 @@ import {
   restaurarClase,
 } from '../comun/datos/horarios-clases';
 import { prepararAjuste } from '../comun/horarios/ajuste/ajuste';
+import { AJUSTES } from '../comun/horarios/ajuste/palabras';
 import { prepararDetalle } from '../comun/horarios/detalle';
 import { formatTime } from '../comun/horarios/horas';
 import { prepararImportacion } from '../comun/horarios/importar/importar';
 import { prepararHorarios } from '../comun/horarios/lista';
 import { prepararProximos } from '../comun/horarios/proximos';
 import { iniciarReloj } from '../comun/horarios/reloj';
-import { AJUSTE } from './ajuste';
 import { prepararAsistente } from './asistente/asistente';
 import { contarColisiones, prepararAuditoria } from './colisiones/colisiones';
 import { datosDe } from './detalle';
@@ -39,7 +39,7 @@ iniciarPantalla(async () => {
   const editor = prepararEditor(recargar);
   const agregar = () => editor.programar();
   const ajuste = prepararAjuste<HorarioClase>({
-    palabras: AJUSTE,
+    palabras: AJUSTES.clase,
     llamar,
     horasDe: ({ inicio, fin }) => [inicio, fin],
     pedirEstado: pedirEstadoClase,

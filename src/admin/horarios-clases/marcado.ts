@@ -2,10 +2,10 @@ import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
 import { filaDePestanas, panelesDePestanas } from '../../pages/pestanas';
 import { tarjetaDeAjuste } from '../comun/horarios/ajuste/marcado';
+import { AJUSTES } from '../comun/horarios/ajuste/palabras';
 import { dialogoDeImportacion } from '../comun/horarios/importar/marcado';
 import { paginaDeHorarios, panelDeDetalle } from '../comun/horarios/marcado';
 import { AL_PANEL } from '../comun/pagina';
-import { AJUSTE } from './ajuste';
 import { asistente } from './asistente/marcado';
 import { auditoria } from './colisiones/marcado';
 import { editor } from './editor/marcado';
@@ -52,7 +52,7 @@ ${paginaDeHorarios({
     },
   },
   proximos: ['proximas-clases-container', 'Próximas clases por terminar'],
-  ajuste: tarjetaDeAjuste(AJUSTE),
+  ajuste: tarjetaDeAjuste(AJUSTES.clase),
   cabeza: html`<header class="flex flex-wrap items-center justify-between gap-2 px-4 pt-3"><h2 id="horarios-titulo" class="text-lg">Horarios de clases</h2>${filaDePestanas('Vista del horario', [LISTA, PARRILLA])}</header>`,
   enVista: (contenido) => panelesDePestanas([{ ...LISTA, contenido }, PARRILLA]),
   filtros: [

@@ -13,13 +13,13 @@ import {
   restaurarHorarioPlantel,
 } from '../comun/datos/horarios-plantel';
 import { prepararAjuste } from '../comun/horarios/ajuste/ajuste';
+import { AJUSTES } from '../comun/horarios/ajuste/palabras';
 import { estadoDe, prepararDetalle } from '../comun/horarios/detalle';
 import { formatTime } from '../comun/horarios/horas';
 import { prepararImportacion } from '../comun/horarios/importar/importar';
 import { claseDe, prepararHorarios } from '../comun/horarios/lista';
 import { prepararProximos } from '../comun/horarios/proximos';
 import { iniciarReloj } from '../comun/horarios/reloj';
-import { AJUSTE } from './ajuste';
 import { prepararEditor } from './editor';
 import { IMPORTACION } from './importacion';
 import { columnas, eliminar, llamar, VACIO } from './lista';
@@ -46,7 +46,7 @@ iniciarPantalla(() => {
     alEditar: editor.abrir,
   });
   const ajuste = prepararAjuste<HorarioPlantel>({
-    palabras: AJUSTE,
+    palabras: AJUSTES.plantel,
     llamar,
     horasDe: ({ entrada, salida }) => [entrada, salida],
     pedirEstado: pedirEstadoPlantel,

@@ -4,11 +4,11 @@ import { fichaLateral } from '../../pages/ficha';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { tarjetaDeAjuste } from '../comun/horarios/ajuste/marcado';
+import { AJUSTES } from '../comun/horarios/ajuste/palabras';
 import { DE_LUNES_A_VIERNES, DIAS } from '../comun/horarios/dias';
 import { dialogoDeImportacion } from '../comun/horarios/importar/marcado';
 import { campoDia, campoHora, casillasDeDias, paginaDeHorarios, panelDeDetalle } from '../comun/horarios/marcado';
 import { AL_PANEL } from '../comun/pagina';
-import { AJUSTE } from './ajuste';
 
 const cabeza = encabezado({
   sobre: 'Horarios institucionales',
@@ -63,7 +63,7 @@ ${paginaDeHorarios({
     cifra: { valor: 'Activo', detalle: 'Puertas sincronizadas' },
   },
   proximos: ['proximas-salidas', 'Próximas salidas del día'],
-  ajuste: tarjetaDeAjuste(AJUSTE),
+  ajuste: tarjetaDeAjuste(AJUSTES.plantel),
   cabeza: html`<header class="-mb-2 flex flex-wrap items-center justify-between gap-2 px-4 pt-3"><h2 id="horarios-titulo" class="text-lg">Listado de horarios del plantel</h2><button type="button" id="digitalizar-lista" class="tesmor-btn is-quiet narrow:hidden">${icono('wand_stars')}Digitalizar con IA</button></header>`,
   filtros: [
     ['idGrado', 'Todos los grados', 'grados'],

@@ -20,3 +20,36 @@ export interface PalabrasDeAjuste {
   restaurado: string;
   nota: string;
 }
+
+const delHorario = (deQue: '' | ' de clase') => ({
+  titulo: `Ajuste temporal de horarios${deQue}`,
+  elige: `Seleccione un horario${deQue} para ajustar...`,
+  ajustado: `Horario${deQue} ajustado correctamente`,
+  restaurado: `Horario${deQue} restaurado al original`,
+});
+
+export const AJUSTES: Record<PalabrasDeAjuste['de'], PalabrasDeAjuste> = {
+  clase: {
+    ...delHorario(' de clase'),
+    de: 'clase',
+    horas: 2,
+    inicio: ['Inicio', 'o'],
+    fin: ['Fin', 'o'],
+    instrucciones: ['= Adelanto', '= Atraso', '2 horas'],
+    alReves: 'El inicio debe ser antes que el fin',
+    imposible: 'El horario resultante es inválido. El inicio debe ser antes que el fin.',
+    nota: 'Los ajustes son temporales y solo afectan el horario de la clase específica.',
+  },
+  plantel: {
+    ...delHorario(''),
+    de: 'plantel',
+    horas: 6,
+    inicio: ['Entrada', 'a'],
+    fin: ['Salida', 'a'],
+    instrucciones: ['= Adelanto (antes del horario)', '= Atraso (después del horario)', '6 horas de diferencia'],
+    alReves: 'La entrada debe ser antes que la salida',
+    imposible: 'Horarios inválidos. Verifique los valores.',
+    nadaQueAplicar: 'No hay cambios que aplicar',
+    nota: 'Los ajustes son temporales. La tolerancia se calcula automáticamente.',
+  },
+};

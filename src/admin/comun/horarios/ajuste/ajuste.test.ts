@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { boton, campo, porId } from '../../runtime/elementos';
-import { prepararAjuste } from '../comun/horarios/ajuste/ajuste';
-import { anticipar, esPosible, leerEstado, mover, movimientoDe } from '../comun/horarios/ajuste/calculo';
-import { tarjetaDeAjuste } from '../comun/horarios/ajuste/marcado';
-import type { Horario } from '../comun/horarios/lista';
-import { AJUSTE } from './ajuste';
+import { boton, campo, porId } from '../../../../runtime/elementos';
+import type { Horario } from '../lista';
+import { prepararAjuste } from './ajuste';
+import { anticipar, esPosible, leerEstado, mover, movimientoDe } from './calculo';
+import { tarjetaDeAjuste } from './marcado';
+import { AJUSTES } from './palabras';
 
 const HORAS = ['Hora_Entrada', 'Hora_Salida'] as const;
 const estado = leerEstado({ Hora_Entrada_Actual: '07:00:00', Hora_Salida_Actual: '14:00:00' }, '1', HORAS);
@@ -36,16 +36,16 @@ test.each([
   [300, -300, 'Horario inválido', 'La entrada debe ser antes que la salida', false],
   [0, 600, '07:00 a 23:59', 'Cambios: Salida atrasada 600 min', false],
 ])('entry %i and exit %i minutes: %s', (inicio, fin, horas, cambios, posible) => {
-  expect(anticipar(estado, { inicio, fin }, AJUSTE)).toMatchObject({ horas, cambios });
+  expect(anticipar(estado, { inicio, fin }, AJUSTES.plantel)).toMatchObject({ horas, cambios });
   expect(esPosible(mover(estado, { inicio, fin }))).toBe(posible);
 });
 
 test('nothing can be applied to a record until it is known how it stands, and a late answer is nobody’s', async () => {
-  document.body.innerHTML = tarjetaDeAjuste(AJUSTE).markup;
+  document.body.innerHTML = tarjetaDeAjuste(AJUSTES.plantel).markup;
   const respuestas = new Map<string, () => void>();
   const ajustados: string[][] = [];
   const ajuste = prepararAjuste<Horario>({
-    palabras: AJUSTE,
+    palabras: AJUSTES.plantel,
     llamar: ({ id }) => `Horario ${id}`,
     horasDe: () => ['07:00', '14:00'],
     pedirEstado: (id) => new Promise((listo) => respuestas.set(id, () => listo({ ...estado, id }))),
