@@ -91,6 +91,14 @@ test.describe('before seven thirty', () => {
     await page.getByRole('button', { name: 'Aplicar' }).click();
     await expect(deHoy).toContainText('07:30');
 
+    await deHoy.getByRole('button', { name: /^Editar/ }).click();
+    const edicion = page.getByRole('dialog', { name: 'Editar horario' });
+    await expect(edicion.getByLabel('Hora entrada *')).toHaveValue('07:00');
+    await expect(edicion.getByLabel('Tolerancia')).toHaveValue('07:10');
+    await edicion.getByLabel('Hora salida *').fill('13:30');
+    await edicion.getByRole('button', { name: 'Guardar' }).click();
+    await expect(deHoy).toContainText('07:30 – 13:30'); // the half hour still holds
+
     const kiosco = await entrarComo('prefectura');
     await kiosco.goto('/admin/kiosco-acceso.html');
     const entrar = async (alumno: typeof puntual) => {

@@ -39,9 +39,8 @@ test('a class is set on all its days or on none, moved for a while and for good,
     Hora_Inicio_Actual: '17:20:00',
     Hora_Inicio_Original: '17:00:00',
   });
-  const otraAula = { ...libre, Hora_Inicio: '17:20', Hora_Fin: '18:00', Dia_Semana: 'Lunes', Aula: 'Lab 9' };
-  await control.pedir('PUT', `${RAIZ}/${id}`, otraAula);
-  expect((await deTarde())[0]).toMatchObject({ Aula: 'Lab 9', Tiene_Adelantos: 1 });
+  await control.pedir('PUT', `${RAIZ}/${id}`, { ...libre, Dia_Semana: 'Lunes', Aula: 'Lab 9' });
+  expect((await deTarde())[0]).toMatchObject({ Aula: 'Lab 9', Hora_Inicio: '17:20:00', Tiene_Adelantos: 1 });
   const suya = tienda.horariosClase.get(id);
   if (!suya) throw new Error('the class is gone');
   moverClase(tienda, suya, { Dia_Semana: 'Lunes', Hora_Inicio: '18:00', Hora_Fin: '18:50', Aula: '' }, '');

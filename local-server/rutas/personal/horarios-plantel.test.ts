@@ -51,6 +51,15 @@ test('tolerance and limit move with the entry; own times come back, and the past
     Tiene_Adelantos: 1,
   });
   expect(haceUnaSemana()).toEqual(antes);
+  const propia = { Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT', DiaSem: 'Martes', Hra_Entrada: '07:00' };
+  const conOtroLimite = {
+    ...propia,
+    Hra_Salida: martes.original?.Hra_Salida,
+    Tolerancia: '07:10',
+    Hra_Limite: '07:25',
+  };
+  await control.pedir('PUT', `/api/horarios/${Id_Horario}`, conOtroLimite);
+  expect(martes).toMatchObject({ Hra_Entrada: '07:30', Hra_Limite: '07:55', Hra_Salida: '12:50' });
   await control.pedir('POST', `/api/horarios/restaurar/${Id_Horario}`);
   expect(await control.pedir('GET', `/api/horarios/estado/${Id_Horario}`)).toMatchObject({
     data: { Hora_Entrada_Actual: '07:00:00', Tiene_Cambios_Aplicados: 0 },

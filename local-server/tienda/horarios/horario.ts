@@ -97,11 +97,16 @@ export function programar(
   return nuevas;
 }
 
+const MOMENTO = ['Dia_Semana', 'Hora_Inicio', 'Hora_Fin'] as const;
+
+/** Staff plan with a lesson's own hours: where these are as they were, it goes on being given when it is given now. */
 export function reprogramar(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
   const motivo = motivoContra(tienda, { carga: asignacion, lugar }, demasLecciones(tienda, horario));
   if (motivo) throw new Rechazo('CONFLICTO', motivo);
   const anterior = tienda.asignacionDe(horario);
-  mover(tienda, horario, asignacion, lugar);
+  const propio = sinAjuste(horario);
+  const { Hora_Inicio, Hora_Fin } = MOMENTO.every((campo) => propio[campo] === lugar[campo]) ? horario : lugar;
+  mover(tienda, horario, asignacion, { ...lugar, Hora_Inicio, Hora_Fin });
   for (const carga of new Set([anterior, asignacion])) anunciarCarga(tienda, carga);
 }
 

@@ -34,12 +34,30 @@ export function abrirJornadas(tienda: Tienda, jornadas: Jornada[]): HorarioPlant
   });
 }
 
+/** For a while. The limit keeps its distance from the entry. */
+function moverHoras(horario: HorarioPlantel, Hra_Entrada: Hora, Hra_Salida: Hora) {
+  const { Hra_Entrada: entrada, Hra_Limite: limite, Hra_Salida: salida } = sinAjuste(horario);
+  const Hra_Limite = horaDe(Math.min(24 * 60 - 1, minutosDe(Hra_Entrada) + minutosDe(limite) - minutosDe(entrada)));
+  ajustar(
+    horario,
+    { Hra_Entrada: entrada, Hra_Limite: limite, Hra_Salida: salida },
+    { Hra_Entrada, Hra_Limite, Hra_Salida },
+  );
+}
+
+/** Takes a day's own hours. One that is moved for a while stays so, unless it is another one from now on. */
 export function cambiarJornada(tienda: Tienda, horario: HorarioPlantel, jornada: Jornada) {
   const otras = [...tienda.horariosPlantel.values()].filter((otra) => otra !== horario);
   exigirLibre(jornada, otras);
   const anterior = { ...horario };
+  const propio = sinAjuste(horario);
+  const [entrada, salida] = (['Hra_Entrada', 'Hra_Salida'] as const).map((hora) =>
+    propio[hora] === jornada[hora] ? anterior[hora] : jornada[hora],
+  ) as [Hora, Hora];
   delete horario.original;
   Object.assign(horario, jornada);
+  const sigueMovida = entrada !== jornada.Hra_Entrada || salida !== jornada.Hra_Salida;
+  if (sigueMovida && mismoDia(anterior, jornada) && entrada < salida) moverHoras(horario, entrada, salida);
   tienda.alCambiarJornadas();
   for (const clase of [anterior, horario]) anunciarHorario(tienda, clase);
 }
@@ -50,15 +68,8 @@ export function cerrarJornada(tienda: Tienda, horario: HorarioPlantel) {
   anunciarHorario(tienda, horario);
 }
 
-/** For a while. The limit keeps its distance from the entry. */
-export function ajustarJornada(tienda: Tienda, horario: HorarioPlantel, Hra_Entrada: Hora, Hra_Salida: Hora) {
-  const { Hra_Entrada: entrada, Hra_Limite: limite, Hra_Salida: salida } = sinAjuste(horario);
-  const Hra_Limite = horaDe(Math.min(24 * 60 - 1, minutosDe(Hra_Entrada) + minutosDe(limite) - minutosDe(entrada)));
-  ajustar(
-    horario,
-    { Hra_Entrada: entrada, Hra_Limite: limite, Hra_Salida: salida },
-    { Hra_Entrada, Hra_Limite, Hra_Salida },
-  );
+export function ajustarJornada(tienda: Tienda, horario: HorarioPlantel, entrada: Hora, salida: Hora) {
+  moverHoras(horario, entrada, salida);
   anunciarHorario(tienda, horario);
 }
 

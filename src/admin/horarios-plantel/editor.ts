@@ -2,7 +2,12 @@ import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { mostrar, porId } from '../../runtime/elementos';
 import { leerFormulario } from '../../runtime/formulario/campos';
 import { ofrecerCatalogos } from '../comun/catalogos';
-import { cambiarHorarioPlantel, crearHorariosPlantel, type HorarioPlantel } from '../comun/datos/horarios-plantel';
+import {
+  cambiarHorarioPlantel,
+  crearHorariosPlantel,
+  type HorarioPlantel,
+  pedirSinAjuste,
+} from '../comun/datos/horarios-plantel';
 import { objetarHora, prepararCampoHora } from '../comun/horarios/campo-hora';
 import { prepararDias } from '../comun/horarios/dias';
 import { conError } from '../comun/horarios/fallo';
@@ -21,7 +26,7 @@ export function prepararEditor(alGuardar: () => unknown) {
     if (!dia.required && !dias.marcados().length) dias.exigir('Debe seleccionar al menos un día aplicable');
   });
   for (const hora of HORAS) prepararCampoHora(`editor-${hora}`);
-  return prepararFicha<HorarioPlantel>('editor', {
+  const ficha = prepararFicha<HorarioPlantel>('editor', {
     titulo: (horario) => (horario ? 'Editar horario' : 'Agregar nuevo Horario'),
     alAbrir(horario) {
       dia.required = horario !== undefined;
@@ -37,4 +42,8 @@ export function prepararEditor(alGuardar: () => unknown) {
     },
     alGuardar,
   });
+  return {
+    agregar: () => ficha.abrir(),
+    editar: (horario: HorarioPlantel) => ficha.abrir(horario.ajustado ? () => pedirSinAjuste(horario) : horario),
+  };
 }

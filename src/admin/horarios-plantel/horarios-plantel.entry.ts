@@ -27,7 +27,7 @@ import { columnas, eliminar, llamar, VACIO } from './lista';
 iniciarPantalla(() => {
   const recargar = () => lista.recargar();
   const editor = prepararEditor(recargar);
-  const agregar = () => editor.abrir();
+  const agregar = () => editor.agregar();
   const verDetalle = prepararDetalle<HorarioPlantel>('modal-detalle-plantel', {
     datos: (uno) => [
       [
@@ -43,7 +43,7 @@ iniciarPantalla(() => {
       ['ID institucional', uno.id || '--'],
     ],
     alAjustar: (uno) => ajuste.abrir(uno),
-    alEditar: editor.abrir,
+    alEditar: editor.editar,
   });
   const ajuste = prepararAjuste<HorarioPlantel>({
     palabras: AJUSTES.plantel,
@@ -68,7 +68,7 @@ iniciarPantalla(() => {
     acciones: {
       ver: verDetalle,
       ajustar: ajuste.abrir,
-      editar: editor.abrir,
+      editar: editor.editar,
       eliminar: (uno) => eliminar(uno, recargar),
     },
     vacio: { ...VACIO, onAction: agregar },

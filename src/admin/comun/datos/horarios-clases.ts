@@ -2,7 +2,7 @@ import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } from '../../../runtime/registro';
 import { leerEstado } from '../horarios/ajuste/calculo';
-import { leerHora } from '../horarios/horas';
+import { leerHora, minutesToTimeString } from '../horarios/horas';
 import { type Horario, leerHorario } from '../horarios/lista';
 import { leerProximo, type Proximo } from '../horarios/proximos';
 
@@ -149,6 +149,12 @@ export const pedirEstadoClase = (id: string) =>
   pedir(`${RAIZ}/estado/${id}`, {
     leer: ({ data }) => unoDe(data, (crudo) => leerEstado(crudo, id, ['Hora_Inicio', 'Hora_Fin'])),
   });
+
+/** The class as it is planned, whatever holds for a while. */
+export async function pedirClaseSinAjuste(clase: HorarioClase): Promise<HorarioClase> {
+  const { propio } = await pedirEstadoClase(clase.id);
+  return { ...clase, inicio: minutesToTimeString(propio.inicio), fin: minutesToTimeString(propio.fin) };
+}
 
 export const ajustarClase = (id: string, nuevaHoraInicio: string, nuevaHoraFin: string) =>
   pedir(`${RAIZ}/ajustar/${id}`, { cuerpo: { nuevaHoraInicio, nuevaHoraFin } });

@@ -2,7 +2,7 @@ import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, primero, type Registro, texto, unoDe } from '../../../runtime/registro';
 import { leerEstado } from '../horarios/ajuste/calculo';
-import { leerHora } from '../horarios/horas';
+import { leerHora, minutesToTimeString, parseTimeToMinutes } from '../horarios/horas';
 import { type Horario, leerHorario } from '../horarios/lista';
 import { leerProximo, type Proximo } from '../horarios/proximos';
 
@@ -72,6 +72,20 @@ export const pedirEstadoPlantel = (id: string) =>
   pedir(`${RAIZ}/estado/${id}`, {
     leer: ({ data }) => unoDe(data, (crudo) => leerEstado(crudo, id, ['Hora_Entrada', 'Hora_Salida'])),
   });
+
+/** The day as it is planned, whatever holds for a while. Tolerance and limit have moved along with the entry. */
+export async function pedirSinAjuste(horario: HorarioPlantel): Promise<HorarioPlantel> {
+  const { propio } = await pedirEstadoPlantel(horario.id);
+  const adelanto = propio.inicio - parseTimeToMinutes(horario.entrada);
+  const regresar = (hora: string) => hora && minutesToTimeString(parseTimeToMinutes(hora) + adelanto);
+  return {
+    ...horario,
+    entrada: minutesToTimeString(propio.inicio),
+    tolerancia: regresar(horario.tolerancia),
+    limite: regresar(horario.limite),
+    salida: minutesToTimeString(propio.fin),
+  };
+}
 
 /** Databases want a day around a time. */
 const conFecha = (hora: string) => `1900-01-01T${hora}:00`;

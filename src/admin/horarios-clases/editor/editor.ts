@@ -5,7 +5,13 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { type Datos, leerFormulario, ponerEnFormulario } from '../../../runtime/formulario/campos';
 import { ofrecerCatalogos } from '../../comun/catalogos';
-import { cambiarClase, type HorarioClase, type Programada, programarClases } from '../../comun/datos/horarios-clases';
+import {
+  cambiarClase,
+  type HorarioClase,
+  type Programada,
+  pedirClaseSinAjuste,
+  programarClases,
+} from '../../comun/datos/horarios-clases';
 import { prepararCampoHora } from '../../comun/horarios/campo-hora';
 import { prepararDias } from '../../comun/horarios/dias';
 import { leerHoraEscrita } from '../../comun/horarios/horas';
@@ -117,6 +123,9 @@ export function prepararEditor(alGuardar: () => unknown): Editor {
   boton('clase-validar').addEventListener('click', validar);
   escucharTeclas();
 
-  const abrir = (apertura: Apertura) => ficha.abrir(() => conOpciones(apertura));
-  return { programar: (para) => abrir({ para }), editar: (clase) => abrir({ anterior: clase }) };
+  return {
+    programar: (para) => ficha.abrir(() => conOpciones({ para })),
+    editar: (clase) =>
+      ficha.abrir(async () => conOpciones({ anterior: clase.ajustado ? await pedirClaseSinAjuste(clase) : clase })),
+  };
 }
