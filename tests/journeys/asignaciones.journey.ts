@@ -29,14 +29,19 @@ test('a teacher gets a subject in two groups, and a change leaves his evening cl
   escuela,
 }) => {
   const { tienda, docente, materia, suyas } = escenario(escuela);
+  const ciclo = tienda.cicloActivo();
+  if (!ciclo) throw new Error('no cycle');
+  tienda.ciclos.push({ ...ciclo, Id_Ciclo: 'SIG', Fecha_Inicio: '2027-08-16', Fecha_Fin: '2028-07-07' });
   const page = await entrarComo('control');
   await page.goto(PAGINA);
+  await expect(carga(page, docente.Nombre_Completo)).toBeVisible();
   await page.getByRole('button', { name: 'Nueva asignación' }).click();
   const editor = dialogo(page, 'Nueva asignación multi-grupo');
   await editor.getByLabel('Profesor *').selectOption({ label: docente.Nombre_Completo });
   await editor.getByLabel('Semestre / Grado *').selectOption('3');
   await editor.getByLabel('Materia *').selectOption(materia.Id_Materia);
   await editor.getByLabel('Turno principal *').selectOption('MAT');
+  await expect(editor.getByLabel('Ciclo escolar *')).toHaveValue(ciclo.Id_Ciclo);
   await editor.getByRole('button', { name: 'Guardar asignación' }).click();
   await expect(editor).toContainText('Por favor selecciona al menos un grupo para asignar');
   for (const grupo of ['3° A', '3° B']) await editor.getByLabel(grupo).check();
@@ -50,7 +55,7 @@ test('a teacher gets a subject in two groups, and a change leaves his evening cl
 
   const { Id_Materia, Id_Grado } = materia;
   const deTarde = { Id_Turno: 'VES', Horas_Semana: 3, Activo: true, Id_Materia, Id_Grado };
-  const Periodo_Escolar = tienda.cicloActivo()?.Id_Ciclo ?? '';
+  const Periodo_Escolar = ciclo.Id_Ciclo;
   asignar(tienda, { ...deTarde, Id_Profesor: docente.Id_Profesor, Periodo_Escolar }, ['B', 'C']);
   await page.reload();
   const suya = carga(page, docente.Nombre_Completo).locator('li', { hasText: 'A Matutino' });

@@ -2,9 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { actualizarEstadisticas } from './cifras';
 import { abrirModalEditarAsignacion, prepararEditor } from './editor/editor';
 import { hojaDeCarga } from './exportar';
-import { filtrar, hayFiltros } from './filtro';
+import { filtrar, hayFiltros, prepararFiltros } from './filtro';
 import { asignaciones, ciclos, materias } from './listas';
 import { pantalla } from './marcado';
+import { cicloDeHoy, salvedadDe } from './vigencia';
 
 type Crudo = Record<string, unknown>;
 
@@ -40,15 +41,6 @@ test.each([
   const [cargadas] = await llegan({ asignaciones: filas, 'ciclos-escolares': llegados });
   elegir('ciclo', elegido);
   expect(filtrar(cargadas).map(({ ciclo }) => ciclo)).toEqual(quedan.map((uno) => uno.trim()));
-});
-
-test('an active cycle hides nothing that one would want to clear', async () => {
-  await llegan({ 'ciclos-escolares': DOS_ACTIVOS });
-  const conFiltros = ['', 'C1', 'C3'].map((ciclo) => {
-    elegir('ciclo', ciclo);
-    return hayFiltros();
-  });
-  expect(conFiltros).toEqual([false, false, true]);
 });
 
 const deMateria = (Id_Materia: number, estado: Crudo) => ({ Id_Materia, Id_Profesor: 'P1', Id_Grupo: 'A ', ...estado });
@@ -110,4 +102,29 @@ test('a change in one shift sends the groups of that shift alone, and an ended r
       ...{ periodo_escolar: 'C1', horas_semana: 5, activo: true, observaciones: '' },
     },
   ]);
+});
+
+test("next year's cycle is active already: all of the load is shown, and new assignments are for today's", async () => {
+  vi.useFakeTimers({ now: new Date('2026-10-13T10:00:00'), toFake: ['Date'] });
+  document.body.innerHTML = pantalla.markup;
+  prepararFiltros();
+  const ciclo = (Id_Ciclo: string, Fecha_Inicio: string, Fecha_Fin: string) => ({ Id_Ciclo, Fecha_Inicio, Fecha_Fin });
+  const [filas] = await llegan({
+    asignaciones: [
+      { Id_Asignacion: 'A1', Periodo_Escolar: 'C2', Activo: true },
+      { Id_Asignacion: 'A2', Periodo_Escolar: 'C2', Activo: false },
+      { Id_Asignacion: 'A3', Periodo_Escolar: 'C3', Activo: true },
+      { Id_Asignacion: 'A4', Periodo_Escolar: 'C1', Activo: true },
+    ],
+    'ciclos-escolares': [
+      { ...ciclo('C1', '2025-08-18', '2026-07-10'), Es_Activo: false },
+      { ...ciclo('C2', '2026-08-17', '2027-07-09'), Es_Activo: true },
+      { ...ciclo('C3', '2027-08-16', '2028-07-07'), Es_Activo: true },
+    ],
+  });
+  expect(filtrar(filas).map(({ id }) => id)).toEqual(['A1', 'A2', 'A3']);
+  expect(hayFiltros()).toBe(false);
+  expect(filas.map(salvedadDe)).toEqual([undefined, 'Inactiva', 'Próximo ciclo', 'Ciclo terminado']);
+  expect(cicloDeHoy()?.id).toBe('C2');
+  vi.useRealTimers();
 });

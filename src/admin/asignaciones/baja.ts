@@ -1,16 +1,25 @@
+import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { porId } from '../../runtime/elementos';
 import { recargar } from '../../runtime/listas/cargar-en';
-import { desactivarAsignacion } from '../comun/datos/asignaciones';
+import { type Asignacion, desactivarAsignacion } from '../comun/datos/asignaciones';
+import { asignaciones, conId } from './listas';
+
+/** "Física, de Ana Ruiz, en 3° A Matutino: 5 horas a la semana" */
+const cual = ({ materia, profesor, grado, grupo, turno, horas }: Asignacion) =>
+  `${materia || 'Sin materia'}, de ${profesor || 'nadie'}, en ${[grado, grupo, turno].filter(Boolean).join(' ')}: ${horas} ${horas === 1 ? 'hora' : 'horas'} a la semana`;
 
 /** Asks, then ends an assignment. A refusal is told in the question. */
 export async function eliminarAsignacion(id: string): Promise<void> {
   if (!id) return;
+  const una = conId(asignaciones.filas(), id);
   const { confirmado } = await abrirDialogo({
     icono: 'warning',
     titulo: '¿Desactivar asignación?',
-    texto: 'La asignación quedará inactiva para el profesor y grupo.',
+    contenido: html`
+      <p><strong>${una ? cual(una) : id}</strong></p>
+      <p>La asignación quedará inactiva para el profesor y grupo.</p>`,
     confirmar: 'Sí, desactivar',
     cancelar: 'Cancelar',
     tono: 'peligro',

@@ -4,19 +4,24 @@ import type { Asignacion } from '../comun/datos/asignaciones';
 import { verDetalleAsignacion } from './detalle';
 import { abrirModalEditarAsignacion } from './editor/editor';
 import { asignaciones } from './listas';
+import { insigniaDeSalvedad, salvedadDe } from './vigencia';
 import { distintos } from './vistas/agrupar';
 
-/** What a teacher gives, or who gives a subject; nothing while it is unknown. What has ended counts too. */
+/** What a teacher gives, or who gives a subject; nothing while it is unknown. What has ended counts too, and is told apart. */
 export function cargaDe(campo: 'idProfesor' | 'idMateria', id: string) {
   const filas = asignaciones.filas()?.filter((una) => una[campo] === id);
-  return (
-    filas && {
-      filas,
-      grupos: filas.length,
-      materias: distintos(filas, 'idMateria').length,
-      docentes: distintos(filas, 'profesor'),
-    }
-  );
+  if (!filas) return undefined;
+  const vigentes = filas.filter((una) => !salvedadDe(una));
+  const deHoy = distintos(vigentes, 'profesor');
+  const demas = filas.length - vigentes.length;
+  return {
+    filas,
+    grupos: filas.length,
+    materias: distintos(filas, 'idMateria').length,
+    docentes: distintos(filas, 'profesor').map((uno) => (deHoy.includes(uno) ? uno : `${uno} (no vigente)`)),
+    /** "2 no vigentes" */
+    salvedad: demas ? `${demas} no vigente${demas === 1 ? '' : 's'}` : '',
+  };
 }
 
 /** Group by group, in the file of a teacher or a subject. What is pressed there closes the file first. */
@@ -33,8 +38,8 @@ export const listaDeCarga = (
     const cual = `${titulo(una)}, grupo ${una.grupo}`;
     return html`
       <li class="flex items-center gap-2 py-2">
-        <span class="min-w-0 grow wrap-anywhere"><strong class="block">${titulo(una)}</strong>
-          <span class="text-sm text-ink-2">Grupo: ${una.grupo} • Turno: ${una.turno || '-'} • ${una.horas} hrs</span></span>
+        <span class="min-w-0 grow wrap-anywhere"><strong>${titulo(una)}</strong> ${insigniaDeSalvedad(una)}
+          <span class="block text-sm text-ink-2">Grupo: ${una.grupo} • Turno: ${una.turno || '-'} • ${una.horas} hrs</span></span>
         <button type="button" class="tesmor-btn" aria-label="Detalle de ${cual}" @click=${ir(verDetalleAsignacion)}>Detalle</button>
         <button type="button" class="tesmor-btn is-quiet is-icon" title="Editar" aria-label="Editar ${cual}"
           @click=${ir(abrirModalEditarAsignacion)}>${icono('edit')}</button>

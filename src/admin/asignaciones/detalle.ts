@@ -10,6 +10,7 @@ import { abrirModalEditarAsignacion } from './editor/editor';
 import { decirError } from './error';
 import { irAProgramarHorario } from './horario';
 import { asignaciones, ciclos, conId } from './listas';
+import { insigniaDeBaja, insigniaDeSalvedad } from './vigencia';
 
 const gradoDe = ({ grado, idGrado }: Asignacion) => grado || (idGrado ? `${idGrado}° Semestre` : 'Semestre general');
 
@@ -22,10 +23,10 @@ function cicloDe({ ciclo }: Asignacion) {
 const contenido = (una: Asignacion) => html`
   <p class="mb-4 flex flex-wrap items-center justify-between gap-2">
     <span class="text-sm text-ink-2">ID Asignación ${una.id}</span>
-    ${una.activa ? insignia('ACTIVA', 'ok') : insignia('INACTIVA', 'bad')}
+    ${una.activa ? insigniaDeSalvedad(una) || insignia('ACTIVA', 'ok') : insignia('INACTIVA', 'bad')}
   </p>
   <dl class="grid grid-cols-2 gap-4">
-    ${dato('Docente', una.profesor || 'Sin profesor', 'col-span-2')}
+    ${dato('Docente', html`${una.profesor || 'Sin profesor'} ${insigniaDeBaja(una)}`, 'col-span-2')}
     ${dato('Materia', html`${dosLineas(una.materia || 'Sin materia', una.clave ? `Clave: ${una.clave}` : 'Sin clave')}${insignia(gradoDe(una))}`, 'col-span-2')}
     ${dato('Grupo', una.grupo || '-')}${dato('Turno', una.turno || '-')}
     ${dato('Ciclo Escolar', cicloDe(una))}${dato('Horas Programadas', `${una.horas} hrs`)}

@@ -4,13 +4,13 @@ import { ofrecer } from '../../runtime/formulario/opciones';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import type { Asignacion } from '../comun/datos/asignaciones';
 import { ciclos, conId, materias, profesores } from './listas';
-import { cicloActual, opcionesDeCiclo, opcionesDeMateria, opcionesDeProfesor } from './opciones';
+import { opcionesDeCiclo, opcionesDeMateria, opcionesDeProfesor } from './opciones';
 
 /** "Ciclo actual" means every active one. Older records hold free text in its place: they are always shown. */
 function esDelCiclo({ ciclo }: Asignacion, elegido: string): boolean {
   const suyo = conId(ciclos.filas(), ciclo);
   if (!suyo) return true;
-  return elegido ? suyo.id === elegido : suyo.activo || !cicloActual();
+  return elegido ? suyo.id === elegido : suyo.activo || !ciclos.filas()?.some(({ activo }) => activo);
 }
 
 const valores = () => {
@@ -30,11 +30,8 @@ export function filtrar(filas: readonly Asignacion[]): Asignacion[] {
   );
 }
 
-/** Whether there is something to clear. The active cycle hides nothing that belongs to the current load. */
-export const hayFiltros = (): boolean => {
-  const { ciclo, ...demas } = valores();
-  return Object.values(demas).some(Boolean) || Boolean(ciclo && !conId(ciclos.filas(), ciclo)?.activo);
-};
+/** Whether there is something to clear. */
+export const hayFiltros = (): boolean => Object.values(valores()).some(Boolean);
 
 export const limpiarFiltros = (): void => porId('filtros', HTMLFormElement).reset();
 
@@ -55,12 +52,13 @@ export function prepararFiltros(): void {
       dibujar();
     }),
   );
-  profesores.alLlegar(() => ofrecer(lista('filtro-profesor'), opcionesDeProfesor()));
+  profesores.alLlegar(() => {
+    ofrecer(lista('filtro-profesor'), opcionesDeProfesor());
+    dibujar();
+  });
   materias.alLlegar(ofrecerMaterias);
   ciclos.alLlegar(() => {
     ofrecer(lista('filtro-ciclo'), opcionesDeCiclo());
-    lista('filtro-ciclo').value ||= cicloActual()?.id ?? '';
-    for (const opcion of lista('filtro-ciclo').selectedOptions) opcion.defaultSelected = true; // nobody filters by it yet
     dibujar();
   });
 }

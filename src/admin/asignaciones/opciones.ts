@@ -2,12 +2,24 @@
 import type { Opcion } from '../../runtime/formulario/opciones';
 import type { Ciclo } from '../comun/datos/ciclos';
 import type { Materia } from '../comun/datos/materias';
+import { estaDeBaja } from '../comun/datos/profesores';
 import { ciclos, materias, profesores } from './listas';
+import { haTerminado } from './vigencia';
 
 const nombreDeMateria = ({ id, nombre, clave }: Materia) => `${nombre || id}${clave ? ` (${clave})` : ''}`;
-const nombreDeCiclo = ({ id, nombre, activo }: Ciclo) => `${nombre || id}${activo ? ' (Actual)' : ''}`;
 
-export const opcionesDeProfesor = (): Opcion[] => [...(profesores.filas() ?? [])];
+function nombreDeCiclo(uno: Ciclo) {
+  const nombre = uno.nombre || uno.id;
+  if (uno.activo) return `${nombre} (Actual)`;
+  return haTerminado(uno) ? `${nombre} (Terminado)` : nombre;
+}
+
+/** Who has left comes last, and is told apart. */
+export function opcionesDeProfesor(): Opcion[] {
+  const todos = profesores.filas() ?? [];
+  const seFueron = todos.filter(estaDeBaja).map(({ id, nombre }) => ({ id, nombre: `${nombre} (Inactivo)` }));
+  return [...todos.filter((uno) => !estaDeBaja(uno)), ...seFueron];
+}
 
 /** Those of a grade, or all. */
 export const opcionesDeMateria = (grado = ''): Opcion[] =>
@@ -17,10 +29,3 @@ export const opcionesDeMateria = (grado = ''): Opcion[] =>
 
 export const opcionesDeCiclo = (): Opcion[] =>
   (ciclos.filas() ?? []).map((uno) => ({ id: uno.id, nombre: nombreDeCiclo(uno) }));
-
-/** The one that choices begin with. Where several are active it is the last. */
-export const cicloActual = (): Ciclo | undefined =>
-  ciclos
-    .filas()
-    ?.filter(({ activo }) => activo)
-    .at(-1);

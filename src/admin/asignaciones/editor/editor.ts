@@ -7,7 +7,8 @@ import { recargar } from '../../../runtime/listas/cargar-en';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { type Asignacion, guardarCarga, pedirAsignacion } from '../../comun/datos/asignaciones';
 import { asignaciones, ciclos, completarOpciones, conId, materias, profesores } from '../listas';
-import { cicloActual, opcionesDeCiclo, opcionesDeMateria, opcionesDeProfesor } from '../opciones';
+import { opcionesDeCiclo, opcionesDeMateria, opcionesDeProfesor } from '../opciones';
+import { cicloDeHoy } from '../vigencia';
 import {
   actualizarChipsGruposSegunGrado,
   cargarGrupos,
@@ -121,7 +122,7 @@ export function prepararEditor(): void {
     const ciclo = lista('asignacion-ciclo');
     ofrecer(ciclo, opcionesDeCiclo());
     const elegido = ciclo.value;
-    const actual = cicloActual();
+    const actual = cicloDeHoy();
     for (const opcion of ciclo.options) opcion.defaultSelected = opcion.value === actual?.id;
     if (elegido) ciclo.value = elegido;
   });

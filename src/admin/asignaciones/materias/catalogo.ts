@@ -24,7 +24,7 @@ function tarjeta(una: Materia) {
       </header>
       <p>${una.descripcion || 'Sin descripción curricular registrada'}</p>
       <p>Impartida por: <strong>${carga ? carga.docentes.join(', ') || 'Sin docente asignado' : '--'}</strong><br>
-        En ${carga?.grupos ?? '--'} grupo(s)</p>
+        En ${carga?.grupos ?? '--'} grupo(s)${carga?.salvedad && ` · ${carga.salvedad}`}</p>
       <footer>
         <button type="button" class="tesmor-btn" aria-label="Ver ficha de ${una.nombre}" @click=${() => verDetalleMateria(una.id)}>Ver ficha</button>
         <button type="button" class="tesmor-btn" aria-label="Asignar docente a ${una.nombre}" @click=${() => abrirModalNuevaAsignacion('', una.id)}>+ Asignar Docente</button>
@@ -41,7 +41,13 @@ const columnas: Columna<Materia>[] = [
   { titulo: 'Clave', celda: ({ clave }) => clave || 'CLV' },
   { titulo: 'Grado / Semestre', celda: ({ idGrado }) => `Grado ${idGrado || 'General'}` },
   { titulo: 'Docentes', celda: ({ id }) => `${cargaDe('idMateria', id)?.docentes.length ?? '--'} docente(s)` },
-  { titulo: 'Grupos', celda: ({ id }) => `${cargaDe('idMateria', id)?.grupos ?? '--'} grupo(s)` },
+  {
+    titulo: 'Grupos',
+    celda({ id }) {
+      const carga = cargaDe('idMateria', id);
+      return dosLineas(`${carga?.grupos ?? '--'} grupo(s)`, carga?.salvedad ?? '');
+    },
+  },
   {
     papel: 'acciones',
     titulo: 'Acciones',

@@ -7,7 +7,7 @@ import { redibujar } from '../../../runtime/listas/cargar-en';
 import { prepararLista } from '../../../runtime/listas/lista';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
 import { escucharSegmentos } from '../../../runtime/segmentos';
-import type { Profesor } from '../../comun/datos/profesores';
+import { estaDeBaja, type Profesor } from '../../comun/datos/profesores';
 import { cargaDe } from '../carga';
 import { abrirModalNuevaAsignacion } from '../editor/editor';
 import { iniciales } from '../iniciales';
@@ -15,8 +15,8 @@ import { profesores } from '../listas';
 import { textosDeVacio, vacioDelTodo } from '../vacios';
 import { abrirModalEditarProfesor } from './alta';
 import { eliminarProfesor, reactivarProfesor } from './baja';
-import { estaDeBaja, insigniaDeEstado } from './estado';
 import { verDetalleProfesor } from './ficha';
+import { insigniaDeEstado } from './insignia';
 
 const nombreDe = ({ nombre }: Profesor) => nombre || 'Sin nombre';
 
@@ -59,7 +59,7 @@ function tarjeta(uno: Profesor) {
       </header>
       <p>${uno.telefono || 'Sin teléfono'}<br>${uno.correo || 'Sin correo'}</p>
       <p>CURP: ${uno.curp || 'S/C'} • RFC: ${uno.rfc || 'S/R'}</p>
-      <p><strong>${carga?.materias ?? '--'} materia(s) en ${carga?.grupos ?? '--'} grupo(s)</strong></p>
+      <p><strong>${carga?.materias ?? '--'} materia(s) en ${carga?.grupos ?? '--'} grupo(s)</strong>${carga?.salvedad && ` · ${carga.salvedad}`}</p>
       <footer>${acciones(uno)}
         <button type="button" class="tesmor-btn" aria-label="Asignar materia a ${nombreDe(uno)}" @click=${() => abrirModalNuevaAsignacion(uno.id)}>+ Asignar</button>
       </footer>
@@ -79,7 +79,7 @@ const columnas: Columna<Profesor>[] = [
     titulo: 'Carga actual',
     celda({ id }) {
       const carga = cargaDe('idProfesor', id);
-      return `${carga?.materias ?? '--'} mat. / ${carga?.grupos ?? '--'} gru.`;
+      return dosLineas(`${carga?.materias ?? '--'} mat. / ${carga?.grupos ?? '--'} gru.`, carga?.salvedad ?? '');
     },
   },
   { papel: 'estado', titulo: 'Estado', celda: insigniaDeEstado },

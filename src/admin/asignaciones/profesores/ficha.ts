@@ -3,7 +3,7 @@ import { dato } from '../../../runtime/dato';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { escribir, porId } from '../../../runtime/elementos';
 import { insignia } from '../../../runtime/insignia';
-import type { Profesor } from '../../comun/datos/profesores';
+import { estaActivo, type Profesor } from '../../comun/datos/profesores';
 import { cargaDe, listaDeCarga } from '../carga';
 import { abrirModalNuevaAsignacion } from '../editor/editor';
 import { decirError } from '../error';
@@ -11,7 +11,6 @@ import { iniciales } from '../iniciales';
 import { conId, profesores } from '../listas';
 import { abrirModalEditarProfesor } from './alta';
 import { eliminarProfesor, reactivarProfesor } from './baja';
-import { estaActivo } from './estado';
 
 const ID = 'modal-detalle-profesor';
 

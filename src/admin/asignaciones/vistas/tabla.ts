@@ -1,7 +1,9 @@
+import { html } from 'lit-html';
 import { dosLineas } from '../../../runtime/dos-lineas';
 import { insignia } from '../../../runtime/insignia';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
 import type { Asignacion } from '../../comun/datos/asignaciones';
+import { insigniaDeBaja, insigniaDeSalvedad } from '../vigencia';
 import { acciones } from './acciones';
 
 const gradoDe = ({ grado, idGrado }: Asignacion) => grado || (idGrado && `${idGrado}° Sem.`);
@@ -9,7 +11,7 @@ const gradoDe = ({ grado, idGrado }: Asignacion) => grado || (idGrado && `${idGr
 const TEXTOS = { ver: 'Ver detalles completos', horario: 'Programar horario', eliminar: 'Eliminar' };
 
 const columnas: Columna<Asignacion>[] = [
-  { papel: 'nombre', titulo: 'Profesor', celda: ({ profesor }) => profesor || 'N/A' },
+  { papel: 'nombre', titulo: 'Profesor', celda: (una) => html`${una.profesor || 'N/A'} ${insigniaDeBaja(una)}` },
   {
     titulo: 'Materia',
     celda: (una) => dosLineas(una.materia || 'N/A', [gradoDe(una), una.clave].filter(Boolean).join(' · ')),
@@ -20,7 +22,7 @@ const columnas: Columna<Asignacion>[] = [
   {
     papel: 'estado',
     titulo: 'Estado',
-    celda: ({ activa }) => (activa ? insignia('Activa', 'ok') : insignia('Inactiva')),
+    celda: (una) => insigniaDeSalvedad(una) || insignia('Activa', 'ok'),
   },
   { papel: 'acciones', titulo: 'Acciones', celda: (una) => acciones(una, TEXTOS) },
 ];

@@ -3,6 +3,7 @@ import { porPartes } from '../../../runtime/listas/por-partes';
 import type { Asignacion } from '../../comun/datos/asignaciones';
 import { abrirModalNuevaAsignacion } from '../editor/editor';
 import { iniciales } from '../iniciales';
+import { insigniaDeBaja, insigniaDeSalvedad } from '../vigencia';
 import { acciones } from './acciones';
 import { agrupar, type Conjunto, porMateria, porProfesor } from './agrupar';
 
@@ -19,7 +20,7 @@ const TEXTOS = {
 
 const grupo = (una: Asignacion, turno: string) => html`
   <li>
-    <span><strong>${una.grupo || 'N/A'}</strong> ${turno}</span>
+    <span><strong>${una.grupo || 'N/A'}</strong> ${turno} ${insigniaDeSalvedad(una)}</span>
     ${acciones(una, TEXTOS, {
       asignacion: una.id,
       materia: porMateria(una),
@@ -47,7 +48,7 @@ function deProfesor({ clave, primera, filas }: Conjunto) {
   return tarjeta(
     html`
       <span class="iniciales" aria-hidden="true">${iniciales(nombre)}</span>
-      <div><h2>${nombre}</h2><p>${suyas.length} materia(s) • ${filas.length} grupo(s) asignado(s)</p></div>
+      <div><h2>${nombre}</h2>${insigniaDeBaja(primera)}<p>${suyas.length} materia(s) • ${filas.length} grupo(s) asignado(s)</p></div>
       ${agregar('+ Materia', 'Asignar otra materia a este profesor', nombre, () => abrirModalNuevaAsignacion(clave))}`,
     suyas.map((suya) =>
       bloque(
@@ -70,7 +71,9 @@ function deMateria({ clave, primera, filas }: Conjunto) {
         <p>${filas.length} grupo(s) cubierto(s) por ${suyos.length} docente(s)</p>
       </div>
       ${agregar('+ Docente', 'Asignar profesor a esta materia', nombre, () => abrirModalNuevaAsignacion('', clave))}`,
-    suyos.map((suyo) => bloque(html`${nombreDeProfesor(suyo.primera)}`, suyo.filas, () => '')),
+    suyos.map((suyo) =>
+      bloque(html`${nombreDeProfesor(suyo.primera)}${insigniaDeBaja(suyo.primera)}`, suyo.filas, () => ''),
+    ),
   );
 }
 

@@ -21,6 +21,9 @@ export interface Profesor {
   horas: number;
 }
 
+export const estaActivo = ({ estado }: Profesor): boolean => estado === 'ACTIVO';
+export const estaDeBaja = ({ estado }: Profesor): boolean => estado === 'INACTIVO';
+
 const RAIZ = '/api/profesores';
 
 const HORAS_POR_MATERIA = 5;
