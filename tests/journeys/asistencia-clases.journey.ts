@@ -16,7 +16,13 @@ test('the desk follows a class that begins and a student who goes out', async ({
   const docente = await entrarComo('docente');
   await abrirMesa(mesa);
   const clase = mesa.getByRole('article').filter({ hasText: 'Matemáticas III' }).filter({ hasText: '10:20 -' });
+  await expect(mesa.getByRole('button', { name: 'En curso (5)' })).toHaveAttribute('aria-pressed', 'true');
+  await expect(mesa.locator('#clases-grid article')).toHaveCount(5);
+  await mesa.getByRole('button', { name: /^Por iniciar/ }).click();
   await expect(clase).toContainText('Por iniciar');
+  await mesa.getByRole('button', { name: 'Todas (63)' }).click();
+  await mesa.getByRole('button', { name: 'Página siguiente' }).click();
+  await expect(mesa.getByText('Mostrando 7-12 de 63 clases')).toBeVisible();
   await mesa.getByRole('button', { name: 'En curso (5)' }).click();
   await expect(clase).toBeHidden();
 
@@ -93,7 +99,7 @@ test('what cannot be loaded keeps its figures and says so, and a lost network is
   await page.getByTitle('Refrescar datos ahora').click();
   await expect(aviso).toBeVisible();
   await expect(page.locator('#total-clases-activas')).toHaveText('5');
-  await expect(page.locator('#clases-grid article')).toHaveCount(63);
+  await expect(page.locator('#clases-grid article')).toHaveCount(5);
   await expect(page.locator('#incidencias-list')).toContainText('NO ENTRÓ');
 
   const sinRed = page.getByText('Sin conexión a internet. Los datos mostrados pueden no estar actualizados.');

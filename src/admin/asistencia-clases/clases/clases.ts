@@ -3,7 +3,7 @@ import { vacio } from '../../../runtime/avisos/vacio';
 import { escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, redibujar } from '../../../runtime/listas/cargar-en';
-import { porPartes } from '../../../runtime/listas/por-partes';
+import { paginas } from '../../../runtime/listas/paginas';
 import { pedirClasesEnCurso } from '../../comun/datos/asistencia-clases';
 import { type ClaseClasificada, clasificar, type FilterCategory } from './clasificar';
 import { tarjeta } from './tarjeta';
@@ -17,45 +17,51 @@ const CHIPS: [filtro: 'todas' | FilterCategory, texto: string][] = [
   ['finalizada', 'Finalizadas'],
 ];
 
-/** Which chip is chosen. It holds when the classes come anew. */
-let elegido: (typeof CHIPS)[number][0] = 'todas';
+type Filtro = (typeof CHIPS)[number][0];
 
-const deFiltro = (clases: ClaseClasificada[], filtro: typeof elegido) =>
+/** Which chip somebody has chosen. It holds when the classes come anew. */
+let elegido: Filtro | undefined;
+let pagina = 1;
+
+const deFiltro = (clases: ClaseClasificada[], filtro: Filtro) =>
   filtro === 'todas' ? clases : clases.filter(({ filterCategory }) => filterCategory === filtro);
 
-/** Phones show the first ones until somebody asks for the rest. */
-let completa = false;
+/** Until somebody chooses, the desk shows what goes on now, or else what comes next. */
+const filtroPara = (clases: ClaseClasificada[]): Filtro =>
+  elegido ?? (['en-curso', 'por-iniciar'] as const).find((uno) => deFiltro(clases, uno).length) ?? 'todas';
 
-function elegir(filtro: typeof elegido) {
+function elegir(filtro: Filtro) {
   elegido = filtro;
-  completa = false;
+  pasarA(1);
+}
+
+function pasarA(otra: number) {
+  pagina = otra;
   redibujar(porId(LUGAR));
 }
 
-const chips = (clases: ClaseClasificada[]) => html`
+const chips = (clases: ClaseClasificada[], actual: Filtro) => html`
   <div id="filtro-clases-tabs" class="tesmor-chips" role="group" aria-label="Clases que se muestran">
     ${CHIPS.map(
       ([filtro, texto]) => html`
-        <button type="button" class="tesmor-chip" data-filter=${filtro} aria-pressed=${filtro === elegido} @click=${() => elegir(filtro)}>
+        <button type="button" class="tesmor-chip" data-filter=${filtro} aria-pressed=${filtro === actual} @click=${() => elegir(filtro)}>
           <span>${texto} (<span id="count-${filtro}">${deFiltro(clases, filtro).length}</span>)</span>
         </button>`,
     )}
   </div>`;
 
-function completar() {
-  completa = true;
-  redibujar(porId(LUGAR));
+/** Log and actions stand below. */
+const POR_PAGINA = 6;
+
+function lista(clases: ClaseClasificada[]) {
+  const total = clases.length;
+  if (!total) return html`<p class="p-4 text-center text-ink-2">Ninguna clase está así en este momento</p>`;
+  pagina = Math.min(pagina, Math.ceil(total / POR_PAGINA));
+  const primera = (pagina - 1) * POR_PAGINA;
+  return html`
+    <div class="clases">${clases.slice(primera, primera + POR_PAGINA).map(tarjeta)}</div>
+    ${paginas({ pagina, porPagina: POR_PAGINA, total, cosas: 'clases', alCambiar: pasarA })}`;
 }
-
-/** More than a screen holds. */
-const CABEN = 10;
-
-const cual = ({ grupo, horario, nombreMateria }: ClaseClasificada) => [grupo, horario, nombreMateria].join();
-
-const lista = (clases: ClaseClasificada[]) => html`
-  ${clases.length ? '' : html`<p class="p-4 text-center text-ink-2">Ninguna clase está así en este momento</p>`}
-  <div class="clases ${completa ? '' : 'is-short'}">${porPartes(clases, cual, tarjeta, CABEN)}</div>
-  <button type="button" class="tesmor-btn" @click=${completar}>Mostrar las ${clases.length} clases</button>`;
 
 const NINGUNA = vacio({
   icon: icono('schedule'),
@@ -72,7 +78,8 @@ function dibujar({ resumen, clases: recibidas }: Awaited<ReturnType<typeof pedir
   escribir('porcentaje-asistencia-global', `${porcentajeAsistenciaGlobal}%`);
   porId('cumplimiento').style.setProperty('--lleno', String(porcentajeAsistenciaGlobal));
   escribir('badge-total-clases-header', `${deFiltro(clases, 'en-curso').length} en curso · ${clases.length} totales`);
-  return [chips(clases), clases.length ? lista(deFiltro(clases, elegido)) : NINGUNA];
+  const filtro = filtroPara(clases);
+  return [chips(clases, filtro), clases.length ? lista(deFiltro(clases, filtro)) : NINGUNA];
 }
 
 /** The day's classes, and the key figures that come with them. */
