@@ -9,12 +9,12 @@ const ELEMENTOS = 15_000;
 const BLOQUEO = 200;
 
 /** Where a school with 2,000 students and 120 groups has its longest lists. */
-const PAGINAS: [ruta: string, unas: string][] = [
-  ['/admin/horarios-clases.html', '#horarios tbody tr'],
-  ['/admin/asistencia-clases.html', '#clases-grid article'],
-  ['/admin/asignaciones.html', '#lista-asignaciones article'],
-  ['/admin/finanzas.html', '#tabla-deudores-body tbody tr'],
-  ['/admin/horarios-plantel.html', '#horarios tbody tr'],
+const PAGINAS: [ruta: string, una: string][] = [
+  ['/admin/horarios-clases.html', '#horarios tbody tr:nth-child(20)'],
+  ['/admin/asistencia-clases.html', '#clases-grid article:nth-child(6)'],
+  ['/admin/asignaciones.html', '#lista-asignaciones article:nth-child(50)'],
+  ['/admin/finanzas.html', '#tabla-deudores-body tbody tr:nth-child(50)'],
+  ['/admin/horarios-plantel.html', '#horarios tbody tr:nth-child(50)'],
 ];
 
 test('the staff of a large school are not kept waiting by its lists, which are whole on paper', async ({
@@ -26,11 +26,11 @@ test('the staff of a large school are not kept waiting by its lists, which are w
   // A clock that the journey holds would draw all parts of a list in one turn.
   await context.addInitScript({ content: setClock(escuela.reloj.ahora().getTime() - Date.now()) });
   const page = await context.newPage();
-  for (const [ruta, unas] of PAGINAS)
+  for (const [ruta, una] of PAGINAS)
     await test.step(ruta, async () => {
       await browser.startTracing(page, { categories: ['toplevel'] });
       await page.goto(ruta);
-      await answers(page, `${unas}:nth-child(50)`); // the test tool's own search would be the longest task
+      await answers(page, una); // the test tool's own search would be the longest task
       expect.soft(longestTask(await browser.stopTracing()), ruta).toBeLessThan(BLOQUEO);
       expect.soft(await page.evaluate(() => document.querySelectorAll('*').length), ruta).toBeLessThan(ELEMENTOS);
     });

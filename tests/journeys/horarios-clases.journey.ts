@@ -81,6 +81,7 @@ test('an assignment gets its classes of the week: what clashes is not saved, wha
   expect(JSON.stringify(suSemana)).toContain('18:30');
 
   await filtrar(page, 'dia', 'Lunes');
+  await filtrar(page, 'idMateria', asignacion.Id_Materia);
   const nueva = filas(page).filter({ hasText: '17:00 - 18:30' });
   await nueva.getByRole('button', { name: /^Editar/ }).click();
   const edicion = dialogo(page, 'Editar horario de clase');
@@ -148,7 +149,7 @@ test("a group's week has every class; one is moved into the next for a while, wh
   escuela.fallar({ metodo: 'GET', ruta: '/api/horarios-clases/estado/:id', retraso: 1000 });
   const eleccion = page.locator('#horario-clase-select');
   await eleccion.focus();
-  await eleccion.selectOption({ index: 1 });
+  await eleccion.selectOption({ index: 20 });
   await expect(aplicar).toBeHidden({ timeout: 500 }); // it would still be about the former class
   await expect(aplicar).toBeVisible();
   await page.getByRole('button', { name: 'Auditoría de colisiones' }).click();
@@ -210,6 +211,7 @@ test('a week in a spreadsheet becomes classes, once what nobody knows has been c
   await page.keyboard.press('Escape');
   await filtrar(page, 'idGrado', '3');
   await filtrar(page, 'dia', 'Miércoles');
+  await filtrar(page, 'idMateria', { label: 'Ecosistemas' });
   await expect(filas(page).filter({ hasText: 'Lab 3' })).toContainText('16:00 - 16:50');
 });
 

@@ -90,6 +90,7 @@ export function prepararCiclos({ alCrear, alElegir }: Opciones) {
     const { confirmado } = await abrirDialogo({
       icono: 'warning',
       ...pregunta,
+      texto: `${ciclo.nombre} (${diasDe(ciclo)}). ${pregunta.texto}`,
       cancelar: 'Cancelar',
       alConfirmar: () => hacer(ciclo),
     });

@@ -57,11 +57,13 @@ export function prepararTiposPeriodo() {
   const abrir = (tipo?: TipoPeriodo) => void ficha.abrir(tipo && { ...tipo, meses: tipo.meses || MESES });
 
   /** A refusal is told in the question. */
-  async function eliminar(tipo: Pick<TipoPeriodo, 'id'>): Promise<void> {
+  async function eliminar({ id }: Pick<TipoPeriodo, 'id'>): Promise<void> {
+    const tipo = lista.filas().find((uno) => uno.id === id);
+    if (!tipo) return;
     const { confirmado, valor } = await abrirDialogo({
       icono: 'warning',
       titulo: '¿Eliminar tipo de período?',
-      texto: 'Si está asociado a ciclos o períodos registrados, se desactivará.',
+      texto: `${tipo.nombre}. Si está asociado a ciclos o períodos registrados, se desactivará.`,
       confirmar: 'Sí, eliminar',
       cancelar: 'Cancelar',
       tono: 'peligro',

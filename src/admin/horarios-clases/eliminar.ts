@@ -2,14 +2,15 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { borrarClase, type HorarioClase } from '../comun/datos/horarios-clases';
-import { claseDe } from '../comun/horarios/lista';
+import { formatTime } from '../comun/horarios/horas';
+import { llamar } from './lista';
 
 /** Asks first. A refusal is told in the question. */
 export async function eliminar(clase: HorarioClase, alEliminar: () => unknown): Promise<void> {
   const { confirmado } = await abrirDialogo({
     icono: 'warning',
     titulo: '¿Eliminar este horario de clase?',
-    texto: `${clase.materia} - ${clase.profesor} (${claseDe(clase)}) - ${clase.dia}`,
+    texto: `${llamar(clase)}, de ${formatTime(clase.inicio)} a ${formatTime(clase.fin)}. Las demás clases de la semana se quedan.`,
     confirmar: 'Sí, eliminar',
     cancelar: 'Cancelar',
     tono: 'peligro',

@@ -21,6 +21,7 @@ import { prepararProximos } from '../comun/horarios/proximos';
 import { iniciarReloj } from '../comun/horarios/reloj';
 import { prepararAsistente } from './asistente/asistente';
 import { contarColisiones, prepararAuditoria } from './colisiones/colisiones';
+import { desdeAhora } from './desde-ahora';
 import { datosDe } from './detalle';
 import { prepararEditor } from './editor/editor';
 import { eliminar } from './eliminar';
@@ -48,10 +49,10 @@ iniciarPantalla(async () => {
     alCambiar: recargar,
   });
   const lista = prepararHorarios<HorarioClase>({
-    pedir() {
+    async pedir() {
       void contarColisiones();
       void traerOpciones();
-      return pedirHorariosClases();
+      return desdeAhora(await pedirHorariosClases());
     },
     alRecibir: ajuste.ofrecer,
     columnas,
@@ -72,6 +73,7 @@ iniciarPantalla(async () => {
       editar: editor.editar,
       eliminar: (clase) => eliminar(clase, recargar),
     },
+    porPagina: 20,
     vacio: { ...VACIO, onAction: agregar },
   });
   const recargarParrilla = prepararParrilla({

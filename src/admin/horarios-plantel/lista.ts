@@ -27,11 +27,12 @@ export const columnas: Columna<HorarioPlantel>[] = [
 export const llamar = ({ grado, grupo, turno, dia }: HorarioPlantel): string => `${grado} ${grupo} (${turno}) - ${dia}`;
 
 /** Asks first. A refusal is told in the question. */
-export async function eliminar({ id }: HorarioPlantel, alEliminar: () => unknown): Promise<void> {
+export async function eliminar(horario: HorarioPlantel, alEliminar: () => unknown): Promise<void> {
+  const { id, entrada, salida } = horario;
   const { confirmado } = await abrirDialogo({
     icono: 'warning',
     titulo: '¿Eliminar este horario?',
-    texto: 'Esta acción no se puede deshacer.',
+    texto: `${llamar(horario)}, de ${formatTime(entrada)} a ${formatTime(salida)}. Esta acción no se puede deshacer.`,
     confirmar: 'Sí, eliminar',
     cancelar: 'Cancelar',
     tono: 'peligro',

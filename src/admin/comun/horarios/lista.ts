@@ -54,6 +54,8 @@ interface Opciones<Uno extends Horario> {
   /** What the buttons of a row say. */
   ayudas: { ver: string; editar: string; eliminar: string };
   acciones: Acciones<Uno>;
+  /** Without it all of them stand on one page. */
+  porPagina?: number;
   vacio: OpcionesVacio;
 }
 
@@ -61,7 +63,7 @@ const AJUSTAR = 'Ajuste temporal (adelanto/atraso)';
 
 /** The list stands in `horarios`, its filters in `filtros`. It is asked for once: filters only hide rows. */
 export function prepararHorarios<Uno extends Horario>(opciones: Opciones<Uno>): Lista<Uno> {
-  const { pedir, alRecibir, columnas, filtros, llamar, ayudas, acciones, vacio } = opciones;
+  const { pedir, alRecibir, columnas, filtros, llamar, ayudas, acciones, porPagina, vacio } = opciones;
   const botones = (uno: Uno) =>
     (
       [
@@ -81,6 +83,7 @@ export function prepararHorarios<Uno extends Horario>(opciones: Opciones<Uno>): 
     clave: ({ id }) => id,
     columnas: [...columnas, { papel: 'acciones', titulo: 'Acciones', celda: botones }],
     cosas: 'horarios',
+    porPagina,
     vacio,
     sinCoincidencias: vacio,
   });

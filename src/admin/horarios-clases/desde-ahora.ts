@@ -1,0 +1,16 @@
+import type { HorarioClase } from '../comun/datos/horarios-clases';
+import { DIAS, type Dia } from '../comun/horarios/dias';
+import { parseTimeToMinutes } from '../comun/horarios/horas';
+
+const DIA = 24 * 60;
+const SEMANA = 7 * DIA;
+
+/** The week's classes in the order in which they end next: first what goes on now, last what has just ended. */
+export function desdeAhora<Una extends Pick<HorarioClase, 'dia' | 'fin'>>(clases: readonly Una[], ahora = new Date()) {
+  const momento = (ahora.getDay() - 1) * DIA + ahora.getHours() * 60 + ahora.getMinutes();
+  const faltan = ({ dia, fin }: Una) => {
+    const termina = DIAS.indexOf(dia as Dia) * DIA + parseTimeToMinutes(fin);
+    return (termina - momento - 1 + SEMANA) % SEMANA;
+  };
+  return [...clases].sort((una, otra) => faltan(una) - faltan(otra));
+}
