@@ -68,6 +68,14 @@ test('a teacher gets a subject in two groups, and a change leaves his evening cl
   await expect(aviso(page, 'Asignación actualizada')).toBeVisible();
   expect(suyas()).toEqual(['MAT A 4', 'VES B 3', 'VES C 3']);
 
+  const deLaTarde = carga(page, docente.Nombre_Completo).locator('li', { hasText: 'B Vespertino' });
+  await deLaTarde.getByRole('button', { name: 'Eliminar: Ecosistemas' }).click();
+  await expect(dialogo(page, /^¿Desactivar/)).toContainText(
+    `Ecosistemas, de ${docente.Nombre_Completo}, en Tercer Semestre B Vespertino: 3 horas a la semana`,
+  );
+  await page.getByRole('button', { name: 'Sí, desactivar' }).click();
+  await expect(deLaTarde).toContainText('Inactiva');
+
   await suya.getByRole('button', { name: 'Programar horario: Ecosistemas' }).click();
   await page.waitForURL(
     new RegExp(

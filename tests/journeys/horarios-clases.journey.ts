@@ -90,6 +90,7 @@ test('an assignment gets its classes of the week: what clashes is not saved, wha
   await edicion.getByRole('button', { name: 'Confirmar y Guardar' }).click();
   await expect(nueva).toContainText('Lab 1');
   await nueva.getByRole('button', { name: /^Eliminar/ }).click();
+  await expect(dialogo(page, /^¿Eliminar/)).toContainText('Lunes, de 17:00 a 18:30');
   await page.getByRole('button', { name: 'Sí, eliminar' }).click();
   await expect(nueva).toHaveCount(0);
 });

@@ -65,6 +65,7 @@ test('a group gets its hours for the whole week, one day is corrected and one go
   await expect(viernes).toContainText('13:00');
 
   await viernes.getByRole('button', { name: /^Eliminar/ }).click();
+  await expect(page.getByRole('dialog', { name: /^¿Eliminar/ })).toContainText('Viernes, de 07:00 a 13:00');
   await page.getByRole('button', { name: 'Sí, eliminar' }).click();
   await expect(filas(page)).toHaveCount(4);
 });

@@ -228,6 +228,7 @@ test.describe('Tuesday', () => {
       await pasarMinutos(2 / 60);
       await expect(incidencia).toHaveCount(0);
       await mesaDiceLoMismo(otra, siguiente.materia, siguiente.hora);
+      await mesa.getByRole('button', { name: /^Finalizadas/ }).click();
       await expect(enMesa('Matemáticas III', '10:20')).toContainText('Sesión concluida');
       const activas = await mesa.locator('#total-clases-activas').textContent();
       await expect(mesa.getByRole('button', { name: `En curso (${activas})` })).toBeVisible();

@@ -23,8 +23,12 @@ type Filtro = (typeof CHIPS)[number][0];
 let elegido: Filtro | undefined;
 let pagina = 1;
 
-const deFiltro = (clases: ClaseClasificada[], filtro: Filtro) =>
-  filtro === 'todas' ? clases : clases.filter(({ filterCategory }) => filterCategory === filtro);
+/** In the server's order; of those that are over, the latest first. */
+function deFiltro(clases: ClaseClasificada[], filtro: Filtro): ClaseClasificada[] {
+  if (filtro === 'todas') return clases;
+  const suyas = clases.filter(({ filterCategory }) => filterCategory === filtro);
+  return filtro === 'finalizada' ? suyas.sort((una, otra) => otra.horaFin.localeCompare(una.horaFin)) : suyas;
+}
 
 /** Until somebody chooses, the desk shows what goes on now, or else what comes next. */
 const filtroPara = (clases: ClaseClasificada[]): Filtro =>
