@@ -82,6 +82,10 @@ test('the headmaster reminds a teacher who has not begun, and writes to the guar
   await alerta.getByRole('button', { name: 'Despachar alerta masiva' }).click();
   await expect(alerta.getByText('El mensaje no puede estar vacío')).toBeVisible();
   await alerta.getByLabel('Mensaje oficial de Dirección:').fill('Mañana hay junta de padres.');
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Alerta a tutores' }).click();
+  await expect(alerta.getByLabel('Seleccionar grupo destino:')).toHaveValue('3-A-MAT');
+  await expect(alerta.getByLabel('Mensaje oficial de Dirección:')).toHaveValue('Mañana hay junta de padres.');
   await alerta.getByRole('button', { name: 'Despachar alerta masiva' }).click();
   await expect(page.getByRole('dialog', { name: '¡Alerta despachada!' })).toBeVisible();
 

@@ -1,4 +1,5 @@
 import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
+import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { type AvisoCircular, despacharAviso } from './datos/avisos-circulares';
 
 interface Emision {
@@ -18,8 +19,10 @@ export async function emitirAviso({ pregunta, aviso, hecho }: Emision): Promise<
     cancelar: 'Cancelar',
     ...pregunta,
     async alConfirmar() {
-      const listo = aviso();
-      return despacharAviso(listo).catch((error) => console.warn('[Avisos] Sin respuesta:', error));
+      return despacharAviso(aviso()).catch((error) => {
+        if (!(error instanceof SinRespuesta)) throw error;
+        console.warn('[Avisos] Sin respuesta:', error);
+      });
     },
   });
   if (!confirmado) return undefined;

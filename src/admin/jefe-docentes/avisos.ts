@@ -1,8 +1,8 @@
 // What the head of teachers tells teachers, and the prefecture.
 import { html } from 'lit-html';
 import { dato } from '../../runtime/dato';
-import { porId } from '../../runtime/elementos';
 import { emitirAviso } from '../comun/aviso-circular';
+import { leerCampo, prepararBorrador } from '../comun/borrador';
 import type { Discrepancia } from '../comun/datos/alertas-personal';
 import type { AvisoCircular } from '../comun/datos/avisos-circulares';
 
@@ -42,13 +42,9 @@ export const enviarAlertaDocente = (idProfesor: string, profesor: string) =>
     hecho: { titulo: 'Aviso enviado', texto: `Se notificó a ${profesor} en su portal docente.`, cierraEn: 2000 },
   });
 
-const valorDe = (id: string) => porId(id, HTMLSelectElement).value;
+const [DESTINATARIO, TIPO, MENSAJE] = ['aviso-destinatario', 'aviso-tipo', 'aviso-mensaje'];
 
-/** What was written and did not go out. */
-let borrador = '';
-
-const opciones = (lista: readonly (readonly [string, string])[]) =>
-  lista.map(([valor, texto]) => html`<option value=${valor}>${texto}</option>`);
+const borrador = prepararBorrador();
 
 /** Writes to one teacher, or to all who are in class now. */
 export async function abrirModalEmitirAvisoDocente(
@@ -59,28 +55,25 @@ export async function abrirModalEmitirAvisoDocente(
     pregunta: {
       titulo: 'Emitir aviso a plantilla docente',
       contenido: html`
-        <div class="tesmor-field mb-3 text-start"><label for="aviso-destinatario">Destinatario:</label>
-        <select id="aviso-destinatario" class="tesmor-input">${opciones([['TODOS', 'Todos los profesores en sesión activa'], ...destinatarios])}</select></div>
-        <div class="tesmor-field mb-3 text-start"><label for="aviso-tipo">Tipo de aviso:</label>
-        <select id="aviso-tipo" class="tesmor-input">${opciones(TIPOS)}</select></div>
-        <div class="tesmor-field text-start"><label for="aviso-mensaje">Mensaje institucional:</label>
-        <textarea id="aviso-mensaje" class="tesmor-input" rows="3" placeholder="Escriba el comunicado para el profesor..." .value=${borrador}></textarea></div>`,
+        ${borrador.lista(DESTINATARIO, 'Destinatario:', [['TODOS', 'Todos los profesores en sesión activa'], ...destinatarios])}
+        ${borrador.lista(TIPO, 'Tipo de aviso:', TIPOS)}
+        ${borrador.texto(MENSAJE, 'Mensaje institucional:', 'Escriba el comunicado para el profesor...')}`,
       confirmar: 'Despachar aviso',
       tono: 'precaucion',
     },
-    aviso() {
-      const mensaje = porId('aviso-mensaje', HTMLTextAreaElement).value.trim();
-      if (!mensaje) throw new Error('El mensaje no puede estar vacío');
-      borrador = mensaje;
-      return paraDocente({ idDestino: valorDe('aviso-destinatario'), tipo: valorDe('aviso-tipo'), mensaje });
-    },
+    aviso: () =>
+      paraDocente({
+        mensaje: leerCampo(MENSAJE, 'El mensaje no puede estar vacío'),
+        idDestino: leerCampo(DESTINATARIO),
+        tipo: leerCampo(TIPO),
+      }),
     hecho: {
       titulo: 'Aviso despachado',
       texto: 'El comunicado se ha transmitido al buzón del profesor y sus terminales.',
       cierraEn: 2000,
     },
   });
-  if (enviado) borrador = '';
+  if (enviado) borrador.olvidar();
 }
 
 /** Has the prefecture look for a student who is at school and not in class. */

@@ -7,17 +7,17 @@ import { jornadaDe, sesionesDe } from './clases-hoy';
 const clase = (idHorarioClase: string, estado: string, horaInicio = '09:00') =>
   ({ idHorarioClase, estado, horaInicio, idProfesor: 'P1', materia: 'Química' }) as ClaseVigilada;
 
-test('the radar has the first fifteen assignments that have begun today, each by its most urgent class', () => {
+test('the radar has each assignment that has begun today by its most urgent class, those without a roll call first', () => {
   const ids = Array.from({ length: 20 }, (_, lugar) => String(lugar));
   const asignaciones = ids.map((id) => ({ id }) as Asignacion);
-  const horarios = [...ids.map((id) => ({ id, idAsignacion: id })), { id: 'tarde', idAsignacion: '3' }];
+  const horarios = [...ids.map((id) => ({ id, idAsignacion: id })), { id: 'tarde', idAsignacion: '18' }];
   const clases = [clase('tarde', 'PENDIENTE_AHORA'), ...ids.slice(2).map((id) => clase(id, 'FINALIZADA'))];
   const sesiones = sesionesDe(asignaciones, clases, horarios);
-  expect(sesiones).toHaveLength(15);
+  expect(sesiones).toHaveLength(18);
   expect(sesiones.slice(0, 3).map(({ asignacion, completada }) => [asignacion.id, completada])).toEqual([
+    ['18', false],
     ['2', true],
-    ['3', false],
-    ['4', true],
+    ['3', true],
   ]);
 });
 

@@ -4,15 +4,13 @@ import type { HorarioClase } from '../comun/datos/horarios-clases';
 import { tienePase } from '../comun/datos/jefatura';
 import type { ClaseVigilada } from '../comun/datos/monitoreo';
 
-const CABEN = 15;
-
 export interface SesionDelRadar {
   asignacion: Asignacion;
   clase: ClaseVigilada;
   completada: boolean;
 }
 
-/** The first assignments that have a class which has begun today; of several the most urgent one. */
+/** The assignments that have a class which has begun today, of several the most urgent one. Those without a roll call come first. */
 export function sesionesDe(
   asignaciones: Asignacion[],
   clases: ClaseVigilada[],
@@ -24,7 +22,7 @@ export function sesionesDe(
       const clase = clases.find(({ idHorarioClase }) => asignacionDe.get(idHorarioClase) === asignacion.id);
       return clase ? { asignacion, clase, completada: tienePase(clase) } : [];
     })
-    .slice(0, CABEN);
+    .toSorted((una, otra) => Number(una.completada) - Number(otra.completada));
 }
 
 /** How a teacher has kept to today's timetable. Nothing where he has had no class yet. */

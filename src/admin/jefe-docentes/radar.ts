@@ -17,10 +17,21 @@ const FILTROS: Record<string, (sesion: SesionDelRadar) => boolean> = {
   completados: ({ completada }) => completada,
 };
 
+/** So many are taken in at a glance. */
+const CABEN = 15;
+
 let filtro = 'todos';
+let completo = false;
 
 const horarioDe = ({ clase }: SesionDelRadar) =>
   clase.horaInicio ? `${formatearHora(clase.horaInicio)} - ${formatearHora(clase.horaFin)}` : 'Horario regular';
+
+const aviso = (sesion: SesionDelRadar, profesor: string, materia: string) => {
+  const { idProfesor } = sesion.asignacion;
+  return idProfesor
+    ? html`<button type="button" class="tesmor-btn" aria-label="Notificar a ${profesor}: ${materia}, ${horarioDe(sesion)}" @click=${() => enviarAlertaDocente(idProfesor, profesor)}>${icono('notifications')}Notificar</button>`
+    : html`<i>Sin docente a quien avisar</i>`;
+};
 
 function tarjeta(sesion: SesionDelRadar) {
   const { asignacion, clase, completada } = sesion;
@@ -40,11 +51,7 @@ function tarjeta(sesion: SesionDelRadar) {
       <p class="text-sm wrap-anywhere">${profesor}</p>
       <div class="mt-auto flex flex-wrap items-center justify-between gap-2 pt-2">
         <span class="text-sm ${completada ? 'text-ink-2' : 'text-bad-ink'}">${completada ? 'Pase completado a tiempo' : 'Sin pase registrado'}</span>
-        ${
-          completada
-            ? ''
-            : html`<button type="button" class="tesmor-btn" aria-label="Notificar a ${profesor}: ${materia}, ${horarioDe(sesion)}" @click=${() => enviarAlertaDocente(asignacion.idProfesor, profesor)}>${icono('notifications')}Notificar</button>`
-        }
+        ${completada ? '' : aviso(sesion, profesor, materia)}
       </div>
     </li>`;
 }
@@ -55,11 +62,28 @@ const NINGUNA = vacio({
   description: 'Todas las clases seleccionadas tienen su pase de lista al día.',
 });
 
+const NINGUNA_COMPLETA = vacio({
+  icon: icono('pending_actions'),
+  title: 'Ninguna sesión tiene todavía su pase de lista',
+  description: '',
+});
+
+function verTodas() {
+  completo = true;
+  redibujar(porId('radar-clases'));
+}
+
 function dibujar(sesiones: SesionDelRadar[]) {
-  const visibles = sesiones.filter(FILTROS[filtro] ?? (() => true));
-  return visibles.length
-    ? html`<ul class="grid grid-cols-1 gap-3 md:grid-cols-2 xl:grid-cols-3">${visibles.map(tarjeta)}</ul>`
-    : NINGUNA;
+  const elegidas = sesiones.filter(FILTROS[filtro] ?? (() => true));
+  if (!elegidas.length) return sesiones.length && filtro === 'completados' ? NINGUNA_COMPLETA : NINGUNA;
+  const visibles = completo ? elegidas : elegidas.slice(0, CABEN);
+  return html`
+    <ul class="grid grid-cols-1 gap-3 md:grid-cols-2 xl:grid-cols-3">${visibles.map(tarjeta)}</ul>
+    ${
+      visibles.length < elegidas.length
+        ? html`<p class="mt-3 text-center"><button type="button" class="tesmor-btn" @click=${verTodas}>Ver las ${elegidas.length} sesiones</button></p>`
+        : ''
+    }`;
 }
 
 async function pedirSesiones(): Promise<SesionDelRadar[]> {

@@ -41,6 +41,7 @@ const enviar = (cuerpo: object, status = 200) => Response.json({ success: status
 /** What the server answers, by the end of the address; a test puts its own in place of one. */
 let servidor: Record<string, () => Response | Promise<Response>>;
 let pedidos: URL[];
+let enviados: Record<string, string>[];
 
 beforeEach(() => {
   abrirPagina('https://tolmera.tesmor.example/admin/monitoreo.html');
@@ -48,14 +49,16 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(console, 'warn').mockReturnValue();
   pedidos = [];
+  enviados = [];
   servidor = {
     user: () => enviar({ user: { roleId: 1 } }),
     opciones: () => enviar({ data: { turnos: [{ Id_Turno: 'VES', Turno: 'Vespertino' }], grupos: GRUPOS } }),
     adaptativo: () => enviar({ data: {}, rolEfectivo: '3' }),
   };
-  vi.stubGlobal('fetch', async (direccion: string) => {
+  vi.stubGlobal('fetch', async (direccion: string, { body }: { body?: string } = {}) => {
     const pedida = new URL(direccion, location.href);
     pedidos.push(pedida);
+    if (body) enviados.push(JSON.parse(body));
     return servidor[pedida.pathname.split('/').at(-1) ?? '']?.();
   });
   vi.resetModules(); // a page that was just opened
@@ -143,4 +146,97 @@ test('the view is that of the role which the server names, badge and title those
     '$1,234.50',
     'Todos los datos',
   ]);
+});
+
+const ventana = () => document.querySelector('.swal2-modal');
+const dicho = (texto: string) => vi.waitFor(() => expect(ventana()?.textContent).toContain(texto), { timeout: 10_000 });
+const campoDe = (etiqueta: 'textarea' | 'select') => ventana()?.querySelector<HTMLTextAreaElement>(etiqueta);
+
+function poner(etiqueta: 'textarea' | 'select', texto: string) {
+  const campo = campoDe(etiqueta);
+  if (campo) campo.value = texto;
+  campo?.dispatchEvent(new Event('input', { bubbles: true }));
+}
+
+async function pulsar(boton: '.swal2-confirm' | '.swal2-cancel') {
+  // The kit takes what has a size for visible; here even a hidden message has one.
+  vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([] as unknown as DOMRectList);
+  const pulsado = ventana()?.querySelector<HTMLButtonElement>(boton);
+  await vi.waitFor(() => expect(pulsado?.disabled).toBe(false));
+  pulsado?.click();
+}
+
+test('a risk notice goes to one family after the other, never to nobody in particular, and to none twice', async () => {
+  const alumnosRiesgo = [
+    { Nombre_Completo: 'ANA', Nro_de_Control: '100' },
+    { Nombre_Completo: 'EVA', Nro_de_Control: ' ' },
+    { Nombre_Completo: 'LUZ', Nro_de_Control: '300' },
+  ];
+  servidor.adaptativo = () => enviar({ data: { alumnosRiesgo }, rolEfectivo: '3' });
+  servidor['despachar-alerta'] = () => {
+    if (enviados.length === 2) throw new TypeError('Failed to fetch');
+    return enviar({ message: 'Enviado.' });
+  };
+  await abrir();
+  boton('btn-notificar-riesgo').click();
+  await dicho('Mensaje oficial de Dirección');
+  poner('textarea', 'Acuda a la escuela.');
+  await pulsar('.swal2-confirm');
+  await dicho('a los tutores de 1 de 3 alumnos. Faltan: EVA (sin número de control), LUZ.');
+  await pulsar('.swal2-confirm');
+
+  boton('btn-notificar-riesgo').click();
+  await dicho('Mensaje oficial de Dirección');
+  expect(campoDe('textarea')?.value).toBe('Acuda a la escuela.');
+  await pulsar('.swal2-confirm');
+  await dicho('a los tutores de 2 de 3 alumnos. Faltan: EVA (sin número de control).');
+  expect(enviados.map(({ idDestino }) => idDestino)).toEqual(['100', '300', '300']);
+});
+
+const PROFESORES = [
+  { Id_Profesor: 'P2', Nombre_Completo: 'RUIZ', Estado_Prof: 'Activo' },
+  { Id_Profesor: 'P3', Nombre_Completo: 'SOSA', Estado_Prof: 'INACTIVO' },
+  { Id_Profesor: 'P1', Nombre_Completo: 'ÁVILA', Estado_Prof: 'ACTIVO' },
+];
+
+test('a summons goes to one teacher of a list, and its text stays until the server has it', async () => {
+  servidor.profesores = () => enviar({ data: PROFESORES });
+  servidor.directiva = () => enviar({ message: 'El docente está de permiso.' }, 409);
+  await abrir();
+  const citar = async () => {
+    boton('btn-accion-citatorio-docente').click();
+    await dicho('Motivo del citatorio');
+    return campoDe('textarea')?.value;
+  };
+  expect(await citar()).toBe('');
+  expect([...(campoDe('select')?.querySelectorAll('option') ?? [])].map(({ text }) => text)).toEqual([
+    'Elige a un docente',
+    'ÁVILA',
+    'RUIZ',
+  ]);
+  poner('textarea', 'Faltan tres pases de lista.');
+  await pulsar('.swal2-confirm');
+  await dicho('citatorio:Elige a un docente');
+  await pulsar('.swal2-cancel');
+  await vi.waitFor(() => expect(ventana()).toBeNull());
+
+  for (const respuesta of ['El docente está de permiso.', 'Se citó a RUIZ.']) {
+    expect(await citar()).toBe('Faltan tres pases de lista.');
+    poner('select', 'P2');
+    await pulsar('.swal2-confirm');
+    await dicho(respuesta);
+    await pulsar('.swal2-confirm');
+    servidor.directiva = () => enviar({ message: 'Se citó a RUIZ.' });
+  }
+  expect(await citar()).toBe('');
+  expect(enviados.map(({ idProfesor }) => idProfesor)).toEqual(['P2', 'P2']);
+});
+
+test('a class without a teacher reminds nobody', async () => {
+  const clases = [{ Id_Horario_Clase: 'H1', Materia: 'Química', Estado_Clase: 'PENDIENTE_AHORA' }];
+  servidor.adaptativo = () => enviar({ data: { docentes: { clases } }, rolEfectivo: '3' });
+  await abrir();
+  document.querySelector<HTMLButtonElement>('#lista-directivo-clases button')?.click();
+  await dicho('La clase de Química no tiene un docente registrado');
+  expect(enviados).toEqual([]);
 });

@@ -1,23 +1,16 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { boton, porId } from '../../../runtime/elementos';
-import { type Aula, alertarTutores } from '../../comun/datos/monitoreo';
+import { boton } from '../../../runtime/elementos';
+import { leerCampo, prepararBorrador } from '../../comun/borrador';
+import { alertarTutores } from '../../comun/datos/monitoreo';
 import { aulaEnLista } from '../aula';
 import { pedirAulas } from '../filtros';
 import { despachar } from './despacho';
 import { campoDelMensaje, leerMensaje } from './mensaje';
 
-const ID = 'alerta-grupo';
+const GRUPO = 'alerta-grupo';
 
-const campoDelGrupo = (aulas: Aula[]) => html`
-  <div class="tesmor-field mb-3 text-start"><label for=${ID}>Seleccionar grupo destino:</label>
-  <select id=${ID} class="tesmor-input">${aulas.map((aula) => html`<option value=${aula.id}>${aulaEnLista(aula)}</option>`)}</select></div>`;
-
-function leerGrupo(): string {
-  const grupo = porId(ID, HTMLSelectElement).value;
-  if (!grupo) throw new Error('Selecciona un grupo');
-  return grupo;
-}
+const borrador = prepararBorrador();
 
 /** Sends a notice to all guardians of one class. */
 export async function abrirModalAlertaTutores(): Promise<void> {
@@ -25,17 +18,19 @@ export async function abrirModalAlertaTutores(): Promise<void> {
   pulsado.ariaBusy = 'true';
   const aulas = await pedirAulas();
   pulsado.ariaBusy = null;
+  const grupos = aulas.map((aula) => [aula.id, aulaEnLista(aula)] as const);
   const { valor } = await abrirDialogo({
     titulo: 'Despacho de alerta preventiva a tutores',
-    contenido: html`${campoDelGrupo(aulas)}${campoDelMensaje}`,
+    contenido: html`${borrador.lista(GRUPO, 'Seleccionar grupo destino:', grupos)}${campoDelMensaje(borrador)}`,
     confirmar: 'Despachar alerta masiva',
     cancelar: 'Cancelar',
-    alConfirmar: () => ({ grupo: leerGrupo(), mensaje: leerMensaje() }),
+    alConfirmar: () => ({ grupo: leerCampo(GRUPO, 'Selecciona un grupo'), mensaje: leerMensaje() }),
   });
   if (!valor) return;
   await despachar({
     mientras: 'Despachando alerta...',
     enviar: () => alertarTutores(valor.grupo, valor.mensaje),
+    alEnviarse: borrador.olvidar,
     hecho: { titulo: '¡Alerta despachada!' },
     siSeNiega: 'No se pudo enviar la alerta.',
     sinRed: 'Fallo de conexión al despachar la alerta masiva.',

@@ -1,17 +1,24 @@
 import { mostrarEspera } from '../../../runtime/avisos/carga';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { prepararBorrador } from '../../comun/borrador';
 import { despacharAviso } from '../../comun/datos/avisos-circulares';
 import type { AlumnoEnRiesgo } from '../../comun/datos/monitoreo';
 import { campoDelMensaje, leerMensaje } from './mensaje';
 
-/** Tells them one by one, until nobody answers any more. Gives for how many it went well. */
-async function enviarATodos(alumnos: AlumnoEnRiesgo[], mensaje: string): Promise<number> {
+const borrador = prepararBorrador();
+
+/** Whose guardians have a text already: when its sending broke off, the next try goes to the others. */
+let entrega = { mensaje: '', avisados: new Set<string>() };
+
+/** Tells them one by one, until nobody answers any more. Gives whether all were tried. */
+async function enviarATodos(alumnos: AlumnoEnRiesgo[]): Promise<boolean> {
   const avance = document.createElement('p');
   const terminar = mostrarEspera('Despachando alerta...', avance);
-  let avisados = 0;
+  const { mensaje, avisados } = entrega;
   try {
     for (const [lugar, { matricula }] of alumnos.entries()) {
       avance.textContent = `${lugar + 1} de ${alumnos.length}`;
+      if (!matricula || avisados.has(matricula)) continue;
       const { aceptada } = await despacharAviso({
         rolDestino: 'TUTOR',
         idDestino: matricula,
@@ -21,29 +28,41 @@ async function enviarATodos(alumnos: AlumnoEnRiesgo[], mensaje: string): Promise
         prioridad: 'high',
         enviarWhatsApp: true,
       });
-      if (aceptada) avisados++;
+      if (aceptada) avisados.add(matricula);
     }
+    return true;
   } catch (error) {
     console.warn('[Monitoreo] Aviso a tutores interrumpido:', error);
+    return false;
+  } finally {
+    terminar();
   }
-  terminar();
-  return avisados;
 }
+
+const nombrar = ({ nombre, matricula }: AlumnoEnRiesgo) => (matricula ? nombre : `${nombre} (sin número de control)`);
 
 /** Sends one message to the guardians of each of these students. */
 export async function notificarTutoresDe(alumnos: AlumnoEnRiesgo[]): Promise<void> {
   const { valor: mensaje } = await abrirDialogo({
     titulo: 'Notificar a tutores de esta lista',
-    contenido: campoDelMensaje,
+    contenido: campoDelMensaje(borrador),
     confirmar: 'Despachar alerta masiva',
     cancelar: 'Cancelar',
     alConfirmar: leerMensaje,
   });
   if (!mensaje) return;
-  const avisados = await enviarATodos(alumnos, mensaje);
+  if (mensaje !== entrega.mensaje) entrega = { mensaje, avisados: new Set() };
+  const { avisados } = entrega;
+  const intentados = await enviarATodos(alumnos);
+  const faltan = alumnos.filter(({ matricula }) => !avisados.has(matricula));
+  if (intentados && avisados.size) {
+    borrador.olvidar();
+    entrega = { mensaje: '', avisados: new Set() };
+  }
+  const cuantos = `Se avisó a los tutores de ${alumnos.length - faltan.length} de ${alumnos.length} alumnos.`;
   await abrirDialogo({
-    icono: avisados === alumnos.length ? 'success' : 'warning',
-    titulo: avisados ? '¡Alerta despachada!' : 'No se pudo enviar la alerta.',
-    texto: `Se avisó a los tutores de ${avisados} de ${alumnos.length} alumnos.`,
+    icono: faltan.length ? 'warning' : 'success',
+    titulo: avisados.size ? '¡Alerta despachada!' : 'No se pudo enviar la alerta.',
+    texto: faltan.length ? `${cuantos} Faltan: ${faltan.map(nombrar).join(', ')}.` : cuantos,
   });
 }

@@ -1,34 +1,59 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { campo, porId } from '../../../runtime/elementos';
+import { boton } from '../../../runtime/elementos';
+import { leerCampo, type Opciones, prepararBorrador } from '../../comun/borrador';
 import { citarDocente } from '../../comun/datos/monitoreo';
+import { pedirProfesores } from '../../comun/datos/profesores';
 import { despachar } from './despacho';
 
-const CAMPOS = html`
-  <div class="tesmor-field mb-3 text-start"><label for="citatorio-docente">Identificador o clave de docente:</label>
-  <input id="citatorio-docente" class="tesmor-input" placeholder="Ej: PROF000001" autocomplete="off" autocapitalize="characters"></div>
-  <div class="tesmor-field text-start"><label for="citatorio-motivo">Motivo del citatorio:</label>
-  <textarea id="citatorio-motivo" class="tesmor-input" rows="3" placeholder="Detalle el asunto de cumplimiento, pase de lista o justificación requerida..."></textarea></div>`;
+const [DOCENTE, MOTIVO] = ['citatorio-docente', 'citatorio-motivo'];
 
-function leerCitatorio() {
-  const docente = campo('citatorio-docente').value.trim();
-  if (!docente) throw new Error('Debe ingresar la clave del docente');
-  return { docente, motivo: porId('citatorio-motivo', HTMLTextAreaElement).value.trim() };
+const borrador = prepararBorrador();
+
+/** Those who work here now, by name. Nobody where this role may not see the staff, or nobody answers. */
+async function pedirDocentes(): Promise<Opciones> {
+  try {
+    const activos = (await pedirProfesores()).filter(({ id, estado }) => id && /^activo$/i.test(estado));
+    return activos
+      .toSorted((uno, otro) => uno.nombre.localeCompare(otro.nombre, 'es'))
+      .map(({ id, nombre, numero }) => [id, numero ? `${nombre} (${numero})` : nombre]);
+  } catch (error) {
+    console.warn('[Monitoreo] Plantilla sin consultar:', error);
+    return [];
+  }
 }
+
+/** Without a list of teachers, who knows the key of one types it. */
+const campoDelDocente = (docentes: Opciones) =>
+  docentes.length
+    ? borrador.lista(DOCENTE, 'Docente:', [['', 'Elige a un docente'], ...docentes])
+    : borrador.linea(DOCENTE, 'Identificador o clave de docente:', 'Ej: PROF000001');
 
 /** Calls a teacher to the head office. */
 export async function abrirModalCitatorioDocente(): Promise<void> {
+  const pulsado = boton('btn-accion-citatorio-docente');
+  pulsado.ariaBusy = 'true';
+  const docentes = await pedirDocentes();
+  pulsado.ariaBusy = null;
   const { valor } = await abrirDialogo({
     titulo: 'Citar docente a dirección institucional',
-    contenido: CAMPOS,
+    contenido: html`${campoDelDocente(docentes)}${borrador.texto(
+      MOTIVO,
+      'Motivo del citatorio:',
+      'Detalle el asunto de cumplimiento, pase de lista o justificación requerida...',
+    )}`,
     confirmar: 'Enviar citatorio formal',
     cancelar: 'Cancelar',
-    alConfirmar: leerCitatorio,
+    alConfirmar: () => ({
+      docente: leerCampo(DOCENTE, docentes.length ? 'Elige a un docente' : 'Debe ingresar la clave del docente'),
+      motivo: leerCampo(MOTIVO),
+    }),
   });
   if (!valor) return;
   await despachar({
     mientras: 'Enviando citatorio...',
     enviar: () => citarDocente(valor.docente, valor.motivo),
+    alEnviarse: borrador.olvidar,
     hecho: { titulo: '¡Citatorio enviado!' },
     siSeNiega: 'No se pudo enviar el citatorio.',
     sinRed: 'Fallo de conexión al enviar el citatorio.',

@@ -6,6 +6,8 @@ interface Despacho {
   /** While it runs. */
   mientras: string;
   enviar: () => Promise<Contestacion>;
+  /** The server has it: what was written for it is done with. */
+  alEnviarse?: () => void;
   hecho: { titulo: string; texto?: string };
   /** Where the server refuses without a reason. */
   siSeNiega: string;
@@ -15,7 +17,15 @@ interface Despacho {
 }
 
 /** Has the server tell people something, and shows how that went. */
-export async function despachar({ mientras, enviar, hecho, siSeNiega, leve, sinRed }: Despacho): Promise<void> {
+export async function despachar({
+  mientras,
+  enviar,
+  alEnviarse,
+  hecho,
+  siSeNiega,
+  leve,
+  sinRed,
+}: Despacho): Promise<void> {
   const terminar = mostrarEspera(mientras);
   const contestacion = await enviar().catch((error) => console.warn(`[Monitoreo] ${sinRed}`, error));
   terminar();
@@ -24,6 +34,7 @@ export async function despachar({ mientras, enviar, hecho, siSeNiega, leve, sinR
     return;
   }
   const { aceptada, mensaje } = contestacion;
+  if (aceptada) alEnviarse?.();
   if (aceptada) await abrirDialogo({ icono: 'success', titulo: hecho.titulo, texto: mensaje || hecho.texto });
   else
     await abrirDialogo({
