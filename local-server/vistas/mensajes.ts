@@ -1,6 +1,7 @@
 import type { Conversacion, Mensaje } from '../modelo/mensajes';
 import type { Profesor } from '../modelo/tipos';
 import { nombreDeTutor } from '../tienda/avisos/mensajes';
+import { clasesDelDocente } from '../tienda/personas/tutorias';
 import type { Tienda } from '../tienda/tienda';
 
 /** With whom a conversation is, as the teacher sees it. */
@@ -29,9 +30,8 @@ export const vistaHilo = (tienda: Tienda, { ultimo, sinLeer }: { ultimo: Mensaje
 });
 
 /** The guardians of the teacher's students, once for each child. */
-export function vistaDirectorio(tienda: Tienda, { Id_Profesor }: Profesor) {
-  const suyas = [...tienda.asignaciones.values()].filter((una) => una.Activo && una.Id_Profesor === Id_Profesor);
-  const alumnos = new Set(suyas.flatMap((asignacion) => tienda.alumnosDe(asignacion)));
+export function vistaDirectorio(tienda: Tienda, profesor: Profesor) {
+  const alumnos = new Set(clasesDelDocente(tienda, profesor).flatMap((clase) => tienda.alumnosDe(clase)));
   return [...alumnos].flatMap(({ Id_Alumnado }) =>
     tienda.tutoresDe(Id_Alumnado).map(({ Id }) => vistaFamilia(tienda, { Id_Tutor: Id, Id_Alumnado })),
   );

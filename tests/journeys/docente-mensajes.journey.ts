@@ -2,15 +2,12 @@ import type { Page } from '@playwright/test';
 import { idPersona } from '../../local-server/tienda/avisos/avisos';
 import { escribirMensaje, nombreDeTutor } from '../../local-server/tienda/avisos/mensajes';
 import { alumnoEnClase, pedirComo } from './comun/aula';
-import { abrirSinDesvio } from './comun/desvio';
 import { expect, test } from './journey';
-
-const abrirMensajes = (page: Page, consulta?: string) => abrirSinDesvio(page, '/profesor/mensajes.html', consulta);
 
 const caja = (page: Page) => page.getByRole('textbox', { name: 'Mensaje', exact: true });
 const burbujas = (page: Page) => page.locator('.burbuja');
 
-test('a teacher summons a guardian, reads on, and the answer comes by itself', async ({
+test('an alert leads a teacher to a guardian, who is answered; another one is summoned, and the answer comes by itself', async ({
   entrarComo,
   escuela,
   pasarMinutos,
@@ -34,8 +31,17 @@ test('a teacher summons a guardian, reads on, and the answer comes by itself', a
     Mensaje: 'Otro asunto',
   });
 
-  const page = await entrarComo('docente', { serviceWorkers: 'block' });
-  await abrirMensajes(page);
+  const page = await entrarComo('docente');
+  await page.goto('/profesor/notificaciones.html');
+  const alerta = page.getByRole('article').filter({ hasText: 'Otro asunto' });
+  await expect(alerta).toContainText(`sobre ${otro.Nombre_Completo}`);
+  await alerta.getByRole('link').click();
+  await expect(burbujas(page)).toHaveText([/Otro asunto/]);
+  await expect(page.locator('#chat-alumno-nombre')).toHaveText(otro.Nombre_Completo);
+  await page.getByRole('button', { name: 'Ver al alumno' }).click();
+  await expect(page.getByRole('dialog', { name: otro.Nombre_Completo })).toContainText(otro.Nro_de_Control);
+  await page.goBack();
+
   await page.getByRole('button', { name: '+ Nuevo' }).click();
   const panel = page.getByRole('dialog', { name: 'Nuevo mensaje' });
   await panel.getByRole('button', { name: 'Enviar mensaje' }).click();

@@ -74,10 +74,12 @@ test('figures, students and selector always speak of the same group', async ({ e
     .first()
     .click();
   await expect(page.getByRole('dialog', { name: 'Ficha del alumno' })).toContainText('Tendencia:');
-  await expect(page.getByRole('link', { name: 'Escribir al tutor' })).toHaveAttribute(
-    'href',
-    /tutorId=\d+&alumnoId=\d+/,
-  );
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog', { name: 'Ficha del alumno' })).toBeHidden();
+
+  const chat = page.getByRole('link', { name: /^Chat con el tutor de/ }).first();
+  const [, suyo = ''] = (await chat.getAttribute('aria-label'))?.split('tutor de ') ?? [];
+  await chat.click();
+  await expect(page.locator('#chat-alumno-nombre')).toHaveText(suyo);
+  await expect(page.getByRole('textbox', { name: 'Mensaje', exact: true })).toBeVisible();
 });

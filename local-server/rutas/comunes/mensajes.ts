@@ -2,6 +2,7 @@ import type { Conversacion } from '../../modelo/mensajes';
 import { datos, exito, Rechazo } from '../../respuestas';
 import type { Area } from '../../servidor';
 import { conversacionesDe, escribirMensaje, leerConversacion } from '../../tienda/avisos/mensajes';
+import { clasesDelDocente } from '../../tienda/personas/tutorias';
 import { mismaClase } from '../../tienda/tienda';
 import { vistaDirectorio, vistaHilo } from '../../vistas/mensajes';
 import { exigir, idDe, textoDe } from '../leer';
@@ -13,10 +14,10 @@ export const mensajes: Area = ({ ruta, tienda }) => {
     const Id_Tutor = idDe(idTutor);
     const Id_Alumnado = idDe(idAlumnado) || null;
     const hijos = tienda.hijosDe(Id_Tutor).filter((uno) => Id_Alumnado === null || uno.Id_Alumnado === Id_Alumnado);
-    const leDaClase = [...tienda.asignaciones.values()].some(
-      (una) => una.Activo && una.Id_Profesor === idProfesor && hijos.some((hijo) => mismaClase(hijo, una)),
+    const esSuyo = clasesDelDocente(tienda, { Id_Profesor: idProfesor }).some((clase) =>
+      hijos.some((hijo) => mismaClase(hijo, clase)),
     );
-    if (!leDaClase) throw new Rechazo('SIN_PERMISO', 'Solo se escriben los docentes y los tutores de sus alumnos.');
+    if (!esSuyo) throw new Rechazo('SIN_PERMISO', 'Solo se escriben los docentes y los tutores de sus alumnos.');
     return { Id_Profesor: idProfesor, Id_Tutor, Id_Alumnado };
   }
 

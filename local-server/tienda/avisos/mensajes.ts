@@ -16,6 +16,7 @@ export function escribirMensaje(tienda: Tienda, escrito: Escrito): void {
     Leido: false,
     ...escrito,
   });
+  const alumno = tienda.alumnos.get(Id_Alumnado ?? 0);
   const comun = { Mensaje: escrito.Mensaje, Id_Alumnado, Id_Profesor } satisfies Partial<Aviso>;
   if (Remitente === 'Profesor')
     archivarAviso(
@@ -33,7 +34,15 @@ export function escribirMensaje(tienda: Tienda, escrito: Escrito): void {
     archivarAviso(
       tienda,
       { portal: 'profesor', destinatario: Id_Profesor },
-      { Tipo: 'TUTOR_MENSAJE', Titulo: `Mensaje de ${nombreDeTutor(tienda, Id_Tutor)}`, Origen_Rol: 'TUTOR', ...comun },
+      {
+        Tipo: 'TUTOR_MENSAJE',
+        Titulo: [`Mensaje de ${nombreDeTutor(tienda, Id_Tutor)}`, alumno?.Nombre_Completo]
+          .filter(Boolean)
+          .join(' sobre '),
+        Origen_Rol: 'TUTOR',
+        Url: `/profesor/mensajes.html?tutorId=${Id_Tutor}&alumnoId=${Id_Alumnado ?? ''}`,
+        ...comun,
+      },
     );
 }
 

@@ -20,8 +20,14 @@ export const clasesActivas = (tienda: Tienda): Clase[] =>
 export const tutoriaDe = (tienda: Tienda, clase: Clase): Tutoria | undefined =>
   tienda.tutorias.get(codigoDeClase(clase));
 
-export const tutoriasDe = (tienda: Tienda, { Id_Profesor }: Profesor): Tutoria[] =>
+export const tutoriasDe = (tienda: Tienda, { Id_Profesor }: Pick<Profesor, 'Id_Profesor'>): Tutoria[] =>
   [...tienda.tutorias.values()].filter((tutoria) => tutoria.Id_Profesor === Id_Profesor);
+
+/** The classes whose families a teacher may write to: those that he teaches, and those whose tutor he is. */
+export const clasesDelDocente = (tienda: Tienda, profesor: Pick<Profesor, 'Id_Profesor'>): Clase[] => [
+  ...[...tienda.asignaciones.values()].filter((una) => una.Activo && una.Id_Profesor === profesor.Id_Profesor),
+  ...tutoriasDe(tienda, profesor),
+];
 
 /** A class has one tutor. Whoever takes it from a colleague has to say so. */
 export function tomarGrupo(tienda: Tienda, { Id_Profesor }: Profesor, clase: Clase, forzar = false): void {

@@ -1,6 +1,6 @@
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { atenderPasosAtras } from '../comun/atras';
-import { abrirDetalle, alPulsarEnDetalle, recargarDetalle } from './expediente/expediente';
+import { abrirDetalle, abrirDetalleDe, alPulsarEnDetalle, recargarDetalle } from './expediente/expediente';
 import { cargarGrupos } from './grupos';
 import { prepararIncidencia } from './incidencia';
 import { prepararJustificacion } from './justificar';
@@ -16,5 +16,7 @@ iniciarPantalla(() => {
   alPulsarEnDetalle('expediente-tutor', escribir);
   alPulsarEnDetalle('expediente-incidencia', reportar);
   atenderPasosAtras({ dialogos: ['mensaje-tutor', 'incidencia', 'justificar', 'panel-expediente', 'panel-grupos'] });
+  const pedido = new URLSearchParams(location.search).get('id');
+  if (pedido) abrirDetalleDe(pedido);
   return cargarGrupos(mostrarGrupo);
 });

@@ -6,7 +6,7 @@ import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
 import { formatearHoraDelDia } from '../../runtime/formato/fecha';
 import { icono } from '../../runtime/icono';
 import { insignias } from '../../runtime/insignia';
-import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
+import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { type Conversacion, enviarMensaje, type Mensaje, pedirMensajes } from '../comun/datos/mensajes';
 import { bandeja, claveDe, contactoDe, esLaAbierta } from './estado';
@@ -78,6 +78,13 @@ function presentar(una: Conversacion) {
   escribir('chat-parentesco', parentesco);
   escribir('chat-alumno-nombre', alumno);
   escribir('chat-alumno-grupo', grado ? [grado, grupo, turno].join(' ').trim() : 'Alumno Tesmor');
+}
+
+/** Says with whom the open conversation is, once that is known. */
+export function presentarAbierta(): void {
+  if (!bandeja.abierta) return;
+  presentar(bandeja.abierta);
+  redibujar(area());
 }
 
 /** What was begun for each conversation and not sent. */

@@ -2,7 +2,13 @@ import { boton, campo, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { atenderPasosAtras } from '../comun/atras';
 import { cargarNotificacionesBandeja, marcarTodasNotificacionesLeidas } from './avisos';
-import { abrirConversacion, prepararConversacion, refrescarConversacion, volverAListaMovil } from './conversacion';
+import {
+  abrirConversacion,
+  prepararConversacion,
+  presentarAbierta,
+  refrescarConversacion,
+  volverAListaMovil,
+} from './conversacion';
 import { bandeja } from './estado';
 import { publicarFunciones } from './funciones';
 import { cargarHilos, filtrarHilos, refrescarHilos } from './hilos';
@@ -36,9 +42,12 @@ iniciarPantalla(async () => {
   boton('tab-notificaciones').addEventListener('click', cargarNotificacionesBandeja);
   boton('marcar-avisos').addEventListener('click', marcarTodasNotificacionesLeidas);
   seguirRespuestas();
-  await Promise.all([cargarHilos(abrirConversacion), cargarDirectorio(), cargarNotificacionesBandeja()]);
+  void cargarNotificacionesBandeja();
+  const conocidos = Promise.all([cargarHilos(abrirConversacion), cargarDirectorio()]);
   const pedido = new URLSearchParams(location.search);
   if (pedido.get('tab') === 'notificaciones') cambiarTabModulo('notificaciones');
   const idTutor = pedido.get('tutorId');
-  if (idTutor) await abrirPorIds(idTutor, pedido.get('alumnoId'));
+  if (idTutor) void abrirPorIds(idTutor, pedido.get('alumnoId'));
+  await conocidos;
+  presentarAbierta();
 });

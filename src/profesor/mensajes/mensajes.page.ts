@@ -83,7 +83,7 @@ const nuevoMensaje = panelLateral({
 <button form="form-nuevo-mensaje" class="tesmor-btn is-primary">Enviar mensaje</button>`,
 });
 
-/** Teachers' conversations with guardians. For now its address leads on to the inbox. */
+/** Teachers' conversations with guardians. Without one in its address it leads on to the inbox. */
 export default {
   ...paginaProfesor({
     path: '/profesor/mensajes.html',

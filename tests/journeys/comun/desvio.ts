@@ -6,10 +6,10 @@ import { expect } from '../journey';
 const DESVIO = /<script>[^<]*location\.replace[^<]*<\/script>(\s*<meta http-equiv="refresh"[^>]*>)?/;
 
 /** Opens a page as it is behind its address, which leads on to another one. */
-export async function abrirSinDesvio(page: Page, direccion: string, consulta = '') {
+export async function abrirSinDesvio(page: Page, direccion: string) {
   const servida = readFileSync(`${outputFolder}${direccion}`, 'utf8');
   const body = servida.replace(DESVIO, '');
   expect(body).not.toBe(servida);
   await page.route(`${direccion}*`, (peticion) => peticion.fulfill({ contentType: 'text/html', body }));
-  await page.goto(direccion + consulta);
+  await page.goto(direccion);
 }

@@ -6,7 +6,7 @@ import { boton, escribir, estaAbierto, porId } from '../../../runtime/elementos'
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedirDetalle } from '../../comun/datos/detalle-alumno';
 import { pedirExpediente } from '../../comun/datos/expediente';
-import type { AlumnoDelGrupo } from '../../comun/datos/grupos';
+import { type AlumnoDelGrupo, leerDatosDeAlumno } from '../../comun/datos/grupos';
 import { pedirIncidencias } from '../../comun/datos/incidencias';
 import { sinConexion } from '../../comun/dispositivo';
 import { dibujo, type Ficha } from './dibujo';
@@ -41,7 +41,9 @@ async function cargar(inicial: Ficha): Promise<void> {
   };
   if (sinConexion()) return void poner({ aviso: SIN_RED });
   try {
-    if (!poner({ detalle: await pedirDetalle(id) })) return;
+    const detalle = await pedirDetalle(id);
+    const alumno = inicial.alumno.nombre ? inicial.alumno : { ...detalle.alumno, id };
+    if (!poner({ detalle, alumno })) return;
   } catch (error) {
     oNada(error);
     return void poner({ aviso: (error instanceof PeticionRechazada && error.message) || SIN_RED });
@@ -54,6 +56,9 @@ export function abrirDetalle(alumno: AlumnoDelGrupo): void {
   void cargar({ alumno });
   prepararPanel('panel-expediente').abrir();
 }
+
+/** For who comes from another page, which knows the student's id alone. */
+export const abrirDetalleDe = (idAlumno: string): void => abrirDetalle(leerDatosDeAlumno({ Id_Alumnado: idAlumno }));
 
 /** Shows what was saved about a student, if it is his file that is open. */
 export function recargarDetalle(idAlumno: string): void {
