@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import type { Alumno } from '../../local-server/modelo/tipos';
 import { activarClase } from '../../local-server/tienda/asistencia/clases';
 import { archivarAviso } from '../../local-server/tienda/avisos/avisos';
 import { registrarPago, saldos } from '../../local-server/tienda/cobranza';
@@ -146,6 +147,23 @@ test('social service credits hours, releases the right one of two namesakes, and
   await page.getByRole('tab', { name: 'Padrón de prestadores' }).click();
   await expect(filaDe(otro)).toContainText('Liberado');
   await expect(filaDe(casi)).toContainText('En proceso');
+
+  const servicioDe = ({ Id_Alumnado }: Alumno) => serviciosDe(tienda).find((uno) => uno.Id_Alumnado === Id_Alumnado);
+  const nuevo = [...tienda.alumnos.values()].find((uno) => uno.Estado_Alu === 'Activo' && !servicioDe(uno));
+  if (!nuevo) throw new Error('everybody serves');
+  await page.getByRole('button', { name: 'Inscribir en servicio' }).click();
+  const inscripcion = page.getByRole('dialog', { name: 'Inscripción a servicio social' });
+  const buscado = inscripcion.getByLabel('Nombre o matrícula');
+  await buscado.fill(nuevo.Nro_de_Control.slice(0, -1));
+  await inscripcion.getByLabel('Dependencia receptora').fill('Cruz Roja');
+  await inscripcion.getByRole('button', { name: 'Registrar alumno' }).click();
+  await expect(inscripcion).toContainText('Elige al alumno en la lista');
+  await buscado.fill(nuevo.Nro_de_Control);
+  await inscripcion.getByRole('button', { name: nuevo.Nombre_Completo }).click();
+  await inscripcion.getByRole('button', { name: 'Registrar alumno' }).click();
+  await expect(page.getByRole('dialog', { name: 'Alumno inscrito' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(filaDe(servicioDe(nuevo))).toContainText('Cruz Roja');
 
   const ruta = '/api/servicio-social/liberaciones';
   escuela.fallar({ metodo: 'POST', ruta, estado: 409, cuerpo: { message: 'Falta el reporte final.' } });

@@ -53,6 +53,9 @@ test('what is done goes to the end of the list, also tomorrow; without its lists
   await expect(tareas.last().getByRole('checkbox')).toBeChecked();
   await tareas.last().getByRole('checkbox').uncheck();
   await expect(tareas.first()).toContainText(hecha);
+  await tareas.first().getByRole('link', { name: 'Ver expediente' }).click();
+  await expect(page.locator('#breadcrumb-nombre')).toHaveText(hecha.split(': ')[1] ?? '');
+  await page.goBack();
 
   escuela.estorbar(({ camino }) => (/alumnos-riesgo|adeudos-vencidos/.test(camino) ? { estado: 500 } : undefined));
   await page.reload();

@@ -6,6 +6,7 @@ import { leerNivel, NIVELES, nivelDelScore } from './comun/niveles';
 import { leerFormularioDeAjustes } from './motor/ajustes';
 import { alertasDe } from './perfil-alumno/alertas';
 import { FACTORES } from './perfil-alumno/factores';
+import { pantalla } from './tablero/marcado';
 
 test.each([
   [0.7, 'CRITICO'],
@@ -23,6 +24,13 @@ test('a level is known in any case; a missing one is no risk, an unknown one sho
     'Sin Riesgo',
     'EXTREMO',
   ]);
+});
+
+test('the school has no figures before they were read', () => {
+  document.body.innerHTML = pantalla.markup;
+  const cifras = [...document.querySelectorAll('.tesmor-figures')].map(({ textContent }) => textContent);
+  expect(cifras).toHaveLength(3);
+  expect(cifras.join()).not.toMatch(/\d/);
 });
 
 test.each([

@@ -102,6 +102,35 @@ const acreditar = fichaLateral({
   ],
 });
 
+const inscribir = fichaLateral({
+  id: 'modal-inscribir',
+  titulo: 'Inscripción a servicio social',
+  guardar: 'Registrar alumno',
+  campos: [
+    html`<div class="grid gap-4">
+<div class="relative">${campo({
+      id: 'inscribir-alumno',
+      nombre: 'alumno',
+      etiqueta: 'Nombre o matrícula',
+      atributos: html`type="search" autocomplete="off" autofocus placeholder="Buscar estudiante..."`,
+    })}<div id="inscribir-hallados" class="tesmor-card hidden absolute inset-x-0 top-full z-10 mt-1 max-h-72 overflow-y-auto p-1"></div></div>
+${[
+  campo({
+    id: 'inscribir-dependencia',
+    nombre: 'dependencia',
+    etiqueta: 'Dependencia receptora',
+    atributos: html`placeholder="Ej. Presidencia Municipal / IMSS..."`,
+  }),
+  campo({
+    id: 'inscribir-programa',
+    nombre: 'programa',
+    etiqueta: 'Programa o proyecto',
+    atributos: html`placeholder="Ej. Apoyo administrativo..."`,
+  }),
+]}</div>`,
+  ],
+});
+
 export const pantalla = html`
 ${cabeza}
 ${cifras}
@@ -116,4 +145,5 @@ ${cifras}
   },
 ])}</div>
 </section>
-${acreditar}`;
+${acreditar}
+${inscribir}`;

@@ -11,14 +11,9 @@ import type { Prestador } from '../comun/datos/servicio-social';
 import { prepararAcreditacion } from './acreditar';
 import { cargarCifras, contarPadron, escucharCifras } from './cifras';
 import { publicarFunciones } from './funciones';
+import { prepararInscripcion } from './inscribir';
 import { prepararPadron } from './padron';
-import {
-  abrirInscripcionAlumno,
-  descargarConstancia,
-  emitirCartaPresentacion,
-  expedirConstanciaOficial,
-  liberarServicio,
-} from './tramites';
+import { descargarConstancia, emitirCartaPresentacion, expedirConstanciaOficial, liberarServicio } from './tramites';
 
 iniciarPantalla(async () => {
   let padron: readonly Prestador[] = [];
@@ -29,7 +24,7 @@ iniciarPantalla(async () => {
     verConstancia: descargarConstancia,
   };
   const expedir = (idAlumnado: string, nombre: string) => expedirConstanciaOficial(idAlumnado, nombre, recargar);
-  const inscribir = () => abrirInscripcionAlumno(recargar);
+  const inscribir = prepararInscripcion(recargar);
   const constancia = (alerta: AlertaPersonal) => {
     const { idAlumno } = alerta;
     const alumno = alerta.alumno || 'Alumno';

@@ -3,7 +3,7 @@ import { html, type TemplateResult } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { dato } from '../../runtime/dato';
 import { campo } from '../../runtime/elementos';
-import { inscribir, liberar, type Prestador, pedirCarta } from '../comun/datos/servicio-social';
+import { liberar, type Prestador, pedirCarta } from '../comun/datos/servicio-social';
 
 const hechos = (lista: [nombre: string, valor: string][], pregunta: string) => html`
   <dl class="mb-3 grid gap-2 text-start">${lista.map(([nombre, valor]) => dato(nombre, valor))}</dl><p>${pregunta}</p>`;
@@ -79,43 +79,12 @@ export const descargarConstancia = ({ alumno }: Prestador) =>
     texto: `El expediente de ${alumno} se encuentra debidamente validado para emisión de constancia oficial en coordinación académica.`,
   });
 
-const entrada = (id: string, etiqueta: string, ejemplo: string) => html`
-  <div class="tesmor-field mb-3 text-start"><label for=${id}>${etiqueta}</label>
-  <input id=${id} class="tesmor-input" placeholder=${ejemplo} autocomplete="off"></div>`;
-
-export const abrirInscripcionAlumno = (alTerminar: () => unknown): Promise<void> =>
-  tramitar(
-    {
-      titulo: 'Inscripción a servicio social',
-      contenido: html`
-        ${entrada('inscripcion-alumno', 'Nombre o matrícula', 'Buscar estudiante...')}
-        ${entrada('inscripcion-dependencia', 'Dependencia receptora', 'Ej. Presidencia Municipal / IMSS...')}
-        ${entrada('inscripcion-programa', 'Programa o proyecto', 'Ej. Apoyo administrativo...')}`,
-      confirmar: 'Registrar alumno',
-      async hacer() {
-        const [alumno, dependencia, programa] = ['alumno', 'dependencia', 'programa'].map((cual) =>
-          campo(`inscripcion-${cual}`).value.trim(),
-        );
-        if (!alumno || !dependencia) throw new Error('Alumno y dependencia son obligatorios');
-        await inscribir({ alumno, dependencia, programa: programa || 'Servicio comunitario' });
-      },
-      hecho: {
-        titulo: 'Alumno inscrito',
-        texto: 'El alumno ha quedado registrado en el padrón de servicio social.',
-        cierraEn: 2000,
-      },
-    },
-    alTerminar,
-  );
-
 export async function emitirCartaPresentacion(): Promise<void> {
   const { valor: alumno } = await abrirDialogo({
     titulo: 'Emitir carta de presentación',
-    contenido: html`${entrada(
-      'carta-alumno',
-      'Ingresa nombre o número de control para registrar la solicitud de carta de presentación:',
-      'Ingresa nombre o número de control...',
-    )}`,
+    contenido: html`
+      <div class="tesmor-field text-start"><label for="carta-alumno">Ingresa nombre o número de control para registrar la solicitud de carta de presentación:</label>
+      <input id="carta-alumno" class="tesmor-input" placeholder="Ingresa nombre o número de control..." autocomplete="off"></div>`,
     confirmar: 'Registrar solicitud',
     cancelar: 'Cancelar',
     async alConfirmar() {

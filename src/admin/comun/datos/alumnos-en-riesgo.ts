@@ -15,6 +15,10 @@ const leerAlumnoEnRiesgo = (crudo: Registro) => ({
 
 export type AlumnoEnRiesgo = ReturnType<typeof leerAlumnoEnRiesgo>;
 
+/** Where all that is known of a student's risk stands. */
+export const perfilDeRiesgo = (idAlumno: string): string =>
+  `/admin/Seguimiento_ABC/perfil-alumno.html?id=${encodeURIComponent(idAlumno)}`;
+
 /** The worst first. */
 export const pedirAlumnosEnRiesgo = (dias: number) =>
   pedir('/api/dashboard/alumnos-riesgo', {

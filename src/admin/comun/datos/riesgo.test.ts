@@ -9,6 +9,11 @@ test.each([
   ['a share is worked out', { Total_Activos: 200, Riesgo_Alto: 15, Riesgo_Critico: 5 }, { enRiesgo: 10 }],
   ['nobody has no share', { Total_Activos: 0 }, { enRiesgo: undefined }],
   ['never fewer than none is urgent', { Requieren_Intervencion: 4, Con_Intervencion_Activa: 6 }, { urgentes: 0 }],
+  [
+    'what is left out is unknown',
+    { Riesgo_Critico: 2 },
+    { activos: undefined, urgentes: undefined, altosYCriticos: 2, alertas: { academica: undefined } },
+  ],
 ])("the school's figures: %s", (_, kpis, leidas) => {
   expect(cifras(kpis)).toMatchObject(leidas);
 });

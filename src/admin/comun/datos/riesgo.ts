@@ -69,31 +69,38 @@ const contarNiveles = (crudo: Registro) =>
   ) as PorNivel;
 
 /** Students at high or critical risk in per cent. Nothing where there are no students. */
-const parteEnRiesgo = ({ ALTO, CRITICO }: PorNivel, total: number) =>
+const parteEnRiesgo = ({ ALTO, CRITICO }: PorNivel, total: number | undefined) =>
   total ? ((ALTO + CRITICO) / total) * 100 : undefined;
 
+const sumar = (...partes: (number | undefined)[]): number | undefined =>
+  partes.reduce((suma, parte) => (parte === undefined ? suma : (suma ?? 0) + parte), undefined);
+
+/** What the server leaves out is not known: it is no zero. */
 function leerCifras(crudo: Registro) {
   const niveles = contarNiveles(crudo);
-  const activos = numero(crudo, 'Total_Activos') ?? 0;
-  const porAtender = numero(crudo, 'Requieren_Intervencion') ?? 0;
-  const atendidos = numero(crudo, 'Con_Intervencion_Activa') ?? 0;
+  const activos = numero(crudo, 'Total_Activos');
+  const porAtender = numero(crudo, 'Requieren_Intervencion');
+  const atendidos = numero(crudo, 'Con_Intervencion_Activa');
   return {
     niveles,
+    altosYCriticos: sumar(numero(crudo, ...NIVELES.ALTO), numero(crudo, ...NIVELES.CRITICO)),
     activos,
-    conIndice: numero(crudo, 'Alumnos_Con_Indice', 'Con_Indice') ?? 0,
+    conIndice: numero(crudo, 'Alumnos_Con_Indice', 'Con_Indice'),
     enRiesgo: numero(crudo, 'Pct_En_Riesgo_Alto_O_Critico') ?? parteEnRiesgo(niveles, activos),
     porAtender,
     atendidos,
-    urgentes: numero(crudo, 'Urgentes_Sin_Atencion') ?? Math.max(0, porAtender - atendidos),
+    urgentes:
+      numero(crudo, 'Urgentes_Sin_Atencion') ??
+      (porAtender === undefined ? undefined : Math.max(0, porAtender - (atendidos ?? 0))),
     asistenciaPlantel: numero(crudo, 'Asistencia_Promedio_Plantel', 'Prom_Asistencia_Plantel'),
     asistenciaClases: numero(crudo, 'Asistencia_Promedio_Clases', 'Prom_Asistencia_Clases'),
     promedio: numero(crudo, 'Promedio_Academico_Institucional', 'Prom_Calificacion', 'Promedio_General'),
     score: numero(crudo, 'Score_Riesgo_Promedio', 'Score_Promedio'),
     alertas: {
-      asistencia: numero(crudo, 'Total_Alertas_Asistencia', 'Alerta_Faltas_Consec') ?? 0,
-      academica: numero(crudo, 'Total_Alertas_Academicas', 'Alerta_Reprobacion') ?? 0,
-      financiera: numero(crudo, 'Total_Alertas_Financieras', 'Alerta_Deuda') ?? 0,
-      ausencia: numero(crudo, 'Total_Alertas_Ausencia_Prolongada', 'Alerta_Ausencia_Prolongada') ?? 0,
+      asistencia: numero(crudo, 'Total_Alertas_Asistencia', 'Alerta_Faltas_Consec'),
+      academica: numero(crudo, 'Total_Alertas_Academicas', 'Alerta_Reprobacion'),
+      financiera: numero(crudo, 'Total_Alertas_Financieras', 'Alerta_Deuda'),
+      ausencia: numero(crudo, 'Total_Alertas_Ausencia_Prolongada', 'Alerta_Ausencia_Prolongada'),
     },
   };
 }

@@ -60,7 +60,7 @@ export const acreditarHoras = (id: string, cuerpo: Reporte) =>
 export const liberar = (cual: { id: string } | { idAlumnado: string }) =>
   pedir(`${RAIZ}/liberaciones`, { cuerpo: cual, siSeNiega: 'No se pudo liberar el servicio social.' });
 
-/** The student is named by name or control number. */
+/** The student is named by his control number. */
 export const inscribir = (cuerpo: { alumno: string; dependencia: string; programa: string }) =>
   pedir(`${RAIZ}/alumnos`, { cuerpo, siSeNiega: 'No se pudo inscribir al alumno.' });
 

@@ -17,9 +17,9 @@ import { repartir, reunirTareas, type Tarea } from './tareas';
 const LISTA = 'centro-resoluciones-container';
 const MES = 30;
 
-const ACCIONES: Record<Tarea['tipo'], { dibujo: Icono; texto: string; href: string }> = {
-  riesgo: { dibujo: 'warning', texto: 'Ver expediente', href: '/admin/alumnos.html' },
-  adeudo: { dibujo: 'payments', texto: 'Estado de cuenta', href: '/admin/cobranza/estado-cuenta.html' },
+const ACCIONES: Record<Tarea['tipo'], { dibujo: Icono; texto: string }> = {
+  riesgo: { dibujo: 'warning', texto: 'Ver expediente' },
+  adeudo: { dibujo: 'payments', texto: 'Estado de cuenta' },
 };
 
 /** What isn't this role's matter leaves it nothing to do. */
@@ -50,8 +50,8 @@ function marcar(id: string, { currentTarget: casilla }: Event) {
   void recargar(porId(LISTA));
 }
 
-function renglon({ id, tipo, titulo, detalle }: Tarea, hecha: boolean) {
-  const { dibujo, texto, href } = ACCIONES[tipo];
+function renglon({ id, tipo, titulo, detalle, href }: Tarea, hecha: boolean) {
+  const { dibujo, texto } = ACCIONES[tipo];
   return html`
     <li class=${hecha ? 'is-done' : ''}>
       <input type="checkbox" class="tesmor-check" title="Marcar como resuelta" aria-label="Marcar como resuelta: ${titulo}"

@@ -1,6 +1,6 @@
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import type { AdeudoVencido } from '../../comun/datos/adeudos-vencidos';
-import type { AlumnoEnRiesgo } from '../../comun/datos/alumnos-en-riesgo';
+import { type AlumnoEnRiesgo, perfilDeRiesgo } from '../../comun/datos/alumnos-en-riesgo';
 
 /** Something that somebody of the staff should see to today. */
 export interface Tarea {
@@ -8,6 +8,8 @@ export interface Tarea {
   tipo: 'riesgo' | 'adeudo';
   titulo: string;
   detalle: string;
+  /** Where it is seen to. */
+  href: string;
 }
 
 /** So many of each kind, the worst of them. */
@@ -25,6 +27,7 @@ export const reunirTareas = (alumnos: AlumnoEnRiesgo[], adeudos: AdeudoVencido[]
       tipo: 'riesgo' as const,
       titulo: `Alumno en riesgo crítico: ${nombre}`,
       detalle: `Grupo: ${grupo} • ${faltas} faltas consecutivas.`,
+      href: perfilDeRiesgo(id),
     })),
   ...adeudos
     .slice(0, DE_CADA_UNA)
@@ -34,6 +37,7 @@ export const reunirTareas = (alumnos: AlumnoEnRiesgo[], adeudos: AdeudoVencido[]
       tipo: 'adeudo' as const,
       titulo: `Adeudo vencido: ${nombre}`,
       detalle: `Grupo: ${grupo} • Deuda: ${formatearMoneda(total)}`,
+      href: '/admin/cobranza/estado-cuenta.html',
     })),
 ];
 

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { dosLineas } from '../../../runtime/dos-lineas';
 import { inicialesDe } from '../../../runtime/formato/texto';
+import { perfilDeRiesgo } from '../../comun/datos/alumnos-en-riesgo';
 import type { AlumnoConRiesgo } from '../../comun/datos/riesgo';
 import { leerNivel, nivelDelScore } from './niveles';
 
@@ -30,5 +31,5 @@ export const scoreSuelto = (score: number | undefined) =>
 
 /** Leads to all that is known of a student's risk. */
 export const enlaceAlPerfil = ({ id, nombre }: AlumnoConRiesgo, texto: string) => html`
-  <a href="/admin/Seguimiento_ABC/perfil-alumno.html?id=${encodeURIComponent(id)}" class="tesmor-link inline-block min-w-11 text-end"
+  <a href=${perfilDeRiesgo(id)} class="tesmor-link inline-block min-w-11 text-end"
     title="Ver perfil" aria-label="${texto}: ${nombre}">${texto}</a>`;

@@ -14,11 +14,11 @@ export const porNivel = (niveles: PorNivel) =>
   }));
 
 export function mostrarCifras(cifras: CifrasDeRiesgo): void {
-  const { niveles, alertas, enRiesgo } = cifras;
+  const { alertas, enRiesgo } = cifras;
   const cuentas = {
     'kpi-total-activos': cifras.activos,
     'kpi-con-indice': cifras.conIndice,
-    'kpi-alto-critico': niveles.ALTO + niveles.CRITICO,
+    'kpi-alto-critico': cifras.altosYCriticos,
     'kpi-requieren-intervencion': cifras.porAtender,
     'kpi-con-intervencion': cifras.atendidos,
     'kpi-urgentes': cifras.urgentes,
@@ -27,8 +27,8 @@ export function mostrarCifras(cifras: CifrasDeRiesgo): void {
     'alerta-financiera': alertas.financiera,
     'alerta-ausencia': alertas.ausencia,
   };
-  for (const [id, cuenta] of Object.entries(cuentas)) poner(id, conMiles(cuenta));
-  poner('kpi-pct-riesgo', enRiesgo === undefined ? '0' : escribir(enRiesgo));
+  for (const [id, cuenta] of Object.entries(cuentas)) poner(id, cuenta === undefined ? '—' : conMiles(cuenta));
+  poner('kpi-pct-riesgo', cifras.activos === 0 && enRiesgo === undefined ? '0' : escribir(enRiesgo));
   poner('kpi-asistencia-plantel', escribir(cifras.asistenciaPlantel, 1, '%'));
   poner('kpi-asistencia-clases', escribir(cifras.asistenciaClases, 1, '%'));
   poner('kpi-promedio-academico', escribir(cifras.promedio));

@@ -36,19 +36,19 @@ const cifras = html`
   cifraConLista({
     id: 'kpi-total-activos',
     leyenda: 'Alumnos activos',
-    detalle: html`<span id="kpi-con-indice">0</span> con índice`,
+    detalle: html`<span id="kpi-con-indice">—</span> con índice`,
     enlace: ['Padrón', ''],
   }),
   cifraConLista({
     id: 'kpi-alto-critico',
     leyenda: 'Riesgo alto',
-    detalle: html`<span id="kpi-pct-riesgo">0</span>% matrícula`,
+    detalle: html`<span id="kpi-pct-riesgo">—</span>% matrícula`,
     enlace: ['Críticos', '?nivel=CRITICO'],
   }),
   cifraConLista({
     id: 'kpi-requieren-intervencion',
     leyenda: 'Intervención',
-    detalle: html`<span id="kpi-con-intervencion">0</span> atendidos`,
+    detalle: html`<span id="kpi-con-intervencion">—</span> atendidos`,
     enlace: ['Atender', '?sinAtencion=true'],
   }),
   cifraConLista({
@@ -60,8 +60,8 @@ const cifras = html`
 ]}
 </section>`;
 
-const cifra = (id: string, leyenda: string, siFalta = '—'): Markup =>
-  html`<div><span id="${id}" class="figure">${siFalta}</span><span class="caption">${leyenda}</span></div>`;
+const cifra = (id: string, leyenda: string): Markup =>
+  html`<div><span id="${id}" class="figure">—</span><span class="caption">${leyenda}</span></div>`;
 
 const promedios = html`
 <section class="tesmor-figures" aria-label="Promedios del plantel">${[
@@ -76,10 +76,10 @@ const alertas = html`
 <section aria-labelledby="alertas-titulo">
 <h2 id="alertas-titulo" class="mb-2 text-lg">Alertas</h2>
 <div class="tesmor-figures">${[
-  cifra('alerta-asistencia', 'Asistencia', '0'),
-  cifra('alerta-academica', 'Académica', '0'),
-  cifra('alerta-financiera', 'Financiera', '0'),
-  cifra('alerta-ausencia', 'Ausencia', '0'),
+  cifra('alerta-asistencia', 'Asistencia'),
+  cifra('alerta-academica', 'Académica'),
+  cifra('alerta-financiera', 'Financiera'),
+  cifra('alerta-ausencia', 'Ausencia'),
 ]}
 </div>
 </section>`;
