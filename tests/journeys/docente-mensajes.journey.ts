@@ -11,6 +11,7 @@ test('an alert leads a teacher to a guardian, who is answered; another one is su
   entrarComo,
   escuela,
   pasarMinutos,
+  comprobarAccesibilidad,
 }) => {
   const { tienda, persona } = alumnoEnClase(escuela);
   const Id_Profesor = String(idPersona(escuela.escuelas.cuenta('docente').cuenta));
@@ -38,6 +39,7 @@ test('an alert leads a teacher to a guardian, who is answered; another one is su
   await alerta.getByRole('link').click();
   await expect(burbujas(page)).toHaveText([/Otro asunto/]);
   await expect(page.locator('#chat-alumno-nombre')).toHaveText(otro.Nombre_Completo);
+  await comprobarAccesibilidad(page);
   await page.getByRole('button', { name: 'Ver al alumno' }).click();
   await expect(page.getByRole('dialog', { name: otro.Nombre_Completo })).toContainText(otro.Nro_de_Control);
   await page.goBack();
