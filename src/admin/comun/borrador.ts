@@ -1,4 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
+import { porId } from '../../runtime/elementos';
 
 type Campo = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 export type Opciones = readonly (readonly [valor: string, texto: string])[];
@@ -40,9 +41,11 @@ export function prepararBorrador() {
   };
 }
 
+export type Borrador = ReturnType<typeof prepararBorrador>;
+
 /** What a field of the open dialog holds. An empty one that is `necesario` keeps the dialog open with that reason. */
 export function leerCampo(id: string, necesario?: string): string {
-  const valor = (document.getElementById(id) as Campo | null)?.value.trim() ?? '';
+  const valor = (porId(id) as Campo).value.trim();
   if (!valor && necesario) throw new Error(necesario);
   return valor;
 }

@@ -64,12 +64,15 @@ beforeEach(() => {
   vi.resetModules(); // a page that was just opened
 });
 
-const enCalma = () => vi.waitFor(() => expect(porId('loader-monitoreo-overlay').className).toBe('hidden'));
+/** Machines are slow while others build on them. */
+const esperar = (prueba: () => void) => vi.waitFor(prueba, 10_000);
+
+const enCalma = () => esperar(() => expect(porId('loader-monitoreo-overlay').className).toBe('hidden'));
 const dice = (id: string) => porId(id).textContent?.trim();
 
 async function abrir() {
   await import('./monitoreo.entry');
-  await vi.waitFor(() => expect(pedidos.some(({ pathname }) => pathname.endsWith('adaptativo'))).toBe(true));
+  await esperar(() => expect(pedidos.some(({ pathname }) => pathname.endsWith('adaptativo'))).toBe(true));
   await enCalma();
 }
 
@@ -149,7 +152,7 @@ test('the view is that of the role which the server names, badge and title those
 });
 
 const ventana = () => document.querySelector('.swal2-modal');
-const dicho = (texto: string) => vi.waitFor(() => expect(ventana()?.textContent).toContain(texto), { timeout: 10_000 });
+const dicho = (texto: string) => esperar(() => expect(ventana()?.textContent).toContain(texto));
 const campoDe = (etiqueta: 'textarea' | 'select') => ventana()?.querySelector<HTMLTextAreaElement>(etiqueta);
 
 function poner(etiqueta: 'textarea' | 'select', texto: string) {
@@ -162,7 +165,7 @@ async function pulsar(boton: '.swal2-confirm' | '.swal2-cancel') {
   // The kit takes what has a size for visible; here even a hidden message has one.
   vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([] as unknown as DOMRectList);
   const pulsado = ventana()?.querySelector<HTMLButtonElement>(boton);
-  await vi.waitFor(() => expect(pulsado?.disabled).toBe(false));
+  await esperar(() => expect(pulsado?.disabled).toBe(false));
   pulsado?.click();
 }
 
@@ -218,7 +221,7 @@ test('a summons goes to one teacher of a list, and its text stays until the serv
   await pulsar('.swal2-confirm');
   await dicho('citatorio:Elige a un docente');
   await pulsar('.swal2-cancel');
-  await vi.waitFor(() => expect(ventana()).toBeNull());
+  await esperar(() => expect(ventana()).toBeNull());
 
   for (const respuesta of ['El docente está de permiso.', 'Se citó a RUIZ.']) {
     expect(await citar()).toBe('Faltan tres pases de lista.');

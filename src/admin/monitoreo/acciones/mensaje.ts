@@ -1,9 +1,9 @@
-import { leerCampo, type prepararBorrador } from '../../comun/borrador';
+import { type Borrador, leerCampo } from '../../comun/borrador';
 
 const ID = 'alerta-mensaje';
 
 /** What guardians get to read. */
-export const campoDelMensaje = ({ texto }: ReturnType<typeof prepararBorrador>) =>
+export const campoDelMensaje = ({ texto }: Borrador) =>
   texto(ID, 'Mensaje oficial de Dirección:', 'Escriba el comunicado o aviso preventivo para los tutores...');
 
 export const leerMensaje = (): string => leerCampo(ID, 'El mensaje no puede estar vacío');
