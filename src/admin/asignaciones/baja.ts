@@ -1,6 +1,5 @@
 import { html } from 'lit-html';
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { porId } from '../../runtime/elementos';
 import { recargar } from '../../runtime/listas/cargar-en';
 import { type Asignacion, desactivarAsignacion } from '../comun/datos/asignaciones';
@@ -14,18 +13,15 @@ const cual = ({ materia, profesor, grado, grupo, turno, horas }: Asignacion) =>
 export async function eliminarAsignacion(id: string): Promise<void> {
   if (!id) return;
   const una = conId(asignaciones.filas(), id);
-  const { confirmado } = await abrirDialogo({
-    icono: 'warning',
+  await preguntarYHacer({
     titulo: '¿Desactivar asignación?',
     contenido: html`
       <p><strong>${una ? cual(una) : id}</strong></p>
       <p>La asignación quedará inactiva para el profesor y grupo.</p>`,
     confirmar: 'Sí, desactivar',
-    cancelar: 'Cancelar',
     tono: 'peligro',
-    alConfirmar: () => desactivarAsignacion(id),
+    hacer: () => desactivarAsignacion(id),
+    hecho: 'Asignación desactivada',
+    alTerminar: () => recargar(porId('lista-asignaciones')),
   });
-  if (!confirmado) return;
-  mostrarNotificacion('Asignación desactivada', 'success');
-  await recargar(porId('lista-asignaciones'));
 }
