@@ -2,10 +2,11 @@ import { expect, test } from 'vitest';
 import { MENU_PERSONAL } from '../src/shell/menu/opciones';
 import { entradasDe, permisoDe } from '../src/shell/menu/permiso';
 import { Permisos } from '../src/shell/permisos/permisos';
+import type { Acceso } from './area';
 import { permisosDe } from './modelo/permisos';
 import type { Cuenta } from './modelo/tipos';
 import { leerPaginas, type PaginaLeida } from './paginas-de-prueba';
-import { type Acceso, abrirEscuela, admite } from './servidor';
+import { abrirEscuela, admite } from './servidor';
 import { abrirPrueba } from './servidor-de-prueba';
 
 const servidor = await abrirPrueba();

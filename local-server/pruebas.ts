@@ -1,8 +1,8 @@
 import { setTimeout as esperar } from 'node:timers/promises';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { estadoDelNavegador } from './acceso/navegador';
+import type { Servicio } from './area';
 import { exito } from './respuestas';
-import type { Servicio } from './servidor';
 
 /** What happens to a request in place of the school's answer. */
 export interface Falla {

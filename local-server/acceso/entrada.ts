@@ -1,5 +1,5 @@
+import type { Servicio } from '../area';
 import type { Cuenta } from '../modelo/tipos';
-import type { Servicio } from '../servidor';
 import type { Tienda } from '../tienda/tienda';
 import { vistaPerfil } from '../vistas/perfil';
 

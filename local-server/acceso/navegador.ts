@@ -1,6 +1,6 @@
 import { CLAVE, type Clave } from '../../src/runtime/sesion/claves';
+import type { Servicio } from '../area';
 import type { Cuenta, Portal } from '../modelo/tipos';
-import type { Servicio } from '../servidor';
 import type { Tienda } from '../tienda/tienda';
 import { responderEntrada } from './entrada';
 import { GALLETAS } from './identidad';

@@ -1,4 +1,4 @@
-import type { Escuela } from '../servidor';
+import type { Escuela } from '../area';
 import type { Tienda } from '../tienda/tienda';
 import { vistaAlumno } from '../vistas/perfil';
 import { alumnoConCurp, cuentaDelAlumno, cuentaDelTutor, type DeAlumno } from './cuentas';

@@ -1,9 +1,9 @@
 import type { FastifyInstance } from 'fastify';
 import { html, type Markup } from '../../src/pages/html';
+import type { Servicio } from '../area';
 import type { Mensaje } from '../bandeja';
 import { ENTRADAS } from '../entradas';
 import type { Portal } from '../modelo/tipos';
-import type { Servicio } from '../servidor';
 import type { Tienda } from '../tienda/tienda';
 import { documento } from './documento';
 

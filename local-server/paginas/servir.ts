@@ -6,10 +6,10 @@ import servirArchivos from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { outputFolder } from '../../build/output-folder.mjs';
 import { ETIQUETAS_RESERVADAS } from '../../src/runtime/ajustes';
+import type { Servicio } from '../area';
 import { servirMuestrario } from '../muestrario/servir';
 import { PAGINAS_POR_VENIR } from '../por-venir';
 import { Rechazo } from '../respuestas';
-import type { Servicio } from '../servidor';
 import { servirPaginaLocal } from './local';
 import { paginaSimulada, servirSimuladores } from './simuladores';
 

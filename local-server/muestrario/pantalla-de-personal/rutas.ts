@@ -1,7 +1,7 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
+import type { Area } from '../../area';
 import type { Alumno } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import type { Tienda } from '../../tienda/tienda';
 
 const VACIA = {

@@ -1,9 +1,9 @@
 import { contar } from '../../../src/runtime/formato/texto';
 import { ocultar } from '../../acceso/codigos';
+import type { Area } from '../../area';
 import type { Telefono } from '../../modelo/telefonos';
 import type { Alumno, Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { avisarDocente } from '../../tienda/asistencia/aviso-aula';
 import { estadoDeHoy, registrarEnClase, registrarEnPlantel } from '../../tienda/asistencia/registros';
 import { leerCodigo } from '../../tienda/codigos-qr/codigos';

@@ -1,7 +1,7 @@
 import { esSuContrasena, guardarContrasena, revisarNueva } from '../../acceso/contrasenas';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
+import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { solicitarBaja } from '../../tienda/personas/bajas';
 import { vistaCuentaAlumno } from '../../vistas/alumno';
 import { esCorreo, esTelefono, exigir, textoDe } from '../leer';

@@ -1,7 +1,7 @@
 import { createECDH, createHash } from 'node:crypto';
+import type { Area } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { evaluarInasistencias } from '../../tienda/asistencia/inasistencias';
 import { avisosDe, marcarLeidos, suscribir } from '../../tienda/avisos/avisos';
 import { sinLeer, vistaBuzon } from '../../vistas/avisos';

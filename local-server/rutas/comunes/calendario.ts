@@ -1,6 +1,6 @@
+import type { Area } from '../../area';
 import { type Evento, TIPOS_DE_EVENTO, type TipoDeEvento } from '../../modelo/horarios';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { vistaEnCuadricula, vistaEvento, vistaResumen, vistaTipos } from '../../vistas/calendario';
 import { exigir, idDe, textoDe } from '../leer';
 

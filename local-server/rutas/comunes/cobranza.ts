@@ -1,5 +1,5 @@
+import type { Area } from '../../area';
 import { datos, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { vistaEstadoDeCuenta, vistaMovimientos } from '../../vistas/cobranza';
 import { leerAlumno } from '../leer';
 

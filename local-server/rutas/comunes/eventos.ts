@@ -1,4 +1,4 @@
-import type { Area } from '../../servidor';
+import type { Area } from '../../area';
 
 export const eventos: Area = ({ ruta, canales, tienda }) => {
   ruta('GET', '/api/v1/events/stream', 'sesion', ({ quien, peticion, respuesta }) =>

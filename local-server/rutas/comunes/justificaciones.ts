@@ -1,6 +1,6 @@
 import { leerComprobante } from '../../archivos-recibidos/comprobante';
+import type { Area } from '../../area';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import {
   eliminarJustificacion,
   registrarJustificacion,

@@ -1,6 +1,6 @@
+import type { Area } from '../../area';
 import type { Conversacion } from '../../modelo/mensajes';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { conversacionesDe, escribirMensaje, leerConversacion } from '../../tienda/avisos/mensajes';
 import { clasesDelDocente } from '../../tienda/personas/tutorias';
 import { mismaClase } from '../../tienda/tienda';

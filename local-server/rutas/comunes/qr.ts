@@ -1,6 +1,6 @@
+import type { Area } from '../../area';
 import { hora, minutosDe } from '../../reloj';
 import { Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { fechaVigente } from '../../tienda/asistencia/activacion';
 import { accesoDe, sesionDe } from '../../tienda/asistencia/asistencia';
 import { registrarEnPlantel } from '../../tienda/asistencia/registros';

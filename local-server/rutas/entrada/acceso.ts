@@ -5,9 +5,9 @@ import { correoDe, PORTALES_DE } from '../../acceso/cuentas';
 import { responderEntrada } from '../../acceso/entrada';
 import { esDelTelefono, ponerGalletas, quitarGalletas } from '../../acceso/identidad';
 import { primerAcceso } from '../../acceso/primer-acceso';
+import type { Area, Escuela, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
-import type { Area, Escuela, Peticion } from '../../servidor';
 import { anotarContrasenaErronea, anotarEntrada } from '../../tienda/auditoria';
 
 type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;

@@ -1,8 +1,8 @@
 import { ocultar } from '../../acceso/codigos';
 import { buscarAlumnos, cuentaDelAlumno, type DeAlumno, exigirLibre } from '../../acceso/cuentas';
 import { resumirAlumno } from '../../acceso/primer-acceso';
+import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { activarAlumno } from '../../tienda/personas/cuentas';
 import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
 import { recibir } from './acceso';

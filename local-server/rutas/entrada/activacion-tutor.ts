@@ -1,9 +1,9 @@
 import { buscarAlumnos, cuentaDelAlumno, cuentaDelTutor, type DeAlumno, exigirLibre } from '../../acceso/cuentas';
 import { resumirAlumno } from '../../acceso/primer-acceso';
 import { nombreDe } from '../../acceso/sesiones';
+import type { Area } from '../../area';
 import type { Alumno } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { activarTutor } from '../../tienda/personas/cuentas';
 import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
 import { recibir } from './acceso';

@@ -1,4 +1,4 @@
-import type { Area } from '../../servidor';
+import type { Area } from '../../area';
 
 const INSTALADA = { versionCode: 31, versionName: '1.0.23' };
 const ARCHIVO = 'tesmor-v1.0.24.apk';

@@ -1,7 +1,7 @@
 import { ponerGalletas, tokenDe } from '../../acceso/identidad';
 import { nombreDe } from '../../acceso/sesiones';
+import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 
 const GALLETA = 'tesmor_asistencia_activa';
 

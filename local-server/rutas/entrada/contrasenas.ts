@@ -1,7 +1,7 @@
 import { PORTALES_DE } from '../../acceso/cuentas';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
+import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { textoDe } from '../leer';
 
 /** Forgotten passwords: a code by e-mail, then a new password. */

@@ -1,8 +1,8 @@
 import { cuentaNombrada } from '../../acceso/cuentas';
 import { equipoDe } from '../../acceso/identidad';
+import type { Area } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { recibir } from './acceso';
 
 const HORAS_ENTRE_TELEFONOS = 24;

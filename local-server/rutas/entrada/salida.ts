@@ -2,8 +2,8 @@ import type { FastifyRequest } from 'fastify';
 import { responderEntrada } from '../../acceso/entrada';
 import { equipoDe, galletaDe, ponerGalletas, portalDeCabecera, quitarGalletas, tokenDe } from '../../acceso/identidad';
 import type { Contenido } from '../../acceso/sesiones';
+import type { Area, Peticion } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
-import type { Area, Peticion } from '../../servidor';
 
 /** How a session goes on, and how it ends. */
 export const salida: Area = (escuela) => {

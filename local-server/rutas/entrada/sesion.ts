@@ -1,6 +1,6 @@
+import type { Area } from '../../area';
 import { permisosDe } from '../../modelo/permisos';
 import type { Cuenta } from '../../modelo/tipos';
-import type { Area } from '../../servidor';
 import { vistaPerfil } from '../../vistas/perfil';
 
 /** Who is signed in and what they may use: what every page asks first. */

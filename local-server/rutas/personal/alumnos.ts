@@ -1,7 +1,7 @@
 import { coincide, normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
+import type { Area } from '../../area';
 import type { Alumno, Clase } from '../../modelo/tipos';
 import { datos, exito, Rechazo, TIPO_HOJA } from '../../respuestas';
-import type { Area } from '../../servidor';
 import {
   asignarClase,
   corregir,

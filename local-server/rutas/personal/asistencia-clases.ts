@@ -1,8 +1,8 @@
 import { formatearFecha } from '../../../src/runtime/formato/fecha';
 import { escribirHoja } from '../../../src/runtime/hoja';
+import type { Area } from '../../area';
 import { fechaDe } from '../../reloj';
 import { datos, TIPO_HOJA } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { leerLista } from '../../tienda/asistencia/asistencia';
 import { cerrarClase, guardarMarcas } from '../../tienda/asistencia/clases';
 import {

@@ -1,10 +1,10 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
 import { contar } from '../../../src/runtime/formato/texto';
 import { agrupar } from '../../agrupar';
+import type { Area } from '../../area';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaSemana, minutosDe, sumarDias } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { borrarAcceso, corregirAcceso } from '../../tienda/asistencia/correcciones';
 import { idClase, partesDeId } from '../../tienda/asistencia/historia';
 import { diasEnPuerta, jornadaDe } from '../../tienda/asistencia/jornada';

@@ -1,8 +1,8 @@
 import { agruparEnOrden } from '../../agrupar';
+import type { Area } from '../../area';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { sumarDias } from '../../reloj';
 import { datos } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { contarJornadas } from '../../tienda/asistencia/jornada';
 import { leerAlumnos } from '../leer';
 

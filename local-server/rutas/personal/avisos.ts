@@ -1,8 +1,8 @@
+import type { Area } from '../../area';
 import type { Aviso } from '../../modelo/avisos';
 import { ROLES } from '../../modelo/permisos';
 import type { Alumno, Profesor, Rol } from '../../modelo/tipos';
 import { exito } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
 import {
   type Comunicado,

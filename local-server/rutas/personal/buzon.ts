@@ -1,5 +1,5 @@
+import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { avisosDe, marcarLeidos } from '../../tienda/avisos/avisos';
 import { vistaAlertas, vistaDiscrepancias } from '../../vistas/personal/alertas';
 

@@ -1,6 +1,6 @@
+import type { Area } from '../../area';
 import type { Ciclo } from '../../modelo/horarios';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { libroDe } from '../../tienda/cobranza';
 import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../../vistas/nombres';

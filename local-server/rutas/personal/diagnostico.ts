@@ -1,5 +1,5 @@
+import type { Area } from '../../area';
 import { datos } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { incidenciasDe } from '../../tienda/asistencia/incidencias';
 import { bajo } from '../../vistas/nombres';
 import { clasesDeHoy, porcentajeDe, sumar } from '../../vistas/personal/asistencia-clases';

@@ -1,6 +1,6 @@
+import type { Area } from '../../area';
 import { tienePermiso } from '../../modelo/permisos';
 import { datos, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { libroDe } from '../../tienda/cobranza';
 import { DOCUMENTOS, escribirDocumento, nombrarClase, type Pedido, RECIBO } from '../../vistas/personal/documentos';
 import { exigir, leerAlumno, leerAlumnos, leerDias, textoDe } from '../leer';

@@ -1,6 +1,6 @@
+import type { Area } from '../../area';
 import type { Grado, TipoPeriodo } from '../../modelo/horarios';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import type { Tienda } from '../../tienda/tienda';
 import { exigir, idDe, textoDe } from '../leer';
 

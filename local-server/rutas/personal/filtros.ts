@@ -1,5 +1,5 @@
+import type { Area } from '../../area';
 import { datos } from '../../respuestas';
-import type { Area } from '../../servidor';
 
 /** The grades, groups and shifts by which staff filter their lists. */
 export const filtros: Area = ({ ruta, tienda }) => {

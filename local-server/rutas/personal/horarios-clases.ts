@@ -1,7 +1,7 @@
 import { leerBorrador, leerHorarioEnArchivo } from '../../archivos-recibidos/horario-de-clases';
+import type { Area } from '../../area';
 import { dia, diaSemana, hora } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { sinAjuste } from '../../tienda/horarios/ajustes';
 import {
   type Carga,

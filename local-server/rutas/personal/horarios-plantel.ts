@@ -4,10 +4,10 @@ import {
   gruposEscolares,
   mismoTexto,
 } from '../../archivos-recibidos/horario-del-plantel';
+import type { Area } from '../../area';
 import type { HorarioPlantel } from '../../modelo/horarios';
 import { horaDe, minutosDe } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { sinAjuste } from '../../tienda/horarios/ajustes';
 import {
   abrirJornadas,

@@ -1,8 +1,8 @@
 import { contar } from '../../../src/runtime/formato/texto';
 import { leerListaRecibida } from '../../archivos-recibidos/alumnos';
+import type { Area } from '../../area';
 import type { Alumno } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { analizarLista, type FilaDeLista, puedeTenerCuenta, tutorDeFila } from '../../tienda/personas/importacion';
 import { corregir, inscribir, ponerTutorPrincipal, tutorConocido } from '../../tienda/personas/padron';
 import { exigir, textoDe } from '../leer';

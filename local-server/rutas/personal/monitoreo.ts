@@ -1,6 +1,6 @@
+import type { Area } from '../../area';
 import type { Rol } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import type { Ambito } from '../../tienda/ambito';
 import { comunicarADocentes, comunicarATutores } from '../../tienda/avisos/comunicados';
 import { clasesActivas, codigoDeClase } from '../../tienda/personas/tutorias';

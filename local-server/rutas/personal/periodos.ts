@@ -1,6 +1,6 @@
+import type { Area } from '../../area';
 import { ESTADOS_DE_PERIODO, type Periodo } from '../../modelo/horarios';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { vistaRendimiento } from '../../vistas/rendimiento';
 import { exigir, idDe, leerAlumnos, textoDe } from '../leer';
 

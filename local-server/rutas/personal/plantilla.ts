@@ -1,5 +1,5 @@
+import type { Area } from '../../area';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import {
   asignar,
   corregirProfesor,

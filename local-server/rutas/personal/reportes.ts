@@ -1,8 +1,8 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
 import { agrupar } from '../../agrupar';
+import type { Area } from '../../area';
 import type { Alumno } from '../../modelo/tipos';
 import { datos } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { type DiaEnPuerta, diasEnPuerta } from '../../tienda/asistencia/jornada';
 import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import { enviarHoja, type Hoja, seAbre } from '../../vistas/personal/hoja-asistencia';

@@ -1,6 +1,6 @@
+import type { Area } from '../../area';
 import type { AjustesDeRiesgo, Intervencion } from '../../modelo/riesgo';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { sumar } from '../../tienda/cobranza';
 import { ajustesDe } from '../../tienda/riesgo/ajustes';
 import {

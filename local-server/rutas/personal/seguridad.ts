@@ -1,5 +1,5 @@
+import type { Area } from '../../area';
 import { datos } from '../../respuestas';
-import type { Area } from '../../servidor';
 import {
   vistaAlertas,
   vistaAuditoria,

@@ -1,7 +1,7 @@
+import type { Area } from '../../area';
 import type { Servicio } from '../../modelo/servicio-social';
 import type { Alumno } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { sumar } from '../../tienda/cobranza';
 import {
   acreditarHoras,

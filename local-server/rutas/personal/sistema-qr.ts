@@ -1,7 +1,7 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
+import type { Area } from '../../area';
 import { sumarDias } from '../../reloj';
 import { exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { codigosVigentes } from '../../tienda/codigos-qr/codigos';
 import { autorizarGenerador, trabajadores } from '../../tienda/codigos-qr/generadores';
 import { registrosQrEntre } from '../../tienda/codigos-qr/registros';

@@ -1,5 +1,5 @@
+import type { Area } from '../../area';
 import { datos, exito } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { guardarTablero, sugerirTablero, type Tablero, tableroDe } from '../../tienda/tableros';
 import { vistaAlumnosEnRiesgo, vistaEstadisticas } from '../../vistas/personal/tablero';
 import { exigir, leerAlumnos } from '../leer';

@@ -1,9 +1,9 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
 import { guardarContrasena } from '../../acceso/contrasenas';
 import { agrupar } from '../../agrupar';
+import type { Area } from '../../area';
 import type { Alumno, Tutor, Vinculo } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { desvincular, registrarTutor, vincular } from '../../tienda/personas/padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
 import { vistaTutor } from '../../vistas/personal/tutores';

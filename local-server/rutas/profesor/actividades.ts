@@ -1,7 +1,7 @@
 import type { DeProfesor } from '../../acceso/cuentas';
+import type { Area } from '../../area';
 import type { Actividad, Criterio, TipoActividad } from '../../modelo/calificaciones';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaActividad, vistaNota } from '../../vistas/profesor/libretas';
 import { exigir, exigirMateria, idDe, leerCalificado, leerFecha, leerNotas, textoDe } from '../leer';

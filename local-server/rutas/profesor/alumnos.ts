@@ -1,6 +1,6 @@
+import type { Area } from '../../area';
 import type { Reporte } from '../../modelo/seguimiento';
 import { datos, exito } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { escribirMensaje } from '../../tienda/avisos/mensajes';
 import { reportar } from '../../tienda/riesgo/reportes';
 import { vistaDetalle, vistaGrupos, vistaReportes, vistaTutores } from '../../vistas/profesor/alumnos';

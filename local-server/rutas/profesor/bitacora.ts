@@ -1,5 +1,5 @@
+import type { Area } from '../../area';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { registrarJustificacion } from '../../tienda/asistencia/justificaciones';
 import { anotarConducta } from '../../tienda/riesgo/seguimiento';
 import { vistaEntrada } from '../../vistas/profesor/jornada';

@@ -1,8 +1,8 @@
 import { leerRegistros, registrosDeMuestra } from '../../archivos-recibidos/calificaciones';
+import type { Area } from '../../area';
 import type { Periodo } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { calificacionAnual, claveCalificacion, contarCalificaciones, publicarNotas } from '../../tienda/calificaciones';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaAlumnoCalificado, vistaAsignacion } from '../../vistas/profesor/libretas';

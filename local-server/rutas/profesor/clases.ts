@@ -1,5 +1,5 @@
+import type { Area } from '../../area';
 import { datos } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { debeCerrarse, fechaVigente, TOLERANCIA } from '../../tienda/asistencia/activacion';
 import { leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
 import { activarClase, cerrarClase, guardarMarcas } from '../../tienda/asistencia/clases';

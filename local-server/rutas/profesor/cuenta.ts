@@ -1,7 +1,7 @@
 import { exigirLibre } from '../../acceso/cuentas';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
+import type { Area } from '../../area';
 import { datos, exito } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { solicitarBaja } from '../../tienda/personas/bajas';
 import { vistaFichaDocente } from '../../vistas/profesor/jornada';
 import { esCorreo, esTelefono, exigir, textoDe } from '../leer';

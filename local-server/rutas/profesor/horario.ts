@@ -1,8 +1,8 @@
+import type { Area } from '../../area';
 import type { Asignacion } from '../../modelo/horarios';
 import type { Cuenta } from '../../modelo/tipos';
 import { horaDe, minutosDe } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import type { Lugar } from '../../tienda/horarios/choques';
 import { agregarClase, horaLibre, moverClase } from '../../tienda/horarios/horario';
 import type { Tienda } from '../../tienda/tienda';

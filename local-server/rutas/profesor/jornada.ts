@@ -1,6 +1,6 @@
+import type { Area } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { datos } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { vistaHorario } from '../../vistas/lecciones';
 import { vistaPerfil } from '../../vistas/perfil';
 import { clasesDeHoy, vistaEstadisticas, vistaGrupo, vistaMetas, vistaPaquete } from '../../vistas/profesor/jornada';

@@ -1,5 +1,5 @@
+import type { Area } from '../../area';
 import { datos, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
 import { partesDeId } from '../../tienda/asistencia/historia';
 import { vistaReporte, vistaSesion } from '../../vistas/profesor/reporte';

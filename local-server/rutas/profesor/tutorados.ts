@@ -1,6 +1,6 @@
+import type { Area } from '../../area';
 import type { Clase } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
-import type { Area } from '../../servidor';
 import { clasesActivas, dejarGrupo, tomarGrupo, tutoriaDe } from '../../tienda/personas/tutorias';
 import { vistaGruposActivos, vistaMetricas, vistaMisGrupos } from '../../vistas/profesor/tutorias';
 import { textoDe } from '../leer';

@@ -2,8 +2,8 @@ import { createRequire } from 'node:module';
 import { resolve } from 'node:path';
 import { outputFolder } from '../../../build/output-folder.mjs';
 import type { generarExcelAvanzado, OpcionesReporte } from '../../../src/admin/export-excel/export-excel.server';
+import type { Peticion } from '../../area';
 import { TIPO_HOJA } from '../../respuestas';
-import type { Peticion } from '../../servidor';
 import type { Tienda } from '../../tienda/tienda';
 import { type RegistroDeAsistencia, resumirRegistros } from './registros-asistencia';
 

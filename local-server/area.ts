@@ -1,0 +1,78 @@
+// What an area of the service is given, and what it gives.
+import type { FastifyReply, FastifyRequest } from 'fastify';
+import type { Codigos } from './acceso/codigos';
+import type { Llavero } from './acceso/llavero';
+import type { Sesiones } from './acceso/sesiones';
+import type { Bandeja } from './bandeja';
+import type { Escritura } from './escritura';
+import type { Canales } from './eventos';
+import type { Permiso } from './modelo/permisos';
+import type { Cuenta, Portal } from './modelo/tipos';
+import type { Reloj } from './reloj';
+import type { Escuelas } from './semilla/escuelas';
+import type { Tienda } from './tienda/tienda';
+
+type Metodo = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+/** The names of an address's variable parts: `id` for `/api/alumnos/:id`. */
+type Parametro<C extends string> = C extends `${string}:${infer P}/${infer Resto}`
+  ? P | Parametro<`/${Resto}`>
+  : C extends `${string}:${infer P}`
+    ? P
+    : never;
+
+export type Permitido = Portal | `personal:${Permiso}`;
+/**
+ * Who may call an address: everybody, whoever is signed in, or the portals named. `personal:clave` asks for that
+ * permission too.
+ */
+export type Acceso = 'publico' | 'sesion' | Permitido | readonly Permitido[];
+
+type PortalDe<A> = A extends readonly (infer Uno)[]
+  ? PortalDe<Uno>
+  : A extends Portal
+    ? A
+    : A extends `personal:${string}`
+      ? 'personal'
+      : Portal;
+
+export interface Peticion<C extends string = string, A extends Acceso = Acceso> {
+  params: Record<Parametro<C>, string>;
+  consulta: Record<string, string | undefined>;
+  cuerpo: Record<string, unknown>;
+  /** The signed-in account; a public address may have none. */
+  quien: A extends 'publico' ? Cuenta | undefined : Extract<Cuenta, { portal: PortalDe<A> }>;
+  peticion: FastifyRequest;
+  respuesta: FastifyReply;
+}
+
+export type Ruta = <C extends string, const A extends Acceso>(
+  metodo: Metodo,
+  camino: C,
+  acceso: A,
+  responder: (peticion: Peticion<C, A>) => unknown,
+) => void;
+
+/** What every school of this server shares. */
+export interface Servicio {
+  /** Password of the demo accounts. */
+  clave: string;
+  reloj: Reloj;
+  escuelas: Escuelas;
+  sesiones: Sesiones;
+  canales: Canales;
+  bandeja: Bandeja;
+  escritura: Escritura;
+  /** What went wrong inside the server itself. */
+  errores: string[];
+}
+
+/** What an area of the service has at hand: one school, and the service around it. */
+export interface Escuela extends Servicio {
+  ruta: Ruta;
+  tienda: Tienda;
+  codigos: Codigos;
+  llavero: Llavero;
+}
+
+/** Answers the addresses of one area of the service. */
+export type Area = (escuela: Escuela) => void;
