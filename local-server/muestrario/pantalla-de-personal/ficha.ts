@@ -5,7 +5,7 @@ import { prepararFicha } from '../../../src/runtime/dialogos/ficha';
 import { campo } from '../../../src/runtime/elementos';
 import { leerCurp } from '../../../src/runtime/formato/curp';
 import { leerTelefono } from '../../../src/runtime/formato/telefono';
-import { type Alumno, guardarAlumno } from './datos';
+import { type Alumno, guardarAlumno, pedirAlumnos } from './datos';
 
 /** Where a student is added and corrected. */
 export function prepararFichaDeAlumno(alGuardar: () => unknown) {
@@ -17,6 +17,7 @@ export function prepararFichaDeAlumno(alGuardar: () => unknown) {
       campo('ficha-control').readOnly = alumno !== undefined;
       void ofrecerCatalogos();
     },
+    releer: async ({ control }) => (await pedirAlumnos({ buscar: control })).find((uno) => uno.control === control),
     guardar: async (datos, alumno, { acta }) => guardarAlumno(datos, acta && (await comoDataUrl(acta)), alumno),
     alGuardar,
   });

@@ -14,6 +14,7 @@ export function prepararAjustes(): void {
   const ficha = prepararFicha<Configuracion>('modal-configuracion', {
     titulo: () => 'Configuración del sistema',
     alAbrir: nombrarPeriodo,
+    releer: pedirConfiguracion,
     async guardar({ toleranciaEntrada, maximoAusencia, porcentajeMinimo, autoRefresh }) {
       const { autoRefresh: periodo } = await guardarConfiguracion({
         toleranciaEntrada: Number(toleranciaEntrada),

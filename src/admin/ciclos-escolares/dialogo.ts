@@ -1,6 +1,6 @@
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { campo, porId } from '../../runtime/elementos';
-import { type Ciclo, guardarCiclo } from '../comun/datos/ciclos';
+import { type Ciclo, guardarCiclo, pedirCiclos } from '../comun/datos/ciclos';
 import { exigirFinPosterior } from '../comun/periodos';
 
 /** How many evaluation periods most cycles have. */
@@ -20,6 +20,7 @@ export function prepararDialogo(alGuardar: () => unknown) {
       if (!ciclo?.periodosPlaneados) porId('ciclo-periodos', HTMLSelectElement).value = PERIODOS;
       if (!ciclo) campo('nombre-del-ciclo').value = `${ano}-${ano + 1}`;
     },
+    releer: async ({ id }) => (await pedirCiclos()).map(loQueDice).find((uno) => uno.id === id),
     async guardar(datos, ciclo) {
       await guardarCiclo(datos, ciclo?.id);
       return `El ciclo ${datos.nombre} ha sido ${ciclo ? 'actualizado' : 'creado'} correctamente`;

@@ -96,6 +96,7 @@ function prepararCatalogo<Una extends Parte>(catalogo: Catalogo, { pedir, vista,
     alAbrir(una) {
       campo(`${catalogo}-codigo`).readOnly = una !== undefined;
     },
+    releer: async ({ codigo }) => (await pedir()).find((una) => una.codigo === codigo),
     async guardar(datos, una) {
       await guardarParte(catalogo, datos, una === undefined);
       return `${unoConMayuscula} ${una ? 'actualizado' : 'creado'} exitosamente`;

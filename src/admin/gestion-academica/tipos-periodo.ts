@@ -46,15 +46,18 @@ const columnas = (editar: Accion, eliminar: Accion): Columna<TipoPeriodo>[] => [
   },
 ];
 
+const conMeses = (tipo: TipoPeriodo): TipoPeriodo => ({ ...tipo, meses: tipo.meses || MESES });
+
 /** The kinds of evaluation period that cycles are divided by. */
 export function prepararTiposPeriodo() {
   const recargar = () => lista.recargar();
   const ficha = prepararFicha<TipoPeriodo>('ficha-tipo-periodo', {
     titulo: (tipo) => (tipo ? 'Editar tipo de período' : 'Nuevo tipo de período'),
+    releer: async ({ id }) => (await pedirTiposPeriodo()).map(conMeses).find((tipo) => tipo.id === id),
     guardar: async (datos, tipo) => (await guardarTipoPeriodo(datos, tipo?.id)) || 'Operación exitosa',
     alGuardar: recargar,
   });
-  const abrir = (tipo?: TipoPeriodo) => void ficha.abrir(tipo && { ...tipo, meses: tipo.meses || MESES });
+  const abrir = (tipo?: TipoPeriodo) => void ficha.abrir(tipo && conMeses(tipo));
 
   /** A refusal is told in the question. */
   async function eliminar({ id }: Pick<TipoPeriodo, 'id'>): Promise<void> {

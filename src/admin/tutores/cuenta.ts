@@ -33,6 +33,7 @@ export function prepararCuenta(alGuardar: () => unknown) {
       ocultarContrasena(tutor);
       hijos.mostrar(tutor);
     },
+    releer: ({ id }) => pedirTutor(id),
     async guardar(datos, tutor) {
       const escrito = (campo: string) => datos[campo] ?? '';
       const enMayusculas = (campo: string) => escrito(campo).toUpperCase();

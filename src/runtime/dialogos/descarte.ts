@@ -43,6 +43,7 @@ function descartarConEscape(evento: KeyboardEvent & Descartable, dialogos = dial
     const abiertos = dialogos.filter(cierraConEscape);
     if (abiertos.length === 0) return;
     for (const dialogo of abiertos) if (isModalOpen(dialogo)) dismissModalElement(dialogo);
+    evento.preventDefault(); // the browser would take it for the gesture that goes back
     terminarDescarte(evento);
   } catch (error) {
     console.debug('[tesmor-utils] Descarte universal con Escape omitido:', error);

@@ -1,6 +1,6 @@
 import { mostrarNotificacion } from '../avisos/notificacion';
 import { escribir, porId } from '../elementos';
-import { type Archivos, type Datos, llenarFormulario } from '../formulario/campos';
+import { type Archivos, type Datos, leerFormulario, llenarFormulario, ponerEnFormulario } from '../formulario/campos';
 import { botonPrincipal, prepararFormulario } from '../formulario/formulario';
 import { traerParaAbrir } from './apertura';
 import { prepararPanel } from './panel';
@@ -12,6 +12,11 @@ interface OpcionesFicha<Registro> {
   boton?: (registro?: Registro) => string;
   /** What else depends on the record: a number that can no longer be changed, a line with its name. */
   alAbrir?: (registro?: Registro) => void;
+  /**
+   * Asks for the record as it is now. Somebody else may have saved it while the form was open: what this person left alone
+   * goes out as it is by then.
+   */
+  releer?: (registro: Registro) => Promise<Registro | undefined>;
   /** What the main button says meanwhile. */
   mientras?: string;
   /** Gives what is said then, most often the server's message. For the rest `prepararFormulario` holds. */
@@ -25,21 +30,40 @@ export interface Ficha<Registro> {
   abrir: (registro?: Registro | (() => Promise<Registro>)) => Promise<void>;
 }
 
+const sonIguales = (uno: unknown, otro: unknown) => JSON.stringify(uno) === JSON.stringify(otro);
+
 /**
  * A record's form in a side panel, for new records and for those that are there: its fields carry the names under which
  * the record holds their values.
  */
 export function prepararFicha<Registro extends object>(
   id: string,
-  { titulo, boton, alAbrir, mientras = 'Guardando...', guardar, alGuardar }: OpcionesFicha<Registro>,
+  { titulo, boton, alAbrir, releer, mientras = 'Guardando...', guardar, alGuardar }: OpcionesFicha<Registro>,
 ): Ficha<Registro> {
   const panel = prepararPanel(id);
   const formulario = porId(id).querySelector('form')?.id ?? '';
   let abierto: Registro | undefined;
+  /** What the fields held before anybody wrote in them. */
+  let sinTocar: Datos = {};
+
+  function ponerAlDia(ahora: Registro): void {
+    const antes: Record<string, unknown> = { ...abierto };
+    const escritos = leerFormulario(formulario);
+    const ajenos = Object.entries(ahora).filter(
+      ([campo, valor]) => campo in escritos && escritos[campo] === sinTocar[campo] && !sonIguales(valor, antes[campo]),
+    );
+    ponerEnFormulario(formulario, Object.fromEntries(ajenos));
+    const puestos = leerFormulario(formulario);
+    for (const [campo] of ajenos) sinTocar[campo] = puestos[campo] ?? '';
+    abierto = ahora;
+  }
+
   prepararFormulario(formulario, {
     mientras,
-    async guardar(datos, archivos) {
-      const dicho = await guardar(datos, abierto, archivos);
+    async guardar(_, archivos) {
+      const ahora = abierto && releer && (await releer(abierto));
+      if (ahora) ponerAlDia(ahora);
+      const dicho = await guardar(leerFormulario(formulario), abierto, archivos);
       if (dicho === false) return false;
       panel.cerrar();
       mostrarNotificacion(dicho || 'Registro guardado', 'success');
@@ -56,6 +80,7 @@ export function prepararFicha<Registro extends object>(
       if (boton) botonPrincipal(porId(formulario, HTMLFormElement)).textContent = boton(abierto);
       llenarFormulario(formulario, { ...abierto });
       alAbrir?.(abierto);
+      sinTocar = leerFormulario(formulario);
       panel.abrir();
     },
   };

@@ -21,3 +21,26 @@ test('a panel takes the focus, closes once and gives the focus back', () => {
   expect(document.activeElement).toBe(editar);
   expect(alCerrar).toHaveBeenCalledOnce();
 });
+
+test('on phones the gesture that goes back closes the panel, as often as it takes', () => {
+  const gestos: { onclose?: () => void; destroy: () => void }[] = [];
+  const gesto = class {
+    destroy = vi.fn();
+    constructor() {
+      gestos.push(this);
+    }
+  };
+  vi.stubGlobal('CloseWatcher', gesto);
+  vi.stubGlobal('matchMedia', () => ({ matches: true }));
+  document.body.innerHTML = panelLateral({ id: 'ficha', titulo: 'Ficha', contenido: html`<input>` }).markup;
+  const capa = document.getElementById('ficha');
+  const preguntar = (evento: Event) => evento.stopPropagation();
+  capa?.addEventListener('click', preguntar, { capture: true, once: true });
+  prepararPanel('ficha').abrir();
+  gestos.at(-1)?.onclose?.();
+  expect(capa?.classList.contains('hidden')).toBe(false);
+  gestos.at(-1)?.onclose?.();
+  expect(capa?.classList.contains('hidden')).toBe(true);
+  expect(gestos).toHaveLength(2);
+  vi.unstubAllGlobals();
+});

@@ -1,4 +1,5 @@
 import { confirmar } from '../avisos/confirmacion';
+import { sesionCompartida } from '../sesion/compartida';
 
 interface Escrito {
   /** Whether closing would lose something. */
@@ -15,7 +16,7 @@ interface Escrito {
 
 /**
  * Whoever closes a panel that was written in is asked first: Escape, a tap beside it and its cross come easily. A button in
- * the panel's foot means what it says.
+ * the panel's foot means what it says. Whoever leaves the page is asked by the browser.
  */
 export function cuidarAlCerrar(capa: Element, { hayCambios, seEnvia, olvidar, sePierde, tambienAlPie }: Escrito): void {
   const dejarSinGuardar = () =>
@@ -27,6 +28,12 @@ export function cuidarAlCerrar(capa: Element, { hayCambios, seEnvia, olvidar, se
       enfocaCancelar: true,
       tono: 'peligro',
     });
+  const alDejarLaPagina = (evento: Event) => {
+    const seEscribe = !capa.classList.contains('hidden') && hayCambios();
+    if (seEscribe && !sesionCompartida().saliendo) evento.preventDefault();
+  };
+  // Some browsers load a page that listens for this anew when people come back to it.
+  capa.addEventListener('focusin', () => addEventListener('beforeunload', alDejarLaPagina));
   capa.addEventListener(
     'click',
     async (evento) => {

@@ -151,3 +151,33 @@ test('of two records that are asked for the last one opens', async () => {
   expect(control('curp').value).toBe('B');
   expect(porId('ficha-titulo').textContent).toBe('Editar B');
 });
+
+test('what somebody else saved meanwhile stays, but for what was written here', async () => {
+  let enServidor = { curp: 'NUXA080514MDFRBL09', domicilio: 'Reforma 1', grado: '3', activo: true };
+  const guardar = vi.fn(async () => 'Guardado').mockRejectedValueOnce(new Error('El servidor no contestó'));
+  const ficha = prepararFicha<typeof enServidor>('ficha', {
+    titulo: () => 'Editar',
+    releer: async () => enServidor,
+    guardar,
+  });
+  await ficha.abrir(enServidor);
+  escribir('curp', 'NUXA080514MDFRBL08');
+  for (const domicilio of ['Juárez 2', 'Juárez 3']) {
+    enServidor = { curp: 'NUXA080514MDFRBL07', domicilio, grado: '2', activo: false };
+    enviar();
+    const sale = { curp: 'NUXA080514MDFRBL08', domicilio, grado: '2', activo: '', acta: undefined };
+    await esperar(() => expect(guardar).toHaveBeenLastCalledWith(sale, enServidor, {}));
+    await esperar(() => expect(porId('datos').ariaBusy).toBeNull());
+  }
+});
+
+test('who leaves the page is asked while something is written in an open panel', async () => {
+  const ficha = prepararFicha('ficha', { titulo: () => 'Editar', guardar: async () => 'Guardado' });
+  const pregunta = () => !dispatchEvent(new Event('beforeunload', { cancelable: true }));
+  await ficha.abrir(REGISTRO);
+  expect(pregunta()).toBe(false);
+  escribir('domicilio', 'Otro');
+  expect(pregunta()).toBe(true);
+  porId('cancelar').click();
+  expect(pregunta()).toBe(false);
+});

@@ -33,6 +33,7 @@ export function prepararFormulario(alGuardar: () => unknown) {
       campo('nombre-completo').toggleAttribute('autofocus', alumno !== undefined);
       void ofrecerCatalogos();
     },
+    releer: ({ control }) => pedirExpediente(control),
     async guardar(datos, alumno) {
       try {
         return await guardarExpediente(datos, alumno?.id);

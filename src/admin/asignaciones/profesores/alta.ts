@@ -26,6 +26,7 @@ export function prepararProfesor(): void {
       mostrar(uno !== undefined, 'profesor-estado-lugar');
       alAbrir();
     },
+    releer: ({ id }) => pedirProfesor(id),
     async guardar(datos, uno) {
       const id = await guardarProfesor(datos, uno?.id);
       if (!uno && id) elegir(porId('asignacion-profesor', HTMLSelectElement), id, datos.nombre);

@@ -56,6 +56,7 @@ export function prepararEditor(alCambiar: () => unknown) {
       mostrar(evento !== undefined, 'eliminar-evento');
       void ofrecerCatalogos();
     },
+    releer: ({ id }) => pedirEvento(id),
     guardar: async (datos, evento) => (await guardarEvento(datos, evento?.id)) || 'Evento guardado exitosamente',
     alGuardar: alCambiar,
   });
