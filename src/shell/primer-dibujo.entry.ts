@@ -4,9 +4,7 @@ const { documentElement: raiz, body: cuerpo } = document;
 const PLEGADO: Record<string, string> = { alumno: 'alumno-sidebar-collapsed', tutor: 'tutor-sidebar-collapsed' };
 
 const clavePlegado = PLEGADO[raiz.dataset.portal ?? ''] ?? 'tesmor_sidebar_collapsed';
-if (cuerpo.classList.contains('pide-ancho') && matchMedia('(min-width: 901px)').matches)
-  localStorage.setItem(clavePlegado, '1');
-const plegado = localStorage.getItem(clavePlegado);
+const plegado = cuerpo.classList.contains('pide-ancho') ? '1' : localStorage.getItem(clavePlegado);
 if (plegado === '1' || plegado === 'true') cuerpo.classList.add('tesmor-sidebar-is-collapsed');
 
 const tema = localStorage.getItem('tesmor-theme') ?? localStorage.getItem('tesmor_theme');

@@ -73,6 +73,30 @@ for (const sinRed of [false, true])
     await expect(page).toHaveURL(/\/index\.html/);
   });
 
+test('who signs out in one tab has left the others, too, with what was being written there', async ({ entrarComo }) => {
+  const page = await entrarComo('control');
+  await page.goto('/admin/dashboard.html');
+  const otra = await page.context().newPage();
+  await otra.goto('/admin/alumnos.html');
+  await otra.getByRole('button', { name: 'Agregar alumno' }).click();
+  await otra.getByLabel('Nombre Completo').fill('Ana');
+  const preguntas: string[] = [];
+  otra.on('dialog', (pregunta) => {
+    preguntas.push(pregunta.type());
+    void pregunta.accept();
+  });
+  await page.bringToFront();
+  await page.route('**/logout', async (peticion) => {
+    await expect(otra).toHaveURL(/\/index\.html/); // before the server knows
+    await peticion.fallback();
+  });
+  await pedirSalida(page);
+  await page.getByRole('button', { name: 'Confirmar' }).click();
+  await expect(page).toHaveURL(/\/index\.html/);
+  await expect(otra.getByRole('button', { name: /^(Ingresar|Iniciar sesión|Entrar)/ }).first()).toBeVisible();
+  expect(preguntas).toEqual([]);
+});
+
 test('a menu shows what the role may use', async ({ entrarComo }) => {
   const page = await entrarComo('finanzas', { serviceWorkers: 'block' });
   await page.goto('/admin/dashboard.html');

@@ -98,3 +98,25 @@ test('a dark page is dark before its scripts arrive', async ({ entrarComo }) => 
   await page.goto('/alumnos/dashboard.html');
   await expect(page.locator('html')).toHaveCSS('color-scheme', 'dark');
 });
+
+test('a page that folds the menu leaves it as it was on the others, and nothing lies over its entries', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('docente', { viewport: { width: 1366, height: 600 } });
+  const ancho = (pixeles: number) => expect(page.locator('#sidebar')).toHaveCSS('width', `${pixeles}px`);
+  const nadaEncima = async () => {
+    const pastilla = await page.locator('.tesmor-desktop-pill').boundingBox();
+    await menu(page).getByRole('link').last().scrollIntoViewIfNeeded();
+    const entradas = await menu(page).locator('.sidebar-nav-item, .sidebar-dropdown-btn').last().boundingBox();
+    expect((entradas?.y ?? 0) + (entradas?.height ?? 0)).toBeLessThanOrEqual(pastilla?.y ?? 0);
+  };
+  await page.goto('/profesor/pase-lista.html');
+  await ancho(76);
+  await nadaEncima();
+  await page.keyboard.press('Control+b');
+  await ancho(272);
+  await page.keyboard.press('Control+b');
+  await page.goto('/profesor/dashboard.html');
+  await ancho(272);
+  await nadaEncima();
+});

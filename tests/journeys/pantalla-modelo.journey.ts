@@ -88,3 +88,29 @@ test('on a phone a record shows what matters, the rest unfolds, and tabs follow 
   await expect(page.getByRole('tab', { name: 'Datos', selected: true })).toBeFocused();
   await expect(page.getByRole('tabpanel')).toContainText('No. control');
 });
+
+test('two who correct one student keep each other’s work, and the notice of it is in nobody’s way', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('control', { viewport: { width: 1366, height: 768 } });
+  const otra = await page.context().newPage();
+  const corregir = async (pagina: typeof page, campo: string, valor: string) => {
+    const ficha = pagina.getByRole('dialog', { name: 'Editar alumno' });
+    await ficha.getByLabel(campo).fill(valor);
+    await ficha.getByRole('button', { name: 'Guardar registro' }).click();
+    await expect(ficha).toBeHidden();
+  };
+  for (const pagina of [page, otra]) {
+    await pagina.goto('/admin/modelo/alumnos.html');
+    await pagina.getByRole('button', { name: 'Editar datos' }).first().click();
+  }
+  await corregir(page, 'Domicilio', 'Juárez 2');
+  await corregir(otra, 'Teléfono', '5512345678');
+
+  await expect(otra.getByText('Registro guardado')).toBeVisible();
+  await otra.getByRole('button', { name: 'Agregar alumno' }).click({ timeout: 1000 });
+  await otra.keyboard.press('Escape');
+  await otra.getByRole('button', { name: 'Editar datos' }).first().click();
+  await expect(otra.getByLabel('Domicilio')).toHaveValue('Juárez 2');
+  await expect(otra.getByLabel('Teléfono')).toHaveValue('5512345678');
+});

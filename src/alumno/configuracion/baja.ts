@@ -5,7 +5,7 @@ import { mensajeDe } from '../../runtime/controles';
 import { boton } from '../../runtime/elementos';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { CLAVE } from '../../runtime/sesion/claves';
-import { empezarSalida, quitarSesion } from '../../runtime/sesion/salida';
+import { anunciarSalida, quitarSesion } from '../../runtime/sesion/salida';
 import { olvidarIdentidad } from '../comun/datos-propios';
 import { cerrarEnServidor } from '../comun/salida';
 
@@ -47,7 +47,7 @@ async function solicitar(): Promise<string> {
 }
 
 async function salir(): Promise<void> {
-  empezarSalida();
+  anunciarSalida();
   await cerrarEnServidor();
   olvidarIdentidad();
   await quitarSesion(CLAVES_DE_LA_CUENTA);

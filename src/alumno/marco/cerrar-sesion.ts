@@ -1,5 +1,5 @@
 import { CLAVES_AL_SALIR_ALUMNO, CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO } from '../../runtime/sesion/claves';
-import { empezarSalida, quitarSesion } from '../../runtime/sesion/salida';
+import { anunciarSalida, quitarSesion } from '../../runtime/sesion/salida';
 import { olvidarIdentidad } from '../comun/datos-propios';
 import { cerrarEnServidor } from '../comun/salida';
 
@@ -13,7 +13,7 @@ export async function executeStudentLogout(): Promise<void> {
   saliendo = true;
   for (const texto of document.querySelectorAll('#btn-logout .sidebar-text, .sidebar-logout .sidebar-text'))
     texto.textContent = 'Cerrando sesión...';
-  empezarSalida();
+  anunciarSalida();
   await cerrarEnServidor();
   olvidarIdentidad();
   await quitarSesion(CLAVES_AL_SALIR_ALUMNO, CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO);

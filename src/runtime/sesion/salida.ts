@@ -17,11 +17,20 @@ const ESPERA_DEL_SERVIDOR = 5000;
 /** Leaving the page stops a slow phone from emptying its database. */
 const ESPERA_DE_LAS_COPIAS = 5000;
 
-/** From now on no renewal and no copy from the phone brings the session back. Every way out begins with it. */
+/** From now on no renewal and no copy from the phone brings the session back. */
 export function empezarSalida(): void {
   sesionCompartida().saliendo = true;
   guardarLocal(CLAVE.cambioDePersona, String(Date.now()));
   olvidarCopias();
+}
+
+/**
+ * The person signs out: the start page resumes nothing any more, and the portal's other tabs leave. Every sign-out begins
+ * with it.
+ */
+export function anunciarSalida(): void {
+  guardarLocal(CLAVE.salidaExplicita, String(Date.now()));
+  empezarSalida();
 }
 
 /** A teacher's pages know classes and students by name. What waits to be sent stays for its author. */
@@ -32,10 +41,9 @@ const olvidarCopiasDelDocente = () =>
 
 /** Takes the session off this device. What can't be removed is reported and does not keep the rest. */
 export async function quitarSesion(delNavegador: readonly Clave[], delTelefono = delNavegador): Promise<void> {
-  empezarSalida();
+  anunciarSalida();
   const purga = purgarSesion(delNavegador, delTelefono);
   expirarGalletas();
-  guardarLocal(CLAVE.salidaExplicita, String(Date.now()));
   try {
     sessionStorage.clear();
   } catch (error) {
@@ -60,7 +68,7 @@ async function avisarAlServidor(): Promise<void> {
 
 /** Ends the session on the server and on this device, and leaves the page. */
 export async function logout(destino = '/index.html?logout=true'): Promise<void> {
-  empezarSalida();
+  anunciarSalida();
   await avisarAlServidor();
   await quitarSesion(CLAVES_AL_SALIR);
   location.replace(destino);

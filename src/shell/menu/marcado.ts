@@ -29,6 +29,7 @@ function grupo({ grupo, texto, icono: dibujo, modulo, codigo, opciones }: Grupo,
 
 /** The inside of the `sidebar` element. With the address of a page its entry is marked and its group open. */
 export const marcadoMenu = (menu: Menu, ruta = '', marca = 'Tesmor'): Markup => html`
+<a href="#contenido" class="tesmor-skip-link">Saltar el menú</a>
 <div class="sidebar-header">
 <span class="sidebar-logo"><img src="/IMG/LOGO.png" alt="${marca}" width="32" height="32"><span aria-hidden="true">Tesmor</span></span>
 <button type="button" id="sidebar-toggle" class="sidebar-toggle tesmor-hero-util-btn" aria-label="Colapsar menú lateral" title="Colapsar menú lateral (Ctrl+B)">${icono('keyboard_double_arrow_left')}</button>

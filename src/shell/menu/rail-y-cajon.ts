@@ -22,7 +22,12 @@ const RECUERDOS: Record<Portal, Recuerdo> = {
 };
 const recuerdo = () => RECUERDOS[portalDe(location.pathname)];
 
+/** A page that needs the width folds the menu for itself: on the others it stays as the person had it. */
+const pideAncho = () => document.body.classList.contains('pide-ancho');
+let abiertaAqui = false;
+
 function quedoColapsada(): boolean {
+  if (pideAncho()) return !abiertaAqui;
   const { clave, plegado } = recuerdo();
   return leerLocal(clave) === plegado;
 }
@@ -32,8 +37,9 @@ const avisarAlCuerpo = (barra: Element) =>
 
 function saveSidebarState(): void {
   const { clave, plegado, abierto } = recuerdo();
-  const barra = barraLateral();
-  if (barra) guardarLocal(clave, barra.classList.contains('collapsed') ? plegado : abierto);
+  const colapsada = barraLateral()?.classList.contains('collapsed') === true;
+  if (pideAncho()) abiertaAqui = !colapsada;
+  else guardarLocal(clave, colapsada ? plegado : abierto);
 }
 
 function alternar(barra: Element) {
@@ -41,16 +47,18 @@ function alternar(barra: Element) {
   avisarAlCuerpo(barra);
   for (const grupo of gruposDe(barra)) grupo.classList.remove('flyout-open', 'flyout-hover', 'flyout-closed');
   if (colapsada) batchAdjustCollapsedFlyouts(gruposDe(barra));
-  saveSidebarState();
   // Charts and calendars lay themselves out again.
   requestAnimationFrame(() => dispatchEvent(new Event('resize')));
 }
 
 export function toggleSidebar(): void {
   const barra = barraLateral();
-  if (barra) alternar(barra);
+  if (!barra) return;
+  alternar(barra);
+  saveSidebarState();
 }
 
+/** For a screen that needs the width. */
 export function collapseSidebar(): void {
   const barra = barraLateral();
   if (barra && !barra.classList.contains('collapsed')) alternar(barra);

@@ -17,10 +17,10 @@ export function contenidoDelPanel(ruta: string): Markup {
 </div>`;
 }
 
-/** The top panel as a page's markup carries it, complete before any script runs. */
+/** The top panel as a page's markup carries it, complete before any script runs. Who skips the menu goes on behind it. */
 export const panelSuperior = (ruta: string): Markup => html`
 <div id="tesmor-top-panel" class="tesmor-top-panel tesmor-hero-top-strip" style="${enEstilo(propiedadesDelTema(resolveModuleHeroTheme(ruta)).comunes)}">${contenidoDelPanel(ruta)}
-</div>`;
+<span id="contenido" class="absolute"></span></div>`;
 
 /** The page header's colours, for an element around it: the header has them before the frame's script writes them. */
 export function estiloDelModulo(ruta: string): string {

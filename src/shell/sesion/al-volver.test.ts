@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { empezarSalida } from '../../runtime/sesion/salida';
+import { anunciarSalida, empezarSalida } from '../../runtime/sesion/salida';
 import { vigilarRegreso } from './al-volver';
 
 const alIrse = vi.fn();
@@ -50,4 +50,14 @@ test('going back in the same session brings it up to date and ends the progress 
 test('a page that opens for the first time is up to date', () => {
   volver(false);
   expect(alVolver).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['a sign-out', anunciarSalida, 1],
+  ['signing in again', empezarSalida, 0],
+])('after %s in another tab this one is left %3$i times', (_, cambiar, veces) => {
+  cambiar();
+  dispatchEvent(new StorageEvent('storage', { key: 'tesmor_cambio_de_persona' }));
+  expect(alIrse).toHaveBeenCalledTimes(veces);
+  expect(document.documentElement.hidden).toBe(veces > 0);
 });

@@ -1,6 +1,6 @@
 import { pedir } from '../../runtime/peticiones/pedir';
 import { CLAVES_AL_SALIR_DEL_MARCO } from '../../runtime/sesion/claves';
-import { empezarSalida, quitarSesion } from '../../runtime/sesion/salida';
+import { anunciarSalida, quitarSesion } from '../../runtime/sesion/salida';
 import { showConfirmDialog } from './confirmar';
 
 const formularioDeEntrada = () =>
@@ -8,7 +8,7 @@ const formularioDeEntrada = () =>
 
 /** Ends the session and leaves the page. The server gets 5 s to hear of it: without a network people still sign out. */
 export async function salirHacia(entrada: string): Promise<void> {
-  empezarSalida();
+  anunciarSalida();
   try {
     await pedir('/api/logout', { metodo: 'POST', plazo: 5000 });
   } catch (error) {
