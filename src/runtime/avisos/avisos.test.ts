@@ -48,14 +48,14 @@ test('a warning keeps its time, whatever is reported after it', () => {
   vi.useRealTimers();
 });
 
-test('a notice stays while somebody points at it', () => {
+test('a warning stays while somebody points at it', () => {
   vi.useFakeTimers();
-  mostrarNotificacion('Guardado');
+  mostrarNotificacion('Sin señal', 'warning');
   const letrero = document.querySelector('.tesmor-toast');
   vi.advanceTimersByTime(2900);
   letrero?.dispatchEvent(new Event('mouseenter'));
   vi.advanceTimersByTime(60_000);
-  expect(notificaciones()).toEqual(['Guardado']);
+  expect(notificaciones()).toEqual(['Sin señal']);
   letrero?.dispatchEvent(new Event('mouseleave'));
   vi.advanceTimersByTime(400);
   expect(notificaciones()).toEqual([]);
