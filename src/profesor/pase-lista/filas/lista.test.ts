@@ -32,6 +32,23 @@ test('no row leaves while a finger is down on the list', () => {
   expect(enLaLista()).toEqual([3, 4, 1, 2]);
 });
 
+test('once nobody is left without a mark, whoever is corrected keeps his place, and so do the others', () => {
+  const marcar = (id: number, marca: string) => {
+    filas()[enLaLista().indexOf(id)]?.querySelector<HTMLElement>(marca)?.click();
+    vi.advanceTimersByTime(400);
+  };
+  for (const id of [1, 2, 3]) marcar(id, '.btn-presente');
+  const lugares = [4, 1, 2, 3];
+  marcar(4, '.btn-presente');
+  expect(enLaLista()).toEqual(lugares);
+  marcar(1, '.btn-ausente');
+  expect(enLaLista()).toEqual(lugares);
+  marcarReconocido(buscarAlumno(2) ?? expect.fail(), 'BLE_PROXIMITY', '');
+  vi.advanceTimersByTime(4000);
+  renderizarAlumnos();
+  expect(enLaLista()).toEqual(lugares);
+});
+
 test('who is marked by his phone keeps his place until the teacher rests or marks another', () => {
   const reconocer = (id: number) => marcarReconocido(buscarAlumno(id) ?? expect.fail(), 'BLE_PROXIMITY', '');
   bajarElDedo(1);

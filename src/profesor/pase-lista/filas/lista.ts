@@ -1,7 +1,8 @@
 import { render, type TemplateResult } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { porId } from '../../../runtime/elementos';
-import { buscarAlumno, sePuedeMarcar } from '../estado';
+import type { Alumno } from '../../comun/datos/alumnos';
+import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../estado';
 import { actualizarBotonGuardar } from '../marcas/indicador';
 import { momentos } from '../momentos';
 import { sinResultados } from './busqueda';
@@ -100,8 +101,23 @@ export function actualizarAlumnos(): void {
   if (enPantalla.length) dibujar();
 }
 
+/**
+ * Once everybody has a mark there is no next student to make room for, and whoever is corrected may be pressed again: all
+ * keep the places in which the teacher sees them. Tells whether that is so.
+ */
+function conservarLugares(): boolean {
+  if (!enPantalla.length || !state.alumnos.every(estadoDe)) return false;
+  olvidarCambioDeLugares();
+  seVan.clear();
+  const lugares = new Map(enPantalla.map((id, lugar) => [id, lugar]));
+  const lugarDe = ({ Id_Alumnado }: Alumno) => lugares.get(Id_Alumnado) ?? enPantalla.length;
+  state.alumnos = state.alumnos.toSorted((uno, otro) => lugarDe(uno) - lugarDe(otro));
+  return true;
+}
+
 /** Draws what has happened by itself. While the teacher marks, everybody keeps his place. */
 export function reacomodarAlumnos(): void {
+  conservarLugares();
   const espera = enPantalla.length ? msHastaElReposo() : 0;
   if (!espera) {
     renderizarAlumnos();
@@ -121,9 +137,10 @@ function despedir() {
 
 /** Shows a student's new mark at once, and a moment later puts his row in its new place. */
 export function renderizarMarca(idAlumnado: string): void {
-  if (enPantalla.at(-1) !== idAlumnado) seVan.add(idAlumnado);
+  const seQueda = conservarLugares();
+  if (!seQueda && enPantalla.at(-1) !== idAlumnado) seVan.add(idAlumnado);
   dibujar();
-  despedir();
+  if (!seQueda) despedir();
 }
 
 /** Stands in place of the students: there are none, or none yet. */
