@@ -24,6 +24,7 @@ test('at the end of the month a teacher hands in a class’s attendance, on pape
   await page.getByLabel('Clase', { exact: true }).selectOption(CLASE);
   await generar('2026-09-01', '2026-09-30');
   await expect(filas).toHaveCount(28);
+  await expect(page.locator('#reporte-clase')).toHaveText(CLASE);
   await expect(page.locator('#reporte-periodo')).toHaveText('Del 01/09/2026 al 30/09/2026');
   for (const grafica of ['tendencia', 'distribucion']) await expect(page.locator(`#chart-${grafica}`)).toBeVisible();
   await page.getByPlaceholder('Buscar alumno...').fill('zamora');
@@ -38,12 +39,12 @@ test('at the end of the month a teacher hands in a class’s attendance, on pape
 
   const enHoja = async () => {
     const { nombre, filas: hoja } = await recibirHoja(page, () => page.getByRole('button', { name: 'Excel' }).click());
-    expect(nombre).toBe('Reporte_Asistencia_Matemáticas_III_3_A_2026-10-13.xlsx');
+    expect(nombre).toBe('Reporte_Asistencia_Matemáticas_III_3_A_Lunes_09-30_2026-10-13.xlsx');
     return hoja;
   };
   const presentes = Number(await page.locator('#stat-presentes').textContent());
   const hoja = await enHoja();
-  expect(hoja[1]).toEqual(['Materia: Matemáticas III', undefined, 'Grupo: 3 A']);
+  expect(hoja[1]).toEqual(['Materia: Matemáticas III', undefined, 'Grupo: 3 A, Lunes 09:30']);
   expect(hoja[6]?.[0]).toBe(presentes);
   expect(hoja.slice(10)).toHaveLength(28);
 

@@ -7,6 +7,7 @@ const clase = (id: number, horaInicio: string, horaFin: string, estadoClase = ''
   leerClaseDeHoy({ idHorarioClase: id, horaInicio, horaFin, estadoClase });
 
 const CLASES = [clase(1, '07:00', '07:50', 'ACTIVA'), clase(2, '08:00', '08:50'), clase(3, '10:00', '10:50')];
+const CERRADA = clase(2, '08:00', '08:50', 'FINALIZADA');
 const DEL_SERVIDOR = { clases: 4, dictadas: 0, proxima: clase(9, '08:00', '08:50') };
 
 test.each<[string, string, Inicio, number | null | undefined, (number | undefined)[]]>([
@@ -15,6 +16,20 @@ test.each<[string, string, Inicio, number | null | undefined, (number | undefine
   ['its next class is over by now', '08:50', { cifras: DEL_SERVIDOR, clases: CLASES }, 3, [2, 3]],
   ['it knows of no class left', '08:10', { cifras: { ...DEL_SERVIDOR, proxima: null }, clases: CLASES }, null, [0, 4]],
   ['only the device remembers the day', '07:30', { cifras: { promedio: 90 }, clases: CLASES }, 1, [0, 3]],
+  [
+    'the teacher has closed this hour’s class early',
+    '08:40',
+    { cifras: { clases: 3, dictadas: 2, proxima: CERRADA }, clases: CLASES.with(1, CERRADA) },
+    3,
+    [2, 3],
+  ],
+  [
+    'he has closed the last one early',
+    '10:40',
+    { clases: CLASES.with(2, clase(3, '10:00', '10:50', 'FINALIZADA')) },
+    null,
+    [3, 3],
+  ],
   ['the day is over', '11:00', { clases: CLASES }, null, [3, 3]],
 ])('%s: the next class and those given', (_, hora, inicio, proxima, [dictadas, total]) => {
   const siguiente = proximaClase(inicio, alas(hora));

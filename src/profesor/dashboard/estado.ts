@@ -30,20 +30,23 @@ export const clasesDeAhora = ({ clases, preguntadas }: Inicio, ahora: Date): Cla
     return seCerro && estaAbierta(clase) ? { ...clase, Estado_Clase: 'FINALIZADA' } : clase;
   });
 
+/** A class that was closed before its end is over for the teacher. */
+const quedaPorDar = (clase: ClaseDeHoy, ahora: Date) => sigue(clase, ahora) && clase.Estado_Clase !== 'FINALIZADA';
+
 /** What the server counts by the hour holds until the class is over that was the next one then. */
 const estaAlCorriente = ({ proxima }: Cifras, ahora: Date) => !proxima || sigue(proxima, ahora);
 
 /** The class that is on or comes next; null when none is left today, nothing when nobody knows. */
 export function proximaClase(inicio: Inicio, ahora: Date): ClaseDeHoy | null | undefined {
-  const { cifras = {} } = inicio;
-  if (cifras.proxima !== undefined && estaAlCorriente(cifras, ahora)) return cifras.proxima;
+  const proxima = inicio.cifras?.proxima;
+  if (proxima === null || (proxima && quedaPorDar(proxima, ahora))) return proxima;
   const clases = clasesDeAhora(inicio, ahora);
-  return clases && (clases.find((clase) => sigue(clase, ahora)) ?? null);
+  return clases && (clases.find((clase) => quedaPorDar(clase, ahora)) ?? null);
 }
 
 /** How many of today's classes have been given. */
 export function avanceDelDia({ cifras = {}, clases }: Inicio, ahora: Date): { dictadas?: number; total?: number } {
   const { dictadas = 0, clases: total } = cifras;
   if (total !== undefined && estaAlCorriente(cifras, ahora)) return { dictadas, total };
-  return { dictadas: clases?.filter((clase) => !sigue(clase, ahora)).length, total: clases?.length };
+  return { dictadas: clases?.filter((clase) => !quedaPorDar(clase, ahora)).length, total: clases?.length };
 }

@@ -54,7 +54,6 @@ const sinPendientes = () => html`
   ${estado('CONCLUIDO')}
   <h2>Sin clases pendientes hoy</h2>
   <p class="detalle">Has concluido tus sesiones del día escolar o no tienes horario asignado hoy.</p>
-  ${presentes(0, 0, 100)}
   ${enlaces()}`;
 
 /** The class that is on or comes next; null when none is left, nothing when nobody knows. */
@@ -64,7 +63,10 @@ export function renderizarHeroProximaClase(clase: ClaseDeHoy | null | undefined)
     : clase === null
       ? sinPendientes()
       : html`<h2>${SIN_DATO}</h2>${enlaces()}`;
-  render(html`<p class="sobre">Próxima clase</p>${contenido}`, porId('tarjeta-proxima-clase'));
+  const tarjeta = porId('tarjeta-proxima-clase');
+  const titulo = clase === null ? 'Hoy' : 'Próxima clase';
+  tarjeta.ariaLabel = titulo;
+  render(html`<p class="sobre">${titulo}</p>${contenido}`, tarjeta);
 }
 
 const tonoDe = (porcentaje: number) => (porcentaje >= 85 ? 'text-ok' : porcentaje >= 70 ? 'text-warn' : 'text-bad');

@@ -12,6 +12,8 @@ export interface Clase {
   nombre: string;
   materia: string;
   grupo: string;
+  /** "Lunes 09:30": the one hour of the week that its reports are about. */
+  hora: string;
 }
 
 let clases: Clase[] = [];
@@ -19,13 +21,15 @@ let clases: Clase[] = [];
 export function clasesDe(horario: ClaseSemanal[]): Clase[] {
   const unicas = horario.filter((clase, lugar) => horario.findIndex(({ id }) => id === clase.id) === lugar);
   const nombre = (clase: ClaseSemanal) => `${clase.materia} — ${gradoYGrupo(clase)}`;
+  const hora = ({ dia, inicio }: ClaseSemanal) => `${dia} ${inicio}`;
   return unicas.map((clase) => {
     const seRepite = unicas.some((otra) => otra !== clase && nombre(otra) === nombre(clase));
     return {
       id: clase.id,
-      nombre: seRepite ? `${nombre(clase)}, ${clase.dia} ${clase.inicio}` : nombre(clase),
+      nombre: seRepite ? `${nombre(clase)}, ${hora(clase)}` : nombre(clase),
       materia: clase.materia,
       grupo: gradoYGrupo(clase),
+      hora: hora(clase),
     };
   });
 }

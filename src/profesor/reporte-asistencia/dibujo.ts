@@ -81,7 +81,7 @@ export function dibujar(reporte: Reporte, guardada?: number): void {
   const { clase, desde, hasta, datos } = reporte;
   const graficas = [tendencia(reporte), distribucion(reporte)] as const;
   filas = enLista(datos.alumnos);
-  escribir('reporte-clase', clase.nombre);
+  escribir('reporte-clase', `${clase.materia} — ${clase.grupo}, ${clase.hora}`);
   escribir('reporte-periodo', `Del ${formatearFechaCorta(desde)} al ${formatearFechaCorta(hasta)}`);
   escribir('reporte-copia', guardada ? `Reporte guardado en este dispositivo: ${formatearMomento(guardada)}.` : '');
   escribir('stat-presentes', datos.totales.presentes);

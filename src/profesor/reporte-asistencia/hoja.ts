@@ -10,7 +10,7 @@ const CUENTAS = ['Presentes', 'Ausentes', 'Retardos', 'Justificados', '% Asisten
 
 const filasDe = ({ clase, desde, hasta, datos: { totales, alumnos } }: Reporte) => [
   ['TESMOR — Reporte de Asistencia'],
-  [`Materia: ${clase.materia || 'N/A'}`, undefined, `Grupo: ${clase.grupo || 'N/A'}`],
+  [`Materia: ${clase.materia || 'N/A'}`, undefined, `Grupo: ${clase.grupo || 'N/A'}, ${clase.hora}`],
   [`Profesor: ${nombreDelProfesor() || 'N/A'}`, undefined, `Período: ${desde} a ${hasta}`],
   [],
   ['Resumen de asistencia'],
@@ -29,8 +29,8 @@ const filasDe = ({ clase, desde, hasta, datos: { totales, alumnos } }: Reporte) 
 export async function exportarExcel(): Promise<void> {
   const reporte = reporteAbierto();
   if (!reporte) return mostrarNotificacion('Genera un reporte primero', 'warning');
-  const { materia, grupo } = reporte.clase;
-  await descargarExcel(['Reporte_Asistencia', materia, grupo, hoy()], {
+  const { materia, grupo, hora } = reporte.clase;
+  await descargarExcel(['Reporte_Asistencia', materia, grupo, hora, hoy()], {
     nombre: 'Reporte Asistencia',
     filas: filasDe(reporte),
     encabezado: 10,

@@ -23,6 +23,7 @@ iniciarPantalla(async () => {
       'Reporte de asistencia',
       reporte?.clase.materia,
       reporte?.clase.grupo,
+      reporte?.clase.hora,
       reporte && `${reporte.desde} a ${reporte.hasta}`,
     );
   });

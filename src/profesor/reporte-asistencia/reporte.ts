@@ -27,9 +27,11 @@ function mostrar(reporte: Reporte, guardada?: number) {
 
 const claveDe = ({ id }: Clase) => `tesmor_cached_reporte_${id}`;
 
-/** Shows the last report of the class, whichever days it is about. */
+/** Shows the last report of the class, whichever days it is about. An older copy doesn't say the class's hour. */
 const mostrarGuardado = (clase: Clase): boolean =>
-  mostrarCopia<Reporte>(claveDe(clase), ({ datos, guardada }) => mostrar(datos, guardada));
+  mostrarCopia<Reporte>(claveDe(clase), ({ datos, guardada }) =>
+    mostrar({ ...datos, clase: { ...clase, ...datos.clase } }, guardada),
+  );
 
 async function consultar(clase: Clase, desde: string, hasta: string): Promise<void> {
   try {

@@ -76,7 +76,7 @@ function tarjeta(clase: ClaseDelDia) {
           ${INSIGNIAS[situacion]}
         </span>
       </span>
-      <span class="flex flex-wrap gap-x-3"><b>${textoGrupo(clase)}${grado && ` · ${grado}`}</b><b class="hora">${textoHorario(clase)}</b><span
+      <span class="flex flex-wrap gap-x-3"><b>${textoGrupo(clase)}${grado && ` · ${grado}`}</b><b>${textoHorario(clase)}</b><span
         class="ml-auto">${clase.Total_Alumnos} alumnos</span></span>
     </button>`;
 }
