@@ -57,6 +57,20 @@ test('a teacher sees the school’s month, and writes into it', async ({ entrarC
   await expect(page.getByText('Ves lo que guardó este dispositivo.')).toBeVisible();
   for (const texto of ['Matemática…', 'Feria de cie...', 'Junta con pa...'])
     await expect(dia(page, '2026-10-13')).toContainText(texto);
+
+  // A phone's day has no room for names.
+  await page.setViewportSize({ width: 360, height: 740 });
+  await dia(page, '2026-10-13').click();
+  const lista = page.getByRole('dialog', { name: 'martes, 13 de octubre' });
+  await expect(lista.getByRole('listitem')).toHaveText([
+    /Feria de ciencias/,
+    /09:30\s*10:20\s*Matemáticas III\s*3 A/,
+    /10:20/,
+    /12:00/,
+    /17:30\s*Junta con padres/,
+  ]);
+  await lista.getByRole('button', { name: 'Junta con padres' }).click();
+  await expect(dialogo(page).getByLabel('Título')).toHaveValue('Junta con padres');
 });
 
 test.describe('without a network', () => {

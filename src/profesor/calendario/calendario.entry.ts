@@ -5,8 +5,9 @@ import { atenderPasosAtras } from '../comun/atras';
 import { alEnviarse } from '../comun/dispositivo';
 import { abrirModalEditar, prepararDialogo } from './agenda/dialogo';
 import { cargarDatosIniciales, dibujar, recargarAgenda } from './carga';
+import { abrirDia, prepararDia } from './dia';
 import { cambiarMes, volverAHoy } from './estado';
-import { renderizarCalendario } from './mes';
+import { renderizarCalendario, SIN_NOMBRES } from './mes';
 
 function alPulsar(id: string, cambiar: () => void) {
   boton(id).addEventListener('click', () => {
@@ -20,11 +21,14 @@ void iniciarPantalla(() => {
   alPulsar('btn-mes-siguiente', () => cambiarMes(1));
   alPulsar('btn-hoy', volverAHoy);
   porId('dias-del-mes').addEventListener('click', ({ target }) => {
-    const entrada = target instanceof Element && target.closest<HTMLElement>('[data-entrada]');
-    if (entrada) abrirModalEditar(entrada.dataset.entrada ?? '');
+    const { entrada, dia } = (target instanceof Element && target.closest('button')?.dataset) || {};
+    if (entrada) abrirModalEditar(entrada);
+    if (dia) abrirDia(dia);
   });
+  SIN_NOMBRES.addEventListener('change', renderizarCalendario);
   prepararDialogo();
-  atenderPasosAtras({ dialogos: ['modal-evento'] });
+  prepararDia();
+  atenderPasosAtras({ dialogos: ['modal-evento', 'modal-dia'] });
   alEnviarse('agenda', recargarAgenda);
   window.renderizarCalendario = renderizarCalendario;
   dibujar();

@@ -1,6 +1,7 @@
 import { encabezado } from '../../pages/encabezado';
 import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
+import { panelLateral } from '../../pages/panel';
 import { AL_INICIO } from '../comun/direcciones';
 import { paginaProfesor } from '../comun/pagina';
 import { panelEvento } from './agenda/marcado';
@@ -36,6 +37,13 @@ const mes = html`
 </table>
 </section>`;
 
+const panelDia = panelLateral({
+  id: 'modal-dia',
+  titulo: 'Día',
+  atiendeLaPantalla: true,
+  contenido: html`<div id="contenido-dia"></div>`,
+});
+
 export default paginaProfesor({
   path: '/profesor/calendario.html',
   title: 'Tesmor - Calendario escolar',
@@ -56,5 +64,6 @@ ${panel('Próximos eventos', lugar('proximos-eventos'))}
 ${panel('Leyenda', html`<ul class="leyenda">${LEYENDA.map(([clase, texto]) => html`<li><span class="tesmor-dot ${clase}"></span>${texto}</li>`)}</ul>`)}
 </div>
 </div>
-${panelEvento}`,
+${panelEvento}
+${panelDia}`,
 });

@@ -1,4 +1,5 @@
 import type { Evento } from '../../runtime/datos/calendario';
+import { formatearFechaInput } from '../../runtime/formato/fecha';
 import type { Entrada } from '../comun/datos/agenda';
 import type { ClaseDelDia } from '../comun/datos/clases';
 import type { ClaseSemanal } from '../comun/datos/horario';
@@ -43,6 +44,12 @@ const DIAS = ['Domingo', 'Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', '
 /** The classes that come back on the date's day of the week. */
 export const clasesDelDia = (fecha: Date): ClaseSemanal[] =>
   (estado.llegado.horario ?? []).filter(({ dia }) => dia === DIAS[fecha.getDay()]);
+
+/** Events of the school that begin on the day, written `YYYY-MM-DD`. */
+export const eventosDelDia = (fecha: string): Evento[] =>
+  (estado.llegado.eventos ?? []).filter(({ Fecha_Inicio }) => formatearFechaInput(Fecha_Inicio) === fecha);
+
+export const entradasDelDia = (fecha: string): Entrada[] => entradas().filter((entrada) => entrada.fecha === fecha);
 
 /** The server's own list of today, unless it is empty or of another day. */
 export function clasesDeHoySegunServidor(): ClaseDelDia[] | undefined {

@@ -6,10 +6,13 @@ import { formatearFechaInput } from '../../runtime/formato/fecha';
 import type { Entrada } from '../comun/datos/agenda';
 import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
 import { esMismoDia, getInicioSemana, sumarDias } from '../comun/horas';
-import { clasesDelDia, entradas, estado } from './estado';
+import { clasesDelDia, entradasDelDia, estado, eventosDelDia } from './estado';
 import { getEventoBgClass } from './tipos';
 
 const MESES = 'Enero Febrero Marzo Abril Mayo Junio Julio Agosto Septiembre Octubre Noviembre Diciembre'.split(' ');
+
+/** No name fits in a phone's day: it shows that there is something, and names it when it is pressed. */
+export const SIN_NOMBRES = matchMedia('(width <= 640px)');
 
 /** More of a day's classes are counted, not named. */
 const CLASES_CON_NOMBRE = 2;
@@ -34,22 +37,19 @@ const deClase = (clase: ClaseSemanal) => html`
 const deEvento = ({ Titulo = '', Tipo_Evento }: Evento) =>
   html`<span class="pieza ${getEventoBgClass(Tipo_Evento)}" title=${Titulo}><span>${titulo(Titulo)}</span></span>`;
 
-const deEntrada = (entrada: Entrada) => html`
-  <button type="button" class="pieza is-personal" data-entrada=${entrada.id} title=${entrada.titulo}><span>${titulo(entrada.titulo)}</span></button>`;
+const deEntrada = (entrada: Entrada) =>
+  SIN_NOMBRES.matches
+    ? html`<span class="pieza is-personal"><span>${titulo(entrada.titulo)}</span></span>`
+    : html`<button type="button" class="pieza is-personal" data-entrada=${entrada.id} title=${entrada.titulo}><span>${titulo(entrada.titulo)}</span></button>`;
 
 function contenidoDe(dia: Date, fecha: string) {
   const clases = clasesDelDia(dia);
   const resto = clases.length - CLASES_CON_NOMBRE;
-  const eventos = (estado.llegado.eventos ?? []).filter(
-    ({ Fecha_Inicio }) => formatearFechaInput(Fecha_Inicio) === fecha,
-  );
   return html`
     ${clases.slice(0, CLASES_CON_NOMBRE).map(deClase)}
     ${resto > 0 ? html`<span class="resto">+${resto}<span> más</span></span>` : nothing}
-    ${eventos.map(deEvento)}
-    ${entradas()
-      .filter((entrada) => entrada.fecha === fecha)
-      .map(deEntrada)}`;
+    ${eventosDelDia(fecha).map(deEvento)}
+    ${entradasDelDia(fecha).map(deEntrada)}`;
 }
 
 function casilla(dia: Date) {
@@ -57,7 +57,11 @@ function casilla(dia: Date) {
   if (dia.getMonth() !== estado.mes.getMonth()) return html`<td class="is-ajeno">${numero}</td>`;
   const fecha = formatearFechaInput(dia);
   const esHoy = esMismoDia(dia, new Date());
-  return html`<td data-fecha=${fecha} aria-current=${esHoy ? 'date' : nothing}>${numero}${contenidoDe(dia, fecha)}</td>`;
+  const contenido = html`${numero}${contenidoDe(dia, fecha)}`;
+  return html`
+    <td data-fecha=${fecha} aria-current=${esHoy ? 'date' : nothing}>
+      ${SIN_NOMBRES.matches ? html`<button type="button" data-dia=${fecha} aria-haspopup="dialog">${contenido}</button>` : contenido}
+    </td>`;
 }
 
 export function renderizarCalendario(): void {

@@ -1,0 +1,84 @@
+// What one day has, by name and hour. On phones the month has no room for that.
+import { html, nothing, render, type TemplateResult } from 'lit-html';
+import type { Evento } from '../../runtime/datos/calendario';
+import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
+import { escribir, porId } from '../../runtime/elementos';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { parseFechaSegura } from '../../runtime/formato/fecha';
+import { icono } from '../../runtime/icono';
+import type { Entrada } from '../comun/datos/agenda';
+import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
+import { SIN_HORA } from '../comun/horas';
+import { abrirModalEditar } from './agenda/dialogo';
+import { clasesDelDia, entradasDelDia, eventosDelDia } from './estado';
+import { getTipoClass } from './tipos';
+
+const PANEL = 'modal-dia';
+
+const diaYMes = formatoDeFecha('EEEE, d de MMMM');
+
+let panel: Panel;
+
+interface Renglon {
+  /** Empty for what lasts all day. */
+  hora: string;
+  contenido: TemplateResult;
+}
+
+const clave = (tono: string, hora: string, fin = '') => html`
+  <span class="key num">${hora ? html`${hora}<span>${fin}</span>` : html`<span class="tesmor-dot ${tono}"></span>`}</span>`;
+
+const nombre = (titulo = '', detalle = '') => html`
+  <span class="min-w-0"><strong class="block">${titulo}</strong>${detalle ? html`<span class="text-sm text-ink-2">${detalle}</span>` : nothing}</span>`;
+
+function deClase(clase: ClaseSemanal): Renglon {
+  const [hora = '', fin] = [clase.inicio, clase.fin].map((una) => (una === SIN_HORA ? '' : una));
+  return {
+    hora,
+    contenido: html`<div>${clave('is-clase', hora, fin)}${nombre(clase.materia, gradoYGrupo(clase))}</div>`,
+  };
+}
+
+const deEvento = ({ Titulo, Descripcion, Tipo_Evento }: Evento): Renglon => ({
+  hora: '',
+  contenido: html`<div>${clave(getTipoClass(Tipo_Evento), '')}${nombre(Titulo, Descripcion)}</div>`,
+});
+
+function deEntrada({ id, hora: inicio, titulo, descripcion }: Entrada): Renglon {
+  const hora = inicio === '00:00' ? '' : inicio; // the server knows no entry without an hour
+  const editar = () => {
+    panel.cerrar();
+    abrirModalEditar(id);
+  };
+  return {
+    hora,
+    contenido: html`<button type="button" @click=${editar}>${clave('is-personal', hora)}${nombre(titulo, descripcion)}${icono('chevron_right')}</button>`,
+  };
+}
+
+/** What lasts all day comes first. */
+const renglonesDe = (dia: Date, fecha: string): Renglon[] =>
+  [
+    ...eventosDelDia(fecha).map(deEvento),
+    ...clasesDelDia(dia).map(deClase),
+    ...entradasDelDia(fecha).map(deEntrada),
+  ].sort((uno, otro) => uno.hora.localeCompare(otro.hora));
+
+/** Lists what the day has, written `YYYY-MM-DD`. The teacher's own entries open from there. */
+export function abrirDia(fecha: string): void {
+  const dia = parseFechaSegura(fecha);
+  if (!dia) return;
+  const renglones = renglonesDe(dia, fecha);
+  escribir(`${PANEL}-titulo`, diaYMes(dia));
+  render(
+    renglones.length
+      ? html`<ul class="tesmor-register">${renglones.map(({ contenido }) => html`<li>${contenido}</li>`)}</ul>`
+      : html`<p class="text-ink-2">No hay nada en este día.</p>`,
+    porId('contenido-dia'),
+  );
+  panel.abrir();
+}
+
+export function prepararDia(): void {
+  panel = prepararPanel(PANEL);
+}
