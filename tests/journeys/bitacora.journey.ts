@@ -17,6 +17,8 @@ test('from the roll call a teacher notes down what a student did', async ({ entr
   await abrirClase(page);
   const nombre = (await fila(page, 5).locator('.alumno-nombre').textContent())?.trim() ?? '';
   await fila(page, 5).getByRole('combobox').selectOption('BITACORA');
+  await expect(formulario(page).getByText(nombre, { exact: true })).toBeVisible();
+  await expect(formulario(page).getByLabel('Tipo de registro')).not.toHaveValue('Merito');
   const descripcion = formulario(page).getByLabel('Descripción');
   await expect(descripcion).toBeFocused();
   await expect(descripcion).toHaveValue(
@@ -34,6 +36,9 @@ test('from the roll call a teacher notes down what a student did', async ({ entr
 
   await guardar(page);
   await expect(aviso(page, 'Registro guardado (+10 pts EWS)')).toBeVisible();
+  await expect(page.locator('#clase-horario')).toHaveText('10:20 - 11:10');
+  await expect(fila(page, 5)).toBeVisible();
+  await page.goto(BITACORA);
   await expect(registros(page).first()).toContainText('Severidad: GRAVE');
   await expect(registros(page).first()).toContainText(nombre);
 });
@@ -46,7 +51,11 @@ test('what is noted without a network becomes an entry when it is back, or is to
   const { tienda } = escuela.escuelas.cuenta('docente');
   const control = tienda.alumnos.get(conocida?.Id_Alumnado ?? 0)?.Nro_de_Control ?? '';
   const page = await entrarComo('docente', TELEFONO);
+  escuela.fallar({ metodo: 'GET', ruta: '/api/profesor-bitacora', veces: 1, estado: 500 });
   await page.goto(BITACORA);
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(page.locator('#total-meritos')).toHaveText('—');
+  await page.getByRole('button', { name: 'Reintentar' }).click();
   await expect(page.getByText('No hay registros en la bitácora conductual')).toBeVisible();
   await page.context().setOffline(true);
   for (const [alumno, descripcion] of [

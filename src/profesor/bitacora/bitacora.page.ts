@@ -18,7 +18,7 @@ const registro = fichaLateral({
   titulo: 'Añadir a bitácora',
   atiendeLaPantalla: true,
   campos: [
-    html`<div class="grid gap-4">${[
+    html`<div class="grid gap-4"><p id="registro-nombre" class="hidden text-lg font-bold wrap-anywhere"></p>${[
       campo({
         id: 'registro-alumno',
         nombre: 'id_alumnado',
@@ -66,7 +66,7 @@ ${encabezado({
   volver: AL_INICIO,
   acciones: [{ id: 'btn-nuevo-registro', icono: 'add', texto: 'Nuevo registro', principal: true }],
 })}
-<div class="tesmor-figures mb-4">${TOTALES.map(([id, texto]) => cifra(id, texto, '0'))}</div>
+<div class="tesmor-figures mb-4">${TOTALES.map(([id, texto]) => cifra(id, texto, '—'))}</div>
 <div id="lista-bitacora" class="grid grid-cols-1 gap-4 wrap-anywhere"></div>
 ${registro}`,
 });

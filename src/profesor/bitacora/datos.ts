@@ -9,7 +9,8 @@ import { leerPendientes } from './pendientes';
 const COPIA = 'tesmor_cached_bitacora';
 
 export interface Bitacora {
-  anotaciones: Anotacion[];
+  /** Missing where neither the server nor the device can say them. */
+  anotaciones?: Anotacion[];
   pendientes: Anotacion[];
   /** The server gave no list. */
   deCopia: boolean;
@@ -31,5 +32,5 @@ export async function traerBitacora(): Promise<Bitacora> {
   if (!(traidas instanceof Error))
     return { anotaciones: traidas.datos.map(leerAnotacion), pendientes, deCopia: traidas.motivo !== undefined };
   if (!pendientes.length) throw traidas;
-  return { anotaciones: [], pendientes, deCopia: true };
+  return { pendientes, deCopia: true };
 }

@@ -87,8 +87,8 @@ function contar(todas: Anotacion[]) {
 }
 
 function dibujar({ anotaciones, pendientes, deCopia }: Bitacora) {
-  const todas = [...pendientes, ...anotaciones];
-  contar(todas);
+  const todas = [...pendientes, ...(anotaciones ?? [])];
+  if (anotaciones) contar(todas);
   return html`
     ${deCopia ? avisoSinConexion : nothing}
     ${todas.length ? html`<div class="tesmor-card is-list tesmor-register [--margin:60px]">${porPartes(todas, ({ id }) => id, tarjeta)}</div>` : sinRegistros}`;

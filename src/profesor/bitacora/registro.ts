@@ -1,11 +1,12 @@
 // The form of a new entry.
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
 import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
-import { porId } from '../../runtime/elementos';
+import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { anotar, type NuevaAnotacion } from '../comun/datos/bitacora';
 import { sinConexion } from '../comun/dispositivo';
+import { vieneDe, volverCon } from '../comun/vuelta';
 import { cargarBitacora } from './lista';
 import { dejarPendiente } from './pendientes';
 
@@ -19,6 +20,8 @@ const AL_ESTAR_ABIERTO_MS = 300;
 const LINEAS = { nombre: 'Alumno', clase: 'Clase', profesor: 'Profesor' };
 
 let panel: Panel;
+/** The roll call waits for the teacher to come back. */
+let esperaElPase = false;
 
 export const abrirModalRegistro = () => panel.abrir();
 export const cerrarModalRegistro = () => panel.cerrar();
@@ -37,20 +40,31 @@ const leer = (datos: Datos): NuevaAnotacion => ({
 const mandar = async (anotacion: NuevaAnotacion) =>
   sinConexion() || !navigator.onLine ? undefined : anotar(anotacion).catch(() => undefined);
 
-async function guardar(datos: Datos) {
-  const anotacion = leer(datos);
+/** Tells where the entry is now. Fails where the server refuses it. */
+async function anotarOEsperar(anotacion: NuevaAnotacion): Promise<[mensaje: string, tipo: TipoNotificacion]> {
   const respuesta = await mandar(anotacion);
-  if (respuesta && !respuesta.aceptada) throw new Error(respuesta.mensaje || 'Error al guardar el registro');
   if (!respuesta) {
     await dejarPendiente(anotacion);
-    mostrarNotificacion('Registro guardado localmente (se sincronizará al conectar)', 'info');
-  } else {
-    const { datos: puntos } = respuesta;
-    mostrarNotificacion(`Registro guardado${puntos ? ` (+${puntos} pts EWS)` : ''}`, 'success');
+    return ['Registro guardado localmente (se sincronizará al conectar)', 'info'];
   }
+  if (!respuesta.aceptada) throw new Error(respuesta.mensaje || 'Error al guardar el registro');
+  const { datos: puntos } = respuesta;
+  return [`Registro guardado${puntos ? ` (+${puntos} pts EWS)` : ''}`, 'success'];
+}
+
+async function guardar(datos: Datos) {
+  const resultado = await anotarOEsperar(leer(datos));
   panel.cerrar();
   llenarFormulario(FORMULARIO);
+  if (esperaElPase) return volverCon(...resultado);
+  mostrarNotificacion(...resultado);
   void cargarBitacora();
+}
+
+/** Says whose control number is in the form; of one that was typed nobody knows. */
+function nombrar(alumno = '') {
+  escribir('registro-nombre', alumno);
+  mostrar(alumno !== '', 'registro-nombre');
 }
 
 /** Opens the form as the roll call asks for it, with what it knows of the student. */
@@ -63,8 +77,11 @@ export function abrirDesdeEnlace(parametros: URLSearchParams): void {
   );
   llenarFormulario(FORMULARIO, {
     id_alumnado: leerParametro('matricula') || alumno,
+    tipo: 'Observacion',
     descripcion: `${lineas.join('')}Reporte de incidencia:\n`,
   });
+  nombrar(leerParametro('nombre'));
+  esperaElPase = vieneDe('/profesor/pase-lista.html');
   panel.abrir();
   setTimeout(() => porId('registro-descripcion').focus(), AL_ESTAR_ABIERTO_MS);
 }
@@ -72,5 +89,7 @@ export function abrirDesdeEnlace(parametros: URLSearchParams): void {
 export function prepararRegistro(): void {
   panel = prepararPanel(PANEL);
   prepararFormulario(FORMULARIO, { mientras: 'Guardando registro...', guardar, conserva: true });
+  porId('registro-alumno').addEventListener('input', () => nombrar());
+  porId(FORMULARIO).addEventListener('reset', () => nombrar());
   porId('btn-nuevo-registro').addEventListener('click', abrirModalRegistro);
 }

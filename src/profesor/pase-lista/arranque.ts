@@ -1,6 +1,7 @@
 import { cederElPaso } from '../../runtime/inicio/documento';
 import { reposo } from '../../runtime/inicio/reposo';
 import { prepararLectorDeCredenciales } from '../comun/lector-credenciales';
+import { recibirDeVuelta } from '../comun/vuelta';
 import { empezarConLaClase } from './captura/proximidad/arranque-automatico';
 import { prepararReceptores } from './captura/proximidad/receptores';
 import { iniciarMonitorAutoCierreClase } from './clase/cierre';
@@ -28,6 +29,7 @@ export async function arrancar(): Promise<void> {
   cerrarMenuAlGirar();
   recordarModoCompacto();
   conectarControles();
+  recibirDeVuelta();
   await cederElPaso();
   prepararReceptores();
   empezarConLaClase();
