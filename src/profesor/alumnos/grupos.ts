@@ -6,8 +6,9 @@ import { contar } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
 import { cargarEn, redibujar } from '../../runtime/listas/cargar-en';
 import { traerConCopia } from '../comun/con-copia';
-import { type Grupo, leerGrupos, pedirGrupos, siHay } from '../comun/datos/grupos';
+import { type Grupo, leerGrupos, pedirGrupos } from '../comun/datos/grupos';
 import { copias } from '../comun/dispositivo';
+import { gruposGuardados } from './copia';
 
 /** Groups and list stand side by side. */
 export const CABEN_JUNTOS = matchMedia('(min-width: 1025px)');
@@ -44,10 +45,10 @@ function acomodar(hayElegido: () => boolean): () => void {
 
 async function traerGrupos(): Promise<Grupo[]> {
   try {
-    const { datos, motivo } = await traerConCopia(pedirGrupos, async () => siHay(await copias()?.obtenerGrupos()));
+    const { datos, motivo } = await traerConCopia(pedirGrupos, gruposGuardados);
     if (datos.length && !motivo) void copias()?.guardarGrupos(datos);
     const grupos = leerGrupos(datos);
-    escribir('cuenta-grupos', contar(grupos.length, 'grupo', 'grupos') + (motivo ? ', de tu última visita' : ''));
+    escribir('cuenta-grupos', contar(grupos.length, 'grupo', 'grupos') + (motivo ? ', guardados en este dispositivo' : ''));
     return grupos;
   } catch (error) {
     escribir('cuenta-grupos', 'Error al cargar grupos');
@@ -74,7 +75,7 @@ export function cargarGrupos(mostrarGrupo: (grupo: Grupo, claveDeCopia: string) 
           (grupo) => html`
             <button type="button" class="grupo" aria-pressed=${grupo.clave === elegido} @click=${() => seleccionarGrupo(grupo, grupos)}>
               <strong>${grupo.nombre}</strong>
-              <span class="tesmor-badge">${icono('group')}${grupo.alumnos}<span class="sr-only">alumnos</span></span>
+              <span class="tesmor-badge">${icono('group')}${grupo.alumnos ?? '—'}<span class="sr-only">alumnos</span></span>
               <span class="detalle">${grupo.turno}</span>
               <span class="detalle">${grupo.materias.join(', ')}</span>
             </button>`,

@@ -5,14 +5,9 @@ import { icono } from '../../runtime/icono';
 import { accion } from '../../runtime/listas/accion';
 import { prepararLista as listar } from '../../runtime/listas/lista';
 import { traerConCopia } from '../comun/con-copia';
-import {
-  type AlumnoDelGrupo,
-  type Grupo,
-  leerAlumnoDelGrupo,
-  pedirAlumnosDelGrupo,
-  siHay,
-} from '../comun/datos/grupos';
+import { type AlumnoDelGrupo, type Grupo, leerAlumnoDelGrupo, pedirAlumnosDelGrupo } from '../comun/datos/grupos';
 import { copias } from '../comun/dispositivo';
+import { alumnosGuardados } from './copia';
 import { CABEN_JUNTOS } from './grupos';
 
 type Hacer = (alumno: AlumnoDelGrupo) => unknown;
@@ -70,7 +65,7 @@ export function prepararLista(acciones: Acciones): (grupo: Grupo, claveDeCopia: 
     const { grupo, clave } = abierto;
     const { datos, motivo } = await traerConCopia(
       () => pedirAlumnosDelGrupo(grupo),
-      async () => siHay(await copias()?.obtenerAlumnosGrupo(clave)),
+      () => alumnosGuardados(grupo, clave),
     );
     if (!motivo) void copias()?.guardarAlumnosGrupo(clave, datos);
     if (grupo === abierto.grupo) avisarDeCopia(motivo);

@@ -81,8 +81,8 @@ export const leerAlumnos = (alumnos: Registro[]): Alumno[] => [
   ...new Map(listaDe(alumnos, leerAlumno).map((alumno) => [alumno.Id_Alumnado, alumno])).values(),
 ];
 
-const numeroDe = ({ Numero_Lista }: Alumno) => Number(Numero_Lista) || 0;
+const numeroDe = ({ Numero_Lista }: Registro) => Number(Numero_Lista) || 0;
 
 /** As they stand on paper. Those without a number keep their order. */
-export const porNumeroDeLista = (alumnos: Alumno[]): Alumno[] =>
+export const porNumeroDeLista = <Fila extends Registro>(alumnos: Fila[]): Fila[] =>
   alumnos.toSorted((uno, otro) => numeroDe(uno) - numeroDe(otro));

@@ -12,7 +12,8 @@ export interface Grupo {
   /** "Tercer Semestre - A" */
   nombre: string;
   turno: string;
-  alumnos: number;
+  /** Missing where nobody has counted them. */
+  alumnos?: number;
   materias: string[];
 }
 
@@ -27,7 +28,7 @@ export function leerGrupos(filas: Registro[]): Grupo[] {
       idGrupo,
       nombre: [texto(fila, 'Grado'), texto(fila, 'Nombre_Grupo') || 'Sin grupo'].filter(Boolean).join(' - '),
       turno: texto(fila, 'Turno'),
-      alumnos: numero(fila, 'Total_Alumnos') ?? 0,
+      alumnos: numero(fila, 'Total_Alumnos'),
       materias: [],
     };
     const materia = texto(fila, 'Nombre_Materia');

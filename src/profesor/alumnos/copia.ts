@@ -1,0 +1,36 @@
+// What the device knows of the teacher's groups. The week's timetable and its rosters name them and their students, also
+// where this page was never opened with a network.
+import { idDe, primero, type Registro } from '../../runtime/registro';
+import { idDeAlumno, porNumeroDeLista } from '../comun/datos/alumnos';
+import { idDeClase } from '../comun/datos/clases';
+import { type Grupo, siHay } from '../comun/datos/grupos';
+import { copias } from '../comun/dispositivo';
+
+/** A class's group, as the list of groups has it. How many students it has the timetable does not say. */
+const grupoDe = (clase: Registro): Registro => ({
+  Id_Grado: primero(clase, 'Id_Grado', 'id_grado', 'grado', 'Grado'),
+  Id_Grupo: primero(clase, 'Id_Grupo', 'id_grupo', 'grupo', 'Grupo', 'nombre_grupo', 'Nombre_Grupo'),
+  Nombre_Grupo: primero(clase, 'nombre_grupo', 'Nombre_Grupo', 'grupo', 'Grupo'),
+  Grado: primero(clase, 'NomGrado', 'grado', 'Grado'),
+  Turno: primero(clase, 'turno', 'Turno'),
+  Nombre_Materia: primero(clase, 'nombre_materia', 'Nombre_Materia'),
+});
+
+const horario = async (): Promise<Registro[]> => siHay(await copias()?.obtenerHorario()) ?? [];
+
+export const gruposGuardados = async (): Promise<Registro[] | null> =>
+  siHay(await copias()?.obtenerGrupos()) ?? siHay((await horario()).map(grupoDe));
+
+async function alumnosDeSusClases({ idGrado, idGrupo }: Grupo): Promise<Registro[]> {
+  const suyas = (await horario()).filter((clase) => {
+    const grupo = grupoDe(clase);
+    return idDe(grupo.Id_Grado) === idGrado && idDe(grupo.Id_Grupo) === idGrupo;
+  });
+  const listas = await Promise.all(suyas.map((clase) => copias()?.obtenerAlumnosClase(idDeClase(clase))));
+  const alumnos = new Map(listas.flatMap((lista) => lista ?? []).map((alumno) => [idDeAlumno(alumno), alumno]));
+  return porNumeroDeLista([...alumnos.values()]);
+}
+
+/** The students of a group under the key of its copy, else those of the classes that the teacher gives there. */
+export const alumnosGuardados = async (grupo: Grupo, clave: string): Promise<Registro[] | null> =>
+  siHay(await copias()?.obtenerAlumnosGrupo(clave)) ?? siHay(await alumnosDeSusClases(grupo));
