@@ -114,6 +114,26 @@ test('what nobody answers the device remembers, and the teacher knows', async ({
   await expect(toast(page).last()).toContainText('Necesitas internet');
 });
 
+test.describe('before a day without a network', () => {
+  test.use({ serviceWorkers: 'allow' });
+
+  test('one press brings the gradebook, the calendar and the agenda too', async ({ entrarComo, escuela }) => {
+    const { tienda } = escuela.escuelas.cuenta('docente');
+    const page = await entrarComo('docente', TELEFONO);
+    await page.goto(INICIO);
+    await listaParaSinRed(page);
+    await page.getByRole('button', { name: 'Preparar sin conexión' }).click();
+    await expect(toast(page).last()).toContainText('Datos sincronizados');
+    await page.context().setOffline(true);
+    await page.goto('/profesor/calendario.html');
+    await expect(page.locator('#proximos-eventos')).toContainText('Feria de ciencias');
+    await expect(page.getByRole('alert')).toHaveCount(0);
+    await page.goto('/profesor/captura-calificaciones.html');
+    const [alumno] = tienda.alumnosDe({ Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' });
+    await expect(page.getByText(alumno?.Nombre_Completo ?? 'nobody').first()).toBeVisible();
+  });
+});
+
 test.describe('on Friday', () => {
   test.use({ ahora: '2026-10-16T10:20:00', serviceWorkers: 'allow' });
 

@@ -48,7 +48,10 @@ async function traerGrupos(): Promise<Grupo[]> {
     const { datos, motivo } = await traerConCopia(pedirGrupos, gruposGuardados);
     if (datos.length && !motivo) void copias()?.guardarGrupos(datos);
     const grupos = leerGrupos(datos);
-    escribir('cuenta-grupos', contar(grupos.length, 'grupo', 'grupos') + (motivo ? ', guardados en este dispositivo' : ''));
+    escribir(
+      'cuenta-grupos',
+      contar(grupos.length, 'grupo', 'grupos') + (motivo ? ', guardados en este dispositivo' : ''),
+    );
     return grupos;
   } catch (error) {
     escribir('cuenta-grupos', 'Error al cargar grupos');

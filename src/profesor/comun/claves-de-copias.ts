@@ -32,3 +32,11 @@ export function clavesGuardadas(nombres: string[]): string[] {
   );
   return [...new Set(encontradas)];
 }
+
+/** Periods, subjects and groups, under the gradebooks' own keys. */
+export const CATALOGOS_DE_CALIFICACIONES = 'catalogos';
+
+/** One class's gradebook in one period. The same group letter is in every grade. */
+export const claveDeCalificaciones = (
+  clase: Record<'idPeriodo' | 'idMateria' | 'idGrado' | 'idGrupo', string>,
+): string => [clase.idPeriodo, clase.idMateria, clase.idGrado, clase.idGrupo].join('_');

@@ -30,6 +30,7 @@ async function actualizar(): Promise<void> {
 
 /** The engine itself tells the teacher when the week is on the device. */
 async function descargarSemana(): Promise<void> {
+  if (!sinConexion()) mostrarNotificacion('Descargando tu semana...');
   const resultado = await window.TesmorOffline?.autoDescargarPaqueteSemanal({ forzar: true, silencioso: false });
   if (resultado?.success) return;
   const texto = sinConexion() ? 'Necesitas internet para descargarla.' : 'Inténtalo de nuevo en un momento.';

@@ -1,3 +1,4 @@
-// What the engine shows now and then. Its script comes when the first of it is needed.
+// What the engine does or shows now and then. Its script comes when the first of it is needed.
 export { descargarCacheModoOffline } from './descargas/descarga-manual';
+export { descargarFueraDelPaquete } from './descargas/fuera-del-paquete';
 export { avisarSesionExpirada, mostrarRechazadas, preguntarPorAplazadas } from './envio/preguntas';

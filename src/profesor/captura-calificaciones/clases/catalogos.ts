@@ -1,5 +1,6 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { listaDe, type Registro } from '../../../runtime/registro';
+import { CATALOGOS_DE_CALIFICACIONES } from '../../comun/claves-de-copias';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import {
   leerAsignacion,
@@ -12,13 +13,11 @@ import {
 } from '../datos';
 import type { Catalogos } from './eleccion';
 
-const CLAVE = 'catalogos';
-
 export const SIN_CATALOGOS = 'Error al cargar datos del profesor';
 
 /** As the device last heard them. */
 export async function catalogosGuardados(): Promise<Catalogos | undefined> {
-  const copia = (await copias()?.obtenerGradebookGrupo(CLAVE)) as Registro | null | undefined;
+  const copia = (await copias()?.obtenerGradebookGrupo(CATALOGOS_DE_CALIFICACIONES)) as Registro | null | undefined;
   return copia
     ? {
         periodos: listaDe(copia.periodos, leerPeriodo),
@@ -44,6 +43,6 @@ export async function pedirCatalogos(copia?: Catalogos): Promise<Catalogos | und
     return undefined;
   }
   const catalogos = { periodos, tipos, materias: asignaciones.materias, asignaciones: asignaciones.asignaciones };
-  void copias()?.guardarGradebookGrupo(CLAVE, catalogos);
+  void copias()?.guardarGradebookGrupo(CATALOGOS_DE_CALIFICACIONES, catalogos);
   return catalogos;
 }

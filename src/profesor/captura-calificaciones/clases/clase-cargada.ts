@@ -1,5 +1,6 @@
 // The class on the table. Whatever is sent, kept, printed or counted takes ids, names and students from this one record:
 // the choices on the page only say what to load next.
+import { claveDeCalificaciones } from '../../comun/claves-de-copias';
 import type { Actividad, AlumnoCalificado, Criterio } from '../datos';
 import type { Catalogos, Filtros } from './eleccion';
 
@@ -28,9 +29,8 @@ export function ponerClase(clase?: ClaseCargada): void {
   cargada = clase;
 }
 
-/** Names a class on the device. The same group letter is in every grade. */
-export const claveDe = ({ idPeriodo, idMateria, idGrado, idGrupo }: Filtros): string =>
-  [idPeriodo, idMateria, idGrado, idGrupo].join('_');
+/** Names a class on the device. */
+export const claveDe: (clase: Filtros) => string = claveDeCalificaciones;
 
 export const esLaMisma = (una: Filtros | undefined, otra: Filtros): boolean =>
   una !== undefined && claveDe(una) === claveDe(otra);

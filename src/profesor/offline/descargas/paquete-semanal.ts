@@ -13,7 +13,7 @@ const PLAZO_MS = 120_000;
 interface Opciones {
   /** Downloads even when the last package is a few minutes old. */
   forzar?: boolean;
-  /** Without a word about the result. */
+  /** Without a word about the result. Who asks for the download gets gradebooks, calendar and agenda with it. */
   silencioso?: boolean;
 }
 
@@ -51,7 +51,7 @@ export async function autoDescargarPaqueteSemanal(
     window.dispatchEvent(new CustomEvent('tesmor:offline-package-updated', { detail: data }));
     await alLlegar();
     if (!guardado) return { success: false, error: 'El dispositivo no pudo guardar el paquete.' };
-    if (!silencioso) avisar(data);
+    if (!silencioso) avisar(data, await (await import('../dialogos')).descargarFueraDelPaquete(almacen));
     return { success: true, data };
   } catch (error) {
     console.warn('[TesmorOffline] No se descargó el paquete semanal:', error);
@@ -59,7 +59,8 @@ export async function autoDescargarPaqueteSemanal(
   }
 }
 
-const avisar = ({ total_clases_semana = 0, total_alumnos = 0 }: PaqueteSemanal) =>
-  mostrarNotificacion('Datos sincronizados', 'success', {
-    texto: `Se descargaron ${total_clases_semana} clases y ${total_alumnos} alumnos para uso offline.`,
-  });
+function avisar({ total_clases_semana = 0, total_alumnos = 0 }: PaqueteSemanal, faltan: string[]) {
+  const texto = `Se descargaron ${total_clases_semana} clases y ${total_alumnos} alumnos para uso offline.`;
+  if (!faltan.length) mostrarNotificacion('Datos sincronizados', 'success', { texto });
+  else mostrarNotificacion('Descarga incompleta', 'warning', { texto: `${texto} Faltan: ${faltan.join(', ')}.` });
+}
