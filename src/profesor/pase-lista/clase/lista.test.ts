@@ -59,6 +59,19 @@ test('of two lists on their way the newer one counts, whichever comes last', asy
   expect([marcas(), state.claseActiva]).toEqual([['1 PRESENTE'], true]);
 });
 
+test.each([
+  ['has asked for the list', false, '1 2'],
+  ['is correcting marks, and a list comes by itself', true, '2 1'],
+])('the teacher %s: places as in the list or as they are', async (_, sigueComoEsta, orden) => {
+  const presente = (id: number) => alumno(id, { estado_actual: 'PRESENTE' });
+  state.alumnos = leerAlumnos([presente(2), presente(1)]);
+  const carga = cargarAlumnos({ sigueComoEsta });
+  await pedida('7');
+  responder[7]?.(lista(presente(1), presente(2)));
+  await carga;
+  expect(state.alumnos.map(({ Id_Alumnado }) => Id_Alumnado).join(' ')).toBe(orden);
+});
+
 test('a mark saved while the list was on its way stays', async () => {
   const carga = cargarAlumnos();
   await pedida('7');

@@ -13,6 +13,7 @@ import { pedirPresencia } from '../datos';
 import { type Activacion, type PorAlumno, state } from '../estado';
 import { mostrarEvasiones } from '../expediente/aviso-de-evasion';
 import { actualizarAlumnos, mostrarSinAlumnos, reacomodarAlumnos } from '../filas/lista';
+import { enLugares, todosTienenMarca } from '../filas/orden';
 import { guardarTodo } from '../marcas/guardado';
 import { momentos } from '../momentos';
 import { restaurarPases } from '../pases/pase';
@@ -88,11 +89,19 @@ function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas) {
 
 const empezo = (activacion: Activacion | null) => Boolean(activacion?.clase_activa || activacion?.clase_cerrada);
 
-/** The server need not know that the class was opened here while it was out of reach, and closed since. */
+/**
+ * The server need not know that the class was opened here while it was out of reach, and closed since. Nor does it know
+ * in which places the teacher is correcting marks.
+ */
 function comoQuedoAqui(lista: Lista): Lista {
   const deAqui = state.estadoActivacion;
   const soloAqui = deAqui?.es_offline && empezo(deAqui) && !empezo(lista.activacion);
-  return soloAqui ? { ...lista, activacion: deAqui } : lista;
+  const aLaVista = todosTienenMarca() ? state.alumnos.map(({ Id_Alumnado }) => Id_Alumnado) : [];
+  return {
+    ...lista,
+    activacion: soloAqui ? deAqui : lista.activacion,
+    alumnos: enLugares(lista.alumnos, aLaVista),
+  };
 }
 
 function mostrarClaseSinLista() {

@@ -1,15 +1,14 @@
 import { render, type TemplateResult } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { porId } from '../../../runtime/elementos';
-import type { Alumno } from '../../comun/datos/alumnos';
-import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../estado';
+import { buscarAlumno, sePuedeMarcar, state } from '../estado';
 import { actualizarBotonGuardar } from '../marcas/indicador';
 import { momentos } from '../momentos';
 import { sinResultados } from './busqueda';
 import { actualizarEstadisticas } from './estadisticas';
 import { fila } from './fila';
 import { estaPulsando, msHastaElReposo } from './mano';
-import { alumnosEnOrden } from './orden';
+import { alumnosEnOrden, enLugares, todosTienenMarca } from './orden';
 
 /** How long a row shows its new mark before the next student takes its place. */
 const DESPEDIDA_MS = 150;
@@ -101,23 +100,8 @@ export function actualizarAlumnos(): void {
   if (enPantalla.length) dibujar();
 }
 
-/**
- * Once everybody has a mark there is no next student to make room for, and whoever is corrected may be pressed again: all
- * keep the places in which the teacher sees them. Tells whether that is so.
- */
-function conservarLugares(): boolean {
-  if (!enPantalla.length || !state.alumnos.every(estadoDe)) return false;
-  olvidarCambioDeLugares();
-  seVan.clear();
-  const lugares = new Map(enPantalla.map((id, lugar) => [id, lugar]));
-  const lugarDe = ({ Id_Alumnado }: Alumno) => lugares.get(Id_Alumnado) ?? enPantalla.length;
-  state.alumnos = state.alumnos.toSorted((uno, otro) => lugarDe(uno) - lugarDe(otro));
-  return true;
-}
-
 /** Draws what has happened by itself. While the teacher marks, everybody keeps his place. */
 export function reacomodarAlumnos(): void {
-  conservarLugares();
   const espera = enPantalla.length ? msHastaElReposo() : 0;
   if (!espera) {
     renderizarAlumnos();
@@ -135,12 +119,26 @@ function despedir() {
   cambioDeLugares = setTimeout(() => (estaPulsando() ? despedir() : renderizarAlumnos()), DESPEDIDA_MS);
 }
 
-/** Shows a student's new mark at once, and a moment later puts his row in its new place. */
-export function renderizarMarca(idAlumnado: string): void {
-  const seQueda = conservarLugares();
-  if (!seQueda && enPantalla.at(-1) !== idAlumnado) seVan.add(idAlumnado);
+/** All stay where the teacher sees them, also when the class is drawn again. */
+function fijarLugares() {
+  olvidarCambioDeLugares();
+  seVan.clear();
+  state.alumnos = enLugares(state.alumnos, enPantalla);
   dibujar();
-  if (!seQueda) despedir();
+}
+
+/**
+ * Shows a student's new mark at once, and a moment later puts his row in its new place. `aMano`: the teacher has pressed
+ * for it, and expects the next student there.
+ */
+export function renderizarMarca(idAlumnado: string, aMano: boolean): void {
+  if (enPantalla.length && todosTienenMarca()) fijarLugares();
+  else if (!aMano) reacomodarAlumnos();
+  else {
+    if (enPantalla.at(-1) !== idAlumnado) seVan.add(idAlumnado);
+    dibujar();
+    despedir();
+  }
 }
 
 /** Stands in place of the students: there are none, or none yet. */

@@ -20,4 +20,14 @@ export function alumnosEnOrden(): Alumno[] {
   return grupos.flat();
 }
 
+/** Once everybody has a mark there is no next student to make room for, and whoever is corrected may be pressed again. */
+export const todosTienenMarca = (): boolean => state.alumnos.every(estadoDe);
+
+/** Puts students into the places of these ids. Who is not among them comes last. */
+export function enLugares(alumnos: Alumno[], ids: string[]): Alumno[] {
+  const lugares = new Map(ids.map((id, lugar) => [id, lugar]));
+  const lugarDe = ({ Id_Alumnado }: Alumno) => lugares.get(Id_Alumnado) ?? ids.length;
+  return alumnos.toSorted((uno, otro) => lugarDe(uno) - lugarDe(otro));
+}
+
 export const alumnosPorNumero = (): Alumno[] => porNumeroDeLista(state.alumnos);

@@ -4,7 +4,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { type EstiloHaptico, haptic } from '../../../runtime/puente/haptica';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import { sePuedeMarcar, state } from '../estado';
-import { reacomodarAlumnos, renderizarAlumnos, renderizarMarca } from '../filas/lista';
+import { renderizarAlumnos, renderizarMarca } from '../filas/lista';
 import { sesionAbierta, sigueAbierta } from '../sesion';
 import { marcasQueCambian } from './cambios';
 import { programarAutoguardado } from './guardado';
@@ -31,10 +31,7 @@ function llevarAlFinal(idAlumnado: string) {
   if (lugar >= 0) state.alumnos.push(...state.alumnos.splice(lugar, 1));
 }
 
-/**
- * Marks one student, whoever or whatever recognised him. Tells whether the mark counts. `aMano`: the teacher has pressed
- * for it, and expects the next student in his place.
- */
+/** Marks one student, whoever or whatever recognised him. Tells whether the mark counts. */
 export function marcarAsistenciaHandler(
   idAlumnado: string | number,
   estado: EstadoAsistencia,
@@ -44,8 +41,7 @@ export function marcarAsistenciaHandler(
   const id = String(idAlumnado).trim();
   ponerMarca(id, estado);
   llevarAlFinal(id);
-  if (aMano) renderizarMarca(id);
-  else reacomodarAlumnos();
+  renderizarMarca(id, aMano);
   programarAutoguardado();
   haptic(PULSOS[estado] ?? 'light');
   return true;
