@@ -3,9 +3,13 @@ import type { Telefono } from './plataforma/telefono';
 
 type Guardado = Record<string, string>;
 
+const MARCAS: Record<string, string> = { admin: 'staff', profesor: 'profesor', alumnos: 'alumno', tutor: 'tutor' };
+
 /** Opens an empty page at the address, in a browser that holds only what is given. */
 export function abrirPagina(direccion: string, guardado: Guardado = {}): void {
   (window as unknown as { happyDOM: { setURL(direccion: string): void } }).happyDOM.setURL(direccion);
+  const [, carpeta = ''] = new URL(direccion).pathname.split('/');
+  document.documentElement.dataset.portal = MARCAS[carpeta] ?? '';
   localStorage.clear();
   sessionStorage.clear();
   document.querySelector('.tesmor-toasts')?.remove();

@@ -1,10 +1,15 @@
-const INICIOS: [parte: string, inicio: string][] = [
-  ['/profesor/', '/profesor/dashboard.html'],
-  ['/admin/', '/admin/dashboard.html'],
-  ['/tutor/', '/tutor/dashboard.html'],
-  ['/alumno', '/alumnos/dashboard.html'],
-];
+import { portalDeLaPagina } from '../runtime/portal';
+import type { RolPortal } from '../runtime/tipos/usuario';
 
-/** The home of the portal that a page belongs to. */
-export const inicioDelPortal = (ruta: string): string =>
-  INICIOS.find(([parte]) => ruta.includes(parte))?.[1] ?? '/index.html';
+export const INICIOS: Record<RolPortal, string> = {
+  admin: '/admin/dashboard.html',
+  profesor: '/profesor/dashboard.html',
+  alumno: '/alumnos/dashboard.html',
+  tutor: '/tutor/dashboard.html',
+};
+
+/** The home of the portal that the page belongs to. */
+export function inicioDelPortal(): string {
+  const portal = portalDeLaPagina();
+  return portal ? INICIOS[portal] : '/index.html';
+}

@@ -1,6 +1,6 @@
 import { html } from '../../pages/html';
-import { lugarDelMenu, paginaConMarco } from '../../pages/marco';
 import type { Pantalla } from '../../pages/page';
+import { lugarDelMenu, paginaConMarco } from '../../shell/marco-de-pagina';
 
 interface PantallaAlumno extends Pantalla {
   /** Shared scripts that the screen needs besides everybody's. They run before the frame. */

@@ -1,4 +1,5 @@
 import { isNativeHost } from '../direcciones/anfitrion';
+import { portalDeLaPagina } from '../portal';
 import { CLAVE } from '../sesion/claves';
 import { leerLocal, leerPrimera } from '../sesion/local';
 import type { RolPortal } from '../tipos/usuario';
@@ -16,14 +17,6 @@ const CREDENCIALES: Record<RolPortal, () => string> = {
   tutor: () => leerLocal(CLAVE.tokenTutor),
 };
 
-function rolDeLaPagina(): RolPortal | undefined {
-  const ruta = location.pathname.toLowerCase();
-  if (ruta.includes('/admin')) return 'admin';
-  if (ruta.includes('/profesor')) return 'profesor';
-  if (ruta.includes('/alumno')) return 'alumno';
-  return ruta.includes('/tutor/') || ruta.startsWith('/tutor') ? 'tutor' : rolGuardado();
-}
-
 /** Outside the portals, whoever signed in last; staff have no role there. */
 function rolGuardado(): RolPortal | undefined {
   const rol = leerLocal(CLAVE.rol).toLowerCase();
@@ -31,9 +24,9 @@ function rolGuardado(): RolPortal | undefined {
   return rol === 'tutor' || rol === 'alumno' || rol === 'profesor' ? rol : undefined;
 }
 
-/** As whom a page speaks to the server: its path decides, not who signed in last. */
+/** As whom a page speaks to the server: the page decides, not who signed in last. */
 export function credencialDelPortal(): Credencial {
-  const rol = rolDeLaPagina();
+  const rol = portalDeLaPagina() ?? rolGuardado();
   return rol
     ? { rol, token: CREDENCIALES[rol]() }
     : { token: leerPrimera(CLAVE.token, CLAVE.tokenAnterior, CLAVE.jwtAnterior) };

@@ -1,5 +1,6 @@
 import { CON_ASISTENTES } from '../../runtime/ajustes';
 import { enTelefono } from '../../runtime/plataforma/telefono';
+import { portalDeLaPagina } from '../../runtime/portal';
 
 type Marca =
   | '_tesmorUtilsLoaded'
@@ -40,7 +41,7 @@ const MODULOS: Modulo[] = [
     marca: '_tesmorCopilotoProfesorLoaded',
     direccion: '/js/profesor/copiloto-profesor.js',
     carga: 'libre',
-    falta: () => CON_ASISTENTES && location.pathname.includes('/profesor/'),
+    falta: () => CON_ASISTENTES && portalDeLaPagina() === 'profesor',
   },
 ];
 

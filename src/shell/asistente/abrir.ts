@@ -1,3 +1,4 @@
+import { portalDeLaPagina } from '../../runtime/portal';
 import { closeAllPanels } from '../panel-superior/paneles';
 import { loadChatAssistant } from './cargar';
 
@@ -44,7 +45,7 @@ function abrirAsistente(): void {
 /** Teachers have a copilot of their own in the assistant's place. */
 export function openTesmorChatDrawer(): void {
   closeAllPanels();
-  if (location.pathname.toLowerCase().includes('/profesor')) void abrirCopiloto();
+  if (portalDeLaPagina() === 'profesor') void abrirCopiloto();
   else abrirAsistente();
 }
 

@@ -37,7 +37,7 @@ export async function handleGlobalBackAction(): Promise<void> {
   if (cerrar) cerrar();
   else if (esPaginaRaiz(location.pathname)) await salirOAvisar();
   else if (history.length > 1) history.back();
-  else location.href = inicioDelPortal(location.pathname);
+  else location.href = inicioDelPortal();
 }
 
 export const registerBackHandler = (atender: Window['_tesmorCustomBackHandler']) => {

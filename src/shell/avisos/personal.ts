@@ -1,9 +1,10 @@
 import { escucharEventos } from '../../runtime/eventos';
+import { portalDeLaPagina } from '../../runtime/portal';
 import { crearContador } from './contador';
 
 /** The staff's unread count, on the bell and in the menu. */
 export function initAdminNotifications(): void {
-  if (!location.pathname.startsWith('/admin/')) return;
+  if (portalDeLaPagina() !== 'admin') return;
   const { actualizar, repetir } = crearContador({
     direccion: '/api/caja-notificaciones/admin-unread-count',
     insignias: '#notification-badge, #nav-notif-badge',

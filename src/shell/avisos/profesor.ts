@@ -1,6 +1,7 @@
 import { conModulo } from '../../runtime/con-modulo';
 import { escucharEventos } from '../../runtime/eventos';
 import { pedir } from '../../runtime/peticiones/pedir';
+import { portalDeLaPagina } from '../../runtime/portal';
 import type { AvisoAula } from './aviso-aula';
 import { contarAlertas } from './contador-docente';
 
@@ -25,7 +26,7 @@ const llamar = conModulo(
 
 /** The teacher's unread count, the alerts behind the bell, and the call when students wait at the room. */
 export function initProfesorNotifications(): void {
-  if (!location.pathname.startsWith('/profesor/')) return;
+  if (portalDeLaPagina() !== 'profesor') return;
   const { actualizar, repetir } = contarAlertas({ cada: 60_000, antes: evaluarInasistencias() });
   document.getElementById('sidebar-notifications-btn')?.addEventListener('click', (evento) => {
     evento.preventDefault();

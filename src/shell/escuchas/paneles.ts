@@ -1,3 +1,4 @@
+import { portalDeLaPagina } from '../../runtime/portal';
 import { closeAllPanels, togglePanel } from '../panel-superior/paneles';
 
 const PANELES = '.header-dropdown-panel, .tesmor-user-dropdown-menu, .sidebar-dropdown-menu';
@@ -26,7 +27,7 @@ function escucharCampanaDelPersonal() {
 /** Header panels that older pages bring, and the click beside them that closes everything of the frame. */
 export function escucharPaneles(): void {
   alternarAlPulsar('settings');
-  if (location.pathname.startsWith('/admin/')) escucharCampanaDelPersonal();
+  if (portalDeLaPagina() === 'admin') escucharCampanaDelPersonal();
   alternarAlPulsar('user');
   document.addEventListener('click', ({ target }) => {
     if (target instanceof Element && !target.closest(`${PANELES}, ${DISPARADORES}`)) closeAllPanels();

@@ -1,14 +1,14 @@
+import { portalDeLaPagina } from '../../runtime/portal';
+import type { RolPortal } from '../../runtime/tipos/usuario';
 import { adoptar } from '../adoptar';
 import { traerMenu } from './traer-menu';
 
-const FRAGMENTOS: [inicio: RegExp, direccion: string][] = [
-  [/^\/profesor\//, '/components/sidebar-profesor.html'],
-  [/^\/tutor\//, '/components/tutor-sidebar.html'],
-  [/^\/alumnos?\//, '/components/alumno-sidebar.html'],
-];
-
-const fragmentoDe = (ruta: string) =>
-  FRAGMENTOS.find(([inicio]) => inicio.test(ruta.toLowerCase()))?.[1] ?? '/components/sidebar-admin.html';
+const FRAGMENTOS: Record<RolPortal, string> = {
+  admin: '/components/sidebar-admin.html',
+  profesor: '/components/sidebar-profesor.html',
+  alumno: '/components/alumno-sidebar.html',
+  tutor: '/components/tutor-sidebar.html',
+};
 
 const PROVISIONAL = /<!-- Contenido|din[aá]micamente/;
 
@@ -20,7 +20,7 @@ export const faltaMenu = (barra: Element) => !barra.querySelector('.sidebar-nav'
  * only what is inside it is taken, so that no id stands twice.
  */
 export async function loadSidebarContent(barra: Element): Promise<void> {
-  const direccion = fragmentoDe(location.pathname);
+  const direccion = FRAGMENTOS[portalDeLaPagina() ?? 'admin'];
   try {
     const fragmento = document.createDocumentFragment();
     fragmento.append(...adoptar(await traerMenu(direccion)));

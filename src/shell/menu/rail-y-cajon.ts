@@ -1,7 +1,8 @@
+import { portalDeLaPagina } from '../../runtime/portal';
 import { CLAVE, type Clave } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
+import type { RolPortal } from '../../runtime/tipos/usuario';
 import { esEstrecha } from '../disposicion';
-import { type Portal, portalDe } from '../panel-superior/portal';
 import { batchAdjustCollapsedFlyouts } from './flyout';
 
 const barraLateral = () => document.getElementById('sidebar');
@@ -14,13 +15,13 @@ interface Recuerdo {
 }
 
 /** Every portal remembers its own menu, in the words of its earlier versions. */
-const RECUERDOS: Record<Portal, Recuerdo> = {
-  personal: { clave: CLAVE.menuPlegado, plegado: '1', abierto: '0' },
+const RECUERDOS: Record<RolPortal, Recuerdo> = {
+  admin: { clave: CLAVE.menuPlegado, plegado: '1', abierto: '0' },
   profesor: { clave: CLAVE.menuPlegado, plegado: '1', abierto: '0' },
   alumno: { clave: CLAVE.menuAlumnoPlegado, plegado: 'true', abierto: 'false' },
   tutor: { clave: CLAVE.menuTutorPlegado, plegado: 'true', abierto: 'false' },
 };
-const recuerdo = () => RECUERDOS[portalDe(location.pathname)];
+const recuerdo = () => RECUERDOS[portalDeLaPagina() ?? 'admin'];
 
 /** A page that needs the width folds the menu for itself: on the others it stays as the person had it. */
 const pideAncho = () => document.body.classList.contains('pide-ancho');

@@ -2,7 +2,8 @@ import type { Icono } from '../../estilos/iconos';
 import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { CON_ASISTENTES } from '../../runtime/ajustes';
-import { type Portal, portalDe, ROL_DEL_PORTAL } from './portal';
+import type { RolPortal } from '../../runtime/tipos/usuario';
+import { ROL_DEL_PORTAL } from './portal';
 
 export const botonAsistente = () =>
   html`${
@@ -19,17 +20,17 @@ const botonCampana = (id: string, titulo: string, idContador: string) => html`
 const enlaceCampana = (href: string, idContador: string) => html`
 <a id="notifications-btn" class="tesmor-hero-util-btn" href="${href}" title="Notificaciones" aria-label="Notificaciones">${icono('notifications')}${contador(idContador)}</a>`;
 
-const CAMPANAS: Record<Portal, () => Markup> = {
+const CAMPANAS: Record<RolPortal, () => Markup> = {
   profesor: () => botonCampana('sidebar-notifications-btn', 'Notificaciones y alertas', 'sidebar-notif-badge'),
   tutor: () => enlaceCampana('/tutor/notificaciones.html', 'tutor-notif-badge'),
   alumno: () => enlaceCampana('/alumnos/notificaciones.html', 'alumno-notif-badge'),
-  personal: () => botonCampana('notifications-btn', 'Caja de notificaciones', 'notification-badge'),
+  admin: () => botonCampana('notifications-btn', 'Caja de notificaciones', 'notification-badge'),
 };
 
 const enlace = (texto: string, dibujo: Icono, href: string, permiso?: string) => html`
 <a role="menuitem" class="tesmor-user-dropdown-item" href="${href}"${permiso && html` data-permission="${permiso}"`}>${icono(dibujo)}<span>${texto}</span></a>`;
 
-const OPCIONES: Record<Portal, () => Markup[]> = {
+const OPCIONES: Record<RolPortal, () => Markup[]> = {
   profesor: () => [enlace('Mi perfil', 'person', '/profesor/perfil.html', 'prof_perfil')],
   tutor: () => [enlace('Preferencias', 'tune', '/tutor/preferences.html')],
   alumno: () => [
@@ -37,19 +38,19 @@ const OPCIONES: Record<Portal, () => Markup[]> = {
 <button type="button" role="menuitem" id="btn-theme-toggle" class="tesmor-user-dropdown-item">${icono('dark_mode')}<span>Cambiar tema</span></button>`,
     enlace('Configuración', 'settings', '/alumnos/configuracion.html'),
   ],
-  personal: () => [
+  admin: () => [
     enlace('Configuración', 'settings', '/admin/configuracion-sistema.html', 'configuracion'),
     enlace('WhatsApp Infobip', 'forum', '/admin/whatsapp-infobip.html', 'whatsapp_infobip'),
   ],
 };
 
 /** What the user chip says until the person's name is there. */
-const personaDe = (portal: Portal) =>
+const personaDe = (portal: RolPortal) =>
   portal === 'alumno'
     ? { nombre: 'Alumno', rol: 'Estudiante' }
     : { nombre: 'Cargando...', rol: ROL_DEL_PORTAL[portal] };
 
-const menuUsuario = (portal: Portal) => html`
+const menuUsuario = (portal: RolPortal) => html`
 <div id="tesmor-user-menu-wrapper" class="tesmor-user-menu-wrapper">
 <button type="button" id="tesmor-user-menu-btn" class="tesmor-hero-user-chip" aria-haspopup="true" aria-expanded="false" title="Opciones de cuenta y sistema"><span class="tesmor-hero-user-avatar">${icono('person')}</span><span class="tesmor-hero-user-meta"><span id="user-fullname" class="tesmor-hero-user-name">${personaDe(portal).nombre}</span><span id="user-role" class="tesmor-hero-user-role">${personaDe(portal).rol}</span></span><span class="tesmor-user-menu-chevron">${icono('keyboard_arrow_down')}</span></button>
 <div id="tesmor-user-dropdown-menu" class="tesmor-user-dropdown-menu" role="menu" aria-label="Menú de usuario">
@@ -61,7 +62,5 @@ const menuUsuario = (portal: Portal) => html`
 </div>`;
 
 /** The right side of the top panel. The person's name and role are written into it later, as text. */
-export function barraSesion(ruta: string): Markup {
-  const portal = portalDe(ruta);
-  return html`${botonAsistente()}${CAMPANAS[portal]()}${menuUsuario(portal)}`;
-}
+export const barraSesion = (portal: RolPortal): Markup =>
+  html`${botonAsistente()}${CAMPANAS[portal]()}${menuUsuario(portal)}`;

@@ -1,3 +1,4 @@
+import { portalDeLaPagina } from '../../runtime/portal';
 import { adoptar } from '../adoptar';
 import { botonAsistente } from './barra-sesion';
 import { contenidoDelPanel } from './panel';
@@ -36,7 +37,7 @@ function completarAsistente(panel: Element) {
 /** Fills an empty panel, or adds what a filled one lacks. */
 export function completarPanel(panel: Element, tema: TemaModulo): void {
   if (!panel.querySelector('#tesmor-user-menu-wrapper')) {
-    panel.replaceChildren(...adoptar(contenidoDelPanel(location.pathname).markup));
+    panel.replaceChildren(...adoptar(contenidoDelPanel(location.pathname, portalDeLaPagina() ?? 'admin').markup));
     return;
   }
   completarPastilla(panel, tema);

@@ -1,5 +1,6 @@
 import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
+import type { RolPortal } from '../../runtime/tipos/usuario';
 import { barraSesion } from './barra-sesion';
 import { propiedadesDelTema, resolveModuleHeroTheme } from './tema';
 
@@ -9,17 +10,17 @@ const enEstilo = (propiedades: Record<string, string>) =>
     .join('; ');
 
 /** The inside of the top panel. */
-export function contenidoDelPanel(ruta: string): Markup {
+export function contenidoDelPanel(ruta: string, portal: RolPortal): Markup {
   const { shortName, codeTag } = resolveModuleHeroTheme(ruta);
   return html`
 <div class="tesmor-hero-left"><button type="button" id="mobile-menu-btn" class="tesmor-hero-mobile-trigger mobile-menu-btn" aria-label="Abrir menú de navegación" title="Menú">${icono('menu')}</button><span class="tesmor-hero-module-pill"><span class="tesmor-hero-module-dot"></span><span class="tesmor-hero-module-name">${shortName}</span><span class="tesmor-hero-module-code">${codeTag}</span></span></div>
-<div class="tesmor-hero-session-bar">${barraSesion(ruta)}
+<div class="tesmor-hero-session-bar">${barraSesion(portal)}
 </div>`;
 }
 
 /** The top panel as a page's markup carries it, complete before any script runs. Who skips the menu goes on behind it. */
-export const panelSuperior = (ruta: string): Markup => html`
-<div id="tesmor-top-panel" class="tesmor-top-panel tesmor-hero-top-strip" style="${enEstilo(propiedadesDelTema(resolveModuleHeroTheme(ruta)).comunes)}">${contenidoDelPanel(ruta)}
+export const panelSuperior = (ruta: string, portal: RolPortal): Markup => html`
+<div id="tesmor-top-panel" class="tesmor-top-panel tesmor-hero-top-strip" style="${enEstilo(propiedadesDelTema(resolveModuleHeroTheme(ruta)).comunes)}">${contenidoDelPanel(ruta, portal)}
 <span id="contenido" class="absolute"></span></div>`;
 
 /** The page header's colours, for an element around it: the header has them before the frame's script writes them. */

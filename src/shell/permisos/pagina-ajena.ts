@@ -9,7 +9,7 @@ const aviso = () =>
     icon: icono('lock'),
     title: 'Esta sección no está disponible para tu cuenta',
     description: 'Si la necesitas para tu trabajo, pide el permiso a la administración de tu plantel.',
-    acciones: html`<a class="tesmor-btn is-primary" href=${inicioDelPortal(location.pathname)}>Ir al inicio</a>`,
+    acciones: html`<a class="tesmor-btn is-primary" href=${inicioDelPortal()}>Ir al inicio</a>`,
   });
 
 /** Who opens a page by its address without being allowed to use it reads so in place of what the server refuses. */

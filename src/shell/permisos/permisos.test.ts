@@ -19,7 +19,7 @@ beforeEach(() => {
   window.TesmorPermissions = undefined;
   document.head.replaceChildren();
   document.body.innerHTML = `<aside id="sidebar">${marcadoMenu(MENU_PERSONAL).markup}</aside>
-    <div class="tesmor-hero-session-bar">${barraSesion('/admin/x').markup}</div>`;
+    <div class="tesmor-hero-session-bar">${barraSesion('admin').markup}</div>`;
   vi.spyOn(console, 'log').mockReturnValue();
 });
 

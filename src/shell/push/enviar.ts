@@ -1,7 +1,9 @@
 import { comoBearer } from '../../runtime/peticiones/cabeceras';
 import { traer } from '../../runtime/peticiones/pedir';
+import { portalDeLaPagina } from '../../runtime/portal';
 import { CLAVE, type Clave } from '../../runtime/sesion/claves';
 import { leerPrimera } from '../../runtime/sesion/local';
+import type { RolPortal } from '../../runtime/tipos/usuario';
 
 interface Portal {
   direccion: string;
@@ -9,19 +11,14 @@ interface Portal {
 }
 
 const PERSONAL: Portal = { direccion: '/api/asistencia-plantel/push/subscribe', token: CLAVE.tokenPersonal };
-const PROFESOR: Portal = { direccion: '/api/profesor-alertas/subscribe-push', token: CLAVE.tokenProfesor };
-const ALUMNO: Portal = { direccion: '/api/notifications/subscribe', token: CLAVE.tokenAlumno };
-
-/** By the first folder: `/admin/alumnos.html` is a staff page. */
-function portalDeLaPagina(): Portal {
-  const ruta = location.pathname.toLowerCase();
-  if (ruta.startsWith('/profesor/')) return PROFESOR;
-  return ruta.startsWith('/alumnos/') ? ALUMNO : PERSONAL;
-}
+const PORTALES: Partial<Record<RolPortal, Portal>> = {
+  profesor: { direccion: '/api/profesor-alertas/subscribe-push', token: CLAVE.tokenProfesor },
+  alumno: { direccion: '/api/notifications/subscribe', token: CLAVE.tokenAlumno },
+};
 
 /** Tells the server where the signed-in person's push messages go: to a browser's subscription or a phone's token. */
 export async function enviarDispositivo(dispositivo: object): Promise<void> {
-  const { direccion, token } = portalDeLaPagina();
+  const { direccion, token } = PORTALES[portalDeLaPagina() ?? 'admin'] ?? PERSONAL;
   const sesion = leerPrimera(token, CLAVE.token, CLAVE.tokenAnterior) || sessionStorage.getItem(CLAVE.tokenAnterior);
   const respuesta = await traer(direccion, {
     cuerpo: dispositivo,

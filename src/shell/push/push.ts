@@ -1,12 +1,13 @@
 import { enTelefono } from '../../runtime/plataforma/telefono';
+import { portalDeLaPagina } from '../../runtime/portal';
 import { sesionAsistida } from '../../runtime/sesion/asistencia';
 
 const ESPERA = 3000;
 
 /** Sign-in pages have nobody to subscribe, and guardian pages subscribe by themselves. */
 function registraAvisos(): boolean {
-  const ruta = location.pathname.toLowerCase();
-  return !['/', '/index.html'].includes(ruta) && !ruta.includes('login') && !ruta.includes('/tutor/');
+  const portal = portalDeLaPagina();
+  return portal !== undefined && portal !== 'tutor' && !location.pathname.includes('login');
 }
 
 async function tienePermiso(): Promise<boolean> {
@@ -17,7 +18,7 @@ async function tienePermiso(): Promise<boolean> {
 
 async function registrarDispositivo(): Promise<void> {
   if (sesionAsistida()) return; // the device is the administrator's, the messages would be another person's
-  const esTelefonoDocente = location.pathname.includes('/profesor/') && enTelefono();
+  const esTelefonoDocente = portalDeLaPagina() === 'profesor' && enTelefono();
   if (!esTelefonoDocente && !(await tienePermiso())) return;
   try {
     const { initProfesorNativePush, subscribeToPush } = await import('./suscribir');

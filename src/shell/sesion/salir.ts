@@ -1,10 +1,11 @@
 import { pedir } from '../../runtime/peticiones/pedir';
+import { portalDeLaPagina } from '../../runtime/portal';
 import { CLAVES_AL_SALIR_DEL_MARCO } from '../../runtime/sesion/claves';
 import { anunciarSalida, quitarSesion } from '../../runtime/sesion/salida';
 import { showConfirmDialog } from './confirmar';
 
 const formularioDeEntrada = () =>
-  `/index.html?mode=${location.pathname.startsWith('/tutor/') ? 'tutor' : 'personal'}&logout=true`;
+  `/index.html?mode=${portalDeLaPagina() === 'tutor' ? 'tutor' : 'personal'}&logout=true`;
 
 /** Ends the session and leaves the page. The server gets 5 s to hear of it: without a network people still sign out. */
 export async function salirHacia(entrada: string): Promise<void> {

@@ -2,11 +2,13 @@ import { isNativeHost } from '../../runtime/direcciones/anfitrion';
 import { comoBearer } from '../../runtime/peticiones/cabeceras';
 import { leerContestacion } from '../../runtime/peticiones/contestacion';
 import { traer } from '../../runtime/peticiones/pedir';
+import { portalDeLaPagina } from '../../runtime/portal';
 import { esRegistro, type Registro, texto } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal, leerPrimera } from '../../runtime/sesion/local';
 import { nombreDePersona, rolDePersona } from '../../runtime/sesion/persona';
 import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
+import type { RolPortal } from '../../runtime/tipos/usuario';
 
 /** Staff roles that the server's own role text names less clearly. */
 const ROLES: Record<string, string> = { 7: 'Jefe de docentes', 8: 'Finanzas', 9: 'Servicio social' };
@@ -71,18 +73,18 @@ async function verificarPersonal() {
   else escribir('Usuario');
 }
 
-function verificarPortal(ruta: string) {
-  if (ruta.startsWith('/profesor/')) return verificarProfesor();
-  if (ruta.startsWith('/tutor/')) return verificarFamilia('tutor', 'Tutor');
-  if (ruta.startsWith('/alumno')) return verificarFamilia('alumno', 'Alumno');
-  return verificarPersonal();
-}
+const VERIFICAR: Record<RolPortal, () => Promise<void>> = {
+  admin: verificarPersonal,
+  profesor: verificarProfesor,
+  alumno: () => verificarFamilia('alumno', 'Alumno'),
+  tutor: () => verificarFamilia('tutor', 'Tutor'),
+};
 
 /** Asks the server who is signed in and writes the name into the top panel. */
 export async function loadUserInfo(): Promise<void> {
   if (!document.getElementById('user-fullname')) return;
   try {
-    await verificarPortal(location.pathname);
+    await VERIFICAR[portalDeLaPagina() ?? 'admin']();
   } catch (error) {
     console.error('[Layout Common] Error verificando la sesión:', error);
     escribir('Usuario');

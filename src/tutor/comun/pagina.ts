@@ -1,5 +1,5 @@
-import { menuLateral, paginaConMarco } from '../../pages/marco';
 import type { Pantalla } from '../../pages/page';
+import { menuLateral, paginaConMarco } from '../../shell/marco-de-pagina';
 import { MENU_TUTOR } from './menu';
 
 /** A guardian's page. */

@@ -1,11 +1,13 @@
-import { marcadoMenu } from '../shell/menu/marcado';
-import type { Menu } from '../shell/menu/opciones';
-import { estiloDelModulo, panelSuperior } from '../shell/panel-superior/panel';
-import { guionEnPagina } from './guion';
-import { html, type Markup } from './html';
-import type { Page, Pantalla } from './page';
+import { guionEnPagina } from '../pages/guion';
+import { html, type Markup } from '../pages/html';
+import type { Page, Pantalla } from '../pages/page';
+import { PORTALES } from '../runtime/portal';
+import { marcadoMenu } from './menu/marcado';
+import type { Menu } from './menu/opciones';
+import { estiloDelModulo, panelSuperior } from './panel-superior/panel';
 
-interface Marco extends Pick<Page, 'portal' | 'manifest' | 'head' | 'scripts'> {
+interface Marco extends Pick<Page, 'manifest' | 'head' | 'scripts'> {
+  portal: keyof typeof PORTALES;
   /** The portal's menu, or where its frame puts it. */
   menu: Markup;
   /** What the person must be allowed, any one of these keys. Who is not gets a notice in place of the page. */
@@ -23,7 +25,7 @@ export const paginaConMarco = ({ menu, permiso, scripts, ...marco }: Marco, pant
   body: html`
 ${guionEnPagina('/js/primer-dibujo.js')}
 ${menu}
-<main class="tesmor-main"${permiso && html` data-permiso="${permiso}"`} style="${estiloDelModulo(pantalla.path)}">${panelSuperior(pantalla.path)}
+<main class="tesmor-main"${permiso && html` data-permiso="${permiso}"`} style="${estiloDelModulo(pantalla.path)}">${panelSuperior(pantalla.path, PORTALES[marco.portal])}
 ${pantalla.contenido}
 </main>`,
 });
