@@ -71,10 +71,9 @@ test('the head takes the suggested board, arranges it, and finds it on every dev
   await expect(page.getByText('Tablero en blanco')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Bienvenido a tu panel de control personalizado' })).toBeVisible();
   await page.getByRole('button', { name: 'Cargar sugerencias de IA' }).click();
-  const aviso = page.getByRole('dialog', { name: 'Distribución aplicada' });
-  await expect(aviso).toContainText('para Mando directivo');
-  await page.clock.runFor(3000);
-  await expect(aviso).toBeHidden();
+  await expect(page.getByRole('status').filter({ hasText: 'Distribución aplicada' })).toContainText(
+    'para Mando directivo',
+  );
   await expect(page.locator('#tendencia canvas')).toBeVisible();
   const sugerida = await disposicion(page);
   await page.reload();
@@ -102,6 +101,30 @@ test('the head takes the suggested board, arranges it, and finds it on every dev
   await otro.goto(TABLERO);
   await expect(tarjetas(otro)).toHaveCount(suya.length);
   expect(await disposicion(otro)).toEqual(suya);
+});
+
+test('a suggested board gives the arranged one back, and is offered only while one of its cards is missing', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('control');
+  await page.goto(TABLERO);
+  const sugerencia = page.getByRole('region', { name: 'Tablero sugerido para Control escolar' });
+  await expect(sugerencia).toBeVisible();
+  const suya = await disposicion(page);
+  await sugerencia.getByRole('button', { name: 'Aplicar' }).click();
+  const deshacer = page.getByRole('button', { name: 'Deshacer' });
+  await expect(deshacer).toBeVisible();
+  expect(await disposicion(page)).not.toEqual(suya);
+  await deshacer.click();
+  await expect.poll(() => disposicion(page)).toEqual(suya);
+  await page.reload();
+  await expect(tarjetas(page)).toHaveCount(suya.length);
+  expect(await disposicion(page)).toEqual(suya);
+
+  const otra = await entrarComo('admin');
+  await otra.goto(TABLERO);
+  await expect(otra.locator('#btn-apply-ai-layout')).toBeEnabled();
+  await expect(otra.locator('#dashboard-ai-suggestion-banner')).toBeHidden();
 });
 
 test('a board that could not be read is whole again with the first card that is added', async ({

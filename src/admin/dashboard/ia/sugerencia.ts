@@ -1,13 +1,14 @@
 import { html, render } from 'lit-html';
-import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { guardarCopia, leerCopia } from '../../../runtime/copias';
 import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
-import { pedirSugerencia, type Sugerencia } from '../../comun/datos/tablero';
+import { type Preferencias, pedirSugerencia, type Sugerencia } from '../../comun/datos/tablero';
 import { cargarTarjetas } from '../cargadores';
 import { alPulsar, estaEnLaLista, showWidgetOnDashboard } from '../edicion/tarjetas';
 import { WIDGET_CATALOG } from '../tablero/catalogo';
 import { applyActiveWidgetsToDOM, estaPermitida } from '../tablero/lienzo';
-import { saveUserDashboardPreferences } from '../tablero/preferencias';
+import { currentUserPreferences, saveUserDashboardPreferences } from '../tablero/preferencias';
 
 const LETRERO = 'dashboard-ai-suggestion-banner';
 
@@ -16,37 +17,56 @@ const ATENDIDA = 'tesmor_ai_layout_dismissed';
 
 type Entrada = (typeof WIDGET_CATALOG)[number];
 
+const COPIA = 'tesmor_dash_sugeridas';
+
+/** The cards that were suggested here last; until then, any may be. */
+let sugeridas: string[] = leerCopia<string[]>(COPIA)?.datos ?? WIDGET_CATALOG.map(({ key }) => key);
+
+const enCatalogo = (claves: string[]) =>
+  claves.flatMap((clave) => WIDGET_CATALOG.filter(({ key }) => key === clave && estaPermitida(key)));
+
 /** Stands above the board, so it comes with it. Without a network there will be no suggestion. */
-export const mostrarLetrero = (): void =>
-  mostrar(navigator.onLine && sessionStorage.getItem(ATENDIDA) !== 'true', LETRERO);
+export function mostrarLetrero(): void {
+  const falta = enCatalogo(sugeridas).some(({ key }) => !estaEnLaLista(key));
+  mostrar(falta && navigator.onLine && sessionStorage.getItem(ATENDIDA) !== 'true', LETRERO);
+}
 
 function atender() {
   mostrar(false, LETRERO);
   sessionStorage.setItem(ATENDIDA, 'true');
 }
 
+type Disposicion = Pick<Preferencias, 'activeWidgets' | 'areas'>;
+
+/** Lays out the whole board as soon as that is saved, and gives how it was. */
+async function disponer(cambio: (antes: Preferencias) => Disposicion): Promise<Disposicion> {
+  let anterior: Disposicion = currentUserPreferences;
+  await saveUserDashboardPreferences((antes) => {
+    anterior = antes;
+    return cambio(antes);
+  });
+  applyActiveWidgetsToDOM();
+  cargarTarjetas();
+  return { activeWidgets: anterior.activeWidgets, areas: anterior.areas };
+}
+
 /** Every key goes to the board as it was sent: the role may see more tomorrow. */
 async function aplicar({ orden, rol }: Sugerencia) {
   if (!orden.length) return;
-  await saveUserDashboardPreferences(({ areas }) => ({
-    activeWidgets: orden,
-    areas: { ...areas, canvas: orden },
-  }));
-  applyActiveWidgetsToDOM();
+  const anterior = await disponer(({ areas }) => ({ activeWidgets: orden, areas: { ...areas, canvas: orden } }));
   atender();
-  void abrirDialogo({
-    titulo: 'Distribución aplicada',
+  mostrarNotificacion('Distribución aplicada', 'success', {
     texto: `Tu panel fue organizado según la recomendación de IA para ${rol}.`,
-    icono: 'success',
-    confirmar: false,
-    cierraEn: 2500,
+    dura: 10_000,
+    alPie: true,
+    seCierra: true,
+    accion: { texto: 'Deshacer', hacer: () => disponer(() => anterior) },
   });
-  cargarTarjetas();
 }
 
 /** The suggested cards, each to be had alone. */
 function ofrecerFichas({ orden }: Sugerencia) {
-  const tarjetas = orden.flatMap((clave) => WIDGET_CATALOG.filter(({ key }) => key === clave && estaPermitida(key)));
+  const tarjetas = enCatalogo(orden);
   const yaEstaban = new Set(tarjetas.filter(({ key }) => estaEnLaLista(key)));
   const anadidas = new Set<Entrada>();
   const ficha = (una: Entrada) => {
@@ -82,6 +102,9 @@ export async function cargarSugerenciaIARol(tablero: Promise<unknown>): Promise<
     escribir('ai-suggestion-reason', sugerencia.motivo);
     mostrar(true, 'ai-suggestion-role-badge');
     ofrecerFichas(sugerencia);
+    sugeridas = sugerencia.orden;
+    guardarCopia(COPIA, sugeridas);
+    mostrarLetrero();
     for (const id of ['btn-apply-ai-layout', 'btn-empty-apply-ai']) {
       boton(id).disabled = false;
       boton(id).addEventListener(
