@@ -30,6 +30,10 @@ export function numero(registro: Registro, ...campos: string[]): number | undefi
 export const cantidad = (registro: Registro, ...campos: string[]): number =>
   campos.map((campo) => numero(registro, campo)).find(Boolean) ?? 0;
 
+/** The same, where none of them holds anything: then nobody knows it, and it is no zero. */
+export const cantidadSabida = (registro: Registro, ...campos: string[]): number | undefined =>
+  cantidad(registro, ...campos) || numero(registro, ...campos);
+
 /** The same as yes or no, which databases also write as 1 and 0. */
 export const siNo = (registro: Registro, ...campos: string[]): boolean =>
   !/^(|0|false|no)$/i.test(texto(registro, ...campos));

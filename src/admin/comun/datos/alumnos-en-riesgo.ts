@@ -1,5 +1,5 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { cantidad, idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
+import { cantidad, cantidadSabida, idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 
 /** A student who has missed much of the period. */
 const leerAlumnoEnRiesgo = (crudo: Registro) => ({
@@ -9,7 +9,7 @@ const leerAlumnoEnRiesgo = (crudo: Registro) => ({
   grado: texto(crudo, 'NomGrado', 'Grado'),
   grupo: texto(crudo, 'Grupo'),
   turno: texto(crudo, 'Turno'),
-  asistencia: cantidad(crudo, 'PorcentajeAsistencia', 'Porcentaje_Asistencia'),
+  asistencia: cantidadSabida(crudo, 'PorcentajeAsistencia', 'Porcentaje_Asistencia'),
   faltas: cantidad(crudo, 'TotalFaltas', 'Total_Faltas'),
 });
 

@@ -7,11 +7,11 @@ const leerEstadisticas = ({ resumen, mejoresPromedios, masReprobados }: Registro
   const porMateria = (lista: unknown, campo: string) =>
     listaDe(lista, (una) => ({ materia: texto(una, 'Materia') || 'N/A', valor: numero(una, campo) }));
   return {
-    calificados: numero(totales, 'Alumnos_Calificados') ?? 0,
-    alumnos: numero(totales, 'Total_Alumnos') ?? 0,
+    calificados: numero(totales, 'Alumnos_Calificados'),
+    alumnos: numero(totales, 'Total_Alumnos'),
     /** From 0 to 10. Nothing, or a zero, where no grade has been given. */
     promedio: numero(totales, 'Promedio_General'),
-    reprobados: numero(totales, 'Total_Reprobados') ?? 0,
+    reprobados: numero(totales, 'Total_Reprobados'),
     /** Per cent. */
     asistencia: numero(totales, 'Promedio_Asistencia'),
     mejoresPromedios: porMateria(mejoresPromedios, 'Promedio'),

@@ -1,13 +1,22 @@
 // What the whole school is owed and has been paid.
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { cantidad, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
+import {
+  cantidad,
+  cantidadSabida,
+  listaDe,
+  numero,
+  type Registro,
+  registroDe,
+  texto,
+  unoDe,
+} from '../../../runtime/registro';
 
 const leerEstadisticas = (crudo: Registro) => ({
-  recaudado: cantidad(crudo, 'TotalRecaudadoMes', 'TotalRecaudado'),
-  vencido: cantidad(crudo, 'TotalAdeudosVencidos', 'AdeudosVencidos'),
-  alumnosConAdeudo: cantidad(crudo, 'AlumnosConAdeudo', 'TotalAlumnosConAdeudo'),
+  recaudado: cantidadSabida(crudo, 'TotalRecaudadoMes', 'TotalRecaudado'),
+  vencido: cantidadSabida(crudo, 'TotalAdeudosVencidos', 'AdeudosVencidos'),
+  alumnosConAdeudo: cantidadSabida(crudo, 'AlumnosConAdeudo', 'TotalAlumnosConAdeudo'),
   /** In per cent. */
-  indice: cantidad(crudo, 'IndiceCobranza', 'PorcentajeCobranza'),
+  indice: cantidadSabida(crudo, 'IndiceCobranza', 'PorcentajeCobranza'),
 });
 
 const leerTotal = (crudo: Registro) => cantidad(crudo, 'Total', 'Monto', 'total');
@@ -35,7 +44,7 @@ const leerCaja = (datos: Registro) => ({
   ingresosDeHoy: numero(datos, 'Ingresos_Hoy'),
   ingresosDelMes: numero(datos, 'Ingresos_Mes'),
   adeudos: numero(datos, 'Total_Adeudo'),
-  pagosDeHoy: numero(datos, 'Pagos_Hoy') ?? 0,
+  pagosDeHoy: numero(datos, 'Pagos_Hoy'),
 });
 
 export type Caja = ReturnType<typeof leerCaja>;
@@ -46,16 +55,16 @@ export const pedirCajaDeHoy = () =>
 
 const leerBalance = (datos: Registro) => ({
   ciclo: texto(datos, 'Nombre_Ciclo') || 'Ciclo activo',
-  esperado: numero(datos, 'Total_Esperado') ?? 0,
-  recaudado: numero(datos, 'Total_Recaudado') ?? 0,
-  pendiente: numero(datos, 'Total_Pendiente') ?? 0,
-  alumnos: numero(datos, 'Alumnos_Con_Cargos') ?? 0,
-  cargos: numero(datos, 'Total_Cargos') ?? 0,
-  pagados: numero(datos, 'Cargos_Pagados') ?? 0,
-  parciales: numero(datos, 'Cargos_Parciales') ?? 0,
-  pendientes: numero(datos, 'Cargos_Pendientes') ?? 0,
+  esperado: numero(datos, 'Total_Esperado'),
+  recaudado: numero(datos, 'Total_Recaudado'),
+  pendiente: numero(datos, 'Total_Pendiente'),
+  alumnos: numero(datos, 'Alumnos_Con_Cargos'),
+  cargos: numero(datos, 'Total_Cargos'),
+  pagados: numero(datos, 'Cargos_Pagados'),
+  parciales: numero(datos, 'Cargos_Parciales'),
+  pendientes: numero(datos, 'Cargos_Pendientes'),
   /** In per cent. */
-  avance: numero(datos, 'Porcentaje_Recaudacion') ?? 0,
+  avance: numero(datos, 'Porcentaje_Recaudacion'),
 });
 
 export type Balance = ReturnType<typeof leerBalance>;

@@ -11,8 +11,8 @@ const LETRAS = 20;
 
 const acortar = (materia: string) => (materia.length > LETRAS ? `${materia.slice(0, LETRAS)}…` : materia);
 
-const delTotal = (parte: number, total: number) =>
-  total > 0 ? `${escribirPorcentaje((parte / total) * 100)} del total` : '';
+const delTotal = (parte?: number, total?: number) =>
+  parte !== undefined && total ? `${escribirPorcentaje((parte / total) * 100)} del total` : '';
 
 const cifras = ({ promedio, calificados, alumnos, reprobados }: EstadisticasDeCalificaciones) =>
   tiraDeCifras([
@@ -22,7 +22,7 @@ const cifras = ({ promedio, calificados, alumnos, reprobados }: EstadisticasDeCa
       detalle: 'Período activo',
     },
     {
-      valor: `${calificados} / ${alumnos}`,
+      valor: `${calificados ?? '—'} / ${alumnos ?? '—'}`,
       leyenda: 'Alumnos calificados',
       detalle: delTotal(calificados, alumnos),
     },

@@ -7,7 +7,8 @@ import { DEL_ALUMNO, llenarListado } from '../tablero/listado';
 const MES = 30;
 
 /** What a student's share of attended days says. */
-function estadoDeRiesgo({ asistencia }: Pick<AlumnoEnRiesgo, 'asistencia'>): [texto: string, tono: Tono] {
+function estadoDeRiesgo({ asistencia }: Pick<AlumnoEnRiesgo, 'asistencia'>): [texto: string, tono?: Tono] {
+  if (asistencia === undefined) return ['—'];
   if (asistencia < 70) return ['Crítico', 'bad'];
   if (asistencia < 80) return ['En riesgo', 'warn'];
   return asistencia < 90 ? ['Alerta', 'warn'] : ['Normal', 'ok'];
@@ -27,7 +28,10 @@ export const cargarAlumnosEnRiesgo = () =>
       {
         titulo: '% Asistencia',
         papel: 'cifra',
-        celda: (alumno) => insignia(escribirPorcentaje(alumno.asistencia), estadoDeRiesgo(alumno)[1]),
+        celda: (alumno) => {
+          const { asistencia } = alumno;
+          return insignia(asistencia === undefined ? '—' : escribirPorcentaje(asistencia), estadoDeRiesgo(alumno)[1]);
+        },
       },
       { titulo: 'Faltas', papel: 'cifra', celda: ({ faltas }) => insignia(String(faltas), 'bad') },
       { titulo: 'Estado', papel: 'estado', celda: (alumno) => insignia(...estadoDeRiesgo(alumno)) },

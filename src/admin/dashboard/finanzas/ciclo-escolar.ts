@@ -2,10 +2,10 @@ import { html } from 'lit-html';
 import { tiraDeCifras } from '../../../runtime/cifras';
 import { escribir } from '../../../runtime/elementos';
 import { escribirPorcentaje } from '../../../runtime/formato/cifra';
-import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { type Balance, pedirBalanceDelCiclo } from '../../comun/datos/finanzas';
 import { mostrarSiHayDatos } from '../tablero/lienzo';
 import { esNegativa, llenar } from '../tablero/llenar';
+import { importe } from './importe';
 
 const mostrarTarjeta = (hay: boolean) => mostrarSiHayDatos('dash_resumen_financiero', hay);
 
@@ -21,6 +21,8 @@ async function pedir() {
   }
 }
 
+const cuenta = (cuantos: number | undefined) => cuantos ?? '—';
+
 function dibujar(balance?: Balance) {
   if (!balance) return '';
   const { ciclo, esperado, recaudado, pendiente, alumnos, cargos, pagados, parciales, pendientes, avance } = balance;
@@ -28,19 +30,19 @@ function dibujar(balance?: Balance) {
   return html`
     ${tiraDeCifras([
       {
-        valor: formatearMoneda(esperado),
+        valor: importe(esperado),
         leyenda: 'Total esperado',
-        detalle: `${alumnos} alumnos · ${cargos} cargos`,
+        detalle: `${cuenta(alumnos)} alumnos · ${cuenta(cargos)} cargos`,
       },
-      { valor: formatearMoneda(recaudado), leyenda: 'Total recaudado', detalle: `${pagados} pagados` },
+      { valor: importe(recaudado), leyenda: 'Total recaudado', detalle: `${cuenta(pagados)} pagados` },
       {
-        valor: formatearMoneda(pendiente),
+        valor: importe(pendiente),
         leyenda: 'Pendiente',
-        detalle: `${parciales} parciales · ${pendientes} pendientes`,
+        detalle: `${cuenta(parciales)} parciales · ${cuenta(pendientes)} pendientes`,
       },
-      { valor: escribirPorcentaje(avance), leyenda: '% Recaudación' },
+      { valor: avance === undefined ? undefined : escribirPorcentaje(avance), leyenda: '% Recaudación' },
     ])}
-    <div class="tesmor-progress mt-3 text-ok"><span style="width:${Math.min(100, avance)}%"></span></div>`;
+    <div class="tesmor-progress mt-3 text-ok"><span style="width:${Math.min(100, avance ?? 0)}%"></span></div>`;
 }
 
 export const cargarResumenFinanciero = () =>

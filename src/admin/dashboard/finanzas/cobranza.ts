@@ -7,6 +7,7 @@ import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { grafica } from '../../../runtime/grafica/grafica';
 import { type Cobranza, pedirCobranza } from '../../comun/datos/finanzas';
 import { llenar } from '../tablero/llenar';
+import { importe } from './importe';
 
 const CONCEPTOS = 5;
 
@@ -24,14 +25,14 @@ function cifras({ estadisticas }: Cobranza) {
   ultimas = estadisticas ?? ultimas;
   const deudores = ultimas?.alumnosConAdeudo ?? 0;
   return tiraDeCifras([
-    { valor: ultimas && formatearMoneda(ultimas.recaudado), leyenda: 'Total recaudado (mes)' },
+    { valor: importe(ultimas?.recaudado), leyenda: 'Total recaudado (mes)' },
     {
-      valor: ultimas && formatearMoneda(ultimas.vencido),
+      valor: importe(ultimas?.vencido),
       leyenda: 'Adeudos vencidos',
       detalle: deudores > 0 ? `${deudores} alumno(s) con adeudo` : '',
     },
     {
-      valor: ultimas && escribirPorcentaje(ultimas.indice),
+      valor: ultimas?.indice === undefined ? undefined : escribirPorcentaje(ultimas.indice),
       leyenda: 'Índice de cobranza',
       detalle: 'Cobrado vs Facturado',
     },

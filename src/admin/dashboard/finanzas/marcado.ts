@@ -11,10 +11,10 @@ export const cobranzaDelDia = tarjetaQueGira(
   {
     titulo: 'Cobranza del día',
     idCifra: 'cob-ingresos-hoy',
-    cifra: '--',
+    cifra: '—',
     texto: 'Ingresos registrados el día de hoy',
-    contenido: html`<span class="tesmor-badge is-ok self-start">Caja activa</span>`,
-    pie: html`Pagos hoy: <b id="cob-pagos-hoy">--</b>`,
+    contenido: html`<span id="cob-caja" class="tesmor-badge is-ok invisible self-start">Caja activa</span>`,
+    pie: html`Pagos hoy: <b id="cob-pagos-hoy">—</b>`,
     pista: 'Toca para balance',
   },
   {
