@@ -42,6 +42,7 @@ const puerta = (ruta: string) => ver(`/api/asistencia-plantel/${ruta}`);
 const reporte = (ruta: string, dias = entre(HOY)) => ver(`/api/reportes/${ruta}?${dias}`);
 const ews = (ruta: string) => ver(`/api/ews/${ruta}`);
 const tablero = () => ver('/api/dashboard/stats');
+const diagnostico = () => ver('/api/dashboard/ai-diagnostico');
 const tutorados = () => docente('/api/tutorados/metricas?idGrado=3&idGrupo=A&idTurno=MAT');
 
 const sumar = (filas: Datos[], campo: string) => filas.reduce((suma, fila) => suma + fila[campo], 0);
@@ -87,6 +88,7 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
     async () => (await tablero()).asistenciaClases.hoy,
     async () => (await reporte('clases/estadisticas-generales')).PorcentajeAsistencia,
     async () => (await monitoreo('3')).estudiantes.asistenciaPct,
+    async () => Number.parseFloat((await diagnostico()).insights.asistencia.match(/[\d.]+(?=%)/)[0]),
   ],
   "a month's attendance in class": [
     async () => (await tablero()).asistenciaClases.mes,
@@ -118,6 +120,11 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
     async () => (await ews('dashboard')).kpis.N_Riesgo_Critico,
     async () => (await ews('alumnos?nivel=CRITICO')).totalRegistros,
     async () => contar((await monitoreo('3')).alumnosRiesgo, 'NivelRiesgo', 'CRÍTICO'),
+    async () => (await diagnostico()).alertasCriticas.length,
+  ],
+  "the school's health": [
+    async () => (await monitoreo('3')).saludInstitucional.score,
+    async () => (await diagnostico()).saludInstitucional.score,
   ],
   'urgent students whom nobody helps yet': [
     async () => (await ews('dashboard')).kpis.Urgentes_Sin_Atencion,

@@ -1,14 +1,17 @@
 import type { Area } from '../../area';
 import { datos } from '../../respuestas';
+import type { Ambito } from '../../tienda/ambito';
 import { incidenciasDe } from '../../tienda/asistencia/incidencias';
+import { evaluarRiesgos } from '../../tienda/riesgo/riesgo';
 import { bajo } from '../../vistas/nombres';
 import { clasesDeHoy, porcentajeDe, sumar } from '../../vistas/personal/asistencia-clases';
-import { vistaAlumnosEnRiesgo } from '../../vistas/personal/tablero';
+import { vistaDirectivo } from '../../vistas/personal/monitoreo-directivo';
 import { leerAlumnos } from '../leer';
+
+const TODA_LA_ESCUELA: Ambito = { turno: '', clase: '', periodo: undefined, rango: 'hoy' };
 
 const ATENCION = 85;
 const GRUPOS = 3;
-const [MES, CRITICA] = [30, 80];
 
 /** An analysis costs: for so long it serves everybody, unless somebody wants it anew. */
 const SIRVE_MS = 5 * 60_000;
@@ -36,7 +39,11 @@ export const diagnostico: Area = ({ ruta, tienda }) => {
   };
 
   function analizar() {
-    const score = porcentajeDe(sumar(clasesDeHoy(tienda).map(({ cuenta }) => cuenta)));
+    const { saludInstitucional, estudiantes } = vistaDirectivo(tienda, TODA_LA_ESCUELA);
+    const asistencia =
+      estudiantes.asistenciaPct === null
+        ? 'Hoy todavía no hay clases.'
+        : `La asistencia a las clases de hoy es del ${estudiantes.asistenciaPct}%.`;
     const incidencias = incidenciasDe(tienda, tienda.reloj.hoy());
     const bajos = gruposBajos();
     const [primero] = bajos;
@@ -47,22 +54,22 @@ export const diagnostico: Area = ({ ruta, tienda }) => {
       impacto: primero ? 'Recupera la asistencia de las últimas horas' : 'La asistencia se conserva',
     };
     return {
-      saludInstitucional: { score, resumen: `Hoy asistió a clases el ${score}% del alumnado.` },
+      saludInstitucional: { score: saludInstitucional.score, resumen: asistencia },
       insights: {
-        asistencia: `La asistencia a las clases de hoy es del ${score}%.`,
+        asistencia,
         riesgo: `Se registran ${incidencias.length} incidencias en aula.`,
         operativo: recomendacion.accion,
       },
-      resumenEjecutivo: `Hoy asistió a clases el ${score}% del alumnado y se registran ${incidencias.length} incidencias en aula.`,
+      resumenEjecutivo: `${asistencia} Se registran ${incidencias.length} incidencias en aula.`,
       ...bajo(recomendacion, 'recomendacionDirectiva', 'recomendacionPrioritaria'),
       anomalias: bajos.map(({ grupo, asistencia }) => ({
         grupo,
         descripcion: `Asistencia del ${asistencia}%, por debajo del ${ATENCION}%.`,
         sugerencia: 'Revisar la bitácora del grupo con su tutor.',
       })),
-      alertasCriticas: vistaAlumnosEnRiesgo(tienda, leerAlumnos(tienda), MES).filter(
-        ({ PorcentajeAsistencia }) => PorcentajeAsistencia < CRITICA,
-      ),
+      alertasCriticas: evaluarRiesgos(tienda, leerAlumnos(tienda))
+        .filter(({ nivel }) => nivel === 'CRITICO')
+        .map(({ alumno }) => ({ Id_Alumnado: alumno.Id_Alumnado, Nombre_Completo: alumno.Nombre_Completo })),
     };
   }
 

@@ -46,7 +46,7 @@ const cifras = cifrasDelDia(
     idPorcentaje: 'porcentaje-ingreso',
     porcentaje: SIN_CIFRA,
     estado: 'ha entrado',
-    texto: html`<p>Tasa global de asistencia confirmada en el perímetro escolar</p>
+    texto: html`<p>Alumnos que ya entraron, de todos los que tienen clases hoy</p>
 <p><b>Presentes <span id="presentes" class="num">${SIN_CIFRA}</span></b> · Sincronizado</p>`,
     pie: html`Acceso: <b>Torniquete y QR</b>`,
   },

@@ -10,7 +10,7 @@ export const calificaciones = tarjeta('dash_calificaciones', {
 
 export const alumnosEnRiesgo = tarjeta('dash_alumnos_riesgo', {
   id: 'alumnos-riesgo',
-  titulo: 'Alumnos en riesgo',
+  titulo: 'Alumnos en riesgo por faltas',
   alto: 380,
   seDesplaza: true,
   controles: html`

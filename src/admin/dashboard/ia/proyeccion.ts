@@ -11,7 +11,7 @@ export function dibujarProyeccion({ alertas }: Diagnostico) {
   const proyeccion = alertas === undefined ? undefined : proyectar(alertas);
   return tiraDeCifras([
     { valor: alertas, leyenda: 'Riesgo alto (crítico)', detalle: 'Requieren tutoría prioritaria' },
-    { valor: proyeccion?.moderados, leyenda: 'Riesgo moderado', detalle: 'Alerta por faltas o bajas notas' },
+    { valor: proyeccion?.moderados, leyenda: 'Riesgo moderado', detalle: 'Estimado a partir del riesgo alto' },
     { valor: proyeccion?.retencion, unidad: '%', leyenda: 'Retención proyectada', detalle: 'Permanencia estimada' },
   ]);
 }

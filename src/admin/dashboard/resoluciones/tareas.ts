@@ -25,8 +25,8 @@ export const reunirTareas = (alumnos: AlumnoEnRiesgo[], adeudos: AdeudoVencido[]
     .map(({ id, nombre, grupo, faltas }) => ({
       id: `riesgo-${id}`,
       tipo: 'riesgo' as const,
-      titulo: `Alumno en riesgo crítico: ${nombre}`,
-      detalle: `Grupo: ${grupo} • ${faltas} faltas consecutivas.`,
+      titulo: `Alumno en riesgo por faltas: ${nombre}`,
+      detalle: `Grupo: ${grupo} • ${faltas} faltas en 30 días.`,
       href: perfilDeRiesgo(id),
     })),
   ...adeudos

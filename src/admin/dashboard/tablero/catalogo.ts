@@ -50,7 +50,7 @@ export const WIDGET_CATALOG = [
     key: 'dash_resoluciones',
     category: 'academico',
     title: 'Centro de resoluciones',
-    description: 'Tareas prioritarias y seguimiento to-do: alumnos en riesgo crítico y adeudos pendientes.',
+    description: 'Tareas prioritarias y seguimiento to-do: alumnos en riesgo por faltas y adeudos pendientes.',
     badge: 'To-do',
     icon: 'checklist',
     size: 'medium',

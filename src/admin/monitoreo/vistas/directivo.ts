@@ -45,7 +45,7 @@ function ponerTarjetas({ docentes, estudiantes, academico, alumnosEnRiesgo }: Di
   escribir('directivo-asistencia', porcentaje(estudiantes.asistencia));
   escribir(
     'directivo-presentes',
-    `${cifra(estudiantes.presentes)} presentes en clase, ${cifra(estudiantes.retardos)} retardos`,
+    `${cifra(estudiantes.presentes)} asistencias y ${cifra(estudiantes.retardos)} retardos, clase por clase`,
   );
   escribir('directivo-aprobacion', porcentaje(academico.aprobacion));
   dibujar('directivo-promedio', insignia(`Prom: ${academico.promedio || '--'}`));
