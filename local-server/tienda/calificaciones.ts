@@ -23,7 +23,7 @@ export const claveCalificacion = (una: Pick<Calificacion, 'Id_Alumnado' | 'Id_Ma
 
 /** What teachers gave in the periods before this school was laid out: a past that is worked out, not stored. */
 function calificacionPasada(tienda: Tienda, { Id_Alumnado }: Alumno, idMateria: string, periodo: Periodo) {
-  if (periodo.Fecha_Fin >= tienda.diaDeSiembra) return null;
+  if (periodo.Fecha_Fin >= tienda.diaDeSiembra || tienda.inscripciones.has(Id_Alumnado)) return null;
   const azar = suerte(tienda.azar, Id_Alumnado, huella(idMateria), periodo.Id_Periodo);
   const nivel = NIVEL[conductaDe(tienda, Id_Alumnado)] + (azar - 0.5) * 2.4;
   return Math.round(Math.min(10, Math.max(5, nivel)) * 10) / 10;

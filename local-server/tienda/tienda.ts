@@ -134,6 +134,8 @@ export class Tienda {
   /** What the school's past is worked out from. */
   readonly azar: number;
   readonly conductas = new Map<number, Conducta>();
+  /** The day on which a student was enrolled, of those who have come since this school was laid out. */
+  readonly inscripciones = new Map<number, Dia>();
   /** Teachers whose lessons of today are left to whoever signs in as them. */
   readonly enVivo = new Set<string>();
 

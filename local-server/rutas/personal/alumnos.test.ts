@@ -44,6 +44,23 @@ test('an enrolled student is in the class at once, and a number or CURP belongs 
   expect(madre && tienda.hijosDe(madre.Id)).toHaveLength(2);
 });
 
+test('who was just enrolled has no past at the school, and comes in when the gate says so', async () => {
+  const { tienda, pedir, docente } = await abrirControl();
+  const [suya] = tienda.horariosDe(docente.cuenta.portal === 'profesor' ? docente.cuenta.persona.Id_Profesor : '');
+  if (!suya) throw new Error('the teacher has no class');
+  const { Id_Grado, Id_Grupo, Id_Turno: idTurno } = tienda.asignacionDe(suya);
+  await pedir('POST', '/api/alumnos', { ...nuevo, Id_Grado, Id_Grupo, idTurno });
+  const { Id_Alumnado = 0 } = tienda.alumnoConControl('A777') ?? {};
+  const dias = async () =>
+    (await pedir('GET', '/api/asistencia-plantel/gestionar?busqueda=A777&fechaInicio=2026-10-05&fechaFin=2026-10-13'))
+      .data;
+  for (const dia of await dias()) expect(dia).not.toHaveProperty('Edo_de_asistencia');
+  const { data } = await docente.pedir('GET', `/api/profesor-asistencia/expediente-360/${Id_Alumnado}`);
+  expect(data).toMatchObject({ asistencia_sep: { Clases_Transcurridas: 0 }, calificaciones: [] });
+  await pedir('POST', '/api/asistencia-plantel/marcar-manual', { idAlumno: Id_Alumnado, fecha: '2026-10-13' });
+  expect((await dias()).at(-1)).toMatchObject({ Edo_de_asistencia: 'ASISTENCIA' });
+});
+
 test('a batch moves those ticked, and removes only those who meet the filters too', async () => {
   const { tienda, pedir } = await abrirControl();
   const primero = { Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' };

@@ -64,4 +64,7 @@ test('the points of the behaviour log count in a student’s risk', async () => 
   const anotacion = { id_alumnado, tipo: 'Demerito', severidad: 'GRAVE', descripcion: 'x' };
   expect(await docente.pedir('POST', '/api/profesor-bitacora', anotacion)).toMatchObject({ puntos_ews_sumados: 10 });
   expect(await puntos()).toBe(antes + 10);
+  const merito = { ...anotacion, tipo: 'Merito' };
+  expect(await docente.pedir('POST', '/api/profesor-bitacora', merito)).toMatchObject({ puntos_ews_sumados: 0 });
+  expect(await puntos()).toBe(antes + 10);
 });

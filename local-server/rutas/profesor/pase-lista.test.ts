@@ -37,6 +37,24 @@ test('the day has a lesson that is over, one that is on and one to come', async 
   expect(alumnos.some((alumno: { faltas_consecutivas: number }) => alumno.faltas_consecutivas > 1)).toBe(true);
 });
 
+test('a subject allows absences by the number of its lessons', async () => {
+  const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+  const permitidas = async () => {
+    const [{ faltas_restantes_sep80, total_faltas_materia }] = (await lista(id)).alumnos.filter(
+      (alumno: { riesgo_sep80: boolean }) => !alumno.riesgo_sep80,
+    );
+    return faltas_restantes_sep80 + total_faltas_materia;
+  };
+  const { horariosClase } = docente.tienda;
+  const asignacion = horariosClase.get(id)?.Id_Asignacion;
+  const otros = [...horariosClase.values()].filter(
+    (uno) => uno.Id_Asignacion === asignacion && uno.Id_Horario_Clase !== id,
+  );
+  expect(await permitidas()).toBeGreaterThan(2 * otros.length);
+  for (const { Id_Horario_Clase } of otros) horariosClase.delete(Id_Horario_Clase);
+  expect(await permitidas()).toBe(2); // of thirteen weeks
+});
+
 test('a lesson goes through its states as the clock moves', async () => {
   const [, { Id_Horario_Clase: id }] = await clasesDelDia();
   const activar = () => docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: ` ${id} ` });

@@ -3,7 +3,7 @@ import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaSemana, sumarDias } from '../../reloj';
 import type { Tienda } from '../tienda';
-import { accesoPasado, idClase, leerListaPasada, marcaPasada, sesionPasada } from './historia';
+import { accesoPasado, idClase, leerListaPasada, marcaPasada, sesionPasada, tienePasado } from './historia';
 import { estaJustificado, justificarDia } from './justificaciones';
 
 /** The lesson on that day, once it has been opened. */
@@ -13,7 +13,7 @@ export const sesionDe = (tienda: Tienda, horario: HorarioClase, fecha: Dia): Ses
 /** A student's mark in a lesson, or nothing while there is none. */
 export function marcaDe(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca | null {
   const hecha = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha))?.get(alumno.Id_Alumnado);
-  const simulada = !hecha && sesionDe(tienda, horario, fecha)?.simulada;
+  const simulada = !hecha && tienePasado(tienda, alumno, fecha) && sesionDe(tienda, horario, fecha)?.simulada;
   const marca = hecha ?? (simulada ? marcaPasada(tienda, horario, fecha, alumno) : null);
   return marca?.Estado_Asistencia === 'AUSENTE' && estaJustificado(tienda, alumno, fecha)
     ? { ...marca, Estado_Asistencia: 'JUSTIFICADO' }
@@ -25,7 +25,9 @@ export function leerLista(tienda: Tienda, horario: HorarioClase, fecha: Dia): (a
   const hechas = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha));
   const pasada = sesionDe(tienda, horario, fecha)?.simulada ? leerListaPasada(tienda, horario, fecha) : () => null;
   return (alumno) => {
-    const estado = hechas?.get(alumno.Id_Alumnado)?.Estado_Asistencia ?? pasada(alumno);
+    const estado =
+      hechas?.get(alumno.Id_Alumnado)?.Estado_Asistencia ??
+      (tienePasado(tienda, alumno, fecha) ? pasada(alumno) : null);
     return estado === 'AUSENTE' && estaJustificado(tienda, alumno, fecha) ? 'JUSTIFICADO' : estado;
   };
 }
@@ -37,6 +39,8 @@ export function accesoDe(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | n
 }
 
 export interface Resumen {
+  /** Lessons that the subject has in the whole period. */
+  previstas: number;
   clases: number;
   asistencias: number;
   retardos: number;
@@ -46,12 +50,22 @@ export interface Resumen {
   seguidas: number;
 }
 
+export const SIN_CLASES: Readonly<Resumen> = {
+  previstas: 0,
+  clases: 0,
+  asistencias: 0,
+  retardos: 0,
+  faltas: 0,
+  justificadas: 0,
+  seguidas: 0,
+};
+
 /** How each student of the class has attended a subject in the active period. */
 export function resumenMateria(tienda: Tienda, asignacion: Asignacion): Map<number, Resumen> {
-  const listas = listasDe(tienda, asignacion);
+  const { previstas, listas } = leccionesDe(tienda, asignacion);
   return new Map(
     tienda.alumnosDe(asignacion).map((alumno) => {
-      const resumen: Resumen = { clases: 0, asistencias: 0, retardos: 0, faltas: 0, justificadas: 0, seguidas: 0 };
+      const resumen: Resumen = { ...SIN_CLASES, previstas };
       for (const leer of listas) contar(resumen, leer(alumno));
       return [alumno.Id_Alumnado, resumen] as const;
     }),
@@ -68,24 +82,40 @@ function contar(resumen: Resumen, estado: EstadoMarca | null) {
   resumen.seguidas = estado === 'AUSENTE' ? resumen.seguidas + 1 : 0;
 }
 
-/** The rolls of the assignment's lessons in the active period up to now, the oldest first. */
-function listasDe(tienda: Tienda, asignacion: Asignacion) {
+/** How many lessons the assignment has in the active period, and the rolls of those up to now, the oldest first. */
+function leccionesDe(tienda: Tienda, asignacion: Asignacion) {
   const suyos = [...tienda.horariosClase.values()].filter((uno) => uno.Id_Asignacion === asignacion.Id_Asignacion);
   const hoy = tienda.reloj.hoy();
+  const { Fecha_Inicio, Fecha_Fin } = tienda.periodoActivo() ?? { Fecha_Inicio: hoy, Fecha_Fin: hoy };
   const listas: ReturnType<typeof leerLista>[] = [];
-  for (let fecha = tienda.periodoActivo()?.Fecha_Inicio ?? hoy; fecha <= hoy; fecha = sumarDias(fecha, 1)) {
+  let previstas = 0;
+  for (let fecha = Fecha_Inicio; fecha <= Fecha_Fin || fecha <= hoy; fecha = sumarDias(fecha, 1)) {
     const semana = diaSemana(fecha);
-    for (const horario of suyos)
-      if (horario.Dia_Semana === semana && sesionDe(tienda, horario, fecha))
-        listas.push(leerLista(tienda, horario, fecha));
+    for (const horario of suyos) {
+      if (horario.Dia_Semana !== semana) continue;
+      if (tienda.esLectivo(horario, fecha)) previstas++;
+      if (sesionDe(tienda, horario, fecha)) listas.push(leerLista(tienda, horario, fecha));
+    }
   }
-  return listas;
+  return { previstas, listas };
 }
 
 /** In per cent; who has had no class yet has missed none. */
 export const porcentajeDe = ({ clases, faltas }: Resumen) =>
   clases ? Math.round((100 * (clases - faltas)) / clases) : 100;
 
-/** Absences in a subject after which it is failed. */
-export const FALTAS_PERMITIDAS = 10;
-export const faltasRestantes = ({ faltas }: Resumen) => Math.max(0, FALTAS_PERMITIDAS - faltas);
+/** Who misses more of a subject's lessons fails it. */
+const PARTE_PERMITIDA = 0.2;
+
+/** Teachers are warned when so much of that is used up. */
+const SE_AVISA = 0.5;
+
+/** How a student stands against the rule that asks for 80 % of attendance. */
+export function margenDeFaltas({ previstas, faltas }: Resumen) {
+  const permitidas = Math.floor(PARTE_PERMITIDA * previstas);
+  return {
+    restantes: Math.max(0, permitidas - faltas),
+    enRiesgo: faltas > 0 && faltas >= SE_AVISA * permitidas,
+    reprobado: faltas > permitidas,
+  };
+}

@@ -21,7 +21,7 @@ export const RITMO: Record<Conducta, { falta: number; retardo: number; fuga: num
   regular: { falta: 0.03, retardo: 0.05, fuga: 0.003 },
   irregular: { falta: 0.06, retardo: 0.12, fuga: 0.02 },
   ausente: { falta: 0.12, retardo: 0.1, fuga: 0.03 },
-  evasivo: { falta: 0.01, retardo: 0.04, fuga: 0.05 },
+  evasivo: { falta: 0.01, retardo: 0.04, fuga: 0.1 },
   tardio: { falta: 0.01, retardo: 0.2, fuga: 0 },
   sinChecar: { falta: 0.01, retardo: 0.03, fuga: 0 },
 };

@@ -24,6 +24,10 @@ export const partesDeId = (id: number) => ({
   fecha: new Date((id % 100_000) * 86_400_000).toISOString().slice(0, 10),
 });
 
+/** A past is worked out for a student from the day after the enrolment on. */
+export const tienePasado = (tienda: Tienda, { Id_Alumnado }: Alumno, fecha: Dia): boolean =>
+  fecha > (tienda.inscripciones.get(Id_Alumnado) ?? '');
+
 type Jornada = 'falta' | 'justificada' | 'retardo' | 'asiste';
 
 function jornada(tienda: Tienda, alumno: Alumno, fecha: Dia): Jornada {
@@ -98,7 +102,7 @@ const METODOS = ['QR', 'QR', 'BARRA', 'HUELLA', 'HUELLA', 'BLE', 'QR', 'QR', 'DO
 export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null {
   const plantel = tienda.plantelDelDia(alumno, fecha);
   const Id_Asistencia = idClase(alumno.Id_Alumnado, fecha);
-  if (!plantel || tienda.accesosBorrados.has(Id_Asistencia)) return null;
+  if (!plantel || tienda.accesosBorrados.has(Id_Asistencia) || !tienePasado(tienda, alumno, fecha)) return null;
   const ahora = tienda.reloj.ahora();
   const hoy = fecha === tienda.reloj.hoy();
   const dia = jornada(tienda, alumno, fecha);

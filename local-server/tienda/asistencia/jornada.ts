@@ -3,9 +3,10 @@ import type { Alumno, Dia } from '../../modelo/tipos';
 import { hora, horaDe, minutosDe } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
-import { idClase } from './historia';
+import { idClase, tienePasado } from './historia';
 
-/** How a student's school day went at the gate. `PENDIENTE` is who may still come on time, and a day whose record was deleted. */
+/** How a student's school day went at the gate. `PENDIENTE` is who may still come on time, a day whose record
+ * was deleted, and the days up to the enrolment. */
 export type Jornada = Acceso['Edo_de_asistencia'] | 'PENDIENTE';
 
 /** With what is recorded of it. Nothing where the student has no school that day, and of days to come. */
@@ -22,7 +23,8 @@ export function jornadaDe(
   const limite = horaDe(minutosDe(plantel.Hra_Entrada) + plantel.Tolerancia);
   const puedeLlegar = fecha === hoy && hora(tienda.reloj.ahora()) <= limite;
   const seBorro = tienda.accesosBorrados.has(idClase(alumno.Id_Alumnado, fecha));
-  return { estado: puedeLlegar || seBorro ? 'PENDIENTE' : 'FALTA', acceso };
+  const falto = !puedeLlegar && !seBorro && tienePasado(tienda, alumno, fecha);
+  return { estado: falto ? 'FALTA' : 'PENDIENTE', acceso };
 }
 
 /** A school day that is decided: whoever may still come on time has none yet. */

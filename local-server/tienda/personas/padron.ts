@@ -55,6 +55,7 @@ export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
     encuestaCompletada: false,
   };
   tienda.alumnos.set(Id_Alumnado, alumno);
+  tienda.inscripciones.set(Id_Alumnado, tienda.reloj.hoy());
   abrirCuenta(tienda, { portal: 'alumno', persona: alumno }, Id_Alumnado, { usuario: alumno.CURP, activada: false });
   return alumno;
 }

@@ -11,7 +11,7 @@ import { saldos, sumar } from '../cobranza';
 import type { Tienda } from '../tienda';
 import { ajustesDe } from './ajustes';
 import { tieneIntervencionActiva } from './intervenciones';
-import { PUNTOS } from './seguimiento';
+import { esMerito, puntosDe } from './seguimiento';
 
 export const NIVELES: [desde: number, nivel: NivelRiesgo][] = [
   [0, 'SIN_RIESGO'],
@@ -93,10 +93,10 @@ function calificacionesDe(tienda: Tienda, alumno: Alumno) {
 
 function conductaDe(tienda: Tienda, { Id_Alumnado }: Alumno) {
   const esSuyo = (uno: { Id_Alumnado: number }) => uno.Id_Alumnado === Id_Alumnado;
-  const anotaciones = tienda.bitacora.filter(esSuyo);
+  const anotaciones = tienda.bitacora.filter((una) => esSuyo(una) && !esMerito(una));
   return {
     anotaciones: anotaciones.length,
-    puntos: sumar(anotaciones, ({ Severidad }) => PUNTOS[Severidad]),
+    puntos: sumar(anotaciones, puntosDe),
     reportes: tienda.reportes.filter(esSuyo).length,
     observaciones: [...tienda.marcas.values()].filter((lista) => lista.get(Id_Alumnado)?.observaciones).length,
   };

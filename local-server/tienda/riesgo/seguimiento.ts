@@ -64,8 +64,13 @@ export function avisarSinEntrada(tienda: Tienda, alumno: Alumno): number {
   return tienda.tutoresDe(alumno.Id_Alumnado).length;
 }
 
-/** What an entry of each severity adds to a student's early-warning points. */
-export const PUNTOS: Record<Anotacion['Severidad'], number> = { LEVE: 2, MODERADA: 5, GRAVE: 10, CRITICA: 15 };
+const PUNTOS: Record<Anotacion['Severidad'], number> = { LEVE: 2, MODERADA: 5, GRAVE: 10, CRITICA: 15 };
+
+export const esMerito = ({ Tipo }: Pick<Anotacion, 'Tipo'>): boolean => Tipo === 'Merito';
+
+/** What an entry adds to a student's early-warning points. */
+export const puntosDe = (anotacion: Pick<Anotacion, 'Tipo' | 'Severidad'>): number =>
+  esMerito(anotacion) ? 0 : PUNTOS[anotacion.Severidad];
 
 const esSeveridad = (valor: string): valor is Anotacion['Severidad'] => valor in PUNTOS;
 
@@ -103,6 +108,7 @@ export function anotarConducta(
   { severidad, ...conducta }: Conducta & { severidad: string },
 ): number {
   const Severidad = esSeveridad(severidad) ? severidad : 'LEVE';
+  const puntos = puntosDe({ ...conducta, Severidad });
   tienda.bitacora.unshift({
     Id_Bitacora: tienda.nuevoId(),
     Id_Alumnado: alumno.Id_Alumnado,
@@ -118,7 +124,7 @@ export function anotarConducta(
       Mensaje: conducta.Descripcion,
       Origen_Rol: 'DOCENTE',
     });
-  if (PUNTOS[Severidad] >= PUNTOS.GRAVE) avisarColegas(tienda, alumno, profesor, Severidad, conducta.Descripcion);
+  if (puntos >= PUNTOS.GRAVE) avisarColegas(tienda, alumno, profesor, Severidad, conducta.Descripcion);
   if (conducta.CanalizarOrientacion)
     canalizar(tienda, alumno, profesor, {
       Id_Horario_Clase: null,
@@ -126,5 +132,5 @@ export function anotarConducta(
       motivo: 'CONDUCTA',
       observaciones: conducta.Descripcion,
     });
-  return PUNTOS[Severidad];
+  return puntos;
 }

@@ -1,5 +1,5 @@
 import type { Alumno, Profesor } from '../../modelo/tipos';
-import { FALTAS_PERMITIDAS, faltasRestantes, type Resumen, resumenMateria } from '../../tienda/asistencia/asistencia';
+import { margenDeFaltas, type Resumen, resumenMateria, SIN_CLASES } from '../../tienda/asistencia/asistencia';
 import { boletaDe } from '../../tienda/calificaciones';
 import { riesgoDe } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
@@ -31,7 +31,7 @@ function fichaGeneral(tienda: Tienda, alumno: Alumno) {
 
 /** How the student has attended the subject asked for, or all that this teacher gives him. */
 export function resumenCon(tienda: Tienda, alumno: Alumno, { Id_Profesor }: Profesor, idMateria?: string): Resumen {
-  const total = { clases: 0, asistencias: 0, retardos: 0, faltas: 0, justificadas: 0, seguidas: 0 };
+  const total: Resumen = { ...SIN_CLASES };
   for (const asignacion of tienda.asignaciones.values()) {
     const pedida = idMateria ? asignacion.Id_Materia === idMateria.trim() : asignacion.Id_Profesor === Id_Profesor;
     const resumen = pedida && resumenMateria(tienda, asignacion).get(alumno.Id_Alumnado);
@@ -42,15 +42,14 @@ export function resumenCon(tienda: Tienda, alumno: Alumno, { Id_Profesor }: Prof
 }
 
 function vistaAsistencia(total: Resumen) {
-  const restantes = faltasRestantes(total);
+  const { restantes, enRiesgo, reprobado } = margenDeFaltas(total);
   return {
     Clases_Transcurridas: total.clases,
     Asistencias: total.asistencias + total.justificadas,
     Retardos: total.retardos,
     Faltas_Injustificadas: total.faltas,
     Faltas_Restantes_Sep80: restantes,
-    Estatus_Acreditacion_Faltas:
-      total.faltas > FALTAS_PERMITIDAS ? 'NO_ACREDITA_POR_FALTAS' : restantes <= 3 ? 'RIESGO_CRITICO' : 'REGULAR',
+    Estatus_Acreditacion_Faltas: reprobado ? 'NO_ACREDITA_POR_FALTAS' : enRiesgo ? 'RIESGO_CRITICO' : 'REGULAR',
   };
 }
 

@@ -4,11 +4,12 @@ import { hora, minutosDe } from '../../reloj';
 import { estadoActivacion, ventana } from '../../tienda/asistencia/activacion';
 import {
   accesoDe,
-  faltasRestantes,
   leerLista,
+  margenDeFaltas,
   porcentajeDe,
   type Resumen,
   resumenMateria,
+  SIN_CLASES,
   sesionDe,
 } from '../../tienda/asistencia/asistencia';
 import { estaEvadido } from '../../tienda/asistencia/evasion';
@@ -33,17 +34,15 @@ const vistaAlumnoBreve = (alumno: Alumno) => ({
 
 const minutosEntre = (desde: string, hasta: string) => Math.max(0, minutosDe(hasta) - minutosDe(desde));
 
-const SIN_CLASES: Resumen = { clases: 0, asistencias: 0, retardos: 0, faltas: 0, justificadas: 0, seguidas: 0 };
-
-/** How a student stands in a subject against the rule that asks for 80 % of attendance. */
+/** How a student has attended a subject, and how many absences are left. */
 function vistaAcreditacion(resumen: Resumen = SIN_CLASES) {
-  const restantes = faltasRestantes(resumen);
+  const { restantes, enRiesgo } = margenDeFaltas(resumen);
   return {
     asistencias: resumen.asistencias,
     total_faltas_materia: resumen.faltas,
     porcentaje_asistencia: porcentajeDe(resumen),
     faltas_restantes_sep80: restantes,
-    riesgo_sep80: restantes <= 3,
+    riesgo_sep80: enRiesgo,
   };
 }
 
