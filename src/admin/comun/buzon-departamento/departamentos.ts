@@ -24,7 +24,7 @@ export interface Departamento {
   sinAlertas: [titulo: string, linea: string];
   filtros: [clave: string, texto: string, pasa: Prueba][];
   familias: Familia[];
-  /** Of the type's code, where that is not the family's. */
+  /** Of the type's name, where that is not the family's. */
   tonoDelTipo: (alerta: AlertaPersonal) => Tono;
   /** Names the teacher too. */
   conProfesor?: boolean;

@@ -4,6 +4,7 @@ import { formatearHoraDelDia } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
 import type { AlertaPersonal } from '../datos/alertas-personal';
 import type { Departamento } from './departamentos';
+import { nombrarTipo } from './tipos';
 
 const MARCOS = {
   bad: 'border-bad',
@@ -49,7 +50,7 @@ export function tarjeta(departamento: Departamento, alerta: AlertaPersonal, acci
       <div class="min-w-0 grow">
         <div class="flex flex-wrap items-center gap-x-2 gap-y-1">
           <h3 class="wrap-anywhere ${leida ? 'font-normal' : ''}">${titulo}</h3>
-          ${tipo && html`<span class="tesmor-badge wrap-anywhere is-${departamento.tonoDelTipo(alerta)}">${tipo}</span>`}
+          ${tipo && html`<span class="tesmor-badge wrap-anywhere is-${departamento.tonoDelTipo(alerta)}">${nombrarTipo(tipo)}</span>`}
           <time class="ms-auto text-xs whitespace-nowrap text-ink-2">${formatearHoraDelDia(fecha) || 'Hoy'}</time>
         </div>
         <p class="mt-1 text-sm whitespace-pre-line wrap-anywhere">${mensaje}</p>

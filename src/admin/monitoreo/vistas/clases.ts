@@ -15,7 +15,7 @@ const horarioDe = ({ horaInicio, horaFin }: ClaseVigilada) =>
   `${formatearHora(horaInicio)} - ${formatearHora(horaFin)}`;
 
 /** Neither a time nor a room is broken over two lines. */
-export const enUnaLinea = (texto: unknown) => html`<span class="whitespace-nowrap">${texto}</span>`;
+const enUnaLinea = (texto: unknown) => html`<span class="whitespace-nowrap">${texto}</span>`;
 
 export const columnaDeHorario: Columna<ClaseVigilada> = {
   titulo: 'Horario',
@@ -36,11 +36,11 @@ export const columnaDeAviso = (texto: string): Columna<ClaseVigilada> => ({
       @click=${() => enviarRecordatorioDocente(clase)}>${icono('notifications')}${texto}</button>`,
 });
 
-export const retraso = ({ minutosDeRetraso }: ClaseVigilada) => `Retraso (${minutosDeRetraso} min)`;
+const retraso = ({ minutosDeRetraso }: ClaseVigilada) => `Retraso (${minutosDeRetraso} min)`;
 
-function estadoDe(clase: ClaseVigilada) {
+export function estadoDe(clase: ClaseVigilada) {
   if (clase.estado === 'EN_CURSO') return insignia('En curso', 'ok');
-  if (clase.estado === 'PENDIENTE_AHORA') return insignia(retraso(clase), 'warn');
+  if (clase.estado === 'PENDIENTE_AHORA') return enUnaLinea(insignia(retraso(clase), 'warn'));
   if (clase.estado === 'NO_IMPARTIDA') return insignia('No impartida', 'bad');
   return insignia('Finalizada', 'info');
 }

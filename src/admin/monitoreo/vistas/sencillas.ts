@@ -7,8 +7,8 @@ import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { formatearHora } from '../../../runtime/formato/hora';
 import { insignia } from '../../../runtime/insignia';
 import type { Columna } from '../../../runtime/listas/tabla';
-import type { Cifras, ClaseVigilada, Vista } from '../../comun/datos/monitoreo';
-import { columnaDeAviso, columnaDeHorario, columnaDeSalon, enUnaLinea, retraso } from './clases';
+import type { Cifras, Vista } from '../../comun/datos/monitoreo';
+import { columnaDeAviso, columnaDeHorario, columnaDeSalon, estadoDe } from './clases';
 import { ponerFilas } from './tabla';
 
 type VistaSencilla = Exclude<Vista, 'directivo'>;
@@ -31,12 +31,6 @@ const vistaSencilla =
     ponerFilas<Fila<V>>({ id: `lista-${vista}`, ...lista }, cifras.filas);
   };
 
-/** The head of teachers reads the states as the server writes them. */
-function estatusDe(clase: ClaseVigilada) {
-  if (clase.estado === 'PENDIENTE_AHORA') return enUnaLinea(insignia(retraso(clase), 'warn', 'schedule'));
-  return insignia(clase.estado, clase.estado === 'EN_CURSO' ? 'ok' : undefined);
-}
-
 export const renderVistaJefeDocentes = vistaSencilla('jefe-docentes', {
   tarjetas: ({ total, enCurso, retrasos, noImpartidas }) => ({
     total,
@@ -50,7 +44,7 @@ export const renderVistaJefeDocentes = vistaSencilla('jefe-docentes', {
     columnaDeHorario,
     { titulo: 'Grupo / turno', celda: ({ grupo }) => grupo },
     columnaDeSalon('Aula', 'Sin aula'),
-    { titulo: 'Estatus', papel: 'estado', celda: estatusDe },
+    { titulo: 'Estatus', papel: 'estado', celda: estadoDe },
     columnaDeAviso('Notificar'),
   ],
   clave: ({ idHorarioClase }) => idHorarioClase,

@@ -1,0 +1,8 @@
+import { expect, test } from 'vitest';
+import { nombrarTipo } from './tipos';
+
+test.each([
+  ['DOCENTE_PASE_PENDIENTE', 'Pase de lista pendiente'],
+  ['INCIDENCIA_DISCIPLINARIA', 'Incidencia disciplinaria'],
+  ['', ''],
+])('an alert of the kind "%s" reads "%s"', (codigo, texto) => expect(nombrarTipo(codigo)).toBe(texto));
