@@ -40,7 +40,7 @@ const SIN_CIFRA = '—';
 
 const cifras = cifrasDelDia(
   {
-    titulo: 'Asistencia al plantel',
+    titulo: 'Ingreso al plantel',
     jornada: 'Jornada escolar',
     idMedidor: 'medidor-ingreso',
     idPorcentaje: 'porcentaje-ingreso',

@@ -1,6 +1,6 @@
 const NOMBRES: Record<string, string> = {
   DISCREPANCIA_AULA: 'En el plantel, no en clase',
-  DOCENTE_PASE_PENDIENTE: 'Pase de lista pendiente',
+  DOCENTE_PASE_PENDIENTE: 'Pase pendiente',
   DOCENTE_RETARDO: 'Docente con retardo',
   COBRANZA_PAGO_RECIBIDO: 'Pago recibido',
   COBRANZA_CORTE_CAJA: 'Corte de caja',

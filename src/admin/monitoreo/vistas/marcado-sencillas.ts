@@ -8,6 +8,7 @@ interface Tarjeta {
   cifra: string;
   titulo: string;
   texto: string;
+  esImporte?: boolean;
   pie: string;
   reverso: Parameters<typeof tarjetaGiratoria>[1];
 }
@@ -133,6 +134,7 @@ const VISTAS: VistaSencilla[] = [
       {
         cifra: 'hoy',
         titulo: 'Ingresos hoy',
+        esImporte: true,
         texto: 'Pagos registrados en la fecha',
         pie: 'Caja escolar',
         reverso: { titulo: 'Operaciones caja', enlaces: [['Cortes del día', alaTabla('finanzas')]], pie: 'Ingresos' },
@@ -140,6 +142,7 @@ const VISTAS: VistaSencilla[] = [
       {
         cifra: 'recaudado',
         titulo: 'Total recaudado',
+        esImporte: true,
         texto: 'Acumulado del ciclo activo',
         pie: 'Balance financiero',
         reverso: { titulo: 'Estados cuenta', enlaces: [['Reporte financiero', REPORTES]], pie: 'Recaudación' },
@@ -147,6 +150,7 @@ const VISTAS: VistaSencilla[] = [
       {
         cifra: 'vencido',
         titulo: 'Cartera vencida',
+        esImporte: true,
         texto: 'Cargos pendientes o vencidos',
         pie: 'Saldo por recuperar',
         reverso: {
