@@ -88,6 +88,7 @@ test('the head takes the suggested board, arranges it, and finds it on every dev
   await expect(tarjetas(page).last()).toHaveAttribute('data-dash-widget', 'dash_asistencia_clases');
 
   const asa = (clave: string) => tarjeta(page, clave).getByRole('button', { name: 'Arrastrar tarjeta' });
+  await page.evaluate(() => scrollTo(0, 0)); // else the top panel lies over the first card
   await arrastrar(page, asa('tendencia'), tarjetas(page).first());
   await expect(tarjetas(page).first()).toHaveAttribute('data-dash-widget', 'dash_tendencia');
   await asa('asistencia_clases').press('ArrowUp');
