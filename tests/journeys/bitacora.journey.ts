@@ -25,7 +25,6 @@ test('from the roll call a teacher notes down what a student did', async ({ entr
     /^Alumno: .+\nClase: Matemáticas III \(A\)\nProfesor: .+\nReporte de incidencia:\n$/,
   );
   await descripcion.pressSequentially('Rompió una ventana.');
-  await formulario(page).getByLabel('Tipo de registro').selectOption('Demérito (negativo)');
   await formulario(page).getByLabel('Nivel de severidad').selectOption('Grave (+10 pts EWS)');
   escuela.fallar({
     ...{ metodo: 'POST', ruta: '/api/profesor-bitacora', veces: 1 },
