@@ -19,7 +19,7 @@ test('the office sees who has come in, group by group, and goes on to put the da
   await kiosco.goto('/admin/kiosco-acceso.html');
   await kiosco.keyboard.type(alumnoEnClase(escuela).persona.Nro_de_Control);
   await kiosco.keyboard.press('Enter');
-  await expect(kiosco.getByText('ENTRADA', { exact: true })).toBeVisible();
+  await expect(kiosco.getByText('ENTRADA CON RETARDO', { exact: true })).toBeVisible();
   await page.getByRole('button', { name: 'Actualizar' }).click();
   await expect(presentes).toHaveText(String(antes + 1));
 

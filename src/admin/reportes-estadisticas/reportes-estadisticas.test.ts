@@ -180,8 +180,8 @@ test('a search that the server refuses says so', async () => {
   await abrir();
   servidor['reportes/estadisticas-alumno'] = negar;
   await buscar('ruiz');
-  const aviso = 'Error al cargar datos del plantelNo se pudo consultar la asistencia.';
-  await vi.waitFor(() => expect(notificaciones()).toEqual([aviso]));
+  const hallados = porId('busqueda-alumno-hallados');
+  await vi.waitFor(() => expect(hallados.textContent).toBe('No se pudo consultar la asistencia.'));
   expect(estaAbierto('plantel-dashboard-section')).toBe(true);
 });
 
