@@ -1,4 +1,5 @@
 import { cederElPaso } from '../../runtime/inicio/documento';
+import { CLAVE } from '../../runtime/sesion/claves';
 import { permitirCapturas } from '../../shell/arranque/capturas';
 import { inyectarModulos } from '../../shell/arranque/inyeccion';
 import { ponerVelo } from '../../shell/arranque/piezas';
@@ -7,17 +8,25 @@ import { loadAlumnoChatAssistant } from '../../shell/asistente/cargar';
 import { vigilarConexion } from '../../shell/conexion/pastilla';
 import { escucharTeclado } from '../../shell/escuchas/teclado';
 import { escucharVentana } from '../../shell/escuchas/ventana';
+import { ponerBarraLateral } from '../../shell/familia/barra-lateral';
+import { escucharClics } from '../../shell/familia/clics';
 import { standardizeSectionHeroHeader } from '../../shell/panel-superior/encabezado';
 import { resolveModuleHeroTheme } from '../../shell/panel-superior/tema';
 import { vigilarRegreso } from '../../shell/sesion/al-volver';
 import { preguntarAlEntrar } from '../comun/telefono-propio';
 import { actualizarBadgeNotificaciones, repetirConteo } from './avisos';
-import { ponerBarraLateral } from './barra-lateral';
-import { escucharClics } from './clics';
+import { executeStudentLogout } from './cerrar-sesion';
 import { hydrateAlumnoHeroUser } from './nombre';
 import { enviarPendientes } from './pendientes';
 import { initNativePushNotifications } from './push-nativo';
 import { aplicarTemaGuardado } from './tema';
+
+const BARRA = {
+  lugar: 'sidebar-container',
+  archivo: 'alumno-sidebar.html',
+  copia: CLAVE.menuAlumno,
+  alPoner: actualizarBadgeNotificaciones,
+};
 
 /** Everything up to the top panel stands before a screen starts; only the menu waits for the network. */
 async function bootstrapAlumnoLayout(): Promise<void> {
@@ -38,13 +47,13 @@ async function bootstrapAlumnoLayout(): Promise<void> {
   escucharBotonDelAsistente();
 
   ponerVelo();
-  escucharClics();
+  escucharClics(executeStudentLogout);
   escucharTeclado(false);
   escucharVentana([140]);
   enviarPendientes();
   void preguntarAlEntrar();
   vigilarRegreso('/alumnos/login.html', () => void actualizarBadgeNotificaciones());
-  await ponerBarraLateral();
+  await ponerBarraLateral(BARRA);
   if (!document.getElementById('sidebar')) void actualizarBadgeNotificaciones();
   repetirConteo();
 }

@@ -1,8 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { openSidebarMobile } from '../../shell/menu/rail-y-cajon';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { openSidebarMobile } from '../menu/rail-y-cajon';
 import { ponerBarraLateral } from './barra-lateral';
 
+const BARRA = {
+  lugar: 'sidebar-container',
+  archivo: 'alumno-sidebar.html',
+  copia: CLAVE.menuAlumno,
+  alPoner: () => {},
+};
 const marcado = (texto: string) => `<aside id="sidebar"><a class="sidebar-nav-item" href="/x">${texto}</a></aside>`;
 const menu = () => document.querySelector('#sidebar')?.textContent;
 const responder = vi.fn<() => Promise<Response>>();
@@ -24,7 +31,7 @@ test('a newer menu takes the place of the kept one, and its drawer stays open', 
     openSidebarMobile();
     return new Response(marcado('nuevo'));
   });
-  await ponerBarraLateral();
+  await ponerBarraLateral(BARRA);
   expect(menu()).toBe('nuevo');
   expect(document.querySelector('#sidebar')?.classList.contains('mobile-open')).toBe(true);
   expect(localStorage.getItem('tesmor_alumno_sidebar_html')).toBe(marcado('nuevo'));
@@ -35,6 +42,6 @@ test.each([
   ['refuses', async () => new Response('no', { status: 503 })],
 ])('the kept menu stays when the server %s', async (_, respuesta) => {
   responder.mockImplementation(respuesta);
-  await ponerBarraLateral();
+  await ponerBarraLateral(BARRA);
   expect(menu()).toBe('guardado');
 });

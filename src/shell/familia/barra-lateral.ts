@@ -1,0 +1,49 @@
+import type { Clave } from '../../runtime/sesion/claves';
+import { logoInstitucion } from '../../runtime/sesion/institucion';
+import { markActiveNavItem } from '../menu/activo';
+import { decorateSidebarNavigation } from '../menu/decorar';
+import { ponerMenuGuardado } from '../menu/menu-guardado';
+import { openSidebarMobile, restoreSidebarState } from '../menu/rail-y-cajon';
+
+const LOGO = '/IMG/LOGO.png';
+
+function ponerLogo() {
+  const imagen = document.querySelector<HTMLImageElement>('#sidebar .sidebar-logo img');
+  if (!imagen) return;
+  imagen.addEventListener('error', () => imagen.setAttribute('src', LOGO), { once: true });
+  imagen.src = logoInstitucion(LOGO);
+}
+
+/** Completes a menu that was just put into the page, which may have come while its drawer was open. */
+function completar() {
+  decorateSidebarNavigation();
+  markActiveNavItem();
+  ponerLogo();
+  restoreSidebarState();
+  if (document.querySelector('.sidebar-overlay.active')) openSidebarMobile();
+}
+
+interface Barra {
+  /** The id of its place on the page. */
+  lugar: string;
+  /** Its markup, by the file's name under `/components/`. */
+  archivo: string;
+  /** Where the device keeps it for the next page. */
+  copia: Clave;
+  alPoner: () => unknown;
+}
+
+/** Puts the menu of students or guardians into the page: the device's copy at once, then the server's. */
+export async function ponerBarraLateral({ lugar, archivo, copia, alPoner }: Barra): Promise<void> {
+  const contenedor = document.getElementById(lugar);
+  if (!contenedor) return;
+  await ponerMenuGuardado({
+    contenedor,
+    direcciones: [`/components/${archivo}`, `../components/${archivo}`],
+    copia,
+    alPoner() {
+      completar();
+      alPoner();
+    },
+  });
+}
