@@ -90,8 +90,13 @@ test('a change in one shift sends the groups of that shift alone, and an ended r
   prepararEditor();
   await vi.waitFor(() => expect(document.querySelectorAll('#contenedor-chips-grupos input')).toHaveLength(5));
   await abrirModalEditarAsignacion('A1');
-  const enviar = vi.fn(async (_: string, __: RequestInit) => Response.json({ success: true, data: [] }));
-  vi.stubGlobal('fetch', enviar);
+  const enviar = vi.fn((_: string, __: RequestInit) => {});
+  vi.stubGlobal('fetch', async (direccion: string, envio: RequestInit) => {
+    if (envio.method === 'GET')
+      return Response.json({ data: { ...una, Id_Asignacion: 'A1', Observaciones: 'De una compañera' } });
+    enviar(direccion, envio);
+    return Response.json({ success: true, data: [] });
+  });
   document.querySelector<HTMLFormElement>('#modal-asignacion-datos')?.requestSubmit();
   await vi.waitFor(() => expect(enviar).toHaveBeenCalled());
   const [direccion, { body }] = enviar.mock.calls[0] ?? ['', {}];
@@ -99,7 +104,7 @@ test('a change in one shift sends the groups of that shift alone, and an ended r
     '/api/asignaciones/A1',
     {
       ...{ id_profesor: 'P1', id_materia: 'M1', id_grupos: ['B', 'C'], id_grupo: 'B', id_turno: 'MAT' },
-      ...{ periodo_escolar: 'C1', horas_semana: 5, activo: true, observaciones: '' },
+      ...{ periodo_escolar: 'C1', horas_semana: 5, activo: true, observaciones: 'De una compañera' },
     },
   ]);
 });

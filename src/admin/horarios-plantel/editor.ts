@@ -6,6 +6,7 @@ import {
   cambiarHorarioPlantel,
   crearHorariosPlantel,
   type HorarioPlantel,
+  pedirHorariosPlantel,
   pedirSinAjuste,
 } from '../comun/datos/horarios-plantel';
 import { objetarHora, prepararCampoHora } from '../comun/horarios/campo-hora';
@@ -33,6 +34,10 @@ export function prepararEditor(alGuardar: () => unknown) {
       mostrar(!horario, 'editor-dias');
       mostrar(dia.required, 'editor-un-dia');
       void ofrecerCatalogos();
+    },
+    async releer({ id }) {
+      const ahora = (await pedirHorariosPlantel()).find((horario) => horario.id === id);
+      return ahora?.ajustado ? pedirSinAjuste(ahora) : ahora;
     },
     async guardar(datos, horario) {
       if (!horario)

@@ -17,6 +17,8 @@ interface OpcionesFicha<Registro> {
    * goes out as it is by then.
    */
   releer?: (registro: Registro) => Promise<Registro | undefined>;
+  /** What the fields show of a record, where it doesn't hold that under their names. */
+  campos?: (registro: Registro) => object;
   /** What the main button says meanwhile. */
   mientras?: string;
   /** Gives what is said then, most often the server's message. For the rest `prepararFormulario` holds. */
@@ -38,7 +40,16 @@ const sonIguales = (uno: unknown, otro: unknown) => JSON.stringify(uno) === JSON
  */
 export function prepararFicha<Registro extends object>(
   id: string,
-  { titulo, boton, alAbrir, releer, mientras = 'Guardando...', guardar, alGuardar }: OpcionesFicha<Registro>,
+  {
+    titulo,
+    boton,
+    alAbrir,
+    releer,
+    campos = (uno) => uno,
+    mientras = 'Guardando...',
+    guardar,
+    alGuardar,
+  }: OpcionesFicha<Registro>,
 ): Ficha<Registro> {
   const panel = prepararPanel(id);
   const formulario = porId(id).querySelector('form')?.id ?? '';
@@ -47,9 +58,9 @@ export function prepararFicha<Registro extends object>(
   let sinTocar: Datos = {};
 
   function ponerAlDia(ahora: Registro): void {
-    const antes: Record<string, unknown> = { ...abierto };
+    const antes: Record<string, unknown> = { ...(abierto && campos(abierto)) };
     const escritos = leerFormulario(formulario);
-    const ajenos = Object.entries(ahora).filter(
+    const ajenos = Object.entries(campos(ahora)).filter(
       ([campo, valor]) => campo in escritos && escritos[campo] === sinTocar[campo] && !sonIguales(valor, antes[campo]),
     );
     ponerEnFormulario(formulario, Object.fromEntries(ajenos));
@@ -78,7 +89,7 @@ export function prepararFicha<Registro extends object>(
       abierto = traido.registro;
       escribir(`${id}-titulo`, titulo(abierto));
       if (boton) botonPrincipal(porId(formulario, HTMLFormElement)).textContent = boton(abierto);
-      llenarFormulario(formulario, { ...abierto });
+      llenarFormulario(formulario, { ...(abierto && campos(abierto)) });
       alAbrir?.(abierto);
       sinTocar = leerFormulario(formulario);
       panel.abrir();

@@ -19,6 +19,7 @@ import {
 } from './grupos';
 
 const EDITOR = 'modal-asignacion';
+const NO_ESTA = 'No se encontró la información de la asignación a editar';
 
 /** What the editor opens with. */
 interface Apertura {
@@ -76,6 +77,12 @@ function mostrarAnterior(una: Asignacion): void {
   porId('asignacion-observaciones', HTMLTextAreaElement).value = una.observaciones;
 }
 
+/** The box "activa" is about all groups that are chosen, not about this record. */
+const camposDe = ({ idProfesor, idMateria, idTurno, ciclo, horas, observaciones }: Asignacion) => ({
+  ...{ idProfesor, idMateria, idTurno, ciclo, observaciones },
+  ...(horas && { horas }),
+});
+
 async function guardar(datos: Datos, { anterior }: Apertura = {}): Promise<string> {
   const grupos = gruposElegidos();
   if (!grupos.length) throw new Error('Por favor selecciona al menos un grupo para asignar');
@@ -106,6 +113,10 @@ export function prepararEditor(): void {
       void ofrecerCatalogos();
       void completarGrupos();
     },
+    campos: ({ anterior }) => (anterior ? camposDe(anterior) : {}),
+    async releer({ anterior }) {
+      return anterior && { anterior: await pedirAsignacion(anterior.id, NO_ESTA) };
+    },
     guardar,
     alGuardar: () => recargar(porId('lista-asignaciones')),
   });
@@ -132,8 +143,6 @@ export function prepararEditor(): void {
 /** Opens for a new assignment, with what is known of it already. */
 export const abrirModalNuevaAsignacion = (idProfesor?: string, idMateria?: string, idGrado?: string): Promise<void> =>
   ficha.abrir({ para: { idProfesor, idMateria, idGrado } });
-
-const NO_ESTA = 'No se encontró la información de la asignación a editar';
 
 /** Opens for one that is there, loaded or not. */
 export async function abrirModalEditarAsignacion(id: string): Promise<void> {

@@ -10,6 +10,7 @@ import {
   type HorarioClase,
   type Programada,
   pedirClaseSinAjuste,
+  pedirHorariosClases,
   programarClases,
 } from '../../comun/datos/horarios-clases';
 import { prepararCampoHora } from '../../comun/horarios/campo-hora';
@@ -105,6 +106,11 @@ export function prepararEditor(alGuardar: () => unknown): Editor {
       const { inicio, fin } = suya ?? para;
       ponerEnFormulario('clase', { dia, aula, ...(inicio && { inicio }), ...(fin && { fin }) });
       olvidarComprobacion();
+    },
+    campos: ({ anterior: suya }) => suya ?? {},
+    async releer({ anterior: suya }) {
+      const ahora = suya && (await pedirHorariosClases()).find(({ id }) => id === suya.id);
+      return ahora && { anterior: ahora.ajustado ? await pedirClaseSinAjuste(ahora) : ahora };
     },
     async guardar() {
       if (estaComprobada()) return guardar(leer());
