@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
-import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { type Gestion, preguntarYHacer } from '../../runtime/avisos/gestion';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
@@ -18,10 +19,8 @@ interface Opciones {
   alElegir: (ciclo: Ciclo) => unknown;
 }
 
-interface Pregunta extends Pick<OpcionesDialogo, 'titulo' | 'texto' | 'confirmar' | 'tono'> {
+interface Pregunta extends Pick<Gestion<unknown>, 'titulo' | 'texto' | 'confirmar' | 'tono' | 'hecho'> {
   hacer: (ciclo: Ciclo) => Promise<unknown>;
-  /** What is said when it is done. */
-  dicho: string;
 }
 
 const DESACTIVAR: Pregunta = {
@@ -30,7 +29,7 @@ const DESACTIVAR: Pregunta = {
   confirmar: 'Sí, desactivar',
   tono: 'precaucion',
   hacer: desactivarCiclo,
-  dicho: 'Ciclo desactivado',
+  hecho: 'Ciclo desactivado',
 };
 
 const ELIMINAR: Pregunta = {
@@ -39,7 +38,7 @@ const ELIMINAR: Pregunta = {
   confirmar: 'Sí, eliminar',
   tono: 'peligro',
   hacer: eliminarCiclo,
-  dicho: 'Ciclo eliminado',
+  hecho: 'Ciclo eliminado',
 };
 
 const diasDe = ({ inicio, fin }: Ciclo) => `${formatearFecha(inicio)} - ${formatearFecha(fin)}`;
@@ -71,31 +70,23 @@ export function prepararCiclos({ alCrear, alElegir }: Opciones) {
     void alElegir(ciclo);
   }
 
-  function terminar(dicho: string) {
-    mostrarNotificacion(dicho, 'success');
-    void lista.recargar();
-  }
-
   async function activar(ciclo: Ciclo) {
     try {
       await activarCiclo(ciclo);
-      terminar('Ciclo activado');
+      mostrarNotificacion('Ciclo activado', 'success');
+      void lista.recargar();
     } catch (error) {
       await abrirDialogo({ icono: 'error', titulo: 'Error', texto: mensajeDe(error) });
     }
   }
 
-  /** A refusal is told in the question. */
-  async function preguntar(ciclo: Ciclo, { hacer, dicho, ...pregunta }: Pregunta) {
-    const { confirmado } = await abrirDialogo({
-      icono: 'warning',
+  const preguntar = (ciclo: Ciclo, { hacer, ...pregunta }: Pregunta): Promise<boolean> =>
+    preguntarYHacer({
       ...pregunta,
       texto: `${ciclo.nombre} (${diasDe(ciclo)}). ${pregunta.texto}`,
-      cancelar: 'Cancelar',
-      alConfirmar: () => hacer(ciclo),
+      hacer: () => hacer(ciclo),
+      alTerminar: () => lista.recargar(),
     });
-    if (confirmado) terminar(dicho);
-  }
   const desactivar = (ciclo: Ciclo) => preguntar(ciclo, DESACTIVAR);
   const eliminar = (ciclo: Ciclo) => preguntar(ciclo, ELIMINAR);
 

@@ -15,12 +15,10 @@ let deudores: Deudor[] = [];
 
 const recordar = ({ alumno, matricula, atraso, saldo, telefono }: Deudor) =>
   emitirAviso({
-    pregunta: {
-      icono: 'question',
-      titulo: 'Emitir recordatorio de pago',
-      texto: `¿Deseas enviar un recordatorio cordial al tutor de ${alumno} vía WhatsApp al ${telefono}?`,
-      confirmar: 'Sí, enviar recordatorio',
-    },
+    icono: 'question',
+    titulo: 'Emitir recordatorio de pago',
+    texto: `¿Deseas enviar un recordatorio cordial al tutor de ${alumno} vía WhatsApp al ${telefono}?`,
+    confirmar: 'Sí, enviar recordatorio',
     aviso: () => ({
       rolDestino: 'TUTOR',
       idDestino: matricula,

@@ -1,7 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
-import { confirmar } from '../../runtime/avisos/confirmacion';
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { mensajeDe } from '../../runtime/controles';
+import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { boton, campo } from '../../runtime/elementos';
 import { insignia } from '../../runtime/insignia';
@@ -104,23 +102,16 @@ function prepararCatalogo<Una extends Parte>(catalogo: Catalogo, { pedir, vista,
     alGuardar: recargar,
   });
 
-  async function eliminar(una: Parte): Promise<void> {
-    const deAcuerdo = await confirmar({
+  const eliminar = (una: Parte) =>
+    preguntarYHacer({
       titulo: `¿Eliminar este ${uno}?`,
       texto: 'Esta acción no se puede deshacer.',
       confirmar: 'Sí, eliminar',
       tono: 'peligro',
+      hacer: () => eliminarParte(catalogo, una),
+      hecho: { mensaje: 'Eliminado', texto: `${unoConMayuscula} eliminado exitosamente` },
+      alTerminar: recargar,
     });
-    if (!deAcuerdo) return;
-    try {
-      await eliminarParte(catalogo, una);
-      mostrarNotificacion('Eliminado', 'success', { texto: `${unoConMayuscula} eliminado exitosamente` });
-      recargar();
-    } catch (error) {
-      console.warn(`[Tesmor] ${uno} sin eliminar:`, error);
-      mostrarNotificacion(mensajeDe(error), 'error');
-    }
-  }
 
   const nuevo = () => ficha.abrir();
   const lista = prepararLista<Una>(catalogo, {

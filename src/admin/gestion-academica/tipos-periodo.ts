@@ -1,5 +1,4 @@
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { boton } from '../../runtime/elementos';
 import { insignia } from '../../runtime/insignia';
@@ -59,22 +58,18 @@ export function prepararTiposPeriodo() {
   });
   const abrir = (tipo?: TipoPeriodo) => void ficha.abrir(tipo && conMeses(tipo));
 
-  /** A refusal is told in the question. */
   async function eliminar({ id }: Pick<TipoPeriodo, 'id'>): Promise<void> {
     const tipo = lista.filas().find((uno) => uno.id === id);
     if (!tipo) return;
-    const { confirmado, valor } = await abrirDialogo({
-      icono: 'warning',
+    await preguntarYHacer({
       titulo: '¿Eliminar tipo de período?',
       texto: `${tipo.nombre}. Si está asociado a ciclos o períodos registrados, se desactivará.`,
       confirmar: 'Sí, eliminar',
-      cancelar: 'Cancelar',
       tono: 'peligro',
-      alConfirmar: () => eliminarTipoPeriodo(tipo),
+      hacer: () => eliminarTipoPeriodo(tipo),
+      hecho: (mensaje) => mensaje || 'Operación exitosa',
+      alTerminar: recargar,
     });
-    if (!confirmado) return;
-    mostrarNotificacion(valor || 'Operación exitosa', 'success');
-    void recargar();
   }
 
   const lista = prepararLista<TipoPeriodo>('tipos-periodo', {

@@ -1,7 +1,5 @@
 import { html } from 'lit-html';
-import { confirmar } from '../../runtime/avisos/confirmacion';
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { mensajeDe } from '../../runtime/controles';
+import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { formatearFecha, formatearFechaCorta } from '../../runtime/formato/fecha';
 import type { Datos } from '../../runtime/formulario/campos';
 import { icono } from '../../runtime/icono';
@@ -13,7 +11,7 @@ import { borrarDia, type DiaDeAlumno, pedirDias } from '../comun/datos/asistenci
 import { cargarAnalisis } from './analisis';
 import { updateStats } from './cifras';
 import { formatTime12h, openDetailsModal } from './detalle';
-import { casillaDe, claveDe, conMarcasRecientes, LISTA, ocupar } from './marcar';
+import { alQuedarMarcado, casillaDe, claveDe, conMarcasRecientes, LISTA } from './marcar';
 import { diasDe } from './rango';
 import { getMethodInfo, leerEstado } from './vocabulario';
 
@@ -77,24 +75,19 @@ async function loadData({ fechaInicio, fechaFin, ...filtros }: Datos) {
 }
 
 export function prepararRegistros() {
-  async function eliminar(dia: DiaDeAlumno) {
-    const si = await confirmar({
+  const eliminar = (dia: DiaDeAlumno): Promise<boolean> =>
+    preguntarYHacer({
       titulo: 'Eliminar registro',
       texto: `Esta acción eliminará el registro de asistencia de ${dia.nombre} del ${formatearFecha(dia.fecha)} de forma permanente. No se puede deshacer.`,
       confirmar: 'Eliminar',
       tono: 'peligro',
-    });
-    if (!si) return;
-    await ocupar(dia, async () => {
-      try {
+      async hacer() {
+        await alQuedarMarcado(dia);
         await borrarDia(dia, 'No se pudo eliminar el registro');
-        mostrarNotificacion('Registro eliminado correctamente', 'success');
-        void lista.recargar();
-      } catch (error) {
-        mostrarNotificacion(mensajeDe(error), 'error');
-      }
+      },
+      hecho: 'Registro eliminado correctamente',
+      alTerminar: () => lista.recargar(),
     });
-  }
 
   const lista = prepararLista<DiaDeAlumno>(LISTA, {
     filtros: 'filtros',

@@ -1,7 +1,5 @@
-import { mostrarEspera } from '../../runtime/avisos/carga';
-import { confirmar } from '../../runtime/avisos/confirmacion';
+import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { mensajeDe } from '../../runtime/controles';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { parseFechaSegura } from '../../runtime/formato/fecha';
 import { contar } from '../../runtime/formato/texto';
@@ -42,22 +40,14 @@ export async function handleBatchAction(
   const dias = listados.filter(({ fecha }) => fecha);
   if (!dias.length) return mostrarNotificacion('No hay alumnos en la lista para aplicar la acción', 'warning');
   const { que, icono, tono } = PREGUNTAS[accion];
-  const si = await confirmar({
+  await preguntarYHacer({
     titulo: `Marcar ${que} a todos`,
     texto: `Se registrará ${que} de ingreso ${deQuien(dias)}.`,
     icono,
     tono,
     confirmar: `Sí, marcar ${que}`,
+    mientras: ['Procesando...', 'Registrando cambios en el servidor'],
+    hacer: () => marcarLote(accion, dias).finally(() => void alTerminar()),
+    hecho: (mensaje) => mensaje || 'Operación completada con éxito',
   });
-  if (!si) return;
-  const terminar = mostrarEspera('Procesando...', 'Registrando cambios en el servidor');
-  try {
-    const mensaje = await marcarLote(accion, dias);
-    mostrarNotificacion(mensaje || 'Operación completada con éxito', 'success');
-  } catch (error) {
-    mostrarNotificacion(mensajeDe(error), 'error');
-  } finally {
-    terminar();
-  }
-  alTerminar();
 }

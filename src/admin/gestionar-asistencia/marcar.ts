@@ -52,7 +52,7 @@ const CAMBIOS: Record<Casilla, { poner: Cambio; quitar: Cambio }> = {
 };
 
 /** Rows whose own request runs, with the box that was pressed. */
-const ocupados = new Map<DiaDeAlumno, { casilla?: Casilla; puesta?: boolean; fin: Promise<void> }>();
+const ocupados = new Map<DiaDeAlumno, { casilla: Casilla; puesta: boolean; fin: Promise<void> }>();
 
 /** Tells a student's day from all others. */
 export const claveDe = ({ idAlumno, fecha }: DiaDeAlumno) => `${idDe(idAlumno)} ${fecha}`;
@@ -73,8 +73,11 @@ export async function conMarcasRecientes(pedirLista: () => Promise<DiaDeAlumno[]
   }
 }
 
-/** Holds a row back while something is done to it. */
-export async function ocupar(dia: DiaDeAlumno, accion: () => Promise<void>, pulsada = {}): Promise<void> {
+/** Settled once no mark of this row is on its way. */
+export const alQuedarMarcado = async (dia: DiaDeAlumno): Promise<void> => ocupados.get(dia)?.fin;
+
+/** Holds a row back while it is marked. */
+async function ocupar(dia: DiaDeAlumno, accion: () => Promise<void>, pulsada: { casilla: Casilla; puesta: boolean }) {
   if (ocupados.has(dia)) return;
   for (const marcados of porLlegar) marcados.set(claveDe(dia), dia);
   const fin = accion().finally(() => {

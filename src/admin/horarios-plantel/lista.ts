@@ -1,11 +1,10 @@
 import { html } from 'lit-html';
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { dosLineas } from '../../runtime/dos-lineas';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import type { Columna } from '../../runtime/listas/tabla';
 import { borrarHorarioPlantel, type HorarioPlantel } from '../comun/datos/horarios-plantel';
-import { conError } from '../comun/horarios/fallo';
 import { formatTime } from '../comun/horarios/horas';
 
 export const columnas: Columna<HorarioPlantel>[] = [
@@ -26,26 +25,17 @@ export const columnas: Columna<HorarioPlantel>[] = [
 /** "3° A (Matutino) - Lunes" */
 export const llamar = ({ grado, grupo, turno, dia }: HorarioPlantel): string => `${grado} ${grupo} (${turno}) - ${dia}`;
 
-/** Asks first. A refusal is told in the question. */
-export async function eliminar(horario: HorarioPlantel, alEliminar: () => unknown): Promise<void> {
+export function eliminar(horario: HorarioPlantel, alEliminar: () => unknown): Promise<boolean> {
   const { id, entrada, salida } = horario;
-  const { confirmado } = await abrirDialogo({
-    icono: 'warning',
+  return preguntarYHacer({
     titulo: '¿Eliminar este horario?',
     texto: `${llamar(horario)}, de ${formatTime(entrada)} a ${formatTime(salida)}. Esta acción no se puede deshacer.`,
     confirmar: 'Sí, eliminar',
-    cancelar: 'Cancelar',
     tono: 'peligro',
-    alConfirmar: async () => void (await conError(borrarHorarioPlantel(id))),
-  });
-  if (!confirmado) return;
-  alEliminar();
-  await abrirDialogo({
-    icono: 'success',
-    titulo: 'Eliminado',
-    texto: 'Horario eliminado correctamente',
-    confirmar: false,
-    cierraEn: 2000,
+    hacer: () => borrarHorarioPlantel(id),
+    siFalla: 'Error',
+    hecho: { titulo: 'Eliminado', texto: 'Horario eliminado correctamente', cierraEn: 2000 },
+    alTerminar: alEliminar,
   });
 }
 

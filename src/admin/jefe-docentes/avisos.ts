@@ -25,14 +25,12 @@ const paraDocente = (aviso: { idDestino: string; tipo: string; mensaje: string }
 /** Reminds the teacher of one class that its roll has not been called. */
 export const enviarAlertaDocente = (idProfesor: string, profesor: string) =>
   emitirAviso({
-    pregunta: {
-      icono: 'warning',
-      titulo: 'Notificar al profesor',
-      texto: `¿Enviar alerta directa a ${profesor} para registrar el pase de lista de su sesión?`,
-      confirmar: 'Enviar aviso',
-      cancelar: 'Cerrar',
-      tono: 'precaucion',
-    },
+    icono: 'warning',
+    titulo: 'Notificar al profesor',
+    texto: `¿Enviar alerta directa a ${profesor} para registrar el pase de lista de su sesión?`,
+    confirmar: 'Enviar aviso',
+    cancelar: 'Cerrar',
+    tono: 'precaucion',
     aviso: () =>
       paraDocente({
         idDestino: idProfesor,
@@ -51,16 +49,15 @@ export async function abrirModalEmitirAvisoDocente(
   docentes: readonly { id: string; nombre: string; materias: number }[],
 ) {
   const destinatarios = docentes.map(({ id, nombre, materias }) => [id, `${nombre} (${materias} materias)`] as const);
-  const enviado = await emitirAviso({
-    pregunta: {
-      titulo: 'Emitir aviso a plantilla docente',
-      contenido: html`
+  await emitirAviso({
+    icono: undefined,
+    titulo: 'Emitir aviso a plantilla docente',
+    contenido: html`
         ${borrador.lista(DESTINATARIO, 'Destinatario:', [['TODOS', 'Todos los profesores en sesión activa'], ...destinatarios])}
         ${borrador.lista(TIPO, 'Tipo de aviso:', TIPOS)}
         ${borrador.texto(MENSAJE, 'Mensaje institucional:', 'Escriba el comunicado para el profesor...')}`,
-      confirmar: 'Despachar aviso',
-      tono: 'precaucion',
-    },
+    confirmar: 'Despachar aviso',
+    tono: 'precaucion',
     aviso: () =>
       paraDocente({
         mensaje: leerCampo(MENSAJE, 'El mensaje no puede estar vacío'),
@@ -72,22 +69,20 @@ export async function abrirModalEmitirAvisoDocente(
       texto: 'El comunicado se ha transmitido al buzón del profesor y sus terminales.',
       cierraEn: 2000,
     },
+    alTerminar: borrador.olvidar,
   });
-  if (enviado) borrador.olvidar();
 }
 
 /** Has the prefecture look for a student who is at school and not in class. */
 export const avisarAPrefectura = ({ alumno, grado, grupo, entrada, materia }: Discrepancia) =>
   emitirAviso({
-    pregunta: {
-      icono: 'warning',
-      titulo: 'Localización de alumno en plantel',
-      contenido: html`
+    icono: 'warning',
+    titulo: 'Localización de alumno en plantel',
+    contenido: html`
         <dl class="grid gap-2 text-start">${dato('Alumno:', alumno)}${dato('Incidencia:', 'Marcó entrada al plantel pero el docente reportó falta en el aula.')}</dl>
         <p class="mt-3 text-bad-ink">¿Emitir alerta prioritaria a Prefectura para búsqueda inmediata en áreas comunes?</p>`,
-      confirmar: 'Emitir alerta a prefectura',
-      tono: 'peligro',
-    },
+    confirmar: 'Emitir alerta a prefectura',
+    tono: 'peligro',
     aviso: () => ({
       rolDestino: '5',
       tipo: 'DISCREPANCIA_AULA',

@@ -1,7 +1,5 @@
 import { html } from 'lit-html';
-import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { mensajeDe } from '../../runtime/controles';
+import { type Gestion, preguntarYHacer } from '../../runtime/avisos/gestion';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { porId } from '../../runtime/elementos';
 import { recargar } from '../../runtime/listas/cargar-en';
@@ -13,33 +11,18 @@ import {
 } from '../comun/datos/justificaciones';
 import { escribirDias } from './fechas';
 
-interface Paso extends OpcionesDialogo {
-  /** Fails with what is missing in the question. */
-  revisar?: () => void;
+interface Paso extends Omit<Gestion<unknown>, 'hacer'> {
   hacer: () => Promise<unknown>;
-  /** Said when it is done. */
-  hecho: string;
 }
 
-/** Asks, then has it done. A refusal is told in the question, and the list shows how the record stands now. */
-async function preguntar({ revisar, hacer, hecho, ...pregunta }: Paso): Promise<void> {
-  const { confirmado } = await abrirDialogo({
-    cancelar: 'Cancelar',
-    ...pregunta,
-    async alConfirmar() {
-      revisar?.();
-      try {
-        await hacer();
-        mostrarNotificacion(hecho, 'success');
-      } catch (error) {
-        throw new Error(`Error: ${mensajeDe(error)}`);
-      } finally {
-        void recargar(porId('justificaciones'));
-      }
-    },
+/** Asks, then has it done. The list shows how the record stands now, also after a refusal. */
+const preguntar = ({ hacer, ...paso }: Paso) =>
+  preguntarYHacer({
+    ...paso,
+    siFalla: 'Error',
+    hacer: () => hacer().finally(() => void recargar(porId('justificaciones'))),
+    alTerminar: () => prepararPanel('detalle').cerrar(),
   });
-  if (confirmado) prepararPanel('detalle').cerrar();
-}
 
 export const aprobar = (una: Justificacion) =>
   preguntar({
@@ -53,7 +36,11 @@ export const aprobar = (una: Justificacion) =>
 
 const LUGAR_DEL_MOTIVO = 'motivo-rechazo';
 
-const motivoEscrito = () => porId(LUGAR_DEL_MOTIVO, HTMLTextAreaElement).value.trim();
+function leerMotivo(): string {
+  const motivo = porId(LUGAR_DEL_MOTIVO, HTMLTextAreaElement).value.trim();
+  if (!motivo) throw new Error('¡Debes especificar un motivo!');
+  return motivo;
+}
 
 const campoDelMotivo = html`
   <textarea id=${LUGAR_DEL_MOTIVO} class="tesmor-input" rows="4" autofocus placeholder="Escribe el motivo del rechazo..."
@@ -61,20 +48,17 @@ const campoDelMotivo = html`
 
 export const rechazar = (una: Justificacion) =>
   preguntar({
+    icono: undefined,
     titulo: 'Motivo del rechazo',
     contenido: campoDelMotivo,
     confirmar: 'Rechazar',
     tono: 'peligro',
-    revisar() {
-      if (!motivoEscrito()) throw new Error('¡Debes especificar un motivo!');
-    },
-    hacer: () => rechazarJustificacion(una, motivoEscrito()),
+    hacer: () => rechazarJustificacion(una, leerMotivo()),
     hecho: 'Justificación rechazada',
   });
 
 export const eliminar = (una: Justificacion) =>
   preguntar({
-    icono: 'warning',
     titulo: '¿Eliminar justificación?',
     texto: `La de ${una.alumno}, ${escribirDias(una)}. Esta acción no se puede deshacer`,
     confirmar: 'Sí, eliminar',

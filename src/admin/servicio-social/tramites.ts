@@ -1,6 +1,7 @@
 // What the coordination does for one student: each is asked first, and told once the server has it.
-import { html, type TemplateResult } from 'lit-html';
+import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { dato } from '../../runtime/dato';
 import { campo } from '../../runtime/elementos';
 import { liberar, type Prestador, pedirCarta } from '../comun/datos/servicio-social';
@@ -8,69 +9,48 @@ import { liberar, type Prestador, pedirCarta } from '../comun/datos/servicio-soc
 const hechos = (lista: [nombre: string, valor: string][], pregunta: string) => html`
   <dl class="mb-3 grid gap-2 text-start">${lista.map(([nombre, valor]) => dato(nombre, valor))}</dl><p>${pregunta}</p>`;
 
-interface Tramite {
-  titulo: string;
-  contenido: TemplateResult;
-  icono?: 'question' | 'success';
-  confirmar: string;
-  /** A refusal stays in the question, with what was typed. */
-  hacer: () => Promise<unknown>;
-  hecho: { titulo: string; texto: string; cierraEn: number };
-}
-
-async function tramitar({ hacer, hecho, ...pregunta }: Tramite, alTerminar: () => unknown): Promise<void> {
-  const { confirmado } = await abrirDialogo({ ...pregunta, cancelar: 'Cancelar', alConfirmar: hacer });
-  if (!confirmado) return;
-  void alTerminar();
-  await abrirDialogo({ icono: 'success', confirmar: false, ...hecho });
-}
-
-export const liberarServicio = ({ id, alumno }: Prestador, alTerminar: () => unknown): Promise<void> =>
-  tramitar(
-    {
-      icono: 'question',
-      titulo: 'Liberación de servicio social',
-      contenido: hechos(
-        [
-          ['Alumno:', alumno],
-          ['Horas cumplidas:', '480 / 480 horas reglamentarias.'],
-        ],
-        '¿Confirmas la liberación oficial y expedición de la constancia de término?',
-      ),
-      confirmar: 'Sí, liberar servicio social',
-      hacer: () => liberar({ id }),
-      hecho: {
-        titulo: '¡Servicio social liberado!',
-        texto: `El expediente de ${alumno} ha sido formalmente concluido.`,
-        cierraEn: 2500,
-      },
+export const liberarServicio = ({ id, alumno }: Prestador, alTerminar: () => unknown) =>
+  preguntarYHacer({
+    icono: 'question',
+    titulo: 'Liberación de servicio social',
+    contenido: hechos(
+      [
+        ['Alumno:', alumno],
+        ['Horas cumplidas:', '480 / 480 horas reglamentarias.'],
+      ],
+      '¿Confirmas la liberación oficial y expedición de la constancia de término?',
+    ),
+    confirmar: 'Sí, liberar servicio social',
+    hacer: () => liberar({ id }),
+    hecho: {
+      titulo: '¡Servicio social liberado!',
+      texto: `El expediente de ${alumno} ha sido formalmente concluido.`,
+      cierraEn: 2500,
     },
     alTerminar,
-  );
+  });
 
 /** From an alert: the student's id tells him from others of his name. */
 export const expedirConstanciaOficial = (idAlumnado: string, nombre: string, alTerminar: () => unknown) =>
-  tramitar(
-    {
-      icono: 'success',
-      titulo: 'Expedición de constancia oficial',
-      contenido: hechos(
-        [
-          ['Alumno:', nombre],
-          ['Cómputo:', '480 / 480 horas acreditadas'],
-        ],
-        '¿Generar folio oficial y marcar estatus como LIBERADO?',
-      ),
-      confirmar: 'Expedir y sellar constancia',
-      hacer: () => liberar({ idAlumnado }),
-      hecho: {
-        titulo: 'Constancia oficial expedida',
-        texto: 'El expediente ha sido liberado satisfactoriamente.',
-        cierraEn: 2500,
-      },
+  preguntarYHacer({
+    icono: 'success',
+    titulo: 'Expedición de constancia oficial',
+    contenido: hechos(
+      [
+        ['Alumno:', nombre],
+        ['Cómputo:', '480 / 480 horas acreditadas'],
+      ],
+      '¿Generar folio oficial y marcar estatus como LIBERADO?',
+    ),
+    confirmar: 'Expedir y sellar constancia',
+    hacer: () => liberar({ idAlumnado }),
+    hecho: {
+      titulo: 'Constancia oficial expedida',
+      texto: 'El expediente ha sido liberado satisfactoriamente.',
+      cierraEn: 2500,
     },
     alTerminar,
-  );
+  });
 
 export const descargarConstancia = ({ alumno }: Prestador) =>
   abrirDialogo({

@@ -11,13 +11,13 @@ import { quitarDe } from './quitar';
 const LISTA = 'lista-dispositivos';
 
 /** The student's next phone takes its place. */
-export const desvincularDispositivo = (id: number): Promise<void> =>
+export const desvincularDispositivo = (id: number) =>
   quitarDe(LISTA, {
     titulo: 'Desvincular dispositivo',
     texto:
       '¿Está seguro de desvincular este dispositivo? El alumno deberá vincular un nuevo dispositivo para usar el sistema QR.',
     confirmar: 'Desvincular',
-    quitar: () => quitarDispositivo(id),
+    hacer: () => quitarDispositivo(id),
     hecho: 'Dispositivo desvinculado correctamente',
   });
 

@@ -26,12 +26,12 @@ export async function toggleGenerador(id: number, estadoActual: boolean): Promis
   }
 }
 
-export const eliminarGenerador = (id: number): Promise<void> =>
+export const eliminarGenerador = (id: number) =>
   quitarDe(LISTA, {
     titulo: 'Eliminar generador',
     texto: '¿Está seguro de eliminar este generador? Esta acción no se puede deshacer.',
     confirmar: 'Eliminar',
-    quitar: () => quitarGenerador(id),
+    hacer: () => quitarGenerador(id),
     hecho: 'Generador eliminado correctamente',
   });
 

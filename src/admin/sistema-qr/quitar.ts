@@ -1,5 +1,4 @@
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { type Gestion, preguntarYHacer } from '../../runtime/avisos/gestion';
 import { porId } from '../../runtime/elementos';
 import { recargar } from '../../runtime/listas/cargar-en';
 
@@ -9,25 +8,8 @@ export function recargarConCifras(lista: string): void {
   void recargar(porId('cifras'));
 }
 
-interface Baja {
-  titulo: string;
-  texto: string;
-  confirmar: string;
-  quitar: () => Promise<unknown>;
-  /** Said when it is done. */
-  hecho: string;
-}
+type Baja = Pick<Gestion<unknown>, 'titulo' | 'texto' | 'confirmar' | 'hacer' | 'hecho'>;
 
-/** Asks, then takes a record from its list. A refusal is told in the question. */
-export async function quitarDe(lista: string, { quitar, hecho, ...pregunta }: Baja): Promise<void> {
-  const { confirmado } = await abrirDialogo({
-    icono: 'warning',
-    cancelar: 'Cancelar',
-    tono: 'peligro',
-    alConfirmar: quitar,
-    ...pregunta,
-  });
-  if (!confirmado) return;
-  mostrarNotificacion(hecho, 'success');
-  recargarConCifras(lista);
-}
+/** Asks, then takes a record from its list. */
+export const quitarDe = (lista: string, baja: Baja) =>
+  preguntarYHacer({ ...baja, tono: 'peligro', alTerminar: () => recargarConCifras(lista) });

@@ -1,5 +1,4 @@
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { leerAlEscribir, mensajeDe } from '../../runtime/controles';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { boton, campo } from '../../runtime/elementos';
@@ -60,25 +59,16 @@ export function prepararCuenta(alGuardar: () => unknown) {
   return { nueva: () => ficha.abrir(), editar: (id: string) => ficha.abrir(() => pedirTutor(id)) };
 }
 
-/** Asks first. A refusal is told in the question. */
-export async function eliminar({ id, completo, hijos }: Tutor, alEliminar: () => unknown): Promise<void> {
+export function eliminar({ id, completo, hijos }: Tutor, alEliminar: () => unknown): Promise<boolean> {
   const suyos = `${contar(hijos.length, 'alumno', 'alumnos')}: ${enumerar(hijos.map(({ nombre }) => nombre))}`;
-  const { confirmado } = await abrirDialogo({
-    icono: 'warning',
+  return preguntarYHacer({
     titulo: 'Eliminar tutor?',
     texto: `Se eliminará la cuenta de ${completo || 'este tutor'}${hijos.length ? `, y también su vinculación con ${suyos}` : ''}.`,
     confirmar: 'Si, eliminar',
-    cancelar: 'Cancelar',
     tono: 'peligro',
-    async alConfirmar() {
-      try {
-        await eliminarTutor(id);
-      } catch (error) {
-        throw new Error(`No se pudo eliminar el tutor: ${mensajeDe(error)}`);
-      }
-    },
+    hacer: () => eliminarTutor(id),
+    siFalla: 'No se pudo eliminar el tutor',
+    hecho: 'El tutor ha sido eliminado',
+    alTerminar: alEliminar,
   });
-  if (!confirmado) return;
-  mostrarNotificacion('El tutor ha sido eliminado', 'success');
-  void alEliminar();
 }

@@ -15,7 +15,7 @@ interface Partes {
 type Id = string | number;
 
 /** Whoever calls has only the id: the question that follows names the guardian. */
-async function conTutor(id: Id, hacer: (tutor: Tutor) => Promise<void>): Promise<void> {
+async function conTutor(id: Id, hacer: (tutor: Tutor) => Promise<unknown>): Promise<void> {
   const traido = await traerParaAbrir(() => pedirTutor(String(id)));
   if (traido) await hacer(traido.registro);
 }

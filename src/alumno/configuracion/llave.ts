@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
-import { conEspera, dibujar, mensajeDe } from '../../runtime/controles';
+import { preguntarYHacer } from '../../runtime/avisos/gestion';
+import { conEspera, dibujar } from '../../runtime/controles';
 import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { leerMomento } from '../../runtime/formato/fecha';
@@ -78,34 +79,29 @@ async function vincular(alCambiar: () => unknown): Promise<void> {
   if (desenlace === 'telefono' || desenlace === 'llave') alCambiar();
 }
 
-async function desvincular(alCambiar: () => unknown): Promise<void> {
-  const { confirmado } = await abrirDialogo({
-    icono: 'warning',
+async function borrarLlave(): Promise<string> {
+  const mensaje = await pedir('/api/alumno-config/biometria', {
+    metodo: 'DELETE',
+    siSeNiega: 'Error al desvincular la llave.',
+  });
+  for (const clave of [CLAVE.llaveRegistrada, CLAVE.idLlave, CLAVE.llavesPermitidas]) borrarLocal(clave);
+  return mensaje;
+}
+
+const desvincular = (alCambiar: () => unknown) =>
+  preguntarYHacer({
     titulo: '¿Desvincular llave biométrica?',
     contenido: html`<p>Al desvincular tu llave, <strong>no podrás generar tu código QR de asistencia</strong> hasta que vuelvas a vincular tu Face ID o huella en un dispositivo.</p>`,
     confirmar: 'Sí, desvincular',
-    cancelar: 'Cancelar',
     tono: 'peligro',
-  });
-  if (!confirmado) return;
-  try {
-    const mensaje = await pedir('/api/alumno-config/biometria', {
-      metodo: 'DELETE',
-      siSeNiega: 'Error al desvincular la llave.',
-    });
-    for (const clave of [CLAVE.llaveRegistrada, CLAVE.idLlave, CLAVE.llavesPermitidas]) borrarLocal(clave);
-    await abrirDialogo({
-      icono: 'success',
+    hacer: borrarLlave,
+    hecho: (mensaje) => ({
       titulo: 'Llave desvinculada',
       texto: mensaje || 'Dispositivo desvinculado exitosamente.',
-      confirmar: false,
       cierraEn: 2000,
-    });
-    alCambiar();
-  } catch (error) {
-    await abrirDialogo({ icono: 'error', titulo: 'Error', texto: mensajeDe(error) });
-  }
-}
+    }),
+    alTerminar: alCambiar,
+  });
 
 /** Links and unlinks the device that confirms the student's attendance. */
 export function prepararLlave(alCambiar: () => unknown): void {

@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { mostrarEspera } from '../../runtime/avisos/carga';
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { mensajeDe } from '../../runtime/controles';
 import { boton, campo } from '../../runtime/elementos';
 import { leerCodigo } from '../../runtime/formato/codigo';
@@ -17,8 +18,9 @@ async function cambiarClave(): Promise<void> {
 }
 
 /** Stays open until the server has taken the PIN: one wrong digit costs no new e-mail. */
-const pedirPinYClave = (mensaje = '') =>
-  abrirDialogo({
+const pedirPinYClave = (mensaje: string) =>
+  preguntarYHacer({
+    icono: undefined,
     titulo: 'Ingresa tu PIN y nueva contraseña',
     contenido: html`<div class="grid gap-3"><p class="text-sm">${mensaje}</p>
       <input id="pin-codigo" class="tesmor-input num" aria-label="PIN de 6 dígitos" placeholder="PIN de 6 dígitos"
@@ -26,9 +28,12 @@ const pedirPinYClave = (mensaje = '') =>
       <input id="pin-nueva" class="tesmor-input" type="password" aria-label="Nueva contraseña"
         placeholder="Nueva contraseña (mín 6 caracteres)" autocomplete="new-password"></div>`,
     confirmar: 'Guardar contraseña',
-    cancelar: 'Cancelar',
     fijo: true,
-    alConfirmar: cambiarClave,
+    hacer: cambiarClave,
+    hecho: {
+      titulo: '¡Contraseña restablecida!',
+      texto: 'Tu contraseña se actualizó correctamente con el PIN de seguridad.',
+    },
   });
 
 async function solicitar(): Promise<string> {
@@ -48,14 +53,7 @@ async function restablecer(): Promise<void> {
       'Enviaremos un código PIN de 6 dígitos a tu correo electrónico registrado para que puedas cambiar tu contraseña.',
     confirmar: 'Sí, enviar PIN',
   });
-  if (!acepta) return;
-  const { confirmado } = await pedirPinYClave(await solicitar());
-  if (!confirmado) return;
-  await abrirDialogo({
-    icono: 'success',
-    titulo: '¡Contraseña restablecida!',
-    texto: 'Tu contraseña se actualizó correctamente con el PIN de seguridad.',
-  });
+  if (acepta) await pedirPinYClave(await solicitar());
 }
 
 /** For who has forgotten the present password: a new one with a PIN that comes by e-mail. */

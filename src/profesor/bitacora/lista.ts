@@ -1,16 +1,13 @@
 import { html, nothing } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
-import { confirmar } from '../../runtime/avisos/confirmacion';
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { vacio } from '../../runtime/avisos/vacio';
-import { mensajeDe } from '../../runtime/controles';
 import { escribir, porId } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { leerMomento } from '../../runtime/formato/fecha';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
 import { porPartes } from '../../runtime/listas/por-partes';
-import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { type Anotacion, eliminarAnotacion } from '../comun/datos/bitacora';
 import { type Bitacora, traerBitacora } from './datos';
 
@@ -99,20 +96,13 @@ export const mostrarBitacora = () => cargarEn(porId(LISTA), traerBitacora, dibuj
 /** Asks for the log again; what it shows stays until the answer is there. */
 export const cargarBitacora = () => recargar(porId(LISTA));
 
-export async function eliminarRegistro(id: string): Promise<void> {
-  const seElimina = await confirmar({
+export const eliminarRegistro = (id: string) =>
+  preguntarYHacer({
     titulo: '¿Eliminar registro?',
     texto: 'Esta acción no se puede deshacer.',
     confirmar: 'Sí, eliminar',
     tono: 'peligro',
+    hacer: () => eliminarAnotacion(id),
+    hecho: 'Registro eliminado',
+    alTerminar: cargarBitacora,
   });
-  if (!seElimina) return;
-  try {
-    await eliminarAnotacion(id);
-    mostrarNotificacion('Registro eliminado', 'success');
-    await cargarBitacora();
-  } catch (error) {
-    const motivo = error instanceof SinRespuesta ? 'Error de conexión con el servidor' : mensajeDe(error);
-    mostrarNotificacion(motivo, 'error');
-  }
-}

@@ -1,76 +1,56 @@
 // Taking a group and giving it up. Both tell whether it was done.
 import { mostrarEspera } from '../../runtime/avisos/carga';
-import { confirmar } from '../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
-import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { preguntarYHacer } from '../../runtime/avisos/gestion';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { mensajeDe } from '../../runtime/controles';
 import { dejarGrupo, type GrupoActivo, tomarGrupo } from '../comun/datos/tutorados';
 
 export const nombreDe = ({ grado, grupo }: GrupoActivo) => `${grado} ${grupo}`.trim();
 const nombreConTurno = (grupo: GrupoActivo) => `${nombreDe(grupo)} (${grupo.turno})`;
 
-interface Tramite {
-  titulo: string;
-  detalle?: string;
-  pedir: () => Promise<string>;
+const toma = (grupo: GrupoActivo) => ({
+  mientras: ['Asignando grupo escolar...', 'Registrando vinculación en el sistema'] as const,
+  hacer: () => tomarGrupo(grupo, grupo.tieneTutor),
+  siFalla: 'No se pudo asignar el grupo',
   /** What is said when the server did it and has no words of its own. */
-  hecho: string;
-  tipo: TipoNotificacion;
-  siSeNiega: string;
-  sinConexion: string;
-}
+  hecho: (mensaje: string) => mensaje || `Grupo ${nombreConTurno(grupo)} asignado correctamente`,
+});
+
+const reasignar = (grupo: GrupoActivo) =>
+  preguntarYHacer({
+    titulo: 'Reasignar grupo tutorado',
+    texto: `El grupo ${nombreConTurno(grupo)} se encuentra asignado actualmente al docente ${grupo.tutor || 'otro docente'}. ¿Deseas reasignarlo como tu grupo tutorado?`,
+    confirmar: 'Sí, reasignar a mi cuenta',
+    ...toma(grupo),
+  });
 
 /** Nobody presses anything else until the server has answered. */
-async function tramitar({ titulo, detalle, pedir, hecho, tipo, siSeNiega, sinConexion }: Tramite): Promise<boolean> {
-  const terminar = mostrarEspera(titulo, detalle);
+async function tomarLibre(grupo: GrupoActivo): Promise<boolean> {
+  const { mientras, hacer, siFalla, hecho } = toma(grupo);
+  const terminar = mostrarEspera(...mientras);
   try {
-    mostrarNotificacion((await pedir()) || hecho, tipo);
+    mostrarNotificacion(hecho(await hacer()), 'success');
     return true;
   } catch (error) {
-    if (error instanceof PeticionRechazada)
-      void abrirDialogo({ icono: 'error', titulo: siSeNiega, texto: error.message });
-    else mostrarNotificacion(sinConexion, 'error');
+    void abrirDialogo({ icono: 'error', titulo: siFalla, texto: mensajeDe(error) });
     return false;
   } finally {
     terminar();
   }
 }
 
-const confirmarReasignacion = (grupo: GrupoActivo) =>
-  confirmar({
-    titulo: 'Reasignar grupo tutorado',
-    texto: `El grupo ${nombreConTurno(grupo)} se encuentra asignado actualmente al docente ${grupo.tutor || 'otro docente'}. ¿Deseas reasignarlo como tu grupo tutorado?`,
-    confirmar: 'Sí, reasignar a mi cuenta',
-  });
+export const tomar = (grupo: GrupoActivo) => (grupo.tieneTutor ? reasignar : tomarLibre)(grupo);
 
-export async function tomar(grupo: GrupoActivo): Promise<boolean> {
-  if (grupo.tieneTutor && !(await confirmarReasignacion(grupo))) return false;
-  return tramitar({
-    titulo: 'Asignando grupo escolar...',
-    detalle: 'Registrando vinculación en el sistema',
-    pedir: () => tomarGrupo(grupo, grupo.tieneTutor),
-    hecho: `Grupo ${nombreConTurno(grupo)} asignado correctamente`,
-    tipo: 'success',
-    siSeNiega: 'No se pudo asignar el grupo',
-    sinConexion: 'Error de comunicación con el servidor',
-  });
-}
-
-export async function dejar(grupo: GrupoActivo): Promise<boolean> {
-  const acepta = await confirmar({
+export const dejar = (grupo: GrupoActivo) =>
+  preguntarYHacer({
     icono: 'question',
     titulo: 'Desvincular grupo tutorado',
     texto: `¿Estás seguro de desvincular el grupo ${nombreDe(grupo)} de tu panel de tutorías?`,
     confirmar: 'Sí, desvincular',
     tono: 'peligro',
+    mientras: ['Desvinculando grupo...'],
+    hacer: () => dejarGrupo(grupo),
+    siFalla: 'No se pudo desvincular el grupo',
+    hecho: (mensaje) => ({ mensaje: mensaje || 'Grupo desvinculado de tus tutorías', tipo: 'info' }),
   });
-  if (!acepta) return false;
-  return tramitar({
-    titulo: 'Desvinculando grupo...',
-    pedir: () => dejarGrupo(grupo),
-    hecho: 'Grupo desvinculado de tus tutorías',
-    tipo: 'info',
-    siSeNiega: 'No se pudo desvincular el grupo',
-    sinConexion: 'Error al contactar con el servidor',
-  });
-}

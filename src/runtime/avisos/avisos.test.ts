@@ -1,15 +1,20 @@
 import { html } from 'lit-html';
 import Swal from 'sweetalert2';
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { notificaciones } from '../pagina-de-prueba';
+import { PeticionRechazada } from '../peticiones/contestacion';
 import { confirmarAccion } from './confirmacion';
 import { abrirDialogo } from './dialogo';
+import { preguntarYHacer } from './gestion';
 import { mostrarNotificacion } from './notificacion';
 import { renderEducationalEmptyState } from './vacio';
 
 const ventana = () => document.querySelector('.swal2-modal');
 const pulsar = (texto: string) =>
   [...document.querySelectorAll('button')].find((boton) => boton.textContent === texto)?.click();
+/** The kit takes what has a size for visible; here even a hidden message has one. */
+const ocultarLoOculto = () =>
+  void vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([] as unknown as DOMRectList);
 
 afterEach(() => {
   Swal.close();
@@ -63,8 +68,7 @@ test('a warning stays while somebody points at it', () => {
 });
 
 test('a form stays open with its error until its value is good', async () => {
-  // The kit takes what has a size for visible; here even a hidden message has one.
-  vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([] as unknown as DOMRectList);
+  ocultarLoOculto();
   const guardar = vi.fn().mockRejectedValueOnce(new Error('Falta el <motivo>')).mockResolvedValue('folio 7');
   const respuesta = abrirDialogo({
     titulo: 'Motivo',
@@ -90,4 +94,67 @@ test('an empty list offers its one step and shows texts as text', () => {
   expect(lista?.querySelector('h2')?.textContent).toBe('<i>Sin grupos</i>');
   lista?.querySelector<HTMLElement>('.empty-state-btn')?.click();
   expect(agregar).toHaveBeenCalledOnce();
+});
+
+describe('a question that does something', () => {
+  const falla = () => document.querySelector('.swal2-validation-message')?.textContent;
+  const titulo = () => ventana()?.querySelector('.swal2-title')?.textContent;
+
+  beforeEach(ocultarLoOculto);
+
+  test('tells a refusal in the question, with what was typed, and follows only once it is done', async () => {
+    let negarse = () => {};
+    const negativa = new Promise((_, rechazar) => {
+      negarse = () => rechazar(new PeticionRechazada('Tiene alumnos', 409));
+    });
+    const servidor = vi.fn().mockReturnValueOnce(negativa).mockResolvedValue(28);
+    const motivo = () => ventana()?.querySelector('input') ?? new HTMLInputElement();
+    const sucesos: unknown[] = [];
+    const respuesta = preguntarYHacer<number>({
+      titulo: '¿Eliminar el grupo?',
+      contenido: html`<input name="motivo" />`,
+      confirmar: 'Sí, eliminar',
+      mientras: ['Eliminando...'],
+      hacer: () => servidor(motivo().value),
+      siFalla: 'No se pudo eliminar',
+      hecho: (alumnos) => ({ mensaje: 'Grupo eliminado', texto: `${alumnos} alumnos` }),
+      alTerminar: (alumnos) => sucesos.push(alumnos),
+    });
+    motivo().value = 'Repetido';
+    pulsar('Sí, eliminar');
+    await vi.waitFor(() => expect(titulo()).toBe('Eliminando...'));
+    negarse();
+    await vi.waitFor(() => expect(falla()).toBe('No se pudo eliminar: Tiene alumnos'));
+    expect([titulo(), motivo().value]).toEqual(['¿Eliminar el grupo?', 'Repetido']);
+    expect([notificaciones(), sucesos]).toEqual([[], []]);
+
+    pulsar('Sí, eliminar');
+    expect(await respuesta).toBe(true);
+    expect(servidor.mock.calls).toEqual([['Repetido'], ['Repetido']]);
+    expect([notificaciones(), sucesos]).toEqual([['Grupo eliminado28 alumnos'], [28]]);
+  });
+
+  test('does nothing for who thinks better of it', async () => {
+    const hacer = vi.fn();
+    const respuesta = preguntarYHacer({ titulo: '¿Eliminar?', confirmar: 'Sí', hacer, hecho: 'Eliminado' });
+    pulsar('Cancelar');
+    expect(await respuesta).toBe(false);
+    expect([hacer.mock.calls, notificaciones()]).toEqual([[], []]);
+  });
+
+  test('may show its result in a dialog, and the screen follows at once', async () => {
+    const alTerminar = vi.fn();
+    const respuesta = preguntarYHacer({
+      titulo: '¿Recalcular?',
+      confirmar: 'Recalcular',
+      hacer: () => 7,
+      hecho: (folio) => ({ titulo: `Folio ${folio}` }),
+      alTerminar,
+    });
+    pulsar('Recalcular');
+    await vi.waitFor(() => expect(titulo()).toBe('Folio 7'));
+    expect(alTerminar).toHaveBeenCalledOnce();
+    pulsar('Aceptar');
+    expect(await respuesta).toBe(true);
+  });
 });

@@ -35,6 +35,8 @@ export interface OpcionesDialogo<Valor = undefined> {
   sigueEnOtroSitio?: boolean;
   /** Runs when the main button is pressed and gives the dialog's value. An error keeps the dialog open and is shown in it. */
   alConfirmar?: () => Valor | Promise<Valor>;
+  /** Said in place of the question while that runs. */
+  mientras?: readonly [titulo: string, texto?: string];
 }
 
 interface ResultadoDialogo<Valor> {
@@ -50,6 +52,19 @@ function enElemento(contenido: TemplateResult): HTMLElement {
     if (key === 'Enter' && target instanceof HTMLInputElement) Swal.clickConfirm();
   });
   return elemento;
+}
+
+/** Shows that in place of the question. Gives what brings the question back, with what was typed there. */
+function ocupar([titulo, texto = '']: readonly [string, string?]): () => void {
+  const vueltas = Object.entries({ '.swal2-title': titulo, '.swal2-html-container': texto }).map(([parte, dicho]) => {
+    const lugar = Swal.getPopup()?.querySelector(parte);
+    const antes = [...(lugar?.childNodes ?? [])];
+    lugar?.replaceChildren(dicho);
+    return () => lugar?.replaceChildren(...antes);
+  });
+  return () => {
+    for (const volver of vueltas) volver();
+  };
 }
 
 /** Pages whose dialog kit did not load ask with the browser's own windows. */
@@ -69,14 +84,18 @@ async function preguntarAlNavegador<Valor>(opciones: OpcionesDialogo<Valor>): Pr
 export async function abrirDialogo<Valor = undefined>(
   opciones: OpcionesDialogo<Valor>,
 ): Promise<ResultadoDialogo<Valor>> {
-  const { contenido, confirmar = 'Aceptar', iconoConfirmar, cancelar, fijo = false, alConfirmar } = opciones;
+  const { contenido, confirmar = 'Aceptar', iconoConfirmar, cancelar, fijo = false, alConfirmar, mientras } = opciones;
   if (!Swal) return contenido && !opciones.texto ? { confirmado: false } : preguntarAlNavegador(opciones);
   let valor: Valor | undefined;
   const revisar = async () => {
+    let volver: (() => void) | undefined;
     try {
-      valor = await alConfirmar?.();
+      const haciendo = alConfirmar?.(); // reads the fields, which then make way
+      volver = mientras && ocupar(mientras);
+      valor = await haciendo;
       return true;
     } catch (error) {
+      volver?.();
       Swal.showValidationMessage(escapeHtml(error instanceof Error ? error.message : error));
       return false;
     }

@@ -1,32 +1,61 @@
+import { mensajeDe } from '../controles';
+import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
 import { abrirDialogo, type OpcionesDialogo } from './dialogo';
-import { mostrarNotificacion } from './notificacion';
+import { mostrarNotificacion, type TipoNotificacion } from './notificacion';
 
-type Aviso = string | { mensaje: string; texto?: string; dura?: number };
+interface Aviso {
+  mensaje: string;
+  texto?: string;
+  dura?: number;
+  tipo?: TipoNotificacion;
+}
 
-interface Gestion<Valor> extends Omit<OpcionesDialogo<Valor>, 'alConfirmar' | 'confirmar'> {
+/** A notice, or a dialog for what people should read in peace. One that closes by itself has no button. */
+type Hecho = string | Aviso | OpcionesDialogo;
+
+export interface Gestion<Valor> extends Omit<OpcionesDialogo<Valor>, 'alConfirmar' | 'confirmar'> {
   /** "Sí, eliminar" */
   confirmar: string;
   /** What the person agrees to. A refusal stands in the question, with what was typed there. */
   hacer: () => Valor | Promise<Valor>;
+  /** Stands before the server's reason: "No se pudo eliminar el tutor". */
+  siFalla?: string;
   /** Told once it is done: "Grupo eliminado", or what is made of the answer. */
-  hecho: Aviso | ((valor: Valor) => Aviso);
+  hecho: Hecho | ((valor: Valor) => Hecho);
   /** The screen follows, for example by loading its list again. */
-  alTerminar?: () => unknown;
+  alTerminar?: (valor: Valor) => unknown;
+}
+
+const esDelServidor = (error: unknown) => error instanceof PeticionRechazada || error instanceof SinRespuesta;
+
+async function decir(hecho: Hecho): Promise<void> {
+  if (typeof hecho === 'string') mostrarNotificacion(hecho, 'success');
+  else if ('titulo' in hecho)
+    await abrirDialogo({ icono: 'success', confirmar: hecho.cierraEn ? false : undefined, ...hecho });
+  else {
+    const { mensaje, tipo = 'success', ...detalle } = hecho;
+    mostrarNotificacion(mensaje, tipo, detalle);
+  }
 }
 
 /** Asks, does it, tells, and has the screen follow. Gives whether it was done. */
 export async function preguntarYHacer<Valor>(gestion: Gestion<Valor>): Promise<boolean> {
-  const { hacer, hecho, alTerminar, ...pregunta } = gestion;
+  const { hacer, siFalla, hecho, alTerminar, ...pregunta } = gestion;
   const { confirmado, valor } = await abrirDialogo<Valor>({
     icono: 'warning',
     cancelar: 'Cancelar',
     ...pregunta,
-    alConfirmar: hacer,
+    async alConfirmar() {
+      try {
+        return await hacer();
+      } catch (error) {
+        throw siFalla && esDelServidor(error) ? new Error(`${siFalla}: ${mensajeDe(error)}`, { cause: error }) : error;
+      }
+    },
   });
   if (!confirmado) return false;
-  const aviso = typeof hecho === 'function' ? hecho(valor as Valor) : hecho;
-  const { mensaje, ...detalle } = typeof aviso === 'string' ? { mensaje: aviso } : aviso;
-  mostrarNotificacion(mensaje, 'success', detalle);
-  await alTerminar?.();
+  const dicho = decir(typeof hecho === 'function' ? hecho(valor as Valor) : hecho);
+  await alTerminar?.(valor as Valor);
+  await dicho;
   return true;
 }

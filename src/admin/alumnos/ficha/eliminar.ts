@@ -1,19 +1,13 @@
-import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { type Expediente, eliminarAlumno } from '../../comun/datos/alumnos';
 
-/** Asks first. A refusal is told in the question. */
-export async function eliminar(alumno: Expediente, alEliminar: () => unknown): Promise<void> {
-  const { confirmado } = await abrirDialogo({
-    icono: 'warning',
+export const eliminar = (alumno: Expediente, alEliminar: () => unknown) =>
+  preguntarYHacer({
     titulo: '¿Estás seguro?',
     texto: `Eliminar a ${alumno.nombre || 'este alumno'}, con No. de Control ${alumno.control}, cambiará su estado a "Eliminado".`,
     confirmar: 'Sí, eliminar',
-    cancelar: 'Cancelar',
     tono: 'peligro',
-    alConfirmar: () => eliminarAlumno(alumno),
+    hacer: () => eliminarAlumno(alumno),
+    hecho: { mensaje: 'Eliminado', texto: 'Alumno eliminado correctamente.' },
+    alTerminar: alEliminar,
   });
-  if (!confirmado) return;
-  mostrarNotificacion('Eliminado', 'success', { texto: 'Alumno eliminado correctamente.' });
-  void alEliminar();
-}

@@ -4,7 +4,8 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../../runtime/controles';
 import { enumerar } from '../../../runtime/formato/texto';
 import { type Alumno, type ClaseElegida, pedirExpedientes } from '../../comun/datos/alumnos';
-import { avisar } from './procesar';
+
+export const avisar = (titulo: string, texto: string) => void abrirDialogo({ icono: 'warning', titulo, texto });
 
 export const nombrar = (alumnos: readonly Alumno[]): string => enumerar(alumnos.map(({ nombre }) => nombre));
 

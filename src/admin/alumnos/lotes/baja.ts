@@ -1,30 +1,23 @@
 import { html } from 'lit-html';
-import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { porId } from '../../../runtime/elementos';
 import { contar } from '../../../runtime/formato/texto';
 import { type Alumno, darDeBaja } from '../../comun/datos/alumnos';
-import { alumnosEn, nombrar } from './alcance';
+import { alumnosEn, avisar, nombrar } from './alcance';
 import { leerClase } from './eleccion';
-import { avisar, procesar } from './procesar';
 
 /** Removes the ticked students. Tells whether it was done. */
-export async function darDeBajaMarcados(marcados: readonly Alumno[]): Promise<boolean> {
-  const si = await confirmar({
+export const darDeBajaMarcados = (marcados: readonly Alumno[]): Promise<boolean> =>
+  preguntarYHacer({
     titulo: '¿Confirmas la baja de los alumnos seleccionados?',
     contenido: html`<p>Se procesará la baja de <strong>${marcados.length}</strong> alumno(s) seleccionado(s). Su estatus cambiará a "Eliminado".</p>
       <p class="mt-3 font-semibold">${nombrar(marcados)}</p>`,
     confirmar: `Sí, dar de baja a ${marcados.length} alumno(s)`,
     tono: 'peligro',
+    mientras: ['Procesando baja...', 'Actualizando registros en la base de datos'],
+    hacer: () => darDeBaja('baja', marcados),
+    hecho: (texto) => ({ mensaje: 'Baja completada', texto }),
   });
-  return (
-    si &&
-    procesar({
-      mientras: ['Procesando baja...', 'Actualizando registros en la base de datos'],
-      hacer: () => darDeBaja('baja', marcados),
-      hecho: 'Baja completada',
-    })
-  );
-}
 
 /** Removes a whole class, grade, group or shift; where students are ticked, only those of them who are in it. */
 export async function darDeBajaBloque(marcados: readonly Alumno[]): Promise<boolean> {
@@ -39,7 +32,7 @@ export async function darDeBajaBloque(marcados: readonly Alumno[]): Promise<bool
   const quienes = nombre ? await alumnosEn(clase, marcados) : marcados;
   if (!quienes) return false;
   const inactivar = porId('lote-eliminar-accion', HTMLSelectElement).value === 'inactivar';
-  const si = await confirmar({
+  return preguntarYHacer({
     titulo: '¿Confirmas la baja por bloque?',
     contenido: html`
       <p><strong>¡Acción de alto impacto!</strong></p>
@@ -48,13 +41,8 @@ export async function darDeBajaBloque(marcados: readonly Alumno[]): Promise<bool
       <p>${nombrar(quienes)}</p>`,
     confirmar: 'Sí, confirmar baja',
     tono: 'peligro',
+    mientras: ['Procesando baja en bloque...', 'Actualizando base de datos'],
+    hacer: () => darDeBaja(inactivar ? 'inactivar' : 'eliminar', marcados, clase),
+    hecho: (texto) => ({ mensaje: 'Operación completada', texto }),
   });
-  return (
-    si &&
-    procesar({
-      mientras: ['Procesando baja en bloque...', 'Actualizando base de datos'],
-      hacer: () => darDeBaja(inactivar ? 'inactivar' : 'eliminar', marcados, clase),
-      hecho: 'Operación completada',
-    })
-  );
 }

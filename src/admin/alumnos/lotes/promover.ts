@@ -1,9 +1,8 @@
 import { html } from 'lit-html';
-import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { type Alumno, promoverAlumnos } from '../../comun/datos/alumnos';
-import { alumnosEn, nombrar } from './alcance';
+import { alumnosEn, avisar, nombrar } from './alcance';
 import { leerClase } from './eleccion';
-import { avisar, procesar } from './procesar';
 
 /** Moves the ticked students, or else the whole class that was chosen as origin. Tells whether it was done. */
 export async function promover(marcados: readonly Alumno[]): Promise<boolean> {
@@ -28,7 +27,7 @@ export async function promover(marcados: readonly Alumno[]): Promise<boolean> {
   const cuantos = marcados.length
     ? `${marcados.length} alumno(s) seleccionados actualmente`
     : `todos los alumnos de ${origen.nombre}: ${quienes.length}`;
-  const si = await confirmar({
+  return preguntarYHacer({
     icono: 'question',
     titulo: '¿Confirmas la promoción del grupo?',
     contenido: html`
@@ -37,13 +36,8 @@ export async function promover(marcados: readonly Alumno[]): Promise<boolean> {
       <p><strong>Destino:</strong> ${destino.nombre}</p>
       <p class="mt-3 text-sm">Los historiales académicos anteriores y asistencias registradas se preservarán intactos.</p>`,
     confirmar: 'Sí, promover grupo',
+    mientras: ['Promoviendo alumnos...', 'Actualizando grados y grupos institucionales'],
+    hacer: () => promoverAlumnos(marcados, origen.clase, destino.clase),
+    hecho: (texto) => ({ mensaje: '¡Promoción exitosa!', texto }),
   });
-  return (
-    si &&
-    procesar({
-      mientras: ['Promoviendo alumnos...', 'Actualizando grados y grupos institucionales'],
-      hacer: () => promoverAlumnos(marcados, origen.clase, destino.clase),
-      hecho: '¡Promoción exitosa!',
-    })
-  );
 }

@@ -1,4 +1,4 @@
-import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
@@ -61,23 +61,21 @@ export function prepararEditor(alCambiar: () => unknown) {
     alGuardar: alCambiar,
   });
 
-  /** A refusal is told in the question. */
   async function eliminar() {
     const evento = abierto;
     if (!evento) return;
-    const { confirmado } = await abrirDialogo({
-      icono: 'warning',
+    await preguntarYHacer({
       titulo: '¿Está seguro de eliminar este evento?',
       texto: evento.titulo,
       confirmar: 'Sí, eliminar',
-      cancelar: 'Cancelar',
       tono: 'peligro',
-      alConfirmar: () => eliminarEvento(evento.id),
+      hacer: () => eliminarEvento(evento.id),
+      hecho: 'Evento eliminado',
+      alTerminar() {
+        prepararPanel('evento').cerrar();
+        alCambiar();
+      },
     });
-    if (!confirmado) return;
-    prepararPanel('evento').cerrar();
-    mostrarNotificacion('Evento eliminado', 'success');
-    alCambiar();
   }
 
   boton('eliminar-evento').addEventListener('click', eliminar);

@@ -26,6 +26,7 @@ export const ejecutarMotor = (ciclo: string) =>
   pedir('/api/ews/motor/ejecutar', {
     cuerpo: { ciclo: ciclo || null },
     plazo: TRES_MINUTOS,
+    siNadieContesta: 'Error de conexión al ejecutar el motor.',
     leer: ({ data }) =>
       unoDe(data, ({ resumen }) => {
         const crudo = registroDe(resumen);

@@ -221,4 +221,8 @@ export async function pedirSeguimiento(id: string): Promise<Seguimiento | undefi
 }
 
 export const recalcularRiesgo = (id: string) =>
-  pedir(`${direccionDe(id)}/recalcular`, { metodo: 'POST', siSeNiega: 'No se pudo recalcular.' });
+  pedir(`${direccionDe(id)}/recalcular`, {
+    metodo: 'POST',
+    siSeNiega: 'No se pudo recalcular.',
+    siNadieContesta: 'Error de conexión.',
+  });

@@ -1,18 +1,14 @@
-import { confirmar } from '../../../runtime/avisos/confirmacion';
-import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { recalcularRiesgo } from '../../comun/datos/riesgo';
-import { mandar } from '../comun/mandar';
 
 /** Has the student's risk worked out anew, once somebody has agreed. */
-export async function preguntarPorRecalculo(id: string, alRecalcular: () => unknown): Promise<void> {
-  const acepta = await confirmar({
+export const preguntarPorRecalculo = (id: string, alRecalcular: () => unknown) =>
+  preguntarYHacer({
     icono: 'question',
     titulo: '¿Recalcular el score de riesgo de este alumno?',
     confirmar: 'Recalcular',
+    mientras: ['Calculando...'],
+    hacer: () => recalcularRiesgo(id),
+    hecho: { titulo: 'Score recalculado exitosamente.' },
+    alTerminar: alRecalcular,
   });
-  if (!acepta) return;
-  const hecho = await mandar('btn-recalcular', { mientras: 'Calculando...', enviar: () => recalcularRiesgo(id) });
-  if (hecho === undefined) return;
-  await abrirDialogo({ icono: 'success', titulo: 'Score recalculado exitosamente.' });
-  void alRecalcular();
-}

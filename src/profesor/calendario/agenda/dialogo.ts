@@ -1,7 +1,6 @@
 // The form of an entry of the teacher's own.
-import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { mostrarNotificacion, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
-import { conEspera, mensajeDe } from '../../../runtime/controles';
 import { type Panel, prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, escribir, mostrar } from '../../../runtime/elementos';
 import { type Datos, llenarFormulario } from '../../../runtime/formulario/campos';
@@ -20,8 +19,7 @@ let panel: Panel;
 /** The entry that is being changed; none while a new one is written. */
 let abierta: Entrada | undefined;
 
-const avisar = (mensaje: string, tipo: TipoNotificacion, texto?: string) =>
-  mostrarNotificacion(mensaje, tipo, { texto, dura: 4000 });
+const avisar = (mensaje: string, tipo: TipoNotificacion) => mostrarNotificacion(mensaje, tipo, { dura: 4000 });
 
 function abrir(titulo: string, entrada: Partial<Entrada>, existente?: Entrada) {
   abierta = existente;
@@ -59,23 +57,20 @@ async function guardar(datos: Datos) {
 async function eliminar() {
   const entrada = abierta;
   if (!entrada) return;
-  const seElimina = await confirmar({
+  await preguntarYHacer({
     titulo: '¿Eliminar evento?',
     texto: 'Esta acción no se puede deshacer.',
     confirmar: 'Sí, eliminar',
     tono: 'peligro',
-  });
-  if (!seElimina) return;
-  await conEspera(boton('btn-eliminar-evento'), 'Eliminando...', async () => {
-    try {
-      await quitarEntrada(entrada.id);
+    mientras: ['Eliminando...'],
+    hacer: () => quitarEntrada(entrada.id),
+    siFalla: 'Error al eliminar',
+    hecho: { mensaje: 'Evento eliminado correctamente', dura: 4000 },
+    alTerminar() {
       panel.cerrar();
       dibujar();
-      avisar('Evento eliminado correctamente', 'success');
       void recargarAgenda();
-    } catch (error) {
-      avisar('Error al eliminar', 'error', mensajeDe(error));
-    }
+    },
   });
 }
 

@@ -1,3 +1,4 @@
+import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campo, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
@@ -9,7 +10,6 @@ import { cargarDatosDeGrupo, conClase } from '../clases/carga';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { eleccion } from '../clases/eleccion';
 import { type Actividad, type ActividadEscrita, borrarActividad, guardarActividad } from '../datos';
-import { preguntarYEliminar } from '../eliminar';
 import { leerPuntos } from '../notas/calificacion';
 import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
 import { masParecida, plantillaDe } from './plantillas';
@@ -120,14 +120,18 @@ export async function eliminarActividad(id: string): Promise<void> {
   const clase = claseCargada();
   const actividad = clase?.actividades.find(({ Id_Actividad }) => Id_Actividad === id);
   if (!clase || !actividad) return;
-  const eliminada = await preguntarYEliminar({
+  await preguntarYHacer({
     titulo: '¿Eliminar actividad?',
-    eliminar: () => borrarActividad(actividad),
+    texto: 'Esta acción no se puede deshacer.',
+    confirmar: 'Sí, eliminar',
+    tono: 'peligro',
+    hacer: () => borrarActividad(actividad),
     hecho: 'Actividad eliminada',
+    alTerminar() {
+      ponerApuntes(lugarDe(clase, id), {});
+      return recargar();
+    },
   });
-  if (!eliminada) return;
-  ponerApuntes(lugarDe(clase, id), {});
-  await recargar();
 }
 
 export function prepararEditor(): void {

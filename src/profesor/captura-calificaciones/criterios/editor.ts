@@ -1,10 +1,10 @@
+import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
 import { conClase } from '../clases/carga';
 import { type ClaseCargada, cambiarClase } from '../clases/clase-cargada';
 import { borrarCriterio, type Criterio, guardarCriterio, pedirCriterios } from '../datos';
 import { dibujar } from '../dibujo';
-import { preguntarYEliminar } from '../eliminar';
 
 /** For whose subject the editor is open. */
 let clase: ClaseCargada;
@@ -32,14 +32,17 @@ export const abrirNuevoCriterio = () => abrir();
 export const editarCriterio = (criterio: Criterio) => abrir(criterio);
 
 export const eliminarCriterio = (criterio: Criterio) =>
-  conClase(async (cargada) => {
-    const eliminado = await preguntarYEliminar({
+  conClase((cargada) =>
+    preguntarYHacer({
       titulo: '¿Eliminar criterio?',
-      eliminar: () => borrarCriterio(criterio),
+      texto: 'Esta acción no se puede deshacer.',
+      confirmar: 'Sí, eliminar',
+      tono: 'peligro',
+      hacer: () => borrarCriterio(criterio),
       hecho: 'Criterio eliminado',
-    });
-    if (eliminado) await releerCriterios(cargada);
-  })();
+      alTerminar: () => releerCriterios(cargada),
+    }),
+  )();
 
 export function prepararEditorDeCriterio(): void {
   ficha = prepararFicha('modal-criterio', {

@@ -1,5 +1,6 @@
 import { html, render } from 'lit-html';
 import { cargando } from '../../../runtime/avisos/carga';
+import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
 import { porId } from '../../../runtime/elementos';
@@ -7,7 +8,6 @@ import { accion } from '../../../runtime/listas/accion';
 import { eleccion } from '../clases/eleccion';
 import { borrarTipo, guardarTipo, pedirTipos, type TipoActividad } from '../datos';
 import { dibujar } from '../dibujo';
-import { preguntarYEliminar } from '../eliminar';
 import { ponerVista } from '../vistas/vistas';
 
 let ficha: Ficha<TipoActividad>;
@@ -29,15 +29,16 @@ async function releerTipos(): Promise<void> {
 
 const abrirModalTipoActividad = (tipo?: TipoActividad) => ficha.abrir(tipo);
 
-async function eliminarTipo(tipo: TipoActividad): Promise<void> {
-  const eliminado = await preguntarYEliminar({
+const eliminarTipo = (tipo: TipoActividad) =>
+  preguntarYHacer({
     titulo: '¿Eliminar tipo de actividad?',
     texto: 'Esta acción podría afectar actividades asociadas.',
-    eliminar: () => borrarTipo(tipo),
+    confirmar: 'Sí, eliminar',
+    tono: 'peligro',
+    hacer: () => borrarTipo(tipo),
     hecho: 'Tipo de actividad eliminado',
+    alTerminar: releerTipos,
   });
-  if (eliminado) await releerTipos();
-}
 
 const tarjeta = (tipo: TipoActividad) => html`
   <li class="tesmor-card flex flex-col px-4 pt-4 pb-1">

@@ -67,4 +67,5 @@ export const eliminarAnotacion = (id: string) =>
   pedir(`${DIRECCION}/${encodeURIComponent(id)}`, {
     metodo: 'DELETE',
     siSeNiega: 'No se pudo eliminar el registro',
+    siNadieContesta: 'Error de conexión con el servidor',
   });

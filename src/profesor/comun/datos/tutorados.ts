@@ -159,10 +159,12 @@ export const tomarGrupo = ({ idGrado, idGrupo, idTurno }: GrupoActivo, forzarRea
   pedir('/api/tutorados/seleccionar-grupo', {
     cuerpo: { idGrado, idGrupo, idTurno, forzarReasignacion },
     siSeNiega: 'Ocurrió un error al procesar la selección.',
+    siNadieContesta: 'Error de comunicación con el servidor',
   });
 
 export const dejarGrupo = ({ idAsignacion }: GrupoActivo): Promise<string> =>
   pedir('/api/tutorados/desvincular-grupo', {
     cuerpo: { idAsignacion },
     siSeNiega: 'Error al procesar la solicitud.',
+    siNadieContesta: 'Error al contactar con el servidor',
   });
