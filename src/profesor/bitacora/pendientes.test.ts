@@ -51,3 +51,15 @@ test.each([
   await vaciarCola();
   expect(await leerPendientes()).toHaveLength(quedan);
 });
+
+test('an entry that names no teacher counts as theirs, within its school', async () => {
+  const guardadas = ['orvic318', 'tolmera'].map((tenant) => ({
+    id: `LOCAL_${tenant}`,
+    payload: { descripcion: tenant },
+    timestamp: 1,
+    tenant,
+  }));
+  localStorage.setItem('tesmor_profesor_cola_bitacora', JSON.stringify(guardadas));
+  localStorage.setItem(CLAVE.institucion, 'tolmera');
+  expect(await leerPendientes()).toEqual([{ descripcion: 'tolmera' }]);
+});

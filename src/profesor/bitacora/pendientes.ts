@@ -1,11 +1,11 @@
 // Entries that wait until they can be sent. They belong to the offline engine; where the page came without it, they stay
 // here until it is back.
-import { esLista, type Registro, registroDe } from '../../runtime/registro';
-import { anotar } from '../comun/datos/bitacora';
+import { Cola } from '../../runtime/pendientes/cola';
+import { esRegistro, idDe, type Registro, registroDe } from '../../runtime/registro';
+import { siNadieLoHace } from '../../runtime/turno';
+import { peticionDeAnotar } from '../comun/datos/bitacora';
 import { copias } from '../comun/dispositivo';
 import { esDe, type Propietario, propietarioActual } from '../comun/propietario';
-
-const COLA = 'tesmor_profesor_cola_bitacora';
 
 interface Captura extends Partial<Propietario> {
   /** `LOCAL_` and the moment of its capture. */
@@ -14,24 +14,23 @@ interface Captura extends Partial<Propietario> {
   timestamp: number;
 }
 
-function leerCola(): Captura[] {
-  try {
-    const cola: unknown = JSON.parse(localStorage.getItem(COLA) ?? '[]');
-    return esLista(cola) ? (cola as unknown[] as Captura[]) : [];
-  } catch {
-    return []; // as if nothing waited
-  }
-}
+const cola = new Cola<Captura>({
+  nombre: 'bitacora',
+  clave: () => 'tesmor_profesor_cola_bitacora',
+  dueno: () => Object.values(propietarioActual()).join('/'),
+  esSuya: (guardada) => esDe(propietarioActual(), guardada),
+  leer: ({ id, payload, timestamp }) =>
+    esRegistro(payload) ? { id: idDe(id), payload, timestamp: Number(timestamp) } : undefined,
+  peticion: ({ payload }) => peticionDeAnotar(payload),
+  // What is refused waits for the engine, which tells its author why.
+  insiste: true,
+});
 
-/** Fails when the browser's storage is full. */
-const guardarCola = (cola: Captura[]) => localStorage.setItem(COLA, JSON.stringify(cola));
-
-const propias = () => leerCola().filter((captura) => esDe(propietarioActual(), captura));
+let ultima = 0;
 
 function dejarAqui(payload: Registro) {
-  const cola = leerCola();
-  const timestamp = Math.max(Date.now(), ...cola.map((captura) => captura.timestamp + 1)); // no two share an id
-  guardarCola([...cola, { id: `LOCAL_${timestamp}`, payload, timestamp, ...propietarioActual() }]);
+  ultima = Math.max(Date.now(), ultima + 1); // no two share an id
+  cola.agregar({ id: `LOCAL_${ultima}`, payload, timestamp: ultima, ...propietarioActual() });
 }
 
 export async function dejarPendiente(payload: Registro): Promise<void> {
@@ -42,23 +41,20 @@ export async function dejarPendiente(payload: Registro): Promise<void> {
 }
 
 export async function leerPendientes(): Promise<Registro[]> {
-  const capturas = (await copias()?.obtenerColaBitacora()) ?? propias();
+  const capturas = (await copias()?.obtenerColaBitacora()) ?? cola.propias();
   return capturas.map(({ payload }) => registroDe(payload));
 }
 
-/** Tells whether somebody has taken the entry over: the engine, or the server itself. */
-async function entregar(payload: Registro): Promise<boolean> {
-  const almacen = copias();
-  if (almacen) return Boolean(await almacen.encolarBitacora(payload));
-  return (await anotar(payload)).aceptada;
+async function pasarAlMotor(almacen: NonNullable<ReturnType<typeof copias>>): Promise<void> {
+  for (const espera of cola.propias()) if (await almacen.encolarBitacora(espera.payload)) cola.quitar(espera);
 }
 
-/** Sends on what has been waiting here. What the server refuses stays for the engine, which tells its author why. */
+/** Sends on what has been waiting here, to the engine or else to the server. */
 export async function vaciarCola(): Promise<void> {
-  if (!navigator.onLine && !copias()) return;
+  const almacen = copias();
   try {
-    for (const { id, payload } of propias())
-      if (await entregar(payload)) guardarCola(leerCola().filter((captura) => captura.id !== id));
+    // All tabs hear at the same time that the network is back.
+    await (almacen ? siNadieLoHace('tesmor-bitacora-al-motor', () => pasarAlMotor(almacen)) : cola.enviar());
   } catch (error) {
     console.warn('[Bitácora] Los registros esperan a otra conexión:', error);
   }

@@ -6,9 +6,8 @@ import { QRDecoder } from './credencial';
 import { autoDescargarPaqueteSemanal } from './descargas/paquete-semanal';
 import type { AlAvanzar } from './descargas/progreso';
 import { Env } from './entorno';
-import { SyncManager } from './envio/sync-manager';
+import { entreEnvios, SyncManager } from './envio/sync-manager';
 import { hapticFeedback, playAudioBeep } from './senales';
-import { porTurno } from './turno';
 
 const PRIMER_ENVIO_MS = 1800;
 const PRIMER_PAQUETE_MS = 2500;
@@ -36,8 +35,7 @@ export function crearMotor() {
     actualizarBadgesTabbar,
     injectBottomTabBar: () => injectBottomTabBar(DB),
     sincronizar: () => Sync.sincronizarTodo(),
-    /** Does something while nothing is being sent, from this tab or another one. */
-    entreEnvios: <T>(hacer: () => Promise<T>) => porTurno('envio', hacer),
+    entreEnvios,
   };
   void documentoAnalizado()
     .then(trasLaPantalla)

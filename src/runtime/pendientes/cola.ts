@@ -14,6 +14,8 @@ export interface Fila<Captura extends object> {
   clave: (dueno: string) => string;
   /** Whose session this is; nothing where the device doesn't know. */
   dueno: () => string | undefined;
+  /** Tells what is this person's, where devices keep more about that than one name. */
+  esSuya?: (guardada: Registro) => boolean;
   /** Checks what the device kept: an earlier version may have written it. */
   leer: (guardada: Registro) => Captura | undefined;
   peticion: (captura: Captura) => Envio & { direccion: string };
@@ -83,8 +85,9 @@ export class Cola<Captura extends object> {
   propias(): Espera<Captura>[] {
     const dueno = this.fila.dueno();
     if (!dueno) return [];
+    const { esSuya = (guardada: Registro) => (guardada.dueno ?? dueno) === dueno, leer } = this.fila;
     return leerLista(this.fila.clave(dueno)).flatMap((guardada) => {
-      const captura = (guardada.dueno ?? dueno) === dueno && this.fila.leer(guardada);
+      const captura = esSuya(guardada) && leer(guardada);
       const dato = (nombre: string) => texto(guardada, nombre);
       return captura ? { ...captura, id: dato('id'), dueno, motivo: dato('motivo'), leido: dato('leido') } : [];
     });

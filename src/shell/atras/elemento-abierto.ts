@@ -5,19 +5,7 @@ import { CLOSE_BTN_SELECTOR, MODAL_SELECTOR } from '../../runtime/dialogos/selec
 import { closeSidebarMobile } from '../menu/rail-y-cajon';
 import { closeAllPanels } from '../panel-superior/paneles';
 
-const DIALOGOS_DEL_PASE = [
-  'modal-escaner-qr',
-  'modal-proyector-qr-aula',
-  'modal-pase-voz',
-  'modal-copiloto-ia',
-  'modal-radar-evasion',
-  'modal-expediente-360',
-  'modal-ajustes-pase-lista',
-  'modal-canalizar',
-];
-
 const ABRIBLES = [
-  ...DIALOGOS_DEL_PASE.map((id) => `#${id}`),
   MODAL_SELECTOR,
   '.modal:not(.modal-backdrop)',
   '[role="dialog"]',
@@ -35,10 +23,6 @@ function seVe(elemento: Element): boolean {
 }
 
 function cerrarElemento(elemento: HTMLElement) {
-  if (elemento.closest('#modal-escaner-qr') && window.cerrarEscanerCamaraModal) {
-    window.cerrarEscanerCamaraModal();
-    return;
-  }
   const dialogo = elemento.closest<HTMLElement>(MODAL_SELECTOR) ?? elemento;
   const control = dialogo.querySelector<HTMLElement>(CONTROLES_DE_CIERRE);
   if (control) control.click();

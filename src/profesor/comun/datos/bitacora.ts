@@ -59,6 +59,8 @@ export const leerPendiente = (cruda: Registro): Anotacion => ({
 export const pedirAnotaciones = (): Promise<Registro[]> =>
   pedir(DIRECCION, { leer: ({ data }) => listaDe(data, (anotacion) => anotacion) });
 
+export const peticionDeAnotar = (cuerpo: Registro) => ({ direccion: DIRECCION, cuerpo });
+
 /** Gives the early-warning points that the entry adds to its student. */
 export const anotar = (cuerpo: Registro) =>
   intentar(DIRECCION, { cuerpo, leer: (respuesta) => numero(respuesta, 'puntos_ews_sumados') ?? 0 });

@@ -5,7 +5,7 @@
  */
 
 import { esperar } from '../../../runtime/esperar';
-import { porTurno } from '../turno';
+import { porTurno } from '../../../runtime/turno';
 import type { Base } from './apertura';
 import { escribirCaptura, leerEntrada } from './espacio';
 
@@ -45,7 +45,7 @@ async function contar(base?: Base): Promise<void> {
 
 /** Changes queues in the key-value store: one tab at a time, each on top of what the others have written. */
 export const cambiarEntradas = (base: Base | undefined, cambiar: () => unknown): Promise<void> =>
-  porTurno('colas', async () => {
+  porTurno('tesmor-docente-colas', async () => {
     await esperarCambios(base);
     await cambiar();
     await contar(base);

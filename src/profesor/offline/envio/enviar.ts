@@ -1,3 +1,4 @@
+import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { leerContestacion, mensajeDelServidor } from '../../../runtime/peticiones/contestacion';
 import { type Envio, traer } from '../../../runtime/peticiones/pedir';
 import { listaDe } from '../../../runtime/registro';
@@ -8,8 +9,6 @@ import { ENVIOS } from './peticiones';
 
 /** A dead line must not hold what waits behind it. */
 const PLAZO_MS = 12_000;
-
-const CONFLICTO = 409;
 
 /** No further request makes sense until the teacher has signed in again. */
 export class SesionExpirada extends Error {}
@@ -45,7 +44,7 @@ const pedirAlServicio = (direccion: string, envio: Envio = {}) =>
 /** Whether the service will never take it. */
 function esDefinitiva({ status }: Response): boolean {
   if (status === 401) throw new SesionExpirada();
-  return status === 400 || status === 422;
+  return negativaDe(status) === 'definitiva';
 }
 
 /** Puts beside what was captured what the service has of the rest by now. Without that there is nothing to send yet. */
@@ -80,7 +79,7 @@ export async function enviar<C extends Cola>(cola: C, captura: Capturas[C]): Pro
   const respuesta = await ('asistencias' in captura ? seguirEnvio(captura, mandar) : mandar());
   const { ok, status } = respuesta;
   if (esDefinitiva(respuesta) || rechaza?.(captura, status)) return leerRechazo(respuesta);
-  if (!ok && status !== CONFLICTO) return 'pendiente';
+  if (!negativaDe(status)) return 'pendiente';
   try {
     const contestada = await leerContestacion(respuesta, ok && !exigeExito);
     const { success } = contestada;

@@ -26,7 +26,7 @@ interface Envio<C extends Cola> {
   exigeExito?: boolean;
   /** An answer that isn't JSON holds back this capture, not the ones behind it. */
   sigueSinLeer?: boolean;
-  /** Refusals besides 400 and 422. */
+  /** Refusals besides those that always are one. */
   rechaza?(captura: Capturas[C], estado: number): boolean;
 }
 

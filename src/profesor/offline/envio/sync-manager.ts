@@ -1,8 +1,8 @@
 import { red } from '../../../runtime/plataforma/telefono';
+import { porTurno } from '../../../runtime/turno';
 import { type Cola, type EnColas, porEnviar } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
 import { hapticFeedback, playAudioBeep } from '../senales';
-import { porTurno } from '../turno';
 import { avisarSincronizado } from './avisos';
 import { escucharBotonAtras } from './boton-atras';
 import { Corrida, type Negadas } from './corrida';
@@ -32,6 +32,9 @@ const traerDialogos = () =>
   import('../dialogos').catch((error) => {
     console.warn('[SyncManager] Sin sus diálogos:', error);
   });
+
+/** Does something while nothing is being sent, from this tab or another one. */
+export const entreEnvios = <T>(hacer: () => Promise<T>): Promise<T> => porTurno('tesmor-docente-envio', hacer);
 
 /** Sends what was captured without a network: queue by queue, one capture at a time, on one tab at a time. */
 export class SyncManager {
@@ -91,7 +94,7 @@ export class SyncManager {
     this.#pedidaMientras = false;
     let hayNuevas = false;
     try {
-      hayNuevas = await porTurno('envio', () => this.#recorrer(explicaTodo));
+      hayNuevas = await entreEnvios(() => this.#recorrer(explicaTodo));
     } finally {
       this.isSyncing = false;
       await this.#alTerminar();
@@ -169,7 +172,7 @@ export class SyncManager {
   async #preguntarPorAplazadas(aplazadas: Negadas): Promise<void> {
     const dialogos = aplazadas.size ? await traerDialogos() : undefined;
     if (!(await dialogos?.preguntarPorAplazadas([...aplazadas.values()]))) return;
-    await porTurno('envio', async () => {
+    await entreEnvios(async () => {
       for (const [id, { cola }] of aplazadas) {
         // It may have been taken since the question came up, and wait for its publication only.
         const sigue = (await this.#almacen.leerCola(cola)).some((una) => una.id === id && una.motivo);
