@@ -175,7 +175,7 @@ test('those who are ticked move or leave together, and stay ticked when the netw
   await lista(page).getByRole('button', { name: 'Eliminar', exact: true }).click();
   await pregunta(page).getByRole('button', { name: 'Sí, dar de baja a 1 alumno(s)' }).click();
   await expect(pregunta(page)).toContainText('Error de red al procesar la baja por lote.');
-  await pregunta(page).getByRole('button', { name: 'Aceptar' }).click();
+  await pregunta(page).getByRole('button', { name: 'Cancelar' }).click();
   await expect(lista(page)).toContainText('1 alumno seleccionado');
   await page.context().setOffline(false);
   await lista(page).getByRole('button', { name: 'Eliminar', exact: true }).click();

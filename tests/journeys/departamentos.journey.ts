@@ -51,9 +51,9 @@ test('the treasury lands on its panel, follows a payment to its receipt, and rem
   escuela.fallar({ metodo: 'POST', ruta, estado: 503, cuerpo: { message: 'WhatsApp no responde.' } });
   await avisar.click();
   await si.click();
-  await expect(page.getByRole('dialog', { name: 'Error' })).toContainText('WhatsApp no responde.');
-  await page.getByRole('button', { name: 'Aceptar' }).click();
-  await avisar.click();
+  await expect(page.getByRole('dialog', { name: 'Emitir recordatorio de pago' })).toContainText(
+    'WhatsApp no responde.',
+  );
   await si.click();
   await expect(page.getByRole('dialog', { name: 'Recordatorio enviado' })).toBeVisible();
   const enviados = escuela.bandeja.mensajes.filter(({ medio }) => medio === 'whatsapp');

@@ -104,8 +104,10 @@ test('a group that is renamed has its new name in every filter, and a grade with
   const page = await entrarComo('control');
   await page.goto('/admin/gestion-academica.html');
   await page.getByRole('button', { name: 'Eliminar Tercer Semestre' }).click();
-  await ficha(page, '¿Eliminar este grado?').getByRole('button', { name: 'Sí, eliminar' }).click();
-  await expect(aviso(page, 'El grado 3 tiene alumnos: no se puede eliminar.')).toBeVisible();
+  const pregunta = ficha(page, '¿Eliminar este grado?');
+  await pregunta.getByRole('button', { name: 'Sí, eliminar' }).click();
+  await expect(pregunta).toContainText('El grado 3 tiene alumnos: no se puede eliminar.');
+  await pregunta.getByRole('button', { name: 'Cancelar' }).click();
   await expect(page.locator('#grados')).toContainText('Tercer Semestre');
 
   await page.getByRole('tab', { name: 'Grupos' }).click();

@@ -48,7 +48,7 @@ const FUNCIONES = {
   abrirModalNuevaAsignacion,
   abrirModalEditarAsignacion,
   guardarAsignacion: enviar('modal-asignacion'),
-  cerrarModal: cerrar('modal-asignacion'),
+  cerrarModal: (id = 'modal-asignacion'): void => prepararPanel(id).cerrar(),
   actualizarChipsGruposSegunGrado,
   toggleTodosGrupos,
   eliminarAsignacion,

@@ -2,7 +2,7 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { abrirCierre, abrirSeguimiento } from './acciones';
 
 const FUNCIONES = {
-  cerrarModal: (id: string) => prepararPanel(id).cerrar(),
+  cerrarModal: (id = ''): void => prepararPanel(id).cerrar(),
   abrirSeguimiento,
   abrirCierre,
 };

@@ -1,0 +1,126 @@
+// What the scripts publish for the whole page, and what the build writes in.
+import type { FuncionesDeAsignaciones } from './admin/asignaciones/funciones';
+import type { FingerprintSDK } from './admin/biometria/lector/lector';
+import type { FuncionesDeDocumentos } from './admin/centro-documentos/funciones';
+import type { FuncionesDeCiclos } from './admin/ciclos-escolares/funciones';
+import type { FuncionesDeFinanzas } from './admin/finanzas/funciones';
+import type { FuncionesDeGestionAcademica } from './admin/gestion-academica/funciones';
+import type { FuncionesDeJefatura } from './admin/jefe-docentes/funciones';
+import type { FuncionesDeJustificaciones } from './admin/justificaciones/funciones';
+import type { FuncionesDeReportes } from './admin/reportes-estadisticas/informes/informes';
+import type { FuncionesDelPerfilDeRiesgo } from './admin/seguimiento-abc/perfil-alumno/funciones';
+import type { FuncionesDeServicioSocial } from './admin/servicio-social/funciones';
+import type { FuncionesDelSistemaQr } from './admin/sistema-qr/funciones';
+import type { FuncionesDeTutores } from './admin/tutores/funciones';
+import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/guardia';
+import type { VentanaDelAlumno } from './alumno/marco/arranque';
+import type { StudentAttendanceEngine } from './alumno/presencia/motor';
+import type { FuncionesDeAsistencia } from './profesor/asistencia/funciones';
+import type { FuncionesDeBitacora } from './profesor/bitacora/funciones';
+import type { FuncionesDelHorario } from './profesor/horario/funciones';
+import type { FuncionesDeMensajes } from './profesor/mensajes/funciones';
+import type { FuncionesDelBuzon } from './profesor/notificaciones/buzon';
+import type { TesmorOffline } from './profesor/offline/motor';
+import type { FuncionesDelReceptor } from './profesor/pase-lista/captura/proximidad/receptores';
+import type { FuncionesDelPerfil } from './profesor/perfil/funciones';
+import type { BleAttendanceEngine } from './profesor/radar/motor-radar';
+import type { actualizador } from './runtime/actualizador/actualizador';
+import type { sondaBiometrica } from './runtime/biometria/sonda';
+import type { operacionesDePanel } from './runtime/dialogos/descarte';
+import type { isNativeHost } from './runtime/direcciones/anfitrion';
+import type { clienteDeEscritorio } from './runtime/escritorio/cliente';
+import type { FUNCIONES_DE_PAGINA } from './runtime/funciones-de-pagina';
+import type { catalogo } from './runtime/mensajes/catalogo';
+import type { puente } from './runtime/puente/puente';
+import type { clienteDeSesion } from './runtime/sesion/cliente';
+import type { VentanaDelMarco } from './shell/ventana';
+
+type FuncionesDePagina = typeof FUNCIONES_DE_PAGINA;
+
+/**
+ * Each name means one thing, whichever page offers it. The compiler checks that here, but not in `Window`, which the
+ * browser's own types begin.
+ */
+interface LoPublicado
+  extends FuncionesDePagina,
+    VentanaDelMarco,
+    VentanaDelAlumno,
+    Partial<FuncionesDeMensajes>,
+    Partial<FuncionesDelBuzon>,
+    Partial<FuncionesDelSistemaQr>,
+    Partial<FuncionesDeAsignaciones>,
+    Partial<FuncionesDelPerfilDeRiesgo>,
+    Partial<FuncionesDeDocumentos>,
+    Partial<FuncionesDeCiclos>,
+    Partial<FuncionesDeGestionAcademica>,
+    Partial<FuncionesDelHorario>,
+    Partial<FuncionesDeFinanzas>,
+    Partial<FuncionesDeJefatura>,
+    Partial<FuncionesDeServicioSocial>,
+    Partial<FuncionesDeJustificaciones>,
+    Partial<FuncionesDeTutores>,
+    Partial<FuncionesDeReportes>,
+    Partial<FuncionesDeAsistencia>,
+    Partial<FuncionesDeBitacora>,
+    Partial<FuncionesDelPerfil> {
+  /** The moving background of the sign-in pages has started. */
+  __TESMOR_MOLECULAR_INITIALIZED__?: boolean;
+  /** The bridge has wrapped `fetch`. */
+  _tesmorBridgeFetchInstalled?: boolean;
+  /** Escape and backdrop clicks close the dialogs of this page. */
+  _tesmorModalUniversalDismissInstalled?: boolean;
+  /** The runtime utilities have run on this page. */
+  _tesmorFetchInterceptorInstalled?: boolean;
+  /** Opens a student's file. On the roll call. */
+  abrirExpediente360?: (idAlumnado: string) => unknown;
+  /** Opens the editor for an hour of a group's week. On the timetable of classes. */
+  abrirModalDesdeParrilla?: (
+    ...hora: [grado: string, grupo: string, turno: string, dia: string, horaInicio: string, horaFin: string]
+  ) => unknown;
+  /** The roll call's NFC receiver, for whatever starts and stops it with the class. */
+  activarReceptorNfcActivo?: FuncionesDelReceptor['activarReceptorNfcActivo'];
+  detenerReceptorNfcActivo?: FuncionesDelReceptor['detenerReceptorNfcActivo'];
+  isNfcReaderActive?: FuncionesDelReceptor['isNfcReaderActive'];
+  /** Draws the month anew, on the teacher's calendar. */
+  renderizarCalendario?: () => void;
+  /** Shows which of them start by themselves. */
+  refrescarBadgesAjustesProximidad?: FuncionesDelReceptor['refrescarBadgesAjustesProximidad'];
+  /** On the page that registers fingerprints. */
+  FingerprintSDK: typeof FingerprintSDK;
+  getTesmorApiBaseUrl: () => string;
+  isNativeAppHost: typeof isNativeHost;
+  isNativeHost: typeof isNativeHost;
+  isNativeShell: typeof isNativeHost;
+  /** The page runs in the Windows app. */
+  isTesmorDesktop?: boolean;
+  TESMOR_API_BASE_URL: string;
+  /** On the sign-in pages only. */
+  TesmorAuthClient?: typeof clienteDeSesion;
+  /** On the pages that check who holds the device. */
+  TesmorBiometrics?: typeof sondaBiometrica;
+  /** On the roll call. */
+  TesmorBLE?: BleAttendanceEngine;
+  /** Absent on pages that do not load the native-shell bridge. */
+  TesmorBridge?: typeof puente;
+  TesmorDesktop?: typeof clienteDeEscritorio;
+  /** On the students' pages that register attendance. */
+  TesmorDeviceAttendanceGuard?: TesmorDeviceAttendanceGuard;
+  /** Arrives when it can on the pages of staff and teachers. */
+  TESMOR_MSG?: typeof catalogo;
+  TESMOR_UPDATER?: Record<'checkManual' | 'showUpdateModal', typeof actualizador.showUpdateModal>;
+  TesmorAppUpdater?: typeof actualizador;
+  /** On teachers' pages. */
+  TesmorOffline?: TesmorOffline;
+  TesmorSidePanel?: typeof operacionesDePanel;
+  /** On the students' dashboard. */
+  TesmorStudentAttendance?: StudentAttendanceEngine;
+}
+
+declare global {
+  /** Changes with the icons' sprite. */
+  const VERSION_ICONOS: string;
+  /** All its names in one text: as a list they would have the build put every icon into the page. */
+  const NOMBRES_ICONOS: string;
+
+  interface Window extends LoPublicado {}
+}
