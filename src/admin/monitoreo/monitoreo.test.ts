@@ -223,14 +223,15 @@ test('a summons goes to one teacher of a list, and its text stays until the serv
   await pulsar('.swal2-cancel');
   await esperar(() => expect(ventana()).toBeNull());
 
-  for (const respuesta of ['El docente está de permiso.', 'Se citó a RUIZ.']) {
-    expect(await citar()).toBe('Faltan tres pases de lista.');
-    poner('select', 'P2');
-    await pulsar('.swal2-confirm');
-    await dicho(respuesta);
-    await pulsar('.swal2-confirm');
-    servidor.directiva = () => enviar({ message: 'Se citó a RUIZ.' });
-  }
+  expect(await citar()).toBe('Faltan tres pases de lista.');
+  poner('select', 'P2');
+  await pulsar('.swal2-confirm');
+  await dicho('El docente está de permiso.');
+  expect(campoDe('textarea')?.value).toBe('Faltan tres pases de lista.');
+  servidor.directiva = () => enviar({ message: 'Se citó a RUIZ.' });
+  await pulsar('.swal2-confirm');
+  await dicho('Se citó a RUIZ.');
+  await pulsar('.swal2-confirm');
   expect(await citar()).toBe('');
   expect(enviados.map(({ idProfesor }) => idProfesor)).toEqual(['P2', 'P2']);
 });

@@ -1,4 +1,4 @@
-import { intentar, pedir } from '../../../runtime/peticiones/pedir';
+import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, texto } from '../../../runtime/registro';
 
 const RAIZ = '/api/monitoreo';
@@ -236,17 +236,25 @@ export const pedirMonitoreo = (filtros: FiltrosDeMonitoreo, corte?: AbortSignal)
 
 /** Tells all guardians of a class: that may take long, and a second time would tell them twice. */
 export const alertarTutores = (idGrupo: string, mensaje: string) =>
-  intentar(`${RAIZ}/acciones/directiva`, {
+  pedir(`${RAIZ}/acciones/directiva`, {
     cuerpo: { tipoAccion: 'ALERTA_TUTORES', idGrupo, mensaje },
     plazo: 120_000,
+    siSeNiega: 'No se pudo enviar la alerta.',
+    siNadieContesta: 'Fallo de conexión al despachar la alerta masiva.',
   });
 
 /** Calls a teacher to the head office. */
 export const citarDocente = (idProfesor: string, mensaje: string) =>
-  intentar(`${RAIZ}/acciones/directiva`, { cuerpo: { tipoAccion: 'CITATORIO_DOCENTE', idProfesor, mensaje } });
+  pedir(`${RAIZ}/acciones/directiva`, {
+    cuerpo: { tipoAccion: 'CITATORIO_DOCENTE', idProfesor, mensaje },
+    siSeNiega: 'No se pudo enviar el citatorio.',
+    siNadieContesta: 'Fallo de conexión al enviar el citatorio.',
+  });
 
 /** Reminds a teacher of the roll of one class. */
 export const recordarPaseDeLista = ({ idProfesor, idHorarioClase, materia, salon, horaInicio }: ClaseVigilada) =>
-  intentar(`${RAIZ}/recordatorio-docente`, {
+  pedir(`${RAIZ}/recordatorio-docente`, {
     cuerpo: { idProfesor, idHorarioClase, materia, aula: salon, horaInicio },
+    siSeNiega: 'No se pudo despachar el recordatorio.',
+    siNadieContesta: 'Error de red al despachar el recordatorio.',
   });

@@ -1,11 +1,10 @@
 import { html } from 'lit-html';
-import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { boton } from '../../../runtime/elementos';
 import { leerCampo, prepararBorrador } from '../../comun/borrador';
 import { alertarTutores } from '../../comun/datos/monitoreo';
 import { aulaEnLista } from '../aula';
 import { pedirAulas } from '../filtros';
-import { despachar } from './despacho';
 import { campoDelMensaje, leerMensaje } from './mensaje';
 
 const GRUPO = 'alerta-grupo';
@@ -19,20 +18,14 @@ export async function abrirModalAlertaTutores(): Promise<void> {
   const aulas = await pedirAulas();
   pulsado.ariaBusy = null;
   const grupos = aulas.map((aula) => [aula.id, aulaEnLista(aula)] as const);
-  const { valor } = await abrirDialogo({
+  await preguntarYHacer({
+    icono: undefined,
     titulo: 'Despacho de alerta preventiva a tutores',
     contenido: html`${borrador.lista(GRUPO, 'Seleccionar grupo destino:', grupos)}${campoDelMensaje(borrador)}`,
     confirmar: 'Despachar alerta masiva',
-    cancelar: 'Cancelar',
-    alConfirmar: () => ({ grupo: leerCampo(GRUPO, 'Selecciona un grupo'), mensaje: leerMensaje() }),
-  });
-  if (!valor) return;
-  await despachar({
-    mientras: 'Despachando alerta...',
-    enviar: () => alertarTutores(valor.grupo, valor.mensaje),
-    alEnviarse: borrador.olvidar,
-    hecho: { titulo: '¡Alerta despachada!' },
-    siSeNiega: 'No se pudo enviar la alerta.',
-    sinRed: 'Fallo de conexión al despachar la alerta masiva.',
+    mientras: ['Despachando alerta...'],
+    hacer: () => alertarTutores(leerCampo(GRUPO, 'Selecciona un grupo'), leerMensaje()),
+    hecho: (texto) => ({ titulo: '¡Alerta despachada!', texto }),
+    alTerminar: borrador.olvidar,
   });
 }

@@ -1,10 +1,9 @@
 import { html } from 'lit-html';
-import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { boton } from '../../../runtime/elementos';
 import { leerCampo, type Opciones, prepararBorrador } from '../../comun/borrador';
 import { citarDocente } from '../../comun/datos/monitoreo';
 import { pedirProfesores } from '../../comun/datos/profesores';
-import { despachar } from './despacho';
 
 const [DOCENTE, MOTIVO] = ['citatorio-docente', 'citatorio-motivo'];
 
@@ -35,7 +34,8 @@ export async function abrirModalCitatorioDocente(): Promise<void> {
   pulsado.ariaBusy = 'true';
   const docentes = await pedirDocentes();
   pulsado.ariaBusy = null;
-  const { valor } = await abrirDialogo({
+  await preguntarYHacer({
+    icono: undefined,
     titulo: 'Citar docente a dirección institucional',
     contenido: html`${campoDelDocente(docentes)}${borrador.texto(
       MOTIVO,
@@ -43,19 +43,13 @@ export async function abrirModalCitatorioDocente(): Promise<void> {
       'Detalle el asunto de cumplimiento, pase de lista o justificación requerida...',
     )}`,
     confirmar: 'Enviar citatorio formal',
-    cancelar: 'Cancelar',
-    alConfirmar: () => ({
-      docente: leerCampo(DOCENTE, docentes.length ? 'Elige a un docente' : 'Debe ingresar la clave del docente'),
-      motivo: leerCampo(MOTIVO),
-    }),
-  });
-  if (!valor) return;
-  await despachar({
-    mientras: 'Enviando citatorio...',
-    enviar: () => citarDocente(valor.docente, valor.motivo),
-    alEnviarse: borrador.olvidar,
-    hecho: { titulo: '¡Citatorio enviado!' },
-    siSeNiega: 'No se pudo enviar el citatorio.',
-    sinRed: 'Fallo de conexión al enviar el citatorio.',
+    mientras: ['Enviando citatorio...'],
+    hacer: () =>
+      citarDocente(
+        leerCampo(DOCENTE, docentes.length ? 'Elige a un docente' : 'Debe ingresar la clave del docente'),
+        leerCampo(MOTIVO),
+      ),
+    hecho: (texto) => ({ titulo: '¡Citatorio enviado!', texto }),
+    alTerminar: borrador.olvidar,
   });
 }
