@@ -1,6 +1,7 @@
 // Who has signed in, what the staff have changed, and what was refused.
 import type { Cuenta } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
+import { registrosDeTema } from './temas';
 import type { Tienda } from './tienda';
 
 export interface Suceso {
@@ -25,14 +26,9 @@ const CAMBIOS: Record<string, string> = {
 const PROPIAS = /^\/api\/(v2\/auth|auth|login|logout|notifications|caja-notificaciones|dashboard)/;
 
 const MINUTO = 60_000;
-const registros = new WeakMap<Tienda, Suceso[]>();
 
 /** The newest come first. */
-export function registroDe(tienda: Tienda): Suceso[] {
-  const registro = registros.get(tienda) ?? sembrarManana(tienda);
-  registros.set(tienda, registro);
-  return registro;
-}
+export const registroDe = registrosDeTema('auditoría', sembrarManana);
 
 /** The staff have signed in one after the other, and one of them needed a second try. */
 function sembrarManana({ usuarios, siembra }: Tienda): Suceso[] {

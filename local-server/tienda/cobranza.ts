@@ -6,6 +6,7 @@ import type { Alumno, Dia } from '../modelo/tipos';
 import { horaDe, momento, porDia, sumarDias } from '../reloj';
 import { conductaDe } from './asistencia/conducta';
 import { archivarAviso, avisarFamilia } from './avisos/avisos';
+import { registrosDeTema } from './temas';
 import type { Tienda } from './tienda';
 
 const MESES = 'enero febrero marzo abril mayo junio julio agosto septiembre octubre noviembre diciembre'.split(' ');
@@ -22,21 +23,14 @@ interface Libro {
   cargos: Cargo[];
   pagos: Pago[];
   becas: Beca[];
-  /** What it came to when somebody last asked: on that day, after so many payments. */
-  saldos?: { hoy: Dia; pagos: number; lista: Saldo[] };
 }
-
-const libros = new WeakMap<Tienda, Libro>();
 
 /** The school's charges, payments and scholarships of this cycle. */
-export function libroDe(tienda: Tienda): Libro {
-  const libro = libros.get(tienda) ?? { cargos: [], pagos: [], becas: [] };
-  if (!libros.has(tienda)) {
-    libros.set(tienda, libro);
-    for (const alumno of tienda.alumnos.values()) if (alumno.Id_Grado) sembrarCuenta(tienda, libro, alumno);
-  }
+export const libroDe = registrosDeTema('cobranza', (tienda) => {
+  const libro: Libro = { cargos: [], pagos: [], becas: [] };
+  for (const alumno of tienda.alumnos.values()) if (alumno.Id_Grado) sembrarCuenta(tienda, libro, alumno);
   return libro;
-}
+});
 
 /** The months of the cycle that have begun. */
 function mesesCobrados(tienda: Tienda): Dia[] {
@@ -129,15 +123,9 @@ export interface Saldo extends Cargo {
 }
 
 /** Every charge with what is left of it, in the order in which they fell due. */
-export function saldos(tienda: Tienda): readonly Saldo[] {
-  const libro = libroDe(tienda);
-  const [hoy, pagos] = [tienda.reloj.hoy(), libro.pagos.length];
-  if (libro.saldos?.hoy !== hoy || libro.saldos.pagos !== pagos)
-    libro.saldos = { hoy, pagos, lista: saldar(libro, hoy) };
-  return libro.saldos.lista;
-}
-
-function saldar({ cargos, pagos }: Libro, hoy: Dia): Saldo[] {
+export function saldos(tienda: Tienda): Saldo[] {
+  const { cargos, pagos } = libroDe(tienda);
+  const hoy = tienda.reloj.hoy();
   const pagado = new Map<number, number>();
   for (const { Id_Cargo, Monto } of pagos) pagado.set(Id_Cargo, (pagado.get(Id_Cargo) ?? 0) + Monto);
   return cargos.map((cargo) => {

@@ -1,5 +1,6 @@
 import { type Permiso, ROLES, tienePermiso } from '../modelo/permisos';
 import type { Rol, Usuario } from '../modelo/tipos';
+import { registrosDeTema } from './temas';
 import type { Tienda } from './tienda';
 
 /** How one of the staff has laid out the home page. */
@@ -53,13 +54,14 @@ const ANTERIORES: Record<string, Partial<Tablero>> = {
   },
 };
 
-const guardados = new WeakMap<Tienda, Map<number, Tablero>>();
+/** By user. */
+const guardados = registrosDeTema('tableros', () => new Map<number, Tablero>());
 
 export const tableroDe = (tienda: Tienda, { Id_Usuario, Nom_Usuario }: Usuario): Tablero =>
-  guardados.get(tienda)?.get(Id_Usuario) ?? { ...VACIO, ...ANTERIORES[Nom_Usuario] };
+  guardados(tienda).get(Id_Usuario) ?? { ...VACIO, ...ANTERIORES[Nom_Usuario] };
 
 export function guardarTablero(tienda: Tienda, { Id_Usuario }: Usuario, tablero: Tablero): void {
-  guardados.set(tienda, new Map(guardados.get(tienda)).set(Id_Usuario, tablero));
+  guardados(tienda).set(Id_Usuario, tablero);
 }
 
 const SUGERIDAS = 8;

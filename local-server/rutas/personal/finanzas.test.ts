@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { libroDe, sumar } from '../../tienda/cobranza';
+import { libroDe, saldos, sumar } from '../../tienda/cobranza';
 
 type Fila = Record<string, number>;
 
@@ -47,4 +47,22 @@ test("in one school some guardians can't be reached", async () => {
     (una: Record<string, string>) => `${Boolean(una.TelefonoTutor)}/${Boolean(una.CorreoTutor)}`,
   );
   expect(new Set(contactos)).toEqual(new Set(['true/true', 'true/false', 'false/true', 'false/false']));
+});
+
+test('a charge that changes without a payment counts at once: in debts, and in how likely it is that a student leaves', async () => {
+  const { tienda } = finanzas;
+  const direccion = servidor.como('direccion', 'personal');
+  const deudaEnRiesgo = async (id: number) =>
+    (await direccion.pedir('GET', '/api/ews/alumnos?registrosPag=500')).data.alumnos.find(
+      ({ Id_Alumnado }: Fila) => Id_Alumnado === id,
+    ).Monto_Deuda;
+  const deudas = async () => (await leer('/api/cobranza/dashboard')).estadisticas.TotalAdeudosVencidos;
+  const [cargo] = saldos(tienda).filter(({ vencido }) => vencido);
+  const enElLibro = libroDe(tienda).cargos.find(({ Id_Cargo }) => Id_Cargo === cargo?.Id_Cargo);
+  if (!enElLibro) throw new Error('nobody owes anything');
+
+  const [antes, enRiesgo] = [await deudas(), await deudaEnRiesgo(enElLibro.Id_Alumnado)];
+  enElLibro.Monto += 1000;
+  expect(await deudas()).toBe(antes + 1000);
+  expect(await deudaEnRiesgo(enElLibro.Id_Alumnado)).toBe(enRiesgo + 1000);
 });

@@ -1,6 +1,7 @@
 import { type Marca, paraFamilias } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Clase, Oyentes } from '../../modelo/tipos';
+import { registrosDeTema } from '../temas';
 import { mismaClase, type Tienda } from '../tienda';
 
 /** What the open pages hear when attendance changes. */
@@ -99,20 +100,21 @@ export function anunciarAcceso(tienda: Tienda, alumno: Alumno) {
 }
 
 const PAUSA = 1000;
-const pendientes = new WeakMap<Tienda, Required<Oyentes>>();
+/** Who is to hear at the end of the burst that is going on. */
+const pendientes = registrosDeTema('anuncios', (): { para?: Required<Oyentes> } => ({}));
 
 /** Dashboards load everything again, so they hear of a burst of changes once, at its end. */
 function anunciarTablero(tienda: Tienda, { escuela, profesores = [], alumnos = [], tutores = [] }: Oyentes) {
-  let para = pendientes.get(tienda);
-  if (!para) {
-    para = { escuela, profesores: [], alumnos: [], tutores: [] };
-    pendientes.set(tienda, para);
+  const pendiente = pendientes(tienda);
+  if (!pendiente.para) {
     const enviar = (oyentes: Oyentes) => {
-      pendientes.delete(tienda);
+      pendiente.para = undefined;
       tienda.eventos.enviar('refresh_dashboard', {}, oyentes);
     };
-    setTimeout(enviar, PAUSA, para).unref();
+    pendiente.para = { escuela, profesores: [], alumnos: [], tutores: [] };
+    setTimeout(enviar, PAUSA, pendiente.para).unref();
   }
+  const { para } = pendiente;
   para.profesores.push(...profesores);
   para.alumnos.push(...alumnos);
   para.tutores.push(...tutores);

@@ -1,23 +1,27 @@
 import { serialize } from 'node:v8';
 import { momento } from '../../reloj';
-import { libroDe } from '../cobranza';
-import { ajustesDe } from '../riesgo/ajustes';
+import { TEMAS } from '../temas';
 import type { Tienda } from '../tienda';
 
 /** What people write to each other, how they sign in and what single activities were worth says nothing of a student's risk. */
 const AJENAS = new Set(['cuentas', 'avisos', 'mensajes', 'actividades', 'notas']);
+/** Nor do these, and the engine's runs are worked out from it. */
+const TEMAS_AJENOS = new Set(['auditoría', 'tableros', 'anuncios', 'motor de riesgo']);
 
 const esTabla = ([nombre, valor]: [string, unknown]) =>
   !AJENAS.has(nombre) && (valor instanceof Map || valor instanceof Set || Array.isArray(valor));
 
+const conMapas = (_: string, valor: unknown) => (valor instanceof Map || valor instanceof Set ? [...valor] : valor);
+
+/** As text, since calculating with a number may change how it is kept. */
+const temasDe = (tienda: Tienda): string[] =>
+  [...TEMAS].flatMap(([nombre, registrosDe]) =>
+    TEMAS_AJENOS.has(nombre) ? [] : [JSON.stringify(registrosDe(tienda), conMapas)],
+  );
+
 /** Every record that counts, at this minute. Writing it down takes a few milliseconds, and no change escapes it. */
 const estadoDe = (tienda: Tienda): Buffer =>
-  serialize([
-    momento(tienda.reloj.ahora()).slice(0, 16),
-    libroDe(tienda).pagos.length,
-    JSON.stringify(ajustesDe(tienda)), // calculating with a number may change how it is written down
-    Object.entries(tienda).filter(esTabla),
-  ]);
+  serialize([momento(tienda.reloj.ahora()).slice(0, 16), Object.entries(tienda).filter(esTabla), temasDe(tienda)]);
 
 /** Keeps what was worked out about students for as long as nothing changes at the school. */
 export function mientrasNadaCambie<Valor>(): (tienda: Tienda) => Map<number, Valor> {

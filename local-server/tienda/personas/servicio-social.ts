@@ -1,6 +1,7 @@
 import { suerte } from '../../azar';
 import type { Servicio } from '../../modelo/servicio-social';
 import { archivarAviso } from '../avisos/avisos';
+import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 
 export const HORAS_OBLIGATORIAS = 480;
@@ -58,14 +59,8 @@ export function inscribirServicio(tienda: Tienda, nuevo: Pick<Servicio, 'Id_Alum
 const avisarAVinculacion = (tienda: Tienda, contenido: Parameters<typeof archivarAviso>[2]) =>
   archivarAviso(tienda, { portal: 'personal', destinatario: '9' }, contenido);
 
-const registros = new WeakMap<Tienda, Servicio[]>();
-
 /** Who does social service in this cycle. */
-export function serviciosDe(tienda: Tienda): Servicio[] {
-  const servicios = registros.get(tienda) ?? sembrar(tienda);
-  registros.set(tienda, servicios);
-  return servicios;
-}
+export const serviciosDe = registrosDeTema('servicio social', sembrar);
 
 function sembrar(tienda: Tienda): Servicio[] {
   const azar = (id: number, que: number) => suerte(tienda.azar, id, que);

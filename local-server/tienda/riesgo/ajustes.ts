@@ -1,5 +1,5 @@
 import type { AjustesDeRiesgo } from '../../modelo/riesgo';
-import type { Tienda } from '../tienda';
+import { registrosDeTema } from '../temas';
 
 const DE_LA_ESCUELA: AjustesDeRiesgo = {
   pesos: { plantel: 35, clases: 15, calificaciones: 25, reprobadas: 10, deuda: 10, conducta: 5 },
@@ -15,11 +15,8 @@ interface Ajustes {
   vigentes: AjustesDeRiesgo;
 }
 
-const deCadaEscuela = new WeakMap<Tienda, Ajustes>();
-
 /** How the school's early warning is set. What is saved counts from the next run on. */
-export function ajustesDe(tienda: Tienda): Ajustes {
-  const ajustes = deCadaEscuela.get(tienda) ?? { guardados: DE_LA_ESCUELA, vigentes: DE_LA_ESCUELA };
-  deCadaEscuela.set(tienda, ajustes);
-  return ajustes;
-}
+export const ajustesDe = registrosDeTema(
+  'ajustes de riesgo',
+  (): Ajustes => ({ guardados: DE_LA_ESCUELA, vigentes: DE_LA_ESCUELA }),
+);

@@ -3,6 +3,7 @@ import { suerte } from '../../azar';
 import type { Ejecucion, NivelRiesgo } from '../../modelo/riesgo';
 import type { Alumno, Momento } from '../../modelo/tipos';
 import { diaSemana, momento, sumarDias } from '../../reloj';
+import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { ajustesDe } from './ajustes';
 import { evaluarRiesgos, NIVELES, nivelDe, type Riesgo, riesgoDe } from './riesgo';
@@ -16,8 +17,6 @@ interface Motor {
   calculos: { cuando: Momento; riesgos: Map<number, Calculado> }[];
 }
 
-const motores = new WeakMap<Tienda, Motor>();
-
 const evaluarATodos = (tienda: Tienda) =>
   evaluarRiesgos(
     tienda,
@@ -27,11 +26,8 @@ const evaluarATodos = (tienda: Tienda) =>
 const DIAS_PASADOS = 28;
 
 /** The runs so far, a weekly one among them. */
-function motorDe(tienda: Tienda): Motor {
-  const conocido = motores.get(tienda);
-  if (conocido) return conocido;
+const motorDe = registrosDeTema('motor de riesgo', (tienda) => {
   const motor: Motor = { ejecuciones: [], calculos: [] };
-  motores.set(tienda, motor);
   const riesgos = evaluarATodos(tienda);
   for (let dias = DIAS_PASADOS; dias > 0; dias--) {
     const fecha = sumarDias(tienda.diaDeSiembra, -dias);
@@ -40,7 +36,7 @@ function motorDe(tienda: Tienda): Motor {
     anotar(motor, entonces, { inicio: `${fecha}T06:00:00`, tipo: 'PROGRAMADA', segundos: 2, quien: 'Sistema' });
   }
   return motor;
-}
+});
 
 /** Whoever is at risk now has come to it little by little. */
 function haceDias(tienda: Tienda, { alumno, score }: Riesgo, dias: number): Calculado {
