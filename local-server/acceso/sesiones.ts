@@ -1,5 +1,5 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
-import type { Cuenta, Portal } from '../modelo/tipos';
+import { type Cuenta, nombreDeTutor, type Portal } from '../modelo/tipos';
 import type { Reloj } from '../reloj';
 
 const HORA = 3600_000;
@@ -103,7 +103,7 @@ export class Sesiones {
 }
 
 export const nombreDe = ({ portal, persona }: Cuenta) =>
-  portal === 'tutor' ? `${persona.Nombre} ${persona.ApPaterno} ${persona.ApMaterno}`.trim() : persona.Nombre_Completo;
+  portal === 'tutor' ? nombreDeTutor(persona) : persona.Nombre_Completo;
 
 function datosVisibles(cuenta: Cuenta) {
   const { portal, persona } = cuenta;

@@ -90,6 +90,9 @@ export interface Tutor {
   Activo: boolean;
 }
 
+export const nombreDeTutor = (tutor?: Pick<Tutor, 'Nombre' | 'ApPaterno' | 'ApMaterno'>): string =>
+  [tutor?.Nombre, tutor?.ApPaterno, tutor?.ApMaterno].filter(Boolean).join(' ');
+
 export interface Vinculo {
   Id_Tutor: number;
   Id_Alumnado: number;

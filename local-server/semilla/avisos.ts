@@ -1,6 +1,6 @@
 import type { Aviso } from '../modelo/avisos';
 import { momento } from '../reloj';
-import { idPersona } from '../tienda/avisos/avisos';
+import { escribirAviso, idPersona } from '../tienda/avisos/avisos';
 import type { Tienda } from '../tienda/tienda';
 
 type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Aviso>;
@@ -77,21 +77,7 @@ export function sembrarAvisos(tienda: Tienda, veces = 1) {
       .flat()
       .forEach((contenido, lugar) => {
         const enviado = hace((lugar + 1) * HORAS_ENTRE_AVISOS);
-        tienda.avisos.push({
-          Id: tienda.nuevoId(),
-          portal,
-          destinatario,
-          Prioridad: 'normal',
-          Icono: null,
-          Origen_Rol: 'SISTEMA',
-          FechaEvento: enviado,
-          FechaEnvio: enviado,
-          Leida: false,
-          Url: null,
-          Id_Alumnado: null,
-          Id_Profesor: null,
-          ...contenido,
-        });
+        tienda.avisos.push(escribirAviso(tienda, enviado, { portal, destinatario, ...contenido }));
       });
   archivar('personal', null);
   for (const cuenta of tienda.cuentas)

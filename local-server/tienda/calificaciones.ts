@@ -71,7 +71,7 @@ export function calificacionAnual(tienda: Tienda, alumno: Alumno, materia: Mater
 
 /** Makes the captured grades of these students visible to them and their guardians, and tells them of what is new. */
 export function publicarNotas(tienda: Tienda, alumnos: Alumno[], Id_Materia: string, Id_Periodo: number): void {
-  const materia = tienda.materias.get(Id_Materia)?.Nombre_Materia ?? '';
+  const materia = tienda.materiaDe(Id_Materia);
   for (const alumno of alumnos) {
     const { Id_Alumnado } = alumno;
     const calificacion = tienda.calificaciones.get(claveCalificacion({ Id_Alumnado, Id_Materia, Id_Periodo }));

@@ -228,6 +228,11 @@ export class Tienda {
     return asignacion;
   }
 
+  /** What a subject is called. */
+  materiaDe(id: string): string {
+    return this.materias.get(id)?.Nombre_Materia ?? '';
+  }
+
   plantelDe(horario: HorarioClase): HorarioPlantel | undefined {
     return this.horariosPlantel.get(horario.Id_Horario);
   }

@@ -6,6 +6,7 @@ import { minutosDe } from '../reloj';
 import { fechaVigente } from '../tienda/asistencia/activacion';
 import { marcaDe, sesionDe } from '../tienda/asistencia/asistencia';
 import { mismaClase, type Tienda } from '../tienda/tienda';
+import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
 
 /** Whether the student has been marked in today's lesson, and how far its teacher is. */
@@ -49,6 +50,7 @@ export const vistaHorarioPlantel = (tienda: Tienda, alumno: Alumno) =>
     }));
 
 export function vistaCuentaAlumno(tienda: Tienda, alumno: Alumno, llaves: Llave[]) {
+  const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, alumno);
   return {
     idAlumnado: alumno.Id_Alumnado,
     nroControl: alumno.Nro_de_Control,
@@ -56,9 +58,9 @@ export function vistaCuentaAlumno(tienda: Tienda, alumno: Alumno, llaves: Llave[
     curp: alumno.CURP,
     email: alumno.Correo_Alu,
     telefono: alumno.Telefono_Alu,
-    grado: tienda.grados.get(alumno.Id_Grado ?? '')?.NomGrado ?? '',
-    grupo: tienda.grupos.get(alumno.Id_Grupo ?? '')?.Grupo ?? '',
-    turno: tienda.turnos.get(alumno.Id_Turno ?? '')?.Turno ?? '',
+    grado: NomGrado,
+    grupo: Grupo,
+    turno: Turno,
     foto: alumno.Foto,
     ...bajo(tienda.cicloActivo()?.Nombre_Ciclo ?? '', 'nombreCiclo', 'Nombre_Ciclo'),
     tieneBiometria: llaves.length > 0,

@@ -3,14 +3,15 @@ import type { HorarioClase } from '../modelo/horarios';
 import type { Dia } from '../modelo/tipos';
 import { leerLista, sesionDe } from '../tienda/asistencia/asistencia';
 import type { Tienda } from '../tienda/tienda';
+import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
 
 /** A lesson of the weekly timetable. */
 export function vistaHorario(tienda: Tienda, horario: HorarioClase) {
   const asignacion = tienda.asignacionDe(horario);
-  const materia = tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia ?? '';
+  const materia = tienda.materiaDe(asignacion.Id_Materia);
   const profesor = tienda.profesores.get(asignacion.Id_Profesor)?.Nombre_Completo ?? '';
-  const grupo = tienda.grupos.get(asignacion.Id_Grupo)?.Grupo ?? '';
+  const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, asignacion);
   return {
     ...bajo(horario.Id_Horario_Clase, 'Id_Horario_Clase', 'id_horario_clase', 'idHorarioClase'),
     ...bajo(horario.Id_Asignacion, 'Id_Asignacion', 'id_asignacion'),
@@ -23,11 +24,11 @@ export function vistaHorario(tienda: Tienda, horario: HorarioClase) {
     ...bajo(profesor, 'Nombre_Profesor', 'profesor'),
     Id_Grado: asignacion.Id_Grado,
     ...bajo(asignacion.Id_Grado, 'Grado', 'grado'),
-    NomGrado: tienda.grados.get(asignacion.Id_Grado)?.NomGrado ?? '',
+    NomGrado,
     ...bajo(asignacion.Id_Grupo, 'Id_Grupo', 'id_grupo'),
-    ...bajo(grupo, 'Nombre_Grupo', 'nombre_grupo', 'Grupo', 'grupo'),
+    ...bajo(Grupo, 'Nombre_Grupo', 'nombre_grupo', 'Grupo', 'grupo'),
     Id_Turno: asignacion.Id_Turno,
-    ...bajo(tienda.turnos.get(asignacion.Id_Turno)?.Turno ?? '', 'Turno', 'turno'),
+    ...bajo(Turno, 'Turno', 'turno'),
   };
 }
 
@@ -82,7 +83,7 @@ export function vistaClasePrevia(tienda: Tienda, horario: HorarioClase, fecha: D
   const { total, presentes, ausentes, retardos, justificados } = contarMarcas(tienda, previa, fecha);
   return {
     id_horario_clase: previa.Id_Horario_Clase,
-    nombre_materia: tienda.materias.get(tienda.asignacionDe(previa).Id_Materia)?.Nombre_Materia ?? '',
+    nombre_materia: tienda.materiaDe(tienda.asignacionDe(previa).Id_Materia),
     ...bajo(previa.Hora_Inicio, 'hora_inicio', 'Hora_Inicio'),
     ...bajo(previa.Hora_Fin, 'hora_fin', 'Hora_Fin'),
     asistencias_registradas: total,

@@ -1,8 +1,8 @@
 import type { Conversacion, Mensaje } from '../modelo/mensajes';
-import type { Profesor } from '../modelo/tipos';
-import { nombreDeTutor } from '../tienda/avisos/mensajes';
+import { nombreDeTutor, type Profesor } from '../modelo/tipos';
 import { clasesDelDocente } from '../tienda/personas/tutorias';
 import type { Tienda } from '../tienda/tienda';
+import { nombresDeClase } from './clase';
 
 /** With whom a conversation is, as the teacher sees it. */
 function vistaFamilia(tienda: Tienda, { Id_Tutor, Id_Alumnado }: Pick<Conversacion, 'Id_Tutor' | 'Id_Alumnado'>) {
@@ -11,12 +11,10 @@ function vistaFamilia(tienda: Tienda, { Id_Tutor, Id_Alumnado }: Pick<Conversaci
   return {
     Id_Tutor,
     Id_Alumnado,
-    Tutor_Nombre: nombreDeTutor(tienda, Id_Tutor),
+    Tutor_Nombre: nombreDeTutor(tienda.tutores.get(Id_Tutor)),
     Alumno_Nombre: alumno?.Nombre_Completo,
     Nro_de_Control: alumno?.Nro_de_Control,
-    NomGrado: tienda.grados.get(alumno?.Id_Grado ?? '')?.NomGrado,
-    Grupo: tienda.grupos.get(alumno?.Id_Grupo ?? '')?.Grupo,
-    Turno: tienda.turnos.get(alumno?.Id_Turno ?? '')?.Turno,
+    ...(alumno && nombresDeClase(tienda, alumno)),
     Parentesco: vinculo?.Parentesco,
   };
 }

@@ -1,9 +1,21 @@
 import { agrupar } from '../agrupar';
+import type { EstadoMarca } from '../modelo/asistencia';
 import type { Alumno } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';
 
 /** With one decimal. */
 export const porcentaje = (parte: number, total: number) => (total ? Math.round((parte / total) * 1000) / 10 : 0);
+
+/** How many lessons were attended how. */
+export function contarEstados(marcas: { estado: EstadoMarca }[]) {
+  const con = (...estados: EstadoMarca[]) => marcas.filter(({ estado }) => estados.includes(estado)).length;
+  return {
+    presentes: con('PRESENTE', 'EN_PAUSA'),
+    ausentes: con('AUSENTE'),
+    retardos: con('RETARDO'),
+    justificados: con('JUSTIFICADO'),
+  };
+}
 
 /** Group `A` exists in every grade. */
 export const gradoYGrupo = (tienda: Tienda, { Id_Grado, Id_Grupo }: Alumno) => ({

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
+import { nombreDeTutor } from '../../local-server/modelo/tipos';
 import { idPersona } from '../../local-server/tienda/avisos/avisos';
-import { escribirMensaje, nombreDeTutor } from '../../local-server/tienda/avisos/mensajes';
+import { escribirMensaje } from '../../local-server/tienda/avisos/mensajes';
 import { alumnoEnClase, pedirComo } from './comun/aula';
 import { expect, test } from './journey';
 
@@ -54,7 +55,7 @@ test('an alert leads a teacher to a guardian, who is answered; another one is su
   await panel.getByRole('button', { name: 'Enviar mensaje' }).click();
   await expect(page.getByText('Mensaje enviado exitosamente')).toBeVisible();
   await expect(burbujas(page).last()).toContainText('Citatorio');
-  await expect(page.locator('#chat-tutor-nombre')).toHaveText(nombreDeTutor(tienda, Id_Tutor));
+  await expect(page.locator('#chat-tutor-nombre')).toHaveText(nombreDeTutor(tienda.tutores.get(Id_Tutor)));
 
   const leidos = await pedirComo(
     escuela,

@@ -65,7 +65,7 @@ function leerCarga(tienda: Tienda, { idProfesor, idMateria, ...clase }: Cuerpo):
 function vistaAsignacion(tienda: Tienda, carga: Carga & { Id_Asignacion: string }) {
   const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, carga);
   const profesor = tienda.profesores.get(carga.Id_Profesor)?.Nombre_Completo;
-  const materia = tienda.materias.get(carga.Id_Materia)?.Nombre_Materia;
+  const materia = tienda.materiaDe(carga.Id_Materia);
   return {
     Id_Asignacion: carga.Id_Asignacion.padEnd(30), // as old databases fill their text ids up
     Id_Materia: carga.Id_Materia,

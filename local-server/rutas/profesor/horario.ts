@@ -6,6 +6,7 @@ import { datos, exito, Rechazo } from '../../respuestas';
 import type { Lugar } from '../../tienda/horarios/choques';
 import { agregarClase, horaLibre, moverClase } from '../../tienda/horarios/horario';
 import type { Tienda } from '../../tienda/tienda';
+import { nombresDeClase } from '../../vistas/clase';
 import { exigir, leerHorario, textoDe } from '../leer';
 import { leerLugar } from '../leer-horario';
 
@@ -22,14 +23,17 @@ const agregar = (tienda: Tienda, quien: Docente, { idAsignacion, dia, horaInicio
   agregarClase(tienda, leerAsignacion(tienda, quien, idAsignacion), leerLugar(dia, horaInicio, horaFin, aula));
 
 /** Old databases fill their text ids up with blanks. */
-const vistaAsignacion = (tienda: Tienda, { Id_Asignacion, Id_Materia, ...una }: Asignacion) => ({
-  Id_Asignacion: Id_Asignacion.padEnd(30),
-  Id_Materia,
-  Nombre_Materia: tienda.materias.get(Id_Materia)?.Nombre_Materia ?? '',
-  Grado: una.Id_Grado,
-  Grupo: tienda.grupos.get(una.Id_Grupo)?.Grupo ?? '',
-  Turno: tienda.turnos.get(una.Id_Turno)?.Turno ?? '',
-});
+function vistaAsignacion(tienda: Tienda, asignacion: Asignacion) {
+  const { Grupo, Turno } = nombresDeClase(tienda, asignacion);
+  return {
+    Id_Asignacion: asignacion.Id_Asignacion.padEnd(30),
+    Id_Materia: asignacion.Id_Materia,
+    Nombre_Materia: tienda.materiaDe(asignacion.Id_Materia),
+    Grado: asignacion.Id_Grado,
+    Grupo,
+    Turno,
+  };
+}
 
 /** What is read in any picture: a day without its accent, a class of nobody, and one that clashes with another. */
 function clasesLeidas(tienda: Tienda, { persona }: Docente) {
@@ -41,7 +45,7 @@ function clasesLeidas(tienda: Tienda, { persona }: Docente) {
     horaFin: Hora_Fin,
     aula: Aula,
     idAsignacion: asignacion.Id_Asignacion,
-    materiaSugerida: tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia,
+    materiaSugerida: tienda.materiaDe(asignacion.Id_Materia),
     grupoSugerido: `${asignacion.Id_Grado} ${asignacion.Id_Grupo}`,
   });
   const tarde = horaDe(minutosDe(suya.Hora_Inicio) + 10);

@@ -18,6 +18,13 @@ interface Paso {
 
 const TITULOS = { ENTRADA: 'Entrada al plantel', SALIDA: 'Salida del plantel', RETARDO: 'Entrada con retardo' };
 
+/** Keeps a student's day at the gate; open pages hear of it. */
+export function guardarAcceso(tienda: Tienda, alumno: Alumno, acceso: Acceso): void {
+  const deEseDia = tienda.accesos.get(acceso.Fech_Asis) ?? new Map<number, Acceso>();
+  tienda.accesos.set(acceso.Fech_Asis, deEseDia.set(alumno.Id_Alumnado, acceso));
+  anunciarAcceso(tienda, alumno);
+}
+
 /** A student passes the school gate; his guardians hear of it. */
 export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   const { movimiento, metodo, momento = tienda.reloj.ahora() } = paso;
@@ -38,9 +45,7 @@ export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acc
     Retrasos: movimiento === 'ENTRADA' ? Math.max(0, retraso) : (anterior?.Retrasos ?? 0),
     Adelantos: movimiento === 'SALIDA' && plantel ? Math.max(0, minutosDe(plantel.Hra_Salida) - minutosDe(cuando)) : 0,
   };
-  const deHoy = tienda.accesos.get(fecha) ?? new Map<number, Acceso>();
-  tienda.accesos.set(fecha, deHoy.set(alumno.Id_Alumnado, acceso));
-  anunciarAcceso(tienda, alumno);
+  guardarAcceso(tienda, alumno, acceso);
 
   const Tipo = movimiento === 'ENTRADA' && estado === 'RETARDO' ? 'RETARDO' : movimiento;
   avisarTutores(tienda, alumno.Id_Alumnado, {

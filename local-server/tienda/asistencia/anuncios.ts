@@ -29,7 +29,7 @@ export function anunciarClase(tienda: Tienda, nombre: DeClase, horario: HorarioC
   const datos = {
     idHorarioClase: horario.Id_Horario_Clase,
     idProfesor: asignacion.Id_Profesor,
-    materia: tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia,
+    materia: tienda.materiaDe(asignacion.Id_Materia),
     nombreProfesor: tienda.profesores.get(asignacion.Id_Profesor)?.Nombre_Completo,
     ...ademas,
   };
@@ -80,7 +80,7 @@ export function anunciarMovimiento(
   const datos = {
     ...identidad(alumno),
     idHorarioClase: horario.Id_Horario_Clase,
-    materia: tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia,
+    materia: tienda.materiaDe(asignacion.Id_Materia),
     aula: horario.Aula,
     grupo: `${asignacion.Id_Grado}° ${asignacion.Id_Grupo}`,
     ...ademas,

@@ -19,7 +19,7 @@ export function avisarDocente(tienda: Tienda, horario: HorarioClase, alumno: Alu
   tienda.llamados.set(horario.Id_Horario_Clase, ahora);
 
   const { Id_Profesor, Id_Materia, Id_Grado, Id_Grupo } = tienda.asignacionDe(horario);
-  const materia = tienda.materias.get(Id_Materia)?.Nombre_Materia ?? '';
+  const materia = tienda.materiaDe(Id_Materia);
   tienda.eventos.enviar(
     'aviso_alumnos_en_aula',
     {

@@ -54,7 +54,7 @@ function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento = tien
 function avisarRetardo(tienda: Tienda, horario: HorarioClase, minutos: number) {
   const { Id_Profesor, Id_Materia } = tienda.asignacionDe(horario);
   const profesor = tienda.profesores.get(Id_Profesor)?.Nombre_Completo ?? '';
-  const materia = tienda.materias.get(Id_Materia)?.Nombre_Materia ?? '';
+  const materia = tienda.materiaDe(Id_Materia);
   tienda.eventos.enviar('alerta_docente_retardo', { idProfesor: Id_Profesor }, { escuela: tienda.escuela.id });
   archivarAviso(
     tienda,
@@ -77,7 +77,7 @@ export function cerrarClase(tienda: Tienda, horario: HorarioClase, sesion: Sesio
   avisarDiscrepancias(tienda, horario, sesion.fecha);
   if (!porSiSola) return;
   const { Id_Profesor, Id_Materia } = tienda.asignacionDe(horario);
-  const materia = tienda.materias.get(Id_Materia)?.Nombre_Materia ?? '';
+  const materia = tienda.materiaDe(Id_Materia);
   archivarAviso(
     tienda,
     { portal: 'profesor', destinatario: Id_Profesor },
@@ -93,7 +93,7 @@ export function cerrarClase(tienda: Tienda, horario: HorarioClase, sesion: Sesio
 /** The head of teachers hears who has come through the gate and not to class. */
 function avisarDiscrepancias(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const { Id_Materia, Id_Profesor } = tienda.asignacionDe(horario);
-  const materia = tienda.materias.get(Id_Materia)?.Nombre_Materia ?? '';
+  const materia = tienda.materiaDe(Id_Materia);
   for (const { alumno, entrada } of ausentesEnPlantel(tienda, horario, fecha))
     archivarAviso(
       tienda,
@@ -191,7 +191,7 @@ function avisarDeMarca(
   alumno: Alumno,
   { hecho, ...titular }: Hecho,
 ) {
-  const materia = tienda.materias.get(tienda.asignacionDe(horario).Id_Materia)?.Nombre_Materia ?? '';
+  const materia = tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia);
   avisarFamilia(tienda, alumno.Id_Alumnado, {
     ...titular,
     Mensaje: `${alumno.Nombre_Completo} ${hecho} ${materia} (${fecha}, ${horario.Hora_Inicio}).`,

@@ -3,6 +3,7 @@ import type { Alumno, Dia } from '../../modelo/tipos';
 import { hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import type { Tienda } from '../tienda';
+import { guardarAcceso } from './accesos';
 import { anunciarAcceso } from './anuncios';
 import { accesoDe } from './asistencia';
 import { idClase } from './historia';
@@ -22,7 +23,7 @@ export function corregirAcceso(tienda: Tienda, alumno: Alumno, fecha: Dia, estad
   exigirSinJustificar(alumno, anterior);
   const vino = estado === 'ASISTENCIA';
   const entrada = fecha === hoy ? hora(tienda.reloj.ahora()) : plantel.Hra_Entrada;
-  const acceso: Acceso = {
+  guardarAcceso(tienda, alumno, {
     Id_Asistencia: idClase(alumno.Id_Alumnado, fecha),
     Id_Alumnado: alumno.Id_Alumnado,
     Fech_Asis: fecha,
@@ -32,10 +33,7 @@ export function corregirAcceso(tienda: Tienda, alumno: Alumno, fecha: Dia, estad
     Metodo_Verificacion: 'MANUAL',
     Retrasos: 0,
     Adelantos: 0,
-  };
-  const deEseDia = tienda.accesos.get(fecha) ?? new Map<number, Acceso>();
-  tienda.accesos.set(fecha, deEseDia.set(alumno.Id_Alumnado, acceso));
-  anunciarAcceso(tienda, alumno);
+  });
 }
 
 /** From now on nothing is known of that day. */

@@ -11,7 +11,7 @@ export function evaluarInasistencias(tienda: Tienda, { Id_Profesor }: Profesor):
   const antes = tienda.avisos.length;
   for (const asignacion of tienda.asignaciones.values()) {
     if (asignacion.Id_Profesor !== Id_Profesor || !asignacion.Activo) continue;
-    const materia = tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia ?? '';
+    const materia = tienda.materiaDe(asignacion.Id_Materia);
     const resumenes = resumenMateria(tienda, asignacion);
     for (const alumno of tienda.alumnosDe(asignacion)) {
       const seguidas = resumenes.get(alumno.Id_Alumnado)?.seguidas ?? 0;

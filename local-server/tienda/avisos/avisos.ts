@@ -1,28 +1,29 @@
 import type { Aviso, Suscripcion } from '../../modelo/avisos';
-import type { Alumno, Cuenta, Oyentes } from '../../modelo/tipos';
+import type { Alumno, Cuenta, Momento, Oyentes } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
 
-type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Omit<Aviso, 'Id' | 'Leida' | 'FechaEnvio'>>;
+type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Omit<Aviso, 'Id' | 'FechaEnvio'>>;
 type Destino = Pick<Aviso, 'portal' | 'destinatario'>;
+
+/** A notice as it is written at that moment. */
+export const escribirAviso = (tienda: Tienda, enviado: Momento, contenido: Contenido & Destino): Aviso => ({
+  Id: tienda.nuevoId(),
+  Prioridad: 'normal',
+  Icono: null,
+  Origen_Rol: 'SISTEMA',
+  FechaEvento: enviado,
+  FechaEnvio: enviado,
+  Leida: false,
+  Url: null,
+  Id_Alumnado: null,
+  Id_Profesor: null,
+  ...contenido,
+});
 
 /** Files a notice in somebody's inbox, tells the open pages and pushes it to the person's devices. */
 export function archivarAviso(tienda: Tienda, destino: Destino, contenido: Contenido): Aviso {
-  const ahora = momento(tienda.reloj.ahora());
-  const aviso: Aviso = {
-    Id: tienda.nuevoId(),
-    Prioridad: 'normal',
-    Icono: null,
-    Origen_Rol: 'SISTEMA',
-    FechaEvento: ahora,
-    FechaEnvio: ahora,
-    Leida: false,
-    Url: null,
-    Id_Alumnado: null,
-    Id_Profesor: null,
-    ...contenido,
-    ...destino,
-  };
+  const aviso = escribirAviso(tienda, momento(tienda.reloj.ahora()), { ...contenido, ...destino });
   tienda.avisos.unshift(aviso);
   tienda.eventos.enviar('notificaciones_updated', {}, oyentesDe(tienda, destino));
   for (const { cuenta } of tienda.suscripciones.values())

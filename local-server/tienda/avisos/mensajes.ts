@@ -1,5 +1,6 @@
 import type { Aviso } from '../../modelo/avisos';
 import type { Conversacion, Mensaje } from '../../modelo/mensajes';
+import { nombreDeTutor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { archivarAviso } from './avisos';
@@ -36,7 +37,7 @@ export function escribirMensaje(tienda: Tienda, escrito: Escrito): void {
       { portal: 'profesor', destinatario: Id_Profesor },
       {
         Tipo: 'TUTOR_MENSAJE',
-        Titulo: [`Mensaje de ${nombreDeTutor(tienda, Id_Tutor)}`, alumno?.Nombre_Completo]
+        Titulo: [`Mensaje de ${nombreDeTutor(tienda.tutores.get(Id_Tutor))}`, alumno?.Nombre_Completo]
           .filter(Boolean)
           .join(' sobre '),
         Origen_Rol: 'TUTOR',
@@ -44,11 +45,6 @@ export function escribirMensaje(tienda: Tienda, escrito: Escrito): void {
         ...comun,
       },
     );
-}
-
-export function nombreDeTutor({ tutores }: Tienda, id: number): string {
-  const tutor = tutores.get(id);
-  return [tutor?.Nombre, tutor?.ApPaterno, tutor?.ApMaterno].filter(Boolean).join(' ');
 }
 
 const esDe = (una: Conversacion) => (otra: Conversacion) =>

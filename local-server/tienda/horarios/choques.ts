@@ -49,7 +49,7 @@ export function choquesDe(leccion: Leccion, otras: Iterable<Leccion>): Partial<R
 
 /** Why nothing else can be given there, in words. */
 export function contarChoque(tienda: Tienda, causa: Causa, { carga, lugar }: Leccion): string {
-  const materia = tienda.materias.get(carga.Id_Materia)?.Nombre_Materia;
+  const materia = tienda.materiaDe(carga.Id_Materia);
   const docente = tienda.profesores.get(carga.Id_Profesor)?.Nombre_Completo;
   const grupo = `${carga.Id_Grado} ${carga.Id_Grupo}`.trim();
   const cuando = `de ${lugar.Hora_Inicio} a ${lugar.Hora_Fin}`;

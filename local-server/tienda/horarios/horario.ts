@@ -160,7 +160,7 @@ function anunciar(tienda: Tienda, asignacion: Asignacion, Titulo: string, cambio
 }
 
 function describir(tienda: Tienda, { Id_Materia, Id_Grado, Id_Grupo }: Asignacion, lugar: Lugar) {
-  const materia = tienda.materias.get(Id_Materia)?.Nombre_Materia;
+  const materia = tienda.materiaDe(Id_Materia);
   return `${materia} (${Id_Grado} ${Id_Grupo}): ${enLaSemana(lugar)}`;
 }
 

@@ -2,6 +2,7 @@
 import { esCurp, leerCurp } from '../../../src/runtime/formato/curp';
 import { leerSexo, sexoDeCurp } from '../../../src/runtime/formato/sexo';
 import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
+import { nombreDeTutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { enPartes } from './cuentas';
 import { coincidencias, type DatosTutor, tutorConocido } from './padron';
@@ -34,7 +35,7 @@ function buscarTutor(tienda: Tienda, fila: FilaDeLista) {
   const escrito = tutorDeFila(fila);
   const conocido = tutorConocido(tienda, escrito);
   const { Nombre, ApPaterno, ApMaterno, CURP, Email, Telefono } = conocido ?? escrito;
-  const nombreCompleto = [Nombre, ApPaterno, ApMaterno].filter(Boolean).join(' ');
+  const nombreCompleto = nombreDeTutor({ Nombre, ApPaterno, ApMaterno });
   return {
     detectado: Boolean(nombreCompleto || Telefono),
     nombreCompleto,

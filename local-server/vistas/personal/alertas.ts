@@ -56,7 +56,7 @@ export function vistaDiscrepancias(tienda: Tienda) {
         Grado: NomGrado,
         Grupo,
         Hora_Entrada: acceso.Hora_ingreso,
-        Materia: tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia ?? '',
+        Materia: tienda.materiaDe(asignacion.Id_Materia),
       };
     });
   });

@@ -1,6 +1,7 @@
 import { Workbook } from 'exceljs';
-import type { Alumno } from '../../modelo/tipos';
+import { type Alumno, nombreDeTutor } from '../../modelo/tipos';
 import type { Tienda } from '../../tienda/tienda';
+import { nombresDeClase } from '../clase';
 
 const COLUMNAS = [
   { header: 'No. control', width: 16 },
@@ -27,15 +28,16 @@ export async function hojaDelPadron(tienda: Tienda, alumnos: Alumno[]): Promise<
   hoja.columns = COLUMNAS;
   for (const uno of alumnos) {
     const [tutor] = tienda.tutoresDe(uno.Id_Alumnado);
+    const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, uno);
     hoja.addRow([
       uno.Nro_de_Control,
       uno.Nombre_Completo,
       uno.CURP,
-      tienda.grados.get(uno.Id_Grado ?? '')?.NomGrado,
-      tienda.grupos.get(uno.Id_Grupo ?? '')?.Grupo,
-      tienda.turnos.get(uno.Id_Turno ?? '')?.Turno,
+      NomGrado,
+      Grupo,
+      Turno,
       uno.Estado_Alu,
-      tutor && [tutor.Nombre, tutor.ApPaterno, tutor.ApMaterno].join(' ').trim(),
+      tutor && nombreDeTutor(tutor),
       tutor?.Telefono,
     ]);
   }

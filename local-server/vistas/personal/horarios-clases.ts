@@ -9,7 +9,7 @@ import { conSegundos, deHoy } from '../horarios';
 type Clase = ReturnType<typeof leccionesDe>[number];
 
 const nombresDe = (tienda: Tienda, { carga, lugar }: Leccion) => ({
-  Nombre_Materia: tienda.materias.get(carga.Id_Materia)?.Nombre_Materia,
+  Nombre_Materia: tienda.materiaDe(carga.Id_Materia),
   Nombre_Profesor: tienda.profesores.get(carga.Id_Profesor)?.Nombre_Completo,
   ...nombresDeClase(tienda, carga),
   Aula: esAula(lugar.Aula) ? lugar.Aula : null,

@@ -1,9 +1,9 @@
 import type { Alumno } from '../../modelo/tipos';
+import { nombreDeTutor } from '../../modelo/tipos';
 import { sumarDias } from '../../reloj';
 import { type Ambito, alumnosDelAmbito, esDelTurno, fechasDe } from '../../tienda/ambito';
 import { contarJornadas } from '../../tienda/asistencia/jornada';
 import { marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
-import { nombreDeTutor } from '../../tienda/avisos/mensajes';
 import { boletaDe } from '../../tienda/calificaciones';
 import { clasesActivas, codigoDeClase } from '../../tienda/personas/tutorias';
 import { evaluarRiesgos } from '../../tienda/riesgo/riesgo';
@@ -83,7 +83,7 @@ function vistaRiesgo(tienda: Tienda, alumnos: Alumno[]) {
         Inasistencias_Recientes: contarJornadas(tienda, [alumno], recientes).FALTA,
         Calificacion_Reciente: media(notasDe(tienda, [alumno], { periodo: ultima })),
         NivelRiesgo: NIVELES[nivel],
-        NombreTutor: tutor ? nombreDeTutor(tienda, tutor.Id) : null,
+        NombreTutor: tutor ? nombreDeTutor(tutor) : null,
         TelefonoTutor: tutor?.Telefono ?? null,
       };
     });

@@ -1,11 +1,13 @@
 import type { Asignacion, Materia } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
 import type { Tienda } from '../../tienda/tienda';
+import { nombresDeClase } from '../clase';
 import { bajo } from '../nombres';
 
 export const vistaCarga = (tienda: Tienda, asignacion: Asignacion) => {
   const materia = tienda.materias.get(asignacion.Id_Materia);
   const { Termino: _, ...registro } = asignacion;
+  const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, asignacion);
   return {
     ...registro,
     ...bajo(
@@ -16,9 +18,9 @@ export const vistaCarga = (tienda: Tienda, asignacion: Asignacion) => {
     ),
     ...bajo(materia?.Nombre_Materia, 'Materia_Nombre', 'Nombre_Materia', 'Materia'),
     Materia_Clave: materia?.Clave_Materia,
-    NomGrado: tienda.grados.get(asignacion.Id_Grado)?.NomGrado,
-    Grupo_Nombre: tienda.grupos.get(asignacion.Id_Grupo)?.Grupo,
-    Turno_Nombre: tienda.turnos.get(asignacion.Id_Turno)?.Turno,
+    NomGrado,
+    Grupo_Nombre: Grupo,
+    Turno_Nombre: Turno,
     Estado_Asignacion: asignacion.Estado_Asignacion.toUpperCase(),
   };
 };

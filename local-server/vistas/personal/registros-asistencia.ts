@@ -5,6 +5,7 @@ import { marcaDe } from '../../tienda/asistencia/asistencia';
 import type { DiaEnPuerta } from '../../tienda/asistencia/jornada';
 import type { MarcaEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import type { Tienda } from '../../tienda/tienda';
+import { nombresDeClase } from '../clase';
 import { porcentaje } from '../recuentos';
 
 /** The rows of attendance reports, and what they come to. */
@@ -19,16 +20,19 @@ const ESTATUS: Record<Acceso['Edo_de_asistencia'] | EstadoMarca, string> = {
   JUSTIFICADO: 'Justificado',
 };
 
-const deQuienYCuando = (tienda: Tienda, alumno: Alumno, fecha: Dia) => ({
-  Fecha: fecha,
-  Dia_Semana: diaSemana(fecha),
-  Id_Alumnado: alumno.Id_Alumnado,
-  No_Control: alumno.Nro_de_Control,
-  Nombre_Alumno: alumno.Nombre_Completo,
-  Grado: tienda.grados.get(alumno.Id_Grado ?? '')?.NomGrado ?? '',
-  Grupo: tienda.grupos.get(alumno.Id_Grupo ?? '')?.Grupo ?? '',
-  Turno: tienda.turnos.get(alumno.Id_Turno ?? '')?.Turno ?? '',
-});
+function deQuienYCuando(tienda: Tienda, alumno: Alumno, fecha: Dia) {
+  const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, alumno);
+  return {
+    Fecha: fecha,
+    Dia_Semana: diaSemana(fecha),
+    Id_Alumnado: alumno.Id_Alumnado,
+    No_Control: alumno.Nro_de_Control,
+    Nombre_Alumno: alumno.Nombre_Completo,
+    Grado: NomGrado,
+    Grupo,
+    Turno,
+  };
+}
 
 const horasEntre = (desde?: string | null, hasta?: string | null) =>
   desde && hasta ? Math.round((minutosDe(hasta) - minutosDe(desde)) / 6) / 10 : null;
@@ -60,7 +64,7 @@ export function registroDeClase(
     Retraso: estado === 'RETARDO' && llegada ? Math.max(0, minutosDe(llegada) - minutosDe(horario.Hora_Inicio)) : 0,
     Horas_Estudio: horasEntre(llegada, vino ? horario.Hora_Fin : null),
     Estatus: ESTATUS[estado],
-    Observaciones: tienda.materias.get(tienda.asignacionDe(horario).Id_Materia)?.Nombre_Materia ?? null,
+    Observaciones: tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia),
   };
 }
 

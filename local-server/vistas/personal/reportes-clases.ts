@@ -1,20 +1,14 @@
 import { agrupar, agruparEnOrden } from '../../agrupar';
-import type { EstadoMarca } from '../../modelo/asistencia';
 import { marcaDe } from '../../tienda/asistencia/asistencia';
 import { asistio, type MarcaEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import type { Tienda } from '../../tienda/tienda';
-import { porAlumno, porcentaje } from '../recuentos';
+import { contarEstados, porAlumno, porcentaje } from '../recuentos';
 
 /** What the marks of some days' lessons come to. */
 
 function contar(marcas: MarcaEnClase[]) {
-  const con = (...estados: EstadoMarca[]) => marcas.filter(({ estado }) => estados.includes(estado)).length;
-  return {
-    Asistencias: con('PRESENTE', 'EN_PAUSA'),
-    Retardos: con('RETARDO'),
-    Justificados: con('JUSTIFICADO'),
-    Inasistencias: con('AUSENTE'),
-  };
+  const { presentes, ausentes, retardos, justificados } = contarEstados(marcas);
+  return { Asistencias: presentes, Retardos: retardos, Justificados: justificados, Inasistencias: ausentes };
 }
 
 const porcentajeDe = (marcas: MarcaEnClase[]): number => porcentaje(marcas.filter(asistio).length, marcas.length);
@@ -32,14 +26,13 @@ export const tendenciaDeClases = (marcas: MarcaEnClase[]) =>
   });
 
 export const materiasDeClases = (tienda: Tienda, marcas: MarcaEnClase[]) =>
-  agruparEnOrden(
-    marcas,
-    ({ horario }) => tienda.materias.get(tienda.asignacionDe(horario).Id_Materia)?.Nombre_Materia ?? '',
-  ).map(([Materia, suyas]) => ({
-    Materia,
-    PorcentajeAsistencia: porcentajeDe(suyas),
-    Inasistencias: contar(suyas).Inasistencias,
-  }));
+  agruparEnOrden(marcas, ({ horario }) => tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia)).map(
+    ([Materia, suyas]) => ({
+      Materia,
+      PorcentajeAsistencia: porcentajeDe(suyas),
+      Inasistencias: contar(suyas).Inasistencias,
+    }),
+  );
 
 export const profesoresDeClases = (tienda: Tienda, marcas: MarcaEnClase[]) =>
   agruparEnOrden(

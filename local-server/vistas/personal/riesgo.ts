@@ -1,6 +1,6 @@
 import { agruparEnOrden } from '../../agrupar';
 import type { AjustesDeRiesgo, Ejecucion, Intervencion, NivelRiesgo } from '../../modelo/riesgo';
-import type { Alumno, Momento } from '../../modelo/tipos';
+import { type Alumno, type Momento, nombreDeTutor } from '../../modelo/tipos';
 import { sumar } from '../../tienda/cobranza';
 import { intervencionesDe } from '../../tienda/riesgo/intervenciones';
 import { historialDe } from '../../tienda/riesgo/motor';
@@ -168,11 +168,7 @@ export function vistaPerfilDeRiesgo(tienda: Tienda, riesgo: Riesgo) {
   return {
     perfil: {
       ...vistaAlumnoEnRiesgo(tienda, riesgo),
-      ...bajo(
-        tutor ? `${tutor.Nombre} ${tutor.ApPaterno} ${tutor.ApMaterno}`.trim() : null,
-        'Nombre_Tutor',
-        'NombreTutor',
-      ),
+      ...bajo(tutor ? nombreDeTutor(tutor) : null, 'Nombre_Tutor', 'NombreTutor'),
       ...bajo(tutor?.Telefono ?? null, 'Telefono_Tutor', 'TelefonoTutor'),
       ...bajo(ultima ? escribirMomento(ultima.cuando) : null, 'Fecha_Calculo_MX', 'Consultado_En_MX'),
       ...bajo(redondear(factores.plantel), 'Score_Asistencia_Plantel', 'Score_AsisPlantel'),

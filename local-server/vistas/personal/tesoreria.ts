@@ -1,4 +1,5 @@
 import type { Pago } from '../../modelo/cobranza';
+import { nombreDeTutor } from '../../modelo/tipos';
 import { cortesDe, libroDe } from '../../tienda/cobranza';
 import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../nombres';
@@ -52,7 +53,7 @@ export const vistaAdeudosCriticos = (tienda: Tienda) =>
       Turno: adeudo.Turno,
       Cargos_Vencidos: adeudo.Cargos_Vencidos,
       ...bajo(adeudo.Total_Adeudo_Vencido, 'saldo', 'Total_Adeudo_Vencido'),
-      tutor: tutor && `${tutor.Nombre} ${tutor.ApPaterno} ${tutor.ApMaterno}`.trim(),
+      tutor: tutor && nombreDeTutor(tutor),
       CorreoTutor: adeudo.CorreoTutor,
       ...bajo(adeudo.TelefonoTutor, 'telefono', 'TelefonoTutor'),
     };

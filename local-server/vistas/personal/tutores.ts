@@ -1,12 +1,12 @@
-import type { Tutor } from '../../modelo/tipos';
+import { nombreDeTutor, type Tutor } from '../../modelo/tipos';
 
-export const vistaTutor = ({ Id, Nombre, ApPaterno, ApMaterno, Email, Telefono, Activo }: Tutor) => ({
-  IdTutor: Id,
-  TutorNombre: Nombre,
-  TutorApPaterno: ApPaterno,
-  TutorApMaterno: ApMaterno,
-  NombreCompletoTutor: [Nombre, ApPaterno, ApMaterno].filter(Boolean).join(' '),
-  Email,
-  TelefonoTutor: Telefono,
-  TutorActivo: Activo,
+export const vistaTutor = (tutor: Tutor) => ({
+  IdTutor: tutor.Id,
+  TutorNombre: tutor.Nombre,
+  TutorApPaterno: tutor.ApPaterno,
+  TutorApMaterno: tutor.ApMaterno,
+  NombreCompletoTutor: nombreDeTutor(tutor),
+  Email: tutor.Email,
+  TelefonoTutor: tutor.Telefono,
+  TutorActivo: tutor.Activo,
 });

@@ -1,19 +1,23 @@
-import type { Alumno, Profesor } from '../../modelo/tipos';
+import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
 import { porcentajeDe } from '../../tienda/asistencia/asistencia';
 import type { Tienda } from '../../tienda/tienda';
+import { nombresDeClase } from '../clase';
 import { resumenCon } from './expediente';
 
 /** The groups that a teacher teaches, once for each subject. */
 export const vistaGrupos = (tienda: Tienda, profesor: Profesor) =>
-  tienda.asignacionesDe(profesor.Id_Profesor).map((asignacion) => ({
-    Id_Grado: asignacion.Id_Grado,
-    Id_Grupo: asignacion.Id_Grupo,
-    Nombre_Grupo: tienda.grupos.get(asignacion.Id_Grupo)?.Grupo ?? asignacion.Id_Grupo,
-    Grado: tienda.grados.get(asignacion.Id_Grado)?.NomGrado ?? '',
-    Turno: tienda.turnos.get(asignacion.Id_Turno)?.Turno ?? '',
-    Total_Alumnos: tienda.alumnosDe(asignacion).length,
-    Nombre_Materia: tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia ?? '',
-  }));
+  tienda.asignacionesDe(profesor.Id_Profesor).map((asignacion) => {
+    const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, asignacion);
+    return {
+      Id_Grado: asignacion.Id_Grado,
+      Id_Grupo: asignacion.Id_Grupo,
+      Nombre_Grupo: Grupo,
+      Grado: NomGrado,
+      Turno,
+      Total_Alumnos: tienda.alumnosDe(asignacion).length,
+      Nombre_Materia: tienda.materiaDe(asignacion.Id_Materia),
+    };
+  });
 
 /** What a teacher's list opens a student with. */
 export function vistaDetalle(tienda: Tienda, alumno: Alumno, profesor: Profesor) {
@@ -63,6 +67,5 @@ export const vistaTutores = (tienda: Tienda, idAlumnado: number) =>
     .flatMap(({ Id_Tutor, Parentesco, EsPrincipal }) => {
       const tutor = tienda.tutores.get(Id_Tutor);
       if (!tutor?.Activo) return [];
-      const nombre = `${tutor.Nombre} ${tutor.ApPaterno} ${tutor.ApMaterno}`.trim();
-      return [{ id_tutor: Id_Tutor, nombre, parentesco: Parentesco, es_principal: EsPrincipal }];
+      return [{ id_tutor: Id_Tutor, nombre: nombreDeTutor(tutor), parentesco: Parentesco, es_principal: EsPrincipal }];
     });

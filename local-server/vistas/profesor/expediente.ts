@@ -1,4 +1,4 @@
-import type { Alumno, Profesor } from '../../modelo/tipos';
+import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
 import { margenDeFaltas, type Resumen, resumenMateria, SIN_CLASES } from '../../tienda/asistencia/asistencia';
 import { boletaDe } from '../../tienda/calificaciones';
 import { riesgoDe } from '../../tienda/riesgo/riesgo';
@@ -23,7 +23,7 @@ function fichaGeneral(tienda: Tienda, alumno: Alumno) {
     Direccion: alumno.Domicilio,
     Correo: alumno.Correo_Alu,
     Telefono: alumno.Telefono_Alu,
-    Tutor_Nombre: tutor && `${tutor.Nombre} ${tutor.ApPaterno} ${tutor.ApMaterno}`.trim(),
+    Tutor_Nombre: tutor && nombreDeTutor(tutor),
     Tutor_Telefono: tutor?.Telefono,
     Tutor_Correo: tutor?.Email,
   };

@@ -42,16 +42,14 @@ const alumnosDe = (tienda: Tienda, profesor: Profesor) => [
   ).values(),
 ];
 
+const horariosDeHoy = (tienda: Tienda, { Id_Profesor }: Profesor) =>
+  tienda.horariosDe(Id_Profesor).filter(({ Dia_Semana }) => Dia_Semana === diaSemana(tienda.reloj.hoy()));
+
 /** The teacher's lessons of today by the clock. */
-export const clasesDeHoy = (tienda: Tienda, { Id_Profesor }: Profesor) => {
-  const hoy = tienda.reloj.hoy();
-  const semana = diaSemana(hoy);
-  return tienda
-    .horariosDe(Id_Profesor)
-    .filter(({ Dia_Semana }) => Dia_Semana === semana)
+export const clasesDeHoy = (tienda: Tienda, profesor: Profesor) =>
+  horariosDeHoy(tienda, profesor)
     .sort((una, otra) => una.Hora_Inicio.localeCompare(otra.Hora_Inicio))
-    .map((horario) => vistaClaseDelDia(tienda, horario, hoy));
-};
+    .map((horario) => vistaClaseDelDia(tienda, horario, tienda.reloj.hoy()));
 
 /** Attendance of the teacher's lessons on one day in per cent, or nothing where there were none. */
 function asistenciaDel(tienda: Tienda, { Id_Profesor }: Profesor, fecha: string): number | null {
@@ -93,14 +91,11 @@ export function vistaMetas(tienda: Tienda, profesor: Profesor) {
   };
 }
 
-function alumnosFuera(tienda: Tienda, { Id_Profesor }: Profesor): number {
-  const hoy = tienda.reloj.hoy();
-  const semana = diaSemana(hoy);
-  return tienda
-    .horariosDe(Id_Profesor)
-    .filter(({ Dia_Semana }) => Dia_Semana === semana)
-    .reduce((suma, horario) => suma + contarMarcas(tienda, horario, hoy).enPausa, 0);
-}
+const alumnosFuera = (tienda: Tienda, profesor: Profesor): number =>
+  horariosDeHoy(tienda, profesor).reduce(
+    (suma, horario) => suma + contarMarcas(tienda, horario, tienda.reloj.hoy()).enPausa,
+    0,
+  );
 
 export function vistaEstadisticas(tienda: Tienda, profesor: Profesor) {
   const { resumen } = vistaMetas(tienda, profesor);

@@ -6,21 +6,11 @@ import { diaSemana, minutosDe } from '../../reloj';
 import { marcaDe } from '../../tienda/asistencia/asistencia';
 import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import type { Tienda } from '../../tienda/tienda';
-import { porcentaje } from '../recuentos';
-
-function contar(marcas: { estado: EstadoMarca }[]) {
-  const con = (...estados: EstadoMarca[]) => marcas.filter(({ estado }) => estados.includes(estado)).length;
-  return {
-    presentes: con('PRESENTE', 'EN_PAUSA'),
-    ausentes: con('AUSENTE'),
-    retardos: con('RETARDO'),
-    justificados: con('JUSTIFICADO'),
-  };
-}
+import { contarEstados, porcentaje } from '../recuentos';
 
 /** Who came late has not attended the whole class. */
 const asistio = (marcas: MarcaEnClase[]) => {
-  const { presentes, justificados } = contar(marcas);
+  const { presentes, justificados } = contarEstados(marcas);
   return porcentaje(presentes + justificados, marcas.length);
 };
 
@@ -31,14 +21,14 @@ export function vistaReporte(tienda: Tienda, horario: HorarioClase, fechas: Dia[
   const marcas = marcasEnClase(tienda, alumnos, suyas).filter((una) => una.horario === horario);
   const porAlumno = new Map(agrupar(marcas, ({ alumno }) => alumno.Nro_de_Control));
   return {
-    estadisticas: contar(marcas),
+    estadisticas: contarEstados(marcas),
     tendencia: agrupar(marcas, ({ fecha }) => fecha).map(([fecha, delDia]) => ({
       fecha,
       porcentaje_asistencia: asistio(delDia),
     })),
     alumnos: alumnos.map(({ Id_Alumnado, Nombre_Completo, Nro_de_Control }) => {
       const propias = porAlumno.get(Nro_de_Control) ?? [];
-      const { presentes, ausentes, retardos, justificados } = contar(propias);
+      const { presentes, ausentes, retardos, justificados } = contarEstados(propias);
       return {
         Id_Alumnado,
         Nombre_Completo,
@@ -97,7 +87,7 @@ export function vistaSesion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const [asistencias, asistenciasParciales] = [con('ASISTENCIA', 'JUSTIFICADO'), con('ASISTENCIA_PARCIAL')];
   return {
     clase: {
-      materia: tienda.materias.get(asignacion.Id_Materia)?.Nombre_Materia,
+      materia: tienda.materiaDe(asignacion.Id_Materia),
       grupo: `${asignacion.Id_Grado} ${asignacion.Id_Grupo}`,
       profesor: tienda.profesores.get(asignacion.Id_Profesor)?.Nombre_Completo,
       fecha,

@@ -1,11 +1,12 @@
 import { agrupar, agruparEnOrden } from '../../agrupar';
-import type { Alumno, Clase, Profesor, Tutor } from '../../modelo/tipos';
+import { type Alumno, type Clase, nombreDeTutor, type Profesor } from '../../modelo/tipos';
 import { sumarDias } from '../../reloj';
 import { contarJornadas, type DiaEnPuerta, diasEnPuerta } from '../../tienda/asistencia/jornada';
 import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import { clasesActivas, tutoriaDe, tutoriasDe } from '../../tienda/personas/tutorias';
 import { diasDeAnalisis, evaluarRiesgos, NIVELES, type Riesgo } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
+import { nombresDeClase } from '../clase';
 import { generalesDeClases } from '../personal/reportes-clases';
 import { resumenDePlantel } from '../personal/reportes-plantel';
 
@@ -16,9 +17,7 @@ const vistaClase = (tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Clase) => 
   Id_Grado,
   Id_Grupo,
   Id_Turno,
-  NomGrado: tienda.grados.get(Id_Grado)?.NomGrado,
-  Grupo: tienda.grupos.get(Id_Grupo)?.Grupo,
-  Turno: tienda.turnos.get(Id_Turno)?.Turno,
+  ...nombresDeClase(tienda, { Id_Grado, Id_Grupo, Id_Turno }),
   TotalAlumnos: tienda.alumnosDe({ Id_Grado, Id_Grupo, Id_Turno }).length,
 });
 
@@ -45,8 +44,6 @@ export const vistaGruposActivos = (tienda: Tienda, { Id_Profesor }: Profesor) =>
     };
   }),
 });
-
-const nombreDe = ({ Nombre, ApPaterno, ApMaterno }: Tutor) => `${Nombre} ${ApPaterno} ${ApMaterno}`.trim();
 
 const QUINCENA = 14;
 
@@ -78,7 +75,7 @@ function vistaTutorado(tienda: Tienda, riesgo: Riesgo, dias: DiaEnPuerta[], marc
     EWS_Score: Math.round(score * 100),
     EWS_Tendencia: tendencia(tienda, alumno),
     Id_Tutor: tutor?.Id ?? null,
-    Tutor_Nombre: tutor ? nombreDe(tutor) : null,
+    Tutor_Nombre: tutor ? nombreDeTutor(tutor) : null,
     Tutor_Telefono: tutor?.Telefono ?? null,
     TelLegacy: alumno.telefonoTutor ?? null,
   };
@@ -99,9 +96,8 @@ export function vistaMetricas(tienda: Tienda, clase: Clase) {
   });
   const porNivel = NIVELES.map(([, nivel]) => tutorados.filter(({ EWS_Nivel }) => EWS_Nivel === nivel).length);
   const [, , alumnosMedios = 0, alumnosAltos = 0, alumnosCriticos = 0] = porNivel;
-  const materias = agruparEnOrden(
-    marcas,
-    ({ horario }) => tienda.materias.get(tienda.asignacionDe(horario).Id_Materia)?.Nombre_Materia ?? '',
+  const materias = agruparEnOrden(marcas, ({ horario }) =>
+    tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia),
   ).map(([materia, suyas]) => ({ materia, ...generalesDeClases(suyas) }));
   return {
     ciclo: vistaCiclo(tienda),
