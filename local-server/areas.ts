@@ -18,6 +18,7 @@ export { contrasenas } from './rutas/entrada/contrasenas';
 export { llaves } from './rutas/entrada/llaves';
 export { salida } from './rutas/entrada/salida';
 export { sesion } from './rutas/entrada/sesion';
+export { accesosEnVivo } from './rutas/personal/accesos-en-vivo';
 export { alumnos } from './rutas/personal/alumnos';
 export { asistenciaClases } from './rutas/personal/asistencia-clases';
 export { asistenciaDiaria } from './rutas/personal/asistencia-diaria';

@@ -1,5 +1,8 @@
 import type { Momento, Portal } from './tipos';
 
+export const PRIORIDADES = ['critical', 'high', 'medium', 'warning', 'normal', 'info'] as const;
+export type Prioridad = (typeof PRIORIDADES)[number];
+
 /** An item of one of the four inboxes. */
 export interface Aviso {
   Id: number;
@@ -9,15 +12,16 @@ export interface Aviso {
   Tipo: string;
   Titulo: string;
   Mensaje: string;
-  Prioridad: 'normal' | 'high' | 'critical';
+  Prioridad: Prioridad;
   Icono: string | null;
-  Origen_Rol: 'SISTEMA' | 'DIRECTIVO' | 'DOCENTE' | 'TUTOR' | 'ALUMNO';
+  Origen_Rol: 'SISTEMA' | 'DIRECTIVO' | 'PROFESOR' | 'TUTOR' | 'ALUMNO';
   FechaEvento: Momento;
   FechaEnvio: Momento;
   Leida: boolean;
   /** Staff share one inbox: the accounts that have read it. */
   lectores?: string[];
   Url: string | null;
+  Id_Materia: string | null;
   Id_Alumnado: number | null;
   Id_Profesor: string | null;
 }

@@ -41,6 +41,8 @@ const monitoreo = (rol: string) => ver(`/api/monitoreo/adaptativo?rolVista=${rol
 const puerta = (ruta: string) => ver(`/api/asistencia-plantel/${ruta}`);
 const reporte = (ruta: string, dias = entre(HOY)) => ver(`/api/reportes/${ruta}?${dias}`);
 const ews = (ruta: string) => ver(`/api/ews/${ruta}`);
+const enVivo = (ruta: string) => ver(`/api/caja-notificaciones/${ruta}`);
+const porTipo = async (tipo: string) => (await enVivo('resumen-tipo')).find(({ label }: Datos) => label === tipo).total;
 const tablero = () => ver('/api/dashboard/stats');
 const diagnostico = () => ver('/api/dashboard/ai-diagnostico');
 const tutorados = () => docente('/api/tutorados/metricas?idGrado=3&idGrupo=A&idTurno=MAT');
@@ -68,6 +70,16 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
     async () => (await puerta(`analisis?${entre(HOY)}`)).summary.TotalFaltas,
     async () => (await reporte('estadisticas-generales')).Faltas,
     async () => (await tablero()).tendenciaPlantel.at(-1).TotalFaltas,
+    async () => porTipo('Falta'),
+  ],
+  'who is at school at this moment': [
+    async () => (await monitoreo('5')).resumen.Alumnos_En_Plantel,
+    async () => (await enVivo('kpis')).plantel.sinSalida,
+  ],
+  'who came late today': [
+    async () => (await puerta('kpi')).ConRetraso,
+    async () => (await enVivo('kpis')).plantel.conRetraso,
+    async () => porTipo('Retardo'),
   ],
   "today's attendance at the gate": [
     async () => (await puerta(`analisis?${entre(HOY)}`)).summary.PorcentajeAsistencia,

@@ -53,7 +53,7 @@ const BUZONES: Record<Aviso['portal'], Contenido[]> = {
       Tipo: 'CLASE_TAREA',
       Titulo: 'Nueva actividad',
       Mensaje: 'Tienes una actividad por entregar en Matemáticas III.',
-      Origen_Rol: 'DOCENTE',
+      Origen_Rol: 'PROFESOR',
     },
     { ...CIRCULAR, Leida: true },
   ],
@@ -67,13 +67,59 @@ const BUZONES: Record<Aviso['portal'], Contenido[]> = {
   ],
 };
 
+/** What the others report to the office: every priority and everybody who writes has one. */
+function incidencias(tienda: Tienda): Contenido[] {
+  const [asignacion] = tienda.asignaciones.values();
+  const alumno = asignacion && tienda.alumnosDe(asignacion).at(-1);
+  if (!alumno) return [];
+  const { Id_Alumnado, Nombre_Completo } = alumno;
+  const { Id_Materia, Id_Profesor } = asignacion;
+  const Url = `/admin/Seguimiento_ABC/perfil-alumno.html?id=${Id_Alumnado}`;
+  return [
+    {
+      Tipo: 'INCIDENCIA_DISCIPLINARIA',
+      Titulo: 'Pelea en el salón',
+      Mensaje: `${Nombre_Completo} y otro compañero se golpearon durante la clase.`,
+      Prioridad: 'critical',
+      Origen_Rol: 'PROFESOR',
+      ...{ Url, Id_Materia, Id_Profesor, Id_Alumnado },
+    },
+    {
+      Tipo: 'TUTOR_SOLICITUD_CITA',
+      Titulo: 'Un tutor solicita una cita',
+      Mensaje: `El tutor de ${Nombre_Completo} pide hablar con Dirección esta semana.`,
+      Prioridad: 'medium',
+      Origen_Rol: 'TUTOR',
+      ...{ Url, Id_Alumnado },
+    },
+    {
+      Tipo: 'SISTEMA_HORARIO_INCOMPLETO',
+      Titulo: 'Hay grupos sin horario',
+      Mensaje: 'Algunos grupos aún no tienen horario de clases.',
+      Prioridad: 'warning',
+      Url: '/admin/horarios-clases.html',
+    },
+    {
+      Tipo: 'ALUMNO_PROPUESTA',
+      Titulo: 'Propuesta para el festival',
+      Mensaje: `${Nombre_Completo} propone un concurso de talentos.`,
+      Prioridad: 'info',
+      Icono: 'campaign',
+      Origen_Rol: 'ALUMNO',
+      Id_Alumnado,
+      Leida: true,
+    },
+  ];
+}
+
 const HORAS_ENTRE_AVISOS = 22;
 
 /** Fills the inboxes of the people whom the start list names. Who reads little has the same so many times. */
 export function sembrarAvisos(tienda: Tienda, veces = 1) {
   const hace = (horas: number) => momento(new Date(tienda.siembra.getTime() - horas * 3600_000));
+  const buzones = { ...BUZONES, personal: [...BUZONES.personal, ...incidencias(tienda)] };
   const archivar = (portal: Aviso['portal'], destinatario: Aviso['destinatario']) =>
-    Array.from({ length: veces }, () => BUZONES[portal])
+    Array.from({ length: veces }, () => buzones[portal])
       .flat()
       .forEach((contenido, lugar) => {
         const enviado = hace((lugar + 1) * HORAS_ENTRE_AVISOS);

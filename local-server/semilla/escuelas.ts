@@ -17,6 +17,7 @@ import { ponerMarcas } from './marcas';
 import { sembrarMarcasSueltas } from './marcas-sueltas';
 import { sembrarPersonas } from './personas';
 import { PLANES } from './planes';
+import { sembrarSalidas } from './salidas';
 import { sembrarSistemaQr } from './sistema-qr';
 import { sembrarTutorias } from './tutorias';
 
@@ -59,6 +60,7 @@ export class Escuelas {
     sembrarAvisos(tienda);
     sembrarSistemaQr(tienda);
     sembrarLibretas(tienda);
+    sembrarSalidas(tienda);
     sembrarIntervenciones(tienda);
     if (id === 'marcas') ponerMarcas(tienda);
     if (id === 'grande') sembrarAnio(tienda);

@@ -14,6 +14,9 @@ export interface Ambito {
   rango: 'hoy' | 'semana' | 'parcial';
 }
 
+/** The whole school, today. */
+export const TODO_HOY: Ambito = { turno: '', clase: '', periodo: undefined, rango: 'hoy' };
+
 type DeClase = Pick<Alumno, keyof Clase>;
 
 export const esDelTurno = ({ turno }: Ambito, { Id_Turno }: DeClase) => !turno || Id_Turno?.trim() === turno;

@@ -81,7 +81,7 @@ export function publicarNotas(tienda: Tienda, alumnos: Alumno[], Id_Materia: str
       Tipo: 'CALIFICACION_PUBLICADA',
       Titulo: 'Calificación publicada',
       Mensaje: `${alumno.Nombre_Completo} tiene ${calificacion.Calificacion_Final.toFixed(1)} en ${materia}.`,
-      Origen_Rol: 'DOCENTE',
+      Origen_Rol: 'PROFESOR',
     });
   }
 }

@@ -1,8 +1,10 @@
 import type { Area } from '../../area';
+import type { Alumno } from '../../modelo/tipos';
 import { hora, minutosDe } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { fechaVigente } from '../../tienda/asistencia/activacion';
 import { accesoDe, sesionDe } from '../../tienda/asistencia/asistencia';
+import { negarPaso } from '../../tienda/asistencia/puerta';
 import { registrarEnPlantel } from '../../tienda/asistencia/registros';
 import { emitirCodigo, PUNTOS } from '../../tienda/codigos-qr/codigos';
 import { leerCredencial } from '../../tienda/codigos-qr/credencial';
@@ -12,6 +14,8 @@ import { idDe, textoDe } from '../leer';
 
 /** The QR centre reads the reason of a refusal from a field of its own. */
 const negar = (mensaje: string) => new Rechazo('CONFLICTO', mensaje, { mensaje });
+
+const NO_SIRVE = 'Código QR no reconocido o expirado.';
 
 /** Who shows a credential again right after entering did not mean to leave. */
 const MINUTOS_ENTRE_PASOS = 10;
@@ -51,15 +55,27 @@ export const qr: Area = ({ ruta, tienda, sesiones }) => {
     return { success: true, qrData: emitirCodigo(sesiones.firma, tienda, punto, id) };
   });
 
+  function pasar(alumno: Alumno, movimiento: 'ENTRADA' | 'SALIDA', ahora: Date) {
+    try {
+      return registrarEnPlantel(tienda, alumno, movimiento, ahora);
+    } catch (error) {
+      if (error instanceof Rechazo) negarPaso(tienda, alumno, error.message);
+      throw error;
+    }
+  }
+
   /** The kiosk at the gate: the first passage of the day is the entry, a later one the exit. */
   ruta('POST', '/api/qr/validar-credencial-alumno', 'personal:sistema_qr', ({ cuerpo }) => {
-    const alumno = leerCredencial(tienda, textoDe(cuerpo.qrData));
-    if (!alumno) throw new Rechazo('DATOS_INVALIDOS', 'Código QR no reconocido o expirado.');
+    const { alumno, sirve } = leerCredencial(tienda, textoDe(cuerpo.qrData)) ?? {};
+    if (!alumno || !sirve) {
+      if (alumno) negarPaso(tienda, alumno, NO_SIRVE);
+      throw new Rechazo('DATOS_INVALIDOS', NO_SIRVE);
+    }
     const ahora = tienda.reloj.ahora();
     const entrada = accesoDe(tienda, alumno, tienda.reloj.hoy())?.Hora_ingreso;
     const recien = entrada && minutosDe(hora(ahora)) - minutosDe(entrada) < MINUTOS_ENTRE_PASOS;
     const movimiento = entrada && !recien ? 'SALIDA' : 'ENTRADA';
-    const estadoHorario = registrarEnPlantel(tienda, alumno, movimiento, ahora);
+    const estadoHorario = pasar(alumno, movimiento, ahora);
     return {
       success: true,
       message: movimiento === 'ENTRADA' ? 'Entrada registrada' : 'Salida registrada',

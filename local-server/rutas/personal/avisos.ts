@@ -1,9 +1,10 @@
 import type { Area } from '../../area';
-import type { Aviso } from '../../modelo/avisos';
+import { PRIORIDADES } from '../../modelo/avisos';
 import { ROLES } from '../../modelo/permisos';
 import type { Alumno, Profesor, Rol } from '../../modelo/tipos';
-import { exito } from '../../respuestas';
+import { datos, exito } from '../../respuestas';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
+import { cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
 import {
   type Comunicado,
   comunicarAAlumnos,
@@ -11,11 +12,13 @@ import {
   comunicarADocentes,
   comunicarATutores,
 } from '../../tienda/avisos/comunicados';
+import { PLANTILLAS } from '../../tienda/avisos/plantillas';
+import { pasarelaDe } from '../../tienda/avisos/whatsapp';
 import { exigir, leerAlumnos, leerProfesor, textoDe } from '../leer';
 
-const esRol = (valor: string): valor is Rol => valor in ROLES;
+const PERMISO = 'personal:caja_notificaciones';
 
-const PRIORIDADES: Record<string, Aviso['Prioridad']> = { high: 'high', critical: 'critical' };
+const esRol = (valor: string): valor is Rol => valor in ROLES;
 
 /** Notices that staff send to teachers, students, guardians and other departments. */
 export const avisosPersonal: Area = ({ ruta, tienda }) => {
@@ -27,11 +30,13 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
       Tipo: textoDe(cuerpo.tipo, 'DIRECTIVO_CIRCULAR'),
       Titulo,
       Mensaje,
-      Prioridad: PRIORIDADES[textoDe(cuerpo.prioridad)] ?? 'normal',
+      Prioridad: PRIORIDADES.find((una) => una === cuerpo.prioridad) ?? 'normal',
       Url: textoDe(cuerpo.url) || null,
       porWhatsApp: cuerpo.enviarWhatsApp === true,
     };
   };
+
+  const sinWhatsApp = () => (pasarelaDe(tienda).Enabled ? '' : ' El envío por WhatsApp está en pausa.');
 
   const conClaseAhora = ({ Id_Profesor }: Profesor) =>
     tienda.horariosDe(Id_Profesor).some((horario) => {
@@ -53,7 +58,7 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
     return [alumno];
   }
 
-  ruta('POST', '/api/caja-notificaciones/despachar-alerta', 'personal:caja_notificaciones', ({ cuerpo }) => {
+  ruta('POST', '/api/caja-notificaciones/despachar-alerta', PERMISO, ({ cuerpo }) => {
     const comunicado = leerComunicado(cuerpo);
     const rol = textoDe(cuerpo.rolDestino);
     const id = textoDe(cuerpo.idDestino);
@@ -66,6 +71,19 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
     };
     const cuantos = enviar();
     exigir(cuantos, 'Nadie puede recibir este aviso en este momento.');
-    return exito(cuantos === 1 ? 'Aviso enviado a 1 destinatario.' : `Aviso enviado a ${cuantos} destinatarios.`);
+    const enviado = cuantos === 1 ? 'Aviso enviado a 1 destinatario.' : `Aviso enviado a ${cuantos} destinatarios.`;
+    return exito(comunicado.porWhatsApp ? `${enviado}${sinWhatsApp()}` : enviado);
+  });
+
+  ruta('GET', '/api/caja-notificaciones/plantillas', PERMISO, ({ consulta }) =>
+    datos(PLANTILLAS[textoDe(consulta.rolDestino)] ?? []),
+  );
+
+  ruta('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', PERMISO, ({ cuerpo }) => {
+    const porWhatsApp = cuerpo.enviarWhatsApp === true;
+    const { alumnos, tutores } = cortarTolerancia(tienda, leerAlumnos(tienda), porWhatsApp);
+    if (!alumnos && !tutores) return { success: true, mensaje: 'No hay más alumnos sin entrada que reportar.' };
+    const hecho = `Alumnos sin entrada reportados: ${alumnos}. Tutores avisados: ${tutores}.`;
+    return { success: true, mensaje: porWhatsApp ? `${hecho}${sinWhatsApp()}` : hecho };
   });
 };

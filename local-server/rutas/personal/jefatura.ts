@@ -1,16 +1,15 @@
 import type { Area } from '../../area';
 import { datos } from '../../respuestas';
-import type { Ambito } from '../../tienda/ambito';
+import { TODO_HOY } from '../../tienda/ambito';
 import { vistaJefeDocentes } from '../../vistas/personal/monitoreo-clases';
 
 const PERMISO = 'personal:jefe_docentes';
-const HOY: Ambito = { turno: '', clase: '', periodo: undefined, rango: 'hoy' };
 
 /** The figures on which the head of teachers starts the day: those of monitoring. */
 export const jefatura: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/profesores/dashboard/stats', PERMISO, () => {
     const profesores = [...tienda.profesores.values()];
-    const { clases, resumen } = vistaJefeDocentes(tienda, HOY);
+    const { clases, resumen } = vistaJefeDocentes(tienda, TODO_HOY);
     return datos({
       activos: profesores.filter(({ Estado_Prof }) => Estado_Prof === 'Activo').length,
       total: profesores.length,
@@ -20,6 +19,6 @@ export const jefatura: Area = ({ ruta, tienda }) => {
     });
   });
   ruta('GET', '/api/profesores/clases-activas-ahora', PERMISO, () =>
-    datos(vistaJefeDocentes(tienda, HOY).clases.filter(({ Estado_Clase }) => Estado_Clase === 'EN_CURSO')),
+    datos(vistaJefeDocentes(tienda, TODO_HOY).clases.filter(({ Estado_Clase }) => Estado_Clase === 'EN_CURSO')),
   );
 };

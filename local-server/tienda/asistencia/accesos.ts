@@ -6,6 +6,7 @@ import type { Tienda } from '../tienda';
 import { anunciarAcceso } from './anuncios';
 import { accesoDe } from './asistencia';
 import { idClase } from './historia';
+import { anotarSegundos } from './puerta';
 
 interface Paso {
   movimiento: 'ENTRADA' | 'SALIDA';
@@ -25,8 +26,8 @@ export function guardarAcceso(tienda: Tienda, alumno: Alumno, acceso: Acceso): v
   anunciarAcceso(tienda, alumno);
 }
 
-/** A student passes the school gate; his guardians hear of it. */
-export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
+/** What a student's day at the gate is with this passage. */
+export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   const { movimiento, metodo, momento = tienda.reloj.ahora() } = paso;
   const fecha = dia(momento);
   const cuando = hora(momento);
@@ -34,7 +35,7 @@ export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acc
   const retraso = plantel ? minutosDe(cuando) - minutosDe(plantel.Hra_Entrada) : 0;
   const anterior = accesoDe(tienda, alumno, fecha);
   const estado = paso.estado ?? (plantel && retraso > plantel.Tolerancia ? 'RETARDO' : 'ASISTENCIA');
-  const acceso: Acceso = {
+  return {
     Id_Asistencia: idClase(alumno.Id_Alumnado, fecha),
     Id_Alumnado: alumno.Id_Alumnado,
     Fech_Asis: fecha,
@@ -45,13 +46,20 @@ export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acc
     Retrasos: movimiento === 'ENTRADA' ? Math.max(0, retraso) : (anterior?.Retrasos ?? 0),
     Adelantos: movimiento === 'SALIDA' && plantel ? Math.max(0, minutosDe(plantel.Hra_Salida) - minutosDe(cuando)) : 0,
   };
-  guardarAcceso(tienda, alumno, acceso);
+}
 
-  const Tipo = movimiento === 'ENTRADA' && estado === 'RETARDO' ? 'RETARDO' : movimiento;
+/** A student passes the school gate; his guardians hear of it. */
+export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
+  const { movimiento, momento = tienda.reloj.ahora() } = paso;
+  const acceso = conPaso(tienda, alumno, { ...paso, momento });
+  guardarAcceso(tienda, alumno, acceso);
+  anotarSegundos(tienda, acceso, movimiento, momento);
+
+  const Tipo = movimiento === 'ENTRADA' && acceso.Edo_de_asistencia === 'RETARDO' ? 'RETARDO' : movimiento;
   avisarTutores(tienda, alumno.Id_Alumnado, {
     Tipo,
     Titulo: TITULOS[Tipo],
-    Mensaje: `${alumno.Nombre_Completo}: ${TITULOS[Tipo].toLowerCase()} a las ${cuando}.`,
+    Mensaje: `${alumno.Nombre_Completo}: ${TITULOS[Tipo].toLowerCase()} a las ${hora(momento)}.`,
   });
   return acceso;
 }

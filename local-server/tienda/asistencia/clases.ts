@@ -64,6 +64,7 @@ function avisarRetardo(tienda: Tienda, horario: HorarioClase, minutos: number) {
       Titulo: 'Activación de clase con retardo',
       Mensaje: `${profesor} activó ${materia} ${minutos} min después de su inicio.`,
       Prioridad: 'high',
+      Id_Materia,
       Id_Profesor,
     },
   );
@@ -103,6 +104,7 @@ function avisarDiscrepancias(tienda: Tienda, horario: HorarioClase, fecha: Dia) 
         Titulo: 'Alumno en plantel con falta en el aula',
         Mensaje: `${alumno.Nombre_Completo} entró al plantel a las ${entrada} y no asistió a ${materia}.`,
         Prioridad: 'critical',
+        Id_Materia,
         Id_Alumnado: alumno.Id_Alumnado,
         Id_Profesor,
       },
@@ -195,6 +197,6 @@ function avisarDeMarca(
   avisarFamilia(tienda, alumno.Id_Alumnado, {
     ...titular,
     Mensaje: `${alumno.Nombre_Completo} ${hecho} ${materia} (${fecha}, ${horario.Hora_Inicio}).`,
-    Origen_Rol: 'DOCENTE',
+    Origen_Rol: 'PROFESOR',
   });
 }

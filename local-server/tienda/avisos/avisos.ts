@@ -1,5 +1,5 @@
 import type { Aviso, Suscripcion } from '../../modelo/avisos';
-import type { Alumno, Cuenta, Momento, Oyentes } from '../../modelo/tipos';
+import type { Alumno, Cuenta, Oyentes } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
 
@@ -7,7 +7,7 @@ type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Omit<Aviso
 type Destino = Pick<Aviso, 'portal' | 'destinatario'>;
 
 /** A notice as it is written at that moment. */
-export const escribirAviso = (tienda: Tienda, enviado: Momento, contenido: Contenido & Destino): Aviso => ({
+export const escribirAviso = (tienda: Tienda, enviado: Aviso['FechaEnvio'], contenido: Contenido & Destino): Aviso => ({
   Id: tienda.nuevoId(),
   Prioridad: 'normal',
   Icono: null,
@@ -16,6 +16,7 @@ export const escribirAviso = (tienda: Tienda, enviado: Momento, contenido: Conte
   FechaEnvio: enviado,
   Leida: false,
   Url: null,
+  Id_Materia: null,
   Id_Alumnado: null,
   Id_Profesor: null,
   ...contenido,

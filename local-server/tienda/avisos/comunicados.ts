@@ -2,6 +2,7 @@ import type { Aviso } from '../../modelo/avisos';
 import type { Alumno, Portal, Profesor, Rol } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { archivarAviso } from './avisos';
+import { enviarWhatsApp } from './whatsapp';
 
 /** What the school's management tells people: it stands in their inbox and, when asked for, comes by WhatsApp too. */
 export interface Comunicado extends Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje' | 'Prioridad'> {
@@ -26,13 +27,7 @@ function comunicar(
   for (const { id, telefono, Id_Alumnado = null } of destinatarios) {
     archivarAviso(tienda, { portal, destinatario: id }, { ...contenido, Origen_Rol: 'DIRECTIVO', Id_Alumnado });
     if (porWhatsApp && telefono)
-      tienda.bandeja.enviar({
-        escuela: tienda.escuela.id,
-        medio: 'whatsapp',
-        para: telefono,
-        asunto: contenido.Titulo,
-        texto: contenido.Mensaje,
-      });
+      enviarWhatsApp(tienda, { para: telefono, asunto: contenido.Titulo, texto: contenido.Mensaje });
   }
   return destinatarios.length;
 }

@@ -26,7 +26,7 @@ export function escribirMensaje(tienda: Tienda, escrito: Escrito): void {
       {
         Tipo: 'PROFESOR_MENSAJE',
         Titulo: escrito.Asunto || `Mensaje de ${tienda.profesores.get(Id_Profesor)?.Nombre_Completo}`,
-        Origen_Rol: 'DOCENTE',
+        Origen_Rol: 'PROFESOR',
         Url: `/tutor/mensajes.html?idProfesor=${encodeURIComponent(Id_Profesor)}&idAlumnado=${Id_Alumnado ?? ''}`,
         ...comun,
       },

@@ -13,10 +13,16 @@ export function codigoRotativo(secreto: string, segundo: number): string {
   return String(Math.abs(suma) % 1_000_000).padStart(6, '0');
 }
 
-/** Finds who shows this credential: the phone's rotating one, or a printed control number. */
-export function leerCredencial(tienda: Tienda, texto: string): Alumno | undefined {
+interface Credencial {
+  alumno: Alumno;
+  /** It is the student's own, and of this moment. */
+  sirve: boolean;
+}
+
+/** Whom this credential names: the phone's rotating one, or a printed control number. */
+export function leerCredencial(tienda: Tienda, texto: string): Credencial | undefined {
   const impresa = tienda.alumnoConControl(texto);
-  if (impresa) return impresa;
+  if (impresa) return { alumno: impresa, sirve: true };
   let credencial: Record<string, unknown>;
   try {
     credencial = JSON.parse(Buffer.from(texto, 'base64').toString('latin1'));
@@ -28,5 +34,5 @@ export function leerCredencial(tienda: Tienda, texto: string): Alumno | undefine
   if (t !== 'ALU_TOTP' || !alumno || ten !== tienda.escuela.id) return undefined;
   const edad = Math.floor(tienda.reloj.ahora().getTime() / 1000) - Number(ts);
   const esperado = codigoRotativo(`${alumno.CURP || CURP_FALTANTE}#${alumno.Id_Alumnado}`, Number(ts));
-  return k === esperado && Math.abs(edad) <= VIGENCIA ? alumno : undefined;
+  return { alumno, sirve: k === esperado && Math.abs(edad) <= VIGENCIA };
 }

@@ -153,7 +153,7 @@ function anunciar(tienda: Tienda, asignacion: Asignacion, Titulo: string, cambio
       Titulo,
       Mensaje: `${tienda.profesores.get(Id_Profesor)?.Nombre_Completo} ${cambio}`,
       Prioridad: 'high',
-      Origen_Rol: 'DOCENTE',
+      Origen_Rol: 'PROFESOR',
       Id_Profesor,
     },
   );

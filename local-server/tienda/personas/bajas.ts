@@ -14,7 +14,7 @@ export function solicitarBaja(tienda: Tienda, { portal, persona }: DeAlumno | De
       Prioridad: 'high',
       ...(portal === 'alumno'
         ? { Origen_Rol: 'ALUMNO', Id_Alumnado: persona.Id_Alumnado }
-        : { Origen_Rol: 'DOCENTE', Id_Profesor: persona.Id_Profesor }),
+        : { Origen_Rol: 'PROFESOR', Id_Profesor: persona.Id_Profesor }),
     },
   );
 }

@@ -26,7 +26,7 @@ export function reportar(
       Tipo: 'INCIDENCIA_DISCIPLINARIA',
       Titulo: `Nueva incidencia: ${reporte.Tipo_Incidencia}`,
       Mensaje: `${Nombre_Completo}: ${reporte.Descripcion}`,
-      Origen_Rol: 'DOCENTE',
+      Origen_Rol: 'PROFESOR',
       Id_Alumnado,
       Id_Profesor,
     },

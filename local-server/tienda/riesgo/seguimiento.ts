@@ -1,6 +1,7 @@
 import type { Anotacion, Canalizacion } from '../../modelo/seguimiento';
 import type { Alumno, Profesor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
+import { avisoSinEntrada } from '../asistencia/corte-tolerancia';
 import { archivarAviso, avisarDocentes, avisarTutores } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 
@@ -26,7 +27,7 @@ export function canalizar(
       Titulo: 'Alumno canalizado por su docente',
       Mensaje: `${profesor.Nombre_Completo} canalizó a ${alumno.Nombre_Completo}. ${caso.observaciones}`.trim(),
       Prioridad: 'high',
-      Origen_Rol: 'DOCENTE',
+      Origen_Rol: 'PROFESOR',
       Id_Alumnado: alumno.Id_Alumnado,
       Id_Profesor: profesor.Id_Profesor,
     },
@@ -44,7 +45,7 @@ export function marcarHuerfano(tienda: Tienda, alumno: Alumno, profesor: Profeso
       Titulo: 'Alumno por reasignar',
       Mensaje: `${profesor.Nombre_Completo} retiró a ${alumno.Nombre_Completo} de su lista: ${motivo}.`,
       Prioridad: 'high',
-      Origen_Rol: 'DOCENTE',
+      Origen_Rol: 'PROFESOR',
       Url: '/admin/alumnos.html',
       Id_Alumnado: alumno.Id_Alumnado,
       Id_Profesor: profesor.Id_Profesor,
@@ -54,13 +55,7 @@ export function marcarHuerfano(tienda: Tienda, alumno: Alumno, profesor: Profeso
 
 /** Tells a student's guardians that the gate has not seen him today. Gives how many were told. */
 export function avisarSinEntrada(tienda: Tienda, alumno: Alumno): number {
-  avisarTutores(tienda, alumno.Id_Alumnado, {
-    Tipo: 'AVISO_NO_ENTRADA_PLANTEL',
-    Titulo: 'Sin registro de entrada al plantel',
-    Mensaje: `${alumno.Nombre_Completo} no tiene registro de entrada hoy. Puedes enviar un justificante o acudir a Servicios Escolares.`,
-    Prioridad: 'high',
-    Origen_Rol: 'DOCENTE',
-  });
+  avisarTutores(tienda, alumno.Id_Alumnado, { ...avisoSinEntrada(alumno), Origen_Rol: 'PROFESOR' });
   return tienda.tutoresDe(alumno.Id_Alumnado).length;
 }
 
@@ -93,7 +88,7 @@ function avisarColegas(
       Titulo: `Incidencia ${esGrave ? 'grave' : 'crítica'} de ${alumno.Nombre_Completo}`,
       Mensaje,
       Prioridad: esGrave ? 'high' : 'critical',
-      Origen_Rol: 'DOCENTE',
+      Origen_Rol: 'PROFESOR',
       Id_Profesor,
     },
     Id_Profesor,
@@ -122,7 +117,7 @@ export function anotarConducta(
       Tipo: 'INCIDENCIA_DISCIPLINARIA',
       Titulo: `Nuevo registro de conducta de ${alumno.Nombre}`,
       Mensaje: conducta.Descripcion,
-      Origen_Rol: 'DOCENTE',
+      Origen_Rol: 'PROFESOR',
     });
   if (puntos >= PUNTOS.GRAVE) avisarColegas(tienda, alumno, profesor, Severidad, conducta.Descripcion);
   if (conducta.CanalizarOrientacion)

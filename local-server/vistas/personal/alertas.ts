@@ -13,7 +13,7 @@ const vistaAlerta = (tienda: Tienda, aviso: Aviso) => {
     ...{ Id, Tipo, Titulo, Mensaje, Prioridad, Icono, Origen_Rol, FechaEnvio, Leida, Url, Id_Alumnado },
     Nombre_Profesor: tienda.profesores.get(aviso.Id_Profesor ?? '')?.Nombre_Completo ?? null,
     Nombre_Alumno: tienda.alumnos.get(Id_Alumnado ?? 0)?.Nombre_Completo ?? null,
-    Nombre_Materia: null,
+    Nombre_Materia: tienda.materiaDe(aviso.Id_Materia ?? '') || null,
   };
 };
 

@@ -1,0 +1,115 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+import { registrarJustificacion, resolverJustificacion } from '../../tienda/asistencia/justificaciones';
+import { pasarelaDe } from '../../tienda/avisos/whatsapp';
+
+// biome-ignore lint/suspicious/noExplicitAny: as the pages get it
+type Paso = any;
+
+const RAIZ = '/api/caja-notificaciones';
+
+test('the gate is read in pages, by kind, severity, shift and student', async () => {
+  const admin = (await abrirPrueba()).como('admin', 'personal');
+  const leer = async (filtros = '') => admin.pedir('GET', `${RAIZ}/feed?limite=50&${filtros}`);
+  const { data: primera, total } = await leer('offset=0');
+  expect(total).toBeGreaterThan(120);
+  const todos: Paso[] = [...primera];
+  while (todos.length < total) todos.push(...(await leer(`offset=${todos.length}`)).data);
+  expect(todos.map(({ Hora }) => Hora)).toEqual(todos.map(({ Hora }) => Hora).sort((a, b) => b.localeCompare(a)));
+  expect(todos.every(({ Hora }) => /^\d\d:\d\d:\d\d$/.test(Hora) && Hora <= '10:20:59')).toBe(true);
+
+  const { data: categorias } = await admin.pedir('GET', `${RAIZ}/categorias`);
+  const tipos = new Set(todos.map(({ Tipo_Movimiento }) => Tipo_Movimiento));
+  expect([...tipos].filter((tipo) => !categorias[tipo])).toEqual(['REGISTRO_DOCENTE']);
+  expect([...tipos]).toEqual(
+    expect.arrayContaining(['ENTRADA', 'RETARDO', 'SALIDA_ANTICIPADA', 'ACCESO_DENEGADO', 'FALTA']),
+  );
+
+  const cuantos = (cumple: (paso: Paso) => boolean) => todos.filter(cumple).length;
+  const [{ Nro_de_Control, Turno }] = todos;
+  const { data: turnos } = await admin.pedir('GET', `${RAIZ}/turnos`);
+  const { Id_Turno } = turnos.find((uno: Paso) => uno.Turno === Turno);
+  expect((await leer('tipo=RETARDO')).total).toBe(cuantos((uno) => uno.Tipo_Movimiento === 'RETARDO'));
+  expect((await leer('severidad=info')).total).toBe(cuantos((uno) => (uno.categoria?.severidad ?? 'info') === 'info'));
+  expect((await leer(`turno=${Id_Turno}`)).total).toBe(cuantos((uno) => uno.Turno === Turno));
+  expect((await leer(`busqueda=${Nro_de_Control}`)).total).toBe(
+    cuantos((uno) => uno.Nro_de_Control === Nro_de_Control),
+  );
+});
+
+test('what the kiosk lets through or stops is new to the second', async () => {
+  const servidor = await abrirPrueba();
+  const admin = servidor.como('admin', 'personal');
+  const { cuenta } = servidor.como('alumno', 'alumno');
+  if (cuenta.portal !== 'alumno') throw new Error('not a student');
+  const { Nro_de_Control, Id_Alumnado } = cuenta.persona;
+  const mostrar = (qrData: string) => admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
+  const nuevos = async (since: string) => (await admin.pedir('GET', `${RAIZ}/new-alerts?since=${since}`)).data;
+
+  servidor.reloj.poner('2026-10-13T10:30:07');
+  await mostrar(Nro_de_Control);
+  expect(await nuevos('10:30:06')).toMatchObject([
+    { Nro_de_Control, Hora: '10:30:07', Estado_Notificacion: 'Enviada' },
+  ]);
+  expect(await nuevos('10:30:07')).toEqual([]);
+
+  servidor.reloj.poner('2026-10-13T10:31:00');
+  const vencida = { t: 'ALU_TOTP', a: Id_Alumnado, k: '000000', ts: 0, ten: admin.tienda.escuela.id };
+  expect(await mostrar(btoa(JSON.stringify(vencida)))).toMatchObject({ estado: 400 });
+  const [negado] = await nuevos('10:30:59');
+  expect(negado).toMatchObject({ Nro_de_Control, Tipo_Movimiento: 'ACCESO_DENEGADO', Hora: '10:31:00' });
+});
+
+test('a cut tells offices and guardians of who has not come, and nobody twice', async () => {
+  const servidor = await abrirPrueba();
+  const admin = servidor.como('admin', 'personal');
+  const { tienda } = admin;
+  if (admin.cuenta.portal !== 'personal') throw new Error('not of the staff');
+  const cortar = () => admin.pedir('POST', `${RAIZ}/ejecutar-corte-tolerancia`, { enviarWhatsApp: true });
+  const faltas = async (): Promise<Paso[]> => (await admin.pedir('GET', `${RAIZ}/feed?tipo=FALTA&limite=500`)).data;
+  const pendientes = async () => (await admin.pedir('GET', `${RAIZ}/kpis`)).data.alertas.pendientesEnvio;
+
+  const [{ Nro_de_Control }] = await faltas();
+  const excusado = tienda.alumnoConControl(Nro_de_Control);
+  if (!excusado) throw new Error('everybody came');
+  const hoy = tienda.reloj.hoy();
+  const solicitud = { Tipo: 'Médica', Motivo: 'Consulta', comprobante: null, Usuario_Registro: 'Control' };
+  registrarJustificacion(tienda, excusado, { Fecha_Inicio: hoy, Fecha_Fin: hoy, ...solicitud });
+  const [suya] = tienda.justificaciones;
+  if (suya) resolverJustificacion(tienda, suya, 'Aprobada', admin.cuenta.persona);
+
+  const ausentes = await faltas();
+  expect(await pendientes()).toBe(ausentes.length);
+  const antes = tienda.avisos.length;
+  expect((await cortar()).mensaje).toContain(`reportados: ${ausentes.length}.`);
+  const { data: alertas } = await servidor.como('control', 'personal').pedir('GET', `${RAIZ}/admin-inbox?limit=500`);
+  const deTolerancia = alertas.filter(({ Tipo }: Paso) => Tipo === 'ALERTA_TOLERANCIA_NO_LLEGADA');
+  expect(deTolerancia.map(({ Nombre_Alumno }: Paso) => Nombre_Alumno).sort()).toEqual(
+    ausentes.map(({ Nombre_Alumno }) => Nombre_Alumno).sort(),
+  );
+  expect(await pendientes()).toBe(0);
+  const [avisos, porWhatsApp] = [tienda.avisos.length, servidor.bandeja.mensajes.length];
+  expect(avisos).toBeGreaterThan(antes + ausentes.length);
+  expect(porWhatsApp).toBeGreaterThan(0);
+  await cortar();
+  expect([tienda.avisos.length, servidor.bandeja.mensajes.length]).toEqual([avisos, porWhatsApp]);
+});
+
+test('a notice keeps its priority, and leaves by WhatsApp only while the gateway is on', async () => {
+  const servidor = await abrirPrueba();
+  const admin = servidor.como('admin', 'personal');
+  const enviar = (rolDestino: string) =>
+    admin.pedir('POST', `${RAIZ}/despachar-alerta`, {
+      ...{ rolDestino, idDestino: null, prioridad: 'medium', enviarWhatsApp: true },
+      ...{ titulo: 'Junta', mensaje: 'Es el viernes.' },
+    });
+  pasarelaDe(admin.tienda).Enabled = false;
+  expect((await enviar('TUTOR')).message).toMatch(/en pausa/);
+  expect(servidor.bandeja.mensajes).toEqual([]);
+  pasarelaDe(admin.tienda).Enabled = true;
+  expect((await enviar('PROFESOR')).message).not.toMatch(/en pausa/);
+  expect(servidor.bandeja.mensajes.length).toBeGreaterThan(0);
+  await enviar('2');
+  const { data } = await admin.pedir('GET', `${RAIZ}/admin-inbox?prioridad=warning,medium&limit=1`);
+  expect(data).toMatchObject([{ Titulo: 'Junta', Prioridad: 'medium' }]);
+});

@@ -1,0 +1,54 @@
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { archivarAviso } from '../avisos/avisos';
+import { comunicarATutores } from '../avisos/comunicados';
+import type { Tienda } from '../tienda';
+import { jornadaDe } from './jornada';
+
+const PARA_TUTORES = 'AVISO_NO_ENTRADA_PLANTEL';
+const PARA_OFICINAS = 'ALERTA_TOLERANCIA_NO_LLEGADA';
+
+/** What guardians read when the gate has not seen a student today. */
+export const avisoSinEntrada = ({ Nombre_Completo }: Alumno) =>
+  ({
+    Tipo: PARA_TUTORES,
+    Titulo: 'Sin registro de entrada al plantel',
+    Mensaje: `${Nombre_Completo} no tiene registro de entrada hoy. Puedes enviar un justificante o acudir a Servicios Escolares.`,
+    Prioridad: 'high',
+  }) as const;
+
+const avisadosCon = ({ avisos }: Tienda, tipo: string, fecha: Dia) =>
+  new Set(
+    avisos.flatMap(({ Tipo, FechaEnvio, Id_Alumnado }) =>
+      Tipo === tipo && FechaEnvio.startsWith(fecha) ? [Id_Alumnado] : [],
+    ),
+  );
+
+/** The students whose guardians know that they did not come on that day. */
+export const faltasAvisadas = (tienda: Tienda, fecha: Dia) => avisadosCon(tienda, PARA_TUTORES, fecha);
+
+/** Tells offices and guardians of those who have not come by the end of their tolerance, each of them once a day. */
+export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
+  const hoy = tienda.reloj.hoy();
+  const [enOficinas, enFamilias] = [avisadosCon(tienda, PARA_OFICINAS, hoy), faltasAvisadas(tienda, hoy)];
+  const faltan = alumnos.filter((alumno) => jornadaDe(tienda, alumno, hoy)?.estado === 'FALTA');
+  const sinReportar = faltan.filter(({ Id_Alumnado }) => !enOficinas.has(Id_Alumnado));
+  for (const { Id_Alumnado, Nombre_Completo, Id_Grado, Id_Grupo } of sinReportar)
+    archivarAviso(
+      tienda,
+      { portal: 'personal', destinatario: null },
+      {
+        Tipo: PARA_OFICINAS,
+        Titulo: 'Alumno sin entrada al terminar la tolerancia',
+        Mensaje: `${Nombre_Completo} (${Id_Grado}° ${Id_Grupo?.trim()}) no tiene registro de entrada ni justificante.`,
+        Prioridad: 'high',
+        Id_Alumnado,
+      },
+    );
+  const tutores = faltan
+    .filter(({ Id_Alumnado }) => !enFamilias.has(Id_Alumnado))
+    .reduce(
+      (suma, alumno) => suma + comunicarATutores(tienda, [alumno], { ...avisoSinEntrada(alumno), porWhatsApp }),
+      0,
+    );
+  return { alumnos: sinReportar.length, tutores };
+}

@@ -1,0 +1,127 @@
+// What happens at the school gate, to the second: who came, who left, who was stopped, and who never came.
+import { suerte } from '../../azar';
+import type { Acceso } from '../../modelo/asistencia';
+import type { Alumno, Dia, Momento } from '../../modelo/tipos';
+import { horaDe, minutosDe, momento } from '../../reloj';
+import { registrosDeTema } from '../temas';
+import type { Tienda } from '../tienda';
+import { accesoPasado } from './historia';
+import { jornadaDe } from './jornada';
+
+type Movimiento = 'ENTRADA' | 'SALIDA';
+
+interface Puerta {
+  /** Seconds past the minute that the record of the day has, by its id and the movement. */
+  segundos: Map<string, number>;
+  negados: { Id_Alumnado: number; momento: Momento; motivo: string }[];
+}
+
+const puertaDe = registrosDeTema('puerta', (): Puerta => ({ segundos: new Map(), negados: [] }));
+
+export function anotarSegundos(tienda: Tienda, { Id_Asistencia }: Acceso, movimiento: Movimiento, cuando: Date): void {
+  puertaDe(tienda).segundos.set(`${Id_Asistencia} ${movimiento}`, cuando.getSeconds());
+}
+
+/** The gate lets a student neither in nor out; the staff's open pages hear of it. */
+export function negarPaso(tienda: Tienda, { Id_Alumnado }: Alumno, motivo: string): void {
+  puertaDe(tienda).negados.push({ Id_Alumnado, momento: momento(tienda.reloj.ahora()), motivo });
+  tienda.eventos.enviar('refresh_dashboard', {}, { escuela: tienda.escuela.id });
+}
+
+export type TipoDePaso =
+  | 'ENTRADA'
+  | 'RETARDO'
+  | 'SALIDA'
+  | 'SALIDA_ANTICIPADA'
+  | 'ACCESO_DENEGADO'
+  | 'FALTA'
+  /** The gate missed the student, his teacher had him. */
+  | 'REGISTRO_DOCENTE';
+
+export interface Paso {
+  alumno: Alumno;
+  tipo: TipoDePaso;
+  /** `HH:MM:SS` */
+  hora: string;
+  detalle: string;
+}
+
+const METODOS: Record<Acceso['Metodo_Verificacion'], string> = {
+  HUELLA: 'Con huella',
+  QR: 'Con código QR',
+  BLE: 'Con su teléfono',
+  NFC: 'Con tarjeta',
+  BARRA: 'Con credencial',
+  MANUAL: 'Registro manual',
+  DOCENTE: 'Registrado por su docente',
+};
+
+/** What the record of the day doesn't tell to the second follows from the seed. */
+function enSegundos(tienda: Tienda, { Id_Asistencia }: Acceso, movimiento: Movimiento, hora: string): string {
+  const clave = `${Id_Asistencia} ${movimiento}`;
+  const segundos = puertaDe(tienda).segundos.get(clave) ?? Math.floor(suerte(tienda.azar, clave) * 60);
+  return `${hora}:${String(segundos).padStart(2, '0')}`;
+}
+
+const tipoDeEntrada = ({ Edo_de_asistencia, Metodo_Verificacion }: Acceso): TipoDePaso => {
+  if (Edo_de_asistencia === 'RETARDO') return 'RETARDO';
+  return Metodo_Verificacion === 'DOCENTE' ? 'REGISTRO_DOCENTE' : 'ENTRADA';
+};
+
+const minutos = (cuantos: number) => (cuantos === 1 ? '1 minuto' : `${cuantos} minutos`);
+
+function pasosDeAcceso(tienda: Tienda, alumno: Alumno, acceso: Acceso): Paso[] {
+  const { Hora_ingreso, Hora_salida, Retrasos, Adelantos } = acceso;
+  const pasos: Paso[] = [];
+  if (Hora_ingreso) {
+    const tipo = tipoDeEntrada(acceso);
+    const detalle = tipo === 'RETARDO' ? `Llegó ${minutos(Retrasos)} tarde` : METODOS[acceso.Metodo_Verificacion];
+    pasos.push({ alumno, tipo, hora: enSegundos(tienda, acceso, 'ENTRADA', Hora_ingreso), detalle });
+  }
+  if (Hora_salida)
+    pasos.push({
+      alumno,
+      tipo: Adelantos ? 'SALIDA_ANTICIPADA' : 'SALIDA',
+      hora: enSegundos(tienda, acceso, 'SALIDA', Hora_salida),
+      detalle: Adelantos ? `Salió ${minutos(Adelantos)} antes` : '',
+    });
+  return pasos;
+}
+
+const SEGUNDO_INTENTO = 0.08;
+
+/** At times a code is only read at the second try. */
+function intentosFallidos(tienda: Tienda, alumno: Alumno, fecha: Dia): Paso[] {
+  const acceso = accesoPasado(tienda, alumno, fecha);
+  if (acceso?.Metodo_Verificacion !== 'QR' || !acceso.Hora_ingreso) return [];
+  if (suerte(tienda.azar, acceso.Id_Asistencia, 'intento') > SEGUNDO_INTENTO) return [];
+  const antes = horaDe(Math.max(0, minutosDe(acceso.Hora_ingreso) - 1));
+  const hora = enSegundos(tienda, acceso, 'ENTRADA', antes);
+  return [{ alumno, tipo: 'ACCESO_DENEGADO', hora, detalle: 'Código QR no reconocido o expirado.' }];
+}
+
+/** What one student's day was at the gate. Who never came is missed from the end of his tolerance on. */
+function pasosDeAlumno(tienda: Tienda, alumno: Alumno, fecha: Dia): Paso[] {
+  const { estado, acceso } = jornadaDe(tienda, alumno, fecha) ?? {};
+  const plantel = tienda.plantelDelDia(alumno, fecha);
+  const pasos = intentosFallidos(tienda, alumno, fecha);
+  if (acceso) pasos.push(...pasosDeAcceso(tienda, alumno, acceso));
+  if (estado === 'FALTA' && plantel) {
+    const hora = `${horaDe(minutosDe(plantel.Hra_Entrada) + plantel.Tolerancia + 1)}:00`;
+    pasos.push({ alumno, tipo: 'FALTA', hora, detalle: 'Sin registro de entrada' });
+  }
+  return pasos;
+}
+
+/** All that has happened at the gate on a day with these students, the newest first. */
+export function pasosDelDia(tienda: Tienda, alumnos: Alumno[], fecha: Dia): Paso[] {
+  const ahora = momento(tienda.reloj.ahora());
+  const negados = puertaDe(tienda).negados.flatMap(({ Id_Alumnado, momento, motivo }): Paso[] => {
+    const alumno = alumnos.find((uno) => uno.Id_Alumnado === Id_Alumnado);
+    if (!alumno || !momento.startsWith(fecha)) return [];
+    return [{ alumno, tipo: 'ACCESO_DENEGADO', hora: momento.slice(11), detalle: motivo }];
+  });
+  return [...negados, ...alumnos.flatMap((alumno) => pasosDeAlumno(tienda, alumno, fecha))]
+    .filter(({ hora }) => `${fecha}T${hora}` <= ahora)
+    .sort((uno, otro) => otro.hora.localeCompare(uno.hora));
+}
