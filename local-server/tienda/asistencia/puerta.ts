@@ -68,14 +68,12 @@ const tipoDeEntrada = ({ Edo_de_asistencia, Metodo_Verificacion }: Acceso): Tipo
   return Metodo_Verificacion === 'DOCENTE' ? 'REGISTRO_DOCENTE' : 'ENTRADA';
 };
 
-const minutos = (cuantos: number) => (cuantos === 1 ? '1 minuto' : `${cuantos} minutos`);
-
 function pasosDeAcceso(tienda: Tienda, alumno: Alumno, acceso: Acceso): Paso[] {
   const { Hora_ingreso, Hora_salida, Retrasos, Adelantos } = acceso;
   const pasos: Paso[] = [];
   if (Hora_ingreso) {
     const tipo = tipoDeEntrada(acceso);
-    const detalle = tipo === 'RETARDO' ? `Llegó ${minutos(Retrasos)} tarde` : METODOS[acceso.Metodo_Verificacion];
+    const detalle = tipo === 'RETARDO' ? `Llegó con ${Retrasos} min de retraso` : METODOS[acceso.Metodo_Verificacion];
     pasos.push({ alumno, tipo, hora: enSegundos(tienda, acceso, 'ENTRADA', Hora_ingreso), detalle });
   }
   if (Hora_salida)
@@ -83,7 +81,7 @@ function pasosDeAcceso(tienda: Tienda, alumno: Alumno, acceso: Acceso): Paso[] {
       alumno,
       tipo: Adelantos ? 'SALIDA_ANTICIPADA' : 'SALIDA',
       hora: enSegundos(tienda, acceso, 'SALIDA', Hora_salida),
-      detalle: Adelantos ? `Salió ${minutos(Adelantos)} antes` : '',
+      detalle: Adelantos ? `Su horario termina a las ${horaDe(minutosDe(Hora_salida) + Adelantos)}` : '',
     });
   return pasos;
 }
