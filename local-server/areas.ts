@@ -28,6 +28,7 @@ export { biometria } from './rutas/personal/biometria';
 export { buzonPersonal } from './rutas/personal/buzon';
 export { ciclos } from './rutas/personal/ciclos';
 export { diagnostico } from './rutas/personal/diagnostico';
+export { dispositivos } from './rutas/personal/dispositivos';
 export { documentos } from './rutas/personal/documentos';
 export { estructura } from './rutas/personal/estructura';
 export { filtros } from './rutas/personal/filtros';

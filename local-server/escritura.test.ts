@@ -9,6 +9,7 @@ import { pedirDias } from '../src/admin/comun/datos/asistencia-diaria';
 import { pedirCiclos } from '../src/admin/comun/datos/ciclos';
 import { pedirEstadoDeCuenta } from '../src/admin/comun/datos/cobranza';
 import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
+import { pedirDispositivos } from '../src/admin/comun/datos/dispositivos';
 import { pedirCobranza } from '../src/admin/comun/datos/finanzas';
 import { pedirHorariosClases } from '../src/admin/comun/datos/horarios-clases';
 import { pedirHorariosPlantel } from '../src/admin/comun/datos/horarios-plantel';
@@ -59,6 +60,7 @@ const docente = servidor.como('docente', 'profesor');
 const alumno = servidor.como('alumno', 'alumno');
 const direccion = servidor.como('direccion', 'personal');
 const finanzas = servidor.como('finanzas', 'personal');
+const admin = servidor.como('admin', 'personal');
 const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
 const idHorarioClase = String(clases[1].Id_Horario_Clase);
 await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase });
@@ -132,6 +134,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ['daily attendance', direccion, () => pedirDias({ fechaInicio: fecha, fechaFin: fecha, grupo: 'A' })],
   ["a student's account", alumno, pedirPerfil],
   ["a student's credential", alumno, async () => leerCredencial(await pedirDatos())],
+  ['devices that get pushes', admin, pedirDispositivos],
   ['a credential without its record', alumno, async () => leerCredencial(await alumno.pedir('GET', '/api/user'))],
 ];
 

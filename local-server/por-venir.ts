@@ -33,7 +33,6 @@ const POR_VENIR = {
   avisosYAjustes: [
     '/admin/caja-notificaciones.html',
     '/admin/configuracion-sistema.html',
-    '/admin/dispositivos.html',
     '/admin/whatsapp-infobip.html',
   ],
   velmar: ['/velmar/index.html'],

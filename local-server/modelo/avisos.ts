@@ -1,4 +1,4 @@
-import type { Momento, Portal } from './tipos';
+import type { Cuenta, Momento, Portal } from './tipos';
 
 export const PRIORIDADES = ['critical', 'high', 'medium', 'warning', 'normal', 'info'] as const;
 export type Prioridad = (typeof PRIORIDADES)[number];
@@ -26,9 +26,18 @@ export interface Aviso {
   Id_Profesor: string | null;
 }
 
-/** Where an account gets its pushes: a browser's push address or a phone's token. */
+/** A phone or a browser that gets an account's pushes. */
 export interface Suscripcion {
-  cuenta: string;
+  Id: number;
+  cuenta: Cuenta;
+  /** A browser's push address or a phone's token. */
   direccion: string;
   plataforma: string;
+  modelo: string;
+  /** Of the app; browsers have none. */
+  version: string;
+  registrada: Momento;
+  ultimaActividad: Momento;
+  /** Why it gets nothing any more. */
+  bloqueo: string | null;
 }

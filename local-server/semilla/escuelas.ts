@@ -8,6 +8,7 @@ import { sembrarBitacora } from './bitacora';
 import { sembrarCalendario } from './calendario';
 import { sembrarContactos } from './contactos';
 import { sembrarContagio } from './contagio';
+import { sembrarDispositivos } from './dispositivos';
 import { sembrarGruposSinHorario } from './grupos-sin-horario';
 import { sembrarHorarios } from './horarios';
 import { sembrarIntervenciones } from './intervenciones';
@@ -62,6 +63,7 @@ export class Escuelas {
     sembrarLibretas(tienda);
     sembrarSalidas(tienda);
     sembrarIntervenciones(tienda);
+    sembrarDispositivos(tienda);
     if (id === 'marcas') ponerMarcas(tienda);
     if (id === 'grande') sembrarAnio(tienda);
     if (id === 'tolmera') {

@@ -43,6 +43,7 @@ export function ponerMarcas(tienda: Tienda) {
   for (const aviso of tienda.avisos)
     Object.assign(aviso, { Titulo: marca(), Mensaje: marca(), Url: 'javascript:window.__marcado=1' });
   for (const una of tienda.intervenciones) una.Motivo_Intervencion = marca();
+  for (const una of tienda.suscripciones.values()) Object.assign(una, { modelo: marca(), version: marca() });
 
   olvidarOpcionales(tienda);
   rellenarCodigos(tienda);

@@ -1,9 +1,10 @@
 import { createECDH, createHash } from 'node:crypto';
-import type { Area } from '../../area';
+import type { Area, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { evaluarInasistencias } from '../../tienda/asistencia/inasistencias';
-import { avisosDe, marcarLeidos, suscribir } from '../../tienda/avisos/avisos';
+import { avisosDe, marcarLeidos } from '../../tienda/avisos/avisos';
+import { suscribir } from '../../tienda/avisos/dispositivos';
 import { sinLeer, vistaBuzon } from '../../vistas/avisos';
 
 /** Browsers want a real key to subscribe with. The same one each time keeps their subscriptions. */
@@ -11,6 +12,15 @@ function clavePush(): string {
   const par = createECDH('prime256v1');
   par.setPrivateKey(createHash('sha256').update('local-server').digest());
   return par.getPublicKey('base64url');
+}
+
+const NAVEGADORES = ['Edg', 'Firefox', 'Chrome', 'Safari'];
+const SISTEMAS = ['Android', 'iPhone', 'iPad', 'Windows', 'Macintosh', 'Linux'];
+
+/** "Chrome en Android", as far as a browser tells. */
+function modeloDe(agente = ''): string {
+  const es = (nombre: string) => agente.includes(nombre);
+  return `${NAVEGADORES.find(es) ?? 'Navegador'} en ${SISTEMAS.find(es) ?? 'otro equipo'}`.replace('Edg ', 'Edge ');
 }
 
 /** The inboxes' counters and the teachers' inbox, as every page's frame asks for them, and the devices to push to. */
@@ -51,16 +61,21 @@ export const avisos: Area = ({ ruta, tienda }) => {
 
   ruta('GET', '/api/notifications/vapid-public-key', 'publico', () => ({ success: true, publicKey: clavePush() }));
   /** A browser brings a subscription, a phone its token. */
-  const registrar = (quien: Cuenta, cuerpo: Record<string, unknown>) => {
+  const registrar = ({
+    quien,
+    cuerpo,
+    peticion,
+  }: Pick<Peticion<string, 'sesion'>, 'quien' | 'cuerpo' | 'peticion'>) => {
     const { endpoint } = (cuerpo.subscription ?? {}) as { endpoint?: unknown };
     const direccion = endpoint ?? cuerpo.deviceToken;
     if (typeof direccion !== 'string' || !direccion)
       throw new Rechazo('DATOS_INVALIDOS', 'Falta la suscripción del dispositivo.');
-    suscribir(tienda, { cuenta: quien.id, direccion, plataforma: String(cuerpo.platform ?? 'web') });
+    const modelo = modeloDe(peticion.headers['user-agent']);
+    suscribir(tienda, { cuenta: quien, direccion, plataforma: String(cuerpo.platform ?? 'web'), modelo, version: '' });
     return exito('Dispositivo registrado para recibir notificaciones.');
   };
-  ruta('POST', '/api/asistencia-plantel/push/subscribe', 'personal', ({ quien, cuerpo }) => registrar(quien, cuerpo));
-  ruta('POST', '/api/profesor-alertas/subscribe-push', 'profesor', ({ quien, cuerpo }) => registrar(quien, cuerpo));
-  ruta('POST', '/api/notifications/subscribe', 'sesion', ({ quien, cuerpo }) => registrar(quien, cuerpo));
-  ruta('POST', '/api/notifications/register-device', 'sesion', ({ quien, cuerpo }) => registrar(quien, cuerpo));
+  ruta('POST', '/api/asistencia-plantel/push/subscribe', 'personal', registrar);
+  ruta('POST', '/api/profesor-alertas/subscribe-push', 'profesor', registrar);
+  ruta('POST', '/api/notifications/subscribe', 'sesion', registrar);
+  ruta('POST', '/api/notifications/register-device', 'sesion', registrar);
 };

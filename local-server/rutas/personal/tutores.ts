@@ -4,6 +4,7 @@ import { agrupar } from '../../agrupar';
 import type { Area } from '../../area';
 import type { Alumno, Tutor, Vinculo } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
+import { quitarDispositivos } from '../../tienda/avisos/dispositivos';
 import { desvincular, registrarTutor, vincular } from '../../tienda/personas/padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
 import { vistaTutor } from '../../vistas/personal/tutores';
@@ -160,6 +161,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
     for (const { Id_Alumnado } of lazosDe(tutor)) desvincular(tienda, tutor, Id_Alumnado);
     tienda.tutores.delete(tutor.Id);
     tienda.cuentas.splice(0, tienda.cuentas.length, ...tienda.cuentas.filter(({ persona }) => persona !== tutor));
+    quitarDispositivos(tienda, ({ cuenta }) => cuenta.persona === tutor);
     return exito('Tutor eliminado');
   });
 

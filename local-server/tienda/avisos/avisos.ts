@@ -1,7 +1,8 @@
-import type { Aviso, Suscripcion } from '../../modelo/avisos';
+import type { Aviso } from '../../modelo/avisos';
 import type { Alumno, Cuenta, Oyentes } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
+import { empujar } from './dispositivos';
 
 type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Omit<Aviso, 'Id' | 'FechaEnvio'>>;
 type Destino = Pick<Aviso, 'portal' | 'destinatario'>;
@@ -27,15 +28,8 @@ export function archivarAviso(tienda: Tienda, destino: Destino, contenido: Conte
   const aviso = escribirAviso(tienda, momento(tienda.reloj.ahora()), { ...contenido, ...destino });
   tienda.avisos.unshift(aviso);
   tienda.eventos.enviar('notificaciones_updated', {}, oyentesDe(tienda, destino));
-  for (const { cuenta } of tienda.suscripciones.values())
-    if (esDe(aviso, tienda.cuentaPorId(cuenta)))
-      tienda.bandeja.enviar({
-        escuela: tienda.escuela.id,
-        medio: 'push',
-        para: cuenta,
-        asunto: aviso.Titulo,
-        texto: aviso.Mensaje,
-      });
+  for (const suscripcion of tienda.suscripciones.values())
+    if (esDe(aviso, suscripcion.cuenta)) empujar(tienda, suscripcion, aviso.Titulo, aviso.Mensaje);
   return aviso;
 }
 
@@ -73,8 +67,8 @@ function oyentesDe({ escuela }: Tienda, { portal, destinatario }: Destino): Oyen
 }
 
 /** Staff share one inbox, whichever department a notice is for. */
-function esDe(aviso: Aviso, cuenta: Cuenta | undefined): boolean {
-  if (aviso.portal !== cuenta?.portal) return false;
+function esDe(aviso: Aviso, cuenta: Cuenta): boolean {
+  if (aviso.portal !== cuenta.portal) return false;
   return cuenta.portal === 'personal' || String(aviso.destinatario) === String(idPersona(cuenta));
 }
 
@@ -98,9 +92,4 @@ export function marcarLeidos(tienda: Tienda, cuenta: Cuenta, avisos: Aviso[]) {
   }
   const { portal } = cuenta;
   tienda.eventos.enviar('notificaciones_updated', {}, oyentesDe(tienda, { portal, destinatario: idPersona(cuenta) }));
-}
-
-/** A device belongs to whoever registered it last. */
-export function suscribir(tienda: Tienda, suscripcion: Suscripcion) {
-  tienda.suscripciones.set(suscripcion.direccion, suscripcion);
 }

@@ -59,6 +59,7 @@ export interface Lista<Fila> {
   consultar: () => Promise<void>;
   /** Shows what was saved: the same page, the ticks, the focus and the scroll stay. */
   recargar: () => Promise<void>;
+  pasarA: (pagina: number) => void;
   /** What the filters leave, on all pages; nothing while the answer is still to come. */
   filas: () => readonly Fila[];
   /** Those that are ticked. */
@@ -80,6 +81,7 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
   const lote = opciones.lote && abrirLote(opciones.lote, clave, () => redibujar(lugar));
   let filas: Fila[] = [];
   let pagina = 1;
+  let paginaElServidor = false;
 
   async function preguntar(pedida = pagina): Promise<Respuesta<Fila>> {
     const paraElServidor = Object.entries(filtros.valores()).filter(([nombre]) => !(nombre in aqui));
@@ -120,8 +122,15 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
     });
   }
 
+  function pasarA(otra: number) {
+    pagina = Math.max(1, otra);
+    if (paginaElServidor) void recargar(lugar);
+    else redibujar(lugar);
+  }
+
   function dibujar({ filas: recibidas, enServidor }: Respuesta<Fila>) {
     filas = recibidas.filter(cumple);
+    paginaElServidor = enServidor !== undefined;
     opciones.alRecibir?.(recibidas, filas);
     lote?.renovar(filas, !enServidor);
     const pie = opciones.alPie?.(recibidas) ?? '';
@@ -130,11 +139,6 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
     const tamano = porPagina ?? total;
     pagina = enServidor?.pagina ?? Math.min(pagina, Math.ceil(total / tamano));
     const anteriores = (pagina - 1) * tamano;
-    const pasarA = (otra: number) => {
-      pagina = otra;
-      if (enServidor) void recargar(lugar);
-      else redibujar(lugar);
-    };
     return [
       renglones(enServidor ? filas : filas.slice(anteriores, anteriores + tamano), anteriores),
       porPagina ? paginas({ pagina, porPagina, total, cosas, alCambiar: pasarA }) : '',
@@ -186,6 +190,7 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
   return {
     consultar,
     recargar: () => (guia && !filas.length ? consultar() : recargar(lugar)),
+    pasarA,
     filas: () => filas,
     elegidas: () => lote?.elegidas() ?? [],
     deseleccionar: () => lote?.deseleccionar(),

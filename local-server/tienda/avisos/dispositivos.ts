@@ -1,0 +1,36 @@
+import type { Suscripcion } from '../../modelo/avisos';
+import { momento } from '../../reloj';
+import type { Tienda } from '../tienda';
+
+type Registro = Pick<Suscripcion, 'cuenta' | 'direccion' | 'plataforma' | 'modelo' | 'version'>;
+
+/** A device belongs to whoever registered it last. One that was blocked stays so. */
+export function suscribir(tienda: Tienda, registro: Registro): Suscripcion {
+  const ahora = momento(tienda.reloj.ahora());
+  const conocida = tienda.suscripciones.get(registro.direccion);
+  const suscripcion = {
+    Id: conocida?.Id ?? tienda.nuevoId(),
+    registrada: conocida?.registrada ?? ahora,
+    bloqueo: conocida?.bloqueo ?? null,
+    ...registro,
+    ultimaActividad: ahora,
+  };
+  tienda.suscripciones.set(registro.direccion, suscripcion);
+  return suscripcion;
+}
+
+/** Sends a push to one device. */
+export function empujar(tienda: Tienda, { cuenta, bloqueo }: Suscripcion, asunto: string, texto: string): void {
+  if (bloqueo === null)
+    tienda.bandeja.enviar({ escuela: tienda.escuela.id, medio: 'push', para: cuenta.id, asunto, texto });
+}
+
+const DIA_MS = 86_400_000;
+
+/** Whole days since the device was last used. */
+export const diasSinUso = ({ reloj }: Tienda, { ultimaActividad }: Suscripcion): number =>
+  Math.floor((reloj.ahora().getTime() - new Date(ultimaActividad).getTime()) / DIA_MS);
+
+export function quitarDispositivos({ suscripciones }: Tienda, sobra: (suscripcion: Suscripcion) => boolean): void {
+  for (const [direccion, suscripcion] of suscripciones) if (sobra(suscripcion)) suscripciones.delete(direccion);
+}

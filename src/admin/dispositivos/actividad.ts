@@ -1,0 +1,42 @@
+// When a device was last used, and what follows from that.
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { leerMomento } from '../../runtime/formato/fecha';
+import type { DispositivoPush } from '../comun/datos/dispositivos';
+
+const [MINUTO, HORA, DIA] = [60_000, 3_600_000, 86_400_000];
+
+/** Idle for longer than this a device can go. */
+export const DIAS_SIN_USO = 30;
+
+const SIN_FECHA = '—';
+
+const fechaYHora = formatoDeFecha('dd MMM yyyy, HH:mm');
+
+/** "09 oct 2026, 08:30" */
+export function escribirFecha(escrita: string): string {
+  const fecha = leerMomento(escrita);
+  return Number.isNaN(fecha.getTime()) ? SIN_FECHA : fechaYHora(fecha);
+}
+
+/** Milliseconds; not a number where nobody knows. */
+const sinUso = ({ ultimaActividad }: DispositivoPush) => Date.now() - leerMomento(ultimaActividad).getTime();
+
+export function escribirActividad(dispositivo: DispositivoPush): string {
+  const tiempo = sinUso(dispositivo);
+  if (tiempo < MINUTO) return 'Ahora';
+  if (tiempo < HORA) return `Hace ${Math.floor(tiempo / MINUTO)} min`;
+  if (tiempo < DIA) return `Hace ${Math.floor(tiempo / HORA)}h`;
+  if (tiempo < DIAS_SIN_USO * DIA) return `Hace ${Math.floor(tiempo / DIA)} días`;
+  return escribirFecha(dispositivo.ultimaActividad);
+}
+
+export const estaEnUso = (dispositivo: DispositivoPush) => sinUso(dispositivo) < HORA;
+
+export const estaBloqueado = ({ estado }: DispositivoPush) => estado === 'bloqueado';
+
+export const seUsoEstaSemana = (dispositivo: DispositivoPush) =>
+  !estaBloqueado(dispositivo) && sinUso(dispositivo) < 7 * DIA;
+
+/** Whether clearing out takes it away. */
+export const sobra = (dispositivo: DispositivoPush) =>
+  estaBloqueado(dispositivo) || Math.floor(sinUso(dispositivo) / DIA) > DIAS_SIN_USO;

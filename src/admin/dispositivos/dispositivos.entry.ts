@@ -1,0 +1,13 @@
+import { boton } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { publicarFunciones } from './funciones';
+import { limpiarInactivos } from './inactivos';
+import { dispositivos, prepararDispositivos } from './lista';
+import { prepararPrueba } from './prueba';
+
+iniciarPantalla(() => {
+  publicarFunciones();
+  prepararDispositivos();
+  boton('enviar-prueba').addEventListener('click', prepararPrueba(dispositivos));
+  boton('btn-limpiar-inactivos').addEventListener('click', limpiarInactivos);
+});

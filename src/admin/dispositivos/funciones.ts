@@ -1,0 +1,24 @@
+import type { DispositivoPush } from '../comun/datos/dispositivos';
+import { verDetalle } from './detalle';
+import { cambiarPagina, dispositivos, preguntarPorBaja, preguntarPorBloqueo, quitarBloqueo } from './lista';
+
+/** Others name a device by its id. One that the list lacks is left alone. */
+const conId =
+  (hacer: (dispositivo: DispositivoPush) => unknown) =>
+  async (id: number | string): Promise<void> => {
+    const dispositivo = dispositivos().find((uno) => uno.id === String(id));
+    if (dispositivo) await hacer(dispositivo);
+  };
+
+const FUNCIONES = {
+  cambiarPagina,
+  verDetalle: conId(verDetalle),
+  bloquearDispositivo: conId(preguntarPorBloqueo),
+  desbloquearDispositivo: conId(quitarBloqueo),
+  eliminarDispositivo: conId(preguntarPorBaja),
+};
+
+/** What this page offers to others under plain names. */
+export type FuncionesDeDispositivos = typeof FUNCIONES;
+
+export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);
