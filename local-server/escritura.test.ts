@@ -25,6 +25,7 @@ import {
   pedirDeudores,
   pedirPagosRecientes,
 } from '../src/admin/comun/datos/tesoreria';
+import { pedirEnvios } from '../src/admin/comun/datos/whatsapp';
 import {
   alumnoDe,
   cicloDelAlumno,
@@ -135,6 +136,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["a student's account", alumno, pedirPerfil],
   ["a student's credential", alumno, async () => leerCredencial(await pedirDatos())],
   ['devices that get pushes', admin, pedirDispositivos],
+  ['WhatsApp messages', admin, pedirEnvios],
   ['a credential without its record', alumno, async () => leerCredencial(await alumno.pedir('GET', '/api/user'))],
 ];
 

@@ -30,11 +30,7 @@ const POR_VENIR = {
     '/admin/cobranza/registro-pago.html',
     '/admin/cobranza/reportes.html',
   ],
-  avisosYAjustes: [
-    '/admin/caja-notificaciones.html',
-    '/admin/configuracion-sistema.html',
-    '/admin/whatsapp-infobip.html',
-  ],
+  avisosYAjustes: ['/admin/caja-notificaciones.html', '/admin/configuracion-sistema.html'],
   velmar: ['/velmar/index.html'],
 };
 

@@ -1,9 +1,9 @@
 // What the scripts publish for the whole page, and what the build writes in.
 import type { FuncionesDeAsignaciones } from './admin/asignaciones/funciones';
 import type { FingerprintSDK } from './admin/biometria/lector/lector';
-import type { FuncionesDeDispositivos } from './admin/dispositivos/funciones';
 import type { FuncionesDeDocumentos } from './admin/centro-documentos/funciones';
 import type { FuncionesDeCiclos } from './admin/ciclos-escolares/funciones';
+import type { FuncionesDeDispositivos } from './admin/dispositivos/funciones';
 import type { FuncionesDeFinanzas } from './admin/finanzas/funciones';
 import type { FuncionesDeGestionAcademica } from './admin/gestion-academica/funciones';
 import type { FuncionesDeJefatura } from './admin/jefe-docentes/funciones';

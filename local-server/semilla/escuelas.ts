@@ -16,6 +16,7 @@ import { sembrarJustificaciones } from './justificaciones';
 import { sembrarLibretas } from './libretas';
 import { ponerMarcas } from './marcas';
 import { sembrarMarcasSueltas } from './marcas-sueltas';
+import { sembrarPasarela } from './pasarela';
 import { sembrarPersonas } from './personas';
 import { PLANES } from './planes';
 import { sembrarSalidas } from './salidas';
@@ -64,6 +65,7 @@ export class Escuelas {
     sembrarSalidas(tienda);
     sembrarIntervenciones(tienda);
     sembrarDispositivos(tienda);
+    if (id !== 'tolmera') sembrarPasarela(tienda);
     if (id === 'marcas') ponerMarcas(tienda);
     if (id === 'grande') sembrarAnio(tienda);
     if (id === 'tolmera') {

@@ -18,6 +18,7 @@ import type {
   Turno,
 } from '../modelo/horarios';
 import type { Mensaje } from '../modelo/mensajes';
+import type { EnvioWhatsApp, Pasarela } from '../modelo/pasarela';
 import type { Intervencion } from '../modelo/riesgo';
 import type { Anotacion, Canalizacion, EntradaAgenda, Justificacion, Reporte, Tutoria } from '../modelo/seguimiento';
 import type { Telefono } from '../modelo/telefonos';
@@ -109,6 +110,10 @@ export class Tienda {
   readonly mensajes: Mensaje[] = [];
   /** By push address or phone token. */
   readonly suscripciones = new Map<string, Suscripcion>();
+  /** What WhatsApp messages go out through, once the school has an account there. */
+  pasarela: Pasarela | undefined;
+  /** The newest come first. */
+  readonly enviosWhatsApp: EnvioWhatsApp[] = [];
 
   /** Settings of the projected codes, all as text; yes and no are "1" and "0". */
   readonly configuracionQr = {

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { registrarJustificacion, resolverJustificacion } from '../../tienda/asistencia/justificaciones';
-import { pasarelaDe } from '../../tienda/avisos/whatsapp';
 
 // biome-ignore lint/suspicious/noExplicitAny: as the pages get it
 type Paso = any;
@@ -103,10 +102,10 @@ test('a notice keeps its priority, and leaves by WhatsApp only while the gateway
       ...{ rolDestino, idDestino: null, prioridad: 'medium', enviarWhatsApp: true },
       ...{ titulo: 'Junta', mensaje: 'Es el viernes.' },
     });
-  pasarelaDe(admin.tienda).Enabled = false;
+  Object.assign(admin.tienda.pasarela ?? {}, { Enabled: false });
   expect((await enviar('TUTOR')).message).toMatch(/en pausa/);
   expect(servidor.bandeja.mensajes).toEqual([]);
-  pasarelaDe(admin.tienda).Enabled = true;
+  Object.assign(admin.tienda.pasarela ?? {}, { Enabled: true });
   expect((await enviar('PROFESOR')).message).not.toMatch(/en pausa/);
   expect(servidor.bandeja.mensajes.length).toBeGreaterThan(0);
   await enviar('2');

@@ -12,8 +12,8 @@ import {
   comunicarADocentes,
   comunicarATutores,
 } from '../../tienda/avisos/comunicados';
+import { seEnviaWhatsApp } from '../../tienda/avisos/pasarela';
 import { PLANTILLAS } from '../../tienda/avisos/plantillas';
-import { pasarelaDe } from '../../tienda/avisos/whatsapp';
 import { exigir, leerAlumnos, leerProfesor, textoDe } from '../leer';
 
 const PERMISO = 'personal:caja_notificaciones';
@@ -36,7 +36,7 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
     };
   };
 
-  const sinWhatsApp = () => (pasarelaDe(tienda).Enabled ? '' : ' El envío por WhatsApp está en pausa.');
+  const sinWhatsApp = () => (seEnviaWhatsApp(tienda) ? '' : ' El envío por WhatsApp está en pausa.');
 
   const conClaseAhora = ({ Id_Profesor }: Profesor) =>
     tienda.horariosDe(Id_Profesor).some((horario) => {

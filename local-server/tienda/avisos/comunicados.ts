@@ -2,7 +2,7 @@ import type { Aviso } from '../../modelo/avisos';
 import type { Alumno, Portal, Profesor, Rol } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { archivarAviso } from './avisos';
-import { enviarWhatsApp } from './whatsapp';
+import { enviarWhatsApp } from './pasarela';
 
 /** What the school's management tells people: it stands in their inbox and, when asked for, comes by WhatsApp too. */
 export interface Comunicado extends Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje' | 'Prioridad'> {
@@ -27,7 +27,13 @@ function comunicar(
   for (const { id, telefono, Id_Alumnado = null } of destinatarios) {
     archivarAviso(tienda, { portal, destinatario: id }, { ...contenido, Origen_Rol: 'DIRECTIVO', Id_Alumnado });
     if (porWhatsApp && telefono)
-      enviarWhatsApp(tienda, { para: telefono, asunto: contenido.Titulo, texto: contenido.Mensaje });
+      enviarWhatsApp(tienda, {
+        Id_Alumnado,
+        numero: telefono,
+        tipo: contenido.Tipo,
+        titulo: contenido.Titulo,
+        texto: contenido.Mensaje,
+      });
   }
   return destinatarios.length;
 }

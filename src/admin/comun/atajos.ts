@@ -1,6 +1,6 @@
 import { hayDialogoDelKit, isModalOpen } from '../../runtime/dialogos/abierto';
 import { dialogosDeLaPagina } from '../../runtime/dialogos/bloqueo';
-import { campo } from '../../runtime/elementos';
+import { campo, porId } from '../../runtime/elementos';
 
 const hayAlgoAbierto = () => hayDialogoDelKit() || dialogosDeLaPagina().some(isModalOpen);
 
@@ -22,5 +22,14 @@ export function alPedirBusqueda(caja: string): void {
     if (!esAtajo(evento, 'f') || document.activeElement === campo(caja) || hayAlgoAbierto()) return;
     evento.preventDefault();
     campo(caja).focus();
+  });
+}
+
+/** Ctrl+S, on Apple's keyboards Cmd+S, sends a form of the page, as its button does, while `cuando` says that it can be sent. */
+export function alPedirGuardar(formulario: string, cuando: () => boolean): void {
+  document.addEventListener('keydown', (evento) => {
+    if (!esAtajo(evento, 's') || hayAlgoAbierto() || !cuando()) return;
+    evento.preventDefault();
+    porId(formulario, HTMLFormElement).requestSubmit();
   });
 }

@@ -1,7 +1,8 @@
 import { mostrarNotificacion } from '../avisos/notificacion';
 import { escribir, porId } from '../elementos';
-import { type Archivos, type Datos, leerFormulario, llenarFormulario, ponerEnFormulario } from '../formulario/campos';
+import { type Archivos, type Datos, leerFormulario, llenarFormulario } from '../formulario/campos';
 import { botonPrincipal, prepararFormulario } from '../formulario/formulario';
+import { respetarLoAjeno } from '../formulario/lo-ajeno';
 import { traerParaAbrir } from './apertura';
 import { prepararPanel } from './panel';
 
@@ -32,8 +33,6 @@ export interface Ficha<Registro> {
   abrir: (registro?: Registro | (() => Promise<Registro>)) => Promise<void>;
 }
 
-const sonIguales = (uno: unknown, otro: unknown) => JSON.stringify(uno) === JSON.stringify(otro);
-
 /**
  * A record's form in a side panel, for new records and for those that are there: its fields carry the names under which
  * the record holds their values.
@@ -54,26 +53,16 @@ export function prepararFicha<Registro extends object>(
   const panel = prepararPanel(id);
   const formulario = porId(id).querySelector('form')?.id ?? '';
   let abierto: Registro | undefined;
-  /** What the fields held before anybody wrote in them. */
-  let sinTocar: Datos = {};
-
-  function ponerAlDia(ahora: Registro): void {
-    const antes: Record<string, unknown> = { ...(abierto && campos(abierto)) };
-    const escritos = leerFormulario(formulario);
-    const ajenos = Object.entries(campos(ahora)).filter(
-      ([campo, valor]) => campo in escritos && escritos[campo] === sinTocar[campo] && !sonIguales(valor, antes[campo]),
-    );
-    ponerEnFormulario(formulario, Object.fromEntries(ajenos));
-    const puestos = leerFormulario(formulario);
-    for (const [campo] of ajenos) sinTocar[campo] = puestos[campo] ?? '';
-    abierto = ahora;
-  }
+  const loAjeno = respetarLoAjeno(formulario);
 
   prepararFormulario(formulario, {
     mientras,
     async guardar(_, archivos) {
       const ahora = abierto && releer && (await releer(abierto));
-      if (ahora) ponerAlDia(ahora);
+      if (ahora) {
+        loAjeno.ponerAlDia(campos(ahora));
+        abierto = ahora;
+      }
       const dicho = await guardar(leerFormulario(formulario), abierto, archivos);
       if (dicho === false) return false;
       panel.cerrar();
@@ -91,7 +80,7 @@ export function prepararFicha<Registro extends object>(
       if (boton) botonPrincipal(porId(formulario, HTMLFormElement)).textContent = boton(abierto);
       llenarFormulario(formulario, { ...(abierto && campos(abierto)) });
       alAbrir?.(abierto);
-      sinTocar = leerFormulario(formulario);
+      loAjeno.anotar(abierto && campos(abierto));
       panel.abrir();
     },
   };

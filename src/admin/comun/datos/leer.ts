@@ -2,7 +2,7 @@ import { mensajeDe } from '../../../runtime/controles';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { type Registro, texto } from '../../../runtime/registro';
 
-/** Waits for what a list asked for. Where that fails, its place says so, and then why. */
+/** Waits for what was asked for. Where that fails, the person reads so, and then why. */
 export async function alCargar<Datos>(pedido: Promise<Datos>, siFalla = 'Error al cargar los datos.'): Promise<Datos> {
   try {
     return await pedido;

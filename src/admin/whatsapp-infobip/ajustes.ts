@@ -1,0 +1,63 @@
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { enfocar } from '../../runtime/dialogos/enfoque';
+import { boton, campo, estaAbierto, mostrar, porId } from '../../runtime/elementos';
+import { type Datos, leerFormulario, llenarFormulario } from '../../runtime/formulario/campos';
+import { prepararFormulario } from '../../runtime/formulario/formulario';
+import { respetarLoAjeno } from '../../runtime/formulario/lo-ajeno';
+import { cargarEn } from '../../runtime/listas/cargar-en';
+import { alPedirGuardar } from '../comun/atajos';
+import { alCargar } from '../comun/datos/leer';
+import { type AjustesWhatsApp, guardarAjustes, pedirAjustes } from '../comun/datos/whatsapp';
+import { mostrarEstado } from './estado';
+
+const FORMULARIO = 'ajustes';
+/** Milliseconds, for who empties the field. */
+const TIMEOUT_SIN_ESCRIBIR = 10_000;
+
+const loAjeno = respetarLoAjeno(FORMULARIO);
+
+function llenar(ajustes: AjustesWhatsApp): void {
+  llenarFormulario(FORMULARIO, ajustes);
+  loAjeno.anotar(ajustes);
+  const clave = campo('ajustes-clave');
+  clave.required = !ajustes.hayClave;
+  clave.placeholder = ajustes.hayClave ? 'Clave guardada, no se muestra' : 'Aún no hay clave guardada';
+  mostrarEstado(ajustes);
+}
+
+const leer = ({ baseUrl = '', numero = '', plantilla = '', idioma, timeout = '', activa }: Datos) => ({
+  baseUrl,
+  numero,
+  plantilla,
+  idioma: idioma || 'es',
+  timeout: Number.parseInt(timeout, 10) || TIMEOUT_SIN_ESCRIBIR,
+  activa: Boolean(activa),
+});
+
+/** What this person left alone goes out as it is by now: a colleague may have paused sending meanwhile. */
+async function guardar({ clave = '' }: Datos): Promise<void> {
+  loAjeno.ponerAlDia(await alCargar(pedirAjustes(), 'Error al guardar configuración.'));
+  const ajustes = leer(leerFormulario(FORMULARIO));
+  await guardarAjustes(ajustes, clave);
+  llenar({ ...ajustes, hayClave: true });
+  void abrirDialogo({
+    icono: 'success',
+    titulo: '¡Guardado!',
+    texto: 'La configuración de WhatsApp Infobip ha sido actualizada correctamente.',
+    confirmar: 'OK',
+  });
+  enfocar(boton('guardar-ajustes'));
+}
+
+/** The form waits for the school's own settings: saving others over them would cut off its messages. */
+export function prepararAjustes(): Promise<void> {
+  prepararFormulario(FORMULARIO, { mientras: 'Guardando...', guardar });
+  alPedirGuardar(FORMULARIO, () => estaAbierto('credenciales') && estaAbierto(FORMULARIO));
+  mostrarEstado();
+  mostrar(false, FORMULARIO);
+  return cargarEn(porId('lectura-de-ajustes'), pedirAjustes, (ajustes) => {
+    llenar(ajustes);
+    mostrar(true, FORMULARIO);
+    return '';
+  });
+}

@@ -1,0 +1,30 @@
+import { type Datos, leerFormulario, ponerEnFormulario } from './campos';
+
+const sonIguales = (uno: unknown, otro: unknown) => JSON.stringify(uno) === JSON.stringify(otro);
+
+/** Keeps what one person left alone in a form as others have saved it meanwhile. */
+export function respetarLoAjeno(formulario: string) {
+  let leido: object = {};
+  /** What the fields held before anybody wrote in them. */
+  let sinTocar: Datos = {};
+  return {
+    /** The form shows this record, and nobody has written in it yet. */
+    anotar(registro: object = {}): void {
+      leido = registro;
+      sinTocar = leerFormulario(formulario);
+    },
+    /** Writes what is new in the record into the fields that this person has not touched. */
+    ponerAlDia(ahora: object): void {
+      const antes: Record<string, unknown> = { ...leido };
+      const escritos = leerFormulario(formulario);
+      const ajenos = Object.entries(ahora).filter(
+        ([campo, valor]) =>
+          campo in escritos && escritos[campo] === sinTocar[campo] && !sonIguales(valor, antes[campo]),
+      );
+      ponerEnFormulario(formulario, Object.fromEntries(ajenos));
+      const puestos = leerFormulario(formulario);
+      for (const [campo] of ajenos) sinTocar[campo] = puestos[campo] ?? '';
+      leido = ahora;
+    },
+  };
+}
