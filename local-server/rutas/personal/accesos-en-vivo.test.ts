@@ -102,12 +102,13 @@ test('a notice keeps its priority, and leaves by WhatsApp only while the gateway
       ...{ rolDestino, idDestino: null, prioridad: 'medium', enviarWhatsApp: true },
       ...{ titulo: 'Junta', mensaje: 'Es el viernes.' },
     });
+  const porWhatsApp = () => servidor.bandeja.mensajes.filter(({ medio }) => medio === 'whatsapp');
   Object.assign(admin.tienda.pasarela ?? {}, { Enabled: false });
   expect((await enviar('TUTOR')).message).toMatch(/en pausa/);
-  expect(servidor.bandeja.mensajes).toEqual([]);
+  expect(porWhatsApp()).toEqual([]);
   Object.assign(admin.tienda.pasarela ?? {}, { Enabled: true });
   expect((await enviar('PROFESOR')).message).not.toMatch(/en pausa/);
-  expect(servidor.bandeja.mensajes.length).toBeGreaterThan(0);
+  expect(porWhatsApp().length).toBeGreaterThan(0);
   await enviar('2');
   const { data } = await admin.pedir('GET', `${RAIZ}/admin-inbox?prioridad=warning,medium&limit=1`);
   expect(data).toMatchObject([{ Titulo: 'Junta', Prioridad: 'medium' }]);

@@ -5,9 +5,9 @@ import { cambiarPagina, dispositivos, preguntarPorBaja, preguntarPorBloqueo, qui
 /** Others name a device by its id. One that the list lacks is left alone. */
 const conId =
   (hacer: (dispositivo: DispositivoPush) => unknown) =>
-  async (id: number | string): Promise<void> => {
+  (id: string | number): void => {
     const dispositivo = dispositivos().find((uno) => uno.id === String(id));
-    if (dispositivo) await hacer(dispositivo);
+    if (dispositivo) void hacer(dispositivo);
   };
 
 const FUNCIONES = {
