@@ -2,30 +2,16 @@ import { render } from 'lit-html';
 import { fallo } from '../../runtime/avisos/fallo';
 import { porId } from '../../runtime/elementos';
 import { type Opcion, ofrecer } from '../../runtime/formulario/opciones';
-import { pedir } from '../../runtime/peticiones/pedir';
-import { idDe, listaDe, texto } from '../../runtime/registro';
-import { CAMPOS, type Catalogo } from './datos/estructura';
+import { type Catalogo, pedirOpciones } from './datos/estructura';
 
 const pedidos = new Map<Catalogo, Promise<Opcion[]>>();
 
 /** The school's grades, groups or shifts, by which staff filter and place people. A page asks for each once. */
 export function pedirCatalogo(catalogo: Catalogo): Promise<Opcion[]> {
-  const pedido = pedidos.get(catalogo) ?? traer(catalogo);
+  const pedido = pedidos.get(catalogo) ?? pedirOpciones(catalogo);
   pedidos.set(catalogo, pedido);
   pedido.catch(() => pedidos.delete(catalogo)); // whoever needs it next asks again
   return pedido;
-}
-
-function traer(catalogo: Catalogo): Promise<Opcion[]> {
-  const campos = CAMPOS[catalogo];
-  return pedir(`/api/filtros/${catalogo}`, {
-    leer: ({ data }) =>
-      listaDe(data, (una) => ({
-        id: idDe(una[campos.id]),
-        nombre: texto(una, campos.nombre, 'Grado', 'NomGrupo', campos.id),
-      })),
-    siSeNiega: 'No se pudieron cargar los filtros.',
-  });
 }
 
 /**

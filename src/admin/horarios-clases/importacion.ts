@@ -1,8 +1,8 @@
 import { html } from 'lit-html';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
+import type { Fila } from '../comun/datos/importacion-horarios';
 import { CAMPO_DIA, CAMPO_GRUPO, type Campo, valorDe } from '../comun/horarios/importar/borrador';
-import type { Fila } from '../comun/horarios/importar/datos';
 import type { Importacion } from '../comun/horarios/importar/tipos';
 import { descargarPlantilla } from './plantilla';
 
@@ -84,7 +84,7 @@ export function contarEstados(filas: readonly Fila[]): string[] {
 const TONOS = ['info', 'ok', 'warn', 'bad'] as const;
 
 export const IMPORTACION: Importacion = {
-  raiz: '/api/horarios-clases',
+  semana: 'horarios-clases',
   invitacion: 'Haz clic o arrastra aquí tu horario (Excel, PDF o imagen)',
   plantilla: { texto: 'Descargar plantilla de horarios (.xlsx)', descargar: descargarPlantilla },
   leyendo: [

@@ -27,7 +27,7 @@ const hora = (nombre: string, etiqueta: string, siFalta?: string) => ({
 });
 
 export const IMPORTACION: Importacion = {
-  raiz: '/api/horarios',
+  semana: 'horarios',
   invitacion: 'Haz clic o arrastra aquí tu horario de plantel (Excel, PDF o imagen)',
   plantilla: { texto: 'Descargar plantilla de jornadas (.xlsx)', descargar: descargarPlantilla },
   leyendo: [

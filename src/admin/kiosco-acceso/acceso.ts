@@ -1,5 +1,5 @@
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
-import { validarCredencial } from './datos';
+import { validarCredencial } from '../comun/datos/paso-plantel';
 import { showError, showNoted, showSuccess } from './veredicto';
 
 /** Whose credential was just read may still hold it before the reader. */

@@ -1,6 +1,6 @@
 import { escribir, porId } from '../../runtime/elementos';
 import { sonar, type Tono } from '../../runtime/puente/tonos';
-import type { Paso } from './datos';
+import type { Paso } from '../comun/datos/paso-plantel';
 
 const PASA: Tono = {
   onda: 'sine',

@@ -1,4 +1,4 @@
-import type { PaginaConRecuperacion } from '../../signin/comun/recuperacion/solicitudes';
+import type { PaginaConRecuperacion } from '../../signin/comun/recuperacion/recuperacion';
 
 export const RECUPERACION: PaginaConRecuperacion = {
   textos: {

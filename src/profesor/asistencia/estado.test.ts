@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { leerAlumnos } from '../comun/datos/alumnos';
-import type { EstadoMarcado } from '../comun/marcas';
+import type { EstadoMarcado } from '../comun/datos/pase-lista';
 import { abrirHoja, asentar, contar, type Hoja, loteDe, marcarTodos } from './estado';
 
 function abrir(idClase: string, estados: (EstadoMarcado | null)[]): Hoja {

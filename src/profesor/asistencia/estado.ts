@@ -1,6 +1,6 @@
 import type { Alumno } from '../comun/datos/alumnos';
 import type { ClaseEnSuDia } from '../comun/datos/listas';
-import type { EstadoMarcado, Lote } from '../comun/marcas';
+import type { EstadoMarcado, Lote } from '../comun/datos/pase-lista';
 
 export interface Renglon {
   alumno: Alumno;

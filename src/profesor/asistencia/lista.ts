@@ -11,8 +11,9 @@ import { cargarEn, redibujar } from '../../runtime/listas/cargar-en';
 import { traerConCopia } from '../comun/con-copia';
 import { leerAlumnos } from '../comun/datos/alumnos';
 import { pedirAlumnos } from '../comun/datos/listas';
+import type { EstadoMarcado } from '../comun/datos/pase-lista';
 import { copias } from '../comun/dispositivo';
-import { type EstadoMarcado, enPaseDeLista, marcasEnCola } from '../comun/marcas';
+import { enPaseDeLista, marcasEnCola } from '../comun/marcas';
 import { contar, estadoDe, type Hoja, marcarTodos, type Renglon } from './estado';
 
 const MARCAS: [marca: EstadoMarcado, clase: string, dibujo: Icono, palabra: string][] = [

@@ -1,4 +1,5 @@
 // What teachers' pages leave on the device for the next time. A name that ends in `*` stands for all that begin so.
+import type { Filtros } from './datos/calificaciones/clases';
 
 /** Copies of the server's answers. They make room for captures when storage is full, the ones least missed first. */
 export const COPIAS = [
@@ -37,6 +38,5 @@ export function clavesGuardadas(nombres: string[]): string[] {
 export const CATALOGOS_DE_CALIFICACIONES = 'catalogos';
 
 /** One class's gradebook in one period. The same group letter is in every grade. */
-export const claveDeCalificaciones = (
-  clase: Record<'idPeriodo' | 'idMateria' | 'idGrado' | 'idGrupo', string>,
-): string => [clase.idPeriodo, clase.idMateria, clase.idGrado, clase.idGrupo].join('_');
+export const claveDeCalificaciones = ({ idPeriodo, idMateria, idGrado, idGrupo }: Filtros): string =>
+  [idPeriodo, idMateria, idGrado, idGrupo].join('_');

@@ -1,33 +1,17 @@
 // Attendance marks on their way to the server, on whichever screen they were made.
 
-import { intentar } from '../../runtime/peticiones/pedir';
 import { idDe } from '../../runtime/registro';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import type { ClaseEnSuDia } from './datos/listas';
+import { type EstadoMarcado, type Lote, type Marca, registrarMarcas } from './datos/pase-lista';
 import { copias } from './dispositivo';
-import { puedeLlegarOtra, seguirEnvio } from './en-camino';
+import { puedeLlegarOtra } from './en-camino';
 
 /** Refusals that stay the same however often the marks are sent. */
 const DEFINITIVOS = [400, 422];
 
-/** What a teacher can say of a student. TEMPORAL is the plain list's word for who is out of the room for a while. */
-export type EstadoMarcado = EstadoAsistencia | 'TEMPORAL';
-
 /** The same as the roll call knows it. */
 export const enPaseDeLista = (estado: EstadoMarcado): EstadoAsistencia => (estado === 'TEMPORAL' ? 'EN_PAUSA' : estado);
-
-export type Marca<Estado = EstadoAsistencia> = {
-  id_alumnado: string;
-  estado: Estado;
-  observaciones: string | null;
-};
-
-/** Marks of one class on one day, as the server takes them and as they wait on the device. */
-export type Lote<Estado = EstadoAsistencia> = {
-  id_horario_clase: string | number;
-  fecha: string;
-  asistencias: Marca<Estado>[];
-};
 
 /** Where the marks are now. A refusal is for good, and says why. */
 export type Entrega = { fin: 'servidor' | 'dispositivo' | 'ninguna parte' } | { fin: 'rechazo'; motivo?: string };
@@ -41,9 +25,8 @@ const rezagadas = new Set<Promise<void>>();
 /** Ends when the server has the marks that could be sent: what is asked of it next may count them. */
 export const esperarRezagadas = () => Promise.all(rezagadas);
 
-/** How long a teacher waits for the server, and how long a request does. */
+/** How long a teacher waits for the server. */
 const PACIENCIA_MS = 3000;
-const PLAZO_MS = 12_000;
 
 /** Ends when it makes no sense to go on waiting for an answer. A phone may end a page as soon as it is out of sight. */
 export const seAcabaLaPaciencia = (): Promise<false> =>
@@ -101,14 +84,9 @@ async function apartarMarcas(lote: Lote<EstadoMarcado>): Promise<Entrega | undef
 }
 
 const mandar = (lote: Lote<EstadoMarcado>, avisos: object) =>
-  seguirEnvio(lote, () =>
-    intentar('/api/profesor-asistencia/registrar-masivo', {
-      cuerpo: { ...lote, ...avisos },
-      leer: ({ success }) => success === true,
-      plazo: PLAZO_MS,
-      aunqueSeCierre: true,
-    }),
-  ).catch((error) => console.warn('[Asistencia] Marcas sin respuesta del servidor:', error));
+  registrarMarcas(lote, avisos).catch((error) =>
+    console.warn('[Asistencia] Marcas sin respuesta del servidor:', error),
+  );
 
 /** Once the server has the marks after all, the device need not send them. */
 function seguirRezagada(peticion: ReturnType<typeof mandar>, idCaptura: string): void {

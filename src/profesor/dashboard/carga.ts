@@ -1,11 +1,11 @@
 // Asks for all that the home shows. What the server does not say the device remembers.
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
+import { type Corte, cifrasGuardadas, pedirCifras, pedirEstadisticas } from '../comun/datos/cifras';
 import { clasesDeHoyGuardadas, pedirClasesDeHoy } from '../comun/datos/clases-de-hoy';
 import { sinConexion } from '../comun/dispositivo';
 import { hoy } from '../comun/horas';
 import { mostrarEsperaDeClases, mostrarFalloDeClases } from './clases-hoy';
 import { actualizarBadgeConexion, mostrarCache } from './conexion';
-import { type Corte, cifrasGuardadas, pedirCifras, pedirEstadisticas } from './datos';
 import { aprender, sabe } from './dibujo';
 import type { Inicio } from './estado';
 import { renderizarGraficaTendencia } from './tendencia';

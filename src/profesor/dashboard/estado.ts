@@ -1,7 +1,8 @@
 // What the home knows of the teacher's day, and what follows from it at any moment.
+
+import type { Cifras } from '../comun/datos/cifras';
 import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
 import { minutosDelDia, yaSeCerro } from '../comun/horas';
-import type { Cifras } from './datos';
 
 export interface Inicio {
   /** Missing until somebody has said them. */

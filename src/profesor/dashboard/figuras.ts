@@ -4,11 +4,11 @@ import { escribir, porId } from '../../runtime/elementos';
 import { escribirCifra } from '../../runtime/formato/cifra';
 import { contar } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
+import type { Cifras } from '../comun/datos/cifras';
 import { textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
 import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
 import { irACentroQr, irAPaseDeLista } from '../comun/direcciones';
 import { SIN_HORA } from '../comun/horas';
-import type { Cifras } from './datos';
 
 const SIN_DATO = '--';
 

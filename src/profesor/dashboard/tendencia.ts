@@ -1,7 +1,7 @@
 import { render } from 'lit-html';
 import { porId } from '../../runtime/elementos';
 import { grafica } from '../../runtime/grafica/grafica';
-import type { Punto } from './datos';
+import type { Punto } from '../comun/datos/cifras';
 
 const SEMANA = ['Lun', 'Mar', 'Mié', 'Jue', 'Vie'].map((dia): Punto => ({ dia, porcentaje: undefined }));
 

@@ -2,9 +2,9 @@ import { prepararPanel } from '../../runtime/dialogos/panel';
 import { porId } from '../../runtime/elementos';
 import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
+import { type Asignacion, agregarClase, pedirAsignaciones } from '../comun/datos/cambios-de-horario';
 import { gradoYGrupo } from '../comun/datos/horario';
 import { advertir, cambiar, sonHorasValidas } from './avisos';
-import { type Asignacion, agregarClase, pedirAsignaciones } from './datos';
 
 const panel = () => prepararPanel('modal-agregar-clase');
 

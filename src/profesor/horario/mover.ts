@@ -5,10 +5,10 @@ import { escribir } from '../../runtime/elementos';
 import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { icono } from '../../runtime/icono';
+import { moverClase } from '../comun/datos/cambios-de-horario';
 import { type ClaseSemanal, gradoYGrupo, leerClaseSemanal } from '../comun/datos/horario';
 import { SIN_HORA } from '../comun/horas';
 import { cambiar, sonHorasValidas } from './avisos';
-import { moverClase } from './datos';
 
 const panel = () => prepararPanel('modal-mover-horario');
 

@@ -1,6 +1,6 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { type PeticionDeCodigo, prepararCodigo } from '../../signin/comun/codigo/codigo';
-import { mandarCodigo } from '../../signin/comun/codigo/solicitudes';
+import { mandarCodigo } from '../../signin/comun/datos/codigo';
 import { mostrarMensaje } from '../../signin/comun/mensaje';
 import { type Pedir, pedir } from '../../signin/comun/pedir';
 import { plataforma } from '../../signin/comun/plataforma';

@@ -2,6 +2,7 @@ import { aLoSumo } from '../../runtime/a-lo-sumo';
 import { credenciales, enTelefono, sistemaDelTelefono } from '../../runtime/plataforma/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { esperarAlTelefono } from '../../runtime/sesion/espera';
+import { registrarNativo } from '../../signin/comun/datos/llaves';
 import { destinoPermitido } from '../../signin/comun/destino-permitido';
 import { pedir } from '../../signin/comun/pedir';
 import { guardarSesion } from '../../signin/comun/registro-sesion';
@@ -36,9 +37,11 @@ export async function guardarDocente(respuesta: RespuestaAcceso, identificador: 
 export async function registrarTelefono(respuesta: RespuestaAcceso, identifier: string): Promise<void> {
   const token = tokenDe(respuesta);
   if (!enTelefono() || !token) return;
-  const registro = pedir('/api/auth/webauthn/registro/nativo', {
-    cuerpo: { identifier, loginType: 'profesor', deviceName: `${sistemaDelTelefono() || 'Android'} Device (Docente)` },
-    cabeceras: { Authorization: `Bearer ${token}`, 'X-Portal-Role': 'profesor' },
+  const cabeceras = { Authorization: `Bearer ${token}`, 'X-Portal-Role': 'profesor' };
+  const registro = registrarNativo((direccion, pedido) => pedir(direccion, { ...pedido, cabeceras }), {
+    identifier,
+    loginType: 'profesor',
+    deviceName: `${sistemaDelTelefono() || 'Android'} Device (Docente)`,
   });
   await aLoSumo(ESPERA_DEL_REGISTRO, registro.catch(avisarSiFalla));
 }

@@ -2,8 +2,8 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { guardarLocal } from '../../runtime/sesion/local';
 import { empiezaDeNuevo } from '../../signin/comun/empieza-de-nuevo';
+import { verificar } from '../comun/datos/cuenta';
 import { hayDocente, INICIO, tokenGuardado } from './sesion-guardada';
-import { verificar } from './verificar';
 
 let entrando = false;
 

@@ -1,14 +1,12 @@
 // The phone checks its owner itself and then gives out the token that it keeps for them.
-import { MARCA_TELEFONO } from '../../runtime/ajustes';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { credenciales } from '../../runtime/plataforma/telefono';
 import { leerRegistro } from '../../runtime/registro';
 import { almacen } from '../../runtime/sesion/almacen';
 import { CLAVE } from '../../runtime/sesion/claves';
-import { pedir } from '../../signin/comun/pedir';
-import { leerAcceso, type RespuestaAcceso, tokenDe } from '../../signin/comun/respuesta';
+import { type RespuestaAcceso, tokenDe } from '../../signin/comun/respuesta';
+import { renovarSesion, verificar } from '../comun/datos/cuenta';
 import { LLAVE_DE_REINGRESO } from './guardar';
-import { verificar } from './verificar';
 
 export interface Reingreso {
   respuesta: RespuestaAcceso;
@@ -52,11 +50,7 @@ async function sesionEnElTelefono(identificador: string): Promise<RespuestaAcces
 async function renovar(sesion: RespuestaAcceso): Promise<RespuestaAcceso> {
   const { refreshToken } = sesion;
   if (!refreshToken) throw expirada();
-  const renovada = await pedir('/api/v2/auth/refresh', {
-    cuerpo: { refreshToken, clientPlatform: MARCA_TELEFONO },
-    cabeceras: { 'X-Portal-Role': 'profesor' },
-    leer: leerAcceso,
-  }).catch((error) => {
+  const renovada = await renovarSesion(refreshToken).catch((error) => {
     throw error instanceof PeticionRechazada ? expirada() : error;
   });
   if (!renovada.accessToken) throw expirada();

@@ -1,11 +1,10 @@
 // The day's classes, for both halves of the page.
 
 import type { Registro } from '../../runtime/registro';
-import { pedirClases as pedirClasesDelDia } from '../comun/datos/clases';
+import { activarClase, pedirClasesActivas, pedirClases as pedirClasesDelDia } from '../comun/datos/clases';
 import { copias, sinConexion } from '../comun/dispositivo';
 import { hoy } from '../comun/horas';
 import { type Clase, claseActiva, claseDeAhora, claseDelDia } from './clase';
-import { pedirClasesActivas } from './datos';
 
 let clases: Clase[] = [];
 let contestaron = true;
@@ -47,6 +46,17 @@ async function contestada(pedidas: Promise<Registro[]>): Promise<Registro[]> {
   } catch (error) {
     console.warn('[Centro QR] Clases sin respuesta del servidor:', error);
     return [];
+  }
+}
+
+/** Opens the class. Gives the reason if the server refuses. */
+export async function abrirClase(idClase: string): Promise<string | undefined> {
+  try {
+    const { aceptada, mensaje } = await activarClase(idClase);
+    return aceptada ? undefined : mensaje;
+  } catch (error) {
+    console.warn('[Centro QR] Activación sin respuesta:', error);
+    return undefined;
   }
 }
 

@@ -4,18 +4,11 @@ import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
 import type { EstadoActivacion, EstadoAsistencia, MetodoCaptura, PaseDeSalida } from '../../runtime/tipos/asistencia';
 import type { Alumno } from '../comun/datos/alumnos';
 import type { ClaseDelDia, ClasePrevia } from '../comun/datos/clases';
+import type { PresenciaPlantel } from '../comun/datos/pase-lista';
 import { getInicioSemana } from '../comun/horas';
 
 /** By student id. */
 export type PorAlumno<Valor> = Record<string, Valor>;
-
-/** A student's way through the school gate on the day of the class. */
-export interface PresenciaPlantel {
-  presencia_plantel?: 'EN_PLANTEL' | (string & {});
-  hora_ingreso?: string | null;
-  hora_salida?: string | null;
-  edo_asistencia?: string | null;
-}
 
 export interface DiaInhabil {
   titulo: string;

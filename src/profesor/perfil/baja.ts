@@ -3,7 +3,7 @@ import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo
 import { conEspera } from '../../runtime/controles';
 import { boton } from '../../runtime/elementos';
 import { PeticionRechazada, SinRespuesta } from '../../runtime/peticiones/contestacion';
-import { pedir } from '../../runtime/peticiones/pedir';
+import { solicitarBaja } from '../comun/datos/cuenta';
 
 const NO_SE_REGISTRO = 'No fue posible registrar la solicitud en el servidor.';
 
@@ -22,10 +22,7 @@ const nadieContesto = (error: unknown) => error instanceof SinRespuesta && !erro
 
 async function solicitar(): Promise<OpcionesDialogo> {
   try {
-    const mensaje = await pedir('/api/auth-profesor/solicitar-baja', {
-      cuerpo: { motivo: 'Solicitud de baja voluntaria docente confirmada en perfil' },
-      siSeNiega: NO_SE_REGISTRO,
-    });
+    const mensaje = await solicitarBaja(NO_SE_REGISTRO);
     return {
       icono: 'success',
       titulo: 'Solicitud enviada',

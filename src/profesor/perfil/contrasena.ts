@@ -3,8 +3,8 @@ import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo
 import { alEnviar, conEspera } from '../../runtime/controles';
 import { boton, campo, escribir, mostrar, porId } from '../../runtime/elementos';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
-import { pedir } from '../../runtime/peticiones/pedir';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
+import { cambiarClave, pedirPin } from '../comun/datos/cuenta';
 import { correoRegistrado } from './perfil';
 
 const PASO = 'step-cambiar-password';
@@ -63,10 +63,7 @@ async function solicitarPin(): Promise<boolean> {
     return false;
   }
   try {
-    const mensaje = await pedir('/api/auth-profesor/solicitar-pin-password', {
-      metodo: 'POST',
-      siSeNiega: 'Error al procesar la solicitud.',
-    });
+    const mensaje = await pedirPin();
     vaciar();
     escribir('pin-status-msg', mensaje);
     mostrar(true, PASO);
@@ -119,12 +116,9 @@ export function revisarCambio({
   return undefined;
 }
 
-async function cambiar(pin: string, newPassword: string): Promise<void> {
+async function cambiar(pin: string, nueva: string): Promise<void> {
   try {
-    const texto = await pedir('/api/auth-profesor/cambiar-password', {
-      cuerpo: { pin, newPassword },
-      siSeNiega: 'Verifica el PIN ingresado.',
-    });
+    const texto = await cambiarClave(pin, nueva);
     await abrirDialogo({ icono: 'success', titulo: 'Contraseña actualizada', texto, confirmar: 'Entendido' });
     clearInterval(cooldownTimer);
     vaciar();

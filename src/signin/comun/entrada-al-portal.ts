@@ -1,7 +1,7 @@
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
+import { pedirEntrada } from './datos/entrada';
 import { getCurrentTenantId } from './institucion/entorno';
-import { pedirEntrada } from './pedir';
 import { plataforma } from './plataforma';
 
 /** Shows a password at the portal's own address, and once at everybody's where the first can't serve. */
@@ -11,12 +11,11 @@ export function pedirEntradaAlPortal(portal: 'alumno' | 'profesor', identifier: 
   const cabeceras = { 'X-Portal-Role': portal };
   return pedirEntrada(
     {
-      direccion: `/api/v2/auth/${portal}`,
+      portal,
       cuerpo: { ...cuerpo, clientPlatform, tenantId: getCurrentTenantId() },
       cabeceras: { ...cabeceras, 'X-Client-Platform': clientPlatform },
     },
     {
-      direccion: '/api/login/unified',
       cuerpo: { ...cuerpo, loginType: portal },
       cabeceras,
       estados: [404, 502, 503],

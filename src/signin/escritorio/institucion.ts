@@ -4,9 +4,11 @@ import { boton } from '../../runtime/elementos';
 import { enviarAlEscritorio } from '../../runtime/plataforma/escritorio';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
+import type { Institucion } from '../comun/datos/instituciones';
+import { pedirInstituciones } from '../comun/datos/instituciones';
 import { CATALOGO } from '../comun/institucion/catalogo';
-import type { Institucion, InstitucionElegida } from '../comun/institucion/institucion';
-import { type PaginaConSelector, pedirInstituciones, prepararSelector } from '../comun/institucion/selector';
+import type { InstitucionElegida } from '../comun/institucion/institucion';
+import { type PaginaConSelector, prepararSelector } from '../comun/institucion/selector';
 import { getResolvedTenant, LOGO, normalizeTesmorDomain, updateTenantUI } from './plantel';
 
 const ESPERA_MS = 4000;

@@ -4,7 +4,7 @@ import {
   type MensajesDelEscritorio,
   preguntarAlEscritorio,
 } from '../../runtime/plataforma/escritorio';
-import { pedirEntrada as pedirEntradaAlServicio } from '../comun/pedir';
+import { pedirEntrada as pedirEntradaAlServicio } from '../comun/datos/entrada';
 import type { RespuestaAcceso } from '../comun/respuesta';
 import { DE_ESCRITORIO } from './pedir';
 import { getResolvedTenant } from './plantel';
@@ -28,8 +28,8 @@ async function preguntarAlServidor(base: string, credenciales: Credenciales): Pr
   };
   const envio = { cuerpo, cabeceras: DE_ESCRITORIO };
   const { estado, mensaje, datos } = await pedirEntradaAlServicio(
-    { direccion: `${base}/api/v2/auth/personal`, ...envio },
-    { direccion: `${base}/api/login/unified`, ...envio, estados: [404, 502], sinRespuesta: false },
+    { portal: 'personal', servidor: base, ...envio },
+    { ...envio, estados: [404, 502], sinRespuesta: false },
   );
   if (estado < 400 && deja(datos)) return datos;
   throw new Error(mensaje || 'Credenciales inválidas. Verifica tu usuario y contraseña.');

@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import { idDePersona } from '../../runtime/sesion/persona';
 import { prepararCodigo } from '../comun/codigo/codigo';
-import type { DuenoDelCodigo } from '../comun/codigo/solicitudes';
+import type { DuenoDelCodigo } from '../comun/datos/codigo';
 import { prepararComprobacion } from '../comun/llaves/comprobacion';
 import { prepararOferta } from '../comun/llaves/oferta';
 import type { Pedir } from '../comun/pedir';

@@ -3,9 +3,9 @@ import { alEnviar, conEspera, mensajeDe, mostrarFallo } from '../../runtime/cont
 import { campo, porId } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
+import { pedirEntrada } from '../comun/datos/entrada';
 import { leerIdentificador } from '../comun/identificador';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
-import { pedirEntrada } from '../comun/pedir';
 import type { RespuestaAcceso } from '../comun/respuesta';
 import { avisarYaActivada } from '../comun/ya-activada';
 import { formulario } from './formulario';
@@ -70,8 +70,8 @@ async function entrar({ pedirCodigo, activarAlumno, recibir }: Continuaciones): 
     loginType: tipoEnviado,
   };
   const contestacion = await pedirEntrada(
-    { direccion: `/api/v2/auth/${tipoEnviado}`, cuerpo },
-    { direccion: '/api/login/unified', cuerpo, estados: [404, 502, 503], sinRespuesta: true },
+    { portal: tipoEnviado, cuerpo },
+    { cuerpo, estados: [404, 502, 503], sinRespuesta: true },
   );
   const { datos: respuesta } = contestacion;
   const entrada = { respuesta, identificador, contrasena, tipoEnviado, modo };

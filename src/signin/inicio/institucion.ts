@@ -1,6 +1,6 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { pedirInstituciones } from '../comun/datos/instituciones';
 import { prepararInstitucion } from '../comun/institucion/preparar';
-import { pedirInstituciones } from '../comun/institucion/selector';
 
 export const prepararEscuela = () =>
   prepararInstitucion({

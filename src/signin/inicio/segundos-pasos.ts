@@ -4,7 +4,7 @@ import { idDePersona } from '../../runtime/sesion/persona';
 import { prepararActivacion } from '../comun/activacion-alumno/activacion';
 import { prepararCodigo } from '../comun/codigo/codigo';
 import { explicarCodigo } from '../comun/codigo/explicacion';
-import type { DuenoDelCodigo } from '../comun/codigo/solicitudes';
+import type { DuenoDelCodigo } from '../comun/datos/codigo';
 import { inicioDelAlumno, paginaDeInicio } from '../comun/destino';
 import { destinoPermitido } from '../comun/destino-permitido';
 import { prepararComprobacion } from '../comun/llaves/comprobacion';

@@ -1,4 +1,4 @@
-import type { PaginaConRecuperacion } from '../comun/recuperacion/solicitudes';
+import type { PaginaConRecuperacion } from '../comun/recuperacion/recuperacion';
 
 const SEGURA = /^(?=.*[a-z])(?=.*[A-Z])(?=.*[0-9]).{8,}$/s;
 

@@ -1,7 +1,7 @@
 import { render } from 'lit-html';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { campo, mostrar, porId } from '../../runtime/elementos';
-import { type Alumno, buscarAlumnos } from './datos';
+import { type Alumno, buscarAlumnos } from '../comun/datos/registro-alumno';
 import { tarjetas } from './vista';
 
 const MINIMO = 3;

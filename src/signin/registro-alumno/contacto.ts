@@ -5,7 +5,7 @@ import { boton, campo } from '../../runtime/elementos';
 import { leerTelefono } from '../../runtime/formato/telefono';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { CLAVE } from '../../runtime/sesion/claves';
-import { type Alumno, type Contacto, crearCuenta } from './datos';
+import { type Alumno, type Contacto, crearCuenta } from '../comun/datos/registro-alumno';
 
 const ENTRAR = '/?mode=alumno';
 

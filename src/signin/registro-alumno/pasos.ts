@@ -1,5 +1,5 @@
 import { campo, escribir, mostrar, porId } from '../../runtime/elementos';
-import type { Alumno } from './datos';
+import type { Alumno } from '../comun/datos/registro-alumno';
 
 function irAPaso(paso: 1 | 2): void {
   const [primera, segunda] = [porId('pildora-1'), porId('pildora-2')];

@@ -1,9 +1,9 @@
 import { boton } from '../../runtime/elementos';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
+import type { Alumno } from '../comun/datos/registro-alumno';
 import { prepararBusqueda } from './busqueda';
 import { ofrecerEntrada, prepararContacto } from './contacto';
 import { prepararCopia, prepararGuia } from './curp';
-import type { Alumno } from './datos';
 import { prepararLogo } from './logo';
 import { seguirCon, volverABuscar } from './pasos';
 

@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import { icono } from '../../runtime/icono';
-import type { Alumno } from './datos';
+import type { Alumno } from '../comun/datos/registro-alumno';
 
 const tarjeta = (alumno: Alumno, alElegir: (alumno: Alumno) => void) => html`
   <button type="button" class="grid w-full grid-cols-[auto_1fr] items-center gap-x-3 gap-y-2 p-3 text-start hover:bg-sunken sm:grid-cols-[auto_1fr_auto]" @click=${() => alElegir(alumno)}>

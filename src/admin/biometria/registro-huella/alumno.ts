@@ -1,8 +1,9 @@
 import { boton, escribir, porId } from '../../../runtime/elementos';
 import type { Alumno } from '../../comun/datos/alumnos';
+import { type NumeroDeHuella, pedirDueno, pedirRegistradas } from '../../comun/datos/huellas';
 import { addLog, showLastMessage } from './bitacora';
-import { motivoDe, type NumeroDeHuella, negoLaSesion, pedirDueno, pedirRegistradas } from './datos';
 import { darPorRegistrada, seguirConLaSegunda, showComplete } from './huellas';
+import { motivoDe, negoLaSesion } from './negativas';
 
 const LEER_EL_AVISO_MS = 2500;
 

@@ -1,7 +1,7 @@
 import { mensajeDe } from '../../../runtime/controles';
 import { boton, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import type { NumeroDeHuella } from '../../comun/datos/huellas';
 import { addLog, showMessage } from './bitacora';
-import type { NumeroDeHuella } from './datos';
 import { CAPTURAS_REQUERIDAS } from './dedos';
 import { processEnrollment } from './guardado';
 import {

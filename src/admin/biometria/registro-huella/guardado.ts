@@ -1,8 +1,9 @@
 import { aLoSumo } from '../../../runtime/a-lo-sumo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { registrarHuella } from '../../comun/datos/huellas';
 import { addLog, showMessage } from './bitacora';
 import type { Captura } from './captura';
-import { motivoDe, negoLaSesion, registrarHuella } from './datos';
+import { motivoDe, negoLaSesion } from './negativas';
 import { sdk } from './sdk';
 
 const ESPERA_DE_LA_PLANTILLA_MS = 1000;

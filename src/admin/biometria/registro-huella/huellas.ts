@@ -1,6 +1,6 @@
 import { escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import type { NumeroDeHuella } from '../../comun/datos/huellas';
 import { addLog, showLastMessage } from './bitacora';
-import type { NumeroDeHuella } from './datos';
 import { pedirDedoPara } from './manos';
 
 const ESTADOS = {

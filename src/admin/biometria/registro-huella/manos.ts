@@ -1,7 +1,7 @@
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { cambiarIcono } from '../../../runtime/icono';
+import type { NumeroDeHuella } from '../../comun/datos/huellas';
 import { addLog } from './bitacora';
-import type { NumeroDeHuella } from './datos';
 import { DERECHA, type Dedo, IZQUIERDA } from './dedos';
 
 const DEDOS = [...IZQUIERDA, ...DERECHA];

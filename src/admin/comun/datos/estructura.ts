@@ -1,6 +1,7 @@
 import type { Datos } from '../../../runtime/formulario/campos';
+import type { Opcion } from '../../../runtime/formulario/opciones';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { listaDe, numero, type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
+import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
 import { alCargar } from './leer';
 
 /** A grade, group or shift. */
@@ -22,13 +23,23 @@ export interface Grado extends Parte {
 }
 
 /** Under which names the server keeps code and name. */
-export const CAMPOS = {
+const CAMPOS = {
   grados: { id: 'Id_Grado', nombre: 'NomGrado' },
   grupos: { id: 'Id_Grupo', nombre: 'Grupo' },
   turnos: { id: 'Id_Turno', nombre: 'Turno' },
 };
 
 export type Catalogo = keyof typeof CAMPOS;
+
+/** All there are, to choose from. */
+export function pedirOpciones(catalogo: Catalogo): Promise<Opcion[]> {
+  const { id, nombre } = CAMPOS[catalogo];
+  return pedir(`/api/filtros/${catalogo}`, {
+    leer: ({ data }) =>
+      listaDe(data, (una) => ({ id: idDe(una[id]), nombre: texto(una, nombre, 'Grado', 'NomGrupo', id) })),
+    siSeNiega: 'No se pudieron cargar los filtros.',
+  });
+}
 
 const RAIZ = '/api/gestion-academica';
 

@@ -5,12 +5,17 @@ import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { type Datos, ponerEnFormulario } from '../../../runtime/formulario/campos';
 import { ofrecer } from '../../../runtime/formulario/opciones';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
+import { leerPuntos } from '../../comun/calificacion';
+import {
+  type Actividad,
+  type ActividadEscrita,
+  borrarActividad,
+  guardarActividad,
+} from '../../comun/datos/calificaciones/actividades';
 import { hoy, sumarDias } from '../../comun/horas';
 import { cargarDatosDeGrupo, conClase } from '../clases/carga';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { eleccion } from '../clases/eleccion';
-import { type Actividad, type ActividadEscrita, borrarActividad, guardarActividad } from '../datos';
-import { leerPuntos } from '../notas/calificacion';
 import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
 import { masParecida, plantillaDe } from './plantillas';
 

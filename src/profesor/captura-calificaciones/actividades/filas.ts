@@ -2,7 +2,7 @@ import { html, type TemplateResult } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { icono } from '../../../runtime/icono';
 import { porPartes } from '../../../runtime/listas/por-partes';
-import { leerPuntos } from '../notas/calificacion';
+import { leerPuntos } from '../../comun/calificacion';
 import { campoDeNota, type SituacionDeNota } from '../notas/campo-nota';
 import { inicialesDe } from '../rapida/tabla';
 import { conValor, esIlegible, type Fila, type Nota, situacionDe } from './notas';

@@ -1,10 +1,10 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
-import { completar, filasDeActividad } from '../../comun/datos/calificaciones-enviadas';
+import { pedirFilas } from '../../comun/datos/calificaciones/alumnos';
+import { completar, enviarNotas, filasDeActividad } from '../../comun/datos/calificaciones/enviadas';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { cargarDatosDeGrupo } from '../clases/carga';
 import { type ClaseCargada, cambiarClase } from '../clases/clase-cargada';
-import { pedirFilas } from '../datos';
 import { dibujar } from '../dibujo';
 import {
   anotarAceptada,
@@ -14,7 +14,7 @@ import {
   encolar,
   tocaEsperar,
 } from '../sin-guardar/pendientes';
-import { enviarNotas, type NotaEscrita } from './notas';
+import type { NotaEscrita } from './notas';
 
 /** Leaves the marks on the device, and shows them in the class as they will be. */
 async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, calificaciones: NotaEscrita[]) {

@@ -1,10 +1,8 @@
 // The marks of one activity, as the server has them and as the teacher writes them.
 import { redondear } from '../../../runtime/formato/redondear';
-import { intentar, pedir } from '../../../runtime/peticiones/pedir';
-import { listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
-import { filasDeActividad } from '../../comun/datos/calificaciones-enviadas';
-import { CALIFICACIONES, PLAZO_MS } from '../datos';
-import { ACREDITA, leerPuntos } from '../notas/calificacion';
+import { numero, type Registro, siNo, texto } from '../../../runtime/registro';
+import { ACREDITA, leerPuntos } from '../../comun/calificacion';
+import { pedirNotas } from '../../comun/datos/calificaciones/alumnos';
 import type { Apuntes } from '../sin-guardar/en-dispositivo';
 import { notasEnCola, seguirEnvios } from '../sin-guardar/pendientes';
 
@@ -58,13 +56,10 @@ function leerFila(cruda: Registro, enviada?: Registro): Fila {
 /** The activity's students in the server's order, with the marks that it may not know yet. */
 export async function pedirFilas(idActividad: string): Promise<Fila[]> {
   const sinRespuesta = await seguirEnvios();
-  const crudas = await pedir(filasDeActividad(idActividad), { leer: ({ data }) => listaDe(data, (cruda) => cruda) });
+  const crudas = await pedirNotas(idActividad);
   const enviadas = notasEnCola(idActividad, await sinRespuesta());
   return crudas.map((cruda) => leerFila(cruda, enviadas.get(texto(cruda, 'Id_Alumnado'))));
 }
-
-export const enviarNotas = (idActividad: string, calificaciones: Registro[]) =>
-  intentar(`${CALIFICACIONES}/actividades/${idActividad}/calificar`, { cuerpo: { calificaciones }, plazo: PLAZO_MS });
 
 /** Whoever has a mark has handed something in. */
 export const conValor = (nota: Nota, valor: string): Nota => ({

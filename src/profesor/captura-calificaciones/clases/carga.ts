@@ -7,24 +7,17 @@ import { vacio } from '../../../runtime/avisos/vacio';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { listaDe, type Registro } from '../../../runtime/registro';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
+import { type Actividad, leerActividad, pedirActividades } from '../../comun/datos/calificaciones/actividades';
+import { type AlumnoCalificado, leerAlumno, pedirAlumnos } from '../../comun/datos/calificaciones/alumnos';
+import type { Filtros } from '../../comun/datos/calificaciones/clases';
+import { type Criterio, leerCriterio, pedirCriterios } from '../../comun/datos/calificaciones/criterios';
 import { alEnviarse, copias, sinConexion } from '../../comun/dispositivo';
-import {
-  type Actividad,
-  type AlumnoCalificado,
-  type Criterio,
-  leerActividad,
-  leerAlumno,
-  leerCriterio,
-  pedirActividades,
-  pedirAlumnos,
-  pedirCriterios,
-} from '../datos';
 import { dibujar } from '../dibujo';
 import { olvidarLoQueLlego } from '../sin-guardar/borrador';
 import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
 import { conLoEnviado, faltaPublicar, leerCola, seguirEnvios } from '../sin-guardar/pendientes';
 import { type ClaseCargada, claseCargada, claveDe, esLaMisma, nombresDe, ponerClase } from './clase-cargada';
-import { eleccion, type Filtros } from './eleccion';
+import { eleccion } from './eleccion';
 
 interface Listas {
   actividades: Actividad[];

@@ -1,16 +1,15 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { listaDe, type Registro } from '../../../runtime/registro';
 import { CATALOGOS_DE_CALIFICACIONES } from '../../comun/claves-de-copias';
-import { copias, sinConexion } from '../../comun/dispositivo';
+import { leerTipo, pedirTipos } from '../../comun/datos/calificaciones/actividades';
 import {
   leerAsignacion,
   leerMateria,
   leerPeriodo,
-  leerTipo,
   pedirAsignaciones,
   pedirPeriodos,
-  pedirTipos,
-} from '../datos';
+} from '../../comun/datos/calificaciones/clases';
+import { copias, sinConexion } from '../../comun/dispositivo';
 import type { Catalogos } from './eleccion';
 
 export const SIN_CATALOGOS = 'Error al cargar datos del profesor';

@@ -1,8 +1,11 @@
 // The class on the table. Whatever is sent, kept, printed or counted takes ids, names and students from this one record:
 // the choices on the page only say what to load next.
 import { claveDeCalificaciones } from '../../comun/claves-de-copias';
-import type { Actividad, AlumnoCalificado, Criterio } from '../datos';
-import type { Catalogos, Filtros } from './eleccion';
+import type { Actividad } from '../../comun/datos/calificaciones/actividades';
+import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
+import type { Filtros } from '../../comun/datos/calificaciones/clases';
+import type { Criterio } from '../../comun/datos/calificaciones/criterios';
+import type { Catalogos } from './eleccion';
 
 export interface ClaseCargada extends Readonly<Filtros> {
   readonly materia: string;

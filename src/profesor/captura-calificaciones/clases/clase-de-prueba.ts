@@ -1,6 +1,7 @@
 // For module tests: a class as it stands on the table.
 
-import { leerActividad, leerAlumno } from '../datos';
+import { leerActividad } from '../../comun/datos/calificaciones/actividades';
+import { leerAlumno } from '../../comun/datos/calificaciones/alumnos';
 import type { ClaseCargada } from './clase-cargada';
 
 export const clase = (alumnos: object[], ademas: Partial<ClaseCargada> = {}): ClaseCargada => ({

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { leerAsignacion, leerMateria, leerPeriodo } from '../datos';
+import { leerAsignacion, leerMateria, leerPeriodo } from '../../comun/datos/calificaciones/clases';
 import { conGrado, conMateria, primeraEleccion } from './eleccion';
 
 const asignacion = (Id_Materia: string, Id_Grado: string, Id_Grupo: string) =>

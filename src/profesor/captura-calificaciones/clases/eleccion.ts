@@ -1,13 +1,7 @@
 // Which class the teacher has chosen. What is on the table is another matter: see `clase-cargada`.
-import type { Asignacion, Materia, Periodo, TipoActividad } from '../datos';
 
-/** What names a class in a period. Empty where nothing is chosen. */
-export interface Filtros {
-  idPeriodo: string;
-  idMateria: string;
-  idGrado: string;
-  idGrupo: string;
-}
+import type { TipoActividad } from '../../comun/datos/calificaciones/actividades';
+import type { Asignacion, Filtros, Materia, Periodo } from '../../comun/datos/calificaciones/clases';
 
 /** What there is to choose from. */
 export interface Catalogos {

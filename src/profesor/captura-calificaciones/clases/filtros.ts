@@ -2,10 +2,11 @@ import { html, render } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { boton, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
+import type { Filtros } from '../../comun/datos/calificaciones/clases';
 import { descartar, quedaSinGuardar } from '../sin-guardar/en-dispositivo';
 import { cargarDatosDeGrupo, estaCargando } from './carga';
 import { claseCargada } from './clase-cargada';
-import { conGrado, conMateria, eleccion, type Filtros, gradosDe, gruposDe } from './eleccion';
+import { conGrado, conMateria, eleccion, gradosDe, gruposDe } from './eleccion';
 import { elegir } from './eleccion-de-clase';
 
 type Opcion = [valor: string, texto: string];

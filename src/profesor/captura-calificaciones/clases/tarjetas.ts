@@ -4,7 +4,7 @@ import { vacio } from '../../../runtime/avisos/vacio';
 import { escribir, porId } from '../../../runtime/elementos';
 import { contar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
-import type { Asignacion } from '../datos';
+import type { Asignacion } from '../../comun/datos/calificaciones/clases';
 import { eleccion, esLaElegida } from './eleccion';
 import { elegir } from './eleccion-de-clase';
 

@@ -1,9 +1,14 @@
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
+import {
+  borrarCriterio,
+  type Criterio,
+  guardarCriterio,
+  pedirCriterios,
+} from '../../comun/datos/calificaciones/criterios';
 import { conClase } from '../clases/carga';
 import { type ClaseCargada, cambiarClase } from '../clases/clase-cargada';
-import { borrarCriterio, type Criterio, guardarCriterio, pedirCriterios } from '../datos';
 import { dibujar } from '../dibujo';
 
 /** For whose subject the editor is open. */

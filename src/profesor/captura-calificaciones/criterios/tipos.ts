@@ -5,8 +5,8 @@ import { vacio } from '../../../runtime/avisos/vacio';
 import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
 import { porId } from '../../../runtime/elementos';
 import { accion } from '../../../runtime/listas/accion';
+import { borrarTipo, guardarTipo, pedirTipos, type TipoActividad } from '../../comun/datos/calificaciones/actividades';
 import { eleccion } from '../clases/eleccion';
-import { borrarTipo, guardarTipo, pedirTipos, type TipoActividad } from '../datos';
 import { dibujar } from '../dibujo';
 import { ponerVista } from '../vistas/vistas';
 

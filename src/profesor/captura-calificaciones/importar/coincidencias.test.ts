@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { leerDocumento } from '../../comun/datos/calificaciones/documento';
 import { clase } from '../clases/clase-de-prueba';
-import { leerDocumento } from '../datos';
 import { buscarCoincidencias } from './coincidencias';
 
 const { alumnos } = clase(

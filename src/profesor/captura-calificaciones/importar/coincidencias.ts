@@ -1,6 +1,7 @@
 // Whose grades the rows of a document are. A grade that nobody gets is typed by hand; one that the wrong student gets is
 // found by a guardian.
-import type { AlumnoCalificado, RegistroExtraido } from '../datos';
+import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
+import type { RegistroExtraido } from '../../comun/datos/calificaciones/documento';
 
 export interface Coincidencia {
   alumno: AlumnoCalificado;

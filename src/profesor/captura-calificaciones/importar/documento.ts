@@ -8,10 +8,11 @@ import { campo, mostrar, porId } from '../../../runtime/elementos';
 import { olvidarArchivo, revisarArchivo } from '../../../runtime/formulario/archivo';
 import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
+import { ACREDITA, escribirCalificacion } from '../../comun/calificacion';
+import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
+import { extraerDocumento } from '../../comun/datos/calificaciones/documento';
 import { alDia, type ClaseCargada, claseCargada } from '../clases/clase-cargada';
-import { type AlumnoCalificado, extraerDocumento } from '../datos';
 import { dibujar } from '../dibujo';
-import { ACREDITA, escribirCalificacion } from '../notas/calificacion';
 import { type Apunte, apuntar } from '../sin-guardar/borrador';
 import { buscarCoincidencias, type Coincidencia } from './coincidencias';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { escribirCalificacion, leerCalificacion } from './calificacion';
+import { escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
 import { getSepInfo } from './nivel-sep';
 
 test.each([

@@ -1,4 +1,4 @@
-import { sobreDiez } from './calificacion';
+import { sobreDiez } from '../../comun/calificacion';
 
 /** The band of the official school scale that a grade falls into. */
 interface NivelSep {

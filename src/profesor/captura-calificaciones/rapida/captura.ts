@@ -1,8 +1,10 @@
 // What a save of final grades takes of the draft: of each student only what the teacher wrote. A page may have been open for
 // hours, and the others been corrected on another device since.
+
+import { leerCalificacion } from '../../comun/calificacion';
+import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
+import type { CalificacionEscrita } from '../../comun/datos/calificaciones/enviadas';
 import type { ClaseCargada } from '../clases/clase-cargada';
-import type { AlumnoCalificado, CalificacionEscrita } from '../datos';
-import { leerCalificacion } from '../notas/calificacion';
 import type { Apunte, Borrador } from '../sin-guardar/borrador';
 
 export interface Captura {

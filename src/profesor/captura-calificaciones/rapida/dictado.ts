@@ -1,8 +1,8 @@
 // Remarks by voice: one utterance at a time, written behind what stands in the student's remark.
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import { crearReconocedor } from '../../comun/voz';
 import { alDia, type ClaseCargada, claseCargada } from '../clases/clase-cargada';
-import type { AlumnoCalificado } from '../datos';
 import { dibujar } from '../dibujo';
 import { apuntar, borradorDe, escritoDe } from '../sin-guardar/borrador';
 

@@ -1,4 +1,5 @@
-import { type Actividad, type AlumnoCalificado, activas, puntosEn } from '../datos';
+import { type Actividad, activas } from '../../comun/datos/calificaciones/actividades';
+import { type AlumnoCalificado, puntosEn } from '../../comun/datos/calificaciones/alumnos';
 
 /**
  * The plain mean of a student's activities, from 0 to 10: each mark counts as its share of what the activity is worth. More

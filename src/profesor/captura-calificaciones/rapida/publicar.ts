@@ -6,13 +6,19 @@ import { conEspera } from '../../../runtime/controles';
 import { boton, porId } from '../../../runtime/elementos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
-import { completar, filasDelPeriodo } from '../../comun/datos/calificaciones-enviadas';
+import { leerCalificacion } from '../../comun/calificacion';
+import { leerAlumno, pedirFilas } from '../../comun/datos/calificaciones/alumnos';
+import {
+  type ClaseEnviada,
+  completar,
+  consolidarPeriodo,
+  enviarCaptura,
+  filasDelPeriodo,
+} from '../../comun/datos/calificaciones/enviadas';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { guardarCopia, SIN_ELECCION } from '../clases/carga';
 import { type ClaseCargada, cambiarClase, claseCargada } from '../clases/clase-cargada';
-import { type ClaseEnviada, consolidarPeriodo, enviarCaptura, leerAlumno, pedirFilas } from '../datos';
 import { dibujar } from '../dibujo';
-import { leerCalificacion } from '../notas/calificacion';
 import { borradorDe, escritoDe, hayBorrador, mientrasSeGuarda, olvidar } from '../sin-guardar/borrador';
 import {
   anotarAceptada,

@@ -1,7 +1,7 @@
 import { escribir, porId } from '../../../runtime/elementos';
 import type { Tono } from '../../../runtime/insignia';
+import { ACREDITA, escribirCalificacion, leerCalificacion, sobreDiez } from '../../comun/calificacion';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
-import { ACREDITA, escribirCalificacion, leerCalificacion, sobreDiez } from '../notas/calificacion';
 import { borradorDe, escritoDe, hayBorrador } from '../sin-guardar/borrador';
 
 /** The final grades of the class from 0 to 10, with those that are typed and not yet saved. */

@@ -1,5 +1,5 @@
 import { html, nothing } from 'lit-html';
-import type { AlumnoCalificado } from '../datos';
+import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import type { Captura } from './captura';
 
 /** So many are named. */

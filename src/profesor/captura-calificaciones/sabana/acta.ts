@@ -3,9 +3,9 @@ import { porId } from '../../../runtime/elementos';
 import { formatearFecha } from '../../../runtime/formato/fecha';
 import { imprimir } from '../../../runtime/impresion';
 import { nombreDelProfesor } from '../../../runtime/sesion/profesor-actual';
+import { escribirCalificacion } from '../../comun/calificacion';
+import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
-import type { AlumnoCalificado } from '../datos';
-import { escribirCalificacion } from '../notas/calificacion';
 import { getSepInfo } from '../notas/nivel-sep';
 
 const fila = (alumno: AlumnoCalificado, lugar: number) => {

@@ -5,9 +5,9 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { cerrarCicloEscolar } from '../../comun/datos/calificaciones/alumnos';
 import type { ClaseCargada } from '../clases/clase-cargada';
 import { eleccion } from '../clases/eleccion';
-import { cerrarCicloEscolar } from '../datos';
 import { quedaSinGuardar } from '../sin-guardar/en-dispositivo';
 import { quedanFinales } from '../sin-guardar/pendientes';
 

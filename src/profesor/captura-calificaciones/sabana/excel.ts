@@ -1,8 +1,9 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { descargarHoja } from '../../../runtime/hoja';
 import { nombreDelProfesor } from '../../../runtime/sesion/profesor-actual';
+import { activas } from '../../comun/datos/calificaciones/actividades';
+import { puntosEn } from '../../comun/datos/calificaciones/alumnos';
 import type { ClaseCargada } from '../clases/clase-cargada';
-import { activas, puntosEn } from '../datos';
 import { getSepInfo } from '../notas/nivel-sep';
 
 /** The grade sheet as a workbook. A grade that is missing leaves its cell empty. */

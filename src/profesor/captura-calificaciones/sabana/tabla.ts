@@ -3,10 +3,11 @@ import { vacio } from '../../../runtime/avisos/vacio';
 import { porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { porPartes } from '../../../runtime/listas/por-partes';
+import { ACREDITA, escribirCalificacion } from '../../comun/calificacion';
+import { type Actividad, activas } from '../../comun/datos/calificaciones/actividades';
+import { type AlumnoCalificado, puntosEn } from '../../comun/datos/calificaciones/alumnos';
 import { enLugarDeLaClase } from '../clases/carga';
 import { claseCargada } from '../clases/clase-cargada';
-import { type Actividad, type AlumnoCalificado, activas, puntosEn } from '../datos';
-import { ACREDITA, escribirCalificacion } from '../notas/calificacion';
 import { getSepInfo } from '../notas/nivel-sep';
 
 const SIN_DATOS = vacio({

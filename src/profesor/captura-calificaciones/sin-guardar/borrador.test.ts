@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../../runtime/pagina-de-prueba';
 import { CLAVE } from '../../../runtime/sesion/claves';
+import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import { clase } from '../clases/clase-de-prueba';
-import type { AlumnoCalificado } from '../datos';
 import { capturaDe } from '../rapida/captura';
 import { apuntar, borradorDe, escritoDe, hayBorrador, mientrasSeGuarda, olvidar, olvidarLoQueLlego } from './borrador';
 import { lugarDe, ponerApuntes, quedaSinGuardar } from './en-dispositivo';

@@ -1,9 +1,9 @@
 // The final grades and remarks that are typed and not yet saved, by student.
 
+import { calificacionFinal, escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
+import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
+import type { Filtros } from '../../comun/datos/calificaciones/clases';
 import type { ClaseCargada } from '../clases/clase-cargada';
-import type { Filtros } from '../clases/eleccion';
-import type { AlumnoCalificado } from '../datos';
-import { calificacionFinal, escribirCalificacion, leerCalificacion } from '../notas/calificacion';
 import { type Apuntes, apuntesEn, lugarDe, ponerApuntes } from './en-dispositivo';
 
 /** As typed. An empty text has been emptied. */

@@ -2,8 +2,8 @@
 import { leerRegistro } from '../../../runtime/registro';
 import { getTenantId } from '../../../runtime/sesion/institucion';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
+import type { Filtros } from '../../comun/datos/calificaciones/clases';
 import { claveDe } from '../clases/clase-cargada';
-import type { Filtros } from '../clases/eleccion';
 
 const PREFIJO = 'tesmor_borrador_calificaciones';
 

@@ -1,11 +1,11 @@
 // Grades that wait on the device. The server's rows are older than they are.
 import { idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
+import { calificacionFinal } from '../../comun/calificacion';
+import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
+import type { Filtros } from '../../comun/datos/calificaciones/clases';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { seAcabaLaPaciencia } from '../../comun/marcas';
 import type { ClaseCargada } from '../clases/clase-cargada';
-import type { Filtros } from '../clases/eleccion';
-import type { AlumnoCalificado } from '../datos';
-import { calificacionFinal } from '../notas/calificacion';
 
 /** A save as it lies in the device's queue. */
 export interface EnCola {

@@ -123,6 +123,10 @@ export const pedirClases = (fecha: string): Promise<ClaseDelDia[]> =>
     leer: ({ data }) => listaDe(data, leerClase),
   });
 
+/** The classes of the whole school that are open now, as the server writes them. */
+export const pedirClasesActivas = (): Promise<Registro[]> =>
+  pedir('/api/qr/clases-activas', { leer: ({ clases }) => listaDe(clases, (clase) => clase) });
+
 export interface ClaseActivada {
   idClase?: string | number;
   horaActivacion?: string;

@@ -2,8 +2,8 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { conEspera } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
+import { agregarClases, type ClaseNueva } from '../../comun/datos/cambios-de-horario';
 import { avisarCambio, avisarFallo } from '../avisos';
-import { agregarClases, type ClaseNueva } from '../datos';
 import { cargarHorarioNuevo, state } from '../horario';
 import { estaMarcada, type Lectura, sinLasQueYaEstan } from './estado';
 

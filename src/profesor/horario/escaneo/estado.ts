@@ -1,7 +1,7 @@
 // What a teacher has handed in to be read, and what came of it.
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
+import type { Asignacion, ClaseLeida, ClaseNueva, HorarioLeido } from '../../comun/datos/cambios-de-horario';
 import type { ClaseSemanal } from '../../comun/datos/horario';
-import type { Asignacion, ClaseLeida, ClaseNueva, HorarioLeido } from '../datos';
 import { DIAS_COMPLETOS } from '../dias-de-clase';
 
 interface Imagen {

@@ -1,6 +1,6 @@
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { leerImagen } from '../../comun/datos/cambios-de-horario';
 import { avisarFallo } from '../avisos';
-import { leerImagen } from '../datos';
 import { iaHorarioState, lecturaDe } from './estado';
 
 /** Has the picture read. Another one that was chosen meanwhile is none of this answer's business. */

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
+import type { Asignacion } from '../../comun/datos/cambios-de-horario';
 import { gradoYGrupo } from '../../comun/datos/horario';
-import type { Asignacion } from '../datos';
 import { DIAS_COMPLETOS } from '../dias-de-clase';
 import { estaCompleta, estaMarcada, type Lectura, type Sugerida } from './estado';
 

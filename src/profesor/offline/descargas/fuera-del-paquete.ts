@@ -1,47 +1,48 @@
 // What a teacher works with besides the week's classes: the server's package doesn't bring it. It is fetched when
 // somebody prepares the device for a time without a network.
 import { pedirEventos } from '../../../runtime/datos/calendario';
-import { pedir } from '../../../runtime/peticiones/pedir';
-import { idDe, listaDe, type Registro, registroDe, texto } from '../../../runtime/registro';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { CATALOGOS_DE_CALIFICACIONES, claveDeCalificaciones } from '../../comun/claves-de-copias';
 import { pedirAgenda } from '../../comun/datos/agenda';
+import { pedirActividades, pedirTipos } from '../../comun/datos/calificaciones/actividades';
+import { pedirAlumnos } from '../../comun/datos/calificaciones/alumnos';
+import {
+  type Asignacion,
+  type Filtros,
+  type Periodo,
+  pedirAsignaciones,
+  pedirPeriodos,
+} from '../../comun/datos/calificaciones/clases';
+import { pedirCriterios } from '../../comun/datos/calificaciones/criterios';
 import type { OfflineDB } from '../almacen/offline-db';
 
 const EN_CURSO = ['ACTIVO', 'EN_CAPTURA'];
 
-const pedirFilas = (que: string, filtros: Record<string, string> = {}): Promise<Registro[]> =>
-  pedir(`/api/calificaciones/${que}`, { filtros, leer: ({ data }) => listaDe(data, (fila) => fila) });
-
 /** The classes that are graded now, each as the gradebook asks for it. */
-const clasesDe = (periodos: Registro[], asignaciones: Registro[]) =>
+const clasesDe = (periodos: Periodo[], asignaciones: Asignacion[]): Filtros[] =>
   periodos
-    .filter((periodo) => EN_CURSO.includes(texto(periodo, 'Estado')))
+    .filter(({ Estado }) => EN_CURSO.includes(Estado))
     .flatMap(({ Id_Periodo }) =>
       asignaciones.map(({ Id_Materia, Id_Grado, Id_Grupo }) => ({
-        idPeriodo: idDe(Id_Periodo),
-        idMateria: idDe(Id_Materia),
-        idGrado: idDe(Id_Grado),
-        idGrupo: idDe(Id_Grupo),
+        idPeriodo: Id_Periodo,
+        idMateria: Id_Materia,
+        idGrado: Id_Grado,
+        idGrupo: Id_Grupo,
       })),
     );
 
 /** One class after the other: on a weak line many requests at once all fail. */
 async function descargarCalificaciones(almacen: OfflineDB): Promise<void> {
   const [periodos, tipos, { materias, asignaciones }] = await Promise.all([
-    pedirFilas('periodos'),
-    pedirFilas('tipos-actividad'),
-    pedir('/api/profesor-dashboard/mis-asignaciones', { leer: ({ data }) => registroDe(data) }),
+    pedirPeriodos(),
+    pedirTipos(),
+    pedirAsignaciones(),
   ]);
-  const clases = clasesDe(
-    periodos,
-    listaDe(asignaciones, (asignacion) => asignacion),
-  );
-  for (const clase of clases) {
+  for (const clase of clasesDe(periodos, asignaciones)) {
     const [gradebookData, actividades, criterios] = await Promise.all([
-      pedirFilas('grupo', clase),
-      pedirFilas('actividades', { ...clase, idProfesor: idDelProfesor() }),
-      pedirFilas('criterios', { idMateria: clase.idMateria }),
+      pedirAlumnos(clase),
+      pedirActividades(clase, idDelProfesor()),
+      pedirCriterios(clase.idMateria),
     ]);
     if (gradebookData.length)
       await almacen.guardarGradebookGrupo(claveDeCalificaciones(clase), { gradebookData, actividades, criterios });

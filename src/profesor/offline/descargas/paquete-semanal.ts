@@ -1,14 +1,11 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { leerContestacion } from '../../../runtime/peticiones/contestacion';
-import { traer } from '../../../runtime/peticiones/pedir';
 import { esRegistro } from '../../../runtime/registro';
 import { leerEntrada } from '../almacen/espacio';
 import type { OfflineDB, PaqueteSemanal } from '../almacen/offline-db';
-import { Env } from '../entorno';
+import { pedirPaquete } from '../datos/descargas';
 
 const FRESCO_MS = 10 * 60_000;
-/** A week of classes and students takes a weak line a while. */
-const PLAZO_MS = 120_000;
 
 interface Opciones {
   /** Downloads even when the last package is a few minutes old. */
@@ -39,10 +36,7 @@ export async function autoDescargarPaqueteSemanal(
   try {
     const pedido = await almacen.empezarPedido();
     if (!forzar && esFresco()) return { success: true, reason: 'cached' };
-    const respuesta = await traer(Env.resolveApiUrl('/api/profesor-asistencia/offline-sync-package'), {
-      cabeceras: Env.getAuthHeaders({ Accept: 'application/json' }),
-      plazo: PLAZO_MS,
-    });
+    const respuesta = await pedirPaquete();
     if (!respuesta.ok) return { success: false, status: respuesta.status };
     const { success, data } = await leerContestacion(respuesta);
     if (success !== true || !esRegistro(data)) return { success: false, reason: 'invalid_response' };

@@ -4,10 +4,10 @@ import { esDe, propietarioActual } from '../../comun/propietario';
 import type { CapturaDeAsistencia, CapturaDeCalificaciones, Capturas, Cola } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
 import { registrosDe } from '../almacen/pendientes';
+import { ENVIOS } from '../datos/peticiones';
 import type { Rechazada } from './avisos';
 import { type Aplazo, enviar, esRechazo, type Rechazo, SesionExpirada } from './enviar';
 import { apartar, conFilas, filasDe } from './partes';
-import { ENVIOS } from './peticiones';
 import { marcasInseguras, marcasVigentes, type Ultimas, ultimasDe } from './repaso';
 
 /** `repaso`: the server had it already. */

@@ -4,8 +4,8 @@ import { type Envio, traer } from '../../../runtime/peticiones/pedir';
 import { listaDe } from '../../../runtime/registro';
 import { seguirEnvio } from '../../comun/en-camino';
 import type { Capturas, Cola } from '../almacen/capturas';
+import { ENVIOS } from '../datos/peticiones';
 import { Env } from '../entorno';
-import { ENVIOS } from './peticiones';
 
 /** A dead line must not hold what waits behind it. */
 const PLAZO_MS = 12_000;

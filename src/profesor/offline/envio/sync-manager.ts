@@ -2,12 +2,12 @@ import { red } from '../../../runtime/plataforma/telefono';
 import { porTurno } from '../../../runtime/turno';
 import { type Cola, type EnColas, porEnviar } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
+import { COLAS } from '../datos/peticiones';
 import { hapticFeedback, playAudioBeep } from '../senales';
 import { avisarSincronizado } from './avisos';
 import { escucharBotonAtras } from './boton-atras';
 import { Corrida, type Negadas } from './corrida';
 import { SesionExpirada } from './enviar';
-import { COLAS } from './peticiones';
 
 /** How the captures of this device stand. */
 export type EstadoDeEnvio =

@@ -4,7 +4,7 @@ import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { esperar } from '../../../runtime/esperar';
 import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-encendida';
 import { leerCredenciales } from '../../comun/leer-credenciales';
-import { abrirClase } from '../datos';
+import { abrirClase } from '../clases';
 import { precargarAlumnosClase } from './alumnos';
 import { onStudentScanSuccess } from './lectura';
 

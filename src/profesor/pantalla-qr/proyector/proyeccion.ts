@@ -7,8 +7,7 @@ import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-
 import { proyectarQr } from '../../../runtime/proyector-qr/proyectar';
 import type { PuntoAcceso } from '../../../runtime/tipos/asistencia';
 import { type Clase, nombreDe } from '../clase';
-import { buscarClase, hayClases } from '../clases';
-import { abrirClase } from '../datos';
+import { abrirClase, buscarClase, hayClases } from '../clases';
 import { vigilarClase } from './vigilancia';
 
 const SIN_CODIGO = 'Error al conectar con el servidor para generar el código QR.';

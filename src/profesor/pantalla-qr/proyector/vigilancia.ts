@@ -1,6 +1,6 @@
+import { pedirClasesActivas } from '../../comun/datos/clases';
 import { GRACIA, yaSeCerro } from '../../comun/horas';
 import { type Clase, claseActiva } from '../clase';
-import { pedirClasesActivas } from '../datos';
 
 const REVISION_MS = 15_000;
 

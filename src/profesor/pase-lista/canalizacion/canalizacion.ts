@@ -4,7 +4,7 @@ import { conEspera } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir, porId } from '../../../runtime/elementos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
-import { canalizar } from '../datos';
+import { canalizar } from '../../comun/datos/pase-lista';
 import { buscarAlumno, state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
 import { sesionAbierta } from '../sesion';

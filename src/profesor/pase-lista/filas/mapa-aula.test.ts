@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { porId } from '../../../runtime/elementos';
+import type { PresenciaPlantel } from '../../comun/datos/pase-lista';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { conectarControles } from '../controles';
-import { type PorAlumno, type PresenciaPlantel, state } from '../estado';
+import { type PorAlumno, state } from '../estado';
 import { traerHerramientas } from '../herramientas/traer';
 import { renderizarAlumnos } from './lista';
 

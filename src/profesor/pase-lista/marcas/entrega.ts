@@ -1,8 +1,9 @@
 // What becomes of a batch of marks, and what the screen makes of it.
 import { porId } from '../../../runtime/elementos';
 import { idDe } from '../../../runtime/registro';
+import type { Lote } from '../../comun/datos/pase-lista';
 import { copias, sinConexion } from '../../comun/dispositivo';
-import { entregarMarcas, type Lote } from '../../comun/marcas';
+import { entregarMarcas } from '../../comun/marcas';
 import { guardarPase } from '../../comun/pases-salida';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { buscarAlumno, state } from '../estado';

@@ -1,7 +1,7 @@
 import { IDBFactory } from 'fake-indexeddb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { notificaciones } from '../../../runtime/pagina-de-prueba';
-import type { Lote } from '../../comun/marcas';
+import type { Lote } from '../../comun/datos/pase-lista';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { hayMarcasSinGuardar, state } from '../estado';
 import { guardarAsistencia, volverAGuardar } from './guardado';

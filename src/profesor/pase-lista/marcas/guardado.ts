@@ -1,6 +1,6 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { MetodoCaptura } from '../../../runtime/tipos/asistencia';
-import type { Lote } from '../../comun/marcas';
+import type { Lote } from '../../comun/datos/pase-lista';
 import { hayMarcasSinGuardar, sePuedeMarcar, state } from '../estado';
 import { type Sesion, sesionAbierta } from '../sesion';
 import { dejarAlSalir, entregar } from './entrega';

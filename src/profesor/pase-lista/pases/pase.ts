@@ -1,11 +1,11 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { EstadoAsistencia, PaseDeSalida } from '../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../comun/datos/alumnos';
+import { enviarMovimiento, type Movimiento } from '../../comun/datos/pase-lista';
 import { copias } from '../../comun/dispositivo';
 import { puedeLlegarOtra } from '../../comun/en-camino';
 import { seAcabaLaPaciencia } from '../../comun/marcas';
 import { borrarPase, guardarPase, leerPase, PASE_HABITUAL } from '../../comun/pases-salida';
-import { enviarMovimiento, type Movimiento } from '../datos';
 import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';

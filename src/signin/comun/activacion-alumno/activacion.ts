@@ -3,6 +3,7 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { alEnviar, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { boton, campo } from '../../../runtime/elementos';
 import { leerTelefono } from '../../../runtime/formato/telefono';
+import { completarActivacion, type Pendiente } from '../datos/activacion-alumno';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
 import { type AlumnoPorActivar, mostrarAlumno } from './alumno';
@@ -17,7 +18,6 @@ import {
   revisarTutor,
 } from './contacto';
 import { prepararPasos } from './pasos';
-import { completarActivacion, type Pendiente } from './solicitudes';
 
 interface PeticionDeActivacion {
   alumno?: AlumnoPorActivar;

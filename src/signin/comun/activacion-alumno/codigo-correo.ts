@@ -2,10 +2,10 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { alEnviar, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { boton, campo, escribir } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
+import { type Pendiente, reenviarCodigo, verificarActivacion } from '../datos/activacion-alumno';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
 import { prepararEspera } from './espera';
-import { type Pendiente, reenviarCodigo, verificarActivacion } from './solicitudes';
 
 /** The dialog that takes the code of the student's new address. */
 export function prepararCodigoDeCorreo(

@@ -3,9 +3,9 @@ import { alEnviar, conEspera, dibujar, leerAlEscribir, mensajeDe, mostrarFallo }
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
+import { comprobarCodigo, type DuenoDelCodigo } from '../datos/codigo';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
-import { comprobarCodigo, type DuenoDelCodigo } from './solicitudes';
 
 /** How one sign-in page asks for the code of a new device. */
 export interface PaginaConCodigo {

@@ -1,5 +1,5 @@
+import { pedirInstituciones } from '../datos/instituciones';
 import { prepararInstitucion } from './preparar';
-import { pedirInstituciones } from './selector';
 
 /** The institution picker of a portal's own sign-in page. */
 export const prepararEscuelaDelPortal = (idDelLogo: string) =>

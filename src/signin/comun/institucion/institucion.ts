@@ -4,20 +4,7 @@ import { esDelDominio, hostActual } from '../../../runtime/direcciones/origen';
 import { preferencias } from '../../../runtime/plataforma/telefono';
 import { CLAVE, type Clave } from '../../../runtime/sesion/claves';
 import { borrarLocal, guardarLocal } from '../../../runtime/sesion/local';
-
-/** One school as `GET /api/tenants` lists it. */
-export interface Institucion {
-  id: string;
-  name?: string;
-  fullName?: string;
-  dominio?: string;
-  domain?: string;
-  location?: string;
-  ciudad?: string;
-  estado?: string;
-  logo?: string;
-  isDemo?: boolean;
-}
+import type { Institucion } from '../datos/instituciones';
 
 /** What the device keeps of the school that somebody has chosen. */
 export interface InstitucionElegida {

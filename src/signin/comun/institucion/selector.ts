@@ -3,9 +3,8 @@ import { fallo } from '../../../runtime/avisos/fallo';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { campo, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
-import { pedir } from '../../../runtime/peticiones/pedir';
-import { listaDe, sinNulos } from '../../../runtime/registro';
-import { type Institucion, type InstitucionElegida, leerInstitucion, recordarInstitucion } from './institucion';
+import type { Institucion } from '../datos/instituciones';
+import { type InstitucionElegida, leerInstitucion, recordarInstitucion } from './institucion';
 
 /** How one sign-in page lists the institutions. */
 export interface PaginaConSelector {
@@ -23,10 +22,6 @@ export interface PaginaConSelector {
   leer?: (institucion: Institucion) => InstitucionElegida;
   alElegir: (elegida: InstitucionElegida) => void;
 }
-
-/** The list that the server gives everybody. */
-export const pedirInstituciones = (servidor = '', plazo?: number): Promise<Institucion[]> =>
-  pedir(`${servidor}/api/tenants`, { plazo, leer: ({ tenants }) => listaDe<Institucion>(tenants, sinNulos) });
 
 const normalizar = (valor: unknown) =>
   String(valor ?? '')

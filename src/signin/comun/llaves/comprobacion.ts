@@ -1,7 +1,7 @@
 import { conEspera, mensajeDe } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, escribir } from '../../../runtime/elementos';
-import { type CodigoEnviado, type DuenoDelCodigo, mandarCodigo, type TextosDelEnvio } from '../codigo/solicitudes';
+import { type CodigoEnviado, type DuenoDelCodigo, mandarCodigo, type TextosDelEnvio } from '../datos/codigo';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
 import { type DuenoDeLaLlave, entrarConLlave, type PaginaConLlave } from './entrar';

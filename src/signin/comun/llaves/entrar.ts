@@ -1,7 +1,7 @@
+import { entregarFirma, pedirFirma } from '../datos/llaves';
 import type { Pedir } from '../pedir';
-import { leerAcceso, type RespuestaAcceso } from '../respuesta';
+import type { RespuestaAcceso } from '../respuesta';
 import { firmarConLlave } from './ceremonia';
-import { leerFirma } from './opciones';
 import { anotarVinculo } from './vinculo';
 
 export interface DuenoDeLaLlave {
@@ -29,18 +29,11 @@ export async function entrarConLlave(
   { sinKit, sinOpciones, rechazada, seRecuerda }: PaginaConLlave,
   alPedirDedo: () => void = () => {},
 ): Promise<RespuestaAcceso> {
-  const options = await pedir('/api/auth/webauthn/login/opciones', {
-    cuerpo: { identifier, loginType },
-    leer: leerFirma,
-    siSeNiega: sinOpciones,
-  });
+  const options = await pedirFirma(pedir, { identifier, loginType }, sinOpciones);
   if (!options) throw new Error(sinOpciones);
   if (seRecuerda && options.allowCredentials) anotarVinculo({ permitidas: options.allowCredentials });
   alPedirDedo();
   const response = await firmarConLlave(options, sinKit);
-  return pedir('/api/auth/webauthn/login/verificar', {
-    cuerpo: { identifier, response, loginType, preAuthToken: preAuthToken || undefined },
-    leer: leerAcceso,
-    siSeNiega: rechazada,
-  });
+  const firmada = { identifier, response, loginType, preAuthToken: preAuthToken || undefined };
+  return entregarFirma(pedir, firmada, rechazada);
 }

@@ -1,9 +1,8 @@
 import { mensajeDe } from '../../../runtime/controles';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
-import { texto } from '../../../runtime/registro';
+import { entregarLlave, pedirAlta, registrarNativo } from '../datos/llaves';
 import type { Pedir } from '../pedir';
 import { crearLlave } from './ceremonia';
-import { leerAlta } from './opciones';
 import { anotarVinculo, comoPermitida } from './vinculo';
 
 export type Desenlace =
@@ -44,8 +43,6 @@ export interface Vinculacion {
   seRecuerda: boolean;
 }
 
-const REGISTRO = '/api/auth/webauthn/registro';
-
 const sistema = () => (/iPhone|iPad|iPod/i.test(navigator.userAgent) ? 'iOS' : 'Android');
 
 const fin = (desenlace: Desenlace, mensaje = ''): Resultado => ({ desenlace, mensaje });
@@ -67,21 +64,18 @@ export async function vincularLlave(pedir: Pedir, vinculacion: Vinculacion): Pro
 async function vincularTelefono(pedir: Pedir, vinculacion: Vinculacion) {
   const { motivo, nombre = 'Teléfono Móvil Oficial', sessionId, seRecuerda } = vinculacion;
   await window.TesmorBiometrics?.promptNativeAuth(motivo);
-  const id = await pedir(`${REGISTRO}/nativo`, {
-    cuerpo: { nombre, os: sistema(), sessionId: sessionId ?? null },
-    leer: (respuesta) => texto(respuesta, 'credentialId'),
-    siSeNiega: 'Error al vincular el dispositivo.',
-  });
+  const telefono = { nombre, os: sistema(), sessionId: sessionId ?? null };
+  const id = await registrarNativo(pedir, telefono, 'Error al vincular el dispositivo.');
   if (seRecuerda) anotarVinculo({ id: id || 'native_device' });
   return fin('telefono');
 }
 
 async function vincularNavegador(pedir: Pedir, vinculacion: Vinculacion) {
-  const { registro = REGISTRO, sinKit, sinOpciones, rechazada, seRecuerda } = vinculacion;
-  const options = await pedir(`${registro}/opciones`, { leer: leerAlta, siSeNiega: sinOpciones });
+  const { registro, sinKit, sinOpciones, rechazada, seRecuerda } = vinculacion;
+  const options = await pedirAlta(pedir, sinOpciones, registro);
   if (!options) throw new Error(sinOpciones);
   const response = await crearLlave(options, sinKit);
-  await pedir(`${registro}/verificar`, { cuerpo: { response }, siSeNiega: rechazada });
+  await entregarLlave(pedir, response, rechazada, registro);
   if (seRecuerda && response.id) anotarVinculo({ id: response.id, permitidas: [comoPermitida(response.id)] });
   return fin('llave');
 }

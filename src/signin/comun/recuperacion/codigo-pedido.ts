@@ -1,6 +1,6 @@
 // Phones with little memory drop the page while its owner reads the code in the mail app. What the browser's history
 // keeps of this visit outlives that, and no other page finds it.
-import type { CuentaOlvidada } from './solicitudes';
+import type { CuentaOlvidada } from '../datos/recuperacion';
 
 /** A code is on its way. */
 export interface CodigoPedido {

@@ -1,8 +1,8 @@
 import { getCurrentTenantId } from '../institucion/entorno';
 import { mostrarMensaje } from '../mensaje';
 import { pedir } from '../pedir';
+import type { PaginaConRecuperacion } from './recuperacion';
 import { prepararRecuperacion } from './recuperacion';
-import type { PaginaConRecuperacion } from './solicitudes';
 
 interface Formulario {
   identificador: HTMLInputElement;

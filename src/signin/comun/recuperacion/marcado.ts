@@ -1,7 +1,7 @@
 import { html, type Markup } from '../../../pages/html';
 import { panelLateral } from '../../../pages/panel';
 import { campoCodigo } from '../campo-codigo';
-import type { PaginaConRecuperacion } from './solicitudes';
+import type { PaginaConRecuperacion } from './recuperacion';
 
 const clave = (id: string, etiqueta: string, ejemplo: string) => html`<div class="tesmor-field">
 <label for="${id}">${etiqueta}</label>

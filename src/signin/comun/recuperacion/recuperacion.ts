@@ -2,16 +2,46 @@ import { alEnviar, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '..
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir, estaAbierto, mostrar } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
+import { type ClaveNueva, type CuentaOlvidada, cambiarClave, solicitarCodigo } from '../datos/recuperacion';
 import { leerIdentificador } from '../identificador';
 import type { Pedir } from '../pedir';
 import { type CodigoPedido, pedidoRecordado, recordarPedido } from './codigo-pedido';
-import {
-  type ClaveNueva,
-  type CuentaOlvidada,
-  cambiarClave,
-  type PaginaConRecuperacion,
-  solicitarCodigo,
-} from './solicitudes';
+
+/** How one sign-in page helps people who forgot their password. */
+export interface PaginaConRecuperacion {
+  textos: {
+    titulo: string;
+    explicacion: string;
+    codigo: string;
+    /** Example in the field of the new password. */
+    nueva: string;
+    enviar: string;
+    cambiar: string;
+    cambiando: string;
+  };
+  identificador: {
+    etiqueta: string;
+    ejemplo: string;
+    ayuda?: string;
+    tipo?: 'email';
+    /** Said when the field is empty. */
+    falta: string;
+    /** Said under any failure: what else may be wrong. */
+    siFalla?: string;
+  };
+  /** Example in the field that repeats the password. Pages without it ask once. */
+  confirmacion?: string;
+  /** Said when the server gives no words of its own. */
+  respuestas: { enviado: string; noEnviado: string; noCambiada: string };
+  /** Said when no answer came, in place of the reason. */
+  sinRespuesta?: { alEnviar: string; alCambiar: string };
+  /** What is wrong with code and password, or nothing. The server has rules of its own. */
+  revisar: (clave: ClaveNueva) => string | undefined;
+  /** Each opening begins with the first step, in place of the one where it was left. */
+  empiezaDeNuevo: boolean;
+  /** What the dialog's identifier becomes when it opens, from the sign-in form's and its own. */
+  proponer: (delFormulario: string, propio: string) => string;
+}
 
 interface Recuperacion {
   pedir: Pedir;

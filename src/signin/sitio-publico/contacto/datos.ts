@@ -1,5 +1,5 @@
-// The lead as the server takes it.
-import { pedir } from '../../../runtime/peticiones/pedir';
+// What the form says, as the server takes it.
+import type { Prospecto } from '../../comun/datos/prospectos';
 import { todos } from '../elegir';
 
 const valorDe = (campo: string): string => {
@@ -21,7 +21,7 @@ const modulosElegidos = (): string =>
 /** Filled by automatic senders only. */
 export const cayoEnLaTrampa = (): boolean => valorDe('website') !== '';
 
-export const collectFormData = () => ({
+export const collectFormData = (): Prospecto => ({
   NombreInstitucion: textoDe('institucion'),
   NivelEducativo: valorDe('nivel'),
   CantidadAlumnos: valorDe('alumnos'),
@@ -36,7 +36,3 @@ export const collectFormData = () => ({
   Comentarios: textoDe('comentarios') || null,
   Origen: location.pathname.includes('demo') ? 'Demo-Web' : 'WebVentas',
 });
-
-export type Prospecto = ReturnType<typeof collectFormData>;
-
-export const submitLead = (prospecto: Prospecto) => pedir('/api/leads', { cuerpo: prospecto });

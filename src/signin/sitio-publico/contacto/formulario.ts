@@ -2,8 +2,9 @@ import { html, render } from 'lit-html';
 import { conEspera } from '../../../runtime/controles';
 import { boton, mostrar, porId } from '../../../runtime/elementos';
 import { esperar } from '../../../runtime/esperar';
+import { type Prospecto, submitLead } from '../../comun/datos/prospectos';
 import { todos } from '../elegir';
-import { cayoEnLaTrampa, collectFormData, type Prospecto, submitLead } from './datos';
+import { cayoEnLaTrampa, collectFormData } from './datos';
 import { goToFunnelStep } from './pasos';
 import { olvidarFalloAlEscribir, validateStep } from './validar';
 

@@ -2,9 +2,9 @@
 import { normalizarTextoBusqueda } from '../../../../runtime/formato/busqueda';
 import type { Opcion } from '../../../../runtime/formulario/opciones';
 import { idDe } from '../../../../runtime/registro';
+import type { Catalogos, Fila, Lectura } from '../../datos/importacion-horarios';
 import { DIAS } from '../dias';
 import { leerHora, leerHoraEscrita } from '../horas';
-import type { Catalogos, Fila, Lectura } from './datos';
 
 export interface Campo {
   /** The row's member that it corrects. */

@@ -6,9 +6,9 @@ import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { boton, mostrar, porId } from '../../../../runtime/elementos';
 import { cuidarAlCerrar } from '../../../../runtime/formulario/cambios';
 import { conservarFoco } from '../../../../runtime/listas/foco';
+import { analizar, type Fila, implementar } from '../../datos/importacion-horarios';
 import { elegirArchivo, soltarArchivo } from './archivo';
 import { type Campo, motivoDelLote, opcionesDe, reconocerFilas } from './borrador';
-import { analizar, type Fila, implementar } from './datos';
 import { avisarFallo, decirHecho, pedirAutorizacion } from './dialogos';
 import type { Renglon } from './tabla';
 import type { Importacion } from './tipos';
@@ -52,7 +52,7 @@ export function prepararImportacion(id: string, importacion: Importacion, alTerm
     etapa = { elegido, leyendo };
     dibujar();
     try {
-      const lectura = await analizar(importacion.raiz, elegido.archivo, leyendo.signal);
+      const lectura = await analizar(importacion.semana, elegido.archivo, leyendo.signal);
       if (leyendo.signal.aborted) return;
       const renglones = reconocerFilas(lectura, campos).map((fila, clave) => ({ clave, fila }));
       etapa = { elegido, borrador: { catalogos: lectura.catalogos, renglones } };
@@ -90,7 +90,7 @@ export function prepararImportacion(id: string, importacion: Importacion, alTerm
     seEnvia = true;
     lugar.inert = true;
     try {
-      return await implementar(importacion.raiz, horarios, importacion.siSeNiega);
+      return await implementar(importacion.semana, horarios, importacion.siSeNiega);
     } catch (error) {
       avisarFallo(error, 'Error al implementar en base de datos');
       return undefined;

@@ -1,8 +1,8 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { icono } from '../../../../runtime/icono';
+import type { Catalogos, Fila } from '../../datos/importacion-horarios';
 import { type Campo, escrito, motivoDe, opcionesDe, valorDe } from './borrador';
-import type { Catalogos, Fila } from './datos';
 import type { Importacion } from './tipos';
 
 /** A row with a key of its own: others before it may be discarded. */

@@ -1,11 +1,10 @@
 import type { TemplateResult } from 'lit-html';
+import type { Fila, Semana } from '../../datos/importacion-horarios';
 import type { Campo } from './borrador';
-import type { Fila } from './datos';
 
 /** What tells the imports of the two timetables apart. */
 export interface Importacion {
-  /** Address of the records. */
-  raiz: string;
+  semana: Semana;
   /** Stands where the file is dropped. */
   invitacion: string;
   plantilla: { texto: string; descargar: () => unknown };

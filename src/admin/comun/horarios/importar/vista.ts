@@ -1,8 +1,8 @@
 import { html, type TemplateResult } from 'lit-html';
 import { icono } from '../../../../runtime/icono';
+import type { Catalogos } from '../../datos/importacion-horarios';
 import { type Elegido, zonaDeArchivo } from './archivo';
 import type { Campo } from './borrador';
-import type { Catalogos } from './datos';
 import { type Renglon, tablaDelBorrador } from './tabla';
 import type { Importacion } from './tipos';
 

@@ -1,6 +1,6 @@
 import type { MetodoCaptura } from '../../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../../comun/datos/alumnos';
-import { enviarMovimiento } from '../../datos';
+import { enviarMovimiento } from '../../../comun/datos/pase-lista';
 import { estadoDe, state } from '../../estado';
 import { actualizarAlumnos } from '../../filas/lista';
 import { guardarAsistencia } from '../../marcas/guardado';

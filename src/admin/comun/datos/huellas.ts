@@ -1,8 +1,6 @@
-import { mensajeDe } from '../../../runtime/controles';
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { numero, registroDe, siNo } from '../../../runtime/registro';
-import { pedirAlumno } from '../../comun/datos/alumnos';
+import { pedirAlumno } from './alumnos';
 
 /** Each student has two fingerprints at school. Of which fingers they are nobody there knows. */
 export type NumeroDeHuella = 1 | 2;
@@ -29,11 +27,3 @@ export const registrarHuella = (idAlumnado: string, numeroHuella: NumeroDeHuella
     cabeceras,
     leer: ({ data }) => numero(registroDe(data), 'bytes') ?? 0,
   });
-
-/** The server does not know who is asking, or lets others do this. */
-export const negoLaSesion = (error: unknown): error is PeticionRechazada =>
-  error instanceof PeticionRechazada && [401, 403].includes(error.estado);
-
-/** Why it failed. A refusal without words is told by what it was and its status. */
-export const motivoDe = (error: unknown, queFue: string): string =>
-  mensajeDe(error, error instanceof PeticionRechazada ? `${queFue} (${error.estado})` : undefined);

@@ -1,9 +1,18 @@
 // The day's figures, as the server counts them or as this device remembers them.
-import { pedir } from '../../runtime/peticiones/pedir';
-import { esLista, esRegistro, listaDe, numero, type Registro, registroDe, texto } from '../../runtime/registro';
-import { guardarCifras, leerCifras as leerGuardadas } from '../comun/cifras-guardadas';
-import { type ClaseDeHoy, leerClaseDeHoy } from '../comun/datos/clases-de-hoy';
-import { esMismoDia } from '../comun/horas';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import {
+  esLista,
+  esRegistro,
+  leerRegistro,
+  listaDe,
+  numero,
+  type Registro,
+  registroDe,
+  texto,
+} from '../../../runtime/registro';
+import { sesionCompartida } from '../../../runtime/sesion/compartida';
+import { esMismoDia } from '../horas';
+import { type ClaseDeHoy, leerClaseDeHoy } from './clases-de-hoy';
 
 /** Attendance on one day in per cent. */
 export interface Punto {
@@ -54,6 +63,16 @@ export interface Corte {
   momento?: Date;
 }
 
+const GUARDADAS = 'tesmor_offline_dashboard_targets';
+const MOMENTO = 'tesmor_offline_dashboard_targets_momento';
+
+/** Keeps them on the device as they came. Fails when the browser's storage is full. */
+export function guardarCifras(cifras: Registro): void {
+  if (sesionCompartida().saliendo) return;
+  localStorage.setItem(GUARDADAS, JSON.stringify(cifras));
+  localStorage.setItem(MOMENTO, String(Date.now()));
+}
+
 /** Nothing when the server answers without figures. The device keeps them as they came. */
 export async function pedirCifras(): Promise<Corte | undefined> {
   const cifras = await pedir('/api/profesor-dashboard/targets', {
@@ -72,12 +91,16 @@ export async function pedirCifras(): Promise<Corte | undefined> {
 export const pedirEstadisticas = (): Promise<Cifras> =>
   pedir('/api/profesor-dashboard/estadisticas', { leer: ({ data }) => leerResumen(registroDe(data)) });
 
-/** The device's copy. What it says of the hour no longer holds, and who was out of the room only on its own day. */
+/**
+ * The device's copy; an earlier version did not keep when it came. What it says of the hour no longer holds, and who was out
+ * of the room only on its own day.
+ */
 export function cifrasGuardadas(): Corte | undefined {
-  const guardadas = leerGuardadas();
+  const guardadas = leerRegistro(localStorage.getItem(GUARDADAS) ?? '');
   if (!guardadas) return undefined;
-  const { momento } = guardadas;
-  const { promedio, alumnos, enAlerta, tendencia, fuera } = leerCifras(guardadas.cifras);
+  const escrito = Number(localStorage.getItem(MOMENTO));
+  const momento = escrito ? new Date(escrito) : undefined;
+  const { promedio, alumnos, enAlerta, tendencia, fuera } = leerCifras(guardadas);
   const esDeHoy = momento && esMismoDia(momento, new Date());
   return { cifras: { promedio, alumnos, enAlerta, tendencia, fuera: esDeHoy ? fuera : undefined }, momento };
 }

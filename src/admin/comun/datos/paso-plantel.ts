@@ -1,6 +1,6 @@
-import { formatearHora } from '../../runtime/formato/hora';
-import { leerContestacion, PeticionRechazada } from '../../runtime/peticiones/contestacion';
-import { type Registro, registroDe, texto } from '../../runtime/registro';
+import { formatearHora } from '../../../runtime/formato/hora';
+import { leerContestacion, PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { type Registro, registroDe, texto } from '../../../runtime/registro';
 
 /** A line that never answers must not hold up the queue at the gate. */
 const PLAZO_MS = 10_000;

@@ -1,7 +1,7 @@
-import { comoDataUrl } from '../../../../runtime/archivos';
-import type { Opcion } from '../../../../runtime/formulario/opciones';
-import { pedir } from '../../../../runtime/peticiones/pedir';
-import { esLista, esRegistro, idDe, listaDe, type Registro, texto } from '../../../../runtime/registro';
+import { comoDataUrl } from '../../../runtime/archivos';
+import type { Opcion } from '../../../runtime/formulario/opciones';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { esLista, esRegistro, idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 
 /** What was read of one record. It goes back whole, with whatever only the server knows of it. */
 export type Fila = Registro;
@@ -24,9 +24,12 @@ const leerCatalogos = (crudo: unknown): Catalogos =>
     Object.entries(esRegistro(crudo) ? crudo : {}).map(([nombre, opciones]) => [nombre, listaDe(opciones, leerOpcion)]),
   );
 
-/** Has the server read a timetable in a file. `raiz` is the address of its records. */
-export const analizar = async (raiz: string, archivo: File, corte: AbortSignal): Promise<Lectura> =>
-  pedir(`${raiz}/ia-analizar`, {
+/** Which timetable: the hours of the school, or those of the classes. */
+export type Semana = 'horarios' | 'horarios-clases';
+
+/** Has the server read a timetable in a file. */
+export const analizar = async (semana: Semana, archivo: File, corte: AbortSignal): Promise<Lectura> =>
+  pedir(`/api/${semana}/ia-analizar`, {
     cuerpo: {
       base64: (await comoDataUrl(archivo)).split(',')[1] ?? '',
       nombreArchivo: archivo.name,
@@ -42,8 +45,8 @@ export const analizar = async (raiz: string, archivo: File, corte: AbortSignal):
   });
 
 /** Creates all of them together. Gives how many there are now. */
-export const implementar = (raiz: string, horarios: readonly Fila[], siSeNiega: string): Promise<number> =>
-  pedir(`${raiz}/ia-implementar`, {
+export const implementar = (semana: Semana, horarios: readonly Fila[], siSeNiega: string): Promise<number> =>
+  pedir(`/api/${semana}/ia-implementar`, {
     cuerpo: { horarios },
     plazo: LOTE_MS,
     leer: ({ creados }) => (esLista(creados) && creados.length) || horarios.length,

@@ -1,47 +1,12 @@
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import type { Pedir } from '../pedir';
+import type { PaginaConRecuperacion } from '../recuperacion/recuperacion';
 
 export interface ClaveNueva {
   pin: string;
   nueva: string;
   /** Empty on pages that don't ask for it. */
   confirmacion: string;
-}
-
-/** How one sign-in page helps people who forgot their password. */
-export interface PaginaConRecuperacion {
-  textos: {
-    titulo: string;
-    explicacion: string;
-    codigo: string;
-    /** Example in the field of the new password. */
-    nueva: string;
-    enviar: string;
-    cambiar: string;
-    cambiando: string;
-  };
-  identificador: {
-    etiqueta: string;
-    ejemplo: string;
-    ayuda?: string;
-    tipo?: 'email';
-    /** Said when the field is empty. */
-    falta: string;
-    /** Said under any failure: what else may be wrong. */
-    siFalla?: string;
-  };
-  /** Example in the field that repeats the password. Pages without it ask once. */
-  confirmacion?: string;
-  /** Said when the server gives no words of its own. */
-  respuestas: { enviado: string; noEnviado: string; noCambiada: string };
-  /** Said when no answer came, in place of the reason. */
-  sinRespuesta?: { alEnviar: string; alCambiar: string };
-  /** What is wrong with code and password, or nothing. The server has rules of its own. */
-  revisar: (clave: ClaveNueva) => string | undefined;
-  /** Each opening begins with the first step, in place of the one where it was left. */
-  empiezaDeNuevo: boolean;
-  /** What the dialog's identifier becomes when it opens, from the sign-in form's and its own. */
-  proponer: (delFormulario: string, propio: string) => string;
 }
 
 /** Whose password it is, as the server finds the account. */

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { pedirEntrada } from './pedir';
+import { abrirPagina } from '../../../runtime/pagina-de-prueba';
+import { pedirEntrada } from './entrada';
 
 beforeEach(() => abrirPagina('https://tolmera.tesmor.example/index.html', { tesmor_tenant_id: 'orvic318' }));
 
 const CUERPO = { identifier: 'a' };
-const PRIMERA = { direccion: '/api/v2/auth/tutor', cuerpo: CUERPO };
-const SEGUNDA = { direccion: '/api/login/unified', cuerpo: CUERPO, estados: [404, 502, 503], sinRespuesta: true };
+const PRIMERA = { portal: 'tutor', cuerpo: CUERPO };
+const SEGUNDA = { cuerpo: CUERPO, estados: [404, 502, 503], sinRespuesta: true };
 
 /** Answers with these statuses in turn; 0 is no answer at all. */
 function contestar(...estados: number[]) {

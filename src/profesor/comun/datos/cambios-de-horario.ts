@@ -1,6 +1,6 @@
-// What only the timetable asks of the server: changes to the week. The week itself comes from `comun/datos`.
-import { pedir } from '../../runtime/peticiones/pedir';
-import { listaDe, numero, primero, type Registro, texto } from '../../runtime/registro';
+// How teachers change their week: a class moved or added, or all of them read from a picture.
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { listaDe, numero, primero, type Registro, texto } from '../../../runtime/registro';
 
 const ASISTENCIA = '/api/profesor-asistencia';
 

@@ -1,5 +1,5 @@
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
-import { completar } from '../../comun/datos/calificaciones-enviadas';
+import { completar } from '../../comun/datos/calificaciones/enviadas';
 import type { Calificados, Capturas, Cola } from '../almacen/capturas';
 
 interface Peticion {

@@ -1,7 +1,7 @@
 // What the page asks of the server.
-import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
-import { listaDe, type Registro, siNo, texto } from '../../runtime/registro';
-import { pedir } from '../comun/pedir';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { listaDe, type Registro, siNo, texto } from '../../../runtime/registro';
+import { pedir } from '../pedir';
 
 /** A student of the school's lists. */
 export interface Alumno {

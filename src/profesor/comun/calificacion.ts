@@ -1,5 +1,5 @@
 // Final grades go from 0 to 10 with one decimal, on the screen, on paper and in files alike.
-import { redondear } from '../../../runtime/formato/redondear';
+import { redondear } from '../../runtime/formato/redondear';
 
 export const ACREDITA = 6;
 

@@ -1,18 +1,54 @@
-// What only the roll call asks of the server. Classes, lists and files come from `comun/datos`.
-import { type Contestacion, intentar, pedir } from '../../runtime/peticiones/pedir';
-import { listaDe, numero, type Registro, registroDe, sinNulos, texto } from '../../runtime/registro';
-import type { EstadoAsistencia, MetodoCaptura } from '../../runtime/tipos/asistencia';
-import type { ClasePrevia } from '../comun/datos/clases';
-import { pedirEnSuDia } from '../comun/datos/listas';
-import { seguirEnvio } from '../comun/en-camino';
-import type { PorAlumno, PresenciaPlantel } from './estado';
-import type { Sesion } from './sesion';
+// The roll of a class on one day: marks, who is out of the room, and who is in the school but not in class.
+import { type Contestacion, intentar, pedir } from '../../../runtime/peticiones/pedir';
+import { listaDe, numero, type Registro, registroDe, sinNulos, texto } from '../../../runtime/registro';
+import type { EstadoAsistencia, MetodoCaptura } from '../../../runtime/tipos/asistencia';
+import { seguirEnvio } from '../en-camino';
+import type { ClasePrevia } from './clases';
+import { type ClaseEnSuDia, pedirEnSuDia } from './listas';
 
 const ASISTENCIA = '/api/profesor-asistencia';
 
+/** What a teacher can say of a student. TEMPORAL is the plain list's word for who is out of the room for a while. */
+export type EstadoMarcado = EstadoAsistencia | 'TEMPORAL';
+
+export type Marca<Estado = EstadoAsistencia> = {
+  id_alumnado: string;
+  estado: Estado;
+  observaciones: string | null;
+};
+
+/** Marks of one class on one day, as the server takes them and as they wait on the device. */
+export type Lote<Estado = EstadoAsistencia> = {
+  id_horario_clase: string | number;
+  fecha: string;
+  asistencias: Marca<Estado>[];
+};
+
+/** What the server does not take by then waits on the device. */
+const PLAZO_MS = 12_000;
+
+/** Tells whether the server has them now. */
+export const registrarMarcas = (lote: Lote<EstadoMarcado>, avisos: { notificar_tutores?: boolean }) =>
+  seguirEnvio(lote, () =>
+    intentar(`${ASISTENCIA}/registrar-masivo`, {
+      cuerpo: { ...lote, ...avisos },
+      leer: ({ success }) => success === true,
+      plazo: PLAZO_MS,
+      aunqueSeCierre: true,
+    }),
+  );
+
+/** A student's way through the school gate on the day of the class. */
+export interface PresenciaPlantel {
+  presencia_plantel?: 'EN_PLANTEL' | (string & {});
+  hora_ingreso?: string | null;
+  hora_salida?: string | null;
+  edo_asistencia?: string | null;
+}
+
 /** Who has entered the school on the day of the class. */
-export const pedirPresencia = (sesion: Sesion) =>
-  pedirEnSuDia('presencia-plantel', sesion, ({ data }): PorAlumno<PresenciaPlantel> => sinNulos(registroDe(data)));
+export const pedirPresencia = (clase: ClaseEnSuDia) =>
+  pedirEnSuDia('presencia-plantel', clase, ({ data }): Record<string, PresenciaPlantel> => sinNulos(registroDe(data)));
 
 /** A student who entered the school but is not in class. */
 export interface Evasion {
@@ -37,8 +73,8 @@ const leerEvasion = (cruda: Registro): Evasion => ({
   tutor_telefono: texto(cruda, 'tutor_telefono'),
 });
 
-export const pedirEvasiones = (sesion: Sesion): Promise<Evasion[]> =>
-  pedirEnSuDia('radar-evasion', sesion, ({ evasiones }) => listaDe(evasiones, leerEvasion));
+export const pedirEvasiones = (clase: ClaseEnSuDia): Promise<Evasion[]> =>
+  pedirEnSuDia('radar-evasion', clase, ({ evasiones }) => listaDe(evasiones, leerEvasion));
 
 export interface Canalizacion {
   idAlumnado: string;
@@ -61,11 +97,14 @@ export type Totales = Partial<
 >;
 
 /** The close button names the session of the server; a class that closes by itself does not. */
-export const pedirCierre = ({ idClase }: Sesion, idDelServidor?: string | number): Promise<Contestacion<Totales>> =>
+export const pedirCierre = (
+  { idClase }: ClaseEnSuDia,
+  idDelServidor?: string | number,
+): Promise<Contestacion<Totales>> =>
   enviar('/api/profesor-clases/cerrar', { idClase: idDelServidor, idHorarioClase: idClase });
 
 export const copiarClaseAnterior = (
-  { idClase, fecha }: Sesion,
+  { idClase, fecha }: ClaseEnSuDia,
   { id_horario_clase }: ClasePrevia,
 ): Promise<Contestacion<{ total_sincronizados?: number }>> =>
   enviar(`${ASISTENCIA}/sincronizar-clase-anterior`, {
@@ -74,15 +113,16 @@ export const copiarClaseAnterior = (
     fecha,
   });
 
-const atender = (peticion: string, { idClase }: Sesion, id_alumnado: string, ademas = {}) =>
+const atender = (peticion: string, { idClase }: ClaseEnSuDia, id_alumnado: string, ademas = {}) =>
   enviar(`${ASISTENCIA}/${peticion}`, { id_alumnado, id_horario_clase: idClase, ...ademas });
 
-export const avisarInasistencia = (sesion: Sesion, id: string) => atender('notificar-inasistencia-plantel', sesion, id);
+export const avisarInasistencia = (clase: ClaseEnSuDia, id: string) =>
+  atender('notificar-inasistencia-plantel', clase, id);
 
-export const registrarEntradaTardia = (sesion: Sesion, id: string) => atender('marcar-retardo-plantel', sesion, id);
+export const registrarEntradaTardia = (clase: ClaseEnSuDia, id: string) => atender('marcar-retardo-plantel', clase, id);
 
-export const reportarHuerfano = (sesion: Sesion, id: string, motivo: string) =>
-  atender('marcar-huerfano', sesion, id, { motivo });
+export const reportarHuerfano = (clase: ClaseEnSuDia, id: string, motivo: string) =>
+  atender('marcar-huerfano', clase, id, { motivo });
 
 /**
  * A student was recognised in the room, goes out or comes back. `estado_restaurar` is the mark that he has again on his
@@ -101,9 +141,9 @@ const marcaDe = (movimiento: Movimiento): EstadoAsistencia => {
 };
 
 /** The server marks the student accordingly. */
-export const enviarMovimiento = (sesion: Sesion, id_alumnado: string, movimiento: Movimiento) => {
+export const enviarMovimiento = (clase: ClaseEnSuDia, id_alumnado: string, movimiento: Movimiento) => {
   const asistencias = [{ id_alumnado, estado: marcaDe(movimiento) }];
-  return seguirEnvio({ id_horario_clase: sesion.idClase, fecha: sesion.fecha, asistencias }, () =>
-    atender('movimiento-alumno', sesion, id_alumnado, movimiento),
+  return seguirEnvio({ id_horario_clase: clase.idClase, fecha: clase.fecha, asistencias }, () =>
+    atender('movimiento-alumno', clase, id_alumnado, movimiento),
   );
 };

@@ -1,0 +1,65 @@
+// What the students of a class have in a period.
+import { SinRespuesta } from '../../../../runtime/peticiones/contestacion';
+import { pedir } from '../../../../runtime/peticiones/pedir';
+import { idDe, listaDe, numero, type Registro, registroDe, texto } from '../../../../runtime/registro';
+import { calificacionFinal } from '../../calificacion';
+import type { Actividad } from './actividades';
+import type { Filtros } from './clases';
+import { filasDeActividad, filasDelPeriodo } from './enviadas';
+import { CALIFICACIONES, lista, PLAZO_MS } from './raiz';
+
+/** A student with what the period has brought so far. */
+export interface AlumnoCalificado {
+  Id_Alumnado: string;
+  Nombre_Completo: string;
+  Nro_de_Control: string;
+  /** From 0 to 10, with one decimal. */
+  Calificacion_Final?: number;
+  Observaciones: string;
+  /** Points in each activity. */
+  calificaciones: { Id_Actividad: string; Valor?: number }[];
+}
+
+export function leerAlumno(crudo: Registro): AlumnoCalificado {
+  const final = numero(crudo, 'Calificacion_Final');
+  return {
+    Id_Alumnado: texto(crudo, 'Id_Alumnado', 'id_alumnado'),
+    Nombre_Completo: texto(crudo, 'Nombre_Completo', 'NombreCompleto'),
+    Nro_de_Control: texto(crudo, 'Nro_de_Control', 'NumeroControl'),
+    Calificacion_Final: final === undefined ? undefined : calificacionFinal(final),
+    Observaciones: texto(crudo, 'Observaciones'),
+    calificaciones: listaDe(crudo.calificaciones, (nota) => ({
+      Id_Actividad: idDe(nota.Id_Actividad),
+      Valor: numero(nota, 'Valor'),
+    })),
+  };
+}
+
+/** A student's mark in an activity, if there is one. */
+export const puntosEn = ({ calificaciones }: AlumnoCalificado, { Id_Actividad }: Actividad): number | undefined =>
+  calificaciones.find((una) => una.Id_Actividad === Id_Actividad)?.Valor;
+
+export const pedirAlumnos = (filtros: Filtros) => pedir(filasDelPeriodo(filtros), { leer: lista(leerAlumno) });
+
+/** What each student has in one activity, as the server spells it. */
+export const pedirNotas = (idActividad: string): Promise<Registro[]> =>
+  pedir(filasDeActividad(idActividad), { leer: lista((fila) => fila) });
+
+/** Students' rows as the server spells them. That a class has nobody is no answer: grades are about to be sent for it. */
+export async function pedirFilas(direccion: string): Promise<Registro[]> {
+  const filas = await pedir(direccion, { plazo: PLAZO_MS, leer: lista((fila) => fila) });
+  if (!filas.length) throw new SinRespuesta();
+  return filas;
+}
+
+/**
+ * Makes the year's grades of a class out of its periods, and tells for how many students. The grade keeps the group of the
+ * same letter next door open.
+ */
+export const cerrarCicloEscolar = ({ idCiclo, idMateria, idGrado, idGrupo }: Filtros & { idCiclo: string }) =>
+  pedir(`${CALIFICACIONES}/cerrar-ciclo`, {
+    cuerpo: { idCiclo, idMateria, idGrado, idGrupo },
+    plazo: 60_000,
+    siSeNiega: 'No se pudo cerrar el ciclo.',
+    leer: ({ data }) => numero(registroDe(registroDe(data).resumen), 'procesados') ?? 0,
+  });

@@ -1,0 +1,47 @@
+import { pedir } from '../../../../runtime/peticiones/pedir';
+import { numero, type Registro, siNo, texto } from '../../../../runtime/registro';
+import { CALIFICACIONES, eliminarDe, guardarEn, lista } from './raiz';
+
+/** A part of the subject's final grade. */
+export interface Criterio {
+  Id_Criterio: number;
+  Nombre: string;
+  /** Its weight, in per cent. */
+  Porcentaje: number;
+  Descripcion: string;
+  /** The server works it out from the roll calls. */
+  Es_Asistencia: boolean;
+}
+
+export const leerCriterio = (crudo: Registro): Criterio => ({
+  Id_Criterio: numero(crudo, 'Id_Criterio') ?? 0,
+  Nombre: texto(crudo, 'Nombre'),
+  Porcentaje: numero(crudo, 'Porcentaje') ?? 0,
+  Descripcion: texto(crudo, 'Descripcion'),
+  Es_Asistencia: siNo(crudo, 'Es_Asistencia'),
+});
+
+export const guardarCriterio = (
+  id: number | undefined,
+  { Nombre, Porcentaje, Descripcion, Es_Asistencia }: Omit<Criterio, 'Id_Criterio'>,
+  idMateria: string,
+) =>
+  guardarEn(
+    'criterios',
+    id,
+    {
+      nombre: Nombre,
+      porcentaje: Porcentaje,
+      descripcion: Descripcion || null,
+      esAsistencia: Es_Asistencia,
+      idMateria,
+      permiteActividades: true,
+    },
+    { siSeNiega: 'Error al guardar criterio' },
+  );
+
+export const borrarCriterio = ({ Id_Criterio }: Criterio) =>
+  eliminarDe('criterios', Id_Criterio, 'Error al eliminar criterio');
+
+export const pedirCriterios = (idMateria: string) =>
+  pedir(`${CALIFICACIONES}/criterios`, { filtros: { idMateria }, leer: lista(leerCriterio) });

@@ -1,0 +1,67 @@
+// What the engine fetches to keep on the device. Teachers press the button where the signal is about to end: each request has
+// its own long time, and goes out as the engine knows the teacher.
+import { leerContestacion } from '../../../runtime/peticiones/contestacion';
+import { traer } from '../../../runtime/peticiones/pedir';
+import { esLista, esRegistro, type Registro, tieneFilas } from '../../../runtime/registro';
+import type { Alumno } from '../../comun/datos/alumnos';
+import { leerAlumnosDeLista } from '../../comun/datos/listas';
+import { seVaSuProfesor } from '../almacen/copias';
+import { Env } from '../entorno';
+
+const PLAZO_MS = 60_000;
+/** A week of classes and students takes a weak line a while. */
+const PLAZO_DEL_PAQUETE_MS = 120_000;
+
+const pedir = (direccion: string, plazo = PLAZO_MS): Promise<Response> =>
+  traer(Env.resolveApiUrl(direccion), { cabeceras: Env.getAuthHeaders({ Accept: 'application/json' }), plazo });
+
+/** The teacher's whole week, as the server sends it. */
+export const pedirPaquete = () => pedir('/api/profesor-asistencia/offline-sync-package', PLAZO_DEL_PAQUETE_MS);
+
+async function leer(respuesta: Response): Promise<Registro> {
+  if (!respuesta.ok) throw new Error(`${respuesta.url} respondió ${respuesta.status}`);
+  const contestada = await leerContestacion(respuesta);
+  if (seVaSuProfesor()) throw new Error('La sesión se está cerrando.');
+  return contestada;
+}
+
+/** One request may fail without stopping the download. */
+async function consultar(direccion: string): Promise<Registro | undefined> {
+  try {
+    return await leer(await pedir(direccion));
+  } catch (error) {
+    console.warn('[TesmorOffline] Se omite una parte de la descarga:', error);
+    return undefined;
+  }
+}
+
+export async function pedirProfesor(): Promise<unknown> {
+  const sesion = await consultar('/api/auth-profesor/verify');
+  return sesion?.profesor ?? sesion?.user;
+}
+
+/** The figures of the teacher's home. */
+export async function pedirCifras(): Promise<Registro | undefined> {
+  const metas = await consultar('/api/profesor-dashboard/targets');
+  return esRegistro(metas?.data) ? metas.data : undefined;
+}
+
+export const pedirEstadisticas = async (): Promise<unknown> =>
+  (await consultar('/api/profesor-dashboard/estadisticas'))?.data;
+
+/** Today's classes; fails when nobody could say which they are. */
+export async function pedirClases(): Promise<Registro[]> {
+  const deInicio = await consultar('/api/profesor-dashboard/clases-hoy');
+  if (tieneFilas(deInicio?.data)) return deInicio.data;
+  const delPase = await consultar('/api/profesor-asistencia/clases-del-dia');
+  const clases = [delPase?.data, deInicio?.data].find(esLista);
+  if (!clases) throw new Error('No se obtuvieron las clases de hoy.');
+  return clases;
+}
+
+/** Who is in a class of today. */
+export async function pedirLista(id: string): Promise<Alumno[] | undefined> {
+  const rapida = await pedir(`/api/profesor-asistencia/smart-delta/${encodeURIComponent(id)}`);
+  const respuesta = rapida.ok ? rapida : await pedir(`/api/profesor-asistencia/lista/${encodeURIComponent(id)}`);
+  return leerAlumnosDeLista(await leer(respuesta));
+}

@@ -1,0 +1,34 @@
+// Who shows a password gets a session, is asked for more, or is refused.
+import type { SinRespuesta } from '../../../runtime/peticiones/contestacion';
+import { type Contestacion, type Envio, intentar } from '../../../runtime/peticiones/pedir';
+import { conInstitucion } from '../pedir';
+import { leerAcceso, type RespuestaAcceso } from '../respuesta';
+
+interface Puerta extends Envio {
+  /** Each portal has an address of its own. */
+  portal: string;
+  /** Origin of the institution's server, where the page does not come from there. */
+  servidor?: string;
+}
+
+interface Respaldo extends Envio {
+  /** Statuses after which everybody's address is asked. */
+  estados: readonly number[];
+  /** Also when the first one gave no answer at all. */
+  sinRespuesta: boolean;
+}
+
+const llamar = (direccion: string, { cabeceras, ...envio }: Envio) =>
+  intentar(direccion, { ...envio, cabeceras: conInstitucion(cabeceras), leer: leerAcceso });
+
+/** Asks the portal's own address and, where that can't serve, everybody's: what it answers is final. */
+export async function pedirEntrada(
+  { portal, servidor = '', ...primera }: Puerta,
+  { estados, sinRespuesta, ...segunda }: Respaldo,
+): Promise<Contestacion<RespuestaAcceso>> {
+  const contestada = await llamar(`${servidor}/api/v2/auth/${portal}`, primera).catch((error: SinRespuesta) => error);
+  const sirve = contestada.estado ? !estados.includes(contestada.estado) : !sinRespuesta;
+  if (!sirve) return llamar(`${servidor}/api/login/unified`, segunda);
+  if (contestada instanceof Error) throw contestada;
+  return contestada;
+}

@@ -1,0 +1,41 @@
+// Keys of an account: a browser makes and signs with them, the phone's app answers for its owner.
+import type { AuthenticationResponseJSON, RegistrationResponseJSON } from '@simplewebauthn/browser';
+import { texto } from '../../../runtime/registro';
+import { leerAlta, leerFirma } from '../llaves/opciones';
+import type { Pedir } from '../pedir';
+import { leerAcceso } from '../respuesta';
+
+const LLAVES = '/api/auth/webauthn';
+
+/** Where a browser's key is registered. */
+const REGISTRO = `${LLAVES}/registro`;
+
+interface Dueno {
+  identifier: string;
+  loginType: string;
+}
+
+/** What the browser should sign. */
+export const pedirFirma = (pedir: Pedir, dueno: Dueno, siSeNiega?: string) =>
+  pedir(`${LLAVES}/login/opciones`, { cuerpo: dueno, leer: leerFirma, siSeNiega });
+
+export const entregarFirma = (
+  pedir: Pedir,
+  firmada: Dueno & { response: AuthenticationResponseJSON; preAuthToken?: string },
+  siSeNiega: string,
+) => pedir(`${LLAVES}/login/verificar`, { cuerpo: firmada, leer: leerAcceso, siSeNiega });
+
+/** What the browser should make a key with. */
+export const pedirAlta = (pedir: Pedir, siSeNiega?: string, registro = REGISTRO) =>
+  pedir(`${registro}/opciones`, { leer: leerAlta, siSeNiega });
+
+export const entregarLlave = (
+  pedir: Pedir,
+  response: RegistrationResponseJSON,
+  siSeNiega?: string,
+  registro = REGISTRO,
+) => pedir(`${registro}/verificar`, { cuerpo: { response }, siSeNiega });
+
+/** From now on the phone's app may answer for its owner. Gives the id of the link, if there is one. */
+export const registrarNativo = (pedir: Pedir, telefono: object, siSeNiega?: string) =>
+  pedir(`${REGISTRO}/nativo`, { cuerpo: telefono, leer: (respuesta) => texto(respuesta, 'credentialId'), siSeNiega });
