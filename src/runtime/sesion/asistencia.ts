@@ -1,3 +1,4 @@
+import { intentar } from '../peticiones/pedir';
 import { leerRegistro, type Registro } from '../registro';
 import { CLAVE } from './claves';
 import { expirarGalletas, GALLETA_DE_ASISTENCIA } from './galletas';
@@ -44,6 +45,16 @@ const leerGuardada = () => leerRegistro(leerLocal(CLAVE.sesionPropia)) ?? {};
 export function guardarSesionPropia(claves: string[]): void {
   const propia = Object.fromEntries(claves.map((clave) => [clave, localStorage.getItem(clave)]));
   localStorage.setItem(CLAVE.sesionPropia, JSON.stringify({ ...propia, ...leerGuardada() }));
+}
+
+/** False when the server did not answer for it: the assisted session then still lasts. */
+export async function terminarEnServidor(): Promise<boolean> {
+  try {
+    return (await intentar('/api/config/restaurar-sesion-maestra', { metodo: 'POST' })).estado < 500;
+  } catch (error) {
+    console.error('[Layout Common] Error restaurando sesión maestra admin:', error);
+    return false;
+  }
 }
 
 /** Gives the administrator's session back to the browser, and ends the assisted one. */

@@ -1,20 +1,14 @@
 import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { icono } from '../../runtime/icono';
-import { intentar } from '../../runtime/peticiones/pedir';
-import { restaurarSesionPropia, type SesionAsistida, sesionAsistida } from '../../runtime/sesion/asistencia';
+import {
+  restaurarSesionPropia,
+  type SesionAsistida,
+  sesionAsistida,
+  terminarEnServidor,
+} from '../../runtime/sesion/asistencia';
 
 const BANDA = 'banner-sesion-asistida';
-
-/** False when the server did not answer for it: the assisted session then still lasts. */
-async function terminarEnServidor(): Promise<boolean> {
-  try {
-    return (await intentar('/api/config/restaurar-sesion-maestra', { metodo: 'POST' })).estado < 500;
-  } catch (error) {
-    console.error('[Layout Common] Error restaurando sesión maestra admin:', error);
-    return false;
-  }
-}
 
 function irAConfiguracion(): void {
   const abridor: Window | null = window.opener;

@@ -1,3 +1,4 @@
+import { BANDEJA } from '../../runtime/datos/sin-leer';
 import { crearContador } from './contador';
 
 export const INSIGNIAS = '#sidebar-notif-badge, #nav-prof-notif-badge';
@@ -12,7 +13,7 @@ declare global {
 /** The teacher's unread alerts, on the bell and in the menu. */
 export const contarAlertas = (opciones: Pick<Parameters<typeof crearContador>[0], 'cada' | 'antes'>) =>
   crearContador({
-    direccion: '/api/profesor-alertas/unread-count',
+    direccion: BANDEJA.profesor,
     insignias: INSIGNIAS,
     anuncia: 'tesmor:profesor-unread-count',
     ...opciones,

@@ -1,5 +1,4 @@
-import { intentar } from '../../runtime/peticiones/pedir';
-import { numero, type Registro } from '../../runtime/registro';
+import { contarSinLeer } from '../../runtime/datos/sin-leer';
 
 const textoDeInsignia = (cuenta: number) => (cuenta > 99 ? '99+' : String(cuenta));
 
@@ -24,10 +23,6 @@ interface Contador {
   anuncia?: string;
 }
 
-/** Nothing where the server does not say it. */
-const leerCuenta = (respuesta: Registro) =>
-  respuesta.success === true ? (numero(respuesta, 'count') ?? 0) : undefined;
-
 /** Keeps an unread count on its badges. */
 export function crearContador({ direccion, insignias, cada, antes = Promise.resolve(), anuncia }: Contador) {
   let ultima = antes;
@@ -36,7 +31,7 @@ export function crearContador({ direccion, insignias, cada, antes = Promise.reso
   async function contar(): Promise<void> {
     siguiente = undefined;
     try {
-      const { datos: cuenta } = await intentar(direccion, { leer: leerCuenta });
+      const cuenta = await contarSinLeer(direccion);
       if (cuenta === undefined) return;
       for (const insignia of document.querySelectorAll(insignias)) pintarInsignia(insignia, cuenta);
       if (anuncia) dispatchEvent(new CustomEvent(anuncia, { detail: { unreadCount: cuenta } }));

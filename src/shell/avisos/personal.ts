@@ -1,3 +1,4 @@
+import { BANDEJA } from '../../runtime/datos/sin-leer';
 import { escucharEventos } from '../../runtime/eventos';
 import { portalDeLaPagina } from '../../runtime/portal';
 import { crearContador } from './contador';
@@ -6,7 +7,7 @@ import { crearContador } from './contador';
 export function initAdminNotifications(): void {
   if (portalDeLaPagina() !== 'admin') return;
   const { actualizar, repetir } = crearContador({
-    direccion: '/api/caja-notificaciones/admin-unread-count',
+    direccion: BANDEJA.personal,
     insignias: '#notification-badge, #nav-notif-badge',
     cada: 30_000,
   });

@@ -1,18 +1,9 @@
 import { conModulo } from '../../runtime/con-modulo';
+import { evaluarInasistencias } from '../../runtime/datos/alertas-docente';
 import { escucharEventos } from '../../runtime/eventos';
-import { pedir } from '../../runtime/peticiones/pedir';
 import { portalDeLaPagina } from '../../runtime/portal';
 import type { AvisoAula } from './aviso-aula';
 import { contarAlertas } from './contador-docente';
-
-/** Has the server look for absences to warn about, once per page. */
-async function evaluarInasistencias() {
-  try {
-    await pedir('/api/profesor-alertas/evaluar-inasistencias', { metodo: 'POST' });
-  } catch (error) {
-    console.debug('[layout-common] Consulta de fondo descartada:', error);
-  }
-}
 
 const abrirCentro = conModulo(
   () => import('./llamadas'),
@@ -27,7 +18,10 @@ const llamar = conModulo(
 /** The teacher's unread count, the alerts behind the bell, and the call when students wait at the room. */
 export function initProfesorNotifications(): void {
   if (portalDeLaPagina() !== 'profesor') return;
-  const { actualizar, repetir } = contarAlertas({ cada: 60_000, antes: evaluarInasistencias() });
+  const evaluadas = evaluarInasistencias().catch((error) =>
+    console.debug('[layout-common] Consulta de fondo descartada:', error),
+  );
+  const { actualizar, repetir } = contarAlertas({ cada: 60_000, antes: evaluadas });
   document.getElementById('sidebar-notifications-btn')?.addEventListener('click', (evento) => {
     evento.preventDefault();
     void abrirCentro(actualizar);

@@ -1,11 +1,7 @@
-import { pedir } from '../../runtime/peticiones/pedir';
-import { esRegistro, idDe, type Registro } from '../../runtime/registro';
+import { pedirPermisos } from '../../runtime/datos/permisos';
 import { recordarMenu, soltarMenuRecordado } from './menu-recordado';
 import { cerrarPaginaAjena } from './pagina-ajena';
 import { Permisos } from './permisos';
-
-/** People wait for the menu: after this time the whole of it comes. */
-const PLAZO_MS = 8000;
 
 const ENTRADAS = '.sidebar-nav-item[data-permission], .tesmor-hero-session-bar [data-permission]';
 
@@ -33,12 +29,10 @@ function cargarCumplimiento() {
   document.head.append(script);
 }
 
-const leerPermisos = ({ roleId, permissions }: Registro) =>
-  esRegistro(permissions) ? new Permisos(idDe(roleId), permissions) : undefined;
-
-async function pedirPermisos(): Promise<Permisos | undefined> {
+async function traerPermisos(): Promise<Permisos | undefined> {
   try {
-    return await pedir('/api/config/permissions/my', { plazo: PLAZO_MS, leer: leerPermisos });
+    const suyos = await pedirPermisos();
+    return suyos && new Permisos(suyos.roleId, suyos.permissions);
   } catch (error) {
     console.warn(
       'RBAC: No se pudieron cargar permisos, mostrando sidebar completo:',
@@ -69,7 +63,7 @@ function aplicar(permisos: Permisos) {
  */
 export async function applySidebarPermissions(): Promise<void> {
   if (!/^\/(admin|profesor)\//.test(location.pathname)) return;
-  const permisos = await pedirPermisos();
+  const permisos = await traerPermisos();
   soltarMenuRecordado();
   if (permisos) aplicar(permisos);
   document.dispatchEvent(new Event('tesmor:permissions-settled'));

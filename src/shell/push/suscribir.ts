@@ -1,5 +1,5 @@
+import { enviarDispositivo } from '../../runtime/push/enviar';
 import { suscribirNavegador } from '../../runtime/push/suscripcion';
-import { enviarDispositivo } from './enviar';
 import { registrarTelefono } from './telefono';
 
 export async function subscribeToPush(): Promise<void> {

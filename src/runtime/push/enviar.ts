@@ -1,9 +1,9 @@
-import { comoBearer } from '../../runtime/peticiones/cabeceras';
-import { traer } from '../../runtime/peticiones/pedir';
-import { portalDeLaPagina } from '../../runtime/portal';
-import { CLAVE, type Clave } from '../../runtime/sesion/claves';
-import { leerPrimera } from '../../runtime/sesion/local';
-import type { RolPortal } from '../../runtime/tipos/usuario';
+import { comoBearer } from '../peticiones/cabeceras';
+import { traer } from '../peticiones/pedir';
+import { portalDeLaPagina } from '../portal';
+import { CLAVE, type Clave } from '../sesion/claves';
+import { leerPrimera } from '../sesion/local';
+import type { RolPortal } from '../tipos/usuario';
 
 interface Portal {
   direccion: string;
