@@ -1,16 +1,18 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
-import { pedirAdeudosVencidos } from '../src/admin/comun/datos/adeudos-vencidos';
 import { pedirBuzon, pedirDiscrepancias } from '../src/admin/comun/datos/alertas-personal';
 import { buscarEnElPadron, pedirExpedientes } from '../src/admin/comun/datos/alumnos';
 import { pedirAlumnosEnRiesgo } from '../src/admin/comun/datos/alumnos-en-riesgo';
 import { pedirAsignaciones } from '../src/admin/comun/datos/asignaciones';
 import { pedirDias } from '../src/admin/comun/datos/asistencia-diaria';
 import { pedirCiclos } from '../src/admin/comun/datos/ciclos';
-import { pedirEstadoDeCuenta } from '../src/admin/comun/datos/cobranza';
+import { pedirAdeudosVencidos, pedirDeudores } from '../src/admin/comun/datos/cobranza/adeudos';
+import { pedirCifras as pedirCifrasDeTesoreria } from '../src/admin/comun/datos/cobranza/caja';
+import { pedirEstadoDeCuenta } from '../src/admin/comun/datos/cobranza/cuentas';
+import { pedirCobranza } from '../src/admin/comun/datos/cobranza/ingresos';
+import { pedirPagosRecientes } from '../src/admin/comun/datos/cobranza/pagos';
 import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
 import { pedirDispositivos } from '../src/admin/comun/datos/dispositivos';
-import { pedirCobranza } from '../src/admin/comun/datos/finanzas';
 import { pedirHorariosClases } from '../src/admin/comun/datos/horarios-clases';
 import { pedirHorariosPlantel } from '../src/admin/comun/datos/horarios-plantel';
 import { pedirMaterias, pedirMateriasDelHorario } from '../src/admin/comun/datos/materias';
@@ -20,11 +22,6 @@ import { pedirPeriodosDe } from '../src/admin/comun/datos/periodos';
 import { pedirProfesores } from '../src/admin/comun/datos/profesores';
 import { pedirAlumnosConRiesgo, pedirSeguimiento, pedirTablero } from '../src/admin/comun/datos/riesgo';
 import { pedirRol } from '../src/admin/comun/datos/rol';
-import {
-  pedirCifras as pedirCifrasDeTesoreria,
-  pedirDeudores,
-  pedirPagosRecientes,
-} from '../src/admin/comun/datos/tesoreria';
 import { pedirEnvios } from '../src/admin/comun/datos/whatsapp';
 import {
   alumnoDe,
@@ -33,7 +30,6 @@ import {
   idDelAlumno,
   type Perfil,
 } from '../src/alumno/comun/perfil-guardado';
-
 import { pedirPerfil } from '../src/alumno/configuracion/datos';
 import { pedirDatos } from '../src/alumno/credencial-qr/datos';
 import { pedirFilas } from '../src/profesor/captura-calificaciones/actividades/notas';

@@ -1,7 +1,7 @@
 import { escribir, porId } from '../../runtime/elementos';
 import { formatearMoneda } from '../../runtime/formato/dinero';
-import { pedirBalanceDelCiclo } from '../comun/datos/finanzas';
-import { type CifrasDeTesoreria, pedirCajaAbierta, pedirCifras } from '../comun/datos/tesoreria';
+import { type CifrasDeTesoreria, pedirCajaAbierta, pedirCifras } from '../comun/datos/cobranza/caja';
+import { pedirBalanceDelCiclo } from '../comun/datos/cobranza/cargos';
 
 function ponerCifras({ ingresosDeHoy, ingresosDelMes, vencido, pagosDeHoy, deudores }: CifrasDeTesoreria) {
   escribir('kpi-cobranza-dia', formatearMoneda(ingresosDeHoy));

@@ -8,8 +8,8 @@ import { insignia } from '../../runtime/insignia';
 import { cargarEn } from '../../runtime/listas/cargar-en';
 import { type Columna, tabla } from '../../runtime/listas/tabla';
 import { emitirAviso } from '../comun/aviso-circular';
+import { type Deudor, pedirDeudores } from '../comun/datos/cobranza/adeudos';
 import { alCargar } from '../comun/datos/leer';
-import { type Deudor, pedirDeudores } from '../comun/datos/tesoreria';
 
 let deudores: Deudor[] = [];
 

@@ -2,7 +2,7 @@ import { escribirCifra } from '../../runtime/formato/cifra';
 import { type Color, grafica } from '../../runtime/grafica/grafica';
 import { porcentajeDe } from '../../runtime/grafica/tipos';
 import { cargarJuntos } from '../../runtime/listas/cargar-juntos';
-import { type Cobranza, pedirCobranza } from '../comun/datos/finanzas';
+import { type Cobranza, pedirCobranza } from '../comun/datos/cobranza/ingresos';
 import { ponerMeta } from './cifras';
 
 const COLORES: Color[] = ['#10b981', '#519BE9', '#8b5cf6', '#f59e0b', '#ec4899', '#06b6d4', '#64748b'];

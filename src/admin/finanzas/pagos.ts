@@ -9,9 +9,9 @@ import { insignia } from '../../runtime/insignia';
 import { accion } from '../../runtime/listas/accion';
 import { cargarEn } from '../../runtime/listas/cargar-en';
 import { type Columna, tabla } from '../../runtime/listas/tabla';
+import { type PagoReciente, pedirPagosRecientes } from '../comun/datos/cobranza/pagos';
 import { descargarDocumento } from '../comun/datos/documentos';
 import { alCargar } from '../comun/datos/leer';
-import { type PagoReciente, pedirPagosRecientes } from '../comun/datos/tesoreria';
 
 /** Has the official receipt of a payment made, and saves it. */
 export async function imprimirRecibo(folio: string): Promise<void> {

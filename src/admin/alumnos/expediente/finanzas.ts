@@ -3,7 +3,7 @@ import { tiraDeCifras } from '../../../runtime/cifras';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
 import type { Expediente } from '../../comun/datos/alumnos';
-import { type EstadoDeCuenta, pedirEstadoDeCuenta } from '../../comun/datos/cobranza';
+import { type EstadoDeCuenta, pedirEstadoDeCuenta } from '../../comun/datos/cobranza/cuentas';
 import { explicar } from './explicar';
 
 const ULTIMOS = 5;

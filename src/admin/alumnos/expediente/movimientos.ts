@@ -6,7 +6,7 @@ import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { insignias } from '../../../runtime/insignia';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
 import type { Expediente } from '../../comun/datos/alumnos';
-import { type Movimiento, pedirMovimientos } from '../../comun/datos/cobranza';
+import { type Movimiento, pedirMovimientos } from '../../comun/datos/cobranza/cuentas';
 import { explicar } from './explicar';
 
 const A_LA_VISTA = 30;

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { insignia } from '../../../runtime/insignia';
-import { type AdeudoVencido, pedirAdeudosVencidos } from '../../comun/datos/adeudos-vencidos';
+import { type AdeudoVencido, pedirAdeudosVencidos } from '../../comun/datos/cobranza/adeudos';
 import { DEL_ALUMNO, llenarListado } from '../tablero/listado';
 
 const [MUCHO, BASTANTE] = [5000, 2000];

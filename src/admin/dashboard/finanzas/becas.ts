@@ -1,6 +1,6 @@
 import { dosLineas } from '../../../runtime/dos-lineas';
 import { insignia, type Tono } from '../../../runtime/insignia';
-import { pedirBecasActivas } from '../../comun/datos/finanzas';
+import { pedirBecasActivas } from '../../comun/datos/cobranza/descuentos';
 import { llenarListado } from '../tablero/listado';
 
 /** The school's codes begin with what they grant. */

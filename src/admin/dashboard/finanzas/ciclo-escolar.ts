@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { tiraDeCifras } from '../../../runtime/cifras';
 import { escribir } from '../../../runtime/elementos';
 import { escribirPorcentaje } from '../../../runtime/formato/cifra';
-import { type Balance, pedirBalanceDelCiclo } from '../../comun/datos/finanzas';
+import { type Balance, pedirBalanceDelCiclo } from '../../comun/datos/cobranza/cargos';
 import { mostrarSiHayDatos } from '../tablero/lienzo';
 import { esNegativa, llenar } from '../tablero/llenar';
 import { importe } from './importe';

@@ -5,7 +5,7 @@ import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { grafica } from '../../../runtime/grafica/grafica';
-import { type Cobranza, pedirCobranza } from '../../comun/datos/finanzas';
+import { type Cobranza, pedirCobranza } from '../../comun/datos/cobranza/ingresos';
 import { llenar } from '../tablero/llenar';
 import { importe } from './importe';
 

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { escribir, porId } from '../../../runtime/elementos';
-import { type Caja, pedirCajaDeHoy } from '../../comun/datos/finanzas';
+import { type Caja, pedirCajaDeHoy } from '../../comun/datos/cobranza/caja';
 import { llenar } from '../tablero/llenar';
 import { importe } from './importe';
 

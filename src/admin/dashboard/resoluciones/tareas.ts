@@ -1,6 +1,6 @@
 import { formatearMoneda } from '../../../runtime/formato/dinero';
-import type { AdeudoVencido } from '../../comun/datos/adeudos-vencidos';
 import { type AlumnoEnRiesgo, perfilDeRiesgo } from '../../comun/datos/alumnos-en-riesgo';
+import type { AdeudoVencido } from '../../comun/datos/cobranza/adeudos';
 
 /** Something that somebody of the staff should see to today. */
 export interface Tarea {

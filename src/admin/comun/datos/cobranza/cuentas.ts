@@ -1,6 +1,6 @@
 // What a student owes the school and has paid.
-import { pedir } from '../../../runtime/peticiones/pedir';
-import { listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
+import { pedir } from '../../../../runtime/peticiones/pedir';
+import { listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../../runtime/registro';
 
 const leerPago = (crudo: Registro) => ({
   concepto: texto(crudo, 'Concepto', 'Descripcion') || 'Pago',

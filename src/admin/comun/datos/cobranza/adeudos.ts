@@ -1,0 +1,54 @@
+// Who is behind with what was charged.
+import { pedir } from '../../../../runtime/peticiones/pedir';
+import { cantidad, idDe, listaDe, numero, type Registro, texto } from '../../../../runtime/registro';
+
+/** What a student owes past the day, and who answers for it. */
+const leerAdeudo = (crudo: Registro) => ({
+  id: idDe(crudo.Id_Alumnado),
+  nombre: texto(crudo, 'Nombre_Alumno', 'Nombre_Completo'),
+  control: texto(crudo, 'Nro_de_Control'),
+  grado: texto(crudo, 'Grado'),
+  grupo: texto(crudo, 'Grupo'),
+  turno: texto(crudo, 'Turno'),
+  total: cantidad(crudo, 'Total_Adeudo_Vencido', 'Total_Adeudo'),
+  cargos: numero(crudo, 'Cargos_Vencidos') ?? 0,
+  dias: numero(crudo, 'Max_Dias_Vencido') ?? 0,
+  telefonoTutor: texto(crudo, 'TelefonoTutor'),
+  correoTutor: texto(crudo, 'CorreoTutor'),
+});
+
+export type AdeudoVencido = ReturnType<typeof leerAdeudo>;
+
+export const pedirAdeudosVencidos = () =>
+  pedir('/api/dashboard/adeudos-vencidos', {
+    leer: ({ data }) => listaDe(data, leerAdeudo),
+    siSeNiega: 'No se pudieron cargar los datos.',
+  });
+
+function leerGrupo(crudo: Registro): string {
+  const grado = texto(crudo, 'Grado');
+  const deClase = grado && `${grado}° ${texto(crudo, 'Grupo')} ${texto(crudo, 'Turno')}`.trim();
+  return texto(crudo, 'grupo') || deClase || 'Sin grupo';
+}
+
+function leerAtraso(crudo: Registro): string {
+  const meses = numero(crudo, 'meses');
+  if (meses !== undefined) return `${meses} mensualidades`;
+  const cargos = cantidad(crudo, 'Cargos_Vencidos');
+  return cargos ? `${cargos} cargos` : '--';
+}
+
+const leerDeudor = (crudo: Registro) => ({
+  alumno: texto(crudo, 'alumno', 'Nombre_Alumno') || 'Alumno',
+  matricula: texto(crudo, 'matricula', 'Nro_de_Control'),
+  grupo: leerGrupo(crudo),
+  atraso: leerAtraso(crudo),
+  saldo: numero(crudo, 'saldo', 'Total_Adeudo_Vencido') ?? 0,
+  tutor: texto(crudo, 'tutor', 'CorreoTutor') || 'Tutor registrado',
+  telefono: texto(crudo, 'telefono', 'TelefonoTutor'),
+});
+
+export type Deudor = ReturnType<typeof leerDeudor>;
+
+export const pedirDeudores = () =>
+  pedir('/api/cobranza/adeudos/criticos', { leer: ({ data }) => listaDe(data, leerDeudor) });

@@ -1,0 +1,20 @@
+import { pedir } from '../../../../runtime/peticiones/pedir';
+import { listaDe, numero, type Registro, texto } from '../../../../runtime/registro';
+
+const leerPago = (crudo: Registro) => ({
+  folio: texto(crudo, 'folio', 'Folio'),
+  alumno: texto(crudo, 'alumno', 'Nombre_Alumno') || 'Alumno',
+  matricula: texto(crudo, 'matricula', 'Nro_de_Control'),
+  concepto: texto(crudo, 'concepto', 'Concepto') || 'Cuota escolar',
+  metodo: texto(crudo, 'metodo', 'Metodo_Pago') || 'Efectivo',
+  monto: numero(crudo, 'monto', 'Monto') ?? 0,
+  hora: texto(crudo, 'hora') || 'Hoy',
+});
+
+export type PagoReciente = ReturnType<typeof leerPago>;
+
+export const pedirPagosRecientes = () =>
+  pedir('/api/cobranza/pagos/recientes', {
+    filtros: { limit: 10 },
+    leer: ({ data }) => listaDe(data, leerPago),
+  });
