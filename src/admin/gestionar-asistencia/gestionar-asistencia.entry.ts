@@ -5,9 +5,21 @@ import { cargarFiltros } from '../comun/catalogos';
 import { prepararRegistros } from './lista';
 import { handleBatchAction } from './lote';
 import { prepararFechas } from './rango';
-import { recargarCadaRato } from './recarga';
 
 const fechaLarga = formatoDeFecha('EEEE, d de MMMM de yyyy');
+
+const CADA_MS = 5 * 60_000;
+
+/** Asks again every five minutes while the page is shown. Who comes back to it finds it as it was left. */
+function recargarCadaRato(recargar: () => unknown): void {
+  let reloj: ReturnType<typeof setInterval> | undefined;
+  const seguir = () => {
+    clearInterval(reloj);
+    if (!document.hidden) reloj = setInterval(recargar, CADA_MS);
+  };
+  document.addEventListener('visibilitychange', seguir);
+  seguir();
+}
 
 iniciarPantalla(() => {
   escribir('hoy', fechaLarga(new Date()));

@@ -1,11 +1,11 @@
-import { boton, porId } from '../../runtime/elementos';
+import { boton, escribir, porId } from '../../runtime/elementos';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { imprimir } from '../../runtime/impresion';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { abrirModalAlertaTutores } from './acciones/alerta-tutores';
 import { abrirModalCitatorioDocente } from './acciones/citatorio';
 import { cargarDashboardAdaptativo, iniciarTemporizador } from './carga';
 import { filtrosElegidos, vincularEventosFiltros } from './filtros';
-import { iniciarReloj } from './reloj';
 import { reconocerRol } from './rol';
 import { escucharBusqueda } from './vistas/clases';
 import { prepararAvisoDeRiesgo } from './vistas/riesgo';
@@ -13,6 +13,14 @@ import { seguirAulaElegida } from './vistas/semaforo';
 import { anunciarListas } from './vistas/tabla';
 
 const PERIODO_MS = 30_000;
+
+const hora = formatoDeFecha('hh:mm:ss a.m.');
+
+function iniciarReloj(): void {
+  const marcar = () => !document.hidden && escribir('label-reloj-vivo', hora(new Date()));
+  marcar();
+  setInterval(marcar, 1000);
+}
 
 iniciarPantalla(async () => {
   iniciarReloj();

@@ -1,13 +1,27 @@
-import { boton } from '../../runtime/elementos';
+import { tiraDeCifras } from '../../runtime/cifras';
+import { boton, escribir, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { cargarEn } from '../../runtime/listas/cargar-en';
+import { type CifrasQr, pedirCifras } from '../comun/datos/sistema-qr';
 import { cargarConfiguracion, prepararAjustes } from './ajustes';
 import { prepararAlta } from './alta';
-import { cargarEstadisticas } from './cifras';
 import { cargarDispositivos } from './dispositivos';
 import { publicarFunciones } from './funciones';
 import { LISTA, prepararGeneradores } from './generadores';
 import { prepararHistorial } from './historial';
 import { recargarConCifras } from './quitar';
+
+function dibujarCifras({ generadores, dispositivos, checkinsHoy, tokensActivos }: CifrasQr) {
+  escribir('actividad', `${checkinsHoy ?? 0} check-ins hoy`);
+  return tiraDeCifras([
+    { valor: generadores, leyenda: 'Generadores autorizados', detalle: 'Nodos emisores' },
+    { valor: dispositivos, leyenda: 'Dispositivos vinculados', detalle: 'Smartphones activos' },
+    { valor: checkinsHoy, leyenda: 'Check-ins hoy', detalle: 'Registros confirmados' },
+    { valor: tokensActivos, leyenda: 'Tokens activos', detalle: 'TOTP en vigencia' },
+  ]);
+}
+
+const cargarEstadisticas = () => cargarEn(porId('cifras'), pedirCifras, dibujarCifras);
 
 iniciarPantalla(() => {
   publicarFunciones();

@@ -6,7 +6,16 @@ import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { panelLateral } from '../../pages/panel';
 import { AL_PANEL } from '../comun/pagina';
-import { PARENTESCOS } from './parentesco';
+
+/** What a guardian is to a student: as the server stores it, and as it is offered. */
+const PARENTESCOS = [
+  ['Tutor', 'Tutor legal'],
+  ['Padre', 'Padre'],
+  ['Madre', 'Madre'],
+  ['Abuelo/a', 'Abuelo/a'],
+  ['Tio/a', 'Tio/a'],
+  ['Otro', 'Otro'],
+] as const;
 
 const cabeza = encabezado({
   titulo: 'Tutores',

@@ -5,7 +5,21 @@ import { html } from '../../pages/html';
 import { cifra } from '../comun/cifra';
 import { AL_INICIO } from '../comun/direcciones';
 import { paginaProfesor } from '../comun/pagina';
-import { SEVERIDADES, TIPOS } from './tipos';
+
+/** Kinds of entries: their code, and what the form calls them. */
+const TIPOS = [
+  ['Merito', 'Mérito (positivo)'],
+  ['Demerito', 'Demérito (negativo)'],
+  ['Observacion', 'Observación (neutro)'],
+] as const;
+
+/** The server adds the points. */
+const SEVERIDADES = [
+  ['LEVE', 'Leve (+2 pts EWS)'],
+  ['MODERADA', 'Moderada (+5 pts EWS)'],
+  ['GRAVE', 'Grave (+10 pts EWS)'],
+  ['CRITICA', 'Crítica (+15 pts EWS)'],
+] as const;
 
 const TOTALES = [
   ['total-meritos', 'Méritos'],

@@ -1,5 +1,7 @@
 import { boton } from '../../runtime/elementos';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { almacen } from '../../runtime/sesion/almacen';
+import { CLAVE } from '../../runtime/sesion/claves';
 import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';
 import { olvidarClaveAlSalir } from '../../signin/comun/clave/olvidar';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
@@ -9,10 +11,20 @@ import { prepararPuertas } from '../../signin/comun/puertas';
 import { prepararContrasenaOlvidada } from '../../signin/comun/recuperacion/en-el-portal';
 import { prepararEnvio } from './entrar';
 import { formulario } from './formulario';
-import { ponerNombreRecordado } from './nombre-recordado';
 import { checkExistingSession, dejarDeReanudar } from './reanudar';
 import { checkAndSetupBiometrics } from './reingreso';
 import { RECUPERACION } from './textos-recuperacion';
+
+/** The teacher finds the name used last on this device. */
+async function ponerNombreRecordado(): Promise<string> {
+  const recordado = (await almacen.get(CLAVE.ultimoProfesor)) || (await almacen.get(CLAVE.identificadorProfesor)) || '';
+  const { identificador, clave } = formulario();
+  if (recordado && !identificador.value) {
+    identificador.value = recordado;
+    clave.focus();
+  }
+  return recordado;
+}
 
 documentoAnalizado().then(() => {
   void checkExistingSession();

@@ -4,7 +4,6 @@ import { documentoAnalizado } from '../inicio/documento';
 import { getAuthHeaders } from '../peticiones/cabeceras';
 import { installFetchInterceptor } from '../peticiones/interceptor-puente';
 import { sistemaDelTelefono } from '../plataforma/telefono';
-import { requestPersistentStorage } from './almacenamiento';
 import { checkBleCapabilities, checkNfcCapabilities } from './capacidades';
 import { clearStudentNfcEmulation, setStudentNfcEmulation } from './credencial-nfc';
 import { initNativeAppChrome } from './cromo';
@@ -16,6 +15,17 @@ function sistemaDelNavegador(): string {
   const navegador = navigator.userAgent.toLowerCase();
   if (navegador.includes('android')) return 'android-web';
   return /iphone|ipad|ipod/.test(navegador) ? 'ios-web' : 'web';
+}
+
+/** Asks the browser not to drop what the site keeps on the device when space runs short. */
+async function requestPersistentStorage(): Promise<void> {
+  try {
+    if (!navigator.storage?.persist || (await navigator.storage.persisted())) return;
+    const concedido = await navigator.storage.persist();
+    console.log(`[TesmorBridge] Almacenamiento persistente solicitado: ${concedido ? 'Concedido' : 'Denegado'}`);
+  } catch (error) {
+    console.warn('[TesmorBridge] No fue posible solicitar almacenamiento persistente:', error);
+  }
 }
 
 /** What differs between a browser and the phone app, for every screen. */

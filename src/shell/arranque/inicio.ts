@@ -1,5 +1,6 @@
 import { escribirMembrete } from '../../runtime/impresion';
 import { cederElPaso, trasLaPantalla } from '../../runtime/inicio/documento';
+import { portalDeLaPagina } from '../../runtime/portal';
 import { loadChatAssistant } from '../asistente/cargar';
 import { verificarModoAsistencia } from '../asistida/asistida';
 import { initAndroidBackNavigation } from '../atras/atras';
@@ -16,8 +17,13 @@ import { vigilarRegreso } from '../sesion/al-volver';
 import { loadUserInfo } from '../sesion/verificar';
 import { permitirCapturas } from './capturas';
 import { inyectarModulos } from './inyeccion';
-import { esPaginaGestionada } from './pagina';
 import { ponerBotonFlotante, ponerVelo } from './piezas';
+
+const tieneScript = (nombre: string) => document.querySelector(`script[src*="${nombre}"]`) !== null;
+
+/** Student and guardian pages that carry their own frame: it owns the menu and the session check. */
+const esPaginaGestionada = () =>
+  ['alumno', 'tutor'].some((portal) => portal === portalDeLaPagina() && tieneScript(`${portal}-layout`));
 
 /** Runs once the document is parsed. The top panel stands before the first wait. */
 export async function iniciarMarco(): Promise<void> {

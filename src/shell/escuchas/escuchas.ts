@@ -1,7 +1,8 @@
+import { dialogosDeLaPagina } from '../../runtime/dialogos/bloqueo';
+import { escucharDescartes } from '../../runtime/dialogos/descarte';
 import { initAdminNotifications } from '../avisos/personal';
 import { initProfesorNotifications } from '../avisos/profesor';
 import { handleLogout } from '../sesion/salir';
-import { escucharDialogos } from './dialogos';
 import { escucharBotonesDelMenu, escucharEntradasDelMenu } from './menu';
 import { escucharPaneles } from './paneles';
 import { escucharTeclado } from './teclado';
@@ -12,6 +13,15 @@ function escucharSalida(gestionada: boolean) {
   if (gestionada) return;
   document.getElementById('logout-btn')?.addEventListener('click', (evento) => void handleLogout(evento));
 }
+
+/** Older screens have dialogs that carry this class alone. */
+const soloConClase = () => document.querySelectorAll<HTMLElement>('.modal');
+
+/**
+ * Closes dialogs by Escape and by a click beside them. The runtime utilities do so first where they have run;
+ * what they have answered is left alone here.
+ */
+const escucharDialogos = () => escucharDescartes(() => [...new Set([...dialogosDeLaPagina(), ...soloConClase()])]);
 
 /** Binds the page's clicks, keys and window to the frame. A page with a frame of its own keeps its menu to itself. */
 export function setupEventListeners(gestionada: boolean): void {

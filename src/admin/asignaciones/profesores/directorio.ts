@@ -2,12 +2,13 @@ import { html } from 'lit-html';
 import { dosLineas } from '../../../runtime/dos-lineas';
 import { escribir, porId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
+import { insignia } from '../../../runtime/insignia';
 import { accion } from '../../../runtime/listas/accion';
 import { redibujar } from '../../../runtime/listas/cargar-en';
 import { prepararLista } from '../../../runtime/listas/lista';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
 import { escucharSegmentos } from '../../../runtime/segmentos';
-import { estaDeBaja, type Profesor } from '../../comun/datos/profesores';
+import { estaActivo, estaDeBaja, type Profesor } from '../../comun/datos/profesores';
 import { cargaDe } from '../carga';
 import { abrirModalNuevaAsignacion } from '../editor/editor';
 import { iniciales } from '../iniciales';
@@ -16,7 +17,6 @@ import { textosDeVacio, vacioDelTodo } from '../vacios';
 import { abrirModalEditarProfesor } from './alta';
 import { eliminarProfesor, reactivarProfesor } from './baja';
 import { verDetalleProfesor } from './ficha';
-import { insigniaDeEstado } from './insignia';
 
 const nombreDe = ({ nombre }: Profesor) => nombre || 'Sin nombre';
 
@@ -47,6 +47,9 @@ const acciones = (uno: Profesor) => [
         alPulsar: () => eliminarProfesor(uno.id),
       }),
 ];
+
+/** "ACTIVO", "INACTIVO" */
+const insigniaDeEstado = (uno: Profesor) => insignia(uno.estado, estaActivo(uno) ? 'ok' : undefined);
 
 function tarjeta(uno: Profesor) {
   const carga = cargaDe('idProfesor', uno.id);

@@ -1,8 +1,7 @@
 import { html } from 'lit-html';
 import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
-import type { ClaseClasificada } from './clasificar';
-import { medidor } from './medidor';
+import type { ClaseClasificada, StatusType } from './clasificar';
 
 const SITUACIONES = {
   active: { estado: insignia('En curso', 'info'), pie: 'Supervisión en vivo' },
@@ -16,6 +15,20 @@ const cuentasDe = ({ asistieron, enCurso, faltas }: ClaseClasificada) => [
   { leyenda: 'En curso', completa: 'En curso / tolerancia', cuantos: enCurso, tono: 'is-info' },
   { leyenda: 'Faltas', completa: 'Faltas', cuantos: faltas, tono: 'is-bad' },
 ];
+
+function tonoDe(statusType: StatusType, porcentaje: number): string {
+  if (statusType === 'completed') return 'is-ok';
+  if (statusType === 'inactive') return '';
+  if (statusType === 'critical' || porcentaje < 60) return 'is-bad';
+  return porcentaje >= 80 ? 'is-ok' : 'is-info';
+}
+
+/** A ring that is filled as far as the class has come. */
+function medidor(porcentaje: number, statusType: StatusType) {
+  const lleno = Math.min(100, Math.max(0, porcentaje));
+  return html`
+    <p class="medidor ${tonoDe(statusType, lleno)}" style="--lleno:${lleno}"><strong>${lleno}%</strong><span>Asist.</span></p>`;
+}
 
 /** One class of the day: how far it is, and how many came. */
 export function tarjeta(clase: ClaseClasificada) {

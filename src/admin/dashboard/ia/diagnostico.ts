@@ -1,9 +1,9 @@
 import { html } from 'lit-html';
-import { boton } from '../../../runtime/elementos';
+import { boton, escribir } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
 import { insignia, type Tono } from '../../../runtime/insignia';
 import { type Diagnostico, escribirSalud, pedirDiagnostico } from '../../comun/datos/diagnostico-ia';
 import { llenarJuntos } from '../tablero/llenar';
-import { dibujarAnomalias } from './anomalias';
 import { dibujarProyeccion } from './proyeccion';
 
 const [BUENA, REGULAR] = [80, 60];
@@ -35,6 +35,17 @@ const dibujar = (diagnostico: Diagnostico) => html`
       recomendacionDe(diagnostico) || 'Mantener monitoreo continuo de asistencia y cobros.',
     )}
   </div>`;
+
+const anomalia = ({ grupo, descripcion, sugerencia }: Diagnostico['anomalias'][number]) => html`
+  <li><strong>${grupo}</strong><p>${descripcion}</p><p class="sugerencia">${icono('target')}${sugerencia}</p></li>`;
+
+/** The groups whose attendance isn't as usual. */
+function dibujarAnomalias({ anomalias }: Diagnostico) {
+  escribir('ai-anomalias-count', `${anomalias.length} detectadas`);
+  return anomalias.length
+    ? html`<ul class="anomalias">${anomalias.map(anomalia)}</ul>`
+    : html`<p class="tesmor-chart-empty">Sin anomalías críticas detectadas el día de hoy.</p>`;
+}
 
 /** Somebody wants the analysis made anew: the next request says so. */
 let denuevo = false;

@@ -1,5 +1,9 @@
+import { descargarEnlace } from '../../../runtime/descargas';
+import { resolveApiUrl } from '../../../runtime/direcciones/resolver';
 import { porId } from '../../../runtime/elementos';
-import { exportarDatos } from './directa';
+import { DIRECCIONES_DE_EXPORTACION } from '../../comun/datos/reportes';
+import { leerConsulta } from '../consulta';
+import { leerModo } from '../modo';
 import { generarReporteGeneral } from './general';
 import { generarReporteGrupo } from './grupo';
 import { exportarExcel } from './hoja';
@@ -11,6 +15,10 @@ const FUNCIONES = { exportarPDF, exportarExcel };
 
 /** What this page offers to others under plain names. */
 export type FuncionesDeReportes = typeof FUNCIONES;
+
+/** The server makes a file of what the active mode's figures were counted from. */
+const exportarDatos = (): void =>
+  descargarEnlace(resolveApiUrl(`${DIRECCIONES_DE_EXPORTACION[leerModo()]}?${leerConsulta()}`));
 
 const botonEn = ({ target }: Event) => (target instanceof Element ? target.closest('button') : null);
 

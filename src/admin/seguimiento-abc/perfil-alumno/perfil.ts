@@ -2,6 +2,7 @@ import { html, render } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { escribir, porId } from '../../../runtime/elementos';
+import { grafica } from '../../../runtime/grafica/grafica';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
 import { alPedirNuevo } from '../../comun/atajos';
@@ -11,7 +12,6 @@ import { abrirNuevaAccion, prepararAcciones } from './acciones';
 import { alertas } from './alertas';
 import { factores, radar } from './factores';
 import { ficha } from './ficha';
-import { historial } from './historial';
 import { intervenciones } from './intervenciones';
 import { preguntarPorRecalculo } from './recalcular';
 
@@ -22,6 +22,19 @@ const sinAlumno = (title: string) =>
     description: '',
     acciones: html`<a class="tesmor-btn" href=${ALUMNOS_EN_RIESGO}>Ver alumnos en riesgo</a>`,
   });
+
+/** How the student's score has moved. */
+const historial = (puntos: Seguimiento['historial']) => html`
+  <section class="tesmor-card tesmor-chart-card [--chart-height:200px]" aria-labelledby="historial-titulo">
+    <header><h2 id="historial-titulo">Historial</h2></header>
+    ${grafica({
+      tipo: 'lineas',
+      nombres: puntos.map(({ fecha }) => fecha),
+      series: [{ nombre: 'Score de Riesgo', valores: puntos.map(({ score }) => score), color: '#EF4444' }],
+      maximo: 1,
+      vacia: 'Sin historial de riesgo disponible.',
+    })}
+  </section>`;
 
 function dibujar({ perfil, historial: puntos, intervenciones: suyas }: Seguimiento, alRecalcular: () => unknown) {
   escribir('breadcrumb-nombre', perfil.nombre || 'Perfil');

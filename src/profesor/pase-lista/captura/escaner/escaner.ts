@@ -1,20 +1,18 @@
 // The device's camera reads credentials, one student after the other.
-
 import { confirmar } from '../../../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import type { Cual } from '../../../../runtime/camara/camara';
 import { prepararPanel } from '../../../../runtime/dialogos/panel';
-import { porId } from '../../../../runtime/elementos';
+import { escribir, porId } from '../../../../runtime/elementos';
 import { esperar } from '../../../../runtime/esperar';
 import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
 import { leerCredenciales } from '../../../comun/leer-credenciales';
 import { activarClaseHandler } from '../../clase/activacion';
-import { sePuedeMarcar } from '../../estado';
+import { estadoDe, sePuedeMarcar, state } from '../../estado';
 import { momentos } from '../../momentos';
 import { sesionAbierta } from '../../sesion';
 import { olvidarEscaneos, procesarLecturaQR } from './lectura';
-import { actualizarProgresoQuiosco } from './quiosco';
 
 const ID = 'modal-escaner-qr';
 
@@ -31,6 +29,16 @@ let camaras: MediaDeviceInfo[] = [];
 let enUso = 0;
 
 export const estaEscaneando = (): boolean => apertura !== undefined;
+
+/** Shows how many of the class are in. Who is justified stays away, and who is out on a pass will come back. */
+function actualizarProgresoQuiosco(): void {
+  const { length: todos } = state.alumnos;
+  if (!todos) return;
+  const dentro = state.alumnos.filter((alumno) => ['PRESENTE', 'RETARDO'].includes(estadoDe(alumno) ?? '')).length;
+  const parte = Math.round((100 * dentro) / todos);
+  escribir('quiosco-counter-badge', `${dentro} / ${todos} (${parte}%)`);
+  porId('quiosco-progress-bar-fill').style.width = `${parte}%`;
+}
 
 /** Opens the scanner for the open class. One that takes no marks yet can be activated first. */
 export async function abrirEscaner(): Promise<void> {
