@@ -8,6 +8,7 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal, leerPrimera } from '../../runtime/sesion/local';
 import { nombreDePersona, rolDePersona } from '../../runtime/sesion/persona';
 import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
+import { preguntarQuienEs } from '../../runtime/sesion/verificacion';
 import type { RolPortal } from '../../runtime/tipos/usuario';
 
 /** Staff roles that the server's own role text names less clearly. */
@@ -38,7 +39,7 @@ const esDispositivoSinProfesor = () =>
 async function verificarProfesor() {
   escribir(nombreDelProfesor() || 'Profesor', 'Profesor');
   const cambio = leerLocal(CLAVE.cambioDePersona);
-  const respuesta = await traer('/api/auth-profesor/verify', { cabeceras: tokenDelProfesor() }).catch(() => undefined);
+  const respuesta = await preguntarQuienEs('profesor', tokenDelProfesor());
   if (respuesta && [401, 403].includes(respuesta.status) && esDispositivoSinProfesor())
     location.replace(PAGINA_DE_INICIO);
   if (!respuesta?.ok) return;
@@ -50,7 +51,7 @@ async function verificarProfesor() {
 }
 
 async function verificarFamilia(portal: 'tutor' | 'alumno', rol: string) {
-  const respuesta = await traer(`/api/auth-${portal}/verify`).catch(() => undefined);
+  const respuesta = await preguntarQuienEs(portal);
   const persona = respuesta?.ok && (await leerContestacion(respuesta))[portal];
   if (esRegistro(persona)) escribir(nombreDePersona(persona) || rol, rol);
 }
