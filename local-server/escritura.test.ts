@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
-import { pedirBuzon, pedirDiscrepancias } from '../src/admin/comun/datos/alertas-personal';
+import { pedirBuzon, pedirBuzonPropio, pedirDiscrepancias } from '../src/admin/comun/datos/alertas-personal';
 import { buscarEnElPadron, pedirExpedientes } from '../src/admin/comun/datos/alumnos';
 import { pedirAlumnosEnRiesgo } from '../src/admin/comun/datos/alumnos-en-riesgo';
 import { pedirAsignaciones } from '../src/admin/comun/datos/asignaciones';
@@ -120,6 +120,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ['how risk is weighed', direccion, pedirAjustes],
   ['the AI diagnosis', direccion, () => pedirDiagnostico()],
   ["a department's alerts", direccion, () => pedirBuzon(8)],
+  ["the staff's own alerts", direccion, () => pedirBuzonPropio({})],
   ['who is at school and not in class', direccion, pedirDiscrepancias],
   ["the treasury's figures", direccion, pedirCifrasDeTesoreria],
   ['payments of the day', direccion, pedirPagosRecientes],

@@ -30,7 +30,7 @@ const POR_VENIR = {
     '/admin/cobranza/registro-pago.html',
     '/admin/cobranza/reportes.html',
   ],
-  avisosYAjustes: ['/admin/caja-notificaciones.html', '/admin/configuracion-sistema.html'],
+  avisosYAjustes: ['/admin/configuracion-sistema.html'],
   velmar: ['/velmar/index.html'],
 };
 

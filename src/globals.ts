@@ -1,6 +1,7 @@
 // What the scripts publish for the whole page, and what the build writes in.
 import type { FuncionesDeAsignaciones } from './admin/asignaciones/funciones';
 import type { FingerprintSDK } from './admin/biometria/lector/lector';
+import type { FuncionesDeNotificaciones } from './admin/caja-notificaciones/funciones';
 import type { FuncionesDeDocumentos } from './admin/centro-documentos/funciones';
 import type { FuncionesDeCiclos } from './admin/ciclos-escolares/funciones';
 import type { FuncionesDeDispositivos } from './admin/dispositivos/funciones';
@@ -50,6 +51,7 @@ interface LoPublicado
     Partial<FuncionesDelBuzon>,
     Partial<FuncionesDelSistemaQr>,
     Partial<FuncionesDeAsignaciones>,
+    Partial<FuncionesDeNotificaciones>,
     Partial<FuncionesDelPerfilDeRiesgo>,
     Partial<FuncionesDeDispositivos>,
     Partial<FuncionesDeDocumentos>,

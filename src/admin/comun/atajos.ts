@@ -7,10 +7,13 @@ const hayAlgoAbierto = () => hayDialogoDelKit() || dialogosDeLaPagina().some(isM
 const esAtajo = ({ ctrlKey, metaKey, shiftKey, key }: KeyboardEvent, letra: string) =>
   (ctrlKey || metaKey) && !shiftKey && key.toLowerCase() === letra;
 
-/** Ctrl+N, on Apple's keyboards Cmd+N, opens the form of a new record. What is open already stays as it is. */
-export function alPedirNuevo(abrir: () => unknown): void {
+/**
+ * Ctrl+N, on Apple's keyboards Cmd+N, opens the form of a new record. What is open already stays as it is, and where the
+ * page shows something else the keys are the browser's.
+ */
+export function alPedirNuevo(abrir: () => unknown, sirve = () => true): void {
   document.addEventListener('keydown', (evento) => {
-    if (!esAtajo(evento, 'n') || hayAlgoAbierto()) return;
+    if (!esAtajo(evento, 'n') || hayAlgoAbierto() || !sirve()) return;
     evento.preventDefault();
     abrir();
   });

@@ -6,43 +6,43 @@ import { type Alumno, buscarAlumnos } from './datos/alumnos';
 
 const MINIMO = 2;
 
-interface Buscador {
+interface Buscador<Persona> {
   /** The ids of the search box, and of the place under it that shows whom it finds. */
   caja: string;
   hallados: string;
-  /** What stands under a student's name. */
-  detalle: (alumno: Alumno) => string;
-  buscar?: (escrito: string) => Promise<Alumno[]>;
+  /** What stands under somebody's name. */
+  detalle: (persona: Persona) => string;
+  buscar: (escrito: string) => Promise<Persona[]>;
   siNoHayNadie: string;
-  alElegir: (alumno: Alumno) => void;
+  alElegir: (persona: Persona) => void;
   /** Somebody else is being looked for: whoever was chosen before is not meant any more. */
   alOlvidar?: () => void;
 }
 
 /**
- * Finds a student by name or control number while the person types, for choosing one of them; Enter takes the only one
- * found. Gives what empties box and list, for the next opening of their dialog.
+ * Finds people by name or number while somebody types, for choosing one of them; Enter takes the only one found. Gives what
+ * empties box and list, for the next opening of their dialog.
  */
-export function prepararBuscadorDeAlumnos({
+export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
   caja: id,
   hallados,
   detalle,
-  buscar = buscarAlumnos,
+  buscar,
   siNoHayNadie,
   alElegir,
   alOlvidar,
-}: Buscador) {
+}: Buscador<Persona>) {
   const caja = campo(id);
   const lugar = porId(hallados);
   const ocultar = () => mostrar(false, hallados);
 
-  const elegir = (alumno: Alumno) => {
+  const elegir = (persona: Persona) => {
     ocultar();
-    alElegir(alumno);
+    alElegir(persona);
   };
-  const opcion = (alumno: Alumno) => html`
-    <li><button type="button" class="tesmor-btn is-quiet w-full justify-start text-start" @click=${() => elegir(alumno)}>
-      <span class="min-w-0 wrap-anywhere"><strong class="block">${alumno.nombre}</strong><span class="text-sm text-ink-2">${detalle(alumno)}</span></span>
+  const opcion = (persona: Persona) => html`
+    <li><button type="button" class="tesmor-btn is-quiet w-full justify-start text-start" @click=${() => elegir(persona)}>
+      <span class="min-w-0 wrap-anywhere"><strong class="block">${persona.nombre}</strong><span class="text-sm text-ink-2">${detalle(persona)}</span></span>
     </button></li>`;
 
   /** What the person typed last. Who was chosen meanwhile stands in the box instead, and is not looked for. */
@@ -50,15 +50,18 @@ export function prepararBuscadorDeAlumnos({
   const seBusca = () => caja.value === escrito && escrito.trim().length >= MINIMO;
 
   /** Shows whom the text finds, and gives them unless another one was typed meanwhile. */
-  async function hallar(): Promise<Alumno[]> {
+  async function hallar(): Promise<Persona[]> {
     const buscado = escrito;
     if (!seBusca()) return [];
     try {
-      const alumnos = await buscar(buscado.trim());
+      const personas = await buscar(buscado.trim());
       if (caja.value !== buscado) return [];
-      render(alumnos.length ? html`<ul>${alumnos.map(opcion)}</ul>` : html`<p class="p-3">${siNoHayNadie}</p>`, lugar);
+      render(
+        personas.length ? html`<ul>${personas.map(opcion)}</ul>` : html`<p class="p-3">${siNoHayNadie}</p>`,
+        lugar,
+      );
       mostrar(true, hallados);
-      return alumnos;
+      return personas;
     } catch (error) {
       if (caja.value !== buscado) return [];
       render(html`<p class="p-3" role="alert">${mensajeDe(error)}</p>`, lugar);
@@ -89,3 +92,7 @@ export function prepararBuscadorDeAlumnos({
     ocultar();
   };
 }
+
+/** The same for the school's students. */
+export const prepararBuscadorDeAlumnos = (buscador: Omit<Buscador<Alumno>, 'buscar'> & Partial<Buscador<Alumno>>) =>
+  prepararBuscadorDePersonas({ buscar: buscarAlumnos, ...buscador });

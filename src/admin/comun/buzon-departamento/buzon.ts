@@ -2,29 +2,16 @@
 import { html, type TemplateResult } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { vacio } from '../../../runtime/avisos/vacio';
-import { conEspera, mensajeDe } from '../../../runtime/controles';
+import { conEspera } from '../../../runtime/controles';
 import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../../runtime/listas/cargar-en';
-import type { Contestacion } from '../../../runtime/peticiones/pedir';
 import { type AlertaPersonal, type Buzon, marcarLeida, marcarTodasLeidas, pedirBuzon } from '../datos/alertas-personal';
 import type { Departamento } from './departamentos';
+import { esAceptada } from './marca';
 import { tarjeta } from './tarjeta';
 
 const MAXIMO = 99;
-
-/** Only what the server has accepted counts as read. */
-async function esAceptada(marca: Promise<Contestacion>): Promise<boolean> {
-  try {
-    const { aceptada, mensaje } = await marca;
-    if (!aceptada) throw new Error(mensaje);
-    return true;
-  } catch (error) {
-    console.warn('[Buzón] Marca sin guardar:', error);
-    mostrarNotificacion('No se pudo marcar como leída', 'error', { texto: mensajeDe(error) });
-    return false;
-  }
-}
 
 /** `accionesDe` gives the buttons of a card, in place of the link to the screen that settles it. */
 export function prepararBuzon(

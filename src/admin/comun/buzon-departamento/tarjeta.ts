@@ -7,10 +7,10 @@ import type { Departamento } from './departamentos';
 import { nombrarTipo } from './tipos';
 
 const MARCOS = {
-  bad: 'border-bad',
-  warn: 'border-warn',
-  ok: 'border-ok',
-  info: 'border-action',
+  bad: 'border-s-bad',
+  warn: 'border-s-warn',
+  ok: 'border-s-ok',
+  info: 'border-s-action',
 };
 
 const DIBUJOS = {
@@ -21,7 +21,7 @@ const DIBUJOS = {
 };
 
 /** An address of this site, or a whole one: what a link may open. */
-const destinoDe = ({ url }: AlertaPersonal) => (/^(\/|https?:\/\/)/i.test(url) ? enlaceSeguro(url) : undefined);
+export const destinoDe = ({ url }: AlertaPersonal) => (/^(\/|https?:\/\/)/i.test(url) ? enlaceSeguro(url) : undefined);
 
 const persona = (dibujo: 'co_present' | 'person', nombre: string) =>
   nombre && html`<span class="inline-flex items-center gap-1">${icono(dibujo)}${nombre}</span>`;

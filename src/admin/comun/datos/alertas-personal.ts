@@ -1,22 +1,27 @@
-import { intentar, pedir } from '../../../runtime/peticiones/pedir';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { type Envio, intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { esLista, idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
 
 const RAIZ = '/api/caja-notificaciones';
 const CABEN = 50;
 
-/** What a department of the school is told. */
+/** What the school's staff are told. */
 export interface AlertaPersonal {
   id: string;
   tipo: string;
   titulo: string;
   mensaje: string;
   prioridad: string;
+  icono: string;
+  /** The role of whoever raised it. */
+  origen: string;
   fecha: string;
   leida: boolean;
   url: string;
   profesor: string;
   alumno: string;
   idAlumno: string;
+  materia: string;
 }
 
 const leerAlerta = (cruda: Registro): AlertaPersonal => ({
@@ -25,12 +30,15 @@ const leerAlerta = (cruda: Registro): AlertaPersonal => ({
   titulo: texto(cruda, 'Titulo'),
   mensaje: texto(cruda, 'Mensaje'),
   prioridad: texto(cruda, 'Prioridad'),
+  icono: texto(cruda, 'Icono'),
+  origen: texto(cruda, 'Origen_Rol').toUpperCase() || 'SISTEMA',
   fecha: texto(cruda, 'FechaEnvio'),
   leida: siNo(cruda, 'Leida'),
   url: texto(cruda, 'Url'),
   profesor: texto(cruda, 'Nombre_Profesor'),
   alumno: texto(cruda, 'Nombre_Alumno'),
   idAlumno: idDe(cruda.Id_Alumnado),
+  materia: texto(cruda, 'Nombre_Materia'),
 });
 
 export interface Buzon {
@@ -40,21 +48,35 @@ export interface Buzon {
 }
 
 const SIN_SERVIDOR = 'Error al conectar con el servidor de alertas.';
+const SIN_ALERTAS = 'Error al cargar alertas directivas.';
 
-/** The newest alerts of a department, which its role names. */
-export const pedirBuzon = (rolDestino: number): Promise<Buzon> =>
+const pedirAlertas = (filtros: Envio['filtros']): Promise<Buzon> =>
   pedir(`${RAIZ}/admin-inbox`, {
-    filtros: { rolDestino, limite: CABEN },
+    filtros: { ...filtros, limite: CABEN },
     leer: (respuesta) => ({
       alertas: listaDe(respuesta.alertas, leerAlerta),
       sinLeer: esLista(respuesta.alertas) ? (numero(respuesta, 'unreadCount') ?? 0) : 0,
     }),
   }).catch((cause) => {
-    throw new Error(SIN_SERVIDOR, { cause });
+    throw new Error(cause instanceof PeticionRechazada && cause.estado === 200 ? SIN_ALERTAS : SIN_SERVIDOR, { cause });
   });
 
+/** The newest alerts of a department, which its role names. */
+export const pedirBuzon = (rolDestino: number): Promise<Buzon> => pedirAlertas({ rolDestino });
+
+interface FiltroDeAlertas {
+  /** Codes, parted by commas. */
+  prioridad?: string;
+  soloNoLeidas?: boolean;
+}
+
+/** The newest alerts that are for the reader, whichever department they come from. */
+export const pedirBuzonPropio = ({ prioridad, soloNoLeidas }: FiltroDeAlertas): Promise<Buzon> =>
+  pedirAlertas({ prioridad, soloNoLeidas: soloNoLeidas ? 'true' : undefined });
+
+/** Also when the reader follows the alert to another page. */
 export const marcarLeida = (id: string) =>
-  intentar(`${RAIZ}/admin-marcar-leida/${encodeURIComponent(id)}`, { metodo: 'PUT' });
+  intentar(`${RAIZ}/admin-marcar-leida/${encodeURIComponent(id)}`, { metodo: 'PUT', aunqueSeCierre: true });
 
 /** All that the reader has, whichever department it is for. */
 export const marcarTodasLeidas = () => intentar(`${RAIZ}/admin-marcar-todas-leidas`, { metodo: 'PUT' });

@@ -1,19 +1,26 @@
-import { intentar } from '../../../runtime/peticiones/pedir';
+import type { PeticionRechazada, SinRespuesta } from '../../../runtime/peticiones/contestacion';
+import { intentar, pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
+
+const RAIZ = '/api/caja-notificaciones';
+
+export type Prioridad = 'normal' | 'medium' | 'high' | 'critical';
+export type Audiencia = 'PROFESOR' | 'TUTOR' | 'ALUMNO';
 
 interface Contenido {
   tipo?: string;
   titulo: string;
   mensaje: string;
-  prioridad?: 'normal' | 'medium' | 'high' | 'critical';
+  prioridad?: Prioridad;
   enviarWhatsApp?: boolean;
   /** Where the notice leads. */
   url?: string;
 }
 
 interface AvisoAPersona extends Contenido {
-  rolDestino: 'PROFESOR' | 'TUTOR' | 'ALUMNO';
-  /** A teacher's id, or a student's control number, also for his guardians. */
-  idDestino: string;
+  rolDestino: Audiencia;
+  /** A teacher's id, or a student's control number, also for his guardians. Only `null` means everybody. */
+  idDestino: string | null;
 }
 
 interface AvisoADepartamento extends Contenido {
@@ -23,8 +30,34 @@ interface AvisoADepartamento extends Contenido {
 
 export type AvisoCircular = AvisoAPersona | AvisoADepartamento;
 
+/** What goes to everybody takes the server its time, and must not be sent again meanwhile. */
+const PLAZO_MS = 180_000;
+
 /** Sends a notice to people's inboxes and, when asked to, by WhatsApp. Servers take an empty recipient for everybody. */
 export async function despacharAviso(aviso: AvisoCircular) {
-  if ('idDestino' in aviso && !aviso.idDestino.trim()) throw new Error('No se sabe a quién enviar este aviso.');
-  return intentar('/api/caja-notificaciones/despachar-alerta', { cuerpo: aviso });
+  if ('idDestino' in aviso && aviso.idDestino?.trim() === '') throw new Error('No se sabe a quién enviar este aviso.');
+  const esGeneral = 'idDestino' in aviso && aviso.idDestino === null;
+  return intentar(`${RAIZ}/despachar-alerta`, { cuerpo: aviso, plazo: esGeneral ? PLAZO_MS : undefined });
 }
+
+const leerPlantilla = (cruda: Registro) => ({
+  id: idDe(cruda.id),
+  categoria: texto(cruda, 'categoria'),
+  titulo: texto(cruda, 'titulo'),
+  prioridad: texto(cruda, 'prioridad') || 'normal',
+  mensaje: texto(cruda, 'mensaje'),
+});
+
+export type PlantillaCircular = ReturnType<typeof leerPlantilla>;
+
+/** Notices that only need to be sent, for these people. */
+export const pedirPlantillas = (rolDestino: Audiencia) =>
+  pedir(`${RAIZ}/plantillas`, { filtros: { rolDestino }, leer: ({ data }) => listaDe(data, leerPlantilla) });
+
+/** Tells guardians and management of every student who should have come by now. Gives what the server says it did. */
+export const ejecutarCorte = (): Promise<string> =>
+  pedir(`${RAIZ}/ejecutar-corte-tolerancia`, { cuerpo: { enviarWhatsApp: true }, plazo: PLAZO_MS }).catch(
+    (error: PeticionRechazada | SinRespuesta) => {
+      throw error.estado && error.estado !== 200 ? new Error(`HTTP ${error.estado}`, { cause: error }) : error;
+    },
+  );

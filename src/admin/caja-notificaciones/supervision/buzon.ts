@@ -1,0 +1,83 @@
+// What is filed for the reader, whichever department it comes from.
+import { html } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { conEspera } from '../../../runtime/controles';
+import { boton, escribir, porId } from '../../../runtime/elementos';
+import { leerFormulario } from '../../../runtime/formulario/campos';
+import { icono } from '../../../runtime/icono';
+import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
+import { pintarInsignia } from '../../../shell/avisos/contador';
+import { esAceptada } from '../../comun/buzon-departamento/marca';
+import { type Buzon, marcarLeida, marcarTodasLeidas, pedirBuzonPropio } from '../../comun/datos/alertas-personal';
+import { tarjeta } from './tarjeta';
+
+const MAXIMO = 99;
+const INSIGNIAS_DEL_MARCO = '#notification-badge, #nav-notif-badge';
+const FILTRO = 'filtro-alertas';
+
+const sinAlertas = () =>
+  vacio({
+    icon: icono('check_circle'),
+    title: 'No hay alertas de supervisión pendientes',
+    description: 'Las incidencias de docentes, alumnos y tutores se reportarán en este panel.',
+  });
+
+const pedirElegidas = () => {
+  const { alertas: elegidas = '' } = leerFormulario(FILTRO);
+  return pedirBuzonPropio(elegidas === 'no-leidas' ? { soloNoLeidas: true } : { prioridad: elegidas });
+};
+
+export function prepararBuzon() {
+  const lugar = porId('alertas-supervision');
+  let abierto: Buzon = { alertas: [], sinLeer: 0 };
+
+  function dibujar(buzon: Buzon) {
+    abierto = buzon;
+    escribir('badge-supervision', buzon.sinLeer > MAXIMO ? `${MAXIMO}+` : buzon.sinLeer);
+    for (const insignia of document.querySelectorAll(INSIGNIAS_DEL_MARCO)) pintarInsignia(insignia, buzon.sinLeer);
+    return buzon.alertas.length
+      ? html`<div class="divide-y divide-line border-t border-line">${buzon.alertas.map((alerta) => tarjeta(alerta, marcar))}</div>`
+      : sinAlertas();
+  }
+
+  /** The frame may be asking for its own count already, and would put an older one back. */
+  async function releer(): Promise<void> {
+    void window.updateAdminNotificationBadge?.();
+    await recargar(lugar);
+  }
+
+  async function marcar(id: string): Promise<void> {
+    if (await esAceptada(marcarLeida(id))) await releer();
+  }
+
+  /** A filter, or their number, hides alerts that would count as read as well. */
+  async function quiereMarcarTodas(): Promise<boolean> {
+    const ocultas = abierto.sinLeer - abierto.alertas.filter(({ leida }) => !leida).length;
+    if (ocultas <= 0) return true;
+    return confirmar({
+      titulo: `¿Marcar las ${abierto.sinLeer} alertas sin leer?`,
+      texto: `${ocultas === 1 ? 'Una de ellas no está' : `${ocultas} de ellas no están`} a la vista.`,
+      confirmar: 'Sí, marcar todas',
+    });
+  }
+
+  async function marcarTodo(): Promise<void> {
+    if (!(await quiereMarcarTodas()) || !(await esAceptada(marcarTodasLeidas()))) return;
+    mostrarNotificacion('Todas las alertas fueron marcadas como leídas', 'success', { dura: 2500 });
+    await releer();
+  }
+
+  const cargar = () => cargarEn(lugar, pedirElegidas, dibujar);
+  porId(FILTRO).addEventListener('change', cargar);
+  const todas = boton('btn-marcar-todas');
+  todas.addEventListener('click', () => conEspera(todas, 'Marcando...', marcarTodo));
+  void cargar();
+
+  return {
+    marcar,
+    /** Asks for the newest alerts. What is there stays until they come. */
+    recargar: () => recargar(lugar),
+  };
+}

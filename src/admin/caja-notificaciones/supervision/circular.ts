@@ -1,0 +1,182 @@
+// A notice from the school to all of its teachers, guardians or students, or to one of them.
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { campo, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { coincide } from '../../../runtime/formato/busqueda';
+import { type Datos, leerFormulario, ponerEnFormulario } from '../../../runtime/formulario/campos';
+import { prepararFormulario } from '../../../runtime/formulario/formulario';
+import { mostrarMotivo } from '../../../runtime/formulario/motivo';
+import { ofrecer } from '../../../runtime/formulario/opciones';
+import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
+import { prepararBuscadorDePersonas } from '../../comun/buscador-alumno';
+import { buscarAlumnos } from '../../comun/datos/alumnos';
+import {
+  type Audiencia,
+  despacharAviso,
+  type PlantillaCircular,
+  type Prioridad,
+  pedirPlantillas,
+} from '../../comun/datos/avisos-circulares';
+import { estaActivo, pedirProfesores } from '../../comun/datos/profesores';
+
+const PANEL = 'modal-aviso';
+const FORMULARIO = 'form-aviso';
+
+const TODOS: Record<Audiencia, string> = {
+  PROFESOR: 'todos los docentes',
+  TUTOR: 'todos los tutores',
+  ALUMNO: 'todos los alumnos',
+};
+
+const lista = (id: string) => porId(id, HTMLSelectElement);
+const audiencia = () => lista('aviso-audiencia').value as Audiencia;
+
+/** Somebody who can be written to. */
+interface Persona {
+  clave: string;
+  nombre: string;
+}
+
+async function buscarPersonas(escrito: string): Promise<Persona[]> {
+  if (audiencia() !== 'PROFESOR')
+    return (await buscarAlumnos(escrito)).map(({ control, nombre }) => ({ clave: control, nombre }));
+  const profesores = await pedirProfesores();
+  return profesores
+    .filter((profesor) => estaActivo(profesor) && coincide(escrito, profesor.nombre, profesor.id, profesor.numero))
+    .map(({ id, nombre }) => ({ clave: id, nombre }));
+}
+
+/** The field keeps the person's key. Who types there again means somebody else. */
+function prepararDestino(): () => void {
+  const olvidar = () => escribir('aviso-persona', '');
+  const vaciar = prepararBuscadorDePersonas<Persona>({
+    caja: 'aviso-destino',
+    hallados: 'aviso-hallados',
+    buscar: buscarPersonas,
+    detalle: ({ clave }) => clave,
+    siNoHayNadie: 'No se encontró a nadie con ese nombre o identificador.',
+    alElegir({ clave, nombre }) {
+      campo('aviso-destino').value = clave;
+      escribir('aviso-persona', audiencia() === 'TUTOR' ? `✓ Tutores de ${nombre}` : `✓ ${nombre}`);
+    },
+    alOlvidar: olvidar,
+  });
+  return () => {
+    vaciar();
+    olvidar();
+  };
+}
+
+function prepararPlantillas() {
+  const eleccion = lista('aviso-plantilla');
+  let plantillas: PlantillaCircular[] = [];
+
+  function poner(datos: Datos) {
+    ponerEnFormulario(FORMULARIO, datos);
+    for (const id of ['aviso-titulo', 'aviso-mensaje'])
+      mostrarMotivo(porId(id) as HTMLInputElement | HTMLTextAreaElement, '');
+  }
+
+  /** What the template wrote may go; what the person wrote comes back when asked for. */
+  let puesta: PlantillaCircular | undefined;
+  eleccion.addEventListener('change', () => {
+    const elegida = plantillas.find(({ id }) => id === eleccion.value);
+    if (!elegida) return;
+    const previa = puesta;
+    const { prioridad = '', titulo = '', mensaje = '' } = leerFormulario(FORMULARIO);
+    const { id, ...textos } = elegida;
+    puesta = elegida;
+    poner(textos);
+    if (!(titulo + mensaje).trim() || (titulo === previa?.titulo && mensaje === previa.mensaje)) return;
+    const deshacer = () => {
+      if (eleccion.value !== id) return;
+      puesta = previa;
+      poner({ plantilla: previa?.id ?? '', prioridad, titulo, mensaje });
+    };
+    mostrarNotificacion('La plantilla tomó el lugar de tu texto', 'info', {
+      dura: 8000,
+      accion: { texto: 'Deshacer', hacer: deshacer },
+    });
+  });
+
+  return {
+    vaciar() {
+      plantillas = [];
+      puesta = undefined;
+      eleccion.value = '';
+      ofrecer(eleccion, []);
+    },
+    async cargar(para: Audiencia): Promise<void> {
+      try {
+        const llegadas = await pedirPlantillas(para);
+        if (para !== audiencia()) return;
+        plantillas = llegadas;
+        ofrecer(
+          eleccion,
+          llegadas.map(({ id, categoria, titulo }) => ({ id, nombre: `[${categoria}] ${titulo}` })),
+        );
+      } catch (error) {
+        console.warn('[Notificaciones] Sin plantillas:', error);
+      }
+    },
+  };
+}
+
+/** Nobody writes to a whole school by leaving a field empty. */
+const quiereATodos = (para: Audiencia, porWhatsApp: boolean) =>
+  confirmar({
+    titulo: `¿Enviar a ${TODOS[para]}?`,
+    texto: `No elegiste a una persona: el aviso llegará a ${TODOS[para]} de la escuela${porWhatsApp ? ', también por WhatsApp' : ''}.`,
+    confirmar: `Sí, enviar a ${TODOS[para]}`,
+    tono: 'precaucion',
+  });
+
+async function despachar(datos: Datos): Promise<string> {
+  const { destino = '', prioridad, titulo = '', mensaje = '', whatsapp } = datos;
+  const contestacion = await despacharAviso({
+    rolDestino: audiencia(),
+    idDestino: destino || null,
+    prioridad: prioridad as Prioridad,
+    titulo,
+    mensaje,
+    enviarWhatsApp: Boolean(whatsapp),
+  }).catch((error) => {
+    throw error instanceof SinRespuesta ? new Error('Error de conexión con el servidor', { cause: error }) : error;
+  });
+  if (!contestacion.aceptada) throw new Error(contestacion.mensaje || 'No se pudo despachar el aviso');
+  return contestacion.mensaje || `El comunicado fue enviado con éxito a la bandeja de ${audiencia().toLowerCase()}`;
+}
+
+/** Gives what opens the dialog. */
+export function prepararCircular(alEnviar: () => unknown): () => void {
+  const plantillas = prepararPlantillas();
+  const olvidarDestino = prepararDestino();
+
+  function seguirAudiencia(): void {
+    plantillas.vaciar();
+    olvidarDestino();
+    const conWhatsApp = audiencia() !== 'ALUMNO';
+    mostrar(conWhatsApp, 'aviso-por-whatsapp');
+    if (!conWhatsApp) campo('aviso-whatsapp').checked = false;
+    void plantillas.cargar(audiencia());
+  }
+
+  const panel = prepararPanel(PANEL, () => porId(FORMULARIO, HTMLFormElement).reset());
+  lista('aviso-audiencia').addEventListener('change', seguirAudiencia);
+  prepararFormulario(FORMULARIO, {
+    mientras: 'Despachando...',
+    antes: ({ destino, whatsapp }) => Boolean(destino) || quiereATodos(audiencia(), Boolean(whatsapp)),
+    async guardar(datos) {
+      const texto = await despachar(datos);
+      panel.cerrar();
+      void abrirDialogo({ icono: 'success', titulo: 'Aviso despachado', texto });
+      alEnviar();
+    },
+  });
+  return () => {
+    seguirAudiencia();
+    panel.abrir();
+  };
+}

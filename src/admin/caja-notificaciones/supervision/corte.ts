@@ -1,0 +1,45 @@
+import { html } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { conEspera, mensajeDe } from '../../../runtime/controles';
+import { boton } from '../../../runtime/elementos';
+import { ejecutarCorte } from '../../comun/datos/avisos-circulares';
+
+const preguntar = () =>
+  confirmar({
+    titulo: '¿Deseas ejecutar el corte de inasistencia post-tolerancia ahora?',
+    contenido: html`<ul class="grid gap-2 text-start">
+      <li>• Se enviará notificación Push Web y Móvil a los tutores de alumnos sin registro de entrada.</li>
+      <li>• Se enviará WhatsApp a los teléfonos registrados.</li>
+      <li>• Se registrará la alerta en las bandejas de Servicios Escolares (Rol 2) y Dirección (Rol 3).</li>
+    </ul>`,
+    confirmar: 'Sí, ejecutar corte',
+    tono: 'precaucion',
+  });
+
+async function ejecutar(): Promise<void> {
+  try {
+    const hecho = await ejecutarCorte();
+    await abrirDialogo({
+      icono: 'success',
+      titulo: 'Corte de tolerancia',
+      texto: hecho || 'Corte de tolerancia procesado con éxito.',
+    });
+  } catch (error) {
+    await abrirDialogo({
+      icono: 'error',
+      titulo: 'Error',
+      texto: `Error ejecutando corte de tolerancia: ${mensajeDe(error)}`,
+    });
+  }
+}
+
+/** Has the school tell of the students who have not come, once their tolerance is over. */
+export function prepararCorte(alTerminar: () => unknown): void {
+  const pulsado = boton('btn-corte-tolerancia');
+  pulsado.addEventListener('click', async () => {
+    if (!(await preguntar())) return;
+    await conEspera(pulsado, 'Procesando corte...', ejecutar);
+    alTerminar();
+  });
+}

@@ -1,0 +1,16 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { mensajeDe } from '../../../runtime/controles';
+import type { Contestacion } from '../../../runtime/peticiones/pedir';
+
+/** Only what the server has accepted counts as read. */
+export async function esAceptada(marca: Promise<Contestacion>): Promise<boolean> {
+  try {
+    const { aceptada, mensaje } = await marca;
+    if (!aceptada) throw new Error(mensaje);
+    return true;
+  } catch (error) {
+    console.warn('[Buzón] Marca sin guardar:', error);
+    mostrarNotificacion('No se pudo marcar como leída', 'error', { texto: mensajeDe(error) });
+    return false;
+  }
+}
