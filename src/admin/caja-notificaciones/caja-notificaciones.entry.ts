@@ -1,12 +1,15 @@
-import { boton, escribir } from '../../runtime/elementos';
+import { boton, escribir, estaAbierto } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { abrirPestana } from '../../runtime/pestanas';
 import { alPedirNuevo } from '../comun/atajos';
+import { prepararAccesos } from './accesos/accesos';
 import { seguirNovedades } from './ciclo';
 import { publicarFunciones } from './funciones';
 import { prepararBuzon } from './supervision/buzon';
 import { prepararCircular } from './supervision/circular';
 import { prepararCorte } from './supervision/corte';
+import { ACCESOS, SUPERVISION } from './vistas';
 
 const fechaLarga = formatoDeFecha('EEEE, d de MMMM de yyyy');
 const hora = formatoDeFecha('HH:mm:ss');
@@ -20,14 +23,23 @@ function anotarHora(): void {
 iniciarPantalla(() => {
   anotarHora();
   const buzon = prepararBuzon();
+  const accesos = prepararAccesos(() => estaAbierto(ACCESOS));
   publicarFunciones(buzon.marcar);
   prepararCorte(buzon.recargar);
   const emitir = prepararCircular(buzon.recargar);
   boton('btn-emitir-aviso').addEventListener('click', emitir);
-  alPedirNuevo(emitir);
+  alPedirNuevo(emitir, () => estaAbierto(SUPERVISION));
+
+  boton('tab-supervision').addEventListener('click', buzon.recargar);
+  boton('tab-torniquetes').addEventListener('click', accesos.recargar);
   boton('btn-actualizar').addEventListener('click', () => {
     anotarHora();
-    void buzon.recargar();
+    void (estaAbierto(ACCESOS) ? accesos : buzon).recargar();
   });
-  seguirNovedades(buzon.recargar);
+  if (new URLSearchParams(location.search).get('tab') === 'torniquetes') abrirPestana(ACCESOS);
+
+  seguirNovedades(async () => {
+    const [, hayEntradas] = await Promise.all([buzon.recargar(), accesos.seguir()]);
+    if (hayEntradas) anotarHora();
+  });
 });

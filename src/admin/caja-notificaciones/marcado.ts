@@ -2,8 +2,9 @@ import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
 import { filaDePestanas, panelesDePestanas } from '../../pages/pestanas';
 import { AL_PANEL } from '../comun/pagina';
+import { accesos } from './accesos/marcado';
 import { avisoCircular, supervision } from './supervision/marcado';
-import { SUPERVISION } from './vistas';
+import { ACCESOS, SUPERVISION } from './vistas';
 
 const cabeza = encabezado({
   titulo: 'Notificaciones',
@@ -24,8 +25,14 @@ const vistas = [
   {
     id: SUPERVISION,
     idBoton: 'tab-supervision',
-    texto: html`Supervisión institucional y alertas directivas <span id="badge-supervision" class="tesmor-badge is-bad">—</span>`,
+    texto: html`Supervisión<span class="narrow:sr-only"> institucional y alertas directivas</span> <span id="badge-supervision" class="tesmor-badge is-bad">—</span>`,
     contenido: supervision,
+  },
+  {
+    id: ACCESOS,
+    idBoton: 'tab-torniquetes',
+    texto: html`Monitor de accesos<span class="narrow:sr-only"> al plantel</span>`,
+    contenido: accesos,
   },
 ];
 

@@ -6,8 +6,8 @@ import { type Color, esRedonda, type Grafica, type GraficaConEjes, type GraficaR
 const muestra = (color: Color, lugar: number, clase = '') =>
   html`<i class="${clase} ${llevaTrama(color, lugar) ? 'is-second' : ''}" style="--color:${enHojaDeEstilo(color)}"></i>`;
 
-const dePartes = ({ partes, unidad }: GraficaRedonda) =>
-  partes.map(
+const dePartes = ({ partes, unidad, nombradas }: GraficaRedonda) =>
+  partes.slice(0, nombradas).map(
     (parte, lugar) => html`
       <li>${muestra(colorDe(parte, lugar), lugar)}${parte.nombre}<b class="num">${escribirCifra(parte.valor, unidad)}</b></li>`,
   );

@@ -58,6 +58,8 @@ export interface Parte {
 export interface GraficaRedonda extends Comun {
   tipo: 'anillo' | 'pastel';
   partes: Parte[];
+  /** How many of them are named below, from the first on. Without it all are. */
+  nombradas?: number;
   /** In the ring's middle: a figure, and what it counts. */
   centro?: [cifra: string, leyenda?: string];
 }

@@ -1,0 +1,103 @@
+// Who comes and goes, as it happens.
+import { html } from 'lit-html';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { conEspera, mensajeDe } from '../../../runtime/controles';
+import { escribir, porId } from '../../../runtime/elementos';
+import { conMiles } from '../../../runtime/formato/texto';
+import { icono } from '../../../runtime/icono';
+import { cargarEn, recargar, redibujar } from '../../../runtime/listas/cargar-en';
+import { abrirFiltros } from '../../../runtime/listas/filtros';
+import { porPartes } from '../../../runtime/listas/por-partes';
+import { pedirEntradas, pedirEntradasDesde } from '../../comun/datos/accesos-en-vivo';
+import {
+  alPedir,
+  claveDe,
+  conLlegadas,
+  conOtra,
+  conPrimera,
+  desdeCuando,
+  diaEscolar,
+  hayMas,
+  nuevoFeed,
+} from './estado';
+import { tarjeta } from './tarjeta';
+
+const sinEntradas = () =>
+  vacio({
+    icon: icono('notifications'),
+    title: 'Sin alertas aún',
+    description: 'Las alertas aparecerán aquí conforme los alumnos marquen asistencia',
+  });
+
+/** `seVe` tells whether its tab is open: what nobody sees is not drawn. */
+export function prepararEntradas(seVe: () => boolean) {
+  const lugar = porId('feed-accesos');
+  const filtros = abrirFiltros('filtros-accesos');
+  let feed = nuevoFeed(diaEscolar(new Date()));
+
+  async function pedirPrimera(): Promise<void> {
+    feed = alPedir(feed);
+    const { pregunta } = feed;
+    const estaFiltrada = filtros.hayAlguno();
+    feed = conPrimera(feed, pregunta, await pedirEntradas(filtros.valores(), 0), estaFiltrada);
+  }
+
+  async function ampliar(): Promise<void> {
+    const { pregunta, siguiente } = feed;
+    try {
+      const pagina = await pedirEntradas(filtros.valores(), siguiente);
+      feed = conOtra(feed, pregunta, pagina);
+      redibujar(lugar);
+    } catch (error) {
+      mostrarNotificacion(mensajeDe(error), 'error');
+    }
+  }
+
+  const pie = () => html`
+    <footer class="flex flex-wrap items-center justify-between gap-3 border-t border-line p-4">
+      <p class="text-sm text-ink-2" role="status">${
+        feed.entradas.length
+          ? `Mostrando ${conMiles(Math.min(feed.entradas.length, feed.total))} de ${conMiles(feed.total)} alertas`
+          : 'No hay alertas que coincidan con los filtros'
+      }</p>
+      ${
+        hayMas(feed)
+          ? html`<button type="button" class="tesmor-btn" @click=${({ currentTarget }: Event) => conEspera(currentTarget as HTMLButtonElement, 'Cargando...', ampliar)}>Cargar más...</button>`
+          : ''
+      }
+    </footer>`;
+
+  function dibujar() {
+    escribir('total-accesos', conMiles(feed.total));
+    const lista = html`<ul class="tesmor-register [--margin:84px]">${porPartes(feed.entradas, claveDe, tarjeta)}</ul>`;
+    return html`${feed.entradas.length ? lista : sinEntradas()}${pie()}`;
+  }
+
+  function empezar(): Promise<void> {
+    filtros.aplicar();
+    return cargarEn(lugar, pedirPrimera, dibujar);
+  }
+
+  filtros.escuchar({ alPedir: empezar, alCambiar: empezar });
+
+  return {
+    /** From the first page on. What is there stays until it comes. */
+    cargar: () => (feed.estaLeido ? recargar(lugar) : empezar()),
+
+    /** Asks for what came in since the last time, and gives whether there was anything. */
+    async seguir(): Promise<boolean> {
+      const hoy = diaEscolar(new Date());
+      if (hoy !== feed.dia) feed = nuevoFeed(hoy, feed.pregunta + 1);
+      if (seVe() && !feed.estaLeido) {
+        await recargar(lugar);
+        return true;
+      }
+      const llegadas = await pedirEntradasDesde(desdeCuando(feed));
+      const { nuevas, ...alDia } = conLlegadas(feed, llegadas);
+      feed = alDia.feed;
+      if (nuevas && seVe()) redibujar(lugar);
+      return nuevas > 0;
+    },
+  };
+}

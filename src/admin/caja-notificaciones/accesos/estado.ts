@@ -1,0 +1,113 @@
+// What the gate's feed holds, and what follows from each answer.
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { dosCifras } from '../../../runtime/formato/texto';
+import { type Entrada, type PaginaDeEntradas, POR_PAGINA } from '../../comun/datos/accesos-en-vivo';
+
+export interface Feed {
+  dia: string;
+  /** Tells the newest question for the list from those before it. */
+  pregunta: number;
+  estaLeido: boolean;
+  /** The newest first. */
+  entradas: readonly Entrada[];
+  total: number;
+  /** Where the next page begins. */
+  siguiente: number;
+  /** Time of the newest event of all kinds; nothing while nobody has asked for all of them. */
+  hasta?: string;
+  /** All that was seen today, also under other filters. */
+  vistas: ReadonlySet<string>;
+  /** What came in since the list was asked for: the answer may lack it. */
+  recientes: readonly Entrada[];
+}
+
+const MEDIANOCHE = '00:00:00';
+/** Clocks of devices and school may differ, by two hours in the north-west: nobody comes before this one. */
+const EMPIEZA_A_LAS = 3;
+
+/** The school day that a device's clock is in. */
+export function diaEscolar(ahora: Date): string {
+  const inicio = new Date(ahora);
+  inicio.setHours(ahora.getHours() - EMPIEZA_A_LAS);
+  return formatearFechaInput(inicio);
+}
+
+/** Nothing is known of this day yet. Answers to earlier questions belong to another. */
+export const nuevoFeed = (dia: string, pregunta = 0): Feed => ({
+  dia,
+  pregunta,
+  estaLeido: false,
+  entradas: [],
+  total: 0,
+  siguiente: 0,
+  vistas: new Set(),
+  recientes: [],
+});
+
+/** Events have no id. */
+export const claveDe = ({ control, alumno, tipo, hora }: Entrada): string => [control || alumno, tipo, hora].join('|');
+
+const sin = (entradas: readonly Entrada[], otras: readonly Entrada[]): Entrada[] => {
+  const claves = new Set(otras.map(claveDe));
+  return entradas.filter((una) => !claves.has(claveDe(una)));
+};
+
+const masTarde = (hasta = MEDIANOCHE, entradas: readonly Entrada[] = []): string =>
+  [hasta, ...entradas.map(({ hora }) => hora)].sort().at(-1) ?? hasta;
+
+const conVistas = ({ vistas }: Feed, entradas: readonly Entrada[]) => new Set([...vistas, ...entradas.map(claveDe)]);
+
+/** The list is asked for, from its first page. */
+export const alPedir = (feed: Feed): Feed => ({ ...feed, pregunta: feed.pregunta + 1, recientes: [] });
+
+/** The first page is there. What filters let through doesn't tell how late it is. */
+export function conPrimera(feed: Feed, pregunta: number, pagina: PaginaDeEntradas, estaFiltrada: boolean): Feed {
+  if (pregunta !== feed.pregunta) return feed;
+  const recientes = sin(feed.recientes, pagina.entradas);
+  return {
+    ...feed,
+    estaLeido: true,
+    entradas: [...recientes, ...pagina.entradas],
+    total: pagina.total + recientes.length,
+    siguiente: POR_PAGINA,
+    hasta: estaFiltrada ? feed.hasta : masTarde(feed.hasta, pagina.entradas),
+    vistas: conVistas(feed, pagina.entradas),
+  };
+}
+
+/** One more page. New events have moved the others on: those that are here already come again. */
+export function conOtra(feed: Feed, pregunta: number, { entradas, total }: PaginaDeEntradas): Feed {
+  if (pregunta !== feed.pregunta) return feed;
+  return {
+    ...feed,
+    entradas: [...feed.entradas, ...sin(entradas, feed.entradas)],
+    total,
+    siguiente: feed.siguiente + POR_PAGINA,
+    vistas: conVistas(feed, entradas),
+  };
+}
+
+/** What the school has told since the last time. At first that is all of the day, and nothing of it is new. */
+export function conLlegadas(feed: Feed, llegadas: readonly Entrada[]): { feed: Feed; nuevas: number } {
+  const nuevas = feed.hasta === undefined ? [] : llegadas.filter((una) => !feed.vistas.has(claveDe(una)));
+  return {
+    nuevas: nuevas.length,
+    feed: {
+      ...feed,
+      entradas: [...nuevas, ...feed.entradas],
+      recientes: [...nuevas, ...feed.recientes],
+      total: feed.total + nuevas.length,
+      hasta: masTarde(feed.hasta, llegadas),
+      vistas: conVistas(feed, llegadas),
+    },
+  };
+}
+
+/** From when on to ask. Two may come in the same second: one of them is known then, the other is not. */
+export function desdeCuando({ hasta = MEDIANOCHE }: Feed): string {
+  const [horas = 0, minutos = 0, segundos = 0] = hasta.split(':').map(Number);
+  const antes = Math.max(0, horas * 3600 + minutos * 60 + segundos - 1);
+  return [Math.floor(antes / 3600), Math.floor(antes / 60) % 60, antes % 60].map(dosCifras).join(':');
+}
+
+export const hayMas = ({ siguiente, total }: Feed): boolean => siguiente < total;

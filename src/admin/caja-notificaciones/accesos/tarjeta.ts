@@ -1,0 +1,24 @@
+import { html, type TemplateResult } from 'lit-html';
+import { icono } from '../../../runtime/icono';
+import { insignia, type Tono } from '../../../runtime/insignia';
+import type { Entrada } from '../../comun/datos/accesos-en-vivo';
+
+const TONOS: Record<string, Tono> = { critical: 'bad', warning: 'warn' };
+
+const quienEs = ({ control, grado, grupo, turno }: Entrada) =>
+  [control, grado && `${grado} ${grupo}`.trim(), turno && `· ${turno}`].filter(Boolean).join(' ');
+
+/** One event at the gate. Its second stands in the margin. */
+export const tarjeta = (entrada: Entrada): TemplateResult => html`
+  <li class="flex gap-3 py-3 pe-4">
+    <span class="key">${entrada.hora || '--:--'}</span>
+    <span class="grid size-9 flex-none place-items-center rounded-control text-lg" style="color:${entrada.color};background:${entrada.color}15">${icono(entrada.icono)}</span>
+    <div class="min-w-0 grow">
+      <p class="flex flex-wrap items-center gap-x-2 gap-y-1">
+        <strong class="wrap-anywhere">${entrada.alumno}</strong>${insignia(entrada.clase, TONOS[entrada.severidad] ?? 'info')}
+      </p>
+      <p class="text-sm wrap-anywhere text-ink-2">${quienEs(entrada)}</p>
+      ${entrada.detalle && html`<p class="text-sm wrap-anywhere">${entrada.detalle}</p>`}
+      ${entrada.aviso && html`<p class="text-xs ${entrada.aviso === 'Enviada' ? 'text-ok-ink' : 'text-ink-2'}">${entrada.aviso}</p>`}
+    </div>
+  </li>`;
