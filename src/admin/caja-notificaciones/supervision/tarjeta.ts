@@ -72,7 +72,7 @@ export function tarjeta(alerta: AlertaPersonal, alLeer: (id: string) => unknown)
         <time class="ms-auto whitespace-nowrap">${cuando(fecha)}</time>
         ${leida ? '' : html`<span class="size-2 rounded-full bg-action" role="img" aria-label="Sin leer" title="Sin leer"></span>`}
       </div>
-      <h3 class="mt-1 wrap-anywhere ${leida ? 'font-normal' : ''}">${titulo}</h3>
+      <h2 class="mt-1 text-base wrap-anywhere ${leida ? 'font-normal' : ''}">${titulo}</h2>
       <p class="text-sm whitespace-pre-line wrap-anywhere">${mensaje}</p>
       <div class="-ms-4 flex flex-wrap items-center">
         ${
