@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
+import { pedirCifrasDeAcceso, pedirEntradas } from '../src/admin/comun/datos/accesos-en-vivo';
 import { pedirBuzon, pedirBuzonPropio, pedirDiscrepancias } from '../src/admin/comun/datos/alertas-personal';
 import { buscarEnElPadron, pedirExpedientes } from '../src/admin/comun/datos/alumnos';
 import { pedirAlumnosEnRiesgo } from '../src/admin/comun/datos/alumnos-en-riesgo';
@@ -121,6 +122,8 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ['the AI diagnosis', direccion, () => pedirDiagnostico()],
   ["a department's alerts", direccion, () => pedirBuzon(8)],
   ["the staff's own alerts", direccion, () => pedirBuzonPropio({})],
+  ["the day's events at the gate", direccion, () => pedirEntradas({}, 0)],
+  ["the gate's figures", direccion, pedirCifrasDeAcceso],
   ['who is at school and not in class', direccion, pedirDiscrepancias],
   ["the treasury's figures", direccion, pedirCifrasDeTesoreria],
   ['payments of the day', direccion, pedirPagosRecientes],

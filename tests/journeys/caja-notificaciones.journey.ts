@@ -1,5 +1,8 @@
 import type { Page } from '@playwright/test';
+import { registrarAcceso } from '../../local-server/tienda/asistencia/accesos';
+import { accesoDe } from '../../local-server/tienda/asistencia/asistencia';
 import { archivarAviso } from '../../local-server/tienda/avisos/avisos';
+import { alumnoEnClase } from './comun/aula';
 import { expect, test } from './journey';
 
 const CAJA = '/admin/caja-notificaciones.html';
@@ -20,7 +23,7 @@ test("an incident shows at once, is marked read, and no filter's late answer hid
     archivarAviso(
       tienda,
       { portal: 'personal', destinatario: '3' },
-      { Tipo: 'INCIDENCIA', Titulo, Mensaje: 'Se cayó en la cancha.', Prioridad, Origen_Rol: 'DOCENTE' },
+      { Tipo: 'INCIDENCIA', Titulo, Mensaje: 'Se cayó en la cancha.', Prioridad, Origen_Rol: 'PROFESOR' },
     );
   const page = await entrarComo('direccion');
   await page.goto(CAJA);
@@ -46,7 +49,7 @@ test("an incident shows at once, is marked read, and no filter's late answer hid
   });
   const llegada = page.waitForResponse(/soloNoLeidas=true/);
   await page.getByText('Solo no leídas').click();
-  await page.getByText('Todas', { exact: true }).click();
+  await page.getByLabel('Qué alertas se ven').getByText('Todas').click();
   await expect(alerta(page, 'Accidente en el patio')).toBeVisible();
   soltar();
   await (await llegada).finished();
@@ -60,4 +63,133 @@ test("an incident shows at once, is marked read, and no filter's late answer hid
   await page.getByRole('button', { name: 'Sí, marcar todas' }).click();
   await expect(enLaPestana(page)).toContainText('0');
   await expect(page.locator('#notification-badge')).toBeHidden();
+});
+
+test('a circular goes to whom its question names, and its text outlives a refusal', async ({ entrarComo, escuela }) => {
+  const { tienda, persona } = alumnoEnClase(escuela);
+  const conTitulo = (titulo: string) => tienda.avisos.filter(({ Titulo }) => Titulo === titulo);
+  const page = await entrarComo('direccion');
+  await page.goto(CAJA);
+  await page.keyboard.press('Control+n');
+  const panel = page.getByRole('dialog', { name: 'Emitir aviso circular institucional' });
+  const titulo = panel.getByLabel('Título del comunicado');
+  const mensaje = panel.getByLabel('Mensaje detallado');
+  const despachar = panel.getByRole('button', { name: 'Despachar circular' });
+  await mensaje.fill('Mañana no hay clases.');
+  await panel.getByLabel('Destinatario institucional').selectOption('TUTOR');
+
+  const plantilla = panel.getByLabel('Plantilla institucional');
+  await expect(plantilla.locator('option').nth(1)).toBeAttached();
+  await plantilla.selectOption({ index: 1 });
+  await expect(titulo).not.toHaveValue('');
+  await page.getByRole('button', { name: 'Deshacer' }).click();
+  await expect(mensaje).toHaveValue('Mañana no hay clases.');
+
+  await titulo.fill('   ');
+  await despachar.click();
+  await expect(panel).toContainText('Falta este dato.');
+  await titulo.fill('Suspensión de clases');
+  await panel.getByLabel(/^Enviar también vía WhatsApp/).check();
+  const ruta = '/api/caja-notificaciones/despachar-alerta';
+  escuela.fallar({ metodo: 'POST', ruta, estado: 409, cuerpo: { message: 'La pasarela está en pausa.' } });
+  await despachar.click();
+  await page.getByRole('button', { name: 'Sí, enviar a todos los tutores' }).click();
+  await expect(panel).toContainText('La pasarela está en pausa.');
+  await despachar.click();
+  await page.getByRole('button', { name: 'Sí, enviar a todos los tutores' }).click();
+  await expect(page.getByRole('dialog', { name: 'Aviso despachado' })).toBeVisible();
+  const enviados = conTitulo('Suspensión de clases');
+  expect(new Set(enviados.map(({ portal }) => portal))).toEqual(new Set(['tutor']));
+  expect(enviados.length).toBeGreaterThan(100);
+  expect(escuela.bandeja.mensajes).toContainEqual(
+    expect.objectContaining({ medio: 'whatsapp', texto: expect.stringContaining('Mañana no hay clases.') }),
+  );
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+
+  await page.getByRole('button', { name: 'Emitir aviso circular' }).click();
+  await expect(titulo).toHaveValue('');
+  await panel.getByLabel('Destinatario institucional').selectOption('TUTOR');
+  await panel.getByLabel('Identificador de destino').fill(persona.Nombre_Completo);
+  await panel.getByRole('button', { name: persona.Nombre_Completo }).click();
+  await expect(panel).toContainText(`✓ Tutores de ${persona.Nombre_Completo}`);
+  await titulo.fill('Cita con orientación');
+  await mensaje.fill('Lo esperamos el jueves.');
+  await despachar.click();
+  await expect(page.getByRole('dialog', { name: 'Aviso despachado' })).toBeVisible();
+  const suyos = tienda.tutoresDe(persona.Id_Alumnado).map(({ Id }) => Id);
+  expect(conTitulo('Cita con orientación').map(({ destinatario }) => destinatario)).toEqual(suyos);
+});
+
+test('the cut tells who never came, and their alert leads to the justification', async ({ entrarComo, escuela }) => {
+  const { tienda } = escuela.escuelas.cuenta('direccion');
+  const ruta = '/api/caja-notificaciones/ejecutar-corte-tolerancia';
+  const cortes = () => escuela.peticiones.filter(({ camino }) => camino === ruta).length;
+  const page = await entrarComo('control');
+  await page.goto(CAJA);
+  const corte = page.getByRole('button', { name: 'Corte de tolerancia' });
+  await corte.click();
+  await page.getByRole('button', { name: 'Cancelar' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  expect(cortes()).toBe(0);
+
+  escuela.fallar({ metodo: 'POST', ruta, estado: 500 });
+  await corte.click();
+  await page.getByRole('button', { name: 'Sí, ejecutar corte' }).click();
+  await expect(page.getByRole('dialog')).toContainText('Error ejecutando corte de tolerancia: HTTP 500');
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+
+  const antes = tienda.avisos.filter(({ portal }) => portal === 'tutor').length;
+  await corte.click();
+  await page.getByRole('button', { name: 'Sí, ejecutar corte' }).click();
+  await expect(page.getByRole('dialog', { name: 'Corte de tolerancia' })).toBeVisible();
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+  expect(tienda.avisos.filter(({ portal }) => portal === 'tutor').length).toBeGreaterThan(antes);
+
+  const justificar = page.getByRole('link', { name: /^Emitir justificante/ }).first();
+  const alumno = (await justificar.getAttribute('aria-label'))?.replace('Emitir justificante: ', '') ?? '';
+  await justificar.click();
+  await expect(page.getByRole('dialog')).toContainText(`✓ ${alumno}`);
+});
+
+test('the gate shows each entry once, by itself, under any filter and on the next morning', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('direccion');
+  /** Somebody whom the gate has not seen today comes through it. */
+  function entrar(): string {
+    const alumno = [...tienda.alumnos.values()].find(
+      (uno) => uno.Estado_Alu === 'Activo' && !accesoDe(tienda, uno, tienda.reloj.hoy())?.Hora_ingreso,
+    );
+    if (!alumno) throw new Error('everybody is here');
+    registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
+    return alumno.Nro_de_Control.trim();
+  }
+  escuela.sesiones.duracion = 48 * 3_600_000;
+  const page = await entrarComo('direccion');
+  await page.goto(`${CAJA}?tab=torniquetes`);
+  const filas = page.locator('#feed-accesos li');
+  const llegadaDe = (control: string) => filas.filter({ hasText: control }).filter({ hasText: /Entrada|Retardo/ });
+  await expect(filas).toHaveCount(50);
+
+  const [una, otra] = [entrar(), entrar()];
+  await expect(filas).toHaveCount(52);
+  await page.getByRole('button', { name: 'Cargar más...' }).click();
+  await expect(page.locator('#feed-accesos')).toContainText(/Mostrando 1\d\d de/);
+  for (const control of [una, otra]) await expect(llegadaDe(control)).toHaveCount(1);
+
+  await page.getByPlaceholder('Buscar alumno...').fill(una);
+  await expect(filas).toHaveCount(1);
+  await pasarMinutos(1);
+  const tercera = entrar();
+  await expect(filas).toHaveCount(2);
+  await expect(filas.first()).toContainText(tercera);
+
+  await page.getByRole('button', { name: 'Limpiar' }).click();
+  await expect(filas).toHaveCount(50);
+  await pasarMinutos(21 * 60);
+  const temprana = entrar();
+  await expect(llegadaDe(temprana)).toBeVisible();
+  await expect(llegadaDe(tercera)).toHaveCount(0);
 });
