@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import { icono } from '../../../runtime/icono';
-import { insignia, type Tono } from '../../../runtime/insignia';
+import type { Tono } from '../../../runtime/insignia';
 import type { Entrada } from '../../comun/datos/accesos-en-vivo';
 
 const TONOS: Record<string, Tono> = { critical: 'bad', warning: 'warn' };
@@ -15,7 +15,7 @@ export const tarjeta = (entrada: Entrada): TemplateResult => html`
     <span class="grid size-9 flex-none place-items-center rounded-control text-lg" style="color:${entrada.color};background:${entrada.color}15">${icono(entrada.icono)}</span>
     <div class="min-w-0 grow">
       <p class="flex flex-wrap items-center gap-x-2 gap-y-1">
-        <strong class="wrap-anywhere">${entrada.alumno}</strong>${insignia(entrada.clase, TONOS[entrada.severidad] ?? 'info')}
+        <strong class="wrap-anywhere">${entrada.alumno}</strong><span class="tesmor-badge wrap-anywhere is-${TONOS[entrada.severidad] ?? 'info'}">${entrada.clase}</span>
       </p>
       <p class="text-sm wrap-anywhere text-ink-2">${quienEs(entrada)}</p>
       ${entrada.detalle && html`<p class="text-sm wrap-anywhere">${entrada.detalle}</p>`}

@@ -1,4 +1,4 @@
-import type { PeticionRechazada, SinRespuesta } from '../../../runtime/peticiones/contestacion';
+import { PeticionRechazada, type SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 
@@ -58,6 +58,7 @@ export const pedirPlantillas = (rolDestino: Audiencia) =>
 export const ejecutarCorte = (): Promise<string> =>
   pedir(`${RAIZ}/ejecutar-corte-tolerancia`, { cuerpo: { enviarWhatsApp: true }, plazo: PLAZO_MS }).catch(
     (error: PeticionRechazada | SinRespuesta) => {
-      throw error.estado && error.estado !== 200 ? new Error(`HTTP ${error.estado}`, { cause: error }) : error;
+      const tieneMotivo = error instanceof PeticionRechazada && error.estado < 500 && error.message;
+      throw tieneMotivo || !error.estado ? error : new Error(`HTTP ${error.estado}`, { cause: error });
     },
   );
