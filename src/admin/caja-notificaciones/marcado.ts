@@ -25,13 +25,13 @@ const vistas = [
   {
     id: SUPERVISION,
     idBoton: 'tab-supervision',
-    texto: html`Supervisión<span class="narrow:sr-only"> institucional y alertas directivas</span> <span id="badge-supervision" class="tesmor-badge is-bad">—</span>`,
+    texto: html`<span>Supervisión<span class="narrow:sr-only"> institucional y alertas directivas</span></span> <span id="badge-supervision" class="tesmor-badge is-bad">—</span>`,
     contenido: supervision,
   },
   {
     id: ACCESOS,
     idBoton: 'tab-torniquetes',
-    texto: html`Monitor de accesos<span class="narrow:sr-only"> al plantel</span>`,
+    texto: html`<span>Monitor de accesos<span class="narrow:sr-only"> al plantel</span></span>`,
     contenido: accesos,
   },
 ];
