@@ -20,6 +20,7 @@ import {
   pedirPlantillas,
 } from '../../comun/datos/avisos-circulares';
 import { estaActivo, pedirProfesores } from '../../comun/datos/profesores';
+import { recordar } from '../../comun/recordar';
 
 const PANEL = 'modal-aviso';
 const FORMULARIO = 'form-aviso';
@@ -39,10 +40,12 @@ interface Persona {
   nombre: string;
 }
 
+const docentes = recordar(pedirProfesores);
+
 async function buscarPersonas(escrito: string): Promise<Persona[]> {
   if (audiencia() !== 'PROFESOR')
     return (await buscarAlumnos(escrito)).map(({ control, nombre }) => ({ clave: control, nombre }));
-  const profesores = await pedirProfesores();
+  const profesores = await docentes.completar();
   return profesores
     .filter((profesor) => estaActivo(profesor) && coincide(escrito, profesor.nombre, profesor.id, profesor.numero))
     .map(({ id, nombre }) => ({ clave: id, nombre }));
