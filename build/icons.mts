@@ -3,8 +3,8 @@ import { optimize } from 'svgo';
 import { ICONOS } from '../src/estilos/iconos';
 import { type BuiltFile, builtFile } from './files.mts';
 
-/** Each icon is drawn 960 units wide. On a grid of 320 its curves look the same and weigh less. */
-const FINER = 3;
+/** Each icon is drawn 960 units wide. On a grid of 240 its curves look the same and weigh less. */
+const FINER = 4;
 const SIZE = 960 / FINER;
 
 function symbolOf(name: string): string {

@@ -23,7 +23,7 @@ import { aplicarTemaGuardado } from './tema';
 
 const BARRA = {
   lugar: 'sidebar-container',
-  archivo: 'alumno-sidebar.html',
+  direccion: '/components/alumno-sidebar.html',
   copia: CLAVE.menuAlumno,
   alPoner: actualizarBadgeNotificaciones,
 };

@@ -9,7 +9,7 @@ import { ponerEnLugarDeLasClases, renderizarTarjetasClases } from './clases/tarj
 import { prepararCriterios } from './criterios/criterios';
 import { alDibujar, dibujar } from './dibujo';
 import { prepararImportar } from './importar/importar';
-import { abrirMinicursoSiSePide, prepararMinicurso } from './minicurso/minicurso';
+import { abrirMinicursoSiSePide, prepararMinicurso } from './minicurso/apertura';
 import { prepararHerramientas } from './rapida/herramientas';
 import { prepararGuardar } from './rapida/publicar';
 import { actualizarEstadoPublicacion, actualizarKpis } from './rapida/resumen';

@@ -1,4 +1,4 @@
 // What the engine does or shows now and then. Its script comes when the first of it is needed.
 export { descargarCacheModoOffline } from './descargas/descarga-manual';
-export { descargarFueraDelPaquete } from './descargas/fuera-del-paquete';
+export { autoDescargarPaqueteSemanal } from './descargas/paquete-semanal';
 export { avisarSesionExpirada, mostrarRechazadas, preguntarPorAplazadas } from './envio/preguntas';

@@ -3,7 +3,7 @@ import { OfflineDB } from './almacen/offline-db';
 import { actualizarInsignias, injectBottomTabBar } from './barra/pestanas';
 import { injectOfflineSyncPill, updatePill } from './barra/pildora';
 import { QRDecoder } from './credencial';
-import { autoDescargarPaqueteSemanal } from './descargas/paquete-semanal';
+import type { OpcionesDelPaquete, ResultadoDelPaquete } from './descargas/paquete-semanal';
 import type { AlAvanzar } from './descargas/progreso';
 import { Env } from './entorno';
 import { entreEnvios, SyncManager } from './envio/sync-manager';
@@ -30,8 +30,17 @@ export function crearMotor() {
     hapticFeedback,
     descargarCacheModoOffline: async (onProgress?: AlAvanzar) =>
       (await import('./dialogos')).descargarCacheModoOffline(DB, onProgress),
-    autoDescargarPaqueteSemanal: (options?: Parameters<typeof autoDescargarPaqueteSemanal>[2]) =>
-      autoDescargarPaqueteSemanal(DB, actualizarBadgesTabbar, options),
+    /** Never fails: the result says why the week didn't come. */
+    async autoDescargarPaqueteSemanal(opciones?: OpcionesDelPaquete): Promise<ResultadoDelPaquete> {
+      if (!navigator.onLine) return { success: false, reason: 'offline' };
+      const modulo = await import('./dialogos').catch(() => undefined);
+      return (
+        (await modulo?.autoDescargarPaqueteSemanal(DB, actualizarBadgesTabbar, opciones)) ?? {
+          success: false,
+          reason: 'offline',
+        }
+      );
+    },
     actualizarBadgesTabbar,
     injectBottomTabBar: () => injectBottomTabBar(DB),
     sincronizar: () => Sync.sincronizarTodo(),

@@ -6,7 +6,7 @@ import { ponerBarraLateral } from './barra-lateral';
 
 const BARRA = {
   lugar: 'sidebar-container',
-  archivo: 'alumno-sidebar.html',
+  direccion: '/components/alumno-sidebar.html',
   copia: CLAVE.menuAlumno,
   alPoner: () => {},
 };

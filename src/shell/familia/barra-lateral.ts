@@ -26,20 +26,20 @@ function completar() {
 interface Barra {
   /** The id of its place on the page. */
   lugar: string;
-  /** Its markup, by the file's name under `/components/`. */
-  archivo: string;
+  /** Of its markup. */
+  direccion: string;
   /** Where the device keeps it for the next page. */
   copia: Clave;
   alPoner: () => unknown;
 }
 
 /** Puts the menu of students or guardians into the page: the device's copy at once, then the server's. */
-export async function ponerBarraLateral({ lugar, archivo, copia, alPoner }: Barra): Promise<void> {
+export async function ponerBarraLateral({ lugar, direccion, copia, alPoner }: Barra): Promise<void> {
   const contenedor = document.getElementById(lugar);
   if (!contenedor) return;
   await ponerMenuGuardado({
     contenedor,
-    direcciones: [`/components/${archivo}`, `../components/${archivo}`],
+    direcciones: [direccion, `..${direccion}`],
     copia,
     alPoner() {
       completar();

@@ -1,10 +1,8 @@
 import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo, escribir, porId } from '../../../runtime/elementos';
+import { boton, escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
-import { CLAVE } from '../../../runtime/sesion/claves';
-import { guardarLocal, leerLocal } from '../../../runtime/sesion/local';
 import { MINICURSO_PASOS } from './pasos';
 
 const panel = () => prepararPanel('modal-minicurso');
@@ -42,11 +40,6 @@ function renderMinicursoPaso(numero: number): void {
   );
 }
 
-function abrirMinicurso(): void {
-  renderMinicursoPaso(1);
-  panel().abrir();
-}
-
 function avanzar(): void {
   if (actual < ULTIMO) {
     renderMinicursoPaso(actual + 1);
@@ -58,10 +51,11 @@ function avanzar(): void {
   });
 }
 
-/** Wires the guided course. */
-export function prepararMinicurso(): void {
+let preparado = false;
+
+function preparar(): void {
+  preparado = true;
   boton('btn-paso-siguiente').replaceChildren();
-  porId('btn-minicurso').addEventListener('click', abrirMinicurso);
   porId('btn-paso-anterior').addEventListener('click', () => renderMinicursoPaso(actual - 1));
   porId('btn-paso-siguiente').addEventListener('click', avanzar);
   porId('pasos-minicurso').addEventListener('click', ({ target }) => {
@@ -72,12 +66,11 @@ export function prepararMinicurso(): void {
     panel().cerrar();
     MINICURSO_PASOS[actual - 1]?.actionHandler();
   });
-  const automatico = campo('minicurso-automatico');
-  automatico.checked = leerLocal(CLAVE.minicursoAutomatico) === 'true';
-  automatico.addEventListener('change', () => guardarLocal(CLAVE.minicursoAutomatico, String(automatico.checked)));
 }
 
-/** Some want the course each time they come, until they know it. */
-export function abrirMinicursoSiSePide(): void {
-  if (leerLocal(CLAVE.minicursoAutomatico) === 'true') abrirMinicurso();
+/** The guided course begins with its first step. */
+export function abrirMinicurso(): void {
+  if (!preparado) preparar();
+  renderMinicursoPaso(1);
+  panel().abrir();
 }

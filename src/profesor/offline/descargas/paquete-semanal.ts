@@ -4,17 +4,18 @@ import { esRegistro } from '../../../runtime/registro';
 import { leerEntrada } from '../almacen/espacio';
 import type { OfflineDB, PaqueteSemanal } from '../almacen/offline-db';
 import { pedirPaquete } from '../datos/descargas';
+import { descargarFueraDelPaquete } from './fuera-del-paquete';
 
 const FRESCO_MS = 10 * 60_000;
 
-interface Opciones {
+export interface OpcionesDelPaquete {
   /** Downloads even when the last package is a few minutes old. */
   forzar?: boolean;
   /** Without a word about the result. Who asks for the download gets gradebooks, calendar and agenda with it. */
   silencioso?: boolean;
 }
 
-type ResultadoDelPaquete =
+export type ResultadoDelPaquete =
   | { success: true; data: PaqueteSemanal }
   | { success: true; reason: 'cached' }
   | { success: false; reason: 'offline' | 'invalid_response' }
@@ -30,9 +31,8 @@ function esFresco(): boolean {
 export async function autoDescargarPaqueteSemanal(
   almacen: OfflineDB,
   alLlegar: () => Promise<void>,
-  { forzar = false, silencioso = true }: Opciones = {},
+  { forzar = false, silencioso = true }: OpcionesDelPaquete = {},
 ): Promise<ResultadoDelPaquete> {
-  if (!navigator.onLine) return { success: false, reason: 'offline' };
   try {
     const pedido = await almacen.empezarPedido();
     if (!forzar && esFresco()) return { success: true, reason: 'cached' };
@@ -45,7 +45,7 @@ export async function autoDescargarPaqueteSemanal(
     window.dispatchEvent(new CustomEvent('tesmor:offline-package-updated', { detail: data }));
     await alLlegar();
     if (!guardado) return { success: false, error: 'El dispositivo no pudo guardar el paquete.' };
-    if (!silencioso) avisar(data, await (await import('../dialogos')).descargarFueraDelPaquete(almacen));
+    if (!silencioso) avisar(data, await descargarFueraDelPaquete(almacen));
     return { success: true, data };
   } catch (error) {
     console.warn('[TesmorOffline] No se descargó el paquete semanal:', error);
