@@ -48,6 +48,7 @@ export { sistemaQr } from './rutas/personal/sistema-qr';
 export { tablero } from './rutas/personal/tablero';
 export { tesoreria } from './rutas/personal/tesoreria';
 export { tutores } from './rutas/personal/tutores';
+export { usuarios } from './rutas/personal/usuarios';
 export { whatsapp } from './rutas/personal/whatsapp';
 export { actividades } from './rutas/profesor/actividades';
 export { alumnosDocente } from './rutas/profesor/alumnos';

@@ -23,6 +23,7 @@ import { pedirPeriodosDe } from '../src/admin/comun/datos/periodos';
 import { pedirProfesores } from '../src/admin/comun/datos/profesores';
 import { pedirAlumnosConRiesgo, pedirSeguimiento, pedirTablero } from '../src/admin/comun/datos/riesgo';
 import { pedirRol } from '../src/admin/comun/datos/rol';
+import { pedirUsuarios } from '../src/admin/comun/datos/usuarios';
 import { pedirEnvios } from '../src/admin/comun/datos/whatsapp';
 import {
   alumnoDe,
@@ -130,6 +131,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ['who owes most', direccion, pedirDeudores],
   ['students at risk', direccion, () => pedirAlumnosEnRiesgo(30)],
   ["a colleague's role", direccion, pedirRol],
+  ["colleagues' accounts", admin, pedirUsuarios],
   ['what monitoring shows', direccion, () => pedirMonitoreo(DE_ENTRADA)],
   ['daily attendance', direccion, () => pedirDias({ fechaInicio: fecha, fechaFin: fecha, grupo: 'A' })],
   ["a student's account", alumno, pedirPerfil],

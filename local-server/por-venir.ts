@@ -30,7 +30,6 @@ const POR_VENIR = {
     '/admin/cobranza/registro-pago.html',
     '/admin/cobranza/reportes.html',
   ],
-  avisosYAjustes: ['/admin/configuracion-sistema.html'],
   velmar: ['/velmar/index.html'],
 };
 

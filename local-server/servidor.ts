@@ -1,6 +1,7 @@
 import galletas from '@fastify/cookie';
 import Fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { Codigos } from './acceso/codigos';
+import { estaDeBaja } from './acceso/cuentas';
 import { tokenDe } from './acceso/identidad';
 import { Llavero } from './acceso/llavero';
 import type { Acceso, Permitido, Peticion, Ruta, Servicio } from './area';
@@ -13,6 +14,9 @@ import { Rechazo } from './respuestas';
 import type { Escuelas } from './semilla/escuelas';
 import { anotando } from './tienda/auditoria';
 import type { Tienda } from './tienda/tienda';
+
+/** An administrator who helps a colleague speaks as them on every page: here they remain who they are. */
+const AJUSTES: Acceso = 'personal:configuracion';
 
 interface Respuesta {
   acceso: Acceso;
@@ -86,16 +90,25 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
     return rutas;
   };
 
+  function cuentaActiva(tienda: Tienda, token: string) {
+    const cuenta = tienda.cuentaPorId(sesiones.leer(token)?.cuenta ?? '');
+    return cuenta && !estaDeBaja(cuenta) ? cuenta : undefined;
+  }
+
   /** The school of the session, whatever a header says; a public address has the one that the request names. */
   function atender(direccion: string, peticion: FastifyRequest, respuesta: FastifyReply) {
-    const sesion = sesiones.leer(tokenDe(peticion) ?? '');
+    const token = tokenDe(peticion) ?? '';
+    const sesion = sesiones.leer(token);
     const nombrada = escuelaNombrada(peticion, escuelas);
     const propia = sesion && escuelas.tienda(sesion.escuela);
     const esPublica = rutasDe(nombrada).get(direccion)?.acceso === 'publico';
     const tienda = esPublica ? nombrada : (propia ?? nombrada);
     const { acceso, responder } = rutasDe(tienda).get(direccion) as Respuesta;
 
-    const quien = sesion && tienda === propia ? tienda.cuentaPorId(sesion.cuenta) : undefined;
+    const quien =
+      tienda === propia
+        ? cuentaActiva(tienda, acceso === AJUSTES ? (sesiones.propio(token) ?? token) : token)
+        : undefined;
     return anotando(tienda, quien, direccion, () => {
       exigirAcceso(quien, acceso);
       return responder({

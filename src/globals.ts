@@ -4,6 +4,7 @@ import type { FingerprintSDK } from './admin/biometria/lector/lector';
 import type { FuncionesDeNotificaciones } from './admin/caja-notificaciones/funciones';
 import type { FuncionesDeDocumentos } from './admin/centro-documentos/funciones';
 import type { FuncionesDeCiclos } from './admin/ciclos-escolares/funciones';
+import type { FuncionesDeConfiguracion } from './admin/configuracion-sistema/funciones';
 import type { FuncionesDeDispositivos } from './admin/dispositivos/funciones';
 import type { FuncionesDeFinanzas } from './admin/finanzas/funciones';
 import type { FuncionesDeGestionAcademica } from './admin/gestion-academica/funciones';
@@ -63,6 +64,7 @@ interface LoPublicado
     Partial<FuncionesDeServicioSocial>,
     Partial<FuncionesDeJustificaciones>,
     Partial<FuncionesDeTutores>,
+    Partial<FuncionesDeConfiguracion>,
     Partial<FuncionesDeReportes>,
     Partial<FuncionesDeAsistencia>,
     Partial<FuncionesDeBitacora>,

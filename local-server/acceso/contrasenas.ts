@@ -20,7 +20,7 @@ export function esSuContrasena({ contrasena }: Cuenta, dada: string, deTodos: st
 const COMPLETA = /^(?=.*[a-z])(?=.*[A-Z])(?=.*\d).{8,}$/s;
 
 /** Refuses a new password that is too easy to guess. */
-export function revisarNueva({ portal }: Cuenta, nueva: string) {
+export function revisarNueva({ portal }: Pick<Cuenta, 'portal'>, nueva: string) {
   if (['alumno', 'tutor'].includes(portal)) {
     if (nueva.length < 6) throw new Rechazo('DATOS_INVALIDOS', 'La contraseña debe tener al menos 6 caracteres.');
   } else if (!COMPLETA.test(nueva))

@@ -20,6 +20,10 @@ export function correoDe({ portal, persona }: Cuenta): string {
   return portal === 'tutor' ? persona.Email : persona.Correo;
 }
 
+/** The school has taken the person's account out of use. */
+export const estaDeBaja = ({ portal, persona }: Cuenta) =>
+  portal === 'profesor' ? persona.Estado_Prof === 'Inactivo' : portal !== 'alumno' && !persona.Activo;
+
 const idDe = ({ id }: Cuenta) => id.slice(id.indexOf('-') + 1);
 
 /** Passkey pages name the person by the id that an earlier answer gave them. */

@@ -33,6 +33,8 @@ export class Sesiones {
   readonly #cerradas = new Set<string>();
   readonly #gastadas = new Set<string>();
   readonly #sinRenovar = new Set<string>();
+  /** The own token of whoever works in somebody else's place, by the session that they have there. */
+  readonly #propios = new Map<string, string>();
   /** How long an access token serves. */
   duracion = MEDIO_DIA;
 
@@ -48,6 +50,18 @@ export class Sesiones {
       accessToken: this.#firmar({ ...datosVisibles(cuenta), ...base }, 'acceso', this.duracion),
       refreshToken: this.#firmar(base, 'renovacion', 90 * DIA),
     };
+  }
+
+  /** Opens a session in a colleague's place. `token` is that of whoever asks, for their way back. */
+  prestar(escuela: string, colega: Cuenta, token: string): Credenciales {
+    const credenciales = this.abrir(escuela, colega);
+    this.#propios.set(credenciales.sessionId, this.propio(token) ?? token);
+    return credenciales;
+  }
+
+  /** The own token of whoever holds this one in somebody else's place. */
+  propio(token: string): string | undefined {
+    return this.#propios.get(this.leer(token)?.sesion ?? '');
   }
 
   /** Who holds this access token. */
@@ -76,6 +90,7 @@ export class Sesiones {
     this.#cerradas.clear();
     this.#gastadas.clear();
     this.#sinRenovar.clear();
+    this.#propios.clear();
     this.duracion = MEDIO_DIA;
   }
 

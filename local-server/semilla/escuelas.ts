@@ -21,6 +21,7 @@ import { sembrarPersonas } from './personas';
 import { PLANES } from './planes';
 import { sembrarSalidas } from './salidas';
 import { sembrarSistemaQr } from './sistema-qr';
+import { sembrarTrabajadores } from './trabajadores';
 import { sembrarTutorias } from './tutorias';
 
 /** The demo schools, each seeded when it is first asked for. */
@@ -66,6 +67,7 @@ export class Escuelas {
     sembrarIntervenciones(tienda);
     sembrarDispositivos(tienda);
     if (id !== 'tolmera') sembrarPasarela(tienda);
+    sembrarTrabajadores(tienda);
     if (id === 'marcas') ponerMarcas(tienda);
     if (id === 'grande') sembrarAnio(tienda);
     if (id === 'tolmera') {

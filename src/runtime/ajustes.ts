@@ -20,6 +20,10 @@ interface Ajustes {
   dominioSinCorreo: string;
   /** Where the government tells people their CURP. */
   consultaDeCurp: string;
+  /** Whom the staff ask when something does not work, and when. */
+  correoDeSoporte: string;
+  telefonoDeSoporte: string;
+  horarioDeSoporte: string;
   /** Whether the service has the AI assistants: without them no page offers or loads them. */
   conAsistentes: boolean;
 }
@@ -41,6 +45,9 @@ export const {
   curpFaltante: CURP_FALTANTE,
   dominioSinCorreo: DOMINIO_SIN_CORREO,
   consultaDeCurp: CONSULTA_DE_CURP,
+  correoDeSoporte: CORREO_DE_SOPORTE,
+  telefonoDeSoporte: TELEFONO_DE_SOPORTE,
+  horarioDeSoporte: HORARIO_DE_SOPORTE,
   conAsistentes: CON_ASISTENTES,
 }: Ajustes = {
   dominio: 'tesmor.example',
@@ -54,6 +61,9 @@ export const {
   curpFaltante: 'SIN_CURPREG',
   dominioSinCorreo: 'sin-correo.tesmor.example',
   consultaDeCurp: 'https://www.gob.mx/curp/',
+  correoDeSoporte: 'soporte@tesmor.example',
+  telefonoDeSoporte: '55 5550 0100',
+  horarioDeSoporte: 'lunes a viernes, de 8:00 a 16:00',
   conAsistentes: false,
   ...globalThis.__TESMOR_AJUSTES__,
 };

@@ -1,21 +1,11 @@
 import type { Page } from '@playwright/test';
-import { comoScript } from './comun/modulo';
 import { expect, test } from './journey';
 
-/** Opens a colleague's portal in a second tab, as the system settings do. */
-async function irAPortal(admin: Page, idUsuario: number): Promise<Page> {
-  const [portal] = await Promise.all([
-    admin.waitForEvent('popup'),
-    admin.evaluate(`${comoScript('src/runtime/sesion/asistencia.ts', 'asistencia')};
-      (async () => {
-        const ventana = open('about:blank');
-        const respuesta = await fetch('/api/config/usuarios/${idUsuario}/ir-a-portal', { method: 'POST' });
-        const { token, cookieName, redirectUrl } = await respuesta.json();
-        asistencia.guardarSesionPropia(['tesmor_token', cookieName]);
-        localStorage[cookieName] = localStorage.tesmor_token = token;
-        ventana.location.href = redirectUrl;
-      })()`),
-  ]);
+const irAPortal = (admin: Page, nombre: string) =>
+  admin.getByRole('button', { name: `Ir a portal de ${nombre}`, exact: true }).click();
+
+async function abrirPortalDe(admin: Page, nombre: string): Promise<Page> {
+  const [portal] = await Promise.all([admin.waitForEvent('popup'), irAPortal(admin, nombre)]);
   return portal;
 }
 
@@ -25,12 +15,14 @@ test('an administrator helps a colleague in their portal and comes back as thems
   comprobarAccesibilidad,
 }) => {
   const { cuenta: colega } = escuela.escuelas.cuenta('prefectura');
-  if (colega.portal !== 'personal') throw new Error('no such colleague');
+  const { cuenta: docente } = escuela.escuelas.cuenta('docente');
+  if (colega.portal !== 'personal' || docente.portal !== 'profesor') throw new Error('no such colleagues');
   const admin = await entrarComo('admin');
-  await admin.goto('/admin/dashboard.html');
+  await admin.goto('/admin/configuracion-sistema.html');
   const propio = await admin.evaluate(() => localStorage.tesmor_admin_token);
 
-  const portal = await irAPortal(admin, colega.persona.Id_Usuario);
+  const portal = await abrirPortalDe(admin, colega.persona.Nombre_Completo);
+  await expect(admin.getByText('Redirigiendo a su portal...')).toBeVisible();
   const banda = portal.getByRole('complementary', { name: 'Sesión asistida' });
   await expect(banda).toContainText(
     `Modo de asistencia: navegando como ${colega.persona.Nombre_Completo} (${colega.persona.ROL})`,
@@ -42,12 +34,57 @@ test('an administrator helps a colleague in their portal and comes back as thems
   await volver.click();
   await expect(portal.getByText('El servidor no respondió')).toBeVisible();
   await expect(volver).toBeEnabled();
-
   await portal.context().setOffline(false);
-  await Promise.all([portal.waitForEvent('close'), volver.click()]);
+
+  const clase = await abrirPortalDe(admin, docente.persona.Nombre_Completo);
+  await expect(clase).toHaveURL(/\/profesor\/dashboard\.html/);
+  const volverDeClase = clase.getByRole('button', { name: 'Volver a administrador general' });
+  await Promise.all([clase.waitForEvent('close'), volverDeClase.click()]);
+
   const peticion = admin.waitForRequest('**/api/user');
   await admin.reload();
-  await admin.evaluate(() => fetch('/api/user'));
   expect(await (await peticion).headerValue('Authorization')).toBe(`Bearer ${propio}`);
   await expect(admin.getByText('Modo de asistencia')).toHaveCount(0);
+  expect(await admin.evaluate(() => localStorage.tesmor_profesor_token)).toBeUndefined();
+  await expect(admin.locator('#usuarios')).toContainText(docente.persona.Nombre_Completo);
+});
+
+test('where no portal opens the administrator stays who they are', async ({ escuela, entrarComo }) => {
+  const { cuenta: colega } = escuela.escuelas.cuenta('prefectura');
+  if (colega.portal !== 'personal') throw new Error('no such colleague');
+  const { Nombre_Completo } = colega.persona;
+  const admin = await entrarComo('admin');
+  await admin.goto('/admin/configuracion-sistema.html');
+  const sesion = () => admin.evaluate(() => [localStorage.tesmor_token, localStorage.tesmor_admin_token]);
+  const galletas = async () => (await admin.context().cookies()).map(({ name, value }) => `${name}=${value}`).sort();
+  const [antes, galletasAntes] = [await sesion(), await galletas()];
+  let preguntas = 0;
+  admin.on('request', (una) => una.url().endsWith('/ir-a-portal') && preguntas++);
+
+  await admin.evaluate(() => {
+    const abrir = window.open;
+    window.open = () => {
+      window.open = abrir;
+      return null;
+    };
+  });
+  await irAPortal(admin, Nombre_Completo);
+  await expect(admin.getByRole('alert')).toContainText('Permite las ventanas emergentes');
+  expect(preguntas).toBe(0);
+
+  colega.persona.Activo = false;
+  const negada = await abrirPortalDe(admin, Nombre_Completo);
+  await expect(admin.getByText(`La cuenta de ${Nombre_Completo} está inactiva.`)).toBeVisible();
+  await expect.poll(() => negada.isClosed()).toBe(true);
+  colega.persona.Activo = true;
+
+  const pestana = admin.waitForEvent('popup');
+  await admin.route('**/ir-a-portal', async (ruta) => {
+    await (await pestana).close();
+    await ruta.continue();
+  });
+  await irAPortal(admin, Nombre_Completo);
+  await expect(admin.getByText('Cerraste la pestaña')).toBeVisible();
+  expect(await sesion()).toEqual(antes);
+  expect(await galletas()).toEqual(galletasAntes);
 });

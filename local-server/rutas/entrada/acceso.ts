@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { ocultar } from '../../acceso/codigos';
 import { esSuContrasena, Intentos } from '../../acceso/contrasenas';
-import { correoDe, PORTALES_DE } from '../../acceso/cuentas';
+import { correoDe, estaDeBaja, PORTALES_DE } from '../../acceso/cuentas';
 import { responderEntrada } from '../../acceso/entrada';
 import { esDelTelefono, ponerGalletas, quitarGalletas } from '../../acceso/identidad';
 import { primerAcceso } from '../../acceso/primer-acceso';
@@ -11,10 +11,6 @@ import { exito, Rechazo } from '../../respuestas';
 import { anotarContrasenaErronea, anotarEntrada } from '../../tienda/auditoria';
 
 type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
-
-/** The school has taken the person's account out of use. */
-const estaDeBaja = ({ portal, persona }: Cuenta) =>
-  (portal === 'tutor' && !persona.Activo) || (portal === 'profesor' && persona.Estado_Prof === 'Inactivo');
 
 /** Signing in: the password, then whatever the account still owes, one step per answer. */
 export const acceso: Area = (escuela) => {

@@ -1,39 +1,39 @@
-import { ponerGalletas, tokenDe } from '../../acceso/identidad';
+import { GALLETAS, galletaDe, ponerGalletas, quitarGalletas, tokenDe } from '../../acceso/identidad';
 import { nombreDe } from '../../acceso/sesiones';
 import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
+import { estaActivo, leerTrabajador, rolDe } from '../../tienda/personas/trabajadores';
 
 const GALLETA = 'tesmor_asistencia_activa';
 
+const INICIO = { personal: '/admin/dashboard.html', profesor: '/profesor/dashboard.html' };
+
 /** The general administrator works in a colleague's place to help them, and comes back. */
 export const asistida: Area = ({ ruta, tienda, sesiones }) => {
-  /** The administrator's own token, by the session that they opened for somebody else. */
-  const propios = new Map<string, string>();
-
   ruta('POST', '/api/config/usuarios/:id/ir-a-portal', 'personal:configuracion', ({ params, peticion, respuesta }) => {
-    const colega = tienda.cuentas.find(
-      ({ portal, persona }) => portal === 'personal' && persona.Id_Usuario === Number(params.id),
-    );
-    if (colega?.portal !== 'personal') throw new Rechazo('NO_ENCONTRADO', 'El usuario ya no existe.');
-    const { sessionId, accessToken } = sesiones.abrir(tienda.escuela.id, colega);
-    propios.set(sessionId, tokenDe(peticion) ?? '');
-    ponerGalletas(respuesta, 'personal', accessToken);
-    respuesta.setCookie(GALLETA, JSON.stringify({ target: nombreDe(colega), rol: colega.persona.ROL }), { path: '/' });
+    const colega = leerTrabajador(tienda, params.id);
+    if (!estaActivo(colega)) throw new Rechazo('CONFLICTO', `La cuenta de ${nombreDe(colega)} está inactiva.`);
+    const { accessToken } = sesiones.prestar(tienda.escuela.id, colega, tokenDe(peticion) ?? '');
+    ponerGalletas(respuesta, colega.portal, accessToken);
+    respuesta.setCookie(GALLETA, JSON.stringify({ target: nombreDe(colega), rol: rolDe(colega).ROL }), { path: '/' });
     return {
       success: true,
       token: accessToken,
-      cookieName: 'tesmor_admin_token',
-      redirectUrl: '/admin/dashboard.html',
+      cookieName: GALLETAS[colega.portal][0],
+      redirectUrl: INICIO[colega.portal],
     };
   });
 
-  ruta('POST', '/api/config/restaurar-sesion-maestra', 'personal', ({ peticion, respuesta }) => {
-    const { sesion = '' } = sesiones.leer(tokenDe(peticion) ?? '') ?? {};
-    const propio = propios.get(sesion);
-    if (propio) {
+  /** The browser may hold a colleague's session in each portal: all of them end, whichever page asks. */
+  ruta('POST', '/api/config/restaurar-sesion-maestra', ['personal', 'profesor'], ({ peticion, respuesta }) => {
+    const tokens = [tokenDe(peticion), galletaDe(peticion, 'profesor'), galletaDe(peticion, 'personal')];
+    for (const prestado of tokens) {
+      const propio = sesiones.propio(prestado ?? '');
+      const prestada = sesiones.leer(prestado ?? '');
+      if (!propio || !prestada) continue;
+      quitarGalletas(respuesta, prestada.portal);
       ponerGalletas(respuesta, 'personal', propio);
-      sesiones.cerrar(sesion);
-      propios.delete(sesion);
+      sesiones.cerrar(prestada.sesion);
     }
     respuesta.clearCookie(GALLETA, { path: '/' });
     return exito();

@@ -1,8 +1,8 @@
-import { cuentaNombrada } from '../../acceso/cuentas';
+import { cuentaNombrada, estaDeBaja } from '../../acceso/cuentas';
 import { equipoDe } from '../../acceso/identidad';
 import type { Area } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
-import { exito } from '../../respuestas';
+import { exito, Rechazo } from '../../respuestas';
 import { recibir } from './acceso';
 
 const HORAS_ENTRE_TELEFONOS = 24;
@@ -47,6 +47,8 @@ export const llaves: Area = (escuela) => {
     const { cuerpo, peticion } = entrada;
     const cuenta = cuentaNombrada(tienda, cuerpo.identifier, cuerpo.loginType);
     const { cuenta: id } = await llavero.comprobarFirma(cuenta, cuerpo.response, peticion);
-    return recibir(escuela, tienda.cuentaPorId(id) as Cuenta, entrada, true);
+    const duena = tienda.cuentaPorId(id);
+    if (!duena || estaDeBaja(duena)) throw new Rechazo('CREDENCIALES_INVALIDAS', 'Esta cuenta ya no está activa.');
+    return recibir(escuela, duena, entrada, true);
   });
 };

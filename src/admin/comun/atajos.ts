@@ -20,9 +20,9 @@ export function alPedirNuevo(abrir: () => unknown, sirve = () => true): void {
 }
 
 /** Ctrl+F, on Apple's keyboards Cmd+F, goes to the page's own search; from there it is the browser's. */
-export function alPedirBusqueda(caja: string): void {
+export function alPedirBusqueda(caja: string, sirve = () => true): void {
   document.addEventListener('keydown', (evento) => {
-    if (!esAtajo(evento, 'f') || document.activeElement === campo(caja) || hayAlgoAbierto()) return;
+    if (!esAtajo(evento, 'f') || document.activeElement === campo(caja) || hayAlgoAbierto() || !sirve()) return;
     evento.preventDefault();
     campo(caja).focus();
   });

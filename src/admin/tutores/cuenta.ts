@@ -10,10 +10,9 @@ import { eliminarTutor, guardarTutor, pedirTutor, type Tutor } from '../comun/da
 import { prepararHijos } from './hijos';
 
 function prepararContrasena() {
-  const ojo = boton('btn-toggle-password');
-  prepararClaveVisible(ojo);
+  const ocultar = prepararClaveVisible(boton('btn-toggle-password'));
   return (tutor: Tutor | undefined) => {
-    if (ojo.getAttribute('aria-pressed') === 'true') ojo.click();
+    ocultar();
     campo('tutor-password').placeholder = tutor
       ? 'Dejar vacio para mantener la actual'
       : 'Dejar vacio para auto-generar';

@@ -5,7 +5,8 @@ import { nombreDePersona } from './persona';
 
 const CAMPOS_DE_ID = ['profesorId', 'Id_Profesor', 'id_profesor', 'idProfesor', 'userId', 'id'];
 
-function leerToken(token: string): Registro | null {
+/** What a session token says of its owner; nothing where it can't be read. */
+export function leerToken(token: string): Registro | null {
   const [, cuerpo] = token.split('.');
   if (!cuerpo) return null;
   try {

@@ -1,13 +1,14 @@
 import { cambiarIcono } from '../../../runtime/icono';
 
-/** The eye beside a password, by default the sign-in form's, shows what was typed, and hides it again. */
-export function prepararClaveVisible(ojo: Element | null = document.getElementById('toggle-password')): void {
+/** The eye beside a password, by default the sign-in form's, shows what was typed, and hides it again. Gives what hides it. */
+export function prepararClaveVisible(ojo: Element | null = document.getElementById('toggle-password')) {
   const campo = document.getElementById(ojo?.getAttribute('aria-controls') ?? '');
-  if (!ojo || !(campo instanceof HTMLInputElement)) return;
-  ojo.addEventListener('click', () => {
-    const visible = campo.type === 'password';
+  const mostrar = (visible: boolean) => {
+    if (!ojo || !(campo instanceof HTMLInputElement)) return;
     campo.type = visible ? 'text' : 'password';
     ojo.setAttribute('aria-pressed', String(visible));
     cambiarIcono(ojo, visible ? 'visibility_off' : 'visibility');
-  });
+  };
+  ojo?.addEventListener('click', () => mostrar(ojo.getAttribute('aria-pressed') !== 'true'));
+  return () => mostrar(false);
 }

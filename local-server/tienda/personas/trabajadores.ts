@@ -1,0 +1,111 @@
+// The accounts of everybody who works at the school: its staff, and its teachers.
+import { guardarContrasena, revisarNueva } from '../../acceso/contrasenas';
+import { estaDeBaja, exigirLibre } from '../../acceso/cuentas';
+import { ROLES } from '../../modelo/permisos';
+import type { Cuenta, Rol, Usuario } from '../../modelo/tipos';
+import { Rechazo } from '../../respuestas';
+import type { Tienda } from '../tienda';
+import { abrirCuenta } from './cuentas';
+import { darDeBaja, registrarProfesor } from './plantilla';
+
+export type DeTrabajador = Extract<Cuenta, { portal: 'personal' | 'profesor' }>;
+
+export interface DatosTrabajador {
+  nombre: string;
+  usuario: string;
+  /** May be empty. */
+  correo: string;
+  rol: Rol;
+  /** Empty: the account keeps the one that it has. */
+  contrasena: string;
+}
+
+const ADMINISTRADOR: Rol = '1';
+const DOCENTE: Rol = '4';
+
+export const trabajadoresDe = (tienda: Tienda): DeTrabajador[] =>
+  tienda.cuentas.filter((una): una is DeTrabajador => una.portal === 'personal' || una.portal === 'profesor');
+
+export const idDeTrabajador = ({ portal, persona }: DeTrabajador) =>
+  portal === 'personal' ? String(persona.Id_Usuario) : persona.Id_Profesor;
+
+export const estaActivo = (cuenta: DeTrabajador) => !estaDeBaja(cuenta);
+
+export function rolDe({ portal, persona }: DeTrabajador): Pick<Usuario, 'Id_ROL' | 'ROL'> {
+  const Id_ROL = portal === 'personal' ? persona.Id_ROL : DOCENTE;
+  return { Id_ROL, ROL: ROLES[Id_ROL] };
+}
+
+export function leerTrabajador(tienda: Tienda, id: string): DeTrabajador {
+  const cuenta = trabajadoresDe(tienda).find((una) => idDeTrabajador(una) === id.trim());
+  if (!cuenta) throw new Rechazo('NO_ENCONTRADO', 'El usuario ya no existe.');
+  return cuenta;
+}
+
+/** Staff and teachers come in by the same door: a name or an e-mail opens one account. */
+function exigirPropios(tienda: Tienda, { usuario, correo }: DatosTrabajador, propia?: Cuenta): void {
+  for (const portal of ['personal', 'profesor'] as const) exigirLibre(tienda, portal, propia, usuario, correo);
+}
+
+/** Without an administrator nobody could give anybody an account again. */
+function exigirOtroAdministrador(tienda: Tienda, cuenta: Cuenta): void {
+  const otros = trabajadoresDe(tienda).filter(
+    (una) => una !== cuenta && estaActivo(una) && rolDe(una).Id_ROL === ADMINISTRADOR,
+  );
+  if (!otros.length) throw new Rechazo('CONFLICTO', 'Es la única cuenta activa de administrador general.');
+}
+
+type SinContrasena = Omit<DatosTrabajador, 'contrasena'>;
+
+export function abrirPersonal(tienda: Tienda, { nombre, usuario, correo, rol }: SinContrasena) {
+  const persona: Usuario = {
+    Id_Usuario: tienda.nuevoId(),
+    Nombre_Completo: nombre,
+    Nom_Usuario: usuario,
+    Correo: correo,
+    Id_ROL: rol,
+    ROL: ROLES[rol],
+    Activo: true,
+  };
+  tienda.usuarios.set(persona.Id_Usuario, persona);
+  const cuenta = abrirCuenta(tienda, { portal: 'personal', persona }, persona.Id_Usuario, { usuario });
+  return { cuenta, persona };
+}
+
+function abrirDocente(tienda: Tienda, { nombre, usuario, correo }: SinContrasena): Cuenta {
+  const datos = { Nombre_Completo: nombre, Nro_Empleado: usuario, Correo: correo, Telefono: '', CURP: '', RFC: '' };
+  return leerTrabajador(tienda, registrarProfesor(tienda, datos).Id_Profesor);
+}
+
+export function registrarTrabajador(tienda: Tienda, datos: DatosTrabajador): void {
+  revisarNueva({ portal: 'personal' }, datos.contrasena);
+  exigirPropios(tienda, datos);
+  const cuenta = datos.rol === DOCENTE ? abrirDocente(tienda, datos) : abrirPersonal(tienda, datos).cuenta;
+  guardarContrasena(cuenta, datos.contrasena);
+}
+
+export function corregirTrabajador(tienda: Tienda, cuenta: DeTrabajador, datos: DatosTrabajador): void {
+  const { nombre, usuario, correo, rol, contrasena } = datos;
+  const { portal, persona } = cuenta;
+  if ((rol === DOCENTE) !== (portal === 'profesor'))
+    throw new Rechazo('CONFLICTO', 'Entre docente y los demás roles no se cambia: crea otra cuenta.');
+  if (rolDe(cuenta).Id_ROL === ADMINISTRADOR && rol !== ADMINISTRADOR) exigirOtroAdministrador(tienda, cuenta);
+  if (contrasena) revisarNueva(cuenta, contrasena);
+  exigirPropios(tienda, datos, cuenta);
+  Object.assign(persona, { Nombre_Completo: nombre, Correo: correo });
+  if (portal === 'personal') Object.assign(persona, { Nom_Usuario: usuario, Id_ROL: rol, ROL: ROLES[rol] });
+  cuenta.usuario = usuario;
+  if (contrasena) guardarContrasena(cuenta, contrasena);
+}
+
+/** From now on the door and every open session refuse them. */
+export function desactivarTrabajador(tienda: Tienda, cuenta: DeTrabajador, quien: Cuenta): void {
+  const { portal, persona } = cuenta;
+  if (cuenta === quien) throw new Rechazo('CONFLICTO', 'No puedes desactivar tu propia cuenta.');
+  if (portal === 'profesor') {
+    darDeBaja(tienda, persona);
+    return;
+  }
+  if (persona.Id_ROL === ADMINISTRADOR) exigirOtroAdministrador(tienda, cuenta);
+  persona.Activo = false;
+}

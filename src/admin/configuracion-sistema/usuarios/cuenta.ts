@@ -1,0 +1,33 @@
+import { mensajeDe } from '../../../runtime/controles';
+import { prepararFicha } from '../../../runtime/dialogos/ficha';
+import { boton, campo, escribir, porId } from '../../../runtime/elementos';
+import { prepararClaveVisible } from '../../../signin/comun/clave/visible';
+import { guardarUsuario, pedirUsuarios, type Usuario } from '../../comun/datos/usuarios';
+import { cargarRoles } from './lista';
+
+const MANTENER = 'Dejar en blanco para mantener la contraseña actual (solo en edición).';
+
+/** Where an account is opened and corrected. */
+export function prepararCuenta(alGuardar: () => unknown) {
+  const ocultarClave = prepararClaveVisible(boton('ver-contrasena'));
+  return prepararFicha<Usuario>('cuenta', {
+    titulo: (usuario) => (usuario ? 'Editar usuario' : 'Agregar usuario'),
+    alAbrir(usuario) {
+      ocultarClave();
+      campo('cuenta-password').required = !usuario;
+      escribir('cuenta-password-ayuda', usuario ? MANTENER : '');
+      if (!porId('filtro-rol', HTMLSelectElement).options[1]) void cargarRoles();
+    },
+    releer: async ({ id }) => (await pedirUsuarios()).find((uno) => uno.id === id),
+    async guardar({ nombreCompleto = '', nombreUsuario = '', correo = '', rol = '', password }, usuario) {
+      const cuenta = { nombreCompleto, nombreUsuario, correo, idRol: rol, ...(password && { password }) };
+      try {
+        await guardarUsuario(cuenta, usuario?.id);
+      } catch (error) {
+        throw new Error(['Error al guardar usuario', mensajeDe(error, '')].filter(Boolean).join(': '));
+      }
+      return usuario ? 'Usuario actualizado correctamente' : 'Usuario creado correctamente';
+    },
+    alGuardar,
+  });
+}

@@ -1,0 +1,45 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { mensajeDe } from '../../../runtime/controles';
+import { guardarSesionPropia, restaurarSesionPropia } from '../../../runtime/sesion/asistencia';
+import { CLAVE } from '../../../runtime/sesion/claves';
+import { destinoPermitido } from '../../../signin/comun/destino-permitido';
+import { pedirSesionDe, pedirSesionPropia } from '../../comun/datos/usuarios';
+
+const INICIO = '/admin/dashboard.html';
+const BLOQUEADA =
+  'El navegador no dejó abrir la pestaña del portal. Permite las ventanas emergentes de este sitio e inténtalo de nuevo.';
+
+/** The colleague's pages find it where their own sign-in leaves it. */
+function ponerSesion(token: string, cookieName: string): void {
+  const claves = [CLAVE.token, cookieName].filter(Boolean);
+  guardarSesionPropia(claves);
+  for (const clave of claves) localStorage.setItem(clave, token);
+}
+
+/**
+ * Opens a colleague's portal in a tab of its own, to help them there. The tab is opened before anything is asked, or the
+ * browser would block it, and knows this one: the way back closes it.
+ */
+export async function irAPortalUsuario(userId: string | number, userName: string, userRole = ''): Promise<void> {
+  if (!userId) return;
+  const portal = window.open('about:blank');
+  if (!portal) return mostrarNotificacion(BLOQUEADA, 'warning', { dura: 8000 });
+  mostrarNotificacion(`Validando sesión directa para ${userName}...`);
+  try {
+    const { token, cookieName, redirectUrl } = await pedirSesionDe(String(userId));
+    if (portal.closed) {
+      await pedirSesionPropia();
+      restaurarSesionPropia();
+      return mostrarNotificacion(`Cerraste la pestaña: no se entró al portal de ${userName}.`);
+    }
+    if (token) ponerSesion(token, cookieName);
+    portal.location.href = destinoPermitido(redirectUrl, INICIO);
+    mostrarNotificacion(
+      `Sesión validada para ${userName} (${userRole || 'Usuario'}). Redirigiendo a su portal...`,
+      'success',
+    );
+  } catch (error) {
+    portal.close();
+    mostrarNotificacion(mensajeDe(error), 'error', { dura: 6000 });
+  }
+}
