@@ -41,6 +41,7 @@ export { monitoreo } from './rutas/personal/monitoreo';
 export { periodos } from './rutas/personal/periodos';
 export { plantillaDocente } from './rutas/personal/plantilla';
 export { reportes } from './rutas/personal/reportes';
+export { robotDeFaltas } from './rutas/personal/robot-faltas';
 export { seguimientoAbc } from './rutas/personal/seguimiento-abc';
 export { registro } from './rutas/personal/seguridad';
 export { servicioSocial } from './rutas/personal/servicio-social';

@@ -22,6 +22,7 @@ import { pedirAjustes } from '../src/admin/comun/datos/motor-de-riesgo';
 import { pedirPeriodosDe } from '../src/admin/comun/datos/periodos';
 import { pedirProfesores } from '../src/admin/comun/datos/profesores';
 import { pedirAlumnosConRiesgo, pedirSeguimiento, pedirTablero } from '../src/admin/comun/datos/riesgo';
+import { pedirEstado as pedirRobot } from '../src/admin/comun/datos/robot-faltas';
 import { pedirRol } from '../src/admin/comun/datos/rol';
 import { pedirUsuarios } from '../src/admin/comun/datos/usuarios';
 import { pedirEnvios } from '../src/admin/comun/datos/whatsapp';
@@ -132,6 +133,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ['students at risk', direccion, () => pedirAlumnosEnRiesgo(30)],
   ["a colleague's role", direccion, pedirRol],
   ["colleagues' accounts", admin, pedirUsuarios],
+  ['how the absence robot is set', admin, pedirRobot],
   ['what monitoring shows', direccion, () => pedirMonitoreo(DE_ENTRADA)],
   ['daily attendance', direccion, () => pedirDias({ fechaInicio: fecha, fechaFin: fecha, grupo: 'A' })],
   ["a student's account", alumno, pedirPerfil],

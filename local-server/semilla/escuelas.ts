@@ -1,6 +1,7 @@
 import { Azar } from '../azar';
 import type { Cuenta, Institucion } from '../modelo/tipos';
 import { cerrarVencidas } from '../tienda/asistencia/clases';
+import { ejecutarSiToca } from '../tienda/asistencia/robot';
 import { type Entorno, Tienda } from '../tienda/tienda';
 import { sembrarAnio } from './anio';
 import { sembrarAvisos } from './avisos';
@@ -24,6 +25,12 @@ import { sembrarSistemaQr } from './sistema-qr';
 import { sembrarTrabajadores } from './trabajadores';
 import { sembrarTutorias } from './tutorias';
 
+/** Does what has its hour, also while nobody looks. */
+function seguirElReloj(tienda: Tienda) {
+  cerrarVencidas(tienda);
+  ejecutarSiToca(tienda);
+}
+
 /** The demo schools, each seeded when it is first asked for. */
 export class Escuelas {
   readonly #tiendas = new Map<string, Tienda>();
@@ -35,7 +42,7 @@ export class Escuelas {
   /** The school as it stands at this moment. */
   tienda(id: string): Tienda | undefined {
     const abierta = this.#tiendas.get(id) ?? this.#abrir(id);
-    if (abierta) cerrarVencidas(abierta);
+    if (abierta) seguirElReloj(abierta);
     return abierta;
   }
 
@@ -46,7 +53,7 @@ export class Escuelas {
 
   /** Does what the clock asks for, so that the open pages hear of it without asking. */
   ponerAlDia() {
-    for (const tienda of this.#tiendas.values()) cerrarVencidas(tienda);
+    for (const tienda of this.#tiendas.values()) seguirElReloj(tienda);
   }
 
   #abrir(id: string): Tienda | undefined {

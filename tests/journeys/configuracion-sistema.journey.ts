@@ -1,3 +1,4 @@
+import { robotDe } from '../../local-server/tienda/asistencia/robot';
 import { expect, test } from './journey';
 import { entrar } from './persona';
 
@@ -49,4 +50,40 @@ test('a prefect gets an account, keeps the password through a correction, and is
   await suya.waitForURL(/index\.html/);
   await entrar(suya, 'nora', 'Prefecta1');
   await expect(suya.getByText('Usuario o contraseña incorrectos')).toBeVisible();
+});
+
+test('a run of the robot leaves the absences in daily attendance, and a colleague decides whether it is on', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('admin');
+  const hoy = tienda.reloj.hoy();
+  const page = await entrarComo('admin');
+  escuela.fallar({ metodo: 'GET', ruta: '/api/robot-faltas/status', estado: 500 });
+  await page.goto('/admin/configuracion-sistema.html');
+  await page.getByRole('tab', { name: 'Robot de faltas' }).click();
+  await expect(page.locator('#lectura-del-robot').getByRole('alert')).toBeVisible();
+  const guardar = page.getByRole('button', { name: 'Guardar configuración' });
+  await expect(guardar).toBeDisabled();
+  await page.getByRole('button', { name: 'Reintentar' }).click();
+
+  const sinRegistro = () => [...(tienda.accesos.get(hoy)?.values() ?? [])].filter((uno) => !uno.Hora_ingreso).length;
+  expect(sinRegistro()).toBe(0);
+  await page.getByRole('button', { name: 'Ejecutar ahora' }).click();
+  const pregunta = page.getByRole('dialog', { name: /ejecutar el robot/ });
+  await expect(pregunta).toContainText('al plantel y a clases. Se avisará a los tutores');
+  await pregunta.getByRole('button', { name: 'Sí, ejecutar' }).click();
+  await expect(page.getByText(/Robot ejecutado\. [1-9]\d* faltas procesadas/)).toBeVisible();
+  await expect(page.locator('#historial-del-robot tbody tr').first()).toContainText('MANUAL');
+  const faltas = sinRegistro();
+  expect(faltas).toBeGreaterThan(0);
+  await expect(page.locator('#ultima-ejecucion')).toContainText(String(faltas));
+
+  const { ajustes } = robotDe(tienda);
+  ajustes.estadoRobot = false;
+  await page.getByLabel('Intervalo (minutos)').selectOption('Cada 3 horas');
+  await guardar.click();
+  await expect(page.getByText('Configuración guardada correctamente')).toBeVisible();
+  expect(ajustes).toMatchObject({ estadoRobot: false, intervaloMinutos: 180 });
+  await expect(page.getByRole('switch')).not.toBeChecked();
 });

@@ -6,7 +6,14 @@ import type { Tienda } from '../tienda';
 /** What people write to each other, how they sign in and what single activities were worth says nothing of a student's risk. */
 const AJENAS = new Set(['cuentas', 'avisos', 'mensajes', 'actividades', 'notas']);
 /** Nor do these, and the engine's runs are worked out from it. */
-const TEMAS_AJENOS = new Set(['auditoría', 'tableros', 'anuncios', 'motor de riesgo']);
+const TEMAS_AJENOS = new Set([
+  'auditoría',
+  'tableros',
+  'anuncios',
+  'motor de riesgo',
+  'robot de faltas',
+  'conocimiento',
+]);
 
 const esTabla = ([nombre, valor]: [string, unknown]) =>
   !AJENAS.has(nombre) && (valor instanceof Map || valor instanceof Set || Array.isArray(valor));

@@ -3,6 +3,7 @@ import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirBusqueda, alPedirNuevo } from '../comun/atajos';
 import { publicarFunciones } from './funciones';
 import { cargarDatosUsuario } from './persona';
+import { configurarRobotFaltas } from './robot/robot';
 import { mostrarSoporte } from './soporte';
 import { prepararCuenta } from './usuarios/cuenta';
 import { cargarRoles, eliminarUsuario, prepararUsuarios } from './usuarios/lista';
@@ -23,6 +24,7 @@ iniciarPantalla(() => {
     void recargar();
     void cargarRoles();
   });
+  boton('ver-robot').addEventListener('click', configurarRobotFaltas());
   publicarFunciones({ usuarios: lista.filas, editar: cuenta.abrir, recargar });
   cargarDatosUsuario();
   mostrarSoporte();

@@ -2,6 +2,7 @@ import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
 import { pestanas } from '../../pages/pestanas';
 import { AL_PANEL } from '../comun/pagina';
+import { robot } from './robot/marcado';
 import { fichaDeCuenta, usuarios } from './usuarios/marcado';
 
 const cabeza = encabezado({
@@ -19,6 +20,7 @@ export const pantalla = html`
 ${cabeza}
 ${pestanas('Secciones de la configuración', [
   { id: 'gestion-usuarios-tab', idBoton: 'ver-usuarios', texto: 'Gestión de usuarios', contenido: usuarios },
+  { id: 'robot-faltas-tab', idBoton: 'ver-robot', texto: 'Robot de faltas', contenido: robot },
   { id: 'soporte-tecnico-tab', idBoton: 'ver-soporte', texto: 'Soporte técnico', contenido: soporte },
 ])}
 ${fichaDeCuenta}`;

@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+import { ejecutarSiToca, robotDe } from './robot';
+
+const TAREAS = { procesarPlantel: true, procesarClases: true, enviarNotificaciones: true };
+
+test('who is missing is recorded and told once, at the gate and in a lesson whose roll was left unfinished', async () => {
+  const { reloj, como } = await abrirPrueba();
+  const [admin, docente] = [como('admin', 'personal'), como('docente', 'profesor')];
+  const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
+  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: clases[1].Id_Horario_Clase });
+  reloj.avanzar(2 * 3600_000);
+  const correr = async () => (await admin.pedir('POST', '/api/robot-faltas/run', TAREAS)).data;
+  const { avisos } = admin.tienda;
+  const antes = avisos.length;
+  expect((await correr()).TotalFaltas).toBeGreaterThan(0);
+  const [corrida] = robotDe(admin.tienda).corridas;
+  expect(corrida?.FaltasPlantel).toBeGreaterThan(0);
+  expect(corrida?.FaltasClases).toBeGreaterThan(0);
+  const despues = avisos.length;
+  expect(despues).toBeGreaterThan(antes);
+  expect(await correr()).toEqual({ omitido: false, TotalFaltas: 0 });
+  expect(avisos).toHaveLength(despues);
+});
+
+test('on a day without school nobody is missing', async () => {
+  const { reloj, como } = await abrirPrueba('2026-10-18T22:00:00');
+  const admin = como('admin', 'personal');
+  const correr = async () => (await admin.pedir('POST', '/api/robot-faltas/run', TAREAS)).data;
+  expect(await correr()).toEqual({ omitido: true, motivo: null });
+  reloj.avanzar(4 * 3600_000);
+  const [puente] = admin.tienda.eventosCalendario;
+  Object.assign(puente ?? {}, { Titulo: 'Puente', Fecha_Inicio: '2026-10-19', Fecha_Fin: '2026-10-19' });
+  Object.assign(puente ?? {}, { Afecta_Clases: true, Id_Grado: null, Id_Turno: null });
+  expect(await correr()).toEqual({ omitido: true, motivo: 'Puente' });
+});
+
+test('by itself it runs from its hour on, once in each interval, and not while it is off', async () => {
+  const { reloj, como } = await abrirPrueba('2026-10-13T07:59:00');
+  const { tienda } = como('admin', 'personal');
+  const { ajustes, corridas } = robotDe(tienda);
+  Object.assign(ajustes, { ejecucionAutomatica: true, intervaloMinutos: 45 });
+  const antes = corridas.length;
+  const trasMinutos = (minutos: number) => {
+    reloj.avanzar(minutos * 60_000);
+    ejecutarSiToca(tienda);
+    return corridas.length - antes;
+  };
+  expect([0, 2, 40, 10].map(trasMinutos)).toEqual([0, 1, 1, 2]);
+  ajustes.estadoRobot = false;
+  expect(trasMinutos(90)).toBe(2);
+});

@@ -1,0 +1,141 @@
+// Records by itself who is missing, at the gate and in class, on days on which there is school.
+import type { Alumno, Hora, Momento } from '../../modelo/tipos';
+import { dia, hora, momento, sumarDias } from '../../reloj';
+import { avisarTutores } from '../avisos/avisos';
+import { registrosDeTema } from '../temas';
+import type { Tienda } from '../tienda';
+import { leerLista, sesionDe } from './asistencia';
+import { guardarMarcas } from './clases';
+import { corregirAcceso } from './correcciones';
+import { jornadaDe } from './jornada';
+import { estaJustificado } from './justificaciones';
+
+export interface Tareas {
+  procesarPlantel: boolean;
+  procesarClases: boolean;
+  enviarNotificaciones: boolean;
+}
+
+export interface AjustesDelRobot extends Tareas {
+  estadoRobot: boolean;
+  ejecucionAutomatica: boolean;
+  /** Between two runs of a day. */
+  intervaloMinutos: number;
+  /** When the day's first run begins. */
+  horaEjecucionDiaria: Hora;
+}
+
+export interface Corrida {
+  FechaEjecucion: Momento;
+  TipoEjecucion: 'MANUAL' | 'AUTOMATICO';
+  FaltasPlantel: number;
+  FaltasClases: number;
+  Estado: 'EXITOSO' | 'ERROR' | 'OMITIDO' | 'EN_PROCESO';
+  DuracionMs: number;
+  Observaciones: string;
+}
+
+const SIN_FALTAS = { FaltasPlantel: 0, FaltasClases: 0 };
+
+const ANTERIORES: Omit<Corrida, 'FechaEjecucion' | 'TipoEjecucion'>[] = [
+  { FaltasPlantel: 12, FaltasClases: 31, Estado: 'EXITOSO', DuracionMs: 1840, Observaciones: '43 faltas registradas.' },
+  { ...SIN_FALTAS, Estado: 'ERROR', DuracionMs: 30_000, Observaciones: 'La base de datos no respondió a tiempo.' },
+  { ...SIN_FALTAS, Estado: 'OMITIDO', DuracionMs: 0, Observaciones: 'Día no hábil' },
+  { ...SIN_FALTAS, Estado: 'EN_PROCESO', DuracionMs: 0, Observaciones: '' },
+];
+
+/** The newest run comes first. */
+export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
+  ajustes: {
+    estadoRobot: true,
+    procesarPlantel: true,
+    procesarClases: true,
+    enviarNotificaciones: true,
+    ejecucionAutomatica: false,
+    intervaloMinutos: 60,
+    horaEjecucionDiaria: '08:00',
+  } as AjustesDelRobot,
+  modificado: undefined as { cuando: Momento; por: string } | undefined,
+  corridas: ANTERIORES.map(
+    (una, lugar): Corrida => ({
+      ...una,
+      FechaEjecucion: `${sumarDias(tienda.diaDeSiembra, -1 - lugar)}T08:00:00`,
+      TipoEjecucion: 'AUTOMATICO',
+    }),
+  ),
+}));
+
+/** Who has been recorded is not found again: nobody is told twice. */
+function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): number {
+  const hoy = tienda.reloj.hoy();
+  const faltan = alumnos.filter((alumno) => {
+    const { estado, acceso } = jornadaDe(tienda, alumno, hoy) ?? {};
+    return estado === 'FALTA' && !acceso;
+  });
+  for (const alumno of faltan) {
+    corregirAcceso(tienda, alumno, hoy, 'FALTA');
+    if (!avisar) continue;
+    avisarTutores(tienda, alumno.Id_Alumnado, {
+      Tipo: 'FALTA_PLANTEL',
+      Titulo: 'Inasistencia al plantel',
+      Mensaje: `${alumno.Nombre_Completo} no registró hoy su entrada al plantel.`,
+      Prioridad: 'high',
+    });
+  }
+  return faltan.length;
+}
+
+/** A roll that nobody took says nothing of anybody: only lessons that were held and are over count. */
+function faltasEnClases(tienda: Tienda, avisarFamilias: boolean): number {
+  const hoy = tienda.reloj.hoy();
+  let faltas = 0;
+  for (const horario of tienda.horariosClase.values()) {
+    if (!tienda.esLectivo(horario, hoy) || !sesionDe(tienda, horario, hoy)?.clase_cerrada) continue;
+    const leer = leerLista(tienda, horario, hoy);
+    const faltan = tienda
+      .alumnosDe(tienda.asignacionDe(horario))
+      .filter((alumno) => !leer(alumno) && !estaJustificado(tienda, alumno, hoy));
+    if (!faltan.length) continue;
+    const marcas = faltan.map((alumno) => ({ alumno, estado: 'AUSENTE' as const, metodo: 'ROBOT' }));
+    guardarMarcas(tienda, horario, hoy, marcas, { avisarFamilias });
+    faltas += faltan.length;
+  }
+  return faltas;
+}
+
+function correr(
+  tienda: Tienda,
+  tareas: Tareas,
+): Pick<Corrida, 'FaltasPlantel' | 'FaltasClases' | 'Estado' | 'Observaciones'> {
+  const hoy = tienda.reloj.hoy();
+  const alumnos = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
+  if (!alumnos.some((alumno) => tienda.plantelDelDia(alumno, hoy))) {
+    const motivo = tienda.suspension(hoy, { Id_Grado: null, Id_Turno: null })?.Titulo;
+    return { ...SIN_FALTAS, Estado: 'OMITIDO', Observaciones: motivo ?? '' };
+  }
+  const FaltasPlantel = tareas.procesarPlantel ? faltasEnPlantel(tienda, alumnos, tareas.enviarNotificaciones) : 0;
+  const FaltasClases = tareas.procesarClases ? faltasEnClases(tienda, tareas.enviarNotificaciones) : 0;
+  const Observaciones = `${FaltasPlantel + FaltasClases} faltas registradas.`;
+  return { FaltasPlantel, FaltasClases, Estado: 'EXITOSO', Observaciones };
+}
+
+export function ejecutarRobot(tienda: Tienda, tareas: Tareas, TipoEjecucion: Corrida['TipoEjecucion']): Corrida {
+  const FechaEjecucion = momento(tienda.reloj.ahora());
+  const desde = performance.now();
+  const hecho = correr(tienda, tareas);
+  const corrida = { FechaEjecucion, TipoEjecucion, ...hecho, DuracionMs: Math.ceil(performance.now() - desde) };
+  robotDe(tienda).corridas.unshift(corrida);
+  return corrida;
+}
+
+/** The day's first run begins at its hour, the next ones follow in their interval; a day off is skipped once. */
+export function ejecutarSiToca(tienda: Tienda): void {
+  const { ajustes, corridas } = robotDe(tienda);
+  const { estadoRobot, ejecucionAutomatica, horaEjecucionDiaria, intervaloMinutos } = ajustes;
+  const ahora = tienda.reloj.ahora();
+  if (!estadoRobot || !ejecucionAutomatica || hora(ahora) < horaEjecucionDiaria) return;
+  const ultima = corridas.find(({ FechaEjecucion }) => FechaEjecucion >= `${dia(ahora)}T${horaEjecucionDiaria}`);
+  const pasados = ultima && (ahora.getTime() - new Date(ultima.FechaEjecucion).getTime()) / 60_000;
+  if (pasados !== undefined && (ultima?.Estado === 'OMITIDO' || pasados < intervaloMinutos)) return;
+  ejecutarRobot(tienda, ajustes, 'AUTOMATICO');
+}

@@ -1,0 +1,115 @@
+import { html, render } from 'lit-html';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { mensajeDe } from '../../../runtime/controles';
+import { dato } from '../../../runtime/dato';
+import { boton, campo, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { formatoDeFecha } from '../../../runtime/formato/es-mx';
+import { leerMomento } from '../../../runtime/formato/fecha';
+import { leerFormulario } from '../../../runtime/formulario/campos';
+import { prepararFormulario } from '../../../runtime/formulario/formulario';
+import { respetarLoAjeno } from '../../../runtime/formulario/lo-ajeno';
+import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
+import {
+  type EstadoDelRobot,
+  encenderRobot,
+  guardarAjustes,
+  pedirEstado,
+  type Tareas,
+} from '../../comun/datos/robot-faltas';
+
+const FORMULARIO = 'ajustes-robot';
+const fechaYHora = formatoDeFecha('d MMM yyyy, hh:mm a.m.');
+
+export function escribirMomento(cuando: string): string {
+  const momento = leerMomento(cuando);
+  return cuando && !Number.isNaN(momento.getTime()) ? fechaYHora(momento) : '—';
+}
+
+const informacion = ({ modificado, modificadoPor, ultimaExitosa }: EstadoDelRobot) => html`
+  ${dato('Última modificación', escribirMomento(modificado))}
+  ${dato('Modificado por', modificadoPor || '—')}
+  ${dato('Última ejecución exitosa', escribirMomento(ultimaExitosa))}`;
+
+/** What the boxes say, saved or not. */
+export function tareasElegidas(): Tareas {
+  const { procesarPlantel, procesarClases, enviarNotificaciones } = leerFormulario(FORMULARIO);
+  return {
+    procesarPlantel: Boolean(procesarPlantel),
+    procesarClases: Boolean(procesarClases),
+    enviarNotificaciones: Boolean(enviarNotificaciones),
+  };
+}
+
+function mostrarInterruptor(encendido: boolean): void {
+  campo('encender-robot').checked = encendido;
+  escribir('estado-robot', encendido ? 'Activo' : 'Inactivo');
+  porId('estado-robot').className = encendido ? 'text-ok-ink' : 'text-bad-ink';
+}
+
+async function cambiarEstadoRobot(): Promise<void> {
+  const encendido = campo('encender-robot').checked;
+  try {
+    await encenderRobot(encendido);
+    mostrarInterruptor(encendido);
+    mostrarNotificacion(`Robot ${encendido ? 'activado' : 'desactivado'} correctamente`, 'success');
+  } catch (error) {
+    console.warn('[Tesmor] Robot sin cambiar:', error);
+    mostrarInterruptor(!encendido);
+    mostrarNotificacion('Error al cambiar estado del robot', 'error', { texto: mensajeDe(error, '') });
+  }
+}
+
+/**
+ * How the robot is set. Nothing of it can be used before the school's own settings have been read: a save would write others
+ * over them, and a run would do what is switched off.
+ */
+export function prepararAjustes(alLeer: (estado: EstadoDelRobot) => void) {
+  const loAjeno = respetarLoAjeno(FORMULARIO);
+
+  function mostrarEstado(estado: EstadoDelRobot): void {
+    loAjeno.ponerAlDia(estado);
+    mostrarInterruptor(estado.estadoRobot);
+    render(informacion(estado), porId('informacion-del-robot'));
+    mostrar(true, FORMULARIO);
+    for (const control of [campo('encender-robot'), boton('guardar-robot'), boton('ejecutar-robot')])
+      control.disabled = false;
+    alLeer(estado);
+  }
+
+  let ultima = 0;
+  /** As the school has it now, with what this person changed and has not saved. */
+  async function leer(): Promise<void> {
+    const esta = ++ultima;
+    const estado = await pedirEstado();
+    if (esta === ultima) mostrarEstado(estado);
+  }
+
+  const lugar = porId('lectura-del-robot');
+  const nada = () => '';
+  const cargar = () => (ultima ? recargar(lugar) : cargarEn(lugar, leer, nada));
+
+  loAjeno.anotar();
+  campo('encender-robot').addEventListener('change', cambiarEstadoRobot);
+  prepararFormulario(FORMULARIO, {
+    mientras: 'Guardando...',
+    async guardar() {
+      try {
+        await leer();
+        const { intervaloMinutos, horaEjecucionDiaria, ejecucionAutomatica } = leerFormulario(FORMULARIO);
+        await guardarAjustes({
+          ...tareasElegidas(),
+          estadoRobot: campo('encender-robot').checked,
+          ejecucionAutomatica: Boolean(ejecucionAutomatica),
+          intervaloMinutos: Number(intervaloMinutos) || 60,
+          horaEjecucionDiaria: horaEjecucionDiaria || '08:00',
+        });
+      } catch (error) {
+        throw new Error(`Error al guardar configuración: ${mensajeDe(error)}`);
+      }
+      mostrarNotificacion('Configuración guardada correctamente', 'success');
+      loAjeno.anotar();
+      void recargar(lugar);
+    },
+  });
+  return { cargar, leer };
+}

@@ -1,0 +1,15 @@
+import { prepararAjustes } from './ajustes';
+import { prepararEjecucion } from './ejecucion';
+import { prepararHistorial } from './historial';
+
+/** Gives what the tab asks for each time it is opened. */
+export function configurarRobotFaltas(): () => void {
+  const historial = prepararHistorial();
+  const ajustes = prepararAjustes(historial.anotarEstado);
+  const cargar = () => {
+    void ajustes.cargar();
+    historial.cargar();
+  };
+  prepararEjecucion({ leerAjustes: ajustes.leer, alTerminar: cargar });
+  return cargar;
+}
