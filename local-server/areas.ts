@@ -27,6 +27,7 @@ export { avisosPersonal } from './rutas/personal/avisos';
 export { biometria } from './rutas/personal/biometria';
 export { buzonPersonal } from './rutas/personal/buzon';
 export { ciclos } from './rutas/personal/ciclos';
+export { conocimientoIa } from './rutas/personal/conocimiento-ia';
 export { diagnostico } from './rutas/personal/diagnostico';
 export { dispositivos } from './rutas/personal/dispositivos';
 export { documentos } from './rutas/personal/documentos';

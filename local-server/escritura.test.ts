@@ -12,6 +12,7 @@ import { pedirCifras as pedirCifrasDeTesoreria } from '../src/admin/comun/datos/
 import { pedirEstadoDeCuenta } from '../src/admin/comun/datos/cobranza/cuentas';
 import { pedirCobranza } from '../src/admin/comun/datos/cobranza/ingresos';
 import { pedirPagosRecientes } from '../src/admin/comun/datos/cobranza/pagos';
+import { pedirDocumentos as pedirConocimiento } from '../src/admin/comun/datos/conocimiento';
 import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
 import { pedirDispositivos } from '../src/admin/comun/datos/dispositivos';
 import { pedirHorariosClases } from '../src/admin/comun/datos/horarios-clases';
@@ -133,6 +134,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ['students at risk', direccion, () => pedirAlumnosEnRiesgo(30)],
   ["a colleague's role", direccion, pedirRol],
   ["colleagues' accounts", admin, pedirUsuarios],
+  ['what the assistant knows', admin, pedirConocimiento],
   ['how the absence robot is set', admin, pedirRobot],
   ['what monitoring shows', direccion, () => pedirMonitoreo(DE_ENTRADA)],
   ['daily attendance', direccion, () => pedirDias({ fechaInicio: fecha, fechaFin: fecha, grupo: 'A' })],

@@ -138,7 +138,7 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
 export async function crearServidor(servicio: Servicio, pruebas = false) {
   const servidor = Fastify({
     forceCloseConnections: true,
-    bodyLimit: 32 * 2 ** 20,
+    bodyLimit: 36 * 2 ** 20, // a file of 25 MB, in Base64
     // Browsers quietly repeat a request that is cut on a connection used before: a journey would see no failure.
     maxRequestsPerSocket: pruebas ? 1 : 0,
   });

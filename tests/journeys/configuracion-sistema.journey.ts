@@ -87,3 +87,33 @@ test('a run of the robot leaves the absences in daily attendance, and a colleagu
   expect(ajustes).toMatchObject({ estadoRobot: false, intervaloMinutos: 180 });
   await expect(page.getByRole('switch')).not.toBeChecked();
 });
+
+test("a rulebook's sentence is found until it is deleted", async ({ entrarComo }) => {
+  const page = await entrarComo('admin');
+  await page.goto('/admin/configuracion-sistema.html?tab=ia');
+  const documentos = page.locator('#documentos');
+  await expect(documentos).toContainText('Reglamento escolar');
+  await page.getByLabel('Documento *').setInputFiles({
+    name: 'convivencia_y-uniforme.txt',
+    mimeType: 'text/plain',
+    buffer: Buffer.from('Las agujetas del uniforme son moradas.'),
+  });
+  await expect(page.getByLabel('Título *')).toHaveValue('Convivencia y uniforme');
+  await page.getByRole('button', { name: 'Indexar para el chat' }).click();
+  await expect(page.getByText('¡Documento Indexado!')).toBeVisible();
+
+  const fragmentos = page.locator('#fragmentos');
+  const preguntar = async () => {
+    await page.getByLabel('Pregunta').fill('¿De qué color son las AGUJETAS moradas?');
+    await page.getByLabel('Pregunta').press('Enter');
+  };
+  await preguntar();
+  await expect(fragmentos).toContainText('Las agujetas del uniforme son moradas.');
+  await page.getByRole('button', { name: 'Eliminar documento: Convivencia y uniforme' }).click();
+  const pregunta = page.getByRole('dialog', { name: '¿Eliminar documento?' });
+  await expect(pregunta).toContainText('"Convivencia y uniforme"');
+  await pregunta.getByRole('button', { name: 'Sí, eliminar' }).click();
+  await expect(documentos).not.toContainText('Convivencia');
+  await preguntar();
+  await expect(fragmentos).toContainText('No se encontraron fragmentos relevantes');
+});

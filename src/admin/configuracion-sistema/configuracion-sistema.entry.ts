@@ -1,12 +1,20 @@
 import { boton, estaAbierto } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { abrirPestana } from '../../runtime/pestanas';
 import { alPedirBusqueda, alPedirNuevo } from '../comun/atajos';
+import { configurarConocimientoIA } from './conocimiento/conocimiento';
 import { publicarFunciones } from './funciones';
 import { cargarDatosUsuario } from './persona';
 import { configurarRobotFaltas } from './robot/robot';
 import { mostrarSoporte } from './soporte';
 import { prepararCuenta } from './usuarios/cuenta';
 import { cargarRoles, eliminarUsuario, prepararUsuarios } from './usuarios/lista';
+
+/** Links name the tab in the query or behind a #. */
+function pideConocimiento(): boolean {
+  const pedidas = [new URLSearchParams(location.search).get('tab'), location.hash.slice(1)];
+  return pedidas.some((una) => una === 'ia' || una === 'conocimiento-ia');
+}
 
 iniciarPantalla(() => {
   const recargar = () => lista.recargar();
@@ -25,8 +33,10 @@ iniciarPantalla(() => {
     void cargarRoles();
   });
   boton('ver-robot').addEventListener('click', configurarRobotFaltas());
+  boton('ver-conocimiento').addEventListener('click', configurarConocimientoIA());
   publicarFunciones({ usuarios: lista.filas, editar: cuenta.abrir, recargar });
   cargarDatosUsuario();
   mostrarSoporte();
+  if (pideConocimiento()) abrirPestana('conocimiento-ia-tab');
   return cargarRoles();
 });

@@ -1,4 +1,5 @@
 import type { Usuario } from '../comun/datos/usuarios';
+import { confirmarEliminarDocIA } from './conocimiento/documentos';
 import { irAPortalUsuario } from './usuarios/ir-a-portal';
 import { eliminarUsuario } from './usuarios/lista';
 
@@ -16,6 +17,7 @@ function funciones({ usuarios, editar, recargar }: Partes) {
     if (usuario) void hacer(usuario);
   };
   return {
+    confirmarEliminarDocIA,
     irAPortalUsuario,
     editarUsuario: (id: Id) => con(id, editar),
     eliminarUsuario: (id: Id) => con(id, (usuario) => eliminarUsuario(usuario, recargar)),

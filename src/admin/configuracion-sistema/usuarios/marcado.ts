@@ -23,7 +23,7 @@ const filtros = barraDeFiltros('filtros-usuarios', [
 export const usuarios = tarjetaDeLista({
   titulo: 'Administración de usuarios',
   texto: 'Gestión de cuentas institucionales, accesos y roles del sistema',
-  botones: html`<div class="flex items-center gap-3 narrow:grow narrow:justify-between"><span id="cuantos-usuarios" class="tesmor-badge" role="status">0 usuarios</span>
+  botones: html`<div class="flex flex-wrap items-center gap-3 narrow:grow narrow:justify-between"><span id="cuantos-usuarios" class="tesmor-badge" role="status">0 usuarios</span>
 <button type="button" id="agregar-usuario" class="tesmor-btn is-primary">${icono('person_add')}Agregar usuario</button></div>`,
   contenido: html`${filtros}
 <div id="usuarios" data-cargando="Cargando usuarios..."></div>`,

@@ -1,0 +1,63 @@
+// The documents that the assistant answers from.
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
+
+const RAIZ = '/api/conocimiento-ia';
+
+/** A long document on a slow line, and then it is read and split. */
+const PLAZO_MS = 300_000;
+
+const leerDocumento = (crudo: Registro) => ({
+  id: idDe(crudo.doc_id),
+  titulo: texto(crudo, 'title'),
+  categoria: texto(crudo, 'category'),
+  fragmentos: numero(crudo, 'chunk_count') ?? 0,
+});
+
+export type Documento = ReturnType<typeof leerDocumento>;
+
+export const pedirDocumentos = () =>
+  pedir(`${RAIZ}/documentos`, {
+    leer: ({ documentos }) => listaDe(documentos, leerDocumento),
+    siSeNiega: 'Error consultando documentos.',
+    siNadieContesta: 'El microservicio de IA no está disponible en este momento.',
+  });
+
+interface Subida {
+  titulo: string;
+  categoria: string;
+  /** The whole file, as a data URL. */
+  base64: string;
+  nombreArchivo: string;
+}
+
+export const subirDocumento = (cuerpo: Subida) =>
+  pedir(`${RAIZ}/subir`, {
+    cuerpo,
+    plazo: PLAZO_MS,
+    siSeNiega: 'No se pudo indexar el documento.',
+    siNadieContesta: 'No se pudo contactar al servidor.',
+  });
+
+export const eliminarDocumento = (id: string) =>
+  pedir(`${RAIZ}/documentos/${encodeURIComponent(id)}`, {
+    metodo: 'DELETE',
+    siSeNiega: 'No se pudo eliminar.',
+    siNadieContesta: 'Error al procesar la eliminación.',
+  });
+
+const leerFragmento = (crudo: Registro) => ({
+  titulo: texto(crudo, 'title'),
+  /** From 0 to 1. */
+  relevancia: numero(crudo, 'score') ?? 0,
+  contenido: texto(crudo, 'content'),
+});
+
+/** What the assistant would find for a question. */
+export const probarBusqueda = (query: string) =>
+  pedir(`${RAIZ}/probar-busqueda`, {
+    cuerpo: { query },
+    leer: ({ fragmentosEncontrados }) => listaDe(fragmentosEncontrados, leerFragmento),
+    siSeNiega: 'Error al consultar simulador.',
+    siNadieContesta: 'Error de conexión con el servicio RAG.',
+  });

@@ -1,0 +1,13 @@
+import { boton } from '../../../runtime/elementos';
+import { prepararDocumentos } from './documentos';
+import { prepararSimulador } from './simulador';
+import { prepararSubida } from './subida';
+
+/** Gives what the tab asks for each time it is opened. */
+export function configurarConocimientoIA(): () => void {
+  const cargar = prepararDocumentos();
+  prepararSubida(cargar);
+  prepararSimulador();
+  boton('actualizar-documentos').addEventListener('click', cargar);
+  return cargar;
+}

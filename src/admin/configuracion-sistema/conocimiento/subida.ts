@@ -1,0 +1,37 @@
+import { comoDataUrl } from '../../../runtime/archivos';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { campo } from '../../../runtime/elementos';
+import { llenarFormulario } from '../../../runtime/formulario/campos';
+import { prepararFormulario } from '../../../runtime/formulario/formulario';
+import { subirDocumento } from '../../comun/datos/conocimiento';
+
+const FORMULARIO = 'subir-documento';
+
+/** "Informe_final-2025.PDF" is called "Informe final 2025". */
+export function tituloDe(archivo: string): string {
+  const titulo = archivo
+    .replace(/\.[^.]*$/, '')
+    .replace(/[_-]/g, ' ')
+    .trim();
+  return titulo.charAt(0).toUpperCase() + titulo.slice(1);
+}
+
+/** Where a document is handed to the assistant. */
+export function prepararSubida(alIndexar: () => unknown): void {
+  const [titulo, archivo] = [campo('documento-titulo'), campo('documento-archivo')];
+  archivo.addEventListener('input', () => {
+    const [elegido] = archivo.files ?? [];
+    if (elegido && !titulo.value.trim()) titulo.value = tituloDe(elegido.name);
+  });
+  prepararFormulario(FORMULARIO, {
+    mientras: 'Procesando RAG...',
+    async guardar({ titulo = '', categoria = '' }, { archivo }) {
+      if (!archivo) throw new Error('Selecciona o arrastra un archivo primero.');
+      const base64 = await comoDataUrl(archivo);
+      const mensaje = await subirDocumento({ titulo, categoria, base64, nombreArchivo: archivo.name });
+      mostrarNotificacion('¡Documento Indexado!', 'success', { texto: mensaje });
+      llenarFormulario(FORMULARIO);
+      void alIndexar();
+    },
+  });
+}
