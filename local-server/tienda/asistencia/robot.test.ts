@@ -21,6 +21,8 @@ test('who is missing is recorded and told once, at the gate and in a lesson whos
   expect(despues).toBeGreaterThan(antes);
   expect(await correr()).toEqual({ omitido: false, TotalFaltas: 0 });
   expect(avisos).toHaveLength(despues);
+  const { mensaje } = await admin.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
+  expect(mensaje).toMatch(/Tutores avisados: 0/);
 });
 
 test('on a day without school nobody is missing', async () => {

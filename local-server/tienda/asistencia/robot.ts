@@ -7,6 +7,7 @@ import type { Tienda } from '../tienda';
 import { leerLista, sesionDe } from './asistencia';
 import { guardarMarcas } from './clases';
 import { corregirAcceso } from './correcciones';
+import { avisoSinEntrada, faltasAvisadas } from './corte-tolerancia';
 import { jornadaDe } from './jornada';
 import { estaJustificado } from './justificaciones';
 
@@ -65,22 +66,18 @@ export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
   ),
 }));
 
-/** Who has been recorded is not found again: nobody is told twice. */
+/** Guardians whom the office has told of the same day need not hear it again. */
 function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): number {
   const hoy = tienda.reloj.hoy();
+  const avisadas = faltasAvisadas(tienda, hoy);
   const faltan = alumnos.filter((alumno) => {
     const { estado, acceso } = jornadaDe(tienda, alumno, hoy) ?? {};
     return estado === 'FALTA' && !acceso;
   });
   for (const alumno of faltan) {
     corregirAcceso(tienda, alumno, hoy, 'FALTA');
-    if (!avisar) continue;
-    avisarTutores(tienda, alumno.Id_Alumnado, {
-      Tipo: 'FALTA_PLANTEL',
-      Titulo: 'Inasistencia al plantel',
-      Mensaje: `${alumno.Nombre_Completo} no registró hoy su entrada al plantel.`,
-      Prioridad: 'high',
-    });
+    const { Id_Alumnado } = alumno;
+    if (avisar && !avisadas.has(Id_Alumnado)) avisarTutores(tienda, Id_Alumnado, avisoSinEntrada(alumno));
   }
   return faltan.length;
 }

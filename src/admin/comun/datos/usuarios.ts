@@ -58,6 +58,3 @@ export const pedirSesionDe = (id: string) =>
     siSeNiega: 'No se pudo generar la sesión del usuario',
     siNadieContesta: 'Error de conexión al generar acceso al portal',
   });
-
-/** Gives the administrator's own cookies back. */
-export const pedirSesionPropia = () => pedir('/api/config/restaurar-sesion-maestra', { metodo: 'POST' });

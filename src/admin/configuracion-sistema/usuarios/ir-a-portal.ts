@@ -1,9 +1,9 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
-import { guardarSesionPropia, restaurarSesionPropia } from '../../../runtime/sesion/asistencia';
+import { guardarSesionPropia, restaurarSesionPropia, terminarEnServidor } from '../../../runtime/sesion/asistencia';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { destinoPermitido } from '../../../signin/comun/destino-permitido';
-import { pedirSesionDe, pedirSesionPropia } from '../../comun/datos/usuarios';
+import { pedirSesionDe } from '../../comun/datos/usuarios';
 
 const INICIO = '/admin/dashboard.html';
 const BLOQUEADA =
@@ -28,7 +28,8 @@ export async function irAPortalUsuario(userId: string | number, userName: string
   try {
     const { token, cookieName, redirectUrl } = await pedirSesionDe(String(userId));
     if (portal.closed) {
-      await pedirSesionPropia();
+      if (!(await terminarEnServidor()))
+        throw new Error('El servidor no respondió. Recarga la página para volver a tu propia sesión.');
       restaurarSesionPropia();
       return mostrarNotificacion(`Cerraste la pestaña: no se entró al portal de ${userName}.`);
     }
