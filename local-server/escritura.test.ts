@@ -27,14 +27,10 @@ import { pedirEstado as pedirRobot } from '../src/admin/comun/datos/robot-faltas
 import { pedirRol } from '../src/admin/comun/datos/rol';
 import { pedirUsuarios } from '../src/admin/comun/datos/usuarios';
 import { pedirEnvios } from '../src/admin/comun/datos/whatsapp';
-import {
-  alumnoDe,
-  cicloDelAlumno,
-  controlDelAlumno,
-  idDelAlumno,
-  type Perfil,
-} from '../src/alumno/comun/perfil-guardado';
-import { pedirPerfil } from '../src/alumno/configuracion/datos';
+import { pedirEstadoHoy, pedirSemana } from '../src/alumno/comun/datos/asistencias';
+import { pedirEstadoClase } from '../src/alumno/comun/datos/clase';
+import { leerPerfil, pedirNombre } from '../src/alumno/comun/datos/perfil';
+import { pedirCuenta } from '../src/alumno/configuracion/datos';
 import { pedirDatos } from '../src/alumno/credencial-qr/datos';
 import { pedirFilas } from '../src/profesor/captura-calificaciones/actividades/notas';
 import { pedirAgenda } from '../src/profesor/comun/datos/agenda';
@@ -50,6 +46,7 @@ import { pedirPerfil as pedirPerfilDocente } from '../src/profesor/comun/datos/p
 import { type GrupoTutorado, pedirMetricas, pedirMisGrupos } from '../src/profesor/comun/datos/tutorados';
 import { claseActiva, claseDelDia } from '../src/profesor/pantalla-qr/clase';
 import { pedirAlertas } from '../src/runtime/datos/alertas-docente';
+import { pedirUsuario } from '../src/runtime/datos/usuario';
 import { idDePersona, nombreDePersona, rolDePersona } from '../src/runtime/sesion/persona';
 import { abrirPrueba } from './servidor-de-prueba';
 
@@ -77,8 +74,6 @@ const DE_ENTRADA = { turno: 'TODOS', idGrupo: 'TODOS', idPeriodo: 'TODOS', rango
 
 const leerPersona = ({ user }: { user: object }) =>
   [idDePersona, nombreDePersona, rolDePersona].map((leer) => leer(user));
-const leerCredencial = (perfil: Perfil = {}) =>
-  [idDelAlumno, controlDelAlumno, cicloDelAlumno, nombreDePersona].map((leer) => leer(alumnoDe(perfil)));
 
 const pedirPrimerGrupo = async () => {
   const [grupo] = leerGrupos(await pedirGrupos());
@@ -138,11 +133,16 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ['how the absence robot is set', admin, pedirRobot],
   ['what monitoring shows', direccion, () => pedirMonitoreo(DE_ENTRADA)],
   ['daily attendance', direccion, () => pedirDias({ fechaInicio: fecha, fechaFin: fecha, grupo: 'A' })],
-  ["a student's account", alumno, pedirPerfil],
-  ["a student's credential", alumno, async () => leerCredencial(await pedirDatos())],
   ['devices that get pushes', admin, pedirDispositivos],
   ['WhatsApp messages', admin, pedirEnvios],
-  ['a credential without its record', alumno, async () => leerCredencial(await alumno.pedir('GET', '/api/user'))],
+  ["a student's account", alumno, pedirCuenta],
+  ["a student's credential", alumno, pedirDatos],
+  ['a credential without its record', alumno, async () => leerPerfil(await alumno.pedir('GET', '/api/user'))],
+  ["a student's name", alumno, pedirNombre],
+  ["a student's check-ins of today", alumno, pedirEstadoHoy],
+  ["a student's hours at school", alumno, () => pedirSemana(1000)],
+  ["a student's lesson", alumno, () => pedirEstadoClase(idHorarioClase)],
+  ['whoever is signed in', direccion, pedirUsuario],
 ];
 
 test.each(LECTURAS)('%s: one name for each value will do, whichever it is', async (_, quien, leer) => {

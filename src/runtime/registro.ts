@@ -57,7 +57,7 @@ export function listaDe<Dato>(valor: unknown, leer: (crudo: Registro) => Dato): 
 }
 
 /** What an answer leaves null is missing, at every depth: for those that are kept whole, under the server's own names. */
-export const sinNulos = (registro: Registro) =>
+export const sinNulos = (registro: Registro): Registro =>
   JSON.parse(JSON.stringify(registro), (_, valor: unknown) => valor ?? undefined);
 
 /** The record that a stored or received text holds; null when it holds none. */

@@ -1,5 +1,5 @@
 // What the credential remembers of each student of the device, for days without a network.
-import { duenoDeLaSesion } from './perfil-guardado';
+import { duenoDeLaSesion } from './datos/perfil';
 
 type Dato = 'curp' | 'foto' | 'telefono' | 'telefono_preguntado';
 

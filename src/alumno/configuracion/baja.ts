@@ -3,11 +3,11 @@ import { confirmarConPalabra } from '../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../runtime/controles';
 import { boton } from '../../runtime/elementos';
-import { pedir } from '../../runtime/peticiones/pedir';
+import { cerrarEnServidor } from '../../runtime/sesion/cierre';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { anunciarSalida, quitarSesion } from '../../runtime/sesion/salida';
+import { solicitarBaja } from '../comun/datos/cuenta';
 import { olvidarIdentidad } from '../comun/datos-propios';
-import { cerrarEnServidor } from '../comun/salida';
 
 const CLAVES_DE_LA_CUENTA = [
   CLAVE.tokenAlumno,
@@ -37,10 +37,7 @@ const preguntar = () =>
 async function solicitar(): Promise<string> {
   const terminar = mostrarEspera('Procesando solicitud...');
   try {
-    return await pedir('/api/alumno-config/solicitar-baja', {
-      cuerpo: { motivo: 'Solicitud voluntaria desde panel móvil' },
-      siSeNiega: 'No fue posible registrar la solicitud en el servidor.',
-    });
+    return await solicitarBaja();
   } finally {
     terminar();
   }

@@ -3,7 +3,7 @@ import { alEnviar, conEspera, leerAlEscribir, mensajeDe } from '../../runtime/co
 import { boton, campo } from '../../runtime/elementos';
 import { leerTelefono } from '../../runtime/formato/telefono';
 import type { Desenlace } from '../../runtime/pendientes/cola';
-import { type Contacto, contactoPendiente, guardarContacto } from '../comun/contacto';
+import { type Contacto, contactoPendiente, guardarContacto } from '../comun/datos/contacto';
 
 const EN_EL_DISPOSITIVO = { icono: 'info', titulo: 'Guardado localmente' } as const;
 

@@ -1,8 +1,8 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
 import { boton, campo, escribir, porId } from '../../runtime/elementos';
-import { pedir } from '../../runtime/peticiones/pedir';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
+import { cambiarContrasena } from '../comun/datos/cuenta';
 
 const RASGOS = [/^.{6}/s, /^.{8}/s, /[A-Z].*[a-z]|[a-z].*[A-Z]/s, /\d/, /[^A-Za-z\d]/];
 
@@ -29,12 +29,9 @@ function medir(): void {
   escribir('pass-strength-text', nivel);
 }
 
-async function cambiar(currentPassword: string, newPassword: string): Promise<void> {
+async function cambiar(actual: string, nueva: string): Promise<void> {
   try {
-    await pedir('/api/alumno-config/cambiar-password', {
-      cuerpo: { currentPassword, newPassword },
-      siSeNiega: 'Error al cambiar la contraseña.',
-    });
+    await cambiarContrasena(actual, nueva);
     porId('form-password', HTMLFormElement).reset();
     medir();
     void abrirDialogo({

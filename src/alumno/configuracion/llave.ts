@@ -10,11 +10,11 @@ import { pedir } from '../../runtime/peticiones/pedir';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { borrarLocal } from '../../runtime/sesion/local';
 import { type Desenlace, vincularLlave } from '../../signin/comun/llaves/vincular';
-import type { Llave } from './datos';
+import { desvincularLlave, type Llave } from '../comun/datos/llaves';
 
 const dia = formatoDeFecha('dd MMM yyyy');
 
-function desdeCuando({ registrada = '' }: Llave): string {
+function desdeCuando({ registrada }: Llave): string {
   const fecha = leerMomento(registrada);
   return Number.isNaN(fecha.getTime()) ? 'Vinculado.' : `Vinculado el ${dia(fecha)}.`;
 }
@@ -80,10 +80,7 @@ async function vincular(alCambiar: () => unknown): Promise<void> {
 }
 
 async function borrarLlave(): Promise<string> {
-  const mensaje = await pedir('/api/alumno-config/biometria', {
-    metodo: 'DELETE',
-    siSeNiega: 'Error al desvincular la llave.',
-  });
+  const mensaje = await desvincularLlave();
   for (const clave of [CLAVE.llaveRegistrada, CLAVE.idLlave, CLAVE.llavesPermitidas]) borrarLocal(clave);
   return mensaje;
 }

@@ -4,29 +4,33 @@ import { inicialesDe } from '../../runtime/formato/texto';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { mostrarContacto } from './contacto';
-import { type Perfil, pedirPerfil, perfilGuardado, SesionVencida } from './datos';
+import { type Cuenta, cuentaGuardada, pedirCuenta, SesionVencida } from './datos';
 import { mostrarLlave } from './llave';
 
-function mostrarIdentidad(perfil: Perfil): void {
-  escribir('avatar-initials', inicialesDe(perfil.nombre, 'AL'));
-  escribir('disp-nombre', perfil.nombre);
-  escribir('disp-control', `Matrícula: ${perfil.control}`);
-  escribir('disp-curp', perfil.curp);
-  escribir('disp-grupo', perfil.grupo);
-  escribir('disp-turno', perfil.turno);
+const SIN_DATO = '—';
+
+function mostrarIdentidad(cuenta: Cuenta): void {
+  const { control, curp, grado, grupo, turno } = cuenta;
+  const nombre = cuenta.nombre || 'Alumno TESMOR';
+  escribir('avatar-initials', inicialesDe(nombre, 'AL'));
+  escribir('disp-nombre', nombre);
+  escribir('disp-control', `Matrícula: ${control || SIN_DATO}`);
+  escribir('disp-curp', curp || SIN_DATO);
+  escribir('disp-grupo', `${grado} ${grupo}`.trim() || SIN_DATO);
+  escribir('disp-turno', turno || 'Matutino');
   escribir('disp-institucion', (leerLocal(CLAVE.nombreInstitucion) || 'TESMOR').toUpperCase());
-  mostrarContacto(perfil);
+  mostrarContacto(cuenta);
 }
 
 /** Shows the student at once as the device remembers them, then as the server knows them. */
 export async function cargarPerfil(): Promise<void> {
-  const guardado = perfilGuardado();
-  if (guardado) mostrarIdentidad(guardado);
+  const guardada = cuentaGuardada();
+  if (guardada) mostrarIdentidad(guardada);
   try {
-    const perfil = await pedirPerfil();
-    if (perfil) {
-      mostrarIdentidad(perfil);
-      mostrarLlave(perfil.llave);
+    const cuenta = await pedirCuenta();
+    if (cuenta) {
+      mostrarIdentidad(cuenta);
+      mostrarLlave(cuenta.llave);
       return;
     }
     await abrirDialogo({

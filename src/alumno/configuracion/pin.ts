@@ -6,15 +6,13 @@ import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { mensajeDe } from '../../runtime/controles';
 import { boton, campo } from '../../runtime/elementos';
 import { leerCodigo } from '../../runtime/formato/codigo';
-import { pedir } from '../../runtime/peticiones/pedir';
-
-const RUTA = '/api/auth-alumno/cambiar-password';
+import { cambiarContrasenaConPin, solicitarPin } from '../comun/datos/cuenta';
 
 async function cambiarClave(): Promise<void> {
-  const [pin, newPassword] = [leerCodigo(campo('pin-codigo').value), campo('pin-nueva').value];
-  if (!pin || !newPassword) throw new Error('Todos los campos son obligatorios.');
-  if (newPassword.length < 6) throw new Error('La contraseña debe tener mínimo 6 caracteres.');
-  await pedir(`${RUTA}/confirmar`, { cuerpo: { pin, newPassword }, siSeNiega: 'PIN incorrecto o expirado.' });
+  const [pin, nueva] = [leerCodigo(campo('pin-codigo').value), campo('pin-nueva').value];
+  if (!pin || !nueva) throw new Error('Todos los campos son obligatorios.');
+  if (nueva.length < 6) throw new Error('La contraseña debe tener mínimo 6 caracteres.');
+  await cambiarContrasenaConPin(pin, nueva);
 }
 
 /** Stays open until the server has taken the PIN: one wrong digit costs no new e-mail. */
@@ -39,7 +37,7 @@ const pedirPinYClave = (mensaje: string) =>
 async function solicitar(): Promise<string> {
   const terminar = mostrarEspera('Enviando código...', 'Por favor espera un momento.');
   try {
-    return await pedir(`${RUTA}/solicitar-pin`, { metodo: 'POST', siSeNiega: 'No se pudo enviar el PIN.' });
+    return await solicitarPin();
   } finally {
     terminar();
   }

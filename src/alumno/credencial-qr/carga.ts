@@ -1,4 +1,4 @@
-import { colaDeFoto } from '../comun/foto';
+import { colaDeFoto } from '../comun/datos/foto';
 import { datosGuardados, pedirDatos } from './datos';
 import { generateDynamicQR } from './dibujo';
 import { emitirPorContacto } from './emision';

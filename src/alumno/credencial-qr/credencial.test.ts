@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { leerPerfil } from '../comun/datos/perfil';
 import { generateTOTP5s } from './codigo-rotativo';
 import { credencialDe, textoDelQr } from './contenido';
 import { ladoCompleto, ladoEnLaTarjeta } from './dibujo';
@@ -23,7 +24,7 @@ test.each([
 });
 
 test('the text of the code is the same on every phone', () => {
-  expect(textoDelQr(credencialDe({ alumno: { Id_Alumnado: 57, CURP } }, T))).toBe(
+  expect(textoDelQr(credencialDe(leerPerfil({ alumno: { Id_Alumnado: 57, CURP } }), T))).toBe(
     'eyJ0IjoiQUxVX1RPVFAiLCJhIjoiNTciLCJjIjoiQUFBQTAwMDEwMUhERkJCQjA5IiwiayI6IjU0OTQ0MiIsInRzIjoxNzY3MjI1NjAwLCJ0ZW4iOiJvcnZpYzMxOCIsImJpbyI6MX0=',
   );
 });
@@ -34,13 +35,13 @@ test.each([
   ['no CURP', { alumno: { id: 57, CURP: '—' } }, '57', 'SIN_CURPREG'],
   ['nobody', {}, 'ALU_001', 'SIN_CURPREG'],
 ])('%s', (_, datos, a, c) => {
-  expect(credencialDe(datos, T)).toMatchObject({ a, c, k: generateTOTP5s(`${c}#${a}`, T) });
+  expect(credencialDe(leerPerfil(datos), T)).toMatchObject({ a, c, k: generateTOTP5s(`${c}#${a}`, T) });
 });
 
 test('readers that the phone touches get the student, however the school spells the record', () => {
   const setStudentNfcEmulation = vi.fn(async () => ({ success: true }));
   Object.assign(window, { TesmorBridge: { setStudentNfcEmulation } });
-  emitirPorContacto({ alumno: { id_alumnado: 57, Matricula: '260001223', Nombre_Completo: 'Ana Ruiz' } });
+  emitirPorContacto(leerPerfil({ alumno: { id_alumnado: 57, Matricula: '260001223', Nombre_Completo: 'Ana Ruiz' } }));
   expect(setStudentNfcEmulation).toHaveBeenCalledWith({
     alumnoId: '57',
     matricula: '260001223',
@@ -53,9 +54,9 @@ test('readers that the phone touches get the student, however the school spells 
 test("the remembered CURP is the signed-in student's own", () => {
   localStorage.setItem('tesmor_cached_student', '{"alumno":{"id":57}}');
   localStorage.setItem('tesmor_alumno_curp_orvic318_57', CURP);
-  expect(credencialDe({ alumno: { id: 57 } }, T).c).toBe(CURP);
+  expect(credencialDe(leerPerfil({ alumno: { id: 57 } }), T).c).toBe(CURP);
   localStorage.setItem('tesmor_cached_student', '{"alumno":{"id":58}}');
-  expect(credencialDe({ alumno: { id: 58 } }, T).c).toBe('SIN_CURPREG');
+  expect(credencialDe(leerPerfil({ alumno: { id: 58 } }), T).c).toBe('SIN_CURPREG');
 });
 
 test.each([

@@ -1,42 +1,37 @@
+import { leerRegistro, type Registro, texto } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
-import { type Ficha, pedirFicha } from '../comun/datos/ficha';
+import { leerPerfil, type Perfil, pedirFicha, recordar, refrescarPerfil } from '../comun/datos/perfil';
 import { guardarPropio } from '../comun/datos-propios';
-import {
-  alumnoDe,
-  cicloDelAlumno,
-  idDelAlumno,
-  leerPerfil,
-  type Perfil,
-  refrescarAlumno,
-} from '../comun/perfil-guardado';
 
-const comoPerfil = ({ idAlumnado, ...ficha }: Ficha): Perfil => ({
-  alumno: {
-    Id_Alumnado: idAlumnado,
-    id: idAlumnado,
-    Nombre_Completo: ficha.nombreCompleto,
-    Nro_de_Control: ficha.nroControl,
-    CURP: ficha.curp,
-    Grado: ficha.grado,
-    Grupo: ficha.grupo,
-    Turno: ficha.turno,
-    Foto: ficha.foto,
-    Nombre_Ciclo: cicloDelAlumno(ficha),
-    email: ficha.email,
-    telefono: ficha.telefono,
-  },
-  curp: ficha.curp,
-  foto: ficha.foto,
-});
+/** The student's record with the school, under the names that devices keep. */
+async function pedirGuardable(): Promise<Registro> {
+  const { idAlumnado, nombreCompleto, nroControl, curp, grado, grupo, turno, foto, email, telefono, ...ficha } =
+    await pedirFicha();
+  return {
+    alumno: {
+      Id_Alumnado: idAlumnado,
+      id: idAlumnado,
+      Nombre_Completo: nombreCompleto,
+      Nro_de_Control: nroControl,
+      CURP: curp,
+      Grado: grado,
+      Grupo: grupo,
+      Turno: turno,
+      Foto: foto,
+      Nombre_Ciclo: texto(ficha, 'Nombre_Ciclo', 'nombreCiclo', 'ciclo'),
+      email,
+      telefono,
+    },
+    curp,
+    foto,
+  };
+}
 
 async function refrescarFicha(): Promise<Perfil | undefined> {
-  const token = leerLocal(CLAVE.tokenAlumno);
-  const perfil = comoPerfil(await pedirFicha());
-  const otraPersona = leerLocal(CLAVE.tokenAlumno) !== token;
-  if (otraPersona) return undefined;
-  guardarLocal(CLAVE.alumno, JSON.stringify(perfil));
-  guardarPropio('curp', (perfil.curp ?? '').trim());
+  const perfil = await recordar(pedirGuardable());
+  if (!perfil) return undefined;
+  guardarPropio('curp', perfil.curp);
   if (perfil.foto) guardarPropio('foto', perfil.foto);
   return perfil;
 }
@@ -48,18 +43,17 @@ const avisar = (error: unknown) => {
 
 /** The student's data as the school has them now. */
 export const pedirDatos = async (): Promise<Perfil | undefined> =>
-  navigator.onLine ? ((await refrescarFicha().catch(avisar)) ?? (await refrescarAlumno().catch(avisar))) : undefined;
-
-const nombraAlumno = (perfil: Perfil) => Boolean(perfil.alumno || perfil.user || idDelAlumno(alumnoDe(perfil)));
+  navigator.onLine ? ((await refrescarFicha().catch(avisar)) ?? (await refrescarPerfil().catch(avisar))) : undefined;
 
 /** The student's data as the device remembers them, under any name that a version has used. */
 export function datosGuardados(): Perfil | undefined {
   const claves = [CLAVE.alumno, CLAVE.perfilAlumno, CLAVE.usuarioAnterior, CLAVE.usuarioPrimero];
   for (const clave of claves) {
-    const perfil = leerPerfil(leerLocal(clave));
-    if (!perfil || !nombraAlumno(perfil)) continue;
-    if (clave !== CLAVE.alumno) guardarLocal(CLAVE.alumno, JSON.stringify(perfil));
-    return perfil;
+    const crudo = leerRegistro(leerLocal(clave));
+    const perfil = crudo && leerPerfil(crudo);
+    if (!crudo || !(crudo.alumno || crudo.user || perfil?.id)) continue;
+    if (clave !== CLAVE.alumno) guardarLocal(CLAVE.alumno, JSON.stringify(crudo));
+    return perfil ?? undefined;
   }
   return undefined;
 }

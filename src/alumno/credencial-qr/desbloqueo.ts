@@ -1,12 +1,12 @@
 import type { PublicKeyCredentialRequestOptionsJSON } from '@simplewebauthn/browser';
 import { abrirDialogo, esperarTurno } from '../../runtime/avisos/dialogo';
-import { intentar } from '../../runtime/peticiones/pedir';
+import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { bufferToBase64URL } from '../../signin/comun/llaves/base64url';
 import { firmarConLlave } from '../../signin/comun/llaves/ceremonia';
-import { leerFirma } from '../../signin/comun/llaves/opciones';
 import { anotarVinculo } from '../../signin/comun/llaves/vinculo';
+import { pedirReto } from '../comun/datos/llaves';
 import { preguntarPorElTelefono, sirveSinRed } from '../comun/telefono-propio';
 import { lockCredential, unlockCredentialSuccess } from './candado';
 import { ofrecerVinculo, promptVinculacionObligatoria } from './vinculo';
@@ -38,17 +38,14 @@ const esCancelacion = (error: unknown) => error instanceof Error && error.name =
 async function firmarConLaEscuela(): Promise<Desenlace | undefined> {
   if (!navigator.onLine) return undefined;
   try {
-    const { aceptada, estado, datos } = await intentar('/api/asistencia-movil/webauthn/autenticar/opciones', {
-      metodo: 'POST',
-      leer: leerFirma,
-    });
-    if (estado === 404) return 'falta la llave';
-    const permitidas = datos?.allowCredentials;
-    if (!aceptada || !datos || !permitidas?.length) return undefined;
+    const reto = await pedirReto();
+    const permitidas = reto?.allowCredentials;
+    if (!reto || !permitidas?.length) return undefined;
     anotarVinculo({ permitidas });
-    await firmarConLlave(datos);
+    await firmarConLlave(reto);
     return 'es su dueño';
   } catch (error) {
+    if (error instanceof PeticionRechazada) return error.estado === 404 ? 'falta la llave' : undefined;
     console.warn('[Credencial] La llave no respondió:', error);
     return esCancelacion(error) ? 'no se sabe' : undefined;
   }

@@ -2,8 +2,7 @@ import { html } from 'lit-html';
 import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
-import { colaDeFoto, rechazada } from '../comun/foto';
-import { alumnoDe } from '../comun/perfil-guardado';
+import { colaDeFoto, rechazada } from '../comun/datos/foto';
 import { credencial } from './estado';
 import { mostrarFoto } from './tarjeta';
 
@@ -64,7 +63,7 @@ async function handlePhotoUpload(archivo: File): Promise<void> {
     const entrega = colaDeFoto.entregar({ foto });
     mostrarFoto();
     const desenlace = await entrega;
-    if (desenlace === 'enviado' && credencial.datos) alumnoDe(credencial.datos).Foto = foto;
+    if (desenlace === 'enviado' && credencial.datos) credencial.datos.foto = foto;
     mostrarFoto();
     await abrirDialogo(desenlace === 'enviado' ? GUARDADA : EN_EL_DISPOSITIVO);
   } catch (error) {

@@ -3,31 +3,22 @@ import { cambiarIcono } from '../../runtime/icono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { logoInstitucion } from '../../runtime/sesion/institucion';
 import { leerLocal } from '../../runtime/sesion/local';
-import { nombreDePersona } from '../../runtime/sesion/persona';
+import { fotoPendiente } from '../comun/datos/foto';
+import type { Perfil } from '../comun/datos/perfil';
 import { guardarPropio, leerPropio } from '../comun/datos-propios';
-import { fotoPendiente } from '../comun/foto';
-import {
-  type AlumnoCrudo,
-  alumnoDe,
-  cicloDelAlumno,
-  controlDelAlumno,
-  idDelAlumno,
-  type Perfil,
-} from '../comun/perfil-guardado';
 import { credencial } from './estado';
 
 const SIN_DATO = '—';
 
-function curpDe(alumno: AlumnoCrudo, datos: Perfil): string {
-  const curp = String(alumno.CURP || alumno.curp || datos.curp || datos.CURP || leerPropio('curp')).trim();
+function curpDe(datos: Perfil): string {
+  const curp = (datos.curp || leerPropio('curp')).trim();
   if (curp) guardarPropio('curp', curp);
   return curp || SIN_DATO;
 }
 
 /** The newest photo that the student has given, also before the school has it. */
 export function mostrarFoto(): void {
-  const alumno = alumnoDe(credencial.datos ?? {});
-  const foto = fotoPendiente() || alumno.Foto || alumno.foto || leerPropio('foto');
+  const foto = fotoPendiente() || credencial.datos?.foto || leerPropio('foto');
   for (const cara of ['student-photo', 'student-photo-back']) {
     if (foto) porId(`${cara}-img`, HTMLImageElement).src = foto;
     mostrar(foto !== '', `${cara}-img`);
@@ -59,22 +50,20 @@ async function renderBarcode(control: string) {
 
 /** Writes both faces of the card. */
 export function renderStudentCard(datos: Perfil): void {
-  const alumno = alumnoDe(datos);
-  const nombre = nombreDePersona(alumno) || 'Alumno TESMOR';
-  const curp = curpDe(alumno, datos);
-  const control = controlDelAlumno(alumno) || SIN_DATO;
-  const grupo = [alumno.Grado || alumno.grado, alumno.Grupo || alumno.grupo].filter(Boolean).join(' ').trim();
-  const folio = idDelAlumno(alumno) || alumno.userId || '0000';
-  const ciclo = cicloDelAlumno(alumno).replace(/^ciclo /i, '');
-  const institucion = datos.tenantName || leerLocal(CLAVE.nombreInstitucion) || 'TESMOR';
+  const nombre = datos.nombre || 'Alumno TESMOR';
+  const curp = curpDe(datos);
+  const control = datos.control || SIN_DATO;
+  const grupo = `${datos.grado} ${datos.grupo}`.trim();
+  const ciclo = datos.ciclo.replace(/^ciclo /i, '');
+  const institucion = datos.nombreInstitucion || leerLocal(CLAVE.nombreInstitucion) || 'TESMOR';
 
   for (const id of ['student-name', 'card-back-name']) escribir(id, nombre);
   for (const id of ['student-curp', 'card-back-curp']) escribir(id, curp);
   escribir('student-control', control);
   escribir('student-group', grupo || SIN_DATO);
-  escribir('student-shift', alumno.Turno || alumno.turno || 'Matutino');
+  escribir('student-shift', datos.turno || 'Matutino');
   escribir('card-institution-name', institucion.toUpperCase());
-  escribir('card-back-folio', `FOLIO: TESMOR-${folio}`);
+  escribir('card-back-folio', `FOLIO: TESMOR-${datos.folio || '0000'}`);
   escribir('card-back-cycle', `Ciclo ${ciclo || '2025-2026'}`);
   porId('card-logo', HTMLImageElement).src = logoInstitucion('/IMG/LOGO.png');
   mostrarFoto();

@@ -1,7 +1,5 @@
 import { escribir, porId } from '../../runtime/elementos';
-import { pedir } from '../../runtime/peticiones/pedir';
-import { type Registro, siNo, texto } from '../../runtime/registro';
-import { getOfflineQueue, type Movimiento } from '../comun/registros';
+import { type EstadoHoy, getOfflineQueue, type Movimiento, pedirEstadoHoy } from '../comun/datos/asistencias';
 
 /** How one of the two buttons stands. Without a reason it can be pressed. */
 export interface Boton {
@@ -15,27 +13,13 @@ type Botones = Record<Movimiento, Boton>;
 /** Times of today's check-ins that wait on the phone. */
 export type Guardadas = Partial<Record<Movimiento, string>>;
 
-export interface EstadoHoy {
-  tieneEntrada: boolean;
-  horaIngreso: string | null;
-  tieneSalida: boolean;
-  horaSalida: string | null;
-}
-
-const leerEstadoHoy = (respuesta: Registro): EstadoHoy => ({
-  tieneEntrada: siNo(respuesta, 'tieneEntrada'),
-  horaIngreso: texto(respuesta, 'horaIngreso') || null,
-  tieneSalida: siNo(respuesta, 'tieneSalida'),
-  horaSalida: texto(respuesta, 'horaSalida') || null,
-});
-
 const LIBRE: Boton = {};
 const guardada = (motivo: string, hora: string): Boton => ({
   motivo,
   insignia: `⚡ Guardada offline: ${hora}`,
   guardada: true,
 });
-const registrada = (hora: string | null) => (hora ? `Registrada: ${hora}` : 'Ya registrada');
+const registrada = (hora: string) => (hora ? `Registrada: ${hora}` : 'Ya registrada');
 
 /** What waits on the phone shuts its own button. A kept entry lets the student leave later the same day. */
 export function conGuardadas(botones: Botones, horas: Guardadas): Botones {
@@ -109,7 +93,7 @@ function guardadasHoy(): Guardadas {
 
 async function preguntarHoy(): Promise<EstadoHoy | undefined> {
   try {
-    return await pedir('/api/asistencia-movil/estado-hoy', { leer: leerEstadoHoy });
+    return await pedirEstadoHoy();
   } catch (error) {
     console.warn('[Escáner] No se pudo leer el estado de hoy:', error);
     return undefined;

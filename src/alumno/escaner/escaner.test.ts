@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
-import { type Boton, conEstadoHoy, conGuardadas, type EstadoHoy, type Guardadas } from './botones';
+import type { EstadoHoy } from '../comun/datos/asistencias';
+import { type Boton, conEstadoHoy, conGuardadas, type Guardadas } from './botones';
 import { revisarSalida, salidaAnticipada } from './margen-salida';
 import { contextoDe } from './registro';
 
-const NADA: EstadoHoy = { tieneEntrada: false, horaIngreso: null, tieneSalida: false, horaSalida: null };
+const NADA: EstadoHoy = { tieneEntrada: false, horaIngreso: '', tieneSalida: false, horaSalida: '' };
 const ENTRO = { ...NADA, tieneEntrada: true, horaIngreso: '07:02' };
 const texto = ({ motivo, insignia }: Boton) => [motivo, insignia].filter(Boolean).join(' | ');
 
@@ -13,7 +14,7 @@ test.each<[string, Guardadas, EstadoHoy | undefined, entrada: string, salida: st
   [
     'entered at an unknown hour',
     {},
-    { ...ENTRO, horaIngreso: null },
+    { ...ENTRO, horaIngreso: '' },
     'Ya registraste tu entrada hoy | Ya registrada',
     '',
   ],
@@ -72,8 +73,8 @@ test.each([
   ['Miércoles', '00:05', '00:00', undefined],
   ['Miércoles', 'mediodía', '08:00', undefined],
   ['Martes', '14:00', '08:00', undefined],
-])('leaving on a Wednesday with %s until %s at %s', (Dia_Semana, HoraSalida, hora, aviso) => {
-  const motivo = salidaAnticipada([{ Dia_Semana, HoraSalida }], new Date(`2026-10-14T${hora}:00`));
+])('leaving on a Wednesday with %s until %s at %s', (dia, salida, hora, aviso) => {
+  const motivo = salidaAnticipada([{ dia, salida }], new Date(`2026-10-14T${hora}:00`));
   if (aviso) expect(motivo).toMatch(aviso);
   else expect(motivo).toBeUndefined();
 });

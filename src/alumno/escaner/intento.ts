@@ -2,7 +2,7 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { leerConCamara } from '../../runtime/camara/lectura';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { sonar } from '../../runtime/puente/tonos';
-import type { Movimiento } from '../comun/registros';
+import type { Movimiento } from '../comun/datos/asistencias';
 import { preguntarPorElTelefono } from '../comun/telefono-propio';
 import { actualizarEstadoBotones, ocuparBotones } from './botones';
 import { sinConexion, sinEspacio } from './credencial-en-su-lugar';

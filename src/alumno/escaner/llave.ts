@@ -2,13 +2,12 @@ import { mensajeDe } from '../../runtime/controles';
 import { mostrar } from '../../runtime/elementos';
 import { PeticionRechazada, SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { pedir } from '../../runtime/peticiones/pedir';
-import { siNo, texto } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { firmarConLlave } from '../../signin/comun/llaves/ceremonia';
-import { leerFirma } from '../../signin/comun/llaves/opciones';
 import { vincularLlave } from '../../signin/comun/llaves/vincular';
 import { anotarVinculo, comoPermitida } from '../../signin/comun/llaves/vinculo';
+import { ALTA_PARA_ASISTENCIAS, comprobarFirma, pedirReto, tieneLlave } from '../comun/datos/llaves';
 import { showResult } from './resultado';
 
 export interface Confirmacion {
@@ -17,7 +16,6 @@ export interface Confirmacion {
   message?: string;
 }
 
-const RUTA = '/api/asistencia-movil/webauthn';
 const BOTON = 'btn-vincular-biometria';
 
 let webauthnRegistrado = false;
@@ -36,7 +34,7 @@ export const puedeConfirmar = () => enLaApp() || navigator.onLine;
 export async function verificarEstadoWebAuthn(): Promise<void> {
   try {
     if (!navigator.onLine) throw new Error('sin conexión');
-    webauthnRegistrado = await pedir(`${RUTA}/estado`, { leer: (respuesta) => siNo(respuesta, 'registrado') });
+    webauthnRegistrado = await tieneLlave();
     guardarLocal(CLAVE.llaveRegistrada, String(webauthnRegistrado));
   } catch (error) {
     if (error instanceof PeticionRechazada) return;
@@ -58,7 +56,7 @@ const LISTO: Partial<Record<string, string>> = {
 export async function registrarWebAuthn(): Promise<void> {
   showResult('proceso', 'Iniciando vinculación (Face ID, huella o PIN)...');
   const { desenlace, mensaje, rechazada } = await vincularLlave(pedir, {
-    registro: `${RUTA}/registro`,
+    registro: ALTA_PARA_ASISTENCIAS,
     nombre: 'Dispositivo Escáner Asistencia',
     motivo: 'Confirma tu Face ID, huella o PIN para vincular tu dispositivo para asistencias TESMOR',
     sinOpciones: 'Error al iniciar registro.',
@@ -95,13 +93,9 @@ async function confirmarEnLaApp(): Promise<Confirmacion> {
 
 async function confirmarConLlave(): Promise<Confirmacion | undefined> {
   try {
-    const opciones = await pedir(`${RUTA}/autenticar/opciones`, { metodo: 'POST', leer: leerFirma });
+    const opciones = await pedirReto();
     if (!opciones) return { success: false };
-    const response = await firmarConLlave(opciones);
-    const credentialId = await pedir(`${RUTA}/autenticar/verificar`, {
-      cuerpo: { response },
-      leer: (respuesta) => texto(respuesta, 'credentialId'),
-    });
+    const credentialId = await comprobarFirma(await firmarConLlave(opciones));
     if (credentialId) ultimaCredencialId = credentialId;
     return { success: true, credentialId };
   } catch (error) {

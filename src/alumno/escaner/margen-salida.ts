@@ -1,12 +1,6 @@
 import { normalizarTextoBusqueda } from '../../runtime/formato/busqueda';
 import { dosCifras } from '../../runtime/formato/texto';
-import { pedir } from '../../runtime/peticiones/pedir';
-import { listaDe, sinNulos } from '../../runtime/registro';
-
-interface DiaDelPlantel {
-  Dia_Semana?: string;
-  HoraSalida?: string;
-}
+import { type DiaDelPlantel, pedirSemana } from '../comun/datos/asistencias';
 
 const MARGEN_MINUTOS = 10;
 /** How long a student at the gate waits for the timetable. */
@@ -17,22 +11,18 @@ const enHoras = (minutos: number) => [Math.floor(minutos / 60), minutos % 60].ma
 
 /** Why a student can't leave yet, or nothing when they can. A day without a readable time holds nobody back. */
 export function salidaAnticipada(semana: DiaDelPlantel[], ahora: Date): string | undefined {
-  const hoy = semana.find(({ Dia_Semana }) => normalizarTextoBusqueda(Dia_Semana) === DIAS[ahora.getDay()]);
-  const [hora = Number.NaN, minuto = Number.NaN] = (hoy?.HoraSalida ?? '')
+  const hoy = semana.find(({ dia }) => normalizarTextoBusqueda(dia) === DIAS[ahora.getDay()]);
+  const [hora = Number.NaN, minuto = Number.NaN] = (hoy?.salida ?? '')
     .split(':')
     .map((cifras) => Number.parseInt(cifras, 10));
   const permitida = hora * 60 + minuto - MARGEN_MINUTOS;
   if (!(ahora.getHours() * 60 + ahora.getMinutes() < permitida)) return undefined;
-  return `No puedes marcar tu salida aún. Tu hora de salida es a las ${hoy?.HoraSalida}. Podrás registrarla a partir de las ${enHoras(permitida)}.`;
+  return `No puedes marcar tu salida aún. Tu hora de salida es a las ${hoy?.salida}. Podrás registrarla a partir de las ${enHoras(permitida)}.`;
 }
 
 export async function revisarSalida(): Promise<string | undefined> {
   try {
-    const semana = await pedir('/api/asistencia-movil/mi-horario', {
-      plazo: PACIENCIA_MS,
-      leer: ({ horarioPlantel }) => listaDe<DiaDelPlantel>(horarioPlantel, sinNulos),
-    });
-    return salidaAnticipada(semana, new Date());
+    return salidaAnticipada(await pedirSemana(PACIENCIA_MS), new Date());
   } catch (error) {
     console.warn('[Escáner] Sin horario no se retiene la salida:', error);
     return undefined;

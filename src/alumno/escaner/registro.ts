@@ -1,5 +1,4 @@
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
-import { intentar } from '../../runtime/peticiones/pedir';
 import { type Registro as Crudo, registroDe, texto } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
@@ -7,9 +6,10 @@ import {
   crearPendiente,
   type Registro,
   type RegistroPendiente,
+  registrar,
   removeOfflineAttendance,
   saveOfflineAttendance,
-} from '../comun/registros';
+} from '../comun/datos/asistencias';
 
 const SIN_AUTORIZAR = 'DISPOSITIVO_NO_AUTORIZADO';
 
@@ -49,11 +49,8 @@ export type Desenlace =
   | { tipo: 'perdida' };
 
 /** Fails when no answer comes that can be read. */
-async function registrar(registro: Registro): Promise<Desenlace> {
-  const { aceptada, estado, mensaje, datos } = await intentar('/api/asistencia-movil/check-in-web', {
-    cuerpo: registro,
-    leer: (respuesta) => respuesta,
-  });
+async function llevar(registro: Registro): Promise<Desenlace> {
+  const { aceptada, estado, mensaje, datos } = await registrar(registro);
   if (aceptada) {
     const puntualidad = texto(registroDe(datos.data), 'estadoHorario');
     return { tipo: 'registrada', mensaje: mensajeDeExito(mensaje, puntualidad, registro) };
@@ -91,7 +88,7 @@ export async function entregar(registro: Registro, escaneo: Date): Promise<Desen
   // Who leaves the page now would never learn that it did not arrive.
   addEventListener('pagehide', sinRespuesta);
   try {
-    const desenlace = await registrar(registro);
+    const desenlace = await llevar(registro);
     removeOfflineAttendance(pendiente.id);
     return desenlace;
   } catch {

@@ -1,15 +1,6 @@
 import { dispositivo, enTelefono, sistemaDelTelefono } from '../../runtime/plataforma/telefono';
+import type { Aparato } from '../comun/datos/dispositivo';
 import { getDeviceId } from './identidad';
-
-/** What the school reads of a device: its staff and the student tell phones apart by it. */
-export interface Aparato {
-  deviceId: string;
-  deviceName: string;
-  plataforma: 'WEB' | 'IOS' | 'ANDROID';
-  modeloDispositivo: string;
-  sistemaOperativo: string;
-  versionApp: string;
-}
 
 type Descripcion = Omit<Aparato, 'deviceId' | 'versionApp'>;
 

@@ -1,5 +1,5 @@
 // The same with the browser's own windows, for pages whose dialog kit did not load.
-import type { EstadoDispositivo } from './guardia';
+import type { EstadoDispositivo } from '../comun/datos/dispositivo';
 import type { Transferencia } from './transferencia';
 
 const sinRespuesta = (error: unknown): EstadoDispositivo => {

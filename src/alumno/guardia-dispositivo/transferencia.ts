@@ -5,7 +5,9 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { campo } from '../../runtime/elementos';
 import { leerCodigo } from '../../runtime/formato/codigo';
 import { icono } from '../../runtime/icono';
-import type { Dictamen, EstadoDispositivo, TesmorDeviceAttendanceGuard } from './guardia';
+import { registroDe } from '../../runtime/registro';
+import { type EstadoDispositivo, leerEstado } from '../comun/datos/dispositivo';
+import type { TesmorDeviceAttendanceGuard } from './guardia';
 import { transferirSinKit } from './transferencia-sin-kit';
 
 export interface Transferencia {
@@ -137,14 +139,15 @@ const sePuedeTransferir = ({ status = 0, dispositivoActivo, correoMascara, esAut
 /** Gives the server's answer once this device has the right; nothing when it did not get it. */
 export async function ofrecerTransferencia(
   guardia: TesmorDeviceAttendanceGuard,
-  estado: Dictamen | EstadoDispositivo,
+  estado: object,
 ): Promise<EstadoDispositivo | undefined> {
-  if (estado.error === 'HTTP_401') {
+  const { error, data } = registroDe(estado);
+  if (error === 'HTTP_401') {
     await ofrecerEntrada();
     return undefined;
   }
-  const respuesta = (estado.data ?? estado) as EstadoDispositivo;
-  if (estado.error || !sePuedeTransferir(respuesta)) {
+  const respuesta = leerEstado(registroDe(data ?? estado));
+  if (error || !sePuedeTransferir(respuesta)) {
     await abrirDialogo({
       icono: 'info',
       titulo: 'Validando dispositivo',
@@ -157,7 +160,7 @@ export async function ofrecerTransferencia(
   const { dispositivoActivo, correoMascara } = respuesta;
   const transferencia = {
     guardia,
-    dispositivo: dispositivoActivo?.deviceName || dispositivoActivo?.modelo || 'Otro teléfono',
+    dispositivo: dispositivoActivo?.deviceName || 'Otro teléfono',
     correo: correoMascara || 'tu correo institucional',
   };
   return Swal ? transferir(transferencia) : transferirSinKit(transferencia);

@@ -2,13 +2,11 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { comoBearer } from '../../runtime/peticiones/cabeceras';
-import { pedir } from '../../runtime/peticiones/pedir';
+import { cerrarEnElPortal } from '../../runtime/sesion/cierre';
 import { CLAVE, type Clave } from '../../runtime/sesion/claves';
 import { expirarGalletas, galletasCon } from '../../runtime/sesion/galletas';
 import { leerLocal } from '../../runtime/sesion/local';
 import { purgarSesion } from '../../runtime/sesion/purga';
-
-const ESPERA_MS = 4000;
 
 const esSuRol = () => leerLocal(CLAVE.rol) === 'tutor';
 
@@ -18,10 +16,7 @@ export const haySesionDeTutor = (): boolean =>
 /** Ends the guardian's session on the server, in the browser and in the phone. */
 async function cerrarSesionDeTutor(): Promise<void> {
   const token = leerLocal(CLAVE.tokenTutor);
-  const cabeceras = { 'X-Portal-Role': 'tutor', Authorization: comoBearer(token) };
-  await pedir('/api/logout', { metodo: 'POST', cabeceras, plazo: ESPERA_MS }).catch((error) =>
-    console.warn('[Alumno Auth] El servidor no supo de la salida del tutor:', error),
-  );
+  await cerrarEnElPortal({ 'X-Portal-Role': 'tutor', Authorization: comoBearer(token) });
   expirarGalletas(galletasCon(new Set([token])));
   const claves: Clave[] = [CLAVE.tokenTutor, CLAVE.tutor];
   if (esSuRol()) claves.push(CLAVE.token, CLAVE.tokenAcceso, CLAVE.tokenRenovacion, CLAVE.rol);

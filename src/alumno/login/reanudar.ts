@@ -4,7 +4,7 @@ import { leerLocal, leerPrimera } from '../../runtime/sesion/local';
 import { inicioDelAlumnoGuardado } from '../../signin/comun/destino';
 import { empiezaDeNuevo } from '../../signin/comun/empieza-de-nuevo';
 import { terminarSalida } from '../../signin/comun/salida-previa';
-import { refrescarAlumno } from '../comun/perfil-guardado';
+import { refrescarPerfil } from '../comun/datos/perfil';
 import { haySesionDeTutor } from './guardia-tutor';
 
 const DEL_ALUMNO: readonly Clave[] = [
@@ -43,6 +43,6 @@ export async function reanudarSesion(): Promise<void> {
     return;
   }
   // Staff, teachers and guardians may have left a session too: the server knows whose it is.
-  const usuario = leerPrimera(CLAVE.token, CLAVE.tokenAcceso) && (await refrescarAlumno().catch(() => undefined));
+  const usuario = leerPrimera(CLAVE.token, CLAVE.tokenAcceso) && (await refrescarPerfil().catch(() => undefined));
   if (usuario && !enviando) location.href = '/alumnos/dashboard.html';
 }

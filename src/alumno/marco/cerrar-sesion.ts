@@ -1,7 +1,7 @@
+import { cerrarEnServidor } from '../../runtime/sesion/cierre';
 import { CLAVES_AL_SALIR_ALUMNO, CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO } from '../../runtime/sesion/claves';
 import { anunciarSalida, quitarSesion } from '../../runtime/sesion/salida';
 import { olvidarIdentidad } from '../comun/datos-propios';
-import { cerrarEnServidor } from '../comun/salida';
 
 const FORMULARIO_DE_ENTRADA = '/index.html?mode=alumno&logout=true';
 

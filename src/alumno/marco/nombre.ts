@@ -1,14 +1,10 @@
-import { pedir } from '../../runtime/peticiones/pedir';
-import { type Registro, registroDe } from '../../runtime/registro';
+import { leerRegistro } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { leerPrimera } from '../../runtime/sesion/local';
-import { nombreDePersona } from '../../runtime/sesion/persona';
-import { alumnoDe, leerPerfil } from '../comun/perfil-guardado';
+import { leerPerfil, pedirNombre } from '../comun/datos/perfil';
 
-const nombreGuardado = () => nombreDePersona(alumnoDe(leerPerfil(leerPrimera(CLAVE.alumno, CLAVE.usuario)) ?? {}));
-
-const leerNombre = ({ alumno, student, user }: Registro) => nombreDePersona(registroDe(alumno ?? student ?? user));
+const nombreGuardado = () => leerPerfil(leerRegistro(leerPrimera(CLAVE.alumno, CLAVE.usuario)) ?? {}).nombre;
 
 function nombreEnLaPagina(): string {
   const texto = document.getElementById('alumno-nombre')?.textContent?.trim() ?? '';
@@ -17,7 +13,7 @@ function nombreEnLaPagina(): string {
 
 async function preguntarNombre(): Promise<string> {
   try {
-    return await pedir('/api/auth-alumno/verify', { leer: leerNombre });
+    return await pedirNombre();
   } catch (error) {
     console.debug('[Alumno] No se pudo preguntar el nombre:', error);
     return '';

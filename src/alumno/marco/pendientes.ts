@@ -1,9 +1,9 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { alEnviarse } from '../../runtime/pendientes/envios';
 import { vigilarPendientes } from '../../runtime/pendientes/vigilar';
-import { colaDeContacto } from '../comun/contacto';
-import { colaDeFoto } from '../comun/foto';
-import { colaDeRegistros } from '../comun/registros';
+import { colaDeRegistros } from '../comun/datos/asistencias';
+import { colaDeContacto } from '../comun/datos/contacto';
+import { colaDeFoto } from '../comun/datos/foto';
 
 /** Sends what the student did without a network, from whichever page they open next. */
 export function enviarPendientes(): void {

@@ -1,17 +1,17 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { pedir } from '../../runtime/peticiones/pedir';
 import type { NotificacionPush } from '../../runtime/plataforma/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal } from '../../runtime/sesion/local';
 import { pintarInsignia } from '../../shell/avisos/contador';
 import { registrarTelefono } from '../../shell/push/telefono';
+import { registrarDispositivo } from '../comun/datos/avisos';
 import { INSIGNIAS } from './avisos';
 
 const BUZON = '/alumnos/notificaciones.html';
 
 function registrar(dispositivo: { deviceToken: string; platform: string }) {
   guardarLocal(CLAVE.avisosAlumno, dispositivo.deviceToken);
-  return pedir('/api/notifications/register-device', { cuerpo: { ...dispositivo, userRole: 'alumno' } });
+  return registrarDispositivo(dispositivo);
 }
 
 function mostrar({ title, body }: NotificacionPush) {

@@ -1,6 +1,5 @@
 import { anuncianteBluetooth } from '../../runtime/plataforma/telefono';
 import '../../runtime/plataforma/navegador';
-import { pedir } from '../../runtime/peticiones/pedir';
 import {
   type AlumnoPresente,
   anuncioDe,
@@ -9,6 +8,7 @@ import {
   idDeClase,
   identidadDeBaliza,
 } from '../comun/baliza';
+import { avisarAlDocente } from '../comun/datos/clase';
 
 const avisar = (que: string) => (error: unknown) => console.warn(`[StudentAttendance] ${que}:`, error);
 
@@ -21,9 +21,9 @@ export function emitirBluetooth(alumno: AlumnoPresente, clase: ClasePresente, fi
 
   const id = idDeClase(clase);
   if (id && navigator.onLine)
-    pedir('/api/alumno/dashboard/avisar-docente', {
-      cuerpo: { idHorarioClase: id, idClase: id, metodo: 'BLE_PROXIMITY', beaconName: anuncio.name },
-    }).catch((error) => console.debug('[StudentAttendance] El docente no recibió el aviso:', error));
+    avisarAlDocente(id, anuncio.name).catch((error) =>
+      console.debug('[StudentAttendance] El docente no recibió el aviso:', error),
+    );
   return anuncio.name;
 }
 

@@ -1,11 +1,12 @@
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
 import type { Eventos } from '../../runtime/tipos/eventos';
 import { type AlumnoPresente, type ClasePresente, idDeClase } from '../comun/baliza';
+import type { EstadoClase } from '../comun/datos/clase';
 import { preguntarPorElTelefono, sirveSinRed } from '../comun/telefono-propio';
 import { requestBiometricAuthorization } from './autorizacion';
 import { emitirBluetooth, emitirNfc } from './emisiones';
 import { type Modo, type SucesosDePresencia, sinOyentes } from './oyentes';
-import { checkStatus, type EstadoClase, type Vigilancia, vigilar } from './vigilancia';
+import { checkStatus, type Vigilancia, vigilar } from './vigilancia';
 
 interface Opciones {
   /** The caller has made sure that the student holds the phone. */
@@ -136,7 +137,7 @@ export class StudentAttendanceEngine {
     });
   }
 
-  #leer(modo: Modo, leido: Partial<EstadoClase>) {
+  #leer(modo: Modo, leido: EstadoClase) {
     const { success, registrado, sesionDocente, metodo, ...marca } = leido;
     const clase = this.currentClass;
     if (sesionDocente) this.emit('sesionDocenteChange', { sesionDocente, clase });
@@ -198,7 +199,7 @@ export class StudentAttendanceEngine {
   }
 
   /** Looks at once whether the list has the student; nothing while nobody is waiting for that. */
-  checkNow = (): Promise<Partial<EstadoClase> | null> | null => this.#vigilancia?.revisar() ?? null;
+  checkNow = (): Promise<EstadoClase | null> | null => this.#vigilancia?.revisar() ?? null;
 
   checkStatus = checkStatus;
   requestBiometricAuthorization = requestBiometricAuthorization;

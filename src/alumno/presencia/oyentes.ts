@@ -1,5 +1,5 @@
 import type { AlumnoPresente, ClasePresente } from '../comun/baliza';
-import type { EstadoClase } from './vigilancia';
+import type { EstadoClase } from '../comun/datos/clase';
 
 export type Modo = 'ble' | 'nfc';
 

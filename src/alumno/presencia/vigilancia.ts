@@ -1,34 +1,14 @@
-import { intentar } from '../../runtime/peticiones/pedir';
-import { type Registro, sinNulos } from '../../runtime/registro';
-
-/** Whether a student has been marked in today's lesson, and how far its teacher is. */
-export interface EstadoClase {
-  success: boolean;
-  registrado: boolean;
-  estado: string | null;
-  hora: string | null;
-  metodo: string | null;
-  ultimoMovimiento: string | null;
-  retrasoMinutos: number;
-  observaciones: string | null;
-  sesionDocente: { activa: boolean; estado: string; profesor?: string };
-}
+import { type EstadoClase, pedirEstadoClase } from '../comun/datos/clase';
 
 const LIMITE = 75;
 const PRIMERA_MS = 600;
 const CADA_MS = 1800;
 
-const leerEstado = (respuesta: Registro): Partial<EstadoClase> => sinNulos(respuesta);
-
 /** Nothing without a class, and nothing when the school gives no answer that can be read. */
-export async function checkStatus(idClase: string | number): Promise<Partial<EstadoClase> | null> {
+export async function checkStatus(idClase: string | number): Promise<EstadoClase | null> {
   if (!idClase) return null;
   try {
-    const { estado, datos } = await intentar('/api/alumno/dashboard/estado-clase', {
-      filtros: { idClase },
-      leer: leerEstado,
-    });
-    return estado < 400 ? datos : null;
+    return await pedirEstadoClase(idClase);
   } catch (error) {
     console.warn('[StudentAttendance] Sin estado de la clase:', error);
     return null;
@@ -36,13 +16,13 @@ export async function checkStatus(idClase: string | number): Promise<Partial<Est
 }
 
 interface Sucesos {
-  alLeer: (estado: Partial<EstadoClase>) => void;
+  alLeer: (estado: EstadoClase) => void;
   alAgotarse: () => void;
 }
 
 export interface Vigilancia {
   /** Looks at once, besides the regular times. */
-  revisar: () => Promise<Partial<EstadoClase> | null>;
+  revisar: () => Promise<EstadoClase | null>;
   terminar: () => void;
 }
 

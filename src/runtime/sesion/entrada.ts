@@ -2,28 +2,13 @@ import { MARCA_TELEFONO } from '../ajustes';
 import { esAppMovil } from '../direcciones/anfitrion';
 import { resolveAuthApiUrl } from '../direcciones/resolver';
 import { pedir } from '../peticiones/pedir';
-import { type Registro, sinNulos } from '../registro';
-import type { Respuesta } from '../tipos/respuesta';
-import type { ModoAcceso, UsuarioCrudo } from '../tipos/usuario';
+import { esRegistro, type Registro, sinNulos, texto } from '../registro';
+import type { ModoAcceso } from '../tipos/usuario';
 import { almacen } from './almacen';
 import { cambiarDePersona } from './cambio';
 import { CLAVE, type Clave } from './claves';
 import { getTenantId } from './institucion';
 import { getAuthHeaders } from './tokens';
-
-type RespuestaEntrada = Respuesta<
-  unknown,
-  {
-    deviceId: string;
-    accessToken: string;
-    refreshToken: string;
-    role: string;
-    user: UsuarioCrudo;
-    profesor: UsuarioCrudo;
-  }
->;
-
-const leerEntrada = (respuesta: Registro): RespuestaEntrada => sinNulos(respuesta);
 
 interface Puerta {
   token: Clave;
@@ -39,16 +24,19 @@ const PUERTAS: Record<ModoAcceso, Puerta> = {
 
 const esModo = (modo: string): modo is ModoAcceso => Object.hasOwn(PUERTAS, modo);
 
-async function guardarSesion(modo: ModoAcceso, respuesta: RespuestaEntrada): Promise<void> {
-  const { deviceId, accessToken, refreshToken, role, user, profesor } = respuesta;
+async function guardarSesion(modo: ModoAcceso, respuesta: Registro): Promise<void> {
+  const { user, profesor } = respuesta;
+  const [deviceId, accessToken, refreshToken] = ['deviceId', 'accessToken', 'refreshToken'].map((campo) =>
+    texto(respuesta, campo),
+  );
   const { token, perfil } = PUERTAS[modo];
   const datosPerfil = modo === 'profesor' ? (profesor ?? user) : user;
   await cambiarDePersona({
     ...(deviceId && { [CLAVE.dispositivo]: deviceId }),
     ...(accessToken && { [CLAVE.tokenAcceso]: accessToken, [CLAVE.token]: accessToken, [token]: accessToken }),
     ...(refreshToken && { [CLAVE.tokenRenovacion]: refreshToken }),
-    [CLAVE.rol]: role || modo,
-    ...(perfil && datosPerfil && { [perfil]: JSON.stringify(datosPerfil) }),
+    [CLAVE.rol]: texto(respuesta, 'role') || modo,
+    ...(perfil && esRegistro(datosPerfil) && { [perfil]: JSON.stringify(datosPerfil) }),
   });
 }
 
@@ -56,7 +44,7 @@ async function guardarSesion(modo: ModoAcceso, respuesta: RespuestaEntrada): Pro
 export async function login(
   portal: string,
   { identifier, password }: { identifier: string; password: string },
-): Promise<RespuestaEntrada> {
+): Promise<Registro> {
   const modo = portal.trim().toLowerCase();
   if (!esModo(modo)) throw new Error(`Portal no soportado: ${modo}`);
   const datos = await pedir(resolveAuthApiUrl(`/api/v2/auth/${modo}`), {
@@ -68,7 +56,7 @@ export async function login(
       clientPlatform: esAppMovil() ? MARCA_TELEFONO : 'web',
       tenantId: getTenantId(),
     },
-    leer: leerEntrada,
+    leer: sinNulos,
     siSeNiega: 'Error en el inicio de sesión',
   });
   await guardarSesion(modo, datos);

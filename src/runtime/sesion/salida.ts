@@ -1,8 +1,7 @@
 import { aLoSumo } from '../a-lo-sumo';
 import { olvidarCopias } from '../copias';
-import { resolveAuthApiUrl } from '../direcciones/resolver';
-import { traer } from '../peticiones/pedir';
 import { olvidarSuscripcion } from '../push/olvidar';
+import { cerrarEnServidor } from './cierre';
 import { CLAVE, CLAVES_AL_SALIR, type Clave } from './claves';
 import { sesionCompartida } from './compartida';
 import { esperarAlTelefono } from './espera';
@@ -10,9 +9,6 @@ import { expirarGalletas } from './galletas';
 import { guardarLocal } from './local';
 import { purgarSesion } from './purga';
 import { getAuthHeaders } from './tokens';
-
-/** A server that does not answer must not keep anybody signed in. */
-const ESPERA_DEL_SERVIDOR = 5000;
 
 /** Leaving the page stops a slow phone from emptying its database. */
 const ESPERA_DE_LAS_COPIAS = 5000;
@@ -55,21 +51,10 @@ export async function quitarSesion(delNavegador: readonly Clave[], delTelefono =
   ]);
 }
 
-async function avisarAlServidor(): Promise<void> {
-  const corte = AbortSignal.timeout(ESPERA_DEL_SERVIDOR);
-  const cabeceras = await getAuthHeaders();
-  const cerrar = (direccion: string, cual: string) =>
-    traer(direccion, { metodo: 'POST', cabeceras, corte }).catch((error) =>
-      console.warn(`[TesmorAuthClient] Error en logout ${cual}:`, error),
-    );
-  await cerrar(resolveAuthApiUrl('/api/v2/auth/logout'), 'v2 remoto');
-  await cerrar('/api/logout', 'local');
-}
-
 /** Ends the session on the server and on this device, and leaves the page. */
 export async function logout(destino = '/index.html?logout=true'): Promise<void> {
   anunciarSalida();
-  await avisarAlServidor();
+  await cerrarEnServidor(await getAuthHeaders());
   await quitarSesion(CLAVES_AL_SALIR);
   location.replace(destino);
 }

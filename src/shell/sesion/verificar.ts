@@ -1,7 +1,7 @@
+import { pedirUsuario } from '../../runtime/datos/usuario';
 import { isNativeHost } from '../../runtime/direcciones/anfitrion';
 import { comoBearer } from '../../runtime/peticiones/cabeceras';
-import { leerContestacion } from '../../runtime/peticiones/contestacion';
-import { traer } from '../../runtime/peticiones/pedir';
+import { leerContestacion, type PeticionRechazada, type SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { portalDeLaPagina } from '../../runtime/portal';
 import { esRegistro, type Registro, texto } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
@@ -60,18 +60,17 @@ const rolDe = (usuario: Registro): string =>
   ROLES[texto(usuario, 'roleId', 'idRol', 'Id_ROL')] ?? (rolDePersona(usuario) || 'Usuario');
 
 async function verificarPersonal() {
-  const respuesta = await traer('/api/user');
-  console.log('[AUTH] /api/user respondió', respuesta.status);
-  if (respuesta.status === 401 || respuesta.status === 403) {
-    console.log('[AUTH] Sesion no valida, redirigiendo al login...');
-    if (window._tesmorSinSesion) window._tesmorSinSesion();
-    else location.replace(PAGINA_DE_INICIO);
-    return;
+  try {
+    const { persona } = await pedirUsuario();
+    escribir(nombreDePersona(persona) || 'Usuario', persona && rolDe(persona));
+  } catch (error) {
+    const { estado = 0 } = error as PeticionRechazada | SinRespuesta;
+    if (estado === 401 || estado === 403) {
+      console.log('[AUTH] Sesion no valida, redirigiendo al login...');
+      if (window._tesmorSinSesion) window._tesmorSinSesion();
+      else location.replace(PAGINA_DE_INICIO);
+    } else if (estado < 400) throw error;
   }
-  if (!respuesta.ok) return;
-  const { success, user } = await leerContestacion(respuesta);
-  if (success && esRegistro(user)) escribir(nombreDePersona(user) || 'Usuario', rolDe(user));
-  else escribir('Usuario');
 }
 
 const VERIFICAR: Record<RolPortal, () => Promise<void>> = {

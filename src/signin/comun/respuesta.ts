@@ -60,7 +60,10 @@ interface CamposDeAcceso {
 export type RespuestaAcceso = Respuesta<unknown, CamposDeAcceso>;
 
 /** Answers of several steps are laid one over the other, and kept as the person's profile. */
-export const leerAcceso = (respuesta: Registro): RespuestaAcceso => sinNulos(respuesta);
+export const leerAcceso = (respuesta: Registro): RespuestaAcceso => ({
+  ...sinNulos(respuesta),
+  success: respuesta.success === true,
+});
 
 const normalizar = (valor: unknown) =>
   String(valor ?? '')

@@ -1,10 +1,11 @@
+import { pedirUsuario } from '../../runtime/datos/usuario';
 import { seguridadDePantalla } from '../../runtime/plataforma/telefono';
 import { CLAVE, CLAVES_AL_EMPEZAR, CLAVES_AL_EMPEZAR_EN_TELEFONO } from '../../runtime/sesion/claves';
 import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { inicioDelAlumno } from '../comun/destino';
 import { empiezaDeNuevo } from '../comun/empieza-de-nuevo';
-import { pedir } from '../comun/pedir';
+import { conInstitucion } from '../comun/pedir';
 import { REANUDANDO } from '../comun/reanudar-pronto';
 import { leerAcceso, type RespuestaAcceso, rolDe } from '../comun/respuesta';
 import { terminarSalida } from '../comun/salida-previa';
@@ -43,7 +44,7 @@ function hayCredencialSinRed(): boolean {
 
 async function preguntarAlServidor(): Promise<Usuario | undefined> {
   try {
-    return await pedir('/api/user', { leer: leerAcceso });
+    return leerAcceso((await pedirUsuario(conInstitucion())).respuesta);
   } catch (error) {
     console.debug('[AUTH] Sin sesión que reanudar:', error);
     return undefined;

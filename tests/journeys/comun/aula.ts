@@ -36,7 +36,12 @@ export const proyectarPuerta = (escuela: ServidorLocal): string =>
 
 /** What the code on the student's phone says at this moment. */
 export const mostrarCredencial = ({ reloj }: ServidorLocal, { Id_Alumnado, CURP }: Alumno): string =>
-  textoDelQr(credencialDe({ Id_Alumnado, CURP, tenantId: 'orvic318' }, Math.floor(reloj.ahora().getTime() / 1000)));
+  textoDelQr(
+    credencialDe(
+      { id: String(Id_Alumnado), curp: CURP, institucion: 'orvic318' },
+      Math.floor(reloj.ahora().getTime() / 1000),
+    ),
+  );
 
 /** Somebody asks the school for something, without a page. */
 export async function pedirComo(

@@ -1,8 +1,4 @@
-import { pedir } from '../../../runtime/peticiones/pedir';
-import { registroDe, texto } from '../../../runtime/registro';
-
-const CAMPOS = ['roleId', 'Id_ROL', 'rolId', 'idRol'];
+import { pedirUsuario } from '../../../runtime/datos/usuario';
 
 /** The staff role of whoever is signed in, `1` to `9`. Empty where the server names none. */
-export const pedirRol = () =>
-  pedir('/api/user', { leer: (quien) => texto(quien, ...CAMPOS) || texto(registroDe(quien.user), ...CAMPOS) });
+export const pedirRol = async (): Promise<string> => (await pedirUsuario()).idRol;

@@ -1,8 +1,7 @@
-import { pedir } from '../../../runtime/peticiones/pedir';
-import { texto } from '../../../runtime/registro';
+import { pedirUsuario } from '../../../runtime/datos/usuario';
 
 /** The school's time zone, such as `America/Mexico_City`. Nothing where it has none that this device knows. */
 export async function pedirZonaHoraria(): Promise<string | undefined> {
-  const zona = await pedir('/api/user', { leer: (respuesta) => texto(respuesta, 'tenantTimezone') });
+  const { zonaHoraria: zona } = await pedirUsuario();
   return zona ? new Intl.DateTimeFormat('es-MX', { timeZone: zona }).resolvedOptions().timeZone : undefined;
 }

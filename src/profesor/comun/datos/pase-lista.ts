@@ -46,9 +46,21 @@ export interface PresenciaPlantel {
   edo_asistencia?: string | null;
 }
 
+const leerPresencia = (cruda: Registro): PresenciaPlantel => ({
+  presencia_plantel: texto(cruda, 'presencia_plantel'),
+  hora_ingreso: texto(cruda, 'hora_ingreso'),
+  hora_salida: texto(cruda, 'hora_salida'),
+  edo_asistencia: texto(cruda, 'edo_asistencia'),
+});
+
 /** Who has entered the school on the day of the class. */
 export const pedirPresencia = (clase: ClaseEnSuDia) =>
-  pedirEnSuDia('presencia-plantel', clase, ({ data }): Record<string, PresenciaPlantel> => sinNulos(registroDe(data)));
+  pedirEnSuDia(
+    'presencia-plantel',
+    clase,
+    ({ data }): Record<string, PresenciaPlantel> =>
+      Object.fromEntries(Object.entries(registroDe(data)).map(([id, cruda]) => [id, leerPresencia(registroDe(cruda))])),
+  );
 
 /** A student who entered the school but is not in class. */
 export interface Evasion {

@@ -1,5 +1,5 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { listaDe, sinNulos } from '../../../runtime/registro';
+import { listaDe, type Registro, sinNulos, texto } from '../../../runtime/registro';
 
 /** One school as the service lists it. */
 export interface Institucion {
@@ -15,6 +15,8 @@ export interface Institucion {
   isDemo?: boolean;
 }
 
+const leerInstitucion = (cruda: Registro): Institucion => ({ ...sinNulos(cruda), id: texto(cruda, 'id') });
+
 /** The list that the server gives everybody. */
 export const pedirInstituciones = (servidor = '', plazo?: number): Promise<Institucion[]> =>
-  pedir(`${servidor}/api/tenants`, { plazo, leer: ({ tenants }) => listaDe<Institucion>(tenants, sinNulos) });
+  pedir(`${servidor}/api/tenants`, { plazo, leer: ({ tenants }) => listaDe(tenants, leerInstitucion) });

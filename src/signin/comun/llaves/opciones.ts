@@ -2,12 +2,27 @@ import type {
   PublicKeyCredentialCreationOptionsJSON,
   PublicKeyCredentialRequestOptionsJSON,
 } from '@simplewebauthn/browser';
-import { esRegistro, type Registro, sinNulos } from '../../../runtime/registro';
+import { esRegistro, listaDe, type Registro, registroDe, sinNulos, texto } from '../../../runtime/registro';
 
-type Lector<Opciones> = (respuesta: Registro) => Opciones | undefined;
+const leerReto = (options: Registro) => ({ ...sinNulos(options), challenge: texto(options, 'challenge') });
 
-const leer = ({ options }: Registro) => (esRegistro(options) ? sinNulos(options) : undefined);
+const leerDueno = (crudo: Registro) => ({
+  id: texto(crudo, 'id'),
+  name: texto(crudo, 'name'),
+  displayName: texto(crudo, 'displayName'),
+});
 
-/** What the service gives the device to make a key with, and to sign with one. The device itself judges it. */
-export const leerAlta: Lector<PublicKeyCredentialCreationOptionsJSON> = leer;
-export const leerFirma: Lector<PublicKeyCredentialRequestOptionsJSON> = leer;
+/** What the service gives the device to sign with one of its keys. The device itself judges the rest. */
+export const leerFirma = ({ options }: Registro): PublicKeyCredentialRequestOptionsJSON | undefined =>
+  esRegistro(options) ? leerReto(options) : undefined;
+
+/** The same to make a key with. */
+export const leerAlta = ({ options }: Registro): PublicKeyCredentialCreationOptionsJSON | undefined =>
+  esRegistro(options)
+    ? {
+        ...leerReto(options),
+        rp: { ...sinNulos(registroDe(options.rp)), name: texto(registroDe(options.rp), 'name') },
+        user: leerDueno(registroDe(options.user)),
+        pubKeyCredParams: listaDe(options.pubKeyCredParams, ({ alg }) => ({ type: 'public-key', alg: Number(alg) })),
+      }
+    : undefined;

@@ -1,6 +1,6 @@
 // A student's change of e-mail and telephone.
-import { Cola, type Desenlace } from '../../runtime/pendientes/cola';
-import { actualizarAlumnoGuardado, duenoDeLaSesion } from './perfil-guardado';
+import { Cola, type Desenlace } from '../../../runtime/pendientes/cola';
+import { actualizarPerfilGuardado, duenoDeLaSesion } from './perfil';
 
 export interface Contacto {
   email: string;
@@ -35,6 +35,6 @@ export function contactoPendiente(): Contacto | undefined {
 /** Changes the contact data, on the device while the server is out of reach. Fails with the server's reason. */
 export async function guardarContacto(contacto: Contacto): Promise<Desenlace> {
   const desenlace = await colaDeContacto.entregar(contacto);
-  actualizarAlumnoGuardado(contacto);
+  actualizarPerfilGuardado(contacto);
   return desenlace;
 }

@@ -1,8 +1,8 @@
 // The photo of the student's credential.
-import type { OpcionesDialogo } from '../../runtime/avisos/dialogo';
-import { Cola } from '../../runtime/pendientes/cola';
-import { guardarPropio } from './datos-propios';
-import { actualizarAlumnoGuardado, duenoDeLaSesion } from './perfil-guardado';
+import type { OpcionesDialogo } from '../../../runtime/avisos/dialogo';
+import { Cola } from '../../../runtime/pendientes/cola';
+import { guardarPropio } from '../datos-propios';
+import { actualizarPerfilGuardado, duenoDeLaSesion } from './perfil';
 
 export const colaDeFoto = new Cola<{ foto: string }>({
   nombre: 'foto',
@@ -15,7 +15,7 @@ export const colaDeFoto = new Cola<{ foto: string }>({
   siSeNiega: 'La escuela no aceptó la fotografía.',
   alEntregar({ foto }, dueno) {
     guardarPropio('foto', foto, dueno);
-    if (dueno === duenoDeLaSesion()) actualizarAlumnoGuardado({ Foto: foto });
+    if (dueno === duenoDeLaSesion()) actualizarPerfilGuardado({ Foto: foto });
   },
   explicar: (_, texto) => rechazada(texto),
 });

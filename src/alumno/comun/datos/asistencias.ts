@@ -1,7 +1,8 @@
-// Check-ins that the server has not taken yet, those of every student of the device in one list.
-import { Cola, type Espera } from '../../runtime/pendientes/cola';
-import { esRegistro } from '../../runtime/registro';
-import { duenoDeLaSesion } from './perfil-guardado';
+// A student's check-ins: what the school has of today, and what still waits on the phone.
+import { Cola, type Espera } from '../../../runtime/pendientes/cola';
+import { intentar, pedir } from '../../../runtime/peticiones/pedir';
+import { type Registro as Crudo, esRegistro, listaDe, siNo, texto } from '../../../runtime/registro';
+import { duenoDeLaSesion } from './perfil';
 
 export type Movimiento = 'ENTRADA' | 'SALIDA';
 
@@ -28,16 +29,56 @@ export interface RegistroPendiente {
   tipoMovimiento: Movimiento;
 }
 
+const RAIZ = '/api/asistencia-movil';
+const CHECK_IN = `${RAIZ}/check-in-web`;
+
+/** Brings a check-in to the school, whose answer comes whole: a refusal is read by the guard of the student's phone too. */
+export const registrar = (registro: Registro) =>
+  intentar(CHECK_IN, { cuerpo: registro, leer: (respuesta) => respuesta });
+
+export interface EstadoHoy {
+  tieneEntrada: boolean;
+  horaIngreso: string;
+  tieneSalida: boolean;
+  horaSalida: string;
+}
+
+const leerEstadoHoy = (respuesta: Crudo): EstadoHoy => ({
+  tieneEntrada: siNo(respuesta, 'tieneEntrada'),
+  horaIngreso: texto(respuesta, 'horaIngreso'),
+  tieneSalida: siNo(respuesta, 'tieneSalida'),
+  horaSalida: texto(respuesta, 'horaSalida'),
+});
+
+/** What the school has of today. */
+export const pedirEstadoHoy = () => pedir(`${RAIZ}/estado-hoy`, { leer: leerEstadoHoy });
+
+/** Until when the student's class is at school on a weekday. */
+export interface DiaDelPlantel {
+  dia: string;
+  /** `HH:MM` */
+  salida: string;
+}
+
+const leerDia = (crudo: Crudo): DiaDelPlantel => ({
+  dia: texto(crudo, 'Dia_Semana'),
+  salida: texto(crudo, 'HoraSalida'),
+});
+
+export const pedirSemana = (plazo: number) =>
+  pedir(`${RAIZ}/mi-horario`, { plazo, leer: ({ horarioPlantel }) => listaDe(horarioPlantel, leerDia) });
+
 const esPendiente = (valor: object): valor is RegistroPendiente =>
   'id' in valor && 'bodyData' in valor && typeof valor.id === 'string' && esRegistro(valor.bodyData);
 
+/** Those of every student of the device, in one list. */
 export const colaDeRegistros = new Cola<RegistroPendiente>({
   nombre: 'asistencias',
   clave: () => 'tesmor_offline_asistencias',
   dueno: duenoDeLaSesion,
   leer: (guardada) => (esPendiente(guardada) ? guardada : undefined),
   peticion: ({ bodyData, timestampEscaneo }) => ({
-    direccion: '/api/asistencia-movil/check-in-web',
+    direccion: CHECK_IN,
     cuerpo: { ...bodyData, timestampEscaneo, esSincronizacionOffline: true },
   }),
   yaEstaba: /Ya registraste|duplicad/,

@@ -1,0 +1,49 @@
+// A lesson as the student's phone follows it.
+import { intentar, pedir } from '../../../runtime/peticiones/pedir';
+import { esRegistro, numero, type Registro, siNo, texto } from '../../../runtime/registro';
+
+/** Whether a student has been marked in today's lesson, and how far its teacher is. */
+export interface EstadoClase {
+  success: boolean;
+  registrado: boolean;
+  estado: string;
+  hora: string;
+  metodo: string;
+  ultimoMovimiento: string;
+  retrasoMinutos: number;
+  observaciones: string;
+  sesionDocente?: { activa: boolean; estado: string; profesor: string };
+}
+
+const leerSesion = (cruda: Registro) => ({
+  activa: siNo(cruda, 'activa'),
+  estado: texto(cruda, 'estado'),
+  profesor: texto(cruda, 'profesor'),
+});
+
+const leerEstado = (respuesta: Registro): EstadoClase => ({
+  success: siNo(respuesta, 'success'),
+  registrado: siNo(respuesta, 'registrado'),
+  estado: texto(respuesta, 'estado'),
+  hora: texto(respuesta, 'hora'),
+  metodo: texto(respuesta, 'metodo'),
+  ultimoMovimiento: texto(respuesta, 'ultimoMovimiento'),
+  retrasoMinutos: numero(respuesta, 'retrasoMinutos') ?? 0,
+  observaciones: texto(respuesta, 'observaciones'),
+  sesionDocente: esRegistro(respuesta.sesionDocente) ? leerSesion(respuesta.sesionDocente) : undefined,
+});
+
+/** Nothing where the school gives no answer to judge. */
+export async function pedirEstadoClase(idClase: string | number): Promise<EstadoClase | null> {
+  const { estado, datos } = await intentar('/api/alumno/dashboard/estado-clase', {
+    filtros: { idClase },
+    leer: leerEstado,
+  });
+  return estado < 400 ? datos : null;
+}
+
+/** Tells the teacher that somebody waits in the room with this beacon. */
+export const avisarAlDocente = (idClase: string | number, beaconName: string) =>
+  pedir('/api/alumno/dashboard/avisar-docente', {
+    cuerpo: { idHorarioClase: idClase, idClase, metodo: 'BLE_PROXIMITY', beaconName },
+  });

@@ -1,0 +1,24 @@
+// What a student changes of the account by themselves.
+import { pedir } from '../../../runtime/peticiones/pedir';
+
+export const cambiarContrasena = (currentPassword: string, newPassword: string) =>
+  pedir('/api/alumno-config/cambiar-password', {
+    cuerpo: { currentPassword, newPassword },
+    siSeNiega: 'Error al cambiar la contraseña.',
+  });
+
+const CON_PIN = '/api/auth-alumno/cambiar-password';
+
+/** Has a PIN e-mailed to who has forgotten the password. Gives what the server says then. */
+export const solicitarPin = () =>
+  pedir(`${CON_PIN}/solicitar-pin`, { metodo: 'POST', siSeNiega: 'No se pudo enviar el PIN.' });
+
+export const cambiarContrasenaConPin = (pin: string, newPassword: string) =>
+  pedir(`${CON_PIN}/confirmar`, { cuerpo: { pin, newPassword }, siSeNiega: 'PIN incorrecto o expirado.' });
+
+/** Asks the school to remove the account. */
+export const solicitarBaja = () =>
+  pedir('/api/alumno-config/solicitar-baja', {
+    cuerpo: { motivo: 'Solicitud voluntaria desde panel móvil' },
+    siSeNiega: 'No fue posible registrar la solicitud en el servidor.',
+  });

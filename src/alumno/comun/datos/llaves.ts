@@ -1,0 +1,42 @@
+// What confirms that a student holds the phone: a key of the browser's, or the phone app's word.
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { listaDe, type Registro, siNo, texto } from '../../../runtime/registro';
+import { leerFirma } from '../../../signin/comun/llaves/opciones';
+
+const RAIZ = '/api/asistencia-movil/webauthn';
+
+/** Where the check-in's own list of keys grows. */
+export const ALTA_PARA_ASISTENCIAS = `${RAIZ}/registro`;
+
+/** The device that is linked to the account. */
+export interface Llave {
+  nombre: string;
+  registrada: string;
+}
+
+const leerCredencial = (cruda: Registro): Llave => ({
+  nombre: texto(cruda, 'Nombre_Dispositivo'),
+  registrada: texto(cruda, 'Fecha_Registro'),
+});
+
+/** As the student's record with the school has it. */
+export function leerLlave(ficha: Registro): Llave | undefined {
+  const [primera] = listaDe(ficha.credencialesBiometricas, leerCredencial);
+  return siNo(ficha, 'tieneBiometria') ? primera : undefined;
+}
+
+export const tieneLlave = (): Promise<boolean> =>
+  pedir(`${RAIZ}/estado`, { leer: (respuesta) => siNo(respuesta, 'registrado') });
+
+/** What the student's key has to sign. Refused with status 404 where there is no key. */
+export const pedirReto = () => pedir(`${RAIZ}/autenticar/opciones`, { metodo: 'POST', leer: leerFirma });
+
+/** Gives the id of the key that has signed. */
+export const comprobarFirma = (response: object): Promise<string> =>
+  pedir(`${RAIZ}/autenticar/verificar`, {
+    cuerpo: { response },
+    leer: (respuesta) => texto(respuesta, 'credentialId'),
+  });
+
+export const desvincularLlave = (): Promise<string> =>
+  pedir('/api/alumno-config/biometria', { metodo: 'DELETE', siSeNiega: 'Error al desvincular la llave.' });

@@ -1,0 +1,106 @@
+// The signed-in student: as the school knows them, and as this device remembers them.
+import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
+import { pedirUsuario } from '../../../runtime/datos/usuario';
+import { resolveExplicitSchoolSubdomain } from '../../../runtime/direcciones/resolver';
+import { institucionGuardada } from '../../../runtime/peticiones/cabeceras';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { esRegistro, leerRegistro, type Registro, registroDe, sinNulos, texto, unoDe } from '../../../runtime/registro';
+import { CLAVE } from '../../../runtime/sesion/claves';
+import { guardarLocal, leerLocal } from '../../../runtime/sesion/local';
+import { nombreDePersona } from '../../../runtime/sesion/persona';
+
+export interface Perfil extends Alumno {
+  curp: string;
+  email: string;
+  telefono: string;
+  /** An address, or the picture itself. */
+  foto: string;
+  /** The school year in which the student is enrolled. */
+  ciclo: string;
+  /** What the card's back is numbered by. */
+  folio: string;
+  /** The school, as its host names it and as people do. */
+  institucion: string;
+  nombreInstitucion: string;
+}
+
+/** Answers and devices have the student's record alone, or something around it. */
+const alumnoDe = (crudo: Registro): Registro =>
+  [crudo.alumno, crudo.user, registroDe(crudo.data).alumno].find(esRegistro) ?? crudo;
+
+export function leerPerfil(crudo: Registro): Perfil {
+  const alumno = alumnoDe(crudo);
+  const quien = leerAlumno(alumno);
+  const id = texto(alumno, 'Id_Alumnado', 'id', 'Id_Usuario') || quien.id;
+  return {
+    ...quien,
+    id,
+    nombre: nombreDePersona(alumno),
+    curp: texto(alumno, 'CURP', 'curp') || texto(crudo, 'curp', 'CURP'),
+    email: texto(alumno, 'email', 'Email'),
+    telefono: texto(alumno, 'telefono', 'Telefono'),
+    foto: texto(alumno, 'Foto', 'foto'),
+    ciclo: texto(alumno, 'Nombre_Ciclo', 'nombreCiclo', 'ciclo'),
+    folio: id || texto(alumno, 'userId'),
+    institucion: texto(crudo, 'tenantId') || texto(alumno, 'tenantId'),
+    nombreInstitucion: texto(crudo, 'tenantName'),
+  };
+}
+
+/** The student's record with the school, under the names that only this answer has. */
+export const pedirFicha = (): Promise<Registro> =>
+  pedir('/api/alumno-config/perfil', { leer: ({ perfil }) => unoDe(perfil, sinNulos) });
+
+/** The name alone, for pages of which nobody has kept a record. */
+export const pedirNombre = (): Promise<string> =>
+  pedir('/api/auth-alumno/verify', {
+    leer: ({ alumno, student, user }) => nombreDePersona(registroDe(alumno ?? student ?? user)),
+  });
+
+const recordado = () => leerRegistro(leerLocal(CLAVE.alumno)) ?? undefined;
+
+export function perfilGuardado(): Perfil | undefined {
+  const crudo = recordado();
+  return crudo && leerPerfil(crudo);
+}
+
+/** Brings the remembered student up to date, under the names that the device keeps. */
+export function actualizarPerfilGuardado(cambios: Partial<Record<'email' | 'telefono' | 'Foto', string>>): void {
+  const crudo = recordado();
+  if (!crudo) return;
+  Object.assign(alumnoDe(crudo), cambios);
+  guardarLocal(CLAVE.alumno, JSON.stringify(crudo));
+}
+
+/** The school that the page's host names, else the one chosen on this device. */
+export const institucionDeLaPagina = (): string =>
+  resolveExplicitSchoolSubdomain() || institucionGuardada().trim().toLowerCase();
+
+/** Whose session this is, by school and student: what waits on the device is sent and shown for nobody else. */
+export function duenoDeLaSesion(): string | undefined {
+  const propio = perfilGuardado()?.id;
+  return propio ? `${institucionDeLaPagina()}_${propio}` : undefined;
+}
+
+/** Remembers what the server answers, unless somebody else has signed in meanwhile. Nothing where it tells of no student. */
+export async function recordar(pedido: Promise<Registro | undefined>): Promise<Perfil | undefined> {
+  const token = leerLocal(CLAVE.tokenAlumno);
+  const crudo = await pedido;
+  if (!crudo || leerLocal(CLAVE.tokenAlumno) !== token) return undefined;
+  guardarLocal(CLAVE.alumno, JSON.stringify(crudo));
+  return leerPerfil(crudo);
+}
+
+async function pedirSesion(): Promise<Registro | undefined> {
+  try {
+    const { esAlumno, respuesta } = await pedirUsuario();
+    return esAlumno ? respuesta : undefined;
+  } catch (error) {
+    if (error instanceof PeticionRechazada) return undefined;
+    throw error;
+  }
+}
+
+/** Asks the server who is signed in, and remembers the student. */
+export const refrescarPerfil = () => recordar(pedirSesion());

@@ -1,0 +1,31 @@
+// Who a student is, for every record that names one: each spreads this into itself.
+import { type Registro, texto } from '../registro';
+
+export interface Alumno {
+  /** The school's own id. */
+  id: string;
+  /** The number on the student's card. */
+  control: string;
+  nombre: string;
+  grado: string;
+  grupo: string;
+  turno: string;
+}
+
+/** The server spells them anew in each of its answers. What it leaves out is empty. */
+export const leerAlumno = (crudo: Registro): Alumno => ({
+  id: texto(crudo, 'Id_Alumnado', 'id_alumnado', 'IdAlumnado', 'idAlumnado', 'alumnoId'),
+  control: texto(
+    crudo,
+    ...['Nro_de_Control', 'nro_control', 'nroControl', 'NroControl', 'No_Control', 'No_control', 'numeroControl'],
+    ...['Matricula', 'matricula'],
+  ),
+  nombre: texto(
+    crudo,
+    ...['Nombre_Completo', 'nombre_completo', 'nombreCompleto', 'Nombre_Alumno', 'NombreAlumno', 'nombreAlumno'],
+    ...['Alumno_Nombre', 'Nombre_Alu'],
+  ),
+  grado: texto(crudo, 'NomGrado', 'Grado', 'grado'),
+  grupo: texto(crudo, 'Nombre_Grupo', 'Grupo', 'grupo'),
+  turno: texto(crudo, 'Turno', 'turno'),
+});
