@@ -13,18 +13,18 @@ import { alCargar } from '../comun/datos/leer';
 
 let deudores: Deudor[] = [];
 
-const recordar = ({ alumno, matricula, atraso, saldo, telefono }: Deudor) =>
+const recordar = ({ nombre, control, atraso, saldo, telefono }: Deudor) =>
   emitirAviso({
     icono: 'question',
     titulo: 'Emitir recordatorio de pago',
-    texto: `¿Deseas enviar un recordatorio cordial al tutor de ${alumno} vía WhatsApp al ${telefono}?`,
+    texto: `¿Deseas enviar un recordatorio cordial al tutor de ${nombre} vía WhatsApp al ${telefono}?`,
     confirmar: 'Sí, enviar recordatorio',
     aviso: () => ({
       rolDestino: 'TUTOR',
-      idDestino: matricula,
+      idDestino: control,
       tipo: 'FINANZAS_RECORDATORIO_PAGO',
       titulo: 'Recordatorio de pago',
-      mensaje: `Estimado tutor: ${alumno} tiene un saldo vencido de ${formatearMoneda(saldo)} (${atraso}). Si ya realizó su pago, haga caso omiso de este aviso.`,
+      mensaje: `Estimado tutor: ${nombre} tiene un saldo vencido de ${formatearMoneda(saldo)} (${atraso}). Si ya realizó su pago, haga caso omiso de este aviso.`,
       enviarWhatsApp: true,
     }),
     hecho: {
@@ -36,18 +36,18 @@ const recordar = ({ alumno, matricula, atraso, saldo, telefono }: Deudor) =>
 
 /** The same for whoever knows the student's name and the guardian's telephone alone. */
 export function enviarAvisoCobranza(alumno: string, tel: string): void {
-  const deudor = deudores.find((uno) => uno.alumno === alumno && uno.telefono === tel);
+  const deudor = deudores.find((uno) => uno.nombre === alumno && uno.telefono === tel);
   if (deudor) void recordar(deudor);
 }
 
 /** Without a control number a reminder would go to every guardian of the school. */
 const contacto = (deudor: Deudor) =>
-  deudor.telefono && deudor.matricula
-    ? html`<button type="button" class="tesmor-btn" aria-label="Aviso al tutor de ${deudor.alumno}" @click=${() => recordar(deudor)}>${icono('send')}Aviso</button>`
+  deudor.telefono && deudor.control
+    ? html`<button type="button" class="tesmor-btn" aria-label="Aviso al tutor de ${deudor.nombre}" @click=${() => recordar(deudor)}>${icono('send')}Aviso</button>`
     : html`<i>Sin contacto</i>`;
 
 const COLUMNAS: Columna<Deudor>[] = [
-  { titulo: 'Alumno', papel: 'nombre', celda: ({ alumno, matricula }) => dosLineas(alumno, matricula) },
+  { titulo: 'Alumno', papel: 'nombre', celda: ({ nombre, control }) => dosLineas(nombre, control) },
   { titulo: 'Grado y grupo', celda: ({ grupo }) => grupo },
   { titulo: 'Meses vencidos', papel: 'estado', celda: ({ atraso }) => insignia(atraso, 'bad') },
   {
@@ -76,7 +76,7 @@ export const cargarDeudores = (): Promise<void> =>
     (recibidos) => {
       deudores = recibidos;
       return deudores.length
-        ? tabla({ columnas: COLUMNAS, filas: deudores, clave: ({ matricula, alumno }) => matricula || alumno })
+        ? tabla({ columnas: COLUMNAS, filas: deudores, clave: ({ control, nombre }) => control || nombre })
         : NINGUNO;
     },
   );

@@ -32,7 +32,7 @@ export async function imprimirRecibo(folio: string): Promise<void> {
 
 const COLUMNAS: Columna<PagoReciente>[] = [
   { titulo: 'Folio', celda: ({ folio }) => folio || '--' },
-  { titulo: 'Alumno', papel: 'nombre', celda: ({ alumno, matricula }) => dosLineas(alumno, matricula) },
+  { titulo: 'Alumno', papel: 'nombre', celda: ({ nombre, control }) => dosLineas(nombre, control) },
   { titulo: 'Concepto', celda: ({ concepto }) => concepto },
   { titulo: 'Método', papel: 'estado', celda: ({ metodo }) => insignia(metodo, undefined, 'payments') },
   { titulo: 'Monto', papel: 'cifra', celda: ({ monto }) => formatearMoneda(monto) },
@@ -40,11 +40,11 @@ const COLUMNAS: Columna<PagoReciente>[] = [
   {
     titulo: 'Recibo',
     papel: 'acciones',
-    celda: ({ folio, alumno }) =>
+    celda: ({ folio, nombre }) =>
       accion({
         icono: 'print',
         texto: 'Imprimir comprobante',
-        leyenda: `Imprimir comprobante ${folio} de ${alumno}`,
+        leyenda: `Imprimir comprobante ${folio} de ${nombre}`,
         inactiva: !folio,
         alPulsar: () => imprimirRecibo(folio),
       }),

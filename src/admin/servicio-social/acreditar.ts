@@ -16,14 +16,14 @@ export function prepararAcreditacion(alAcreditar: () => unknown): (prestador: Pr
     mientras: 'Validando...',
     async guardar({ horas = '', reporte = '1', observaciones = '' }) {
       if (!elegido) return;
-      const { id, alumno } = elegido;
+      const { id, nombre } = elegido;
       await acreditarHoras(id, { horas: Number(horas), reporte: Number(reporte), observaciones });
       panel.cerrar();
       void alAcreditar();
       void abrirDialogo({
         icono: 'success',
         titulo: 'Horas acreditadas exitosamente',
-        texto: `Se agregaron ${horas} horas del Reporte ${reporte} al expediente de ${alumno}.`,
+        texto: `Se agregaron ${horas} horas del Reporte ${reporte} al expediente de ${nombre}.`,
         confirmar: false,
         cierraEn: 2000,
       });
@@ -32,7 +32,7 @@ export function prepararAcreditacion(alAcreditar: () => unknown): (prestador: Pr
   return (prestador) => {
     elegido = prestador;
     llenarFormulario(FORMULARIO, {
-      alumno: `${prestador.alumno} (${prestador.horas} / ${HORAS_REGLAMENTARIAS} hrs acumuladas)`,
+      alumno: `${prestador.nombre} (${prestador.horas} / ${HORAS_REGLAMENTARIAS} hrs acumuladas)`,
       reporte: '1',
     });
     panel.abrir();

@@ -29,18 +29,18 @@ function botones(uno: Prestador, { acreditar, liberar, verConstancia }: Acciones
     return accion({
       icono: 'workspace_premium',
       texto: 'Descargar constancia',
-      leyenda: `Descargar constancia de ${uno.alumno}`,
+      leyenda: `Descargar constancia de ${uno.nombre}`,
       alPulsar: () => verConstancia(uno),
     });
   return [
     accion({
       icono: 'add',
       texto: 'Acreditar horas',
-      leyenda: `Acreditar horas a ${uno.alumno}`,
+      leyenda: `Acreditar horas a ${uno.nombre}`,
       alPulsar: () => acreditar(uno),
     }),
     libera
-      ? html`<button type="button" class="tesmor-btn" title="Liberar servicio" aria-label="Liberar a ${uno.alumno}" @click=${() => liberar(uno)}>Liberar</button>`
+      ? html`<button type="button" class="tesmor-btn" title="Liberar servicio" aria-label="Liberar a ${uno.nombre}" @click=${() => liberar(uno)}>Liberar</button>`
       : '',
   ];
 }
@@ -49,7 +49,7 @@ const columnas = (acciones: Acciones): Columna<Prestador>[] => [
   {
     titulo: 'Alumno',
     papel: 'nombre',
-    celda: ({ alumno, matricula, carrera }) => dosLineas(alumno, [matricula, carrera].filter(Boolean).join(' · ')),
+    celda: ({ nombre, control, carrera }) => dosLineas(nombre, [control, carrera].filter(Boolean).join(' · ')),
   },
   { titulo: 'Dependencia receptora', celda: ({ dependencia }) => dependencia },
   { titulo: 'Programa / proyecto', celda: ({ programa }) => programa },
@@ -65,8 +65,8 @@ const columnas = (acciones: Acciones): Columna<Prestador>[] => [
   { titulo: 'Acciones', papel: 'acciones', celda: (uno) => botones(uno, acciones) },
 ];
 
-const contiene = ({ alumno, matricula, dependencia, carrera }: Prestador, buscado: string) =>
-  [alumno, matricula, dependencia, carrera].some((dato) => dato.toLowerCase().includes(buscado.toLowerCase()));
+const contiene = ({ nombre, control, dependencia, carrera }: Prestador, buscado: string) =>
+  [nombre, control, dependencia, carrera].some((dato) => dato.toLowerCase().includes(buscado.toLowerCase()));
 
 /** Who does his social service. `alRecibir` gets them all, whatever the filters leave. */
 export const prepararPadron = (acciones: Acciones, alRecibir: (padron: readonly Prestador[]) => void) =>

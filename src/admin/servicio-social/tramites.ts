@@ -9,13 +9,13 @@ import { liberar, type Prestador, pedirCarta } from '../comun/datos/servicio-soc
 const hechos = (lista: [nombre: string, valor: string][], pregunta: string) => html`
   <dl class="mb-3 grid gap-2 text-start">${lista.map(([nombre, valor]) => dato(nombre, valor))}</dl><p>${pregunta}</p>`;
 
-export const liberarServicio = ({ id, alumno }: Prestador, alTerminar: () => unknown) =>
+export const liberarServicio = ({ id, nombre }: Prestador, alTerminar: () => unknown) =>
   preguntarYHacer({
     icono: 'question',
     titulo: 'Liberación de servicio social',
     contenido: hechos(
       [
-        ['Alumno:', alumno],
+        ['Alumno:', nombre],
         ['Horas cumplidas:', '480 / 480 horas reglamentarias.'],
       ],
       '¿Confirmas la liberación oficial y expedición de la constancia de término?',
@@ -24,7 +24,7 @@ export const liberarServicio = ({ id, alumno }: Prestador, alTerminar: () => unk
     hacer: () => liberar({ id }),
     hecho: {
       titulo: '¡Servicio social liberado!',
-      texto: `El expediente de ${alumno} ha sido formalmente concluido.`,
+      texto: `El expediente de ${nombre} ha sido formalmente concluido.`,
       cierraEn: 2500,
     },
     alTerminar,
@@ -52,11 +52,11 @@ export const expedirConstanciaOficial = (idAlumnado: string, nombre: string, alT
     alTerminar,
   });
 
-export const descargarConstancia = ({ alumno }: Prestador) =>
+export const descargarConstancia = ({ nombre }: Prestador) =>
   abrirDialogo({
     icono: 'info',
     titulo: 'Constancia oficial de liberación',
-    texto: `El expediente de ${alumno} se encuentra debidamente validado para emisión de constancia oficial en coordinación académica.`,
+    texto: `El expediente de ${nombre} se encuentra debidamente validado para emisión de constancia oficial en coordinación académica.`,
   });
 
 export async function emitirCartaPresentacion(): Promise<void> {

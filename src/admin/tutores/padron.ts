@@ -40,8 +40,8 @@ const ENCABEZADOS = [
 const desglosar = (hijos: Hijo[]): string =>
   hijos
     .map(
-      ({ nombre, matricula, grado, grupo, turno, parentesco, principal }) =>
-        `${nombre} (${matricula} - ${grado}${grupo} ${turno} - ${parentesco}${principal ? ' [Principal]' : ''})`,
+      ({ nombre, control, grado, grupo, turno, parentesco, principal }) =>
+        `${nombre} (${control} - ${grado}${grupo} ${turno} - ${parentesco}${principal ? ' [Principal]' : ''})`,
     )
     .join('; ');
 

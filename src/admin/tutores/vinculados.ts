@@ -12,7 +12,7 @@ const tarjeta = (hijo: Hijo, alDesvincular: () => unknown) => html`
     <span class="min-w-0 grow wrap-anywhere">
       <strong class="block">${hijo.nombre}</strong>
       <span class="block text-sm text-ink-2">${[hijo.grado, hijo.grupo, hijo.turno].filter(Boolean).join(' · ')}</span>
-      <span class="text-sm text-ink-2">Matricula: ${hijo.matricula || '—'}</span>
+      <span class="text-sm text-ink-2">Matricula: ${hijo.control || '—'}</span>
     </span>
     ${hijo.principal ? html`<span title="Contacto principal">★</span>` : ''}
     ${insignia(hijo.parentesco)}

@@ -1,7 +1,7 @@
 // The school calendar, for every portal.
 import { formatearFechaInput } from '../formato/fecha';
 import { pedir } from '../peticiones/pedir';
-import { listaDe, sinNulos } from '../registro';
+import { listaDe, type Registro, siNo, sinNulos, texto } from '../registro';
 
 export interface Evento {
   Titulo?: string;
@@ -14,9 +14,22 @@ export interface Evento {
   Afecta_Asistencia?: boolean | number;
 }
 
+/** Teachers' devices keep events as they are here. */
+const leerEvento = (crudo: Registro): Evento => ({
+  ...sinNulos(crudo),
+  Titulo: texto(crudo, 'Titulo'),
+  Tipo_Evento: texto(crudo, 'Tipo_Evento'),
+  Nombre_Tipo: texto(crudo, 'Nombre_Tipo'),
+  Color: texto(crudo, 'Color'),
+  Fecha_Inicio: texto(crudo, 'Fecha_Inicio'),
+  Fecha_Fin: texto(crudo, 'Fecha_Fin'),
+  Descripcion: texto(crudo, 'Descripcion'),
+  Afecta_Asistencia: siNo(crudo, 'Afecta_Asistencia'),
+});
+
 /** What the calendar has between two days, or all of it. */
 export const pedirEventos = (desde?: Date, hasta?: Date): Promise<Evento[]> =>
   pedir('/api/calendario-escolar/eventos', {
     filtros: { desde: formatearFechaInput(desde), hasta: formatearFechaInput(hasta) },
-    leer: ({ data }) => listaDe<Evento>(data, sinNulos),
+    leer: ({ data }) => listaDe(data, leerEvento),
   });

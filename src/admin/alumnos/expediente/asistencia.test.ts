@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { contarDias, ultimosMeses } from './asistencia';
 
 const alumno = { id: '7', control: '1001' };
-const dia = (estatus: string, retraso = 0, deQuien = { idAlumno: '7', control: '1001' }) => ({
+const dia = (estatus: string, retraso = 0, deQuien = { id: '7', control: '1001' }) => ({
   estatus,
   retraso,
   ...deQuien,
@@ -15,13 +15,13 @@ test('only the student’s own days count, each once', () => {
     dia('retardo'),
     dia('Faltó'),
     dia('JUSTIFICADO'),
-    dia('Faltó', 0, { idAlumno: '', control: '1001' }),
-    dia('Faltó', 0, { idAlumno: '1001', control: '7' }),
-    dia('Faltó', 0, { idAlumno: '', control: '' }),
+    dia('Faltó', 0, { id: '', control: '1001' }),
+    dia('Faltó', 0, { id: '1001', control: '7' }),
+    dia('Faltó', 0, { id: '', control: '' }),
   ];
   expect(contarDias(dias, alumno)).toEqual({ asistencias: 1, retrasos: 2, faltas: 2, porcentaje: '50.0%' });
   expect(contarDias([], alumno).porcentaje).toBe('Sin registros');
-  expect(contarDias([dia('Faltó', 0, { idAlumno: '', control: '' })], { id: '7', control: '' }).porcentaje).toBe(
+  expect(contarDias([dia('Faltó', 0, { id: '', control: '' })], { id: '7', control: '' }).porcentaje).toBe(
     'Sin registros',
   );
 });

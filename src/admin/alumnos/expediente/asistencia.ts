@@ -30,13 +30,11 @@ function claseDe({ estatus, retraso }: Dia): keyof typeof PALABRAS | undefined {
   return PALABRAS.asistencia.includes(palabra) ? 'asistencia' : undefined;
 }
 
-type Dia = Pick<RegistroDeAsistencia, 'idAlumno' | 'control' | 'estatus' | 'retraso'>;
+type Dia = Pick<RegistroDeAsistencia, 'id' | 'control' | 'estatus' | 'retraso'>;
 
 /** Counts a student's days among everybody's. Control numbers tell only where a day names no student's id. */
 export function contarDias(dias: readonly Dia[], { id, control }: Pick<Expediente, 'id' | 'control'>) {
-  const suyos = dias.filter((uno) =>
-    uno.idAlumno ? uno.idAlumno === id : uno.control !== '' && uno.control === control,
-  );
+  const suyos = dias.filter((uno) => (uno.id ? uno.id === id : uno.control !== '' && uno.control === control));
   const clases = suyos.map(claseDe);
   const cuantas = (clase: keyof typeof PALABRAS) => clases.filter((una) => una === clase).length;
   const [asistencias, retrasos, faltas] = [cuantas('asistencia'), cuantas('retraso'), cuantas('falta')];

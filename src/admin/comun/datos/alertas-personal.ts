@@ -1,3 +1,4 @@
+import { leerAlumno } from '../../../runtime/datos/alumno';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { type Envio, intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { esLista, idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
@@ -24,22 +25,25 @@ export interface AlertaPersonal {
   materia: string;
 }
 
-const leerAlerta = (cruda: Registro): AlertaPersonal => ({
-  id: idDe(cruda.Id),
-  tipo: texto(cruda, 'Tipo'),
-  titulo: texto(cruda, 'Titulo'),
-  mensaje: texto(cruda, 'Mensaje'),
-  prioridad: texto(cruda, 'Prioridad'),
-  icono: texto(cruda, 'Icono'),
-  origen: texto(cruda, 'Origen_Rol').toUpperCase() || 'SISTEMA',
-  fecha: texto(cruda, 'FechaEnvio'),
-  leida: siNo(cruda, 'Leida'),
-  url: texto(cruda, 'Url'),
-  profesor: texto(cruda, 'Nombre_Profesor'),
-  alumno: texto(cruda, 'Nombre_Alumno'),
-  idAlumno: idDe(cruda.Id_Alumnado),
-  materia: texto(cruda, 'Nombre_Materia'),
-});
+function leerAlerta(cruda: Registro): AlertaPersonal {
+  const { id: idAlumno, nombre: alumno } = leerAlumno(cruda);
+  return {
+    id: idDe(cruda.Id),
+    tipo: texto(cruda, 'Tipo'),
+    titulo: texto(cruda, 'Titulo'),
+    mensaje: texto(cruda, 'Mensaje'),
+    prioridad: texto(cruda, 'Prioridad'),
+    icono: texto(cruda, 'Icono'),
+    origen: texto(cruda, 'Origen_Rol').toUpperCase() || 'SISTEMA',
+    fecha: texto(cruda, 'FechaEnvio'),
+    leida: siNo(cruda, 'Leida'),
+    url: texto(cruda, 'Url'),
+    profesor: texto(cruda, 'Nombre_Profesor'),
+    alumno,
+    idAlumno,
+    materia: texto(cruda, 'Nombre_Materia'),
+  };
+}
 
 export interface Buzon {
   alertas: AlertaPersonal[];
@@ -81,15 +85,18 @@ export const marcarLeida = (id: string) =>
 /** All that the reader has, whichever department it is for. */
 export const marcarTodasLeidas = () => intentar(`${RAIZ}/admin-marcar-todas-leidas`, { metodo: 'PUT' });
 
-const leerDiscrepancia = (cruda: Registro) => ({
-  tipo: texto(cruda, 'Tipo_Movimiento'),
-  titulo: texto(cruda, 'Titulo'),
-  alumno: texto(cruda, 'Nombre_Completo', 'Alumno') || 'Alumno',
-  grado: texto(cruda, 'Grado'),
-  grupo: texto(cruda, 'Grupo'),
-  entrada: texto(cruda, 'Hora_Entrada'),
-  materia: texto(cruda, 'Materia') || 'Materia activa',
-});
+function leerDiscrepancia(cruda: Registro) {
+  const { nombre, grado, grupo } = leerAlumno(cruda);
+  return {
+    tipo: texto(cruda, 'Tipo_Movimiento'),
+    titulo: texto(cruda, 'Titulo'),
+    alumno: nombre || texto(cruda, 'Alumno') || 'Alumno',
+    grado,
+    grupo,
+    entrada: texto(cruda, 'Hora_Entrada'),
+    materia: texto(cruda, 'Materia') || 'Materia activa',
+  };
+}
 
 export type Discrepancia = ReturnType<typeof leerDiscrepancia>;
 

@@ -1,14 +1,10 @@
+import { leerAlumno } from '../../../runtime/datos/alumno';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { cantidad, cantidadSabida, idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
+import { cantidad, cantidadSabida, listaDe, type Registro } from '../../../runtime/registro';
 
 /** A student who has missed much of the period. */
 const leerAlumnoEnRiesgo = (crudo: Registro) => ({
-  id: idDe(crudo.Id_Alumnado),
-  nombre: texto(crudo, 'Nombre_Completo', 'NombreAlumno'),
-  control: texto(crudo, 'Nro_de_Control', 'NroControl'),
-  grado: texto(crudo, 'NomGrado', 'Grado'),
-  grupo: texto(crudo, 'Grupo'),
-  turno: texto(crudo, 'Turno'),
+  ...leerAlumno(crudo),
   asistencia: cantidadSabida(crudo, 'PorcentajeAsistencia', 'Porcentaje_Asistencia'),
   faltas: cantidad(crudo, 'TotalFaltas', 'Total_Faltas'),
 });

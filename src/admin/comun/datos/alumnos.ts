@@ -1,4 +1,5 @@
 import { FalloConSalida } from '../../../runtime/avisos/fallo';
+import { type Alumno as AlumnoEnClase, leerAlumno as leer } from '../../../runtime/datos/alumno';
 import { descargar } from '../../../runtime/descargas';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import type { Datos } from '../../../runtime/formulario/campos';
@@ -9,24 +10,19 @@ import { pedir } from '../../../runtime/peticiones/pedir';
 import { esRegistro, idDe, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
 
 /** A student of the school's register. */
-export interface Alumno {
-  id: string;
-  control: string;
-  nombre: string;
-}
+export type Alumno = Pick<AlumnoEnClase, 'id' | 'control' | 'nombre'>;
 
-const ID = ['Id_Alumnado', 'id_alumnado'];
-const CONTROL = ['Nro_de_Control', 'nro_control'];
+/** Old records have the name in parts only. */
+function leerQuien(crudo: Registro): Alumno {
+  const { id, control, nombre } = leer(crudo);
+  const porPartes = ['ApPat', 'ApMat', 'Nombre'].map((parte) => texto(crudo, parte));
+  return { id: id || control, control, nombre: nombre || porPartes.filter(Boolean).join(' ') };
+}
 
 function leerAlumno(crudo: Registro): Alumno {
-  const id = texto(crudo, ...ID, ...CONTROL);
+  const { id, control, nombre } = leerQuien(crudo);
   if (!id) throw new Error('Expediente del alumno no encontrado en el servidor');
-  return { id, control: texto(crudo, ...CONTROL, ...ID), nombre: leerNombre(crudo) || 'Alumno sin nombre' };
-}
-
-function leerNombre(crudo: Registro): string {
-  const porPartes = ['ApPat', 'ApMat', 'Nombre'].map((parte) => texto(crudo, parte));
-  return texto(crudo, 'Nombre_Completo', 'nombre_completo') || porPartes.filter(Boolean).join(' ');
+  return { id, control: control || id, nombre: nombre || 'Alumno sin nombre' };
 }
 
 /** All that the register says of a student, the main guardian included. */
@@ -50,9 +46,7 @@ export interface Expediente extends Alumno {
 const opcion = (id: unknown, nombre: string): Opcion => ({ id: idDe(id), nombre: nombre || idDe(id) });
 
 const leerExpediente = (crudo: Registro): Expediente => ({
-  id: texto(crudo, ...ID, ...CONTROL),
-  control: texto(crudo, ...CONTROL),
-  nombre: leerNombre(crudo),
+  ...leerQuien(crudo),
   curp: texto(crudo, 'CURP'),
   sexo: texto(crudo, 'Sexo'),
   domicilio: texto(crudo, 'Domicilio'),

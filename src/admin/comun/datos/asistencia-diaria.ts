@@ -1,4 +1,5 @@
 // The campus attendance of single students, day by day.
+import { leerAlumno } from '../../../runtime/datos/alumno';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import {
@@ -18,11 +19,10 @@ const RAIZ = '/api/asistencia-plantel';
 const talCual = (crudo: Registro, ...campos: string[]) => String(primero(crudo, ...campos) ?? '');
 
 const leerDia = (crudo: Registro) => ({
+  ...leerAlumno(crudo),
   /** Empty while nothing is recorded for that day. */
   id: idDe(crudo.Id_Asistencia),
   idAlumno: crudo.Id_Alumnado,
-  control: texto(crudo, 'Nro_de_Control'),
-  nombre: texto(crudo, 'Nombre_Completo'),
   fecha: texto(crudo, 'Fech_Asis').split('T', 1)[0] ?? '',
   entrada: texto(crudo, 'Hora_ingreso'),
   salida: texto(crudo, 'Hora_salida'),

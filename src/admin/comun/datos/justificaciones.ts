@@ -1,4 +1,5 @@
 import { comoDataUrl } from '../../../runtime/archivos';
+import { leerAlumno } from '../../../runtime/datos/alumno';
 import { resolveApiUrl } from '../../../runtime/direcciones/resolver';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
@@ -35,23 +36,26 @@ function leerDocumento(direccion: string): string {
   return /^https?:\/\//i.test(direccion) ? direccion : '';
 }
 
-const leerJustificacion = (cruda: Registro): Justificacion => ({
-  id: idDe(cruda.Id_Justificacion),
-  alumno: texto(cruda, 'Nombre_Alumno'),
-  control: texto(cruda, 'Nro_Control'),
-  inicio: texto(cruda, 'Fecha_Inicio'),
-  fin: texto(cruda, 'Fecha_Fin'),
-  tipo: texto(cruda, 'Tipo'),
-  motivo: texto(cruda, 'Motivo'),
-  documento: leerDocumento(texto(cruda, 'Documento_URL')),
-  estado: texto(cruda, 'Estado'),
-  registrada: texto(cruda, 'Fecha_Registro'),
-  registradaPor: texto(cruda, 'Usuario_Registro'),
-  aprobada: texto(cruda, 'Fecha_Aprobacion'),
-  aprobadaPor: texto(cruda, 'Aprobado_Por'),
-  rechazadaPor: texto(cruda, 'Rechazado_Por'),
-  motivoRechazo: texto(cruda, 'Motivo_Rechazo'),
-});
+function leerJustificacion(cruda: Registro): Justificacion {
+  const { nombre: alumno, control } = leerAlumno(cruda);
+  return {
+    id: idDe(cruda.Id_Justificacion),
+    alumno,
+    control,
+    inicio: texto(cruda, 'Fecha_Inicio'),
+    fin: texto(cruda, 'Fecha_Fin'),
+    tipo: texto(cruda, 'Tipo'),
+    motivo: texto(cruda, 'Motivo'),
+    documento: leerDocumento(texto(cruda, 'Documento_URL')),
+    estado: texto(cruda, 'Estado'),
+    registrada: texto(cruda, 'Fecha_Registro'),
+    registradaPor: texto(cruda, 'Usuario_Registro'),
+    aprobada: texto(cruda, 'Fecha_Aprobacion'),
+    aprobadaPor: texto(cruda, 'Aprobado_Por'),
+    rechazadaPor: texto(cruda, 'Rechazado_Por'),
+    motivoRechazo: texto(cruda, 'Motivo_Rechazo'),
+  };
+}
 
 /** Those of the days between `fecha_inicio` and `fecha_fin`. */
 export const pedirJustificaciones = (fechas: Datos) =>

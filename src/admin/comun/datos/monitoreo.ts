@@ -1,3 +1,4 @@
+import { leerAlumno } from '../../../runtime/datos/alumno';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, texto } from '../../../runtime/registro';
 
@@ -74,11 +75,7 @@ const leerSemaforo = (cruda: Registro) => ({
 export type AulaEnSemaforo = ReturnType<typeof leerSemaforo>;
 
 const leerAlumnoEnRiesgo = (crudo: Registro) => ({
-  nombre: texto(crudo, 'Nombre_Completo'),
-  matricula: texto(crudo, 'Nro_de_Control'),
-  grado: texto(crudo, 'NomGrado'),
-  grupo: texto(crudo, 'Grupo'),
-  turno: texto(crudo, 'Turno'),
+  ...leerAlumno(crudo),
   faltas: numero(crudo, 'Inasistencias_Recientes') ?? 0,
   calificacion: numero(crudo, 'Calificacion_Reciente') ?? 0,
   nivel: texto(crudo, 'NivelRiesgo'),
@@ -139,10 +136,7 @@ const leerControlEscolar = ({ matricula, justificacionesPendientes, alumnosRiesg
   alumnos: cuenta(matricula, 'Alumnos_Activos'),
   justificaciones: listaDe(justificacionesPendientes, (una) => una).length,
   filas: listaDe(alumnosRiesgoExamen, (crudo) => ({
-    nombre: texto(crudo, 'Nombre_Completo'),
-    matricula: texto(crudo, 'Nro_de_Control'),
-    grupo: texto(crudo, 'Grupo'),
-    turno: texto(crudo, 'Turno'),
+    ...leerAlumno(crudo),
     asistidas: numero(crudo, 'Sesiones_Asistidas') ?? 0,
     sesiones: numero(crudo, 'Total_Sesiones_Registradas') ?? 0,
     porcentaje: numero(crudo, 'Porcentaje_Asistencia') ?? 0,
@@ -168,8 +162,7 @@ const leerServicioSocial = ({ resumen, registrosRecientes }: Registro) => ({
   porLiberar: cuenta(resumen, 'Listos_Para_Liberar'),
   liberados: cuenta(resumen, 'Alumnos_Liberados'),
   filas: listaDe(registrosRecientes, (crudo) => ({
-    nombre: texto(crudo, 'Nombre_Completo'),
-    grupo: texto(crudo, 'Grupo'),
+    ...leerAlumno(crudo),
     dependencia: texto(crudo, 'Dependencia_Receptora'),
     horas: numero(crudo, 'Horas_Acreditadas') ?? 0,
     obligatorias: numero(crudo, 'Horas_Obligatorias') ?? 0,

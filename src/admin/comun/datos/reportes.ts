@@ -1,6 +1,7 @@
 // What the school's attendance records come to, for any period: at the gate, and in class.
+import { leerAlumno as leerQuien } from '../../../runtime/datos/alumno';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { esLista, idDe, listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
+import { esLista, listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
 import type { Alumno } from './alumnos';
 
 const RAIZ = '/api/reportes';
@@ -110,10 +111,7 @@ export function pedirSerie(serie: NombreDeSerie, consulta: string, corte: AbortS
 }
 
 const leerInasistente = (crudo: Registro) => ({
-  nombre: texto(crudo, 'Nombre_Completo'),
-  control: texto(crudo, 'Nro_de_Control'),
-  grado: texto(crudo, 'Grado'),
-  grupo: texto(crudo, 'Grupo'),
+  ...leerQuien(crudo),
   clases: cuenta(crudo, 'TotalClases'),
   faltas: numero(crudo, 'Faltas', 'Inasistencias') ?? 0,
   retardos: cuenta(crudo, 'Retardos'),
@@ -130,15 +128,13 @@ export const pedirRanking = (de: keyof typeof RANKINGS, consulta: string, corte:
 
 /** Of a report's row the screen shows some data; its spreadsheet has all of them, as they came. */
 const leerRegistro = (original: Registro) => ({
+  ...leerQuien(original),
   original,
   fecha: texto(original, 'Fecha'),
   dia: texto(original, 'Dia_Semana'),
-  control: texto(original, 'No_Control', 'No_control'),
-  nombre: texto(original, 'Nombre_Alumno'),
   entrada: texto(original, 'Hora_Entrada'),
   salida: texto(original, 'Hora_Salida_Final'),
   estatus: String(original.Estatus ?? ''),
-  idAlumno: idDe(original.Id_Alumnado),
   retraso: cuenta(original, 'Retraso'),
 });
 
@@ -171,8 +167,8 @@ export async function pedirReporteGeneral(fechas: Filtros, corte: AbortSignal): 
 }
 
 const leerAlumno = (crudo: Registro): Alumno => {
-  const control = texto(crudo, 'Nro_de_Control');
-  return { id: control, control, nombre: texto(crudo, 'Nombre_Completo') };
+  const { control, nombre } = leerQuien(crudo);
+  return { id: control, control, nombre };
 };
 
 const SUGERENCIAS = 10;

@@ -1,9 +1,9 @@
+import { leerAlumno as leerQuien } from '../../../runtime/datos/alumno';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import {
   cantidad,
   esRegistro,
-  idDe,
   listaDe,
   numero,
   type Registro,
@@ -16,12 +16,7 @@ import { type Intervencion, leerIntervencion } from './intervenciones';
 
 /** A student with the risk, from 0 to 1, that he drops out. */
 const leerAlumno = (crudo: Registro) => ({
-  id: idDe(crudo.Id_Alumnado),
-  nombre: texto(crudo, 'Nombre_Completo'),
-  control: texto(crudo, 'Nro_de_Control'),
-  grado: texto(crudo, 'Grado'),
-  grupo: texto(crudo, 'Grupo'),
-  turno: texto(crudo, 'Turno'),
+  ...leerQuien(crudo),
   score: numero(crudo, 'Score_Total') ?? 0,
   /** As the server writes it. */
   nivel: texto(crudo, 'Nivel_Riesgo'),

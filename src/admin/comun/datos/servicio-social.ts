@@ -1,3 +1,4 @@
+import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
 
@@ -7,10 +8,9 @@ const RAIZ = '/api/servicio-social';
 export const HORAS_REGLAMENTARIAS = 480;
 
 /** A student who does his social service, or has done it. */
-export interface Prestador {
+export interface Prestador extends Alumno {
+  /** Of this record, not the student's. */
   id: string;
-  alumno: string;
-  matricula: string;
   carrera: string;
   dependencia: string;
   programa: string;
@@ -20,9 +20,8 @@ export interface Prestador {
 }
 
 const leerPrestador = (crudo: Registro): Prestador => ({
+  ...leerAlumno(crudo),
   id: idDe(crudo.id),
-  alumno: texto(crudo, 'alumno'),
-  matricula: texto(crudo, 'matricula'),
   carrera: texto(crudo, 'carrera'),
   dependencia: texto(crudo, 'dependencia'),
   programa: texto(crudo, 'programa'),

@@ -1,4 +1,5 @@
 // The school's attendance by QR codes: who may project them, which phones count, what was scanned, and its settings.
+import { leerAlumno } from '../../../runtime/datos/alumno';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
@@ -95,18 +96,21 @@ export const pedirUsuarios = (q: string) =>
     siSeNiega: 'No se pudo buscar.',
   });
 
-const leerDispositivo = (crudo: Registro) => ({
-  id: entero(crudo, 'Id_Dispositivo'),
-  idAlumno: idDe(crudo.Id_Alumnado),
-  alumno: texto(crudo, 'NombreAlumno') || 'Sin nombre',
-  nombre: texto(crudo, 'DeviceName') || 'Dispositivo',
-  modelo: texto(crudo, 'Modelo_Dispositivo'),
-  plataforma: texto(crudo, 'Plataforma') === 'IOS' ? 'iOS' : 'Android',
-  /** How its owner proves who it is; nothing where the phone can't ask. */
-  biometria: siNo(crudo, 'BiometriaHabilitada') ? texto(crudo, 'TipoBiometria') || 'Habilitada' : '',
-  ultimoUso: texto(crudo, 'UltimoUso'),
-  activo: siNo(crudo, 'Activo'),
-});
+function leerDispositivo(crudo: Registro) {
+  const { id: idAlumno, nombre: alumno } = leerAlumno(crudo);
+  return {
+    id: entero(crudo, 'Id_Dispositivo'),
+    idAlumno,
+    alumno: alumno || 'Sin nombre',
+    nombre: texto(crudo, 'DeviceName') || 'Dispositivo',
+    modelo: texto(crudo, 'Modelo_Dispositivo'),
+    plataforma: texto(crudo, 'Plataforma') === 'IOS' ? 'iOS' : 'Android',
+    /** How its owner proves who it is; nothing where the phone can't ask. */
+    biometria: siNo(crudo, 'BiometriaHabilitada') ? texto(crudo, 'TipoBiometria') || 'Habilitada' : '',
+    ultimoUso: texto(crudo, 'UltimoUso'),
+    activo: siNo(crudo, 'Activo'),
+  };
+}
 
 /** A student's phone. */
 export type Dispositivo = ReturnType<typeof leerDispositivo>;
@@ -121,15 +125,18 @@ export const pedirDispositivos = () =>
 export const quitarDispositivo = (id: number) =>
   pedir(`${RAIZ}/dispositivos/${id}`, { metodo: 'DELETE', siSeNiega: 'Error al desvincular dispositivo' });
 
-const leerCheckin = (crudo: Registro) => ({
-  fecha: texto(crudo, 'Fecha_Registro'),
-  idAlumno: idDe(crudo.Id_Alumnado),
-  alumno: texto(crudo, 'NombreAlumno'),
-  movimiento: texto(crudo, 'TipoMovimiento'),
-  contexto: texto(crudo, 'Contexto'),
-  puntualidad: texto(crudo, 'EstadoHorario'),
-  modo: texto(crudo, 'Modo'),
-});
+function leerCheckin(crudo: Registro) {
+  const { id: idAlumno, nombre: alumno } = leerAlumno(crudo);
+  return {
+    fecha: texto(crudo, 'Fecha_Registro'),
+    idAlumno,
+    alumno,
+    movimiento: texto(crudo, 'TipoMovimiento'),
+    contexto: texto(crudo, 'Contexto'),
+    puntualidad: texto(crudo, 'EstadoHorario'),
+    modo: texto(crudo, 'Modo'),
+  };
+}
 
 /** One scan that counted, in the server's codes. */
 export type Checkin = ReturnType<typeof leerCheckin>;

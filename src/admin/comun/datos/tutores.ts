@@ -1,14 +1,9 @@
+import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, primero, type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
 
 /** A student for whom a guardian answers. */
-export interface Hijo {
-  id: string;
-  nombre: string;
-  matricula: string;
-  grado: string;
-  grupo: string;
-  turno: string;
+export interface Hijo extends Alumno {
   parentesco: string;
   principal: boolean;
 }
@@ -35,16 +30,15 @@ export interface CifrasDeTutores {
   conAlumnos?: number;
 }
 
-const leerHijo = (crudo: Registro): Hijo => ({
-  id: idDe(primero(crudo, 'IdAlumnado', 'id_alumnado')),
-  nombre: texto(crudo, 'NombreAlumno', 'Nombre', 'Nombre_Completo'),
-  matricula: texto(crudo, 'Matricula'),
-  grado: texto(crudo, 'Grado'),
-  grupo: texto(crudo, 'Grupo'),
-  turno: texto(crudo, 'Turno'),
-  parentesco: texto(crudo, 'Parentesco', 'parentesco') || 'Tutor',
-  principal: siNo(crudo, 'EsPrincipal', 'es_principal'),
-});
+function leerHijo(crudo: Registro): Hijo {
+  const alumno = leerAlumno(crudo);
+  return {
+    ...alumno,
+    nombre: alumno.nombre || texto(crudo, 'Nombre'),
+    parentesco: texto(crudo, 'Parentesco', 'parentesco') || 'Tutor',
+    principal: siNo(crudo, 'EsPrincipal', 'es_principal'),
+  };
+}
 
 function leerTutor(crudo: Registro): Tutor {
   const nombre = texto(crudo, 'TutorNombre', 'Nombre');

@@ -16,19 +16,19 @@ async function enviarATodos(alumnos: AlumnoEnRiesgo[]): Promise<boolean> {
   const terminar = mostrarEspera('Despachando alerta...', avance);
   const { mensaje, avisados } = entrega;
   try {
-    for (const [lugar, { matricula }] of alumnos.entries()) {
+    for (const [lugar, { control }] of alumnos.entries()) {
       avance.textContent = `${lugar + 1} de ${alumnos.length}`;
-      if (!matricula || avisados.has(matricula)) continue;
+      if (!control || avisados.has(control)) continue;
       const { aceptada } = await despacharAviso({
         rolDestino: 'TUTOR',
-        idDestino: matricula,
+        idDestino: control,
         tipo: 'EWS_ALERTA_RIESGO',
         titulo: 'Aviso de seguimiento escolar',
         mensaje,
         prioridad: 'high',
         enviarWhatsApp: true,
       });
-      if (aceptada) avisados.add(matricula);
+      if (aceptada) avisados.add(control);
     }
     return true;
   } catch (error) {
@@ -39,7 +39,7 @@ async function enviarATodos(alumnos: AlumnoEnRiesgo[]): Promise<boolean> {
   }
 }
 
-const nombrar = ({ nombre, matricula }: AlumnoEnRiesgo) => (matricula ? nombre : `${nombre} (sin número de control)`);
+const nombrar = ({ nombre, control }: AlumnoEnRiesgo) => (control ? nombre : `${nombre} (sin número de control)`);
 
 /** Sends one message to the guardians of each of these students. */
 export async function notificarTutoresDe(alumnos: AlumnoEnRiesgo[]): Promise<void> {
@@ -54,7 +54,7 @@ export async function notificarTutoresDe(alumnos: AlumnoEnRiesgo[]): Promise<voi
   if (mensaje !== entrega.mensaje) entrega = { mensaje, avisados: new Set() };
   const { avisados } = entrega;
   const intentados = await enviarATodos(alumnos);
-  const faltan = alumnos.filter(({ matricula }) => !avisados.has(matricula));
+  const faltan = alumnos.filter(({ control }) => !avisados.has(control));
   if (intentados && avisados.size) {
     borrador.olvidar();
     entrega = { mensaje: '', avisados: new Set() };

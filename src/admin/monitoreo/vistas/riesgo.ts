@@ -16,7 +16,7 @@ const contacto = ({ tutor, telefono }: AlumnoEnRiesgo) =>
 
 const LISTA = {
   id: 'lista-directivo-riesgo',
-  clave: ({ matricula }: AlumnoEnRiesgo) => matricula,
+  clave: ({ control }: AlumnoEnRiesgo) => control,
   vacia: 'No se detectan alumnos en riesgo para este filtro',
   columnas: [
     { titulo: 'Estudiante', papel: 'nombre', celda: ({ nombre }) => nombre },
@@ -31,7 +31,7 @@ const LISTA = {
     },
     { titulo: 'Contacto tutor', celda: contacto },
     { titulo: 'Grupo / turno', celda: aulaEnTabla },
-    { titulo: 'No. control', celda: ({ matricula }) => matricula },
+    { titulo: 'No. control', celda: ({ control }) => control },
   ] satisfies Columna<AlumnoEnRiesgo>[],
 };
 

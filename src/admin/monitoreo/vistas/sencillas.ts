@@ -55,7 +55,7 @@ export const renderVistaControlEscolar = vistaSencilla('control-escolar', {
   tarjetas: ({ alumnos, justificaciones, filas }) => ({ alumnos, justificaciones, riesgo: filas.length }),
   columnas: [
     { titulo: 'Estudiante', papel: 'nombre', celda: ({ nombre }) => nombre },
-    { titulo: 'No. control', celda: ({ matricula }) => matricula },
+    { titulo: 'No. control', celda: ({ control }) => control },
     { titulo: 'Grupo / turno', celda: ({ grupo, turno }) => `${grupo} (${turno})` },
     { titulo: 'Sesiones asistidas', celda: ({ asistidas, sesiones }) => `${asistidas} / ${sesiones} sesiones` },
     {
@@ -64,7 +64,7 @@ export const renderVistaControlEscolar = vistaSencilla('control-escolar', {
       celda: ({ porcentaje }) => html`<span class="font-semibold text-bad-ink">${porcentaje}%</span>`,
     },
   ],
-  clave: ({ matricula }) => matricula,
+  clave: ({ control }) => control,
   vacia: 'No hay alumnos al límite del 80% de asistencia',
 });
 

@@ -1,4 +1,5 @@
 // The behaviour log: what a teacher notes down about students.
+import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
 
@@ -29,10 +30,12 @@ export interface Anotacion {
 
 const DIRECCION = '/api/profesor-bitacora';
 
+const nombrar = ({ id, control, nombre }: Alumno) => nombre || control || `Alumno ${id}`;
+
 /** An entry that the server has. */
 export const leerAnotacion = (cruda: Registro): Anotacion => ({
   id: idDe(cruda.Id_Bitacora),
-  alumno: texto(cruda, 'Alumno_Nombre', 'Nro_de_Control') || `Alumno ${texto(cruda, 'Id_Alumnado')}`,
+  alumno: nombrar(leerAlumno(cruda)),
   tipo: texto(cruda, 'Tipo') || 'Observacion',
   severidad: texto(cruda, 'Severidad') || 'LEVE',
   categoria: texto(cruda, 'Categoria'),

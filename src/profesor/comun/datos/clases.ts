@@ -9,7 +9,6 @@ import {
   type Registro,
   registroDe,
   siNo,
-  sinNulos,
   texto,
 } from '../../../runtime/registro';
 import { formatHora } from '../horas';
@@ -127,19 +126,21 @@ export const pedirClases = (fecha: string): Promise<ClaseDelDia[]> =>
 export const pedirClasesActivas = (): Promise<Registro[]> =>
   pedir('/api/qr/clases-activas', { leer: ({ clases }) => listaDe(clases, (clase) => clase) });
 
-export interface ClaseActivada {
-  idClase?: string | number;
-  horaActivacion?: string;
-  esRetardoDocente?: boolean;
-  esAnticipado?: boolean;
-  minutosDesfase?: number;
-  toleranciaMinutos?: number;
-}
+const leerActivada = (cruda: Registro) => ({
+  idClase: cruda.idClase as string | number | undefined,
+  horaActivacion: texto(cruda, 'horaActivacion'),
+  esRetardoDocente: siNo(cruda, 'esRetardoDocente'),
+  esAnticipado: siNo(cruda, 'esAnticipado'),
+  minutosDesfase: numero(cruda, 'minutosDesfase'),
+  toleranciaMinutos: numero(cruda, 'toleranciaMinutos'),
+});
+
+export type ClaseActivada = Partial<ReturnType<typeof leerActivada>>;
 
 /** Opens a class for marks. The server may refuse, with its reason. */
 export const activarClase = (idHorarioClase: string) =>
   intentar('/api/profesor-clases/activar', {
     cuerpo: { idHorarioClase },
-    leer: ({ data }): ClaseActivada => sinNulos(registroDe(data)),
+    leer: ({ data }): ClaseActivada => leerActivada(registroDe(data)),
     aunqueSeCierre: true,
   });

@@ -1,5 +1,5 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { listaDe, type Registro, registroDe, sinNulos, unoDe } from '../../../runtime/registro';
+import { listaDe, type Registro, registroDe, unoDe } from '../../../runtime/registro';
 
 /** What is missing reads as nothing: every field may be. */
 type Datos<Campos extends string> = Partial<Record<Campos, string | number | null>>;
@@ -32,12 +32,17 @@ export interface Expediente {
   conducta: Datos<'Tipo' | 'Severidad' | 'Fecha' | 'Descripcion'>[];
 }
 
+const esDato = (par: [string, unknown]): par is [string, string | number] =>
+  typeof par[1] === 'string' || typeof par[1] === 'number';
+
+const leerDatos = (crudo: unknown) => Object.fromEntries(Object.entries(registroDe(crudo)).filter(esDato));
+
 const leerExpediente = (crudo: Registro): Expediente => ({
-  ficha: registroDe(crudo.ficha_general),
-  asistencia: registroDe(crudo.asistencia_sep),
-  calificaciones: listaDe(crudo.calificaciones, sinNulos),
-  riesgo: registroDe(crudo.ews_riesgo),
-  conducta: listaDe(crudo.bitacora_conductual, sinNulos),
+  ficha: leerDatos(crudo.ficha_general),
+  asistencia: leerDatos(crudo.asistencia_sep),
+  calificaciones: listaDe(crudo.calificaciones, leerDatos),
+  riesgo: leerDatos(crudo.ews_riesgo),
+  conducta: listaDe(crudo.bitacora_conductual, leerDatos),
 });
 
 /** All that the school knows of a student; the attendance in one subject where it is named. */

@@ -1,4 +1,5 @@
 // The groups that a teacher teaches, and who is in them. The device keeps both as the server sent them.
+import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, sinNulos, texto, tieneFilas } from '../../../runtime/registro';
 import { siHayNegativa } from './negativa';
@@ -48,14 +49,10 @@ export const pedirGrupos = (): Promise<Registro[]> =>
   );
 
 /** A student of a group's list. What the server does not tell is missing. */
-export interface AlumnoDelGrupo {
-  id: string;
-  nombre: string;
-  control: string;
+export interface AlumnoDelGrupo extends Alumno {
   correo: string;
   telefono: string;
   curp: string;
-  grupo: string;
   /** Attendance in one subject, in per cent. */
   porcentaje?: number;
   asistencias?: number;
@@ -64,13 +61,10 @@ export interface AlumnoDelGrupo {
 
 /** The facts of a student under all names that a list or the student's own record has for them. */
 export const leerDatosDeAlumno = (fila: Registro) => ({
-  id: texto(fila, 'Id_Alumnado', 'id_alumnado'),
-  nombre: texto(fila, 'Nombre_Completo', 'nombre_completo', 'Nombre_Alu'),
-  control: texto(fila, 'Nro_de_Control', 'nro_control', 'Matricula', 'matricula'),
+  ...leerAlumno(fila),
   correo: texto(fila, 'Correo_Alu', 'correo'),
   telefono: texto(fila, 'Telefono_Alu', 'telefono'),
   curp: texto(fila, 'CURP_Alu', 'CURP', 'Curp', 'curp'),
-  grupo: texto(fila, 'Nombre_Grupo'),
 });
 
 export const leerAlumnoDelGrupo = (fila: Registro): AlumnoDelGrupo => ({

@@ -1,4 +1,5 @@
 // What teachers and guardians write to each other: one conversation for each guardian and student.
+import { leerAlumno } from '../../../runtime/datos/alumno';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
@@ -38,17 +39,20 @@ export interface Mensaje {
   leido: boolean;
 }
 
-const leerContacto = (crudo: Registro): Contacto => ({
-  idTutor: idDe(crudo.Id_Tutor),
-  idAlumnado: idDe(crudo.Id_Alumnado),
-  tutor: texto(crudo, 'Tutor_Nombre') || 'Tutor',
-  parentesco: texto(crudo, 'Parentesco') || 'Tutor familiar',
-  alumno: texto(crudo, 'Alumno_Nombre') || 'Alumno',
-  control: texto(crudo, 'Nro_de_Control'),
-  grado: texto(crudo, 'NomGrado'),
-  grupo: texto(crudo, 'Grupo'),
-  turno: texto(crudo, 'Turno'),
-});
+function leerContacto(crudo: Registro): Contacto {
+  const { id: idAlumnado, nombre, control, grado, grupo, turno } = leerAlumno(crudo);
+  return {
+    idTutor: idDe(crudo.Id_Tutor),
+    idAlumnado,
+    tutor: texto(crudo, 'Tutor_Nombre') || 'Tutor',
+    parentesco: texto(crudo, 'Parentesco') || 'Tutor familiar',
+    alumno: nombre || 'Alumno',
+    control,
+    grado,
+    grupo,
+    turno,
+  };
+}
 
 /** One of whom nothing is known yet. */
 export const DESCONOCIDO: Contacto = leerContacto({});

@@ -1,6 +1,7 @@
 // How a class was attended: over some days, or on the one day on which it was held.
+import { leerAlumno } from '../../../runtime/datos/alumno';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { esLista, idDe, listaDe, numero, type Registro, siNo, texto, unoDe } from '../../../runtime/registro';
+import { esLista, listaDe, numero, type Registro, siNo, texto, unoDe } from '../../../runtime/registro';
 import { formatHora } from '../horas';
 
 /** A report without one of its parts would tell less than the truth. */
@@ -26,8 +27,7 @@ const leerReporte = (crudo: Registro) => ({
     porcentaje: numero(dia, 'porcentaje_asistencia'),
   })),
   alumnos: parteDe(crudo.alumnos, (alumno) => ({
-    id: idDe(alumno.Id_Alumnado),
-    nombre: texto(alumno, 'Nombre_Completo'),
+    ...leerAlumno(alumno),
     porcentaje: numero(alumno, 'Porcentaje') ?? 0,
     ...leerCuentas(alumno),
   })),
@@ -62,8 +62,7 @@ const leerSesion = (crudo: Registro) => ({
     porcentaje: numero(resumen, 'porcentajeAsistencia') ?? 0,
   })),
   alumnos: parteDe(crudo.alumnos, (alumno) => ({
-    control: texto(alumno, 'numeroControl'),
-    nombre: texto(alumno, 'nombreAlumno'),
+    ...leerAlumno(alumno),
     entrada: formatHora(texto(alumno, 'horaEntrada')),
     salida: formatHora(texto(alumno, 'horaSalida')),
     minutosAusente: numero(alumno, 'minutosAusente') ?? 0,

@@ -1,4 +1,5 @@
 // The groups that a teacher looks after as their tutor, and how their students stand.
+import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } from '../../../runtime/registro';
@@ -43,10 +44,7 @@ export const pedirMisGrupos = (): Promise<GrupoTutorado[]> =>
   pedir('/api/tutorados/mis-grupos', { leer: ({ data }) => listaDe(data, leerGrupo) }).catch(siHayNegativa([]));
 
 /** A student of a tutored group. What the server does not tell is missing. */
-export interface Tutorado {
-  id: string;
-  nombre: string;
-  control: string;
+export interface Tutorado extends Alumno {
   curp: string;
   /** Attendance in per cent, at the gate and in class. */
   plantel?: number;
@@ -66,24 +64,26 @@ export interface Tutorado {
   tutorAnterior: string;
 }
 
-const leerTutorado = (crudo: Registro): Tutorado => ({
-  id: texto(crudo, 'Id_Alumnado'),
-  nombre: texto(crudo, 'Nombre_Completo'),
-  control: texto(crudo, 'Nro_de_Control', 'Id_Alumnado'),
-  curp: texto(crudo, 'CURP'),
-  plantel: numero(crudo, 'Porcentaje_Plantel'),
-  clases: numero(crudo, 'Porcentaje_Clases'),
-  asistencias: numero(crudo, 'Asistencias_Plantel') ?? 0,
-  retardos: numero(crudo, 'Retardos_Plantel') ?? 0,
-  faltas: numero(crudo, 'Faltas_Plantel') ?? 0,
-  nivel: texto(crudo, 'EWS_Nivel'),
-  puntos: numero(crudo, 'EWS_Score') ?? 0,
-  tendencia: texto(crudo, 'EWS_Tendencia') || 'Estable',
-  idTutor: idDe(crudo.Id_Tutor),
-  tutor: texto(crudo, 'Tutor_Nombre'),
-  telefonoTutor: texto(crudo, 'Tutor_Telefono', 'TelLegacy'),
-  tutorAnterior: texto(crudo, 'NomTutorLegacy'),
-});
+function leerTutorado(crudo: Registro): Tutorado {
+  const alumno = leerAlumno(crudo);
+  return {
+    ...alumno,
+    control: alumno.control || alumno.id,
+    curp: texto(crudo, 'CURP'),
+    plantel: numero(crudo, 'Porcentaje_Plantel'),
+    clases: numero(crudo, 'Porcentaje_Clases'),
+    asistencias: numero(crudo, 'Asistencias_Plantel') ?? 0,
+    retardos: numero(crudo, 'Retardos_Plantel') ?? 0,
+    faltas: numero(crudo, 'Faltas_Plantel') ?? 0,
+    nivel: texto(crudo, 'EWS_Nivel'),
+    puntos: numero(crudo, 'EWS_Score') ?? 0,
+    tendencia: texto(crudo, 'EWS_Tendencia') || 'Estable',
+    idTutor: idDe(crudo.Id_Tutor),
+    tutor: texto(crudo, 'Tutor_Nombre'),
+    telefonoTutor: texto(crudo, 'Tutor_Telefono', 'TelLegacy'),
+    tutorAnterior: texto(crudo, 'NomTutorLegacy'),
+  };
+}
 
 const numeros = (valor: unknown) => (Array.isArray(valor) ? valor.map(Number) : []);
 const textos = (valor: unknown) => (Array.isArray(valor) ? valor.map(String) : []);

@@ -1,15 +1,11 @@
 // Who is behind with what was charged.
+import { leerAlumno } from '../../../../runtime/datos/alumno';
 import { pedir } from '../../../../runtime/peticiones/pedir';
-import { cantidad, idDe, listaDe, numero, type Registro, texto } from '../../../../runtime/registro';
+import { cantidad, listaDe, numero, type Registro, texto } from '../../../../runtime/registro';
 
 /** What a student owes past the day, and who answers for it. */
 const leerAdeudo = (crudo: Registro) => ({
-  id: idDe(crudo.Id_Alumnado),
-  nombre: texto(crudo, 'Nombre_Alumno', 'Nombre_Completo'),
-  control: texto(crudo, 'Nro_de_Control'),
-  grado: texto(crudo, 'Grado'),
-  grupo: texto(crudo, 'Grupo'),
-  turno: texto(crudo, 'Turno'),
+  ...leerAlumno(crudo),
   total: cantidad(crudo, 'Total_Adeudo_Vencido', 'Total_Adeudo'),
   cargos: numero(crudo, 'Cargos_Vencidos') ?? 0,
   dias: numero(crudo, 'Max_Dias_Vencido') ?? 0,
@@ -38,15 +34,18 @@ function leerAtraso(crudo: Registro): string {
   return cargos ? `${cargos} cargos` : '--';
 }
 
-const leerDeudor = (crudo: Registro) => ({
-  alumno: texto(crudo, 'alumno', 'Nombre_Alumno') || 'Alumno',
-  matricula: texto(crudo, 'matricula', 'Nro_de_Control'),
-  grupo: leerGrupo(crudo),
-  atraso: leerAtraso(crudo),
-  saldo: numero(crudo, 'saldo', 'Total_Adeudo_Vencido') ?? 0,
-  tutor: texto(crudo, 'tutor', 'CorreoTutor') || 'Tutor registrado',
-  telefono: texto(crudo, 'telefono', 'TelefonoTutor'),
-});
+function leerDeudor(crudo: Registro) {
+  const alumno = leerAlumno(crudo);
+  return {
+    ...alumno,
+    nombre: alumno.nombre || 'Alumno',
+    grupo: leerGrupo(crudo),
+    atraso: leerAtraso(crudo),
+    saldo: numero(crudo, 'saldo', 'Total_Adeudo_Vencido') ?? 0,
+    tutor: texto(crudo, 'tutor', 'CorreoTutor') || 'Tutor registrado',
+    telefono: texto(crudo, 'telefono', 'TelefonoTutor'),
+  };
+}
 
 export type Deudor = ReturnType<typeof leerDeudor>;
 
