@@ -35,6 +35,20 @@ export function forbiddenImports(inputs: Inputs, screens: Set<string>): string[]
   );
 }
 
+/** Where requests may be written: beside their records, and in what the runtime itself asks for. */
+const ASKS = /\/datos\/|^src\/runtime\/(actualizador|direcciones|peticiones|push|sesion|trabajador|eventos)\b/;
+
+/** Addresses of the server that a screen, or what screens share, spells itself. */
+export const strayRequests = (files: string[]): string[] =>
+  files
+    .filter((file) => file.startsWith('src/') && !ASKS.test(file))
+    .flatMap((file) =>
+      [...readFileSync(file, 'utf8').matchAll(/["'`}](\/api\/(?=[\w$])[\w/-]*)/g)].map(
+        ([, address = '']) =>
+          `${placeOf(file, address)}: asks for ${address}. Requests stand with their record, in the portal's comun/datos/ or in src/runtime/datos/.`,
+      ),
+    );
+
 /** Pictures, fonts and kits that a source names and nobody serves. */
 export function missingPictures(files: string[], isServed: (address: string) => boolean): string[] {
   return files

@@ -6,7 +6,14 @@ import { iconSprite } from './icons.mts';
 import { findBorrowers } from './lent.mts';
 import { fileOf, tellWorker } from './offline.mts';
 import { type Pages, readPages, requestsOf, toDocument } from './pages.mts';
-import { forbiddenImports, missingPictures, placeOf, unwantedStyles, writtenInScripts } from './refusals.mts';
+import {
+  forbiddenImports,
+  missingPictures,
+  placeOf,
+  strayRequests,
+  unwantedStyles,
+  writtenInScripts,
+} from './refusals.mts';
 import { buildScripts, entriesWith, joinScripts, kits, type Scripts } from './scripts.mts';
 import { openStyles, type Styles } from './styles.mts';
 
@@ -116,6 +123,7 @@ function refuse({ sources, scripts, pages }: State, files: Files, touched?: stri
     ...forbiddenImports(inputs, screens),
     ...writtenInScripts(scripts.inputs, pages.inputs),
     ...missingPictures(unread, isServed),
+    ...strayRequests(unread),
     ...unwantedStyles(unread),
   ];
 }

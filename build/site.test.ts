@@ -42,7 +42,7 @@ test('the build names the place of everything that a browser would not find, and
     'src/admin/uno/uno.page.ts': page('/admin/uno.html', "'/js/admin/Uno.js'"),
     'src/admin/uno/uno.entry.ts': "import '../dos/datos';\nimport '../../runtime/entradas/tesmor-utils.entry';",
     'src/admin/dos/dos.page.ts': page('/admin/dos.html', ''),
-    'src/admin/dos/datos.ts': 'document.title = "";',
+    'src/admin/dos/datos.ts': 'document.title = "";\nvoid fetch("/api/grupos");',
     'src/admin/tres/tres.page.ts': page('/admin/dos.html', ''),
     'src/admin/tres/tres.entry.ts':
       "import { icono } from '../../pages/icono';\nimport '../dos/marcado';\nicono('add');",
@@ -57,6 +57,7 @@ test('the build names the place of everything that a browser would not find, and
     'src/admin/uno/uno.page.ts:7: /IMG/nadie.png does not exist',
     'src/admin/tres/tres.page.ts:4: /admin/dos.html is already the address of src/admin/dos/dos.page.ts',
     'src/admin/uno/uno.entry.ts:1: imports src/admin/dos/datos.ts, which belongs to the screen src/admin/dos',
+    'src/admin/dos/datos.ts:2: asks for /api/grupos.',
     'src/admin/uno/uno.entry.ts:2: imports the entry src/runtime/entradas/tesmor-utils.entry.ts',
     'src/admin/tres/tres.entry.ts: no page loads it. Its page names /js/admin/tres.js',
     'src/admin/tres/tres.entry.ts:1: imports src/pages/icono.ts, which writes pages',
