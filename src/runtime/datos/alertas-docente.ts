@@ -49,9 +49,6 @@ export const pedirAlertas = (filtros: Filtros) =>
     }),
   });
 
-/** Has the server look for absences to warn about. */
-export const evaluarInasistencias = () => pedir('/api/profesor-alertas/evaluar-inasistencias', { metodo: 'POST' });
-
 /** It arrives also when the alert's link is followed in the same moment. */
 export const marcarLeida = (id: string) =>
   pedir(`/api/profesor-alertas/${id}/leida`, { metodo: 'PUT', aunqueSeCierre: true });

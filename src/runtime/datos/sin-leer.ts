@@ -1,5 +1,5 @@
 // How many messages somebody has not read yet, for the bells of the frames.
-import { intentar } from '../peticiones/pedir';
+import { intentar, pedir } from '../peticiones/pedir';
 import { numero, type Registro } from '../registro';
 
 /** Where it is asked for. */
@@ -14,3 +14,6 @@ const leerCuenta = (respuesta: Registro) =>
 /** Nothing where the server does not say it. */
 export const contarSinLeer = async (bandeja: string): Promise<number | undefined> =>
   (await intentar(bandeja, { leer: leerCuenta })).datos;
+
+/** Has the server look for absences to warn teachers about: they count, too. */
+export const evaluarInasistencias = () => pedir('/api/profesor-alertas/evaluar-inasistencias', { metodo: 'POST' });

@@ -1,5 +1,5 @@
 import { conModulo } from '../../runtime/con-modulo';
-import { evaluarInasistencias } from '../../runtime/datos/alertas-docente';
+import { evaluarInasistencias } from '../../runtime/datos/sin-leer';
 import { escucharEventos } from '../../runtime/eventos';
 import { portalDeLaPagina } from '../../runtime/portal';
 import type { AvisoAula } from './aviso-aula';

@@ -1,7 +1,7 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
-import { pedirFilas } from '../../comun/datos/calificaciones/alumnos';
-import { completar, enviarNotas, filasDeActividad } from '../../comun/datos/calificaciones/enviadas';
+import { filasDeActividad, pedirFilas } from '../../comun/datos/calificaciones/alumnos';
+import { completar, enviarNotas } from '../../comun/datos/calificaciones/enviadas';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { cargarDatosDeGrupo } from '../clases/carga';
 import { type ClaseCargada, cambiarClase } from '../clases/clase-cargada';

@@ -7,13 +7,12 @@ import { boton, porId } from '../../../runtime/elementos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { leerCalificacion } from '../../comun/calificacion';
-import { leerAlumno, pedirFilas } from '../../comun/datos/calificaciones/alumnos';
+import { filasDelPeriodo, leerAlumno, pedirFilas } from '../../comun/datos/calificaciones/alumnos';
 import {
   type ClaseEnviada,
   completar,
   consolidarPeriodo,
   enviarCaptura,
-  filasDelPeriodo,
 } from '../../comun/datos/calificaciones/enviadas';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { guardarCopia, SIN_ELECCION } from '../clases/carga';

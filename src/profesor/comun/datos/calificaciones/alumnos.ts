@@ -5,7 +5,7 @@ import { idDe, listaDe, numero, type Registro, registroDe, texto } from '../../.
 import { calificacionFinal } from '../../calificacion';
 import type { Actividad } from './actividades';
 import type { Filtros } from './clases';
-import { filasDeActividad, filasDelPeriodo } from './enviadas';
+
 import { CALIFICACIONES, lista, PLAZO_MS } from './raiz';
 
 /** A student with what the period has brought so far. */
@@ -38,6 +38,13 @@ export function leerAlumno(crudo: Registro): AlumnoCalificado {
 /** A student's mark in an activity, if there is one. */
 export const puntosEn = ({ calificaciones }: AlumnoCalificado, { Id_Actividad }: Actividad): number | undefined =>
   calificaciones.find((una) => una.Id_Actividad === Id_Actividad)?.Valor;
+
+/** Where the server tells what the students of a class have in a period. */
+export const filasDelPeriodo = ({ idPeriodo, idMateria, idGrado, idGrupo }: Filtros): string =>
+  `${CALIFICACIONES}/grupo?${new URLSearchParams({ idGrado, idGrupo, idPeriodo, idMateria })}`;
+
+/** The same for one activity. */
+export const filasDeActividad = (idActividad: string): string => `${CALIFICACIONES}/actividades/${idActividad}/alumnos`;
 
 export const pedirAlumnos = (filtros: Filtros) => pedir(filasDelPeriodo(filtros), { leer: lista(leerAlumno) });
 

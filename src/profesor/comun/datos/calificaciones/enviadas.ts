@@ -2,7 +2,6 @@
 // wasn't written goes out as the server has it at that moment: it may have been corrected on another device since.
 import { intentar, pedir } from '../../../../runtime/peticiones/pedir';
 import { numero, type Registro, siNo, texto } from '../../../../runtime/registro';
-import type { Filtros } from './clases';
 import { CALIFICACIONES, PLAZO_MS } from './raiz';
 
 /** `PARCIAL`: a period's final grade with its remark. `ACTIVIDAD`: the marks of one activity. */
@@ -29,13 +28,6 @@ export function completar(tipo: TipoDeCalificacion, escritas: object[], filas: R
     return { ...COMO_SE_ENVIA[tipo](fila), ...escrita };
   });
 }
-
-/** Where the server tells what the students of a class have in a period. */
-export const filasDelPeriodo = ({ idPeriodo, idMateria, idGrado, idGrupo }: Filtros): string =>
-  `${CALIFICACIONES}/grupo?${new URLSearchParams({ idGrado, idGrupo, idPeriodo, idMateria })}`;
-
-/** The same for one activity. */
-export const filasDeActividad = (idActividad: string): string => `${CALIFICACIONES}/actividades/${idActividad}/alumnos`;
 
 /** What was written of a student's final grade. What is missing is as the server has it. */
 export interface CalificacionEscrita {
