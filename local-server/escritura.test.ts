@@ -24,7 +24,6 @@ import { pedirPeriodosDe } from '../src/admin/comun/datos/periodos';
 import { pedirProfesores } from '../src/admin/comun/datos/profesores';
 import { pedirAlumnosConRiesgo, pedirSeguimiento, pedirTablero } from '../src/admin/comun/datos/riesgo';
 import { pedirEstado as pedirRobot } from '../src/admin/comun/datos/robot-faltas';
-import { pedirRol } from '../src/admin/comun/datos/rol';
 import { pedirUsuarios } from '../src/admin/comun/datos/usuarios';
 import { pedirEnvios } from '../src/admin/comun/datos/whatsapp';
 import { pedirEstadoHoy, pedirSemana } from '../src/alumno/comun/datos/asistencias';
@@ -127,7 +126,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ['payments of the day', direccion, pedirPagosRecientes],
   ['who owes most', direccion, pedirDeudores],
   ['students at risk', direccion, () => pedirAlumnosEnRiesgo(30)],
-  ["a colleague's role", direccion, pedirRol],
+  ["a colleague's role", direccion, async () => (await pedirUsuario()).idRol],
   ["colleagues' accounts", admin, pedirUsuarios],
   ['what the assistant knows', admin, pedirConocimiento],
   ['how the absence robot is set', admin, pedirRobot],

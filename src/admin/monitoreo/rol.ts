@@ -1,6 +1,6 @@
+import { pedirUsuario } from '../../runtime/datos/usuario';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { type Vista, vistaDe } from '../comun/datos/monitoreo';
-import { pedirRol } from '../comun/datos/rol';
 
 interface InfoRol {
   nombre: string;
@@ -53,10 +53,11 @@ export function mirarComo(rol: string): void {
 
 /** Who can't be told apart sees what the direction sees. */
 export async function reconocerRol(): Promise<void> {
-  const rol = await pedirRol().catch((error) =>
+  const usuario = await pedirUsuario().catch((error) =>
     console.warn('[Monitoreo] No se pudo obtener sesión, usando rol por defecto:', error),
   );
-  const esAdminGeneral = GENERALES.includes(rol || '3');
+  const rol = usuario?.idRol || '3';
+  const esAdminGeneral = GENERALES.includes(rol);
   mostrar(esAdminGeneral, 'select-perspectiva-rol');
-  mirarComo(esAdminGeneral ? porId('select-perspectiva-rol', HTMLSelectElement).value : rol || '3');
+  mirarComo(esAdminGeneral ? porId('select-perspectiva-rol', HTMLSelectElement).value : rol);
 }

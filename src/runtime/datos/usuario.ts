@@ -1,6 +1,6 @@
 // Whoever is signed in, as the server knows them.
 import type { Cabeceras } from '../peticiones/cabeceras';
-import { pedir } from '../peticiones/pedir';
+import { pedir, traer } from '../peticiones/pedir';
 import { esRegistro, type Registro, registroDe, sinNulos, texto } from '../registro';
 import { rolDePersona } from '../sesion/persona';
 
@@ -36,3 +36,9 @@ function leerUsuario(cruda: Registro): Usuario {
 
 export const pedirUsuario = (cabeceras?: Cabeceras): Promise<Usuario> =>
   pedir('/api/user', { cabeceras, leer: leerUsuario });
+
+/** Asks a portal's part of the server whose session this is. A refusal says something too; nothing is no answer. */
+export const preguntarQuienEs = (
+  portal: 'alumno' | 'profesor' | 'tutor',
+  cabeceras?: Cabeceras,
+): Promise<Response | undefined> => traer(`/api/auth-${portal}/verify`, { cabeceras }).catch(() => undefined);

@@ -1,8 +1,9 @@
+import { conModulo } from '../../runtime/con-modulo';
 import { escribirMembrete } from '../../runtime/impresion';
 import { cederElPaso, trasLaPantalla } from '../../runtime/inicio/documento';
 import { portalDeLaPagina } from '../../runtime/portal';
+import { type SesionAsistida, sesionAsistida } from '../../runtime/sesion/asistencia';
 import { loadChatAssistant } from '../asistente/cargar';
-import { verificarModoAsistencia } from '../asistida/asistida';
 import { initAndroidBackNavigation } from '../atras/atras';
 import { esEstrecha } from '../disposicion';
 import { setupEventListeners } from '../escuchas/escuchas';
@@ -24,6 +25,12 @@ const tieneScript = (nombre: string) => document.querySelector(`script[src*="${n
 /** Student and guardian pages that carry their own frame: it owns the menu and the session check. */
 const esPaginaGestionada = () =>
   ['alumno', 'tutor'].some((portal) => portal === portalDeLaPagina() && tieneScript(`${portal}-layout`));
+
+/** Whoever helps another person inside that person's portal always sees it, with the way back. */
+const ponerBandaDeAsistencia = conModulo(
+  () => import('../asistida/asistida'),
+  ({ renderizarBannerAsistencia }, asistida: SesionAsistida) => renderizarBannerAsistencia(asistida),
+);
 
 /** Runs once the document is parsed. The top panel stands before the first wait. */
 export async function iniciarMarco(): Promise<void> {
@@ -52,5 +59,6 @@ export async function iniciarMarco(): Promise<void> {
   initPushNotifications();
   if (!document.querySelector('.tesmor-header')) document.querySelector('.tesmor-main')?.classList.add('no-header');
   initAndroidBackNavigation();
-  verificarModoAsistencia();
+  const asistida = sesionAsistida();
+  if (asistida) void ponerBandaDeAsistencia(asistida);
 }

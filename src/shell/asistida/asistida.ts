@@ -1,12 +1,7 @@
 import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { icono } from '../../runtime/icono';
-import {
-  restaurarSesionPropia,
-  type SesionAsistida,
-  sesionAsistida,
-  terminarEnServidor,
-} from '../../runtime/sesion/asistencia';
+import { restaurarSesionPropia, type SesionAsistida, terminarEnServidor } from '../../runtime/sesion/asistencia';
 
 const BANDA = 'banner-sesion-asistida';
 
@@ -30,7 +25,7 @@ async function volver(boton: HTMLButtonElement): Promise<void> {
   mostrarNotificacion('El servidor no respondió. La sesión asistida sigue abierta: intenta de nuevo.', 'error');
 }
 
-function renderizarBannerAsistencia({ nombre, rol }: SesionAsistida): void {
+export function renderizarBannerAsistencia({ nombre, rol }: SesionAsistida): void {
   if (document.getElementById(BANDA)) return;
   const banda = document.createElement('aside');
   banda.id = BANDA;
@@ -50,10 +45,4 @@ function renderizarBannerAsistencia({ nombre, rol }: SesionAsistida): void {
   );
   document.body.prepend(banda);
   document.body.classList.add('con-asistida');
-}
-
-/** Whoever helps another person inside that person's portal always sees it, with the way back. */
-export function verificarModoAsistencia(): void {
-  const asistida = sesionAsistida();
-  if (asistida) renderizarBannerAsistencia(asistida);
 }

@@ -1,4 +1,4 @@
-import { pedirUsuario } from '../../runtime/datos/usuario';
+import { pedirUsuario, preguntarQuienEs } from '../../runtime/datos/usuario';
 import { isNativeHost } from '../../runtime/direcciones/anfitrion';
 import { comoBearer } from '../../runtime/peticiones/cabeceras';
 import { leerContestacion, type PeticionRechazada, type SinRespuesta } from '../../runtime/peticiones/contestacion';
@@ -8,7 +8,6 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal, leerPrimera } from '../../runtime/sesion/local';
 import { nombreDePersona, rolDePersona } from '../../runtime/sesion/persona';
 import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
-import { preguntarQuienEs } from '../../runtime/sesion/verificacion';
 import type { RolPortal } from '../../runtime/tipos/usuario';
 
 /** Staff roles that the server's own role text names less clearly. */

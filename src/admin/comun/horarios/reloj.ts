@@ -1,5 +1,5 @@
+import { pedirUsuario } from '../../../runtime/datos/usuario';
 import { escribir, porId } from '../../../runtime/elementos';
-import { pedirZonaHoraria } from '../datos/zona-horaria';
 
 const HORA: Intl.DateTimeFormatOptions = { hour: '2-digit', minute: '2-digit', second: '2-digit', hourCycle: 'h23' };
 const FECHA: Intl.DateTimeFormatOptions = { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' };
@@ -7,6 +7,14 @@ const FECHA: Intl.DateTimeFormatOptions = { weekday: 'long', day: 'numeric', mon
 const delDispositivo = () => Intl.DateTimeFormat().resolvedOptions().timeZone || 'America/Mexico_City';
 
 let zona: string | undefined;
+
+/** The school's time zone, such as `America/Mexico_City`. Nothing where it has none that this device knows. */
+async function pedirZonaHoraria(): Promise<string | undefined> {
+  const { zonaHoraria } = await pedirUsuario();
+  return zonaHoraria
+    ? new Intl.DateTimeFormat('es-MX', { timeZone: zonaHoraria }).resolvedOptions().timeZone
+    : undefined;
+}
 
 /** The school's time zone, once the server has named it; until then the device's. */
 const getLocalTimeZone = (): string => zona ?? delDispositivo();
