@@ -14,22 +14,3 @@ export function conservarFoco(lugar: HTMLElement, dibujar: () => void): void {
   const siguiente = quedan.includes(actual) ? actual : quedan[Math.min(puesto, quedan.length - 1)];
   siguiente?.focus({ preventScroll: true });
 }
-
-/**
- * The browser takes the focus from what is disabled, most often while its request runs. Once it can be used again the focus
- * is back on it, unless the person has gone elsewhere meanwhile.
- */
-export function devolverFocoAlHabilitar(): void {
-  let quitado: Element | null = null;
-  new MutationObserver((cambios) => {
-    for (const { target } of cambios) {
-      const { activeElement: actual, body } = document;
-      if ((target as Element).matches(':disabled')) {
-        if (target.contains(actual)) quitado = actual;
-      } else if (target.contains(quitado)) {
-        if (actual === body) (quitado as HTMLElement).focus({ preventScroll: true });
-        quitado = null;
-      }
-    }
-  }).observe(document, { subtree: true, attributeFilter: ['disabled'] });
-}
