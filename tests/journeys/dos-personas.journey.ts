@@ -1,4 +1,5 @@
 import type { Page, Request } from '@playwright/test';
+import { estaDeBaja } from '../../local-server/acceso/cuentas';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Cuenta, Portal } from '../../local-server/modelo/tipos';
 import { ponerEnTelefono } from './comun/apps';
@@ -15,7 +16,8 @@ const MODO: Record<Portal, string> = { personal: 'personal', profesor: 'personal
 function otraPersona({ escuelas }: ServidorLocal, portal: Portal): Cuenta {
   const { tienda } = escuelas.cuenta(MUESTRA[portal]);
   const ajena = tienda.cuentas.findLast(
-    (una) => una.portal === portal && una.activada && !una.pideCodigo && una.usuario !== MUESTRA[portal],
+    (una) =>
+      una.portal === portal && una.activada && !una.pideCodigo && !estaDeBaja(una) && una.usuario !== MUESTRA[portal],
   );
   if (!ajena) throw new Error(`nobody else uses the portal ${portal}`);
   return ajena;

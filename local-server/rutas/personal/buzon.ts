@@ -20,7 +20,7 @@ export const buzonPersonal: Area = ({ ruta, tienda }) => {
     marcarLeidos(tienda, quien, avisosDe(tienda, quien));
     return exito();
   });
-  ruta('GET', '/api/caja-notificaciones/alertas-tiempo-real', PERMISO, () => ({
+  ruta('GET', '/api/caja-notificaciones/alertas-tiempo-real', 'personal:jefe_docentes', () => ({
     success: true,
     alertas: vistaDiscrepancias(tienda),
   }));
