@@ -1,7 +1,7 @@
 import { leerRegistro } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
-import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { leerPrimera } from '../../runtime/sesion/local';
+import { escribirNombre } from '../../shell/familia/nombre';
 import { leerPerfil, pedirNombre } from '../comun/datos/perfil';
 
 const nombreGuardado = () => leerPerfil(leerRegistro(leerPrimera(CLAVE.alumno, CLAVE.usuario)) ?? {}).nombre;
@@ -11,20 +11,5 @@ function nombreEnLaPagina(): string {
   return texto === '—' ? '' : texto;
 }
 
-async function preguntarNombre(): Promise<string> {
-  try {
-    return await pedirNombre();
-  } catch (error) {
-    console.debug('[Alumno] No se pudo preguntar el nombre:', error);
-    return '';
-  }
-}
-
-/** Writes the student's name into the top panel, from what is nearest. */
-export async function hydrateAlumnoHeroUser(): Promise<void> {
-  const campo = document.getElementById('user-fullname');
-  if (!campo) return;
-  await sesionLista();
-  const nombre = nombreGuardado() || nombreEnLaPagina() || (await preguntarNombre());
-  if (nombre) campo.textContent = nombre;
-}
+export const hydrateAlumnoHeroUser = (): Promise<void> =>
+  escribirNombre({ cercanas: [nombreGuardado, nombreEnLaPagina], preguntar: pedirNombre });

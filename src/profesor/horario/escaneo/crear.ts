@@ -3,6 +3,7 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { conEspera } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
 import { agregarClases, type ClaseNueva } from '../../comun/datos/cambios-de-horario';
+import { pedirHorario } from '../../comun/datos/horario';
 import { avisarCambio, avisarFallo } from '../avisos';
 import { cargarHorarioNuevo, state } from '../horario';
 import { estaMarcada, type Lectura, sinLasQueYaEstan } from './estado';
@@ -22,8 +23,9 @@ async function crear(lectura: Lectura, clases: ClaseNueva[], cerrar: () => void)
     const texto = mensaje || `Se programaron ${creadas} clases en tu parrilla semanal.`;
     void avisarCambio('Horario creado exitosamente', texto);
   } catch (error) {
-    await cargarHorarioNuevo();
-    lectura.sugeridas = sinLasQueYaEstan(lectura.sugeridas, state.clases);
+    // Others may have the week loaded again just now: what the screen shows can be older than this answer.
+    const [semana] = await Promise.all([pedirHorario().catch(() => state.clases), cargarHorarioNuevo()]);
+    lectura.sugeridas = sinLasQueYaEstan(lectura.sugeridas, semana);
     avisarFallo(error, { icono: 'warning', titulo: 'Aviso sobre algunas clases' });
   }
 }
