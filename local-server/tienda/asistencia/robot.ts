@@ -17,7 +17,7 @@ export interface Tareas {
   enviarNotificaciones: boolean;
 }
 
-export interface AjustesDelRobot extends Tareas {
+interface AjustesDelRobot extends Tareas {
   estadoRobot: boolean;
   ejecucionAutomatica: boolean;
   /** Between two runs of a day. */

@@ -129,7 +129,7 @@ export class Cola<Captura extends object> {
   async enviar(): Promise<Ronda<Captura> | undefined> {
     const dueno = this.fila.dueno();
     if (this.fila.enElTelefono && dueno) await recuperarDelTelefono(this.fila.clave(dueno));
-    if (!navigator.onLine || !this.propias().length) return undefined;
+    if (!navigator.onLine || !this.#porEnviar().length) return undefined;
     const ronda = await siNadieLoHace(this.#turno, () => this.#recorrer());
     if (ronda) avisarDelEnvio(this.fila.nombre, ronda);
     return ronda;
@@ -149,6 +149,9 @@ export class Cola<Captura extends object> {
         darPorLeida: () => (insiste ? this.#anotar(negada, { leido: negada.motivo }) : this.quitar(negada)),
       }));
   }
+
+  /** What was refused only waits for its author to read why. */
+  #porEnviar = () => this.propias().filter(({ motivo }) => !motivo || this.fila.insiste);
 
   get #turno() {
     return `tesmor-pendientes-${this.fila.nombre}`;
@@ -194,11 +197,10 @@ export class Cola<Captura extends object> {
   /** One after the other, as they were made. The first that gets no answer ends the round. */
   async #recorrer(): Promise<Ronda<Captura>> {
     const ronda: Ronda<Captura> = { entregadas: [], negadas: [] };
-    for (const espera of this.propias()) {
+    for (const espera of this.#porEnviar()) {
       // Somebody else may have signed in while the ones before were on their way.
       if (espera.dueno !== this.fila.dueno()) break;
-      const juicio =
-        espera.motivo && !this.fila.insiste ? { motivo: espera.motivo } : await this.#mandar(espera, espera.dueno);
+      const juicio = await this.#mandar(espera, espera.dueno);
       if (juicio === 'sin respuesta') break;
       if (juicio === 'entregada') ronda.entregadas.push(espera);
       if (juicio === 'entregada' || juicio === 'repetida') this.quitar(espera);

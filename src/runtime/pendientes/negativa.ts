@@ -1,5 +1,5 @@
 /** `definitiva`: it can never be right. `por ahora`: not as things stand; a closed period may open again. */
-export type Negativa = 'definitiva' | 'por ahora';
+type Negativa = 'definitiva' | 'por ahora';
 
 /**
  * The server's own "no" to what was sent. One that asks for a new sign-in or for patience, lacks a right that may come back,

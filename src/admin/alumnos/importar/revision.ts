@@ -94,7 +94,7 @@ export const leFaltaClase = (fila: Fila, elegida: ClaseElegida): boolean =>
   Object.values(claseDe(fila, elegida)).some((codigo) => !codigo);
 
 /** Who answers for a student: what the list says, and what the analysis found out. */
-export const tutorDe = ({ datos, tutor }: Fila) => ({
+const tutorDe = ({ datos, tutor }: Fila) => ({
   NomTutor: datos.NomTutor || tutor.nombreCompleto,
   Tutor_Nombre: datos.Tutor_Nombre || tutor.nombre,
   Tutor_ApPaterno: datos.Tutor_ApPaterno || tutor.apPaterno,

@@ -110,5 +110,3 @@ export function removeOfflineAttendance(id: string): void {
   const dueno = duenoDeLaSesion();
   if (dueno) colaDeRegistros.quitar({ id, dueno });
 }
-
-export const syncOfflineAttendanceQueue = () => colaDeRegistros.enviar();

@@ -33,7 +33,7 @@ export interface NotaEscrita {
 }
 
 /** What was written of a student, for the next time that the activity is opened. */
-export type ApuntesDeNotas = Apuntes<Nota>;
+type ApuntesDeNotas = Apuntes<Nota>;
 
 /** The server's mark of a student, with what was sent since. */
 function leerNota(cruda: Registro, enviada: Registro = {}): Nota {

@@ -5,7 +5,7 @@ import { numero, type Registro, siNo, texto } from '../../../../runtime/registro
 import { CALIFICACIONES, PLAZO_MS } from './raiz';
 
 /** `PARCIAL`: a period's final grade with its remark. `ACTIVIDAD`: the marks of one activity. */
-export type TipoDeCalificacion = 'PARCIAL' | 'ACTIVIDAD';
+type TipoDeCalificacion = 'PARCIAL' | 'ACTIVIDAD';
 
 /** What the server's row of a student says, as it is sent. */
 const COMO_SE_ENVIA: Record<TipoDeCalificacion, (fila: Registro) => Registro> = {
