@@ -1,3 +1,4 @@
+import { orientacionDe } from '../tienda/orientacion';
 import type { Tienda } from '../tienda/tienda';
 
 /** Each would do harm, or break a page, if it were taken for anything but text. */
@@ -44,6 +45,14 @@ export function ponerMarcas(tienda: Tienda) {
     Object.assign(aviso, { Titulo: marca(), Mensaje: marca(), Url: 'javascript:window.__marcado=1' });
   for (const una of tienda.intervenciones) una.Motivo_Intervencion = marca();
   for (const una of tienda.suscripciones.values()) Object.assign(una, { modelo: marca(), version: marca() });
+
+  for (const seccion of orientacionDe(tienda).secciones) {
+    Object.assign(seccion, { titulo: marca(), descripcion: marca(), color: 'red;background:url(//example.com)' });
+    for (const pregunta of seccion.preguntas)
+      Object.assign(pregunta, { texto: marca(), opciones: pregunta.opciones?.map(marca) });
+    // A kind that no screen knows
+    if (seccion.id === 'futuro') seccion.preguntas.push({ id: 13, tipo: 'FECHA', texto: marca() });
+  }
 
   olvidarOpcionales(tienda);
   rellenarCodigos(tienda);

@@ -1,0 +1,79 @@
+// The vocational survey: what the school asks, and where a student's answers point.
+import { intentar, pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
+
+const RAIZ = '/api/alumno/encuesta';
+
+export interface Pregunta {
+  id: string;
+  /** `LIKERT`, `SELECCION`, `OPCION_MULTIPLE`, `TEXTO_LIBRE`, or one that this version doesn't know yet. */
+  tipo: string;
+  texto: string;
+  opciones: string[];
+}
+
+export interface Seccion {
+  id: string;
+  titulo: string;
+  descripcion: string;
+  /** `#` and six hexadecimal digits; empty where the server names no such colour. */
+  color: string;
+  preguntas: Pregunta[];
+}
+
+const leerPregunta = (crudo: Registro): Pregunta => ({
+  id: idDe(crudo.id),
+  tipo: texto(crudo, 'tipo'),
+  texto: texto(crudo, 'texto'),
+  opciones: Array.isArray(crudo.opciones) ? crudo.opciones.map(String) : [],
+});
+
+const leerSeccion = (crudo: Registro): Seccion => ({
+  id: idDe(crudo.id),
+  titulo: texto(crudo, 'titulo'),
+  descripcion: texto(crudo, 'descripcion'),
+  color: texto(crudo, 'color').match(/^#[\da-f]{6}$/i)?.[0] ?? '',
+  preguntas: listaDe(crudo.preguntas, leerPregunta),
+});
+
+export const pedirSecciones = (): Promise<Seccion[]> =>
+  pedir(`${RAIZ}/secciones`, { leer: ({ secciones }) => listaDe(secciones, leerSeccion) });
+
+export interface Respuesta {
+  seccion: string;
+  preguntaId: string;
+  tipo: string;
+  respuestaNumero?: number;
+  respuestaOpcion?: string;
+  respuestaTexto?: string;
+}
+
+/** Replaces what the student had answered before. */
+export const enviarRespuestas = (respuestas: Respuesta[]) => intentar(`${RAIZ}/respuestas`, { cuerpo: { respuestas } });
+
+export interface PerfilVocacional {
+  /** Empty where the answers speak for none. */
+  areaPrincipal: string;
+  /** On a scale of 5, in the server's order. */
+  areas: { area: string; score: number }[];
+  /** What each section's scale answers come to, on a scale of 5. */
+  secciones: { titulo: string; promedio: number }[];
+}
+
+function leerPerfil({ perfilVocacional, secciones }: Registro): PerfilVocacional {
+  const perfil = registroDe(perfilVocacional);
+  return {
+    areaPrincipal: texto(perfil, 'areaPrincipal'),
+    areas: listaDe(perfil.scores, (crudo) => ({ area: texto(crudo, 'area'), score: numero(crudo, 'score') ?? 0 })),
+    secciones: listaDe(Object.values(registroDe(secciones)), (crudo) => ({
+      titulo: texto(crudo, 'titulo'),
+      promedio: numero(crudo, 'promedioLikert') ?? 0,
+    })).filter(({ promedio }) => promedio > 0),
+  };
+}
+
+/** Where the student's interests point; nothing while they have yet to answer. */
+export const pedirPerfilVocacional = (): Promise<PerfilVocacional | undefined> =>
+  pedir(`${RAIZ}/resultados`, {
+    leer: (respuesta) => (siNo(respuesta, 'completada') ? leerPerfil(respuesta) : undefined),
+  });
