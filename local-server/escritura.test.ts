@@ -29,6 +29,7 @@ import { pedirEnvios } from '../src/admin/comun/datos/whatsapp';
 import { pedirEstadoHoy, pedirSemana } from '../src/alumno/comun/datos/asistencias';
 import { pedirEstadoClase } from '../src/alumno/comun/datos/clase';
 import { leerPerfil, pedirNombre } from '../src/alumno/comun/datos/perfil';
+import { pedirRiesgo } from '../src/alumno/comun/datos/riesgo';
 import { pedirCuenta } from '../src/alumno/configuracion/datos';
 import { pedirDatos } from '../src/alumno/credencial-qr/datos';
 import { pedirFilas } from '../src/profesor/captura-calificaciones/actividades/notas';
@@ -140,6 +141,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["a student's name", alumno, pedirNombre],
   ["a student's check-ins of today", alumno, pedirEstadoHoy],
   ["a student's hours at school", alumno, () => pedirSemana(1000)],
+  ["a student's own risk", alumno, pedirRiesgo],
   ["a student's lesson", alumno, () => pedirEstadoClase(idHorarioClase)],
   ['whoever is signed in', direccion, pedirUsuario],
 ];

@@ -1,7 +1,8 @@
 import { prepararLector } from '../../runtime/camara/lector';
 import { porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
-import { atenderRegreso, reconocerAlumno, reconocerLlave, seguirEnvios } from './arranque';
+import { reconocerAlumno } from '../comun/sesion';
+import { atenderRegreso, reconocerLlave, seguirEnvios } from './arranque';
 import { actualizarEstadoBotones } from './botones';
 import { iniciarFlujoConGeo, resetAll } from './intento';
 import { registrarWebAuthn } from './llave';

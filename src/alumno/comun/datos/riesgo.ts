@@ -1,0 +1,49 @@
+// The early warning about the signed-in student, as the school computes it.
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { numero, type Registro, siNo, texto } from '../../../runtime/registro';
+
+export type NivelDeRiesgo = 'urgente' | 'preventivo' | 'optimo';
+
+/** What the school doesn't know is missing: it is neither good nor bad. */
+export interface Riesgo {
+  nivel?: NivelDeRiesgo;
+  /** Percent of the school days. */
+  asistencia?: number;
+  faltasSeguidas?: number;
+  /** From 0 to 10. */
+  promedio?: number;
+  reprobadas?: number;
+  /** Mexican pesos. */
+  deuda?: number;
+  alertas: Record<'asistencia' | 'academica' | 'financiera' | 'intervencion', boolean>;
+}
+
+const NIVELES: Record<string, NivelDeRiesgo | undefined> = {
+  '': undefined,
+  SIN_DATOS: undefined,
+  MEDIO: 'preventivo',
+  ALTO: 'urgente',
+  CRITICO: 'urgente',
+};
+
+function leerNivel(crudo: Registro): NivelDeRiesgo | undefined {
+  const codigo = texto(crudo, 'nivelRiesgo').toUpperCase();
+  return codigo in NIVELES ? NIVELES[codigo] : 'optimo';
+}
+
+export const leerRiesgo = (crudo: Registro): Riesgo => ({
+  nivel: leerNivel(crudo),
+  asistencia: numero(crudo, 'pctAsistenciaPlantel'),
+  faltasSeguidas: numero(crudo, 'faltasConsecutivas'),
+  promedio: numero(crudo, 'promedioGeneral'),
+  reprobadas: numero(crudo, 'materiasReprobadas'),
+  deuda: numero(crudo, 'montoDeuda'),
+  alertas: {
+    asistencia: siNo(crudo, 'alertaAsistenciaPlantel'),
+    academica: siNo(crudo, 'alertaAcademica'),
+    financiera: siNo(crudo, 'alertaFinanciera'),
+    intervencion: siNo(crudo, 'tieneIntervencionActiva'),
+  },
+});
+
+export const pedirRiesgo = (): Promise<Riesgo> => pedir('/api/asistencia-movil/ews-status', { leer: leerRiesgo });
