@@ -20,6 +20,9 @@ interface Ajustes {
   dominioSinCorreo: string;
   /** Where the government tells people their CURP. */
   consultaDeCurp: string;
+  /** The outside video platform, and where it keeps its videos' still images. */
+  sitioDeVideos: string;
+  sitioDeImagenes: string;
   /** Whom the staff ask when something does not work, and when. */
   correoDeSoporte: string;
   telefonoDeSoporte: string;
@@ -45,6 +48,8 @@ export const {
   curpFaltante: CURP_FALTANTE,
   dominioSinCorreo: DOMINIO_SIN_CORREO,
   consultaDeCurp: CONSULTA_DE_CURP,
+  sitioDeVideos: SITIO_DE_VIDEOS,
+  sitioDeImagenes: SITIO_DE_IMAGENES,
   correoDeSoporte: CORREO_DE_SOPORTE,
   telefonoDeSoporte: TELEFONO_DE_SOPORTE,
   horarioDeSoporte: HORARIO_DE_SOPORTE,
@@ -61,6 +66,8 @@ export const {
   curpFaltante: 'SIN_CURPREG',
   dominioSinCorreo: 'sin-correo.tesmor.example',
   consultaDeCurp: 'https://www.gob.mx/curp/',
+  sitioDeVideos: 'https://www.youtube.com',
+  sitioDeImagenes: 'https://i.ytimg.com',
   correoDeSoporte: 'soporte@tesmor.example',
   telefonoDeSoporte: '55 5550 0100',
   horarioDeSoporte: 'lunes a viernes, de 8:00 a 16:00',

@@ -1,0 +1,143 @@
+import type { Icono } from '../../../estilos/iconos';
+import { html, type Markup } from '../../../pages/html';
+import { icono } from '../../../pages/icono';
+import { thumbUrl, type Video, watchUrl } from './video';
+
+interface Pancarta {
+  insignia: string;
+  titulo: string | Markup;
+  texto: string;
+  /** Below the text: a button, figures. */
+  abajo?: Markup;
+}
+
+/** What a page of reading is about: its one dark card, under the school's three colours. */
+export const pancarta = ({ insignia, titulo, texto, abajo }: Pancarta): Markup => html`
+<section class="mb-4 overflow-hidden rounded-card bg-deep text-on-deep">
+<div class="flex h-1" aria-hidden="true"><span class="flex-1 bg-[#519BE9]"></span><span class="flex-1 bg-[#F0C6A3]"></span><span class="flex-1 bg-[#D44A59]"></span></div>
+<div class="p-4 sm:p-6"><p class="text-sm font-semibold text-[#9accfa]">${insignia}</p>
+<h2 class="text-xl sm:text-2xl">${titulo}</h2>
+<p class="mt-2 max-w-[70ch] narrow:text-sm">${texto}</p>${abajo}</div>
+</section>`;
+
+interface Indice {
+  /** Of the row; `escucharIndice` finds it by that. */
+  clase: string;
+  clasePastilla: string;
+  secciones: readonly (readonly [id: string, texto: string])[];
+}
+
+export const indice = ({ clase, clasePastilla, secciones }: Indice): Markup => html`
+<nav class="${clase} mb-4 flex gap-2 overflow-x-auto py-1 narrow:-mx-4 narrow:px-4" aria-label="Secciones de esta página">${secciones.map(
+  ([id, texto], lugar) =>
+    html`<a href="#${id}" class="${clasePastilla} tesmor-chip${lugar === 0 && ' active'}"${lugar === 0 && html` aria-current="true"`}>${texto}</a>`,
+)}</nav>`;
+
+interface Seccion {
+  id: string;
+  titulo: string;
+  texto?: string;
+  contenido: Markup;
+}
+
+/** A place that the pills lead to. */
+export const seccion = ({ id, titulo, texto, contenido }: Seccion): Markup => html`
+<section id="${id}" class="mb-8 outline-none" tabindex="-1" aria-labelledby="${id}-titulo">
+<h2 id="${id}-titulo" class="text-lg sm:text-xl">${titulo}</h2>${texto && html`<p class="text-sm text-ink-2">${texto}</p>`}
+<div class="mt-3">${contenido}</div>
+</section>`;
+
+interface TarjetaPlegable {
+  id: string;
+  clase: string;
+  claseCabeza: string;
+  /** What else scripts read from the card: ` data-category="time"`. */
+  datos?: Markup;
+  /** An icon's name, or a picture. */
+  dibujo: Icono | Markup;
+  titulo: string;
+  texto: string;
+  insignias: readonly string[];
+  contenido: Markup;
+}
+
+/** A card that is closed at first. `escucharAcordeon` opens it. */
+export const tarjetaPlegable = ({
+  id,
+  clase,
+  claseCabeza,
+  datos,
+  dibujo,
+  titulo,
+  texto,
+  insignias,
+  contenido,
+}: TarjetaPlegable): Markup => html`
+<article id="${id}" class="${clase} group tesmor-card mb-3" data-expanded="false"${datos}>
+<h3><button type="button" class="${claseCabeza} flex w-full items-start gap-3 rounded-card p-4 text-start hover:bg-sunken" aria-expanded="false" aria-controls="${id}-detalle" aria-labelledby="${id}-titulo">
+<span class="grid size-11 flex-none place-items-center rounded-control bg-action-soft text-xl text-action-ink">${typeof dibujo === 'string' ? icono(dibujo) : dibujo}</span>
+<span class="min-w-0 flex-1"><span id="${id}-titulo" class="block">${titulo}</span><span class="block text-sm font-normal text-ink-2">${texto}</span>
+<span class="mt-2 flex flex-wrap gap-1.5">${insignias.map((una, lugar) => html`<span class="tesmor-badge${lugar > 0 && ' is-info'}">${una}</span>`)}</span></span>
+<span class="text-xl text-ink-2 group-data-[expanded=true]:rotate-180">${icono('keyboard_arrow_down')}</span>
+</button></h3>
+<div id="${id}-detalle" class="border-t border-line p-4 group-data-[expanded=false]:hidden">${contenido}</div>
+</article>`;
+
+/** What a card explains, side by side where there is room. Each block has a heading and a paragraph or a list. */
+export const explicaciones = (
+  bloques: readonly (readonly [titulo: string, texto: string | readonly string[]])[],
+) => html`
+<div class="grid gap-x-8 gap-y-4 lg:grid-cols-2">${bloques.map(
+  ([titulo, texto]) => html`
+<div><h4 class="font-bold">${titulo}</h4>${
+    typeof texto === 'string'
+      ? html`<p class="mt-1">${texto}</p>`
+      : html`<ul class="mt-1 list-disc space-y-1 ps-5">${texto.map((punto) => html`<li>${punto}</li>`)}</ul>`
+  }</div>`,
+)}</div>`;
+
+interface Herramienta {
+  titulo: string;
+  etiqueta?: string | Markup;
+  contenido: Markup;
+}
+
+/** What a card lets its reader try out. */
+export const herramienta = ({ titulo, etiqueta, contenido }: Herramienta): Markup => html`
+<section class="my-5 rounded-control border border-line bg-sunken p-4 narrow:-mx-2 narrow:px-3">
+<div class="mb-3 flex flex-wrap items-center justify-between gap-2"><h4 class="font-bold">${titulo}</h4>${typeof etiqueta === 'string' ? html`<span class="tesmor-badge">${etiqueta}</span>` : etiqueta}</div>${contenido}
+</section>`;
+
+export const fuentes = (texto: string): Markup => html`<p class="text-xs text-ink-2">Fuentes: ${texto}</p>`;
+
+const enlaceExterno = html` target="_blank" rel="noopener noreferrer"`;
+
+const tarjetaDeVideo = ({ videoId, titulo, canal, duracion, desc }: Video) => html`
+<a href="${watchUrl(videoId)}"${enlaceExterno} class="tesmor-card flex flex-col overflow-hidden hover:border-edge">
+<span class="relative grid aspect-video place-items-center bg-deep text-on-deep"><img src="${thumbUrl(videoId)}" alt="" loading="lazy" class="absolute inset-0 size-full object-cover">
+<span class="relative grid size-12 place-items-center rounded-full bg-deep text-2xl">${icono('play_arrow')}</span>
+<span class="num absolute right-2 bottom-2 rounded-tag bg-deep px-1.5 text-xs font-semibold">${duracion}</span></span>
+<span class="p-3"><span class="block text-xs text-ink-2">${canal}</span><strong class="block">${titulo}</strong><span class="mt-1 block text-sm text-ink-2">${desc}</span></span>
+</a>`;
+
+export const tarjetasDeVideo = (videos: readonly Video[]): Markup => html`
+<div class="grid gap-4 sm:grid-cols-2 xl:grid-cols-4">${videos.map(tarjetaDeVideo)}</div>`;
+
+/** Numbered tips or rules, each with its reason. */
+export const decalogo = (consejos: readonly (readonly [consejo: string, razon: string])[]): Markup => html`
+<ol class="tesmor-card tesmor-register is-list">${consejos.map(
+  ([consejo, razon], lugar) =>
+    html`<li class="py-3 pr-4"><span class="key" aria-hidden="true">${lugar + 1}</span><strong>${consejo}</strong><p class="text-sm text-ink-2">${razon}</p></li>`,
+)}</ol>`;
+
+export interface Referencia {
+  /** As it is cited, without its address. */
+  cita: string;
+  href: string;
+}
+
+export const referencias = (lista: readonly Referencia[]): Markup => html`
+<ol class="list-decimal space-y-3 ps-8 text-sm marker:text-ink-2">${lista.map(
+  ({ cita, href }) =>
+    html`<li>${cita} <a href="${href}"${enlaceExterno} class="tesmor-link wrap-anywhere">${href.replace('https://', '')}</a></li>`,
+)}</ol>`;
