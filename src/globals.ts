@@ -4,6 +4,7 @@ import type { FingerprintSDK } from './admin/biometria/lector/lector';
 import type { FuncionesDeNotificaciones } from './admin/caja-notificaciones/funciones';
 import type { FuncionesDeDocumentos } from './admin/centro-documentos/funciones';
 import type { FuncionesDeCiclos } from './admin/ciclos-escolares/funciones';
+import type { PublicadoDeCobranza } from './admin/cobranza/comun/publicado';
 import type { FuncionesDeConfiguracion } from './admin/configuracion-sistema/funciones';
 import type { FuncionesDeDispositivos } from './admin/dispositivos/funciones';
 import type { FuncionesDeFinanzas } from './admin/finanzas/funciones';
@@ -48,6 +49,7 @@ interface LoPublicado
   extends FuncionesDePagina,
     VentanaDelMarco,
     VentanaDelAlumno,
+    Partial<PublicadoDeCobranza>,
     Partial<FuncionesDeMensajes>,
     Partial<FuncionesDelBuzon>,
     Partial<FuncionesDelSistemaQr>,

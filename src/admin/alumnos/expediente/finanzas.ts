@@ -13,7 +13,7 @@ const dibujar = (id: string, { pagado, pendiente, vencidos, becas, pagos }: Esta
     { leyenda: 'Total Pagado', valor: pagado, unidad: '$' },
     { leyenda: 'Saldo Pendiente', valor: pendiente, unidad: '$' },
     { leyenda: 'Cargos Vencidos', valor: vencidos },
-    { leyenda: 'Becas Activas', valor: becas },
+    { leyenda: 'Becas Activas', valor: becas.length },
   ])}
   <h3 class="mt-4 font-semibold">Últimos pagos</h3>
   ${

@@ -1,7 +1,9 @@
 // Who is behind with what was charged.
 import { leerAlumno } from '../../../../runtime/datos/alumno';
+import { sumarMontos } from '../../../../runtime/formato/monto';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { cantidad, listaDe, numero, type Registro, texto } from '../../../../runtime/registro';
+import { pedirConAvisos } from './peticion';
 
 /** What a student owes past the day, and who answers for it. */
 const leerAdeudo = (crudo: Registro) => ({
@@ -51,3 +53,12 @@ export type Deudor = ReturnType<typeof leerDeudor>;
 
 export const pedirDeudores = () =>
   pedir('/api/cobranza/adeudos/criticos', { leer: ({ data }) => listaDe(data, leerDeudor) });
+
+/** What all students together owe past the day. */
+export const pedirTotalVencido = () =>
+  pedirConAvisos('/api/cobranza/adeudos-vencidos', {
+    leer(respuesta) {
+      const montos = listaDe(respuesta.data, (crudo) => numero(crudo, 'Total_Adeudo') ?? 0);
+      return { total: sumarMontos(montos), alumnos: cantidad(respuesta, 'count') || montos.length };
+    },
+  });

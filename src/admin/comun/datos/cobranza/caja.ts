@@ -1,12 +1,95 @@
 // The cash desk, and what it has taken.
+import { leerAlumno } from '../../../../runtime/datos/alumno';
 import { pedir } from '../../../../runtime/peticiones/pedir';
-import { esRegistro, numero, type Registro, registroDe, texto, unoDe } from '../../../../runtime/registro';
+import {
+  cantidad,
+  esRegistro,
+  idDe,
+  listaDe,
+  numero,
+  type Registro,
+  registroDe,
+  texto,
+  unoDe,
+} from '../../../../runtime/registro';
+import { dia } from '../leer';
+import { conAvisos, pedirConAvisos } from './peticion';
 
-/** When the cash desk was opened; nothing while it is closed. */
+const RAIZ = '/api/cobranza/caja';
+
+const leerSesion = (cruda: Registro) => ({
+  id: idDe(cruda.Id_Corte),
+  folio: texto(cruda, 'Folio_Corte'),
+  fecha: dia(cruda, 'Fecha_Corte'),
+  /** The time as the server writes it. */
+  desde: texto(cruda, 'Hora_Apertura'),
+  /** What was in the drawer then. */
+  fondo: numero(cruda, 'Fondo_Inicial') ?? 0,
+});
+
+/** One opening of the cash desk. */
+export type SesionDeCaja = ReturnType<typeof leerSesion>;
+
+/** The session that is on; nothing while the cash desk is closed. */
 export const pedirCajaAbierta = () =>
-  pedir('/api/cobranza/caja/abierta', {
-    leer: ({ data }) => texto(registroDe(data), 'Id_Corte') && { desde: texto(registroDe(data), 'Hora_Apertura') },
+  pedir(`${RAIZ}/abierta`, {
+    leer({ data }): SesionDeCaja | undefined {
+      const sesion = leerSesion(registroDe(data));
+      return sesion.id ? sesion : undefined;
+    },
   });
+
+/** The same for the pages of payments and cuts. */
+export const pedirSesionAbierta = () => conAvisos(pedirCajaAbierta());
+
+const CAJA_PRINCIPAL = 1;
+
+export const abrirCaja = (fondo: number) =>
+  pedirConAvisos(`${RAIZ}/abrir`, { cuerpo: { id_caja: CAJA_PRINCIPAL, fondo_inicial: fondo } });
+
+/** `contado` is what lies in the drawer. */
+export const cerrarCaja = ({ id }: SesionDeCaja, contado: number, observaciones: string) =>
+  pedirConAvisos(`${RAIZ}/cerrar`, { cuerpo: { id_corte: Number(id), efectivo_contado: contado, observaciones } });
+
+const leerMovimiento = (crudo: Registro) => ({
+  folio: texto(crudo, 'Folio_Recibo'),
+  /** The time as the server writes it. */
+  hora: texto(crudo, 'Hora_Pago', 'Fecha_Pago', 'Fecha'),
+  alumno: leerAlumno(crudo).nombre,
+  concepto: texto(crudo, 'Concepto', 'Nombre_Concepto'),
+  metodo: texto(crudo, 'Metodo_Pago'),
+  monto: numero(crudo, 'Monto_Total', 'Monto') ?? 0,
+});
+
+export type MovimientoDeCaja = ReturnType<typeof leerMovimiento>;
+
+function leerReporte(crudo: Registro) {
+  const general = registroDe(crudo.informacionGeneral);
+  const pagos = listaDe(crudo.listaPagos, leerMovimiento);
+  return {
+    ingresos: numero(general, 'Total_Ingresos') ?? 0,
+    operaciones: cantidad(general, 'Cantidad_Operaciones') || pagos.length,
+    pagos,
+  };
+}
+
+export type ReporteDeCaja = ReturnType<typeof leerReporte>;
+
+/** What a session has taken, payment by payment. */
+export const pedirReporteDeCaja = (idSesion: string) =>
+  pedirConAvisos(`${RAIZ}/reporte/${encodeURIComponent(idSesion)}`, { leer: ({ data }) => unoDe(data, leerReporte) });
+
+const leerCorte = (crudo: Registro) => ({
+  ...leerSesion(crudo),
+  usuario: texto(crudo, 'Nombre_Usuario'),
+  ingresos: numero(crudo, 'Total_Ingresos') ?? 0,
+  efectivo: numero(crudo, 'Total_Efectivo') ?? 0,
+});
+
+/** A session that has been counted and closed. */
+export type Corte = ReturnType<typeof leerCorte>;
+
+export const pedirCortes = () => pedirConAvisos(`${RAIZ}/historial`, { leer: ({ data }) => listaDe(data, leerCorte) });
 
 const leerCaja = (datos: Registro) => ({
   ingresosDeHoy: numero(datos, 'Ingresos_Hoy'),

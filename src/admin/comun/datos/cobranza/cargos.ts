@@ -1,6 +1,119 @@
 // What students are charged.
+import { type Alumno, leerAlumno } from '../../../../runtime/datos/alumno';
 import { pedir } from '../../../../runtime/peticiones/pedir';
-import { numero, type Registro, texto, unoDe } from '../../../../runtime/registro';
+import { idDe, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../../runtime/registro';
+import { dia } from '../leer';
+import { pedirConAvisos } from './peticion';
+
+const RAIZ = '/api/cobranza/cargos';
+
+/** One student's debt for one concept. Its days are written `2026-10-09`, empty where there is none. */
+export interface Cargo extends Pick<Alumno, 'control' | 'nombre'> {
+  id: string;
+  folio: string;
+  concepto: string;
+  codigoConcepto: string;
+  ciclo: string;
+  fecha: string;
+  vence: string;
+  monto: number;
+  pagado: number;
+  saldo: number;
+  /** "PENDIENTE", "PARCIAL", "PAGADO", "CANCELADO" */
+  estado: string;
+  /** Its day has passed, and something is left to pay. */
+  vencido: boolean;
+  observaciones: string;
+}
+
+/** As lists and statements alike send it. */
+export function leerCargo(crudo: Registro): Cargo {
+  const { control, nombre } = leerAlumno(crudo);
+  const estado = texto(crudo, 'Estado');
+  return {
+    control,
+    nombre,
+    id: idDe(crudo.Id_Cargo_Alumno) || idDe(crudo.Id_Cargo),
+    folio: texto(crudo, 'Folio'),
+    concepto: texto(crudo, 'Nombre_Concepto', 'Concepto'),
+    codigoConcepto: texto(crudo, 'Codigo_Concepto'),
+    ciclo: texto(crudo, 'Nombre_Ciclo', 'Id_Ciclo'),
+    fecha: dia(crudo, 'Fecha_Cargo'),
+    vence: dia(crudo, 'Fecha_Vencimiento'),
+    monto: numero(crudo, 'Monto_Original', 'Monto', 'Monto_Total') ?? 0,
+    pagado: numero(crudo, 'Monto_Pagado') ?? 0,
+    saldo: numero(crudo, 'Saldo_Pendiente') ?? 0,
+    estado,
+    vencido: (crudo.Vencido === 1 || crudo.Vencido === true) && ['PENDIENTE', 'PARCIAL'].includes(estado),
+    observaciones: texto(crudo, 'Observaciones'),
+  };
+}
+
+export interface FiltrosDeCargos {
+  ciclo?: string;
+  concepto?: string;
+  /** A charge's own state, or "VENCIDO". */
+  estado?: string;
+  alumno?: string;
+}
+
+/** Those that the filters leave, with their totals. */
+export const pedirCargos = ({ ciclo, concepto, estado, alumno }: FiltrosDeCargos) =>
+  pedirConAvisos(RAIZ, {
+    filtros: { id_ciclo: ciclo, id_concepto: concepto, estado, busqueda: alumno },
+    leer({ data, resumen }) {
+      const sumas = registroDe(resumen);
+      return {
+        cargos: listaDe(data, leerCargo),
+        total: numero(sumas, 'total_cargos') ?? 0,
+        pendiente: numero(sumas, 'total_pendiente') ?? 0,
+        vencidos: numero(sumas, 'total_vencidos') ?? 0,
+      };
+    },
+    siSeNiega: 'Error al cargar cargos',
+  });
+
+export type ListaDeCargos = Awaited<ReturnType<typeof pedirCargos>>;
+
+export interface CargoNuevo {
+  idAlumno: string;
+  idConcepto: string;
+  idCiclo: string;
+  /** Without it the concept's own amount is charged. */
+  monto?: number;
+  fecha?: string;
+  vence?: string;
+  descripcion?: string;
+}
+
+/** Charges one student for something that was forgotten at its time. */
+export const registrarCargo = (cargo: CargoNuevo) =>
+  pedirConAvisos(RAIZ, {
+    cuerpo: {
+      id_alumnado: cargo.idAlumno,
+      id_concepto: Number(cargo.idConcepto),
+      id_ciclo: cargo.idCiclo,
+      monto: cargo.monto,
+      fecha_cargo: cargo.fecha || undefined,
+      fecha_vencimiento: cargo.vence || undefined,
+      descripcion: cargo.descripcion || undefined,
+    },
+    siSeNiega: 'Error al registrar cargo',
+  });
+
+const deUno = ({ id }: Pick<Cargo, 'id'>) => `${RAIZ}/${encodeURIComponent(id)}`;
+
+/** Only while nothing has been paid of it. */
+export const corregirCargo = (
+  cargo: Cargo,
+  { monto, vence, observaciones }: Pick<Cargo, 'monto' | 'vence' | 'observaciones'>,
+) =>
+  pedirConAvisos(deUno(cargo), {
+    metodo: 'PUT',
+    cuerpo: { monto_original: monto, fecha_vencimiento: vence || null, observaciones: observaciones || null },
+  });
+
+export const eliminarCargo = (cargo: Cargo) => pedirConAvisos(deUno(cargo), { metodo: 'DELETE' });
 
 const leerBalance = (datos: Registro) => ({
   ciclo: texto(datos, 'Nombre_Ciclo') || 'Ciclo activo',

@@ -4,11 +4,14 @@ import {
   cantidad,
   cantidadSabida,
   listaDe,
+  numero,
   type Registro,
   registroDe,
   texto,
   unoDe,
 } from '../../../../runtime/registro';
+import { dia } from '../leer';
+import { pedirConAvisos } from './peticion';
 
 const leerEstadisticas = (crudo: Registro) => ({
   recaudado: cantidadSabida(crudo, 'TotalRecaudadoMes', 'TotalRecaudado'),
@@ -38,3 +41,37 @@ export type Cobranza = ReturnType<typeof leerCobranza>;
 
 /** How this month's income goes. */
 export const pedirCobranza = () => pedir('/api/cobranza/dashboard', { leer: ({ data }) => unoDe(data, leerCobranza) });
+
+/** By what a report adds up. */
+export type TipoDeInforme = 'DIA' | 'CONCEPTO' | 'METODO';
+
+const leerRenglon = (crudo: Registro) => ({
+  fecha: dia(crudo, 'Fecha_Pago'),
+  codigo: texto(crudo, 'Codigo'),
+  concepto: texto(crudo, 'Concepto'),
+  tipoDeConcepto: texto(crudo, 'Tipo'),
+  metodo: texto(crudo, 'Metodo_Pago'),
+  pagos: numero(crudo, 'Cantidad_Pagos') ?? 0,
+  total: numero(crudo, 'Total_Ingresos') ?? 0,
+});
+
+/** One day, concept or method; what the others are about is empty. */
+export type RenglonDeInforme = ReturnType<typeof leerRenglon>;
+
+function leerInforme(crudo: Registro) {
+  const totales = registroDe(crudo.totales);
+  return {
+    renglones: listaDe(crudo.detalle, leerRenglon),
+    pagos: numero(totales, 'Total_Operaciones') ?? 0,
+    total: numero(totales, 'Total_Ingresos') ?? 0,
+  };
+}
+
+/** What came in between two days, both included. */
+export const pedirInforme = (tipo: TipoDeInforme, inicio: string, fin: string) =>
+  pedirConAvisos('/api/cobranza/reportes/ingresos', {
+    filtros: { fecha_inicio: inicio, fecha_fin: fin, tipo },
+    leer: ({ data }) => ({ tipo, ...unoDe(data, leerInforme) }),
+  });
+
+export type Informe = Awaited<ReturnType<typeof pedirInforme>>;

@@ -1,6 +1,8 @@
+// What is paid at the window.
 import { leerAlumno } from '../../../../runtime/datos/alumno';
 import { pedir } from '../../../../runtime/peticiones/pedir';
-import { listaDe, numero, type Registro, texto } from '../../../../runtime/registro';
+import { listaDe, numero, type Registro, registroDe, texto } from '../../../../runtime/registro';
+import { pedirConAvisos } from './peticion';
 
 function leerPago(crudo: Registro) {
   const { nombre, control } = leerAlumno(crudo);
@@ -22,3 +24,38 @@ export const pedirPagosRecientes = () =>
     filtros: { limit: 10 },
     leer: ({ data }) => listaDe(data, leerPago),
   });
+
+export interface PagoNuevo {
+  idAlumno: string;
+  idMetodo: string;
+  total: number;
+  /** Each is paid whole. */
+  cargos: readonly { id: string; saldo: number }[];
+  referencia: string;
+  observaciones: string;
+}
+
+/** Settles the charges. Gives the receipt's folio. */
+export const registrarPago = ({ idAlumno, idMetodo, total, cargos, referencia, observaciones }: PagoNuevo) =>
+  pedirConAvisos('/api/cobranza/pagos', {
+    cuerpo: {
+      id_alumnado: idAlumno,
+      id_metodo_pago: Number(idMetodo),
+      monto_total: total,
+      cargos: cargos.map(({ id, saldo }) => ({ id_cargo: Number(id), monto: saldo })),
+      referencia_pago: referencia || null,
+      observaciones: observaciones || null,
+    },
+    leer: ({ data }) => texto(registroDe(data), 'folio_recibo', 'folio'),
+  });
+
+const leerInstitucion = (cruda: Registro) => ({
+  nombre: texto(cruda, 'Nombre_institucion'),
+  direccion: texto(cruda, 'Direccion_institucion'),
+});
+
+/** Who signs the receipt. */
+export type Institucion = ReturnType<typeof leerInstitucion>;
+
+export const pedirInstitucion = () =>
+  pedirConAvisos('/api/cobranza/institucion', { leer: ({ data }) => leerInstitucion(registroDe(data)) });

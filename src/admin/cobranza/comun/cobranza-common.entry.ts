@@ -1,0 +1,3 @@
+import { PUBLICADO } from './publicado';
+
+Object.assign(window, PUBLICADO);

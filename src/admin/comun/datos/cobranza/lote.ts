@@ -1,0 +1,83 @@
+// One concept charged to many students at once.
+import { leerAlumno } from '../../../../runtime/datos/alumno';
+import { listaDe, numero, type Registro, unoDe } from '../../../../runtime/registro';
+import { pedirConAvisos } from './peticion';
+
+const RAIZ = '/api/cobranza/cargos/lote';
+
+/** What is charged, and to whom: at least one of level, grade and group is chosen. */
+export interface Lote {
+  idConcepto: string;
+  idCiclo: string;
+  periodo?: number;
+  nivel?: string;
+  grado?: string;
+  grupo?: string;
+}
+
+const escribirLote = ({ idConcepto, idCiclo, periodo, nivel, grado, grupo }: Lote) => ({
+  id_concepto: Number(idConcepto),
+  id_ciclo: idCiclo,
+  id_periodo: periodo ?? null,
+  filtro_nivel_educativo: nivel || null,
+  filtro_id_grado: grado || null,
+  filtro_id_grupo: grupo || null,
+});
+
+const leerDestinatario = (crudo: Registro) => ({
+  ...leerAlumno(crudo),
+  /** In per cent; 0 without a scholarship. */
+  beca: numero(crudo, 'Porcentaje_Beca') ?? 0,
+});
+
+export type Destinatario = ReturnType<typeof leerDestinatario>;
+
+const leerPrevia = (crudo: Registro) => {
+  const alumnos = listaDe(crudo.alumnos, leerDestinatario);
+  const duplicados = listaDe(crudo.duplicados, leerDestinatario);
+  return {
+    alumnos,
+    /** Those who have the charge already. */
+    duplicados,
+    totalElegibles: numero(crudo, 'total_elegibles') ?? alumnos.length,
+    totalDuplicados: numero(crudo, 'total_duplicados') ?? duplicados.length,
+  };
+};
+
+export type PreviaDeLote = ReturnType<typeof leerPrevia>;
+
+/** The server goes through every student. */
+const PLAZO = 180_000;
+
+/** Who would be charged. Nothing is charged yet. */
+export const pedirPrevia = (lote: Lote) =>
+  pedirConAvisos(`${RAIZ}/previsualizar`, {
+    cuerpo: escribirLote(lote),
+    plazo: PLAZO,
+    leer: ({ data }) => unoDe(data, leerPrevia),
+  });
+
+export interface CargoDeLote {
+  /** Without it the concept's own amount is charged. */
+  monto?: number;
+  vence?: string;
+  descripcion?: string;
+}
+
+const leerResultado = (crudo: Registro) => ({
+  generados: numero(crudo, 'cargos_generados') ?? 0,
+  omitidos: numero(crudo, 'cargos_omitidos') ?? 0,
+  total: numero(crudo, 'monto_total') ?? 0,
+});
+
+export const generarLote = (lote: Lote, { monto, vence, descripcion }: CargoDeLote) =>
+  pedirConAvisos(RAIZ, {
+    cuerpo: {
+      ...escribirLote(lote),
+      monto: monto ?? null,
+      fecha_vencimiento: vence || null,
+      descripcion: descripcion || null,
+    },
+    plazo: PLAZO,
+    leer: ({ data, message }) => ({ ...unoDe(data, leerResultado), mensaje: String(message ?? '') }),
+  });

@@ -1,0 +1,53 @@
+// In which ways people pay.
+import type { Datos } from '../../../../runtime/formulario/campos';
+import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../../runtime/registro';
+import { pedirConAvisos } from './peticion';
+
+const RAIZ = '/api/cobranza/config/metodos-pago';
+
+const leerMetodo = (crudo: Registro) => ({
+  id: idDe(crudo.Id_Metodo),
+  codigo: texto(crudo, 'Codigo'),
+  orden: numero(crudo, 'Orden') ?? 0,
+  nombre: texto(crudo, 'Nombre'),
+  descripcion: texto(crudo, 'Descripcion'),
+  /** "EFECTIVO" */
+  tipo: texto(crudo, 'Tipo'),
+  /** In per cent. */
+  comision: numero(crudo, 'Comision_Porcentaje') || undefined,
+  pideReferencia: siNo(crudo, 'Requiere_Referencia'),
+  pideComprobante: siNo(crudo, 'Requiere_Comprobante'),
+  activo: siNo(crudo, 'Activo'),
+});
+
+export type MetodoDePago = ReturnType<typeof leerMetodo>;
+
+/** All of them, also those that are switched off. */
+export const pedirMetodos = () => pedirConAvisos(RAIZ, { leer: ({ data }) => listaDe(data, leerMetodo) });
+
+/** Those that the window offers, by id and name. */
+export const pedirMetodosDeVentanilla = () =>
+  pedirConAvisos('/api/cobranza/metodos-pago', {
+    leer: ({ data }) => listaDe(data, (crudo) => ({ id: idDe(crudo.Id_Metodo), nombre: texto(crudo, 'Nombre') })),
+  });
+
+/** A new one has no id yet. */
+export const guardarMetodo = (datos: Datos, id?: string) =>
+  pedirConAvisos(RAIZ, {
+    cuerpo: {
+      id_metodo: id ?? null,
+      codigo: datos.codigo,
+      orden: Number(datos.orden) || 0,
+      nombre: datos.nombre,
+      descripcion: datos.descripcion || null,
+      tipo: datos.tipo,
+      comision_porcentaje: Number(datos.comision) || null,
+      requiere_referencia: Boolean(datos.pideReferencia),
+      requiere_comprobante: Boolean(datos.pideComprobante),
+      activo: Boolean(datos.activo),
+    },
+  });
+
+/** One that was paid with stays, switched off; the answer says so. */
+export const eliminarMetodo = ({ id }: MetodoDePago) =>
+  pedirConAvisos(`${RAIZ}/${encodeURIComponent(id)}`, { metodo: 'DELETE' });

@@ -1,0 +1,41 @@
+// What a concept costs in one school cycle, where that is not its usual amount.
+import { leerMonto } from '../../../../runtime/formato/monto';
+import type { Datos } from '../../../../runtime/formulario/campos';
+import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../../runtime/registro';
+import { pedirConAvisos } from './peticion';
+
+const RAIZ = '/api/cobranza/config/conceptos-ciclo';
+
+const leerMontoDeCiclo = (crudo: Registro) => ({
+  id: idDe(crudo.Id),
+  concepto: { id: idDe(crudo.Id_Concepto), nombre: texto(crudo, 'Concepto_Nombre') },
+  codigoConcepto: texto(crudo, 'Concepto_Codigo'),
+  ciclo: { id: idDe(crudo.Id_Ciclo), nombre: texto(crudo, 'Ciclo_Nombre', 'Id_Ciclo') },
+  montoBase: numero(crudo, 'Monto_Base') ?? 0,
+  monto: numero(crudo, 'Monto') ?? 0,
+  /** Day of the month on which it falls due. */
+  diaDeVencimiento: numero(crudo, 'Fecha_Vencimiento_Mes') || undefined,
+  activo: siNo(crudo, 'Activo'),
+});
+
+export type MontoDeCiclo = ReturnType<typeof leerMontoDeCiclo>;
+
+export const pedirMontosDeCiclo = (idCiclo?: string) =>
+  pedirConAvisos(RAIZ, { filtros: { id_ciclo: idCiclo }, leer: ({ data }) => listaDe(data, leerMontoDeCiclo) });
+
+/** A new one has no id yet. */
+export const guardarMontoDeCiclo = (datos: Datos, id?: string) =>
+  pedirConAvisos(RAIZ, {
+    cuerpo: {
+      id: id ?? null,
+      id_concepto: Number(datos.concepto),
+      id_ciclo: datos.ciclo,
+      monto: leerMonto(datos.monto) ?? 0,
+      fecha_vencimiento_mes: Number(datos.diaDeVencimiento) || null,
+      activo: Boolean(datos.activo),
+    },
+  });
+
+/** One that was charged stays, switched off; the answer says so. */
+export const eliminarMontoDeCiclo = ({ id }: MontoDeCiclo) =>
+  pedirConAvisos(`${RAIZ}/${encodeURIComponent(id)}`, { metodo: 'DELETE' });

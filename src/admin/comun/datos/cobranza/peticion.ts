@@ -1,0 +1,43 @@
+// How the screens of the school's money ask the server: as every screen does, and they say by themselves what is wrong with
+// the session, with permissions, or with too many requests.
+import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { mensajeDelServidor, PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
+import { pedir } from '../../../../runtime/peticiones/pedir';
+import { CLAVE } from '../../../../runtime/sesion/claves';
+import { borrarLocal } from '../../../../runtime/sesion/local';
+
+/** Until the start page comes, so that the notice can be read. */
+export const AL_INICIO_MS = 2000;
+
+/** Says it where the status is one of those. Gives in few words what failed. */
+export function avisarDe(estado: number, mensaje: string): string {
+  if (estado === 401) {
+    borrarLocal(CLAVE.tokenAnterior);
+    mostrarNotificacion('Tu sesión ha expirado. Serás redirigido al login.', 'warning');
+    setTimeout(() => location.assign('/index.html'), AL_INICIO_MS);
+    return 'Sesión expirada';
+  }
+  if (estado === 403) {
+    mostrarNotificacion('No tienes permisos para esta operación', 'error');
+    return 'Permisos insuficientes';
+  }
+  if (estado === 429) {
+    mostrarNotificacion(mensaje || 'Demasiadas solicitudes. Intenta de nuevo en unos segundos.', 'warning');
+    return mensaje || 'Rate limit excedido';
+  }
+  return '';
+}
+
+/** For a request that screens elsewhere make too, without these notices. */
+export async function conAvisos<Dato>(pedido: Promise<Dato>): Promise<Dato> {
+  try {
+    return await pedido;
+  } catch (error) {
+    if (!(error instanceof PeticionRechazada)) throw error;
+    const { estado, respuesta } = error;
+    const dicho = avisarDe(estado, mensajeDelServidor(respuesta));
+    throw dicho ? new PeticionRechazada(dicho, estado, respuesta) : error;
+  }
+}
+
+export const pedirConAvisos: typeof pedir = (direccion, pedido) => conAvisos(pedir(direccion, pedido));
