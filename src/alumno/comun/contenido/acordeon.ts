@@ -8,7 +8,7 @@ export function abrirTarjeta(tarjeta: HTMLElement, abierta: boolean): void {
 }
 
 /** Cards of one class open by their header, one at a time. Their markup is `tarjetaPlegable`. */
-export function escucharAcordeon(clase: string): void {
+export function initAccordions(clase: string): void {
   const tarjetas = document.querySelectorAll<HTMLElement>(`.${clase}`);
   for (const tarjeta of tarjetas)
     cabezaDe(tarjeta)?.addEventListener('click', () => {

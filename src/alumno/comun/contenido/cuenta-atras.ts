@@ -1,6 +1,7 @@
-import { boton, mostrar } from '../../../runtime/elementos';
+import { boton } from '../../../runtime/elementos';
 import { dosCifras } from '../../../runtime/formato/texto';
 import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-encendida';
+import { relevar } from './relevo';
 
 interface Momento {
   /** Place of the phase that runs now. */
@@ -43,25 +44,25 @@ export const minutosYSegundos = (segundos: number): string =>
  * Counts down by the clock, phase after phase: browsers slow down the ticks of a page that nobody sees, so they only
  * draw. The screen stays on meanwhile, as a dark phone plays no tones. Gives what puts the count back to its start.
  */
-export function cuentaAtras({ fases, dibujar, alPasar, alAcabar, ...botones }: CuentaAtras): () => void {
-  const iniciar = boton(botones.iniciar);
-  const pausar = boton(botones.pausar);
+export function cuentaAtras({
+  iniciar,
+  pausar,
+  reiniciar,
+  fases,
+  dibujar,
+  alPasar,
+  alAcabar,
+}: CuentaAtras): () => void {
   let duraciones = fases();
   /** Seconds of the count that have been shown, and when it would have begun without its pauses. */
   let contados = 0;
   let desde = 0;
   let marcha: AbortController | undefined;
 
-  const mostrarBotones = (corre: boolean) => {
-    const conFoco = document.activeElement === iniciar || document.activeElement === pausar;
-    mostrar(!corre, iniciar.id);
-    mostrar(corre, pausar.id);
-    if (conFoco) (corre ? pausar : iniciar).focus();
-  };
   const detener = () => {
     marcha?.abort();
     marcha = undefined;
-    mostrarBotones(false);
+    relevar(pausar, iniciar);
   };
   const volverAlInicio = () => {
     detener();
@@ -104,16 +105,16 @@ export function cuentaAtras({ fases, dibujar, alPasar, alAcabar, ...botones }: C
     };
     signal.addEventListener('abort', () => clearTimeout(reloj));
     mantenerPantallaEncendida(signal);
-    mostrarBotones(true);
+    relevar(iniciar, pausar);
     esperarElSiguiente();
   };
 
-  iniciar.addEventListener('click', correr);
-  pausar.addEventListener('click', () => {
+  boton(iniciar).addEventListener('click', correr);
+  boton(pausar).addEventListener('click', () => {
     ponerAlDia();
     if (marcha) detener();
   });
-  boton(botones.reiniciar).addEventListener('click', volverAlInicio);
+  boton(reiniciar).addEventListener('click', volverAlInicio);
   volverAlInicio();
   return volverAlInicio;
 }

@@ -1,7 +1,7 @@
 import { desplazarHasta } from '../../../runtime/movimiento';
 
 /** The pills of `indice` lead to the page's sections without a step in the browser's history. */
-export function escucharIndice(clase: string): void {
+export function initSmoothScroll(clase: string): void {
   const fila = document.querySelector(`.${clase}`);
   fila?.addEventListener('click', (evento) => {
     const pastilla = evento.target instanceof Element ? evento.target.closest('a') : null;

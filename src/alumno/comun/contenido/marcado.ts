@@ -21,7 +21,7 @@ export const pancarta = ({ insignia, titulo, texto, abajo }: Pancarta): Markup =
 </section>`;
 
 interface Indice {
-  /** Of the row; `escucharIndice` finds it by that. */
+  /** Of the row; `initSmoothScroll` finds it by that. */
   clase: string;
   clasePastilla: string;
   secciones: readonly (readonly [id: string, texto: string])[];
@@ -61,7 +61,7 @@ interface TarjetaPlegable {
   contenido: Markup;
 }
 
-/** A card that is closed at first. `escucharAcordeon` opens it. */
+/** A card that is closed at first. `initAccordions` opens it. */
 export const tarjetaPlegable = ({
   id,
   clase,
