@@ -64,3 +64,4 @@ export { docente } from './rutas/profesor/jornada';
 export { paseLista } from './rutas/profesor/pase-lista';
 export { reportesDocente } from './rutas/profesor/reportes';
 export { tutorados } from './rutas/profesor/tutorados';
+export { hijos } from './rutas/tutor/hijos';

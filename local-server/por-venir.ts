@@ -12,7 +12,6 @@ const POR_VENIR = {
     '/alumnos/tecnicas-estudio.html',
   ],
   tutores: [
-    '/components/tutor-sidebar.html',
     '/tutor/clases.html',
     '/tutor/estado-cuenta.html',
     '/tutor/mensajes.html',

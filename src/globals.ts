@@ -38,6 +38,7 @@ import type { catalogo } from './runtime/mensajes/catalogo';
 import type { puente } from './runtime/puente/puente';
 import type { clienteDeSesion } from './runtime/sesion/cliente';
 import type { VentanaDelMarco } from './shell/ventana';
+import type { VentanaDelTutor } from './tutor/marco/tesmor';
 
 type FuncionesDePagina = typeof FUNCIONES_DE_PAGINA;
 
@@ -50,6 +51,7 @@ interface LoPublicado
     VentanaDelMarco,
     VentanaDelAlumno,
     Partial<PublicadoDeCobranza>,
+    VentanaDelTutor,
     Partial<FuncionesDeMensajes>,
     Partial<FuncionesDelBuzon>,
     Partial<FuncionesDelSistemaQr>,

@@ -70,6 +70,7 @@ export enum CLAVE {
   menuAlumnoPlegado = 'alumno-sidebar-collapsed',
   menuTutorPlegado = 'tutor-sidebar-collapsed',
   menuAlumno = 'tesmor_alumno_sidebar_html',
+  menuTutor = 'tesmor_tutor_sidebar_html',
   hijoElegido = 'tesmor-selected-student-id',
 
   // Roll call, also read by the teacher's other screens
@@ -227,6 +228,25 @@ export const CLAVES_AL_SALIR_ALUMNO: readonly Clave[] = /* @__PURE__ */ CLAVES_A
   CLAVE.avisosAlumno,
   CLAVE.avisosTutor,
 );
+
+/** What a guardian's sign-out removes from the device. */
+export const CLAVES_AL_SALIR_TUTOR: readonly Clave[] = [
+  CLAVE.hijoElegido,
+  CLAVE.tutor,
+  CLAVE.usuario,
+  CLAVE.token,
+  CLAVE.tokenTutor,
+  CLAVE.tokenAcceso,
+  CLAVE.tokenRenovacion,
+  CLAVE.rol,
+  CLAVE.ultimoRol,
+  CLAVE.ultimoTutor,
+  CLAVE.autollenadoTutor,
+  CLAVE.avisosTutor,
+  CLAVE.sesionAnterior,
+  CLAVE.idSesionAnterior,
+  CLAVE.sesionPropia,
+];
 
 /** What the start page removes from the phone's preferences when it opens after a sign-out. */
 export const CLAVES_AL_EMPEZAR_EN_TELEFONO: readonly Clave[] = /* @__PURE__ */ CLAVES_DE_PERSONA.concat(

@@ -15,6 +15,7 @@ export const contarAlertas = (opciones: Pick<Parameters<typeof crearContador>[0]
   crearContador({
     direccion: BANDEJA.profesor,
     insignias: INSIGNIAS,
-    anuncia: 'tesmor:profesor-unread-count',
+    anunciar: ({ cuenta }) =>
+      dispatchEvent(new CustomEvent('tesmor:profesor-unread-count', { detail: { unreadCount: cuenta } })),
     ...opciones,
   });

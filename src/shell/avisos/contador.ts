@@ -1,4 +1,4 @@
-import { contarSinLeer } from '../../runtime/datos/sin-leer';
+import { contarSinLeer, type SinLeer } from '../../runtime/datos/sin-leer';
 
 const textoDeInsignia = (cuenta: number) => (cuenta > 99 ? '99+' : String(cuenta));
 
@@ -19,22 +19,25 @@ interface Contador {
   cada: number;
   /** What may change the count while the page starts: the server is asked after it. */
   antes?: Promise<unknown>;
-  /** Window event that tells the page each count, as its `unreadCount`. */
-  anuncia?: string;
+  /** What the count is narrowed to. */
+  filtros?: () => Record<string, string>;
+  /** Tells the page each count. */
+  anunciar?: (sinLeer: SinLeer) => unknown;
 }
 
 /** Keeps an unread count on its badges. */
-export function crearContador({ direccion, insignias, cada, antes = Promise.resolve(), anuncia }: Contador) {
+export function crearContador({ direccion, insignias, cada, antes = Promise.resolve(), filtros, anunciar }: Contador) {
   let ultima = antes;
   let siguiente: Promise<void> | undefined;
 
   async function contar(): Promise<void> {
     siguiente = undefined;
+    if (!navigator.onLine) return;
     try {
-      const cuenta = await contarSinLeer(direccion);
-      if (cuenta === undefined) return;
-      for (const insignia of document.querySelectorAll(insignias)) pintarInsignia(insignia, cuenta);
-      if (anuncia) dispatchEvent(new CustomEvent(anuncia, { detail: { unreadCount: cuenta } }));
+      const sinLeer = await contarSinLeer(direccion, filtros?.());
+      if (!sinLeer) return;
+      for (const insignia of document.querySelectorAll(insignias)) pintarInsignia(insignia, sinLeer.cuenta);
+      anunciar?.(sinLeer);
     } catch (error) {
       console.debug('[layout-common] Error no bloqueante:', error);
     }

@@ -4,6 +4,8 @@ interface Fuentes {
   /** What the device or the page knows, the nearest first; empty where it doesn't. */
   cercanas: (() => string)[];
   preguntar: () => Promise<string>;
+  /** Asks also where the name is known: it may have changed. */
+  siemprePregunta?: boolean;
 }
 
 async function preguntarSiContesta(preguntar: Fuentes['preguntar']): Promise<string> {
@@ -16,11 +18,13 @@ async function preguntarSiContesta(preguntar: Fuentes['preguntar']): Promise<str
 }
 
 /** Writes into the top panel who is signed in, from what is nearest. */
-export async function escribirNombre({ cercanas, preguntar }: Fuentes): Promise<void> {
+export async function escribirNombre({ cercanas, preguntar, siemprePregunta }: Fuentes): Promise<void> {
   const campo = document.getElementById('user-fullname');
   if (!campo) return;
   await sesionLista();
   const sabido = cercanas.map((leer) => leer()).find(Boolean);
-  const nombre = sabido ?? (await preguntarSiContesta(preguntar));
+  if (sabido) campo.textContent = sabido;
+  if (sabido && !siemprePregunta) return;
+  const nombre = await preguntarSiContesta(preguntar);
   if (nombre) campo.textContent = nombre;
 }

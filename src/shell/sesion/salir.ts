@@ -8,10 +8,10 @@ const formularioDeEntrada = () =>
   `/index.html?mode=${portalDeLaPagina() === 'tutor' ? 'tutor' : 'personal'}&logout=true`;
 
 /** Ends the session and leaves the page. */
-export async function salirHacia(entrada: string): Promise<void> {
+export async function salirHacia(entrada: string, claves = CLAVES_AL_SALIR_DEL_MARCO): Promise<void> {
   anunciarSalida();
   await cerrarEnElPortal();
-  await quitarSesion(CLAVES_AL_SALIR_DEL_MARCO);
+  await quitarSesion(claves);
   location.replace(entrada);
 }
 

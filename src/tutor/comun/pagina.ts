@@ -1,6 +1,5 @@
 import type { Pantalla } from '../../pages/page';
-import { menuLateral, paginaConMarco } from '../../shell/marco-de-pagina';
-import { MENU_TUTOR } from './menu';
+import { lugarDelMenu, paginaConMarco } from '../../shell/marco-de-pagina';
 
 /** A guardian's page. */
 export const paginaTutor = (pantalla: Pantalla) =>
@@ -8,8 +7,8 @@ export const paginaTutor = (pantalla: Pantalla) =>
     {
       portal: 'tutor',
       manifest: '/manifest-tutor.webmanifest',
-      menu: menuLateral(MENU_TUTOR, pantalla.path),
-      scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js', '/js/layout-common.js'],
+      menu: lugarDelMenu('tutor-sidebar-container'),
+      scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js', '/js/layout-common.js', '/js/tutor/tutor-layout.js'],
     },
     pantalla,
   );

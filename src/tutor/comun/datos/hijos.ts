@@ -1,0 +1,13 @@
+// The students whom the signed-in guardian looks after.
+import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { listaDe, type Registro, texto } from '../../../runtime/registro';
+
+/** Guardians' answers call a child's id and name just that. */
+export function leerHijo(crudo: Registro): Alumno {
+  const alumno = leerAlumno(crudo);
+  return { ...alumno, id: texto(crudo, 'id') || alumno.id, nombre: texto(crudo, 'nombre') || alumno.nombre };
+}
+
+export const pedirHijos = (): Promise<Alumno[]> =>
+  pedir('/api/tutor/alumnos', { leer: ({ alumnos }) => listaDe(alumnos, leerHijo) });

@@ -1,0 +1,110 @@
+// The child that the page is about. Many guardians have two in the school, and each of them in a tab of its own.
+import { clavesDeCopias, guardarCopia, leerCopia } from '../../runtime/copias';
+import type { Alumno } from '../../runtime/datos/alumno';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { borrarLocal, guardarLocal, leerLocal } from '../../runtime/sesion/local';
+import { pedirHijos } from './datos/hijos';
+
+interface HijoDeLaPagina {
+  /** Empty while nobody has chosen: then the server does. */
+  id: string;
+  /** The guardian chose it, here or on an earlier page. */
+  elegido: boolean;
+}
+
+declare global {
+  interface Window {
+    /** Each script of the page has its own copy of this module; they speak of the same child. */
+    _tesmorHijo?: HijoDeLaPagina;
+    _tesmorHijos?: Promise<Alumno[]>;
+  }
+  interface WindowEventMap {
+    /** An answer has told which child the server chose. */
+    'tesmor:tutor-hijo': Event;
+  }
+}
+
+const EN_DIRECCION = 'idAlumnado';
+
+/** This page's address with another child in it, or with none. */
+export function direccionCon(id: string): string {
+  const url = new URL(location.href);
+  if (id) url.searchParams.set(EN_DIRECCION, id);
+  else url.searchParams.delete(EN_DIRECCION);
+  return url.href;
+}
+
+/** The pages to come are about this child. */
+export const elegirHijo = (id: string): void => guardarLocal(CLAVE.hijoElegido, id);
+
+function hijoAlAbrir(): HijoDeLaPagina {
+  const enDireccion = new URLSearchParams(location.search).get(EN_DIRECCION)?.trim();
+  if (enDireccion) elegirHijo(enDireccion);
+  const id = enDireccion || leerLocal(CLAVE.hijoElegido);
+  return { id, elegido: id !== '' };
+}
+
+function hijoDeLaPagina(): HijoDeLaPagina {
+  window._tesmorHijo ??= hijoAlAbrir();
+  return window._tesmorHijo;
+}
+
+/** The page's child, for requests. It stays the same whatever another tab chooses; empty: the server chooses. */
+export const idDelHijo = (): string => hijoDeLaPagina().id;
+
+/** The pages to come go on with the chosen child that the guardian is looking at, whatever another tab chose since. */
+export function retomarHijo(): void {
+  const { id, elegido } = hijoDeLaPagina();
+  if (elegido) elegirHijo(id);
+}
+
+/** An answer tells whom the server chose: from now on the page is about that child. */
+export function seTrataDe(id: string): void {
+  if (!id || idDelHijo()) return;
+  window._tesmorHijo = { id, elegido: false };
+  dispatchEvent(new Event('tesmor:tutor-hijo'));
+}
+
+/** Under which key a screen keeps its copy of an answer about the page's child. With `cargarEn` or `runtime/copias`. */
+export const copiaDelHijo = (pantalla: string): string => `tesmor_tutor_${pantalla}_${idDelHijo() || 'default'}`;
+
+export const hijosGuardados = (): Alumno[] => leerCopia<Alumno[]>(CLAVE.hijos)?.datos ?? [];
+
+/** Nothing of a child stays on the device once the office has taken it from the account. */
+function olvidarHijos(ids: string[]): void {
+  const suyas = [...ids, 'default'].map((id) => `_${id}`);
+  for (const clave of clavesDeCopias())
+    if (clave.startsWith('tesmor_tutor_') && suyas.some((final) => clave.endsWith(final)))
+      localStorage.removeItem(clave);
+  if (ids.includes(leerLocal(CLAVE.hijoElegido))) borrarLocal(CLAVE.hijoElegido);
+}
+
+/** Settles never where the page's child is no longer the guardian's: the page then opens anew, with another. */
+async function preguntarHijos(): Promise<Alumno[]> {
+  const hijos = await pedirHijos();
+  const { id, elegido } = hijoDeLaPagina();
+  const conocidos = [id, leerLocal(CLAVE.hijoElegido), ...hijosGuardados().map((hijo) => hijo.id)].filter(Boolean);
+  const idos = conocidos.filter((uno) => !hijos.some((hijo) => hijo.id === uno));
+  if (idos.length) olvidarHijos(idos);
+  guardarCopia(CLAVE.hijos, hijos);
+  if (!elegido || !idos.includes(id)) return hijos;
+  history.replaceState(null, '', direccionCon(''));
+  location.reload();
+  return new Promise(() => {});
+}
+
+/** The guardian's children as the server has them; where it doesn't answer, as the device does. */
+export function conocerHijos(): Promise<Alumno[]> {
+  window._tesmorHijos ??= preguntarHijos().catch((error) => {
+    console.warn('[Tutor] Hijos sin respuesta:', error);
+    return hijosGuardados();
+  });
+  return window._tesmorHijos;
+}
+
+/** Who the page's child is, for screens that name it or need one. Where nobody has chosen it is the list's first. */
+export async function conocerHijo(): Promise<Alumno | undefined> {
+  const hijos = await conocerHijos();
+  seTrataDe(hijos[0]?.id ?? '');
+  return hijos.find(({ id }) => id === idDelHijo());
+}

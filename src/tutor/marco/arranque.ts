@@ -1,0 +1,43 @@
+import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { sesionLista } from '../../runtime/sesion/hidratacion';
+import { inyectarModulos } from '../../shell/arranque/inyeccion';
+import { vigilarConexion } from '../../shell/conexion/pastilla';
+import { escucharTeclado } from '../../shell/escuchas/teclado';
+import { escucharVentana } from '../../shell/escuchas/ventana';
+import { ponerBarraLateral } from '../../shell/familia/barra-lateral';
+import { escucharClics } from '../../shell/familia/clics';
+import { vigilarRegreso } from '../../shell/sesion/al-volver';
+import { empezarAContar } from './contador';
+import { despertar, ofrecerHijos } from './hijos';
+import { nombrarTutor } from './nombre';
+import { cerrarSesionDelTutor } from './salir';
+import { publicarTesmor } from './tesmor';
+
+const BARRA = {
+  lugar: 'tutor-sidebar-container',
+  direccion: '/components/tutor-sidebar.html',
+  copia: CLAVE.menuTutor,
+  alPoner: () => window.TESMOR?.refreshTutorUnreadBadge?.(),
+};
+
+/** What the staff's frame, which these pages load first, leaves to the guardians': menu, name, children and way out. */
+export async function arrancarMarcoTutor(): Promise<void> {
+  if (window._tesmorTutorLayoutLoaded) return;
+  window._tesmorTutorLayoutLoaded = true;
+  inyectarModulos(['_tesmorUpdaterLoaded']);
+  const tesmor = publicarTesmor();
+  await documentoAnalizado();
+  escucharClics(cerrarSesionDelTutor);
+  escucharTeclado(false);
+  escucharVentana([140]);
+  vigilarConexion('tesmor-tutor-connection-pill');
+  vigilarRegreso('/index.html?mode=tutor', () => {
+    despertar();
+    void tesmor.refreshTutorUnreadBadge?.();
+  });
+  void nombrarTutor();
+  await sesionLista();
+  await Promise.all([ponerBarraLateral(BARRA), ofrecerHijos()]);
+  empezarAContar(tesmor);
+}

@@ -1,0 +1,68 @@
+import { html, nothing, render } from 'lit-html';
+import type { Alumno } from '../../runtime/datos/alumno';
+import { icono } from '../../runtime/icono';
+import { conocerHijos, direccionCon, elegirHijo, hijosGuardados, idDelHijo, retomarHijo } from '../comun/hijo';
+
+const ATENUADA = ['opacity-70', 'pointer-events-none'];
+
+/** The page that is left keeps its own child in its address: going back leads to that one. */
+function cambiarDeHijo({ target }: Event): void {
+  const { value } = target as HTMLSelectElement;
+  history.replaceState(null, '', direccionCon(idDelHijo()));
+  elegirHijo(value);
+  document.body.classList.add(...ATENUADA);
+  location.assign(direccionCon(value));
+}
+
+/** Puts the page, as the browser kept it, in order again. */
+export function despertar(): void {
+  document.body.classList.remove(...ATENUADA);
+  const lista = document.querySelector<HTMLSelectElement>('#global-student-switcher');
+  if (lista) lista.value = idDelHijo();
+  retomarHijo();
+}
+
+const opcion = ({ id, nombre, grado, grupo }: Alumno, elegido: string) =>
+  html`<option value=${id} ?selected=${id === elegido}>${nombre} (${grado} ${grupo})</option>`;
+
+const selector = (hijos: Alumno[], elegido: string) => html`
+  <label for="global-student-switcher" class="flex items-center gap-2">
+    ${icono('family_restroom')}
+    <span class="grid"><span class="text-xs text-ink-2">Cambiar alumno</span><strong class="text-sm">Hijos vinculados</strong></span>
+  </label>
+  <select id="global-student-switcher" autocomplete="off" class="tesmor-input w-auto basis-80 narrow:grow" @change=${cambiarDeHijo}>
+    ${elegido ? nothing : html`<option value="" selected disabled hidden></option>`}
+    ${hijos.map((hijo) => opcion(hijo, elegido))}
+  </select>`;
+
+function lugarDelSelector(): HTMLElement | undefined {
+  const puesto = document.getElementById('global-student-selector');
+  if (puesto) return puesto;
+  const encabezado = document.querySelector('main .tesmor-hero-header');
+  if (!encabezado) return undefined;
+  const lugar = document.createElement('div');
+  lugar.id = 'global-student-selector';
+  lugar.className = 'mb-4 flex flex-wrap items-center gap-x-4 gap-y-2';
+  encabezado.after(lugar);
+  return lugar;
+}
+
+/** Guardians with one child have nothing to choose. */
+function dibujar(hijos: Alumno[]): void {
+  if (hijos.length < 2) {
+    document.getElementById('global-student-selector')?.remove();
+    return;
+  }
+  const lugar = lugarDelSelector();
+  if (lugar) render(selector(hijos, idDelHijo()), lugar);
+}
+
+/** Lets the guardian change between children: at once with those that the device knows, then with the server's. */
+export async function ofrecerHijos(): Promise<void> {
+  let hijos = hijosGuardados();
+  dibujar(hijos);
+  addEventListener('tesmor:tutor-hijo', () => dibujar(hijos));
+  addEventListener('focus', retomarHijo);
+  hijos = await conocerHijos();
+  dibujar(hijos);
+}

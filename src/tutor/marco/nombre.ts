@@ -1,0 +1,25 @@
+import { CLAVE } from '../../runtime/sesion/claves';
+import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
+import { escribirNombre } from '../../shell/familia/nombre';
+import { leerTutor, pedirTutor } from '../comun/datos/perfil';
+import { perfilGuardado } from '../comun/perfil-guardado';
+
+const nombreGuardado = () => perfilGuardado()?.nombre ?? '';
+
+/** The record stays on the device, for pages without a network. */
+async function preguntarNombre(): Promise<string> {
+  const cambio = leerLocal(CLAVE.cambioDePersona);
+  try {
+    const tutor = await pedirTutor();
+    const { nombre } = leerTutor(tutor);
+    if (nombre && leerLocal(CLAVE.cambioDePersona) === cambio) guardarLocal(CLAVE.tutor, JSON.stringify(tutor));
+    return nombre;
+  } catch (error) {
+    console.debug('[Tutor] Sin respuesta sobre la sesión:', error);
+    return nombreGuardado() || 'Tutor familiar';
+  }
+}
+
+/** Writes the guardian's name into the top panel: what the device remembers, then what the server says. */
+export const nombrarTutor = (): Promise<void> =>
+  escribirNombre({ cercanas: [nombreGuardado], preguntar: preguntarNombre, siemprePregunta: true });

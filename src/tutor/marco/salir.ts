@@ -1,0 +1,13 @@
+import { CLAVES_AL_SALIR_TUTOR } from '../../runtime/sesion/claves';
+import { salirUnaVez } from '../../shell/familia/salida';
+import { salirHacia } from '../../shell/sesion/salir';
+
+const FORMULARIO_DE_ENTRADA = '/index.html?mode=tutor&logout=true';
+
+/** Ends the guardian's session on the server and on this device. */
+export const cerrarSesionDelTutor = (): Promise<void> =>
+  salirUnaVez(() =>
+    window.TesmorAuthClient
+      ? window.TesmorAuthClient.logout(FORMULARIO_DE_ENTRADA)
+      : salirHacia(FORMULARIO_DE_ENTRADA, CLAVES_AL_SALIR_TUTOR),
+  );

@@ -1,0 +1,40 @@
+import { INSTITUCION_PREDETERMINADA } from '../../runtime/ajustes';
+import { type Cabeceras, comoBearer, unirCabeceras } from '../../runtime/peticiones/cabeceras';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { leerLocal, leerPrimera } from '../../runtime/sesion/local';
+import { idDelHijo } from '../comun/hijo';
+
+const tokenDeLaPestana = () => sessionStorage.getItem(CLAVE.tokenAnterior) ?? '';
+
+const FUNCIONES = {
+  /** Address of an API path for the host that shows the page. */
+  resolveUrl: (ruta: string): string => window.TesmorBridge?.resolveApiUrl(ruta) ?? ruta,
+
+  getTutorAuthHeaders: (propias: Cabeceras = {}): Cabeceras =>
+    unirCabeceras({ 'X-Portal-Role': 'tutor' }, propias, {
+      Authorization: comoBearer(leerPrimera(CLAVE.tokenTutor, CLAVE.token, CLAVE.tokenAnterior) || tokenDeLaPestana()),
+      'X-Tenant-ID': leerLocal(CLAVE.institucion) || INSTITUCION_PREDETERMINADA,
+    }),
+
+  /** The page's child; null while the server chooses. */
+  getSelectedStudentId: (): string | null => idDelHijo() || null,
+};
+
+/** What the guardians' frame offers to every script of the page. */
+export type Tesmor = typeof FUNCIONES & {
+  /** Counts the unread notices anew. */
+  refreshTutorUnreadBadge?: () => Promise<void>;
+  /** The frame counts: nobody else needs to ask. */
+  hasTutorUnreadPoller?: boolean;
+};
+
+export interface VentanaDelTutor {
+  TESMOR?: Tesmor;
+  _tesmorTutorLayoutLoaded?: boolean;
+}
+
+/** Another script may have begun the object. */
+export const publicarTesmor = (): Tesmor => {
+  window.TESMOR = Object.assign(window.TESMOR ?? {}, FUNCIONES);
+  return window.TESMOR;
+};

@@ -1,0 +1,3 @@
+import { arrancarMarcoTutor } from './arranque';
+
+arrancarMarcoTutor();

@@ -1,0 +1,73 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { expect, test } from './journey';
+import { loQueGuarda } from './persona';
+
+const INICIO = '/tutor/dashboard.html';
+const selector = (page: Page) => page.getByRole('combobox', { name: 'Cambiar alumno' });
+const hijoDe = (page: Page) => page.evaluate(() => window.TESMOR?.getSelectedStudentId());
+
+function familia({ escuelas }: ServidorLocal) {
+  const { tienda, cuenta } = escuelas.cuenta('tutor');
+  if (cuenta.portal !== 'tutor') throw new Error('tutor is no guardian');
+  const [primero, segundo] = tienda.hijosDe(cuenta.persona.Id);
+  if (!primero || !segundo) throw new Error('tutor has no two children');
+  return { tienda, tutor: cuenta.persona, primero, segundo, id: String(segundo.Id_Alumnado) };
+}
+
+test('a page stays with the child that it was opened with, and the next ones go on with it', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { primero, id } = familia(escuela);
+  const page = await entrarComo('tutor');
+  await page.goto(INICIO);
+  await expect(selector(page)).toHaveValue('');
+  await selector(page).selectOption(id);
+  await page.waitForURL(`**${INICIO}?idAlumnado=${id}`);
+  await expect(selector(page)).toHaveValue(id);
+  const otra = await page.context().newPage();
+  await otra.goto(`${INICIO}?idAlumnado=${primero.Id_Alumnado}`);
+  await expect(selector(otra)).toHaveValue(String(primero.Id_Alumnado));
+  expect(await hijoDe(page)).toBe(id);
+  await page.evaluate(() => dispatchEvent(new Event('focus')));
+  await page.goto(INICIO);
+  await expect(selector(page)).toHaveValue(id);
+
+  await selector(page).selectOption(String(primero.Id_Alumnado));
+  await page.waitForURL(`**${INICIO}?idAlumnado=${primero.Id_Alumnado}`);
+  await page.goBack();
+  await expect(selector(page)).toHaveValue(id);
+  await expect(page.locator('body')).toHaveCSS('opacity', '1');
+});
+
+test('a child whom the office takes from the account is gone from the device, and the other one shows', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda, tutor, segundo, id } = familia(escuela);
+  const page = await entrarComo('tutor');
+  await page.goto(`${INICIO}?idAlumnado=${id}`);
+  await expect(selector(page)).toHaveValue(id);
+  const vinculo = tienda.vinculos.findIndex(
+    (uno) => uno.Id_Tutor === tutor.Id && uno.Id_Alumnado === segundo.Id_Alumnado,
+  );
+  tienda.vinculos.splice(vinculo, 1);
+  await page.reload();
+  await page.waitForURL(`**${INICIO}`);
+  await expect(selector(page)).toHaveCount(0);
+  expect(await loQueGuarda(page)).not.toContain(segundo.Nombre_Completo);
+});
+
+test('who signs out leaves nothing of the children behind', async ({ entrarComo, escuela }) => {
+  const { tutor, primero } = familia(escuela);
+  const page = await entrarComo('tutor');
+  await page.goto(INICIO);
+  await expect(page.locator('#user-fullname')).toContainText(tutor.Nombre);
+  await expect.poll(() => loQueGuarda(page)).toContain(primero.Nombre_Completo);
+  await page.getByTitle('Opciones de cuenta y sistema').click();
+  await page.getByRole('menuitem', { name: 'Cerrar sesión' }).click();
+  await page.waitForURL('**/index.html?mode=tutor&logout=true');
+  const guardado = await loQueGuarda(page);
+  for (const suyo of [primero.Nombre_Completo, tutor.Nombre]) expect(guardado).not.toContain(suyo);
+});
