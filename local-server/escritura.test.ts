@@ -28,6 +28,7 @@ import { pedirUsuarios } from '../src/admin/comun/datos/usuarios';
 import { pedirEnvios } from '../src/admin/comun/datos/whatsapp';
 import { pedirEstadoHoy, pedirSemana } from '../src/alumno/comun/datos/asistencias';
 import { pedirEstadoClase } from '../src/alumno/comun/datos/clase';
+import { pedirFaltas, pedirHistorial } from '../src/alumno/comun/datos/justificaciones';
 import { leerPerfil, pedirNombre } from '../src/alumno/comun/datos/perfil';
 import { pedirRiesgo } from '../src/alumno/comun/datos/riesgo';
 import { pedirCuenta } from '../src/alumno/configuracion/datos';
@@ -61,6 +62,7 @@ const admin = servidor.como('admin', 'personal');
 const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
 const idHorarioClase = String(clases[1].Id_Horario_Clase);
 await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase });
+await alumno.pedir('POST', '/api/alumno/justificaciones/solicitar', { fecha, motivo: 'Médico', detalle: 'Fiebre' });
 await docente.pedir('POST', '/api/profesor-agenda', { titulo: 'Junta', fecha_inicio: `${fecha}T17:30:00` });
 
 const enLibreta = {
@@ -141,6 +143,8 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["a student's name", alumno, pedirNombre],
   ["a student's check-ins of today", alumno, pedirEstadoHoy],
   ["a student's hours at school", alumno, () => pedirSemana(1000)],
+  ["a student's absences", alumno, pedirFaltas],
+  ["a student's justifications", alumno, pedirHistorial],
   ["a student's own risk", alumno, pedirRiesgo],
   ["a student's lesson", alumno, () => pedirEstadoClase(idHorarioClase)],
   ['whoever is signed in', direccion, pedirUsuario],

@@ -4,7 +4,6 @@ const POR_VENIR = {
     '/alumnos/encuesta.html',
     '/alumnos/ews-soporte.html',
     '/alumnos/incidencias.html',
-    '/alumnos/justificaciones.html',
     '/alumnos/mentalidad.html',
     '/alumnos/mentores.html',
     '/alumnos/notificaciones.html',

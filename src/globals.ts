@@ -17,6 +17,7 @@ import type { FuncionesDeServicioSocial } from './admin/servicio-social/funcione
 import type { FuncionesDelSistemaQr } from './admin/sistema-qr/funciones';
 import type { FuncionesDeTutores } from './admin/tutores/funciones';
 import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/guardia';
+import type { FuncionesDeJustificantes } from './alumno/justificaciones/funciones';
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { StudentAttendanceEngine } from './alumno/presencia/motor';
 import type { FuncionesDeAsistencia } from './profesor/asistencia/funciones';
@@ -67,6 +68,7 @@ interface LoPublicado
     Partial<FuncionesDeJefatura>,
     Partial<FuncionesDeServicioSocial>,
     Partial<FuncionesDeJustificaciones>,
+    Partial<FuncionesDeJustificantes>,
     Partial<FuncionesDeTutores>,
     Partial<FuncionesDeConfiguracion>,
     Partial<FuncionesDeReportes>,

@@ -1,7 +1,8 @@
 import type { Comprobante } from '../modelo/seguimiento';
 import { exigir, textoDe } from '../rutas/leer';
 
-const MAXIMO_MB = 5;
+/** A phone's photo. */
+const MAXIMO_MB = 15;
 
 /** How the content of each kind begins. */
 const COMIENZOS = { 'application/pdf': '%PDF', 'image/jpeg': '\xff\xd8\xff', 'image/png': '\x89PNG' };

@@ -1,4 +1,7 @@
+import { formatoDeFecha } from '../../src/runtime/formato/es-mx';
 import type { Justificacion } from '../modelo/seguimiento';
+import { fechaDe } from '../reloj';
+import type { Falta } from '../tienda/asistencia/faltas';
 import type { Tienda } from '../tienda/tienda';
 import { bajo } from './nombres';
 
@@ -34,4 +37,13 @@ export const vistaSolicitud = ({ Fecha_Inicio, Tipo, Fecha_Registro, Estado, Mot
   ...bajo(Fecha_Registro.slice(0, 10), 'Fecha_de_emision', 'FechaEmision'),
   ...bajo(Estado, 'Estado_justificacion', 'Estado'),
   ...bajo(Motivo, 'Detalle_Justificacion', 'Detalle'),
+});
+
+const enPalabras = formatoDeFecha('EEEE d de MMMM');
+
+/** As the student chooses what to explain. */
+export const vistaFalta = ({ fecha, materia }: Falta) => ({
+  Fecha: fecha,
+  FechaFormatted: enPalabras(fechaDe(fecha)),
+  Materia: materia,
 });

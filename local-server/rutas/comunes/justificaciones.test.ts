@@ -45,6 +45,13 @@ test('an approval justifies the absences of its days, and of no other day or stu
   expect(await control.pedir('POST', '/api/justificaciones', { ...cuerpo, ...dias })).toMatchObject({ success: true });
   const [{ Id_Justificacion: id }] = (await control.pedir('GET', '/api/justificaciones')).data;
   expect(dia('2026-10-07')).toBe('FALTA');
+  const porJustificar = async () => {
+    const { faltas } = await alumno.pedir('GET', '/api/alumno/faltas-injustificadas');
+    return faltas
+      .map(({ Fecha }: { Fecha: string }) => Fecha)
+      .filter((fecha: string) => fecha >= '2026-10-06' && fecha < HOY);
+  };
+  expect(await porJustificar()).toEqual(['2026-10-09', '2026-10-07', '2026-10-06']);
   expect(await control.pedir('PUT', `/api/justificaciones/${id}/aprobada`, {})).toMatchObject({ success: true });
   expect(['2026-10-06', '2026-10-07', '2026-10-08', '2026-10-09'].map((fecha) => dia(fecha))).toEqual([
     'FALTA',
@@ -53,6 +60,7 @@ test('an approval justifies the absences of its days, and of no other day or stu
     'JUSTIFICADO',
   ]);
   expect(dia('2026-10-07', companero)).toBe('FALTA');
+  expect(await porJustificar()).toEqual(['2026-10-06']);
   expect(avisosDe(tienda, alumno.cuenta)[0]).toMatchObject({ Titulo: 'Justificación aprobada' });
 
   const otro = servidor.como('direccion', 'personal');

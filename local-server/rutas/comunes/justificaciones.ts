@@ -1,13 +1,14 @@
 import { leerComprobante } from '../../archivos-recibidos/comprobante';
 import type { Area } from '../../area';
 import { datos, exito, Rechazo } from '../../respuestas';
+import { faltasSinJustificar } from '../../tienda/asistencia/faltas';
 import {
   eliminarJustificacion,
   registrarJustificacion,
   resolverJustificacion,
 } from '../../tienda/asistencia/justificaciones';
 import { avisarDocentes } from '../../tienda/avisos/avisos';
-import { vistaJustificacion, vistaSolicitud } from '../../vistas/justificaciones';
+import { vistaFalta, vistaJustificacion, vistaSolicitud } from '../../vistas/justificaciones';
 import { exigir, idDe, leerFecha, textoDe } from '../leer';
 
 /** Students, guardians and teachers explain absences; the staff decide. */
@@ -82,6 +83,11 @@ export const justificaciones: Area = ({ ruta, tienda }) => {
 
   const propias = (idAlumnado: number) =>
     tienda.justificaciones.filter(({ Id_Alumnado }) => Id_Alumnado === idAlumnado);
+
+  ruta('GET', '/api/alumno/faltas-injustificadas', 'alumno', ({ quien }) => ({
+    success: true,
+    faltas: faltasSinJustificar(tienda, quien.persona).map(vistaFalta),
+  }));
 
   ruta('GET', '/api/alumno/justificaciones/historial', 'alumno', ({ quien }) => ({
     success: true,

@@ -3,10 +3,11 @@ import { dato } from '../../runtime/dato';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { dosLineas } from '../../runtime/dos-lineas';
 import { boton, mostrar, porId } from '../../runtime/elementos';
+import { escribirDia } from '../../runtime/formato/fecha';
 import type { Justificacion } from '../comun/datos/justificaciones';
 import { enlaceAlComprobante } from './comprobante';
 import { aprobar, rechazar } from './dictamen';
-import { escribirDia, escribirDias } from './fechas';
+import { escribirDias } from './fechas';
 import { insigniaDeEstado, PENDIENTE } from './insignia';
 
 const TONOS: Record<string, string> = {

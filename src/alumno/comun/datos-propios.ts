@@ -1,7 +1,7 @@
-// What the credential remembers of each student of the device, for days without a network.
+// What screens remember of each student of the device: for days without a network, and what is written but not sent yet.
 import { duenoDeLaSesion } from './datos/perfil';
 
-type Dato = 'curp' | 'foto' | 'telefono' | 'telefono_preguntado';
+type Dato = 'curp' | 'foto' | 'telefono' | 'telefono_preguntado' | 'borrador_justificacion' | 'borrador_tutoria';
 
 const claveDe = (dato: Dato, dueno: string) => `tesmor_alumno_${dato}_${dueno}`;
 
@@ -21,7 +21,7 @@ export function guardarPropio(dato: Dato, valor: string, dueno = duenoDeLaSesion
     else localStorage.removeItem(claveDe(dato, dueno));
     return true;
   } catch (error) {
-    console.warn(`[Credencial] No cupo en el dispositivo: ${dato}`, error);
+    console.warn(`[Alumno] No cupo en el dispositivo: ${dato}`, error);
     return false;
   }
 }

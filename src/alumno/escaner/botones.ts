@@ -84,7 +84,7 @@ export function ocuparBotones(movimiento?: Movimiento): void {
 function guardadasHoy(): Guardadas {
   const hoy = new Date().toDateString();
   const deHoy = getOfflineQueue().filter(
-    ({ motivo, timestampEscaneo }) => !motivo && new Date(timestampEscaneo).toDateString() === hoy,
+    ({ negativa, timestampEscaneo }) => !negativa && new Date(timestampEscaneo).toDateString() === hoy,
   );
   const horaDe = (buscado: Movimiento) =>
     deHoy.find(({ tipoMovimiento }) => tipoMovimiento === buscado)?.horaFormateada;

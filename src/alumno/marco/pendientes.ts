@@ -4,6 +4,7 @@ import { vigilarPendientes } from '../../runtime/pendientes/vigilar';
 import { colaDeRegistros } from '../comun/datos/asistencias';
 import { colaDeContacto } from '../comun/datos/contacto';
 import { colaDeFoto } from '../comun/datos/foto';
+import { colaDeJustificantes } from '../comun/datos/justificaciones';
 
 /** Sends what the student did without a network, from whichever page they open next. */
 export function enviarPendientes(): void {
@@ -14,5 +15,5 @@ export function enviarPendientes(): void {
         dura: 4000,
       });
   });
-  vigilarPendientes([colaDeRegistros, colaDeContacto, colaDeFoto]);
+  vigilarPendientes([colaDeRegistros, colaDeContacto, colaDeFoto, colaDeJustificantes]);
 }

@@ -74,3 +74,7 @@ export function formatearFechaCorta(fecha: Fecha): string {
   if (!esValida(leida)) return 'N/A';
   return [leida.getDate(), leida.getMonth() + 1, leida.getFullYear()].map(dosCifras).join('/');
 }
+
+/** The same of what a server or a device wrote: the day that it begins with. What is no date is shown as it came. */
+export const escribirDia = (fecha: string): string =>
+  /^\d{4}-\d\d-\d\d/.test(fecha) ? formatearFechaCorta(fecha.slice(0, 10)) : fecha;

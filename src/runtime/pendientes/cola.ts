@@ -7,6 +7,8 @@ import { cambiarLista, copiarAlTelefono, leerLista, recuperarDelTelefono } from 
 import { avisarDelEnvio } from './envios';
 import { negativaDe } from './negativa';
 
+type Peticion = Envio & { direccion: string };
+
 /** One list of things that wait. */
 export interface Fila<Captura extends object> {
   nombre: string;
@@ -18,7 +20,7 @@ export interface Fila<Captura extends object> {
   esSuya?: (guardada: Registro) => boolean;
   /** Checks what the device kept: an earlier version may have written it. */
   leer: (guardada: Registro) => Captura | undefined;
-  peticion: (captura: Captura) => Envio & { direccion: string };
+  peticion: (captura: Captura) => Peticion | Promise<Peticion>;
   /** A newer one takes the place of the one before. */
   soloLaUltima?: boolean;
   /** Goes when a page opens or the network returns, not every few seconds. */
@@ -33,6 +35,8 @@ export interface Fila<Captura extends object> {
   yaEstaba?: RegExp;
   siSeNiega?: string;
   alEntregar?: (captura: Captura, dueno?: string) => void;
+  /** It waits no longer, whatever came of it. */
+  alQuitar?: (captura: Captura) => void;
   /** How its author hears that it was refused, once. Without it nobody does. */
   explicar?: (captura: Captura, motivo: string) => OpcionesDialogo;
 }
@@ -46,7 +50,7 @@ interface Senas {
 export type Espera<Captura> = Captura &
   Senas & {
     /** Why the server refused it. */
-    motivo: string;
+    negativa: string;
     /** The reason that its author has read. */
     leido: string;
   };
@@ -72,7 +76,7 @@ const sigueEsperando = (juicio: Juicio) => juicio === 'sin respuesta' || juicio 
 
 const NO_CUPO = 'No hay conexión y tu dispositivo no pudo guardar los cambios. Inténtalo de nuevo más tarde.';
 
-const nuevoId = () => `${Date.now()}_${Math.random().toString(36).slice(2, 9)}`;
+export const nuevoId = () => `${Date.now()}_${Math.random().toString(36).slice(2, 9)}`;
 
 export class Cola<Captura extends object> {
   readonly fila: Fila<Captura>;
@@ -89,7 +93,7 @@ export class Cola<Captura extends object> {
     return leerLista(this.fila.clave(dueno)).flatMap((guardada) => {
       const captura = esSuya(guardada) && leer(guardada);
       const dato = (nombre: string) => texto(guardada, nombre);
-      return captura ? { ...captura, id: dato('id'), dueno, motivo: dato('motivo'), leido: dato('leido') } : [];
+      return captura ? { ...captura, id: dato('id'), dueno, negativa: dato('negativa'), leido: dato('leido') } : [];
     });
   }
 
@@ -97,7 +101,7 @@ export class Cola<Captura extends object> {
   agregar(captura: Captura): Espera<Captura> {
     const dueno = this.fila.dueno();
     if (!dueno) throw new Error('El dispositivo no sabe de quién es la sesión');
-    const espera = { id: nuevoId(), ...captura, dueno, motivo: '', leido: '' };
+    const espera = { id: nuevoId(), ...captura, dueno, negativa: '', leido: '' };
     this.#cambiar(dueno, (lista) => [
       ...lista.filter((otra) => otra.id !== espera.id && !(this.fila.soloLaUltima && (otra.dueno ?? dueno) === dueno)),
       espera,
@@ -107,8 +111,11 @@ export class Cola<Captura extends object> {
 
   quitar({ id, dueno }: Senas): void {
     const esEsa = (guardada: Registro) => texto(guardada, 'id') === id;
-    if (leerLista(this.fila.clave(dueno)).some(esEsa))
-      this.#cambiar(dueno, (lista) => lista.filter((otra) => !esEsa(otra)));
+    const quitada = leerLista(this.fila.clave(dueno)).find(esEsa);
+    if (!quitada) return;
+    this.#cambiar(dueno, (lista) => lista.filter((otra) => !esEsa(otra)));
+    const captura = this.fila.leer(quitada);
+    if (captura) this.fila.alQuitar?.(captura);
   }
 
   /** Brings it to the server, or keeps it until that is possible. Fails with the server's reason where it says no. */
@@ -143,15 +150,15 @@ export class Cola<Captura extends object> {
     const { explicar, insiste } = this.fila;
     if (!explicar) return [];
     return this.propias()
-      .filter(({ motivo, leido }) => motivo !== leido)
+      .filter(({ negativa, leido }) => negativa !== leido)
       .map((negada) => ({
-        dialogo: explicar(negada, negada.motivo),
-        darPorLeida: () => (insiste ? this.#anotar(negada, { leido: negada.motivo }) : this.quitar(negada)),
+        dialogo: explicar(negada, negada.negativa),
+        darPorLeida: () => (insiste ? this.#anotar(negada, { leido: negada.negativa }) : this.quitar(negada)),
       }));
   }
 
   /** What was refused only waits for its author to read why. */
-  #porEnviar = () => this.propias().filter(({ motivo }) => !motivo || this.fila.insiste);
+  #porEnviar = () => this.propias().filter(({ negativa }) => !negativa || this.fila.insiste);
 
   get #turno() {
     return `tesmor-pendientes-${this.fila.nombre}`;
@@ -180,13 +187,17 @@ export class Cola<Captura extends object> {
   async #mandarSiFalta(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
     const actual = guardada && this.propias().find(({ id }) => id === guardada.id);
     if (guardada && !actual) return 'entregada';
-    return actual?.motivo ? { motivo: actual.motivo } : this.#mandar(captura, guardada?.dueno);
+    return actual?.negativa ? { motivo: actual.negativa } : this.#mandar(captura, guardada?.dueno);
+  }
+
+  async #pedir(captura: Captura) {
+    const { direccion, ...envio } = await this.fila.peticion(captura);
+    return intentar(direccion, envio);
   }
 
   async #mandar(captura: Captura, dueno?: string): Promise<Juicio> {
     const { rechaza, yaEstaba, alEntregar, siSeNiega = 'El plantel no aceptó este registro.' } = this.fila;
-    const { direccion, ...envio } = this.fila.peticion(captura);
-    const respuesta = await intentar(direccion, envio).catch(() => undefined);
+    const respuesta = await this.#pedir(captura).catch(() => undefined);
     if (!respuesta) return 'sin respuesta';
     const { aceptada, estado, mensaje } = respuesta;
     if (aceptada) alEntregar?.(captura, dueno);
@@ -210,10 +221,10 @@ export class Cola<Captura extends object> {
   }
 
   /** The list keeps the reason until its author has read it. */
-  #negar(espera: Espera<Captura>, motivo: string): Espera<Captura> {
+  #negar(espera: Espera<Captura>, negativa: string): Espera<Captura> {
     const { explicar, insiste } = this.fila;
     if (!explicar && !insiste) this.quitar(espera);
-    else if (motivo !== espera.motivo) this.#anotar(espera, { motivo });
-    return { ...espera, motivo };
+    else if (negativa !== espera.negativa) this.#anotar(espera, { negativa });
+    return { ...espera, negativa };
   }
 }

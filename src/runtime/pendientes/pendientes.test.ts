@@ -79,7 +79,7 @@ test('in their order: a refusal holds up nobody, a lost network ends the round, 
   };
   const [ronda, otra] = await Promise.all([cola.enviar(), cola.enviar()]);
   expect(otra).toBeUndefined();
-  expect(ronda).toMatchObject({ entregadas: [{ nota: 'b' }], negadas: [{ nota: 'a', motivo: 'No se puede.' }] });
+  expect(ronda).toMatchObject({ entregadas: [{ nota: 'b' }], negadas: [{ nota: 'a', negativa: 'No se puede.' }] });
   expect(recibidas).toEqual(['a', 'b', 'c']);
   expect(esperan(cola)).toEqual(['a', 'c', 'd', 'e']);
   contestar = {};
@@ -170,4 +170,14 @@ test('nothing counts as kept that is not', async () => {
   vi.unstubAllGlobals();
   dueno = undefined;
   expect(() => con(cola, 'a')).toThrow('no sabe de quién');
+});
+
+test('what lies beside the list goes with its record, delivered or refused', async () => {
+  const quitadas: string[] = [];
+  const cola = con(colaDe({ alQuitar: ({ nota }) => void quitadas.push(nota) }), 'a', 'b', 'c');
+  contestar = { b: negar('No se puede.'), c: sinRed };
+  await cola.enviar();
+  expect(quitadas).toEqual(['a']);
+  for (const { darPorLeida } of cola.porExplicar()) darPorLeida();
+  expect(quitadas).toEqual(['a', 'b']);
 });

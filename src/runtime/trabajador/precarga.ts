@@ -5,6 +5,7 @@ export const PRECARGA: string[] = [
   '/alumnos/credencial-qr.html',
   '/alumnos/dashboard.html',
   '/alumnos/escaner.html',
+  '/alumnos/justificaciones.html',
   '/index.html',
   '/profesor/alumnos.html',
   '/profesor/asistencia.html',

@@ -29,7 +29,7 @@ export const colaDeContacto = new Cola<Contacto>({
 
 export function contactoPendiente(): Contacto | undefined {
   const [ultimo] = colaDeContacto.propias();
-  return ultimo?.motivo ? undefined : ultimo;
+  return ultimo?.negativa ? undefined : ultimo;
 }
 
 /** Changes the contact data, on the device while the server is out of reach. Fails with the server's reason. */

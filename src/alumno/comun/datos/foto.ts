@@ -29,5 +29,5 @@ export const rechazada = (texto: string): OpcionesDialogo => ({
 /** The newest photo that the student has given, before the school has it. */
 export function fotoPendiente(): string {
   const [ultima] = colaDeFoto.propias();
-  return ultima && !ultima.motivo ? ultima.foto : '';
+  return ultima && !ultima.negativa ? ultima.foto : '';
 }

@@ -1,0 +1,131 @@
+// A student's absences, and what they ask the school to justify.
+import { comoDataUrl } from '../../../runtime/archivos';
+import { borrarAdjunto, guardarAdjunto, leerAdjunto } from '../../../runtime/pendientes/adjuntos';
+import { Cola, type Desenlace, nuevoId } from '../../../runtime/pendientes/cola';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { listaDe, numero, type Registro, texto } from '../../../runtime/registro';
+import { duenoDeLaSesion } from './perfil';
+
+/** An absence that nobody has justified. */
+export interface Falta {
+  /** As the server writes it, and gets it back. */
+  fecha: string;
+  /** The same for people. */
+  dia: string;
+  materia: string;
+}
+
+const leerFalta = (cruda: Registro): Falta => ({
+  fecha: texto(cruda, 'Fecha'),
+  dia: texto(cruda, 'FechaFormatted', 'Fecha'),
+  materia: texto(cruda, 'Materia') || 'Inasistencia general',
+});
+
+export const pedirFaltas = (): Promise<Falta[]> =>
+  pedir('/api/alumno/faltas-injustificadas', { leer: ({ faltas }) => listaDe(faltas, leerFalta) });
+
+/** What the student has asked for, and what the school says to it. */
+export interface Justificante {
+  fecha: string;
+  motivo: string;
+  emision: string;
+  /** "Pendiente", "Aprobada" or "Rechazada" */
+  estado: string;
+  detalle: string;
+}
+
+const leerJustificante = (crudo: Registro): Justificante => ({
+  fecha: texto(crudo, 'Fecha_justificada', 'Fecha'),
+  motivo: texto(crudo, 'Principal_Motivo', 'Motivo'),
+  emision: texto(crudo, 'Fecha_de_emision', 'FechaEmision'),
+  estado: texto(crudo, 'Estado_justificacion', 'Estado') || 'Pendiente',
+  detalle: texto(crudo, 'Detalle_Justificacion', 'Detalle'),
+});
+
+export const pedirHistorial = (): Promise<Justificante[]> =>
+  pedir('/api/alumno/justificaciones/historial', { leer: ({ historial }) => listaDe(historial, leerJustificante) });
+
+export interface Solicitud {
+  fecha: string;
+  motivo: string;
+  detalle: string;
+}
+
+interface SolicitudEnEspera extends Solicitud {
+  /** Also where the device keeps the proof. */
+  id: string;
+  comprobanteNombre: string;
+  /** Epoch milliseconds. */
+  timestamp: number;
+}
+
+/** A phone's photo over a phone's signal. */
+const PLAZO_CON_COMPROBANTE = 300_000;
+
+const peticionDe = async (solicitud: Solicitud, comprobante: Blob | undefined, comprobanteNombre: string) => ({
+  direccion: '/api/alumno/justificaciones/solicitar',
+  cuerpo: {
+    fecha: solicitud.fecha,
+    motivo: solicitud.motivo,
+    detalle: solicitud.detalle,
+    comprobanteBase64: comprobante ? await comoDataUrl(comprobante) : null,
+    comprobanteNombre: comprobante ? comprobanteNombre : null,
+  },
+  plazo: PLAZO_CON_COMPROBANTE,
+});
+
+const olvidarComprobante = (id: string) =>
+  borrarAdjunto(id).catch((error) => console.warn('[Justificaciones] Un comprobante sigue en el dispositivo:', error));
+
+const SI_SE_NIEGA = 'Inténtalo de nuevo más tarde.';
+
+export const colaDeJustificantes = new Cola<SolicitudEnEspera>({
+  nombre: 'justificantes',
+  clave: (dueno) => `tesmor_alumno_justificaciones_outbox_${dueno}`,
+  dueno: duenoDeLaSesion,
+  leer: (guardada) => {
+    const id = texto(guardada, 'id');
+    const fecha = texto(guardada, 'fecha');
+    return id && fecha
+      ? {
+          id,
+          fecha,
+          motivo: texto(guardada, 'motivo'),
+          detalle: String(guardada.detalle ?? ''),
+          comprobanteNombre: texto(guardada, 'comprobanteNombre'),
+          timestamp: numero(guardada, 'timestamp') ?? 0,
+        }
+      : undefined;
+  },
+  peticion: async (solicitud) => peticionDe(solicitud, await leerAdjunto(solicitud.id), solicitud.comprobanteNombre),
+  pesada: true,
+  // The proof is too large for the school.
+  rechaza: (estado) => estado === 413,
+  siSeNiega: SI_SE_NIEGA,
+  alQuitar: ({ id }) => void olvidarComprobante(id),
+  explicar: ({ fecha, motivo }, texto) => ({
+    icono: 'warning',
+    titulo: 'Tu justificante no fue aceptado',
+    texto: `${fecha}, ${motivo}: ${texto}`,
+  }),
+});
+
+/** Hands a request in, on the device while the school is out of reach. Fails with the school's reason. */
+export async function solicitarJustificacion(solicitud: Solicitud, comprobante: File): Promise<Desenlace> {
+  const id = nuevoId();
+  const comprobanteNombre = comprobante.name;
+  try {
+    await guardarAdjunto(id, comprobante);
+  } catch (error) {
+    console.warn('[Justificaciones] El comprobante no cupo en el dispositivo:', error);
+    const { direccion, ...envio } = await peticionDe(solicitud, comprobante, comprobanteNombre);
+    await pedir(direccion, { ...envio, siSeNiega: SI_SE_NIEGA });
+    return 'enviado';
+  }
+  try {
+    return await colaDeJustificantes.entregar({ id, ...solicitud, comprobanteNombre, timestamp: Date.now() });
+  } finally {
+    // Where the device had no room for the record either, nothing else would remove its proof.
+    if (!colaDeJustificantes.propias().some((una) => una.id === id)) void olvidarComprobante(id);
+  }
+}

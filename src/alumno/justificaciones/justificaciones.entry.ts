@@ -1,0 +1,19 @@
+import { porId } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { redibujar } from '../../runtime/listas/cargar-en';
+import { colaDeJustificantes } from '../comun/datos/justificaciones';
+import { alLlegarLoPendiente } from '../comun/envios';
+import { reconocerAlumno } from '../comun/sesion';
+import { publicarFunciones } from './funciones';
+import { cargarHistorial, recargarHistorial } from './historial';
+import { cargarFaltas, prepararSolicitud } from './solicitud';
+
+const recargarTodo = () => Promise.all([cargarFaltas(), recargarHistorial()]);
+
+iniciarPantalla(async () => {
+  publicarFunciones();
+  await reconocerAlumno();
+  prepararSolicitud((desenlace) => (desenlace === 'enviado' ? recargarTodo() : redibujar(porId('historial'))));
+  alLlegarLoPendiente(colaDeJustificantes, recargarTodo);
+  await cargarHistorial();
+});

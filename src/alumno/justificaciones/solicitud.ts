@@ -1,0 +1,119 @@
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { mensajeDe } from '../../runtime/controles';
+import { guardarCopia, leerCopia } from '../../runtime/copias';
+import { campo, mostrar, porId } from '../../runtime/elementos';
+import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { type Datos, leerFormulario, ponerEnFormulario } from '../../runtime/formulario/campos';
+import { prepararFormulario } from '../../runtime/formulario/formulario';
+import type { Desenlace } from '../../runtime/pendientes/cola';
+import { leerRegistro } from '../../runtime/registro';
+import { type Falta, pedirFaltas, solicitarJustificacion } from '../comun/datos/justificaciones';
+import { guardarPropio, leerPropio } from '../comun/datos-propios';
+import { claveDelAlumno } from '../comun/sesion';
+import { type Faltas, MANUAL, opcionesDe } from './fechas';
+
+const AVISOS: Record<Desenlace, Parameters<typeof abrirDialogo>[0]> = {
+  enviado: {
+    icono: 'success',
+    titulo: '¡Solicitud enviada!',
+    texto: 'Tu justificante ha sido registrado y está en revisión.',
+  },
+  'sin conexión': {
+    icono: 'info',
+    titulo: 'Guardado en el dispositivo',
+    texto:
+      'Estás en modo sin conexión. Tu solicitud de justificante ha quedado guardada de forma segura y se enviará automáticamente al reconectarte.',
+  },
+  'sin respuesta': {
+    icono: 'info',
+    titulo: 'Guardado localmente',
+    texto:
+      'Ocurrió un fallo de red al contactar al servidor. La solicitud se guardó en el dispositivo y se enviará automáticamente al restablecerse la conexión.',
+  },
+};
+
+/** The day is chosen from the list, or named by the student. */
+const diaDe = ({ fecha = '', manual = '' }: Datos) => (fecha === MANUAL ? manual : fecha);
+
+function pedirDiaManual(): void {
+  const esManual = porId('fecha', HTMLSelectElement).value === MANUAL;
+  mostrar(esManual, 'fecha-manual');
+  if (esManual) campo('manual').value ||= formatearFechaInput(new Date());
+}
+
+/** What was chosen stays, if it can still be chosen. */
+function ofrecer(faltas: Faltas): void {
+  const lista = porId('fecha', HTMLSelectElement);
+  const elegida = lista.value;
+  const opciones = opcionesDe(faltas).map(([valor, texto], lugar) =>
+    Object.assign(new Option(texto, valor, lugar === 0), { disabled: valor === '' }),
+  );
+  lista.replaceChildren(...opciones);
+  if (elegida && opciones.some(({ value }) => value === elegida)) lista.value = elegida;
+  pedirDiaManual();
+}
+
+/** Offers the absences that the school knows of; those that the device remembers, until it answers. */
+export async function cargarFaltas(): Promise<void> {
+  const clave = claveDelAlumno('tesmor_alumno_faltas_');
+  const recordadas = leerCopia<Falta[]>(clave)?.datos;
+  ofrecer({ lista: recordadas });
+  try {
+    const lista = await pedirFaltas();
+    guardarCopia(clave, lista);
+    ofrecer({ lista });
+  } catch (error) {
+    console.warn('[Justificaciones] Sin la lista de faltas:', error);
+    ofrecer({ lista: recordadas, sinRespuesta: true });
+  }
+}
+
+/** A phone short of memory closes the page while its camera is open. */
+function recordarLoEscrito(): void {
+  ponerEnFormulario('solicitud', leerRegistro(leerPropio('borrador_justificacion')) ?? {});
+  pedirDiaManual();
+  porId('solicitud').addEventListener('input', () => {
+    pedirDiaManual();
+    guardarPropio('borrador_justificacion', JSON.stringify(leerFormulario('solicitud')));
+  });
+}
+
+function vaciar(): void {
+  porId('solicitud', HTMLFormElement).reset();
+  pedirDiaManual();
+  guardarPropio('borrador_justificacion', '');
+}
+
+async function revisarDia(datos: Datos): Promise<boolean> {
+  if (diaDe(datos)) return true;
+  window.TesmorBridge?.haptic('error');
+  await abrirDialogo({
+    icono: 'warning',
+    titulo: 'Fecha requerida',
+    texto: 'Por favor indica la fecha de inasistencia que deseas justificar.',
+  });
+  return false;
+}
+
+export function prepararSolicitud(alSolicitar: (desenlace: Desenlace) => unknown): void {
+  void cargarFaltas();
+  recordarLoEscrito();
+  prepararFormulario('solicitud', {
+    mientras: 'Enviando solicitud...',
+    conserva: true,
+    antes: revisarDia,
+    async guardar(datos, { comprobante }) {
+      const { motivo = '', detalle = '' } = datos;
+      try {
+        const desenlace = await solicitarJustificacion({ fecha: diaDe(datos), motivo, detalle }, comprobante as File);
+        window.TesmorBridge?.haptic(desenlace === 'sin respuesta' ? 'notification' : 'success');
+        vaciar();
+        void abrirDialogo(AVISOS[desenlace]);
+        alSolicitar(desenlace);
+      } catch (error) {
+        window.TesmorBridge?.haptic('error');
+        throw new Error(`Error al enviar: ${mensajeDe(error)}`, { cause: error });
+      }
+    },
+  });
+}

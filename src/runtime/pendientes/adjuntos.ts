@@ -1,0 +1,30 @@
+// Files of what waits on the device, each under the id of its record: the lists themselves have no room for them.
+import { type IDBPDatabase, openDB } from 'idb';
+
+const ALMACEN = 'adjuntos';
+
+let abierta: Promise<IDBPDatabase> | undefined;
+
+function abrir(): Promise<IDBPDatabase> {
+  const olvidar = () => {
+    abierta = undefined;
+  };
+  abierta ??= openDB('tesmor-pendientes', 1, {
+    upgrade: (base) => void base.createObjectStore(ALMACEN),
+    terminated: olvidar,
+  });
+  abierta.catch(olvidar);
+  return abierta;
+}
+
+/** Fails when the device has no room for it. */
+export async function guardarAdjunto(id: string, archivo: Blob): Promise<void> {
+  await (await abrir()).put(ALMACEN, archivo, id);
+}
+
+/** Nothing where the device has lost it. */
+export const leerAdjunto = async (id: string): Promise<Blob | undefined> => (await abrir()).get(ALMACEN, id);
+
+export async function borrarAdjunto(id: string): Promise<void> {
+  await (await abrir()).delete(ALMACEN, id);
+}

@@ -1,0 +1,80 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+const PAGINA = '/alumnos/justificaciones.html';
+const SOLICITAR = { metodo: 'POST', ruta: '/api/alumno/justificaciones/solicitar' };
+/** As heavy as a phone's photo. */
+const FOTO = { name: 'receta.png', mimeType: 'image/png', buffer: Buffer.alloc(6 * 2 ** 20, '\x89PNG', 'latin1') };
+
+const dialogo = (page: Page, titulo: string) => page.getByRole('dialog', { name: titulo });
+const filas = (page: Page) => page.locator('#historial tbody tr');
+
+async function llenar(page: Page, detalle: string) {
+  await page.getByLabel('Fecha a justificar').selectOption('MANUAL');
+  await page.getByLabel('Motivo principal').selectOption('Médico');
+  await page.getByLabel('Detalle').fill(detalle);
+  await page.getByLabel('Subir comprobante').setInputFiles(FOTO);
+}
+
+test("a certificate handed in without a network arrives once, and the staff's decision is there", async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('alumno');
+  const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
+  await page.goto(PAGINA);
+  await expect(page.getByText('No tienes solicitudes de justificantes')).toBeVisible();
+  await page.context().setOffline(true);
+  await llenar(page, 'Fiebre <b>alta</b>');
+  await page.getByRole('button', { name: 'Enviar solicitud' }).click();
+  await dialogo(page, 'Guardado en el dispositivo').getByRole('button').click();
+  await expect(filas(page).first()).toContainText('Pendiente offline');
+
+  escuela.fallar({ ...SOLICITAR, perder: 'respuesta' });
+  await page.context().setOffline(false);
+  const suyas = () => tienda.justificaciones.filter(({ Motivo }) => Motivo.startsWith('Fiebre'));
+  await expect.poll(suyas).toHaveLength(1);
+  const repetida = page.waitForResponse(`**${SOLICITAR.ruta}`);
+  await page.goto('/alumnos/dashboard.html');
+  expect(await (await repetida).json()).toMatchObject({ success: true });
+  expect(suyas().map(({ comprobante }) => comprobante?.contenido.length)).toEqual([FOTO.buffer.length]);
+
+  const control = await entrarComo('control');
+  await control.goto('/admin/justificaciones.html');
+  await control.locator('tr', { hasText: 'Fiebre' }).getByRole('button', { name: 'Aprobar' }).click();
+  await control.getByRole('dialog').getByRole('button', { name: 'Aprobar' }).click();
+  await expect(control.locator('tr', { hasText: 'Fiebre' })).toContainText('Aprobada');
+  await page.goto(PAGINA);
+  await expect(filas(page)).toHaveCount(1);
+  await expect(filas(page)).toContainText('APROBADA');
+  await filas(page).getByRole('button', { name: 'Ver el detalle' }).click();
+  await expect(dialogo(page, 'Detalle del justificante')).toContainText('Fiebre <b>alta</b>');
+});
+
+test('what the school refuses is told once, and what is written outlives the page', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('alumno');
+  await page.goto(PAGINA);
+  await llenar(page, 'Consulta');
+  await page.reload();
+  await expect(page.getByLabel('Detalle')).toHaveValue('Consulta');
+  await expect(page.getByLabel('Motivo principal')).toHaveValue('Médico');
+  await page.getByLabel('Subir comprobante').setInputFiles(FOTO);
+  const rechazo = { ...SOLICITAR, estado: 400, cuerpo: { success: false, message: 'El documento no es legible.' } };
+  escuela.fallar(rechazo);
+  await page.getByRole('button', { name: 'Enviar solicitud' }).click();
+  await expect(page.getByText('Error al enviar: El documento no es legible.')).toBeVisible();
+  await expect(page.getByLabel('Detalle')).toHaveValue('Consulta');
+
+  await page.context().setOffline(true);
+  await page.getByRole('button', { name: 'Enviar solicitud' }).click();
+  await dialogo(page, 'Guardado en el dispositivo').getByRole('button').click();
+  escuela.fallar(rechazo);
+  await page.context().setOffline(false);
+  const negativa = dialogo(page, 'Tu justificante no fue aceptado');
+  await expect(negativa).toContainText('El documento no es legible.');
+  await negativa.getByRole('button').click();
+  await expect(page.getByText('No tienes solicitudes de justificantes')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('No tienes solicitudes de justificantes')).toBeVisible();
+  await expect(negativa).toBeHidden();
+});
