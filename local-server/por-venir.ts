@@ -1,7 +1,6 @@
 /** Pages that menus, links and sign-in lead to and that nobody has built yet, by what they belong to. */
 const POR_VENIR = {
   alumnos: [
-    '/alumnos/encuesta.html',
     '/alumnos/ews-soporte.html',
     '/alumnos/incidencias.html',
     '/alumnos/mentalidad.html',

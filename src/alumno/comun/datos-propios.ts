@@ -1,7 +1,14 @@
 // What screens remember of each student of the device: for days without a network, and what is written but not sent yet.
 import { duenoDeLaSesion } from './datos/perfil';
 
-type Dato = 'curp' | 'foto' | 'telefono' | 'telefono_preguntado' | 'borrador_justificacion' | 'borrador_tutoria';
+type Dato =
+  | 'curp'
+  | 'foto'
+  | 'telefono'
+  | 'telefono_preguntado'
+  | 'borrador_encuesta'
+  | 'borrador_justificacion'
+  | 'borrador_tutoria';
 
 const claveDe = (dato: Dato, dueno: string) => `tesmor_alumno_${dato}_${dueno}`;
 

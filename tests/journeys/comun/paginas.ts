@@ -12,6 +12,9 @@ import { estadoDe } from '../persona';
 /** Who opens a portal's pages when a journey goes through all of them. */
 const CUENTAS: Record<string, string> = { staff: 'admin', profesor: 'docente', alumno: 'alumno', tutor: 'tutor' };
 
+/** What a page is there for shows to these alone. */
+const PROPIAS: Record<string, string> = { '/alumnos/encuesta.html': 'alumno.encuesta' };
+
 interface Pagina {
   ruta: string;
   /** The account that it is for. Sign-in pages and public ones are for nobody yet. */
@@ -23,7 +26,8 @@ function leerPagina(archivo: string): Pagina[] {
   if (!texto.startsWith('<!doctype html>')) return []; // a fragment
   const [, portal = ''] = texto.match(/^<html [^>]*data-portal="(\w+)"/m) ?? [];
   const esDeEntrada = texto.includes('"/js/tesmor-auth-client.js');
-  return [{ ruta: `/${archivo}`, cuenta: esDeEntrada ? undefined : CUENTAS[portal] }];
+  const ruta = `/${archivo}`;
+  return [{ ruta, cuenta: esDeEntrada ? undefined : (PROPIAS[ruta] ?? CUENTAS[portal]) }];
 }
 
 /** Every page of the built site, and the one that others are copied from. One that is added tomorrow is in it by itself. */

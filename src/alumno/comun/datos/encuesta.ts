@@ -1,6 +1,6 @@
 // The vocational survey: what the school asks, and where a student's answers point.
-import { intentar, pedir } from '../../../runtime/peticiones/pedir';
-import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, tieneFilas } from '../../../runtime/registro';
 
 const RAIZ = '/api/alumno/encuesta';
 
@@ -36,8 +36,17 @@ const leerSeccion = (crudo: Registro): Seccion => ({
   preguntas: listaDe(crudo.preguntas, leerPregunta),
 });
 
+const NO_CARGO = 'Error al cargar la encuesta. Intenta recargar la página.';
+
 export const pedirSecciones = (): Promise<Seccion[]> =>
-  pedir(`${RAIZ}/secciones`, { leer: ({ secciones }) => listaDe(secciones, leerSeccion) });
+  pedir(`${RAIZ}/secciones`, {
+    leer({ secciones }) {
+      if (!tieneFilas(secciones)) throw new Error(NO_CARGO);
+      return listaDe(secciones, leerSeccion);
+    },
+    siSeNiega: NO_CARGO,
+    siNadieContesta: NO_CARGO,
+  });
 
 export interface Respuesta {
   seccion: string;
@@ -49,7 +58,12 @@ export interface Respuesta {
 }
 
 /** Replaces what the student had answered before. */
-export const enviarRespuestas = (respuestas: Respuesta[]) => intentar(`${RAIZ}/respuestas`, { cuerpo: { respuestas } });
+export const enviarRespuestas = (respuestas: Respuesta[]) =>
+  pedir(`${RAIZ}/respuestas`, {
+    cuerpo: { respuestas },
+    siSeNiega: 'Error al enviar la encuesta.',
+    siNadieContesta: 'Error de conexión. Intenta nuevamente.',
+  });
 
 export interface PerfilVocacional {
   /** Empty where the answers speak for none. */

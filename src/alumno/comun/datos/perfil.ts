@@ -5,7 +5,16 @@ import { resolveExplicitSchoolSubdomain } from '../../../runtime/direcciones/res
 import { institucionGuardada } from '../../../runtime/peticiones/cabeceras';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { esRegistro, leerRegistro, type Registro, registroDe, sinNulos, texto, unoDe } from '../../../runtime/registro';
+import {
+  esRegistro,
+  leerRegistro,
+  type Registro,
+  registroDe,
+  siNo,
+  sinNulos,
+  texto,
+  unoDe,
+} from '../../../runtime/registro';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../../runtime/sesion/local';
 import { nombreDePersona } from '../../../runtime/sesion/persona';
@@ -23,6 +32,8 @@ export interface Perfil extends Alumno {
   /** The school, as its host names it and as people do. */
   institucion: string;
   nombreInstitucion: string;
+  /** Whether the vocational survey has been answered. */
+  encuestaCompletada: boolean;
 }
 
 /** Answers and devices have the student's record alone, or something around it. */
@@ -45,6 +56,7 @@ export function leerPerfil(crudo: Registro): Perfil {
     folio: id || texto(alumno, 'userId'),
     institucion: texto(crudo, 'tenantId') || texto(alumno, 'tenantId'),
     nombreInstitucion: texto(crudo, 'tenantName'),
+    encuestaCompletada: siNo(alumno, 'encuestaCompletada') || siNo(crudo, 'encuestaCompletada'),
   };
 }
 

@@ -1,0 +1,39 @@
+import { nothing } from 'lit-html';
+import { porId } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { cargarEn } from '../../runtime/listas/cargar-en';
+import { pedirPerfilVocacional, pedirSecciones } from '../comun/datos/encuesta';
+import { perfilGuardado, refrescarPerfil } from '../comun/datos/perfil';
+import { reconocerAlumno } from '../comun/sesion';
+import { prepararAsistente } from './asistente';
+import { preguntarSiOmite } from './omitir';
+import { mostrarResultados } from './resultados';
+
+/** Who has answered gets their profile, and no empty survey when the server is in trouble. */
+async function mostrarSiRespondio(): Promise<boolean> {
+  try {
+    const perfil = await pedirPerfilVocacional();
+    if (perfil) void mostrarResultados(perfil);
+    return Boolean(perfil);
+  } catch (error) {
+    console.warn('[Encuesta] Sin resultados:', error);
+    const yaRespondio = perfilGuardado()?.encuestaCompletada ?? false;
+    if (yaRespondio) void mostrarResultados();
+    return yaRespondio;
+  }
+}
+
+function alAceptarse(): void {
+  // Until the device knows, signing in leads here.
+  refrescarPerfil().catch((error) => console.warn('[Encuesta] No se pudo leer la sesión:', error));
+  void mostrarResultados();
+}
+
+const abrirEncuesta = async () =>
+  (await mostrarSiRespondio()) ? () => nothing : prepararAsistente(await pedirSecciones(), alAceptarse);
+
+iniciarPantalla(async () => {
+  await reconocerAlumno();
+  porId('btn-omitir').addEventListener('click', preguntarSiOmite);
+  await cargarEn(porId('encuesta'), abrirEncuesta, (dibujar) => dibujar());
+});
