@@ -12,3 +12,6 @@ export function agrupar<Uno>(lista: readonly Uno[], clave: (uno: Uno) => string)
 /** The same in the keys' own order. */
 export const agruparEnOrden: typeof agrupar = (lista, clave) =>
   agrupar(lista, clave).sort(([una], [otra]) => una.localeCompare(otra, 'es', { numeric: true }));
+
+export const sumar = <Una>(lista: readonly Una[], cantidad: (una: Una) => number): number =>
+  lista.reduce((suma, una) => suma + cantidad(una), 0);

@@ -1,40 +1,130 @@
 import type { Dia, Momento } from './tipos';
 
+// Amounts are pesos with whole cents.
+
+/** What the school charges for. */
+export interface Concepto {
+  Id_Concepto: number;
+  Codigo: string;
+  Nombre: string;
+  Descripcion: string;
+  Tipo: string;
+  Monto_Base: number;
+  Estado: 'ACTIVO' | 'INACTIVO';
+}
+
+/** What a concept costs in one school cycle. */
+export interface ConceptoCiclo {
+  Id: number;
+  Id_Concepto: number;
+  Id_Ciclo: string;
+  Monto: number;
+  /** The day of the month on which it falls due. */
+  Fecha_Vencimiento_Mes: number | null;
+  Activo: boolean;
+}
+
+export interface MetodoPago {
+  Id_Metodo: number;
+  Codigo: string;
+  Nombre: string;
+  Descripcion: string | null;
+  Tipo: string;
+  Comision_Porcentaje: number | null;
+  Requiere_Referencia: boolean;
+  Requiere_Comprobante: boolean;
+  Orden: number;
+  Activo: boolean;
+}
+
+export interface Caja {
+  Id_Caja: number;
+  Nombre: string;
+  Ubicacion: string | null;
+  Activa: boolean;
+}
+
+/** A kind of scholarship or discount. */
+export interface TipoDescuento {
+  Id_Tipo_Descuento: number;
+  Codigo: string;
+  Tipo: string;
+  Nombre: string;
+  Descripcion: string | null;
+  Es_Porcentaje: boolean;
+  Porcentaje: number | null;
+  Monto_Fijo: number | null;
+  Fecha_Vigencia_Inicio: Dia | null;
+  Fecha_Vigencia_Fin: Dia | null;
+  Aplica_Inscripcion: boolean;
+  Aplica_Colegiaturas: boolean;
+  Aplica_Otros: boolean;
+  Requiere_Aprobacion: boolean;
+  Activo: boolean;
+}
+
 /** What a student owes the school for one thing. */
 export interface Cargo {
   Id_Cargo: number;
   Id_Alumnado: number;
   Id_Ciclo: string;
-  Concepto: string;
+  Id_Concepto: number;
+  /** The part of the cycle that it is for, where it is for one. */
+  Id_Periodo?: number;
   Fecha_Cargo: Dia;
-  Fecha_Vencimiento: Dia;
+  /** Without one it is never late. */
+  Fecha_Vencimiento: Dia | null;
   Monto: number;
+  Descripcion?: string;
+  Observaciones?: string;
+  Cancelado?: true;
 }
 
-/** Money that came in for a charge: part of it or all. */
+/** Money that came in for a charge: part of it or all. What was paid together has one folio. */
 export interface Pago {
   Folio: string;
   Id_Cargo: number;
   Id_Alumnado: number;
-  Concepto: string;
-  Metodo: 'Efectivo' | 'Transferencia' | 'Tarjeta';
+  Id_Concepto: number;
+  Id_Metodo: number;
+  /** The session of the cash desk that took it. */
+  Id_Corte?: number;
   Monto: number;
   fecha: Momento;
+  Referencia?: string;
 }
 
 /** A discount that the school grants a student for the whole cycle. */
 export interface Beca {
   Id_Alumnado: number;
-  Tipo_Descuento: string;
-  Nombre_Descuento: string;
+  Id_Tipo_Descuento: number;
+  Id_Ciclo: string;
   Porcentaje: number;
 }
 
-/** What one cash desk took in on one day. */
+/** From the opening of a cash desk to its closing. */
 export interface Corte {
   Id_Corte: number;
   Id_Caja: number;
-  Total_Cobrado: number;
-  Estatus: 'ABIERTO' | 'CERRADO';
-  Fecha_Corte: Dia;
+  Nombre_Usuario: string;
+  apertura: Momento;
+  Fondo_Inicial: number;
+  /** Nothing while it is open. */
+  cierre?: { fecha: Momento; contado: number; observaciones: string };
+}
+
+/** All that the school knows of its money in this cycle. */
+export interface Libro {
+  conceptos: Map<number, Concepto>;
+  conceptosCiclo: Map<number, ConceptoCiclo>;
+  metodos: Map<number, MetodoPago>;
+  cajas: Map<number, Caja>;
+  tiposDescuento: Map<number, TipoDescuento>;
+  cargos: Cargo[];
+  /** The number of the newest charge, which may be gone. */
+  ultimoCargo: number;
+  pagos: Pago[];
+  becas: Beca[];
+  /** The newest come last. */
+  cortes: Corte[];
 }

@@ -1,4 +1,5 @@
 import { orientacionDe } from '../tienda/orientacion';
+import { libroDe } from '../tienda/cobranza/libro';
 import type { Tienda } from '../tienda/tienda';
 
 /** Each would do harm, or break a page, if it were taken for anything but text. */
@@ -45,6 +46,9 @@ export function ponerMarcas(tienda: Tienda) {
     Object.assign(aviso, { Titulo: marca(), Mensaje: marca(), Url: 'javascript:window.__marcado=1' });
   for (const una of tienda.intervenciones) una.Motivo_Intervencion = marca();
   for (const una of tienda.suscripciones.values()) Object.assign(una, { modelo: marca(), version: marca() });
+  const { conceptos, metodos, cajas, tiposDescuento } = libroDe(tienda);
+  for (const una of [conceptos, metodos, cajas, tiposDescuento].flatMap((todos) => [...todos.values()]))
+    una.Nombre = `${una.Nombre} ${marca()}`;
 
   for (const seccion of orientacionDe(tienda).secciones) {
     Object.assign(seccion, { titulo: marca(), descripcion: marca(), color: 'red;background:url(//example.com)' });

@@ -1,19 +1,61 @@
+import type { Beca } from '../modelo/cobranza';
 import type { Alumno } from '../modelo/tipos';
-import { libroDe, type Saldo, saldos, sumar } from '../tienda/cobranza';
+import {
+  conceptoDe,
+  conceptosDeRecibo,
+  libroDe,
+  nombreDeConcepto,
+  nombreDeMetodo,
+  type Recibo,
+  recibosDe,
+  type Saldo,
+  saldos,
+  sumarPesos,
+} from '../tienda/cobranza/libro';
 import type { Tienda } from '../tienda/tienda';
 import { bajo } from './nombres';
 
-const vistaCargo = ({ Monto, pagado, pendiente, vencido, ...cargo }: Saldo) => ({
-  ...bajo(cargo.Id_Cargo, 'Id_Cargo', 'Id_Cargo_Alumno'),
-  ...bajo(cargo.Concepto, 'Nombre_Concepto', 'Concepto'),
-  Fecha_Cargo: cargo.Fecha_Cargo,
-  Fecha_Vencimiento: cargo.Fecha_Vencimiento,
-  ...bajo(Monto, 'Monto_Original', 'Monto'),
-  Monto_Pagado: pagado,
-  Saldo_Pendiente: pendiente,
-  Estado: pendiente === 0 ? 'PAGADO' : pagado ? 'PARCIAL' : 'PENDIENTE',
-  Vencido: vencido,
+const folioDe = ({ Id_Cargo }: Pick<Saldo, 'Id_Cargo'>) => `CAR-${String(Id_Cargo).padStart(6, '0')}`;
+
+export const estadoDe = ({ Cancelado, pendiente, pagado }: Saldo) =>
+  Cancelado ? 'CANCELADO' : pendiente === 0 ? 'PAGADO' : pagado ? 'PARCIAL' : 'PENDIENTE';
+
+export function vistaCargo(tienda: Tienda, cargo: Saldo) {
+  return {
+    ...bajo(cargo.Id_Cargo, 'Id_Cargo', 'Id_Cargo_Alumno'),
+    Folio: folioDe(cargo),
+    ...bajo(cargo.Concepto, 'Nombre_Concepto', 'Concepto'),
+    Codigo_Concepto: conceptoDe(tienda, cargo)?.Codigo,
+    Descripcion: cargo.Descripcion ?? '',
+    Observaciones: cargo.Observaciones ?? '',
+    Fecha_Cargo: cargo.Fecha_Cargo,
+    Fecha_Vencimiento: cargo.Fecha_Vencimiento,
+    ...bajo(cargo.Monto, 'Monto_Original', 'Monto', 'Monto_Total'),
+    Monto_Pagado: cargo.pagado,
+    Saldo_Pendiente: cargo.pendiente,
+    Estado: estadoDe(cargo),
+    Vencido: Number(cargo.vencido),
+  };
+}
+
+const vistaRecibo = (tienda: Tienda, recibo: Recibo) => ({
+  ...bajo(recibo.Folio, 'Folio_Recibo', 'Folio'),
+  ...bajo(conceptosDeRecibo(tienda, recibo), 'Concepto', 'Descripcion'),
+  ...bajo(recibo.Monto, 'Monto', 'Total', 'Monto_Total'),
+  ...bajo(nombreDeMetodo(tienda, recibo), 'Metodo_Pago', 'Metodo'),
+  Fecha_Pago: recibo.fecha,
 });
+
+function vistaBeca(tienda: Tienda, { Id_Tipo_Descuento, Id_Ciclo, Porcentaje }: Beca) {
+  const ciclo = tienda.ciclos.find((uno) => uno.Id_Ciclo === Id_Ciclo);
+  return {
+    Tipo_Descuento: libroDe(tienda).tiposDescuento.get(Id_Tipo_Descuento)?.Nombre,
+    Estado: 'ACTIVA',
+    Porcentaje_Aplicado: Porcentaje,
+    Fecha_Inicio: ciclo?.Fecha_Inicio,
+    Fecha_Fin: ciclo?.Fecha_Fin,
+  };
+}
 
 /** What one student owes and has paid, the newest payment first. */
 export function vistaEstadoDeCuenta(tienda: Tienda, { Id_Alumnado }: Alumno) {
@@ -22,53 +64,43 @@ export function vistaEstadoDeCuenta(tienda: Tienda, { Id_Alumnado }: Alumno) {
   const cargos = saldos(tienda).filter(esSuyo);
   const pendientes = cargos.filter(({ pendiente }) => pendiente > 0);
   const vencidos = pendientes.filter(({ vencido }) => vencido);
-  const deudaTotal = sumar(pendientes, ({ pendiente }) => pendiente);
+  const deudaTotal = sumarPesos(pendientes, ({ pendiente }) => pendiente);
   return {
     ciclo_activo: tienda.cicloActivo()?.Nombre_Ciclo ?? '',
-    cargos: cargos.map(vistaCargo),
-    cargos_pendientes: pendientes.map(vistaCargo),
-    pagos: pagos
-      .filter(esSuyo)
-      .map(({ Folio, Concepto, Monto, Metodo, fecha }) => ({
-        Folio,
-        ...bajo(Concepto, 'Concepto', 'Descripcion'),
-        ...bajo(Monto, 'Monto', 'Total', 'Monto_Total'),
-        Metodo,
-        Fecha_Pago: fecha,
-      }))
-      .sort((uno, otro) => otro.Fecha_Pago.localeCompare(uno.Fecha_Pago)),
-    becas: becas.filter(esSuyo),
+    cargos: cargos.map((cargo) => vistaCargo(tienda, cargo)),
+    cargos_pendientes: pendientes.map((cargo) => vistaCargo(tienda, cargo)),
+    pagos: recibosDe(pagos.filter(esSuyo))
+      .sort((uno, otro) => otro.fecha.localeCompare(uno.fecha) || otro.Folio.localeCompare(uno.Folio))
+      .map((recibo) => vistaRecibo(tienda, recibo)),
+    becas: becas.filter(esSuyo).map((beca) => vistaBeca(tienda, beca)),
     totales: {
-      total_pagado: sumar(cargos, ({ pagado }) => pagado),
+      total_pagado: sumarPesos(cargos, ({ pagado }) => pagado),
       total_pendiente: deudaTotal,
       cargos_vencidos: vencidos.length,
     },
     saldo_total: deudaTotal,
-    saldo_vencido: sumar(vencidos, ({ pendiente }) => pendiente),
+    saldo_vencido: sumarPesos(vencidos, ({ pendiente }) => pendiente),
   };
 }
 
 /** Charges take away, payments add; the newest come first. */
 export function vistaMovimientos(tienda: Tienda, { Id_Alumnado }: Alumno) {
-  const { cargos, pagos } = libroDe(tienda);
-  const movimientos = [
-    ...cargos.map((cargo) => ({
-      ...cargo,
-      tipo: 'CARGO',
-      folio: `CAR-${cargo.Id_Cargo}`,
-      fecha: cargo.Fecha_Cargo,
-      monto: -cargo.Monto,
-    })),
-    ...pagos.map((pago) => ({ ...pago, tipo: 'PAGO', folio: pago.Folio, monto: pago.Monto })),
-  ];
-  return movimientos
+  const cargos = saldos(tienda).map((cargo) => ({
+    ...cargo,
+    tipo: 'CARGO',
+    folio: folioDe(cargo),
+    fecha: cargo.Fecha_Cargo,
+    monto: -cargo.Monto,
+  }));
+  const pagos = libroDe(tienda).pagos.map((pago) => ({ ...pago, tipo: 'PAGO', folio: pago.Folio, monto: pago.Monto }));
+  return [...cargos, ...pagos]
     .filter((uno) => uno.Id_Alumnado === Id_Alumnado)
     .sort((uno, otro) => otro.fecha.localeCompare(uno.fecha))
-    .map(({ tipo, Concepto, fecha, folio, monto }) => ({
-      Tipo_Movimiento: tipo,
-      Descripcion: Concepto,
-      Fecha_Movimiento: fecha,
-      Folio_Referencia: folio,
-      Monto: monto,
+    .map((uno) => ({
+      Tipo_Movimiento: uno.tipo,
+      Descripcion: nombreDeConcepto(tienda, uno),
+      Fecha_Movimiento: uno.fecha,
+      Folio_Referencia: uno.folio,
+      Monto: uno.monto,
     }));
 }

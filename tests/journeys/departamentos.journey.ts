@@ -2,7 +2,8 @@ import { readFile } from 'node:fs/promises';
 import type { Alumno } from '../../local-server/modelo/tipos';
 import { activarClase } from '../../local-server/tienda/asistencia/clases';
 import { archivarAviso } from '../../local-server/tienda/avisos/avisos';
-import { registrarPago, saldos } from '../../local-server/tienda/cobranza';
+import { saldos } from '../../local-server/tienda/cobranza/libro';
+import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
 import { serviciosDe } from '../../local-server/tienda/personas/servicio-social';
 import { alumnoEnClase, pedirComo } from './comun/aula';
 import { expect, test } from './journey';
@@ -22,7 +23,7 @@ test('the treasury lands on its panel, follows a payment to its receipt, and rem
 
   const cargo = saldos(tienda).find(({ pendiente }) => pendiente > 0);
   if (!cargo) throw new Error('nobody owes anything');
-  registrarPago(tienda, cargo, { Monto: 123, Metodo: 'Efectivo' });
+  registrarPago(tienda, [{ cargo, Monto: 123 }], { Id_Metodo: 1 });
   await page.reload();
   const primero = page.locator('#tabla-transacciones-body tbody tr').first();
   await expect(primero).toContainText('$123.00');

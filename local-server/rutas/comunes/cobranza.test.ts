@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { sumar } from '../../agrupar';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { sumar } from '../../tienda/cobranza';
 
 test("a student's account adds up, and a guardian reads only that of his own children", async () => {
   const servidor = await abrirPrueba();

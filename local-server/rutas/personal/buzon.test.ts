@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { registrarPago, saldos } from '../../tienda/cobranza';
+import { saldos } from '../../tienda/cobranza/libro';
+import { registrarPago } from '../../tienda/cobranza/pagos';
 
 const INBOX = '/api/caja-notificaciones/admin-inbox';
 
@@ -12,7 +13,7 @@ test('a department reads what is for it, and takes nothing from others', async (
   const [cargo] = saldos(finanzas.tienda);
   if (!cargo) throw new Error('nobody was charged');
   const { unreadCount: antes } = await leer(finanzas);
-  registrarPago(finanzas.tienda, cargo, { Monto: 50, Metodo: 'Efectivo' });
+  registrarPago(finanzas.tienda, [{ cargo, Monto: 50 }], { Id_Metodo: 1 });
   const { alertas, unreadCount } = await leer(finanzas);
   expect(unreadCount).toBe(antes + 1);
   expect(alertas[0]).toMatchObject({ Tipo: 'COBRANZA_PAGO_RECIBIDO', Leida: false, Id_Alumnado: cargo.Id_Alumnado });

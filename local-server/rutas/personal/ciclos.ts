@@ -1,7 +1,7 @@
 import type { Area } from '../../area';
 import type { Ciclo } from '../../modelo/horarios';
 import { datos, exito, Rechazo } from '../../respuestas';
-import { libroDe } from '../../tienda/cobranza';
+import { libroDe } from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../../vistas/nombres';
 import { vistaCiclo } from '../../vistas/personal/ciclos';

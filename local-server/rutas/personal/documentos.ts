@@ -1,7 +1,7 @@
 import type { Area } from '../../area';
 import { tienePermiso } from '../../modelo/permisos';
 import { datos, Rechazo } from '../../respuestas';
-import { libroDe } from '../../tienda/cobranza';
+import { libroDe } from '../../tienda/cobranza/libro';
 import { DOCUMENTOS, escribirDocumento, nombrarClase, type Pedido, RECIBO } from '../../vistas/personal/documentos';
 import { exigir, leerAlumno, leerAlumnos, leerDias, textoDe } from '../leer';
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import { sumar } from '../../agrupar';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { libroDe, saldos, sumar } from '../../tienda/cobranza';
+import { libroDe, saldos } from '../../tienda/cobranza/libro';
 
 type Fila = Record<string, number>;
 

@@ -1,7 +1,7 @@
+import { sumar } from '../../agrupar';
 import type { Area } from '../../area';
 import type { AjustesDeRiesgo, Intervencion } from '../../modelo/riesgo';
 import { datos, exito, Rechazo } from '../../respuestas';
-import { sumar } from '../../tienda/cobranza';
 import { ajustesDe } from '../../tienda/riesgo/ajustes';
 import {
   ESTADO_DE_RESULTADO,

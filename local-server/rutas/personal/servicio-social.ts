@@ -1,8 +1,8 @@
+import { sumar } from '../../agrupar';
 import type { Area } from '../../area';
 import type { Servicio } from '../../modelo/servicio-social';
 import type { Alumno } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
-import { sumar } from '../../tienda/cobranza';
 import {
   acreditarHoras,
   HORAS_OBLIGATORIAS,

@@ -1,11 +1,6 @@
 import type { Area } from '../../area';
 import { datos } from '../../respuestas';
-import {
-  vistaAdeudosCriticos,
-  vistaCajaAbierta,
-  vistaCifrasDeTesoreria,
-  vistaPagosRecientes,
-} from '../../vistas/personal/tesoreria';
+import { vistaAdeudosCriticos, vistaCifrasDeTesoreria, vistaPagosRecientes } from '../../vistas/personal/tesoreria';
 
 const PERMISO = 'personal:finanzas_hub';
 const PAGOS = 10;
@@ -17,7 +12,4 @@ export const tesoreria: Area = ({ ruta, tienda }) => {
     datos(vistaPagosRecientes(tienda, Number(limit))),
   );
   ruta('GET', '/api/cobranza/adeudos/criticos', PERMISO, () => datos(vistaAdeudosCriticos(tienda)));
-  ruta('GET', '/api/cobranza/caja/abierta', [PERMISO, 'personal:cobranza_corte_caja'], () =>
-    datos(vistaCajaAbierta(tienda)),
-  );
 };

@@ -1,4 +1,4 @@
-import { agrupar } from '../../agrupar';
+import { agrupar, sumar } from '../../agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { AjustesDeRiesgo, Factor, NivelRiesgo } from '../../modelo/riesgo';
 import type { Alumno, Dia } from '../../modelo/tipos';
@@ -7,7 +7,7 @@ import { mientrasNadaCambie } from '../asistencia/estado';
 import { type DiaEnPuerta, diasEnPuerta, vino } from '../asistencia/jornada';
 import { asistio, recorrerMarcas } from '../asistencia/marcas-en-clase';
 import { boletaDe } from '../calificaciones';
-import { saldos, sumar } from '../cobranza';
+import { saldos } from '../cobranza/libro';
 import type { Tienda } from '../tienda';
 import { ajustesDe } from './ajustes';
 import { tieneIntervencionActiva } from './intervenciones';

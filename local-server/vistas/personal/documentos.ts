@@ -4,7 +4,7 @@ import { formatearFecha } from '../../../src/runtime/formato/fecha';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
 import { boletaDe } from '../../tienda/calificaciones';
-import { libroDe, saldos } from '../../tienda/cobranza';
+import { libroDe, nombreDeConcepto, nombreDeMetodo, saldos } from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
 
 /** What a document is made of. */
@@ -137,7 +137,7 @@ export const DOCUMENTOS: Documento[] = [
         filas: pendientes.map(({ Id_Alumnado, Concepto, Fecha_Vencimiento, pendiente }) => [
           nombres.get(Id_Alumnado) ?? '',
           Concepto,
-          Fecha_Vencimiento,
+          Fecha_Vencimiento ?? '',
           pesos(pendiente),
         ]),
       };
@@ -158,12 +158,12 @@ export const RECIBO: Documento = {
     const pagos = libroDe(tienda).pagos.filter(({ Folio }) => Folio === folio);
     return {
       encabezados: ['Alumno', 'Concepto', 'Método', 'Fecha', 'Monto'],
-      filas: pagos.map(({ Id_Alumnado, Concepto, Metodo, fecha, Monto }) => [
-        tienda.alumnos.get(Id_Alumnado)?.Nombre_Completo ?? '',
-        Concepto,
-        Metodo,
-        fecha.slice(0, 10),
-        pesos(Monto),
+      filas: pagos.map((pago) => [
+        tienda.alumnos.get(pago.Id_Alumnado)?.Nombre_Completo ?? '',
+        nombreDeConcepto(tienda, pago),
+        nombreDeMetodo(tienda, pago),
+        pago.fecha.slice(0, 10),
+        pesos(pago.Monto),
       ]),
     };
   },

@@ -1,7 +1,7 @@
 import { agrupar } from '../../agrupar';
 import type { Pago } from '../../modelo/cobranza';
 import { diaSemana, fechaDe, sumarDias } from '../../reloj';
-import { libroDe, type Saldo, saldos, sumar } from '../../tienda/cobranza';
+import { libroDe, nombreDeConcepto, recibosDe, type Saldo, saldos, sumarPesos } from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { bajo } from '../nombres';
@@ -26,34 +26,34 @@ const vencidosPorAlumno = (tienda: Tienda) =>
     ({ Id_Alumnado }) => String(Id_Alumnado),
   ).flatMap(([id, cargos]) => {
     const alumno = tienda.alumnos.get(Number(id));
-    return alumno ? [{ alumno, cargos, total: sumar(cargos, pendienteDe) }] : [];
+    return alumno ? [{ alumno, cargos, total: sumarPesos(cargos, pendienteDe) }] : [];
   });
 
 export function vistaCobranza(tienda: Tienda) {
   const hoy = tienda.reloj.hoy();
   const todos = saldos(tienda);
   const deudores = vencidosPorAlumno(tienda);
-  const cobrado = sumar(todos, ({ pagado }) => pagado);
+  const cobrado = sumarPesos(todos, ({ pagado }) => pagado);
   return {
     estadisticas: {
-      ...bajo(sumar(pagosDelMes(tienda), montoDe), 'TotalRecaudadoMes', 'TotalRecaudado'),
+      ...bajo(sumarPesos(pagosDelMes(tienda), montoDe), 'TotalRecaudadoMes', 'TotalRecaudado'),
       ...bajo(
-        sumar(deudores, ({ total }) => total),
+        sumarPesos(deudores, ({ total }) => total),
         'TotalAdeudosVencidos',
         'AdeudosVencidos',
       ),
       ...bajo(deudores.length, 'AlumnosConAdeudo', 'TotalAlumnosConAdeudo'),
-      ...bajo(porcentaje(cobrado, sumar(todos, montoDe)), 'IndiceCobranza', 'PorcentajeCobranza'),
+      ...bajo(porcentaje(cobrado, sumarPesos(todos, montoDe)), 'IndiceCobranza', 'PorcentajeCobranza'),
     },
     ingresosUltimos7Dias: Array.from({ length: SEMANA }, (_, lugar) => sumarDias(hoy, lugar - SEMANA + 1)).map(
       (fecha) => ({
         ...bajo(fecha, 'Fecha', 'fecha'),
         Dia: diaSemana(fecha).slice(0, 3),
-        ...bajo(sumar(pagosDesde(tienda, fecha), montoDe), 'Total', 'Monto', 'total'),
+        ...bajo(sumarPesos(pagosDesde(tienda, fecha), montoDe), 'Total', 'Monto', 'total'),
       }),
     ),
-    topConceptosMes: agrupar(pagosDelMes(tienda), ({ Concepto }) => Concepto)
-      .map(([concepto, pagos]) => ({ concepto, total: sumar(pagos, montoDe) }))
+    topConceptosMes: agrupar(pagosDelMes(tienda), (pago) => nombreDeConcepto(tienda, pago))
+      .map(([concepto, pagos]) => ({ concepto, total: sumarPesos(pagos, montoDe) }))
       .sort((uno, otro) => otro.total - uno.total)
       .map(({ concepto, total }) => ({
         ...bajo(concepto, 'Concepto', 'Nombre_Concepto', 'Nombre'),
@@ -65,10 +65,10 @@ export function vistaCobranza(tienda: Tienda) {
 export function vistaCajaDeHoy(tienda: Tienda) {
   const deHoy = pagosDesde(tienda, tienda.reloj.hoy());
   return {
-    Ingresos_Hoy: sumar(deHoy, montoDe),
-    Ingresos_Mes: sumar(pagosDelMes(tienda), montoDe),
-    Total_Adeudo: sumar(saldos(tienda), pendienteDe),
-    Pagos_Hoy: deHoy.length,
+    Ingresos_Hoy: sumarPesos(deHoy, montoDe),
+    Ingresos_Mes: sumarPesos(pagosDelMes(tienda), montoDe),
+    Total_Adeudo: sumarPesos(saldos(tienda), pendienteDe),
+    Pagos_Hoy: recibosDe(deHoy).length,
   };
 }
 
@@ -77,8 +77,8 @@ export function vistaBalanceDelCiclo(tienda: Tienda) {
   const ciclo = tienda.cicloActivo();
   if (!ciclo) return null;
   const cargos = saldos(tienda).filter(({ Id_Ciclo }) => Id_Ciclo === ciclo.Id_Ciclo);
-  const esperado = sumar(cargos, montoDe);
-  const recaudado = sumar(cargos, ({ pagado }) => pagado);
+  const esperado = sumarPesos(cargos, montoDe);
+  const recaudado = sumarPesos(cargos, ({ pagado }) => pagado);
   return {
     Nombre_Ciclo: ciclo.Nombre_Ciclo,
     Total_Esperado: esperado,
@@ -94,13 +94,14 @@ export function vistaBalanceDelCiclo(tienda: Tienda) {
 }
 
 /** Who owes most comes first. */
-export const vistaAdeudosVencidos = (tienda: Tienda) =>
-  vencidosPorAlumno(tienda)
+export function vistaAdeudosVencidos(tienda: Tienda) {
+  const hoy = tienda.reloj.hoy();
+  return vencidosPorAlumno(tienda)
     .sort((uno, otro) => otro.total - uno.total)
     .map(({ alumno, cargos, total }) => {
       const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
       const { NomGrado: Grado, Grupo, Turno } = nombresDeClase(tienda, alumno);
-      const desde = Math.min(...cargos.map(({ Fecha_Vencimiento }) => fechaDe(Fecha_Vencimiento).getTime()));
+      const desde = Math.min(...cargos.map(({ Fecha_Vencimiento }) => fechaDe(Fecha_Vencimiento ?? hoy).getTime()));
       return {
         Id_Alumnado: alumno.Id_Alumnado,
         ...bajo(alumno.Nombre_Completo, 'Nombre_Alumno', 'Nombre_Completo'),
@@ -108,22 +109,25 @@ export const vistaAdeudosVencidos = (tienda: Tienda) =>
         ...{ Grado, Grupo, Turno },
         ...bajo(total, 'Total_Adeudo_Vencido', 'Total_Adeudo'),
         Cargos_Vencidos: cargos.length,
-        Max_Dias_Vencido: Math.round((fechaDe(tienda.reloj.hoy()).getTime() - desde) / DIA_MS),
+        Max_Dias_Vencido: Math.round((fechaDe(hoy).getTime() - desde) / DIA_MS),
         TelefonoTutor: tutor?.Telefono || null,
         CorreoTutor: tutor?.Email || null,
       };
     });
+}
 
 export const vistaBecasActivas = (tienda: Tienda) =>
-  libroDe(tienda).becas.flatMap(({ Id_Alumnado, Porcentaje, ...beca }) => {
+  libroDe(tienda).becas.flatMap(({ Id_Alumnado, Id_Tipo_Descuento, Porcentaje }) => {
     const alumno = tienda.alumnos.get(Id_Alumnado);
     if (!alumno) return [];
     const { NomGrado: Grado, Grupo } = nombresDeClase(tienda, alumno);
+    const descuento = libroDe(tienda).tiposDescuento.get(Id_Tipo_Descuento);
     return {
       Nombre_Alumno: alumno.Nombre_Completo,
       Nro_de_Control: alumno.Nro_de_Control,
       ...{ Grado, Grupo },
-      ...beca,
+      Tipo_Descuento: descuento?.Tipo,
+      Nombre_Descuento: descuento?.Nombre,
       Porcentaje_Aplicado: Porcentaje,
       Nombre_Ciclo: tienda.cicloActivo()?.Nombre_Ciclo,
     };

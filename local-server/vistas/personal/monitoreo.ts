@@ -2,10 +2,11 @@ import { agrupar } from '../../agrupar';
 import type { Rol } from '../../modelo/tipos';
 import { type Ambito, alumnosDelAmbito, esDelAmbito, fechasDe } from '../../tienda/ambito';
 import { marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
-import { cortesDe, libroDe, saldos, sumar } from '../../tienda/cobranza';
+import { libroDe, saldos, sumarPesos } from '../../tienda/cobranza/libro';
 import { HORAS_OBLIGATORIAS, serviciosDe } from '../../tienda/personas/servicio-social';
 import type { Tienda } from '../../tienda/tienda';
 import { claseCompleta, nombresDeClase } from '../clase';
+import { vistaCorte } from './cobranza/caja';
 import { vistaJefeDocentes } from './monitoreo-clases';
 import { vistaDirectivo } from './monitoreo-directivo';
 import { vistaApoyo } from './monitoreo-puerta';
@@ -56,12 +57,15 @@ function vistaFinanzas(tienda: Tienda, ambito: Ambito) {
   const vencidos = cargos.filter(({ vencido }) => vencido);
   const deHoy = libroDe(tienda).pagos.filter((pago) => pago.fecha.startsWith(tienda.reloj.hoy()) && esSuyo(pago));
   return {
-    hoy: { Total_Ingresado_Hoy: sumar(deHoy, ({ Monto }) => Monto) },
+    hoy: { Total_Ingresado_Hoy: sumarPesos(deHoy, ({ Monto }) => Monto) },
     balance: {
-      Monto_Cobrado: sumar(delCiclo, ({ pagado }) => pagado),
-      Cartera_Vencida: sumar(vencidos, ({ pendiente }) => pendiente),
+      Monto_Cobrado: sumarPesos(delCiclo, ({ pagado }) => pagado),
+      Cartera_Vencida: sumarPesos(vencidos, ({ pendiente }) => pendiente),
     },
-    cortesRecientes: cortesDe(tienda).slice(0, CORTES),
+    cortesRecientes: libroDe(tienda)
+      .cortes.slice(-CORTES)
+      .reverse()
+      .map((corte) => vistaCorte(tienda, corte)),
   };
 }
 

@@ -1,7 +1,6 @@
-import { agruparEnOrden } from '../../agrupar';
+import { agruparEnOrden, sumar } from '../../agrupar';
 import type { AjustesDeRiesgo, Ejecucion, Intervencion, NivelRiesgo } from '../../modelo/riesgo';
 import { type Alumno, type Momento, nombreDeTutor } from '../../modelo/tipos';
-import { sumar } from '../../tienda/cobranza';
 import { intervencionesDe } from '../../tienda/riesgo/intervenciones';
 import { historialDe } from '../../tienda/riesgo/motor';
 import type { Riesgo } from '../../tienda/riesgo/riesgo';

@@ -1,6 +1,5 @@
-import type { Pago } from '../../modelo/cobranza';
 import { nombreDeTutor } from '../../modelo/tipos';
-import { cortesDe, libroDe } from '../../tienda/cobranza';
+import { conceptosDeRecibo, libroDe, nombreDeMetodo, type Recibo, recibosDe } from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../nombres';
 import { vistaAdeudosVencidos, vistaCajaDeHoy, vistaCobranza } from './finanzas';
@@ -21,26 +20,25 @@ export function vistaCifrasDeTesoreria(tienda: Tienda) {
   };
 }
 
-const vistaPago = (tienda: Tienda, { Folio, Id_Alumnado, Concepto, Metodo, Monto, fecha }: Pago) => {
-  const alumno = tienda.alumnos.get(Id_Alumnado);
+const vistaPago = (tienda: Tienda, recibo: Recibo) => {
+  const alumno = tienda.alumnos.get(recibo.Id_Alumnado);
   return {
-    ...bajo(Folio, 'folio', 'Folio'),
+    ...bajo(recibo.Folio, 'folio', 'Folio'),
     ...bajo(alumno?.Nombre_Completo, 'alumno', 'Nombre_Alumno'),
     ...bajo(alumno?.Nro_de_Control, 'matricula', 'Nro_de_Control'),
-    ...bajo(Concepto, 'concepto', 'Concepto'),
-    ...bajo(Metodo, 'metodo', 'Metodo_Pago'),
-    ...bajo(Monto, 'monto', 'Monto'),
-    hora: fecha.slice(11, 16),
+    ...bajo(conceptosDeRecibo(tienda, recibo), 'concepto', 'Concepto'),
+    ...bajo(nombreDeMetodo(tienda, recibo), 'metodo', 'Metodo_Pago'),
+    ...bajo(recibo.Monto, 'monto', 'Monto'),
+    hora: recibo.fecha.slice(11, 16),
   };
 };
 
 /** The newest come first. */
 export const vistaPagosRecientes = (tienda: Tienda, cuantos: number) =>
-  libroDe(tienda)
-    .pagos.filter(({ fecha }) => fecha.startsWith(tienda.reloj.hoy()))
+  recibosDe(libroDe(tienda).pagos.filter(({ fecha }) => fecha.startsWith(tienda.reloj.hoy())))
     .sort((uno, otro) => otro.fecha.localeCompare(uno.fecha) || otro.Folio.localeCompare(uno.Folio))
     .slice(0, cuantos)
-    .map((pago) => vistaPago(tienda, pago));
+    .map((recibo) => vistaPago(tienda, recibo));
 
 export const vistaAdeudosCriticos = (tienda: Tienda) =>
   vistaAdeudosVencidos(tienda).map((adeudo) => {
@@ -58,21 +56,3 @@ export const vistaAdeudosCriticos = (tienda: Tienda) =>
       ...bajo(adeudo.TelefonoTutor, 'telefono', 'TelefonoTutor'),
     };
   });
-
-/** Today's session of the cash desk. Nothing until the first payment of the day opens it. */
-export function vistaCajaAbierta(tienda: Tienda) {
-  const corte = cortesDe(tienda).find(({ Estatus }) => Estatus === 'ABIERTO');
-  if (!corte) return null;
-  const { Id_Corte, Fecha_Corte } = corte;
-  const [primero = ''] = libroDe(tienda)
-    .pagos.map(({ fecha }) => fecha)
-    .filter((fecha) => fecha.startsWith(Fecha_Corte))
-    .sort();
-  return {
-    Id_Corte,
-    Folio_Corte: `CORTE-${String(Id_Corte).padStart(4, '0')}`,
-    Fecha_Corte,
-    Hora_Apertura: primero.slice(11, 16),
-    Fondo_Inicial: 0,
-  };
-}

@@ -1,0 +1,64 @@
+import type { Escuela, Permitido } from '../../../area';
+import { datos, exito } from '../../../respuestas';
+import { idDe, textoDe } from '../../leer';
+import { exigirRegla } from './leer';
+
+type Cuerpo = Record<string, unknown>;
+type Campos<Uno> = { [Campo in keyof Uno]: (valor: unknown) => Uno[Campo] };
+
+/** How one of the treasury's catalogues is kept. Bodies name its fields in small letters. */
+export interface Catalogo<Uno extends object, Clave extends keyof Uno & string> {
+  camino: string;
+  clave: Clave;
+  registros: () => Map<number, Uno>;
+  leen: readonly Permitido[];
+  escribe: Permitido;
+  campos: Campos<Omit<Uno, Clave>>;
+  /** Says no to a record that breaks a rule. */
+  revisar: (uno: Uno) => void;
+  textos: { creado: string; actualizado: string; noExiste: string };
+  ver?: (uno: Uno) => object;
+  listar?: (todos: Uno[], consulta: Record<string, string | undefined>) => Uno[];
+  /** Takes a record away, or out of use. Gives what it has done. */
+  eliminar: (uno: Uno) => string;
+}
+
+export const texto = (valor: unknown) => textoDe(valor);
+export const textoONada = (valor: unknown) => textoDe(valor) || null;
+export const siNo = (valor: unknown) => valor === true;
+export const enteroONada = (valor: unknown) => Number.parseInt(textoDe(valor), 10) || null;
+
+/** What a write leaves out stays as it was. */
+function leerCampos<Uno extends object>(campos: Campos<Uno>, cuerpo: Cuerpo, anterior?: Uno): Uno {
+  const leidos = Object.entries<(valor: unknown) => unknown>(campos).map(([campo, leer]) => {
+    const escrito = cuerpo[campo.toLowerCase()];
+    return [campo, anterior && escrito === undefined ? Reflect.get(anterior, campo) : leer(escrito)];
+  });
+  return Object.fromEntries(leidos) as Uno;
+}
+
+export function abrirCatalogo<Uno extends object, Clave extends keyof Uno & string>(
+  { ruta, tienda }: Escuela,
+  { camino, clave, registros, leen, escribe, campos, textos, ...catalogo }: Catalogo<Uno, Clave>,
+) {
+  const { ver = (uno: Uno) => uno, listar = (todos: Uno[]) => todos } = catalogo;
+  function leerUno(id: unknown): Uno {
+    const uno = registros().get(idDe(id));
+    exigirRegla(uno, textos.noExiste);
+    return uno;
+  }
+
+  ruta('GET', camino, leen, ({ consulta }) => datos(listar([...registros().values()], consulta).map(ver)));
+
+  ruta('POST', camino, escribe, ({ cuerpo }) => {
+    const pedido = cuerpo[clave.toLowerCase()];
+    const anterior = textoDe(pedido) ? leerUno(pedido) : undefined;
+    const id = anterior ? idDe(pedido) : tienda.nuevoId();
+    const uno = { [clave]: id, ...leerCampos(campos, cuerpo, anterior) } as unknown as Uno;
+    catalogo.revisar(uno);
+    registros().set(id, uno);
+    return exito(anterior ? textos.actualizado : textos.creado);
+  });
+
+  ruta('DELETE', `${camino}/:id`, escribe, ({ params }) => exito(catalogo.eliminar(leerUno(params.id))));
+}

@@ -1,0 +1,37 @@
+import { Rechazo } from '../../../respuestas';
+import { enCentavos } from '../../../tienda/cobranza/libro';
+import type { Tienda } from '../../../tienda/tienda';
+import { idDe, textoDe } from '../../leer';
+
+/** The rules of the treasury: whoever breaks one is told which, and may try again. */
+export function exigirRegla(condicion: unknown, mensaje: string): asserts condicion {
+  if (!condicion) throw new Rechazo('CONFLICTO', mensaje);
+}
+
+/** An amount in pesos with whole cents; nothing where none was written. */
+export function leerMonto(valor: unknown): number | null {
+  if (!textoDe(valor)) return null;
+  const monto = Number(valor);
+  exigirRegla(Number.isFinite(monto) && monto >= 0, 'El monto no es válido.');
+  return enCentavos(monto);
+}
+
+/** Nothing where none was chosen. */
+export function leerDia(valor: unknown): string | null {
+  const dia = textoDe(valor).slice(0, 10);
+  exigirRegla(!dia || /^\d{4}-\d{2}-\d{2}$/.test(dia), 'La fecha no es válida.');
+  return dia || null;
+}
+
+/** Only by its id: a control number may be the id of somebody else. */
+export function leerDeudor(tienda: Tienda, valor: unknown) {
+  const alumno = tienda.alumnos.get(idDe(valor));
+  exigirRegla(alumno, 'El alumno no existe en el plantel.');
+  return alumno;
+}
+
+export function leerCiclo(tienda: Tienda, valor: unknown) {
+  const ciclo = tienda.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === textoDe(valor));
+  exigirRegla(ciclo, 'Este ciclo ya no existe.');
+  return ciclo;
+}

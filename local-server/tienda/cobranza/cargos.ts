@@ -1,0 +1,66 @@
+import type { Beca, Cargo, Concepto } from '../../modelo/cobranza';
+import type { Alumno } from '../../modelo/tipos';
+import type { Tienda } from '../tienda';
+import { enCentavos, libroDe } from './libro';
+
+type NuevoCargo = Omit<Cargo, 'Id_Cargo' | 'Fecha_Cargo'> & Partial<Pick<Cargo, 'Fecha_Cargo'>>;
+
+export function cobrar(tienda: Tienda, nuevo: NuevoCargo): Cargo {
+  const libro = libroDe(tienda);
+  const cargo = { Id_Cargo: ++libro.ultimoCargo, Fecha_Cargo: tienda.reloj.hoy(), ...nuevo };
+  libro.cargos.push(cargo);
+  return cargo;
+}
+
+/** What several students are charged at once. */
+export interface Lote {
+  concepto: Concepto;
+  Id_Ciclo: string;
+  Id_Periodo?: number;
+  alumnos: Alumno[];
+}
+
+/** Who of them has been charged for this already, and who not. */
+export function repartirLote(tienda: Tienda, { concepto, Id_Ciclo, Id_Periodo, alumnos }: Lote) {
+  const conCargo = new Set(
+    libroDe(tienda)
+      .cargos.filter(
+        (cargo) =>
+          !cargo.Cancelado &&
+          cargo.Id_Concepto === concepto.Id_Concepto &&
+          cargo.Id_Ciclo === Id_Ciclo &&
+          cargo.Id_Periodo === Id_Periodo,
+      )
+      .map(({ Id_Alumnado }) => Id_Alumnado),
+  );
+  const loTiene = ({ Id_Alumnado }: Alumno) => conCargo.has(Id_Alumnado);
+  return { elegibles: alumnos.filter((uno) => !loTiene(uno)), duplicados: alumnos.filter(loTiene) };
+}
+
+/** How much less a student pays for this, in per cent. */
+export function becaPara(tienda: Tienda, { Tipo }: Concepto, { Id_Alumnado }: Alumno): number {
+  const { becas, tiposDescuento } = libroDe(tienda);
+  const aplica = ({ Id_Tipo_Descuento }: Beca) => {
+    const descuento = tiposDescuento.get(Id_Tipo_Descuento);
+    if (Tipo === 'INSCRIPCION') return descuento?.Aplica_Inscripcion;
+    return Tipo === 'COLEGIATURA' ? descuento?.Aplica_Colegiaturas : descuento?.Aplica_Otros;
+  };
+  return becas.find((beca) => beca.Id_Alumnado === Id_Alumnado && aplica(beca))?.Porcentaje ?? 0;
+}
+
+/** Charges everybody who has not been charged yet; scholarships reduce the amount. */
+export function cobrarLote(
+  tienda: Tienda,
+  lote: Lote,
+  que: Pick<Cargo, 'Monto' | 'Fecha_Vencimiento' | 'Descripcion'>,
+): Cargo[] {
+  const { concepto, Id_Ciclo, Id_Periodo } = lote;
+  return repartirLote(tienda, lote).elegibles.map((alumno) =>
+    cobrar(tienda, {
+      ...que,
+      ...{ Id_Alumnado: alumno.Id_Alumnado, Id_Concepto: concepto.Id_Concepto, Id_Ciclo },
+      ...(Id_Periodo && { Id_Periodo }),
+      Monto: enCentavos(que.Monto * (1 - becaPara(tienda, concepto, alumno) / 100)),
+    }),
+  );
+}

@@ -1,0 +1,47 @@
+import { formatearMoneda } from '../../../src/runtime/formato/dinero';
+import type { Cargo, Pago } from '../../modelo/cobranza';
+import { momento } from '../../reloj';
+import { archivarAviso, avisarFamilia } from '../avisos/avisos';
+import type { Tienda } from '../tienda';
+import { libroDe, nombreDeConcepto, sumarPesos } from './libro';
+
+export interface Abono {
+  cargo: Cargo;
+  Monto: number;
+}
+
+/** A family pays, now and all at once: the treasury and the family hear of it. Gives the receipt's folio. */
+export function registrarPago(
+  tienda: Tienda,
+  abonos: Abono[],
+  como: Pick<Pago, 'Id_Metodo' | 'Id_Corte' | 'Referencia'>,
+): string {
+  const { pagos } = libroDe(tienda);
+  const Folio = `REC-${String(pagos.length + 1).padStart(6, '0')}`;
+  const fecha = momento(tienda.reloj.ahora());
+  for (const { cargo, Monto } of abonos) {
+    const { Id_Cargo, Id_Alumnado, Id_Concepto } = cargo;
+    pagos.push({ Folio, Id_Cargo, Id_Alumnado, Id_Concepto, Monto, fecha, ...como });
+  }
+  avisar(tienda, abonos);
+  return Folio;
+}
+
+function avisar(tienda: Tienda, abonos: Abono[]) {
+  const Id_Alumnado = abonos[0]?.cargo.Id_Alumnado;
+  if (Id_Alumnado === undefined) return;
+  const conceptos = abonos.map(({ cargo }) => nombreDeConcepto(tienda, cargo)).join(', ');
+  const total = formatearMoneda(sumarPesos(abonos, ({ Monto }) => Monto));
+  const deQue = { Id_Alumnado, Mensaje: `${conceptos}: ${total}.` };
+  archivarAviso(
+    tienda,
+    { portal: 'personal', destinatario: '8' },
+    {
+      ...deQue,
+      Tipo: 'COBRANZA_PAGO_RECIBIDO',
+      Titulo: 'Pago recibido en caja',
+      Url: `/admin/cobranza/estado-cuenta.html?alumno=${Id_Alumnado}`,
+    },
+  );
+  avisarFamilia(tienda, Id_Alumnado, { ...deQue, Tipo: 'PAGO_REGISTRADO', Titulo: 'Pago registrado' });
+}

@@ -1,0 +1,64 @@
+import { agrupar } from '../../../agrupar';
+import type { Corte, Pago } from '../../../modelo/cobranza';
+import { ingresosDelCorte, pagosDelCorte } from '../../../tienda/cobranza/caja';
+import {
+  conceptosDeRecibo,
+  nombreDeConcepto,
+  nombreDeMetodo,
+  type Recibo,
+  recibosDe,
+  sumarPesos,
+} from '../../../tienda/cobranza/libro';
+import type { Tienda } from '../../../tienda/tienda';
+import { bajo } from '../../nombres';
+
+/** A session of the cash desk, open or closed. */
+export function vistaCorte(tienda: Tienda, corte: Corte) {
+  const { Id_Corte, Id_Caja, Nombre_Usuario, Fondo_Inicial, apertura, cierre } = corte;
+  return {
+    ...{ Id_Corte, Id_Caja, Nombre_Usuario, Fondo_Inicial },
+    Folio_Corte: `CORTE-${String(Id_Corte).padStart(4, '0')}`,
+    Fecha_Corte: apertura.slice(0, 10),
+    Hora_Apertura: apertura.slice(11),
+    Estatus: cierre ? 'CERRADO' : 'ABIERTO',
+    ...bajo(ingresosDelCorte(tienda, corte), 'Total_Ingresos', 'Total_Cobrado'),
+    Total_Efectivo: cierre?.contado ?? null,
+    Observaciones: cierre?.observaciones ?? '',
+  };
+}
+
+const vistaPagoDelCorte = (tienda: Tienda, recibo: Recibo) => ({
+  ...bajo(recibo.fecha, 'Hora_Pago', 'Fecha_Pago', 'Fecha'),
+  ...bajo(conceptosDeRecibo(tienda, recibo), 'Concepto', 'Nombre_Concepto'),
+  Folio_Recibo: recibo.Folio,
+  ...bajo(tienda.alumnos.get(recibo.Id_Alumnado)?.Nombre_Completo, 'Nombre_Alumno', 'Nombre_Completo'),
+  Metodo_Pago: nombreDeMetodo(tienda, recibo),
+  ...bajo(recibo.Monto, 'Monto_Total', 'Monto'),
+});
+
+const desglosar = (pagos: Pago[], nombreDe: (pago: Pago) => string) =>
+  agrupar(pagos, nombreDe).map(([nombre, suyos]) => ({
+    nombre,
+    Cantidad: recibosDe(suyos).length,
+    Total: sumarPesos(suyos, ({ Monto }) => Monto),
+  }));
+
+/** What a session has taken, the newest payment first. */
+export function vistaReporteDeCorte(tienda: Tienda, corte: Corte) {
+  const pagos = pagosDelCorte(tienda, corte);
+  const recibos = recibosDe(pagos).sort(
+    (uno, otro) => otro.fecha.localeCompare(uno.fecha) || otro.Folio.localeCompare(uno.Folio),
+  );
+  return {
+    informacionGeneral: { ...vistaCorte(tienda, corte), Cantidad_Operaciones: recibos.length },
+    detallePorConcepto: desglosar(pagos, (pago) => nombreDeConcepto(tienda, pago)).map(({ nombre, ...suyo }) => ({
+      Concepto: nombre,
+      ...suyo,
+    })),
+    detallePorMetodo: desglosar(pagos, (pago) => nombreDeMetodo(tienda, pago)).map(({ nombre, ...suyo }) => ({
+      Metodo_Pago: nombre,
+      ...suyo,
+    })),
+    listaPagos: recibos.map((recibo) => vistaPagoDelCorte(tienda, recibo)),
+  };
+}
