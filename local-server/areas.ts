@@ -31,6 +31,8 @@ export { ciclos } from './rutas/personal/ciclos';
 export { caja } from './rutas/personal/cobranza/caja';
 export { cargos } from './rutas/personal/cobranza/cargos';
 export { catalogosDeCobranza } from './rutas/personal/cobranza/catalogos';
+export { pagos } from './rutas/personal/cobranza/pagos';
+export { reportesDeCobranza } from './rutas/personal/cobranza/reportes';
 export { conocimientoIa } from './rutas/personal/conocimiento-ia';
 export { diagnostico } from './rutas/personal/diagnostico';
 export { dispositivos } from './rutas/personal/dispositivos';

@@ -92,6 +92,7 @@ export interface Pago {
   Monto: number;
   fecha: Momento;
   Referencia?: string;
+  Observaciones?: string;
 }
 
 /** A discount that the school grants a student for the whole cycle. */

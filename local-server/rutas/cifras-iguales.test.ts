@@ -27,12 +27,13 @@ type Datos = any;
 const contestadas = new Map<string, Promise<Datos>>();
 
 /** What an address answers; it is asked once. */
-function ver(ruta: string, quien = 'admin', portal: Portal = 'personal'): Promise<Datos> {
+function verTodo(ruta: string, quien = 'admin', portal: Portal = 'personal'): Promise<Datos> {
   const clave = `${quien} ${ruta}`;
   const contestada = contestadas.get(clave) ?? servidor.como(quien, portal).pedir('GET', ruta);
   contestadas.set(clave, contestada);
-  return contestada.then(({ data }) => data);
+  return contestada;
 }
+const ver = async (...que: Parameters<typeof verTodo>) => (await verTodo(...que)).data;
 const docente = (ruta: string) => ver(ruta, 'docente', 'profesor');
 
 const entre = (desde: string) => `fechaInicio=${desde}&fechaFin=${HOY}`;
@@ -43,6 +44,8 @@ const reporte = (ruta: string, dias = entre(HOY)) => ver(`/api/reportes/${ruta}?
 const ews = (ruta: string) => ver(`/api/ews/${ruta}`);
 const enVivo = (ruta: string) => ver(`/api/caja-notificaciones/${ruta}`);
 const porTipo = async (tipo: string) => (await enVivo('resumen-tipo')).find(({ label }: Datos) => label === tipo).total;
+const ingresos = (tipo: string) =>
+  ver(`/api/cobranza/reportes/ingresos?fecha_inicio=${HOY.slice(0, 7)}-01&fecha_fin=${HOY}&tipo=${tipo}`);
 const tablero = () => ver('/api/dashboard/stats');
 const diagnostico = () => ver('/api/dashboard/ai-diagnostico');
 const tutorados = () => docente('/api/tutorados/metricas?idGrado=3&idGrupo=A&idTurno=MAT');
@@ -167,6 +170,20 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
     async () => sumar(await ver('/api/dashboard/adeudos-vencidos'), 'Total_Adeudo_Vencido'),
     async () => (await ver('/api/cobranza/dashboard/kpis')).estadisticas.Total_Vencido,
     async () => (await monitoreo('8')).balance.Cartera_Vencida,
+    async () => sumar(await ver('/api/cobranza/adeudos-vencidos'), 'Total_Adeudo'),
+  ],
+  'what students owe': [
+    async () => (await ver('/api/dashboard/resumen-financiero')).Total_Pendiente,
+    async () => (await ver('/api/dashboard/cobranza-dashboard')).Total_Adeudo,
+    async () => (await verTodo('/api/cobranza/cargos')).resumen.total_pendiente,
+    async () => sumar(await ver('/api/alumnos'), 'Saldo_Pendiente'),
+  ],
+  'what this month has brought': [
+    async () => (await ver('/api/cobranza/dashboard')).estadisticas.TotalRecaudadoMes,
+    async () => (await ingresos('DIA')).totales.Total_Ingresos,
+    async () => sumar((await ingresos('DIA')).detalle, 'Total_Ingresos'),
+    async () => sumar((await ingresos('CONCEPTO')).detalle, 'Total_Ingresos'),
+    async () => sumar((await ingresos('METODO')).detalle, 'Total_Ingresos'),
   ],
   'what the cycle has brought': [
     async () => (await ver('/api/dashboard/resumen-financiero')).Total_Recaudado,

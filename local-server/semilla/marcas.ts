@@ -1,5 +1,5 @@
-import { orientacionDe } from '../tienda/orientacion';
 import { libroDe } from '../tienda/cobranza/libro';
+import { orientacionDe } from '../tienda/orientacion';
 import type { Tienda } from '../tienda/tienda';
 
 /** Each would do harm, or break a page, if it were taken for anything but text. */

@@ -1,3 +1,4 @@
+import { agrupar } from '../agrupar';
 import type { Beca } from '../modelo/cobranza';
 import type { Alumno } from '../modelo/tipos';
 import {
@@ -54,6 +55,22 @@ function vistaBeca(tienda: Tienda, { Id_Tipo_Descuento, Id_Ciclo, Porcentaje }: 
     Porcentaje_Aplicado: Porcentaje,
     Fecha_Inicio: ciclo?.Fecha_Inicio,
     Fecha_Fin: ciclo?.Fecha_Fin,
+  };
+}
+
+/** What each student owes, and whether some of it is late. */
+export function vistaSaldos(tienda: Tienda) {
+  const deCadaUno = new Map(agrupar(saldos(tienda), ({ Id_Alumnado }) => String(Id_Alumnado)));
+  return ({ Id_Alumnado }: Alumno) => {
+    const suyos = deCadaUno.get(String(Id_Alumnado)) ?? [];
+    return {
+      ...bajo(
+        sumarPesos(suyos, ({ pendiente }) => pendiente),
+        'Saldo_Pendiente',
+        'saldo',
+      ),
+      Tiene_Vencidos: Number(suyos.some(({ vencido }) => vencido)),
+    };
   };
 }
 

@@ -5,7 +5,13 @@ import { leerAlumno } from '../leer';
 
 /** What families owe the school and what they have paid. */
 export const cobranza: Area = ({ ruta, tienda }) => {
-  ruta('GET', '/api/cobranza/estado-cuenta/:Id_Alumnado', ['personal:alumnos', 'tutor'], ({ params, quien }) => {
+  const consultan = [
+    'personal:alumnos',
+    'personal:cobranza_estado_cuenta',
+    'personal:cobranza_registro_pago',
+    'tutor',
+  ] as const;
+  ruta('GET', '/api/cobranza/estado-cuenta/:Id_Alumnado', consultan, ({ params, quien }) => {
     const alumno = leerAlumno(tienda, params.Id_Alumnado);
     if (quien.portal === 'tutor' && !tienda.hijosDe(quien.persona.Id).includes(alumno))
       throw new Rechazo('SIN_PERMISO', 'Este alumno no está a tu cargo.');

@@ -11,6 +11,7 @@ import {
   ponerTutorPrincipal,
 } from '../../tienda/personas/padron';
 import type { Tienda } from '../../tienda/tienda';
+import { vistaSaldos } from '../../vistas/cobranza';
 import { hojaDelPadron } from '../../vistas/personal/hoja-padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
 import { exigir, idDe, leerAlumno, textoDe } from '../leer';
@@ -97,13 +98,11 @@ export const alumnos: Area = ({ ruta, tienda }) => {
   ] as const;
   const padron = () => [...tienda.alumnos.values()];
 
-  ruta('GET', '/api/alumnos', consultan, ({ consulta }) =>
-    datos(
-      filtrar(tienda, consulta)
-        .slice(0, Number(consulta.limit ?? consulta.limite) || undefined)
-        .map((uno) => vistaExpedienteEscolar(tienda, uno)),
-    ),
-  );
+  ruta('GET', '/api/alumnos', consultan, ({ consulta }) => {
+    const hallados = filtrar(tienda, consulta).slice(0, Number(consulta.limit ?? consulta.limite) || undefined);
+    const saldoDe = vistaSaldos(tienda);
+    return datos(hallados.map((uno) => ({ ...vistaExpedienteEscolar(tienda, uno), ...saldoDe(uno) })));
+  });
 
   ruta('GET', '/api/alumnos/:id', consultan, ({ params }) =>
     datos(vistaExpedienteEscolar(tienda, leerAlumno(tienda, params.id))),

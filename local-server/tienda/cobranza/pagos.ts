@@ -14,7 +14,7 @@ export interface Abono {
 export function registrarPago(
   tienda: Tienda,
   abonos: Abono[],
-  como: Pick<Pago, 'Id_Metodo' | 'Id_Corte' | 'Referencia'>,
+  como: Pick<Pago, 'Id_Metodo' | 'Id_Corte' | 'Referencia' | 'Observaciones'>,
 ): string {
   const { pagos } = libroDe(tienda);
   const Folio = `REC-${String(pagos.length + 1).padStart(6, '0')}`;

@@ -1,0 +1,165 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../../servidor-de-prueba';
+import { sumarPesos } from '../../../tienda/cobranza/libro';
+
+// biome-ignore lint/suspicious/noExplicitAny: each address answers in its own form
+type Datos = any;
+
+const HOY = '2026-10-13';
+const EFECTIVO = 1;
+
+/** The treasury of a school of its own, and one of its students. */
+async function abrirTesoreria() {
+  const servidor = await abrirPrueba();
+  const { tienda, pedir } = servidor.como('finanzas', 'personal');
+  const [alumno] = tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  if (!alumno) throw new Error('the class is empty');
+  const api = (metodo: 'GET' | 'POST' | 'PUT' | 'DELETE', ruta: string, cuerpo?: object): Promise<Datos> =>
+    pedir(metodo, `/api/cobranza/${ruta}`, cuerpo);
+  const { data: conceptos } = await api('GET', 'conceptos');
+  const conceptoDe = (codigo: string) => conceptos.find(({ Codigo }: Datos) => Codigo === codigo);
+  const id_ciclo = tienda.cicloActivo()?.Id_Ciclo;
+  const id_alumnado = alumno.Id_Alumnado;
+  const cobrar = (codigo: string, monto: number, mas: object = {}) =>
+    api('POST', 'cargos', { id_alumnado, id_ciclo, id_concepto: conceptoDe(codigo).Id_Concepto, monto, ...mas });
+  const cuenta = async () => (await api('GET', `estado-cuenta/${id_alumnado}`)).data;
+  const pendientes = async (...montos: number[]): Promise<Datos[]> =>
+    (await cuenta()).cargos_pendientes.filter(({ Monto_Original }: Datos) => montos.includes(Monto_Original));
+  const pagar = (cargos: Datos[], mas: object = {}) =>
+    api('POST', 'pagos', {
+      ...{ id_alumnado, id_metodo_pago: EFECTIVO },
+      monto_total: sumarPesos(cargos, ({ Saldo_Pendiente }) => Saldo_Pendiente),
+      cargos: cargos.map(({ Id_Cargo, Saldo_Pendiente }) => ({ id_cargo: Id_Cargo, monto: Saldo_Pendiente })),
+      ...mas,
+    });
+  const abrir = () => api('POST', 'caja/abrir', { id_caja: 1, fondo_inicial: 500 });
+  return { servidor, tienda, api, alumno, conceptoDe, id_ciclo, cobrar, cuenta, pendientes, pagar, abrir };
+}
+
+test('two charges are paid together, to the cent, and once although the request comes twice', async () => {
+  const { api, cobrar, cuenta, pendientes, pagar, abrir } = await abrirTesoreria();
+  await cobrar('EXA', 500.1);
+  await cobrar('LAB', 850.7);
+  const cargos = await pendientes(500.1, 850.7);
+  expect(await pagar(cargos)).toMatchObject({ estado: 409, message: expect.stringContaining('abrir la caja') });
+
+  const { data: sesion } = await abrir();
+  expect(await abrir()).toMatchObject({ estado: 409, success: false });
+  const { total_pendiente: antes } = (await cuenta()).totales;
+  const primera = await pagar(cargos);
+  expect(primera).toMatchObject({ success: true, data: { folio_recibo: expect.stringMatching(/^REC-/) } });
+  expect(await pagar(cargos)).toMatchObject({ estado: 409, message: expect.stringContaining('ya está pagado') });
+
+  const { pagos, totales } = await cuenta();
+  expect(pagos[0]).toMatchObject({ Folio_Recibo: primera.data.folio_recibo, Monto_Total: 1350.8 });
+  expect(totales.total_pendiente).toBe(Math.round(100 * antes - 135080) / 100);
+  const { data: reporte } = await api('GET', `caja/reporte/${sesion.id_corte}`);
+  expect(reporte.informacionGeneral).toMatchObject({ Total_Ingresos: 1350.8, Cantidad_Operaciones: 1 });
+  expect(reporte.listaPagos).toEqual([expect.objectContaining({ Monto_Total: 1350.8 })]);
+});
+
+test("nobody pays another student's charge, the same one twice, or under a control number", async () => {
+  const { tienda, alumno, cobrar, pendientes, pagar, abrir } = await abrirTesoreria();
+  await abrir();
+  await cobrar('EXA', 77.7);
+  const cargos = await pendientes(77.7);
+  const otro = [...tienda.alumnos.values()].find(({ Id_Alumnado }) => Id_Alumnado !== alumno.Id_Alumnado);
+  const negadas = [
+    await pagar(cargos, { id_alumnado: otro?.Id_Alumnado }),
+    await pagar(cargos, { id_alumnado: alumno.Nro_de_Control }),
+    await pagar([...cargos, ...cargos]),
+    await pagar(cargos, { monto_total: 77 }),
+    await pagar([]),
+  ];
+  expect(negadas.map(({ estado, message }) => [estado, Boolean(message)])).toEqual(negadas.map(() => [409, true]));
+  expect(await pendientes(77.7)).toHaveLength(1);
+});
+
+test('a cut stands in the history with what was counted, and the treasury hears of a difference', async () => {
+  const { api, tienda, cobrar, pendientes, pagar, abrir } = await abrirTesoreria();
+  const { data: sesion } = await abrir();
+  await cobrar('EXA', 100);
+  await pagar(await pendientes(100));
+  const cierre = { id_corte: sesion.id_corte, efectivo_contado: 550, observaciones: '' };
+  expect(await api('POST', 'caja/cerrar', cierre)).toMatchObject({ success: true });
+  expect(await api('POST', 'caja/cerrar', cierre)).toMatchObject({ estado: 409 });
+  expect((await api('GET', 'caja/abierta')).data).toBeNull();
+  const { data: historial } = await api('GET', 'caja/historial');
+  expect(historial[0]).toMatchObject({ Fondo_Inicial: 500, Total_Ingresos: 100, Total_Efectivo: 550 });
+  expect(tienda.avisos[0]).toMatchObject({ Tipo: 'COBRANZA_CORTE_CAJA', Mensaje: expect.stringContaining('$50.00') });
+});
+
+test('only a charge of which nothing was paid changes or goes', async () => {
+  const { api, cobrar, pendientes } = await abrirTesoreria();
+  expect(await cobrar('EXA', 33, { descripcion: 'Marzo' })).toMatchObject({ success: true });
+  expect(await cobrar('EXA', 33, { descripcion: 'Marzo' })).toMatchObject({ estado: 409 });
+  const [{ Id_Cargo }] = await pendientes(33);
+  const cambio = { monto_original: 44, fecha_vencimiento: '2026-10-12', observaciones: null };
+  expect(await api('PUT', `cargos/${Id_Cargo}`, cambio)).toMatchObject({ success: true });
+  expect(await pendientes(44)).toEqual([expect.objectContaining({ Id_Cargo, Vencido: 1 })]);
+  expect(await api('DELETE', `cargos/${Id_Cargo}`)).toMatchObject({ success: true });
+  expect(await pendientes(44)).toEqual([]);
+
+  for (const estado of ['PARCIAL', 'PAGADO', 'CANCELADO']) {
+    const { data, resumen } = await api('GET', `cargos?estado=${estado}`);
+    expect(resumen.total_cargos).toBe(data.length);
+    expect(await api('PUT', `cargos/${data[0].Id_Cargo}`, cambio)).toMatchObject({ estado: 409 });
+    expect(await api('DELETE', `cargos/${data[0].Id_Cargo}`)).toMatchObject({ estado: 409 });
+  }
+});
+
+test('a batch charges each student once, and those with a scholarship less', async () => {
+  const { api, conceptoDe, id_ciclo } = await abrirTesoreria();
+  const concepto = conceptoDe('CRE');
+  const lote = { id_concepto: concepto.Id_Concepto, id_ciclo, id_periodo: null, filtro_id_grado: '1' };
+  const { data: previa } = await api('POST', 'cargos/lote/previsualizar', lote);
+  expect(previa.total_duplicados).toBeGreaterThan(0);
+  const becados = previa.alumnos.filter(({ Porcentaje_Beca }: Datos) => Porcentaje_Beca === 50);
+  expect(becados.length).toBeGreaterThan(0);
+
+  const { data: hecho } = await api('POST', 'cargos/lote', { ...lote, monto: 100.5 });
+  expect(hecho).toMatchObject({
+    cargos_generados: previa.total_elegibles,
+    cargos_omitidos: previa.total_duplicados,
+    monto_total: 100.5 * (previa.total_elegibles - becados.length) + 50.25 * becados.length,
+  });
+  expect(await api('POST', 'cargos/lote', lote)).toMatchObject({ estado: 409 });
+  expect((await api('POST', 'cargos/lote/previsualizar', lote)).data.total_elegibles).toBe(0);
+  expect((await api('POST', 'cargos/lote/previsualizar', { ...lote, id_periodo: 2 })).data.total_duplicados).toBe(0);
+});
+
+test.each([
+  ['conceptos', 'Id_Concepto', { codigo: 'NVO', nombre: 'Nuevo', tipo: 'OTRO', monto_base: 10 }],
+  ['config/metodos-pago', 'Id_Metodo', { codigo: 'NVO', nombre: 'Nuevo', tipo: 'OTRO', activo: true }],
+  ['config/cajas', 'Id_Caja', { nombre: 'Nueva', activa: true }],
+  ['config/tipos-descuento', 'Id_Tipo_Descuento', { codigo: 'NVO', nombre: 'Nuevo', tipo: 'BECA', activo: true }],
+])(
+  '%s: a code is taken once, a write leaves alone what it does not name, and what is in use stays',
+  async (ruta, clave, nuevo) => {
+    const { api } = await abrirTesoreria();
+    const lista = async (): Promise<Datos[]> => (await api('GET', ruta)).data;
+    const [usado] = await lista();
+    expect(await api('POST', ruta, nuevo)).toMatchObject({ success: true });
+    expect(await api('POST', ruta, nuevo)).toMatchObject({ estado: 409 });
+    const creado = (await lista()).find(({ Nombre }) => Nombre === nuevo.nombre);
+    await api('POST', ruta, { [clave.toLowerCase()]: String(creado[clave]), nombre: 'Otro nombre' });
+    expect(await lista()).toContainEqual({ ...creado, Nombre: 'Otro nombre' });
+    expect(await api('DELETE', `${ruta}/${creado[clave]}`)).toMatchObject({ success: true });
+    await api('DELETE', `${ruta}/${usado[clave]}`);
+    const quedan = (await lista()).map((uno) => uno[clave]);
+    expect(quedan).toContain(usado[clave]);
+    expect(quedan).not.toContain(creado[clave]);
+  },
+);
+
+test('income is the same by day, by concept and by method', async () => {
+  const { api } = await abrirTesoreria();
+  const informe = async (tipo: string) =>
+    (await api('GET', `reportes/ingresos?fecha_inicio=2026-06-01&fecha_fin=${HOY}&tipo=${tipo}`)).data;
+  for (const tipo of ['DIA', 'CONCEPTO', 'METODO']) {
+    const { detalle, totales } = await informe(tipo);
+    expect(detalle.length).toBeGreaterThan(1);
+    expect(sumarPesos(detalle, ({ Total_Ingresos }: Datos) => Total_Ingresos)).toBe(totales.Total_Ingresos);
+    expect(totales).toEqual((await informe('DIA')).totales);
+  }
+});
