@@ -6,6 +6,7 @@ export const PRECARGA: string[] = [
   '/alumnos/dashboard.html',
   '/alumnos/escaner.html',
   '/alumnos/justificaciones.html',
+  '/alumnos/salud-bienestar.html',
   '/index.html',
   '/profesor/alumnos.html',
   '/profesor/asistencia.html',

@@ -16,8 +16,8 @@ export const pancarta = ({ insignia, titulo, texto, abajo }: Pancarta): Markup =
 <section class="mb-4 overflow-hidden rounded-card bg-deep text-on-deep">
 <div class="flex h-1" aria-hidden="true"><span class="flex-1 bg-[#519BE9]"></span><span class="flex-1 bg-[#F0C6A3]"></span><span class="flex-1 bg-[#D44A59]"></span></div>
 <div class="p-4 sm:p-6"><p class="text-sm font-semibold text-[#9accfa]">${insignia}</p>
-<h2 class="text-xl sm:text-2xl">${titulo}</h2>
-<p class="mt-2 max-w-[70ch] narrow:text-sm">${texto}</p>${abajo}</div>
+<h2 class="text-lg sm:text-2xl">${titulo}</h2>
+<p class="mt-1 sm:mt-2 max-w-[70ch] narrow:text-sm">${texto}</p>${abajo}</div>
 </section>`;
 
 interface Indice {
@@ -74,9 +74,9 @@ export const tarjetaPlegable = ({
   contenido,
 }: TarjetaPlegable): Markup => html`
 <article id="${id}" class="${clase} group tesmor-card mb-3" data-expanded="false"${datos}>
-<h3><button type="button" class="${claseCabeza} flex w-full items-start gap-3 rounded-card p-4 text-start hover:bg-sunken" aria-expanded="false" aria-controls="${id}-detalle" aria-labelledby="${id}-titulo">
+<h3><button type="button" class="${claseCabeza} flex w-full items-start gap-3 rounded-card p-4 text-start hover:bg-sunken" aria-expanded="false" aria-controls="${id}-detalle">
 <span class="grid size-11 flex-none place-items-center rounded-control bg-action-soft text-xl text-action-ink">${typeof dibujo === 'string' ? icono(dibujo) : dibujo}</span>
-<span class="min-w-0 flex-1"><span id="${id}-titulo" class="block">${titulo}</span><span class="block text-sm font-normal text-ink-2">${texto}</span>
+<span class="min-w-0 flex-1"><span class="block">${titulo}</span><span class="block text-sm font-normal text-ink-2">${texto}</span>
 <span class="mt-2 flex flex-wrap gap-1.5">${insignias.map((una, lugar) => html`<span class="tesmor-badge${lugar > 0 && ' is-info'}">${una}</span>`)}</span></span>
 <span class="text-xl text-ink-2 group-data-[expanded=true]:rotate-180">${icono('keyboard_arrow_down')}</span>
 </button></h3>
@@ -85,14 +85,14 @@ export const tarjetaPlegable = ({
 
 /** What a card explains, side by side where there is room. Each block has a heading and a paragraph or a list. */
 export const explicaciones = (
-  bloques: readonly (readonly [titulo: string, texto: string | readonly string[]])[],
+  bloques: readonly (readonly [titulo: string, texto: string | Markup | string[]])[],
 ) => html`
 <div class="grid gap-x-8 gap-y-4 lg:grid-cols-2">${bloques.map(
   ([titulo, texto]) => html`
 <div><h4 class="font-bold">${titulo}</h4>${
-    typeof texto === 'string'
-      ? html`<p class="mt-1">${texto}</p>`
-      : html`<ul class="mt-1 list-disc space-y-1 ps-5">${texto.map((punto) => html`<li>${punto}</li>`)}</ul>`
+    Array.isArray(texto)
+      ? html`<ul class="mt-1 list-disc space-y-1 ps-5">${texto.map((punto) => html`<li>${punto}</li>`)}</ul>`
+      : html`<p class="mt-1">${texto}</p>`
   }</div>`,
 )}</div>`;
 
@@ -113,15 +113,15 @@ export const fuentes = (texto: string): Markup => html`<p class="text-xs text-in
 const enlaceExterno = html` target="_blank" rel="noopener noreferrer"`;
 
 const tarjetaDeVideo = ({ videoId, titulo, canal, duracion, desc }: Video) => html`
-<a href="${watchUrl(videoId)}"${enlaceExterno} class="tesmor-card flex flex-col overflow-hidden hover:border-edge">
-<span class="relative grid aspect-video place-items-center bg-deep text-on-deep"><img src="${thumbUrl(videoId)}" alt="" loading="lazy" class="absolute inset-0 size-full object-cover">
+<a href="${watchUrl(videoId)}"${enlaceExterno} class="tesmor-card overflow-hidden hover:border-edge max-sm:flex">
+<span class="relative grid aspect-video place-items-center max-sm:aspect-auto max-sm:w-32 max-sm:flex-none bg-deep text-on-deep"><img src="${thumbUrl(videoId)}" alt="" loading="lazy" class="absolute inset-0 size-full object-cover">
 <span class="relative grid size-12 place-items-center rounded-full bg-deep text-2xl">${icono('play_arrow')}</span>
 <span class="num absolute right-2 bottom-2 rounded-tag bg-deep px-1.5 text-xs font-semibold">${duracion}</span></span>
-<span class="p-3"><span class="block text-xs text-ink-2">${canal}</span><strong class="block">${titulo}</strong><span class="mt-1 block text-sm text-ink-2">${desc}</span></span>
+<span class="block min-w-0 p-3"><span class="block text-xs text-ink-2">${canal}</span><strong class="block">${titulo}</strong><span class="mt-1 block text-sm text-ink-2">${desc}</span></span>
 </a>`;
 
 export const tarjetasDeVideo = (videos: readonly Video[]): Markup => html`
-<div class="grid gap-4 sm:grid-cols-2 xl:grid-cols-4">${videos.map(tarjetaDeVideo)}</div>`;
+<div class="grid gap-3 sm:grid-cols-2 sm:gap-4 xl:grid-cols-4">${videos.map(tarjetaDeVideo)}</div>`;
 
 /** Numbered tips or rules, each with its reason. */
 export const decalogo = (consejos: readonly (readonly [consejo: string, razon: string])[]): Markup => html`

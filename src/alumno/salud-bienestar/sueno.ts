@@ -1,0 +1,51 @@
+import { html, render } from 'lit-html';
+import { boton, campo, porId } from '../../runtime/elementos';
+import { formatearHora } from '../../runtime/formato/hora';
+import { dosCifras } from '../../runtime/formato/texto';
+import { escucharSegmentos } from '../../runtime/segmentos';
+
+export type Modo = 'wake' | 'sleep';
+
+const CICLO = 90;
+const PARA_DORMIRSE = 15;
+const MINUTOS_DEL_DIA = 24 * 60;
+const IDEAL = 5;
+const CICLOS = [
+  [6, 'Sueño profundo'],
+  [IDEAL, '⭐ Ideal para rendir'],
+  [4, 'Mínimo vital'],
+  [3, 'Mínimo vital'],
+] as const;
+
+/** When to go to bed for a time of day, or when to get up, after so many cycles: "10:45 PM". */
+export function horaDe(modo: Modo, objetivo: string, ciclos: number): string {
+  const [horas = 0, minutos = 0] = objetivo.split(':').map(Number);
+  const dura = ciclos * CICLO + PARA_DORMIRSE;
+  const total = horas * 60 + minutos + (modo === 'wake' ? MINUTOS_DEL_DIA - dura : dura);
+  const delDia = total % MINUTOS_DEL_DIA;
+  return formatearHora(`${Math.floor(delDia / 60)}:${dosCifras(delDia % 60)}`, { hour12: true });
+}
+
+export function initSleepCalculator(): void {
+  let modo: Modo = 'wake';
+  const objetivo = campo('sb-sleep-time-input');
+
+  const calcularHorarios = () => {
+    if (!objetivo.value) return;
+    render(
+      CICLOS.map(
+        ([ciclos, paraQue]) =>
+          html`<li class="salud-hora ${ciclos === IDEAL ? 'best' : ''}"><span>${ciclos} ciclos (${(ciclos * 1.5).toFixed(1)}h)</span><strong class="num">${horaDe(modo, objetivo.value, ciclos)}</strong><span>${paraQue}</span></li>`,
+      ),
+      porId('sb-sleep-results-grid'),
+    );
+  };
+
+  escucharSegmentos('sb-sleep-mode', (elegido) => {
+    modo = elegido === 'sleep' ? 'sleep' : 'wake';
+    calcularHorarios();
+  });
+  objetivo.addEventListener('input', calcularHorarios);
+  boton('btn-calc-sleep').addEventListener('click', calcularHorarios);
+  calcularHorarios();
+}
