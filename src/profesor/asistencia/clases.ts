@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
 import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
+import { SIN_HORA } from '../../runtime/formato/hora';
 import { icono } from '../../runtime/icono';
 import { cargarEn } from '../../runtime/listas/cargar-en';
 import { idDe } from '../../runtime/registro';
@@ -9,7 +10,7 @@ import { traerConCopia } from '../comun/con-copia';
 import { type ClaseDelDia, leerClase, pedirClases, textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
 import { siHayNegativa } from '../comun/datos/negativa';
 import { copias } from '../comun/dispositivo';
-import { hoy, SIN_HORA } from '../comun/horas';
+import { hoy } from '../comun/horas';
 import { estado } from './estado';
 
 interface Dia {

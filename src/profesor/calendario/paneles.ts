@@ -3,9 +3,10 @@ import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { Evento } from '../../runtime/datos/calendario';
 import { porId } from '../../runtime/elementos';
 import { formatearFechaCorta, parseFechaSegura } from '../../runtime/formato/fecha';
+import { SIN_HORA } from '../../runtime/formato/hora';
 import { textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
 import { gradoYGrupo } from '../comun/datos/horario';
-import { SIN_HORA, sumarDias } from '../comun/horas';
+import { sumarDias } from '../comun/horas';
 import { clasesDeHoySegunServidor, clasesDelDia, estado, type Fuente } from './estado';
 import { getTipoClass } from './tipos';
 

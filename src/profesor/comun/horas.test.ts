@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
-import { formatHora, getInicioSemana, minutosDelDia } from './horas';
+import { formatHora, minutosDelDia } from '../../runtime/formato/hora';
+import { getInicioSemana } from './horas';
 
 test.each([
   ['7:05', '07:05'],

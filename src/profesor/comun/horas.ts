@@ -1,21 +1,7 @@
 // Days and times of day on the teacher's screens.
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { type Fecha, formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
-import { formatearHora } from '../../runtime/formato/hora';
-
-export const SIN_HORA = '--:--';
-
-/** A time of day as `HH:mm`, whatever stands around it, or "--:--". */
-export function formatHora(valor: Fecha): string {
-  const [, hora, minuto] = /(\d{1,2}):(\d{2})/.exec(formatearHora(valor)) ?? [];
-  return hora ? `${hora.padStart(2, '0')}:${minuto}` : SIN_HORA;
-}
-
-/** Minutes since midnight; 0 where there is no time. */
-export function minutosDelDia(valor: Fecha): number {
-  const [hora = 0, minuto = 0] = formatHora(valor).split(':').map(Number);
-  return hora * 60 + minuto || 0;
-}
+import { minutosDelDia } from '../../runtime/formato/hora';
 
 /** Minutes after its end at which a class closes by itself. */
 export const GRACIA = 5;

@@ -1,8 +1,9 @@
 // What the home knows of the teacher's day, and what follows from it at any moment.
 
+import { minutosDelDia } from '../../runtime/formato/hora';
 import type { Cifras } from '../comun/datos/cifras';
 import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
-import { minutosDelDia, yaSeCerro } from '../comun/horas';
+import { yaSeCerro } from '../comun/horas';
 
 export interface Inicio {
   /** Missing until somebody has said them. */

@@ -2,13 +2,13 @@
 import { html, render } from 'lit-html';
 import { escribir, porId } from '../../runtime/elementos';
 import { escribirCifra } from '../../runtime/formato/cifra';
+import { SIN_HORA } from '../../runtime/formato/hora';
 import { contar } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
 import type { Cifras } from '../comun/datos/cifras';
 import { textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
 import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
 import { irACentroQr, irAPaseDeLista } from '../comun/direcciones';
-import { SIN_HORA } from '../comun/horas';
 
 const SIN_DATO = '--';
 

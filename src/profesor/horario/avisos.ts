@@ -1,6 +1,6 @@
 import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
+import { minutosDelDia } from '../../runtime/formato/hora';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
-import { minutosDelDia } from '../comun/horas';
 import { cargarHorarioNuevo } from './horario';
 
 const confirmar = 'Entendido';

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
+import { minutosDelDia } from '../../runtime/formato/hora';
 import { icono } from '../../runtime/icono';
 import type { ClaseSemanal } from '../comun/datos/horario';
-import { minutosDelDia } from '../comun/horas';
 import { getDiaActualNombre } from './dias-de-clase';
 import { filaDeClase } from './fila';
 import { coloresDe, detalleDe, porHora, tieneHoras } from './resumen';

@@ -2,12 +2,12 @@ import { html } from 'lit-html';
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { escribir } from '../../runtime/elementos';
+import { SIN_HORA } from '../../runtime/formato/hora';
 import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { icono } from '../../runtime/icono';
 import { moverClase } from '../comun/datos/cambios-de-horario';
 import { type ClaseSemanal, gradoYGrupo, leerClaseSemanal } from '../comun/datos/horario';
-import { SIN_HORA } from '../comun/horas';
 import { cambiar, sonHorasValidas } from './avisos';
 
 const panel = () => prepararPanel('modal-mover-horario');

@@ -1,7 +1,7 @@
 // What all of the week's views share: its order, its subjects' colours, its figures.
 import { html } from 'lit-html';
+import { minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
 import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
-import { minutosDelDia, SIN_HORA } from '../comun/horas';
 
 export const tieneHoras = ({ inicio, fin }: ClaseSemanal): boolean => inicio !== SIN_HORA && fin !== SIN_HORA;
 

@@ -1,9 +1,9 @@
 import { html } from 'lit-html';
+import { minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
 import { dosCifras } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
 import { porPartes } from '../../runtime/listas/por-partes';
 import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
-import { minutosDelDia, SIN_HORA } from '../comun/horas';
 import { diasConClases, getDiaActualNombre } from './dias-de-clase';
 import { coloresDe, tieneHoras } from './resumen';
 

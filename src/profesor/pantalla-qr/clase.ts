@@ -1,6 +1,6 @@
+import { minutosDelDia } from '../../runtime/formato/hora';
 import { idDe, type Registro, texto } from '../../runtime/registro';
 import { conSusNombres } from '../comun/datos/clases';
-import { minutosDelDia } from '../comun/horas';
 
 /** One of the classes that can be chosen here. */
 export interface Clase {

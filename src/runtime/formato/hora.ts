@@ -7,7 +7,7 @@ interface OpcionesHora {
   showSeconds?: boolean;
 }
 
-const SIN_HORA = '--:--';
+export const SIN_HORA = '--:--';
 const HORA = /^(\d{1,2}):(\d{2})(?::(\d{2}))?$/;
 /** The server sends a time of day as a moment of 1970, in UTC. */
 const HORA_CON_FECHA_VIEJA = /^[01]\d{3}-\d{2}-\d{2}[T ](\d{1,2}):(\d{2})(?::(\d{2}))?/;
@@ -43,4 +43,16 @@ export function formatearHora(valor: Fecha, opciones: OpcionesHora = {}): string
   if (hora) return horaDelDia(Number(hora[1]), Number(hora[2]), Number(hora[3] ?? 0), opciones);
   const momento = /^\d{4}-\d{2}-\d{2}/.test(texto) && leerMomento(texto);
   return momento && !Number.isNaN(momento.getTime()) ? horaLocal(momento, opciones) : texto;
+}
+
+/** A time of day as `HH:mm`, whatever stands around it, or "--:--". */
+export function formatHora(valor: Fecha): string {
+  const [, hora, minuto] = /(\d{1,2}):(\d{2})/.exec(formatearHora(valor)) ?? [];
+  return hora ? `${hora.padStart(2, '0')}:${minuto}` : SIN_HORA;
+}
+
+/** Minutes since midnight; 0 where there is no time. */
+export function minutosDelDia(valor: Fecha): number {
+  const [hora = 0, minuto = 0] = formatHora(valor).split(':').map(Number);
+  return hora * 60 + minuto || 0;
 }

@@ -1,9 +1,11 @@
 // Today's classes as the teacher's home lists them, with how far each is.
+
+import { minutosDelDia } from '../../../runtime/formato/hora';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, texto } from '../../../runtime/registro';
 import { leerClasesDeHoy } from '../clases-hoy';
 import { copias } from '../dispositivo';
-import { hoy, minutosDelDia } from '../horas';
+import { hoy } from '../horas';
 import { type ClaseDelDia, conSusNombres, leerClase } from './clases';
 
 export interface ClaseDeHoy extends ClaseDelDia {

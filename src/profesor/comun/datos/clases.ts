@@ -1,4 +1,6 @@
 // A teacher's classes: each is a weekly slot on one of its days.
+
+import { formatHora } from '../../../runtime/formato/hora';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import {
   esRegistro,
@@ -11,7 +13,6 @@ import {
   siNo,
   texto,
 } from '../../../runtime/registro';
-import { formatHora } from '../horas';
 
 /** The same group's class right before this one, with the marks that were taken there. */
 export interface ClasePrevia {

@@ -1,9 +1,10 @@
 // The teacher's week: classes that come back every week at the same hour.
+
+import { formatHora } from '../../../runtime/formato/hora';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, primero, type Registro, texto } from '../../../runtime/registro';
 import { traerConCopia } from '../con-copia';
 import { copias } from '../dispositivo';
-import { formatHora } from '../horas';
 
 export interface ClaseSemanal {
   id: string;

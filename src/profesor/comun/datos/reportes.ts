@@ -1,8 +1,8 @@
 // How a class was attended: over some days, or on the one day on which it was held.
 import { leerAlumno } from '../../../runtime/datos/alumno';
+import { formatHora } from '../../../runtime/formato/hora';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { esLista, listaDe, numero, type Registro, siNo, texto, unoDe } from '../../../runtime/registro';
-import { formatHora } from '../horas';
 
 /** A report without one of its parts would tell less than the truth. */
 function parteDe<Dato>(valor: unknown, leer: (crudo: Registro) => Dato): Dato[] {

@@ -1,8 +1,9 @@
 // One credential after the other: who it is, and the mark.
 import { escribir, porId } from '../../../runtime/elementos';
+import { formatHora } from '../../../runtime/formato/hora';
 import type { CredencialLeida } from '../../../runtime/tipos/credencial';
 import { alumnoDeCredencial } from '../../comun/credencial';
-import { formatHora, hoy } from '../../comun/horas';
+import { hoy } from '../../comun/horas';
 import { type Entrega, entregarMarcas } from '../../comun/marcas';
 import { alumnosDe } from './alumnos';
 import { destellar, type Lectura, mostrarTarjeta } from './tarjeta';

@@ -1,10 +1,11 @@
 import { html, render } from 'lit-html';
 import { escribir, porId } from '../../../runtime/elementos';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { SIN_HORA } from '../../../runtime/formato/hora';
 import { imprimir } from '../../../runtime/impresion';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { textoGradoYGrupo, textoHorario } from '../../comun/datos/clases';
-import { fechaConDia, SIN_HORA } from '../../comun/horas';
+import { fechaConDia } from '../../comun/horas';
 import { estadoDe, state } from '../estado';
 import { alumnosPorNumero } from '../filas/orden';
 import { totales } from '../marcas/totales';

@@ -1,9 +1,9 @@
 import { html, render } from 'lit-html';
 import type { Icono } from '../../../estilos/iconos';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { formatHora, SIN_HORA } from '../../../runtime/formato/hora';
 import { icono } from '../../../runtime/icono';
 import type { ClasePrevia } from '../../comun/datos/clases';
-import { formatHora, SIN_HORA } from '../../comun/horas';
 import { type Activacion, sePuedeMarcar, state } from '../estado';
 
 interface Aviso {

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { formatHora } from '../../../runtime/formato/hora';
 import { textoGrupo } from '../../comun/datos/clases';
-import { formatHora } from '../../comun/horas';
 import { type Activacion, state } from '../estado';
 import { esDeHoy, sesionAbierta } from '../sesion';
 

@@ -1,4 +1,4 @@
-import { formatHora } from '../../comun/horas';
+import { formatHora } from '../../../runtime/formato/hora';
 import { type Activacion, state } from '../estado';
 import { esDeHoy, type Sesion } from '../sesion';
 

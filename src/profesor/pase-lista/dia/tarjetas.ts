@@ -1,6 +1,7 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { minutosDelDia } from '../../../runtime/formato/hora';
 import { contar } from '../../../runtime/formato/texto';
 import { idDe } from '../../../runtime/registro';
 import { seguirReloj } from '../../../runtime/reloj-pagina';
@@ -13,7 +14,7 @@ import {
   textoHorario,
 } from '../../comun/datos/clases';
 import { copias } from '../../comun/dispositivo';
-import { esMismoDia, minutosDelDia } from '../../comun/horas';
+import { esMismoDia } from '../../comun/horas';
 import { state } from '../estado';
 import { sesionAbierta } from '../sesion';
 

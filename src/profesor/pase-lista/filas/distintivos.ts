@@ -1,8 +1,8 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../../estilos/iconos';
+import { formatHora, SIN_HORA } from '../../../runtime/formato/hora';
 import { icono } from '../../../runtime/icono';
 import type { Alumno } from '../../comun/datos/alumnos';
-import { formatHora, SIN_HORA } from '../../comun/horas';
 import { insigniasDeCaptura } from '../captura/proximidad/insignias';
 import { accesoDe, entroAlPlantel, estadoDe, state } from '../estado';
 import { estaFuera } from './orden';

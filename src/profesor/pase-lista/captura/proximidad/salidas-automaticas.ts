@@ -1,7 +1,7 @@
 // Whose phone leaves the room goes on a pass, and whose comes back is off it.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { minutosDelDia } from '../../../../runtime/formato/hora';
 import type { Alumno } from '../../../comun/datos/alumnos';
-import { minutosDelDia } from '../../../comun/horas';
 import type { BleAttendanceEngine } from '../../../radar/motor-radar';
 import type { Avisos } from '../../../radar/oyentes';
 import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../../estado';
