@@ -26,10 +26,12 @@ import { pedirAlumnosConRiesgo, pedirSeguimiento, pedirTablero } from '../src/ad
 import { pedirEstado as pedirRobot } from '../src/admin/comun/datos/robot-faltas';
 import { pedirUsuarios } from '../src/admin/comun/datos/usuarios';
 import { pedirEnvios } from '../src/admin/comun/datos/whatsapp';
-import { pedirEstadoHoy, pedirSemana } from '../src/alumno/comun/datos/asistencias';
+import { pedirEstadoHoy } from '../src/alumno/comun/datos/asistencias';
 import { pedirEstadoClase } from '../src/alumno/comun/datos/clase';
+import { pedirHorario as pedirHorarioDelAlumno, pedirSemana } from '../src/alumno/comun/datos/horario';
 import { pedirFaltas, pedirHistorial } from '../src/alumno/comun/datos/justificaciones';
 import { leerPerfil, pedirNombre } from '../src/alumno/comun/datos/perfil';
+import { pedirMaterias as pedirMateriasAsistidas, pedirResumen } from '../src/alumno/comun/datos/resumen';
 import { pedirRiesgo } from '../src/alumno/comun/datos/riesgo';
 import { pedirCuenta } from '../src/alumno/configuracion/datos';
 import { pedirDatos } from '../src/alumno/credencial-qr/datos';
@@ -146,6 +148,9 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["a student's absences", alumno, pedirFaltas],
   ["a student's justifications", alumno, pedirHistorial],
   ["a student's own risk", alumno, pedirRiesgo],
+  ["a student's week", alumno, pedirHorarioDelAlumno],
+  ["a student's attendance", alumno, pedirResumen],
+  ["a student's subjects", alumno, pedirMateriasAsistidas],
   ["a student's lesson", alumno, () => pedirEstadoClase(idHorarioClase)],
   ['whoever is signed in', direccion, pedirUsuario],
 ];

@@ -1,13 +1,23 @@
 import type { Llave } from '../acceso/llavero';
-import { paraFamilias } from '../modelo/asistencia';
+import { paraFamilias, type SesionClase } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno } from '../modelo/tipos';
-import { minutosDe } from '../reloj';
+import { diaSemana, minutosDe } from '../reloj';
 import { fechaVigente } from '../tienda/asistencia/activacion';
-import { marcaDe, sesionDe } from '../tienda/asistencia/asistencia';
+import {
+  marcaDe,
+  margenDeFaltas,
+  porcentajeDe,
+  type Resumen,
+  resumenMateria,
+  SIN_CLASES,
+  sesionDe,
+} from '../tienda/asistencia/asistencia';
 import { mismaClase, type Tienda } from '../tienda/tienda';
 import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
+
+const avanceDe = (sesion: SesionClase | null) => (!sesion ? 'PENDIENTE' : sesion.clase_cerrada ? 'CERRADA' : 'ACTIVA');
 
 /** Whether the student has been marked in today's lesson, and how far its teacher is. */
 export function vistaEstadoClase(tienda: Tienda, horario: HorarioClase, alumno: Alumno) {
@@ -20,7 +30,7 @@ export function vistaEstadoClase(tienda: Tienda, horario: HorarioClase, alumno: 
       uno.fecha === fecha &&
       uno.Id_Alumnado === alumno.Id_Alumnado,
   );
-  const activa = Boolean(sesion && !sesion.clase_cerrada);
+  const estado = avanceDe(sesion);
   return {
     success: true,
     registrado: marca !== null,
@@ -31,10 +41,71 @@ export function vistaEstadoClase(tienda: Tienda, horario: HorarioClase, alumno: 
     retrasoMinutos: marca?.Estado_Asistencia === 'RETARDO' ? minutosDe(marca.hora) - minutosDe(horario.Hora_Inicio) : 0,
     ultimoMovimiento: ultimo?.tipo_movimiento ?? null,
     sesionDocente: {
-      activa,
-      estado: activa ? 'ACTIVA' : sesion ? 'CERRADA' : 'PENDIENTE',
+      activa: estado === 'ACTIVA',
+      estado,
       profesor: tienda.profesores.get(tienda.asignacionDe(horario).Id_Profesor)?.Nombre_Completo,
     },
+  };
+}
+
+/** The student's week. Only today's lessons have marks and a roll call. */
+export function vistaHorario(tienda: Tienda, alumno: Alumno) {
+  const hoy = tienda.reloj.hoy();
+  return [...tienda.horariosClase.values()].flatMap((horario) => {
+    const asignacion = tienda.asignacionDe(horario);
+    if (!mismaClase(alumno, asignacion)) return [];
+    const esHoy = horario.Dia_Semana === diaSemana(hoy);
+    const sesion = esHoy ? sesionDe(tienda, horario, hoy) : null;
+    const marca = esHoy ? marcaDe(tienda, horario, hoy, alumno) : null;
+    return {
+      Id_Horario_Clase: horario.Id_Horario_Clase,
+      Dia_Semana: horario.Dia_Semana,
+      HoraInicio: horario.Hora_Inicio,
+      HoraFin: horario.Hora_Fin,
+      Materia: tienda.materiaDe(asignacion.Id_Materia),
+      Profesor: tienda.profesores.get(asignacion.Id_Profesor)?.Nombre_Completo ?? null,
+      Aula: horario.Aula,
+      Estado_Hoy: marca && paraFamilias(marca.Estado_Asistencia),
+      Estado_Sesion_Docente: esHoy ? avanceDe(sesion) : null,
+      Hora_Activacion_Docente: sesion?.hora_activacion ?? null,
+    };
+  });
+}
+
+const resumenesDe = (tienda: Tienda, alumno: Alumno) =>
+  [...tienda.asignaciones.values()]
+    .filter((asignacion) => mismaClase(alumno, asignacion))
+    .map(({ Id_Materia, ...asignacion }) => ({
+      materia: tienda.materiaDe(Id_Materia),
+      resumen: resumenMateria(tienda, { Id_Materia, ...asignacion }).get(alumno.Id_Alumnado) ?? SIN_CLASES,
+    }));
+
+/** Who has had no class yet has no percentage either. */
+const porcentajeSabido = (resumen: Resumen) => (resumen.clases ? porcentajeDe(resumen) : null);
+
+export const vistaMaterias = (tienda: Tienda, alumno: Alumno) =>
+  resumenesDe(tienda, alumno).map(({ materia, resumen }) => ({
+    Materia: materia,
+    PorcentajeMateria: porcentajeSabido(resumen),
+    TotalClasesRegistradas: resumen.clases,
+    TotalAsistencias: resumen.asistencias,
+    TotalFaltas: resumen.faltas,
+    TotalRetardos: resumen.retardos,
+  }));
+
+/** All subjects together. The next one that can be lost is the one with the fewest absences left. */
+export function vistaResumen(tienda: Tienda, alumno: Alumno) {
+  const resumenes = resumenesDe(tienda, alumno).map(({ resumen }) => resumen);
+  const total: Resumen = { ...SIN_CLASES };
+  for (const resumen of resumenes)
+    for (const cuenta of Object.keys(total) as (keyof Resumen)[]) total[cuenta] += resumen[cuenta];
+  return {
+    ...bajo(total.asistencias, 'Asistencias', 'Asistencias_Ciclo'),
+    ...bajo(total.retardos, 'Retardos', 'Retardos_Ciclo'),
+    ...bajo(total.faltas, 'Faltas', 'Faltas_Ciclo'),
+    Justificadas: total.justificadas,
+    PorcentajeAsistencia: porcentajeSabido(total),
+    MargenFaltas: total.clases ? Math.min(...resumenes.map((uno) => margenDeFaltas(uno).restantes)) : null,
   };
 }
 

@@ -35,11 +35,12 @@ test('a student sees where they are and what is unread, also without a network',
 
   await page.context().setOffline(true);
   await page.reload();
-  await expect(page.getByRole('status')).toHaveText('Modo offline activo');
+  const conexion = page.locator('#tesmor-connection-pill');
+  await expect(conexion).toHaveText('Modo offline activo');
   await expect(menu(page).getByRole('link')).toHaveCount(14);
   await expect(menu(page).locator('.active')).toHaveText(['Inicio']);
   await page.context().setOffline(false);
-  await expect(page.getByRole('status')).toHaveText('Conexión restaurada');
+  await expect(conexion).toHaveText('Conexión restaurada');
   await page.clock.fastForward(3500);
   await expect(page.getByText('Conexión restaurada')).toBeHidden();
 });

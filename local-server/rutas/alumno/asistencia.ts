@@ -14,7 +14,8 @@ import {
   telefonoAutorizado,
 } from '../../tienda/personas/telefonos';
 import { mismaClase } from '../../tienda/tienda';
-import { vistaEstadoClase, vistaHorarioPlantel } from '../../vistas/alumno';
+import { vistaEstadoClase, vistaHorario, vistaHorarioPlantel, vistaMaterias, vistaResumen } from '../../vistas/alumno';
+import { bajo } from '../../vistas/nombres';
 import { idDe, textoDe } from '../leer';
 
 type CuentaAlumno = Extract<Cuenta, { portal: 'alumno' }>;
@@ -70,9 +71,20 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
     ...estadoDeHoy(tienda, quien.persona),
   }));
 
-  ruta('GET', '/api/asistencia-movil/mi-horario', 'alumno', ({ quien }) => ({
+  for (const direccion of ['/api/asistencia-movil/mi-horario', '/api/alumno/dashboard/horario'])
+    ruta('GET', direccion, 'alumno', ({ quien }) => ({
+      success: true,
+      clases: vistaHorario(tienda, quien.persona),
+      horarioPlantel: vistaHorarioPlantel(tienda, quien.persona),
+    }));
+
+  ruta('GET', '/api/alumno/dashboard/resumen-asistencia', 'alumno', ({ quien }) => ({
     success: true,
-    horarioPlantel: vistaHorarioPlantel(tienda, quien.persona),
+    ...bajo(vistaResumen(tienda, quien.persona), 'resumen', 'data'),
+  }));
+  ruta('GET', '/api/alumno/dashboard/asistencia-detallada', 'alumno', ({ quien }) => ({
+    success: true,
+    ...bajo(vistaMaterias(tienda, quien.persona), 'detalle', 'data'),
   }));
 
   function exigirTelefono({ persona }: CuentaAlumno, deviceId: string) {

@@ -1,12 +1,19 @@
 import { html } from '../../pages/html';
 import { paginaAlumno } from '../comun/pagina';
+import { encabezado, paneles, tarjetas } from './marcado';
 
 export default paginaAlumno({
   path: '/alumnos/dashboard.html',
-  title: 'Tesmor - Inicio',
-  modulos: ['/js/tesmor-biometrics.js', '/js/alumno/tesmor-device-attendance-guard.js'],
+  title: 'Mi portal — Tesmor',
+  modulos: [
+    '/js/tesmor-biometrics.js',
+    '/js/alumno/tesmor-device-attendance-guard.js',
+    '/js/alumno/tesmor-student-attendance.js',
+  ],
+  scripts: ['/js/alumno/dashboard.js'],
+  styles: ['/css/alumno/dashboard.css'],
   contenido: html`
-<header class="tesmor-hero-header">
-<div class="tesmor-hero-body"><h1>Inicio</h1><p class="text-sm text-ink-2">Portal estudiantil</p></div>
-</header>`,
+${encabezado}
+${tarjetas}
+${paneles}`,
 });

@@ -1,17 +1,15 @@
-import { normalizarTextoBusqueda } from '../../runtime/formato/busqueda';
 import { dosCifras } from '../../runtime/formato/texto';
-import { type DiaDelPlantel, pedirSemana } from '../comun/datos/asistencias';
+import { type DiaDelPlantel, diaDeSemana, pedirSemana } from '../comun/datos/horario';
 
 const MARGEN_MINUTOS = 10;
 /** How long a student at the gate waits for the timetable. */
 const PACIENCIA_MS = 3000;
-const DIAS = ['domingo', 'lunes', 'martes', 'miercoles', 'jueves', 'viernes', 'sabado'];
 
 const enHoras = (minutos: number) => [Math.floor(minutos / 60), minutos % 60].map(dosCifras).join(':');
 
 /** Why a student can't leave yet, or nothing when they can. A day without a readable time holds nobody back. */
-export function salidaAnticipada(semana: DiaDelPlantel[], ahora: Date): string | undefined {
-  const hoy = semana.find(({ dia }) => normalizarTextoBusqueda(dia) === DIAS[ahora.getDay()]);
+export function salidaAnticipada(semana: Pick<DiaDelPlantel, 'dia' | 'salida'>[], ahora: Date): string | undefined {
+  const hoy = semana.find(({ dia }) => diaDeSemana(dia) === diaDeSemana(ahora));
   const [hora = Number.NaN, minuto = Number.NaN] = (hoy?.salida ?? '')
     .split(':')
     .map((cifras) => Number.parseInt(cifras, 10));
@@ -22,7 +20,7 @@ export function salidaAnticipada(semana: DiaDelPlantel[], ahora: Date): string |
 
 export async function revisarSalida(): Promise<string | undefined> {
   try {
-    return salidaAnticipada(await pedirSemana(PACIENCIA_MS), new Date());
+    return salidaAnticipada((await pedirSemana(PACIENCIA_MS)).plantel, new Date());
   } catch (error) {
     console.warn('[Escáner] Sin horario no se retiene la salida:', error);
     return undefined;

@@ -8,23 +8,26 @@ import {
   idDeClase,
   identidadDeBaliza,
 } from '../comun/baliza';
-import { avisarAlDocente } from '../comun/datos/clase';
+import { anunciarBaliza } from '../comun/datos/clase';
 
 const avisar = (que: string) => (error: unknown) => console.warn(`[StudentAttendance] ${que}:`, error);
 
-/** The phone calls out the student's beacon until `fin`, and the teacher is told that somebody waits in the room. */
-export function emitirBluetooth(alumno: AlumnoPresente, clase: ClasePresente, fin: AbortSignal): string {
+/** The phone calls out the student's beacon until `fin`. */
+export function emitirBluetooth(alumno: AlumnoPresente, fin: AbortSignal): string {
   const anuncio = anuncioDe(identidadDeBaliza(alumno.nroControl, alumno.matricula, alumno.id, alumno.Id_Alumnado));
   const anunciante = anuncianteBluetooth();
   anunciante?.anunciar(anuncio).catch(avisar('El teléfono no se anuncia'));
   fin.addEventListener('abort', () => anunciante?.callar().catch(avisar('El anuncio no se detuvo')));
-
-  const id = idDeClase(clase);
-  if (id && navigator.onLine)
-    avisarAlDocente(id, anuncio.name).catch((error) =>
-      console.debug('[StudentAttendance] El docente no recibió el aviso:', error),
-    );
   return anuncio.name;
+}
+
+/** The teacher is told that somebody waits in the room. */
+export function llamarAlDocente(clase: ClasePresente, baliza: string): void {
+  const id = idDeClase(clase);
+  if (!id || !navigator.onLine) return;
+  anunciarBaliza(id, baliza).catch((error) =>
+    console.debug('[StudentAttendance] El docente no recibió el aviso:', error),
+  );
 }
 
 /** The phone answers as the student's card until `fin`, and writes the same on a tag that comes near. */

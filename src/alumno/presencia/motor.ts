@@ -4,13 +4,15 @@ import { type AlumnoPresente, type ClasePresente, idDeClase } from '../comun/bal
 import type { EstadoClase } from '../comun/datos/clase';
 import { preguntarPorElTelefono, sirveSinRed } from '../comun/telefono-propio';
 import { requestBiometricAuthorization } from './autorizacion';
-import { emitirBluetooth, emitirNfc } from './emisiones';
+import { emitirBluetooth, emitirNfc, llamarAlDocente } from './emisiones';
 import { type Modo, type SucesosDePresencia, sinOyentes } from './oyentes';
 import { checkStatus, type Vigilancia, vigilar } from './vigilancia';
 
 interface Opciones {
   /** The caller has made sure that the student holds the phone. */
   skipBiometric?: boolean;
+  /** Nobody waits in a room: the class is over, or on another day. */
+  sinLlamar?: boolean;
 }
 
 type Resultado =
@@ -96,7 +98,8 @@ export class StudentAttendanceEngine {
     mantenerPantallaEncendida(signal);
     window.TesmorBridge?.haptic('selection');
     const comun = { clase, student: alumno, biometricVerified: true } as const;
-    const beaconName = modo === 'ble' ? emitirBluetooth(alumno, clase, signal) : undefined;
+    const beaconName = modo === 'ble' ? emitirBluetooth(alumno, signal) : undefined;
+    if (beaconName && !opciones.sinLlamar) llamarAlDocente(clase, beaconName);
     if (modo === 'nfc') emitirNfc(alumno, clase, signal);
     this.emit('statusChange', {
       mode: modo,

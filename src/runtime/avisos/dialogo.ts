@@ -21,6 +21,8 @@ export interface OpcionesDialogo<Valor = undefined> {
   confirmar?: string | false;
   /** Stands before the main button's text. */
   iconoConfirmar?: Icono;
+  /** Text of a second thing that can be done, beside the main one. */
+  alternativa?: string;
   /** Text of the button that leaves everything as it is; without it there is none. */
   cancelar?: string;
   /** The focus is on that button: Enter, pressed a moment too long, loses nothing. */
@@ -41,6 +43,8 @@ export interface OpcionesDialogo<Valor = undefined> {
 
 interface ResultadoDialogo<Valor> {
   confirmado: boolean;
+  /** The second thing was chosen. */
+  alternativa?: boolean;
   valor?: Valor;
 }
 
@@ -100,7 +104,7 @@ export async function abrirDialogo<Valor = undefined>(
       return false;
     }
   };
-  const { isConfirmed } = await Swal.fire({
+  const { isConfirmed, isDenied } = await Swal.fire({
     titleText: opciones.titulo,
     text: opciones.texto,
     html: contenido && enElemento(contenido),
@@ -108,6 +112,8 @@ export async function abrirDialogo<Valor = undefined>(
     showConfirmButton: confirmar !== false,
     confirmButtonText: escapeHtml(confirmar || ''),
     confirmButtonColor: COLOR_DE_TONO[opciones.tono ?? 'normal'],
+    showDenyButton: opciones.alternativa !== undefined,
+    denyButtonText: escapeHtml(opciones.alternativa),
     showCancelButton: cancelar !== undefined,
     cancelButtonText: escapeHtml(cancelar),
     cancelButtonColor: '#6b7280',
@@ -126,7 +132,7 @@ export async function abrirDialogo<Valor = undefined>(
       if (boton && iconoConfirmar) render(icono(iconoConfirmar), boton, { renderBefore: boton.firstChild });
     },
   });
-  return { confirmado: isConfirmed, valor };
+  return { confirmado: isConfirmed, alternativa: isDenied || undefined, valor };
 }
 
 const PAUSA_MS = 400;

@@ -1,7 +1,7 @@
 // A student's check-ins: what the school has of today, and what still waits on the phone.
 import { Cola, type Espera } from '../../../runtime/pendientes/cola';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
-import { type Registro as Crudo, esRegistro, listaDe, siNo, texto } from '../../../runtime/registro';
+import { type Registro as Crudo, esRegistro, siNo, texto } from '../../../runtime/registro';
 import { duenoDeLaSesion } from './perfil';
 
 export type Movimiento = 'ENTRADA' | 'SALIDA';
@@ -52,21 +52,6 @@ const leerEstadoHoy = (respuesta: Crudo): EstadoHoy => ({
 
 /** What the school has of today. */
 export const pedirEstadoHoy = () => pedir(`${RAIZ}/estado-hoy`, { leer: leerEstadoHoy });
-
-/** Until when the student's class is at school on a weekday. */
-export interface DiaDelPlantel {
-  dia: string;
-  /** `HH:MM` */
-  salida: string;
-}
-
-const leerDia = (crudo: Crudo): DiaDelPlantel => ({
-  dia: texto(crudo, 'Dia_Semana'),
-  salida: texto(crudo, 'HoraSalida'),
-});
-
-export const pedirSemana = (plazo: number) =>
-  pedir(`${RAIZ}/mi-horario`, { plazo, leer: ({ horarioPlantel }) => listaDe(horarioPlantel, leerDia) });
 
 const esPendiente = (valor: object): valor is RegistroPendiente =>
   'id' in valor && 'bodyData' in valor && typeof valor.id === 'string' && esRegistro(valor.bodyData);

@@ -42,8 +42,17 @@ export async function pedirEstadoClase(idClase: string | number): Promise<Estado
   return estado < 400 ? datos : null;
 }
 
+const AVISO = '/api/alumno/dashboard/avisar-docente';
+
 /** Tells the teacher that somebody waits in the room with this beacon. */
-export const avisarAlDocente = (idClase: string | number, beaconName: string) =>
-  pedir('/api/alumno/dashboard/avisar-docente', {
-    cuerpo: { idHorarioClase: idClase, idClase, metodo: 'BLE_PROXIMITY', beaconName },
+export const anunciarBaliza = (idClase: string | number, beaconName: string) =>
+  pedir(AVISO, { cuerpo: { idHorarioClase: idClase, idClase, metodo: 'BLE_PROXIMITY', beaconName } });
+
+/** Calls the teacher to the room. `espera`: somebody has done so already, and for how many seconds nobody else can. */
+export const avisarAlDocente = (idHorarioClase: string) =>
+  intentar(AVISO, {
+    cuerpo: { idHorarioClase },
+    leer: (respuesta) => ({
+      espera: siNo(respuesta, 'cooldown') ? numero(respuesta, 'segundosRestantes') || 60 : undefined,
+    }),
   });

@@ -55,7 +55,7 @@ export function leerPerfil(crudo: Registro): Perfil {
     ciclo: texto(alumno, 'Nombre_Ciclo', 'nombreCiclo', 'ciclo'),
     folio: id || texto(alumno, 'userId'),
     institucion: texto(crudo, 'tenantId') || texto(alumno, 'tenantId'),
-    nombreInstitucion: texto(crudo, 'tenantName'),
+    nombreInstitucion: texto(crudo, 'tenantName') || texto(alumno, 'plantel', 'nombrePlantel', 'escuela'),
     encuestaCompletada: siNo(alumno, 'encuestaCompletada') || siNo(crudo, 'encuestaCompletada'),
   };
 }

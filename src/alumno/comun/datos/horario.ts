@@ -1,0 +1,90 @@
+// A student's week: the classes with today's marks, and when the school opens and closes.
+import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
+import { formatoDeFecha } from '../../../runtime/formato/es-mx';
+import { formatHora } from '../../../runtime/formato/hora';
+import { PeticionRechazada, SinRespuesta } from '../../../runtime/peticiones/contestacion';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
+
+export interface ClaseDelAlumno {
+  id: string;
+  /** `miercoles` */
+  dia: string;
+  /** `HH:MM` */
+  inicio: string;
+  fin: string;
+  materia: string;
+  profesor: string;
+  aula: string;
+  /** The student's mark in today's lesson, in capitals. Empty while there is none. */
+  marca: string;
+  /** How far today's roll call is. */
+  pase: PaseDeLista;
+  /** When the teacher began it. */
+  activada: string;
+}
+
+export type PaseDeLista = 'PENDIENTE' | 'ACTIVA' | 'CERRADA';
+
+/** When the student's class is at school on a weekday. */
+export interface DiaDelPlantel {
+  dia: string;
+  entrada: string;
+  tolerancia: string;
+  /** `HH:MM` */
+  salida: string;
+}
+
+export interface Semana {
+  clases: ClaseDelAlumno[];
+  plantel: DiaDelPlantel[];
+}
+
+const nombreDelDia = formatoDeFecha('EEEE');
+
+/** A weekday as it is compared: `miercoles`, whoever wrote it. */
+export const diaDeSemana = (dia: Date | string): string =>
+  normalizarTextoBusqueda(dia instanceof Date ? nombreDelDia(dia) : dia);
+
+export function leerPase(estado: string): PaseDeLista {
+  const escrito = estado.toUpperCase();
+  return escrito === 'ACTIVA' || escrito === 'CERRADA' ? escrito : 'PENDIENTE';
+}
+
+const leerClase = (cruda: Registro): ClaseDelAlumno => ({
+  id: idDe(cruda.Id_Horario_Clase),
+  dia: diaDeSemana(texto(cruda, 'Dia_Semana')),
+  inicio: formatHora(texto(cruda, 'HoraInicio')),
+  fin: formatHora(texto(cruda, 'HoraFin')),
+  materia: texto(cruda, 'Materia'),
+  profesor: texto(cruda, 'Profesor'),
+  aula: texto(cruda, 'Aula'),
+  marca: texto(cruda, 'Estado_Hoy').toUpperCase(),
+  pase: leerPase(texto(cruda, 'Estado_Sesion_Docente')),
+  activada: texto(cruda, 'Hora_Activacion_Docente'),
+});
+
+const leerDia = (crudo: Registro): DiaDelPlantel => ({
+  dia: diaDeSemana(texto(crudo, 'Dia_Semana')),
+  entrada: texto(crudo, 'HoraEntrada'),
+  tolerancia: texto(crudo, 'Tolerancia'),
+  salida: texto(crudo, 'HoraSalida'),
+});
+
+const leerSemana = ({ clases, horarioPlantel }: Registro): Semana => ({
+  clases: listaDe(clases, leerClase),
+  plantel: listaDe(horarioPlantel, leerDia),
+});
+
+export const pedirSemana = (plazo?: number): Promise<Semana> =>
+  pedir('/api/asistencia-movil/mi-horario', { plazo, leer: leerSemana });
+
+const fueNegada = (error: unknown) =>
+  (error instanceof PeticionRechazada || error instanceof SinRespuesta) && (error.estado ?? 0) >= 400;
+
+/** The same for the dashboard, which has an address of its own. Where that one refuses, the other may not. */
+export const pedirHorario = (): Promise<Semana> =>
+  pedir('/api/alumno/dashboard/horario', { leer: leerSemana }).catch((error) => {
+    if (fueNegada(error)) return pedirSemana();
+    throw error;
+  });

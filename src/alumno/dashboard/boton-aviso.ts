@@ -1,0 +1,15 @@
+import { boton, escribir, mostrar } from '../../runtime/elementos';
+import { clasesDe, detectarClaseEnCurso, type Tablero } from './estado';
+
+/** There is somebody to call once the school has said that the roll call hasn't begun. */
+export function mostrarBotonDeAviso(tablero: Tablero, ahora: Date): void {
+  const { aviso } = tablero;
+  const { clase } = detectarClaseEnCurso(clasesDe(tablero, ahora), ahora);
+  const enviando = aviso?.enviando !== undefined && aviso.enviando === clase?.id;
+  const esta = boton('btn-avisar-docente');
+  mostrar(clase?.enVivo === true && clase.pase === 'PENDIENTE', esta.id);
+  esta.disabled = aviso !== undefined;
+  esta.ariaBusy = String(enviando);
+  const enEspera = aviso?.faltan ? `Aviso enviado (${aviso.faltan}s)` : 'Avisar al docente';
+  escribir('btn-avisar-docente-text', enviando ? 'Enviando...' : enEspera);
+}

@@ -1,0 +1,57 @@
+// Asks for what the dashboard shows. Where the school doesn't answer the device remembers.
+import { guardarCopia, mostrarCopia } from '../../runtime/copias';
+import { porId } from '../../runtime/elementos';
+import { recargar } from '../../runtime/listas/cargar-en';
+import { pedirHorario, type Semana } from '../comun/datos/horario';
+import { pedirRiesgo } from '../comun/datos/riesgo';
+import { claveDelAlumno } from '../comun/sesion';
+import { aprender, claseActiva, clases, dibujar, tablero } from './dibujo';
+import { actualizarEstadoClaseActiva } from './en-vivo';
+import { conLoOido, diaDe } from './estado';
+import { cargarResumenAsistencia } from './resumen';
+
+const claveDelHorario = () => claveDelAlumno('tesmor_alumno_horario_');
+
+/** Its marks are those of the day on which it was kept. */
+const ponerCopia = () =>
+  mostrarCopia<Semana>(claveDelHorario(), ({ guardada, datos }) =>
+    aprender({ semana: datos, dia: diaDe(new Date(guardada)) }),
+  );
+
+let cargas = 0;
+
+async function cargarHorario(): Promise<void> {
+  const carga = ++cargas;
+  if (!tablero.semana) ponerCopia();
+  try {
+    const semana = await pedirHorario();
+    if (carga !== cargas) return;
+    aprender({ semana: conLoOido(semana, clases()), dia: diaDe(new Date()), sinServidor: false, fallo: undefined });
+    guardarCopia(claveDelHorario(), semana);
+  } catch (error) {
+    console.warn('[Dashboard] La escuela no dio el horario:', error);
+    if (carga !== cargas) return;
+    aprender({ sinServidor: true, fallo: 'No fue posible cargar tu horario escolar' });
+  }
+  await actualizarEstadoClaseActiva();
+}
+
+async function cargarRiesgo(): Promise<void> {
+  try {
+    aprender({ nivel: (await pedirRiesgo()).nivel ?? null });
+  } catch (error) {
+    console.warn('[Dashboard] La escuela no dio el diagnóstico:', error);
+  }
+}
+
+export const cargarTodo = () => Promise.all([cargarHorario(), cargarResumenAsistencia(), cargarRiesgo()]);
+
+/** A page that comes back from a pocket, or to a network. */
+export const refrescar = () => Promise.all([cargarHorario(), recargar(porId('resumen-asistencia')), cargarRiesgo()]);
+
+/** A class may have ended since, another begun, or another day. */
+export function alPasarElTiempo(): unknown {
+  if (tablero.dia && tablero.dia !== diaDe(new Date())) return refrescar();
+  dibujar();
+  return claseActiva()?.enVivo || actualizarEstadoClaseActiva();
+}

@@ -1,0 +1,114 @@
+// The class that is on or comes next: how far its teacher is, and whether the student is marked.
+import { html, render, type TemplateResult } from 'lit-html';
+import type { Icono } from '../../estilos/iconos';
+import { porId } from '../../runtime/elementos';
+import { insignia, type Tono } from '../../runtime/insignia';
+import { type Clase, clasesDe, detectarClaseEnCurso, type Tablero } from './estado';
+
+interface Tarjeta {
+  pildora: [texto: string, tono?: Tono];
+  materia: string;
+  /** Teacher, room, hours. */
+  detalle: string[];
+  docente?: TemplateResult;
+  alumno?: TemplateResult;
+}
+
+const SERVICIOS = 'No se encontraron materias registradas para tu grado y grupo escolar';
+
+const sinClases = (): Tarjeta => ({
+  pildora: ['Sin clases disponibles', 'warn'],
+  materia: 'Sin clases disponibles en tu horario',
+  detalle: [SERVICIOS, 'Sin horario disponible'],
+  alumno: insignia('Consulta en Servicios Escolares', 'warn'),
+});
+
+function concluida(ahora: Date): Tarjeta {
+  const esFinDeSemana = [0, 6].includes(ahora.getDay());
+  return {
+    pildora: [esFinDeSemana ? 'Fin de semana' : 'Horario completado'],
+    materia: esFinDeSemana ? 'Fin de semana escolar' : 'Jornada escolar concluida por hoy',
+    detalle: [
+      'Puedes consultar tus horarios y notas semanales abajo',
+      esFinDeSemana ? 'Sábado y domingo' : 'Sin clases activas ahora',
+    ],
+    alumno: insignia('Sin pase de lista pendiente'),
+  };
+}
+
+const primerNombre = (nombre: string) => nombre.trim().split(' ')[0] || 'Docente';
+
+function insigniaDelDocente({ pase, docente, profesor }: Clase): TemplateResult {
+  if (pase === 'ACTIVA') return insignia(`${primerNombre(docente || profesor)} pasando lista (En vivo)`, 'ok', 'radar');
+  if (pase === 'CERRADA') return insignia('Sesión de clase concluida', undefined, 'lock');
+  return insignia('Esperando pase de lista del docente', 'warn', 'schedule');
+}
+
+/** How the week says it, until the school tells more. */
+function insigniaDelHorario({ marca, pase }: Clase): TemplateResult {
+  if (marca === 'PRESENTE' || marca === 'ASISTENCIA') return insignia('Asistencia confirmada hoy', 'ok', 'check');
+  if (marca === 'RETARDO') return insignia('Marcado con retardo', 'warn', 'schedule');
+  if (pase === 'ACTIVA') return insignia('Clase activa • Pase de lista abierto', 'ok');
+  if (pase === 'CERRADA') return insignia('Sesión docente concluida');
+  return insignia('Esperando pase de lista del docente', 'warn');
+}
+
+type Marca = [tono: Tono, icono: Icono, texto: (aLas: string) => string];
+const CONFIRMADA: Marca = ['ok', 'check', (aLas) => `¡Asistencia confirmada${aLas}!`];
+const FUERA: Marca = ['warn', 'meeting_room', () => 'En permiso de sanitario (activo)'];
+const FALTA: Marca = ['bad', 'close', () => 'Falta registrada'];
+const MARCAS: Record<string, Marca> = {
+  PRESENTE: CONFIRMADA,
+  ASISTENCIA: CONFIRMADA,
+  RETARDO: ['warn', 'schedule', (aLas) => `Retardo registrado${aLas}`],
+  SALIDA_TEMPORAL: FUERA,
+  EN_PAUSA: FUERA,
+  FALTA,
+  INASISTENCIA: FALTA,
+};
+
+function insigniaDelAlumno({ marca, hora }: Clase): TemplateResult {
+  if (!marca) return insignia('Pendiente de pase de lista', undefined, 'pending_actions');
+  const [tono, dibujo, texto] = MARCAS[marca] ?? ['info', 'check', () => `Registrado: ${marca}`];
+  return insignia(texto(hora ? ` a las ${hora} hrs` : ''), tono, dibujo);
+}
+
+function tarjetaDe(tablero: Tablero, ahora: Date): Tarjeta {
+  const clases = clasesDe(tablero, ahora);
+  if (!clases.length) return sinClases();
+  const deteccion = detectarClaseEnCurso(clases, ahora);
+  if (!deteccion.clase) return concluida(ahora);
+  const { clase } = deteccion;
+  const { materia, profesor, aula, inicio, fin } = clase;
+  const enVivo = clase.enVivo && !tablero.sinServidor;
+  const cuando =
+    deteccion.estado === 'en_curso'
+      ? `En curso • Termina en ${deteccion.minutosRestantes} min`
+      : `Próxima clase • Inicia en ${deteccion.minutosHastaInicio} min`;
+  return {
+    pildora: [`${cuando}${tablero.sinServidor ? ' • Offline' : ''}`, deteccion.estado === 'en_curso' ? 'ok' : 'info'],
+    materia: materia || 'Materia activa',
+    detalle: [profesor || 'Docente asignado', aula ? `Aula: ${aula}` : 'Sin aula', `${inicio} a ${fin}`],
+    docente: enVivo ? insigniaDelDocente(clase) : undefined,
+    alumno: enVivo ? insigniaDelAlumno(clase) : insigniaDelHorario(clase),
+  };
+}
+
+const enError = (motivo: string): Tarjeta => ({
+  pildora: ['Error de conexión', 'bad'],
+  materia: 'No fue posible cargar tus clases',
+  detalle: [motivo],
+  alumno: html`<button type="button" class="tesmor-btn" @click=${() => location.reload()}>Clic para reintentar</button>`,
+});
+
+export function mostrarClase(tablero: Tablero, ahora: Date): unknown {
+  const { semana, fallo } = tablero;
+  if (!semana && !fallo) return;
+  const { pildora, materia, detalle, docente, alumno } = semana ? tarjetaDe(tablero, ahora) : enError(fallo ?? '');
+  render(
+    html`<p>${insignia(...pildora)}</p><h2>${materia}</h2><p class="detalle">${detalle.join(' • ')}</p>`,
+    porId('clase-activa'),
+  );
+  render(docente ?? '', porId('clase-activa-docente-sync'));
+  return render(alumno ?? '', porId('clase-activa-badge-estado'));
+}

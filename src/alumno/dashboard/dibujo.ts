@@ -1,0 +1,35 @@
+// Shows what the page knows, as it is at this moment.
+import { mostrarBotonDeAviso } from './boton-aviso';
+import { mostrarClase } from './clase';
+import { type Clase, clasesDe, conNovedad, detectarClaseEnCurso, diaDe, type Tablero } from './estado';
+import { mostrarHorario } from './horario';
+import { mostrarSemaforo } from './semaforo';
+
+export const tablero: Tablero = {};
+
+export function dibujar(): void {
+  const ahora = new Date();
+  mostrarSemaforo(tablero);
+  mostrarClase(tablero, ahora);
+  mostrarBotonDeAviso(tablero, ahora);
+  mostrarHorario(tablero, ahora);
+}
+
+export function aprender(novedad: Partial<Tablero>): void {
+  Object.assign(tablero, novedad);
+  dibujar();
+}
+
+export const clases = (): Clase[] => clasesDe(tablero, new Date());
+
+export const claseActiva = (): Clase | undefined => detectarClaseEnCurso(clases(), new Date()).clase;
+
+export const claseConId = (buscada: unknown): Clase | undefined => clases().find(({ id }) => id === String(buscada));
+
+/** Somebody tells something of one of today's classes. Of another day there is nothing to keep any more. */
+export function oirDeClase(id: string, novedad: Partial<Clase>): void {
+  const { semana } = tablero;
+  if (!semana) return;
+  const deHoy = { ...semana, clases: clases() };
+  aprender({ semana: conNovedad(deHoy, id, novedad), dia: diaDe(new Date()) });
+}

@@ -1,0 +1,85 @@
+// What the dashboard knows, and what follows from it at any moment.
+import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { minutosDelDia } from '../../runtime/formato/hora';
+import { type ClaseDelAlumno, diaDeSemana, type Semana } from '../comun/datos/horario';
+import type { NivelDeRiesgo } from '../comun/datos/riesgo';
+
+/** A class with what the page has heard of it since it was opened. */
+export interface Clase extends ClaseDelAlumno {
+  /** When the student was marked. */
+  hora?: string;
+  /** Who takes the roll. */
+  docente?: string;
+  /** The school has said how far the roll call is at this moment. */
+  enVivo?: boolean;
+}
+
+export interface Aviso {
+  /** The class whose notice is on its way. */
+  enviando?: string;
+  /** Seconds until there may be another one. */
+  faltan?: number;
+}
+
+export interface Tablero {
+  /** Missing until somebody has said it. */
+  semana?: Semana & { clases: Clase[] };
+  /** `YYYY-MM-DD`: the day whose marks and roll calls the week has. */
+  dia?: string;
+  /** Nobody answers: the week is what the device remembers. */
+  sinServidor?: boolean;
+  /** Why there is no week to show. */
+  fallo?: string;
+  /** The weekday whose classes are shown, once the student has chosen one. */
+  diaElegido?: string;
+  /** The notice that calls the teacher, until there may be another one. */
+  aviso?: Aviso;
+  /** Missing until the school has said it; null where it has judged nothing yet. */
+  nivel?: NivelDeRiesgo | null;
+  /** Percent of the classes that the student has attended. */
+  asistencia?: number;
+}
+
+export const diaDe = (momento: Date): string => formatearFechaInput(momento);
+
+const SIN_PASE = { marca: '', pase: 'PENDIENTE', activada: '', hora: undefined, enVivo: false } as const;
+
+/** The week's classes. Marks and roll calls of another day say nothing of today's. */
+export const clasesDe = ({ semana, dia }: Tablero, ahora: Date): Clase[] =>
+  dia === diaDe(ahora) ? (semana?.clases ?? []) : (semana?.clases ?? []).map((clase) => ({ ...clase, ...SIN_PASE }));
+
+/** Until its last minute somebody may wait for the teacher. */
+export const sigueHoy = ({ dia, fin }: Clase, ahora: Date): boolean =>
+  dia === diaDeSemana(ahora) && minutosDelDia(ahora) <= minutosDelDia(fin);
+
+export type Deteccion =
+  | { estado: 'en_curso'; clase: Clase; minutosRestantes: number }
+  | { estado: 'proxima'; clase: Clase; minutosHastaInicio: number }
+  | { estado: 'concluida'; clase?: undefined };
+
+/** The class that is on, else the next one of today. */
+export function detectarClaseEnCurso(clases: Clase[], ahora: Date): Deteccion {
+  const minuto = minutosDelDia(ahora);
+  const quedan = clases.filter((clase) => sigueHoy(clase, ahora));
+  const enCurso = quedan.find(({ inicio }) => minutosDelDia(inicio) <= minuto);
+  if (enCurso) return { estado: 'en_curso', clase: enCurso, minutosRestantes: minutosDelDia(enCurso.fin) - minuto };
+  const [proxima] = quedan.toSorted((una, otra) => minutosDelDia(una.inicio) - minutosDelDia(otra.inicio));
+  if (proxima) return { estado: 'proxima', clase: proxima, minutosHastaInicio: minutosDelDia(proxima.inicio) - minuto };
+  return { estado: 'concluida' };
+}
+
+/** What is heard of one class. Whatever isn't named stays as it was. */
+export const conNovedad = (semana: Tablero['semana'], idClase: string, novedad: Partial<Clase>): Tablero['semana'] =>
+  semana && {
+    ...semana,
+    clases: semana.clases.map((clase) => (clase.id === idClase ? { ...clase, ...novedad } : clase)),
+  };
+
+/** The week as the school has just said it, with what only live answers tell of the same marks. */
+export const conLoOido = (nueva: Semana, anteriores: Clase[]): Semana & { clases: Clase[] } => ({
+  ...nueva,
+  clases: nueva.clases.map((clase) => {
+    const { marca, hora, docente, enVivo } = anteriores.find(({ id }) => id === clase.id) ?? (clase as Clase);
+    return { ...clase, docente, enVivo, hora: marca === clase.marca ? hora : undefined };
+  }),
+});

@@ -1,0 +1,119 @@
+import type { Icono } from '../../estilos/iconos';
+import { html, type Markup } from '../../pages/html';
+import { icono } from '../../pages/icono';
+import { panelLateral } from '../../pages/panel';
+import { diaDeSemana } from '../comun/datos/horario';
+
+const enlace = (href: string, dibujo: Icono, texto: string) =>
+  html`<a href="${href}" class="tesmor-btn" title="${texto}">${icono(dibujo)}<span>${texto}</span></a>`;
+
+export const encabezado = html`
+<header class="tesmor-hero-header"><div class="tesmor-hero-topline" aria-hidden="true"></div>
+<div class="tesmor-hero-body saludo">
+<div><h1>¡Qué gusto verte<span id="alumno-nombre"></span>!</h1></div>
+<p class="conexion"><span id="semaforo-container"></span><span class="text-xs text-ink-2">Matrícula: <span id="alumno-matricula" class="num">—</span></span></p>
+<div class="tesmor-hero-actions">
+${enlace('/alumnos/escaner.html', 'qr_code_scanner', 'Escanear código QR')}
+${enlace('/alumnos/credencial-qr.html', 'badge', 'Credencial digital')}
+</div>
+</div></header>`;
+
+/** What is pressed before its script has come would do nothing. */
+const atajo = (id: string, dibujo: Icono, texto: string) =>
+  html`<button type="button" id="${id}" disabled>${icono(dibujo)}${texto}</button>`;
+
+const claseActiva = html`
+<section class="proxima-clase clase-activa" aria-label="Clase actual">
+<div id="clase-activa"></div>
+<div class="estados" role="status"><span id="clase-activa-docente-sync"></span><span id="clase-activa-badge-estado"></span></div>
+<button type="button" id="btn-avisar-docente" class="tesmor-btn hidden" title="Enviar aviso al profesor de que los alumnos están en el aula">${icono('notifications')}<span id="btn-avisar-docente-text">Avisar al docente</span></button>
+<div class="atajos" role="group" aria-label="Atajos de asistencia rápida en el aula">
+${atajo('btn-activar-ble-clase', 'bluetooth', 'Transmitir por Bluetooth')}
+${atajo('btn-activar-nfc-clase', 'nfc', 'Pase por NFC')}
+${atajo('btn-escanear-qr-clase', 'qr_code_scanner', 'Escanear QR del aula')}
+</div>
+<p class="nota">Requiere autorización biométrica (Face ID, huella o PIN)</p>
+</section>`;
+
+const tarjeta = (id: string, titulo: string, contenido: Markup) => html`
+<section id="${id}" class="tesmor-card" aria-labelledby="${id}-titulo">
+<header class="titulo"><h2 id="${id}-titulo">${titulo}</h2></header>
+${contenido}
+</section>`;
+
+const DIAS = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado'];
+
+const horario = html`
+<div id="dias-horario" class="tesmor-segments" role="group" aria-label="Día de la semana">${DIAS.map(
+  (dia) => html`<button type="button" value="${diaDeSemana(dia)}" aria-pressed="false">${dia}</button>`,
+)}</div>
+<dl id="horario-plantel"></dl>
+<div id="lista-horario" class="tesmor-register"></div>`;
+
+export const tarjetas = html`
+<div class="inicio">
+<div class="principal">
+${claseActiva}
+<div id="apoyo-recomendado"></div>
+</div>
+<div class="lateral">
+${tarjeta('tarjeta-asistencia', 'Asistencia global', html`<div id="resumen-asistencia"></div>`)}
+</div>
+<div class="principal">
+${tarjeta('tarjeta-horario', 'Horario de clases', horario)}
+${tarjeta('tarjeta-escolar', 'Información escolar', html`<dl id="informacion-escolar"></dl>`)}
+</div>
+</div>`;
+
+const fila = (id: string, nombre: string) =>
+  html`<div><dt class="text-sm text-ink-2">${nombre}</dt><dd id="${id}" class="font-semibold wrap-anywhere"></dd></div>`;
+
+interface Presencia {
+  modo: 'ble' | 'nfc';
+  titulo: string;
+  icono: Icono;
+  ayuda: string;
+  filas: [credencial: string, materia: string, estado: string];
+  detener: string;
+}
+
+const panelDePresencia = ({ modo, titulo, icono: dibujo, ayuda, filas, detener }: Presencia) =>
+  panelLateral({
+    id: `modal-${modo}-asistencia`,
+    titulo,
+    pregunta: true,
+    sinCierre: true,
+    contenido: html`
+<div class="presencia">
+<span id="${modo}-icono" class="antena">${icono(dibujo)}</span>
+<p class="tesmor-badge is-ok">${icono('verified_user')}Llave biométrica autorizada</p>
+<p>${ayuda}</p>
+<dl>${fila(`${modo}-credencial`, filas[0])}${fila(`${modo}-materia`, filas[1])}${fila(`${modo}-estado`, filas[2])}</dl>
+</div>`,
+    pie: html`<button type="button" class="tesmor-btn is-danger" data-close-modal>${detener}</button>`,
+  });
+
+export const paneles = html`
+${panelDePresencia({
+  modo: 'ble',
+  titulo: 'Transmitiendo presencia Bluetooth',
+  icono: 'bluetooth',
+  ayuda:
+    'Permanece dentro del aula. El radar del profesor registrará automáticamente tu asistencia al detectar tu dispositivo.',
+  filas: ['Baliza activa:', 'Clase:', 'Estado:'],
+  detener: 'Detener transmisión',
+})}
+${panelDePresencia({
+  modo: 'nfc',
+  titulo: 'Listo para acercar tu teléfono',
+  icono: 'nfc',
+  ayuda:
+    'Acerca la parte trasera de tu teléfono al del profesor o al sensor del aula para validar tu credencial digital.',
+  filas: ['Credencial NFC:', 'Materia:', 'Antena:'],
+  detener: 'Cancelar pase NFC',
+})}
+${panelLateral({
+  id: 'modal-detalle-asistencia',
+  titulo: 'Detalle de inasistencias por materia',
+  contenido: html`<div id="detalle-materias" data-cargando="Cargando desglose por materia..."></div>`,
+})}`;

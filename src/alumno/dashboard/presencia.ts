@@ -1,0 +1,168 @@
+// The student is marked present without a code: the teacher's phone hears theirs, or touches it.
+import { html } from 'lit-html';
+import type { Icono } from '../../estilos/iconos';
+import { abrirDialogo, abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
+import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
+import { escribir, porId } from '../../runtime/elementos';
+import { formatHora } from '../../runtime/formato/hora';
+import { cambiarIcono } from '../../runtime/icono';
+import { insignia } from '../../runtime/insignia';
+import { recargar } from '../../runtime/listas/cargar-en';
+import { type ClasePresente, idDeClase } from '../comun/baliza';
+import { perfilGuardado } from '../comun/datos/perfil';
+import type { Modo, SucesosDePresencia } from '../presencia/oyentes';
+import { claseActiva, claseConId, clases } from './dibujo';
+import { delDocente, oirEnVivo } from './en-vivo';
+import { type Clase, sigueHoy } from './estado';
+
+const ESCANER = '/alumnos/escaner.html';
+const PARA_LEERLO_MS = 1200;
+
+const MODOS = ['ble', 'nfc'] as const;
+
+interface Via {
+  panel: string;
+  icono: Icono;
+  estado: string;
+  sinClase: string;
+  sinLlave: string;
+}
+
+const VIAS: Record<Modo, Via> = {
+  ble: {
+    panel: 'modal-ble-asistencia',
+    icono: 'bluetooth',
+    estado: 'Transmitiendo...',
+    sinClase: 'No tienes una clase asignada para activar el radar de presencia.',
+    sinLlave:
+      'Debes autorizar con tu huella, Face ID o PIN de pantalla para habilitar la transmisión de presencia Bluetooth.',
+  },
+  nfc: {
+    panel: 'modal-nfc-asistencia',
+    icono: 'nfc',
+    estado: 'Activa y esperando contacto',
+    sinClase: 'No tienes una clase asignada para el pase de lista NFC.',
+    sinLlave: 'Debes autorizar con tu huella, Face ID o PIN de pantalla para encender la antena NFC de asistencia.',
+  },
+};
+
+/** Who closes a panel stops what it shows, unless the teacher's phone has it already and only needs a moment more. */
+const panelDe = (modo: Modo): Panel =>
+  prepararPanel(VIAS[modo].panel, () => {
+    const motor = window.TesmorStudentAttendance;
+    if (motor?.activeMode === modo && !motor.isConfirmed) motor.stopAll();
+  });
+
+async function iniciar(modo: Modo, clase: Clase): Promise<void> {
+  const motor = window.TesmorStudentAttendance;
+  const { id, control, curp, nombre } = perfilGuardado() ?? {};
+  const alumno = { id, nroControl: control, curp, nombre };
+  const presente = { Id_Horario_Clase: clase.id };
+  const resultado = await (modo === 'ble'
+    ? motor?.startBlePresence(presente, alumno, { sinLlamar: !sigueHoy(clase, new Date()) })
+    : motor?.startNfcContact(presente, alumno));
+  if (resultado?.success === false && resultado.reason === 'BIOMETRIC_REJECTED')
+    await abrirDialogo({
+      icono: 'warning',
+      titulo: 'Llave biométrica requerida',
+      texto: VIAS[modo].sinLlave,
+      confirmar: 'Entendido',
+    });
+}
+
+const YA_ESTA = ['PRESENTE', 'ASISTENCIA'];
+
+/** For the class that is on or comes next; without one today, for the first of the week. */
+export async function iniciarEnLaClaseActiva(modo: Modo): Promise<void> {
+  const clase = claseActiva() ?? clases()[0];
+  if (!clase) await abrirDialogo({ icono: 'info', titulo: 'Sin clases registradas', texto: VIAS[modo].sinClase });
+  else if (YA_ESTA.includes(clase.marca))
+    await abrirDialogo({
+      icono: 'success',
+      titulo: '¡Asistencia confirmada!',
+      texto: `Tu presencia en ${clase.materia || 'esta materia'} ya se encuentra registrada para la sesión de hoy.`,
+      confirmar: 'Entendido',
+    });
+  else await iniciar(modo, clase);
+}
+
+export async function mostrarModalOpcionesAsistencia(clase: Clase): Promise<void> {
+  const { confirmado, alternativa } = await abrirDialogo({
+    icono: 'question',
+    titulo: clase.materia || 'Clase',
+    contenido: html`
+      <p>Docente: ${clase.profesor || 'Asignado'}</p><p>Horario: ${clase.inicio} - ${clase.fin}</p>
+      <p class="mt-3 text-sm text-ink-2">Se solicitará tu llave biométrica antes de iniciar la transmisión.</p>`,
+    confirmar: 'Bluetooth',
+    alternativa: 'Contacto NFC',
+    cancelar: 'Cancelar',
+  });
+  if (confirmado) await iniciar('ble', clase);
+  else if (alternativa) await iniciar('nfc', clase);
+}
+
+export function irAlEscaner(): void {
+  const activa = claseActiva();
+  location.href = activa ? `${ESCANER}?idClase=${encodeURIComponent(activa.id)}` : ESCANER;
+}
+
+const materiaDe = (clase: ClasePresente = {}) => claseConId(idDeClase(clase))?.materia;
+
+let cierre: ReturnType<typeof setTimeout> | undefined;
+
+function decirEnPanel(modo: Modo, estado: string, listo = false): void {
+  escribir(`${modo}-estado`, estado);
+  cambiarIcono(porId(`${modo}-icono`), listo ? 'check_circle' : VIAS[modo].icono);
+  porId(`${modo}-icono`).classList.toggle('text-ok', listo);
+}
+
+/** The panels show what the engine does, also when it begins by itself after the right moved to this phone. */
+function alCambiar({ mode, status, beaconName, clase }: SucesosDePresencia['statusChange']): unknown {
+  if (status === 'timeout') return ofrecerCodigo();
+  if (status === 'stopped') return panelDe(mode).cerrar();
+  clearTimeout(cierre);
+  escribir(`${mode}-credencial`, beaconName || perfilGuardado()?.control || '—');
+  escribir(`${mode}-materia`, materiaDe(clase) || 'Clase activa');
+  decirEnPanel(mode, VIAS[mode].estado);
+  panelDe(mode).abrir();
+}
+
+async function ofrecerCodigo(): Promise<void> {
+  const { confirmado } = await abrirDialogo({
+    icono: 'warning',
+    titulo: 'Tiempo de espera agotado',
+    texto:
+      'El radar del docente no detectó tu dispositivo en este lapso. Puedes reintentar o escanear el código QR de clase.',
+    confirmar: 'Escanear QR',
+    cancelar: 'Cerrar',
+  });
+  if (confirmado) irAlEscaner();
+}
+
+/** Without a start of this phone's own it is an event that confirms: the class is asked for then. */
+function alConfirmar({ mode, estado, hora, clase }: SucesosDePresencia['confirmed']): void {
+  const propia = mode === 'HARDWARE' ? undefined : clase;
+  const aLas = hora || formatHora(new Date());
+  if (mode !== 'HARDWARE') decirEnPanel(mode, '¡Confirmado por el docente!', true);
+  if (propia) oirEnVivo(String(idDeClase(propia)), { marca: (estado || 'PRESENTE').toUpperCase(), hora: aLas });
+  void recargar(porId('resumen-asistencia'));
+  cierre = setTimeout(() => {
+    for (const modo of MODOS) panelDe(modo).cerrar();
+    void abrirDialogoEnSuTurno({
+      icono: 'success',
+      titulo: '¡Presencia confirmada!',
+      contenido: html`<p>Tu asistencia en <b>${materiaDe(propia) || 'tu clase'}</b> fue registrada a las ${aLas}.</p>
+        <p class="mt-3">${insignia('Verificación completada', 'ok', 'verified')}</p>`,
+      cierraEn: 3500,
+    });
+  }, PARA_LEERLO_MS);
+}
+
+export function escucharPresencia(): void {
+  const motor = window.TesmorStudentAttendance;
+  motor?.on('statusChange', alCambiar);
+  motor?.on('confirmed', alConfirmar);
+  motor?.on('sesionDocenteChange', ({ sesionDocente, clase = {} }) => {
+    if (sesionDocente) oirEnVivo(String(idDeClase(clase)), delDocente(sesionDocente));
+  });
+}

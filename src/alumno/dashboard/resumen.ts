@@ -1,0 +1,57 @@
+// How much of the classes the student has attended, and how many absences are left.
+import { html } from 'lit-html';
+import { tiraDeCifras } from '../../runtime/cifras';
+import { porId } from '../../runtime/elementos';
+import { insignia, type Tono } from '../../runtime/insignia';
+import { cargarEn } from '../../runtime/listas/cargar-en';
+import { pedirResumen, type ResumenAsistencia } from '../comun/datos/resumen';
+import { claveDelAlumno } from '../comun/sesion';
+import { aprender } from './dibujo';
+import { abrirDetalleAsistencia } from './materias';
+
+const SIN_DATO = '—';
+
+type Juicio = [barra: string, tono: Tono, texto: string];
+
+function juicioDe(porcentaje: number): Juicio {
+  if (porcentaje >= 90) return ['text-ok', 'ok', 'Excelente'];
+  if (porcentaje >= 85) return ['text-ok', 'info', 'Aprobatorio'];
+  return porcentaje >= 80 ? ['text-warn', 'info', 'Aprobatorio'] : ['text-bad', 'bad', 'Riesgo SEP (<80%)'];
+}
+
+function global({ porcentaje, margen }: ResumenAsistencia) {
+  const [barra, tono, texto] = porcentaje === undefined ? [] : juicioDe(porcentaje);
+  return html`
+    <div class="asistencia-global">
+      <p><strong id="stat-asistencia">${porcentaje === undefined ? SIN_DATO : `${porcentaje}%`}</strong>
+        ${texto ? insignia(texto, tono) : ''}</p>
+      <div class="tesmor-progress" aria-hidden="true"><span class=${barra ?? ''} style="width:${Math.min(100, Math.max(0, porcentaje ?? 0))}%"></span></div>
+      ${margen === undefined ? '' : html`<p>Te quedan <b>${margen}</b> faltas permitidas antes de perder derecho ordinario.</p>`}
+    </div>`;
+}
+
+export const renderResumenAsistencia = (resumen: ResumenAsistencia) => html`
+  ${global(resumen)}
+  ${tiraDeCifras([
+    { valor: resumen.asistencias, leyenda: 'Asistió' },
+    { valor: resumen.retardos, leyenda: 'Retardos' },
+    {
+      valor: resumen.faltas,
+      leyenda: 'Faltas',
+      ayuda: 'Ver detalle de inasistencias por materia',
+      alPulsar: abrirDetalleAsistencia,
+    },
+  ])}
+  <p class="pie"><span>Justificadas: <b>${resumen.justificadas ?? SIN_DATO}</b></span>
+    <button type="button" class="tesmor-btn is-quiet" @click=${abrirDetalleAsistencia}>Ver por materia →</button></p>`;
+
+export const cargarResumenAsistencia = (): Promise<void> =>
+  cargarEn(
+    porId('resumen-asistencia'),
+    pedirResumen,
+    (resumen) => {
+      aprender({ asistencia: resumen.porcentaje });
+      return renderResumenAsistencia(resumen);
+    },
+    claveDelAlumno('tesmor_alumno_asistencia_'),
+  );
