@@ -6,7 +6,6 @@ const POR_VENIR = {
     '/alumnos/mentalidad.html',
     '/alumnos/mentores.html',
     '/alumnos/notificaciones.html',
-    '/alumnos/tecnicas-estudio.html',
   ],
   tutores: [
     '/tutor/clases.html',

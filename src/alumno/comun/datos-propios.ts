@@ -1,4 +1,4 @@
-// What screens remember of each student of the device: for days without a network, and what is written but not sent yet.
+// What screens remember of each student of the device: for days without a network, and what is written here.
 import { duenoDeLaSesion } from './datos/perfil';
 
 type Dato =
@@ -6,7 +6,9 @@ type Dato =
   | 'foto'
   | 'telefono'
   | 'telefono_preguntado'
+  | 'borrador_cornell'
   | 'borrador_encuesta'
+  | 'borrador_feynman'
   | 'borrador_justificacion'
   | 'borrador_tutoria';
 

@@ -7,6 +7,7 @@ export const PRECARGA: string[] = [
   '/alumnos/escaner.html',
   '/alumnos/justificaciones.html',
   '/alumnos/salud-bienestar.html',
+  '/alumnos/tecnicas-estudio.html',
   '/index.html',
   '/profesor/alumnos.html',
   '/profesor/asistencia.html',

@@ -1,0 +1,26 @@
+import { html, render } from 'lit-html';
+import { boton, campo, escribir, porId } from '../../runtime/elementos';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { imprimir } from '../../runtime/impresion';
+
+const escribirDia = formatoDeFecha('d MMM yyyy');
+
+const zona = (titulo: string, id: string) =>
+  html`<section><h2>${titulo}</h2><p>${porId(id, HTMLTextAreaElement).value || '—'}</p></section>`;
+
+/** The notes are all of this page that reaches the paper, also when the browser's menu prints it. */
+function dibujarHoja(): void {
+  const hoja = html`
+    <header><h1>${campo('cornell-title').value}</h1><p>Fecha: ${escribirDia(new Date())} | Sistema Tesmor</p></header>
+    <div>${zona('Preguntas y Claves', 'cornell-cues')}${zona('Notas de Clase', 'cornell-notes-content')}</div>
+    ${zona('Resumen', 'cornell-summary-content')}`;
+  render(hoja, porId('hoja-cornell'));
+}
+
+export function initCornellNotes(): void {
+  escribir('cornell-date-badge', escribirDia(new Date()));
+  addEventListener('beforeprint', dibujarHoja);
+  boton('btn-print-cornell').addEventListener('click', () =>
+    imprimir(`${campo('cornell-title').value} — Notas Cornell`),
+  );
+}

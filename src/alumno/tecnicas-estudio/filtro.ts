@@ -1,0 +1,14 @@
+import { escucharSegmentos } from '../../runtime/segmentos';
+import { abrirTarjeta } from '../comun/contenido/acordeon';
+
+/** Techniques of one kind, or all of them. What is left out closes. */
+export function initFilters(): void {
+  const tarjetas = document.querySelectorAll<HTMLElement>('.te-card');
+  escucharSegmentos('te-filtros', (_, { dataset: { filter } }) => {
+    for (const tarjeta of tarjetas) {
+      const queda = filter === 'all' || tarjeta.dataset.category === filter;
+      tarjeta.classList.toggle('te-card-hidden', !queda);
+      if (!queda) abrirTarjeta(tarjeta, false);
+    }
+  });
+}
