@@ -1,4 +1,5 @@
-// What a student writes here stays on the device, for that student alone.
+// What a student writes here stays on the device, for that student alone. The fields say `autocomplete="off"`, or the
+// browser would bring back what somebody else typed.
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { porId } from '../../runtime/elementos';
 import { leerRegistro } from '../../runtime/registro';
@@ -17,10 +18,10 @@ const CAMPOS = {
 
 let dueno: string | undefined;
 
-const campoDe = (id: string) => porId(id) as HTMLInputElement | HTMLTextAreaElement;
-
 function mantener(borrador: keyof typeof CAMPOS): void {
-  const campos = Object.entries(CAMPOS[borrador]).map(([nombre, id]) => [nombre, campoDe(id)] as const);
+  const campos = Object.entries(CAMPOS[borrador]).map(
+    ([nombre, id]) => [nombre, porId(id) as HTMLInputElement | HTMLTextAreaElement] as const,
+  );
   const guardado = leerRegistro(leerPropio(`borrador_${borrador}`, dueno));
   const saveDraft = () => {
     const escrito = Object.fromEntries(campos.map(([nombre, { value }]) => [nombre, value]));

@@ -21,6 +21,6 @@ export function initCornellNotes(): void {
   escribir('cornell-date-badge', escribirDia(new Date()));
   addEventListener('beforeprint', dibujarHoja);
   boton('btn-print-cornell').addEventListener('click', () =>
-    imprimir(`${campo('cornell-title').value} — Notas Cornell`),
+    imprimir([campo('cornell-title').value, 'Notas Cornell'].filter(Boolean).join(' — ')),
   );
 }

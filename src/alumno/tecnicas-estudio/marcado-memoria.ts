@@ -13,7 +13,7 @@ export const repasos: Markup = herramienta({
     atributos: html`type="date"`,
   })}
 <button type="button" id="btn-calcular-sr" class="tesmor-btn is-primary">${icono('calendar_month')}Generar Cronograma</button></div>
-<ol id="sr-results-timeline" class="tesmor-register mt-4 rounded-control [--margin:104px]" aria-live="polite"></ol>`,
+<ol id="sr-results-timeline" class="tesmor-register mt-4 rounded-control [--margin:104px]"></ol>`,
 });
 
 export const recuerdo: Markup = herramienta({
@@ -39,7 +39,7 @@ export const intercalado: Markup = herramienta({
   etiqueta: html`<button type="button" id="btn-generar-intercalado" class="tesmor-btn is-primary">Generar Rutina</button>`,
   contenido: html`
 <div class="grid gap-3 sm:grid-cols-3">${materia(1, 'Matemáticas (Cálculo)', 'Matemáticas')}${materia(2, 'Historia Universal', 'Historia')}${materia(3, 'Vocabulario de Inglés', 'Inglés')}</div>
-<ol id="interleaving-timeline" class="mt-4 grid gap-3 sm:grid-cols-2 xl:grid-cols-4" aria-live="polite"></ol>`,
+<ol id="interleaving-timeline" class="mt-4 grid gap-3 sm:grid-cols-2 xl:grid-cols-4"></ol>`,
 });
 
 export const elaboracion: Markup = herramienta({
@@ -50,5 +50,5 @@ export const elaboracion: Markup = herramienta({
     etiqueta: 'Tema o concepto',
     atributos: html`value="la fotosíntesis" placeholder="Ingresa un concepto (ej: Gravedad, Selección Natural, Oferta y Demanda)..."`,
   })}
-<div id="elaboration-questions-box" class="mt-4 grid gap-3 sm:grid-cols-2" aria-live="polite"></div>`,
+<div id="elaboration-questions-box" class="mt-4 grid gap-3 sm:grid-cols-2"></div>`,
 });

@@ -36,16 +36,16 @@ export const feynman: Markup = herramienta({
 <div class="grid gap-3">${campo({
     id: 'feynman-concept',
     etiqueta: '1. Concepto o tema complejo a dominar:',
-    atributos: html`placeholder="Ej: La inflación"`,
+    atributos: html`autocomplete="off" placeholder="Ej: La inflación"`,
   })}${campo({
     id: 'feynman-simple',
     etiqueta: '2. Mi explicación sencilla (como para un niño de 12 años, sin palabras difíciles):',
     largo: true,
-    atributos: html`rows="5" placeholder="Ej: Es cuando casi todo sube de precio y con el mismo dinero te alcanza para menos."`,
+    atributos: html`autocomplete="off" rows="5" placeholder="Ej: Es cuando casi todo sube de precio y con el mismo dinero te alcanza para menos."`,
   })}${campo({
     id: 'feynman-analogy',
     etiqueta: '3. Analogía o metáfora de la vida diaria:',
-    atributos: html`placeholder="Ej: Es como si cada mes tu mochila se encogiera un poco: cabe menos, aunque sea la misma."`,
+    atributos: html`autocomplete="off" placeholder="Ej: Es como si cada mes tu mochila se encogiera un poco: cabe menos, aunque sea la misma."`,
   })}</div>${SE_GUARDA}`,
 });
 
@@ -56,23 +56,23 @@ export const cornell: Markup = herramienta({
 <div class="flex flex-wrap items-end gap-3"><div class="min-w-0 flex-[1_1_240px]">${campo({
     id: 'cornell-title',
     etiqueta: 'Título',
-    atributos: html`value="Física II — Leyes de la Termodinámica" placeholder="Materia / Tema de la clase..."`,
+    atributos: html`autocomplete="off" value="Física II — Leyes de la Termodinámica" placeholder="Materia / Tema de la clase..."`,
   })}</div><span id="cornell-date-badge" class="tesmor-badge mb-2.5">Fecha de hoy</span></div>
 <div class="mt-3 grid gap-3 md:grid-cols-[35fr_65fr]">${campo({
     id: 'cornell-cues',
     etiqueta: 'Palabras Clave & Preguntas',
     largo: true,
-    atributos: html`rows="10" placeholder="Ej: ¿Por qué se enfría el café?"`,
+    atributos: html`autocomplete="off" rows="10" placeholder="Ej: ¿Por qué se enfría el café?"`,
   })}${campo({
     id: 'cornell-notes-content',
     etiqueta: 'Notas de Clase / Explicación',
     largo: true,
-    atributos: html`rows="10" placeholder="Ej: El calor pasa de lo más caliente a lo más frío, hasta que los dos quedan a la misma temperatura."`,
+    atributos: html`autocomplete="off" rows="10" placeholder="Ej: El calor pasa de lo más caliente a lo más frío, hasta que los dos quedan a la misma temperatura."`,
   })}</div>
 <div class="mt-3">${campo({
     id: 'cornell-summary-content',
     etiqueta: 'Resumen Final (Con tus propias palabras)',
     largo: true,
-    atributos: html`rows="3" placeholder="Ej: El calor siempre viaja hacia lo frío; por eso el café se enfría y el cuarto se calienta un poquito."`,
+    atributos: html`autocomplete="off" rows="3" placeholder="Ej: El calor siempre viaja hacia lo frío; por eso el café se enfría y el cuarto se calienta un poquito."`,
   })}</div>${SE_GUARDA}`,
 });
