@@ -3,7 +3,7 @@ import type { Alumno, Cuenta, Portal } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import type { Tienda } from '../tienda/tienda';
 
-type DeTutor = Extract<Cuenta, { portal: 'tutor' }>;
+export type DeTutor = Extract<Cuenta, { portal: 'tutor' }>;
 export type DeAlumno = Extract<Cuenta, { portal: 'alumno' }>;
 export type DeProfesor = Extract<Cuenta, { portal: 'profesor' }>;
 

@@ -1,4 +1,4 @@
-import type { DeProfesor } from '../acceso/cuentas';
+import type { DeProfesor, DeTutor } from '../acceso/cuentas';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia, Profesor } from '../modelo/tipos';
 import { sumarDias } from '../reloj';
@@ -35,6 +35,17 @@ export function leerAlumno(tienda: Tienda, valor: unknown): Alumno {
   const alumno = tienda.alumnos.get(idDe(valor)) ?? tienda.alumnoConControl(textoDe(valor));
   if (!alumno) throw imposible('El alumno no existe en el plantel.');
   return alumno;
+}
+
+/** A child of the guardian who asks; without an id the school chooses. */
+export function leerHijo(tienda: Tienda, { persona }: DeTutor, valor?: unknown): Alumno {
+  const hijos = tienda.hijosDe(persona.Id);
+  const hijo = textoDe(valor) ? hijos.find(({ Id_Alumnado }) => Id_Alumnado === idDe(valor)) : hijos[0];
+  if (hijo) return hijo;
+  throw new Rechazo(
+    'SIN_PERMISO',
+    hijos.length ? 'El alumno no está vinculado a tu cuenta.' : 'Tu cuenta no tiene alumnos vinculados.',
+  );
 }
 
 const NO_ES_SUYO = 'El alumno no está en tus grupos.';

@@ -1,6 +1,11 @@
-import type { Alumno } from '../modelo/tipos';
+import type { Acceso } from '../modelo/asistencia';
+import { type Alumno, nombreDeTutor, type Tutor } from '../modelo/tipos';
+import { sumarDias } from '../reloj';
+import { type DiaEnPuerta, diasEnPuerta, jornadaDe } from '../tienda/asistencia/jornada';
 import type { Tienda } from '../tienda/tienda';
 import { nombresDeClase } from './clase';
+import { bajo } from './nombres';
+import { contar, desde, enClases, enPuerta, MES, SEMANA, ultimosDias } from './personal/tablero';
 
 /** A child as guardians' answers name it. */
 export function vistaHijo(tienda: Tienda, hijo: Alumno) {
@@ -14,4 +19,55 @@ export function vistaHijo(tienda: Tienda, hijo: Alumno) {
     grupo: Grupo,
     turno: Turno,
   };
+}
+
+const vistaPaso = (estado: string, acceso: Acceso | null) => ({
+  ...bajo(estado, 'Edo_de_asistencia', 'Estado'),
+  ...bajo(acceso?.Hora_ingreso ?? null, 'Hra_Entrada', 'Hora_ingreso', 'HoraEntrada'),
+  ...bajo(acceso?.Hora_salida ?? null, 'Hra_Salida', 'Hora_salida', 'HoraSalida'),
+});
+
+/** Nothing while nothing has happened at the gate. */
+function vistaHoy(tienda: Tienda, hijo: Alumno) {
+  const { estado, acceso = null } = jornadaDe(tienda, hijo, tienda.reloj.hoy()) ?? {};
+  return estado && estado !== 'PENDIENTE' ? vistaPaso(estado, acceso) : null;
+}
+
+const vistaMovimiento = ({ fecha, estado, acceso }: DiaEnPuerta) => ({
+  ...vistaPaso(estado, acceso),
+  ...bajo(fecha, 'Fecha', 'Fech_Asis'),
+  Tipo: 'Plantel',
+});
+
+/** Whoever had no school yet has no share of it. */
+function vistaAsistencia(tienda: Tienda, dias: ReturnType<typeof enPuerta>) {
+  const parte = (suyos: typeof dias) => ({ porcentaje: suyos.length ? contar(suyos).asistencia : null });
+  return { mes: parte(dias), semana: parte(desde(dias, sumarDias(tienda.reloj.hoy(), 1 - SEMANA))) };
+}
+
+const MOVIMIENTOS = 10;
+
+export function vistaPanel(tienda: Tienda, hijo: Alumno, tutor: Tutor) {
+  const mes = ultimosDias(tienda, MES);
+  const clases = enClases(tienda, [hijo], mes);
+  const deHoy = contar(desde(clases, tienda.reloj.hoy()));
+  return {
+    success: true,
+    alumno: { ...vistaHijo(tienda, hijo), tutor: nombreDeTutor(tutor) },
+    asistencia: {
+      plantel: { ...vistaAsistencia(tienda, enPuerta(tienda, [hijo], mes)), hoy: vistaHoy(tienda, hijo) },
+      clases: {
+        ...vistaAsistencia(tienda, clases),
+        hoy: { clasesAsistidas: deHoy.asistencias, totalClases: deHoy.total },
+      },
+    },
+    ultimosMovimientos: diasEnPuerta(tienda, [hijo], mes).slice(-MOVIMIENTOS).reverse().map(vistaMovimiento),
+  };
+}
+
+/** How often a child came late to school this month, or not at all. */
+export function vistaFaltas(tienda: Tienda, hijo: Alumno) {
+  const dias = diasEnPuerta(tienda, [hijo], ultimosDias(tienda, MES));
+  const con = (buscado: string) => dias.filter(({ estado }) => estado === buscado).length;
+  return { Retardos_Mes: con('RETARDO'), Faltas_Mes: con('FALTA') };
 }

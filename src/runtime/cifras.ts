@@ -4,6 +4,8 @@ import { escribirCifra, type Unidad } from './formato/cifra';
 import { icono } from './icono';
 
 export interface Cifra {
+  /** Of the figure itself, where others look for it. */
+  id?: string;
   /** A name can stand in a figure's place. Nothing is known: "—". */
   valor: number | string | null | undefined;
   leyenda: string;
@@ -43,7 +45,7 @@ const escribir = ({ valor, unidad }: Cifra) =>
 const esNombre = ({ valor }: Cifra) => typeof valor === 'string' && valor.length > 6;
 
 const contenido = (cifra: Cifra) => html`
-  <span class="figure ${esNombre(cifra) ? 'is-name' : ''}">${escribir(cifra)}</span>
+  <span id=${cifra.id ?? nothing} class="figure ${esNombre(cifra) ? 'is-name' : ''}">${escribir(cifra)}</span>
   <span class="caption">${cifra.icono ? icono(cifra.icono) : ''}${cifra.leyenda}</span>
   ${cifra.detalle ? html`<span class="detail">${cifra.detalle}</span>` : ''}
   ${comparacion(cifra)}`;

@@ -19,13 +19,14 @@ test('a page stays with the child that it was opened with, and the next ones go 
   entrarComo,
   escuela,
 }) => {
-  const { primero, id } = familia(escuela);
+  const { primero, segundo, id } = familia(escuela);
   const page = await entrarComo('tutor');
   await page.goto(INICIO);
-  await expect(selector(page)).toHaveValue('');
+  await expect(selector(page)).toHaveValue(String(primero.Id_Alumnado)); // the server's choice
   await selector(page).selectOption(id);
   await page.waitForURL(`**${INICIO}?idAlumnado=${id}`);
   await expect(selector(page)).toHaveValue(id);
+  await expect(page.locator('#student-name')).toHaveText(segundo.Nombre_Completo);
   const otra = await page.context().newPage();
   await otra.goto(`${INICIO}?idAlumnado=${primero.Id_Alumnado}`);
   await expect(selector(otra)).toHaveValue(String(primero.Id_Alumnado));
@@ -38,6 +39,7 @@ test('a page stays with the child that it was opened with, and the next ones go 
   await page.waitForURL(`**${INICIO}?idAlumnado=${primero.Id_Alumnado}`);
   await page.goBack();
   await expect(selector(page)).toHaveValue(id);
+  await expect(page.locator('#student-name')).toHaveText(segundo.Nombre_Completo);
   await expect(page.locator('body')).toHaveCSS('opacity', '1');
 });
 

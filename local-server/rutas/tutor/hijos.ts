@@ -1,10 +1,18 @@
 import type { Area } from '../../area';
-import { vistaHijo } from '../../vistas/tutor';
+import { vistaFaltas, vistaHijo, vistaPanel } from '../../vistas/tutor';
+import { leerHijo } from '../leer';
 
 /** Guardians follow the children who are linked to them. */
 export const hijos: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/tutor/alumnos', 'tutor', ({ quien: { persona } }) => ({
     success: true,
     alumnos: tienda.hijosDe(persona.Id).map((hijo) => vistaHijo(tienda, hijo)),
+  }));
+  ruta('GET', '/api/tutor/dashboard', 'tutor', ({ quien, consulta }) =>
+    vistaPanel(tienda, leerHijo(tienda, quien, consulta.idAlumnado), quien.persona),
+  );
+  ruta('GET', '/api/tutor/resumen-asistencia/:id', 'tutor', ({ quien, params }) => ({
+    success: true,
+    resumen: vistaFaltas(tienda, leerHijo(tienda, quien, params.id)),
   }));
 };

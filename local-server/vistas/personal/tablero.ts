@@ -22,7 +22,7 @@ interface Asistencia extends Cuenta {
   fecha: Dia;
 }
 
-const [SEMANA, MES] = [7, 30];
+export const [SEMANA, MES] = [7, 30];
 
 /** Who misses so many of a hundred days or lessons is about to fail. */
 const EN_RIESGO = 20;
@@ -30,10 +30,10 @@ const EN_RIESGO = 20;
 /** Who misses so many should be looked at. */
 const POR_VIGILAR = 10;
 
-const ultimosDias = (tienda: Tienda, cuantos: number) =>
+export const ultimosDias = (tienda: Tienda, cuantos: number) =>
   Array.from({ length: cuantos }, (_, lugar) => sumarDias(tienda.reloj.hoy(), lugar - cuantos + 1));
 
-const enPuerta = (tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): Asistencia[] =>
+export const enPuerta = (tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): Asistencia[] =>
   diasEnPuerta(tienda, alumnos, fechas).map(({ alumno, fecha, estado }) => ({
     alumno,
     fecha,
@@ -42,7 +42,7 @@ const enPuerta = (tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): Asistencia[
     total: 1,
   }));
 
-function enClases(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): Asistencia[] {
+export function enClases(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): Asistencia[] {
   const porDia = new Map(fechas.map((fecha) => [fecha, new Map<Alumno, Asistencia>()]));
   recorrerMarcas(tienda, alumnos, fechas, (alumno, estado, fecha) => {
     const delDia = porDia.get(fecha);
@@ -55,7 +55,7 @@ function enClases(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): Asistencia[
   return [...porDia.values()].flatMap((delDia) => [...delDia.values()]);
 }
 
-function contar(dias: Asistencia[]) {
+export function contar(dias: Asistencia[]) {
   const cuenta: Cuenta = { asistencias: 0, faltas: 0, total: 0 };
   for (const { asistencias, faltas, total } of dias) {
     cuenta.asistencias += asistencias;
@@ -69,7 +69,7 @@ function contar(dias: Asistencia[]) {
   };
 }
 
-const desde = (dias: Asistencia[], primero: Dia) => dias.filter(({ fecha }) => fecha >= primero);
+export const desde = (dias: Asistencia[], primero: Dia) => dias.filter(({ fecha }) => fecha >= primero);
 
 function resumir(tienda: Tienda, dias: Asistencia[], esDiaNoLaborable: boolean) {
   const hoy = tienda.reloj.hoy();

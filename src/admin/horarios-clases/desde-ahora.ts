@@ -1,6 +1,6 @@
+import { parseTimeToMinutes } from '../../runtime/formato/hora-escolar';
 import type { HorarioClase } from '../comun/datos/horarios-clases';
 import { DIAS, type Dia } from '../comun/horarios/dias';
-import { parseTimeToMinutes } from '../comun/horarios/horas';
 
 const DIA = 24 * 60;
 const SEMANA = 7 * DIA;

@@ -1,8 +1,8 @@
 import type { TemplateResult } from 'lit-html';
 import { dosLineas } from '../../runtime/dos-lineas';
+import { formatTime } from '../../runtime/formato/hora-escolar';
 import type { HorarioClase } from '../comun/datos/horarios-clases';
 import { estadoDe } from '../comun/horarios/detalle';
-import { formatTime } from '../comun/horarios/horas';
 import { claseDe } from '../comun/horarios/lista';
 
 /** All that is known of a class, label by label. */

@@ -1,6 +1,6 @@
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
+import { formatTime } from '../../runtime/formato/hora-escolar';
 import { borrarClase, type HorarioClase } from '../comun/datos/horarios-clases';
-import { formatTime } from '../comun/horarios/horas';
 import { llamar } from './lista';
 
 export const eliminar = (clase: HorarioClase, alEliminar: () => unknown) =>

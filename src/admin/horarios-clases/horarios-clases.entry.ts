@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { boton } from '../../runtime/elementos';
+import { formatTime } from '../../runtime/formato/hora-escolar';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirNuevo } from '../comun/atajos';
 import { ofrecerCatalogos } from '../comun/catalogos';
@@ -14,7 +15,6 @@ import {
 import { prepararAjuste } from '../comun/horarios/ajuste/ajuste';
 import { AJUSTES } from '../comun/horarios/ajuste/palabras';
 import { prepararDetalle } from '../comun/horarios/detalle';
-import { formatTime } from '../comun/horarios/horas';
 import { prepararImportacion } from '../comun/horarios/importar/importar';
 import { prepararHorarios } from '../comun/horarios/lista';
 import { prepararProximos } from '../comun/horarios/proximos';

@@ -1,10 +1,10 @@
 import { html, type TemplateResult } from 'lit-html';
 import { dosLineas } from '../../runtime/dos-lineas';
+import { formatTime } from '../../runtime/formato/hora-escolar';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import type { Columna } from '../../runtime/listas/tabla';
 import type { HorarioClase } from '../comun/datos/horarios-clases';
-import { formatTime } from '../comun/horarios/horas';
 import { claseDe } from '../comun/horarios/lista';
 
 /** Unless it is far too long for that. */

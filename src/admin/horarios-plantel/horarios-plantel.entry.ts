@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { dosLineas } from '../../runtime/dos-lineas';
 import { boton } from '../../runtime/elementos';
+import { formatTime } from '../../runtime/formato/hora-escolar';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirNuevo } from '../comun/atajos';
 import { ofrecerCatalogos } from '../comun/catalogos';
@@ -15,7 +16,6 @@ import {
 import { prepararAjuste } from '../comun/horarios/ajuste/ajuste';
 import { AJUSTES } from '../comun/horarios/ajuste/palabras';
 import { estadoDe, prepararDetalle } from '../comun/horarios/detalle';
-import { formatTime } from '../comun/horarios/horas';
 import { prepararImportacion } from '../comun/horarios/importar/importar';
 import { claseDe, prepararHorarios } from '../comun/horarios/lista';
 import { prepararProximos } from '../comun/horarios/proximos';

@@ -1,11 +1,11 @@
 import { html } from 'lit-html';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { dosLineas } from '../../runtime/dos-lineas';
+import { formatTime } from '../../runtime/formato/hora-escolar';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import type { Columna } from '../../runtime/listas/tabla';
 import { borrarHorarioPlantel, type HorarioPlantel } from '../comun/datos/horarios-plantel';
-import { formatTime } from '../comun/horarios/horas';
 
 export const columnas: Columna<HorarioPlantel>[] = [
   {

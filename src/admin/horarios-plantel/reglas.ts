@@ -1,5 +1,5 @@
+import { leerHoraEscrita, parseTimeToMinutes } from '../../runtime/formato/hora-escolar';
 import type { Datos } from '../../runtime/formulario/campos';
-import { leerHoraEscrita, parseTimeToMinutes } from '../comun/horarios/horas';
 
 /** Without a tolerance of its own a school day has this one, in minutes. */
 const TOLERANCIA = 15;

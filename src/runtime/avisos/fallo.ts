@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import { icono } from '../icono';
 
-interface Enlace {
+export interface Enlace {
   texto: string;
   href: string;
 }

@@ -1,6 +1,6 @@
 import { html, render } from 'lit-html';
 import { cargando } from '../avisos/carga';
-import { FalloConSalida, fallo } from '../avisos/fallo';
+import { type Enlace, FalloConSalida, fallo } from '../avisos/fallo';
 import { mensajeDe } from '../controles';
 import { type Copia, cuandoSeGuardo, guardarCopia, mostrarCopia } from '../copias';
 import { icono } from '../icono';
@@ -23,22 +23,23 @@ export const redibujar = (lugar: HTMLElement): void => cargas.get(lugar)?.redibu
  */
 export const recargar = async (lugar: HTMLElement): Promise<void> => cargas.get(lugar)?.recargar();
 
-const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string) => html`
+const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string, salida?: Enlace) => html`
   <p class="tesmor-notice is-mute" role="status">
     ${icono('cloud_off')}<span class="grow">${motivo} Ves los datos del ${cuandoSeGuardo(new Date(guardada))}.</span>
+    ${salida && html`<a class="tesmor-btn" href=${salida.href}>${salida.texto}</a>`}
   </p>`;
 
 /**
  * Fills a place of the page with what the server answers: `data-filas` grey lines until it comes, which `data-cargando` names; the
  * reason, and a button that asks again, where it does not. Who asks again meanwhile sees only the last answer. With the
  * key of a `copia` the last good answer is kept on the device: it shows at once, and stays, with its date, when no new one
- * comes. `seGuarda` tells which answers are worth keeping.
+ * comes. `seGuarda` tells which answers are worth keeping. A key that only an answer tells is given as a function.
  */
 export async function cargarEn<Datos>(
   lugar: HTMLElement,
   preguntar: () => Promise<Datos>,
   dibujar: (datos: Datos) => unknown,
-  copia?: string,
+  copia?: string | (() => string),
   seGuarda: (datos: Datos) => boolean = () => true,
 ): Promise<void> {
   let mostrado: (() => unknown) | undefined;
@@ -55,13 +56,15 @@ export async function cargarEn<Datos>(
     poner(contenido, aviso);
     mostrado = contenido;
   };
-  const ponerCopia = (motivo = ''): boolean =>
-    copia !== undefined &&
-    mostrarCopia<Datos>(copia, (guardada) => ponerDatos(guardada.datos, motivo && avisoDeCopia(guardada, motivo)));
+  const clave = () => (typeof copia === 'function' ? copia() : copia);
+  const ponerCopia = (motivo = '', salida?: Enlace): boolean =>
+    mostrarCopia<Datos>(clave() ?? '', (guardada) =>
+      ponerDatos(guardada.datos, motivo && avisoDeCopia(guardada, motivo, salida)),
+    );
   const ponerFallo = (error: unknown) => {
     const motivo = mensajeDe(error, 'No se pudieron cargar los datos.');
-    if (ponerCopia(motivo)) return;
     const salida = error instanceof FalloConSalida ? error.salida : undefined;
+    if (ponerCopia(motivo, salida)) return;
     if (mostrado) poner(mostrado, fallo(motivo, recargar, salida));
     else poner(() => fallo(motivo, () => cargarEn(lugar, preguntar, dibujar, copia, seGuarda), salida));
   };
@@ -74,7 +77,8 @@ export async function cargarEn<Datos>(
       const datos = await preguntar();
       if (!esLaUltima()) return;
       ponerDatos(datos);
-      if (copia && seGuarda(datos)) guardarCopia(copia, datos);
+      const dondeSeGuarda = clave();
+      if (dondeSeGuarda && seGuarda(datos)) guardarCopia(dondeSeGuarda, datos);
     } catch (error) {
       console.warn(`[Tesmor] #${lugar.id} sin datos:`, error);
       if (esLaUltima()) ponerFallo(error);

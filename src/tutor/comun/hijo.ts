@@ -6,10 +6,10 @@ import { borrarLocal, guardarLocal, leerLocal } from '../../runtime/sesion/local
 import { pedirHijos } from './datos/hijos';
 
 interface HijoDeLaPagina {
-  /** Empty while nobody has chosen: then the server does. */
+  /** Empty until a guardian or, the first time, the server has chosen. */
   id: string;
-  /** The guardian chose it, here or on an earlier page. */
-  elegido: boolean;
+  /** The page was opened with it. */
+  alAbrir: boolean;
 }
 
 declare global {
@@ -41,7 +41,7 @@ function hijoAlAbrir(): HijoDeLaPagina {
   const enDireccion = new URLSearchParams(location.search).get(EN_DIRECCION)?.trim();
   if (enDireccion) elegirHijo(enDireccion);
   const id = enDireccion || leerLocal(CLAVE.hijoElegido);
-  return { id, elegido: id !== '' };
+  return { id, alAbrir: id !== '' };
 }
 
 function hijoDeLaPagina(): HijoDeLaPagina {
@@ -52,20 +52,24 @@ function hijoDeLaPagina(): HijoDeLaPagina {
 /** The page's child, for requests. It stays the same whatever another tab chooses; empty: the server chooses. */
 export const idDelHijo = (): string => hijoDeLaPagina().id;
 
-/** The pages to come go on with the chosen child that the guardian is looking at, whatever another tab chose since. */
+/** The pages to come go on with the child that the guardian is looking at, whatever another tab chose since. */
 export function retomarHijo(): void {
-  const { id, elegido } = hijoDeLaPagina();
-  if (elegido) elegirHijo(id);
+  const id = idDelHijo();
+  if (id) elegirHijo(id);
 }
 
-/** An answer tells whom the server chose: from now on the page is about that child. */
+/** An answer tells whom the server chose where nobody else has: this page and the next ones are about that child. */
 export function seTrataDe(id: string): void {
   if (!id || idDelHijo()) return;
-  window._tesmorHijo = { id, elegido: false };
+  window._tesmorHijo = { id, alAbrir: false };
+  elegirHijo(id);
   dispatchEvent(new Event('tesmor:tutor-hijo'));
 }
 
-/** Under which key a screen keeps its copy of an answer about the page's child. With `cargarEn` or `runtime/copias`. */
+/**
+ * Under which key a screen keeps its copy of an answer about the page's child: `cargarEn(…, () => copiaDelHijo('clases'))`.
+ * Copies go when somebody signs out or in, and when the office takes the child from the account.
+ */
 export const copiaDelHijo = (pantalla: string): string => `tesmor_tutor_${pantalla}_${idDelHijo() || 'default'}`;
 
 export const hijosGuardados = (): Alumno[] => leerCopia<Alumno[]>(CLAVE.hijos)?.datos ?? [];
@@ -82,12 +86,12 @@ function olvidarHijos(ids: string[]): void {
 /** Settles never where the page's child is no longer the guardian's: the page then opens anew, with another. */
 async function preguntarHijos(): Promise<Alumno[]> {
   const hijos = await pedirHijos();
-  const { id, elegido } = hijoDeLaPagina();
+  const { id, alAbrir } = hijoDeLaPagina();
   const conocidos = [id, leerLocal(CLAVE.hijoElegido), ...hijosGuardados().map((hijo) => hijo.id)].filter(Boolean);
   const idos = conocidos.filter((uno) => !hijos.some((hijo) => hijo.id === uno));
   if (idos.length) olvidarHijos(idos);
   guardarCopia(CLAVE.hijos, hijos);
-  if (!elegido || !idos.includes(id)) return hijos;
+  if (!alAbrir || !idos.includes(id)) return hijos;
   history.replaceState(null, '', direccionCon(''));
   location.reload();
   return new Promise(() => {});

@@ -1,11 +1,12 @@
+import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
 import { paginaTutor } from '../comun/pagina';
 
 export default paginaTutor({
   path: '/tutor/dashboard.html',
   title: 'Tesmor - Panel de tutores',
+  scripts: ['/js/tutor/dashboard.js'],
   contenido: html`
-<header class="tesmor-hero-header">
-<div class="tesmor-hero-body"><h1>Inicio</h1><p class="text-sm text-ink-2">Portal de tutores</p></div>
-</header>`,
+${encabezado({ titulo: 'Inicio', texto: html`<span id="tutor-name">Tutor</span>` })}
+<div id="panel" class="tesmor-main-content grid gap-4 lg:grid-cols-2 [&>p]:col-span-full" data-filas="12"></div>`,
 });

@@ -28,9 +28,9 @@ const opcion = ({ id, nombre, grado, grupo }: Alumno, elegido: string) =>
 const selector = (hijos: Alumno[], elegido: string) => html`
   <label for="global-student-switcher" class="flex items-center gap-2">
     ${icono('family_restroom')}
-    <span class="grid"><span class="text-xs text-ink-2">Cambiar alumno</span><strong class="text-sm">Hijos vinculados</strong></span>
+    <span class="grid narrow:flex narrow:items-baseline narrow:gap-2"><span class="text-xs text-ink-2">Cambiar alumno</span><strong class="text-sm">Hijos vinculados</strong></span>
   </label>
-  <select id="global-student-switcher" autocomplete="off" class="tesmor-input w-auto basis-80 narrow:grow" @change=${cambiarDeHijo}>
+  <select id="global-student-switcher" autocomplete="off" class="tesmor-input w-auto min-w-0 basis-80 narrow:grow" @change=${cambiarDeHijo}>
     ${elegido ? nothing : html`<option value="" selected disabled hidden></option>`}
     ${hijos.map((hijo) => opcion(hijo, elegido))}
   </select>`;

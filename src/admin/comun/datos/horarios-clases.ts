@@ -1,8 +1,8 @@
+import { leerHora, minutesToTimeString } from '../../../runtime/formato/hora-escolar';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } from '../../../runtime/registro';
 import { leerEstado } from '../horarios/ajuste/calculo';
-import { leerHora, minutesToTimeString } from '../horarios/horas';
 import { type Horario, leerHorario } from '../horarios/lista';
 import { leerProximo, type Proximo } from '../horarios/proximos';
 

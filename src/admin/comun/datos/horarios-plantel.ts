@@ -1,8 +1,8 @@
+import { leerHora, minutesToTimeString, parseTimeToMinutes } from '../../../runtime/formato/hora-escolar';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, primero, type Registro, texto, unoDe } from '../../../runtime/registro';
 import { leerEstado } from '../horarios/ajuste/calculo';
-import { leerHora, minutesToTimeString, parseTimeToMinutes } from '../horarios/horas';
 import { type Horario, leerHorario } from '../horarios/lista';
 import { leerProximo, type Proximo } from '../horarios/proximos';
 

@@ -1,8 +1,8 @@
 import flatpickr from 'flatpickr';
 import { Spanish } from 'flatpickr/dist/l10n/es.js';
 import { campo } from '../../../runtime/elementos';
+import { leerHoraEscrita, parseTimeToMinutes } from '../../../runtime/formato/hora-escolar';
 import { mostrarMotivo } from '../../../runtime/formulario/motivo';
-import { leerHoraEscrita, parseTimeToMinutes } from './horas';
 
 function comoFecha(escrito: string): Date {
   const hora = leerHoraEscrita(escrito);

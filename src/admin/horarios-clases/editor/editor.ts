@@ -3,6 +3,7 @@ import { conEspera } from '../../../runtime/controles';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import { leerHoraEscrita } from '../../../runtime/formato/hora-escolar';
 import { type Datos, leerFormulario, ponerEnFormulario } from '../../../runtime/formulario/campos';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import {
@@ -15,7 +16,6 @@ import {
 } from '../../comun/datos/horarios-clases';
 import { prepararCampoHora } from '../../comun/horarios/campo-hora';
 import { prepararDias } from '../../comun/horarios/dias';
-import { leerHoraEscrita } from '../../comun/horarios/horas';
 import { esperarOpciones, traerOpciones } from '../opciones';
 import { mostrarClase, type Propuesta, prepararCascada, proponer } from './cascada';
 import { comprobar, estaComprobada, olvidarComprobacion, renovarResumen } from './comprobacion';

@@ -1,5 +1,5 @@
+import { leerHoraEscrita, parseTimeToMinutes } from '../../../runtime/formato/hora-escolar';
 import type { Programada } from '../../comun/datos/horarios-clases';
-import { leerHoraEscrita, parseTimeToMinutes } from '../../comun/horarios/horas';
 
 const MINIMO = 30;
 const MAXIMO = 240;

@@ -1,9 +1,9 @@
 import { html, type TemplateResult } from 'lit-html';
+import { formatTime, minutesToTimeString } from '../../../runtime/formato/hora-escolar';
 import { icono } from '../../../runtime/icono';
 import { accion } from '../../../runtime/listas/accion';
 import type { HorarioClase, Semana } from '../../comun/datos/horarios-clases';
 import { DIAS } from '../../comun/horarios/dias';
-import { formatTime, minutesToTimeString } from '../../comun/horarios/horas';
 import { type Celda, celdasDe, horasDe } from './semana';
 
 export interface AccionesDeCelda {

@@ -2,9 +2,9 @@ import { html } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { alEnviar, conEspera } from '../../../runtime/controles';
 import { boton, porId } from '../../../runtime/elementos';
+import { formatTime } from '../../../runtime/formato/hora-escolar';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
 import { type Grupo, pedirSemana, type Semana } from '../../comun/datos/horarios-clases';
-import { formatTime } from '../../comun/horarios/horas';
 import type { Propuesta } from '../editor/cascada';
 import { type AccionesDeCelda, matriz } from './matriz';
 

@@ -1,7 +1,8 @@
 // Which hours a class's week has rows for, and what stands in each of them.
+
+import { parseTimeToMinutes } from '../../../runtime/formato/hora-escolar';
 import type { HorarioClase, Semana } from '../../comun/datos/horarios-clases';
 import { DIAS, type Dia } from '../../comun/horarios/dias';
-import { parseTimeToMinutes } from '../../comun/horarios/horas';
 
 const MATUTINO = [7, 14] as const;
 const VESPERTINO = [14, 21] as const;

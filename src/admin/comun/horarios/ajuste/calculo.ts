@@ -1,6 +1,7 @@
 // Times that are moved for a while. New ones count from a record's own times, so that an adjustment replaces the one before.
+
+import { esDelDia, minutesToTimeString, parseTimeToMinutes } from '../../../../runtime/formato/hora-escolar';
 import { type Registro, siNo, texto } from '../../../../runtime/registro';
-import { esDelDia, minutesToTimeString, parseTimeToMinutes } from '../horas';
 import type { PalabrasDeAjuste } from './palabras';
 
 /** Two times of a day, or how far each is moved, in minutes. */

@@ -1,10 +1,10 @@
 // What was read in a file, as staff correct it before it becomes a timetable.
 import { normalizarTextoBusqueda } from '../../../../runtime/formato/busqueda';
+import { leerHora, leerHoraEscrita } from '../../../../runtime/formato/hora-escolar';
 import type { Opcion } from '../../../../runtime/formulario/opciones';
 import { idDe } from '../../../../runtime/registro';
 import type { Catalogos, Fila, Lectura } from '../../datos/importacion-horarios';
 import { DIAS } from '../dias';
-import { leerHora, leerHoraEscrita } from '../horas';
 
 export interface Campo {
   /** The row's member that it corrects. */

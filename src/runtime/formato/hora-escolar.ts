@@ -1,5 +1,5 @@
 // Times of the week's timetables. They are what the school's clock shows, and are never converted between time zones.
-import { dosCifras } from '../../../runtime/formato/texto';
+import { dosCifras } from './texto';
 
 const SIN_HORA = '--:--';
 const MINUTOS_DEL_DIA = 24 * 60;

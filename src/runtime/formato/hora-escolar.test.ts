@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatTime, leerHoraEscrita, minutesToTimeString, parseTimeToMinutes } from './horas';
+import { formatTime, leerHoraEscrita, minutesToTimeString, parseTimeToMinutes } from './hora-escolar';
 
 test.each([
   ['07:30', '07:30', 450],

@@ -1,0 +1,87 @@
+// How a child's days at school go, as the guardians' home shows it.
+import type { Alumno } from '../../../runtime/datos/alumno';
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
+import { leerHijo } from './hijos';
+
+/** A day at the school's gate. */
+export interface Paso {
+  estado: string;
+  fecha: string;
+  entrada: string;
+  salida: string;
+  tipo: string;
+}
+
+/** Shares of a hundred; missing where nobody knows them. */
+interface Asistencia {
+  semana?: number;
+  mes?: number;
+}
+
+export interface Panel {
+  /** The day of the answer: what it calls today. */
+  dia: string;
+  hijo: Alumno & { curp: string };
+  /** How the school calls the guardian. */
+  tutor: string;
+  plantel: Asistencia;
+  clases: Asistencia & { hoy?: { asistidas: number; total: number } };
+  /** Missing while nothing has happened. */
+  hoy?: Paso;
+  movimientos: Paso[];
+}
+
+const leerPaso = (crudo: Registro): Paso => ({
+  estado: texto(crudo, 'Edo_de_asistencia', 'Estado'),
+  fecha: texto(crudo, 'Fecha', 'Fech_Asis'),
+  entrada: texto(crudo, 'Hra_Entrada', 'Hora_ingreso', 'HoraEntrada'),
+  salida: texto(crudo, 'Hra_Salida', 'Hora_salida', 'HoraSalida'),
+  tipo: texto(crudo, 'Tipo'),
+});
+
+const leerAsistencia = ({ semana, mes }: Registro): Asistencia => ({
+  semana: numero(registroDe(semana), 'porcentaje'),
+  mes: numero(registroDe(mes), 'porcentaje'),
+});
+
+function leerLecciones(hoy: unknown): Panel['clases']['hoy'] {
+  const total = numero(registroDe(hoy), 'totalClases');
+  return total === undefined ? undefined : { asistidas: numero(registroDe(hoy), 'clasesAsistidas') ?? 0, total };
+}
+
+function leerPanel({ alumno, asistencia, ultimosMovimientos }: Registro): Panel {
+  const { plantel, clases } = registroDe(asistencia);
+  const { hoy } = registroDe(plantel);
+  return {
+    dia: formatearFechaInput(new Date()),
+    ...unoDe(alumno, (crudo) => ({
+      hijo: { ...leerHijo(crudo), curp: texto(crudo, 'curp', 'CURP') },
+      tutor: texto(crudo, 'tutor'),
+    })),
+    plantel: leerAsistencia(registroDe(plantel)),
+    clases: { ...leerAsistencia(registroDe(clases)), hoy: leerLecciones(registroDe(clases).hoy) },
+    hoy: hoy ? unoDe(hoy, leerPaso) : undefined,
+    movimientos: listaDe(ultimosMovimientos, leerPaso),
+  };
+}
+
+/** Without an id the server chooses the child. */
+export const pedirPanel = (idAlumnado: string): Promise<Panel> =>
+  pedir('/api/tutor/dashboard', { filtros: { idAlumnado }, leer: leerPanel });
+
+/** How often the child came late or not at all this month. */
+export interface Faltas {
+  retardos: number;
+  faltas: number;
+}
+
+export const pedirFaltas = (idAlumnado: string): Promise<Faltas> =>
+  pedir(`/api/tutor/resumen-asistencia/${encodeURIComponent(idAlumnado)}`, {
+    leer: ({ resumen }) =>
+      unoDe(resumen, (crudo) => ({
+        retardos: numero(crudo, 'Retardos_Mes') ?? 0,
+        faltas: numero(crudo, 'Faltas_Mes') ?? 0,
+      })),
+  });

@@ -1,0 +1,63 @@
+import { html } from 'lit-html';
+import { pedirUsuario } from '../../runtime/datos/usuario';
+import { isNativeHost } from '../../runtime/direcciones/anfitrion';
+import { escribir, porId } from '../../runtime/elementos';
+import { escucharEventos } from '../../runtime/eventos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
+import { registroDe, texto } from '../../runtime/registro';
+import { seguirReloj } from '../../runtime/reloj-pagina';
+import { type Panel, pedirPanel } from '../comun/datos/panel';
+import { copiaDelHijo, idDelHijo, seTrataDe } from '../comun/hijo';
+import { perfilGuardado } from '../comun/perfil-guardado';
+import { esRolDeTutor } from '../comun/rol';
+import { conSesion } from '../comun/sesion-terminada';
+import { traerFaltas } from './faltas';
+import { tarjetaDeHoy } from './hoy';
+import { identidad } from './identidad';
+import { indicadores } from './indicadores';
+import { ultimosMovimientos } from './movimientos';
+
+const CADA_MS = 300_000;
+
+const panel = () => porId('panel');
+const actualizar = () => void recargar(panel());
+
+async function traerYDibujarFaltas(): Promise<void> {
+  await traerFaltas();
+  redibujar(panel());
+}
+
+async function preguntar(): Promise<Panel> {
+  const datos = await conSesion(pedirPanel(idDelHijo()));
+  seTrataDe(datos.hijo.id);
+  void traerYDibujarFaltas();
+  return datos;
+}
+
+function dibujar(datos: Panel) {
+  const tutor = perfilGuardado()?.nombre || 'Tutor';
+  escribir('tutor-name', datos.tutor || tutor);
+  return html`
+    <div class="col-span-full">
+      <p id="welcome-message">Hola ${tutor}, aquí puede consultar la información de ${datos.hijo.nombre || 'su hijo/a'}</p>
+    </div>
+    ${identidad(datos)} ${tarjetaDeHoy(datos)} ${indicadores(datos, () => void traerYDibujarFaltas())}
+    ${ultimosMovimientos(datos)}`;
+}
+
+/** Somebody else may be signed in in this browser. */
+async function revisarRol(): Promise<void> {
+  const { respuesta } = await pedirUsuario();
+  const rol = texto(registroDe(respuesta.user), 'role', 'tipo', 'roleId', 'rol');
+  if (rol && !esRolDeTutor(rol)) location.replace('/index.html?mode=tutor');
+}
+
+iniciarPantalla(async () => {
+  revisarRol().catch((error) => console.debug('[Tutor] No se sabe quién es:', error));
+  escucharEventos({ refresh_dashboard: actualizar });
+  seguirReloj(() => redibujar(panel()), actualizar);
+  // The apps hear no live events.
+  if (isNativeHost()) setInterval(() => document.hidden || actualizar(), CADA_MS);
+  await cargarEn(panel(), preguntar, dibujar, () => copiaDelHijo('dashboard'));
+});

@@ -1,0 +1,25 @@
+import { guardarCopia, leerCopia } from '../../runtime/copias';
+import { type Faltas, pedirFaltas } from '../comun/datos/panel';
+import { copiaDelHijo, idDelHijo } from '../comun/hijo';
+
+let sabidas: Faltas | undefined;
+let fallaron = false;
+
+/** The device's own until the server has said more. */
+export const faltasSabidas = (): Faltas | undefined =>
+  sabidas ?? (fallaron ? undefined : leerCopia<Faltas>(copiaDelHijo('resumen'))?.datos);
+
+export const noLlegaron = (): boolean => fallaron;
+
+/** Nobody waits for them: the day at the gate shows first. */
+export async function traerFaltas(): Promise<void> {
+  try {
+    sabidas = await pedirFaltas(idDelHijo());
+    fallaron = false;
+    guardarCopia(copiaDelHijo('resumen'), sabidas);
+  } catch (error) {
+    console.warn('[Tutor] Retardos y faltas sin respuesta:', error);
+    sabidas = undefined;
+    fallaron = true;
+  }
+}

@@ -1,0 +1,35 @@
+import { html, type TemplateResult } from 'lit-html';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
+import type { Panel } from '../comun/datos/panel';
+import { conPunto, escribirHoras, tonoDe } from './paso';
+
+const diaCorto = formatoDeFecha('EEE, d MMM');
+
+function registro({ hoy }: Panel, esDeHoy: boolean) {
+  if (!hoy)
+    return esDeHoy
+      ? conPunto('warn', 'Sin registro hoy', 'Aún no se ha detectado actividad')
+      : conPunto('warn', 'Sin registro', 'Ese día no se detectó actividad');
+  const horas = escribirHoras(
+    [
+      ['Entrada: ', hoy.entrada],
+      ['Salida: ', hoy.salida],
+    ],
+    ' · ',
+  );
+  return conPunto(tonoDe(hoy.estado), hoy.estado || 'Sin registro', horas);
+}
+
+/** The child's day at the gate. What the device kept from an earlier day carries that day. */
+export function tarjetaDeHoy(panel: Panel): TemplateResult {
+  const esDeHoy = panel.dia === formatearFechaInput(new Date());
+  return html`
+    <section id="today-section" class="tesmor-card p-4">
+      <div class="mb-2 flex items-baseline justify-between gap-3">
+        <h2 class="font-bold">${esDeHoy ? 'Hoy en el plantel' : 'Su último día consultado'}</h2>
+        <time class="text-sm text-ink-2" datetime=${panel.dia}>${diaCorto(parseFechaSegura(panel.dia) ?? new Date())}</time>
+      </div>
+      <div id="today-content" class="flex gap-3 text-lg">${registro(panel, esDeHoy)}</div>
+    </section>`;
+}

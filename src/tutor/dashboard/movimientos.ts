@@ -1,0 +1,45 @@
+import { html, type TemplateResult } from 'lit-html';
+import { vacio } from '../../runtime/avisos/vacio';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { parseFechaSegura } from '../../runtime/formato/fecha';
+import type { Panel, Paso } from '../comun/datos/panel';
+import { conPunto, escribirHoras, tonoDe } from './paso';
+
+const diaYMes = formatoDeFecha('d MMM');
+
+/** "13 oct"; what is no date stays as it came. */
+export function escribirFecha(fecha: string): string {
+  const dia = parseFechaSegura(fecha);
+  if (!dia) return '—';
+  return Number.isNaN(dia.getTime()) ? fecha.slice(0, 10) : diaYMes(dia);
+}
+
+const fila = ({ estado, fecha, entrada, salida, tipo }: Paso) => html`
+  <li class="flex items-start gap-3 py-2.5 pr-4">
+    <span class="key">${escribirFecha(fecha)}</span>
+    ${conPunto(
+      tonoDe(estado),
+      estado || 'Sin estado',
+      escribirHoras(
+        [
+          ['', entrada],
+          ['', salida],
+        ],
+        ' — ',
+      ),
+    )}
+    <span class="text-sm text-ink-2">${tipo || 'Plantel'}</span>
+  </li>`;
+
+const sinMovimientos = vacio({
+  title: 'Sin historial reciente',
+  description: 'Las bitácoras de asistencia aparecerán conforme se generen registros en el plantel',
+});
+
+export const ultimosMovimientos = ({ movimientos }: Panel): TemplateResult => html`
+  <section class="tesmor-card is-list overflow-hidden">
+    <h2 class="border-b border-line p-4 font-bold">Últimos movimientos</h2>
+    <ul id="movimientos-list" class="tesmor-register [--margin:72px]">
+      ${movimientos.length ? movimientos.map(fila) : html`<li>${sinMovimientos}</li>`}
+    </ul>
+  </section>`;

@@ -1,0 +1,28 @@
+import { html, type TemplateResult } from 'lit-html';
+import { leerHora } from '../../runtime/formato/hora-escolar';
+import type { Tono } from '../../runtime/insignia';
+
+/** What a state's words mean; the first that fits counts. */
+const TONOS: [palabras: RegExp, tono: Tono][] = [
+  [/no asistió|inasistencia/, 'bad'],
+  [/asistió|entró|entrada|asistencia/, 'ok'],
+  [/retraso|retardo|tarde/, 'warn'],
+  [/falta/, 'bad'],
+];
+
+export const tonoDe = (estado: string): Tono =>
+  TONOS.find(([palabras]) => palabras.test(estado.toLowerCase()))?.[1] ?? 'info';
+
+const FONDOS: Record<Tono, string> = { ok: 'bg-ok', warn: 'bg-warn', bad: 'bg-bad', info: 'bg-action' };
+
+/** A state in words, with a dot in its colour, and a line that says more. */
+export const conPunto = (tono: Tono, estado: string, detalle: string): TemplateResult => html`
+  <span class="mt-1.5 size-3 shrink-0 rounded-full ${FONDOS[tono]}" aria-hidden="true"></span>
+  <div class="min-w-0 grow">
+    <strong class="block lowercase first-letter:uppercase">${estado}</strong>
+    <span class="text-sm text-ink-2">${detalle}</span>
+  </div>`;
+
+/** The times that there are, each behind its word. */
+export const escribirHoras = (horas: [antes: string, hora: string][], entre: string): string =>
+  horas.flatMap(([antes, hora]) => (leerHora(hora) ? antes + leerHora(hora) : [])).join(entre);
