@@ -53,6 +53,12 @@ test('a warning keeps its time, whatever is reported after it', () => {
   vi.useRealTimers();
 });
 
+test('at the foot of the page one notice stands, the newest', () => {
+  mostrarNotificacion('Sin señal', 'warning');
+  for (const nombre of ['Luis', 'Eva']) mostrarNotificacion(`Falta ${nombre}`, 'error', { alPie: true });
+  expect(notificaciones()).toEqual(['Sin señal', 'Falta Eva']);
+});
+
 test('a warning stays while somebody points at it', () => {
   vi.useFakeTimers();
   mostrarNotificacion('Sin señal', 'warning');

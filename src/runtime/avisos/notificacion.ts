@@ -35,9 +35,12 @@ function pila(): HTMLElement {
   return pila;
 }
 
+/** At the foot of the page there is room for one. */
+const estaAlPie = ({ classList }: HTMLElement) => classList.contains('is-at-foot');
+
 /** What only reports a result makes way for what comes; a warning never does. The same once more takes its own place. */
 function hacerSitio(letreros: HTMLElement[], nuevo: HTMLElement) {
-  letreros.find(({ textContent }) => textContent === nuevo.textContent)?.remove();
+  letreros.find((uno) => uno.textContent === nuevo.textContent || (estaAlPie(uno) && estaAlPie(nuevo)))?.remove();
   const quedan = letreros.filter(({ isConnected }) => isConnected);
   if (quedan.length >= CABEN) quedan.find(({ role }) => role === 'status')?.remove();
 }

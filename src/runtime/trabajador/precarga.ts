@@ -5,6 +5,7 @@ export const PRECARGA: string[] = [
   '/alumnos/credencial-qr.html',
   '/alumnos/dashboard.html',
   '/alumnos/escaner.html',
+  '/alumnos/simulador-feed.html',
   '/alumnos/justificaciones.html',
   '/alumnos/salud-bienestar.html',
   '/alumnos/tecnicas-estudio.html',

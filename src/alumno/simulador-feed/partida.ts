@@ -1,0 +1,73 @@
+// The game itself: what each press adds, when it is won, and what it says of the student's judgement.
+import type { Categoria, Publicacion, Tipo } from './publicaciones';
+
+export type Accion = 'like' | 'save' | 'share' | 'dislike';
+
+export interface Decision {
+  publicacion: Publicacion;
+  accion: Accion;
+  correcta: boolean;
+}
+
+export interface Partida {
+  /** How well the feed has been trained, from 0 to 100. */
+  nivel: number;
+  decisiones: readonly Decision[];
+}
+
+export const META = 100;
+export const PARTIDA_NUEVA: Partida = { nivel: 0, decisiones: [] };
+
+const POR_RECHAZAR: Record<Tipo, number> = { educativo: -8, basura: 15, ambiguo: 18 };
+
+const puntosDe = ({ type, impactScore }: Publicacion, accion: Accion) =>
+  accion === 'dislike' ? POR_RECHAZAR[type] : impactScore;
+
+export const yaHizo = ({ decisiones }: Partida, { id }: Publicacion, accion?: Accion): boolean =>
+  decisiones.some((una) => una.publicacion.id === id && (!accion || una.accion === accion));
+
+/** Each button of a post counts once, and none once the gauge is full: then the game stays the same. */
+export function jugar(partida: Partida, publicacion: Publicacion, accion: Accion): Partida {
+  if (partida.nivel >= META || yaHizo(partida, publicacion, accion)) return partida;
+  const correcta = (accion === 'dislike') !== (publicacion.type === 'educativo');
+  return {
+    nivel: Math.min(META, Math.max(0, partida.nivel + puntosDe(publicacion, accion))),
+    decisiones: [...partida.decisiones, { publicacion, accion, correcta }],
+  };
+}
+
+/** How many posts have been judged. */
+export const atendidas = ({ decisiones }: Partida): number =>
+  new Set(decisiones.map(({ publicacion }) => publicacion.id)).size;
+
+const CABEN = 5;
+
+const precisionDe = (decisiones: readonly Decision[]) =>
+  Math.round((100 * decisiones.filter(({ correcta }) => correcta).length) / (decisiones.length || 1));
+
+export function informeDe({ decisiones }: Partida) {
+  const aciertos = decisiones.filter(({ correcta }) => correcta);
+  const errores = decisiones.filter(({ correcta }) => !correcta);
+  const categorias = [...new Set(decisiones.map(({ publicacion }) => publicacion.category))];
+  return {
+    aciertos: aciertos.length,
+    errores: errores.length,
+    precision: precisionDe(decisiones),
+    categorias: categorias.map((categoria): [Categoria, number] => [
+      categoria,
+      precisionDe(decisiones.filter(({ publicacion }) => publicacion.category === categoria)),
+    ]),
+    acertadas: aciertos.slice(0, CABEN),
+    aMejorar: errores.slice(0, CABEN),
+  };
+}
+
+/** The list in a new order, each as likely as any other. */
+export function shuffleArray<Uno>(lista: readonly Uno[]): Uno[] {
+  const orden = [...lista];
+  for (let i = orden.length - 1; i > 0; i--) {
+    const j = Math.floor(Math.random() * (i + 1));
+    [orden[i], orden[j]] = [orden[j] as Uno, orden[i] as Uno];
+  }
+  return orden;
+}

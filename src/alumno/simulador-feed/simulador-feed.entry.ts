@@ -1,0 +1,65 @@
+import { render } from 'lit-html';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { escribir, porId } from '../../runtime/elementos';
+import { esperar } from '../../runtime/esperar';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { explicar } from './intro';
+import { type Accion, atendidas, jugar, META, PARTIDA_NUEVA, shuffleArray } from './partida';
+import { POSTS, type Publicacion } from './publicaciones';
+import { showFinalReport } from './reporte';
+import { TYPE_LABELS } from './rotulos';
+import { tarjeta } from './tarjeta';
+
+/** The full gauge is seen before the report covers it. */
+const ANTES_DEL_REPORTE_MS = 1200;
+
+const feed = shuffleArray(POSTS);
+let partida = PARTIDA_NUEVA;
+
+const dibujarMedidor = () => {
+  const { nivel } = partida;
+  escribir('post-counter', `${atendidas(partida)} / ${feed.length}`);
+  escribir('algo-percentage', `${nivel}%`);
+  porId('algo-barra').ariaValueNow = String(nivel);
+  const barra = porId('algo-bar');
+  barra.style.width = `${nivel}%`;
+  barra.classList.toggle('es-bajo', nivel < 30);
+  barra.classList.toggle('es-alto', nivel > 75);
+};
+
+function dibujar(): void {
+  const tarjetas = feed.map((publicacion, lugar) =>
+    tarjeta({ publicacion, lugar: lugar + 1, total: feed.length }, partida, (accion) => responder(publicacion, accion)),
+  );
+  render(tarjetas, porId('feed-container'));
+  dibujarMedidor();
+}
+
+const destellar = ({ id }: Publicacion, correcta: boolean) =>
+  porId(`post-${id}`).animate(
+    { outline: [`5px solid var(--color-${correcta ? 'ok' : 'bad'})`, '5px solid transparent'] },
+    800,
+  );
+
+async function responder(publicacion: Publicacion, accion: Accion): Promise<void> {
+  const antes = partida;
+  partida = jugar(antes, publicacion, accion);
+  const decision = partida.decisiones.at(-1);
+  if (partida === antes || !decision) return;
+  dibujar();
+  destellar(publicacion, decision.correcta);
+  const gano = partida.nivel >= META;
+  mostrarNotificacion(TYPE_LABELS[publicacion.type].texto, decision.correcta ? 'success' : 'error', {
+    texto: publicacion.feedback[accion === 'share' ? 'save' : accion],
+    dura: gano ? ANTES_DEL_REPORTE_MS : 3500,
+    alPie: true,
+  });
+  if (!gano) return;
+  await esperar(ANTES_DEL_REPORTE_MS);
+  await showFinalReport(partida);
+}
+
+iniciarPantalla(() => {
+  dibujar();
+  void explicar();
+});

@@ -1,0 +1,30 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+const reporte = (page: Page) => page.getByRole('dialog', { name: 'Reporte de entrenamiento' });
+
+/** Fills the gauge with five right answers, and taps on. */
+async function ganar(page: Page) {
+  await page.getByRole('button', { name: 'Comenzar simulador' }).click();
+  for (const boton of ['like-9', 'save-9', 'share-9', 'like-13', 'like-7', 'like-1', 'dislike-9'])
+    await page.locator(`#btn-${boton}`).click();
+  await expect(page.locator('#algo-percentage')).toHaveText('100%');
+  await expect(page.locator('#post-counter')).toHaveText('3 / 16');
+  await expect(reporte(page)).toContainText('Perfil profesional');
+  await expect(reporte(page)).not.toContainText('Decisiones a mejorar');
+}
+
+test('a student trains the feed, reads the report once and goes on to the mentors, also offline', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
+  await page.goto('/alumnos/simulador-feed.html');
+  await ganar(page);
+  await page.keyboard.press('Escape');
+  await page.waitForURL('**/alumnos/mentores.html');
+
+  await page.goto('/alumnos/simulador-feed.html');
+  await expect(page.getByRole('button', { name: 'Comenzar simulador' })).toBeVisible();
+  await page.context().setOffline(true);
+  await ganar(page);
+});
