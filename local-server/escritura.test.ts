@@ -8,9 +8,14 @@ import { pedirAsignaciones } from '../src/admin/comun/datos/asignaciones';
 import { pedirDias } from '../src/admin/comun/datos/asistencia-diaria';
 import { pedirCiclos } from '../src/admin/comun/datos/ciclos';
 import { pedirAdeudosVencidos, pedirDeudores } from '../src/admin/comun/datos/cobranza/adeudos';
-import { pedirCifras as pedirCifrasDeTesoreria } from '../src/admin/comun/datos/cobranza/caja';
+import {
+  pedirCifras as pedirCifrasDeTesoreria,
+  pedirCortes,
+  pedirReporteDeCaja,
+} from '../src/admin/comun/datos/cobranza/caja';
+import { pedirCargos } from '../src/admin/comun/datos/cobranza/cargos';
 import { pedirEstadoDeCuenta } from '../src/admin/comun/datos/cobranza/cuentas';
-import { pedirCobranza } from '../src/admin/comun/datos/cobranza/ingresos';
+import { pedirCobranza, pedirInforme } from '../src/admin/comun/datos/cobranza/ingresos';
 import { pedirPagosRecientes } from '../src/admin/comun/datos/cobranza/pagos';
 import { pedirDocumentos as pedirConocimiento } from '../src/admin/comun/datos/conocimiento';
 import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
@@ -117,6 +122,10 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["a cycle's periods", direccion, () => pedirPeriodosDe(direccion.tienda.cicloActivo()?.Id_Ciclo ?? '')],
   ["the school's risk", direccion, () => pedirTablero('')],
   ["the month's income", finanzas, pedirCobranza],
+  ['what students are charged', finanzas, () => pedirCargos({ estado: 'PARCIAL' })],
+  ['cuts of the cash desk', finanzas, pedirCortes],
+  ["a cut's payments", finanzas, () => pedirReporteDeCaja('30')],
+  ['income by concept', finanzas, () => pedirInforme('CONCEPTO', '2026-06-01', fecha)],
   ['overdue debts', finanzas, pedirAdeudosVencidos],
   ['students at risk', direccion, () => pedirAlumnosConRiesgo({}, 1, 25)],
   ["a student's risk", direccion, () => pedirSeguimiento(String([...direccion.tienda.alumnos.keys()][0]))],

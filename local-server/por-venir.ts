@@ -23,7 +23,6 @@ const POR_VENIR = {
     '/admin/cobranza/corte-caja.html',
     '/admin/cobranza/estado-cuenta.html',
     '/admin/cobranza/registro-pago.html',
-    '/admin/cobranza/reportes.html',
   ],
   velmar: ['/velmar/index.html'],
 };

@@ -1,6 +1,7 @@
+import { redondear } from '../../src/runtime/formato/redondear';
 import { agruparEnOrden, sumar } from '../agrupar';
 import { suerte } from '../azar';
-import type { Cargo, Concepto, Libro, TipoDescuento } from '../modelo/cobranza';
+import type { Cargo, Concepto, Libro, Pago, TipoDescuento } from '../modelo/cobranza';
 import type { Alumno, Dia } from '../modelo/tipos';
 import { horaDe, momento, porDia, sumarDias } from '../reloj';
 import { conductaDe } from '../tienda/asistencia/conducta';
@@ -155,34 +156,46 @@ const diasDePago = porDia((vencimiento) =>
 );
 
 /** Most families pay around the day; some are late, some pay half, and those of absent students have stopped. */
-function pagarDespues(tienda: Tienda, { pagos }: Libro, cargo: Cargo & { Fecha_Vencimiento: Dia }): void {
-  const { Id_Cargo, Id_Alumnado, Id_Concepto } = cargo;
-  const azar = (que: number) => suerte(tienda.azar, Id_Cargo, que);
-  const seDetuvo = conductaDe(tienda, Id_Alumnado) === 'ausente' && Id_Concepto !== 1;
+function pagarDespues(tienda: Tienda, libro: Libro, cargo: Cargo & { Fecha_Vencimiento: Dia }): void {
+  const azar = (que: number) => suerte(tienda.azar, cargo.Id_Cargo, que);
+  const seDetuvo = conductaDe(tienda, cargo.Id_Alumnado) === 'ausente' && cargo.Id_Concepto !== 1;
   if (seDetuvo || azar(1) < 0.04) return;
   const dia = diasDePago(cargo.Fecha_Vencimiento)[Math.floor(azar(2) * DIAS_DE_PAGO)];
   const fecha = `${dia}T${horaDe(8 * 60 + Math.floor(azar(3) * 360))}:00`;
   if (fecha > momento(tienda.siembra)) return;
   const Monto = azar(4) < 0.05 ? Math.round(cargo.Monto / 2) : cargo.Monto;
   const Id_Metodo = USUALES[Math.floor(azar(5) * USUALES.length)] ?? 1;
-  const Folio = `REC-${String(pagos.length + 1).padStart(6, '0')}`;
-  pagos.push({ Folio, Id_Cargo, Id_Alumnado, Id_Concepto, Id_Metodo, Monto, fecha });
+  anotarPago(libro, cargo, { Id_Metodo, Monto, fecha });
+}
+
+function anotarPago({ pagos }: Libro, cargo: Cargo, pago: Pick<Pago, 'Id_Metodo' | 'Monto' | 'fecha'>) {
+  const { Id_Cargo, Id_Alumnado, Id_Concepto } = cargo;
+  pagos.push({
+    Folio: `REC-${String(pagos.length + 1).padStart(6, '0')}`,
+    Id_Cargo,
+    Id_Alumnado,
+    Id_Concepto,
+    ...pago,
+  });
 }
 
 const CADA_CUANTOS = 19;
 
-/** Some have lost their card a few days ago, and every third of them has found it again. */
+/** Some have lost their card a few days ago. A third of them has paid for the new one, another third found the old one. */
 function sembrarReposiciones(tienda: Tienda, libro: Libro) {
   const { Id_Concepto, Monto_Base: Monto } = conceptoConCodigo(libro, CREDENCIAL[0]);
   const { diaDeSiembra, cicloDeSiembra } = tienda;
   [...tienda.alumnos.values()]
     .filter(({ Id_Grado, Id_Alumnado }) => Id_Grado && Id_Alumnado % CADA_CUANTOS === 0)
     .forEach(({ Id_Alumnado }, lugar) => {
-      libro.cargos.push({
+      const cargo: Cargo = {
         ...{ Id_Cargo: ++libro.ultimoCargo, Id_Alumnado, Id_Ciclo: cicloDeSiembra.Id_Ciclo, Id_Concepto, Monto },
         ...{ Fecha_Cargo: sumarDias(diaDeSiembra, -3), Fecha_Vencimiento: sumarDias(diaDeSiembra, 20) },
         ...(lugar % 3 === 1 && { Cancelado: true, Observaciones: 'La encontró en su mochila.' }),
-      });
+      };
+      libro.cargos.push(cargo);
+      if (lugar % 3 === 2)
+        anotarPago(libro, cargo, { Id_Metodo: 1, Monto, fecha: `${sumarDias(diaDeSiembra, -1)}T10:05:00` });
     });
 }
 
@@ -198,7 +211,7 @@ function sembrarCortes(tienda: Tienda, libro: Libro) {
       ...{ Id_Corte, Id_Caja: 1, Nombre_Usuario: cajero?.Nombre_Completo ?? '', apertura, Fondo_Inicial: FONDO },
       cierre: {
         fecha: horas.at(-1) ?? apertura,
-        contado: FONDO + sumar(pagos, ({ Monto }) => Monto),
+        contado: redondear(FONDO + sumar(pagos, ({ Monto }) => Monto), 2),
         observaciones: '',
       },
     });

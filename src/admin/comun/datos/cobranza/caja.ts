@@ -67,6 +67,8 @@ function leerReporte(crudo: Registro) {
   const general = registroDe(crudo.informacionGeneral);
   const pagos = listaDe(crudo.listaPagos, leerMovimiento);
   return {
+    /** Of which session. Servers that leave it out know it by the id asked for. */
+    sesion: leerSesion(general),
     ingresos: numero(general, 'Total_Ingresos') ?? 0,
     operaciones: cantidad(general, 'Cantidad_Operaciones') || pagos.length,
     pagos,

@@ -1,0 +1,55 @@
+// The report that stands on the page: its figures, its table and its file are always of the same answer.
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { comoCsv, descargarCsv } from '../../../runtime/csv';
+import { escribir } from '../../../runtime/elementos';
+import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { icono } from '../../../runtime/icono';
+import { tabla } from '../../../runtime/listas/tabla';
+import { pedirTotalVencido } from '../../comun/datos/cobranza/adeudos';
+import { COLUMNAS, type Hoja } from './hoja';
+
+const SIN_FILAS = vacio({
+  icon: icono('bar_chart'),
+  title: 'Sin datos para mostrar',
+  description: 'Ajusta el rango de fechas y genera el reporte',
+});
+
+let mostrada: Hoja | undefined;
+
+function poner(hoja?: Hoja) {
+  mostrada = hoja;
+  escribir('total-recaudado', hoja ? formatearMoneda(hoja.total) : '—');
+  escribir('transacciones', hoja?.pagos ?? '—');
+  escribir('detalle-de-que', hoja?.deQue ?? '');
+}
+
+/** Until the next report is there, nothing of the last one passes for it. */
+export const olvidarHoja = () => poner();
+
+export function detalleDe(hoja: Hoja) {
+  poner(hoja);
+  return hoja.filas.length ? tabla({ columnas: COLUMNAS, filas: hoja.filas, clave: ({ clave }) => clave }) : SIN_FILAS;
+}
+
+/** Debts don't go by the report's days: they are those of today. */
+export async function cargarVencido(): Promise<void> {
+  const vencido = await pedirTotalVencido().catch((error) => console.warn('[Reportes] Adeudos sin cargar:', error));
+  escribir('total-pendiente', vencido ? formatearMoneda(vencido.total) : '—');
+  escribir('alumnos-adeudo', vencido?.alumnos ?? '—');
+}
+
+export function exportar(): void {
+  if (!mostrada?.filas.length) {
+    mostrarNotificacion('No hay datos para exportar', 'warning');
+    return;
+  }
+  const { nombre, titulosEnArchivo, filas } = mostrada;
+  const texto = comoCsv(
+    titulosEnArchivo,
+    filas.map(({ enArchivo }) => enArchivo),
+  );
+  descargarCsv(texto, `reporte_cobranza_${nombre}_${formatearFechaInput(new Date())}.csv`);
+  mostrarNotificacion('Reporte exportado correctamente', 'success');
+}

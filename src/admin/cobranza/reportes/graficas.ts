@@ -1,0 +1,36 @@
+import { formatoDeFecha } from '../../../runtime/formato/es-mx';
+import { parseFechaSegura } from '../../../runtime/formato/fecha';
+import { grafica } from '../../../runtime/grafica/grafica';
+import type { Informe, RenglonDeInforme } from '../../comun/datos/cobranza/ingresos';
+
+const diaCorto = formatoDeFecha('dd MMM');
+
+function nombreDe({ fecha, concepto, codigo }: RenglonDeInforme): string {
+  const dia = parseFechaSegura(fecha);
+  return dia ? diaCorto(dia) : concepto || codigo || 'N/A';
+}
+
+/** What came in, day by day or concept by concept. */
+export const graficaDeIngresos = ({ renglones }: Informe) =>
+  grafica({
+    tipo: 'lineas',
+    unidad: '$',
+    nombres: renglones.map(nombreDe),
+    series: [{ nombre: 'Ingresos', valores: renglones.map(({ total }) => total) }],
+    vacia: 'Sin ingresos en este periodo',
+  });
+
+export const graficaDeMetodos = ({ renglones }: Informe) =>
+  grafica({
+    tipo: 'anillo',
+    unidad: '$',
+    partes: renglones.map(({ metodo, total }) => ({ nombre: metodo || 'Otro', valor: total })),
+    vacia: 'Sin ingresos en este periodo',
+  });
+
+/** Stands there until that report is asked for. */
+export const SIN_METODOS = grafica({
+  tipo: 'anillo',
+  partes: [],
+  vacia: 'Elige el reporte «Por método de pago» para ver la distribución',
+});

@@ -1,0 +1,103 @@
+// What a report shows, whatever it adds up: the table's five columns, and the same as a file.
+import type { TemplateResult } from 'lit-html';
+import { dosLineas } from '../../../runtime/dos-lineas';
+import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { formatearFecha } from '../../../runtime/formato/fecha';
+import { insignia } from '../../../runtime/insignia';
+import type { Columna } from '../../../runtime/listas/tabla';
+import type { MovimientoDeCaja, ReporteDeCaja } from '../../comun/datos/cobranza/caja';
+import type { Informe, RenglonDeInforme, TipoDeInforme } from '../../comun/datos/cobranza/ingresos';
+import { horaEscrita } from '../comun/hora';
+
+type Celda = string | number | TemplateResult;
+
+export interface Fila {
+  clave: string;
+  /** Under "Fecha", "Alumno", "Concepto" and "Método". What is empty reads "—". */
+  celdas: [fecha: Celda, alumno: Celda, concepto: Celda, metodo: Celda];
+  monto: number;
+  enArchivo: (string | number)[];
+}
+
+export interface Hoja {
+  /** Names its file. */
+  nombre: string;
+  /** Which days or which cut it is of. */
+  deQue: string;
+  total: number;
+  pagos: number;
+  titulosEnArchivo: string[];
+  filas: Fila[];
+}
+
+export const COLUMNAS: Columna<Fila>[] = [
+  { titulo: 'Fecha', papel: 'nombre', celda: ({ celdas }) => celdas[0] },
+  { titulo: 'Alumno', celda: ({ celdas }) => celdas[1] },
+  { titulo: 'Concepto', celda: ({ celdas }) => celdas[2] },
+  { titulo: 'Método', celda: ({ celdas }) => celdas[3] },
+  { titulo: 'Monto', papel: 'cifra', celda: ({ monto }) => formatearMoneda(monto) },
+];
+
+interface Forma {
+  titulos: string[];
+  celdas: (renglon: RenglonDeInforme) => Fila['celdas'];
+  datos: (renglon: RenglonDeInforme) => string[];
+}
+
+const FORMAS: Record<TipoDeInforme, Forma> = {
+  DIA: {
+    titulos: ['Fecha'],
+    celdas: ({ fecha, pagos }) => [formatearFecha(fecha), `${pagos} operaciones`, '', ''],
+    datos: ({ fecha }) => [formatearFecha(fecha)],
+  },
+  CONCEPTO: {
+    titulos: ['Código', 'Concepto', 'Tipo'],
+    celdas: ({ codigo, concepto, tipoDeConcepto, pagos }) => [
+      codigo,
+      concepto || 'N/A',
+      tipoDeConcepto && insignia(tipoDeConcepto),
+      pagos,
+    ],
+    datos: ({ codigo, concepto, tipoDeConcepto }) => [codigo, concepto, tipoDeConcepto],
+  },
+  METODO: {
+    titulos: ['Método de Pago'],
+    celdas: ({ metodo, pagos }) => [metodo || 'N/A', '', '', pagos],
+    datos: ({ metodo }) => [metodo],
+  },
+};
+
+export function hojaDeInforme({ tipo, total, pagos, renglones }: Informe, deQue: string): Hoja {
+  const { titulos, celdas, datos } = FORMAS[tipo];
+  return {
+    nombre: tipo.toLowerCase(),
+    ...{ deQue, total, pagos },
+    titulosEnArchivo: [...titulos, 'Cantidad Pagos', 'Total Ingresos'],
+    filas: renglones.map((renglon, lugar) => ({
+      clave: String(lugar),
+      celdas: celdas(renglon),
+      monto: renglon.total,
+      enArchivo: [...datos(renglon), renglon.pagos, renglon.total],
+    })),
+  };
+}
+
+function filaDePago({ folio, hora, alumno, concepto, metodo, monto }: MovimientoDeCaja, fecha: string): Fila {
+  const dia = formatearFecha(hora.includes('T') ? hora : fecha);
+  return {
+    clave: folio,
+    celdas: [dosLineas(dia, horaEscrita(hora)), alumno, dosLineas(concepto || 'Pago', folio), metodo || 'Efectivo'],
+    monto,
+    enArchivo: [dia, alumno, concepto, metodo, monto],
+  };
+}
+
+/** The payments of one session of the cash desk. */
+export const hojaDeCorte = ({ sesion, ingresos, operaciones, pagos }: ReporteDeCaja, id: string): Hoja => ({
+  nombre: 'corte',
+  deQue: `Pagos del corte ${sesion.folio || id}${sesion.fecha && `, del ${formatearFecha(sesion.fecha)}`}`,
+  total: ingresos,
+  pagos: operaciones,
+  titulosEnArchivo: ['Fecha', 'Alumno', 'Concepto', 'Método', 'Monto'],
+  filas: pagos.map((pago) => filaDePago(pago, sesion.fecha)),
+});

@@ -1,0 +1,41 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { campo, escribir, mostrar } from '../../../runtime/elementos';
+import { formatearFecha, formatearFechaInput } from '../../../runtime/formato/fecha';
+import { leerFormulario } from '../../../runtime/formulario/campos';
+import { cargarJuntos } from '../../../runtime/listas/cargar-juntos';
+import { type Informe, pedirInforme, type TipoDeInforme } from '../../comun/datos/cobranza/ingresos';
+import { alCargar } from '../../comun/datos/leer';
+import { cargarVencido, detalleDe, olvidarHoja } from './detalle';
+import { graficaDeIngresos, graficaDeMetodos } from './graficas';
+import { hojaDeInforme } from './hoja';
+
+/** From the first of this month up to today. */
+export function ponerFechas(): void {
+  const hoy = formatearFechaInput(new Date());
+  campo('fecha-inicio').value = `${hoy.slice(0, 7)}-01`;
+  campo('fecha-fin').value = hoy;
+}
+
+const POR: Record<TipoDeInforme, string> = { DIA: 'Por día', CONCEPTO: 'Por concepto', METODO: 'Por método' };
+
+/** Asks for what the form says. The chart that this kind of report doesn't fill keeps what it shows, and says of when. */
+export async function generar(): Promise<void> {
+  const { inicio = '', fin = '', tipo } = leerFormulario('filtros');
+  if (!inicio || !fin) return mostrarNotificacion('Selecciona un rango de fechas', 'warning');
+  const pedido = tipo as TipoDeInforme;
+  const deQue = `${POR[pedido]}, del ${formatearFecha(inicio)} al ${formatearFecha(fin)}`;
+  const [lugar, dibujar] =
+    pedido === 'METODO' ? (['metodos', graficaDeMetodos] as const) : (['ingresos', graficaDeIngresos] as const);
+  mostrar(true, 'graficas');
+  olvidarHoja();
+  await Promise.all([
+    cargarVencido(),
+    cargarJuntos(() => alCargar(pedirInforme(pedido, inicio, fin), 'Error al generar el reporte:'), {
+      [lugar](informe: Informe) {
+        escribir(`${lugar}-de-que`, deQue);
+        return dibujar(informe);
+      },
+      detalle: (informe) => detalleDe(hojaDeInforme(informe, deQue)),
+    }),
+  ]);
+}

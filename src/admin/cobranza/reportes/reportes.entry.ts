@@ -1,0 +1,33 @@
+import { render } from 'lit-html';
+import { alEnviar, conEspera } from '../../../runtime/controles';
+import { boton, porId } from '../../../runtime/elementos';
+import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
+import { verCorte } from './corte';
+import { exportar } from './detalle';
+import { SIN_METODOS } from './graficas';
+import { generar, ponerFechas } from './informe';
+
+let enCurso: Promise<void> | undefined;
+
+/** The button says so until the newest report is there: another kind may be chosen meanwhile. */
+function pedirReporte() {
+  enCurso = generar();
+  void conEspera(boton('generar'), 'Generando...', async () => {
+    let este: typeof enCurso;
+    while (este !== enCurso) {
+      este = enCurso;
+      await este;
+    }
+  });
+}
+
+iniciarPantalla(() => {
+  ponerFechas();
+  render(SIN_METODOS, porId('metodos'));
+  alEnviar('filtros', pedirReporte);
+  porId('tipo-reporte').addEventListener('change', pedirReporte);
+  boton('exportar').addEventListener('click', exportar);
+  const corte = new URLSearchParams(location.search).get('corte');
+  if (corte) void verCorte(corte);
+  else pedirReporte();
+});
