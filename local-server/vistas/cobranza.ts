@@ -40,10 +40,10 @@ export function vistaCargo(tienda: Tienda, cargo: Saldo) {
 }
 
 const vistaRecibo = (tienda: Tienda, recibo: Recibo) => ({
-  ...bajo(recibo.Folio, 'Folio_Recibo', 'Folio'),
+  Folio_Recibo: recibo.Folio,
   ...bajo(conceptosDeRecibo(tienda, recibo), 'Concepto', 'Descripcion'),
   ...bajo(recibo.Monto, 'Monto', 'Total', 'Monto_Total'),
-  ...bajo(nombreDeMetodo(tienda, recibo), 'Metodo_Pago', 'Metodo'),
+  Metodo_Pago: nombreDeMetodo(tienda, recibo),
   Fecha_Pago: recibo.fecha,
 });
 

@@ -65,7 +65,10 @@ function vistaFinanzas(tienda: Tienda, ambito: Ambito) {
     cortesRecientes: libroDe(tienda)
       .cortes.slice(-CORTES)
       .reverse()
-      .map((corte) => vistaCorte(tienda, corte)),
+      .map((corte) => {
+        const { Total_Ingresos: Total_Cobrado, ...suyo } = vistaCorte(tienda, corte);
+        return { ...suyo, Total_Cobrado };
+      }),
   };
 }
 

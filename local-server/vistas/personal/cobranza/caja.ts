@@ -21,7 +21,7 @@ export function vistaCorte(tienda: Tienda, corte: Corte) {
     Fecha_Corte: apertura.slice(0, 10),
     Hora_Apertura: apertura.slice(11),
     Estatus: cierre ? 'CERRADO' : 'ABIERTO',
-    ...bajo(ingresosDelCorte(tienda, corte), 'Total_Ingresos', 'Total_Cobrado'),
+    Total_Ingresos: ingresosDelCorte(tienda, corte),
     Total_Efectivo: cierre?.contado ?? null,
     Observaciones: cierre?.observaciones ?? '',
   };
