@@ -57,7 +57,7 @@ test('a new student answers on a phone, and nothing is lost when the page goes',
   await expect(page.getByRole('checkbox', { name: 'Desde mi casa' })).toBeChecked();
   await pulsar(page, 'Siguiente');
   await pulsar(page, 'Enviar encuesta');
-  await expect(page.getByRole('heading', { name: '¡Tu perfil está listo!' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: '¡Tu perfil está listo!' })).toBeFocused();
   await expect(page.getByText('Tu área principal es:')).toContainText('Ciencia y tecnología');
   const [envio] = enviadas(escuela);
   expect(envio).toHaveLength(10);

@@ -2,6 +2,7 @@ import { nothing } from 'lit-html';
 import { porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { cargarEn } from '../../runtime/listas/cargar-en';
+import { desplazarHasta } from '../../runtime/movimiento';
 import { pedirPerfilVocacional, pedirSecciones } from '../comun/datos/encuesta';
 import { perfilGuardado, refrescarPerfil } from '../comun/datos/perfil';
 import { reconocerAlumno } from '../comun/sesion';
@@ -27,6 +28,8 @@ function alAceptarse(): void {
   // Until the device knows, signing in leads here.
   refrescarPerfil().catch((error) => console.warn('[Encuesta] No se pudo leer la sesión:', error));
   void mostrarResultados();
+  porId('titulo-resultados').focus({ preventScroll: true });
+  desplazarHasta(document.body);
 }
 
 const abrirEncuesta = async () =>
