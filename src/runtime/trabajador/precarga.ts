@@ -7,6 +7,7 @@ export const PRECARGA: string[] = [
   '/alumnos/escaner.html',
   '/alumnos/simulador-feed.html',
   '/alumnos/justificaciones.html',
+  '/alumnos/mentalidad.html',
   '/alumnos/salud-bienestar.html',
   '/alumnos/tecnicas-estudio.html',
   '/index.html',

@@ -110,7 +110,8 @@ export const herramienta = ({ titulo, etiqueta, contenido }: Herramienta): Marku
 
 export const fuentes = (texto: string): Markup => html`<p class="text-xs text-ink-2">Fuentes: ${texto}</p>`;
 
-const enlaceExterno = html` target="_blank" rel="noopener noreferrer"`;
+/** Another site opens beside this one, and does not learn who sent the student. */
+export const enlaceExterno = html` target="_blank" rel="noopener noreferrer"`;
 
 const tarjetaDeVideo = ({ videoId, titulo, canal, duracion, desc }: Video) => html`
 <a href="${watchUrl(videoId)}"${enlaceExterno} class="tesmor-card overflow-hidden hover:border-edge max-sm:flex">

@@ -1,0 +1,4 @@
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { reconocerAlumno } from '../comun/sesion';
+
+iniciarPantalla(() => reconocerAlumno());

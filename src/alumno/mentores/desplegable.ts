@@ -1,0 +1,35 @@
+import { boton, porId } from '../../runtime/elementos';
+
+const PASOS: Record<string, number> = { ArrowDown: 1, ArrowUp: -1 };
+
+export function cerrarDesplegable(): void {
+  const conFoco = porId('mt-dropdown-menu').contains(document.activeElement);
+  porId('mt-dropdown').classList.remove('open');
+  boton('mt-dropdown-trigger').ariaExpanded = 'false';
+  if (conFoco) boton('mt-dropdown-trigger').focus();
+}
+
+/** On phones the categories stand in a list that opens below its button. */
+export function initDropdown(): void {
+  const lugar = porId('mt-dropdown');
+  const abridor = boton('mt-dropdown-trigger');
+  const abrir = () => {
+    lugar.classList.add('open');
+    abridor.ariaExpanded = 'true';
+  };
+
+  abridor.addEventListener('click', () => (lugar.classList.contains('open') ? cerrarDesplegable() : abrir()));
+  document.addEventListener('click', ({ target }) => {
+    if (!(target instanceof Node && lugar.contains(target))) cerrarDesplegable();
+  });
+  document.addEventListener('keydown', ({ key }) => key === 'Escape' && cerrarDesplegable());
+  lugar.addEventListener('keydown', (evento) => {
+    const paso = PASOS[evento.key];
+    if (!paso) return;
+    evento.preventDefault();
+    abrir();
+    const opciones = [...porId('mt-dropdown-menu').querySelectorAll('button')];
+    const ahora = opciones.indexOf(document.activeElement as HTMLButtonElement);
+    opciones[Math.min(Math.max(ahora + paso, 0), opciones.length - 1)]?.focus();
+  });
+}
