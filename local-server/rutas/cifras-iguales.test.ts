@@ -50,6 +50,10 @@ const tablero = () => ver('/api/dashboard/stats');
 const diagnostico = () => ver('/api/dashboard/ai-diagnostico');
 const tutorados = () => docente('/api/tutorados/metricas?idGrado=3&idGrupo=A&idTurno=MAT');
 
+const alumno = (ruta: string) => ver(`/api/alumno/dashboard/${ruta}`, 'alumno.riesgo', 'alumno');
+/** A lesson of the teacher in that student's class. */
+const leccion = async () => (await docente('/api/profesor-asistencia/clases-del-dia'))[1];
+
 const sumar = (filas: Datos[], campo: string) => filas.reduce((suma, fila) => suma + fila[campo], 0);
 const contar = (filas: Datos[], campo: string, ...valores: unknown[]) =>
   filas.filter((fila) => valores.includes(fila[campo])).length;
@@ -155,6 +159,20 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
     async () => suyo((await tutorados()).alumnos).Porcentaje_Plantel,
     async () =>
       (await reporte('estadisticas-alumno', `${MES}&busquedaAlumno=${Nro_de_Control}`))[0].PorcentajeAsistencia,
+  ],
+  "a student's absences in one subject": [
+    async () => {
+      const { Nombre_Materia } = await leccion();
+      return (await alumno('asistencia-detallada')).find(({ Materia }: Datos) => Materia === Nombre_Materia)
+        .TotalFaltas;
+    },
+    async () =>
+      suyo((await docente(`/api/profesor-asistencia/lista/${(await leccion()).Id_Horario_Clase}`)).alumnos)
+        .total_faltas_materia,
+  ],
+  "a student's absences in all subjects": [
+    async () => (await alumno('resumen-asistencia')).Faltas,
+    async () => sumar(await alumno('asistencia-detallada'), 'TotalFaltas'),
   ],
   'points of a student at risk': [
     async () => Math.round(100 * (await ews(`alumno/${Id_Alumnado}/perfil`)).perfil.Score_Total),

@@ -1,0 +1,190 @@
+import type { Page } from '@playwright/test';
+import { activarClase, guardarMarcas } from '../../local-server/tienda/asistencia/clases';
+import { ponerEnTelefono } from './comun/apps';
+import { alumnoEnClase } from './comun/aula';
+import { expect, test } from './journey';
+
+// Past the minute that one class ends and the next begins.
+test.use({ ahora: '2026-10-13T10:22:00' });
+
+const INICIO = '/alumnos/dashboard.html';
+const clase = (page: Page) => page.getByRole('region', { name: 'Clase actual' });
+const semana = (page: Page) => page.getByRole('region', { name: 'Horario de clases' });
+const avisar = (page: Page) => clase(page).locator('#btn-avisar-docente');
+const asistencias = (page: Page) => page.locator('#resumen-asistencia .figure').first();
+
+test('the roll call begins, and the student sees at once how it goes for them', async ({
+  entrarComo,
+  escuela,
+  comprobarAccesibilidad,
+}) => {
+  const { tienda, leccion, persona } = alumnoEnClase(escuela);
+  const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
+  await page.goto(INICIO);
+  await expect(clase(page)).toContainText('En curso • Termina en 48 min');
+  await expect(avisar(page)).toBeInViewport({ ratio: 1 });
+  await expect(clase(page).getByRole('button', { name: 'Escanear QR del aula' })).toBeInViewport({ ratio: 1 });
+  await comprobarAccesibilidad(page);
+
+  activarClase(tienda, leccion);
+  await expect(clase(page)).toContainText(/^.*\S+ pasando lista \(En vivo\)/s);
+  await expect(semana(page).getByText('Clase activa')).toBeVisible();
+  await expect(avisar(page)).toBeHidden();
+  const antes = Number(await asistencias(page).innerText());
+
+  guardarMarcas(tienda, leccion, tienda.reloj.hoy(), [{ alumno: persona, estado: 'PRESENTE' }]);
+  await expect(clase(page)).toContainText('¡Asistencia confirmada a las 10:22 hrs!');
+  await expect(asistencias(page)).toHaveText(String(antes + 1));
+  await page.clock.fastForward(1200);
+  await expect(page.getByRole('dialog')).toContainText('Tu asistencia en tu clase fue registrada a las 10:22.');
+});
+
+test('the group calls its teacher once, whoever presses', async ({ entrarComo, escuela }) => {
+  const { tienda } = alumnoEnClase(escuela);
+  const [page, otra] = [await entrarComo('alumno'), await entrarComo('alumno')];
+  const llamar = async (desde: Page) => {
+    await avisar(desde).click();
+    await desde.getByRole('button', { name: 'Sí, avisar ahora' }).click();
+  };
+  for (const una of [page, otra]) await una.goto(INICIO);
+  await expect(avisar(page)).toBeVisible();
+  await page.context().setOffline(true);
+  await llamar(page);
+  await expect(page.getByRole('dialog', { name: 'Error de conexión' })).toBeVisible();
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+  await page.context().setOffline(false);
+  await expect(avisar(page)).toBeEnabled();
+
+  await llamar(page);
+  await expect(page.getByRole('dialog', { name: 'Aviso enviado' })).toBeVisible();
+  expect(tienda.avisos.filter(({ Titulo }) => Titulo === 'Alumnos esperando en el aula')).toHaveLength(1);
+  await page.clock.fastForward(1000);
+  await expect(avisar(page)).toHaveText(/^Aviso enviado \(11\ds\)$/);
+  await expect(
+    semana(page)
+      .getByRole('button', { name: /^Avisar/ })
+      .first(),
+  ).toBeDisabled();
+
+  await llamar(otra);
+  await expect(otra.getByRole('dialog', { name: 'Aviso ya emitido' })).toBeVisible();
+  await otra.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(avisar(otra)).toHaveText(/^Aviso enviado \(5\ds\)$/);
+  await page.clock.fastForward(119_000);
+  await expect(avisar(page)).toHaveText('Avisar al docente');
+  await expect(avisar(page)).toBeEnabled();
+});
+
+test('by Bluetooth the student is marked present; an absence is no confirmation', async ({ entrarComo, escuela }) => {
+  const { tienda, leccion, persona } = alumnoEnClase(escuela);
+  activarClase(tienda, leccion);
+  const marcar = (estado: 'AUSENTE' | 'PRESENTE') =>
+    guardarMarcas(tienda, leccion, tienda.reloj.hoy(), [{ alumno: persona, estado }]);
+  marcar('AUSENTE');
+  const page = await entrarComo('alumno');
+  const telefono = await ponerEnTelefono(page);
+  await page.goto(INICIO);
+  await expect(clase(page)).toContainText('Falta registrada');
+  const antes = Number(await asistencias(page).innerText());
+  const transmitir = clase(page).getByRole('button', { name: 'Transmitir por Bluetooth' });
+  const panel = page.getByRole('dialog', { name: 'Transmitiendo presencia Bluetooth' });
+
+  await transmitir.click();
+  await expect(panel).toContainText(`TQ_${persona.Nro_de_Control}`);
+  await page.keyboard.press('Escape');
+  await expect(panel).toBeHidden();
+  expect(telefono.llamadas.at(-1)?.operacion).toBe('BluetoothLe.stopAdvertising');
+
+  await transmitir.click();
+  await page.clock.fastForward(1800);
+  await expect(panel).toContainText('Transmitiendo...');
+  marcar('PRESENTE');
+  await page.clock.fastForward(1800);
+  await expect(panel).toContainText('¡Confirmado por el docente!');
+  await page.clock.fastForward(1200);
+  await expect(panel).toBeHidden();
+  const materia = tienda.materiaDe(tienda.asignacionDe(leccion).Id_Materia);
+  await expect(page.getByRole('dialog', { name: '¡Presencia confirmada!' })).toContainText(
+    `${materia} fue registrada a las 10:22`,
+  );
+  await expect(asistencias(page)).toHaveText(String(antes + 1));
+});
+
+test('a phone that no teacher hears offers the code; nobody is called for a class of another day', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = alumnoEnClase(escuela);
+  const page = await entrarComo('alumno');
+  await ponerEnTelefono(page);
+  await page.goto(INICIO);
+  await semana(page).getByRole('button', { name: 'Viernes' }).click();
+  await semana(page)
+    .getByRole('button', { name: /^Asistencia/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'Bluetooth', exact: true }).click();
+  const panel = page.getByRole('dialog', { name: 'Transmitiendo presencia Bluetooth' });
+  await expect(panel).toBeVisible();
+  await page.clock.runFor(136_000);
+  await expect(panel).toBeHidden();
+  await page
+    .getByRole('dialog', { name: 'Tiempo de espera agotado' })
+    .getByRole('button', { name: 'Escanear QR' })
+    .click();
+  await page.waitForURL('/alumnos/escaner.html?idClase=*');
+  expect(tienda.avisos.filter(({ Tipo }) => Tipo === 'ALUMNOS_EN_AULA')).toEqual([]);
+});
+
+test('a page that stays open follows the day, and the next one', async ({ entrarComo, escuela, pasarMinutos }) => {
+  const { tienda, leccion, persona } = alumnoEnClase(escuela);
+  activarClase(tienda, leccion);
+  guardarMarcas(tienda, leccion, tienda.reloj.hoy(), [{ alumno: persona, estado: 'PRESENTE' }]);
+  const page = await entrarComo('alumno');
+  await page.goto(INICIO);
+  await expect(clase(page)).toContainText('¡Asistencia confirmada');
+  await pasarMinutos(49);
+  await expect(clase(page)).toContainText('11:10 a 12:00');
+  await expect(clase(page)).toContainText('¡Asistencia confirmada a las 11:13 hrs!');
+  await pasarMinutos(22 * 60);
+  await expect(semana(page).getByRole('button', { name: 'Miércoles' })).toHaveAttribute('aria-pressed', 'true');
+  await expect(clase(page)).toContainText('08:40 a 09:30');
+  await expect(semana(page)).not.toContainText('Asistió');
+});
+
+test('without a network the device tells what it knows, and praises nobody for what it does not', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda, leccion, persona } = alumnoEnClase(escuela);
+  activarClase(tienda, leccion);
+  guardarMarcas(tienda, leccion, tienda.reloj.hoy(), [{ alumno: persona, estado: 'PRESENTE' }]);
+  const page = await entrarComo('alumno');
+  await ponerEnTelefono(page);
+  await page.goto(INICIO);
+  await expect(semana(page)).toContainText('Asistió');
+  await expect(asistencias(page)).not.toHaveText('—');
+  await page.evaluate(() => {
+    for (const [clave, valor] of Object.entries(localStorage))
+      if (valor.startsWith('{"guardada"'))
+        localStorage.setItem(
+          clave,
+          valor.replace(/\d+/, (momento: string) => String(Number(momento) - 7 * 86_400_000)),
+        );
+  });
+  escuela.estorbar(({ camino }) => (camino.startsWith('/api/') ? { perder: 'peticion' } : undefined));
+  await page.reload();
+  await expect(clase(page)).toContainText('• Offline');
+  await expect(page.getByRole('main')).not.toContainText(/Asistencia confirmada|Asistió\b(?! *$)/);
+  await expect(asistencias(page)).not.toHaveText('—');
+  await clase(page).getByRole('button', { name: 'Transmitir por Bluetooth' }).click();
+  await expect(page.getByRole('dialog', { name: 'Transmitiendo presencia Bluetooth' })).toBeVisible();
+
+  await page.evaluate(() => {
+    for (const clave of Object.keys(localStorage))
+      if (/^tesmor_alumno_(horario|asistencia)_/.test(clave)) localStorage.removeItem(clave);
+  });
+  await page.reload();
+  await expect(clase(page)).toContainText('No fue posible cargar tus clases');
+  await expect(page.getByRole('main')).not.toContainText(/Excelente|Óptimo|100 ?%/);
+});
