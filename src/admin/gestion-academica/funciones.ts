@@ -1,12 +1,6 @@
-import type { CatalogoDePantalla } from './catalogo';
-import type { prepararTiposPeriodo } from './tipos-periodo';
+import type { CatalogoDePantalla } from '../comun/catalogo';
 
-interface Partes {
-  grados: CatalogoDePantalla;
-  grupos: CatalogoDePantalla;
-  turnos: CatalogoDePantalla;
-  tiposPeriodo: ReturnType<typeof prepararTiposPeriodo>;
-}
+type Partes = Record<'grados' | 'grupos' | 'turnos' | 'tiposPeriodo', CatalogoDePantalla>;
 
 const funciones = ({ grados, grupos, turnos, tiposPeriodo }: Partes) => ({
   abrirModalGrado: grados.abrir,
@@ -19,8 +13,8 @@ const funciones = ({ grados, grupos, turnos, tiposPeriodo }: Partes) => ({
   editarTurno: turnos.abrir,
   eliminarTurno: turnos.eliminar,
   abrirModalTipoPeriodo: tiposPeriodo.abrir,
-  editarTipoPeriodo: (id: string | number) => tiposPeriodo.editar(String(id)),
-  eliminarTipoPeriodo: (id: string | number) => tiposPeriodo.eliminar(String(id)),
+  editarTipoPeriodo: tiposPeriodo.abrir,
+  eliminarTipoPeriodo: tiposPeriodo.eliminar,
 });
 
 /** What this page offers to others under plain names. */

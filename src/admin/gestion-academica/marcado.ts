@@ -95,12 +95,12 @@ const tiposPeriodo = {
   texto: 'Tipos de Período',
   contenido: tarjetaDeLista({
     titulo: 'Tipos de período registrados',
-    botones: botonNuevo('nuevo-tipo-periodo', 'Nuevo tipo de período'),
+    botones: botonNuevo('nuevo-tipos-periodo', 'Nuevo tipo de período'),
     contenido: html`<div id="tipos-periodo" class="mt-3"></div>`,
   }),
 };
 
-const fichaDeTipo = ficha('ficha-tipo-periodo', 'Nuevo tipo de período', [
+const fichaDeTipo = ficha('ficha-tipos-periodo', 'Nuevo tipo de período', [
   campo({
     id: 'tipo-nombre',
     nombre: 'nombre',

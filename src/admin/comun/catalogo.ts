@@ -1,0 +1,123 @@
+import type { TemplateResult } from 'lit-html';
+import { type Gestion, preguntarYHacer } from '../../runtime/avisos/gestion';
+import type { OpcionesVacio } from '../../runtime/avisos/vacio';
+import { prepararFicha } from '../../runtime/dialogos/ficha';
+import { boton } from '../../runtime/elementos';
+import type { Datos } from '../../runtime/formulario/campos';
+import { accion } from '../../runtime/listas/accion';
+import { prepararLista } from '../../runtime/listas/lista';
+import type { Columna } from '../../runtime/listas/tabla';
+
+interface Acciones<Uno> {
+  editar: (uno: Uno) => unknown;
+  eliminar: (uno: Uno) => unknown;
+}
+
+type Vista<Uno> =
+  | {
+      columnas: Columna<Uno>[];
+      /** What else can be done to a record, between its other two buttons. */
+      mas?: (uno: Uno) => TemplateResult;
+    }
+  | { dibujar: (acciones: Acciones<Uno>) => (todos: readonly Uno[]) => unknown };
+
+type Lista<Uno> = Parameters<typeof prepararLista<Uno>>[1];
+type Ficha<Uno extends object> = Parameters<typeof prepararFicha<Uno>>[1];
+
+export interface Catalogo<Uno extends object>
+  extends Pick<Lista<Uno>, 'filtros' | 'aqui' | 'alRecibir' | 'cosas'>,
+    Pick<Ficha<Uno>, 'titulo' | 'alAbrir' | 'campos' | 'guardar'> {
+  /** All records; where the server filters them, with what the filters hold. */
+  pedir: (filtros: Datos) => Promise<Uno[]>;
+  clave: (uno: Uno) => string;
+  nombre: (uno: Uno) => string;
+  vista: Vista<Uno>;
+  /** Its button adds the first record. */
+  vacio: OpcionesVacio;
+  /** The question before a record is deleted, and what is done and told then. */
+  eliminar: (uno: Uno) => Pick<Gestion<string>, 'titulo' | 'texto' | 'contenido' | 'hacer' | 'siFalla' | 'hecho'>;
+  alCambiar?: () => unknown;
+}
+
+const conBotones = <Uno>(
+  { editar, eliminar }: Acciones<Uno>,
+  nombre: (uno: Uno) => string,
+  mas?: (uno: Uno) => TemplateResult,
+): Columna<Uno> => ({
+  papel: 'acciones',
+  titulo: 'Acciones',
+  celda: (uno) => [
+    accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${nombre(uno)}`, alPulsar: () => editar(uno) }),
+    mas?.(uno),
+    accion({ icono: 'delete', texto: 'Eliminar', leyenda: `Eliminar ${nombre(uno)}`, alPulsar: () => eliminar(uno) }),
+  ],
+});
+
+/**
+ * One of the school's catalogues: its list `id`, its panel `ficha-id` where records are added and corrected, the button
+ * `nuevo-id`, and what deletes them.
+ */
+export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catalogo<Uno>) {
+  const { pedir, clave, nombre, vista, vacio, cosas, filtros, aqui, alRecibir, alCambiar } = catalogo;
+  const recargar = () => {
+    void lista.recargar();
+    void alCambiar?.();
+  };
+
+  /** The list may be hours old, and the record another one by now. */
+  const ahora = async (uno: Uno) => (await pedir({})).find((otro) => clave(otro) === clave(uno));
+  const ficha = prepararFicha<Uno>(`ficha-${id}`, {
+    titulo: catalogo.titulo,
+    alAbrir: catalogo.alAbrir,
+    campos: catalogo.campos,
+    releer: ahora,
+    guardar: catalogo.guardar,
+    alGuardar: recargar,
+  });
+  const nuevo = () => void ficha.abrir();
+  const editar = (uno: Uno) => ficha.abrir(() => releer(uno));
+  const eliminar = (uno: Uno) =>
+    preguntarYHacer({
+      ...catalogo.eliminar(uno),
+      confirmar: 'Sí, eliminar',
+      tono: 'peligro',
+      alTerminar: recargar,
+    });
+
+  /** Somebody else may have deleted it: then the list says so too. */
+  async function releer(uno: Uno): Promise<Uno> {
+    const actual = await ahora(uno);
+    if (actual) return actual;
+    recargar();
+    throw new Error(`${nombre(uno)} ya no está en el catálogo.`);
+  }
+
+  const acciones = { editar, eliminar };
+  const lista = prepararLista<Uno>(id, {
+    ...{ pedir, clave, cosas, filtros, aqui, alRecibir },
+    ...('dibujar' in vista
+      ? { dibujar: vista.dibujar(acciones) }
+      : { columnas: [...vista.columnas, conBotones(acciones, nombre, vista.mas)] }),
+    vacio: { ...vacio, onAction: nuevo },
+  });
+  boton(`nuevo-${id}`).addEventListener('click', nuevo);
+
+  const conClave = (buscada: string | number) => lista.filas().find((uno) => clave(uno) === String(buscada));
+  return {
+    releer,
+    recargar,
+    /** Without a key for a new record. */
+    abrir(buscada?: string | number) {
+      const uno = buscada ? conClave(buscada) : undefined;
+      if (uno) void editar(uno);
+      else if (!buscada) nuevo();
+    },
+    eliminar(buscada: string | number) {
+      const uno = conClave(buscada);
+      if (uno) void eliminar(uno);
+    },
+  };
+}
+
+/** What a page may offer of it to others. */
+export type CatalogoDePantalla = Pick<ReturnType<typeof prepararCatalogo>, 'abrir' | 'eliminar'>;
