@@ -11,9 +11,6 @@ const POR_VENIR = {
   ],
   cobranza: [
     '/admin/cobranza/cargos-lote.html',
-    '/admin/cobranza/cargos.html',
-    '/admin/cobranza/conceptos.html',
-    '/admin/cobranza/configuracion.html',
     '/admin/cobranza/corte-caja.html',
     '/admin/cobranza/estado-cuenta.html',
     '/admin/cobranza/registro-pago.html',

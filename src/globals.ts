@@ -5,6 +5,7 @@ import type { FuncionesDeNotificaciones } from './admin/caja-notificaciones/func
 import type { FuncionesDeDocumentos } from './admin/centro-documentos/funciones';
 import type { FuncionesDeCiclos } from './admin/ciclos-escolares/funciones';
 import type { PublicadoDeCobranza } from './admin/cobranza/comun/publicado';
+import type { FuncionesDeConfiguracionDeCobranza } from './admin/cobranza/configuracion/funciones';
 import type { FuncionesDeConfiguracion } from './admin/configuracion-sistema/funciones';
 import type { FuncionesDeDispositivos } from './admin/dispositivos/funciones';
 import type { FuncionesDeFinanzas } from './admin/finanzas/funciones';
@@ -53,6 +54,7 @@ interface LoPublicado
     VentanaDelAlumno,
     Partial<PublicadoDeCobranza>,
     VentanaDelTutor,
+    Partial<FuncionesDeConfiguracionDeCobranza>,
     Partial<FuncionesDeMensajes>,
     Partial<FuncionesDelBuzon>,
     Partial<FuncionesDelSistemaQr>,

@@ -11,13 +11,17 @@ import type { Columna } from '../../runtime/listas/tabla';
 interface Acciones<Uno> {
   editar: (uno: Uno) => unknown;
   eliminar: (uno: Uno) => unknown;
+  /** Gives the record as it is now: the list may be hours old. */
+  releer: (uno: Uno) => Promise<Uno>;
+  /** The catalogue is not what it was. */
+  recargar: () => void;
 }
 
 type Vista<Uno> =
   | {
       columnas: Columna<Uno>[];
       /** What else can be done to a record, between its other two buttons. */
-      mas?: (uno: Uno) => TemplateResult;
+      mas?: (uno: Uno, acciones: Acciones<Uno>) => TemplateResult;
     }
   | { dibujar: (acciones: Acciones<Uno>) => (todos: readonly Uno[]) => unknown };
 
@@ -40,16 +44,21 @@ export interface Catalogo<Uno extends object>
 }
 
 const conBotones = <Uno>(
-  { editar, eliminar }: Acciones<Uno>,
+  acciones: Acciones<Uno>,
   nombre: (uno: Uno) => string,
-  mas?: (uno: Uno) => TemplateResult,
+  mas?: (uno: Uno, acciones: Acciones<Uno>) => TemplateResult,
 ): Columna<Uno> => ({
   papel: 'acciones',
   titulo: 'Acciones',
   celda: (uno) => [
-    accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${nombre(uno)}`, alPulsar: () => editar(uno) }),
-    mas?.(uno),
-    accion({ icono: 'delete', texto: 'Eliminar', leyenda: `Eliminar ${nombre(uno)}`, alPulsar: () => eliminar(uno) }),
+    accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${nombre(uno)}`, alPulsar: () => acciones.editar(uno) }),
+    mas?.(uno, acciones),
+    accion({
+      icono: 'delete',
+      texto: 'Eliminar',
+      leyenda: `Eliminar ${nombre(uno)}`,
+      alPulsar: () => acciones.eliminar(uno),
+    }),
   ],
 });
 
@@ -64,7 +73,6 @@ export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catal
     void alCambiar?.();
   };
 
-  /** The list may be hours old, and the record another one by now. */
   const ahora = async (uno: Uno) => (await pedir({})).find((otro) => clave(otro) === clave(uno));
   const ficha = prepararFicha<Uno>(`ficha-${id}`, {
     titulo: catalogo.titulo,
@@ -92,7 +100,7 @@ export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catal
     throw new Error(`${nombre(uno)} ya no está en el catálogo.`);
   }
 
-  const acciones = { editar, eliminar };
+  const acciones = { editar, eliminar, releer, recargar };
   const lista = prepararLista<Uno>(id, {
     ...{ pedir, clave, cosas, filtros, aqui, alRecibir },
     ...('dibujar' in vista
@@ -104,8 +112,6 @@ export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catal
 
   const conClave = (buscada: string | number) => lista.filas().find((uno) => clave(uno) === String(buscada));
   return {
-    releer,
-    recargar,
     /** Without a key for a new record. */
     abrir(buscada?: string | number) {
       const uno = buscada ? conClave(buscada) : undefined;
@@ -120,4 +126,4 @@ export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catal
 }
 
 /** What a page may offer of it to others. */
-export type CatalogoDePantalla = Pick<ReturnType<typeof prepararCatalogo>, 'abrir' | 'eliminar'>;
+export type CatalogoDePantalla = ReturnType<typeof prepararCatalogo>;

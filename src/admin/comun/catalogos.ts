@@ -4,29 +4,35 @@ import { porId } from '../../runtime/elementos';
 import { type Opcion, ofrecer } from '../../runtime/formulario/opciones';
 import { type Catalogo, pedirOpciones } from './datos/estructura';
 
-const pedidos = new Map<Catalogo, Promise<Opcion[]>>();
+const pedidos = new Map<string, Promise<Opcion[]>>();
 
-/** The school's grades, groups or shifts, by which staff filter and place people. A page asks for each once. */
-export function pedirCatalogo(catalogo: Catalogo): Promise<Opcion[]> {
-  const pedido = pedidos.get(catalogo) ?? pedirOpciones(catalogo);
+function pedirUnaVez(catalogo: string, pedir: () => Promise<Opcion[]>): Promise<Opcion[]> {
+  const pedido = pedidos.get(catalogo) ?? pedir();
   pedidos.set(catalogo, pedido);
   pedido.catch(() => pedidos.delete(catalogo)); // whoever needs it next asks again
   return pedido;
 }
 
+/** The school's grades, groups or shifts, by which staff filter and place people. A page asks for each once. */
+export const pedirCatalogo = (catalogo: Catalogo): Promise<Opcion[]> =>
+  pedirUnaVez(catalogo, () => pedirOpciones(catalogo));
+
 /**
  * Fills every select of the page that names a catalogue: `data-catalogo="grados"`. What is chosen there stays. Those that
- * failed to come are asked for again by the next call. Gives whether all are there.
+ * failed to come are asked for again by the next call. Gives whether all are there. `propios` are those that only some
+ * pages choose from.
  */
-export async function ofrecerCatalogos(): Promise<boolean> {
+export async function ofrecerCatalogos(propios: Record<string, () => Promise<Opcion[]>> = {}): Promise<boolean> {
   const listas = [...document.querySelectorAll<HTMLSelectElement>('select[data-catalogo]')];
   const llegaron = await Promise.all(
     listas.map(async (lista) => {
+      const { catalogo = '' } = lista.dataset;
+      const pedir = propios[catalogo] ?? (() => pedirOpciones(catalogo as Catalogo));
       try {
-        ofrecer(lista, await pedirCatalogo(lista.dataset.catalogo as Catalogo));
+        ofrecer(lista, await pedirUnaVez(catalogo, pedir));
         return true;
       } catch (error) {
-        console.warn(`[Tesmor] Sin el catálogo de ${lista.dataset.catalogo}:`, error);
+        console.warn(`[Tesmor] Sin el catálogo de ${catalogo}:`, error);
         return false;
       }
     }),

@@ -26,7 +26,7 @@ export function motivo(control: Control): string {
   const { validity: falla, title } = control;
   const dato = (nombre: string) => control.getAttribute(nombre);
   if (falla.customError) return control.validationMessage;
-  if (falla.valueMissing) return 'Falta este dato.';
+  if (falla.valueMissing) return control.dataset.falta || 'Falta este dato.';
   const largo = motivoDeLargo(control, Number(dato('minlength')));
   if (largo || falla.valid) return largo;
   if (falla.rangeUnderflow) return `El valor más bajo es ${dato('min')}.`;

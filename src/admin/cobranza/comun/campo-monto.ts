@@ -5,13 +5,24 @@ import { FORMA_DE_MONTO } from '../../../runtime/formato/monto';
 type Campo = Parameters<typeof campo>[0];
 
 interface CampoDeMonto extends Omit<Campo, 'opciones' | 'largo'> {
-  /** Nothing is no amount. */
+  /** It can't be left empty, and nothing is no amount. */
   mayorQueCero?: boolean;
 }
+
+const CUALQUIERA = html`pattern="${FORMA_DE_MONTO}" title="Escribe una cantidad, por ejemplo 850.70"`;
+const AVISO = 'El monto debe ser mayor a 0';
+const MAYOR_QUE_CERO = html`required data-falta="${AVISO}" pattern="(?=.*[1-9])${FORMA_DE_MONTO}" title="${AVISO}"`;
 
 /** Where an amount in pesos is typed. `leerMonto` of the runtime reads it, `escribirMonto` fills it. */
 export const campoDeMonto = ({ mayorQueCero, atributos, ...comun }: CampoDeMonto) =>
   campo({
     ...comun,
-    atributos: html`inputmode="decimal" autocomplete="off" pattern="${mayorQueCero ? '(?=.*[1-9])' : ''}${FORMA_DE_MONTO}" title="${mayorQueCero ? 'El monto debe ser mayor a 0' : 'Escribe una cantidad, por ejemplo 850.70'}" placeholder="0.00"${atributos && html` ${atributos}`}`,
+    atributos: html`inputmode="decimal" autocomplete="off" placeholder="0.00" ${mayorQueCero ? MAYOR_QUE_CERO : CUALQUIERA}${atributos && html` ${atributos}`}`,
+  });
+
+/** The same for a share of 100. */
+export const campoDePorcentaje = (comun: Omit<Campo, 'opciones' | 'largo' | 'atributos'>) =>
+  campo({
+    ...comun,
+    atributos: html`inputmode="decimal" autocomplete="off" placeholder="0.00" pattern="100([.,]0{1,2})?|\\d{1,2}([.,]\\d{1,2})?" title="Escribe un porcentaje de 0 a 100, por ejemplo 12.5"`,
   });

@@ -230,3 +230,10 @@ export const buscarEnElPadron = (busqueda: string) =>
     filtros: { busqueda, limite: SUGERENCIAS },
     leer: ({ data }) => listaDe(data, leerAlumno),
   });
+
+/** Those who can be charged or pay, found by name or number: money is never booked under a control number. */
+export const buscarAlumnosParaCobrar = (buscar: string) =>
+  pedir('/api/alumnos', {
+    filtros: { buscar, limit: 10 },
+    leer: ({ data }) => listaDe(data, leer).filter(({ id }) => id),
+  });

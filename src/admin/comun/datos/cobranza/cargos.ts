@@ -49,6 +49,9 @@ export function leerCargo(crudo: Registro): Cargo {
   };
 }
 
+/** A large school has 22,000 charges a year. */
+const PLAZO = 60_000;
+
 export interface FiltrosDeCargos {
   ciclo?: string;
   concepto?: string;
@@ -70,10 +73,12 @@ export const pedirCargos = ({ ciclo, concepto, estado, alumno }: FiltrosDeCargos
         vencidos: numero(sumas, 'total_vencidos') ?? 0,
       };
     },
+    plazo: PLAZO,
     siSeNiega: 'Error al cargar cargos',
   });
 
-export type ListaDeCargos = Awaited<ReturnType<typeof pedirCargos>>;
+/** Of those that the filters leave. */
+export type TotalesDeCargos = Omit<Awaited<ReturnType<typeof pedirCargos>>, 'cargos'>;
 
 export interface CargoNuevo {
   idAlumno: string;

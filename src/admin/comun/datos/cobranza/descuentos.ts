@@ -64,7 +64,7 @@ export const guardarTipoDeDescuento = (datos: Datos, id?: string) =>
       nombre: datos.nombre,
       descripcion: datos.descripcion || null,
       es_porcentaje: Boolean(datos.esPorcentaje),
-      porcentaje: Number(datos.porcentaje) || null,
+      porcentaje: leerMonto(datos.porcentaje) || null,
       monto_fijo: leerMonto(datos.montoFijo) || null,
       fecha_vigencia_inicio: datos.inicio || null,
       fecha_vigencia_fin: datos.fin || null,

@@ -1,4 +1,5 @@
 // In which ways people pay.
+import { leerMonto } from '../../../../runtime/formato/monto';
 import type { Datos } from '../../../../runtime/formulario/campos';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../../runtime/registro';
 import { pedirConAvisos } from './peticion';
@@ -41,7 +42,7 @@ export const guardarMetodo = (datos: Datos, id?: string) =>
       nombre: datos.nombre,
       descripcion: datos.descripcion || null,
       tipo: datos.tipo,
-      comision_porcentaje: Number(datos.comision) || null,
+      comision_porcentaje: leerMonto(datos.comision) || null,
       requiere_referencia: Boolean(datos.pideReferencia),
       requiere_comprobante: Boolean(datos.pideComprobante),
       activo: Boolean(datos.activo),

@@ -1,0 +1,108 @@
+import { html, render } from 'lit-html';
+import { type Cifra, tiraDeCifras } from '../../../runtime/cifras';
+import { porId } from '../../../runtime/elementos';
+import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { formatearFecha } from '../../../runtime/formato/fecha';
+import { insignia, type Tono } from '../../../runtime/insignia';
+import { accion } from '../../../runtime/listas/accion';
+import { prepararLista } from '../../../runtime/listas/lista';
+import type { Columna } from '../../../runtime/listas/tabla';
+import { type Cargo, pedirCargos, type TotalesDeCargos } from '../../comun/datos/cobranza/cargos';
+
+const TONOS: Record<string, Tono | undefined> = { PARCIAL: 'info', PAGADO: 'ok', CANCELADO: undefined, VENCIDO: 'bad' };
+
+function estado({ estado, vencido }: Cargo) {
+  const mostrado = vencido ? 'VENCIDO' : estado;
+  return insignia(mostrado, mostrado in TONOS ? TONOS[mostrado] : 'warn');
+}
+
+const conDetalle = (texto: string, detalle: string) =>
+  html`${texto || '—'}<span class="block text-sm font-normal text-ink-2">${detalle}</span>`;
+
+interface Acciones {
+  editar: (cargo: Cargo) => unknown;
+  eliminar: (cargo: Cargo) => unknown;
+}
+
+/** Phones show the first three data after the name: what for, until when, and how much is left. */
+const columnas = ({ editar, eliminar }: Acciones): Columna<Cargo>[] => [
+  { papel: 'nombre', titulo: 'Alumno', celda: ({ nombre, control }) => conDetalle(nombre, control) },
+  { titulo: 'Concepto', celda: ({ concepto, codigoConcepto }) => conDetalle(concepto, codigoConcepto) },
+  {
+    titulo: 'Vencimiento',
+    celda: ({ vence, vencido }) =>
+      vencido ? html`<span class="text-bad-ink">${formatearFecha(vence)}</span>` : formatearFecha(vence),
+  },
+  { papel: 'cifra', titulo: 'Saldo', celda: ({ saldo }) => formatearMoneda(saldo) },
+  { papel: 'cifra', titulo: 'Monto', celda: ({ monto }) => formatearMoneda(monto) },
+  { papel: 'cifra', titulo: 'Pagado', celda: ({ pagado }) => formatearMoneda(pagado) },
+  { titulo: 'Fecha cargo', celda: ({ fecha }) => formatearFecha(fecha) },
+  { titulo: 'Ciclo', celda: ({ ciclo }) => ciclo },
+  { papel: 'estado', titulo: 'Estado', celda: estado },
+  {
+    papel: 'acciones',
+    titulo: 'Acciones',
+    celda(cargo) {
+      if (cargo.estado !== 'PENDIENTE') return '—';
+      const deQuien = `${cargo.concepto} de ${cargo.nombre}`;
+      return [
+        accion({
+          icono: 'edit',
+          texto: 'Editar cargo',
+          leyenda: `Editar cargo: ${deQuien}`,
+          alPulsar: () => editar(cargo),
+        }),
+        accion({
+          icono: 'delete',
+          texto: 'Eliminar cargo',
+          leyenda: `Eliminar cargo: ${deQuien}`,
+          alPulsar: () => eliminar(cargo),
+        }),
+      ];
+    },
+  },
+];
+
+/** Without totals nothing is known yet. */
+function mostrarCifras(totales?: TotalesDeCargos): void {
+  const cifras: Cifra[] = [
+    { leyenda: 'Total cargos', valor: totales?.total },
+    { leyenda: 'Saldo pendiente', valor: totales && formatearMoneda(totales.pendiente) },
+    { leyenda: 'Vencidos', valor: totales?.vencidos },
+  ];
+  render(tiraDeCifras(cifras), porId('cifras'));
+}
+
+interface Opciones extends Acciones {
+  alAgregar: () => void;
+}
+
+/** What students are charged, as the filters leave it. */
+export function prepararCargos({ alAgregar, ...acciones }: Opciones) {
+  /** What came with each answer. */
+  const totales = new WeakMap<readonly Cargo[], TotalesDeCargos>();
+  mostrarCifras();
+  return prepararLista<Cargo>('cargos', {
+    filtros: 'filtros',
+    async pedir(filtros) {
+      const { cargos, ...sumas } = await pedirCargos(filtros);
+      totales.set(cargos, sumas);
+      return cargos;
+    },
+    alRecibir: (cargos) => mostrarCifras(totales.get(cargos)),
+    clave: ({ id }) => id,
+    columnas: columnas(acciones),
+    cosas: 'cargos',
+    porPagina: 25,
+    vacio: {
+      title: 'Sin cargos',
+      description: 'Aquí estará lo que se cobra a cada alumno.',
+      actionText: 'Cargo retroactivo',
+      onAction: alAgregar,
+    },
+    sinCoincidencias: {
+      title: 'Sin cargos',
+      description: 'No se encontraron cargos con los filtros seleccionados',
+    },
+  });
+}

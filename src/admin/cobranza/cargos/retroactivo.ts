@@ -1,0 +1,85 @@
+import { html } from 'lit-html';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import type { Alumno } from '../../../runtime/datos/alumno';
+import { prepararFicha } from '../../../runtime/dialogos/ficha';
+import { campo, escribir, porId } from '../../../runtime/elementos';
+import { leerMonto } from '../../../runtime/formato/monto';
+import { prepararBuscadorDePersonas } from '../../comun/buscador-alumno';
+import { buscarAlumnosParaCobrar } from '../../comun/datos/alumnos';
+import { type CargoNuevo, pedirCargos, registrarCargo } from '../../comun/datos/cobranza/cargos';
+import { unaVez } from '../comun/explicar';
+import { ofrecerConceptosYCiclos } from '../comun/opciones';
+
+const REGISTRADO = 'Cargo registrado exitosamente';
+
+/** What this student is charged already for the same concept and cycle. */
+async function yaCobrados({ control }: Alumno, { idConcepto, idCiclo }: CargoNuevo): Promise<string[]> {
+  const { cargos } = await pedirCargos({ ciclo: idCiclo, concepto: idConcepto, alumno: control });
+  return cargos.filter((cargo) => cargo.control === control).map(({ id }) => id);
+}
+
+const textoElegido = (id: string) => porId(id, HTMLSelectElement).selectedOptions[0]?.text ?? '';
+
+const preguntar = (alumno: Alumno, { monto }: CargoNuevo) =>
+  abrirDialogo({
+    icono: 'question',
+    titulo: '¿Registrar cargo retroactivo?',
+    contenido: html`
+      <p>Alumno: <strong>${alumno.nombre}</strong> — ${alumno.control}</p>
+      <p>Concepto: ${textoElegido('retroactivo-concepto')}</p>
+      <p>Ciclo: ${textoElegido('retroactivo-ciclo')}</p>
+      <p>${monto === undefined ? 'Se usará el monto base del concepto' : `Monto: $${monto.toFixed(2)}`}</p>`,
+    confirmar: 'Sí, registrar',
+    cancelar: 'Cancelar',
+  });
+
+/** Where one student is charged for what was forgotten at its time. Gives what opens it. */
+export function prepararRetroactivo(alCambiar: () => unknown) {
+  let alumno: Alumno | undefined;
+  /** Whoever types another name no longer means the one chosen before. */
+  function elegir(elegido?: Alumno) {
+    alumno = elegido;
+    escribir('retroactivo-elegido', elegido ? `✓ ${elegido.nombre} — ${elegido.control}` : '');
+    campo('retroactivo-alumno').setCustomValidity(elegido ? '' : 'Selecciona un alumno');
+  }
+  const vaciar = prepararBuscadorDePersonas<Alumno>({
+    caja: 'retroactivo-alumno',
+    hallados: 'retroactivo-hallados',
+    detalle: ({ control }) => control,
+    buscar: buscarAlumnosParaCobrar,
+    siNoHayNadie: 'No se encontraron alumnos',
+    alElegir(elegido) {
+      campo('retroactivo-alumno').value = elegido.nombre;
+      elegir(elegido);
+      porId('retroactivo-concepto').focus();
+    },
+    alOlvidar: elegir,
+  });
+
+  const ficha = prepararFicha<CargoNuevo>('retroactivo', {
+    titulo: () => 'Registrar cargo retroactivo',
+    mientras: 'Registrando...',
+    alAbrir() {
+      vaciar();
+      elegir();
+      void ofrecerConceptosYCiclos();
+    },
+    async guardar({ concepto = '', ciclo = '', monto, fecha, vence, descripcion }) {
+      if (!alumno) return false;
+      const quien = alumno;
+      const cargo = {
+        ...{ idAlumno: quien.id, idConcepto: concepto, idCiclo: ciclo },
+        ...{ monto: leerMonto(monto), fecha, vence, descripcion },
+      };
+      const antes = yaCobrados(quien, cargo).catch(() => undefined);
+      if (!(await preguntar(quien, cargo)).confirmado) return false;
+      const mensaje = await unaVez(registrarCargo(cargo), async () => {
+        const [conocidos, ahora] = [await antes, await yaCobrados(quien, cargo)];
+        return conocidos && ahora.some((id) => !conocidos.includes(id)) ? REGISTRADO : undefined;
+      });
+      return mensaje || REGISTRADO;
+    },
+    alGuardar: alCambiar,
+  });
+  return () => void ficha.abrir();
+}

@@ -1,0 +1,26 @@
+import { mensajeDe } from '../../../runtime/controles';
+import { PeticionRechazada, SinRespuesta } from '../../../runtime/peticiones/contestacion';
+
+/** Tells "No se puede eliminar", which the server says, from "Error al eliminar", which may do the next time. */
+export async function explicando<Dato>(que: string, pedido: Promise<Dato>): Promise<Dato> {
+  try {
+    return await pedido;
+  } catch (error) {
+    const siFalla = error instanceof PeticionRechazada ? `No se puede ${que}` : `Error al ${que}`;
+    throw new Error(`${siFalla}: ${mensajeDe(error)}`, { cause: error });
+  }
+}
+
+/**
+ * Has something booked, once: where no answer comes, `buscar` looks whether it was booked all the same, and gives what is
+ * said then.
+ */
+export async function unaVez<Dato>(pedido: Promise<Dato>, buscar: () => Promise<Dato | undefined>): Promise<Dato> {
+  try {
+    return await pedido;
+  } catch (error) {
+    const hecho = error instanceof SinRespuesta ? await buscar().catch(() => undefined) : undefined;
+    if (hecho === undefined) throw error;
+    return hecho;
+  }
+}

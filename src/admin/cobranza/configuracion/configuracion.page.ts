@@ -1,0 +1,197 @@
+import { campo, casilla } from '../../../pages/campo';
+import { encabezado } from '../../../pages/encabezado';
+import { fichaLateral } from '../../../pages/ficha';
+import { barraDeFiltros, desplegable } from '../../../pages/filtros';
+import { html, type Markup } from '../../../pages/html';
+import { icono } from '../../../pages/icono';
+import { pestanas } from '../../../pages/pestanas';
+import { tarjetaDeLista } from '../../comun/tarjeta';
+import { campoDeMonto, campoDePorcentaje } from '../comun/campo-monto';
+import { A_FINANZAS, paginaDeCobranza } from '../comun/pagina';
+import { TIPOS_DE_DESCUENTO, TIPOS_DE_METODO } from './textos';
+
+interface Pestana {
+  catalogo: string;
+  titulo: string;
+  texto: string;
+  boton: string;
+  filtros?: Markup;
+}
+
+const pestana = ({ catalogo, titulo, texto, boton, filtros }: Pestana) => ({
+  id: `tab-${catalogo}`,
+  idBoton: `ver-${catalogo}`,
+  texto: titulo,
+  contenido: tarjetaDeLista({
+    titulo,
+    texto,
+    botones: html`<button type="button" id="nuevo-${catalogo}" class="tesmor-btn is-primary">${icono('add')}${boton}</button>`,
+    contenido: html`${filtros}<div id="${catalogo}" class="mt-3"></div>`,
+  }),
+});
+
+const ficha = (catalogo: string, titulo: string, campos: Markup[]) =>
+  fichaLateral({
+    id: `ficha-${catalogo}`,
+    titulo,
+    guardar: 'Guardar',
+    campos: [html`<div class="grid gap-4">${campos}</div>`],
+  });
+
+const enDos = (campos: Markup[]) => html`<div class="grid grid-cols-2 gap-3">${campos}</div>`;
+
+const texto = (id: string, etiqueta: string, ejemplo: string, atributos?: Markup) =>
+  campo({
+    id,
+    nombre: id.split('-')[1],
+    etiqueta,
+    atributos: html`autocomplete="off" placeholder="${ejemplo}"${atributos && html` ${atributos}`}`,
+  });
+
+const OBLIGATORIO = html`required`;
+const CODIGO = html`required maxlength="20"`;
+
+const metodo = ficha('metodos-pago', 'Nuevo método de pago', [
+  enDos([
+    texto('metodo-codigo', 'Código *', 'EFECT', CODIGO),
+    campo({
+      id: 'metodo-orden',
+      nombre: 'orden',
+      etiqueta: 'Orden',
+      atributos: html`type="number" inputmode="numeric" min="0" step="1" value="0"`,
+    }),
+  ]),
+  texto('metodo-nombre', 'Nombre *', 'Efectivo', OBLIGATORIO),
+  texto('metodo-descripcion', 'Descripción', 'Pago en efectivo en ventanilla'),
+  enDos([
+    campo({
+      id: 'metodo-tipo',
+      nombre: 'tipo',
+      etiqueta: 'Tipo *',
+      opciones: TIPOS_DE_METODO,
+      atributos: OBLIGATORIO,
+    }),
+    campoDePorcentaje({ id: 'metodo-comision', nombre: 'comision', etiqueta: 'Comisión %' }),
+  ]),
+  casilla({ id: 'metodo-referencia', nombre: 'pideReferencia', etiqueta: 'Requiere referencia' }),
+  casilla({ id: 'metodo-comprobante', nombre: 'pideComprobante', etiqueta: 'Requiere comprobante' }),
+  casilla({ id: 'metodo-activo', nombre: 'activo', etiqueta: 'Activo', marcada: true }),
+]);
+
+const caja = ficha('cajas', 'Nueva caja', [
+  texto('caja-nombre', 'Nombre *', 'Caja Principal', OBLIGATORIO),
+  texto('caja-ubicacion', 'Ubicación', 'Recepción'),
+  casilla({ id: 'caja-activa', nombre: 'activa', etiqueta: 'Caja activa', marcada: true }),
+]);
+
+const descuento = ficha('tipos-descuento', 'Nuevo tipo de descuento', [
+  enDos([
+    texto('descuento-codigo', 'Código *', 'BEC-DEP', CODIGO),
+    campo({
+      id: 'descuento-tipo',
+      nombre: 'tipo',
+      etiqueta: 'Tipo *',
+      opciones: TIPOS_DE_DESCUENTO,
+      atributos: OBLIGATORIO,
+    }),
+  ]),
+  texto('descuento-nombre', 'Nombre *', 'Beca Deportiva', OBLIGATORIO),
+  campo({
+    id: 'descuento-descripcion',
+    nombre: 'descripcion',
+    etiqueta: 'Descripción',
+    largo: true,
+    atributos: html`rows="2" placeholder="Descripción del descuento..."`,
+  }),
+  casilla({ id: 'descuento-es-porcentaje', nombre: 'esPorcentaje', etiqueta: 'Es porcentaje', marcada: true }),
+  enDos([
+    campoDePorcentaje({ id: 'descuento-porcentaje', nombre: 'porcentaje', etiqueta: 'Porcentaje %' }),
+    campoDeMonto({ id: 'descuento-monto', nombre: 'montoFijo', etiqueta: 'Monto fijo $' }),
+    campo({
+      id: 'descuento-inicio',
+      nombre: 'inicio',
+      etiqueta: 'Vigencia inicio',
+      atributos: html`type="date"`,
+    }),
+    campo({ id: 'descuento-fin', nombre: 'fin', etiqueta: 'Vigencia fin', atributos: html`type="date"` }),
+  ]),
+  html`<fieldset><legend class="text-sm font-semibold">Aplica a</legend>${[
+    casilla({ id: 'descuento-inscripcion', nombre: 'enInscripcion', etiqueta: 'Inscripción' }),
+    casilla({ id: 'descuento-colegiaturas', nombre: 'enColegiaturas', etiqueta: 'Colegiaturas', marcada: true }),
+    casilla({ id: 'descuento-otros', nombre: 'enOtros', etiqueta: 'Otros' }),
+  ]}</fieldset>`,
+  casilla({ id: 'descuento-aprobacion', nombre: 'pideAprobacion', etiqueta: 'Req. Aprobación', marcada: true }),
+  casilla({ id: 'descuento-activo', nombre: 'activo', etiqueta: 'Activo', marcada: true }),
+]);
+
+const eleccion = (cual: 'concepto' | 'ciclo', etiqueta: string) =>
+  campo({
+    id: `monto-${cual}`,
+    nombre: cual,
+    etiqueta,
+    opciones: [['', `Seleccionar ${cual}...`]],
+    atributos: html`required data-catalogo="${cual}s"`,
+  });
+
+const monto = ficha('conceptos-ciclo', 'Asignar concepto a ciclo', [
+  eleccion('concepto', 'Concepto *'),
+  eleccion('ciclo', 'Ciclo escolar *'),
+  campoDeMonto({
+    id: 'monto-monto',
+    nombre: 'monto',
+    etiqueta: 'Monto para este ciclo *',
+    atributos: OBLIGATORIO,
+  }),
+  campo({
+    id: 'monto-dia',
+    nombre: 'diaDeVencimiento',
+    etiqueta: 'Día vencimiento (mes)',
+    atributos: html`type="number" inputmode="numeric" min="1" max="31" step="1" placeholder="Ej: 15"`,
+  }),
+  casilla({ id: 'monto-activo', nombre: 'activo', etiqueta: 'Activo', marcada: true }),
+]);
+
+export default paginaDeCobranza({
+  modulo: 'configuracion',
+  title: 'Tesmor - Cobranza',
+  contenido: html`
+${encabezado({
+  titulo: 'Configuración de cobranza',
+  texto: 'Administra métodos de pago, cajas receptoras, tipos de descuento y convenios',
+  insignia: { texto: 'Catálogos del sistema' },
+  volver: A_FINANZAS,
+})}
+${pestanas('Catálogos de cobranza', [
+  pestana({
+    catalogo: 'metodos-pago',
+    titulo: 'Métodos de pago',
+    texto: 'Configura los Métodos de pago disponibles para los cobros',
+    boton: 'Nuevo método',
+  }),
+  pestana({
+    catalogo: 'cajas',
+    titulo: 'Cajas',
+    texto: 'Administra las cajas registradoras del plantel',
+    boton: 'Nueva caja',
+  }),
+  pestana({
+    catalogo: 'tipos-descuento',
+    titulo: 'Becas / Descuentos',
+    texto: 'Configura los tipos de becas y descuentos disponibles',
+    boton: 'Nuevo tipo',
+  }),
+  pestana({
+    catalogo: 'conceptos-ciclo',
+    titulo: 'Conceptos por ciclo',
+    texto: 'Asigna montos específicos a Conceptos por Ciclo escolar',
+    boton: 'Asignar concepto',
+    filtros: barraDeFiltros('filtros-ciclo', [
+      desplegable({ nombre: 'ciclo', todos: 'Todos los ciclos', catalogo: 'ciclos' }),
+    ]),
+  }),
+])}
+${metodo}
+${caja}
+${descuento}
+${monto}`,
+});
