@@ -27,7 +27,7 @@ const filtros = barraDeFiltros('filtros', [
   masFiltros([
     desplegable({ nombre: 'ciclo', todos: 'Todos los ciclos', catalogo: 'ciclos' }),
     desplegable({ nombre: 'concepto', todos: 'Todos los conceptos', catalogo: 'conceptos' }),
-    desplegable({ nombre: 'estado', todos: 'Todos', leyenda: 'Estado', opciones: ESTADOS }),
+    desplegable({ nombre: 'estado', todos: 'Todos los estados', opciones: ESTADOS }),
   ]),
 ]);
 

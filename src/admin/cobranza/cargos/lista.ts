@@ -17,7 +17,7 @@ function estado({ estado, vencido }: Cargo) {
 }
 
 const conDetalle = (texto: string, detalle: string) =>
-  html`${texto || '—'}<span class="block text-sm font-normal text-ink-2">${detalle}</span>`;
+  html`<span>${texto || '—'}<span class="block text-sm font-normal text-ink-2">${detalle}</span></span>`;
 
 interface Acciones {
   editar: (cargo: Cargo) => unknown;
@@ -34,11 +34,11 @@ const columnas = ({ editar, eliminar }: Acciones): Columna<Cargo>[] => [
       vencido ? html`<span class="text-bad-ink">${formatearFecha(vence)}</span>` : formatearFecha(vence),
   },
   { papel: 'cifra', titulo: 'Saldo', celda: ({ saldo }) => formatearMoneda(saldo) },
+  { papel: 'estado', titulo: 'Estado', celda: estado },
   { papel: 'cifra', titulo: 'Monto', celda: ({ monto }) => formatearMoneda(monto) },
   { papel: 'cifra', titulo: 'Pagado', celda: ({ pagado }) => formatearMoneda(pagado) },
   { titulo: 'Fecha cargo', celda: ({ fecha }) => formatearFecha(fecha) },
   { titulo: 'Ciclo', celda: ({ ciclo }) => ciclo },
-  { papel: 'estado', titulo: 'Estado', celda: estado },
   {
     papel: 'acciones',
     titulo: 'Acciones',
@@ -67,7 +67,7 @@ const columnas = ({ editar, eliminar }: Acciones): Columna<Cargo>[] => [
 function mostrarCifras(totales?: TotalesDeCargos): void {
   const cifras: Cifra[] = [
     { leyenda: 'Total cargos', valor: totales?.total },
-    { leyenda: 'Saldo pendiente', valor: totales && formatearMoneda(totales.pendiente) },
+    { leyenda: 'Saldo pendiente', valor: totales?.pendiente, unidad: '$' },
     { leyenda: 'Vencidos', valor: totales?.vencidos },
   ];
   render(tiraDeCifras(cifras), porId('cifras'));

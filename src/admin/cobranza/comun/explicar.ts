@@ -1,5 +1,5 @@
 import { mensajeDe } from '../../../runtime/controles';
-import { PeticionRechazada, SinRespuesta } from '../../../runtime/peticiones/contestacion';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 
 /** Tells "No se puede eliminar", which the server says, from "Error al eliminar", which may do the next time. */
 export async function explicando<Dato>(que: string, pedido: Promise<Dato>): Promise<Dato> {
@@ -12,14 +12,14 @@ export async function explicando<Dato>(que: string, pedido: Promise<Dato>): Prom
 }
 
 /**
- * Has something booked, once: where no answer comes, `buscar` looks whether it was booked all the same, and gives what is
- * said then.
+ * Has something booked, once. The answer may get lost, and browsers then send such a request a second time, which is refused:
+ * `buscar` looks whether it was booked all the same, and gives what is said then.
  */
 export async function unaVez<Dato>(pedido: Promise<Dato>, buscar: () => Promise<Dato | undefined>): Promise<Dato> {
   try {
     return await pedido;
   } catch (error) {
-    const hecho = error instanceof SinRespuesta ? await buscar().catch(() => undefined) : undefined;
+    const hecho = await buscar().catch(() => undefined);
     if (hecho === undefined) throw error;
     return hecho;
   }

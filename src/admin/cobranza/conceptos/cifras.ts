@@ -1,17 +1,16 @@
 import { render } from 'lit-html';
-import { tiraDeCifras } from '../../../runtime/cifras';
+import { type Cifra, tiraDeCifras } from '../../../runtime/cifras';
 import { porId } from '../../../runtime/elementos';
-import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { sumarMontos } from '../../../runtime/formato/monto';
 import type { Concepto } from '../../comun/datos/cobranza/conceptos';
 
 /** Without concepts nothing is known yet. */
 export function mostrarCifras(conceptos?: readonly Concepto[]): void {
-  const total = sumarMontos(conceptos?.map(({ monto }) => monto) ?? []);
-  const cifras = [
+  const promedio = (montos: number[]) => sumarMontos(montos) / (montos.length || 1);
+  const cifras: Cifra[] = [
     { leyenda: 'Total de conceptos', valor: conceptos?.length },
     { leyenda: 'Activos', valor: conceptos?.filter(({ activo }) => activo).length },
-    { leyenda: 'Monto promedio', valor: conceptos && formatearMoneda(total / (conceptos.length || 1)) },
+    { leyenda: 'Monto promedio', valor: conceptos && promedio(conceptos.map(({ monto }) => monto)), unidad: '$' },
   ];
   render(tiraDeCifras(cifras), porId('cifras'));
 }

@@ -52,12 +52,12 @@ export const cerrarCaja = ({ id }: SesionDeCaja, contado: number, observaciones:
   pedirConAvisos(`${RAIZ}/cerrar`, { cuerpo: { id_corte: Number(id), efectivo_contado: contado, observaciones } });
 
 const leerMovimiento = (crudo: Registro) => ({
-  folio: texto(crudo, 'Folio_Recibo'),
+  folio: texto(crudo, 'Folio_Recibo', 'Folio'),
   /** The time as the server writes it. */
   hora: texto(crudo, 'Hora_Pago', 'Fecha_Pago', 'Fecha'),
   alumno: leerAlumno(crudo).nombre,
   concepto: texto(crudo, 'Concepto', 'Nombre_Concepto'),
-  metodo: texto(crudo, 'Metodo_Pago'),
+  metodo: texto(crudo, 'Metodo_Pago', 'Metodo'),
   monto: numero(crudo, 'Monto_Total', 'Monto') ?? 0,
 });
 

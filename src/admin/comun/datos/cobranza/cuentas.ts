@@ -7,8 +7,8 @@ import { conAvisos } from './peticion';
 
 const leerPago = (crudo: Registro) => ({
   fecha: dia(crudo, 'Fecha_Pago'),
-  folio: texto(crudo, 'Folio_Recibo'),
-  metodo: texto(crudo, 'Metodo_Pago'),
+  folio: texto(crudo, 'Folio_Recibo', 'Folio'),
+  metodo: texto(crudo, 'Metodo_Pago', 'Metodo'),
   concepto: texto(crudo, 'Concepto', 'Descripcion') || 'Pago',
   monto: numero(crudo, 'Monto_Total', 'Monto', 'Total') ?? 0,
 });
