@@ -3,6 +3,7 @@ export { pantallaDePersonal } from './muestrario/pantalla-de-personal/rutas';
 export { registroAlumno } from './rutas/alumno/asistencia';
 export { cuentaAlumno } from './rutas/alumno/cuenta';
 export { encuesta } from './rutas/alumno/encuesta';
+export { incidencias } from './rutas/alumno/incidencias';
 export { avisos } from './rutas/comunes/avisos';
 export { calendario } from './rutas/comunes/calendario';
 export { cobranza } from './rutas/comunes/cobranza';

@@ -34,6 +34,7 @@ import { pedirEnvios } from '../src/admin/comun/datos/whatsapp';
 import { pedirEstadoHoy } from '../src/alumno/comun/datos/asistencias';
 import { pedirEstadoClase } from '../src/alumno/comun/datos/clase';
 import { pedirHorario as pedirHorarioDelAlumno, pedirSemana } from '../src/alumno/comun/datos/horario';
+import { pedirIncidencias } from '../src/alumno/comun/datos/incidencias';
 import { pedirFaltas, pedirHistorial } from '../src/alumno/comun/datos/justificaciones';
 import { leerPerfil, pedirNombre } from '../src/alumno/comun/datos/perfil';
 import { pedirMaterias as pedirMateriasAsistidas, pedirResumen } from '../src/alumno/comun/datos/resumen';
@@ -156,10 +157,11 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["a student's hours at school", alumno, () => pedirSemana(1000)],
   ["a student's absences", alumno, pedirFaltas],
   ["a student's justifications", alumno, pedirHistorial],
-  ["a student's own risk", alumno, pedirRiesgo],
   ["a student's week", alumno, pedirHorarioDelAlumno],
   ["a student's attendance", alumno, pedirResumen],
   ["a student's subjects", alumno, pedirMateriasAsistidas],
+  ["a student's conduct", alumno, () => pedirIncidencias()],
+  ["a student's own risk", alumno, () => pedirRiesgo()],
   ["a student's lesson", alumno, () => pedirEstadoClase(idHorarioClase)],
   ['whoever is signed in', direccion, pedirUsuario],
 ];

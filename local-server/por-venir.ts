@@ -1,6 +1,6 @@
 /** Pages that menus, links and sign-in lead to and that nobody has built yet, by what they belong to. */
 const POR_VENIR = {
-  alumnos: ['/alumnos/ews-soporte.html', '/alumnos/incidencias.html', '/alumnos/notificaciones.html'],
+  alumnos: ['/alumnos/notificaciones.html'],
   tutores: [
     '/tutor/clases.html',
     '/tutor/estado-cuenta.html',

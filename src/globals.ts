@@ -18,6 +18,7 @@ import type { FuncionesDeServicioSocial } from './admin/servicio-social/funcione
 import type { FuncionesDelSistemaQr } from './admin/sistema-qr/funciones';
 import type { FuncionesDeTutores } from './admin/tutores/funciones';
 import type { TesmorDeviceAttendanceGuard } from './alumno/guardia-dispositivo/guardia';
+import type { FuncionesDeIncidencias } from './alumno/incidencias/funciones';
 import type { FuncionesDeJustificantes } from './alumno/justificaciones/funciones';
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { StudentAttendanceEngine } from './alumno/presencia/motor';
@@ -71,6 +72,7 @@ interface LoPublicado
     Partial<FuncionesDeServicioSocial>,
     Partial<FuncionesDeJustificaciones>,
     Partial<FuncionesDeJustificantes>,
+    Partial<FuncionesDeIncidencias>,
     Partial<FuncionesDeTutores>,
     Partial<FuncionesDeConfiguracion>,
     Partial<FuncionesDeReportes>,

@@ -20,6 +20,7 @@ import { sembrarMarcasSueltas } from './marcas-sueltas';
 import { sembrarPasarela } from './pasarela';
 import { sembrarPersonas } from './personas';
 import { PLANES } from './planes';
+import { sembrarReportes } from './reportes';
 import { sembrarSalidas } from './salidas';
 import { sembrarSistemaQr } from './sistema-qr';
 import { sembrarTrabajadores } from './trabajadores';
@@ -75,6 +76,7 @@ export class Escuelas {
     sembrarDispositivos(tienda);
     if (id !== 'tolmera') sembrarPasarela(tienda);
     sembrarTrabajadores(tienda);
+    sembrarReportes(tienda);
     if (id === 'marcas') ponerMarcas(tienda);
     if (id === 'grande') sembrarAnio(tienda);
     if (id === 'tolmera') {

@@ -48,7 +48,7 @@ test('what a teacher writes home and reports reaches the guardian and the studen
   };
   await docente.pedir('POST', '/api/profesor-asistencia/incidencia', reporte);
   const { data } = await docente.pedir('GET', `/api/profesor-asistencia/incidencias/${Id_Alumnado}`);
-  expect(data).toMatchObject([{ tipo: 'Uniforme', severidad: 'Alta', profesor: expect.any(String) }]);
+  expect(data[0]).toMatchObject({ tipo: 'Uniforme', severidad: 'Alta', profesor: expect.any(String) });
   expect(avisosDe(docente.tienda, alumno)[0]).toMatchObject({ Tipo: 'INCIDENCIA_DISCIPLINARIA' });
 });
 

@@ -43,8 +43,12 @@ export function intervenir(tienda: Tienda, alumno: Alumno, accion: Accion): void
   });
 }
 
-/** A student asks for help: the staff find it among his interventions, and hear of it. */
+/**
+ * A student asks for help: the staff find it among his interventions, and hear of it. A phone sends again what it got no
+ * answer to.
+ */
 export function pedirApoyo(tienda: Tienda, alumno: Alumno, motivo: string): void {
+  if (intervencionesDe(tienda, alumno).some((una) => esActiva(una) && una.Motivo_Intervencion === motivo)) return;
   abrirIntervencion(tienda, alumno, {
     Tipo_Intervencion: 'APOYO_ACADEMICO',
     Motivo_Intervencion: motivo,

@@ -201,16 +201,16 @@ const ASISTENCIA_MINIMA = 85;
 
 /** What the student himself is shown of it. */
 export function vistaRiesgoPropio(riesgo: Riesgo) {
-  const pctAsistenciaPlantel = asistencia([riesgo], 'plantel') ?? 100;
+  const pctAsistenciaPlantel = asistencia([riesgo], 'plantel');
   return {
     success: true,
-    nivelRiesgo: riesgo.nivel,
+    nivelRiesgo: pctAsistenciaPlantel === null ? 'SIN_DATOS' : riesgo.nivel,
     pctAsistenciaPlantel,
     promedioGeneral: riesgo.promedio && redondear(riesgo.promedio),
     montoDeuda: riesgo.deuda,
     faltasConsecutivas: riesgo.ausencia.seguidas,
     materiasReprobadas: riesgo.reprobadas,
-    alertaAsistenciaPlantel: pctAsistenciaPlantel < ASISTENCIA_MINIMA,
+    alertaAsistenciaPlantel: pctAsistenciaPlantel !== null && pctAsistenciaPlantel < ASISTENCIA_MINIMA,
     alertaAcademica: riesgo.alertas.academica,
     alertaFinanciera: riesgo.deuda > 0,
     tieneIntervencionActiva: riesgo.conIntervencion,

@@ -5,6 +5,7 @@ import { colaDeRegistros } from '../comun/datos/asistencias';
 import { colaDeContacto } from '../comun/datos/contacto';
 import { colaDeFoto } from '../comun/datos/foto';
 import { colaDeJustificantes } from '../comun/datos/justificaciones';
+import { colaDeTutorias } from '../comun/datos/tutoria';
 
 /** Sends what the student did without a network, from whichever page they open next. */
 export function enviarPendientes(): void {
@@ -15,5 +16,5 @@ export function enviarPendientes(): void {
         dura: 4000,
       });
   });
-  vigilarPendientes([colaDeRegistros, colaDeContacto, colaDeFoto, colaDeJustificantes]);
+  vigilarPendientes([colaDeRegistros, colaDeContacto, colaDeFoto, colaDeJustificantes, colaDeTutorias]);
 }

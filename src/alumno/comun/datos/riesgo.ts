@@ -46,4 +46,6 @@ export const leerRiesgo = (crudo: Registro): Riesgo => ({
   },
 });
 
-export const pedirRiesgo = (): Promise<Riesgo> => pedir('/api/asistencia-movil/ews-status', { leer: leerRiesgo });
+/** `siNadieContesta` is what the student reads then. */
+export const pedirRiesgo = (siNadieContesta?: string): Promise<Riesgo> =>
+  pedir('/api/asistencia-movil/ews-status', { leer: leerRiesgo, siNadieContesta });

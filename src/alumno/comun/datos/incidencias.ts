@@ -1,0 +1,48 @@
+// What teachers have reported about the student, and what they praise.
+import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
+
+export interface Incidencia {
+  /** Without it nothing can be signed. */
+  id: string;
+  tipo: string;
+  esMencion: boolean;
+  /** "LEVE", "MEDIA", "ALTA" or "CRITICA" */
+  severidad: string;
+  porFirmar: boolean;
+  descripcion: string;
+  profesor: string;
+  fecha: string;
+}
+
+const MENCION = /participacion|destacada|felicitacion|mencion/;
+
+function leerIncidencia(cruda: Registro): Incidencia {
+  const tipo = texto(cruda, 'Tipo_Incidencia') || 'Reporte conductual';
+  return {
+    id: idDe(cruda.Id_Incidencia),
+    tipo,
+    esMencion: MENCION.test(normalizarTextoBusqueda(tipo)),
+    severidad: texto(cruda, 'Severidad').toUpperCase() || 'LEVE',
+    porFirmar: /^(|pendiente|no firmado)$/i.test(texto(cruda, 'Estado')),
+    descripcion: texto(cruda, 'Descripcion'),
+    profesor: texto(cruda, 'Profesor'),
+    fecha: texto(cruda, 'Fecha_Registro', 'Fecha'),
+  };
+}
+
+/** `siNadieContesta` is what the student reads then. */
+export const pedirIncidencias = (siNadieContesta?: string): Promise<Incidencia[]> =>
+  pedir('/api/alumno/incidencias', {
+    leer: ({ incidencias }) => listaDe(incidencias, leerIncidencia),
+    siNadieContesta,
+  });
+
+/** The student has read it. Gives what the school says then. */
+export const firmarIncidencia = ({ id }: Incidencia): Promise<string> =>
+  pedir('/api/alumno/incidencias/firmar', {
+    cuerpo: { id_incidencia: id },
+    siSeNiega: 'Inténtalo de nuevo más tarde.',
+    siNadieContesta: 'Ocurrió un error de comunicación al registrar tu acuse de enterado. Por favor intenta más tarde.',
+  });

@@ -1,0 +1,30 @@
+import { leerCopia } from '../../runtime/copias';
+import { boton, porId } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
+import { pedirRiesgo } from '../comun/datos/riesgo';
+import { colaDeTutorias } from '../comun/datos/tutoria';
+import { alLlegarLoPendiente } from '../comun/envios';
+import { claveDelAlumno, reconocerAlumno } from '../comun/sesion';
+import { pedirTutoria } from './tutoria';
+import { vistaDelRiesgo } from './vista';
+
+const recargarRiesgo = () => recargar(porId('riesgo'));
+
+iniciarPantalla(async () => {
+  await reconocerAlumno();
+  boton('solicitar').addEventListener('click', () => void pedirTutoria(recargarRiesgo));
+  alLlegarLoPendiente(colaDeTutorias, recargarRiesgo);
+  const copia = claveDelAlumno('tesmor_cached_ews_');
+  const sinRed = () =>
+    leerCopia(copia)
+      ? 'Datos guardados localmente (modo offline).'
+      : 'No se pudo conectar con el servicio de alertas tempranas.';
+  await cargarEn(
+    porId('riesgo'),
+    () => pedirRiesgo(sinRed()),
+    vistaDelRiesgo,
+    copia,
+    ({ nivel }) => nivel !== undefined,
+  );
+});

@@ -1,0 +1,28 @@
+import { leerCopia } from '../../runtime/copias';
+import { porId } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
+import { type Incidencia, pedirIncidencias } from '../comun/datos/incidencias';
+import { claveDelAlumno, reconocerAlumno } from '../comun/sesion';
+import { firmar } from './firma';
+import { publicarFunciones } from './funciones';
+import { vistaDeIncidencias } from './vista';
+
+const CON_COPIA = 'Modo offline — Mostrando historial de incidencias y reconocimientos guardados en tu dispositivo.';
+
+iniciarPantalla(async () => {
+  let mostradas: Incidencia[] = [];
+  publicarFunciones(() => mostradas);
+  await reconocerAlumno();
+  addEventListener('online', () => void recargar(porId('incidencias')));
+  const copia = claveDelAlumno('tesmor_alumno_cached_incidencias_');
+  await cargarEn(
+    porId('incidencias'),
+    () => pedirIncidencias(leerCopia(copia) ? CON_COPIA : undefined),
+    (incidencias) => {
+      mostradas = incidencias;
+      return vistaDeIncidencias(incidencias, firmar);
+    },
+    copia,
+  );
+});
