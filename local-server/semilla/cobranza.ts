@@ -94,18 +94,12 @@ const tiposDescuento = () =>
 
 /** What the cycle has brought up to now. */
 export function sembrarLibro(tienda: Tienda): Libro {
-  const conceptos = conceptosDe(tienda);
-  const [inscripcion] = conceptos;
   const { Id_Ciclo } = tienda.cicloDeSiembra;
   const libro: Libro = {
-    conceptos: porId(conceptos, ({ Id_Concepto }) => Id_Concepto),
-    conceptosCiclo: new Map(
-      inscripcion && [
-        [
-          1,
-          { Id: 1, Id_Concepto: 1, Id_Ciclo, Monto: inscripcion.Monto_Base, Fecha_Vencimiento_Mes: 10, Activo: true },
-        ],
-      ],
+    conceptos: porId(conceptosDe(tienda), ({ Id_Concepto }) => Id_Concepto),
+    conceptosCiclo: porId(
+      [{ Id: 1, Id_Concepto: 1, Id_Ciclo, Monto: INSCRIPCION[3], Fecha_Vencimiento_Mes: 10, Activo: true }],
+      ({ Id }) => Id,
     ),
     metodos: porId(metodos(), ({ Id_Metodo }) => Id_Metodo),
     cajas: new Map([

@@ -10,6 +10,7 @@ import { sembrarCalendario } from './calendario';
 import { sembrarContactos } from './contactos';
 import { sembrarContagio } from './contagio';
 import { sembrarDispositivos } from './dispositivos';
+import { sembrarGradosSinUso } from './grados-sin-uso';
 import { sembrarGruposSinHorario } from './grupos-sin-horario';
 import { sembrarHorarios } from './horarios';
 import { sembrarIntervenciones } from './intervenciones';
@@ -83,6 +84,7 @@ export class Escuelas {
       sembrarContagio(tienda);
       sembrarContactos(tienda);
       sembrarMarcasSueltas(tienda);
+      sembrarGradosSinUso(tienda);
     }
     sembrarTutorias(tienda);
     this.#tiendas.set(id, tienda);

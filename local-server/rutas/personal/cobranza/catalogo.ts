@@ -1,3 +1,4 @@
+import { normalizarTextoBusqueda } from '../../../../src/runtime/formato/busqueda';
 import type { Escuela, Permitido } from '../../../area';
 import { datos, exito } from '../../../respuestas';
 import { idDe, textoDe } from '../../leer';
@@ -14,13 +15,16 @@ export interface Catalogo<Uno extends object, Clave extends keyof Uno & string> 
   leen: readonly Permitido[];
   escribe: Permitido;
   campos: Campos<Omit<Uno, Clave>>;
-  /** Says no to a record that breaks a rule. */
-  revisar: (uno: Uno) => void;
-  textos: { creado: string; actualizado: string; noExiste: string };
+  /** What tells records apart, however it is written. */
+  unicos: readonly (keyof Uno)[];
+  /** Says no to a record that breaks a rule of its own. */
+  revisar?: (uno: Uno) => void;
+  textos: { creado: string; actualizado: string; eliminado: string; noExiste: string };
   ver?: (uno: Uno) => object;
   listar?: (todos: Uno[], consulta: Record<string, string | undefined>) => Uno[];
-  /** Takes a record away, or out of use. Gives what it has done. */
-  eliminar: (uno: Uno) => string;
+  enUso: (uno: Uno) => boolean;
+  /** What is in use can't go: it is switched off, and this says so, or refused. */
+  retirar: (uno: Uno) => string;
 }
 
 export const texto = (valor: unknown) => textoDe(valor);
@@ -39,13 +43,22 @@ function leerCampos<Uno extends object>(campos: Campos<Uno>, cuerpo: Cuerpo, ant
 
 export function abrirCatalogo<Uno extends object, Clave extends keyof Uno & string>(
   { ruta, tienda }: Escuela,
-  { camino, clave, registros, leen, escribe, campos, textos, ...catalogo }: Catalogo<Uno, Clave>,
+  { camino, clave, registros, leen, escribe, campos, unicos, textos, ...catalogo }: Catalogo<Uno, Clave>,
 ) {
   const { ver = (uno: Uno) => uno, listar = (todos: Uno[]) => todos } = catalogo;
   function leerUno(id: unknown): Uno {
     const uno = registros().get(idDe(id));
     exigirRegla(uno, textos.noExiste);
     return uno;
+  }
+
+  function exigirUnico(campo: keyof Uno, uno: Uno) {
+    const suyo = normalizarTextoBusqueda(uno[campo]);
+    exigirRegla(suyo, 'Faltan datos obligatorios.');
+    const otro = [...registros().values()].find(
+      (cada) => cada[clave] !== uno[clave] && normalizarTextoBusqueda(cada[campo]) === suyo,
+    );
+    exigirRegla(!otro, `Ya existe un registro con «${uno[campo]}».`);
   }
 
   ruta('GET', camino, leen, ({ consulta }) => datos(listar([...registros().values()], consulta).map(ver)));
@@ -55,10 +68,16 @@ export function abrirCatalogo<Uno extends object, Clave extends keyof Uno & stri
     const anterior = textoDe(pedido) ? leerUno(pedido) : undefined;
     const id = anterior ? idDe(pedido) : tienda.nuevoId();
     const uno = { [clave]: id, ...leerCampos(campos, cuerpo, anterior) } as unknown as Uno;
-    catalogo.revisar(uno);
+    for (const campo of unicos) exigirUnico(campo, uno);
+    catalogo.revisar?.(uno);
     registros().set(id, uno);
     return exito(anterior ? textos.actualizado : textos.creado);
   });
 
-  ruta('DELETE', `${camino}/:id`, escribe, ({ params }) => exito(catalogo.eliminar(leerUno(params.id))));
+  ruta('DELETE', `${camino}/:id`, escribe, ({ params }) => {
+    const uno = leerUno(params.id);
+    if (catalogo.enUso(uno)) return exito(catalogo.retirar(uno));
+    registros().delete(idDe(params.id));
+    return exito(textos.eliminado);
+  });
 }

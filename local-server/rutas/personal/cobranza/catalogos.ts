@@ -1,26 +1,17 @@
-import { normalizarTextoBusqueda } from '../../../../src/runtime/formato/busqueda';
 import type { Area } from '../../../area';
-import { datos } from '../../../respuestas';
+import { datos, Rechazo } from '../../../respuestas';
 import { conceptoDe, libroDe } from '../../../tienda/cobranza/libro';
 import { abrirCatalogo, enteroONada, siNo, texto, textoONada } from './catalogo';
 import { exigirRegla, leerCiclo, leerDia, leerMonto } from './leer';
 
 const CONFIGURACION = 'personal:cobranza_configuracion';
+const AL_CONFIGURAR = { leen: [CONFIGURACION], escribe: CONFIGURACION } as const;
 
-/** Codes and names tell records apart, however they are written. */
-function exigirUnico<Uno extends object>(todos: Map<number, Uno>, uno: Uno, clave: keyof Uno, campo: keyof Uno) {
-  const suyo = normalizarTextoBusqueda(uno[campo]);
-  exigirRegla(suyo, 'Faltan datos obligatorios.');
-  const otro = [...todos.values()].find(
-    (cada) => cada[clave] !== uno[clave] && normalizarTextoBusqueda(cada[campo]) === suyo,
-  );
-  exigirRegla(!otro, `Ya existe un registro con «${uno[campo]}».`);
-}
-
-/** What the school charges for, and how it is paid. What is in use stays, out of use. */
+/** What the school charges for, and how it is paid. */
 export const catalogosDeCobranza: Area = (escuela) => {
   const { ruta, tienda } = escuela;
   const libro = () => libroDe(tienda);
+  const metodosEnOrden = () => [...libro().metodos.values()].sort((uno, otro) => uno.Orden - otro.Orden);
 
   abrirCatalogo(escuela, {
     camino: '/api/cobranza/conceptos',
@@ -36,33 +27,26 @@ export const catalogosDeCobranza: Area = (escuela) => {
       Monto_Base: (valor) => leerMonto(valor) ?? 0,
       Estado: (valor) => (valor === 'INACTIVO' ? 'INACTIVO' : 'ACTIVO'),
     },
-    revisar(concepto) {
-      exigirRegla(concepto.Nombre, 'El nombre es requerido.');
-      exigirUnico(libro().conceptos, concepto, 'Id_Concepto', 'Codigo');
-    },
+    unicos: ['Codigo'],
+    revisar: ({ Nombre }) => exigirRegla(Nombre, 'El nombre es requerido.'),
     textos: {
       creado: 'Concepto creado',
       actualizado: 'Concepto actualizado',
+      eliminado: 'Concepto eliminado',
       noExiste: 'Este concepto ya no existe.',
     },
-    eliminar({ Id_Concepto, Nombre }) {
-      const esSuyo = (uno: { Id_Concepto: number }) => uno.Id_Concepto === Id_Concepto;
-      exigirRegla(!libro().cargos.some(esSuyo), `${Nombre} tiene cargos: no se puede eliminar.`);
-      exigirRegla(
-        ![...libro().conceptosCiclo.values()].some(esSuyo),
-        `${Nombre} tiene montos asignados por ciclo: no se puede eliminar.`,
-      );
-      libro().conceptos.delete(Id_Concepto);
-      return 'Concepto eliminado';
+    enUso: ({ Id_Concepto }) =>
+      [...libro().cargos, ...libro().conceptosCiclo.values()].some((uno) => uno.Id_Concepto === Id_Concepto),
+    retirar({ Nombre }) {
+      throw new Rechazo('CONFLICTO', `${Nombre} tiene cargos o montos asignados por ciclo: no se puede eliminar.`);
     },
   });
 
   abrirCatalogo(escuela, {
+    ...AL_CONFIGURAR,
     camino: '/api/cobranza/config/metodos-pago',
     clave: 'Id_Metodo',
     registros: () => libro().metodos,
-    leen: [CONFIGURACION],
-    escribe: CONFIGURACION,
     campos: {
       Codigo: texto,
       Nombre: texto,
@@ -74,47 +58,46 @@ export const catalogosDeCobranza: Area = (escuela) => {
       Orden: (valor) => enteroONada(valor) ?? 0,
       Activo: siNo,
     },
-    revisar(metodo) {
-      exigirUnico(libro().metodos, metodo, 'Id_Metodo', 'Codigo');
-      exigirUnico(libro().metodos, metodo, 'Id_Metodo', 'Nombre');
+    unicos: ['Codigo', 'Nombre'],
+    textos: {
+      creado: 'Método creado',
+      actualizado: 'Método actualizado',
+      eliminado: 'Método eliminado',
+      noExiste: 'Este método ya no existe.',
     },
-    textos: { creado: 'Método creado', actualizado: 'Método actualizado', noExiste: 'Este método ya no existe.' },
-    listar: (todos) => todos.sort((uno, otro) => uno.Orden - otro.Orden),
-    eliminar(metodo) {
-      if (libro().pagos.some(({ Id_Metodo }) => Id_Metodo === metodo.Id_Metodo)) {
-        metodo.Activo = false;
-        return 'El método tiene pagos asociados: quedó inactivo';
-      }
-      libro().metodos.delete(metodo.Id_Metodo);
-      return 'Método eliminado';
+    listar: metodosEnOrden,
+    enUso: ({ Id_Metodo }) => libro().pagos.some((pago) => pago.Id_Metodo === Id_Metodo),
+    retirar(metodo) {
+      metodo.Activo = false;
+      return 'El método tiene pagos asociados: quedó inactivo';
     },
   });
 
   abrirCatalogo(escuela, {
+    ...AL_CONFIGURAR,
     camino: '/api/cobranza/config/cajas',
     clave: 'Id_Caja',
     registros: () => libro().cajas,
-    leen: [CONFIGURACION],
-    escribe: CONFIGURACION,
     campos: { Nombre: texto, Ubicacion: textoONada, Activa: siNo },
-    revisar: (caja) => exigirUnico(libro().cajas, caja, 'Id_Caja', 'Nombre'),
-    textos: { creado: 'Caja creada', actualizado: 'Caja actualizada', noExiste: 'Esta caja ya no existe.' },
-    eliminar(caja) {
-      if (libro().cortes.some(({ Id_Caja }) => Id_Caja === caja.Id_Caja)) {
-        caja.Activa = false;
-        return 'La caja tiene cortes asociados: quedó inactiva';
-      }
-      libro().cajas.delete(caja.Id_Caja);
-      return 'Caja eliminada';
+    unicos: ['Nombre'],
+    textos: {
+      creado: 'Caja creada',
+      actualizado: 'Caja actualizada',
+      eliminado: 'Caja eliminada',
+      noExiste: 'Esta caja ya no existe.',
+    },
+    enUso: ({ Id_Caja }) => libro().cortes.some((corte) => corte.Id_Caja === Id_Caja),
+    retirar(caja) {
+      caja.Activa = false;
+      return 'La caja tiene cortes asociados: quedó inactiva';
     },
   });
 
   abrirCatalogo(escuela, {
+    ...AL_CONFIGURAR,
     camino: '/api/cobranza/config/tipos-descuento',
     clave: 'Id_Tipo_Descuento',
     registros: () => libro().tiposDescuento,
-    leen: [CONFIGURACION],
-    escribe: CONFIGURACION,
     campos: {
       Codigo: texto,
       Tipo: texto,
@@ -131,27 +114,26 @@ export const catalogosDeCobranza: Area = (escuela) => {
       Requiere_Aprobacion: siNo,
       Activo: siNo,
     },
-    revisar(tipo) {
-      exigirRegla(tipo.Nombre, 'El nombre es requerido.');
-      exigirUnico(libro().tiposDescuento, tipo, 'Id_Tipo_Descuento', 'Codigo');
+    unicos: ['Codigo'],
+    revisar: ({ Nombre }) => exigirRegla(Nombre, 'El nombre es requerido.'),
+    textos: {
+      creado: 'Tipo creado',
+      actualizado: 'Tipo actualizado',
+      eliminado: 'Tipo de descuento eliminado',
+      noExiste: 'Este descuento ya no existe.',
     },
-    textos: { creado: 'Tipo creado', actualizado: 'Tipo actualizado', noExiste: 'Este descuento ya no existe.' },
-    eliminar(tipo) {
-      if (libro().becas.some(({ Id_Tipo_Descuento }) => Id_Tipo_Descuento === tipo.Id_Tipo_Descuento)) {
-        tipo.Activo = false;
-        return 'El descuento tiene becas aplicadas: quedó inactivo';
-      }
-      libro().tiposDescuento.delete(tipo.Id_Tipo_Descuento);
-      return 'Tipo de descuento eliminado';
+    enUso: ({ Id_Tipo_Descuento }) => libro().becas.some((beca) => beca.Id_Tipo_Descuento === Id_Tipo_Descuento),
+    retirar(tipo) {
+      tipo.Activo = false;
+      return 'El descuento tiene becas aplicadas: quedó inactivo';
     },
   });
 
   abrirCatalogo(escuela, {
+    ...AL_CONFIGURAR,
     camino: '/api/cobranza/config/conceptos-ciclo',
     clave: 'Id',
     registros: () => libro().conceptosCiclo,
-    leen: [CONFIGURACION],
-    escribe: CONFIGURACION,
     campos: {
       Id_Concepto: Number,
       Id_Ciclo: texto,
@@ -159,17 +141,19 @@ export const catalogosDeCobranza: Area = (escuela) => {
       Fecha_Vencimiento_Mes: enteroONada,
       Activo: siNo,
     },
-    revisar(uno) {
-      exigirRegla(conceptoDe(tienda, uno), 'Este concepto ya no existe.');
-      const { Id_Ciclo, Nombre_Ciclo } = leerCiclo(tienda, uno.Id_Ciclo);
+    unicos: [],
+    revisar({ Id, Id_Concepto, Id_Ciclo }) {
+      exigirRegla(conceptoDe(tienda, { Id_Concepto }), 'Este concepto ya no existe.');
+      const { Nombre_Ciclo } = leerCiclo(tienda, Id_Ciclo);
       const otro = [...libro().conceptosCiclo.values()].find(
-        (cada) => cada.Id !== uno.Id && cada.Id_Concepto === uno.Id_Concepto && cada.Id_Ciclo === Id_Ciclo,
+        (uno) => uno.Id !== Id && uno.Id_Concepto === Id_Concepto && uno.Id_Ciclo === Id_Ciclo,
       );
       exigirRegla(!otro, `El concepto ya tiene un monto en ${Nombre_Ciclo}.`);
     },
     textos: {
       creado: 'Concepto asignado al ciclo',
       actualizado: 'Concepto-ciclo actualizado',
+      eliminado: 'Asignación eliminada',
       noExiste: 'Esta asignación ya no existe.',
     },
     listar: (todos, { id_ciclo }) => todos.filter(({ Id_Ciclo }) => !id_ciclo || Id_Ciclo === id_ciclo),
@@ -183,21 +167,16 @@ export const catalogosDeCobranza: Area = (escuela) => {
         Ciclo_Nombre: tienda.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === uno.Id_Ciclo)?.Nombre_Ciclo,
       };
     },
-    eliminar(uno) {
-      const cobrado = libro().cargos.some(
-        ({ Id_Concepto, Id_Ciclo }) => Id_Concepto === uno.Id_Concepto && Id_Ciclo === uno.Id_Ciclo,
-      );
-      if (cobrado) {
-        uno.Activo = false;
-        return 'El concepto tiene cargos en este ciclo: quedó inactivo';
-      }
-      libro().conceptosCiclo.delete(uno.Id);
-      return 'Asignación eliminada';
+    enUso: ({ Id_Concepto, Id_Ciclo }) =>
+      libro().cargos.some((cargo) => cargo.Id_Concepto === Id_Concepto && cargo.Id_Ciclo === Id_Ciclo),
+    retirar(uno) {
+      uno.Activo = false;
+      return 'El concepto tiene cargos en este ciclo: quedó inactivo';
     },
   });
 
   ruta('GET', '/api/cobranza/metodos-pago', 'personal:cobranza_registro_pago', () =>
-    datos([...libro().metodos.values()].filter(({ Activo }) => Activo).sort((uno, otro) => uno.Orden - otro.Orden)),
+    datos(metodosEnOrden().filter(({ Activo }) => Activo)),
   );
   ruta('GET', '/api/cobranza/institucion', 'personal:cobranza_registro_pago', () =>
     datos({ Nombre_institucion: tienda.escuela.fullName, Direccion_institucion: tienda.escuela.location }),

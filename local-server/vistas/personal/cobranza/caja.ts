@@ -19,7 +19,7 @@ export function vistaCorte(tienda: Tienda, corte: Corte) {
     ...{ Id_Corte, Id_Caja, Nombre_Usuario, Fondo_Inicial },
     Folio_Corte: `CORTE-${String(Id_Corte).padStart(4, '0')}`,
     Fecha_Corte: apertura.slice(0, 10),
-    Hora_Apertura: apertura.slice(11),
+    Hora_Apertura: apertura.slice(11, 16),
     Estatus: cierre ? 'CERRADO' : 'ABIERTO',
     Total_Ingresos: ingresosDelCorte(tienda, corte),
     Total_Efectivo: cierre?.contado ?? null,
