@@ -125,7 +125,7 @@ export const VIDEOS: VideoDeMentor[] = [
     duracion: '10:20',
   },
   {
-    titulo: 'Dentro de la mente de un maestro de la procrastinación',
+    titulo: 'En la mente de un maestro procrastinador',
     canal: 'TED · Tim Urban',
     iniciales: 'TU',
     desc: 'Por qué dejas todo para el final, contado con dibujos y mucho humor.',

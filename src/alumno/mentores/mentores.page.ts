@@ -13,7 +13,7 @@ const canal = ({ nombre, iniciales, color, desc, url, badge, badgeColor }: (type
 <span class="mt-insignia" style="--color: ${badgeColor}">${badge}</span></a>`;
 
 const cifra = (id: string, valor: number, texto: string) => html`
-<div><dd id="${id}" class="num text-2xl leading-tight font-bold">${valor}</dd><dt class="text-sm">${texto}</dt></div>`;
+<div aria-live="polite" aria-atomic="true"><dd id="${id}" class="num text-2xl leading-tight font-bold">${valor}</dd><dt class="text-sm">${texto}</dt></div>`;
 
 export default paginaAlumno({
   path: '/alumnos/mentores.html',
@@ -44,5 +44,5 @@ ${pancarta({
 <button type="button" id="mt-dropdown-trigger" class="tesmor-btn w-full justify-between" aria-expanded="false" aria-controls="mt-dropdown-menu"><span id="mt-dropdown-label">Todas las categorías</span>${icono('keyboard_arrow_down')}</button>
 <div id="mt-dropdown-menu" class="mt-menu" role="group" aria-label="Categoría"></div></div>
 <div class="w-full xl:w-80">${buscador({ nombre: 'buscar', id: 'mt-search', ejemplo: 'Buscar por título, canal o tema...' })}</div></div>
-<div id="videos-grid" class="mt-videos" aria-live="polite"></div></section>`,
+<div id="videos-grid" class="mt-videos"></div></section>`,
 });

@@ -1,4 +1,4 @@
-import type { Referencia } from '../comun/contenido/marcado';
+import { doi, type Referencia } from '../comun/contenido/marcado';
 import type { Video } from '../comun/contenido/video';
 
 export const VIDEOS: Video[] = [
@@ -40,47 +40,45 @@ export const CONSEJOS = [
   ['Pide ayuda a tiempo', 'Hablar de lo que sientes no es exagerar. En tu escuela hay quien te escucha.'],
 ] as const;
 
-const doi = (cual: string) => `https://doi.org/${cual}`;
-
 export const REFERENCIAS: Referencia[] = [
-  {
-    cita: 'Adolphus, K., Lawton, C. L., & Dye, L. (2013). The effects of breakfast on behavior and academic performance in children and adolescents. Frontiers in Human Neuroscience, 7, 425.',
-    href: doi('10.3389/fnhum.2013.00425'),
-  },
-  {
-    cita: 'Balban, M. Y., et al. (2023). Brief structured respiration practices enhance mood and reduce physiological arousal. Cell Reports Medicine, 4(1), 100895.',
-    href: doi('10.1016/j.xcrm.2022.100895'),
-  },
-  {
-    cita: 'Bull, F. C., et al. (2020). World Health Organization 2020 guidelines on physical activity and sedentary behaviour. British Journal of Sports Medicine, 54(24), 1451–1462.',
-    href: doi('10.1136/bjsports-2020-102955'),
-  },
-  {
-    cita: 'Carskadon, M. A. (2011). Sleep in adolescents: The perfect storm. Pediatric Clinics of North America, 58(3), 637–647.',
-    href: doi('10.1016/j.pcl.2011.03.003'),
-  },
-  {
-    cita: 'Chang, A.-M., Aeschbach, D., Duffy, J. F., & Czeisler, C. A. (2015). Evening use of light-emitting eReaders negatively affects sleep, circadian timing, and next-morning alertness. PNAS, 112(4), 1232–1237.',
-    href: doi('10.1073/pnas.1418490112'),
-  },
-  {
-    cita: 'Cotman, C. W., Berchtold, N. C., & Christie, L.-A. (2007). Exercise builds brain health: Key roles of growth factor cascades and inflammation. Trends in Neurosciences, 30(9), 464–472.',
-    href: doi('10.1016/j.tins.2007.06.011'),
-  },
-  {
-    cita: 'Erickson, K. I., et al. (2011). Exercise training increases size of hippocampus and improves memory. PNAS, 108(7), 3017–3022.',
-    href: doi('10.1073/pnas.1015950108'),
-  },
-  {
-    cita: 'Lieberman, M. D., et al. (2007). Putting feelings into words: Affect labeling disrupts amygdala activity in response to affective stimuli. Psychological Science, 18(5), 421–428.',
-    href: doi('10.1111/j.1467-9280.2007.01916.x'),
-  },
-  {
-    cita: 'Paruthi, S., et al. (2016). Recommended amount of sleep for pediatric populations: A consensus statement of the American Academy of Sleep Medicine. Journal of Clinical Sleep Medicine, 12(6), 785–786.',
-    href: doi('10.5664/jcsm.5866'),
-  },
-  {
-    cita: 'Popkin, B. M., D’Anci, K. E., & Rosenberg, I. H. (2010). Water, hydration, and health. Nutrition Reviews, 68(8), 439–458.',
-    href: doi('10.1111/j.1753-4887.2010.00304.x'),
-  },
+  doi(
+    'Adolphus, K., Lawton, C. L., & Dye, L. (2013). The effects of breakfast on behavior and academic performance in children and adolescents. Frontiers in Human Neuroscience, 7, 425.',
+    '10.3389/fnhum.2013.00425',
+  ),
+  doi(
+    'Balban, M. Y., et al. (2023). Brief structured respiration practices enhance mood and reduce physiological arousal. Cell Reports Medicine, 4(1), 100895.',
+    '10.1016/j.xcrm.2022.100895',
+  ),
+  doi(
+    'Bull, F. C., et al. (2020). World Health Organization 2020 guidelines on physical activity and sedentary behaviour. British Journal of Sports Medicine, 54(24), 1451–1462.',
+    '10.1136/bjsports-2020-102955',
+  ),
+  doi(
+    'Carskadon, M. A. (2011). Sleep in adolescents: The perfect storm. Pediatric Clinics of North America, 58(3), 637–647.',
+    '10.1016/j.pcl.2011.03.003',
+  ),
+  doi(
+    'Chang, A.-M., Aeschbach, D., Duffy, J. F., & Czeisler, C. A. (2015). Evening use of light-emitting eReaders negatively affects sleep, circadian timing, and next-morning alertness. PNAS, 112(4), 1232–1237.',
+    '10.1073/pnas.1418490112',
+  ),
+  doi(
+    'Cotman, C. W., Berchtold, N. C., & Christie, L.-A. (2007). Exercise builds brain health: Key roles of growth factor cascades and inflammation. Trends in Neurosciences, 30(9), 464–472.',
+    '10.1016/j.tins.2007.06.011',
+  ),
+  doi(
+    'Erickson, K. I., et al. (2011). Exercise training increases size of hippocampus and improves memory. PNAS, 108(7), 3017–3022.',
+    '10.1073/pnas.1015950108',
+  ),
+  doi(
+    'Lieberman, M. D., et al. (2007). Putting feelings into words: Affect labeling disrupts amygdala activity in response to affective stimuli. Psychological Science, 18(5), 421–428.',
+    '10.1111/j.1467-9280.2007.01916.x',
+  ),
+  doi(
+    'Paruthi, S., et al. (2016). Recommended amount of sleep for pediatric populations: A consensus statement of the American Academy of Sleep Medicine. Journal of Clinical Sleep Medicine, 12(6), 785–786.',
+    '10.5664/jcsm.5866',
+  ),
+  doi(
+    'Popkin, B. M., D’Anci, K. E., & Rosenberg, I. H. (2010). Water, hydration, and health. Nutrition Reviews, 68(8), 439–458.',
+    '10.1111/j.1753-4887.2010.00304.x',
+  ),
 ];

@@ -1,4 +1,4 @@
-import type { Referencia } from '../comun/contenido/marcado';
+import { doi, type Referencia } from '../comun/contenido/marcado';
 import type { Video } from '../comun/contenido/video';
 
 export const VIDEOS: Video[] = [
@@ -54,8 +54,6 @@ export const REGLAS: [regla: string, razon: string][] = [
     'Una IA no te conoce ni puede cuidarte. Si algo te preocupa o te hace sentir mal, habla con tu familia, con tu tutor de grupo o con orientación escolar.',
   ],
 ];
-
-const doi = (cita: string, numero: string): Referencia => ({ cita, href: `https://doi.org/${numero}` });
 
 export const REFERENCIAS: Referencia[] = [
   doi(

@@ -137,6 +137,9 @@ export interface Referencia {
   href: string;
 }
 
+/** A paper, under the number by which it is found for good. */
+export const doi = (cita: string, numero: string): Referencia => ({ cita, href: `https://doi.org/${numero}` });
+
 export const referencias = (lista: readonly Referencia[]): Markup => html`
 <ol class="list-decimal space-y-3 ps-8 text-sm marker:text-ink-2">${lista.map(
   ({ cita, href }) =>
