@@ -101,4 +101,10 @@ test('only what nobody has paid for can be corrected, also where the list does n
   await page.getByRole('combobox', { name: 'Todos los estados' }).selectOption('PAGADO');
   await expect(aviso(page, 'No tienes permisos para esta operación')).toBeVisible();
   await expect(page.locator('#cargos')).toContainText('Permisos insuficientes');
+
+  escuela.fallar({ metodo: 'GET', ruta: '/api/cobranza/cargos', estado: 401 });
+  const alInicio = page.waitForRequest('**/index.html');
+  await page.getByRole('button', { name: 'Reintentar' }).click();
+  await expect(aviso(page, 'Tu sesión ha expirado. Serás redirigido al login.')).toBeVisible();
+  await alInicio;
 });

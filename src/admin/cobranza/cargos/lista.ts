@@ -43,7 +43,7 @@ const columnas = ({ editar, eliminar }: Acciones): Columna<Cargo>[] => [
     papel: 'acciones',
     titulo: 'Acciones',
     celda(cargo) {
-      if (cargo.estado !== 'PENDIENTE') return '—';
+      if (cargo.estado !== 'PENDIENTE') return html`<span class="narrow:hidden">—</span>`;
       const deQuien = `${cargo.concepto} de ${cargo.nombre}`;
       return [
         accion({

@@ -40,10 +40,10 @@ const ficha = (catalogo: string, titulo: string, campos: Markup[]) =>
 
 const enDos = (campos: Markup[]) => html`<div class="grid grid-cols-2 gap-3">${campos}</div>`;
 
-const texto = (id: string, etiqueta: string, ejemplo: string, atributos?: Markup) =>
+const texto = (de: string, nombre: string, etiqueta: string, ejemplo: string, atributos?: Markup) =>
   campo({
-    id,
-    nombre: id.split('-')[1],
+    id: `${de}-${nombre}`,
+    nombre,
     etiqueta,
     atributos: html`autocomplete="off" placeholder="${ejemplo}"${atributos && html` ${atributos}`}`,
   });
@@ -53,7 +53,7 @@ const CODIGO = html`required maxlength="20"`;
 
 const metodo = ficha('metodos-pago', 'Nuevo método de pago', [
   enDos([
-    texto('metodo-codigo', 'Código *', 'EFECT', CODIGO),
+    texto('metodo', 'codigo', 'Código *', 'EFECT', CODIGO),
     campo({
       id: 'metodo-orden',
       nombre: 'orden',
@@ -61,8 +61,8 @@ const metodo = ficha('metodos-pago', 'Nuevo método de pago', [
       atributos: html`type="number" inputmode="numeric" min="0" step="1" value="0"`,
     }),
   ]),
-  texto('metodo-nombre', 'Nombre *', 'Efectivo', OBLIGATORIO),
-  texto('metodo-descripcion', 'Descripción', 'Pago en efectivo en ventanilla'),
+  texto('metodo', 'nombre', 'Nombre *', 'Efectivo', OBLIGATORIO),
+  texto('metodo', 'descripcion', 'Descripción', 'Pago en efectivo en ventanilla'),
   enDos([
     campo({
       id: 'metodo-tipo',
@@ -79,14 +79,14 @@ const metodo = ficha('metodos-pago', 'Nuevo método de pago', [
 ]);
 
 const caja = ficha('cajas', 'Nueva caja', [
-  texto('caja-nombre', 'Nombre *', 'Caja Principal', OBLIGATORIO),
-  texto('caja-ubicacion', 'Ubicación', 'Recepción'),
+  texto('caja', 'nombre', 'Nombre *', 'Caja Principal', OBLIGATORIO),
+  texto('caja', 'ubicacion', 'Ubicación', 'Recepción'),
   casilla({ id: 'caja-activa', nombre: 'activa', etiqueta: 'Caja activa', marcada: true }),
 ]);
 
 const descuento = ficha('tipos-descuento', 'Nuevo tipo de descuento', [
   enDos([
-    texto('descuento-codigo', 'Código *', 'BEC-DEP', CODIGO),
+    texto('descuento', 'codigo', 'Código *', 'BEC-DEP', CODIGO),
     campo({
       id: 'descuento-tipo',
       nombre: 'tipo',
@@ -95,7 +95,7 @@ const descuento = ficha('tipos-descuento', 'Nuevo tipo de descuento', [
       atributos: OBLIGATORIO,
     }),
   ]),
-  texto('descuento-nombre', 'Nombre *', 'Beca Deportiva', OBLIGATORIO),
+  texto('descuento', 'nombre', 'Nombre *', 'Beca Deportiva', OBLIGATORIO),
   campo({
     id: 'descuento-descripcion',
     nombre: 'descripcion',
