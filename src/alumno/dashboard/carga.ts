@@ -49,9 +49,9 @@ export const cargarTodo = () => Promise.all([cargarHorario(), cargarResumenAsist
 /** A page that comes back from a pocket, or to a network. */
 export const refrescar = () => Promise.all([cargarHorario(), recargar(porId('resumen-asistencia')), cargarRiesgo()]);
 
-/** A class may have ended since, another begun, or another day. */
+/** A class may have ended since, another begun, or another day. Who got no answer asks again. */
 export function alPasarElTiempo(): unknown {
-  if (tablero.dia && tablero.dia !== diaDe(new Date())) return refrescar();
   dibujar();
+  if (tablero.sinServidor || (tablero.dia && tablero.dia !== diaDe(new Date()))) return refrescar();
   return claseActiva()?.enVivo || actualizarEstadoClaseActiva();
 }

@@ -35,11 +35,15 @@ function claseEsperada(): string | undefined {
 }
 
 /** A teacher may also correct what was marked in an earlier class. */
+function esDeOtraClase({ idHorarioClase }: Nombrado): boolean {
+  const esperada = claseEsperada();
+  return Boolean(idHorarioClase && esperada) && String(idHorarioClase) !== esperada;
+}
+
 function alMarcarse(datos: Nombrado = {}): unknown {
   const motor = window.TesmorStudentAttendance;
-  const { idHorarioClase } = datos;
   if (!esMiIdentidad(datos)) void motor?.checkNow();
-  else if (idHorarioClase && String(idHorarioClase) !== claseEsperada()) return refrescar();
+  else if (esDeOtraClase(datos)) return refrescar();
   else motor?.confirmDirectly(datos);
   return actualizarEstadoClaseActiva();
 }

@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { abrirDialogo, abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
 import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
-import { escribir, porId } from '../../runtime/elementos';
+import { boton, escribir, porId } from '../../runtime/elementos';
 import { formatHora } from '../../runtime/formato/hora';
 import { cambiarIcono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
@@ -74,6 +74,7 @@ const YA_ESTA = ['PRESENTE', 'ASISTENCIA'];
 
 /** For the class that is on or comes next; without one today, for the first of the week. */
 export async function iniciarEnLaClaseActiva(modo: Modo): Promise<void> {
+  const pulsado = boton(`btn-activar-${modo}-clase`);
   const clase = claseActiva() ?? clases()[0];
   if (!clase) await abrirDialogo({ icono: 'info', titulo: 'Sin clases registradas', texto: VIAS[modo].sinClase });
   else if (YA_ESTA.includes(clase.marca))
@@ -83,7 +84,12 @@ export async function iniciarEnLaClaseActiva(modo: Modo): Promise<void> {
       texto: `Tu presencia en ${clase.materia || 'esta materia'} ya se encuentra registrada para la sesión de hoy.`,
       confirmar: 'Entendido',
     });
-  else await iniciar(modo, clase);
+  else {
+    pulsado.disabled = true;
+    await iniciar(modo, clase).finally(() => {
+      pulsado.disabled = false;
+    });
+  }
 }
 
 export async function mostrarModalOpcionesAsistencia(clase: Clase): Promise<void> {

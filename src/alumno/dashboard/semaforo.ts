@@ -31,7 +31,7 @@ export function luzDe({ nivel, asistencia }: Pick<Tablero, 'nivel' | 'asistencia
 export function mostrarSemaforo(tablero: Tablero): void {
   const [tono, texto = '—', apoyo] = luzDe(tablero);
   render(
-    html`<span class="text-xs text-ink-2">Diagnóstico EWS</span>
+    html`<span class="text-xs text-ink-2 narrow:sr-only">Diagnóstico EWS</span>
       <span class="tesmor-badge ${tono ? `is-${tono}` : ''}"><span class="tesmor-dot"></span>${texto}</span>`,
     porId('semaforo-container'),
   );
