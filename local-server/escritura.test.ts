@@ -57,6 +57,7 @@ import { claseActiva, claseDelDia } from '../src/profesor/pantalla-qr/clase';
 import { pedirAlertas } from '../src/runtime/datos/alertas-docente';
 import { pedirUsuario } from '../src/runtime/datos/usuario';
 import { idDePersona, nombreDePersona, rolDePersona } from '../src/runtime/sesion/persona';
+import { pedirPanel } from '../src/tutor/comun/datos/panel';
 import { abrirPrueba } from './servidor-de-prueba';
 
 const fecha = '2026-10-13';
@@ -67,6 +68,7 @@ const alumno = servidor.como('alumno', 'alumno');
 const direccion = servidor.como('direccion', 'personal');
 const finanzas = servidor.como('finanzas', 'personal');
 const admin = servidor.como('admin', 'personal');
+const tutor = servidor.como('tutor', 'tutor');
 const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
 const idHorarioClase = String(clases[1].Id_Horario_Clase);
 await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase });
@@ -163,6 +165,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["a student's conduct", alumno, () => pedirIncidencias()],
   ["a student's own risk", alumno, () => pedirRiesgo()],
   ["a student's lesson", alumno, () => pedirEstadoClase(idHorarioClase)],
+  ["a child's days, as its guardians see them", tutor, () => pedirPanel('')],
   ['whoever is signed in', direccion, pedirUsuario],
 ];
 

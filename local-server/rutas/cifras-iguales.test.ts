@@ -13,6 +13,7 @@ const { tienda } = admin;
 const enRiesgo = servidor.como('alumno.riesgo', 'alumno').cuenta;
 if (admin.cuenta.portal !== 'personal' || enRiesgo.portal !== 'alumno') throw new Error('these are other accounts');
 const { Id_Alumnado, Nro_de_Control } = enRiesgo.persona;
+const suFamilia = tienda.cuentas.find(({ persona }) => persona === tienda.tutoresDe(Id_Alumnado)[0])?.usuario ?? '';
 
 for (const alumno of tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' })) {
   const explicacion = { Tipo: 'Médica', Motivo: 'Consulta', comprobante: null, Usuario_Registro: 'Control' };
@@ -35,6 +36,8 @@ function verTodo(ruta: string, quien = 'admin', portal: Portal = 'personal'): Pr
 }
 const ver = async (...que: Parameters<typeof verTodo>) => (await verTodo(...que)).data;
 const docente = (ruta: string) => ver(ruta, 'docente', 'profesor');
+
+const familia = (ruta: string): Promise<Datos> => servidor.como(suFamilia, 'tutor').pedir('GET', `/api/tutor/${ruta}`);
 
 const entre = (desde: string) => `fechaInicio=${desde}&fechaFin=${HOY}`;
 const MES = entre(sumarDias(HOY, -29));
@@ -159,6 +162,11 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
     async () => suyo((await tutorados()).alumnos).Porcentaje_Plantel,
     async () =>
       (await reporte('estadisticas-alumno', `${MES}&busquedaAlumno=${Nro_de_Control}`))[0].PorcentajeAsistencia,
+    async () => (await familia(`dashboard?idAlumnado=${Id_Alumnado}`)).asistencia.plantel.mes.porcentaje,
+  ],
+  'absences of a student': [
+    async () => (await reporte('estadisticas-alumno', `${MES}&busquedaAlumno=${Nro_de_Control}`))[0].Faltas,
+    async () => (await familia(`resumen-asistencia/${Id_Alumnado}`)).resumen.Faltas_Mes,
   ],
   "a student's absences in one subject": [
     async () => {

@@ -7,6 +7,6 @@ export default paginaTutor({
   title: 'Tesmor - Panel de tutores',
   scripts: ['/js/tutor/dashboard.js'],
   contenido: html`
-${encabezado({ titulo: 'Inicio', texto: html`<span id="tutor-name">Tutor</span>` })}
-<div id="panel" class="tesmor-main-content grid gap-4 lg:grid-cols-2 [&>p]:col-span-full" data-filas="12"></div>`,
+${encabezado({ titulo: 'Inicio', texto: html`<span id="tutor-name" class="wrap-anywhere">Tutor</span>` })}
+<div id="panel" class="tesmor-main-content grid grid-cols-1 gap-4 lg:grid-cols-2 [&>p]:col-span-full" data-filas="12"></div>`,
 });

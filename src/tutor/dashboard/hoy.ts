@@ -1,8 +1,9 @@
 import { html, type TemplateResult } from 'lit-html';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
+import { leerHora } from '../../runtime/formato/hora-escolar';
 import type { Panel } from '../comun/datos/panel';
-import { conPunto, escribirHoras, tonoDe } from './paso';
+import { conPunto, tonoDe } from './paso';
 
 const diaCorto = formatoDeFecha('EEE, d MMM');
 
@@ -11,13 +12,8 @@ function registro({ hoy }: Panel, esDeHoy: boolean) {
     return esDeHoy
       ? conPunto('warn', 'Sin registro hoy', 'Aún no se ha detectado actividad')
       : conPunto('warn', 'Sin registro', 'Ese día no se detectó actividad');
-  const horas = escribirHoras(
-    [
-      ['Entrada: ', hoy.entrada],
-      ['Salida: ', hoy.salida],
-    ],
-    ' · ',
-  );
+  const [entrada, salida] = [leerHora(hoy.entrada), leerHora(hoy.salida)];
+  const horas = [entrada && `Entrada: ${entrada}`, salida && `Salida: ${salida}`].filter(Boolean).join(' · ');
   return conPunto(tonoDe(hoy.estado), hoy.estado || 'Sin registro', horas);
 }
 

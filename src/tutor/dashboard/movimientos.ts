@@ -14,22 +14,14 @@ export function escribirFecha(fecha: string): string {
   return Number.isNaN(dia.getTime()) ? fecha.slice(0, 10) : diaYMes(dia);
 }
 
-const fila = ({ estado, fecha, entrada, salida, tipo }: Paso) => html`
-  <li class="flex items-start gap-3 py-2.5 pr-4">
-    <span class="key">${escribirFecha(fecha)}</span>
-    ${conPunto(
-      tonoDe(estado),
-      estado || 'Sin estado',
-      escribirHoras(
-        [
-          ['', entrada],
-          ['', salida],
-        ],
-        ' — ',
-      ),
-    )}
-    <span class="text-sm text-ink-2">${tipo || 'Plantel'}</span>
-  </li>`;
+function fila({ estado, fecha, entrada, salida, tipo }: Paso) {
+  const horas = escribirHoras([entrada, salida], ' — ');
+  return html`
+    <li class="flex items-start gap-3 py-2.5 pr-4">
+      <span class="key">${escribirFecha(fecha)}</span>
+      ${conPunto(tonoDe(estado), estado || 'Sin estado', [horas, tipo || 'Plantel'].filter(Boolean).join(' · '))}
+    </li>`;
+}
 
 const sinMovimientos = vacio({
   title: 'Sin historial reciente',

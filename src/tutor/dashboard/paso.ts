@@ -18,11 +18,11 @@ const FONDOS: Record<Tono, string> = { ok: 'bg-ok', warn: 'bg-warn', bad: 'bg-ba
 /** A state in words, with a dot in its colour, and a line that says more. */
 export const conPunto = (tono: Tono, estado: string, detalle: string): TemplateResult => html`
   <span class="mt-1.5 size-3 shrink-0 rounded-full ${FONDOS[tono]}" aria-hidden="true"></span>
-  <div class="min-w-0 grow">
+  <div class="min-w-0 grow wrap-anywhere">
     <strong class="block lowercase first-letter:uppercase">${estado}</strong>
     <span class="text-sm text-ink-2">${detalle}</span>
   </div>`;
 
-/** The times that there are, each behind its word. */
-export const escribirHoras = (horas: [antes: string, hora: string][], entre: string): string =>
-  horas.flatMap(([antes, hora]) => (leerHora(hora) ? antes + leerHora(hora) : [])).join(entre);
+/** The times that there are, as the school's clock shows them. */
+export const escribirHoras = (horas: string[], entre: string): string =>
+  horas.map(leerHora).filter(Boolean).join(entre);

@@ -27,7 +27,8 @@ const AL_ENVIAR: Record<string, Falla> = {
 const TARDA: Falla = { retraso: 500 };
 
 /** Requests without which the frame goes on: nobody has to hear of them. */
-const DEL_MARCO = /unread-count|api\/user$|permissions\/my|events\/stream|auth-profesor\/verify|evaluar-inasistencias/;
+const DEL_MARCO =
+  /unread-count|api\/user$|permissions\/my|events\/stream|auth-(profesor|tutor)\/verify|tutor\/alumnos|evaluar-inasistencias/;
 /** The same for a page of its own. */
 const SIGUE_SIN: Record<string, RegExp> = { '/profesor/pantalla-qr.html': /profesor-clases\/activar/ };
 

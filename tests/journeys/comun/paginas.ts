@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import type { Page } from '@playwright/test';
+import type { Page, Request } from '@playwright/test';
 import { filesIn } from '../../../build/files.mts';
 import { outputFolder } from '../../../build/output-folder.mjs';
 import type { ServidorLocal } from '../../../local-server/arranque';
@@ -62,12 +62,15 @@ export function quienesMas({ escuelas }: ServidorLocal, ruta: string, escuela: s
 
 /** Gives a function that waits until the page has drawn what it asked for, whatever page it is. */
 export function vigilarCalma(page: Page): () => Promise<void> {
-  const pendientes = new Set<unknown>();
+  const pendientes = new Set<Request>();
   page.on('request', (una) => una.resourceType() !== 'eventsource' && pendientes.add(una));
   page.on('requestfinished', (una) => pendientes.delete(una));
   page.on('requestfailed', (una) => pendientes.delete(una));
   page.on('response', (una) => setTimeout(() => pendientes.delete(una.request()), 100)); // nobody may read its body
-  page.on('framenavigated', () => pendientes.clear());
+  // A page may write into its address while the next one is already on its way.
+  page.on('framenavigated', () => {
+    for (const una of pendientes) if (!una.isNavigationRequest()) pendientes.delete(una);
+  });
   const dibujar = async () => {
     await new Promise((listo) => requestAnimationFrame(() => requestAnimationFrame(listo)));
     await window.scheduler?.postTask?.(() => undefined, { priority: 'background' }); // after what the page left for later

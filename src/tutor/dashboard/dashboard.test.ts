@@ -1,0 +1,49 @@
+import { render } from 'lit-html';
+import { expect, test } from 'vitest';
+import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import type { Panel } from '../comun/datos/panel';
+import { indicadores } from './indicadores';
+import { escribirFecha } from './movimientos';
+import { escribirHoras, tonoDe } from './paso';
+
+test.each([
+  ['No asistió', 'bad'],
+  ['INASISTENCIA', 'bad'],
+  ['FALTA', 'bad'],
+  ['Asistió', 'ok'],
+  ['ENTRADA', 'ok'],
+  ['RETRASO', 'warn'],
+  ['Llegó tarde', 'warn'],
+  ['JUSTIFICADO', 'info'],
+])('"%s" is %s', (estado, tono) => {
+  expect(tonoDe(estado)).toBe(tono);
+});
+
+test('a day and its times are those of the school, however the server writes them', () => {
+  expect(['2026-10-13', '2026-10-13T00:00:00.000Z', 'ayer por la tarde', ''].map(escribirFecha)).toEqual([
+    '13 oct',
+    '13 oct',
+    'ayer por l',
+    '—',
+  ]);
+  const horas = ['07:05:00', '2026-10-13T07:05:00.000Z', '1900-01-01 07:05:00', ''];
+  expect(escribirHoras(horas, ' ')).toBe('07:05 07:05 07:05');
+});
+
+test('an attendance that nobody knows is no zero', () => {
+  abrirPagina('https://secundaria7.tesmor.example/tutor/dashboard.html');
+  render(
+    indicadores({ plantel: { mes: 0 }, clases: {} } as Panel, () => {}),
+    document.body,
+  );
+  const cifras = [...document.querySelectorAll('.figure')].map(({ id, textContent }) => `${id} ${textContent}`);
+  expect(cifras).toEqual([
+    'stat-plantel-semana —',
+    'stat-plantel-mes 0%',
+    'stat-retardos —',
+    'stat-faltas —',
+    'stat-clases-hoy —',
+    'stat-clases-semana —',
+    'stat-clases-mes —',
+  ]);
+});

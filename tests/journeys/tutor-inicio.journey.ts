@@ -1,0 +1,70 @@
+import type { Page } from '@playwright/test';
+import { alumnoEnClase, mostrarCredencial, pedirComo } from './comun/aula';
+import { expect, test } from './journey';
+import { entrar, terminarEnServidor } from './persona';
+
+test.use({ serviceWorkers: 'allow' });
+
+const INICIO = '/tutor/dashboard.html';
+const tarjeta = (page: Page) => page.locator('#today-section');
+const aviso = (page: Page) => page.locator('#panel > .tesmor-notice');
+
+test('parents see at once that their child has come, and the next morning that this was yesterday', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  const { persona } = alumnoEnClase(escuela);
+  const page = await entrarComo('tutor');
+  await page.goto(`${INICIO}?idAlumnado=${persona.Id_Alumnado}`);
+  await expect(tarjeta(page)).toContainText('Hoy en el plantel');
+  const sinLeer = page.locator('#tutor-notif-badge');
+  const antes = Number(await sinLeer.textContent());
+  await pedirComo(escuela, 'prefectura', '/api/qr/validar-credencial-alumno', {
+    qrData: mostrarCredencial(escuela, persona),
+  });
+  await expect(tarjeta(page)).toContainText('Entrada: 10:20');
+  await expect(page.locator('#movimientos-list li').first()).toContainText('10:20');
+  await expect(sinLeer).toHaveText(String(antes + 1));
+
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await page.reload();
+  await expect(tarjeta(page)).toContainText('10:20');
+  await page.context().setOffline(true);
+  await pasarMinutos(22 * 60);
+  await page.reload();
+  await expect(tarjeta(page)).toContainText('mar, 13 oct');
+  await expect(tarjeta(page)).not.toContainText('Hoy');
+  await expect(aviso(page)).toContainText('Ves los datos del 13 oct, 10:20.');
+});
+
+test('nobody is told that a child is missing when the school does not answer', async ({ entrarComo, escuela }) => {
+  escuela.fallar({ metodo: 'GET', ruta: '/api/tutor/dashboard', estado: 500, cuerpo: { message: 'Estamos de pie.' } });
+  const page = await entrarComo('tutor');
+  await page.goto(INICIO);
+  await expect(aviso(page)).toContainText('Estamos de pie.');
+  await expect(page.locator('#panel')).not.toContainText('Sin registro');
+  escuela.fallar({ metodo: 'GET', ruta: '/api/tutor/resumen-asistencia/:id', estado: 500, cuerpo: {} });
+  await page.getByRole('button', { name: 'Reintentar' }).click();
+  await expect(page.locator('#stat-faltas')).toHaveText('—');
+  await page.getByRole('button', { name: 'Reintentar' }).click();
+  await expect(page.locator('#stat-faltas')).toHaveText(/^\d+$/);
+});
+
+test('when the session has ended the copy stays, and leads to the sign-in', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('tutor');
+  await page.goto(INICIO);
+  await expect(tarjeta(page)).toBeVisible();
+  await terminarEnServidor(page, escuela);
+  await page.reload();
+  await expect(tarjeta(page)).toBeVisible();
+  await expect(aviso(page)).toContainText('Ves los datos del 13 oct, 10:20.');
+  await aviso(page).getByRole('link', { name: 'Iniciar sesión' }).click();
+  await entrar(page, 'tutor', escuela.clave);
+  await page.waitForURL(`**${INICIO}`);
+  await expect(tarjeta(page)).toBeVisible();
+  await page.goBack();
+  await page.goto(INICIO);
+  await expect(tarjeta(page)).toBeVisible();
+  await expect(aviso(page)).toHaveCount(0);
+});
