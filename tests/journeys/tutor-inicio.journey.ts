@@ -19,13 +19,13 @@ test('parents see at once that their child has come, and the next morning that t
   await page.goto(`${INICIO}?idAlumnado=${persona.Id_Alumnado}`);
   await expect(tarjeta(page)).toContainText('Hoy en el plantel');
   const sinLeer = page.locator('#tutor-notif-badge');
-  const antes = Number(await sinLeer.textContent());
+  await expect(sinLeer).toHaveText('1');
   await pedirComo(escuela, 'prefectura', '/api/qr/validar-credencial-alumno', {
     qrData: mostrarCredencial(escuela, persona),
   });
   await expect(tarjeta(page)).toContainText('Entrada: 10:20');
   await expect(page.locator('#movimientos-list li').first()).toContainText('10:20');
-  await expect(sinLeer).toHaveText(String(antes + 1));
+  await expect(sinLeer).toHaveText('2');
 
   await page.evaluate(() => navigator.serviceWorker.ready);
   await page.reload();

@@ -30,7 +30,7 @@ interface Barra {
   direccion: string;
   /** Where the device keeps it for the next page. */
   copia: Clave;
-  alPoner: () => unknown;
+  alPoner?: () => unknown;
 }
 
 /** Puts the menu of students or guardians into the page: the device's copy at once, then the server's. */
@@ -43,7 +43,7 @@ export async function ponerBarraLateral({ lugar, direccion, copia, alPoner }: Ba
     copia,
     alPoner() {
       completar();
-      alPoner();
+      alPoner?.();
     },
   });
 }

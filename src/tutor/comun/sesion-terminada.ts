@@ -1,5 +1,6 @@
 import { FalloConSalida } from '../../runtime/avisos/fallo';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { sesionAsistida } from '../../runtime/sesion/asistencia';
 import { perfilGuardado } from './perfil-guardado';
 
 const ENTRADA = '/index.html?mode=tutor&reauth=true';
@@ -12,7 +13,8 @@ export async function conSesion<Datos>(pregunta: Promise<Datos>, entrada = ENTRA
   try {
     return await pregunta;
   } catch (error) {
-    if (!(error instanceof PeticionRechazada && error.sinSesion)) throw error;
+    // Whoever helps a guardian has a way back of their own.
+    if (!(error instanceof PeticionRechazada && error.sinSesion) || sesionAsistida()) throw error;
     if (!perfilGuardado()) location.replace(entrada);
     throw new FalloConSalida(error.message || 'Tu sesión terminó.', { texto: 'Iniciar sesión', href: entrada });
   }

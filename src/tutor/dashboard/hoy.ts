@@ -23,7 +23,7 @@ export function tarjetaDeHoy(panel: Panel): TemplateResult {
   return html`
     <section id="today-section" class="tesmor-card p-4">
       <div class="mb-2 flex items-baseline justify-between gap-3">
-        <h2 class="font-bold">${esDeHoy ? 'Hoy en el plantel' : 'Su último día consultado'}</h2>
+        <h2 class="font-bold">${esDeHoy ? 'Hoy en el plantel' : 'Último día consultado'}</h2>
         <time class="text-sm text-ink-2" datetime=${panel.dia}>${diaCorto(parseFechaSegura(panel.dia) ?? new Date())}</time>
       </div>
       <div id="today-content" class="flex gap-3 text-lg">${registro(panel, esDeHoy)}</div>

@@ -18,7 +18,6 @@ const BARRA = {
   lugar: 'tutor-sidebar-container',
   direccion: '/components/tutor-sidebar.html',
   copia: CLAVE.menuTutor,
-  alPoner: () => window.TESMOR?.refreshTutorUnreadBadge?.(),
 };
 
 /** What the staff's frame, which these pages load first, leaves to the guardians': menu, name, children and way out. */

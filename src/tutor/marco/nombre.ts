@@ -1,3 +1,4 @@
+import { sesionAsistida } from '../../runtime/sesion/asistencia';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { escribirNombre } from '../../shell/familia/nombre';
@@ -6,13 +7,14 @@ import { perfilGuardado } from '../comun/perfil-guardado';
 
 const nombreGuardado = () => perfilGuardado()?.nombre ?? '';
 
-/** The record stays on the device, for pages without a network. */
+/** The record stays on the guardian's own device, for pages without a network. */
 async function preguntarNombre(): Promise<string> {
   const cambio = leerLocal(CLAVE.cambioDePersona);
+  const esSuyo = () => !sesionAsistida() && leerLocal(CLAVE.cambioDePersona) === cambio;
   try {
     const tutor = await pedirTutor();
     const { nombre } = leerTutor(tutor);
-    if (nombre && leerLocal(CLAVE.cambioDePersona) === cambio) guardarLocal(CLAVE.tutor, JSON.stringify(tutor));
+    if (nombre && esSuyo()) guardarLocal(CLAVE.tutor, JSON.stringify(tutor));
     return nombre;
   } catch (error) {
     console.debug('[Tutor] Sin respuesta sobre la sesión:', error);
