@@ -3,23 +3,16 @@ import { expect, test } from './journey';
 
 const PAGINA = '/alumnos/justificaciones.html';
 const SOLICITAR = { metodo: 'POST', ruta: '/api/alumno/justificaciones/solicitar' };
-const fotoDe = (megas: number) => ({
-  name: 'receta.png',
-  mimeType: 'image/png',
-  buffer: Buffer.alloc(megas * 2 ** 20, '\x89PNG', 'latin1'),
-});
-const FOTO = fotoDe(0.01);
-/** More than the browser's key-value store holds. */
-const FOTO_PESADA = fotoDe(4);
+const FOTO = { name: 'receta.png', mimeType: 'image/png', buffer: Buffer.alloc(100_000, '\x89PNG', 'latin1') };
 
 const dialogo = (page: Page, titulo: string) => page.getByRole('dialog', { name: titulo });
 const filas = (page: Page) => page.locator('#historial tbody tr');
 
-async function llenar(page: Page, detalle: string, foto = FOTO) {
+async function llenar(page: Page, detalle: string) {
   await page.getByLabel('Fecha a justificar').selectOption('MANUAL');
   await page.getByLabel('Motivo principal').selectOption('Médico');
   await page.getByLabel('Detalle').fill(detalle);
-  await page.getByLabel('Subir comprobante').setInputFiles(foto);
+  await page.getByLabel('Subir comprobante').setInputFiles(FOTO);
 }
 
 test("a certificate handed in without a network arrives once, and the staff's decision is there", async ({
@@ -31,10 +24,12 @@ test("a certificate handed in without a network arrives once, and the staff's de
   await page.goto(PAGINA);
   await expect(page.getByText('No tienes solicitudes de justificantes')).toBeVisible();
   await page.context().setOffline(true);
-  await llenar(page, 'Fiebre <b>alta</b>', FOTO_PESADA);
+  await llenar(page, 'Fiebre <b>alta</b>');
   await page.getByRole('button', { name: 'Enviar solicitud' }).click();
   await dialogo(page, 'Guardado en el dispositivo').getByRole('button').click();
   await expect(filas(page).first()).toContainText('Pendiente offline');
+  // That store has no room for a phone's photo.
+  expect(await page.evaluate(() => Object.values(localStorage).join('').length)).toBeLessThan(FOTO.buffer.length);
 
   escuela.fallar({ ...SOLICITAR, perder: 'respuesta' });
   await page.context().setOffline(false);
@@ -43,7 +38,7 @@ test("a certificate handed in without a network arrives once, and the staff's de
   const repetida = page.waitForResponse(`**${SOLICITAR.ruta}`);
   await page.goto('/alumnos/dashboard.html');
   expect(await (await repetida).json()).toMatchObject({ success: true });
-  expect(suyas().map(({ comprobante }) => comprobante?.contenido.length)).toEqual([FOTO_PESADA.buffer.length]);
+  expect(suyas().map(({ comprobante }) => comprobante?.contenido.length)).toEqual([FOTO.buffer.length]);
 
   const control = await entrarComo('control');
   await control.goto('/admin/justificaciones.html');

@@ -41,10 +41,10 @@ function pedirDiaManual(): void {
   if (esManual) campo('manual').value ||= formatearFechaInput(new Date());
 }
 
-/** What was chosen stays, if it can still be chosen. */
+/** What the student chose stays, if it can still be chosen. */
 function ofrecer(faltas: Faltas): void {
   const lista = porId('fecha', HTMLSelectElement);
-  const elegida = lista.value;
+  const elegida = lista.selectedIndex > 0 ? lista.value : '';
   const opciones = opcionesDe(faltas).map(([valor, texto], lugar) =>
     Object.assign(new Option(texto, valor, lugar === 0), { disabled: valor === '' }),
   );
@@ -56,7 +56,8 @@ function ofrecer(faltas: Faltas): void {
 /** Offers the absences that the school knows of; those that the device remembers, until it answers. */
 export async function cargarFaltas(): Promise<void> {
   const clave = claveDelAlumno('tesmor_alumno_faltas_');
-  const recordadas = leerCopia<Falta[]>(clave)?.datos;
+  const copia = leerCopia<Falta[]>(clave)?.datos;
+  const recordadas = copia?.length ? copia : undefined; // none then is not none now
   ofrecer({ lista: recordadas });
   try {
     const lista = await pedirFaltas();

@@ -1,5 +1,6 @@
 // A student's absences, and what they ask the school to justify.
 import { comoDataUrl } from '../../../runtime/archivos';
+import { escribirDia } from '../../../runtime/formato/fecha';
 import { borrarAdjunto, guardarAdjunto, leerAdjunto } from '../../../runtime/pendientes/adjuntos';
 import { Cola, type Desenlace, nuevoId } from '../../../runtime/pendientes/cola';
 import { pedir } from '../../../runtime/peticiones/pedir';
@@ -103,10 +104,10 @@ export const colaDeJustificantes = new Cola<SolicitudEnEspera>({
   rechaza: (estado) => estado === 413,
   siSeNiega: SI_SE_NIEGA,
   alQuitar: ({ id }) => void olvidarComprobante(id),
-  explicar: ({ fecha, motivo }, texto) => ({
+  explicar: ({ fecha, motivo, detalle }, negativa) => ({
     icono: 'warning',
     titulo: 'Tu justificante no fue aceptado',
-    texto: `${fecha}, ${motivo}: ${texto}`,
+    texto: `${escribirDia(fecha)}, ${motivo}: ${negativa} Escribiste: “${detalle}”`,
   }),
 });
 
