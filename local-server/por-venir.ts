@@ -11,7 +11,6 @@ const POR_VENIR = {
   ],
   cobranza: [
     '/admin/cobranza/cargos-lote.html',
-    '/admin/cobranza/corte-caja.html',
     '/admin/cobranza/estado-cuenta.html',
     '/admin/cobranza/registro-pago.html',
   ],

@@ -1,5 +1,6 @@
 // The cash desk, and what it has taken.
 import { leerAlumno } from '../../../../runtime/datos/alumno';
+import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import {
   cantidad,
@@ -91,7 +92,15 @@ const leerCorte = (crudo: Registro) => ({
 /** A session that has been counted and closed. */
 export type Corte = ReturnType<typeof leerCorte>;
 
-export const pedirCortes = () => pedirConAvisos(`${RAIZ}/historial`, { leer: ({ data }) => listaDe(data, leerCorte) });
+/** The newest come first. A server that keeps no history of them has none. */
+export async function pedirCortes(): Promise<Corte[]> {
+  try {
+    return await pedirConAvisos(`${RAIZ}/historial`, { leer: ({ data }) => listaDe(data, leerCorte) });
+  } catch (error) {
+    if (error instanceof PeticionRechazada && error.estado === 404) return [];
+    throw error;
+  }
+}
 
 const leerCaja = (datos: Registro) => ({
   ingresosDeHoy: numero(datos, 'Ingresos_Hoy'),

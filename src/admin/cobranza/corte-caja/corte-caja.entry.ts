@@ -1,0 +1,17 @@
+import { boton, porId } from '../../../runtime/elementos';
+import { imprimir } from '../../../runtime/impresion';
+import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
+import { recargar } from '../../../runtime/listas/cargar-en';
+import { prepararCierre } from './cierre';
+import { cargarHistorial } from './historial';
+import { cargarSesion, prepararApertura } from './sesion';
+
+iniciarPantalla(() => {
+  const revisar = () => Promise.all(['estado-caja', 'historial'].map((id) => recargar(porId(id))));
+  prepararApertura();
+  prepararCierre(revisar);
+  boton('imprimir').addEventListener('click', () => imprimir('Corte de caja', porId('dia').textContent ?? ''));
+  // Back from the payment window the browser shows this page as it was left.
+  addEventListener('pageshow', ({ persisted }) => persisted && revisar());
+  return Promise.all([cargarSesion(), cargarHistorial()]);
+});

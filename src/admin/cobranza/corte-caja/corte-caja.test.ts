@@ -1,0 +1,80 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { boton, campo, estaAbierto, porId } from '../../../runtime/elementos';
+import { abrirPagina, notificaciones } from '../../../runtime/pagina-de-prueba';
+import pagina from './corte-caja.page';
+
+const datos = (data: unknown) => Response.json({ success: true, data });
+const negar = () => Response.json({ success: false, message: 'Sin servicio' }, { status: 500 });
+const SESION = { Id_Corte: 3, Fondo_Inicial: 500, Hora_Apertura: '2026-10-13T08:05:33Z', Fecha_Corte: '2026-10-13' };
+const PAGO = { Hora_Pago: '9:30:00', Folio_Recibo: 'REC-1', Monto_Total: 400 };
+const pagos = ['REC-1', 'REC-2', 'REC-3'].map((Folio_Recibo) => ({ ...PAGO, Folio_Recibo }));
+
+/** What the server answers, by the end of the address. */
+let servidor: Record<string, () => Response>;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(console, 'log').mockReturnValue();
+  servidor = {
+    abierta: () => datos(SESION),
+    3: () => datos({ informacionGeneral: { Total_Ingresos: 1200, Cantidad_Operaciones: 0 }, listaPagos: pagos }),
+    historial: () => Response.json({}, { status: 404 }),
+  };
+  vi.stubGlobal('fetch', async (direccion: string) => servidor[direccion.split('/').at(-1) ?? '']?.());
+  abrirPagina('https://tolmera.tesmor.example/admin/cobranza/corte-caja.html');
+  document.body.innerHTML = pagina.body.markup;
+  vi.resetModules(); // a page that was just opened
+});
+
+const dice = (id: string) => porId(id).textContent?.replace(/\s+/g, ' ').trim();
+const abrir = async () => {
+  await import('./corte-caja.entry');
+  await vi.waitFor(() => expect(porId('historial').textContent).toContain('No hay cortes anteriores registrados'));
+};
+
+test('the drawer is compared to the cent with the float and all that came in', async () => {
+  await abrir();
+  await vi.waitFor(() => expect(dice('saldo')).toBe('$1,700.00'));
+  expect(dice('estado-caja')).toContain('Desde las 08:05 • Fondo inicial: $500.00');
+  expect([dice('dia'), dice('transacciones')]).toEqual(['Martes, 13 de octubre de 2026', '3']);
+  boton('cerrar-caja').click();
+  await vi.waitFor(() => expect(estaAbierto('cierre')).toBe(true));
+  const contado = campo('contado');
+  expect(contado.value).toBe('1700.00');
+  const diferencias = ['1700.00', '1650', '1,750', '1700.01', '1699,98', ''].map((escrito) => {
+    contado.value = escrito;
+    contado.dispatchEvent(new Event('input'));
+    return dice('diferencia');
+  });
+  expect(diferencias).toEqual([
+    '',
+    'Faltante: $50.00',
+    'Sobrante: $50.00',
+    '',
+    'Faltante: $0.02',
+    'Faltante: $1,700.00',
+  ]);
+});
+
+test('a cash desk of which nothing is known is neither open nor closed, and is looked at again on the way back', async () => {
+  servidor.abierta = negar;
+  await abrir();
+  await vi.waitFor(() => expect(dice('estado-caja')).toContain('Sin servicio'));
+  expect([estaAbierto('sin-caja'), estaAbierto('con-caja')]).toEqual([false, false]);
+  servidor.abierta = () => datos(null);
+  dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true }));
+  await vi.waitFor(() => expect(estaAbierto('sin-caja')).toBe(true));
+});
+
+test('an opening that is refused because a colleague was faster shows what the colleague opened', async () => {
+  servidor.abierta = () => datos(null);
+  servidor.abrir = () => {
+    servidor.abierta = () => datos(SESION);
+    return Response.json({ success: false, message: 'Eva ya abrió la caja.' }, { status: 409 });
+  };
+  await abrir();
+  campo('fondo').value = '300';
+  boton('abrir-caja').click();
+  await vi.waitFor(() => expect(estaAbierto('con-caja')).toBe(true));
+  expect(notificaciones()).toContain('Error al abrir caja: Eva ya abrió la caja.');
+});

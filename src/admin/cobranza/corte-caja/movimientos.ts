@@ -1,0 +1,91 @@
+// What the open cash desk has taken so far.
+import { vacio } from '../../../runtime/avisos/vacio';
+import { dosLineas } from '../../../runtime/dos-lineas';
+import { escribir, porId } from '../../../runtime/elementos';
+import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { formatoDeFecha } from '../../../runtime/formato/es-mx';
+import { parseFechaSegura } from '../../../runtime/formato/fecha';
+import { sumarMontos } from '../../../runtime/formato/monto';
+import { icono } from '../../../runtime/icono';
+import { insignia } from '../../../runtime/insignia';
+import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
+import { type Columna, tabla } from '../../../runtime/listas/tabla';
+import {
+  type MovimientoDeCaja,
+  pedirReporteDeCaja,
+  type ReporteDeCaja,
+  type SesionDeCaja,
+} from '../../comun/datos/cobranza/caja';
+import { alCargar } from '../../comun/datos/leer';
+import { horaEscrita } from '../comun/hora';
+
+/** The day of a session as far as it is known. */
+export interface Dia {
+  sesion: SesionDeCaja;
+  reporte: ReporteDeCaja;
+  /** What should lie in the drawer: the float and all that came in, slips of cards and transfers included. */
+  esperado: number;
+}
+
+const COLUMNAS: Columna<MovimientoDeCaja>[] = [
+  { titulo: 'Hora', celda: ({ hora }) => horaEscrita(hora) },
+  {
+    papel: 'nombre',
+    titulo: 'Concepto',
+    celda: ({ concepto, folio }) => dosLineas(concepto || 'Pago', folio && `Folio: ${folio}`),
+  },
+  { titulo: 'Alumno', celda: ({ alumno }) => alumno || '-' },
+  { titulo: 'Método', celda: ({ metodo }) => insignia(metodo || 'Efectivo') },
+  { papel: 'cifra', titulo: 'Monto', celda: ({ monto }) => `+${formatearMoneda(monto)}` },
+  { papel: 'estado', titulo: 'Tipo', celda: () => insignia('Ingreso', 'ok') },
+];
+
+const SIN_MOVIMIENTOS = vacio({
+  icon: icono('receipt_long'),
+  title: 'Sin movimientos',
+  description: 'Los pagos registrados aparecerán aquí',
+});
+
+let dia: Dia | undefined;
+
+/** What nobody knows is no 0. */
+function ponerCifras() {
+  escribir('ingresos', dia ? formatearMoneda(dia.reporte.ingresos) : '—');
+  escribir('transacciones', dia?.reporte.operaciones ?? '—');
+  escribir('saldo', dia ? formatearMoneda(dia.esperado) : '—');
+}
+
+const escribirDia = formatoDeFecha('EEEE, d de MMMM de yyyy');
+
+function fechaDe({ fecha }: SesionDeCaja): string {
+  const escrita = escribirDia(parseFechaSegura(fecha) ?? new Date());
+  return `${escrita.charAt(0).toUpperCase()}${escrita.slice(1)}`;
+}
+
+export const SIN_DIA = 'No se pudieron cargar los movimientos del día';
+
+/** Shows what came in since the cash desk was opened. */
+export async function cargarDia(sesion: SesionDeCaja): Promise<void> {
+  dia = undefined;
+  ponerCifras();
+  escribir('dia', fechaDe(sesion));
+  await cargarEn(
+    porId('movimientos'),
+    async () => {
+      dia = undefined;
+      const reporte = await alCargar(pedirReporteDeCaja(sesion.id), `${SIN_DIA}.`);
+      dia = { sesion, reporte, esperado: sumarMontos([sesion.fondo, reporte.ingresos]) };
+      return reporte.pagos;
+    },
+    (pagos) => {
+      ponerCifras();
+      return pagos.length ? tabla({ columnas: COLUMNAS, filas: pagos, clave: ({ folio }) => folio }) : SIN_MOVIMIENTOS;
+    },
+  );
+}
+
+/** Asks again: payments are taken elsewhere meanwhile. Gives nothing where no answer comes. */
+export async function actualizarDia(): Promise<Dia | undefined> {
+  await recargar(porId('movimientos'));
+  return dia;
+}
