@@ -40,14 +40,20 @@ test('a page stays with the child that it was opened with, and the next ones go 
   await page.goBack();
   await expect(selector(page)).toHaveValue(id);
   await expect(page.locator('#student-name')).toHaveText(segundo.Nombre_Completo);
+
+  await page.route('**/*idAlumnado=*', (ruta) => ruta.fulfill({ status: 204 })); // the page stays, as browsers keep it
+  await selector(page).selectOption(String(primero.Id_Alumnado));
+  await expect(page.locator('body')).toHaveCSS('opacity', '0.7');
+  await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
   await expect(page.locator('body')).toHaveCSS('opacity', '1');
+  await expect(selector(page)).toHaveValue(id);
 });
 
 test('a child whom the office takes from the account is gone from the device, and the other one shows', async ({
   entrarComo,
   escuela,
 }) => {
-  const { tienda, tutor, segundo, id } = familia(escuela);
+  const { tienda, tutor, primero, segundo, id } = familia(escuela);
   const page = await entrarComo('tutor');
   await page.goto(`${INICIO}?idAlumnado=${id}`);
   await expect(selector(page)).toHaveValue(id);
@@ -58,6 +64,11 @@ test('a child whom the office takes from the account is gone from the device, an
   await page.reload();
   await page.waitForURL(`**${INICIO}`);
   await expect(selector(page)).toHaveCount(0);
+  expect(await loQueGuarda(page)).not.toContain(segundo.Nombre_Completo);
+
+  await page.goto(`${INICIO}?idAlumnado=${id}`); // by now a stranger's child
+  await page.waitForURL(`**${INICIO}`);
+  await expect(page.locator('#student-name')).toHaveText(primero.Nombre_Completo);
   expect(await loQueGuarda(page)).not.toContain(segundo.Nombre_Completo);
 });
 
