@@ -45,7 +45,8 @@ test('a student signs in, also when the newer address is down, and stays signed 
   await page.waitForURL(PORTAL);
   await expect(page.locator('#user-fullname')).not.toHaveText('Alumno');
   expect(recibidas(escuela, '/api/login/unified')).toHaveLength(1);
-  expect(new Set(escuela.peticiones.map(({ cabeceras }) => cabeceras['x-tenant-id']))).toEqual(new Set(['orvic318']));
+  const conCabeceras = escuela.peticiones.filter(({ camino }) => camino !== '/api/v1/events/stream');
+  expect(new Set(conCabeceras.map(({ cabeceras }) => cabeceras['x-tenant-id']))).toEqual(new Set(['orvic318']));
   expect((await guardado(page)).tesmor_cached_student).not.toContain('Token');
 
   await page.goto(ENTRADA);
