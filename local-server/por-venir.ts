@@ -12,7 +12,6 @@ const POR_VENIR = {
   cobranza: [
     '/admin/cobranza/cargos-lote.html',
     '/admin/cobranza/estado-cuenta.html',
-    '/admin/cobranza/registro-pago.html',
   ],
   velmar: ['/velmar/index.html'],
 };

@@ -132,6 +132,7 @@ export const ICONOS = [
   'star',
   'stop',
   'support_agent',
+  'swap_horiz',
   'sync',
   'table',
   'target',

@@ -1,6 +1,6 @@
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { formatearFecha } from '../../runtime/formato/fecha';
 import { nombreInstitucion } from '../../runtime/sesion/institucion';
+import { abrirVentanaDeImpresion } from '../comun/ventana-de-impresion';
 
 const ESTILOS = `
   body { margin: 20px; font-family: Arial, sans-serif; }
@@ -19,23 +19,12 @@ const nodo = (etiqueta: string, texto: string) =>
 
 /** Opens the report in a window of its own, which stays, and prints it. */
 export function imprimir(contenido: HTMLElement): void {
-  const ventana = window.open('', '_blank');
-  if (!ventana) {
-    mostrarNotificacion('El navegador bloqueó la ventana de impresión', 'warning', {
-      texto: 'Permite las ventanas emergentes de este sitio e inténtalo de nuevo.',
-      dura: 6000,
-    });
-    return;
-  }
-  const { document: hoja } = ventana;
-  hoja.title = 'Reporte de Asistencia a Clases';
-  hoja.documentElement.lang = 'es-MX';
-  hoja.head.append(nodo('style', ESTILOS));
-  hoja.body.append(
+  const ventana = abrirVentanaDeImpresion({ titulo: 'Reporte de Asistencia a Clases', estilos: ESTILOS });
+  ventana?.document.body.append(
     nodo('p', nombreInstitucion()),
     nodo('h1', 'Reporte de asistencia a clases'),
     nodo('p', `Generado el: ${formatearFecha(new Date(), true)}`),
     contenido.cloneNode(true),
   );
-  ventana.print();
+  ventana?.print();
 }

@@ -12,6 +12,8 @@ interface Buscador<Persona> {
   hallados: string;
   /** What stands under somebody's name. */
   detalle: (persona: Persona) => string;
+  /** Stands before the name. */
+  retrato?: (persona: Persona) => unknown;
   buscar: (escrito: string) => Promise<Persona[]>;
   siNoHayNadie: string;
   alElegir: (persona: Persona) => void;
@@ -27,6 +29,7 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
   caja: id,
   hallados,
   detalle,
+  retrato,
   buscar,
   siNoHayNadie,
   alElegir,
@@ -42,7 +45,7 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
   };
   const opcion = (persona: Persona) => html`
     <li><button type="button" class="tesmor-btn is-quiet w-full justify-start text-start" @click=${() => elegir(persona)}>
-      <span class="min-w-0 wrap-anywhere"><strong class="block">${persona.nombre}</strong><span class="text-sm text-ink-2">${detalle(persona)}</span></span>
+      ${retrato?.(persona)}<span class="min-w-0 wrap-anywhere"><strong class="block">${persona.nombre}</strong><span class="text-sm text-ink-2">${detalle(persona)}</span></span>
     </button></li>`;
 
   /** What the person typed last. Who was chosen meanwhile stands in the box instead, and is not looked for. */

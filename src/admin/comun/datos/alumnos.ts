@@ -218,6 +218,12 @@ export const pedirAlumno = (clave: string, cabeceras?: Cabeceras) =>
     leer: (respuesta) => leerAlumno(esRegistro(respuesta.data) ? respuesta.data : respuesta),
   });
 
+/** The one with this internal id; nobody where it is only somebody's control number. */
+export const pedirAlumnoParaCobrar = (id: string) =>
+  pedir(`/api/alumnos/${encodeURIComponent(id)}`, {
+    leer: ({ data }) => [unoDe(data, leer)].find((alumno) => alumno.id === id),
+  });
+
 /** Students whose name or control number holds this text. */
 export const buscarAlumnos = (termino: string) =>
   pedir('/api/alumnos/buscar', { filtros: { termino }, leer: ({ data }) => listaDe(data, leerAlumno) });

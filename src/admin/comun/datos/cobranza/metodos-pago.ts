@@ -26,10 +26,13 @@ export type MetodoDePago = ReturnType<typeof leerMetodo>;
 /** All of them, also those that are switched off. */
 export const pedirMetodos = () => pedirConAvisos(RAIZ, { leer: ({ data }) => listaDe(data, leerMetodo) });
 
-/** Those that the window offers, by id and name. */
+/** One that the window offers. */
+export type MetodoDeVentanilla = Pick<MetodoDePago, 'id' | 'nombre'>;
+
 export const pedirMetodosDeVentanilla = () =>
   pedirConAvisos('/api/cobranza/metodos-pago', {
-    leer: ({ data }) => listaDe(data, (crudo) => ({ id: idDe(crudo.Id_Metodo), nombre: texto(crudo, 'Nombre') })),
+    leer: ({ data }) =>
+      listaDe(data, (crudo): MetodoDeVentanilla => ({ id: idDe(crudo.Id_Metodo), nombre: texto(crudo, 'Nombre') })),
   });
 
 /** A new one has no id yet. */

@@ -1,0 +1,71 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { mensajeDe } from '../../../runtime/controles';
+import type { Alumno } from '../../../runtime/datos/alumno';
+import { boton, campo, porId } from '../../../runtime/elementos';
+import { alPedirBusqueda } from '../../comun/atajos';
+import { prepararBuscadorDePersonas } from '../../comun/buscador-alumno';
+import { buscarAlumnosParaCobrar, pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
+import { pedirCuenta } from '../../comun/datos/cobranza/cuentas';
+import { cambiarCuenta, conAlumno, conEstado, cuentaActual } from './cuenta';
+import { detalleDeAlumno, retrato } from './partes';
+
+const BUSCADOR = 'search-alumno';
+
+const conNombre = (alumno: Alumno): Alumno => ({ ...alumno, nombre: alumno.nombre || 'Sin nombre' });
+
+/** Brings what the student owes, unless another one stands at the window when it comes. */
+async function cargarCargos(alumno: Alumno): Promise<void> {
+  const esSuTurno = () => cuentaActual().alumno === alumno;
+  cambiarCuenta((cuenta) => ({ ...cuenta, fallos: { ...cuenta.fallos, cargos: undefined } }));
+  try {
+    const estado = await pedirCuenta(alumno.id);
+    if (esSuTurno()) cambiarCuenta((cuenta) => conEstado(cuenta, estado));
+  } catch (error) {
+    if (!esSuTurno()) return;
+    mostrarNotificacion('Error al cargar cargos del alumno', 'error');
+    const fallo = { motivo: mensajeDe(error), reintentar: () => cargarCargos(alumno) };
+    cambiarCuenta((cuenta) => ({ ...cuenta, fallos: { ...cuenta.fallos, cargos: fallo } }));
+  }
+}
+
+/** The keyboard goes on with the first charge, unless it is somewhere else by then. */
+function seguirEnLosCargos() {
+  const { activeElement: actual, body } = document;
+  if (actual === body || actual === porId('lista-cargos')) porId('lista-cargos').querySelector('input')?.focus();
+}
+
+async function elegirAlumno(elegido: Alumno): Promise<void> {
+  const alumno = conNombre(elegido);
+  cambiarCuenta((cuenta) => conAlumno(cuenta, alumno));
+  porId('lista-cargos').focus({ preventScroll: true });
+  await cargarCargos(alumno);
+  if (cuentaActual().alumno === alumno) seguirEnLosCargos();
+}
+
+/** Finds who pays. Gives what lets the next one come. */
+export function prepararAlumno(): () => void {
+  const vaciar = prepararBuscadorDePersonas<Alumno>({
+    caja: BUSCADOR,
+    hallados: 'alumnos-hallados',
+    detalle: detalleDeAlumno,
+    retrato,
+    buscar: async (escrito) => (await buscarAlumnosParaCobrar(escrito)).map(conNombre),
+    siNoHayNadie: 'No se encontraron alumnos',
+    alElegir: elegirAlumno,
+  });
+  const soltar = () => {
+    cambiarCuenta((cuenta) => conAlumno(cuenta));
+    vaciar();
+    campo(BUSCADOR).focus();
+  };
+  boton('btn-cambiar-alumno').addEventListener('click', soltar);
+  alPedirBusqueda(BUSCADOR, () => !cuentaActual().alumno);
+  return soltar;
+}
+
+/** Other pages lead here with the student whom they show. Who is looked for here meanwhile comes first. */
+export async function traerAlumnoDeLaDireccion(): Promise<void> {
+  const id = new URLSearchParams(location.search).get('alumno');
+  const alumno = id ? await pedirAlumnoParaCobrar(id).catch(() => undefined) : undefined;
+  if (alumno && !cuentaActual().alumno && !campo(BUSCADOR).value) await elegirAlumno(alumno);
+}

@@ -1,0 +1,141 @@
+// What the window knows of the student who pays, and what was chosen there.
+import type { Alumno } from '../../../runtime/datos/alumno';
+import { boton, campo, escribir, porId } from '../../../runtime/elementos';
+import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
+import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { leerMonto, sumarMontos } from '../../../runtime/formato/monto';
+import type { Cargo } from '../../comun/datos/cobranza/cargos';
+import type { EstadoDeCuenta } from '../../comun/datos/cobranza/cuentas';
+import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
+import { dibujarPartes } from './partes';
+
+export interface Fallo {
+  motivo: string;
+  reintentar: () => unknown;
+}
+
+export interface Cuenta {
+  alumno?: Alumno;
+  /** What the student owes; nothing until the statement is there. */
+  cargos?: readonly Cargo[];
+  /** The payments that were known before this one. */
+  folios: readonly string[];
+  /** In the order in which they were ticked. */
+  elegidos: readonly Cargo[];
+  metodo?: MetodoDeVentanilla;
+  /** What somebody typed as received. Without it that is the total. */
+  recibido?: string;
+  caja?: 'abierta' | 'cerrada';
+  metodos?: readonly MetodoDeVentanilla[];
+  /** Why there is no statement, or no answer about the cash desk. */
+  fallos: { cargos?: Fallo; caja?: Fallo };
+  /** A payment is on its way. */
+  enCurso: boolean;
+}
+
+export const VACIA: Cuenta = { folios: [], elegidos: [], fallos: {}, enCurso: false };
+
+/** An amount that was taken away is given anew by the page. */
+const conElegidos = (cuenta: Cuenta, elegidos: readonly Cargo[]): Cuenta => ({
+  ...cuenta,
+  elegidos,
+  recibido: cuenta.recibido?.trim() ? cuenta.recibido : undefined,
+});
+
+/** Charges belong to their student: nothing of whoever stood here before remains. */
+export const conAlumno = (cuenta: Cuenta, alumno?: Alumno): Cuenta =>
+  conElegidos(
+    { ...cuenta, alumno, cargos: undefined, folios: [], fallos: { ...cuenta.fallos, cargos: undefined } },
+    [],
+  );
+
+/** What is still owed stays selected. */
+export function conEstado(cuenta: Cuenta, { cargos, pagos }: Pick<EstadoDeCuenta, 'cargos' | 'pagos'>): Cuenta {
+  const pendientes = cargos.filter(({ saldo }) => saldo > 0);
+  const elegidos = cuenta.elegidos.flatMap(({ id }) => pendientes.find((cargo) => cargo.id === id) ?? []);
+  return conElegidos(
+    {
+      ...cuenta,
+      cargos: pendientes,
+      folios: pagos.map(({ folio }) => folio),
+      fallos: { ...cuenta.fallos, cargos: undefined },
+    },
+    elegidos,
+  );
+}
+
+export const alternar = (cuenta: Cuenta, cargo: Cargo): Cuenta =>
+  conElegidos(
+    cuenta,
+    cuenta.elegidos.includes(cargo)
+      ? cuenta.elegidos.filter((elegido) => elegido !== cargo)
+      : [...cuenta.elegidos, cargo],
+  );
+
+/** All of them, or none where all were selected. */
+export const alternarTodos = (cuenta: Cuenta): Cuenta =>
+  conElegidos(cuenta, cuenta.elegidos.length === cuenta.cargos?.length ? [] : (cuenta.cargos ?? []));
+
+export const totalDe = ({ elegidos }: Cuenta): number => sumarMontos(elegidos.map(({ saldo }) => saldo));
+
+/** What stands in the field. */
+export function recibidoDe(cuenta: Cuenta): string {
+  const total = totalDe(cuenta);
+  return cuenta.recibido ?? (total ? total.toFixed(2) : '');
+}
+
+/** What is left of the amount received; below 0 where it isn't enough. */
+export const restoDe = (cuenta: Cuenta): number => sumarMontos([leerMonto(recibidoDe(cuenta)) ?? 0, -totalDe(cuenta)]);
+
+/** The first thing without which nobody can pay. */
+export function loQueFalta(cuenta: Cuenta): string {
+  if (!cuenta.alumno) return 'Selecciona un alumno';
+  if (!cuenta.elegidos.length) return 'Selecciona al menos un cargo';
+  if (!cuenta.metodo) return 'Selecciona un método de pago';
+  if (restoDe(cuenta) < 0) return 'El monto recibido es insuficiente';
+  if (cuenta.caja === 'cerrada') return 'Debes abrir la caja antes de registrar un pago';
+  return cuenta.caja ? '' : 'Aún no se sabe si la caja está abierta';
+}
+
+/**
+ * The payment that settled what was selected although nobody heard of it: its answer was lost, or the browser sent it a second
+ * time, which was refused. `estado` is the student's statement since.
+ */
+export function pagoSinNoticia(cuenta: Cuenta, { cargos, pagos }: Pick<EstadoDeCuenta, 'cargos' | 'pagos'>) {
+  const siguenPendientes = cargos.some(({ id, saldo }) => saldo > 0 && cuenta.elegidos.some((uno) => uno.id === id));
+  if (siguenPendientes) return undefined;
+  return pagos.find(
+    ({ folio, monto, metodo }) =>
+      !cuenta.folios.includes(folio) &&
+      sumarMontos([monto]) === totalDe(cuenta) &&
+      (!metodo || normalizarTextoBusqueda(metodo) === normalizarTextoBusqueda(cuenta.metodo?.nombre)),
+  );
+}
+
+let cuenta = VACIA;
+
+export const cuentaActual = (): Cuenta => cuenta;
+
+export function cambiarCuenta(cambio: (cuenta: Cuenta) => Cuenta): void {
+  cuenta = cambio(cuenta);
+  dibujar();
+}
+
+function dibujar() {
+  const falta = loQueFalta(cuenta);
+  const resto = restoDe(cuenta);
+  dibujarPartes(cuenta, {
+    alMarcar: (cargo) => cambiarCuenta((antes) => alternar(antes, cargo)),
+    alElegirMetodo: (metodo) => cambiarCuenta((antes) => ({ ...antes, metodo })),
+  });
+  porId('pasos', HTMLElement).inert = cuenta.enCurso;
+  boton('todos-los-cargos').disabled = !cuenta.cargos?.length;
+  escribir('total-pagar', formatearMoneda(totalDe(cuenta)));
+  if (campo('monto-recibido').value !== recibidoDe(cuenta)) campo('monto-recibido').value = recibidoDe(cuenta);
+  escribir('cambio', formatearMoneda(Math.max(resto, 0)));
+  porId('cambio').classList.toggle('is-bad', resto < 0);
+  const pagar = boton('btn-registrar-pago');
+  pagar.disabled = cuenta.enCurso || falta !== '';
+  pagar.title = falta;
+  escribir('falta-pago', falta);
+}

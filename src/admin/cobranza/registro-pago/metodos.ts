@@ -1,0 +1,12 @@
+import { type MetodoDeVentanilla, pedirMetodosDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
+import { cambiarCuenta } from './cuenta';
+
+/** Those that every school has, for when the list doesn't come. */
+const COMUNES: readonly MetodoDeVentanilla[] = ['Efectivo', 'Tarjeta', 'Transferencia', 'Cheque', 'Depósito'].map(
+  (nombre, lugar) => ({ id: String(lugar + 1), nombre }),
+);
+
+export async function cargarMetodos(): Promise<void> {
+  const metodos = await pedirMetodosDeVentanilla().catch(() => COMUNES);
+  cambiarCuenta((cuenta) => ({ ...cuenta, metodos }));
+}

@@ -1,0 +1,115 @@
+import { html } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { conEspera, mensajeDe } from '../../../runtime/controles';
+import type { Alumno } from '../../../runtime/datos/alumno';
+import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { boton, campo, escribir } from '../../../runtime/elementos';
+import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { pedirCuenta } from '../../comun/datos/cobranza/cuentas';
+import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
+import { type Institucion, pedirInstitucion, registrarPago } from '../../comun/datos/cobranza/pagos';
+import { revisarCaja } from './caja';
+import { type Cuenta, cambiarCuenta, conEstado, cuentaActual, loQueFalta, pagoSinNoticia, totalDe } from './cuenta';
+import { EFECTIVO } from './partes';
+import { imprimirRecibo, type Pago } from './recibo';
+
+/** What somebody pays, and how. */
+interface Cobro {
+  cuenta: Cuenta;
+  alumno: Alumno;
+  metodo: MetodoDeVentanilla;
+}
+
+const preguntar = ({ cuenta, alumno, metodo }: Cobro) =>
+  confirmar({
+    icono: 'question',
+    titulo: '¿Confirmar pago?',
+    contenido: html`
+      <p>Alumno: <strong>${alumno.nombre}</strong></p>
+      <p>Total: <strong>${formatearMoneda(totalDe(cuenta))}</strong></p>
+      <p>Método: <strong>${metodo.nombre}</strong></p>
+      <p>Cargos: <strong>${cuenta.elegidos.length} concepto(s)</strong></p>`,
+    confirmar: 'Sí, registrar',
+  });
+
+const enviar = ({ cuenta, alumno, metodo }: Cobro) =>
+  registrarPago({
+    idAlumno: alumno.id,
+    idMetodo: metodo.id,
+    total: totalDe(cuenta),
+    cargos: cuenta.elegidos,
+    referencia: metodo.nombre === EFECTIVO ? '' : campo('referencia').value.trim(),
+    observaciones: campo('observaciones').value.trim(),
+  });
+
+/** Gives the folio, also where only the statement tells of it. Without one the person reads why. */
+async function cobrar(cobro: Cobro): Promise<string | undefined> {
+  try {
+    return await enviar(cobro);
+  } catch (error) {
+    const estado = await pedirCuenta(cobro.alumno.id).catch(() => undefined);
+    const hecho = estado && pagoSinNoticia(cobro.cuenta, estado);
+    if (hecho) return hecho.folio;
+    if (estado) cambiarCuenta((cuenta) => conEstado(cuenta, estado));
+    if (error instanceof PeticionRechazada) void revisarCaja(); // somebody may have closed it
+    mostrarNotificacion(`Error al registrar el pago: ${mensajeDe(error)}`, 'error', {
+      texto: estado
+        ? undefined
+        : 'No se sabe si quedó registrado. Inténtalo de nuevo: si ya lo estaba, verás su folio.',
+      dura: 10_000,
+      seCierra: true,
+    });
+    return undefined;
+  }
+}
+
+/** Takes the payment, once, and shows its folio. `alSeguir` lets the next one come. */
+export function prepararPago(alSeguir: () => void): void {
+  let pago: Pago | undefined;
+  let institucion: Institucion | undefined;
+  pedirInstitucion()
+    .then((suya) => {
+      institucion = suya;
+    })
+    .catch(() => {}); // the receipt does without it
+
+  const panel = prepararPanel('pago-registrado', () => {
+    campo('referencia').value = '';
+    campo('observaciones').value = '';
+    cambiarCuenta((cuenta) => ({ ...cuenta, metodo: undefined, recibido: undefined }));
+    alSeguir();
+  });
+  boton('btn-imprimir-recibo').addEventListener('click', () => pago && imprimirRecibo(pago, institucion));
+
+  async function registrar() {
+    const cuenta = cuentaActual();
+    const { alumno, metodo } = cuenta;
+    const falta = loQueFalta(cuenta);
+    if (falta || !alumno || !metodo) {
+      mostrarNotificacion(falta, 'warning');
+      return;
+    }
+    const cobro = { cuenta, alumno, metodo };
+    if (cuenta.enCurso || !(await preguntar(cobro))) return;
+    let folio: string | undefined;
+    await conEspera(boton('btn-registrar-pago'), 'Procesando...', async () => {
+      cambiarCuenta((antes) => ({ ...antes, enCurso: true }));
+      folio = await cobrar(cobro);
+    });
+    cambiarCuenta((antes) => ({ ...antes, enCurso: false }));
+    if (folio === undefined) return;
+    pago = { folio, alumno, cargos: cuenta.elegidos, total: totalDe(cuenta) };
+    escribir('folio-pago', folio);
+    panel.abrir();
+  }
+
+  boton('btn-registrar-pago').addEventListener('click', registrar);
+  for (const id of ['monto-recibido', 'referencia', 'observaciones'])
+    campo(id).addEventListener('keydown', (evento) => {
+      if (evento.key !== 'Enter' || evento.repeat) return;
+      evento.preventDefault();
+      void registrar();
+    });
+}

@@ -1,0 +1,17 @@
+import { boton, campo } from '../../../runtime/elementos';
+import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
+import { prepararAlumno, traerAlumnoDeLaDireccion } from './alumno';
+import { vigilarCaja } from './caja';
+import { alternarTodos, cambiarCuenta } from './cuenta';
+import { cargarMetodos } from './metodos';
+import { prepararPago } from './pago';
+
+iniciarPantalla(() => {
+  cambiarCuenta((cuenta) => cuenta);
+  prepararPago(prepararAlumno());
+  boton('todos-los-cargos').addEventListener('click', () => cambiarCuenta(alternarTodos));
+  const recibido = campo('monto-recibido');
+  recibido.addEventListener('focus', () => recibido.select());
+  recibido.addEventListener('input', () => cambiarCuenta((cuenta) => ({ ...cuenta, recibido: recibido.value })));
+  return Promise.all([vigilarCaja(), cargarMetodos(), traerAlumnoDeLaDireccion()]);
+});

@@ -1,0 +1,141 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { boton, campo, porId } from '../../../runtime/elementos';
+import { abrirPagina, notificaciones } from '../../../runtime/pagina-de-prueba';
+import { pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
+import type { Cargo } from '../../comun/datos/cobranza/cargos';
+import { pedirCuenta } from '../../comun/datos/cobranza/cuentas';
+import { alternar, type Cuenta, conEstado, loQueFalta, pagoSinNoticia, recibidoDe, restoDe, VACIA } from './cuenta';
+import pagina from './registro-pago.page';
+
+const cargo = (id: string, saldo: number) => ({ id, saldo, concepto: 'Colegiatura' }) as Cargo;
+const [AGOSTO, OCTUBRE] = [cargo('1', 500.1), cargo('2', 850.7)];
+const EFECTIVO = { id: '1', nombre: 'Efectivo' };
+const ana = { id: '7', control: '2301', nombre: 'Ana', grado: '1', grupo: 'A', turno: '' };
+const lista: Cuenta = {
+  ...VACIA,
+  ...{ alumno: ana, cargos: [AGOSTO, OCTUBRE], elegidos: [AGOSTO, OCTUBRE], metodo: EFECTIVO, caja: 'abierta' },
+};
+
+test.each([
+  [{ alumno: undefined, elegidos: [], metodo: undefined }, 'Selecciona un alumno'],
+  [{ elegidos: [], metodo: undefined }, 'Selecciona al menos un cargo'],
+  [{ metodo: undefined, recibido: '1' }, 'Selecciona un método de pago'],
+  [{ recibido: '1350.79', caja: undefined }, 'El monto recibido es insuficiente'],
+  [{ recibido: 'mil' }, 'El monto recibido es insuficiente'],
+  [{ caja: 'cerrada' as const }, 'Debes abrir la caja antes de registrar un pago'],
+  [{ caja: undefined }, 'Aún no se sabe si la caja está abierta'],
+  [{ recibido: '1350.80' }, ''],
+  [{ recibido: '1,350.8' }, ''],
+  [{}, ''],
+])('with %o people read "%s"', (parte, falta) => expect(loQueFalta({ ...lista, ...parte })).toBe(falta));
+
+test('the amount received follows the total until somebody types one, and again once that is taken away', () => {
+  const una = alternar(lista, OCTUBRE);
+  expect([lista, una].map(recibidoDe)).toEqual(['1350.80', '500.10']);
+  const escrita = alternar({ ...una, recibido: '1,400' }, OCTUBRE);
+  expect([recibidoDe(escrita), restoDe(escrita)]).toEqual(['1,400', 49.2]);
+  expect(recibidoDe(alternar({ ...escrita, recibido: ' ' }, OCTUBRE))).toBe('500.10');
+});
+
+const pago = { folio: 'REC-2', monto: 1350.8, metodo: 'Efectivo', fecha: '', concepto: '' };
+
+test.each([
+  ['is this one', [], [pago], 'REC-2'],
+  ['was there before', [], [{ ...pago, folio: 'REC-1' }], undefined],
+  ['is of another total', [], [{ ...pago, monto: 1350.81 }], undefined],
+  ['was made by card from home', [], [{ ...pago, metodo: 'Tarjeta' }], undefined],
+  ['settled other charges', [AGOSTO], [pago], undefined],
+])('a payment that the statement tells of %s', (_, cargos, pagos, folio) => {
+  expect(pagoSinNoticia({ ...lista, folios: ['REC-1'] }, { cargos, pagos })?.folio).toBe(folio);
+});
+
+test('after a refusal what still owes stays selected', () => {
+  const otra = conEstado(lista, { cargos: [cargo('1', 0), cargo('2', 850.7)], pagos: [pago] });
+  expect([otra.elegidos.map(({ id }) => id), recibidoDe(otra)]).toEqual([['2'], '850.70']);
+});
+
+const datos = (data: unknown) => Response.json({ success: true, data });
+const negar = () => Response.json({ success: false, message: 'Sin servicio' }, { status: 500 });
+const alumno = (Id_Alumnado: number, Nombre_Completo: string) => ({ Id_Alumnado, Nombre_Completo });
+const deuda = (Nombre_Concepto: string) =>
+  datos({ cargos: [{ Id_Cargo: 1, Nombre_Concepto, Monto_Original: 10, Saldo_Pendiente: 10 }] });
+
+/** What the server answers, by the end of the address. */
+let servidor: Record<string, () => Response | Promise<Response>>;
+
+async function abrir(direccion = '') {
+  abrirPagina(`https://tolmera.tesmor.example/admin/cobranza/registro-pago.html${direccion}`);
+  document.body.innerHTML = pagina.body.markup;
+  vi.resetModules(); // a page that was just opened
+  await import('./registro-pago.entry');
+  await vi.waitFor(() => expect(porId('metodos-pago').childElementCount).toBeGreaterThan(0));
+}
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(console, 'log').mockReturnValue();
+  servidor = {
+    abierta: () => datos(null),
+    'metodos-pago': negar,
+    institucion: negar,
+    ana: () => datos([alumno(7, 'Ana')]),
+    luis: () => datos([alumno(8, 'Luis')]),
+  };
+  vi.stubGlobal('fetch', async (direccion: string) => {
+    const { pathname, searchParams } = new URL(direccion, location.href);
+    return servidor[searchParams.get('buscar') ?? pathname.split('/').at(-1) ?? '']?.();
+  });
+});
+
+async function elegir(nombre: string) {
+  const caja = campo('search-alumno');
+  caja.value = nombre;
+  caja.dispatchEvent(new Event('input', { bubbles: true }));
+  caja.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+  await vi.waitFor(() => expect(porId('alumno-nombre').textContent?.toLowerCase()).toBe(nombre));
+}
+const leer = (id: string) => porId(id).textContent ?? '';
+
+test("a student's late statement is never drawn under the next one's name, nor a refused one as no debts", async () => {
+  let contestar = (_: Response) => {};
+  servidor[7] = () =>
+    new Promise((listo) => {
+      contestar = listo;
+    });
+  servidor[8] = () => deuda('De Luis');
+  await abrir();
+  await elegir('ana');
+  boton('btn-cambiar-alumno').click();
+  await elegir('luis');
+  await vi.waitFor(() => expect(leer('lista-cargos')).toContain('De Luis'));
+  contestar(deuda('De Ana'));
+  await pedirCuenta('8'); // whatever came of the answer before has been drawn
+  expect(leer('lista-cargos')).not.toContain('De Ana');
+
+  servidor[7] = negar;
+  boton('btn-cambiar-alumno').click();
+  await elegir('ana');
+  await vi.waitFor(() => expect(leer('lista-cargos')).toContain('Sin servicio'));
+  expect(leer('lista-cargos')).not.toMatch(/De Luis|Sin adeudos/);
+  expect(notificaciones()).toContain('Error al cargar cargos del alumno');
+});
+
+test('back from the cash cut the window knows that the cash desk is open', async () => {
+  await abrir();
+  await vi.waitFor(() => expect(leer('aviso-caja')).toContain('Caja no abierta'));
+  servidor.abierta = negar;
+  const volver = () => dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true }));
+  volver();
+  await vi.waitFor(() => expect(leer('aviso-caja')).toContain('Reintentar'));
+  servidor.abierta = () => datos({ Id_Corte: 3 });
+  volver();
+  await vi.waitFor(() => expect(leer('aviso-caja').trim()).toBe(''));
+});
+
+test('the address names a student by id: a control number may be the id of somebody else', async () => {
+  servidor[7] = () => datos(alumno(7, 'Ana'));
+  servidor[2301] = servidor[7];
+  expect(await pedirAlumnoParaCobrar('2301')).toBeUndefined();
+  await abrir('?alumno=7');
+  await vi.waitFor(() => expect(leer('alumno-nombre')).toBe('Ana'));
+});

@@ -1,0 +1,130 @@
+import type { ServidorLocal } from '../../local-server/arranque';
+import { abrirCaja, cajaAbierta, pagosDelCorte } from '../../local-server/tienda/cobranza/caja';
+import { cobrar } from '../../local-server/tienda/cobranza/cargos';
+import { libroDe, recibosDe, saldos } from '../../local-server/tienda/cobranza/libro';
+import { expect, test } from './journey';
+
+const VENTANILLA = '/admin/cobranza/registro-pago.html';
+const PAGOS = { metodo: 'POST', ruta: '/api/cobranza/pagos' };
+
+/** The school's treasury, and a student who owes $500.10 and $850.70. */
+function abrirTesoreria({ escuelas }: ServidorLocal) {
+  const { tienda, cuenta } = escuelas.cuenta('finanzas');
+  const alumno = [...tienda.alumnos.values()].find(({ Nombre_Completo }) => Nombre_Completo.startsWith('Ana '));
+  if (!alumno) throw new Error('nobody is called Ana');
+  const { Id_Alumnado, Nombre_Completo: nombre } = alumno;
+  const [uno, otro] = [...libroDe(tienda).conceptos.values()];
+  for (const [concepto, Monto] of [[uno, 500.1] as const, [otro, 850.7] as const])
+    cobrar(tienda, {
+      ...{ Id_Alumnado, Monto, Id_Concepto: concepto?.Id_Concepto ?? 0 },
+      ...{ Id_Ciclo: tienda.cicloActivo()?.Id_Ciclo ?? '', Fecha_Vencimiento: '2026-10-20' },
+    });
+  return {
+    nombre,
+    ventanilla: `${VENTANILLA}?alumno=${Id_Alumnado}`,
+    abrir: () => abrirCaja(tienda, cuenta.persona, { Id_Caja: 1, Fondo_Inicial: 500 }),
+    /** What the next cash cut will show. */
+    recibos() {
+      const corte = cajaAbierta(tienda);
+      return corte ? recibosDe(pagosDelCorte(tienda, corte)) : [];
+    },
+    debe: () => saldos(tienda).some((uno) => uno.Id_Alumnado === Id_Alumnado && uno.pendiente === 850.7),
+  };
+}
+
+test('once the cash desk is open a parent pays two charges, gets change and receipt, and the next one may come', async ({
+  entrarComo,
+  escuela,
+  comprobarAccesibilidad,
+}) => {
+  const { nombre, abrir, recibos, debe } = abrirTesoreria(escuela);
+  const page = await entrarComo('finanzas');
+  await page.goto(VENTANILLA);
+  await page.getByRole('link', { name: 'Ir a corte de caja →' }).click();
+  await page.waitForURL('**/corte-caja.html');
+  abrir();
+  await page.goBack();
+
+  const buscador = page.getByRole('searchbox', { name: 'Buscar alumno' });
+  await buscador.fill(nombre);
+  await buscador.press('Enter');
+  await expect(page.locator('#alumno-nombre')).toHaveText(nombre);
+  const pagar = page.getByRole('button', { name: 'Registrar pago' });
+  await page.getByRole('checkbox', { name: '$850.70' }).check();
+  await page.getByRole('checkbox', { name: '$500.10' }).check();
+  await page.getByRole('button', { name: 'Efectivo' }).click();
+  const recibido = page.getByLabel('Monto recibido');
+  await expect(recibido).toHaveValue('1350.80');
+  await recibido.fill('1,300');
+  await expect(pagar).toBeDisabled();
+  await expect(pagar).toHaveAccessibleDescription('El monto recibido es insuficiente');
+  await recibido.fill('1400');
+  await expect(page.locator('#cambio')).toHaveText('$49.20');
+  await comprobarAccesibilidad(page);
+  await pagar.click();
+  const pregunta = page.getByRole('dialog', { name: '¿Confirmar pago?' });
+  await expect(pregunta).toContainText(nombre);
+  await expect(pregunta).toContainText('$1,350.80');
+  await pregunta.getByRole('button', { name: 'Sí, registrar' }).click();
+
+  const pagado = page.getByRole('dialog', { name: '¡Pago registrado!' });
+  await expect(pagado).toBeVisible();
+  const [recibo, ...otros] = recibos();
+  expect([recibo?.Monto, otros.length, debe()]).toEqual([1350.8, 0, false]);
+  await expect(pagado).toContainText(`Folio: ${recibo?.Folio}`);
+  await page.mouse.click(10, 400);
+  const ventana = page.waitForEvent('popup');
+  await pagado.getByRole('button', { name: 'Imprimir recibo' }).click();
+  const papel = (await ventana).locator('body');
+  for (const texto of [nombre, '$500.10', '$850.70', 'Total a Pagar: $1,350.80', '13/Octubre/2026', `${recibo?.Folio}`])
+    await expect(papel).toContainText(texto);
+
+  await page.keyboard.press('Escape');
+  await expect(buscador).toBeFocused();
+  await expect(page.locator('#total-pagar')).toHaveText('$0.00');
+  await expect(recibido).toHaveValue('');
+});
+
+test('a payment whose answer is lost is taken once; a refused one leaves everything as it was typed', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { ventanilla, abrir, recibos, debe } = abrirTesoreria(escuela);
+  abrir();
+  const page = await entrarComo('finanzas');
+  await page.goto(ventanilla);
+  await page.getByRole('checkbox', { name: '$850.70' }).check();
+  await page.getByRole('button', { name: 'Tarjeta' }).click();
+  await page.getByLabel('Referencia').fill('A-77');
+  const registrar = async () => {
+    await page.getByLabel('Referencia').press('Enter');
+    await page.getByRole('button', { name: 'Sí, registrar' }).click();
+  };
+  const aviso = (texto: string) => page.getByRole('alert').filter({ hasText: texto });
+
+  escuela.fallar({ ...PAGOS, estado: 409, cuerpo: { success: false, message: 'La terminal no responde.' } });
+  await registrar();
+  await expect(aviso('Error al registrar el pago: La terminal no responde.')).toBeVisible();
+  escuela.fallar({ ...PAGOS, estado: 403 });
+  await registrar();
+  await expect(aviso('No tienes permisos para esta operación')).toBeVisible();
+  await expect(page.getByLabel('Referencia')).toHaveValue('A-77');
+  await expect(page.locator('#total-pagar')).toHaveText('$850.70');
+  expect(debe()).toBe(true);
+
+  escuela.fallar({ ...PAGOS, perder: 'respuesta' });
+  await registrar();
+  const pagado = page.getByRole('dialog', { name: '¡Pago registrado!' });
+  await expect(pagado).toBeVisible();
+  expect(recibos()).toEqual([expect.objectContaining({ Monto: 850.7, Referencia: 'A-77' })]);
+  await expect(pagado).toContainText(`Folio: ${recibos()[0]?.Folio}`);
+});
+
+test('whose session has ended reads so before the start page comes', async ({ entrarComo, escuela }) => {
+  const { ventanilla } = abrirTesoreria(escuela);
+  const page = await entrarComo('finanzas');
+  escuela.fallar({ metodo: 'GET', ruta: '/api/cobranza/estado-cuenta/:Id_Alumnado', estado: 401 });
+  await page.goto(ventanilla);
+  await expect(page.getByText('Tu sesión ha expirado. Serás redirigido al login.')).toBeVisible();
+  await page.waitForURL('**/index.html');
+});
