@@ -9,7 +9,7 @@ const PAGOS = { metodo: 'POST', ruta: '/api/cobranza/pagos' };
 
 /** The school's treasury, and a student who owes $500.10 and $850.70. */
 function abrirTesoreria({ escuelas }: ServidorLocal) {
-  const { tienda, cuenta } = escuelas.cuenta('finanzas');
+  const { tienda } = escuelas.cuenta('finanzas');
   const alumno = [...tienda.alumnos.values()].find(({ Nombre_Completo }) => Nombre_Completo.startsWith('Ana '));
   if (!alumno) throw new Error('nobody is called Ana');
   const { Id_Alumnado, Nombre_Completo: nombre } = alumno;
@@ -22,7 +22,7 @@ function abrirTesoreria({ escuelas }: ServidorLocal) {
   return {
     nombre,
     ventanilla: `${VENTANILLA}?alumno=${Id_Alumnado}`,
-    abrir: () => abrirCaja(tienda, cuenta.persona, { Id_Caja: 1, Fondo_Inicial: 500 }),
+    abrir: () => abrirCaja(tienda, { Nombre_Completo: 'Ventanilla' }, { Id_Caja: 1, Fondo_Inicial: 500 }),
     /** What the next cash cut will show. */
     recibos() {
       const corte = cajaAbierta(tienda);

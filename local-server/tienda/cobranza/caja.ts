@@ -17,7 +17,7 @@ export const ingresosDelCorte = (tienda: Tienda, corte: Corte) =>
 
 export function abrirCaja(
   tienda: Tienda,
-  { Nombre_Completo }: Usuario,
+  { Nombre_Completo }: Pick<Usuario, 'Nombre_Completo'>,
   como: Pick<Corte, 'Id_Caja' | 'Fondo_Inicial'>,
 ): Corte {
   const { cortes } = libroDe(tienda);
