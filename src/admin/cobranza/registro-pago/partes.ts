@@ -69,7 +69,7 @@ function lista(cuenta: Cuenta, alMarcar: Acciones['alMarcar']) {
 
 const metodo = (uno: MetodoDeVentanilla, elegido: boolean, alElegir: Acciones['alElegirMetodo']) => html`
   <button type="button" class="tesmor-btn ${elegido ? 'active' : ''}" data-metodo=${uno.id} aria-pressed=${elegido}
-    @click=${() => alElegir(uno)}>${icono(ICONOS[uno.nombre] ?? 'payments')}${uno.nombre}</button>`;
+    @click=${() => alElegir(uno)}>${icono(ICONOS[uno.nombre] ?? 'payments')}<span class="min-w-0 wrap-anywhere">${uno.nombre}</span></button>`;
 
 const desglose = ({ elegidos }: Cuenta) =>
   elegidos.length
