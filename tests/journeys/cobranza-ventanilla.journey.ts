@@ -49,6 +49,7 @@ test('once the cash desk is open a parent pays two charges, gets change and rece
   await buscador.fill(nombre);
   await buscador.press('Enter');
   await expect(page.locator('#alumno-nombre')).toHaveText(nombre);
+  await expect(page.getByRole('checkbox').first()).toBeFocused();
   const pagar = page.getByRole('button', { name: 'Registrar pago' });
   await page.getByRole('checkbox', { name: '$850.70' }).check();
   await page.getByRole('checkbox', { name: '$500.10' }).check();

@@ -7,9 +7,10 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
-import { pedirCuenta } from '../../comun/datos/cobranza/cuentas';
+import { type EstadoDeCuenta, pedirCuenta } from '../../comun/datos/cobranza/cuentas';
 import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { type Institucion, pedirInstitucion, registrarPago } from '../../comun/datos/cobranza/pagos';
+import { unaVez } from '../comun/explicar';
 import { revisarCaja } from './caja';
 import { type Cuenta, cambiarCuenta, conEstado, cuentaActual, loQueFalta, pagoSinNoticia, totalDe } from './cuenta';
 import { EFECTIVO } from './partes';
@@ -46,14 +47,13 @@ const enviar = ({ cuenta, alumno, metodo }: Cobro) =>
 
 /** Gives the folio, also where only the statement tells of it. Without one the person reads why. */
 async function cobrar(cobro: Cobro): Promise<string | undefined> {
+  let estado: EstadoDeCuenta | undefined;
   try {
-    return await enviar(cobro);
+    return await unaVez(enviar(cobro), async () => {
+      estado = await pedirCuenta(cobro.alumno.id);
+      return pagoSinNoticia(cobro.cuenta, estado)?.folio;
+    });
   } catch (error) {
-    const estado = await pedirCuenta(cobro.alumno.id).catch(() => undefined);
-    const hecho = estado && pagoSinNoticia(cobro.cuenta, estado);
-    if (hecho) return hecho.folio;
-    if (estado) cambiarCuenta((cuenta) => conEstado(cuenta, estado));
-    if (error instanceof PeticionRechazada) void revisarCaja(); // somebody may have closed it
     mostrarNotificacion(`Error al registrar el pago: ${mensajeDe(error)}`, 'error', {
       texto: estado
         ? undefined
@@ -61,6 +61,8 @@ async function cobrar(cobro: Cobro): Promise<string | undefined> {
       dura: 10_000,
       seCierra: true,
     });
+    cambiarCuenta((cuenta) => (estado ? conEstado(cuenta, estado) : cuenta));
+    if (error instanceof PeticionRechazada) void revisarCaja(); // somebody may have closed it
     return undefined;
   }
 }
