@@ -37,12 +37,13 @@ test('once the cash desk is open a parent pays two charges, gets change and rece
   escuela,
   comprobarAccesibilidad,
 }) => {
-  const { nombre, abrir, recibos, debe } = abrirTesoreria(escuela);
+  const { nombre, recibos, debe } = abrirTesoreria(escuela);
   const page = await entrarComo('finanzas');
   await page.goto(VENTANILLA);
   await page.getByRole('link', { name: 'Ir a corte de caja →' }).click();
-  await page.waitForURL('**/corte-caja.html');
-  abrir();
+  await page.getByLabel('Monto inicial de caja').fill('500');
+  await page.getByRole('button', { name: 'Abrir caja' }).click();
+  await expect(page.getByText('Caja abierta correctamente')).toBeVisible();
   await page.goBack();
 
   const buscador = page.getByRole('searchbox', { name: 'Buscar alumno' });
@@ -84,6 +85,8 @@ test('once the cash desk is open a parent pays two charges, gets change and rece
   await expect(buscador).toBeFocused();
   await expect(page.locator('#total-pagar')).toHaveText('$0.00');
   await expect(recibido).toHaveValue('');
+  await page.goto('/admin/cobranza/corte-caja.html');
+  await expect(page.getByText(`${recibo?.Folio}`).first()).toBeVisible();
 });
 
 test('a payment whose answer is lost is taken once; a refused one leaves everything as it was typed', async ({

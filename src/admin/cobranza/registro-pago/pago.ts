@@ -27,6 +27,7 @@ const preguntar = ({ cuenta, alumno, metodo }: Cobro) =>
   confirmar({
     icono: 'question',
     titulo: '¿Confirmar pago?',
+    texto: `¿Confirmar pago de ${formatearMoneda(totalDe(cuenta))} de ${alumno.nombre}?`, // where the dialogs did not load
     contenido: html`
       <p>Alumno: <strong>${alumno.nombre}</strong></p>
       <p>Total: <strong>${formatearMoneda(totalDe(cuenta))}</strong></p>
