@@ -188,3 +188,30 @@ test('without a network the device tells what it knows, and praises nobody for w
   await expect(clase(page)).toContainText('No fue posible cargar tus clases');
   await expect(page.getByRole('main')).not.toContainText(/Excelente|Óptimo|100 ?%/);
 });
+
+test('the first visit begins with a tour, which a slip of the finger does not end', async ({
+  entrarComo,
+  comprobarAccesibilidad,
+}) => {
+  const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
+  await page.goto(INICIO);
+  const visto = () => page.evaluate(() => localStorage.getItem('tesmor_alumno_tour_completed'));
+  await page.evaluate(() => localStorage.removeItem('tesmor_alumno_tour_completed'));
+  await page.reload();
+  const paso = page.locator('.driver-popover');
+  await expect(paso).toContainText('¡Bienvenido a Tesmor!');
+  await comprobarAccesibilidad(page);
+  page.once('dialog', (pregunta) => pregunta.dismiss());
+  await page.keyboard.press('Escape');
+  for (const titulo of ['Semáforo Tesmor (EWS)', 'Asistencia en tiempo real', 'Tu horario del día']) {
+    await paso.getByRole('button', { name: 'Siguiente →' }).click();
+    await expect(paso).toContainText(titulo);
+  }
+  await paso.getByRole('button', { name: '← Atrás' }).click();
+  await expect(paso).toContainText('Asistencia en tiempo real');
+  expect(await visto()).toBeNull();
+  page.once('dialog', (pregunta) => pregunta.accept());
+  await paso.getByRole('button', { name: 'Cerrar' }).click();
+  await expect(paso).toBeHidden();
+  expect(await visto()).toBe('true');
+});

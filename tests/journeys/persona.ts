@@ -2,6 +2,7 @@ import type { Browser, BrowserContext, BrowserContextOptions, Page } from '@play
 import { estadoDelNavegador } from '../../local-server/acceso/navegador';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Portal } from '../../local-server/modelo/tipos';
+import { CLAVE } from '../../src/runtime/sesion/claves';
 
 /** What a browser holds of somebody who has signed in. */
 export type Sesion = ReturnType<typeof estadoDe>['storageState'];
@@ -55,6 +56,9 @@ export async function prepararNavegador(context: BrowserContext, { reloj, origen
   );
 }
 
+/** Who has been here before is not shown round any more. */
+const RECORRIDOS = [CLAVE.recorridoAlumno].map((name) => ({ name, value: 'true' }));
+
 /** The host's own browser state, as a sign-in of this account leaves it. */
 export function estadoDe(servidor: ServidorLocal, usuario: string, escuela: string) {
   const { tienda, cuenta } = servidor.escuelas.cuenta(usuario, escuela);
@@ -65,7 +69,7 @@ export function estadoDe(servidor: ServidorLocal, usuario: string, escuela: stri
     portal: cuenta.portal,
     storageState: {
       cookies: galletas.map((galleta) => ({ ...galleta, ...comun, sameSite: 'Lax' as const })),
-      origins: [{ origin, localStorage: almacen }],
+      origins: [{ origin, localStorage: [...almacen, ...RECORRIDOS] }],
     },
   };
 }

@@ -10,7 +10,7 @@ export default paginaAlumno({
     '/js/alumno/tesmor-device-attendance-guard.js',
     '/js/alumno/tesmor-student-attendance.js',
   ],
-  scripts: ['/js/alumno/dashboard.js'],
+  scripts: ['/js/alumno/dashboard.js', '/js/alumno/onboarding.js'],
   styles: ['/css/alumno/dashboard.css'],
   contenido: html`
 ${encabezado}

@@ -69,6 +69,8 @@ export enum CLAVE {
   menuOculto = 'tesmor_menu_oculto',
   menuAlumnoPlegado = 'alumno-sidebar-collapsed',
   menuTutorPlegado = 'tutor-sidebar-collapsed',
+  /** The device's first visitor has been shown round. */
+  recorridoAlumno = 'tesmor_alumno_tour_completed',
   menuAlumno = 'tesmor_alumno_sidebar_html',
   menuTutor = 'tesmor_tutor_sidebar_html',
   hijoElegido = 'tesmor-selected-student-id',

@@ -35,6 +35,8 @@ export const PRECARGA: string[] = [
 export const SOLO_CON_RED: string[] = [
   // Half a megabyte for browsers that can't read codes by themselves
   '/kits/scanner.js',
+  // Shows people round at their first visit, or at the next one
+  '/kits/driver.js',
   // Letters that hardly a Spanish name has
   '/fuentes/atkinson-hyperlegible-next-latin.woff2',
   '/fuentes/atkinson-hyperlegible-next-latin-ext.woff2',

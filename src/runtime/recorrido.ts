@@ -1,0 +1,77 @@
+// Shows people round a page at their first visit on a device.
+import type { Alignment, DriveStep, Side } from 'driver.js';
+import { hayDialogoDelKit, isModalOpen } from './dialogos/abierto';
+import { dialogosDeLaPagina } from './dialogos/bloqueo';
+import { esperar } from './esperar';
+import { documentoAnalizado } from './inicio/documento';
+import type { Clave } from './sesion/claves';
+import { guardarLocal, leerLocal } from './sesion/local';
+
+const CALMA_MS = 1500;
+
+export interface Parada {
+  /** What it points at, as a selector. Without one it stands free in the middle. */
+  donde?: string;
+  /** Left out where the page lacks that. */
+  soloSiEsta?: boolean;
+  titulo: string;
+  texto: string;
+  lado: Side;
+  alineado: Alignment;
+}
+
+interface Recorrido {
+  /** Where the device remembers that it has been shown. */
+  clave: Clave;
+  paradas: Parada[];
+  /** The last button. */
+  terminar: string;
+  /** Asked of who leaves before the last stop. */
+  preguntaAlOmitir?: string;
+}
+
+/** What is hidden at this moment is shown by what it stands in; what isn't there yet, by the kit as a step that stands free. */
+function alaVista(selector: string): Element {
+  let lugar = document.querySelector(selector);
+  while (lugar && !lugar.getClientRects().length) lugar = lugar.parentElement;
+  return lugar as Element;
+}
+
+const paso = ({ donde, titulo, texto, lado, alineado }: Parada): DriveStep => ({
+  element: donde ? () => alaVista(donde) : undefined,
+  popover: { title: titulo, description: texto, side: lado, align: alineado },
+});
+
+const hayAlgoAbierto = () => hayDialogoDelKit() || dialogosDeLaPagina().some(isModalOpen);
+
+/** Who is busy already, or whose device can't fetch the guide, is asked at the next visit. */
+export async function ofrecerRecorrido({ clave, paradas, terminar, preguntaAlOmitir }: Recorrido): Promise<void> {
+  await documentoAnalizado();
+  if (leerLocal(clave)) return;
+  await esperar(CALMA_MS);
+  const { driver } = await import('driver.js');
+  if (hayAlgoAbierto()) return;
+  const salir = () => {
+    if (guia.hasNextStep() && preguntaAlOmitir && !confirm(preguntaAlOmitir)) return;
+    guardarLocal(clave, 'true');
+    guia.destroy();
+  };
+  const guia = driver({
+    steps: paradas.filter(({ donde, soloSiEsta }) => !soloSiEsta || document.querySelector(donde ?? '')).map(paso),
+    animate: !matchMedia('(prefers-reduced-motion: reduce)').matches,
+    showProgress: true,
+    progressText: '{{current}} de {{total}}',
+    nextBtnText: 'Siguiente →',
+    prevBtnText: '← Atrás',
+    doneBtnText: terminar,
+    closeBtnLabel: 'Cerrar',
+    onHighlighted: (_, __, { state }) => state.popover?.nextButton.focus(),
+    onDestroyStarted: salir,
+    allowKeyboardControl: false,
+  });
+  // The kit would hear the key being let go, also by who has just answered the question with it.
+  addEventListener('keydown', ({ key }) => {
+    if (key === 'Escape' && guia.isActive()) salir();
+  });
+  guia.drive();
+}
