@@ -32,6 +32,7 @@ import { pedirEstado as pedirRobot } from '../src/admin/comun/datos/robot-faltas
 import { pedirUsuarios } from '../src/admin/comun/datos/usuarios';
 import { pedirEnvios } from '../src/admin/comun/datos/whatsapp';
 import { pedirEstadoHoy } from '../src/alumno/comun/datos/asistencias';
+import { pedirAvisos } from '../src/alumno/comun/datos/avisos';
 import { pedirEstadoClase } from '../src/alumno/comun/datos/clase';
 import { pedirHorario as pedirHorarioDelAlumno, pedirSemana } from '../src/alumno/comun/datos/horario';
 import { pedirIncidencias } from '../src/alumno/comun/datos/incidencias';
@@ -163,6 +164,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["a student's attendance", alumno, pedirResumen],
   ["a student's subjects", alumno, pedirMateriasAsistidas],
   ["a student's conduct", alumno, () => pedirIncidencias()],
+  ["a student's notices", alumno, () => pedirAvisos({ limit: 5 })],
   ["a student's own risk", alumno, () => pedirRiesgo()],
   ["a student's lesson", alumno, () => pedirEstadoClase(idHorarioClase)],
   ["a child's days, as its guardians see them", tutor, () => pedirPanel('')],

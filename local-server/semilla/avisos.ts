@@ -50,6 +50,14 @@ const BUZONES: Record<Aviso['portal'], Contenido[]> = {
   ],
   alumno: [
     {
+      Tipo: 'DIRECTIVO_CITA_ORIENTACION',
+      Titulo: 'Cita con orientación',
+      Mensaje: 'Te esperamos mañana a las 11:00 en el cubículo de orientación.',
+      Prioridad: 'critical',
+      Origen_Rol: 'DIRECTIVO',
+      Leida: true,
+    },
+    {
       Tipo: 'CLASE_TAREA',
       Titulo: 'Nueva actividad',
       Mensaje: 'Tienes una actividad por entregar en Matemáticas III.',
@@ -121,9 +129,10 @@ export function sembrarAvisos(tienda: Tienda, veces = 1) {
   const archivar = (portal: Aviso['portal'], destinatario: Aviso['destinatario']) =>
     Array.from({ length: veces }, () => buzones[portal])
       .flat()
-      .forEach((contenido, lugar) => {
-        const enviado = hace((lugar + 1) * HORAS_ENTRE_AVISOS);
-        tienda.avisos.push(escribirAviso(tienda, enviado, { portal, destinatario, ...contenido }));
+      .map((contenido, lugar) => ({ contenido, enviado: hace((lugar + 1) * HORAS_ENTRE_AVISOS) }))
+      .reverse()
+      .forEach(({ contenido, enviado }) => {
+        tienda.avisos.unshift(escribirAviso(tienda, enviado, { portal, destinatario, ...contenido }));
       });
   archivar('personal', null);
   for (const cuenta of tienda.cuentas)

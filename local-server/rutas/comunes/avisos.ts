@@ -5,7 +5,7 @@ import { datos, exito, Rechazo } from '../../respuestas';
 import { evaluarInasistencias } from '../../tienda/asistencia/inasistencias';
 import { avisosDe, marcarLeidos } from '../../tienda/avisos/avisos';
 import { suscribir } from '../../tienda/avisos/dispositivos';
-import { sinLeer, vistaBuzon } from '../../vistas/avisos';
+import { sinLeer, vistaBuzonAlumno, vistaBuzonDocente } from '../../vistas/avisos';
 
 /** Browsers want a real key to subscribe with. The same one each time keeps their subscriptions. */
 function clavePush(): string {
@@ -23,7 +23,7 @@ function modeloDe(agente = ''): string {
   return `${NAVEGADORES.find(es) ?? 'Navegador'} en ${SISTEMAS.find(es) ?? 'otro equipo'}`.replace('Edg ', 'Edge ');
 }
 
-/** The inboxes' counters and the teachers' inbox, as every page's frame asks for them, and the devices to push to. */
+/** The inboxes and their counters, as every page's frame asks for them, and the devices to push to. */
 export const avisos: Area = ({ ruta, tienda }) => {
   const contar = (quien: Cuenta) => ({ success: true, count: sinLeer(avisosDe(tienda, quien)) });
   ruta('GET', '/api/caja-notificaciones/admin-unread-count', 'personal', ({ quien }) => contar(quien));
@@ -31,16 +31,21 @@ export const avisos: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/alumno/notificaciones/unread-count', 'alumno', ({ quien }) => contar(quien));
 
   ruta('GET', '/api/profesor-alertas/inbox', 'profesor', ({ quien, consulta }) =>
-    vistaBuzon(avisosDe(tienda, quien), consulta),
+    vistaBuzonDocente(avisosDe(tienda, quien), consulta),
+  );
+  ruta('GET', '/api/alumno/notificaciones', 'alumno', ({ quien, consulta }) =>
+    vistaBuzonAlumno(avisosDe(tienda, quien), consulta),
   );
   ruta('POST', '/api/profesor-alertas/evaluar-inasistencias', 'profesor', ({ quien }) =>
     datos({ nuevas: evaluarInasistencias(tienda, quien.persona) }),
   );
-  for (const camino of ['/api/profesor-alertas/leida', '/api/profesor-alertas/marcar-todas'] as const)
-    ruta('PUT', camino, 'profesor', ({ quien }) => {
-      marcarLeidos(tienda, quien, avisosDe(tienda, quien));
-      return exito();
-    });
+  const leerTodos = ({ quien }: { quien: Cuenta }) => {
+    marcarLeidos(tienda, quien, avisosDe(tienda, quien));
+    return exito();
+  };
+  ruta('PUT', '/api/profesor-alertas/leida', 'profesor', leerTodos);
+  ruta('PUT', '/api/profesor-alertas/marcar-todas', 'profesor', leerTodos);
+  ruta('PUT', '/api/alumno/notificaciones/marcar-todas', 'alumno', leerTodos);
 
   const leer = (quien: Cuenta, id: string) => {
     const aviso = avisosDe(tienda, quien).find(({ Id }) => Id === Number(id));
@@ -49,6 +54,7 @@ export const avisos: Area = ({ ruta, tienda }) => {
     return exito();
   };
   ruta('PUT', '/api/profesor-alertas/:id/leida', 'profesor', ({ quien, params }) => leer(quien, params.id));
+  ruta('PUT', '/api/alumno/notificaciones/:id/leida', 'alumno', ({ quien, params }) => leer(quien, params.id));
   ruta('PUT', '/api/notifications/:id/read', 'sesion', ({ quien, params }) => leer(quien, params.id));
 
   ruta('GET', '/api/notifications/unread-count', 'sesion', ({ quien, consulta: { idAlumnado } }) => {

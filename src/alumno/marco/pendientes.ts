@@ -2,10 +2,12 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { alEnviarse } from '../../runtime/pendientes/envios';
 import { vigilarPendientes } from '../../runtime/pendientes/vigilar';
 import { colaDeRegistros } from '../comun/datos/asistencias';
+import { lecturas } from '../comun/datos/avisos';
 import { colaDeContacto } from '../comun/datos/contacto';
 import { colaDeFoto } from '../comun/datos/foto';
 import { colaDeJustificantes } from '../comun/datos/justificaciones';
 import { colaDeTutorias } from '../comun/datos/tutoria';
+import { actualizarBadgeNotificaciones } from './avisos';
 
 /** Sends what the student did without a network, from whichever page they open next. */
 export function enviarPendientes(): void {
@@ -16,5 +18,6 @@ export function enviarPendientes(): void {
         dura: 4000,
       });
   });
-  vigilarPendientes([colaDeRegistros, colaDeContacto, colaDeFoto, colaDeJustificantes, colaDeTutorias]);
+  alEnviarse(lecturas.cola, () => void actualizarBadgeNotificaciones());
+  vigilarPendientes([colaDeRegistros, colaDeContacto, colaDeFoto, colaDeJustificantes, colaDeTutorias, lecturas.cola]);
 }

@@ -5,7 +5,7 @@ import { guardarLocal } from '../../runtime/sesion/local';
 import { pintarInsignia } from '../../shell/avisos/contador';
 import { registrarTelefono } from '../../shell/push/telefono';
 import { registrarDispositivo } from '../comun/datos/avisos';
-import { INSIGNIAS } from './avisos';
+import { INSIGNIAS } from '../comun/insignias';
 
 const BUZON = '/alumnos/notificaciones.html';
 

@@ -2,16 +2,17 @@ import { html, type TemplateResult } from 'lit-html';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { mensajeDe } from '../../runtime/controles';
-import { type AlertaDocente, marcarTodas, pedirAlertas } from '../../runtime/datos/alertas-docente';
+import { marcarTodas, pedirAlertas } from '../../runtime/datos/alertas-docente';
+import type { Aviso } from '../../runtime/datos/avisos';
 import { enlaceSeguro } from '../../runtime/direcciones/enlace';
 import { escribir, porId } from '../../runtime/elementos';
 import { formatearDiaYHora } from '../../runtime/formato/fecha';
 import { icono } from '../../runtime/icono';
 import { cargarEn } from '../../runtime/listas/cargar-en';
-import { pintarInsignia } from '../../shell/avisos/contador';
+import { pintarInsignias } from '../../shell/avisos/contador';
 import { INSIGNIAS } from '../../shell/avisos/contador-docente';
 
-function fila({ titulo, mensaje, fecha, leida, url }: AlertaDocente): TemplateResult {
+function fila({ titulo, mensaje, fecha, leida, url }: Aviso): TemplateResult {
   const enlace = enlaceSeguro(url);
   return html`
     <article class="border-s-4 px-4 py-3 ${leida ? 'border-s-transparent text-ink-2' : 'border-s-action'}">
@@ -38,7 +39,7 @@ export const cargarNotificacionesBandeja = (): Promise<void> =>
     () => pedirAlertas({ limit: 25 }),
     ({ avisos, sinLeer }) => {
       escribir('tab-notif-count', sinLeer || avisos.length);
-      for (const insignia of document.querySelectorAll(INSIGNIAS)) pintarInsignia(insignia, sinLeer);
+      pintarInsignias(INSIGNIAS, sinLeer);
       return avisos.length ? avisos.map(fila) : sinAvisos();
     },
   );

@@ -1,16 +1,31 @@
-import { boton } from '../../runtime/elementos';
+import { prepararPantalla } from '../../runtime/buzon/pantalla';
+import { marcarLeida, marcarTodasDelBuzon, pedirAlertas } from '../../runtime/datos/alertas-docente';
+import { TODAS } from '../../runtime/datos/avisos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
-import { contarAlertas } from '../../shell/avisos/contador-docente';
-import { prepararAlertas } from './buzon';
+import { pintarInsignias } from '../../shell/avisos/contador';
+import { contarAlertas, INSIGNIAS } from '../../shell/avisos/contador-docente';
+import { atenderPasosAtras } from '../comun/atras';
+import { VISTA } from './tipos';
 
 iniciarPantalla(async () => {
-  const alertas = prepararAlertas();
-  Object.assign(window, alertas);
-  for (const filtro of document.querySelectorAll<HTMLElement>('.filter-btn-pill'))
-    filtro.addEventListener('click', () => alertas.cambiarFiltro(filtro.dataset.categoria));
-  boton('cargar-mas').addEventListener('click', alertas.cargarMasNotificaciones);
-  boton('marcar-todas').addEventListener('click', alertas.marcarTodasComoLeidas);
-  addEventListener('tesmor:profesor-unread-count', ({ detail }) => alertas.actualizarBadges(detail.unreadCount));
-  await alertas.cargarNotificaciones();
+  const buzon = prepararPantalla({
+    pedir: pedirAlertas,
+    vista: VISTA,
+    leer: marcarLeida,
+    leerTodas: marcarTodasDelBuzon,
+    alContar: (sinLeer) => pintarInsignias(INSIGNIAS, sinLeer),
+    copia: () => 'tesmor_cached_notificaciones',
+    textos: {
+      conCopia: 'Mostrando avisos guardados localmente (modo sin conexión).',
+      sinCopia:
+        'Ocurrió un inconveniente al conectar con el buzón institucional. Por favor intenta recargar la página.',
+    },
+  });
+  atenderPasosAtras({
+    dialogos: [],
+    despues: () => (buzon.elegida() === TODAS ? undefined : () => buzon.abrir(TODAS)),
+  });
+  addEventListener('tesmor:profesor-unread-count', ({ detail }) => void buzon.contar(detail.unreadCount));
+  await buzon.abrir();
   contarAlertas({ cada: 30_000 }).repetir();
 });

@@ -1,13 +1,14 @@
 import { render } from 'lit-html';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { tarjeta } from '../../runtime/buzon/tarjeta';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { tarjeta } from './tarjeta';
+import { VISTA } from './tipos';
 
 beforeEach(() => abrirPagina('https://tesmor.example/profesor/notificaciones.html'));
 
 function dibujar(datos: object, marcar = vi.fn()) {
   const alerta = { id: '7', tipo: '', titulo: 'Aviso', mensaje: '', fecha: '', leida: false, rol: '', prioridad: '' };
-  render(tarjeta({ ...alerta, icono: '', url: '', ...datos }, marcar), document.body);
+  render(tarjeta({ ...alerta, icono: '', url: '', ...datos }, VISTA, marcar), document.body);
   const textos = (selector: string) => [...document.querySelectorAll(selector)].map((uno) => uno.textContent?.trim());
   const [dibujo = ''] = document.querySelector('use')?.getAttribute('href')?.match(/\w+$/) ?? [];
   return { etiquetas: textos('.tesmor-badge'), dibujo, destino: textos('a')[0], textos };

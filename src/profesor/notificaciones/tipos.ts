@@ -1,16 +1,7 @@
-import { esIcono, type Icono } from '../../estilos/iconos';
+import type { Vista } from '../../runtime/buzon/tarjeta';
+import { ETIQUETAS, origenDe } from './origen';
 
-const TONOS = {
-  info: 'bg-action-soft text-action-ink',
-  warn: 'bg-warn-soft text-warn-ink',
-  bad: 'bg-bad-soft text-bad-ink',
-  ok: 'bg-ok-soft text-ok-ink',
-  mute: 'bg-pause-soft text-pause-ink',
-};
-
-type Aspecto = [icono: Icono, tono: keyof typeof TONOS];
-
-const TIPOS = new Map<string, Aspecto>([
+const TIPOS: Vista['tipos'] = new Map([
   ['ALUMNOS_EN_AULA', ['hail', 'info']],
   ['PASE_PENDIENTE', ['pending_actions', 'warn']],
   ['CLASE_PROXIMA', ['schedule', 'info']],
@@ -34,17 +25,8 @@ const TIPOS = new Map<string, Aspecto>([
   ['EWS_INTERVENCION_DOCENTE', ['how_to_reg', 'info']],
 ]);
 
-/** Names that icons had in earlier fonts, and servers still send. */
-const ANTES = new Map<string, Icono>([
-  ['access_time', 'schedule'],
-  ['report_problem', 'warning'],
-  ['question_answer', 'forum'],
-  ['done', 'check'],
-]);
-
-/** How an alert of this type looks. It may bring an icon of its own. */
-export function aspectoDe(tipo: string, propio: string): { dibujo: Icono; clases: string } {
-  const [suyo, tono]: Aspecto = TIPOS.get(tipo) ?? ['notifications', 'mute'];
-  const nombre = ANTES.get(propio) ?? propio;
-  return { dibujo: esIcono(nombre) ? nombre : suyo, clases: TONOS[tono] };
-}
+export const VISTA: Vista = {
+  tipos: TIPOS,
+  origen: ({ rol, tipo }) => ETIQUETAS[origenDe(rol, tipo)],
+  destino: ({ url }) => (/pase-lista|pantalla-qr/.test(url) ? 'Iniciar clase / Pase de lista' : 'Acceder al módulo'),
+};

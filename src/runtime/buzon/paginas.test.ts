@@ -25,7 +25,7 @@ function abrirBuzon() {
   const visto = { mas: false, filtro: '', sinLeer: -1 };
   const buzon = prepararBuzon<Aviso>({
     lugar,
-    copia: 'copia',
+    copia: () => 'copia',
     textos: TEXTOS,
     async pedir({ categoria, limit, offset }) {
       const todos = enServidor.filter(({ id }) => categoria === 'all' || Number(id) % 3 === 0);
@@ -93,6 +93,29 @@ test('whatever answers late, the list is of the category that was chosen last', 
   await buzon.abrir('tutor');
   expect(ids().every((id) => id % 3 === 0)).toBe(true);
   expect(visto.filtro).toBe('tutor');
+});
+
+test('a count that has risen brings what is new, above what somebody has gone on to read', async () => {
+  const { buzon, ids, texto } = abrirBuzon();
+  await buzon.abrir();
+  await buzon.ampliar();
+  enServidor.unshift(...avisos(47, 46));
+  await buzon.contar(47);
+  expect(ids()).toEqual(numeros(47, 6));
+  await buzon.ampliar();
+  expect(ids()).toEqual(numeros(47, 1));
+  enServidor.unshift(...avisos(70, 48));
+  await buzon.contar(70);
+  expect(ids()).toEqual(numeros(70, 51));
+
+  sinRed = true;
+  await buzon.contar(71);
+  expect(ids()).toEqual(numeros(70, 51));
+  await buzon.abrir();
+  expect(texto()).toContain(TEXTOS.conCopia);
+  sinRed = false;
+  await buzon.contar(70);
+  expect(texto()).not.toContain(TEXTOS.conCopia);
 });
 
 test('without a network the stored page of all shows as what it is, with what was read since', async () => {

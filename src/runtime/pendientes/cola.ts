@@ -1,13 +1,13 @@
 // What a person did without the server: it waits on the device, with its owner, until the server has it or says no.
 import type { OpcionesDialogo } from '../avisos/dialogo';
-import { type Envio, intentar } from '../peticiones/pedir';
+import { type Contestacion, type Envio, intentar } from '../peticiones/pedir';
 import { type Registro, texto } from '../registro';
 import { porTurno, siNadieLoHace } from '../turno';
 import { cambiarLista, copiarAlTelefono, leerLista, recuperarDelTelefono } from './almacen';
 import { avisarDelEnvio } from './envios';
 import { negativaDe } from './negativa';
 
-type Peticion = Envio & { direccion: string };
+export type Peticion = Envio & { direccion: string };
 
 /** One list of things that wait. */
 export interface Fila<Captura extends object> {
@@ -20,7 +20,8 @@ export interface Fila<Captura extends object> {
   esSuya?: (guardada: Registro) => boolean;
   /** Checks what the device kept: an earlier version may have written it. */
   leer: (guardada: Registro) => Captura | undefined;
-  peticion: (captura: Captura) => Peticion | Promise<Peticion>;
+  /** Several go one after the other, also past one that is refused. None: nothing is left to do. */
+  peticion: (captura: Captura) => Peticion | Peticion[] | Promise<Peticion | Peticion[]>;
   /** A newer one takes the place of the one before. */
   soloLaUltima?: boolean;
   /** Goes when a page opens or the network returns, not every few seconds. */
@@ -190,17 +191,23 @@ export class Cola<Captura extends object> {
     return actual?.negativa ? { motivo: actual.negativa } : this.#mandar(captura, guardada?.dueno);
   }
 
-  async #pedir(captura: Captura) {
-    const { direccion, ...envio } = await this.fila.peticion(captura);
-    return intentar(direccion, envio);
+  async #mandar(captura: Captura, dueno?: string): Promise<Juicio> {
+    const juicio = await this.#pedir(captura).catch(() => 'sin respuesta' as const);
+    if (juicio === 'entregada') this.fila.alEntregar?.(captura, dueno);
+    return juicio;
   }
 
-  async #mandar(captura: Captura, dueno?: string): Promise<Juicio> {
-    const { rechaza, yaEstaba, alEntregar, siSeNiega = 'El plantel no aceptó este registro.' } = this.fila;
-    const respuesta = await this.#pedir(captura).catch(() => undefined);
-    if (!respuesta) return 'sin respuesta';
-    const { aceptada, estado, mensaje } = respuesta;
-    if (aceptada) alEntregar?.(captura, dueno);
+  async #pedir(captura: Captura): Promise<Juicio> {
+    let juicio: Juicio = 'entregada';
+    for (const { direccion, ...envio } of [await this.fila.peticion(captura)].flat()) {
+      juicio = this.#juzgar(await intentar(direccion, envio));
+      if (sigueEsperando(juicio)) break;
+    }
+    return juicio;
+  }
+
+  #juzgar({ aceptada, estado, mensaje }: Contestacion): Juicio {
+    const { rechaza, yaEstaba, siSeNiega = 'El plantel no aceptó este registro.' } = this.fila;
     if (aceptada || yaEstaba?.test(mensaje)) return aceptada ? 'entregada' : 'repetida';
     return negativaDe(estado) || rechaza?.(estado) ? { motivo: mensaje || siSeNiega } : 'sin juicio';
   }

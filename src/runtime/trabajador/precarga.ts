@@ -9,6 +9,7 @@ export const PRECARGA: string[] = [
   '/alumnos/incidencias.html',
   '/alumnos/justificaciones.html',
   '/alumnos/mentalidad.html',
+  '/alumnos/notificaciones.html',
   '/alumnos/salud-bienestar.html',
   '/alumnos/simulador-feed.html',
   '/alumnos/tecnicas-estudio.html',

@@ -1,12 +1,13 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { type AlertaDocente, marcarTodas, pedirAlertas } from '../../runtime/datos/alertas-docente';
+import { marcarTodas, pedirAlertas } from '../../runtime/datos/alertas-docente';
+import type { Aviso } from '../../runtime/datos/avisos';
 import { enlaceSeguro } from '../../runtime/direcciones/enlace';
 import { formatearMomento } from '../../runtime/formato/fecha';
 import { status } from '../../runtime/mensajes/textos';
 
-function fila({ titulo, mensaje, fecha, leida, url }: AlertaDocente) {
+function fila({ titulo, mensaje, fecha, leida, url }: Aviso) {
   const enlace = enlaceSeguro(url);
   return html`
     <li class="tesmor-alerta ${leida ? 'is-leida' : ''}">

@@ -11,6 +11,10 @@ export function pintarInsignia(insignia: Element, cuenta: number) {
   if (nombre) portador?.setAttribute('aria-label', cuenta > 0 ? `${nombre} ${texto} sin leer` : nombre);
 }
 
+export function pintarInsignias(insignias: string, cuenta: number) {
+  for (const insignia of document.querySelectorAll(insignias)) pintarInsignia(insignia, cuenta);
+}
+
 interface Contador {
   direccion: string;
   /** The badges that show the count. */
@@ -21,12 +25,22 @@ interface Contador {
   antes?: Promise<unknown>;
   /** What the count is narrowed to. */
   filtros?: () => Record<string, string>;
+  /** Takes off what has been read and the server doesn't know yet. */
+  descontar?: (cuenta: number) => number;
   /** Tells the page each count. */
   anunciar?: (sinLeer: SinLeer) => unknown;
 }
 
 /** Keeps an unread count on its badges. */
-export function crearContador({ direccion, insignias, cada, antes = Promise.resolve(), filtros, anunciar }: Contador) {
+export function crearContador({
+  direccion,
+  insignias,
+  cada,
+  antes = Promise.resolve(),
+  filtros,
+  descontar = (cuenta) => cuenta,
+  anunciar,
+}: Contador) {
   let ultima = antes;
   let siguiente: Promise<void> | undefined;
 
@@ -34,9 +48,10 @@ export function crearContador({ direccion, insignias, cada, antes = Promise.reso
     siguiente = undefined;
     if (!navigator.onLine) return;
     try {
-      const sinLeer = await contarSinLeer(direccion, filtros?.());
-      if (!sinLeer) return;
-      for (const insignia of document.querySelectorAll(insignias)) pintarInsignia(insignia, sinLeer.cuenta);
+      const delServidor = await contarSinLeer(direccion, filtros?.());
+      if (!delServidor) return;
+      const sinLeer = { ...delServidor, cuenta: descontar(delServidor.cuenta) };
+      pintarInsignias(insignias, sinLeer.cuenta);
       anunciar?.(sinLeer);
     } catch (error) {
       console.debug('[layout-common] Error no bloqueante:', error);

@@ -30,7 +30,11 @@ const TARDA: Falla = { retraso: 500 };
 const DEL_MARCO =
   /unread-count|api\/user$|permissions\/my|events\/stream|auth-(profesor|tutor)\/verify|tutor\/alumnos|evaluar-inasistencias/;
 /** The same for a page of its own. */
-const SIGUE_SIN: Record<string, RegExp> = { '/profesor/pantalla-qr.html': /profesor-clases\/activar/ };
+const SIGUE_SIN: Record<string, RegExp> = {
+  '/profesor/pantalla-qr.html': /profesor-clases\/activar/,
+  // What was read here is read, whenever the school hears of it.
+  '/alumnos/notificaciones.html': /leida$|marcar-todas/,
+};
 
 /** Whether people on this page have to hear when the answer doesn't come. */
 const importa = ({ camino }: PeticionRecibida, ruta: string) =>

@@ -8,7 +8,7 @@ import { boton, escribir, porId } from '../../../runtime/elementos';
 import { leerFormulario } from '../../../runtime/formulario/campos';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
-import { pintarInsignia } from '../../../shell/avisos/contador';
+import { pintarInsignias } from '../../../shell/avisos/contador';
 import { esAceptada } from '../../comun/buzon-departamento/marca';
 import { type Buzon, marcarLeida, marcarTodasLeidas, pedirBuzonPropio } from '../../comun/datos/alertas-personal';
 import { tarjeta } from './tarjeta';
@@ -36,7 +36,7 @@ export function prepararBuzon() {
   function dibujar(buzon: Buzon) {
     abierto = buzon;
     escribir('badge-supervision', buzon.sinLeer > MAXIMO ? `${MAXIMO}+` : buzon.sinLeer);
-    for (const insignia of document.querySelectorAll(INSIGNIAS_DEL_MARCO)) pintarInsignia(insignia, buzon.sinLeer);
+    pintarInsignias(INSIGNIAS_DEL_MARCO, buzon.sinLeer);
     return buzon.alertas.length
       ? html`<div class="divide-y divide-line border-t border-line">${buzon.alertas.map((alerta) => tarjeta(alerta, marcar))}</div>`
       : sinAlertas();

@@ -1,8 +1,29 @@
 // What the school tells a student.
+import { prepararLecturas } from '../../../runtime/buzon/lecturas';
+import { type FiltrosDeAvisos, leerPaginaDeAvisos, type PaginaDeAvisos } from '../../../runtime/datos/avisos';
 import { pedir } from '../../../runtime/peticiones/pedir';
+import { duenoDeLaSesion } from './perfil';
+
+const RAIZ = '/api/alumno/notificaciones';
 
 /** Where the number of unread notices is asked for. */
-export const CUENTA_DE_AVISOS = '/api/alumno/notificaciones/unread-count';
+export const CUENTA_DE_AVISOS = `${RAIZ}/unread-count`;
+
+/** As the server has them: what has been read here may still be unread there. */
+const preguntar = (filtros: FiltrosDeAvisos): Promise<PaginaDeAvisos> =>
+  pedir(RAIZ, { filtros: { ...filtros }, leer: leerPaginaDeAvisos });
+
+export const lecturas = prepararLecturas({
+  nombre: 'lecturas',
+  clave: 'tesmor_alumno_notif_pending_reads',
+  dueno: duenoDeLaSesion,
+  pedir: preguntar,
+  marcar: (id) => ({ direccion: `${RAIZ}/${id}/leida`, metodo: 'PUT', aunqueSeCierre: true }),
+  marcarTodas: () => ({ direccion: `${RAIZ}/marcar-todas`, metodo: 'PUT' }),
+});
+
+export const pedirAvisos = async (filtros: FiltrosDeAvisos): Promise<PaginaDeAvisos> =>
+  lecturas.sobreponer(await preguntar(filtros));
 
 /** From now on the school's notices reach this phone. */
 export const registrarDispositivo = (dispositivo: { deviceToken: string; platform: string }) =>

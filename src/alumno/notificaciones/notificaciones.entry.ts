@@ -1,0 +1,27 @@
+import { prepararPantalla } from '../../runtime/buzon/pantalla';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { pintarInsignias } from '../../shell/avisos/contador';
+import { lecturas, pedirAvisos } from '../comun/datos/avisos';
+import { alLlegarLoPendiente } from '../comun/envios';
+import { INSIGNIAS } from '../comun/insignias';
+import { reconocerAlumno } from '../comun/sesion';
+import { VISTA } from './tipos';
+
+iniciarPantalla(async () => {
+  await reconocerAlumno();
+  const buzon = prepararPantalla({
+    pedir: pedirAvisos,
+    vista: VISTA,
+    leer: lecturas.leer,
+    leerTodas: lecturas.leerTodas,
+    alContar: (sinLeer) => pintarInsignias(INSIGNIAS, sinLeer),
+    copia: () => 'tesmor_alumno_cached_notificaciones',
+    textos: {
+      conCopia: 'Modo offline • Mostrando notificaciones en caché local.',
+      sinCopia: 'Ocurrió un inconveniente al conectar con el buzón. Por favor intenta recargar la página.',
+    },
+  });
+  addEventListener('tesmor:alumno-unread-count', ({ detail }) => void buzon.contar(detail.unreadCount));
+  alLlegarLoPendiente(lecturas.cola, buzon.renovar);
+  await buzon.abrir();
+});

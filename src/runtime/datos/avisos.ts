@@ -1,0 +1,61 @@
+// What the school tells somebody. The inboxes of all portals get the same records.
+import { idDe, listaDe, numero, type Registro, siNo, texto } from '../registro';
+
+export interface Aviso {
+  id: string;
+  tipo: string;
+  titulo: string;
+  mensaje: string;
+  /** When it was sent, else when it happened. */
+  fecha: string;
+  leida: boolean;
+  /** Who sent it: `DIRECTIVO`, `PROFESOR`, `TUTOR`, `ALUMNO`; anything else is the system. */
+  rol: string;
+  /** `critical`, `high`; anything else is normal. */
+  prioridad: string;
+  /** Name of an icon, where the notice brings its own. */
+  icono: string;
+  /** The page that it leads to. It may be anything: see `enlaceSeguro`. */
+  url: string;
+}
+
+/** The category that leaves nothing out. */
+export const TODAS = 'all';
+
+/** How many an inbox asks for at a time. */
+export const POR_PAGINA = 20;
+
+/** Some notices of a category. */
+export interface PaginaDeAvisos {
+  avisos: Aviso[];
+  /** How many the category has. */
+  total: number;
+  /** How many are unread, whatever their category. */
+  sinLeer: number;
+}
+
+export interface FiltrosDeAvisos {
+  limit: number;
+  offset?: number;
+  categoria?: string;
+}
+
+const leerAviso = (crudo: Registro): Aviso => ({
+  id: idDe(crudo.Id),
+  tipo: texto(crudo, 'Tipo'),
+  titulo: texto(crudo, 'Titulo'),
+  mensaje: texto(crudo, 'Mensaje'),
+  fecha: texto(crudo, 'FechaEnvio', 'FechaEvento'),
+  leida: siNo(crudo, 'Leida'),
+  rol: texto(crudo, 'Origen_Rol'),
+  prioridad: texto(crudo, 'Prioridad'),
+  icono: texto(crudo, 'Icono'),
+  url: texto(crudo, 'Url'),
+});
+
+/** The newest come first. */
+export const leerPaginaDeAvisos = (respuesta: Registro): PaginaDeAvisos => ({
+  avisos: listaDe(respuesta.notificaciones ?? respuesta.notifications, leerAviso),
+  total: numero(respuesta, 'total') ?? 0,
+  sinLeer: numero(respuesta, 'unreadCount') ?? 0,
+});
