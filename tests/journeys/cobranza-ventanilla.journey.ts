@@ -57,7 +57,9 @@ test('once the cash desk is open a parent pays two charges, gets change and rece
   await page.getByRole('button', { name: 'Efectivo' }).click();
   const recibido = page.getByLabel('Monto recibido');
   await expect(recibido).toHaveValue('1350.80');
-  await recibido.fill('1,300');
+  await recibido.click();
+  await page.keyboard.type('1,300');
+  await expect(recibido).toHaveValue('1,300');
   await expect(pagar).toBeDisabled();
   await expect(pagar).toHaveAccessibleDescription('El monto recibido es insuficiente');
   await recibido.fill('1400');

@@ -1,20 +1,22 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
-import type { Alumno } from '../../../runtime/datos/alumno';
 import { boton, campo, porId } from '../../../runtime/elementos';
 import { alPedirBusqueda } from '../../comun/atajos';
 import { prepararBuscadorDePersonas } from '../../comun/buscador-alumno';
-import { buscarAlumnosParaCobrar, pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
+import { type AlumnoParaCobrar, buscarAlumnosParaCobrar, pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
 import { pedirCuenta } from '../../comun/datos/cobranza/cuentas';
 import { cambiarCuenta, conAlumno, conEstado, cuentaActual } from './cuenta';
 import { detalleDeAlumno, retrato } from './partes';
 
 const BUSCADOR = 'search-alumno';
 
-const conNombre = (alumno: Alumno): Alumno => ({ ...alumno, nombre: alumno.nombre || 'Sin nombre' });
+const conNombre = (alumno: AlumnoParaCobrar): AlumnoParaCobrar => ({
+  ...alumno,
+  nombre: alumno.nombre || 'Sin nombre',
+});
 
 /** Brings what the student owes, unless another one stands at the window when it comes. */
-async function cargarCargos(alumno: Alumno): Promise<void> {
+async function cargarCargos(alumno: AlumnoParaCobrar): Promise<void> {
   const esSuTurno = () => cuentaActual().alumno === alumno;
   cambiarCuenta((cuenta) => ({ ...cuenta, fallos: { ...cuenta.fallos, cargos: undefined } }));
   try {
@@ -34,7 +36,7 @@ function seguirEnLosCargos() {
   if (actual === body || actual === porId('lista-cargos')) porId('lista-cargos').querySelector('input')?.focus();
 }
 
-async function elegirAlumno(elegido: Alumno): Promise<void> {
+async function elegirAlumno(elegido: AlumnoParaCobrar): Promise<void> {
   const alumno = conNombre(elegido);
   cambiarCuenta((cuenta) => conAlumno(cuenta, alumno));
   porId('lista-cargos').focus({ preventScroll: true });
@@ -44,7 +46,7 @@ async function elegirAlumno(elegido: Alumno): Promise<void> {
 
 /** Finds who pays. Gives what lets the next one come. */
 export function prepararAlumno(): () => void {
-  const vaciar = prepararBuscadorDePersonas<Alumno>({
+  const vaciar = prepararBuscadorDePersonas<AlumnoParaCobrar>({
     caja: BUSCADOR,
     hallados: 'alumnos-hallados',
     detalle: detalleDeAlumno,

@@ -1,9 +1,9 @@
 // What the window knows of the student who pays, and what was chosen there.
-import type { Alumno } from '../../../runtime/datos/alumno';
 import { boton, campo, escribir, porId } from '../../../runtime/elementos';
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { leerMonto, sumarMontos } from '../../../runtime/formato/monto';
+import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { Cargo } from '../../comun/datos/cobranza/cargos';
 import type { EstadoDeCuenta } from '../../comun/datos/cobranza/cuentas';
 import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
@@ -15,7 +15,7 @@ export interface Fallo {
 }
 
 export interface Cuenta {
-  alumno?: Alumno;
+  alumno?: AlumnoParaCobrar;
   /** What the student owes; nothing until the statement is there. */
   cargos?: readonly Cargo[];
   /** The payments that were known before this one. */
@@ -43,7 +43,7 @@ const conElegidos = (cuenta: Cuenta, elegidos: readonly Cargo[]): Cuenta => ({
 });
 
 /** Charges belong to their student: nothing of whoever stood here before remains. */
-export const conAlumno = (cuenta: Cuenta, alumno?: Alumno): Cuenta =>
+export const conAlumno = (cuenta: Cuenta, alumno?: AlumnoParaCobrar): Cuenta =>
   conElegidos(
     { ...cuenta, alumno, cargos: undefined, folios: [], fallos: { ...cuenta.fallos, cargos: undefined } },
     [],

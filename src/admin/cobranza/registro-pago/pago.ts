@@ -2,11 +2,11 @@ import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera, mensajeDe } from '../../../runtime/controles';
-import type { Alumno } from '../../../runtime/datos/alumno';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import { type EstadoDeCuenta, pedirCuenta } from '../../comun/datos/cobranza/cuentas';
 import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { type Institucion, pedirInstitucion, registrarPago } from '../../comun/datos/cobranza/pagos';
@@ -19,7 +19,7 @@ import { imprimirRecibo, type Pago } from './recibo';
 /** What somebody pays, and how. */
 interface Cobro {
   cuenta: Cuenta;
-  alumno: Alumno;
+  alumno: AlumnoParaCobrar;
   metodo: MetodoDeVentanilla;
 }
 

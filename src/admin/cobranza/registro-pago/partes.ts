@@ -9,6 +9,7 @@ import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatearFecha } from '../../../runtime/formato/fecha';
 import { inicialesDe } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
+import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { Cargo } from '../../comun/datos/cobranza/cargos';
 import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import type { Cuenta } from './cuenta';
@@ -29,9 +30,9 @@ const ICONOS: Record<string, Icono> = {
 
 export const nombreDeCargo = ({ concepto }: Cargo): string => concepto || 'Concepto';
 
-/** What tells a student from others of the same name. */
-export const detalleDeAlumno = ({ control, grupo }: { control: string; grupo: string }): string =>
-  `${control || '-'} • ${grupo || '-'}`;
+/** What tells a student from others of the same name, and whether this one has left. */
+export const detalleDeAlumno = ({ control, grupo, estado }: AlumnoParaCobrar): string =>
+  [control || '-', grupo || '-', estado === 'Activo' ? '' : estado].filter(Boolean).join(' • ');
 
 export const retrato = ({ nombre }: { nombre: string }): TemplateResult =>
   html`<span class="retrato" aria-hidden="true">${inicialesDe(nombre, '?')}</span>`;

@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
-import type { Alumno } from '../../../runtime/datos/alumno';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
+import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { Cargo } from '../../comun/datos/cobranza/cargos';
 import type { Institucion } from '../../comun/datos/cobranza/pagos';
 import { abrirVentanaDeImpresion } from '../../comun/ventana-de-impresion';
@@ -10,7 +10,7 @@ import { nombreDeCargo } from './partes';
 /** What was paid, as it was then. */
 export interface Pago {
   folio: string;
-  alumno: Alumno;
+  alumno: AlumnoParaCobrar;
   cargos: readonly Cargo[];
   total: number;
 }

@@ -2,7 +2,7 @@ import { boton, campo } from '../../../runtime/elementos';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { prepararAlumno, traerAlumnoDeLaDireccion } from './alumno';
 import { vigilarCaja } from './caja';
-import { alternarTodos, cambiarCuenta } from './cuenta';
+import { alternarTodos, cambiarCuenta, cuentaActual } from './cuenta';
 import { cargarMetodos } from './metodos';
 import { prepararPago } from './pago';
 
@@ -11,7 +11,9 @@ iniciarPantalla(() => {
   prepararPago(prepararAlumno());
   boton('todos-los-cargos').addEventListener('click', () => cambiarCuenta(alternarTodos));
   const recibido = campo('monto-recibido');
-  recibido.addEventListener('focus', () => recibido.select());
+  // What the page filled in gives way to what is typed, in whichever way somebody gets there.
+  for (const llegada of ['focus', 'click'])
+    recibido.addEventListener(llegada, () => cuentaActual().recibido === undefined && recibido.select());
   recibido.addEventListener('input', () => cambiarCuenta((cuenta) => ({ ...cuenta, recibido: recibido.value })));
   return Promise.all([vigilarCaja(), cargarMetodos(), traerAlumnoDeLaDireccion()]);
 });

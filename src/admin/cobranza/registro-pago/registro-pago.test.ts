@@ -10,7 +10,7 @@ import pagina from './registro-pago.page';
 const cargo = (id: string, saldo: number) => ({ id, saldo, concepto: 'Colegiatura' }) as Cargo;
 const [AGOSTO, OCTUBRE] = [cargo('1', 500.1), cargo('2', 850.7)];
 const EFECTIVO = { id: '1', nombre: 'Efectivo' };
-const ana = { id: '7', control: '2301', nombre: 'Ana', grado: '1', grupo: 'A', turno: '' };
+const ana = { id: '7', control: '2301', nombre: 'Ana', grado: '1', grupo: 'A', turno: '', estado: 'Activo' };
 const lista: Cuenta = {
   ...VACIA,
   ...{ alumno: ana, cargos: [AGOSTO, OCTUBRE], elegidos: [AGOSTO, OCTUBRE], metodo: EFECTIVO, caja: 'abierta' },

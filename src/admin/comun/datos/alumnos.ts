@@ -218,12 +218,6 @@ export const pedirAlumno = (clave: string, cabeceras?: Cabeceras) =>
     leer: (respuesta) => leerAlumno(esRegistro(respuesta.data) ? respuesta.data : respuesta),
   });
 
-/** The one with this internal id; nobody where it is only somebody's control number. */
-export const pedirAlumnoParaCobrar = (id: string) =>
-  pedir(`/api/alumnos/${encodeURIComponent(id)}`, {
-    leer: ({ data }) => [unoDe(data, leer)].find((alumno) => alumno.id === id),
-  });
-
 /** Students whose name or control number holds this text. */
 export const buscarAlumnos = (termino: string) =>
   pedir('/api/alumnos/buscar', { filtros: { termino }, leer: ({ data }) => listaDe(data, leerAlumno) });
@@ -237,9 +231,20 @@ export const buscarEnElPadron = (busqueda: string) =>
     leer: ({ data }) => listaDe(data, leerAlumno),
   });
 
+const leerParaCobrar = (crudo: Registro) => ({ ...leer(crudo), estado: texto(crudo, 'Estado_Alu') });
+
+/** Who has left may still owe something. */
+export type AlumnoParaCobrar = ReturnType<typeof leerParaCobrar>;
+
 /** Those who can be charged or pay, found by name or number: money is never booked under a control number. */
 export const buscarAlumnosParaCobrar = (buscar: string) =>
   pedir('/api/alumnos', {
     filtros: { buscar, limit: 10 },
-    leer: ({ data }) => listaDe(data, leer).filter(({ id }) => id),
+    leer: ({ data }) => listaDe(data, leerParaCobrar).filter(({ id }) => id),
+  });
+
+/** The one with this internal id; nobody where it is only somebody's control number. */
+export const pedirAlumnoParaCobrar = (id: string) =>
+  pedir(`/api/alumnos/${encodeURIComponent(id)}`, {
+    leer: ({ data }) => [unoDe(data, leerParaCobrar)].find((alumno) => alumno.id === id),
   });
