@@ -3,7 +3,6 @@ import { boton, campo, porId } from '../../../runtime/elementos';
 import { abrirPagina, notificaciones } from '../../../runtime/pagina-de-prueba';
 import { pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { Cargo } from '../../comun/datos/cobranza/cargos';
-import { pedirCuenta } from '../../comun/datos/cobranza/cuentas';
 import { alternar, type Cuenta, conEstado, loQueFalta, pagoSinNoticia, recibidoDe, restoDe, VACIA } from './cuenta';
 import pagina from './registro-pago.page';
 
@@ -108,8 +107,12 @@ test("a student's late statement is never drawn under the next one's name, nor a
   boton('btn-cambiar-alumno').click();
   await elegir('luis');
   await vi.waitFor(() => expect(leer('lista-cargos')).toContain('De Luis'));
-  contestar(deuda('De Ana'));
-  await pedirCuenta('8'); // whatever came of the answer before has been drawn
+  const tardia = deuda('De Ana');
+  const lectura = vi.spyOn(tardia, 'text');
+  contestar(tardia);
+  await vi.waitFor(() => expect(lectura).toHaveBeenCalled());
+  await lectura.mock.results[0]?.value;
+  await new Promise((listo) => setTimeout(listo)); // what follows from the answer has been drawn
   expect(leer('lista-cargos')).not.toContain('De Ana');
 
   servidor[7] = negar;
