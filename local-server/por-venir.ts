@@ -8,7 +8,7 @@ const POR_VENIR = {
     '/tutor/preferences.html',
     '/tutor/registro.html',
   ],
-  cobranza: ['/admin/cobranza/cargos-lote.html', '/admin/cobranza/estado-cuenta.html'],
+  cobranza: ['/admin/cobranza/estado-cuenta.html'],
   velmar: ['/velmar/index.html'],
 };
 

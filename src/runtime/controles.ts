@@ -57,10 +57,14 @@ export function leerAlEscribir(lugar: HTMLInputElement, leer: (escrito: string) 
 
 /**
  * Runs what a button stands for, once at a time, whatever starts it: the button, Enter or the last digit of a code.
- * Meanwhile the button says what is going on.
+ * Meanwhile the button says what is going on. Gives what comes of it.
  */
-export async function conEspera(pulsado: HTMLButtonElement, leyenda: string, accion: () => Promise<void>) {
-  if (pulsado.disabled) return;
+export async function conEspera<Dato>(
+  pulsado: HTMLButtonElement,
+  leyenda: string,
+  accion: () => Promise<Dato>,
+): Promise<Dato | undefined> {
+  if (pulsado.disabled) return undefined;
   const antes = [...pulsado.childNodes];
   const teniaElFoco = document.activeElement === pulsado;
   const girando = document.createElement('span');
@@ -69,7 +73,7 @@ export async function conEspera(pulsado: HTMLButtonElement, leyenda: string, acc
   pulsado.disabled = true;
   pulsado.replaceChildren(girando, leyenda);
   try {
-    await accion();
+    return await accion();
   } finally {
     pulsado.replaceChildren(...antes);
     pulsado.disabled = false;

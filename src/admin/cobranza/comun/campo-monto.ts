@@ -7,6 +7,8 @@ type Campo = Parameters<typeof campo>[0];
 interface CampoDeMonto extends Omit<Campo, 'opciones' | 'largo'> {
   /** It can't be left empty, and nothing is no amount. */
   mayorQueCero?: boolean;
+  /** What stands in the field while it is empty. */
+  ejemplo?: string;
 }
 
 const CUALQUIERA = html`pattern="${FORMA_DE_MONTO}" title="Escribe una cantidad, por ejemplo 850.70"`;
@@ -14,10 +16,10 @@ const AVISO = 'El monto debe ser mayor a 0';
 const MAYOR_QUE_CERO = html`required data-falta="${AVISO}" pattern="(?=.*[1-9])${FORMA_DE_MONTO}" title="${AVISO}"`;
 
 /** Where an amount in pesos is typed. `leerMonto` of the runtime reads it, `escribirMonto` fills it. */
-export const campoDeMonto = ({ mayorQueCero, atributos, ...comun }: CampoDeMonto) =>
+export const campoDeMonto = ({ mayorQueCero, ejemplo = '0.00', atributos, ...comun }: CampoDeMonto) =>
   campo({
     ...comun,
-    atributos: html`inputmode="decimal" autocomplete="off" placeholder="0.00" ${mayorQueCero ? MAYOR_QUE_CERO : CUALQUIERA}${atributos && html` ${atributos}`}`,
+    atributos: html`inputmode="decimal" autocomplete="off" placeholder="${ejemplo}" ${mayorQueCero ? MAYOR_QUE_CERO : CUALQUIERA}${atributos && html` ${atributos}`}`,
   });
 
 /** The same for a share of 100. */

@@ -1,7 +1,7 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { Opcion } from '../../../runtime/formulario/opciones';
 import { ofrecerCatalogos } from '../../comun/catalogos';
-import { pedirCiclos } from '../../comun/datos/ciclos';
+import { type Ciclo, pedirCiclos } from '../../comun/datos/ciclos';
 import { pedirConceptos } from '../../comun/datos/cobranza/conceptos';
 
 const conceptos = async (): Promise<Opcion[]> =>
@@ -10,11 +10,13 @@ const conceptos = async (): Promise<Opcion[]> =>
     nombre: `${codigo} — ${nombre}${activo ? '' : ' (inactivo)'}`,
   }));
 
-const ciclos = async (): Promise<Opcion[]> =>
-  (await pedirCiclos()).map(({ id, nombre, activo }) => ({
-    id,
-    nombre: `${nombre || id}${activo ? ' (Activo)' : ''}`,
-  }));
+/** A cycle to choose: nobody is charged in last year's by mistake. */
+export const opcionDeCiclo = ({ id, nombre, activo }: Ciclo): Opcion => ({
+  id,
+  nombre: `${nombre || id}${activo ? ' (Activo)' : ''}`,
+});
+
+const ciclos = async () => (await pedirCiclos()).map(opcionDeCiclo);
 
 /** Fills the page's selects of `data-catalogo="conceptos"` and `"ciclos"`, once. What failed comes with the next call. */
 export async function ofrecerConceptosYCiclos(): Promise<void> {

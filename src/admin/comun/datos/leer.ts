@@ -2,12 +2,16 @@ import { mensajeDe } from '../../../runtime/controles';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { type Registro, texto } from '../../../runtime/registro';
 
-/** Waits for what was asked for. Where that fails, the person reads so, and then why. */
+/**
+ * Waits for what was asked for. Where that fails, the person reads so, and then why. Where one waits for another, the outer
+ * one says what failed.
+ */
 export async function alCargar<Datos>(pedido: Promise<Datos>, siFalla = 'Error al cargar los datos.'): Promise<Datos> {
   try {
     return await pedido;
   } catch (error) {
-    throw new Error(`${siFalla} ${mensajeDe(error)}`, { cause: error });
+    const causa = error instanceof Error && error.cause ? error.cause : error;
+    throw new Error(`${siFalla} ${mensajeDe(causa)}`, { cause: causa });
   }
 }
 

@@ -55,6 +55,7 @@ export const pedirPrevia = (lote: Lote) =>
     cuerpo: escribirLote(lote),
     plazo: PLAZO,
     leer: ({ data }) => unoDe(data, leerPrevia),
+    siSeNiega: 'Error al previsualizar',
   });
 
 export interface CargoDeLote {
@@ -80,4 +81,5 @@ export const generarLote = (lote: Lote, { monto, vence, descripcion }: CargoDeLo
     },
     plazo: PLAZO,
     leer: ({ data, message }) => ({ ...unoDe(data, leerResultado), mensaje: String(message ?? '') }),
+    siSeNiega: 'Error al generar cargos',
   });

@@ -1,0 +1,45 @@
+import { escribir, porId } from '../../../runtime/elementos';
+import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { leerMonto } from '../../../runtime/formato/monto';
+import { prepararFormulario } from '../../../runtime/formulario/formulario';
+import { ofrecer } from '../../../runtime/formulario/opciones';
+import type { Ciclo } from '../../comun/datos/ciclos';
+import type { Concepto } from '../../comun/datos/cobranza/conceptos';
+import { opcionDeCiclo } from '../comun/opciones';
+import type { Cargo } from './pasos';
+
+export const conSuMonto = ({ nombre, monto }: Concepto) => `${nombre} - ${formatearMoneda(monto)}`;
+
+/** Where the charge itself is described. Gives what fills its lists. */
+export function prepararCargo(alSeguir: (cargo: Cargo) => void) {
+  const [concepto, ciclo] = [porId('concepto', HTMLSelectElement), porId('ciclo', HTMLSelectElement)];
+  let conceptos: Concepto[] = [];
+  concepto.addEventListener('change', () => {
+    const elegido = conceptos.find(({ id }) => id === concepto.value);
+    escribir(
+      'monto-ayuda',
+      elegido
+        ? `Monto base del concepto: ${formatearMoneda(elegido.monto)}`
+        : 'Dejar vacío para usar el monto base del concepto',
+    );
+  });
+  prepararFormulario('cargo', {
+    mientras: 'Siguiente',
+    async guardar({ periodo, monto, vence, descripcion }) {
+      alSeguir({
+        ...{ idConcepto: concepto.value, idCiclo: ciclo.value, vence, descripcion },
+        ciclo: ciclo.selectedOptions[0]?.text ?? '',
+        periodo: periodo ? Number(periodo) : undefined,
+        monto: leerMonto(monto),
+      });
+    },
+  });
+  return (nuevos: Concepto[], ciclos: Ciclo[]) => {
+    conceptos = nuevos.filter(({ activo }) => activo);
+    ofrecer(
+      concepto,
+      conceptos.map((uno) => ({ id: uno.id, nombre: conSuMonto(uno) })),
+    );
+    ofrecer(ciclo, ciclos.map(opcionDeCiclo));
+  };
+}

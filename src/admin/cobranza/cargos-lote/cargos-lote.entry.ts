@@ -1,0 +1,135 @@
+import { html, render } from 'lit-html';
+import { fallo } from '../../../runtime/avisos/fallo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { alEnviar, conEspera, mensajeDe } from '../../../runtime/controles';
+import { boton, mostrar, porId } from '../../../runtime/elementos';
+import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
+import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
+import { desplazarHasta } from '../../../runtime/movimiento';
+import { pedirCiclos } from '../../comun/datos/ciclos';
+import { pedirConceptos } from '../../comun/datos/cobranza/conceptos';
+import { pedirGrados, pedirGrupos } from '../../comun/datos/estructura';
+import { alCargar } from '../../comun/datos/leer';
+import { prepararCargo } from './cargo';
+import { prepararDestinatarios } from './destinatarios';
+import { generar, mostrarResultado, preguntar, resumen } from './generar';
+import {
+  AL_EMPEZAR,
+  configurar,
+  descartarPrevia,
+  irA,
+  loQueFalta,
+  olvidarRevision,
+  previsualizar,
+  type Revision,
+  recibir,
+} from './pasos';
+import { listaDePrevia, revisar } from './previa';
+
+const PASOS = ['Configurar cargo', 'Seleccionar alumnos', 'Confirmar y generar'];
+
+let estado = AL_EMPEZAR;
+
+const marcaDePaso = (nombre: string, lugar: number) => html`
+  <li aria-current=${lugar + 1 === estado.paso ? 'step' : 'false'} ?data-hecho=${lugar + 1 < estado.paso}>
+    <span class="num">${lugar + 1 < estado.paso ? '✓' : lugar + 1}</span><span>${nombre}</span>
+  </li>`;
+
+function dibujar(): void {
+  render(PASOS.map(marcaDePaso), porId('pasos'));
+  for (const paso of [1, 2, 3]) mostrar(paso === estado.paso, `paso-${paso}`);
+  mostrar(estado.pedido !== undefined, 'tarjeta-previa');
+  const falta = loQueFalta(estado);
+  boton('a-confirmar').disabled = falta !== '';
+  boton('a-confirmar').title = falta;
+  render(resumen(estado), porId('resumen'));
+}
+
+function cambiar(nuevo: typeof estado): void {
+  const cambiaDePaso = nuevo.paso !== estado.paso;
+  estado = nuevo;
+  dibujar();
+  if (!cambiaDePaso) return;
+  porId(`paso-${estado.paso}-titulo`).focus({ preventScroll: true });
+  desplazarHasta(porId('pasos'));
+}
+
+/** Who has the charge by now: the page may have been open for hours, or an answer got lost. */
+async function releer(): Promise<Revision> {
+  const antes = estado.revision;
+  await recargar(porId('previa'));
+  if (estado.revision && estado.revision !== antes) return estado.revision;
+  cambiar(olvidarRevision(estado));
+  throw new Error('No se pudo revisar quién tiene ya el cargo. Inténtalo de nuevo.');
+}
+
+async function generarCargos(): Promise<void> {
+  const revision = await conEspera(boton('generar'), 'Revisando...', releer);
+  const { cargo } = estado;
+  if (!cargo || !revision) return;
+  if (!revision.totalElegibles) {
+    mostrarNotificacion('No hay alumnos elegibles para generar cargos', 'warning');
+    return;
+  }
+  if (!(await preguntar(cargo, revision))) return;
+  const resultado = await conEspera(boton('generar'), 'Generando...', () => generar(cargo, revision, releer));
+  if (!resultado) return;
+  await mostrarResultado(resultado);
+  cambiar(irA(descartarPrevia(estado), 1));
+}
+
+async function alGenerar(): Promise<void> {
+  const aviso = porId('aviso-generar');
+  const volver = boton('volver-a-destinatarios');
+  render('', aviso);
+  volver.disabled = true;
+  try {
+    await generarCargos();
+  } catch (error) {
+    console.warn('[Cargos por lote] Sin generar:', error);
+    render(fallo(mensajeDe(error, 'Error al generar cargos')), aviso);
+  } finally {
+    volver.disabled = false;
+  }
+}
+
+iniciarPantalla(() => {
+  const llenarCargo = prepararCargo((cargo) => cambiar(configurar(estado, cargo)));
+  const destinatarios = prepararDestinatarios(() => cambiar(descartarPrevia(estado)));
+
+  async function cargarCatalogos(): Promise<void> {
+    const aviso = porId('aviso-catalogos');
+    render('', aviso);
+    try {
+      const pedidos = Promise.all([pedirConceptos(), pedirCiclos(), pedirGrados(), pedirGrupos()]);
+      const [conceptos, ciclos, grados, grupos] = await alCargar(pedidos, 'Error al cargar datos iniciales:');
+      llenarCargo(conceptos, ciclos);
+      destinatarios.llenar(grados, grupos);
+    } catch (error) {
+      render(fallo(mensajeDe(error), cargarCatalogos), aviso);
+    }
+  }
+
+  alEnviar('destinatarios', () => {
+    const { enPalabras, ...filtros } = destinatarios.leer();
+    if (!estado.cargo || !enPalabras) {
+      mostrarNotificacion('Selecciona al menos un filtro para previsualizar', 'warning');
+      return;
+    }
+    const { idConcepto, idCiclo, periodo } = estado.cargo;
+    const pedido = { lote: { idConcepto, idCiclo, periodo, ...filtros }, destinatarios: enPalabras };
+    cambiar(previsualizar(estado, pedido));
+    const preguntar = async () => {
+      const revision = await revisar(pedido);
+      cambiar(recibir(estado, revision));
+      return revision;
+    };
+    void cargarEn(porId('previa'), preguntar, listaDePrevia);
+  });
+  boton('volver-al-cargo').addEventListener('click', () => cambiar(irA(estado, 1)));
+  boton('a-confirmar').addEventListener('click', () => cambiar(irA(estado, 3)));
+  boton('volver-a-destinatarios').addEventListener('click', () => cambiar(irA(estado, 2)));
+  boton('generar').addEventListener('click', alGenerar);
+  dibujar();
+  return cargarCatalogos();
+});

@@ -1,0 +1,43 @@
+import { porId } from '../../../runtime/elementos';
+import { ofrecer } from '../../../runtime/formulario/opciones';
+import type { Grado, Parte } from '../../comun/datos/estructura';
+import type { Destinatarios } from './pasos';
+
+const comoOpcion = ({ codigo, nombre }: Parte) => ({ id: codigo, nombre });
+
+/** Where it is chosen who is charged. Whoever is chosen anew is told to `alCambiar`. */
+export function prepararDestinatarios(alCambiar: () => void) {
+  const listas = ['nivel', 'grado', 'grupo'].map((id) => porId(id, HTMLSelectElement));
+  const [nivel, grado, grupo] = listas as [HTMLSelectElement, HTMLSelectElement, HTMLSelectElement];
+  let grados: Grado[] = [];
+
+  const ofrecerGrados = () =>
+    ofrecer(grado, grados.filter((uno) => uno.activo && (!nivel.value || uno.nivel === nivel.value)).map(comoOpcion));
+
+  for (const [lugar, lista] of listas.entries())
+    lista.addEventListener('change', () => {
+      for (const siguiente of listas.slice(lugar + 1)) siguiente.value = '';
+      ofrecerGrados();
+      alCambiar();
+    });
+
+  return {
+    llenar(nuevos: Grado[], grupos: Parte[]) {
+      grados = nuevos;
+      const niveles = new Set(grados.map((uno) => uno.nivel).filter(Boolean));
+      ofrecer(
+        nivel,
+        [...niveles].map((uno) => ({ id: uno, nombre: uno })),
+      );
+      ofrecerGrados();
+      ofrecer(grupo, grupos.map(comoOpcion));
+    },
+    leer: (): Destinatarios => ({
+      ...{ nivel: nivel.value, grado: grado.value, grupo: grupo.value },
+      enPalabras: listas
+        .filter(({ value }) => value)
+        .map(({ selectedOptions: [elegida] }) => elegida?.text)
+        .join(' → '),
+    }),
+  };
+}

@@ -1,0 +1,86 @@
+import { html } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { dato } from '../../../runtime/dato';
+import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { redondear } from '../../../runtime/formato/redondear';
+import { generarLote } from '../../comun/datos/cobranza/lote';
+import { unaVez } from '../comun/explicar';
+import { conSuMonto } from './cargo';
+import type { Cargo, Estado, Revision } from './pasos';
+
+const montoDe = ({ monto }: Cargo, { concepto }: Revision) => monto ?? concepto.monto;
+
+const bloque = (titulo: string, datos: Record<string, unknown>) => html`
+  <section class="rounded-card border border-line p-4">
+    <h3 class="mb-2 text-lg">${titulo}</h3>
+    <dl class="grid grid-cols-2 gap-x-4">${Object.entries(datos).map(([nombre, valor]) => dato(nombre, valor, 'py-1'))}</dl>
+  </section>`;
+
+/** What is about to happen. What nobody knows just now is no 0. */
+export function resumen({ cargo, pedido, revision }: Estado) {
+  if (!cargo || !pedido) return '';
+  const monto = revision && montoDe(cargo, revision);
+  return [
+    bloque('Datos del Cargo', {
+      'Concepto:': revision ? conSuMonto(revision.concepto) : '—',
+      'Ciclo:': cargo.ciclo,
+      'Periodo:': cargo.periodo ?? 'No especificado',
+      'Monto unitario:': monto === undefined ? '—' : formatearMoneda(monto),
+      'Vencimiento:': cargo.vence || 'Sin fecha',
+    }),
+    bloque('Destinatarios', {
+      'Filtro aplicado:': pedido.destinatarios,
+      'Alumnos elegibles:': revision?.totalElegibles ?? '—',
+      'Ya tienen cargo:': revision?.totalDuplicados ?? '—',
+      'Monto total estimado:':
+        revision && monto !== undefined ? formatearMoneda(redondear(monto * revision.totalElegibles, 2)) : '—',
+    }),
+  ];
+}
+
+export const preguntar = (cargo: Cargo, revision: Revision) =>
+  confirmar({
+    icono: 'question',
+    titulo: '¿Generar cargos masivos?',
+    contenido: html`
+      <p>Se crearán <strong>${revision.totalElegibles} cargos</strong> del concepto:</p>
+      <p><strong>${conSuMonto(revision.concepto)}</strong></p>
+      <p class="mt-2">Ciclo: ${cargo.ciclo}</p>
+      <p>Filtro aplicado: <strong>${revision.pedido.destinatarios}</strong></p>
+      <p>Monto unitario: ${formatearMoneda(montoDe(cargo, revision))}</p>
+      <p class="mt-2 text-sm text-ink-2">Las becas activas se aplicarán automáticamente.</p>`,
+    confirmar: 'Sí, generar cargos',
+    enfocaCancelar: true,
+  });
+
+interface Resultado {
+  generados: number;
+  omitidos: number;
+  total?: number;
+  mensaje: string;
+}
+
+/** Charges exactly those whom the preview was asked for. When no answer comes, `releer` tells whether it was done. */
+export const generar = (cargo: Cargo, antes: Revision, releer: () => Promise<Revision>): Promise<Resultado> =>
+  unaVez<Resultado>(generarLote(antes.pedido.lote, cargo), async () => {
+    const ahora = await releer();
+    if (ahora.totalElegibles) return undefined;
+    return {
+      generados: ahora.totalDuplicados - antes.totalDuplicados,
+      omitidos: antes.totalDuplicados,
+      mensaje: 'La confirmación del servidor no llegó, pero los alumnos ya tienen el cargo.',
+    };
+  });
+
+export const mostrarResultado = ({ generados, omitidos, total, mensaje }: Resultado) =>
+  abrirDialogo({
+    icono: 'success',
+    titulo: '¡Cargos generados!',
+    contenido: html`
+      <p>Cargos creados: <strong>${generados}</strong></p>
+      <p>Omitidos (duplicados): <strong>${omitidos}</strong></p>
+      <p>Monto total: <strong>${total === undefined ? '—' : formatearMoneda(total)}</strong></p>
+      <p class="mt-2 text-sm text-ink-2">${mensaje}</p>`,
+    sigueEnOtroSitio: true,
+  });

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+import {
+  AL_EMPEZAR,
+  type Cargo,
+  configurar,
+  descartarPrevia,
+  type Estado,
+  irA,
+  loQueFalta,
+  type Pedido,
+  previsualizar,
+  type Revision,
+  recibir,
+} from './pasos';
+
+const CARGO: Cargo = { idConcepto: '1', idCiclo: 'C1', ciclo: 'Ciclo 2026', periodo: undefined };
+const pedidoPara = (grado: string): Pedido => ({
+  lote: { idConcepto: '1', idCiclo: 'C1', grado },
+  destinatarios: `Grado ${grado}`,
+});
+const revisionDe = (pedido: Pedido, totalElegibles = 40) => ({ pedido, totalElegibles }) as Revision;
+
+const PEDIDO = pedidoPara('1');
+const PREVISTO = recibir(previsualizar(configurar(AL_EMPEZAR, CARGO), PEDIDO), revisionDe(PEDIDO));
+
+test.each<[string, (estado: Estado) => Estado, puede: boolean]>([
+  ['the same again, due another day', (estado) => configurar(irA(estado, 1), { ...CARGO, vence: '2026-11-01' }), true],
+  ['another concept', (estado) => configurar(estado, { ...CARGO, idConcepto: '2' }), false],
+  ['another cycle', (estado) => configurar(estado, { ...CARGO, idCiclo: 'C2' }), false],
+  ['another period', (estado) => configurar(estado, { ...CARGO, periodo: 2 }), false],
+  ['other students', descartarPrevia, false],
+  [
+    'an answer about others, come late',
+    (estado) => recibir(previsualizar(estado, pedidoPara('2')), revisionDe(PEDIDO)),
+    false,
+  ],
+  ['nobody left to charge', (estado) => recibir(estado, revisionDe(PEDIDO, 0)), false],
+])('after the preview, %s: may people go on?', (_, despues, puede) => {
+  expect(loQueFalta(PREVISTO)).toBe('');
+  expect(loQueFalta(despues(PREVISTO)) === '').toBe(puede);
+});

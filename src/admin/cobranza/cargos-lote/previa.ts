@@ -1,0 +1,48 @@
+import { html } from 'lit-html';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { dosLineas } from '../../../runtime/dos-lineas';
+import { insignia } from '../../../runtime/insignia';
+import { type Columna, tabla } from '../../../runtime/listas/tabla';
+import { pedirConceptos } from '../../comun/datos/cobranza/conceptos';
+import { type Destinatario, pedirPrevia } from '../../comun/datos/cobranza/lote';
+import type { Pedido, Revision } from './pasos';
+
+/** The concept comes anew as well: since the page was opened its price may have changed. */
+export async function revisar(pedido: Pedido): Promise<Revision> {
+  const [previa, conceptos] = await Promise.all([pedirPrevia(pedido.lote), pedirConceptos()]);
+  const concepto = conceptos.find(({ id }) => id === pedido.lote.idConcepto);
+  if (!concepto) throw new Error('Este concepto ya no existe.');
+  return { ...previa, pedido, concepto };
+}
+
+const columnas = (duplicados: ReadonlySet<Destinatario>): Columna<Destinatario>[] => [
+  { papel: 'nombre', titulo: 'Alumno', celda: ({ nombre, control, id }) => dosLineas(nombre, control || id) },
+  { titulo: 'Grado', celda: ({ grado }) => grado || '-' },
+  { titulo: 'Grupo', celda: ({ grupo }) => grupo || '-' },
+  { titulo: 'Beca', celda: ({ beca }) => (beca > 0 ? insignia(`${beca}%`, 'info') : '—') },
+  {
+    papel: 'estado',
+    titulo: 'Estado',
+    celda: (uno) => (duplicados.has(uno) ? insignia('Ya tiene cargo', 'warn') : 'Elegible'),
+  },
+];
+
+export function listaDePrevia({ alumnos, duplicados, totalElegibles, totalDuplicados }: Revision) {
+  const filas = [...alumnos, ...duplicados];
+  return html`
+    <p class="flex flex-wrap gap-2 px-4 pb-3" role="status">
+      ${insignia(`${totalElegibles} elegibles`, 'info')}${totalDuplicados > 0 ? insignia(`${totalDuplicados} ya tienen cargo`, 'warn') : ''}
+    </p>
+    ${
+      filas.length
+        ? html`<div class="lista" tabindex="0" role="region" aria-labelledby="previa-titulo">${tabla({
+            columnas: columnas(new Set(duplicados)),
+            filas,
+            clave: ({ id }) => id,
+          })}</div>`
+        : vacio({
+            title: 'Sin alumnos',
+            description: 'No se encontraron alumnos con los filtros seleccionados',
+          })
+    }`;
+}

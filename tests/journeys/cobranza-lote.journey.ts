@@ -1,0 +1,88 @@
+import type { Page } from '@playwright/test';
+import { cobrar } from '../../local-server/tienda/cobranza/cargos';
+import { libroDe } from '../../local-server/tienda/cobranza/libro';
+import { expect, test } from './journey';
+
+const paso = (page: Page, name: string) => page.getByRole('region', { name });
+
+async function elegirCargo(page: Page, concepto: string, ciclo: string) {
+  const cargo = paso(page, 'Configurar cargo');
+  await cargo.getByLabel('Concepto de cobro *').selectOption({ label: concepto });
+  await cargo.getByLabel('Ciclo escolar *').selectOption(ciclo);
+  await cargo.getByRole('button', { name: 'Siguiente' }).click();
+}
+
+test('a grade is charged once, after everybody has been seen who gets it', async ({ entrarComo, escuela }) => {
+  const { tienda } = escuela.escuelas.cuenta('finanzas');
+  const libro = libroDe(tienda);
+  const Id_Ciclo = tienda.cicloActivo()?.Id_Ciclo ?? '';
+  const delGrado = [...tienda.alumnos.values()].filter(
+    ({ Id_Grado, Estado_Alu }) => Id_Grado === '1' && Estado_Alu === 'Activo',
+  );
+  const [becado] = delGrado.filter(({ Id_Alumnado }) =>
+    libro.becas.some((beca) => beca.Id_Alumnado === Id_Alumnado && beca.Porcentaje === 50),
+  );
+  const yaCobrados = delGrado.filter((uno) => uno !== becado).slice(0, 2);
+  for (const { Id_Alumnado } of yaCobrados)
+    cobrar(tienda, { Id_Alumnado, Id_Concepto: 13, Id_Ciclo, Monto: 10, Fecha_Vencimiento: null });
+  const elegibles = delGrado.length - 2;
+
+  const page = await entrarComo('finanzas');
+  await page.goto('/admin/cobranza/cargos-lote.html');
+  const cargo = paso(page, 'Configurar cargo');
+  await cargo.getByRole('button', { name: 'Siguiente' }).click();
+  await expect(cargo).toContainText('Selecciona un concepto y un ciclo escolar');
+  await expect(cargo.getByRole('option', { name: /Transporte/ })).toHaveCount(0);
+  await cargo.getByLabel('Monto').fill('1,000.50');
+  await elegirCargo(page, 'Material de laboratorio - $415.75', Id_Ciclo);
+
+  const destinatarios = paso(page, 'Seleccionar destinatarios');
+  const previsualizar = destinatarios.getByRole('button', { name: 'Previsualizar' });
+  const seguir = destinatarios.getByRole('button', { name: 'Siguiente' });
+  await previsualizar.click();
+  await expect(page.getByText('Selecciona al menos un filtro para previsualizar')).toBeVisible();
+  await destinatarios.getByLabel('Grado').selectOption('Primer Semestre');
+  await previsualizar.click();
+  await expect(destinatarios).toContainText(`${elegibles} elegibles`);
+  await expect(destinatarios).toContainText('2 ya tienen cargo');
+  await expect(destinatarios.getByRole('row', { name: becado?.Nombre_Completo })).toContainText('50%');
+
+  await destinatarios.getByRole('button', { name: 'Anterior' }).click();
+  await elegirCargo(page, 'Seguro escolar - $95.00', Id_Ciclo);
+  await expect(destinatarios.getByText(/elegibles/)).toBeHidden();
+  await expect(seguir).toBeDisabled();
+  await destinatarios.getByRole('button', { name: 'Anterior' }).click();
+  await elegirCargo(page, 'Material de laboratorio - $415.75', Id_Ciclo);
+  await previsualizar.click();
+  await seguir.click();
+
+  const confirmacion = paso(page, 'Confirmar generación de cargos');
+  await expect(confirmacion).toContainText(/Monto unitario:\s*\$1,000.50/);
+  await expect(confirmacion).toContainText(/Filtro aplicado:\s*Primer Semestre/);
+  const generar = confirmacion.getByRole('button', { name: 'Generar cargos' });
+  const pregunta = page.getByRole('dialog', { name: '¿Generar cargos masivos?' });
+  const antes = libro.cargos.length;
+  await generar.click();
+  for (const texto of [`${elegibles} cargos`, 'Material de laboratorio', 'Ciclo 2026-2027', 'Primer Semestre'])
+    await expect(pregunta).toContainText(texto);
+  await page.context().setOffline(true);
+  await pregunta.getByRole('button', { name: 'Sí, generar cargos' }).click();
+  await expect(confirmacion.getByRole('alert')).toContainText('No hay conexión con el servidor');
+  await expect(confirmacion).toContainText(/Alumnos elegibles:\s*—/);
+  await page.context().setOffline(false);
+
+  escuela.fallar({ metodo: 'POST', ruta: '/api/cobranza/cargos/lote', perder: 'respuesta' });
+  await generar.click();
+  await pregunta.getByRole('button', { name: 'Sí, generar cargos' }).click();
+  const hecho = page.getByRole('dialog', { name: '¡Cargos generados!' });
+  await expect(hecho).toContainText(`Cargos creados: ${elegibles}`);
+  await hecho.getByRole('button', { name: 'Aceptar' }).click();
+  const nuevos = libro.cargos.slice(antes);
+  expect(nuevos).toHaveLength(elegibles);
+  expect(nuevos.find(({ Id_Alumnado }) => Id_Alumnado === becado?.Id_Alumnado)?.Monto).toBe(500.25);
+
+  await cargo.getByRole('button', { name: 'Siguiente' }).click();
+  await previsualizar.click();
+  await expect(destinatarios).toContainText(/\b0 elegibles/);
+  await expect(seguir).toBeDisabled();
+});
