@@ -50,6 +50,7 @@ function cambiar(nuevo: typeof estado): void {
   estado = nuevo;
   dibujar();
   if (!cambiaDePaso) return;
+  render('', porId('aviso-generar'));
   porId(`paso-${estado.paso}-titulo`).focus({ preventScroll: true });
   desplazarHasta(porId('pasos'));
 }
@@ -119,12 +120,12 @@ iniciarPantalla(() => {
     const { idConcepto, idCiclo, periodo } = estado.cargo;
     const pedido = { lote: { idConcepto, idCiclo, periodo, ...filtros }, destinatarios: enPalabras };
     cambiar(previsualizar(estado, pedido));
-    const preguntar = async () => {
+    const pedirRevision = async () => {
       const revision = await revisar(pedido);
       cambiar(recibir(estado, revision));
       return revision;
     };
-    void cargarEn(porId('previa'), preguntar, listaDePrevia);
+    void cargarEn(porId('previa'), pedirRevision, listaDePrevia);
   });
   boton('volver-al-cargo').addEventListener('click', () => cambiar(irA(estado, 1)));
   boton('a-confirmar').addEventListener('click', () => cambiar(irA(estado, 3)));
