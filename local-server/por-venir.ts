@@ -3,7 +3,6 @@ const POR_VENIR = {
   tutores: [
     '/tutor/clases.html',
     '/tutor/estado-cuenta.html',
-    '/tutor/mensajes.html',
     '/tutor/notificaciones.html',
     '/tutor/preferences.html',
     '/tutor/registro.html',

@@ -72,16 +72,18 @@ export function vistaHorario(tienda: Tienda, alumno: Alumno) {
   });
 }
 
-const resumenesDe = (tienda: Tienda, alumno: Alumno) =>
+/** How the student attends each of their subjects. */
+export const resumenesDe = (tienda: Tienda, alumno: Alumno) =>
   [...tienda.asignaciones.values()]
     .filter((asignacion) => mismaClase(alumno, asignacion))
-    .map(({ Id_Materia, ...asignacion }) => ({
-      materia: tienda.materiaDe(Id_Materia),
-      resumen: resumenMateria(tienda, { Id_Materia, ...asignacion }).get(alumno.Id_Alumnado) ?? SIN_CLASES,
+    .map((asignacion) => ({
+      asignacion,
+      materia: tienda.materiaDe(asignacion.Id_Materia),
+      resumen: resumenMateria(tienda, asignacion).get(alumno.Id_Alumnado) ?? SIN_CLASES,
     }));
 
 /** Who has had no class yet has no percentage either. */
-const porcentajeSabido = (resumen: Resumen) => (resumen.clases ? porcentajeDe(resumen) : null);
+export const porcentajeSabido = (resumen: Resumen) => (resumen.clases ? porcentajeDe(resumen) : null);
 
 export const vistaMaterias = (tienda: Tienda, alumno: Alumno) =>
   resumenesDe(tienda, alumno).map(({ materia, resumen }) => ({

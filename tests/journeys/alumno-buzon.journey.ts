@@ -5,7 +5,7 @@ import { archivarAviso, avisosDe } from '../../local-server/tienda/avisos/avisos
 import { sinLeer } from '../../local-server/vistas/avisos';
 import { alumnoEnClase } from './comun/aula';
 import { expect, test } from './journey';
-import { cambiarDeAlumno } from './persona';
+import { cambiarDePersona } from './persona';
 
 const BUZON = '/alumnos/notificaciones.html';
 const LEER = { metodo: 'PUT', ruta: '/api/alumno/notificaciones/:id/leida' };
@@ -88,7 +88,7 @@ test('what a student has read without a network is read for them, for nobody els
   await expect(page.getByText('0 no leídas')).toBeVisible();
   faltar(escuela);
 
-  await cambiarDeAlumno(page, escuela, 'alumno.riesgo');
+  await cambiarDePersona(page, escuela, 'alumno.riesgo');
   escuela.peticiones.length = 0;
   await page.context().setOffline(false);
   await page.goto(BUZON);
@@ -96,7 +96,7 @@ test('what a student has read without a network is read for them, for nobody els
   await expect(tarjeta(page, 'Festival')).toHaveCount(0);
   expect(escuela.peticiones.filter(({ metodo }) => metodo === 'PUT')).toEqual([]);
 
-  await cambiarDeAlumno(page, escuela, 'alumno');
+  await cambiarDePersona(page, escuela, 'alumno');
   await page.goto(BUZON);
   await expect.poll(() => porLeer(escuela)).toBe(1);
   await expect(page.getByText('1 no leída', { exact: true })).toBeVisible();

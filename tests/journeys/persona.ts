@@ -159,7 +159,7 @@ export const loQueGuarda = (page: Page): Promise<string> =>
   });
 
 /** Somebody else signs in on the same phone. */
-export async function cambiarDeAlumno(page: Page, escuela: ServidorLocal, usuario: string) {
+export async function cambiarDePersona(page: Page, escuela: ServidorLocal, usuario: string) {
   const { cookies, origins } = estadoDe(escuela, usuario, 'orvic318').storageState;
   await page.context().addCookies(cookies);
   await page.evaluate((claves) => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { cambiarDeAlumno } from './persona';
+import { cambiarDePersona } from './persona';
 
 const PAGINA = '/alumnos/tecnicas-estudio.html';
 const abrir = async (page: Page, tarjeta: RegExp | string) => {
@@ -143,12 +143,12 @@ test('notes are printed as typed; what a student writes is there for that studen
   expect((await page.pdf()).toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(1);
   await page.emulateMedia({ media: 'screen' });
 
-  await cambiarDeAlumno(page, escuela, 'alumno.riesgo');
+  await cambiarDePersona(page, escuela, 'alumno.riesgo');
   await page.goto(PAGINA);
   await abrir(page, /Feynman/);
   await expect(explicacion).toHaveValue('');
   await explicacion.fill('Otra cosa');
-  await cambiarDeAlumno(page, escuela, 'alumno');
+  await cambiarDePersona(page, escuela, 'alumno');
   await page.goto(PAGINA);
   await expect(explicacion).toHaveValue('Todo sube de precio');
 });

@@ -53,15 +53,19 @@ export const mensajes: Area = ({ ruta, tienda }) => {
     return exito('Mensaje enviado.');
   });
 
-  ruta('GET', '/api/tutor/mensajes/hilos', 'tutor', ({ quien: { persona } }) => ({
-    success: true,
-    hilos: conversacionesDe(tienda, 'Tutor', ({ Id_Tutor }) => Id_Tutor === persona.Id).map(({ ultimo, sinLeer }) => ({
-      Id_Profesor: ultimo.Id_Profesor,
-      MensajesNoLeidos: sinLeer,
-      UltimoMensaje: ultimo.Mensaje,
-      FechaUltimoMensaje: ultimo.Fecha_Envio,
-    })),
-  }));
+  ruta('GET', '/api/tutor/mensajes/hilos', 'tutor', ({ quien: { persona }, consulta: { idAlumnado } }) => {
+    const esDelHijo = ({ Id_Alumnado }: Conversacion) => !idAlumnado || Id_Alumnado === idDe(idAlumnado);
+    const suyas = conversacionesDe(tienda, 'Tutor', (una) => una.Id_Tutor === persona.Id && esDelHijo(una));
+    return {
+      success: true,
+      hilos: suyas.map(({ ultimo, sinLeer }) => ({
+        Id_Profesor: ultimo.Id_Profesor,
+        MensajesNoLeidos: sinLeer,
+        UltimoMensaje: ultimo.Mensaje,
+        FechaUltimoMensaje: ultimo.Fecha_Envio,
+      })),
+    };
+  });
   ruta('GET', '/api/tutor/mensajes/conversacion/:idProfesor', 'tutor', ({ quien, params, consulta }) => ({
     success: true,
     mensajes: leerConversacion(

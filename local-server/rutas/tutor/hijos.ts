@@ -1,4 +1,6 @@
 import type { Area } from '../../area';
+import { datos } from '../../respuestas';
+import { vistaClases, vistaProfesores } from '../../vistas/clases-del-hijo';
 import { vistaFaltas, vistaHijo, vistaPanel } from '../../vistas/tutor';
 import { leerHijo } from '../leer';
 
@@ -15,4 +17,11 @@ export const hijos: Area = ({ ruta, tienda }) => {
     success: true,
     resumen: vistaFaltas(tienda, leerHijo(tienda, quien, params.id)),
   }));
+  ruta('GET', '/api/tutor/clases', 'tutor', ({ quien, consulta }) => ({
+    success: true,
+    ...vistaClases(tienda, leerHijo(tienda, quien, consulta.idAlumnado)),
+  }));
+  ruta('GET', '/api/tutor/profesores', 'tutor', ({ quien, consulta }) =>
+    datos(vistaProfesores(tienda, leerHijo(tienda, quien, consulta.idAlumnado))),
+  );
 };

@@ -17,7 +17,7 @@ export const clasesActivas = (tienda: Tienda): Clase[] =>
     .sort(([una], [otra]) => una.localeCompare(otra))
     .flatMap(([, [clase]]) => clase ?? []);
 
-export const tutoriaDe = (tienda: Tienda, clase: Clase): Tutoria | undefined =>
+export const tutoriaDe = (tienda: Tienda, clase: Pick<Alumno, keyof Clase>): Tutoria | undefined =>
   tienda.tutorias.get(codigoDeClase(clase));
 
 export const tutoriasDe = (tienda: Tienda, { Id_Profesor }: Pick<Profesor, 'Id_Profesor'>): Tutoria[] =>

@@ -1,8 +1,8 @@
 import { porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { redibujar } from '../../runtime/listas/cargar-en';
+import { alLlegarLoPendiente } from '../../runtime/pendientes/al-llegar';
 import { colaDeJustificantes } from '../comun/datos/justificaciones';
-import { alLlegarLoPendiente } from '../comun/envios';
 import { reconocerAlumno } from '../comun/sesion';
 import { publicarFunciones } from './funciones';
 import { cargarHistorial, recargarHistorial } from './historial';

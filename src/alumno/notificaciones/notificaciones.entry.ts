@@ -1,8 +1,8 @@
 import { prepararPantalla } from '../../runtime/buzon/pantalla';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { alLlegarLoPendiente } from '../../runtime/pendientes/al-llegar';
 import { pintarInsignias } from '../../shell/avisos/contador';
 import { lecturas, pedirAvisos } from '../comun/datos/avisos';
-import { alLlegarLoPendiente } from '../comun/envios';
 import { INSIGNIAS } from '../comun/insignias';
 import { reconocerAlumno } from '../comun/sesion';
 import { VISTA } from './tipos';

@@ -1,8 +1,8 @@
 import { html, type TemplateResult } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
+import { hiloEnLista } from '../../runtime/conversacion/hilo';
 import { campo, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
-import { formatearDiaYHora } from '../../runtime/formato/fecha';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { type Conversacion, type Hilo, pedirHilos } from '../comun/datos/mensajes';
@@ -12,25 +12,17 @@ const lista = () => porId('lista-hilos');
 
 export const inicialDe = (tutor: string) => tutor.charAt(0).toUpperCase();
 
-/** So much of a message tells what it is about. */
-const CABEN = 60;
-
-const comienzo = (texto: string) => (texto.length > CABEN ? `${texto.slice(0, CABEN).trimEnd()}…` : texto);
-
-function fila(hilo: Hilo, abrir: (una: Conversacion) => unknown): TemplateResult {
-  const { tutor, alumno, grado, grupo, ultimo, esMio, fecha, sinLeer } = hilo;
-  return html`
-    <button type="button" class="hilo ${sinLeer ? 'is-nuevo' : ''}" aria-current=${esLaAbierta(hilo)} @click=${() => abrir(hilo)}>
-      <span class="inicial" aria-hidden="true">${inicialDe(tutor)}</span>
-      <span class="min-w-0">
-        <span class="flex items-baseline justify-between gap-2"><span class="quien">${tutor}</span><time>${formatearDiaYHora(fecha)}</time></span>
-        <span class="block text-xs wrap-anywhere">${alumno}${grado && ` (${[grado, grupo].join(' ').trim()})`}</span>
-        <span class="flex items-center gap-2"><span class="ultimo">${esMio ? 'Tú: ' : ''}${comienzo(ultimo)}</span>${
-          sinLeer ? html`<span class="cuenta">${sinLeer}<span class="sr-only"> sin leer</span></span>` : ''
-        }</span>
-      </span>
-    </button>`;
-}
+const fila = (hilo: Hilo, abrir: (una: Conversacion) => unknown): TemplateResult =>
+  hiloEnLista({
+    retrato: html`<span class="inicial" aria-hidden="true">${inicialDe(hilo.tutor)}</span>`,
+    nombre: hilo.tutor,
+    detalle: hilo.alumno + (hilo.grado && ` (${[hilo.grado, hilo.grupo].join(' ').trim()})`),
+    ultimo: `${hilo.esMio ? 'Tú: ' : ''}${hilo.ultimo}`,
+    fecha: hilo.fecha,
+    sinLeer: hilo.sinLeer,
+    abierto: esLaAbierta(hilo),
+    abrir: () => abrir(hilo),
+  });
 
 const sinHilos = () =>
   vacio({

@@ -1,3 +1,4 @@
+import { seguirRespuestas } from '../../runtime/conversacion/seguir-respuestas';
 import { boton, campo, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { atenderPasosAtras } from '../comun/atras';
@@ -19,15 +20,10 @@ const CADA_MS = 12_000;
 /** On a phone the open conversation covers the list. */
 const cubreLaLista = () => porId('panel-chat').offsetParent !== null && porId('panel-hilos').offsetParent === null;
 
-/** Guardians answer while the page is open. */
-function seguirRespuestas() {
-  const refrescar = async () => {
-    if (document.hidden || !navigator.onLine || !bandeja.abierta) return;
-    await refrescarConversacion();
-    await refrescarHilos();
-  };
-  setInterval(refrescar, CADA_MS);
-  document.addEventListener('visibilitychange', refrescar);
+async function refrescar() {
+  if (!bandeja.abierta) return;
+  await refrescarConversacion();
+  await refrescarHilos();
 }
 
 iniciarPantalla(async () => {
@@ -41,7 +37,7 @@ iniciarPantalla(async () => {
   campo('buscador-hilos').addEventListener('input', filtrarHilos);
   boton('tab-notificaciones').addEventListener('click', cargarNotificacionesBandeja);
   boton('marcar-avisos').addEventListener('click', marcarTodasNotificacionesLeidas);
-  seguirRespuestas();
+  seguirRespuestas(CADA_MS, refrescar);
   void cargarNotificacionesBandeja();
   const conocidos = Promise.all([cargarHilos(abrirConversacion), cargarDirectorio()]);
   const pedido = new URLSearchParams(location.search);

@@ -13,7 +13,7 @@ const hilos = html`
 <div class="tesmor-input-icon min-w-0 flex-1">${icono('search')}<input id="buscador-hilos" type="search" class="tesmor-input" placeholder="Buscar conversación" aria-label="Buscar conversación"></div>
 <button type="button" id="nuevo-mensaje" class="tesmor-btn is-primary">+ Nuevo</button>
 </div>
-<div id="lista-hilos"></div>
+<div id="lista-hilos" class="hilos"></div>
 </section>`;
 
 const PLANTILLAS = {
@@ -27,20 +27,22 @@ const PLANTILLAS = {
 const conversacion = html`
 <section id="panel-chat" aria-label="Conversación abierta">
 <div id="chat-empty-state" class="tesmor-empty m-auto">${icono('forum')}<h2>Elige una conversación</h2><p class="text-sm">Aquí lees lo que escriben los tutores y les respondes.</p></div>
-<header id="chat-header" class="hidden">
-<button type="button" id="volver-a-hilos" class="tesmor-btn is-quiet is-icon" aria-label="Volver a las conversaciones">${icono('arrow_back')}</button>
+<header id="chat-header" class="con-quien hidden">
+<button type="button" id="volver-a-hilos" class="volver tesmor-btn is-quiet is-icon" aria-label="Volver a las conversaciones">${icono('arrow_back')}</button>
 <span id="chat-avatar" class="inicial" aria-hidden="true">T</span>
 <div class="min-w-0 flex-1"><h2 class="text-base wrap-anywhere"><span id="chat-tutor-nombre"></span> <span id="chat-parentesco" class="text-xs font-normal text-ink-2"></span></h2>
 <p class="text-xs wrap-anywhere text-ink-2"><span id="chat-alumno-nombre"></span> · <span id="chat-alumno-grupo"></span></p></div>
 <button type="button" id="ver-historial" class="tesmor-btn is-quiet is-icon" title="Ver al alumno" aria-label="Ver al alumno">${icono('assignment_ind')}</button>
 </header>
-<div id="chat-mensajes-area" class="hidden" role="log" aria-label="Mensajes" tabindex="0" data-cargando="Cargando historial de mensajes..."></div>
-<div id="chat-templates-bar" class="hidden" role="group" aria-label="Textos listos">${Object.entries(PLANTILLAS).map(
+<div id="chat-mensajes-area" class="mensajes hidden" role="log" aria-label="Mensajes" tabindex="0"><div id="chat-mensajes" data-cargando="Cargando historial de mensajes..."></div></div>
+<div id="chat-templates-bar" class="textos-listos hidden" role="group" aria-label="Textos listos">${Object.entries(
+  PLANTILLAS,
+).map(
   ([clave, texto]) => html`
 <button type="button" class="tesmor-chip" data-plantilla="${clave}">${texto}</button>`,
 )}
 </div>
-<form id="form-chat-envio" class="hidden">
+<form id="form-chat-envio" class="escribir hidden">
 <textarea id="chat-input-texto" class="tesmor-input" rows="1" placeholder="Escribe un mensaje" aria-label="Mensaje"></textarea>
 <button id="btn-enviar-chat" class="tesmor-btn is-primary is-icon" aria-label="Enviar">${icono('send')}</button>
 </form>
@@ -89,14 +91,14 @@ export default {
     path: '/profesor/mensajes.html',
     title: 'Tesmor - Mensajes',
     scripts: ['/js/profesor/mensajes.js'],
-    styles: ['/css/profesor/mensajes.css'],
+    styles: ['/css/mensajeria.css'],
     contenido: html`${encabezado({ titulo: 'Mensajes', texto: 'Con los tutores de tus alumnos' })}
 ${pestanas('Mensajes y avisos', [
   {
     id: 'view-chat',
     idBoton: 'tab-mensajes',
     texto: 'Mensajes',
-    contenido: html`<div class="mensajeria tesmor-card is-list">${hilos}${conversacion}</div>`,
+    contenido: html`<div id="mensajeria" class="mensajeria tesmor-card is-list">${hilos}${conversacion}</div>`,
   },
   {
     id: 'view-notificaciones',

@@ -22,6 +22,11 @@ export interface Fila<Captura extends object> {
   leer: (guardada: Registro) => Captura | undefined;
   /** Several go one after the other, also past one that is refused. None: nothing is left to do. */
   peticion: (captura: Captura) => Peticion | Peticion[] | Promise<Peticion | Peticion[]>;
+  /**
+   * Looks, each time before it goes, whether the server has it from an earlier time whose answer was lost: nothing then,
+   * else what the next look compares with.
+   */
+  revisar?: (captura: Captura) => Promise<Partial<Captura> | undefined>;
   /** A newer one takes the place of the one before. */
   soloLaUltima?: boolean;
   /** Goes when a page opens or the network returns, not every few seconds. */
@@ -188,16 +193,25 @@ export class Cola<Captura extends object> {
   async #mandarSiFalta(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
     const actual = guardada && this.propias().find(({ id }) => id === guardada.id);
     if (guardada && !actual) return 'entregada';
-    return actual?.negativa ? { motivo: actual.negativa } : this.#mandar(captura, guardada?.dueno);
+    return actual?.negativa ? { motivo: actual.negativa } : this.#mandar(captura, guardada);
   }
 
-  async #mandar(captura: Captura, dueno?: string): Promise<Juicio> {
-    const juicio = await this.#pedir(captura).catch(() => 'sin respuesta' as const);
-    if (juicio === 'entregada') this.fila.alEntregar?.(captura, dueno);
+  /** What the look finds is kept first: the answer to this time may be lost too. */
+  async #yaLlego(captura: Captura, guardada?: Senas): Promise<boolean> {
+    if (!this.fila.revisar) return false;
+    const visto = await this.fila.revisar(captura);
+    if (visto && guardada) this.#anotar(guardada, visto);
+    return !visto;
+  }
+
+  async #mandar(captura: Captura, guardada?: Senas): Promise<Juicio> {
+    const juicio = await this.#pedir(captura, guardada).catch(() => 'sin respuesta' as const);
+    if (juicio === 'entregada') this.fila.alEntregar?.(captura, guardada?.dueno);
     return juicio;
   }
 
-  async #pedir(captura: Captura): Promise<Juicio> {
+  async #pedir(captura: Captura, guardada?: Senas): Promise<Juicio> {
+    if (await this.#yaLlego(captura, guardada)) return 'entregada';
     let juicio: Juicio = 'entregada';
     for (const { direccion, ...envio } of [await this.fila.peticion(captura)].flat()) {
       juicio = this.#juzgar(await intentar(direccion, envio));
@@ -218,7 +232,7 @@ export class Cola<Captura extends object> {
     for (const espera of this.#porEnviar()) {
       // Somebody else may have signed in while the ones before were on their way.
       if (espera.dueno !== this.fila.dueno()) break;
-      const juicio = await this.#mandar(espera, espera.dueno);
+      const juicio = await this.#mandar(espera, espera);
       if (juicio === 'sin respuesta') break;
       if (juicio === 'entregada') ronda.entregadas.push(espera);
       if (juicio === 'entregada' || juicio === 'repetida') this.quitar(espera);

@@ -4,6 +4,7 @@ import { Cola, type Fila } from './cola';
 
 interface Nota {
   nota: string;
+  antes?: number;
 }
 
 let dueno: string | undefined;
@@ -22,7 +23,7 @@ const colaDe = (fila: Partial<Fila<Nota>> = {}) =>
     nombre: 'notas',
     clave: () => 'notas',
     dueno: () => dueno,
-    leer: ({ nota }) => (typeof nota === 'string' ? { nota } : undefined),
+    leer: ({ nota, antes }) => (typeof nota === 'string' ? { nota, antes: antes as number } : undefined),
     peticion: (cuerpo) => ({ direccion: '/api/notas', cuerpo: { nota: cuerpo.nota } }),
     explicar: ({ nota }, texto) => ({ titulo: nota, texto }),
     ...fila,
@@ -180,4 +181,19 @@ test('what lies beside the list goes with its record, delivered or refused', asy
   expect(quitadas).toEqual(['a']);
   for (const { darPorLeida } of cola.porExplicar()) darPorLeida();
   expect(quitadas).toEqual(['a', 'b']);
+});
+
+test('what arrived although its answer was lost is not sent again, what equals it is', async () => {
+  const revisar = async ({ nota, antes }: Nota) => {
+    const iguales = recibidas.filter((una) => una === nota).length;
+    return iguales > (antes ?? iguales) ? undefined : { antes: iguales };
+  };
+  const entregadas: string[] = [];
+  const cola = con(colaDe({ revisar, alEntregar: ({ nota }) => void entregadas.push(nota) }), 'Gracias', 'Gracias');
+  contestar.Gracias = sinRed;
+  await cola.enviar();
+  expect(esperan(cola)).toEqual(['Gracias', 'Gracias']);
+  contestar = {};
+  await cola.enviar();
+  expect([recibidas, entregadas, esperan(cola)]).toEqual([['Gracias', 'Gracias'], ['Gracias', 'Gracias'], []]);
 });

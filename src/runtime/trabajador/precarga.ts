@@ -30,6 +30,7 @@ export const PRECARGA: string[] = [
   '/profesor/reporte-asistencia.html',
   '/profesor/tutorados.html',
   '/tutor/dashboard.html',
+  '/tutor/mensajes.html',
 ];
 
 /** What these pages name and do without until there is a network: a phone need not fetch it ahead of time. */

@@ -97,10 +97,11 @@ async function preguntarHijos(): Promise<Alumno[]> {
   return new Promise(() => {});
 }
 
-/** The guardian's children as the server has them; where it doesn't answer, as the device does. */
+/** The guardian's children as the server has them; where it doesn't answer, as the device does, until somebody asks again. */
 export function conocerHijos(): Promise<Alumno[]> {
   window._tesmorHijos ??= preguntarHijos().catch((error) => {
     console.warn('[Tutor] Hijos sin respuesta:', error);
+    window._tesmorHijos = undefined;
     return hijosGuardados();
   });
   return window._tesmorHijos;

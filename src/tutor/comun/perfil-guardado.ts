@@ -1,6 +1,8 @@
 // The guardian whom this device remembers, also without a network and after the session has ended.
 import { leerRegistro } from '../../runtime/registro';
+import { sesionAsistida } from '../../runtime/sesion/asistencia';
 import { CLAVE } from '../../runtime/sesion/claves';
+import { getTenantId } from '../../runtime/sesion/institucion';
 import { leerPrimera } from '../../runtime/sesion/local';
 import { leerTutor, type Tutor } from './datos/perfil';
 
@@ -10,5 +12,8 @@ export function perfilGuardado(): Tutor | undefined {
   return guardado ? leerTutor(guardado) : undefined;
 }
 
-/** Whose things wait on this device. */
-export const duenoDeLaSesion = (): string | undefined => perfilGuardado()?.id || undefined;
+/** Whose session this is, by school and guardian: what waits on the device is sent and shown for nobody else. */
+export function duenoDeLaSesion(): string | undefined {
+  const propio = !sesionAsistida() && perfilGuardado()?.id;
+  return propio ? `${getTenantId()}_${propio}` : undefined;
+}

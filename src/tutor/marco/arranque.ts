@@ -11,6 +11,7 @@ import { vigilarRegreso } from '../../shell/sesion/al-volver';
 import { empezarAContar } from './contador';
 import { despertar, ofrecerHijos } from './hijos';
 import { nombrarTutor } from './nombre';
+import { enviarPendientes } from './pendientes';
 import { cerrarSesionDelTutor } from './salir';
 import { publicarTesmor } from './tesmor';
 
@@ -36,6 +37,7 @@ export async function arrancarMarcoTutor(): Promise<void> {
     void tesmor.refreshTutorUnreadBadge?.();
   });
   void nombrarTutor();
+  enviarPendientes();
   await sesionLista();
   await Promise.all([ponerBarraLateral(BARRA), ofrecerHijos()]);
   empezarAContar(tesmor);

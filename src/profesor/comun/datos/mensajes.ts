@@ -1,8 +1,9 @@
 // What teachers and guardians write to each other: one conversation for each guardian and student.
 import { leerAlumno } from '../../../runtime/datos/alumno';
+import { esDe, leerMensajeDe } from '../../../runtime/datos/mensajes';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
-import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
+import { idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
 
 /** Which conversation. One about no student in particular has an empty `idAlumnado`. */
 export interface Conversacion {
@@ -30,15 +31,6 @@ export interface Hilo extends Contacto {
   sinLeer: number;
 }
 
-export interface Mensaje {
-  esMio: boolean;
-  fecha: string;
-  tipo: string;
-  asunto: string;
-  texto: string;
-  leido: boolean;
-}
-
 function leerContacto(crudo: Registro): Contacto {
   const { id: idAlumnado, nombre, control, grado, grupo, turno } = leerAlumno(crudo);
   return {
@@ -57,23 +49,12 @@ function leerContacto(crudo: Registro): Contacto {
 /** One of whom nothing is known yet. */
 export const DESCONOCIDO: Contacto = leerContacto({});
 
-const esDelProfesor = (crudo: Registro) => texto(crudo, 'Remitente') === 'Profesor';
-
 const leerHilo = (crudo: Registro): Hilo => ({
   ...leerContacto(crudo),
   ultimo: texto(crudo, 'UltimoMensaje'),
-  esMio: esDelProfesor(crudo),
+  esMio: esDe('Profesor', crudo),
   fecha: texto(crudo, 'FechaUltimoMensaje'),
   sinLeer: numero(crudo, 'MensajesNoLeidos') ?? 0,
-});
-
-const leerMensaje = (crudo: Registro): Mensaje => ({
-  esMio: esDelProfesor(crudo),
-  fecha: texto(crudo, 'Fecha_Envio'),
-  tipo: texto(crudo, 'Tipo_Mensaje') || 'DIRECTO',
-  asunto: texto(crudo, 'Asunto'),
-  texto: texto(crudo, 'Mensaje'),
-  leido: siNo(crudo, 'Leido'),
 });
 
 /** Some servers refuse to give an empty list. An ended session, too many requests and a server in trouble are no such. */
@@ -96,7 +77,7 @@ export const pedirContactos = () => pedirLista('tutores', leerContacto);
 
 /** Whoever asks for a conversation has read it. */
 export const pedirMensajes = ({ idTutor, idAlumnado }: Conversacion) =>
-  pedirLista(`conversacion/${encodeURIComponent(idTutor)}`, leerMensaje, { idAlumnado });
+  pedirLista(`conversacion/${encodeURIComponent(idTutor)}`, leerMensajeDe('Profesor'), { idAlumnado });
 
 interface Escrito extends Conversacion {
   texto: string;

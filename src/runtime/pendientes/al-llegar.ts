@@ -1,5 +1,5 @@
-import type { Cola } from '../../runtime/pendientes/cola';
-import { alEnviarse } from '../../runtime/pendientes/envios';
+import type { Cola } from './cola';
+import { alEnviarse } from './envios';
 
 /**
  * A screen loads anew when what waited on the device has reached the school or was refused, and when the network is back:

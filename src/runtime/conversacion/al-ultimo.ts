@@ -1,0 +1,15 @@
+/** So near the end nobody is reading older messages. */
+const CERCA = 40;
+
+/** Shows the newest message, and stays with it. */
+export const irAlUltimo = (area: HTMLElement): void => area.scrollTo(0, area.scrollHeight);
+
+/** The newest message stays in sight when others come or the keyboard takes room. Who reads older ones stays there. */
+export function seguirAlUltimo(area: HTMLElement): void {
+  let sigue = true;
+  area.addEventListener('scroll', () => {
+    sigue = area.scrollHeight - area.scrollTop - area.clientHeight < CERCA;
+  });
+  const vigia = new ResizeObserver(() => sigue && irAlUltimo(area));
+  for (const parte of [area, ...area.children]) vigia.observe(parte);
+}

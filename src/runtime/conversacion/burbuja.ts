@@ -1,0 +1,29 @@
+import { html, type TemplateResult } from 'lit-html';
+import type { Mensaje } from '../datos/mensajes';
+import { formatearMomento } from '../formato/fecha';
+import { insignias } from '../insignia';
+
+const tipo = insignias({
+  CITATORIO: ['Citatorio', 'warn'],
+  FELICITACION: ['Reconocimiento', 'ok'],
+  REPORTE_CONDUCTA: ['Reporte de conducta', 'bad'],
+  AVISO_GENERAL: ['Aviso general', 'info'],
+});
+
+const SIN_ASUNTO = 'Mensaje del Profesor';
+
+interface Detalles {
+  /** Who wrote it, where the side alone does not say enough. */
+  quien?: string;
+  /** What became of an own message. */
+  acuse: unknown;
+}
+
+/** A message of a conversation: own ones stand at the end side. */
+export const burbuja = (mensaje: Mensaje, { quien, acuse }: Detalles): TemplateResult => html`
+  <div class="burbuja ${mensaje.esMio ? 'is-mia' : ''}">
+    ${quien ? html`<p class="text-xs text-ink-2">${quien}</p>` : ''} ${mensaje.tipo === 'DIRECTO' ? '' : tipo(mensaje.tipo)}
+    ${mensaje.asunto && mensaje.asunto !== SIN_ASUNTO ? html`<strong class="block">${mensaje.asunto}</strong>` : ''}
+    <p class="whitespace-pre-line">${mensaje.texto}</p>
+    <p class="text-end text-xs">${formatearMomento(mensaje.fecha)} ${mensaje.esMio ? acuse : ''}</p>
+  </div>`;

@@ -1,0 +1,82 @@
+// The box in which messages are written. A text belongs to the conversation that it was begun for, and goes once.
+import { mostrarNotificacion } from '../avisos/notificacion';
+import { porId } from '../elementos';
+import { botonPrincipal } from '../formulario/formulario';
+
+interface Caja {
+  /** Shows what was begun for this conversation. */
+  abrir(conversacion: string): void;
+  /** Puts a ready-made text in place of what stands in the box. */
+  insertar(texto: string): void;
+  enviar(): Promise<void>;
+}
+
+const TIEMPO_PARA_DESHACER = 8000;
+
+/** `mandar` sends to the open conversation, and tells whether the text need not stay in the box. */
+export function prepararCaja(id: string, mandar: (texto: string) => Promise<boolean>): Caja {
+  const caja = porId(id, HTMLTextAreaElement);
+  const formulario = caja.form as HTMLFormElement;
+  const boton = botonPrincipal(formulario);
+  const borradores = new Map<string, string>();
+  const enviandose = new Set<string>();
+  let abierta = '';
+
+  const redactar = (conversacion: string, texto: string) => {
+    borradores.set(conversacion, texto);
+    if (conversacion === abierta && caja.value !== texto) caja.value = texto;
+  };
+  const ponerBoton = () => {
+    boton.disabled = enviandose.has(abierta);
+  };
+
+  async function enviar(): Promise<void> {
+    const conversacion = abierta;
+    const texto = caja.value.trim();
+    if (!conversacion || !texto || enviandose.has(conversacion)) return;
+    enviandose.add(conversacion);
+    ponerBoton();
+    try {
+      const seFue = await mandar(texto);
+      if (seFue && borradores.get(conversacion)?.trim() === texto) redactar(conversacion, '');
+    } finally {
+      enviandose.delete(conversacion);
+      ponerBoton();
+      if (conversacion === abierta) caja.focus();
+    }
+  }
+
+  function insertar(texto: string): void {
+    const conversacion = abierta;
+    const antes = caja.value;
+    if (texto && conversacion) {
+      redactar(conversacion, texto);
+      if (antes.trim() && antes !== texto)
+        mostrarNotificacion('Se cambió lo que habías escrito', 'info', {
+          dura: TIEMPO_PARA_DESHACER,
+          accion: { texto: 'Deshacer', hacer: () => redactar(conversacion, antes) },
+        });
+    }
+    caja.focus();
+  }
+
+  formulario.addEventListener('submit', (evento) => {
+    evento.preventDefault();
+    void enviar();
+  });
+  caja.addEventListener('input', () => borradores.set(abierta, caja.value));
+  caja.addEventListener('keydown', (evento) => {
+    if (evento.key !== 'Enter' || evento.shiftKey || evento.isComposing) return;
+    evento.preventDefault();
+    formulario.requestSubmit();
+  });
+  return {
+    abrir(conversacion) {
+      abierta = conversacion;
+      caja.value = borradores.get(conversacion) ?? '';
+      ponerBoton();
+    },
+    insertar,
+    enviar,
+  };
+}

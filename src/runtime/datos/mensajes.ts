@@ -1,0 +1,29 @@
+// What a teacher and a guardian write to each other, as either side reads it.
+import { type Registro, siNo, texto } from '../registro';
+
+export interface Mensaje {
+  /** Whoever reads it has written it. */
+  esMio: boolean;
+  fecha: string;
+  tipo: string;
+  asunto: string;
+  texto: string;
+  /** By the other side. */
+  leido: boolean;
+  /** Name of the teacher in the conversation. */
+  profesor: string;
+}
+
+export const esDe = (lector: 'Profesor' | 'Tutor', crudo: Registro): boolean => texto(crudo, 'Remitente') === lector;
+
+export const leerMensajeDe =
+  (lector: 'Profesor' | 'Tutor') =>
+  (crudo: Registro): Mensaje => ({
+    esMio: esDe(lector, crudo),
+    fecha: texto(crudo, 'Fecha_Envio'),
+    tipo: texto(crudo, 'Tipo_Mensaje') || 'DIRECTO',
+    asunto: texto(crudo, 'Asunto'),
+    texto: texto(crudo, 'Mensaje'),
+    leido: siNo(crudo, 'Leido'),
+    profesor: texto(crudo, 'Profesor_Nombre'),
+  });

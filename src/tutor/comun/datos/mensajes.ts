@@ -1,0 +1,153 @@
+// What guardians and the teachers of their children write to each other, each child's matters apart.
+import { leerMensajeDe, type Mensaje } from '../../../runtime/datos/mensajes';
+import { Cola, type Desenlace, nuevoId } from '../../../runtime/pendientes/cola';
+import { negativaDe } from '../../../runtime/pendientes/negativa';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
+import { duenoDeLaSesion } from '../perfil-guardado';
+import { leerProfesor, type Profesor } from './profesor';
+
+/** A teacher of the child, and what was written last. */
+export interface Contacto extends Profesor {
+  materias: string;
+  ultimo: string;
+  fecha: string;
+  sinLeer: number;
+}
+
+interface Hilo extends Pick<Contacto, 'ultimo' | 'fecha' | 'sinLeer'> {
+  idProfesor: string;
+}
+
+const leerHilo = (crudo: Registro): Hilo => ({
+  idProfesor: idDe(crudo.Id_Profesor),
+  ultimo: texto(crudo, 'UltimoMensaje'),
+  fecha: texto(crudo, 'FechaUltimoMensaje'),
+  sinLeer: numero(crudo, 'MensajesNoLeidos') ?? 0,
+});
+
+const leerContacto =
+  (hilos: Hilo[]) =>
+  (crudo: Registro): Contacto => {
+    const profesor = leerProfesor(crudo);
+    const { ultimo, fecha, sinLeer } = hilos.find(({ idProfesor }) => idProfesor === profesor.id) ?? leerHilo({});
+    return { ...profesor, materias: texto(crudo, 'MateriasQueImparte'), ultimo, fecha, sinLeer };
+  };
+
+/** To whom the guardian may write about the child. */
+export async function pedirContactos(idAlumnado: string, siNadieContesta: string): Promise<Contacto[]> {
+  const pregunta = { filtros: { idAlumnado }, siNadieContesta };
+  const hilos = pedir('/api/tutor/mensajes/hilos', { ...pregunta, leer: (dicho) => listaDe(dicho.hilos, leerHilo) });
+  const profesores = pedir('/api/tutor/profesores', { ...pregunta, leer: ({ data }) => data });
+  const [conocidos, crudos] = await Promise.all([hilos, profesores]);
+  return listaDe(crudos, leerContacto(conocidos));
+}
+
+/** Which conversation. */
+export interface Conversacion {
+  idProfesor: string;
+  idAlumnado: string;
+}
+
+export const claveDe = ({ idProfesor, idAlumnado }: Conversacion): string => `${idProfesor}/${idAlumnado}`;
+
+/** Whoever asks for a conversation has read it. */
+export const pedirMensajes = ({ idProfesor, idAlumnado }: Conversacion): Promise<Mensaje[]> =>
+  pedir(`/api/tutor/mensajes/conversacion/${encodeURIComponent(idProfesor)}`, {
+    filtros: { idAlumnado },
+    leer: ({ mensajes }) => listaDe(mensajes, leerMensajeDe('Tutor')),
+  });
+
+export interface Carta extends Conversacion {
+  id: string;
+  /** The teacher's name. */
+  profesor: string;
+  mensaje: string;
+  /** When it was written, in ISO form. */
+  Fecha_Envio: string;
+  /** How often the conversation had the same words when it was last about to go. */
+  iguales?: number;
+}
+
+const peticionDe = ({ idProfesor, idAlumnado, mensaje }: Carta) => ({
+  direccion: '/api/tutor/mensajes',
+  cuerpo: { idProfesor, idAlumnado: idAlumnado || null, mensaje },
+});
+
+/** The teacher no longer has the child in class. */
+const yaNoLeToca = (estado: number) => estado === 403 || estado === 404;
+
+/** A conversation that the school does not show says nothing about a letter: it refuses that too, and says why. */
+const leerDeNuevo = (carta: Carta) =>
+  pedirMensajes(carta).catch((error) => {
+    if (error instanceof PeticionRechazada && (negativaDe(error.estado) || yaNoLeToca(error.estado))) return [];
+    throw error;
+  });
+
+/** Nothing where the letter has arrived before. */
+async function revisar(carta: Carta): Promise<Partial<Carta> | undefined> {
+  const escritos = await leerDeNuevo(carta);
+  const iguales = escritos.filter(({ esMio, texto }) => esMio && texto === carta.mensaje).length;
+  return iguales > (carta.iguales ?? iguales) ? undefined : { iguales };
+}
+
+const SI_SE_NIEGA = 'No se pudo enviar el mensaje';
+
+/** Letters of every guardian of the device, in one list. */
+export const colaDeCartas = new Cola<Carta>({
+  nombre: 'cartas',
+  clave: () => 'tesmor_tutor_outbox_mensajes',
+  dueno: duenoDeLaSesion,
+  leer: (guardada) => {
+    const dato = (nombre: string) => texto(guardada, nombre);
+    return dato('idProfesor') && dato('mensaje')
+      ? {
+          id: dato('id'),
+          idProfesor: dato('idProfesor'),
+          idAlumnado: dato('idAlumnado'),
+          profesor: dato('profesor'),
+          mensaje: String(guardada.mensaje),
+          Fecha_Envio: dato('Fecha_Envio'),
+          iguales: numero(guardada, 'iguales'),
+        }
+      : undefined;
+  },
+  revisar,
+  peticion: peticionDe,
+  rechaza: yaNoLeToca,
+  siSeNiega: SI_SE_NIEGA,
+  explicar: ({ profesor, mensaje }, negativa) => ({
+    icono: 'warning',
+    titulo: `Tu mensaje a ${profesor || 'un profesor'} no fue aceptado`,
+    texto: `${negativa} Escribiste: “${mensaje}”`,
+  }),
+});
+
+export const escribirCarta = (
+  { id: idProfesor, nombre: profesor }: Profesor,
+  idAlumnado: string,
+  mensaje: string,
+): Carta => ({ id: nuevoId(), idProfesor, idAlumnado, profesor, mensaje, Fecha_Envio: new Date().toISOString() });
+
+/** Sends a letter, later by itself while the school is out of reach. Fails with the school's reason. */
+export async function enviarCarta(carta: Carta): Promise<Desenlace> {
+  await colaDeCartas.enviar(); // what was written before goes before
+  return colaDeCartas.entregar(carta);
+}
+
+/** The last one that nobody answered: the same once more may have arrived. */
+let sinAcuse: Carta | undefined;
+
+/** Sends a letter now or not at all. */
+export async function enviarEnSeguida(carta: Carta): Promise<void> {
+  const esLaMisma = sinAcuse && claveDe(sinAcuse) === claveDe(carta) && sinAcuse.mensaje === carta.mensaje;
+  const una = { ...carta, iguales: esLaMisma ? sinAcuse?.iguales : undefined };
+  const visto = await revisar(una);
+  if (visto) {
+    sinAcuse = { ...una, ...visto };
+    const { direccion, cuerpo } = peticionDe(una);
+    await pedir(direccion, { cuerpo, siSeNiega: SI_SE_NIEGA });
+  }
+  sinAcuse = undefined;
+}

@@ -1,0 +1,163 @@
+import { html, render } from 'lit-html';
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { vacio } from '../../runtime/avisos/vacio';
+import { mensajeDe } from '../../runtime/controles';
+import { irAlUltimo, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';
+import { burbuja } from '../../runtime/conversacion/burbuja';
+import { prepararCaja } from '../../runtime/conversacion/caja';
+import type { Mensaje } from '../../runtime/datos/mensajes';
+import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
+import { icono } from '../../runtime/icono';
+import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
+import type { Desenlace } from '../../runtime/pendientes/cola';
+import {
+  type Carta,
+  type Contacto,
+  claveDe,
+  colaDeCartas,
+  enviarCarta,
+  escribirCarta,
+  pedirMensajes,
+} from '../comun/datos/mensajes';
+import { copiaDelHijo, idDelHijo } from '../comun/hijo';
+import { retrato } from '../comun/retrato';
+import { conSesion } from '../comun/sesion-terminada';
+import { bandeja, esElAbierto } from './estado';
+import { filtrarHilos, refrescarHilos } from './profesores';
+
+const area = () => porId('chat-messages');
+const recibidos = () => porId('mensajes-recibidos');
+
+const conversacionCon = ({ id }: Contacto) => ({ idProfesor: id, idAlumnado: idDelHijo() });
+
+/** The letter that is on its way from the box, where its text still stands. */
+let enCamino = '';
+
+/** What waits on the device for this conversation. */
+function porEnviar(): Carta[] {
+  const { abierto } = bandeja;
+  if (!abierto) return [];
+  const clave = claveDe(conversacionCon(abierto));
+  return colaDeCartas.propias().filter((carta) => claveDe(carta) === clave && carta.id !== enCamino && !carta.negativa);
+}
+
+const comoMensaje = ({ mensaje, Fecha_Envio }: Carta): Mensaje => ({
+  esMio: true,
+  fecha: Fecha_Envio,
+  tipo: 'DIRECTO',
+  asunto: '',
+  texto: mensaje,
+  leido: false,
+  profesor: '',
+});
+
+const acuse = (leido: boolean) =>
+  leido ? html`<span title="Leído por el profesor">✓✓</span>` : html`<span title="Enviado">✓</span>`;
+const SIN_SALIR = html`<span title="Pendiente de sincronizar">⏳ offline</span>`;
+
+const quienEscribe = ({ esMio, profesor }: Mensaje) => (esMio ? 'Tú (Tutor)' : profesor || 'Profesor');
+
+const sinMensajes = () =>
+  vacio({
+    icon: icono('forum'),
+    title: 'No hay mensajes previos con este profesor',
+    description: 'Escribe tu primer mensaje abajo para iniciar la conversación.',
+  });
+
+function renderMensajesConversacion(mensajes: Mensaje[]) {
+  if (!mensajes.length) return porEnviar().length ? '' : sinMensajes();
+  return mensajes.map((uno) => burbuja(uno, { quien: quienEscribe(uno), acuse: acuse(uno.leido) }));
+}
+
+const dibujarPorEnviar = () =>
+  render(
+    porEnviar()
+      .map(comoMensaje)
+      .map((uno) => burbuja(uno, { quien: quienEscribe(uno), acuse: SIN_SALIR })),
+    porId('mensajes-por-enviar'),
+  );
+
+/** Brings the open conversation up to date. */
+export async function refrescarConversacion(): Promise<void> {
+  if (!bandeja.abierto) return;
+  await recargar(recibidos());
+  dibujarPorEnviar();
+}
+
+async function cargarConversacion(profesor: Contacto): Promise<void> {
+  const llegada = cargarEn(
+    recibidos(),
+    () => conSesion(pedirMensajes(conversacionCon(profesor))),
+    renderMensajesConversacion,
+    () => copiaDelHijo(`chat_${profesor.id}`),
+  );
+  dibujarPorEnviar();
+  irAlUltimo(area());
+  await llegada;
+}
+
+let caja: ReturnType<typeof prepararCaja>;
+
+export async function seleccionarProfesor(profesor: Contacto): Promise<void> {
+  bandeja.abierto = profesor;
+  porId('mensajeria').classList.add('en-chat');
+  mostrar(false, 'sin-conversacion');
+  mostrar(true, 'chat-cabeza', 'chat-messages', 'textos-listos', 'form-chat');
+  render(retrato(profesor), porId('chat-profesor-avatar'));
+  escribir('chat-profesor-nombre', profesor.nombre);
+  escribir('chat-profesor-subtitulo', [profesor.materias || 'Docente', profesor.correo].filter(Boolean).join(' • '));
+  caja.abrir(claveDe(conversacionCon(profesor)));
+  filtrarHilos();
+  await cargarConversacion(profesor);
+  if (esElAbierto(profesor)) await refrescarHilos(); // what was new there has been read
+}
+
+export async function seleccionarProfesorPorId(id: string): Promise<void> {
+  const profesor = bandeja.contactos.find((uno) => uno.id === id);
+  if (profesor) await seleccionarProfesor(profesor);
+}
+
+const AVISOS: Record<Exclude<Desenlace, 'enviado'>, [titulo: string, texto: string]> = {
+  'sin conexión': [
+    'Mensaje guardado en el dispositivo',
+    'Se enviará de forma automática al restablecerse la conexión a internet.',
+  ],
+  'sin respuesta': ['Guardado localmente', 'Fallo de red: el mensaje se enviará cuando regrese la conexión.'],
+};
+
+async function enviarMensajeActual(mensaje: string): Promise<boolean> {
+  const profesor = bandeja.abierto;
+  if (!profesor) return false;
+  const carta = escribirCarta(profesor, idDelHijo(), mensaje);
+  enCamino = carta.id;
+  try {
+    const desenlace = await enviarCarta(carta);
+    if (desenlace !== 'enviado') {
+      const [titulo, texto] = AVISOS[desenlace];
+      mostrarNotificacion(titulo, 'info', { texto });
+    }
+  } catch (error) {
+    void abrirDialogo({ titulo: 'Error', texto: mensajeDe(error), icono: 'error' });
+    return false;
+  } finally {
+    if (enCamino === carta.id) enCamino = '';
+  }
+  if (esElAbierto(profesor)) {
+    irAlUltimo(area());
+    void refrescarConversacion();
+  }
+  void refrescarHilos();
+  return true;
+}
+
+/** On a phone the teachers take the place of the open conversation. */
+export const volverAProfesores = () => porId('mensajeria').classList.remove('en-chat');
+
+export function prepararConversacion(): void {
+  caja = prepararCaja('input-mensaje', enviarMensajeActual);
+  seguirAlUltimo(area());
+  for (const plantilla of document.querySelectorAll<HTMLElement>('.btn-plantilla'))
+    plantilla.addEventListener('click', () => caja.insertar(plantilla.dataset.text ?? ''));
+  boton('volver-a-profesores').addEventListener('click', volverAProfesores);
+}

@@ -1,0 +1,35 @@
+import { seguirRespuestas } from '../../runtime/conversacion/seguir-respuestas';
+import { campo, escribir } from '../../runtime/elementos';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { alLlegarLoPendiente } from '../../runtime/pendientes/al-llegar';
+import { colaDeCartas } from '../comun/datos/mensajes';
+import { conocerHijo, conocerHijos } from '../comun/hijo';
+import {
+  prepararConversacion,
+  refrescarConversacion,
+  seleccionarProfesor,
+  seleccionarProfesorPorId,
+} from './conversacion';
+import { ofrecerProfesores, prepararNuevoMensaje } from './nuevo-mensaje';
+import { cargarHilosYProfesores, filtrarHilos, refrescarHilos } from './profesores';
+
+const CADA_MS = 4000;
+
+/** Who has several children reads about which of them they write. */
+async function nombrarHijo(): Promise<void> {
+  const hijo = await conocerHijo();
+  if (hijo && (await conocerHijos()).length > 1) escribir('chat-hijo', `Sobre ${hijo.nombre}`);
+}
+
+iniciarPantalla(async () => {
+  prepararConversacion();
+  prepararNuevoMensaje(seleccionarProfesor);
+  campo('input-buscar-profesor').addEventListener('input', filtrarHilos);
+  seguirRespuestas(CADA_MS, refrescarConversacion);
+  addEventListener('tesmor:tutor-unread-count', refrescarHilos);
+  alLlegarLoPendiente(colaDeCartas, () => Promise.all([refrescarConversacion(), refrescarHilos()]));
+  void nombrarHijo();
+  await cargarHilosYProfesores(seleccionarProfesor, ofrecerProfesores);
+  const pedido = new URLSearchParams(location.search).get('idProfesor');
+  if (pedido) await seleccionarProfesorPorId(pedido);
+});

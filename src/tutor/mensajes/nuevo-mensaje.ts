@@ -1,0 +1,57 @@
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { mensajeDe } from '../../runtime/controles';
+import { prepararPanel } from '../../runtime/dialogos/panel';
+import { boton, porId } from '../../runtime/elementos';
+import { prepararFormulario } from '../../runtime/formulario/formulario';
+import { ofrecer } from '../../runtime/formulario/opciones';
+import { SinRespuesta } from '../../runtime/peticiones/contestacion';
+import { type Contacto, enviarEnSeguida, escribirCarta } from '../comun/datos/mensajes';
+import { idDelHijo } from '../comun/hijo';
+import { bandeja } from './estado';
+
+export const ofrecerProfesores = (): void =>
+  ofrecer(
+    porId('select-profesor-modal', HTMLSelectElement),
+    bandeja.contactos.map(({ id, nombre, materias }) => ({ id, nombre: `${nombre} (${materias || 'Docente'})` })),
+  );
+
+const avisar = (texto: string) => abrirDialogo({ titulo: 'Atención', texto, icono: 'warning' });
+
+const leerMotivo = (error: unknown) =>
+  error instanceof SinRespuesta ? 'Error al enviar el mensaje.' : mensajeDe(error);
+
+/** A letter to any teacher of the child: `alEnviar` opens the conversation that it begins or goes on with. */
+export function prepararNuevoMensaje(alEnviar: (profesor: Contacto) => unknown): void {
+  const panel = prepararPanel('modal-nuevo-mensaje');
+  boton('btn-nuevo-mensaje').addEventListener('click', panel.abrir);
+  prepararFormulario('form-nuevo-mensaje', {
+    mientras: 'Enviando...',
+    conserva: true,
+    async guardar({ profesor: elegido, mensaje }) {
+      const profesor = bandeja.contactos.find(({ id }) => id === elegido);
+      if (!profesor || !mensaje) {
+        await avisar(
+          profesor ? 'Por favor escribe el mensaje a enviar.' : 'Por favor selecciona un profesor destinatario.',
+        );
+        return false;
+      }
+      try {
+        await enviarEnSeguida(escribirCarta(profesor, idDelHijo(), mensaje));
+      } catch (error) {
+        await abrirDialogo({ titulo: 'Error', texto: leerMotivo(error), icono: 'error' });
+        return false;
+      }
+      porId('modal-textarea-mensaje', HTMLTextAreaElement).value = '';
+      panel.cerrar();
+      void alEnviar(profesor);
+      await abrirDialogo({
+        titulo: 'Enviado',
+        texto: 'Tu mensaje fue entregado al docente.',
+        icono: 'success',
+        confirmar: false,
+        cierraEn: 1500,
+      });
+      return true;
+    },
+  });
+}

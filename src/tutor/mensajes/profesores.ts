@@ -1,0 +1,74 @@
+import { html, type TemplateResult } from 'lit-html';
+import { vacio } from '../../runtime/avisos/vacio';
+import { hiloEnLista } from '../../runtime/conversacion/hilo';
+import { leerCopia } from '../../runtime/copias';
+import { campo, porId } from '../../runtime/elementos';
+import { coincide } from '../../runtime/formato/busqueda';
+import { icono } from '../../runtime/icono';
+import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
+import { type Contacto, pedirContactos } from '../comun/datos/mensajes';
+import { conocerHijo, copiaDelHijo, idDelHijo } from '../comun/hijo';
+import { retrato } from '../comun/retrato';
+import { conSesion } from '../comun/sesion-terminada';
+import { bandeja, esElAbierto } from './estado';
+
+type Abrir = (profesor: Contacto) => unknown;
+
+const lista = () => porId('lista-hilos');
+const copia = () => copiaDelHijo('cached_hilos');
+
+const SIN_LISTA = 'Error al cargar profesores y mensajes.';
+
+/** Letters are about a child: where nobody has chosen one, the first of the list. */
+async function preguntar(): Promise<Contacto[]> {
+  if (!idDelHijo()) await conocerHijo();
+  const sinRed = leerCopia(copia()) ? 'Modo offline • Contactos en caché.' : SIN_LISTA;
+  const contactos = await conSesion(pedirContactos(idDelHijo(), sinRed));
+  if (!idDelHijo()) throw new Error(SIN_LISTA);
+  return contactos;
+}
+
+const fila = (profesor: Contacto, abrir: Abrir): TemplateResult => html`
+  <div data-profesor-id=${profesor.id}>${hiloEnLista({
+    retrato: retrato(profesor),
+    nombre: profesor.nombre,
+    detalle: profesor.materias || 'Docente',
+    ultimo: profesor.ultimo || 'Sin mensajes aún — Haz clic para iniciar',
+    fecha: profesor.fecha,
+    sinLeer: profesor.sinLeer,
+    abierto: esElAbierto(profesor),
+    abrir: () => abrir(profesor),
+  })}</div>`;
+
+function renderListaHilos(profesores: Contacto[], abrir: Abrir) {
+  if (!profesores.length)
+    return vacio({
+      icon: icono('school'),
+      title: 'Sin profesores',
+      description: 'No hay profesores disponibles para contactar.',
+    });
+  const buscado = campo('input-buscar-profesor').value;
+  const quedan = profesores.filter(({ nombre, materias, ultimo }) => coincide(buscado, nombre, materias, ultimo));
+  return quedan.length
+    ? quedan.map((profesor) => fila(profesor, abrir))
+    : html`<p class="p-4 text-sm text-ink-2" role="status">Ningún profesor coincide con “${buscado}”.</p>`;
+}
+
+/** `alConocer` hears of the teachers whenever they are known anew. */
+export const cargarHilosYProfesores = (abrir: Abrir, alConocer: () => unknown): Promise<void> =>
+  cargarEn(
+    lista(),
+    preguntar,
+    (contactos) => {
+      if (bandeja.contactos !== contactos) {
+        bandeja.contactos = contactos;
+        alConocer();
+      }
+      return renderListaHilos(contactos, abrir);
+    },
+    copia,
+  );
+
+export const refrescarHilos = (): Promise<void> => recargar(lista());
+
+export const filtrarHilos = (): void => redibujar(lista());

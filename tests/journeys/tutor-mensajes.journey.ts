@@ -1,0 +1,157 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { idPersona } from '../../local-server/tienda/avisos/avisos';
+import { alumnoEnClase, pedirComo } from './comun/aula';
+import { expect, test } from './journey';
+import { cambiarDePersona, loQueGuarda } from './persona';
+
+const NEGADA = { success: false, message: 'El profesor no recibe mensajes hoy.' };
+const EN_APUROS = { estado: 503, cuerpo: { success: false } };
+const MENSAJES = '/tutor/mensajes.html';
+const caja = (page: Page) => page.getByRole('textbox', { name: 'Mensaje', exact: true });
+const burbujas = (page: Page) => page.locator('.burbuja');
+const enLista = (page: Page, nombre: string) => page.locator('#lista-hilos').getByRole('button', { name: nombre });
+
+async function escribir(page: Page, texto: string) {
+  await caja(page).fill(texto);
+  await caja(page).press('Enter');
+}
+
+/** The guardian's child, its teacher of this hour, another of its teachers, and what the school has of this text. */
+function familia(escuela: ServidorLocal) {
+  const { tienda, persona, leccion } = alumnoEnClase(escuela);
+  const profesorDe = (id: string) => tienda.profesores.get(id)?.Nombre_Completo ?? '';
+  const { Id_Profesor } = tienda.asignacionDe(leccion);
+  const otra = [...tienda.asignaciones.values()].find(
+    (una) => una.Id_Grado === persona.Id_Grado && una.Id_Grupo === persona.Id_Grupo && una.Id_Profesor !== Id_Profesor,
+  );
+  return {
+    tienda,
+    idProfesor: Id_Profesor,
+    idAlumnado: persona.Id_Alumnado,
+    profesor: profesorDe(Id_Profesor),
+    otro: profesorDe(otra?.Id_Profesor ?? ''),
+    recibidos: (texto: string) => tienda.mensajes.filter(({ Mensaje }) => Mensaje === texto),
+  };
+}
+
+test('guardian and teacher write to each other; without a network a letter goes later, from any page, once', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+  comprobarAccesibilidad,
+}) => {
+  const { idProfesor, idAlumnado, recibidos } = familia(escuela);
+  const page = await entrarComo('tutor');
+  await page.goto(`${MENSAJES}?idProfesor=${idProfesor}&idAlumnado=${idAlumnado}`);
+  await expect(page.getByText('No hay mensajes previos con este profesor')).toBeVisible();
+  await comprobarAccesibilidad(page);
+  await pedirComo(escuela, 'docente', '/api/profesor-asistencia/enviar-mensaje-tutor', {
+    id_tutor: idPersona(escuela.escuelas.cuenta('tutor').cuenta),
+    id_alumnado: String(idAlumnado),
+    asunto: 'Tarea',
+    mensaje: 'Faltó la maqueta.',
+  });
+  await pasarMinutos(0.07);
+  await expect(burbujas(page)).toHaveText([/Tarea\s+Faltó la maqueta/]);
+
+  await page.context().setOffline(true);
+  await escribir(page, 'Mañana la lleva.');
+  await expect(page.getByText('Mensaje guardado en el dispositivo')).toBeVisible();
+  await expect(burbujas(page).last()).toContainText('⏳ offline');
+  await expect(caja(page)).toHaveValue('');
+  escuela.fallar({ metodo: 'POST', ruta: '/api/tutor/mensajes', perder: 'respuesta' });
+  const otra = await page.context().newPage();
+  await page.close();
+  await otra.context().setOffline(false);
+  await otra.goto('/tutor/dashboard.html');
+  await expect.poll(() => recibidos('Mañana la lleva.')).toHaveLength(1);
+  expect(await loQueGuarda(otra)).toContain('Mañana la lleva.');
+  await pasarMinutos(0.3);
+  await expect.poll(() => loQueGuarda(otra)).not.toContain('Mañana la lleva.');
+  expect(recibidos('Mañana la lleva.')).toHaveLength(1);
+});
+
+test('a letter is for one teacher and goes once; what the school refuses stays with its author', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { profesor, otro, recibidos } = familia(escuela);
+  const page = await entrarComo('tutor');
+  await page.goto(MENSAJES);
+  await enLista(page, profesor).click();
+  await caja(page).fill('Para la próxima');
+  await page.getByRole('button', { name: 'Agradecer' }).click();
+  await expect(caja(page)).toHaveValue(/^Muchas gracias/);
+  await page.getByRole('button', { name: 'Deshacer' }).click();
+  await expect(caja(page)).toHaveValue('Para la próxima');
+
+  await enLista(page, otro).click();
+  await expect(caja(page)).toHaveValue('');
+  escuela.fallar({ metodo: 'POST', ruta: '/api/tutor/mensajes', estado: 200, cuerpo: NEGADA });
+  await escribir(page, 'Enterado');
+  const aviso = page.getByRole('dialog', { name: 'Error' });
+  await expect(aviso).toContainText(NEGADA.message);
+  await aviso.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(caja(page)).toHaveValue('Enterado');
+  await caja(page).press('Enter');
+  await caja(page).press('Enter');
+  await expect(burbujas(page)).toHaveText([/Enterado/]);
+  await expect(caja(page)).toHaveValue('');
+  expect(recibidos('Enterado')).toHaveLength(1);
+  await enLista(page, profesor).click();
+  await expect(caja(page)).toHaveValue('Para la próxima');
+
+  await page.getByRole('button', { name: '+ Nuevo' }).click();
+  const panel = page.getByRole('dialog', { name: 'Nuevo mensaje' });
+  await panel
+    .getByLabel('Para')
+    .selectOption({ label: (await panel.getByRole('option', { name: otro }).textContent()) ?? '' });
+  await panel.getByLabel('Mensaje', { exact: true }).fill('Una cosa más');
+  escuela.fallar({ metodo: 'POST', ruta: '/api/tutor/mensajes', perder: 'respuesta' });
+  await panel.getByRole('button', { name: 'Enviar mensaje' }).click();
+  await expect(aviso).toContainText('Error al enviar el mensaje.');
+  await aviso.getByRole('button', { name: 'Aceptar' }).click();
+  await panel.getByRole('button', { name: 'Enviar mensaje' }).click();
+  await expect(page.getByText('Tu mensaje fue entregado al docente.')).toBeVisible();
+  await expect(burbujas(page).last()).toContainText('Una cosa más');
+  expect(recibidos('Una cosa más')).toHaveLength(1);
+});
+
+test('who signs out over a letter is told, and nobody else on the phone sees or sends it', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  const { tienda, profesor, recibidos } = familia(escuela);
+  const page = await entrarComo('tutor');
+  await page.goto(MENSAJES);
+  await enLista(page, profesor).click();
+  escuela.estorbar(({ metodo, camino }) =>
+    metodo === 'POST' && camino === '/api/tutor/mensajes' ? EN_APUROS : undefined,
+  );
+  await escribir(page, 'Asunto privado');
+  await expect(page.getByText('Guardado localmente')).toBeVisible();
+  const salir = async () => {
+    await page.getByTitle('Opciones de cuenta y sistema').click();
+    await page.getByRole('menuitem', { name: 'Cerrar sesión' }).click();
+  };
+  await salir();
+  const pregunta = page.getByRole('dialog', { name: 'Tienes 1 mensaje sin enviar' });
+  await pregunta.getByRole('button', { name: 'Cancelar' }).click();
+  await salir();
+  await pregunta.getByRole('button', { name: 'Cerrar sesión' }).click();
+  await page.waitForURL('**/index.html?mode=tutor&logout=true');
+
+  escuela.estorbar(() => undefined);
+  const otra = tienda.cuentas.find(({ portal, usuario }) => portal === 'tutor' && usuario !== 'tutor');
+  await cambiarDePersona(page, escuela, otra?.usuario ?? '');
+  await page.goto(MENSAJES);
+  await expect(enLista(page, '').first()).toBeVisible();
+  await pasarMinutos(0.3);
+  await expect(page.locator('body')).not.toContainText('Asunto privado');
+  expect(recibidos('Asunto privado')).toHaveLength(0);
+  await cambiarDePersona(page, escuela, 'tutor');
+  await page.goto('/tutor/dashboard.html');
+  await expect.poll(() => recibidos('Asunto privado')).toHaveLength(1);
+});
