@@ -4,6 +4,7 @@ export { registroAlumno } from './rutas/alumno/asistencia';
 export { cuentaAlumno } from './rutas/alumno/cuenta';
 export { encuesta } from './rutas/alumno/encuesta';
 export { incidencias } from './rutas/alumno/incidencias';
+export { tableroAlumno } from './rutas/alumno/tablero';
 export { avisos } from './rutas/comunes/avisos';
 export { calendario } from './rutas/comunes/calendario';
 export { cobranza } from './rutas/comunes/cobranza';

@@ -53,7 +53,8 @@ const tablero = () => ver('/api/dashboard/stats');
 const diagnostico = () => ver('/api/dashboard/ai-diagnostico');
 const tutorados = () => docente('/api/tutorados/metricas?idGrado=3&idGrupo=A&idTurno=MAT');
 
-const alumno = (ruta: string) => ver(`/api/alumno/dashboard/${ruta}`, 'alumno.riesgo', 'alumno');
+const suTablero = (ruta: string) => verTodo(`/api/alumno/dashboard/${ruta}`, 'alumno.riesgo', 'alumno');
+const alumno = async (ruta: string) => (await suTablero(ruta)).data;
 /** A lesson of the teacher in that student's class. */
 const leccion = async () => (await docente('/api/profesor-asistencia/clases-del-dia'))[1];
 
@@ -167,6 +168,22 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
   'absences of a student': [
     async () => (await reporte('estadisticas-alumno', `${MES}&busquedaAlumno=${Nro_de_Control}`))[0].Faltas,
     async () => (await familia(`resumen-asistencia/${Id_Alumnado}`)).resumen.Faltas_Mes,
+    async () => {
+      const { historial } = await suTablero('historial-asistencia');
+      return contar(
+        historial.filter(({ Tipo }: Datos) => Tipo === 'PLANTEL'),
+        'Estado',
+        'FALTA',
+      );
+    },
+  ],
+  "a student's grades": [
+    async () => sumar((await suTablero('calificaciones')).calificaciones, 'Calificacion_Final'),
+    async () =>
+      sumar(
+        (await docente(`/api/profesor-asistencia/expediente-360/${Id_Alumnado}`)).calificaciones,
+        'Calificacion_Final',
+      ),
   ],
   "a student's absences in one subject": [
     async () => {

@@ -53,18 +53,18 @@ export function contarCalificaciones(tienda: Tienda, periodo: Periodo): number {
 }
 
 /** The final grade as students see it, from 0 to 10: what a teacher has consolidated, else that of a past period. */
-function calificacionDe(tienda: Tienda, alumno: Alumno, { Id_Materia }: Materia, periodo: Periodo): number | null {
+function publicadaDe(tienda: Tienda, alumno: Alumno, { Id_Materia }: Materia, periodo: Periodo) {
   const capturada = buscar(tienda, alumno, Id_Materia, periodo);
   return capturada?.consolidada
-    ? capturada.Calificacion_Final
-    : calificacionPasada(tienda, alumno, Id_Materia, periodo);
+    ? { calificacion: capturada.Calificacion_Final, observaciones: capturada.Observaciones || null }
+    : { calificacion: calificacionPasada(tienda, alumno, Id_Materia, periodo), observaciones: null };
 }
 
 /** A student's grade for the year: the mean of what the cycle's periods have brought. Nothing where that is nothing. */
 export function calificacionAnual(tienda: Tienda, alumno: Alumno, materia: Materia, idCiclo: string): number | null {
   const notas = tienda.periodos
     .filter(({ Id_Ciclo }) => Id_Ciclo === idCiclo)
-    .flatMap((periodo) => calificacionDe(tienda, alumno, materia, periodo) ?? []);
+    .flatMap((periodo) => publicadaDe(tienda, alumno, materia, periodo).calificacion ?? []);
   const suma = notas.reduce((todas, una) => todas + una, 0);
   return notas.length ? redondear(suma / notas.length) : null;
 }
@@ -92,8 +92,8 @@ export function boletaDe(tienda: Tienda, alumno: Alumno) {
     .filter(({ Id_Grado }) => Id_Grado === alumno.Id_Grado)
     .flatMap((materia) =>
       tienda.periodos.flatMap((periodo) => {
-        const calificacion = calificacionDe(tienda, alumno, materia, periodo);
-        return calificacion === null ? [] : [{ materia, periodo, calificacion }];
+        const { calificacion, observaciones } = publicadaDe(tienda, alumno, materia, periodo);
+        return calificacion === null ? [] : [{ materia, periodo, calificacion, observaciones }];
       }),
     );
 }

@@ -1,5 +1,5 @@
 import type { Llave } from '../acceso/llavero';
-import { paraFamilias, type SesionClase } from '../modelo/asistencia';
+import { type Marca, paraFamilias, type SesionClase } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno } from '../modelo/tipos';
 import { diaSemana, minutosDe } from '../reloj';
@@ -18,6 +18,10 @@ import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
 
 const avanceDe = (sesion: SesionClase | null) => (!sesion ? 'PENDIENTE' : sesion.clase_cerrada ? 'CERRADA' : 'ACTIVA');
+
+/** Minutes. */
+export const retrasoEnClase = ({ Hora_Inicio }: HorarioClase, { Estado_Asistencia, hora }: Marca): number =>
+  Estado_Asistencia === 'RETARDO' ? minutosDe(hora) - minutosDe(Hora_Inicio) : 0;
 
 /** Whether the student has been marked in today's lesson, and how far its teacher is. */
 export function vistaEstadoClase(tienda: Tienda, horario: HorarioClase, alumno: Alumno) {
@@ -38,7 +42,7 @@ export function vistaEstadoClase(tienda: Tienda, horario: HorarioClase, alumno: 
     hora: marca?.hora ?? null,
     metodo: marca?.metodo ?? null,
     observaciones: marca?.observaciones ?? null,
-    retrasoMinutos: marca?.Estado_Asistencia === 'RETARDO' ? minutosDe(marca.hora) - minutosDe(horario.Hora_Inicio) : 0,
+    retrasoMinutos: marca ? retrasoEnClase(horario, marca) : 0,
     ultimoMovimiento: ultimo?.tipo_movimiento ?? null,
     sesionDocente: {
       activa: estado === 'ACTIVA',

@@ -66,6 +66,7 @@ test('a new student answers on a phone, and nothing is lost when the page goes',
 
   await page.getByRole('link', { name: 'Ir a mi Dashboard' }).click();
   await page.waitForURL(PORTAL);
+  await expect(page.getByRole('region', { name: 'Mi perfil vocacional' })).toContainText('Ciencia y tecnología');
   await page.goto('/alumnos/login.html');
   await page.waitForURL(PORTAL);
 });

@@ -176,17 +176,49 @@ test('without a network the device tells what it knows, and praises nobody for w
   await page.reload();
   await expect(clase(page)).toContainText('• Offline');
   await expect(page.getByRole('main')).not.toContainText(/Asistencia confirmada|Asistió\b(?! *$)/);
+  await expect(page.locator('#lista-calificaciones')).toContainText(/Ves los datos del .*Nota final/s);
   await expect(asistencias(page)).not.toHaveText('—');
   await clase(page).getByRole('button', { name: 'Transmitir por Bluetooth' }).click();
   await expect(page.getByRole('dialog', { name: 'Transmitiendo presencia Bluetooth' })).toBeVisible();
 
   await page.evaluate(() => {
     for (const clave of Object.keys(localStorage))
-      if (/^tesmor_alumno_(horario|asistencia)_/.test(clave)) localStorage.removeItem(clave);
+      if (/^tesmor_alumno_(horario|asistencia|calificaciones)_/.test(clave)) localStorage.removeItem(clave);
   });
   await page.reload();
   await expect(clase(page)).toContainText('No fue posible cargar tus clases');
   await expect(page.getByRole('main')).not.toContainText(/Excelente|Óptimo|100 ?%/);
+  await expect(page.getByRole('link', { name: 'Empezar encuesta' })).toBeHidden();
+});
+
+test('a card whose answer never comes holds nothing up', async ({ entrarComo }) => {
+  const page = await entrarComo('alumno');
+  await ponerEnTelefono(page);
+  let llegaElHistorial = () => {};
+  await page.route('**/dashboard/calificaciones', () => {});
+  await page.route('**/dashboard/historial-asistencia', (ruta) => {
+    llegaElHistorial = () => void ruta.continue();
+  });
+  await page.goto(INICIO);
+  await expect(asistencias(page)).not.toHaveText('—');
+  await expect(page.getByRole('region', { name: 'Avisos y calendario escolar' })).toContainText(
+    /Evaluaciones parciales/,
+  );
+  await expect(page.getByRole('region', { name: 'Mi perfil vocacional' })).toContainText('Ciencia y tecnología');
+
+  const registros = page.getByRole('region', { name: 'Historial reciente de asistencia' });
+  await registros.getByRole('button', { name: 'Plantel' }).click();
+  llegaElHistorial();
+  await expect(registros.getByRole('article').first()).toContainText('Torniquete');
+  await expect(registros).not.toContainText('Matemáticas');
+  await registros.getByRole('button', { name: 'Todos' }).click();
+  await expect(registros).toContainText('Matemáticas');
+
+  await clase(page).getByRole('button', { name: 'Pase por NFC' }).click();
+  const panel = page.getByRole('dialog', { name: 'Listo para acercar tu teléfono' });
+  await panel.getByRole('button', { name: 'Cancelar pase NFC' }).click();
+  await expect(panel).toBeHidden();
+  await expect(page.getByRole('status', { name: 'Cargando calificaciones...' })).toBeAttached();
 });
 
 test('the first visit begins with a tour, which a slip of the finger does not end', async ({

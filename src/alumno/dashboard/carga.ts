@@ -5,9 +5,13 @@ import { recargar } from '../../runtime/listas/cargar-en';
 import { pedirHorario, type Semana } from '../comun/datos/horario';
 import { pedirRiesgo } from '../comun/datos/riesgo';
 import { claveDelAlumno } from '../comun/sesion';
+import { cargarAvisosAcademicos } from './avisos';
+import { cargarCalificaciones } from './calificaciones';
 import { aprender, claseActiva, clases, dibujar, tablero } from './dibujo';
 import { actualizarEstadoClaseActiva } from './en-vivo';
 import { conLoOido, diaDe } from './estado';
+import { cargarHistorialAsistencia } from './historial';
+import { cargarPerfilVocacional } from './perfil-vocacional';
 import { cargarResumenAsistencia } from './resumen';
 
 const claveDelHorario = () => claveDelAlumno('tesmor_alumno_horario_');
@@ -44,10 +48,21 @@ async function cargarRiesgo(): Promise<void> {
   }
 }
 
-export const cargarTodo = () => Promise.all([cargarHorario(), cargarResumenAsistencia(), cargarRiesgo()]);
+const cargarLoDemas = () => [cargarHorario(), cargarRiesgo(), cargarPerfilVocacional()];
+
+export const cargarTodo = () =>
+  Promise.all([
+    ...cargarLoDemas(),
+    cargarResumenAsistencia(),
+    cargarCalificaciones(),
+    cargarHistorialAsistencia(),
+    cargarAvisosAcademicos(),
+  ]);
+
+const LISTAS = ['resumen-asistencia', 'lista-calificaciones', 'lista-historial', 'lista-avisos'];
 
 /** A page that comes back from a pocket, or to a network. */
-export const refrescar = () => Promise.all([cargarHorario(), recargar(porId('resumen-asistencia')), cargarRiesgo()]);
+export const refrescar = () => Promise.all([...cargarLoDemas(), ...LISTAS.map((id) => recargar(porId(id)))]);
 
 /** A class may have ended since, another begun, or another day. Who got no answer asks again. */
 export function alPasarElTiempo(): unknown {

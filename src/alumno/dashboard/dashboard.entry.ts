@@ -9,6 +9,7 @@ import { aprender, claseConId, dibujar } from './dibujo';
 import { seguirEstado } from './en-vivo';
 import type { Clase } from './estado';
 import { inicializarSSEPortalAlumno } from './eventos';
+import { escucharFiltros } from './historial';
 import { mostrarPerfil } from './perfil';
 import { escucharPresencia, iniciarEnLaClaseActiva, irAlEscaner, mostrarModalOpcionesAsistencia } from './presencia';
 
@@ -43,6 +44,7 @@ iniciarPantalla(async () => {
     boton(id).addEventListener('click', () => void accion());
   }
   escucharHorario();
+  escucharFiltros();
   escucharPresencia();
   inicializarSSEPortalAlumno();
   seguirEstado();

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { leerResultado } from '../comun/datos/historial';
 import type { ClaseDelAlumno } from '../comun/datos/horario';
+import { promedioDe } from './calificaciones';
 import { clasesDe, conLoOido, detectarClaseEnCurso, sigueHoy } from './estado';
 import { luzDe } from './semaforo';
 
@@ -56,4 +58,23 @@ test.each([
   [undefined, 70, 'En riesgo (<80%)'],
 ] as const)('the light of level %s and attendance %s says %s', (nivel, asistencia, texto) => {
   expect(luzDe({ nivel, asistencia })[1]).toBe(texto);
+});
+
+test.each([
+  ['', 0, 'puntual'],
+  ['presente', 7, 'retardo'],
+  ['Entró con retraso', 0, 'retardo'],
+  ['FALTA JUSTIFICADA', 0, 'falta'],
+  ['Faltó', 0, 'falta'],
+  ['No asistió', 0, 'falta'],
+  ['JUSTIFICADO', 0, 'justificada'],
+  ['Permiso', 0, 'justificada'],
+])('a record that says "%s", %i minutes late, is %s', (estado, retraso, resultado) => {
+  expect(leerResultado(estado, retraso)).toBe(resultado);
+});
+
+test('only grades that were given make the average', () => {
+  const nota = { materia: '', profesor: '', periodo: '', nivel: '', observaciones: '' };
+  const notas = [8, 9.25, undefined].map((calificacion) => ({ ...nota, calificacion }));
+  expect([promedioDe(notas), promedioDe(notas.slice(2))]).toEqual(['8.6', '--']);
 });

@@ -35,9 +35,9 @@ ${atajo('btn-escanear-qr-clase', 'qr_code_scanner', 'Escanear QR del aula')}
 <p class="nota">Requiere autorización biométrica (Face ID, huella o PIN)</p>
 </section>`;
 
-const tarjeta = (id: string, titulo: string, contenido: Markup) => html`
+const tarjeta = (id: string, titulo: string, contenido: Markup, junto?: Markup) => html`
 <section id="${id}" class="tesmor-card" aria-labelledby="${id}-titulo">
-<header class="titulo"><h2 id="${id}-titulo">${titulo}</h2></header>
+<header class="titulo"><h2 id="${id}-titulo">${titulo}</h2>${junto}</header>
 ${contenido}
 </section>`;
 
@@ -50,6 +50,40 @@ const horario = html`
 <dl id="horario-plantel"></dl>
 <div id="lista-horario" class="tesmor-register"></div>`;
 
+const promedio = html`
+<p class="pie"><span><strong id="promedio-general-valor" class="text-3xl num">--</strong> Evaluado</span>
+<a class="tesmor-btn is-quiet" href="#calificaciones-container">Ver boleta →</a></p>
+<p class="subtitulo">Materias consolidadas en boleta • Escala SEP oficial</p>`;
+
+/** What stands there until the school has answered is named by `cargando`. */
+const lista = (id: string, cargando: string, clase = '') =>
+  html`<div id="${id}" class="${clase}" data-filas="3" data-cargando="${cargando}"></div>`;
+
+const FILTROS = { todos: 'Todos', plantel: 'Plantel', aula: 'Aula', incidencias: 'Faltas / retardos' };
+
+const historial = html`
+<p class="subtitulo">Tus últimos registros de acceso al plantel y pases de lista en aulas de clase.</p>
+<div id="historial-filters-group" class="tesmor-chips px-4 pb-3" role="group" aria-label="Qué registros se ven">${Object.entries(
+  FILTROS,
+).map(
+  ([filtro, texto]) =>
+    html`<button type="button" class="tesmor-chip historial-filter-btn" data-filter="${filtro}" value="${filtro}" aria-pressed="${String(filtro === 'todos')}">${texto}</button>`,
+)}</div>
+${lista('lista-historial', 'Cargando historial reciente...', 'tesmor-register')}`;
+
+/** One of them is shown once it is known which. */
+const orientacion = html`
+<section id="perfil-vocacional" class="tesmor-card hidden" aria-labelledby="vocacion-titulo">
+<header class="titulo"><h2 id="vocacion-titulo">Mi perfil vocacional</h2></header>
+<div id="areas-vocacionales"></div>
+<p class="pie"><a class="tesmor-btn is-quiet" href="/alumnos/encuesta.html">Ver resultados y universidades recomendadas →</a></p>
+</section>
+<section id="encuesta-cta" class="tesmor-card hidden" aria-labelledby="encuesta-titulo">
+<header class="titulo"><h2 id="encuesta-titulo">¡Descubre tu vocación profesional!</h2></header>
+<p class="subtitulo">Completa tu encuesta de orientación para identificar tu perfil vocacional y explorar universidades y carreras afines a tus fortalezas.</p>
+<p class="px-4 pb-4"><a class="tesmor-btn" href="/alumnos/encuesta.html">Empezar encuesta →</a></p>
+</section>`;
+
 export const tarjetas = html`
 <div class="inicio">
 <div class="principal">
@@ -58,9 +92,28 @@ ${claseActiva}
 </div>
 <div class="lateral">
 ${tarjeta('tarjeta-asistencia', 'Asistencia global', html`<div id="resumen-asistencia"></div>`)}
+${tarjeta('tarjeta-promedio', 'Promedio académico', promedio, html`<span class="tesmor-badge">Ciclo actual</span>`)}
 </div>
 <div class="principal">
 ${tarjeta('tarjeta-horario', 'Horario de clases', horario)}
+${tarjeta(
+  'calificaciones-container',
+  'Mis calificaciones y boleta',
+  html`
+<p class="subtitulo">Consulta tus notas formales capturadas por los docentes del semestre.</p>
+${lista('lista-calificaciones', 'Cargando calificaciones...')}`,
+)}
+${tarjeta('tarjeta-historial', 'Historial reciente de asistencia', historial)}
+</div>
+<div class="lateral">
+${tarjeta(
+  'tarjeta-avisos',
+  'Avisos y calendario escolar',
+  html`
+<p class="subtitulo">Fechas de exámenes parciales, suspensiones y avisos importantes de tu plantel.</p>
+${lista('lista-avisos', 'Cargando avisos escolares...')}`,
+)}
+${orientacion}
 ${tarjeta('tarjeta-escolar', 'Información escolar', html`<dl id="informacion-escolar"></dl>`)}
 </div>
 </div>`;

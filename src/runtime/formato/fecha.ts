@@ -7,6 +7,7 @@ export type Fecha = Date | string | number | null | undefined;
 const fechaLarga = formatoDeFecha('d de MMMM de yyyy');
 const fechaYHora = formatoDeFecha('d de MMMM de yyyy, hh:mm a.m.');
 const diaYHora = formatoDeFecha('d MMM, hh:mm a.m.');
+const diaYMes = formatoDeFecha('d MMM');
 const soloHora = formatoDeFecha('hh:mm a.m.');
 
 const esValida = (fecha: Date | null): fecha is Date => fecha !== null && !Number.isNaN(fecha.getTime());
@@ -78,3 +79,10 @@ export function formatearFechaCorta(fecha: Fecha): string {
 /** The same of what a server or a device wrote: the day that it begins with. What is no date is shown as it came. */
 export const escribirDia = (fecha: string): string =>
   /^\d{4}-\d\d-\d\d/.test(fecha) ? formatearFechaCorta(fecha.slice(0, 10)) : fecha;
+
+/** "9 oct", in narrow lists. What is no date is shown as it came. */
+export function escribirDiaYMes(fecha: string): string {
+  const dia = parseFechaSegura(fecha);
+  if (!dia) return '—';
+  return esValida(dia) ? diaYMes(dia) : fecha;
+}

@@ -34,6 +34,10 @@ export class PeticionRechazada extends Error {
   }
 }
 
+/** There is a server, and it answered with an error status: another address, or another moment, may do. */
+export const fueNegada = (error: unknown): boolean =>
+  (error instanceof PeticionRechazada || error instanceof SinRespuesta) && (error.estado ?? 0) >= 400;
+
 /** A code for programs, such as `DISPOSITIVO_NO_AUTORIZADO`, says nothing to people. */
 const esCodigo = (error: string) => /^[A-Z\d_]+$/.test(error);
 

@@ -1,18 +1,11 @@
 import { html, type TemplateResult } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
-import { formatoDeFecha } from '../../runtime/formato/es-mx';
-import { parseFechaSegura } from '../../runtime/formato/fecha';
+import { escribirDiaYMes } from '../../runtime/formato/fecha';
 import type { Panel, Paso } from '../comun/datos/panel';
 import { conPunto, escribirHoras, tonoDe } from './paso';
 
-const diaYMes = formatoDeFecha('d MMM');
-
-/** "13 oct"; what is no date stays as it came. */
-export function escribirFecha(fecha: string): string {
-  const dia = parseFechaSegura(fecha);
-  if (!dia) return '—';
-  return Number.isNaN(dia.getTime()) ? fecha.slice(0, 10) : diaYMes(dia);
-}
+/** "13 oct"; of what is no date, as much as there is room for. */
+export const escribirFecha = (fecha: string): string => escribirDiaYMes(fecha).slice(0, 10);
 
 function fila({ estado, fecha, entrada, salida, tipo }: Paso) {
   const horas = escribirHoras([entrada, salida], ' — ');

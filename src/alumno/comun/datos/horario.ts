@@ -2,7 +2,7 @@
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { formatHora } from '../../../runtime/formato/hora';
-import { PeticionRechazada, SinRespuesta } from '../../../runtime/peticiones/contestacion';
+import { fueNegada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 
@@ -78,9 +78,6 @@ const leerSemana = ({ clases, horarioPlantel }: Registro): Semana => ({
 
 export const pedirSemana = (plazo?: number): Promise<Semana> =>
   pedir('/api/asistencia-movil/mi-horario', { plazo, leer: leerSemana });
-
-const fueNegada = (error: unknown) =>
-  (error instanceof PeticionRechazada || error instanceof SinRespuesta) && (error.estado ?? 0) >= 400;
 
 /** The same for the dashboard, which has an address of its own. Where that one refuses, the other may not. */
 export const pedirHorario = (): Promise<Semana> =>

@@ -1,0 +1,86 @@
+// What a student's home shows besides the week: grades, what happened lately, what the calendar has ahead.
+import { getSepInfo } from '../../src/profesor/captura-calificaciones/notas/nivel-sep';
+import { paraFamilias } from '../modelo/asistencia';
+import type { Evento, Materia } from '../modelo/horarios';
+import type { Alumno, Dia } from '../modelo/tipos';
+import { diaSemana } from '../reloj';
+import { marcaDe } from '../tienda/asistencia/asistencia';
+import { diasEnPuerta } from '../tienda/asistencia/jornada';
+import { boletaDe } from '../tienda/calificaciones';
+import { mismaClase, type Tienda } from '../tienda/tienda';
+import { retrasoEnClase } from './alumno';
+import { MES, ultimosDias } from './personal/tablero';
+
+const docenteDe = (tienda: Tienda, alumno: Alumno, { Id_Materia }: Materia) => {
+  const suya = [...tienda.asignaciones.values()].find(
+    (una) => una.Id_Materia === Id_Materia && mismaClase(alumno, una),
+  );
+  return tienda.profesores.get(suya?.Id_Profesor ?? '')?.Nombre_Completo ?? null;
+};
+
+export const vistaBoleta = (tienda: Tienda, alumno: Alumno) =>
+  boletaDe(tienda, alumno).map(({ materia, periodo, calificacion, observaciones }) => ({
+    Materia: materia.Nombre_Materia,
+    Profesor: docenteDe(tienda, alumno, materia),
+    Periodo: periodo.Nombre,
+    Calificacion_Final: calificacion,
+    Calificacion_Simbolo: getSepInfo(calificacion).label,
+    Observaciones: observaciones,
+  }));
+
+const enAulas = (tienda: Tienda, alumno: Alumno, fechas: Dia[]) => {
+  const lecciones = [...tienda.horariosClase.values()].filter((una) => mismaClase(alumno, tienda.asignacionDe(una)));
+  return fechas.flatMap((fecha) =>
+    lecciones.flatMap((leccion) => {
+      const marca = leccion.Dia_Semana === diaSemana(fecha) && marcaDe(tienda, leccion, fecha, alumno);
+      if (!marca) return [];
+      const { Id_Materia, Id_Profesor } = tienda.asignacionDe(leccion);
+      return {
+        Tipo: 'AULA',
+        Estado: paraFamilias(marca.Estado_Asistencia),
+        RetrasoMinutos: retrasoEnClase(leccion, marca),
+        Concepto: tienda.materiaDe(Id_Materia),
+        Detalle: tienda.profesores.get(Id_Profesor)?.Nombre_Completo ?? null,
+        Hora: marca.hora,
+        Fecha: fecha,
+      };
+    }),
+  );
+};
+
+const enPlantel = (tienda: Tienda, alumno: Alumno, fechas: Dia[]) =>
+  diasEnPuerta(tienda, [alumno], fechas).map(({ fecha, estado, acceso }) => ({
+    Tipo: 'PLANTEL',
+    Estado: estado,
+    RetrasoMinutos: estado === 'RETARDO' ? (acceso?.Retrasos ?? 0) : 0,
+    Concepto: 'Entrada al plantel',
+    Detalle: acceso?.Hora_salida ? `Salida a las ${acceso.Hora_salida} hrs` : null,
+    Hora: acceso?.Hora_ingreso ?? null,
+    Fecha: fecha,
+  }));
+
+/** A month at the gate and in class, the latest first. */
+export function vistaHistorial(tienda: Tienda, alumno: Alumno) {
+  const fechas = ultimosDias(tienda, MES);
+  const cuando = ({ Fecha, Hora }: { Fecha: Dia; Hora: string | null }) => `${Fecha} ${Hora ?? ''}`;
+  return [...enPlantel(tienda, alumno, fechas), ...enAulas(tienda, alumno, fechas)].sort((uno, otro) =>
+    cuando(otro).localeCompare(cuando(uno)),
+  );
+}
+
+const leToca = ({ Id_Grado, Id_Turno }: Evento, alumno: Alumno) =>
+  (!Id_Grado || Id_Grado === alumno.Id_Grado) && (!Id_Turno || Id_Turno === alumno.Id_Turno);
+
+/** What the calendar has for this student from today on. */
+export const vistaAvisos = (tienda: Tienda, alumno: Alumno) =>
+  tienda.eventosCalendario
+    .filter((evento) => evento.Fecha_Fin >= tienda.reloj.hoy() && leToca(evento, alumno))
+    .sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio))
+    .map(({ Titulo, Descripcion, Tipo_Evento, Afecta_Clases, Fecha_Inicio, Fecha_Fin }) => ({
+      Titulo,
+      Descripcion,
+      Tipo_Evento,
+      Es_Inhabil: Afecta_Clases,
+      FechaInicio: Fecha_Inicio,
+      FechaFin: Fecha_Fin,
+    }));
