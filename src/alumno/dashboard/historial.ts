@@ -46,12 +46,12 @@ const fila = (uno: RegistroDeAsistencia) => html`
     ${resultadoDe(uno)}
   </article>`;
 
-const sinRegistros = () =>
+const sinRegistros = (hayOtros: boolean) =>
   vacio({
     icon: icono('check_circle'),
     title: 'Sin registros',
     description:
-      elegido.filtro === 'incidencias'
+      hayOtros && elegido.filtro === 'incidencias'
         ? '¡Excelente! No tienes faltas ni retardos registrados en tus últimos movimientos.'
         : 'No se encontraron registros de asistencia para el filtro seleccionado.',
   });
@@ -66,7 +66,7 @@ const verMas = () => html`
 
 export function renderHistorialItems(registros: RegistroDeAsistencia[]) {
   const suyos = registros.filter(FILTROS[elegido.filtro] ?? (() => true));
-  if (!suyos.length) return sinRegistros();
+  if (!suyos.length) return sinRegistros(registros.length > 0);
   return html`${suyos.slice(0, elegido.cuantos).map(fila)}${suyos.length > elegido.cuantos ? verMas() : ''}`;
 }
 
