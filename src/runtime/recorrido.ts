@@ -65,7 +65,12 @@ export async function ofrecerRecorrido({ clave, paradas, terminar, preguntaAlOmi
     prevBtnText: '← Atrás',
     doneBtnText: terminar,
     closeBtnLabel: 'Cerrar',
-    onHighlighted: (_, __, { state }) => state.popover?.nextButton.focus(),
+    overlayColor: 'rgb(15 23 42)',
+    onHighlighted: (senalado, _, { state }) => {
+      // The kit announces whatever it points at as a button that opens a dialog.
+      for (const atributo of ['aria-haspopup', 'aria-expanded', 'aria-controls']) senalado?.removeAttribute(atributo);
+      state.popover?.nextButton.focus();
+    },
     onDestroyStarted: salir,
     allowKeyboardControl: false,
   });

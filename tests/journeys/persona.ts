@@ -57,7 +57,7 @@ export async function prepararNavegador(context: BrowserContext, { reloj, origen
 }
 
 /** Who has been here before is not shown round any more. */
-const RECORRIDOS = [CLAVE.recorridoAlumno].map((name) => ({ name, value: 'true' }));
+const RECORRIDOS = [CLAVE.recorridoAlumno, CLAVE.recorridoTutor].map((name) => ({ name, value: 'true' }));
 
 /** The host's own browser state, as a sign-in of this account leaves it. */
 export function estadoDe(servidor: ServidorLocal, usuario: string, escuela: string) {

@@ -68,3 +68,33 @@ test('when the session has ended the copy stays, and leads to the sign-in', asyn
   await expect(tarjeta(page)).toBeVisible();
   await expect(aviso(page)).toHaveCount(0);
 });
+
+test('the first visit shows parents round; Escape ends that for good', async ({
+  entrarComo,
+  comprobarAccesibilidad,
+}) => {
+  const page = await entrarComo('tutor', { viewport: { width: 360, height: 740 } });
+  await page.goto(INICIO);
+  await page.evaluate(() => localStorage.removeItem('tesmor_tutor_tour_completed'));
+  await page.reload();
+  const paso = page.locator('.driver-popover');
+  const senalado = page.locator('.driver-active-element');
+  for (const [numero, titulo, senala] of [
+    [1, 'Bienvenido al panel familiar', 'aquí puede consultar la información de'],
+    [2, 'Datos del estudiante', 'No. de control'],
+    [3, 'Indicadores de asistencia', 'Asistencia a clases'],
+    [4, 'Últimos movimientos', 'Plantel'],
+    [5, 'Resumen de hoy', 'Hoy en el plantel'],
+  ] as const) {
+    await expect(paso).toContainText(titulo);
+    await expect(paso).toContainText(`${numero} de 5`);
+    await expect(senalado).toContainText(senala);
+    await expect(paso).toBeInViewport({ ratio: 1 });
+    if (numero < 5) await paso.getByRole('button', { name: 'Siguiente →' }).click();
+  }
+  await expect(paso.getByRole('button', { name: 'Entendido' })).toBeFocused();
+  await comprobarAccesibilidad(page);
+  await page.keyboard.press('Escape');
+  await expect(paso).toBeHidden();
+  expect(await page.evaluate(() => localStorage.getItem('tesmor_tutor_tour_completed'))).toBe('true');
+});

@@ -71,6 +71,7 @@ export enum CLAVE {
   menuTutorPlegado = 'tutor-sidebar-collapsed',
   /** The device's first visitor has been shown round. */
   recorridoAlumno = 'tesmor_alumno_tour_completed',
+  recorridoTutor = 'tesmor_tutor_tour_completed',
   menuAlumno = 'tesmor_alumno_sidebar_html',
   menuTutor = 'tesmor_tutor_sidebar_html',
   hijoElegido = 'tesmor-selected-student-id',
