@@ -58,6 +58,7 @@ import { claseActiva, claseDelDia } from '../src/profesor/pantalla-qr/clase';
 import { pedirAlertas } from '../src/runtime/datos/alertas-docente';
 import { pedirUsuario } from '../src/runtime/datos/usuario';
 import { idDePersona, nombreDePersona, rolDePersona } from '../src/runtime/sesion/persona';
+import { pedirAvisos as pedirAvisosDelHijo } from '../src/tutor/comun/datos/avisos';
 import { pedirPanel } from '../src/tutor/comun/datos/panel';
 import { abrirPrueba } from './servidor-de-prueba';
 
@@ -165,6 +166,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["a student's subjects", alumno, pedirMateriasAsistidas],
   ["a student's conduct", alumno, () => pedirIncidencias()],
   ["a student's notices", alumno, () => pedirAvisos({ limit: 5 })],
+  ["a child's notices", tutor, () => pedirAvisosDelHijo({ limit: 5 })],
   ["a student's own risk", alumno, () => pedirRiesgo()],
   ["a student's lesson", alumno, () => pedirEstadoClase(idHorarioClase)],
   ["a child's days, as its guardians see them", tutor, () => pedirPanel('')],

@@ -24,7 +24,7 @@ export function vistaBuzonDocente(todos: Aviso[], consulta: Record<string, strin
 /** What students and guardians find notices under: the first that fits. */
 const CATEGORIAS: [categoria: string, esDeElla: (aviso: Aviso) => boolean][] = [
   ['justificaciones', ({ Tipo }) => /JUSTIFICA/.test(Tipo)],
-  ['asistencias', ({ Tipo }) => /ASISTENCIA|FALTA|RETARDO|ENTRADA_|SALIDA_/.test(Tipo)],
+  ['asistencias', ({ Tipo }) => /ASISTENCIA|FALTA|RETARDO|ENTRADA|SALIDA/.test(Tipo)],
   ['pagos', ({ Tipo }) => /PAGO|COBRANZA/.test(Tipo)],
   ['materias', ({ Origen_Rol, Tipo }) => Origen_Rol === 'PROFESOR' || Tipo.startsWith('CALIFICACION')],
   ['direccion', ({ Origen_Rol }) => Origen_Rol === 'DIRECTIVO'],
@@ -32,21 +32,50 @@ const CATEGORIAS: [categoria: string, esDeElla: (aviso: Aviso) => boolean][] = [
 
 const categoriaDeFamilia = (aviso: Aviso) => CATEGORIAS.find(([, esDeElla]) => esDeElla(aviso))?.[0] ?? 'otras';
 
-/** Where a student reads more, by what the notice is about. */
-const PAGINAS_DEL_ALUMNO: [tipo: RegExp, pagina: string][] = [
+/** Where people read more, by what the notice is about. */
+type Paginas = [tipo: RegExp, pagina: string][];
+
+const PAGINAS_DEL_ALUMNO: Paginas = [
   [/JUSTIFICA|CLASE_FALTA/, '/alumnos/justificaciones.html'],
   [/INCIDENCIA/, '/alumnos/incidencias.html'],
   [/^EWS_/, '/alumnos/ews-soporte.html'],
   [/CALIFICACION|ASISTENCIA|RETARDO/, '/alumnos/dashboard.html'],
 ];
 
+const PAGINAS_DEL_TUTOR: Paginas = [
+  [/PAGO|COBRANZA/, '/tutor/estado-cuenta.html'],
+  [/CLASE_|CALIFICACION/, '/tutor/clases.html'],
+  [/ASISTENCIA|FALTA|RETARDO|ENTRADA|SALIDA/, '/tutor/dashboard.html'],
+];
+
+const paginaDeTipo = (Tipo: string, paginas: Paginas): string | null =>
+  paginas.find(([tipo]) => tipo.test(Tipo))?.[1] ?? null;
+
 export function vistaBuzonAlumno(todos: Aviso[], consulta: Record<string, string | undefined>) {
   const { avisos, cuentas } = paginaDe(todos, consulta, categoriaDeFamilia);
   const conPagina = avisos.map((aviso) => ({
     ...aviso,
-    Url: aviso.Url ?? PAGINAS_DEL_ALUMNO.find(([tipo]) => tipo.test(aviso.Tipo))?.[1] ?? null,
+    Url: aviso.Url ?? paginaDeTipo(aviso.Tipo, PAGINAS_DEL_ALUMNO),
   }));
   return { success: true, notificaciones: conPagina, ...cuentas };
+}
+
+/** What is about a child, or about all of them. Without an id it is everything. */
+export const avisosDelHijo = (avisos: Aviso[], idAlumnado?: string): Aviso[] =>
+  avisos.filter(({ Id_Alumnado }) => !idAlumnado || [null, Number(idAlumnado)].includes(Id_Alumnado));
+
+/** The page is about the notice's child. */
+function paginaDelHijo({ Tipo, Id_Alumnado }: Pick<Aviso, 'Tipo' | 'Id_Alumnado'>): string | null {
+  const pagina = paginaDeTipo(Tipo, PAGINAS_DEL_TUTOR);
+  return pagina && Id_Alumnado ? `${pagina}?idAlumnado=${Id_Alumnado}` : pagina;
+}
+
+export function vistaBuzonTutor(todos: Aviso[], consulta: Record<string, string | undefined>) {
+  const suyos = avisosDelHijo(todos, consulta.idAlumnado);
+  const pedidos = consulta.unreadOnly === 'true' ? suyos.filter(({ Leida }) => !Leida) : suyos;
+  const { avisos, cuentas } = paginaDe(pedidos, consulta, categoriaDeFamilia);
+  const conPagina = avisos.map((aviso) => ({ ...aviso, Url: aviso.Url ?? paginaDelHijo(aviso) }));
+  return { success: true, notifications: conPagina, ...cuentas };
 }
 
 export const sinLeer = (avisos: Aviso[]) => avisos.filter(({ Leida }) => !Leida).length;

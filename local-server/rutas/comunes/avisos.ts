@@ -5,7 +5,7 @@ import { datos, exito, Rechazo } from '../../respuestas';
 import { evaluarInasistencias } from '../../tienda/asistencia/inasistencias';
 import { avisosDe, marcarLeidos } from '../../tienda/avisos/avisos';
 import { suscribir } from '../../tienda/avisos/dispositivos';
-import { sinLeer, vistaBuzonAlumno, vistaBuzonDocente } from '../../vistas/avisos';
+import { avisosDelHijo, sinLeer, vistaBuzonAlumno, vistaBuzonDocente, vistaBuzonTutor } from '../../vistas/avisos';
 
 /** Browsers want a real key to subscribe with. The same one each time keeps their subscriptions. */
 function clavePush(): string {
@@ -36,6 +36,9 @@ export const avisos: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/alumno/notificaciones', 'alumno', ({ quien, consulta }) =>
     vistaBuzonAlumno(avisosDe(tienda, quien), consulta),
   );
+  ruta('GET', '/api/notifications', 'tutor', ({ quien, consulta }) =>
+    vistaBuzonTutor(avisosDe(tienda, quien), consulta),
+  );
   ruta('POST', '/api/profesor-alertas/evaluar-inasistencias', 'profesor', ({ quien }) =>
     datos({ nuevas: evaluarInasistencias(tienda, quien.persona) }),
   );
@@ -46,6 +49,10 @@ export const avisos: Area = ({ ruta, tienda }) => {
   ruta('PUT', '/api/profesor-alertas/leida', 'profesor', leerTodos);
   ruta('PUT', '/api/profesor-alertas/marcar-todas', 'profesor', leerTodos);
   ruta('PUT', '/api/alumno/notificaciones/marcar-todas', 'alumno', leerTodos);
+  ruta('PUT', '/api/notifications/read-all', 'tutor', ({ quien, consulta }) => {
+    marcarLeidos(tienda, quien, avisosDelHijo(avisosDe(tienda, quien), consulta.idAlumnado));
+    return exito();
+  });
 
   const leer = (quien: Cuenta, id: string) => {
     const aviso = avisosDe(tienda, quien).find(({ Id }) => Id === Number(id));
@@ -57,11 +64,10 @@ export const avisos: Area = ({ ruta, tienda }) => {
   ruta('PUT', '/api/alumno/notificaciones/:id/leida', 'alumno', ({ quien, params }) => leer(quien, params.id));
   ruta('PUT', '/api/notifications/:id/read', 'sesion', ({ quien, params }) => leer(quien, params.id));
 
-  ruta('GET', '/api/notifications/unread-count', 'sesion', ({ quien, consulta: { idAlumnado } }) => {
-    const suyos = avisosDe(tienda, quien).filter(
-      (aviso) => !idAlumnado || [null, Number(idAlumnado)].includes(aviso.Id_Alumnado),
-    );
-    const count = sinLeer(suyos);
+  /** The count is one child's, the newest notice anybody's: parents hear of each child on every page. */
+  ruta('GET', '/api/notifications/unread-count', 'sesion', ({ quien, consulta }) => {
+    const suyos = avisosDe(tienda, quien);
+    const count = sinLeer(avisosDelHijo(suyos, consulta.idAlumnado));
     return { success: true, unreadCount: count, count, lastId: suyos[0]?.Id ?? 0 };
   });
 

@@ -40,7 +40,7 @@ export interface FiltrosDeAvisos {
   categoria?: string;
 }
 
-const leerAviso = (crudo: Registro): Aviso => ({
+export const leerAviso = (crudo: Registro): Aviso => ({
   id: idDe(crudo.Id),
   tipo: texto(crudo, 'Tipo'),
   titulo: texto(crudo, 'Titulo'),
@@ -54,8 +54,8 @@ const leerAviso = (crudo: Registro): Aviso => ({
 });
 
 /** The newest come first. */
-export const leerPaginaDeAvisos = (respuesta: Registro): PaginaDeAvisos => ({
-  avisos: listaDe(respuesta.notificaciones ?? respuesta.notifications, leerAviso),
+export const leerPaginaDeAvisos = (respuesta: Registro, leer = leerAviso): PaginaDeAvisos => ({
+  avisos: listaDe(respuesta.notificaciones ?? respuesta.notifications, leer),
   total: numero(respuesta, 'total') ?? 0,
   sinLeer: numero(respuesta, 'unreadCount') ?? 0,
 });

@@ -31,6 +31,7 @@ export const PRECARGA: string[] = [
   '/profesor/tutorados.html',
   '/tutor/dashboard.html',
   '/tutor/mensajes.html',
+  '/tutor/notificaciones.html',
 ];
 
 /** What these pages name and do without until there is a network: a phone need not fetch it ahead of time. */

@@ -1,5 +1,10 @@
+import { alEnviarse } from '../../runtime/pendientes/envios';
 import { vigilarPendientes } from '../../runtime/pendientes/vigilar';
+import { lecturas } from '../comun/datos/avisos';
 import { colaDeCartas } from '../comun/datos/mensajes';
 
 /** Sends what the guardian did without a network, from whichever page they open next. */
-export const enviarPendientes = (): void => vigilarPendientes([colaDeCartas]);
+export function enviarPendientes(): void {
+  alEnviarse(lecturas.cola, () => void window.TESMOR?.refreshTutorUnreadBadge?.());
+  vigilarPendientes([colaDeCartas, lecturas.cola]);
+}

@@ -34,6 +34,7 @@ const SIGUE_SIN: Record<string, RegExp> = {
   '/profesor/pantalla-qr.html': /profesor-clases\/activar/,
   // What was read here is read, whenever the school hears of it.
   '/alumnos/notificaciones.html': /leida$|marcar-todas/,
+  '/tutor/notificaciones.html': /read$|read-all/,
 };
 
 /** Whether people on this page have to hear when the answer doesn't come. */

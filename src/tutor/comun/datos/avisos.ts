@@ -1,0 +1,65 @@
+// What the school tells a guardian.
+import { prepararLecturas } from '../../../runtime/buzon/lecturas';
+import {
+  type Aviso,
+  type FiltrosDeAvisos,
+  leerAviso,
+  leerPaginaDeAvisos,
+  type PaginaDeAvisos,
+} from '../../../runtime/datos/avisos';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { type Registro, texto } from '../../../runtime/registro';
+import { idDelHijo } from '../hijo';
+import { duenoDeLaSesion } from '../perfil-guardado';
+
+const RAIZ = '/api/notifications';
+
+/** Pictures among the letters, with what joins and colours them. */
+const EMOJIS =
+  /[\u{1F1E0}-\u{1F1FF}\u{1F300}-\u{1F64F}\u{1F680}-\u{1F6FF}\u{1F900}-\u{1F9FF}\u{1FA00}-\u{1FAFF}\u{2600}-\u{27BF}]|[\u{FE00}-\u{FE0F}]|\u{200D}|\u{20E3}/gu;
+
+const sinEmojis = (escrito: string) => escrito.replace(EMOJIS, '').trim();
+
+function prioridadDe({ tipo, prioridad }: Aviso): string {
+  if (tipo === 'FALTA_LIMITE') return 'critical';
+  return tipo === 'FALTA' && prioridad !== 'critical' ? 'high' : prioridad;
+}
+
+/** Parents want to know when it happened. */
+function leerAvisoDeTutor(crudo: Registro): Aviso {
+  const aviso = leerAviso(crudo);
+  return {
+    ...aviso,
+    titulo: sinEmojis(aviso.titulo),
+    mensaje: sinEmojis(aviso.mensaje),
+    fecha: texto(crudo, 'FechaEvento', 'FechaEnvio'),
+    prioridad: prioridadDe(aviso),
+  };
+}
+
+/** As the server has them: what has been read here may still be unread there. Without a child they are about all. */
+const preguntar = (filtros: FiltrosDeAvisos & { unreadOnly?: 'true' }, idAlumnado = ''): Promise<PaginaDeAvisos> =>
+  pedir(RAIZ, {
+    filtros: { ...filtros, idAlumnado },
+    leer: (respuesta) => leerPaginaDeAvisos(respuesta, leerAvisoDeTutor),
+  });
+
+const marcar = (id: string) => ({ direccion: `${RAIZ}/${id}/read`, metodo: 'PUT', aunqueSeCierre: true }) as const;
+
+const marcarTodas = (idAlumnado = '') =>
+  ({ direccion: `${RAIZ}/read-all`, metodo: 'PUT', filtros: { idAlumnado } }) as const;
+
+/** What has been read of each child's notices. */
+export const lecturas = prepararLecturas({
+  nombre: 'lecturas-tutor',
+  clave: 'tesmor_tutor_notif_pending_reads',
+  dueno: duenoDeLaSesion,
+  alumno: idDelHijo,
+  pedir: preguntar,
+  marcar,
+  marcarTodas,
+});
+
+/** About the page's child. */
+export const pedirAvisos = async (filtros: FiltrosDeAvisos): Promise<PaginaDeAvisos> =>
+  lecturas.sobreponer(await preguntar(filtros, idDelHijo()));

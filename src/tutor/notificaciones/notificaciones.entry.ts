@@ -1,0 +1,24 @@
+import { prepararPantalla } from '../../runtime/buzon/pantalla';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { alLlegarLoPendiente } from '../../runtime/pendientes/al-llegar';
+import { lecturas, pedirAvisos } from '../comun/datos/avisos';
+import { copiaDelHijo } from '../comun/hijo';
+import { compartirSinLeer } from '../comun/sin-leer';
+import { VISTA } from './tipos';
+
+iniciarPantalla(async () => {
+  const buzon = prepararPantalla({
+    pedir: pedirAvisos,
+    vista: VISTA,
+    leer: lecturas.leer,
+    leerTodas: lecturas.leerTodas,
+    alContar: compartirSinLeer((cuantas) => void buzon.contar(cuantas)),
+    copia: () => copiaDelHijo('cached_notificaciones'),
+    textos: {
+      conCopia: 'Modo offline • Mostrando notificaciones en caché local.',
+      sinCopia: 'Ocurrió un inconveniente al conectar con el buzón. Por favor intenta recargar la página.',
+    },
+  });
+  alLlegarLoPendiente(lecturas.cola, buzon.renovar);
+  await buzon.abrir();
+});
