@@ -74,7 +74,12 @@ const crearSecciones = (): Seccion[] => [
         id: 9,
         tipo: 'SELECCION',
         texto: '¿Qué buscarías primero en un trabajo?',
-        opciones: ['Ayudar a otras personas', 'Crear algo propio', 'Ganar bien', 'Tener tiempo para los míos'],
+        opciones: [
+          'Ayudar a otras personas',
+          'Crear algo propio',
+          'Ganar bien',
+          'Tener tiempo para mi familia y mis amigos',
+        ],
       },
     ],
   },
@@ -102,14 +107,14 @@ const crearSecciones = (): Seccion[] => [
   {
     id: 'futuro',
     titulo: 'Tu siguiente paso',
-    descripcion: 'No tienes que saberlo todavía. Lo que escribas ayuda a orientación a apoyarte.',
+    descripcion: 'No tienes que saberlo todavía. Responde lo que hoy piensas.',
     color: '#6a3fc0',
     preguntas: [
       {
         id: 11,
         tipo: 'SELECCION',
-        texto: '¿Qué quieres hacer al terminar la escuela?',
-        opciones: ['Estudiar una carrera', 'Estudiar y trabajar', 'Trabajar', 'Todavía no lo sé'],
+        texto: '¿Qué quieres hacer al terminar esta escuela?',
+        opciones: ['Seguir estudiando', 'Estudiar y trabajar', 'Trabajar', 'Todavía no lo sé'],
       },
       { id: 12, tipo: 'TEXTO_LIBRE', texto: '¿Qué le preguntarías a alguien que trabaja en lo que te interesa?' },
     ],

@@ -21,6 +21,7 @@ const dibujarPerfil = (perfil?: PerfilVocacional) => html`
   <div class="tesmor-card p-5">
     <h3 class="text-lg font-bold">Tu perfil vocacional</h3>
     <p class="wrap-anywhere">Tu área principal es: <strong>${perfil?.areaPrincipal || 'No determinada'}</strong></p>
+    <p class="text-sm text-ink-2">Es una pista para explorar, no una decisión: lo que te gusta puede cambiar.</p>
     <ul>${barras(perfil?.areas ?? [])}</ul>
   </div>
   <div class="mt-4 grid gap-4 sm:grid-cols-2">

@@ -1,5 +1,5 @@
 import type { Icono } from '../../estilos/iconos';
-import { urlDeCanal } from '../comun/contenido/video';
+import { type Canal, CERDO_CAPITALISTA, CURIOSAMENTE, QUANTUM_FRACTURE } from '../comun/contenido/recomendados';
 
 interface Libro {
   titulo: string;
@@ -26,6 +26,13 @@ interface Rutina {
   descripcion: string;
   tag: string;
 }
+
+const enYouTube = ({ nombre, desc, url }: Canal) => ({
+  nombre,
+  plataforma: 'YouTube',
+  descripcion: desc,
+  enlace: url,
+});
 
 export const MENTALIDAD_DATA: { libros: Libro[]; influencers: Creador[]; rutinas: Rutina[] } = {
   libros: [
@@ -61,12 +68,12 @@ export const MENTALIDAD_DATA: { libros: Libro[]; influencers: Creador[]; rutinas
       aprendizajes: [
         'Anota en qué se te va el dinero.',
         'Ponle nombre y fecha a lo que quieres ahorrar.',
-        'Los gastos chiquitos de diario también suman.',
+        'Los gastos hormiga, esos chiquitos de diario, también suman.',
       ],
       enlaceOficial: 'https://www.pequenocerdocapitalista.com/',
     },
     {
-      titulo: 'Learning How to Learn (Aprender a aprender)',
+      titulo: 'Aprender a aprender',
       autor: 'Barbara Oakley y Terrence Sejnowski, con Alistair McConville',
       imagen: '/IMG/mentalidad/libro-aprender.svg',
       descripcion: 'Una guía para adolescentes sobre lo que hace tu cerebro cuando estudias y cuando descansas.',
@@ -80,12 +87,9 @@ export const MENTALIDAD_DATA: { libros: Libro[]; influencers: Creador[]; rutinas
   ],
   influencers: [
     {
-      nombre: 'CuriosaMente',
-      plataforma: 'YouTube',
+      ...enYouTube(CURIOSAMENTE),
       tema: 'Ciencia y cultura',
       imagen: '/IMG/mentalidad/creador-preguntas.svg',
-      descripcion: 'Animaciones hechas en México que contestan preguntas de ciencia, historia y vida diaria.',
-      enlace: urlDeCanal('@curiosamente'),
       destacado: true,
     },
     {
@@ -98,21 +102,15 @@ export const MENTALIDAD_DATA: { libros: Libro[]; influencers: Creador[]; rutinas
       destacado: true,
     },
     {
-      nombre: 'Pequeño Cerdo Capitalista',
-      plataforma: 'YouTube',
+      ...enYouTube(CERDO_CAPITALISTA),
       tema: 'Dinero',
       imagen: '/IMG/mentalidad/creador-dinero.svg',
-      descripcion: 'Sofía Macías explica cómo ahorrar y decidir mejor, sin palabras complicadas.',
-      enlace: urlDeCanal('@PequenoCerdoCapitalista'),
       destacado: false,
     },
     {
-      nombre: 'QuantumFracture',
-      plataforma: 'YouTube',
+      ...enYouTube(QUANTUM_FRACTURE),
       tema: 'Física',
       imagen: '/IMG/mentalidad/creador-fisica.svg',
-      descripcion: 'El universo, la luz y los átomos con dibujos que sí se entienden.',
-      enlace: urlDeCanal('@QuantumFracture'),
       destacado: false,
     },
   ],
@@ -121,7 +119,7 @@ export const MENTALIDAD_DATA: { libros: Libro[]; influencers: Creador[]; rutinas
       titulo: 'Solo dos minutos',
       icono: 'timer',
       descripcion:
-        '¿No tienes ganas de empezar? Haz nada más los primeros dos minutos: abre el cuaderno y escribe la fecha. Muchas veces lo difícil era arrancar.',
+        '¿No tienes ganas de empezar? Haz nada más los primeros dos minutos: abre el cuaderno y escribe la fecha. Muchas veces lo difícil es arrancar.',
       tag: 'Empezar',
     },
     {
@@ -135,7 +133,7 @@ export const MENTALIDAD_DATA: { libros: Libro[]; influencers: Creador[]; rutinas
       titulo: 'Cierra tu día',
       icono: 'dark_mode',
       descripcion:
-        'Antes de dormir, escribe algo que hoy salió bien y lo primero que harás mañana. En el papel ya no tienes que irlo cargando.',
+        'Antes de dormir, escribe algo que hoy salió bien y lo primero que harás mañana. Lo que queda en el papel ya no te lo llevas a la cama.',
       tag: 'Descanso',
     },
   ],

@@ -35,7 +35,7 @@ const creador = ({
 
 const rutina = ({ titulo, icono: dibujo, descripcion, tag }: Datos['rutinas'][number]) => html`
 <article class="tesmor-card relative overflow-hidden p-4">
-<span class="absolute -right-3 -bottom-5 text-[6rem] text-action-soft" aria-hidden="true">${icono(dibujo)}</span>
+<span class="absolute -right-3 -bottom-5 text-[6rem] max-sm:text-[4rem] text-action-soft" aria-hidden="true">${icono(dibujo)}</span>
 <div class="relative"><div class="flex items-start justify-between"><span class="grid size-11 place-items-center rounded-control bg-action-soft text-xl text-action-ink">${icono(dibujo)}</span><span class="tesmor-badge">${tag}</span></div>
 <h3 class="mt-3 text-lg">${titulo}</h3><p class="mt-1">${descripcion}</p></div>
 </article>`;

@@ -1,4 +1,16 @@
 import type { Icono } from '../../estilos/iconos';
+import {
+  APRENDER_A_APRENDER,
+  type Canal,
+  CERDO_CAPITALISTA,
+  CEREBRO_QUE_CAMBIA,
+  CURIOSAMENTE,
+  EJERCICIO_Y_CEREBRO,
+  ESTRES,
+  PROCRASTINAR,
+  QUANTUM_FRACTURE,
+  TECNICA_FEYNMAN,
+} from '../comun/contenido/recomendados';
 import { urlDeCanal, type Video } from '../comun/contenido/video';
 
 export interface VideoDeMentor extends Video {
@@ -20,14 +32,19 @@ export const CATEGORIAS: { codigo: string; nombre: string; icono: Icono; color: 
   { codigo: 'ted', nombre: 'TED Talks', icono: 'mic', color: '#EF4444' },
 ];
 
-export const CANALES = [
+interface CanalDeMentor extends Canal {
+  /** Two letters for the channel's mark, and the two colours behind them. */
+  iniciales: string;
+  color: string;
+  badge: string;
+  badgeColor: string;
+}
+
+export const CANALES: CanalDeMentor[] = [
   {
-    nombre: 'CuriosaMente',
+    ...CURIOSAMENTE,
     iniciales: 'CM',
     color: '#9D174D, #BE185D',
-    desc: 'Preguntas de ciencia, historia y vida diaria, animadas en México.',
-    categoria: 'mentalidad',
-    url: urlDeCanal('@curiosamente'),
     badge: 'México',
     badgeColor: '#BE185D',
   },
@@ -36,7 +53,6 @@ export const CANALES = [
     iniciales: 'TE',
     color: '#991B1B, #B91C1C',
     desc: 'Lecciones animadas de cinco minutos sobre casi cualquier tema.',
-    categoria: 'mentalidad',
     url: urlDeCanal('@TEDEdEspanol'),
     badge: 'Lecciones',
     badgeColor: '#B91C1C',
@@ -46,18 +62,14 @@ export const CANALES = [
     iniciales: 'DV',
     color: '#5B21B6, #6D28D9',
     desc: 'Un físico cuenta la ciencia con tanto gusto que se contagia.',
-    categoria: 'mentalidad',
     url: urlDeCanal('@dateunvlog'),
     badge: 'Curiosidad',
     badgeColor: '#6D28D9',
   },
   {
-    nombre: 'QuantumFracture',
+    ...QUANTUM_FRACTURE,
     iniciales: 'QF',
     color: '#1E3A8A, #1D4ED8',
-    desc: 'El universo y los átomos con dibujos que sí se entienden.',
-    categoria: 'mentalidad',
-    url: urlDeCanal('@QuantumFracture'),
     badge: 'Física',
     badgeColor: '#1D4ED8',
   },
@@ -66,7 +78,6 @@ export const CANALES = [
     iniciales: 'EP',
     color: '#115E59, #0F766E',
     desc: 'Temas enormes de ciencia, resumidos en diez minutos muy bien dibujados.',
-    categoria: 'ciencia',
     url: urlDeCanal('@Kurzgesagt_es'),
     badge: 'Ciencia',
     badgeColor: '#0F766E',
@@ -75,19 +86,15 @@ export const CANALES = [
     nombre: 'TEDx Talks',
     iniciales: 'TX',
     color: '#7F1D1D, #B91C1C',
-    desc: 'Personas de todo el mundo cuentan cómo encontraron lo que hacen.',
-    categoria: 'vocacional',
+    desc: 'Personas de todo el mundo cuentan qué hacen y por qué. Muchas charlas son en inglés.',
     url: urlDeCanal('@TEDxTalks'),
     badge: 'Vocación',
     badgeColor: '#B91C1C',
   },
   {
-    nombre: 'Pequeño Cerdo Capitalista',
+    ...CERDO_CAPITALISTA,
     iniciales: 'PC',
     color: '#78350F, #92400E',
-    desc: 'Ahorrar y decidir con poco dinero, explicado en pesos.',
-    categoria: 'finanzas',
-    url: urlDeCanal('@PequenoCerdoCapitalista'),
     badge: 'Dinero',
     badgeColor: '#92400E',
   },
@@ -96,7 +103,6 @@ export const CANALES = [
     iniciales: 'KA',
     color: '#14532D, #166534',
     desc: 'Matemáticas y ciencias paso a paso, para cuando en clase no quedó claro.',
-    categoria: 'tecnicas',
     url: urlDeCanal('@KhanAcademyEspanol'),
     badge: 'Estudio',
     badgeColor: '#166534',
@@ -125,14 +131,10 @@ export const VIDEOS: VideoDeMentor[] = [
     duracion: '10:20',
   },
   {
-    titulo: 'En la mente de un maestro procrastinador',
-    canal: 'TED · Tim Urban',
+    ...PROCRASTINAR,
     iniciales: 'TU',
-    desc: 'Por qué dejas todo para el final, contado con dibujos y mucho humor.',
     categoria: 'mentalidad',
     tags: ['procrastinar', 'tareas', 'humor'],
-    videoId: 'arj7oStGLkU',
-    duracion: '14:04',
   },
   {
     titulo: 'La pasión y la perseverancia',
@@ -145,14 +147,10 @@ export const VIDEOS: VideoDeMentor[] = [
     duracion: '6:12',
   },
   {
-    titulo: 'Cómo hacer del estrés un amigo',
-    canal: 'TED · Kelly McGonigal',
+    ...ESTRES,
     iniciales: 'KM',
-    desc: 'El corazón acelerado también es tu cuerpo preparándose, y buscar a otros ayuda.',
     categoria: 'mentalidad',
     tags: ['estrés', 'exámenes', 'emociones'],
-    videoId: 'RcGyVTAoXEU',
-    duracion: '14:28',
   },
   {
     titulo: 'Las primeras 20 horas: cómo aprender cualquier cosa',
@@ -175,14 +173,10 @@ export const VIDEOS: VideoDeMentor[] = [
     duracion: '3:27',
   },
   {
-    titulo: 'Después de ver esto, tu cerebro no será el mismo',
-    canal: 'TEDx Talks · Lara Boyd',
+    ...CEREBRO_QUE_CAMBIA,
     iniciales: 'LB',
-    desc: 'Cada vez que aprendes, tu cerebro cambia. Por eso practicar funciona, a tu manera y a tu ritmo.',
     categoria: 'ciencia',
     tags: ['cerebro', 'aprender', 'practicar'],
-    videoId: 'LNHBMFCzznE',
-    duracion: '14:24',
   },
   {
     titulo: 'El misterioso funcionamiento del cerebro adolescente',
@@ -195,24 +189,16 @@ export const VIDEOS: VideoDeMentor[] = [
     duracion: '14:26',
   },
   {
-    titulo: 'La técnica Feynman',
-    canal: 'Sprouts',
+    ...TECNICA_FEYNMAN,
     iniciales: 'SP',
-    desc: 'Explica un tema con palabras sencillas y verás qué te falta entender. Dos minutos.',
     categoria: 'tecnicas',
     tags: ['estudiar', 'explicar', 'corto'],
-    videoId: 'tkm0TNFzIeg',
-    duracion: '2:02',
   },
   {
-    titulo: 'Aprender a aprender',
-    canal: 'TEDx Talks · Barbara Oakley',
+    ...APRENDER_A_APRENDER,
     iniciales: 'BO',
-    desc: 'De reprobar matemáticas a dar clases de ingeniería: lo que ella hubiera querido saber antes.',
     categoria: 'tecnicas',
     tags: ['estudiar', 'matemáticas', 'concentración'],
-    videoId: 'O96fE1E-rf8',
-    duracion: '17:50',
   },
   {
     titulo: 'Cómo funciona la máquina de la economía',
@@ -255,14 +241,10 @@ export const VIDEOS: VideoDeMentor[] = [
     duracion: '18:34',
   },
   {
-    titulo: 'El ejercicio y los cambios que produce en el cerebro',
-    canal: 'TED · Wendy Suzuki',
+    ...EJERCICIO_Y_CEREBRO,
     iniciales: 'WS',
-    desc: 'Una neurocientífica cuenta qué notó en su memoria y su ánimo cuando empezó a moverse.',
     categoria: 'ted',
     tags: ['ejercicio', 'memoria', 'ánimo'],
-    videoId: 'BHY0FxzoKZE',
-    duracion: '13:02',
   },
   {
     titulo: '¿Qué hace que una vida sea buena?',

@@ -31,9 +31,9 @@ function dibujarVideos() {
 
 function dibujarCategorias() {
   const opcion = (clase: string) =>
-    CATEGORIAS.map(({ codigo, nombre, icono: dibujo }) => {
+    CATEGORIAS.map(({ codigo, nombre, icono: dibujo, color }) => {
       const esta = codigo === filtroActual;
-      return html`<button type="button" data-cat=${codigo} class="${clase} cat-${codigo} ${esta ? 'active' : ''}" aria-pressed=${esta} @click=${() => elegir(codigo)}>${icono(dibujo)}<span>${nombre}</span><span class="num">${deCategoria(codigo).length}</span></button>`;
+      return html`<button type="button" data-cat=${codigo} class="${clase} ${esta ? 'active' : ''}" style="--cat:${color}" aria-pressed=${esta} @click=${() => elegir(codigo)}>${icono(dibujo)}<span>${nombre}</span><span class="num">${deCategoria(codigo).length}</span></button>`;
     });
   render(opcion('tesmor-chip'), porId('filters-container'));
   render(opcion('mt-option'), porId('mt-dropdown-menu'));

@@ -5,7 +5,7 @@ import { CATEGORIAS, type VideoDeMentor } from './contenido';
 
 export const tarjeta = ({ titulo, canal, iniciales, desc, categoria, tags, videoId, duracion }: VideoDeMentor) => {
   const suya = CATEGORIAS.find(({ codigo }) => codigo === categoria);
-  return html`<a href=${watchUrl(videoId)} target="_blank" rel="noopener" class="mt-video tesmor-card cat-${categoria}">
+  return html`<a href=${watchUrl(videoId)} target="_blank" rel="noopener" class="mt-video tesmor-card" style="--cat:${suya?.color}">
     <span class="mt-still">${suya && icono(suya.icono)}<img src=${thumbUrl(videoId)} alt=${titulo} loading="lazy" />
       <span class="mt-play">${icono('play_arrow')}</span><span class="mt-cat">${suya?.nombre ?? categoria}</span><span class="mt-time num">${duracion}</span></span>
     <span class="mt-text"><span class="mt-channel"><span aria-hidden="true">${iniciales}</span>${canal}</span>

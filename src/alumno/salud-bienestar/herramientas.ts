@@ -2,10 +2,8 @@ import { campo } from '../../pages/campo';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { segmentos } from '../../pages/segmentos';
-import { herramienta } from '../comun/contenido/marcado';
+import { herramienta, nota } from '../comun/contenido/marcado';
 import { CIRCUITOS, EJERCICIOS } from './ejercicios';
-
-const nota = (texto: string) => html`<p class="mt-3 text-sm text-ink-2">${texto}</p>`;
 
 export const calculadoraDeSueno = herramienta({
   titulo: 'Calculadora de Ciclos de Sueño (Ciclos de 90 min)',
@@ -26,7 +24,7 @@ ${segmentos({
   })}
 <button type="button" id="btn-calc-sleep" class="tesmor-btn">Calcular Horarios</button></div>
 <ul id="sb-sleep-results-grid" class="salud-horas" aria-live="polite"></ul>
-${nota('A tu edad el cuerpo pide de 8 a 10 horas por noche. La estrella marca 7.5: si puedes, mejor los 6 ciclos. Ya van contados 15 minutos para quedarte dormido. Cada ciclo dura unos 90 minutos, y eso cambia de una persona a otra.')}`,
+${nota('A tu edad el cuerpo pide de 8 a 10 horas por noche. La estrella marca 7.5: si puedes, mejor los 6 ciclos. Con 3 o 4 te falta sueño. Ya van contados 15 minutos para dormirte. Un ciclo dura unos 90, y cambia de una persona a otra.')}`,
 });
 
 export const calculadoraDeAgua = herramienta({
@@ -59,7 +57,7 @@ export const temporizadorDeRutina = herramienta({
 
 export const guiaDeRespiracion = herramienta({
   titulo: 'Guía Visual de Respiración Anti-Ansiedad',
-  etiqueta: 'Dos minutos bastan',
+  etiqueta: 'Prueba dos minutos',
   contenido: html`
 ${segmentos({
   id: 'breath-mode',

@@ -38,7 +38,7 @@ const nutricion = tarjetaPlegable({
   contenido: html`${explicaciones([
     [
       'Energía que dura',
-      'Un jugo o unas galletas solas suben rápido el azúcar en la sangre, y al rato vuelve el hambre. Si los acompañas con algo de fibra o proteína, la energía llega más despacio y dura más. No hace falta nada caro: frijoles con tortilla, huevo, fruta entera o un puño de cacahuates.',
+      'Un jugo o unas galletas solas suben rápido el azúcar en la sangre, y al rato suele volver el hambre. Si los acompañas con algo de fibra o proteína, la energía llega más despacio y dura más. No hace falta nada caro: frijoles con tortilla, huevo, fruta entera o un puño de cacahuates.',
     ],
     [
       'El «ayuno simple» es dormir',
@@ -83,11 +83,15 @@ const mente = tarjetaPlegable({
   contenido: html`${explicaciones([
     [
       'La alarma de tu cuerpo',
-      'La ansiedad acelera el corazón y la respiración para protegerte. Sentirla antes de un examen es normal. Ayuda ponerle nombre («me da nervios exponer») y soltar el aire despacio: así le avisas a tu cuerpo que puede aflojar.',
+      'La ansiedad acelera el corazón y la respiración para protegerte. Sentirla antes de un examen es normal. Ayuda ponerle nombre («me da nervios exponer») y soltar el aire despacio, como en la guía de esta tarjeta. Si casi todos los días sientes tristeza, miedo o pocas ganas de todo, no tienes que cargarlo a solas.',
     ],
     [
       'Con quién puedes hablar',
-      html`Si casi todos los días sientes tristeza, miedo o pocas ganas de todo, no tienes que cargarlo a solas. En tu escuela te escuchan tu tutor o tutora de grupo, orientación y trabajo social, y también puedes <a href="/alumnos/ews-soporte.html" class="${enlace}">pedir apoyo desde aquí</a>. Fuera de la escuela está la Línea de la Vida, <a href="tel:8009112000" class="${enlace} whitespace-nowrap">800 911 2000</a>: es gratis y contesta las 24 horas. Si tú o alguien más corre peligro, llama al <a href="tel:911" class="${enlace}">911</a>.`,
+      [
+        html`En tu escuela te escuchan tu tutor o tutora de grupo, orientación y trabajo social. También puedes <a href="/alumnos/ews-soporte.html" class="${enlace}">pedir apoyo desde aquí</a>.`,
+        html`A cualquier hora, la Línea de la Vida: <a href="tel:8009112000" class="${enlace} whitespace-nowrap">800 911 2000</a>. Es gratis.`,
+        html`Si tú o alguien más corre peligro, llama al <a href="tel:911" class="${enlace}">911</a>.`,
+      ],
     ],
   ])}${guiaDeRespiracion}${fuentes('Balban et al. (2023) y Lieberman et al. (2007).')}`,
 });

@@ -222,7 +222,7 @@ export const POSTS: readonly Publicacion[] = [
     impactScore: 20,
     feedback: {
       like: 'Bien. Dice quién lo investigó, así que puedes buscarlo y formarte tu propia idea.',
-      save: 'Buena para un día en que algo no te salga: "todavía no puedo" es distinto de "no puedo".',
+      save: 'Buena para un día en que algo no te salga: «todavía no puedo» es distinto de «no puedo».',
       dislike: 'Esta tenía nombre y apellido detrás. No es magia: es una idea que se ha investigado mucho.',
     },
   },
@@ -238,7 +238,7 @@ export const POSTS: readonly Publicacion[] = [
     impactScore: -12,
     feedback: {
       like: 'Usa palabras de ciencia, pero la física cuántica no dice eso. Imaginar tu meta sirve si luego haces algo.',
-      save: 'Ojo: dice "ciencia" y no cita ningún estudio. Una meta se alcanza con pasos, no con vibras.',
+      save: 'Ojo: dice «ciencia» y no cita ningún estudio. Una meta se alcanza con pasos, no con vibras.',
       dislike: 'Buen ojo. Una palabra de ciencia no vuelve científica una frase.',
     },
   },

@@ -8,7 +8,7 @@ interface Asistente {
   funciones: string[];
   edad: string;
   prompt: { titulo: string; texto: string };
-  enlaces: [texto: string, href: string][];
+  sitio: string;
 }
 
 export const ASISTENTES: Asistente[] = [
@@ -31,7 +31,7 @@ Si me equivoco, dame una pista, no la solución.
 Si contesto bien, sube un poco la dificultad; si me atoro, bájala.
 Al final dime qué ya domino y qué me conviene repasar."`,
     },
-    enlaces: [['Abrir ChatGPT', 'https://chatgpt.com/']],
+    sitio: 'https://chatgpt.com/',
   },
   {
     id: 'ia-notebooklm',
@@ -41,7 +41,7 @@ Al final dime qué ya domino y qué me conviene repasar."`,
     texto: 'Contesta a partir de los textos que tú le das.',
     funciones: [
       'Responde con lo que dicen tus apuntes, libros o videos, y señala de qué parte lo tomó.',
-      'Los convierte en tarjetas, cuestionarios o una plática que puedes escuchar.',
+      'Los convierte en flashcards (tarjetas de pregunta y respuesta), cuestionarios o una plática para escuchar.',
     ],
     edad: 'Si tu escuela te dio una cuenta de Google, pregunta si la incluye.',
     prompt: {
@@ -51,7 +51,7 @@ Al frente, una pregunta corta; atrás, la respuesta en una o dos líneas.
 Entrégalas en una tabla con las columnas Frente y Reverso, lista para pasarla a una app de flashcards.
 Usa solo lo que dicen los apuntes y avísame si algo no queda claro."`,
     },
-    enlaces: [['Abrir NotebookLM', 'https://notebooklm.google.com/']],
+    sitio: 'https://notebooklm.google.com/',
   },
   {
     id: 'ia-claude',
@@ -72,7 +72,7 @@ Hazme una pregunta desde el punto de vista contrario.
 Termina con dos sugerencias para mejorar la estructura.
 Mi borrador: [pega aquí tu texto]"`,
     },
-    enlaces: [['Abrir Claude', 'https://claude.ai/']],
+    sitio: 'https://claude.ai/',
   },
   {
     id: 'ia-gemini',
@@ -92,7 +92,7 @@ Dame un acrónimo o una frase con las iniciales, una rima o historia corta, y un
 Usa palabras que conozca alguien de [edad] años en México.
 Antes de contestar, revisa que no falte ningún elemento."`,
     },
-    enlaces: [['Abrir Gemini', 'https://gemini.google.com/']],
+    sitio: 'https://gemini.google.com/',
   },
   {
     id: 'ia-perplexity',
@@ -112,6 +112,6 @@ De cada uno dime, con palabras sencillas, qué método usó y qué encontró.
 Incluye el enlace a la publicación original y la cita en formato APA.
 Si no encuentras un dato, dilo: no lo inventes."`,
     },
-    enlaces: [['Abrir Perplexity', 'https://www.perplexity.ai/']],
+    sitio: 'https://www.perplexity.ai/',
   },
 ];

@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { boton, campo, porId } from '../../runtime/elementos';
 
 /** A session that goes from one subject to the next, and ends by comparing two of them. */
-export const sesionDe = (una: string, otra: string, tercera: string) => [
+const sesionDe = (una: string, otra: string, tercera: string) => [
   { hora: '00:00 - 00:25', materia: una, accion: 'Bloque A: Ejercicios tipo 1', acento: '#3b82f6' },
   { hora: '00:30 - 00:55', materia: otra, accion: 'Bloque B: Lectura y conceptos', acento: '#7c3aed' },
   { hora: '01:00 - 01:25', materia: tercera, accion: 'Bloque C: Práctica aplicada', acento: '#0d9488' },

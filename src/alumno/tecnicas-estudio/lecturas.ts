@@ -1,36 +1,13 @@
 import { doi, type Referencia } from '../comun/contenido/marcado';
+import {
+  APRENDER_A_APRENDER,
+  CEREBRO_QUE_CAMBIA,
+  PROCRASTINAR,
+  TECNICA_FEYNMAN,
+} from '../comun/contenido/recomendados';
 import type { Video } from '../comun/contenido/video';
 
-export const VIDEOS: Video[] = [
-  {
-    videoId: 'O96fE1E-rf8',
-    titulo: 'Aprender a aprender',
-    canal: 'TEDx Talks',
-    duracion: '17:50',
-    desc: 'Barbara Oakley reprobaba matemáticas y hoy da clases de ingeniería. Cuenta qué cambió en su manera de estudiar.',
-  },
-  {
-    videoId: 'arj7oStGLkU',
-    titulo: 'En la mente de un maestro procrastinador',
-    canal: 'TED',
-    duracion: '14:04',
-    desc: 'Tim Urban explica, con mucho humor, por qué dejamos todo para el final.',
-  },
-  {
-    videoId: 'tkm0TNFzIeg',
-    titulo: 'La técnica Feynman',
-    canal: 'Sprouts',
-    duracion: '2:02',
-    desc: 'Los pasos de la técnica, dibujados en dos minutos.',
-  },
-  {
-    videoId: 'LNHBMFCzznE',
-    titulo: 'Después de ver esto, tu cerebro no será el mismo',
-    canal: 'TEDx Talks',
-    duracion: '14:24',
-    desc: 'La neurocientífica Lara Boyd muestra cómo cambia el cerebro con la práctica, a cualquier edad.',
-  },
-];
+export const VIDEOS: Video[] = [APRENDER_A_APRENDER, PROCRASTINAR, TECNICA_FEYNMAN, CEREBRO_QUE_CAMBIA];
 
 export const REGLAS: [regla: string, razon: string][] = [
   [
@@ -43,7 +20,7 @@ export const REGLAS: [regla: string, razon: string][] = [
   ],
   [
     'Di que la usaste.',
-    'Pregunta a cada docente qué permite y escribe en tu tarea en qué te ayudó. Entregar como tuyo lo que no escribiste es hacer trampa.',
+    'Pregunta en cada materia qué se permite y escribe en tu tarea en qué te ayudó. Lo que entregas con tu nombre tiene que ser tuyo.',
   ],
   [
     'Cuida tus datos y los de los demás.',
@@ -51,7 +28,7 @@ export const REGLAS: [regla: string, razon: string][] = [
   ],
   [
     'Lo importante, con personas.',
-    'Una IA no te conoce ni puede cuidarte. Si algo te preocupa o te hace sentir mal, habla con tu familia, con tu tutor de grupo o con orientación escolar.',
+    'Una IA no te conoce ni puede cuidarte. Si algo te preocupa o te hace sentir mal, habla con tu familia, con tu tutor o tutora de grupo o con orientación.',
   ],
 ];
 

@@ -1,7 +1,7 @@
 import { campo } from '../../pages/campo';
 import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
-import { herramienta } from '../comun/contenido/marcado';
+import { herramienta, nota } from '../comun/contenido/marcado';
 
 const DURACIONES = [
   ['study', 1500, 'Estudio (25 min)'],
@@ -18,16 +18,16 @@ export const pomodoro: Markup = herramienta({
   contenido: html`
 <div id="pomo-duraciones" class="tesmor-segments bg-surface" role="group" aria-label="Duración">${DURACIONES.map(
     ([modo, segundos, texto], lugar) =>
-      html`<button type="button" class="te-pomo-mode-btn" data-mode="${modo}" data-time="${segundos}" aria-pressed="${String(lugar === 0)}">${texto}</button>`,
+      html`<button type="button" class="te-pomo-mode-btn text-balance" data-mode="${modo}" data-time="${segundos}" aria-pressed="${String(lugar === 0)}">${texto}</button>`,
   )}</div>
 <p id="pomo-display" class="num my-4 text-center text-6xl font-bold" role="timer">25:00</p>
 <div class="flex flex-wrap justify-center gap-2"><button type="button" id="btn-pomo-start" class="tesmor-btn is-primary is-big">${icono('play_arrow')}Iniciar sesión</button>
 <button type="button" id="btn-pomo-pause" class="tesmor-btn is-big hidden">${icono('pause')}Pausar</button>
 <button type="button" id="btn-pomo-reset" class="tesmor-btn is-big">${icono('refresh')}Reiniciar</button></div>
-<p class="mt-3 text-center text-sm text-ink-2">Deja esta página abierta para oír el aviso. Si bloqueas el teléfono, el tiempo sigue contando, pero no suena.</p>`,
+<p class="mt-3 text-center text-sm text-ink-2">Deja esta página abierta para oír el aviso. Si bloqueas el celular, el tiempo sigue contando, pero no suena.</p>`,
 });
 
-const SE_GUARDA = html`<p class="mt-3 text-sm text-ink-2">Lo que escribes se guarda en este dispositivo y solo aparece con tu cuenta.</p>`;
+const SE_GUARDA = nota('Lo que escribes se guarda en este dispositivo y solo aparece con tu cuenta.');
 
 export const feynman: Markup = herramienta({
   titulo: 'Lienzo Interactivo de Simplificación Feynman',
@@ -62,12 +62,12 @@ export const cornell: Markup = herramienta({
     id: 'cornell-cues',
     etiqueta: 'Palabras Clave & Preguntas',
     largo: true,
-    atributos: html`autocomplete="off" rows="10" placeholder="Ej: ¿Por qué se enfría el café?"`,
+    atributos: html`autocomplete="off" rows="6" placeholder="Ej: ¿Por qué se enfría el café?"`,
   })}${campo({
     id: 'cornell-notes-content',
     etiqueta: 'Notas de Clase / Explicación',
     largo: true,
-    atributos: html`autocomplete="off" rows="10" placeholder="Ej: El calor pasa de lo más caliente a lo más frío, hasta que los dos quedan a la misma temperatura."`,
+    atributos: html`autocomplete="off" rows="6" placeholder="Ej: El calor pasa de lo más caliente a lo más frío, hasta que los dos quedan a la misma temperatura."`,
   })}</div>
 <div class="mt-3">${campo({
     id: 'cornell-summary-content',

@@ -14,7 +14,7 @@ const PASOS = [
 const escribirDia = formatoDeFecha('EEE, d MMM');
 
 /** The reviews of what was first studied that day, by calendar days: some days have 23 or 25 hours. */
-export const repasosDe = (primera: Date) =>
+const repasosDe = (primera: Date) =>
   PASOS.map(({ dias, ...paso }) => ({
     ...paso,
     dia: escribirDia(new Date(primera.getFullYear(), primera.getMonth(), primera.getDate() + dias)),

@@ -3,6 +3,7 @@ import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import {
   decalogo,
+  enlaceExterno,
   explicaciones,
   fuentes,
   indice,
@@ -52,11 +53,11 @@ const tecnicas = TECNICAS.map(({ id, categoria, icono: dibujo, bloques, apps, fu
     claseCabeza: 'te-card-header',
     datos: html` data-category="${categoria}"`,
     contenido: html`${explicaciones(bloques)}${HERRAMIENTAS[id]}
-${apps && html`<p class="mt-4 mb-2 text-sm"><strong>Apps recomendadas:</strong> ${apps}</p>`}${fuentes(citas)}`,
+${apps && html`<p class="mt-4 text-sm"><strong>Apps recomendadas:</strong> ${apps}</p>`}${fuentes(citas)}`,
   }),
 );
 
-const asistentes = ASISTENTES.map(({ id, nombre, logo, etiqueta, texto, funciones, edad, prompt, enlaces }) =>
+const asistentes = ASISTENTES.map(({ id, nombre, logo, etiqueta, texto, funciones, edad, prompt, sitio }) =>
   tarjetaPlegable({
     id,
     clase: 'te-ai-card',
@@ -73,7 +74,7 @@ const asistentes = ASISTENTES.map(({ id, nombre, logo, etiqueta, texto, funcione
 <div class="flex flex-wrap items-center justify-between gap-2"><h4 class="font-bold">${prompt.titulo}</h4>
 <button type="button" class="btn-copy-prompt tesmor-btn is-primary" data-target="${id}-prompt">${icono('content_copy')}Copiar Prompt</button></div>
 <p id="${id}-prompt" class="mt-3 whitespace-pre-line">${prompt.texto}</p></div>
-<p class="flex flex-wrap gap-2">${enlaces.map(([dice, href]) => html`<a href="${href}" target="_blank" rel="noopener noreferrer" class="tesmor-btn">${dice}${icono('arrow_forward')}</a>`)}</p>`,
+<a href="${sitio}"${enlaceExterno} class="tesmor-btn self-start">Abrir ${nombre}${icono('arrow_forward')}</a>`,
   }),
 );
 
@@ -84,14 +85,14 @@ export default paginaAlumno({
   styles: ['/css/tecnicas-estudio.css'],
   contenido: html`${encabezado({
     titulo: 'Técnicas de estudio científicas e IA',
-    texto: 'Estudia menos tiempo y recuerda más, con herramientas para usar hoy.',
+    texto: 'Aprovecha mejor el rato que estudias, con herramientas para usar hoy.',
     volver: { href: '/alumnos/dashboard.html', ayuda: 'Volver al dashboard del alumno' },
   })}
 ${pancarta({
   insignia: 'Neurociencia y alto rendimiento',
   titulo: 'Técnicas de estudio científicas y modelos de IA',
   texto:
-    'Tesmor reúne ocho maneras de estudiar que se han puesto a prueba en investigaciones, casi todas con una herramienta para usarlas aquí mismo. Empieza con una sola. También hay prompts para que la IA te ayude a pensar, en lugar de pensar por ti.',
+    'Tesmor reúne ocho maneras de estudiar y lo que se sabe de cada una, con prompts para que la IA te ayude a pensar. Empieza con una sola.',
 })}
 ${indice({
   clase: 'te-quick-nav',
@@ -119,7 +120,7 @@ ${seccion({
 ${seccion({
   id: 'seccion-videos',
   titulo: 'Videos y canales de máxima autoridad',
-  texto: 'Están en inglés: activa los subtítulos y elige español.',
+  texto: 'Están en inglés: activa los subtítulos en español.',
   contenido: tarjetasDeVideo(VIDEOS),
 })}
 ${seccion({

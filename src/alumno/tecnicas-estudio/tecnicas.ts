@@ -31,7 +31,7 @@ export const TECNICAS: Tecnica[] = [
       [
         'Cómo empezar hoy',
         [
-          'Elige un tema que viste en clase y calcula abajo tus repasos.',
+          'Elige un tema que viste en clase y calcula aquí tus repasos.',
           'En cada uno, trata de recordar antes de abrir el cuaderno. Diez minutos suelen bastar.',
           '¿El examen es antes del último repaso? Haz los que alcances: dos días separados ya ayudan.',
         ],
@@ -79,7 +79,7 @@ export const TECNICAS: Tecnica[] = [
         'Cómo hacerlo',
         [
           'Escribe en un papel qué vas a hacer en este bloque.',
-          'Silencia los mensajes y deja el teléfono fuera de tu alcance.',
+          'Silencia los mensajes y deja el celular fuera de tu alcance.',
           'Cuando suene, levántate, toma agua o estírate. Después de cuatro bloques, descansa más.',
         ],
       ],
@@ -91,7 +91,7 @@ export const TECNICAS: Tecnica[] = [
     categoria: 'comprehension',
     icono: 'forum',
     titulo: '4. Técnica Feynman de comprensión profunda',
-    texto: 'Si puedes explicarlo con palabras sencillas, ya lo entendiste.',
+    texto: 'Explícalo con palabras sencillas y verás qué te falta entender.',
     insignias: ['Comprensión', 'Lienzo guiado'],
     bloques: [
       [
@@ -171,7 +171,7 @@ export const TECNICAS: Tecnica[] = [
       [
         'Cómo hacerlo',
         [
-          'Escribe abajo el tema que estás viendo.',
+          'Escribe aquí el tema que estás viendo.',
           'Contesta cada pregunta con tus palabras.',
           'Revisa en tu libro si tu explicación es correcta: una equivocada también se queda en la memoria.',
         ],
@@ -189,7 +189,7 @@ export const TECNICAS: Tecnica[] = [
     bloques: [
       [
         'Por qué funciona',
-        'Según esta teoría, guardamos palabras e imágenes por caminos distintos: si una idea tiene las dos, hay más formas de encontrarla. No hace falta «ser visual»: combinarlas le sirve a casi todo el mundo.',
+        'Según esta teoría, guardamos palabras e imágenes por caminos distintos: si una idea tiene las dos, hay más formas de encontrarla. No hace falta «ser visual»: combinarlas suele ayudar a cualquiera.',
       ],
       [
         'Cómo hacer un mapa',

@@ -74,18 +74,18 @@ export const tarjetaPlegable = ({
   contenido,
 }: TarjetaPlegable): Markup => html`
 <article id="${id}" class="${clase} group tesmor-card mb-3" data-expanded="false"${datos}>
-<h3><button type="button" class="${claseCabeza} flex w-full items-start gap-3 rounded-card p-4 text-start hover:bg-sunken" aria-expanded="false" aria-controls="${id}-detalle">
-<span class="grid size-11 flex-none place-items-center rounded-control bg-action-soft text-xl text-action-ink">${typeof dibujo === 'string' ? icono(dibujo) : dibujo}</span>
-<span class="min-w-0 flex-1"><span class="block">${titulo}</span><span class="block text-sm font-normal text-ink-2">${texto}</span>
-<span class="mt-2 flex flex-wrap gap-1.5">${insignias.map((una, lugar) => html`<span class="tesmor-badge${lugar > 0 && ' is-info'}">${una}</span>`)}</span></span>
+<h3><button type="button" class="${claseCabeza} grid w-full grid-cols-[auto_1fr_auto] items-start gap-x-3 gap-y-2 rounded-card p-4 text-start hover:bg-sunken" aria-expanded="false" aria-controls="${id}-detalle">
+<span class="grid size-11 place-items-center rounded-control bg-action-soft text-xl text-action-ink">${typeof dibujo === 'string' ? icono(dibujo) : dibujo}</span>
+<span class="min-w-0"><span class="block">${titulo}</span><span class="block text-sm font-normal text-ink-2">${texto}</span></span>
 <span class="text-xl text-ink-2 group-data-[expanded=true]:rotate-180">${icono('keyboard_arrow_down')}</span>
+<span class="col-span-full flex flex-wrap gap-1.5 sm:col-start-2">${insignias.map((una, lugar) => html`<span class="tesmor-badge${lugar > 0 && ' is-info'}">${una}</span>`)}</span>
 </button></h3>
-<div id="${id}-detalle" class="border-t border-line p-4 group-data-[expanded=false]:hidden">${contenido}</div>
+<div id="${id}-detalle" class="border-t border-line p-4 group-data-[expanded=false]:hidden max-sm:flex max-sm:flex-col">${contenido}</div>
 </article>`;
 
 /** What a card explains, side by side where there is room. Each block has a heading and a paragraph or a list. */
 export const explicaciones = (
-  bloques: readonly (readonly [titulo: string, texto: string | Markup | string[]])[],
+  bloques: readonly (readonly [titulo: string, texto: string | (string | Markup)[]])[],
 ) => html`
 <div class="grid gap-x-8 gap-y-4 lg:grid-cols-2">${bloques.map(
   ([titulo, texto]) => html`
@@ -102,22 +102,25 @@ interface Herramienta {
   contenido: Markup;
 }
 
-/** What a card lets its reader try out. */
+/** What a card lets its reader try out. On a phone it comes before what the card explains: most open it for that. */
 export const herramienta = ({ titulo, etiqueta, contenido }: Herramienta): Markup => html`
-<section class="my-5 rounded-control border border-line bg-sunken p-4 narrow:-mx-2 narrow:px-3">
+<section class="my-5 rounded-control border border-line bg-sunken p-4 narrow:-mx-2 narrow:px-3 max-sm:order-first max-sm:mt-0">
 <div class="mb-3 flex flex-wrap items-center justify-between gap-2"><h4 class="font-bold">${titulo}</h4>${typeof etiqueta === 'string' ? html`<span class="tesmor-badge">${etiqueta}</span>` : etiqueta}</div>${contenido}
 </section>`;
 
-export const fuentes = (texto: string): Markup => html`<p class="text-xs text-ink-2">Fuentes: ${texto}</p>`;
+/** What is good to know of a tool, below it. */
+export const nota = (texto: string): Markup => html`<p class="mt-3 text-sm text-ink-2">${texto}</p>`;
+
+export const fuentes = (texto: string): Markup => html`<p class="mt-4 text-xs text-ink-2">Fuentes: ${texto}</p>`;
 
 /** Another site opens beside this one, and does not learn who sent the student. */
 export const enlaceExterno = html` target="_blank" rel="noopener noreferrer"`;
 
 const tarjetaDeVideo = ({ videoId, titulo, canal, duracion, desc }: Video) => html`
 <a href="${watchUrl(videoId)}"${enlaceExterno} class="tesmor-card overflow-hidden hover:border-edge max-sm:flex">
-<span class="relative grid aspect-video place-items-center max-sm:aspect-auto max-sm:w-32 max-sm:flex-none bg-deep text-on-deep"><img src="${thumbUrl(videoId)}" alt="" loading="lazy" class="absolute inset-0 size-full object-cover">
+<span class="relative grid aspect-video place-items-center max-sm:m-3 max-sm:me-0 max-sm:w-30 max-sm:flex-none max-sm:self-start bg-deep text-on-deep"><img src="${thumbUrl(videoId)}" alt="" loading="lazy" class="absolute inset-0 size-full object-cover">
 <span class="relative grid size-12 place-items-center rounded-full bg-deep text-2xl">${icono('play_arrow')}</span>
-<span class="num absolute right-2 bottom-2 rounded-tag bg-deep px-1.5 text-xs font-semibold">${duracion}</span></span>
+<span class="num absolute right-2 bottom-2 max-sm:right-0 max-sm:bottom-0 rounded-tag bg-deep px-1.5 text-xs font-semibold">${duracion}</span></span>
 <span class="block min-w-0 p-3"><span class="block text-xs text-ink-2">${canal}</span><strong class="block">${titulo}</strong><span class="mt-1 block text-sm text-ink-2">${desc}</span></span>
 </a>`;
 
