@@ -14,7 +14,6 @@ import {
   pedirReporteDeCaja,
 } from '../src/admin/comun/datos/cobranza/caja';
 import { pedirCargos } from '../src/admin/comun/datos/cobranza/cargos';
-import { pedirEstadoDeCuenta } from '../src/admin/comun/datos/cobranza/cuentas';
 import { pedirCobranza, pedirInforme } from '../src/admin/comun/datos/cobranza/ingresos';
 import { pedirPagosRecientes } from '../src/admin/comun/datos/cobranza/pagos';
 import { pedirDocumentos as pedirConocimiento } from '../src/admin/comun/datos/conocimiento';
@@ -56,6 +55,7 @@ import { pedirPerfil as pedirPerfilDocente } from '../src/profesor/comun/datos/p
 import { type GrupoTutorado, pedirMetricas, pedirMisGrupos } from '../src/profesor/comun/datos/tutorados';
 import { claseActiva, claseDelDia } from '../src/profesor/pantalla-qr/clase';
 import { pedirAlertas } from '../src/runtime/datos/alertas-docente';
+import { pedirEstadoDeCuenta } from '../src/runtime/datos/estado-cuenta';
 import { pedirUsuario } from '../src/runtime/datos/usuario';
 import { idDePersona, nombreDePersona, rolDePersona } from '../src/runtime/sesion/persona';
 import { pedirAvisos as pedirAvisosDelHijo } from '../src/tutor/comun/datos/avisos';

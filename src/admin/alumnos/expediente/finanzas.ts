@@ -1,9 +1,9 @@
 import { html } from 'lit-html';
 import { tiraDeCifras } from '../../../runtime/cifras';
+import { type EstadoDeCuenta, pedirEstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
 import type { Expediente } from '../../comun/datos/alumnos';
-import { type EstadoDeCuenta, pedirEstadoDeCuenta } from '../../comun/datos/cobranza/cuentas';
 import { explicar } from './explicar';
 
 const ULTIMOS = 5;

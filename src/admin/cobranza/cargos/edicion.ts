@@ -1,11 +1,12 @@
 import { html, render } from 'lit-html';
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { dato } from '../../../runtime/dato';
+import type { Cargo } from '../../../runtime/datos/estado-cuenta';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { escribirMonto, leerMonto } from '../../../runtime/formato/monto';
-import { type Cargo, corregirCargo, eliminarCargo, pedirCargos } from '../../comun/datos/cobranza/cargos';
+import { corregirCargo, eliminarCargo, pedirCargos } from '../../comun/datos/cobranza/cargos';
 import { explicando, unaVez } from '../comun/explicar';
 
 /** The charge as it is now; nothing where somebody has deleted it. */

@@ -1,5 +1,6 @@
 import { html, render } from 'lit-html';
 import { type Cifra, tiraDeCifras } from '../../../runtime/cifras';
+import type { Cargo } from '../../../runtime/datos/estado-cuenta';
 import { porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatearFecha } from '../../../runtime/formato/fecha';
@@ -7,7 +8,7 @@ import { insignia, type Tono } from '../../../runtime/insignia';
 import { accion } from '../../../runtime/listas/accion';
 import { prepararLista } from '../../../runtime/listas/lista';
 import type { Columna } from '../../../runtime/listas/tabla';
-import { type Cargo, pedirCargos, type TotalesDeCargos } from '../../comun/datos/cobranza/cargos';
+import { pedirCargos, type TotalesDeCargos } from '../../comun/datos/cobranza/cargos';
 
 const TONOS: Record<string, Tono | undefined> = { PARCIAL: 'info', PAGADO: 'ok', CANCELADO: undefined, VENCIDO: 'bad' };
 

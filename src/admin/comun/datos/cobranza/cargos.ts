@@ -1,53 +1,10 @@
 // What students are charged.
-import { type Alumno, leerAlumno } from '../../../../runtime/datos/alumno';
+import { type Cargo, leerCargo } from '../../../../runtime/datos/estado-cuenta';
 import { pedir } from '../../../../runtime/peticiones/pedir';
-import { idDe, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../../runtime/registro';
-import { dia } from '../leer';
+import { listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../../runtime/registro';
 import { pedirConAvisos } from './peticion';
 
 const RAIZ = '/api/cobranza/cargos';
-
-/** One student's debt for one concept. Its days are written `2026-10-09`, empty where there is none. */
-export interface Cargo extends Pick<Alumno, 'control' | 'nombre'> {
-  id: string;
-  folio: string;
-  concepto: string;
-  codigoConcepto: string;
-  ciclo: string;
-  fecha: string;
-  vence: string;
-  monto: number;
-  pagado: number;
-  saldo: number;
-  /** "PENDIENTE", "PARCIAL", "PAGADO", "CANCELADO" */
-  estado: string;
-  /** Its day has passed, and something is left to pay. */
-  vencido: boolean;
-  observaciones: string;
-}
-
-/** As lists and statements alike send it. */
-export function leerCargo(crudo: Registro): Cargo {
-  const { control, nombre } = leerAlumno(crudo);
-  const estado = texto(crudo, 'Estado');
-  return {
-    control,
-    nombre,
-    id: idDe(crudo.Id_Cargo_Alumno) || idDe(crudo.Id_Cargo),
-    folio: texto(crudo, 'Folio'),
-    concepto: texto(crudo, 'Nombre_Concepto', 'Concepto'),
-    codigoConcepto: texto(crudo, 'Codigo_Concepto'),
-    ciclo: texto(crudo, 'Nombre_Ciclo', 'Id_Ciclo'),
-    fecha: dia(crudo, 'Fecha_Cargo'),
-    vence: dia(crudo, 'Fecha_Vencimiento'),
-    monto: numero(crudo, 'Monto_Original', 'Monto', 'Monto_Total') ?? 0,
-    pagado: numero(crudo, 'Monto_Pagado') ?? 0,
-    saldo: numero(crudo, 'Saldo_Pendiente') ?? 0,
-    estado,
-    vencido: (crudo.Vencido === 1 || crudo.Vencido === true) && ['PENDIENTE', 'PARCIAL'].includes(estado),
-    observaciones: texto(crudo, 'Observaciones'),
-  };
-}
 
 /** A large school has 22,000 charges a year. */
 const PLAZO = 60_000;
