@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { abrirEscuela } from './servidor';
 import { abrirPrueba } from './servidor-de-prueba';
+import { libroDe } from './tienda/cobranza/libro';
 import { tutoriasDe } from './tienda/personas/tutorias';
 import { mismaClase } from './tienda/tienda';
 
@@ -26,7 +27,7 @@ const { alumno, tutor, propio, ajeno } = elegirAjeno();
 
 const loEscrito = () =>
   JSON.stringify(
-    Object.values(tienda)
+    [...Object.values(tienda), ...Object.values(libroDe(tienda))]
       .flatMap((tabla) => (tabla instanceof Map || Array.isArray(tabla) ? [...tabla.values()] : []))
       .filter((registro) => registro?.Id_Alumnado === alumno.Id_Alumnado),
   );
@@ -43,6 +44,9 @@ function datosCon(idHorario: number): Record<string, unknown> {
     ...{ fecha: '2026-10-13', fecha_justificada: '2026-10-13', tipo_movimiento: 'SALIDA_TEMPORAL' },
     ...{ motivo: 'Otro', detalle: 'Otro', descripcion: 'Otra', asunto: 'Otro', mensaje: 'Otro' },
     asistencias: [{ id_alumnado: idAlumnado, estado: 'AUSENTE' }],
+    cargos: libroDe(tienda).cargos.flatMap(({ Id_Cargo, ...cargo }) =>
+      cargo.Id_Alumnado === idAlumnado ? Id_Cargo : [],
+    ),
     calificaciones: [{ idAlumnado, valor: '5', calificacionFinal: 5 }],
   };
 }

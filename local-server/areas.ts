@@ -72,3 +72,4 @@ export { paseLista } from './rutas/profesor/pase-lista';
 export { reportesDocente } from './rutas/profesor/reportes';
 export { tutorados } from './rutas/profesor/tutorados';
 export { hijos } from './rutas/tutor/hijos';
+export { pagosEnLinea } from './rutas/tutor/pagos';

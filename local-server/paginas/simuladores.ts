@@ -4,12 +4,15 @@ import type { FastifyInstance } from 'fastify';
 const GALLETA = 'local_anfitrion';
 const APPS = ['telefono', 'escritorio'];
 
-let guion: Promise<string> | undefined;
+/** Here the local server stands in for the card provider too. */
+const PAGINAS_CON_TARJETA = ['/tutor/estado-cuenta.html'];
 
-async function armar(): Promise<string> {
+const guiones = new Map<string, Promise<string>>();
+
+async function armar(fuente: string): Promise<string> {
   const { build } = await import('esbuild');
   const { outputFiles } = await build({
-    entryPoints: ['src/runtime/plataforma/simuladores/instalar.ts'],
+    entryPoints: [fuente],
     bundle: true,
     format: 'iife',
     write: false,
@@ -17,24 +20,37 @@ async function armar(): Promise<string> {
   return outputFiles[0]?.text ?? '';
 }
 
-/** Runs before a page's own scripts and offers `simular.telefono()` and `simular.escritorio()`. */
-export function guionDeSimuladores(): Promise<string> {
-  guion ??= armar();
+function guionDe(fuente: string): Promise<string> {
+  const guion = guiones.get(fuente) ?? armar(fuente);
+  guiones.set(fuente, guion);
   return guion;
 }
 
-/** The page as the phone app or the Windows app shows it, where this browser plays one of them. */
+/** Runs before a page's own scripts and offers `simular.telefono()` and `simular.escritorio()`. */
+export const guionDeSimuladores = () => guionDe('src/runtime/plataforma/simuladores/instalar.ts');
+
+/**
+ * The page as the phone app or the Windows app shows it, where this browser plays one of them, and with cards that cost
+ * nothing, where it takes any.
+ */
 export async function paginaSimulada(archivo: string, galletas: Record<string, string | undefined>) {
-  const app = APPS.find((una) => una === galletas[GALLETA]);
-  if (!app) return undefined;
+  const simulados = [
+    ...APPS.filter((una) => una === galletas[GALLETA]),
+    ...(PAGINAS_CON_TARJETA.some((una) => archivo.endsWith(una)) ? ['tarjeta'] : []),
+  ];
+  if (!simulados.length) return undefined;
   const pagina = await readFile(archivo, 'utf8');
-  return pagina.replace('<head>', `<head><script src="/__local/simuladores/${app}.js"></script>`);
+  const guiones = simulados.map((uno) => `<script src="/__local/simuladores/${uno}.js"></script>`);
+  return pagina.replace('<head>', `<head>${guiones.join('')}`);
 }
 
 /** `/__local/simular/telefono` turns this browser into the phone app, any other name into a browser again. */
 export function servirSimuladores(servidor: FastifyInstance) {
   servidor.get<{ Params: { app: string } }>('/__local/simular/:app', ({ params }, respuesta) =>
     respuesta.setCookie(GALLETA, params.app, { path: '/', httpOnly: true }).redirect('/'),
+  );
+  servidor.get('/__local/simuladores/tarjeta.js', async (_, respuesta) =>
+    respuesta.type('text/javascript').send(await guionDe('local-server/paginas/tarjeta-de-prueba.ts')),
   );
   for (const app of APPS)
     servidor.get(`/__local/simuladores/${app}.js`, async ({ port }, respuesta) =>

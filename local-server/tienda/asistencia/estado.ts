@@ -13,6 +13,7 @@ const TEMAS_AJENOS = new Set([
   'motor de riesgo',
   'robot de faltas',
   'conocimiento',
+  'pagos en línea',
 ]);
 
 const esTabla = ([nombre, valor]: [string, unknown]) =>

@@ -23,11 +23,11 @@ export function registrarPago(
     const { Id_Cargo, Id_Alumnado, Id_Concepto } = cargo;
     pagos.push({ Folio, Id_Cargo, Id_Alumnado, Id_Concepto, Monto, fecha, ...como });
   }
-  avisar(tienda, abonos);
+  avisar(tienda, abonos, como.Id_Corte ? 'en caja' : 'en línea');
   return Folio;
 }
 
-function avisar(tienda: Tienda, abonos: Abono[]) {
+function avisar(tienda: Tienda, abonos: Abono[], donde: string) {
   const Id_Alumnado = abonos[0]?.cargo.Id_Alumnado;
   if (Id_Alumnado === undefined) return;
   const conceptos = abonos.map(({ cargo }) => nombreDeConcepto(tienda, cargo)).join(', ');
@@ -39,7 +39,7 @@ function avisar(tienda: Tienda, abonos: Abono[]) {
     {
       ...deQue,
       Tipo: 'COBRANZA_PAGO_RECIBIDO',
-      Titulo: 'Pago recibido en caja',
+      Titulo: `Pago recibido ${donde}`,
       Url: `/admin/cobranza/estado-cuenta.html?alumno=${Id_Alumnado}`,
     },
   );

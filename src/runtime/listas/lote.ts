@@ -2,18 +2,26 @@ import { html, type TemplateResult } from 'lit-html';
 import { contar } from '../formato/texto';
 import type { Columna } from './tabla';
 
-/** Rows that can be ticked, and what can be done with them together. */
-export interface Lote<Fila> {
+interface Casillas<Fila> {
   /** What a row is called: "Seleccionar AGUILAR REYES MARÍA JOSÉ". */
   nombre: (fila: Fila) => string;
+  /** Not every row may be ticked. */
+  seMarca?: (fila: Fila) => boolean;
+}
+
+/** Rows that can be ticked, and what can be done with them together. */
+export interface Lote<Fila> extends Casillas<Fila> {
   /** For one and for more: `['alumno seleccionado', 'alumnos seleccionados']`. */
   cuenta: readonly [uno: string, varios: string];
   botones: (elegidas: Fila[]) => TemplateResult;
 }
 
-/** Remembers which rows of a list are ticked, from page to page. `alCambiar` draws the list anew. */
+/**
+ * Remembers which rows of a list are ticked, from page to page. `alCambiar` draws the list anew. A screen that says by
+ * itself what can be done with them gives the boxes alone.
+ */
 export function abrirLote<Fila>(
-  { nombre, cuenta, botones }: Lote<Fila>,
+  { nombre, seMarca = () => true, cuenta, botones }: Casillas<Fila> & Partial<Lote<Fila>>,
   clave: (fila: Fila) => string,
   alCambiar: () => void,
 ) {
@@ -23,15 +31,17 @@ export function abrirLote<Fila>(
     alCambiar();
   };
   const casilla = (leyenda: string, filas: readonly Fila[]) => {
-    const cuantas = filas.filter((una) => elegidas.has(clave(una))).length;
+    const libres = filas.filter(seMarca);
+    const cuantas = libres.filter((una) => elegidas.has(clave(una))).length;
     const marcar = ({ target }: Event) => {
       const si = target instanceof HTMLInputElement && target.checked;
-      for (const una of filas) si ? elegidas.set(clave(una), una) : elegidas.delete(clave(una));
+      for (const una of libres) si ? elegidas.set(clave(una), una) : elegidas.delete(clave(una));
       alCambiar();
     };
     return html`<input type="checkbox" class="tesmor-check" aria-label=${leyenda}
-      .checked=${cuantas > 0 && cuantas === filas.length}
-      .indeterminate=${cuantas > 0 && cuantas < filas.length} @change=${marcar}>`;
+      ?disabled=${!libres.length}
+      .checked=${cuantas > 0 && cuantas === libres.length}
+      .indeterminate=${cuantas > 0 && cuantas < libres.length} @change=${marcar}>`;
   };
   return {
     deseleccionar,
@@ -42,8 +52,8 @@ export function abrirLote<Fila>(
       const vigentes = new Map(filas.map((fila) => [clave(fila), fila]));
       for (const una of elegidas.keys()) {
         const fila = vigentes.get(una);
-        if (fila) elegidas.set(una, fila);
-        else if (estaTodo) elegidas.delete(una);
+        if (fila && seMarca(fila)) elegidas.set(una, fila);
+        else if (fila || estaTodo) elegidas.delete(una);
       }
     },
     /** The column of tick boxes, with one at its head that stands for all visible rows. */
@@ -54,7 +64,7 @@ export function abrirLote<Fila>(
     }),
     /** What can be done, while anything is ticked. */
     barra: () =>
-      elegidas.size
+      elegidas.size && cuenta && botones
         ? html`
             <div class="tesmor-batch">
               <strong role="status">${contar(elegidas.size, ...cuenta)}</strong>

@@ -30,6 +30,7 @@ export const PRECARGA: string[] = [
   '/profesor/reporte-asistencia.html',
   '/profesor/tutorados.html',
   '/tutor/dashboard.html',
+  '/tutor/estado-cuenta.html',
   '/tutor/mensajes.html',
   '/tutor/notificaciones.html',
 ];
@@ -40,6 +41,8 @@ export const SOLO_CON_RED: string[] = [
   '/kits/scanner.js',
   // Shows people round at their first visit, or at the next one
   '/kits/driver.js',
+  // Nobody pays without a network
+  '/kits/stripe.js',
   // Letters that hardly a Spanish name has
   '/fuentes/atkinson-hyperlegible-next-latin.woff2',
   '/fuentes/atkinson-hyperlegible-next-latin-ext.woff2',

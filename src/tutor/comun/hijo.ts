@@ -100,6 +100,7 @@ async function preguntarHijos(): Promise<Alumno[]> {
 /** The guardian's children as the server has them; where it doesn't answer, as the device does, until somebody asks again. */
 export function conocerHijos(): Promise<Alumno[]> {
   window._tesmorHijos ??= preguntarHijos().catch((error) => {
+    window._tesmorHijos = undefined; // who asks again may get an answer
     console.warn('[Tutor] Hijos sin respuesta:', error);
     window._tesmorHijos = undefined;
     return hijosGuardados();

@@ -1,0 +1,68 @@
+import { html, type TemplateResult } from 'lit-html';
+import { vacio } from '../../runtime/avisos/vacio';
+import type { Cargo } from '../../runtime/datos/estado-cuenta';
+import { porId } from '../../runtime/elementos';
+import { formatearMoneda } from '../../runtime/formato/dinero';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { parseFechaSegura } from '../../runtime/formato/fecha';
+import { icono } from '../../runtime/icono';
+import { insignia } from '../../runtime/insignia';
+import { redibujar } from '../../runtime/listas/cargar-en';
+import { abrirLote } from '../../runtime/listas/lote';
+import { type Columna, tabla } from '../../runtime/listas/tabla';
+import { estadoActual, estaEnProceso, estaVencido } from './estado';
+
+const dia = formatoDeFecha('d MMM yyyy');
+const clave = ({ id }: Cargo) => id;
+const enProceso = (cargo: Cargo) => estaEnProceso(cargo, estadoActual().pagados);
+
+/** Those that the guardian has ticked. */
+export const marcados = abrirLote<Cargo>(
+  { nombre: ({ concepto }) => concepto, seMarca: (cargo) => !enProceso(cargo) },
+  clave,
+  () => redibujar(porId('cuenta')),
+);
+
+function vencimiento(cargo: Cargo) {
+  const fecha = parseFechaSegura(cargo.vence);
+  if (!fecha) return '';
+  return estaVencido(cargo)
+    ? html`<span class="text-bad-ink">${dia(fecha)} ${insignia('Vencido', 'bad')}</span>`
+    : dia(fecha);
+}
+
+const COLUMNAS: readonly Columna<Cargo>[] = [
+  {
+    papel: 'nombre',
+    titulo: 'Concepto',
+    celda: ({ concepto, descripcion }) =>
+      html`<span>${concepto || 'Concepto'}<span class="block text-sm font-normal text-ink-2">${descripcion || 'Cargo ordinario'}</span></span>`,
+  },
+  { titulo: 'Vencimiento', celda: vencimiento },
+  { papel: 'cifra', titulo: 'Monto', celda: ({ monto }) => formatearMoneda(monto) },
+  { papel: 'cifra', titulo: 'Saldo', celda: ({ saldo }) => html`<strong>${formatearMoneda(saldo)}</strong>` },
+  {
+    papel: 'estado',
+    titulo: 'Estado',
+    celda: (cargo) => (enProceso(cargo) ? insignia('Pago en proceso', 'info') : insignia('Pendiente')),
+  },
+];
+
+/** A press anywhere on a row stands for its box. */
+function marcarFila({ target }: Event): void {
+  if (!(target instanceof Element) || target.closest('input, label, button')) return;
+  target.closest('tbody tr')?.querySelector<HTMLInputElement>('.tick input')?.click();
+}
+
+/** What the child owes. Nothing can be ticked while a payment is prepared. */
+export const listaDeCargos = (cargos: readonly Cargo[]): TemplateResult =>
+  cargos.length
+    ? html`
+        <fieldset id="tabla-adeudos" class="min-w-0" ?disabled=${estadoActual().pagando !== undefined} @click=${marcarFila}>
+          ${tabla({ columnas: [marcados.columna(cargos), ...COLUMNAS], filas: cargos, clave })}
+        </fieldset>`
+    : vacio({
+        icon: icono('check_circle'),
+        title: 'Cuenta al Corriente',
+        description: 'No se encontraron cargos pendientes de pago',
+      });

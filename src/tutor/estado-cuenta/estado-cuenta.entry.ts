@@ -1,0 +1,96 @@
+import { html } from 'lit-html';
+import { tiraDeCifras } from '../../runtime/cifras';
+import { leerCopia } from '../../runtime/copias';
+import { type EstadoDeCuenta, pedirEstadoDeCuenta } from '../../runtime/datos/estado-cuenta';
+import { escribir, porId } from '../../runtime/elementos';
+import { formatearMoneda } from '../../runtime/formato/dinero';
+import { icono } from '../../runtime/icono';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
+import { SinRespuesta } from '../../runtime/peticiones/contestacion';
+import { seguirReloj } from '../../runtime/reloj-pagina';
+import { conocerHijo, copiaDelHijo, idDelHijo } from '../comun/hijo';
+import { conSesion } from '../comun/sesion-terminada';
+import { listaDeCargos, marcados } from './cargos';
+import { cambiar, estadoActual, totalDe } from './estado';
+import { prepararPago } from './pago';
+import { revisarRegreso } from './regreso';
+
+const AL_ABONARSE_MS = 2500;
+const SIN_RED =
+  'Modo offline — Mostrando último estado de cuenta registrado en su dispositivo. El procesamiento de pagos con tarjeta requiere conexión a internet.';
+
+const cuenta = () => porId('cuenta');
+const copia = () => copiaDelHijo('estado_cuenta');
+
+/** Under an open dialog everything stays as it was when its payment began. */
+const actualizar = () => void (estadoActual().pagando || recargar(cuenta()));
+
+async function nombrarHijo(): Promise<string> {
+  const hijo = await conocerHijo();
+  const id = idDelHijo();
+  if (id) escribir('alumno-info', `Alumno: ${hijo?.nombre || 'Estudiante'} | ID: ${id}`);
+  return id;
+}
+
+async function pedirCuenta(): Promise<EstadoDeCuenta> {
+  const id = idDelHijo() || (await nombrarHijo());
+  if (!id) throw new Error('No encontramos alumnos en tu cuenta. Inténtalo de nuevo o pregunta en la escuela.');
+  try {
+    return await conSesion(pedirEstadoDeCuenta(id), '/tutor/login.html');
+  } catch (error) {
+    if (!(error instanceof SinRespuesta)) throw error;
+    throw new Error(leerCopia(copia()) ? SIN_RED : 'Error al conectar con el servidor de cobranza', { cause: error });
+  }
+}
+
+async function preguntar(): Promise<EstadoDeCuenta> {
+  try {
+    const vigente = await pedirCuenta();
+    marcados.renovar(vigente.porPagar, true);
+    cambiar({ vigente, fallo: false });
+    return vigente;
+  } catch (error) {
+    cambiar({ vigente: undefined, fallo: true });
+    throw error;
+  }
+}
+
+function barraDePago(mostrada: EstadoDeCuenta, pagar: ReturnType<typeof prepararPago>) {
+  const { vigente, fallo, pagando } = estadoActual();
+  const elegidos = pagando ?? marcados.elegidas();
+  const motivo = fallo ? 'El pago en línea requiere conexión a internet' : '';
+  return html`
+    <div class="pagos-container ${fallo ? '' : 'sticky bottom-0 z-35'} flex flex-wrap items-center justify-end gap-x-4 gap-y-2 border-t border-line bg-surface p-4">
+      <p class="flex-1" role="status">
+        <strong id="selected-total" class="num text-xl">${formatearMoneda(totalDe(elegidos))}</strong>
+        <span class="block text-sm text-ink-2"><span id="selected-count">${elegidos.length}</span> ${elegidos.length === 1 ? 'cargo seleccionado' : 'cargos seleccionados'}</span>
+      </p>
+      <button type="button" id="btn-pay" class="tesmor-btn is-primary" title=${motivo}
+        ?disabled=${mostrada !== vigente || !elegidos.length || pagando !== undefined} @click=${() => pagar(elegidos)}>
+        ${pagando ? html`<span class="contents *:animate-spin">${icono('sync')}</span>Procesando...` : html`${icono('credit_card')}Pagar con tarjeta`}
+      </button>
+      ${motivo && html`<p class="w-full text-sm">${motivo}</p>`}
+    </div>`;
+}
+
+iniciarPantalla(async () => {
+  const pagar = prepararPago(actualizar);
+  const regreso = revisarRegreso();
+  void nombrarHijo();
+  seguirReloj(() => redibujar(cuenta()), actualizar);
+  await cargarEn(
+    cuenta(),
+    preguntar,
+    (mostrada) => html`
+      ${tiraDeCifras([
+        { id: 'saldo-vencido', leyenda: 'Saldo vencido', valor: mostrada.saldoVencido, unidad: '$' },
+        { id: 'saldo-total', leyenda: 'Saldo total', valor: mostrada.saldo, unidad: '$' },
+      ])}
+      <section class="estado-cuenta-card tesmor-card is-list overflow-clip" aria-label="Cargos pendientes">
+        ${listaDeCargos(mostrada.porPagar)} ${barraDePago(mostrada, pagar)}
+      </section>`,
+    copia,
+  );
+  if (await regreso) setTimeout(actualizar, AL_ABONARSE_MS);
+});
