@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { cobrar } from '../../local-server/tienda/cobranza/cargos';
+import { cobrarSesion, sesionDePago } from '../../local-server/tienda/cobranza/en-linea';
 import { libroDe, saldos } from '../../local-server/tienda/cobranza/libro';
 import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
 import { expect, test } from './journey';
@@ -97,7 +98,8 @@ test('the card is charged what the dialog says, and once, although the bank is h
   await page.route(
     '**/__local/tarjeta/*',
     async (ruta) => {
-      await ruta.fetch();
+      const sesion = sesionDePago(tienda, ruta.request().url().split('/').at(-1) ?? '');
+      if (sesion) cobrarSesion(tienda, sesion, 'succeeded');
       await ruta.abort();
     },
     { times: 1 },

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { leerCopia } from '../../runtime/copias';
+import type { Alumno } from '../../runtime/datos/alumno';
 import { type EstadoDeCuenta, pedirEstadoDeCuenta } from '../../runtime/datos/estado-cuenta';
 import { escribir, porId } from '../../runtime/elementos';
 import { formatearMoneda } from '../../runtime/formato/dinero';
@@ -9,7 +10,7 @@ import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { seguirReloj } from '../../runtime/reloj-pagina';
-import { conocerHijo, copiaDelHijo, idDelHijo } from '../comun/hijo';
+import { conocerHijo, copiaDelHijo, hijosGuardados, idDelHijo } from '../comun/hijo';
 import { conSesion } from '../comun/sesion-terminada';
 import { listaDeCargos, marcados } from './cargos';
 import { cambiar, estadoActual, totalDe } from './estado';
@@ -26,42 +27,33 @@ const copia = () => copiaDelHijo('estado_cuenta');
 /** Under an open dialog everything stays as it was when its payment began. */
 const actualizar = () => void (estadoActual().pagando || recargar(cuenta()));
 
-async function nombrarHijo(): Promise<string> {
-  const hijo = await conocerHijo();
+function nombrar(hijo?: Alumno): void {
   const id = idDelHijo();
   if (id) escribir('alumno-info', `Alumno: ${hijo?.nombre || 'Estudiante'} | ID: ${id}`);
-  return id;
 }
 
-async function pedirCuenta(): Promise<EstadoDeCuenta> {
-  const id = idDelHijo() || (await nombrarHijo());
+async function preguntar(): Promise<EstadoDeCuenta> {
+  const id = idDelHijo() || (await conocerHijo())?.id;
   if (!id) throw new Error('No encontramos alumnos en tu cuenta. Inténtalo de nuevo o pregunta en la escuela.');
   try {
-    return await conSesion(pedirEstadoDeCuenta(id), '/tutor/login.html');
+    const vigente = await conSesion(pedirEstadoDeCuenta(id), '/tutor/login.html');
+    marcados.renovar(vigente.porPagar, true);
+    cambiar({ vigente, sinRed: false });
+    return vigente;
   } catch (error) {
-    if (!(error instanceof SinRespuesta)) throw error;
+    const sinRed = error instanceof SinRespuesta;
+    cambiar({ vigente: undefined, sinRed });
+    if (!sinRed) throw error;
     throw new Error(leerCopia(copia()) ? SIN_RED : 'Error al conectar con el servidor de cobranza', { cause: error });
   }
 }
 
-async function preguntar(): Promise<EstadoDeCuenta> {
-  try {
-    const vigente = await pedirCuenta();
-    marcados.renovar(vigente.porPagar, true);
-    cambiar({ vigente, fallo: false });
-    return vigente;
-  } catch (error) {
-    cambiar({ vigente: undefined, fallo: true });
-    throw error;
-  }
-}
-
 function barraDePago(mostrada: EstadoDeCuenta, pagar: ReturnType<typeof prepararPago>) {
-  const { vigente, fallo, pagando } = estadoActual();
+  const { vigente, sinRed, pagando } = estadoActual();
   const elegidos = pagando ?? marcados.elegidas();
-  const motivo = fallo ? 'El pago en línea requiere conexión a internet' : '';
+  const motivo = sinRed ? 'El pago en línea requiere conexión a internet' : '';
   return html`
-    <div class="pagos-container ${fallo ? '' : 'sticky bottom-0 z-35'} flex flex-wrap items-center justify-end gap-x-4 gap-y-2 border-t border-line bg-surface p-4">
+    <div class="pagos-container ${sinRed ? '' : 'sticky bottom-0 z-35'} flex flex-wrap items-center justify-end gap-x-4 gap-y-2 border-t border-line bg-surface p-4">
       <p class="flex-1" role="status">
         <strong id="selected-total" class="num text-xl">${formatearMoneda(totalDe(elegidos))}</strong>
         <span class="block text-sm text-ink-2"><span id="selected-count">${elegidos.length}</span> ${elegidos.length === 1 ? 'cargo seleccionado' : 'cargos seleccionados'}</span>
@@ -77,7 +69,8 @@ function barraDePago(mostrada: EstadoDeCuenta, pagar: ReturnType<typeof preparar
 iniciarPantalla(async () => {
   const pagar = prepararPago(actualizar);
   const regreso = revisarRegreso();
-  void nombrarHijo();
+  nombrar(hijosGuardados().find(({ id }) => id === idDelHijo()));
+  void conocerHijo().then(nombrar);
   seguirReloj(() => redibujar(cuenta()), actualizar);
   await cargarEn(
     cuenta(),

@@ -10,7 +10,6 @@ const dialogoDePago = panelLateral({
   id: 'payment-modal',
   idCierre: 'btn-close-modal',
   titulo: 'Pagar con tarjeta',
-  firme: true,
   contenido: html`
 <dl class="mb-6 grid gap-3">${dato('Alumno', 'pago-alumno')}${dato('Cargos', 'pago-cargos')}${dato('Total a pagar', 'modal-total-amount', 'num text-2xl font-bold')}</dl>
 <form id="payment-form">
@@ -27,7 +26,7 @@ export default paginaTutor({
   title: 'Tesmor - Estado de cuenta',
   scripts: ['/js/tutor/estado-cuenta.js'],
   contenido: html`
-${encabezado({ titulo: 'Estado de cuenta', texto: html`<span id="alumno-info"></span>` })}
+${encabezado({ titulo: 'Estado de cuenta', texto: html`<span id="alumno-info" class="wrap-anywhere">Alumno</span>` })}
 <div id="cuenta" class="tesmor-main-content grid gap-4" data-filas="8" data-cargando="Recuperando estado de cuenta..."></div>
 ${dialogoDePago}`,
 });

@@ -5,10 +5,9 @@ import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { sumarMontos } from '../../runtime/formato/monto';
 import { redibujar } from '../../runtime/listas/cargar-en';
 
-/** A charge for which a card was accepted, and what was owed of it. */
+/** A charge for which a card was accepted. */
 export interface Pagado {
   id: string;
-  saldo: number;
   /** Epoch milliseconds. */
   cuando: number;
 }
@@ -16,8 +15,7 @@ export interface Pagado {
 export interface Estado {
   /** The server's newest answer. Nobody pays by what the device kept. */
   vigente?: EstadoDeCuenta;
-  /** The server didn't answer, or said no. */
-  fallo: boolean;
+  sinRed: boolean;
   pagados: readonly Pagado[];
   /** From the press of the button until the dialog has closed, these charges are being paid and no others. */
   pagando?: readonly Cargo[];
@@ -26,12 +24,9 @@ export interface Estado {
 /** By then the school knows of a payment, or the bank has given it back. */
 const SE_SABE_EN_MS = 24 * 3_600_000;
 
-/** The school has not booked the payment yet: once it has, something else is owed, or nothing. */
-export const estaEnProceso = (
-  { id, saldo }: Pick<Cargo, 'id' | 'saldo'>,
-  pagados: readonly Pagado[],
-  ahora = Date.now(),
-) => pagados.some((uno) => uno.id === id && uno.saldo === saldo && ahora - uno.cuando < SE_SABE_EN_MS);
+/** Cards pay a charge whole: while it is still owed the school has not booked the payment. */
+export const estaEnProceso = ({ id }: Pick<Cargo, 'id'>, pagados: readonly Pagado[], ahora = Date.now()) =>
+  pagados.some((uno) => uno.id === id && ahora - uno.cuando < SE_SABE_EN_MS);
 
 /** What is due today can be paid in time today. */
 export const estaVencido = ({ vence }: Pick<Cargo, 'vence'>, hoy = formatearFechaInput(new Date())) =>
@@ -40,7 +35,7 @@ export const estaVencido = ({ vence }: Pick<Cargo, 'vence'>, hoy = formatearFech
 export const totalDe = (cargos: readonly Pick<Cargo, 'saldo'>[]): number =>
   sumarMontos(cargos.map(({ saldo }) => saldo));
 
-let estado: Estado = { fallo: false, pagados: [] };
+let estado: Estado = { sinRed: false, pagados: [] };
 
 export const estadoActual = (): Readonly<Estado> => estado;
 

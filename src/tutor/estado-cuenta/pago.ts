@@ -23,7 +23,6 @@ interface Pago {
 }
 
 let pago: Pago | undefined;
-let saliendo = false;
 
 const avisar = (mensaje: string) => mostrarNotificacion(mensaje, 'error', { dura: 4000 });
 
@@ -57,10 +56,7 @@ async function confirmar({ cargos, secreto, pasarela, grupo }: Pago): Promise<vo
   // The answer to an earlier attempt was lost: that one has paid.
   const yaPago = ['succeeded', 'processing'].includes(error?.payment_intent?.status ?? '');
   if (yaPago) regresarCon(secreto);
-  if (!error || yaPago) {
-    saliendo = true;
-    await new Promise(() => {});
-  }
+  if (!error || yaPago) await new Promise(() => {});
   throw new Error(error?.message);
 }
 
@@ -93,8 +89,8 @@ export function prepararPago(alTerminar: () => unknown): (cargos: readonly Cargo
       cerrable(true);
     }),
   );
-  // Who goes back from the bank's page gets this one as it was left.
-  addEventListener('pageshow', ({ persisted }) => persisted && saliendo && location.reload());
+  // Who goes back from the bank's page gets this one as it was left: still waiting.
+  addEventListener('pageshow', ({ persisted }) => persisted && boton('btn-confirm-pay').disabled && location.reload());
   return async (cargos) => {
     if (estadoActual().pagando || !cargos.length) return;
     cambiar({ pagando: cargos });

@@ -20,7 +20,7 @@ const guardar = (clave: string, cargos: readonly Pagado[]) => sessionStorage.set
 export const anotarSalida = (cargos: readonly Cargo[]): void =>
   guardar(
     SALIENTES,
-    cargos.map(({ id, saldo }) => ({ id, saldo, cuando: Date.now() })),
+    cargos.map(({ id }) => ({ id, cuando: Date.now() })),
   );
 
 /** Where the provider brings the browser back to: the same child's statement, whatever other tabs have chosen. */

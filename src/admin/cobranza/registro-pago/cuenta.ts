@@ -1,11 +1,11 @@
 // What the window knows of the student who pays, and what was chosen there.
+
+import type { Cargo, EstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
 import { boton, campo, escribir, porId } from '../../../runtime/elementos';
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { leerMonto, sumarMontos } from '../../../runtime/formato/monto';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
-import type { Cargo } from '../../comun/datos/cobranza/cargos';
-import type { EstadoDeCuenta } from '../../comun/datos/cobranza/cuentas';
 import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { dibujarPartes } from './partes';
 

@@ -4,13 +4,13 @@ import type { Icono } from '../../../estilos/iconos';
 import { cargando } from '../../../runtime/avisos/carga';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { vacio } from '../../../runtime/avisos/vacio';
+import type { Cargo } from '../../../runtime/datos/estado-cuenta';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatearFecha } from '../../../runtime/formato/fecha';
 import { inicialesDe } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
-import type { Cargo } from '../../comun/datos/cobranza/cargos';
 import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import type { Cuenta } from './cuenta';
 

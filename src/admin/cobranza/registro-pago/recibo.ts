@@ -1,8 +1,8 @@
 import { html, render } from 'lit-html';
+import type { Cargo } from '../../../runtime/datos/estado-cuenta';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
-import type { Cargo } from '../../comun/datos/cobranza/cargos';
 import type { Institucion } from '../../comun/datos/cobranza/pagos';
 import { abrirVentanaDeImpresion } from '../../comun/ventana-de-impresion';
 import { nombreDeCargo } from './partes';

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Cargo } from '../../../runtime/datos/estado-cuenta';
 import { boton, campo, porId } from '../../../runtime/elementos';
 import { abrirPagina, notificaciones } from '../../../runtime/pagina-de-prueba';
 import { pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
-import type { Cargo } from '../../comun/datos/cobranza/cargos';
 import { alternar, type Cuenta, conEstado, loQueFalta, pagoSinNoticia, recibidoDe, restoDe, VACIA } from './cuenta';
 import pagina from './registro-pago.page';
 
