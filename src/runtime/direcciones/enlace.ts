@@ -1,8 +1,12 @@
 import { leerDireccion } from './leer';
 
+/** Whether an address leads to a page of this site. The phone app's own scheme has no origin to compare. */
+export const esDelSitio = ({ protocol, host }: URL): boolean =>
+  protocol === location.protocol && host === location.host;
+
 /** An address that came with data, when it is one that a link may open. */
 export function enlaceSeguro(direccion: string): string | undefined {
   const url = direccion && leerDireccion(direccion, location.href);
   if (!url) return undefined;
-  return url.origin === location.origin || ['http:', 'https:'].includes(url.protocol) ? url.href : undefined;
+  return esDelSitio(url) || ['http:', 'https:'].includes(url.protocol) ? url.href : undefined;
 }

@@ -1,0 +1,111 @@
+// The assistant that answers questions in plain words, in every portal.
+import { descargar } from '../descargas';
+import { PeticionRechazada } from '../peticiones/contestacion';
+import { type Envio, intentar, pedir } from '../peticiones/pedir';
+import { esRegistro, idDe, listaDe, type Registro, registroDe, siNo, texto } from '../registro';
+
+export interface Archivo {
+  direccion: string;
+  nombre: string;
+}
+
+/** What the chart kit takes as it comes. */
+export interface Grafica {
+  type: string;
+  data: Registro;
+  options?: Registro;
+}
+
+export interface Respuesta {
+  /** With the server's own marks for emphasis and links. */
+  texto: string;
+  archivo?: Archivo;
+  /** What it would do once the person agrees: its id. */
+  accion?: string;
+  grafica?: Grafica;
+  /** It offers to show the page step by step. */
+  ofreceRecorrido: boolean;
+}
+
+/** What was said before, as the server wants to read it. */
+export interface Dicho {
+  sender: 'user' | 'bot';
+  text: string;
+}
+
+export interface Alerta {
+  critica: boolean;
+  texto: string;
+}
+
+/** Nobody waits longer for an answer, however much there is to work out. */
+const PLAZO_MS = 120_000;
+
+const ARCHIVOS = '/api/chat/download/';
+
+const leerArchivo = ({ downloadUrl, fileName }: Registro): Archivo | undefined =>
+  downloadUrl && fileName ? { direccion: String(downloadUrl), nombre: String(fileName) } : undefined;
+
+const leerRespuesta = (cruda: Registro): Respuesta => ({
+  texto: texto(cruda, 'respuesta'),
+  archivo: leerArchivo(cruda),
+  accion: (siNo(cruda, 'confirmationRequired') && idDe(cruda.actionId)) || undefined,
+  grafica: esRegistro(cruda.chartData) ? (cruda.chartData as unknown as Grafica) : undefined,
+  ofreceRecorrido: cruda.action === 'iniciar_tour_guiado' || siNo(cruda, 'tourAction'),
+});
+
+/** Fails as `pedir` does. An answer that says nothing is a refusal. */
+export async function preguntar(pregunta: string, antes: Dicho[]): Promise<Respuesta> {
+  const cuerpo = { message: pregunta, currentPage: location.pathname, history: antes };
+  const { aceptada, estado, mensaje, datos } = await intentar('/api/chat', {
+    cuerpo,
+    plazo: PLAZO_MS,
+    leer: leerRespuesta,
+  });
+  if (!aceptada || !datos.texto) throw new PeticionRechazada(mensaje, estado);
+  return datos;
+}
+
+/** Has done what an answer proposed, or drops it. */
+export const confirmar = (accion: string, seHace: boolean): Promise<Pick<Respuesta, 'texto' | 'archivo'>> =>
+  pedir('/api/chat/confirm', {
+    cuerpo: { actionId: accion, confirmed: seHace },
+    plazo: PLAZO_MS,
+    leer: ({ result }) => {
+      const hecho = registroDe(result);
+      return { texto: texto(hecho, 'resultado'), archivo: leerArchivo(hecho) };
+    },
+  });
+
+/** What this account asked, and what it was answered, oldest first. */
+export const pedirHistorial = (): Promise<{ pregunta: string; respuesta: string }[]> =>
+  pedir('/api/chat/history', {
+    leer: ({ history }) =>
+      listaDe(history, (crudo) => ({ pregunta: texto(crudo, 'Mensaje'), respuesta: texto(crudo, 'Respuesta') })),
+  });
+
+export const borrarHistorial = (envio?: Envio): Promise<string> =>
+  pedir('/api/chat/history', { ...envio, metodo: 'DELETE' });
+
+export const pedirAlertas = (): Promise<Alerta[]> =>
+  pedir('/api/chat/proactive-alerts', {
+    leer: ({ hasAlerts, alerts }) =>
+      hasAlerts
+        ? listaDe(alerts, (crudo) => ({
+            critica: texto(crudo, 'Nivel_Riesgo') === 'CRITICO',
+            texto: texto(crudo, 'Mensaje_Alerta'),
+          }))
+        : [],
+  });
+
+/** Whether the assistant has made this file for the person. */
+export const esArchivoDelAsistente = ({ pathname }: URL): boolean =>
+  pathname.startsWith(ARCHIVOS) && pathname !== ARCHIVOS;
+
+export const descargarArchivo = (direccion: string): Promise<string> =>
+  descargar({
+    direccion,
+    archivo: decodeURIComponent(direccion.replace(/[?#].*|.*\//g, '')),
+    nombraElServidor: true,
+    siSeNiega: 'No se pudo descargar el archivo.',
+  });
