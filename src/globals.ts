@@ -42,6 +42,7 @@ import type { puente } from './runtime/puente/puente';
 import type { clienteDeSesion } from './runtime/sesion/cliente';
 import type { VentanaDelMarco } from './shell/ventana';
 import type { VentanaDelTutor } from './tutor/marco/tesmor';
+import type { GestorDeAvisos } from './tutor/notifications-manager/gestor';
 
 type FuncionesDePagina = typeof FUNCIONES_DE_PAGINA;
 
@@ -125,6 +126,8 @@ interface LoPublicado
   TESMOR_MSG?: typeof catalogo;
   TESMOR_UPDATER?: Record<'checkManual' | 'showUpdateModal', typeof actualizador.showUpdateModal>;
   TesmorAppUpdater?: typeof actualizador;
+  /** On the guardians' pages. */
+  notificationsManager?: GestorDeAvisos;
   /** On teachers' pages. */
   TesmorOffline?: TesmorOffline;
   TesmorSidePanel?: typeof operacionesDePanel;

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { avisarTutores } from '../../local-server/tienda/avisos/avisos';
+import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
 
 const BUZON = '/tutor/notificaciones.html';
@@ -23,8 +24,11 @@ function familia({ escuelas }: ServidorLocal) {
   return { hijo, otro };
 }
 
+const TITULO = 'Tesmor - Panel de tutores';
+
 /** Everywhere that the page counts unread notices. */
 async function cuentan(page: Page, cuantas: number) {
+  await expect(page).toHaveTitle(cuantas ? `(${cuantas}) ${TITULO}` : TITULO);
   await expect(page.locator('#unread-counter-badge')).toHaveText(`${cuantas} no leída${cuantas === 1 ? '' : 's'}`);
   for (const insignia of ['#tutor-notif-badge', '#nav-tutor-notif-badge'])
     if (cuantas) await expect(page.locator(insignia)).toHaveText(String(cuantas));
@@ -64,4 +68,63 @@ test('"all read" without a network means what was on the screen, and only that c
 
   await page.goto(`${BUZON}?idAlumnado=${otro.id}`);
   await expect(tarjeta(page, 'Salida del hermano').getByRole('button', { name: 'Marcar leída' })).toBeVisible();
+});
+
+const campana = (page: Page) => page.locator('#notifications-btn');
+const panel = (page: Page) => page.getByRole('region', { name: 'Últimas notificaciones' });
+const letrero = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
+
+test('parents hear of each child on any page, whether or not they have answered about push messages', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { hijo, otro } = familia(escuela);
+  const page = await entrarComo('tutor');
+  await page.addInitScript(() => {
+    Object.defineProperty(Notification, 'permission', { value: 'default' });
+    Notification.requestPermission = () => new Promise(() => {});
+  });
+  await page.goto(`/tutor/dashboard.html?idAlumnado=${hijo.id}`);
+  await expect(page).toHaveTitle(`(1) ${TITULO}`);
+  await expect(page.locator('.tesmor-toast')).toHaveCount(0); // that one is no news
+  otro.avisar('RETARDO', 'El hermano llegó tarde');
+  await expect(letrero(page, 'El hermano llegó tarde')).toBeVisible();
+  hijo.avisar('ENTRADA', 'Llegó a tiempo');
+  await expect(letrero(page, 'Llegó a tiempo')).toBeVisible();
+  await expect(page).toHaveTitle(`(2) ${TITULO}`); // this child's
+
+  await campana(page).click();
+  await expect(panel(page).getByRole('listitem')).toHaveCount(4);
+  escuela.fallar({ metodo: 'PUT', ruta: '/api/notifications/:id/read', estado: 500, cuerpo: {} });
+  const reciente = panel(page).getByRole('button', { name: 'Llegó a tiempo' });
+  await reciente.click();
+  await expect(letrero(page, 'No se pudo marcar como leída')).toBeVisible();
+  await reciente.click();
+  await expect(reciente).toHaveCount(0);
+  await expect(page).toHaveTitle(`(1) ${TITULO}`);
+  await panel(page).getByRole('button', { name: 'Marcar todas como leídas' }).click();
+  await expect(page).toHaveTitle(TITULO);
+  await expect(panel(page).getByTitle('Marcar como leída')).toHaveCount(0);
+  await page.keyboard.press('Escape');
+  await expect(panel(page)).toBeHidden();
+});
+
+test('a phone gets the messages of the guardian who holds it, and shows them once while the app is open', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { hijo } = familia(escuela);
+  const page = await entrarComo('tutor');
+  const { ocurre } = await ponerEnTelefono(page);
+  await page.goto('/tutor/dashboard.html');
+  const { tienda, cuenta } = escuela.escuelas.cuenta('tutor', 'orvic318');
+  await expect.poll(() => tienda.suscripciones.get('aparato-simulado')?.cuenta.id).toBe(cuenta.id);
+  await expect(page).toHaveTitle(`(1) ${TITULO}`);
+  hijo.avisar('ENTRADA', 'Entrada al plantel');
+  await ocurre('PushNotifications.pushNotificationReceived', { title: 'Ya llegó', body: 'A las 07:05' });
+  await expect(letrero(page, 'Ya llegó')).toContainText('A las 07:05');
+  await expect(page).toHaveTitle(`(2) ${TITULO}`);
+  await expect(letrero(page, 'Entrada al plantel')).toHaveCount(0);
+  await ocurre('PushNotifications.pushNotificationActionPerformed', { notification: {} });
+  await page.waitForURL('**/tutor/notificaciones.html');
 });

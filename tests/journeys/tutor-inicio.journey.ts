@@ -23,6 +23,7 @@ test('parents see at once that their child has come, and the next morning that t
   await pedirComo(escuela, 'prefectura', '/api/qr/validar-credencial-alumno', {
     qrData: mostrarCredencial(escuela, persona),
   });
+  await expect(page.locator('.tesmor-toast')).toContainText(`${persona.Nombre_Completo}: entrada con retardo`);
   await expect(tarjeta(page)).toContainText('Entrada: 10:20');
   await expect(page.locator('#movimientos-list li').first()).toContainText('10:20');
   await expect(sinLeer).toHaveText('2');

@@ -1,17 +1,17 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import type { NotificacionPush } from '../../runtime/plataforma/telefono';
+import { registrarDispositivo } from '../../runtime/push/enviar';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal } from '../../runtime/sesion/local';
 import { pintarInsignia } from '../../shell/avisos/contador';
 import { registrarTelefono } from '../../shell/push/telefono';
-import { registrarDispositivo } from '../comun/datos/avisos';
 import { INSIGNIAS } from '../comun/insignias';
 
 const BUZON = '/alumnos/notificaciones.html';
 
 function registrar(dispositivo: { deviceToken: string; platform: string }) {
   guardarLocal(CLAVE.avisosAlumno, dispositivo.deviceToken);
-  return registrarDispositivo(dispositivo);
+  return registrarDispositivo(dispositivo, 'alumno');
 }
 
 function mostrar({ title, body }: NotificacionPush) {

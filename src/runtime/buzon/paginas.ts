@@ -124,11 +124,11 @@ export function prepararBuzon<Aviso extends { id: string; leida: boolean }>(opci
     abrir,
     renovar,
 
-    /** How many are unread, as the page has learnt elsewhere. Where they have become more the list lacks some. */
+    /** How many are unread, as the page has learnt elsewhere. Another number means that the list is behind. */
     async contar(cuantas: number): Promise<void> {
-      const faltan = cuantas > sinLeer;
+      const haCambiado = cuantas !== sinLeer;
       contar(cuantas);
-      if (faltan || fallo) await renovar();
+      if (haCambiado || fallo) await renovar();
     },
 
     /** What "all" means to whoever looks at the screen. Fails while there is nothing to look at. */

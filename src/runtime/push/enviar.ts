@@ -1,5 +1,5 @@
 import { comoBearer } from '../peticiones/cabeceras';
-import { traer } from '../peticiones/pedir';
+import { pedir, traer } from '../peticiones/pedir';
 import { portalDeLaPagina } from '../portal';
 import { CLAVE, type Clave } from '../sesion/claves';
 import { leerPrimera } from '../sesion/local';
@@ -27,3 +27,9 @@ export async function enviarDispositivo(dispositivo: object): Promise<void> {
   if (respuesta.ok) console.log(`[OK] Suscripcion a push notifications exitosa (${direccion})`);
   else console.warn(`[WARN] Suscripcion push respondio status ${respuesta.status}`);
 }
+
+/** Tells the server to which phone a family's notices go. */
+export const registrarDispositivo = (
+  dispositivo: { deviceToken: string; platform: string },
+  userRole: 'alumno' | 'tutor',
+) => pedir('/api/notifications/register-device', { cuerpo: { ...dispositivo, userRole } });

@@ -1,5 +1,6 @@
 import { enTelefono } from '../../runtime/plataforma/telefono';
 import { portalDeLaPagina } from '../../runtime/portal';
+import { tienePermiso } from '../../runtime/push/permiso';
 import { sesionAsistida } from '../../runtime/sesion/asistencia';
 
 const ESPERA = 3000;
@@ -8,12 +9,6 @@ const ESPERA = 3000;
 function registraAvisos(): boolean {
   const portal = portalDeLaPagina();
   return portal !== undefined && portal !== 'tutor' && !location.pathname.includes('login');
-}
-
-async function tienePermiso(): Promise<boolean> {
-  if (!('Notification' in window)) return false;
-  const { permission } = Notification;
-  return (permission === 'default' ? await Notification.requestPermission() : permission) === 'granted';
 }
 
 async function registrarDispositivo(): Promise<void> {

@@ -51,14 +51,16 @@ async function registrar(telefono: Push, { portal, enviar, alLlegar, alPulsar }:
   await telefono.register();
 }
 
-/** Registers the phone app for push messages. False where there is no phone around the page. */
+/** Registers the phone app for push messages. False where that can't be: its owner may not want them. */
 export async function registrarTelefono(avisos: Avisos): Promise<boolean> {
-  if (!enTelefono()) return false;
+  const telefono = enTelefono() && push();
+  if (!telefono) return false;
   try {
-    const telefono = push();
-    if (telefono && (await tieneServicio(avisos)) && (await tienePermiso(telefono))) await registrar(telefono, avisos);
+    if (!(await tieneServicio(avisos)) || !(await tienePermiso(telefono))) return false;
+    await registrar(telefono, avisos);
+    return true;
   } catch (error) {
     console.warn(`[Push ${avisos.portal}] No se pudo registrar el teléfono:`, error);
+    return false;
   }
-  return true;
 }

@@ -8,7 +8,13 @@ export const paginaTutor = (pantalla: Pantalla) =>
       portal: 'tutor',
       manifest: '/manifest-tutor.webmanifest',
       menu: lugarDelMenu('tutor-sidebar-container'),
-      scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js', '/js/layout-common.js', '/js/tutor/tutor-layout.js'],
+      scripts: [
+        '/js/tesmor-utils.js',
+        '/js/lib/tesmor-bridge.js',
+        '/js/layout-common.js',
+        '/js/tutor/tutor-layout.js',
+        '/js/tutor/notifications-manager.js',
+      ],
     },
     pantalla,
   );

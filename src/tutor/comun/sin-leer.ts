@@ -5,12 +5,22 @@ import { idDelHijo } from './hijo';
 /** The badges of the guardians' frame. */
 export const INSIGNIAS = '#tutor-notif-badge, #nav-tutor-notif-badge';
 
+interface SinLeer {
+  unreadCount: number;
+  /** Id of the newest notice about any child; 0 where nobody has asked for it. */
+  lastId: number;
+  studentId: string | null;
+}
+
 declare global {
   interface WindowEventMap {
-    /** Each count that the page learns. `lastId` is the newest notice, 0 where nobody has asked for it. */
-    'tesmor:tutor-unread-count': CustomEvent<{ unreadCount: number; lastId: number; studentId: string | null }>;
+    'tesmor:tutor-unread-count': CustomEvent<SinLeer>;
   }
 }
+
+/** Hears of each count that the page learns. */
+export const alContarSinLeer = (hacer: (sinLeer: SinLeer) => unknown): void =>
+  addEventListener('tesmor:tutor-unread-count', ({ detail }) => hacer(detail));
 
 export const anunciarSinLeer = (unreadCount: number, lastId = 0) =>
   dispatchEvent(
@@ -20,9 +30,7 @@ export const anunciarSinLeer = (unreadCount: number, lastId = 0) =>
 /** Follows the number. Gives the function by which a screen tells the page of its own. */
 export function compartirSinLeer(alContar: (cuantas: number) => unknown): (cuantas: number) => void {
   let esPropia = false;
-  addEventListener('tesmor:tutor-unread-count', ({ detail }) => {
-    if (!esPropia) alContar(detail.unreadCount);
-  });
+  alContarSinLeer(({ unreadCount }) => esPropia || alContar(unreadCount));
   return (cuantas) => {
     pintarInsignias(INSIGNIAS, cuantas);
     esPropia = true;

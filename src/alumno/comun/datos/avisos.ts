@@ -24,7 +24,3 @@ export const lecturas = prepararLecturas({
 
 export const pedirAvisos = async (filtros: FiltrosDeAvisos): Promise<PaginaDeAvisos> =>
   lecturas.sobreponer(await preguntar(filtros));
-
-/** From now on the school's notices reach this phone. */
-export const registrarDispositivo = (dispositivo: { deviceToken: string; platform: string }) =>
-  pedir('/api/notifications/register-device', { cuerpo: { ...dispositivo, userRole: 'alumno' } });

@@ -44,6 +44,10 @@ const preguntar = (filtros: FiltrosDeAvisos & { unreadOnly?: 'true' }, idAlumnad
     leer: (respuesta) => leerPaginaDeAvisos(respuesta, leerAvisoDeTutor),
   });
 
+/** The latest, about every child. */
+export const pedirUltimos = (): Promise<PaginaDeAvisos> => preguntar({ limit: 10 });
+export const pedirSinLeer = (): Promise<PaginaDeAvisos> => preguntar({ limit: 10, unreadOnly: 'true' });
+
 const marcar = (id: string) => ({ direccion: `${RAIZ}/${id}/read`, metodo: 'PUT', aunqueSeCierre: true }) as const;
 
 const marcarTodas = (idAlumnado = '') =>
@@ -63,3 +67,19 @@ export const lecturas = prepararLecturas({
 /** About the page's child. */
 export const pedirAvisos = async (filtros: FiltrosDeAvisos): Promise<PaginaDeAvisos> =>
   lecturas.sobreponer(await preguntar(filtros, idDelHijo()));
+
+/** At once or not at all, whichever child it is about. */
+export function marcarLeido(id: string) {
+  const { direccion, ...envio } = marcar(id);
+  return pedir(direccion, envio);
+}
+
+/** The same for everything, of every child. */
+export function marcarTodosLeidos() {
+  const { direccion, ...envio } = marcarTodas();
+  return pedir(direccion, envio);
+}
+
+/** From now on the school's notices reach this browser. */
+export const registrarNavegador = (subscription: PushSubscription) =>
+  pedir('/api/notifications/subscribe', { cuerpo: { subscription } });

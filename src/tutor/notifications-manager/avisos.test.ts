@@ -1,0 +1,41 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { escribirHace } from './hace';
+import { suscribirSiQuiere } from './registro-push';
+
+afterEach(() => vi.unstubAllGlobals());
+
+const AHORA = new Date('2026-10-13T10:20:00').getTime();
+
+test.each([
+  ['', ''],
+  ['ayer', ''],
+  ['2026-10-13T10:21:00', 'Ahora mismo'],
+  ['2026-10-13T09:21:00', 'Hace 59 min'],
+  ['2026-10-13T09:20:00', 'Hace 1 hora'],
+  ['2026-10-11T10:20:00', 'Hace 2 días'],
+  ['2026-10-06T10:20:00', '6 oct, 10:20 a.m.'],
+])('what happened at "%s" was "%s"', (fecha, hace) => {
+  expect(escribirHace(fecha, AHORA)).toBe(hace);
+});
+
+test.each([
+  ['the guardian', '', ['/api/notifications/subscribe']],
+  ['nobody while an administrator helps', '?asistencia_admin=1', []],
+])('this browser is subscribed for %s', async (_, consulta, esperadas) => {
+  abrirPagina(`https://tesmor.example/tutor/dashboard.html${consulta}`, {});
+  const clave = Uint8Array.of(4, 250, 251, 252);
+  const previa = { options: { applicationServerKey: clave.buffer }, unsubscribe: vi.fn() };
+  const pushManager = { getSubscription: async () => previa };
+  vi.stubGlobal('navigator', { serviceWorker: { register: vi.fn(), ready: Promise.resolve({ pushManager }) } });
+  vi.stubGlobal('PushManager', class {});
+  vi.stubGlobal('Notification', { permission: 'granted' });
+  const enviadas: string[] = [];
+  vi.stubGlobal('fetch', async (direccion: string, { body }: { body?: string } = {}) => {
+    if (body) enviadas.push(direccion);
+    return Response.json({ success: true, publicKey: 'BPr7_A' });
+  });
+  await suscribirSiQuiere();
+  expect(enviadas).toEqual(esperadas);
+  expect(previa.unsubscribe).not.toHaveBeenCalled();
+});

@@ -1,0 +1,105 @@
+// The bell of the top panel opens the latest notices. Without this script it is a link to the inbox.
+import { html, render } from 'lit-html';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { vacio } from '../../runtime/avisos/vacio';
+import { mensajeDe } from '../../runtime/controles';
+import type { Aviso } from '../../runtime/datos/avisos';
+import { porId } from '../../runtime/elementos';
+import { icono } from '../../runtime/icono';
+import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
+import { marcarLeido, marcarTodosLeidos, pedirUltimos } from '../comun/datos/avisos';
+import { escribirHace } from './hace';
+
+const BUZON = '/tutor/notificaciones.html';
+
+const lista = () => porId('notification-list');
+
+/** Does it, and shows it once the school has taken it. */
+async function marcar(avisos: Aviso[], enviar: () => Promise<unknown>): Promise<void> {
+  try {
+    await enviar();
+    for (const aviso of avisos) aviso.leida = true;
+    redibujar(lista());
+    void window.TESMOR?.refreshTutorUnreadBadge?.();
+  } catch (error) {
+    mostrarNotificacion('No se pudo marcar como leída', 'error', { texto: mensajeDe(error) });
+  }
+}
+
+const contenido = ({ titulo, mensaje, fecha, leida }: Aviso) => html`
+  <span class="flex items-baseline gap-2">
+    ${leida ? '' : html`<span class="size-2 flex-none rounded-full bg-action"><span class="sr-only">Sin leer</span></span>`}
+    <strong class="grow wrap-anywhere ${leida ? 'font-normal' : ''}">${titulo}</strong>
+    <span class="text-xs whitespace-nowrap text-ink-2">${escribirHace(fecha)}</span>
+  </span>
+  <span class="block wrap-anywhere text-ink-2">${mensaje}</span>`;
+
+const fila = (aviso: Aviso) => html`
+  <li class="text-sm">
+    ${
+      aviso.leida
+        ? html`<div class="px-4 py-3">${contenido(aviso)}</div>`
+        : html`<button type="button" class="w-full bg-action-soft px-4 py-3 text-start" title="Marcar como leída" @click=${() => marcar([aviso], () => marcarLeido(aviso.id))}>${contenido(aviso)}</button>`
+    }
+  </li>`;
+
+let mostrados: Aviso[] = [];
+
+function filas({ avisos }: { avisos: Aviso[] }) {
+  mostrados = avisos;
+  return avisos.length
+    ? html`<ul class="divide-y divide-line">${avisos.map(fila)}</ul>`
+    : vacio({ icon: icono('notifications'), title: 'No hay notificaciones', description: '' });
+}
+
+const marcado = () => html`
+  <div class="flex flex-wrap items-center justify-between ps-4">
+    <h2 class="text-base">Notificaciones</h2>
+    <button type="button" id="mark-all-read" class="tesmor-btn is-quiet" @click=${() => marcar(mostrados, marcarTodosLeidos)}>Marcar todas como leídas</button>
+  </div>
+  <div id="notification-list" class="max-h-[min(60dvh,420px)] overflow-y-auto overscroll-contain border-y border-line" data-filas="4" data-cargando="Cargando notificaciones..."></div>
+  <a href=${BUZON} class="tesmor-btn is-quiet w-full">Ver todas las notificaciones</a>`;
+
+function crearPanel(campana: Element): HTMLElement {
+  const panel = document.createElement('section');
+  panel.id = 'notification-panel';
+  panel.className =
+    'hidden fixed top-[calc(var(--asistida-h,0px)+var(--panel-h))] right-4 z-40 w-[min(400px,100vw-32px)] rounded-card border border-line bg-surface shadow-float';
+  panel.ariaLabel = 'Últimas notificaciones';
+  render(marcado(), panel);
+  campana.after(panel);
+  return panel;
+}
+
+/** Gives what opens and closes the panel, and what brings it up to date. */
+export function prepararCampana(campana: HTMLElement) {
+  const panel = crearPanel(campana);
+  const estaAbierto = () => !panel.classList.contains('hidden');
+
+  function abrir(abierto: boolean): void {
+    panel.classList.toggle('hidden', !abierto);
+    campana.ariaExpanded = String(abierto);
+    if (abierto) void cargarEn(lista(), pedirUltimos, filas);
+  }
+
+  campana.ariaExpanded = 'false';
+  campana.addEventListener('click', (evento) => {
+    if (evento.ctrlKey || evento.metaKey || evento.shiftKey) return; // those open another tab
+    evento.preventDefault();
+    abrir(!estaAbierto());
+  });
+  document.addEventListener('click', (evento) => {
+    const dentro = evento.composedPath().some((uno) => uno === panel || uno === campana);
+    if (!dentro && estaAbierto()) abrir(false);
+  });
+  document.addEventListener('keydown', ({ key }) => {
+    if (key !== 'Escape' || !estaAbierto()) return;
+    const teniaElFoco = panel.contains(document.activeElement);
+    abrir(false);
+    if (teniaElFoco) campana.focus();
+  });
+  return {
+    alternar: () => abrir(!estaAbierto()),
+    ponerAlDia: () => estaAbierto() && void recargar(lista()),
+  };
+}

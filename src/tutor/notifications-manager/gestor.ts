@@ -1,0 +1,68 @@
+import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { enTelefono } from '../../runtime/plataforma/telefono';
+import { sesionLista } from '../../runtime/sesion/hidratacion';
+import { pedirSinLeer } from '../comun/datos/avisos';
+import { alContarSinLeer } from '../comun/sin-leer';
+import { prepararCampana } from './campana';
+import { anunciar } from './letrero';
+import { hayNovedades, novedades } from './novedades';
+import { crearRegistroNativo, subscribeToWebPush, suscribirSiQuiere } from './registro-push';
+
+const TITULO = 'Tesmor - Panel de tutores';
+
+/** Id of the newest notice that this page has told of; 0 while it knows none. */
+let conocido = 0;
+
+/** What the frame counts next is where news begin. */
+const olvidar = () => {
+  conocido = 0;
+};
+
+const registerNativePush = crearRegistroNativo(() => {
+  olvidar(); // the phone has just told of it
+  void window.TESMOR?.refreshTutorUnreadBadge?.();
+});
+
+/** Without an answer the next count finds the same news. */
+async function contarNovedades(ultimo: number): Promise<void> {
+  if (!hayNovedades(conocido, ultimo)) {
+    conocido = Math.max(conocido, ultimo);
+    return;
+  }
+  const { avisos } = await pedirSinLeer();
+  const nuevos = novedades(avisos, conocido);
+  conocido = Math.max(conocido, ultimo, ...nuevos.map(({ id }) => Number(id)));
+  nuevos.forEach(anunciar);
+}
+
+async function arrancar(): Promise<void> {
+  await documentoAnalizado();
+  const campana = document.getElementById('notifications-btn');
+  const panel = campana && prepararCampana(campana);
+  if (panel) publicado.togglePanel = panel.alternar;
+  alContarSinLeer(({ unreadCount, lastId }) => {
+    document.title = unreadCount ? `(${unreadCount}) ${TITULO}` : TITULO;
+    contarNovedades(lastId).catch((error) => console.debug('[Avisos] Sin novedades:', error));
+    if (lastId) panel?.ponerAlDia();
+  });
+  // What came while nobody looked is counted, not told: the push messages have done that.
+  document.addEventListener('visibilitychange', olvidar);
+  await sesionLista();
+  const registro = enTelefono() ? registerNativePush() : suscribirSiQuiere();
+  registro.catch((error) => console.warn('[Avisos] Sin mensajes push:', error));
+}
+
+const publicado = {
+  registerNativePush,
+  subscribeToWebPush,
+  togglePanel: (): unknown => undefined,
+};
+
+/** What the guardians' notices offer to other scripts of the page. */
+export type GestorDeAvisos = typeof publicado;
+
+export function arrancarGestor(): void {
+  if (window.notificationsManager) return;
+  window.notificationsManager = publicado;
+  void arrancar();
+}

@@ -1,0 +1,14 @@
+import { formatearDiaYHora, leerMomento } from '../../runtime/formato/fecha';
+import { contar } from '../../runtime/formato/texto';
+
+const [MINUTO, HORA, DIA] = [60_000, 3_600_000, 86_400_000];
+
+/** How long ago something was; after a week, when. Empty where nobody knows. */
+export function escribirHace(fecha: string, ahora = Date.now()): string {
+  const hace = ahora - leerMomento(fecha).getTime();
+  if (Number.isNaN(hace)) return '';
+  if (hace < MINUTO) return 'Ahora mismo';
+  if (hace < HORA) return `Hace ${Math.floor(hace / MINUTO)} min`;
+  if (hace < DIA) return `Hace ${contar(Math.floor(hace / HORA), 'hora', 'horas')}`;
+  return hace < 7 * DIA ? `Hace ${contar(Math.floor(hace / DIA), 'día', 'días')}` : formatearDiaYHora(fecha);
+}

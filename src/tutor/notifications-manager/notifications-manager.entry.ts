@@ -1,0 +1,3 @@
+import { arrancarGestor } from './gestor';
+
+arrancarGestor();

@@ -1,0 +1,74 @@
+// Where the guardian's push messages go: to this phone, or to this browser.
+import type { NotificacionPush } from '../../runtime/plataforma/telefono';
+import { registrarDispositivo } from '../../runtime/push/enviar';
+import { tienePermiso } from '../../runtime/push/permiso';
+import { suscribirNavegador } from '../../runtime/push/suscripcion';
+import { texto } from '../../runtime/registro';
+import { sesionAsistida } from '../../runtime/sesion/asistencia';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { guardarLocal } from '../../runtime/sesion/local';
+import { registrarTelefono } from '../../shell/push/telefono';
+import { registrarNavegador } from '../comun/datos/avisos';
+import { anunciar } from './letrero';
+
+const BUZON = '/tutor/notificaciones.html';
+
+/** A phone that says nothing for so long has no push service. */
+const PLAZO_MS = 15_000;
+
+function mostrar({ title, body, data = {} }: NotificacionPush): void {
+  anunciar({ titulo: title || 'Aviso Escolar', mensaje: body ?? '', tipo: texto(data, 'tipo'), fecha: '' });
+}
+
+/**
+ * Registers the phone app, once per page. True as soon as the school knows the phone. `alLlegar` hears of each message
+ * that comes while the page is open, after the guardian has seen it.
+ */
+export function crearRegistroNativo(alLlegar: () => unknown): () => Promise<boolean> {
+  let registro: Promise<boolean> | undefined;
+
+  const registrar = () =>
+    new Promise<boolean>((listo) => {
+      registrarTelefono({
+        portal: 'Tutor',
+        async enviar(dispositivo) {
+          guardarLocal(CLAVE.avisosTutor, dispositivo.deviceToken);
+          await registrarDispositivo(dispositivo, 'tutor').catch((error) => {
+            listo(false);
+            throw error;
+          });
+          listo(true);
+        },
+        alLlegar(aviso) {
+          mostrar(aviso);
+          alLlegar();
+        },
+        alPulsar() {
+          if (location.pathname !== BUZON) location.href = BUZON;
+        },
+        aunqueCalle: true,
+      }).then((registrado) => setTimeout(listo, registrado ? PLAZO_MS : 0, false));
+    });
+
+  return async () => {
+    // The phone is an administrator's, the messages would be another person's.
+    if (sesionAsistida()) return false;
+    registro ??= registrar();
+    const registrado = await registro;
+    if (!registrado) registro = undefined;
+    return registrado;
+  };
+}
+
+/** Subscribes this browser. False where browsers offer no push messages; fails where the school doesn't take it. */
+export async function subscribeToWebPush(): Promise<boolean> {
+  if (sesionAsistida()) return false;
+  const suscripcion = await suscribirNavegador();
+  if (suscripcion) await registrarNavegador(suscripcion);
+  return suscripcion !== undefined;
+}
+
+/** Asks where nobody has answered yet. */
+export async function suscribirSiQuiere(): Promise<void> {
+  if (!sesionAsistida() && (await tienePermiso())) await subscribeToWebPush();
+}
