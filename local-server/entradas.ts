@@ -12,5 +12,5 @@ export const ENTRADAS: Record<Portal, Entrada> = {
   personal: { nombre: 'Staff', anfitrion: 'personal', pagina: '/' },
   profesor: { nombre: 'Teachers', anfitrion: 'docente', pagina: '/profesor/login.html' },
   alumno: { nombre: 'Students', anfitrion: 'alumno', pagina: '/alumnos/login.html' },
-  tutor: { nombre: 'Guardians', anfitrion: 'tutor', pagina: '/?mode=tutor' },
+  tutor: { nombre: 'Guardians', anfitrion: 'tutor', pagina: '/tutor/login.html' },
 };

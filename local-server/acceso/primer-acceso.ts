@@ -1,13 +1,27 @@
 import type { Escuela } from '../area';
 import type { Tienda } from '../tienda/tienda';
 import { vistaAlumno } from '../vistas/perfil';
-import { alumnoConCurp, cuentaDelAlumno, cuentaDelTutor, type DeAlumno } from './cuentas';
+import { esSuContrasena } from './contrasenas';
+import { alumnoConCurp, cuentaDelAlumno, cuentaDelTutor, type DeAlumno, estaDeBaja } from './cuentas';
+import { nombreDe } from './sesiones';
+
+/** Whose CURP stands in both fields. */
+const alumnoEnAmbos = (tienda: Tienda, identificador: string, contrasena: string) =>
+  identificador.toUpperCase() === contrasena.trim().toUpperCase() ? alumnoConCurp(tienda, identificador) : undefined;
+
+/** A guardian whose password still is the child's CURP may also give it as the name. */
+export function tutorConCurp({ tienda, clave }: Escuela, identificador: string, contrasena: string) {
+  const alumno = alumnoEnAmbos(tienda, identificador, contrasena);
+  const cuenta = alumno && cuentaDelTutor(tienda, alumno);
+  const entra =
+    cuenta?.activada && !estaDeBaja(cuenta) && esSuContrasena(cuenta, contrasena.trim().toUpperCase(), clave);
+  return entra ? cuenta : undefined;
+}
 
 /** Opens the way for whoever types a student's CURP in both fields: the student, or the guardian. */
 export function primerAcceso(escuela: Escuela, tipo: string, identificador: string, contrasena: string) {
   const { tienda, codigos } = escuela;
-  const esCurp = identificador.toUpperCase() === contrasena.trim().toUpperCase();
-  const alumno = esCurp ? alumnoConCurp(tienda, identificador) : undefined;
+  const alumno = alumnoEnAmbos(tienda, identificador, contrasena);
   if (!alumno || !['alumno', 'tutor'].includes(tipo)) return undefined;
 
   const propia = cuentaDelAlumno(tienda, alumno);
@@ -24,7 +38,10 @@ export function primerAcceso(escuela: Escuela, tipo: string, identificador: stri
       success: false,
       requiresTutorActivation: true,
       message: 'Activa tu cuenta familiar para continuar.',
-      alumno: { ...resumen, token: codigos.abrir('familia', propia).token },
+      // Whom the school does not know yet says first who they are.
+      alumno: cuenta
+        ? { ...resumen, nombreTutor: nombreDe(cuenta), token: codigos.abrir('familia', propia).token }
+        : resumen,
     };
   const activationToken = codigos.abrir('activacion', propia).token;
   return {

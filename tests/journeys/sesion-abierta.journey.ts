@@ -6,10 +6,12 @@ import { entrar, estadoDe } from './persona';
 const formulario = (page: Page) => page.getByRole('button', { name: 'Iniciar sesión' });
 
 /** The browser forgets what pages kept, and only its cookies still tell who is signed in. */
-const olvidar = (page: Page, ...salvo: string[]) =>
-  page.evaluate((quedan) => {
+async function olvidar(page: Page, ...salvo: string[]) {
+  await page.goto('/404-tenant.html'); // a portal's page would go on writing
+  await page.evaluate((quedan) => {
     for (const clave of Object.keys(localStorage)) if (!quedan.includes(clave)) localStorage.removeItem(clave);
   }, salvo);
+}
 
 test('a session that the server still knows opens its portal, unless somebody is signing in', async ({
   entrarComo,

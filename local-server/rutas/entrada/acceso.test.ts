@@ -132,6 +132,7 @@ test('a student and then the guardian activate their accounts with the CURP', as
   expect(await activar({})).toMatchObject({ success: true, tutor: { nombre: 'Rosa Ruiz', alumnoId: idAlumnado } });
   const tutor = { identifier: '5533334444', password: identifier };
   expect(await entrar(servidor, 'tutor', tutor)).toMatchObject({ success: true });
+  expect(await conCurp('tutor')).toMatchObject({ success: true, directCurpLogin: true });
   expect(await activar({ nombreTutor: 'Otra Persona' })).toMatchObject({ estado: 409 });
 });
 

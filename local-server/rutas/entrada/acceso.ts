@@ -4,7 +4,7 @@ import { esSuContrasena, Intentos } from '../../acceso/contrasenas';
 import { correoDe, estaDeBaja, PORTALES_DE } from '../../acceso/cuentas';
 import { responderEntrada } from '../../acceso/entrada';
 import { esDelTelefono, ponerGalletas, quitarGalletas } from '../../acceso/identidad';
-import { primerAcceso } from '../../acceso/primer-acceso';
+import { primerAcceso, tutorConCurp } from '../../acceso/primer-acceso';
 import type { Area, Escuela, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
@@ -24,6 +24,11 @@ export const acceso: Area = (escuela) => {
     const nombre = `${tipo} ${identificador.toLowerCase()}`;
     intentos.exigirPaciencia(nombre);
 
+    const familiar = tipo === 'tutor' && tutorConCurp(escuela, identificador, contrasena);
+    if (familiar) {
+      const dentro = recibir(escuela, familiar, entrada);
+      return { ...dentro, directCurpLogin: true, welcomeMessage: dentro.message };
+    }
     const pendiente = primerAcceso(escuela, tipo, identificador, contrasena);
     if (pendiente) return pendiente;
     const cuenta = tienda.cuentaDe(identificador, ...(PORTALES_DE[tipo] ?? []));

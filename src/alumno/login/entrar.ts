@@ -1,12 +1,13 @@
 import { html } from 'lit-html';
 import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
 import { pedirEntradaAlPortal } from '../../signin/comun/entrada-al-portal';
-import { leerIdentificador } from '../../signin/comun/identificador';
+import { dejarSesionAjena } from '../../signin/comun/familias/sesion-ajena';
+import { leerLoEscrito } from '../../signin/comun/lo-escrito';
 import { mostrarMensaje } from '../../signin/comun/mensaje';
 import type { RespuestaAcceso } from '../../signin/comun/respuesta';
 import { avisarYaActivada } from '../../signin/comun/ya-activada';
 import { formulario } from './formulario';
-import { pasarDeTutorAAlumno } from './guardia-tutor';
+
 import { dejarDeReanudar } from './reanudar';
 
 /** What a student has sent, and what the server said to it. */
@@ -30,17 +31,9 @@ const YA_ACTIVADA = html`<p><strong>Tu cuenta institucional ya fue activada.</st
   </p>
   <p class="mt-3 text-sm text-ink-2">(Tu contraseña es tu CURP o la contraseña personalizada que hayas creado).</p>`;
 
-function leerFormulario() {
-  const { identificador, clave } = formulario();
-  const escrito = { identificador: leerIdentificador(identificador.value), contrasena: clave.value };
-  if (!escrito.identificador) throw new Error('Ingresa tu CURP, matrícula o correo');
-  if (!escrito.contrasena) throw new Error('Ingresa tu contraseña o CURP');
-  return escrito;
-}
-
 /** An answer may ask for several things, with any status: the first of them counts. */
 async function entrar({ activar, pedirCodigo, recibir }: Continuaciones): Promise<void> {
-  const escrito = leerFormulario();
+  const escrito = leerLoEscrito(formulario(), 'Ingresa tu CURP, matrícula o correo', 'Ingresa tu contraseña o CURP');
   const { aceptada, datos: respuesta } = await pedirEntradaAlPortal(
     'alumno',
     escrito.identificador,
@@ -64,6 +57,6 @@ export function prepararEnvio(continuaciones: Continuaciones): void {
   alEnviar('login-form', () => {
     dejarDeReanudar();
     mostrarMensaje('');
-    return conEspera(formulario().entrar, 'Ingresando...', () => pasarDeTutorAAlumno(executeStudentLogin));
+    return conEspera(formulario().entrar, 'Ingresando...', () => dejarSesionAjena('alumno', executeStudentLogin));
   });
 }

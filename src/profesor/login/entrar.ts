@@ -1,5 +1,6 @@
 import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
 import { pedirEntradaAlPortal } from '../../signin/comun/entrada-al-portal';
+import { leerLoEscrito } from '../../signin/comun/lo-escrito';
 import { mostrarMensaje } from '../../signin/comun/mensaje';
 import type { RespuestaAcceso } from '../../signin/comun/respuesta';
 import { prepararCodigos } from './codigo';
@@ -7,20 +8,16 @@ import { formulario } from './formulario';
 import { guardarDocente, irAlPortal, registrarTelefono } from './guardar';
 import { executeBiometricLogin } from './reingreso';
 
-function leerFormulario() {
-  const { identificador, clave } = formulario();
-  const escrito = { identificador: identificador.value.trim(), contrasena: clave.value };
-  if (!escrito.identificador) throw new Error('Ingresa tu correo oficial o usuario');
-  if (!escrito.contrasena) throw new Error('La contraseña es requerida');
-  return escrito;
-}
-
 const rechazo = ({ message }: RespuestaAcceso) =>
   new Error(message || 'Credenciales inválidas. Verifica tu correo y contraseña o CURP.');
 
 /** The password, then the code of a new device, then the key, as far as the server asks for them. */
 async function entrar(codigos: ReturnType<typeof prepararCodigos>): Promise<void> {
-  const { identificador, contrasena } = leerFormulario();
+  const { identificador, contrasena } = leerLoEscrito(
+    formulario(),
+    'Ingresa tu correo oficial o usuario',
+    'La contraseña es requerida',
+  );
   const { estado, datos } = await pedirEntradaAlPortal('profesor', identificador, contrasena);
   if (estado >= 300) throw rechazo(datos);
   let respuesta: RespuestaAcceso | undefined = datos;

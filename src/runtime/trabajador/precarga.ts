@@ -31,6 +31,7 @@ export const PRECARGA: string[] = [
   '/profesor/tutorados.html',
   '/tutor/dashboard.html',
   '/tutor/estado-cuenta.html',
+  '/tutor/login.html',
   '/tutor/mensajes.html',
   '/tutor/notificaciones.html',
 ];

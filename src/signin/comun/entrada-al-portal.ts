@@ -5,7 +5,7 @@ import { getCurrentTenantId } from './institucion/entorno';
 import { plataforma } from './plataforma';
 
 /** Shows a password at the portal's own address, and once at everybody's where the first can't serve. */
-export function pedirEntradaAlPortal(portal: 'alumno' | 'profesor', identifier: string, password: string) {
+export function pedirEntradaAlPortal(portal: 'alumno' | 'profesor' | 'tutor', identifier: string, password: string) {
   const cuerpo = { identifier, password, deviceId: leerLocal(CLAVE.dispositivo) || undefined };
   const clientPlatform = plataforma();
   const cabeceras = { 'X-Portal-Role': portal };

@@ -2,5 +2,5 @@
 import { updateRoleToggleByPlatform } from './boton-personal';
 import { updateTenantBadgeUI } from './institucion/insignia';
 
-for (const pagina of ['login', 'alumno', 'profesor']) updateTenantBadgeUI(`${pagina}-institution-logo`);
+for (const pagina of ['login', 'alumno', 'profesor', 'tutor']) updateTenantBadgeUI(`${pagina}-institution-logo`);
 updateRoleToggleByPlatform();

@@ -2,7 +2,7 @@ import { boton } from '../../runtime/elementos';
 
 const PUERTAS = {
   'mode-personal': '/index.html',
-  'mode-tutor': '/index.html?mode=tutor',
+  'mode-tutor': '/tutor/login.html',
   'mode-alumno': '/alumnos/login.html',
 };
 

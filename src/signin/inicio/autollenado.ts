@@ -1,35 +1,14 @@
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
+import { nombreRegistrado, type Registro, tomarRegistro } from '../comun/autollenado';
 import { yaEscribe } from '../comun/ya-escribe';
 import { formulario } from './formulario';
 import { modoActual, setMode } from './modos';
 
-/** What a registration page leaves in this tab for the first sign-in. */
-interface Registro {
-  identifier?: string;
-  identificador?: string;
-  matricula?: string;
-  telefono?: string;
-  password?: string;
-}
-
-type Clave = typeof CLAVE.autollenadoAlumno | typeof CLAVE.autollenadoTutor;
-
-function tomarRegistro(clave: Clave): Registro | undefined {
-  try {
-    const guardado: Registro | null = JSON.parse(sessionStorage.getItem(clave) ?? 'null');
-    sessionStorage.removeItem(clave);
-    return guardado ?? undefined;
-  } catch (error) {
-    console.warn(`[AUTH] ${clave} no se pudo leer:`, error);
-    return undefined;
-  }
-}
-
-function llenar({ identifier, identificador, password = '' }: Registro, propio?: string): void {
+function llenar(registro: Registro): void {
   const campos = formulario();
-  campos.identificador.value = identifier ?? identificador ?? propio ?? '';
-  campos.clave.value = password;
+  campos.identificador.value = nombreRegistrado(registro);
+  campos.clave.value = registro.password ?? '';
 }
 
 /** Browsers offer the last name used on this page, though it belongs to a student or a guardian. */
@@ -51,10 +30,10 @@ export function empezarPorDireccion(): void {
   const conserva = yaEscribe([identificador, clave]);
   if (pedido === 'alumno') {
     setMode('alumno', conserva);
-    if (alumno) llenar(alumno, alumno.matricula);
+    if (alumno) llenar(alumno);
   } else if (pedido === 'tutor') {
     setMode('tutor', conserva);
-    if (tutor) llenar(tutor, tutor.telefono);
+    if (tutor) llenar(tutor);
   } else {
     setMode('personal', conserva);
     quitarNombreAjeno();

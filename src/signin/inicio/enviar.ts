@@ -4,8 +4,9 @@ import { campo, porId } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { pedirEntrada } from '../comun/datos/entrada';
-import { leerIdentificador } from '../comun/identificador';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
+import { leerLoEscrito } from '../comun/lo-escrito';
+import { registroDelTutor } from '../comun/primer-acceso-tutor';
 import type { RespuestaAcceso } from '../comun/respuesta';
 import { avisarYaActivada } from '../comun/ya-activada';
 import { formulario } from './formulario';
@@ -35,14 +36,6 @@ export interface Continuaciones {
 /** In the phone app the staff's mode is the teachers'. */
 const tipoDe = (modo: Modo) => (modo === 'personal' && isMobileAppEnvironment() ? 'profesor' : modo);
 
-function leerFormulario() {
-  const { identificador, clave } = formulario();
-  const escrito = { identificador: leerIdentificador(identificador.value), contrasena: clave.value };
-  if (!escrito.identificador) throw new Error('Ingresa tu usuario o correo/teléfono');
-  if (!escrito.contrasena) throw new Error('La contraseña es requerida');
-  return escrito;
-}
-
 function pedirTerminos(): void {
   const casilla = campo('inline-terms-checkbox');
   porId('inline-terms-container').classList.remove('hidden');
@@ -59,7 +52,11 @@ const YA_ACTIVADA = html`<p><strong>Tu cuenta institucional ya fue activada.</st
   <p class="mt-3 text-sm text-ink-2">(Tu contraseña es tu CURP o la contraseña personalizada que hayas creado.)</p>`;
 
 async function entrar({ pedirCodigo, activarAlumno, recibir }: Continuaciones): Promise<void> {
-  const { identificador, contrasena } = leerFormulario();
+  const { identificador, contrasena } = leerLoEscrito(
+    formulario(),
+    'Ingresa tu usuario o correo/teléfono',
+    'La contraseña es requerida',
+  );
   const modo = modoActual();
   const tipoEnviado = tipoDe(modo);
   const cuerpo = {
@@ -76,8 +73,7 @@ async function entrar({ pedirCodigo, activarAlumno, recibir }: Continuaciones): 
   const { datos: respuesta } = contestacion;
   const entrada = { respuesta, identificador, contrasena, tipoEnviado, modo };
   const paso = siguientePaso(contestacion, entrada);
-  if (typeof paso === 'object')
-    location.href = `/tutor/registro.html?curp=${encodeURIComponent(paso.registrarTutorDe)}&auto=1`;
+  if (typeof paso === 'object') location.href = registroDelTutor(paso.registrarTutorDe);
   else if (paso === 'terminos') pedirTerminos();
   else if (paso === 'codigo') pedirCodigo(entrada);
   else if (paso === 'ya-activada') {

@@ -1,5 +1,5 @@
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { nombreDePersona } from '../../runtime/sesion/persona';
+import { darBienvenida } from '../comun/bienvenida';
 import { ofrecerClave } from '../comun/clave/recordada';
 import { paginaDeInicio } from '../comun/destino';
 import { guardarSesion } from '../comun/registro-sesion';
@@ -28,15 +28,7 @@ interface Llaves {
 /** The server has let somebody in. Nothing is kept of their session before they have shown the key that they owe. */
 export async function recibir(entrada: Entrada, { confirmarConLlave, ofrecerLlave }: Llaves): Promise<void> {
   const { respuesta, identificador, contrasena, tipoEnviado } = entrada;
-  const { directCurpLogin, welcomeMessage } = respuesta;
-  if (directCurpLogin && welcomeMessage)
-    await abrirDialogo({
-      icono: 'success',
-      titulo: '¡Identidad confirmada!',
-      texto: welcomeMessage,
-      confirmar: false,
-      cierraEn: 2300,
-    });
+  await darBienvenida(respuesta, '¡Identidad confirmada!');
   if (debeMostrarLlave(entrada)) {
     confirmarConLlave(entrada);
     return;

@@ -1,5 +1,5 @@
-import { esCurp } from '../../runtime/formato/curp';
 import type { Contestacion } from '../../runtime/peticiones/pedir';
+import { pideRegistro } from '../comun/primer-acceso-tutor';
 import type { RespuestaAcceso } from '../comun/respuesta';
 import type { Modo } from './textos-modos';
 
@@ -30,9 +30,7 @@ export function siguientePaso({ aceptada, estado, datos }: Contestacion<Respuest
   if (datos.requiresTutorActivation || (modo === 'tutor' && alumno))
     return { registrarTutorDe: alumno?.curp || identificador };
   if (aceptada && datos.success) return 'dentro';
-  // A guardian's first access begins with the child's CURP. A server in trouble has refused nobody.
-  const seNego = estado < 500 && estado !== 429;
-  return modo === 'tutor' && seNego && esCurp(identificador)
+  return modo === 'tutor' && pideRegistro(estado, identificador)
     ? { registrarTutorDe: identificador.toUpperCase() }
     : 'rechazo';
 }

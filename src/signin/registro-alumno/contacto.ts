@@ -5,21 +5,13 @@ import { boton, campo } from '../../runtime/elementos';
 import { leerTelefono } from '../../runtime/formato/telefono';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { CLAVE } from '../../runtime/sesion/claves';
+import { dejarRegistro } from '../comun/autollenado';
 import { type Alumno, type Contacto, crearCuenta } from '../comun/datos/registro-alumno';
 
 const ENTRAR = '/?mode=alumno';
 
 const advertir = (titulo: string, texto: string) => abrirDialogo({ icono: 'warning', titulo, texto });
 const fallar = (titulo: string, texto: string) => abrirDialogo({ icono: 'error', titulo, texto });
-
-/** The sign-in form of this tab starts with the new account's name. */
-function recordarUsuario({ telefono, email }: Contacto): void {
-  try {
-    sessionStorage.setItem(CLAVE.autollenadoAlumno, JSON.stringify({ identifier: telefono, email, registered: true }));
-  } catch (error) {
-    console.warn('El formulario de acceso empezará vacío:', error);
-  }
-}
 
 async function celebrar({ curp }: Alumno, contacto: Contacto): Promise<void> {
   await abrirDialogo({
@@ -30,7 +22,7 @@ async function celebrar({ curp }: Alumno, contacto: Contacto): Promise<void> {
     confirmar: 'Ir a iniciar sesión →',
     fijo: 'salvo Escape',
   });
-  recordarUsuario(contacto);
+  dejarRegistro(CLAVE.autollenadoAlumno, { identifier: contacto.telefono, email: contacto.email, registered: true });
   location.href = `${ENTRAR}&registered=1`;
 }
 

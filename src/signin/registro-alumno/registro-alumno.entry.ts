@@ -1,25 +1,34 @@
-import { boton } from '../../runtime/elementos';
+import { boton, campo } from '../../runtime/elementos';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
-import type { Alumno } from '../comun/datos/registro-alumno';
-import { prepararBusqueda } from './busqueda';
+import { type Alumno, buscarAlumnos } from '../comun/datos/registro-alumno';
+import { prepararBusqueda } from '../comun/registro/busqueda';
+import { prepararCopia, prepararGuia } from '../comun/registro/curp';
+import { prepararLogo } from '../comun/registro/logo';
+import { seguirCon, volverABuscar } from '../comun/registro/pasos';
 import { ofrecerEntrada, prepararContacto } from './contacto';
-import { prepararCopia, prepararGuia } from './curp';
-import { prepararLogo } from './logo';
-import { seguirCon, volverABuscar } from './pasos';
+import { alumnoEncontrado } from './encontrado';
 
 documentoAnalizado().then(() => {
   let elegido: Alumno | undefined;
-  prepararLogo();
-  prepararGuia();
-  prepararCopia(() => elegido?.curp);
-  prepararContacto(() => elegido);
-  boton('cambiar-alumno').addEventListener('click', volverABuscar);
-  prepararBusqueda((alumno) => {
+
+  function elegir(alumno: Alumno): void {
     if (alumno.yaRegistrado) {
       void ofrecerEntrada(alumno);
       return;
     }
     elegido = alumno;
     seguirCon(alumno);
+    campo('email').focus();
+  }
+
+  prepararLogo();
+  prepararGuia();
+  prepararCopia(() => elegido?.curp);
+  prepararContacto(() => elegido);
+  boton('btn-change-student').addEventListener('click', volverABuscar);
+  prepararBusqueda({
+    buscar: buscarAlumnos,
+    tarjeta: (alumno) => alumnoEncontrado(alumno, () => elegir(alumno)),
+    parametros: ['busqueda', 'q', 'curp'],
   });
 });

@@ -2,9 +2,8 @@ import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarFallo } from '../../../runtime/controles';
 import { campo, porId } from '../../../runtime/elementos';
+import { esCorreo } from '../../../runtime/formato/correo';
 import { esTelefono, leerTelefono } from '../../../runtime/formato/telefono';
-
-const ES_CORREO = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
 export const leerContacto = () => ({
   email: campo('activacion-email').value.trim().toLowerCase(),
@@ -20,7 +19,7 @@ export const mostrarFalloEn = (id: string, texto: string) => mostrarFallo(`${id}
 /** Whether the student's own data can be handed in. Says of each field what is wrong with it. */
 export function revisarAlumno(): boolean {
   const { email, telefono } = leerContacto();
-  const correoBien = ES_CORREO.test(email);
+  const correoBien = esCorreo(email);
   const telefonoBien = esTelefono(telefono);
   // From the last to the first, which keeps the focus.
   mostrarFalloEn(

@@ -2,8 +2,7 @@ import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
 import { campoCodigo } from '../campo-codigo';
-
-const OBLIGATORIO = html` <span class="text-bad-ink" title="Obligatorio">*</span>`;
+import { OBLIGATORIO } from '../obligatorio';
 
 const encabezado = (paso: string, explicacion: string) => html`<div class="grid justify-items-start gap-2">
 <span class="tesmor-badge is-info">${paso}</span>

@@ -1,7 +1,7 @@
 // What the page asks of the server.
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
-import { listaDe, type Registro, siNo, texto } from '../../../runtime/registro';
+import { type Registro, siNo, texto } from '../../../runtime/registro';
 import { pedir } from '../pedir';
+import { buscarEnLista } from './busqueda';
 
 /** A student of the school's lists. */
 export interface Alumno {
@@ -36,22 +36,8 @@ const leerAlumno = (crudo: Registro): Alumno => ({
   token: texto(crudo, 'token'),
 });
 
-/** A server in trouble, or one that is asked too often, says nothing of the student. */
-const noLoEncontro = (error: unknown) =>
-  error instanceof PeticionRechazada && error.estado < 500 && error.estado !== 429;
-
-/** Fails when nobody can search now. */
-export async function buscarAlumnos(query: string): Promise<Alumno[]> {
-  try {
-    return await pedir('/api/auth-alumno/buscar-alumno', {
-      cuerpo: { query },
-      leer: ({ alumnos }) => listaDe(alumnos, leerAlumno),
-    });
-  } catch (error) {
-    if (noLoEncontro(error)) return [];
-    throw error;
-  }
-}
+export const buscarAlumnos = (query: string): Promise<Alumno[]> =>
+  buscarEnLista('/api/auth-alumno/buscar-alumno', { query }, leerAlumno);
 
 /** Opens the student's access. */
 export const crearCuenta = ({ id, token }: Alumno, contacto: Contacto) =>

@@ -1,6 +1,5 @@
+import { esCorreo } from '../../../runtime/formato/correo';
 import { todos } from '../elegir';
-
-const ES_CORREO = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
 type Regla = [campo: string, falla: (valor: string) => boolean, mensaje: string];
 
@@ -16,7 +15,7 @@ const REGLAS: Record<number, Regla[]> = {
     ['nombre', vacio, 'El nombre es requerido'],
     ['telefono', vacio, 'El teléfono es requerido'],
     ['email', vacio, 'El correo es requerido'],
-    ['email', (valor) => !ES_CORREO.test(valor), 'Ingresa un correo electrónico válido'],
+    ['email', (valor) => !esCorreo(valor), 'Ingresa un correo electrónico válido'],
   ],
 };
 

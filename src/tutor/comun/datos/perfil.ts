@@ -1,7 +1,12 @@
 // The signed-in guardian, as answers and this device have them.
+import { pedirUsuario } from '../../../runtime/datos/usuario';
+import { comoBearer } from '../../../runtime/peticiones/cabeceras';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { esRegistro, type Registro, registroDe, texto } from '../../../runtime/registro';
+import { CLAVE } from '../../../runtime/sesion/claves';
+import { leerPrimera } from '../../../runtime/sesion/local';
 import { nombreDePersona } from '../../../runtime/sesion/persona';
+import { esRolDeTutor } from '../rol';
 
 export interface Tutor {
   /** Of their account. */
@@ -19,3 +24,11 @@ export function leerTutor(crudo: Registro): Tutor {
 }
 
 export const pedirTutor = (): Promise<Registro> => pedir('/api/auth-tutor/verify', { leer: tutorDe });
+
+/** The guardian whose session is open in this browser. Nothing where it is somebody else's, or none. */
+export async function pedirSesionDeTutor(): Promise<Registro | undefined> {
+  const token = leerPrimera(CLAVE.tokenTutor, CLAVE.token);
+  const { respuesta } = await pedirUsuario({ 'X-Portal-Role': 'tutor', Authorization: comoBearer(token) });
+  const rol = texto(respuesta, 'role') || texto(registroDe(respuesta.user), 'role', 'tipo', 'rol');
+  return respuesta.tutor || esRolDeTutor(rol) ? tutorDe(respuesta) : undefined;
+}

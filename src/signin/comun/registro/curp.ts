@@ -1,36 +1,36 @@
-import { boton, mostrar, porId } from '../../runtime/elementos';
+import { boton, mostrar, porId } from '../../../runtime/elementos';
 
 const RECIEN_COPIADA_MS = 2000;
 
 /** "¿Olvidaste tu CURP?" shows how one is made up, and hides it again. */
 export function prepararGuia(): void {
-  const guia = porId('guia-curp');
-  const abrir = boton('abrir-guia');
+  const guia = porId('curp-helper-panel');
+  const abrir = boton('btn-toggle-curp-helper');
   const alternar = (visible: boolean) => {
     guia.classList.toggle('hidden', !visible);
     abrir.setAttribute('aria-expanded', String(visible));
   };
   abrir.addEventListener('click', () => alternar(guia.classList.contains('hidden')));
-  boton('cerrar-guia').addEventListener('click', () => {
+  boton('btn-close-curp-helper').addEventListener('click', () => {
     alternar(false);
     abrir.focus();
   });
 }
 
-/** The student takes the CURP along: it is the password from now on. */
+/** The CURP is taken along: it is the password from now on. */
 export function prepararCopia(curp: () => string | undefined): void {
   let reciente: ReturnType<typeof setTimeout> | undefined;
   const decirCopiada = (copiada: boolean) => {
     mostrar(copiada, 'curp-copiada');
     mostrar(!copiada, 'curp-por-copiar');
   };
-  boton('copiar-curp').addEventListener('click', async () => {
+  boton('btn-copy-curp').addEventListener('click', async () => {
     const texto = curp();
     if (!texto) return;
     try {
       await navigator.clipboard.writeText(texto);
     } catch {
-      return; // the browser asked, and the student said no
+      return; // the browser asked, and the answer was no
     }
     clearTimeout(reciente);
     decirCopiada(true);

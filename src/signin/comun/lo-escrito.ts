@@ -1,0 +1,14 @@
+import { leerIdentificador } from './identificador';
+
+interface Formulario {
+  identificador: HTMLInputElement;
+  clave: HTMLInputElement;
+}
+
+/** What a sign-in form sends. Fails with what is missing in it. */
+export function leerLoEscrito({ identificador, clave }: Formulario, sinNombre: string, sinClave: string) {
+  const escrito = { identificador: leerIdentificador(identificador.value), contrasena: clave.value };
+  if (!escrito.identificador) throw new Error(sinNombre);
+  if (!escrito.contrasena) throw new Error(sinClave);
+  return escrito;
+}

@@ -1,0 +1,75 @@
+import { render, type TemplateResult } from 'lit-html';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { leerAlEscribir } from '../../../runtime/controles';
+import { campo, mostrar, porId } from '../../../runtime/elementos';
+
+const MINIMO = 3;
+const PAUSA_MS = 300;
+
+/** A whole CURP is not typed on. */
+const PAUSA_CON_CURP_MS = 50;
+
+interface Busqueda<Alumno> {
+  /** What the field makes of what is typed. */
+  leer?: (escrito: string) => string;
+  buscar: (escrito: string) => Promise<Alumno[]>;
+  tarjeta: (alumno: Alumno) => TemplateResult;
+  /** From how many characters on it searches by itself; Enter does so from three on. */
+  minimo?: number;
+  /** Parameters of the address that bring a search along. The first that holds something counts. */
+  parametros: readonly string[];
+  /** Who of those that the address's search finds is meant. */
+  elegirSolo?: (encontrados: Alumno[], escrito: string) => void;
+}
+
+/** Finds the student while the name or the CURP is being typed. */
+export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {
+  const { leer = String, minimo = MINIMO, parametros } = pagina;
+  const lugar = campo('search-query');
+  const lista = porId('results-list');
+  let pendiente: ReturnType<typeof setTimeout> | undefined;
+
+  const loEscrito = () => lugar.value.trim();
+  const dibujar = (alumnos: Alumno[]) => render(alumnos.map(pagina.tarjeta), lista);
+
+  async function buscar(escrito: string, alEncontrar?: typeof pagina.elegirSolo): Promise<void> {
+    try {
+      const alumnos = await pagina.buscar(escrito);
+      if (loEscrito() !== escrito) return;
+      dibujar(alumnos);
+      mostrar(false, 'search-spinner', 'search-initial-hint');
+      mostrar(alumnos.length === 0, 'search-empty-hint');
+      alEncontrar?.(alumnos, escrito);
+    } catch (error) {
+      console.error('Error buscando alumno:', error);
+      if (loEscrito() !== escrito) return;
+      mostrar(false, 'search-spinner');
+      mostrarNotificacion('No se pudo buscar. Revisa tu conexión e inténtalo de nuevo.', 'warning');
+    }
+  }
+
+  function buscarTras(pausa: number, alcanza: boolean, alEncontrar?: typeof pagina.elegirSolo): void {
+    clearTimeout(pendiente);
+    mostrar(alcanza, 'search-spinner');
+    if (alcanza) pendiente = setTimeout(buscar, pausa, loEscrito(), alEncontrar);
+  }
+
+  leerAlEscribir(lugar, leer);
+  lugar.addEventListener('input', () => {
+    const { length } = loEscrito();
+    buscarTras(length === 18 ? PAUSA_CON_CURP_MS : PAUSA_MS, length >= minimo);
+    if (length >= minimo) return;
+    dibujar([]);
+    mostrar(true, 'search-initial-hint');
+    mostrar(false, 'search-empty-hint');
+  });
+  lugar.addEventListener('keydown', ({ key }) => {
+    if (key === 'Enter') buscarTras(0, loEscrito().length >= MINIMO);
+  });
+
+  const direccion = new URLSearchParams(location.search);
+  const pedido = parametros.map((nombre) => direccion.get(nombre)?.trim()).find(Boolean);
+  if (!pedido) return;
+  lugar.value = leer(pedido);
+  buscarTras(0, pedido.length >= minimo, pagina.elegirSolo);
+}

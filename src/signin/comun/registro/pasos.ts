@@ -1,0 +1,32 @@
+import { campo, escribir, mostrar, porId } from '../../../runtime/elementos';
+
+function irAPaso(paso: 1 | 2): void {
+  const [primera, segunda] = [porId('pill-step-1'), porId('pill-step-2')];
+  mostrar(paso === 1, 'step-1-container');
+  mostrar(paso === 2, 'step-2-container');
+  primera.toggleAttribute('data-hecho', paso === 2);
+  (paso === 1 ? primera : segunda).setAttribute('aria-current', 'step');
+  (paso === 1 ? segunda : primera).removeAttribute('aria-current');
+}
+
+export function volverABuscar(): void {
+  irAPaso(1);
+  campo('search-query').focus();
+}
+
+interface Elegido {
+  nombre: string;
+  control: string;
+  grado: string;
+  grupo: string;
+  turno: string;
+  curp: string;
+}
+
+/** Shows who was chosen, over the form of the second step. */
+export function seguirCon({ nombre, control, grado, grupo, turno, curp }: Elegido): void {
+  const datos = { name: nombre, control, grado, grupo, turno };
+  for (const [dato, valor] of Object.entries(datos)) escribir(`selected-student-${dato}`, valor || '—');
+  escribir('display-curp', curp || '—');
+  irAPaso(2);
+}

@@ -1,0 +1,93 @@
+// How a guardian gets an account: the child is found first, and its record brings the token that opens it.
+import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
+import { leerTelefono } from '../../../runtime/formato/telefono';
+import { type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
+import { buscarEnLista } from '../../../signin/comun/datos/busqueda';
+import { getCurrentTenantId } from '../../../signin/comun/institucion/entorno';
+import { pedir } from '../../../signin/comun/pedir';
+import { plataforma } from '../../../signin/comun/plataforma';
+import { leerAcceso } from '../../../signin/comun/respuesta';
+
+/** What the school knows of the guardian already. Any of it may be empty. */
+interface TutorConocido {
+  id: string;
+  nombre: string;
+  /** Given name, to greet them by. */
+  nombreDePila: string;
+  telefono: string;
+  /** The child gave that number. */
+  telefonoDelAlumno: boolean;
+  email: string;
+  /** Has an account. */
+  activo: boolean;
+}
+
+export interface HijoPorActivar extends Alumno {
+  curp: string;
+  token: string;
+  tutor: TutorConocido;
+}
+
+export function leerHijoPorActivar(crudo: Registro): HijoPorActivar {
+  const alumno = leerAlumno(crudo);
+  const tutor = registroDe(crudo.tutor);
+  const nombre =
+    texto(crudo, 'nombreSugerido', 'nombreTutor') || texto(tutor, 'nombreCompleto') || texto(tutor, 'nombre');
+  return {
+    ...alumno,
+    id: alumno.id || texto(crudo, 'id'),
+    control: alumno.control || texto(crudo, 'control'),
+    nombre: alumno.nombre || texto(crudo, 'nombre'),
+    curp: texto(crudo, 'curp'),
+    token: texto(crudo, 'token'),
+    tutor: {
+      id: texto(tutor, 'id'),
+      nombre,
+      nombreDePila: texto(tutor, 'nombre') || nombre,
+      telefono: leerTelefono(texto(crudo, 'telefonoSugerido', 'telefonoTutor') || texto(tutor, 'telefono')),
+      telefonoDelAlumno: siNo(crudo, 'telefonoRegistradoPorAlumno'),
+      email: texto(crudo, 'emailSugerido') || texto(tutor, 'email'),
+      activo: siNo(tutor, 'yaRegistrado'),
+    },
+  };
+}
+
+export const buscarHijos = (termino: string): Promise<HijoPorActivar[]> =>
+  buscarEnLista('/api/tutor-registro/buscar-alumno', { termino }, leerHijoPorActivar);
+
+export interface Contacto {
+  nombre: string;
+  telefono: string;
+  email: string;
+}
+
+/** Opens the account. The guardian signs in afterwards. */
+export const registrarTutor = ({ id, token, tutor }: HijoPorActivar, { nombre, telefono, email }: Contacto) =>
+  pedir('/api/tutor-registro/activar', {
+    cuerpo: { idAlumnado: id, tutorId: tutor.id || null, nombreCompleto: nombre, nombre, telefono, email, token },
+    siSeNiega: 'No se pudo activar la cuenta.',
+  });
+
+/** Opens the account and lets the guardian in. Without a password it is the child's CURP. */
+export function activarTutor(
+  { id, token, curp }: HijoPorActivar,
+  { nombre, telefono, email, password }: Contacto & { password: string },
+) {
+  const clientPlatform = plataforma();
+  return pedir('/api/v2/auth/tutor/activar', {
+    cuerpo: {
+      idAlumnado: id,
+      nombreTutor: nombre,
+      telefonoTutor: telefono,
+      emailTutor: email.toLowerCase(),
+      password,
+      token,
+      curp,
+      clientPlatform,
+      tenantId: getCurrentTenantId(),
+    },
+    cabeceras: { 'X-Portal-Role': 'tutor', 'X-Client-Platform': clientPlatform },
+    leer: leerAcceso,
+    siSeNiega: 'No se pudo activar la cuenta familiar.',
+  });
+}

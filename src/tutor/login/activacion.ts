@@ -1,0 +1,140 @@
+import { html } from 'lit-html';
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { alEnviar, conEspera, mensajeDe, mostrarFallo } from '../../runtime/controles';
+import { prepararPanel } from '../../runtime/dialogos/panel';
+import { boton, campo, escribir, mostrar } from '../../runtime/elementos';
+import { esCorreo } from '../../runtime/formato/correo';
+import { esTelefono } from '../../runtime/formato/telefono';
+import { activarTutor, type HijoPorActivar } from '../comun/datos/primer-acceso';
+import { prepararTelefono } from '../comun/telefono-sugerido';
+import { guardarTutor, irAlPortal } from './recibir';
+
+const campos = () => ({
+  nombre: campo('tutor-activacion-nombre'),
+  telefono: campo('tutor-activacion-telefono'),
+  email: campo('tutor-activacion-email'),
+  password: campo('tutor-activacion-password'),
+});
+
+function leerContacto() {
+  const { nombre, telefono, email, password } = campos();
+  return {
+    nombre: nombre.value.trim(),
+    telefono: telefono.value,
+    email: email.value.trim(),
+    password: password.value,
+  };
+}
+
+type Contacto = ReturnType<typeof leerContacto>;
+
+/** The first field that can't be handed in, with what is wrong with it. */
+function revisar({ nombre, telefono, email, password }: Contacto): [keyof Contacto, string] | undefined {
+  if (nombre.length < 3) return ['nombre', 'Por favor ingresa tu nombre completo (mínimo 3 caracteres).'];
+  if (!esTelefono(telefono)) return ['telefono', 'Ingresa tu número celular personal de 10 dígitos numéricos.'];
+  if (email && !esCorreo(email))
+    return ['email', 'El correo electrónico no tiene un formato válido (o déjalo vacío si no cuentas con uno).'];
+  if (password && password.length < 6)
+    return [
+      'password',
+      'Si decides asignar una contraseña, debe tener al menos 6 caracteres (o déjala vacía para usar la CURP de tu hijo/a).',
+    ];
+  return undefined;
+}
+
+function decir(texto: string, culpable?: keyof Contacto): void {
+  for (const lugar of Object.values(campos())) mostrarFallo('tutor-activacion-error', '', lugar);
+  mostrarFallo('tutor-activacion-error', texto, culpable && campos()[culpable]);
+}
+
+const felicitar = (telefono: string) =>
+  abrirDialogo({
+    icono: 'success',
+    titulo: '¡Acceso familiar activado!',
+    contenido: html`<p>Tu cuenta de tutor ha sido activada y vinculada exitosamente.</p>
+      <p class="mt-3">
+        Podrás iniciar sesión con tu teléfono <strong class="num">${telefono}</strong>. Tu sesión permanecerá activa de
+        manera continua por <strong>90 días</strong>.
+      </p>`,
+    confirmar: 'Entrar a mi portal',
+    cierraEn: 2500,
+  });
+
+function irAPaso(paso: 1 | 2): void {
+  mostrar(paso === 1, 'tutor-activacion-paso-1', 'btn-cancelar-activacion-tutor', 'btn-paso1-confirmar-alumno');
+  mostrar(paso === 2, 'tutor-activacion-paso-2', 'btn-volver-paso1-tutor', 'btn-confirmar-activacion-tutor');
+}
+
+function mostrarHijo({ nombre, curp, control, grado, grupo, turno }: HijoPorActivar): void {
+  const quien = nombre || 'Alumno Identificado';
+  const datos = {
+    nombre: quien,
+    curp: curp || '-',
+    control: control || '-',
+    grupo: [grado && `${grado}°`, grupo && `"${grupo}"`].filter(Boolean).join(' ') || '-',
+    turno: turno || 'Matutino',
+  };
+  for (const [dato, valor] of Object.entries(datos)) escribir(`tutor-activacion-alumno-${dato}`, valor);
+  escribir('tutor-activacion-chip-alumno', `${quien} (${datos.curp})`);
+}
+
+/** Takes charge of a guardian's first access: they confirm the child and are in. Gives what opens it. */
+export function prepararActivacion(): (hijo: HijoPorActivar) => void {
+  const panel = prepararPanel('modal-activacion-tutor');
+  const proponerTelefono = prepararTelefono('tutor-activacion-telefono', 'tutor-phone-prefilled-notice');
+  let actual: HijoPorActivar | undefined;
+
+  async function activar(hijo: HijoPorActivar, contacto: Contacto): Promise<void> {
+    try {
+      const respuesta = await activarTutor(hijo, contacto);
+      await guardarTutor(respuesta, contacto.telefono);
+      panel.cerrar();
+      await felicitar(contacto.telefono);
+      irAlPortal(respuesta);
+    } catch (error) {
+      decir(mensajeDe(error, 'Ocurrió un error al activar tu cuenta. Intenta nuevamente.'));
+    }
+  }
+
+  function enviar(): void {
+    decir('');
+    const contacto = leerContacto();
+    const [culpable, texto] = revisar(contacto) ?? [];
+    if (!actual?.id) decir('No se identificó al alumno. Por favor ingresa la CURP e intenta nuevamente.');
+    else if (texto) decir(texto, culpable);
+    else {
+      const hijo = actual;
+      void conEspera(boton('btn-confirmar-activacion-tutor'), 'Activando cuenta...', () => activar(hijo, contacto));
+    }
+  }
+
+  function llenar({ tutor }: HijoPorActivar): void {
+    const { nombre, email, password } = campos();
+    nombre.value = tutor.nombre;
+    proponerTelefono(tutor.telefono);
+    email.value = '';
+    password.value = '';
+  }
+
+  boton('btn-paso1-confirmar-alumno').addEventListener('click', () => {
+    irAPaso(2);
+    const { nombre, telefono } = campos();
+    (nombre.value ? telefono : nombre).focus();
+  });
+  for (const id of ['btn-volver-paso1-tutor', 'btn-cambiar-alumno-activacion'])
+    boton(id).addEventListener('click', () => {
+      irAPaso(1);
+      boton('btn-paso1-confirmar-alumno').focus();
+    });
+  alEnviar('tutor-activacion-paso-2', enviar);
+
+  return (hijo) => {
+    // What was typed for the same child is still there.
+    if (hijo.id !== actual?.id) llenar(hijo);
+    actual = hijo;
+    mostrarHijo(hijo);
+    decir('');
+    irAPaso(1);
+    panel.abrir();
+  };
+}

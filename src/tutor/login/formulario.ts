@@ -1,0 +1,26 @@
+import { boton, campo } from '../../runtime/elementos';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { leerLocal } from '../../runtime/sesion/local';
+import { nombreRegistrado, tomarRegistro } from '../../signin/comun/autollenado';
+import { mostrarMensaje } from '../../signin/comun/mensaje';
+import { yaEscribe } from '../../signin/comun/ya-escribe';
+
+export const formulario = () => ({
+  identificador: campo('tutor-identifier'),
+  clave: campo('tutor-password'),
+  entrar: boton('tutor-login-button'),
+});
+
+/** A guardian finds the number that was registered a moment ago, or the name used last. */
+export function prepararFormulario(): void {
+  const { identificador, clave } = formulario();
+  const registro = tomarRegistro(CLAVE.autollenadoTutor);
+  const nombre = registro ? nombreRegistrado(registro) : leerLocal(CLAVE.ultimoTutor);
+  if (nombre && !yaEscribe([identificador, clave])) {
+    identificador.value = nombre;
+    clave.focus();
+  }
+  const recienRegistrado = registro?.registered || location.search.includes('registered=1');
+  if (registro && recienRegistrado)
+    mostrarMensaje('¡Cuenta activada con éxito! Tus credenciales están listas. Haz clic en "Ingresar".', 'is-ok');
+}

@@ -1,0 +1,24 @@
+import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';
+import { olvidarClaveAlSalir } from '../../signin/comun/clave/olvidar';
+import { prepararClaveVisible } from '../../signin/comun/clave/visible';
+import { prepararEscuelaDelPortal } from '../../signin/comun/institucion/escuela-del-portal';
+import { prepararPuertas } from '../../signin/comun/puertas';
+import { prepararContrasenaOlvidada } from '../../signin/comun/recuperacion/en-el-portal';
+import { prepararActivacion } from './activacion';
+import { prepararEnvio } from './entrar';
+import { formulario, prepararFormulario } from './formulario';
+import { reanudarSesion } from './reanudar';
+import { RECUPERACION } from './textos-recuperacion';
+
+documentoAnalizado().then(() => {
+  void reanudarSesion();
+  updateRoleToggleByPlatform();
+  void prepararEscuelaDelPortal('tutor-institution-logo');
+  prepararPuertas();
+  prepararFormulario();
+  prepararClaveVisible();
+  olvidarClaveAlSalir(formulario().clave);
+  prepararEnvio(prepararActivacion());
+  prepararContrasenaOlvidada(RECUPERACION, 'tutor', formulario());
+});

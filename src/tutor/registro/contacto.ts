@@ -1,0 +1,90 @@
+import { html } from 'lit-html';
+import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
+import { boton, campo, escribir, mostrar } from '../../runtime/elementos';
+import { esTelefono } from '../../runtime/formato/telefono';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { dejarRegistro } from '../../signin/comun/autollenado';
+import { type Contacto, type HijoPorActivar, registrarTutor } from '../comun/datos/primer-acceso';
+import { prepararTelefono } from '../comun/telefono-sugerido';
+
+const DEL_ALUMNO =
+  'Tu hijo/a registró este número en su flujo escolar. Corrobóralo o modifícalo si prefieres recibir las notificaciones en otro celular.';
+const DE_LA_ESCUELA = 'Número registrado en la lista escolar. Corrobóralo o actualízalo si es necesario.';
+
+const campos = () => ({
+  nombre: campo('input-tutor-nombre-completo'),
+  telefono: campo('input-tutor-telefono'),
+  email: campo('input-tutor-email'),
+});
+
+async function celebrar(telefono: string): Promise<void> {
+  await abrirDialogo({
+    icono: 'success',
+    titulo: '¡Cuenta activada con éxito!',
+    contenido: html`<p>Bienvenido/a al portal de tutores de Tesmor.</p>
+      <p class="my-4 rounded-card bg-sunken p-4">
+        Usuario: <strong class="num">${telefono}</strong><br />Contraseña inicial: <strong>la CURP de tu hijo/a</strong>
+      </p>
+      <p class="text-sm">Te redirigiremos de inmediato al inicio de sesión con tus credenciales listas.</p>`,
+    confirmar: 'Ir a iniciar sesión',
+    fijo: 'salvo Escape',
+  });
+  location.href = '/tutor/login.html?registered=1';
+}
+
+async function activar(hijo: HijoPorActivar, contacto: Contacto): Promise<void> {
+  try {
+    await registrarTutor(hijo, contacto);
+  } catch (error) {
+    const texto = mensajeDe(error, 'Ocurrió un problema al procesar los datos. Inténtalo de nuevo.');
+    await abrirDialogo({ icono: 'error', titulo: 'Error de activación', texto });
+    return;
+  }
+  dejarRegistro(CLAVE.autollenadoTutor, { identifier: contacto.telefono, registered: true });
+  await celebrar(contacto.telefono);
+}
+
+/** The focus is in the field when the dialog closes. */
+function pedirBien(lugar: HTMLInputElement, titulo: string, texto: string): void {
+  lugar.focus();
+  void abrirDialogo({ icono: 'warning', titulo, texto });
+}
+
+/** Takes charge of the second step. Gives what fills it with what the school knows of this child's guardian. */
+export function prepararContacto(elegido: () => HijoPorActivar | undefined) {
+  const { nombre, telefono, email } = campos();
+  const proponerTelefono = prepararTelefono(telefono.id, 'tutor-phone-suggested-notice');
+  let escritoPara = '';
+
+  alEnviar('tutor-register-form', () => {
+    const hijo = elegido();
+    const contacto = { nombre: nombre.value.trim(), telefono: telefono.value, email: email.value.trim() };
+    if (!hijo) return;
+    if (contacto.nombre.length < 3)
+      pedirBien(nombre, 'Nombre requerido', 'Por favor ingresa tu nombre completo (mínimo 3 caracteres).');
+    else if (!esTelefono(contacto.telefono))
+      pedirBien(
+        telefono,
+        'Teléfono incompleto',
+        'Ingresa un número de teléfono celular de 10 dígitos para recibir tus notificaciones por WhatsApp y entrar a tu cuenta.',
+      );
+    else void conEspera(boton('btn-submit-tutor'), 'Activando cuenta...', () => activar(hijo, contacto));
+  });
+
+  function llenar({ tutor }: HijoPorActivar): void {
+    nombre.value = tutor.nombre;
+    email.value = tutor.email;
+    proponerTelefono(tutor.telefono);
+    escribir('tutor-phone-suggested-text', tutor.telefonoDelAlumno ? DEL_ALUMNO : DE_LA_ESCUELA);
+    escribir('tutor-welcome-msg', `¡Hola, ${tutor.nombreDePila}! Te encontramos en la lista escolar.`);
+    mostrar(tutor.id !== '', 'tutor-preloaded-alert');
+  }
+
+  /** What was typed for the same child stays. */
+  return (hijo: HijoPorActivar): void => {
+    if (hijo.id !== escritoPara) llenar(hijo);
+    escritoPara = hijo.id;
+    (nombre.value ? telefono : nombre).focus();
+  };
+}

@@ -1,0 +1,174 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { expect, test } from './journey';
+import { entrar as entrarEnInicio, terminarEnServidor } from './persona';
+
+const ENTRADA = '/tutor/login.html';
+const PORTAL = '**/tutor/dashboard.html';
+const TELEFONO = { viewport: { width: 360, height: 740 } };
+
+const mensaje = (page: Page) => page.locator('#error-message');
+const dialogo = (page: Page, name: string) => page.getByRole('dialog', { name });
+const recibidas = ({ peticiones }: ServidorLocal, camino: string) => peticiones.filter((una) => una.camino === camino);
+
+/** CURP of a child whose guardian is on the school's list and has no account yet. */
+function curpDeHijo({ escuelas }: ServidorLocal): string {
+  const { tienda } = escuelas.cuenta('admin');
+  return tienda.cuentas.find(({ portal, activada }) => portal === 'tutor' && !activada)?.usuario ?? '';
+}
+
+async function entrar(page: Page, quien: string, clave: string) {
+  await page.getByLabel('Teléfono, correo o CURP').fill(quien);
+  await page.locator('#tutor-password').fill(clave);
+  await page.getByRole('button', { name: 'Ingresar al portal familiar' }).click();
+}
+
+test('a parent comes with the CURP, finds the child, opens the family account and is in', async ({
+  abrirPortal,
+  escuela,
+  comprobarAccesibilidad,
+}) => {
+  const curp = curpDeHijo(escuela);
+  const page = await abrirPortal('tutor', TELEFONO);
+  await page.goto('/index.html?mode=tutor');
+  await entrarEnInicio(page, curp, curp);
+  await page.waitForURL('**/tutor/registro.html*');
+  await expect(page.locator('#pill-step-1')).toContainText('Alumno verificado');
+  await expect(page.getByLabel('Tu nombre completo')).not.toHaveValue('');
+  await comprobarAccesibilidad(page);
+
+  const celular = page.getByLabel('Número de celular');
+  const activar = page.getByRole('button', { name: 'Activar mi cuenta de tutor' });
+  await celular.fill('551234567');
+  await activar.click();
+  await dialogo(page, 'Teléfono incompleto').getByRole('button').click();
+  await expect(celular).toBeFocused();
+  await celular.fill('+52 55 1234 5678');
+  escuela.fallar({ metodo: 'POST', ruta: '/api/tutor-registro/activar', estado: 409, cuerpo: { message: 'Ocupado.' } });
+  await activar.click();
+  await expect(dialogo(page, 'Error de activación')).toContainText('Ocupado.');
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+  await activar.click();
+  const activada = dialogo(page, '¡Cuenta activada con éxito!');
+  await expect(activada).toContainText('5512345678');
+  await expect(activada).not.toContainText(curp);
+  await activada.getByRole('button', { name: 'Ir a iniciar sesión' }).click();
+
+  await page.waitForURL(`**${ENTRADA}?registered=1`);
+  await expect(page.getByLabel('Teléfono, correo o CURP')).toHaveValue('5512345678');
+  await expect(mensaje(page)).toContainText('¡Cuenta activada con éxito!');
+  await expect(mensaje(page)).toHaveClass(/is-ok/);
+  await expect(page.locator('#tutor-password')).toBeFocused();
+  await comprobarAccesibilidad(page);
+  await page.keyboard.type(curp);
+  await page.keyboard.press('Enter');
+  await page.waitForURL(PORTAL);
+});
+
+test('a refused password stays on the form, and another address serves when the first is down', async ({
+  abrirPortal,
+  escuela,
+}) => {
+  const page = await abrirPortal('tutor', TELEFONO);
+  const { persona } = escuela.escuelas.cuenta('tutor').cuenta;
+  const telefono = 'Telefono' in persona ? persona.Telefono : '';
+  await page.goto(ENTRADA);
+  await entrar(page, telefono, 'equivocada');
+  await expect(mensaje(page)).toHaveText('Usuario o contraseña incorrectos.');
+  await expect(page).toHaveURL(ENTRADA);
+
+  escuela.fallar({ metodo: 'POST', ruta: '/api/v2/auth/tutor', estado: 503 });
+  await entrar(page, telefono, escuela.clave);
+  await page.waitForURL(PORTAL);
+  expect(recibidas(escuela, '/api/login/unified')).toHaveLength(1);
+});
+
+test('who confirms the child on the sign-in page is in at once, and is greeted by the CURP from then on', async ({
+  abrirPortal,
+  escuela,
+  comprobarAccesibilidad,
+}) => {
+  const curp = curpDeHijo(escuela);
+  const page = await abrirPortal('tutor', TELEFONO);
+  await page.goto(ENTRADA);
+  await entrar(page, curp, curp);
+  const activacion = dialogo(page, 'Activa tu acceso familiar');
+  await expect(activacion).toContainText(curp);
+  await activacion.getByRole('button', { name: 'Sí, es mi hijo/a' }).click();
+  await comprobarAccesibilidad(page);
+  const activar = activacion.getByRole('button', { name: 'Activar mi cuenta' });
+  await activacion.getByLabel('Contraseña').fill('corta');
+  await activar.click();
+  await expect(activacion.getByRole('alert')).toContainText('al menos 6 caracteres');
+  await activacion.getByLabel('Contraseña').fill('');
+  await activacion.getByLabel('Tu número celular').fill('(55) 1234 5678');
+
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Ingresar al portal familiar' }).click();
+  await activacion.getByRole('button', { name: 'Sí, es mi hijo/a' }).click();
+  await expect(activacion.getByLabel('Tu número celular')).toHaveValue('5512345678');
+  await activar.click();
+  await dialogo(page, '¡Acceso familiar activado!').getByRole('button', { name: 'Entrar a mi portal' }).click();
+  await page.waitForURL(PORTAL);
+  expect(await page.evaluate(() => localStorage.getItem('tesmor_last_tutor_user'))).toBe('5512345678');
+
+  await page.goto(`${ENTRADA}?logout=true`);
+  await entrar(page, curp, curp);
+  await expect(dialogo(page, 'Identidad confirmada')).toBeVisible();
+  await page.clock.fastForward(2300);
+  await page.waitForURL(PORTAL);
+});
+
+test('an own password closes the way by CURP, and a child without a guardian on record leads to the registration', async ({
+  abrirPortal,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('alumno');
+  const curpDe = (buscado: boolean) =>
+    [...tienda.alumnos.values()].find(({ Id_Alumnado, Estado_Alu }) => {
+      const [tutor] = tienda.tutoresDe(Id_Alumnado);
+      return Estado_Alu === 'Activo' && (tutor !== undefined) === buscado;
+    })?.CURP ?? '';
+  const page = await abrirPortal('tutor', TELEFONO);
+  await page.goto(ENTRADA);
+  await entrar(page, curpDe(true), curpDe(true));
+  await dialogo(page, 'Cuenta familiar ya activada').getByRole('button', { name: 'Entendido' }).click();
+  await expect(page.getByLabel('Teléfono, correo o CURP')).toBeFocused();
+  await expect(page.getByLabel('Teléfono, correo o CURP')).toHaveValue('');
+
+  await entrar(page, curpDe(false), curpDe(false));
+  await page.waitForURL(`**/tutor/registro.html?curp=${curpDe(false)}&auto=1`);
+  await expect(page.getByLabel('Tu nombre completo')).toBeFocused();
+});
+
+test('a student on the same device is asked first, and keeps the session if they want', async ({
+  abrirPortal,
+  escuela,
+}) => {
+  const alumno = { tesmor_alumno_token: 'de-alumno', tesmor_user_role: 'alumno', tesmor_cached_student: '{}' };
+  const page = await abrirPortal('tutor', TELEFONO);
+  await page.goto('/404-tenant.html');
+  await page.evaluate((claves) => Object.assign(localStorage, claves), alumno);
+  await page.goto(ENTRADA);
+  await entrar(page, 'tutor', escuela.clave);
+  await dialogo(page, 'Sesión de alumno activa').getByRole('button', { name: 'Permanecer como alumno' }).click();
+  await page.waitForURL('**/alumnos/dashboard.html');
+  await page.evaluate((claves) => Object.assign(localStorage, claves), alumno);
+  await page.goto(ENTRADA);
+  await entrar(page, 'tutor', escuela.clave);
+  await page.getByRole('button', { name: 'Cerrar sesión previa e ingresar' }).click();
+  await page.waitForURL(PORTAL);
+  expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain('de-alumno');
+});
+
+test('after an expired session a new one lasts: back leads into the portal', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('tutor');
+  await terminarEnServidor(page, escuela);
+  await page.goto(ENTRADA);
+  await entrar(page, 'tutor', escuela.clave);
+  await page.waitForURL(PORTAL);
+  await page.goBack();
+  await page.waitForURL(PORTAL);
+  await expect(page.locator('#today-section')).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('tesmor_tutor_token'))).toBeTruthy();
+});
