@@ -52,6 +52,20 @@ export type Ruta = <C extends string, const A extends Acceso>(
   responder: (peticion: Peticion<C, A>) => unknown,
 ) => void;
 
+/** What a request to another address brings. `params` are its variable parts. */
+export interface Encargo {
+  params?: Record<string, string>;
+  consulta?: Record<string, string | undefined>;
+  cuerpo?: Record<string, unknown>;
+}
+
+/** Gives what another address, as its route has it ("GET /api/alumnos/:id"), answers whoever asks. It may refuse. */
+export type Preguntar = (
+  peticion: Pick<Peticion, 'quien' | 'peticion' | 'respuesta'>,
+  direccion: string,
+  encargo?: Encargo,
+) => Promise<unknown>;
+
 /** What every school of this server shares. */
 export interface Servicio {
   /** Password of the demo accounts. */
@@ -69,6 +83,7 @@ export interface Servicio {
 /** What an area of the service has at hand: one school, and the service around it. */
 export interface Escuela extends Servicio {
   ruta: Ruta;
+  preguntar: Preguntar;
   tienda: Tienda;
   codigos: Codigos;
   llavero: Llavero;

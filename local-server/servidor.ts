@@ -4,7 +4,7 @@ import { Codigos } from './acceso/codigos';
 import { estaDeBaja } from './acceso/cuentas';
 import { tokenDe } from './acceso/identidad';
 import { Llavero } from './acceso/llavero';
-import type { Acceso, Permitido, Peticion, Ruta, Servicio } from './area';
+import type { Acceso, Permitido, Peticion, Preguntar, Ruta, Servicio } from './area';
 import * as areas from './areas';
 import { type Permiso, tienePermiso } from './modelo/permisos';
 import type { Cuenta, Portal } from './modelo/tipos';
@@ -31,10 +31,15 @@ export function abrirEscuela(servicio: Servicio, tienda: Tienda) {
     if (rutas.has(direccion)) throw new Error(`${direccion} is answered twice`);
     rutas.set(direccion, { acceso, responder: responder as Respuesta['responder'] });
   };
+  const preguntar: Preguntar = async (peticion, direccion, encargo) => {
+    const respuesta = rutas.get(direccion);
+    if (!respuesta) throw new Error(`Nobody answers ${direccion}`);
+    return contestar(tienda, direccion, respuesta, { ...peticion, params: {}, consulta: {}, cuerpo: {}, ...encargo });
+  };
   const { reloj, bandeja } = servicio;
   const codigos = new Codigos(tienda.escuela.id, reloj, bandeja);
   const llavero = new Llavero(tienda.escuela.name, reloj);
-  for (const area of Object.values(areas)) area({ ...servicio, ruta, tienda, codigos, llavero });
+  for (const area of Object.values(areas)) area({ ...servicio, ruta, preguntar, tienda, codigos, llavero });
   return rutas;
 }
 
@@ -52,6 +57,13 @@ function exigirAcceso(quien: Cuenta | undefined, acceso: Acceso) {
   if (!quien) throw new Rechazo('SESION_INVALIDA', 'Tu sesión expiró. Inicia sesión nuevamente.');
   if (!admite(acceso, quien)) throw new Rechazo('SIN_PERMISO', 'No tienes permiso para realizar esta acción.');
 }
+
+/** Answers whoever asks, if they may, and notes what they have changed. */
+const contestar = (tienda: Tienda, direccion: string, { acceso, responder }: Respuesta, peticion: Peticion) =>
+  anotando(tienda, peticion.quien, direccion, () => {
+    exigirAcceso(peticion.quien, acceso);
+    return responder(peticion);
+  });
 
 /** Several screens announce JSON and send nothing. */
 function leerJson(servidor: FastifyInstance) {
@@ -103,22 +115,19 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
     const propia = sesion && escuelas.tienda(sesion.escuela);
     const esPublica = rutasDe(nombrada).get(direccion)?.acceso === 'publico';
     const tienda = esPublica ? nombrada : (propia ?? nombrada);
-    const { acceso, responder } = rutasDe(tienda).get(direccion) as Respuesta;
+    const contestacion = rutasDe(tienda).get(direccion) as Respuesta;
 
     const quien =
       tienda === propia
-        ? cuentaActiva(tienda, acceso === AJUSTES ? (sesiones.propio(token) ?? token) : token)
+        ? cuentaActiva(tienda, contestacion.acceso === AJUSTES ? (sesiones.propio(token) ?? token) : token)
         : undefined;
-    return anotando(tienda, quien, direccion, () => {
-      exigirAcceso(quien, acceso);
-      return responder({
-        params: peticion.params as Record<string, string>,
-        consulta: peticion.query as Record<string, string>,
-        cuerpo: (peticion.body ?? {}) as Record<string, unknown>,
-        quien: quien as Cuenta,
-        peticion,
-        respuesta,
-      });
+    return contestar(tienda, direccion, contestacion, {
+      params: peticion.params as Record<string, string>,
+      consulta: peticion.query as Record<string, string>,
+      cuerpo: (peticion.body ?? {}) as Record<string, unknown>,
+      quien,
+      peticion,
+      respuesta,
     });
   }
 

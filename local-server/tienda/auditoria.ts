@@ -23,7 +23,7 @@ const CAMBIOS: Record<string, string> = {
 };
 
 /** What people do for themselves changes nothing at the school. */
-const PROPIAS = /^\/api\/(v2\/auth|auth|login|logout|notifications|caja-notificaciones|dashboard)/;
+const PROPIAS = /^\/api\/(v2\/auth|auth|login|logout|notifications|caja-notificaciones|chat|dashboard)/;
 
 const MINUTO = 60_000;
 
