@@ -71,7 +71,7 @@ export function openSite({ out, minify }: Options) {
       ...readFolder('public'),
       ...fixed,
       ...state.scripts.files,
-      ['/css/tesmor.css', builtFile(state.styles.build())],
+      ...state.styles.build().map(([address, sheet]) => [address, builtFile(sheet)] as const),
     ]);
     const served = [...state.pages.bySource.values()].flat();
     const pages = served.filter((page) => 'body' in page);

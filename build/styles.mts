@@ -5,8 +5,37 @@ import { Scanner } from '@tailwindcss/oxide';
 
 const SOURCE = resolve('src/estilos/tesmor.css');
 
-/** The common style sheet: tokens, components, and the utility classes whose names occur in the sources. */
+/** The portals' folders in `src`, by what their pages call the portal. */
+const FOLDERS: Record<string, string> = { staff: 'admin', alumno: 'alumno', profesor: 'profesor', tutor: 'tutor' };
+
+/** The one sheet of a portal's pages has no classes that only other portals need. */
+const sheetOf = (portal: string) => `/css/tesmor-${portal}.css`;
+export const sheetFor = (portal = '') => (portal in FOLDERS ? sheetOf(portal) : '/css/tesmor.css');
+
+/** The style sheets of all pages by address: one for each portal, and one with everything. */
 export async function openStyles() {
+  const folders = Object.values(FOLDERS);
+  const sheets = await Promise.all([
+    openSheet('/css/tesmor.css', []),
+    ...Object.entries(FOLDERS).map(([portal, own]) =>
+      openSheet(
+        sheetOf(portal),
+        folders.filter((folder) => folder !== own),
+      ),
+    ),
+  ]);
+  return {
+    isPart: (file: string) => sheets.some((sheet) => sheet.isPart(file)),
+    /** Takes up the class names of changed files. */
+    scan(files: string[]) {
+      for (const sheet of sheets) sheet.scan(files);
+    },
+    build: () => sheets.map((sheet) => [sheet.address, sheet.build()] as const),
+  };
+}
+
+/** Tokens, components, and the utility classes whose names occur in the sources, but for some folders. */
+async function openSheet(address: string, without: string[]) {
   const parts = new Set([SOURCE]);
   const compiler = await compile(readFileSync(SOURCE, 'utf8'), {
     base: resolve('src/estilos'),
@@ -14,14 +43,15 @@ export async function openStyles() {
     onDependency: (file) => parts.add(file),
   });
   const root = compiler.root && compiler.root !== 'none' ? [{ ...compiler.root, negated: false }] : [];
-  const scanner = new Scanner({ sources: [...root, ...compiler.sources] });
+  const others = without.map((folder) => ({ base: resolve('src', folder), pattern: '**/*', negated: true }));
+  const scanner = new Scanner({ sources: [...root, ...compiler.sources, ...others] });
   const names = new Set(scanner.scan());
   let before = '';
   let sheet = '';
 
   return {
+    address,
     isPart: (file: string) => parts.has(resolve(file)),
-    /** Takes up the class names of changed files. */
     scan(files: string[]) {
       const changed = files.map((file) => ({ file: resolve(file), extension: extname(file).slice(1) }));
       for (const name of scanner.scanFiles(changed)) names.add(name);
