@@ -1,7 +1,9 @@
 import { readFileSync } from 'node:fs';
+import { dirname } from 'node:path';
 import { expect, test } from 'vitest';
 import { filesIn } from '../build/files.mts';
 import { readPages } from '../build/pages.mts';
+import { PAGE_HINTS } from '../src/assistant/chat-assistant/consejos';
 import { PAGINAS_POR_VENIR } from './por-venir';
 
 const fuentes = ['src', 'local-server']
@@ -19,10 +21,31 @@ const escritas = new Map(
   ),
 );
 
-test('every link leads to a page, or to one that is known to come', async () => {
-  const { bySource } = await readPages(fuentes.filter((fuente) => fuente.endsWith('.page.ts')));
+const { bySource } = await readPages(fuentes.filter((fuente) => fuente.endsWith('.page.ts')));
+
+test('every link leads to a page, or to one that is known to come', () => {
   const servidas = new Set([...bySource.values()].flat().map(({ path }) => path));
   const perdidas = [...escritas].filter(([direccion]) => !servidas.has(direccion) && !PAGINAS_POR_VENIR.has(direccion));
   expect(perdidas).toEqual([]);
   expect([...PAGINAS_POR_VENIR].filter((pagina) => servidas.has(pagina) || !escritas.has(pagina))).toEqual([]);
+});
+
+/** Every whole text that can stand on this page, by its markup and by what its screen draws. */
+function textosDe(ruta: string): Set<string> {
+  const [fuente = '', paginas = []] =
+    [...bySource].find(([, paginas]) => paginas.some(({ path }) => path === ruta)) ?? [];
+  const marcado = paginas.map((pagina) => ('body' in pagina ? pagina.body.markup : ''));
+  const dibujado = fuentes
+    .filter((una) => una.startsWith(`${dirname(fuente)}/`))
+    .map((una) => readFileSync(una, 'utf8'));
+  return new Set([...marcado, ...dibujado].flatMap((texto) => texto.split(/[<>'`$}]/)));
+}
+
+test('tips name buttons that their pages have', () => {
+  const perdidos = Object.entries(PAGE_HINTS).flatMap(([direccion, consejos]) => {
+    const textos = textosDe(direccion.replace(/\?.*/, ''));
+    const nombrados = consejos.flatMap(([texto]) => texto.split('"').filter((_, i) => i % 2));
+    return nombrados.filter((nombre) => !textos.has(nombre)).map((nombre) => `${direccion}: ${nombre}`);
+  });
+  expect(perdidos).toEqual([]);
 });
