@@ -59,6 +59,8 @@ import { pedirEstadoDeCuenta } from '../src/runtime/datos/estado-cuenta';
 import { pedirUsuario } from '../src/runtime/datos/usuario';
 import { idDePersona, nombreDePersona, rolDePersona } from '../src/runtime/sesion/persona';
 import { pedirAvisos as pedirAvisosDelHijo } from '../src/tutor/comun/datos/avisos';
+import { pedirClases as pedirClasesDelHijo } from '../src/tutor/comun/datos/clases';
+import { pedirContactos as pedirProfesoresDelHijo } from '../src/tutor/comun/datos/mensajes';
 import { pedirPanel } from '../src/tutor/comun/datos/panel';
 import { abrirPrueba } from './servidor-de-prueba';
 
@@ -170,6 +172,8 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["a student's own risk", alumno, () => pedirRiesgo()],
   ["a student's lesson", alumno, () => pedirEstadoClase(idHorarioClase)],
   ["a child's days, as its guardians see them", tutor, () => pedirPanel('')],
+  ["a child's classes and teachers", tutor, () => pedirClasesDelHijo('', '')],
+  ['the teachers whom guardians may write to', tutor, () => pedirProfesoresDelHijo('', '')],
   ['whoever is signed in', direccion, pedirUsuario],
 ];
 

@@ -194,6 +194,11 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
     async () =>
       suyo((await docente(`/api/profesor-asistencia/lista/${(await leccion()).Id_Horario_Clase}`)).alumnos)
         .total_faltas_materia,
+    async () => {
+      const { Nombre_Materia } = await leccion();
+      const { clases } = await familia(`clases?idAlumnado=${Id_Alumnado}`);
+      return clases.find((clase: Datos) => clase.Nombre_Materia === Nombre_Materia).Faltas;
+    },
   ],
   "a student's absences in all subjects": [
     async () => (await alumno('resumen-asistencia')).Faltas,

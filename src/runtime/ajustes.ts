@@ -27,6 +27,8 @@ interface Ajustes {
   correoDeSoporte: string;
   telefonoDeSoporte: string;
   horarioDeSoporte: string;
+  /** Opens a WhatsApp conversation with the international number that follows. */
+  chatDeWhatsApp: string;
   /** Whether the service has the AI assistants: without them no page offers or loads them. */
   conAsistentes: boolean;
 }
@@ -53,6 +55,7 @@ export const {
   correoDeSoporte: CORREO_DE_SOPORTE,
   telefonoDeSoporte: TELEFONO_DE_SOPORTE,
   horarioDeSoporte: HORARIO_DE_SOPORTE,
+  chatDeWhatsApp: CHAT_DE_WHATSAPP,
   conAsistentes: CON_ASISTENTES,
 }: Ajustes = {
   dominio: 'tesmor.example',
@@ -71,6 +74,7 @@ export const {
   correoDeSoporte: 'soporte@tesmor.example',
   telefonoDeSoporte: '55 5550 0100',
   horarioDeSoporte: 'lunes a viernes, de 8:00 a 16:00',
+  chatDeWhatsApp: 'https://wa.me/',
   conAsistentes: false,
   ...globalThis.__TESMOR_AJUSTES__,
 };

@@ -21,13 +21,13 @@ async function escribir(page: Page, texto: string) {
 function familia(escuela: ServidorLocal) {
   const { tienda, persona, leccion } = alumnoEnClase(escuela);
   const profesorDe = (id: string) => tienda.profesores.get(id)?.Nombre_Completo ?? '';
-  const { Id_Profesor } = tienda.asignacionDe(leccion);
+  const { Id_Profesor, Id_Materia } = tienda.asignacionDe(leccion);
   const otra = [...tienda.asignaciones.values()].find(
     (una) => una.Id_Grado === persona.Id_Grado && una.Id_Grupo === persona.Id_Grupo && una.Id_Profesor !== Id_Profesor,
   );
   return {
     tienda,
-    idProfesor: Id_Profesor,
+    materia: tienda.materiaDe(Id_Materia),
     idAlumnado: persona.Id_Alumnado,
     profesor: profesorDe(Id_Profesor),
     otro: profesorDe(otra?.Id_Profesor ?? ''),
@@ -41,9 +41,13 @@ test('guardian and teacher write to each other; without a network a letter goes 
   pasarMinutos,
   comprobarAccesibilidad,
 }) => {
-  const { idProfesor, idAlumnado, recibidos } = familia(escuela);
+  const { materia, profesor, idAlumnado, recibidos } = familia(escuela);
   const page = await entrarComo('tutor');
-  await page.goto(`${MENSAJES}?idProfesor=${idProfesor}&idAlumnado=${idAlumnado}`);
+  await page.goto(`/tutor/clases.html?idAlumnado=${idAlumnado}`);
+  const clase = page.getByRole('article').filter({ hasText: materia });
+  await expect(clase).toContainText(profesor);
+  await comprobarAccesibilidad(page);
+  await clase.getByRole('link', { name: 'Contactar profesor' }).click();
   await expect(page.getByText('No hay mensajes previos con este profesor')).toBeVisible();
   await comprobarAccesibilidad(page);
   await pedirComo(escuela, 'docente', '/api/profesor-asistencia/enviar-mensaje-tutor', {

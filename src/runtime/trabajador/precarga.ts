@@ -29,6 +29,7 @@ export const PRECARGA: string[] = [
   '/profesor/perfil.html',
   '/profesor/reporte-asistencia.html',
   '/profesor/tutorados.html',
+  '/tutor/clases.html',
   '/tutor/dashboard.html',
   '/tutor/estado-cuenta.html',
   '/tutor/login.html',

@@ -30,7 +30,7 @@ export function prepararNuevoMensaje(alEnviar: (profesor: Contacto) => unknown):
     async guardar({ profesor: elegido, mensaje }) {
       const profesor = bandeja.contactos.find(({ id }) => id === elegido);
       if (!profesor || !mensaje) {
-        await avisar(
+        void avisar(
           profesor ? 'Por favor escribe el mensaje a enviar.' : 'Por favor selecciona un profesor destinatario.',
         );
         return false;
@@ -38,13 +38,13 @@ export function prepararNuevoMensaje(alEnviar: (profesor: Contacto) => unknown):
       try {
         await enviarEnSeguida(escribirCarta(profesor, idDelHijo(), mensaje));
       } catch (error) {
-        await abrirDialogo({ titulo: 'Error', texto: leerMotivo(error), icono: 'error' });
+        void abrirDialogo({ titulo: 'Error', texto: leerMotivo(error), icono: 'error' });
         return false;
       }
       porId('modal-textarea-mensaje', HTMLTextAreaElement).value = '';
       panel.cerrar();
       void alEnviar(profesor);
-      await abrirDialogo({
+      void abrirDialogo({
         titulo: 'Enviado',
         texto: 'Tu mensaje fue entregado al docente.',
         icono: 'success',

@@ -297,8 +297,12 @@ export function llenarCampos(): void {
   }
 }
 
+/** A message that could not leave stands in its conversation, and says so. */
+const esperaEnSuConversacion = ({ type }: HTMLInputElement) =>
+  type === 'textarea' && document.querySelector('[role="log"] [title="Pendiente de sincronizar"]') !== null;
+
 /** Fields that lost what was written in them. A password may go. */
 export const camposVaciados = (): string[] =>
   campos()
-    .filter((campo) => !campo.value && campo.type !== 'password')
+    .filter((campo) => !campo.value && campo.type !== 'password' && !esperaEnSuConversacion(campo))
     .map(nombreDe);

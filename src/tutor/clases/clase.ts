@@ -1,0 +1,78 @@
+import { html, type TemplateResult } from 'lit-html';
+import { CHAT_DE_WHATSAPP } from '../../runtime/ajustes';
+import { tiraDeCifras } from '../../runtime/cifras';
+import { formatTime } from '../../runtime/formato/hora-escolar';
+import { leerTelefono } from '../../runtime/formato/telefono';
+import { icono } from '../../runtime/icono';
+import { insignia, type Tono } from '../../runtime/insignia';
+import type { Clase } from '../comun/datos/clases';
+import { retrato } from '../comun/retrato';
+
+/** Below the first a child is in trouble, below the second close to it. */
+const BAJA = 75;
+const JUSTA = 85;
+
+export const tonoDeAsistencia = (asistencia: number): Tono =>
+  asistencia < BAJA ? 'bad' : asistencia < JUSTA ? 'warn' : 'ok';
+
+const COLORES: Record<Tono, string> = { bad: 'text-bad', warn: 'text-warn', ok: 'text-ok', info: 'text-action' };
+
+function asistenciaDe({ asistencia }: Clase): [letrero: TemplateResult, barra: unknown] {
+  if (asistencia === undefined) return [insignia('— Asistencia'), ''];
+  const tono = tonoDeAsistencia(asistencia);
+  const barra = html`<div class="tesmor-progress mx-4 mb-3 ${COLORES[tono]}"><span style="width:${asistencia}%"></span></div>`;
+  return [insignia(`${asistencia}% Asistencia`, tono), barra];
+}
+
+const leccion = ({ dia, inicio, fin, aula }: Clase['horario'][number]) => html`
+  <li class="flex flex-wrap gap-x-3 py-1"><span class="w-20">${dia}</span><span class="num">${formatTime(inicio)} - ${formatTime(fin)}</span><span class="ms-auto wrap-anywhere text-ink-2">${aula || 'Aula'}</span></li>`;
+
+const direccionDeMensajes = (idProfesor: string, idAlumnado: string) =>
+  `/tutor/mensajes.html?${new URLSearchParams({ idProfesor, idAlumnado })}`;
+
+/** Numbers are on file as people dial them in the country. */
+export const direccionDeWhatsApp = (telefono: string): string => `${CHAT_DE_WHATSAPP}52${leerTelefono(telefono)}`;
+
+const contacto = ({ profesor, materia }: Clase, idHijo: string) => html`
+  <div class="mt-auto flex gap-2 p-4 pt-0">
+    <a class="tesmor-btn grow" href=${direccionDeMensajes(profesor.id, idHijo)} aria-label="Contactar profesor de ${materia}">${icono('mail')}Contactar profesor</a>
+    ${
+      profesor.telefono
+        ? html`<a class="tesmor-btn is-icon" href=${direccionDeWhatsApp(profesor.telefono)} target="_blank" rel="noopener noreferrer" title="WhatsApp Institucional">${icono('chat_bubble')}</a>`
+        : ''
+    }
+  </div>`;
+
+/** A subject: how the child attends it, who teaches it and when, and how to reach them. */
+export function tarjetaDeClase(clase: Clase, idHijo: string): TemplateResult {
+  const { clave, materia, profesor, horario } = clase;
+  const [letrero, barra] = asistenciaDe(clase);
+  return html`
+    <article class="tesmor-card flex flex-col overflow-clip">
+      <header class="flex items-start justify-between gap-3 p-4 pb-3">
+        <div class="min-w-0"><p class="text-xs text-ink-2">${clave || 'MAT'}</p><h2 class="font-bold wrap-anywhere">${materia}</h2></div>
+        ${letrero}
+      </header>
+      ${barra}
+      <div class="*:rounded-none *:border-x-0">
+        ${tiraDeCifras([
+          { valor: clase.asistencias, leyenda: 'Asistencias' },
+          { valor: clase.retardos, leyenda: 'Retardos' },
+          { valor: clase.faltas, leyenda: 'Faltas' },
+        ])}
+      </div>
+      <div class="flex gap-3 p-4">
+        ${retrato(profesor)}
+        <div class="min-w-0 text-sm wrap-anywhere">
+          <p class="text-xs text-ink-2">Docente titular</p>
+          <p class="font-semibold">${profesor.nombre || '—'}</p>
+          <p class="text-ink-2">${profesor.correo || 'Sin correo público'}</p>
+        </div>
+      </div>
+      <div class="px-4 pb-4 text-sm">
+        <h3 class="text-xs font-normal text-ink-2">Horarios semanales</h3>
+        ${horario.length ? html`<ul>${horario.map(leccion)}</ul>` : html`<p>Sin horario registrado</p>`}
+      </div>
+      ${contacto(clase, idHijo)}
+    </article>`;
+}

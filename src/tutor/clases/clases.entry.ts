@@ -1,0 +1,42 @@
+import { html } from 'lit-html';
+import { vacio } from '../../runtime/avisos/vacio';
+import { leerCopia } from '../../runtime/copias';
+import { porId } from '../../runtime/elementos';
+import { icono } from '../../runtime/icono';
+import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { cargarEn } from '../../runtime/listas/cargar-en';
+import { type Clases, pedirClases } from '../comun/datos/clases';
+import { copiaDelHijo, idDelHijo, seTrataDe } from '../comun/hijo';
+import { conSesion } from '../comun/sesion-terminada';
+import { tarjetaDeClase } from './clase';
+import { tarjetaDelHijo } from './hijo';
+
+const copia = () => copiaDelHijo('clases');
+
+const sinRed = () =>
+  leerCopia(copia())
+    ? 'Modo offline — Mostrando horario y materias guardados previamente.'
+    : 'No fue posible cargar las materias. Verifique su conexión o recargue la página.';
+
+async function preguntar(): Promise<Clases> {
+  const datos = await conSesion(pedirClases(idDelHijo(), sinRed()));
+  seTrataDe(datos.hijo.id);
+  return datos;
+}
+
+const sinClases = () =>
+  vacio({
+    icon: icono('school'),
+    title: 'Sin materias',
+    description: 'El plantel aún no ha asignado materias a este grupo.',
+  });
+
+const dibujar = (datos: Clases) => html`
+  ${tarjetaDelHijo(datos)}
+  ${
+    datos.clases.length
+      ? html`<div id="clases-grid" class="grid gap-4 md:grid-cols-2 xl:grid-cols-3">${datos.clases.map((clase) => tarjetaDeClase(clase, datos.hijo.id))}</div>`
+      : html`<div id="empty-clases">${sinClases()}</div>`
+  }`;
+
+iniciarPantalla(() => cargarEn(porId('clases'), preguntar, dibujar, copia, ({ clases }) => clases.length > 0));

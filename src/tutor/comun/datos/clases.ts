@@ -1,0 +1,68 @@
+// What a child is taught, when and by whom, and how it attends.
+import type { Alumno } from '../../../runtime/datos/alumno';
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { cantidad, listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
+import { leerHijo } from './hijos';
+import { leerProfesor, type Profesor } from './profesor';
+
+interface Leccion {
+  dia: string;
+  inicio: string;
+  fin: string;
+  aula: string;
+}
+
+export interface Clase {
+  clave: string;
+  materia: string;
+  /** Of a hundred; missing where nobody knows it. */
+  asistencia?: number;
+  asistencias: number;
+  retardos: number;
+  faltas: number;
+  profesor: Profesor;
+  horario: Leccion[];
+}
+
+export interface Clases {
+  hijo: Alumno & { foto: string };
+  clases: Clase[];
+}
+
+const leerLeccion = (crudo: Registro): Leccion => ({
+  dia: texto(crudo, 'Dia_Semana'),
+  inicio: texto(crudo, 'Hora_Inicio'),
+  fin: texto(crudo, 'Hora_Fin'),
+  aula: texto(crudo, 'Aula'),
+});
+
+const leerClase = (crudo: Registro): Clase => ({
+  clave: texto(crudo, 'Clave_Materia'),
+  materia: texto(crudo, 'Nombre_Materia'),
+  asistencia: numero(crudo, 'PorcentajeAsistencia'),
+  asistencias: cantidad(crudo, 'Asistencias'),
+  retardos: cantidad(crudo, 'Retardos'),
+  faltas: cantidad(crudo, 'Faltas'),
+  profesor: leerProfesor(crudo),
+  horario: listaDe(crudo.Horarios, leerLeccion),
+});
+
+function leerAlumno(crudo: Registro): Clases['hijo'] {
+  const hijo = leerHijo(crudo);
+  return {
+    ...hijo,
+    grado: hijo.grado || texto(crudo, 'Id_Grado'),
+    grupo: hijo.grupo || texto(crudo, 'Id_Grupo'),
+    turno: hijo.turno || texto(crudo, 'Id_Turno'),
+    control: hijo.control || hijo.id,
+    foto: texto(crudo, 'Foto'),
+  };
+}
+
+/** Without an id the server chooses the child. */
+export const pedirClases = (idAlumnado: string, siNadieContesta: string): Promise<Clases> =>
+  pedir('/api/tutor/clases', {
+    filtros: { idAlumnado },
+    siNadieContesta,
+    leer: ({ alumno, clases }) => ({ hijo: unoDe(alumno, leerAlumno), clases: listaDe(clases, leerClase) }),
+  });
