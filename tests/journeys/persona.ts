@@ -117,7 +117,8 @@ export async function abrirNavegador(
 /** As good as a new browser, for a fifth of the time: it keeps nothing of the host that it showed but this session. */
 export async function estrenar(page: Page, sesion?: Sesion) {
   const { origin } = new URL(page.url());
-  await page.goto('about:blank').catch(() => page.goto('about:blank')); // it may have been leaving by itself
+  // The page may have been on its way to another one, which then shows for a moment.
+  await page.goto('about:blank').catch(() => page.waitForURL('about:blank'));
   const navegador = await page.context().newCDPSession(page);
   await navegador.send('Storage.clearDataForOrigin', { origin, storageTypes: 'indexeddb,cache_storage' });
   await navegador.detach();

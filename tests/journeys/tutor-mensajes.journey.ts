@@ -106,6 +106,9 @@ test('a letter is for one teacher and goes once; what the school refuses stays w
   await enLista(page, profesor).click();
   await expect(caja(page)).toHaveValue('Para la próxima');
 
+  await page.setViewportSize({ width: 360, height: 740 });
+  await expect(enLista(page, otro)).toBeHidden();
+  await page.keyboard.press('Escape');
   await page.getByRole('button', { name: '+ Nuevo' }).click();
   const panel = page.getByRole('dialog', { name: 'Nuevo mensaje' });
   await panel

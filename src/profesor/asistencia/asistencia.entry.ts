@@ -4,7 +4,7 @@ import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import { desplazarHasta } from '../../runtime/movimiento';
 import { idDe } from '../../runtime/registro';
-import { atenderPasosAtras } from '../comun/atras';
+import { atenderPasosAtras } from '../../shell/atras/pasos';
 import type { ClaseDelDia } from '../comun/datos/clases';
 import { textoGradoYGrupo } from '../comun/datos/clases';
 import { alVolverOtroDia, fechaConDia } from '../comun/horas';

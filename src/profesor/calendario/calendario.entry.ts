@@ -1,7 +1,7 @@
 import { boton, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { seguirReloj } from '../../runtime/reloj-pagina';
-import { atenderPasosAtras } from '../comun/atras';
+import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { alEnviarse } from '../comun/dispositivo';
 import { abrirModalEditar, prepararDialogo } from './agenda/dialogo';
 import { cargarDatosIniciales, dibujar, recargarAgenda } from './carga';

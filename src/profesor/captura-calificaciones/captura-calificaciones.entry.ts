@@ -1,5 +1,5 @@
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
-import { atenderPasosAtras } from '../comun/atras';
+import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { arrancar } from './arranque';
 
 atenderPasosAtras({

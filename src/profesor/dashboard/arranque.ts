@@ -2,7 +2,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { boton } from '../../runtime/elementos';
 import { escucharEventos } from '../../runtime/eventos';
 import { seguirReloj } from '../../runtime/reloj-pagina';
-import { atenderPasosAtras } from '../comun/atras';
+import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { sinConexion } from '../comun/dispositivo';
 import { cargarTodo, esOtroDia } from './carga';
 import { dibujar, dibujarMonitor } from './dibujo';

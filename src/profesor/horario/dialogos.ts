@@ -1,5 +1,5 @@
 import { porId } from '../../runtime/elementos';
-import { atenderPasosAtras } from '../comun/atras';
+import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { abrirModalAgregar, prepararAgregar } from './agregar';
 import { initModalEscanearIA } from './escaneo/escaneo';
 import { state } from './horario';

@@ -1,7 +1,7 @@
 import { seguirRespuestas } from '../../runtime/conversacion/seguir-respuestas';
 import { boton, campo, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
-import { atenderPasosAtras } from '../comun/atras';
+import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { cargarNotificacionesBandeja, marcarTodasNotificacionesLeidas } from './avisos';
 import {
   abrirConversacion,

@@ -2,9 +2,9 @@ import { prepararPantalla } from '../../runtime/buzon/pantalla';
 import { marcarLeida, marcarTodasDelBuzon, pedirAlertas } from '../../runtime/datos/alertas-docente';
 import { TODAS } from '../../runtime/datos/avisos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { pintarInsignias } from '../../shell/avisos/contador';
 import { contarAlertas, INSIGNIAS } from '../../shell/avisos/contador-docente';
-import { atenderPasosAtras } from '../comun/atras';
 import { VISTA } from './tipos';
 
 iniciarPantalla(async () => {

@@ -1,5 +1,5 @@
 import { estaAbierto, porId } from '../../runtime/elementos';
-import { atenderPasosAtras } from '../comun/atras';
+import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { hayMarcasSinGuardar } from './estado';
 import { hayBusqueda, limpiarBusqueda } from './filas/busqueda';
 import { herramientasTraidas } from './herramientas/traer';

@@ -1,7 +1,7 @@
 import { escribir, estaAbierto } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { seguirReloj } from '../../runtime/reloj-pagina';
-import { atenderPasosAtras } from '../comun/atras';
+import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { fechaConDia } from '../comun/horas';
 import { setupBajaProfesorFlow } from './baja';
 import { cerrarEdicion, setupEditMode } from './contacto';

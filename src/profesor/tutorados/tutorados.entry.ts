@@ -1,6 +1,6 @@
 import { porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
-import { atenderPasosAtras } from '../comun/atras';
+import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { prepararCatalogo } from './catalogo';
 import { cambiarGrupoTutorado, cargarGruposTutorados } from './panel';
 

@@ -1,7 +1,8 @@
 import { seguirRespuestas } from '../../runtime/conversacion/seguir-respuestas';
-import { campo, escribir } from '../../runtime/elementos';
+import { campo, escribir, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alLlegarLoPendiente } from '../../runtime/pendientes/al-llegar';
+import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { colaDeCartas } from '../comun/datos/mensajes';
 import { conocerHijo, conocerHijos } from '../comun/hijo';
 import {
@@ -9,11 +10,15 @@ import {
   refrescarConversacion,
   seleccionarProfesor,
   seleccionarProfesorPorId,
+  volverAProfesores,
 } from './conversacion';
 import { ofrecerProfesores, prepararNuevoMensaje } from './nuevo-mensaje';
 import { cargarHilosYProfesores, filtrarHilos, refrescarHilos } from './profesores';
 
 const CADA_MS = 4000;
+
+/** On a phone the open conversation covers the teachers. */
+const cubreLaLista = () => porId('lista-hilos').offsetParent === null;
 
 /** Who has several children reads about which of them they write. */
 async function nombrarHijo(): Promise<void> {
@@ -24,6 +29,10 @@ async function nombrarHijo(): Promise<void> {
 iniciarPantalla(async () => {
   prepararConversacion();
   prepararNuevoMensaje(seleccionarProfesor);
+  atenderPasosAtras({
+    dialogos: ['modal-nuevo-mensaje'],
+    despues: () => (cubreLaLista() ? volverAProfesores : undefined),
+  });
   campo('input-buscar-profesor').addEventListener('input', filtrarHilos);
   seguirRespuestas(CADA_MS, refrescarConversacion);
   addEventListener('tesmor:tutor-unread-count', refrescarHilos);

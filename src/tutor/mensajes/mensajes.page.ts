@@ -51,6 +51,7 @@ const nuevoMensaje = panelLateral({
   id: 'modal-nuevo-mensaje',
   titulo: 'Nuevo mensaje',
   idCierre: 'btn-cerrar-modal',
+  atiendeLaPantalla: true,
   contenido: html`<form id="form-nuevo-mensaje" class="grid gap-4">${[
     campo({
       id: 'select-profesor-modal',
