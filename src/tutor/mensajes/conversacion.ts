@@ -9,7 +9,7 @@ import { prepararCaja } from '../../runtime/conversacion/caja';
 import type { Mensaje } from '../../runtime/datos/mensajes';
 import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
-import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
+import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import type { Desenlace } from '../../runtime/pendientes/cola';
 import {
   type Carta,
@@ -144,6 +144,8 @@ async function enviarMensajeActual(mensaje: string): Promise<boolean> {
     if (enCamino === carta.id) enCamino = '';
   }
   if (esElAbierto(profesor)) {
+    redibujar(recibidos());
+    dibujarPorEnviar();
     irAlUltimo(area());
     void refrescarConversacion();
   }
