@@ -55,6 +55,7 @@ export { seguimientoAbc } from './rutas/personal/seguimiento-abc';
 export { registro } from './rutas/personal/seguridad';
 export { servicioSocial } from './rutas/personal/servicio-social';
 export { sistemaQr } from './rutas/personal/sistema-qr';
+export { sugerencias } from './rutas/personal/sugerencias';
 export { tablero } from './rutas/personal/tablero';
 export { tesoreria } from './rutas/personal/tesoreria';
 export { tutores } from './rutas/personal/tutores';

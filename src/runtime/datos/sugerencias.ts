@@ -1,0 +1,39 @@
+// What people proposed to the assistant in the chat.
+import { pedir } from '../peticiones/pedir';
+import { idDe, listaDe, type Registro, texto } from '../registro';
+
+export interface Sugerencia {
+  /** Its folio. */
+  id: string;
+  estado: string;
+  /** As the server wrote it; empty where it has none. */
+  fecha: string;
+  titulo: string;
+  descripcion: string;
+  autor: string;
+  rol: string;
+  origen: string;
+}
+
+const leerSugerencia = (cruda: Registro): Sugerencia => ({
+  id: idDe(cruda.Id_Sugerencia),
+  estado: texto(cruda, 'Estado') || 'PENDIENTE',
+  fecha: texto(cruda, 'Fecha_Registro'),
+  titulo: texto(cruda, 'Titulo'),
+  descripcion: texto(cruda, 'Descripcion'),
+  autor: texto(cruda, 'Nombre_Usuario'),
+  rol: texto(cruda, 'Rol_Usuario'),
+  origen: texto(cruda, 'Modulo_Origen'),
+});
+
+export const pedirSugerencias = (estado: string): Promise<Sugerencia[]> =>
+  pedir('/api/chat/sugerencias', {
+    filtros: { estado, limit: 30 },
+    leer: ({ sugerencias }) => listaDe(sugerencias, leerSugerencia),
+  });
+
+export const decidir = (id: string, estado: string): Promise<string> =>
+  pedir(`/api/chat/sugerencias/${id}`, {
+    metodo: 'PATCH',
+    cuerpo: { estado, respuestaAdmin: `Actualizado por administración a ${estado}` },
+  });
