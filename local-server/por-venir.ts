@@ -1,7 +1,6 @@
 /** Pages that menus, links and sign-in lead to and that nobody has built yet, by what they belong to. */
 const POR_VENIR = {
   tutores: ['/tutor/preferences.html'],
-  cobranza: ['/admin/cobranza/estado-cuenta.html'],
   velmar: ['/velmar/index.html'],
 };
 

@@ -37,8 +37,13 @@ export const buscador = ({
   id,
   ejemplo,
   leyenda = ejemplo,
-}: Filtro & { ejemplo: string; leyenda?: string }): Markup => html`
-<div class="tesmor-input-icon">${icono('search')}<input type="search" name="${nombre}"${id && html` id="${id}"`} class="tesmor-input" placeholder="${ejemplo}" aria-label="${leyenda}"></div>`;
+  talCual,
+}: Filtro & {
+  ejemplo: string;
+  leyenda?: string /** Blanks around the text count. */;
+  talCual?: boolean;
+}): Markup => html`
+<div class="tesmor-input-icon">${icono('search')}<input type="search" name="${nombre}"${id && html` id="${id}"`} class="tesmor-input" placeholder="${ejemplo}" aria-label="${leyenda}"${talCual && html` data-tal-cual`}></div>`;
 
 export const desplegable = ({
   nombre,

@@ -6,7 +6,9 @@ type Atributos = Record<string, string | number | undefined>;
 
 interface Estilo {
   letra: { Size: number; Color: string; Bold?: 1; Italic?: 1 };
-  alinear?: 'Left' | 'Center';
+  alinear?: 'Left' | 'Center' | 'Right';
+  /** Its numbers are pesos. */
+  moneda?: true;
   /** Long texts take several lines. */
   ajustar?: boolean;
   fondo?: string;
@@ -16,7 +18,8 @@ interface Estilo {
 
 export interface Fila<Nombre extends string> {
   alto?: number;
-  celdas: [valor: string | number | null | undefined, estilo: Nombre][];
+  /** Each may take several columns. */
+  celdas: [valor: string | number | null | undefined, estilo: Nombre, columnas?: number][];
   /** The only cell takes the width of the table. */
   deLadoALado?: boolean;
 }
@@ -53,7 +56,7 @@ const escritorDe =
 const elemento = escritorDe(HOJA, 'ss');
 const opcion = escritorDe(EXCEL, 'x');
 
-function estilo([nombre, { letra, alinear, ajustar, fondo, bordes }]: [string, Estilo]): Element {
+function estilo([nombre, { letra, alinear, moneda, ajustar, fondo, bordes }]: [string, Estilo]): Element {
   const { color: Color, ...lados } = bordes ?? { color: '' };
   const lineas = Object.entries(lados).map(([Position, Weight]) =>
     elemento('Border', { Position, LineStyle: 'Continuous', Weight, Color }),
@@ -65,15 +68,19 @@ function estilo([nombre, { letra, alinear, ajustar, fondo, bordes }]: [string, E
     elemento('Borders', {}, ...lineas),
     elemento('Font', { FontName: 'Calibri', ...letra }),
     elemento('Interior', fondo ? { Color: fondo, Pattern: 'Solid' } : {}),
+    elemento('NumberFormat', { Format: moneda && '$#,##0.00' }),
   );
 }
 
-function fila<Nombre extends string>({ alto, celdas, deLadoALado }: Fila<Nombre>, columnas: number): Element {
-  const MergeAcross = deLadoALado ? columnas - 1 : undefined;
-  const dibujadas = celdas.map(([valor, StyleID]) => {
+function fila<Nombre extends string>(
+  { alto, celdas, deLadoALado }: Fila<Nombre>,
+  { anchos, estilos }: Pick<HojaXml<Nombre>, 'anchos' | 'estilos'>,
+): Element {
+  const dibujadas = celdas.map(([valor, StyleID, columnas = deLadoALado ? anchos.length : 1]) => {
     const dato = elemento('Data', { Type: typeof valor === 'number' ? 'Number' : 'String' });
-    dato.textContent = String(valor ?? '').replace(IMPOSIBLES, '');
-    return elemento('Cell', { StyleID, MergeAcross }, dato);
+    const escrito = typeof valor === 'number' && estilos[StyleID].moneda ? valor.toFixed(2) : valor;
+    dato.textContent = String(escrito ?? '').replace(IMPOSIBLES, '');
+    return elemento('Cell', { StyleID, MergeAcross: columnas > 1 ? columnas - 1 : undefined }, dato);
   });
   return elemento('Row', { Height: alto }, ...dibujadas);
 }
@@ -114,7 +121,7 @@ export function escribirHojaXml<Nombre extends string>(hoja: HojaXml<Nombre>): s
         'Table',
         {},
         ...anchos.map((Width) => elemento('Column', { Width })),
-        ...filas.map((una) => fila(una, anchos.length)),
+        ...filas.map((una) => fila(una, hoja)),
       ),
       impresion(),
     ),

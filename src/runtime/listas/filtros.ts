@@ -20,8 +20,17 @@ const ESCRITOS = 'input:not([type]), input[type="search"], input[type="text"]';
 export function abrirFiltros(id?: string) {
   const formulario = id ? porId(id, HTMLFormElement) : undefined;
   let aplicados: Datos = {};
+  /** Blanks around a text count where its field says `data-tal-cual`. */
+  const talCual = [...(formulario?.querySelectorAll<HTMLInputElement>('[data-tal-cual]') ?? [])].map(
+    ({ name }) => name,
+  );
   const leer = (): Datos =>
-    id ? Object.fromEntries(Object.entries(leerFormulario(id)).map(([nombre, valor]) => [nombre, valor.trim()])) : {};
+    Object.fromEntries(
+      Object.entries(id ? leerFormulario(id) : {}).map(([nombre, valor]) => [
+        nombre,
+        talCual.includes(nombre) ? valor : valor.trim(),
+      ]),
+    );
   return {
     /** What the list goes by, until `aplicar` reads the form anew. */
     valores: () => aplicados,

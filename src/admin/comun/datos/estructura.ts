@@ -36,7 +36,10 @@ export function pedirOpciones(catalogo: Catalogo): Promise<Opcion[]> {
   const { id, nombre } = CAMPOS[catalogo];
   return pedir(`/api/filtros/${catalogo}`, {
     leer: ({ data }) =>
-      listaDe(data, (una) => ({ id: idDe(una[id]), nombre: texto(una, nombre, 'Grado', 'NomGrupo', id) })),
+      listaDe(data, (una) => ({
+        id: idDe(una[id]),
+        nombre: texto(una, nombre, 'Grado', 'NomGrupo', 'Nombre_Grupo', id),
+      })),
     siSeNiega: 'No se pudieron cargar los filtros.',
   });
 }
@@ -66,6 +69,12 @@ const pedirLista = <Uno>(catalogo: Catalogo, leer: (crudo: Registro) => Uno) =>
 
 export const pedirGrados = () => pedirLista('grados', leerGrado);
 export const pedirGrupos = () => pedirLista('grupos', leerParte('grupos'));
+/** From the school's own catalogue where the filters have none. */
+export async function pedirGruposParaFiltrar(): Promise<Opcion[]> {
+  const grupos = await pedirOpciones('grupos').catch(() => []);
+  return grupos.length ? grupos : (await pedirGrupos()).map(({ codigo, nombre }) => ({ id: codigo, nombre }));
+}
+
 export const pedirTurnos = () => pedirLista('turnos', leerParte('turnos'));
 
 const enteroDe = (escrito = '') => Number.parseInt(escrito, 10) || null;

@@ -1,8 +1,7 @@
 import { html } from 'lit-html';
-import { dosLineas } from '../../../runtime/dos-lineas';
-import { inicialesDe } from '../../../runtime/formato/texto';
 import { perfilDeRiesgo } from '../../comun/datos/alumnos-en-riesgo';
 import type { AlumnoConRiesgo } from '../../comun/datos/riesgo';
+import { persona } from '../../comun/persona';
 import { leerNivel, nivelDelScore } from './niveles';
 
 /** "87.5%"; "—" where nothing is known. */
@@ -17,11 +16,7 @@ export const senalar = (texto: string, esMalo: boolean) =>
 export const escribirGrupo = ({ grado, grupo, turno }: { grado: string; grupo: string; turno?: string }): string =>
   `${grado}° ${grupo} ${turno ?? ''}`.trim();
 
-export const alumnoConControl = ({ nombre, control }: AlumnoConRiesgo) => html`
-  <div class="flex items-center gap-3">
-    <span class="grid size-9 flex-none place-items-center rounded-full bg-sunken text-xs" aria-hidden="true">${inicialesDe(nombre, '?')}</span>
-    ${dosLineas(nombre || '—', control)}
-  </div>`;
+export const alumnoConControl = ({ nombre, control }: AlumnoConRiesgo) => persona(nombre || '—', control);
 
 export const scoreDeAlumno = ({ score, nivel }: AlumnoConRiesgo) =>
   html`<strong class=${leerNivel(nivel).tinta}>${escribir(score, 2)}</strong>`;

@@ -1,11 +1,36 @@
 // What a student owes the school and has paid, as the treasury asks for it.
+import { leerAlumno } from '../../../../runtime/datos/alumno';
 import { pedirEstadoDeCuenta } from '../../../../runtime/datos/estado-cuenta';
 import { pedir } from '../../../../runtime/peticiones/pedir';
-import { listaDe, numero, type Registro, texto } from '../../../../runtime/registro';
+import { idDe, listaDe, numero, type Registro, texto } from '../../../../runtime/registro';
 import { conAvisos } from './peticion';
 
 /** For the pages of payments and statements. */
 export const pedirCuenta = (idAlumno: string) => conAvisos(pedirEstadoDeCuenta(idAlumno));
+
+/** Where staff read it. */
+export const paginaDeCuenta = (idAlumno: string): string =>
+  `/admin/cobranza/estado-cuenta.html?${new URLSearchParams({ alumno: idAlumno })}`;
+
+const leerSaldo = (crudo: Registro) => ({
+  ...leerAlumno(crudo),
+  curp: texto(crudo, 'CURP'),
+  idGrupo: idDe(crudo.Id_Grupo),
+  /** "Activo", or what became of who left. Many schools don't say. */
+  estado: texto(crudo, 'Estado_Alu'),
+  saldo: numero(crudo, 'Saldo_Pendiente') || numero(crudo, 'saldo') || 0,
+  vencido: crudo.Tiene_Vencidos === 1 || crudo.vencido === true,
+});
+
+/** What a student owes in all. Below 0 the school owes it. */
+export type Saldo = ReturnType<typeof leerSaldo>;
+
+/** Those of all students, also of a school with thousands. */
+export const pedirSaldos = () =>
+  pedir('/api/alumnos', {
+    plazo: 60_000,
+    leer: ({ data }) => listaDe(data, leerSaldo),
+  });
 
 const leerMovimiento = (crudo: Registro) => ({
   tipo: texto(crudo, 'Tipo_Movimiento').toUpperCase(),

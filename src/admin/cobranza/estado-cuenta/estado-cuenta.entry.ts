@@ -1,0 +1,27 @@
+import { boton } from '../../../runtime/elementos';
+import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
+import { alPedirBusqueda } from '../../comun/atajos';
+import { ofrecerCatalogos } from '../../comun/catalogos';
+import { pedirGruposParaFiltrar } from '../../comun/datos/estructura';
+import { mostrarCaja } from './caja';
+import { prepararEstado } from './estado';
+import { exportar } from './hoja';
+import { prepararSaldos } from './lista';
+
+iniciarPantalla(() => {
+  const lista = prepararSaldos((id) => estado.ver(id));
+  const estado = prepararEstado(lista.buscar);
+  alPedirBusqueda('buscar');
+  boton('exportar').addEventListener('click', () => exportar(lista.filas()));
+  // Back from the payment window the browser shows this page as it was left.
+  addEventListener(
+    'pageshow',
+    ({ persisted }) => persisted && Promise.all([mostrarCaja(), lista.recargar(), estado.recargar()]),
+  );
+  const pedido = new URLSearchParams(location.search).get('alumno');
+  return Promise.all([
+    mostrarCaja(),
+    ofrecerCatalogos({ grupos: pedirGruposParaFiltrar }),
+    pedido && estado.ver(pedido),
+  ]);
+});

@@ -1,0 +1,105 @@
+// One student's statement: what was charged, what was paid, and which scholarships lower it.
+import { html, render } from 'lit-html';
+import { vacio } from '../../../runtime/avisos/vacio';
+import { dato } from '../../../runtime/dato';
+import { traerParaAbrir } from '../../../runtime/dialogos/apertura';
+import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { dosLineas } from '../../../runtime/dos-lineas';
+import { boton, estaAbierto, porId } from '../../../runtime/elementos';
+import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { formatearFecha } from '../../../runtime/formato/fecha';
+import { sumarMontos } from '../../../runtime/formato/monto';
+import { imprimir } from '../../../runtime/impresion';
+import { insignia } from '../../../runtime/insignia';
+import { type Columna, tabla } from '../../../runtime/listas/tabla';
+import { mostrarPestana } from '../../../runtime/pestanas';
+import type { Cargo } from '../../comun/datos/cobranza/cargos';
+import { type EstadoDeCuenta, pedirCuenta, type Saldo } from '../../comun/datos/cobranza/cuentas';
+import { alCargar } from '../../comun/datos/leer';
+import { deuda } from './lista';
+
+type Pago = EstadoDeCuenta['pagos'][number];
+type Beca = EstadoDeCuenta['becas'][number];
+
+function situacion({ saldo, monto }: Cargo) {
+  if (saldo === 0) return insignia('Pagado', 'ok');
+  return saldo < monto ? insignia('Parcial', 'warn') : insignia('Pendiente', 'bad');
+}
+
+const CARGOS: Columna<Cargo>[] = [
+  {
+    papel: 'nombre',
+    titulo: 'Concepto',
+    celda: ({ concepto, vence }) => dosLineas(concepto || 'Concepto', formatearFecha(vence)),
+  },
+  { papel: 'cifra', titulo: 'Monto', celda: ({ monto }) => formatearMoneda(monto) },
+  { papel: 'cifra', titulo: 'Pagado', celda: ({ pagado }) => formatearMoneda(pagado) },
+  { papel: 'cifra', titulo: 'Pendiente', celda: ({ saldo }) => deuda(saldo) },
+  { papel: 'estado', titulo: 'Estado', celda: situacion },
+];
+
+const PAGOS: Columna<Pago>[] = [
+  { papel: 'nombre', titulo: 'Fecha', celda: ({ fecha }) => formatearFecha(fecha) },
+  { titulo: 'Folio', celda: ({ folio }) => folio || '-' },
+  { titulo: 'Método', celda: ({ metodo }) => metodo || 'Efectivo' },
+  { papel: 'cifra', titulo: 'Monto', celda: ({ monto }) => formatearMoneda(monto) },
+];
+
+const beca = ({ tipo, estado, porcentaje, inicio, fin }: Beca) => html`
+  <article class="mb-3 rounded-card bg-ok-soft p-4 text-ok-ink">
+    <div class="flex items-baseline justify-between gap-4"><h3 class="font-bold">${tipo || 'Beca'}</h3><strong class="text-xl">${porcentaje}%</strong></div>
+    <p class="text-sm">${estado}</p>
+    <p class="text-sm">Vigente: ${formatearFecha(inicio)} — ${formatearFecha(fin)}</p>
+  </article>`;
+
+const lista = <Fila>(columnas: Columna<Fila>[], filas: readonly Fila[], siNoHay: string) =>
+  filas.length
+    ? tabla({ columnas, filas, clave: (fila) => String(filas.indexOf(fila)) })
+    : vacio({ title: siNoHay, description: '' });
+
+const hechos = (alumno: Saldo | undefined, { ciclo, cargos }: EstadoDeCuenta) => html`
+  <p class="mb-3 text-lg font-bold">${alumno?.nombre || 'Alumno'}</p>
+  <dl class="grid grid-cols-2 gap-3">
+    ${dato('No. de control', alumno?.control || '-')}
+    ${dato('Grupo', alumno?.grupo || '-')}
+    ${dato('Ciclo escolar', ciclo || 'Ciclo actual')}
+    ${dato('Saldo total', deuda(sumarMontos(cargos.map(({ saldo }) => saldo))))}
+  </dl>`;
+
+function dibujar(id: string, alumno: Saldo | undefined, estado: EstadoDeCuenta) {
+  const { cargos, pagos, becas } = estado;
+  render(hechos(alumno, estado), porId('estado-alumno'));
+  render(lista(CARGOS, cargos, 'No hay cargos registrados'), porId('cargos'));
+  render(lista(PAGOS, pagos, 'No hay pagos registrados'), porId('pagos'));
+  render(
+    becas.length ? becas.map(beca) : vacio({ title: 'No tiene becas o descuentos activos', description: '' }),
+    porId('becas'),
+  );
+  porId('registrar-pago', HTMLAnchorElement).search = String(new URLSearchParams({ alumno: id }));
+}
+
+/** Opens students' statements. `buscar` tells who a student is. */
+export function prepararEstado(buscar: (id: string) => Promise<Saldo | undefined>) {
+  const panel = prepararPanel('estado');
+  let mostrado: { id: string; alumno: Saldo | undefined } | undefined;
+  boton('imprimir').addEventListener('click', () => imprimir('Estado de cuenta', mostrado?.alumno?.nombre));
+
+  async function ver(id: string): Promise<void> {
+    const traido = await traerParaAbrir(() =>
+      alCargar(Promise.all([buscar(id), pedirCuenta(id)]), 'Error al cargar estado de cuenta:'),
+    );
+    if (!traido) return;
+    const [alumno, estado] = traido.registro;
+    mostrado = { id, alumno };
+    dibujar(id, alumno, estado);
+    mostrarPestana(boton('ver-cargos'));
+    panel.abrir();
+  }
+  return {
+    ver,
+    /** Something may have been paid since. */
+    async recargar() {
+      if (mostrado && estaAbierto('estado')) await ver(mostrado.id);
+    },
+  };
+}

@@ -1,0 +1,102 @@
+import { html } from 'lit-html';
+import { escribir } from '../../../runtime/elementos';
+import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { sumarMontos } from '../../../runtime/formato/monto';
+import { conMiles } from '../../../runtime/formato/texto';
+import { insignia } from '../../../runtime/insignia';
+import { prepararLista } from '../../../runtime/listas/lista';
+import type { Columna } from '../../../runtime/listas/tabla';
+import { pedirSaldos, type Saldo } from '../../comun/datos/cobranza/cuentas';
+import { alCargar } from '../../comun/datos/leer';
+import { persona } from '../../comun/persona';
+
+const esActivo = ({ estado }: Saldo) => !estado || estado === 'Activo';
+
+const FILTROS: Record<string, (alumno: Saldo) => boolean> = {
+  'con-adeudo': ({ saldo }) => saldo > 0,
+  'sin-adeudo': ({ saldo }) => saldo === 0,
+  vencidos: ({ vencido }) => vencido,
+};
+
+/** Letter by letter, accents and blanks included. */
+const esBuscado = ({ nombre, control, curp }: Saldo, escrito: string) =>
+  [nombre, control, curp].some((texto) => texto.toLowerCase().includes(escrito.toLowerCase()));
+
+function situacion({ saldo, vencido }: Saldo) {
+  if (saldo === 0) return insignia('Al corriente', 'ok');
+  return vencido ? insignia('Adeudo vencido', 'bad') : insignia('Pendiente', 'warn');
+}
+
+/** Debts stand out. */
+export const deuda = (monto: number) =>
+  html`<span class=${monto > 0 ? 'text-bad-ink' : 'text-ok-ink'}>${formatearMoneda(monto)}</span>`;
+
+const columnas = (ver: (id: string) => unknown): Columna<Saldo>[] => [
+  {
+    papel: 'nombre',
+    titulo: 'Alumno',
+    celda: (alumno) => [
+      persona(alumno.nombre || 'Sin nombre', alumno.curp || '-'),
+      esActivo(alumno) ? '' : insignia(alumno.estado),
+    ],
+  },
+  { titulo: 'No. de control', celda: ({ control }) => control || '-' },
+  { titulo: 'Grupo', celda: ({ grupo }) => grupo || '-' },
+  { papel: 'cifra', titulo: 'Saldo', celda: ({ saldo }) => deuda(saldo) },
+  { papel: 'estado', titulo: 'Estado', celda: situacion },
+  {
+    papel: 'acciones',
+    titulo: 'Acciones',
+    celda: ({ id, nombre }) => html`
+      <button type="button" class="tesmor-btn is-quiet" aria-label="Ver detalle de ${nombre}" @click=${() => ver(id)}>Ver detalle</button>`,
+  },
+];
+
+/** Of all students, whatever the filters leave. */
+function ponerCifras(alumnos: readonly Saldo[]) {
+  const cuantos = (cumple: (alumno: Saldo) => boolean) => conMiles(alumnos.filter(cumple).length);
+  escribir('alumnos-activos', cuantos(esActivo));
+  escribir(
+    'con-adeudo',
+    cuantos(({ saldo }) => saldo > 0),
+  );
+  escribir('total-adeudo', formatearMoneda(sumarMontos(alumnos.map(({ saldo }) => saldo))));
+  escribir(
+    'adeudos-vencidos',
+    cuantos(({ vencido }) => vencido),
+  );
+}
+
+const POR_PAGINA = 10;
+
+/** What each student owes. `ver` opens a student's statement. */
+export function prepararSaldos(ver: (id: string) => unknown) {
+  let pedidos: Promise<Saldo[]>;
+  const lista = prepararLista<Saldo>('alumnos', {
+    filtros: 'filtros',
+    pedir() {
+      pedidos = alCargar(pedirSaldos(), 'Error al cargar alumnos.');
+      return pedidos;
+    },
+    aqui: {
+      buscar: esBuscado,
+      grupo: ({ idGrupo, grupo }, elegido) => idGrupo === elegido || grupo === elegido,
+      saldo: (alumno, elegido) => FILTROS[elegido]?.(alumno) ?? true,
+    },
+    alRecibir: ponerCifras,
+    clave: ({ id }) => id,
+    columnas: columnas(ver),
+    cosas: 'registros',
+    porPagina: POR_PAGINA,
+    vacio: { title: 'No se encontraron alumnos', description: 'Aquí estará el saldo de cada alumno.' },
+    sinCoincidencias: {
+      title: 'No se encontraron alumnos',
+      description: 'Intenta ajustar o restablecer los filtros de búsqueda',
+    },
+  });
+  return {
+    ...lista,
+    /** Who that is, as soon as the list is there. */
+    buscar: async (id: string) => (await pedidos.catch(() => [])).find((alumno) => alumno.id === id),
+  };
+}
