@@ -37,10 +37,8 @@ test("a student's record leads to the statement, which prints whole, and on to t
   expect(hoja?.height).toBeGreaterThan(ultimo?.y ?? Number.POSITIVE_INFINITY);
   await expect(page.getByRole('heading', { name: 'Lista de alumnos' })).toBeHidden();
   await page.emulateMedia({ media: null });
-  await expect(panel.getByRole('link', { name: 'Registrar pago' })).toHaveAttribute(
-    'href',
-    `/admin/cobranza/registro-pago.html?alumno=${alumno.Id_Alumnado}`,
-  );
+  await panel.getByRole('link', { name: 'Registrar pago' }).click();
+  await expect(page.locator('#alumno-nombre')).toHaveText(alumno.Nombre_Completo);
 });
 
 test('the treasury finds who owes, and takes the list along with the totals of the screen', async ({

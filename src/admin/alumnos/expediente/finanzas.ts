@@ -4,6 +4,7 @@ import { type EstadoDeCuenta, pedirEstadoDeCuenta } from '../../../runtime/datos
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
 import type { Expediente } from '../../comun/datos/alumnos';
+import { paginaDeCuenta } from '../../comun/datos/cobranza/cuentas';
 import { explicar } from './explicar';
 
 const ULTIMOS = 5;
@@ -26,7 +27,7 @@ const dibujar = (id: string, { pagado, pendiente, vencidos, becas, pagos }: Esta
           )}</ul>`
       : html`<p>Sin pagos registrados</p>`
   }
-  <a class="tesmor-btn mt-4" target="_blank" href="/admin/cobranza/estado-cuenta.html?${new URLSearchParams({ alumno: id })}">Ver estado de cuenta completo →</a>`;
+  <a class="tesmor-btn mt-4" target="_blank" href=${paginaDeCuenta(id)}>Ver estado de cuenta completo →</a>`;
 
 export const cargarFinanzas = (lugar: HTMLElement, { id }: Expediente): Promise<void> =>
   cargarEn(

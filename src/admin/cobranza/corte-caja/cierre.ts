@@ -11,6 +11,7 @@ import { llenarFormulario } from '../../../runtime/formulario/campos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { cerrarCaja, pedirCortes, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import { alCargar } from '../../comun/datos/leer';
+import { cederAlEscribir } from '../comun/ceder';
 import { unaVez } from '../comun/explicar';
 import { actualizarDia, type Dia, SIN_DIA } from './movimientos';
 
@@ -82,6 +83,7 @@ const cerrar = (sesion: SesionDeCaja, efectivo: number, observaciones: string) =
 /** `alCerrar` shows how the cash desk stands then, also after a refusal: somebody else may have closed it. */
 export function prepararCierre(alCerrar: () => unknown): void {
   const panel = prepararPanel('cierre');
+  cederAlEscribir(campo('contado'), () => dia !== undefined && contado() === dia.esperado);
   campo('contado').addEventListener('input', ponerDiferencia);
   boton('cerrar-caja').addEventListener('click', ({ currentTarget }) =>
     conEspera(currentTarget as HTMLButtonElement, 'Sumando...', async () => {

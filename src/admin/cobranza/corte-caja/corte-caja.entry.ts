@@ -2,6 +2,7 @@ import { boton, porId } from '../../../runtime/elementos';
 import { imprimir } from '../../../runtime/impresion';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { recargar } from '../../../runtime/listas/cargar-en';
+import { alVolver } from '../comun/al-volver';
 import { prepararCierre } from './cierre';
 import { cargarHistorial } from './historial';
 import { cargarSesion, prepararApertura } from './sesion';
@@ -11,7 +12,6 @@ iniciarPantalla(() => {
   prepararApertura();
   prepararCierre(revisar);
   boton('imprimir').addEventListener('click', () => imprimir('Corte de caja', porId('dia').textContent ?? ''));
-  // Back from the payment window the browser shows this page as it was left.
-  addEventListener('pageshow', ({ persisted }) => persisted && revisar());
+  alVolver(revisar);
   return Promise.all([cargarSesion(), cargarHistorial()]);
 });

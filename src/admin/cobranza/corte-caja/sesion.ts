@@ -9,6 +9,7 @@ import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
 import { abrirCaja, pedirSesionAbierta, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
+import { cederAlEscribir } from '../comun/ceder';
 import { unaVez } from '../comun/explicar';
 import { horaEscrita } from '../comun/hora';
 import { cargarDia } from './movimientos';
@@ -49,7 +50,7 @@ async function abrir(fondo: number): Promise<boolean> {
 
 export function prepararApertura(): void {
   const fondo = campo('fondo');
-  fondo.addEventListener('focus', () => fondo.select());
+  cederAlEscribir(fondo, () => fondo.value === fondo.defaultValue);
   prepararFormulario('apertura', {
     mientras: 'Abriendo...',
     guardar: (datos) => abrir(leerMonto(datos.fondo) ?? 0),

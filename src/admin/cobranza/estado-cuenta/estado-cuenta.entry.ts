@@ -3,6 +3,7 @@ import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { alPedirBusqueda } from '../../comun/atajos';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { pedirGruposParaFiltrar } from '../../comun/datos/estructura';
+import { alVolver } from '../comun/al-volver';
 import { mostrarCaja } from './caja';
 import { prepararEstado } from './estado';
 import { exportar } from './hoja';
@@ -13,11 +14,7 @@ iniciarPantalla(() => {
   const estado = prepararEstado(lista.buscar);
   alPedirBusqueda('buscar');
   boton('exportar').addEventListener('click', () => exportar(lista.filas()));
-  // Back from the payment window the browser shows this page as it was left.
-  addEventListener(
-    'pageshow',
-    ({ persisted }) => persisted && Promise.all([mostrarCaja(), lista.recargar(), estado.recargar()]),
-  );
+  alVolver(() => Promise.all([mostrarCaja(), lista.recargar(), estado.recargar()]));
   const pedido = new URLSearchParams(location.search).get('alumno');
   return Promise.all([
     mostrarCaja(),

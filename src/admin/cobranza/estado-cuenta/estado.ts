@@ -4,6 +4,7 @@ import { vacio } from '../../../runtime/avisos/vacio';
 import { dato } from '../../../runtime/dato';
 import { traerParaAbrir } from '../../../runtime/dialogos/apertura';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
+import type { Cargo, EstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
 import { dosLineas } from '../../../runtime/dos-lineas';
 import { boton, estaAbierto, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
@@ -13,8 +14,7 @@ import { imprimir } from '../../../runtime/impresion';
 import { insignia } from '../../../runtime/insignia';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
 import { mostrarPestana } from '../../../runtime/pestanas';
-import type { Cargo } from '../../comun/datos/cobranza/cargos';
-import { type EstadoDeCuenta, pedirCuenta, type Saldo } from '../../comun/datos/cobranza/cuentas';
+import { pedirCuenta, type Saldo } from '../../comun/datos/cobranza/cuentas';
 import { alCargar } from '../../comun/datos/leer';
 import { deuda } from './lista';
 

@@ -1,5 +1,6 @@
 import { mensajeDe } from '../../../runtime/controles';
 import { pedirSesionAbierta } from '../../comun/datos/cobranza/caja';
+import { alVolver } from '../comun/al-volver';
 import { cambiarCuenta } from './cuenta';
 
 /** Payments are taken only while the cash desk is open. */
@@ -13,8 +14,7 @@ export async function revisarCaja(): Promise<void> {
   }
 }
 
-/** Back from the cash cut the browser shows this page as it was left. */
 export function vigilarCaja(): Promise<void> {
-  addEventListener('pageshow', ({ persisted }) => persisted && revisarCaja());
+  alVolver(revisarCaja);
   return revisarCaja();
 }

@@ -1,5 +1,6 @@
 import { boton, campo } from '../../../runtime/elementos';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
+import { cederAlEscribir } from '../comun/ceder';
 import { prepararAlumno, traerAlumnoDeLaDireccion } from './alumno';
 import { vigilarCaja } from './caja';
 import { alternarTodos, cambiarCuenta, cuentaActual } from './cuenta';
@@ -11,9 +12,7 @@ iniciarPantalla(() => {
   prepararPago(prepararAlumno());
   boton('todos-los-cargos').addEventListener('click', () => cambiarCuenta(alternarTodos));
   const recibido = campo('monto-recibido');
-  // What the page filled in gives way to what is typed, in whichever way somebody gets there.
-  for (const llegada of ['focus', 'click'])
-    recibido.addEventListener(llegada, () => cuentaActual().recibido === undefined && recibido.select());
+  cederAlEscribir(recibido, () => cuentaActual().recibido === undefined);
   recibido.addEventListener('input', () => cambiarCuenta((cuenta) => ({ ...cuenta, recibido: recibido.value })));
   return Promise.all([vigilarCaja(), cargarMetodos(), traerAlumnoDeLaDireccion()]);
 });

@@ -1,6 +1,7 @@
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { type AlumnoEnRiesgo, perfilDeRiesgo } from '../../comun/datos/alumnos-en-riesgo';
 import type { AdeudoVencido } from '../../comun/datos/cobranza/adeudos';
+import { paginaDeCuenta } from '../../comun/datos/cobranza/cuentas';
 
 /** Something that somebody of the staff should see to today. */
 export interface Tarea {
@@ -37,7 +38,7 @@ export const reunirTareas = (alumnos: AlumnoEnRiesgo[], adeudos: AdeudoVencido[]
       tipo: 'adeudo' as const,
       titulo: `Adeudo vencido: ${nombre}`,
       detalle: `Grupo: ${grupo} • Deuda: ${formatearMoneda(total)}`,
-      href: '/admin/cobranza/estado-cuenta.html',
+      href: paginaDeCuenta(id),
     })),
 ];
 
