@@ -1,3 +1,4 @@
+import { abrirCaja } from '../../local-server/tienda/cobranza/caja';
 import { alumnoEnClase } from './comun/aula';
 import { expect, test } from './journey';
 
@@ -5,6 +6,8 @@ test('the administrator looks at the school through other eyes, classroom by cla
   entrarComo,
   escuela,
 }) => {
+  const { tienda } = escuela.escuelas.cuenta('admin');
+  abrirCaja(tienda, { Nombre_Completo: 'Ventanilla' }, { Id_Caja: 1, Fondo_Inicial: 500 });
   const page = await entrarComo('admin');
   await page.goto('/admin/dashboard.html');
   await page.getByRole('link', { name: 'Monitoreo', exact: true }).click();

@@ -2,9 +2,9 @@
 import { html, render } from 'lit-html';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { dato } from '../../../runtime/dato';
+import type { Cargo, EstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
 import { traerParaAbrir } from '../../../runtime/dialogos/apertura';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import type { Cargo, EstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
 import { dosLineas } from '../../../runtime/dos-lineas';
 import { boton, estaAbierto, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
