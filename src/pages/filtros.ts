@@ -31,18 +31,15 @@ export const filtroRapido = ({ nombre, id, leyenda, opciones }: FiltroRapido): M
     html`<label class="tesmor-chip"><input type="radio" name="${nombre}" value="${valor}"${lugar === 0 && html` checked`}>${dibujo && icono(dibujo)}${texto}</label>`,
 )}</div>`;
 
-/** Free text. What the list can be searched by stands in it while it is empty. */
-export const buscador = ({
-  nombre,
-  id,
-  ejemplo,
-  leyenda = ejemplo,
-  talCual,
-}: Filtro & {
+interface Buscador extends Filtro {
   ejemplo: string;
-  leyenda?: string /** Blanks around the text count. */;
+  leyenda?: string;
+  /** Blanks around the text count. */
   talCual?: boolean;
-}): Markup => html`
+}
+
+/** Free text. What the list can be searched by stands in it while it is empty. */
+export const buscador = ({ nombre, id, ejemplo, leyenda = ejemplo, talCual }: Buscador): Markup => html`
 <div class="tesmor-input-icon">${icono('search')}<input type="search" name="${nombre}"${id && html` id="${id}"`} class="tesmor-input" placeholder="${ejemplo}" aria-label="${leyenda}"${talCual && html` data-tal-cual`}></div>`;
 
 export const desplegable = ({

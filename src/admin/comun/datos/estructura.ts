@@ -69,13 +69,13 @@ const pedirLista = <Uno>(catalogo: Catalogo, leer: (crudo: Registro) => Uno) =>
 
 export const pedirGrados = () => pedirLista('grados', leerGrado);
 export const pedirGrupos = () => pedirLista('grupos', leerParte('grupos'));
+export const pedirTurnos = () => pedirLista('turnos', leerParte('turnos'));
+
 /** From the school's own catalogue where the filters have none. */
 export async function pedirGruposParaFiltrar(): Promise<Opcion[]> {
   const grupos = await pedirOpciones('grupos').catch(() => []);
   return grupos.length ? grupos : (await pedirGrupos()).map(({ codigo, nombre }) => ({ id: codigo, nombre }));
 }
-
-export const pedirTurnos = () => pedirLista('turnos', leerParte('turnos'));
 
 const enteroDe = (escrito = '') => Number.parseInt(escrito, 10) || null;
 
