@@ -4,7 +4,9 @@ import type { Permisos } from './permisos/permisos';
 /** A drawer that a script of its own brings. Teachers' copilot first waits for its start. */
 interface Cajon {
   open(): void | Promise<void>;
+  close(): void | Promise<void>;
   toggle(): void | Promise<void>;
+  isOpen(): boolean;
 }
 
 /** What the frame of staff and teacher pages keeps on `window`, for its other copies, the other frames and the screens. */

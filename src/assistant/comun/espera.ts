@@ -2,9 +2,11 @@
 
 export interface Espera {
   tipo: 'espera';
+  /** What people read there meanwhile. */
+  dice?: string;
 }
 
-export const nuevaEspera = (): Espera => ({ tipo: 'espera' });
+export const nuevaEspera = (dice?: string): Espera => ({ tipo: 'espera', dice });
 
 export const espera = (mensaje: object): mensaje is Espera => 'tipo' in mensaje && mensaje.tipo === 'espera';
 

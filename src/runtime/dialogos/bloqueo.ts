@@ -1,4 +1,4 @@
-// The page behind a dialog, the assistant, the copilot or the phone's menu stands still.
+// The page behind a dialog, the assistant, the copilot or the phone's menu stands still; beside the assistant it does not.
 import { isModalOpen } from './abierto';
 import { normalizeModalToSidePanel } from './convertir-en-panel';
 import { MODAL_SELECTOR } from './selectores';
@@ -8,7 +8,7 @@ export const dialogosDeLaPagina = (): HTMLElement[] => [...document.querySelecto
 function hayPanelDelMarcoAbierto(): boolean {
   const copiloto = document.getElementById('copiloto-modal');
   return (
-    document.querySelector('#tesmor-chat-panel.open, #sidebar.mobile-open') !== null ||
+    document.querySelector('#tesmor-chat-panel.open:not([aria-modal="false"]), #sidebar.mobile-open') !== null ||
     (copiloto !== null && !copiloto.classList.contains('hidden'))
   );
 }

@@ -8,6 +8,8 @@ const PRIMERO =
 /** What a screen does with a side panel of its page. */
 export interface Panel {
   abrir(): void;
+  /** Opens it beside whoever is doing something else: the focus stays. */
+  mostrar(): void;
   cerrar(): void;
 }
 
@@ -37,13 +39,17 @@ export function prepararPanel(id: string, alCerrar?: () => void): Panel {
   capa.addEventListener('click', ({ target }) => {
     if (target instanceof Element && target.closest('[data-close-modal]')) cerrar();
   });
+  const mostrar = () => {
+    origen = enfocado();
+    capa.classList.remove('hidden');
+    soltarGesto();
+    soltarGesto = atenderGestoAtras(capa);
+    window.TesmorEnforcePermissions?.(); // it may have been drawn a moment ago
+  };
   const panel: Panel = {
+    mostrar,
     abrir() {
-      origen = enfocado();
-      capa.classList.remove('hidden');
-      soltarGesto();
-      soltarGesto = atenderGestoAtras(capa);
-      window.TesmorEnforcePermissions?.(); // it may have been drawn a moment ago
+      mostrar();
       enfocar(
         capa.querySelector<HTMLElement>('.body [autofocus]') ??
           capa.querySelector<HTMLElement>(PRIMERO) ??

@@ -3,7 +3,7 @@ import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { escucharBotonDelAsistente, openTesmorChatDrawer } from './abrir';
 import { loadChatAssistant } from './cargar';
 
-const cajon = () => ({ open: vi.fn(), toggle: vi.fn() });
+const cajon = () => ({ open: vi.fn(), close: vi.fn(), toggle: vi.fn(), isOpen: () => false });
 const scripts = () => [...document.scripts].map(({ src }) => new URL(src).pathname);
 
 vi.mock('../../runtime/ajustes', async (original) => ({ ...(await original<object>()), CON_ASISTENTES: true }));

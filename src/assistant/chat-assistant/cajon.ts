@@ -1,0 +1,116 @@
+// The assistant's drawer. It comes to a page when somebody first opens it there, or when it was open on the page before.
+import { html, render } from 'lit-html';
+import { repeat } from 'lit-html/directives/repeat.js';
+import { irAlUltimo, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';
+import { prepararCaja } from '../../runtime/conversacion/caja';
+import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
+import { prepararPanel } from '../../runtime/dialogos/panel';
+import { boton, porId } from '../../runtime/elementos';
+import { icono } from '../../runtime/icono';
+import { traerEstilos } from '../comun/estilos';
+import { empezarDeNuevo, recordarAbierto, retomar } from './charla';
+import type { Conversacion } from './conversacion';
+import { burbuja } from './mensaje';
+import { processQuery } from './preguntar';
+
+const PANEL = 'tesmor-chat-panel';
+
+const marcado = html`
+  <div id="tesmor-chat-backdrop"></div>
+  <section id=${PANEL} class="tesmor-sidepanel-drawer hidden" role="dialog" aria-labelledby="chat-title">
+    <header class="tesmor-chat-header">
+      ${icono('chat_bubble')}
+      <div class="min-w-0 flex-1">
+        <h2 id="chat-title" class="text-lg">Tesmor Copilot <span class="tesmor-badge is-info">IA</span></h2>
+        <p class="text-xs">Asistente operativo inteligente</p>
+      </div>
+      <button type="button" id="chat-reset-btn" class="tesmor-btn is-quiet is-icon" title="Nueva conversación">${icono('refresh')}</button>
+      <button type="button" id="chat-expand-btn" class="tesmor-btn is-quiet is-icon max-sm:hidden" title="Expandir panel">${icono('keyboard_double_arrow_left')}</button>
+      <button type="button" id="chat-close-btn" class="tesmor-btn is-quiet is-icon" data-close-modal title="Cerrar chat">${icono('close')}</button>
+    </header>
+    <div id="tab-view-chat" class="body">
+      <div id="tesmor-chat-body" class="mensajes" role="log" aria-label="Conversación" tabindex="0"><div></div></div>
+      <form class="escribir">
+        <textarea id="tesmor-chat-input" class="tesmor-input" rows="1" autofocus autocomplete="off" aria-label="Pregunta"
+          placeholder="Pregunta o propón una mejora (ej. 'sugiero...')"></textarea>
+        <button id="chat-send-btn" class="tesmor-btn is-primary is-icon" title="Enviar">${icono('send')}</button>
+      </form>
+      <p class="px-3 pb-2 text-center text-xs text-ink-2">Tesmor Copilot: IA en la nube, conectada en vivo con los datos de tu escuela</p>
+    </div>
+  </section>`;
+
+const area = () => porId('tesmor-chat-body');
+
+function dibujar(conversacion: Conversacion): void {
+  render(
+    repeat(conversacion, (mensaje) => mensaje, burbuja),
+    area().firstElementChild as HTMLElement,
+  );
+  irAlUltimo(area());
+}
+
+function marcarAbierto(estaAbierto: boolean, alLado = false): void {
+  porId(PANEL).classList.toggle('open', estaAbierto);
+  porId('tesmor-chat-backdrop').classList.toggle('open', estaAbierto && !alLado);
+  for (const uno of document.querySelectorAll('#header-chat-btn, .tesmor-hero-chat-btn'))
+    uno.classList.toggle('active', estaAbierto);
+  recordarAbierto(estaAbierto);
+}
+
+const panel = () => prepararPanel(PANEL, () => marcarAbierto(false));
+
+function syncExpandedUI(expanded: boolean): void {
+  porId(PANEL).classList.toggle('expanded', expanded);
+  const control = boton('chat-expand-btn');
+  control.title = expanded ? 'Reducir panel' : 'Expandir panel';
+}
+
+/** What closes with the same key, but stands in front, is first. */
+function cerrarConEscape(evento: KeyboardEvent): void {
+  if (evento.key !== 'Escape' || evento.defaultPrevented || hayDialogoDelKit() || !estaAbierto()) return;
+  evento.preventDefault();
+  panel().cerrar();
+}
+
+/** On a phone the drawer would cover the page that its own link opens. */
+function cerrarAlSalir({ target }: Event): void {
+  const cubreTodo = porId(PANEL).clientWidth === document.documentElement.clientWidth;
+  if (cubreTodo && target instanceof Element && target.closest('a[href]:not([target])')) panel().cerrar();
+}
+
+const estaAbierto = () => porId(PANEL).classList.contains('open');
+
+async function preparar(): Promise<void> {
+  const lugar = document.createElement('div');
+  render(marcado, lugar);
+  await traerEstilos();
+  document.body.append(lugar);
+  panel();
+  boton('chat-reset-btn').addEventListener('click', empezarDeNuevo);
+  boton('chat-expand-btn').addEventListener('click', () =>
+    syncExpandedUI(!porId(PANEL).classList.contains('expanded')),
+  );
+  porId('tesmor-chat-backdrop').addEventListener('click', () => panel().cerrar());
+  document.addEventListener('keydown', cerrarConEscape);
+  area().addEventListener('click', cerrarAlSalir);
+  seguirAlUltimo(area());
+  prepararCaja('tesmor-chat-input', async (texto) => {
+    void processQuery(texto);
+    return true;
+  }).abrir('asistente');
+  await retomar(dibujar);
+}
+
+let preparado: Promise<void> | undefined;
+
+/** `alLado` is how it opens by itself: the page beside it can be used, and keeps the focus. */
+export async function abrir({ alLado = false } = {}): Promise<void> {
+  preparado ??= preparar();
+  await preparado;
+  if (estaAbierto()) return;
+  await window.TesmorCopilotoProfesor?.close();
+  porId(PANEL).ariaModal = String(!alLado);
+  if (alLado) panel().mostrar();
+  else panel().abrir();
+  marcarAbierto(true, alLado);
+}

@@ -1,0 +1,82 @@
+// The conversation that the drawer shows: every change of it is drawn, and kept for the next page.
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { borrarHistorial, pedirHistorial } from '../../runtime/datos/asistente';
+import { sesionAsistida } from '../../runtime/sesion/asistencia';
+import { type Espera, espera } from '../comun/espera';
+import { type Conversacion, contestada, delAsistente, loDicho, type Mensaje } from './conversacion';
+import { alCambiarEnOtraPagina, guardar, recordar } from './memoria';
+
+const SALUDO = 'Hola! Soy el asistente de **Tesmor**. ¿En qué puedo ayudarte hoy?';
+const TIEMPO_PARA_DESHACER = 8000;
+
+let actual: Conversacion = [];
+/** What was cleared a moment ago: what it still waits for comes there. */
+let borrada: Conversacion = [];
+let abierto = false;
+let dibujar: (conversacion: Conversacion) => void = () => {};
+
+export const conversacion = (): Conversacion => actual;
+
+const conservar = () => guardar({ abierto, mensajes: loDicho(actual) });
+
+export function cambiar(nueva: Conversacion): void {
+  actual = nueva;
+  dibujar(actual);
+  conservar();
+}
+
+export const decir = (...mensajes: Mensaje[]): void => cambiar([...actual, ...mensajes]);
+
+/** An answer comes where it was asked, although the person has begun afresh meanwhile. */
+export function responder(marca: Espera, ...mensajes: Mensaje[]): void {
+  borrada = contestada(borrada, marca, ...mensajes);
+  if (actual.includes(marca)) cambiar(contestada(actual, marca, ...mensajes));
+}
+
+export function recordarAbierto(estaAbierto: boolean): void {
+  abierto = estaAbierto;
+  conservar();
+}
+
+const olvidarEnServidor = () =>
+  borrarHistorial().catch((error) => console.warn('[chat-assistant] El historial no se borró:', error));
+
+async function traerDelServidor(): Promise<void> {
+  try {
+    const historial = await pedirHistorial();
+    decir(
+      ...historial.flatMap(({ pregunta, respuesta }): Mensaje[] => [
+        ...(pregunta ? [{ de: 'user' as const, texto: pregunta }] : []),
+        ...(respuesta ? [delAsistente(respuesta)] : []),
+      ]),
+    );
+  } catch (error) {
+    console.warn('[chat-assistant] Sin historial:', error);
+  }
+}
+
+/** Goes on where the person was. Who has an administrator's help has nothing read, kept or deleted. */
+export async function retomar(mostrar: typeof dibujar): Promise<void> {
+  dibujar = mostrar;
+  const memoria = recordar();
+  actual = memoria?.mensajes ?? [];
+  dibujar(actual);
+  alCambiarEnOtraPagina(() => {
+    if (actual.some(espera)) return;
+    actual = recordar()?.mensajes ?? [];
+    dibujar(actual);
+  });
+  if (actual.length) return;
+  if (!sesionAsistida()) await (memoria ? traerDelServidor() : olvidarEnServidor());
+  if (!actual.length) decir(delAsistente(SALUDO));
+}
+
+export function empezarDeNuevo(): void {
+  borrada = actual;
+  cambiar([delAsistente(SALUDO)]);
+  if (!sesionAsistida()) void olvidarEnServidor();
+  mostrarNotificacion('Conversación nueva', 'info', {
+    dura: TIEMPO_PARA_DESHACER,
+    accion: { texto: 'Deshacer', hacer: () => cambiar([...borrada, ...actual.slice(1)]) },
+  });
+}

@@ -1,0 +1,28 @@
+import { confirmar } from '../../runtime/datos/asistente';
+import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { cambiar, conversacion, responder } from './charla';
+import { decidiendo, delAsistente } from './conversacion';
+
+/** Whoever was not answered does not know whether it was done: the box does not come back. */
+const loQueFallo = (error: unknown) =>
+  error instanceof PeticionRechazada
+    ? `⚠️ Hubo un problema: ${error.message || 'No se pudo procesar la acción.'}`
+    : '⚠️ Error de red al procesar la confirmación.';
+
+/** Has done what the assistant has prepared, or drops it. */
+export async function confirmChatAction(accion: string, seHace: boolean): Promise<void> {
+  const { marca, conversacion: decidida } = decidiendo(conversacion(), accion);
+  cambiar(decidida);
+  try {
+    const { texto, archivo } = await confirmar(accion, seHace);
+    responder(
+      marca,
+      seHace
+        ? delAsistente(texto || '✅ Acción completada.', { archivo })
+        : delAsistente('❌ Acción cancelada por el usuario.'),
+    );
+  } catch (error) {
+    console.error('[Tesmor Chat] Sin confirmación:', error);
+    responder(marca, delAsistente(loQueFallo(error)));
+  }
+}

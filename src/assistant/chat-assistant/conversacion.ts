@@ -1,0 +1,64 @@
+// What was said to the assistant and what it answered, and what follows from it.
+import type { Archivo, Dicho, Grafica, Respuesta } from '../../runtime/datos/asistente';
+import { type Espera, enSuLugar, espera, nuevaEspera } from '../comun/espera';
+import { textoVisible } from './texto';
+
+/** A question that goes with one click. */
+export interface Opcion {
+  /** Stands before the label. */
+  marca: string;
+  rotulo: string;
+  pregunta: string;
+}
+
+export interface DelAsistente {
+  de: 'bot';
+  texto: string;
+  archivo?: Archivo;
+  /** What it would do once the person agrees. */
+  accion?: string;
+  grafica?: Grafica;
+  ofreceRecorrido?: boolean;
+  opciones?: Opcion[];
+}
+
+export type Mensaje = { de: 'user'; texto: string } | DelAsistente;
+
+export type Conversacion = (Mensaje | Espera)[];
+
+export const delAsistente = (texto: string, resto: Partial<Respuesta> = {}): DelAsistente => ({
+  de: 'bot',
+  ...resto,
+  texto,
+});
+
+export function preguntando(conversacion: Conversacion, texto: string): { marca: Espera; conversacion: Conversacion } {
+  const marca = nuevaEspera();
+  return { marca, conversacion: [...conversacion, { de: 'user', texto }, marca] };
+}
+
+/** The box has been answered: its buttons go, and what comes of it will stand in their place. */
+export function decidiendo(conversacion: Conversacion, accion: string): { marca: Espera; conversacion: Conversacion } {
+  const marca = nuevaEspera('Procesando...');
+  return {
+    marca,
+    conversacion: conversacion.flatMap((mensaje) =>
+      !espera(mensaje) && mensaje.de === 'bot' && mensaje.accion === accion
+        ? [{ ...mensaje, accion: undefined }, marca]
+        : [mensaje],
+    ),
+  };
+}
+
+export const contestada = enSuLugar<Mensaje>;
+
+export const loDicho = (conversacion: Conversacion): Mensaje[] =>
+  conversacion.filter((mensaje): mensaje is Mensaje => !espera(mensaje));
+
+const RECUERDA = 5;
+
+/** What the server is told of the conversation. */
+export const ultimosDichos = (conversacion: Conversacion): Dicho[] =>
+  loDicho(conversacion)
+    .slice(-RECUERDA)
+    .map(({ de, texto }) => ({ sender: de, text: de === 'user' ? texto : textoVisible(texto) }));

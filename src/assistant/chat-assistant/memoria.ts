@@ -1,0 +1,34 @@
+// The conversation goes with its person from page to page, for half an hour.
+import { guardarCopia, leerCopia } from '../../runtime/copias';
+import { esRegistro } from '../../runtime/registro';
+import type { Mensaje } from './conversacion';
+
+const CLAVE = 'tesmor_chat_html';
+const CHAT_EXPIRY_MS = 30 * 60_000;
+
+export interface Memoria {
+  /** The drawer is open, and will be on the next page. */
+  abierto: boolean;
+  mensajes: Mensaje[];
+}
+
+const esMensaje = (valor: unknown): valor is Mensaje => esRegistro(valor) && typeof valor.texto === 'string';
+
+/** Nothing where nothing was kept, or too long ago. */
+export function recordar(): Memoria | undefined {
+  const copia = leerCopia<{ abierto?: unknown; mensajes?: unknown }>(CLAVE);
+  if (!copia || Date.now() - copia.guardada > CHAT_EXPIRY_MS) return undefined;
+  const { abierto, mensajes } = copia.datos;
+  return { abierto: abierto === true, mensajes: Array.isArray(mensajes) ? mensajes.filter(esMensaje) : [] };
+}
+
+/** However old the conversation is: then the drawer opens with the greeting. */
+export const quedoAbierto = (): boolean => leerCopia<Partial<Memoria>>(CLAVE)?.datos.abierto === true;
+
+export const guardar = (memoria: Memoria): void => guardarCopia(CLAVE, memoria);
+
+/** Another page of this browser goes on with the conversation, or somebody else has signed in there. */
+export function alCambiarEnOtraPagina(accion: () => void): void {
+  addEventListener('storage', ({ key }) => key === CLAVE && accion());
+  addEventListener('pageshow', ({ persisted }) => persisted && accion());
+}

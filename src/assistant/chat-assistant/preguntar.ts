@@ -1,0 +1,32 @@
+import { preguntar } from '../../runtime/datos/asistente';
+import { porId } from '../../runtime/elementos';
+import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { cambiar, conversacion, responder } from './charla';
+import { delAsistente, preguntando, ultimosDichos } from './conversacion';
+
+const SIN_SERVIDOR = 'Lo siento, no me pude conectar al servidor de inteligencia. Por favor intenta mas tarde.';
+const SIN_RESPUESTA = 'Tuve un problema procesando tu mensaje. Intenta de nuevo.';
+
+const loQueFallo = (error: unknown) =>
+  error instanceof PeticionRechazada ? error.message || SIN_RESPUESTA : SIN_SERVIDOR;
+
+/** Nobody types a question twice. What has been typed since stays. */
+function devolverPregunta(texto: string): void {
+  const caja = porId('tesmor-chat-input', HTMLTextAreaElement);
+  if (caja.value.trim()) return;
+  caja.value = texto;
+  caja.dispatchEvent(new Event('input'));
+}
+
+export async function processQuery(texto: string): Promise<void> {
+  const { marca, conversacion: conPregunta } = preguntando(conversacion(), texto);
+  cambiar(conPregunta);
+  try {
+    const { texto: contestado, ...resto } = await preguntar(texto, ultimosDichos(conPregunta));
+    responder(marca, delAsistente(contestado, resto));
+  } catch (error) {
+    console.error('[Tesmor Chat] Sin respuesta:', error);
+    responder(marca, delAsistente(loQueFallo(error)));
+    devolverPregunta(texto);
+  }
+}
