@@ -98,7 +98,7 @@ async function preparar(): Promise<void> {
     void processQuery(texto);
     return true;
   }).abrir('asistente');
-  await retomar(dibujar);
+  void retomar(dibujar);
 }
 
 let preparado: Promise<void> | undefined;

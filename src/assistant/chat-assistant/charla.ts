@@ -1,8 +1,10 @@
 // The conversation that the drawer shows: every change of it is drawn, and kept for the next page.
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { borrarHistorial, pedirHistorial } from '../../runtime/datos/asistente';
+import { portalDeLaPagina } from '../../runtime/portal';
 import { sesionAsistida } from '../../runtime/sesion/asistencia';
 import { type Espera, espera } from '../comun/espera';
+import { opciones, saludo } from './bienvenida';
 import { type Conversacion, contestada, delAsistente, loDicho, type Mensaje } from './conversacion';
 import { alCambiarEnOtraPagina, guardar, recordar } from './memoria';
 
@@ -67,8 +69,13 @@ export async function retomar(mostrar: typeof dibujar): Promise<void> {
     dibujar(actual);
   });
   if (actual.length) return;
-  if (!sesionAsistida()) await (memoria ? traerDelServidor() : olvidarEnServidor());
-  if (!actual.length) decir(delAsistente(SALUDO));
+  if (!sesionAsistida()) {
+    if (memoria) await traerDelServidor();
+    else void olvidarEnServidor();
+  }
+  if (actual.length) return;
+  const rol = portalDeLaPagina() ?? 'admin';
+  decir({ ...delAsistente(saludo(rol, location.pathname)), opciones: opciones(rol, location) });
 }
 
 export function empezarDeNuevo(): void {

@@ -1,15 +1,8 @@
 // What was said to the assistant and what it answered, and what follows from it.
 import type { Archivo, Dicho, Grafica, Respuesta } from '../../runtime/datos/asistente';
 import { type Espera, enSuLugar, espera, nuevaEspera } from '../comun/espera';
+import type { Opcion } from './bienvenida';
 import { textoVisible } from './texto';
-
-/** A question that goes with one click. */
-export interface Opcion {
-  /** Stands before the label. */
-  marca: string;
-  rotulo: string;
-  pregunta: string;
-}
 
 export interface DelAsistente {
   de: 'bot';
@@ -19,6 +12,7 @@ export interface DelAsistente {
   accion?: string;
   grafica?: Grafica;
   ofreceRecorrido?: boolean;
+  /** Questions that go with one click. */
   opciones?: Opcion[];
 }
 
