@@ -7,6 +7,11 @@ export interface Consejo {
 
 /** By page, or by page and tab. What stands in quotation marks is written on a button of that page. */
 export const PAGE_HINTS: Record<string, [texto: string, pregunta: string][]> = {
+  '/admin/cobranza/estado-cuenta.html': [
+    ['Busca a un alumno y toca "Ver detalle"', '¿Cómo veo lo que debe un alumno?'],
+    ['Encuentra a quien se atrasó con el filtro "Adeudos vencidos"', '¿Cómo encuentro a quien tiene pagos atrasados?'],
+    ['Lleva los saldos a una hoja de cálculo con "Exportar"', '¿Cómo descargo los saldos de los alumnos?'],
+  ],
   '/admin/cobranza/registro-pago.html': [
     ['Busca al alumno y selecciona los cargos a pagar', '¿Cómo registro un pago?'],
     ['Recuerda abrir la caja antes de cobrar', '¿Por qué no puedo registrar pagos?'],
@@ -141,6 +146,9 @@ export const PAGE_HINTS: Record<string, [texto: string, pregunta: string][]> = {
     ['Mira a qué hora entró y salió en "Últimos movimientos"', '¿Cómo veo la asistencia de mi hijo?'],
   ],
   '/tutor/notificaciones.html': [['Encuentra los avisos de cobros en "Pagos"', '¿Dónde veo los avisos de la escuela?']],
+  '/tutor/preferences.html': [
+    ['Elige qué avisos recibes, y a qué horas ninguno', '¿Cómo configuro las notificaciones?'],
+  ],
   '/alumnos/dashboard.html': [
     ['Hola, soy tu asistente. Necesitas ayuda con el portal?', 'Que secciones tiene mi portal de alumno?'],
     ['Aqui puedes ver tu asistencia, horario y perfil vocacional', 'Que veo en mi Dashboard de Alumno?'],

@@ -14,6 +14,14 @@ const GUIA: Record<string, [pregunta: string, respuesta: string][]> = {
       'El resumen de tu escuela: alertas críticas, cobranza del día, asistencia y calendario. Con "Añadir tarjeta" eliges qué más aparece y con "Modo edición" lo ordenas.',
     ],
   ],
+  '/admin/cobranza/estado-cuenta.html': [
+    [
+      '¿Cómo veo lo que debe un alumno?',
+      'Búscalo por su nombre, CURP o número de control y toca "Ver detalle": ahí están sus cargos, sus pagos y sus becas.',
+    ],
+    ['¿Cómo encuentro a quien tiene pagos atrasados?', 'En el filtro de estados elige "Adeudos vencidos".'],
+    ['¿Cómo descargo los saldos de los alumnos?', 'Filtra los alumnos que quieras y toca "Exportar".'],
+  ],
   '/admin/cobranza/registro-pago.html': [
     [
       '¿Cómo registro un pago?',
