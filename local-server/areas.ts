@@ -72,5 +72,6 @@ export { docente } from './rutas/profesor/jornada';
 export { paseLista } from './rutas/profesor/pase-lista';
 export { reportesDocente } from './rutas/profesor/reportes';
 export { tutorados } from './rutas/profesor/tutorados';
+export { cuentaTutor } from './rutas/tutor/cuenta';
 export { hijos } from './rutas/tutor/hijos';
 export { pagosEnLinea } from './rutas/tutor/pagos';

@@ -1,6 +1,5 @@
 /** Pages that menus, links and sign-in lead to and that nobody has built yet, by what they belong to. */
 const POR_VENIR = {
-  tutores: ['/tutor/preferences.html'],
   velmar: ['/velmar/index.html'],
 };
 

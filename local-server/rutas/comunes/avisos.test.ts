@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { archivarAviso, idPersona } from '../../tienda/avisos/avisos';
 
 test('a teacher is told once who keeps missing class, reads it, and nobody else gets it', async () => {
   const servidor = await abrirPrueba();
@@ -30,4 +31,28 @@ test('a notice is pushed to the devices of the person it is for', async () => {
   expect(await docente.pedir('POST', '/api/profesor-alertas/subscribe-push', {})).toMatchObject({ estado: 400 });
   await docente.pedir('POST', '/api/profesor-alertas/evaluar-inasistencias');
   expect(servidor.bandeja.mensajes[0]).toMatchObject({ medio: 'push', asunto: 'Inasistencias consecutivas' });
+});
+
+test.each([
+  ['an entry', 'ENTRADA', {}, true],
+  ['an absence from class, which nobody asked for', 'CLASE_FALTA', {}, false],
+  ['an entry that is not wanted', 'ENTRADA', { notifEntrada: false }, false],
+  ['a payment, whatever else is off', 'PAGO_REGISTRADO', { notifEntrada: false }, true],
+  ['anything while all are off', 'PAGO_REGISTRADO', { webPushActivo: false }, false],
+  [
+    'anything in a night that ends at noon',
+    'ENTRADA',
+    { horaSilencioInicio: '22:00', horaSilencioFin: '12:00' },
+    false,
+  ],
+  ['anything after the night', 'ENTRADA', { horaSilencioInicio: '22:00', horaSilencioFin: '07:00' }, true],
+])('a guardian is told of %s as they chose', async (_, Tipo, cambios, llega) => {
+  const servidor = await abrirPrueba();
+  const { tienda, cuenta, pedir } = servidor.como('tutor', 'tutor');
+  await pedir('POST', '/api/notifications/subscribe', { subscription: { endpoint: 'https://push.test/1' } });
+  const { preferences } = await pedir('GET', '/api/notifications/preferences');
+  await pedir('PUT', '/api/notifications/preferences', { ...preferences, ...cambios });
+  archivarAviso(tienda, { portal: 'tutor', destinatario: idPersona(cuenta) }, { Tipo, Titulo: 'Uno', Mensaje: '' });
+  expect(servidor.bandeja.mensajes.some(({ medio, asunto }) => medio === 'push' && asunto === 'Uno')).toBe(llega);
+  expect((await pedir('GET', '/api/notifications?limit=1')).notifications[0].Titulo).toBe('Uno');
 });

@@ -3,6 +3,7 @@ import type { Alumno, Cuenta, Oyentes } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
 import { empujar } from './dispositivos';
+import { quiereMensaje } from './preferencias';
 
 type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Omit<Aviso, 'Id' | 'FechaEnvio'>>;
 type Destino = Pick<Aviso, 'portal' | 'destinatario'>;
@@ -29,7 +30,8 @@ export function archivarAviso(tienda: Tienda, destino: Destino, contenido: Conte
   tienda.avisos.unshift(aviso);
   tienda.eventos.enviar('notificaciones_updated', {}, oyentesDe(tienda, destino));
   for (const suscripcion of tienda.suscripciones.values())
-    if (esDe(aviso, suscripcion.cuenta)) empujar(tienda, suscripcion, aviso.Titulo, aviso.Mensaje);
+    if (esDe(aviso, suscripcion.cuenta) && quiereMensaje(tienda, suscripcion.cuenta, aviso.Tipo))
+      empujar(tienda, suscripcion, aviso.Titulo, aviso.Mensaje);
   return aviso;
 }
 

@@ -1,20 +1,27 @@
-import type { DeAlumno, DeProfesor } from '../../acceso/cuentas';
+import type { DeAlumno, DeProfesor, DeTutor } from '../../acceso/cuentas';
+import { nombreDe } from '../../acceso/sesiones';
+import type { Aviso } from '../../modelo/avisos';
 import { archivarAviso } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 
+type Solicitante = DeAlumno | DeProfesor | DeTutor;
+
+function remitente({ portal, persona }: Solicitante): Pick<Aviso, 'Origen_Rol'> & Partial<Aviso> {
+  if (portal === 'alumno') return { Origen_Rol: 'ALUMNO', Id_Alumnado: persona.Id_Alumnado };
+  return portal === 'profesor' ? { Origen_Rol: 'PROFESOR', Id_Profesor: persona.Id_Profesor } : { Origen_Rol: 'TUTOR' };
+}
+
 /** Tells the staff that somebody wants to leave. The account stays as it is. */
-export function solicitarBaja(tienda: Tienda, { portal, persona }: DeAlumno | DeProfesor, motivo: string): void {
+export function solicitarBaja(tienda: Tienda, quien: Solicitante, motivo: string): void {
   archivarAviso(
     tienda,
     { portal: 'personal', destinatario: null },
     {
       Tipo: 'SOLICITUD_BAJA_CUENTA',
       Titulo: 'Solicitud de baja de cuenta',
-      Mensaje: `${persona.Nombre_Completo} solicita la baja de su cuenta. ${motivo}`.trim(),
+      Mensaje: `${nombreDe(quien)} solicita la baja de su cuenta. ${motivo}`.trim(),
       Prioridad: 'high',
-      ...(portal === 'alumno'
-        ? { Origen_Rol: 'ALUMNO', Id_Alumnado: persona.Id_Alumnado }
-        : { Origen_Rol: 'PROFESOR', Id_Profesor: persona.Id_Profesor }),
+      ...remitente(quien),
     },
   );
 }

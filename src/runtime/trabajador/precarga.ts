@@ -35,6 +35,7 @@ export const PRECARGA: string[] = [
   '/tutor/login.html',
   '/tutor/mensajes.html',
   '/tutor/notificaciones.html',
+  '/tutor/preferences.html',
 ];
 
 /** What these pages name and do without until there is a network: a phone need not fetch it ahead of time. */

@@ -71,8 +71,8 @@ function crearPanel(campana: Element): HTMLElement {
   return panel;
 }
 
-/** Gives what opens and closes the panel, and what brings it up to date. */
-export function prepararCampana(campana: HTMLElement) {
+/** Gives what brings an open panel up to date. */
+export function prepararCampana(campana: HTMLElement): () => void {
   const panel = crearPanel(campana);
   const estaAbierto = () => !panel.classList.contains('hidden');
 
@@ -98,8 +98,7 @@ export function prepararCampana(campana: HTMLElement) {
     abrir(false);
     if (teniaElFoco) campana.focus();
   });
-  return {
-    alternar: () => abrir(!estaAbierto()),
-    ponerAlDia: () => estaAbierto() && void recargar(lista()),
+  return () => {
+    if (estaAbierto()) void recargar(lista());
   };
 }

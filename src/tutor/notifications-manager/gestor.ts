@@ -38,12 +38,11 @@ async function contarNovedades(ultimo: number): Promise<void> {
 async function arrancar(): Promise<void> {
   await documentoAnalizado();
   const campana = document.getElementById('notifications-btn');
-  const panel = campana && prepararCampana(campana);
-  if (panel) publicado.togglePanel = panel.alternar;
+  const ponerAlDia = campana && prepararCampana(campana);
   alContarSinLeer(({ unreadCount, lastId }) => {
     document.title = unreadCount ? `(${unreadCount}) ${TITULO}` : TITULO;
     contarNovedades(lastId).catch((error) => console.debug('[Avisos] Sin novedades:', error));
-    if (lastId) panel?.ponerAlDia();
+    if (lastId) ponerAlDia?.();
   });
   // What came while nobody looked is counted, not told: the push messages have done that.
   document.addEventListener('visibilitychange', olvidar);
@@ -52,11 +51,7 @@ async function arrancar(): Promise<void> {
   registro.catch((error) => console.warn('[Avisos] Sin mensajes push:', error));
 }
 
-const publicado = {
-  registerNativePush,
-  subscribeToWebPush,
-  togglePanel: (): unknown => undefined,
-};
+const publicado = { registerNativePush, subscribeToWebPush };
 
 /** What the guardians' notices offer to other scripts of the page. */
 export type GestorDeAvisos = typeof publicado;

@@ -32,3 +32,10 @@ export async function pedirSesionDeTutor(): Promise<Registro | undefined> {
   const rol = texto(respuesta, 'role') || texto(registroDe(respuesta.user), 'role', 'tipo', 'rol');
   return respuesta.tutor || esRolDeTutor(rol) ? tutorDe(respuesta) : undefined;
 }
+
+/** Asks the school to end the account. */
+export const solicitarBaja = (siSeNiega: string) =>
+  pedir('/api/auth-tutor/solicitar-baja', {
+    cuerpo: { motivo: 'Solicitud voluntaria desde el portal de tutores' },
+    siSeNiega,
+  });

@@ -1,0 +1,37 @@
+import type { Area } from '../../area';
+import type { Hora } from '../../modelo/tipos';
+import { exito } from '../../respuestas';
+import { guardarPreferencias, preferenciasDe } from '../../tienda/avisos/preferencias';
+import { solicitarBaja } from '../../tienda/personas/bajas';
+import { exigir, textoDe } from '../leer';
+
+function leerHora(valor: unknown): Hora | null {
+  if (valor === null) return null;
+  exigir(/^([01]\d|2[0-3]):[0-5]\d$/.test(textoDe(valor)), 'La hora no es válida.');
+  return textoDe(valor);
+}
+
+/** Guardians look after their own account. */
+export const cuentaTutor: Area = ({ ruta, tienda }) => {
+  ruta('GET', '/api/notifications/preferences', 'tutor', ({ quien }) => ({
+    success: true,
+    preferences: preferenciasDe(tienda, quien),
+  }));
+  ruta('PUT', '/api/notifications/preferences', 'tutor', ({ quien, cuerpo }) => {
+    guardarPreferencias(tienda, quien, {
+      webPushActivo: cuerpo.webPushActivo === true,
+      notifEntrada: cuerpo.notifEntrada === true,
+      notifSalida: cuerpo.notifSalida === true,
+      notifRetardo: cuerpo.notifRetardo === true,
+      notifFalta: cuerpo.notifFalta === true,
+      notifClases: cuerpo.notifClases === true,
+      horaSilencioInicio: leerHora(cuerpo.horaSilencioInicio),
+      horaSilencioFin: leerHora(cuerpo.horaSilencioFin),
+    });
+    return exito();
+  });
+  ruta('POST', '/api/auth-tutor/solicitar-baja', 'tutor', ({ quien, cuerpo }) => {
+    solicitarBaja(tienda, quien, textoDe(cuerpo.motivo));
+    return exito();
+  });
+};

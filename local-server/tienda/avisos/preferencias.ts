@@ -1,0 +1,57 @@
+import type { Cuenta, Hora } from '../../modelo/tipos';
+import { hora } from '../../reloj';
+import { registrosDeTema } from '../temas';
+import type { Tienda } from '../tienda';
+
+/** Which notices are pushed to a guardian's devices, and when. The inbox gets all of them. */
+export interface Preferencias {
+  webPushActivo: boolean;
+  notifEntrada: boolean;
+  notifSalida: boolean;
+  notifRetardo: boolean;
+  notifFalta: boolean;
+  notifClases: boolean;
+  horaSilencioInicio: Hora | null;
+  horaSilencioFin: Hora | null;
+}
+
+const DE_ENTRADA: Preferencias = {
+  webPushActivo: true,
+  notifEntrada: true,
+  notifSalida: true,
+  notifRetardo: true,
+  notifFalta: true,
+  notifClases: false,
+  horaSilencioInicio: null,
+  horaSilencioFin: null,
+};
+
+/** By account. */
+const guardadas = registrosDeTema('preferencias', () => new Map<string, Preferencias>());
+
+export const preferenciasDe = (tienda: Tienda, { id }: Cuenta): Preferencias => guardadas(tienda).get(id) ?? DE_ENTRADA;
+
+export const guardarPreferencias = (tienda: Tienda, { id }: Cuenta, preferencias: Preferencias) =>
+  guardadas(tienda).set(id, preferencias);
+
+const DE_QUE: [tipo: RegExp, preferencia: keyof Preferencias][] = [
+  [/^CLASE_|^ASISTENCIA_AULA/, 'notifClases'],
+  [/^ENTRADA/, 'notifEntrada'],
+  [/^SALIDA/, 'notifSalida'],
+  [/^RETARDO/, 'notifRetardo'],
+  [/^FALTA/, 'notifFalta'],
+];
+
+/** Nights begin on one day and end on the next. */
+function esSilencio(ahora: Hora, { horaSilencioInicio: inicio, horaSilencioFin: fin }: Preferencias): boolean {
+  if (!inicio || !fin) return false;
+  return inicio <= fin ? inicio <= ahora && ahora < fin : inicio <= ahora || ahora < fin;
+}
+
+/** Whether this person wants to be told of it at this moment. */
+export function quiereMensaje(tienda: Tienda, cuenta: Cuenta, tipo: string): boolean {
+  const suyas = preferenciasDe(tienda, cuenta);
+  const interruptor = DE_QUE.find(([deTipo]) => deTipo.test(tipo))?.[1];
+  const loPidio = suyas.webPushActivo && (!interruptor || suyas[interruptor] === true);
+  return loPidio && !esSilencio(hora(tienda.reloj.ahora()), suyas);
+}

@@ -1,0 +1,90 @@
+import { avisosDe } from '../../local-server/tienda/avisos/avisos';
+import { guardarPreferencias, preferenciasDe } from '../../local-server/tienda/avisos/preferencias';
+import { ponerEnTelefono } from './comun/apps';
+import { expect, test } from './journey';
+
+const PREFERENCIAS = '/tutor/preferences.html';
+const DIRECCION = '/api/notifications/preferences';
+
+test('a save changes what this guardian touched, and nothing that another device or a failed load left behind', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda, cuenta } = escuela.escuelas.cuenta('tutor', 'orvic318');
+  const suyas = () => preferenciasDe(tienda, cuenta);
+  guardarPreferencias(tienda, cuenta, {
+    ...suyas(),
+    notifEntrada: false,
+    notifClases: true,
+    horaSilencioInicio: '21:30',
+    horaSilencioFin: '06:45',
+  });
+  const antes = suyas();
+  const page = await entrarComo('tutor');
+  const guardar = page.getByRole('button', { name: 'Guardar preferencias' });
+  escuela.fallar({ metodo: 'GET', ruta: DIRECCION, estado: 500, cuerpo: {} });
+  await page.goto(PREFERENCIAS);
+  await expect(page.getByText('No se pudieron cargar sus ajustes actuales.')).toBeVisible();
+  await guardar.click();
+  await expect(page.getByText('Configuración guardada correctamente.')).toBeVisible();
+  expect(suyas()).toEqual(antes);
+  await expect(page.getByLabel('Desde')).toHaveValue('21:30');
+
+  guardarPreferencias(tienda, cuenta, { ...antes, notifSalida: false }); // on another device
+  await page.getByLabel('Faltas').uncheck();
+  escuela.fallar({ metodo: 'PUT', ruta: DIRECCION, estado: 500, cuerpo: {} });
+  await guardar.click();
+  await expect(page.getByText('No se pudo guardar la configuración.')).toBeVisible();
+  await page.getByLabel('No avisar a ciertas horas').uncheck();
+  await guardar.click();
+  await expect(page.getByText('No se pudo guardar la configuración.')).toBeHidden();
+  await expect.poll(suyas).toEqual({
+    ...antes,
+    ...{ notifSalida: false, notifFalta: false, horaSilencioInicio: null, horaSilencioFin: null },
+  });
+});
+
+test('the school learns that a guardian wants to leave, or the guardian that it did not', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('tutor');
+  await page.goto(PREFERENCIAS);
+  async function pedirBaja(palabra: string) {
+    await page.getByRole('button', { name: 'Solicitar baja', exact: true }).click();
+    await page.getByLabel(/^Escribe "ELIMINAR"/).fill(palabra);
+    await page.getByRole('button', { name: 'Sí, solicitar baja' }).click();
+  }
+  await pedirBaja('ELIMINA');
+  await expect(page.getByText('Debes escribir exactamente la palabra ELIMINAR.')).toBeVisible();
+  await page.getByRole('button', { name: 'Cancelar' }).click();
+
+  await page.context().setOffline(true);
+  await pedirBaja(' eliminar ');
+  await expect(page.getByRole('dialog', { name: 'Error de conexión' })).toBeVisible();
+  await page.getByRole('dialog').getByRole('button').first().click();
+  await page.context().setOffline(false);
+  await pedirBaja(' eliminar ');
+  await expect(page.getByRole('dialog', { name: 'Solicitud registrada' })).toBeVisible();
+  const { tienda, cuenta } = escuela.escuelas.cuenta('direccion', 'orvic318');
+  const solicitudes = avisosDe(tienda, cuenta).filter(({ Tipo }) => Tipo === 'SOLICITUD_BAJA_CUENTA');
+  expect(solicitudes).toHaveLength(1);
+});
+
+test('a phone is said to get the messages once the school knows it', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('tutor');
+  await ponerEnTelefono(page, { respuestas: { 'PushNotifications.checkPermissions': { receive: 'prompt' } } });
+  const rechazar = (rechaza: boolean) =>
+    escuela.estorbar(({ camino }) =>
+      rechaza && camino.endsWith('register-device') ? { estado: 500, cuerpo: {} } : undefined,
+    );
+  rechazar(true);
+  await page.goto(PREFERENCIAS);
+  await expect(page.getByText('Las notificaciones móviles aún no están activadas.')).toBeVisible();
+  const activar = page.getByRole('button', { name: 'Activar notificaciones' });
+  await activar.click();
+  await expect(page.getByText('Error al activar notificaciones push.')).toBeVisible();
+  rechazar(false);
+  await activar.click();
+  await expect(page.getByText('¡Notificaciones nativas activadas con éxito!')).toBeVisible();
+});
