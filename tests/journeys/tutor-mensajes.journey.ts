@@ -108,6 +108,8 @@ test('a letter is for one teacher and goes once; what the school refuses stays w
 
   await page.setViewportSize({ width: 360, height: 740 });
   await expect(enLista(page, otro)).toBeHidden();
+  await page.evaluate(() => scrollTo(0, 0));
+  await expect(caja(page)).toBeInViewport({ ratio: 1 });
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: '+ Nuevo' }).click();
   const panel = page.getByRole('dialog', { name: 'Nuevo mensaje' });
