@@ -5,6 +5,7 @@ export { cuentaAlumno } from './rutas/alumno/cuenta';
 export { encuesta } from './rutas/alumno/encuesta';
 export { incidencias } from './rutas/alumno/incidencias';
 export { tableroAlumno } from './rutas/alumno/tablero';
+export { asistente } from './rutas/comunes/asistente/asistente';
 export { avisos } from './rutas/comunes/avisos';
 export { calendario } from './rutas/comunes/calendario';
 export { cobranza } from './rutas/comunes/cobranza';

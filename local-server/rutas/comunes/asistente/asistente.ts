@@ -1,0 +1,111 @@
+import { randomUUID } from 'node:crypto';
+import { normalizarTextoBusqueda } from '../../../../src/runtime/formato/busqueda';
+import { tokenDe } from '../../../acceso/identidad';
+import type { Area, Peticion } from '../../../area';
+import type { Cuenta, Portal } from '../../../modelo/tipos';
+import { exito, Rechazo } from '../../../respuestas';
+import { cuadernoDe } from '../../../tienda/asistente';
+import { proponer } from '../../../tienda/sugerencias';
+import { exigir, textoDe } from '../../leer';
+import { alertasDe } from './alertas';
+import { ALUMNO, TUTOR } from './familias';
+import { explicar } from './guias';
+import { PERSONAL } from './personal';
+import type { Pregunta, Respuesta, Tema } from './respuesta';
+
+const TEMAS: Record<Portal, Tema[]> = { personal: PERSONAL, profesor: [], tutor: TUTOR, alumno: ALUMNO };
+
+const TODOS = ['personal', 'profesor', 'tutor', 'alumno'] as const;
+
+const ARCHIVOS = '/api/chat/download/';
+
+type DeAlguien = Peticion<string, typeof TODOS>;
+
+/** The assistant: its answers follow keywords, and ask what the screens ask. */
+export const asistente: Area = ({ ruta, preguntar, tienda, sesiones }) => {
+  const cuaderno = ({ id }: Cuenta) => cuadernoDe(tienda, id);
+  const esAsistida = ({ peticion }: DeAlguien) => sesiones.propio(tokenDe(peticion) ?? '') !== undefined;
+
+  async function contestar(peticion: DeAlguien, escrita: string): Promise<Respuesta> {
+    const { quien } = peticion;
+    const texto = normalizarTextoBusqueda(escrita)
+      .replace(/[¿?¡!.,]/g, ' ')
+      .trim();
+    if (/^(sugiero|propongo|sugerencia)\b/.test(texto)) {
+      const { Id_Sugerencia } = proponer(tienda, quien, escrita, textoDe(peticion.cuerpo.currentPage));
+      return {
+        respuesta: `Gracias, tu sugerencia quedó registrada con el **folio #${Id_Sugerencia}**. La escuela la revisará.`,
+      };
+    }
+    if (/\b(tour|recorrido)\b/.test(texto))
+      return { respuesta: 'Te muestro esta pantalla paso a paso.', action: 'iniciar_tour_guiado' };
+    const pregunta: Pregunta = {
+      tienda,
+      escrita,
+      texto,
+      async leer<Dato>(direccion: string, encargo = {}) {
+        const contestado = (await preguntar(peticion, direccion, encargo)) as { data?: Dato };
+        return (contestado.data ?? contestado) as Dato;
+      },
+      ofrecerArchivo(nombre, direccion, consulta) {
+        const clave = `${randomUUID()}-${nombre}`;
+        cuaderno(quien).archivos.set(clave, { direccion, consulta });
+        return { downloadUrl: ARCHIVOS + clave, fileName: nombre };
+      },
+      preparar(direccion, cuerpo) {
+        const actionId = randomUUID();
+        cuaderno(quien).propuestas.set(actionId, { direccion, cuerpo });
+        return { confirmationRequired: true, actionId };
+      },
+    };
+    for (const [si, responder] of TEMAS[quien.portal]) {
+      const respuesta = si.test(texto) && (await responder(pregunta));
+      if (respuesta) return respuesta;
+    }
+    return explicar(tienda, quien.portal, escrita);
+  }
+
+  ruta('POST', '/api/chat', TODOS, async (peticion) => {
+    const escrita = textoDe(peticion.cuerpo.message);
+    exigir(escrita, 'Escribe una pregunta.');
+    const contestada = await contestar(peticion, escrita);
+    if (!esAsistida(peticion))
+      cuaderno(peticion.quien).historial.push({ Mensaje: escrita, Respuesta: contestada.respuesta });
+    return { success: true, ...contestada };
+  });
+
+  ruta('POST', '/api/chat/confirm', TODOS, async (peticion) => {
+    const { propuestas } = cuaderno(peticion.quien);
+    const id = textoDe(peticion.cuerpo.actionId);
+    const propuesta = propuestas.get(id);
+    if (!propuesta) throw new Rechazo('CONFLICTO', 'Esta acción ya se atendió.');
+    propuestas.delete(id);
+    if (peticion.cuerpo.confirmed !== true) return { success: true, result: {} };
+    const { direccion, cuerpo } = propuesta;
+    const { message } = (await preguntar(peticion, direccion, { cuerpo })) as { message?: string };
+    return { success: true, result: { resultado: message && `✅ ${message}` } };
+  });
+
+  ruta('GET', `${ARCHIVOS}:archivo`, TODOS, (peticion) => {
+    const archivo = cuaderno(peticion.quien).archivos.get(peticion.params.archivo);
+    if (!archivo) throw new Rechazo('NO_ENCONTRADO', 'Este archivo ya no está disponible. Pídelo de nuevo.');
+    return preguntar(peticion, archivo.direccion, { consulta: archivo.consulta });
+  });
+
+  ruta('GET', '/api/chat/history', TODOS, (peticion) => ({
+    success: true,
+    history: esAsistida(peticion) ? [] : cuaderno(peticion.quien).historial,
+  }));
+  ruta('DELETE', '/api/chat/history', TODOS, (peticion) => {
+    if (!esAsistida(peticion)) cuaderno(peticion.quien).historial = [];
+    return exito();
+  });
+
+  ruta('GET', '/api/chat/proactive-alerts', TODOS, (peticion) => {
+    const { avisadas } = cuaderno(peticion.quien);
+    const sesion = sesiones.leer(tokenDe(peticion.peticion) ?? '')?.sesion ?? '';
+    const alerts = avisadas.has(sesion) || esAsistida(peticion) ? [] : alertasDe(tienda, peticion.quien);
+    avisadas.add(sesion);
+    return { success: true, hasAlerts: alerts.length > 0, alerts };
+  });
+};
