@@ -22,6 +22,7 @@ import type { FuncionesDeIncidencias } from './alumno/incidencias/funciones';
 import type { FuncionesDeJustificantes } from './alumno/justificaciones/funciones';
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { StudentAttendanceEngine } from './alumno/presencia/motor';
+import type { TesmorTour } from './assistant/tour/motor';
 import type { FuncionesDeAsistencia } from './profesor/asistencia/funciones';
 import type { FuncionesDeBitacora } from './profesor/bitacora/funciones';
 import type { FuncionesDelHorario } from './profesor/horario/funciones';
@@ -131,6 +132,8 @@ interface LoPublicado
   /** On teachers' pages. */
   TesmorOffline?: TesmorOffline;
   TesmorSidePanel?: typeof operacionesDePanel;
+  /** Arrives with the assistants, on the pages of staff, teachers and guardians. */
+  TesmorTour?: typeof TesmorTour;
   /** On the students' dashboard. */
   TesmorStudentAttendance?: StudentAttendanceEngine;
 }

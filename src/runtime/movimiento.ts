@@ -4,6 +4,6 @@ export const quiereMovimiento = (): boolean => !menosMovimiento.matches;
 
 export const alCambiarMovimiento = (accion: () => void): void => menosMovimiento.addEventListener('change', accion);
 
-/** Brings a place under the top panel, or no further than needed to be seen. */
-export const desplazarHasta = (lugar: Element, block: 'start' | 'nearest' = 'start'): void =>
+/** Brings a place under the top panel, to the middle, or no further than needed to be seen. */
+export const desplazarHasta = (lugar: Element, block: ScrollLogicalPosition = 'start'): void =>
   lugar.scrollIntoView({ behavior: quiereMovimiento() ? 'smooth' : 'instant', block });

@@ -1,7 +1,6 @@
 // Shows people round a page at their first visit on a device.
 import type { Alignment, DriveStep, Side } from 'driver.js';
-import { hayDialogoDelKit, isModalOpen } from './dialogos/abierto';
-import { dialogosDeLaPagina } from './dialogos/bloqueo';
+import { hayAlgoAbierto } from './dialogos/abierto';
 import { esperar } from './esperar';
 import { documentoAnalizado } from './inicio/documento';
 import type { Clave } from './sesion/claves';
@@ -41,8 +40,6 @@ const paso = ({ donde, titulo, texto, lado, alineado }: Parada): DriveStep => ({
   element: donde ? () => alaVista(donde) : undefined,
   popover: { title: titulo, description: texto, side: lado, align: alineado },
 });
-
-const hayAlgoAbierto = () => hayDialogoDelKit() || dialogosDeLaPagina().some(isModalOpen);
 
 /** Who is busy already, or whose device can't fetch the guide, is asked at the next visit. */
 export async function ofrecerRecorrido({ clave, paradas, terminar, preguntaAlOmitir }: Recorrido): Promise<void> {

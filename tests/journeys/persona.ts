@@ -2,7 +2,8 @@ import type { Browser, BrowserContext, BrowserContextOptions, Page } from '@play
 import { estadoDelNavegador } from '../../local-server/acceso/navegador';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Portal } from '../../local-server/modelo/tipos';
-import { CLAVE } from '../../src/runtime/sesion/claves';
+import { RECORRIDOS } from '../../src/assistant/tour/recorridos';
+import { CLAVE, claveDeRecorrido } from '../../src/runtime/sesion/claves';
 
 /** What a browser holds of somebody who has signed in. */
 export type Sesion = ReturnType<typeof estadoDe>['storageState'];
@@ -57,7 +58,10 @@ export async function prepararNavegador(context: BrowserContext, { reloj, origen
 }
 
 /** Who has been here before is not shown round any more. */
-const RECORRIDOS = [CLAVE.recorridoAlumno, CLAVE.recorridoTutor].map((name) => ({ name, value: 'true' }));
+const VISTOS = [
+  ...[CLAVE.recorridoAlumno, CLAVE.recorridoTutor].map((name) => ({ name, value: 'true' })),
+  ...RECORRIDOS.map(({ id }) => ({ name: claveDeRecorrido(id), value: 'completed' })),
+];
 
 /** The host's own browser state, as a sign-in of this account leaves it. */
 export function estadoDe(servidor: ServidorLocal, usuario: string, escuela: string) {
@@ -69,7 +73,7 @@ export function estadoDe(servidor: ServidorLocal, usuario: string, escuela: stri
     portal: cuenta.portal,
     storageState: {
       cookies: galletas.map((galleta) => ({ ...galleta, ...comun, sameSite: 'Lax' as const })),
-      origins: [{ origin, localStorage: [...almacen, ...RECORRIDOS] }],
+      origins: [{ origin, localStorage: [...almacen, ...VISTOS] }],
     },
   };
 }

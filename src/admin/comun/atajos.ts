@@ -1,5 +1,4 @@
-import { hayDialogoDelKit, isModalOpen } from '../../runtime/dialogos/abierto';
-import { dialogosDeLaPagina } from '../../runtime/dialogos/bloqueo';
+import { dialogosDeLaPagina, hayDialogoDelKit, isModalOpen } from '../../runtime/dialogos/abierto';
 import { campo, porId } from '../../runtime/elementos';
 
 const hayAlgoAbierto = () => hayDialogoDelKit() || dialogosDeLaPagina().some(isModalOpen);

@@ -1,7 +1,6 @@
-import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
+import { ABIERTO_POR_OTROS, hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
-import { ABIERTO_POR_OTROS } from '../../shell/atras/abierto-por-otros';
 import { alVolverOtroDia } from '../comun/horas';
 import { prepararLectorDeCredenciales } from '../comun/lector-credenciales';
 import { buscarClase, cargarClasesActivas, hayClases, idDeAhora, noSeSabe, ponerClases } from './clases';

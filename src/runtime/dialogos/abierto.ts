@@ -1,3 +1,12 @@
+import { MODAL_SELECTOR } from './selectores';
+
+/** What frame, assistants and tours show over a screen, and close themselves at Escape. */
+export const ABIERTO_POR_OTROS = [
+  ...['#sidebar.mobile-open', '#tesmor-chat-panel.open', '#copiloto-modal:not(.hidden)'],
+  ...['.driver-active', '.tesmor-tour-card'],
+  ...['.tesmor-user-menu-wrapper.open', '.sidebar-dropdown.flyout-open', '.header-dropdown-panel.active'],
+].join();
+
 /** Whether the dialog kit shows a question or a result. */
 export const hayDialogoDelKit = (): boolean => document.body.classList.contains('swal2-shown');
 
@@ -12,3 +21,9 @@ export function isModalOpen(dialogo: HTMLElement): boolean {
   const { display, visibility, opacity } = getComputedStyle(dialogo);
   return display !== 'none' && visibility !== 'hidden' && opacity !== '0';
 }
+
+export const dialogosDeLaPagina = (): HTMLElement[] => [...document.querySelectorAll<HTMLElement>(MODAL_SELECTOR)];
+
+/** Somebody is busy with something in front of the page. */
+export const hayAlgoAbierto = (): boolean =>
+  hayDialogoDelKit() || document.querySelector(ABIERTO_POR_OTROS) !== null || dialogosDeLaPagina().some(isModalOpen);

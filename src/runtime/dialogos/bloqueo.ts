@@ -1,9 +1,7 @@
 // The page behind a dialog, the assistant, the copilot or the phone's menu stands still; beside the assistant it does not.
-import { isModalOpen } from './abierto';
+import { dialogosDeLaPagina, isModalOpen } from './abierto';
 import { normalizeModalToSidePanel } from './convertir-en-panel';
 import { MODAL_SELECTOR } from './selectores';
-
-export const dialogosDeLaPagina = (): HTMLElement[] => [...document.querySelectorAll<HTMLElement>(MODAL_SELECTOR)];
 
 function hayPanelDelMarcoAbierto(): boolean {
   const copiloto = document.getElementById('copiloto-modal');

@@ -1,7 +1,7 @@
 // Escape and a click on the backdrop close dialogs, without any code of their screens.
 import { documentoAnalizado } from '../inicio/documento';
-import { hayDialogoDelKit, isModalOpen } from './abierto';
-import { dialogosDeLaPagina, syncBodyScrollLock, vigilarDialogos } from './bloqueo';
+import { dialogosDeLaPagina, hayDialogoDelKit, isModalOpen } from './abierto';
+import { syncBodyScrollLock, vigilarDialogos } from './bloqueo';
 import { normalizeModalToSidePanel } from './convertir-en-panel';
 import { retenerFoco } from './foco';
 import { CLOSE_BTN_SELECTOR, MODAL_SELECTOR } from './selectores';

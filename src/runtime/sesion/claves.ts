@@ -109,6 +109,9 @@ export const claveDePase = (idClase: string | number, idAlumno: string | number)
 
 export type ClaveDePase = ReturnType<typeof claveDePase>;
 
+/** Where a device remembers that somebody has been shown round a screen. */
+export const claveDeRecorrido = (id: string) => `tesmor_tour_${id}` as const;
+
 /** What the phone gives back to an emptied browser store, and forgets after a sign-out. */
 export const CLAVES_DE_SESION: readonly Clave[] = [
   CLAVE.tokenAlumno,

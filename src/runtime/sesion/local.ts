@@ -1,8 +1,10 @@
-import type { Clave, ClaveDePase } from './claves';
+import type { Clave, ClaveDePase, claveDeRecorrido } from './claves';
+
+type Alguna = Clave | ClaveDePase | ReturnType<typeof claveDeRecorrido>;
 
 // The browser's store may be full, blocked or missing: a page then works as if it were empty.
 
-export function leerLocal(clave: Clave | ClaveDePase): string {
+export function leerLocal(clave: Alguna): string {
   try {
     return localStorage.getItem(clave) ?? '';
   } catch {
@@ -19,7 +21,7 @@ export function leerPrimera(...claves: Clave[]): string {
   return '';
 }
 
-export function guardarLocal(clave: Clave | ClaveDePase, valor: string): void {
+export function guardarLocal(clave: Alguna, valor: string): void {
   try {
     localStorage.setItem(clave, valor);
   } catch (error) {
@@ -27,7 +29,7 @@ export function guardarLocal(clave: Clave | ClaveDePase, valor: string): void {
   }
 }
 
-export function borrarLocal(clave: Clave | ClaveDePase): void {
+export function borrarLocal(clave: Alguna): void {
   try {
     localStorage.removeItem(clave);
   } catch (error) {

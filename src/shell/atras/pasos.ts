@@ -1,7 +1,6 @@
 // One step back, whether by the phone's button, by Escape or by a click beside a dialog.
-import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
+import { ABIERTO_POR_OTROS, hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { estaAbierto, porId } from '../../runtime/elementos';
-import { ABIERTO_POR_OTROS } from './abierto-por-otros';
 
 /** The one thing to do next on the way back. */
 type Paso = () => unknown;

@@ -1,4 +1,4 @@
-import { dialogosDeLaPagina } from '../../runtime/dialogos/bloqueo';
+import { dialogosDeLaPagina } from '../../runtime/dialogos/abierto';
 import { escucharDescartes } from '../../runtime/dialogos/descarte';
 import { initAdminNotifications } from '../avisos/personal';
 import { initProfesorNotifications } from '../avisos/profesor';

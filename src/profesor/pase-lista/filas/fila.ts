@@ -43,7 +43,7 @@ export function fila(alumno: Alumno, lugar: number, seVa: boolean) {
         <button type="button" class="abrir" title="Ver expediente 360°" aria-label="Ver expediente 360° de ${nombre}">360°</button>
         <div class="badges-presencia-container"><span class="id">${id}</span>${DISTINTIVOS.map((distintivo) => distintivo(alumno))}</div>
       </div>
-      <div class="tesmor-marks" role="group" aria-label=${nombre}>
+      <div class="tesmor-marks asist-grid" role="group" aria-label=${nombre}>
         ${MARCAS.map(
           ([marca, suClase, dibujo, palabra, ayuda]) => html`
             <button type="button" class="asist-btn ${suClase} ${marca === estado ? 'active' : ''}" data-estado=${marca}

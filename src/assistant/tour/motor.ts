@@ -1,0 +1,66 @@
+// Walks people through a screen: each step frames one thing and says what it is for.
+import { conModulo } from '../../runtime/con-modulo';
+import { buscarRecorrido, completar, hasTour, isCompleted, type Recorrido, register, reset } from './registro';
+
+let actual: Recorrido | undefined;
+let indice = 0;
+let tarjeta: typeof import('./tarjeta') | undefined;
+
+const traerTarjeta = conModulo(
+  () => import('./tarjeta'),
+  (modulo) => {
+    tarjeta = modulo;
+  },
+);
+
+async function dibujar(): Promise<void> {
+  if (!tarjeta) await traerTarjeta();
+  if (!tarjeta) exit(false);
+  else if (actual) tarjeta.renderCurrentStep(actual, indice, { next, prev, exit });
+}
+
+/** By id, by the path of a page, or the one of this page. Whether one has started. */
+function start(idORuta?: string, force = true): boolean {
+  const recorrido = buscarRecorrido(idORuta);
+  if (!recorrido) console.warn('[Tour] No hay un recorrido registrado para esta pantalla');
+  if (!recorrido || (!force && isCompleted(recorrido.id))) return false;
+  actual = recorrido;
+  indice = 0;
+  window.TesmorChatAssistant?.close();
+  void dibujar();
+  return true;
+}
+
+function mover(pasos: number): void {
+  indice += pasos;
+  void dibujar();
+}
+
+function next(): void {
+  if (!actual) return;
+  if (indice < actual.steps.length - 1) mover(1);
+  else exit();
+}
+
+function prev(): void {
+  if (actual && indice > 0) mover(-1);
+}
+
+function exit(markCompleted = true): void {
+  if (actual && markCompleted) completar(actual.id);
+  actual = undefined;
+  indice = 0;
+  tarjeta?.ocultar();
+}
+
+export const TesmorTour = {
+  register,
+  start,
+  next,
+  prev,
+  exit,
+  hasTour,
+  isCompleted,
+  reset,
+  getCurrentTour: () => actual,
+};

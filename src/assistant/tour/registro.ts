@@ -1,0 +1,43 @@
+// The screens' tours, and which of them somebody has seen on this device.
+import type { TemplateResult } from 'lit-html';
+import { claveDeRecorrido } from '../../runtime/sesion/claves';
+import { borrarLocal, guardarLocal, leerLocal } from '../../runtime/sesion/local';
+
+export interface Paso {
+  /** Selectors, the best one first. The step frames the first that shows on the page; without any it stands free. */
+  target: string;
+  title: string;
+  content: string | TemplateResult;
+  /** Where the card stands best. */
+  placement?: string;
+}
+
+export interface Recorrido {
+  id: string;
+  title: string;
+  /** Whether it belongs to the page with this path. Without it, it starts by its id only. */
+  pathMatch?: (ruta: string) => boolean;
+  steps: Paso[];
+}
+
+const COMPLETADO = 'completed';
+
+const TOURS_REGISTRY = new Map<string, Recorrido>();
+
+export function register(id: string, definicion?: Omit<Recorrido, 'id'> & { id?: string }): void {
+  if (definicion?.steps?.length) TOURS_REGISTRY.set(id, { ...definicion, id: definicion.id || id });
+}
+
+export const findTourForPath = (ruta?: string): Recorrido | undefined =>
+  [...TOURS_REGISTRY.values()].find(({ pathMatch }) => pathMatch?.(ruta || location.pathname));
+
+export const buscarRecorrido = (idORuta = ''): Recorrido | undefined =>
+  TOURS_REGISTRY.get(idORuta) ?? findTourForPath(idORuta);
+
+export const hasTour = (ruta?: string): boolean => findTourForPath(ruta) !== undefined;
+
+export const isCompleted = (id: string): boolean => leerLocal(claveDeRecorrido(id)) === COMPLETADO;
+
+export const completar = (id: string): void => guardarLocal(claveDeRecorrido(id), COMPLETADO);
+
+export const reset = (id: string): void => borrarLocal(claveDeRecorrido(id));

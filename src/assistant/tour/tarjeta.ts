@@ -1,0 +1,137 @@
+import { html, nothing, render } from 'lit-html';
+import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
+import { enfocado, enfocar } from '../../runtime/dialogos/enfoque';
+import { icono } from '../../runtime/icono';
+import { desplazarHasta } from '../../runtime/movimiento';
+import { type Caja, loQueSeEnmarca, marcoDe, porDesplazar, positionCard } from './colocar';
+import type { Paso, Recorrido } from './registro';
+
+interface Controles {
+  next: () => void;
+  prev: () => void;
+  exit: () => void;
+}
+
+const capa = document.createElement('div');
+capa.className = 'tesmor-tour';
+
+let soltar: AbortController | undefined;
+let origen: Element | null = null;
+let paso: Paso;
+let objetivo: HTMLElement | undefined;
+
+const seVe = (elemento: Element | null): elemento is HTMLElement =>
+  elemento instanceof HTMLElement && elemento.offsetParent !== null && elemento.offsetWidth > 0;
+
+function buscar(selector: string): Element | null {
+  try {
+    return document.querySelector(selector);
+  } catch (error) {
+    console.warn('[Tour] Selector inválido:', error);
+    return null;
+  }
+}
+
+/** The first that shows. What scrolls with the page counts, not what is fixed to the window. */
+const resolveTargetElement = (target: string) =>
+  target
+    .split(',')
+    .map((uno) => buscar(uno.trim()))
+    .find(seVe);
+
+const parte = (clase: string) => capa.querySelector(`.tesmor-tour-${clase}`) as HTMLElement;
+
+const enPixeles = (caja: Partial<Caja>) =>
+  Object.fromEntries(Object.entries(caja).map(([medida, valor]) => [medida, `${valor}px`]));
+
+function positionHighlight(): void {
+  const [foco, tarjeta, flecha] = [parte('spotlight'), parte('card'), parte('arrow')];
+  const ventana = { width: innerWidth, height: innerHeight };
+  const medidas = { width: tarjeta.offsetWidth, height: tarjeta.offsetHeight };
+  const hallado = resolveTargetElement(paso.target);
+  if (hallado && hallado !== objetivo) {
+    const bloque = porDesplazar(hallado.getBoundingClientRect(), medidas, ventana);
+    if (bloque) desplazarHasta(hallado, bloque);
+  }
+  objetivo = hallado;
+  const senalado = hallado && loQueSeEnmarca(hallado.getBoundingClientRect(), medidas, ventana);
+  foco.classList.toggle('active', senalado !== undefined);
+  if (senalado) Object.assign(foco.style, enPixeles(marcoDe(senalado)));
+  const { top, left, lado, flecha: alLado = 0 } = positionCard(senalado, paso.placement ?? 'bottom', medidas, ventana);
+  Object.assign(tarjeta.style, enPixeles({ top, left }));
+  flecha.className = `tesmor-tour-arrow ${lado ? `arrow-${lado}` : 'hidden'}`;
+  flecha.style.setProperty('--lugar', `${alLado}px`);
+}
+
+/** The page scrolls or turns, and what it shows may still be on its way. */
+function seguir(): void {
+  if (!soltar) return;
+  positionHighlight();
+  requestAnimationFrame(seguir);
+}
+
+/** Nobody else hears of a key that moves the tour. A question of the dialog kit in front of it comes first. */
+function atenderTeclas({ next, prev, exit }: Controles) {
+  const TECLAS: Record<string, () => void> = { Escape: exit, ArrowRight: next, ArrowLeft: prev };
+  return (evento: KeyboardEvent) => {
+    const hacer = TECLAS[evento.key];
+    if (!hacer || evento.altKey || evento.ctrlKey || evento.metaKey || hayDialogoDelKit()) return;
+    evento.preventDefault();
+    evento.stopImmediatePropagation();
+    hacer();
+  };
+}
+
+function abrir(controles: Controles): void {
+  soltar = new AbortController();
+  origen = enfocado();
+  document.body.append(capa);
+  addEventListener('keydown', atenderTeclas(controles), { capture: true, signal: soltar.signal });
+  requestAnimationFrame(seguir);
+}
+
+export function renderCurrentStep({ steps }: Recorrido, indice: number, controles: Controles): void {
+  const { next, prev, exit } = controles;
+  const esUltimo = indice === steps.length - 1;
+  paso = steps[indice] as Paso;
+  objetivo = undefined;
+  render(
+    html`
+      <div class="tesmor-tour-spotlight"></div>
+      <div class="tesmor-tour-card active" role="dialog" aria-modal="true" aria-labelledby="tour-titulo">
+        <header>
+          <span class="tesmor-badge is-info">Paso ${indice + 1} de ${steps.length}</span>
+          <button type="button" class="tesmor-btn is-quiet is-icon" title="Cerrar recorrido (Esc)" data-close-modal
+            @click=${() => exit()}>${icono('close')}</button>
+        </header>
+        <div aria-live="polite">
+          <h2 id="tour-titulo" class="text-lg">${paso.title}</h2>
+          <p class="mt-1">${paso.content}</p>
+        </div>
+        <footer>
+          <span class="puntos" aria-hidden="true">${steps.map(
+            (_, i) => html`<i class="tesmor-tour-dot ${i === indice ? 'active' : ''}"></i>`,
+          )}</span>
+          <button type="button" class="tesmor-btn is-quiet" @click=${() => exit()}>Omitir</button>
+          <button type="button" class="tesmor-btn" ?hidden=${indice === 0} @click=${prev}>Anterior</button>
+          <button type="button" class="siguiente tesmor-btn is-primary ${esUltimo ? 'is-last' : ''}" @click=${next}>
+            ${esUltimo ? html`¡Entendido!${icono('check')}` : html`Siguiente${icono('chevron_right')}`}
+          </button>
+        </footer>
+        <span class="tesmor-tour-arrow"></span>
+      </div>`,
+    capa,
+  );
+  if (!soltar) abrir(controles);
+  positionHighlight();
+  if (!parte('card').contains(document.activeElement)) enfocar(capa.querySelector('.siguiente'));
+}
+
+export function ocultar(): void {
+  if (!soltar) return;
+  soltar.abort();
+  soltar = undefined;
+  render(nothing, capa);
+  capa.remove();
+  if (origen instanceof HTMLElement) enfocar(origen);
+}

@@ -1,0 +1,151 @@
+import type { Locator, Page } from '@playwright/test';
+import { CLAVE, claveDeRecorrido } from '../../src/runtime/sesion/claves';
+import { ponerEnTelefono } from './comun/apps';
+import { abrirClase, fila, TELEFONO } from './comun/pase-lista';
+import { expect, test } from './journey';
+
+const tarjeta = (page: Page) => page.locator('.tesmor-tour-card');
+const paso = (page: Page, titulo: string) => tarjeta(page).getByRole('heading', { name: titulo });
+
+/** The frame brings the tours with the assistants. */
+const conAsistentes = (page: Page) =>
+  page.addInitScript(() => {
+    globalThis.__TESMOR_AJUSTES__ = { ...globalThis.__TESMOR_AJUSTES__, conAsistentes: true };
+  });
+
+async function pedirRecorrido(page: Page) {
+  await page.locator('#tesmor-user-menu-btn').click();
+  await page.getByRole('menuitem', { name: 'Tour rápido' }).click();
+}
+
+async function caja(lugar: Locator) {
+  const { x = 0, y = 0, width = 0, height = 0 } = (await lugar.boundingBox()) ?? {};
+  return { x, y, derecha: x + width, bajo: y + height };
+}
+
+/** The frame goes round all of it, and the card leaves it free. */
+async function comprobarMarco(page: Page, lugar: Locator) {
+  await expect(async () => {
+    const senalado = await caja(lugar);
+    const marco = await caja(page.locator('.tesmor-tour-spotlight'));
+    const { x, y, derecha, bajo } = await caja(tarjeta(page));
+    expect(senalado.derecha).toBeGreaterThan(senalado.x);
+    expect(senalado.x >= marco.x && senalado.y >= marco.y).toBe(true);
+    expect(senalado.derecha <= marco.derecha && senalado.bajo <= marco.bajo).toBe(true);
+    expect(y >= senalado.bajo || bajo <= senalado.y || x >= senalado.derecha || derecha <= senalado.x).toBe(true);
+  }).toPass({ timeout: 5000 });
+}
+
+const seguir = (page: Page) => page.keyboard.press('ArrowRight');
+
+const olvidar = (page: Page, ...claves: string[]) =>
+  page.addInitScript((vistas) => {
+    for (const clave of vistas) if (!sessionStorage.getItem(clave)) localStorage.removeItem(clave);
+    for (const clave of vistas) sessionStorage.setItem(clave, 'olvidada');
+  }, claves);
+
+test('teachers are shown round the roll call; what closes the tour closes nothing else', async ({
+  entrarComo,
+  comprobarAccesibilidad,
+}) => {
+  const page = await entrarComo('docente', TELEFONO);
+  const { pulsarAtras } = await ponerEnTelefono(page);
+  await conAsistentes(page);
+  await abrirClase(page);
+  await pedirRecorrido(page);
+  await expect(paso(page, '1. Elige tu clase del día')).toBeVisible();
+  await comprobarMarco(page, page.locator('.clase-card').first());
+  await comprobarAccesibilidad(page);
+  await seguir(page);
+  await expect(paso(page, '2. Registro con un solo toque')).toBeVisible();
+  await comprobarMarco(page, fila(page, 1).getByRole('button', { name: 'Presente' }));
+  await tarjeta(page).getByRole('button', { name: 'Siguiente' }).click();
+  await comprobarMarco(page, page.locator('.action-bar'));
+  await page.keyboard.press('ArrowLeft');
+  await expect(tarjeta(page)).toContainText('Paso 2 de 3');
+  await page.keyboard.press('Escape');
+  await expect(tarjeta(page)).toBeHidden();
+  await expect(fila(page, 1)).toBeVisible();
+  await expect(page.locator('#tesmor-user-menu-btn')).toBeFocused();
+
+  await pedirRecorrido(page);
+  await expect(tarjeta(page)).toBeVisible();
+  await pulsarAtras();
+  await expect(tarjeta(page)).toBeHidden();
+  await expect(fila(page, 1)).toBeVisible();
+});
+
+test('grades, student list and payment window: each step frames what it speaks of', async ({ entrarComo }) => {
+  const boton = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+  for (const [quien, ruta, senalados] of [
+    [
+      'docente',
+      '/profesor/captura-calificaciones.html',
+      (page: Page) => [
+        page.locator('#tarjetas-clases'),
+        page.getByRole('tab', { name: 'Calificación rápida' }),
+        boton(page, 'Guardar y publicar en boletas'),
+      ],
+    ],
+    [
+      'admin',
+      '/admin/alumnos.html',
+      (page: Page) => [
+        page.getByRole('searchbox'),
+        page.locator('#alumnos tbody tr').first(),
+        boton(page, 'Agregar alumno'),
+      ],
+    ],
+    [
+      'admin',
+      '/admin/cobranza/registro-pago.html',
+      (page: Page) => [page.getByRole('searchbox'), page.locator('#lista-cargos'), boton(page, 'Registrar pago')],
+    ],
+  ] as const) {
+    const page = await entrarComo(quien);
+    await conAsistentes(page);
+    await page.goto(ruta);
+    if (ruta === '/admin/alumnos.html') await boton(page, 'Consultar').click();
+    await pedirRecorrido(page);
+    for (const senalado of senalados(page)) {
+      await comprobarMarco(page, senalado);
+      await seguir(page);
+    }
+    await expect(tarjeta(page)).toBeHidden();
+  }
+});
+
+test('a first visit starts the tour once, and never over work that has begun', async ({ entrarComo }) => {
+  const page = await entrarComo('admin');
+  await conAsistentes(page);
+  await olvidar(page, claveDeRecorrido('admin-alumnos'));
+  await page.goto('/admin/alumnos.html');
+  await page.getByRole('searchbox').pressSequentially('Ana');
+  await page.waitForFunction(() => window.TesmorTour);
+  await page.clock.fastForward(5000);
+  await page.keyboard.type(' María');
+  await expect(page.getByRole('searchbox')).toHaveValue('Ana María');
+  await expect(tarjeta(page)).toHaveCount(0);
+
+  await page.reload();
+  await expect(paso(page, '1. Búsqueda instantánea')).toBeVisible();
+  await tarjeta(page).getByRole('button', { name: 'Omitir' }).click();
+  expect(await page.evaluate(() => window.TesmorTour?.start('admin-alumnos', false))).toBe(false);
+});
+
+test('parents never get two tours at once', async ({ entrarComo }) => {
+  const page = await entrarComo('tutor');
+  await conAsistentes(page);
+  await olvidar(page, CLAVE.recorridoTutor, claveDeRecorrido('tutor-portal'));
+  await page.goto('/tutor/dashboard.html');
+  const propio = page.locator('.driver-popover');
+  await expect(propio).toContainText('1 de 6');
+  await page.waitForFunction(() => window.TesmorTour);
+  await page.clock.fastForward(5000);
+  await expect(propio).toBeVisible();
+  await expect(tarjeta(page)).toHaveCount(0);
+  await page.keyboard.press('Escape');
+  await page.reload();
+  await expect(paso(page, '1. Asistencia en tiempo real')).toBeVisible();
+  await expect(propio).toHaveCount(0);
+});
