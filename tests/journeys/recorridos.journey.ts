@@ -148,4 +148,10 @@ test('parents never get two tours at once', async ({ entrarComo }) => {
   await page.reload();
   await expect(paso(page, '1. Asistencia en tiempo real')).toBeVisible();
   await expect(propio).toHaveCount(0);
+
+  await page.goto('/tutor/estado-cuenta.html');
+  await pedirRecorrido(page);
+  await expect(page.locator('.tesmor-tour-spotlight')).toBeHidden();
+  await seguir(page);
+  await comprobarMarco(page, page.locator('#tabla-adeudos tbody tr').first());
 });
