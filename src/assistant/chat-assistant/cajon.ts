@@ -11,6 +11,7 @@ import { traerEstilos } from '../comun/estilos';
 import { empezarDeNuevo, recordarAbierto, retomar } from './charla';
 import type { Conversacion } from './conversacion';
 import { burbuja } from './mensaje';
+import { filaDePestanas, prepararPestanas, vistas } from './pestanas';
 import { processQuery } from './preguntar';
 
 const PANEL = 'tesmor-chat-panel';
@@ -28,7 +29,8 @@ const marcado = html`
       <button type="button" id="chat-expand-btn" class="tesmor-btn is-quiet is-icon max-sm:hidden" title="Expandir panel">${icono('keyboard_double_arrow_left')}</button>
       <button type="button" id="chat-close-btn" class="tesmor-btn is-quiet is-icon" data-close-modal title="Cerrar chat">${icono('close')}</button>
     </header>
-    <div id="tab-view-chat" class="body">
+    ${filaDePestanas}
+    <div id="tab-view-chat" class="body" role="tabpanel" aria-labelledby="tab-nav-chat">
       <div id="tesmor-chat-body" class="mensajes" role="log" aria-label="Conversación" tabindex="0"><div></div></div>
       <form class="escribir">
         <textarea id="tesmor-chat-input" class="tesmor-input" rows="1" autofocus autocomplete="off" aria-label="Pregunta"
@@ -37,6 +39,7 @@ const marcado = html`
       </form>
       <p class="px-3 pb-2 text-center text-xs text-ink-2">Tesmor Copilot: IA en la nube, conectada en vivo con los datos de tu escuela</p>
     </div>
+    ${vistas}
   </section>`;
 
 const area = () => porId('tesmor-chat-body');
@@ -58,6 +61,9 @@ function marcarAbierto(estaAbierto: boolean, alLado = false): void {
 }
 
 const panel = () => prepararPanel(PANEL, () => marcarAbierto(false));
+
+/** What the person chose. Proposals are read in the wide drawer, where there is room for it. */
+let isManuallyExpanded = false;
 
 function syncExpandedUI(expanded: boolean): void {
   porId(PANEL).classList.toggle('expanded', expanded);
@@ -87,9 +93,11 @@ async function preparar(): Promise<void> {
   document.body.append(lugar);
   panel();
   boton('chat-reset-btn').addEventListener('click', empezarDeNuevo);
-  boton('chat-expand-btn').addEventListener('click', () =>
-    syncExpandedUI(!porId(PANEL).classList.contains('expanded')),
-  );
+  boton('chat-expand-btn').addEventListener('click', () => {
+    isManuallyExpanded = !porId(PANEL).classList.contains('expanded');
+    syncExpandedUI(isManuallyExpanded);
+  });
+  prepararPestanas((cual) => syncExpandedUI(isManuallyExpanded || (cual === 'sugerencias' && innerWidth > 640)));
   porId('tesmor-chat-backdrop').addEventListener('click', () => panel().cerrar());
   document.addEventListener('keydown', cerrarConEscape);
   area().addEventListener('click', cerrarAlSalir);

@@ -66,10 +66,13 @@ const PARA_INTENTAR_DE_NUEVO_MS = 1200;
 const tarjeta = (titulo: string, etiqueta: string, contenido: unknown) => html`
   <section class="tesmor-card mt-3 p-4">
     <div class="flex flex-wrap items-center justify-between gap-2">
-      <h4 class="text-base">${titulo}</h4><span class="tesmor-badge is-info">${etiqueta}</span>
+      <h4 class="text-base font-semibold">${titulo}</h4><span class="tesmor-badge is-info">${etiqueta}</span>
     </div>
     ${contenido}
   </section>`;
+
+const marcaDe = ({ esCorrecta }: Opcion) =>
+  esCorrecta ? 'correct bg-ok-soft! text-ok-ink! opacity-100!' : 'wrong bg-bad-soft! text-bad-ink! opacity-100!';
 
 const leyendaDe = ({ texto, esCorrecta }: Opcion, elegida: boolean) =>
   elegida ? `${texto} ${esCorrecta ? '✅ (¡Correcto!)' : '❌ (Intenta de nuevo)'}` : texto;
@@ -92,7 +95,7 @@ export function renderTutorialView(lugar: HTMLElement, rol: RolPortal, probar: (
   }
 
   const boton = (opcion: Opcion) => html`
-    <button type="button" class="tesmor-btn ${opcion === elegida ? (opcion.esCorrecta ? 'correct' : 'wrong') : ''}"
+    <button type="button" class="tesmor-btn ${opcion === elegida ? marcaDe(opcion) : ''}"
       aria-disabled=${elegida !== undefined} @click=${() => handleQuizAnswer(opcion)}>${leyendaDe(opcion, opcion === elegida)}</button>`;
 
   const insignia = html`

@@ -49,9 +49,12 @@ async function cambiarEstadoSugerencia(id: string, estado: string): Promise<void
 const tarjeta = (una: Sugerencia) => html`
   <li class="tesmor-card p-4">
     <p class="flex items-center justify-between gap-2 text-sm"><span>FOLIO #${una.id}</span>${insigniaDeEstado(una.estado)}</p>
-    <h4 class="mt-2 text-base wrap-anywhere">${una.titulo}</h4>
+    <h4 class="mt-2 text-base font-semibold wrap-anywhere">${una.titulo}</h4>
     <p class="text-sm wrap-anywhere whitespace-pre-line">${una.descripcion}</p>
-    <p class="mt-2 text-xs text-ink-2 wrap-anywhere">${icono('person')} <strong>${una.autor}</strong> (${una.rol}) · ${icono('pin_drop')} <em>${una.origen}</em> · ${icono('schedule')} ${formatearDiaYHora(una.fecha)}</p>
+    <p class="mt-2 flex flex-wrap items-center gap-1 text-xs text-ink-2">
+      ${icono('person')}<strong>${una.autor}</strong> (${una.rol}) · ${icono('pin_drop')}<em class="wrap-anywhere">${una.origen}</em>
+      ${icono('schedule')}${formatearDiaYHora(una.fecha)}
+    </p>
     <div class="mt-3 flex flex-wrap justify-end gap-2" role="group" aria-label="Decidir sobre el folio ${una.id}">
       ${DECISIONES.map(
         ([estado, texto]) => html`

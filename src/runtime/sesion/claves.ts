@@ -72,8 +72,6 @@ export enum CLAVE {
   /** The device's first visitor has been shown round. */
   recorridoAlumno = 'tesmor_alumno_tour_completed',
   recorridoTutor = 'tesmor_tutor_tour_completed',
-  /** The page on which the assistant last ran. */
-  paginaDelAsistente = 'tesmor_chat_last_page',
   /** "true" once somebody here has passed the assistant's course. */
   cursoDelAsistente = 'tesmor_copilot_certified',
   menuAlumno = 'tesmor_alumno_sidebar_html',
