@@ -147,7 +147,7 @@ export const PAGE_HINTS: Record<string, [texto: string, pregunta: string][]> = {
   ],
   '/tutor/notificaciones.html': [['Encuentra los avisos de cobros en "Pagos"', '¿Dónde veo los avisos de la escuela?']],
   '/tutor/preferences.html': [
-    ['Elige qué avisos recibes, y a qué horas ninguno', '¿Cómo configuro las notificaciones?'],
+    ['Duerme tranquilo: marca "No avisar a ciertas horas"', '¿Cómo configuro las notificaciones?'],
   ],
   '/alumnos/dashboard.html': [
     ['Hola, soy tu asistente. Necesitas ayuda con el portal?', 'Que secciones tiene mi portal de alumno?'],
