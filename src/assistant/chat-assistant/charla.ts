@@ -5,9 +5,8 @@ import { portalDeLaPagina } from '../../runtime/portal';
 import { sesionAsistida } from '../../runtime/sesion/asistencia';
 import { type Espera, espera } from '../comun/espera';
 import { opciones, saludo } from './bienvenida';
-import { consejosDe } from './consejos';
 import { type Conversacion, contestada, delAsistente, loDicho, type Mensaje } from './conversacion';
-import { alCambiarEnOtraPagina, guardar, type Memoria, recordar } from './memoria';
+import { alCambiarEnOtraPagina, guardar, recordar } from './memoria';
 
 const SALUDO = 'Hola! Soy el asistente de **Tesmor**. ¿En qué puedo ayudarte hoy?';
 const TIEMPO_PARA_DESHACER = 8000;
@@ -20,7 +19,7 @@ let dibujar: (conversacion: Conversacion) => void = () => {};
 
 export const conversacion = (): Conversacion => actual;
 
-const conservar = () => guardar({ abierto, pagina: location.pathname, mensajes: loDicho(actual) });
+const conservar = () => guardar({ abierto, mensajes: loDicho(actual) });
 
 export function cambiar(nueva: Conversacion): void {
   actual = nueva;
@@ -58,13 +57,6 @@ async function traerDelServidor(): Promise<void> {
   }
 }
 
-/** Who comes to another page with the drawer open reads one thing that can be done there. */
-function showPageChangeHint({ abierto, pagina }: Memoria): void {
-  const consejos = consejosDe(location);
-  const consejo = consejos[Math.floor(Math.random() * consejos.length)];
-  if (abierto && pagina !== location.pathname && consejo) decir({ de: 'nota', ...consejo });
-}
-
 /** Goes on where the person was. Who has an administrator's help has nothing read, kept or deleted. */
 export async function retomar(mostrar: typeof dibujar): Promise<void> {
   dibujar = mostrar;
@@ -76,7 +68,7 @@ export async function retomar(mostrar: typeof dibujar): Promise<void> {
     actual = recordar()?.mensajes ?? [];
     dibujar(actual);
   });
-  if (memoria && actual.length) return showPageChangeHint(memoria);
+  if (actual.length) return;
   if (!sesionAsistida()) {
     if (memoria) await traerDelServidor();
     else void olvidarEnServidor();

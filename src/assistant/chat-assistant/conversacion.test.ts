@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { consejosDe } from './consejos';
 import { contestada, decidiendo, delAsistente, preguntando, ultimosDichos } from './conversacion';
 import { leerTexto, textoVisible } from './texto';
 
@@ -47,26 +46,12 @@ const enOtraPagina = async () => {
   return import('./memoria');
 };
 
-test('who comes to another page with the drawer open reads one tip for it; a reload adds none', async () => {
-  const mensajes = [delAsistente('Hola')];
-  (await enOtraPagina()).guardar({ abierto: true, pagina: '/admin/alumnos.html', mensajes });
-  vi.spyOn(Math, 'random').mockReturnValue(0);
-  for (const _ of ['arrival', 'reload']) {
-    vi.resetModules();
-    const { conversacion, recordarAbierto, retomar } = await import('./charla');
-    await retomar(() => {});
-    recordarAbierto(true);
-    expect(conversacion()).toEqual([...mensajes, { de: 'nota', ...consejosDe(location)[0] }]);
-    expect(ultimosDichos(conversacion())).toHaveLength(1);
-  }
-});
-
 test('the conversation is there on the next page for half an hour, to the millisecond', async () => {
   vi.useFakeTimers({ now: 1_000_000 });
-  const memoria = { abierto: true, pagina: '/admin/alumnos.html', mensajes: [delAsistente('Hola')] };
-  (await enOtraPagina()).guardar(memoria);
+  const mensajes = [delAsistente('Hola')];
+  (await enOtraPagina()).guardar({ abierto: true, mensajes });
   vi.setSystemTime(1_000_000 + 30 * 60_000);
-  expect((await enOtraPagina()).recordar()).toEqual(memoria);
+  expect((await enOtraPagina()).recordar()).toEqual({ abierto: true, mensajes });
   vi.setSystemTime(1_000_001 + 30 * 60_000);
   expect((await enOtraPagina()).recordar()).toBeUndefined();
   vi.useRealTimers();

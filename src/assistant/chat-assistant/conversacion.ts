@@ -2,7 +2,6 @@
 import type { Archivo, Dicho, Grafica, Respuesta } from '../../runtime/datos/asistente';
 import { type Espera, enSuLugar, espera, nuevaEspera } from '../comun/espera';
 import type { Opcion } from './bienvenida';
-import type { Consejo } from './consejos';
 import { textoVisible } from './texto';
 
 export interface DelAsistente {
@@ -17,12 +16,7 @@ export interface DelAsistente {
   opciones?: Opcion[];
 }
 
-/** What can be done on the page that the person has come to. */
-export interface Nota extends Consejo {
-  de: 'nota';
-}
-
-export type Mensaje = { de: 'user'; texto: string } | DelAsistente | Nota;
+export type Mensaje = { de: 'user'; texto: string } | DelAsistente;
 
 export type Conversacion = (Mensaje | Espera)[];
 
@@ -60,7 +54,5 @@ const RECUERDA = 5;
 /** What the server is told of the conversation. */
 export const ultimosDichos = (conversacion: Conversacion): Dicho[] =>
   loDicho(conversacion)
-    .flatMap(({ de, texto }) =>
-      de === 'nota' ? [] : { sender: de, text: de === 'user' ? texto : textoVisible(texto) },
-    )
-    .slice(-RECUERDA);
+    .slice(-RECUERDA)
+    .map(({ de, texto }) => ({ sender: de, text: de === 'user' ? texto : textoVisible(texto) }));

@@ -9,8 +9,6 @@ const CHAT_EXPIRY_MS = 30 * 60_000;
 export interface Memoria {
   /** The drawer is open, and will be on the next page. */
   abierto: boolean;
-  /** Where it was kept. */
-  pagina: string;
   mensajes: Mensaje[];
 }
 
@@ -18,14 +16,10 @@ const esMensaje = (valor: unknown): valor is Mensaje => esRegistro(valor) && typ
 
 /** Nothing where nothing was kept, or too long ago. */
 export function recordar(): Memoria | undefined {
-  const copia = leerCopia<{ abierto?: unknown; pagina?: unknown; mensajes?: unknown }>(CLAVE);
+  const copia = leerCopia<{ abierto?: unknown; mensajes?: unknown }>(CLAVE);
   if (!copia || Date.now() - copia.guardada > CHAT_EXPIRY_MS) return undefined;
-  const { abierto, pagina, mensajes } = copia.datos;
-  return {
-    abierto: abierto === true,
-    pagina: String(pagina ?? ''),
-    mensajes: Array.isArray(mensajes) ? mensajes.filter(esMensaje) : [],
-  };
+  const { abierto, mensajes } = copia.datos;
+  return { abierto: abierto === true, mensajes: Array.isArray(mensajes) ? mensajes.filter(esMensaje) : [] };
 }
 
 /** However old the conversation is: then the drawer opens with the greeting. */

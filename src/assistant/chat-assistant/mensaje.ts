@@ -5,7 +5,7 @@ import { type Espera, espera } from '../comun/espera';
 import { verTrozos } from '../comun/trozos';
 import type { Opcion } from './bienvenida';
 import { confirmChatAction } from './confirmar';
-import type { DelAsistente, Mensaje, Nota } from './conversacion';
+import type { DelAsistente, Mensaje } from './conversacion';
 import { areaDeGrafica } from './grafica';
 import { processQuery } from './preguntar';
 import { leerTexto } from './texto';
@@ -34,15 +34,9 @@ const delAsistente = ({ texto, archivo, accion, grafica, opciones }: DelAsistent
     ${opciones && html`<div class="chat-welcome-categories chat-buttons">${opciones.map(opcion)}</div>`}
   </div>`;
 
-const nota = ({ texto, pregunta }: Nota) => html`
-  <button type="button" class="chat-page-context tesmor-btn" title="Clic para saber más" @click=${() => processQuery(pregunta)}>
-    <span aria-hidden="true">*</span> ${texto}
-  </button>`;
-
 export function burbuja(mensaje: Mensaje | Espera): TemplateResult {
   if (espera(mensaje))
     return html`<p class="chat-typing burbuja">${mensaje.dice ?? html`<i></i><i></i><i></i><span class="sr-only">Buscando la respuesta…</span>`}</p>`;
   if (mensaje.de === 'bot') return delAsistente(mensaje);
-  if (mensaje.de === 'nota') return nota(mensaje);
   return html`<div class="chat-message user burbuja is-mia"><span class="sr-only">Tú: </span><div class="message-content">${mensaje.texto}</div></div>`;
 }

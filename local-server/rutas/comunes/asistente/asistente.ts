@@ -9,7 +9,7 @@ import { proponer } from '../../../tienda/sugerencias';
 import { exigir, textoDe } from '../../leer';
 import { alertasDe } from './alertas';
 import { ALUMNO, TUTOR } from './familias';
-import { explicar } from './guias';
+import { comoSeHace, explicar } from './guia';
 import { PERSONAL } from './personal';
 import type { Pregunta, Respuesta, Tema } from './respuesta';
 
@@ -58,11 +58,13 @@ export const asistente: Area = ({ ruta, preguntar, tienda, sesiones }) => {
         return { confirmationRequired: true, actionId };
       },
     };
+    const pasos = /^como (?!va)/.test(texto) && comoSeHace(quien.portal, escrita);
+    if (pasos) return { respuesta: pasos };
     for (const [si, responder] of TEMAS[quien.portal]) {
       const respuesta = si.test(texto) && (await responder(pregunta));
       if (respuesta) return respuesta;
     }
-    return explicar(tienda, quien.portal, escrita);
+    return { respuesta: explicar(tienda, quien.portal, escrita) };
   }
 
   ruta('POST', '/api/chat', TODOS, async (peticion) => {

@@ -1,6 +1,8 @@
 // How things are done on the screens: what the assistant answers to whoever asks how.
 import { normalizarTextoBusqueda } from '../../../../src/runtime/formato/busqueda';
 import type { Portal } from '../../../modelo/tipos';
+import { buscarFragmentos } from '../../../tienda/conocimiento';
+import type { Tienda } from '../../../tienda/tienda';
 
 /** By the page on which it is done. */
 const GUIA: Record<string, [pregunta: string, respuesta: string][]> = {
@@ -34,7 +36,7 @@ const GUIA: Record<string, [pregunta: string, respuesta: string][]> = {
     ['¿Cómo imprimo un recibo de pago?', 'Después de registrar el pago aparece el botón "Imprimir recibo".'],
     [
       '¿Cómo funciona la cobranza?',
-      'Los cargos se ponen a cada alumno en "Cargos" o a todo un grupo en "Cargos masivos". Para cobrarlos, abre la caja en "Corte de caja" y registra aquí cada pago.',
+      'Los cargos se ponen a cada alumno en "Cargos" o a todo un grupo en "Cargos masivos". Para cobrarlos, abre la caja en "Corte de caja" y registra cada pago en "Registrar pago".',
     ],
   ],
   '/admin/cobranza/cargos.html': [
@@ -87,7 +89,7 @@ const GUIA: Record<string, [pregunta: string, respuesta: string][]> = {
     ],
     [
       '¿Cómo veo las calificaciones como admin?',
-      'Aquí están la tasa de aprobación, los mejores promedios y las materias con más reprobados.',
+      'En "Calificaciones" están la tasa de aprobación, los mejores promedios y las materias con más reprobados.',
     ],
   ],
   '/admin/sistema-qr.html': [
@@ -103,7 +105,7 @@ const GUIA: Record<string, [pregunta: string, respuesta: string][]> = {
   '/admin/asistencia-plantel.html': [
     [
       '¿Cómo consulto la asistencia?',
-      'Aquí están los ingresos, retardos e inasistencias del día. Filtra por grado, grupo o turno.',
+      'En "Asistencia plantel" están los ingresos, retardos e inasistencias del día. Filtra por grado, grupo o turno.',
     ],
   ],
   '/admin/gestionar-asistencia.html': [
@@ -287,7 +289,7 @@ const GUIA: Record<string, [pregunta: string, respuesta: string][]> = {
     ['¿Cómo agrego un evento a mi calendario?', 'Toca "Agregar evento", escribe qué es y cuándo, y guarda.'],
     [
       '¿Cómo veo el calendario escolar?',
-      'Aquí están los eventos de la escuela y los tuyos. Con las flechas cambias de mes.',
+      'En tu calendario están los eventos de la escuela y los tuyos. Con las flechas cambias de mes.',
     ],
   ],
   '/profesor/reporte.html': [
@@ -304,7 +306,7 @@ const GUIA: Record<string, [pregunta: string, respuesta: string][]> = {
     ],
   ],
   '/tutor/estado-cuenta.html': [
-    ['¿Cómo veo el estado de cuenta de mi hijo?', 'Aquí están sus cargos pendientes y cuándo vencen.'],
+    ['¿Cómo veo el estado de cuenta de mi hijo?', 'En "Estado de cuenta" están sus cargos pendientes y cuándo vencen.'],
     [
       '¿Cómo pago en línea con tarjeta?',
       'Marca los cargos que quieres pagar, toca "Pagar con tarjeta" y escribe los datos de tu tarjeta.',
@@ -382,7 +384,13 @@ const CARPETA: Record<Portal, string> = {
   tutor: '/tutor/',
 };
 
-const palabrasDe = (texto: string) => new Set(normalizarTextoBusqueda(texto).match(/[\p{L}\d]+/gu));
+/** "busco" and "buscar" count as one word. */
+const palabrasDe = (texto: string) =>
+  new Set(
+    normalizarTextoBusqueda(texto)
+      .match(/[\p{L}\d]+/gu)
+      ?.map((palabra) => palabra.slice(0, 4)),
+  );
 
 /** 1 where both have the same words, 0 where they share none. */
 function parecido(una: Set<string>, otra: Set<string>): number {
@@ -393,18 +401,27 @@ function parecido(una: Set<string>, otra: Set<string>): number {
 const BASTANTE = 0.5;
 
 /** How it is done, with the way there; nothing where the question is about something else. */
-export function explicar(pregunta: string, portal: Portal, paginaActual = ''): string | undefined {
+export function comoSeHace(portal: Portal, pregunta: string): string | undefined {
   const palabras = palabrasDe(pregunta);
   const [mejor] = Object.entries(GUIA)
     .filter(([pagina]) => pagina.startsWith(CARPETA[portal]))
     .flatMap(([pagina, explicadas]) =>
       explicadas.map(([conocida, respuesta]) => ({
-        pagina,
-        respuesta,
+        respuesta: `${respuesta}\n\n[Ir a esa pantalla](${pagina})`,
         parecido: parecido(palabras, palabrasDe(conocida)),
       })),
     )
+    .filter((una) => una.parecido >= BASTANTE)
     .sort((una, otra) => otra.parecido - una.parecido);
-  if (!mejor || mejor.parecido < BASTANTE) return undefined;
-  return mejor.pagina === paginaActual ? mejor.respuesta : `${mejor.respuesta}\n\n[Abrir la pantalla](${mejor.pagina})`;
+  return mejor?.respuesta;
+}
+
+/** What no screen's figures answer: how it is done, or what the school's own documents say. */
+export function explicar(tienda: Tienda, portal: Portal, pregunta: string): string {
+  const [fragmento] = buscarFragmentos(tienda, pregunta);
+  return (
+    comoSeHace(portal, pregunta) ??
+    (fragmento && `${fragmento.content}\n\n(De "${fragmento.title}")`) ??
+    'No encontré la respuesta. Prueba con otras palabras, o escribe "Sugiero que…" para que la escuela lo agregue.'
+  );
 }

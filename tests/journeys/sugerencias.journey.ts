@@ -1,0 +1,50 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+/** Opens the assistant, which this journey's service has. */
+async function abrirAsistente(page: Page, ruta: string) {
+  await page.addInitScript(() => {
+    globalThis.__TESMOR_AJUSTES__ = { conAsistentes: true };
+  });
+  await page.goto(ruta);
+  await page.evaluate(() => window.openTesmorChatDrawer?.());
+  await expect(page.locator('#tesmor-chat-input')).toBeFocused();
+}
+
+test('what a guardian proposes gets a folio, and waits for the staff until they approve it', async ({
+  entrarComo,
+  escuela,
+}) => {
+  // Alerts would open the drawer by themselves.
+  escuela.fallar({ metodo: 'GET', ruta: '/api/chat/proactive-alerts', estado: 500, veces: 9 });
+  const tutor = await entrarComo('tutor');
+  await abrirAsistente(tutor, '/tutor/notificaciones.html');
+  await expect(tutor.getByRole('tab', { name: 'Sugerencias' })).toHaveCount(0);
+  await tutor.locator('#tesmor-chat-input').fill('Sugiero que agreguen <b>un</b> comedor');
+  await tutor.keyboard.press('Enter');
+  const respuesta = tutor.getByRole('log', { name: 'Conversación' }).getByText(/folio #\d+/);
+  const [, folio] = (await respuesta.last().innerText()).match(/#(\d+)/) ?? [];
+
+  const admin = await entrarComo('admin');
+  await abrirAsistente(admin, '/admin/ciclos-escolares.html');
+  await admin.getByRole('tab', { name: 'Sugerencias' }).click();
+  const propuesta = admin.getByRole('listitem').filter({ hasText: `FOLIO #${folio}` });
+  await expect(propuesta).toContainText('Agreguen <b>un</b> comedor');
+  escuela.fallar({ metodo: 'PATCH', ruta: `/api/chat/sugerencias/${folio}`, estado: 500 });
+  await propuesta.getByRole('button', { name: 'Aprobar' }).click();
+  await expect(admin.getByText('Error actualizando sugerencia')).toBeVisible();
+  await propuesta.getByRole('button', { name: 'Aprobar' }).click();
+  await expect(propuesta).toHaveCount(0);
+  await admin.getByLabel('Estado', { exact: true }).selectOption('Aprobadas');
+  await expect(propuesta).toContainText('APROBADA');
+});
+
+test('a mission of the course is tried out in the conversation', async ({ entrarComo, escuela }) => {
+  escuela.fallar({ metodo: 'GET', ruta: '/api/chat/proactive-alerts', estado: 500, veces: 9 });
+  const page = await entrarComo('admin');
+  await abrirAsistente(page, '/admin/ciclos-escolares.html');
+  await page.getByRole('tab', { name: 'Curso 5 min' }).click();
+  await page.getByRole('button', { name: /adeudos vencidos/ }).click();
+  await expect(page.getByRole('log', { name: 'Conversación' })).toContainText(/\d+ alumnos inscritos/);
+  await expect(page.locator('#tesmor-chat-input')).toBeFocused();
+});
