@@ -18,7 +18,13 @@ export interface Sugerencia {
   Modulo_Origen: string;
 }
 
-const ROL: Record<Portal, string> = { personal: 'admin', profesor: 'profesor', alumno: 'alumno', tutor: 'tutor' };
+/** What people are to the assistant. */
+export const ROL: Record<Portal, string> = {
+  personal: 'admin',
+  profesor: 'profesor',
+  alumno: 'alumno',
+  tutor: 'tutor',
+};
 const ESTADOS = ['PENDIENTE', 'EN_REVISION', 'APROBADA', 'DESCARTADA'];
 const DIA = 86_400_000;
 

@@ -43,15 +43,22 @@ test('who may not see a figure on its screen does not get it here', async () => 
   expect(respuesta).toContain('No tienes permiso');
 });
 
+const DEL_CURSO = [
+  '¿Qué datos tienes sobre mi sesión y rol en esta pantalla?',
+  'Dame el resumen general de asistencia y cobranza de la institución hoy',
+  '¿Cuántos alumnos hay inscritos y cuántos tienen adeudos vencidos?',
+];
+
 test.each([
   ['/admin/', admin],
   ['/profesor/', servidor.como('docente', 'profesor')],
   ['/tutor/', servidor.como('tutor', 'tutor')],
   ['/alumnos/', servidor.como('alumno', 'alumno')],
-])('every question that the pages of %s offer has an answer', async (carpeta, quien) => {
+])('every question that the course and the pages of %s offer has an answer', async (carpeta, quien) => {
   const preguntas = Object.entries(PAGE_HINTS).flatMap(([pagina, consejos]) =>
     pagina.startsWith(carpeta) ? consejos.map(([, pregunta]) => pregunta) : [],
   );
+  preguntas.push(...DEL_CURSO);
   const sinRespuesta: string[] = [];
   for (const pregunta of preguntas)
     if (!/^(?!No encontré)./.test((await preguntar(pregunta, quien)).respuesta ?? '')) sinRespuesta.push(pregunta);

@@ -1,11 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import { normalizarTextoBusqueda } from '../../../../src/runtime/formato/busqueda';
 import { tokenDe } from '../../../acceso/identidad';
+import { nombreDe } from '../../../acceso/sesiones';
 import type { Area, Peticion } from '../../../area';
 import type { Cuenta, Portal } from '../../../modelo/tipos';
 import { exito, Rechazo } from '../../../respuestas';
 import { cuadernoDe } from '../../../tienda/asistente';
-import { proponer } from '../../../tienda/sugerencias';
+import { proponer, ROL } from '../../../tienda/sugerencias';
 import { exigir, textoDe } from '../../leer';
 import { alertasDe } from './alertas';
 import { ALUMNO, TUTOR } from './familias';
@@ -58,12 +59,18 @@ export const asistente: Area = ({ ruta, preguntar, tienda, sesiones }) => {
         return { confirmationRequired: true, actionId };
       },
     };
+    if (/\bmi sesion\b/.test(texto))
+      return {
+        respuesta: `Eres **${nombreDe(quien)}**, entraste como **${ROL[quien.portal]}** y estás en \`${textoDe(peticion.cuerpo.currentPage, 'tu portal')}\`. Contesto con lo que tú puedes ver.`,
+      };
     const pasos = /^como (?!va)/.test(texto) && comoSeHace(quien.portal, escrita);
     if (pasos) return { respuesta: pasos };
     for (const [si, responder] of TEMAS[quien.portal]) {
       const respuesta = si.test(texto) && (await responder(pregunta));
       if (respuesta) return respuesta;
     }
+    if (quien.portal !== 'personal' && /\b(institucion|inscritos)\b/.test(texto))
+      return { respuesta: 'Las cifras de toda la escuela solo las ve su personal. Pregúntame por lo tuyo.' };
     return { respuesta: explicar(tienda, quien.portal, escrita) };
   }
 
