@@ -104,7 +104,7 @@ export function renderTutorialView(lugar: HTMLElement, rol: RolPortal, probar: (
   const reto = () => html`
     <p class="mt-2 text-sm">Demuestra tu conocimiento respondiendo correctamente para desbloquear tu insignia de operador certificado:</p>
     <p id="pregunta-del-reto" class="mt-3 font-semibold">1. ¿Cómo se registran sugerencias de nuevas funciones para que el administrador las revise?</p>
-    <div class="opciones mt-2 grid gap-2" role="group" aria-labelledby="pregunta-del-reto" aria-live="polite">${OPCIONES.map(boton)}</div>
+    <div class="mt-2 grid gap-2" role="group" aria-labelledby="pregunta-del-reto" aria-live="polite">${OPCIONES.map(boton)}</div>
     <div role="status">${leerLocal(CLAVE.cursoDelAsistente) === 'true' ? insignia : ''}</div>`;
 
   const mision = ({ titulo, etiqueta, texto, pregunta, rotulo }: Mision) =>

@@ -35,8 +35,6 @@ const DECISIONES = [
   ['DESCARTADA', '✖ Descartar'],
 ] as const;
 
-const filtro = () => porId(FILTRO, HTMLSelectElement).value;
-
 async function cambiarEstadoSugerencia(id: string, estado: string): Promise<void> {
   try {
     await decidir(id, estado);
@@ -74,7 +72,7 @@ const ninguna = (estado: string) => html`
   </div>`;
 
 async function preguntar() {
-  const estado = filtro();
+  const estado = porId(FILTRO, HTMLSelectElement).value;
   const sugerencias = await pedirSugerencias(estado).catch((error) => {
     throw new Error('Error conectando con la base de datos de sugerencias.', { cause: error });
   });
