@@ -61,6 +61,9 @@ export interface Borrowers {
 /** Scripts that others may load by themselves are complete at their own address. Our pages ask for them at this one. */
 export const lightAddress = (script: string) => script.replace(/\.js$/, '.ligero.js');
 
+/** No page names them: the frame brings them, which runs after the lender. */
+const BROUGHT_BY_FRAME = ['/js/profesor/copiloto-profesor.js'];
+
 const isOfAPortal = (script: string) => /^\/js\/(admin|alumno|profesor|tutor)\//.test(script);
 
 const isAfterLender = (script: string, scripts: string[]) => {
@@ -74,7 +77,10 @@ export function findBorrowers(pages: Pages['bySource']): Borrowers {
     .flatMap((page) => ('body' in page ? page.scripts.map((script) => [script, page.scripts] as const) : []));
   const after = new Set(loaded.filter((one) => isAfterLender(...one)).map(([script]) => script));
   const alone = new Set(loaded.filter((one) => !isAfterLender(...one)).map(([script]) => script));
-  const always = new Set([...after].filter((script) => isOfAPortal(script) && !alone.has(script)));
+  const always = new Set([
+    ...[...after].filter((script) => isOfAPortal(script) && !alone.has(script)),
+    ...BROUGHT_BY_FRAME,
+  ]);
   return { always, sometimes: new Set([...after].filter((script) => !always.has(script))) };
 }
 

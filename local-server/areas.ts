@@ -67,6 +67,7 @@ export { alumnosDocente } from './rutas/profesor/alumnos';
 export { bitacora } from './rutas/profesor/bitacora';
 export { calificaciones } from './rutas/profesor/calificaciones';
 export { clases } from './rutas/profesor/clases';
+export { copilotoDocente } from './rutas/profesor/copiloto/copiloto';
 export { cuentaDocente } from './rutas/profesor/cuenta';
 export { horario } from './rutas/profesor/horario';
 export { docente } from './rutas/profesor/jornada';

@@ -1,0 +1,83 @@
+// The copilot's drawer. It comes to a page when somebody first opens it there.
+import { prepararPanel } from '../../runtime/dialogos/panel';
+import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
+import { contar } from '../../runtime/formato/texto';
+import { traer } from '../../runtime/peticiones/pedir';
+import { adoptar } from '../../shell/adoptar';
+import { pedirContexto } from '../comun/datos/copiloto';
+import { prepararBuzon } from './buzon';
+import { prepararChat } from './chat';
+
+const MARCADO = '/components/copiloto-profesor.html';
+const ESTILOS = '/css/mensajeria.css';
+
+const capa = () => document.getElementById('copiloto-modal');
+
+async function cargarTemplateCopiloto(): Promise<void> {
+  if (capa()) return;
+  const respuesta = await traer(MARCADO);
+  if (!respuesta.ok) throw new Error(`${MARCADO} contestó ${respuesta.status}`);
+  const lugar = document.createElement('div');
+  lugar.id = 'copiloto-docente-wrapper';
+  lugar.append(...adoptar(await respuesta.text()));
+  document.body.append(lugar);
+}
+
+/** Without its styles it can be read all the same. */
+async function cargarEstilos(): Promise<void> {
+  if (document.querySelector(`link[href^="${ESTILOS}"]`)) return;
+  const hoja = Object.assign(document.createElement('link'), { rel: 'stylesheet', href: ESTILOS });
+  await new Promise((lista) => {
+    hoja.onload = lista;
+    hoja.onerror = lista;
+    document.head.append(hoja);
+  });
+}
+
+async function cargarContextoDocente(): Promise<void> {
+  try {
+    const { nombre, clases } = await pedirContexto();
+    const deHoy = clases === undefined ? '' : `${contar(clases, 'clase', 'clases')} hoy`;
+    if (nombre) escribir('copiloto-sub-header', [nombre, deHoy].filter(Boolean).join(' • '));
+  } catch (error) {
+    console.warn('[CopilotoProfesor] Sin datos del docente:', error);
+  }
+}
+
+function expandir(): void {
+  const { dataset } = porId('copiloto-modal').querySelector('section') as HTMLElement;
+  const ancho = dataset.ancho === undefined;
+  if (ancho) dataset.ancho = '';
+  else delete dataset.ancho;
+  mostrar(!ancho, 'icon-copiloto-expandir');
+  mostrar(ancho, 'icon-copiloto-contraer');
+  const control = boton('btn-copiloto-expandir');
+  control.title = ancho ? 'Reducir panel' : 'Expandir panel';
+  control.ariaLabel = control.title;
+}
+
+/** The top panel's buttons look pressed while the drawer is open. */
+function marcarBotones(abierto: boolean): void {
+  for (const uno of document.querySelectorAll('#header-chat-btn, .tesmor-hero-chat-btn'))
+    uno.classList.toggle('active', abierto);
+}
+
+const panel = () => prepararPanel('copiloto-modal', () => marcarBotones(false));
+
+export function abrir(): void {
+  window.TesmorChatAssistant?.close();
+  panel().abrir();
+  marcarBotones(true);
+}
+
+export const cerrar = (): void => panel().cerrar();
+
+export async function preparar(): Promise<void> {
+  await Promise.all([cargarTemplateCopiloto(), cargarEstilos()]);
+  panel();
+  prepararChat();
+  prepararBuzon();
+  boton('btn-copiloto-expandir').addEventListener('click', expandir);
+  boton('btn-toggle-copiloto').addEventListener('click', () => window.TesmorCopilotoProfesor?.toggle());
+  void cargarContextoDocente();
+}

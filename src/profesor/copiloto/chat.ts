@@ -1,0 +1,126 @@
+import { html, render } from 'lit-html';
+import { enlace, leerEnlace } from '../../assistant/comun/enlaces';
+import { espera } from '../../assistant/comun/espera';
+import { verTrozos } from '../../assistant/comun/trozos';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { mensajeDe } from '../../runtime/controles';
+import { irAlUltimo, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';
+import { prepararCaja } from '../../runtime/conversacion/caja';
+import { boton, porId } from '../../runtime/elementos';
+import { icono } from '../../runtime/icono';
+import { preguntar } from '../comun/datos/copiloto';
+import {
+  type Conversacion,
+  contestada,
+  deNuevo,
+  empezar,
+  historialDe,
+  type Mensaje,
+  preguntando,
+  recuperar,
+} from './conversacion';
+import { prepararDictado } from './dictado';
+import { cargarHistorialGuardado, guardarHistorial } from './memoria';
+import { leerTexto } from './texto';
+
+interface Pildora {
+  rotulo: string;
+  pregunta: string;
+}
+
+const PRIMERAS: Pildora[] = [
+  { rotulo: '¿Quién faltó hoy?', pregunta: '¿Quién faltó hoy a mis clases?' },
+  { rotulo: 'Alumnos en riesgo', pregunta: 'Alumnos con alertas de riesgo y >3 faltas' },
+  { rotulo: 'Redactar citatorio', pregunta: 'Redactar citatorio para tutor por inasistencias' },
+  { rotulo: 'Generar rúbrica', pregunta: 'Generar rúbrica de evaluación de proyecto' },
+];
+
+const TIEMPO_PARA_DESHACER = 8000;
+
+let conversacion: Conversacion;
+/** What was cleared a moment ago: what it still waits for comes there. */
+let borrada: Conversacion | undefined;
+let pildoras = PRIMERAS;
+let caja: ReturnType<typeof prepararCaja>;
+
+const area = () => porId('copiloto-messages');
+
+const botones = (acciones: (Mensaje & { de: 'copiloto' })['acciones']) => {
+  const seguras = acciones.flatMap(({ direccion, rotulo }) => {
+    const destino = leerEnlace(direccion);
+    return destino ? enlace(destino, html`${rotulo}${icono('arrow_forward')}`, 'tesmor-btn') : [];
+  });
+  return seguras.length ? html`<div class="mt-3 flex flex-wrap gap-2 border-t border-line pt-3">${seguras}</div>` : '';
+};
+
+function burbuja(mensaje: Conversacion['mensajes'][number]) {
+  if (espera(mensaje)) return html`<p class="burbuja animate-pulse">Analizando datos...</p>`;
+  if (mensaje.de === 'docente')
+    return html`<p class="burbuja is-mia whitespace-pre-line"><span class="sr-only">Tú: </span>${mensaje.texto}</p>`;
+  return html`<div class="burbuja"><div class="whitespace-pre-line"><span class="sr-only">Copiloto: </span>${verTrozos(leerTexto(mensaje.texto))}</div>${
+    mensaje.de === 'copiloto' ? botones(mensaje.acciones) : ''
+  }</div>`;
+}
+
+function dibujar(): void {
+  render(conversacion.mensajes.map(burbuja), area().firstElementChild as HTMLElement);
+  render(
+    pildoras.map(
+      ({ rotulo, pregunta }) =>
+        html`<button type="button" class="tesmor-chip copiloto-pill" data-query=${pregunta} @click=${() => enviarMensaje(pregunta)}>${rotulo}</button>`,
+    ),
+    porId('copiloto-pills-container'),
+  );
+}
+
+async function enviarMensaje(texto: string): Promise<void> {
+  const pregunta = preguntando(conversacion, texto);
+  const llega = (mensaje: Mensaje) => {
+    conversacion = contestada(conversacion, pregunta.marca, mensaje);
+    borrada &&= contestada(borrada, pregunta.marca, mensaje);
+  };
+  conversacion = pregunta.conversacion;
+  dibujar();
+  irAlUltimo(area());
+  try {
+    const { sugerencias, ...respuesta } = await preguntar(texto, historialDe(conversacion));
+    llega({ de: 'copiloto', ...respuesta });
+    if (sugerencias.length) pildoras = sugerencias.map((una) => ({ rotulo: una, pregunta: una }));
+    guardarHistorial(historialDe(conversacion));
+  } catch (error) {
+    console.error('[Copiloto Docente] Sin respuesta:', error);
+    llega({ de: 'pantalla', texto: mensajeDe(error) });
+    if (!porId('copiloto-input', HTMLTextAreaElement).value.trim()) caja.insertar(texto);
+  }
+  dibujar();
+}
+
+function cambiar(nueva: Conversacion): void {
+  conversacion = nueva;
+  guardarHistorial(historialDe(nueva));
+  dibujar();
+}
+
+function reiniciar(): void {
+  const nadaSePierde = !historialDe(conversacion).length;
+  if (!nadaSePierde) borrada = conversacion;
+  cambiar(deNuevo());
+  if (nadaSePierde) return;
+  mostrarNotificacion('Conversación reiniciada', 'info', {
+    dura: TIEMPO_PARA_DESHACER,
+    accion: { texto: 'Deshacer', hacer: () => borrada && cambiar(recuperar(borrada, conversacion)) },
+  });
+}
+
+export function prepararChat(): void {
+  conversacion = empezar(cargarHistorialGuardado());
+  dibujar();
+  seguirAlUltimo(area());
+  caja = prepararCaja('copiloto-input', async (texto) => {
+    void enviarMensaje(texto);
+    return true;
+  });
+  caja.abrir('copiloto');
+  prepararDictado(enviarMensaje);
+  boton('btn-copiloto-limpiar').addEventListener('click', reiniciar);
+}
