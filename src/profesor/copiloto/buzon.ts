@@ -13,6 +13,7 @@ export const prepararBuzon = (): void =>
       const folio = await enviarSugerencia({ tipo, titulo, descripcion });
       escribir('sug-folio-text', `Folio Oficial: ${folio || '—'}`);
       mostrar(true, 'sug-exito-card');
+      porId('sug-exito-card').scrollIntoView({ block: 'nearest' });
       porId(FORMULARIO, HTMLFormElement).reset();
     },
   });

@@ -2,7 +2,10 @@ import { render } from 'lit-html';
 import { beforeEach, expect, test } from 'vitest';
 import { verTrozos } from '../../assistant/comun/trozos';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { guardarLocal } from '../../runtime/sesion/local';
 import { contestada, deNuevo, empezar, historialDe, preguntando, recuperar } from './conversacion';
+import { cargarHistorialGuardado, guardarHistorial } from './memoria';
 import { leerTexto } from './texto';
 
 beforeEach(() => abrirPagina('https://tesmor.example/profesor/dashboard.html'));
@@ -52,4 +55,13 @@ test('each answer follows its own question, and a cleared conversation comes bac
   expect(dicho(contestada(despues, primera.marca, responder('A')))).toEqual(['3']);
   const borrada = contestada(contestadas, primera.marca, responder('A'));
   expect(dicho(recuperar(borrada, despues))).toEqual(['ayer', '1', 'A', '2', 'B', '3']);
+});
+
+test('the next pages of the tab know the last ten things said, until somebody else signs in', () => {
+  guardarHistorial(Array.from({ length: 12 }, (_, lugar) => ({ role: 'user', content: String(lugar) })));
+  expect(cargarHistorialGuardado().map(({ content }) => content)).toEqual([...'23456789', '10', '11']);
+  guardarLocal(CLAVE.cambioDePersona, '1');
+  expect(cargarHistorialGuardado()).toEqual([]);
+  guardarHistorial([{ role: 'user', content: 'of the one before' }]);
+  expect(cargarHistorialGuardado()).toEqual([]);
 });

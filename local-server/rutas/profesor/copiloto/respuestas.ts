@@ -25,7 +25,7 @@ const CLASES = '¿Qué clases tengo hoy?';
 const EN_RIESGO = '¿Qué alumnos están en riesgo?';
 const RUBRICA = 'Generar rúbrica de evaluación de proyecto';
 
-const citar = (nombre: string) => `Redactar citatorio para ${nombre}`;
+const citar = (nombre: string) => `Citatorio para ${nombre}`;
 const contarFaltas = (nombre: string) => `¿Cuántas faltas lleva ${nombre}?`;
 
 /** More at once nobody reads beside a class. */
@@ -204,7 +204,8 @@ export async function contestar(pregunta: Pregunta): Promise<Respuesta> {
   const dicha = normalizarTextoBusqueda(pregunta.mensaje);
   for (const [palabras, tema] of TEMAS) {
     const respuesta = palabras.test(dicha) && (await tema(pregunta));
-    if (respuesta) return respuesta;
+    if (respuesta)
+      return { ...respuesta, sugerencias: respuesta.sugerencias?.filter((una) => una !== pregunta.mensaje) };
   }
   return noEntendio();
 }
