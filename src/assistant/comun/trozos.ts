@@ -67,6 +67,6 @@ function verTrozo(trozo: Trozo, clase?: string): unknown {
 const tabla = (
   filas: Trozo[][][],
   clase?: string,
-) => html`<div class="overflow-x-auto" tabindex="0"><table class="w-full text-sm wrap-break-word [&_td]:border [&_td]:border-line [&_td]:px-2 [&_td]:py-1"><tbody>
+) => html`<div class="overflow-x-auto" tabindex="0"><table class="w-full text-sm [&_td]:border [&_td]:border-line [&_td]:px-2 [&_td]:py-1"><tbody>
   ${filas.map((celdas) => html`<tr>${celdas.map((celda) => html`<td>${verTrozos(celda, clase)}</td>`)}</tr>`)}
 </tbody></table></div>`;

@@ -9,7 +9,7 @@ import { prepararBuzon } from './buzon';
 import { prepararChat } from './chat';
 
 const MARCADO = '/components/copiloto-profesor.html';
-const ESTILOS = '/css/mensajeria.css';
+const ESTILOS = ['/css/mensajeria.css', '/css/profesor/copiloto-profesor.css'];
 
 const capa = () => document.getElementById('copiloto-modal');
 
@@ -24,9 +24,9 @@ async function cargarTemplateCopiloto(): Promise<void> {
 }
 
 /** Without its styles it can be read all the same. */
-async function cargarEstilos(): Promise<void> {
-  if (document.querySelector(`link[href^="${ESTILOS}"]`)) return;
-  const hoja = Object.assign(document.createElement('link'), { rel: 'stylesheet', href: ESTILOS });
+async function cargarEstilos(href: string): Promise<void> {
+  if (document.querySelector(`link[href^="${href}"]`)) return;
+  const hoja = Object.assign(document.createElement('link'), { rel: 'stylesheet', href });
   await new Promise((lista) => {
     hoja.onload = lista;
     hoja.onerror = lista;
@@ -73,7 +73,7 @@ export function abrir(): void {
 export const cerrar = (): void => panel().cerrar();
 
 export async function preparar(): Promise<void> {
-  await Promise.all([cargarTemplateCopiloto(), cargarEstilos()]);
+  await Promise.all([cargarTemplateCopiloto(), ...ESTILOS.map(cargarEstilos)]);
   panel();
   prepararChat();
   prepararBuzon();

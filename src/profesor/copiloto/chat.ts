@@ -57,7 +57,7 @@ function burbuja(mensaje: Conversacion['mensajes'][number]) {
   if (espera(mensaje)) return html`<p class="burbuja animate-pulse">Analizando datos...</p>`;
   if (mensaje.de === 'docente')
     return html`<p class="burbuja is-mia whitespace-pre-line"><span class="sr-only">Tú: </span>${mensaje.texto}</p>`;
-  return html`<div class="burbuja max-w-full"><div class="whitespace-pre-line"><span class="sr-only">Copiloto: </span>${verTrozos(leerTexto(mensaje.texto))}</div>${
+  return html`<div class="burbuja"><div class="whitespace-pre-line"><span class="sr-only">Copiloto: </span>${verTrozos(leerTexto(mensaje.texto))}</div>${
     mensaje.de === 'copiloto' ? botones(mensaje.acciones) : ''
   }</div>`;
 }
@@ -67,7 +67,7 @@ function dibujar(): void {
   render(
     pildoras.map(
       ({ rotulo, pregunta }) =>
-        html`<button type="button" class="tesmor-chip copiloto-pill max-w-none" data-query=${pregunta} @click=${() => enviarMensaje(pregunta)}>${rotulo}</button>`,
+        html`<button type="button" class="tesmor-chip copiloto-pill" data-query=${pregunta} @click=${() => enviarMensaje(pregunta)}>${rotulo}</button>`,
     ),
     porId('copiloto-pills-container'),
   );

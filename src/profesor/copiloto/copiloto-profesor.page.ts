@@ -25,8 +25,8 @@ const chat = html`
 <div id="copiloto-messages" class="mensajes" role="log" aria-label="Conversación" tabindex="0"><div></div></div>
 <div id="copiloto-pills-container" class="textos-listos" role="group" aria-label="Preguntas sugeridas"></div>
 <form id="form-copiloto" class="escribir">
-<button type="button" id="btn-copiloto-voz" class="tesmor-btn is-quiet is-icon" aria-pressed="false" title="Dictar por voz (Español)" aria-label="Dictar por voz (Español)"><span id="icon-mic-idle">${icono('mic')}</span><span id="icon-mic-recording" class="hidden size-3 animate-pulse rounded-full bg-bad"></span></button>
-<textarea id="copiloto-input" class="tesmor-input placeholder:whitespace-nowrap" rows="1" autofocus placeholder="Pregunta sobre asistencia, alumnos o citatorios..." aria-label="Pregunta"></textarea>
+<button type="button" id="btn-copiloto-voz" class="tesmor-btn is-quiet is-icon" aria-pressed="false" title="Dictar por voz (Español)" aria-label="Dictar por voz (Español)"><span id="icon-mic-idle">${icono('mic')}</span><span id="icon-mic-recording" class="hidden animate-pulse rounded-full bg-bad"></span></button>
+<textarea id="copiloto-input" class="tesmor-input" rows="1" autofocus placeholder="Pregunta sobre asistencia, alumnos o citatorios..." aria-label="Pregunta"></textarea>
 <button id="btn-copiloto-enviar" class="tesmor-btn is-primary is-icon" title="Enviar mensaje" aria-label="Enviar mensaje">${icono('send')}</button>
 </form>
 </div>`;
@@ -37,7 +37,7 @@ export default {
   fragment: html`
 <div id="copiloto-fab-container" class="hidden"><button type="button" id="btn-toggle-copiloto" title="Abrir Copiloto Docente con IA"></button></div>
 <div id="copiloto-modal" class="tesmor-sidepanel-overlay hidden">
-<section class="tesmor-sidepanel-drawer group max-sm:w-full sm:w-115 md:w-125 lg:w-130 sm:data-ancho:w-160 lg:data-ancho:w-190 xl:data-ancho:w-205" role="dialog" aria-modal="true" aria-labelledby="copiloto-titulo">
+<section class="tesmor-sidepanel-drawer" role="dialog" aria-modal="true" aria-labelledby="copiloto-titulo">
 ${cabecera}
 <div class="body flex flex-col overflow-hidden p-0">
 ${filaDePestanas('Copiloto', PESTANAS, 'm-3 flex-none')}
