@@ -73,6 +73,7 @@ test('each answer stands under its question; what failed, was refused or cleared
   const antes = page.getByRole('button', { name: 'Notificaciones y alertas' });
   await antes.focus();
   await abrir(page);
+  await page.evaluate(() => window.TesmorCopilotoProfesor?.open());
   escuela.fallar({ metodo: 'POST', ruta: CHAT, retraso: 1500 });
   await preguntar(page, '¿Qué clases tengo hoy?');
   await expect.poll(() => escuela.peticiones.filter(({ camino }) => camino === CHAT).length).toBe(1);
@@ -90,8 +91,14 @@ test('each answer stands under its question; what failed, was refused or cleared
     await expect(burbujas(page).last()).toContainText(dicho);
     await expect(page.getByLabel('Pregunta', { exact: true })).toHaveValue('¿Quién faltó?');
   }
+  const pregunta = page.getByLabel('Pregunta', { exact: true });
+  escuela.fallar({ metodo: 'POST', ruta: CHAT, estado: 500, retraso: 800 });
+  const tarde = page.waitForResponse((una) => una.url().endsWith(CHAT));
+  await preguntar(page, 'Generar rúbrica');
   await page.getByRole('button', { name: 'Reiniciar conversación' }).click();
+  await (await tarde).finished();
   await expect(burbujas(page)).toHaveText([/Conversación reiniciada/]);
+  await expect(pregunta).toHaveValue('');
   await page.getByRole('button', { name: 'Deshacer' }).click();
   await expect(burbujas(page).nth(4)).toContainText('Rúbrica para evaluar: maqueta');
 

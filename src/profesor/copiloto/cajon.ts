@@ -1,6 +1,6 @@
 // The copilot's drawer. It comes to a page when somebody first opens it there.
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
+import { boton, escribir, estaAbierto, mostrar, porId } from '../../runtime/elementos';
 import { contar } from '../../runtime/formato/texto';
 import { traer } from '../../runtime/peticiones/pedir';
 import { adoptar } from '../../shell/adoptar';
@@ -65,6 +65,7 @@ function marcarBotones(abierto: boolean): void {
 const panel = () => prepararPanel('copiloto-modal', () => marcarBotones(false));
 
 export function abrir(): void {
+  if (estaAbierto('copiloto-modal')) return;
   window.TesmorChatAssistant?.close();
   panel().abrir();
   marcarBotones(true);

@@ -75,21 +75,24 @@ function dibujar(): void {
 
 async function enviarMensaje(texto: string): Promise<void> {
   const pregunta = preguntando(conversacion, texto);
-  const llega = (mensaje: Mensaje) => {
+  /** Tells whether it belongs to what is on the screen. */
+  const llega = (mensaje: Mensaje): boolean => {
+    const seEspera = conversacion.mensajes.includes(pregunta.marca);
     conversacion = contestada(conversacion, pregunta.marca, mensaje);
     borrada &&= contestada(borrada, pregunta.marca, mensaje);
+    return seEspera;
   };
   conversacion = pregunta.conversacion;
   dibujar();
   irAlUltimo(area());
   try {
     const { sugerencias, ...respuesta } = await preguntar(texto, historialDe(conversacion));
-    llega({ de: 'copiloto', ...respuesta });
+    if (!llega({ de: 'copiloto', ...respuesta })) return;
     if (sugerencias.length) pildoras = sugerencias.map((una) => ({ rotulo: una, pregunta: una }));
     guardarHistorial(historialDe(conversacion));
   } catch (error) {
     console.error('[Copiloto Docente] Sin respuesta:', error);
-    llega({ de: 'pantalla', texto: mensajeDe(error) });
+    if (!llega({ de: 'pantalla', texto: mensajeDe(error) })) return;
     if (!porId('copiloto-input', HTMLTextAreaElement).value.trim()) caja.insertar(texto);
   }
   dibujar();
