@@ -112,12 +112,12 @@ test('a circular goes to whom its question names, and its text outlives a refusa
   await panel.getByLabel('Identificador de destino').fill(persona.Nombre_Completo);
   await panel.getByRole('button', { name: persona.Nombre_Completo }).click();
   await expect(panel).toContainText(`✓ Tutores de ${persona.Nombre_Completo}`);
-  await titulo.fill('Cita con orientación');
+  await titulo.fill('Entrega de documentos');
   await mensaje.fill('Lo esperamos el jueves.');
   await despachar.click();
   await expect(page.getByRole('dialog', { name: 'Aviso despachado' })).toBeVisible();
   const suyos = tienda.tutoresDe(persona.Id_Alumnado).map(({ Id }) => Id);
-  expect(conTitulo('Cita con orientación').map(({ destinatario }) => destinatario)).toEqual(suyos);
+  expect(conTitulo('Entrega de documentos').map(({ destinatario }) => destinatario)).toEqual(suyos);
 });
 
 test('the cut tells who never came, and their alert leads to the justification', async ({ entrarComo, escuela }) => {

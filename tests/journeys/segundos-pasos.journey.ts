@@ -164,8 +164,7 @@ test('a guardian goes on with the code although the phone dropped the page, and 
   await page.goto('/index.html');
   await entrar(page, 'tutor', 'olvidada');
   await expect(page.getByText('Elige arriba tu tipo de cuenta.')).toBeVisible();
-  await page.goto('/alumnos/login.html');
-  await page.getByRole('button', { name: 'Padre o tutor' }).click();
+  await page.goto('/index.html?mode=tutor');
   await page.getByLabel('Teléfono, correo o CURP').fill('tutor');
   await page.getByLabel('Contraseña', { exact: true }).fill('olvidada');
   await page.keyboard.press('Enter');

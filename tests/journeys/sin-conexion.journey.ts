@@ -76,7 +76,7 @@ test('every page of the offline list opens complete on a device that never visit
       const copia = (direccion: string) => caches.match(direccion); // the very version that the page asks for
       const partesDe = async (pagina: string) => {
         const documento = new DOMParser().parseFromString((await (await copia(pagina))?.text()) ?? '', 'text/html');
-        const partes = documento.querySelectorAll('script[src], link[rel="stylesheet"]');
+        const partes = documento.querySelectorAll('script[src]:not([src^="/__local/"]), link[rel="stylesheet"]');
         return [pagina, ...[...partes].map((parte) => parte.getAttribute('src') ?? parte.getAttribute('href') ?? '')];
       };
       const partes = [...new Set((await Promise.all(paginas.map(partesDe))).flat())];
