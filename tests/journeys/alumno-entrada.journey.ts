@@ -259,6 +259,11 @@ test('what a student changed without a network is sent once, in their own sessio
   await entrar(page, 'alumno', escuela.clave);
   await page.waitForURL(PORTAL);
   await expect.poll(() => cambios().slice(2)).toEqual([expect.objectContaining({ email: 'nuevo@correo.mx' })]);
+  const espera = async () =>
+    Object.entries(await guardado(page)).some(
+      ([clave, valor]) => clave.includes('pending') && valor.includes('nuevo@'),
+    );
+  await expect.poll(espera).toBe(false); // who leaves before the answer sends it again
   await page.goto(cuenta);
   await expect(page.getByLabel('Correo electrónico')).toHaveValue('nuevo@correo.mx');
   expect(cambios()).toHaveLength(3);
