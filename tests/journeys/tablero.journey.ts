@@ -56,6 +56,7 @@ test('the board stands before its figures come, and nothing moves when they do',
   await catalogo.getByRole('button', { name: 'Quitar' }).click();
   await expect(tarjeta(page, 'ai_anomalias')).toBeHidden();
   await catalogo.getByRole('button', { name: 'Añadir al panel' }).click();
+  await expect(tarjeta(page, 'ai_anomalias')).toBeVisible(); // it has its text also while it is away
   await expect(tarjeta(page, 'ai_anomalias')).toContainText('detectadas');
 
   const suya = await disposicion(page);
