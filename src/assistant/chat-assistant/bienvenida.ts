@@ -4,7 +4,7 @@ import { consejosDe } from './consejos';
 
 export interface Opcion {
   /** Stands before the label. */
-  marca: '?' | '>';
+  marca: '?' | '>' | '*';
   rotulo: string;
   pregunta: string;
 }

@@ -111,10 +111,14 @@ async function preparar(): Promise<void> {
 
 let preparado: Promise<void> | undefined;
 
+export function listo(): Promise<void> {
+  preparado ??= preparar();
+  return preparado;
+}
+
 /** `alLado` is how it opens by itself: the page beside it can be used, and keeps the focus. */
 export async function abrir({ alLado = false } = {}): Promise<void> {
-  preparado ??= preparar();
-  await preparado;
+  await listo();
   if (estaAbierto()) return;
   await window.TesmorCopilotoProfesor?.close();
   porId(PANEL).ariaModal = String(!alLado);

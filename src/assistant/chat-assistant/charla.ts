@@ -5,6 +5,7 @@ import { portalDeLaPagina } from '../../runtime/portal';
 import { sesionAsistida } from '../../runtime/sesion/asistencia';
 import { type Espera, espera } from '../comun/espera';
 import { opciones, saludo } from './bienvenida';
+import { consejosDe } from './consejos';
 import { type Conversacion, contestada, delAsistente, loDicho, type Mensaje } from './conversacion';
 import { alCambiarEnOtraPagina, guardar, recordar } from './memoria';
 
@@ -76,6 +77,15 @@ export async function retomar(mostrar: typeof dibujar): Promise<void> {
   if (actual.length) return;
   const rol = portalDeLaPagina() ?? 'admin';
   decir({ ...delAsistente(saludo(rol, location.pathname)), opciones: opciones(rol, location) });
+}
+
+/** Who comes from another page with the drawer open gets one tip for this one. A reload brings none. */
+export function aconsejar(pagina = ''): void {
+  const consejos = consejosDe(location);
+  const consejo = consejos[Math.floor(Math.random() * consejos.length)];
+  if (!pagina || pagina === location.pathname || !consejo) return;
+  const { texto, pregunta } = consejo;
+  decir({ ...delAsistente(''), opciones: [{ marca: '*', rotulo: texto, pregunta }] });
 }
 
 export function empezarDeNuevo(): void {

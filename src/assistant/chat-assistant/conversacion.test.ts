@@ -51,7 +51,7 @@ test('the conversation is there on the next page for half an hour, to the millis
   const mensajes = [delAsistente('Hola')];
   (await enOtraPagina()).guardar({ abierto: true, mensajes });
   vi.setSystemTime(1_000_000 + 30 * 60_000);
-  expect((await enOtraPagina()).recordar()).toEqual({ abierto: true, mensajes });
+  expect((await enOtraPagina()).recordar()).toMatchObject({ abierto: true, mensajes, pagina: '/admin/dashboard.html' });
   vi.setSystemTime(1_000_001 + 30 * 60_000);
   expect((await enOtraPagina()).recordar()).toBeUndefined();
   vi.useRealTimers();

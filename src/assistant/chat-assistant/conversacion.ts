@@ -54,5 +54,6 @@ const RECUERDA = 5;
 /** What the server is told of the conversation. */
 export const ultimosDichos = (conversacion: Conversacion): Dicho[] =>
   loDicho(conversacion)
+    .filter(({ texto }) => texto)
     .slice(-RECUERDA)
     .map(({ de, texto }) => ({ sender: de, text: de === 'user' ? texto : textoVisible(texto) }));

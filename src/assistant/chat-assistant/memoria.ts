@@ -10,22 +10,29 @@ export interface Memoria {
   /** The drawer is open, and will be on the next page. */
   abierto: boolean;
   mensajes: Mensaje[];
+  /** Where it was last written. */
+  pagina: string;
 }
 
 const esMensaje = (valor: unknown): valor is Mensaje => esRegistro(valor) && typeof valor.texto === 'string';
 
 /** Nothing where nothing was kept, or too long ago. */
 export function recordar(): Memoria | undefined {
-  const copia = leerCopia<{ abierto?: unknown; mensajes?: unknown }>(CLAVE);
+  const copia = leerCopia<Partial<Record<keyof Memoria, unknown>>>(CLAVE);
   if (!copia || Date.now() - copia.guardada > CHAT_EXPIRY_MS) return undefined;
-  const { abierto, mensajes } = copia.datos;
-  return { abierto: abierto === true, mensajes: Array.isArray(mensajes) ? mensajes.filter(esMensaje) : [] };
+  const { abierto, mensajes, pagina } = copia.datos;
+  return {
+    abierto: abierto === true,
+    mensajes: Array.isArray(mensajes) ? mensajes.filter(esMensaje) : [],
+    pagina: String(pagina ?? ''),
+  };
 }
 
 /** However old the conversation is: then the drawer opens with the greeting. */
 export const quedoAbierto = (): boolean => leerCopia<Partial<Memoria>>(CLAVE)?.datos.abierto === true;
 
-export const guardar = (memoria: Memoria): void => guardarCopia(CLAVE, memoria);
+export const guardar = (memoria: Omit<Memoria, 'pagina'>): void =>
+  guardarCopia(CLAVE, { ...memoria, pagina: location.pathname });
 
 /** Another page of this browser goes on with the conversation, or somebody else has signed in there. */
 export function alCambiarEnOtraPagina(accion: () => void): void {

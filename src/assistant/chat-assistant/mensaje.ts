@@ -29,7 +29,7 @@ const opcion = ({ marca, rotulo, pregunta }: Opcion) => html`
 const delAsistente = ({ texto, archivo, accion, grafica, opciones }: DelAsistente) => html`
   <div class="chat-message bot burbuja">
     <span class="sr-only">Asistente: </span>
-    <div class="message-content">${verTrozos(leerTexto(texto), 'chat-action-nav-link')}</div>
+    ${texto && html`<div class="message-content">${verTrozos(leerTexto(texto), 'chat-action-nav-link')}</div>`}
     ${archivo && descarga(archivo)} ${accion && caja(accion)} ${grafica && areaDeGrafica(grafica)}
     ${opciones && html`<div class="chat-welcome-categories chat-buttons">${opciones.map(opcion)}</div>`}
   </div>`;

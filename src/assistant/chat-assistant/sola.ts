@@ -1,0 +1,45 @@
+// The drawer opens by itself: as it was on the page before, or for students at risk. Nobody is interrupted by it.
+import type { Alerta } from '../../runtime/datos/asistente';
+import { hayDialogoDelKit, isModalOpen } from '../../runtime/dialogos/abierto';
+import { dialogosDeLaPagina } from '../../runtime/dialogos/bloqueo';
+import { porId } from '../../runtime/elementos';
+import { esperar } from '../../runtime/esperar';
+import { abrir, listo } from './cajon';
+import { aconsejar, decir, recordarAbierto } from './charla';
+import { delAsistente } from './conversacion';
+import { recordar } from './memoria';
+
+const ABIERTO = '.driver-active, .tesmor-tour-card, #copiloto-modal:not(.hidden), #sidebar.mobile-open';
+const ENTRE_MIRADAS_MS = 500;
+const DURA_EL_COLOR_MS = 8000;
+
+/** Somebody types, has just pressed something, or has something open. */
+const hayQuienTrabaja = () =>
+  navigator.userActivation?.isActive ||
+  document.activeElement?.matches('input, textarea, select, [contenteditable]') ||
+  hayDialogoDelKit() ||
+  document.querySelector(ABIERTO) !== null ||
+  dialogosDeLaPagina().some(isModalOpen);
+
+async function abrirEnCalma(): Promise<void> {
+  while (!window.TesmorChatAssistant?.isOpen() && hayQuienTrabaja()) await esperar(ENTRE_MIRADAS_MS);
+  await abrir({ alLado: true });
+}
+
+export async function reabrir(): Promise<void> {
+  const pagina = recordar()?.pagina; // opening it writes this one
+  await abrirEnCalma();
+  aconsejar(pagina);
+}
+
+/** Whoever leaves the page before it opens finds them on the next one. */
+export async function mostrarAlertas(alertas: Alerta[]): Promise<void> {
+  await listo();
+  decir(...alertas.map(({ texto }) => delAsistente(texto)));
+  recordarAbierto(true);
+  await abrirEnCalma();
+  const { classList } = porId('tesmor-chat-panel').querySelector('.tesmor-chat-header') as HTMLElement;
+  const color = alertas.some(({ critica }) => critica) ? 'is-critica' : 'is-alerta';
+  classList.add(color);
+  setTimeout(() => classList.remove(color), DURA_EL_COLOR_MS);
+}
