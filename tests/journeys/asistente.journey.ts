@@ -47,6 +47,8 @@ test('the staff ask for a list, have a class moved once, and take the conversati
   const mensajes = await page.locator('.chat-message').count();
   await page.reload();
   await expect(page.locator('.chat-message')).toHaveCount(mensajes);
+  await expect(page.locator('#tesmor-chat-panel')).toBeVisible();
+  await expect(page.locator('body')).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(page.locator('#tesmor-chat-panel')).toBeHidden();
 });
@@ -65,4 +67,24 @@ test('a question that nobody answers is back in the box, and what comes is text'
   await page.keyboard.press('Enter');
   await expect(conversacion(page)).toContainText('<img src=x onerror=alert(1)> a ↗ [b](javascript:alert(1))');
   await expect(page.getByRole('link', { name: 'a ↗' })).toHaveAttribute('target', '_blank');
+});
+
+test('students at risk are told of once, and not before the person has finished typing', async ({ entrarComo }) => {
+  const page = await entrarComo('admin');
+  await conAsistente(page);
+  const avisado = page.waitForResponse('**/api/chat/proactive-alerts');
+  await page.goto('/admin/alumnos.html');
+  const campo = page.getByRole('searchbox').first();
+  await campo.focus();
+  await avisado;
+  await expect(page.locator('#tesmor-chat-panel')).toBeAttached();
+  await campo.pressSequentially('García');
+  await expect(campo).toHaveValue('García');
+  await expect(page.locator('#tesmor-chat-panel')).toBeHidden();
+  await campo.blur();
+  await expect(page.locator('.tesmor-chat-header.is-critica')).toBeVisible();
+  await expect(page.locator('body')).toBeFocused();
+  const mensajes = await page.locator('.chat-message').count();
+  await page.reload();
+  await expect(page.locator('.chat-message')).toHaveCount(mensajes);
 });

@@ -4,6 +4,7 @@ import { repeat } from 'lit-html/directives/repeat.js';
 import { irAlUltimo, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';
 import { prepararCaja } from '../../runtime/conversacion/caja';
 import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
+import { enfocar } from '../../runtime/dialogos/enfoque';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
@@ -33,7 +34,7 @@ const marcado = html`
     <div id="tab-view-chat" class="body" role="tabpanel" aria-labelledby="tab-nav-chat">
       <div id="tesmor-chat-body" class="mensajes" role="log" aria-label="Conversación" tabindex="0"><div></div></div>
       <form class="escribir">
-        <textarea id="tesmor-chat-input" class="tesmor-input" rows="1" autofocus autocomplete="off" aria-label="Pregunta"
+        <textarea id="tesmor-chat-input" class="tesmor-input" rows="1" autocomplete="off" aria-label="Pregunta"
           placeholder="Pregunta o propón una mejora (ej. 'sugiero...')"></textarea>
         <button id="chat-send-btn" class="tesmor-btn is-primary is-icon" title="Enviar">${icono('send')}</button>
       </form>
@@ -122,7 +123,7 @@ export async function abrir({ alLado = false } = {}): Promise<void> {
   if (estaAbierto()) return;
   await window.TesmorCopilotoProfesor?.close();
   porId(PANEL).ariaModal = String(!alLado);
-  if (alLado) panel().mostrar();
-  else panel().abrir();
+  panel().mostrar();
+  if (!alLado) enfocar(porId('tesmor-chat-input'));
   marcarAbierto(true, alLado);
 }

@@ -1,7 +1,6 @@
 // The drawer opens by itself: as it was on the page before, or for students at risk. Nobody is interrupted by it.
 import type { Alerta } from '../../runtime/datos/asistente';
-import { hayDialogoDelKit, isModalOpen } from '../../runtime/dialogos/abierto';
-import { dialogosDeLaPagina } from '../../runtime/dialogos/bloqueo';
+import { hayAlgoAbierto } from '../../runtime/dialogos/abierto';
 import { porId } from '../../runtime/elementos';
 import { esperar } from '../../runtime/esperar';
 import { abrir, listo } from './cajon';
@@ -9,17 +8,14 @@ import { aconsejar, decir, recordarAbierto } from './charla';
 import { delAsistente } from './conversacion';
 import { recordar } from './memoria';
 
-const ABIERTO = '.driver-active, .tesmor-tour-card, #copiloto-modal:not(.hidden), #sidebar.mobile-open';
 const ENTRE_MIRADAS_MS = 500;
 const DURA_EL_COLOR_MS = 8000;
 
-/** Somebody types, has just pressed something, or has something open. */
+/** Somebody types, is pressing something, or has something open. */
 const hayQuienTrabaja = () =>
-  navigator.userActivation?.isActive ||
+  document.querySelector(':active') !== null ||
   document.activeElement?.matches('input, textarea, select, [contenteditable]') ||
-  hayDialogoDelKit() ||
-  document.querySelector(ABIERTO) !== null ||
-  dialogosDeLaPagina().some(isModalOpen);
+  hayAlgoAbierto();
 
 async function abrirEnCalma(): Promise<void> {
   while (!window.TesmorChatAssistant?.isOpen() && hayQuienTrabaja()) await esperar(ENTRE_MIRADAS_MS);
