@@ -1,11 +1,6 @@
 import type { Page } from '@playwright/test';
+import { conAsistentes } from './comun/asistentes';
 import { expect, test } from './journey';
-
-/** The service of these journeys has the assistant. */
-const conAsistente = (page: Page) =>
-  page.addInitScript(() => {
-    globalThis.__TESMOR_AJUSTES__ = { conAsistentes: true };
-  });
 
 const abrir = async (page: Page) => {
   await page.evaluate(() => window.openTesmorChatDrawer?.());
@@ -21,12 +16,9 @@ const conversacion = (page: Page) => page.getByRole('log', { name: 'Conversació
 
 test('the staff ask for a list, have a class moved once, and take the conversation to the next page', async ({
   entrarComo,
-  escuela,
 }) => {
   const page = await entrarComo('admin');
-  await conAsistente(page);
-  // Alerts would open the drawer by themselves.
-  escuela.fallar({ metodo: 'GET', ruta: '/api/chat/proactive-alerts', estado: 500, veces: 9 });
+  await conAsistentes(page);
   await page.goto('/admin/ciclos-escolares.html');
   await abrir(page);
   await preguntar(page, 'Descarga la lista de alumnos de 3 A matutino');
@@ -55,7 +47,7 @@ test('the staff ask for a list, have a class moved once, and take the conversati
 
 test('a question that nobody answers is back in the box, and what comes is text', async ({ entrarComo }) => {
   const page = await entrarComo('admin');
-  await conAsistente(page);
+  await conAsistentes(page);
   await page.goto('/admin/ciclos-escolares.html');
   await abrir(page);
   await page.route('**/api/chat', (ruta) => ruta.fulfill({ contentType: 'text/html', body: '<h1>Wi-Fi</h1>' }));
@@ -71,7 +63,7 @@ test('a question that nobody answers is back in the box, and what comes is text'
 
 test('students at risk are told of once, and not before the person has finished typing', async ({ entrarComo }) => {
   const page = await entrarComo('admin');
-  await conAsistente(page);
+  await conAsistentes(page, { alertas: true });
   const avisado = page.waitForResponse('**/api/chat/proactive-alerts');
   await page.goto('/admin/alumnos.html');
   const campo = page.getByRole('searchbox').first();
@@ -88,3 +80,22 @@ test('students at risk are told of once, and not before the person has finished 
   await page.reload();
   await expect(page.locator('.chat-message')).toHaveCount(mensajes);
 });
+
+for (const [pregunta, boton] of [
+  ['¿Dame un tour?', '▶ Iniciar Recorrido Guiado en Pantalla'],
+  ['Dame un tour guiado paso a paso para usar esta pantalla', '▶ Iniciar Recorrido en Pantalla'],
+] as const)
+  test(`asked "${pregunta}", the assistant makes way for the tour of the page`, async ({ entrarComo }) => {
+    const page = await entrarComo('tutor', { viewport: { width: 360, height: 740 } });
+    await conAsistentes(page);
+    await page.goto('/tutor/estado-cuenta.html');
+    await abrir(page);
+    await preguntar(page, pregunta);
+    await page.getByRole('button', { name: boton }).click();
+    await expect(page.locator('#tesmor-chat-panel')).toBeHidden();
+    await expect(page.locator('.tesmor-tour-card')).toBeVisible();
+    await page.keyboard.press('ArrowRight');
+    await page.keyboard.press('Escape');
+    await expect(page.locator('.tesmor-tour-card')).toBeHidden();
+    await expect(page.locator('#tesmor-chat-panel')).toBeHidden();
+  });

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { ponerEnTelefono } from './comun/apps';
+import { conAsistentes } from './comun/asistentes';
 import { TELEFONO } from './comun/pase-lista';
 import { oirConSustituto } from './comun/voz';
 import { expect, test } from './journey';
@@ -19,18 +20,13 @@ async function preguntar(page: Page, texto: string) {
   await page.keyboard.press('Enter');
 }
 
-const conCopiloto = (page: Page) =>
-  page.addInitScript(() => {
-    globalThis.__TESMOR_AJUSTES__ = { ...globalThis.__TESMOR_AJUSTES__, conAsistentes: true };
-  });
-
 test('a teacher learns who is missing, writes home about it, and goes on asking on the next page', async ({
   entrarComo,
   escuela,
   comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('docente', TELEFONO);
-  await conCopiloto(page);
+  await conAsistentes(page);
   const { decir } = await oirConSustituto(page);
   const { pulsarAtras } = await ponerEnTelefono(page);
   await page.goto('/profesor/dashboard.html');
@@ -68,7 +64,7 @@ test('each answer stands under its question; what failed, was refused or cleared
   comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('docente');
-  await conCopiloto(page);
+  await conAsistentes(page);
   await page.goto('/profesor/dashboard.html');
   const antes = page.getByRole('button', { name: 'Notificaciones y alertas' });
   await antes.focus();

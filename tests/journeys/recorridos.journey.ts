@@ -1,17 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import { CLAVE, claveDeRecorrido } from '../../src/runtime/sesion/claves';
 import { ponerEnTelefono } from './comun/apps';
+import { conAsistentes } from './comun/asistentes';
 import { abrirClase, fila, TELEFONO } from './comun/pase-lista';
 import { expect, test } from './journey';
 
 const tarjeta = (page: Page) => page.locator('.tesmor-tour-card');
 const paso = (page: Page, titulo: string) => tarjeta(page).getByRole('heading', { name: titulo });
-
-/** The frame brings the tours with the assistants. */
-const conAsistentes = (page: Page) =>
-  page.addInitScript(() => {
-    globalThis.__TESMOR_AJUSTES__ = { ...globalThis.__TESMOR_AJUSTES__, conAsistentes: true };
-  });
 
 async function pedirRecorrido(page: Page) {
   await page.locator('#tesmor-user-menu-btn').click();

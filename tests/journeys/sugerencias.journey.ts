@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
+import { conAsistentes } from './comun/asistentes';
 import { expect, test } from './journey';
 
 /** Opens the assistant, which this journey's service has. */
 async function abrirAsistente(page: Page, ruta: string) {
-  await page.addInitScript(() => {
-    globalThis.__TESMOR_AJUSTES__ = { conAsistentes: true };
-  });
+  await conAsistentes(page);
   await page.goto(ruta);
   await page.evaluate(() => window.openTesmorChatDrawer?.());
   await expect(page.locator('#tesmor-chat-input')).toBeFocused();
@@ -15,8 +14,6 @@ test('what a guardian proposes gets a folio, and waits for the staff until they 
   entrarComo,
   escuela,
 }) => {
-  // Alerts would open the drawer by themselves.
-  escuela.fallar({ metodo: 'GET', ruta: '/api/chat/proactive-alerts', estado: 500, veces: 9 });
   const tutor = await entrarComo('tutor');
   await abrirAsistente(tutor, '/tutor/notificaciones.html');
   await expect(tutor.getByRole('tab', { name: 'Sugerencias' })).toHaveCount(0);
@@ -39,8 +36,7 @@ test('what a guardian proposes gets a folio, and waits for the staff until they 
   await expect(propuesta).toContainText('APROBADA');
 });
 
-test('a mission of the course is tried out in the conversation', async ({ entrarComo, escuela }) => {
-  escuela.fallar({ metodo: 'GET', ruta: '/api/chat/proactive-alerts', estado: 500, veces: 9 });
+test('a mission of the course is tried out in the conversation', async ({ entrarComo }) => {
   const page = await entrarComo('admin');
   await abrirAsistente(page, '/admin/ciclos-escolares.html');
   await page.getByRole('tab', { name: 'Curso 5 min' }).click();

@@ -76,7 +76,8 @@ export async function retomar(mostrar: typeof dibujar): Promise<void> {
   }
   if (actual.length) return;
   const rol = portalDeLaPagina() ?? 'admin';
-  decir({ ...delAsistente(saludo(rol, location.pathname)), opciones: opciones(rol, location) });
+  const recorrido = 'Recorrido guiado de esta pantalla (1 min)';
+  decir(delAsistente(saludo(rol, location.pathname), { recorrido, opciones: opciones(rol, location) }));
 }
 
 /** Who comes from another page with the drawer open gets one tip for this one. A reload brings none. */

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { contestada, decidiendo, delAsistente, preguntando, ultimosDichos } from './conversacion';
+import { pideRecorrido } from './recorrido';
 import { leerTexto, textoVisible } from './texto';
 
 beforeEach(() => abrirPagina('https://tesmor.example/admin/dashboard.html'));
@@ -55,4 +56,14 @@ test('the conversation is there on the next page for half an hour, to the millis
   vi.setSystemTime(1_000_001 + 30 * 60_000);
   expect((await enOtraPagina()).recordar()).toBeUndefined();
   vi.useRealTimers();
+});
+
+test.each([
+  ['¡TUTORIAL!', true],
+  ['¿Dame  un tour?', true],
+  ['¿Cómo uso esta pantalla?', true],
+  ['¿Cómo se usa esta pantalla?', false],
+  ['Dame un tour por la escuela', false],
+])('%j asks for the tour of the page: %j', (pregunta, loPide) => {
+  expect(pideRecorrido(pregunta)).toBe(loPide);
 });

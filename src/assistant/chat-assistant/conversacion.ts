@@ -1,5 +1,5 @@
 // What was said to the assistant and what it answered, and what follows from it.
-import type { Archivo, Dicho, Grafica, Respuesta } from '../../runtime/datos/asistente';
+import type { Archivo, Dicho, Grafica } from '../../runtime/datos/asistente';
 import { type Espera, enSuLugar, espera, nuevaEspera } from '../comun/espera';
 import type { Opcion } from './bienvenida';
 import { textoVisible } from './texto';
@@ -11,7 +11,8 @@ export interface DelAsistente {
   /** What it would do once the person agrees. */
   accion?: string;
   grafica?: Grafica;
-  ofreceRecorrido?: boolean;
+  /** What the button says that starts this page's tour. */
+  recorrido?: string;
   /** Questions that go with one click. */
   opciones?: Opcion[];
 }
@@ -20,7 +21,7 @@ export type Mensaje = { de: 'user'; texto: string } | DelAsistente;
 
 export type Conversacion = (Mensaje | Espera)[];
 
-export const delAsistente = (texto: string, resto: Partial<Respuesta> = {}): DelAsistente => ({
+export const delAsistente = (texto: string, resto: Omit<Partial<DelAsistente>, 'texto'> = {}): DelAsistente => ({
   de: 'bot',
   ...resto,
   texto,

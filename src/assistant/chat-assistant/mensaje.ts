@@ -8,6 +8,7 @@ import { confirmChatAction } from './confirmar';
 import type { DelAsistente, Mensaje } from './conversacion';
 import { areaDeGrafica } from './grafica';
 import { processQuery } from './preguntar';
+import { botonDeRecorrido } from './recorrido';
 import { leerTexto } from './texto';
 
 function descarga({ direccion, nombre }: Archivo) {
@@ -26,11 +27,12 @@ const opcion = ({ marca, rotulo, pregunta }: Opcion) => html`
     <span aria-hidden="true">${marca}</span> ${rotulo}
   </button>`;
 
-const delAsistente = ({ texto, archivo, accion, grafica, opciones }: DelAsistente) => html`
+const delAsistente = ({ texto, archivo, accion, recorrido, grafica, opciones }: DelAsistente) => html`
   <div class="chat-message bot burbuja">
     <span class="sr-only">Asistente: </span>
     ${texto && html`<div class="message-content">${verTrozos(leerTexto(texto), 'chat-action-nav-link')}</div>`}
-    ${archivo && descarga(archivo)} ${accion && caja(accion)} ${grafica && areaDeGrafica(grafica)}
+    ${archivo && descarga(archivo)} ${accion && caja(accion)}
+    ${recorrido && botonDeRecorrido(recorrido)} ${grafica && areaDeGrafica(grafica)}
     ${opciones && html`<div class="chat-welcome-categories chat-buttons">${opciones.map(opcion)}</div>`}
   </div>`;
 

@@ -1,8 +1,9 @@
 import { preguntar } from '../../runtime/datos/asistente';
 import { porId } from '../../runtime/elementos';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
-import { cambiar, conversacion, responder } from './charla';
+import { cambiar, conversacion, decir, responder } from './charla';
 import { delAsistente, preguntando, ultimosDichos } from './conversacion';
+import { hayRecorrido, OFERTA, pideRecorrido } from './recorrido';
 
 const SIN_SERVIDOR = 'Lo siento, no me pude conectar al servidor de inteligencia. Por favor intenta mas tarde.';
 const SIN_RESPUESTA = 'Tuve un problema procesando tu mensaje. Intenta de nuevo.';
@@ -19,11 +20,13 @@ function devolverPregunta(texto: string): void {
 }
 
 export async function processQuery(texto: string): Promise<void> {
+  if (hayRecorrido() && pideRecorrido(texto)) return decir({ de: 'user', texto }, { ...OFERTA });
   const { marca, conversacion: conPregunta } = preguntando(conversacion(), texto);
   cambiar(conPregunta);
   try {
-    const { texto: contestado, ...resto } = await preguntar(texto, ultimosDichos(conPregunta));
-    responder(marca, delAsistente(contestado, resto));
+    const { texto: contestado, ofreceRecorrido, ...resto } = await preguntar(texto, ultimosDichos(conPregunta));
+    const recorrido = ofreceRecorrido ? '▶ Iniciar Recorrido en Pantalla' : undefined;
+    responder(marca, delAsistente(contestado, { ...resto, recorrido }));
   } catch (error) {
     console.error('[Tesmor Chat] Sin respuesta:', error);
     responder(marca, delAsistente(loQueFallo(error)));

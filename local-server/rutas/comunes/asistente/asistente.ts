@@ -39,7 +39,11 @@ export const asistente: Area = ({ ruta, preguntar, tienda, sesiones }) => {
       };
     }
     if (/\b(tour|recorrido)\b/.test(texto))
-      return { respuesta: 'Te muestro esta pantalla paso a paso.', action: 'iniciar_tour_guiado' };
+      return {
+        respuesta:
+          'Las pantallas con recorrido lo tienen también en tu menú de usuario: **Tour rápido**. En las demás, pregúntame qué quieres hacer.',
+        action: 'iniciar_tour_guiado',
+      };
     const pregunta: Pregunta = {
       tienda,
       escrita,
