@@ -37,7 +37,8 @@ export function situacion(): string {
   const titulo = document.getElementById(dialogo?.getAttribute('aria-labelledby') ?? '');
   if (dialogo) return `dialog ${titulo?.textContent ?? dialogo.id}`;
   const partes = [...document.querySelectorAll('main > [id], main > * > [id]')].filter(seVe);
-  return partes.map((parte) => `${parte.id}${parte.querySelector('tbody tr') ? ' with rows' : ''}`).join(', ');
+  const nombres = partes.map((parte) => `${parte.id}${parte.querySelector('tbody tr') ? ' with rows' : ''}`);
+  return nombres.sort().join(', '); // a list in another order is nothing new
 }
 
 /** The page scrolls sideways. */
@@ -171,6 +172,15 @@ export function mirar({ pulsados, iguales, sinMarco, esperaban }: Eleccion): Vis
     siguiente: primero && { llave: primero.llave, valor: primero.valor },
     pendientes: pendientes.map(({ llave }) => llave),
   };
+}
+
+/** Nothing lies over the control to press, nor does it move: the runner need not watch it for some frames first. */
+export function estaAMano(): boolean {
+  const control = document.querySelector('[data-por-pulsar]');
+  control?.scrollIntoView({ block: 'center', behavior: 'instant' });
+  const { x = 0, y = 0, width = 0, height = 0 } = control?.getBoundingClientRect() ?? {};
+  const seMueve = document.getAnimations().some(({ playState }) => playState === 'running');
+  return !seMueve && !!control?.contains(document.elementFromPoint(x + width / 2, y + height / 2));
 }
 
 /** What moves longer than a blink, on a device that asks for less motion. */

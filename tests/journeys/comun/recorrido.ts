@@ -103,7 +103,8 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
     const control = page.locator('[data-por-pulsar]');
     const paciencia = { timeout: llave === estorbado ? 5000 : 1000 };
     try {
-      await (valor ? control.selectOption(valor, paciencia) : control.click(paciencia));
+      if (valor) await control.selectOption(valor, paciencia);
+      else await control.click({ ...paciencia, force: await page.evaluate(() => mirada.estaAMano()) });
     } catch {
       if (llave !== estorbado) {
         estorbado = llave;
