@@ -174,13 +174,14 @@ export function mirar({ pulsados, iguales, sinMarco, esperaban }: Eleccion): Vis
   };
 }
 
-/** Nothing lies over the control to press, nor does it move: the runner need not watch it for some frames first. */
+/** The control to press answers, stands still and has nothing over it: the runner need not watch it for some frames first. */
 export function estaAMano(): boolean {
   const control = document.querySelector('[data-por-pulsar]');
   control?.scrollIntoView({ block: 'center', behavior: 'instant' });
   const { x = 0, y = 0, width = 0, height = 0 } = control?.getBoundingClientRect() ?? {};
   const seMueve = document.getAnimations().some(({ playState }) => playState === 'running');
-  return !seMueve && !!control?.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+  const responde = !control?.closest('[aria-disabled="true"]');
+  return responde && !seMueve && !!control?.contains(document.elementFromPoint(x + width / 2, y + height / 2));
 }
 
 /** What moves longer than a blink, on a device that asks for less motion. */
