@@ -146,6 +146,7 @@ test('parents never get two tours at once', async ({ entrarComo }) => {
 
   await page.goto('/tutor/estado-cuenta.html');
   await pedirRecorrido(page);
+  await expect(paso(page, '1. Asistencia en tiempo real')).toBeVisible();
   await expect(page.locator('.tesmor-tour-spotlight')).toBeHidden();
   await seguir(page);
   await comprobarMarco(page, page.locator('#tabla-adeudos tbody tr').first());
