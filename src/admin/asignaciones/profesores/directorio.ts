@@ -9,9 +9,9 @@ import { prepararLista } from '../../../runtime/listas/lista';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
 import { escucharSegmentos } from '../../../runtime/segmentos';
 import { estaActivo, estaDeBaja, type Profesor } from '../../comun/datos/profesores';
+import { circuloDe } from '../../comun/iniciales';
 import { cargaDe } from '../carga';
 import { abrirModalNuevaAsignacion } from '../editor/editor';
-import { iniciales } from '../iniciales';
 import { profesores } from '../listas';
 import { textosDeVacio, vacioDelTodo } from '../vacios';
 import { abrirModalEditarProfesor } from './alta';
@@ -56,7 +56,7 @@ function tarjeta(uno: Profesor) {
   return html`
     <li class="ficha">
       <header>
-        <span class="iniciales" aria-hidden="true">${iniciales(nombreDe(uno))}</span>
+        ${circuloDe(nombreDe(uno))}
         <div><h2>${nombreDe(uno)}</h2><p>ID: ${uno.id} • No. ${uno.numero || 'S/N'}</p></div>
         ${insigniaDeEstado(uno)}
       </header>

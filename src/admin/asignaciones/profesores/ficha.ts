@@ -4,10 +4,10 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { escribir, porId } from '../../../runtime/elementos';
 import { insignia } from '../../../runtime/insignia';
 import { estaActivo, type Profesor } from '../../comun/datos/profesores';
+import { circuloDe } from '../../comun/iniciales';
 import { cargaDe, listaDeCarga } from '../carga';
 import { abrirModalNuevaAsignacion } from '../editor/editor';
 import { decirError } from '../error';
-import { iniciales } from '../iniciales';
 import { conId, profesores } from '../listas';
 import { abrirModalEditarProfesor } from './alta';
 import { eliminarProfesor, reactivarProfesor } from './baja';
@@ -31,7 +31,7 @@ function materiasDe({ id }: Profesor) {
 
 const contenido = (uno: Profesor, nombre: string) => html`
   <div class="mb-4 flex flex-wrap items-center gap-3">
-    <span class="iniciales" aria-hidden="true">${iniciales(nombre)}</span>
+    ${circuloDe(nombre)}
     <p class="min-w-0 grow text-sm text-ink-2">ID: ${uno.id}<br>No. Emp: ${uno.numero || 'S/N'}</p>
     ${estaActivo(uno) ? insignia('ACTIVO', 'ok') : insignia('INACTIVO', 'bad')}
   </div>

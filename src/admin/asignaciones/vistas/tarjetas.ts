@@ -1,8 +1,8 @@
 import { html, type TemplateResult } from 'lit-html';
 import { porPartes } from '../../../runtime/listas/por-partes';
 import type { Asignacion } from '../../comun/datos/asignaciones';
+import { circuloDe } from '../../comun/iniciales';
 import { abrirModalNuevaAsignacion } from '../editor/editor';
-import { iniciales } from '../iniciales';
 import { insigniaDeBaja, insigniaDeSalvedad } from '../vigencia';
 import { acciones } from './acciones';
 import { agrupar, type Conjunto, porMateria, porProfesor } from './agrupar';
@@ -47,7 +47,7 @@ function deProfesor({ clave, primera, filas }: Conjunto) {
   const nombre = nombreDeProfesor(primera);
   return tarjeta(
     html`
-      <span class="iniciales" aria-hidden="true">${iniciales(nombre)}</span>
+      ${circuloDe(nombre)}
       <div><h2>${nombre}</h2>${insigniaDeBaja(primera)}<p>${suyas.length} materia(s) • ${filas.length} grupo(s) asignado(s)</p></div>
       ${agregar('+ Materia', 'Asignar otra materia a este profesor', nombre, () => abrirModalNuevaAsignacion(clave))}`,
     suyas.map((suya) =>

@@ -5,8 +5,9 @@ import { alPedirBusqueda } from '../../comun/atajos';
 import { prepararBuscadorDePersonas } from '../../comun/buscador-alumno';
 import { type AlumnoParaCobrar, buscarAlumnosParaCobrar, pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
 import { pedirCuenta } from '../../comun/datos/cobranza/cuentas';
+import { circuloDe } from '../../comun/iniciales';
 import { cambiarCuenta, conAlumno, conEstado, cuentaActual } from './cuenta';
-import { detalleDeAlumno, retrato } from './partes';
+import { detalleDeAlumno } from './partes';
 
 const BUSCADOR = 'search-alumno';
 
@@ -50,7 +51,7 @@ export function prepararAlumno(): () => void {
     caja: BUSCADOR,
     hallados: 'alumnos-hallados',
     detalle: detalleDeAlumno,
-    retrato,
+    retrato: ({ nombre }) => circuloDe(nombre),
     buscar: async (escrito) => (await buscarAlumnosParaCobrar(escrito)).map(conNombre),
     siNoHayNadie: 'No se encontraron alumnos',
     alElegir: elegirAlumno,

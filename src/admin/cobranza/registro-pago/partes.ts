@@ -1,5 +1,5 @@
 // How the parts of the window look that follow from the account.
-import { html, nothing, render, type TemplateResult } from 'lit-html';
+import { html, nothing, render } from 'lit-html';
 import type { Icono } from '../../../estilos/iconos';
 import { cargando } from '../../../runtime/avisos/carga';
 import { fallo } from '../../../runtime/avisos/fallo';
@@ -8,10 +8,10 @@ import type { Cargo } from '../../../runtime/datos/estado-cuenta';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatearFecha } from '../../../runtime/formato/fecha';
-import { inicialesDe } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
+import { circuloDe } from '../../comun/iniciales';
 import type { Cuenta } from './cuenta';
 
 interface Acciones {
@@ -33,9 +33,6 @@ export const nombreDeCargo = ({ concepto }: Cargo): string => concepto || 'Conce
 /** What tells a student from others of the same name, and whether this one has left. */
 export const detalleDeAlumno = ({ control, grupo, estado }: AlumnoParaCobrar): string =>
   [control || '-', grupo || '-', estado === 'Activo' ? '' : estado].filter(Boolean).join(' • ');
-
-export const retrato = ({ nombre }: { nombre: string }): TemplateResult =>
-  html`<span class="retrato" aria-hidden="true">${inicialesDe(nombre, '?')}</span>`;
 
 const fila = (cargo: Cargo, { elegidos }: Cuenta, alMarcar: Acciones['alMarcar']) => html`
   <li class="has-checked:bg-action-soft">
@@ -95,7 +92,7 @@ export function dibujarPartes(cuenta: Cuenta, { alMarcar, alElegirMetodo }: Acci
   mostrar(!alumno, 'buscar-alumno');
   mostrar(Boolean(alumno), 'alumno-elegido');
   if (alumno) {
-    render(retrato(alumno), porId('alumno-retrato'));
+    render(circuloDe(alumno.nombre), porId('alumno-retrato'));
     escribir('alumno-nombre', alumno.nombre);
     escribir('alumno-detalle', detalleDeAlumno(alumno));
   }
