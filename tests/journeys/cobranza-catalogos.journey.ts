@@ -100,4 +100,9 @@ test('ways to pay, scholarships and amounts of a cycle are kept, and what is in 
   const asignado = page.locator('#conceptos-ciclo tr', { hasText: '$0.00' });
   await asignado.getByRole('button', { name: /^Editar/ }).click();
   await expect(ficha(page, 'Editar concepto por ciclo').getByLabel('Monto para este ciclo *')).toHaveValue('0.00');
+
+  await page.goto('/admin/cobranza/registro-pago.html');
+  const metodos = page.getByRole('group', { name: 'Método de pago' });
+  await expect(metodos.getByRole('button', { name: 'Código QR' })).toBeVisible();
+  await expect(metodos.getByRole('button', { name: 'Efectivo' })).toHaveCount(0);
 });
