@@ -1,18 +1,10 @@
 // An inbox: one category at a time, and of that as many pages as somebody asked for. The inboxes of all portals work so.
 import { corregirCopia, guardarCopia, leerCopia } from '../copias';
-import { POR_PAGINA, TODAS } from '../datos/avisos';
+import { type PaginaDeAvisos, POR_PAGINA, TODAS } from '../datos/avisos';
 import { cargarEn, redibujar } from '../listas/cargar-en';
 
-interface Pagina<Aviso> {
-  avisos: Aviso[];
-  /** How many the category has. */
-  total: number;
-  /** How many are unread, whatever their category. */
-  sinLeer: number;
-}
-
 /** What is on the screen. */
-interface Carpeta<Aviso> extends Pagina<Aviso> {
+interface Carpeta<Aviso> extends PaginaDeAvisos<Aviso> {
   categoria: string;
   /** Where the next page begins. */
   siguiente: number;
@@ -20,7 +12,7 @@ interface Carpeta<Aviso> extends Pagina<Aviso> {
 
 interface Opciones<Aviso> {
   lugar: HTMLElement;
-  pedir: (filtros: { categoria: string; limit: number; offset: number }) => Promise<Pagina<Aviso>>;
+  pedir: (filtros: { categoria: string; limit: number; offset: number }) => Promise<PaginaDeAvisos<Aviso>>;
   dibujar: (avisos: Aviso[], hayMas: boolean) => unknown;
   alElegir: (categoria: string) => void;
   alContar: (sinLeer: number) => void;

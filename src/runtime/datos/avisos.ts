@@ -26,8 +26,8 @@ export const TODAS = 'all';
 export const POR_PAGINA = 20;
 
 /** Some notices of a category. */
-export interface PaginaDeAvisos {
-  avisos: Aviso[];
+export interface PaginaDeAvisos<Uno = Aviso> {
+  avisos: Uno[];
   /** How many the category has. */
   total: number;
   /** How many are unread, whatever their category. */

@@ -1,10 +1,8 @@
 // What a student owes the school and has paid, for the treasury and for guardians.
-import { formatearFechaInput } from '../formato/fecha';
 import { pedir } from '../peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../registro';
 import { type Alumno, leerAlumno } from './alumno';
-
-const dia = (registro: Registro, campo: string) => formatearFechaInput(texto(registro, campo));
+import { dia } from './dia';
 
 /** One student's debt for one concept. Its days are written `2026-10-09`, empty where there is none. */
 export interface Cargo extends Pick<Alumno, 'control' | 'nombre'> {

@@ -1,7 +1,7 @@
 // Times of the week's timetables. They are what the school's clock shows, and are never converted between time zones.
+import { SIN_HORA } from './hora';
 import { dosCifras } from './texto';
 
-const SIN_HORA = '--:--';
 const MINUTOS_DEL_DIA = 24 * 60;
 
 /** Alone, or after the date that databases write before it. What follows, a zone too, says nothing about the clock. */

@@ -1,7 +1,8 @@
+import { dia } from '../../../runtime/datos/dia';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } from '../../../runtime/registro';
-import { alCargar, dia } from './leer';
+import { alCargar } from './leer';
 
 /** An entry of the school calendar. Its days are written `2026-10-09`; one of a single day may have no last one. */
 export interface EventoEscolar {

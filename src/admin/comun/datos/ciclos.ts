@@ -1,7 +1,8 @@
+import { dia } from '../../../runtime/datos/dia';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
-import { alCargar, dia } from './leer';
+import { alCargar } from './leer';
 
 /** A school year. Its days are written `2026-10-09`, empty where there is none. */
 export interface Ciclo {

@@ -1,6 +1,4 @@
 import { mensajeDe } from '../../../runtime/controles';
-import { formatearFechaInput } from '../../../runtime/formato/fecha';
-import { type Registro, texto } from '../../../runtime/registro';
 
 /**
  * Waits for what was asked for. Where that fails, the person reads so, and then why. Where one waits for another, the outer
@@ -14,6 +12,3 @@ export async function alCargar<Datos>(pedido: Promise<Datos>, siFalla = 'Error a
     throw new Error(`${siFalla} ${mensajeDe(causa)}`, { cause: causa });
   }
 }
-
-/** The day that the first of the fields holds, written `2026-10-09`; empty where there is none. */
-export const dia = (registro: Registro, ...campos: string[]): string => formatearFechaInput(texto(registro, ...campos));

@@ -1,8 +1,9 @@
+import { dia } from '../../../runtime/datos/dia';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
-import { alCargar, dia } from './leer';
+import { alCargar } from './leer';
 
 /** An evaluation period of a cycle. Its days are written `2026-10-09`. */
 export interface Periodo {

@@ -1,5 +1,6 @@
 // The cash desk, and what it has taken.
 import { leerAlumno } from '../../../../runtime/datos/alumno';
+import { dia } from '../../../../runtime/datos/dia';
 import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import {
@@ -13,7 +14,6 @@ import {
   texto,
   unoDe,
 } from '../../../../runtime/registro';
-import { dia } from '../leer';
 import { conAvisos, pedirConAvisos } from './peticion';
 
 const RAIZ = '/api/cobranza/caja';

@@ -1,10 +1,10 @@
 // Scholarships and discounts: the kinds that the school grants, and who has one.
 import { leerAlumno } from '../../../../runtime/datos/alumno';
+import { dia } from '../../../../runtime/datos/dia';
 import { leerMonto } from '../../../../runtime/formato/monto';
 import type { Datos } from '../../../../runtime/formulario/campos';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../../runtime/registro';
-import { dia } from '../leer';
 import { pedirConAvisos } from './peticion';
 
 function leerBeca(crudo: Registro) {

@@ -1,4 +1,6 @@
 // What comes in, and from what.
+
+import { dia } from '../../../../runtime/datos/dia';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import {
   cantidad,
@@ -10,7 +12,6 @@ import {
   texto,
   unoDe,
 } from '../../../../runtime/registro';
-import { dia } from '../leer';
 import { pedirConAvisos } from './peticion';
 
 const leerEstadisticas = (crudo: Registro) => ({
