@@ -8,6 +8,7 @@ import { enfocar } from '../../runtime/dialogos/enfoque';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
+import { marcarBotones } from '../comun/botones';
 import { traerEstilos } from '../comun/estilos';
 import { empezarDeNuevo, recordarAbierto, retomar } from './charla';
 import type { Conversacion } from './conversacion';
@@ -56,8 +57,7 @@ function dibujar(conversacion: Conversacion): void {
 function marcarAbierto(estaAbierto: boolean, alLado = false): void {
   porId(PANEL).classList.toggle('open', estaAbierto);
   porId('tesmor-chat-backdrop').classList.toggle('open', estaAbierto && !alLado);
-  for (const uno of document.querySelectorAll('#header-chat-btn, .tesmor-hero-chat-btn'))
-    uno.classList.toggle('active', estaAbierto);
+  marcarBotones(estaAbierto);
   recordarAbierto(estaAbierto);
 }
 
@@ -90,7 +90,7 @@ const estaAbierto = () => porId(PANEL).classList.contains('open');
 async function preparar(): Promise<void> {
   const lugar = document.createElement('div');
   render(marcado, lugar);
-  await traerEstilos();
+  await traerEstilos('/css/mensajeria.css');
   document.body.append(lugar);
   panel();
   boton('chat-reset-btn').addEventListener('click', empezarDeNuevo);

@@ -1,4 +1,6 @@
 // The copilot's drawer. It comes to a page when somebody first opens it there.
+import { marcarBotones } from '../../assistant/comun/botones';
+import { traerEstilos } from '../../assistant/comun/estilos';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, escribir, estaAbierto, mostrar, porId } from '../../runtime/elementos';
 import { contar } from '../../runtime/formato/texto';
@@ -23,17 +25,6 @@ async function cargarTemplateCopiloto(): Promise<void> {
   document.body.append(lugar);
 }
 
-/** Without its styles it can be read all the same. */
-async function cargarEstilos(href: string): Promise<void> {
-  if (document.querySelector(`link[href^="${href}"]`)) return;
-  const hoja = Object.assign(document.createElement('link'), { rel: 'stylesheet', href });
-  await new Promise((lista) => {
-    hoja.onload = lista;
-    hoja.onerror = lista;
-    document.head.append(hoja);
-  });
-}
-
 async function cargarContextoDocente(): Promise<void> {
   try {
     const { nombre, clases } = await pedirContexto();
@@ -56,12 +47,6 @@ function expandir(): void {
   control.ariaLabel = control.title;
 }
 
-/** The top panel's buttons look pressed while the drawer is open. */
-function marcarBotones(abierto: boolean): void {
-  for (const uno of document.querySelectorAll('#header-chat-btn, .tesmor-hero-chat-btn'))
-    uno.classList.toggle('active', abierto);
-}
-
 const panel = () => prepararPanel('copiloto-modal', () => marcarBotones(false));
 
 export function abrir(): void {
@@ -74,7 +59,7 @@ export function abrir(): void {
 export const cerrar = (): void => panel().cerrar();
 
 export async function preparar(): Promise<void> {
-  await Promise.all([cargarTemplateCopiloto(), ...ESTILOS.map(cargarEstilos)]);
+  await Promise.all([cargarTemplateCopiloto(), ...ESTILOS.map(traerEstilos)]);
   panel();
   prepararChat();
   prepararBuzon();
