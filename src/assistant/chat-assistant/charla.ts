@@ -1,5 +1,5 @@
 // The conversation that the drawer shows: every change of it is drawn, and kept for the next page.
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { ofrecerDeshacer } from '../../runtime/avisos/notificacion';
 import { borrarHistorial, pedirHistorial } from '../../runtime/datos/asistente';
 import { portalDeLaPagina } from '../../runtime/portal';
 import { sesionAsistida } from '../../runtime/sesion/asistencia';
@@ -10,7 +10,6 @@ import { type Conversacion, contestada, delAsistente, loDicho, type Mensaje } fr
 import { alCambiarEnOtraPagina, guardar, recordar } from './memoria';
 
 const SALUDO = 'Hola! Soy el asistente de **Tesmor**. ¿En qué puedo ayudarte hoy?';
-const TIEMPO_PARA_DESHACER = 8000;
 
 let actual: Conversacion = [];
 /** What was cleared a moment ago: what it still waits for comes there. */
@@ -93,8 +92,5 @@ export function empezarDeNuevo(): void {
   borrada = actual;
   cambiar([delAsistente(SALUDO)]);
   if (!sesionAsistida()) void olvidarEnServidor();
-  mostrarNotificacion('Conversación nueva', 'info', {
-    dura: TIEMPO_PARA_DESHACER,
-    accion: { texto: 'Deshacer', hacer: () => cambiar([...borrada, ...actual.slice(1)]) },
-  });
+  ofrecerDeshacer('Conversación nueva', () => cambiar([...borrada, ...actual.slice(1)]));
 }

@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { enlace, leerEnlace } from '../../assistant/comun/enlaces';
 import { espera } from '../../assistant/comun/espera';
 import { verTrozos } from '../../assistant/comun/trozos';
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { ofrecerDeshacer } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { irAlUltimo, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';
 import { prepararCaja } from '../../runtime/conversacion/caja';
@@ -34,8 +34,6 @@ const PRIMERAS: Pildora[] = [
   { rotulo: 'Redactar citatorio', pregunta: 'Redactar citatorio para tutor por inasistencias' },
   { rotulo: 'Generar rúbrica', pregunta: 'Generar rúbrica de evaluación de proyecto' },
 ];
-
-const TIEMPO_PARA_DESHACER = 8000;
 
 let conversacion: Conversacion;
 /** What was cleared a moment ago: what it still waits for comes there. */
@@ -109,10 +107,7 @@ function reiniciar(): void {
   if (!nadaSePierde) borrada = conversacion;
   cambiar(deNuevo());
   if (nadaSePierde) return;
-  mostrarNotificacion('Conversación reiniciada', 'info', {
-    dura: TIEMPO_PARA_DESHACER,
-    accion: { texto: 'Deshacer', hacer: () => borrada && cambiar(recuperar(borrada, conversacion)) },
-  });
+  ofrecerDeshacer('Conversación reiniciada', () => borrada && cambiar(recuperar(borrada, conversacion)));
 }
 
 export function prepararChat(): void {

@@ -100,3 +100,9 @@ export function mostrarNotificacion(
   );
   mostrarLetrero(letrero, dura);
 }
+
+const TIEMPO_PARA_DESHACER = 8000;
+
+/** Says that something written was replaced or cleared, and brings it back for whoever wants it. */
+export const ofrecerDeshacer = (mensaje: string, hacer: () => unknown): void =>
+  mostrarNotificacion(mensaje, 'info', { dura: TIEMPO_PARA_DESHACER, accion: { texto: 'Deshacer', hacer } });

@@ -1,5 +1,5 @@
 // The box in which messages are written. A text belongs to the conversation that it was begun for, and goes once.
-import { mostrarNotificacion } from '../avisos/notificacion';
+import { ofrecerDeshacer } from '../avisos/notificacion';
 import { porId } from '../elementos';
 import { botonPrincipal } from '../formulario/formulario';
 
@@ -10,8 +10,6 @@ interface Caja {
   insertar(texto: string): void;
   enviar(): Promise<void>;
 }
-
-const TIEMPO_PARA_DESHACER = 8000;
 
 /** `mandar` sends to the open conversation, and tells whether the text need not stay in the box. */
 export function prepararCaja(id: string, mandar: (texto: string) => Promise<boolean>): Caja {
@@ -52,10 +50,7 @@ export function prepararCaja(id: string, mandar: (texto: string) => Promise<bool
     if (texto && conversacion) {
       redactar(conversacion, texto);
       if (antes.trim() && antes !== texto)
-        mostrarNotificacion('Se cambió lo que habías escrito', 'info', {
-          dura: TIEMPO_PARA_DESHACER,
-          accion: { texto: 'Deshacer', hacer: () => redactar(conversacion, antes) },
-        });
+        ofrecerDeshacer('Se cambió lo que habías escrito', () => redactar(conversacion, antes));
     }
     caja.focus();
   }
