@@ -102,7 +102,6 @@ export function conocerHijos(): Promise<Alumno[]> {
   window._tesmorHijos ??= preguntarHijos().catch((error) => {
     window._tesmorHijos = undefined; // who asks again may get an answer
     console.warn('[Tutor] Hijos sin respuesta:', error);
-    window._tesmorHijos = undefined;
     return hijosGuardados();
   });
   return window._tesmorHijos;

@@ -5,6 +5,7 @@ import { alLlegarLoPendiente } from '../../runtime/pendientes/al-llegar';
 import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { colaDeCartas } from '../comun/datos/mensajes';
 import { conocerHijo, conocerHijos } from '../comun/hijo';
+import { alContarSinLeer } from '../comun/sin-leer';
 import {
   prepararConversacion,
   refrescarConversacion,
@@ -35,7 +36,7 @@ iniciarPantalla(async () => {
   });
   campo('input-buscar-profesor').addEventListener('input', filtrarHilos);
   seguirRespuestas(CADA_MS, refrescarConversacion);
-  addEventListener('tesmor:tutor-unread-count', refrescarHilos);
+  alContarSinLeer(refrescarHilos);
   alLlegarLoPendiente(colaDeCartas, () => Promise.all([refrescarConversacion(), refrescarHilos()]));
   void nombrarHijo();
   await cargarHilosYProfesores(seleccionarProfesor, ofrecerProfesores);

@@ -4,7 +4,7 @@ import { Cola, type Desenlace, nuevoId } from '../../../runtime/pendientes/cola'
 import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
+import { cantidad, idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
 import { duenoDeLaSesion } from '../perfil-guardado';
 import { leerProfesor, type Profesor } from './profesor';
 
@@ -24,7 +24,7 @@ const leerHilo = (crudo: Registro): Hilo => ({
   idProfesor: idDe(crudo.Id_Profesor),
   ultimo: texto(crudo, 'UltimoMensaje'),
   fecha: texto(crudo, 'FechaUltimoMensaje'),
-  sinLeer: numero(crudo, 'MensajesNoLeidos') ?? 0,
+  sinLeer: cantidad(crudo, 'MensajesNoLeidos'),
 });
 
 const leerContacto =

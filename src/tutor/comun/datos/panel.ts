@@ -2,7 +2,7 @@
 import type { Alumno } from '../../../runtime/datos/alumno';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
+import { cantidad, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
 import { leerHijo } from './hijos';
 
 /** A day at the school's gate. */
@@ -48,7 +48,7 @@ const leerAsistencia = ({ semana, mes }: Registro): Asistencia => ({
 
 function leerLecciones(hoy: unknown): Panel['clases']['hoy'] {
   const total = numero(registroDe(hoy), 'totalClases');
-  return total === undefined ? undefined : { asistidas: numero(registroDe(hoy), 'clasesAsistidas') ?? 0, total };
+  return total === undefined ? undefined : { asistidas: cantidad(registroDe(hoy), 'clasesAsistidas'), total };
 }
 
 function leerPanel({ alumno, asistencia, ultimosMovimientos }: Registro): Panel {
@@ -81,7 +81,7 @@ export const pedirFaltas = (idAlumnado: string): Promise<Faltas> =>
   pedir(`/api/tutor/resumen-asistencia/${encodeURIComponent(idAlumnado)}`, {
     leer: ({ resumen }) =>
       unoDe(resumen, (crudo) => ({
-        retardos: numero(crudo, 'Retardos_Mes') ?? 0,
-        faltas: numero(crudo, 'Faltas_Mes') ?? 0,
+        retardos: cantidad(crudo, 'Retardos_Mes'),
+        faltas: cantidad(crudo, 'Faltas_Mes'),
       })),
   });
