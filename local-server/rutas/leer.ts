@@ -25,6 +25,7 @@ export const porCodigo = <Uno>(tabla: ReadonlyMap<string, Uno>, valor: unknown):
 
 export const esCorreo = (valor: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(valor);
 export const esTelefono = (valor: string) => /^\d{10}$/.test(valor);
+export const esHora = (valor: string) => /^([01]\d|2[0-3]):[0-5]\d$/.test(valor);
 
 /** The person filled in something that does not serve. */
 export function exigir(condicion: unknown, mensaje: string): asserts condicion {

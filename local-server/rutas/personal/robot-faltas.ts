@@ -3,7 +3,7 @@ import type { Cuenta, Momento } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import { datos, exito } from '../../respuestas';
 import { ejecutarRobot, robotDe } from '../../tienda/asistencia/robot';
-import { exigir, textoDe } from '../leer';
+import { esHora, exigir, textoDe } from '../leer';
 
 /** Its times are the school's own, though they look like universal ones. */
 const conZeta = (cuando: Momento | undefined) => (cuando ? `${cuando}.000Z` : null);
@@ -57,7 +57,7 @@ export const robotDeFaltas: Area = ({ ruta, tienda }) => {
     const intervaloMinutos = Number(cuerpo.intervaloMinutos);
     const horaEjecucionDiaria = textoDe(cuerpo.horaEjecucionDiaria);
     exigir(Number.isInteger(intervaloMinutos) && intervaloMinutos > 0, 'El intervalo debe ser de al menos un minuto.');
-    exigir(/^([01]\d|2[0-3]):[0-5]\d$/.test(horaEjecucionDiaria), 'La hora de ejecución no es válida.');
+    exigir(esHora(horaEjecucionDiaria), 'La hora de ejecución no es válida.');
     const { estadoRobot, ejecucionAutomatica } = cuerpo;
     return guardar(
       {

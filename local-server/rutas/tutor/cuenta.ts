@@ -3,11 +3,11 @@ import type { Hora } from '../../modelo/tipos';
 import { exito } from '../../respuestas';
 import { guardarPreferencias, preferenciasDe } from '../../tienda/avisos/preferencias';
 import { solicitarBaja } from '../../tienda/personas/bajas';
-import { exigir, textoDe } from '../leer';
+import { esHora, exigir, textoDe } from '../leer';
 
 function leerHora(valor: unknown): Hora | null {
   if (valor === null) return null;
-  exigir(/^([01]\d|2[0-3]):[0-5]\d$/.test(textoDe(valor)), 'La hora no es válida.');
+  exigir(esHora(textoDe(valor)), 'La hora no es válida.');
   return textoDe(valor);
 }
 
