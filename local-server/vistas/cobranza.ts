@@ -8,7 +8,7 @@ import {
   nombreDeConcepto,
   nombreDeMetodo,
   type Recibo,
-  recibosDe,
+  recibosRecientes,
   type Saldo,
   saldos,
   sumarPesos,
@@ -86,9 +86,7 @@ export function vistaEstadoDeCuenta(tienda: Tienda, { Id_Alumnado }: Alumno) {
     ciclo_activo: tienda.cicloActivo()?.Nombre_Ciclo ?? '',
     cargos: cargos.map((cargo) => vistaCargo(tienda, cargo)),
     cargos_pendientes: pendientes.map((cargo) => vistaCargo(tienda, cargo)),
-    pagos: recibosDe(pagos.filter(esSuyo))
-      .sort((uno, otro) => otro.fecha.localeCompare(uno.fecha) || otro.Folio.localeCompare(uno.Folio))
-      .map((recibo) => vistaRecibo(tienda, recibo)),
+    pagos: recibosRecientes(pagos.filter(esSuyo)).map((recibo) => vistaRecibo(tienda, recibo)),
     becas: becas.filter(esSuyo).map((beca) => vistaBeca(tienda, beca)),
     totales: {
       total_pagado: sumarPesos(cargos, ({ pagado }) => pagado),

@@ -62,6 +62,10 @@ export const recibosDe = (pagos: readonly Pago[]): Recibo[] =>
     return { ...recibo, Monto: sumarPesos(suyos, ({ Monto }) => Monto), pagos: suyos };
   });
 
+/** The same, the newest first. */
+export const recibosRecientes = (pagos: readonly Pago[]): Recibo[] =>
+  recibosDe(pagos).sort((uno, otro) => otro.fecha.localeCompare(uno.fecha) || otro.Folio.localeCompare(uno.Folio));
+
 /** What a receipt is for, in a few words. */
 export const conceptosDeRecibo = (tienda: Tienda, { pagos }: Recibo) =>
   pagos.map((pago) => nombreDeConcepto(tienda, pago)).join(', ');

@@ -1,5 +1,5 @@
 import { nombreDeTutor } from '../../modelo/tipos';
-import { conceptosDeRecibo, libroDe, nombreDeMetodo, type Recibo, recibosDe } from '../../tienda/cobranza/libro';
+import { conceptosDeRecibo, libroDe, nombreDeMetodo, type Recibo, recibosRecientes } from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../nombres';
 import { vistaAdeudosVencidos, vistaCajaDeHoy, vistaCobranza } from './finanzas';
@@ -35,8 +35,7 @@ const vistaPago = (tienda: Tienda, recibo: Recibo) => {
 
 /** The newest come first. */
 export const vistaPagosRecientes = (tienda: Tienda, cuantos: number) =>
-  recibosDe(libroDe(tienda).pagos.filter(({ fecha }) => fecha.startsWith(tienda.reloj.hoy())))
-    .sort((uno, otro) => otro.fecha.localeCompare(uno.fecha) || otro.Folio.localeCompare(uno.Folio))
+  recibosRecientes(libroDe(tienda).pagos.filter(({ fecha }) => fecha.startsWith(tienda.reloj.hoy())))
     .slice(0, cuantos)
     .map((recibo) => vistaPago(tienda, recibo));
 

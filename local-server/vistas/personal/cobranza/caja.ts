@@ -7,6 +7,7 @@ import {
   nombreDeMetodo,
   type Recibo,
   recibosDe,
+  recibosRecientes,
   sumarPesos,
 } from '../../../tienda/cobranza/libro';
 import type { Tienda } from '../../../tienda/tienda';
@@ -46,9 +47,7 @@ const desglosar = (pagos: Pago[], nombreDe: (pago: Pago) => string) =>
 /** What a session has taken, the newest payment first. */
 export function vistaReporteDeCorte(tienda: Tienda, corte: Corte) {
   const pagos = pagosDelCorte(tienda, corte);
-  const recibos = recibosDe(pagos).sort(
-    (uno, otro) => otro.fecha.localeCompare(uno.fecha) || otro.Folio.localeCompare(uno.Folio),
-  );
+  const recibos = recibosRecientes(pagos);
   return {
     informacionGeneral: { ...vistaCorte(tienda, corte), Cantidad_Operaciones: recibos.length },
     detallePorConcepto: desglosar(pagos, (pago) => nombreDeConcepto(tienda, pago)).map(({ nombre, ...suyo }) => ({
