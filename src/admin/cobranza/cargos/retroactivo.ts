@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
 import type { Alumno } from '../../../runtime/datos/alumno';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campo, escribir, porId } from '../../../runtime/elementos';
@@ -21,7 +21,7 @@ async function yaCobrados({ control }: Alumno, { idConcepto, idCiclo }: CargoNue
 const textoElegido = (id: string) => porId(id, HTMLSelectElement).selectedOptions[0]?.text ?? '';
 
 const preguntar = (alumno: Alumno, { monto }: CargoNuevo) =>
-  abrirDialogo({
+  confirmar({
     icono: 'question',
     titulo: '¿Registrar cargo retroactivo?',
     contenido: html`
@@ -30,7 +30,6 @@ const preguntar = (alumno: Alumno, { monto }: CargoNuevo) =>
       <p>Ciclo: ${textoElegido('retroactivo-ciclo')}</p>
       <p>${monto === undefined ? 'Se usará el monto base del concepto' : `Monto: $${monto.toFixed(2)}`}</p>`,
     confirmar: 'Sí, registrar',
-    cancelar: 'Cancelar',
   });
 
 /** Where one student is charged for what was forgotten at its time. Gives what opens it. */
@@ -72,7 +71,7 @@ export function prepararRetroactivo(alCambiar: () => unknown) {
         ...{ monto: leerMonto(monto), fecha, vence, descripcion },
       };
       const antes = yaCobrados(quien, cargo).catch(() => undefined);
-      if (!(await preguntar(quien, cargo)).confirmado) return false;
+      if (!(await preguntar(quien, cargo))) return false;
       const mensaje = await unaVez(registrarCargo(cargo), async () => {
         const [conocidos, ahora] = [await antes, await yaCobrados(quien, cargo)];
         return conocidos && ahora.some((id) => !conocidos.includes(id)) ? REGISTRADO : undefined;

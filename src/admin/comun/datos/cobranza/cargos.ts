@@ -9,7 +9,7 @@ const RAIZ = '/api/cobranza/cargos';
 /** A large school has 22,000 charges a year. */
 const PLAZO = 60_000;
 
-export interface FiltrosDeCargos {
+interface FiltrosDeCargos {
   ciclo?: string;
   concepto?: string;
   /** A charge's own state, or "VENCIDO". */

@@ -25,7 +25,7 @@ export const pedirPagosRecientes = () =>
     leer: ({ data }) => listaDe(data, leerPago),
   });
 
-export interface PagoNuevo {
+interface PagoNuevo {
   idAlumno: string;
   idMetodo: string;
   total: number;
