@@ -2,6 +2,7 @@ import { campo } from '../../../pages/campo';
 import { encabezado } from '../../../pages/encabezado';
 import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
+import { campoDeFecha } from '../../comun/campos-de-fecha';
 import { campoDeMonto } from '../comun/campo-monto';
 import { paginaDeCobranza } from '../comun/pagina';
 
@@ -48,7 +49,7 @@ const cargo = html`<form id="cargo" autocomplete="off"><div class="grid items-st
     ejemplo: 'Usar monto base del concepto',
     ayuda: 'Dejar vacío para usar el monto base del concepto',
   }),
-  campo({ id: 'vence', etiqueta: 'Fecha de vencimiento', atributos: html`type="date"` }),
+  campoDeFecha('vence', 'vence', 'Fecha de vencimiento'),
   campo({
     id: 'descripcion',
     etiqueta: 'Descripción (opcional)',

@@ -3,6 +3,7 @@ import { encabezado } from '../../../pages/encabezado';
 import { fichaLateral } from '../../../pages/ficha';
 import { barraDeFiltros, buscador, desplegable, masFiltros } from '../../../pages/filtros';
 import { html } from '../../../pages/html';
+import { campoDeFecha, enPar } from '../../comun/campos-de-fecha';
 import { campoDeMonto } from '../comun/campo-monto';
 import { A_FINANZAS, paginaDeCobranza } from '../comun/pagina';
 
@@ -40,9 +41,6 @@ const eleccion = (cual: 'concepto' | 'ciclo', etiqueta: string, falta: string) =
     atributos: html`required data-falta="${falta}" data-catalogo="${cual}s"`,
   });
 
-const dia = (id: string, nombre: string, etiqueta: string) =>
-  campo({ id, nombre, etiqueta, atributos: html`type="date"` });
-
 const retroactivo = fichaLateral({
   id: 'retroactivo',
   titulo: 'Registrar cargo retroactivo',
@@ -63,10 +61,10 @@ const retroactivo = fichaLateral({
         nombre: 'monto',
         etiqueta: 'Monto (dejar vacío para usar el del concepto)',
       }),
-    ]}<div class="grid grid-cols-2 gap-3">${[
-      dia('retroactivo-fecha', 'fecha', 'Fecha de cargo'),
-      dia('retroactivo-vence', 'vence', 'Fecha vencimiento'),
-    ]}</div>${campo({
+    ]}${enPar(
+      campoDeFecha('retroactivo-fecha', 'fecha', 'Fecha de cargo'),
+      campoDeFecha('retroactivo-vence', 'vence', 'Fecha vencimiento'),
+    )}${campo({
       id: 'retroactivo-descripcion',
       nombre: 'descripcion',
       etiqueta: 'Descripción / Motivo',
@@ -85,7 +83,7 @@ const edicion = fichaLateral({
 <div id="edicion-cargo" class="my-4"></div>
 <div class="grid gap-4">${[
       campoDeMonto({ id: 'edicion-monto', nombre: 'monto', etiqueta: 'Monto original', mayorQueCero: true }),
-      dia('edicion-vence', 'vence', 'Fecha de vencimiento'),
+      campoDeFecha('edicion-vence', 'vence', 'Fecha de vencimiento'),
       campo({
         id: 'edicion-observaciones',
         nombre: 'observaciones',

@@ -1,4 +1,4 @@
-import type { Markup } from '../../../pages/html';
+import { html, type Markup } from '../../../pages/html';
 import { paginaPersonal } from '../../comun/pagina';
 
 interface PantallaDeCobranza {
@@ -19,3 +19,9 @@ export const paginaDeCobranza = ({ modulo, ...pantalla }: PantallaDeCobranza) =>
 
 /** Where the arrow of these pages leads. */
 export const A_FINANZAS = { href: '/admin/finanzas.html', ayuda: 'Volver al módulo financiero' };
+
+/** The same for a page whose head also says where it stands. */
+export const bajoFinanzas = (pagina: string) => ({
+  texto: html`<a href="/admin/dashboard.html">Dashboard</a> / <a href="/admin/finanzas.html">Finanzas</a> / ${pagina}`,
+  volver: { ...A_FINANZAS, ayuda: 'Volver a finanzas y cobranza' },
+});

@@ -5,6 +5,7 @@ import { barraDeFiltros, desplegable } from '../../../pages/filtros';
 import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { pestanas } from '../../../pages/pestanas';
+import { campoDeFecha } from '../../comun/campos-de-fecha';
 import { tarjetaDeLista } from '../../comun/tarjeta';
 import { campoDeMonto, campoDePorcentaje } from '../comun/campo-monto';
 import { A_FINANZAS, paginaDeCobranza } from '../comun/pagina';
@@ -107,13 +108,8 @@ const descuento = ficha('tipos-descuento', 'Nuevo tipo de descuento', [
   enDos([
     campoDePorcentaje({ id: 'descuento-porcentaje', nombre: 'porcentaje', etiqueta: 'Porcentaje %' }),
     campoDeMonto({ id: 'descuento-monto', nombre: 'montoFijo', etiqueta: 'Monto fijo $' }),
-    campo({
-      id: 'descuento-inicio',
-      nombre: 'inicio',
-      etiqueta: 'Vigencia inicio',
-      atributos: html`type="date"`,
-    }),
-    campo({ id: 'descuento-fin', nombre: 'fin', etiqueta: 'Vigencia fin', atributos: html`type="date"` }),
+    campoDeFecha('descuento-inicio', 'inicio', 'Vigencia inicio'),
+    campoDeFecha('descuento-fin', 'fin', 'Vigencia fin'),
   ]),
   html`<fieldset><legend class="text-sm font-semibold">Aplica a</legend>${[
     casilla({ id: 'descuento-inscripcion', nombre: 'enInscripcion', etiqueta: 'Inscripción' }),

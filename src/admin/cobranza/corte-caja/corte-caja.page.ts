@@ -5,13 +5,12 @@ import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { cifrasDelPanel } from '../../comun/cifras-del-panel';
 import { campoDeMonto } from '../comun/campo-monto';
-import { A_FINANZAS, paginaDeCobranza } from '../comun/pagina';
+import { bajoFinanzas, paginaDeCobranza } from '../comun/pagina';
 
 const cabeza = encabezado({
   titulo: 'Corte de caja',
   insignia: { texto: 'Módulo de tesorería activo' },
-  texto: html`<a href="/admin/dashboard.html">Dashboard</a> / <a href="/admin/finanzas.html">Finanzas</a> / Corte de caja`,
-  volver: { ...A_FINANZAS, ayuda: 'Volver a finanzas y cobranza' },
+  ...bajoFinanzas('Corte de caja'),
 });
 
 const sinCaja = html`

@@ -5,13 +5,12 @@ import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
 import { pestanas } from '../../../pages/pestanas';
 import { cifrasDelPanel } from '../../comun/cifras-del-panel';
-import { A_FINANZAS, paginaDeCobranza } from '../comun/pagina';
+import { bajoFinanzas, paginaDeCobranza } from '../comun/pagina';
 
 const cabeza = encabezado({
   titulo: 'Estado de cuenta',
   insignia: { texto: 'Consulta de saldos activa' },
-  texto: html`<a href="/admin/dashboard.html">Dashboard</a> / <a href="/admin/finanzas.html">Finanzas</a> / Estado de cuenta`,
-  volver: { ...A_FINANZAS, ayuda: 'Volver a finanzas y cobranza' },
+  ...bajoFinanzas('Estado de cuenta'),
 });
 
 const cifras = cifrasDelPanel([

@@ -5,13 +5,12 @@ import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { campoDeFecha, enPar } from '../../comun/campos-de-fecha';
 import { cifrasDelPanel } from '../../comun/cifras-del-panel';
-import { A_FINANZAS, paginaDeCobranza } from '../comun/pagina';
+import { bajoFinanzas, paginaDeCobranza } from '../comun/pagina';
 
 const cabeza = encabezado({
   titulo: 'Reportes de cobranza',
   insignia: { texto: 'Analítica financiera activa' },
-  texto: html`<a href="/admin/dashboard.html">Dashboard</a> / <a href="/admin/finanzas.html">Finanzas</a> / Reportes`,
-  volver: { ...A_FINANZAS, ayuda: 'Volver a finanzas y cobranza' },
+  ...bajoFinanzas('Reportes'),
 });
 
 const TIPOS = [
