@@ -1,6 +1,7 @@
 import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaAlumno } from '../comun/pagina';
 import { tarjetaApp, tarjetaBaja } from './marcado-app';
 import { tarjetaContrasena, tarjetaLlave } from './marcado-seguridad';
@@ -12,7 +13,7 @@ const cabeza = encabezado({
   titulo: 'Configuración de cuenta',
   sobre: html`<span class="narrow:hidden">Panel de seguridad y perfil <span class="tesmor-badge is-info">Identidad y credenciales</span></span>`,
   texto: 'Administra tus datos personales, contraseña y llaves biométricas de pase de lista.',
-  volver: { href: '/alumnos/dashboard.html', ayuda: 'Volver al dashboard del alumno' },
+  volver: AL_INICIO,
   acciones: [{ href: '/alumnos/credencial-qr.html', texto: 'Ver credencial QR', icono: 'qr_code_2' }],
 });
 

@@ -1,13 +1,14 @@
 import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaAlumno } from '../comun/pagina';
 
 const cabeza = encabezado({
   titulo: 'Mi orientación',
   insignia: { texto: 'Vocacional' },
   texto: 'Descubre tu vocación, tus metas y el camino hacia tu futuro.',
-  volver: { href: '/alumnos/dashboard.html', ayuda: 'Volver al dashboard del alumno' },
+  volver: AL_INICIO,
   acciones: [{ id: 'btn-omitir', texto: 'Omitir por ahora', icono: 'schedule' }],
 });
 

@@ -1,5 +1,6 @@
 import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaAlumno } from '../comun/pagina';
 
 export default paginaAlumno({
@@ -10,7 +11,7 @@ export default paginaAlumno({
     titulo: 'Centro de soporte académico (EWS)',
     insignia: { texto: 'Prevención y tutoría' },
     texto: 'Conoce tus indicadores globales de alerta temprana y accede a recursos para potenciar tu desempeño.',
-    volver: { href: '/alumnos/dashboard.html', ayuda: 'Volver al dashboard del alumno' },
+    volver: AL_INICIO,
     acciones: [{ id: 'solicitar', texto: 'Solicitar apoyo o tutoría', icono: 'support_agent', principal: true }],
   })}
 <div id="riesgo" class="grid gap-4" data-cargando="Calculando riesgo..."></div>`,

@@ -1,5 +1,6 @@
 import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaAlumno } from '../comun/pagina';
 
 export default paginaAlumno({
@@ -10,7 +11,7 @@ export default paginaAlumno({
     titulo: 'Expediente de convivencia escolar',
     insignia: { texto: 'Convivencia y EWS' },
     texto: 'Monitorea y da seguimiento a tus incidencias y observaciones reportadas por el cuerpo docente.',
-    volver: { href: '/alumnos/dashboard.html', ayuda: 'Volver al dashboard del alumno' },
+    volver: AL_INICIO,
   })}
 <div id="incidencias" class="grid gap-4"></div>`,
 });

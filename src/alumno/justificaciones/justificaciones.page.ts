@@ -1,6 +1,7 @@
 import { campo, campoArchivo } from '../../pages/campo';
 import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaAlumno } from '../comun/pagina';
 
 const MOTIVOS = [
@@ -16,7 +17,7 @@ const cabeza = encabezado({
   titulo: 'Justificaciones de inasistencia',
   insignia: { texto: 'Control de inasistencias' },
   texto: 'Tramita tus inasistencias digitalmente adjuntando justificantes y comprobantes oficiales.',
-  volver: { href: '/alumnos/dashboard.html', ayuda: 'Volver al dashboard del alumno' },
+  volver: AL_INICIO,
 });
 
 const solicitud = html`

@@ -3,6 +3,7 @@ import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { pestanas } from '../../pages/pestanas';
 import { enlaceExterno, pancarta } from '../comun/contenido/marcado';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaAlumno } from '../comun/pagina';
 import { MENTALIDAD_DATA } from './contenido';
 
@@ -53,7 +54,7 @@ export default paginaAlumno({
   contenido: html`${encabezado({
     titulo: 'Mentalidad y desarrollo personal',
     texto: 'Biblioteca élite, podcasts curados y rutinas de alto rendimiento.',
-    volver: { href: '/alumnos/dashboard.html', ayuda: 'Volver al dashboard del alumno' },
+    volver: AL_INICIO,
   })}
 ${pancarta({
   insignia: 'Tesmor exclusivo',

@@ -3,6 +3,7 @@ import { buscador } from '../../pages/filtros';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { pancarta } from '../comun/contenido/marcado';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaAlumno } from '../comun/pagina';
 import { CANALES, CATEGORIAS, VIDEOS } from './contenido';
 
@@ -23,7 +24,7 @@ export default paginaAlumno({
   contenido: html`${encabezado({
     titulo: 'Mentores y orientación vocacional',
     texto: 'Canales y conferencias curadas para impulsar tu criterio y proyecto de vida.',
-    volver: { href: '/alumnos/dashboard.html', ayuda: 'Volver al dashboard del alumno' },
+    volver: AL_INICIO,
   })}
 ${pancarta({
   insignia: 'Curado por Tesmor',

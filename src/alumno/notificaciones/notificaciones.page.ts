@@ -1,6 +1,7 @@
 import { buzon } from '../../pages/buzon';
 import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaAlumno } from '../comun/pagina';
 
 const CATEGORIAS = {
@@ -17,7 +18,7 @@ export default paginaAlumno({
   contenido: html`${encabezado({
     titulo: 'Buzón de notificaciones',
     texto: 'Avisos docentes, incidencias de asistencia, estatus de justificaciones y comunicados oficiales.',
-    volver: { href: '/alumnos/dashboard.html', ayuda: 'Volver al dashboard del alumno' },
+    volver: AL_INICIO,
     insignia: { texto: '— no leídas', id: 'unread-counter-badge' },
   })}${buzon(
     CATEGORIAS,

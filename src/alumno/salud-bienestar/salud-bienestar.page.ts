@@ -1,6 +1,7 @@
 import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
 import { decalogo, indice, pancarta, referencias, seccion, tarjetasDeVideo } from '../comun/contenido/marcado';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaAlumno } from '../comun/pagina';
 import { CONSEJOS, REFERENCIAS, VIDEOS } from './lecturas';
 import { pilares } from './pilares';
@@ -13,7 +14,7 @@ export default paginaAlumno({
   contenido: html`${encabezado({
     titulo: 'Salud integral y bienestar estudiantil',
     texto: 'Dormir, comer, moverte y calmarte: lo básico, con herramientas para hoy.',
-    volver: { href: '/alumnos/dashboard.html', ayuda: 'Volver al dashboard del alumno' },
+    volver: AL_INICIO,
   })}
 ${pancarta({
   insignia: 'Bio-hackeo y bienestar integral',

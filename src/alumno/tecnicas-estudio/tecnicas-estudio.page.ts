@@ -13,6 +13,7 @@ import {
   tarjetaPlegable,
   tarjetasDeVideo,
 } from '../comun/contenido/marcado';
+import { AL_INICIO } from '../comun/direcciones';
 import { paginaAlumno } from '../comun/pagina';
 import { ASISTENTES } from './asistentes';
 import { REFERENCIAS, REGLAS, VIDEOS } from './lecturas';
@@ -86,7 +87,7 @@ export default paginaAlumno({
   contenido: html`${encabezado({
     titulo: 'Técnicas de estudio científicas e IA',
     texto: 'Aprovecha mejor el rato que estudias, con herramientas para usar hoy.',
-    volver: { href: '/alumnos/dashboard.html', ayuda: 'Volver al dashboard del alumno' },
+    volver: AL_INICIO,
   })}
 ${pancarta({
   insignia: 'Neurociencia y alto rendimiento',

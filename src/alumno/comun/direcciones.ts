@@ -1,0 +1,2 @@
+/** The way back from a page of the menu. */
+export const AL_INICIO = { href: '/alumnos/dashboard.html', ayuda: 'Volver al dashboard del alumno' };
