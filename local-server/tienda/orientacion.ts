@@ -1,4 +1,6 @@
 // The vocational survey: what the school asks, what students answered, and what follows from it.
+import { redondear } from '../../src/runtime/formato/redondear';
+import { sumar } from '../agrupar';
 import { suerte } from '../azar';
 import type { Alumno } from '../modelo/tipos';
 import { registrosDeTema } from './temas';
@@ -146,7 +148,7 @@ const respuestasDe = (tienda: Tienda, { Id_Alumnado }: Alumno): Respuestas =>
 /** The marks' mean with one decimal; nothing where there is no mark. */
 function promedio(respuestas: Respuestas, preguntas: Pregunta[]): number | undefined {
   const notas = preguntas.map(({ id }) => respuestas.get(id)).filter((nota) => typeof nota === 'number');
-  return notas.length ? Math.round((notas.reduce((suma, nota) => suma + nota, 0) / notas.length) * 10) / 10 : undefined;
+  return notas.length ? redondear(sumar(notas, (nota) => nota) / notas.length) : undefined;
 }
 
 /** Where a student's interests point. The area that they speak for most comes first. */

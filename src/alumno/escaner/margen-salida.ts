@@ -1,11 +1,9 @@
-import { dosCifras } from '../../runtime/formato/texto';
+import { minutesToTimeString } from '../../runtime/formato/hora-escolar';
 import { type DiaDelPlantel, diaDeSemana, pedirSemana } from '../comun/datos/horario';
 
 const MARGEN_MINUTOS = 10;
 /** How long a student at the gate waits for the timetable. */
 const PACIENCIA_MS = 3000;
-
-const enHoras = (minutos: number) => [Math.floor(minutos / 60), minutos % 60].map(dosCifras).join(':');
 
 /** Why a student can't leave yet, or nothing when they can. A day without a readable time holds nobody back. */
 export function salidaAnticipada(semana: Pick<DiaDelPlantel, 'dia' | 'salida'>[], ahora: Date): string | undefined {
@@ -15,7 +13,7 @@ export function salidaAnticipada(semana: Pick<DiaDelPlantel, 'dia' | 'salida'>[]
     .map((cifras) => Number.parseInt(cifras, 10));
   const permitida = hora * 60 + minuto - MARGEN_MINUTOS;
   if (!(ahora.getHours() * 60 + ahora.getMinutes() < permitida)) return undefined;
-  return `No puedes marcar tu salida aún. Tu hora de salida es a las ${hoy?.salida}. Podrás registrarla a partir de las ${enHoras(permitida)}.`;
+  return `No puedes marcar tu salida aún. Tu hora de salida es a las ${hoy?.salida}. Podrás registrarla a partir de las ${minutesToTimeString(permitida)}.`;
 }
 
 export async function revisarSalida(): Promise<string | undefined> {

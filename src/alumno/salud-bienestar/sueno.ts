@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
 import { boton, campo, porId } from '../../runtime/elementos';
-import { formatearHora } from '../../runtime/formato/hora';
-import { dosCifras } from '../../runtime/formato/texto';
+import { formatearHora, minutosDelDia } from '../../runtime/formato/hora';
+import { minutesToTimeString } from '../../runtime/formato/hora-escolar';
 import { escucharSegmentos } from '../../runtime/segmentos';
 
 export type Modo = 'wake' | 'sleep';
@@ -19,11 +19,9 @@ const CICLOS = [
 
 /** When to go to bed for a time of day, or when to get up, after so many cycles: "10:45 PM". */
 export function horaDe(modo: Modo, objetivo: string, ciclos: number): string {
-  const [horas = 0, minutos = 0] = objetivo.split(':').map(Number);
   const dura = ciclos * CICLO + PARA_DORMIRSE;
-  const total = horas * 60 + minutos + (modo === 'wake' ? MINUTOS_DEL_DIA - dura : dura);
-  const delDia = total % MINUTOS_DEL_DIA;
-  return formatearHora(`${Math.floor(delDia / 60)}:${dosCifras(delDia % 60)}`, { hour12: true });
+  const total = minutosDelDia(objetivo) + (modo === 'wake' ? MINUTOS_DEL_DIA - dura : dura);
+  return formatearHora(minutesToTimeString(total % MINUTOS_DEL_DIA), { hour12: true });
 }
 
 export function initSleepCalculator(): void {
