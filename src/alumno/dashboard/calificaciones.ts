@@ -39,7 +39,7 @@ const sinNotas = vacio({
   description: 'Aún no se han capturado calificaciones finales en este ciclo escolar.',
 });
 
-export function renderCalificacionesItems(notas: Nota[]) {
+function renderCalificacionesItems(notas: Nota[]) {
   escribir('promedio-general-valor', promedioDe(notas));
   return notas.length ? html`<ul class="renglones">${notas.map(fila)}</ul>` : sinNotas;
 }

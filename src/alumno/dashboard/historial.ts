@@ -64,7 +64,7 @@ function elegir(novedad: Partial<typeof elegido>): void {
 const verMas = () => html`
   <p><button type="button" class="tesmor-btn is-quiet" @click=${() => elegir({ cuantos: elegido.cuantos + 3 * PARTE })}>Ver más registros</button></p>`;
 
-export function renderHistorialItems(registros: RegistroDeAsistencia[]) {
+function renderHistorialItems(registros: RegistroDeAsistencia[]) {
   const suyos = registros.filter(FILTROS[elegido.filtro] ?? (() => true));
   if (!suyos.length) return sinRegistros(registros.length > 0);
   return html`${suyos.slice(0, elegido.cuantos).map(fila)}${suyos.length > elegido.cuantos ? verMas() : ''}`;

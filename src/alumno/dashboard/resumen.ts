@@ -30,7 +30,7 @@ function global({ porcentaje, margen }: ResumenAsistencia) {
     </div>`;
 }
 
-export const renderResumenAsistencia = (resumen: ResumenAsistencia) => html`
+const renderResumenAsistencia = (resumen: ResumenAsistencia) => html`
   ${global(resumen)}
   ${tiraDeCifras([
     { valor: resumen.asistencias, leyenda: 'Asistió' },

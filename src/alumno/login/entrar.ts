@@ -7,7 +7,6 @@ import { mostrarMensaje } from '../../signin/comun/mensaje';
 import type { RespuestaAcceso } from '../../signin/comun/respuesta';
 import { avisarYaActivada } from '../../signin/comun/ya-activada';
 import { formulario } from './formulario';
-
 import { dejarDeReanudar } from './reanudar';
 
 /** What a student has sent, and what the server said to it. */

@@ -24,7 +24,7 @@ export interface ClaseDelAlumno {
   activada: string;
 }
 
-export type PaseDeLista = 'PENDIENTE' | 'ACTIVA' | 'CERRADA';
+type PaseDeLista = 'PENDIENTE' | 'ACTIVA' | 'CERRADA';
 
 /** When the student's class is at school on a weekday. */
 export interface DiaDelPlantel {

@@ -31,7 +31,7 @@ function leerNivel(crudo: Registro): NivelDeRiesgo | undefined {
   return codigo in NIVELES ? NIVELES[codigo] : 'optimo';
 }
 
-export const leerRiesgo = (crudo: Registro): Riesgo => ({
+const leerRiesgo = (crudo: Registro): Riesgo => ({
   nivel: leerNivel(crudo),
   asistencia: numero(crudo, 'pctAsistenciaPlantel'),
   faltasSeguidas: numero(crudo, 'faltasConsecutivas'),
