@@ -16,8 +16,12 @@ export interface Copia<Datos> {
 /** "13 oct, 10:20" */
 export const cuandoSeGuardo = formatoDeFecha('d MMM, HH:mm');
 
-const quienEsta = () => leerLocal(CLAVE.cambioDePersona);
+/** Changes whenever somebody signs in or out on this device. */
+export const quienEsta = (): string => leerLocal(CLAVE.cambioDePersona);
 const alAbrirLaPagina = quienEsta();
+
+/** An answer that comes after its reader has left, or to an administrator who helps somebody, is not kept. */
+export const puedeGuardarse = (): boolean => quienEsta() === alAbrirLaPagina && !sesionAsistida();
 
 /** The stored keys of all copies. */
 export function clavesDeCopias(): string[] {
@@ -33,9 +37,8 @@ export function olvidarCopias(): void {
   for (const clave of clavesDeCopias()) localStorage.removeItem(clave);
 }
 
-/** An answer that comes after its reader has left, or to an administrator who helps somebody, is not kept. */
 function escribirCopia(clave: string, copia: Copia<unknown>): void {
-  if (quienEsta() !== alAbrirLaPagina || sesionAsistida()) return;
+  if (!puedeGuardarse()) return;
   try {
     localStorage.setItem(clave, JSON.stringify(copia));
   } catch (error) {

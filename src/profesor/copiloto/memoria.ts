@@ -1,22 +1,18 @@
 // What was said last, for the next pages of this tab: until it is closed, or somebody else signs in.
+import { puedeGuardarse, quienEsta } from '../../runtime/copias';
 import { esLista, texto } from '../../runtime/registro';
 import { sesionAsistida } from '../../runtime/sesion/asistencia';
-import { CLAVE } from '../../runtime/sesion/claves';
-import { leerLocal } from '../../runtime/sesion/local';
 import type { Dicho } from '../comun/datos/copiloto';
 
 const HISTORIAL = 'tesmor_copiloto_chat_history';
 const DE_QUIEN = 'tesmor_copiloto_chat_persona';
 const CABEN = 10;
 
-const quienEsta = () => leerLocal(CLAVE.cambioDePersona);
-const alAbrirLaPagina = quienEsta();
-
 export function guardarHistorial(historial: Dicho[]): void {
-  if (quienEsta() !== alAbrirLaPagina || sesionAsistida()) return;
+  if (!puedeGuardarse()) return;
   try {
     sessionStorage.setItem(HISTORIAL, JSON.stringify(historial.slice(-CABEN)));
-    sessionStorage.setItem(DE_QUIEN, alAbrirLaPagina);
+    sessionStorage.setItem(DE_QUIEN, quienEsta());
   } catch (error) {
     console.warn('[CopilotoProfesor] La conversación no se guardó:', error);
   }
