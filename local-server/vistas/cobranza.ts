@@ -58,9 +58,11 @@ function vistaBeca(tienda: Tienda, { Id_Tipo_Descuento, Id_Ciclo, Porcentaje }: 
   };
 }
 
-/** What each student owes, and whether some of it is late. */
-export function vistaSaldos(tienda: Tienda) {
-  const deCadaUno = new Map(agrupar(saldos(tienda), ({ Id_Alumnado }) => String(Id_Alumnado)));
+/** What each of these students owes, and whether some of it is late. */
+export function vistaSaldos(tienda: Tienda, alumnos: readonly Alumno[]) {
+  const ids = new Set(alumnos.map(({ Id_Alumnado }) => Id_Alumnado));
+  const cargos = saldos(tienda, ({ Id_Alumnado }) => ids.has(Id_Alumnado));
+  const deCadaUno = new Map(agrupar(cargos, ({ Id_Alumnado }) => String(Id_Alumnado)));
   return ({ Id_Alumnado }: Alumno) => {
     const suyos = deCadaUno.get(String(Id_Alumnado)) ?? [];
     return {
@@ -78,7 +80,7 @@ export function vistaSaldos(tienda: Tienda) {
 export function vistaEstadoDeCuenta(tienda: Tienda, { Id_Alumnado }: Alumno) {
   const { pagos, becas } = libroDe(tienda);
   const esSuyo = (uno: { Id_Alumnado: number }) => uno.Id_Alumnado === Id_Alumnado;
-  const cargos = saldos(tienda).filter(esSuyo);
+  const cargos = saldos(tienda, esSuyo);
   const pendientes = cargos.filter(({ pendiente }) => pendiente > 0);
   const vencidos = pendientes.filter(({ vencido }) => vencido);
   const deudaTotal = sumarPesos(pendientes, ({ pendiente }) => pendiente);

@@ -100,7 +100,7 @@ export const alumnos: Area = ({ ruta, tienda }) => {
 
   ruta('GET', '/api/alumnos', consultan, ({ consulta }) => {
     const hallados = filtrar(tienda, consulta).slice(0, Number(consulta.limit ?? consulta.limite) || undefined);
-    const saldoDe = vistaSaldos(tienda);
+    const saldoDe = vistaSaldos(tienda, hallados);
     return datos(hallados.map((uno) => ({ ...vistaExpedienteEscolar(tienda, uno), ...saldoDe(uno) })));
   });
 

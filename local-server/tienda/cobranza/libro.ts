@@ -32,13 +32,15 @@ export interface Saldo extends Cargo {
   vencido: boolean;
 }
 
-/** Every charge with what is left of it, also those that were cancelled: nothing is left of them. */
-export function cargosDe(tienda: Tienda): Saldo[] {
+type Eleccion = (cargo: Cargo) => boolean;
+
+/** Every charge, or those chosen, with what is left of it, also those that were cancelled: nothing is left of them. */
+export function cargosDe(tienda: Tienda, elegir: Eleccion = () => true): Saldo[] {
   const { cargos, pagos } = libroDe(tienda);
   const hoy = tienda.reloj.hoy();
   const pagado = new Map<number, number>();
   for (const { Id_Cargo, Monto } of pagos) pagado.set(Id_Cargo, (pagado.get(Id_Cargo) ?? 0) + Monto);
-  return cargos.map((cargo) => {
+  return cargos.filter(elegir).map((cargo) => {
     const suyo = enCentavos(pagado.get(cargo.Id_Cargo) ?? 0);
     const pendiente = cargo.Cancelado ? 0 : enCentavos(cargo.Monto - suyo);
     const vencido = pendiente > 0 && cargo.Fecha_Vencimiento !== null && cargo.Fecha_Vencimiento < hoy;
@@ -47,7 +49,8 @@ export function cargosDe(tienda: Tienda): Saldo[] {
 }
 
 /** What families have to pay or have paid. */
-export const saldos = (tienda: Tienda): Saldo[] => cargosDe(tienda).filter(({ Cancelado }) => !Cancelado);
+export const saldos = (tienda: Tienda, elegir?: Eleccion): Saldo[] =>
+  cargosDe(tienda, elegir).filter(({ Cancelado }) => !Cancelado);
 
 export interface Recibo extends Omit<Pago, 'Id_Cargo' | 'Id_Concepto'> {
   pagos: Pago[];

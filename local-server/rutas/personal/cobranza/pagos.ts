@@ -12,7 +12,7 @@ export const pagos: Area = ({ ruta, tienda }) => {
   function leerAbonos(Id_Alumnado: number, pedidos: unknown): Abono[] {
     exigirRegla(Array.isArray(pedidos) && pedidos.length, 'Selecciona al menos un cargo.');
     const suyos = new Map(
-      saldos(tienda).flatMap((cargo) => (cargo.Id_Alumnado === Id_Alumnado ? [[cargo.Id_Cargo, cargo]] : [])),
+      saldos(tienda, (cargo) => cargo.Id_Alumnado === Id_Alumnado).map((cargo) => [cargo.Id_Cargo, cargo]),
     );
     return pedidos.map(({ id_cargo, monto }: Record<string, unknown>) => {
       const cargo = suyos.get(idDe(id_cargo));
