@@ -1,0 +1,57 @@
+// Days and times of day as texts. A day is "2026-10-09" and a time "07:05" on every device; only moments that name
+// their time zone are converted to the person's own.
+import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { dosCifras } from '../../runtime/formato/texto';
+
+const DAY = 24 * 60;
+const DATE = /^\d{4}-\d\d-\d\d$/;
+const TIME = /^\d\d:\d\d$/;
+const ZONE = /(?:z|[+-]\d\d:?\d\d)$/i;
+
+export const todayIsoDate = (date = new Date()): string => formatearFechaInput(date);
+
+export const nowClockText = (date = new Date()): string =>
+  `${dosCifras(date.getHours())}:${dosCifras(date.getMinutes())}`;
+
+/** Minutes since midnight of a text that begins with a time of day; null for anything else. */
+export function clockPrefixMinutes(text: unknown): number | null {
+  const [, hour, minute] = (typeof text === 'string' && /^(\d\d?):(\d\d)/.exec(text.trim())) || [];
+  const inDay = Number(hour) < 24 && Number(minute) < 60;
+  return inDay ? Number(hour) * 60 + Number(minute) : null;
+}
+
+/** Any number of minutes as a time of day: past midnight it begins anew. */
+export function minutesToClock(minutes: number): string {
+  const inDay = ((Math.round(minutes) % DAY) + DAY) % DAY;
+  return `${dosCifras(Math.floor(inDay / 60))}:${dosCifras(inDay % 60)}`;
+}
+
+/** Minutes between two times of day, past midnight too; null for less than 5 minutes or more than 12 hours. */
+export function durationBetween(start: unknown, end: unknown): number | null {
+  const from = clockPrefixMinutes(start);
+  const to = clockPrefixMinutes(end);
+  if (from === null || to === null) return null;
+  const minutes = to > from ? to - from : to - from + DAY;
+  return minutes >= 5 && minutes <= 720 ? minutes : null;
+}
+
+function momentOf(text: string): Date | null {
+  const moment = new Date(text);
+  return Number.isNaN(moment.getTime()) ? null : moment;
+}
+
+/** The person's own day of a date or moment that a record holds. */
+export function toIsoDateText(value: unknown, otherwise = ''): string {
+  const text = String(value || '').trim();
+  if (DATE.test(text)) return text;
+  const moment = text.includes('T') || ZONE.test(text) ? momentOf(text) : null;
+  return moment ? todayIsoDate(moment) : text.slice(0, 10) || otherwise;
+}
+
+/** The same for the time of day. */
+export function toClockText(value: unknown, otherwise = '09:00'): string {
+  const text = String(value || '').trim();
+  if (TIME.test(text)) return text;
+  const moment = ZONE.test(text) ? momentOf(text) : null;
+  return moment ? nowClockText(moment) : (/^\d{4}-\d\d-\d\d[T ](\d\d:\d\d)/.exec(text)?.[1] ?? otherwise);
+}
