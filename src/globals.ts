@@ -23,6 +23,8 @@ import type { FuncionesDeJustificantes } from './alumno/justificaciones/funcione
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { StudentAttendanceEngine } from './alumno/presencia/motor';
 import type { TesmorTour } from './assistant/tour/motor';
+import type { FuncionesDelMarco } from './brivanta/comun/publicado';
+import type { BrivantaEvaluacionEngine } from './brivanta/evaluacion/motor';
 import type { FuncionesDeAsistencia } from './profesor/asistencia/funciones';
 import type { FuncionesDeBitacora } from './profesor/bitacora/funciones';
 import type { FuncionesDelHorario } from './profesor/horario/funciones';
@@ -80,7 +82,8 @@ interface LoPublicado
     Partial<FuncionesDeReportes>,
     Partial<FuncionesDeAsistencia>,
     Partial<FuncionesDeBitacora>,
-    Partial<FuncionesDelPerfil> {
+    Partial<FuncionesDelPerfil>,
+    FuncionesDelMarco {
   /** The moving background of the sign-in pages has started. */
   __TESMOR_MOLECULAR_INITIALIZED__?: boolean;
   /** The bridge has wrapped `fetch`. */
@@ -103,6 +106,8 @@ interface LoPublicado
   renderizarCalendario?: () => void;
   /** Shows which of them start by themselves. */
   refrescarBadgesAjustesProximidad?: FuncionesDelReceptor['refrescarBadgesAjustesProximidad'];
+  /** On the module pages of the course. */
+  BrivantaEvaluacionEngine?: typeof BrivantaEvaluacionEngine;
   /** On the page that registers fingerprints. */
   FingerprintSDK: typeof FingerprintSDK;
   getTesmorApiBaseUrl: () => string;

@@ -1,0 +1,148 @@
+// What the pages and scripts of the course know of its modules.
+import type { Icono } from '../../estilos/iconos';
+
+export const INICIO_DEL_CURSO = '/brivanta/index.html';
+export const AULA = '/brivanta/aula.html';
+
+export const HORAS_DEL_CURSO = 50;
+
+/** What the written part of a module asks for before its exam can be graded. */
+interface ParteA {
+  /** Ids of its fields. */
+  campos: string[];
+  /** What is said while one of them is empty. */
+  falta: string;
+}
+
+export interface Modulo {
+  numero: number;
+  horas: number;
+  titulo: string;
+  icono: Icono;
+  /** What of it is new to somebody who chooses a module. */
+  resumen: string;
+  guion: string;
+  /** Ids of the exam's elements. */
+  examen: { contenedor: string; resultado: string; boton: string };
+  parteA: ParteA;
+  /** What is said once the server has the credit. */
+  acreditado: string[];
+}
+
+const examenDe = (numero: number) => ({
+  contenedor: `examM${numero}Container`,
+  resultado: `examM${numero}ResultBox`,
+  boton: `btnCalificarM${numero}`,
+});
+
+export const MODULOS: readonly Modulo[] = [
+  {
+    numero: 1,
+    horas: 8,
+    titulo: 'El abandono escolar y sus causas',
+    icono: 'account_tree',
+    resumen: 'Cómo se gesta el abandono, qué lo empuja desde el plantel y qué lo jala desde fuera.',
+    guion: 'modulo1-escenarios',
+    examen: { contenedor: 'examContainer', resultado: 'examResultBox', boton: 'btnCalificarExamen' },
+    parteA: {
+      campos: ['matrizPush', 'matrizPull', 'matrizAccion'],
+      falta:
+        'Por favor completa los 3 campos de la Parte A (Matriz de diagnóstico institucional) antes de calificar el examen.',
+    },
+    acreditado: [
+      'Módulo 1 acreditado formalmente (8 horas acreditadas).',
+      '',
+      'El Módulo 2 (Sistemas de alerta temprana y semáforo ABC) ha sido desbloqueado en tu aula virtual.',
+    ],
+  },
+  {
+    numero: 2,
+    horas: 12,
+    titulo: 'Sistemas de alerta temprana y semáforo ABC',
+    icono: 'traffic',
+    resumen: 'Qué señales avisan a tiempo, cuánto pesa cada una y cómo se audita un expediente.',
+    guion: 'modulo2-sandbox',
+    examen: examenDe(2),
+    parteA: {
+      campos: ['auditCaso1', 'auditCaso2', 'auditJustificacion', 'auditProtocolo'],
+      falta:
+        'Por favor completa todos los campos de la Parte A (Reporte técnico de auditoría institucional) antes de calificar el examen.',
+    },
+    acreditado: [
+      'Módulo 2 acreditado formalmente (12 horas acreditadas).',
+      '',
+      'Has alcanzado 20 de 50 horas certificadas (40% de avance).',
+      'La insignia «Auditor de alerta temprana» ha sido desbloqueada en tu aula virtual.',
+    ],
+  },
+  {
+    numero: 3,
+    horas: 10,
+    titulo: 'Pirámide MTSS y triaje socioeducativo',
+    icono: 'stairs',
+    resumen: 'Tres niveles de apoyo, y cómo decidir cuál necesita cada estudiante.',
+    guion: 'modulo3-mtss',
+    examen: examenDe(3),
+    parteA: {
+      campos: ['fichaMTSS_N1', 'fichaMTSS_N2', 'fichaMTSS_N3'],
+      falta:
+        'Por favor completa todos los campos de la Parte A (Ficha de diseño de intervención MTSS) antes de enviar tu evaluación de acreditación.',
+    },
+    acreditado: [
+      'Módulo 3 acreditado formalmente (10 horas acreditadas).',
+      '',
+      'Has acumulado 30 de 50 horas certificadas (60% de avance).',
+      'El Módulo 4 (Comunicación y diálogo restaurativo con IA) ha sido desbloqueado en tu aula virtual.',
+    ],
+  },
+  {
+    numero: 4,
+    horas: 10,
+    titulo: 'Comunicación y diálogo restaurativo con IA',
+    icono: 'forum',
+    resumen: 'Conversaciones difíciles con familias, estudiantes y colegas, sin castigar ni encubrir.',
+    guion: 'modulo4-roleplay',
+    examen: examenDe(4),
+    parteA: {
+      campos: ['minutaAlumno', 'minutaFamilia', 'minutaEscuela'],
+      falta:
+        'Por favor completa todos los campos de la Parte A (Minuta de acuerdo restaurativo) antes de enviar tu evaluación de acreditación.',
+    },
+    acreditado: [
+      'Módulo 4 acreditado formalmente (10 horas acreditadas).',
+      '',
+      'Has acumulado 40 de 50 horas certificadas (80% de avance).',
+      'Has desbloqueado la insignia digital: «Mediador restaurativo con IA».',
+      'El Módulo 5 (Proyecto de aplicación y certificación final) ha sido desbloqueado en tu aula virtual.',
+    ],
+  },
+  {
+    numero: 5,
+    horas: 10,
+    titulo: 'Plan maestro de permanencia y certificación final',
+    icono: 'history_edu',
+    resumen: 'Lo aprendido, vuelto un plan para tu plantel, y el certificado de 50 horas.',
+    guion: 'modulo5-proyecto',
+    examen: examenDe(5),
+    parteA: {
+      campos: ['chkGobernanza', 'chkTelemetria', 'chkRestaurativo'],
+      falta:
+        'Debes aceptar las 3 declaraciones de aplicabilidad institucional en la Parte A antes de calificar tu evaluación final.',
+    },
+    acreditado: [
+      'Certificación oficial completada (50 horas curriculares).',
+      '',
+      'Has acreditado satisfactoriamente los 5 módulos del programa «Brivanta».',
+      'Has desbloqueado la insignia digital: «Gestor de permanencia escolar».',
+      'Tu certificado digital oficial ha quedado vinculado a tu cuenta TESMOR.',
+    ],
+  },
+];
+
+export const moduloNumero = (numero: number): Modulo => {
+  const modulo = MODULOS[numero - 1];
+  if (!modulo) throw new Error(`The course has no module ${numero}`);
+  return modulo;
+};
+
+export const paginaDeModulo = (numero: number): string => `/brivanta/modulo${numero}.html`;

@@ -1,0 +1,24 @@
+import { html, type Markup } from '../../pages/html';
+
+interface ReactivoFormativo {
+  /** Unique on the page, like `m1_lectura1`. */
+  id: string;
+  pregunta: string;
+  opciones: string[];
+  /** Place of the right one among them, from 0. */
+  correcta: number;
+}
+
+const LETRAS = 'ABCD';
+
+/** A question to practise on, in the middle of a unit. What it answers is one fixed text per module: see `reactivos.ts`. */
+export const reactivoFormativo = ({ id, pregunta, opciones, correcta }: ReactivoFormativo): Markup => html`
+<section class="quiz-question-box" aria-labelledby="${id}">
+<h3 id="${id}">${pregunta}</h3>
+<div>${opciones.map(
+  (opcion, lugar) => html`
+<button type="button" class="choice-btn" data-reactivo="${id}"${lugar === correcta && html` data-correcta`}><span class="choice-letter">${LETRAS[lugar]}</span>${opcion}</button>`,
+)}
+</div>
+<div id="${id}_fb" class="feedback-box hidden" role="status"></div>
+</section>`;

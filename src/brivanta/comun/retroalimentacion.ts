@@ -1,0 +1,31 @@
+import { html, render, type TemplateResult } from 'lit-html';
+import type { Icono } from '../../estilos/iconos';
+import { icono } from '../../runtime/icono';
+
+interface Retroalimentacion {
+  bien: boolean;
+  /** By default a check or a cross. */
+  dibujo?: Icono;
+  /** Stands in bold before the rest. */
+  encabezado: string;
+  texto: string | TemplateResult;
+}
+
+/** Says in a box of the page whether a choice was right, and why. */
+export function mostrarRetroalimentacion(
+  caja: HTMLElement,
+  { bien, dibujo = bien ? 'check_circle' : 'cancel', encabezado, texto }: Retroalimentacion,
+): void {
+  caja.classList.remove('hidden', 'is-ok', 'is-bad');
+  caja.classList.add('feedback-box', bien ? 'is-ok' : 'is-bad');
+  render(html`${icono(dibujo)}<p><strong>${encabezado}</strong> ${texto}</p>`, caja);
+}
+
+/** Marks the chosen one of some `choice-btn`. */
+export const marcarOpcion = (boton: HTMLElement, bien: boolean): void =>
+  boton.classList.add(bien ? 'selected-good' : 'selected-bad');
+
+export const desmarcarOpciones = (lugar: ParentNode | null): void => {
+  for (const boton of lugar?.querySelectorAll('.choice-btn') ?? [])
+    boton.classList.remove('selected-good', 'selected-bad');
+};

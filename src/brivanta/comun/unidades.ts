@@ -1,0 +1,22 @@
+import { quiereMovimiento } from '../../runtime/movimiento';
+
+/** Shows one unit of the page, from its beginning. */
+export function irAUnidad(numero: number): void {
+  for (const seccion of document.querySelectorAll('.module-section'))
+    seccion.classList.toggle('hidden', seccion.id !== `unidad${numero}`);
+  for (const paso of document.querySelectorAll('.step-pill')) {
+    const esta = paso.id === `pillUnidad${numero}`;
+    paso.classList.toggle('active', esta);
+    paso.ariaCurrent = esta ? 'step' : null;
+  }
+  window.scrollTo({ top: 0, behavior: quiereMovimiento() ? 'smooth' : 'instant' });
+}
+
+/** What is done there shows on the unit's tab. */
+export const marcarUnidadCompleta = (numero: number): void =>
+  document.getElementById(`pillUnidad${numero}`)?.classList.add('completed');
+
+export function escucharUnidades(): void {
+  for (const paso of document.querySelectorAll<HTMLElement>('.step-pill'))
+    paso.addEventListener('click', () => irAUnidad(Number(paso.dataset.unidad)));
+}

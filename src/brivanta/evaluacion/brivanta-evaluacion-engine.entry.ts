@@ -1,0 +1,3 @@
+import { BrivantaEvaluacionEngine } from './motor';
+
+window.BrivantaEvaluacionEngine = BrivantaEvaluacionEngine;
