@@ -14,7 +14,7 @@ const WORKER = '/service-worker.js';
 export const fileOf = (address: string) => (address.endsWith('/') ? `${address}index.html` : address);
 
 /** An address of the site in a text, with its query. */
-const ADDRESS = /(?<=["'`(])(?:\/[\w.-]+)+\.\w+(?:\?v=\w+)?/g;
+export const ADDRESS = /(?<=["'`(])(?:\/[\w.-]+)+\.\w+(?:\?v=\w+)?/g;
 const known = new WeakMap<BuiltFile, string[]>();
 
 function addressesIn(file: BuiltFile): string[] {
@@ -24,7 +24,7 @@ function addressesIn(file: BuiltFile): string[] {
 }
 
 /** What these pages load, since their text names it, or the text of what they load. Gives how pages ask for each address. */
-function loadedBy(pages: string[], files: Files, isLeftOut: (address: string) => boolean): Map<string, string> {
+export function loadedBy(pages: string[], files: Files, isLeftOut: (address: string) => boolean): Map<string, string> {
   const found = new Map(pages.map((page) => [page, page]));
   for (const address of found.keys()) {
     const file = /\.(html|js|css)$/.test(fileOf(address)) && files.get(fileOf(address));

@@ -36,7 +36,8 @@ export function forbiddenImports(inputs: Inputs, screens: Set<string>): string[]
 }
 
 /** Where requests may be written: beside their records, and in what the runtime itself asks for. */
-const ASKS = /\/datos\/|^src\/runtime\/(actualizador|direcciones|peticiones|push|sesion|trabajador|eventos)\b/;
+const ASKS =
+  /\/datos\/|^src\/velmar-app\/(data|trabajador)\/|^src\/runtime\/(actualizador|direcciones|peticiones|push|sesion|trabajador|eventos)\b/;
 
 /** Addresses of the server that a screen, or what screens share, spells itself. */
 export const strayRequests = (files: string[]): string[] =>

@@ -15,6 +15,7 @@ import {
   writtenInScripts,
 } from './refusals.mts';
 import { buildScripts, entriesWith, joinScripts, kits, type Scripts } from './scripts.mts';
+import { standAlone } from './stand-alone.mts';
 import { openStyles, type Styles } from './styles.mts';
 
 interface Options {
@@ -80,6 +81,7 @@ export function openSite({ out, minify }: Options) {
     const addresses = new Set(pages.map(({ path }) => path));
     const problems = [...refuse(state, files, touched), ...tellWorker(files, state.pages.offline, addresses)];
     if (problems.length) throw new Error([...new Set(problems)].join('\n'));
+    standAlone(files, addresses);
     writeFolder(out, files, written);
     written = files;
     last = state;

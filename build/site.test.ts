@@ -100,7 +100,7 @@ test.each([
   expect(buildWith(added)).toMatch(said);
 });
 
-/** What the frame's scripts fetch besides, on every page. */
+/** What the portals' frame fetches besides, on every page. */
 const FETCHED_LATER = [
   '/js/tesmor-messages.js',
   '/js/tesmor-desktop-client.js',
@@ -121,7 +121,9 @@ function tooHeavy(site: string): string[] {
     .flatMap((page) => {
       const markup = readFileSync(join(site, page), 'utf8');
       const named = [...markup.matchAll(/<(?:link rel="(?:preload|stylesheet)" href|script src)="([^"?]+)/g)];
-      const loaded = new Set([page, ...named.map(([, address = '']) => address), ...FETCHED_LATER]);
+      const inFolder = (address: string) => (address.startsWith('./') ? join(dirname(page), address) : address);
+      const frame = markup.includes('data-portal="velmar"') ? [] : FETCHED_LATER;
+      const loaded = new Set([page, ...named.map(([, address = '']) => inFolder(address)), ...frame]);
       const total = [...loaded]
         .filter((address) => !address.startsWith('/kits/'))
         .reduce((sum, address) => sum + weightOf(address), 0);

@@ -1,25 +1,33 @@
 import { readFileSync } from 'node:fs';
-import { extname, resolve } from 'node:path';
+import { dirname, extname, resolve } from 'node:path';
 import { compile, optimize } from '@tailwindcss/node';
 import { Scanner } from '@tailwindcss/oxide';
 
-const SOURCE = resolve('src/estilos/tesmor.css');
+const PORTALS = resolve('src/estilos/tesmor.css');
+
+/** Pages that work without the portals' frame have a sheet of their own in place of the common one. */
+const OWN: Record<string, { source: string; address: string }> = {
+  velmar: { source: resolve('src/velmar-app/velmar.css'), address: '/velmar/velmar.css' },
+};
 
 /** The portals' folders in `src`, by what their pages call the portal. */
 const FOLDERS: Record<string, string> = { staff: 'admin', alumno: 'alumno', profesor: 'profesor', tutor: 'tutor' };
 
 /** The one sheet of a portal's pages has no classes that only other portals need. */
 const sheetOf = (portal: string) => `/css/tesmor-${portal}.css`;
-export const sheetFor = (portal = '') => (portal in FOLDERS ? sheetOf(portal) : '/css/tesmor.css');
+export const sheetFor = (portal = '') =>
+  OWN[portal]?.address ?? (portal in FOLDERS ? sheetOf(portal) : '/css/tesmor.css');
 
 /** The style sheets of all pages by address: one for each portal, and one with everything. */
 export async function openStyles() {
   const folders = Object.values(FOLDERS);
   const sheets = await Promise.all([
-    openSheet('/css/tesmor.css', []),
+    openSheet('/css/tesmor.css', PORTALS, []),
+    ...Object.values(OWN).map(({ source, address }) => openSheet(address, source, [])),
     ...Object.entries(FOLDERS).map(([portal, own]) =>
       openSheet(
         sheetOf(portal),
+        PORTALS,
         folders.filter((folder) => folder !== own),
       ),
     ),
@@ -35,11 +43,11 @@ export async function openStyles() {
 }
 
 /** Tokens, components, and the utility classes whose names occur in the sources, but for some folders. */
-async function openSheet(address: string, without: string[]) {
-  const parts = new Set([SOURCE]);
-  const compiler = await compile(readFileSync(SOURCE, 'utf8'), {
-    base: resolve('src/estilos'),
-    from: SOURCE,
+async function openSheet(address: string, source: string, without: string[]) {
+  const parts = new Set([source]);
+  const compiler = await compile(readFileSync(source, 'utf8'), {
+    base: dirname(source),
+    from: source,
     onDependency: (file) => parts.add(file),
   });
   const root = compiler.root && compiler.root !== 'none' ? [{ ...compiler.root, negated: false }] : [];
@@ -58,7 +66,7 @@ async function openSheet(address: string, without: string[]) {
     },
     build() {
       const css = compiler.build([...names]);
-      if (css !== before) sheet = optimize(css, { file: SOURCE, minify: true }).code;
+      if (css !== before) sheet = optimize(css, { file: source, minify: true }).code;
       before = css;
       return sheet;
     },

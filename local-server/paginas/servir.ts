@@ -17,8 +17,8 @@ const RAIZ = resolve(outputFolder);
 const UN_ANIO = 365 * 86400;
 const UN_DIA = 'max-age=86400';
 const SIEMPRE = 'max-age=31536000, immutable';
-/** The query that the build writes into pages: another content has another one. */
-const CON_VERSION = /[?&]v=[0-9a-f]{10}$/;
+/** What the build writes into addresses: another content has another one. */
+const CON_VERSION = /[?&]v=[0-9a-f]{10}$|^\/(velmar\/)?assets\/[\w-]+-[0-9a-f]{10}\.\w+$/;
 const CAMBIA_POCO = /^\/(kits|IMG)\/|\.(woff2?|png|jpe?g|webp|svg|ico)$/;
 
 /** The built files by their addresses. Letter case counts, also on disks where it doesn't. */
@@ -43,6 +43,9 @@ const nombraOtraEscuela = (anfitrion: string, { escuelas }: Servicio) => {
   const esConocida = ETIQUETAS_RESERVADAS.has(etiqueta) || escuelas.instituciones.some(({ id }) => id === etiqueta);
   return resto.at(-1) === 'localhost' && !esConocida;
 };
+
+/** The companion app's folder also stands at the root of a host of its own. */
+const esDeVelmar = (anfitrion: string) => anfitrion.startsWith('velmar.');
 
 /** Somebody opens it, rather than a page fetching it for itself. */
 const esDocumento = ({ accept = '' }: IncomingHttpHeaders) => accept.includes('text/html');
@@ -72,7 +75,9 @@ export async function servirPaginas(servidor: FastifyInstance, servicio: Servici
       quejarse(`Nothing in rutas/ answers ${method} ${camino}`);
       throw new Rechazo('NO_DISPONIBLE', 'Esta función aún no está disponible en el servidor local.');
     }
-    const archivo = camino.endsWith('/') ? `${camino}index.html` : camino;
+    if (camino === '/velmar') return respuesta.redirect('/velmar/');
+    const carpeta = esDeVelmar(hostname) ? '/velmar' : '';
+    const archivo = `${carpeta}${camino}${camino.endsWith('/') ? 'index.html' : ''}`;
     if (!catalogo.tiene(archivo)) {
       const parecida = catalogo.parecida(archivo);
       if (!PAGINAS_POR_VENIR.has(archivo))
@@ -90,7 +95,7 @@ export async function servirPaginas(servidor: FastifyInstance, servicio: Servici
     }
     const sinVersion = CAMBIA_POCO.test(archivo) ? UN_DIA : 'no-cache';
     respuesta.header('Cache-Control', CON_VERSION.test(url) ? SIEMPRE : sinVersion);
-    if (archivo === '/service-worker.js') respuesta.header('Service-Worker-Allowed', '/');
+    if (camino === '/service-worker.js') respuesta.header('Service-Worker-Allowed', '/');
     return respuesta.sendFile(archivo);
   });
 }

@@ -1,9 +1,6 @@
 import { html } from 'lit-html';
-import { direccionDeIcono, type Icono } from '../estilos/iconos';
-
-const enLaPagina = (nombre: string) => document.getElementById(`icono-${nombre}`) !== null;
-
-const direccion = (nombre: Icono) => (enLaPagina(nombre) ? `#icono-${nombre}` : direccionDeIcono(nombre));
+import type { Icono } from '../estilos/iconos';
+import { enLaPagina, lugarDeIcono } from './lugar-de-icono';
 
 /** Markup of a part that comes later, with the page's own icons where it has them. */
 export const conIconosDeLaPagina = (marcado: string): string =>
@@ -13,8 +10,8 @@ export const conIconosDeLaPagina = (marcado: string): string =>
 
 /** An icon in a lit-html template. It is decoration: the words stand beside it or in the button's label. */
 export const icono = (nombre: Icono) =>
-  html`<svg class="tesmor-icon" aria-hidden="true"><use href=${direccion(nombre)}></use></svg>`;
+  html`<svg class="tesmor-icon" aria-hidden="true"><use href=${lugarDeIcono(nombre)}></use></svg>`;
 
 /** Puts another icon in place of the one that the page's own markup has there. */
 export const cambiarIcono = (lugar: Element | null, nombre: Icono): void =>
-  lugar?.querySelector('use')?.setAttribute('href', direccion(nombre));
+  lugar?.querySelector('use')?.setAttribute('href', lugarDeIcono(nombre));

@@ -1,0 +1,11 @@
+import { html } from '../pages/html';
+import type { Page } from '../pages/page';
+
+export default {
+  path: '/velmar/index.html',
+  title: 'Tesmor Velmar',
+  portal: 'velmar',
+  manifest: '/velmar/manifest.json',
+  scripts: ['/velmar/app.js'],
+  body: html`<div id="root"></div>`,
+} satisfies Page;
