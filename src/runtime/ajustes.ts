@@ -6,6 +6,10 @@ interface Ajustes {
   dominioAnterior: string;
   /** Origin that answers for every institution: the one that the shells talk to. */
   origenCentral: string;
+  /** Velmar's own host, with which its phone app talks. */
+  origenVelmar: string;
+  /** Where Velmar's server answers, if not under the page's own host. */
+  apiDeVelmar: string;
   /** Site on which schools get to know the service. */
   origenPublico: string;
   institucionPredeterminada: string;
@@ -42,6 +46,8 @@ export const {
   dominio: DOMINIO,
   dominioAnterior: DOMINIO_ANTERIOR,
   origenCentral: ORIGEN_CENTRAL,
+  origenVelmar: ORIGEN_VELMAR,
+  apiDeVelmar: API_DE_VELMAR,
   origenPublico: ORIGEN_PUBLICO,
   institucionPredeterminada: INSTITUCION_PREDETERMINADA,
   almacenDeInstaladores: ALMACEN_DE_INSTALADORES,
@@ -61,6 +67,8 @@ export const {
   dominio: 'tesmor.example',
   dominioAnterior: 'tesmor.example.mx',
   origenCentral: 'https://movil.tesmor.example',
+  origenVelmar: 'https://velmar.tesmor.example',
+  apiDeVelmar: '',
   origenPublico: 'https://www.tesmor.example',
   institucionPredeterminada: 'orvic318',
   almacenDeInstaladores: 'Archivos Tesmor',

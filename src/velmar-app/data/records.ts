@@ -1,0 +1,202 @@
+// All that this device knows of the signed-in person. Whoever changes it does so in one step: other changes, of this
+// page or of another tab, come before or after it, and what belongs together is written together or not at all.
+import { type IDBPDatabase, openDB } from 'idb';
+import type { OutboxEntry } from './outbox';
+import type {
+  CachedReminders,
+  Dashboard,
+  FocusSessionRecord,
+  InboxItem,
+  MoodEntry,
+  TaskRecord,
+  TermsStatus,
+  UserProfile,
+} from './planning-records';
+
+/** The ids that the server gave to records of this device, under their temporary ones. */
+export type TempIdMap = Record<'tareas' | 'sesiones' | 'proyectos' | 'buzon', Readonly<Record<string, number>>>;
+
+/** Lists are replaced, never changed in place: what is still the same is not written. */
+export interface VelmarRecords {
+  cachedUser: UserProfile | null;
+  cachedTasks: readonly TaskRecord[];
+  cachedDashboard: Dashboard | null;
+  cachedLifeProfile: object | null;
+  cachedReminders: CachedReminders | null;
+  cachedTermsStatus: TermsStatus | null;
+  /** Newest first. */
+  cachedSessions: readonly FocusSessionRecord[];
+  /** Newest first. */
+  cachedInbox: readonly InboxItem[];
+  cachedProjects: readonly { idProyecto: number }[];
+  /** Newest first. */
+  moodHistory: readonly MoodEntry[];
+  /** In the order in which the server gets them. */
+  outbox: readonly OutboxEntry[];
+  lastSyncAt: string | null;
+  tempIdMapRecord: TempIdMap;
+}
+
+export type RecordName = keyof VelmarRecords;
+
+export const emptyRecords = (): VelmarRecords => ({
+  cachedUser: null,
+  cachedTasks: [],
+  cachedDashboard: null,
+  cachedLifeProfile: null,
+  cachedReminders: null,
+  cachedTermsStatus: null,
+  cachedSessions: [],
+  cachedInbox: [],
+  cachedProjects: [],
+  moodHistory: [],
+  outbox: [],
+  lastSyncAt: null,
+  tempIdMapRecord: { tareas: {}, sesiones: {}, proyectos: {}, buzon: {} },
+});
+
+const STORE = 'records';
+const MIRROR_PREFIX = 'tesmor_velmar_registro_';
+/** Holds everything where the browser opens no database. */
+const SPARE_KEY = 'tesmor_velmar_registros';
+
+/** What a page must know before the database is open. Other tabs hear of its changes. */
+const MIRRORED = ['outbox', 'lastSyncAt', 'tempIdMapRecord'] as const satisfies RecordName[];
+type MirroredName = (typeof MIRRORED)[number];
+
+export const isMirrorKey = (key: string | null) => key?.startsWith(MIRROR_PREFIX) ?? false;
+
+function readStored<Value>(key: string, otherwise: Value): Value {
+  try {
+    return JSON.parse(localStorage.getItem(key) ?? 'null') ?? otherwise;
+  } catch {
+    return otherwise;
+  }
+}
+
+export const readRecordNow = <Name extends MirroredName>(name: Name): VelmarRecords[Name] =>
+  readStored(MIRROR_PREFIX + name, emptyRecords()[name]);
+
+/** Without room for it the page begins without, and looks into the database a moment later. */
+function mirror(records: VelmarRecords): void {
+  for (const name of MIRRORED) {
+    try {
+      localStorage.setItem(MIRROR_PREFIX + name, JSON.stringify(records[name]));
+    } catch {
+      localStorage.removeItem(MIRROR_PREFIX + name);
+    }
+  }
+}
+
+type ChangeListener = (records: Readonly<VelmarRecords>) => void;
+const listeners = new Set<ChangeListener>();
+
+/** After each change made on this page. */
+export const onRecordsChanged = (listener: ChangeListener) => listeners.add(listener);
+
+let database: Promise<IDBPDatabase | null> | undefined;
+
+async function open(): Promise<IDBPDatabase | null> {
+  try {
+    const opened = await openDB('tesmor_velmar', 1, {
+      upgrade: (created) => {
+        created.createObjectStore(STORE);
+      },
+      terminated: () => {
+        database = undefined;
+      },
+    });
+    await takeOverSpare(opened);
+    return opened;
+  } catch (error) {
+    console.warn('[Velmar] El dispositivo no abre su base de datos:', error);
+    return null;
+  }
+}
+
+/** Nothing where the browser has none for this page. */
+export function openRecordDatabase(): Promise<IDBPDatabase | null> {
+  database ??= open();
+  return database;
+}
+
+const readSpare = (): Partial<VelmarRecords> => readStored(SPARE_KEY, {});
+
+/** What was kept while the database didn't open. Changes that already waited in it go first. */
+async function takeOverSpare(opened: IDBPDatabase): Promise<void> {
+  const spare = readSpare();
+  if (!Object.keys(spare).length) return;
+  await changeIn(opened, (records) => {
+    Object.assign(records, spare, { outbox: [...records.outbox, ...(spare.outbox ?? [])] });
+  });
+  localStorage.removeItem(SPARE_KEY);
+}
+
+interface Outcome<Result> {
+  result: Result;
+  records: VelmarRecords;
+  changed: RecordName[];
+}
+
+function tryChange<Result>(before: VelmarRecords, change: (records: VelmarRecords) => Result): Outcome<Result> {
+  const records = { ...before };
+  const result = change(records);
+  const changed = (Object.keys(records) as RecordName[]).filter((name) => records[name] !== before[name]);
+  return { result, records, changed };
+}
+
+async function changeIn<Result>(
+  opened: IDBPDatabase,
+  change: (records: VelmarRecords) => Result,
+): Promise<Outcome<Result>> {
+  const transaction = opened.transaction(STORE, 'readwrite');
+  const finished = transaction.done;
+  finished.catch(() => undefined); // who waits for it is told
+  const [names, values] = await Promise.all([transaction.store.getAllKeys(), transaction.store.getAll()]);
+  const stored = Object.fromEntries(names.map((name, index) => [name, values[index]]));
+  const outcome = tryChange({ ...emptyRecords(), ...stored }, change);
+  for (const name of outcome.changed) transaction.store.put(outcome.records[name], name).catch(() => undefined);
+  // While nobody else can write: afterwards this copy could take the place of another tab's newer one.
+  if (outcome.changed.length) mirror(outcome.records);
+  await finished;
+  return outcome;
+}
+
+/** What the server can tell again makes room for what only this device knows. */
+function writeSpare(spare: Partial<VelmarRecords>): void {
+  try {
+    localStorage.setItem(SPARE_KEY, JSON.stringify(spare));
+  } catch {
+    const { cachedUser, outbox, tempIdMapRecord } = spare;
+    localStorage.setItem(SPARE_KEY, JSON.stringify({ cachedUser, outbox, tempIdMapRecord }));
+  }
+}
+
+function changeSpare<Result>(change: (records: VelmarRecords) => Result): Outcome<Result> {
+  const spare = readSpare();
+  const outcome = tryChange({ ...emptyRecords(), ...spare }, change);
+  const changed = outcome.changed.map((name) => [name, outcome.records[name]]);
+  if (changed.length) {
+    writeSpare({ ...spare, ...Object.fromEntries(changed) });
+    mirror(outcome.records);
+  }
+  return outcome;
+}
+
+/** `change` puts new values in the place of the old ones. When it fails, or there is no room, nothing has changed. */
+export async function changeRecords<Result>(change: (records: VelmarRecords) => Result): Promise<Result> {
+  const opened = await openRecordDatabase();
+  const { result, records, changed } = opened ? await changeIn(opened, change) : changeSpare(change);
+  if (changed.length) for (const listener of listeners) listener(records);
+  return result;
+}
+
+export const readRecords = (): Promise<Readonly<VelmarRecords>> => changeRecords((records) => records);
+
+export const readRecord = async <Name extends RecordName>(name: Name): Promise<VelmarRecords[Name]> =>
+  (await readRecords())[name];
+
+export const writeRecord = <Name extends RecordName>(name: Name, value: VelmarRecords[Name]): Promise<void> =>
+  changeRecords((records) => {
+    records[name] = value;
+  });

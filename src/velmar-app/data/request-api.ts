@@ -1,0 +1,135 @@
+import { API_DE_VELMAR, ORIGEN_VELMAR } from '../../runtime/ajustes';
+import { esTelefono } from '../../runtime/direcciones/anfitrion';
+import { isDeviceOffline, setOnlineStatus, updateSyncState } from './sync-state';
+import { readStoredToken } from './token';
+
+export interface VelmarApiEnvelope<Data = unknown> {
+  success: boolean;
+  message?: string;
+  data: Data;
+  /** Of sign-up and sign-in. */
+  token?: string;
+  /** The service worker's own answer: the server was not reached. */
+  offline?: boolean;
+}
+
+interface FailureFacts {
+  status?: number;
+  offline?: boolean;
+  swCachedData?: unknown;
+  refused?: boolean;
+  unreadable?: boolean;
+}
+
+export class ApiError extends Error {
+  /** The server's, or the service worker's in its place. */
+  readonly status: number | undefined;
+  readonly offline: boolean;
+  /** The service worker's copy of an earlier answer. */
+  readonly swCachedData: unknown;
+  /** The server has read the request and said no. Everything else may go through another time. */
+  readonly refused: boolean;
+  /** Something else than the server has answered, such as the sign-in page of a public Wi-Fi. */
+  readonly unreadable: boolean;
+
+  constructor(message: string, { status, offline, swCachedData, refused, unreadable }: FailureFacts = {}) {
+    super(message);
+    this.name = 'ApiError';
+    this.status = status;
+    this.offline = Boolean(offline);
+    this.swCachedData = swCachedData;
+    this.refused = Boolean(refused);
+    this.unreadable = Boolean(unreadable);
+  }
+}
+
+const OFFLINE_MESSAGE = 'Modo sin conexión activo.';
+
+export function resolveApiBase(configured: string = API_DE_VELMAR): string {
+  const base = configured.trim().replace(/\/+$/, '');
+  if (base) return base;
+  const isInShell = esTelefono() || location.protocol === 'file:';
+  return `${isInShell ? ORIGEN_VELMAR : ''}/api/velmar`;
+}
+
+export const apiBaseUrl = resolveApiBase();
+
+function headersFor(extra?: HeadersInit): Headers {
+  const headers = new Headers({
+    'Content-Type': 'application/json',
+    'X-Tenant-Id': 'velmar',
+    'X-Target-App': 'velmar',
+  });
+  new Headers(extra).forEach((value, name) => {
+    headers.set(name, value);
+  });
+  const token = readStoredToken();
+  if (token) headers.set('Authorization', `Bearer ${token}`);
+  return headers;
+}
+
+/** The device may have lost its network without the page having heard of it. */
+function noteOffline(): boolean {
+  const offline = isDeviceOffline();
+  if (offline) setOnlineStatus(false);
+  return offline;
+}
+
+async function send(path: string, options: RequestInit): Promise<Response> {
+  try {
+    return await fetch(apiBaseUrl + path, { ...options, headers: headersFor(options.headers), credentials: 'include' });
+  } catch (error) {
+    if (noteOffline() && error instanceof Error) Object.assign(error, { offline: true });
+    throw error;
+  }
+}
+
+async function readEnvelope<Data>(response: Response): Promise<VelmarApiEnvelope<Data> | undefined> {
+  const body: unknown = await response.json().catch(() => undefined);
+  return typeof body === 'object' && body !== null ? (body as VelmarApiEnvelope<Data>) : undefined;
+}
+
+const JUDGED_NOTHING = new Set([401, 408, 429]);
+
+function failureOf(response: Response, body?: VelmarApiEnvelope): ApiError {
+  const { status } = response;
+  if (!body) return new ApiError('Respuesta inesperada del servidor.', { status, unreadable: true });
+  const refused = status < 500 && !JUDGED_NOTHING.has(status);
+  return new ApiError(body.message || `Error HTTP ${status}`, { status, refused });
+}
+
+export async function requestApi<Data = unknown>(
+  path: string,
+  options: RequestInit = {},
+): Promise<VelmarApiEnvelope<Data>> {
+  if (noteOffline()) throw new ApiError(OFFLINE_MESSAGE, { offline: true });
+  const response = await send(path, options);
+  const body = await readEnvelope<Data>(response);
+  if (response.headers.get('X-Velmar-Offline-Cache') === 'hit') {
+    noteOffline();
+    const message = 'Respuesta servida desde caché offline del Service Worker.';
+    throw new ApiError(message, { offline: true, swCachedData: body?.data });
+  }
+  if (body?.offline && noteOffline())
+    throw new ApiError(body.message || OFFLINE_MESSAGE, { status: 503, offline: true });
+  if (response.ok && !isDeviceOffline()) setOnlineStatus(true);
+  if (response.status === 401 && !path.startsWith('/auth/')) updateSyncState({ sessionExpired: true });
+  if (!response.ok || !body || body.success === false) throw failureOf(response, body);
+  return body;
+}
+
+/** The change may be kept on the device. A write that fails while there is a network is told to the person instead. */
+export const isOfflineFailure = (error: unknown): boolean =>
+  isDeviceOffline() || (error as { offline?: boolean } | null)?.offline === true;
+
+const TRANSPORT_FAILURE = /failed to fetch|networkerror|network request failed|load failed/i;
+
+/** The server wasn't reached: what is read may come from the device. */
+export function isNetworkFailure(error: unknown): boolean {
+  if (isOfflineFailure(error)) return true;
+  if (!(error instanceof Error)) return false;
+  if (error instanceof ApiError && (error.unreadable || [502, 503, 504].includes(error.status ?? 0))) return true;
+  return ['TypeError', 'AbortError'].includes(error.name) || TRANSPORT_FAILURE.test(error.message);
+}
+
+export const isRefusal = (error: unknown): error is ApiError => error instanceof ApiError && error.refused;
