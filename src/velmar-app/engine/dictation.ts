@@ -110,7 +110,7 @@ const condenseConnectors = setOf(
 
 const oneSpace = (text: string) => text.replace(/\s+/g, ' ').trim();
 const wordsOf = (text: string) => text.split(/\s+/).filter(Boolean);
-const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
+export const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 const rewrite = (text: string, table: readonly (readonly [RegExp, string])[]) =>
   oneSpace(table.reduce((written, [wordy, plain]) => written.replace(wordy, plain), text));
 
