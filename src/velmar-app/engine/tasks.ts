@@ -1,0 +1,199 @@
+// What a task and a stretch of work on it become when somebody creates or changes them.
+import type {
+  FocusSessionRecord,
+  SessionStartRequest,
+  SessionUpdateRequest,
+  TaskRecord,
+} from '../data/planning-records';
+import { clockPrefixMinutes, durationBetween, minutesToClock, todayIsoDate } from './clock';
+import { evaluateGoalAlignment } from './goal-alignment';
+import type { LifeProfile } from './life-profile';
+import { type ProjectRecognition, recognizeProjectForTask, type StoredProject } from './projects';
+
+export type TaskChanges = Partial<TaskRecord>;
+
+/** What a task is measured against. */
+export interface TaskSurroundings {
+  profile: Partial<LifeProfile>;
+  projects: readonly StoredProject[];
+}
+
+const END_OF_DAY = '23:59';
+
+/** Later the same day: a block never ends past midnight unless its person says so. */
+function endAfter(start: string, minutes: number): string | null {
+  const from = clockPrefixMinutes(start);
+  if (from === null) return null;
+  return from + minutes < 1440 ? minutesToClock(from + minutes) : END_OF_DAY;
+}
+
+export const suggestedBreak = (minutes: number, most = 90) => Math.min(most, Math.max(5, Math.round(minutes * 0.2)));
+
+type Schedule = Pick<TaskRecord, 'horaInicio' | 'horaFin' | 'minutosEstimados'>;
+
+function scheduleOf({ tipoTarea, horaInicio, horaFin, minutosEstimados }: TaskChanges): Schedule {
+  const minutes = Number(minutosEstimados) || 35;
+  if (tipoTarea !== 'FIJA') return { horaInicio: null, horaFin: null, minutosEstimados: minutes };
+  const start = horaInicio || '09:00';
+  if (horaFin) return { horaInicio: start, horaFin, minutosEstimados: durationBetween(start, horaFin) ?? minutes };
+  return { horaInicio: start, horaFin: endAfter(start, minutes) ?? '10:00', minutosEstimados: minutes };
+}
+
+const goalOf = ({ proyecto }: ProjectRecognition) =>
+  `${proyecto.tipo === 'EMPRESA' ? 'Empresa' : 'Emprendimiento'}: ${proyecto.nombre}`;
+
+const recognitionFields = (found: ProjectRecognition) => ({
+  idProyectoReconocido: found.proyecto.idProyecto,
+  motivoReconocimiento: found.motivoReconocimiento,
+  confianzaReconocimiento: found.confianza,
+});
+
+export function newTask(
+  draft: TaskChanges,
+  { idTarea, idUsuario = 1 }: { idTarea: number; idUsuario?: number },
+  { profile, projects }: TaskSurroundings,
+): TaskRecord {
+  const schedule = scheduleOf(draft);
+  const described = {
+    titulo: draft.titulo?.trim() || 'Nueva misión',
+    descripcion: draft.descripcion || '',
+    tipoTarea: draft.tipoTarea || 'FLEX',
+    categoria: draft.categoria || 'ESTUDIO',
+    prioridad: draft.prioridad || 'MEDIA',
+    energiaRequerida: draft.energiaRequerida || 'MEDIA',
+    ...schedule,
+  };
+  const alignment = evaluateGoalAlignment(described, profile);
+  const found = recognizeProjectForTask(draft, projects);
+  const idProyecto = Number(draft.idProyecto) || found?.proyecto.idProyecto || null;
+  return {
+    idTarea,
+    idUsuario,
+    idProyecto,
+    idProyectoReconocido: idProyecto,
+    ...(found && recognitionFields(found)),
+    ...described,
+    fechaProgramada: draft.fechaProgramada || todayIsoDate(),
+    minutosDescansoSugerido: Number(draft.minutosDescansoSugerido) || suggestedBreak(schedule.minutosEstimados),
+    minutosRealesAcumulados: Number(draft.minutosRealesAcumulados) || 0,
+    extensionesTiempo: Number(draft.extensionesTiempo) || 0,
+    estado: draft.estado || 'PENDIENTE',
+    recordatorioMinAntes: Number(draft.recordatorioMinAntes) || 15,
+    notificadoPrevio: draft.notificadoPrevio ?? false,
+    fechaCompletada: draft.fechaCompletada ?? null,
+    fechaCreacion: new Date().toISOString(),
+    alineacionMetasScore: draft.alineacionMetasScore ?? alignment.alineacionMetasScore,
+    feedbackIAMetas: draft.feedbackIAMetas ?? alignment.feedbackIAMetas,
+    metaVinculada: draft.metaVinculada ?? (found ? goalOf(found) : alignment.metaVinculada),
+  };
+}
+
+/** What the server is told of a new task: the draft, and what followed from it. */
+export const creationPayload = (draft: TaskChanges, task: TaskRecord): TaskChanges => ({
+  ...draft,
+  minutosEstimados: task.minutosEstimados,
+  ...(task.horaFin && { horaFin: task.horaFin }),
+  ...(task.idProyecto && { idProyecto: task.idProyecto }),
+});
+
+const CONTENT = ['titulo', 'descripcion', 'categoria', 'tipoTarea', 'prioridad', 'energiaRequerida'] as const;
+
+/** Start, end and length of a fixed task follow one another. */
+function followingTimes(before: TaskRecord, changes: TaskChanges): Partial<Schedule> {
+  const task = { ...before, ...changes };
+  if (task.tipoTarea !== 'FIJA' || !task.horaInicio) return {};
+  if (changes.horaFin) {
+    const minutosEstimados = durationBetween(task.horaInicio, changes.horaFin);
+    return minutosEstimados ? { minutosEstimados } : {};
+  }
+  if (changes.minutosEstimados) {
+    const horaFin = endAfter(task.horaInicio, changes.minutosEstimados);
+    return horaFin ? { horaFin } : {};
+  }
+  if (!changes.horaInicio || changes.horaInicio === before.horaInicio) return {};
+  const minutosEstimados = durationBetween(before.horaInicio, before.horaFin) ?? (before.minutosEstimados || 30);
+  const horaFin = endAfter(changes.horaInicio, minutosEstimados);
+  return horaFin ? { horaFin, minutosEstimados } : { minutosEstimados };
+}
+
+/** Whom a task with new words serves now. */
+function followingGoals(task: TaskRecord, changes: TaskChanges, { profile, projects }: TaskSurroundings): TaskChanges {
+  if (!CONTENT.some((field) => changes[field] !== undefined)) return {};
+  const alignment = evaluateGoalAlignment(task, profile);
+  const found = task.idProyecto || changes.idProyecto !== undefined ? null : recognizeProjectForTask(task, projects);
+  return {
+    alineacionMetasScore: changes.alineacionMetasScore ?? alignment.alineacionMetasScore,
+    feedbackIAMetas: changes.feedbackIAMetas || alignment.feedbackIAMetas,
+    metaVinculada: changes.metaVinculada || (found ? goalOf(found) : alignment.metaVinculada),
+    ...(found && { idProyecto: found.proyecto.idProyecto, ...recognitionFields(found) }),
+  };
+}
+
+function completionOf({ estado }: TaskChanges): Partial<Pick<TaskRecord, 'fechaCompletada'>> {
+  if (estado === 'COMPLETADA') return { fechaCompletada: new Date().toISOString() };
+  return estado === 'PENDIENTE' ? { fechaCompletada: null } : {};
+}
+
+/** The changed task, and what the server is told: the changes, and what followed from them. */
+export function changeTask(
+  before: TaskRecord,
+  changes: TaskChanges,
+  surroundings: TaskSurroundings,
+): { task: TaskRecord; payload: TaskChanges } {
+  const payload = { ...changes, ...followingTimes(before, changes) };
+  const changed = { ...before, ...payload, ...completionOf(changes) };
+  const goals = followingGoals(changed, changes, surroundings);
+  return {
+    task: { ...changed, ...goals },
+    payload: goals.idProyecto ? { ...payload, idProyecto: goals.idProyecto } : payload,
+  };
+}
+
+/** Stands for a task that was changed but isn't known here. */
+export const unknownTask = (idTarea: number, changes: TaskChanges): TaskRecord =>
+  newTask(
+    { titulo: 'Tarea actualizada', minutosEstimados: 30, minutosDescansoSugerido: 5, ...changes },
+    { idTarea },
+    { profile: {}, projects: [] },
+  );
+
+export const newSession = (request: SessionStartRequest, idSesion: number): FocusSessionRecord => ({
+  idSesion,
+  idTarea: request.idTarea,
+  estadoAnimoInicio: request.estadoAnimoInicio || 'ENFOCADO',
+  minutosEstimadosInicial: request.minutosEstimados || 25,
+  minutosDescansoRecomendado: request.minutosDescanso || 5,
+  segundosTotalesInvertidos: 0,
+  numeroExtensiones: 0,
+  resultadoAlarma: 'EN_CURSO',
+  fechaInicio: new Date().toISOString(),
+  fechaFin: null,
+});
+
+const endsSession = ({ completarTarea, resultadoAlarma }: SessionUpdateRequest) =>
+  completarTarea || ['COMPLETADA_A_TIEMPO', 'PAUSADA', 'PAUSADA_MANUAL'].includes(resultadoAlarma);
+
+export const changeSession = (session: FocusSessionRecord, update: SessionUpdateRequest): FocusSessionRecord => ({
+  ...session,
+  segundosTotalesInvertidos: update.segundosTotalesInvertidos,
+  numeroExtensiones: update.numeroExtensiones ?? session.numeroExtensiones,
+  resultadoAlarma: update.resultadoAlarma || 'COMPLETADA_A_TIEMPO',
+  calificacionDisfrute: update.calificacionDisfrute ?? session.calificacionDisfrute,
+  fechaFin: endsSession(update) ? new Date().toISOString() : session.fechaFin,
+});
+
+export const focusMinutes = ({ segundosTotalesInvertidos }: Pick<SessionUpdateRequest, 'segundosTotalesInvertidos'>) =>
+  Math.max(1, Math.round((segundosTotalesInvertidos || 0) / 60));
+
+/** Each report holds the session's whole time, so the task gains only what is new of it. */
+export function creditTask(task: TaskRecord, before: FocusSessionRecord, update: SessionUpdateRequest): TaskRecord {
+  const counted = before.segundosTotalesInvertidos ? focusMinutes(before) : 0;
+  const minutes = Math.max(0, focusMinutes(update) - counted);
+  const extensions = Math.max(0, (update.numeroExtensiones || 0) - (before.numeroExtensiones || 0));
+  return {
+    ...task,
+    minutosRealesAcumulados: (task.minutosRealesAcumulados || 0) + minutes,
+    extensionesTiempo: (task.extensionesTiempo || 0) + extensions,
+    ...(update.completarTarea && { estado: 'COMPLETADA', ...completionOf({ estado: 'COMPLETADA' }) }),
+  };
+}
