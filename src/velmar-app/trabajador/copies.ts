@@ -1,0 +1,86 @@
+declare const self: ServiceWorkerGlobalScope;
+
+/** From the build: what the pages load, and a name that changes with any file of the app. */
+declare const BUILT: { version: string; assets: string[] };
+
+export const VELMAR_SW_VERSION = `tesmor-velmar-sw-v2.2.0-${BUILT.version}`;
+export const APP_SHELL_CACHE = 'tesmor-velmar-shell-v2.2.0';
+export const STATIC_ASSETS_CACHE = 'tesmor-velmar-assets-v2.2.0';
+export const API_DATA_CACHE = 'tesmor-velmar-api-v2.2.0';
+const VALID_CACHES = [VELMAR_SW_VERSION, APP_SHELL_CACHE, STATIC_ASSETS_CACHE, API_DATA_CACHE];
+
+export const BRAND_PICTURES = [
+  './Logo_Velmar.png',
+  './Isologo_Velmar.png',
+  './icono_velmar.png',
+  './icon-192.png',
+  './icon-512.png',
+  './icon-maskable-512.png',
+  './apple-touch-icon.png',
+  './favicon-32x32.png',
+  './favicon.ico',
+];
+
+const CORE_ASSETS = [
+  './',
+  './index.html',
+  './manifest.json',
+  ...BRAND_PICTURES,
+  './aviso-privacidad.html',
+  './privacidad.html',
+  './terminos-condiciones.html',
+  './terminos.html',
+];
+
+/** Browsers open no page from an answer that was redirected: its copy must not say so. */
+export const asFresh = (answer: Response) =>
+  answer.redirected
+    ? new Response(answer.body, { status: answer.status, statusText: answer.statusText, headers: answer.headers })
+    : answer;
+
+export async function keepCopy(name: string, key: RequestInfo, answer: Response): Promise<void> {
+  try {
+    await (await caches.open(name)).put(key, asFresh(answer));
+  } catch (error) {
+    console.warn('[Velmar] No se pudo guardar la copia de', answer.url, error);
+  }
+}
+
+async function precache(address: string, cache: RequestCache): Promise<boolean> {
+  const answer = await fetch(new Request(address, { cache })).catch(() => undefined);
+  if (answer?.ok) await keepCopy(APP_SHELL_CACHE, address, answer);
+  return answer?.ok ?? false;
+}
+
+/** Pages come after what they load: over a bad line the earlier version stays whole. */
+export async function precacheShell(): Promise<void> {
+  const assets = await Promise.all(BUILT.assets.map((address) => precache(address, 'default')));
+  if (assets.every(Boolean)) await Promise.all(CORE_ASSETS.map((address) => precache(address, 'reload')));
+}
+
+const deleteCaches = async (isOld: (name: string) => boolean) => {
+  const names = await caches.keys();
+  await Promise.all(names.filter(isOld).map((name) => caches.delete(name)));
+};
+
+/** The school pages' worker keeps its copies on the same origin, unless the app has a host of its own. */
+const isOfOwnHost = (name: string) => /^velmar\./i.test(location.hostname) && name.includes('tesmor-pwa');
+
+export const deleteOldCaches = () =>
+  deleteCaches(
+    (name) =>
+      (name.startsWith('tesmor-velmar-') && !VALID_CACHES.includes(name)) ||
+      /-v2\.[01]\.0/.test(name) ||
+      isOfOwnHost(name),
+  );
+
+/** Files of earlier versions, and the pages that load them, go once this version is there whole. */
+export async function deleteStaleFiles(): Promise<void> {
+  const shell = await caches.open(APP_SHELL_CACHE);
+  const assets = await Promise.all(BUILT.assets.map((address) => shell.match(address)));
+  if (!assets.every(Boolean)) return;
+  const valid = new Set([...CORE_ASSETS, ...BUILT.assets].map((address) => new URL(address, self.location.href).href));
+  const isStale = ({ url }: Request) => !valid.has(url) && /\/assets\/|\.html$|\/(\?.*)?$/.test(url);
+  for (const cache of [shell, await caches.open(STATIC_ASSETS_CACHE)])
+    await Promise.all((await cache.keys()).filter(isStale).map((request) => cache.delete(request)));
+}
