@@ -75,7 +75,7 @@ export async function servirPaginas(servidor: FastifyInstance, servicio: Servici
       quejarse(`Nothing in rutas/ answers ${method} ${camino}`);
       throw new Rechazo('NO_DISPONIBLE', 'Esta función aún no está disponible en el servidor local.');
     }
-    if (camino === '/velmar') return respuesta.redirect('/velmar/');
+    if (camino === '/velmar') return respuesta.redirect(url.replace('/velmar', '/velmar/'));
     const carpeta = esDeVelmar(hostname) ? '/velmar' : '';
     const archivo = `${carpeta}${camino}${camino.endsWith('/') ? 'index.html' : ''}`;
     if (!catalogo.tiene(archivo)) {

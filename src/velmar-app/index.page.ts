@@ -1,3 +1,4 @@
+import { guionEnPagina } from '../pages/guion';
 import { html } from '../pages/html';
 import type { Page } from '../pages/page';
 
@@ -7,5 +8,5 @@ export default {
   portal: 'velmar',
   manifest: '/velmar/manifest.json',
   scripts: ['/velmar/app.js'],
-  body: html`<div id="root"></div>`,
+  body: html`<div id="root"></div>${guionEnPagina('/velmar/start.js')}`,
 } satisfies Page;

@@ -1,16 +1,16 @@
 // Stands in the page itself: when a release's own script is broken, the next one still gets through.
 import { isOwnWorker } from './data/companion-worker';
+import { isOldCache } from './trabajador/old-caches';
 
 const VERSION_KEY = 'tesmor_velmar_sw_ver';
 
-const dropOldCaches = async () => {
-  const isOfOwnHost = /^velmar\./i.test(location.hostname);
-  for (const name of await caches.keys())
-    if (/-v2\.[01]\.0/.test(name) || (isOfOwnHost && name.includes('tesmor-pwa'))) caches.delete(name);
-};
+async function deleteOldCaches(): Promise<void> {
+  for (const name of await caches.keys()) if (isOldCache(name)) caches.delete(name);
+}
 
 const typedIn = new Set<EventTarget | null>();
-const isUnsaved = (field: EventTarget | null) => field instanceof HTMLElement && field.isConnected && 'value' in field && field.value !== '';
+const isUnsaved = (field: EventTarget | null) =>
+  field instanceof HTMLElement && field.isConnected && 'value' in field && field.value !== '';
 
 /** What somebody has typed is lost with the page: a new version waits until the form is gone or empty. */
 function reloadWhenSaved(): void {
@@ -29,5 +29,5 @@ function followVersions(workers: ServiceWorkerContainer): void {
 }
 
 addEventListener('input', ({ target }) => typedIn.add(target), true);
-if ('caches' in window) dropOldCaches().catch(() => undefined);
+if ('caches' in window) deleteOldCaches().catch(() => undefined);
 if ('serviceWorker' in navigator) followVersions(navigator.serviceWorker);

@@ -121,8 +121,7 @@ async function handleNavigationRequest(request: Request, inBackground: InBackgro
   const answer = await fetchWithTimeout(request, PAGE_PATIENCE_MS).catch(() => undefined);
   if (answer?.ok) {
     inBackground(keepCopy(APP_SHELL_CACHE, request, answer.clone()));
-    if (/^\/$|\/index\.html$/.test(pathname))
-      inBackground(keepCopy(APP_SHELL_CACHE, './index.html', answer.clone()));
+    if (/^\/$|\/index\.html$/.test(pathname)) inBackground(keepCopy(APP_SHELL_CACHE, './index.html', answer.clone()));
     return answer;
   }
   if (answer?.type === 'opaqueredirect') return answer; // the browser goes there itself

@@ -1,4 +1,4 @@
-declare const self: ServiceWorkerGlobalScope;
+import { isOldCache } from './old-caches';
 
 /** From the build: what the pages load, and a name that changes with any file of the app. */
 declare const BUILT: { version: string; assets: string[] };
@@ -58,28 +58,19 @@ export async function precacheShell(): Promise<void> {
   if (assets.every(Boolean)) await Promise.all(CORE_ASSETS.map((address) => precache(address, 'reload')));
 }
 
-const deleteCaches = async (isOld: (name: string) => boolean) => {
+export async function deleteOldCaches(): Promise<void> {
   const names = await caches.keys();
+  const isOld = (name: string) =>
+    isOldCache(name) || (name.startsWith('tesmor-velmar-') && !VALID_CACHES.includes(name));
   await Promise.all(names.filter(isOld).map((name) => caches.delete(name)));
-};
-
-/** The school pages' worker keeps its copies on the same origin, unless the app has a host of its own. */
-const isOfOwnHost = (name: string) => /^velmar\./i.test(location.hostname) && name.includes('tesmor-pwa');
-
-export const deleteOldCaches = () =>
-  deleteCaches(
-    (name) =>
-      (name.startsWith('tesmor-velmar-') && !VALID_CACHES.includes(name)) ||
-      /-v2\.[01]\.0/.test(name) ||
-      isOfOwnHost(name),
-  );
+}
 
 /** Files of earlier versions, and the pages that load them, go once this version is there whole. */
 export async function deleteStaleFiles(): Promise<void> {
   const shell = await caches.open(APP_SHELL_CACHE);
   const assets = await Promise.all(BUILT.assets.map((address) => shell.match(address)));
   if (!assets.every(Boolean)) return;
-  const valid = new Set([...CORE_ASSETS, ...BUILT.assets].map((address) => new URL(address, self.location.href).href));
+  const valid = new Set([...CORE_ASSETS, ...BUILT.assets].map((address) => new URL(address, location.href).href));
   const isStale = ({ url }: Request) => !valid.has(url) && /\/assets\/|\.html$|\/(\?.*)?$/.test(url);
   for (const cache of [shell, await caches.open(STATIC_ASSETS_CACHE)])
     await Promise.all((await cache.keys()).filter(isStale).map((request) => cache.delete(request)));

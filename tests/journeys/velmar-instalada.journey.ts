@@ -1,0 +1,63 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+test.use({ serviceWorkers: 'allow' });
+
+/** Until the app's own worker is in charge of the page, and not the portals'. */
+const underOwnWorker = (page: Page) =>
+  page.waitForFunction(() => navigator.serviceWorker.controller?.scriptURL.endsWith('/velmar/service-worker.js'));
+
+test('the app opens without a network, also behind a redirecting server, and leaves the portals’ offline pages alone', async ({
+  page,
+  context,
+}) => {
+  await context.route('**/velmar/index.html', (route) =>
+    route.fulfill({ status: 302, headers: { Location: '/velmar/' } }),
+  );
+  await page.goto('/components/sidebar-admin.html');
+  await page.evaluate(async () => {
+    await navigator.serviceWorker.register('/service-worker.js');
+    await navigator.serviceWorker.ready;
+  });
+  const portalCopies = () =>
+    page.evaluate(async () => (await caches.keys()).filter((name) => name.startsWith('tesmor-pwa-')));
+  const before = await portalCopies();
+  expect(before).toHaveLength(1);
+
+  await page.goto('/velmar?vista=agenda');
+  await expect(page).toHaveURL(/\/velmar\/\?vista=agenda$/);
+  await underOwnWorker(page);
+  await context.setOffline(true);
+  for (const address of ['/velmar/index.html', '/velmar/?vista=reloj']) {
+    await page.goto(address);
+    await expect(page.locator('#root')).not.toBeEmpty();
+    await expect(page.locator('h1')).toBeVisible();
+  }
+  expect(await portalCopies()).toEqual(before);
+});
+
+test('a new version reloads an open page once, and not before what was typed is saved', async ({ page }) => {
+  await page.goto('/velmar/');
+  await underOwnWorker(page);
+  await page.reload();
+  await page.evaluate(() => {
+    const field = document.createElement('input');
+    field.id = 'escrito';
+    document.body.append(field);
+  });
+  const field = page.locator('#escrito');
+  await field.fill('Terminar el ensayo');
+  const announce = () =>
+    page.evaluate(() => {
+      const data = { type: 'VELMAR_SW_READY', version: 'siguiente' };
+      navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
+    });
+  await announce();
+  await page.clock.fastForward(5000);
+  await expect(field).toHaveValue('Terminar el ensayo');
+  await field.fill('');
+  const reloaded = page.waitForEvent('domcontentloaded');
+  await page.clock.fastForward(1000);
+  await reloaded;
+  await expect(field).toHaveCount(0);
+});
