@@ -154,6 +154,12 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     const alumnos_por_clase = { 7: sinMarca, 8: sinMarca, 9: sinMarca };
     expect(await base.guardarPaqueteOffline({ alumnos_por_clase }, pedido)).toBe(true);
     expect([await marcaEn(7), await marcaEn(8), await marcaEn(9)]).toEqual(['PRESENTE', 'PRESENTE', null]);
+
+    // A mark that is made while the roster is being stored is newer too.
+    const descargada = base.archivarLista('9', sinMarca, await base.empezarPedido());
+    vi.advanceTimersByTime(1000);
+    await Promise.all([descargada, base.guardarAlumnosClase(9, conMarca)]);
+    expect(await marcaEn(9)).toBe('PRESENTE');
   });
 
   test('the next teacher gets no copy and no capture of the last one, who finds their captures again', async () => {

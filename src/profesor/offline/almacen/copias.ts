@@ -13,9 +13,10 @@ const avisar = (error: unknown) => console.warn('[TesmorOffline] No se pudo usar
 
 /** What the server said last, for when it cannot be asked. Readers never fail: they give null. */
 export class Copias extends Colas {
+  /** Ends when the classes are stored, or the database has refused them. */
   async guardarClases(fechaISO: string, clases: Registro[] = []): Promise<void> {
     await this.ready();
-    if (esLista(clases)) await this.#sinEsperarLaBase(this.escribirClases(fechaISO, clases));
+    if (esLista(clases)) await this.#aunqueFalleLaBase(this.escribirClases(fechaISO, clases));
   }
 
   /** The day's classes; without a list of that day, what the weekly timetable has for it. */
@@ -27,11 +28,11 @@ export class Copias extends Colas {
     return clases.length ? clases.map((clase) => claseEn(fechaISO, clase)) : null;
   }
 
-  /** The rows' marks, passes and entries are those of `fecha`. */
+  /** The same for a roster, whose marks, passes and entries are those of `fecha`. */
   async guardarAlumnosClase(idHorarioClase: unknown, alumnos: Registro[] = [], fecha = hoy()): Promise<void> {
     await this.ready();
     const id = idDe(idHorarioClase);
-    if (id && esLista(alumnos)) await this.#sinEsperarLaBase(this.escribirAlumnos(id, alumnos, fecha));
+    if (id && esLista(alumnos)) await this.#aunqueFalleLaBase(this.escribirAlumnos(id, alumnos, fecha));
   }
 
   /** Who is in the class, with marks, passes and entries only if the copy is of that day. */
@@ -105,10 +106,12 @@ export class Copias extends Colas {
     else escribirEntrada(`clases_${fecha}`, clases);
   }
 
-  /** Ends when the roster is stored. */
-  protected async escribirAlumnos(id: string, alumnos: Registro[], fecha: string): Promise<void> {
+  /** Ends when the roster is stored. A copy that is newer than `pedidaEn` stays. */
+  protected async escribirAlumnos(id: string, alumnos: Registro[], fecha: string, pedidaEn = Infinity): Promise<void> {
     if (seVaSuProfesor()) return;
-    if (this.db) return escribirAlumnos(this.db, id, alumnos, fecha);
+    if (this.db) return escribirAlumnos(this.db, id, alumnos, fecha, pedidaEn);
+    const [anterior] = (leerEntrada(`alumnos_${id}`) as Registro[] | null) ?? [];
+    if (Number(anterior?._cachedAt) > pedidaEn) return;
     const _cachedAt = Date.now();
     escribirEntrada(
       `alumnos_${id}`,
@@ -154,9 +157,8 @@ export class Copias extends Colas {
     return clases.length ? clases : null;
   }
 
-  /** Screens go on as soon as the database has the writes in hand. The key-value store has them done, or refuses. */
-  async #sinEsperarLaBase(escritura: Promise<void>): Promise<void> {
-    if (this.db) escritura.catch(avisar);
-    else await escritura;
+  /** The key-value store's refusal is for the caller. */
+  async #aunqueFalleLaBase(escritura: Promise<void>): Promise<void> {
+    await (this.db ? escritura.catch(avisar) : escritura);
   }
 }

@@ -28,8 +28,17 @@ export async function leerClases(base: Base, fecha: string): Promise<Registro[] 
   return dia && filas.filter((fila) => fila !== undefined);
 }
 
-/** Stores who is in a class. Who no longer is leaves the copy with the same write. */
-export async function escribirAlumnos(base: Base, idClase: string, alumnos: Registro[], fecha: string): Promise<void> {
+/**
+ * Stores who is in a class, unless a copy newer than `pedidaEn` is there. Who no longer is in it leaves the copy with the
+ * same write.
+ */
+export async function escribirAlumnos(
+  base: Base,
+  idClase: string,
+  alumnos: Registro[],
+  fecha: string,
+  pedidaEn: number,
+): Promise<void> {
   const filas = alumnos.flatMap((alumno) => {
     const id = idDeAlumno(alumno);
     const ids = { key: `${idClase}_${id}`, id_horario_clase: idClase, id_alumnado: id, Id_Alumnado: id };
@@ -38,6 +47,8 @@ export async function escribirAlumnos(base: Base, idClase: string, alumnos: Regi
   const vigentes = new Set(filas.map(({ key }) => key));
   const tx = base.transaction(['alumnos', 'metadata'], 'readwrite');
   const tabla = tx.objectStore('alumnos');
+  const anterior = await tabla.index('id_horario_clase').get(idClase);
+  if (anterior && anterior._cachedAt > pedidaEn) return;
   const anteriores = filas.length ? await tabla.index('id_horario_clase').getAllKeys(idClase) : [];
   await Promise.all([
     ...anteriores.filter((key) => !vigentes.has(key)).map((key) => tabla.delete(key)),

@@ -90,10 +90,9 @@ export class OfflineDB extends Copias {
 
   /** Stores a downloaded roster, unless the device knows better: marks on their way, or a copy newer than the request. */
   async archivarLista(idClase: string, alumnos: Registro[], { momento, conCapturas }: Pedido): Promise<void> {
-    const copia = await this.obtenerAlumnosClase(idClase);
-    const esNueva = copia?.some(({ _cachedAt }) => Number(_cachedAt) > momento);
     const espera = conCapturas.has(idClase) || (await this.#clasesConCapturas()).has(idClase);
-    if (!copia || !(esNueva || espera)) await this.escribirAlumnos(idClase, alumnos, hoy());
+    if (espera && (await this.obtenerAlumnosClase(idClase))) return;
+    await this.escribirAlumnos(idClase, alumnos, hoy(), momento);
   }
 
   async #clasesConCapturas(): Promise<Set<string>> {

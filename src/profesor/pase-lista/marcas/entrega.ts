@@ -3,7 +3,7 @@ import { porId } from '../../../runtime/elementos';
 import { idDe } from '../../../runtime/registro';
 import type { Lote } from '../../comun/datos/pase-lista';
 import { copias, sinConexion } from '../../comun/dispositivo';
-import { entregarMarcas } from '../../comun/marcas';
+import { entregarMarcas, seAcabaLaPaciencia } from '../../comun/marcas';
 import { guardarPase } from '../../comun/pases-salida';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { buscarAlumno, state } from '../estado';
@@ -19,9 +19,10 @@ export async function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
   const entrega = await entregarMarcas(lote, { notificar_tutores });
   if (entrega.fin === 'rechazo') return apartarRechazos(sesion, lote, entrega.motivo);
   if (entrega.fin === 'ninguna parte') return 'Pendiente de conexión';
-  asentar(sesion, lote);
+  const copia = asentar(sesion, lote);
   if (entrega.fin === 'dispositivo') return alQuedarEnDispositivo(sesion);
   darPorTomada(sesion);
+  await Promise.race([copia, seAcabaLaPaciencia()]); // the page may be closed as soon as it says so
   return 'Guardado';
 }
 
@@ -29,7 +30,7 @@ export async function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
 export function dejarAlSalir(sesion: Sesion, lote: Lote): void {
   try {
     copias()?.encolarAsistenciaAlSalir(lote);
-    if (copias()) asentar(sesion, lote);
+    if (copias()) void asentar(sesion, lote);
   } catch (error) {
     console.error('[Pase de lista] El dispositivo no guardó las marcas:', error);
   }
@@ -65,9 +66,9 @@ async function apartarRechazos(
   return RESULTADOS.find((resultado) => resultados.includes(resultado)) ?? 'Guardado';
 }
 
-/** Marks that are safe need no saving; the device's copy of the class learns them. */
-export function asentar(sesion: Sesion, { asistencias }: Lote): void {
-  if (!sigueAbierta(sesion)) return;
+/** Marks that are safe need no saving. Ends when the device's copy of the class has them. */
+export function asentar(sesion: Sesion, { asistencias }: Lote): Promise<void> | undefined {
+  if (!sigueAbierta(sesion)) return undefined;
   for (const { id_alumnado: id, estado } of asistencias) {
     sesion.guardadas.set(id, { estado, momento: Date.now() });
     const alumno = buscarAlumno(id);
@@ -78,7 +79,7 @@ export function asentar(sesion: Sesion, { asistencias }: Lote): void {
     if (pase) guardarPase(sesion.idClase, id, Object.assign(pase, { avisado: true }));
   }
   state.hayCambiosPendientes &&= Object.keys(state.asistenciaModificada).length > 0;
-  copias()?.guardarAlumnosClase(sesion.idClase, state.alumnos, sesion.fecha).catch(console.warn);
+  return copias()?.guardarAlumnosClase(sesion.idClase, state.alumnos, sesion.fecha).catch(console.warn);
 }
 
 function darPorTomada(sesion: Sesion): void {

@@ -59,6 +59,22 @@ test('marks made during a save go with the next one, each once', async () => {
   expect([hayMarcasSinGuardar(), indicador()]).toEqual([false, 'Guardado']);
 });
 
+test('marks are called saved when the device has them in its copy too', async () => {
+  const orden: string[] = [];
+  const otraEscritura = async () => {
+    const tx = motor.DB.db?.transaction('alumnos', 'readwrite');
+    for (let vez = 0; vez < 100; vez++) await tx?.store.count();
+    orden.push('the database is free');
+  };
+  await motor.DB.ready();
+  const escritura = otraEscritura();
+  marcarAsistenciaHandler(1, 'PRESENTE');
+  await guardarAsistencia();
+  orden.push(`${indicador()}`);
+  await escritura;
+  expect(orden).toEqual(['the database is free', 'Guardado']);
+});
+
 test('a student who is refused costs nobody else a mark, and is not asked for again until his changes', async () => {
   servidor = ({ asistencias }) =>
     asistencias.some(({ id_alumnado }) => id_alumnado === '3')
