@@ -1,0 +1,161 @@
+// What reminds a person of today's plan when the server can't.
+import {
+  type CachedReminders,
+  type FixedTaskNow,
+  type InboxItem,
+  isOpenInboxItem,
+  type ReminderItem,
+  type RemindersEvaluation,
+  type TaskRecord,
+} from '../data/planning-records';
+import { newTempId } from '../data/temp-ids';
+import { clockPrefixMinutes, nowClockText, todayIsoDate, toIsoDateText } from './clock';
+
+/** The overview that stands in for reminders while there is none. */
+const SUMMARY_ID = -1;
+
+const minuteOf = (time: string | null) => clockPrefixMinutes(time) ?? 0;
+const byStart = (one: TaskRecord, other: TaskRecord) =>
+  (one.horaInicio || '99:99').localeCompare(other.horaInicio || '99:99');
+
+function openTasksOf(tasks: readonly TaskRecord[], today: string) {
+  const open = tasks.filter(({ fechaProgramada, estado }) => fechaProgramada === today && estado !== 'COMPLETADA');
+  return {
+    fixed: open.filter(({ tipoTarea }) => tipoTarea === 'FIJA').sort(byStart),
+    flexible: open.filter(({ tipoTarea }) => tipoTarea !== 'FIJA'),
+  };
+}
+
+function runningNow(task: TaskRecord, minute: number): FixedTaskNow[] {
+  const { horaInicio, horaFin } = task;
+  if (!horaInicio) return [];
+  const start = minuteOf(horaInicio);
+  const minutosEstimados = task.minutosEstimados || 50;
+  const end = minuteOf(horaFin) > start ? minuteOf(horaFin) : start + minutosEstimados;
+  if (minute < start || minute >= end) return [];
+  return [
+    {
+      idTarea: task.idTarea,
+      titulo: task.titulo,
+      horaInicio,
+      horaFin: horaFin || null,
+      minutosEstimados,
+      minutosDescansoSugerido: task.minutosDescansoSugerido || 10,
+      segundosTranscurridosDesdeHoraInicio: (minute - start) * 60,
+    },
+  ];
+}
+
+const newReminder = (
+  fields: Pick<ReminderItem, 'idRecordatorio' | 'idTarea' | 'tipoRecordatorio' | 'titulo' | 'mensaje'>,
+  now: Date,
+): ReminderItem => ({ ...fields, leido: false, fechaEnvio: now.toISOString() });
+
+/** One for each fixed task that starts soon and that nobody was warned of today. */
+function dueSoon(fixed: readonly TaskRecord[], known: readonly ReminderItem[], now: Date): ReminderItem[] {
+  const minute = minuteOf(nowClockText(now));
+  const warned = known.filter(
+    ({ idRecordatorio, tipoRecordatorio, fechaEnvio }) =>
+      tipoRecordatorio === 'PREVIO_FIJA' &&
+      idRecordatorio !== SUMMARY_ID &&
+      toIsoDateText(fechaEnvio) === todayIsoDate(now),
+  );
+  const created: ReminderItem[] = [];
+  for (const { idTarea, titulo, horaInicio, recordatorioMinAntes } of fixed) {
+    const wait = minuteOf(horaInicio) - minute;
+    const isSoon = horaInicio && wait >= 0 && wait <= (recordatorioMinAntes || 15);
+    if (!isSoon || warned.some((reminder) => reminder.idTarea === idTarea)) continue;
+    const reminder = {
+      idRecordatorio: newTempId([...known, ...created].map(({ idRecordatorio }) => idRecordatorio)),
+      idTarea,
+      tipoRecordatorio: 'PREVIO_FIJA' as const,
+      titulo: `Próximo bloque fijo: ${titulo}`,
+      mensaje: wait
+        ? `Inicia en ${wait} min (${horaInicio}). Prepara tu espacio de enfoque.`
+        : `Tu compromiso fijo inicia ahora (${horaInicio}).`,
+    };
+    created.push(newReminder(reminder, now));
+  }
+  return created;
+}
+
+const chooseByMood = 'Elige tu estado de ánimo para recibir una recomendación e iniciar tu reloj Flowtime.';
+
+function summaryOf(
+  next: TaskRecord | null,
+  flexible: readonly TaskRecord[],
+  thoughts: readonly InboxItem[],
+  now: Date,
+): ReminderItem[] {
+  const summary = (fields: Omit<Parameters<typeof newReminder>[0], 'idRecordatorio'>) => [
+    newReminder({ idRecordatorio: SUMMARY_ID, ...fields }, now),
+  ];
+  if (next)
+    return summary({
+      idTarea: next.idTarea,
+      tipoRecordatorio: 'PREVIO_FIJA',
+      titulo: `Próximo bloque fijo: ${next.titulo}`,
+      mensaje: `Programado a las ${next.horaInicio || '09:00'}. Todo listo incluso sin conexión.`,
+    });
+  if (flexible[0])
+    return summary({
+      idTarea: flexible[0].idTarea,
+      tipoRecordatorio: 'HORARIO_FLEX',
+      titulo: `Tienes ${flexible.length} misión(es) flexible(s) disponibles hoy`,
+      mensaje: chooseByMood,
+    });
+  if (!thoughts.length) return [];
+  return summary({
+    idTarea: null,
+    tipoRecordatorio: 'PULSO_BUZON_PENDIENTES',
+    titulo: `Tienes ${thoughts.length} pendiente(s) en tu Buzón Nube`,
+    mensaje: chooseByMood,
+  });
+}
+
+interface Evaluated {
+  evaluation: RemindersEvaluation;
+  /** What the device keeps from now on; the same object as before when nothing was added. */
+  stored: CachedReminders | null;
+}
+
+export function evaluateReminders(
+  {
+    tasks,
+    inbox,
+    stored,
+  }: { tasks: readonly TaskRecord[]; inbox: readonly InboxItem[]; stored: CachedReminders | null },
+  now = new Date(),
+): Evaluated {
+  const time = nowClockText(now);
+  const { fixed, flexible } = openTasksOf(tasks, todayIsoDate(now));
+  const thoughts = inbox.filter(isOpenInboxItem);
+  const next = fixed.find(({ horaInicio }) => (horaInicio || '00:00') >= time) ?? fixed[0] ?? null;
+
+  const known = stored?.recordatorios ?? [];
+  const alerts = dueSoon(fixed, known, now);
+  const raised = [...alerts].reverse().concat(known);
+  const recordatorios = raised.length || stored?.allRead ? raised : summaryOf(next, flexible, thoughts, now);
+  return {
+    evaluation: {
+      horaLocalHHMM: time,
+      resumenHoy: {
+        fijasPendientes: fixed.length,
+        flexPendientes: flexible.length,
+        buzonPendientes: thoughts.length,
+        proximaFija: next && {
+          idTarea: next.idTarea,
+          titulo: next.titulo,
+          horaInicio: next.horaInicio || '09:00',
+          horaFin: next.horaFin || null,
+          minutosEstimados: next.minutosEstimados || 50,
+        },
+        pendienteDestacadoBuzon: thoughts[0] ?? null,
+        tareasFijasEnHoraActual: fixed.flatMap((task) => runningNow(task, minuteOf(time))),
+      },
+      alertasNuevas: alerts,
+      recordatorios,
+    },
+    stored: recordatorios.length > known.length ? { ...stored, recordatorios } : stored,
+  };
+}
