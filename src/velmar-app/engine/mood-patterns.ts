@@ -1,0 +1,123 @@
+// At which time of the day somebody has most energy, by their check-ins.
+import { redondear } from '../../runtime/formato/redondear';
+import { type MoodEntry, type MoodKey, TIME_BANDS, type TimeBand, timeBandOfHour } from '../data/planning-records';
+import { minutesToClock, nowClockText } from './clock';
+import { mostFrequent, sumOf } from './figures';
+
+export interface TimeBandInfo {
+  /** HH:MM */
+  horaExacta: string;
+  horaNumero: number;
+  minutoNumero: number;
+  franjaHoraria: TimeBand;
+  etiquetaFranja: string;
+  recomendacionCronobiologica: string;
+}
+
+export interface BandSummary {
+  franja: TimeBand;
+  totalRegistros: number;
+  energiaPromedio: number;
+  estadoDominante: MoodKey | null;
+}
+
+export interface MoodPatterns {
+  totalCheckinsAnalizados: number;
+  horaActual: string;
+  concienciaHorariaActual: TimeBandInfo;
+  resumenPorFranja: BandSummary[];
+  mejorFranjaHoraria: BandSummary | null;
+  franjaMenorEnergia: BandSummary | null;
+  distribucion24Horas: unknown[];
+  patronDetectadoResumen: string;
+  consejoProductividadPersonalizado: string;
+}
+
+const timeBands: Record<TimeBand, { label: string; advice: string }> = {
+  MADRUGADA: {
+    label: 'Madrugada Silenciosa (00:00 - 05:59)',
+    advice:
+      'Horario de madrugada detectado (24/7). Prioriza bloques cortos sin fricción o descarga tus ideas en el Buzón de Pendientes.',
+  },
+  MANANA: {
+    label: 'Mañana de Impulso Cognitivo (06:00 - 11:59)',
+    advice: 'Tu corteza prefrontal está fresca: aprovecha para atacar el pendiente o misión de mayor impacto.',
+  },
+  MEDIODIA: {
+    label: 'Mediodía / Transición Solar (12:00 - 15:59)',
+    advice:
+      'Tras el mediodía suele presentarse una ligera caída energética. Alterna bloques de 25-35 min con pausas activas.',
+  },
+  TARDE: {
+    label: 'Tarde de Segundo Aire (16:00 - 19:59)',
+    advice:
+      'Excelente ventana para creatividad, cierre de pendientes acumulados en el Buzón y avance de misiones Flex.',
+  },
+  NOCHE: {
+    label: 'Noche de Cierre y Calma (20:00 - 23:59)',
+    advice:
+      'Fase nocturna (24/7). Evita sobrecarga pesada; cierra pendientes ligeros de 15-20 min o vacía tu mente en el Buzón.',
+  },
+};
+
+/** Anything but two digits, a colon and two digits means now. */
+export function timeBandOf(time?: string | null, now = new Date()): TimeBandInfo {
+  const text = /^\d\d:\d\d$/.test(time?.trim() ?? '') ? (time as string).trim() : nowClockText(now);
+  const [hour, minute] = text.split(':').map(Number) as [number, number];
+  const horaNumero = Math.min(23, hour);
+  const minutoNumero = Math.min(59, minute);
+  const franjaHoraria = timeBandOfHour(horaNumero);
+  return {
+    horaExacta: minutesToClock(horaNumero * 60 + minutoNumero),
+    horaNumero,
+    minutoNumero,
+    franjaHoraria,
+    etiquetaFranja: timeBands[franjaHoraria].label,
+    recomendacionCronobiologica: timeBands[franjaHoraria].advice,
+  };
+}
+
+const levelOf = ({ nivelEnergia }: Partial<MoodEntry>) => nivelEnergia || 3;
+
+/** Of check-ins that may lack any field. */
+export const averageEnergy = (entries: readonly Partial<MoodEntry>[]): number =>
+  entries.length ? redondear(sumOf(entries, levelOf) / entries.length) : 0;
+
+export const dominantMood = (entries: readonly Partial<MoodEntry>[]): MoodKey | null =>
+  mostFrequent(entries.map(({ claveAnimo }) => claveAnimo || 'CALMA'));
+
+const bandOf = ({ franjaHoraria, horaSeleccion }: Partial<MoodEntry>) =>
+  franjaHoraria || timeBandOf(horaSeleccion || '09:00').franjaHoraria;
+
+const hasMore = (one: BandSummary, other: BandSummary) => one.energiaPromedio > other.energiaPromedio;
+
+export function moodPatterns(entries: readonly Partial<MoodEntry>[], time?: string, now = new Date()): MoodPatterns {
+  const resumenPorFranja = TIME_BANDS.map((franja): BandSummary => {
+    const own = entries.filter((entry) => bandOf(entry) === franja);
+    return {
+      franja,
+      totalRegistros: own.length,
+      energiaPromedio: averageEnergy(own),
+      estadoDominante: dominantMood(own),
+    };
+  });
+  const known = resumenPorFranja.filter(({ totalRegistros }) => totalRegistros);
+  const best = known.length ? known.reduce((kept, band) => (hasMore(band, kept) ? band : kept)) : null;
+  const lowest = known.length ? known.reduce((kept, band) => (hasMore(kept, band) ? band : kept)) : null;
+  const current = timeBandOf(time, now);
+  return {
+    totalCheckinsAnalizados: entries.length,
+    horaActual: current.horaExacta,
+    concienciaHorariaActual: current,
+    resumenPorFranja,
+    mejorFranjaHoraria: best,
+    franjaMenorEnergia: lowest,
+    distribucion24Horas: [],
+    patronDetectadoResumen: best
+      ? `Patrón 24/7 detectado: Tu mayor claridad ocurre en la franja ${best.franja} (energía promedio ${best.energiaPromedio}/5, ánimo frecuente: ${best.estadoDominante}).`
+      : 'Velmar registra tu hora exacta 24/7 cada vez que seleccionas tu ánimo para descubrir tus horas de máximo rendimiento.',
+    consejoProductividadPersonalizado: best
+      ? `Reserva tus Tareas FIJAS y pendientes complejos del Buzón para ${best.franja.toLowerCase()}, y usa bloques cortos de 15 min cuando tu energía baje.`
+      : current.recomendacionCronobiologica,
+  };
+}
