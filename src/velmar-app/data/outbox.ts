@@ -53,6 +53,8 @@ export interface OutboxChange {
   payload?: object;
   /** As the person reads it in the list of what waits. */
   description: string;
+  /** Follows from another change, and isn't counted. */
+  correction?: true;
 }
 
 export interface OutboxEntry extends OutboxChange {
@@ -64,8 +66,6 @@ export interface OutboxEntry extends OutboxChange {
   refusal?: string;
   /** On its way: later changes queue behind it. */
   sending?: true;
-  /** Follows from another change, and isn't counted. */
-  correction?: true;
 }
 
 interface Reference {

@@ -1,6 +1,8 @@
 // All that this device knows of the signed-in person. Whoever changes it does so in one step: other changes, of this
 // page or of another tab, come before or after it, and what belongs together is written together or not at all.
 import { type IDBPDatabase, openDB } from 'idb';
+import type { LifeProfileBundle } from '../engine/life-profile';
+import type { StoredProject } from '../engine/projects';
 import type { OutboxEntry } from './outbox';
 import type {
   CachedReminders,
@@ -21,20 +23,22 @@ export interface VelmarRecords {
   cachedUser: UserProfile | null;
   cachedTasks: readonly TaskRecord[];
   cachedDashboard: Dashboard | null;
-  cachedLifeProfile: object | null;
+  cachedLifeProfile: LifeProfileBundle | null;
   cachedReminders: CachedReminders | null;
   cachedTermsStatus: TermsStatus | null;
   /** Newest first. */
   cachedSessions: readonly FocusSessionRecord[];
   /** Newest first. */
   cachedInbox: readonly InboxItem[];
-  cachedProjects: readonly { idProyecto: number }[];
+  cachedProjects: readonly StoredProject[];
   /** Newest first. */
   moodHistory: readonly MoodEntry[];
   /** In the order in which the server gets them. */
   outbox: readonly OutboxEntry[];
   lastSyncAt: string | null;
   tempIdMapRecord: TempIdMap;
+  /** Months and days whose tasks the server has listed: "2026-10", "2026-11-02". Others aren't free because they look it. */
+  listedDates: readonly string[];
 }
 
 export type RecordName = keyof VelmarRecords;
@@ -53,6 +57,7 @@ export const emptyRecords = (): VelmarRecords => ({
   outbox: [],
   lastSyncAt: null,
   tempIdMapRecord: { tareas: {}, sesiones: {}, proyectos: {}, buzon: {} },
+  listedDates: [],
 });
 
 const STORE = 'records';

@@ -98,6 +98,12 @@ function failureOf(response: Response, body?: VelmarApiEnvelope): ApiError {
   return new ApiError(body.message || `Error HTTP ${status}`, { status, refused });
 }
 
+/** Who signs in, or reads the terms, needs no session. */
+function noteSession(path: string, { status, ok }: Response): void {
+  if (status === 401 && !path.startsWith('/auth/')) updateSyncState({ sessionExpired: true });
+  if (ok && !/^\/(auth|terminos)\//.test(path)) updateSyncState({ sessionExpired: false });
+}
+
 export async function requestApi<Data = unknown>(
   path: string,
   options: RequestInit = {},
@@ -113,7 +119,7 @@ export async function requestApi<Data = unknown>(
   if (body?.offline && noteOffline())
     throw new ApiError(body.message || OFFLINE_MESSAGE, { status: 503, offline: true });
   if (response.ok && !isDeviceOffline()) setOnlineStatus(true);
-  if (response.status === 401 && !path.startsWith('/auth/')) updateSyncState({ sessionExpired: true });
+  noteSession(path, response);
   if (!response.ok || !body || body.success === false) throw failureOf(response, body);
   return body;
 }

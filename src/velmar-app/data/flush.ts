@@ -1,0 +1,153 @@
+// Brings what waits on the device to the server, one change after the other. Only one tab does so at a time.
+import { porTurno } from '../../runtime/turno';
+import { canBeSent, type OutboxEntry, operationOf, tidy, waitingToBeSent } from './outbox';
+import { changeRecords, readRecord, type VelmarRecords } from './records';
+import { type ApiError, isOfflineFailure, isRefusal, requestApi } from './request-api';
+import { recordAnswer } from './server-ids';
+import {
+  emitIdRemapped,
+  getSyncState,
+  isDeviceOffline,
+  notifyDataSynced,
+  setOnlineStatus,
+  updateSyncState,
+} from './sync-state';
+
+export interface FlushResult {
+  synced: number;
+  remaining: number;
+}
+
+type Send = typeof requestApi;
+
+const TRIES = 3;
+const PATIENCE_MS = 60_000;
+const THANKS_MS = 4500;
+const BUSY = 'El servidor está ocupado temporalmente. Tus cambios siguen seguros y se sincronizarán enseguida.';
+const OFFLINE = 'Modo Offline activo. Tus cambios siguen seguros localmente.';
+
+const countWaiting = async () => waitingToBeSent(await readRecord('outbox')).length;
+
+/** Nobody is sending anything: marks of a page that has ended stand for nothing. */
+const unmarked = (queue: readonly OutboxEntry[]) => queue.map(({ sending, ...entry }): OutboxEntry => entry);
+
+function takeNext(records: VelmarRecords, refusedNow: ReadonlySet<string>): OutboxEntry | undefined {
+  const queue = unmarked(tidy(records.outbox));
+  const next = queue.find((entry) => !refusedNow.has(entry.id) && canBeSent(queue, entry));
+  records.outbox = queue.map((entry) => (entry === next ? { ...entry, sending: true } : entry));
+  return next;
+}
+
+function requestOf({ type, targetId, payload }: OutboxEntry): [path: string, options: RequestInit] {
+  const { method, path } = operationOf({ type });
+  const body = type === 'START_SESION' ? { ...payload, idTarea: targetId } : payload;
+  return [
+    path.replace(':id', String(targetId)),
+    { method, signal: AbortSignal.timeout(PATIENCE_MS), ...(body && { body: JSON.stringify(body) }) },
+  ];
+}
+
+/** Whoever signs out meanwhile takes the queue along: then nothing of the answer is kept. */
+async function settle(sent: OutboxEntry, data: unknown): Promise<void> {
+  const event = await changeRecords((records) => {
+    if (!records.outbox.some(({ id }) => id === sent.id)) return undefined;
+    records.outbox = records.outbox.filter(({ id }) => id !== sent.id);
+    return recordAnswer(records, sent, data);
+  });
+  if (event) emitIdRemapped(event);
+}
+
+const isSessionReport = ({ type }: OutboxEntry) => type === 'START_SESION' || type === 'FINISH_SESION';
+
+/** The third time it is kept for the person to read why. Nobody need read that a clock's report was refused. */
+const countRefusal = (refused: OutboxEntry, { message }: ApiError): Promise<void> =>
+  changeRecords((records) => {
+    const retries = refused.retries + 1;
+    const isOver = retries >= TRIES;
+    records.outbox = records.outbox.flatMap((entry) => {
+      if (entry.id !== refused.id) return entry;
+      if (isOver && isSessionReport(entry)) return [];
+      return { ...entry, retries, ...(isOver && { refusal: message }) };
+    });
+  });
+
+/** What the server deleted by itself is deleted. */
+const isDone = (entry: OutboxEntry, error: unknown) =>
+  isRefusal(error) && error.status === 404 && operationOf(entry).method === 'DELETE';
+
+interface Run {
+  synced: number;
+  /** What ended it early, as the person reads it. */
+  ending: string | null;
+}
+
+/** An expired session has a notice of its own. */
+function endingOf(error: unknown): string | null {
+  if (isOfflineFailure(error)) return OFFLINE;
+  return (error as { status?: number }).status === 401 ? null : BUSY;
+}
+
+async function sendAll(send: Send): Promise<Run> {
+  const refusedNow = new Set<string>();
+  let synced = 0;
+  while (true) {
+    const next = await changeRecords((records) => takeNext(records, refusedNow));
+    if (!next) return { synced, ending: null };
+    try {
+      const answer = await send(...requestOf(next)).catch((error) => {
+        if (isDone(next, error)) return { data: null };
+        throw error;
+      });
+      await settle(next, answer.data);
+      if (!next.correction) synced++;
+    } catch (error) {
+      if (!isRefusal(error)) return { synced, ending: endingOf(error) };
+      refusedNow.add(next.id);
+      await countRefusal(next, error);
+    }
+  }
+}
+
+function tellOutcome({ synced, ending }: Run, remaining: number): void {
+  const isComplete = synced > 0 && remaining === 0;
+  const thanks = `¡${synced} cambio(s) sincronizado(s) con TesmorLeads!`;
+  updateSyncState({ isSyncing: false, syncFeedback: isComplete ? thanks : ending, isOnline: !isDeviceOffline() });
+  if (isComplete)
+    setTimeout(() => {
+      if (getSyncState().syncFeedback === thanks) updateSyncState({ syncFeedback: null });
+    }, THANKS_MS);
+}
+
+async function flush(send: Send): Promise<FlushResult> {
+  const waiting = await countWaiting();
+  if (!waiting) {
+    setOnlineStatus(true);
+    return { synced: 0, remaining: 0 };
+  }
+  updateSyncState({ isSyncing: true, syncFeedback: `Sincronizando ${waiting} cambio(s) pendiente(s)...` });
+  const run = await sendAll(send).catch((error): Run => {
+    console.error('[Velmar] La sincronización se interrumpió:', error);
+    return { synced: 0, ending: null };
+  });
+  if (run.synced)
+    await changeRecords((records) => void Object.assign(records, { lastSyncAt: new Date().toISOString() }));
+  const remaining = await countWaiting();
+  tellOutcome(run, remaining);
+  if (run.synced) notifyDataSynced();
+  return { synced: run.synced, remaining };
+}
+
+let flushInFlight: Promise<FlushResult> | undefined;
+
+export async function flushOutbox(send: Send): Promise<FlushResult> {
+  if (isDeviceOffline()) {
+    setOnlineStatus(false);
+    return { synced: 0, remaining: await countWaiting() };
+  }
+  flushInFlight ??= porTurno('tesmor-velmar-envio', () => flush(send)).finally(() => {
+    flushInFlight = undefined;
+  });
+  return flushInFlight;
+}
+
+export const flushOutboxNow = () => flushOutbox(requestApi);
