@@ -25,6 +25,7 @@ import type { StudentAttendanceEngine } from './alumno/presencia/motor';
 import type { TesmorTour } from './assistant/tour/motor';
 import type { FuncionesDelMarco } from './brivanta/comun/publicado';
 import type { BrivantaEvaluacionEngine } from './brivanta/evaluacion/motor';
+import type { FuncionesDelModulo1 } from './brivanta/modulo1/funciones';
 import type { FuncionesDeAsistencia } from './profesor/asistencia/funciones';
 import type { FuncionesDeBitacora } from './profesor/bitacora/funciones';
 import type { FuncionesDelHorario } from './profesor/horario/funciones';
@@ -83,7 +84,8 @@ interface LoPublicado
     Partial<FuncionesDeAsistencia>,
     Partial<FuncionesDeBitacora>,
     Partial<FuncionesDelPerfil>,
-    FuncionesDelMarco {
+    FuncionesDelMarco,
+    Partial<FuncionesDelModulo1> {
   /** The moving background of the sign-in pages has started. */
   __TESMOR_MOLECULAR_INITIALIZED__?: boolean;
   /** The bridge has wrapped `fetch`. */

@@ -5,6 +5,8 @@ import { AULA, type Modulo, moduloNumero, paginaDeModulo } from './modulos';
 import { paginaDelCurso } from './pagina';
 import { type Leccion, reproductor } from './reproductor';
 
+const UNIDADES = 4;
+
 interface Unidad {
   titulo: string;
   /** Running text stands in a `<div class="curso-texto">`. */
@@ -46,6 +48,7 @@ const seccion = ({ titulo, contenido }: Unidad, numero: number) => html`
 <section id="unidad${numero}" class="module-section${numero > 1 && ' hidden'}" aria-labelledby="tituloUnidad${numero}">
 <h2 id="tituloUnidad${numero}" tabindex="-1">${titulo}</h2>
 ${contenido}
+${numero < UNIDADES && html`<button type="button" class="tesmor-btn mt-6" data-unidad="${numero + 1}">Seguir a la unidad ${numero + 1}${icono('arrow_forward')}</button>`}
 </section>`;
 
 /** A module's page: its lesson, and four units of which one is shown. */

@@ -17,6 +17,6 @@ export const marcarUnidadCompleta = (numero: number): void =>
   document.getElementById(`pillUnidad${numero}`)?.classList.add('completed');
 
 export function escucharUnidades(): void {
-  for (const paso of document.querySelectorAll<HTMLElement>('.step-pill'))
-    paso.addEventListener('click', () => irAUnidad(Number(paso.dataset.unidad)));
+  for (const boton of document.querySelectorAll<HTMLElement>('[data-unidad]'))
+    boton.addEventListener('click', () => irAUnidad(Number(boton.dataset.unidad)));
 }

@@ -1,0 +1,62 @@
+import { html } from '../../pages/html';
+import { icono } from '../../pages/icono';
+import { CASOS_SIMULADOR, type OpcionSimulador } from './casos';
+
+const clasificacion = html`
+<section class="quiz-question-box" aria-labelledby="casoClasificacion">
+<h3 id="casoClasificacion">¿Push o pull?</h3>
+<p>Toño vive en una comunidad a una hora del plantel. Los domingos ayuda a su papá a vender en el tianguis hasta que anochece, y los lunes no llega a clases. El resto de la semana cumple, y dice que la escuela le gusta.</p>
+<p class="mt-3 font-semibold">¿Qué tipo de factor explica sus faltas?</p>
+<div id="opcionesClasificacion">
+<button type="button" class="choice-btn"><span class="choice-letter">A</span>Un factor push: algo de la escuela lo aleja los lunes.</button>
+<button type="button" class="choice-btn" data-correcta><span class="choice-letter">B</span>Un factor pull: algo de fuera lo jala los lunes.</button>
+</div>
+<div id="clasificacionFb" class="feedback-box hidden" role="status"></div>
+</section>`;
+
+const medidor = (nombre: string, clase: string) => html`
+<div class="medidor ${clase}"><p>${nombre}<span id="lbl${nombre}" class="num"></span></p><div><span id="bar${nombre}"></span></div></div>`;
+
+const simulador = html`
+<section class="curso-tarjeta max-w-176" aria-labelledby="tituloSimulador">
+<h3 id="tituloSimulador">Simulador: tres estudiantes</h3>
+<p>Decide como si fueras su tutora o tutor. Cada decisión mueve dos medidores: qué tan probable es que se quede y qué tan cerca está de irse.</p>
+<div id="casosSimulador" class="tesmor-segments" role="group" aria-label="Casos">${CASOS_SIMULADOR.map(
+  ({ nombre }, lugar) => html`
+<button type="button" class="tab-subbtn${lugar === 0 && ' active'}">${nombre.replace(/.*: |,.*/g, '')}</button>`,
+)}</div>
+<div>
+<h4 id="simNodeTitle" class="mb-1 font-bold" tabindex="-1"></h4>
+<p id="simNodeStory" class="mb-4"></p>
+<div id="simOptionsContainer"></div>
+<div id="simFeedback" class="hidden" role="status"></div>
+</div>
+<div class="medidores">${medidor('Permanencia', 'is-ok')}${medidor('Riesgo', 'is-bad')}</div>
+<div id="simNextContainer" class="hidden"><button type="button" id="simSiguiente" class="tesmor-btn is-primary">Continuar${icono('arrow_forward')}</button></div>
+</section>`;
+
+const conSigno = (puntos: number) => (puntos > 0 ? `+${puntos}` : `−${-puntos}`);
+
+const resultado = ({ texto, impactoPermanencia, impactoRiesgo, explicacion }: OpcionSimulador) => html`
+<li><strong>${texto}</strong> Permanencia ${conSigno(impactoPermanencia)}, riesgo ${conSigno(impactoRiesgo)}. ${explicacion.encabezado} ${explicacion.texto}</li>`;
+
+/** Whoever chose well never saw where the other choices lead, and the exam asks about those too. */
+const porEscrito = html`
+<details class="curso-tarjeta max-w-176">
+<summary class="font-semibold">Los tres casos por escrito, con lo que provoca cada decisión</summary>
+<div class="curso-texto">${CASOS_SIMULADOR.map(
+  ({ nombre, subtitulo, nodos }) => html`
+<h3>${nombre}</h3>
+<p>${subtitulo}.</p>${nodos.map(
+    ({ momento, historia, opciones }) => html`
+<p><strong>${momento}.</strong> ${historia}</p>
+<ul>${opciones.map(resultado)}</ul>`,
+  )}`,
+)}
+</div>
+</details>`;
+
+export const LABORATORIO = {
+  titulo: 'Laboratorio de casos',
+  contenido: html`${clasificacion}${simulador}${porEscrito}`,
+};
