@@ -1,0 +1,68 @@
+import { expect, test, vi } from 'vitest';
+import type { TaskRecord } from '../data/planning-records';
+import { type CoachChatRequest, coachTurn } from './coach';
+import { defaultLifeProfile, type LifeProfile } from './life-profile';
+import { routineFor } from './routine';
+
+const now = new Date(2026, 9, 14, 10, 30);
+const bundle = (fields: Partial<LifeProfile> = {}) => {
+  const { perfil, ...rest } = defaultLifeProfile();
+  const nothing = { trabaja: false, estudia: false, haceEjercicio: false };
+  return { ...rest, perfil: { ...perfil, ...nothing, objetivosCortoPlazo: 'Graduarme', ...fields } };
+};
+const makeRoutine = vi.fn((profile: LifeProfile, fechaProgramada: string) => {
+  const tareasCreadas = routineFor(profile, fechaProgramada) as TaskRecord[];
+  return { fechaProgramada, totalCreadas: tareasCreadas.length, tareasCreadas };
+});
+const turn = (request: CoachChatRequest | string, profile?: Partial<LifeProfile>) =>
+  coachTurn(bundle(profile), typeof request === 'string' ? { mensaje: request } : request, makeRoutine, now);
+
+test.each([
+  ['Trabajo en una oficina y entreno por la tarde', ['Trabaja', 'Pico de energía: Tarde'], true],
+  ['Estudio de mañana y de noche', ['Estudia', 'Pico de energía: Mañana'], true],
+  ['Trabajo mucho', ['Trabaja'], true],
+  ['Trabajo duro', ['Trabaja'], false],
+  ['¿Cómo organizo mi trabajo?', [], false],
+  ['Ayúdame a estructurar mis metas de trabajo', [], false],
+  ['Quiero levantarme a las 5 am para mi trabajo', [], false],
+])('of "%s" the coach notes %o', (message, tags, isGoal) => {
+  const { perfil, etiquetasDetectadas } = turn(message).answer;
+  expect(etiquetasDetectadas).toEqual(tags);
+  expect(perfil.objetivosCortoPlazo).toBe(isGoal ? message : 'Graduarme');
+  expect([perfil.trabaja, perfil.estudia]).toEqual([tags.includes('Trabaja'), tags.includes('Estudia')]);
+});
+
+test.each([
+  ['Quiero levantarme a las 5  AM', 'CLUB_5AM_SMART_OFFLINE', '20/20/20'],
+  ['Quiero metas SMART', 'PLANIFICACION_OFFLINE', '20/20/20'],
+  ['¿Y ahora?', 'PLANIFICACION_OFFLINE', 'con pico de energía en la manana. Cada tarea'],
+])('"%s" is answered with what helps', (message, stage, text) => {
+  const { respuesta } = turn(message).answer;
+  expect(respuesta.metadatos?.etapa).toBe(stage);
+  expect(respuesta.mensaje).toContain(text);
+});
+
+test.each([
+  ['Genera una rutina para hoy', { trabaja: true }, ['TRABAJO']],
+  ['Genérame mi rutina de tareas Fijas y Flex para hoy', {}, ['PERSONAL']],
+  ['Armar mi día', { estudia: true, trabaja: true, haceEjercicio: true }, ['ESTUDIO', 'TRABAJO', 'BIENESTAR']],
+])('"%s" puts tasks into the agenda', (message, profile, categories) => {
+  const { rutinaGenerada, respuesta, perfil } = turn(message, profile).answer;
+  expect(rutinaGenerada?.tareasCreadas.map(({ categoria }) => categoria)).toEqual(categories);
+  expect(rutinaGenerada?.tareasCreadas[0]?.fechaProgramada).toBe('2026-10-14');
+  expect(respuesta.mensaje).toContain(`Además, creé ${categories.length} misión(es) en tu calendario para hoy. `);
+  expect(perfil.objetivosCortoPlazo).toBe('Graduarme');
+});
+
+test('the button makes a routine without a word; what was made offline is not made twice', () => {
+  const { answer, bundle: after } = turn({ generarRutina: true, fechaReferencia: '2026-10-20' });
+  expect(answer.rutinaGenerada?.fechaProgramada).toBe('2026-10-20');
+  expect(after.mensajesChat.map(({ rol }) => rol)).toEqual(['ASSISTANT', 'ASSISTANT']);
+  expect(turn({ mensaje: 'Genera una rutina', skipRutinaSync: true }).answer.rutinaGenerada).toBeNull();
+});
+
+test('study has its hour by the time of most energy', () => {
+  const startFor = (horarioPicoEnergia: LifeProfile['horarioPicoEnergia']) =>
+    routineFor(bundle({ estudia: true, horarioPicoEnergia }).perfil, '2026-10-14')[0]?.horaInicio;
+  expect([startFor('MANANA'), startFor('NOCHE')]).toEqual(['09:00', '16:00']);
+});
