@@ -14,11 +14,13 @@ export interface TaskQuery {
   idProyecto?: number;
 }
 
+const monthText = (anio: number, mes: number) => `${anio}-${String(mes).padStart(2, '0')}`;
+
 function isInTime(date: string, { fecha, fechaInicio, fechaFin, anio, mes }: TaskQuery): boolean {
   if (fecha && date !== fecha) return false;
   if (fechaInicio && fechaFin) return date >= fechaInicio && date <= fechaFin;
   if (!anio) return true;
-  return date.startsWith(mes ? `${anio}-${String(mes).padStart(2, '0')}-` : `${anio}-`);
+  return date.startsWith(mes ? monthText(anio, mes) : String(anio));
 }
 
 const matches = (task: TaskRecord, query: TaskQuery) =>
@@ -35,22 +37,36 @@ function inOrder(one: TaskRecord, other: TaskRecord): number {
   return keys(one).localeCompare(keys(other));
 }
 
-/** What this device knows after the server's answer to a query. */
-export function mergeServerTasks(
-  { cachedTasks, outbox }: Pick<VelmarRecords, 'cachedTasks' | 'outbox'>,
-  fromServer: readonly TaskRecord[],
-  query: TaskQuery = {},
-): TaskRecord[] {
-  const pendingChanges = (id: number) => pendingUpdatesOf(outbox, 'tareas', id);
+type Known = Pick<VelmarRecords, 'cachedTasks' | 'outbox'>;
+
+const pendingChanges = ({ outbox }: Known, idTarea: number) => pendingUpdatesOf(outbox, 'tareas', idTarea);
+
+/** Whether something of it waits to be sent: a newer change must not reach the server first. */
+export const waitsToBeSent = (records: Known, idTarea: number): boolean =>
+  isCreationPending(records.outbox, 'tareas', idTarea) || Object.keys(pendingChanges(records, idTarea)).length > 0;
+
+function combine(records: Known, kept: readonly TaskRecord[], fromServer: readonly TaskRecord[]): TaskRecord[] {
   const answered = new Set(fromServer.map(({ idTarea }) => idTarea));
-  const staysHere = (task: TaskRecord) =>
-    isCreationPending(outbox, 'tareas', task.idTarea) ||
-    Object.keys(pendingChanges(task.idTarea)).length > 0 ||
-    (task.idTarea > 0 && !matches(task, query));
   return [
-    ...cachedTasks.filter((task) => !answered.has(task.idTarea) && staysHere(task)),
-    ...fromServer.map((task) => ({ ...task, ...pendingChanges(task.idTarea) })),
+    ...kept.filter(({ idTarea }) => !answered.has(idTarea)),
+    ...fromServer.map((task) => ({ ...task, ...pendingChanges(records, task.idTarea) })),
   ]
-    .filter(({ idTarea }) => !isDeletionPending(outbox, 'tareas', idTarea))
+    .filter(({ idTarea }) => !isDeletionPending(records.outbox, 'tareas', idTarea))
     .sort(inOrder);
+}
+
+/** What this device knows after the server's answer to a query. */
+export function mergeServerTasks(records: Known, fromServer: readonly TaskRecord[], query: TaskQuery = {}) {
+  const staysHere = (task: TaskRecord) =>
+    waitsToBeSent(records, task.idTarea) || (task.idTarea > 0 && !matches(task, query));
+  return combine(records, records.cachedTasks.filter(staysHere), fromServer);
+}
+
+/** The same after its answer about a single task. */
+export const withServerTask = (records: Known, task: TaskRecord) => combine(records, records.cachedTasks, [task]);
+
+/** The months that a query is about, as "2026-10". */
+export function monthsOf({ fecha, fechaInicio, fechaFin, anio, mes }: TaskQuery): string[] {
+  if (anio && mes) return [monthText(anio, mes)];
+  return [fecha, fechaInicio, fechaFin].flatMap((date) => date?.slice(0, 7) ?? []);
 }

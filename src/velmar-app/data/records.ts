@@ -22,6 +22,8 @@ export type TempIdMap = Record<'tareas' | 'sesiones' | 'proyectos' | 'buzon', Re
 export interface VelmarRecords {
   cachedUser: UserProfile | null;
   cachedTasks: readonly TaskRecord[];
+  /** The months whose tasks have come from the server, as "2026-10": of others this device may know too few. */
+  cachedMonths: readonly string[];
   cachedDashboard: Dashboard | null;
   cachedLifeProfile: LifeProfileBundle | null;
   cachedReminders: CachedReminders | null;
@@ -46,6 +48,7 @@ export type RecordName = keyof VelmarRecords;
 export const emptyRecords = (): VelmarRecords => ({
   cachedUser: null,
   cachedTasks: [],
+  cachedMonths: [],
   cachedDashboard: null,
   cachedLifeProfile: null,
   cachedReminders: null,

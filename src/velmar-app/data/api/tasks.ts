@@ -1,0 +1,134 @@
+import type { TaskChanges } from '../../engine/tasks';
+import {
+  createTaskLocal,
+  deleteTaskLocal,
+  forgetTask,
+  keepSession,
+  startSessionLocal,
+  updateSessionLocal,
+  updateTaskLocal,
+} from '../local-tasks';
+import { filterTasks, mergeServerTasks, monthsOf, type TaskQuery, waitsToBeSent, withServerTask } from '../merge-tasks';
+import type { FocusSessionRecord, SessionStartRequest, SessionUpdateRequest, TaskRecord } from '../planning-records';
+import { changeRecords, readRecords } from '../records';
+import { ApiError, isNetworkFailure, isOfflineFailure, isRefusal, requestApi } from '../request-api';
+import { resolveProjectId, resolveSessionId, resolveTaskId } from '../sync-state';
+
+export interface TaskList {
+  tasks: TaskRecord[];
+  /** Why tasks may be missing: those days never reached this device. Figures of them would be wrong. */
+  missing: string | null;
+}
+
+const NEVER_CAME = 'Sin conexión: las tareas de estas fechas aún no han llegado a este dispositivo.';
+
+/** What this device knows, without asking. */
+export async function listarTareasLocales(query: TaskQuery = {}): Promise<TaskList> {
+  const { cachedTasks, cachedMonths } = await readRecords();
+  const isKnown = monthsOf(query).every((month) => cachedMonths.includes(month));
+  return { tasks: filterTasks(cachedTasks, query), missing: isKnown ? null : NEVER_CAME };
+}
+
+/** The worker's copy of an earlier answer helps a device that has nothing of its own. */
+const takeWorkerCopy = (tasks: TaskRecord[], query: TaskQuery) =>
+  changeRecords((records) => {
+    if (!records.cachedTasks.length && !records.outbox.length)
+      records.cachedTasks = mergeServerTasks(records, tasks, query);
+  });
+
+/** Where the server doesn't answer, the device does. */
+export async function listarTareas(query: TaskQuery = {}): Promise<TaskList> {
+  const asked = (['fecha', 'mes', 'anio', 'fechaInicio', 'fechaFin', 'idProyecto'] as const).flatMap((name) =>
+    query[name] ? [[name, String(query[name])]] : [],
+  );
+  try {
+    const { data } = await requestApi<TaskRecord[]>(`/tareas${asked.length ? `?${new URLSearchParams(asked)}` : ''}`);
+    return await changeRecords((records) => {
+      records.cachedTasks = mergeServerTasks(records, data, query);
+      if (query.mes) records.cachedMonths = [...new Set([...records.cachedMonths, ...monthsOf(query)])];
+      return { tasks: filterTasks(records.cachedTasks, query), missing: null };
+    });
+  } catch (error) {
+    if (error instanceof ApiError && Array.isArray(error.swCachedData)) await takeWorkerCopy(error.swCachedData, query);
+    const here = await listarTareasLocales(query);
+    return here.missing && !isNetworkFailure(error) ? { ...here, missing: (error as Error).message } : here;
+  }
+}
+
+const send = async <Data>(method: 'POST' | 'PUT' | 'DELETE', path: string, body?: object): Promise<Data> =>
+  (await requestApi<Data>(path, { method, ...(body && { body: JSON.stringify(body) }) })).data;
+
+const unlessOffline =
+  <Result>(here: () => Promise<Result>) =>
+  (error: unknown): Promise<Result> => {
+    if (!isOfflineFailure(error)) throw error;
+    return here();
+  };
+
+async function keepTask(task: TaskRecord): Promise<TaskRecord> {
+  await changeRecords((records) => {
+    records.cachedTasks = withServerTask(records, task);
+  });
+  return task;
+}
+
+/** A project of this device must reach the server before a task that names it. */
+const awaitsProject = ({ idProyecto }: TaskChanges) => resolveProjectId(idProyecto ?? 0) < 0;
+
+const withKnownProject = (changes: TaskChanges): TaskChanges =>
+  changes.idProyecto ? { ...changes, idProyecto: resolveProjectId(changes.idProyecto) } : changes;
+
+export async function crearTarea(draft: TaskChanges): Promise<TaskRecord> {
+  const here = () => createTaskLocal(draft);
+  if (awaitsProject(draft)) return here();
+  return send<TaskRecord>('POST', '/tareas', withKnownProject(draft)).then(keepTask, unlessOffline(here));
+}
+
+const waitsHere = async (idTarea: number) => idTarea < 0 || waitsToBeSent(await readRecords(), idTarea);
+
+export async function actualizarTarea(id: number, changes: TaskChanges): Promise<TaskRecord> {
+  const idTarea = resolveTaskId(id);
+  const here = () => updateTaskLocal(idTarea, changes);
+  if (awaitsProject(changes) || (await waitsHere(idTarea))) return here();
+  return send<TaskRecord>('PUT', `/tareas/${idTarea}`, withKnownProject(changes)).then(keepTask, unlessOffline(here));
+}
+
+export async function eliminarTarea(id: number): Promise<void> {
+  const idTarea = resolveTaskId(id);
+  const here = () => deleteTaskLocal(idTarea);
+  if (await waitsHere(idTarea)) return here();
+  const forget = () => changeRecords((records) => forgetTask(records, idTarea));
+  return send('DELETE', `/tareas/${idTarea}`).then(forget, (error) => {
+    const isGoneAlready = isRefusal(error) && error.status === 404;
+    return isGoneAlready ? forget() : unlessOffline(here)(error);
+  });
+}
+
+/** Time that somebody has worked is kept unless the server itself refuses it. */
+const unlessRefused =
+  <Result>(here: () => Promise<Result>) =>
+  (error: unknown): Promise<Result> => {
+    if (isRefusal(error)) throw error;
+    return here();
+  };
+
+async function keepAnswer(session: FocusSessionRecord): Promise<FocusSessionRecord> {
+  await changeRecords((records) => keepSession(records, session));
+  return session;
+}
+
+export async function iniciarSesion(request: SessionStartRequest): Promise<FocusSessionRecord> {
+  const session = { ...request, idTarea: resolveTaskId(request.idTarea) };
+  const here = () => startSessionLocal(session);
+  if (session.idTarea < 0) return here();
+  return send<FocusSessionRecord>('POST', '/sesiones', session).then(keepAnswer, unlessRefused(here));
+}
+
+export async function actualizarSesion(id: number, update: SessionUpdateRequest): Promise<FocusSessionRecord> {
+  const idSesion = resolveSessionId(id);
+  const here = () => updateSessionLocal(idSesion, update);
+  const { outbox } = await readRecords();
+  const waits = outbox.some(({ type, targetId }) => type === 'FINISH_SESION' && targetId === idSesion);
+  if (idSesion < 0 || waits) return here();
+  return send<FocusSessionRecord>('PUT', `/sesiones/${idSesion}`, update).then(keepAnswer, unlessRefused(here));
+}

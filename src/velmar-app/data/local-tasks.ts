@@ -1,0 +1,123 @@
+// Tasks and stretches of work that the server doesn't know yet: they change here at once, and wait to be sent.
+import { defaultLifeProfile } from '../engine/life-profile';
+import {
+  changeSession,
+  changeTask,
+  creationPayload,
+  creditTask,
+  focusMinutes,
+  newSession,
+  newTask,
+  type TaskChanges,
+  type TaskSurroundings,
+  unknownTask,
+} from '../engine/tasks';
+import { enqueue } from './outbox';
+import type {
+  FocusSessionRecord,
+  InboxItem,
+  SessionStartRequest,
+  SessionUpdateRequest,
+  TaskRecord,
+} from './planning-records';
+import { changeRecords, type VelmarRecords } from './records';
+import { resolveProjectId } from './sync-state';
+import { newTempId } from './temp-ids';
+
+const KEPT_SESSIONS = 31;
+
+const surroundingsOf = ({ cachedLifeProfile, cachedProjects }: VelmarRecords): TaskSurroundings => ({
+  profile: (cachedLifeProfile ?? defaultLifeProfile()).perfil,
+  projects: cachedProjects,
+});
+
+export const createTaskLocal = (draft: TaskChanges): Promise<TaskRecord> =>
+  changeRecords((records) => {
+    const idTarea = newTempId(records.cachedTasks.map((task) => task.idTarea));
+    const linked = draft.idProyecto ? { ...draft, idProyecto: resolveProjectId(draft.idProyecto) } : draft;
+    const task = newTask(linked, { idTarea, idUsuario: records.cachedUser?.idUsuario }, surroundingsOf(records));
+    records.cachedTasks = [...records.cachedTasks, task];
+    enqueue(records, {
+      type: 'CREATE_TAREA',
+      tempId: idTarea,
+      payload: creationPayload(linked, task),
+      description: `Crear tarea "${task.titulo}"`,
+    });
+    return task;
+  });
+
+export const updateTaskLocal = (idTarea: number, changes: TaskChanges): Promise<TaskRecord> =>
+  changeRecords((records) => {
+    const before = records.cachedTasks.find((task) => task.idTarea === idTarea);
+    const { task, payload } = before
+      ? changeTask(before, changes, surroundingsOf(records))
+      : { task: unknownTask(idTarea, changes), payload: changes };
+    records.cachedTasks = records.cachedTasks.map((one) => (one === before ? task : one));
+    enqueue(records, {
+      type: 'UPDATE_TAREA',
+      targetId: idTarea,
+      payload,
+      description: `Actualizar tarea #${idTarea}`,
+    });
+    return task;
+  });
+
+/** A thought that had become the task is open again. */
+const reopened = (item: InboxItem): InboxItem => ({
+  ...item,
+  idTareaConvertida: null,
+  estado: item.estado === 'CONVERTIDO_TAREA' ? 'ACTIVO' : item.estado,
+});
+
+export function forgetTask(records: VelmarRecords, idTarea: number): void {
+  records.cachedTasks = records.cachedTasks.filter((task) => task.idTarea !== idTarea);
+  if (records.cachedInbox.some((item) => item.idTareaConvertida === idTarea))
+    records.cachedInbox = records.cachedInbox.map((item) =>
+      item.idTareaConvertida === idTarea ? reopened(item) : item,
+    );
+}
+
+export const deleteTaskLocal = (idTarea: number): Promise<void> =>
+  changeRecords((records) => {
+    forgetTask(records, idTarea);
+    enqueue(records, { type: 'DELETE_TAREA', targetId: idTarea, description: `Eliminar tarea #${idTarea}` });
+  });
+
+/** The server's answers are kept too: a session begun with a network may end without one. */
+export function keepSession(records: VelmarRecords, session: FocusSessionRecord): void {
+  const others = records.cachedSessions.filter(({ idSesion }) => idSesion !== session.idSesion);
+  records.cachedSessions = [session, ...others].slice(0, KEPT_SESSIONS);
+}
+
+export const startSessionLocal = (request: SessionStartRequest): Promise<FocusSessionRecord> =>
+  changeRecords((records) => {
+    const idSesion = newTempId(records.cachedSessions.map((session) => session.idSesion));
+    const session = newSession(request, idSesion);
+    keepSession(records, session);
+    enqueue(records, {
+      type: 'START_SESION',
+      tempId: idSesion,
+      targetId: request.idTarea,
+      payload: request,
+      description: 'Iniciar sesión Flowtime',
+    });
+    return session;
+  });
+
+export const updateSessionLocal = (idSesion: number, update: SessionUpdateRequest): Promise<FocusSessionRecord> =>
+  changeRecords((records) => {
+    const before = records.cachedSessions.find((session) => session.idSesion === idSesion);
+    enqueue(records, {
+      type: 'FINISH_SESION',
+      targetId: idSesion,
+      payload: update,
+      description: `Registrar ${focusMinutes(update)}m de enfoque Flowtime`,
+    });
+    if (!before) return changeSession(newSession({ idTarea: 0 }, idSesion), update);
+    const session = changeSession(before, update);
+    records.cachedSessions = records.cachedSessions.map((one) => (one === before ? session : one));
+    records.cachedTasks = records.cachedTasks.map((task) =>
+      task.idTarea === before.idTarea ? creditTask(task, before, update) : task,
+    );
+    return session;
+  });
