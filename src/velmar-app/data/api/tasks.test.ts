@@ -1,0 +1,76 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { TaskRecord } from '../planning-records';
+import { changeRecords, emptyRecords, readRecords } from '../records';
+import { actualizarSesion, actualizarTarea, crearTarea, eliminarTarea, iniciarSesion, listarTareas } from './tasks';
+
+const task = (idTarea: number, rest: Partial<TaskRecord> = {}) =>
+  ({ idTarea, titulo: 'Leer', fechaProgramada: '2026-10-13', tipoTarea: 'FLEX', ...rest }) as TaskRecord;
+
+/** A network on which every request fails, while the browser says that it is online. */
+const noInternet = () => vi.fn(async () => Promise.reject(new TypeError('Failed to fetch')));
+const serverThatSays = (data: unknown, status = 200) =>
+  vi.fn(async () => Response.json({ success: status < 400, message: 'No existe', data }, { status }));
+
+function connect(server: typeof fetch | null) {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(server !== null);
+  vi.stubGlobal('fetch', server ?? noInternet());
+}
+
+const waiting = async () =>
+  (await readRecords()).outbox.map(({ type, payload }) => [type, (payload as TaskRecord | undefined)?.titulo]);
+
+beforeEach(() => changeRecords((records) => void Object.assign(records, emptyRecords())));
+afterEach(() => void vi.unstubAllGlobals());
+
+test('without a network, what is created, corrected and deleted waits as little as possible', async () => {
+  connect(null);
+  const kept = await crearTarea({ titulo: 'Leer' });
+  await actualizarTarea(kept.idTarea, { titulo: 'Leer más' });
+  const dropped = await crearTarea({ titulo: 'Correr' });
+  await eliminarTarea(dropped.idTarea);
+  expect(await waiting()).toEqual([['CREATE_TAREA', 'Leer más']]);
+  expect((await listarTareas()).tasks.map(({ titulo }) => titulo)).toEqual(['Leer más']);
+});
+
+test('a newer change never overtakes one that still waits', async () => {
+  await changeRecords((records) => void Object.assign(records, { cachedTasks: [task(7)] }));
+  connect(null);
+  await actualizarTarea(7, { titulo: 'Primero' });
+  const server = serverThatSays(task(7));
+  connect(server);
+  await actualizarTarea(7, { titulo: 'Después' });
+  expect(server).not.toHaveBeenCalled();
+  expect(await waiting()).toEqual([['UPDATE_TAREA', 'Después']]);
+});
+
+test('a refused change is told, and a task that the server lacks is deleted', async () => {
+  await changeRecords((records) => void Object.assign(records, { cachedTasks: [task(7)] }));
+  connect(serverThatSays(null, 404));
+  await expect(actualizarTarea(7, { titulo: 'Otro' })).rejects.toThrow('No existe');
+  await eliminarTarea(7);
+  expect((await readRecords()).cachedTasks).toEqual([]);
+  expect(await waiting()).toEqual([]);
+});
+
+test('work begun with a network counts although it ends on a Wi-Fi without internet', async () => {
+  await changeRecords((records) => void Object.assign(records, { cachedTasks: [task(7, { estado: 'PENDIENTE' })] }));
+  connect(serverThatSays({ idSesion: 3, idTarea: 7, segundosTotalesInvertidos: 0 }));
+  const { idSesion } = await iniciarSesion({ idTarea: 7 });
+  connect(noInternet());
+  const report = {
+    segundosTotalesInvertidos: 600,
+    numeroExtensiones: 0,
+    resultadoAlarma: 'COMPLETADA_A_TIEMPO' as const,
+  };
+  await actualizarSesion(idSesion, { ...report, completarTarea: true });
+  expect((await readRecords()).cachedTasks).toMatchObject([{ estado: 'COMPLETADA', minutosRealesAcumulados: 10 }]);
+  expect(await waiting()).toEqual([['FINISH_SESION', undefined]]);
+});
+
+test('a month that never came is told from an empty one', async () => {
+  connect(serverThatSays([]));
+  await listarTareas({ anio: 2026, mes: 10 });
+  connect(noInternet());
+  expect((await listarTareas({ anio: 2026, mes: 10 })).missing).toBeNull();
+  expect((await listarTareas({ fechaInicio: '2026-10-26', fechaFin: '2026-11-01' })).missing).toContain('Sin conexión');
+});
