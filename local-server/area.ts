@@ -11,6 +11,7 @@ import type { Cuenta, Portal } from './modelo/tipos';
 import type { Reloj } from './reloj';
 import type { Escuelas } from './semilla/escuelas';
 import type { Tienda } from './tienda/tienda';
+import type { Velmar } from './tienda/velmar/velmar';
 
 type Metodo = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 /** The names of an address's variable parts: `id` for `/api/alumnos/:id`. */
@@ -72,6 +73,7 @@ export interface Servicio {
   clave: string;
   reloj: Reloj;
   escuelas: Escuelas;
+  velmar: Velmar;
   sesiones: Sesiones;
   canales: Canales;
   bandeja: Bandeja;

@@ -77,3 +77,7 @@ export { tutorados } from './rutas/profesor/tutorados';
 export { cuentaTutor } from './rutas/tutor/cuenta';
 export { hijos } from './rutas/tutor/hijos';
 export { pagosEnLinea } from './rutas/tutor/pagos';
+export { analisisVelmar } from './rutas/velmar/analisis';
+export { cuentaVelmar } from './rutas/velmar/cuenta';
+export { tareasVelmar } from './rutas/velmar/tareas';
+export { terminosVelmar } from './rutas/velmar/terminos';

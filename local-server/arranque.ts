@@ -13,6 +13,7 @@ import { type Averia, Pruebas, servirPruebas } from './pruebas';
 import { Reloj } from './reloj';
 import { Escuelas } from './semilla/escuelas';
 import { crearServidor } from './servidor';
+import { Velmar } from './tienda/velmar/velmar';
 
 export interface Opciones {
   /** 0 takes a free one. */
@@ -57,6 +58,7 @@ export function crearServicio({ clave = 'Orvic318', semilla = 'orvic318', prueba
   const reloj = new Reloj(ahora);
   const canales = new Canales();
   const bandeja = new Bandeja(reloj);
+  const firma = pruebas ? randomBytes(32).toString('base64url') : leerFirma();
   return {
     clave,
     reloj,
@@ -65,7 +67,8 @@ export function crearServicio({ clave = 'Orvic318', semilla = 'orvic318', prueba
     errores: [],
     escritura: new Escritura(),
     escuelas: new Escuelas({ semilla, reloj, eventos: canales, bandeja }),
-    sesiones: new Sesiones(pruebas ? randomBytes(32).toString('base64url') : leerFirma(), reloj),
+    velmar: new Velmar(reloj, firma),
+    sesiones: new Sesiones(firma, reloj),
   };
 }
 
@@ -77,6 +80,7 @@ export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
   const reiniciar = (ahora?: string) => {
     if (ahora) servicio.reloj.poner(ahora);
     servicio.escuelas.reiniciar();
+    servicio.velmar.reiniciar();
     servicio.bandeja.vaciar();
     servicio.canales.cerrar();
     servicio.sesiones.olvidar();
@@ -107,6 +111,8 @@ export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
     origen: `http://localhost:${abierto}`,
     /** The host that the phone app and the Windows app call, whatever page they show. */
     origenCentral: `http://movil.localhost:${abierto}`,
+    /** The companion app's own host, which its phone app calls. */
+    origenVelmar: `http://velmar.localhost:${abierto}`,
     /** Everything as it was at the start, at this hour. */
     reiniciar,
     /** Makes a request go wrong on its way: `fallar({ metodo: 'POST', ruta: '/api/user', estado: 503 })`. */

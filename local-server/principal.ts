@@ -2,8 +2,9 @@ import { parseArgs } from 'node:util';
 import { iniciar, type ServidorLocal } from './arranque';
 import { ENTRADAS } from './entradas';
 import type { Portal } from './modelo/tipos';
+import { DEMOSTRACION } from './tienda/velmar/demostracion';
 
-function presentar({ url, origen, escuelas, clave, bandeja }: ServidorLocal) {
+function presentar({ url, origen, origenVelmar, escuelas, clave, bandeja }: ServidorLocal) {
   bandeja.alEnviar = ({ para, asunto, texto }) => console.log(`To ${para}: ${asunto}. ${texto}`);
   const cuentas = escuelas.principal.cuentas.filter(({ muestra }) => muestra);
   const lineas = Object.entries(ENTRADAS).flatMap(([portal, { nombre, pagina }]) => [
@@ -16,6 +17,9 @@ function presentar({ url, origen, escuelas, clave, bandeja }: ServidorLocal) {
   console.log(`
 Tesmor is ready. Every account has the password ${clave}
 ${lineas.join('\n')}
+
+${'Velmar'.padEnd(11)}${url('alumno', '/velmar/')} or ${origenVelmar}
+  ${DEMOSTRACION.email.padEnd(20)}a student with a month of plans
 
 What schools see before they use it: ${origen}/conocenos.html
 Codes, e-mails and messages that the school sends: ${origen}/__local/

@@ -5,13 +5,13 @@ import { Rechazo } from '../respuestas';
 
 const derivar = (contrasena: string, sal: Buffer) => scryptSync(contrasena, sal, 32, { N: 1024 });
 
-export function guardarContrasena(cuenta: Cuenta, contrasena: string) {
+export function guardarContrasena(cuenta: Pick<Cuenta, 'contrasena'>, contrasena: string) {
   const sal = randomBytes(16);
   cuenta.contrasena = `${sal.toString('hex')}:${derivar(contrasena, sal).toString('hex')}`;
 }
 
 /** An account whose password was never changed has the one that all demo accounts share. */
-export function esSuContrasena({ contrasena }: Cuenta, dada: string, deTodos: string): boolean {
+export function esSuContrasena({ contrasena }: Pick<Cuenta, 'contrasena'>, dada: string, deTodos: string): boolean {
   if (!contrasena) return dada === deTodos;
   const [sal = '', guardada = ''] = contrasena.split(':');
   return timingSafeEqual(derivar(dada, Buffer.from(sal, 'hex')), Buffer.from(guardada, 'hex'));

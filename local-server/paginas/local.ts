@@ -5,6 +5,7 @@ import type { Mensaje } from '../bandeja';
 import { ENTRADAS } from '../entradas';
 import type { Portal } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';
+import { DEMOSTRACION } from '../tienda/velmar/demostracion';
 import { documento } from './documento';
 
 const ESTILO = html`<meta http-equiv="refresh" content="5">
@@ -48,6 +49,13 @@ function filasCuentas({ escuela, cuentas }: Tienda, puerto: number) {
   );
 }
 
+/** The companion app's account is the same for every school. */
+const filaVelmar = (puerto: number) => [
+  enlace(`http://velmar.localhost:${puerto}/`, 'Velmar'),
+  DEMOSTRACION.email,
+  'a student with a month of plans',
+];
+
 /** Whatever the schools send (codes, e-mails, WhatsApp texts, pushes, sales contacts), and who can sign in. */
 export function servirPaginaLocal(servidor: FastifyInstance, { escuelas, bandeja, clave }: Servicio) {
   servidor.get('/__local/', ({ hostname, port }, respuesta) => {
@@ -73,7 +81,7 @@ ${
 <p>Their password is ${clave}. Other schools:${otras.map(
           ({ id, name }) => html` ${enlace(`http://${id}.localhost:${port}/__local/`, name)}`,
         )}</p>
-${tabla(['Portal', 'User', 'Who'], filasCuentas(tienda, port ?? 80))}
+${tabla(['Portal', 'User', 'Who'], [...filasCuentas(tienda, port ?? 80), filaVelmar(port ?? 80)])}
 </section>`,
       }),
     );

@@ -55,7 +55,10 @@ export function servirSimuladores(servidor: FastifyInstance) {
   for (const app of APPS)
     servidor.get(`/__local/simuladores/${app}.js`, async ({ port }, respuesta) =>
       respuesta.type('text/javascript').send(
-        `__TESMOR_AJUSTES__ = { origenCentral: 'http://movil.localhost:${port}' };
+        `__TESMOR_AJUSTES__ = {
+  origenCentral: 'http://movil.localhost:${port}',
+  origenVelmar: 'http://velmar.localhost:${port}',
+};
 ${await guionDeSimuladores()}
 simular.${app}();`,
       ),

@@ -2,8 +2,11 @@ import type { Browser, BrowserContext, BrowserContextOptions, Page } from '@play
 import { estadoDelNavegador } from '../../local-server/acceso/navegador';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Portal } from '../../local-server/modelo/tipos';
+import { GALLETA_VELMAR } from '../../local-server/rutas/velmar/ruta';
+import { DEMOSTRACION } from '../../local-server/tienda/velmar/demostracion';
 import { RECORRIDOS } from '../../src/assistant/tour/recorridos';
 import { CLAVE, claveDeRecorrido } from '../../src/runtime/sesion/claves';
+import { TOKEN_KEY } from '../../src/velmar-app/data/token';
 
 /** What a browser holds of somebody who has signed in. */
 export type Sesion = ReturnType<typeof estadoDe>['storageState'];
@@ -45,7 +48,10 @@ function envejecer() {
 }
 
 /** A browser on the server's clock, whose shells, if it gets one, call the server too. */
-export async function prepararNavegador(context: BrowserContext, { reloj, origenCentral }: ServidorLocal) {
+export async function prepararNavegador(
+  context: BrowserContext,
+  { reloj, origenCentral, origenVelmar }: ServidorLocal,
+) {
   await context.clock.install({ time: reloj.ahora() });
   await context.addInitScript(delatarErrores);
   await context.addInitScript(envejecer);
@@ -53,7 +59,7 @@ export async function prepararNavegador(context: BrowserContext, { reloj, origen
     (ajustes) => {
       globalThis.__TESMOR_AJUSTES__ = ajustes;
     },
-    { origenCentral },
+    { origenCentral, origenVelmar },
   );
 }
 
@@ -63,8 +69,25 @@ const VISTOS = [
   ...RECORRIDOS.map(({ id }) => ({ name: claveDeRecorrido(id), value: 'completed' })),
 ];
 
+/** The companion app's demo account, on the host where its students come from. */
+function estadoDeVelmar({ velmar, url }: ServidorLocal, escuela: string) {
+  const persona = velmar.conCorreo(DEMOSTRACION.email);
+  if (!persona) throw new Error('Velmar has no demo account');
+  const value = velmar.abrir(persona);
+  const { origin, hostname: domain } = new URL(url('alumno', '/', escuela));
+  const galleta = { domain, path: '/', expires: -1, httpOnly: true, secure: false, sameSite: 'Lax' as const };
+  return {
+    portal: 'alumno' as const,
+    storageState: {
+      cookies: [{ name: GALLETA_VELMAR, value, ...galleta }],
+      origins: [{ origin, localStorage: [{ name: TOKEN_KEY, value }] }],
+    },
+  };
+}
+
 /** The host's own browser state, as a sign-in of this account leaves it. */
 export function estadoDe(servidor: ServidorLocal, usuario: string, escuela: string) {
+  if (usuario === 'velmar') return estadoDeVelmar(servidor, escuela);
   const { tienda, cuenta } = servidor.escuelas.cuenta(usuario, escuela);
   const { almacen, galletas } = estadoDelNavegador(servidor, tienda, cuenta);
   const origin = new URL(servidor.url(cuenta.portal, '/', escuela)).origin;

@@ -52,6 +52,7 @@ export function newTask(
   draft: TaskChanges,
   { idTarea, idUsuario = 1 }: { idTarea: number; idUsuario?: number },
   { profile, projects }: TaskSurroundings,
+  now = new Date(),
 ): TaskRecord {
   const schedule = scheduleOf(draft);
   const described = {
@@ -73,7 +74,7 @@ export function newTask(
     idProyectoReconocido: idProyecto,
     ...(found && recognitionFields(found)),
     ...described,
-    fechaProgramada: draft.fechaProgramada || todayIsoDate(),
+    fechaProgramada: draft.fechaProgramada || todayIsoDate(now),
     minutosDescansoSugerido: Number(draft.minutosDescansoSugerido) || suggestedBreak(schedule.minutosEstimados),
     minutosRealesAcumulados: Number(draft.minutosRealesAcumulados) || 0,
     extensionesTiempo: Number(draft.extensionesTiempo) || 0,
@@ -81,7 +82,7 @@ export function newTask(
     recordatorioMinAntes: Number(draft.recordatorioMinAntes) || 15,
     notificadoPrevio: draft.notificadoPrevio ?? false,
     fechaCompletada: draft.fechaCompletada ?? null,
-    fechaCreacion: new Date().toISOString(),
+    fechaCreacion: now.toISOString(),
     alineacionMetasScore: draft.alineacionMetasScore ?? alignment.alineacionMetasScore,
     feedbackIAMetas: draft.feedbackIAMetas ?? alignment.feedbackIAMetas,
     metaVinculada: draft.metaVinculada ?? (found ? goalOf(found) : alignment.metaVinculada),
@@ -129,8 +130,8 @@ function followingGoals(task: TaskRecord, changes: TaskChanges, { profile, proje
   };
 }
 
-function completionOf({ estado }: TaskChanges): Partial<Pick<TaskRecord, 'fechaCompletada'>> {
-  if (estado === 'COMPLETADA') return { fechaCompletada: new Date().toISOString() };
+function completionOf({ estado }: TaskChanges, now: Date): Partial<Pick<TaskRecord, 'fechaCompletada'>> {
+  if (estado === 'COMPLETADA') return { fechaCompletada: now.toISOString() };
   return estado === 'PENDIENTE' ? { fechaCompletada: null } : {};
 }
 
@@ -139,9 +140,10 @@ export function changeTask(
   before: TaskRecord,
   changes: TaskChanges,
   surroundings: TaskSurroundings,
+  now = new Date(),
 ): { task: TaskRecord; payload: TaskChanges } {
   const payload = { ...changes, ...followingTimes(before, changes) };
-  const changed = { ...before, ...payload, ...completionOf(changes) };
+  const changed = { ...before, ...payload, ...completionOf(changes, now) };
   const goals = followingGoals(changed, changes, surroundings);
   return {
     task: { ...changed, ...goals },
@@ -157,7 +159,7 @@ export const unknownTask = (idTarea: number, changes: TaskChanges): TaskRecord =
     { profile: {}, projects: [] },
   );
 
-export const newSession = (request: SessionStartRequest, idSesion: number): FocusSessionRecord => ({
+export const newSession = (request: SessionStartRequest, idSesion: number, now = new Date()): FocusSessionRecord => ({
   idSesion,
   idTarea: request.idTarea,
   estadoAnimoInicio: request.estadoAnimoInicio || 'ENFOCADO',
@@ -166,27 +168,36 @@ export const newSession = (request: SessionStartRequest, idSesion: number): Focu
   segundosTotalesInvertidos: 0,
   numeroExtensiones: 0,
   resultadoAlarma: 'EN_CURSO',
-  fechaInicio: new Date().toISOString(),
+  fechaInicio: now.toISOString(),
   fechaFin: null,
 });
 
 const endsSession = ({ completarTarea, resultadoAlarma }: SessionUpdateRequest) =>
   completarTarea || ['COMPLETADA_A_TIEMPO', 'PAUSADA', 'PAUSADA_MANUAL'].includes(resultadoAlarma);
 
-export const changeSession = (session: FocusSessionRecord, update: SessionUpdateRequest): FocusSessionRecord => ({
+export const changeSession = (
+  session: FocusSessionRecord,
+  update: SessionUpdateRequest,
+  now = new Date(),
+): FocusSessionRecord => ({
   ...session,
   segundosTotalesInvertidos: update.segundosTotalesInvertidos,
   numeroExtensiones: update.numeroExtensiones ?? session.numeroExtensiones,
   resultadoAlarma: update.resultadoAlarma || 'COMPLETADA_A_TIEMPO',
   calificacionDisfrute: update.calificacionDisfrute ?? session.calificacionDisfrute,
-  fechaFin: endsSession(update) ? new Date().toISOString() : session.fechaFin,
+  fechaFin: endsSession(update) ? now.toISOString() : session.fechaFin,
 });
 
 export const focusMinutes = ({ segundosTotalesInvertidos }: Pick<SessionUpdateRequest, 'segundosTotalesInvertidos'>) =>
   Math.max(1, Math.round((segundosTotalesInvertidos || 0) / 60));
 
 /** Each report holds the session's whole time, so the task gains only what is new of it. */
-export function creditTask(task: TaskRecord, before: FocusSessionRecord, update: SessionUpdateRequest): TaskRecord {
+export function creditTask(
+  task: TaskRecord,
+  before: FocusSessionRecord,
+  update: SessionUpdateRequest,
+  now = new Date(),
+): TaskRecord {
   const counted = before.segundosTotalesInvertidos ? focusMinutes(before) : 0;
   const minutes = Math.max(0, focusMinutes(update) - counted);
   const extensions = Math.max(0, (update.numeroExtensiones || 0) - (before.numeroExtensiones || 0));
@@ -194,6 +205,6 @@ export function creditTask(task: TaskRecord, before: FocusSessionRecord, update:
     ...task,
     minutosRealesAcumulados: (task.minutosRealesAcumulados || 0) + minutes,
     extensionesTiempo: (task.extensionesTiempo || 0) + extensions,
-    ...(update.completarTarea && { estado: 'COMPLETADA', ...completionOf({ estado: 'COMPLETADA' }) }),
+    ...(update.completarTarea && { estado: 'COMPLETADA', ...completionOf({ estado: 'COMPLETADA' }, now) }),
   };
 }

@@ -1,0 +1,32 @@
+import type { FastifyRequest } from 'fastify';
+import type { Escuela, Peticion } from '../../area';
+import { Rechazo } from '../../respuestas';
+import type { Persona } from '../../tienda/velmar/persona';
+import type { Velmar } from '../../tienda/velmar/velmar';
+
+export const GALLETA_VELMAR = 'tesmor_velmar_token';
+
+/** The app sends its token; the legal pages bring the cookie alone. */
+export const tokenDeVelmar = ({ headers, cookies }: FastifyRequest): string =>
+  headers.authorization?.replace(/^Bearer /i, '') ?? cookies[GALLETA_VELMAR] ?? '';
+
+export const personaDe = (velmar: Velmar, peticion: FastifyRequest) => velmar.leer(tokenDeVelmar(peticion));
+
+function exigirPersona(velmar: Velmar, peticion: FastifyRequest): Persona {
+  const persona = personaDe(velmar, peticion);
+  if (!persona) throw new Rechazo('SESION_INVALIDA', 'Tu sesión de Velmar terminó. Inicia sesión de nuevo.');
+  return persona;
+}
+
+interface PeticionPropia extends Omit<Peticion, 'quien' | 'params'> {
+  params: { id?: string };
+  persona: Persona;
+}
+
+/** Addresses of the companion app for whoever is signed in there. No school has a say in them. */
+export const rutasPropias =
+  ({ ruta, velmar }: Escuela) =>
+  (metodo: 'GET' | 'POST' | 'PUT' | 'DELETE', camino: string, responder: (peticion: PeticionPropia) => unknown) =>
+    ruta(metodo, `/api/velmar${camino}`, 'publico', (peticion) =>
+      responder({ ...peticion, persona: exigirPersona(velmar, peticion.peticion) }),
+    );

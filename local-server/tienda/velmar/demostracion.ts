@@ -1,0 +1,100 @@
+import type { TaskRecord } from '../../../src/velmar-app/data/planning-records';
+import { newSession, newTask, type TaskChanges } from '../../../src/velmar-app/engine/tasks';
+import { diaSemana, fechaDe, sumarDias } from '../../reloj';
+import { entornoDe, type Persona } from './persona';
+import type { Velmar } from './velmar';
+
+/** The start list names this account. */
+export const DEMOSTRACION = {
+  nombre: 'Valeria Campos',
+  email: 'valeria@velmar.example',
+  edad: 15,
+  sexo: 'Femenino',
+  ocupacion: 'Estudiante',
+  avatarColor: '#EDA7AF',
+  rachaDias: 6,
+};
+
+const fija = (
+  titulo: string,
+  horaInicio: string,
+  horaFin: string,
+  categoria: TaskRecord['categoria'],
+): TaskChanges => ({
+  titulo,
+  horaInicio,
+  horaFin,
+  categoria,
+  tipoTarea: 'FIJA',
+});
+const flexible = (
+  titulo: string,
+  minutosEstimados: number,
+  categoria: TaskRecord['categoria'],
+  energiaRequerida: TaskRecord['energiaRequerida'] = 'MEDIA',
+): TaskChanges => ({ titulo, minutosEstimados, categoria, energiaRequerida });
+
+/** Afternoons: in the morning she is at school. */
+const SEMANA: Record<string, TaskChanges[]> = {
+  Lunes: [
+    fija('Clase de inglés', '16:00', '17:00', 'ESTUDIO'),
+    flexible('Resolver los ejercicios de ecuaciones', 40, 'ESTUDIO', 'ALTA'),
+    flexible('Ordenar mi cuarto', 20, 'HOGAR', 'SUAVE'),
+  ],
+  Martes: [
+    fija('Entrenamiento de voleibol', '17:00', '18:30', 'BIENESTAR'),
+    flexible('Leer el capítulo de Historia', 35, 'ESTUDIO'),
+    flexible('Practicar guitarra', 25, 'CREATIVO', 'SUAVE'),
+  ],
+  Miércoles: [
+    fija('Clase de inglés', '16:00', '17:00', 'ESTUDIO'),
+    { ...flexible('Redactar el reporte de laboratorio', 50, 'ESTUDIO', 'ALTA'), prioridad: 'ALTA' },
+  ],
+  Jueves: [
+    fija('Entrenamiento de voleibol', '17:00', '18:30', 'BIENESTAR'),
+    flexible('Repasar el vocabulario de inglés', 20, 'ESTUDIO', 'SUAVE'),
+    flexible('Preparar la exposición de Biología', 45, 'ESTUDIO', 'ALTA'),
+  ],
+  Viernes: [
+    flexible('Poner al día los apuntes de la semana', 30, 'ESTUDIO'),
+    flexible('Llamar a mi abuela', 15, 'PERSONAL', 'SUAVE'),
+  ],
+  Sábado: [
+    fija('Ayudar en la papelería de mi tía', '10:00', '13:00', 'TRABAJO'),
+    flexible('Diseñar las tarjetas que vendo', 45, 'EMPRENDIMIENTO'),
+  ],
+  Domingo: [flexible('Planear la semana', 20, 'PERSONAL', 'SUAVE')],
+};
+
+const DIAS = 20;
+
+/** Before today nearly everything is done, with the time that it took; one task of yesterday is still open. */
+function terminar(velmar: Velmar, persona: Persona, tarea: TaskRecord): TaskRecord {
+  const minutos = tarea.minutosEstimados + ((tarea.idTarea * 7) % 16) - 5;
+  const inicio = fechaDe(tarea.fechaProgramada, tarea.horaInicio ?? '18:45');
+  const fin = new Date(inicio.getTime() + minutos * 60_000).toISOString();
+  persona.sesiones.unshift({
+    ...newSession({ idTarea: tarea.idTarea, minutosEstimados: tarea.minutosEstimados }, velmar.nuevoId(), inicio),
+    segundosTotalesInvertidos: minutos * 60,
+    resultadoAlarma: 'COMPLETADA_A_TIEMPO',
+    calificacionDisfrute: 5,
+    fechaFin: fin,
+  });
+  return { ...tarea, estado: 'COMPLETADA', minutosRealesAcumulados: minutos, fechaCompletada: fin };
+}
+
+/** Three weeks back and three ahead. */
+export function sembrarMes(velmar: Velmar, persona: Persona) {
+  const hoy = velmar.reloj.hoy();
+  for (let lugar = -DIAS; lugar <= DIAS; lugar++) {
+    const fechaProgramada = sumarDias(hoy, lugar);
+    const delDia = SEMANA[diaSemana(fechaProgramada)] ?? [];
+    for (const [orden, plan] of delDia.entries()) {
+      const ids = { idTarea: velmar.nuevoId(), idUsuario: persona.perfil.idUsuario };
+      const creada = fechaDe(sumarDias(fechaProgramada, -3), '19:00');
+      const tarea = newTask({ ...plan, fechaProgramada }, ids, entornoDe(persona), creada);
+      const quedaAbierta = lugar >= 0 || (lugar === -1 && orden === delDia.length - 1);
+      persona.tareas.push(quedaAbierta ? tarea : terminar(velmar, persona, tarea));
+    }
+  }
+}

@@ -1,0 +1,41 @@
+import type {
+  Dashboard,
+  FocusSessionRecord,
+  InboxItem,
+  MoodEntry,
+  TaskRecord,
+  TermsAcceptance,
+  UserProfile,
+} from '../../../src/velmar-app/data/planning-records';
+import { dashboardOf } from '../../../src/velmar-app/engine/dashboard';
+import type { LifeProfileBundle } from '../../../src/velmar-app/engine/life-profile';
+import type { StoredProject } from '../../../src/velmar-app/engine/projects';
+import type { TaskSurroundings } from '../../../src/velmar-app/engine/tasks';
+
+/** Everything that the companion app knows of somebody. */
+export interface Persona {
+  perfil: UserProfile;
+  /** As `acceso/contrasenas` keeps it. Nothing: the one that all demo accounts share. */
+  contrasena: string | null;
+  tareas: TaskRecord[];
+  /** The newest come first, here and below. */
+  sesiones: FocusSessionRecord[];
+  aceptaciones: TermsAcceptance[];
+  buzon: InboxItem[];
+  animos: MoodEntry[];
+  proyectos: StoredProject[];
+  vida: LifeProfileBundle;
+}
+
+/** What a task of theirs is measured against. */
+export const entornoDe = ({ vida, proyectos }: Persona): TaskSurroundings => ({
+  profile: vida.perfil,
+  projects: proyectos,
+});
+
+export const tableroDe = ({ tareas, buzon, sesiones, animos }: Persona, ahora: Date): Dashboard =>
+  dashboardOf(
+    { tasks: tareas, inbox: buzon, sessions: sesiones },
+    { estadosAnimoRecientes: animos.slice(0, 12) },
+    ahora,
+  );

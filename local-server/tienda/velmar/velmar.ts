@@ -1,0 +1,89 @@
+import { createHmac, randomBytes } from 'node:crypto';
+import type { UserProfile } from '../../../src/velmar-app/data/planning-records';
+import { defaultLifeProfile } from '../../../src/velmar-app/engine/life-profile';
+import type { Reloj } from '../../reloj';
+import { DEMOSTRACION, sembrarMes } from './demostracion';
+import type { Persona } from './persona';
+
+type Datos = Pick<UserProfile, 'nombre' | 'email'> & Partial<UserProfile>;
+
+/** The companion app's own accounts and tables: whatever school somebody comes from, they are the same. */
+export class Velmar {
+  #personas = new Map<number, Persona>();
+  #ultimoId = 0;
+  readonly #cerrados = new Set<string>();
+
+  constructor(
+    readonly reloj: Reloj,
+    /** Signs the tokens. */
+    readonly firma: string,
+  ) {
+    this.reiniciar();
+  }
+
+  /** Only the demo account, as it stands at this moment. */
+  reiniciar() {
+    this.#personas.clear();
+    this.#cerrados.clear();
+    this.#ultimoId = 0;
+    sembrarMes(this, this.agregar(DEMOSTRACION));
+  }
+
+  nuevoId = () => ++this.#ultimoId;
+
+  agregar(datos: Datos): Persona {
+    const ahora = this.reloj.ahora().toISOString();
+    const idUsuario = this.nuevoId();
+    const persona: Persona = {
+      perfil: {
+        edad: 18,
+        ocupacion: 'Estudiante',
+        sexo: 'Prefiero no decirlo',
+        avatarColor: '#519BE9',
+        metaMinutosDiarios: 120,
+        intervaloRecordatorioMin: 60,
+        rachaDias: 1,
+        ultimaActividad: ahora,
+        fechaRegistro: ahora,
+        ...datos,
+        idUsuario,
+      },
+      contrasena: null,
+      tareas: [],
+      sesiones: [],
+      aceptaciones: [],
+      buzon: [],
+      animos: [],
+      proyectos: [],
+      vida: defaultLifeProfile(idUsuario),
+    };
+    this.#personas.set(idUsuario, persona);
+    return persona;
+  }
+
+  conCorreo = (correo: string) =>
+    [...this.#personas.values()].find(({ perfil }) => perfil.email.toLowerCase() === correo.toLowerCase());
+
+  borrar({ perfil }: Persona) {
+    this.#personas.delete(perfil.idUsuario);
+  }
+
+  /** A token serves until it is closed, also after a restart. */
+  abrir({ perfil }: Persona): string {
+    const texto = `velmar.${perfil.idUsuario}.${randomBytes(9).toString('base64url')}`;
+    return `${texto}.${this.#sello(texto)}`;
+  }
+
+  leer(token: string): Persona | undefined {
+    const corte = token.lastIndexOf('.');
+    const texto = token.slice(0, corte);
+    const esSuyo = token.slice(corte + 1) === this.#sello(texto) && !this.#cerrados.has(token);
+    return esSuyo ? this.#personas.get(Number(texto.split('.')[1])) : undefined;
+  }
+
+  cerrar(token: string) {
+    this.#cerrados.add(token);
+  }
+
+  #sello = (texto: string) => createHmac('sha256', this.firma).update(texto).digest('base64url');
+}

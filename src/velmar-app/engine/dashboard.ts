@@ -1,0 +1,49 @@
+// How a person's day and whole plan stand, in figures.
+import {
+  type Dashboard,
+  type FocusSessionRecord,
+  type InboxItem,
+  isOpenInboxItem,
+  type TaskRecord,
+} from '../data/planning-records';
+import { todayIsoDate } from './clock';
+
+export interface DashboardSource {
+  tasks: readonly TaskRecord[];
+  inbox: readonly InboxItem[];
+  /** Newest first. */
+  sessions: readonly FocusSessionRecord[];
+}
+
+const RECENT_SESSIONS = 12;
+
+const minutesOf = (tasks: readonly TaskRecord[]) =>
+  tasks.reduce((sum, { minutosRealesAcumulados }) => sum + (Number(minutosRealesAcumulados) || 0), 0);
+
+const isDone = ({ estado }: TaskRecord) => estado === 'COMPLETADA';
+
+/** `known`: what the server said last. It may have counted more than the records here show. */
+export function dashboardOf(
+  { tasks, inbox, sessions }: DashboardSource,
+  known: Partial<Dashboard> | null = null,
+  now = new Date(),
+): Dashboard {
+  const today = tasks.filter(({ fechaProgramada }) => fechaProgramada === todayIsoDate(now));
+  const open = inbox.filter(isOpenInboxItem).length;
+  return {
+    kpis: {
+      totalTareas: tasks.length,
+      completadasTotal: tasks.filter(isDone).length,
+      totalFijas: tasks.filter(({ tipoTarea }) => tipoTarea === 'FIJA').length,
+      totalFlex: tasks.filter(({ tipoTarea }) => tipoTarea === 'FLEX').length,
+      hoyTotal: today.length,
+      hoyCompletadas: today.filter(isDone).length,
+      minutosEnfoqueTotal: Math.max(minutesOf(tasks), known?.kpis?.minutosEnfoqueTotal ?? 0),
+      minutosEnfoqueHoy: Math.max(minutesOf(today), known?.kpis?.minutosEnfoqueHoy ?? 0),
+      buzonActivos: inbox.length ? open : (known?.kpis?.buzonActivos ?? 0),
+      buzonResueltos: inbox.length ? inbox.length - open : (known?.kpis?.buzonResueltos ?? 0),
+    },
+    estadosAnimoRecientes: known?.estadosAnimoRecientes ?? [],
+    sesionesRecientes: (sessions.length ? sessions : (known?.sesionesRecientes ?? [])).slice(0, RECENT_SESSIONS),
+  };
+}
