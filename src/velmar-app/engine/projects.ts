@@ -257,7 +257,7 @@ function progressOf({ etapa, hitos }: StoredProject): ProgressStage[] {
 }
 
 /** The entries that people made. Answers of the server may hold them among the computed ones only. */
-const manualEntriesOf = (project: StoredProject & { bitacora?: ProjectLogEntry[] }) =>
+export const manualEntriesOf = (project: StoredProject & { bitacora?: ProjectLogEntry[] }) =>
   project.bitacoraManual ??
   (project.bitacora ?? []).filter(({ tipoEntrada }) => /^(AVANCE_MANUAL|HITO_ALCANZADO)$/.test(tipoEntrada));
 

@@ -1,0 +1,28 @@
+import { type InboxQuery, matchesInboxState } from '../engine/inbox';
+import { mergeAnswer, waitsToBeSent } from './merge-lists';
+import type { InboxItem } from './planning-records';
+import type { VelmarRecords } from './records';
+
+type Known = Pick<VelmarRecords, 'cachedInbox' | 'outbox'>;
+
+const thoughts = { entity: 'buzon', idOf: ({ idPendiente }: InboxItem) => idPendiente } as const;
+
+const merge = ({ outbox }: Known, kept: readonly InboxItem[], fromServer: readonly InboxItem[]) =>
+  mergeAnswer(outbox, thoughts, kept, fromServer).sort((one, other) =>
+    (other.fechaCreacion ?? '').localeCompare(one.fechaCreacion ?? ''),
+  );
+
+/** What this device knows after the server's answer to a query. */
+export function mergeServerInbox(
+  records: Known,
+  fromServer: readonly InboxItem[],
+  { estado }: InboxQuery = {},
+): InboxItem[] {
+  const staysHere = (item: InboxItem) =>
+    waitsToBeSent(records.outbox, 'buzon', item.idPendiente) ||
+    (item.idPendiente > 0 && !matchesInboxState(item, estado));
+  return merge(records, records.cachedInbox.filter(staysHere), fromServer);
+}
+
+/** The same after its answer about a single thought. */
+export const withServerItem = (records: Known, item: InboxItem) => merge(records, records.cachedInbox, [item]);
