@@ -39,8 +39,6 @@ export interface VelmarRecords {
   outbox: readonly OutboxEntry[];
   lastSyncAt: string | null;
   tempIdMapRecord: TempIdMap;
-  /** Months and days whose tasks the server has listed: "2026-10", "2026-11-02". Others aren't free because they look it. */
-  listedDates: readonly string[];
 }
 
 export type RecordName = keyof VelmarRecords;
@@ -60,7 +58,6 @@ export const emptyRecords = (): VelmarRecords => ({
   outbox: [],
   lastSyncAt: null,
   tempIdMapRecord: { tareas: {}, sesiones: {}, proyectos: {}, buzon: {} },
-  listedDates: [],
 });
 
 const STORE = 'records';

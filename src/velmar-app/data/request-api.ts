@@ -109,8 +109,11 @@ export async function requestApi<Data = unknown>(
   options: RequestInit = {},
 ): Promise<VelmarApiEnvelope<Data>> {
   if (noteOffline()) throw new ApiError(OFFLINE_MESSAGE, { offline: true });
+  const asker = readStoredToken();
   const response = await send(path, options);
   const body = await readEnvelope<Data>(response);
+  // What was asked for somebody who has left must not reach the records of who came after.
+  if (readStoredToken() !== asker) throw new ApiError('La sesión cambió.');
   if (response.headers.get('X-Velmar-Offline-Cache') === 'hit') {
     noteOffline();
     const message = 'Respuesta servida desde caché offline del Service Worker.';

@@ -1,0 +1,83 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { UserProfile } from '../planning-records';
+import { changeRecords, emptyRecords, readRecords } from '../records';
+import { readStoredToken, storeToken } from '../token';
+import {
+  actualizarPerfil,
+  eliminarCuenta,
+  guardReplacement,
+  login,
+  obtenerEstadoTerminos,
+  obtenerPerfil,
+} from './account';
+
+const ana = { idUsuario: 1, nombre: 'Ana', email: 'ana@velmar.example' } as UserProfile;
+const beto = { idUsuario: 2, nombre: 'Beto', email: 'beto@velmar.example' } as UserProfile;
+
+function server(data: unknown, status = 200) {
+  const answer = { success: status < 400, message: 'No se pudo', data, token: 'pase' };
+  const fetch = vi.fn(async (_address: string) => Response.json(answer, { status }));
+  vi.stubGlobal('fetch', fetch);
+  return fetch;
+}
+
+const goOffline = () => vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+
+beforeEach(async () => {
+  storeToken('pase de Ana');
+  guardReplacement(async () => true);
+  await changeRecords((records) =>
+    Object.assign(records, emptyRecords(), { cachedUser: ana, cachedTasks: [{ idTarea: -1 }] }),
+  );
+});
+
+const enterAs = ({ email }: UserProfile) => login({ email, password: 'clave' });
+
+test('whoever signs in again finds everything; another person finds nothing of it', async () => {
+  server(ana);
+  await enterAs({ ...ana, email: ' Ana@Velmar.example' });
+  expect((await readRecords()).cachedTasks).toHaveLength(1);
+  server(beto);
+  await enterAs(beto);
+  expect(await readRecords()).toMatchObject({ cachedUser: beto, cachedTasks: [] });
+});
+
+test('nobody takes the place of a person who still has something to send here, unless it is allowed', async () => {
+  const fetch = server(beto);
+  guardReplacement(async () => false);
+  await expect(enterAs(beto)).rejects.toThrow('Sigue aquí la sesión de Ana.');
+  expect(fetch).not.toHaveBeenCalled();
+  expect((await readRecords()).cachedUser).toEqual(ana);
+});
+
+test('what was changed of the profile without a network also shows over the server’s answer', async () => {
+  goOffline();
+  expect(await actualizarPerfil({ edad: 17 })).toMatchObject({ nombre: 'Ana', edad: 17 });
+  vi.restoreAllMocks();
+  server({ ...ana, edad: 16, ocupacion: 'Estudiante' });
+  expect(await obtenerPerfil()).toMatchObject({ edad: 17, ocupacion: 'Estudiante' });
+});
+
+test('an account is deleted by the server or not at all', async () => {
+  goOffline();
+  await expect(eliminarCuenta()).rejects.toThrow('Modo sin conexión activo.');
+  expect(readStoredToken()).toBe('pase de Ana');
+  vi.restoreAllMocks();
+  server(null, 404);
+  await eliminarCuenta();
+  expect(readStoredToken()).toBeNull();
+  expect((await readRecords()).cachedUser).toBeNull();
+});
+
+test('nobody learns from an address alone when and where its owner accepted the terms', async () => {
+  const asked = server({});
+  await obtenerEstadoTerminos(ana.email);
+  await changeRecords((records) => {
+    records.cachedUser = null;
+  });
+  await obtenerEstadoTerminos(ana.email);
+  expect(asked.mock.calls.map(([address]) => address)).toEqual([
+    '/api/velmar/terminos/estado?email=ana%40velmar.example',
+    '/api/velmar/terminos/estado',
+  ]);
+});

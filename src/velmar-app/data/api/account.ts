@@ -1,0 +1,232 @@
+import { ORIGEN_VELMAR } from '../../../runtime/ajustes';
+import { todayIsoDate } from '../../engine/clock';
+import { dashboardOf } from '../../engine/dashboard';
+import { flushOutboxNow } from '../flush';
+import { enqueue } from '../outbox';
+import type { Dashboard, TermsAcceptance, TermsStatus, UserProfile } from '../planning-records';
+import { changeRecords, readRecord, readRecords, writeRecord } from '../records';
+import { type ApiError, isRefusal, requestApi, type VelmarApiEnvelope } from '../request-api';
+import { getSyncState, isDeviceOffline, updateSyncState } from '../sync-state';
+import { storeToken } from '../token';
+import { wipeLocalData } from '../wipe';
+import { ask, unlessOnline, unlessReached } from './ask';
+
+export { flushOutboxNow as sincronizarAhora } from '../flush';
+
+export interface Credentials {
+  email: string;
+  password: string;
+}
+
+export interface AcceptanceRequest {
+  nombre: string;
+  email: string;
+  aceptoTerminos: true;
+  aceptoAvisoPrivacidad: boolean;
+  versionTerminos: string;
+  metodoAceptacion: string;
+}
+
+export type SignUpRequest = Credentials &
+  Pick<
+    UserProfile,
+    'nombre' | 'edad' | 'ocupacion' | 'sexo' | 'avatarColor' | 'metaMinutosDiarios' | 'aceptoTerminos'
+  > & { aceptoAvisoPrivacidad: true; versionTerminos: string };
+
+export type ProfileChanges = Partial<UserProfile>;
+
+const SIGN_OUT_PATIENCE_MS = 5000;
+const PLACEHOLDER_ADDRESS = `usuario@${new URL(ORIGEN_VELMAR).hostname}`;
+
+/** Whether whoever signs in may take the place of the person whose records are here. */
+type ReplacementGuard = (present: UserProfile) => Promise<boolean>;
+
+let mayReplace: ReplacementGuard = async () => true;
+
+export const guardReplacement = (guard: ReplacementGuard): void => {
+  mayReplace = guard;
+};
+
+const isSameAddress = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
+
+/** Another person's records never mix with those of whoever signs in. */
+async function enter(path: string, form: Credentials): Promise<VelmarApiEnvelope<UserProfile>> {
+  const present = await readRecord('cachedUser');
+  if (present && !isSameAddress(present.email, form.email) && !(await mayReplace(present)))
+    throw new Error(`Sigue aquí la sesión de ${present.nombre}.`);
+  const answer = await requestApi<UserProfile>(path, { method: 'POST', body: JSON.stringify(form) });
+  if (present?.idUsuario !== answer.data.idUsuario) await wipeLocalData();
+  storeToken(answer.token);
+  updateSyncState({ sessionExpired: false });
+  await writeRecord('cachedUser', answer.data);
+  return answer;
+}
+
+export const registrar = (form: SignUpRequest) => enter('/auth/registro', form);
+export const login = (credentials: Credentials) => enter('/auth/login', credentials);
+
+/** Ends the session here, whatever the server says. What waits to be sent goes too: ask first. */
+export async function logout(): Promise<void> {
+  const signal = AbortSignal.timeout(SIGN_OUT_PATIENCE_MS);
+  await requestApi('/auth/logout', { method: 'POST', signal }).catch(() => undefined);
+  storeToken(null);
+  await wipeLocalData();
+}
+
+/** What the server doesn't know yet of the person. */
+const withPendingChanges = (user: UserProfile) =>
+  changeRecords((records) => {
+    const changes = records.outbox.find(({ type }) => type === 'UPDATE_PERFIL')?.payload;
+    const acceptance = records.cachedUser?.aceptacionTerminos;
+    const isAccepting = acceptance && records.outbox.some(({ type }) => type === 'ACEPTAR_TERMINOS');
+    records.cachedUser = {
+      ...user,
+      ...changes,
+      ...(isAccepting && { aceptoTerminos: true, aceptacionTerminos: acceptance }),
+    };
+    return records.cachedUser;
+  });
+
+export async function obtenerPerfil(): Promise<UserProfile> {
+  const fromDevice = unlessReached(async (error) => {
+    const known = await readRecord('cachedUser');
+    const copy = (error as Partial<ApiError>).swCachedData as UserProfile | undefined;
+    if (!known && !copy) throw error;
+    if (!known && copy) await writeRecord('cachedUser', copy);
+    return known ?? (copy as UserProfile);
+  });
+  const user = await ask<UserProfile>('GET', '/perfil').then(withPendingChanges, fromDevice);
+  const { pendingCount, isSyncing } = getSyncState();
+  if (pendingCount && !isSyncing && !isDeviceOffline()) void flushOutboxNow();
+  return user;
+}
+
+const newUser = (): UserProfile => {
+  const now = new Date().toISOString();
+  return {
+    idUsuario: 1,
+    nombre: 'Usuario Velmar',
+    email: PLACEHOLDER_ADDRESS,
+    edad: 20,
+    ocupacion: 'Estudiante',
+    sexo: 'Prefiero no decirlo',
+    avatarColor: '#519BE9',
+    metaMinutosDiarios: 120,
+    intervaloRecordatorioMin: 60,
+    rachaDias: 1,
+    ultimaActividad: now,
+    fechaRegistro: now,
+  };
+};
+
+const keepProfileChange = (changes: ProfileChanges) =>
+  changeRecords((records) => {
+    records.cachedUser = { ...(records.cachedUser ?? newUser()), ...changes };
+    enqueue(records, {
+      type: 'UPDATE_PERFIL',
+      payload: changes,
+      description: 'Actualizar datos de perfil personal',
+    });
+    return records.cachedUser;
+  });
+
+export const actualizarPerfil = (changes: ProfileChanges): Promise<UserProfile> =>
+  ask<UserProfile>('PUT', '/perfil', changes).then(
+    async (user) => {
+      await writeRecord('cachedUser', user);
+      return user;
+    },
+    unlessOnline(() => keepProfileChange(changes)),
+  );
+
+/** Fails without a network: the server would keep everything. */
+export async function eliminarCuenta(): Promise<void> {
+  await ask('DELETE', '/perfil').catch((error) => {
+    if (!isRefusal(error) || error.status !== 404) throw error;
+  });
+  storeToken(null);
+  await wipeLocalData();
+}
+
+export async function localTermsStatus(email?: string): Promise<TermsStatus> {
+  const { cachedUser, cachedTermsStatus } = await readRecords();
+  const acceptance = cachedUser?.aceptacionTerminos ?? null;
+  const status = cachedTermsStatus ?? {
+    aceptoTerminos: cachedUser?.aceptoTerminos ?? true,
+    ultimaAceptacion: acceptance,
+    totalRegistros: acceptance ? 1 : 0,
+    historial: acceptance ? [acceptance] : [],
+    versionVigente: '1.0',
+    versionActual: '1.0',
+    ipActual: 'Modo-Offline-Local',
+    baseDatos: 'TesmorLeads (Caché Local PWA)',
+  };
+  const { ultimaAceptacion: latest } = status;
+  return email && latest && !latest.correo ? { ...status, ultimaAceptacion: { ...latest, correo: email } } : status;
+}
+
+/** Without a session nobody's address is sent: the answer would tell when and where that person accepted. */
+export async function obtenerEstadoTerminos(email?: string): Promise<TermsStatus> {
+  const isSignedIn = (await readRecord('cachedUser')) !== null;
+  const query = email && isSignedIn ? `?email=${encodeURIComponent(email)}` : '';
+  return ask<TermsStatus>('GET', `/terminos/estado${query}`).then(
+    async (status) => {
+      await writeRecord('cachedTermsStatus', status);
+      return status;
+    },
+    unlessReached(() => localTermsStatus(email)),
+  );
+}
+
+function newAcceptance(request: AcceptanceRequest, user: UserProfile | null): TermsAcceptance {
+  const now = new Date();
+  const email = request.email || user?.email || PLACEHOLDER_ADDRESS;
+  return {
+    idAceptacion: -now.getTime(),
+    idUsuario: user?.idUsuario ?? null,
+    correo: email,
+    email,
+    nombre: request.nombre || user?.nombre || 'Usuario Velmar',
+    fechaAceptacion: todayIsoDate(now),
+    horaAceptacion: now.toTimeString().slice(0, 8),
+    direccionIp: 'Guardado-Offline-Pendiente-Sync',
+    versionTerminos: request.versionTerminos || '1.1',
+    aceptoTerminos: true,
+    aceptoAvisoPrivacidad: request.aceptoAvisoPrivacidad ?? true,
+    metodoAceptacion: request.metodoAceptacion || 'MODAL_VELMAR_OFFLINE',
+  };
+}
+
+const keepAcceptance = (acceptance: TermsAcceptance) =>
+  changeRecords((records) => {
+    if (records.cachedUser)
+      records.cachedUser = { ...records.cachedUser, aceptoTerminos: true, aceptacionTerminos: acceptance };
+    return acceptance;
+  });
+
+const acceptHere = (request: AcceptanceRequest) =>
+  changeRecords((records) => {
+    enqueue(records, {
+      type: 'ACEPTAR_TERMINOS',
+      payload: request,
+      description: 'Registrar aceptación de términos y privacidad',
+    });
+    return newAcceptance(request, records.cachedUser);
+  }).then(keepAcceptance);
+
+export const aceptarTerminos = (request: AcceptanceRequest): Promise<TermsAcceptance> =>
+  ask<TermsAcceptance>('POST', '/terminos/aceptar', request).then(
+    keepAcceptance,
+    unlessOnline(() => acceptHere(request)),
+  );
+
+export async function dashboardFromCache(): Promise<Dashboard> {
+  const { cachedTasks, cachedInbox, cachedSessions, cachedDashboard } = await readRecords();
+  return dashboardOf({ tasks: cachedTasks, inbox: cachedInbox, sessions: cachedSessions }, cachedDashboard);
+}
+
+export const obtenerDashboard = (): Promise<Dashboard> =>
+  ask<Dashboard>('GET', '/dashboard').then(async (dashboard) => {
+    await writeRecord('cachedDashboard', dashboard);
+    return dashboard;
+  }, unlessReached(dashboardFromCache));

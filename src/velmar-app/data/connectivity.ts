@@ -1,0 +1,45 @@
+// When what waits on the device is sent without anybody asking for it.
+import { companionWorker } from './companion-worker';
+import { flushOutboxNow } from './flush';
+import { onRecordsChanged } from './records';
+import { getSyncState, isDeviceOffline, setOnlineStatus } from './sync-state';
+
+const EVERY_MS = 25_000;
+
+const flush = () => flushOutboxNow().catch((error) => console.warn('[Velmar] No se pudo sincronizar:', error));
+
+function flushIfWaiting(): void {
+  const { pendingCount, isSyncing } = getSyncState();
+  if (pendingCount && !isSyncing && !isDeviceOffline()) void flush();
+}
+
+function comeBack(): void {
+  const isWaiting = getSyncState().pendingCount > 0;
+  setOnlineStatus(true, isWaiting ? 'Conexión restablecida. Sincronizando datos...' : null);
+  if (isWaiting) void flush();
+}
+
+interface SyncManager {
+  register(tag: string): Promise<void>;
+}
+
+/** The browser wakes the app's worker once there is a network, even if the page is closed by then. */
+async function askForBackgroundSync(): Promise<void> {
+  const registration = await companionWorker();
+  await (registration as { sync?: SyncManager } | undefined)?.sync?.register('velmar-offline-sync');
+}
+
+export function startSyncing(): void {
+  addEventListener('online', comeBack);
+  addEventListener('offline', () =>
+    setOnlineStatus(false, 'Modo Offline activo. Tus cambios se guardan en este dispositivo.'),
+  );
+  document.addEventListener('visibilitychange', () => document.hidden || flushIfWaiting());
+  navigator.serviceWorker?.addEventListener('message', ({ data }) => {
+    if (data?.type === 'VELMAR_FLUSH_OUTBOX') flushIfWaiting();
+  });
+  setInterval(flushIfWaiting, EVERY_MS);
+  onRecordsChanged(({ outbox }) => {
+    if (outbox.length && isDeviceOffline()) askForBackgroundSync().catch(() => undefined);
+  });
+}
