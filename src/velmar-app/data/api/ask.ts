@@ -1,5 +1,5 @@
 // How every request to the server is made, and when the device answers in its place.
-import { isNetworkFailure, isOfflineFailure, requestApi } from '../request-api';
+import { isNetworkFailure, isOfflineFailure, isRefusal, requestApi } from '../request-api';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
@@ -19,3 +19,6 @@ export const unlessReached = insteadOf(isNetworkFailure);
 
 /** For what is written: it is kept on the device only without a network. Any other failure is the person's to know. */
 export const unlessOnline = insteadOf(isOfflineFailure);
+
+/** For what somebody has worked: it is kept unless the server itself says no. */
+export const unlessRefused = insteadOf((error) => !isRefusal(error));

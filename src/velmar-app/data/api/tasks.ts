@@ -11,8 +11,9 @@ import {
 import { filterTasks, mergeServerTasks, monthsOf, type TaskQuery, waitsToBeSent, withServerTask } from '../merge-tasks';
 import type { FocusSessionRecord, SessionStartRequest, SessionUpdateRequest, TaskRecord } from '../planning-records';
 import { changeRecords, readRecords } from '../records';
-import { ApiError, isNetworkFailure, isOfflineFailure, isRefusal, requestApi } from '../request-api';
+import { ApiError, isNetworkFailure, isRefusal, requestApi } from '../request-api';
 import { resolveProjectId, resolveSessionId, resolveTaskId } from '../sync-state';
+import { ask, unlessOnline, unlessRefused } from './ask';
 
 export interface TaskList {
   tasks: TaskRecord[];
@@ -55,16 +56,6 @@ export async function listarTareas(query: TaskQuery = {}): Promise<TaskList> {
   }
 }
 
-const send = async <Data>(method: 'POST' | 'PUT' | 'DELETE', path: string, body?: object): Promise<Data> =>
-  (await requestApi<Data>(path, { method, ...(body && { body: JSON.stringify(body) }) })).data;
-
-const unlessOffline =
-  <Result>(here: () => Promise<Result>) =>
-  (error: unknown): Promise<Result> => {
-    if (!isOfflineFailure(error)) throw error;
-    return here();
-  };
-
 async function keepTask(task: TaskRecord): Promise<TaskRecord> {
   await changeRecords((records) => {
     records.cachedTasks = withServerTask(records, task);
@@ -81,7 +72,7 @@ const withKnownProject = (changes: TaskChanges): TaskChanges =>
 export async function crearTarea(draft: TaskChanges): Promise<TaskRecord> {
   const here = () => createTaskLocal(draft);
   if (awaitsProject(draft)) return here();
-  return send<TaskRecord>('POST', '/tareas', withKnownProject(draft)).then(keepTask, unlessOffline(here));
+  return ask<TaskRecord>('POST', '/tareas', withKnownProject(draft)).then(keepTask, unlessOnline(here));
 }
 
 const waitsHere = async (idTarea: number) => idTarea < 0 || waitsToBeSent(await readRecords(), idTarea);
@@ -90,7 +81,7 @@ export async function actualizarTarea(id: number, changes: TaskChanges): Promise
   const idTarea = resolveTaskId(id);
   const here = () => updateTaskLocal(idTarea, changes);
   if (awaitsProject(changes) || (await waitsHere(idTarea))) return here();
-  return send<TaskRecord>('PUT', `/tareas/${idTarea}`, withKnownProject(changes)).then(keepTask, unlessOffline(here));
+  return ask<TaskRecord>('PUT', `/tareas/${idTarea}`, withKnownProject(changes)).then(keepTask, unlessOnline(here));
 }
 
 export async function eliminarTarea(id: number): Promise<void> {
@@ -98,19 +89,11 @@ export async function eliminarTarea(id: number): Promise<void> {
   const here = () => deleteTaskLocal(idTarea);
   if (await waitsHere(idTarea)) return here();
   const forget = () => changeRecords((records) => forgetTask(records, idTarea));
-  return send('DELETE', `/tareas/${idTarea}`).then(forget, (error) => {
+  return ask('DELETE', `/tareas/${idTarea}`).then(forget, (error) => {
     const isGoneAlready = isRefusal(error) && error.status === 404;
-    return isGoneAlready ? forget() : unlessOffline(here)(error);
+    return isGoneAlready ? forget() : unlessOnline(here)(error);
   });
 }
-
-/** Time that somebody has worked is kept unless the server itself refuses it. */
-const unlessRefused =
-  <Result>(here: () => Promise<Result>) =>
-  (error: unknown): Promise<Result> => {
-    if (isRefusal(error)) throw error;
-    return here();
-  };
 
 async function keepAnswer(session: FocusSessionRecord): Promise<FocusSessionRecord> {
   await changeRecords((records) => keepSession(records, session));
@@ -121,7 +104,7 @@ export async function iniciarSesion(request: SessionStartRequest): Promise<Focus
   const session = { ...request, idTarea: resolveTaskId(request.idTarea) };
   const here = () => startSessionLocal(session);
   if (session.idTarea < 0) return here();
-  return send<FocusSessionRecord>('POST', '/sesiones', session).then(keepAnswer, unlessRefused(here));
+  return ask<FocusSessionRecord>('POST', '/sesiones', session).then(keepAnswer, unlessRefused(here));
 }
 
 export async function actualizarSesion(id: number, update: SessionUpdateRequest): Promise<FocusSessionRecord> {
@@ -130,5 +113,5 @@ export async function actualizarSesion(id: number, update: SessionUpdateRequest)
   const { outbox } = await readRecords();
   const waits = outbox.some(({ type, targetId }) => type === 'FINISH_SESION' && targetId === idSesion);
   if (idSesion < 0 || waits) return here();
-  return send<FocusSessionRecord>('PUT', `/sesiones/${idSesion}`, update).then(keepAnswer, unlessRefused(here));
+  return ask<FocusSessionRecord>('PUT', `/sesiones/${idSesion}`, update).then(keepAnswer, unlessRefused(here));
 }
