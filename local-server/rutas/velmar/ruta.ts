@@ -3,6 +3,7 @@ import type { Escuela, Peticion } from '../../area';
 import { Rechazo } from '../../respuestas';
 import type { Persona } from '../../tienda/velmar/persona';
 import type { Velmar } from '../../tienda/velmar/velmar';
+import { idDe } from '../leer';
 
 export const GALLETA_VELMAR = 'tesmor_velmar_token';
 
@@ -30,3 +31,10 @@ export const rutasPropias =
     ruta(metodo, `/api/velmar${camino}`, 'publico', (peticion) =>
       responder({ ...peticion, persona: exigirPersona(velmar, peticion.peticion) }),
     );
+
+/** One of somebody's own records: those of others are not there. */
+export function leerPropio<Uno>(lista: readonly Uno[], clave: keyof Uno, id: unknown, nombre: string): Uno {
+  const registro = lista.find((uno) => uno[clave] === idDe(id));
+  if (!registro) throw new Rechazo('NO_ENCONTRADO', `${nombre} ya no existe.`);
+  return registro;
+}

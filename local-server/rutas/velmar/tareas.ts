@@ -1,24 +1,13 @@
 import { filterTasks } from '../../../src/velmar-app/data/merge-tasks';
-import type {
-  FocusSessionRecord,
-  SessionStartRequest,
-  SessionUpdateRequest,
-  TaskRecord,
-} from '../../../src/velmar-app/data/planning-records';
-import {
-  changeSession,
-  changeTask,
-  creditTask,
-  newSession,
-  newTask,
-  type TaskChanges,
-} from '../../../src/velmar-app/engine/tasks';
+import type { SessionStartRequest, SessionUpdateRequest } from '../../../src/velmar-app/data/planning-records';
+import { changeSession, creditTask, newSession, type TaskChanges } from '../../../src/velmar-app/engine/tasks';
 import type { Escuela } from '../../area';
 import { dia, fechaDe } from '../../reloj';
-import { datos, exito, Rechazo } from '../../respuestas';
-import { entornoDe, type Persona } from '../../tienda/velmar/persona';
-import { esHora, idDe, imposible } from '../leer';
-import { rutasPropias } from './ruta';
+import { datos, exito } from '../../respuestas';
+import { enLugarDe, type Persona } from '../../tienda/velmar/persona';
+import { agregarTarea, cambiarTarea, quitarTarea } from '../../tienda/velmar/tareas';
+import { esHora, imposible } from '../leer';
+import { leerPropio, rutasPropias } from './ruta';
 
 const esDia = (valor: unknown) =>
   typeof valor === 'string' && /^\d{4}-\d\d-\d\d$/.test(valor) && dia(fechaDe(valor)) === valor;
@@ -31,30 +20,7 @@ function leerTarea({ idTarea, idUsuario, ...cambios }: TaskChanges): TaskChanges
   return cambios;
 }
 
-const noEsta = (que: string) => new Rechazo('NO_ENCONTRADO', `${que} ya no existe.`);
-
-function leerSuya({ tareas }: Persona, id: unknown): TaskRecord {
-  const tarea = tareas.find(({ idTarea }) => idTarea === idDe(id));
-  if (!tarea) throw noEsta('La tarea');
-  return tarea;
-}
-
-function leerSesion({ sesiones }: Persona, id: unknown): FocusSessionRecord {
-  const sesion = sesiones.find(({ idSesion }) => idSesion === idDe(id));
-  if (!sesion) throw noEsta('La sesión de enfoque');
-  return sesion;
-}
-
-const enLugarDe = <Uno>(lista: Uno[], antes: Uno, ahora: Uno) => lista.map((uno) => (uno === antes ? ahora : uno));
-
-/** A thought that had become the task is open again. */
-function reabrirPensamiento(persona: Persona, tarea: TaskRecord) {
-  persona.buzon = persona.buzon.map((pendiente) =>
-    pendiente.idTareaConvertida === tarea.idTarea
-      ? { ...pendiente, idTareaConvertida: null, estado: 'ACTIVO' }
-      : pendiente,
-  );
-}
+const leerSuya = ({ tareas }: Persona, id: unknown) => leerPropio(tareas, 'idTarea', id, 'La tarea');
 
 export function tareasVelmar(escuela: Escuela) {
   const { velmar, reloj } = escuela;
@@ -71,26 +37,14 @@ export function tareasVelmar(escuela: Escuela) {
     ),
   );
 
-  /** Every new task is open: who has finished it offline says so in a second request. */
-  propia('POST', '/tareas', ({ persona, cuerpo }) => {
-    const ids = { idTarea: velmar.nuevoId(), idUsuario: persona.perfil.idUsuario };
-    const pedida: TaskChanges = { ...leerTarea(cuerpo), estado: 'PENDIENTE', fechaCompletada: null };
-    const tarea = newTask(pedida, ids, entornoDe(persona), reloj.ahora());
-    persona.tareas.push(tarea);
-    return datos(tarea);
-  });
+  propia('POST', '/tareas', ({ persona, cuerpo }) => datos(agregarTarea(velmar, persona, leerTarea(cuerpo))));
 
-  propia('PUT', '/tareas/:id', ({ persona, params, cuerpo }) => {
-    const antes = leerSuya(persona, params.id);
-    const { task } = changeTask(antes, leerTarea(cuerpo), entornoDe(persona), reloj.ahora());
-    persona.tareas = enLugarDe(persona.tareas, antes, task);
-    return datos(task);
-  });
+  propia('PUT', '/tareas/:id', ({ persona, params, cuerpo }) =>
+    datos(cambiarTarea(velmar, persona, leerSuya(persona, params.id), leerTarea(cuerpo))),
+  );
 
   propia('DELETE', '/tareas/:id', ({ persona, params }) => {
-    const tarea = leerSuya(persona, params.id);
-    persona.tareas = persona.tareas.filter((una) => una !== tarea);
-    reabrirPensamiento(persona, tarea);
+    quitarTarea(persona, leerSuya(persona, params.id));
     return exito('Tarea eliminada.');
   });
 
@@ -104,7 +58,7 @@ export function tareasVelmar(escuela: Escuela) {
 
   /** The task gains what the session has gained. */
   propia('PUT', '/sesiones/:id', ({ persona, params, cuerpo }) => {
-    const antes = leerSesion(persona, params.id);
+    const antes = leerPropio(persona.sesiones, 'idSesion', params.id, 'La sesión');
     const cambios = cuerpo as unknown as SessionUpdateRequest;
     const sesion = changeSession(antes, cambios, reloj.ahora());
     persona.sesiones = enLugarDe(persona.sesiones, antes, sesion);

@@ -83,3 +83,52 @@ test('who deletes the account leaves nothing, and may begin anew', async () => {
   const nueva = await servidor.pedir('GET', '/api/velmar/tareas', undefined, { authorization: `Bearer ${token}` });
   expect(nueva.data).toEqual([]);
 });
+
+test('a thought becomes a task in one step, and is open again without it', async () => {
+  const { bruno } = await abrir();
+  const { idPendiente } = (await bruno('POST', '/buzon', { pensamiento: 'Llamar al banco' })).data;
+  const { tareaCreada, pendiente } = (await bruno('POST', `/buzon/${idPendiente}/convertir`, { tipoTarea: 'FLEX' }))
+    .data;
+  expect(tareaCreada).toMatchObject({ titulo: 'Llamar al banco', minutosEstimados: 15 });
+  expect(pendiente).toMatchObject({ estado: 'CONVERTIDO_TAREA', idTareaConvertida: tareaCreada.idTarea });
+  await bruno('DELETE', `/tareas/${tareaCreada.idTarea}`);
+  const { items } = (await bruno('GET', '/buzon?estado=PENDIENTES')).data;
+  expect(items).toEqual([expect.objectContaining({ idPendiente, estado: 'ACTIVO', idTareaConvertida: null })]);
+});
+
+test('reminders come once, and once more for who has not said by noon how they feel', async () => {
+  const { servidor, bruno } = await abrir();
+  await bruno('POST', '/tareas', { titulo: 'Dentista', tipoTarea: 'FIJA', horaInicio: '10:30' });
+  const nuevas = async () => {
+    const { alertasNuevas } = (await bruno('GET', '/recordatorios')).data;
+    return alertasNuevas.map(({ tipoRecordatorio }: { tipoRecordatorio: string }) => tipoRecordatorio);
+  };
+  expect(await nuevas()).toEqual(['PREVIO_FIJA']);
+  expect(await nuevas()).toEqual([]);
+  servidor.reloj.poner('2026-10-13T10:40:00');
+  expect(await nuevas()).toEqual(['AUTO_INICIO_FIJA']);
+  servidor.reloj.poner('2026-10-13T12:05:00');
+  expect(await nuevas()).toEqual(['CHECKIN_ANIMO_24X7']);
+  expect(await nuevas()).toEqual([]);
+});
+
+test('the coach makes one routine, also when the device has made it already', async () => {
+  const { bruno } = await abrir();
+  const { rutinaGenerada, respuesta } = (await bruno('POST', '/personalizacion/chat', { generarRutina: true })).data;
+  expect(rutinaGenerada.tareasCreadas).toHaveLength(3);
+  expect(respuesta.mensaje).not.toContain('sin conexión');
+  expect(respuesta.metadatos.preguntasSugeridas).not.toHaveLength(0);
+  await bruno('POST', '/personalizacion/chat', { mensaje: 'Genera mi rutina', skipRutinaSync: true });
+  expect((await bruno('GET', '/tareas')).data).toHaveLength(3);
+});
+
+test('a project answers with all its figures, and lets its tasks go', async () => {
+  const { bruno } = await abrir();
+  const { proyecto } = (await bruno('POST', '/proyectos', { nombre: 'Panadería Luna', tipo: 'EMPRESA' })).data;
+  await bruno('POST', '/tareas', { titulo: 'Comprar harina para Panadería Luna' });
+  const camino = `/proyectos/${proyecto.idProyecto}`;
+  const anotado = (await bruno('POST', `${camino}/bitacora`, { titulo: 'Primer horneado', minutosDedicados: 90 })).data;
+  expect(anotado.proyecto.metricas).toMatchObject({ minutosTotalesDedicados: 90, tareasPendientes: 1 });
+  await bruno('DELETE', camino);
+  expect((await bruno('GET', '/tareas')).data[0]).toMatchObject({ idProyecto: null, idProyectoReconocido: null });
+});

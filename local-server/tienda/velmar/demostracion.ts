@@ -1,4 +1,7 @@
-import type { TaskRecord } from '../../../src/velmar-app/data/planning-records';
+import type { InboxItem, MoodKey, TaskRecord } from '../../../src/velmar-app/data/planning-records';
+import { changedInboxItem, newInboxItem } from '../../../src/velmar-app/engine/inbox';
+import { recommendByMood } from '../../../src/velmar-app/engine/mood';
+import { newProject } from '../../../src/velmar-app/engine/projects';
 import { newSession, newTask, type TaskChanges } from '../../../src/velmar-app/engine/tasks';
 import { diaSemana, fechaDe, sumarDias } from '../../reloj';
 import { entornoDe, type Persona } from './persona';
@@ -66,6 +69,16 @@ const SEMANA: Record<string, TaskChanges[]> = {
   Domingo: [flexible('Planear la semana', 20, 'PERSONAL', 'SUAVE')],
 };
 
+/** What has been going through her head, with how many days ago, the newest first. */
+const PENSAMIENTOS: [hace: number, pensamiento: string, cambios?: Partial<InboxItem>][] = [
+  [0, 'Preguntar si hay práctica el sábado'],
+  [1, 'Buscar ideas para el regalo de mi abuela'],
+  [2, 'Investigar qué necesito para vender mis tarjetas en la feria de la escuela y hacer un presupuesto'],
+  [3, 'Devolver los libros de la biblioteca', { estado: 'RESUELTO' }],
+];
+
+const ANIMOS: MoodKey[] = ['CALMA', 'ENFOCADO', 'CANSADO', 'ALEGRE', 'CREATIVO', 'ENFOCADO', 'ANSIOSO'];
+
 const DIAS = 20;
 
 /** Before today nearly everything is done, with the time that it took; one task of yesterday is still open. */
@@ -83,8 +96,30 @@ function terminar(velmar: Velmar, persona: Persona, tarea: TaskRecord): TaskReco
   return { ...tarea, estado: 'COMPLETADA', minutosRealesAcumulados: minutos, fechaCompletada: fin };
 }
 
+function sembrarCabeza({ reloj, nuevoId }: Velmar, persona: Persona) {
+  const { idUsuario } = persona.perfil;
+  const haceDias = (dias: number, aLas: string) => fechaDe(sumarDias(reloj.hoy(), -dias), aLas);
+  persona.buzon = PENSAMIENTOS.map(([hace, pensamiento, cambios = {}]) => {
+    const momento = haceDias(hace, '07:10');
+    const ids = { idPendiente: nuevoId(), idUsuario };
+    return changedInboxItem(newInboxItem({ pensamiento }, ids, momento), cambios, momento);
+  });
+  for (const [lugar, claveAnimo] of ANIMOS.entries()) {
+    const fuente = { tasks: [], inbox: [], history: persona.animos, recent: [] };
+    persona.animos = recommendByMood(fuente, { claveAnimo }, haceDias(ANIMOS.length - lugar, '16:30')).history;
+  }
+  const venta = {
+    nombre: 'Tarjetas Luna',
+    objetivoPrincipal: 'Vender 40 tarjetas hechas a mano antes de diciembre',
+    palabrasClave: 'tarjetas, feria',
+    metaHorasSemanal: 3,
+  };
+  persona.proyectos = [newProject(venta, { idProyecto: nuevoId(), idUsuario }, haceDias(DIAS, '12:00'))];
+}
+
 /** Three weeks back and three ahead. */
 export function sembrarMes(velmar: Velmar, persona: Persona) {
+  sembrarCabeza(velmar, persona);
   const hoy = velmar.reloj.hoy();
   for (let lugar = -DIAS; lugar <= DIAS; lugar++) {
     const fechaProgramada = sumarDias(hoy, lugar);

@@ -1,4 +1,5 @@
 import type {
+  CachedReminders,
   Dashboard,
   FocusSessionRecord,
   InboxItem,
@@ -24,6 +25,7 @@ export interface Persona {
   buzon: InboxItem[];
   animos: MoodEntry[];
   proyectos: StoredProject[];
+  recordatorios: CachedReminders | null;
   vida: LifeProfileBundle;
 }
 
@@ -39,3 +41,6 @@ export const tableroDe = ({ tareas, buzon, sesiones, animos }: Persona, ahora: D
     { estadosAnimoRecientes: animos.slice(0, 12) },
     ahora,
   );
+
+export const enLugarDe = <Uno>(lista: readonly Uno[], antes: Uno, ahora: Uno) =>
+  lista.map((uno) => (uno === antes ? ahora : uno));

@@ -55,6 +55,7 @@ export class Velmar {
       buzon: [],
       animos: [],
       proyectos: [],
+      recordatorios: null,
       vida: defaultLifeProfile(idUsuario),
     };
     this.#personas.set(idUsuario, persona);

@@ -1,4 +1,5 @@
 // Tasks and stretches of work that the server doesn't know yet: they change here at once, and wait to be sent.
+import { reopened } from '../engine/inbox';
 import { defaultLifeProfile } from '../engine/life-profile';
 import {
   changeSession,
@@ -13,13 +14,7 @@ import {
   unknownTask,
 } from '../engine/tasks';
 import { enqueue } from './outbox';
-import type {
-  FocusSessionRecord,
-  InboxItem,
-  SessionStartRequest,
-  SessionUpdateRequest,
-  TaskRecord,
-} from './planning-records';
+import type { FocusSessionRecord, SessionStartRequest, SessionUpdateRequest, TaskRecord } from './planning-records';
 import { changeRecords, type VelmarRecords } from './records';
 import { resolveProjectId } from './sync-state';
 import { newTempId } from './temp-ids';
@@ -61,13 +56,6 @@ export const updateTaskLocal = (idTarea: number, changes: TaskChanges): Promise<
     });
     return task;
   });
-
-/** A thought that had become the task is open again. */
-const reopened = (item: InboxItem): InboxItem => ({
-  ...item,
-  idTareaConvertida: null,
-  estado: item.estado === 'CONVERTIDO_TAREA' ? 'ACTIVO' : item.estado,
-});
 
 export function forgetTask(records: VelmarRecords, idTarea: number): void {
   records.cachedTasks = records.cachedTasks.filter((task) => task.idTarea !== idTarea);

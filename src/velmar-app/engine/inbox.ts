@@ -213,6 +213,13 @@ export function changedInboxItem(item: InboxItem, changes: Partial<InboxItem>, n
   };
 }
 
+/** The task that the thought had become is gone. */
+export const reopened = (item: InboxItem): InboxItem => ({
+  ...item,
+  idTareaConvertida: null,
+  estado: item.estado === 'CONVERTIDO_TAREA' ? 'ACTIVO' : item.estado,
+});
+
 /** What a change says of a thought that isn't on this device. */
 export function unknownInboxItem(
   changes: Partial<InboxItem>,

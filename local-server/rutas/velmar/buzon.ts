@@ -1,0 +1,73 @@
+import type { InboxItem } from '../../../src/velmar-app/data/planning-records';
+import {
+  changedInboxItem,
+  evaluateInboxItem,
+  type InboxConversion,
+  type InboxQuery,
+  listInbox,
+  newInboxItem,
+  taskOfInboxItem,
+} from '../../../src/velmar-app/engine/inbox';
+import type { Escuela } from '../../area';
+import { datos, exito } from '../../respuestas';
+import { enLugarDe, type Persona } from '../../tienda/velmar/persona';
+import { agregarTarea } from '../../tienda/velmar/tareas';
+import { bajo } from '../../vistas/nombres';
+import { exigir, textoDe } from '../leer';
+import { leerPropio, rutasPropias } from './ruta';
+
+const vistaPendiente = (pendiente: InboxItem) => ({
+  ...pendiente,
+  ...bajo(pendiente.pensamiento, 'pensamiento', 'titulo'),
+  ...bajo(pendiente.contextoNotas, 'contextoNotas', 'descripcion'),
+  ...bajo(pendiente.categoriaSugerida, 'categoriaSugerida', 'categoria'),
+  ...bajo(pendiente.complejidadNivel, 'complejidadNivel', 'nivelComplejidad'),
+  ...bajo(pendiente.complejidadScore, 'complejidadScore', 'puntajeComplejidad'),
+});
+
+const leerPendiente = ({ buzon }: Persona, id: unknown) => leerPropio(buzon, 'idPendiente', id, 'Este pensamiento');
+
+export function buzonVelmar(escuela: Escuela) {
+  const { velmar, reloj } = escuela;
+  const propia = rutasPropias(escuela);
+
+  function cambiar(persona: Persona, antes: InboxItem, cambios: Partial<InboxItem>) {
+    const pendiente = changedInboxItem(antes, cambios, reloj.ahora());
+    persona.buzon = enLugarDe(persona.buzon, antes, pendiente);
+    return vistaPendiente(pendiente);
+  }
+
+  propia('GET', '/buzon', ({ persona, consulta }) => {
+    const estado = (consulta.estado || undefined) as InboxQuery['estado'];
+    const { items, resumen } = listInbox(persona.buzon, { estado });
+    return datos({ items: items.slice(0, Number(consulta.limite) || undefined).map(vistaPendiente), resumen });
+  });
+
+  propia('POST', '/buzon/evaluar', ({ cuerpo }) => datos(evaluateInboxItem(cuerpo)));
+
+  propia('POST', '/buzon', ({ persona, cuerpo }) => {
+    exigir(textoDe(cuerpo.pensamiento ?? cuerpo.titulo), 'Escribe o dicta primero tu pensamiento.');
+    const ids = { idPendiente: velmar.nuevoId(), idUsuario: persona.perfil.idUsuario };
+    const pendiente = newInboxItem(cuerpo, ids, reloj.ahora());
+    persona.buzon.unshift(pendiente);
+    return datos(vistaPendiente(pendiente));
+  });
+
+  propia('PUT', '/buzon/:id', ({ persona, params, cuerpo }) =>
+    datos(cambiar(persona, leerPendiente(persona, params.id), cuerpo)),
+  );
+
+  propia('DELETE', '/buzon/:id', ({ persona, params }) => {
+    const pendiente = leerPendiente(persona, params.id);
+    persona.buzon = persona.buzon.filter((uno) => uno !== pendiente);
+    return exito('Pensamiento eliminado.');
+  });
+
+  propia('POST', '/buzon/:id/convertir', ({ persona, params, cuerpo }) => {
+    const antes = leerPendiente(persona, params.id);
+    const pedida = taskOfInboxItem(antes, cuerpo as unknown as InboxConversion, reloj.ahora());
+    const tareaCreada = agregarTarea(velmar, persona, pedida);
+    const cambios = { estado: 'CONVERTIDO_TAREA', idTareaConvertida: tareaCreada.idTarea } as const;
+    return datos({ tareaCreada, pendiente: cambiar(persona, antes, cambios) });
+  });
+}
