@@ -24,8 +24,8 @@ import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { StudentAttendanceEngine } from './alumno/presencia/motor';
 import type { TesmorTour } from './assistant/tour/motor';
 import type { FuncionesDelMarco } from './brivanta/comun/publicado';
-import type { BrivantaEvaluacionEngine } from './brivanta/evaluacion/motor';
 import type { FuncionesDelModulo1 } from './brivanta/modulo1/funciones';
+import type { BrivantaEvaluacionEngine } from './brivanta/evaluacion/instancia';
 import type { FuncionesDeAsistencia } from './profesor/asistencia/funciones';
 import type { FuncionesDeBitacora } from './profesor/bitacora/funciones';
 import type { FuncionesDelHorario } from './profesor/horario/funciones';
@@ -110,6 +110,10 @@ interface LoPublicado
   refrescarBadgesAjustesProximidad?: FuncionesDelReceptor['refrescarBadgesAjustesProximidad'];
   /** On the module pages of the course. */
   BrivantaEvaluacionEngine?: typeof BrivantaEvaluacionEngine;
+  /** The exam on the page, in modules 3 to 5. */
+  __BrivantaEvaluacionEngineCurrent?: BrivantaEvaluacionEngine;
+  /** Takes an answer, in modules 1 and 2. */
+  __BrivantaEvaluacionCallback?: (pregunta: number, opcion: number) => void;
   /** On the page that registers fingerprints. */
   FingerprintSDK: typeof FingerprintSDK;
   getTesmorApiBaseUrl: () => string;

@@ -14,5 +14,7 @@ interface OpcionDeBanco {
   /** One option of each question is right. */
   correcta?: boolean;
   /** Why it is right or wrong; read after the attempt. */
-  justificacion: string;
+  justificacion?: string;
+  /** Read where there is no `justificacion`. */
+  explicacion?: string;
 }

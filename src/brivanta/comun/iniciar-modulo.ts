@@ -1,26 +1,46 @@
 import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { type AlAcreditar, volverAlAula } from './acreditar';
 import type { ReactivoDeBanco } from './banco';
+import { examenDeInstancia } from './examen-instancia';
+import { examenPropio } from './examen-propio';
 import { escucharLeccion, leccionDe } from './leccion';
-import { publicarMarco } from './publicado';
+import { moduloNumero } from './modulos';
+import { conservarParteA } from './parte-a';
+import { publicarExamen, publicarExamenPropio, publicarMarco } from './publicado';
 import { escucharReactivos, evaluarReactivoDe } from './reactivos';
 import { escucharUnidades } from './unidades';
 
 interface InicioDeModulo {
   modulo: number;
-  banco: ReactivoDeBanco[];
+  banco: readonly ReactivoDeBanco[];
   /** Draws the module's own exercises. */
   ejercicios: () => void;
+  /** By default the participant reads what that opens, and is back in the classroom. */
+  alAcreditar?: AlAcreditar;
+}
+
+function examenDe({ modulo, banco, alAcreditar = () => volverAlAula(modulo) }: InicioDeModulo) {
+  if (modulo > 2) return examenDeInstancia(modulo, banco, alAcreditar);
+  const examen = examenPropio(modulo, banco, alAcreditar);
+  publicarExamenPropio(modulo, examen);
+  return examen;
 }
 
 /** Starts a module's page: its exercises, units, lesson and exam. */
-export async function iniciarModulo({ modulo, ejercicios }: InicioDeModulo): Promise<void> {
+export async function iniciarModulo(inicio: InicioDeModulo): Promise<void> {
+  const { modulo, ejercicios } = inicio;
   const leccion = leccionDe(modulo);
   const evaluar = evaluarReactivoDe(modulo);
+  const examen = examenDe(inicio);
   publicarMarco(modulo, leccion, evaluar);
+  publicarExamen(modulo, examen);
   await documentoAnalizado();
   escucharUnidades();
   escucharReactivos(evaluar);
   escucharLeccion(modulo, leccion);
+  document.getElementById(moduloNumero(modulo).examen.boton)?.addEventListener('click', examen.calificar);
+  conservarParteA(modulo);
   ejercicios();
   leccion.iniciar();
+  examen.inicializar();
 }

@@ -1,0 +1,33 @@
+import { esperar } from '../../runtime/esperar';
+import type { Registro } from '../../runtime/registro';
+import type { Intento } from './intentos';
+import { AULA, moduloNumero } from './modulos';
+
+/** What follows once the server has credited a module. It gets the server's answer. */
+export type AlAcreditar = (respuesta: Registro) => unknown;
+
+/** Time to read the result before a dialog covers it. */
+const LECTURA_MS = 900;
+
+export async function volverAlAula(modulo: number): Promise<void> {
+  await esperar(LECTURA_MS);
+  alert(moduloNumero(modulo).acreditado.join('\n'));
+  location.href = AULA;
+}
+
+/** Has a passed exam credited, and goes on; or offers to try again. */
+export async function acreditar(modulo: number, intento: Intento, cuenta: string, seguir: AlAcreditar): Promise<void> {
+  const motor = window.BrivantaEvaluacionEngine;
+  const score = Number.isFinite(Number(intento.score)) ? Number(intento.score) : intento.porcentaje;
+  const respaldo = await motor?.registrarProgresoServidor(modulo, score, cuenta);
+  if (respaldo?.ok) await seguir(respaldo.data ?? {});
+  else
+    motor?.mostrarErrorSincronizacion({
+      resultBoxId: moduloNumero(modulo).examen.resultado,
+      moduloId: modulo,
+      score,
+      message: respaldo?.message,
+      cuenta,
+      onSuccess: seguir,
+    });
+}

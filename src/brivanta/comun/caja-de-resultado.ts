@@ -1,0 +1,28 @@
+import { html, nothing, render, type TemplateResult } from 'lit-html';
+import type { Icono } from '../../estilos/iconos';
+import { icono } from '../../runtime/icono';
+
+export interface Resultado {
+  /** Passed, failed, or waiting for the server. */
+  tono: 'is-ok' | 'is-bad' | 'is-warn';
+  dibujo: Icono;
+  titulo: string;
+  texto: string | TemplateResult;
+  acciones?: TemplateResult;
+}
+
+/** Says in the box under an exam how that went. Without a result the box is gone. Tells whether the page has such a box. */
+export function mostrarResultado(id: string | undefined, resultado?: Resultado): boolean {
+  const caja = id ? document.getElementById(id) : null;
+  if (!caja) return false;
+  caja.className = resultado ? `exam-result ${resultado.tono}` : 'hidden';
+  render(
+    resultado
+      ? html`<h4>${icono(resultado.dibujo)}${resultado.titulo}</h4>
+      <p>${resultado.texto}</p>
+      ${resultado.acciones ? html`<div class="acciones">${resultado.acciones}</div>` : nothing}`
+      : nothing,
+    caja,
+  );
+  return true;
+}

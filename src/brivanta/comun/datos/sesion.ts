@@ -1,0 +1,61 @@
+// Who is signed in to the course. Its accounts have nothing to do with the portals'.
+import { pedir } from '../../../runtime/peticiones/pedir';
+import { esRegistro, leerRegistro, type Registro, registroDe, texto } from '../../../runtime/registro';
+import { guardar, leerGuardado, olvidar } from '../almacen';
+
+const TOKEN = 'tesmor_curso_token';
+const PARTICIPANTE = 'tesmor_curso_user';
+
+/** Signing out does not wait longer for a server that says nothing. */
+const PLAZO_AL_SALIR = 4000;
+
+/** As the server writes it and the browser keeps it. */
+export interface Participante extends Registro {
+  email?: string;
+  nombre?: string;
+  /** "PUBLICO" for accounts that belong to no school. */
+  tipoAcceso?: string;
+  institucion?: string;
+}
+
+export const tokenDelCurso = (): string => leerGuardado(TOKEN);
+
+export const cabecerasDelCurso = (token = tokenDelCurso()): Record<string, string> =>
+  token ? { Authorization: `Bearer ${token}` } : {};
+
+export const participanteActual = (): Participante => leerRegistro(leerGuardado(PARTICIPANTE)) ?? {};
+
+/** What keeps apart the exams of the accounts that share a browser: the e-mail in small letters, empty without one. */
+export const cuentaDe = ({ email }: Participante): string =>
+  typeof email === 'string' ? email.trim().toLowerCase() : '';
+
+export const cuentaActual = (): string => cuentaDe(participanteActual());
+
+export const guardarParticipante = (participante: Registro): void =>
+  guardar(PARTICIPANTE, JSON.stringify(participante), '[Brivanta] El participante solo se recuerda en esta página:');
+
+export function olvidarSesion(): void {
+  olvidar(TOKEN);
+  olvidar(PARTICIPANTE);
+}
+
+/** Signs in. Fails with a text for the person. */
+export async function entrar(email: string, password: string): Promise<void> {
+  const { token, user } = await pedir('/api/curso/auth/login', {
+    cuerpo: { email, password },
+    siSeNiega: 'El correo o la contraseña no son correctos.',
+    leer: (respuesta) => ({ token: texto(respuesta, 'token'), user: registroDe(respuesta.user) }),
+  });
+  guardar(TOKEN, token, '[Brivanta] La sesión solo se recuerda en esta página:');
+  guardarParticipante(user);
+}
+
+/** Ends the session here, and at the server if it can be reached. */
+export async function salir(): Promise<void> {
+  await pedir('/api/curso/auth/logout', { metodo: 'POST', plazo: PLAZO_AL_SALIR, aunqueSeCierre: true }).catch(
+    (error) => console.debug('[Brivanta Aula] Error notificando endpoint logout:', error),
+  );
+  olvidarSesion();
+}
+
+export const esParticipante = (valor: unknown): valor is Participante => esRegistro(valor) && !Array.isArray(valor);

@@ -1,0 +1,24 @@
+import type { Progreso } from './datos/progreso';
+import type { Participante } from './datos/sesion';
+
+export const PROGRESO_CARGADO = 'tesmor:curso-progreso-cargado';
+
+/** What a module's page learns once the server has said how far its participant is. */
+export interface ProgresoCargado {
+  moduloId: number;
+  user?: Participante;
+  progreso: Progreso;
+  /** The accounts before and after the answer; empty while nobody was known. */
+  prevScope: string;
+  newScope: string;
+  scopeChanged: boolean;
+  switchedBetweenAccounts: boolean;
+  requiereRerender: boolean;
+}
+
+export const alCargarProgreso = (hacer: (detalle: Partial<ProgresoCargado>) => void): void =>
+  window.addEventListener(PROGRESO_CARGADO, (evento) => hacer((evento as CustomEvent).detail ?? {}));
+
+/** Somebody has become known who was answering already: what they answered is theirs. */
+export const seIdentifico = ({ prevScope, newScope, switchedBetweenAccounts }: Partial<ProgresoCargado>): boolean =>
+  !switchedBetweenAccounts && !prevScope && Boolean(newScope);

@@ -1,0 +1,121 @@
+// The single attempt at each module's exam. It belongs to the account for which the exam was drawn, whoever is signed in by now.
+import { leerRegistro } from '../../runtime/registro';
+import { guardar, leerGuardado, viveSoloEnPagina } from './almacen';
+import { cuentaActual } from './datos/sesion';
+
+/** Place of the question in the exam, and of the chosen one among its options, both from 0. */
+export type Respuestas = Record<string, number>;
+
+export interface Intento {
+  consumido: boolean;
+  moduloId: number;
+  /** ISO 8601. */
+  fecha: string;
+  folio: string;
+  aciertos: number;
+  total: number;
+  /** Per cent. */
+  score: number;
+  porcentaje: number;
+  aprobado: boolean;
+  /** The server has credited the module. */
+  sincronizadoServidor: boolean;
+  respuestas: Respuestas;
+}
+
+/** What the server wants at least, in per cent. */
+export const MINIMO = 80;
+
+const deCuenta = (clave: string, cuenta: string) => (cuenta ? `${clave}::${cuenta}` : clave);
+
+export const claveDeIntento = (modulo: number, cuenta = cuentaActual()): string =>
+  deCuenta(`tesmor_curso_intento_m${modulo}`, cuenta);
+
+export const claveDeExamen = (modulo: number, cuenta = cuentaActual()): string =>
+  deCuenta(`tesmor_curso_examen_m${modulo}_activo`, cuenta);
+
+/** "TESMOR-M1-096354": a label for the attempt until the server gives its own. */
+export function folioLocal(modulo: number, fecha: string): string {
+  let huella = 0;
+  for (let i = 0; i < fecha.length; i++) huella = (Math.imul(huella, 31) + fecha.charCodeAt(i)) | 0;
+  return `TESMOR-M${modulo}-${String(Math.abs(huella)).padStart(6, '0').slice(-6)}`;
+}
+
+/** The attempt that has been used, if any. */
+export function obtenerIntento(modulo: number, cuenta = cuentaActual()): Intento | null {
+  const intento = leerRegistro(leerGuardado(claveDeIntento(modulo, cuenta))) as Intento | null;
+  return intento?.consumido ? intento : null;
+}
+
+const finito = (...valores: unknown[]) =>
+  valores.flatMap((valor) => (valor === undefined || !Number.isFinite(Number(valor)) ? [] : Number(valor)))[0];
+
+function escribirIntento(intento: Intento, cuenta: string): Intento {
+  guardar(
+    claveDeIntento(intento.moduloId, cuenta),
+    JSON.stringify(intento),
+    '[EvaluacionEngine] El intento solo se recuerda en esta página:',
+  );
+  return intento;
+}
+
+export const guardarPreguntas = (modulo: number, preguntas: object[], cuenta: string): void =>
+  guardar(
+    claveDeExamen(modulo, cuenta),
+    JSON.stringify(preguntas),
+    '[EvaluacionEngine] No se pudo cachear examen activo:',
+  );
+
+interface PorGuardar extends Partial<Intento> {
+  /** The questions that were graded: another tab may have drawn others since. */
+  preguntas?: object[];
+}
+
+export function guardarIntento(modulo: number, datos: PorGuardar = {}, cuenta = cuentaActual()): Intento {
+  const fecha = datos.fecha || new Date().toISOString();
+  const score = finito(datos.score, datos.porcentaje) ?? 0;
+  const intento = {
+    consumido: true,
+    moduloId: Number(modulo),
+    fecha,
+    folio: datos.folio || folioLocal(modulo, fecha),
+    aciertos: Number(datos.aciertos) || 0,
+    total: Number(datos.total) || 20,
+    score,
+    porcentaje: score,
+    aprobado: Boolean(datos.aprobado),
+    sincronizadoServidor: Boolean(datos.sincronizadoServidor),
+    respuestas: datos.respuestas ?? {},
+  };
+  escribirIntento(intento, cuenta);
+  if (datos.preguntas) guardarPreguntas(modulo, datos.preguntas, cuenta);
+  return intento;
+}
+
+/** Changes what is kept of an attempt; nothing where there is none. */
+export function corregirIntento(modulo: number, cambios: Partial<Intento>, cuenta = cuentaActual()): Intento | null {
+  const intento = obtenerIntento(modulo, cuenta);
+  return intento && escribirIntento({ ...intento, ...cambios }, cuenta);
+}
+
+/** The server has the credit: its folio takes the place of ours. */
+export const marcarSincronizado = (modulo: number, folio: unknown, cuenta = cuentaActual()): Intento | null =>
+  corregirIntento(modulo, { sincronizadoServidor: true, ...(folio ? { folio: String(folio) } : {}) }, cuenta);
+
+/** Passed, and to be credited by the server. */
+export const esAcreditable = (intento: Intento | null): intento is Intento =>
+  Boolean(intento?.aprobado) && Number(intento?.score) >= MINIMO;
+
+export const seVaConLaPagina = (modulo: number, cuenta: string): boolean =>
+  viveSoloEnPagina(claveDeIntento(modulo, cuenta));
+
+/** Changes whenever the page has something else to show of an attempt. */
+export const firmaDe = (intento: Intento | null): string =>
+  intento
+    ? [
+        intento.score,
+        Number(Boolean(intento.aprobado)),
+        intento.folio ?? '',
+        Number(Boolean(intento.sincronizadoServidor)),
+      ].join(':')
+    : 'open';

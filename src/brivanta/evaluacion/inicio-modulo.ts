@@ -1,0 +1,138 @@
+// What a module's page does with the server's word on how far its participant is.
+import { html, nothing, render } from 'lit-html';
+import { redondear } from '../../runtime/formato/redondear';
+import { icono } from '../../runtime/icono';
+import { leerGuardado } from '../comun/almacen';
+import { estaAbierto, estaAcreditado, type Progreso, pedirProgreso } from '../comun/datos/progreso';
+import { cuentaActual } from '../comun/datos/sesion';
+import { PROGRESO_CARGADO, type ProgresoCargado } from '../comun/evento';
+import { prepararExamen, REACTIVOS } from '../comun/examen';
+import {
+  claveDeExamen,
+  claveDeIntento,
+  guardarIntento,
+  guardarPreguntas,
+  MINIMO,
+  obtenerIntento,
+} from '../comun/intentos';
+import { AULA, INICIO_DEL_CURSO, MODULOS, moduloNumero } from '../comun/modulos';
+import { bloquearBotonCalificarModulo, desbloquearBotonCalificarModulo } from './boton';
+import { sincronizarProgresosPendientes } from './respaldo';
+import { renderizarResumenResultado } from './resultado';
+import { _lastRenderConfigs, renderizar } from './vista';
+
+const moduloDeLaPagina = () => Number(location.pathname.match(/modulo([1-5])\.html/i)?.[1]);
+
+/** Who credits a module elsewhere must not be offered its exam again without a word. */
+function avisarSinProgreso(falta: boolean): void {
+  const lugar = document.getElementById('avisoExamen');
+  if (!lugar) return;
+  render(
+    falta && !obtenerIntento(moduloDeLaPagina())
+      ? html`<div class="tesmor-notice is-warn">${icono('cloud_off')}<p class="grow">No pudimos consultar tu avance. Si ya acreditaste este módulo en otro dispositivo, no necesitas presentar el examen otra vez.</p><button type="button" class="tesmor-btn" @click=${sincronizarSesionModulo}>Reintentar</button></div>`
+      : nothing,
+    lugar,
+  );
+}
+
+/** Who was not known yet keeps the exam that was drawn for them. */
+function heredarExamen(modulo: number, cuenta: string): void {
+  const anonimo = leerGuardado(claveDeExamen(modulo, ''));
+  if (anonimo && !leerGuardado(claveDeExamen(modulo, cuenta))) guardarPreguntas(modulo, JSON.parse(anonimo), cuenta);
+}
+
+/**
+ * Notes modules that were credited on another device, as if they had been passed here; a failed attempt gives way. Gives
+ * their numbers.
+ */
+function anotarAcreditados(progreso: Progreso): number[] {
+  const nuevos = MODULOS.filter(({ numero }) => estaAcreditado(progreso, numero) && !obtenerIntento(numero)?.aprobado);
+  const promedio = Number(progreso.ScorePromedio);
+  const score = promedio >= MINIMO ? promedio : 100;
+  return nuevos.map(({ numero }) => {
+    guardarIntento(numero, {
+      score,
+      aciertos: Math.max(16, Math.min(20, redondear((score / 100) * 20, 0))),
+      total: 20,
+      aprobado: true,
+      sincronizadoServidor: true,
+      folio: String(progreso.FolioCertificado || `TESMOR-SYNC-M${numero}`),
+      fecha: String(progreso.FechaFinalizacion || progreso.FechaActualizacion || ''),
+    });
+    return numero;
+  });
+}
+
+function ponerBoton(modulo: number, cambioDeCuenta: boolean): void {
+  const intento = obtenerIntento(modulo);
+  if (intento) bloquearBotonCalificarModulo(modulo, intento.aciertos, intento.total || 20);
+  else if (cambioDeCuenta) {
+    desbloquearBotonCalificarModulo(modulo);
+    renderizarResumenResultado({ resultBoxId: moduloNumero(modulo).examen.resultado });
+  }
+}
+
+function redibujar(modulo: number): void {
+  const actual = window.__BrivantaEvaluacionEngineCurrent;
+  if (actual?.moduloId === modulo) {
+    actual.inicializar();
+    return;
+  }
+  const configuracion = _lastRenderConfigs[modulo];
+  if (!configuracion) return;
+  if (!obtenerIntento(modulo)) {
+    const { bancoReactivos, preguntas } = configuracion;
+    configuracion.respuestas = {};
+    configuracion.preguntas = prepararExamen(modulo, bancoReactivos ?? [], preguntas.length || REACTIVOS);
+  }
+  renderizar(configuracion);
+}
+
+async function seguirAlServidor(moduloId: number): Promise<void> {
+  const prevScope = cuentaActual();
+  const avance = await pedirProgreso();
+  if (avance === 'sinSesion') {
+    location.href = INICIO_DEL_CURSO;
+    return;
+  }
+  avisarSinProgreso(!avance);
+  if (!avance) return;
+  const { user } = avance;
+  const progreso = await sincronizarProgresosPendientes(avance.progreso);
+  if (!estaAbierto(progreso, moduloId)) {
+    location.href = AULA;
+    return;
+  }
+  const newScope = cuentaActual();
+  const scopeChanged = prevScope !== newScope;
+  const switchedBetweenAccounts = scopeChanged && Boolean(prevScope && newScope);
+  const huboAnonimo = !prevScope && Boolean(leerGuardado(claveDeIntento(moduloId, '')));
+  if (!prevScope && newScope && !huboAnonimo) heredarExamen(moduloId, newScope);
+  const acreditados = anotarAcreditados(progreso);
+  const requiereRerender = switchedBetweenAccounts || (scopeChanged && huboAnonimo) || acreditados.includes(moduloId);
+  ponerBoton(moduloId, scopeChanged);
+  if (requiereRerender) redibujar(moduloId);
+  const detail: ProgresoCargado = {
+    moduloId,
+    user,
+    progreso,
+    prevScope,
+    newScope,
+    scopeChanged,
+    switchedBetweenAccounts,
+    requiereRerender,
+  };
+  window.dispatchEvent(new CustomEvent(PROGRESO_CARGADO, { detail }));
+}
+
+/** Runs once when a module's page opens. Other pages are left alone. */
+export async function sincronizarSesionModulo(): Promise<void> {
+  const modulo = moduloDeLaPagina();
+  if (!modulo) return;
+  try {
+    await seguirAlServidor(modulo);
+  } catch (error) {
+    console.warn('[EvaluacionEngine] No se pudo sincronizar sesión del módulo:', error);
+    avisarSinProgreso(true);
+  }
+}
