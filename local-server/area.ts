@@ -10,6 +10,7 @@ import type { Permiso } from './modelo/permisos';
 import type { Cuenta, Portal } from './modelo/tipos';
 import type { Reloj } from './reloj';
 import type { Escuelas } from './semilla/escuelas';
+import type { Curso } from './tienda/curso';
 import type { Tienda } from './tienda/tienda';
 import type { Velmar } from './tienda/velmar/velmar';
 
@@ -74,6 +75,8 @@ export interface Servicio {
   reloj: Reloj;
   escuelas: Escuelas;
   velmar: Velmar;
+  /** The online course, which belongs to no school. */
+  curso: Curso;
   sesiones: Sesiones;
   canales: Canales;
   bandeja: Bandeja;

@@ -13,6 +13,7 @@ import { type Averia, Pruebas, servirPruebas } from './pruebas';
 import { Reloj } from './reloj';
 import { Escuelas } from './semilla/escuelas';
 import { crearServidor } from './servidor';
+import { Curso } from './tienda/curso';
 import { Velmar } from './tienda/velmar/velmar';
 
 export interface Opciones {
@@ -66,6 +67,7 @@ export function crearServicio({ clave = 'Orvic318', semilla = 'orvic318', prueba
     bandeja,
     errores: [],
     escritura: new Escritura(),
+    curso: new Curso(reloj),
     escuelas: new Escuelas({ semilla, reloj, eventos: canales, bandeja }),
     velmar: new Velmar(reloj, firma),
     sesiones: new Sesiones(firma, reloj),
@@ -81,6 +83,7 @@ export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
     if (ahora) servicio.reloj.poner(ahora);
     servicio.escuelas.reiniciar();
     servicio.velmar.reiniciar();
+    servicio.curso.reiniciar();
     servicio.bandeja.vaciar();
     servicio.canales.cerrar();
     servicio.sesiones.olvidar();

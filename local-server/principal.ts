@@ -4,7 +4,7 @@ import { ENTRADAS } from './entradas';
 import type { Portal } from './modelo/tipos';
 import { DEMOSTRACION } from './tienda/velmar/demostracion';
 
-function presentar({ url, origen, origenVelmar, escuelas, clave, bandeja }: ServidorLocal) {
+function presentar({ url, origen, origenVelmar, escuelas, curso, clave, bandeja }: ServidorLocal) {
   bandeja.alEnviar = ({ para, asunto, texto }) => console.log(`To ${para}: ${asunto}. ${texto}`);
   const cuentas = escuelas.principal.cuentas.filter(({ muestra }) => muestra);
   const lineas = Object.entries(ENTRADAS).flatMap(([portal, { nombre, pagina }]) => [
@@ -14,6 +14,11 @@ function presentar({ url, origen, origenVelmar, escuelas, clave, bandeja }: Serv
       .filter((cuenta) => cuenta.portal === portal)
       .map(({ usuario, muestra }) => `  ${usuario.padEnd(20)}${muestra}`),
   ]);
+  lineas.push(
+    '',
+    `${'Course'.padEnd(11)}${origen}/brivanta/`,
+    ...[...curso.participantes.values()].map(({ email, muestra }) => `  ${email.padEnd(24)}${muestra}`),
+  );
   console.log(`
 Tesmor is ready. Every account has the password ${clave}
 ${lineas.join('\n')}

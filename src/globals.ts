@@ -23,9 +23,10 @@ import type { FuncionesDeJustificantes } from './alumno/justificaciones/funcione
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { StudentAttendanceEngine } from './alumno/presencia/motor';
 import type { TesmorTour } from './assistant/tour/motor';
+import type { FuncionesDelAula } from './brivanta/aula/funciones';
 import type { FuncionesDelMarco } from './brivanta/comun/publicado';
-import type { FuncionesDelModulo1 } from './brivanta/modulo1/funciones';
 import type { BrivantaEvaluacionEngine } from './brivanta/evaluacion/instancia';
+import type { FuncionesDelModulo1 } from './brivanta/modulo1/funciones';
 import type { FuncionesDeAsistencia } from './profesor/asistencia/funciones';
 import type { FuncionesDeBitacora } from './profesor/bitacora/funciones';
 import type { FuncionesDelHorario } from './profesor/horario/funciones';
@@ -84,6 +85,7 @@ interface LoPublicado
     Partial<FuncionesDeAsistencia>,
     Partial<FuncionesDeBitacora>,
     Partial<FuncionesDelPerfil>,
+    Partial<FuncionesDelAula>,
     FuncionesDelMarco,
     Partial<FuncionesDelModulo1> {
   /** The moving background of the sign-in pages has started. */

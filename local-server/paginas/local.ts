@@ -4,6 +4,7 @@ import type { Servicio } from '../area';
 import type { Mensaje } from '../bandeja';
 import { ENTRADAS } from '../entradas';
 import type { Portal } from '../modelo/tipos';
+import type { Curso } from '../tienda/curso';
 import type { Tienda } from '../tienda/tienda';
 import { DEMOSTRACION } from '../tienda/velmar/demostracion';
 import { documento } from './documento';
@@ -56,8 +57,11 @@ const filaVelmar = (puerto: number) => [
   'a student with a month of plans',
 ];
 
+const filasDelCurso = ({ participantes }: Curso) =>
+  [...participantes.values()].map(({ email, muestra }) => [enlace('/brivanta/', 'Course'), email, muestra]);
+
 /** Whatever the schools send (codes, e-mails, WhatsApp texts, pushes, sales contacts), and who can sign in. */
-export function servirPaginaLocal(servidor: FastifyInstance, { escuelas, bandeja, clave }: Servicio) {
+export function servirPaginaLocal(servidor: FastifyInstance, { escuelas, curso, bandeja, clave }: Servicio) {
   servidor.get('/__local/', ({ hostname, port }, respuesta) => {
     const tienda = escuelas.tienda(hostname.split('.')[0] ?? '') ?? escuelas.principal;
     const otras = escuelas.instituciones.filter(({ id }) => id !== tienda.escuela.id);
@@ -81,7 +85,7 @@ ${
 <p>Their password is ${clave}. Other schools:${otras.map(
           ({ id, name }) => html` ${enlace(`http://${id}.localhost:${port}/__local/`, name)}`,
         )}</p>
-${tabla(['Portal', 'User', 'Who'], [...filasCuentas(tienda, port ?? 80), filaVelmar(port ?? 80)])}
+${tabla(['Portal', 'User', 'Who'], [...filasCuentas(tienda, port ?? 80), filaVelmar(port ?? 80), ...filasDelCurso(curso)])}
 </section>`,
       }),
     );

@@ -1,5 +1,6 @@
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { type AlAcreditar, volverAlAula } from './acreditar';
+import { recargarAlVolver } from './al-volver';
 import type { ReactivoDeBanco } from './banco';
 import { examenDeInstancia } from './examen-instancia';
 import { examenPropio } from './examen-propio';
@@ -34,6 +35,7 @@ export async function iniciarModulo(inicio: InicioDeModulo): Promise<void> {
   const examen = examenDe(inicio);
   publicarMarco(modulo, leccion, evaluar);
   publicarExamen(modulo, examen);
+  recargarAlVolver();
   await documentoAnalizado();
   escucharUnidades();
   escucharReactivos(evaluar);

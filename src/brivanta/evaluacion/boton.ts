@@ -1,6 +1,7 @@
 // The button that sends an exam: open until the attempt has been used.
-import { html, render, type TemplateResult } from 'lit-html';
+import { html } from 'lit-html';
 import { icono } from '../../runtime/icono';
+import { poner } from '../comun/poner';
 
 /** What each button said when it was first seen open. */
 const alPrincipio = new WeakMap<HTMLElement, Node[]>();
@@ -15,12 +16,6 @@ export const botonDe = (id: string): HTMLButtonElement | null => {
 const botonesDe = (modulo: number) =>
   [`btnCalificarM${modulo}`, ...(modulo === 1 ? ['btnCalificarExamen'] : [])].flatMap((id) => botonDe(id) ?? []);
 
-function decir(boton: HTMLElement, contenido: TemplateResult): void {
-  const nuevo = document.createElement('span');
-  render(contenido, nuevo);
-  boton.replaceChildren(...nuevo.childNodes);
-}
-
 export function _capturarEstadoInicialBoton(boton: HTMLElement | null): void {
   if (!boton || alPrincipio.has(boton) || boton.textContent?.includes(CONSUMIDO)) return;
   alPrincipio.set(boton, [...boton.childNodes]);
@@ -29,7 +24,7 @@ export function _capturarEstadoInicialBoton(boton: HTMLElement | null): void {
 export function bloquearBoton(boton: HTMLButtonElement, aciertos: number, total: number): void {
   _capturarEstadoInicialBoton(boton);
   boton.disabled = true;
-  decir(boton, html`${icono('lock')}${CONSUMIDO} (${aciertos}/${total})`);
+  poner(boton, html`${icono('lock')}${CONSUMIDO} (${aciertos}/${total})`);
 }
 
 export function abrirBoton(boton: HTMLButtonElement, siNadaDecia: string): void {
@@ -37,7 +32,7 @@ export function abrirBoton(boton: HTMLButtonElement, siNadaDecia: string): void 
   boton.disabled = false;
   const etiqueta = alPrincipio.get(boton);
   if (etiqueta) boton.replaceChildren(...etiqueta);
-  else decir(boton, html`${icono('award_star')}${siNadaDecia}`);
+  else poner(boton, html`${icono('award_star')}${siNadaDecia}`);
 }
 
 export function bloquearBotonCalificarModulo(modulo: number, aciertos = 20, total = 20): void {

@@ -83,11 +83,11 @@ const NO_CONTESTO =
   'Error temporal de conexión al guardar tu avance en la nube. Tu resultado aprobatorio está resguardado localmente.';
 
 /** Has a passed module credited. Never fails: a refusal and a lost network are results too. */
-export async function reportarModulo(reporte: Reporte): Promise<Respaldo> {
+export async function reportarModulo(reporte: Reporte, token = tokenDelCurso()): Promise<Respaldo> {
   try {
     const { aceptada, estado, mensaje, datos } = await intentar(DIRECCION, {
       cuerpo: reporte,
-      cabeceras: cabecerasDelCurso(),
+      cabeceras: cabecerasDelCurso(token),
       aunqueSeCierre: true,
       leer: (respuesta) => respuesta,
     });

@@ -1,7 +1,7 @@
 // Who is signed in to the course. Its accounts have nothing to do with the portals'.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { esRegistro, leerRegistro, type Registro, registroDe, texto } from '../../../runtime/registro';
-import { guardar, leerGuardado, olvidar } from '../almacen';
+import { guardar, leerGuardado, olvidar, viveSoloEnPagina } from '../almacen';
 
 const TOKEN = 'tesmor_curso_token';
 const PARTICIPANTE = 'tesmor_curso_user';
@@ -48,6 +48,8 @@ export async function entrar(email: string, password: string): Promise<void> {
   });
   guardar(TOKEN, token, '[Brivanta] La sesión solo se recuerda en esta página:');
   guardarParticipante(user);
+  if (viveSoloEnPagina(TOKEN))
+    throw new Error('Este navegador no permite guardar tu sesión. Libera espacio o entra desde otro navegador.');
 }
 
 /** Ends the session here, and at the server if it can be reached. */

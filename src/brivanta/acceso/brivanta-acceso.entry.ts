@@ -1,0 +1,23 @@
+import { campo } from '../../runtime/elementos';
+import { prepararFormulario } from '../../runtime/formulario/formulario';
+import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { olvidarClaveAlSalir } from '../../signin/comun/clave/olvidar';
+import { prepararClaveVisible } from '../../signin/comun/clave/visible';
+import { entrar, tokenDelCurso } from '../comun/datos/sesion';
+import { AULA } from '../comun/modulos';
+
+documentoAnalizado().then(() => {
+  if (tokenDelCurso()) {
+    location.replace(AULA);
+    return;
+  }
+  prepararClaveVisible();
+  olvidarClaveAlSalir(campo('password'));
+  prepararFormulario('entrada-curso', {
+    mientras: 'Entrando...',
+    async guardar({ email, password }) {
+      await entrar(String(email), String(password));
+      location.href = AULA;
+    },
+  });
+});

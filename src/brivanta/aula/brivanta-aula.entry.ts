@@ -1,0 +1,15 @@
+import { conEspera } from '../../runtime/controles';
+import { boton } from '../../runtime/elementos';
+import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { recargarAlVolver } from '../comun/al-volver';
+import { cargarProgresoAula, cerrarSesion } from './carga';
+import { publicarFunciones } from './funciones';
+
+publicarFunciones();
+recargarAlVolver();
+
+documentoAnalizado().then(() => {
+  const salida = boton('btnCerrarSesion');
+  salida.addEventListener('click', () => conEspera(salida, 'Cerrando...', cerrarSesion));
+  void cargarProgresoAula();
+});

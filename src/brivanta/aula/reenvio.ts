@@ -1,0 +1,30 @@
+// Passed exams that the server lacks wait in the browser; the classroom sends them.
+import { type Progreso, reportarModulo } from '../comun/datos/progreso';
+import { cuentaDe, type Participante } from '../comun/datos/sesion';
+import { detalleDeRespuestas } from '../comun/examen';
+import { esAcreditable, marcarSincronizado, obtenerIntento } from '../comun/intentos';
+import { MODULOS } from '../comun/modulos';
+import { enviarPendientes } from '../comun/pendientes';
+
+/** Sends what waits for this participant, and notes in the record what the server says. Gives why it refused, if it did. */
+export async function reenviar(user: Participante, progreso: Progreso, token: string): Promise<string> {
+  const cuenta = cuentaDe(user);
+  let motivo = '';
+  await enviarPendientes(progreso, cuenta, async (modulo, { score }) => {
+    const respuestasDetalle = detalleDeRespuestas(modulo, cuenta);
+    const { ok, data, message = '' } = await reportarModulo({ modulo, score: Number(score), respuestasDetalle }, token);
+    if (ok) marcarSincronizado(modulo, data?.folioCertificado, cuenta);
+    else {
+      motivo ||= message;
+      console.warn(`[Brivanta Aula] No se pudo resincronizar el módulo ${modulo}:`, message);
+    }
+    return ok ? data : null;
+  });
+  return motivo;
+}
+
+/** Modules that this participant has passed here and that the server has not credited. */
+export const enEspera = (user: Participante, progreso: Progreso): number[] =>
+  MODULOS.map(({ numero }) => numero).filter(
+    (numero) => !progreso[`M${numero}_Completado`] && esAcreditable(obtenerIntento(numero, cuentaDe(user))),
+  );
