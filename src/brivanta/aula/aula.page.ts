@@ -6,8 +6,8 @@ import { INSIGNIAS } from './insignias';
 
 const SIN_DATO = '—';
 
-const cifra = (id: string, nombre: string) => html`
-<div><span class="caption">${nombre}</span><strong id="${id}">${SIN_DATO}</strong></div>`;
+const cifra = (id: string, nombre: string, clase = '') => html`
+<div class="${clase}"><span class="caption">${nombre}</span><strong id="${id}">${SIN_DATO}</strong></div>`;
 
 const tarjeta = ({ numero, titulo, horas, resumen, icono: dibujo }: Modulo) => html`
 <li id="cardM${numero}" class="module-card">
@@ -49,7 +49,7 @@ ${certificado}
 <div class="cifras">
 ${cifra('lblScorePromedio', 'Promedio')}
 ${cifra('lblEstadoCertificado', 'Certificado')}
-${cifra('lblPlantelBanner', 'Plantel')}
+${cifra('lblPlantelBanner', 'Plantel', 'max-sm:hidden')}
 </div>
 </section>
 <h2 class="mt-8 mb-3 text-lg">Módulos</h2>
