@@ -1,0 +1,44 @@
+import { expect, type Page } from '@playwright/test';
+import type { ServidorLocal } from '../../../local-server/arranque';
+import type { Pregunta } from '../../../src/brivanta/comun/examen';
+
+/** Signs in to the online course through its start page. */
+export async function entrarAlCurso(page: Page, { clave }: ServidorLocal, email: string) {
+  await page.goto('/brivanta/');
+  await page.getByLabel('Correo').fill(email);
+  await page.getByLabel('Contraseña', { exact: true }).fill(clave);
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+  await expect(page.locator('#lblHorasCompletadas')).toContainText('horas acreditadas');
+}
+
+/** The exam that the browser keeps for this account. */
+export const examenGuardado = (page: Page, modulo: number, email: string): Promise<Pregunta[]> =>
+  page.evaluate(
+    (clave) => JSON.parse(localStorage.getItem(clave) ?? '[]'),
+    `tesmor_curso_examen_m${modulo}_activo::${email}`,
+  );
+
+/** Answers the first questions of the exam, the last of them wrong if asked. */
+export async function responder(
+  page: Page,
+  modulo: number,
+  email: string,
+  { cuantas = 20, mal = 0 }: { cuantas?: number; mal?: number } = {},
+) {
+  const preguntas = await examenGuardado(page, modulo, email);
+  for (const [lugar, { opciones }] of preguntas.slice(0, cuantas).entries()) {
+    const buena = opciones.findIndex(({ correcta }) => correcta);
+    const elegida = lugar < cuantas - mal ? buena : (buena + 1) % opciones.length;
+    await page.locator(`[data-qid="${lugar}"][data-oid="${elegida}"]`).click();
+  }
+}
+
+/** Presses something that the browser asks about, and gives what it said. */
+export async function contestar(page: Page, pulsar: () => Promise<unknown>, acepta = true): Promise<string> {
+  const aviso = page.waitForEvent('dialog');
+  const pulsado = pulsar();
+  const dialogo = await aviso;
+  await (acepta ? dialogo.accept() : dialogo.dismiss());
+  await pulsado;
+  return dialogo.message();
+}

@@ -1,0 +1,213 @@
+import type { Page } from '@playwright/test';
+import { contestar, entrarAlCurso, examenGuardado, responder } from './comun/curso';
+import { expect, test } from './journey';
+
+const ELENA = 'curso@tesmor.example';
+const IVAN = 'publico@tesmor.example';
+
+const calificar = (page: Page) => page.getByRole('button', { name: /^Calificar y acreditar/ });
+const resultado = (page: Page) => page.locator('#examResultBox');
+
+async function abrirExamen(page: Page) {
+  await page.goto('/brivanta/modulo1.html');
+  await page.getByRole('button', { name: 'Unidad 4', exact: true }).click();
+}
+
+async function llenarParteA(page: Page) {
+  for (const id of ['matrizPush', 'matrizPull']) await page.locator(`#${id}`).selectOption({ index: 1 });
+  await page.locator('#matrizAccion').fill('Llamar a casa el mismo día.');
+}
+
+test('a teacher passes the first module, and the second one opens', async ({
+  page,
+  escuela,
+  comprobarAccesibilidad,
+}) => {
+  await entrarAlCurso(page, escuela, ELENA);
+  await comprobarAccesibilidad();
+  await page.getByRole('link', { name: 'Ingresar' }).click();
+  await page.getByRole('button', { name: 'Unidad 4', exact: true }).click();
+
+  expect(await contestar(page, () => calificar(page).click())).toContain('Por favor completa los 3 campos');
+  await expect(page.locator('#matrizPush')).toBeFocused();
+  await llenarParteA(page);
+  await responder(page, 1, ELENA, { cuantas: 19 });
+  expect(await contestar(page, () => calificar(page).click())).toContain(
+    'Has respondido 19 de 20 reactivos situacionales.',
+  );
+  await expect(page.locator('[data-qid="19"][data-oid="0"]')).toBeFocused();
+  await responder(page, 1, ELENA);
+  await comprobarAccesibilidad();
+
+  const pregunta = await contestar(page, () => calificar(page).click(), false);
+  expect(pregunta).toContain('Participante: Elena Robles Ibarra (curso@tesmor.example)');
+  await page.reload();
+  await expect(page.locator('.exam-choice-btn[aria-pressed="true"]')).toHaveCount(20);
+  await page.getByRole('button', { name: 'Unidad 4', exact: true }).click();
+  await expect(page.locator('#matrizAccion')).toHaveValue('Llamar a casa el mismo día.');
+
+  const despedida = new Promise<string>((oida) => {
+    page.on('dialog', async (dialogo) => {
+      await dialogo.accept();
+      if (dialogo.type() === 'alert') oida(dialogo.message());
+    });
+  });
+  await calificar(page).click();
+  await expect(resultado(page)).toContainText('Has acreditado el Módulo 1 con 20/20 aciertos (100%).');
+  await page.clock.runFor(1000);
+  expect(await despedida).toContain('Módulo 1 acreditado formalmente (8 horas acreditadas).');
+  await expect(page.locator('#cardM1')).toContainText('Completado');
+  await expect(page.locator('#cardM2')).toContainText('Ingresar');
+  await expect(page.getByText('8 de 50 horas acreditadas')).toBeVisible();
+});
+
+test('who fails reads why, and has no second attempt', async ({ page, escuela, comprobarAccesibilidad }) => {
+  await entrarAlCurso(page, escuela, ELENA);
+  await abrirExamen(page);
+  await llenarParteA(page);
+  await responder(page, 1, ELENA, { mal: 5 });
+  const antes = await page.locator('.exam-question-card h4').allTextContents();
+  await contestar(page, () => calificar(page).click());
+  await expect(resultado(page)).toContainText('Puntaje final obtenido: 15/20 (75%).');
+  await page.reload();
+  await page.getByRole('button', { name: 'Unidad 4', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Intento oficial consumido (15/20)' })).toBeDisabled();
+  expect(await page.locator('.exam-question-card h4').allTextContents()).toEqual(antes);
+  await expect(page.getByText('Fundamentación técnica TESMOR:')).toHaveCount(20);
+  await expect(page.getByText('Tu respuesta', { exact: true })).toHaveCount(5);
+  await comprobarAccesibilidad();
+  expect(escuela.peticiones.filter(({ metodo, camino }) => metodo === 'POST' && camino.endsWith('progreso'))).toEqual(
+    [],
+  );
+});
+
+test('a pass that the server did not get is kept until it has it', async ({ page, escuela }) => {
+  await entrarAlCurso(page, escuela, ELENA);
+  await abrirExamen(page);
+  await llenarParteA(page);
+  await responder(page, 1, ELENA);
+  const sinServidor = { metodo: 'POST', ruta: '/api/curso/auth/progreso', perder: 'peticion' } as const;
+  escuela.fallar(sinServidor);
+  await contestar(page, () => calificar(page).click());
+  const pendiente = 'Examen aprobado localmente, pendiente de respaldo en la nube';
+  await expect(resultado(page)).toContainText(pendiente);
+
+  escuela.fallar(sinServidor);
+  await page.reload();
+  await page.getByRole('button', { name: 'Unidad 4', exact: true }).click();
+  await expect(resultado(page)).toContainText(pendiente);
+
+  escuela.fallar(sinServidor);
+  await page.goto('/brivanta/aula.html');
+  await expect(page.getByText('Tu examen aprobado del Módulo 1 espera en este navegador')).toBeVisible();
+  await expect(page.locator('#cardM2')).toContainText('Bloqueado');
+  await page.getByRole('button', { name: 'Reintentar ahora' }).click();
+  await expect(page.locator('#cardM1')).toContainText('Completado');
+  const { cuerpo } =
+    escuela.peticiones.findLast(({ metodo, camino }) => metodo === 'POST' && camino.endsWith('progreso')) ?? {};
+  expect(cuerpo).toMatchObject({ modulo: 1, score: 100 });
+  expect((cuerpo as { respuestasDetalle: object[] }).respuestasDetalle).toHaveLength(20);
+});
+
+test('the retry under the exam leads on to the classroom', async ({ page, escuela }) => {
+  await entrarAlCurso(page, escuela, ELENA);
+  await abrirExamen(page);
+  await llenarParteA(page);
+  await responder(page, 1, ELENA);
+  escuela.fallar({ metodo: 'POST', ruta: '/api/curso/auth/progreso', estado: 503, veces: 2 });
+  await contestar(page, () => calificar(page).click());
+  const reintentar = page.getByRole('button', { name: 'Reintentar respaldo ahora' });
+  await reintentar.click();
+  await expect(reintentar).toBeEnabled();
+  await reintentar.click();
+  await expect(resultado(page)).toContainText('Respaldo completado correctamente en tu cuenta TESMOR.');
+  await contestar(page, () => page.clock.runFor(1000));
+  await expect(page).toHaveURL(/aula\.html/);
+});
+
+test('an exam is credited to whoever took it, though the session ended meanwhile', async ({
+  page,
+  context,
+  escuela,
+}) => {
+  await entrarAlCurso(page, escuela, ELENA);
+  await abrirExamen(page);
+  await llenarParteA(page);
+  await responder(page, 1, ELENA);
+  const otra = await context.newPage();
+  await entrarAlCursoTrasSalir(otra);
+  await contestar(page, () => calificar(page).click());
+  await expect(resultado(page)).toContainText(`Inicia sesión de nuevo como ${ELENA}`);
+
+  await entrarAlCurso(otra, escuela, IVAN);
+  await expect(otra.getByText('0 de 50 horas')).toBeVisible();
+  await salirDelCurso(otra);
+  await entrarAlCurso(otra, escuela, ELENA);
+  await expect(otra.getByText('8 de 50 horas')).toBeVisible();
+
+  async function entrarAlCursoTrasSalir(una: Page) {
+    await una.goto('/brivanta/aula.html');
+    await salirDelCurso(una);
+  }
+});
+
+async function salirDelCurso(page: Page) {
+  await page.getByRole('button', { name: 'Cerrar sesión' }).click();
+  await expect(page.getByRole('button', { name: 'Iniciar sesión' })).toBeVisible();
+}
+
+test('colleagues at one computer have an exam each', async ({ page, escuela }) => {
+  await entrarAlCurso(page, escuela, ELENA);
+  await abrirExamen(page);
+  await responder(page, 1, ELENA, { cuantas: 3 });
+  await page.getByRole('link', { name: 'Aula virtual' }).click();
+  await salirDelCurso(page);
+
+  await entrarAlCurso(page, escuela, IVAN);
+  await abrirExamen(page);
+  await expect(page.locator('.exam-question-card')).toHaveCount(20);
+  await expect(page.locator('.exam-choice-btn[aria-pressed="true"]')).toHaveCount(0);
+  const [suyo, ajeno] = [await examenGuardado(page, 1, IVAN), await examenGuardado(page, 1, ELENA)];
+  expect(suyo).not.toEqual(ajeno);
+  await page.getByRole('link', { name: 'Aula virtual' }).click();
+  await salirDelCurso(page);
+
+  await entrarAlCurso(page, escuela, ELENA);
+  await abrirExamen(page);
+  await expect(page.locator('.exam-choice-btn[aria-pressed="true"]')).toHaveCount(3);
+});
+
+test('a module credited elsewhere offers no exam', async ({ page, escuela }) => {
+  await entrarAlCurso(page, escuela, 'avance@tesmor.example');
+  escuela.fallar({ metodo: 'GET', ruta: '/api/curso/auth/progreso', estado: 503 });
+  await abrirExamen(page);
+  await expect(page.getByText('No pudimos consultar tu avance.')).toBeVisible();
+  await page.getByRole('button', { name: 'Reintentar', exact: true }).click();
+  await expect(page.getByText('Acreditación sincronizada con tu cuenta TESMOR')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Intento oficial consumido (19/20)' })).toBeDisabled();
+  await expect(page.getByText('No pudimos consultar tu avance.')).toBeHidden();
+});
+
+test('the classroom says what keeps it from opening', async ({ page, escuela }) => {
+  await page.goto('/brivanta/aula.html');
+  await expect(page.getByRole('button', { name: 'Iniciar sesión' })).toBeVisible();
+  await entrarAlCurso(page, escuela, ELENA);
+  escuela.fallar({ metodo: 'GET', ruta: '/api/curso/auth/progreso', perder: 'peticion' });
+  await page.reload();
+  await expect(page.getByText('Sin conexión temporal con el servidor.')).toBeVisible();
+  await expect(page.locator('#lblPorcentaje')).toHaveText('—');
+  await page.getByRole('button', { name: 'Reintentar' }).click();
+  await expect(page.getByText('0 de 50 horas acreditadas')).toBeVisible();
+});
+
+test('a lesson that did not come plays once it is there', async ({ page, escuela }) => {
+  await entrarAlCurso(page, escuela, ELENA);
+  await page.route('**/modulo1.mp3', (ruta) => ruta.abort());
+  await page.goto('/brivanta/modulo1.html');
+  await page.getByRole('button', { name: 'Reproducir masterclass' }).click();
+  await expect(page.getByText('Audio temporalmente no disponible:')).toBeVisible();
+  await page.unroute('**/modulo1.mp3');
+  await page.getByRole('button', { name: 'Reintentar audio' }).click();
+  await expect(page.getByRole('button', { name: 'Pausar masterclass' })).toBeVisible();
+  await expect(page.locator('#lblAudioCurrent')).not.toHaveText('00:00');
+});
