@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import type { ServidorLocal } from '../../../local-server/arranque';
 import type { Pregunta } from '../../../src/brivanta/comun/examen';
+import type { Sesion } from '../persona';
 
 /** Signs in to the online course through its start page. */
 export async function entrarAlCurso(page: Page, { clave }: ServidorLocal, email: string) {
@@ -9,6 +10,18 @@ export async function entrarAlCurso(page: Page, { clave }: ServidorLocal, email:
   await page.getByLabel('Contraseña', { exact: true }).fill(clave);
   await page.getByRole('button', { name: 'Iniciar sesión' }).click();
   await expect(page.locator('#lblHorasCompletadas')).toContainText('horas acreditadas');
+}
+
+/** What a browser holds at this address of somebody who has signed in to the course. */
+export function estadoDelCurso({ curso }: ServidorLocal, email: string, direccion: string): Sesion {
+  const participante = curso.participantes.get(email);
+  if (!participante) throw new Error(`The course has no account ${email}`);
+  const { nombre, tipoAcceso, institucion } = participante;
+  const localStorage = [
+    { name: 'tesmor_curso_token', value: curso.abrir(participante) },
+    { name: 'tesmor_curso_user', value: JSON.stringify({ email, nombre, tipoAcceso, institucion }) },
+  ];
+  return { cookies: [], origins: [{ origin: new URL(direccion).origin, localStorage }] };
 }
 
 /** The exam that the browser keeps for this account. */

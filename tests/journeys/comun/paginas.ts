@@ -8,12 +8,26 @@ import { MENU_PERSONAL } from '../../../src/shell/menu/opciones';
 import { permisoDe } from '../../../src/shell/menu/permiso';
 import { Permisos } from '../../../src/shell/permisos/permisos';
 import { estadoDe } from '../persona';
+import { estadoDelCurso } from './curso';
+
+/** The online course has accounts of its own. These have finished it, and see all of it. */
+const PARTICIPANTE = 'final@tesmor.example';
+const CON_MARCAS = 'marcas@tesmor.example';
 
 /** Who opens a portal's pages when a journey goes through all of them. */
-const CUENTAS: Record<string, string> = { staff: 'admin', profesor: 'docente', alumno: 'alumno', tutor: 'tutor' };
+const CUENTAS: Record<string, string> = {
+  staff: 'admin',
+  profesor: 'docente',
+  alumno: 'alumno',
+  tutor: 'tutor',
+  brivanta: PARTICIPANTE,
+};
 
 /** What a page is there for shows to these alone. */
-const PROPIAS: Record<string, string> = { '/alumnos/encuesta.html': 'alumno.encuesta' };
+const PROPIAS: Record<string, string | undefined> = {
+  '/alumnos/encuesta.html': 'alumno.encuesta',
+  '/brivanta/index.html': undefined,
+};
 
 interface Pagina {
   ruta: string;
@@ -27,7 +41,7 @@ function leerPagina(archivo: string): Pagina[] {
   const [, portal = ''] = texto.match(/^<html [^>]*data-portal="(\w+)"/m) ?? [];
   const esDeEntrada = texto.includes('"/js/tesmor-auth-client.js');
   const ruta = `/${archivo}`;
-  return [{ ruta, cuenta: esDeEntrada ? undefined : (PROPIAS[ruta] ?? CUENTAS[portal]) }];
+  return [{ ruta, cuenta: esDeEntrada ? undefined : ruta in PROPIAS ? PROPIAS[ruta] : CUENTAS[portal] }];
 }
 
 /** Every page of the built site, and the one that others are copied from. One that is added tomorrow is in it by itself. */
@@ -40,6 +54,13 @@ export const PAGINAS: Pagina[] = [
 
 /** What `abrirPortal` needs for the page's own account in this school. */
 export function quienAbre(servidor: ServidorLocal, cuenta: string | undefined, escuela: string) {
+  if (cuenta === PARTICIPANTE) {
+    const email = escuela === 'marcas' ? CON_MARCAS : PARTICIPANTE;
+    return [
+      'personal',
+      { escuela, storageState: estadoDelCurso(servidor, email, servidor.url('personal', '/', escuela)) },
+    ] as const;
+  }
   const { portal, storageState } = cuenta
     ? estadoDe(servidor, cuenta, escuela)
     : { portal: 'personal' as const, storageState: undefined };
