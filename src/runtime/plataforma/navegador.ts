@@ -44,7 +44,11 @@ export interface ReconocedorDeVoz {
   continuous: boolean;
   interimResults: boolean;
   start(): void;
+  /** What was said until now still comes. */
   stop(): void;
+  /** Nothing more comes. */
+  abort(): void;
+  onstart: (() => void) | null;
   onresult: ((resultado: { results: SpeechRecognitionResultList }) => void) | null;
   onerror: ((fallo: { error: string }) => void) | null;
   onend: (() => void) | null;

@@ -7,12 +7,15 @@ export async function oirConSustituto(page: Page) {
       lang = '';
       continuous = false;
       interimResults = false;
+      onstart: (() => void) | null = null;
       onresult = null;
       onerror = null;
       onend: (() => void) | null = null;
       start() {
         Object.assign(window, { reconocedor: this });
+        this.onstart?.();
       }
+      abort() {}
       stop() {
         this.onend?.();
       }

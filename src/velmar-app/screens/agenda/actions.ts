@@ -1,0 +1,38 @@
+import { createContext } from 'preact';
+import { useContext } from 'preact/hooks';
+import type { TaskRecord, TaskType } from '../../data/planning-records';
+
+export interface NewTaskRequest {
+  date: string;
+  type?: TaskType;
+  /** HH:MM */
+  start?: string;
+  /** The microphone listens at once. */
+  dictate?: boolean;
+}
+
+/** What every part of the agenda can do with tasks and days. */
+export interface AgendaActions {
+  newTask(request: NewTaskRequest): void;
+  editTask(task: TaskRecord): void;
+  /** Shows what can be done quickly with it. */
+  inspectTask(task: TaskRecord): void;
+  toggleTaskDone(task: TaskRecord): void;
+  startTaskFocus(task: TaskRecord): void;
+  deleteTask(task: TaskRecord): void;
+  moveTaskToDate(task: TaskRecord, date: string): void;
+  /** On the selected day. */
+  fixTaskAtTime(task: TaskRecord, time: string): void;
+  findTaskById(idTarea: number): TaskRecord | undefined;
+  selectDate(date: string): void;
+  /** Hour by hour. */
+  showDay(date: string): void;
+}
+
+export const AgendaContext = createContext<AgendaActions | null>(null);
+
+export function useAgenda(): AgendaActions {
+  const actions = useContext(AgendaContext);
+  if (!actions) throw new Error('Outside of the agenda');
+  return actions;
+}

@@ -1,0 +1,227 @@
+import { useMemo, useState } from 'preact/hooks';
+import type { TaskRecord } from '../../data/planning-records';
+import { defaultEndTime, formatDurationLabel, shiftIsoDate, taskTimeRange } from '../../engine/agenda-time';
+import { todayIsoDate } from '../../engine/clock';
+import type { AgendaScreenProps } from '../../root/contract';
+import { Icon } from '../comun/icon';
+import { type AgendaActions, AgendaContext, type NewTaskRequest } from './actions';
+import { DayView } from './day';
+import { MonthView } from './month';
+import {
+  type AgendaView,
+  dateForNewTask,
+  dateOf,
+  isDone,
+  isFixed,
+  isInMonth,
+  missingWeek,
+  monthAfter,
+  periodTitle,
+  tasksByDate,
+} from './plan';
+import { QuickActionsInspector } from './quick-actions';
+import { TaskForm } from './task-form';
+import { type WeekFilter, WeekView } from './week';
+import { useWeekTasks } from './week-tasks';
+
+const VIEWS: Record<AgendaView, string> = { MES: 'Mes', SEMANA: 'Semana', DIA: 'Día' };
+
+/** A long task asks for a longer break; otherwise the clock knows. */
+function breakAfter({ minutosDescansoSugerido }: TaskRecord, minutes: number): number | undefined {
+  if (minutes <= 60) return minutosDescansoSugerido;
+  return Math.max(minutosDescansoSugerido || 5, Math.min(30, Math.round(minutes * 0.15)));
+}
+
+interface HeaderProps {
+  view: AgendaView;
+  title: string;
+  newTaskDate: string;
+  onView(view: AgendaView): void;
+  onStep(steps: -1 | 1): void;
+  onToday(): void;
+  onNewTask(request: NewTaskRequest): void;
+}
+
+const Header = ({ view, title, newTaskDate, onView, onStep, onToday, onNewTask }: HeaderProps) => (
+  <header class="flex flex-wrap items-center gap-2">
+    <div class="tesmor-segments" role="tablist" aria-label="Selector de vista del calendario">
+      {(Object.keys(VIEWS) as AgendaView[]).map((one) => (
+        <button key={one} type="button" role="tab" aria-selected={one === view} onClick={() => onView(one)}>
+          {VIEWS[one]}
+        </button>
+      ))}
+    </div>
+    <div class="order-last flex min-w-0 flex-1 basis-full items-center gap-1 sm:order-none sm:basis-0">
+      <button
+        type="button"
+        class="tesmor-btn is-quiet is-icon"
+        aria-label="Periodo anterior"
+        onClick={() => onStep(-1)}
+      >
+        <Icon name="chevron_left" />
+      </button>
+      <button type="button" class="tesmor-btn px-3" onClick={onToday}>
+        Hoy
+      </button>
+      <button
+        type="button"
+        class="tesmor-btn is-quiet is-icon"
+        aria-label="Periodo siguiente"
+        onClick={() => onStep(1)}
+      >
+        <Icon name="chevron_right" />
+      </button>
+      <h1 class="num min-w-0 flex-1 text-lg capitalize" aria-live="polite">
+        {title}
+      </h1>
+    </div>
+    <button
+      type="button"
+      class="tesmor-btn ml-auto px-3"
+      title="Dictar tarea con micrófono"
+      onClick={() => onNewTask({ date: newTaskDate, dictate: true })}
+    >
+      <Icon name="mic" />
+      <span class="sr-only sm:not-sr-only">Dictar tarea</span>
+    </button>
+    <button type="button" class="tesmor-btn is-primary px-3" onClick={() => onNewTask({ date: newTaskDate })}>
+      <Icon name="add" />
+      Nueva tarea
+    </button>
+  </header>
+);
+
+export function AgendaScreen({
+  fechaSeleccionada: selected,
+  mesActual: month,
+  tareasMes,
+  motivoSinTareas,
+  onSelectFecha,
+  onCambiarMes,
+  onCrearTarea,
+  onActualizarTarea,
+  onToggleCompletada,
+  onEliminarTarea,
+  onIniciarRelojTarea,
+}: AgendaScreenProps) {
+  const [view, setView] = useState<AgendaView>('MES');
+  const [weekFilter, setWeekFilter] = useState<WeekFilter>('TODAS');
+  const [subject, setSubject] = useState<TaskRecord | NewTaskRequest | null>(null);
+  const [inspected, setInspected] = useState<TaskRecord | null>(null);
+  const [notice, setNotice] = useState<string | null>(null);
+
+  const today = todayIsoDate();
+  const week = useWeekTasks(missingWeek(view, month, selected), tareasMes);
+  const days = useMemo(() => tasksByDate(tareasMes, week.tasks), [tareasMes, week.tasks]);
+  const monthMissing = motivoSinTareas
+    ? { reason: motivoSinTareas, retry: () => onCambiarMes(month.anio, month.mes) }
+    : null;
+  const missing = isInMonth(selected, month) ? (monthMissing ?? week.missing) : week.missing;
+
+  const step = (steps: -1 | 1) => {
+    const { anio, mes } = monthAfter(month, steps);
+    if (view === 'MES') onCambiarMes(anio, mes);
+    else onSelectFecha(shiftIsoDate(selected, steps * (view === 'SEMANA' ? 7 : 1)));
+  };
+
+  const change = async (task: TaskRecord, changes: Partial<TaskRecord>, told: string) => {
+    if (!(await onActualizarTarea(task.idTarea, changes))) return;
+    setInspected((now) => (now?.idTarea === task.idTarea ? { ...now, ...changes } : now));
+    setNotice(told);
+  };
+
+  const actions: AgendaActions = {
+    newTask: setSubject,
+    editTask: setSubject,
+    inspectTask: setInspected,
+    selectDate: onSelectFecha,
+    showDay(date) {
+      onSelectFecha(date);
+      setView('DIA');
+    },
+    findTaskById: (idTarea) => [...days.values()].flat().find((task) => task.idTarea === idTarea),
+    async toggleTaskDone(task) {
+      if (!(await onToggleCompletada(task))) return;
+      const estado = isDone(task) ? 'PENDIENTE' : 'COMPLETADA';
+      setInspected((now) => (now?.idTarea === task.idTarea ? { ...now, estado } : now));
+    },
+    deleteTask: (task) => void onEliminarTarea(task.idTarea),
+    startTaskFocus(task) {
+      const { duracionMinutos } = taskTimeRange(task);
+      const handedOver = { ...task, minutosEstimados: duracionMinutos };
+      onIniciarRelojTarea(handedOver, duracionMinutos, breakAfter(task, duracionMinutos));
+    },
+    moveTaskToDate(task, date) {
+      if (date === dateOf(task)) return;
+      void change(task, { fechaProgramada: date }, `«${task.titulo}» se reprogramó al ${date}.`);
+    },
+    fixTaskAtTime(task, time) {
+      const range = taskTimeRange(task);
+      const minutes = Math.max(15, range.duracionMinutos);
+      const end = defaultEndTime(time, minutes);
+      const isThere = range.horaInicioEfectiva === time && range.horaFinEfectiva === end;
+      if (isFixed(task) && dateOf(task) === selected && isThere) return;
+      void change(
+        task,
+        { fechaProgramada: selected, tipoTarea: 'FIJA', horaInicio: time, horaFin: end, minutosEstimados: minutes },
+        `«${task.titulo}» quedó fijada de ${time} a ${end} (${formatDurationLabel(minutes)}).`,
+      );
+    },
+  };
+
+  const noticeLine = notice && (
+    <div class="tesmor-notice is-ok sticky bottom-2 z-20" role="status">
+      <span class="grow">{notice}</span>
+      <button type="button" class="tesmor-btn is-quiet" onClick={() => setNotice(null)}>
+        Cerrar
+      </button>
+    </div>
+  );
+
+  return (
+    <AgendaContext.Provider value={actions}>
+      <div class="space-y-3">
+        <Header
+          view={view}
+          title={periodTitle(view, month, selected)}
+          newTaskDate={dateForNewTask(view, month, selected, today)}
+          onView={setView}
+          onStep={step}
+          onToday={() => onSelectFecha(today)}
+          onNewTask={setSubject}
+        />
+        {view === 'MES' && (
+          <MonthView
+            month={month}
+            selected={selected}
+            today={today}
+            days={days}
+            isWhole={!monthMissing}
+            missing={missing}
+          />
+        )}
+        {view === 'SEMANA' && (
+          <WeekView
+            selected={selected}
+            today={today}
+            days={days}
+            filter={weekFilter}
+            onFilter={setWeekFilter}
+            missing={missing}
+          />
+        )}
+        {view === 'DIA' && <DayView date={selected} tasks={days.get(selected) ?? []} missing={missing} />}
+        {!inspected && noticeLine}
+      </div>
+      {inspected && <QuickActionsInspector task={inspected} notice={noticeLine} onClose={() => setInspected(null)} />}
+      {subject && (
+        <TaskForm
+          subject={subject}
+          onCreate={async (task) => (await onCrearTarea(task)) !== null}
+          onUpdate={onActualizarTarea}
+          onClose={() => setSubject(null)}
+        />
+      )}
+    </AgendaContext.Provider>
+  );
+}

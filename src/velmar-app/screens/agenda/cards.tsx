@@ -1,0 +1,163 @@
+import type { TaskRecord } from '../../data/planning-records';
+import { defaultEndTime, taskTimeRange } from '../../engine/agenda-time';
+import { nowClockText } from '../../engine/clock';
+import { Category } from '../comun/category';
+import { Icon } from '../comun/icon';
+import { useAgenda } from './actions';
+import { useDragSource } from './drag';
+import { isDone, isFixed } from './plan';
+
+const estimatedRangeFromNow = (minutes: number) => `${nowClockText()} a ${defaultEndTime(nowClockText(), minutes)}`;
+
+function timeLabel(task: TaskRecord): string | null {
+  const range = taskTimeRange(task);
+  if (range.tieneHorario)
+    return range.esMasDeUnaHora
+      ? `Rango exacto: ${range.etiquetaRango} · ${range.etiquetaDuracion}`
+      : range.etiquetaRango;
+  return range.esMasDeUnaHora
+    ? `Rango estimado (${range.etiquetaDuracion}): ${estimatedRangeFromNow(range.duracionMinutos)}`
+    : null;
+}
+
+interface ToggleProps {
+  task: TaskRecord;
+  toDo: string;
+  toReopen: string;
+}
+
+export function DoneToggle({ task, toDo, toReopen }: ToggleProps) {
+  const { toggleTaskDone } = useAgenda();
+  const done = isDone(task);
+  return (
+    <button
+      type="button"
+      class="relative grid size-8 flex-none place-items-center after:absolute after:-inset-1.5"
+      title={done ? toReopen : toDo}
+      aria-label={`${done ? toReopen : toDo}: ${task.titulo}`}
+      onClick={() => toggleTaskDone(task)}
+    >
+      <span
+        class={`grid size-6 place-items-center rounded-full border-2 ${done ? 'border-ok bg-ok text-on-ok' : 'border-edge hover:border-ok'}`}
+      >
+        {done && <Icon name="check" />}
+      </span>
+    </button>
+  );
+}
+
+export function TaskCard({ task }: { task: TaskRecord }) {
+  const { editTask, deleteTask, startTaskFocus } = useAgenda();
+  const { isDragged, source } = useDragSource(task);
+  const range = taskTimeRange(task);
+  const done = isDone(task);
+  const time = timeLabel(task);
+  const worked = task.minutosRealesAcumulados;
+  return (
+    <article
+      {...source}
+      class={`flex gap-2 rounded-control border bg-surface p-2 ${range.esMasDeUnaHora ? 'border-l-4 border-line border-l-brand' : 'border-line'} ${isDragged ? 'opacity-50' : ''}`}
+    >
+      <DoneToggle task={task} toDo="Completar tarea" toReopen="Marcar como pendiente" />
+      <div class="min-w-0 flex-1">
+        <h4 class={`py-1 text-sm leading-5 font-semibold ${done ? 'text-ink-2 line-through' : ''}`}>{task.titulo}</h4>
+        {time && <p class="num text-xs font-semibold">{time}</p>}
+        <p class="num flex flex-wrap gap-x-3 text-xs text-ink-2">
+          <Category of={task.categoria} />
+          <span>{worked > 0 ? `${worked}/${range.duracionMinutos} min` : range.etiquetaDuracion}</span>
+        </p>
+        {task.descripcion && <p class="mt-1 line-clamp-2 text-xs text-ink-2">{task.descripcion}</p>}
+        {task.metaVinculada && (
+          <p class="mt-1 flex items-start gap-1 text-xs text-ink-2">
+            <Icon name="target" />
+            {task.metaVinculada}
+          </p>
+        )}
+        <div class="mt-1 flex items-center">
+          {!done && (
+            <button
+              type="button"
+              class="tesmor-btn is-quiet -ml-2 px-2"
+              title="Iniciar reloj de enfoque"
+              onClick={() => startTaskFocus(task)}
+            >
+              <Icon name="play_arrow" />
+              Enfocar
+            </button>
+          )}
+          <button
+            type="button"
+            class="tesmor-btn is-quiet is-icon ml-auto"
+            title="Editar tarea"
+            aria-label={`Editar tarea: ${task.titulo}`}
+            onClick={() => editTask(task)}
+          >
+            <Icon name="edit" />
+          </button>
+          <button
+            type="button"
+            class="tesmor-btn is-quiet is-icon"
+            title="Eliminar tarea"
+            aria-label={`Eliminar tarea: ${task.titulo}`}
+            onClick={() => deleteTask(task)}
+          >
+            <Icon name="delete" />
+          </button>
+        </div>
+      </div>
+    </article>
+  );
+}
+
+/** The first that holds: done, urgent, at a set time, or none of them. */
+function edgeOf(task: TaskRecord): string {
+  if (isDone(task)) return 'border-l-ok';
+  if (task.prioridad === 'ALTA') return 'border-l-bad';
+  return isFixed(task) ? 'border-l-ink' : 'border-l-brand';
+}
+
+export function CompactTaskCard({ task }: { task: TaskRecord }) {
+  const { inspectTask, startTaskFocus } = useAgenda();
+  const { isDragged, source } = useDragSource(task);
+  const range = taskTimeRange(task);
+  const done = isDone(task);
+  return (
+    <article
+      {...source}
+      class={`relative rounded-control border border-l-4 border-line bg-surface p-1.5 pl-2 hover:bg-sunken ${edgeOf(task)} ${isDragged ? 'opacity-50' : ''}`}
+    >
+      <div class="flex items-center justify-between gap-1">
+        <p class="num text-xs font-semibold">
+          {range.tieneHorario ? range.etiquetaRango : `Flex · ${range.etiquetaDuracion}`}
+        </p>
+        <div class="relative z-10">
+          <DoneToggle task={task} toDo="Completar" toReopen="Marcar pendiente" />
+        </div>
+      </div>
+      <button
+        type="button"
+        class={`line-clamp-2 w-full text-start text-sm leading-5 font-semibold after:absolute after:inset-0 ${done ? 'text-ink-2 line-through' : ''}`}
+        title="Haz clic para abrir acciones rápidas o arrastra a otro día"
+        onClick={() => inspectTask(task)}
+      >
+        {task.titulo}
+      </button>
+      <div class="flex items-center justify-between gap-1 text-xs text-ink-2">
+        <Category of={task.categoria} />
+        {done ? (
+          <span class="text-ok-ink">Lista</span>
+        ) : (
+          <button
+            type="button"
+            class="relative z-10 grid size-8 place-items-center rounded-control text-base text-action-ink after:absolute after:-inset-1.5 hover:bg-action-soft"
+            title="Iniciar reloj de enfoque"
+            aria-label={`Iniciar reloj de enfoque: ${task.titulo}`}
+            onClick={() => startTaskFocus(task)}
+          >
+            <Icon name="play_arrow" />
+          </button>
+        )}
+      </div>
+    </article>
+  );
+}

@@ -1,0 +1,21 @@
+import { Icon } from '../comun/icon';
+
+/** Why tasks may be missing. The server may also be about to tell. */
+export type Missing = 'loading' | { reason: string; retry(): void };
+
+/** In the place of figures and of "nothing planned", as long as this device can't know. */
+export const MissingTasks = ({ missing }: { missing: Missing }) =>
+  missing === 'loading' ? (
+    <div class="tesmor-loading space-y-2 p-4">
+      <div class="tesmor-skeleton h-4 w-2/3" />
+      <div class="tesmor-skeleton h-4 w-1/2" />
+    </div>
+  ) : (
+    <div class="tesmor-notice is-warn m-4" role="status">
+      <Icon name="cloud_off" />
+      <span class="grow">{missing.reason}</span>
+      <button type="button" class="tesmor-btn" onClick={missing.retry}>
+        Reintentar
+      </button>
+    </div>
+  );

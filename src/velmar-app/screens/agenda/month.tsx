@@ -1,0 +1,193 @@
+import type { TaskRecord } from '../../data/planning-records';
+import { agendaWeekdayNames } from '../../engine/agenda-time';
+import type { Month } from '../../root/contract';
+import { Icon } from '../comun/icon';
+import { useAgenda } from './actions';
+import { TaskCard } from './cards';
+import { useDragSource, useDropTarget } from './drag';
+import { type Missing, MissingTasks } from './missing';
+import { doneOf, isDone, isFixed, longDate, monthDates, type TasksByDate, weekdayOf } from './plan';
+
+const SHOWN = 2;
+
+function TaskChip({ task, onSelect }: { task: TaskRecord; onSelect(): void }) {
+  const { isDragged, source } = useDragSource(task);
+  const look = isFixed(task) ? 'bg-deep text-on-deep' : 'bg-action-soft text-action-ink';
+  return (
+    <span
+      {...source}
+      aria-hidden="true"
+      class={`relative block cursor-pointer truncate rounded-tag px-1.5 text-xs leading-5 ${look} ${isDone(task) ? 'line-through' : ''} ${isDragged ? 'opacity-50' : ''}`}
+      onClick={onSelect}
+    >
+      {[task.horaInicio, task.titulo].filter(Boolean).join(' ')}
+    </span>
+  );
+}
+
+/** The first that holds. */
+function lookOf({ isOver, isSelected, isToday }: Record<'isOver' | 'isSelected' | 'isToday', boolean>) {
+  if (isOver) return { cell: 'bg-action-soft outline-2 outline-dashed outline-action', day: '' };
+  if (isSelected) return { cell: 'bg-action-soft', day: 'bg-action text-on-action' };
+  return { cell: 'bg-surface', day: isToday ? 'bg-bad text-on-bad' : '' };
+}
+
+interface MonthDayCellProps {
+  date: string;
+  /** The month's first day stands under its weekday; the others follow. */
+  column: number | undefined;
+  tasks: readonly TaskRecord[];
+  /** Whether these are all of them. */
+  isWhole: boolean;
+  isSelected: boolean;
+  isToday: boolean;
+}
+
+function MonthDayCell({ date, column, tasks, isWhole, isSelected, isToday }: MonthDayCellProps) {
+  const { selectDate, moveTaskToDate } = useAgenda();
+  const { isOver, target } = useDropTarget((task) => moveTaskToDate(task, date));
+  const select = () => selectDate(date);
+  const look = lookOf({ isOver, isSelected, isToday });
+  const count = tasks.length > 0 && isWhole && `${doneOf(tasks)}/${tasks.length}`;
+  const fixed = tasks.filter(isFixed).length;
+  return (
+    <li
+      {...target}
+      class={`relative min-h-12 min-w-0 p-1 @2xl:min-h-26 ${look.cell}`}
+      style={{ gridColumnStart: column }}
+    >
+      <button
+        type="button"
+        class="flex w-full flex-col items-center gap-x-1 after:absolute after:inset-0 @2xl:flex-row @2xl:justify-between"
+        aria-pressed={isSelected}
+        aria-current={isToday ? 'date' : undefined}
+        aria-label={count ? `${longDate(date)}: ${count} tareas completadas` : longDate(date)}
+        onClick={select}
+      >
+        <span class={`num grid size-7 place-items-center rounded-full text-sm font-semibold ${look.day}`}>
+          {Number(date.slice(8))}
+        </span>
+        {count && <span class="num text-[11px] leading-3 text-ink-2 @2xl:text-xs">{count}</span>}
+      </button>
+      <div class="hidden space-y-0.5 pt-1 @2xl:block">
+        {tasks.slice(0, SHOWN).map((task) => (
+          <TaskChip key={task.idTarea} task={task} onSelect={select} />
+        ))}
+        {tasks.length > SHOWN && (
+          <p class="text-[11px] leading-4 text-ink-2">
+            +{tasks.length - SHOWN} más ({fixed} fijas, {tasks.length - fixed} flex)
+          </p>
+        )}
+      </div>
+    </li>
+  );
+}
+
+function TaskGroup({ title, tasks }: { title: string; tasks: readonly TaskRecord[] }) {
+  if (!tasks.length) return null;
+  return (
+    <section class="space-y-2">
+      <h3 class="text-sm text-ink-2">
+        {title} ({tasks.length})
+      </h3>
+      {tasks.map((task) => (
+        <TaskCard key={task.idTarea} task={task} />
+      ))}
+    </section>
+  );
+}
+
+/** What the selected day holds, beside the month. */
+function DayPanel({ date, tasks, missing }: { date: string; tasks: readonly TaskRecord[]; missing: Missing | null }) {
+  const { newTask, showDay } = useAgenda();
+  return (
+    <section class="tesmor-card is-list">
+      <header class="flex flex-wrap items-center gap-1 border-b border-line py-2 pr-2 pl-4">
+        <div class="flex-1">
+          <h2 class="text-sm">Agenda del día seleccionado</h2>
+          <p class="num text-sm text-ink-2">{date}</p>
+        </div>
+        <button type="button" class="tesmor-btn is-quiet px-2" onClick={() => showDay(date)}>
+          Ver por horas
+        </button>
+        <button
+          type="button"
+          class="tesmor-btn is-quiet is-icon"
+          title="Dictar tarea con micrófono en esta fecha"
+          aria-label="Dictar tarea con micrófono en esta fecha"
+          onClick={() => newTask({ date, dictate: true })}
+        >
+          <Icon name="mic" />
+        </button>
+        <button
+          type="button"
+          class="tesmor-btn is-quiet is-icon"
+          title="Agregar tarea en esta fecha"
+          aria-label="Agregar tarea en esta fecha"
+          onClick={() => newTask({ date })}
+        >
+          <Icon name="add" />
+        </button>
+      </header>
+      {missing && <MissingTasks missing={missing} />}
+      {tasks.length > 0 && (
+        <div class="space-y-4 p-4">
+          <TaskGroup title="Horarios fijos" tasks={tasks.filter(isFixed)} />
+          <TaskGroup title="Misiones flexibles" tasks={tasks.filter((task) => !isFixed(task))} />
+        </div>
+      )}
+      {!tasks.length && !missing && (
+        <div class="tesmor-empty">
+          <strong>Día libre de bloques</strong>
+          <p>Agrega un horario fijo o una misión flexible para estructurar tu jornada.</p>
+          <div class="mt-2 flex flex-wrap justify-center gap-2">
+            <button type="button" class="tesmor-btn" onClick={() => newTask({ date, dictate: true })}>
+              <Icon name="mic" />
+              Dictar tarea
+            </button>
+            <button type="button" class="tesmor-btn" onClick={() => newTask({ date })}>
+              <Icon name="add" />
+              Programar tarea
+            </button>
+          </div>
+        </div>
+      )}
+    </section>
+  );
+}
+
+interface MonthViewProps {
+  month: Month;
+  selected: string;
+  today: string;
+  days: TasksByDate;
+  isWhole: boolean;
+  /** Why the selected day may lack tasks. */
+  missing: Missing | null;
+}
+
+export const MonthView = ({ month, selected, today, days, isWhole, missing }: MonthViewProps) => (
+  <div class="grid items-start gap-4 xl:grid-cols-[1fr_380px]">
+    <section class="tesmor-card is-list @container overflow-hidden">
+      <div class="grid grid-cols-7 border-b border-line text-center text-xs leading-6 font-semibold text-ink-2">
+        {agendaWeekdayNames.map((name) => (
+          <span key={name}>{name}</span>
+        ))}
+      </div>
+      <ol class="grid grid-cols-7 gap-px bg-sunken">
+        {monthDates(month).map((date, index) => (
+          <MonthDayCell
+            key={date}
+            date={date}
+            column={index === 0 ? weekdayOf(date) + 1 : undefined}
+            tasks={days.get(date) ?? []}
+            isWhole={isWhole}
+            isSelected={date === selected}
+            isToday={date === today}
+          />
+        ))}
+      </ol>
+    </section>
+    <DayPanel date={selected} tasks={days.get(selected) ?? []} missing={missing} />
+  </div>
+);

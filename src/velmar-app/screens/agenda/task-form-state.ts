@@ -1,0 +1,178 @@
+// What the form of a task holds, and what follows when the person types, speaks or asks for help.
+
+import type { TaskRecord, TaskType } from '../../data/planning-records';
+import { defaultEndTime, parseClockMinutes, taskTimeRange } from '../../engine/agenda-time';
+import type { PolishResult } from '../../engine/dictation';
+import { polishDictation } from '../../engine/dictation';
+import { suggestedBreak } from '../../engine/tasks';
+import type { VoiceTaskAnalysis } from '../../engine/voice-task';
+import type { NewTaskRequest } from './actions';
+import { dateOf } from './plan';
+
+export interface TaskFormState {
+  type: TaskType;
+  title: string;
+  description: string;
+  date: string;
+  start: string;
+  end: string;
+  minutes: number;
+  priority: TaskRecord['prioridad'];
+  energy: TaskRecord['energiaRequerida'];
+  category: TaskRecord['categoria'];
+
+  dictated: string;
+  /** The sentence that was last analysed. */
+  analysed: string;
+  explanation: string | null;
+  /** How many words the title had, and has. */
+  polished: Pick<PolishResult, 'palabrasOriginales' | 'palabrasFinales'> | null;
+  hint: string | null;
+}
+
+const nothingDictated = { dictated: '', analysed: '', explanation: null, polished: null, hint: null };
+
+export function newTaskForm({ date, type = 'FLEX', start = '09:00' }: NewTaskRequest): TaskFormState {
+  const minutes = type === 'FIJA' ? 60 : 30;
+  return {
+    type,
+    title: '',
+    description: '',
+    date,
+    start,
+    end: defaultEndTime(start, minutes),
+    minutes,
+    priority: 'MEDIA',
+    energy: 'MEDIA',
+    category: 'ESTUDIO',
+    ...nothingDictated,
+  };
+}
+
+export function editTaskForm(task: TaskRecord): TaskFormState {
+  const { horaInicioEfectiva, horaFinEfectiva, duracionMinutos } = taskTimeRange(task);
+  const start = horaInicioEfectiva ?? '09:00';
+  return {
+    type: task.tipoTarea || 'FLEX',
+    title: task.titulo ?? '',
+    description: task.descripcion ?? '',
+    date: dateOf(task),
+    start,
+    end: horaFinEfectiva ?? defaultEndTime(start, duracionMinutos),
+    minutes: duracionMinutos,
+    priority: task.prioridad || 'MEDIA',
+    energy: task.energiaRequerida || 'MEDIA',
+    category: task.categoria || 'ESTUDIO',
+    ...nothingDictated,
+  };
+}
+
+const withinLimits = (minutes: number) => Math.min(720, Math.max(5, Math.round(minutes)));
+
+/** From one time to the next, through midnight; nothing where one can't be read or both are the same. */
+function span(start: string, end: string): number | null {
+  const [from, to] = [parseClockMinutes(start), parseClockMinutes(end)];
+  if (from === null || to === null || from === to) return null;
+  return withinLimits((to - from + 1440) % 1440);
+}
+
+export const withStart = (form: TaskFormState, start: string): TaskFormState => ({
+  ...form,
+  start,
+  end: defaultEndTime(start, form.minutes),
+});
+
+export const withEnd = (form: TaskFormState, end: string): TaskFormState => ({
+  ...form,
+  end,
+  minutes: span(form.start, end) ?? form.minutes,
+});
+
+export function withMinutes(form: TaskFormState, typed: number): TaskFormState {
+  const minutes = withinLimits(typed || 25);
+  return { ...form, minutes, end: defaultEndTime(form.start, minutes) };
+}
+
+/** The title follows the sentence until the person gives it words of its own. */
+export function withDictated(form: TaskFormState, dictated: string): TaskFormState {
+  const follows = !form.title.trim() || form.title === form.dictated.trim();
+  return { ...form, dictated, title: follows && dictated.trim() ? dictated.trim() : form.title };
+}
+
+const SHORTEST_SENTENCE = 3;
+
+export const canBeAnalysed = ({ dictated }: TaskFormState) => dictated.trim().length >= SHORTEST_SENTENCE;
+
+/** Whether somebody has said something new. */
+export const hasNewSentence = (form: TaskFormState) => canBeAnalysed(form) && form.dictated.trim() !== form.analysed;
+
+/** What the person has written of the task's details stays. */
+export function withAnalysis(
+  form: TaskFormState,
+  { tareaSugerida: draft, explicacionIA }: VoiceTaskAnalysis,
+  polished: PolishResult | null,
+): TaskFormState {
+  const explained = { ...form, explanation: explicacionIA };
+  if (!draft) return explained;
+  const title = polished?.textoPerfeccionado || draft.titulo || form.analysed;
+  const start = draft.horaInicio || form.start;
+  const minutes = draft.minutosEstimados || form.minutes;
+  const end = draft.horaFin || (draft.horaInicio ? defaultEndTime(start, minutes) : form.end);
+  return {
+    ...explained,
+    title,
+    description: form.description || draft.descripcion || '',
+    type: draft.tipoTarea || 'FLEX',
+    date: draft.fechaProgramada || form.date,
+    start,
+    end,
+    minutes,
+    priority: draft.prioridad || form.priority,
+    energy: draft.energiaRequerida || form.energy,
+    category: draft.categoria || form.category,
+    polished: polished && {
+      palabrasOriginales: form.analysed.split(/\s+/).length,
+      palabrasFinales: polished.palabrasFinales,
+    },
+  };
+}
+
+/** A sentence that nobody has shortened yet makes no title. */
+export function titleOf({ title, dictated, polished }: TaskFormState): string {
+  const written = title.trim();
+  const said = dictated.trim();
+  const isSentence = said && (!written || (written === said && !polished));
+  return (isSentence && polishDictation(said, 'TAREA').textoPerfeccionado) || written || said;
+}
+
+export type TaskPayload = ReturnType<typeof payloadOf>;
+
+export function payloadOf(form: TaskFormState) {
+  const isFixed = form.type === 'FIJA';
+  const length = isFixed ? span(form.start, form.end) : null;
+  const minutes = length ?? withinLimits(form.minutes || 25);
+  return {
+    titulo: titleOf(form),
+    descripcion: form.description.trim(),
+    fechaProgramada: form.date,
+    tipoTarea: form.type,
+    horaInicio: isFixed ? form.start : null,
+    horaFin: isFixed ? (length ? form.end : defaultEndTime(form.start, minutes)) : null,
+    prioridad: form.priority,
+    energiaRequerida: form.energy,
+    categoria: form.category,
+    minutosEstimados: minutes,
+    minutosDescansoSugerido: suggestedBreak(minutes, 180),
+  };
+}
+
+/** Only what the person has changed: meanwhile another device may have changed the rest. */
+export function changesBetween(opened: TaskFormState, now: TaskFormState): Partial<TaskPayload> {
+  const before = payloadOf(opened);
+  return Object.fromEntries(
+    Object.entries(payloadOf(now)).filter(([field, value]) => value !== before[field as keyof TaskPayload]),
+  );
+}
+
+export const isTouched = (opened: TaskFormState, now: TaskFormState) =>
+  now.dictated.trim() !== '' || Object.keys(changesBetween(opened, now)).length > 0;

@@ -1,0 +1,342 @@
+import type { ComponentChildren } from 'preact';
+import { useState } from 'preact/hooks';
+import { perfeccionarDictadoVoz } from '../../data/api/voice';
+import type { TaskRecord } from '../../data/planning-records';
+import { formatDurationLabel } from '../../engine/agenda-time';
+import { Icon } from '../comun/icon';
+import { useLatestState } from '../comun/latest-state';
+import { Panel, Question } from '../comun/layer';
+import type { NewTaskRequest } from './actions';
+import { DictationBox, useDictation } from './dictation';
+import {
+  changesBetween,
+  editTaskForm,
+  isTouched,
+  newTaskForm,
+  payloadOf,
+  type TaskFormState,
+  type TaskPayload,
+  titleOf,
+  withEnd,
+  withMinutes,
+  withStart,
+} from './task-form-state';
+
+const CATEGORIES = {
+  ESTUDIO: 'Estudio',
+  TRABAJO: 'Trabajo',
+  EMPRENDIMIENTO: 'Empresa / emprendimiento',
+  CREATIVO: 'Creativo',
+  BIENESTAR: 'Bienestar',
+  PERSONAL: 'Personal',
+  HOGAR: 'Hogar',
+};
+const PRIORITIES = { ALTA: 'Alta', MEDIA: 'Media', BAJA: 'Baja' };
+const ENERGIES = { ALTA: 'Alta', MEDIA: 'Media', SUAVE: 'Suave' };
+const LENGTHS = { 30: '30 min', 45: '45 min', 60: '1 h', 90: '1 h 30m', 120: '2 h', 180: '3 h' };
+
+interface FieldProps {
+  id: string;
+  label: string;
+  class?: string;
+  children: ComponentChildren;
+}
+const Field = ({ id, label, class: className = '', children }: FieldProps) => (
+  <div class={`tesmor-field ${className}`}>
+    <label for={id}>{label}</label>
+    {children}
+  </div>
+);
+
+interface ChoiceProps<Code extends string> {
+  id: string;
+  label: string;
+  class: string;
+  options: Record<Code, string>;
+  value: Code;
+  onChoose(code: Code): void;
+}
+const Choice = <Code extends string>({ id, label, class: className, options, value, onChoose }: ChoiceProps<Code>) => (
+  <Field id={id} label={label} class={className}>
+    <select
+      id={id}
+      class="tesmor-input"
+      value={value}
+      onChange={({ currentTarget }) => onChoose(currentTarget.value as Code)}
+    >
+      {Object.entries<string>(options).map(([code, text]) => (
+        <option key={code} value={code}>
+          {text}
+        </option>
+      ))}
+    </select>
+  </Field>
+);
+
+interface TitleFieldProps {
+  form: TaskFormState;
+  change(change: (form: TaskFormState) => TaskFormState): void;
+  isListening: boolean;
+  onDictate(): void;
+}
+
+function TitleField({ form, change, isListening, onDictate }: TitleFieldProps) {
+  const [isPolishing, setPolishing] = useState(false);
+  const polish = async () => {
+    const written = form.title.trim();
+    setPolishing(true);
+    try {
+      const polished = await perfeccionarDictadoVoz({ textoDictado: written, maxPalabras: 6, contexto: 'TAREA' });
+      change((now) =>
+        polished.textoPerfeccionado && now.title.trim() === written
+          ? { ...now, title: polished.textoPerfeccionado, polished }
+          : now,
+      );
+    } catch (error) {
+      console.warn('[Velmar] Título sin pulir:', error);
+    } finally {
+      setPolishing(false);
+    }
+  };
+  return (
+    <Field id="task-title" label="Título">
+      <input
+        id="task-title"
+        class="tesmor-input"
+        data-first={!isListening}
+        required
+        placeholder="¿Qué vas a realizar?"
+        value={form.title}
+        onInput={({ currentTarget }) => change((now) => ({ ...now, title: currentTarget.value }))}
+      />
+      <div class="flex flex-wrap gap-x-2">
+        {/\S\s+\S/.test(form.title) && (
+          <button
+            type="button"
+            class="tesmor-btn is-quiet px-2"
+            title="Condensar en 5 a 6 palabras con ortografía cuidada"
+            disabled={isPolishing}
+            onClick={polish}
+          >
+            <Icon name="wand_stars" />
+            {isPolishing ? 'Puliendo...' : 'Embellecer (5-6 palabras)'}
+          </button>
+        )}
+        <button
+          type="button"
+          class="tesmor-btn is-quiet px-2"
+          title="Dictar tarea con el micrófono"
+          onClick={onDictate}
+        >
+          <Icon name="mic" />
+          {isListening ? 'Escuchando...' : 'Dictar'}
+        </button>
+      </div>
+      {form.polished && (
+        <p class="hint">
+          Redacción perfeccionada por Velmar ({form.polished.palabrasOriginales} a {form.polished.palabrasFinales}{' '}
+          palabras, ortografía revisada).
+        </p>
+      )}
+    </Field>
+  );
+}
+
+/** A date or time that is half typed has no value yet: the last whole one stays. */
+const whenWhole =
+  (take: (value: string) => void) =>
+  ({ currentTarget: { value } }: { currentTarget: HTMLInputElement }) =>
+    value && take(value);
+
+interface TaskFormProps {
+  /** A task to correct, or what is known of a new one. */
+  subject: TaskRecord | NewTaskRequest;
+  onCreate(task: TaskPayload): Promise<boolean>;
+  onUpdate(idTarea: number, changes: Partial<TaskPayload>): Promise<boolean>;
+  onClose(): void;
+}
+
+export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps) {
+  const edited = 'idTarea' in subject ? subject : null;
+  const [opened] = useState(() => ('idTarea' in subject ? editTaskForm(subject) : newTaskForm(subject)));
+  const { latest, change } = useLatestState(() => opened);
+  const form = latest();
+  const dictatesAtOnce = 'dictate' in subject && subject.dictate === true;
+  const dictation = useDictation(latest, change, dictatesAtOnce);
+  const [isSaving, setSaving] = useState(false);
+  const [isLeaving, setLeaving] = useState(false);
+
+  const leave = () => {
+    if (isSaving) return;
+    if (isTouched(opened, latest())) setLeaving(true);
+    else onClose();
+  };
+
+  const save = async (event: Event) => {
+    event.preventDefault();
+    if (isSaving || !titleOf(latest())) return;
+    dictation.release();
+    setSaving(true);
+    const changes = changesBetween(opened, latest());
+    const save = () => (edited ? onUpdate(edited.idTarea, changes) : onCreate(payloadOf(latest())));
+    const isUnchanged = edited !== null && !Object.keys(changes).length;
+    try {
+      if (isUnchanged || (await save())) onClose();
+    } finally {
+      setSaving(false);
+    }
+  };
+
+  const set = (changes: Partial<TaskFormState>) => change((now) => ({ ...now, ...changes }));
+
+  return (
+    <>
+      <Panel
+        title={edited ? 'Editar tarea' : 'Programar nueva tarea'}
+        hint={
+          edited
+            ? 'Actualiza los detalles, horario o categoría de tu tarea.'
+            : 'Elige si tiene horario fijo o si es una misión flexible.'
+        }
+        onClose={leave}
+        footer={
+          <>
+            <button type="button" class="tesmor-btn" disabled={isSaving} onClick={leave}>
+              Cancelar
+            </button>
+            <button
+              type="submit"
+              class="tesmor-btn is-primary"
+              form="task-form"
+              disabled={isSaving || !form.title.trim()}
+            >
+              {isSaving ? 'Guardando...' : edited ? 'Actualizar cambios' : 'Guardar tarea'}
+            </button>
+          </>
+        }
+      >
+        <DictationBox form={form} change={change} dictation={dictation} />
+        <form id="task-form" class="tesmor-section" noValidate onSubmit={save}>
+          <div>
+            <fieldset class="tesmor-segments" aria-label="Tipo de tarea">
+              <button type="button" aria-pressed={form.type === 'FLEX'} onClick={() => set({ type: 'FLEX' })}>
+                Misión flexible
+              </button>
+              <button type="button" aria-pressed={form.type === 'FIJA'} onClick={() => set({ type: 'FIJA' })}>
+                Horario fijo
+              </button>
+            </fieldset>
+            <TitleField form={form} change={change} isListening={dictation.isListening} onDictate={dictation.toggle} />
+            <Field id="task-description" label="Descripción o notas (opcional)">
+              <textarea
+                id="task-description"
+                class="tesmor-input min-h-16"
+                placeholder="Detalles clave o entregable esperado"
+                value={form.description}
+                onInput={({ currentTarget }) => set({ description: currentTarget.value })}
+              />
+            </Field>
+            <Field id="task-date" label="Fecha" class="is-half">
+              <input
+                id="task-date"
+                class="tesmor-input"
+                type="date"
+                value={form.date}
+                onInput={whenWhole((date) => set({ date }))}
+              />
+            </Field>
+            <Choice
+              id="task-category"
+              label="Categoría"
+              class="is-half"
+              options={CATEGORIES}
+              value={form.category}
+              onChoose={(category) => set({ category })}
+            />
+            {form.type === 'FIJA' && (
+              <>
+                <Field id="task-start" label="Hora de inicio" class="is-half">
+                  <input
+                    id="task-start"
+                    class="tesmor-input"
+                    type="time"
+                    value={form.start}
+                    onInput={whenWhole((start) => change((now) => withStart(now, start)))}
+                  />
+                </Field>
+                <Field id="task-end" label="Hora de fin" class="is-half">
+                  <input
+                    id="task-end"
+                    class="tesmor-input"
+                    type="time"
+                    value={form.end}
+                    onInput={whenWhole((end) => change((now) => withEnd(now, end)))}
+                  />
+                </Field>
+                <p class="num text-sm text-ink-2">
+                  Rango exacto programado: {form.start} a {form.end} ({formatDurationLabel(form.minutes)})
+                </p>
+              </>
+            )}
+            <fieldset class="tesmor-field">
+              <legend class="mb-1.5 text-sm font-semibold">Duración rápida del bloque</legend>
+              <div class="tesmor-chips">
+                {Object.entries(LENGTHS).map(([minutes, label]) => (
+                  <button
+                    key={minutes}
+                    type="button"
+                    class="tesmor-chip"
+                    aria-pressed={form.minutes === Number(minutes)}
+                    onClick={() => change((now) => withMinutes(now, Number(minutes)))}
+                  >
+                    {label}
+                  </button>
+                ))}
+              </div>
+            </fieldset>
+            <Field id="task-minutes" label="Minutos est." class="is-third">
+              <input
+                id="task-minutes"
+                class="tesmor-input"
+                type="number"
+                inputMode="numeric"
+                min={5}
+                max={720}
+                step={5}
+                value={form.minutes}
+                onChange={({ currentTarget }) => change((now) => withMinutes(now, currentTarget.valueAsNumber))}
+              />
+            </Field>
+            <Choice
+              id="task-priority"
+              label="Prioridad"
+              class="is-third"
+              options={PRIORITIES}
+              value={form.priority}
+              onChoose={(priority) => set({ priority })}
+            />
+            <Choice
+              id="task-energy"
+              label="Energía"
+              class="is-third"
+              options={ENERGIES}
+              value={form.energy}
+              onChoose={(energy) => set({ energy })}
+            />
+          </div>
+        </form>
+      </Panel>
+      {isLeaving && (
+        <Question
+          title="¿Cerrar sin guardar?"
+          text="Lo que escribiste de esta tarea se perderá."
+          yes="Sí, cerrar"
+          no="Seguir editando"
+          isGrave
+          onYes={onClose}
+          onNo={() => setLeaving(false)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,120 @@
+import type { ComponentChildren } from 'preact';
+import { useLayoutEffect, useRef } from 'preact/hooks';
+import { retenerFoco } from '../../../runtime/dialogos/foco';
+import { atenderGestoAtras } from '../../../runtime/dialogos/gesto-atras';
+import { Icon } from './icon';
+
+interface LayerProps {
+  label: string;
+  class?: string;
+  onClose(): void;
+  children: ComponentChildren;
+}
+
+/**
+ * Lies over the whole page. The focus begins at `data-first`, stays inside, and goes back to where it was. Escape, a
+ * press beside its content and the phone's gesture that goes back close it; the gesture presses `data-close-modal`.
+ */
+export function Layer({ label, class: className = '', onClose, children }: LayerProps) {
+  const layer = useRef<HTMLDivElement>(null);
+  const pressed = useRef<EventTarget | null>(null);
+
+  useLayoutEffect(() => {
+    const element = layer.current;
+    if (!element) return;
+    const origin = document.activeElement;
+    const ignoreGesture = atenderGestoAtras(element);
+    (element.querySelector<HTMLElement>('[data-first]') ?? element).focus();
+    return () => {
+      ignoreGesture();
+      if (origin instanceof HTMLElement) origin.focus();
+    };
+  }, []);
+
+  return (
+    <div
+      ref={layer}
+      class={`tesmor-sidepanel-overlay ${className}`}
+      role="dialog"
+      aria-modal="true"
+      aria-label={label}
+      tabIndex={-1}
+      onKeyDown={(event) => {
+        event.stopPropagation();
+        if (event.key === 'Escape') onClose();
+        else retenerFoco(event);
+      }}
+      onMouseDown={({ target }) => {
+        pressed.current = target;
+      }}
+      onClick={({ target, currentTarget }) => {
+        if (target === currentTarget && pressed.current === currentTarget) onClose();
+      }}
+    >
+      {children}
+    </div>
+  );
+}
+
+interface PanelProps {
+  title: string;
+  hint?: string;
+  onClose(): void;
+  /** Of the button that closes it. */
+  closeLabel?: string;
+  footer?: ComponentChildren;
+  children: ComponentChildren;
+}
+
+/** A form or what is known of one thing, at the page's edge. On a phone it fills the screen. */
+export const Panel = ({ title, hint, onClose, closeLabel = 'Cerrar', footer, children }: PanelProps) => (
+  <Layer label={title} onClose={onClose}>
+    <div class="tesmor-sidepanel-drawer">
+      <header>
+        <div class="min-w-0 flex-1">
+          <h2>{title}</h2>
+          {hint && <p class="text-sm text-ink-2">{hint}</p>}
+        </div>
+        <button
+          type="button"
+          class="tesmor-btn is-quiet is-icon"
+          aria-label={closeLabel}
+          data-close-modal
+          onClick={onClose}
+        >
+          <Icon name="close" />
+        </button>
+      </header>
+      <div class="body">{children}</div>
+      {footer && <footer>{footer}</footer>}
+    </div>
+  </Layer>
+);
+
+interface QuestionProps {
+  title: string;
+  text?: string;
+  /** What the person agrees to, as the button says it. */
+  yes: string;
+  no?: string;
+  isGrave?: boolean;
+  onYes(): void;
+  onNo(): void;
+}
+
+export const Question = ({ title, text, yes, no = 'Cancelar', isGrave, onYes, onNo }: QuestionProps) => (
+  <Layer label={title} class="items-center justify-center" onClose={onNo}>
+    <div class="tesmor-dialog">
+      <h2>{title}</h2>
+      {text && <p>{text}</p>}
+      <footer>
+        <button type="button" class="tesmor-btn" data-close-modal onClick={onNo}>
+          {no}
+        </button>
+        <button type="button" class={`tesmor-btn ${isGrave ? 'is-danger' : 'is-primary'}`} data-first onClick={onYes}>
+          {yes}
+        </button>
+      </footer>
+    </div>
+  </Layer>
+);
