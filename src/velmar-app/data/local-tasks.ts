@@ -26,20 +26,23 @@ const surroundingsOf = ({ cachedLifeProfile, cachedProjects }: VelmarRecords): T
   projects: cachedProjects,
 });
 
-export const createTaskLocal = (draft: TaskChanges): Promise<TaskRecord> =>
-  changeRecords((records) => {
-    const idTarea = newTempId(records.cachedTasks.map((task) => task.idTarea));
-    const linked = draft.idProyecto ? { ...draft, idProyecto: resolveProjectId(draft.idProyecto) } : draft;
-    const task = newTask(linked, { idTarea, idUsuario: records.cachedUser?.idUsuario }, surroundingsOf(records));
-    records.cachedTasks = [...records.cachedTasks, task];
-    enqueue(records, {
-      type: 'CREATE_TAREA',
-      tempId: idTarea,
-      payload: creationPayload(linked, task),
-      description: `Crear tarea "${task.titulo}"`,
-    });
-    return task;
+/** To be called in the same step in which the records change that the task follows from. */
+export function addTask(records: VelmarRecords, draft: TaskChanges): TaskRecord {
+  const idTarea = newTempId(records.cachedTasks.map((task) => task.idTarea));
+  const linked = draft.idProyecto ? { ...draft, idProyecto: resolveProjectId(draft.idProyecto) } : draft;
+  const task = newTask(linked, { idTarea, idUsuario: records.cachedUser?.idUsuario }, surroundingsOf(records));
+  records.cachedTasks = [...records.cachedTasks, task];
+  enqueue(records, {
+    type: 'CREATE_TAREA',
+    tempId: idTarea,
+    payload: creationPayload(linked, task),
+    description: `Crear tarea "${task.titulo}"`,
   });
+  return task;
+}
+
+export const createTaskLocal = (draft: TaskChanges): Promise<TaskRecord> =>
+  changeRecords((records) => addTask(records, draft));
 
 export const updateTaskLocal = (idTarea: number, changes: TaskChanges): Promise<TaskRecord> =>
   changeRecords((records) => {

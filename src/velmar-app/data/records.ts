@@ -33,6 +33,8 @@ export interface VelmarRecords {
   /** Newest first. */
   cachedInbox: readonly InboxItem[];
   cachedProjects: readonly StoredProject[];
+  /** The lists that the server has sent whole: until then an empty one says nothing. */
+  wholeLists: readonly ('cachedInbox' | 'cachedProjects')[];
   /** Newest first. */
   moodHistory: readonly MoodEntry[];
   /** In the order in which the server gets them. */
@@ -54,6 +56,7 @@ export const emptyRecords = (): VelmarRecords => ({
   cachedSessions: [],
   cachedInbox: [],
   cachedProjects: [],
+  wholeLists: [],
   moodHistory: [],
   outbox: [],
   lastSyncAt: null,

@@ -1,0 +1,102 @@
+import {
+  evaluateInboxItem,
+  type InboxCaptureRequest,
+  type InboxConversion,
+  type InboxEvaluation,
+  type InboxList,
+  type InboxQuery,
+  listInbox,
+} from '../../engine/inbox';
+import {
+  type Converted,
+  convertInboxItemLocal,
+  createInboxItemLocal,
+  deleteInboxItemLocal,
+  forgetInboxItem,
+  updateInboxItemLocal,
+} from '../local-inbox';
+import { mergeServerInbox, withServerItem } from '../merge-inbox';
+import { waitsToBeSent } from '../merge-lists';
+import { withServerTask } from '../merge-tasks';
+import type { InboxItem } from '../planning-records';
+import { changeRecords, readRecord, readRecords } from '../records';
+import { isRefusal } from '../request-api';
+import { resolveInboxId } from '../sync-state';
+import { ask, unlessOnline, unlessReached } from './ask';
+
+export interface InboxAnswer extends InboxList {
+  /** Why thoughts may be missing: they never reached this device. Figures of them would be wrong. */
+  missing: string | null;
+}
+
+const NEVER_CAME = 'Sin conexión: los pensamientos de tu buzón aún no han llegado a este dispositivo.';
+
+/** What this device knows, without asking. */
+export async function listarBuzonLocal(query: InboxQuery = {}): Promise<InboxAnswer> {
+  const { cachedInbox, wholeLists } = await readRecords();
+  return { ...listInbox(cachedInbox, query), missing: wholeLists.includes('cachedInbox') ? null : NEVER_CAME };
+}
+
+export async function listarBuzon(query: InboxQuery = {}): Promise<InboxAnswer> {
+  const path = query.estado ? `/buzon?estado=${query.estado}` : '/buzon';
+  return ask<{ items?: InboxItem[] }>('GET', path).then(
+    ({ items = [] }) =>
+      changeRecords((records) => {
+        records.cachedInbox = mergeServerInbox(records, items, query);
+        if (!query.estado) records.wholeLists = [...new Set([...records.wholeLists, 'cachedInbox' as const])];
+        return { ...listInbox(records.cachedInbox, query), missing: null };
+      }),
+    unlessReached(() => listarBuzonLocal(query)),
+  );
+}
+
+export const evaluarPendienteBuzon = (request: InboxCaptureRequest): Promise<InboxEvaluation> =>
+  ask<InboxEvaluation>('POST', '/buzon/evaluar', request).catch(unlessReached(() => evaluateInboxItem(request)));
+
+async function keepItem(item: InboxItem): Promise<InboxItem> {
+  await changeRecords((records) => {
+    records.cachedInbox = withServerItem(records, item);
+  });
+  return item;
+}
+
+export const crearPendienteBuzon = (request: InboxCaptureRequest): Promise<InboxItem> =>
+  ask<InboxItem>('POST', '/buzon', request).then(
+    keepItem,
+    unlessOnline(() => createInboxItemLocal(request)),
+  );
+
+const waitsHere = async (id: number) => id < 0 || waitsToBeSent(await readRecord('outbox'), 'buzon', id);
+
+export async function actualizarPendienteBuzon(id: number, changes: Partial<InboxItem>): Promise<InboxItem> {
+  const idPendiente = resolveInboxId(id);
+  const here = () => updateInboxItemLocal(idPendiente, changes);
+  if (await waitsHere(idPendiente)) return here();
+  return ask<InboxItem>('PUT', `/buzon/${idPendiente}`, changes).then(keepItem, unlessOnline(here));
+}
+
+export async function convertirPendienteBuzon(id: number, conversion: InboxConversion): Promise<Converted> {
+  const idPendiente = resolveInboxId(id);
+  const here = () => convertInboxItemLocal(idPendiente, conversion);
+  if (await waitsHere(idPendiente)) return here();
+  return ask<Converted>('POST', `/buzon/${idPendiente}/convertir`, conversion).then(
+    (converted) =>
+      changeRecords((records) => {
+        records.cachedTasks = withServerTask(records, converted.tareaCreada);
+        records.cachedInbox = withServerItem(records, converted.pendiente);
+        return converted;
+      }),
+    unlessOnline(here),
+  );
+}
+
+export async function eliminarPendienteBuzon(id: number): Promise<void> {
+  const idPendiente = resolveInboxId(id);
+  const here = () => deleteInboxItemLocal(idPendiente);
+  if (await waitsHere(idPendiente)) return here();
+  const forget = () => changeRecords((records) => forgetInboxItem(records, idPendiente));
+  return ask('DELETE', `/buzon/${idPendiente}`).then(forget, (error) => {
+    const isGoneAlready = isRefusal(error) && error.status === 404;
+    return isGoneAlready ? forget() : unlessOnline(here)(error);
+  });
+}

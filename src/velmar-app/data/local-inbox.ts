@@ -1,0 +1,76 @@
+// Thoughts that the server doesn't know yet: they change here at once, and wait to be sent.
+import {
+  changedInboxItem,
+  type InboxCaptureRequest,
+  type InboxConversion,
+  newInboxItem,
+  taskOfInboxItem,
+  unknownInboxItem,
+} from '../engine/inbox';
+import { addTask } from './local-tasks';
+import { enqueue } from './outbox';
+import type { InboxItem, TaskRecord } from './planning-records';
+import { changeRecords, type VelmarRecords } from './records';
+import { newTempId } from './temp-ids';
+
+export interface Converted {
+  pendiente: InboxItem;
+  tareaCreada: TaskRecord;
+}
+
+const ownerOf = ({ cachedUser }: VelmarRecords) => cachedUser?.idUsuario ?? 1;
+
+/** The server gets what was said, and works out the rest by itself. */
+export const createInboxItemLocal = (request: InboxCaptureRequest): Promise<InboxItem> =>
+  changeRecords((records) => {
+    const idPendiente = newTempId(records.cachedInbox.map((item) => item.idPendiente));
+    const item = newInboxItem(request, { idPendiente, idUsuario: ownerOf(records) });
+    records.cachedInbox = [item, ...records.cachedInbox];
+    enqueue(records, {
+      type: 'CREATE_BUZON',
+      tempId: idPendiente,
+      payload: request,
+      description: `Guardar en Buzón: "${item.pensamiento.slice(0, 40)}"`,
+    });
+    return item;
+  });
+
+function changeItem(records: VelmarRecords, idPendiente: number, changes: Partial<InboxItem>): InboxItem {
+  const before = records.cachedInbox.find((item) => item.idPendiente === idPendiente);
+  const changed = before
+    ? changedInboxItem(before, changes)
+    : unknownInboxItem(changes, { idPendiente, idUsuario: ownerOf(records) });
+  if (before) records.cachedInbox = records.cachedInbox.map((item) => (item === before ? changed : item));
+  enqueue(records, {
+    type: 'UPDATE_BUZON',
+    targetId: idPendiente,
+    payload: changes,
+    description: `Actualizar pendiente del Buzón #${idPendiente}`,
+  });
+  return changed;
+}
+
+export const updateInboxItemLocal = (idPendiente: number, changes: Partial<InboxItem>): Promise<InboxItem> =>
+  changeRecords((records) => changeItem(records, idPendiente, changes));
+
+export const convertInboxItemLocal = (idPendiente: number, conversion: InboxConversion): Promise<Converted> =>
+  changeRecords((records) => {
+    const item = records.cachedInbox.find((one) => one.idPendiente === idPendiente);
+    const tareaCreada = addTask(records, taskOfInboxItem(item, conversion));
+    const changes = { estado: 'CONVERTIDO_TAREA', idTareaConvertida: tareaCreada.idTarea } as const;
+    return { pendiente: changeItem(records, idPendiente, changes), tareaCreada };
+  });
+
+export function forgetInboxItem(records: VelmarRecords, idPendiente: number): void {
+  records.cachedInbox = records.cachedInbox.filter((item) => item.idPendiente !== idPendiente);
+}
+
+export const deleteInboxItemLocal = (idPendiente: number): Promise<void> =>
+  changeRecords((records) => {
+    forgetInboxItem(records, idPendiente);
+    enqueue(records, {
+      type: 'DELETE_BUZON',
+      targetId: idPendiente,
+      description: `Eliminar pendiente del Buzón #${idPendiente}`,
+    });
+  });

@@ -1,0 +1,47 @@
+import { useCallback, useEffect, useRef, useState } from 'preact/hooks';
+import { onDataSynced } from '../../data/sync-state';
+
+interface Answer<Data> {
+  data: Data | null;
+  /** Why the newest request brought nothing; what was there before is still shown. */
+  failure: string | null;
+  isLoading: boolean;
+}
+
+/**
+ * What a screen asks the server for: at once, when `key` changes, and after changes of this device have reached it.
+ * Only the newest request's answer counts.
+ */
+export function useAnswer<Data>(ask: () => Promise<Data>, otherwise: string, key = '') {
+  const [answer, setAnswer] = useState<Answer<Data>>({ data: null, failure: null, isLoading: true });
+  const newest = useRef(0);
+  const question = useRef({ ask, otherwise });
+  question.current = { ask, otherwise };
+
+  const reload = useCallback(async () => {
+    newest.current += 1;
+    const number = newest.current;
+    const settle = (change: Partial<Answer<Data>>) => {
+      if (number === newest.current) setAnswer((shown) => ({ ...shown, ...change, isLoading: false }));
+    };
+    setAnswer((shown) => ({ ...shown, isLoading: true }));
+    await question.current.ask().then(
+      (data) => settle({ data, failure: null }),
+      (error) => settle({ failure: (error as Error).message || question.current.otherwise }),
+    );
+  }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another key is another question
+  useEffect(() => {
+    void reload();
+    return onDataSynced(reload);
+  }, [reload, key]);
+  useEffect(
+    () => () => {
+      newest.current = -1;
+    },
+    [],
+  );
+
+  return { ...answer, reload };
+}
