@@ -42,6 +42,7 @@ interface HeaderProps {
   onNewTask(request: NewTaskRequest): void;
 }
 
+/** On a phone the views and "Nueva tarea" share the first line, so that the month begins high up. */
 const Header = ({ view, title, newTaskDate, onView, onStep, onToday, onNewTask }: HeaderProps) => (
   <header class="flex flex-wrap items-center gap-2">
     <div class="tesmor-segments" role="tablist" aria-label="Selector de vista del calendario">
@@ -51,7 +52,7 @@ const Header = ({ view, title, newTaskDate, onView, onStep, onToday, onNewTask }
         </button>
       ))}
     </div>
-    <div class="order-last flex min-w-0 flex-1 basis-full items-center gap-1 sm:order-none sm:basis-0">
+    <div class="flex min-w-0 flex-1 items-center gap-1 max-sm:order-1 max-sm:basis-3/4">
       <button
         type="button"
         class="tesmor-btn is-quiet is-icon"
@@ -71,18 +72,18 @@ const Header = ({ view, title, newTaskDate, onView, onStep, onToday, onNewTask }
       >
         <Icon name="chevron_right" />
       </button>
-      <h1 class="num min-w-0 flex-1 text-lg capitalize" aria-live="polite">
+      <h1 class="num min-w-0 flex-1 text-lg first-letter:uppercase max-sm:leading-5" aria-live="polite">
         {title}
       </h1>
     </div>
     <button
       type="button"
-      class="tesmor-btn ml-auto px-3"
+      class="tesmor-btn px-3 max-sm:order-2"
       title="Dictar tarea con micrófono"
       onClick={() => onNewTask({ date: newTaskDate, dictate: true })}
     >
       <Icon name="mic" />
-      <span class="sr-only sm:not-sr-only">Dictar tarea</span>
+      <span class="max-sm:sr-only">Dictar tarea</span>
     </button>
     <button type="button" class="tesmor-btn is-primary px-3" onClick={() => onNewTask({ date: newTaskDate })}>
       <Icon name="add" />

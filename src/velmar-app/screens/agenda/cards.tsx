@@ -56,10 +56,10 @@ export function TaskCard({ task }: { task: TaskRecord }) {
   return (
     <article
       {...source}
-      class={`flex gap-2 rounded-control border bg-surface p-2 ${range.esMasDeUnaHora ? 'border-l-4 border-line border-l-brand' : 'border-line'} ${isDragged ? 'opacity-50' : ''}`}
+      class={`flex flex-wrap justify-end gap-x-2 rounded-control border bg-surface p-2 ${range.esMasDeUnaHora ? 'border-l-4 border-line border-l-brand' : 'border-line'} ${isDragged ? 'opacity-50' : ''}`}
     >
       <DoneToggle task={task} toDo="Completar tarea" toReopen="Marcar como pendiente" />
-      <div class="min-w-0 flex-1">
+      <div class="min-w-0 flex-1 basis-50">
         <h4 class={`py-1 text-sm leading-5 font-semibold ${done ? 'text-ink-2 line-through' : ''}`}>{task.titulo}</h4>
         {time && <p class="num text-xs font-semibold">{time}</p>}
         <p class="num flex flex-wrap gap-x-3 text-xs text-ink-2">
@@ -73,37 +73,37 @@ export function TaskCard({ task }: { task: TaskRecord }) {
             {task.metaVinculada}
           </p>
         )}
-        <div class="mt-1 flex items-center">
-          {!done && (
-            <button
-              type="button"
-              class="tesmor-btn is-quiet -ml-2 px-2"
-              title="Iniciar reloj de enfoque"
-              onClick={() => startTaskFocus(task)}
-            >
-              <Icon name="play_arrow" />
-              Enfocar
-            </button>
-          )}
+      </div>
+      <div class="flex items-center self-center">
+        {!done && (
           <button
             type="button"
-            class="tesmor-btn is-quiet is-icon ml-auto"
-            title="Editar tarea"
-            aria-label={`Editar tarea: ${task.titulo}`}
-            onClick={() => editTask(task)}
+            class="tesmor-btn is-quiet px-2"
+            title="Iniciar reloj de enfoque"
+            onClick={() => startTaskFocus(task)}
           >
-            <Icon name="edit" />
+            <Icon name="play_arrow" />
+            Enfocar
           </button>
-          <button
-            type="button"
-            class="tesmor-btn is-quiet is-icon"
-            title="Eliminar tarea"
-            aria-label={`Eliminar tarea: ${task.titulo}`}
-            onClick={() => deleteTask(task)}
-          >
-            <Icon name="delete" />
-          </button>
-        </div>
+        )}
+        <button
+          type="button"
+          class="tesmor-btn is-quiet is-icon"
+          title="Editar tarea"
+          aria-label={`Editar tarea: ${task.titulo}`}
+          onClick={() => editTask(task)}
+        >
+          <Icon name="edit" />
+        </button>
+        <button
+          type="button"
+          class="tesmor-btn is-quiet is-icon"
+          title="Eliminar tarea"
+          aria-label={`Eliminar tarea: ${task.titulo}`}
+          onClick={() => deleteTask(task)}
+        >
+          <Icon name="delete" />
+        </button>
       </div>
     </article>
   );

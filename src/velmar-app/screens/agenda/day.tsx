@@ -109,10 +109,10 @@ interface PanelHeadingProps {
 const PanelHeading = ({ title, hint, request, dictate, dictateHint, add }: PanelHeadingProps) => {
   const { newTask } = useAgenda();
   return (
-    <header class="flex flex-wrap items-center gap-x-2 gap-y-1 border-b border-line p-4">
+    <header class="flex flex-wrap items-center gap-x-2 gap-y-1 border-b border-line px-4 py-3">
       <div class="min-w-50 flex-1">
         <h2 class="text-base">{title}</h2>
-        <p class="text-xs text-ink-2">{hint}</p>
+        <p class="text-xs text-ink-2 narrow:hidden">{hint}</p>
       </div>
       <button
         type="button"

@@ -102,7 +102,7 @@ function DayPanel({ date, tasks, missing }: { date: string; tasks: readonly Task
   const { newTask, showDay } = useAgenda();
   return (
     <section class="tesmor-card is-list">
-      <header class="flex flex-wrap items-center gap-1 border-b border-line py-2 pr-2 pl-4">
+      <header class="flex flex-wrap items-center border-b border-line py-2 pr-2 pl-4">
         <div class="flex-1">
           <h2 class="text-sm">Agenda del día seleccionado</h2>
           <p class="num text-sm text-ink-2">{date}</p>

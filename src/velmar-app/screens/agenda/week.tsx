@@ -21,7 +21,7 @@ function DayTotal({ tasks }: { tasks: readonly TaskRecord[] }) {
   const done = doneOf(tasks);
   const minutes = sumOf(tasks, (task) => taskTimeRange(task).duracionMinutos);
   return (
-    <footer class="num mt-auto space-y-1 pt-1 text-xs text-ink-2">
+    <footer class={`num mt-auto space-y-1 pt-1 text-xs text-ink-2 ${tasks.length ? '' : 'narrow:hidden'}`}>
       {tasks.length > 0 && (
         <div class="tesmor-progress text-ok">
           <span style={{ width: `${Math.round((done / tasks.length) * 100)}%` }} />
@@ -62,7 +62,7 @@ function WeekDayColumn({ day, tasks, filter, isWhole, isSelected, isToday }: Wee
       <header class="flex flex-wrap items-center gap-x-1">
         <button
           type="button"
-          class="flex min-h-11 flex-1 items-center gap-1.5 text-start text-sm hover:underline"
+          class="flex min-h-11 flex-1 items-center gap-1.5 text-start text-sm hover:underline lg:basis-full"
           title="Abrir agenda detallada por horas de este día"
           onClick={() => showDay(date)}
         >
@@ -122,7 +122,7 @@ interface WeekViewProps {
 export const WeekView = ({ selected, today, days, filter, onFilter, missing }: WeekViewProps) => (
   <div class="space-y-3">
     <div class="flex flex-wrap items-center gap-x-4 gap-y-2">
-      <div class="tesmor-chips">
+      <div class="tesmor-chips narrow:-mx-[var(--gutter)] narrow:flex-nowrap narrow:overflow-x-auto narrow:px-[var(--gutter)] narrow:py-1.5">
         {(Object.keys(FILTERS) as WeekFilter[]).map((one) => (
           <button
             key={one}
@@ -135,7 +135,7 @@ export const WeekView = ({ selected, today, days, filter, onFilter, missing }: W
           </button>
         ))}
       </div>
-      <p class="text-xs text-ink-2">
+      <p class="text-xs text-ink-2 narrow:hidden">
         Arrastra una tarjeta a otro día para reprogramarla o tócala para ver acciones rápidas
       </p>
     </div>

@@ -41,8 +41,9 @@ export function Layer({ label, class: className = '', onClose, children }: Layer
       tabIndex={-1}
       onKeyDown={(event) => {
         event.stopPropagation();
-        if (event.key === 'Escape') onClose();
-        else retenerFoco(event);
+        if (event.key !== 'Escape') return retenerFoco(event);
+        event.preventDefault(); // the browser would take it for the gesture that goes back
+        onClose();
       }}
       onMouseDown={({ target }) => {
         pressed.current = target;
@@ -108,10 +109,15 @@ export const Question = ({ title, text, yes, no = 'Cancelar', isGrave, onYes, on
       <h2>{title}</h2>
       {text && <p>{text}</p>}
       <footer>
-        <button type="button" class="tesmor-btn" data-close-modal onClick={onNo}>
+        <button type="button" class="tesmor-btn" data-close-modal data-first={isGrave} onClick={onNo}>
           {no}
         </button>
-        <button type="button" class={`tesmor-btn ${isGrave ? 'is-danger' : 'is-primary'}`} data-first onClick={onYes}>
+        <button
+          type="button"
+          class={`tesmor-btn ${isGrave ? 'is-danger' : 'is-primary'}`}
+          data-first={!isGrave}
+          onClick={onYes}
+        >
           {yes}
         </button>
       </footer>

@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest';
+import type { TaskRecord } from '../../data/planning-records';
+import { defaultLifeProfile } from '../../engine/life-profile';
+import { analyzeVoiceTask } from '../../engine/voice-task';
+import {
+  changesBetween,
+  editTaskForm,
+  isTouched,
+  newTaskForm,
+  payloadOf,
+  type TaskFormState,
+  withAnalysis,
+  withDictated,
+  withEnd,
+  withMinutes,
+  withStart,
+} from './task-form-state';
+
+const fixed = newTaskForm({ date: '2026-10-13', type: 'FIJA', start: '16:00' });
+const timesOf = ({ start, end, minutes }: TaskFormState) => [start, end, minutes];
+
+test('a new task begins with a length that suits it', () => {
+  expect(timesOf(fixed)).toEqual(['16:00', '17:00', 60]);
+  expect(newTaskForm({ date: '2026-10-13' }).minutes).toBe(30);
+});
+
+test.each([
+  ['the end on the next morning', withEnd(withStart(fixed, '22:00'), '09:30'), ['22:00', '09:30', 690]],
+  ['an end too far away', withEnd(withStart(fixed, '22:00'), '21:00'), ['22:00', '21:00', 720]],
+  ['no minutes', withMinutes(fixed, Number.NaN), ['16:00', '16:25', 25]],
+  ['one minute', withMinutes(fixed, 1), ['16:00', '16:05', 5]],
+])('start, end and minutes follow one another: %s', (_, form, times) => {
+  expect(timesOf(form)).toEqual(times);
+});
+
+test.each<[string, TaskFormState, Partial<TaskRecord>]>([
+  ['through midnight', { ...fixed, start: '22:00', end: '01:00' }, { horaFin: '01:00', minutosEstimados: 180 }],
+  ['end like start', { ...fixed, end: '16:00', minutes: 45 }, { horaFin: '16:45', minutosEstimados: 45 }],
+  [
+    'flexible',
+    { ...fixed, type: 'FLEX', minutes: 120 },
+    { horaInicio: null, horaFin: null, minutosDescansoSugerido: 24 },
+  ],
+])('the task that is sent: %s', (_, form, sent) => {
+  expect(payloadOf(form)).toMatchObject(sent);
+});
+
+const stored = {
+  idTarea: 7,
+  titulo: 'Leer',
+  descripcion: 'Capítulo 4',
+  fechaProgramada: '2026-10-13',
+  tipoTarea: 'FIJA',
+  horaInicio: '09:00',
+  horaFin: '10:30',
+  minutosEstimados: 90,
+  minutosDescansoSugerido: 40,
+} as TaskRecord;
+
+test('a correction sends only what the person has changed', () => {
+  const opened = editTaskForm(stored);
+  expect(isTouched(opened, opened)).toBe(false);
+  expect(changesBetween(opened, { ...opened, title: 'Leer más' })).toEqual({ titulo: 'Leer más' });
+  expect(changesBetween(opened, withStart(opened, '11:00'))).toEqual({ horaInicio: '11:00', horaFin: '12:30' });
+});
+
+test('the title follows the sentence until it has words of its own', () => {
+  const said = withDictated(withDictated(fixed, 'Leer'), 'Leer el capítulo');
+  expect(said.title).toBe('Leer el capítulo');
+  expect(withDictated({ ...said, title: 'Historia' }, 'Leer el capítulo 4').title).toBe('Historia');
+  const sentence = 'recuérdame que tengo que comprar pan';
+  expect(payloadOf(withDictated(fixed, sentence)).titulo).toBe('Comprar pan');
+});
+
+test('an analysed sentence fills the form, but for what was written already', () => {
+  const sentence = 'Estudiar cálculo a las 5 de la tarde por 45 minutos';
+  const form = { ...withDictated(fixed, sentence), analysed: sentence, description: 'Con Ana' };
+  const analysis = analyzeVoiceTask(
+    { textoDictado: sentence, fechaReferencia: form.date },
+    defaultLifeProfile().perfil,
+  );
+  expect(withAnalysis(form, analysis, null)).toMatchObject({
+    title: 'Estudiar cálculo',
+    description: 'Con Ana',
+    type: 'FIJA',
+    start: '17:00',
+    end: '18:00',
+    category: 'ESTUDIO',
+  });
+});
