@@ -6,8 +6,8 @@ const CANALES_POR_NAVEGADOR = 4;
 const LATIDO = 25_000;
 
 interface Canal {
-  escuela: string;
-  cuenta: Cuenta;
+  /** Who listens: an account of a school, or somebody in the companion app. */
+  quien: { escuela: string; cuenta: Cuenta } | { velmar: number };
   navegador: string | undefined;
   respuesta: FastifyReply;
 }
@@ -41,7 +41,16 @@ export class Canales implements Eventos {
   }
 
   enviar(nombre: string, datos: object, para: Oyentes) {
-    this.#escribir(nombre, datos, ({ escuela, cuenta }) => escuela === para.escuela && oye(cuenta, para));
+    this.#escribir(
+      nombre,
+      datos,
+      ({ quien }) => 'cuenta' in quien && quien.escuela === para.escuela && oye(quien.cuenta, para),
+    );
+  }
+
+  /** To somebody in the companion app. */
+  enviarAVelmar(idUsuario: number, nombre: string, datos: object) {
+    this.#escribir(nombre, datos, ({ quien }) => 'velmar' in quien && quien.velmar === idUsuario);
   }
 
   enviarATodos(nombre: string, datos: object) {

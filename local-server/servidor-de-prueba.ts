@@ -11,7 +11,8 @@ export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
   async function pedir(metodo: Metodo, url: string, cuerpo?: object, headers: Record<string, string> = {}) {
     const respuesta = await servidor.inject({ method: metodo, url, headers, ...(cuerpo && { payload: cuerpo }) });
     const galletas = Object.fromEntries(respuesta.cookies.map(({ name, value }) => [name, value]));
-    return { estado: respuesta.statusCode, galletas, ...respuesta.json() };
+    const esPagina = String(respuesta.headers['content-type']).startsWith('text/html');
+    return { estado: respuesta.statusCode, galletas, ...(esPagina ? { pagina: respuesta.body } : respuesta.json()) };
   }
   return {
     ...servicio,

@@ -144,6 +144,17 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
   }
 }
 
+/** The companion app's token stands in the address, and counts before the cookie of a portal. */
+function atenderOyentesDeVelmar(servidor: FastifyInstance, { velmar, canales }: Servicio) {
+  servidor.addHook('preHandler', async ({ routeOptions, query, cookies }, respuesta) => {
+    if (routeOptions.url !== '/api/v1/events/stream') return;
+    const persona = velmar.leer((query as { token?: string }).token ?? '');
+    if (!persona) return;
+    const quien = { velmar: persona.perfil.idUsuario };
+    return canales.abrir({ quien, navegador: cookies.local_navegador, respuesta });
+  });
+}
+
 export async function crearServidor(servicio: Servicio, pruebas = false) {
   const servidor = Fastify({
     forceCloseConnections: true,
@@ -156,6 +167,7 @@ export async function crearServidor(servicio: Servicio, pruebas = false) {
   abrirALosArmazones(servidor);
   leerJson(servidor);
   explicarFallos(servidor, servicio);
+  atenderOyentesDeVelmar(servidor, servicio);
   atenderAreas(servidor, servicio);
   await servirPaginas(servidor, servicio);
   return servidor;

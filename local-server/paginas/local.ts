@@ -60,8 +60,20 @@ const filaVelmar = (puerto: number) => [
 const filasDelCurso = ({ participantes }: Curso) =>
   [...participantes.values()].map(({ email, muestra }) => [enlace('/brivanta/', 'Course'), email, muestra]);
 
+const PULSO = {
+  titulo: 'Tu tarde',
+  mensaje: 'Tienes un hueco antes de tu próximo compromiso. ¿Avanzamos con una misión corta?',
+};
+
 /** Whatever the schools send (codes, e-mails, WhatsApp texts, pushes, sales contacts), and who can sign in. */
-export function servirPaginaLocal(servidor: FastifyInstance, { escuelas, curso, bandeja, clave }: Servicio) {
+export function servirPaginaLocal(servidor: FastifyInstance, servicio: Servicio) {
+  const { escuelas, curso, bandeja, clave, velmar, canales } = servicio;
+  servidor.get('/__local/pulso', (_, respuesta) => {
+    const persona = velmar.conCorreo(DEMOSTRACION.email);
+    if (persona) canales.enviarAVelmar(persona.perfil.idUsuario, 'quellin_proactive_pulse', PULSO);
+    return respuesta.redirect('/__local/');
+  });
+
   servidor.get('/__local/', ({ hostname, port }, respuesta) => {
     const tienda = escuelas.tienda(hostname.split('.')[0] ?? '') ?? escuelas.principal;
     const otras = escuelas.instituciones.filter(({ id }) => id !== tienda.escuela.id);
@@ -86,6 +98,7 @@ ${
           ({ id, name }) => html` ${enlace(`http://${id}.localhost:${port}/__local/`, name)}`,
         )}</p>
 ${tabla(['Portal', 'User', 'Who'], [...filasCuentas(tienda, port ?? 80), filaVelmar(port ?? 80), ...filasDelCurso(curso)])}
+<p>${enlace('/__local/pulso', 'Have the assistant speak to Velmar’s demo account')}, where its app is open.</p>
 </section>`,
       }),
     );

@@ -8,7 +8,7 @@ import { suscribir } from '../../tienda/avisos/dispositivos';
 import { avisosDelHijo, sinLeer, vistaBuzonAlumno, vistaBuzonDocente, vistaBuzonTutor } from '../../vistas/avisos';
 
 /** Browsers want a real key to subscribe with. The same one each time keeps their subscriptions. */
-function clavePush(): string {
+export function clavePush(): string {
   const par = createECDH('prime256v1');
   par.setPrivateKey(createHash('sha256').update('local-server').digest());
   return par.getPublicKey('base64url');

@@ -3,8 +3,7 @@ import type { Area } from '../../area';
 export const eventos: Area = ({ ruta, canales, tienda }) => {
   ruta('GET', '/api/v1/events/stream', 'sesion', ({ quien, peticion, respuesta }) =>
     canales.abrir({
-      escuela: tienda.escuela.id,
-      cuenta: quien,
+      quien: { escuela: tienda.escuela.id, cuenta: quien },
       navegador: peticion.cookies.local_navegador,
       respuesta,
     }),

@@ -15,8 +15,11 @@ const ALTA = {
 
 type Metodo = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
+const servidor = await abrirPrueba();
+
 async function abrir() {
-  const servidor = await abrirPrueba();
+  servidor.reloj.poner('2026-10-13T10:20:00');
+  servidor.velmar.reiniciar();
   const como = (token: string) => (metodo: Metodo, camino: string, cuerpo?: object) =>
     servidor.pedir(metodo, `/api/velmar${camino}`, cuerpo, { authorization: `Bearer ${token}` });
   const registrado = await servidor.pedir('POST', '/api/velmar/auth/registro', ALTA);
@@ -24,11 +27,11 @@ async function abrir() {
     email: DEMOSTRACION.email,
     password: servidor.clave,
   });
-  return { servidor, como, registrado, bruno: como(registrado.token), valeria: como(token) };
+  return { como, registrado, bruno: como(registrado.token), valeria: como(token) };
 }
 
 test('a new account has its token, its cookie and its own record of acceptance, which nobody else reads', async () => {
-  const { servidor, registrado, bruno, como } = await abrir();
+  const { registrado, bruno, como } = await abrir();
   expect(registrado.data).toMatchObject({ nombre: 'Bruno Díaz', edad: 16, aceptoTerminos: true });
   expect(registrado.data).not.toHaveProperty('password');
   expect(registrado.galletas[GALLETA_VELMAR]).toBe(registrado.token);
@@ -75,7 +78,7 @@ test('a new task is open whatever the request says, and gains what its session h
 });
 
 test('who deletes the account leaves nothing, and may begin anew', async () => {
-  const { servidor, bruno } = await abrir();
+  const { bruno } = await abrir();
   await bruno('POST', '/tareas', { titulo: 'Leer' });
   await bruno('DELETE', '/perfil');
   expect((await bruno('GET', '/perfil')).estado).toBe(401);
@@ -97,7 +100,7 @@ test('a thought becomes a task in one step, and is open again without it', async
 });
 
 test('reminders come once, and once more for who has not said by noon how they feel', async () => {
-  const { servidor, bruno } = await abrir();
+  const { bruno } = await abrir();
   await bruno('POST', '/tareas', { titulo: 'Dentista', tipoTarea: 'FIJA', horaInicio: '10:30' });
   const nuevas = async () => {
     const { alertasNuevas } = (await bruno('GET', '/recordatorios')).data;
@@ -131,4 +134,49 @@ test('a project answers with all its figures, and lets its tasks go', async () =
   expect(anotado.proyecto.metricas).toMatchObject({ minutosTotalesDedicados: 90, tareasPendientes: 1 });
   await bruno('DELETE', camino);
   expect((await bruno('GET', '/tareas')).data[0]).toMatchObject({ idProyecto: null, idProyectoReconocido: null });
+});
+
+test('the assistant does what it is told, takes it back, and deletes only what was confirmed', async () => {
+  const { valeria } = await abrir();
+  const titulos = async () =>
+    (await valeria('GET', '/tareas?fecha=2026-10-13')).data.map(({ titulo }: { titulo: string }) => titulo);
+  const antes = await titulos();
+  const mandar = async (comando: string) => (await valeria('POST', '/quellin/command', { comando })).data;
+
+  const creada = await mandar('Crea una tarea fija hoy de 16:00 a 17:00 revisar arquitectura cloud');
+  expect(await titulos()).toEqual([...antes, 'Revisar arquitectura cloud']);
+  await valeria('POST', `/quellin/undo/${creada.idAccionDeshacer}`);
+  expect(await titulos()).toEqual(antes);
+
+  const pedida = await mandar('Elimina practicar guitarra de hoy');
+  expect(pedida).toMatchObject({ requiereConfirmacionL3: true, puedeDeshacerUltima: false });
+  expect(await titulos()).toEqual(antes);
+  const { idAccion } = (await valeria('POST', `/quellin/confirm/${pedida.accionPendienteL3.idAccion}`)).data;
+  expect(await titulos()).not.toContain('Practicar guitarra');
+  await valeria('POST', `/quellin/undo/${idAccion}`);
+  expect((await titulos()).sort()).toEqual(antes.sort());
+
+  await mandar('Reprograma las tareas vencidas para hoy');
+  expect(await titulos()).toHaveLength(antes.length + 1);
+  await mandar('Guarda en el buzón revisar métricas de retención mensual');
+  expect((await valeria('GET', '/buzon')).data.items[0].pensamiento).toBe('revisar métricas de retención mensual');
+  for (const comando of [
+    'Dame el resumen táctico de hoy',
+    '¿Cómo está mi semáforo de equilibrio?',
+    'Consulta el radar escolar Tesmor ORVIC 318',
+  ])
+    expect((await mandar(comando)).respuestaVoz).toMatch(/\d/);
+  const { accionesRecientes } = (await valeria('GET', '/quellin/status')).data;
+  expect(accionesRecientes).toHaveLength(7);
+});
+
+test('a linked calendar brings its events once', async () => {
+  const { bruno } = await abrir();
+  const { url } = (await bruno('GET', '/google-calendar/auth-url')).data;
+  const { pathname, search } = new URL(url);
+  expect((await bruno('POST', '/google-calendar/sincronizar')).estado).toBe(409);
+  await servidor.pedir('GET', `${pathname}${search}&permitido=1`);
+  expect((await bruno('GET', '/google-calendar/estado')).data.data).toMatchObject({ conectado: true });
+  for (const _ of [1, 2]) expect((await bruno('POST', '/google-calendar/sincronizar')).data.sincronizados).toBe(3);
+  expect((await bruno('GET', '/tareas')).data).toHaveLength(3);
 });

@@ -12,6 +12,7 @@ import { dashboardOf } from '../../../src/velmar-app/engine/dashboard';
 import type { LifeProfileBundle } from '../../../src/velmar-app/engine/life-profile';
 import type { StoredProject } from '../../../src/velmar-app/engine/projects';
 import type { TaskSurroundings } from '../../../src/velmar-app/engine/tasks';
+import type { Asistente } from './quellin';
 
 /** Everything that the companion app knows of somebody. */
 export interface Persona {
@@ -26,6 +27,11 @@ export interface Persona {
   animos: MoodEntry[];
   proyectos: StoredProject[];
   recordatorios: CachedReminders | null;
+  asistente: Asistente;
+  /** The linked calendar. */
+  calendario: { conectado: true; googleEmail: string; ultimaSincronizacion: string | null } | null;
+  /** By the address at which their browsers take pushes. */
+  dispositivos: Map<string, string>;
   vida: LifeProfileBundle;
 }
 

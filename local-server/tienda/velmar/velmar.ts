@@ -56,6 +56,9 @@ export class Velmar {
       animos: [],
       proyectos: [],
       recordatorios: null,
+      asistente: { acciones: [], memorias: [] },
+      calendario: null,
+      dispositivos: new Map(),
       vida: defaultLifeProfile(idUsuario),
     };
     this.#personas.set(idUsuario, persona);
