@@ -4,11 +4,10 @@ import { expect, test } from 'vitest';
 import { filesIn } from '../build/files.mts';
 import { readPages } from '../build/pages.mts';
 import { PAGE_HINTS } from '../src/assistant/chat-assistant/consejos';
-import { PAGINAS_POR_VENIR } from './por-venir';
 
 const fuentes = ['src', 'local-server']
   .flatMap((carpeta) => filesIn(carpeta).map((archivo) => `${carpeta}/${archivo}`))
-  .filter((fuente) => /\.tsx?$/.test(fuente) && !/\.test\.|por-venir/.test(fuente));
+  .filter((fuente) => /\.tsx?$/.test(fuente) && !/\.test\./.test(fuente));
 
 const DIRECCION = /["'`](\/(?:(?:admin|alumnos?|components|profesor|tutor)\/[\w/-]+\.html|(?:velmar|brivanta)\/))/g;
 
@@ -23,11 +22,9 @@ const escritas = new Map(
 
 const { bySource } = await readPages(fuentes.filter((fuente) => fuente.endsWith('.page.ts')));
 
-test('every link leads to a page, or to one that is known to come', () => {
+test('every link leads to a page', () => {
   const servidas = new Set([...bySource.values()].flat().map(({ path }) => path));
-  const perdidas = [...escritas].filter(([direccion]) => !servidas.has(direccion) && !PAGINAS_POR_VENIR.has(direccion));
-  expect(perdidas).toEqual([]);
-  expect([...PAGINAS_POR_VENIR].filter((pagina) => servidas.has(pagina) || !escritas.has(pagina))).toEqual([]);
+  expect([...escritas].filter(([direccion]) => !servidas.has(direccion))).toEqual([]);
 });
 
 /** Every whole text that can stand on this page, by its markup and by what its screen draws. */

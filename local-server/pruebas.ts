@@ -55,7 +55,7 @@ export class Pruebas {
   }
 
   servirSolo(pagina: string) {
-    this.#unicaPagina = pagina;
+    this.#unicaPagina = pagina.replace(/\?.*/, '');
   }
 
   olvidar() {

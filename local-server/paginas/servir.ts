@@ -8,7 +8,6 @@ import { outputFolder } from '../../build/output-folder.mjs';
 import { ETIQUETAS_RESERVADAS } from '../../src/runtime/ajustes';
 import type { Servicio } from '../area';
 import { servirMuestrario } from '../muestrario/servir';
-import { PAGINAS_POR_VENIR } from '../por-venir';
 import { Rechazo } from '../respuestas';
 import { servirPaginaLocal } from './local';
 import { paginaSimulada, servirSimuladores } from './simuladores';
@@ -80,8 +79,7 @@ export async function servirPaginas(servidor: FastifyInstance, servicio: Servici
     const archivo = `${carpeta}${camino}${camino.endsWith('/') ? 'index.html' : ''}`;
     if (!catalogo.tiene(archivo)) {
       const parecida = catalogo.parecida(archivo);
-      if (!PAGINAS_POR_VENIR.has(archivo))
-        quejarse(`No such page: ${camino}${parecida ? `. Did you mean ${parecida}?` : ''}`);
+      quejarse(`No such page: ${camino}${parecida ? `. Did you mean ${parecida}?` : ''}`);
       respuesta.code(404);
       if (!esDocumento(headers)) return respuesta.type('text/plain; charset=utf-8').send('Este archivo no existe.');
       return respuesta.sendFile('/404.html');

@@ -3,7 +3,7 @@ import { orientacionDe } from '../tienda/orientacion';
 import type { Tienda } from '../tienda/tienda';
 
 /** Each would do harm, or break a page, if it were taken for anything but text. */
-const MARCAS = [
+export const MARCAS = [
   '<img src=x onerror="window.__marcado=1">',
   '<script>window.__marcado=1</script>',
   '"><svg onload=window.__marcado=1>',

@@ -3,7 +3,7 @@ import { estadoDelNavegador } from '../../local-server/acceso/navegador';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Portal } from '../../local-server/modelo/tipos';
 import { GALLETA_VELMAR } from '../../local-server/rutas/velmar/ruta';
-import { DEMOSTRACION } from '../../local-server/tienda/velmar/demostracion';
+import { CON_MARCAS, DEMOSTRACION } from '../../local-server/tienda/velmar/demostracion';
 import { RECORRIDOS } from '../../src/assistant/tour/recorridos';
 import { CLAVE, claveDeRecorrido } from '../../src/runtime/sesion/claves';
 import { TOKEN_KEY } from '../../src/velmar-app/data/token';
@@ -69,9 +69,9 @@ const VISTOS = [
   ...RECORRIDOS.map(({ id }) => ({ name: claveDeRecorrido(id), value: 'completed' })),
 ];
 
-/** The companion app's demo account, on the host where its students come from. */
+/** The companion app has accounts of its own, the same for every school: this one opens it where the students are. */
 function estadoDeVelmar({ velmar, url }: ServidorLocal, escuela: string) {
-  const persona = velmar.conCorreo(DEMOSTRACION.email);
+  const persona = velmar.conCorreo(escuela === 'marcas' ? CON_MARCAS.email : DEMOSTRACION.email);
   if (!persona) throw new Error('Velmar has no demo account');
   const value = velmar.abrir(persona);
   const { origin, hostname: domain } = new URL(url('alumno', '/', escuela));

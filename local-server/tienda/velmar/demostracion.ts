@@ -4,6 +4,7 @@ import { recommendByMood } from '../../../src/velmar-app/engine/mood';
 import { newProject } from '../../../src/velmar-app/engine/projects';
 import { newSession, newTask, type TaskChanges } from '../../../src/velmar-app/engine/tasks';
 import { diaSemana, fechaDe, sumarDias } from '../../reloj';
+import { MARCAS } from '../../semilla/marcas';
 import { entornoDe, type Persona } from './persona';
 import type { Velmar } from './velmar';
 
@@ -17,6 +18,9 @@ export const DEMOSTRACION = {
   avatarColor: '#EDA7AF',
   rachaDias: 6,
 };
+
+/** Whatever this person names could harm a page that doesn't take it for text. */
+export const CON_MARCAS = { ...DEMOSTRACION, nombre: MARCAS.join(' '), email: 'marcas@velmar.example' };
 
 const fija = (
   titulo: string,
@@ -132,4 +136,14 @@ export function sembrarMes(velmar: Velmar, persona: Persona) {
       persona.tareas.push(quedaAbierta ? tarea : terminar(velmar, persona, tarea));
     }
   }
+}
+
+export function ponerMarcas(persona: Persona) {
+  let vez = 0;
+  const marca = () => MARCAS[vez++ % MARCAS.length] as string;
+  persona.perfil.ocupacion = marca();
+  for (const tarea of persona.tareas)
+    Object.assign(tarea, { titulo: marca(), descripcion: marca(), metaVinculada: marca() });
+  for (const uno of persona.buzon) uno.pensamiento = uno.titulo = marca();
+  for (const proyecto of persona.proyectos) Object.assign(proyecto, { nombre: marca(), objetivoPrincipal: marca() });
 }

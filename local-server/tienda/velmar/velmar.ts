@@ -2,7 +2,7 @@ import { createHmac, randomBytes } from 'node:crypto';
 import type { UserProfile } from '../../../src/velmar-app/data/planning-records';
 import { defaultLifeProfile } from '../../../src/velmar-app/engine/life-profile';
 import type { Reloj } from '../../reloj';
-import { DEMOSTRACION, sembrarMes } from './demostracion';
+import { CON_MARCAS, DEMOSTRACION, ponerMarcas, sembrarMes } from './demostracion';
 import type { Persona } from './persona';
 
 type Datos = Pick<UserProfile, 'nombre' | 'email'> & Partial<UserProfile>;
@@ -21,12 +21,15 @@ export class Velmar {
     this.reiniciar();
   }
 
-  /** Only the demo account, as it stands at this moment. */
+  /** Only the demo accounts, as they stand at this moment. */
   reiniciar() {
     this.#personas.clear();
     this.#cerrados.clear();
     this.#ultimoId = 0;
     sembrarMes(this, this.agregar(DEMOSTRACION));
+    const conMarcas = this.agregar(CON_MARCAS);
+    sembrarMes(this, conMarcas);
+    ponerMarcas(conMarcas);
   }
 
   nuevoId = () => ++this.#ultimoId;
