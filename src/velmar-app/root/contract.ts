@@ -31,8 +31,9 @@ export interface DayData {
   /** Those of the selected date within the visible month. */
   selectedDayTasks: readonly TaskRecord[];
   dashboard: Dashboard | null;
-  refreshing: boolean;
-  /** Why the visible month may lack tasks: it never reached this device. Then no figure is right. */
+  /** The visible month never reached this device, and is being asked for: nobody knows yet what it holds. */
+  monthLoading: boolean;
+  /** Why it still hasn't. */
   monthFailure: string | null;
 }
 
@@ -65,6 +66,8 @@ export interface Root extends DayData, TaskOperations {
   user: UserProfile;
   /** The profile, or what has changed of it. */
   setUser(user: UserProfile): void;
+  /** After the account is gone: nothing of it stays on the page. */
+  endSession(): void;
   /** One of the table of views. */
   showView(vista: string): void;
   selectDate(date: string): void;
@@ -85,6 +88,8 @@ export interface AgendaScreenProps {
   fechaSeleccionada: string;
   mesActual: Month;
   tareasMes: readonly TaskRecord[];
+  /** The month's tasks are on their way, and none of them are here yet. */
+  cargando: boolean;
   motivoSinTareas: string | null;
   onSelectFecha: Root['selectDate'];
   onCambiarMes: Root['showMonth'];

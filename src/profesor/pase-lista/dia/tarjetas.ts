@@ -99,7 +99,7 @@ export function renderizarClases(): void {
 }
 
 /** Classes begin and end while the page stays open. */
-export const seguirLaHora = (): void => seguirReloj(() => state.clases.length && renderizarClases());
+export const seguirLaHora = () => seguirReloj(() => state.clases.length && renderizarClases());
 
 /** Stands in place of the classes: there are none, or none yet. */
 export function mostrarSinClases(contenido: TemplateResult): void {

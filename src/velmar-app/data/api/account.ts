@@ -56,9 +56,9 @@ async function enter(path: string, form: Credentials): Promise<VelmarApiEnvelope
     throw new Error(`Sigue aquí la sesión de ${present.nombre}.`);
   const answer = await requestApi<UserProfile>(path, { method: 'POST', body: JSON.stringify(form) });
   if (present?.idUsuario !== answer.data.idUsuario) await wipeLocalData();
-  storeToken(answer.token);
-  updateSyncState({ sessionExpired: false });
   await writeRecord('cachedUser', answer.data);
+  storeToken(answer.token); // other tabs follow it
+  updateSyncState({ sessionExpired: false });
   return answer;
 }
 

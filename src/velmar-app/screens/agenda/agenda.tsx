@@ -96,6 +96,7 @@ export function AgendaScreen({
   fechaSeleccionada: selected,
   mesActual: month,
   tareasMes,
+  cargando,
   motivoSinTareas,
   onSelectFecha,
   onCambiarMes,
@@ -114,9 +115,11 @@ export function AgendaScreen({
   const today = todayIsoDate();
   const week = useWeekTasks(missingWeek(view, month, selected), tareasMes);
   const days = useMemo(() => tasksByDate(tareasMes, week.tasks), [tareasMes, week.tasks]);
-  const monthMissing = motivoSinTareas
-    ? { reason: motivoSinTareas, retry: () => onCambiarMes(month.anio, month.mes) }
-    : null;
+  const monthFailure = motivoSinTareas && {
+    reason: motivoSinTareas,
+    retry: () => onCambiarMes(month.anio, month.mes),
+  };
+  const monthMissing = cargando ? 'loading' : monthFailure || null;
   const missing = isInMonth(selected, month) ? (monthMissing ?? week.missing) : week.missing;
 
   const step = (steps: -1 | 1) => {

@@ -1,0 +1,125 @@
+// The days that the screens share: which one is selected, its month's tasks, and today's.
+import { useCallback, useEffect, useMemo, useRef, useState } from 'preact/hooks';
+import { seguirReloj } from '../../runtime/reloj-pagina';
+import { dashboardFromCache, obtenerDashboard } from '../data/api/account';
+import { listarTareas, listarTareasLocales, type TaskList } from '../data/api/tasks';
+import type { Dashboard, TaskRecord } from '../data/planning-records';
+import { onDataSynced } from '../data/sync-state';
+import { todayIsoDate } from '../engine/clock';
+import type { DayData, Month, Root } from './contract';
+
+const monthOf = (date: string): Month => ({ anio: Number(date.slice(0, 4)), mes: Number(date.slice(5, 7)) });
+const isSameMonth = (one: Month, other: Month) => one.anio === other.anio && one.mes === other.mes;
+
+interface Lists {
+  month: Month;
+  monthList: TaskList;
+  todayTasks: readonly TaskRecord[];
+  dashboard: Dashboard | null;
+}
+
+interface Source {
+  listTasks: typeof listarTareas;
+  figures(): Promise<Dashboard>;
+}
+
+const device: Source = { listTasks: listarTareasLocales, figures: dashboardFromCache };
+const server: Source = { listTasks: listarTareas, figures: obtenerDashboard };
+
+async function load(month: Month, { listTasks, figures }: Source): Promise<Lists> {
+  const today = todayIsoDate();
+  const isTodayShown = isSameMonth(month, monthOf(today));
+  const [monthList, todayList, dashboard] = await Promise.all([
+    listTasks({ ...month }),
+    isTodayShown ? null : listTasks({ fecha: today }),
+    figures().catch(dashboardFromCache),
+  ]);
+  const todayTasks = (todayList ?? monthList).tasks.filter(({ fechaProgramada }) => fechaProgramada === today);
+  return { month, monthList, todayTasks, dashboard };
+}
+
+const NOTHING: Lists = {
+  month: { anio: 0, mes: 0 },
+  monthList: { tasks: [], missing: null },
+  todayTasks: [],
+  dashboard: null,
+};
+
+export type Day = DayData &
+  Pick<Root, 'selectDate' | 'showMonth' | 'refreshRootData'> & {
+    /** What has just changed on this device, without asking the server. */
+    redraw(): Promise<void>;
+  };
+
+export function useDay(): Day {
+  const [today, setToday] = useState(todayIsoDate);
+  const [selectedDate, setSelectedDate] = useState(today);
+  const [visibleMonth, setVisibleMonth] = useState(() => monthOf(today));
+  const [lists, setLists] = useState(NOTHING);
+  const [asking, setAsking] = useState(true);
+  const latest = useRef(0);
+  const shown = useRef(visibleMonth);
+  shown.current = visibleMonth;
+
+  const redraw = useCallback(async () => {
+    const turn = latest.current;
+    const here = await load(shown.current, device);
+    if (turn === latest.current) setLists(here);
+  }, []);
+
+  /** Whoever turns the pages quickly sees the month that they stopped at. */
+  const refreshRootData = useCallback(async () => {
+    const turn = ++latest.current;
+    setAsking(true);
+    await redraw();
+    const answer = await load(shown.current, server);
+    if (turn !== latest.current) return;
+    setLists(answer);
+    setAsking(false);
+  }, [redraw]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another day or month is asked for anew
+  useEffect(() => void refreshRootData(), [refreshRootData, selectedDate, visibleMonth]);
+  useEffect(() => onDataSynced(() => void refreshRootData()), [refreshRootData]);
+
+  const selectDate = useCallback((date: string) => {
+    setSelectedDate(date);
+    const month = monthOf(date);
+    if (month.anio && month.mes) setVisibleMonth((before) => (isSameMonth(before, month) ? before : month));
+  }, []);
+
+  useEffect(
+    () =>
+      seguirReloj(() => {
+        const now = todayIsoDate();
+        if (now === today) return;
+        setToday(now);
+        if (selectedDate === today) selectDate(now);
+        else void refreshRootData();
+      }, refreshRootData),
+    [today, selectedDate, selectDate, refreshRootData],
+  );
+
+  const { monthList, todayTasks, dashboard } = isSameMonth(lists.month, visibleMonth)
+    ? lists
+    : { ...lists, monthList: NOTHING.monthList };
+  const selectedDayTasks = useMemo(
+    () => monthList.tasks.filter(({ fechaProgramada }) => fechaProgramada === selectedDate),
+    [monthList, selectedDate],
+  );
+  const isUnknown = monthList.missing !== null || !isSameMonth(lists.month, visibleMonth);
+  return {
+    selectedDate,
+    visibleMonth,
+    monthTasks: monthList.tasks,
+    todayTasks,
+    selectedDayTasks,
+    dashboard,
+    monthLoading: isUnknown && asking,
+    monthFailure: asking ? null : monthList.missing,
+    selectDate,
+    showMonth: useCallback((anio, mes) => setVisibleMonth({ anio, mes }), []),
+    refreshRootData,
+    redraw,
+  };
+}

@@ -1,0 +1,39 @@
+import { Icon } from '../screens/comun/icon';
+import { Layer } from '../screens/comun/layer';
+import { Logo } from '../screens/comun/logo';
+import { Entries, type MenuProps } from './sidebar';
+
+/** The menu of a phone. */
+export function Drawer({ onClose, ...menu }: MenuProps & { onClose(): void }) {
+  const thenClose =
+    <Args extends unknown[]>(action: (...args: Args) => void) =>
+    (...args: Args) => {
+      onClose();
+      action(...args);
+    };
+  return (
+    <Layer label="Menú" class="justify-start" onClose={onClose}>
+      <div class="flex h-full w-[min(86vw,320px)] flex-col gap-3 bg-surface py-3">
+        <div class="flex items-center justify-between pr-3 pl-5">
+          <Logo />
+          <button
+            type="button"
+            class="tesmor-btn is-quiet is-icon"
+            aria-label="Cerrar menú lateral"
+            data-close-modal
+            onClick={onClose}
+          >
+            <Icon name="close" />
+          </button>
+        </div>
+        <nav class="flex min-h-0 flex-1 flex-col">
+          <Entries label="Menú móvil Velmar" {...menu} onShow={thenClose(menu.onShow)} />
+        </nav>
+        <button type="button" class="tesmor-btn mx-3" onClick={thenClose(menu.onSignOut)}>
+          <Icon name="logout" />
+          Cerrar sesión
+        </button>
+      </div>
+    </Layer>
+  );
+}

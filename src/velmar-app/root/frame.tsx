@@ -1,0 +1,118 @@
+// What stands around every screen: the menu, the greeting, and on a phone the bar at the bottom.
+import type { ComponentChildren } from 'preact';
+import { useState } from 'preact/hooks';
+import { Icon } from '../screens/comun/icon';
+import { SyncStatusPill } from '../screens/sync/sync-pill';
+import type { Root } from './contract';
+import { Drawer } from './drawer';
+import { useShortcuts } from './shortcuts';
+import { type MenuProps, Sidebar } from './sidebar';
+import { entryOf, menuViews } from './views';
+
+const FOLDED_KEY = 'tesmor_velmar_sidebar_collapsed';
+
+function useFoldedMenu(): [isFolded: boolean, toggle: () => void] {
+  const [isFolded, setFolded] = useState(() => {
+    try {
+      return localStorage.getItem(FOLDED_KEY) === '1';
+    } catch {
+      return false;
+    }
+  });
+  const toggle = () => {
+    setFolded(!isFolded);
+    try {
+      localStorage.setItem(FOLDED_KEY, isFolded ? '0' : '1');
+    } catch {
+      // it unfolds again with the next page
+    }
+  };
+  return [isFolded, toggle];
+}
+
+/** No figures of a month that isn't here. */
+const Figures = ({ dashboard, monthFailure }: Root) =>
+  dashboard && !monthFailure ? (
+    <p class="tesmor-badge num hidden xl:flex">
+      {dashboard.kpis.completadasTotal} logradas <span class="tesmor-dot" /> {dashboard.kpis.minutosEnfoqueTotal} min
+      enfocados
+    </p>
+  ) : null;
+
+const Header = ({ root, onMenu }: { root: Root; onMenu(): void }) => (
+  <header class="flex flex-wrap items-center gap-x-4 gap-y-2 narrow:gap-x-2">
+    <button
+      type="button"
+      class="tesmor-btn is-quiet is-icon -ml-3 hidden narrow:inline-flex"
+      aria-label="Abrir menú lateral"
+      onClick={onMenu}
+    >
+      <Icon name="menu" />
+    </button>
+    <div class="min-w-0 flex-1 narrow:min-w-fit">
+      <p class="text-lg font-bold">Hola, {root.user.nombre.trim().split(/\s+/)[0]}</p>
+      <p class="text-sm text-ink-2 narrow:hidden">
+        Agenda inteligente, ruta de emprendimiento y empresa, y sesiones de enfoque activo.
+      </p>
+    </div>
+    <Figures {...root} />
+    <SyncStatusPill />
+  </header>
+);
+
+const BottomBar = ({ vista, liveTimer, onShow }: MenuProps) => (
+  <nav
+    class="fixed inset-x-0 bottom-0 z-30 hidden border-t border-line bg-surface pb-[env(safe-area-inset-bottom)] narrow:flex"
+    aria-label="Secciones"
+  >
+    {menuViews
+      .filter(({ tab }) => tab)
+      .map((view) => (
+        <button
+          key={view.vista}
+          type="button"
+          class="flex h-[var(--tabbar-h)] min-w-0 flex-1 flex-col items-center justify-center gap-1 text-[11px] font-semibold text-ink-2 aria-[current]:text-[var(--portal)]"
+          aria-current={entryOf(vista) === view.vista ? 'page' : undefined}
+          onClick={() => onShow(view.vista)}
+        >
+          <span class="text-xl leading-none">
+            <Icon name={view.icon} />
+          </span>
+          <span class="num">{view.vista === 'reloj' && liveTimer?.activo ? liveTimer.textoReloj : view.tab}</span>
+        </button>
+      ))}
+  </nav>
+);
+
+interface FrameProps {
+  root: Root;
+  vista: string;
+  onSignOut(): void;
+  children: ComponentChildren;
+}
+
+export function Frame({ root, vista, onSignOut, children }: FrameProps) {
+  const [isFolded, toggleSidebar] = useFoldedMenu();
+  const [isDrawerOpen, setDrawerOpen] = useState(false);
+  useShortcuts({ showView: root.showView, toggleSidebar });
+  const menu: MenuProps = {
+    vista,
+    inboxCount: root.dashboard?.kpis.buzonActivos ?? 0,
+    liveTimer: root.liveTimer,
+    onShow: root.showView,
+    onSignOut,
+  };
+  return (
+    <>
+      <Sidebar {...menu} user={root.user} isFolded={isFolded} onToggle={toggleSidebar} />
+      <main
+        class={`space-y-4 p-[var(--gutter)] narrow:ml-0 narrow:space-y-3 narrow:pt-2 narrow:pb-[calc(var(--tabbar-h)+24px)] ${isFolded ? 'ml-[var(--rail-w)]' : 'ml-[var(--sidebar-w)]'}`}
+      >
+        <Header root={root} onMenu={() => setDrawerOpen(true)} />
+        {children}
+      </main>
+      <BottomBar {...menu} />
+      {isDrawerOpen && <Drawer {...menu} onClose={() => setDrawerOpen(false)} />}
+    </>
+  );
+}

@@ -1,0 +1,96 @@
+// Whose app this is. All that belongs to one person hangs under them, and is gone from the page before their records are.
+import { useCallback, useEffect, useState } from 'preact/hooks';
+import { esperar } from '../../runtime/esperar';
+import { guardReplacement, logout, obtenerPerfil, sincronizarAhora } from '../data/api/account';
+import type { UserProfile } from '../data/planning-records';
+import { readRecord } from '../data/records';
+import { getSyncState } from '../data/sync-state';
+import { readStoredToken, TOKEN_KEY } from '../data/token';
+import { forgetClocks } from '../data/wipe';
+import { useQuestion } from './question';
+
+/** How long whoever leaves waits for their changes to be sent. */
+const LAST_SYNC_MS = 8000;
+
+async function countUnsent(): Promise<number> {
+  if (getSyncState().pendingCount)
+    await Promise.race([sincronizarAhora().catch(() => undefined), esperar(LAST_SYNC_MS)]);
+  return (await readRecord('outbox')).filter(({ correction }) => !correction).length;
+}
+
+const unsentText = (count: number) => (count === 1 ? 'un cambio sin enviar' : `${count} cambios sin enviar`);
+
+export function useSession() {
+  const [user, setUser] = useState<UserProfile | null>(null);
+  const [isLoading, setLoading] = useState(true);
+  const { question, askPerson } = useQuestion();
+
+  useEffect(() => {
+    const restore = async () => {
+      const known = await readRecord('cachedUser');
+      if (!known && !readStoredToken()) return;
+      setUser(known);
+      setLoading(known === null);
+      // What the device knows stays, also when the server refuses the session.
+      await obtenerPerfil().then(setUser, () => undefined);
+    };
+    void restore().finally(() => setLoading(false));
+  }, []);
+
+  /** Screens and clocks write no more once this has ended. */
+  const takeOffThePage = useCallback(async () => {
+    setUser(null);
+    await esperar(0);
+  }, []);
+
+  /** What the clocks may still have written of somebody whose records are gone already. */
+  const endSession = useCallback(async () => {
+    await takeOffThePage();
+    forgetClocks();
+  }, [takeOffThePage]);
+
+  useEffect(
+    () =>
+      guardReplacement(async ({ nombre }) => {
+        const unsent = await countUnsent();
+        const isAllowed =
+          !unsent ||
+          (await askPerson({
+            title: '¿Entrar con otra cuenta?',
+            text: `${nombre} tiene aquí ${unsentText(unsent)}: se perderán.`,
+            yes: 'Sí, entrar con otra cuenta',
+          }));
+        if (isAllowed) await takeOffThePage();
+        return isAllowed;
+      }),
+    [askPerson, takeOffThePage],
+  );
+
+  useEffect(() => {
+    const follow = async ({ key, newValue }: StorageEvent) => {
+      if (key !== TOKEN_KEY) return;
+      if (newValue) setUser(await readRecord('cachedUser'));
+      else await endSession();
+    };
+    addEventListener('storage', follow);
+    return () => removeEventListener('storage', follow);
+  }, [endSession]);
+
+  const signOut = useCallback(async () => {
+    const unsent = await countUnsent();
+    const isAllowed =
+      !unsent ||
+      (await askPerson({
+        title: '¿Cerrar sesión?',
+        text: `Tienes ${unsentText(unsent)}. Solo están en este dispositivo: si cierras la sesión se perderán.`,
+        yes: 'Sí, cerrar sesión',
+      }));
+    if (!isAllowed) return;
+    setLoading(true);
+    await takeOffThePage();
+    await logout();
+    setLoading(false);
+  }, [askPerson, takeOffThePage]);
+
+  return { user, setUser, isLoading, signOut, endSession, question };
+}

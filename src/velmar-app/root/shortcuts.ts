@@ -1,0 +1,37 @@
+import { useEffect, useRef } from 'preact/hooks';
+import { VIEWS } from './views';
+
+interface Shortcuts {
+  showView(vista: string): void;
+  toggleSidebar(): void;
+}
+
+const isRichText = (target: EventTarget | null) => target instanceof HTMLElement && target.isContentEditable;
+const isWriting = (target: EventTarget | null) =>
+  isRichText(target) || (target instanceof Element && target.matches('input, textarea, select'));
+
+/** Keys count by their place: Alt types other characters on some keyboards. */
+function actionFor(event: KeyboardEvent, { showView, toggleSidebar }: Shortcuts): (() => void) | undefined {
+  const { code, altKey, shiftKey, target } = event;
+  const isCommand = event.ctrlKey || event.metaKey;
+  if (code === 'KeyB' && isCommand && !altKey && !shiftKey) return isRichText(target) ? undefined : toggleSidebar;
+  if (!altKey || isCommand || isWriting(target)) return undefined;
+  if (code === 'KeyB') return toggleSidebar;
+  const view = VIEWS.find(({ digit }) => digit && code === `Digit${digit}`);
+  return view && (() => showView(view.vista));
+}
+
+export function useShortcuts(shortcuts: Shortcuts): void {
+  const latest = useRef(shortcuts);
+  latest.current = shortcuts;
+  useEffect(() => {
+    const press = (event: KeyboardEvent) => {
+      const action = event.repeat ? undefined : actionFor(event, latest.current);
+      if (!action) return;
+      event.preventDefault();
+      action();
+    };
+    addEventListener('keydown', press);
+    return () => removeEventListener('keydown', press);
+  }, []);
+}

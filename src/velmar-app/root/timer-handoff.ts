@@ -1,0 +1,113 @@
+// How a task comes to the clock, from whatever screen, and what the clock tells the rest of the app.
+import { useCallback, useEffect, useState } from 'preact/hooks';
+import { listarTareas } from '../data/api/tasks';
+import type { MoodKey, RecommendedTask, TaskRecord } from '../data/planning-records';
+import { onIdRemapped, resolveTaskId } from '../data/sync-state';
+import { taskTimeRange } from '../engine/agenda-time';
+import { todayIsoDate } from '../engine/clock';
+import { suggestedBreak } from '../engine/tasks';
+import type { LiveTimerSnapshot, Root, TimerHandOff, TimerStudioProps } from './contract';
+import type { Day } from './day';
+
+const STORED_TIMER = 'tesmor_velmar_active_timers_v1';
+
+/** What the clocks left here when the page was closed. */
+export function readLiveTimerSnapshot(): Record<string, unknown> | null {
+  try {
+    const stored: unknown = JSON.parse(localStorage.getItem(STORED_TIMER) ?? 'null');
+    return typeof stored === 'object' && stored !== null ? (stored as Record<string, unknown>) : null;
+  } catch {
+    return null;
+  }
+}
+
+export function readLiveTimerTask(): TaskRecord | null {
+  const task = readLiveTimerSnapshot()?.tareaActiva as TaskRecord | null | undefined;
+  return typeof task?.idTarea === 'number' ? task : null;
+}
+
+interface HandOffOptions {
+  minutes?: number;
+  breakMinutes?: number;
+  mood?: MoodKey;
+  /** Without it the task is only selected. */
+  start?: boolean;
+  isFixedAutoStart?: boolean;
+}
+
+const isOpen = ({ estado }: TaskRecord) => estado !== 'COMPLETADA';
+
+const isSameSnapshot = (one: LiveTimerSnapshot | null, other: LiveTimerSnapshot) =>
+  JSON.stringify(one) === JSON.stringify(other);
+
+export function useTimer(day: Day, showView: Root['showView']) {
+  const [timer, setTimer] = useState<TimerHandOff>(() => ({
+    activeTask: readLiveTimerTask(),
+    activeMood: 'ENFOCADO',
+    suggestedMinutes: null,
+    suggestedBreak: null,
+    startToken: 0,
+    isFixedAutoStart: false,
+  }));
+  const [liveTimer, setLiveTimer] = useState<LiveTimerSnapshot | null>(null);
+  const available = day.selectedDayTasks.length ? day.selectedDayTasks : day.monthTasks;
+  const firstOpen = day.selectedDayTasks.find(isOpen) ?? day.monthTasks.find(isOpen) ?? null;
+
+  const changeActiveTask = useCallback((change: (task: RecommendedTask) => RecommendedTask | null) => {
+    setTimer((before) => (before.activeTask ? { ...before, activeTask: change(before.activeTask) } : before));
+  }, []);
+
+  useEffect(
+    () =>
+      onIdRemapped(({ entity, tempId, realId, data }) => {
+        if (entity !== 'TAREA') return;
+        changeActiveTask((task) => (task.idTarea === tempId ? { ...task, ...data, idTarea: realId } : task));
+      }),
+    [changeActiveTask],
+  );
+
+  const handOff = useCallback((task: TaskRecord, options: HandOffOptions = {}) => {
+    const minutes = options.minutes || taskTimeRange(task).duracionMinutos;
+    setTimer(({ activeMood }) => ({
+      activeTask: { ...task, minutosEstimados: minutes },
+      activeMood: options.mood ?? activeMood,
+      suggestedMinutes: minutes,
+      suggestedBreak: options.breakMinutes || task.minutosDescansoSugerido || suggestedBreak(minutes),
+      startToken: options.start ? Date.now() : 0,
+      isFixedAutoStart: options.isFixedAutoStart ?? false,
+    }));
+  }, []);
+
+  const startTaskInTimer = useCallback<Root['startTaskInTimer']>(
+    (task, minutes, breakMinutes) => {
+      handOff(task, { minutes, breakMinutes, start: true });
+      showView('reloj');
+    },
+    [handOff, showView],
+  );
+
+  const startTaskById = async (id: number) => {
+    const isIt = ({ idTarea }: TaskRecord) => idTarea === id || idTarea === resolveTaskId(id);
+    const task = day.monthTasks.find(isIt) ?? (await listarTareas({ fecha: todayIsoDate() })).tasks.find(isIt);
+    if (task) startTaskInTimer(task);
+  };
+
+  const studio: Omit<TimerStudioProps, 'visible'> = {
+    tareaActiva: timer.activeTask ?? firstOpen,
+    animoActivo: timer.activeMood,
+    minutosSugeridosOverride: timer.suggestedMinutes,
+    descansoSugeridoOverride: timer.suggestedBreak,
+    autoIniciarToken: timer.startToken,
+    esAutoActivacionFija: timer.isFixedAutoStart,
+    tareasDisponibles: available,
+    onSeleccionarTarea: (task, start) => handOff(task, { start }),
+    onSesionActualizada: () => void day.refreshRootData(),
+    onLiveTimerSnapshotChange: (snapshot) => {
+      setLiveTimer((before) => (isSameSnapshot(before, snapshot) ? before : snapshot));
+      if (!timer.activeTask && firstOpen && (snapshot.activo || snapshot.segundosMostrar > 0))
+        setTimer((before) => ({ ...before, activeTask: firstOpen }));
+    },
+  };
+
+  return { timer, liveTimer, handOff, startTaskInTimer, startTaskById, changeActiveTask, studio };
+}

@@ -1,0 +1,64 @@
+import type { ComponentChild } from 'preact';
+import type { Icono } from '../../estilos/iconos';
+import { AgendaScreen } from '../screens/agenda/agenda';
+import { ProfileTab } from '../screens/profile/profile-tab';
+import type { Root } from './contract';
+
+export interface View {
+  /** Its name in the address. */
+  vista: string;
+  label: string;
+  icon: Icono;
+  /** Its name in the phone's bar at the bottom; without one it isn't there. */
+  tab?: string;
+  /** With Alt. */
+  digit?: string;
+  /** What a folded menu says of it, where that is more than its label. */
+  hint?: string;
+  /** A view of the menu to which it belongs, instead of standing there itself. */
+  within?: string;
+  screen(root: Root): ComponentChild;
+}
+
+/** In the order of the menu. Whatever leads to a view follows this table. */
+export const VIEWS: readonly View[] = [
+  {
+    vista: 'calendario',
+    label: 'Calendario y agenda',
+    icon: 'calendar_month',
+    tab: 'Agenda',
+    digit: '1',
+    screen: (root) => (
+      <AgendaScreen
+        fechaSeleccionada={root.selectedDate}
+        mesActual={root.visibleMonth}
+        tareasMes={root.monthTasks}
+        cargando={root.monthLoading}
+        motivoSinTareas={root.monthFailure}
+        onSelectFecha={root.selectDate}
+        onCambiarMes={root.showMonth}
+        onCrearTarea={root.createTask}
+        onActualizarTarea={root.updateTask}
+        onToggleCompletada={root.toggleTask}
+        onEliminarTarea={root.deleteTask}
+        onIniciarRelojTarea={root.startTaskInTimer}
+      />
+    ),
+  },
+  {
+    vista: 'perfil',
+    label: 'Mi perfil personal',
+    icon: 'person',
+    tab: 'Perfil',
+    screen: (root) => <ProfileTab user={root.user} onUser={root.setUser} onAccountDeleted={root.endSession} />,
+  },
+];
+
+export const FIRST_VIEW = (VIEWS[0] as View).vista;
+
+export const findView = (vista: string) => VIEWS.find((view) => view.vista === vista);
+
+export const menuViews = VIEWS.filter(({ within }) => !within);
+
+/** The entry of the menu that is marked while a view is shown. */
+export const entryOf = (vista: string) => findView(vista)?.within ?? vista;

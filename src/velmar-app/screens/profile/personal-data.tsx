@@ -1,0 +1,115 @@
+import { useState } from 'preact/hooks';
+import { actualizarPerfil } from '../../data/api/account';
+import type { UserProfile } from '../../data/planning-records';
+
+const SEXES = ['Femenino', 'Masculino', 'No binario', 'Prefiero no decirlo'];
+
+interface PersonalDataProps {
+  user: UserProfile;
+  onUser(user: UserProfile): void;
+}
+
+interface Outcome {
+  text: string;
+  isSaved: boolean;
+}
+
+function readForm(form: HTMLFormElement) {
+  const data = new FormData(form);
+  const text = (name: string) => String(data.get(name) ?? '');
+  return {
+    nombre: text('nombre'),
+    edad: Number(data.get('edad')),
+    ocupacion: text('ocupacion'),
+    sexo: text('sexo'),
+    metaMinutosDiarios: Number(data.get('metaMinutosDiarios')),
+  };
+}
+
+export function PersonalData({ user, onUser }: PersonalDataProps) {
+  // The fields keep what was typed, whatever arrives meanwhile.
+  const [initial] = useState(user);
+  const [minutes, setMinutes] = useState(initial.metaMinutosDiarios || 120);
+  const [isSaving, setSaving] = useState(false);
+  const [outcome, setOutcome] = useState<Outcome | null>(null);
+
+  const save = async (event: SubmitEvent) => {
+    event.preventDefault();
+    setOutcome(null);
+    setSaving(true);
+    try {
+      onUser(await actualizarPerfil(readForm(event.currentTarget as HTMLFormElement)));
+      setOutcome({ text: 'Tus datos personales fueron actualizados correctamente.', isSaved: true });
+    } catch (error) {
+      setOutcome({ text: (error as Error).message, isSaved: false });
+    } finally {
+      setSaving(false);
+    }
+  };
+
+  return (
+    <section class="tesmor-card space-y-4 p-5">
+      <div>
+        <h1 class="text-xl">Mi perfil demográfico y preferencias Velmar</h1>
+        <p class="text-sm text-ink-2">Personaliza tu nombre, edad, ocupación y sexo registrados en tu cuenta.</p>
+      </div>
+      {outcome && (
+        <p
+          ref={(told) => told?.scrollIntoView({ block: 'nearest' })}
+          class={`tesmor-notice ${outcome.isSaved ? 'is-ok' : 'is-bad'}`}
+          role={outcome.isSaved ? 'status' : 'alert'}
+        >
+          {outcome.text}
+        </p>
+      )}
+      <form class="grid gap-4 sm:grid-cols-2" onSubmit={save}>
+        <label class="tesmor-field">
+          <span class="label">Nombre</span>
+          <input class="tesmor-input" name="nombre" autocomplete="name" required defaultValue={initial.nombre} />
+        </label>
+        <label class="tesmor-field">
+          <span class="label">Edad</span>
+          <input
+            class="tesmor-input"
+            name="edad"
+            type="number"
+            min="5"
+            max="120"
+            required
+            defaultValue={String(initial.edad)}
+          />
+        </label>
+        <label class="tesmor-field">
+          <span class="label">Ocupación</span>
+          <input class="tesmor-input" name="ocupacion" required defaultValue={initial.ocupacion} />
+        </label>
+        <label class="tesmor-field">
+          <span class="label">Sexo</span>
+          <select class="tesmor-input" name="sexo">
+            {SEXES.map((sex) => (
+              <option key={sex} selected={sex === initial.sexo}>
+                {sex}
+              </option>
+            ))}
+          </select>
+        </label>
+        <label class="tesmor-field sm:col-span-2">
+          <span class="label">Meta de tiempo de flujo diario ({minutes} minutos)</span>
+          <input
+            class="h-[var(--tap)] w-full accent-action"
+            name="metaMinutosDiarios"
+            type="range"
+            min="30"
+            max="360"
+            step="15"
+            value={minutes}
+            onInput={({ currentTarget }) => setMinutes(Number(currentTarget.value))}
+          />
+        </label>
+        <button type="submit" class="tesmor-btn is-primary sm:col-span-2" disabled={isSaving}>
+          {isSaving ? 'Guardando...' : 'Guardar cambios en mi perfil'}
+        </button>
+      </form>
+    </section>
+  );
+}

@@ -1,0 +1,43 @@
+import { dismissRefusal } from '../../data/outbox';
+import { changeRecords } from '../../data/records';
+import { Icon } from '../comun/icon';
+import { useSyncState } from '../comun/sync-state';
+
+interface SyncNoticesProps {
+  onSignIn(): void;
+  /** What the server refused is gone from the device's lists with the next ones. */
+  onDismissed(): void;
+}
+
+/** What the person must know of their changes, whatever else happens on the page. */
+export function SyncNotices({ onSignIn, onDismissed }: SyncNoticesProps) {
+  const { sessionExpired, refusedItems } = useSyncState();
+  const dismiss = async (id: string) => {
+    await changeRecords((records) => dismissRefusal(records, id));
+    onDismissed();
+  };
+  return (
+    <>
+      {sessionExpired && (
+        <div class="tesmor-notice is-warn flex-wrap" role="alert">
+          <Icon name="lock_clock" />
+          <span class="grow">Tu sesión expiró. Inicia sesión de nuevo para sincronizar tus cambios pendientes.</span>
+          <button type="button" class="tesmor-btn is-primary" onClick={onSignIn}>
+            Iniciar sesión
+          </button>
+        </div>
+      )}
+      {refusedItems.map(({ id, description, refusal }) => (
+        <div key={id} class="tesmor-notice is-bad flex-wrap" role="alert">
+          <Icon name="error" />
+          <span class="grow">
+            <strong>No se pudo sincronizar: {description}.</strong> {refusal}
+          </span>
+          <button type="button" class="tesmor-btn" onClick={() => dismiss(id)}>
+            Entendido
+          </button>
+        </div>
+      ))}
+    </>
+  );
+}
