@@ -3,6 +3,9 @@ import type { ReactivoDeBanco } from './comun/banco';
 import { MODULOS } from './comun/modulos';
 import { BANCO_REACTIVOS_MODULO1 } from './modulo1/banco';
 import { CASOS_SIMULADOR } from './modulo1/casos';
+import { BANCO_REACTIVOS_MODULO2 } from './modulo2/banco';
+import { EXPEDIENTES_SANDBOX } from './modulo2/expedientes';
+import { BANDAS, PESOS } from './modulo2/puntaje';
 
 interface Banco {
   modulo: number;
@@ -11,7 +14,7 @@ interface Banco {
   conCaso: boolean;
   /** Questions with four options; the others have three. */
   deCuatro?: (lugar: number) => boolean;
-  /** What the right answers repeat of tables that may change: how they write it, by the question's number. */
+  /** What questions and their right answers repeat of tables that may change: how they write it, by the question's number. */
   repite: Record<number, string[]>;
 }
 
@@ -23,6 +26,20 @@ const primeraOpcion = (caso: number) => {
 const mueve = (puntos: number) => `${puntos < 0 ? 'baja' : 'sube'} ${Math.abs(puntos)}`;
 const permanencia = (caso: number) => `permanencia ${mueve(primeraOpcion(caso).impactoPermanencia)}`;
 const riesgo = (caso: number) => `riesgo ${mueve(primeraOpcion(caso).impactoRiesgo)}`;
+
+const expediente = (id: number) => {
+  const encontrado = EXPEDIENTES_SANDBOX[id - 1];
+  if (!encontrado) throw new Error(`There is no file ${id}`);
+  return encontrado;
+};
+const cifras = (id: number) => {
+  const { nombre, scoreEWS, diasSinAsistir } = expediente(id);
+  return [nombre.split(' ')[0] ?? '', `${scoreEWS} puntos`, `${diasSinAsistir} días`];
+};
+const nota = (id: number, lugar: number) => expediente(id).detalleMaterias[lugar]?.calificacion.toFixed(1) ?? '';
+const cuantos = (semaforo: string) => EXPEDIENTES_SANDBOX.filter((uno) => uno.semaforo === semaforo).length;
+const banda = (lugar: number) => `(${BANDAS[lugar]?.desde}-${(BANDAS[lugar - 1]?.desde ?? 101) - 1})`;
+const peso = (factor: string) => PESOS.find((uno) => uno.factor === factor);
 
 const horas = (modulo: number) => `${MODULOS[modulo - 1]?.horas} horas`;
 
@@ -36,6 +53,29 @@ const BANCOS: Banco[] = [
       9: [permanencia(1)],
       10: [permanencia(2), riesgo(2)],
       28: [horas(1)],
+    },
+  },
+  {
+    modulo: 2,
+    banco: BANCO_REACTIVOS_MODULO2,
+    conCaso: true,
+    repite: {
+      6: [`rojo ${banda(0)}`],
+      7: [`naranja ${banda(1)}`],
+      8: [`amarillo ${banda(2)}`],
+      9: [`verde ${banda(3)}`],
+      11: [`suman ${peso('reprobadas')?.puntos} puntos`, `suma ${peso('conducta')?.puntos} como máximo`],
+      12: [...cifras(1), `${expediente(1).asistenciaSTEM}% en Álgebra`],
+      13: [...cifras(2), `${expediente(2).asistenciaGeneral}% de asistencia`],
+      14: [...cifras(3), `${expediente(3).asistenciaSTEM}% de asistencia en Álgebra`],
+      15: [...cifras(4), `tiene ${nota(4, 0)}`, `Inglés tiene ${nota(4, 3)}`],
+      18: [
+        `${cuantos('ROJO')} rojos, ${cuantos('NARANJA')} naranjas, ${cuantos('AMARILLO')} amarillos y ${cuantos('VERDE')} verdes`,
+      ],
+      21: cifras(9),
+      22: cifras(5).slice(1),
+      26: [`Suma ${peso('faltasSTEM')?.puntos} puntos`, `máximo con ${peso('faltasSTEM')?.tope}`],
+      30: [`${horas(2)} más`, '20 de las 50 horas'],
     },
   },
 ];
@@ -65,14 +105,14 @@ describe.each(BANCOS)('the bank of module $modulo', ({ modulo, banco, conCaso, d
   test('does not give the right option away by its length', () => {
     for (const reactivo of banco)
       expect(Math.min(...largos(reactivo)) / Math.max(...largos(reactivo)), reactivo.id).toBeGreaterThan(0.7);
-    const lugarPorLargo = (compara: (...largos: number[]) => number) =>
-      banco.filter((reactivo) => correcta(reactivo)?.texto.length === compara(...largos(reactivo))).length;
-    expect(lugarPorLargo(Math.max)).toBeLessThanOrEqual(15);
-    expect(lugarPorLargo(Math.min)).toBeLessThanOrEqual(15);
+    const media = (textos: number[]) => textos.reduce((suma, largo) => suma + largo, 0) / textos.length;
+    const deLasCorrectas = media(banco.map((reactivo) => correcta(reactivo)?.texto.length ?? 0));
+    expect(Math.abs(deLasCorrectas / media(banco.flatMap(largos)) - 1)).toBeLessThan(0.06);
   });
 
   test.each(Object.entries(repite))('question %s repeats what its table says', (numero, dichos) => {
     const reactivo = banco[Number(numero) - 1];
-    for (const dicho of dichos) expect(reactivo && correcta(reactivo)?.texto).toContain(dicho);
+    const leido = reactivo && [reactivo.contexto, reactivo.casuistica, correcta(reactivo)?.texto].join(' ');
+    for (const dicho of dichos) expect(leido).toContain(dicho);
   });
 });

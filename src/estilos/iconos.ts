@@ -80,6 +80,7 @@ export const ICONOS = [
   'inbox',
   'info',
   'ios',
+  'keep',
   'keyboard_arrow_down',
   'keyboard_arrow_up',
   'keyboard_double_arrow_left',

@@ -9,7 +9,7 @@ interface ReactivoFormativo {
   correcta: number;
 }
 
-const LETRAS = 'ABCD';
+export const LETRAS = 'ABCD';
 
 /** A question to practise on, in the middle of a unit. What it answers is one fixed text per module: see `reactivos.ts`. */
 export const reactivoFormativo = ({ id, pregunta, opciones, correcta }: ReactivoFormativo): Markup => html`

@@ -1,18 +1,19 @@
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
+import { casoParaClasificar } from '../comun/caso-para-clasificar';
 import { CASOS_SIMULADOR, type OpcionSimulador } from './casos';
 
-const clasificacion = html`
-<section class="quiz-question-box" aria-labelledby="casoClasificacion">
-<h3 id="casoClasificacion">¿Push o pull?</h3>
-<p>Toño vive en una comunidad a una hora del plantel. Los domingos ayuda a su papá a vender en el tianguis hasta que anochece, y los lunes no llega a clases. El resto de la semana cumple, y dice que la escuela le gusta.</p>
-<p class="mt-3 font-semibold">¿Qué tipo de factor explica sus faltas?</p>
-<div id="opcionesClasificacion">
-<button type="button" class="choice-btn"><span class="choice-letter">A</span>Un factor push: algo de la escuela lo aleja los lunes.</button>
-<button type="button" class="choice-btn" data-correcta><span class="choice-letter">B</span>Un factor pull: algo de fuera lo jala los lunes.</button>
-</div>
-<div id="clasificacionFb" class="feedback-box hidden" role="status"></div>
-</section>`;
+const clasificacion = casoParaClasificar({
+  titulo: '¿Push o pull?',
+  caso: 'Toño vive en una comunidad a una hora del plantel. Los domingos ayuda a su papá a vender en el tianguis hasta que anochece, y los lunes no llega a clases. El resto de la semana cumple, y dice que la escuela le gusta.',
+  pregunta: '¿Qué tipo de factor explica sus faltas?',
+  opciones: [
+    'Un factor push: algo de la escuela lo aleja los lunes.',
+    'Un factor pull: algo de fuera lo jala los lunes.',
+  ],
+  correcta: 1,
+  caja: 'clasificacionFb',
+});
 
 const medidor = (nombre: string, clase: string) => html`
 <div class="medidor ${clase}"><p>${nombre}<span id="lbl${nombre}" class="num"></span></p><div><span id="bar${nombre}"></span></div></div>`;

@@ -1,6 +1,7 @@
+import { escucharCaso } from '../comun/clasificar';
 import { iniciarModulo } from '../comun/iniciar-modulo';
 import { BANCO_REACTIVOS_MODULO1 } from './banco';
-import { escucharClasificacion } from './clasificacion';
+import { evaluarClasificacion } from './clasificacion';
 import { publicarEjercicios } from './funciones';
 import { prepararSimulador } from './simulador';
 
@@ -10,7 +11,7 @@ void iniciarModulo({
   modulo: 1,
   banco: BANCO_REACTIVOS_MODULO1,
   ejercicios: () => {
-    escucharClasificacion();
+    escucharCaso('clasificacionFb', evaluarClasificacion);
     prepararSimulador();
   },
 });

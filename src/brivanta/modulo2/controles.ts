@@ -1,0 +1,61 @@
+import type { Factor } from './puntaje';
+
+interface Control {
+  factor: Factor;
+  nombre: string;
+  deslizador: string;
+  etiqueta: string;
+  unidad: string;
+  /** Beyond where the factor counts whole, so that people see it stop. */
+  maximo: number;
+  inicial: number;
+}
+
+/** The calculator's sliders. */
+export const CONTROLES: readonly Control[] = [
+  {
+    factor: 'inasistencia',
+    nombre: 'Inasistencia general',
+    deslizador: 'rangeInasistencia',
+    etiqueta: 'lblValInasistencia',
+    unidad: '%',
+    maximo: 60,
+    inicial: 15,
+  },
+  {
+    factor: 'faltasSTEM',
+    nombre: 'Horas de falta en materias STEM',
+    deslizador: 'rangeFaltasSTEM',
+    etiqueta: 'lblValFaltasSTEM',
+    unidad: ' hrs',
+    maximo: 15,
+    inicial: 3,
+  },
+  {
+    factor: 'reprobadas',
+    nombre: 'Materias reprobadas en el primer parcial',
+    deslizador: 'rangeReprobadas',
+    etiqueta: 'lblValReprobadas',
+    unidad: ' mat.',
+    maximo: 6,
+    inicial: 1,
+  },
+  {
+    factor: 'diasConsecutivos',
+    nombre: 'Días seguidos sin asistir',
+    deslizador: 'rangeDiasConsec',
+    etiqueta: 'lblValDiasConsec',
+    unidad: ' días',
+    maximo: 10,
+    inicial: 2,
+  },
+  {
+    factor: 'conducta',
+    nombre: 'Reportes de conducta',
+    deslizador: 'rangeConducta',
+    etiqueta: 'lblValConducta',
+    unidad: ' actas',
+    maximo: 5,
+    inicial: 1,
+  },
+];

@@ -1,0 +1,31 @@
+import {
+  buscarSandbox,
+  dibujar,
+  filtrarSandboxPatron,
+  filtrarSandboxSemaforo,
+  inicializarSandbox,
+  toggleCasoPrioritario,
+} from './auditoria';
+import { inicializarCalculadoraUmbrales, recalcularScoreEWSInteractivo } from './calculadora';
+import { abrirModalExpediente, cerrarModalExpediente } from './ficha';
+import { evaluarPatronInteractivo } from './patron';
+
+/** What the page offers under plain names. */
+const FUNCIONES = {
+  abrirModalExpediente,
+  actualizarBadgesCasosAuditados: dibujar,
+  buscarSandbox,
+  cerrarModalExpediente,
+  evaluarPatronInteractivo,
+  filtrarSandboxPatron,
+  filtrarSandboxSemaforo,
+  inicializarCalculadoraUmbrales,
+  inicializarSandbox,
+  recalcularScoreEWSInteractivo,
+  renderizarTablaSandbox: dibujar,
+  toggleCasoPrioritario,
+};
+
+export type FuncionesDelModulo2 = typeof FUNCIONES;
+
+export const publicarEjercicios = (): void => void Object.assign(window, FUNCIONES);
