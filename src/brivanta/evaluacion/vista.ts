@@ -68,12 +68,12 @@ function botonDeOpcion({ texto, correcta }: Opcion, lugar: [number, number], ele
 function tarjetaDePregunta(una: Pregunta, lugar: number, total: number, elegida: number | undefined, cerrado: boolean) {
   const { contexto, casuistica, pregunta, opciones } = una;
   const fundamento = cerrado && opciones.find(({ correcta }) => correcta)?.justificacion;
-  return html`<section class="exam-question-card" id="exam_q_card_${lugar}" aria-labelledby="exam_q_${lugar}">
+  return html`<div class="exam-question-card" id="exam_q_card_${lugar}" role="group" aria-labelledby="exam_q_${lugar}">
     <p class="etiquetas"><span class="tesmor-badge">Reactivo ${lugar + 1} de ${total}</span>${contexto ? html`<span class="tesmor-badge is-plain">${icono('sell')}${contexto}</span>` : nothing}</p>
     ${casuistica ? html`<div class="caso"><strong>Contexto del caso en el plantel:</strong> ${casuistica}</div>` : nothing}
     <h4 id="exam_q_${lugar}">${pregunta}</h4>
     <div class="exam-choices-grid">${opciones.map((opcion, cual) => botonDeOpcion(opcion, [lugar, cual], cual === elegida, cerrado))}${fundamento ? html`<div class="fundamento"><strong>Fundamentación técnica TESMOR:</strong> ${fundamento}</div>` : nothing}</div>
-  </section>`;
+  </div>`;
 }
 
 export function renderizar(configuracion: ConfiguracionDeDibujo): void {

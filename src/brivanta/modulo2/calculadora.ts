@@ -15,8 +15,7 @@ export function recalcularScoreEWSInteractivo(): void {
   escribir('calcScoreResult', `${puntaje} / 100`);
   escribir('calcBadgeResult', `Semáforo ${semaforo.toLowerCase()}`);
   escribir('calcExplicacionResult', accion);
-  porId('calcScoreResult').className = `puntaje ${clase}`;
-  porId('calcBadgeResult').className = `badge-semaforo ${clase}`;
+  porId('resultadoRiesgo').className = `resultado-riesgo ${clase}`;
 }
 
 export function inicializarCalculadoraUmbrales(): void {

@@ -29,7 +29,7 @@ const calculadora = html`
 <p>Mueve los cinco factores y observa cuánto pesa cada uno y en qué punto cambia el semáforo.</p>
 <div class="grid gap-x-10 gap-y-4 lg:grid-cols-2">
 <div>${CONTROLES.map(deslizador)}</div>
-<div class="resultado-riesgo" role="status">
+<div id="resultadoRiesgo" class="resultado-riesgo" role="status">
 <p id="calcScoreResult" class="puntaje"></p>
 <span id="calcBadgeResult" class="badge-semaforo"></span>
 <p id="calcExplicacionResult"></p>

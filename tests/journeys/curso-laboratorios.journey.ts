@@ -1,0 +1,75 @@
+import { contestar, entrarAlCurso } from './comun/curso';
+import { expect, test } from './journey';
+
+test('a teacher decides for three students, and goes on to the exam', async ({ page, escuela }) => {
+  await entrarAlCurso(page, escuela, 'curso@tesmor.example');
+  await page.goto('/brivanta/modulo1.html');
+  await page.getByRole('button', { name: 'Unidad 3', exact: true }).press('Enter');
+
+  await page.getByRole('button', { name: /Un factor push/ }).press('Enter');
+  await expect(page.locator('#clasificacionFb')).toContainText('Revisa con atención:');
+  await page.getByRole('button', { name: /Un factor pull/ }).press('Enter');
+  await expect(page.locator('#clasificacionFb')).toContainText('¡Exacto!');
+
+  const opciones = page.locator('#simOptionsContainer button');
+  const medidores = page.locator('#lblPermanencia, #lblRiesgo');
+  const seguir = page.getByRole('button', { name: 'Continuar' });
+  await expect(medidores).toHaveText(['65%', '35%']);
+  await expect(seguir).toBeHidden();
+  await opciones.first().press('Enter');
+  await opciones.last().press('Enter');
+  await expect(medidores).toHaveText(['45%', '55%']);
+  await expect(page.locator('#simFeedback')).toContainText('El castigo llegó antes que la pregunta:');
+
+  for (const [permanencia, riesgo] of [
+    [60, 40],
+    [95, 5],
+    [80, 20],
+  ]) {
+    await seguir.press('Enter');
+    await expect(page.locator('#simNodeTitle')).toBeFocused();
+    await opciones.last().press('Enter');
+    await expect(medidores).toHaveText([`${permanencia}%`, `${riesgo}%`]);
+  }
+  await expect(page.getByRole('button', { name: 'Ximena' })).toHaveAttribute('aria-pressed', 'true');
+  await seguir.press('Enter');
+  await expect(page.getByRole('heading', { name: 'Parte A y examen' })).toBeVisible();
+  await expect(page.locator('#pillUnidad3')).toHaveClass(/completed/);
+});
+
+test('a teacher weighs risk and chooses the files for the audit', async ({ page, escuela }) => {
+  await entrarAlCurso(page, escuela, 'avance@tesmor.example');
+  await page.goto('/brivanta/modulo2.html');
+  await page.getByRole('button', { name: 'Unidad 3', exact: true }).press('Enter');
+
+  await expect(page.locator('#calcScoreResult')).toHaveText('31 / 100');
+  await page.getByLabel('Materias reprobadas en el primer parcial').press('End');
+  await expect(page.locator('#lblValReprobadas')).toHaveText('6 mat.');
+  await expect(page.locator('#calcScoreResult')).toHaveText('50 / 100');
+  await expect(page.locator('#calcBadgeResult')).toHaveText('Semáforo amarillo');
+
+  const filas = page.locator('.sandbox-row');
+  const elegidos = page.locator('#lblCasosAuditadosCount');
+  const elegir = (nombre: string) =>
+    filas.filter({ hasText: nombre }).getByRole('button', { name: /expediente (de|para) auditoría/ });
+  await expect(filas).toHaveCount(30);
+  expect(await contestar(page, () => elegir('Renata').press('Enter'))).toContain('el máximo de 5 casos');
+  await expect(elegidos).toHaveText('5 de 5 seleccionados');
+  await elegir('Valeria').press('Enter');
+  await elegir('Renata').press('Enter');
+
+  await page.getByRole('button', { name: /^Naranja/ }).press('Enter');
+  await page.getByLabel('Patrón de riesgo').selectOption('Ausentismo o rezago STEM');
+  await page.getByLabel('Buscar expedientes').fill(' PROG ');
+  await expect(filas).toHaveCount(1);
+  await expect(elegir('Renata')).toHaveAttribute('aria-pressed', 'true');
+
+  await filas.getByRole('button', { name: 'Ver ficha' }).press('Enter');
+  const ficha = page.getByRole('dialog', { name: 'Renata Quiroz Balderas' });
+  await expect(ficha).toContainText('69 / 100');
+  await expect(ficha.locator('tbody tr')).toHaveCount(5);
+  await page.keyboard.press('Escape');
+  await expect(ficha).toBeHidden();
+  await page.getByLabel('Buscar expedientes').fill('nadie');
+  await expect(page.getByText('No se encontraron expedientes')).toBeVisible();
+});
