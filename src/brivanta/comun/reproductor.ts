@@ -25,7 +25,7 @@ export function reproductor(modulo: number, { archivo, duracion, capitulos }: Le
 <button type="button" id="${ids.playBtnId}" class="tesmor-btn is-primary is-icon" aria-label="Reproducir masterclass de audio"><span id="${ids.playIconId}">${icono('play_arrow')}</span></button>
 <div class="avance">
 <input type="range" id="${ids.scrubberId}" min="0" max="100" step="0.1" value="0" aria-label="Posición en la lección">
-<p class="num"><span id="${ids.currentTimeId}">00:00</span><span class="nombre">Escucha la lección</span><span id="${ids.durationId}">${duracion}</span></p>
+<p class="num"><span id="${ids.currentTimeId}">00:00</span><span class="max-sm:hidden">Escucha la lección</span><span id="${ids.durationId}">${duracion}</span></p>
 </div>
 <button type="button" id="${ids.speedBtnId}" class="tesmor-btn is-quiet num" title="Velocidad">1.0x</button>
 ${eleccionDeCapitulo(capitulos)}
