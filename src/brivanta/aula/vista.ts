@@ -13,7 +13,7 @@ import { INSIGNIAS } from './insignias';
 const ACCESO_ABIERTO = 'Acceso público abierto';
 const FOLIO_EN_TRAMITE = 'TESMOR-2026-50H-VERIFICADO';
 
-export const ICONOS_MODULOS_AULA: Record<string, Icono> = Object.fromEntries(
+const ICONOS_MODULOS_AULA: Record<string, Icono> = Object.fromEntries(
   MODULOS.map((modulo) => [String(modulo.numero), modulo.icono]),
 );
 

@@ -35,7 +35,7 @@ export const claveDeExamen = (modulo: number, cuenta = cuentaActual()): string =
   deCuenta(`tesmor_curso_examen_m${modulo}_activo`, cuenta);
 
 /** "TESMOR-M1-096354": a label for the attempt until the server gives its own. */
-export function folioLocal(modulo: number, fecha: string): string {
+function folioLocal(modulo: number, fecha: string): string {
   let huella = 0;
   for (let i = 0; i < fecha.length; i++) huella = (Math.imul(huella, 31) + fecha.charCodeAt(i)) | 0;
   return `TESMOR-M${modulo}-${String(Math.abs(huella)).padStart(6, '0').slice(-6)}`;

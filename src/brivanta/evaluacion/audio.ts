@@ -4,7 +4,7 @@ import { dosCifras } from '../../runtime/formato/texto';
 import { cambiarIcono, icono } from '../../runtime/icono';
 
 /** Ids of the player's elements. What a page lacks is left out. */
-export interface OpcionesDeAudio {
+interface OpcionesDeAudio {
   audioId?: string;
   /** A range from 0 to 100. */
   scrubberId?: string;

@@ -7,7 +7,7 @@ import type { ReactivoDeBanco } from '../comun/banco';
 import type { Pregunta } from '../comun/examen';
 import { type Intento, obtenerIntento, type Respuestas } from '../comun/intentos';
 
-export interface ConfiguracionDeDibujo {
+interface ConfiguracionDeDibujo {
   moduloId: number;
   containerId: string;
   preguntas: Pregunta[];

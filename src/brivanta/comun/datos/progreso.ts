@@ -1,15 +1,8 @@
 // How far a participant has come, as the server knows it.
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { intentar } from '../../../runtime/peticiones/pedir';
-import type { Registro } from '../../../runtime/registro';
-import {
-  cabecerasDelCurso,
-  esParticipante,
-  guardarParticipante,
-  olvidarSesion,
-  type Participante,
-  tokenDelCurso,
-} from './sesion';
+import { esRegistro, type Registro } from '../../../runtime/registro';
+import { cabecerasDelCurso, guardarParticipante, olvidarSesion, type Participante, tokenDelCurso } from './sesion';
 
 const DIRECCION = '/api/curso/auth/progreso';
 
@@ -32,6 +25,8 @@ interface Avance {
   user?: Participante;
   progreso: Progreso;
 }
+
+const esObjeto = (valor: unknown): valor is Registro => esRegistro(valor) && !Array.isArray(valor);
 
 export const estaAcreditado = (progreso: Progreso, modulo: number): boolean =>
   Boolean(progreso[`M${modulo}_Completado`]);
@@ -57,8 +52,8 @@ export async function pedirProgreso(): Promise<Avance | 'sinSesion' | undefined>
     return 'sinSesion';
   }
   const { success, user, progreso } = datos;
-  if (!aceptada || !success || !esParticipante(progreso)) return undefined;
-  if (!esParticipante(user)) return { progreso };
+  if (!aceptada || !success || !esObjeto(progreso)) return undefined;
+  if (!esObjeto(user)) return { progreso };
   guardarParticipante(user);
   return { user, progreso };
 }

@@ -1,6 +1,6 @@
 // Who is signed in to the course. Its accounts have nothing to do with the portals'.
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { esRegistro, leerRegistro, type Registro, registroDe, texto } from '../../../runtime/registro';
+import { leerRegistro, type Registro, registroDe, texto } from '../../../runtime/registro';
 import { guardar, leerGuardado, olvidar, viveSoloEnPagina } from '../almacen';
 
 const TOKEN = 'tesmor_curso_token';
@@ -59,5 +59,3 @@ export async function salir(): Promise<void> {
   );
   olvidarSesion();
 }
-
-export const esParticipante = (valor: unknown): valor is Participante => esRegistro(valor) && !Array.isArray(valor);
