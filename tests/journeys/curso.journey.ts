@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
 import { contestar, entrarAlCurso, examenGuardado, responder } from './comun/curso';
 import { expect, test } from './journey';
 
@@ -16,6 +17,19 @@ async function abrirExamen(page: Page) {
 async function llenarParteA(page: Page) {
   for (const id of ['matrizPush', 'matrizPull']) await page.locator(`#${id}`).selectOption({ index: 1 });
   await page.locator('#matrizAccion').fill('Llamar a casa el mismo día.');
+}
+
+async function salirDelCurso(page: Page) {
+  await page.getByRole('button', { name: 'Cerrar sesión' }).click();
+  await expect(page.getByRole('button', { name: 'Iniciar sesión' })).toBeVisible();
+}
+
+/** Signs in and fills in everything that the first module's exam asks for. */
+async function llenarExamen(page: Page, escuela: ServidorLocal, { mal = 0 } = {}) {
+  await entrarAlCurso(page, escuela, ELENA);
+  await abrirExamen(page);
+  await llenarParteA(page);
+  await responder(page, 1, ELENA, { mal });
 }
 
 test('a teacher passes the first module, and the second one opens', async ({
@@ -62,10 +76,7 @@ test('a teacher passes the first module, and the second one opens', async ({
 });
 
 test('who fails reads why, and has no second attempt', async ({ page, escuela, comprobarAccesibilidad }) => {
-  await entrarAlCurso(page, escuela, ELENA);
-  await abrirExamen(page);
-  await llenarParteA(page);
-  await responder(page, 1, ELENA, { mal: 5 });
+  await llenarExamen(page, escuela, { mal: 5 });
   const antes = await page.locator('.exam-question-card h4').allTextContents();
   await contestar(page, () => calificar(page).click());
   await expect(resultado(page)).toContainText('Puntaje final obtenido: 15/20 (75%).');
@@ -82,10 +93,7 @@ test('who fails reads why, and has no second attempt', async ({ page, escuela, c
 });
 
 test('a pass that the server did not get is kept until it has it', async ({ page, escuela }) => {
-  await entrarAlCurso(page, escuela, ELENA);
-  await abrirExamen(page);
-  await llenarParteA(page);
-  await responder(page, 1, ELENA);
+  await llenarExamen(page, escuela);
   const sinServidor = { metodo: 'POST', ruta: '/api/curso/auth/progreso', perder: 'peticion' } as const;
   escuela.fallar(sinServidor);
   await contestar(page, () => calificar(page).click());
@@ -110,10 +118,7 @@ test('a pass that the server did not get is kept until it has it', async ({ page
 });
 
 test('the retry under the exam leads on to the classroom', async ({ page, escuela }) => {
-  await entrarAlCurso(page, escuela, ELENA);
-  await abrirExamen(page);
-  await llenarParteA(page);
-  await responder(page, 1, ELENA);
+  await llenarExamen(page, escuela);
   escuela.fallar({ metodo: 'POST', ruta: '/api/curso/auth/progreso', estado: 503, veces: 2 });
   await contestar(page, () => calificar(page).click());
   const reintentar = page.getByRole('button', { name: 'Reintentar respaldo ahora' });
@@ -130,12 +135,10 @@ test('an exam is credited to whoever took it, though the session ended meanwhile
   context,
   escuela,
 }) => {
-  await entrarAlCurso(page, escuela, ELENA);
-  await abrirExamen(page);
-  await llenarParteA(page);
-  await responder(page, 1, ELENA);
+  await llenarExamen(page, escuela);
   const otra = await context.newPage();
-  await entrarAlCursoTrasSalir(otra);
+  await otra.goto('/brivanta/aula.html');
+  await salirDelCurso(otra);
   await contestar(page, () => calificar(page).click());
   await expect(resultado(page)).toContainText(`Inicia sesión de nuevo como ${ELENA}`);
 
@@ -144,17 +147,7 @@ test('an exam is credited to whoever took it, though the session ended meanwhile
   await salirDelCurso(otra);
   await entrarAlCurso(otra, escuela, ELENA);
   await expect(otra.getByText('8 de 50 horas')).toBeVisible();
-
-  async function entrarAlCursoTrasSalir(una: Page) {
-    await una.goto('/brivanta/aula.html');
-    await salirDelCurso(una);
-  }
 });
-
-async function salirDelCurso(page: Page) {
-  await page.getByRole('button', { name: 'Cerrar sesión' }).click();
-  await expect(page.getByRole('button', { name: 'Iniciar sesión' })).toBeVisible();
-}
 
 test('colleagues at one computer have an exam each', async ({ page, escuela }) => {
   await entrarAlCurso(page, escuela, ELENA);
