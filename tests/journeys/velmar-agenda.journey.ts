@@ -1,0 +1,129 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { DEMOSTRACION } from '../../local-server/tienda/velmar/demostracion';
+import { newTask, type TaskChanges } from '../../src/velmar-app/engine/tasks';
+import { oirConSustituto } from './comun/voz';
+import { expect, test } from './journey';
+
+/** The only tasks that the demo account has; what it has later. */
+function planDe({ velmar }: ServidorLocal, ...drafts: TaskChanges[]) {
+  const persona = velmar.conCorreo(DEMOSTRACION.email);
+  if (!persona) throw new Error('Velmar has no demo account');
+  const around = { profile: persona.vida.perfil, projects: [] };
+  persona.tareas = drafts.map((draft) =>
+    newTask({ fechaProgramada: '2026-10-13', ...draft }, { idTarea: velmar.nuevoId() }, around),
+  );
+  return () => persona.tareas;
+}
+
+const form = (page: Page) => page.getByRole('dialog');
+
+async function save(page: Page, title: string) {
+  await form(page).getByLabel('Título').fill(title);
+  await form(page).getByRole('button', { name: 'Guardar tarea' }).click();
+  await expect(form(page)).toBeHidden();
+}
+
+test('somebody plans an empty month: by the hour, with the mouse and with the keyboard', async ({
+  entrarComo,
+  escuela,
+}) => {
+  planDe(escuela);
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/');
+  await page.getByRole('tab', { name: 'Semana' }).click();
+  await page.getByRole('button', { name: 'Periodo siguiente' }).click();
+  await page.getByRole('tab', { name: 'Día' }).click();
+  const title = page.getByRole('heading', { level: 1 });
+  await expect(title).toHaveText('martes, 20 de octubre de 2026');
+
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/api/velmar/tareas?*', async (route) => {
+    await answered;
+    await route.continue();
+  });
+  await page.getByRole('button', { name: 'Periodo siguiente' }).click();
+  await page.getByRole('button', { name: '+ Agendar bloque fijo a las 16:00' }).click();
+  await expect(form(page).getByLabel('Hora de fin')).toHaveValue('17:00');
+  await form(page).getByLabel('Título').fill('Clase de inglés');
+  const list = page.waitForResponse('**/api/velmar/tareas?*');
+  answer();
+  await list;
+  await save(page, 'Clase de inglés');
+  await expect(title).toHaveText('miércoles, 21 de octubre de 2026');
+  const hour = (time: string) => page.getByRole('listitem').filter({ hasText: time });
+  await expect(hour('16:00').getByRole('heading', { name: 'Clase de inglés' })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Hoy' }).click();
+  await page.getByRole('button', { name: 'Nueva tarea' }).click();
+  await save(page, 'Leer el capítulo 4');
+  await page.getByRole('article').filter({ hasText: 'Leer' }).dragTo(hour('a las 14:00'));
+  await expect(page.getByText('«Leer el capítulo 4» quedó fijada de 14:00 a 14:30 (30 min).')).toBeVisible();
+
+  await page.getByRole('tab', { name: 'Semana' }).click();
+  await page.getByRole('button', { name: 'Leer el capítulo 4', exact: true }).press('Enter');
+  await page.getByRole('button', { name: '+1 día' }).press('Enter');
+  await expect(page.getByText('«Leer el capítulo 4» se reprogramó al 2026-10-14.')).toBeVisible();
+  await page.keyboard.press('Escape');
+  const wednesday = page.getByRole('listitem').filter({ hasText: 'Mié 14' });
+  await expect(wednesday.getByText('14:00 a 14:30')).toBeVisible();
+});
+
+test('a filled form is dropped only after a question', async ({ entrarComo }) => {
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/');
+  await page.getByRole('button', { name: 'Nueva tarea' }).click();
+  await form(page).getByLabel('Título').fill('Ensayo');
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Seguir editando' }).click();
+  await expect(form(page).getByLabel('Título')).toHaveValue('Ensayo');
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Sí, cerrar' }).click();
+  await expect(form(page)).toBeHidden();
+});
+
+test('what is planned without a network reaches the server once it is back', async ({ entrarComo, escuela }) => {
+  const onServer = planDe(escuela, { titulo: 'Correr' }, { titulo: 'Leer' }, { titulo: 'Comprar pan' });
+  const page = await entrarComo('velmar', { serviceWorkers: 'allow' });
+  const { decir } = await oirConSustituto(page);
+  await page.goto('/velmar/');
+  await page.waitForFunction(() => navigator.serviceWorker.controller?.scriptURL.includes('/velmar/'));
+  const card = (title: string) => page.getByRole('article').filter({ hasText: title });
+  await expect(card('Correr')).toBeVisible();
+
+  await page.context().setOffline(true);
+  await page.getByRole('button', { name: 'Nueva tarea' }).click();
+  await save(page, 'Repasar apuntes');
+  await page.getByRole('button', { name: 'Dictar tarea', exact: true }).click();
+  await decir('recuérdame la entrega de la factura de 9 a 10');
+  await form(page).getByRole('button', { name: 'Detener' }).click();
+  await expect(form(page).getByLabel('Hora de fin')).toHaveValue('10:00');
+  await form(page).getByRole('button', { name: 'Guardar tarea' }).click();
+  await card('Repasar').getByRole('button', { name: 'Completar tarea' }).click();
+  await card('Correr').getByRole('button', { name: 'Completar tarea' }).click();
+  await card('Comprar pan').getByRole('button', { name: 'Eliminar tarea' }).click();
+  await card('Leer').getByRole('button', { name: 'Editar tarea' }).click();
+  await form(page).getByLabel('Título').fill('Leer más');
+  await form(page).getByRole('button', { name: 'Actualizar cambios' }).click();
+  await expect(card('Leer más')).toBeVisible();
+
+  await page.reload();
+  await expect(card('Leer más')).toBeVisible();
+  await page.getByRole('button', { name: 'Modo Offline • Guardando local' }).click();
+  for (const waits of ['Crear tarea "Repasar apuntes"', 'Crear tarea "La entrega', 'Eliminar tarea #'])
+    await expect(page.getByRole('listitem').filter({ hasText: waits })).toBeVisible();
+
+  await page.context().setOffline(false);
+  await expect(page.getByText('¡5 cambio(s) sincronizado(s) con TesmorLeads!')).toBeVisible();
+  await expect
+    .poll(() => onServer().map(({ idTarea, titulo, estado }) => [idTarea > 0, titulo, estado]))
+    .toEqual([
+      [true, 'Correr', 'COMPLETADA'],
+      [true, 'Leer más', 'PENDIENTE'],
+      [true, 'Repasar apuntes', 'COMPLETADA'],
+      [true, 'La entrega de la factura', 'PENDIENTE'],
+    ]);
+});
