@@ -190,6 +190,8 @@ export function buildHourGrid(tasks: readonly TaskRecord[], hours: readonly numb
   return [...slots.values()].sort((one, other) => one.horaEntera - other.horaEntera);
 }
 
+export const monthOf = (date: string) => ({ anio: Number(date.slice(0, 4)), mes: Number(date.slice(5, 7)) });
+
 /** So many days later, or earlier; counted from today where the text is no date. */
 export function shiftIsoDate(date: string, days: number): string {
   const day = parseFechaSegura(/^\d{4}-\d\d-\d\d$/.test(date) ? date : todayIsoDate()) ?? new Date();

@@ -5,10 +5,10 @@ import { dashboardFromCache, obtenerDashboard } from '../data/api/account';
 import { listarTareas, listarTareasLocales, type TaskList } from '../data/api/tasks';
 import type { Dashboard, TaskRecord } from '../data/planning-records';
 import { onDataSynced } from '../data/sync-state';
+import { monthOf } from '../engine/agenda-time';
 import { todayIsoDate } from '../engine/clock';
 import type { DayData, Month, Root } from './contract';
 
-const monthOf = (date: string): Month => ({ anio: Number(date.slice(0, 4)), mes: Number(date.slice(5, 7)) });
 const isSameMonth = (one: Month, other: Month) => one.anio === other.anio && one.mes === other.mes;
 
 interface Lists {

@@ -52,7 +52,7 @@ const Header = ({ view, title, newTaskDate, onView, onStep, onToday, onNewTask }
         </button>
       ))}
     </div>
-    <div class="flex min-w-0 flex-1 items-center gap-1 max-sm:order-1 max-sm:basis-3/4">
+    <div class="flex min-w-0 flex-1 items-center gap-1 max-sm:order-1 max-sm:basis-3/4 max-sm:gap-0">
       <button
         type="button"
         class="tesmor-btn is-quiet is-icon"
@@ -61,7 +61,7 @@ const Header = ({ view, title, newTaskDate, onView, onStep, onToday, onNewTask }
       >
         <Icon name="chevron_left" />
       </button>
-      <button type="button" class="tesmor-btn px-3" onClick={onToday}>
+      <button type="button" class="tesmor-btn px-2.5" onClick={onToday}>
         Hoy
       </button>
       <button
@@ -72,7 +72,10 @@ const Header = ({ view, title, newTaskDate, onView, onStep, onToday, onNewTask }
       >
         <Icon name="chevron_right" />
       </button>
-      <h1 class="num min-w-0 flex-1 text-lg first-letter:uppercase max-sm:leading-5" aria-live="polite">
+      <h1
+        class="num min-w-0 flex-1 text-lg first-letter:uppercase max-sm:pl-2 max-sm:text-base max-sm:leading-5"
+        aria-live="polite"
+      >
         {title}
       </h1>
     </div>

@@ -60,7 +60,7 @@ export function TaskCard({ task }: { task: TaskRecord }) {
     >
       <DoneToggle task={task} toDo="Completar tarea" toReopen="Marcar como pendiente" />
       <div class="min-w-0 flex-1 basis-50">
-        <h4 class={`py-1 text-sm leading-5 font-semibold ${done ? 'text-ink-2 line-through' : ''}`}>{task.titulo}</h4>
+        <h3 class={`py-1 text-sm leading-5 font-semibold ${done ? 'text-ink-2 line-through' : ''}`}>{task.titulo}</h3>
         {time && <p class="num text-xs font-semibold">{time}</p>}
         <p class="num flex flex-wrap gap-x-3 text-xs text-ink-2">
           <Category of={task.categoria} />
@@ -126,37 +126,35 @@ export function CompactTaskCard({ task }: { task: TaskRecord }) {
       {...source}
       class={`relative rounded-control border border-l-4 border-line bg-surface p-1.5 pl-2 hover:bg-sunken ${edgeOf(task)} ${isDragged ? 'opacity-50' : ''}`}
     >
-      <div class="flex items-center justify-between gap-1">
-        <p class="num text-xs font-semibold">
-          {range.tieneHorario ? range.etiquetaRango : `Flex · ${range.etiquetaDuracion}`}
-        </p>
-        <div class="relative z-10">
-          <DoneToggle task={task} toDo="Completar" toReopen="Marcar pendiente" />
-        </div>
-      </div>
+      <p class="num text-xs font-semibold">
+        {range.tieneHorario ? range.etiquetaRango : `Flex · ${range.etiquetaDuracion}`}
+      </p>
       <button
         type="button"
-        class={`line-clamp-2 w-full text-start text-sm leading-5 font-semibold after:absolute after:inset-0 ${done ? 'text-ink-2 line-through' : ''}`}
+        class={`my-0.5 line-clamp-2 w-full text-start text-sm leading-5 font-semibold after:absolute after:inset-0 ${done ? 'text-ink-2 line-through' : ''}`}
         title="Haz clic para abrir acciones rápidas o arrastra a otro día"
         onClick={() => inspectTask(task)}
       >
         {task.titulo}
       </button>
-      <div class="flex items-center justify-between gap-1 text-xs text-ink-2">
+      <div class="flex flex-wrap items-center text-xs text-ink-2">
         <Category of={task.categoria} />
-        {done ? (
-          <span class="text-ok-ink">Lista</span>
-        ) : (
-          <button
-            type="button"
-            class="relative z-10 grid size-8 place-items-center rounded-control text-base text-action-ink after:absolute after:-inset-1.5 hover:bg-action-soft"
-            title="Iniciar reloj de enfoque"
-            aria-label={`Iniciar reloj de enfoque: ${task.titulo}`}
-            onClick={() => startTaskFocus(task)}
-          >
-            <Icon name="play_arrow" />
-          </button>
-        )}
+        <div class="relative z-10 ml-auto flex items-center gap-2">
+          {done ? (
+            <span class="text-ok-ink">Lista</span>
+          ) : (
+            <button
+              type="button"
+              class="relative grid size-8 place-items-center rounded-control text-base text-action-ink after:absolute after:-inset-1.5 hover:bg-action-soft"
+              title="Iniciar reloj de enfoque"
+              aria-label={`Iniciar reloj de enfoque: ${task.titulo}`}
+              onClick={() => startTaskFocus(task)}
+            >
+              <Icon name="play_arrow" />
+            </button>
+          )}
+          <DoneToggle task={task} toDo="Completar" toReopen="Marcar pendiente" />
+        </div>
       </div>
     </article>
   );

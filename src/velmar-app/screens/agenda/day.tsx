@@ -15,7 +15,7 @@ function ContinuationCard({ tarea, rango, indiceTramo, totalTramos, etiquetaCont
     <article class="flex items-start gap-1 rounded-control border border-l-4 border-dashed border-edge border-l-brand bg-surface p-2 pl-3">
       <div class="min-w-0 flex-1">
         <p class="num text-xs font-semibold">Rango exacto: {rango.etiquetaRango}</p>
-        <h4 class="text-sm">{tarea.titulo}</h4>
+        <h3 class="text-sm">{tarea.titulo}</h3>
         <p class="num text-xs text-ink-2">
           {rango.etiquetaDuracion} · tramo {indiceTramo} de {totalTramos}
         </p>
@@ -110,7 +110,7 @@ const PanelHeading = ({ title, hint, request, dictate, dictateHint, add }: Panel
   const { newTask } = useAgenda();
   return (
     <header class="flex flex-wrap items-center gap-x-2 gap-y-1 border-b border-line px-4 py-3">
-      <div class="min-w-50 flex-1">
+      <div class="min-w-50 flex-1 narrow:basis-full">
         <h2 class="text-base">{title}</h2>
         <p class="text-xs text-ink-2 narrow:hidden">{hint}</p>
       </div>

@@ -6,7 +6,7 @@ import { useAgenda } from './actions';
 import { TaskCard } from './cards';
 import { useDragSource, useDropTarget } from './drag';
 import { type Missing, MissingTasks } from './missing';
-import { doneOf, isDone, isFixed, longDate, monthDates, type TasksByDate, weekdayOf } from './plan';
+import { doneOf, isDone, isFixed, monthDates, monthInWords, type TasksByDate, weekdayOf } from './plan';
 
 const SHOWN = 2;
 
@@ -53,23 +53,28 @@ function MonthDayCell({ date, column, tasks, isWhole, isSelected, isToday }: Mon
   return (
     <li
       {...target}
-      class={`relative min-h-12 min-w-0 p-1 @2xl:min-h-26 ${look.cell}`}
+      class={`relative min-h-12 min-w-0 p-1 @xl:min-h-26 ${look.cell}`}
       style={{ gridColumnStart: column }}
     >
       <button
         type="button"
-        class="flex w-full flex-col items-center gap-x-1 after:absolute after:inset-0 @2xl:flex-row @2xl:justify-between"
+        class="flex w-full flex-col items-center gap-x-1 after:absolute after:inset-0 @xl:flex-row @xl:justify-between"
         aria-pressed={isSelected}
         aria-current={isToday ? 'date' : undefined}
-        aria-label={count ? `${longDate(date)}: ${count} tareas completadas` : longDate(date)}
         onClick={select}
       >
         <span class={`num grid size-7 place-items-center rounded-full text-sm font-semibold ${look.day}`}>
           {Number(date.slice(8))}
         </span>
-        {count && <span class="num text-[11px] leading-3 text-ink-2 @2xl:text-xs">{count}</span>}
+        <span class="sr-only">{monthInWords(date)}</span>
+        {count && (
+          <span class="num text-[11px] leading-3 text-ink-2 @xl:text-xs">
+            {count}
+            <span class="sr-only"> tareas completadas</span>
+          </span>
+        )}
       </button>
-      <div class="hidden space-y-0.5 pt-1 @2xl:block">
+      <div class="hidden space-y-0.5 pt-1 @xl:block">
         {tasks.slice(0, SHOWN).map((task) => (
           <TaskChip key={task.idTarea} task={task} onSelect={select} />
         ))}

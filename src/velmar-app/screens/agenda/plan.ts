@@ -3,7 +3,7 @@ import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { dosCifras } from '../../../runtime/formato/texto';
 import type { TaskRecord } from '../../data/planning-records';
-import { agendaMonthNames, agendaWeekdayNames, shiftIsoDate, weekStartMonday } from '../../engine/agenda-time';
+import { agendaMonthNames, agendaWeekdayNames, monthOf, shiftIsoDate, weekStartMonday } from '../../engine/agenda-time';
 import type { Month } from '../../root/contract';
 
 export type AgendaView = 'MES' | 'SEMANA' | 'DIA';
@@ -14,7 +14,6 @@ export const isDone = ({ estado }: Pick<TaskRecord, 'estado'>) => estado === 'CO
 export const isFixed = ({ tipoTarea }: Pick<TaskRecord, 'tipoTarea'>) => tipoTarea === 'FIJA';
 export const doneOf = (tasks: readonly TaskRecord[]) => tasks.filter(isDone).length;
 
-export const monthOf = (date: string): Month => ({ anio: Number(date.slice(0, 4)), mes: Number(date.slice(5, 7)) });
 export const isInMonth = (date: string, { anio, mes }: Month) => date.startsWith(`${anio}-${dosCifras(mes)}-`);
 
 export const monthAfter = ({ anio, mes }: Month, months: number): Month => {
@@ -66,16 +65,16 @@ export function monthDates({ anio, mes }: Month): string[] {
   return Array.from({ length: new Date(anio, mes, 0).getDate() }, (_, index) => shiftIsoDate(first, index));
 }
 
-const dayInWords = formatoDeFecha('EEEE, d de MMMM de yyyy');
-
-export const longDate = (date: string) => {
-  const day = parseFechaSegura(date);
-  return day ? dayInWords(day) : date;
+const written = (form: string) => {
+  const write = formatoDeFecha(form);
+  return (date: string) => write(parseFechaSegura(date) ?? new Date());
 };
+const dayInWords = written('EEEE, d de MMMM de yyyy');
+export const monthInWords = written('de MMMM de yyyy');
 
 export function periodTitle(view: AgendaView, { anio, mes }: Month, selected: string): string {
   if (view === 'MES') return `${agendaMonthNames[mes - 1]} ${anio}`;
-  if (view === 'DIA') return longDate(selected);
+  if (view === 'DIA') return dayInWords(selected);
   const week = weekDaysOf(selected);
   const [from, to] = [week[0], week[6]].map((day) => ({
     text: `${day?.day} ${day?.month}`,

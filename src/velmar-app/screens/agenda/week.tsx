@@ -27,7 +27,7 @@ function DayTotal({ tasks }: { tasks: readonly TaskRecord[] }) {
           <span style={{ width: `${Math.round((done / tasks.length) * 100)}%` }} />
         </div>
       )}
-      <p class="flex justify-between gap-1">
+      <p class="flex flex-wrap justify-between gap-x-2">
         <span>
           {done}/{tasks.length} bloques
         </span>
