@@ -1,0 +1,145 @@
+import type { Page } from '@playwright/test';
+import { TOKEN_KEY } from '../../src/velmar-app/data/token';
+import { expect, test } from './journey';
+import { loQueGuarda } from './persona';
+
+const tasksOf = (page: Page) => page.getByRole('article');
+const askedOf = (page: Page, method: string) => {
+  const asked: string[] = [];
+  page.context().on('request', (request) => {
+    if (request.method() === method && request.url().endsWith('/api/velmar/tareas'))
+      asked.push(request.postData() ?? '');
+  });
+  return asked;
+};
+
+/** The app as it stands on a phone that has just lost its network. */
+async function openAndGoOffline(page: Page) {
+  await page.goto('/velmar/');
+  await expect(tasksOf(page).first()).toBeVisible();
+  await page.context().setOffline(true);
+}
+
+async function createTask(page: Page, title: string) {
+  await page.getByRole('button', { name: 'Nueva tarea' }).click();
+  await page.getByRole('dialog').getByLabel('Título').fill(title);
+  await page.getByRole('button', { name: 'Guardar tarea' }).click();
+  await expect(tasksOf(page).filter({ hasText: title })).toBeVisible();
+}
+
+async function signIn(page: Page, email?: string) {
+  if (email) await page.getByLabel('Correo electrónico').fill(email);
+  await page.getByLabel('Contraseña').fill('Orvic318');
+  await page.getByRole('button', { name: 'Entrar a mi calendario Velmar' }).click();
+}
+
+test('an expired session keeps the agenda; the same person signs in, and all that waited arrives', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('velmar');
+  await openAndGoOffline(page);
+  for (const title of ['Uno', 'Dos', 'Tres']) await createTask(page, title);
+  const token = await page.evaluate((key) => localStorage.getItem(key) ?? '', TOKEN_KEY);
+  escuela.velmar.cerrar(token);
+  await page.context().clearCookies();
+  await page.context().setOffline(false);
+
+  const notice = page.getByRole('alert').filter({ hasText: 'Tu sesión expiró.' });
+  await notice.getByRole('button', { name: 'Iniciar sesión' }).click();
+  await signIn(page);
+  await expect(page.getByText('¡3 cambio(s) sincronizado(s) con TesmorLeads!')).toBeVisible();
+  await expect(notice).toBeHidden();
+  await expect(tasksOf(page).filter({ hasText: /Uno|Dos|Tres/ })).toHaveCount(3);
+});
+
+test('on a Wi-Fi without internet everything waits; two tabs then send it once', async ({
+  entrarComo,
+  pasarMinutos,
+}) => {
+  const page = await entrarComo('velmar');
+  await openAndGoOffline(page);
+  await createTask(page, 'Uno');
+  await createTask(page, 'Dos');
+  const wifiPage = { status: 200, contentType: 'text/html', body: '<h1>Bienvenido a nuestro Wi-Fi</h1>' };
+  await page.context().route('**/api/velmar/**', (route) => route.fulfill(wifiPage));
+  await page.context().setOffline(false);
+  for (let minute = 0; minute < 5; minute++) await pasarMinutos(2);
+  await expect(page.getByRole('button', { name: 'Sincronizar 2 pendiente(s)' })).toBeVisible();
+  await expect(tasksOf(page).filter({ hasText: /Uno|Dos/ })).toHaveCount(2);
+
+  const other = await page.context().newPage();
+  await other.goto('/velmar/');
+  const sent = askedOf(page, 'POST');
+  await page.context().unroute('**/api/velmar/**');
+  await Promise.all([page, other].map((tab) => tab.evaluate(() => dispatchEvent(new Event('online')))));
+  for (const tab of [page, other]) await expect(tab.getByRole('button', { name: /pendiente\(s\)/ })).toHaveCount(0);
+  expect(sent).toHaveLength(2);
+});
+
+test('what the server refuses for good is named, with the reason, until the person has read it', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('velmar');
+  await openAndGoOffline(page);
+  await createTask(page, 'Imposible');
+  await page.route('**/api/velmar/tareas', (route) =>
+    route.request().method() === 'POST'
+      ? route.fulfill({ status: 422, json: { success: false, message: 'Ese día ya está lleno.' } })
+      : route.continue(),
+  );
+  await page.context().setOffline(false);
+  const sync = page.getByRole('button', { name: 'Sincronizar 1 pendiente(s)' });
+  for (let run = 0; run < 2; run++) await sync.click();
+  const notice = page.getByRole('alert').filter({ hasText: 'Crear tarea "Imposible"' });
+  await expect(notice).toContainText('Ese día ya está lleno.');
+  await expect(sync).toBeHidden();
+  const task = tasksOf(page).filter({ hasText: 'Imposible' });
+  await expect(task).toBeVisible();
+  await notice.getByRole('button', { name: 'Entendido' }).click();
+  await expect(task).toBeHidden();
+});
+
+test('whoever signs out with something unsent is asked, and the next person finds nothing of it', async ({
+  entrarComo,
+  escuela,
+}) => {
+  escuela.velmar.agregar({ nombre: 'Beto Luna', email: 'beto@velmar.example' });
+  const page = await entrarComo('velmar');
+  await openAndGoOffline(page);
+  await createTask(page, 'Carta para Sofía');
+  const signOut = page.getByRole('button', { name: 'Cerrar sesión' });
+  await signOut.click();
+  const question = page.getByRole('dialog');
+  await expect(question).toContainText('Tienes un cambio sin enviar.');
+  await question.getByRole('button', { name: 'Cancelar' }).click();
+  await expect(tasksOf(page).filter({ hasText: 'Carta' })).toBeVisible();
+  await signOut.click();
+  await question.getByRole('button', { name: 'Sí, cerrar sesión' }).click();
+  await expect(page.getByLabel('Contraseña')).toBeVisible();
+  expect(await loQueGuarda(page)).not.toMatch(/Sofía|Valeria/);
+
+  await page.context().setOffline(false);
+  await signIn(page, 'beto@velmar.example');
+  await expect(page.getByText('Hola, Beto')).toBeVisible();
+  await expect(tasksOf(page)).toHaveCount(0);
+});
+
+test('keys, address and menu lead to the same views', async ({ entrarComo }) => {
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/?vista=PERFIL');
+  const name = page.getByLabel('Nombre');
+  await name.fill('Vale');
+  await page.keyboard.press('Alt+Digit1');
+  await expect(name).toHaveValue('Vale');
+  await page.keyboard.press('Control+KeyB');
+  await page.getByRole('button', { name: 'Guardar cambios en mi perfil' }).click();
+  await expect(page.getByText('Hola, Vale')).toBeVisible();
+  await page.keyboard.press('Alt+Digit1');
+  await expect(page).toHaveURL(/vista=calendario$/);
+  await page.getByRole('button', { name: 'Mi perfil personal' }).click();
+  await expect(page).toHaveURL(/vista=perfil$/);
+  await page.reload();
+  await expect(name).toHaveValue('Vale');
+  await expect(page.getByRole('button', { name: 'Expandir barra lateral' })).toBeVisible();
+});
