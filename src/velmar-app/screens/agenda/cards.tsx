@@ -66,9 +66,9 @@ export function TaskCard({ task }: { task: TaskRecord }) {
           <Category of={task.categoria} />
           <span>{worked > 0 ? `${worked}/${range.duracionMinutos} min` : range.etiquetaDuracion}</span>
         </p>
-        {task.descripcion && <p class="mt-1 line-clamp-2 text-xs text-ink-2">{task.descripcion}</p>}
+        {task.descripcion && <p class="mt-1 text-xs sm:line-clamp-2 text-ink-2">{task.descripcion}</p>}
         {task.metaVinculada && (
-          <p class="mt-1 flex items-start gap-1 text-xs text-ink-2">
+          <p class="mt-1 flex items-start gap-1 text-xs wrap-anywhere text-ink-2">
             <Icon name="target" />
             {task.metaVinculada}
           </p>
@@ -131,7 +131,7 @@ export function CompactTaskCard({ task }: { task: TaskRecord }) {
       </p>
       <button
         type="button"
-        class={`my-0.5 line-clamp-2 w-full text-start text-sm leading-5 font-semibold after:absolute after:inset-0 ${done ? 'text-ink-2 line-through' : ''}`}
+        class={`my-0.5 w-full lg:line-clamp-2 text-start text-sm leading-5 font-semibold after:absolute after:inset-0 ${done ? 'text-ink-2 line-through' : ''}`}
         title="Haz clic para abrir acciones rápidas o arrastra a otro día"
         onClick={() => inspectTask(task)}
       >

@@ -175,7 +175,7 @@ interface DayViewProps {
 }
 
 export const DayView = ({ date, tasks, missing }: DayViewProps) => (
-  <div class="grid items-start gap-4 xl:grid-cols-[1fr_380px]">
+  <div class="grid grid-cols-[minmax(0,1fr)] items-start gap-4 xl:grid-cols-[minmax(0,1fr)_380px]">
     <section class="tesmor-card is-list">
       <PanelHeading
         title={`Agenda por horas (${date})`}

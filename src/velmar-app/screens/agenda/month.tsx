@@ -17,7 +17,7 @@ function TaskChip({ task, onSelect }: { task: TaskRecord; onSelect(): void }) {
     <span
       {...source}
       aria-hidden="true"
-      class={`relative block cursor-pointer truncate rounded-tag px-1.5 text-xs leading-5 ${look} ${isDone(task) ? 'line-through' : ''} ${isDragged ? 'opacity-50' : ''}`}
+      class={`pointer-events-auto block cursor-pointer truncate rounded-tag px-1.5 text-xs leading-5 ${look} ${isDone(task) ? 'line-through' : ''} ${isDragged ? 'opacity-50' : ''}`}
       onClick={onSelect}
     >
       {[task.horaInicio, task.titulo].filter(Boolean).join(' ')}
@@ -51,14 +51,10 @@ function MonthDayCell({ date, column, tasks, isWhole, isSelected, isToday }: Mon
   const count = tasks.length > 0 && isWhole && `${doneOf(tasks)}/${tasks.length}`;
   const fixed = tasks.filter(isFixed).length;
   return (
-    <li
-      {...target}
-      class={`relative min-h-12 min-w-0 p-1 @xl:min-h-26 ${look.cell}`}
-      style={{ gridColumnStart: column }}
-    >
+    <li {...target} class={`relative min-h-12 min-w-0 @xl:min-h-26 ${look.cell}`} style={{ gridColumnStart: column }}>
       <button
         type="button"
-        class="flex w-full flex-col items-center gap-x-1 after:absolute after:inset-0 @xl:flex-row @xl:justify-between"
+        class="absolute inset-0 flex flex-col items-center gap-x-1 p-1 @xl:flex-row @xl:items-start @xl:justify-between"
         aria-pressed={isSelected}
         aria-current={isToday ? 'date' : undefined}
         onClick={select}
@@ -66,7 +62,7 @@ function MonthDayCell({ date, column, tasks, isWhole, isSelected, isToday }: Mon
         <span class={`num grid size-7 place-items-center rounded-full text-sm font-semibold ${look.day}`}>
           {Number(date.slice(8))}
         </span>
-        <span class="sr-only">{monthInWords(date)}</span>
+        <span class="sr-only"> {monthInWords(date)} </span>
         {count && (
           <span class="num text-[11px] leading-3 text-ink-2 @xl:text-xs">
             {count}
@@ -74,7 +70,7 @@ function MonthDayCell({ date, column, tasks, isWhole, isSelected, isToday }: Mon
           </span>
         )}
       </button>
-      <div class="hidden space-y-0.5 pt-1 @xl:block">
+      <div class="pointer-events-none relative hidden space-y-0.5 px-1 pt-9 pb-1 @xl:block">
         {tasks.slice(0, SHOWN).map((task) => (
           <TaskChip key={task.idTarea} task={task} onSelect={select} />
         ))}
@@ -172,7 +168,7 @@ interface MonthViewProps {
 }
 
 export const MonthView = ({ month, selected, today, days, isWhole, missing }: MonthViewProps) => (
-  <div class="grid items-start gap-4 xl:grid-cols-[1fr_380px]">
+  <div class="grid grid-cols-[minmax(0,1fr)] items-start gap-4 xl:grid-cols-[minmax(0,1fr)_380px]">
     <section class="tesmor-card is-list @container overflow-hidden">
       <div class="grid grid-cols-7 border-b border-line text-center text-xs leading-6 font-semibold text-ink-2">
         {agendaWeekdayNames.map((name) => (

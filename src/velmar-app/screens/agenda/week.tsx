@@ -140,7 +140,7 @@ export const WeekView = ({ selected, today, days, filter, onFilter, missing }: W
       </p>
     </div>
     {missing && <MissingTasks missing={missing} />}
-    <ol class="grid gap-2 lg:grid-cols-7">
+    <ol class="grid grid-cols-[minmax(0,1fr)] gap-2 lg:grid-cols-7">
       {weekDaysOf(selected).map((day) => (
         <WeekDayColumn
           key={day.date}
