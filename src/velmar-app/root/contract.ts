@@ -1,5 +1,13 @@
 // What the root keeps for all screens, and what it gives to those that it feeds by name.
-import type { Dashboard, MoodKey, RecommendedTask, TaskRecord, TaskType, UserProfile } from '../data/planning-records';
+import type {
+  Dashboard,
+  InboxItem,
+  MoodKey,
+  RecommendedTask,
+  TaskRecord,
+  TaskType,
+  UserProfile,
+} from '../data/planning-records';
 
 export interface Month {
   anio: number;
@@ -77,9 +85,13 @@ export interface Root extends DayData, TaskOperations {
   refreshRootData(): Promise<void>;
   timer: TimerHandOff;
   liveTimer: LiveTimerSnapshot | null;
-  /** Shows the clock, running. Without minutes or break they follow from the task. */
-  startTaskInTimer(task: TaskRecord, minutes?: number, breakMinutes?: number): void;
+  /** Shows the clock, running. Without minutes or break they follow from the task. `mood`: how the person says they feel. */
+  startTaskInTimer(task: TaskRecord, minutes?: number, breakMinutes?: number, mood?: MoodKey): void;
+  /** Makes a task of the thought first. Where that is refused, the clock runs all the same. */
+  startInboxItemInTimer(item: InboxItem, mood: MoodKey): Promise<void>;
   startTaskById(idTarea: number): Promise<void>;
+  /** The dialog that proposes what to do next. */
+  openMood(mode: MoodMode): void;
   /** Shows a message to the person, on whatever screen. */
   tell(message: string): void;
 }

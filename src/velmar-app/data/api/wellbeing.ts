@@ -8,6 +8,13 @@ import { ask, unlessReached } from './ask';
 
 const recentMoodsOf = ({ cachedDashboard }: Readonly<VelmarRecords>) => cachedDashboard?.estadosAnimoRecientes ?? [];
 
+/** Figures of what never reached this device would be wrong. */
+function whenKnown<Answer>(records: Readonly<VelmarRecords>, month: string, answer: () => Answer): Answer {
+  const isKnown = records.cachedMonths.includes(month) && records.wholeLists.includes('cachedInbox');
+  if (!isKnown) throw new Error('Sin conexión: estos datos aún no han llegado a este dispositivo.');
+  return answer();
+}
+
 /** A check-in that the device answers stays on the device. */
 export const recomendarPorAnimo = (request: MoodRequest): Promise<MoodRecommendation> =>
   ask<MoodRecommendation>('POST', '/animo/recomendar', request).catch(
@@ -32,8 +39,9 @@ export const girarRuletaActividades = (request: RouletteRequest = {}): Promise<R
 export const obtenerSemaforoEquilibrio = (fecha: string): Promise<BalanceReading> =>
   ask<BalanceReading>('GET', `/ia/semaforo-equilibrio?fecha=${fecha}`).catch(
     unlessReached(async () => {
-      const { cachedTasks: tasks, cachedInbox: inbox, moodHistory: moods } = await readRecords();
-      return readBalance({ tasks, inbox, moods }, fecha);
+      const records = await readRecords();
+      const { cachedTasks: tasks, cachedInbox: inbox, moodHistory: moods } = records;
+      return whenKnown(records, fecha.slice(0, 7), () => readBalance({ tasks, inbox, moods }, fecha));
     }),
   );
 
@@ -42,6 +50,7 @@ export const obtenerBitacoraCalendario = (mes: string): Promise<ActivityLogMonth
     unlessReached(async () => {
       const records = await readRecords();
       const { cachedTasks: tasks, cachedInbox: inbox, moodHistory } = records;
-      return activityLogMonth({ tasks, inbox, moods: [...moodHistory, ...recentMoodsOf(records)] }, mes);
+      const moods = [...moodHistory, ...recentMoodsOf(records)];
+      return whenKnown(records, mes, () => activityLogMonth({ tasks, inbox, moods }, mes));
     }),
   );

@@ -8,15 +8,22 @@ interface Answer<Data> {
   isLoading: boolean;
 }
 
+interface Options<Data> {
+  /** Another one is another question. */
+  key?: string;
+  /** What the device knows without asking: shown until the server has answered. */
+  here?(): Promise<Data>;
+}
+
 /**
- * What a screen asks the server for: at once, when `key` changes, and after changes of this device have reached it.
- * Only the newest request's answer counts.
+ * What a screen asks the server for: at once, and again after changes of this device have reached it. Only the newest
+ * request's answer counts.
  */
-export function useAnswer<Data>(ask: () => Promise<Data>, otherwise: string, key = '') {
+export function useAnswer<Data>(ask: () => Promise<Data>, otherwise: string, { key = '', here }: Options<Data> = {}) {
   const [answer, setAnswer] = useState<Answer<Data>>({ data: null, failure: null, isLoading: true });
   const newest = useRef(0);
-  const question = useRef({ ask, otherwise });
-  question.current = { ask, otherwise };
+  const question = useRef({ ask, otherwise, here });
+  question.current = { ask, otherwise, here };
 
   const reload = useCallback(async () => {
     newest.current += 1;
@@ -31,17 +38,14 @@ export function useAnswer<Data>(ask: () => Promise<Data>, otherwise: string, key
     );
   }, []);
 
+  useEffect(() => {
+    void question.current.here?.().then((data) => setAnswer((shown) => (shown.data ? shown : { ...shown, data })));
+  }, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another key is another question
   useEffect(() => {
     void reload();
     return onDataSynced(reload);
   }, [reload, key]);
-  useEffect(
-    () => () => {
-      newest.current = -1;
-    },
-    [],
-  );
 
   return { ...answer, reload };
 }

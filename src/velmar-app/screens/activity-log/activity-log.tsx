@@ -1,0 +1,137 @@
+import { useState } from 'preact/hooks';
+import { obtenerBitacoraCalendario } from '../../data/api/wellbeing';
+import type { ActivityLogMonth } from '../../engine/activity-log';
+import { todayIsoDate } from '../../engine/clock';
+import type { Root } from '../../root/contract';
+import { Icon } from '../comun/icon';
+import { useAnswer } from '../comun/use-answer';
+import { MonthCalendar } from './calendar';
+import { DayCard } from './day';
+import { Advice, Patterns } from './insights';
+import { bandOf, dayToShow, durationText, monthTitle, shiftMonth } from './month';
+
+const Figures = ({ resumenMes, patronesAnimo24x7: patterns }: ActivityLogMonth) => {
+  const best = patterns?.mejorFranjaHoraria;
+  const figures = [
+    {
+      caption: 'Tiempo Enfocado',
+      figure: durationText(resumenMes.minutosEnfocadosTotales),
+      detail: `${resumenMes.diasActivos} días con actividad`,
+    },
+    {
+      caption: 'Tareas Logradas',
+      figure: `${resumenMes.tareasCompletadas} / ${resumenMes.tareasProgramadas}`,
+      detail: `${resumenMes.tasaCumplimientoPorcentaje}% de cumplimiento`,
+    },
+    {
+      caption: 'Buzón Resueltos',
+      figure: resumenMes.pendientesBuzonResueltos,
+      detail: 'Ideas y pendientes despejados',
+    },
+    {
+      caption: 'Pico de Energía',
+      figure: best ? bandOf(best.franja).name : 'En calibración',
+      detail: `Hora actual: ${patterns?.horaActual ?? '--:--'}`,
+    },
+    {
+      caption: 'Check-ins Ánimo',
+      figure: patterns?.totalCheckinsAnalizados ?? 0,
+      detail: 'Monitoreo horario 24/7',
+    },
+  ];
+  return (
+    <section class="tesmor-figures num" aria-label="El mes en cifras">
+      {figures.map(({ caption, figure, detail }) => (
+        <div key={caption}>
+          <span class="caption">{caption}</span>
+          <span class="figure whitespace-nowrap">{figure}</span>
+          <span class="detail">{detail}</span>
+        </div>
+      ))}
+    </section>
+  );
+};
+
+export function ActivityLogScreen({ root }: { root: Root }) {
+  const [month, setMonth] = useState(root.selectedDate.slice(0, 7));
+  const [selected, setSelected] = useState('');
+  const { data, failure, isLoading, reload } = useAnswer(
+    () => obtenerBitacoraCalendario(month),
+    'No se pudo cargar la bitácora de productividad.',
+    { key: month },
+  );
+  const isOtherMonth = data?.mes !== month;
+  const log = isOtherMonth && failure ? null : data;
+  const day = log && dayToShow(log.dias, selected, todayIsoDate());
+
+  return (
+    <div class="space-y-4">
+      <header class="flex flex-wrap items-center justify-between gap-x-6 gap-y-2">
+        <div class="min-w-0 flex-1 basis-80">
+          <p class="text-sm text-ink-2">Bitácora de Productividad y Ritmo Emocional 24/7</p>
+          <h1 class="text-xl sm:text-2xl">Informe de Avances, Tiempos de Enfoque y Patrones Velmar</h1>
+          <p class="mt-1 text-sm text-ink-2 narrow:hidden">
+            Explora día por día tus minutos enfocados, tareas fijas y flexibles logradas, pendientes despejados del
+            buzón y la evolución horaria de tu estado de ánimo con recomendaciones estratégicas.
+          </p>
+        </div>
+        <div class="flex items-center gap-1">
+          <button
+            type="button"
+            class="tesmor-btn is-quiet is-icon"
+            aria-label="Mes anterior"
+            onClick={() => setMonth(shiftMonth(month, -1))}
+          >
+            <Icon name="chevron_left" />
+          </button>
+          <span class="num min-w-36 text-center font-semibold" aria-live="polite">
+            {monthTitle(month)}
+          </span>
+          <button
+            type="button"
+            class="tesmor-btn is-quiet is-icon"
+            aria-label="Mes siguiente"
+            onClick={() => setMonth(shiftMonth(month, 1))}
+          >
+            <Icon name="chevron_right" />
+          </button>
+          <button
+            type="button"
+            class="tesmor-btn is-quiet is-icon"
+            title="Actualizar bitácora"
+            aria-busy={isLoading}
+            onClick={reload}
+          >
+            <Icon name="refresh" />
+          </button>
+        </div>
+      </header>
+      {failure && (
+        <div class="tesmor-notice is-warn" role="status">
+          <span class="grow">{failure}</span>
+          <button type="button" class="tesmor-btn" onClick={reload}>
+            Reintentar
+          </button>
+        </div>
+      )}
+      {!log && isLoading && <div class="tesmor-loading tesmor-skeleton h-96" />}
+      {log && (
+        <div class={`space-y-4 ${isOtherMonth ? 'opacity-50' : ''}`} aria-busy={isOtherMonth}>
+          <Figures {...log} />
+          <div class="grid items-start gap-4 lg:grid-cols-[3fr_2fr]">
+            <MonthCalendar month={log.mes} days={log.dias} selected={day?.fecha} onSelect={setSelected} />
+            {day ? (
+              <DayCard day={day} root={root} />
+            ) : (
+              <p class="tesmor-card p-4">Selecciona un día del calendario para inspeccionar tus avances.</p>
+            )}
+          </div>
+          <div class="grid items-start gap-4 lg:grid-cols-2">
+            {log.patronesAnimo24x7 && <Patterns patterns={log.patronesAnimo24x7} />}
+            <Advice log={log} root={root} />
+          </div>
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,102 @@
+import { useState } from 'preact/hooks';
+import type { InboxItem, TaskType } from '../../data/planning-records';
+import { defaultEndTime } from '../../engine/agenda-time';
+import type { InboxConversion } from '../../engine/inbox';
+import { Panel } from '../comun/layer';
+
+const KINDS: { type: TaskType; label: string; hint: string }[] = [
+  { type: 'FLEX', label: 'Misión flexible', hint: 'Sin hora rígida; según tu ánimo' },
+  { type: 'FIJA', label: 'Horario fijo', hint: 'Auto-activa el reloj a su hora' },
+];
+
+interface ConvertPanelProps {
+  item: InboxItem;
+  /** YYYY-MM-DD */
+  date: string;
+  isBusy: boolean;
+  onConfirm(conversion: InboxConversion): void;
+  onClose(): void;
+}
+
+export function ConvertPanel({ item, date, isBusy, onConfirm, onClose }: ConvertPanelProps) {
+  const minutes = item.minutosRecomendados || 45;
+  const [tipoTarea, setType] = useState<TaskType>('FLEX');
+  const [times, setTimes] = useState({ horaInicio: '09:00', horaFin: defaultEndTime('09:00', minutes) });
+  const confirm = (event: SubmitEvent) => {
+    event.preventDefault();
+    onConfirm({
+      tipoTarea,
+      fechaProgramada: date,
+      ...(tipoTarea === 'FIJA' && times),
+      minutosEstimados: item.minutosRecomendados,
+    });
+  };
+  const footer = (
+    <>
+      <button type="button" class="tesmor-btn" onClick={onClose}>
+        Cancelar
+      </button>
+      <button
+        type="submit"
+        form="agendar-pensamiento"
+        class="tesmor-btn is-primary"
+        disabled={isBusy}
+        aria-busy={isBusy}
+      >
+        Confirmar y agendar
+      </button>
+    </>
+  );
+  return (
+    <Panel title="Convertir pendiente en tarea" onClose={onClose} footer={footer}>
+      <form id="agendar-pensamiento" class="space-y-5" onSubmit={confirm}>
+        <div>
+          <p class="text-lg font-semibold">{item.pensamiento}</p>
+          <p class="num text-sm text-ink-2">
+            Complejidad {(item.complejidadNivel ?? 'MEDIA').toLowerCase()} · Tiempo recomendado:{' '}
+            <strong>{minutes} min</strong>
+          </p>
+        </div>
+        <fieldset class="space-y-2">
+          <legend class="num mb-2 font-semibold">¿Cómo quieres programarlo para el {date}?</legend>
+          <div class="tesmor-segments">
+            {KINDS.map(({ type, label }) => (
+              <button key={type} type="button" aria-pressed={type === tipoTarea} onClick={() => setType(type)}>
+                {label}
+              </button>
+            ))}
+          </div>
+          <p class="text-sm text-ink-2">{KINDS.find(({ type }) => type === tipoTarea)?.hint}</p>
+        </fieldset>
+        {tipoTarea === 'FIJA' && (
+          <div class="grid grid-cols-2 gap-3">
+            <div class="tesmor-field">
+              <label for="inicio-pensamiento">Hora de inicio</label>
+              <input
+                id="inicio-pensamiento"
+                class="tesmor-input"
+                type="time"
+                required
+                value={times.horaInicio}
+                onInput={({ currentTarget: { value } }) =>
+                  setTimes({ horaInicio: value, horaFin: defaultEndTime(value, minutes) })
+                }
+              />
+            </div>
+            <div class="tesmor-field">
+              <label for="fin-pensamiento">Hora de fin</label>
+              <input
+                id="fin-pensamiento"
+                class="tesmor-input"
+                type="time"
+                required
+                value={times.horaFin}
+                onInput={({ currentTarget }) => setTimes({ ...times, horaFin: currentTarget.value })}
+              />
+            </div>
+          </div>
+        )}
+      </form>
+    </Panel>
+  );
+}

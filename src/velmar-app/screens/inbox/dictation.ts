@@ -1,0 +1,82 @@
+// Speech and wording for the capture form.
+import { useEffect, useRef, useState } from 'preact/hooks';
+import { perfeccionarDictadoVoz } from '../../data/api/voice';
+import { polishDictation } from '../../engine/dictation';
+import { type Speech, type SpeechTexts, startSpeech } from '../comun/speech';
+import { type Capture, withHeard, withPolish } from './capture-state';
+
+const SYSTEM_DICTATION = 'usa el dictado del sistema (Win + H o micrófono del teclado) y toca «Detener y pulir».';
+
+const TEXTS: SpeechTexts = {
+  unsupported: `Micrófono activado. Tu navegador no incluye transcripción Web Speech nativa; ${SYSTEM_DICTATION}`,
+  blocked: `Micrófono activado. Tu navegador bloqueó la transcripción automática; ${SYSTEM_DICTATION}`,
+  unreachable: `Micrófono activado. Tu navegador bloqueó el servicio de voz en la nube; ${SYSTEM_DICTATION}`,
+  notStarted: 'Micrófono activado. Dicta con el sistema o escribe tu pendiente y toca «Detener y pulir».',
+  permissionNeeded:
+    'Permite el acceso al micrófono en el icono de candado de la barra de dirección para dictar por voz.',
+  microphoneMissing: 'No se encontró un micrófono conectado. Escribe tu pendiente o verifica tu dispositivo de audio.',
+  microphoneBlocked:
+    'El acceso al micrófono está bloqueado en tu navegador. Permítelo en el icono de candado junto a la dirección web.',
+  microphoneNotFound:
+    'No se detectó un micrófono conectado. Escribe tu pendiente y toca «Embellecer y sintetizar a 5-6 palabras».',
+  nothingHeard: '',
+  failed: 'No pudimos escuchar el micrófono. Revisa el permiso de audio del navegador o vuelve a intentarlo.',
+};
+
+type Change = (change: (capture: Capture) => Capture) => void;
+
+const word = (textoDictado: string) =>
+  perfeccionarDictadoVoz({ textoDictado, maxPalabras: 6, contexto: 'BUZON' }).catch(() =>
+    polishDictation(textoDictado, 'BUZON', 6),
+  );
+
+export function useDictation(latest: () => Capture, change: Change) {
+  const speech = useRef<Speech | null>(null);
+  const field = useRef<HTMLTextAreaElement>(null);
+  const [isListening, setListening] = useState(false);
+  const [isPolishing, setPolishing] = useState(false);
+
+  /** An answer counts only while the text that it is about still stands. */
+  const polish = async () => {
+    const { thought, polish: known } = latest();
+    const text = thought.trim();
+    if (text.length < 2 || known?.textoPerfeccionado === text) return;
+    setPolishing(true);
+    const result = await word(text);
+    setPolishing(false);
+    if (latest().thought.trim() === text) change((capture) => withPolish(capture, result));
+  };
+
+  const release = () => {
+    speech.current?.release();
+    speech.current = null;
+    setListening(false);
+  };
+
+  const start = () => {
+    release();
+    change((capture) => ({ ...capture, hint: null, polish: null }));
+    speech.current = startSpeech(
+      {
+        onListening: setListening,
+        onText: (text) => change((capture) => withHeard(capture, text)),
+        onEnd: () => void polish(),
+        onHint: (hint) => change((capture) => ({ ...capture, hint })),
+        onTypeInstead: () => field.current?.focus(),
+      },
+      TEXTS,
+      { continuous: true },
+    );
+  };
+
+  useEffect(() => () => speech.current?.release(), []);
+
+  return {
+    field,
+    isListening,
+    isPolishing,
+    polish,
+    release,
+    toggle: () => (isListening ? speech.current?.stop() : start()),
+  };
+}

@@ -1,0 +1,132 @@
+import { useState } from 'preact/hooks';
+import { type InboxItem, isOpenInboxItem } from '../../data/planning-records';
+import { Category } from '../comun/category';
+import { Icon } from '../comun/icon';
+import { complexityStyle } from './texts';
+
+export interface InboxActions {
+  focusNow(item: InboxItem): void;
+  schedule(item: InboxItem): void;
+  resolve(item: InboxItem): void;
+  remove(item: InboxItem): void;
+}
+
+interface InboxCardProps {
+  item: InboxItem;
+  isBusy: boolean;
+  actions: InboxActions;
+}
+
+function InboxCard({ item, isBusy, actions }: InboxCardProps) {
+  const isOpen = isOpenInboxItem(item);
+  const { label, tone } = complexityStyle(item.complejidadNivel);
+  return (
+    <li class={`space-y-2 p-4 ${isOpen ? '' : 'bg-sunken'}`}>
+      <h3 class={`text-base ${isOpen ? '' : 'text-ink-2 line-through'}`}>{item.pensamiento}</h3>
+      {item.contextoNotas && <p class="text-sm wrap-anywhere text-ink-2">{item.contextoNotas}</p>}
+      <p class="num flex flex-wrap items-center gap-x-3 gap-y-1 text-xs">
+        <span class={`tesmor-badge ${tone}`}>
+          {label} ({item.complejidadScore}/100)
+        </span>
+        <Category of={item.categoriaSugerida} />
+        <span>{item.minutosRecomendados} min sugeridos</span>
+      </p>
+      {isOpen && (
+        <div class="space-y-1 text-sm text-ink-2">
+          <p>{item.consejoDesbloqueo}</p>
+          {item.pasoInicialSugerido && <p>{item.pasoInicialSugerido}</p>}
+        </div>
+      )}
+      <div class="flex flex-wrap items-center gap-2">
+        {isOpen ? (
+          <>
+            <button type="button" class="tesmor-btn" disabled={isBusy} onClick={() => actions.focusNow(item)}>
+              <Icon name="play_arrow" />
+              Dedicar {item.minutosRecomendados}m ahora
+            </button>
+            <button type="button" class="tesmor-btn is-quiet" onClick={() => actions.schedule(item)}>
+              <Icon name="edit_calendar" />
+              Agendar fija o flex
+            </button>
+            <button
+              type="button"
+              class="tesmor-btn is-quiet is-icon ml-auto"
+              title="Marcar como resuelto"
+              aria-label={`Marcar como resuelto: ${item.pensamiento}`}
+              onClick={() => actions.resolve(item)}
+            >
+              <Icon name="check" />
+            </button>
+          </>
+        ) : (
+          <p class="text-sm font-semibold">
+            {item.estado === 'CONVERTIDO_TAREA' ? 'Convertido en tarea de tu agenda' : 'Resuelto'}
+          </p>
+        )}
+        <button
+          type="button"
+          class={`tesmor-btn is-quiet is-icon ${isOpen ? '' : 'ml-auto'}`}
+          title="Eliminar del buzón"
+          aria-label={`Eliminar del buzón: ${item.pensamiento}`}
+          onClick={() => actions.remove(item)}
+        >
+          <Icon name="delete" />
+        </button>
+      </div>
+    </li>
+  );
+}
+
+const FILTERS = {
+  ACTIVOS: { label: 'Pendientes activos', holds: isOpenInboxItem },
+  RESUELTOS: { label: 'Resueltos / en agenda', holds: (item: InboxItem) => !isOpenInboxItem(item) },
+  TODOS: { label: 'Todos', holds: () => true },
+};
+type Filter = keyof typeof FILTERS;
+
+interface InboxListProps {
+  items: readonly InboxItem[];
+  busyItem: number | null;
+  actions: InboxActions;
+}
+
+export function ThoughtList({ items, busyItem, actions }: InboxListProps) {
+  const [filter, setFilter] = useState<Filter>('ACTIVOS');
+  const shown = items.filter(FILTERS[filter].holds);
+  return (
+    <section class="tesmor-card is-list">
+      <header class="flex flex-wrap items-center justify-between gap-3 p-4">
+        <h2 class="num text-lg">Tus pensamientos y pendientes ({shown.length})</h2>
+        <div class="tesmor-chips">
+          {(Object.keys(FILTERS) as Filter[]).map((one) => (
+            <button
+              key={one}
+              type="button"
+              class="tesmor-chip"
+              aria-pressed={one === filter}
+              onClick={() => setFilter(one)}
+            >
+              {FILTERS[one].label}
+            </button>
+          ))}
+        </div>
+      </header>
+      {shown.length ? (
+        <ul class="divide-y divide-line border-t border-line">
+          {shown.map((item) => (
+            <InboxCard key={item.idPendiente} item={item} isBusy={busyItem === item.idPendiente} actions={actions} />
+          ))}
+        </ul>
+      ) : (
+        <div class="tesmor-empty border-t border-line">
+          <Icon name="inbox" />
+          <strong>Tu nube mental está despejada</strong>
+          <p>
+            Cada vez que recuerdes un pendiente a mitad del día o en la madrugada, díctalo o descárgalo aquí. Velmar
+            detectará su área y complejidad automáticamente.
+          </p>
+        </div>
+      )}
+    </section>
+  );
+}

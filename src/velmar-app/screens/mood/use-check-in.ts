@@ -1,0 +1,66 @@
+import { useRef, useState } from 'preact/hooks';
+import { recomendarPorAnimo } from '../../data/api/wellbeing';
+import { nowClockText } from '../../engine/clock';
+import type { MoodRecommendation } from '../../engine/mood';
+import { useKept } from './kept';
+import { type Answers, type MoodPreset, moodQuestions } from './presets';
+
+/** The first step asks for the emotion, the next ones are the questions. */
+export const RESULT_STEP = moodQuestions.length + 1;
+
+export function useCheckIn(date: string) {
+  const { kept, keep } = useKept();
+  const [step, setStep] = useState(0);
+  const [recommendation, setRecommendation] = useState<MoodRecommendation | null>(null);
+  const [failure, setFailure] = useState<string | null>(null);
+  /** Whoever goes on, or back, waits for no earlier answer. */
+  const newest = useRef(0);
+
+  const goTo = (next: number) => {
+    newest.current += 1;
+    setFailure(null);
+    setRecommendation(null);
+    setStep(next);
+  };
+
+  const recommend = async (answers: Answers = kept.answers) => {
+    goTo(RESULT_STEP);
+    const number = newest.current;
+    const request = {
+      claveAnimo: kept.mood,
+      respuestasPreguntas: answers,
+      horaSeleccion: nowClockText(),
+      fecha: date,
+    };
+    const answer = await recomendarPorAnimo(request).catch((error: Error) => error);
+    if (number !== newest.current) return;
+    if (answer instanceof Error) {
+      setFailure(answer.message || 'No se pudo analizar tus tareas flexibles y buzón.');
+      return;
+    }
+    keep({ mood: answer.estadoAnimo.clave });
+    setRecommendation(answer);
+  };
+
+  return {
+    ...kept,
+    step,
+    recommendation,
+    failure,
+    isAsking: step === RESULT_STEP && !recommendation && !failure,
+    goTo,
+    recommend,
+    chooseMood({ clave, answers }: MoodPreset) {
+      keep({ mood: clave, answers });
+      goTo(1);
+    },
+    answer(field: keyof Answers, code: string) {
+      const answers = { ...kept.answers, [field]: code } as Answers;
+      keep({ answers });
+      if (step === moodQuestions.length) void recommend(answers);
+      else goTo(step + 1);
+    },
+  };
+}
+
+export type CheckIn = ReturnType<typeof useCheckIn>;
