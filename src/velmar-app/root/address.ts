@@ -1,13 +1,21 @@
 // The address says which view is shown, and shows it again after a reload.
 import { useCallback, useEffect, useState } from 'preact/hooks';
+import type { MoodMode } from './contract';
 import { FIRST_VIEW, findView } from './views';
 
+/** Stands in the address while the dialog is open that proposes what to do next. */
+const MOOD = 'animo';
+
+const wantedView = () => new URLSearchParams(location.search).get('vista')?.toLowerCase() ?? '';
+
 function viewInAddress(): string | undefined {
-  const query = new URLSearchParams(location.search);
-  const vista = query.get('vista')?.toLowerCase() ?? '';
+  const vista = wantedView();
   if (findView(vista)) return vista;
-  return query.get('quellin') === '1' ? findView('quellin')?.vista : undefined;
+  const isAssistant = new URLSearchParams(location.search).get('quellin') === '1';
+  return isAssistant ? findView('quellin')?.vista : undefined;
 }
+
+const moodInAddress = (): MoodMode | null => (wantedView() === MOOD ? 'ANIMO' : null);
 
 /** No page more in the browser's history. */
 function writeToAddress(vista: string | null): void {
@@ -24,16 +32,21 @@ function writeToAddress(vista: string | null): void {
 
 export const forgetAddress = () => writeToAddress(null);
 
-export function useView(): [vista: string, showView: (vista: string) => void] {
+export function useView() {
   const [vista, setVista] = useState(() => viewInAddress() ?? FIRST_VIEW);
-  useEffect(() => writeToAddress(vista), [vista]);
+  const [mood, showMood] = useState(moodInAddress);
+  useEffect(() => writeToAddress(mood ? MOOD : vista), [mood, vista]);
   useEffect(() => {
-    const follow = () => setVista((before) => viewInAddress() ?? before);
+    const follow = () => {
+      setVista((before) => viewInAddress() ?? before);
+      showMood(moodInAddress());
+    };
     addEventListener('popstate', follow);
     return () => removeEventListener('popstate', follow);
   }, []);
   const showView = useCallback((wanted: string) => {
     if (findView(wanted)) setVista(wanted);
+    showMood(null);
   }, []);
-  return [vista, showView];
+  return { vista, showView, mood, showMood };
 }

@@ -1,6 +1,8 @@
 // What stands around every screen: the menu, the greeting, and on a phone the bar at the bottom.
-import type { ComponentChildren } from 'preact';
+import { type ComponentChildren, Fragment } from 'preact';
 import { useState } from 'preact/hooks';
+import type { Icono } from '../../estilos/iconos';
+import { BalanceSemaphore } from '../screens/balance/balance';
 import { Icon } from '../screens/comun/icon';
 import { SyncStatusPill } from '../screens/sync/sync-pill';
 import type { Root } from './contract';
@@ -33,7 +35,7 @@ function useFoldedMenu(): [isFolded: boolean, toggle: () => void] {
 /** No figures of a month that isn't here. */
 const Figures = ({ dashboard, monthFailure }: Root) =>
   dashboard && !monthFailure ? (
-    <p class="tesmor-badge num hidden xl:flex">
+    <p class="tesmor-badge num hidden 2xl:flex">
       {dashboard.kpis.completadasTotal} logradas <span class="tesmor-dot" /> {dashboard.kpis.minutosEnfoqueTotal} min
       enfocados
     </p>
@@ -56,11 +58,46 @@ const Header = ({ root, onMenu }: { root: Root; onMenu(): void }) => (
       </p>
     </div>
     <Figures {...root} />
+    <BalanceSemaphore root={root} />
+    <button
+      type="button"
+      class="tesmor-btn px-3 narrow:hidden"
+      title="Gira la ruleta aleatoria de actividades (Alt + R)"
+      onClick={() => root.openMood('RULETA')}
+    >
+      <Icon name="casino" />
+      <span class="sr-only 2xl:not-sr-only">Ruleta aleatoria</span>
+    </button>
+    <button type="button" class="tesmor-btn px-3 narrow:hidden" onClick={() => root.openMood('ANIMO')}>
+      <Icon name="mood" />
+      <span class="sr-only 2xl:not-sr-only">Sugerir por ánimo 24/7</span>
+    </button>
     <SyncStatusPill />
   </header>
 );
 
-const BottomBar = ({ vista, liveTimer, onShow }: MenuProps) => (
+interface TabProps {
+  icon: Icono;
+  label: string | undefined;
+  isCurrent?: boolean;
+  onClick(): void;
+}
+
+const Tab = ({ icon, label, isCurrent, onClick }: TabProps) => (
+  <button
+    type="button"
+    class="flex h-[var(--tabbar-h)] min-w-0 flex-1 flex-col items-center justify-center gap-1 text-[11px] font-semibold text-ink-2 aria-[current]:text-[var(--portal)]"
+    aria-current={isCurrent ? 'page' : undefined}
+    onClick={onClick}
+  >
+    <span class="text-xl leading-none">
+      <Icon name={icon} />
+    </span>
+    <span class="num">{label}</span>
+  </button>
+);
+
+const BottomBar = ({ vista, liveTimer, onShow, onMood }: MenuProps & { onMood(): void }) => (
   <nav
     class="fixed inset-x-0 bottom-0 z-30 hidden border-t border-line bg-surface pb-[env(safe-area-inset-bottom)] narrow:flex"
     aria-label="Secciones"
@@ -68,18 +105,15 @@ const BottomBar = ({ vista, liveTimer, onShow }: MenuProps) => (
     {menuViews
       .filter(({ tab }) => tab)
       .map((view) => (
-        <button
-          key={view.vista}
-          type="button"
-          class="flex h-[var(--tabbar-h)] min-w-0 flex-1 flex-col items-center justify-center gap-1 text-[11px] font-semibold text-ink-2 aria-[current]:text-[var(--portal)]"
-          aria-current={entryOf(vista) === view.vista ? 'page' : undefined}
-          onClick={() => onShow(view.vista)}
-        >
-          <span class="text-xl leading-none">
-            <Icon name={view.icon} />
-          </span>
-          <span class="num">{view.vista === 'reloj' && liveTimer?.activo ? liveTimer.textoReloj : view.tab}</span>
-        </button>
+        <Fragment key={view.vista}>
+          <Tab
+            icon={view.icon}
+            label={view.vista === 'reloj' && liveTimer?.activo ? liveTimer.textoReloj : view.tab}
+            isCurrent={entryOf(vista) === view.vista}
+            onClick={() => onShow(view.vista)}
+          />
+          {view.vista === 'buzon' && <Tab icon="mood" label="Ánimo" onClick={onMood} />}
+        </Fragment>
       ))}
   </nav>
 );
@@ -87,14 +121,20 @@ const BottomBar = ({ vista, liveTimer, onShow }: MenuProps) => (
 interface FrameProps {
   root: Root;
   vista: string;
+  onToggleMood(): void;
   onSignOut(): void;
   children: ComponentChildren;
 }
 
-export function Frame({ root, vista, onSignOut, children }: FrameProps) {
+export function Frame({ root, vista, onToggleMood, onSignOut, children }: FrameProps) {
   const [isFolded, toggleSidebar] = useFoldedMenu();
   const [isDrawerOpen, setDrawerOpen] = useState(false);
-  useShortcuts({ showView: root.showView, toggleSidebar });
+  useShortcuts({
+    showView: root.showView,
+    toggleSidebar,
+    toggleMood: onToggleMood,
+    openRoulette: () => root.openMood('RULETA'),
+  });
   const menu: MenuProps = {
     vista,
     inboxCount: root.dashboard?.kpis.buzonActivos ?? 0,
@@ -111,7 +151,7 @@ export function Frame({ root, vista, onSignOut, children }: FrameProps) {
         <Header root={root} onMenu={() => setDrawerOpen(true)} />
         {children}
       </main>
-      <BottomBar {...menu} />
+      <BottomBar {...menu} onMood={() => root.openMood('ANIMO')} />
       {isDrawerOpen && <Drawer {...menu} onClose={() => setDrawerOpen(false)} />}
     </>
   );

@@ -3,6 +3,8 @@ import { VIEWS } from './views';
 
 interface Shortcuts {
   showView(vista: string): void;
+  toggleMood(): void;
+  openRoulette(): void;
   toggleSidebar(): void;
 }
 
@@ -11,12 +13,15 @@ const isWriting = (target: EventTarget | null) =>
   isRichText(target) || (target instanceof Element && target.matches('input, textarea, select'));
 
 /** Keys count by their place: Alt types other characters on some keyboards. */
-function actionFor(event: KeyboardEvent, { showView, toggleSidebar }: Shortcuts): (() => void) | undefined {
+function actionFor(event: KeyboardEvent, shortcuts: Shortcuts): (() => void) | undefined {
+  const { showView, toggleSidebar, toggleMood, openRoulette } = shortcuts;
   const { code, altKey, shiftKey, target } = event;
   const isCommand = event.ctrlKey || event.metaKey;
   if (code === 'KeyB' && isCommand && !altKey && !shiftKey) return isRichText(target) ? undefined : toggleSidebar;
   if (!altKey || isCommand || isWriting(target)) return undefined;
   if (code === 'KeyB') return toggleSidebar;
+  if (code === 'KeyA') return toggleMood;
+  if (code === 'KeyR') return openRoulette;
   const view = VIEWS.find(({ digit }) => digit && code === `Digit${digit}`);
   return view && (() => showView(view.vista));
 }

@@ -1,5 +1,8 @@
+import { useEffect } from 'preact/hooks';
+import { listarBuzon } from '../data/api/inbox';
 import type { UserProfile } from '../data/planning-records';
 import { KeepDrafts } from '../screens/comun/drafts';
+import { MoodDialog } from '../screens/mood/mood-dialog';
 import { SyncNotices } from '../screens/sync/sync-notices';
 import { useView } from './address';
 import type { Root } from './contract';
@@ -21,11 +24,14 @@ interface SignedInProps {
 
 /** All of one person's app. */
 export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: SignedInProps) {
-  const [vista, showView] = useView();
+  const { vista, showView, mood, showMood } = useView();
   const day = useDay();
-  const { timer, liveTimer, startTaskInTimer, startTaskById, changeActiveTask } = useTimer(day, showView);
+  const { changeActiveTask, studio, handOff, ...timers } = useTimer(day, showView);
+  const { liveTimer } = timers;
   const { tell, message } = useMessage();
   const tasks = useTaskOperations({ ...day, tell, changeActiveTask });
+  // Then it is here without a network too, also for who hasn't looked at it.
+  useEffect(() => void listarBuzon().catch(() => undefined), []);
   const root: Root = {
     ...day,
     ...tasks,
@@ -33,18 +39,19 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
     setUser: onUser,
     endSession: onSessionEnded,
     showView,
-    timer,
-    liveTimer,
-    startTaskInTimer,
-    startTaskById,
+    openMood: showMood,
+    ...timers,
     tell,
   };
   const isTimerNews = vista !== 'reloj' && liveTimer && (liveTimer.activo || liveTimer.segundosMostrar > 0);
   return (
-    <Frame root={root} vista={vista} onSignOut={onSignOut}>
+    <Frame root={root} vista={vista} onToggleMood={() => showMood(mood ? null : 'ANIMO')} onSignOut={onSignOut}>
       <SyncNotices onSignIn={onSignIn} onDismissed={day.refreshRootData} />
       {isTimerNews && <LiveBanner timer={liveTimer} onShowClock={() => showView('reloj')} />}
-      <KeepDrafts>{findView(vista)?.screen(root)}</KeepDrafts>
+      <KeepDrafts>
+        {findView(vista)?.screen(root)}
+        {mood && <MoodDialog key={mood} root={root} initialMode={mood} onClose={() => showMood(null)} />}
+      </KeepDrafts>
       {message}
     </Frame>
   );

@@ -1,11 +1,13 @@
 // How a task comes to the clock, from whatever screen, and what the clock tells the rest of the app.
 import { useCallback, useEffect, useState } from 'preact/hooks';
+import { convertirPendienteBuzon } from '../data/api/inbox';
 import { listarTareas } from '../data/api/tasks';
-import type { MoodKey, RecommendedTask, TaskRecord } from '../data/planning-records';
+import type { InboxItem, MoodKey, RecommendedTask, TaskRecord } from '../data/planning-records';
 import { onIdRemapped, resolveTaskId } from '../data/sync-state';
 import { taskTimeRange } from '../engine/agenda-time';
 import { todayIsoDate } from '../engine/clock';
-import { suggestedBreak } from '../engine/tasks';
+import { taskOfInboxItem } from '../engine/inbox';
+import { newTask, suggestedBreak } from '../engine/tasks';
 import type { LiveTimerSnapshot, Root, TimerHandOff, TimerStudioProps } from './contract';
 import type { Day } from './day';
 
@@ -24,6 +26,13 @@ export function readLiveTimerSnapshot(): Record<string, unknown> | null {
 export function readLiveTimerTask(): TaskRecord | null {
   const task = readLiveTimerSnapshot()?.tareaActiva as TaskRecord | null | undefined;
   return typeof task?.idTarea === 'number' ? task : null;
+}
+
+/** What the clock runs on where nobody can make a task of the thought: it is kept nowhere. */
+function passingTask(item: InboxItem, fechaProgramada: string): TaskRecord {
+  const idTarea = item.idTareaConvertida ?? -Math.abs(item.idPendiente);
+  const draft = { ...taskOfInboxItem(item, { tipoTarea: 'FLEX', fechaProgramada }), estado: 'EN_PROGRESO' as const };
+  return newTask(draft, { idTarea }, { profile: {}, projects: [] });
 }
 
 interface HandOffOptions {
@@ -79,12 +88,22 @@ export function useTimer(day: Day, showView: Root['showView']) {
   }, []);
 
   const startTaskInTimer = useCallback<Root['startTaskInTimer']>(
-    (task, minutes, breakMinutes) => {
-      handOff(task, { minutes, breakMinutes, start: true });
+    (task, minutes, breakMinutes, mood) => {
+      handOff(task, { minutes, breakMinutes, mood, start: true });
       showView('reloj');
     },
     [handOff, showView],
   );
+
+  const startInboxItemInTimer: Root['startInboxItemInTimer'] = async (item, mood) => {
+    const conversion = { tipoTarea: 'FLEX', fechaProgramada: day.selectedDate } as const;
+    const task = await convertirPendienteBuzon(item.idPendiente, conversion).then(
+      ({ tareaCreada }) => tareaCreada,
+      () => passingTask(item, day.selectedDate),
+    );
+    void day.refreshRootData();
+    startTaskInTimer(task, item.minutosRecomendados, item.minutosDescansoSugerido, mood);
+  };
 
   const startTaskById = async (id: number) => {
     const isIt = ({ idTarea }: TaskRecord) => idTarea === id || idTarea === resolveTaskId(id);
@@ -109,5 +128,14 @@ export function useTimer(day: Day, showView: Root['showView']) {
     },
   };
 
-  return { timer, liveTimer, handOff, startTaskInTimer, startTaskById, changeActiveTask, studio };
+  return {
+    timer,
+    liveTimer,
+    handOff,
+    startTaskInTimer,
+    startInboxItemInTimer,
+    startTaskById,
+    changeActiveTask,
+    studio,
+  };
 }

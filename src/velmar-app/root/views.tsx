@@ -1,6 +1,8 @@
 import type { ComponentChild } from 'preact';
 import type { Icono } from '../../estilos/iconos';
+import { ActivityLogScreen } from '../screens/activity-log/activity-log';
 import { AgendaScreen } from '../screens/agenda/agenda';
+import { InboxScreen } from '../screens/inbox/inbox';
 import { ProfileTab } from '../screens/profile/profile-tab';
 import type { Root } from './contract';
 
@@ -44,6 +46,23 @@ export const VIEWS: readonly View[] = [
         onIniciarRelojTarea={root.startTaskInTimer}
       />
     ),
+  },
+  {
+    vista: 'buzon',
+    label: 'Buzón Nube (Desahogo)',
+    icon: 'inbox',
+    tab: 'Buzón',
+    digit: '3',
+    hint: 'Buzón Nube',
+    screen: (root) => <InboxScreen root={root} />,
+  },
+  {
+    vista: 'bitacora',
+    label: 'Bitácora y avances',
+    icon: 'monitoring',
+    tab: 'Bitácora',
+    digit: '5',
+    screen: (root) => <ActivityLogScreen root={root} />,
   },
   {
     vista: 'perfil',

@@ -7,6 +7,8 @@ import { Icon } from './icon';
 interface LayerProps {
   label: string;
   class?: string;
+  /** Nothing is typed in it: the app's own keys go on working. */
+  keepsShortcuts?: boolean;
   onClose(): void;
   children: ComponentChildren;
 }
@@ -15,7 +17,7 @@ interface LayerProps {
  * Lies over the whole page. The focus begins at `data-first`, stays inside, and goes back to where it was. Escape, a
  * press beside its content and the phone's gesture that goes back close it; the gesture presses `data-close-modal`.
  */
-export function Layer({ label, class: className = '', onClose, children }: LayerProps) {
+export function Layer({ label, class: className = '', keepsShortcuts, onClose, children }: LayerProps) {
   const layer = useRef<HTMLDivElement>(null);
   const pressed = useRef<EventTarget | null>(null);
 
@@ -40,7 +42,7 @@ export function Layer({ label, class: className = '', onClose, children }: Layer
       aria-label={label}
       tabIndex={-1}
       onKeyDown={(event) => {
-        event.stopPropagation();
+        if (!keepsShortcuts) event.stopPropagation();
         if (event.key !== 'Escape') return retenerFoco(event);
         event.preventDefault(); // the browser would take it for the gesture that goes back
         onClose();

@@ -102,7 +102,7 @@ export function InboxScreen({ root }: { root: Root }) {
     <div class="space-y-4">
       <header class="flex flex-wrap items-center justify-between gap-3">
         <div class="min-w-0 flex-1 basis-80">
-          <p class="text-sm text-ink-2">Desahogo de nube de pensamientos · Sin presión de horario</p>
+          <p class="text-sm text-ink-2 narrow:hidden">Desahogo de nube de pensamientos · Sin presión de horario</p>
           <h1 class="text-xl sm:text-2xl">Buzón de pendientes inteligente</h1>
         </div>
         <div class="flex items-center gap-2">

@@ -111,7 +111,7 @@ export function MoodDialog({ root, initialMode, onClose }: MoodDialogProps) {
   };
 
   return (
-    <Layer label={title} onClose={onClose}>
+    <Layer label={title} keepsShortcuts onClose={onClose}>
       <div class="h-dvh w-full overflow-y-auto bg-paper">
         <div class="mx-auto max-w-[920px] space-y-5 p-[var(--gutter)]">
           <header class="flex items-start gap-3">
