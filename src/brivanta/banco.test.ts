@@ -6,11 +6,12 @@ import { CASOS_SIMULADOR } from './modulo1/casos';
 import { BANCO_REACTIVOS_MODULO2 } from './modulo2/banco';
 import { EXPEDIENTES_SANDBOX } from './modulo2/expedientes';
 import { BANDAS, PESOS } from './modulo2/puntaje';
+import { BANCO_REACTIVOS_MODULO3 } from './modulo3/banco';
 
 interface Banco {
   modulo: number;
   banco: ReactivoDeBanco[];
-  /** Each question has its topic and its case. */
+  /** Each question has its topic and its case; the others begin with their number. */
   conCaso: boolean;
   /** Questions with four options; the others have three. */
   deCuatro?: (lugar: number) => boolean;
@@ -78,6 +79,7 @@ const BANCOS: Banco[] = [
       30: [`${horas(2)} más`, '20 de las 50 horas'],
     },
   },
+  { modulo: 3, banco: BANCO_REACTIVOS_MODULO3, conCaso: false, repite: {} },
 ];
 
 const correcta = ({ opciones }: ReactivoDeBanco) => opciones.find((opcion) => opcion.correcta);
@@ -88,7 +90,8 @@ describe.each(BANCOS)('the bank of module $modulo', ({ modulo, banco, conCaso, d
     expect(banco.map(({ id }) => id)).toEqual(Array.from({ length: 30 }, (_, lugar) => `m${modulo}_q${lugar + 1}`));
     for (const [lugar, reactivo] of banco.entries()) {
       const { id, contexto, casuistica, pregunta, opciones } = reactivo;
-      expect([Boolean(contexto), Boolean(casuistica), pregunta !== ''], id).toEqual([conCaso, conCaso, true]);
+      expect([Boolean(contexto), Boolean(casuistica)], id).toEqual([conCaso, conCaso]);
+      expect(pregunta, id).toMatch(conCaso ? /\?$/ : new RegExp(`^${lugar + 1}\\. .+\\?$`));
       expect(opciones, id).toHaveLength(deCuatro(lugar + 1) ? 4 : 3);
       expect(
         opciones.filter((opcion) => opcion.correcta),

@@ -73,3 +73,32 @@ test('a teacher weighs risk and chooses the files for the audit', async ({ page,
   await page.getByLabel('Buscar expedientes').fill('nadie');
   await expect(page.getByText('No se encontraron expedientes')).toBeVisible();
 });
+
+test('a teacher sorts ten students into levels of support', async ({ page, escuela }) => {
+  await entrarAlCurso(page, escuela, 'avance@tesmor.example');
+  await page.goto('/brivanta/modulo3.html');
+  await page.getByRole('button', { name: 'Unidad 3', exact: true }).press('Enter');
+
+  const caso = (numero: number) => page.getByRole('article', { name: `Caso ${numero}:` });
+  const elegir = (numero: number, nivel: number) =>
+    caso(numero)
+      .getByRole('button', { name: `Nivel ${nivel}` })
+      .press('Enter');
+  const avance = page.locator('#triageScoreBanner');
+  await expect(page.getByText('Pendiente', { exact: true })).toHaveCount(10);
+  await expect(avance).toBeHidden();
+
+  await elegir(3, 1);
+  await expect(caso(3)).toContainText('Ajustar criterio');
+  await expect(caso(3).getByRole('status')).toContainText('El nivel adecuado es Nivel 3 (intensivo).');
+  await expect(avance).toContainText('0% de precisión (0 de 1 clasificados correctamente)');
+  await elegir(3, 3);
+  await expect(caso(3).getByRole('status')).toContainText('Triaje certero:');
+  await expect(caso(3).locator('.selected-bad')).toHaveCount(0);
+  await expect(avance).toContainText('Has evaluado 1 de 10 casos.');
+
+  for (const numero of [1, 2, 4, 5, 6, 7, 8, 9, 10]) await elegir(numero, 1);
+  await expect(avance).toContainText('50% de precisión (5 de 10 clasificados correctamente)');
+  await expect(avance).toContainText('¡Laboratorio completado!');
+  await expect(caso(10)).toContainText('(<30)');
+});

@@ -149,6 +149,32 @@ test('an exam is credited to whoever took it, though the session ended meanwhile
   await expect(otra.getByText('8 de 50 horas')).toBeVisible();
 });
 
+test('a later module opens once the one before it is credited, and is passed like it', async ({ page, escuela }) => {
+  const acreditar = (modulo: number) => {
+    const elena = escuela.curso.participantes.get(ELENA);
+    if (elena) escuela.curso.acreditar(elena, modulo, 90);
+  };
+  acreditar(1);
+  await entrarAlCurso(page, escuela, ELENA);
+  await page.goto('/brivanta/modulo3.html');
+  await expect(page.getByText('8 de 50 horas acreditadas')).toBeVisible();
+
+  acreditar(2);
+  await page.goto('/brivanta/modulo3.html');
+  await page.getByRole('button', { name: 'Unidad 4', exact: true }).click();
+  for (const id of ['fichaMTSS_N1', 'fichaMTSS_N2']) await page.locator(`#${id}`).selectOption({ index: 1 });
+  expect(await contestar(page, () => calificar(page).click())).toContain('Ficha de diseño de intervención MTSS');
+  await expect(page.locator('#fichaMTSS_N3')).toBeFocused();
+  await page.locator('#fichaMTSS_N3').fill('La directora convoca al comité.');
+  await responder(page, 3, ELENA, { mal: 4 });
+  expect(await contestar(page, () => calificar(page).click())).toContain(
+    'Se requiere un mínimo de 80% para acreditar las 10 horas.',
+  );
+  await expect(page.locator('#examM3ResultBox')).toContainText('con 16/20 aciertos (80%).');
+  expect(await contestar(page, () => page.clock.runFor(1000))).toContain('Has acumulado 30 de 50 horas certificadas');
+  await expect(page.locator('#cardM4')).toContainText('Ingresar');
+});
+
 test('colleagues at one computer have an exam each', async ({ page, escuela }) => {
   await entrarAlCurso(page, escuela, ELENA);
   await abrirExamen(page);

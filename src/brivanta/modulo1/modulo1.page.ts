@@ -1,14 +1,10 @@
 import { campo } from '../../pages/campo';
 import { html } from '../../pages/html';
+import { eleccion } from '../comun/eleccion';
 import { paginaDeModuloCon } from '../comun/pagina-de-modulo';
 import { LABORATORIO } from './laboratorio';
 import { UNIDAD_1 } from './unidad-1';
 import { UNIDAD_2 } from './unidad-2';
-
-const eleccion = (...textos: string[]) => [
-  ['', 'Elige uno'] as const,
-  ...textos.map((texto) => [texto, texto] as const),
-];
 
 export default paginaDeModuloCon({
   modulo: 1,
