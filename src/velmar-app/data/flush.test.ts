@@ -145,7 +145,7 @@ describe('nothing is lost', () => {
     ['a Wi-Fi without internet', () => Promise.reject(new TypeError('Failed to fetch')), 'El servidor está ocupado'],
     [
       "a Wi-Fi's own page",
-      () => Promise.reject(new tab.ApiError('Respuesta inesperada', { status: 200, unreadable: true })),
+      () => Promise.reject(new tab.ApiError('Respuesta inesperada', { status: 200, unreached: true })),
       'El servidor está ocupado',
     ],
   ])('with %s, however often it is tried', async (_, answer, feedback) => {

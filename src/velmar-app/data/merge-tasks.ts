@@ -1,5 +1,4 @@
-// The server's lists don't know yet what waits on this device, and cover only what was asked for.
-import { isCreationPending, isDeletionPending, pendingUpdatesOf } from './outbox';
+import { mergeAnswer, waitsToBeSent } from './merge-lists';
 import type { TaskRecord } from './planning-records';
 import type { VelmarRecords } from './records';
 
@@ -39,26 +38,15 @@ function inOrder(one: TaskRecord, other: TaskRecord): number {
 
 type Known = Pick<VelmarRecords, 'cachedTasks' | 'outbox'>;
 
-const pendingChanges = ({ outbox }: Known, idTarea: number) => pendingUpdatesOf(outbox, 'tareas', idTarea);
+const tasks = { entity: 'tareas', idOf: ({ idTarea }: TaskRecord) => idTarea } as const;
 
-/** Whether something of it waits to be sent: a newer change must not reach the server first. */
-export const waitsToBeSent = (records: Known, idTarea: number): boolean =>
-  isCreationPending(records.outbox, 'tareas', idTarea) || Object.keys(pendingChanges(records, idTarea)).length > 0;
-
-function combine(records: Known, kept: readonly TaskRecord[], fromServer: readonly TaskRecord[]): TaskRecord[] {
-  const answered = new Set(fromServer.map(({ idTarea }) => idTarea));
-  return [
-    ...kept.filter(({ idTarea }) => !answered.has(idTarea)),
-    ...fromServer.map((task) => ({ ...task, ...pendingChanges(records, task.idTarea) })),
-  ]
-    .filter(({ idTarea }) => !isDeletionPending(records.outbox, 'tareas', idTarea))
-    .sort(inOrder);
-}
+const combine = ({ outbox }: Known, kept: readonly TaskRecord[], fromServer: readonly TaskRecord[]) =>
+  mergeAnswer(outbox, tasks, kept, fromServer).sort(inOrder);
 
 /** What this device knows after the server's answer to a query. */
 export function mergeServerTasks(records: Known, fromServer: readonly TaskRecord[], query: TaskQuery = {}) {
   const staysHere = (task: TaskRecord) =>
-    waitsToBeSent(records, task.idTarea) || (task.idTarea > 0 && !matches(task, query));
+    waitsToBeSent(records.outbox, 'tareas', task.idTarea) || (task.idTarea > 0 && !matches(task, query));
   return combine(records, records.cachedTasks.filter(staysHere), fromServer);
 }
 

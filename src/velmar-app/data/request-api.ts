@@ -18,7 +18,7 @@ interface FailureFacts {
   offline?: boolean;
   swCachedData?: unknown;
   refused?: boolean;
-  unreadable?: boolean;
+  unreached?: boolean;
 }
 
 export class ApiError extends Error {
@@ -29,21 +29,22 @@ export class ApiError extends Error {
   readonly swCachedData: unknown;
   /** The server has read the request and said no. Everything else may go through another time. */
   readonly refused: boolean;
-  /** Something else than the server has answered, such as the sign-in page of a public Wi-Fi. */
-  readonly unreadable: boolean;
+  /** Nobody has answered, or something else than the server, such as the sign-in page of a public Wi-Fi. */
+  readonly unreached: boolean;
 
-  constructor(message: string, { status, offline, swCachedData, refused, unreadable }: FailureFacts = {}) {
+  constructor(message: string, { status, offline, swCachedData, refused, unreached }: FailureFacts = {}) {
     super(message);
     this.name = 'ApiError';
     this.status = status;
     this.offline = Boolean(offline);
     this.swCachedData = swCachedData;
     this.refused = Boolean(refused);
-    this.unreadable = Boolean(unreadable);
+    this.unreached = Boolean(unreached);
   }
 }
 
 const OFFLINE_MESSAGE = 'Modo sin conexión activo.';
+const UNREACHED_MESSAGE = 'No se pudo conectar con el servidor. Revisa tu conexión e inténtalo de nuevo.';
 
 export function resolveApiBase(configured: string = API_DE_VELMAR): string {
   const base = configured.trim().replace(/\/+$/, '');
@@ -78,9 +79,9 @@ function noteOffline(): boolean {
 async function send(path: string, options: RequestInit): Promise<Response> {
   try {
     return await fetch(apiBaseUrl + path, { ...options, headers: headersFor(options.headers), credentials: 'include' });
-  } catch (error) {
-    if (noteOffline() && error instanceof Error) Object.assign(error, { offline: true });
-    throw error;
+  } catch {
+    const offline = noteOffline();
+    throw new ApiError(offline ? OFFLINE_MESSAGE : UNREACHED_MESSAGE, { offline, unreached: true });
   }
 }
 
@@ -93,7 +94,7 @@ const JUDGED_NOTHING = new Set([401, 408, 429]);
 
 function failureOf(response: Response, body?: VelmarApiEnvelope): ApiError {
   const { status } = response;
-  if (!body) return new ApiError('Respuesta inesperada del servidor.', { status, unreadable: true });
+  if (!body) return new ApiError('Respuesta inesperada del servidor.', { status, unreached: true });
   const refused = status < 500 && !JUDGED_NOTHING.has(status);
   return new ApiError(body.message || `Error HTTP ${status}`, { status, refused });
 }
@@ -131,14 +132,9 @@ export async function requestApi<Data = unknown>(
 export const isOfflineFailure = (error: unknown): boolean =>
   isDeviceOffline() || (error as { offline?: boolean } | null)?.offline === true;
 
-const TRANSPORT_FAILURE = /failed to fetch|networkerror|network request failed|load failed/i;
-
 /** The server wasn't reached: what is read may come from the device. */
-export function isNetworkFailure(error: unknown): boolean {
-  if (isOfflineFailure(error)) return true;
-  if (!(error instanceof Error)) return false;
-  if (error instanceof ApiError && (error.unreadable || [502, 503, 504].includes(error.status ?? 0))) return true;
-  return ['TypeError', 'AbortError'].includes(error.name) || TRANSPORT_FAILURE.test(error.message);
-}
+export const isNetworkFailure = (error: unknown): boolean =>
+  isOfflineFailure(error) ||
+  (error instanceof ApiError && (error.unreached || [502, 503, 504].includes(error.status ?? 0)));
 
 export const isRefusal = (error: unknown): error is ApiError => error instanceof ApiError && error.refused;

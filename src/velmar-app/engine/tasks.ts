@@ -8,7 +8,7 @@ import type {
 import { clockPrefixMinutes, durationBetween, minutesToClock, todayIsoDate } from './clock';
 import { evaluateGoalAlignment } from './goal-alignment';
 import type { LifeProfile } from './life-profile';
-import { type ProjectRecognition, recognizeProjectForTask, type StoredProject } from './projects';
+import { type ProjectRecognition, recognitionFields, recognizeProjectForTask, type StoredProject } from './projects';
 
 export type TaskChanges = Partial<TaskRecord>;
 
@@ -41,12 +41,6 @@ function scheduleOf({ tipoTarea, horaInicio, horaFin, minutosEstimados }: TaskCh
 
 const goalOf = ({ proyecto }: ProjectRecognition) =>
   `${proyecto.tipo === 'EMPRESA' ? 'Empresa' : 'Emprendimiento'}: ${proyecto.nombre}`;
-
-const recognitionFields = (found: ProjectRecognition) => ({
-  idProyectoReconocido: found.proyecto.idProyecto,
-  motivoReconocimiento: found.motivoReconocimiento,
-  confianzaReconocimiento: found.confianza,
-});
 
 export function newTask(
   draft: TaskChanges,

@@ -8,9 +8,10 @@ import {
   updateSessionLocal,
   updateTaskLocal,
 } from '../local-tasks';
-import { filterTasks, mergeServerTasks, monthsOf, type TaskQuery, waitsToBeSent, withServerTask } from '../merge-tasks';
+import { waitsToBeSent } from '../merge-lists';
+import { filterTasks, mergeServerTasks, monthsOf, type TaskQuery, withServerTask } from '../merge-tasks';
 import type { FocusSessionRecord, SessionStartRequest, SessionUpdateRequest, TaskRecord } from '../planning-records';
-import { changeRecords, readRecords } from '../records';
+import { changeRecords, readRecord, readRecords } from '../records';
 import { ApiError, isNetworkFailure, isRefusal, requestApi } from '../request-api';
 import { resolveProjectId, resolveSessionId, resolveTaskId } from '../sync-state';
 import { ask, unlessOnline, unlessRefused } from './ask';
@@ -75,7 +76,8 @@ export async function crearTarea(draft: TaskChanges): Promise<TaskRecord> {
   return ask<TaskRecord>('POST', '/tareas', withKnownProject(draft)).then(keepTask, unlessOnline(here));
 }
 
-const waitsHere = async (idTarea: number) => idTarea < 0 || waitsToBeSent(await readRecords(), idTarea);
+const waitsHere = async (idTarea: number) =>
+  idTarea < 0 || waitsToBeSent(await readRecord('outbox'), 'tareas', idTarea);
 
 export async function actualizarTarea(id: number, changes: TaskChanges): Promise<TaskRecord> {
   const idTarea = resolveTaskId(id);
