@@ -107,6 +107,7 @@ export const ICONOS = [
   'nfc',
   'notification_important',
   'notifications',
+  'notifications_off',
   'open_with',
   'paid',
   'password',

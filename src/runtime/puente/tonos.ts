@@ -1,5 +1,7 @@
 export interface Tono {
   onda: OscillatorType;
+  /** Seconds until it begins. */
+  espera?: number;
   /** Frequency in Hz from each moment on, in seconds. */
   pasos: [desde: number, hertz: number][];
   volumen: number;
@@ -52,7 +54,7 @@ let salida: AudioContext | undefined;
 export const playBeep = (tipo = 'success') => sonar(TONOS.get(tipo) ?? SENCILLO);
 
 /** Plays one tone that fades out, or nothing where the page may not sound. */
-export async function sonar({ onda, pasos, volumen, final = 0.001, duracion }: Tono): Promise<void> {
+export async function sonar({ onda, espera = 0, pasos, volumen, final = 0.001, duracion }: Tono): Promise<void> {
   if (!window.AudioContext) return;
   try {
     salida ??= new AudioContext();
@@ -60,7 +62,7 @@ export async function sonar({ onda, pasos, volumen, final = 0.001, duracion }: T
     await salida.resume();
     if (performance.now() - pedido > RETRASO_MAXIMO_MS) return;
 
-    const inicio = salida.currentTime;
+    const inicio = salida.currentTime + espera;
     const oscilador = new OscillatorNode(salida, { type: onda });
     const ganancia = new GainNode(salida);
     for (const [desde, hertz] of pasos) oscilador.frequency.setValueAtTime(hertz, inicio + desde);

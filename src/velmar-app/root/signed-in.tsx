@@ -4,7 +4,9 @@ import type { UserProfile } from '../data/planning-records';
 import { KeepDrafts } from '../screens/comun/drafts';
 import { MoodDialog } from '../screens/mood/mood-dialog';
 import { SyncNotices } from '../screens/sync/sync-notices';
+import { TimerStudio } from '../screens/timer/studio';
 import { useView } from './address';
+import { useAutoStart } from './auto-start';
 import type { Root } from './contract';
 import { useDay } from './day';
 import { Frame } from './frame';
@@ -28,6 +30,7 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
   const day = useDay();
   const { changeActiveTask, studio, handOff, ...timers } = useTimer(day, showView);
   const { liveTimer } = timers;
+  const autoStart = useAutoStart({ ...day, liveTimer, handOff });
   const { tell, message } = useMessage();
   const tasks = useTaskOperations({ ...day, tell, changeActiveTask });
   // Then it is here without a network too, also for who hasn't looked at it.
@@ -48,6 +51,8 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
     <Frame root={root} vista={vista} onToggleMood={() => showMood(mood ? null : 'ANIMO')} onSignOut={onSignOut}>
       <SyncNotices onSignIn={onSignIn} onDismissed={day.refreshRootData} />
       {isTimerNews && <LiveBanner timer={liveTimer} onShowClock={() => showView('reloj')} />}
+      {autoStart.notice}
+      <TimerStudio visible={vista === 'reloj'} {...studio} />
       <KeepDrafts>
         {findView(vista)?.screen(root)}
         {mood && <MoodDialog key={mood} root={root} initialMode={mood} onClose={() => showMood(null)} />}

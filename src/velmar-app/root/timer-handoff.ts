@@ -8,25 +8,9 @@ import { taskTimeRange } from '../engine/agenda-time';
 import { todayIsoDate } from '../engine/clock';
 import { taskOfInboxItem } from '../engine/inbox';
 import { newTask, suggestedBreak } from '../engine/tasks';
+import { readLiveTimerTask } from '../screens/timer/stored-clock';
 import type { LiveTimerSnapshot, Root, TimerHandOff, TimerStudioProps } from './contract';
 import type { Day } from './day';
-
-const STORED_TIMER = 'tesmor_velmar_active_timers_v1';
-
-/** What the clocks left here when the page was closed. */
-export function readLiveTimerSnapshot(): Record<string, unknown> | null {
-  try {
-    const stored: unknown = JSON.parse(localStorage.getItem(STORED_TIMER) ?? 'null');
-    return typeof stored === 'object' && stored !== null ? (stored as Record<string, unknown>) : null;
-  } catch {
-    return null;
-  }
-}
-
-export function readLiveTimerTask(): TaskRecord | null {
-  const task = readLiveTimerSnapshot()?.tareaActiva as TaskRecord | null | undefined;
-  return typeof task?.idTarea === 'number' ? task : null;
-}
 
 /** What the clock runs on where nobody can make a task of the thought: it is kept nowhere. */
 function passingTask(item: InboxItem, fechaProgramada: string): TaskRecord {

@@ -57,6 +57,14 @@ export const VIEWS: readonly View[] = [
     screen: (root) => <InboxScreen root={root} />,
   },
   {
+    vista: 'reloj',
+    label: 'Reloj y Pomodoro',
+    icon: 'timer',
+    tab: 'Reloj',
+    digit: '4',
+    screen: () => null, // the studio is there in every view, so that its clocks go on
+  },
+  {
     vista: 'bitacora',
     label: 'Bitácora y avances',
     icon: 'monitoring',

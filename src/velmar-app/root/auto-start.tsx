@@ -1,0 +1,101 @@
+// At the hour of a fixed task its clock starts by itself, once a day, whatever view the person is on.
+import { useEffect, useRef, useState } from 'preact/hooks';
+import { porTurno } from '../../runtime/turno';
+import type { TaskRecord } from '../data/planning-records';
+import { resolveTaskId } from '../data/sync-state';
+import { taskTimeRange } from '../engine/agenda-time';
+import { todayIsoDate } from '../engine/clock';
+import { Icon } from '../screens/comun/icon';
+import { isAnyClockRunning } from '../screens/timer/stored-clock';
+import type { LiveTimerSnapshot } from './contract';
+import type { useTimer } from './timer-handoff';
+
+const KEY = 'tesmor_velmar_auto_fijas_v1';
+const CHECK_MS = 15_000;
+
+/** Under each day the tasks that have started by themselves. */
+type AutoStarted = Record<string, number[]>;
+
+function readAutoStarted(): AutoStarted {
+  try {
+    return JSON.parse(localStorage.getItem(KEY) ?? '{}') ?? {};
+  } catch {
+    return {};
+  }
+}
+
+const startedOn = (date: string) => readAutoStarted()[date]?.map(resolveTaskId) ?? [];
+
+function markAutoStarted(date: string, idTarea: number): void {
+  const record = readAutoStarted();
+  try {
+    localStorage.setItem(KEY, JSON.stringify({ ...record, [date]: [...(record[date] ?? []), idTarea] }));
+  } catch {
+    // without room it may start once more after the next reload
+  }
+}
+
+/** The fixed task whose time it is. One that goes on after midnight starts on its own day only. */
+export function dueFixedTask(
+  tasks: readonly TaskRecord[],
+  now: Date,
+  started: readonly number[],
+): TaskRecord | undefined {
+  const minute = now.getHours() * 60 + now.getMinutes();
+  return tasks.find((task) => {
+    const { tieneHorario, inicioMinutosDia, finMinutosDia } = taskTimeRange(task);
+    return (
+      task.tipoTarea === 'FIJA' &&
+      task.estado !== 'COMPLETADA' &&
+      task.fechaProgramada === todayIsoDate(now) &&
+      tieneHorario &&
+      inicioMinutosDia <= minute &&
+      minute < finMinutosDia &&
+      !started.includes(resolveTaskId(task.idTarea))
+    );
+  });
+}
+
+interface AutoStartOptions {
+  todayTasks: readonly TaskRecord[];
+  liveTimer: LiveTimerSnapshot | null;
+  handOff: ReturnType<typeof useTimer>['handOff'];
+}
+
+export function useAutoStart({ todayTasks, liveTimer, handOff }: AutoStartOptions) {
+  const [text, setText] = useState('');
+  const isClockRunning = useRef(false);
+  isClockRunning.current = liveTimer?.activo ?? false;
+
+  useEffect(() => {
+    /** One tab at a time, so that a single one finds it due. */
+    const check = () =>
+      porTurno('tesmor-velmar-auto-inicio', async () => {
+        if (isClockRunning.current || isAnyClockRunning()) return;
+        const now = new Date();
+        const today = todayIsoDate(now);
+        const task = dueFixedTask(todayTasks, now, startedOn(today));
+        if (!task) return;
+        markAutoStarted(today, task.idTarea);
+        handOff(task, { start: true, isFixedAutoStart: true });
+        const { etiquetaRango } = taskTimeRange(task);
+        setText(
+          `Contador activado automáticamente en 2do plano para tu tarea fija "${task.titulo}" (${etiquetaRango}).`,
+        );
+      });
+    void check();
+    const checking = setInterval(check, CHECK_MS);
+    return () => clearInterval(checking);
+  }, [todayTasks, handOff]);
+
+  const notice = text && (
+    <section class="tesmor-notice" role="status">
+      <Icon name="timer" />
+      <span class="grow">{text}</span>
+      <button type="button" class="tesmor-btn is-quiet" onClick={() => setText('')}>
+        Entendido
+      </button>
+    </section>
+  );
+  return { notice };
+}

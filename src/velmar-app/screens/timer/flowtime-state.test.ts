@@ -1,0 +1,93 @@
+import { expect, test } from 'vitest';
+import type { TaskRecord } from '../../data/planning-records';
+import {
+  complete,
+  endBreak,
+  extend,
+  type Flowtime,
+  type HandedTask,
+  isBreakOver,
+  isTargetReached,
+  newFlowtime,
+  restart,
+  startOrPause,
+  takeTask,
+} from './flowtime-state';
+import { formatTimerClock, secondsOf } from './run';
+
+const NINE = Date.parse('2026-10-13T09:00:00');
+const after = (minutes: number) => NINE + minutes * 60_000;
+const task = { idTarea: 7, titulo: 'Ensayo', minutosEstimados: 25 } as TaskRecord;
+const handed: HandedTask = {
+  task,
+  isSame: false,
+  starts: true,
+  minutes: null,
+  breakMinutes: null,
+  isFixedAutoStart: false,
+};
+
+const working: Flowtime = takeTask(newFlowtime, NINE, handed).clock;
+
+test('a paused clock goes on from where it stood, and time away counts', () => {
+  const paused = startOrPause(working, after(1.5)).clock;
+  expect(secondsOf(paused.run, after(600))).toBe(90);
+  const resumed = startOrPause(paused, after(600));
+  expect(secondsOf(resumed.clock.run, after(603))).toBe(90 + 180);
+  expect(resumed.begins).toBe(true);
+});
+
+test('more time counts from now; without a limit nothing rings any more', () => {
+  expect(isTargetReached(working, after(24.9))).toBe(false);
+  expect(isTargetReached(working, after(25))).toBe(true);
+  const longer = extend(working, after(26.5), 10);
+  expect(longer.clock.minutosMetaActual).toBe(37);
+  expect(isTargetReached(longer.clock, after(26.5))).toBe(false);
+  expect(longer.report).toEqual({
+    segundosTotalesInvertidos: 1590,
+    numeroExtensiones: 1,
+    resultadoAlarma: 'EXTENDIO_TIEMPO',
+    minutosExtraEstimados: 10,
+  });
+  const free = extend(longer.clock, after(40));
+  expect(isTargetReached(free.clock, after(900))).toBe(false);
+  expect(free.report).toMatchObject({ resultadoAlarma: 'FLUJO_CONTINUO', minutosExtraEstimados: 15 });
+});
+
+test.each([
+  ['another task', { task: { ...task, idTarea: 8 } }],
+  ['the same task, started anew', { isSame: true }],
+])('%s closes the session with its minutes and begins its own', (_, change) => {
+  const next = takeTask(working, after(5), { ...handed, ...change });
+  expect(next).toMatchObject({ report: { segundosTotalesInvertidos: 300, completarTarea: false }, ends: true });
+  expect(next.begins).toBe(true);
+  expect(secondsOf(next.clock.run, after(5))).toBe(0);
+});
+
+test('beginning at zero again loses no minutes', () => {
+  expect(restart(working, after(5)).report).toMatchObject({ segundosTotalesInvertidos: 300 });
+  expect(restart(newFlowtime, NINE).report).toBeUndefined();
+});
+
+test('what the agenda suggests changes only a clock that stands at zero', () => {
+  const change = { ...handed, isSame: true, starts: false, minutes: 50, breakMinutes: 10 };
+  expect(takeTask(working, after(5), change).clock).toBe(working);
+  expect(takeTask(newFlowtime, NINE, change).clock).toMatchObject({ minutosMetaActual: 50, minutosDescansoActual: 10 });
+});
+
+test('a completed task leads to a break that ends by itself, and counts for nothing', () => {
+  const resting = complete(working, after(25), true);
+  expect(resting).toMatchObject({ report: { segundosTotalesInvertidos: 1500, completarTarea: true }, ends: true });
+  expect(restart(resting.clock, after(27)).report).toBeUndefined();
+  expect(isBreakOver(resting.clock, after(29.9))).toBe(false);
+  expect(isBreakOver(resting.clock, after(30))).toBe(true);
+  const ready = endBreak(resting.clock).clock;
+  expect(secondsOf(ready.run, after(600))).toBe(0);
+  expect(startOrPause(ready, after(600)).begins).toBe(true);
+});
+
+test.each([
+  [0, '00:00'],
+  [754, '12:34'],
+  [3909, '01:05:09'],
+])('%i seconds read %s', (seconds, text) => expect(formatTimerClock(seconds)).toBe(text));

@@ -1,0 +1,167 @@
+// The clock that counts up: how long somebody has been at a task, and then their break.
+import type { RecommendedTask, SessionUpdateRequest } from '../../data/planning-records';
+import { taskTimeRange } from '../../engine/agenda-time';
+import { suggestedBreak } from '../../engine/tasks';
+import type { Step } from './focus-clock';
+import { isRunning, paused, type Run, STOPPED, secondsOf, started } from './run';
+
+export interface Flowtime {
+  run: Run;
+  /** Whose time it is. */
+  idTarea: number | null;
+  modoDescanso: boolean;
+  minutosMetaActual: number;
+  minutosDescansoActual: number;
+  extensionesContadas: number;
+  /** The person wants to hear nothing of the target. */
+  flujoLibreSinAlarma: boolean;
+  /** It started by itself, at the hour of a fixed task. */
+  autoActivadaFija: boolean;
+  message: string;
+}
+
+const AT_ZERO = {
+  run: STOPPED,
+  modoDescanso: false,
+  extensionesContadas: 0,
+  flujoLibreSinAlarma: false,
+  autoActivadaFija: false,
+  message: '',
+};
+
+export const newFlowtime: Flowtime = { ...AT_ZERO, idTarea: null, minutosMetaActual: 25, minutosDescansoActual: 5 };
+
+export const periodSecondsOf = ({ modoDescanso, minutosDescansoActual, minutosMetaActual }: Flowtime) =>
+  60 * (modoDescanso ? minutosDescansoActual : minutosMetaActual);
+
+const isPeriodOver = (clock: Flowtime, now: number) => secondsOf(clock.run, now) >= periodSecondsOf(clock);
+
+/** The clock goes on all the same. */
+export const isTargetReached = (clock: Flowtime, now: number) =>
+  !clock.modoDescanso && !clock.flujoLibreSinAlarma && isPeriodOver(clock, now);
+
+export const isBreakOver = (clock: Flowtime, now: number) => clock.modoDescanso && isPeriodOver(clock, now);
+
+/** Otherwise it would run all night, and keep tomorrow's fixed tasks from starting. */
+export const endBreak = (clock: Flowtime): Step<Flowtime> => ({
+  clock: { ...clock, ...AT_ZERO, message: 'Tu descanso terminó.' },
+});
+
+export const withTarget = (clock: Flowtime, minutes: number): Step<Flowtime> => ({
+  clock: { ...clock, minutosMetaActual: minutes, minutosDescansoActual: suggestedBreak(minutes) },
+});
+
+export const withBreak = (clock: Flowtime, minutes: number): Step<Flowtime> => ({
+  clock: { ...clock, minutosDescansoActual: minutes },
+});
+
+export function startOrPause(clock: Flowtime, now: number): Step<Flowtime> {
+  if (isRunning(clock)) return { clock: { ...clock, run: paused(clock.run, now) } };
+  return { clock: { ...clock, run: started(clock.run, now), message: '' }, begins: !clock.modoDescanso };
+}
+
+/** What the server is told of a stretch that ends here without the task being done. */
+function closing(clock: Flowtime, now: number): SessionUpdateRequest | undefined {
+  const segundosTotalesInvertidos = secondsOf(clock.run, now);
+  if (clock.modoDescanso || !segundosTotalesInvertidos) return undefined;
+  return {
+    segundosTotalesInvertidos,
+    numeroExtensiones: clock.extensionesContadas,
+    resultadoAlarma: 'FLUJO_CONTINUO',
+    completarTarea: false,
+  };
+}
+
+export const restart = (clock: Flowtime, now: number): Step<Flowtime> => ({
+  clock: { ...clock, ...AT_ZERO },
+  report: closing(clock, now),
+  ends: true,
+});
+
+/** Without minutes the person goes on as long as they like. */
+export function extend(clock: Flowtime, now: number, minutes?: number): Step<Flowtime> {
+  const segundosTotalesInvertidos = secondsOf(clock.run, now);
+  const extensionesContadas = clock.extensionesContadas + 1;
+  const report: SessionUpdateRequest = {
+    segundosTotalesInvertidos,
+    numeroExtensiones: extensionesContadas,
+    resultadoAlarma: minutes ? 'EXTENDIO_TIEMPO' : 'FLUJO_CONTINUO',
+    minutosExtraEstimados: minutes ?? 15,
+  };
+  const change: Partial<Flowtime> = minutes
+    ? {
+        minutosMetaActual: Math.ceil(segundosTotalesInvertidos / 60) + minutes,
+        message: `¡Genial! Agregamos +${minutes} minutos a tu tiempo estimado para que sigas en flujo.`,
+      }
+    : {
+        flujoLibreSinAlarma: true,
+        message:
+          'Modo flujo continuo sin límite activado: disfruta tu concentración y detén el reloj cuando tú decidas.',
+      };
+  return { clock: { ...clock, ...change, extensionesContadas }, report };
+}
+
+export function complete(clock: Flowtime, now: number, takesBreak: boolean): Step<Flowtime> {
+  const ended = { ...clock, ...AT_ZERO };
+  return {
+    clock: takesBreak
+      ? {
+          ...ended,
+          modoDescanso: true,
+          run: started(STOPPED, now),
+          message: `¡Tarea completada! Disfruta tus ${clock.minutosDescansoActual} minutos de descanso regenerativo.`,
+        }
+      : { ...ended, message: '¡Excelente trabajo! Tarea marcada como completada en tu calendario Velmar.' },
+    report: {
+      segundosTotalesInvertidos: secondsOf(clock.run, now),
+      numeroExtensiones: clock.extensionesContadas,
+      resultadoAlarma: 'COMPLETADA_A_TIEMPO',
+      completarTarea: true,
+      calificacionDisfrute: 5,
+    },
+    ends: true,
+  };
+}
+
+/** What a screen hands to the clock. */
+export interface HandedTask {
+  task: RecommendedTask | null;
+  /** The one that the clock has already. */
+  isSame: boolean;
+  starts: boolean;
+  minutes: number | null;
+  breakMinutes: number | null;
+  isFixedAutoStart: boolean;
+}
+
+function lengthsFor(task: RecommendedTask, { minutes, breakMinutes }: HandedTask) {
+  const minutosMetaActual = minutes || task.minutosRecomendadosAnimo || taskTimeRange(task).duracionMinutos;
+  const minutosDescansoActual =
+    breakMinutes || task.descansoRecomendadoAnimo || task.minutosDescansoSugerido || suggestedBreak(minutosMetaActual);
+  return { minutosMetaActual, minutosDescansoActual };
+}
+
+function greeting({ titulo, horaInicio, alineacionMetasScore, feedbackIAMetas }: RecommendedTask, isFixed: boolean) {
+  if (isFixed)
+    return `Tarea fija "${titulo}" activada automáticamente en segundo plano por su horario programado (${horaInicio || 'hoy'}).`;
+  if (!alineacionMetasScore) return 'Reloj iniciado automáticamente. Fluye con concentración.';
+  const feedback = feedbackIAMetas || 'Fluye a tu ritmo.';
+  return `Reloj en marcha (${alineacionMetasScore}% alineada a tus metas): ${feedback}`;
+}
+
+export function takeTask(clock: Flowtime, now: number, handed: HandedTask): Step<Flowtime> {
+  const { task, isSame, starts, isFixedAutoStart } = handed;
+  if (!task) return { clock: { ...clock, ...AT_ZERO, idTarea: null }, ends: true };
+  const idle = { ...clock, ...lengthsFor(task, handed) };
+  if (isSame && !starts) {
+    const isUntouched = !isRunning(clock) && !secondsOf(clock.run, now);
+    return { clock: isUntouched ? idle : clock };
+  }
+  const taken = { ...idle, ...AT_ZERO, idTarea: task.idTarea, autoActivadaFija: isFixedAutoStart };
+  return {
+    clock: starts ? { ...taken, run: started(STOPPED, now), message: greeting(task, isFixedAutoStart) } : taken,
+    report: closing(clock, now),
+    ends: true,
+    begins: starts,
+  };
+}

@@ -1,0 +1,85 @@
+// What both clocks have in common: whatever happens to them changes them, and the server hears of the work they count.
+import { useRef, useState } from 'preact/hooks';
+import { actualizarSesion, iniciarSesion } from '../../data/api/tasks';
+import type { SessionStartRequest, SessionUpdateRequest } from '../../data/planning-records';
+import { useLatestState } from '../comun/latest-state';
+
+/** What follows from something that happens to a clock, in this order. */
+export interface Step<Clock> {
+  clock: Clock;
+  /** What the server is told of the session. */
+  report?: SessionUpdateRequest;
+  /** Later work belongs to another session. */
+  ends?: boolean;
+  /** Work begins; a session that goes on already stays. */
+  begins?: boolean;
+}
+
+/** Each report waits for the one before it, the first for the answer that names the session. */
+function followSession(named: Promise<number | null>) {
+  let last: Promise<unknown> = named;
+  /** False where the server knows of no session. */
+  const report = (update: SessionUpdateRequest): Promise<boolean> => {
+    const before = last;
+    const sending = (async () => {
+      await before.catch(() => undefined);
+      const idSesion = await named;
+      if (idSesion === null) return false;
+      await actualizarSesion(idSesion, update);
+      return true;
+    })();
+    last = sending;
+    return sending;
+  };
+  return { named, report };
+}
+
+interface FocusClockOptions<Clock> {
+  initial: () => Clock;
+  /** Of the session that went on when the page was closed. */
+  idSesion: number | null;
+  /** Null where this clock's work is for no task. */
+  requestFor(clock: Clock): SessionStartRequest | null;
+  /** `isTold`: whether there was a session to tell of. */
+  onReport(update: SessionUpdateRequest, isTold: Promise<boolean>): void;
+}
+
+export function useFocusClock<Clock>({ initial, idSesion: restored, requestFor, onReport }: FocusClockOptions<Clock>) {
+  const { latest, change } = useLatestState(initial);
+  const [idSesion, setIdSesion] = useState(restored);
+  const session = useRef(restored === null ? null : followSession(Promise.resolve(restored)));
+
+  const end = () => {
+    session.current = null;
+    setIdSesion(null);
+  };
+
+  const begin = async (request: SessionStartRequest) => {
+    const begun = followSession(
+      iniciarSesion(request).then(
+        (answer) => answer.idSesion,
+        () => null,
+      ),
+    );
+    session.current = begun;
+    const named = await begun.named;
+    if (session.current !== begun) return;
+    if (named === null) end();
+    else setIdSesion(named);
+  };
+
+  const take = <Taken extends Step<Clock>>(step: Taken): Taken => {
+    change(() => step.clock);
+    if (step.report) onReport(step.report, session.current?.report(step.report) ?? Promise.resolve(false));
+    if (step.ends) end();
+    const request = step.begins && !session.current && requestFor(step.clock);
+    if (request) void begin(request);
+    return step;
+  };
+
+  /** `happen` is given the clock as it stands now. */
+  const act = <Taken extends Step<Clock>>(happen: (clock: Clock, now: number) => Taken): Taken =>
+    take(happen(latest(), Date.now()));
+
+  return { clock: latest(), idSesion, act };
+}

@@ -1,0 +1,168 @@
+// The clock that counts down: blocks of work, each with its break, and a long one at the end of the cycle.
+import type { SessionUpdateRequest } from '../../data/planning-records';
+import type { Step } from './focus-clock';
+import type { FinishedBlock, PomodoroSettings } from './pomodoro-record';
+import { isRunning, paused, type Run, STOPPED, secondsOf, started } from './run';
+
+export type PomodoroPhase = 'TRABAJO' | 'DESCANSO_CORTO' | 'DESCANSO_LARGO';
+
+export interface Pomodoro {
+  run: Run;
+  pomoFase: PomodoroPhase;
+  /** From 1, within the cycle. */
+  pomoBloqueActual: number;
+  pomoMinutosExtraBloque: number;
+  /** The period is over: the person says how it goes on. */
+  pomoEsperando: boolean;
+  /** How many minutes of this block are among today's figures; 0 until it has ended. */
+  pomoMinutosContados: number;
+  /** Its work counts for the active task. */
+  pomoVinculado: boolean;
+  message: string;
+}
+
+export interface PomodoroStep extends Step<Pomodoro> {
+  finished?: FinishedBlock;
+}
+
+const AT_ZERO = { run: STOPPED, pomoMinutosExtraBloque: 0, pomoEsperando: false, pomoMinutosContados: 0, message: '' };
+
+export const newPomodoro: Pomodoro = { ...AT_ZERO, pomoFase: 'TRABAJO', pomoBloqueActual: 1, pomoVinculado: false };
+
+export const isWork = ({ pomoFase }: Pick<Pomodoro, 'pomoFase'>) => pomoFase === 'TRABAJO';
+
+export function minutesOf(clock: Pomodoro, settings: PomodoroSettings, phase = clock.pomoFase): number {
+  if (phase === 'TRABAJO') return settings.minutosTrabajo + clock.pomoMinutosExtraBloque;
+  return phase === 'DESCANSO_CORTO' ? settings.minutosDescansoCorto : settings.minutosDescansoLargo;
+}
+
+/** Never more than the period is long, also when the device has slept for hours. */
+export function progressOf(clock: Pomodoro, settings: PomodoroSettings, now: number) {
+  const length = minutesOf(clock, settings) * 60;
+  const elapsed = Math.min(length, secondsOf(clock.run, now));
+  return { elapsed, left: length - elapsed, percent: Math.round((elapsed / length) * 100) };
+}
+
+export const isPeriodOver = (clock: Pomodoro, settings: PomodoroSettings, now: number) =>
+  isRunning(clock) && progressOf(clock, settings, now).left === 0;
+
+export const breakAfterBlock = ({ pomoBloqueActual }: Pomodoro, { bloquesPorCiclo }: PomodoroSettings) =>
+  pomoBloqueActual >= bloquesPorCiclo ? 'DESCANSO_LARGO' : 'DESCANSO_CORTO';
+
+/** Stands at its beginning. */
+function nextPeriod(clock: Pomodoro, settings: PomodoroSettings): Pomodoro {
+  const idle = { ...clock, ...AT_ZERO };
+  if (isWork(clock)) return { ...idle, pomoFase: breakAfterBlock(clock, settings) };
+  const isCycleOver = clock.pomoFase === 'DESCANSO_LARGO';
+  const next = isCycleOver ? 1 : Math.min(settings.bloquesPorCiclo, clock.pomoBloqueActual + 1);
+  return { ...idle, pomoFase: 'TRABAJO', pomoBloqueActual: next };
+}
+
+const nameOf = ({ pomoFase }: Pomodoro) => (pomoFase === 'DESCANSO_LARGO' ? 'descanso largo' : 'descanso corto');
+
+const reportOf = (
+  { pomoMinutosExtraBloque }: Pomodoro,
+  segundosTotalesInvertidos: number,
+  isFinished: boolean,
+): SessionUpdateRequest => {
+  const numeroExtensiones = Math.round(pomoMinutosExtraBloque / 5);
+  const finished = numeroExtensiones ? 'EXTENDIO_TIEMPO' : 'COMPLETADA_A_TIEMPO';
+  return {
+    segundosTotalesInvertidos,
+    numeroExtensiones,
+    resultadoAlarma: isFinished ? finished : 'FLUJO_CONTINUO',
+    completarTarea: false,
+  };
+};
+
+/** What the server is told of a block that is left before its end. A finished one it knows already. */
+function closing(clock: Pomodoro, settings: PomodoroSettings, now: number): Pick<PomodoroStep, 'report' | 'ends'> {
+  const { elapsed } = progressOf(clock, settings, now);
+  const isLost = isWork(clock) && !clock.pomoMinutosContados && elapsed > 0;
+  return { report: isLost ? reportOf(clock, elapsed, false) : undefined, ends: true };
+}
+
+function finishBlock(clock: Pomodoro, settings: PomodoroSettings, now: number): PomodoroStep {
+  const minutes = minutesOf(clock, settings);
+  const next = nextPeriod(clock, settings);
+  const rest = minutesOf(next, settings);
+  const told = {
+    report: reportOf(clock, minutes * 60, true),
+    finished: { minutes, counted: clock.pomoMinutosContados },
+  };
+  const block = clock.pomoBloqueActual;
+  if (settings.autoTransicion) {
+    const message = `¡Pomodoro #${block} completado (${minutes} min)! Iniciando ${nameOf(next)} de ${rest} min.`;
+    return { ...told, clock: { ...next, run: started(STOPPED, now), message }, ends: true };
+  }
+  const message = `¡Excelente enfoque! Completaste el bloque #${block} (${minutes} min). Toca un ${nameOf(next)} de ${rest} min.`;
+  return { ...told, clock: { ...waiting(clock, minutes), pomoMinutosContados: minutes, message } };
+}
+
+const waiting = (clock: Pomodoro, minutes: number): Pomodoro => ({
+  ...clock,
+  run: { baseSeconds: minutes * 60, startedAtEpochMs: null },
+  pomoEsperando: true,
+});
+
+function finishBreak(clock: Pomodoro, settings: PomodoroSettings, now: number): PomodoroStep {
+  const next = nextPeriod(clock, settings);
+  const block = next.pomoBloqueActual;
+  const minutes = settings.minutosTrabajo;
+  if (settings.autoTransicion) {
+    const message = `Descanso finalizado. ¡Comenzando bloque Pomodoro #${block} (${minutes} min)!`;
+    return { clock: { ...next, run: started(STOPPED, now), message }, begins: true };
+  }
+  const message = `Descanso completado. Listo para iniciar tu bloque de trabajo #${block} (${minutes} min).`;
+  return { clock: { ...waiting(clock, minutesOf(clock, settings)), message } };
+}
+
+export const finishPeriod = (clock: Pomodoro, settings: PomodoroSettings, now: number): PomodoroStep =>
+  isWork(clock) ? finishBlock(clock, settings, now) : finishBreak(clock, settings, now);
+
+export function goOn(clock: Pomodoro, settings: PomodoroSettings, now: number, starts: boolean): PomodoroStep {
+  const next = nextPeriod(clock, settings);
+  const minutes = minutesOf(next, settings);
+  const message = isWork(next)
+    ? `Listo para el bloque de enfoque #${next.pomoBloqueActual} (${minutes} min).`
+    : `Pasaste al ${nameOf(next)} (${minutes} min).`;
+  const run = starts ? started(STOPPED, now) : STOPPED;
+  return { ...closing(clock, settings, now), clock: { ...next, run, message }, begins: starts && isWork(next) };
+}
+
+const beginsWork = (clock: Pomodoro) => isWork(clock) && !clock.pomoMinutosContados;
+
+export function startOrPause(clock: Pomodoro, settings: PomodoroSettings, now: number): PomodoroStep {
+  if (isRunning(clock)) return { clock: { ...clock, run: paused(clock.run, now) } };
+  if (clock.pomoEsperando && !progressOf(clock, settings, now).left) return goOn(clock, settings, now, true);
+  return {
+    clock: { ...clock, run: started(clock.run, now), pomoEsperando: false, message: '' },
+    begins: beginsWork(clock),
+  };
+}
+
+export const addFiveMinutes = (clock: Pomodoro, now: number): PomodoroStep => ({
+  clock: {
+    ...clock,
+    run: started(clock.run, now),
+    pomoMinutosExtraBloque: clock.pomoMinutosExtraBloque + 5,
+    pomoEsperando: false,
+    message: '¡Se agregaron +5 minutos a tu periodo actual de enfoque Pomodoro!',
+  },
+  begins: beginsWork(clock),
+});
+
+/** The same period from its beginning, or another one. */
+export const restart = (
+  clock: Pomodoro,
+  settings: PomodoroSettings,
+  now: number,
+  change: Partial<Pomodoro> = {},
+): PomodoroStep => ({ ...closing(clock, settings, now), clock: { ...clock, ...AT_ZERO, ...change } });
+
+export const restartCycle = (clock: Pomodoro, settings: PomodoroSettings, now: number): PomodoroStep =>
+  restart(clock, settings, now, {
+    pomoFase: 'TRABAJO',
+    pomoBloqueActual: 1,
+    message: 'Ciclo Pomodoro reiniciado al bloque #1.',
+  });

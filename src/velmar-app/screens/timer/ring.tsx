@@ -1,0 +1,42 @@
+import { formatTimerClock } from './run';
+
+interface RingProps {
+  /** Of the period. */
+  percent: number;
+  /** The colour of what is filled. */
+  tone: string;
+  seconds: number;
+  above: string;
+  below: string;
+  /** Stands under the rest, where there is something to say. */
+  note?: string;
+}
+
+export const Ring = ({ percent, tone, seconds, above, below, note }: RingProps) => (
+  <div class="relative mx-auto grid aspect-square w-full max-w-60 place-content-center gap-1 text-center sm:max-w-72">
+    <svg
+      viewBox="0 0 100 100"
+      class={`absolute inset-0 -rotate-90 ${tone}`}
+      fill="none"
+      stroke-width="3"
+      aria-hidden="true"
+    >
+      <circle cx="50" cy="50" r="48" stroke="var(--color-sunken)" />
+      <circle
+        cx="50"
+        cy="50"
+        r="48"
+        stroke="currentColor"
+        stroke-linecap="round"
+        pathLength={100}
+        stroke-dasharray={`${percent} 100`}
+      />
+    </svg>
+    <p class="px-10 text-xs text-ink-2">{above}</p>
+    <p class={`num font-bold ${seconds < 3600 ? 'text-6xl' : 'text-[2.6rem] leading-[1.2] sm:text-5xl'}`} role="timer">
+      {formatTimerClock(seconds)}
+    </p>
+    <p class="px-10 text-xs text-ink-2">{below}</p>
+    {note && <p class="text-xs font-semibold text-action-ink">{note}</p>}
+  </div>
+);

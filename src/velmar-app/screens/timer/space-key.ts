@@ -1,0 +1,22 @@
+import { useEffect, useRef } from 'preact/hooks';
+
+const TAKES_SPACE = 'input, textarea, select, button, a, summary, [role="button"], [contenteditable]';
+
+const isFree = ({ repeat, altKey, ctrlKey, metaKey, target }: KeyboardEvent) =>
+  !repeat && !altKey && !ctrlKey && !metaKey && !(target instanceof Element && target.closest(TAKES_SPACE));
+
+/** Where nothing else takes the Space key it presses the clock's main button. */
+export function useSpaceKey(isBound: boolean, press: () => void): void {
+  const latest = useRef(press);
+  latest.current = press;
+  useEffect(() => {
+    if (!isBound) return;
+    const listen = (event: KeyboardEvent) => {
+      if (event.code !== 'Space' || !isFree(event)) return;
+      event.preventDefault();
+      latest.current();
+    };
+    addEventListener('keydown', listen);
+    return () => removeEventListener('keydown', listen);
+  }, [isBound]);
+}

@@ -1,0 +1,127 @@
+// Both clocks outlive the page. What they store here is read when the app starts again.
+import type { RecommendedTask, TaskRecord } from '../../data/planning-records';
+import { type Flowtime, newFlowtime } from './flowtime-state';
+import { newPomodoro, type Pomodoro, type PomodoroPhase } from './pomodoro-state';
+import { isRunning, type Run, secondsOf } from './run';
+
+const KEY = 'tesmor_velmar_active_timers_v1';
+
+export type ClockMode = 'flowtime' | 'pomodoro';
+
+export interface ActiveTimersRecord extends Omit<Flowtime, 'run' | 'idTarea' | 'message'> {
+  modoReloj: ClockMode;
+  /** Null while no clock is in use: then the day's first open task is offered anew. */
+  tareaActiva: RecommendedTask | null;
+  corriendo: boolean;
+  startedAtEpochMs: number | null;
+  baseSeconds: number;
+  idSesionActual: number | null;
+  pomoCorriendo: boolean;
+  pomoStartedAtEpochMs: number | null;
+  pomoBaseSeconds: number;
+  pomoFase: PomodoroPhase;
+  pomoBloqueActual: number;
+  pomoMinutosExtraBloque: number;
+  pomoEsperando: boolean;
+  pomoMinutosContados: number;
+  pomoVinculado: boolean;
+  pomoIdSesion: number | null;
+  savedAtMs: number;
+}
+
+export function readActiveTimers(): Partial<ActiveTimersRecord> {
+  try {
+    const stored: unknown = JSON.parse(localStorage.getItem(KEY) ?? 'null');
+    return typeof stored === 'object' && stored !== null ? stored : {};
+  } catch {
+    return {};
+  }
+}
+
+export function readLiveTimerTask(): TaskRecord | null {
+  const { tareaActiva } = readActiveTimers();
+  return typeof tareaActiva?.idTarea === 'number' ? tareaActiva : null;
+}
+
+/** A page in the background may write only once a minute. */
+const LATEST_SIGN_MS = 70_000;
+
+/** Of whatever tab. */
+export function isAnyClockRunning(now = Date.now()): boolean {
+  const { corriendo, pomoCorriendo, savedAtMs = 0 } = readActiveTimers();
+  return Boolean(corriendo || pomoCorriendo) && now - savedAtMs < LATEST_SIGN_MS;
+}
+
+const numberOr = (value: unknown, otherwise: number) => Number(value) || otherwise;
+const idOf = (value: unknown) => Number(value) || null;
+
+const restoredRun = (runs: unknown, startedAt: unknown, base: unknown): Run => ({
+  baseSeconds: numberOr(base, 0),
+  startedAtEpochMs: runs ? numberOr(startedAt, Date.now()) : null,
+});
+
+export const storedSessions = ({ idSesionActual, pomoIdSesion }: Partial<ActiveTimersRecord>) => ({
+  flowtime: idOf(idSesionActual),
+  pomodoro: idOf(pomoIdSesion),
+});
+
+export function restoreFlowtime(stored: Partial<ActiveTimersRecord>): Flowtime {
+  const run = restoredRun(stored.corriendo, stored.startedAtEpochMs, stored.baseSeconds);
+  const isInUse = stored.corriendo || run.baseSeconds > 0;
+  return {
+    run,
+    idTarea: stored.tareaActiva?.idTarea ?? null,
+    modoDescanso: Boolean(stored.modoDescanso),
+    minutosMetaActual: numberOr(stored.minutosMetaActual, newFlowtime.minutosMetaActual),
+    minutosDescansoActual: numberOr(stored.minutosDescansoActual, newFlowtime.minutosDescansoActual),
+    extensionesContadas: numberOr(stored.extensionesContadas, 0),
+    flujoLibreSinAlarma: Boolean(stored.flujoLibreSinAlarma),
+    autoActivadaFija: Boolean(stored.autoActivadaFija),
+    message: isInUse ? 'Cronómetro restaurado automáticamente sin pérdida de tiempo.' : '',
+  };
+}
+
+export const restorePomodoro = (stored: Partial<ActiveTimersRecord>): Pomodoro => ({
+  run: restoredRun(stored.pomoCorriendo, stored.pomoStartedAtEpochMs, stored.pomoBaseSeconds),
+  pomoFase: stored.pomoFase ?? newPomodoro.pomoFase,
+  pomoBloqueActual: numberOr(stored.pomoBloqueActual, 1),
+  pomoMinutosExtraBloque: numberOr(stored.pomoMinutosExtraBloque, 0),
+  pomoEsperando: Boolean(stored.pomoEsperando),
+  pomoMinutosContados: numberOr(stored.pomoMinutosContados, 0),
+  pomoVinculado: stored.pomoVinculado ?? Boolean(stored.tareaActiva),
+  message: '',
+});
+
+interface Clocks {
+  mode: ClockMode;
+  task: RecommendedTask | null;
+  flowtime: Flowtime;
+  pomodoro: Pomodoro;
+  sessions: ReturnType<typeof storedSessions>;
+}
+
+export function storeClocks({ mode, task, flowtime, pomodoro, sessions }: Clocks, now = Date.now()): void {
+  const { run, idTarea: _, message: __, ...flow } = flowtime;
+  const { run: pomoRun, message: ___, ...pomo } = pomodoro;
+  const isInUse = [run, pomoRun].some((one) => isRunning({ run: one }) || secondsOf(one, now) > 0);
+  const record: ActiveTimersRecord = {
+    ...flow,
+    ...pomo,
+    modoReloj: mode,
+    tareaActiva: isInUse ? task : null,
+    corriendo: isRunning(flowtime),
+    startedAtEpochMs: run.startedAtEpochMs,
+    baseSeconds: run.baseSeconds,
+    idSesionActual: sessions.flowtime,
+    pomoCorriendo: isRunning(pomodoro),
+    pomoStartedAtEpochMs: pomoRun.startedAtEpochMs,
+    pomoBaseSeconds: pomoRun.baseSeconds,
+    pomoIdSesion: sessions.pomodoro,
+    savedAtMs: now,
+  };
+  try {
+    localStorage.setItem(KEY, JSON.stringify(record));
+  } catch {
+    // the clocks go on as long as the page does
+  }
+}

@@ -1,0 +1,194 @@
+// Both clocks, which go on counting while the person visits other views.
+import { useEffect, useReducer, useRef, useState } from 'preact/hooks';
+import { actualizarTarea } from '../../data/api/tasks';
+import type { SessionStartRequest } from '../../data/planning-records';
+import { resolveTaskId } from '../../data/sync-state';
+import { todayIsoDate } from '../../engine/clock';
+import type { TimerStudioProps } from '../../root/contract';
+import { Icon } from '../comun/icon';
+import { useChange } from '../comun/use-change';
+import { playChime } from './chime';
+import { FlowtimeClock } from './flowtime';
+import { endBreak, isBreakOver, isTargetReached, startOrPause, takeTask } from './flowtime-state';
+import { useFocusClock } from './focus-clock';
+import { IDLE_TITLE, liveSnapshot, pageTitle } from './live-snapshot';
+import { PomodoroClock } from './pomodoro';
+import { asOfDay, countBlock, type PomodoroRecord, usePomodoroRecord } from './pomodoro-record';
+import * as countdown from './pomodoro-state';
+import { isRunning } from './run';
+import { useSpaceKey } from './space-key';
+import {
+  type ClockMode,
+  readActiveTimers,
+  restoreFlowtime,
+  restorePomodoro,
+  storeClocks,
+  storedSessions,
+} from './stored-clock';
+
+const TICK_MS = 350;
+
+/** Drawn anew so often that no second is skipped. */
+function useTicks(isTicking: boolean): void {
+  const [, tick] = useReducer((ticks: number) => ticks + 1, 0);
+  useEffect(() => {
+    if (!isTicking) return;
+    const ticking = setInterval(() => tick(undefined), TICK_MS);
+    return () => clearInterval(ticking);
+  }, [isTicking]);
+}
+
+const MODES: Record<ClockMode, string> = {
+  flowtime: 'Reloj Flowtime (flujo libre)',
+  pomodoro: 'Reloj Pomodoro individual',
+};
+
+export function TimerStudio(props: TimerStudioProps) {
+  const { visible, tareaActiva: task, animoActivo, autoIniciarToken, onSesionActualizada } = props;
+  const { minutosSugeridosOverride: minutes, descansoSugeridoOverride: breakMinutes } = props;
+  const { esAutoActivacionFija: isFixedAutoStart, onLiveTimerSnapshotChange } = props;
+  const [stored] = useState(readActiveTimers);
+  const [mode, setMode] = useState<ClockMode>(stored.modoReloj ?? 'flowtime');
+  const [hasSound, setSound] = useState(true);
+  const usedToken = useRef(0);
+  const pomodoroRecord = usePomodoroRecord();
+  const now = Date.now();
+  const record = asOfDay(pomodoroRecord.record, todayIsoDate(new Date(now)));
+
+  const requestFor = (minutosEstimados: number, minutosDescanso: number): SessionStartRequest | null =>
+    task && { idTarea: task.idTarea, estadoAnimoInicio: animoActivo, minutosEstimados, minutosDescanso };
+
+  const flow = useFocusClock({
+    initial: () => restoreFlowtime(stored),
+    idSesion: storedSessions(stored).flowtime,
+    requestFor: (clock) => requestFor(clock.minutosMetaActual, clock.minutosDescansoActual),
+    async onReport({ completarTarea }, isTold) {
+      try {
+        if (!(await isTold) && completarTarea && task) await actualizarTarea(task.idTarea, { estado: 'COMPLETADA' });
+        onSesionActualizada();
+      } catch {
+        const message = 'No se pudo marcar la tarea como completada. Inténtalo de nuevo desde tu calendario.';
+        if (completarTarea) flow.act((clock) => ({ clock: { ...clock, message } }));
+      }
+    },
+  });
+  const pomo = useFocusClock({
+    initial: () => restorePomodoro(stored),
+    idSesion: storedSessions(stored).pomodoro,
+    requestFor(clock) {
+      const rest = countdown.minutesOf(clock, record, countdown.breakAfterBlock(clock, record));
+      return clock.pomoVinculado ? requestFor(record.minutosTrabajo, rest) : null;
+    },
+    onReport: (_, isTold) =>
+      void isTold.then(
+        (told) => told && onSesionActualizada(),
+        () => undefined,
+      ),
+  });
+
+  const actPomodoro = (
+    happen: (clock: countdown.Pomodoro, settings: PomodoroRecord, at: number) => countdown.PomodoroStep,
+  ) => {
+    const { finished, clock } = pomo.act((before, at) => happen(before, record, at));
+    if (!finished) return;
+    const purpose =
+      (clock.pomoVinculado && task?.titulo) || record.objetivoLibre.trim() || 'Sesión Pomodoro individual';
+    pomodoroRecord.changeRecord((before) => countBlock(before, finished, purpose, new Date()));
+  };
+
+  useTicks(isRunning(flow.clock) || isRunning(pomo.clock));
+
+  // A restored clock may have lost the answer that named its session.
+  useChange([], () => flow.act((clock) => ({ clock, begins: isRunning(clock) && !clock.modoDescanso })));
+
+  useChange([task?.idTarea, minutes, breakMinutes, autoIniciarToken, isFixedAutoStart], () => {
+    const starts = autoIniciarToken > 0 && autoIniciarToken !== usedToken.current;
+    usedToken.current = autoIniciarToken;
+    // What starts by itself doesn't take away what the person is looking at.
+    if (starts && !(isFixedAutoStart && visible)) setMode('flowtime');
+    flow.act((clock, at) => {
+      const isSame = clock.idTarea !== null && resolveTaskId(clock.idTarea) === resolveTaskId(task?.idTarea ?? 0);
+      return takeTask(clock, at, { task, isSame, starts, minutes, breakMinutes, isFixedAutoStart });
+    });
+  });
+
+  const ring = () => hasSound && playChime();
+  const isAlarmDue = isRunning(flow.clock) && isTargetReached(flow.clock, now);
+  const isBreakDone = isBreakOver(flow.clock, now);
+  const isPeriodDone = countdown.isPeriodOver(pomo.clock, record, now);
+  useChange([isAlarmDue], () => isAlarmDue && ring());
+  useChange([isBreakDone], () => {
+    if (!isBreakDone) return;
+    ring();
+    flow.act(endBreak);
+  });
+  useChange([isPeriodDone], () => {
+    if (!isPeriodDone) return;
+    ring();
+    actPomodoro(countdown.finishPeriod);
+  });
+
+  const shown = { mode, task, flowtime: flow.clock, pomodoro: pomo.clock, record, now };
+  const snapshot = liveSnapshot(shown);
+  useChange([JSON.stringify(snapshot)], () => onLiveTimerSnapshotChange(snapshot));
+  const title = pageTitle(shown);
+  useEffect(() => {
+    document.title = title;
+    return () => {
+      document.title = IDLE_TITLE;
+    };
+  }, [title]);
+
+  const sessions = { flowtime: flow.idSesion, pomodoro: pomo.idSesion };
+  const second = Math.floor(now / 1000);
+  // Each second: a page closed in another tab has left its own clocks in their place.
+  useChange([mode, task, flow.clock, pomo.clock, flow.idSesion, pomo.idSesion, second], () =>
+    storeClocks({ ...shown, sessions }),
+  );
+
+  const pressMain = () => (mode === 'pomodoro' ? actPomodoro(countdown.startOrPause) : flow.act(startOrPause));
+  useSpaceKey(visible && (mode === 'pomodoro' || task !== null), pressMain);
+
+  if (!visible) return null;
+  const isPomodoro = mode === 'pomodoro';
+  const soundOn = isPomodoro ? 'Alarma activa' : 'Alarma sonora activa';
+  const soundButton = (
+    <button type="button" class="tesmor-btn is-quiet -my-1 px-2" onClick={() => setSound(!hasSound)}>
+      <Icon name={hasSound ? 'notifications' : 'notifications_off'} />
+      <span class="max-sm:sr-only">{hasSound ? soundOn : 'Silenciado'}</span>
+    </button>
+  );
+  return (
+    <div class="space-y-4 narrow:space-y-3">
+      <header class="flex items-center gap-4">
+        <div class="min-w-0 flex-1 narrow:sr-only">
+          <p class="text-xs text-ink-2">Estudio de cronometría inteligente Velmar</p>
+          <h1 class="text-lg">Elige tu modalidad de enfoque: flujo libre o técnica Pomodoro personalizable</h1>
+        </div>
+        <fieldset
+          class="tesmor-segments grid text-balance auto-cols-fr grid-flow-col narrow:w-full"
+          aria-label="Modalidad"
+        >
+          {(Object.keys(MODES) as ClockMode[]).map((one) => (
+            <button key={one} type="button" aria-pressed={one === mode} onClick={() => setMode(one)}>
+              {MODES[one]}
+            </button>
+          ))}
+        </fieldset>
+      </header>
+      {isPomodoro ? (
+        <PomodoroClock
+          {...props}
+          clock={pomo.clock}
+          record={record}
+          now={now}
+          act={actPomodoro}
+          onRecord={(change) => pomodoroRecord.changeRecord((before) => ({ ...before, ...change }))}
+          soundButton={soundButton}
+        />
+      ) : (
+        <FlowtimeClock {...props} clock={flow.clock} now={now} act={flow.act} soundButton={soundButton} />
+      )}
+    </div>
+  );
+}
