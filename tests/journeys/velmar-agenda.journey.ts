@@ -72,11 +72,16 @@ test('somebody plans an empty month: by the hour, with the mouse and with the ke
   await expect(wednesday.getByText('14:00 a 14:30')).toBeVisible();
 });
 
-test('a filled form is dropped only after a question', async ({ entrarComo }) => {
+test('a refused task stays in its form, which is dropped only after a question', async ({ entrarComo }) => {
   const page = await entrarComo('velmar');
   await page.goto('/velmar/');
   await page.getByRole('button', { name: 'Nueva tarea' }).click();
   await form(page).getByLabel('Título').fill('Ensayo');
+  const answer = { success: false, message: 'Ese día ya está lleno.' };
+  await page.route('**/api/velmar/tareas', (route) => route.fulfill({ status: 422, json: answer }));
+  await form(page).getByRole('button', { name: 'Guardar tarea' }).click();
+  await expect(page.getByText(answer.message)).toBeVisible();
+  await page.keyboard.press('Alt+Digit1');
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Seguir editando' }).click();
   await expect(form(page).getByLabel('Título')).toHaveValue('Ensayo');

@@ -12,7 +12,7 @@ export interface VoiceTaskRequest {
   fechaReferencia?: string;
 }
 
-export type VoiceTaskDraft = Pick<
+type VoiceTaskDraft = Pick<
   TaskRecord,
   | 'titulo'
   | 'descripcion'

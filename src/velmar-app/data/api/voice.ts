@@ -4,7 +4,7 @@ import { analyzeVoiceTask, type VoiceTaskAnalysis, type VoiceTaskRequest } from 
 import { readRecord } from '../records';
 import { ask, unlessReached } from './ask';
 
-export interface PolishRequest {
+interface PolishRequest {
   textoDictado: string;
   contexto?: DictationContext;
   maxPalabras?: number;

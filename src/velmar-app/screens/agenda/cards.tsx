@@ -26,7 +26,7 @@ interface ToggleProps {
   toReopen: string;
 }
 
-export function DoneToggle({ task, toDo, toReopen }: ToggleProps) {
+function DoneToggle({ task, toDo, toReopen }: ToggleProps) {
   const { toggleTaskDone } = useAgenda();
   const done = isDone(task);
   return (

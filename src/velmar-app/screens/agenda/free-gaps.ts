@@ -2,7 +2,7 @@
 import type { HourSlot } from '../../engine/agenda-time';
 import { minutesToClock } from '../../engine/clock';
 
-export interface FreeGap {
+interface FreeGap {
   inicioHHMM: string;
   finHHMM: string;
   minutosLibres: number;

@@ -20,6 +20,8 @@ interface LayerProps {
 export function Layer({ label, class: className = '', keepsShortcuts, onClose, children }: LayerProps) {
   const layer = useRef<HTMLDivElement>(null);
   const pressed = useRef<EventTarget | null>(null);
+  const latest = useRef({ onClose, keepsShortcuts });
+  latest.current = { onClose, keepsShortcuts };
 
   useLayoutEffect(() => {
     const element = layer.current;
@@ -27,7 +29,17 @@ export function Layer({ label, class: className = '', keepsShortcuts, onClose, c
     const origin = document.activeElement;
     const ignoreGesture = atenderGestoAtras(element);
     (element.querySelector<HTMLElement>('[data-first]') ?? element).focus();
+    // On the document: the focus is nowhere while what was pressed is disabled.
+    const press = (event: KeyboardEvent) => {
+      if ([...document.querySelectorAll('[aria-modal="true"]')].at(-1) !== element) return;
+      if (!latest.current.keepsShortcuts) event.stopPropagation();
+      if (event.key !== 'Escape') return retenerFoco(event);
+      event.preventDefault(); // the browser would take it for the gesture that goes back
+      latest.current.onClose();
+    };
+    document.addEventListener('keydown', press);
     return () => {
+      document.removeEventListener('keydown', press);
       ignoreGesture();
       if (origin instanceof HTMLElement) origin.focus();
     };
@@ -46,16 +58,10 @@ export function Layer({ label, class: className = '', keepsShortcuts, onClose, c
       aria-modal="true"
       aria-label={label}
       tabIndex={-1}
-      onKeyDown={(event) => {
-        if (!keepsShortcuts) event.stopPropagation();
-        if (event.key !== 'Escape') return retenerFoco(event);
-        event.preventDefault(); // the browser would take it for the gesture that goes back
-        onClose();
-      }}
       onMouseDown={({ target }) => {
         pressed.current = target;
       }}
-      onClick={({ target, currentTarget }) => {
+      onMouseUp={({ target, currentTarget }) => {
         if (target === currentTarget && pressed.current === currentTarget) onClose();
       }}
     >
