@@ -41,9 +41,9 @@ test('a thought is weighed while it is written, and becomes a task; a dictated o
 
   const said =
     'eh, necesito que me recuerdes que tengo que terminar de redactar el informe trimestral de ventas para el cliente';
-  await page.getByRole('button', { name: 'Dictar pendiente con micrófono' }).click();
+  await page.getByRole('button', { name: 'Dictar por voz' }).click();
   await decir(said);
-  await page.getByRole('button', { name: 'Detener dictado por voz' }).click();
+  await page.getByRole('button', { name: 'Detener y pulir' }).click();
   await expect(thought).toHaveValue('Redactar informe trimestral de ventas');
   await page.getByRole('button', { name: 'Usar frase original' }).click();
   await save.click();

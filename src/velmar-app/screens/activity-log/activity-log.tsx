@@ -118,7 +118,7 @@ export function ActivityLogScreen({ root }: { root: Root }) {
       {log && (
         <div class={`space-y-4 ${isOtherMonth ? 'opacity-50' : ''}`} aria-busy={isOtherMonth}>
           <Figures {...log} />
-          <div class="grid items-start gap-4 lg:grid-cols-[3fr_2fr]">
+          <div class="grid grid-cols-1 items-start gap-4 lg:grid-cols-[minmax(0,3fr)_minmax(0,2fr)]">
             <MonthCalendar month={log.mes} days={log.dias} selected={day?.fecha} onSelect={setSelected} />
             {day ? (
               <DayCard day={day} root={root} />
@@ -126,7 +126,7 @@ export function ActivityLogScreen({ root }: { root: Root }) {
               <p class="tesmor-card p-4">Selecciona un día del calendario para inspeccionar tus avances.</p>
             )}
           </div>
-          <div class="grid items-start gap-4 lg:grid-cols-2">
+          <div class="grid grid-cols-1 items-start gap-4 lg:grid-cols-2">
             {log.patronesAnimo24x7 && <Patterns patterns={log.patronesAnimo24x7} />}
             <Advice log={log} root={root} />
           </div>

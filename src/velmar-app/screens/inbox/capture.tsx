@@ -64,7 +64,7 @@ export function CaptureForm({ save }: CaptureFormProps) {
   };
 
   return (
-    <form class="tesmor-card grid gap-4 p-4 lg:grid-cols-[2fr_1fr]" onSubmit={submit}>
+    <form class="tesmor-card grid grid-cols-1 gap-4 p-4 lg:grid-cols-[minmax(0,2fr)_minmax(0,1fr)]" onSubmit={submit}>
       <div class="space-y-3">
         <h2 class="text-lg">Descargar pensamiento o pendiente a la nube</h2>
         <div class="tesmor-field">
@@ -86,8 +86,6 @@ export function CaptureForm({ save }: CaptureFormProps) {
             type="button"
             class="tesmor-btn"
             disabled={isPolishing}
-            aria-pressed={isListening}
-            aria-label={isListening ? 'Detener dictado por voz' : 'Dictar pendiente con micrófono'}
             title={isListening ? 'Detener micrófono y embellecer redacción' : 'Dictar pendiente por voz'}
             onClick={dictation.toggle}
           >

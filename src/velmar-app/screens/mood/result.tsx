@@ -164,7 +164,7 @@ export function Result({ recommendation, answers, accept, onChangeMood }: Result
           Cambiar emoción
         </button>
       </div>
-      <div class="grid items-start gap-4 lg:grid-cols-2">
+      <div class="grid grid-cols-1 items-start gap-4 lg:grid-cols-2">
         <TaskCard recommendation={recommendation} accept={accept} />
         <ThoughtCard recommendation={recommendation} accept={accept} />
       </div>

@@ -118,7 +118,7 @@ export function RouletteView(props: RouletteViewProps) {
   const { angle, isSpinning, spin, includesInbox, isDayOnly, keep, turn } = roulette;
   const again = spin ? 'Volver a girar ruleta' : 'Girar ruleta ahora';
   return (
-    <div class="grid items-start gap-6 lg:grid-cols-2">
+    <div class="grid grid-cols-1 items-start gap-6 lg:grid-cols-2">
       <section class="flex flex-col gap-4">
         <div class="flex flex-col gap-4 sm:flex-row sm:items-center">
           <Wheel angle={angle} isSpinning={isSpinning} />
