@@ -64,7 +64,7 @@ function MonthDayCell({ date, column, tasks, isWhole, isSelected, isToday }: Mon
         </span>
         <span class="sr-only"> {monthInWords(date)} </span>
         {count && (
-          <span class="num text-[11px] leading-3 text-ink-2 @xl:text-xs">
+          <span class="num text-[11px] leading-3 text-ink-2 @xl:text-xs @xl:leading-7">
             {count}
             <span class="sr-only"> tareas completadas</span>
           </span>
