@@ -7,6 +7,7 @@ import { BANCO_REACTIVOS_MODULO2 } from './modulo2/banco';
 import { EXPEDIENTES_SANDBOX } from './modulo2/expedientes';
 import { BANDAS, PESOS } from './modulo2/puntaje';
 import { BANCO_REACTIVOS_MODULO3 } from './modulo3/banco';
+import { BANCO_REACTIVOS_MODULO4 } from './modulo4/banco';
 
 interface Banco {
   modulo: number;
@@ -14,7 +15,7 @@ interface Banco {
   /** Each question has its topic and its case; the others begin with their number. */
   conCaso: boolean;
   /** Questions with four options; the others have three. */
-  deCuatro?: (lugar: number) => boolean;
+  deCuatro?: (numero: number) => boolean;
   /** What questions and their right answers repeat of tables that may change: how they write it, by the question's number. */
   repite: Record<number, string[]>;
 }
@@ -80,6 +81,13 @@ const BANCOS: Banco[] = [
     },
   },
   { modulo: 3, banco: BANCO_REACTIVOS_MODULO3, conCaso: false, repite: {} },
+  {
+    modulo: 4,
+    banco: BANCO_REACTIVOS_MODULO4,
+    conCaso: false,
+    deCuatro: (numero) => numero <= 2,
+    repite: { 20: [horas(4), '40 de las 50 horas (80%)', '«Mediador restaurativo con IA»'] },
+  },
 ];
 
 const correcta = ({ opciones }: ReactivoDeBanco) => opciones.find((opcion) => opcion.correcta);

@@ -148,6 +148,7 @@ export const ICONOS = [
   'shield_person',
   'show_chart',
   'spa',
+  'sports_score',
   'stacks',
   'stairs',
   'star',

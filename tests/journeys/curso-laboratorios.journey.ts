@@ -102,3 +102,36 @@ test('a teacher sorts ten students into levels of support', async ({ page, escue
   await expect(avance).toContainText('¡Laboratorio completado!');
   await expect(caso(10)).toContainText('(<30)');
 });
+
+test('a teacher answers three people who are hard to talk to', async ({ page, escuela }) => {
+  await entrarAlCurso(page, escuela, 'avance@tesmor.example');
+  await page.goto('/brivanta/modulo4.html');
+  const reactivo = page.getByRole('region', { name: /^Julián no entregó/ });
+  await reactivo.getByRole('button').last().press('Enter');
+  await expect(reactivo.getByRole('status')).toContainText('La respuesta restaurativa es la B.');
+  await expect(reactivo.getByRole('button', { disabled: true })).toHaveCount(3);
+
+  await page.getByRole('button', { name: 'Unidad 3', exact: true }).press('Enter');
+  const medidor = page.locator('#lblRoleplayScore');
+  const comentario = page.locator('#roleplayFeedback');
+  const responder = (enfoque: RegExp) => page.getByRole('button', { name: enfoque }).press('Enter');
+  await expect(medidor).toHaveText('Nivel de empatía del orientador: 50%');
+  await responder(/Permisivo/);
+  await expect(medidor).toContainText('35%');
+  await expect(comentario).toContainText('Intervención con alto riesgo de conflicto');
+  await expect(page.locator('#roleplayOptionsContainer button:disabled')).toHaveCount(3);
+
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('heading', { name: /^Escenario 2/ })).toBeFocused();
+  await expect(comentario).toBeHidden();
+  await responder(/Restaurativo/);
+  await expect(medidor).toContainText('75%');
+  await expect(comentario).toContainText('Excelente intervención dialógica');
+
+  await page.getByRole('button', { name: 'Prof. Arturo' }).press('Enter');
+  await responder(/Restaurativo/);
+  await expect(medidor).toContainText('100%');
+  await expect(comentario).toContainText('Has explorado los 3 escenarios del laboratorio de diálogo.');
+  await expect(comentario.getByRole('button')).toHaveCount(0);
+});

@@ -1,6 +1,7 @@
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { casoParaClasificar } from '../comun/caso-para-clasificar';
+import { conSigno, porEscrito } from '../comun/por-escrito';
 import { CASOS_SIMULADOR, type OpcionSimulador } from './casos';
 
 const clasificacion = casoParaClasificar({
@@ -36,28 +37,23 @@ const simulador = html`
 <div id="simNextContainer" class="hidden"><button type="button" id="simSiguiente" class="tesmor-btn is-primary">Continuar${icono('arrow_forward')}</button></div>
 </section>`;
 
-const conSigno = (puntos: number) => (puntos > 0 ? `+${puntos}` : `−${-puntos}`);
-
 const resultado = ({ texto, impactoPermanencia, impactoRiesgo, explicacion }: OpcionSimulador) => html`
 <li><strong>${texto}</strong> Permanencia ${conSigno(impactoPermanencia)}, riesgo ${conSigno(impactoRiesgo)}. ${explicacion.encabezado} ${explicacion.texto}</li>`;
 
-/** Whoever chose well never saw where the other choices lead, and the exam asks about those too. */
-const porEscrito = html`
-<details class="curso-tarjeta max-w-176">
-<summary class="font-semibold">Los tres casos por escrito, con lo que provoca cada decisión</summary>
-<div class="curso-texto">${CASOS_SIMULADOR.map(
-  ({ nombre, subtitulo, nodos }) => html`
+const casosPorEscrito = porEscrito(
+  'Los tres casos por escrito, con lo que provoca cada decisión',
+  html`${CASOS_SIMULADOR.map(
+    ({ nombre, subtitulo, nodos }) => html`
 <h3>${nombre}</h3>
 <p>${subtitulo}.</p>${nodos.map(
-    ({ momento, historia, opciones }) => html`
+      ({ momento, historia, opciones }) => html`
 <p><strong>${momento}.</strong> ${historia}</p>
 <ul>${opciones.map(resultado)}</ul>`,
+    )}`,
   )}`,
-)}
-</div>
-</details>`;
+);
 
 export const LABORATORIO = {
   titulo: 'Laboratorio de casos',
-  contenido: html`${clasificacion}${simulador}${porEscrito}`,
+  contenido: html`${clasificacion}${simulador}${casosPorEscrito}`,
 };
