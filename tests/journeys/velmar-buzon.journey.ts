@@ -4,6 +4,7 @@ import type { Persona } from '../../local-server/tienda/velmar/persona';
 import { newTask, type TaskChanges } from '../../src/velmar-app/engine/tasks';
 import { oirConSustituto } from './comun/voz';
 import { expect, test } from './journey';
+import { loQueGuarda } from './persona';
 
 /** The demo account with these tasks and no thoughts. */
 function valeriaCon({ velmar }: ServidorLocal, ...drafts: TaskChanges[]): Persona {
@@ -167,6 +168,7 @@ test('the log of a month reads the same with and without a network', async ({ en
   const figures = page.getByRole('region', { name: 'El mes en cifras' });
   await expect(figures).toContainText('Tareas Logradas');
   const online = await figures.textContent();
+  await expect.poll(() => loQueGuarda(page)).toMatch(/estadosAnimoRecientes\W+\{/);
   await page.context().setOffline(true);
   await page.getByRole('button', { name: 'Actualizar bitácora' }).click();
   await expect(page.getByRole('button', { name: /Modo Offline/ })).toBeVisible();

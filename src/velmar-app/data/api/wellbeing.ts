@@ -10,7 +10,8 @@ const recentMoodsOf = ({ cachedDashboard }: Readonly<VelmarRecords>) => cachedDa
 
 /** Figures of what never reached this device would be wrong. */
 function whenKnown<Answer>(records: Readonly<VelmarRecords>, month: string, answer: () => Answer): Answer {
-  const isKnown = records.cachedMonths.includes(month) && records.wholeLists.includes('cachedInbox');
+  const { cachedMonths, wholeLists, cachedDashboard } = records;
+  const isKnown = cachedMonths.includes(month) && wholeLists.includes('cachedInbox') && cachedDashboard;
   if (!isKnown) throw new Error('Sin conexión: estos datos aún no han llegado a este dispositivo.');
   return answer();
 }

@@ -45,11 +45,6 @@ export function Layer({ label, class: className = '', keepsShortcuts, onClose, c
     };
   }, []);
 
-  // What was pressed may be gone with it: the keys go on working.
-  useLayoutEffect(() => {
-    if (document.activeElement === document.body) layer.current?.focus();
-  });
-
   return (
     <div
       ref={layer}
