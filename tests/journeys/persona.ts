@@ -6,6 +6,7 @@ import { GALLETA_VELMAR } from '../../local-server/rutas/velmar/ruta';
 import { CON_MARCAS, DEMOSTRACION } from '../../local-server/tienda/velmar/demostracion';
 import { RECORRIDOS } from '../../src/assistant/tour/recorridos';
 import { CLAVE, claveDeRecorrido } from '../../src/runtime/sesion/claves';
+import { SPARE_KEY } from '../../src/velmar-app/data/records';
 import { TOKEN_KEY } from '../../src/velmar-app/data/token';
 
 /** What a browser holds of somebody who has signed in. */
@@ -80,7 +81,15 @@ function estadoDeVelmar({ velmar, url }: ServidorLocal, escuela: string) {
     portal: 'alumno' as const,
     storageState: {
       cookies: [{ name: GALLETA_VELMAR, value, ...galleta }],
-      origins: [{ origin, localStorage: [{ name: TOKEN_KEY, value }] }],
+      origins: [
+        {
+          origin,
+          localStorage: [
+            { name: TOKEN_KEY, value },
+            { name: SPARE_KEY, value: JSON.stringify({ cachedUser: persona.perfil }) },
+          ],
+        },
+      ],
     },
   };
 }

@@ -66,7 +66,7 @@ export const emptyRecords = (): VelmarRecords => ({
 const STORE = 'records';
 const MIRROR_PREFIX = 'tesmor_velmar_registro_';
 /** Holds everything where the browser opens no database. */
-const SPARE_KEY = 'tesmor_velmar_registros';
+export const SPARE_KEY = 'tesmor_velmar_registros';
 
 /** What a page must know before the database is open. Other tabs hear of its changes. */
 const MIRRORED = ['outbox', 'lastSyncAt', 'tempIdMapRecord'] as const satisfies RecordName[];

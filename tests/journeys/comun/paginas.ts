@@ -21,6 +21,7 @@ const CUENTAS: Record<string, string> = {
   alumno: 'alumno',
   tutor: 'tutor',
   brivanta: PARTICIPANTE,
+  velmar: 'velmar',
 };
 
 /** What a page is there for shows to these alone. */
@@ -35,12 +36,17 @@ interface Pagina {
   cuenta: string | undefined;
 }
 
+/** The companion app is one page with many screens, which its address names. */
+const APP = '/velmar/index.html';
+const VISTAS = [...readFileSync('src/velmar-app/root/views.tsx', 'utf8').matchAll(/^ {4}vista: '(\w+)'/gm)];
+
 function leerPagina(archivo: string): Pagina[] {
   const texto = readFileSync(`${outputFolder}/${archivo}`, 'utf8');
   if (!texto.startsWith('<!doctype html>')) return []; // a fragment
   const [, portal = ''] = texto.match(/^<html [^>]*data-portal="(\w+)"/m) ?? [];
   const esDeEntrada = texto.includes('"/js/tesmor-auth-client.js');
   const ruta = `/${archivo}`;
+  if (ruta === APP) return VISTAS.map(([, vista]) => ({ ruta: `${APP}?vista=${vista}`, cuenta: CUENTAS.velmar }));
   return [{ ruta, cuenta: esDeEntrada ? undefined : ruta in PROPIAS ? PROPIAS[ruta] : CUENTAS[portal] }];
 }
 
