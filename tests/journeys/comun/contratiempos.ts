@@ -28,13 +28,17 @@ const TARDA: Falla = { retraso: 500 };
 
 /** Requests without which the frame goes on: nobody has to hear of them. */
 const DEL_MARCO =
-  /unread-count|api\/user$|permissions\/my|events\/stream|auth-(profesor|tutor)\/verify|tutor\/alumnos|evaluar-inasistencias/;
+  /unread-count|api\/user$|permissions\/my|events\/stream|auth-(profesor|tutor)\/verify|tutor\/alumnos|evaluar-inasistencias|velmar\/dashboard/;
 /** The same for a page of its own. */
 const SIGUE_SIN: Record<string, RegExp> = {
   '/profesor/pantalla-qr.html': /profesor-clases\/activar/,
   // What was read here is read, whenever the school hears of it.
   '/alumnos/notificaciones.html': /leida$|marcar-todas/,
   '/tutor/notificaciones.html': /read$|read-all/,
+  // What the server doesn't work out of a sentence, the device does.
+  '/velmar/index.html?vista=calendario': /velmar\/ia\//,
+  // The header's figures come from the month.
+  '/velmar/index.html?vista=perfil': /velmar\/tareas/,
 };
 
 /** Whether people on this page have to hear when the answer doesn't come. */
