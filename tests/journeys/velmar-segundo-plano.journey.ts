@@ -1,0 +1,35 @@
+import { expect, test } from './journey';
+
+test.use({ serviceWorkers: 'allow', conNotificaciones: true });
+
+test('once the network is back the browser wakes the app, and two tabs send a change once', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('velmar');
+  const context = page.context();
+  await page.goto('/velmar/');
+  await page.waitForFunction(() => navigator.serviceWorker.controller?.scriptURL.includes('/velmar/'));
+  const other = await context.newPage();
+  await other.goto('/velmar/');
+  const worker = context.serviceWorkers().find((one) => one.url().includes('/velmar/'));
+  await worker?.evaluate(() => {
+    const woken: string[] = [];
+    addEventListener('sync', (event) => woken.push((event as Event & { tag: string }).tag));
+    Object.assign(globalThis, { woken });
+  });
+
+  await context.setOffline(true);
+  await page.getByRole('button', { name: 'Nueva tarea' }).click();
+  await page.getByRole('dialog').getByLabel('Título').fill('Regar las plantas');
+  await page.getByRole('button', { name: 'Guardar tarea' }).click();
+  await expect(page.getByRole('article').filter({ hasText: 'Regar' })).toBeVisible();
+
+  await context.setOffline(false);
+  await expect.poll(() => worker?.evaluate(() => Reflect.get(globalThis, 'woken'))).toEqual(['velmar-offline-sync']);
+  for (const tab of [page, other]) await expect(tab.getByRole('button', { name: /pendiente\(s\)/ })).toHaveCount(0);
+  const created = escuela.peticiones.filter(
+    ({ metodo, camino }) => metodo === 'POST' && camino === '/api/velmar/tareas',
+  );
+  expect(created).toHaveLength(1);
+});
