@@ -29,21 +29,21 @@ const TARDA: Falla = { retraso: 500 };
 /** Requests without which the frame goes on: nobody has to hear of them. */
 const DEL_MARCO =
   /unread-count|api\/user$|permissions\/my|events\/stream|auth-(profesor|tutor)\/verify|tutor\/alumnos|evaluar-inasistencias|velmar\/dashboard/;
+/** What Velmar's server doesn't work out, the device does. */
+const LO_SUPLE = /velmar\/(ia\/|buzon\/evaluar)/;
 /** The same for a page of its own. */
 const SIGUE_SIN: Record<string, RegExp> = {
   '/profesor/pantalla-qr.html': /profesor-clases\/activar/,
   // What was read here is read, whenever the school hears of it.
   '/alumnos/notificaciones.html': /leida$|marcar-todas/,
   '/tutor/notificaciones.html': /read$|read-all/,
-  // What the server doesn't work out of a sentence, the device does.
-  '/velmar/index.html?vista=calendario': /velmar\/ia\//,
   // The header's figures come from the month.
   '/velmar/index.html?vista=perfil': /velmar\/tareas/,
 };
 
 /** Whether people on this page have to hear when the answer doesn't come. */
 const importa = ({ camino }: PeticionRecibida, ruta: string) =>
-  !DEL_MARCO.test(camino) && !SIGUE_SIN[ruta]?.test(camino);
+  !DEL_MARCO.test(camino) && !LO_SUPLE.test(camino) && !SIGUE_SIN[ruta]?.test(camino);
 
 /** A sentence that says that something did not work, or where it is kept until it does. */
 const ADMITE =
