@@ -29,8 +29,8 @@ const TARDA: Falla = { retraso: 500 };
 /** Requests without which the frame goes on: nobody has to hear of them. */
 const DEL_MARCO =
   /unread-count|api\/user$|permissions\/my|events\/stream|auth-(profesor|tutor)\/verify|tutor\/alumnos|evaluar-inasistencias|velmar\/dashboard/;
-/** What Velmar's server doesn't work out, the device does. */
-const LO_SUPLE = /velmar\/(ia\/|buzon\/evaluar)/;
+/** What Velmar's server doesn't work out, the device does; what it doesn't hear of the clocks, it hears later. */
+const LO_SUPLE = /velmar\/(ia\/|buzon\/evaluar|sesiones)/;
 /** The same for a page of its own. */
 const SIGUE_SIN: Record<string, RegExp> = {
   '/profesor/pantalla-qr.html': /profesor-clases\/activar/,
@@ -39,6 +39,7 @@ const SIGUE_SIN: Record<string, RegExp> = {
   '/tutor/notificaciones.html': /read$|read-all/,
   // The header's figures come from the month.
   '/velmar/index.html?vista=perfil': /velmar\/tareas/,
+  '/velmar/index.html?vista=reloj': /velmar\/tareas/,
 };
 
 /** Whether people on this page have to hear when the answer doesn't come. */

@@ -79,7 +79,7 @@ const TargetReached = ({ clock, act }: Pick<FlowtimeProps, 'clock' | 'act'>) => 
     <p class="narrow:hidden">
       El contador sigue corriendo sin interrumpir tu concentración. Elige cómo quieres continuar:
     </p>
-    <div class="grid gap-3 sm:grid-cols-2">
+    <div class="grid grid-cols-1 gap-3 sm:grid-cols-2">
       <fieldset>
         <legend class="mb-1.5 font-semibold">Necesito más tiempo (seguir en flujo)</legend>
         <div class="flex flex-wrap gap-1.5">
@@ -100,7 +100,7 @@ const TargetReached = ({ clock, act }: Pick<FlowtimeProps, 'clock' | 'act'>) => 
       </fieldset>
       <fieldset>
         <legend class="mb-1.5 font-semibold">¡Ya terminé la tarea! No necesito más</legend>
-        <div class="grid gap-2">
+        <div class="grid grid-cols-1 gap-2">
           <button type="button" class="tesmor-btn px-2" onClick={() => act((one, at) => complete(one, at, true))}>
             Concluir y tomar descanso ({clock.minutosDescansoActual}m)
           </button>
@@ -128,7 +128,7 @@ const Formula = ({ clock, act }: Pick<FlowtimeProps, 'clock' | 'act'>) => {
         slider={{ min: 5, max: Math.max(240, target), step: 5 }}
         onMinutes={aimAt}
       />
-      <div class="grid grid-cols-6 gap-1.5">
+      <div class="grid grid-cols-[repeat(auto-fit,minmax(2.6rem,1fr))] gap-1.5">
         {TARGETS.map((minutes) => (
           <button
             key={minutes}
@@ -194,7 +194,7 @@ export function FlowtimeClock({ clock, now, act, soundButton, ...tasks }: Flowti
     ? 'Tiempo de descanso regenerativo'
     : tareaActiva?.titulo || 'Selecciona una tarea para comenzar a fluir';
   return (
-    <div class="grid items-start gap-4 lg:grid-cols-[minmax(0,1fr)_22rem]">
+    <div class="grid grid-cols-1 items-start gap-4 lg:grid-cols-[minmax(0,1fr)_22rem]">
       <section class="tesmor-card space-y-4 p-4">
         <header class="flex items-start gap-3">
           <div class="min-w-0 flex-1">

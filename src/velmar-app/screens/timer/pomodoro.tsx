@@ -171,7 +171,7 @@ function Purpose({ clock, record, act, onRecord, ...tasks }: Omit<PomodoroProps,
   const others = tareasDisponibles.filter(({ idTarea }) => idTarea !== tareaActiva?.idTarea);
   const offered = tareaActiva ? [tareaActiva, ...others] : others;
   return (
-    <div class="grid gap-4 border-t border-line pt-4 sm:grid-cols-2">
+    <div class="grid grid-cols-1 gap-4 border-t border-line pt-4 sm:grid-cols-2">
       <label class="tesmor-field">
         <span class="label">Objetivo individual para este Pomodoro (libre)</span>
         <input
@@ -224,7 +224,7 @@ export function PomodoroClock(props: PomodoroProps) {
   const { clock, record, act, onRecord } = purpose;
   const shown = { clock, record, now, act };
   return (
-    <div class="grid items-start gap-4 lg:grid-cols-[minmax(0,1fr)_22rem]">
+    <div class="grid grid-cols-1 items-start gap-4 lg:grid-cols-[minmax(0,1fr)_22rem]">
       <section class="tesmor-card space-y-4 p-4">
         <header class="flex items-start gap-3">
           <div class="min-w-0 flex-1">

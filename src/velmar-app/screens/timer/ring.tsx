@@ -33,7 +33,10 @@ export const Ring = ({ percent, tone, seconds, above, below, note }: RingProps) 
       />
     </svg>
     <p class="px-10 text-xs text-ink-2">{above}</p>
-    <p class={`num font-bold ${seconds < 3600 ? 'text-6xl' : 'text-[2.6rem] leading-[1.2] sm:text-5xl'}`} role="timer">
+    <p
+      class={`num font-bold ${seconds < 3600 ? 'text-[min(3.75rem,18vw)] leading-none' : 'text-[min(2.6rem,13vw)] leading-[1.2] sm:text-5xl'}`}
+      role="timer"
+    >
       {formatTimerClock(seconds)}
     </p>
     <p class="px-10 text-xs text-ink-2">{below}</p>

@@ -153,7 +153,7 @@ export function TimerStudio(props: TimerStudioProps) {
   const isPomodoro = mode === 'pomodoro';
   const soundOn = isPomodoro ? 'Alarma activa' : 'Alarma sonora activa';
   const soundButton = (
-    <button type="button" class="tesmor-btn is-quiet -my-1 px-2" onClick={() => setSound(!hasSound)}>
+    <button type="button" class="tesmor-btn is-quiet -my-1 min-w-[var(--tap)] px-2" onClick={() => setSound(!hasSound)}>
       <Icon name={hasSound ? 'notifications' : 'notifications_off'} />
       <span class="max-sm:sr-only">{hasSound ? soundOn : 'Silenciado'}</span>
     </button>
