@@ -10,6 +10,14 @@ interface Ajustes {
   origenVelmar: string;
   /** Where Velmar's server answers, if not under the page's own host. */
   apiDeVelmar: string;
+  /** Who answers for Velmar's data, as its legal texts name them. What is empty stands out there until it is written. */
+  responsableDeVelmar: {
+    titular: string;
+    registroDeMarca: string;
+    domicilio: string;
+    correoDePrivacidad: string;
+    correoArco: string;
+  };
   /** Site on which schools get to know the service. */
   origenPublico: string;
   institucionPredeterminada: string;
@@ -48,6 +56,7 @@ export const {
   origenCentral: ORIGEN_CENTRAL,
   origenVelmar: ORIGEN_VELMAR,
   apiDeVelmar: API_DE_VELMAR,
+  responsableDeVelmar: RESPONSABLE_DE_VELMAR,
   origenPublico: ORIGEN_PUBLICO,
   institucionPredeterminada: INSTITUCION_PREDETERMINADA,
   almacenDeInstaladores: ALMACEN_DE_INSTALADORES,
@@ -69,6 +78,7 @@ export const {
   origenCentral: 'https://movil.tesmor.example',
   origenVelmar: 'https://velmar.tesmor.example',
   apiDeVelmar: '',
+  responsableDeVelmar: { titular: '', registroDeMarca: '', domicilio: '', correoDePrivacidad: '', correoArco: '' },
   origenPublico: 'https://www.tesmor.example',
   institucionPredeterminada: 'orvic318',
   almacenDeInstaladores: 'Archivos Tesmor',

@@ -1,5 +1,4 @@
-import { API_DE_VELMAR, ORIGEN_VELMAR } from '../../runtime/ajustes';
-import { esTelefono } from '../../runtime/direcciones/anfitrion';
+import { apiBaseUrl } from './api-base';
 import { isDeviceOffline, setOnlineStatus, updateSyncState } from './sync-state';
 import { readStoredToken } from './token';
 
@@ -45,15 +44,6 @@ export class ApiError extends Error {
 
 const OFFLINE_MESSAGE = 'Modo sin conexión activo.';
 const UNREACHED_MESSAGE = 'No se pudo conectar con el servidor. Revisa tu conexión e inténtalo de nuevo.';
-
-export function resolveApiBase(configured: string = API_DE_VELMAR): string {
-  const base = configured.trim().replace(/\/+$/, '');
-  if (base) return base;
-  const isInShell = esTelefono() || location.protocol === 'file:';
-  return `${isInShell ? ORIGEN_VELMAR : ''}/api/velmar`;
-}
-
-export const apiBaseUrl = resolveApiBase();
 
 function headersFor(extra?: HeadersInit): Headers {
   const headers = new Headers({

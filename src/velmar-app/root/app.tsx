@@ -2,7 +2,8 @@ import { useState } from 'preact/hooks';
 import { sincronizarAhora } from '../data/api/account';
 import type { UserProfile } from '../data/planning-records';
 import { Logo } from '../screens/comun/logo';
-import { SignInForm } from '../screens/sign-up/sign-in-form';
+import { SignInAgain } from '../screens/sign-up/sign-in-again';
+import { SignUpScreen } from '../screens/sign-up/sign-up-screen';
 import { forgetAddress } from './address';
 import { useSession } from './session';
 import { SignedIn } from './signed-in';
@@ -46,20 +47,10 @@ export function App() {
           />
         </div>
       )}
-      {(!user || isSigningIn) && (
-        <main key="sign-in" class="fixed inset-0 z-[70] overflow-y-auto bg-paper p-[var(--gutter)]">
-          <section class="tesmor-card tesmor-column mt-[8vh] space-y-5 p-5">
-            <Logo />
-            <h1 class="text-xl">Ingresa a tu espacio personal de tiempo</h1>
-            <SignInForm email={user?.email ?? ''} onAuthenticated={enter} />
-            {user && (
-              <button type="button" class="tesmor-btn is-quiet w-full" onClick={() => setSigningIn(false)}>
-                Ahora no
-              </button>
-            )}
-          </section>
-        </main>
+      {user && isSigningIn && (
+        <SignInAgain email={user.email} onAuthenticated={enter} onLater={() => setSigningIn(false)} />
       )}
+      {!user && <SignUpScreen onAuthenticated={enter} />}
       {question}
     </>
   );

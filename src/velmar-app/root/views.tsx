@@ -3,6 +3,7 @@ import type { Icono } from '../../estilos/iconos';
 import { ActivityLogScreen } from '../screens/activity-log/activity-log';
 import { AgendaScreen } from '../screens/agenda/agenda';
 import { InboxScreen } from '../screens/inbox/inbox';
+import { LegalView } from '../screens/legal/legal-view';
 import { ProfileTab } from '../screens/profile/profile-tab';
 import type { Root } from './contract';
 
@@ -77,7 +78,21 @@ export const VIEWS: readonly View[] = [
     label: 'Mi perfil personal',
     icon: 'person',
     tab: 'Perfil',
-    screen: (root) => <ProfileTab user={root.user} onUser={root.setUser} onAccountDeleted={root.endSession} />,
+    screen: (root) => (
+      <ProfileTab
+        user={root.user}
+        onUser={root.setUser}
+        onShowLegal={() => root.showView('privacidad')}
+        onAccountDeleted={root.endSession}
+      />
+    ),
+  },
+  {
+    vista: 'privacidad',
+    label: 'Privacidad y términos',
+    icon: 'shield',
+    within: 'perfil',
+    screen: (root) => <LegalView user={root.user} onUser={root.setUser} onBack={() => root.showView('perfil')} />,
   },
 ];
 

@@ -1,5 +1,6 @@
 import { html } from '../../../pages/html';
-import { documentoLegal, porCompletar } from './documento';
+import { porCompletar } from '../../../pages/por-completar';
+import { documentoLegal } from './documento';
 
 const GUARDADO = [
   ['Cookies de sesión', 'Dicen al servidor que eres tú', 'Hasta que cierras sesión'],

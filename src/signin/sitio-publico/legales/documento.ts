@@ -1,9 +1,6 @@
 import { html, type Markup } from '../../../pages/html';
 import { PORTADA, paginaPublica } from '../marco/pagina';
 
-/** What only who runs the service knows. It stands out until it has been written. */
-export const porCompletar = (que: string): Markup => html`<mark class="sitio-pendiente">Por completar: ${que}.</mark>`;
-
 export const lista = (puntos: (Markup | string)[]): Markup =>
   html`<ul>${puntos.map((punto) => html`<li>${punto}</li>`)}</ul>`;
 

@@ -1,5 +1,6 @@
 import { html } from '../../../pages/html';
-import { documentoLegal, lista, porCompletar } from './documento';
+import { porCompletar } from '../../../pages/por-completar';
+import { documentoLegal, lista } from './documento';
 
 export default documentoLegal({
   path: '/terminos.html',

@@ -1,17 +1,14 @@
 import { useState } from 'preact/hooks';
 import { actualizarPerfil } from '../../data/api/account';
 import type { UserProfile } from '../../data/planning-records';
+import { Outcome } from '../comun/outcome';
+import { SEXES } from '../comun/sexes';
 
-const SEXES = ['Femenino', 'Masculino', 'No binario', 'Prefiero no decirlo'];
+const NOTHING_YET = { text: '', isGood: false };
 
 interface PersonalDataProps {
   user: UserProfile;
   onUser(user: UserProfile): void;
-}
-
-interface Outcome {
-  text: string;
-  isSaved: boolean;
 }
 
 function readForm(form: HTMLFormElement) {
@@ -31,17 +28,17 @@ export function PersonalData({ user, onUser }: PersonalDataProps) {
   const [initial] = useState(user);
   const [minutes, setMinutes] = useState(initial.metaMinutosDiarios || 120);
   const [isSaving, setSaving] = useState(false);
-  const [outcome, setOutcome] = useState<Outcome | null>(null);
+  const [outcome, setOutcome] = useState(NOTHING_YET);
 
   const save = async (event: SubmitEvent) => {
     event.preventDefault();
-    setOutcome(null);
+    setOutcome(NOTHING_YET);
     setSaving(true);
     try {
       onUser(await actualizarPerfil(readForm(event.currentTarget as HTMLFormElement)));
-      setOutcome({ text: 'Tus datos personales fueron actualizados correctamente.', isSaved: true });
+      setOutcome({ text: 'Tus datos personales fueron actualizados correctamente.', isGood: true });
     } catch (error) {
-      setOutcome({ text: (error as Error).message, isSaved: false });
+      setOutcome({ text: (error as Error).message, isGood: false });
     } finally {
       setSaving(false);
     }
@@ -53,15 +50,7 @@ export function PersonalData({ user, onUser }: PersonalDataProps) {
         <h1 class="text-xl">Mi perfil demográfico y preferencias Velmar</h1>
         <p class="text-sm text-ink-2">Personaliza tu nombre, edad, ocupación y sexo registrados en tu cuenta.</p>
       </div>
-      {outcome && (
-        <p
-          ref={(told) => told?.scrollIntoView({ block: 'nearest' })}
-          class={`tesmor-notice ${outcome.isSaved ? 'is-ok' : 'is-bad'}`}
-          role={outcome.isSaved ? 'status' : 'alert'}
-        >
-          {outcome.text}
-        </p>
-      )}
+      <Outcome {...outcome} />
       <form class="grid gap-4 sm:grid-cols-2" onSubmit={save}>
         <label class="tesmor-field">
           <span class="label">Nombre</span>

@@ -1,65 +1,47 @@
-import { useState } from 'preact/hooks';
-import { login } from '../../data/api/account';
+import { type Credentials, login } from '../../data/api/account';
 import type { UserProfile } from '../../data/planning-records';
+import { Outcome } from '../comun/outcome';
+import { TextField } from './text-field';
+import type { Sending } from './use-sending';
 
 interface SignInFormProps {
-  email: string;
+  credentials: Credentials;
+  onChange(typed: Partial<Credentials>): void;
+  sending: Sending;
   onAuthenticated(user: UserProfile): void;
 }
 
-export function SignInForm({ email: initialEmail, onAuthenticated }: SignInFormProps) {
-  const [email, setEmail] = useState(initialEmail);
-  const [password, setPassword] = useState('');
-  const [isBusy, setBusy] = useState(false);
-  const [error, setError] = useState('');
-
-  const submit = async (event: Event) => {
-    event.preventDefault();
-    if (isBusy) return;
-    setError('');
-    setBusy(true);
-    try {
-      onAuthenticated((await login({ email: email.trim(), password })).data);
-    } catch (failure) {
-      setError((failure as Error).message || 'Verifica tus credenciales de acceso.');
-    } finally {
-      setBusy(false);
-    }
-  };
-
-  return (
-    <form class="space-y-4" onSubmit={submit}>
-      {error && (
-        <p class="tesmor-notice is-bad" role="alert">
-          {error}
-        </p>
-      )}
-      <label class="tesmor-field">
-        <span class="label">Correo electrónico</span>
-        <input
-          class="tesmor-input"
-          type="email"
-          autocomplete="username"
-          required
-          value={email}
-          onInput={({ currentTarget }) => setEmail(currentTarget.value)}
-        />
-      </label>
-      <label class="tesmor-field">
-        <span class="label">Contraseña</span>
-        <input
-          class="tesmor-input"
-          type="password"
-          autocomplete="current-password"
-          placeholder="Tu contraseña"
-          required
-          value={password}
-          onInput={({ currentTarget }) => setPassword(currentTarget.value)}
-        />
-      </label>
-      <button type="submit" class="tesmor-btn is-primary is-big w-full" disabled={isBusy}>
-        {isBusy ? 'Ingresando...' : 'Entrar a mi calendario Velmar'}
-      </button>
-    </form>
-  );
-}
+export const SignInForm = ({
+  credentials: { email, password },
+  onChange,
+  sending: { isBusy, problem, sending },
+  onAuthenticated,
+}: SignInFormProps) => (
+  <form
+    class="space-y-4"
+    onSubmit={sending(
+      async () => onAuthenticated((await login({ email: email.trim(), password })).data),
+      'Verifica tus credenciales de acceso.',
+    )}
+  >
+    <Outcome text={problem} />
+    <TextField
+      label="Correo electrónico"
+      type="email"
+      autocomplete="username"
+      value={email}
+      onText={(typed) => onChange({ email: typed })}
+    />
+    <TextField
+      label="Contraseña"
+      type="password"
+      autocomplete="current-password"
+      placeholder="Tu contraseña"
+      value={password}
+      onText={(typed) => onChange({ password: typed })}
+    />
+    <button type="submit" class="tesmor-btn is-primary is-big w-full" disabled={isBusy}>
+      {isBusy ? 'Ingresando...' : 'Entrar a mi calendario Velmar'}
+    </button>
+  </form>
+);

@@ -1,0 +1,11 @@
+import { API_DE_VELMAR, ORIGEN_VELMAR } from '../../runtime/ajustes';
+import { esTelefono } from '../../runtime/direcciones/anfitrion';
+
+function resolveApiBase(): string {
+  const base = API_DE_VELMAR.trim().replace(/\/+$/, '');
+  if (base) return base;
+  const isInShell = esTelefono() || location.protocol === 'file:';
+  return `${isInShell ? ORIGEN_VELMAR : ''}/api/velmar`;
+}
+
+export const apiBaseUrl = resolveApiBase();

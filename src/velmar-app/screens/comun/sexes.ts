@@ -1,0 +1,1 @@
+export const SEXES = ['Femenino', 'Masculino', 'No binario', 'Prefiero no decirlo'] as const;

@@ -1,0 +1,24 @@
+// Tells whoever reads the privacy notice from where they are seen, and when they accepted it.
+import { apiBaseUrl } from '../../data/api-base';
+import type { TermsStatus } from '../../data/planning-records';
+
+const write = (id: string, text: string) => {
+  const pill = document.getElementById(id);
+  if (pill) pill.textContent = text;
+};
+
+async function cargarEstadoLegal(): Promise<void> {
+  const answer = await fetch(`${apiBaseUrl}/terminos/estado`, { credentials: 'include' });
+  if (!answer.ok) return;
+  const { data }: { data?: Partial<TermsStatus> } = await answer.json();
+  if (data?.ipActual) write('live-ip-pill', `Dirección IP actual: ${data.ipActual}`);
+  if (data?.versionVigente) write('live-version-pill', `Versión vigente: v${data.versionVigente}`);
+  const accepted = data?.ultimaAceptacion;
+  if (accepted)
+    write(
+      'live-status-pill',
+      `Aceptado por ${accepted.correo} el ${accepted.fechaAceptacion} a las ${accepted.horaAceptacion}`,
+    );
+}
+
+cargarEstadoLegal().catch(() => undefined); // the page says enough without it

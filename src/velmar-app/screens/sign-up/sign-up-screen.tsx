@@ -1,0 +1,104 @@
+import { useRef, useState } from 'preact/hooks';
+import type { UserProfile } from '../../data/planning-records';
+import { Logo } from '../comun/logo';
+import { LegalModal } from '../legal/legal-modal';
+import type { LegalTab } from '../legal/texts';
+import { AccountStep } from './account-step';
+import { Features, Headline } from './presentation';
+import { ProfileStep } from './profile-step';
+import { NEWCOMER, type Registration } from './registration';
+import { SignInForm } from './sign-in-form';
+import type { StepProps } from './step';
+import { useSending } from './use-sending';
+
+const TITLES = {
+  account: 'Paso 1 de 2: Crea tu cuenta de usuario',
+  profile: 'Paso 2 de 2: Cuéntanos sobre ti',
+  signIn: 'Ingresa a tu espacio personal de tiempo',
+};
+
+const LEGAL_LINKS: Record<LegalTab, string> = {
+  aviso: 'Aviso de Privacidad',
+  politicas: 'Políticas de Privacidad',
+  terminos: 'Términos y Condiciones',
+};
+
+/** All that somebody without a session sees. */
+export function SignUpScreen({ onAuthenticated }: { onAuthenticated(user: UserProfile): void }) {
+  const [isSigningIn, setSigningIn] = useState(false);
+  const [step, setStep] = useState<'account' | 'profile'>('account');
+  const [form, setForm] = useState(NEWCOMER);
+  const [reading, setReading] = useState<LegalTab | null>(null);
+  const sending = useSending();
+  const title = useRef<HTMLHeadingElement>(null);
+
+  const change = (typed: Partial<Registration>) => {
+    setForm((before) => ({ ...before, ...typed }));
+    if (typed.isAccepted) sending.setProblem('');
+  };
+  const show = (isForSigningIn: boolean) => {
+    setSigningIn(isForSigningIn);
+    sending.setProblem('');
+  };
+  const goTo = (next: typeof step) => {
+    setStep(next);
+    title.current?.focus();
+  };
+  const linkTo = (tab: LegalTab) => (
+    <button key={tab} type="button" class="font-semibold underline underline-offset-4" onClick={() => setReading(tab)}>
+      {LEGAL_LINKS[tab]}
+    </button>
+  );
+  const stepProps: StepProps = { form, onChange: change, sending, linkTo };
+
+  return (
+    <main class="min-h-dvh p-[var(--gutter)] narrow:p-0">
+      <div class="mx-auto grid max-w-[1080px] overflow-hidden rounded-card border border-line bg-surface lg:mt-[4vh] lg:grid-cols-2 lg:grid-rows-[auto_1fr] narrow:rounded-none narrow:border-0">
+        <Headline />
+        <section class="space-y-4 p-5 lg:row-span-2 lg:p-8 narrow:p-4">
+          <header class="space-y-2">
+            <p class="flex items-center gap-2">
+              <Logo />
+              <span class="tesmor-badge">Tesmor</span>
+            </p>
+            <h1 ref={title} tabIndex={-1} class="text-xl outline-none">
+              {TITLES[isSigningIn ? 'signIn' : step]}
+            </h1>
+          </header>
+          <fieldset class="tesmor-segments" aria-label="Tu cuenta">
+            <button type="button" aria-pressed={!isSigningIn} onClick={() => show(false)}>
+              Crear cuenta
+            </button>
+            <button type="button" aria-pressed={isSigningIn} onClick={() => show(true)}>
+              Iniciar sesión
+            </button>
+          </fieldset>
+          {isSigningIn && (
+            <SignInForm credentials={form} onChange={change} sending={sending} onAuthenticated={onAuthenticated} />
+          )}
+          {!isSigningIn && step === 'account' && <AccountStep {...stepProps} onDone={() => goTo('profile')} />}
+          {!isSigningIn && step === 'profile' && (
+            <ProfileStep {...stepProps} onBack={() => goTo('account')} onAuthenticated={onAuthenticated} />
+          )}
+          <footer class="flex flex-wrap items-center justify-center gap-x-2 gap-y-3 text-sm text-action-ink">
+            {linkTo('aviso')} • {linkTo('politicas')} • {linkTo('terminos')}
+          </footer>
+        </section>
+        <Features />
+      </div>
+      {reading && (
+        <LegalModal
+          enRegistro
+          tabInicial={reading}
+          nombreUsuario={form.nombre}
+          emailUsuario={form.email}
+          onCerrar={() => setReading(null)}
+          onAceptarTerminos={() => {
+            change({ isAccepted: true });
+            setReading(null);
+          }}
+        />
+      )}
+    </main>
+  );
+}

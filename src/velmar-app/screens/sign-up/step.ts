@@ -1,0 +1,13 @@
+import type { ComponentChild } from 'preact';
+import type { LegalTab } from '../legal/texts';
+import type { Registration } from './registration';
+import type { Sending } from './use-sending';
+
+/** What both steps of a registration are given. */
+export interface StepProps {
+  form: Registration;
+  onChange(typed: Partial<Registration>): void;
+  sending: Sending;
+  /** A button that opens this text. */
+  linkTo(tab: LegalTab): ComponentChild;
+}

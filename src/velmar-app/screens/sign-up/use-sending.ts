@@ -1,0 +1,23 @@
+import { useState } from 'preact/hooks';
+
+/** Sends a form once at a time, and keeps why it couldn't be sent. */
+export function useSending() {
+  const [isBusy, setBusy] = useState(false);
+  const [problem, setProblem] = useState('');
+  const sending = (send: () => unknown, otherwise: string) => async (event: Event) => {
+    event.preventDefault();
+    if (isBusy) return;
+    setProblem('');
+    setBusy(true);
+    try {
+      await send();
+    } catch (failure) {
+      setProblem((failure as Error).message || otherwise);
+    } finally {
+      setBusy(false);
+    }
+  };
+  return { isBusy, problem, setProblem, sending };
+}
+
+export type Sending = ReturnType<typeof useSending>;
