@@ -120,6 +120,7 @@ test('whoever signs out with something unsent is asked, and the next person find
   expect(await loQueGuarda(page)).not.toMatch(/Sofía|Valeria/);
 
   await page.context().setOffline(false);
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
   await signIn(page, 'beto@velmar.example');
   await expect(page.getByText('Hola, Beto')).toBeVisible();
   await expect(tasksOf(page)).toHaveCount(0);

@@ -78,21 +78,14 @@ export const VIEWS: readonly View[] = [
     label: 'Mi perfil personal',
     icon: 'person',
     tab: 'Perfil',
-    screen: (root) => (
-      <ProfileTab
-        user={root.user}
-        onUser={root.setUser}
-        onShowLegal={() => root.showView('privacidad')}
-        onAccountDeleted={root.endSession}
-      />
-    ),
+    screen: (root) => <ProfileTab root={root} />,
   },
   {
     vista: 'privacidad',
     label: 'Privacidad y términos',
     icon: 'shield',
     within: 'perfil',
-    screen: (root) => <LegalView user={root.user} onUser={root.setUser} onBack={() => root.showView('perfil')} />,
+    screen: (root) => <LegalView root={root} />,
   },
 ];
 

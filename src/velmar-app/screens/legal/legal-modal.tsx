@@ -54,7 +54,7 @@ export function LegalModal({
   const [tab, setTab] = useState(tabInicial);
   const [isBusy, setBusy] = useState(false);
   const [outcome, setOutcome] = useState({ text: '', isGood: false });
-  const status = useAnswer(() => obtenerEstadoTerminos(emailUsuario), '', emailUsuario);
+  const status = useAnswer(() => obtenerEstadoTerminos(emailUsuario), '');
   const { Text } = LEGAL_TABS[tab];
 
   const record = () =>
@@ -87,7 +87,7 @@ export function LegalModal({
       aria-label={TITLE}
     >
       <header>
-        <h2>{TITLE}</h2>
+        {modoPaginaCompleta ? <h1 class="text-xl">{TITLE}</h1> : <h2>{TITLE}</h2>}
         {onCerrar && (
           <button
             type="button"

@@ -42,14 +42,14 @@ const PAGES = [
 const links = (current: string) =>
   PAGES.map(
     ([address, name]) =>
-      html`<a class="tesmor-btn is-quiet" href="${address}"${current.endsWith(address.slice(1)) && address !== './' && html` aria-current="page"`}>${name}</a>`,
+      html`<a class="tesmor-btn is-quiet aria-[current]:bg-action-soft" href="${address}"${current.endsWith(address.slice(1)) && address !== './' && html` aria-current="page"`}>${name}</a>`,
   );
 
 const topBar = (current: string, badge: string) => html`
 <header class="mx-auto flex max-w-[960px] flex-wrap items-center gap-2 px-[var(--gutter)] py-3">
 <a class="flex min-h-11 items-center gap-3" href="./"><img src="./Isologo_Velmar.png" alt="Tesmor Velmar" class="h-11 w-auto"></a>
 <span class="tesmor-badge mr-auto">${badge}</span>
-<nav class="flex flex-wrap gap-1" aria-label="Textos legales">${links(current)}</nav>
+<nav class="flex flex-wrap gap-1 narrow:hidden" aria-label="Textos legales">${links(current)}</nav>
 </header>`;
 
 const contents = (sections: Section[]) => html`

@@ -1,16 +1,10 @@
-import type { UserProfile } from '../../data/planning-records';
+import type { Root } from '../../root/contract';
 import { Icon } from '../comun/icon';
 import { LegalModal, withAcceptance } from './legal-modal';
 
-interface LegalViewProps {
-  user: UserProfile;
-  onUser(user: UserProfile): void;
-  onBack(): void;
-}
-
-export const LegalView = ({ user, onUser, onBack }: LegalViewProps) => (
+export const LegalView = ({ root: { user, setUser, showView } }: { root: Root }) => (
   <div class="mx-auto max-w-[860px] space-y-3">
-    <button type="button" class="tesmor-btn" onClick={onBack}>
+    <button type="button" class="tesmor-btn" onClick={() => showView('perfil')}>
       <Icon name="arrow_back" />
       Volver a Mi perfil
     </button>
@@ -19,7 +13,7 @@ export const LegalView = ({ user, onUser, onBack }: LegalViewProps) => (
       aceptacionActual={user.aceptacionTerminos}
       nombreUsuario={user.nombre}
       emailUsuario={user.email}
-      onAceptarTerminos={(accepted) => accepted && onUser(withAcceptance(user, accepted))}
+      onAceptarTerminos={(accepted) => accepted && setUser(withAcceptance(user, accepted))}
     />
   </div>
 );

@@ -18,10 +18,7 @@ const FEATURES: [Icono, title: string, text: string][] = [
 /** Stands before the form on a phone, and so is short. */
 export const Headline = () => (
   <div class="space-y-4 bg-deep p-6 text-on-deep lg:p-10 lg:pb-0 narrow:p-4">
-    <p class="flex items-center gap-3 text-sm font-semibold">
-      <img src="./icono_velmar.png" alt="" width="32" height="32" class="narrow:hidden" />
-      Tesmor · Arquitectura de Vida, Metas y Tiempo
-    </p>
+    <p class="text-sm font-semibold">Tesmor · Arquitectura de Vida, Metas y Tiempo</p>
     <p class="text-3xl font-bold text-balance narrow:text-lg">
       La plataforma que no te impone qué hacer, sino que te invita a <span class="text-brand">jugar con tu tiempo</span>
       .

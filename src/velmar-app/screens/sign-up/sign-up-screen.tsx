@@ -17,10 +17,10 @@ const TITLES = {
   signIn: 'Ingresa a tu espacio personal de tiempo',
 };
 
-const LEGAL_LINKS: Record<LegalTab, string> = {
-  aviso: 'Aviso de Privacidad',
-  politicas: 'Políticas de Privacidad',
-  terminos: 'Términos y Condiciones',
+const LEGAL_LINKS: Record<LegalTab, [address: string, name: string]> = {
+  aviso: ['./privacidad.html', 'Aviso de Privacidad'],
+  politicas: ['./privacidad.html#politicas-privacidad', 'Políticas de Privacidad'],
+  terminos: ['./terminos.html', 'Términos y Condiciones'],
 };
 
 /** All that somebody without a session sees. */
@@ -44,11 +44,18 @@ export function SignUpScreen({ onAuthenticated }: { onAuthenticated(user: UserPr
     setStep(next);
     title.current?.focus();
   };
-  const linkTo = (tab: LegalTab) => (
-    <button key={tab} type="button" class="font-semibold underline underline-offset-4" onClick={() => setReading(tab)}>
-      {LEGAL_LINKS[tab]}
-    </button>
-  );
+  const linkTo = (tab: LegalTab) => {
+    const [address, name] = LEGAL_LINKS[tab];
+    const read = (event: Event) => {
+      event.preventDefault();
+      setReading(tab);
+    };
+    return (
+      <a key={tab} class="font-semibold underline underline-offset-4" href={address} onClick={read}>
+        {name}
+      </a>
+    );
+  };
   const stepProps: StepProps = { form, onChange: change, sending, linkTo };
 
   return (

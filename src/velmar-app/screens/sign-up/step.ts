@@ -8,6 +8,6 @@ export interface StepProps {
   form: Registration;
   onChange(typed: Partial<Registration>): void;
   sending: Sending;
-  /** A button that opens this text. */
+  /** Opens this text over the form. */
   linkTo(tab: LegalTab): ComponentChild;
 }

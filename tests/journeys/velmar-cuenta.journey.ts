@@ -1,0 +1,80 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+test.use({ serviceWorkers: 'allow' });
+
+const box = (page: Page) => page.getByRole('checkbox', { name: /acepto los términos y condiciones/i });
+const legalCentre = (page: Page) => page.getByRole('dialog');
+const accept = (page: Page) =>
+  legalCentre(page).getByRole('button', { name: 'Acepto los Términos y el Aviso de Privacidad' }).click();
+
+test('a student creates an account from the portal’s menu, and without a network both are still there', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('alumno');
+  await page.goto('/alumnos/dashboard.html');
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  await page.getByRole('link', { name: 'TESMOR Velmar' }).click();
+
+  await page.getByLabel('¿Cómo te llamas?').fill('Ximena Ríos');
+  await page.getByLabel('Correo electrónico').fill('ximena@velmar.example');
+  await page.getByLabel('Crea una contraseña').fill('nube');
+  const next = page.getByRole('button', { name: 'Continuar para personalizar mi perfil' });
+  await next.click();
+  await expect(page.getByRole('alert')).toHaveText(
+    'Debes marcar la casilla «Acepto los términos y condiciones» para continuar con tu registro.',
+  );
+  await page.getByRole('link', { name: 'Políticas de Privacidad' }).first().click();
+  await expect(legalCentre(page).getByRole('tab', { selected: true })).toHaveText(/Políticas/);
+  await expect(box(page)).not.toBeChecked();
+  await accept(page);
+  await expect(box(page)).toBeChecked();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  await next.click();
+
+  await expect(page.getByText('¡Hola, Ximena Ríos!')).toBeVisible();
+  await page.getByLabel('Edad').fill('16');
+  await page.getByRole('button', { name: 'Estudiante de bachillerato / preparatoria' }).click();
+  await page.getByRole('radio', { name: 'Color #0D9488' }).check();
+  await page.getByRole('button', { name: 'Comenzar a jugar con mi tiempo' }).click();
+  const month = page.getByRole('heading', { level: 1, name: /octubre/i });
+  await expect(month).toBeVisible();
+  expect(escuela.velmar.conCorreo('ximena@velmar.example')).toMatchObject({
+    perfil: { edad: 16, ocupacion: 'Estudiante de bachillerato / preparatoria', avatarColor: '#0D9488' },
+    aceptaciones: [{ versionTerminos: '1.0' }],
+  });
+
+  await page.waitForFunction(() => navigator.serviceWorker.controller?.scriptURL.includes('/velmar/'));
+  await page.context().setOffline(true);
+  await page.reload();
+  await expect(month).toBeVisible();
+  await expect(page.getByText('Hola, Ximena')).toBeVisible();
+  await page.getByRole('link', { name: 'Ir al portal escolar Tesmor' }).click();
+  await expect(page).toHaveURL(/alumnos\/dashboard\.html/);
+  await expect(page.getByRole('link', { name: 'TESMOR Velmar' })).toBeVisible();
+});
+
+test('a refused acceptance keeps its window; one made without a network is in the profile at once, and sent later', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/?vista=perfil');
+  await page.getByRole('button', { name: 'Registrar aceptación ahora' }).click();
+  await page.route('**/terminos/aceptar', (route) =>
+    route.fulfill({ status: 422, json: { success: false, message: 'Falta tu correo.' } }),
+  );
+  await accept(page);
+  await expect(legalCentre(page).getByRole('alert')).toHaveText('Falta tu correo.');
+  await page.unroute('**/terminos/aceptar');
+
+  await page.context().setOffline(true);
+  await accept(page);
+  await expect(page.getByText('v1.1 (Activa)')).toBeVisible();
+  await expect(page.getByText('Guardado-Offline-Pendiente-Sync')).toBeVisible();
+  await page.context().setOffline(false);
+  await page.getByRole('button', { name: 'Privacidad y términos' }).click();
+  await expect(page.getByText(/^Folio #\d+ · CENTRO_LEGAL_VELMAR$/)).toBeVisible();
+  await page.goto('/velmar/privacidad.html');
+  await expect(page.getByText(/^Aceptado por \S+@velmar.example el 2026-10-13 a las 10:2/)).toBeVisible();
+});
