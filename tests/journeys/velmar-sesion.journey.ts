@@ -106,6 +106,11 @@ test('whoever signs out with something unsent is asked, and the next person find
 }) => {
   escuela.velmar.agregar({ nombre: 'Beto Luna', email: 'beto@velmar.example' });
   const page = await entrarComo('velmar');
+  await page.goto('/velmar/');
+  const practice = tasksOf(page).filter({ hasText: 'Practicar guitarra' });
+  await practice.getByRole('button', { name: 'Enfocar' }).click();
+  await expect(page).toHaveTitle(/^⏱ /);
+  await page.getByRole('button', { name: 'Calendario y agenda' }).click();
   await openAndGoOffline(page);
   await createTask(page, 'Carta para Sofía');
   const signOut = page.getByRole('button', { name: 'Cerrar sesión' });
@@ -117,13 +122,14 @@ test('whoever signs out with something unsent is asked, and the next person find
   await signOut.click();
   await question.getByRole('button', { name: 'Sí, cerrar sesión' }).click();
   await expect(page.getByLabel('Contraseña')).toBeVisible();
-  expect(await loQueGuarda(page)).not.toMatch(/Sofía|Valeria/);
+  expect(await loQueGuarda(page)).not.toMatch(/Sofía|Valeria|guitarra/);
 
   await page.context().setOffline(false);
   await page.getByRole('button', { name: 'Iniciar sesión' }).click();
   await signIn(page, 'beto@velmar.example');
   await expect(page.getByText('Hola, Beto')).toBeVisible();
   await expect(tasksOf(page)).toHaveCount(0);
+  await expect(page).toHaveTitle(/^Tesmor Velmar/);
 });
 
 test('keys, address and menu lead to the same views', async ({ entrarComo }) => {
