@@ -73,6 +73,7 @@ test('a refused acceptance keeps its window; one made without a network is in th
   await expect(page.getByText('v1.1 (Activa)')).toBeVisible();
   await expect(page.getByText('Guardado-Offline-Pendiente-Sync')).toBeVisible();
   await page.context().setOffline(false);
+  await expect(page.getByText('127.0.0.1')).toBeVisible();
   await page.getByRole('button', { name: 'Privacidad y términos' }).click();
   await expect(page.getByText(/^Folio #\d+ · CENTRO_LEGAL_VELMAR$/)).toBeVisible();
   await page.goto('/velmar/privacidad.html');

@@ -4,7 +4,7 @@ import { esperar } from '../../runtime/esperar';
 import { guardReplacement, logout, obtenerPerfil, sincronizarAhora } from '../data/api/account';
 import type { UserProfile } from '../data/planning-records';
 import { readRecord } from '../data/records';
-import { getSyncState } from '../data/sync-state';
+import { getSyncState, onDataSynced } from '../data/sync-state';
 import { readStoredToken, TOKEN_KEY } from '../data/token';
 import { forgetClocks } from '../data/wipe';
 import { useQuestion } from './question';
@@ -36,6 +36,16 @@ export function useSession() {
     };
     void restore().finally(() => setLoading(false));
   }, []);
+
+  // What was made without a network has the server's own record now.
+  useEffect(
+    () =>
+      onDataSynced(async () => {
+        const fresh = await obtenerPerfil().catch(() => null);
+        setUser((shown) => shown && (fresh ?? shown));
+      }),
+    [],
+  );
 
   /** Screens and clocks write no more once this has ended. */
   const takeOffThePage = useCallback(async () => {

@@ -87,7 +87,7 @@ export function LegalModal({
       aria-label={TITLE}
     >
       <header>
-        {modoPaginaCompleta ? <h1 class="text-xl">{TITLE}</h1> : <h2>{TITLE}</h2>}
+        <h1 class="flex-1 text-xl leading-tight">{TITLE}</h1>
         {onCerrar && (
           <button
             type="button"
@@ -123,7 +123,7 @@ export function LegalModal({
           address={status.data?.ipActual ?? (status.failure === null ? 'verificando...' : 'Protegida por TLS')}
         />
         <Outcome {...outcome} />
-        <p class="flex flex-wrap gap-x-6 gap-y-4">
+        <p class="flex flex-wrap gap-x-6 gap-y-7">
           <a class="tesmor-link" href="./privacidad.html" target="_blank" rel="noopener">
             Abrir Aviso de Privacidad (HTML)
           </a>

@@ -66,7 +66,7 @@ ${topBar(path, badge)}
 <p class="text-sm text-ink-2">${eyebrow} · Marca: ${owner('registroDeMarca')}</p>
 <h1 class="text-3xl">${title}</h1>
 <p class="text-lg">${summary}</p>
-<p class="flex flex-wrap gap-2">${facts.map((fact) => html`<span class="tesmor-badge">${fact}</span>`)}</p>
+<p class="flex flex-wrap gap-2">${facts.map((fact) => html`<span class="tesmor-badge wrap-anywhere">${fact}</span>`)}</p>
 </header>
 ${contents(sections)}
 <article class="tesmor-register rounded-card border border-line">${sections.map(

@@ -11,7 +11,7 @@ export function Owner({ fact }: { fact: OwnerFact }) {
 
 const Block = ({ title, children }: { title: string; children: ComponentChildren }) => (
   <section class="space-y-2">
-    <h3 class="text-lg">{title}</h3>
+    <h2 class="text-lg">{title}</h2>
     {children}
   </section>
 );

@@ -87,7 +87,7 @@ export function SignUpScreen({ onAuthenticated }: { onAuthenticated(user: UserPr
           {!isSigningIn && step === 'profile' && (
             <ProfileStep {...stepProps} onBack={() => goTo('account')} onAuthenticated={onAuthenticated} />
           )}
-          <footer class="flex flex-wrap items-center justify-center gap-x-2 gap-y-3 text-sm text-action-ink">
+          <footer class="flex flex-wrap items-center justify-center gap-x-2 text-sm text-action-ink *:inline-flex *:min-h-11 *:items-center">
             {linkTo('aviso')} • {linkTo('politicas')} • {linkTo('terminos')}
           </footer>
         </section>
