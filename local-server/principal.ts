@@ -24,7 +24,7 @@ Tesmor is ready. Every account has the password ${clave}
 ${lineas.join('\n')}
 
 ${'Velmar'.padEnd(11)}${url('alumno', '/velmar/')} or ${origenVelmar}
-  ${DEMOSTRACION.email.padEnd(20)}a student with a month of plans
+  ${DEMOSTRACION.email}  a student with a month of plans
 
 What schools see before they use it: ${origen}/conocenos.html
 Codes, e-mails and messages that the school sends: ${origen}/__local/
