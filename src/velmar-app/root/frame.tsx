@@ -146,7 +146,7 @@ export function Frame({ root, vista, onToggleMood, onSignOut, children }: FrameP
     <>
       <Sidebar {...menu} user={root.user} isFolded={isFolded} onToggle={toggleSidebar} />
       <main
-        class={`space-y-4 p-[var(--gutter)] narrow:ml-0 narrow:space-y-3 narrow:pt-2 narrow:pb-[calc(var(--tabbar-h)+24px)] ${isFolded ? 'ml-[var(--rail-w)]' : 'ml-[var(--sidebar-w)]'}`}
+        class={`ml-[var(--menu-w)] space-y-4 p-[var(--gutter)] pb-[calc(var(--foot-h)+8px)] narrow:space-y-3 narrow:pt-2 narrow:[--menu-w:0px] ${isFolded ? '[--menu-w:var(--rail-w)]' : '[--menu-w:var(--sidebar-w)]'}`}
       >
         <Header root={root} onMenu={() => setDrawerOpen(true)} />
         {children}

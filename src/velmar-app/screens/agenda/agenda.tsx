@@ -177,7 +177,7 @@ export function AgendaScreen({
   };
 
   const noticeLine = notice && (
-    <div class="tesmor-notice is-ok sticky bottom-2 z-20 narrow:bottom-[calc(var(--tabbar-h)+8px)]" role="status">
+    <div class="tesmor-notice is-ok sticky bottom-[var(--foot-h)] z-20" role="status">
       <span class="grow">{notice}</span>
       <button type="button" class="tesmor-btn is-quiet" onClick={() => setNotice(null)}>
         Cerrar
