@@ -62,7 +62,7 @@ export interface Borrowers {
 export const lightAddress = (script: string) => script.replace(/\.js$/, '.ligero.js');
 
 /** No page names them: the frame brings them, which runs after the lender. */
-const BROUGHT_BY_FRAME = ['/js/profesor/copiloto-profesor.js'];
+const BROUGHT_BY_FRAME = ['/js/profesor/copiloto-profesor.js', '/js/tesmor-chat-assistant.js', '/js/tesmor-tour.js'];
 
 const isOfAPortal = (script: string) => /^\/js\/(admin|alumno|profesor|tutor)\//.test(script);
 

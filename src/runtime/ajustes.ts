@@ -93,7 +93,7 @@ export const {
   telefonoDeSoporte: '55 5550 0100',
   horarioDeSoporte: 'lunes a viernes, de 8:00 a 16:00',
   chatDeWhatsApp: 'https://wa.me/',
-  conAsistentes: false,
+  conAsistentes: true,
   ...globalThis.__TESMOR_AJUSTES__,
 };
 

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
-import { conAsistentes } from './comun/asistentes';
 import { expect, test } from './journey';
 
 const abrir = async (page: Page) => {
-  await page.evaluate(() => window.openTesmorChatDrawer?.());
+  await page.getByRole('button', { name: 'Abrir asistente de IA' }).click();
   await expect(page.locator('#tesmor-chat-input')).toBeFocused();
 };
 
@@ -18,7 +17,6 @@ test('the staff ask for a list, have a class moved once, and take the conversati
   entrarComo,
 }) => {
   const page = await entrarComo('admin');
-  await conAsistentes(page);
   await page.goto('/admin/ciclos-escolares.html');
   await abrir(page);
   await preguntar(page, 'Descarga la lista de alumnos de 3 A matutino');
@@ -41,13 +39,88 @@ test('the staff ask for a list, have a class moved once, and take the conversati
   await expect(page.locator('.chat-message')).toHaveCount(mensajes);
   await expect(page.locator('#tesmor-chat-panel')).toBeVisible();
   await expect(page.locator('body')).toBeFocused();
+
+  // Somebody opens a menu while the drawer is on its way back.
+  await page.route('**/css/mensajeria.css*', async (ruta) => {
+    await page.getByTitle('Opciones de cuenta y sistema').click();
+    await ruta.continue();
+  });
+  await page.reload();
+  await expect(page.locator('.chat-message')).toHaveCount(mensajes);
+  await page.getByRole('menuitem', { name: 'Configuración' }).hover();
+  await expect(page.locator('#tesmor-chat-panel')).toBeHidden();
+  await page.keyboard.press('Escape');
+  await expect(page.locator('#tesmor-chat-panel')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.locator('#tesmor-chat-panel')).toBeHidden();
 });
 
+test('what an assistant proposes is done once, however many pages offer it, and not at all when it is cancelled', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('admin');
+  const { tienda } = escuela.escuelas.cuenta('admin');
+  const clases = () => [...tienda.alumnos.values()].map(({ Id_Grado, Id_Grupo }) => `${Id_Grado}/${Id_Grupo}`).join();
+  const antes = clases();
+  await page.goto('/admin/ciclos-escolares.html');
+  await abrir(page);
+  await preguntar(page, 'Actualiza los alumnos de 3 G matutino a 4 G matutino');
+  await expect(conversacion(page)).toContainText('no existe en el plantel');
+  await preguntar(page, 'Actualiza los alumnos de 3 A matutino a 4 A matutino');
+  await page.getByRole('button', { name: 'Cancelar' }).click();
+  await expect(conversacion(page)).toContainText('Acción cancelada por el usuario.');
+  expect(clases()).toBe(antes);
+
+  await preguntar(page, 'Actualiza los alumnos de 3 A matutino a 4 A matutino');
+  await expect(page.getByRole('button', { name: 'Confirmar' })).toBeVisible();
+  const otra = await page.context().newPage();
+  await otra.goto('/admin/ciclos-escolares.html');
+  await expect(otra.getByRole('button', { name: 'Confirmar' })).toBeVisible();
+  escuela.fallar({ metodo: 'POST', ruta: '/api/chat', retraso: 3000 });
+  await preguntar(otra, '¿Cuántos alumnos hay?'); // while it waits it doesn't follow the other page
+  await page.getByRole('button', { name: 'Confirmar' }).click();
+  await expect(conversacion(page)).toContainText('28 alumnos promovidos');
+  const despues = clases();
+  expect(despues).not.toBe(antes);
+  await otra.getByRole('button', { name: 'Confirmar' }).click();
+  await expect(conversacion(otra)).toContainText('Esta acción ya se atendió.');
+  expect(clases()).toBe(despues);
+});
+
+test('by keyboard alone people ask, hear the answer once, and are back where they were', async ({
+  entrarComo,
+  comprobarAccesibilidad,
+}) => {
+  const page = await entrarComo('tutor');
+  await page.goto('/tutor/clases.html');
+  const boton = page.getByRole('button', { name: 'Abrir asistente de IA' });
+  await boton.focus();
+  await page.keyboard.press('Enter');
+  await expect(page.locator('#tesmor-chat-input')).toBeFocused();
+  await expect(conversacion(page)).toContainText('Hola, Tutor.');
+  await conversacion(page).evaluate((area) => {
+    const leido: string[] = [];
+    new MutationObserver((cambios) => {
+      for (const { addedNodes } of cambios) for (const { textContent } of addedNodes) leido.push(textContent ?? '');
+    }).observe(area, { subtree: true, childList: true });
+    Object.assign(window, { leido });
+  });
+  await page.keyboard.type('¿Cómo veo la asistencia de mi hijo?');
+  await page.keyboard.press('Enter');
+  const respuesta = await page.locator('.chat-message.bot').nth(1).locator('.message-content').innerText();
+  const [comienzo = ''] = respuesta.split('\n');
+  const leido = await page.evaluate(() => (window as unknown as { leido: string[] }).leido);
+  expect(leido.filter((texto) => texto.includes(comienzo))).toHaveLength(1);
+  expect(leido.filter((texto) => texto.includes('Hola, Tutor.'))).toEqual([]);
+  await comprobarAccesibilidad(page);
+  await page.keyboard.press('Escape');
+  await expect(page.locator('#tesmor-chat-panel')).toBeHidden();
+  await expect(boton).toBeFocused();
+});
+
 test('a question that nobody answers is back in the box, and what comes is text', async ({ entrarComo }) => {
   const page = await entrarComo('admin');
-  await conAsistentes(page);
   await page.goto('/admin/ciclos-escolares.html');
   await abrir(page);
   await page.route('**/api/chat', (ruta) => ruta.fulfill({ contentType: 'text/html', body: '<h1>Wi-Fi</h1>' }));
@@ -61,24 +134,27 @@ test('a question that nobody answers is back in the box, and what comes is text'
   await expect(page.getByRole('link', { name: 'a ↗' })).toHaveAttribute('target', '_blank');
 });
 
-test('students at risk are told of once, and not before the person has finished typing', async ({ entrarComo }) => {
-  const page = await entrarComo('admin');
-  await conAsistentes(page, { alertas: true });
-  const avisado = page.waitForResponse('**/api/chat/proactive-alerts');
-  await page.goto('/admin/alumnos.html');
-  const campo = page.getByRole('searchbox').first();
-  await campo.focus();
-  await avisado;
-  await expect(page.locator('#tesmor-chat-panel')).toBeAttached();
-  await campo.pressSequentially('García');
-  await expect(campo).toHaveValue('García');
-  await expect(page.locator('#tesmor-chat-panel')).toBeHidden();
-  await campo.blur();
-  await expect(page.locator('.tesmor-chat-header.is-critica')).toBeVisible();
-  await expect(page.locator('body')).toBeFocused();
-  const mensajes = await page.locator('.chat-message').count();
-  await page.reload();
-  await expect(page.locator('.chat-message')).toHaveCount(mensajes);
+test.describe('with alerts', () => {
+  test.use({ conAlertas: true });
+
+  test('students at risk are told of once, and not before the person has finished typing', async ({ entrarComo }) => {
+    const page = await entrarComo('admin');
+    const avisado = page.waitForResponse('**/api/chat/proactive-alerts');
+    await page.goto('/admin/alumnos.html');
+    const campo = page.getByRole('searchbox').first();
+    await campo.focus();
+    await avisado;
+    await expect(page.locator('#tesmor-chat-panel')).toBeAttached();
+    await campo.pressSequentially('García');
+    await expect(campo).toHaveValue('García');
+    await expect(page.locator('#tesmor-chat-panel')).toBeHidden();
+    await campo.blur();
+    await expect(page.locator('.tesmor-chat-header.is-critica')).toBeVisible();
+    await expect(page.locator('body')).toBeFocused();
+    const mensajes = await page.locator('.chat-message').count();
+    await page.reload();
+    await expect(page.locator('.chat-message')).toHaveCount(mensajes);
+  });
 });
 
 for (const [pregunta, boton] of [
@@ -87,7 +163,6 @@ for (const [pregunta, boton] of [
 ] as const)
   test(`asked "${pregunta}", the assistant makes way for the tour of the page`, async ({ entrarComo }) => {
     const page = await entrarComo('tutor', { viewport: { width: 360, height: 740 } });
-    await conAsistentes(page);
     await page.goto('/tutor/estado-cuenta.html');
     await abrir(page);
     await preguntar(page, pregunta);

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import { ponerEnTelefono } from './comun/apps';
-import { conAsistentes } from './comun/asistentes';
 import { TELEFONO } from './comun/pase-lista';
 import { oirConSustituto } from './comun/voz';
 import { expect, test } from './journey';
@@ -11,7 +10,7 @@ const cajon = (page: Page) => page.getByRole('dialog', { name: 'Copiloto docente
 const burbujas = (page: Page) => page.getByRole('log', { name: 'Conversación' }).locator('.burbuja');
 
 async function abrir(page: Page) {
-  await page.evaluate(() => window.openTesmorChatDrawer?.());
+  await page.getByRole('button', { name: 'Abrir asistente de IA' }).click();
   await expect(cajon(page).getByLabel('Pregunta', { exact: true })).toBeFocused();
 }
 
@@ -26,7 +25,6 @@ test('a teacher learns who is missing, writes home about it, and goes on asking 
   comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('docente', TELEFONO);
-  await conAsistentes(page);
   const { decir } = await oirConSustituto(page);
   const { pulsarAtras } = await ponerEnTelefono(page);
   await page.goto('/profesor/dashboard.html');
@@ -47,7 +45,7 @@ test('a teacher learns who is missing, writes home about it, and goes on asking 
   await page.getByRole('link', { name: 'Escribir a su tutor' }).click();
   await page.waitForURL('**/profesor/alumnos.html?id=*');
   await expect(page.getByRole('dialog')).toContainText(alumno);
-  await pulsarAtras();
+  await page.getByRole('dialog').getByRole('button', { name: 'Cerrar' }).click();
   await abrir(page);
   await expect(burbujas(page)).toHaveCount(1);
   await page.getByRole('button', { name: 'Dictar por voz (Español)' }).click();
@@ -64,10 +62,7 @@ test('each answer stands under its question; what failed, was refused or cleared
   comprobarAccesibilidad,
 }) => {
   const page = await entrarComo('docente');
-  await conAsistentes(page);
   await page.goto('/profesor/dashboard.html');
-  const antes = page.getByRole('button', { name: 'Notificaciones y alertas' });
-  await antes.focus();
   await abrir(page);
   await page.evaluate(() => window.TesmorCopilotoProfesor?.open());
   escuela.fallar({ metodo: 'POST', ruta: CHAT, retraso: 1500 });
@@ -112,5 +107,5 @@ test('each answer stands under its question; what failed, was refused or cleared
 
   await page.keyboard.press('Escape');
   await expect(cajon(page)).toBeHidden();
-  await expect(antes).toBeFocused();
+  await expect(page.getByRole('button', { name: 'Abrir asistente de IA' })).toBeFocused();
 });

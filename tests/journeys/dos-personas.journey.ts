@@ -120,3 +120,31 @@ for (const enTelefono of [false, true]) {
       }
     });
 }
+
+for (const [portal, ruta, pregunta] of [
+  ['personal', '/admin/ciclos-escolares.html', 'Cuántos alumnos hay inscritos'],
+  ['profesor', '/profesor/calendario.html', 'Generar rúbrica de maqueta'],
+] as const)
+  test(`what ${portal} asked an assistant is not there for the next one`, async ({ page, escuela }) => {
+    const burbujas = page.getByRole('log', { name: 'Conversación' }).locator('.burbuja');
+    const abrirAsistente = async (cuenta: Cuenta) => {
+      await llegar(page, cuenta, escuela.clave);
+      await page.goto(ruta);
+      await page.getByRole('button', { name: 'Abrir asistente de IA' }).click();
+      await expect(burbujas).toHaveCount(1);
+    };
+    await abrirAsistente(escuela.escuelas.cuenta(MUESTRA[portal]).cuenta);
+    await page.getByLabel('Pregunta', { exact: true }).fill(pregunta);
+    await page.keyboard.press('Enter');
+    await expect(burbujas).toHaveCount(3);
+    await page.keyboard.press('Escape');
+    await salir(page, ruta);
+
+    const peticiones: (string | null)[] = [];
+    page.on('request', (una) => peticiones.push(una.postData()));
+    await abrirAsistente(otraPersona(escuela, portal));
+    await page.getByLabel('Pregunta', { exact: true }).fill('¿Qué puedes hacer?');
+    await page.keyboard.press('Enter');
+    await expect(burbujas).toHaveCount(3);
+    expect(peticiones.filter((enviado) => enviado?.includes(pregunta))).toEqual([]);
+  });

@@ -1,7 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { CLAVE, claveDeRecorrido } from '../../src/runtime/sesion/claves';
 import { ponerEnTelefono } from './comun/apps';
-import { conAsistentes } from './comun/asistentes';
 import { abrirClase, fila, TELEFONO } from './comun/pase-lista';
 import { expect, test } from './journey';
 
@@ -45,7 +44,6 @@ test('teachers are shown round the roll call; what closes the tour closes nothin
 }) => {
   const page = await entrarComo('docente', TELEFONO);
   const { pulsarAtras } = await ponerEnTelefono(page);
-  await conAsistentes(page);
   await abrirClase(page);
   await pedirRecorrido(page);
   await expect(paso(page, '1. Elige tu clase del día')).toBeVisible();
@@ -98,7 +96,6 @@ test('grades, student list and payment window: each step frames what it speaks o
     ],
   ] as const) {
     const page = await entrarComo(quien);
-    await conAsistentes(page);
     await page.goto(ruta);
     if (ruta === '/admin/alumnos.html') await boton(page, 'Consultar').click();
     await pedirRecorrido(page);
@@ -112,7 +109,6 @@ test('grades, student list and payment window: each step frames what it speaks o
 
 test('a first visit starts the tour once, and never over work that has begun', async ({ entrarComo }) => {
   const page = await entrarComo('admin');
-  await conAsistentes(page);
   await olvidar(page, claveDeRecorrido('admin-alumnos'));
   await page.goto('/admin/alumnos.html');
   await page.getByRole('searchbox').pressSequentially('Ana');
@@ -130,7 +126,6 @@ test('a first visit starts the tour once, and never over work that has begun', a
 
 test('parents never get two tours at once', async ({ entrarComo }) => {
   const page = await entrarComo('tutor');
-  await conAsistentes(page);
   await olvidar(page, CLAVE.recorridoTutor, claveDeRecorrido('tutor-portal'));
   await page.goto('/tutor/dashboard.html');
   const propio = page.locator('.driver-popover');

@@ -1,12 +1,9 @@
 import type { Page } from '@playwright/test';
-import { conAsistentes } from './comun/asistentes';
 import { expect, test } from './journey';
 
-/** Opens the assistant, which this journey's service has. */
 async function abrirAsistente(page: Page, ruta: string) {
-  await conAsistentes(page);
   await page.goto(ruta);
-  await page.evaluate(() => window.openTesmorChatDrawer?.());
+  await page.getByRole('button', { name: 'Abrir asistente de IA' }).click();
   await expect(page.locator('#tesmor-chat-input')).toBeFocused();
 }
 

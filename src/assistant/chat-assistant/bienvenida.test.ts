@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { opciones, saludo } from './bienvenida';
+import { detectUserRole, rol } from './rol';
 
 test.each([
   ['admin', '/admin/gestionar-asistencia.html', 'Hola, **Administrador**.', 'revisando la **Asistencia**'],
@@ -26,4 +27,16 @@ test('where a screen has no questions of its own, six topics of the portal are o
     ({ rotulo }) => rotulo,
   );
   expect(rotulos).toEqual(['Dashboard', 'Salud Bd', 'Busqueda Alumno', 'Promocion Grupo', 'Alumnos', 'Asistencia']);
+});
+
+test.each([
+  [{ Id_ROL: 2, tipo: 'tutor' }, 'admin'],
+  [{ rol: '3' }, 'profesor'],
+  [{ Id_ROL: 6 }, 'tutor'],
+  [{ Id_ROL: 4, alumnoId: 12 }, 'alumno'],
+  [{ Id_ROL: 4 }, 'admin'],
+])('outside of the portals the account %o asks as %s', async (user, esperado) => {
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, user }));
+  await detectUserRole();
+  expect(rol()).toBe(esperado);
 });

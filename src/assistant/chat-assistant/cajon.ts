@@ -15,10 +15,11 @@ import type { Conversacion } from './conversacion';
 import { burbuja } from './mensaje';
 import { filaDePestanas, prepararPestanas, vistas } from './pestanas';
 import { processQuery } from './preguntar';
+import { detectUserRole } from './rol';
 
 const PANEL = 'tesmor-chat-panel';
 
-const marcado = html`
+const marcado = () => html`
   <div id="tesmor-chat-backdrop"></div>
   <section id=${PANEL} class="tesmor-sidepanel-drawer hidden" role="dialog" aria-labelledby="chat-title">
     <header class="tesmor-chat-header">
@@ -31,7 +32,7 @@ const marcado = html`
       <button type="button" id="chat-expand-btn" class="tesmor-btn is-quiet is-icon max-sm:hidden" title="Expandir panel">${icono('keyboard_double_arrow_left')}</button>
       <button type="button" id="chat-close-btn" class="tesmor-btn is-quiet is-icon" data-close-modal title="Cerrar chat">${icono('close')}</button>
     </header>
-    ${filaDePestanas}
+    ${filaDePestanas()}
     <div id="tab-view-chat" class="body" role="tabpanel" aria-labelledby="tab-nav-chat">
       <div id="tesmor-chat-body" class="mensajes" role="log" aria-label="Conversación" tabindex="0"><div></div></div>
       <form class="escribir">
@@ -41,7 +42,7 @@ const marcado = html`
       </form>
       <p class="px-3 pb-2 text-center text-xs text-ink-2">Tesmor Copilot: IA en la nube, conectada en vivo con los datos de tu escuela</p>
     </div>
-    ${vistas}
+    ${vistas()}
   </section>`;
 
 const area = () => porId('tesmor-chat-body');
@@ -89,8 +90,8 @@ const estaAbierto = () => porId(PANEL).classList.contains('open');
 
 async function preparar(): Promise<void> {
   const lugar = document.createElement('div');
-  render(marcado, lugar);
-  await traerEstilos('/css/mensajeria.css');
+  await Promise.all([traerEstilos('/css/mensajeria.css'), detectUserRole()]);
+  render(marcado(), lugar);
   document.body.append(lugar);
   panel();
   boton('chat-reset-btn').addEventListener('click', empezarDeNuevo);

@@ -1,13 +1,13 @@
 // The conversation that the drawer shows: every change of it is drawn, and kept for the next page.
 import { ofrecerDeshacer } from '../../runtime/avisos/notificacion';
 import { borrarHistorial, pedirHistorial } from '../../runtime/datos/asistente';
-import { portalDeLaPagina } from '../../runtime/portal';
 import { sesionAsistida } from '../../runtime/sesion/asistencia';
 import { type Espera, espera } from '../comun/espera';
 import { opciones, saludo } from './bienvenida';
 import { consejosDe } from './consejos';
 import { type Conversacion, contestada, delAsistente, loDicho, type Mensaje } from './conversacion';
 import { alCambiarEnOtraPagina, guardar, recordar } from './memoria';
+import { rol } from './rol';
 
 const SALUDO = 'Hola! Soy el asistente de **Tesmor**. ¿En qué puedo ayudarte hoy?';
 
@@ -74,9 +74,8 @@ export async function retomar(mostrar: typeof dibujar): Promise<void> {
     else void olvidarEnServidor();
   }
   if (actual.length) return;
-  const rol = portalDeLaPagina() ?? 'admin';
   const recorrido = 'Recorrido guiado de esta pantalla (1 min)';
-  decir(delAsistente(saludo(rol, location.pathname), { recorrido, opciones: opciones(rol, location) }));
+  decir(delAsistente(saludo(rol(), location.pathname), { recorrido, opciones: opciones(rol(), location) }));
 }
 
 /** Who comes from another page with the drawer open gets one tip for this one. A reload brings none. */

@@ -1,35 +1,37 @@
-// Beside the conversation the drawer has a course and, for the staff, what people proposed. Each comes when it is opened.
+// Beside the conversation the drawer has a course and, for the staff, what people proposed. Each is drawn when it is opened.
 import { html } from 'lit-html';
-import { conModulo } from '../../runtime/con-modulo';
 import { boton, porId } from '../../runtime/elementos';
 import { abrirPestana } from '../../runtime/pestanas';
-import { portalDeLaPagina } from '../../runtime/portal';
+import { renderTutorialView } from './curso';
 import { processQuery } from './preguntar';
+import { rol } from './rol';
+import { renderSugerenciasView } from './sugerencias';
 
 type Pestana = 'chat' | 'tutorial' | 'sugerencias';
 
-const rol = portalDeLaPagina() ?? 'admin';
-
-const PESTANAS: [Pestana, string][] = [
+const pestanas = (): [Pestana, string][] => [
   ['chat', 'Asistente'],
   ['tutorial', 'Curso 5 min'],
-  ...(rol === 'admin' ? ([['sugerencias', 'Sugerencias']] as [Pestana, string][]) : []),
+  ...(rol() === 'admin' ? ([['sugerencias', 'Sugerencias']] as [Pestana, string][]) : []),
 ];
 
-export const filaDePestanas = html`
+export const filaDePestanas = () => html`
   <div class="tesmor-segments mx-3 mt-3 flex-none" role="tablist" aria-label="Asistente">
-    ${PESTANAS.map(
+    ${pestanas().map(
       ([cual, texto]) => html`<button type="button" role="tab" id="tab-nav-${cual}" aria-controls="tab-view-${cual}"
         aria-selected=${cual === 'chat'} tabindex=${cual === 'chat' ? 0 : -1}>${texto}</button>`,
     )}
   </div>`;
 
-export const vistas = PESTANAS.slice(1).map(
-  ([cual]) => html`
-    <div id="tab-view-${cual}" class="body hidden" role="tabpanel" aria-labelledby="tab-nav-${cual}">
-      <div id="tesmor-${cual}-body" class="overflow-y-auto p-4"></div>
-    </div>`,
-);
+export const vistas = () =>
+  pestanas()
+    .slice(1)
+    .map(
+      ([cual]) => html`
+        <div id="tab-view-${cual}" class="body hidden" role="tabpanel" aria-labelledby="tab-nav-${cual}">
+          <div id="tesmor-${cual}-body" class="overflow-y-auto p-4"></div>
+        </div>`,
+    );
 
 const escribirAlAsistente = () => porId('tesmor-chat-input').focus({ preventScroll: true });
 
@@ -42,20 +44,14 @@ function runTutorialPrompt(pregunta: string): void {
 const AL_ABRIR: Record<Pestana, (evento: MouseEvent) => unknown> = {
   // Who goes through the tabs with the arrow keys stays among them.
   chat: ({ detail }) => detail && escribirAlAsistente(),
-  tutorial: conModulo(
-    () => import('./curso'),
-    ({ renderTutorialView }) => renderTutorialView(porId('tesmor-tutorial-body'), rol, runTutorialPrompt),
-  ),
-  sugerencias: conModulo(
-    () => import('./sugerencias'),
-    ({ renderSugerenciasView }) => renderSugerenciasView(porId('tesmor-sugerencias-body')),
-  ),
+  tutorial: () => renderTutorialView(porId('tesmor-tutorial-body'), rol(), runTutorialPrompt),
+  sugerencias: () => renderSugerenciasView(porId('tesmor-sugerencias-body')),
 };
 
 export function prepararPestanas(alElegir: (cual: Pestana) => void): void {
-  for (const [cual] of PESTANAS)
+  for (const [cual] of pestanas())
     boton(`tab-nav-${cual}`).addEventListener('click', (evento) => {
       alElegir(cual);
-      void AL_ABRIR[cual](evento);
+      AL_ABRIR[cual](evento);
     });
 }

@@ -15,7 +15,7 @@ const SIN_INTERRUPCIONES = [
 
 const isOpen = () => document.querySelector('#tesmor-chat-panel.open') !== null;
 const open = conModulo(
-  () => import('./cajon'),
+  () => import('./apertura'),
   ({ abrir }) => abrir(),
 );
 const close = () => {
@@ -23,12 +23,12 @@ const close = () => {
 };
 
 async function reabrir(): Promise<void> {
-  if (quedoAbierto()) await (await import('./sola')).reabrir();
+  if (quedoAbierto()) await (await import('./apertura')).reabrir();
 }
 
 async function checkProactiveAlerts(): Promise<void> {
   const alertas = portalDeLaPagina() === 'alumno' ? [] : await pedirAlertas();
-  if (alertas.length) await (await import('./sola')).mostrarAlertas(alertas);
+  if (alertas.length) await (await import('./apertura')).mostrarAlertas(alertas);
 }
 
 async function initChatAssistant(): Promise<void> {

@@ -3,6 +3,7 @@ import { descargar } from '../descargas';
 import { PeticionRechazada } from '../peticiones/contestacion';
 import { type Envio, intentar, pedir } from '../peticiones/pedir';
 import { esRegistro, idDe, listaDe, type Registro, registroDe, siNo, texto } from '../registro';
+import type { RolPortal } from '../tipos/usuario';
 
 export interface Archivo {
   direccion: string;
@@ -86,6 +87,19 @@ export const pedirHistorial = (): Promise<{ pregunta: string; respuesta: string 
 
 export const borrarHistorial = (envio?: Envio): Promise<string> =>
   pedir('/api/chat/history', { ...envio, metodo: 'DELETE' });
+
+/** The account tells it in one of three ways; whoever it doesn't name is of the staff. */
+function leerRol({ user }: Registro): RolPortal {
+  const cuenta = registroDe(user);
+  const id = texto(cuenta, 'Id_ROL', 'rol');
+  if (id === '1' || id === '2') return 'admin';
+  if (id === '3') return 'profesor';
+  if (id === '6' || cuenta.tipo === 'tutor') return 'tutor';
+  return cuenta.alumnoId || cuenta.tipo === 'alumno' ? 'alumno' : 'admin';
+}
+
+/** As whom the assistant takes whoever is signed in. */
+export const pedirRol = (): Promise<RolPortal> => pedir('/api/user', { leer: leerRol });
 
 export const pedirAlertas = (): Promise<Alerta[]> =>
   pedir('/api/chat/proactive-alerts', {

@@ -6,8 +6,6 @@ import { loadChatAssistant } from './cargar';
 const cajon = () => ({ open: vi.fn(), close: vi.fn(), toggle: vi.fn(), isOpen: () => false });
 const scripts = () => [...document.scripts].map(({ src }) => new URL(src).pathname);
 
-vi.mock('../../runtime/ajustes', async (original) => ({ ...(await original<object>()), CON_ASISTENTES: true }));
-
 function abrir(ruta: string) {
   abrirPagina(`https://tesmor.example${ruta}`);
   document.head.replaceChildren();

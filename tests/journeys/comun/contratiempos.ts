@@ -28,7 +28,7 @@ const TARDA: Falla = { retraso: 500 };
 
 /** Requests without which the frame goes on: nobody has to hear of them. */
 const DEL_MARCO =
-  /unread-count|api\/user$|permissions\/my|events\/stream|auth-(profesor|tutor)\/verify|tutor\/alumnos|evaluar-inasistencias|velmar\/dashboard/;
+  /unread-count|api\/user$|permissions\/my|events\/stream|auth-(profesor|tutor)\/verify|tutor\/alumnos|evaluar-inasistencias|chat\/history|velmar\/dashboard/;
 /** What Velmar's server doesn't work out, the device does; what it doesn't hear of the clocks, it hears later. */
 const LO_SUPLE = /velmar\/(ia\/|buzon\/evaluar|sesiones)/;
 /** The same for a page of its own. */
@@ -48,7 +48,7 @@ const importa = ({ camino }: PeticionRecibida, ruta: string) =>
 
 /** A sentence that says that something did not work, or where it is kept until it does. */
 const ADMITE =
-  /conexión|int[ée]nta|no (se )?(pud|fue posible|son válidos|responde)|error (al|de|del)|guardad[oa]s? (local|en)|pendiente|sesión|espera|permiso|podrás/i;
+  /conexión|intermitencia|int[ée]nta|no (se )?(pud|fue posible|son válidos|responde)|error (al|de|del)|guardad[oa]s? (local|en)|pendiente|sesión|espera|permiso|podrás/i;
 const DE_MAQUINA = /undefined|\bnull\b|\bNaN\b|\[object|Unexpected|Failed to|TypeError/;
 
 const ENTRADA = /\/(index|login[\w-]*)\.html/;

@@ -255,7 +255,7 @@ export function textos(): string[] {
   return leidos;
 }
 
-const AVISOS = '[role="alert"], [role="status"], .swal2-popup';
+const AVISOS = '[role="alert"], [role="status"], [role="log"] .burbuja, .swal2-popup';
 const viejos = new Set<Element>();
 const vigia = new MutationObserver((cambios) => {
   for (const { target } of cambios) for (const aviso of viejos) if (aviso.contains(target)) viejos.delete(aviso);

@@ -1,4 +1,5 @@
-// The drawer opens by itself: as it was on the page before, or for students at risk. Nobody is interrupted by it.
+// How the drawer opens: when somebody wants it, or by itself, as it was on the page before or for students at risk. Nobody
+// is interrupted by that.
 import type { Alerta } from '../../runtime/datos/asistente';
 import { hayAlgoAbierto } from '../../runtime/dialogos/abierto';
 import { porId } from '../../runtime/elementos';
@@ -7,6 +8,8 @@ import { abrir, listo } from './cajon';
 import { aconsejar, decir, recordarAbierto } from './charla';
 import { delAsistente } from './conversacion';
 import { recordar } from './memoria';
+
+export { abrir };
 
 const ENTRE_MIRADAS_MS = 500;
 const DURA_EL_COLOR_MS = 8000;
@@ -18,6 +21,7 @@ const hayQuienTrabaja = () =>
   hayAlgoAbierto();
 
 async function abrirEnCalma(): Promise<void> {
+  await listo();
   while (!window.TesmorChatAssistant?.isOpen() && hayQuienTrabaja()) await esperar(ENTRE_MIRADAS_MS);
   await abrir({ alLado: true });
 }

@@ -1,0 +1,16 @@
+// As whom people speak to the assistant: the page tells, or outside of the portals their account.
+import { pedirRol } from '../../runtime/datos/asistente';
+import { portalDeLaPagina } from '../../runtime/portal';
+
+let currentUserRole = portalDeLaPagina() ?? 'admin';
+
+export const rol = () => currentUserRole;
+
+export async function detectUserRole(): Promise<void> {
+  if (portalDeLaPagina()) return;
+  try {
+    currentUserRole = await pedirRol();
+  } catch (error) {
+    console.debug('[Tesmor Chat] No se supo quién pregunta:', error);
+  }
+}
