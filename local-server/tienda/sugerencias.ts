@@ -74,9 +74,10 @@ const recibidasEn = registrosDeTema('sugerencias', (tienda) =>
   }),
 );
 
-/** Takes down what somebody proposes in their own words, on the page where they are. */
-export function proponer(tienda: Tienda, autor: Cuenta, dicho: string, pagina: string): Sugerencia {
-  const sugerencia = escribir(tienda, autor, dicho, pagina, tienda.reloj.ahora());
+/** Takes down what somebody proposes in their own words, on the page where they are, or under a title of theirs. */
+export function proponer(tienda: Tienda, autor: Cuenta, dicho: string, origen: string, titulo?: string): Sugerencia {
+  const sugerencia = escribir(tienda, autor, dicho, origen, tienda.reloj.ahora());
+  if (titulo) sugerencia.Titulo = titulo;
   recibidasEn(tienda).unshift(sugerencia);
   return sugerencia;
 }

@@ -9,8 +9,8 @@ const CHAT = '/api/profesor-copiloto/chat';
 const cajon = (page: Page) => page.getByRole('dialog', { name: 'Copiloto docente' });
 const burbujas = (page: Page) => page.getByRole('log', { name: 'Conversación' }).locator('.burbuja');
 
-async function abrir(page: Page) {
-  await page.getByRole('button', { name: 'Abrir asistente de IA' }).click();
+async function abrir(page: Page, boton = 'Abrir asistente de IA') {
+  await page.getByRole('button', { name: boton }).click();
   await expect(cajon(page).getByLabel('Pregunta', { exact: true })).toBeFocused();
 }
 
@@ -31,7 +31,7 @@ test('a teacher learns who is missing, writes home about it, and goes on asking 
   await expect(page.locator('#clases-hoy article')).toHaveCount(3);
   expect(escuela.peticiones.filter(({ camino }) => camino.includes('copiloto'))).toEqual([]);
 
-  await abrir(page);
+  await abrir(page, 'Abrir copiloto');
   await expect(cajon(page)).toContainText('Daniel Martínez Morales • 3 clases hoy');
   await page.getByRole('button', { name: '¿Quién faltó hoy?' }).click();
   await expect(burbujas(page).last()).toContainText(/Hoy faltaron \d+ alumnos:.*Todavía sin pase de lista:/s);

@@ -32,6 +32,14 @@ test('a class moves once, when its own account agrees, and a class that does not
   expect(await decidir(true)).toMatchObject({ estado: 409 });
 });
 
+test.each([
+  ['¿Quién faltó hoy?', /sin pase de lista:\n- .*\n\[Pasar lista de/s],
+  ['¿Qué clases tengo hoy?', /Hoy tienes \*\*3 clases\*\*:\n- \d+:\d+, [^|]+$/],
+  ['¿Cómo tomo el pase de lista?', /Ir a esa pantalla/],
+])('a teacher who asks "%s" is answered from their own classes, or from the guide', async (pregunta, esperado) => {
+  expect((await preguntar(pregunta, servidor.como('docente', 'profesor'))).respuesta).toMatch(esperado);
+});
+
 test('who may not see a figure on its screen does not get it here', async () => {
   const servicio = servidor.escuelas.principal.cuentas.find(
     (cuenta) => cuenta.portal === 'personal' && cuenta.persona.Id_ROL === '9',

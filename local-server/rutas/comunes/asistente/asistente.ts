@@ -9,16 +9,21 @@ import { cuadernoDe } from '../../../tienda/asistente';
 import { proponer, ROL } from '../../../tienda/sugerencias';
 import { exigir, textoDe } from '../../leer';
 import { alertasDe } from './alertas';
+import { DOCENTE } from './docente';
 import { ALUMNO, TUTOR } from './familias';
 import { comoSeHace, explicar } from './guia';
 import { PERSONAL } from './personal';
 import type { Pregunta, Respuesta, Tema } from './respuesta';
 
-const TEMAS: Record<Portal, Tema[]> = { personal: PERSONAL, profesor: [], tutor: TUTOR, alumno: ALUMNO };
+const TEMAS: Record<Portal, Tema[]> = { personal: PERSONAL, profesor: DOCENTE, tutor: TUTOR, alumno: ALUMNO };
 
 const TODOS = ['personal', 'profesor', 'tutor', 'alumno'] as const;
 
 const ARCHIVOS = '/api/chat/download/';
+
+/** What was said, from the oldest to what came right before the question. */
+const leerDicho = (historial: unknown): string[] =>
+  Array.isArray(historial) ? historial.slice(0, -1).map((dicho) => textoDe(dicho?.text)) : [];
 
 type DeAlguien = Peticion<string, typeof TODOS>;
 
@@ -46,6 +51,8 @@ export const asistente: Area = ({ ruta, preguntar, tienda, sesiones }) => {
       };
     const pregunta: Pregunta = {
       tienda,
+      quien,
+      dicho: leerDicho(peticion.cuerpo.history),
       escrita,
       texto,
       async leer<Dato>(direccion: string, encargo = {}) {

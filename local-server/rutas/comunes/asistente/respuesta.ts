@@ -1,4 +1,5 @@
 import type { Encargo } from '../../../area';
+import type { Cuenta } from '../../../modelo/tipos';
 import type { Tienda } from '../../../tienda/tienda';
 
 export interface Respuesta {
@@ -14,6 +15,9 @@ export interface Respuesta {
 /** What is asked, and what whoever asks may learn and have prepared. */
 export interface Pregunta {
   tienda: Tienda;
+  quien: Cuenta;
+  /** What was said before, oldest first. */
+  dicho: string[];
   /** As it was written, and without accents and capitals. */
   escrita: string;
   texto: string;

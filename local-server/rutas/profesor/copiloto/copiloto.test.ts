@@ -99,4 +99,9 @@ test('a teacher’s request reaches the staff under its folio', async () => {
     Titulo: `${folio}: Más sillas`,
     Mensaje: expect.stringContaining('Hace falta'),
   });
+  const { sugerencias } = await servidor
+    .como('admin', 'personal')
+    .pedir('GET', '/api/chat/sugerencias?estado=PENDIENTE');
+  expect(sugerencias[0]).toMatchObject({ Titulo: 'Más sillas', Descripcion: 'Hace falta', Rol_Usuario: 'profesor' });
+  expect(folio).toContain(String(sugerencias[0].Id_Sugerencia));
 });

@@ -1,6 +1,7 @@
 import type { Area } from '../../../area';
 import { datos } from '../../../respuestas';
 import { archivarAviso } from '../../../tienda/avisos/avisos';
+import { proponer } from '../../../tienda/sugerencias';
 import { exigir, textoDe } from '../../leer';
 import { datosDelDocente, type Pedir } from './datos';
 import { contestar } from './respuestas';
@@ -44,7 +45,9 @@ export const copilotoDocente: Area = ({ ruta, preguntar, tienda }) => {
   ruta('POST', '/api/profesor-copiloto/sugerencia', 'profesor', ({ quien, cuerpo }) => {
     const [titulo, descripcion] = [textoDe(cuerpo.titulo), textoDe(cuerpo.descripcion)];
     exigir(titulo && descripcion, 'Escribe el título y la descripción.');
-    const folio = `SUG-DOC-${String(tienda.nuevoId()).padStart(5, '0')}`;
+    const tipo = TIPOS[textoDe(cuerpo.tipo)] ?? TIPOS.OTRO;
+    const { Id_Sugerencia } = proponer(tienda, quien, descripcion, `Buzón Dirección: ${tipo}`, titulo);
+    const folio = `SUG-DOC-${String(Id_Sugerencia).padStart(5, '0')}`;
     const { Id_Profesor, Nombre_Completo } = quien.persona;
     archivarAviso(
       tienda,
@@ -52,7 +55,7 @@ export const copilotoDocente: Area = ({ ruta, preguntar, tienda }) => {
       {
         Tipo: 'SUGERENCIA_DOCENTE',
         Titulo: `${folio}: ${titulo}`,
-        Mensaje: `${Nombre_Completo} propone (${TIPOS[textoDe(cuerpo.tipo)] ?? TIPOS.OTRO}): ${descripcion}`,
+        Mensaje: `${Nombre_Completo} propone (${tipo}): ${descripcion}`,
         Origen_Rol: 'PROFESOR',
         Id_Profesor,
       },

@@ -200,12 +200,15 @@ const TEMAS: [palabras: RegExp, contestar: Tema][] = [
   [/./, sobreUnAlumno],
 ];
 
-export async function contestar(pregunta: Pregunta): Promise<Respuesta> {
+/** Nothing where the question is about something else. */
+export async function responder(pregunta: Pregunta): Promise<Respuesta | undefined> {
   const dicha = normalizarTextoBusqueda(pregunta.mensaje);
   for (const [palabras, tema] of TEMAS) {
     const respuesta = palabras.test(dicha) && (await tema(pregunta));
     if (respuesta)
       return { ...respuesta, sugerencias: respuesta.sugerencias?.filter((una) => una !== pregunta.mensaje) };
   }
-  return noEntendio();
+  return undefined;
 }
+
+export const contestar = async (pregunta: Pregunta): Promise<Respuesta> => (await responder(pregunta)) ?? noEntendio();
