@@ -23,6 +23,9 @@ export const iconSprite = builtFile(`<svg xmlns="http://www.w3.org/2000/svg">${[
 export const iconVersion = iconSprite.version;
 export const iconNames = ICONOS.join(' ');
 
+/** The portals' common scripts name these too, and draw them for the pages of one portal, or not at all. */
+const NAMED_EVERYWHERE = ['android', 'dark_mode', 'forum', 'ios', 'settings'];
+
 const words = new WeakMap<BuiltFile, Set<string>>();
 
 /** What stands in quotes in a script: the names of its icons are among it. */
@@ -42,12 +45,16 @@ function wordsOf(script: BuiltFile): Set<string> {
  * Puts into a page the icons that it, its later parts and its scripts draw. From a file of their own they would come
  * late, and cost a cheap phone a twentieth of a second. They stand before the first script, which may draw them at once.
  */
-export function withOwnIcons(body: string, laterParts: string, scripts: BuiltFile[]): string {
+export function withOwnIcons(body: string, laterParts: string, common: BuiltFile[], own: BuiltFile[]): string {
   const named = new Set((body + laterParts).match(/(?<=#)\w+(?=")/g));
-  const drawn = (name: string) => named.has(name) || scripts.some((script) => wordsOf(script).has(name));
-  const own = [...symbols].flatMap(([name, symbol]) => (drawn(name) ? symbol.replace('id="', 'id="icono-') : []));
+  const isIn = (scripts: BuiltFile[], name: string) => scripts.some((script) => wordsOf(script).has(name));
+  const drawn = (name: string) =>
+    named.has(name) || isIn(own, name) || (!NAMED_EVERYWHERE.includes(name) && isIn(common, name));
+  const symbolsDrawn = [...symbols].flatMap(([name, symbol]) =>
+    drawn(name) ? symbol.replace('id="', 'id="icono-') : [],
+  );
   const itsOwn = body.replaceAll(`<use href="/IMG/iconos.svg?v=${iconVersion}#`, '<use href="#icono-');
   const firstScript = itsOwn.indexOf('<script');
   const place = firstScript < 0 ? itsOwn.length : firstScript;
-  return `${itsOwn.slice(0, place)}<svg class="hidden">${own.join('')}</svg>${itsOwn.slice(place)}`;
+  return `${itsOwn.slice(0, place)}<svg class="hidden">${symbolsDrawn.join('')}</svg>${itsOwn.slice(place)}`;
 }

@@ -80,7 +80,7 @@ export async function buildWithLateParts(entry: { in: string; out: string }, opt
       stdin: { contents, resolveDir: '.' },
       entryNames: address.slice(1, -3),
       write: false,
-      plugins: [joining(elsewhere)],
+      plugins: [joining(elsewhere), ...(options.plugins ?? [])],
     });
     return new Map(
       outputFiles.map(({ path, contents }) => {

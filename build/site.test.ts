@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { afterEach, expect, test, vi } from 'vitest';
+import { SIN_INTERRUPCIONES } from '../src/shell/asistente/cargar';
 import { filesIn } from './files.mts';
 
 vi.setConfig({ testTimeout: 60_000 });
@@ -105,7 +106,14 @@ const FETCHED_LATER = [
   '/js/tesmor-messages.js',
   '/js/tesmor-desktop-client.js',
   '/js/tesmor-permissions.js',
+  '/js/tesmor-tour.js',
   '/IMG/LOGO.png',
+];
+
+const fetchedLater = (page: string) => [
+  ...FETCHED_LATER,
+  ...(page.startsWith('profesor/') ? ['/js/profesor/copiloto-profesor.js'] : []),
+  ...(SIN_INTERRUPCIONES.includes(`/${page}`) ? [] : ['/js/tesmor-chat-assistant.js']),
 ];
 
 /** Pages of more than 150 kB, as a phone gets them before anybody has pressed anything. Kits don't count. */
@@ -122,7 +130,7 @@ function tooHeavy(site: string): string[] {
       const markup = readFileSync(join(site, page), 'utf8');
       const named = [...markup.matchAll(/<(?:link rel="(?:preload|stylesheet)" href|script src)="([^"?]+)/g)];
       const inFolder = (address: string) => (address.startsWith('./') ? join(dirname(page), address) : address);
-      const frame = markup.includes('data-portal="velmar"') ? [] : FETCHED_LATER;
+      const frame = markup.includes('data-portal="velmar"') ? [] : fetchedLater(page);
       const loaded = new Set([page, ...named.map(([, address = '']) => inFolder(address)), ...frame]);
       const total = [...loaded]
         .filter((address) => !address.startsWith('/kits/'))

@@ -1,6 +1,6 @@
 // How the drawer opens: when somebody wants it, or by itself, as it was on the page before or for students at risk. Nobody
 // is interrupted by that.
-import type { Alerta } from '../../runtime/datos/asistente';
+import type { Alerta } from '../../runtime/datos/alertas-asistente';
 import { hayAlgoAbierto } from '../../runtime/dialogos/abierto';
 import { porId } from '../../runtime/elementos';
 import { esperar } from '../../runtime/esperar';

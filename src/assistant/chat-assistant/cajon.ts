@@ -18,6 +18,7 @@ import { processQuery } from './preguntar';
 import { detectUserRole } from './rol';
 
 const PANEL = 'tesmor-chat-panel';
+const ESTILOS = ['/css/mensajeria.css', '/css/chat-assistant.css'];
 
 const marcado = () => html`
   <div id="tesmor-chat-backdrop"></div>
@@ -90,7 +91,7 @@ const estaAbierto = () => porId(PANEL).classList.contains('open');
 
 async function preparar(): Promise<void> {
   const lugar = document.createElement('div');
-  await Promise.all([traerEstilos('/css/mensajeria.css'), detectUserRole()]);
+  await Promise.all([...ESTILOS.map(traerEstilos), detectUserRole()]);
   render(marcado(), lugar);
   document.body.append(lugar);
   panel();

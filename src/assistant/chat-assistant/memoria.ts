@@ -2,8 +2,8 @@
 import { guardarCopia, leerCopia } from '../../runtime/copias';
 import { esRegistro } from '../../runtime/registro';
 import type { Mensaje } from './conversacion';
+import { CLAVE } from './quedo-abierto';
 
-const CLAVE = 'tesmor_chat_html';
 const CHAT_EXPIRY_MS = 30 * 60_000;
 
 export interface Memoria {
@@ -27,9 +27,6 @@ export function recordar(): Memoria | undefined {
     pagina: String(pagina ?? ''),
   };
 }
-
-/** However old the conversation is: then the drawer opens with the greeting. */
-export const quedoAbierto = (): boolean => leerCopia<Partial<Memoria>>(CLAVE)?.datos.abierto === true;
 
 export const guardar = (memoria: Omit<Memoria, 'pagina'>): void =>
   guardarCopia(CLAVE, { ...memoria, pagina: location.pathname });

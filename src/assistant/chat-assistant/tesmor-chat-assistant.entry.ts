@@ -1,17 +1,9 @@
 // The assistant, as every portal has it. Its drawer comes when somebody first wants it.
 import { conModulo } from '../../runtime/con-modulo';
-import { pedirAlertas } from '../../runtime/datos/asistente';
+import { pedirAlertas } from '../../runtime/datos/alertas-asistente';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { portalDeLaPagina } from '../../runtime/portal';
-import { quedoAbierto } from './memoria';
-
-/** A class waits, a payer waits, or everybody reads what is projected: the next page will do. */
-const SIN_INTERRUPCIONES = [
-  '/profesor/pase-lista.html',
-  '/profesor/pantalla-qr.html',
-  '/admin/pantalla-qr.html',
-  '/admin/cobranza/registro-pago.html',
-];
+import { quedoAbierto } from './quedo-abierto';
 
 const isOpen = () => document.querySelector('#tesmor-chat-panel.open') !== null;
 const open = conModulo(
@@ -33,7 +25,7 @@ async function checkProactiveAlerts(): Promise<void> {
 
 async function initChatAssistant(): Promise<void> {
   await documentoAnalizado();
-  if (['/', '/index.html', ...SIN_INTERRUPCIONES].includes(location.pathname)) return;
+  if (['/', '/index.html'].includes(location.pathname)) return;
   await Promise.all([reabrir(), checkProactiveAlerts()]);
 }
 

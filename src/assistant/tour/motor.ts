@@ -8,15 +8,18 @@ let tarjeta: typeof import('./tarjeta') | undefined;
 
 const traerTarjeta = conModulo(
   () => import('./tarjeta'),
-  (modulo) => {
+  async (modulo) => {
+    await modulo.vestir();
     tarjeta = modulo;
   },
 );
 
 async function dibujar(): Promise<void> {
   if (!tarjeta) await traerTarjeta();
-  if (!tarjeta) exit(false);
-  else if (actual) tarjeta.renderCurrentStep(actual, indice, { next, prev, exit });
+  if (!tarjeta) return exit(false);
+  if (!actual) return;
+  if (!actual.steps.length) actual.steps = tarjeta.PASOS[actual.id] ?? [];
+  tarjeta.renderCurrentStep(actual, indice, { next, prev, exit });
 }
 
 /** By id, by the path of a page, or the one of this page. Whether one has started. */
@@ -37,7 +40,7 @@ function mover(pasos: number): void {
 }
 
 function next(): void {
-  if (!actual) return;
+  if (!actual?.steps.length) return;
   if (indice < actual.steps.length - 1) mover(1);
   else exit();
 }

@@ -2,6 +2,7 @@
 import type { TemplateResult } from 'lit-html';
 import { claveDeRecorrido } from '../../runtime/sesion/claves';
 import { borrarLocal, guardarLocal, leerLocal } from '../../runtime/sesion/local';
+import { RECORRIDOS } from './recorridos';
 
 export interface Paso {
   /** Selectors, the best one first. The step frames the first that shows on the page; without any it stands free. */
@@ -22,7 +23,7 @@ export interface Recorrido {
 
 const COMPLETADO = 'completed';
 
-const TOURS_REGISTRY = new Map<string, Recorrido>();
+const TOURS_REGISTRY = new Map<string, Recorrido>(RECORRIDOS.map((suyo) => [suyo.id, { ...suyo, steps: [] }]));
 
 export function register(id: string, definicion?: Omit<Recorrido, 'id'> & { id?: string }): void {
   if (definicion?.steps?.length) TOURS_REGISTRY.set(id, { ...definicion, id: definicion.id || id });

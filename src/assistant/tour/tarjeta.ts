@@ -3,14 +3,20 @@ import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { enfocado, enfocar } from '../../runtime/dialogos/enfoque';
 import { icono } from '../../runtime/icono';
 import { desplazarHasta } from '../../runtime/movimiento';
+import { traerEstilos } from '../comun/estilos';
 import { type Caja, loQueSeEnmarca, marcoDe, porDesplazar, positionCard } from './colocar';
+import { PASOS } from './pasos';
 import type { Paso, Recorrido } from './registro';
+
+export { PASOS };
 
 interface Controles {
   next: () => void;
   prev: () => void;
   exit: () => void;
 }
+
+export const vestir = () => traerEstilos('/css/tesmor-tour.css');
 
 const capa = document.createElement('div');
 capa.className = 'tesmor-tour';

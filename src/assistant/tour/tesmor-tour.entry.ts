@@ -4,7 +4,6 @@ import { esperar } from '../../runtime/esperar';
 import { icono } from '../../runtime/icono';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { TesmorTour } from './motor';
-import { RECORRIDOS } from './recorridos';
 import { findTourForPath } from './registro';
 
 const CALMA_MS = 1800;
@@ -48,6 +47,5 @@ async function setupLauncherButton(): Promise<void> {
 
 if (!window.TesmorTour) {
   window.TesmorTour = TesmorTour;
-  for (const recorrido of RECORRIDOS) TesmorTour.register(recorrido.id, recorrido);
   setupLauncherButton().catch((error) => console.warn('[Tour] El recorrido no llegó:', error));
 }

@@ -34,11 +34,6 @@ export interface Dicho {
   text: string;
 }
 
-export interface Alerta {
-  critica: boolean;
-  texto: string;
-}
-
 /** Nobody waits longer for an answer, however much there is to work out. */
 const PLAZO_MS = 120_000;
 
@@ -100,17 +95,6 @@ function leerRol({ user }: Registro): RolPortal {
 
 /** As whom the assistant takes whoever is signed in. */
 export const pedirRol = (): Promise<RolPortal> => pedir('/api/user', { leer: leerRol });
-
-export const pedirAlertas = (): Promise<Alerta[]> =>
-  pedir('/api/chat/proactive-alerts', {
-    leer: ({ hasAlerts, alerts }) =>
-      hasAlerts
-        ? listaDe(alerts, (crudo) => ({
-            critica: texto(crudo, 'Nivel_Riesgo') === 'CRITICO',
-            texto: texto(crudo, 'Mensaje_Alerta'),
-          }))
-        : [],
-  });
 
 /** Whether the assistant has made this file for the person. */
 export const esArchivoDelAsistente = ({ pathname }: URL): boolean =>

@@ -44,10 +44,8 @@ export const SOLO_CON_RED: string[] = [
   '/kits/scanner.js',
   // Shows people round at their first visit, or at the next one
   '/kits/driver.js',
-  '/css/tesmor-tour.css',
   '/js/tesmor-tour.js',
   // Answers nobody without a network
-  '/css/chat-assistant.css',
   '/js/tesmor-chat-assistant.js',
   // Nobody pays without a network
   '/kits/stripe.js',

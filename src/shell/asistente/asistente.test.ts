@@ -38,6 +38,15 @@ test('the chat button brings the assistant, and opens it when it arrives', () =>
   expect(asistente.toggle).toHaveBeenCalledTimes(1);
 });
 
+test('where a payer waits the tours come alone, and the assistant when somebody wants it', () => {
+  abrir('/admin/cobranza/registro-pago.html');
+  loadChatAssistant();
+  vi.advanceTimersByTime(3500);
+  expect(scripts()).toEqual(['/js/tesmor-tour.js']);
+  document.querySelector('i')?.click();
+  expect(scripts()).toEqual(['/js/tesmor-tour.js', '/js/tesmor-chat-assistant.js']);
+});
+
 test('teachers get their copilot, never the assistant', () => {
   abrir('/profesor/dashboard.html');
   const asistente = cajon();

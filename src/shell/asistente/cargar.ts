@@ -1,28 +1,36 @@
 import { CON_ASISTENTES } from '../../runtime/ajustes';
 
-const RECORRIDOS = { href: '/css/tesmor-tour.css', src: '/js/tesmor-tour.js' };
-const ASISTENTE = { href: '/css/chat-assistant.css', src: '/js/tesmor-chat-assistant.js' };
+const RECORRIDOS = '/js/tesmor-tour.js';
+const ASISTENTE = '/js/tesmor-chat-assistant.js';
 
-const crear = <E extends HTMLElement>(elemento: E, propiedades: Partial<E>) => Object.assign(elemento, propiedades);
+/** A class waits, a payer waits, or everybody reads what is projected: nobody is told anything before asking. */
+export const SIN_INTERRUPCIONES = [
+  '/profesor/pase-lista.html',
+  '/profesor/pantalla-qr.html',
+  '/admin/pantalla-qr.html',
+  '/admin/cobranza/registro-pago.html',
+];
 
-function cargar(...modulos: { href: string; src: string }[]): void {
-  if (!CON_ASISTENTES || window._tesmorChatAssistantStarted) return;
-  window._tesmorChatAssistantStarted = true;
-  for (const { href, src } of modulos) {
-    document.head.append(crear(document.createElement('link'), { rel: 'stylesheet', href }));
-    document.body.append(crear(document.createElement('script'), { src, defer: true }));
-  }
+function traer(src: string): void {
+  if (CON_ASISTENTES && !document.querySelector(`script[src="${src}"]`))
+    document.body.append(Object.assign(document.createElement('script'), { src }));
 }
 
 /** Loads the assistant at once and without the tours: students have none. */
-export const loadAlumnoChatAssistant = () => cargar(ASISTENTE);
-
-const cargarTodo = () => cargar(RECORRIDOS, ASISTENTE);
+export function loadAlumnoChatAssistant(): void {
+  if (!window._tesmorChatAssistantStarted) traer(ASISTENTE);
+  window._tesmorChatAssistantStarted = true;
+}
 
 /** Loads the assistant and the tours once the page has nothing better to do, or at once when somebody asks for them. */
 export function loadChatAssistant(forceImmediate = false): void {
   if (['/', '/index.html'].includes(location.pathname)) return;
-  if (forceImmediate) cargarTodo();
-  else if ('requestIdleCallback' in window) requestIdleCallback(cargarTodo, { timeout: 3500 });
-  else setTimeout(cargarTodo, 2500);
+  const cargar = () => {
+    if (window._tesmorChatAssistantStarted) return;
+    traer(RECORRIDOS);
+    if (forceImmediate || !SIN_INTERRUPCIONES.includes(location.pathname)) loadAlumnoChatAssistant();
+  };
+  if (forceImmediate) cargar();
+  else if ('requestIdleCallback' in window) requestIdleCallback(cargar, { timeout: 3500 });
+  else setTimeout(cargar, 2500);
 }

@@ -1,0 +1,109 @@
+import { html } from 'lit-html';
+import type { Paso } from './registro';
+
+/** What the screens' own tours show, by their ids. */
+export const PASOS: Record<string, Paso[]> = {
+  'pase-lista': [
+    {
+      target: '.clases-container',
+      title: '1. Elige tu clase del día',
+      content: 'Aquí están tus clases de hoy. Toca una para ver a sus alumnos y pasar lista.',
+      placement: 'right',
+    },
+    {
+      target: '.asist-grid, #estado-inicial',
+      title: '2. Registro con un solo toque',
+      content: html`Marca a cada alumno con un toque: <strong class="text-ok-ink">Presente</strong>, <strong class="text-bad-ink">Falta</strong> o <strong class="text-warn-ink">Retardo</strong>. Nadie está marcado de antemano.`,
+      placement: 'top',
+    },
+    {
+      target: '.action-bar',
+      title: '3. Guarda y notifica en tiempo real',
+      content:
+        'Cada marca se guarda sola y los tutores se enteran en su app. Si alguna está por enviarse, junto al nombre de la clase aparece un botón verde para guardarla.',
+      placement: 'top',
+    },
+  ],
+  'captura-calificaciones': [
+    {
+      target: '#filtros-calificaciones',
+      title: '1. Selecciona grupo y materia',
+      content:
+        'Toca una de tus clases para cargar su lista oficial. En los filtros eliges otro periodo, materia o grupo.',
+      placement: 'bottom',
+    },
+    {
+      target: '.nav-tabs',
+      title: '2. Criterios de evaluación y gradebook',
+      content: html`En «Criterios de evaluación» defines exámenes, tareas y proyectos que suman 100 %. Con la <strong>calificación rápida</strong> escribes directamente la nota final.`,
+      placement: 'bottom',
+    },
+    {
+      target: '#btn-guardar',
+      title: '3. Respaldo y exportación a Excel',
+      content:
+        'Con «Guardar y publicar en boletas» quedan guardadas. En «Sábana y actas oficiales» descargas la hoja completa en Excel para tu jefatura.',
+      placement: 'top',
+    },
+  ],
+  'admin-alumnos': [
+    {
+      target: 'input[type="search"]',
+      title: '1. Búsqueda instantánea',
+      content:
+        'Encuentra a cualquier alumno por nombre, número de control o CURP. Los filtros de grado y grupo acortan la lista.',
+      placement: 'bottom',
+    },
+    {
+      target: 'table tbody, #alumnos',
+      title: '2. Expediente y ficha del estudiante',
+      content: 'Toca a un alumno para ver su asistencia, su tutor y su semáforo de riesgo de abandono.',
+      placement: 'top',
+    },
+    {
+      target: '.btn-primary',
+      title: '3. Inscribir y exportar padrón',
+      content:
+        'Inscribe alumnos nuevos con «Agregar alumno». Con «Exportar Excel» descargas el padrón completo para trámites oficiales.',
+      placement: 'left',
+    },
+  ],
+  'admin-cobranza-pago': [
+    {
+      target: '#buscar-alumno',
+      title: '1. Localiza al alumno',
+      content: 'Escribe el nombre o número de control de quien está en la ventanilla para ver lo que debe.',
+      placement: 'bottom',
+    },
+    {
+      target: '.cargos-list',
+      title: '2. Selección de conceptos',
+      content:
+        'Marca las colegiaturas, inscripciones o constancias que se pagan. El total ya incluye recargos y becas.',
+      placement: 'top',
+    },
+    {
+      target: '#btn-registrar-pago',
+      title: '3. Registro y comprobante oficial',
+      content:
+        'Elige el método (efectivo, tarjeta o transferencia), registra el pago e imprime el recibo con folio para el tutor.',
+      placement: 'top',
+    },
+  ],
+  'tutor-portal': [
+    {
+      target: '#attendance-stats',
+      title: '1. Asistencia en tiempo real',
+      content:
+        'En «Inicio» ve a qué hora entró y salió su estudiante del plantel, y a cuántas de sus clases del día asistió.',
+      placement: 'bottom',
+    },
+    {
+      target: '#tabla-adeudos',
+      title: '2. Estado de cuenta y pagos en línea',
+      content:
+        'En «Estado de cuenta» revisa lo que está por pagar y lo paga con tarjeta de forma segura, sin hacer fila en la escuela.',
+      placement: 'top',
+    },
+  ],
+};

@@ -1,0 +1,19 @@
+// What the assistant tells without being asked. Every page asks for it, and needs nothing else of the assistant for that.
+import { pedir } from '../peticiones/pedir';
+import { listaDe, texto } from '../registro';
+
+export interface Alerta {
+  critica: boolean;
+  texto: string;
+}
+
+export const pedirAlertas = (): Promise<Alerta[]> =>
+  pedir('/api/chat/proactive-alerts', {
+    leer: ({ hasAlerts, alerts }) =>
+      hasAlerts
+        ? listaDe(alerts, (crudo) => ({
+            critica: texto(crudo, 'Nivel_Riesgo') === 'CRITICO',
+            texto: texto(crudo, 'Mensaje_Alerta'),
+          }))
+        : [],
+  });
