@@ -235,12 +235,17 @@ test('the first visit begins with a tour, which a slip of the finger does not en
   await comprobarAccesibilidad(page);
   page.once('dialog', (pregunta) => pregunta.dismiss());
   await page.keyboard.press('Escape');
-  for (const titulo of ['Semáforo Tesmor (EWS)', 'Asistencia en tiempo real', 'Tu horario del día']) {
+  for (const titulo of [
+    'Semáforo Tesmor (EWS)',
+    'Asistencia en tiempo real',
+    'Tu horario del día',
+    '¿Dudas? Pregúntale a la IA',
+  ]) {
     await paso.getByRole('button', { name: 'Siguiente →' }).click();
     await expect(paso).toContainText(titulo);
   }
   await paso.getByRole('button', { name: '← Atrás' }).click();
-  await expect(paso).toContainText('Asistencia en tiempo real');
+  await expect(paso).toContainText('Tu horario del día');
   expect(await visto()).toBeNull();
   page.once('dialog', (pregunta) => pregunta.accept());
   await paso.getByRole('button', { name: 'Cerrar' }).click();

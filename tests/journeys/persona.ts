@@ -143,10 +143,12 @@ export async function abrirNavegador(
   portal: Portal,
   { escuela, storageState, ...opciones }: OpcionesPersona,
 ): Promise<Page> {
-  const context = await browser.newContext({ baseURL: servidor.url(portal, '/', escuela), ...opciones });
+  const baseURL = servidor.url(portal, '/', escuela);
+  const context = await browser.newContext({ baseURL, ...opciones });
   await prepararNavegador(context, servidor);
   const page = await context.newPage();
   if (storageState) await ponerSesion(page, storageState);
+  else await llenarAlmacen(page, new URL(baseURL).origin, VISTOS);
   return page;
 }
 

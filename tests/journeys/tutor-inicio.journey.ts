@@ -86,12 +86,13 @@ test('the first visit shows parents round; Escape ends that for good', async ({
     [3, 'Indicadores de asistencia', 'Asistencia a clases'],
     [4, 'Últimos movimientos', 'Plantel'],
     [5, 'Resumen de hoy', 'Hoy en el plantel'],
+    [6, 'Asistente virtual Tesmor', 'IA'],
   ] as const) {
     await expect(paso).toContainText(titulo);
-    await expect(paso).toContainText(`${numero} de 5`);
+    await expect(paso).toContainText(`${numero} de 6`);
     await expect(senalado).toContainText(senala);
     await expect(paso).toBeInViewport({ ratio: 1 });
-    if (numero < 5) await paso.getByRole('button', { name: 'Siguiente →' }).click();
+    if (numero < 6) await paso.getByRole('button', { name: 'Siguiente →' }).click();
   }
   await expect(paso.getByRole('button', { name: 'Entendido' })).toBeFocused();
   await comprobarAccesibilidad(page);
