@@ -23,8 +23,8 @@ export const iconSprite = builtFile(`<svg xmlns="http://www.w3.org/2000/svg">${[
 export const iconVersion = iconSprite.version;
 export const iconNames = ICONOS.join(' ');
 
-/** The portals' common scripts name these too, and draw them for the pages of one portal, or not at all. */
-const NAMED_EVERYWHERE = ['android', 'dark_mode', 'forum', 'ios', 'settings'];
+/** Scripts of every page have these words, and hardly one draws them: it then takes them from the file. */
+const RARELY_DRAWN = ['android', 'dark_mode', 'ios', 'password', 'pause'];
 
 const words = new WeakMap<BuiltFile, Set<string>>();
 
@@ -45,16 +45,13 @@ function wordsOf(script: BuiltFile): Set<string> {
  * Puts into a page the icons that it, its later parts and its scripts draw. From a file of their own they would come
  * late, and cost a cheap phone a twentieth of a second. They stand before the first script, which may draw them at once.
  */
-export function withOwnIcons(body: string, laterParts: string, common: BuiltFile[], own: BuiltFile[]): string {
+export function withOwnIcons(body: string, laterParts: string, scripts: BuiltFile[]): string {
   const named = new Set((body + laterParts).match(/(?<=#)\w+(?=")/g));
-  const isIn = (scripts: BuiltFile[], name: string) => scripts.some((script) => wordsOf(script).has(name));
   const drawn = (name: string) =>
-    named.has(name) || isIn(own, name) || (!NAMED_EVERYWHERE.includes(name) && isIn(common, name));
-  const symbolsDrawn = [...symbols].flatMap(([name, symbol]) =>
-    drawn(name) ? symbol.replace('id="', 'id="icono-') : [],
-  );
+    named.has(name) || (!RARELY_DRAWN.includes(name) && scripts.some((script) => wordsOf(script).has(name)));
+  const own = [...symbols].flatMap(([name, symbol]) => (drawn(name) ? symbol.replace('id="', 'id="icono-') : []));
   const itsOwn = body.replaceAll(`<use href="/IMG/iconos.svg?v=${iconVersion}#`, '<use href="#icono-');
   const firstScript = itsOwn.indexOf('<script');
   const place = firstScript < 0 ? itsOwn.length : firstScript;
-  return `${itsOwn.slice(0, place)}<svg class="hidden">${symbolsDrawn.join('')}</svg>${itsOwn.slice(place)}`;
+  return `${itsOwn.slice(0, place)}<svg class="hidden">${own.join('')}</svg>${itsOwn.slice(place)}`;
 }

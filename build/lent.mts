@@ -72,7 +72,7 @@ const BROUGHT_BY_FRAME = [
   '/js/tesmor-tour.js',
 ];
 
-export const isOfAPortal = (script: string) => /^\/js\/(admin|alumno|profesor|tutor)\//.test(script);
+const isOfAPortal = (script: string) => /^\/js\/(admin|alumno|profesor|tutor)\//.test(script);
 
 const isAfterLender = (script: string, scripts: string[]) => {
   const lender = scripts.indexOf(requestFor(LENDER));
