@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { TELEFONO } from './comun/pase-lista';
 import { expect, test } from './journey';
 
 const abrir = async (page: Page) => {
@@ -154,6 +155,21 @@ test.describe('with alerts', () => {
     const mensajes = await page.locator('.chat-message').count();
     await page.reload();
     await expect(page.locator('.chat-message')).toHaveCount(mensajes);
+  });
+
+  test('nothing stands between teachers and their roll call; what there is to tell comes on the next page', async ({
+    entrarComo,
+    escuela,
+  }) => {
+    const page = await entrarComo('docente', TELEFONO);
+    const avisos = () => escuela.peticiones.filter(({ camino }) => camino.endsWith('proactive-alerts')).length;
+    for (const ruta of ['/profesor/dashboard.html', '/profesor/pase-lista.html']) {
+      await page.goto(ruta);
+      await page.waitForFunction(() => window.TesmorTour);
+    }
+    expect(avisos()).toBe(0);
+    await page.goto('/profesor/alumnos.html');
+    await expect(page.locator('.tesmor-chat-header.is-critica')).toBeVisible();
   });
 });
 

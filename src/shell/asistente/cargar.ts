@@ -3,8 +3,9 @@ import { CON_ASISTENTES } from '../../runtime/ajustes';
 const RECORRIDOS = '/js/tesmor-tour.js';
 const ASISTENTE = '/js/tesmor-chat-assistant.js';
 
-/** A class waits, a payer waits, or everybody reads what is projected: nobody is told anything before asking. */
+/** A class waits, a payer waits, or everybody reads what is projected: the next page tells what there is to tell. */
 export const SIN_INTERRUPCIONES = [
+  '/profesor/dashboard.html',
   '/profesor/pase-lista.html',
   '/profesor/pantalla-qr.html',
   '/admin/pantalla-qr.html',
