@@ -3,8 +3,9 @@ import { CON_ASISTENTES } from '../../runtime/ajustes';
 const RECORRIDOS = '/js/tesmor-tour.js';
 const ASISTENTE = '/js/tesmor-chat-assistant.js';
 
-/** A class waits, a payer waits, or everybody reads what is projected: the next page tells what there is to tell. */
+/** A class or a payer waits, grades are being written, or everybody reads along: the next page tells what there is. */
 export const SIN_INTERRUPCIONES = [
+  '/profesor/captura-calificaciones.html',
   '/profesor/dashboard.html',
   '/profesor/pase-lista.html',
   '/profesor/pantalla-qr.html',
