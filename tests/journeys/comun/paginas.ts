@@ -46,7 +46,11 @@ function leerPagina(archivo: string): Pagina[] {
   const [, portal = ''] = texto.match(/^<html [^>]*data-portal="(\w+)"/m) ?? [];
   const esDeEntrada = texto.includes('"/js/tesmor-auth-client.js');
   const ruta = `/${archivo}`;
-  if (ruta === APP) return VISTAS.map(([, vista]) => ({ ruta: `${APP}?vista=${vista}`, cuenta: CUENTAS.velmar }));
+  if (ruta === APP)
+    return [
+      { ruta, cuenta: undefined },
+      ...VISTAS.map(([, vista]) => ({ ruta: `${APP}?vista=${vista}`, cuenta: CUENTAS.velmar })),
+    ];
   return [{ ruta, cuenta: esDeEntrada ? undefined : ruta in PROPIAS ? PROPIAS[ruta] : CUENTAS[portal] }];
 }
 
