@@ -11,9 +11,11 @@ function withOwnEntries(project: StoredProject, here: StoredProject | undefined)
   return here ? { ...project, bitacoraManual: [...manualEntriesOf(here).filter(isNew), ...known] } : project;
 }
 
+type Known = Pick<VelmarRecords, 'cachedProjects' | 'outbox'>;
+
 /** What this device knows after the server has sent all its projects. */
 export function mergeServerProjects(
-  { cachedProjects, outbox }: Pick<VelmarRecords, 'cachedProjects' | 'outbox'>,
+  { cachedProjects, outbox }: Known,
   fromServer: readonly StoredProject[],
 ): StoredProject[] {
   const hasEntryWaiting = (id: number) =>
@@ -27,4 +29,14 @@ export function mergeServerProjects(
         )
       : project,
   );
+}
+
+/** The same after its answer about a single project: a new one comes first. */
+export function withServerProject(records: Known, project: StoredProject): StoredProject[] {
+  const { cachedProjects } = records;
+  const isIt = ({ idProyecto }: StoredProject) => idProyecto === project.idProyecto;
+  const known = cachedProjects.some(isIt)
+    ? cachedProjects.map((one) => (isIt(one) ? project : one))
+    : [project, ...cachedProjects];
+  return mergeServerProjects(records, known);
 }

@@ -63,6 +63,20 @@ describe('what the server gets of several changes', () => {
       ['CREATE_TAREA -1 {}', 'DELETE_PROYECTO 3'],
     ],
     [
+      'a project ends at the stage that was chosen last',
+      [
+        change('CREATE_PROYECTO', { tempId: -9, payload: {} }),
+        change('BITACORA_PROYECTO', { targetId: -9, payload: { etapa: 'IDEA' } }),
+        change('UPDATE_PROYECTO', { targetId: -9, payload: { etapa: 'OPERACION' } }),
+        change('UPDATE_PROYECTO', { targetId: -9, payload: { metaHorasSemanal: 5 } }),
+      ],
+      [
+        'CREATE_PROYECTO -9 {}',
+        'BITACORA_PROYECTO -9 {"etapa":"IDEA"}',
+        'UPDATE_PROYECTO -9 {"etapa":"OPERACION","metaHorasSemanal":5}',
+      ],
+    ],
+    [
       "a session's reports are one, and don't join its start",
       [
         change('START_SESION', { targetId: 7, tempId: -2 }),

@@ -169,12 +169,15 @@ function hostFor(queue: readonly OutboxEntry[], change: OutboxChange): OutboxEnt
   const last = queue.findLast(
     (entry) =>
       (entry.type === change.type && entry.targetId === change.targetId) ||
-      (target && entry.tempId === target.id && operationOf(entry).creates === target.entity),
+      (target && entry.tempId === target.id && operationOf(entry).creates === target.entity) ||
+      (target && entry.type === 'BITACORA_PROYECTO' && isSame(targetOf(entry), target)),
   );
   const isSession = last?.type === 'START_SESION';
+  // What is written into a logbook also moves its project to a stage.
+  const isLogEntry = last?.type === 'BITACORA_PROYECTO';
   // A thought must not wait for the task that it became.
   const waits = last?.type === 'CREATE_BUZON' && linksOf(change).some(([, link]) => link.id < 0);
-  return last?.sending || isSession || waits ? undefined : last;
+  return last?.sending || isSession || isLogEntry || waits ? undefined : last;
 }
 
 const isDeletion = (change: OutboxChange) => operationOf(change).method === 'DELETE';

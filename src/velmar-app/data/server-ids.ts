@@ -62,7 +62,10 @@ const KINDS: Record<keyof TempIdMap, Kind> = {
     entity: 'PROYECTO',
     list: 'cachedProjects',
     id: 'idProyecto',
-    namedIn: [['cachedTasks', 'idProyecto']],
+    namedIn: [
+      ['cachedTasks', 'idProyecto'],
+      ['cachedTasks', 'idProyectoReconocido'],
+    ],
     known: (local, server) => ({ bitacoraManual: [...ownEntries(local), ...entriesOf(server)] }),
   },
 };

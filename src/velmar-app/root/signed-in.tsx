@@ -1,5 +1,6 @@
 import { useEffect } from 'preact/hooks';
 import { listarBuzon } from '../data/api/inbox';
+import { listarProyectosEmpresa } from '../data/api/projects';
 import type { UserProfile } from '../data/planning-records';
 import { KeepDrafts } from '../screens/comun/drafts';
 import { MoodDialog } from '../screens/mood/mood-dialog';
@@ -33,8 +34,10 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
   const autoStart = useAutoStart({ ...day, liveTimer, handOff });
   const { tell, message } = useMessage();
   const tasks = useTaskOperations({ ...day, tell, changeActiveTask });
-  // Then it is here without a network too, also for who hasn't looked at it.
-  useEffect(() => void listarBuzon().catch(() => undefined), []);
+  // Then they are here without a network too, also for who hasn't looked at them.
+  useEffect(() => {
+    for (const list of [listarBuzon, listarProyectosEmpresa]) list().catch(() => undefined);
+  }, []);
   const root: Root = {
     ...day,
     ...tasks,

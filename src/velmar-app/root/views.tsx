@@ -5,6 +5,7 @@ import { AgendaScreen } from '../screens/agenda/agenda';
 import { InboxScreen } from '../screens/inbox/inbox';
 import { LegalView } from '../screens/legal/legal-view';
 import { ProfileTab } from '../screens/profile/profile-tab';
+import { ProjectsScreen } from '../screens/projects/projects';
 import type { Root } from './contract';
 
 export interface View {
@@ -47,6 +48,14 @@ export const VIEWS: readonly View[] = [
         onIniciarRelojTarea={root.startTaskInTimer}
       />
     ),
+  },
+  {
+    vista: 'proyectos',
+    label: 'Emprendimiento y empresa',
+    icon: 'domain',
+    tab: 'Proyectos',
+    digit: '2',
+    screen: (root) => <ProjectsScreen root={root} />,
   },
   {
     vista: 'buzon',

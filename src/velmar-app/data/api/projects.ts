@@ -1,0 +1,93 @@
+import {
+  listProjects,
+  type NewLogEntry,
+  type NewProject,
+  type ProjectListResult,
+  type StoredProject,
+} from '../../engine/projects';
+import {
+  addProjectLogEntryLocal,
+  createProjectLocal,
+  deleteProjectLocal,
+  forgetProject,
+  updateProjectLocal,
+} from '../local-projects';
+import { waitsToBeSent } from '../merge-lists';
+import { mergeServerProjects, withServerProject } from '../merge-projects';
+import { changeRecords, readRecord, readRecords } from '../records';
+import { isRefusal } from '../request-api';
+import { resolveProjectId } from '../sync-state';
+import { ask, unlessOnline, unlessReached } from './ask';
+
+export interface ProjectsAnswer extends ProjectListResult {
+  /** Why projects may be missing: they never reached this device. Figures of them would be wrong. */
+  missing: string | null;
+}
+
+const NEVER_CAME = 'Sin conexión: tus proyectos aún no han llegado a este dispositivo.';
+
+/** What this device knows, without asking. */
+export async function listProjectsLocal(): Promise<ProjectsAnswer> {
+  const { cachedProjects, cachedTasks, cachedSessions, wholeLists } = await readRecords();
+  return {
+    ...listProjects({ projects: cachedProjects, tasks: cachedTasks, sessions: cachedSessions }),
+    missing: wholeLists.includes('cachedProjects') ? null : NEVER_CAME,
+  };
+}
+
+/** Figures follow from projects and tasks: while any of them wait to be sent, only the device has them all. */
+export async function listarProyectosEmpresa(): Promise<ProjectsAnswer> {
+  const { data, isBehind } = await ask<ProjectListResult>('GET', '/proyectos').then(
+    (answer) =>
+      changeRecords((records) => {
+        records.cachedProjects = mergeServerProjects(records, answer.proyectos);
+        records.wholeLists = [...new Set([...records.wholeLists, 'cachedProjects' as const])];
+        return { data: answer, isBehind: records.outbox.some(({ type }) => /_(PROYECTO|TAREA)$/.test(type)) };
+      }),
+    unlessReached(() => ({ data: null, isBehind: true })),
+  );
+  return data && !isBehind ? { ...data, missing: null } : listProjectsLocal();
+}
+
+interface ProjectAnswer {
+  proyecto: StoredProject;
+}
+
+const keepProject = ({ proyecto }: ProjectAnswer): Promise<StoredProject> =>
+  changeRecords((records) => {
+    records.cachedProjects = withServerProject(records, proyecto);
+    return proyecto;
+  });
+
+export const crearProyectoEmpresa = (project: NewProject): Promise<StoredProject> =>
+  ask<ProjectAnswer>('POST', '/proyectos', project).then(
+    keepProject,
+    unlessOnline(() => createProjectLocal(project)),
+  );
+
+const waitsHere = async (id: number) => id < 0 || waitsToBeSent(await readRecord('outbox'), 'proyectos', id);
+
+export async function actualizarProyectoEmpresa(id: number, changes: Partial<StoredProject>): Promise<unknown> {
+  const idProyecto = resolveProjectId(id);
+  const here = () => updateProjectLocal(idProyecto, changes);
+  if (await waitsHere(idProyecto)) return here();
+  return ask<ProjectAnswer>('PUT', `/proyectos/${idProyecto}`, changes).then(keepProject, unlessOnline(here));
+}
+
+export async function registrarBitacoraProyecto(id: number, entry: NewLogEntry): Promise<unknown> {
+  const idProyecto = resolveProjectId(id);
+  const here = () => addProjectLogEntryLocal(idProyecto, entry);
+  if (await waitsHere(idProyecto)) return here();
+  return ask<ProjectAnswer>('POST', `/proyectos/${idProyecto}/bitacora`, entry).then(keepProject, unlessOnline(here));
+}
+
+export async function eliminarProyectoEmpresa(id: number): Promise<void> {
+  const idProyecto = resolveProjectId(id);
+  const here = () => deleteProjectLocal(idProyecto);
+  if (await waitsHere(idProyecto)) return here();
+  const forget = () => changeRecords((records) => forgetProject(records, idProyecto));
+  return ask('DELETE', `/proyectos/${idProyecto}`).then(forget, (error) => {
+    const isGoneAlready = isRefusal(error) && error.status === 404;
+    return isGoneAlready ? forget() : unlessOnline(here)(error);
+  });
+}

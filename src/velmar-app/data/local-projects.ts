@@ -1,0 +1,76 @@
+// Projects that the server doesn't know yet: they change here at once, and wait to be sent.
+import {
+  type NewLogEntry,
+  type NewProject,
+  newLogEntry,
+  newProject,
+  type StoredProject,
+  withLogEntry,
+  withoutProject,
+} from '../engine/projects';
+import { enqueue } from './outbox';
+import { changeRecords, type VelmarRecords } from './records';
+import { newTempId } from './temp-ids';
+
+export const createProjectLocal = (input: NewProject): Promise<StoredProject> =>
+  changeRecords((records) => {
+    const idProyecto = newTempId(records.cachedProjects.map((project) => project.idProyecto));
+    const project = newProject(input, { idProyecto, idUsuario: records.cachedUser?.idUsuario ?? 1 });
+    records.cachedProjects = [project, ...records.cachedProjects];
+    enqueue(records, {
+      type: 'CREATE_PROYECTO',
+      tempId: idProyecto,
+      payload: input,
+      description: `Crear proyecto "${project.nombre}"`,
+    });
+    return project;
+  });
+
+const changeProject = (
+  records: VelmarRecords,
+  idProyecto: number,
+  change: (project: StoredProject) => StoredProject,
+): void => {
+  records.cachedProjects = records.cachedProjects.map((project) =>
+    project.idProyecto === idProyecto ? change(project) : project,
+  );
+};
+
+export const updateProjectLocal = (idProyecto: number, changes: Partial<StoredProject>): Promise<void> =>
+  changeRecords((records) => {
+    const fechaActualizacion = new Date().toISOString();
+    changeProject(records, idProyecto, (project) => ({ ...project, ...changes, idProyecto, fechaActualizacion }));
+    enqueue(records, {
+      type: 'UPDATE_PROYECTO',
+      targetId: idProyecto,
+      payload: changes,
+      description: `Actualizar proyecto #${idProyecto}`,
+    });
+  });
+
+export const addProjectLogEntryLocal = (idProyecto: number, entry: NewLogEntry): Promise<void> =>
+  changeRecords((records) => {
+    changeProject(records, idProyecto, (project) => withLogEntry(project, newLogEntry(entry), entry.etapa));
+    enqueue(records, {
+      type: 'BITACORA_PROYECTO',
+      targetId: idProyecto,
+      payload: entry,
+      description: 'Registrar avance en bitácora de proyecto',
+    });
+  });
+
+/** Its tasks stay, and are recognised anew by their texts. */
+export function forgetProject(records: VelmarRecords, idProyecto: number): void {
+  records.cachedProjects = records.cachedProjects.filter((project) => project.idProyecto !== idProyecto);
+  records.cachedTasks = withoutProject(records.cachedTasks, [idProyecto]);
+}
+
+export const deleteProjectLocal = (idProyecto: number): Promise<void> =>
+  changeRecords((records) => {
+    forgetProject(records, idProyecto);
+    enqueue(records, {
+      type: 'DELETE_PROYECTO',
+      targetId: idProyecto,
+      description: `Eliminar proyecto #${idProyecto}`,
+    });
+  });

@@ -1,0 +1,294 @@
+import { useState } from 'preact/hooks';
+import {
+  actualizarProyectoEmpresa,
+  crearProyectoEmpresa,
+  eliminarProyectoEmpresa,
+  listarProyectosEmpresa,
+  listProjectsLocal,
+  type ProjectsAnswer,
+  registrarBitacoraProyecto,
+} from '../../data/api/projects';
+import { resolveProjectId } from '../../data/sync-state';
+import type { NewProject, ProjectMilestone, ProjectRecord } from '../../engine/projects';
+import type { Root } from '../../root/contract';
+import { useDraft } from '../comun/drafts';
+import { Icon } from '../comun/icon';
+import { Question } from '../comun/layer';
+import { useAnswer } from '../comun/use-answer';
+import { Logbook } from './logbook';
+import { Missions } from './missions';
+import { NewProjectForm } from './new-project';
+import { ProgressPath } from './path';
+import { projectStageLabel, projectTypeLabels } from './texts';
+
+const Summary = ({ resumenGlobal: all }: ProjectsAnswer) => (
+  <p class="num flex flex-wrap gap-x-4 text-sm">
+    <span>
+      Tiempo total invertido <strong>{all.horasTotalesEmprendimiento} h</strong> ({all.minutosTotalesEmprendimiento}{' '}
+      min)
+    </span>
+    <span>
+      Tareas reconocidas{' '}
+      <strong>
+        {all.tareasCompletadasReconocidas}/{all.tareasTotalesReconocidas}
+      </strong>
+    </span>
+  </p>
+);
+
+interface PickerProps {
+  projects: readonly ProjectRecord[];
+  chosen: ProjectRecord;
+  onChoose(project: ProjectRecord): void;
+}
+
+const ProjectPicker = ({ projects, chosen, onChoose }: PickerProps) => (
+  <div class="tesmor-chips">
+    {projects.map((project) => (
+      <button
+        key={project.idProyecto}
+        type="button"
+        class="tesmor-chip"
+        aria-pressed={project === chosen}
+        onClick={() => onChoose(project)}
+      >
+        <Icon name={project.tipo === 'EMPRESA' ? 'domain' : 'lightbulb'} />
+        <span class="min-w-0 wrap-anywhere">{project.nombre}</span>
+        <span class="num">{project.metricas.horasTotalesDedicadas} h</span>
+      </button>
+    ))}
+  </div>
+);
+
+const Purpose = ({ project, onDelete }: { project: ProjectRecord; onDelete(): void }) => (
+  <section class="tesmor-card flex items-start gap-3 p-4">
+    <div class="min-w-0 flex-1 space-y-1">
+      <p class="text-sm text-ink-2">{projectTypeLabels[project.tipo] ?? project.tipo}</p>
+      <p class="font-semibold wrap-anywhere">
+        {project.objetivoPrincipal || 'Impulsar crecimiento sostenido del proyecto'}
+      </p>
+      <p class="flex flex-wrap gap-1">
+        {project.palabrasClave.slice(0, 4).map((word) => (
+          <span key={word} class="tesmor-badge wrap-anywhere">
+            {word}
+          </span>
+        ))}
+      </p>
+    </div>
+    <button
+      type="button"
+      class="tesmor-btn is-quiet is-icon"
+      title="Eliminar proyecto"
+      aria-label={`Eliminar proyecto: ${project.nombre}`}
+      onClick={onDelete}
+    >
+      <Icon name="delete" />
+    </button>
+  </section>
+);
+
+const Figures = ({ project: { metricas: figures, metaHorasSemanal } }: { project: ProjectRecord }) => (
+  <section class="tesmor-figures num" aria-label="El proyecto en cifras">
+    <div>
+      <span class="caption">Tiempo total en bitácora</span>
+      <span class="figure whitespace-nowrap">{figures.horasTotalesDedicadas} h</span>
+      <span class="detail">
+        {figures.minutosTotalesDedicados} minutos acumulados en {figures.diasActivosProyecto} día(s)
+      </span>
+    </div>
+    <div>
+      <span class="caption">Dedicatoria semanal</span>
+      <span class="figure whitespace-nowrap">{figures.horasSemanaActual} h</span>
+      <span class="text-xs text-ink-2">/ {metaHorasSemanal} h meta</span>
+      <div class="tesmor-progress text-brand">
+        <span style={{ width: `${figures.porcentajeMetaSemanal}%` }} />
+      </div>
+    </div>
+    <div>
+      <span class="caption">Tareas reconocidas</span>
+      <span class="figure whitespace-nowrap">
+        {figures.tareasCompletadas} / {figures.tareasTotalesVinculadas}
+      </span>
+      <span class="detail">{figures.tareasPendientes} pendiente(s) por ejecutar</span>
+    </div>
+  </section>
+);
+
+const VIEW_STATE = { chosen: 0, isDefining: false };
+
+export function ProjectsScreen({ root }: { root: Root }) {
+  const { data, failure, isLoading, reload } = useAnswer(
+    listarProyectosEmpresa,
+    'No se pudo cargar la sección de proyectos y empresa.',
+    { here: listProjectsLocal },
+  );
+  const { latest, change } = useDraft('proyectos', VIEW_STATE);
+  const [isMoving, setMoving] = useState(false);
+  const [isDeleting, setDeleting] = useState(false);
+  const { chosen, isDefining } = latest();
+  const set = (part: Partial<typeof VIEW_STATE>) => change((before) => ({ ...before, ...part }));
+  const projects = data?.proyectos ?? [];
+  const project = projects.find(({ idProyecto }) => idProyecto === resolveProjectId(chosen)) ?? projects[0];
+  const problem = failure ?? (isLoading ? null : (data?.missing ?? null));
+  const isKnown = data !== null && !data.missing;
+
+  /** Whether it was done: else the person is told why. */
+  const attempt = async (act: () => Promise<unknown>, otherwise: string): Promise<boolean> => {
+    try {
+      await act();
+      return true;
+    } catch (error) {
+      root.tell((error as Error).message || otherwise);
+      return false;
+    } finally {
+      await reload();
+      void root.refreshRootData();
+    }
+  };
+
+  const saveProject = (input: NewProject) =>
+    attempt(async () => {
+      const { idProyecto } = await crearProyectoEmpresa(input);
+      set({ chosen: idProyecto, isDefining: false });
+    }, 'No se pudo registrar el proyecto.');
+
+  const move = async (act: () => Promise<unknown>, otherwise: string) => {
+    setMoving(true);
+    await attempt(act, otherwise);
+    setMoving(false);
+  };
+
+  const toggleMilestone = async ({ idProyecto, hitos }: ProjectRecord, milestone: ProjectMilestone) => {
+    const completado = !milestone.completado;
+    await actualizarProyectoEmpresa(idProyecto, {
+      hitos: hitos.map((one) => (one.idHito === milestone.idHito ? { ...one, completado } : one)),
+    });
+    if (completado)
+      await registrarBitacoraProyecto(idProyecto, {
+        titulo: `Hito completado: ${milestone.titulo}`,
+        detalle: `Avance validado en la etapa ${projectStageLabel(milestone.etapa).toLowerCase()}.`,
+        minutosDedicados: 0,
+        tipoEntrada: 'HITO_ALCANZADO',
+        etapa: milestone.etapa,
+      });
+  };
+
+  return (
+    <div class="space-y-4">
+      <header class="flex flex-wrap items-center justify-between gap-3">
+        <div class="min-w-0 flex-1 basis-60 space-y-1">
+          <p class="text-sm text-ink-2 narrow:hidden">Impulso de negocios y proyectos</p>
+          <h1 class="text-xl sm:text-2xl">Proyectos de emprendimiento y empresa</h1>
+          {isKnown && projects.length > 0 && <Summary {...data} />}
+        </div>
+        <button
+          type="button"
+          class="tesmor-btn px-3"
+          aria-expanded={isDefining}
+          onClick={() => set({ isDefining: !isDefining })}
+        >
+          <Icon name={isDefining ? 'close' : 'add'} />
+          <span class="narrow:sr-only">{isDefining ? 'Cerrar formulario' : 'Definir empresa o emprendimiento'}</span>
+        </button>
+      </header>
+      {isDefining && <NewProjectForm onSave={saveProject} onClose={() => set({ isDefining: false })} />}
+      {problem && (
+        <div class="tesmor-notice is-warn" role="status">
+          <span class="grow">{problem}</span>
+          <button type="button" class="tesmor-btn" onClick={reload}>
+            Reintentar
+          </button>
+        </div>
+      )}
+      {isLoading && !isKnown && (
+        <p class="tesmor-loading tesmor-card p-5" role="status">
+          Cargando ruta de proyectos y empresa...
+        </p>
+      )}
+      {project && (
+        <>
+          <ProjectPicker
+            projects={projects}
+            chosen={project}
+            onChoose={({ idProyecto }) => set({ chosen: idProyecto })}
+          />
+          <Figures project={project} />
+          <div class="grid grid-cols-1 items-start gap-4 lg:grid-cols-2">
+            <div class="min-w-0 space-y-4">
+              <Missions
+                project={project}
+                onCreate={async (task) => {
+                  const created = await root.createTask(task);
+                  await reload();
+                  return created !== null;
+                }}
+                onToggle={async (task) => {
+                  await root.toggleTask(task);
+                  await reload();
+                }}
+                onFocus={root.startTaskInTimer}
+              />
+              <Logbook
+                project={project}
+                onAdd={(entry) =>
+                  attempt(
+                    () => registrarBitacoraProyecto(project.idProyecto, entry),
+                    'No se pudo guardar la entrada en la bitácora.',
+                  )
+                }
+              />
+            </div>
+            <div class="min-w-0 space-y-4">
+              <Purpose project={project} onDelete={() => setDeleting(true)} />
+              <ProgressPath
+                project={project}
+                isBusy={isMoving}
+                onStage={(etapa) =>
+                  move(
+                    () => actualizarProyectoEmpresa(project.idProyecto, { etapa }),
+                    'No se pudo actualizar la etapa del proyecto.',
+                  )
+                }
+                onMilestone={(milestone) =>
+                  move(() => toggleMilestone(project, milestone), 'No se pudo actualizar el hito.')
+                }
+              />
+            </div>
+          </div>
+        </>
+      )}
+      {isKnown && !project && (
+        <div class="tesmor-card tesmor-empty">
+          <Icon name="domain" />
+          <strong>Aún no has definido tu empresa o proyecto de emprendimiento</strong>
+          <p>
+            Registra tu negocio o idea en desarrollo para que Velmar identifique automáticamente las tareas que impulsan
+            tu propósito y lleve una bitácora exacta de las horas que le dedicas.
+          </p>
+          {!isDefining && (
+            <button type="button" class="tesmor-btn is-primary" onClick={() => set({ isDefining: true })}>
+              Configurar mi primer proyecto o empresa
+            </button>
+          )}
+        </div>
+      )}
+      <p class="text-sm text-ink-2">
+        Define tu empresa o emprendimiento en desarrollo. Velmar reconoce automáticamente las tareas afines a tu
+        propósito y construye una ruta de progreso a manera de bitácora con el tiempo real que le dedicas.
+      </p>
+      {project && isDeleting && (
+        <Question
+          title={`¿Eliminar «${project.nombre}»?`}
+          text={`Se borrarán su ruta y su bitácora con ${project.metricas.horasTotalesDedicadas} h. Sus tareas se quedan en tu agenda.`}
+          yes="Sí, eliminar el proyecto"
+          isGrave
+          onYes={() => {
+            setDeleting(false);
+            void attempt(() => eliminarProyectoEmpresa(project.idProyecto), 'No se pudo eliminar el proyecto.');
+          }}
+          onNo={() => setDeleting(false)}
+        />
+      )}
+    </div>
+  );
+}
