@@ -86,7 +86,7 @@ interface TabProps {
 const Tab = ({ icon, label, isCurrent, onClick }: TabProps) => (
   <button
     type="button"
-    class="flex min-h-[var(--tabbar-h)] min-w-0 flex-1 flex-col items-center justify-center gap-1 text-[11px] font-semibold text-ink-2 aria-[current]:text-[var(--portal)]"
+    class="flex min-h-[var(--tabbar-h)] min-w-0 flex-auto flex-col items-center justify-center gap-1 text-[11px] font-semibold text-ink-2 aria-[current]:text-[var(--portal)]"
     aria-current={isCurrent ? 'page' : undefined}
     onClick={onClick}
   >

@@ -159,7 +159,7 @@ export const Missions = ({ project, onCreate, ...actions }: MissionFormProps & T
     <section class="tesmor-card is-list">
       <header class="p-4">
         <h2 class="num text-lg">Tareas reconocidas para este propósito ({tasks.length})</h2>
-        <p class="text-sm text-ink-2">
+        <p class="text-sm text-ink-2 narrow:hidden">
           Misiones de tu agenda vinculadas automáticamente por contexto, palabras clave o asignación directa.
         </p>
       </header>
