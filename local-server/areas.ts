@@ -13,6 +13,7 @@ export { eventos } from './rutas/comunes/eventos';
 export { justificaciones } from './rutas/comunes/justificaciones';
 export { mensajes } from './rutas/comunes/mensajes';
 export { qr } from './rutas/comunes/qr';
+export { certificadosDelCurso } from './rutas/curso/certificados';
 export { cuentaDelCurso } from './rutas/curso/cuenta';
 export { acceso } from './rutas/entrada/acceso';
 export { activacionAlumno } from './rutas/entrada/activacion-alumno';

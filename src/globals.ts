@@ -30,6 +30,7 @@ import type { FuncionesDelModulo1 } from './brivanta/modulo1/funciones';
 import type { FuncionesDelModulo2 } from './brivanta/modulo2/funciones';
 import type { FuncionesDelModulo3 } from './brivanta/modulo3/funciones';
 import type { FuncionesDelModulo4 } from './brivanta/modulo4/funciones';
+import type { FuncionesDelModulo5 } from './brivanta/modulo5/funciones';
 import type { FuncionesDeAsistencia } from './profesor/asistencia/funciones';
 import type { FuncionesDeBitacora } from './profesor/bitacora/funciones';
 import type { FuncionesDelHorario } from './profesor/horario/funciones';
@@ -93,7 +94,8 @@ interface LoPublicado
     Partial<FuncionesDelModulo1>,
     Partial<FuncionesDelModulo2>,
     Partial<FuncionesDelModulo3>,
-    Partial<FuncionesDelModulo4> {
+    Partial<FuncionesDelModulo4>,
+    Partial<FuncionesDelModulo5> {
   /** The moving background of the sign-in pages has started. */
   __TESMOR_MOLECULAR_INITIALIZED__?: boolean;
   /** The bridge has wrapped `fetch`. */

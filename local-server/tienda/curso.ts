@@ -20,7 +20,16 @@ interface Credito {
   respuesta: Record<string, unknown>;
 }
 
+/** What somebody who has finished can show to others. */
+export interface Certificado {
+  folio: string;
+  nombre: string;
+  horas: number;
+  fecha: string;
+}
+
 const MODULOS = 5;
+const HORAS = 50;
 const MINIMO = 80;
 
 const PLANTEL = { tipoAcceso: 'PLANTEL', institucion: 'Secundaria Técnica Orvic' } as const;
@@ -125,6 +134,15 @@ export class Curso {
   #folio({ email }: Participante, que: string): string {
     const lugar = [...this.participantes.keys()].indexOf(email) + 1;
     return `TESMOR-${this.reloj.ahora().getFullYear()}-${que}-${String(lugar).padStart(5, '0')}`;
+  }
+
+  certificado(folio: string): Certificado | undefined {
+    for (const participante of this.participantes.values()) {
+      const { FolioCertificado, FechaFinalizacion } = this.progreso(participante);
+      if (FolioCertificado === folio && FechaFinalizacion)
+        return { folio, nombre: participante.nombre, horas: HORAS, fecha: FechaFinalizacion };
+    }
+    return undefined;
   }
 
   progreso(participante: Participante) {

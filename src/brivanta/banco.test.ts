@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import type { ReactivoDeBanco } from './comun/banco';
-import { MODULOS } from './comun/modulos';
+import { HORAS_DEL_CURSO, MODULOS } from './comun/modulos';
 import { BANCO_REACTIVOS_MODULO1 } from './modulo1/banco';
 import { CASOS_SIMULADOR } from './modulo1/casos';
 import { BANCO_REACTIVOS_MODULO2 } from './modulo2/banco';
@@ -8,6 +8,7 @@ import { EXPEDIENTES_SANDBOX } from './modulo2/expedientes';
 import { BANDAS, PESOS } from './modulo2/puntaje';
 import { BANCO_REACTIVOS_MODULO3 } from './modulo3/banco';
 import { BANCO_REACTIVOS_MODULO4 } from './modulo4/banco';
+import { BANCO_REACTIVOS_MODULO5 } from './modulo5/banco';
 
 interface Banco {
   modulo: number;
@@ -87,6 +88,13 @@ const BANCOS: Banco[] = [
     conCaso: false,
     deCuatro: (numero) => numero <= 2,
     repite: { 20: [horas(4), '40 de las 50 horas (80%)', '«Mediador restaurativo con IA»'] },
+  },
+  {
+    modulo: 5,
+    banco: BANCO_REACTIVOS_MODULO5,
+    conCaso: false,
+    deCuatro: () => true,
+    repite: { 30: [`${HORAS_DEL_CURSO} horas`] },
   },
 ];
 

@@ -20,6 +20,8 @@ interface Ajustes {
   };
   /** Site on which schools get to know the service. */
   origenPublico: string;
+  /** Service that draws QR codes, if not under the page's own host. */
+  origenDeCodigosQr: string;
   institucionPredeterminada: string;
   /** Where the Android app's installers are kept, as people read it, and the installer of the built-in version there. */
   almacenDeInstaladores: string;
@@ -58,6 +60,7 @@ export const {
   apiDeVelmar: API_DE_VELMAR,
   responsableDeVelmar: RESPONSABLE_DE_VELMAR,
   origenPublico: ORIGEN_PUBLICO,
+  origenDeCodigosQr: ORIGEN_DE_CODIGOS_QR,
   institucionPredeterminada: INSTITUCION_PREDETERMINADA,
   almacenDeInstaladores: ALMACEN_DE_INSTALADORES,
   instaladorPredeterminado: INSTALADOR_PREDETERMINADO,
@@ -80,6 +83,7 @@ export const {
   apiDeVelmar: '',
   responsableDeVelmar: { titular: '', registroDeMarca: '', domicilio: '', correoDePrivacidad: '', correoArco: '' },
   origenPublico: 'https://www.tesmor.example',
+  origenDeCodigosQr: '',
   institucionPredeterminada: 'orvic318',
   almacenDeInstaladores: 'Archivos Tesmor',
   instaladorPredeterminado: 'https://archivos.tesmor.example/movil/tesmor-v1.0.23.apk',

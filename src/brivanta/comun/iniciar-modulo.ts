@@ -6,7 +6,7 @@ import { examenDeInstancia } from './examen-instancia';
 import { examenPropio } from './examen-propio';
 import { escucharLeccion, leccionDe } from './leccion';
 import { moduloNumero } from './modulos';
-import { conservarParteA } from './parte-a';
+import { conservarLoEscrito } from './parte-a';
 import { publicarExamen, publicarExamenPropio, publicarMarco } from './publicado';
 import { escucharReactivos, evaluarReactivoDe } from './reactivos';
 import { escucharUnidades } from './unidades';
@@ -16,6 +16,8 @@ interface InicioDeModulo {
   banco: readonly ReactivoDeBanco[];
   /** Draws the module's own exercises. */
   ejercicios: () => void;
+  /** Ids of fields in them whose text the tab keeps, like that of the written part. */
+  camposDeEjercicios?: string[];
   /** By default the participant reads what that opens, and is back in the classroom. */
   alAcreditar?: AlAcreditar;
 }
@@ -29,7 +31,7 @@ function examenDe({ modulo, banco, alAcreditar = () => volverAlAula(modulo) }: I
 
 /** Starts a module's page: its exercises, units, lesson and exam. */
 export async function iniciarModulo(inicio: InicioDeModulo): Promise<void> {
-  const { modulo, ejercicios } = inicio;
+  const { modulo, ejercicios, camposDeEjercicios } = inicio;
   const leccion = leccionDe(modulo);
   const evaluar = evaluarReactivoDe(modulo);
   const examen = examenDe(inicio);
@@ -41,7 +43,7 @@ export async function iniciarModulo(inicio: InicioDeModulo): Promise<void> {
   escucharReactivos(evaluar);
   escucharLeccion(modulo, leccion);
   document.getElementById(moduloNumero(modulo).examen.boton)?.addEventListener('click', examen.calificar);
-  conservarParteA(modulo);
+  conservarLoEscrito(modulo, camposDeEjercicios);
   ejercicios();
   leccion.iniciar();
   examen.inicializar();

@@ -10,8 +10,7 @@ type Campo = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 
 const UNIDAD = 4;
 
-const camposDe = (modulo: number) =>
-  moduloNumero(modulo).parteA.campos.map((id) => document.getElementById(id) as Campo | null);
+const buscarCampos = (ids: string[]) => ids.map((id) => document.getElementById(id) as Campo | null);
 
 const esCasilla = (campo: Campo): campo is HTMLInputElement => campo.type === 'checkbox';
 
@@ -24,18 +23,19 @@ function poner(campo: Campo, valor: string): void {
 
 /** Whether the written part is complete. If not, its participant is told, and led to what is missing. */
 export function parteAEstaCompleta(modulo: number): boolean {
-  const campos = camposDe(modulo);
+  const { campos: ids, falta } = moduloNumero(modulo).parteA;
+  const campos = buscarCampos(ids);
   const vacio = campos.findIndex((campo) => !campo || !valorDe(campo).trim());
   if (vacio < 0) return true;
-  alert(moduloNumero(modulo).parteA.falta);
+  alert(falta);
   irAUnidad(UNIDAD);
   enfocar(campos[vacio]);
   return false;
 }
 
-/** What is written stays in the tab, for whoever wrote it. */
-export function conservarParteA(modulo: number): void {
-  const campos = camposDe(modulo).flatMap((campo) => campo ?? []);
+/** What is written, there and in `otros` fields, stays in the tab for whoever wrote it. */
+export function conservarLoEscrito(modulo: number, otros: string[] = []): void {
+  const campos = buscarCampos([...moduloNumero(modulo).parteA.campos, ...otros]).flatMap((campo) => campo ?? []);
   let cuenta = cuentaActual();
   const restaurar = (escrito: Record<string, string>) => {
     for (const campo of campos) poner(campo, escrito[campo.id] ?? '');

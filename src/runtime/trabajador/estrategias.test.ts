@@ -23,6 +23,8 @@ test.each([
   ['GET', '/api/user'],
   ['GET', '/movil/api/user.json'],
   ['GET', '/velmar/index.html'],
+  ['GET', '/verificar-certificado?folio=TESMOR-2026-50H-00004'],
+  ['GET', '/v1/create-qr-code/?size=120x120&data=x'],
   ['POST', '/index.html'],
   ['GET', 'https://otro.example/foto.png'],
   ['GET', 'https://otrotesmor.example/foto.png'],

@@ -18,6 +18,9 @@ const CODIGO_CON_VERSION: Estrategia = { ...CODIGO, primero: 'copia' };
 const IMAGEN: Estrategia = { primero: 'copia', sinRespuesta: vacia(408, 'Resource unavailable') };
 const PAGINA: Estrategia = { primero: 'red', sinRespuesta: paginaSinRed };
 
+/** A copy is kept without its query: a certificate would answer for every other one. */
+const CERTIFICADOS = /^\/(verificar-certificado|v1\/create-qr-code)\b/;
+
 /** How the worker answers a request; `null` leaves it to the network. */
 export function estrategiaDe({ method, url }: Pick<Request, 'method' | 'url'>): Estrategia | null {
   const { protocol, origin, hostname, pathname, search } = new URL(url);
@@ -28,7 +31,8 @@ export function estrategiaDe({ method, url }: Pick<Request, 'method' | 'url'>): 
     !esDelServicio ||
     pathname.startsWith(PREFIJO_INTERNO_TELEFONO) ||
     pathname.includes('/api/') ||
-    pathname.startsWith('/velmar');
+    pathname.startsWith('/velmar') ||
+    CERTIFICADOS.test(pathname);
   if (ajena) return null;
   if (pathname.includes('/admin/')) return PERSONAL;
   if (/\.(css|js)$/.test(pathname)) return /[?&]v=[0-9a-f]{10}$/.test(search) ? CODIGO_CON_VERSION : CODIGO;

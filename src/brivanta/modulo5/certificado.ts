@@ -1,0 +1,84 @@
+import { ORIGEN_DE_CODIGOS_QR, ORIGEN_PUBLICO } from '../../runtime/ajustes';
+import { esperar } from '../../runtime/esperar';
+import { formatearFecha, leerMomento } from '../../runtime/formato/fecha';
+import { desplazarHasta } from '../../runtime/movimiento';
+import type { Registro } from '../../runtime/registro';
+import { estaAcreditado } from '../comun/datos/progreso';
+import { type Participante, participanteActual } from '../comun/datos/sesion';
+import { escribirSiEsta } from '../comun/escribir-si-esta';
+import { alCargarProgreso } from '../comun/evento';
+import { moduloNumero } from '../comun/modulos';
+import { irAUnidad } from '../comun/unidades';
+
+const MODULO = 5;
+const UNIDAD_DEL_CERTIFICADO = 4;
+const SIN_NOMBRE = 'Participante acreditado';
+const SIN_FOLIO = 'TESMOR-2026-50H';
+
+/** Time to see the certificate before a dialog covers it. */
+const LECTURA_MS = 800;
+
+interface Certificado {
+  nombre?: unknown;
+  folio?: unknown;
+  /** When the course was finished; now, where that is not known. */
+  fecha?: unknown;
+  scrollToCert?: boolean;
+}
+
+const textoDe = (valor: unknown) => String(valor ?? '').trim();
+
+export const resolverNombreCertificado = (preferido?: unknown): string =>
+  textoDe(preferido) || participanteActual().nombre || SIN_NOMBRE;
+
+/** The day on which it was here: an evening's pass is another day's in the server's time zone. */
+function diaDe(fecha: unknown): string {
+  const momento = leerMomento(textoDe(fecha));
+  return formatearFecha(Number.isNaN(momento.getTime()) ? new Date() : momento);
+}
+
+function direccionDelQr(folio: string): string {
+  const origen = /^https?:\/\//i.test(location.origin) ? location.origin : ORIGEN_PUBLICO;
+  const verificacion = `${origen}/verificar-certificado?folio=${encodeURIComponent(folio)}`;
+  return `${ORIGEN_DE_CODIGOS_QR}/v1/create-qr-code/?size=120x120&data=${encodeURIComponent(verificacion)}`;
+}
+
+export function renderizarCertificadoOficial({ nombre, folio, fecha, scrollToCert }: Certificado = {}): void {
+  const suFolio = textoDe(folio) || SIN_FOLIO;
+  escribirSiEsta('certNombreUsuario', resolverNombreCertificado(nombre));
+  escribirSiEsta('certFolio', suFolio);
+  escribirSiEsta('certFecha', diaDe(fecha));
+  const codigo = document.getElementById('certQrImg') as HTMLImageElement | null;
+  if (codigo) codigo.src = direccionDelQr(suFolio);
+  const certificado = document.getElementById('certificateContainer');
+  certificado?.classList.remove('hidden');
+  if (certificado && scrollToCert) desplazarHasta(certificado);
+}
+
+/** What follows the last exam, once the server has credited it. */
+export async function entregarCertificado({ user, folioCertificado }: Registro): Promise<void> {
+  renderizarCertificadoOficial({
+    nombre: (user as Participante | undefined)?.nombre,
+    folio: folioCertificado || window.BrivantaEvaluacionEngine?.obtenerIntento(MODULO)?.folio,
+    scrollToCert: true,
+  });
+  await esperar(LECTURA_MS);
+  alert(moduloNumero(MODULO).acreditado.join('\n'));
+}
+
+/** Shows the certificate to whoever has finished the course, at once if they came for it. */
+export const mostrarSiTermino = (): void =>
+  alCargarProgreso(({ user, progreso }) => {
+    if (!progreso || !estaAcreditado(progreso, MODULO)) {
+      document.getElementById('certificateContainer')?.classList.add('hidden');
+      return;
+    }
+    const vinoPorEl = new URLSearchParams(location.search).get('verCertificado') === '1';
+    if (vinoPorEl) irAUnidad(UNIDAD_DEL_CERTIFICADO);
+    renderizarCertificadoOficial({
+      nombre: user?.nombre,
+      folio: progreso.FolioCertificado,
+      fecha: progreso.FechaFinalizacion || progreso.FechaActualizacion,
+      scrollToCert: vinoPorEl,
+    });
+  });

@@ -1,0 +1,16 @@
+import { renderizarCertificadoOficial, resolverNombreCertificado } from './certificado';
+import { imprimirCertificadoOficial, imprimirPlanMaestro } from './impresion';
+import { generarVistaPreviaPlan } from './plan';
+
+/** What the page offers under plain names. */
+const FUNCIONES = {
+  generarVistaPreviaPlan,
+  imprimirPlanMaestro,
+  imprimirCertificadoOficial,
+  resolverNombreCertificado,
+  renderizarCertificadoOficial,
+};
+
+export type FuncionesDelModulo5 = typeof FUNCIONES;
+
+export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);
