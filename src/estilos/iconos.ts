@@ -169,6 +169,8 @@ export const ICONOS = [
   'view_list',
   'visibility',
   'visibility_off',
+  'volume_off',
+  'volume_up',
   'wand_stars',
   'warning',
   'widgets',

@@ -18,6 +18,8 @@ interface Ajustes {
     correoDePrivacidad: string;
     correoArco: string;
   };
+  /** School whose attendance Velmar's assistant can ask for, and how it is called for short. */
+  plantelDelRadar: { id: string; nombre: string };
   /** Site on which schools get to know the service. */
   origenPublico: string;
   /** Service that draws QR codes, if not under the page's own host. */
@@ -59,6 +61,7 @@ export const {
   origenVelmar: ORIGEN_VELMAR,
   apiDeVelmar: API_DE_VELMAR,
   responsableDeVelmar: RESPONSABLE_DE_VELMAR,
+  plantelDelRadar: PLANTEL_DEL_RADAR,
   origenPublico: ORIGEN_PUBLICO,
   origenDeCodigosQr: ORIGEN_DE_CODIGOS_QR,
   institucionPredeterminada: INSTITUCION_PREDETERMINADA,
@@ -82,6 +85,7 @@ export const {
   origenVelmar: 'https://velmar.tesmor.example',
   apiDeVelmar: '',
   responsableDeVelmar: { titular: '', registroDeMarca: '', domicilio: '', correoDePrivacidad: '', correoArco: '' },
+  plantelDelRadar: { id: 'orvic318', nombre: 'ORVIC 318' },
   origenPublico: 'https://www.tesmor.example',
   origenDeCodigosQr: '',
   institucionPredeterminada: 'orvic318',

@@ -1,8 +1,9 @@
 /** Nobody else who uses this browser gets the messages of whoever signs out. */
-export async function olvidarSuscripcion(): Promise<void> {
+export async function olvidarSuscripcion(
+  trabajador: Promise<ServiceWorkerRegistration | undefined> = navigator.serviceWorker?.getRegistration(),
+): Promise<void> {
   try {
-    const registro = await navigator.serviceWorker?.getRegistration();
-    await (await registro?.pushManager?.getSubscription())?.unsubscribe();
+    await (await (await trabajador)?.pushManager?.getSubscription())?.unsubscribe();
   } catch (error) {
     console.warn('[AUTH] El navegador sigue suscrito a los avisos:', error);
   }

@@ -12,6 +12,14 @@ export const companionWorker = async (): Promise<ServiceWorkerRegistration | und
   return isOwnWorker(registration?.active ?? null) ? registration : undefined;
 };
 
+/** The same on a first visit, once it has taken over. */
+export const companionWorkerWhenReady = async (): Promise<ServiceWorkerRegistration | undefined> => {
+  const takenOver = new Promise((resolve) =>
+    navigator.serviceWorker.addEventListener('controllerchange', resolve, { once: true }),
+  );
+  return (await companionWorker()) ?? takenOver.then(companionWorker);
+};
+
 export async function tellCompanionWorker(type: 'CLEAR_API_CACHE' | 'CLEAR_AUTH_CACHE'): Promise<void> {
   (await companionWorker())?.active?.postMessage({ type });
 }

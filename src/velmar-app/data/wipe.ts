@@ -1,4 +1,5 @@
-import { tellCompanionWorker } from './companion-worker';
+import { olvidarSuscripcion } from '../../runtime/push/olvidar';
+import { companionWorker, tellCompanionWorker } from './companion-worker';
 import { changeRecords, emptyRecords } from './records';
 import { updateSyncState } from './sync-state';
 
@@ -16,4 +17,5 @@ export async function wipeLocalData(): Promise<void> {
   await changeRecords((records) => void Object.assign(records, emptyRecords())).catch(ignoring('los datos locales'));
   updateSyncState({ syncFeedback: null, sessionExpired: false });
   await tellCompanionWorker('CLEAR_API_CACHE').catch(ignoring('las copias'));
+  await olvidarSuscripcion(companionWorker());
 }

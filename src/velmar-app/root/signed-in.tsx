@@ -2,6 +2,7 @@ import { useEffect } from 'preact/hooks';
 import { listarBuzon } from '../data/api/inbox';
 import { listarProyectosEmpresa } from '../data/api/projects';
 import type { UserProfile } from '../data/planning-records';
+import { AssistantHud } from '../screens/assistant/hud';
 import { KeepDrafts } from '../screens/comun/drafts';
 import { MoodDialog } from '../screens/mood/mood-dialog';
 import { SyncNotices } from '../screens/sync/sync-notices';
@@ -60,6 +61,7 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
         {findView(vista)?.screen(root)}
         {mood && <MoodDialog key={mood} root={root} initialMode={mood} onClose={() => showMood(null)} />}
       </KeepDrafts>
+      <AssistantHud root={root} />
       {message}
     </Frame>
   );

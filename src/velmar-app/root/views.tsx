@@ -2,6 +2,7 @@ import type { ComponentChild } from 'preact';
 import type { Icono } from '../../estilos/iconos';
 import { ActivityLogScreen } from '../screens/activity-log/activity-log';
 import { AgendaScreen } from '../screens/agenda/agenda';
+import { CommandCentreScreen } from '../screens/command-centre/command-centre';
 import { InboxScreen } from '../screens/inbox/inbox';
 import { LegalView } from '../screens/legal/legal-view';
 import { ProfileTab } from '../screens/profile/profile-tab';
@@ -81,6 +82,13 @@ export const VIEWS: readonly View[] = [
     tab: 'Bitácora',
     digit: '5',
     screen: (root) => <ActivityLogScreen root={root} />,
+  },
+  {
+    vista: 'quellin',
+    label: 'Quellin Autónomo',
+    icon: 'psychology',
+    hint: 'Quellin Autónomo · ReAct + Voz (Alt+Espacio)',
+    screen: (root) => <CommandCentreScreen root={root} />,
   },
   {
     vista: 'perfil',

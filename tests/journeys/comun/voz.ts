@@ -28,7 +28,11 @@ export async function oirConSustituto(page: Page) {
       [suceso, datos] as const,
     );
   return {
-    decir: (...frases: string[]) => suceder('onresult', { results: frases.map((transcript) => [{ transcript }]) }),
+    decir: (...frases: string[]) =>
+      page.evaluate((dichas) => {
+        const results = dichas.map((transcript) => Object.assign([{ transcript }], { isFinal: true }));
+        (window as unknown as { reconocedor: { onresult?(dato: object): void } }).reconocedor.onresult?.({ results });
+      }, frases),
     fallar: async () => {
       await suceder('onerror', { error: 'not-allowed' });
       await suceder('onend', {});

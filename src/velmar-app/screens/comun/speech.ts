@@ -1,6 +1,7 @@
 // Writes down what somebody says. Where the browser can't, the microphone stays open and the person types, or uses the
 // dictation of the device.
 import type { ReconocedorDeVoz } from '../../../runtime/plataforma/navegador';
+import { dropRecognizer, newRecognizer, noteDictation } from './recognizer';
 
 /** What the person is told when nothing is written down by itself. */
 export interface SpeechTexts {
@@ -56,20 +57,23 @@ const textOf = ({ results }: { results: SpeechRecognitionResultList }) =>
 
 export function startSpeech(listener: SpeechListener, texts: SpeechTexts, { continuous = false } = {}): Speech {
   let isCurrent = true;
-  let recognizer: ReconocedorDeVoz | undefined;
+  let recognizer: ReconocedorDeVoz | null = null;
   let stream: MediaStream | undefined;
   let heard = '';
 
+  const setListening = (isListening: boolean) => {
+    noteDictation(isListening);
+    listener.onListening(isListening);
+  };
+
   const endWith = (hint: string | null) => {
-    listener.onListening(false);
+    setListening(false);
     listener.onHint(hint);
   };
 
   const forget = () => {
-    if (!recognizer) return;
-    Object.assign(recognizer, { onstart: null, onresult: null, onerror: null, onend: null });
-    recognizer.abort();
-    recognizer = undefined;
+    dropRecognizer(recognizer);
+    recognizer = null;
   };
 
   async function typeInstead(hint: string) {
@@ -83,7 +87,7 @@ export function startSpeech(listener: SpeechListener, texts: SpeechTexts, { cont
       const opened = await openMicrophone();
       if (!isCurrent) return close(opened);
       stream = opened;
-      listener.onListening(true);
+      setListening(true);
       listener.onHint(hint);
       listener.onTypeInstead();
     } catch (error) {
@@ -114,32 +118,28 @@ export function startSpeech(listener: SpeechListener, texts: SpeechTexts, { cont
   }
 
   function recognize(isSecondTry: boolean): void {
-    const Recognizer = window.SpeechRecognition ?? window.webkitSpeechRecognition;
-    if (!Recognizer) {
-      void typeInstead(texts.unsupported);
-      return;
-    }
     try {
-      recognizer = Object.assign(new Recognizer(), {
+      recognizer = newRecognizer({
         lang: /^es/i.test(navigator.language) ? navigator.language : 'es-MX',
         continuous,
         interimResults: true,
         onstart: () => {
-          listener.onListening(true);
+          setListening(true);
           listener.onHint(null);
         },
-        onresult: (result: { results: SpeechRecognitionResultList }) => {
+        onresult: (result) => {
           heard = textOf(result);
           listener.onText(heard);
         },
-        onerror: ({ error }: { error: string }) => fail(error, isSecondTry),
+        onerror: ({ error }) => fail(error, isSecondTry),
         onend: () => {
-          recognizer = undefined;
-          listener.onListening(false);
+          recognizer = null;
+          setListening(false);
           listener.onEnd();
         },
       });
-      recognizer.start();
+      if (recognizer) recognizer.start();
+      else void typeInstead(texts.unsupported);
     } catch (error) {
       console.warn('[Velmar] Dictado sin reconocimiento de voz:', error);
       void typeInstead(texts.notStarted);
@@ -151,13 +151,14 @@ export function startSpeech(listener: SpeechListener, texts: SpeechTexts, { cont
     stop() {
       close(stream);
       recognizer?.stop();
-      listener.onListening(false);
+      setListening(false);
       listener.onEnd();
     },
     release() {
       isCurrent = false;
       forget();
       close(stream);
+      noteDictation(false);
     },
   };
 }

@@ -2,6 +2,7 @@
 import { useEffect, useRef, useState } from 'preact/hooks';
 import { perfeccionarDictadoVoz } from '../../data/api/voice';
 import { polishDictation } from '../../engine/dictation';
+import { MICROPHONE_BLOCKED } from '../comun/recognizer';
 import { type Speech, type SpeechTexts, startSpeech } from '../comun/speech';
 import { type Capture, withHeard, withPolish } from './capture-state';
 
@@ -15,8 +16,7 @@ const TEXTS: SpeechTexts = {
   permissionNeeded:
     'Permite el acceso al micrófono en el icono de candado de la barra de dirección para dictar por voz.',
   microphoneMissing: 'No se encontró un micrófono conectado. Escribe tu pendiente o verifica tu dispositivo de audio.',
-  microphoneBlocked:
-    'El acceso al micrófono está bloqueado en tu navegador. Permítelo en el icono de candado junto a la dirección web.',
+  microphoneBlocked: MICROPHONE_BLOCKED,
   microphoneNotFound:
     'No se detectó un micrófono conectado. Escribe tu pendiente y toca «Embellecer y sintetizar a 5-6 palabras».',
   nothingHeard: '',
