@@ -1,6 +1,7 @@
 // The assistant at the page's corner, in every view.
 import { useEffect, useRef } from 'preact/hooks';
 import type { Root } from '../../root/contract';
+import { Corner } from '../comun/corner';
 import { Icon } from '../comun/icon';
 import { type Mode, useAssistant } from './use-assistant';
 
@@ -75,7 +76,7 @@ function Panel({ assistant, root, onMinimise }: PanelProps) {
   const { mode, speaksAloud, waitsForCall, result, isUndoing, talk, undo, toggleVoice, toggleWaiting } = assistant;
   return (
     <section
-      class="tesmor-dark-theme w-[min(22rem,100vw-2*var(--gutter))] space-y-3 rounded-card border border-line bg-surface p-4 text-sm text-ink shadow-float"
+      class="tesmor-dark-theme absolute bottom-[calc(100%+12px)] left-0 w-[min(22rem,100vw-2*var(--gutter))] space-y-3 rounded-card border border-line bg-surface p-4 text-sm text-ink shadow-float"
       aria-label="Velmar Quellin"
     >
       <header class="flex items-center gap-2">
@@ -137,11 +138,11 @@ export function AssistantHud({ root }: { root: Root }) {
   const button = useRef<HTMLButtonElement>(null);
   useTalkKey(talk);
   return (
-    <div class="pointer-events-none fixed bottom-4 z-20 m-0 flex flex-col-reverse items-start gap-3 *:pointer-events-auto narrow:bottom-[calc(var(--tabbar-h)+12px)]">
+    <Corner side="left">
       <button
         ref={button}
         type="button"
-        class={`grid size-14 place-items-center rounded-full text-2xl narrow:size-12 shadow-float transition-transform ${MODES[mode].button}`}
+        class={`grid size-12 place-items-center rounded-full text-2xl shadow-float transition-transform ${MODES[mode].button}`}
         title={`Velmar Quellin (${KEY})`}
         aria-label="Abrir asistente autónomo Velmar Quellin"
         aria-expanded={isOpen}
@@ -159,6 +160,6 @@ export function AssistantHud({ root }: { root: Root }) {
           }}
         />
       )}
-    </div>
+    </Corner>
   );
 }
