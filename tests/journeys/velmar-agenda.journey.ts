@@ -1,20 +1,7 @@
 import type { Page } from '@playwright/test';
-import type { ServidorLocal } from '../../local-server/arranque';
-import { DEMOSTRACION } from '../../local-server/tienda/velmar/demostracion';
-import { newTask, type TaskChanges } from '../../src/velmar-app/engine/tasks';
+import { valeriaCon } from './comun/valeria';
 import { oirConSustituto } from './comun/voz';
 import { expect, test } from './journey';
-
-/** The only tasks that the demo account has; what it has later. */
-function planDe({ velmar }: ServidorLocal, ...drafts: TaskChanges[]) {
-  const persona = velmar.conCorreo(DEMOSTRACION.email);
-  if (!persona) throw new Error('Velmar has no demo account');
-  const around = { profile: persona.vida.perfil, projects: [] };
-  persona.tareas = drafts.map((draft) =>
-    newTask({ fechaProgramada: '2026-10-13', ...draft }, { idTarea: velmar.nuevoId() }, around),
-  );
-  return () => persona.tareas;
-}
 
 const form = (page: Page) => page.getByRole('dialog');
 
@@ -28,7 +15,7 @@ test('somebody plans an empty month: by the hour, with the mouse and with the ke
   entrarComo,
   escuela,
 }) => {
-  planDe(escuela);
+  valeriaCon(escuela);
   const page = await entrarComo('velmar');
   await page.goto('/velmar/');
   await page.getByRole('tab', { name: 'Semana' }).click();
@@ -91,7 +78,7 @@ test('a refused task stays in its form, which is dropped only after a question',
 });
 
 test('what is planned without a network reaches the server once it is back', async ({ entrarComo, escuela }) => {
-  const onServer = planDe(escuela, { titulo: 'Correr' }, { titulo: 'Leer' }, { titulo: 'Comprar pan' });
+  const persona = valeriaCon(escuela, { titulo: 'Correr' }, { titulo: 'Leer' }, { titulo: 'Comprar pan' });
   const page = await entrarComo('velmar', { serviceWorkers: 'allow' });
   const { decir } = await oirConSustituto(page);
   await page.goto('/velmar/');
@@ -124,7 +111,7 @@ test('what is planned without a network reaches the server once it is back', asy
   await page.context().setOffline(false);
   await expect(page.getByText('¡5 cambio(s) sincronizado(s) con TesmorLeads!')).toBeVisible();
   await expect
-    .poll(() => onServer().map(({ idTarea, titulo, estado }) => [idTarea > 0, titulo, estado]))
+    .poll(() => persona.tareas.map(({ idTarea, titulo, estado }) => [idTarea > 0, titulo, estado]))
     .toEqual([
       [true, 'Correr', 'COMPLETADA'],
       [true, 'Leer más', 'PENDIENTE'],

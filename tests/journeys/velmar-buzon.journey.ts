@@ -1,19 +1,7 @@
-import type { ServidorLocal } from '../../local-server/arranque';
-import { DEMOSTRACION } from '../../local-server/tienda/velmar/demostracion';
-import type { Persona } from '../../local-server/tienda/velmar/persona';
-import { newTask, type TaskChanges } from '../../src/velmar-app/engine/tasks';
+import { valeriaCon } from './comun/valeria';
 import { oirConSustituto } from './comun/voz';
 import { expect, test } from './journey';
 import { loQueGuarda } from './persona';
-
-/** The demo account with these tasks and no thoughts. */
-function valeriaCon({ velmar }: ServidorLocal, ...drafts: TaskChanges[]): Persona {
-  const persona = velmar.conCorreo(DEMOSTRACION.email) as Persona;
-  const around = { profile: persona.vida.perfil, projects: [] };
-  persona.tareas = drafts.map((draft) => newTask(draft, { idTarea: velmar.nuevoId() }, around));
-  persona.buzon = [];
-  return persona;
-}
 
 test('a thought is weighed while it is written, and becomes a task; a dictated one may stay as it was said', async ({
   entrarComo,

@@ -1,3 +1,4 @@
+import { valeriaCon } from './comun/valeria';
 import { expect, test } from './journey';
 
 test.use({ serviceWorkers: 'allow', conNotificaciones: true });
@@ -32,4 +33,19 @@ test('once the network is back the browser wakes the app, and two tabs send a ch
     ({ metodo, camino }) => metodo === 'POST' && camino === '/api/velmar/tareas',
   );
   expect(created).toHaveLength(1);
+});
+
+test('a reminder is also shown by the device', async ({ entrarComo, escuela, pasarMinutos }) => {
+  valeriaCon(escuela, { titulo: 'Clase de inglés', tipoTarea: 'FIJA', horaInicio: '10:40' });
+  const page = await entrarComo('velmar');
+  await page.context().grantPermissions(['notifications']);
+  await page.goto('/velmar/');
+  await page.waitForFunction(() => navigator.serviceWorker.controller?.scriptURL.includes('/velmar/'));
+  await pasarMinutos(5);
+  const shown = () =>
+    page.evaluate(async () => {
+      const notices = await (await navigator.serviceWorker.getRegistration('/velmar/'))?.getNotifications();
+      return notices?.map(({ title, data }) => [title, data.url]);
+    });
+  await expect.poll(shown).toEqual([['Próximo bloque fijo: Clase de inglés', './']]);
 });

@@ -1,5 +1,5 @@
 import type { ReminderItem, RemindersEvaluation } from '../../../src/velmar-app/data/planning-records';
-import { evaluateReminders } from '../../../src/velmar-app/engine/reminders';
+import { evaluateReminders, withAllRead } from '../../../src/velmar-app/engine/reminders';
 import type { Escuela } from '../../area';
 import { dia, hora } from '../../reloj';
 import { datos, exito } from '../../respuestas';
@@ -61,8 +61,7 @@ export function recordatoriosVelmar(escuela: Escuela) {
   propia('GET', '/recordatorios', ({ persona }) => datos(recordar(escuela.velmar, persona)));
 
   propia('POST', '/recordatorios/leer', ({ persona }) => {
-    const leidos = (persona.recordatorios?.recordatorios ?? []).map((uno) => ({ ...uno, leido: true }));
-    persona.recordatorios = { ...persona.recordatorios, recordatorios: leidos, allRead: true };
+    persona.recordatorios = withAllRead(persona.recordatorios);
     return exito();
   });
 }

@@ -159,3 +159,9 @@ export function evaluateReminders(
     stored: recordatorios.length > known.length ? { ...stored, recordatorios } : stored,
   };
 }
+
+export const withAllRead = (stored: CachedReminders | null) => ({
+  ...stored,
+  recordatorios: (stored?.recordatorios ?? []).map((reminder) => ({ ...reminder, leido: true })),
+  allRead: true,
+});

@@ -1,10 +1,11 @@
 // At the hour of a fixed task its clock starts by itself, once a day, whatever view the person is on.
-import { useEffect, useRef, useState } from 'preact/hooks';
+import { useCallback, useEffect, useRef, useState } from 'preact/hooks';
 import { porTurno } from '../../runtime/turno';
-import type { TaskRecord } from '../data/planning-records';
+import type { FixedTaskNow, TaskRecord } from '../data/planning-records';
 import { resolveTaskId } from '../data/sync-state';
 import { taskTimeRange } from '../engine/agenda-time';
 import { todayIsoDate } from '../engine/clock';
+import { newTask } from '../engine/tasks';
 import { Icon } from '../screens/comun/icon';
 import { isAnyClockRunning } from '../screens/timer/stored-clock';
 import type { LiveTimerSnapshot } from './contract';
@@ -62,19 +63,29 @@ interface AutoStartOptions {
   handOff: ReturnType<typeof useTimer>['handOff'];
 }
 
+/** Of a task that the server knows and this device doesn't yet. */
+const taskFrom = ({ idTarea, ...running }: FixedTaskNow): TaskRecord =>
+  newTask(
+    { ...running, tipoTarea: 'FIJA', categoria: 'PERSONAL', prioridad: 'ALTA', minutosDescansoSugerido: 10 },
+    { idTarea },
+    { profile: {}, projects: [] },
+  );
+
+type FindDue = (now: Date, started: readonly number[]) => TaskRecord | undefined;
+
 export function useAutoStart({ todayTasks, liveTimer, handOff }: AutoStartOptions) {
   const [text, setText] = useState('');
   const isClockRunning = useRef(false);
   isClockRunning.current = liveTimer?.activo ?? false;
 
-  useEffect(() => {
-    /** One tab at a time, so that a single one finds it due. */
-    const check = () =>
+  /** One tab at a time, so that a single one finds it due. */
+  const startDue = useCallback(
+    (findDue: FindDue) =>
       porTurno('tesmor-velmar-auto-inicio', async () => {
         if (isClockRunning.current || isAnyClockRunning()) return;
         const now = new Date();
         const today = todayIsoDate(now);
-        const task = dueFixedTask(todayTasks, now, startedOn(today));
+        const task = findDue(now, startedOn(today));
         if (!task) return;
         markAutoStarted(today, task.idTarea);
         handOff(task, { start: true, isFixedAutoStart: true });
@@ -82,11 +93,24 @@ export function useAutoStart({ todayTasks, liveTimer, handOff }: AutoStartOption
         setText(
           `Contador activado automáticamente en 2do plano para tu tarea fija "${task.titulo}" (${etiquetaRango}).`,
         );
-      });
+      }),
+    [handOff],
+  );
+
+  useEffect(() => {
+    const check = () => startDue((now, started) => dueFixedTask(todayTasks, now, started));
     void check();
     const checking = setInterval(check, CHECK_MS);
     return () => clearInterval(checking);
-  }, [todayTasks, handOff]);
+  }, [todayTasks, startDue]);
+
+  /** The first of those whose time it is, as the reminders see it. */
+  const startFixedTasks = ([first]: readonly FixedTaskNow[]) => {
+    if (!first) return;
+    const id = resolveTaskId(first.idTarea);
+    const task = todayTasks.find(({ idTarea }) => resolveTaskId(idTarea) === id) ?? taskFrom(first);
+    void startDue((_, started) => (task.estado === 'COMPLETADA' || started.includes(id) ? undefined : task));
+  };
 
   const notice = text && (
     <section class="tesmor-notice" role="status">
@@ -97,5 +121,5 @@ export function useAutoStart({ todayTasks, liveTimer, handOff }: AutoStartOption
       </button>
     </section>
   );
-  return { notice };
+  return { notice, startFixedTasks };
 }

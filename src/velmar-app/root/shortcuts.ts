@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'preact/hooks';
+import { useLayoutEffect, useRef } from 'preact/hooks';
 import { VIEWS } from './views';
 
 interface Shortcuts {
@@ -29,7 +29,7 @@ function actionFor(event: KeyboardEvent, shortcuts: Shortcuts): (() => void) | u
 export function useShortcuts(shortcuts: Shortcuts): void {
   const latest = useRef(shortcuts);
   latest.current = shortcuts;
-  useEffect(() => {
+  useLayoutEffect(() => {
     const press = (event: KeyboardEvent) => {
       const action = event.repeat ? undefined : actionFor(event, latest.current);
       if (!action) return;

@@ -5,6 +5,7 @@ import type { UserProfile } from '../data/planning-records';
 import { AssistantHud } from '../screens/assistant/hud';
 import { KeepDrafts } from '../screens/comun/drafts';
 import { MoodDialog } from '../screens/mood/mood-dialog';
+import { RemindersCenter } from '../screens/reminders/reminders-center';
 import { SyncNotices } from '../screens/sync/sync-notices';
 import { TimerStudio } from '../screens/timer/studio';
 import { useView } from './address';
@@ -30,10 +31,10 @@ interface SignedInProps {
 export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: SignedInProps) {
   const { vista, showView, mood, showMood } = useView();
   const day = useDay();
-  const { changeActiveTask, studio, handOff, ...timers } = useTimer(day, showView);
+  const { tell, message } = useMessage();
+  const { changeActiveTask, studio, handOff, ...timers } = useTimer(day, { showView, tell });
   const { liveTimer } = timers;
   const autoStart = useAutoStart({ ...day, liveTimer, handOff });
-  const { tell, message } = useMessage();
   const tasks = useTaskOperations({ ...day, tell, changeActiveTask });
   // Then they are here without a network too, also for who hasn't looked at them.
   useEffect(() => {
@@ -56,6 +57,7 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
       <SyncNotices onSignIn={onSignIn} onDismissed={day.refreshRootData} />
       {isTimerNews && <LiveBanner timer={liveTimer} onShowClock={() => showView('reloj')} />}
       {autoStart.notice}
+      <RemindersCenter root={root} onAutoActivarTareasFijas={autoStart.startFixedTasks} />
       <TimerStudio visible={vista === 'reloj'} {...studio} />
       <KeepDrafts>
         {findView(vista)?.screen(root)}

@@ -33,7 +33,7 @@ const isOpen = ({ estado }: TaskRecord) => estado !== 'COMPLETADA';
 const isSameSnapshot = (one: LiveTimerSnapshot | null, other: LiveTimerSnapshot) =>
   JSON.stringify(one) === JSON.stringify(other);
 
-export function useTimer(day: Day, showView: Root['showView']) {
+export function useTimer(day: Day, { showView, tell }: Pick<Root, 'showView' | 'tell'>) {
   const [timer, setTimer] = useState<TimerHandOff>(() => ({
     activeTask: readLiveTimerTask(),
     activeMood: 'ENFOCADO',
@@ -91,8 +91,12 @@ export function useTimer(day: Day, showView: Root['showView']) {
 
   const startTaskById = async (id: number) => {
     const isIt = ({ idTarea }: TaskRecord) => idTarea === id || idTarea === resolveTaskId(id);
-    const task = day.monthTasks.find(isIt) ?? (await listarTareas({ fecha: todayIsoDate() })).tasks.find(isIt);
+    const known = day.monthTasks.find(isIt);
+    if (known) return startTaskInTimer(known);
+    const { tasks, missing } = await listarTareas({ fecha: todayIsoDate() });
+    const task = tasks.find(isIt);
     if (task) startTaskInTimer(task);
+    else tell(missing ?? 'Esa tarea ya no está en tu plan de hoy.');
   };
 
   const studio: Omit<TimerStudioProps, 'visible'> = {

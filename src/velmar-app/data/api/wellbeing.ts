@@ -9,7 +9,7 @@ import { ask, unlessReached } from './ask';
 const recentMoodsOf = ({ cachedDashboard }: Readonly<VelmarRecords>) => cachedDashboard?.estadosAnimoRecientes ?? [];
 
 /** Figures of what never reached this device would be wrong. */
-function whenKnown<Answer>(records: Readonly<VelmarRecords>, month: string, answer: () => Answer): Answer {
+export function whenKnown<Answer>(records: Readonly<VelmarRecords>, month: string, answer: () => Answer): Answer {
   const { cachedMonths, wholeLists, cachedDashboard } = records;
   const isKnown = cachedMonths.includes(month) && wholeLists.includes('cachedInbox') && cachedDashboard;
   if (!isKnown) throw new Error('Sin conexión: estos datos aún no han llegado a este dispositivo.');

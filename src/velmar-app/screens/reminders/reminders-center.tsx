@@ -1,0 +1,60 @@
+import { useState } from 'preact/hooks';
+import { tienePermiso } from '../../../runtime/push/permiso';
+import type { FixedTaskNow } from '../../data/planning-records';
+import type { Root } from '../../root/contract';
+import { Corner } from '../comun/corner';
+import { Logo } from '../comun/logo';
+import { RemindersPanel } from './panel';
+import type { ReminderActions } from './reminder';
+import { ReminderToast } from './toast';
+import { useReminders } from './use-reminders';
+
+interface RemindersCenterProps {
+  root: Root;
+  onAutoActivarTareasFijas(tasks: readonly FixedTaskNow[]): void;
+}
+
+export function RemindersCenter({ root, onAutoActivarTareasFijas }: RemindersCenterProps) {
+  const { toast, closeToast, ...reminders } = useReminders(onAutoActivarTareasFijas);
+  const [isOpen, setOpen] = useState(false);
+  const unread = reminders.shown?.recordatorios.filter(({ leido }) => !leido).length ?? 0;
+  const next = reminders.shown?.resumenHoy?.proximaFija;
+
+  const actionsAfter = (close: () => void): ReminderActions => ({
+    startTask(idTarea) {
+      close();
+      void root.startTaskById(idTarea);
+    },
+    showInbox() {
+      close();
+      root.showView('buzon');
+    },
+    suggestByMood() {
+      close();
+      root.openMood('ANIMO');
+    },
+  });
+  const close = () => setOpen(false);
+
+  return (
+    <>
+      <Corner side="right">
+        <button
+          type="button"
+          class="flex h-12 min-w-12 items-center justify-center gap-2 rounded-full border border-edge bg-surface px-1.5 text-sm font-semibold shadow-float"
+          title="Centro flotante de recordatorios Velmar"
+          onClick={() => {
+            void tienePermiso();
+            setOpen(true);
+          }}
+        >
+          <Logo isSmall />
+          <span class="num narrow:sr-only">{next ? `Próxima: ${next.horaInicio}` : 'Recordatorios'}</span>
+          {unread > 0 && <span class="tesmor-badge is-info num">{unread}</span>}
+        </button>
+      </Corner>
+      {toast && <ReminderToast reminder={toast} onClose={closeToast} {...actionsAfter(closeToast)} />}
+      {isOpen && <RemindersPanel {...reminders} onClose={close} {...actionsAfter(close)} />}
+    </>
+  );
+}

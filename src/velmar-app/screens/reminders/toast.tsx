@@ -1,0 +1,30 @@
+import type { ReminderItem } from '../../data/planning-records';
+import { Icon } from '../comun/icon';
+import { kindOf, type ReminderActions, ReminderButtons } from './reminder';
+
+interface ReminderToastProps extends ReminderActions {
+  reminder: ReminderItem;
+  onClose(): void;
+}
+
+/** Stays until somebody closes it or the next one comes, so it has a place of its own and lies over no button. */
+export const ReminderToast = ({ reminder, onClose, ...actions }: ReminderToastProps) => (
+  <section class="tesmor-notice sticky top-2 z-20 flex-wrap shadow-float" role="status">
+    <p class="num min-w-0 flex-1 basis-3/5 sm:basis-60">
+      <strong class="block">{reminder.titulo}</strong>
+      {kindOf(reminder)} · {reminder.mensaje}
+    </p>
+    <button
+      type="button"
+      class="tesmor-btn is-quiet is-icon self-start sm:order-1"
+      aria-label="Cerrar aviso"
+      onClick={onClose}
+    >
+      <Icon name="close" />
+    </button>
+    <ReminderButtons of={reminder} inboxLabel="Ver Buzón" {...actions} />
+    <button type="button" class="tesmor-btn" onClick={actions.suggestByMood}>
+      Sugerir por ánimo
+    </button>
+  </section>
+);

@@ -1,0 +1,68 @@
+import { useCallback, useEffect, useRef, useState } from 'preact/hooks';
+import { evaluarRecordatorios, marcarRecordatoriosLeidos } from '../../data/api/reminders';
+import { companionWorker } from '../../data/companion-worker';
+import type { FixedTaskNow, ReminderItem, RemindersEvaluation } from '../../data/planning-records';
+import { onDataSynced } from '../../data/sync-state';
+import { withAllRead } from '../../engine/reminders';
+
+const EVERY_MS = 45_000;
+
+/** By the worker: on a phone a page can't. */
+async function notify({ titulo, mensaje }: ReminderItem): Promise<void> {
+  if (!('Notification' in window) || Notification.permission !== 'granted') return;
+  const worker = await companionWorker();
+  await worker?.showNotification(titulo, { body: mensaje, icon: './icono_velmar.png', data: { url: './' } });
+}
+
+type Shown = Pick<RemindersEvaluation, 'recordatorios'> & Partial<Pick<RemindersEvaluation, 'resumenHoy'>>;
+
+/** `startFixedTasks` is told those whose time it is, each time. */
+export function useReminders(startFixedTasks: (tasks: readonly FixedTaskNow[]) => void) {
+  const [shown, setShown] = useState<Shown | null>(null);
+  const [failure, setFailure] = useState<string | null>(null);
+  const [toast, setToast] = useState<ReminderItem | null>(null);
+  const isEvaluating = useRef(false);
+  const timesRead = useRef(0);
+  const start = useRef(startFixedTasks);
+  start.current = startFixedTasks;
+
+  /** One at a time: a new reminder comes with a single answer, which must not be overtaken. */
+  const evaluate = useCallback(async () => {
+    if (isEvaluating.current) return;
+    isEvaluating.current = true;
+    const before = timesRead.current;
+    try {
+      const { recordatorios = [], resumenHoy, alertasNuevas: [alert] = [] } = await evaluarRecordatorios();
+      const reminders = timesRead.current === before ? recordatorios : withAllRead({ recordatorios }).recordatorios;
+      setShown({ recordatorios: reminders, resumenHoy });
+      setFailure(null);
+      if (resumenHoy?.tareasFijasEnHoraActual?.length) start.current(resumenHoy.tareasFijasEnHoraActual);
+      if (alert) {
+        setToast(alert);
+        await notify(alert);
+      }
+    } catch (error) {
+      setFailure((error as Error).message || 'No se pudieron leer tus recordatorios.');
+    } finally {
+      isEvaluating.current = false;
+    }
+  }, []);
+
+  useEffect(() => {
+    void evaluate();
+    const evaluating = setInterval(evaluate, EVERY_MS);
+    const ignoreSynced = onDataSynced(evaluate);
+    return () => {
+      clearInterval(evaluating);
+      ignoreSynced();
+    };
+  }, [evaluate]);
+
+  const markRead = () => {
+    timesRead.current += 1;
+    setShown((before) => before && { ...before, recordatorios: withAllRead(before).recordatorios });
+    marcarRecordatoriosLeidos().catch((error) => console.warn('[Velmar] Recordatorios sin marcar:', error));
+  };
+
+  return { shown, failure, toast, evaluate, markRead, closeToast: () => setToast(null) };
+}

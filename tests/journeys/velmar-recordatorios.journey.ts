@@ -1,0 +1,66 @@
+import { valeriaCon } from './comun/valeria';
+import { expect, test } from './journey';
+
+const clase = { titulo: 'Clase de inglés', tipoTarea: 'FIJA', horaInicio: '10:00', horaFin: '11:00' } as const;
+
+test.use({ ahora: '2026-10-13T09:40:00' });
+
+test('without a network somebody is warned of a fixed task, its clock starts, and what they read stays read', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  const persona = valeriaCon(escuela, clase);
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/?vista=perfil');
+  const center = page.getByRole('button', { name: /Próxima: 10:00/ });
+  await expect(center).toContainText('1');
+
+  await page.context().setOffline(true);
+  await pasarMinutos(5);
+  const warning = page.getByText('Inicia en 15 min (10:00). Prepara tu espacio de enfoque.');
+  await expect(warning).toBeVisible();
+  await page.getByRole('button', { name: 'Cerrar aviso' }).click();
+  await pasarMinutos(5);
+  await pasarMinutos(10);
+  await expect(page.getByText(/^Contador activado automáticamente .* "Clase de inglés"/)).toHaveCount(1);
+  await expect(warning).toBeHidden();
+
+  await center.click();
+  await expect(warning).toBeVisible();
+  await page.getByRole('button', { name: 'Leer' }).click();
+  await expect(page.getByText('Nuevo', { exact: true })).toHaveCount(0);
+  expect(persona.recordatorios?.recordatorios?.map(({ leido }) => leido)).toEqual([false]);
+  await page.context().setOffline(false);
+  await expect.poll(() => persona.recordatorios?.recordatorios?.every(({ leido }) => leido)).toBe(true);
+});
+
+test('a fixed task that another device has just made starts its clock here', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  valeriaCon(escuela);
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/?vista=perfil');
+  await page.getByRole('button', { name: /Recordatorios/ }).click();
+  await expect(page.getByText('Sin alertas pendientes en este momento.')).toBeVisible();
+  valeriaCon(escuela, { ...clase, horaInicio: '09:30' });
+  await pasarMinutos(1);
+  await page.getByRole('button', { name: 'Cerrar panel de recordatorios' }).click();
+  await expect(page.getByText('Auto-activada en 2do plano (Fija)')).toBeVisible();
+});
+
+test('reminders that did not come are not called none', async ({ entrarComo, escuela }) => {
+  valeriaCon(escuela);
+  const page = await entrarComo('velmar');
+  const answer = { success: false, message: 'Los recordatorios están en mantenimiento.' };
+  await page.route('**/api/velmar/recordatorios', (route) => route.fulfill({ status: 500, json: answer }));
+  await page.goto('/velmar/');
+  await page.getByRole('button', { name: /Recordatorios/ }).click();
+  await expect(page.getByText(answer.message)).toBeVisible();
+  await expect(page.getByText('Sin alertas pendientes')).toBeHidden();
+  await page.unroute('**/api/velmar/recordatorios');
+  await page.getByRole('button', { name: 'Reintentar' }).click();
+  await expect(page.getByText('Sin alertas pendientes en este momento.')).toBeVisible();
+});
