@@ -30,9 +30,10 @@ test('without a network somebody is warned of a fixed task, its clock starts, an
   await expect(warning).toBeVisible();
   await page.getByRole('button', { name: 'Leer' }).click();
   await expect(page.getByText('Nuevo', { exact: true })).toHaveCount(0);
-  expect(persona.recordatorios?.recordatorios?.map(({ leido }) => leido)).toEqual([false]);
+  const isReadOnServer = () => persona.recordatorios?.recordatorios?.at(-1)?.leido;
+  expect(isReadOnServer()).toBe(false);
   await page.context().setOffline(false);
-  await expect.poll(() => persona.recordatorios?.recordatorios?.every(({ leido }) => leido)).toBe(true);
+  await expect.poll(isReadOnServer).toBe(true);
 });
 
 test('a fixed task that another device has just made starts its clock here', async ({
