@@ -44,8 +44,10 @@ export function metasVelmar(escuela: Escuela) {
     const pedido: CoachChatRequest = { fechaReferencia: reloj.hoy(), ...cuerpo };
     const crear = (perfil: LifeProfile, fecha: string) => crearRutina(persona, perfil, fecha);
     const { answer, bundle } = coachTurn(persona.vida, pedido, crear, reloj.ahora());
-    const respuesta = comoServidor(answer.respuesta);
-    const mensajesChat = bundle.mensajesChat.with(-1, respuesta);
+    const respuesta = { ...comoServidor(answer.respuesta), idMensaje: velmar.nuevoId() };
+    const mensajesChat = bundle.mensajesChat
+      .with(-1, respuesta)
+      .map((mensaje) => (mensaje.idMensaje < 0 ? { ...mensaje, idMensaje: velmar.nuevoId() } : mensaje));
     persona.vida = { ...bundle, mensajesChat };
     return datos({ ...answer, respuesta, mensajesChat });
   });

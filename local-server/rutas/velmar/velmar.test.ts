@@ -121,7 +121,9 @@ test('the coach makes one routine, also when the device has made it already', as
   expect(rutinaGenerada.tareasCreadas).toHaveLength(3);
   expect(respuesta.mensaje).not.toContain('sin conexión');
   expect(respuesta.metadatos.preguntasSugeridas).not.toHaveLength(0);
-  await bruno('POST', '/personalizacion/chat', { mensaje: 'Genera mi rutina', skipRutinaSync: true });
+  const repetida = { mensaje: 'Genera mi rutina', skipRutinaSync: true };
+  const { mensajesChat } = (await bruno('POST', '/personalizacion/chat', repetida)).data;
+  expect(mensajesChat.map(({ idMensaje }: { idMensaje: number }) => idMensaje > 0)).toEqual([true, true, true, true]);
   expect((await bruno('GET', '/tareas')).data).toHaveLength(3);
 });
 

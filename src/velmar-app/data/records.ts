@@ -33,8 +33,8 @@ export interface VelmarRecords {
   /** Newest first. */
   cachedInbox: readonly InboxItem[];
   cachedProjects: readonly StoredProject[];
-  /** The lists that the server has sent whole: until then an empty one says nothing. */
-  wholeLists: readonly ('cachedInbox' | 'cachedProjects')[];
+  /** What the server has sent whole: until then nothing follows from what is missing in it. */
+  wholeLists: readonly ('cachedInbox' | 'cachedProjects' | 'cachedLifeProfile')[];
   /** Newest first. */
   moodHistory: readonly MoodEntry[];
   /** In the order in which the server gets them. */

@@ -76,6 +76,20 @@ function learnFrom(message: string): { tags: string[]; changes: Partial<LifeProf
   return { tags: signs.map(({ tag }) => tag), changes: Object.assign(goal, ...signs.map(({ changes }) => changes)) };
 }
 
+function understand({ mensaje = '', generarRutina }: CoachChatRequest) {
+  const message = mensaje.trim();
+  const isAboutMethod = findMethod(message).length > 0;
+  const isAboutStructure = findStructure(message).length > 0;
+  const wantsRoutine = generarRutina || asksForRoutine.test(message);
+  const isQuestion =
+    isAboutMethod || isAboutStructure || wantsRoutine || beginsLikeQuestion.test(message) || message.endsWith('?');
+  const { tags, changes } = isQuestion ? { tags: [], changes: {} } : learnFrom(message);
+  return { message, isAboutMethod, isAboutStructure, wantsRoutine, tags, changes };
+}
+
+/** What changes in the profile of whoever says this. */
+export const toldBy = (request: CoachChatRequest): Partial<LifeProfile> => understand(request).changes;
+
 const explanation = [
   'Estoy en modo local, sin conexión, pero puedo guiarte con el método de las 5 AM.',
   '',
@@ -91,14 +105,16 @@ const explanation = [
 ].join('\n');
 
 function confirmation(profile: LifeProfile, routine: RoutineResult | null): string {
-  const { trabaja, estudia, haceEjercicio, horarioPicoEnergia = 'MANANA', objetivosCortoPlazo } = profile;
-  return [
-    'Registré tus preferencias en este dispositivo: el modo sin conexión está activo y se sincronizarán solas con TesmorLeads cuando vuelva la red. ',
-    'Tu perfil considera: ',
+  const { trabaja, estudia, haceEjercicio, horarioPicoEnergia, objetivosCortoPlazo } = profile;
+  const known = [
     trabaja && 'Trabajo, ',
     estudia && 'Estudio, ',
     haceEjercicio && 'Ejercicio, ',
-    `con pico de energía en la ${horarioPicoEnergia.toLowerCase()}. `,
+    horarioPicoEnergia && `con pico de energía en la ${horarioPicoEnergia.toLowerCase()}. `,
+  ].filter(Boolean);
+  return [
+    'Registré tus preferencias en este dispositivo: el modo sin conexión está activo y se sincronizarán solas con TesmorLeads cuando vuelva la red. ',
+    known.length && `Tu perfil considera: ${known.join('').replace(/, $/, '. ')}`,
     routine && `Además, creé ${routine.totalCreadas} misión(es) en tu calendario para hoy. `,
     `Cada tarea FIJA o FLEX que agregues será evaluada contra tu meta: "${objetivosCortoPlazo || 'Avanzar tus objetivos prioritarios'}".`,
   ]
@@ -113,14 +129,7 @@ export function coachTurn(
   makeRoutine: (profile: LifeProfile, date: string) => RoutineResult,
   now = new Date(),
 ): { answer: CoachChatAnswer; bundle: LifeProfileBundle } {
-  const message = (request.mensaje ?? '').trim();
-  const isAboutMethod = findMethod(message).length > 0;
-  const isAboutStructure = findStructure(message).length > 0;
-  const wantsRoutine = request.generarRutina || asksForRoutine.test(message);
-  const isQuestion =
-    isAboutMethod || isAboutStructure || wantsRoutine || beginsLikeQuestion.test(message) || message.endsWith('?');
-  const { tags, changes } = isQuestion ? { tags: [], changes: {} } : learnFrom(message);
-
+  const { message, isAboutMethod, isAboutStructure, wantsRoutine, tags, changes } = understand(request);
   const profile = { ...perfil, ...changes, completadoOnboardingIA: true, fechaActualizacion: now.toISOString() };
   const routine =
     wantsRoutine && !request.skipRutinaSync ? makeRoutine(profile, request.fechaReferencia || todayIsoDate(now)) : null;

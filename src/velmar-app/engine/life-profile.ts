@@ -47,29 +47,30 @@ export interface SmartPillarSummary {
   puntajePromedioSmart: number;
 }
 
+/** Whoever hasn't told something yet, or whose profile hasn't reached this device, lacks it. */
 export interface LifeProfile {
-  idPerfilVida: number;
+  idPerfilVida?: number;
   idUsuario: number;
-  estiloVidaResumen: string;
-  trabaja: boolean;
-  estudia: boolean;
-  haceEjercicio: boolean;
-  horarioPicoEnergia: 'MANANA' | 'TARDE' | 'NOCHE';
-  horasDisponiblesDia: number;
-  habitosActuales: string;
-  principalObstaculo: string;
+  estiloVidaResumen?: string;
+  trabaja?: boolean;
+  estudia?: boolean;
+  haceEjercicio?: boolean;
+  horarioPicoEnergia?: 'MANANA' | 'TARDE' | 'NOCHE';
+  horasDisponiblesDia?: number;
+  habitosActuales?: string;
+  principalObstaculo?: string;
   /** The next four weeks. */
-  objetivosCortoPlazo: string;
+  objetivosCortoPlazo?: string;
   /** Three to six months. */
-  objetivosMedianoPlazo: string;
+  objetivosMedianoPlazo?: string;
   /** A year or more. */
-  objetivosLargoPlazo: string;
+  objetivosLargoPlazo?: string;
   /** Tasks are linked to the first one. */
-  metasEstructuradas: StructuredGoal[];
-  guiaIAPersonalizada: string;
-  completadoOnboardingIA: boolean;
-  fechaActualizacion: string;
-  /** Both are missing until goals of the pillars are first saved. */
+  metasEstructuradas?: StructuredGoal[];
+  guiaIAPersonalizada?: string;
+  completadoOnboardingIA?: boolean;
+  fechaActualizacion?: string;
+  /** Only those of which something has been saved. */
   pilares5am?: PillarGoal[];
   resumenSmart5AM?: SmartPillarSummary;
 }

@@ -47,6 +47,6 @@ export function routineFor(profile: LifeProfile, fechaProgramada: string): TaskC
     minutosEstimados: 35,
     minutosDescansoSugerido: 7,
   };
-  const theirs = [estudia && study, trabaja && work, haceEjercicio && exercise].filter((task) => task !== false);
+  const theirs = [estudia && study, trabaja && work, haceEjercicio && exercise].filter((task) => !!task);
   return (theirs.length ? theirs : [anything]).map((task) => ({ ...task, fechaProgramada }));
 }

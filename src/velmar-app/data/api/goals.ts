@@ -1,0 +1,83 @@
+// What somebody wants to achieve, and the coach whom they talk to about it.
+import type { CoachChatAnswer, CoachChatRequest } from '../../engine/coach';
+import type { LifeProfile, LifeProfileBundle } from '../../engine/life-profile';
+import { changedLifeProfile } from '../../engine/pillars';
+import { coachChatLocal, knownGoals, mergeServerGoals, saveLifeProfileLocal } from '../local-goals';
+import { withServerTask } from '../merge-tasks';
+import { changeRecords, readRecord, readRecords, type VelmarRecords } from '../records';
+import { ask, unlessOnline, unlessReached } from './ask';
+
+export interface Goals extends LifeProfileBundle {
+  /** Why goals may be missing: they never reached this device. Nothing may be shown in their place. */
+  missing: string | null;
+}
+
+const NEVER_CAME = 'Sin conexión: tus metas aún no han llegado a este dispositivo.';
+
+/** What this device knows, without asking. */
+export async function leerPerfilVidaLocal(): Promise<Goals> {
+  const records = await readRecords();
+  const isWhole = records.wholeLists.includes('cachedLifeProfile');
+  return { ...knownGoals(records), missing: isWhole ? null : NEVER_CAME };
+}
+
+function keepGoals(records: VelmarRecords, server: Partial<LifeProfileBundle>): Goals {
+  const { perfil, mensajesChat, guiaEstructuraMetas } = server;
+  const known = knownGoals(records);
+  records.cachedLifeProfile = mergeServerGoals(records, {
+    perfil: perfil ?? known.perfil,
+    mensajesChat: mensajesChat ?? [],
+    guiaEstructuraMetas: guiaEstructuraMetas ?? known.guiaEstructuraMetas,
+  });
+  records.wholeLists = [...new Set([...records.wholeLists, 'cachedLifeProfile' as const])];
+  return { ...records.cachedLifeProfile, missing: null };
+}
+
+export const obtenerPerfilVida = (): Promise<Goals> =>
+  ask<LifeProfileBundle>('GET', '/personalizacion/perfil').then(
+    (server) => changeRecords((records) => keepGoals(records, server)),
+    unlessReached(leerPerfilVidaLocal),
+  );
+
+/** What somebody said earlier must not reach the server later. */
+const waitsHere = async () =>
+  (await readRecord('outbox')).some(
+    ({ type, refusal }) => (type === 'SAVE_PERFIL_VIDA' || type === 'CHAT_IA') && refusal === undefined,
+  );
+
+/** A list takes the place of the one before: the other pillars go along, as they are now. */
+async function withOtherPillars(changes: Partial<LifeProfile>): Promise<Partial<LifeProfile>> {
+  if (!changes.pilares5am) return changes;
+  const { perfil } = await obtenerPerfilVida();
+  return { ...changes, pilares5am: changedLifeProfile(perfil, changes).pilares5am };
+}
+
+/** Only what the person has changed: everything else stays as the server knows it. */
+export async function guardarPerfilVida(touched: Partial<LifeProfile>): Promise<LifeProfile> {
+  const changes = await withOtherPillars(touched);
+  const here = () => saveLifeProfileLocal(changes);
+  if (await waitsHere()) return here();
+  return ask<LifeProfile>('PUT', '/personalizacion/perfil', changes).then(
+    (perfil) =>
+      changeRecords((records) => {
+        records.cachedLifeProfile = { ...knownGoals(records), perfil };
+        return perfil;
+      }),
+    unlessOnline(here),
+  );
+}
+
+export async function enviarMensajeChatIA(request: CoachChatRequest): Promise<CoachChatAnswer> {
+  const here = () => coachChatLocal(request);
+  if (await waitsHere()) return here();
+  return ask<CoachChatAnswer>('POST', '/personalizacion/chat', request).then(
+    (answer) =>
+      changeRecords((records) => {
+        keepGoals(records, { perfil: answer.perfil, mensajesChat: answer.mensajesChat });
+        for (const task of answer.rutinaGenerada?.tareasCreadas ?? [])
+          records.cachedTasks = withServerTask(records, task);
+        return answer;
+      }),
+    unlessOnline(here),
+  );
+}

@@ -1,0 +1,59 @@
+// What somebody tells of their life while there is no network: it holds here at once, and waits to be sent.
+import { type CoachChatAnswer, type CoachChatRequest, coachTurn, toldBy } from '../engine/coach';
+import { defaultLifeProfile, type LifeProfile, type LifeProfileBundle } from '../engine/life-profile';
+import { changedLifeProfile } from '../engine/pillars';
+import { routineFor } from '../engine/routine';
+import { addTask } from './local-tasks';
+import { enqueue } from './outbox';
+import { changeRecords, type VelmarRecords } from './records';
+
+/** Before their profile has come, only what they tell here is known of them. */
+export function knownGoals({ cachedLifeProfile, cachedUser }: Readonly<VelmarRecords>): LifeProfileBundle {
+  const idUsuario = cachedUser?.idUsuario ?? 1;
+  return cachedLifeProfile ?? { ...defaultLifeProfile(idUsuario), perfil: { idUsuario } };
+}
+
+export const saveLifeProfileLocal = (changes: Partial<LifeProfile>): Promise<LifeProfile> =>
+  changeRecords((records) => {
+    const known = knownGoals(records);
+    const perfil = changedLifeProfile(known.perfil, changes);
+    records.cachedLifeProfile = { ...known, perfil };
+    enqueue(records, {
+      type: 'SAVE_PERFIL_VIDA',
+      payload: changes,
+      description: 'Guardar objetivos y estilo de vida',
+    });
+    return perfil;
+  });
+
+export const coachChatLocal = (request: CoachChatRequest): Promise<CoachChatAnswer> =>
+  changeRecords((records) => {
+    const known = knownGoals(records);
+    const { answer, bundle } = coachTurn(known, request, (perfil, fechaProgramada) => {
+      records.cachedLifeProfile = { ...known, perfil }; // the tasks are weighed by it
+      const tareasCreadas = routineFor(perfil, fechaProgramada).map((draft) => addTask(records, draft));
+      return { fechaProgramada, totalCreadas: tareasCreadas.length, tareasCreadas };
+    });
+    records.cachedLifeProfile = bundle;
+    enqueue(records, {
+      type: 'CHAT_IA',
+      payload: { ...request, generarRutina: false, skipRutinaSync: true },
+      description: 'Sincronizar conversación y metas con Coach IA',
+    });
+    return answer;
+  });
+
+/** The server's profile and conversation, with what waits to be sent. */
+export function mergeServerGoals(records: VelmarRecords, { perfil, ...server }: LifeProfileBundle): LifeProfileBundle {
+  const said = records.outbox.some(({ type }) => type === 'CHAT_IA')
+    ? knownGoals(records).mensajesChat.filter(({ idMensaje }) => idMensaje < 0)
+    : [];
+  return {
+    ...server,
+    mensajesChat: [...server.mensajesChat, ...said],
+    perfil: records.outbox.reduce((profile, { type, payload = {} }) => {
+      if (type === 'SAVE_PERFIL_VIDA') return changedLifeProfile(profile, payload);
+      return type === 'CHAT_IA' ? { ...profile, ...toldBy(payload) } : profile;
+    }, perfil),
+  };
+}
