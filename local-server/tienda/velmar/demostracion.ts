@@ -1,6 +1,8 @@
 import type { InboxItem, MoodKey, TaskRecord } from '../../../src/velmar-app/data/planning-records';
 import { changedInboxItem, newInboxItem } from '../../../src/velmar-app/engine/inbox';
+import type { PillarKey } from '../../../src/velmar-app/engine/life-profile';
 import { recommendByMood } from '../../../src/velmar-app/engine/mood';
+import { changedLifeProfile, lifePillars, mergePillarGoals } from '../../../src/velmar-app/engine/pillars';
 import { newProject } from '../../../src/velmar-app/engine/projects';
 import { newSession, newTask, type TaskChanges } from '../../../src/velmar-app/engine/tasks';
 import { diaSemana, fechaDe, sumarDias } from '../../reloj';
@@ -118,6 +120,12 @@ function sembrarCabeza({ reloj, nuevoId }: Velmar, persona: Persona) {
     palabrasClave: 'tarjetas, feria',
     metaHorasSemanal: 3,
   };
+  const conMetas: PillarKey[] = ['MENTALIDAD', 'SALUD'];
+  persona.vida.perfil = changedLifeProfile(persona.vida.perfil, {
+    pilares5am: mergePillarGoals(lifePillars.map(({ clave, ejemploSmart }) => ({ clave, ...ejemploSmart }))).filter(
+      ({ clave }) => conMetas.includes(clave),
+    ),
+  });
   persona.proyectos = [newProject(venta, { idProyecto: nuevoId(), idUsuario }, haceDias(DIAS, '12:00'))];
 }
 
@@ -145,5 +153,9 @@ export function ponerMarcas(persona: Persona) {
   for (const tarea of persona.tareas)
     Object.assign(tarea, { titulo: marca(), descripcion: marca(), metaVinculada: marca() });
   for (const uno of persona.buzon) uno.pensamiento = uno.titulo = marca();
+  const { perfil, mensajesChat } = persona.vida;
+  Object.assign(perfil, { objetivosCortoPlazo: marca(), objetivosMedianoPlazo: marca(), objetivosLargoPlazo: marca() });
+  for (const pilar of perfil.pilares5am ?? []) Object.assign(pilar, { tituloSmart: marca(), especifico: marca() });
+  for (const uno of mensajesChat) uno.mensaje = marca();
   for (const proyecto of persona.proyectos) Object.assign(proyecto, { nombre: marca(), objetivoPrincipal: marca() });
 }

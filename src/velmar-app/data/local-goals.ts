@@ -44,16 +44,15 @@ export const coachChatLocal = (request: CoachChatRequest): Promise<CoachChatAnsw
   });
 
 /** The server's profile and conversation, with what waits to be sent. */
-export function mergeServerGoals(records: VelmarRecords, { perfil, ...server }: LifeProfileBundle): LifeProfileBundle {
-  const said = records.outbox.some(({ type }) => type === 'CHAT_IA')
-    ? knownGoals(records).mensajesChat.filter(({ idMensaje }) => idMensaje < 0)
-    : [];
-  return {
-    ...server,
-    mensajesChat: [...server.mensajesChat, ...said],
-    perfil: records.outbox.reduce((profile, { type, payload = {} }) => {
-      if (type === 'SAVE_PERFIL_VIDA') return changedLifeProfile(profile, payload);
-      return type === 'CHAT_IA' ? { ...profile, ...toldBy(payload) } : profile;
-    }, perfil),
-  };
+export function mergeServerGoals(records: VelmarRecords, server: LifeProfileBundle): LifeProfileBundle {
+  const merged = { ...server };
+  for (const { type, payload = {} } of records.outbox) {
+    if (type === 'SAVE_PERFIL_VIDA') merged.perfil = changedLifeProfile(merged.perfil, payload);
+    if (type === 'CHAT_IA') merged.perfil = { ...merged.perfil, ...toldBy(payload) };
+  }
+  if (records.outbox.some(({ type }) => type === 'CHAT_IA')) {
+    const saidHere = knownGoals(records).mensajesChat.filter(({ idMensaje }) => idMensaje < 0);
+    merged.mensajesChat = [...server.mensajesChat, ...saidHere];
+  }
+  return merged;
 }

@@ -1,4 +1,5 @@
 import { useEffect } from 'preact/hooks';
+import { obtenerPerfilVida } from '../data/api/goals';
 import { listarBuzon } from '../data/api/inbox';
 import { listarProyectosEmpresa } from '../data/api/projects';
 import type { UserProfile } from '../data/planning-records';
@@ -38,7 +39,7 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
   const tasks = useTaskOperations({ ...day, tell, changeActiveTask });
   // Then they are here without a network too, also for who hasn't looked at them.
   useEffect(() => {
-    for (const list of [listarBuzon, listarProyectosEmpresa]) list().catch(() => undefined);
+    for (const load of [listarBuzon, listarProyectosEmpresa, obtenerPerfilVida]) load().catch(() => undefined);
   }, []);
   const root: Root = {
     ...day,

@@ -3,6 +3,7 @@ import type { Icono } from '../../estilos/iconos';
 import { ActivityLogScreen } from '../screens/activity-log/activity-log';
 import { AgendaScreen } from '../screens/agenda/agenda';
 import { CommandCentreScreen } from '../screens/command-centre/command-centre';
+import { GoalsScreen } from '../screens/goals/goals';
 import { InboxScreen } from '../screens/inbox/inbox';
 import { LegalView } from '../screens/legal/legal-view';
 import { ProfileTab } from '../screens/profile/profile-tab';
@@ -82,6 +83,14 @@ export const VIEWS: readonly View[] = [
     tab: 'Bitácora',
     digit: '5',
     screen: (root) => <ActivityLogScreen root={root} />,
+  },
+  {
+    vista: 'metas',
+    label: 'Metas y Coach IA',
+    icon: 'target',
+    digit: '6',
+    hint: 'Metas y Coach IA · Club 5 AM',
+    screen: (root) => <GoalsScreen root={root} />,
   },
   {
     vista: 'quellin',

@@ -38,14 +38,17 @@ export function useAnswer<Data>(ask: () => Promise<Data>, otherwise: string, { k
     );
   }, []);
 
-  useEffect(() => {
-    void question.current.here?.().then((data) => setAnswer((shown) => (shown.data ? shown : { ...shown, data })));
+  /** What has just changed on this device, without asking the server. */
+  const redraw = useCallback(async () => {
+    const data = await question.current.here?.();
+    if (data) setAnswer((shown) => ({ ...shown, data }));
   }, []);
+  useEffect(() => void redraw(), [redraw]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another key is another question
   useEffect(() => {
     void reload();
     return onDataSynced(reload);
   }, [reload, key]);
 
-  return { ...answer, reload };
+  return { ...answer, reload, redraw };
 }

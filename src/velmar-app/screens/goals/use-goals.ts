@@ -1,0 +1,93 @@
+import { useEffect, useState } from 'preact/hooks';
+import { porTurno } from '../../../runtime/turno';
+import { enviarMensajeChatIA, guardarPerfilVida, leerPerfilVidaLocal, obtenerPerfilVida } from '../../data/api/goals';
+import type { LifeProfile } from '../../engine/life-profile';
+import { changedLifeProfile } from '../../engine/pillars';
+import type { Root } from '../../root/contract';
+import { useAnswer } from '../comun/use-answer';
+import { withoutSaved } from './drafts';
+
+const NOTICE_MS = 4000;
+
+interface Question {
+  mensaje: string;
+  generarRutina?: boolean;
+}
+
+interface Texts {
+  /** What the person reads when it is done. */
+  done: string;
+  /** Where the server gives no reason. */
+  refused: string;
+}
+
+const madeRoutine = (count: number, date: string) =>
+  `${count === 1 ? 'Se agregó 1 tarea personalizada' : `Se agregaron ${count} tareas personalizadas`} a tu día (${date}).`;
+
+/** The person's goals, what changes in them, and the conversation with the coach. */
+export function useGoals({ selectedDate, refreshRootData, tell }: Root) {
+  const { data, failure, isLoading, reload, redraw } = useAnswer(
+    obtenerPerfilVida,
+    'No se pudieron cargar tus metas.',
+    {
+      here: leerPerfilVidaLocal,
+    },
+  );
+  const [saving, setSaving] = useState<Partial<LifeProfile>>({});
+  const [asked, setAsked] = useState<Question | null>(null);
+  const [notice, setNotice] = useState<string | null>(null);
+  useEffect(() => {
+    if (!notice) return;
+    const end = setTimeout(() => setNotice(null), NOTICE_MS);
+    return () => clearTimeout(end);
+  }, [notice]);
+
+  /** Null where it was refused: the person is told why. */
+  const attempt = async <Result>(act: () => Promise<Result>, refused: string): Promise<Result | null> => {
+    try {
+      return await act();
+    } catch (error) {
+      tell((error as Error).message || refused);
+      return null;
+    } finally {
+      await redraw();
+      void reload();
+      void refreshRootData();
+    }
+  };
+
+  /** Sends only what has changed, and shows it at once. */
+  const save = async (changes: Partial<LifeProfile>, { done, refused }: Texts): Promise<boolean> => {
+    setSaving((before) => ({ ...before, ...changes }));
+    const saved = await attempt(() => porTurno('tesmor-velmar-metas', () => guardarPerfilVida(changes)), refused);
+    setSaving((before) => withoutSaved(before, changes));
+    if (saved) setNotice(done);
+    return saved !== null;
+  };
+
+  const ask = async (question: Question): Promise<boolean> => {
+    setAsked(question);
+    const answer = await attempt(
+      () => enviarMensajeChatIA({ generarRutina: false, fechaReferencia: selectedDate, ...question }),
+      'No se pudo procesar tu mensaje en el Arquitecto IA.',
+    );
+    setAsked(null);
+    const routine = answer?.rutinaGenerada;
+    if (routine?.tareasCreadas.length) setNotice(madeRoutine(routine.totalCreadas, routine.fechaProgramada));
+    return answer !== null;
+  };
+
+  return {
+    goals: data && { ...data, perfil: changedLifeProfile(data.perfil, saving) },
+    problem: failure ?? (isLoading ? null : (data?.missing ?? null)),
+    isLoading,
+    reload,
+    notice,
+    save,
+    /** The question that the coach is thinking about. */
+    asked,
+    ask,
+  };
+}
+
+export type GoalsState = ReturnType<typeof useGoals>;
