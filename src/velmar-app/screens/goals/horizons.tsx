@@ -51,7 +51,7 @@ export const Lifestyle = ({ profile, save }: SectionProps) => (
       <h2 class="flex items-baseline justify-between gap-2 text-lg">
         1. Tu estilo de vida actual <span class="text-xs font-normal text-ink-2">Toque rápido</span>
       </h2>
-      <div class="grid grid-cols-3 gap-2">
+      <div class="grid grid-cols-[repeat(auto-fit,minmax(min(100%,5.5rem),1fr))] gap-2">
         {HABITS.map(({ habit, label, icon }) => (
           <button
             key={habit}

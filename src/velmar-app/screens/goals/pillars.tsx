@@ -65,7 +65,7 @@ const PillarCard = ({ goal, isSelected, isKnown, onSelect }: PillarCardProps) =>
       {isKnown && <span class={`tesmor-badge num ${toneOf(goal.puntajeSmart)}`}>SMART {goal.puntajeSmart}%</span>}
     </span>
     <span class="text-xs text-ink-2">{goal.imperioInterior}</span>
-    <span class="line-clamp-2 wrap-anywhere">{goal.tituloSmart.trim() || goal.invitacionSmart}</span>
+    <span class="wrap-anywhere sm:line-clamp-2">{goal.tituloSmart.trim() || goal.invitacionSmart}</span>
     {isKnown && (
       <span class="mt-auto flex gap-1" aria-hidden="true">
         {PARTS.map(({ part, letter }) => (
@@ -188,7 +188,7 @@ export function Pillars({ saved, isKnown, isThinking, askCoach, save }: PillarsP
         </button>
       </header>
       <FirstHour />
-      <div class="grid grid-cols-2 gap-2 lg:grid-cols-4">
+      <div class="grid grid-cols-[repeat(auto-fit,minmax(min(100%,14.5rem),1fr))] gap-2">
         {goals.map((one) => (
           <PillarCard
             key={one.clave}
