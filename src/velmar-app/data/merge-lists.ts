@@ -4,6 +4,11 @@ import type { TempIdMap, VelmarRecords } from './records';
 
 type Queue = VelmarRecords['outbox'];
 
+/** The server has sent all of it: from now on what is missing isn't there. */
+export function noteWhole(records: VelmarRecords, name: VelmarRecords['wholeLists'][number]): void {
+  records.wholeLists = [...new Set([...records.wholeLists, name])];
+}
+
 interface Kind<Item> {
   entity: keyof TempIdMap;
   idOf: (item: Item) => number;

@@ -3,6 +3,7 @@ import type { CoachChatAnswer, CoachChatRequest } from '../../engine/coach';
 import type { LifeProfile, LifeProfileBundle } from '../../engine/life-profile';
 import { changedLifeProfile } from '../../engine/pillars';
 import { coachChatLocal, knownGoals, mergeServerGoals, saveLifeProfileLocal } from '../local-goals';
+import { noteWhole } from '../merge-lists';
 import { withServerTask } from '../merge-tasks';
 import { changeRecords, readRecord, readRecords, type VelmarRecords } from '../records';
 import { ask, unlessOnline, unlessReached } from './ask';
@@ -29,7 +30,7 @@ function keepGoals(records: VelmarRecords, server: Partial<LifeProfileBundle>): 
     mensajesChat: mensajesChat ?? [],
     guiaEstructuraMetas: guiaEstructuraMetas ?? known.guiaEstructuraMetas,
   });
-  records.wholeLists = [...new Set([...records.wholeLists, 'cachedLifeProfile' as const])];
+  noteWhole(records, 'cachedLifeProfile');
   return { ...records.cachedLifeProfile, missing: null };
 }
 

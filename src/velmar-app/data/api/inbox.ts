@@ -16,7 +16,7 @@ import {
   updateInboxItemLocal,
 } from '../local-inbox';
 import { mergeServerInbox, withServerItem } from '../merge-inbox';
-import { waitsToBeSent } from '../merge-lists';
+import { noteWhole, waitsToBeSent } from '../merge-lists';
 import { withServerTask } from '../merge-tasks';
 import type { InboxItem } from '../planning-records';
 import { changeRecords, readRecord, readRecords } from '../records';
@@ -43,7 +43,7 @@ export async function listarBuzon(query: InboxQuery = {}): Promise<InboxAnswer> 
     ({ items = [] }) =>
       changeRecords((records) => {
         records.cachedInbox = mergeServerInbox(records, items, query);
-        if (!query.estado) records.wholeLists = [...new Set([...records.wholeLists, 'cachedInbox' as const])];
+        if (!query.estado) noteWhole(records, 'cachedInbox');
         return { ...listInbox(records.cachedInbox, query), missing: null };
       }),
     unlessReached(() => listarBuzonLocal(query)),

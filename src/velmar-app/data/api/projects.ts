@@ -12,7 +12,7 @@ import {
   forgetProject,
   updateProjectLocal,
 } from '../local-projects';
-import { waitsToBeSent } from '../merge-lists';
+import { noteWhole, waitsToBeSent } from '../merge-lists';
 import { mergeServerProjects, withServerProject } from '../merge-projects';
 import { changeRecords, readRecord, readRecords } from '../records';
 import { isRefusal } from '../request-api';
@@ -41,7 +41,7 @@ export async function listarProyectosEmpresa(): Promise<ProjectsAnswer> {
     (answer) =>
       changeRecords((records) => {
         records.cachedProjects = mergeServerProjects(records, answer.proyectos);
-        records.wholeLists = [...new Set([...records.wholeLists, 'cachedProjects' as const])];
+        noteWhole(records, 'cachedProjects');
         return { data: answer, isBehind: records.outbox.some(({ type }) => /_(PROYECTO|TAREA)$/.test(type)) };
       }),
     unlessReached(() => ({ data: null, isBehind: true })),
