@@ -104,8 +104,11 @@ test('a teacher sorts ten students into levels of support', async ({ page, escue
 });
 
 test('a teacher answers three people who are hard to talk to', async ({ page, escuela }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
   await entrarAlCurso(page, escuela, 'avance@tesmor.example');
-  await page.goto('/brivanta/modulo4.html');
+  const ingresar = page.getByRole('link', { name: 'Ingresar' });
+  await expect(ingresar).toBeInViewport({ ratio: 1 });
+  await ingresar.click();
   const reactivo = page.getByRole('region', { name: /^Julián no entregó/ });
   await reactivo.getByRole('button').last().press('Enter');
   await expect(reactivo.getByRole('status')).toContainText('La respuesta restaurativa es la B.');

@@ -40,7 +40,10 @@ export default paginaDelCurso({
 <div id="userProfileHeader" class="hidden"><strong id="headerUserName"></strong> · <span id="headerUserSchool"></span></div>
 </header>
 ${certificado}
-<section class="aula-avance" aria-labelledby="tituloAvance">
+<h2 class="mb-3 text-lg">Módulos</h2>
+<ol class="aula-modulos">${MODULOS.map(tarjeta)}
+</ol>
+<section class="aula-avance mt-8" aria-labelledby="tituloAvance">
 <div class="principal">
 <h2 id="tituloAvance">Tu avance</h2>
 <p><strong id="lblPorcentaje" class="text-3xl">${SIN_DATO}</strong> <span id="lblHorasCompletadas">${SIN_DATO}</span></p>
@@ -52,9 +55,6 @@ ${cifra('lblEstadoCertificado', 'Certificado')}
 ${cifra('lblPlantelBanner', 'Plantel', 'max-sm:hidden')}
 </div>
 </section>
-<h2 class="mt-8 mb-3 text-lg">Módulos</h2>
-<ol class="aula-modulos">${MODULOS.map(tarjeta)}
-</ol>
 <h2 class="mt-8 mb-3 text-lg">Insignias</h2>
 <ul class="aula-insignias">${INSIGNIAS.map(
     ({ nombre, requisito, icono: dibujo }, lugar) => html`
