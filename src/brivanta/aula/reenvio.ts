@@ -1,5 +1,5 @@
 // Passed exams that the server lacks wait in the browser; the classroom sends them.
-import { type Progreso, reportarModulo } from '../comun/datos/progreso';
+import { estaAcreditado, type Progreso, reportarModulo } from '../comun/datos/progreso';
 import { cuentaDe, type Participante } from '../comun/datos/sesion';
 import { detalleDeRespuestas } from '../comun/examen';
 import { esAcreditable, marcarSincronizado, obtenerIntento } from '../comun/intentos';
@@ -26,5 +26,5 @@ export async function reenviar(user: Participante, progreso: Progreso, token: st
 /** Modules that this participant has passed here and that the server has not credited. */
 export const enEspera = (user: Participante, progreso: Progreso): number[] =>
   MODULOS.map(({ numero }) => numero).filter(
-    (numero) => !progreso[`M${numero}_Completado`] && esAcreditable(obtenerIntento(numero, cuentaDe(user))),
+    (numero) => !estaAcreditado(progreso, numero) && esAcreditable(obtenerIntento(numero, cuentaDe(user))),
   );

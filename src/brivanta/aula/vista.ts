@@ -1,5 +1,5 @@
 // The classroom as it follows from the participant's progress.
-import { html, type TemplateResult } from 'lit-html';
+import { html, render, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { redondear } from '../../runtime/formato/redondear';
@@ -65,7 +65,7 @@ export function configurarModuloCard(num: number, completado: boolean, desbloque
   insignia.className = `badge-status ${estado}`;
   poner(insignia, html`${icono(icono_)}${texto}`);
   const lugar = document.createElement('div');
-  poner(lugar, accion(num, estado, url));
+  render(accion(num, estado, url), lugar);
   control.replaceWith(...lugar.children);
 }
 

@@ -17,8 +17,8 @@ export async function volverAlAula(modulo: number): Promise<void> {
 
 /** Has a passed exam credited, and goes on; or offers to try again. */
 export async function acreditar(modulo: number, intento: Intento, cuenta: string, seguir: AlAcreditar): Promise<void> {
+  const { score } = intento;
   const motor = window.BrivantaEvaluacionEngine;
-  const score = Number.isFinite(Number(intento.score)) ? Number(intento.score) : intento.porcentaje;
   const respaldo = await motor?.registrarProgresoServidor(modulo, score, cuenta);
   if (respaldo?.ok) await seguir(respaldo.data ?? {});
   else

@@ -3,11 +3,11 @@ import { html } from 'lit-html';
 import { icono } from '../../runtime/icono';
 import type { Registro } from '../../runtime/registro';
 import { mostrarResultado, type Resultado } from '../comun/caja-de-resultado';
-import { type Progreso, type Respaldo, reportarModulo } from '../comun/datos/progreso';
+import { estaAcreditado, type Progreso, type Respaldo, reportarModulo } from '../comun/datos/progreso';
 import { cuentaActual } from '../comun/datos/sesion';
 import { detalleDeRespuestas } from '../comun/examen';
 import { marcarSincronizado, obtenerIntento, seVaConLaPagina } from '../comun/intentos';
-import { INICIO_DEL_CURSO } from '../comun/modulos';
+import { INICIO_DEL_CURSO, MODULOS } from '../comun/modulos';
 import { enviarPendientes } from '../comun/pendientes';
 
 export const marcarSincronizadoServidor = (
@@ -102,10 +102,10 @@ export async function sincronizarProgresosPendientes<Alguno extends Progreso | n
     const { ok, data } = await registrarProgresoServidor(modulo, score, cuenta);
     return ok ? data : null;
   });
-  for (let modulo = 1; modulo <= 5; modulo++) {
-    const intento = obtenerIntento(modulo, cuenta);
-    if (progreso[`M${modulo}_Completado`] && intento?.aprobado && !intento.sincronizadoServidor)
-      marcarSincronizado(modulo, progreso.FolioCertificado, cuenta);
+  for (const { numero } of MODULOS) {
+    const intento = obtenerIntento(numero, cuenta);
+    if (estaAcreditado(progreso, numero) && intento?.aprobado && !intento.sincronizadoServidor)
+      marcarSincronizado(numero, progreso.FolioCertificado, cuenta);
   }
   return progreso;
 }
