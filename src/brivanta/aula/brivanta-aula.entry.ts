@@ -1,7 +1,7 @@
 import { conEspera } from '../../runtime/controles';
 import { boton } from '../../runtime/elementos';
+import { recargarAlVolver } from '../../runtime/inicio/al-volver';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
-import { recargarAlVolver } from '../comun/al-volver';
 import { cargarProgresoAula, cerrarSesion } from './carga';
 import { publicarFunciones } from './funciones';
 

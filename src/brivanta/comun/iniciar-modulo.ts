@@ -1,6 +1,6 @@
+import { recargarAlVolver } from '../../runtime/inicio/al-volver';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { type AlAcreditar, volverAlAula } from './acreditar';
-import { recargarAlVolver } from './al-volver';
 import type { ReactivoDeBanco } from './banco';
 import { examenDeInstancia } from './examen-instancia';
 import { examenPropio } from './examen-propio';

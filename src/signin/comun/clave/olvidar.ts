@@ -1,9 +1,9 @@
-/** Browsers keep the page as it was left, for the back button: by then it may be somebody else who presses it. */
+import { recargarAlVolver } from '../../../runtime/inicio/al-volver';
+
+/** A page that the browser keeps for the back button keeps no password. */
 export function olvidarClaveAlSalir(clave: HTMLInputElement): void {
   addEventListener('pagehide', () => {
     clave.value = '';
   });
-  addEventListener('pageshow', ({ persisted }) => {
-    if (persisted) location.reload();
-  });
+  recargarAlVolver();
 }
