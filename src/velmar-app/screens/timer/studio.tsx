@@ -26,16 +26,24 @@ import {
   storedSessions,
 } from './stored-clock';
 
-const TICK_MS = 350;
-
-/** Drawn anew so often that no second is skipped. */
-function useTicks(isTicking: boolean): void {
-  const [, tick] = useReducer((ticks: number) => ticks + 1, 0);
+/** Drawn anew as each second of a running clock begins. */
+function useSeconds(startedAt: number | null): void {
+  const [, draw] = useReducer((seconds: number) => seconds + 1, 0);
   useEffect(() => {
-    if (!isTicking) return;
-    const ticking = setInterval(() => tick(undefined), TICK_MS);
-    return () => clearInterval(ticking);
-  }, [isTicking]);
+    if (startedAt === null) return;
+    let waiting: ReturnType<typeof setTimeout>;
+    const wait = () => {
+      waiting = setTimeout(
+        () => {
+          draw(undefined);
+          wait();
+        },
+        1000 - ((Date.now() - startedAt) % 1000),
+      );
+    };
+    wait();
+    return () => clearTimeout(waiting);
+  }, [startedAt]);
 }
 
 const MODES: Record<ClockMode, string> = {
@@ -96,7 +104,8 @@ export function TimerStudio(props: TimerStudioProps) {
     pomodoroRecord.changeRecord((before) => countBlock(before, finished, purpose, new Date()));
   };
 
-  useTicks(isRunning(flow.clock) || isRunning(pomo.clock));
+  useSeconds(flow.clock.run.startedAtEpochMs);
+  useSeconds(pomo.clock.run.startedAtEpochMs);
 
   // A restored clock may have lost the answer that named its session.
   useChange([], () => flow.act((clock) => ({ clock, begins: isRunning(clock) && !clock.modoDescanso })));
