@@ -6,7 +6,6 @@ import { resolveTaskId } from '../data/sync-state';
 import { taskTimeRange } from '../engine/agenda-time';
 import { todayIsoDate } from '../engine/clock';
 import { newTask } from '../engine/tasks';
-import { Icon } from '../screens/comun/icon';
 import { isAnyClockRunning } from '../screens/timer/stored-clock';
 import type { LiveTimerSnapshot } from './contract';
 import type { useTimer } from './timer-handoff';
@@ -75,6 +74,7 @@ type FindDue = (now: Date, started: readonly number[]) => TaskRecord | undefined
 
 export function useAutoStart({ todayTasks, liveTimer, handOff }: AutoStartOptions) {
   const [text, setText] = useState('');
+  const startedHere = useRef<number[]>([]);
   const isClockRunning = useRef(false);
   isClockRunning.current = liveTimer?.activo ?? false;
 
@@ -85,8 +85,9 @@ export function useAutoStart({ todayTasks, liveTimer, handOff }: AutoStartOption
         if (isClockRunning.current || isAnyClockRunning()) return;
         const now = new Date();
         const today = todayIsoDate(now);
-        const task = findDue(now, startedOn(today));
+        const task = findDue(now, [...startedOn(today), ...startedHere.current]);
         if (!task) return;
+        startedHere.current.push(task.idTarea);
         markAutoStarted(today, task.idTarea);
         handOff(task, { start: true, isFixedAutoStart: true });
         const { etiquetaRango } = taskTimeRange(task);
@@ -114,7 +115,6 @@ export function useAutoStart({ todayTasks, liveTimer, handOff }: AutoStartOption
 
   const notice = text && (
     <section class="tesmor-notice" role="status">
-      <Icon name="timer" />
       <span class="grow">{text}</span>
       <button type="button" class="tesmor-btn is-quiet" onClick={() => setText('')}>
         Entendido

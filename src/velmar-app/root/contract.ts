@@ -8,6 +8,7 @@ import type {
   TaskType,
   UserProfile,
 } from '../data/planning-records';
+import type { Missing } from '../screens/comun/missing-tasks';
 
 export interface Month {
   anio: number;
@@ -84,7 +85,6 @@ export interface Root extends DayData, TaskOperations {
   /** After whatever a screen has changed without these operations. */
   refreshRootData(): Promise<void>;
   timer: TimerHandOff;
-  liveTimer: LiveTimerSnapshot | null;
   /** Shows the clock, running. Without minutes or break they follow from the task. `mood`: how the person says they feel. */
   startTaskInTimer(task: TaskRecord, minutes?: number, breakMinutes?: number, mood?: MoodKey): void;
   /** Makes a task of the thought first. Where that is refused, the clock runs all the same. */
@@ -122,6 +122,8 @@ export interface TimerStudioProps {
   autoIniciarToken: number;
   esAutoActivacionFija: boolean;
   tareasDisponibles: readonly TaskRecord[];
+  /** Null when there are no others. */
+  tareasFaltantes: Missing | null;
   onSeleccionarTarea(task: TaskRecord, start: boolean): void;
   onSesionActualizada(): void;
   onLiveTimerSnapshotChange(snapshot: LiveTimerSnapshot): void;

@@ -118,7 +118,7 @@ const BottomBar = ({ vista, liveTimer, onShow, onMood }: MenuProps & { onMood():
   </nav>
 );
 
-interface FrameProps {
+interface FrameProps extends Pick<MenuProps, 'liveTimer'> {
   root: Root;
   vista: string;
   onToggleMood(): void;
@@ -126,7 +126,7 @@ interface FrameProps {
   children: ComponentChildren;
 }
 
-export function Frame({ root, vista, onToggleMood, onSignOut, children }: FrameProps) {
+export function Frame({ root, liveTimer, vista, onToggleMood, onSignOut, children }: FrameProps) {
   const [isFolded, toggleSidebar] = useFoldedMenu();
   const [isDrawerOpen, setDrawerOpen] = useState(false);
   useShortcuts({
@@ -138,7 +138,7 @@ export function Frame({ root, vista, onToggleMood, onSignOut, children }: FrameP
   const menu: MenuProps = {
     vista,
     inboxCount: root.dashboard?.kpis.buzonActivos ?? 0,
-    liveTimer: root.liveTimer,
+    liveTimer,
     onShow: root.showView,
     onSignOut,
   };

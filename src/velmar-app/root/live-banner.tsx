@@ -6,17 +6,21 @@ interface LiveBannerProps {
   onShowClock(): void;
 }
 
+/** On a phone it takes one line: what the person came for stands below. */
 export const LiveBanner = ({ timer, onShowClock }: LiveBannerProps) => (
-  <section class="tesmor-notice flex-wrap" aria-label="Reloj en vivo">
+  <section class="tesmor-notice narrow:py-1 narrow:pr-1" aria-label="Reloj en vivo">
     <Icon name="timer" />
     <strong class="num text-lg">{timer.textoReloj}</strong>
     <div class="grow">
       <span class="font-semibold">{timer.etiquetaTarea}</span>{' '}
-      {timer.autoActivadaFija && <span class="tesmor-badge is-info">Auto-activada en 2do plano (Fija)</span>}
+      {timer.autoActivadaFija && (
+        <span class="tesmor-badge is-info narrow:sr-only">Auto-activada en 2do plano (Fija)</span>
+      )}
       <p class="narrow:hidden">El contador sigue corriendo sin interrupción mientras visitas otras secciones.</p>
     </div>
-    <button type="button" class="tesmor-btn" onClick={onShowClock}>
-      Ir al reloj en vivo
+    <button type="button" class="tesmor-btn narrow:px-3" onClick={onShowClock}>
+      <span class="narrow:sr-only">Ir al reloj en vivo</span>
+      <Icon name="chevron_right" />
     </button>
   </section>
 );

@@ -1,4 +1,4 @@
-import { useEffect } from 'preact/hooks';
+import { useEffect, useMemo, useRef } from 'preact/hooks';
 import { obtenerPerfilVida } from '../data/api/goals';
 import { listarBuzon } from '../data/api/inbox';
 import { listarProyectosEmpresa } from '../data/api/projects';
@@ -28,20 +28,27 @@ interface SignedInProps {
   onSessionEnded(): void;
 }
 
+/** The same object until one of its fields is another: a running clock has all of this drawn anew each second. */
+function useSame<Value extends object>(value: Value): Value {
+  const held = useRef(value);
+  const fields = Object.keys(value) as (keyof Value)[];
+  if (fields.some((name) => held.current[name] !== value[name])) held.current = value;
+  return held.current;
+}
+
 /** All of one person's app. */
 export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: SignedInProps) {
   const { vista, showView, mood, showMood } = useView();
   const day = useDay();
   const { tell, message } = useMessage();
-  const { changeActiveTask, studio, handOff, ...timers } = useTimer(day, { showView, tell });
-  const { liveTimer } = timers;
+  const { timer, liveTimer, handOff, starts, changeActiveTask, studio } = useTimer(day, { showView, tell });
   const autoStart = useAutoStart({ ...day, liveTimer, handOff });
   const tasks = useTaskOperations({ ...day, tell, changeActiveTask });
   // Then they are here without a network too, also for who hasn't looked at them.
   useEffect(() => {
     for (const load of [listarBuzon, listarProyectosEmpresa, obtenerPerfilVida]) load().catch(() => undefined);
   }, []);
-  const root: Root = {
+  const root = useSame<Root>({
     ...day,
     ...tasks,
     user,
@@ -49,19 +56,27 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
     endSession: onSessionEnded,
     showView,
     openMood: showMood,
-    ...timers,
+    timer,
+    ...starts,
     tell,
-  };
+  });
+  const screen = useMemo(() => findView(vista)?.screen(root), [vista, root]);
   const isTimerNews = vista !== 'reloj' && liveTimer && (liveTimer.activo || liveTimer.segundosMostrar > 0);
   return (
-    <Frame root={root} vista={vista} onToggleMood={() => showMood(mood ? null : 'ANIMO')} onSignOut={onSignOut}>
+    <Frame
+      root={root}
+      liveTimer={liveTimer}
+      vista={vista}
+      onToggleMood={() => showMood(mood ? null : 'ANIMO')}
+      onSignOut={onSignOut}
+    >
       <SyncNotices onSignIn={onSignIn} onDismissed={day.refreshRootData} />
       {isTimerNews && <LiveBanner timer={liveTimer} onShowClock={() => showView('reloj')} />}
       {autoStart.notice}
       <RemindersCenter root={root} onAutoActivarTareasFijas={autoStart.startFixedTasks} />
       <TimerStudio visible={vista === 'reloj'} {...studio} />
       <KeepDrafts>
-        {findView(vista)?.screen(root)}
+        {screen}
         {mood && <MoodDialog key={mood} root={root} initialMode={mood} onClose={() => showMood(null)} />}
       </KeepDrafts>
       <AssistantHud root={root} />

@@ -79,26 +79,35 @@ export function useTimer(day: Day, { showView, tell }: Pick<Root, 'showView' | '
     [handOff, showView],
   );
 
-  const startInboxItemInTimer: Root['startInboxItemInTimer'] = async (item, mood) => {
-    const conversion = { tipoTarea: 'FLEX', fechaProgramada: day.selectedDate } as const;
-    const task = await convertirPendienteBuzon(item.idPendiente, conversion).then(
-      ({ tareaCreada }) => tareaCreada,
-      () => passingTask(item, day.selectedDate),
-    );
-    void day.refreshRootData();
-    startTaskInTimer(task, item.minutosRecomendados, item.minutosDescansoSugerido, mood);
-  };
+  const { selectedDate, monthTasks, refreshRootData } = day;
+  const startInboxItemInTimer = useCallback<Root['startInboxItemInTimer']>(
+    async (item, mood) => {
+      const conversion = { tipoTarea: 'FLEX', fechaProgramada: selectedDate } as const;
+      const task = await convertirPendienteBuzon(item.idPendiente, conversion).then(
+        ({ tareaCreada }) => tareaCreada,
+        () => passingTask(item, selectedDate),
+      );
+      void refreshRootData();
+      startTaskInTimer(task, item.minutosRecomendados, item.minutosDescansoSugerido, mood);
+    },
+    [selectedDate, refreshRootData, startTaskInTimer],
+  );
 
-  const startTaskById = async (id: number) => {
-    const isIt = ({ idTarea }: TaskRecord) => idTarea === id || idTarea === resolveTaskId(id);
-    const known = day.monthTasks.find(isIt);
-    if (known) return startTaskInTimer(known);
-    const { tasks, missing } = await listarTareas({ fecha: todayIsoDate() });
-    const task = tasks.find(isIt);
-    if (task) startTaskInTimer(task);
-    else tell(missing ?? 'Esa tarea ya no está en tu plan de hoy.');
-  };
+  const startTaskById = useCallback(
+    async (id: number) => {
+      const isIt = ({ idTarea }: TaskRecord) => idTarea === id || idTarea === resolveTaskId(id);
+      const known = monthTasks.find(isIt);
+      if (known) return startTaskInTimer(known);
+      const { tasks, missing } = await listarTareas({ fecha: todayIsoDate() });
+      const task = tasks.find(isIt);
+      if (task) startTaskInTimer(task);
+      else tell(missing ?? 'Esa tarea ya no está en tu plan de hoy.');
+    },
+    [monthTasks, startTaskInTimer, tell],
+  );
 
+  const { monthLoading, monthFailure } = day;
+  const failure = monthFailure ? { reason: monthFailure, retry: refreshRootData } : null;
   const studio: Omit<TimerStudioProps, 'visible'> = {
     tareaActiva: timer.activeTask ?? firstOpen,
     animoActivo: timer.activeMood,
@@ -107,6 +116,7 @@ export function useTimer(day: Day, { showView, tell }: Pick<Root, 'showView' | '
     autoIniciarToken: timer.startToken,
     esAutoActivacionFija: timer.isFixedAutoStart,
     tareasDisponibles: available,
+    tareasFaltantes: monthLoading ? 'loading' : failure,
     onSeleccionarTarea: (task, start) => handOff(task, { start }),
     onSesionActualizada: () => void day.refreshRootData(),
     onLiveTimerSnapshotChange: (snapshot) => {
@@ -116,14 +126,6 @@ export function useTimer(day: Day, { showView, tell }: Pick<Root, 'showView' | '
     },
   };
 
-  return {
-    timer,
-    liveTimer,
-    handOff,
-    startTaskInTimer,
-    startInboxItemInTimer,
-    startTaskById,
-    changeActiveTask,
-    studio,
-  };
+  const starts = { startTaskInTimer, startInboxItemInTimer, startTaskById };
+  return { timer, liveTimer, handOff, starts, changeActiveTask, studio };
 }

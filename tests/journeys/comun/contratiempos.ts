@@ -39,7 +39,6 @@ const SIGUE_SIN: Record<string, RegExp> = {
   '/tutor/notificaciones.html': /read$|read-all/,
   // The header's figures come from the month.
   '/velmar/index.html?vista=perfil': /velmar\/tareas/,
-  '/velmar/index.html?vista=reloj': /velmar\/tareas/,
 };
 
 /** Whether people on this page have to hear when the answer doesn't come. */

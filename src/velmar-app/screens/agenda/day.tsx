@@ -1,11 +1,11 @@
 import type { TaskRecord } from '../../data/planning-records';
 import { buildHourGrid, dayViewHourRows, type HourBlock, type HourSlot } from '../../engine/agenda-time';
 import { Icon } from '../comun/icon';
+import { type Missing, MissingTasks } from '../comun/missing-tasks';
 import { type NewTaskRequest, useAgenda } from './actions';
 import { TaskCard } from './cards';
 import { useDropTarget } from './drag';
 import { dropTimeOf, freeGapsOf } from './free-gaps';
-import { type Missing, MissingTasks } from './missing';
 import { isDone, isFixed } from './plan';
 
 /** A task that began in an earlier hour. */

@@ -2,10 +2,10 @@ import type { TaskRecord } from '../../data/planning-records';
 import { agendaWeekdayNames } from '../../engine/agenda-time';
 import type { Month } from '../../root/contract';
 import { Icon } from '../comun/icon';
+import { type Missing, MissingTasks } from '../comun/missing-tasks';
 import { useAgenda } from './actions';
 import { TaskCard } from './cards';
 import { useDragSource, useDropTarget } from './drag';
-import { type Missing, MissingTasks } from './missing';
 import { doneOf, isDone, isFixed, monthDates, monthInWords, type TasksByDate, weekdayOf } from './plan';
 
 const SHOWN = 2;

@@ -2,10 +2,10 @@ import type { TaskRecord } from '../../data/planning-records';
 import { formatDurationLabel, taskTimeRange } from '../../engine/agenda-time';
 import { sumOf } from '../../engine/figures';
 import { Icon } from '../comun/icon';
+import { type Missing, MissingTasks } from '../comun/missing-tasks';
 import { useAgenda } from './actions';
 import { CompactTaskCard } from './cards';
 import { useDropTarget } from './drag';
-import { type Missing, MissingTasks } from './missing';
 import { doneOf, isDone, isFixed, type TasksByDate, type WeekDay, weekDaysOf } from './plan';
 
 const FILTERS = {

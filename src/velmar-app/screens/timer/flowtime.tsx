@@ -4,6 +4,7 @@ import { resolveTaskId } from '../../data/sync-state';
 import { taskTimeRange } from '../../engine/agenda-time';
 import type { TimerStudioProps } from '../../root/contract';
 import { Icon } from '../comun/icon';
+import { MissingTasks } from '../comun/missing-tasks';
 import {
   complete,
   extend,
@@ -23,7 +24,9 @@ import { isRunning, secondsOf } from './run';
 const TARGETS = [15, 25, 45, 60, 90, 120];
 const EXTENSIONS = [10, 15, 25];
 
-interface FlowtimeProps extends Pick<TimerStudioProps, 'tareaActiva' | 'tareasDisponibles' | 'onSeleccionarTarea'> {
+type Tasks = Pick<TimerStudioProps, 'tareaActiva' | 'tareasDisponibles' | 'tareasFaltantes' | 'onSeleccionarTarea'>;
+
+interface FlowtimeProps extends Tasks {
   clock: Flowtime;
   now: number;
   act(happen: (clock: Flowtime, now: number) => Step<Flowtime>): void;
@@ -151,15 +154,13 @@ const Formula = ({ clock, act }: Pick<FlowtimeProps, 'clock' | 'act'>) => {
   );
 };
 
-type Switch = Pick<FlowtimeProps, 'tareaActiva' | 'tareasDisponibles' | 'onSeleccionarTarea'>;
-
-function OtherTasks({ tareaActiva, tareasDisponibles, onSeleccionarTarea }: Switch) {
+function OtherTasks({ tareaActiva, tareasDisponibles, tareasFaltantes, onSeleccionarTarea }: Tasks) {
   const open = tareasDisponibles.filter(({ estado }) => estado !== 'COMPLETADA');
   const isActive = ({ idTarea }: TaskRecord) => idTarea === resolveTaskId(tareaActiva?.idTarea ?? 0);
   return (
     <section class="tesmor-card p-4">
       <h2 class="text-lg">Cambiar de tarea activa</h2>
-      {open.length ? (
+      {open.length > 0 && (
         <ul class="mt-2 max-h-72 space-y-1 overflow-y-auto">
           {open.map((task) => {
             const minutes = taskTimeRange(task).duracionMinutos;
@@ -179,7 +180,13 @@ function OtherTasks({ tareaActiva, tareasDisponibles, onSeleccionarTarea }: Swit
             );
           })}
         </ul>
-      ) : (
+      )}
+      {tareasFaltantes && (
+        <div class="-mx-4 -mb-4">
+          <MissingTasks missing={tareasFaltantes} />
+        </div>
+      )}
+      {!open.length && !tareasFaltantes && (
         <p class="mt-2 text-sm text-ink-2">
           No tienes tareas pendientes en este día. Crea una en el calendario o usa el Reloj Pomodoro Individual.
         </p>
@@ -189,7 +196,13 @@ function OtherTasks({ tareaActiva, tareasDisponibles, onSeleccionarTarea }: Swit
 }
 
 export function FlowtimeClock({ clock, now, act, soundButton, ...tasks }: FlowtimeProps) {
-  const { tareaActiva } = tasks;
+  const { tareaActiva, tareasFaltantes } = tasks;
+  if (!tareaActiva && tareasFaltantes === 'loading')
+    return (
+      <section class="tesmor-card">
+        <MissingTasks missing="loading" />
+      </section>
+    );
   const title = clock.modoDescanso
     ? 'Tiempo de descanso regenerativo'
     : tareaActiva?.titulo || 'Selecciona una tarea para comenzar a fluir';

@@ -1,4 +1,4 @@
-import { Icon } from '../comun/icon';
+import { Icon } from './icon';
 
 /** Why tasks may be missing. The server may also be about to tell. */
 export type Missing = 'loading' | { reason: string; retry(): void };
