@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'preact/hooks';
+import { useLayoutEffect, useRef } from 'preact/hooks';
 
 const TAKES_SPACE = 'input, textarea, select, button, a, summary, [role="button"], [contenteditable]';
 
@@ -9,7 +9,7 @@ const isFree = ({ repeat, altKey, ctrlKey, metaKey, target }: KeyboardEvent) =>
 export function useSpaceKey(isBound: boolean, press: () => void): void {
   const latest = useRef(press);
   latest.current = press;
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!isBound) return;
     const listen = (event: KeyboardEvent) => {
       if (event.code !== 'Space' || !isFree(event)) return;
