@@ -1,3 +1,4 @@
+import { mostrados, observarTrabajador, tocar } from './comun/avisos-push';
 import { valeriaCon } from './comun/valeria';
 import { expect, test } from './journey';
 
@@ -48,4 +49,18 @@ test('a reminder is also shown by the device', async ({ entrarComo, escuela, pas
       return notices?.map(({ title, data }) => [title, data.url]);
     });
   await expect.poll(shown).toEqual([['Próximo bloque fijo: Clase de inglés', './']]);
+});
+
+test('a message that comes while the app is closed opens the assistant', async ({ entrarComo, push }) => {
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/');
+  await page.waitForFunction(() => navigator.serviceWorker.controller?.scriptURL.includes('/velmar/'));
+  const worker = await observarTrabajador(page.context(), '/velmar/service-worker.js');
+  await push({ title: 'Tu tarde', body: 'Hay un hueco.' }, page);
+  await mostrados(worker).toEqual(['Tu tarde: Hay un hueco.']);
+  await page.goto('/alumnos/login.html');
+  const [opened = ''] = await tocar(worker);
+  await page.goto(new URL(opened, worker.url()).href);
+  await expect(page.getByRole('heading', { name: 'Consola Ejecutiva ReAct' })).toBeVisible();
+  await expect(page).toHaveURL(/vista=quellin/);
 });

@@ -68,11 +68,12 @@ export function quellinVelmar(escuela: Escuela) {
   propia('POST', '/quellin/confirm/:id', ({ persona, params }) => datos(confirmar(leerAccion(persona, params.id))));
 
   propia('GET', '/quellin/memories', ({ persona, consulta: { q = '', limite } }) => {
-    const memorias = persona.asistente.memorias.map((una) => ({ ...una, similitud: similitud(q, una.contenido) }));
-    const halladas = memorias
-      .filter((una) => !q || una.similitud > 0)
+    const { memorias } = persona.asistente;
+    const parecidas = memorias
+      .map((una) => ({ ...una, similitud: similitud(q, una.contenido) }))
+      .filter((una) => una.similitud > 0)
       .sort((una, otra) => otra.similitud - una.similitud);
-    return datos(halladas.slice(0, Number(limite) || RECIENTES));
+    return datos((q ? parecidas : memorias).slice(0, Number(limite) || RECIENTES));
   });
   propia('POST', '/quellin/memories', ({ persona, cuerpo }) => {
     exigir(textoDe(cuerpo.contenido), 'Escribe qué quieres que recuerde.');

@@ -172,6 +172,43 @@ test('the assistant does what it is told, takes it back, and deletes only what w
   expect(accionesRecientes).toHaveLength(7);
 });
 
+test('the assistant goes by the day that was named, and by today for what is overdue', async () => {
+  const { bruno } = await abrir();
+  const { idTarea } = (await bruno('POST', '/tareas', { titulo: 'Leer a Rulfo', fechaProgramada: '2026-10-16' })).data;
+  await bruno('POST', '/tareas', { titulo: 'Pagar la luz', fechaProgramada: '2026-10-12' });
+  const mandar = async (comando: string) =>
+    (await bruno('POST', '/quellin/command', { comando, fechaReferencia: '2026-10-19' })).data;
+  const dias = async () => {
+    const tareas: { titulo: string; fechaProgramada: string }[] = (await bruno('GET', '/tareas')).data;
+    return Object.fromEntries(tareas.map(({ titulo, fechaProgramada }) => [titulo, fechaProgramada.slice(-2)]));
+  };
+
+  await mandar('Reprograma las tareas vencidas para hoy');
+  expect(await dias()).toEqual({ 'Leer a Rulfo': '16', 'Pagar la luz': '13' });
+  for (const [dia, numero] of Object.entries({
+    mañana: '14',
+    'pasado mañana': '15',
+    sábado: '17',
+    '2026-10-30': '30',
+  })) {
+    await mandar(`Mueve leer a Rulfo al ${dia}`);
+    expect(await dias()).toMatchObject({ 'Leer a Rulfo': numero });
+  }
+  expect((await mandar('Mueve leer a Rulfo')).puedeDeshacerUltima).toBe(false);
+  await mandar('Crea una tarea mañana de 9 a 10 de la mañana regar');
+  expect(await dias()).toMatchObject({ Regar: '14' });
+
+  const { accionPendienteL3 } = await mandar('Elimina leer a Rulfo');
+  await bruno('PUT', `/tareas/${idTarea}`, { titulo: 'Leer a Juan Rulfo' });
+  await bruno('POST', `/quellin/confirm/${accionPendienteL3.idAccion}`);
+  expect(Object.keys(await dias())).toEqual(['Pagar la luz', 'Regar']);
+
+  await bruno('POST', '/quellin/memories', { contenido: 'Prefiero juntas después de las 11:00' });
+  const recuerdos = async (q: string) => (await bruno('GET', `/quellin/memories?q=${q}`)).data;
+  expect((await recuerdos('juntas'))[0]).toMatchObject({ similitud: 1 });
+  expect((await recuerdos(''))[0]).not.toHaveProperty('similitud');
+});
+
 test('a linked calendar brings its events once', async () => {
   const { bruno } = await abrir();
   const { url } = (await bruno('GET', '/google-calendar/auth-url')).data;

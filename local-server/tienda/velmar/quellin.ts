@@ -1,11 +1,13 @@
 // What the assistant does for somebody, by the words of their command.
 
 import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
+import { contar } from '../../../src/runtime/formato/texto';
 import type { TaskRecord } from '../../../src/velmar-app/data/planning-records';
 import { readBalance } from '../../../src/velmar-app/engine/balance';
 import { newInboxItem } from '../../../src/velmar-app/engine/inbox';
 import { analyzeVoiceTask } from '../../../src/velmar-app/engine/voice-task';
-import { sumarDias } from '../../reloj';
+import type { Dia } from '../../modelo/tipos';
+import { diaSemana, sumarDias } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { contarJornadas } from '../asistencia/jornada';
 import type { Tienda } from '../tienda';
@@ -62,12 +64,32 @@ export function similitud(buscado: string, texto: string): number {
   return buscadas.size ? [...buscadas].filter((palabra) => suyas.has(palabra)).length / buscadas.size : 0;
 }
 
-function tareaNombrada({ persona, comando }: Contexto): TaskRecord | undefined {
+/** Of two with the same name, the one of the day that the person looks at. */
+function tareaNombrada({ persona, comando, fecha }: Contexto): TaskRecord | undefined {
   const abiertas = persona.tareas.filter(({ estado }) => estado !== 'COMPLETADA');
+  const esDelDia = ({ fechaProgramada }: TaskRecord) => Number(fechaProgramada === fecha);
   const [mejor] = abiertas
     .map((tarea) => ({ tarea, parecido: similitud(tarea.titulo, comando) }))
-    .sort((una, otra) => otra.parecido - una.parecido);
+    .sort((una, otra) => otra.parecido - una.parecido || esDelDia(otra.tarea) - esDelDia(una.tarea));
   return mejor && mejor.parecido >= 0.5 ? mejor.tarea : undefined;
+}
+
+const EN_DIAS: [dicho: RegExp, dias: number][] = [
+  [/\bpasado manana\b/, 2],
+  [/(?<!\b(?:la|esta) )\bmanana\b/, 1],
+  [/\bhoy\b/, 0],
+];
+
+/** The day that a command names: by its date, from today on, or as the next of its weekday. */
+function diaNombrado({ velmar, comando }: Contexto): Dia | undefined {
+  const [escrito] = comando.match(/\b\d{4}-\d{2}-\d{2}\b/) ?? [];
+  if (escrito) return escrito;
+  const dicho = normalizarTextoBusqueda(comando);
+  const hoy = velmar.reloj.hoy();
+  const [, dias] = EN_DIAS.find(([forma]) => forma.test(dicho)) ?? [];
+  if (dias !== undefined) return sumarDias(hoy, dias);
+  const proximos = [1, 2, 3, 4, 5, 6, 7].map((cuantos) => sumarDias(hoy, cuantos));
+  return proximos.find((fecha) => palabrasDe(dicho).has(normalizarTextoBusqueda(diaSemana(fecha))));
 }
 
 const NO_ENCONTRADA: Hecho = { respuesta: 'No encontré esa tarea en tu agenda. Dime su nombre completo.' };
@@ -100,22 +122,26 @@ function resumir({ persona, fecha }: Contexto): Hecho {
 }
 
 function reprogramar(contexto: Contexto): Hecho {
-  const { persona, fecha } = contexto;
-  const vencidas = persona.tareas.filter((una) => una.estado !== 'COMPLETADA' && una.fechaProgramada < fecha);
+  const { persona, velmar } = contexto;
+  const hoy = velmar.reloj.hoy();
+  const vencidas = persona.tareas.filter((una) => una.estado !== 'COMPLETADA' && una.fechaProgramada < hoy);
   if (!vencidas.length) return { respuesta: 'No tienes tareas vencidas. Vas al día.' };
-  return { respuesta: `Pasé ${vencidas.length} tareas vencidas a hoy.`, deshacer: mover(contexto, vencidas, fecha) };
+  const cuantas = contar(vencidas.length, 'tarea vencida', 'tareas vencidas');
+  return { respuesta: `Pasé ${cuantas} a hoy.`, deshacer: mover(contexto, vencidas, hoy) };
 }
 
 function moverUna(contexto: Contexto): Hecho {
   const tarea = tareaNombrada(contexto);
   if (!tarea) return NO_ENCONTRADA;
-  const fecha = /ma[nñ]ana/i.test(contexto.comando) ? sumarDias(contexto.fecha, 1) : contexto.fecha;
+  const fecha = diaNombrado(contexto);
+  if (!fecha) return { respuesta: `¿A qué día muevo «${tarea.titulo}»? Dime, por ejemplo, «a mañana».` };
   return { respuesta: `Moví «${tarea.titulo}» al ${fecha}.`, deshacer: mover(contexto, [tarea], fecha) };
 }
 
-function crear({ velmar, persona, comando, fecha }: Contexto): Hecho {
-  const textoDictado = comando.replace(/^\s*\w+\s+(una?\s+)?/, '');
-  const pedido = { textoDictado, fechaReferencia: fecha };
+function crear(contexto: Contexto): Hecho {
+  const { velmar, persona, comando, fecha } = contexto;
+  const textoDictado = comando.replace(/^\s*\w+\s+(una?\s+)?(tarea\s+)?/, '');
+  const pedido = { textoDictado, fechaReferencia: diaNombrado(contexto) ?? fecha };
   const tarea = agregarTarea(velmar, persona, analyzeVoiceTask(pedido, persona.vida.perfil).tareaSugerida);
   const aQueHora = tarea.horaInicio ? ` de ${tarea.horaInicio} a ${tarea.horaFin}` : '';
   return {
@@ -131,8 +157,10 @@ function eliminar(contexto: Contexto): Hecho {
   return {
     respuesta: `Voy a eliminar «${tarea.titulo}» del ${tarea.fechaProgramada}. Confírmalo para continuar.`,
     alConfirmar: () => {
-      quitarTarea(persona, tarea);
-      return { respuesta: `Eliminé «${tarea.titulo}».`, deshacer: () => persona.tareas.push(tarea) };
+      const ahora = persona.tareas.find(({ idTarea }) => idTarea === tarea.idTarea);
+      if (!ahora) throw new Rechazo('CONFLICTO', `«${tarea.titulo}» ya no está en tu agenda.`);
+      quitarTarea(persona, ahora);
+      return { respuesta: `Eliminé «${ahora.titulo}».`, deshacer: () => persona.tareas.push(ahora) };
     },
   };
 }
@@ -200,7 +228,7 @@ const ORDENES: Orden[] = [
   [/sem[aá]foro|equilibrio/i, 'leer_equilibrio', 'L1', decirEquilibrio],
   [/resumen/i, 'resumir_dia', 'L1', resumir],
   [/\b(elimina|borra|quita)/i, 'eliminar_tarea', 'L3', eliminar],
-  [/vencid/i, 'reprogramar_vencidas', 'L2', reprogramar],
+  [/vencid|\breprograma (mis|las) tareas/i, 'reprogramar_vencidas', 'L2', reprogramar],
   [/\b(mueve|reprograma|pasa|cambia)/i, 'mover_tarea', 'L2', moverUna],
   [/\b(crea|agenda|agrega|programa|anota)/i, 'crear_tarea', 'L2', crear],
 ];
