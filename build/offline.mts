@@ -1,3 +1,4 @@
+import { carpetaDe } from '../src/runtime/trabajador/carpeta';
 import { type BuiltFile, builtFile, type Files, versioned } from './files.mts';
 import { placeOf } from './refusals.mts';
 
@@ -39,18 +40,25 @@ export function loadedBy(pages: string[], files: Files, isLeftOut: (address: str
 }
 
 /**
- * Tells the service worker what to keep for the days without a network: every file as pages ask for it, so that what a
- * page has just fetched comes from the browser's cache, under a name that changes with any of them. Gives what is wrong
- * with the list. `pages` are the addresses of all pages: what leads to another one doesn't load it.
+ * Tells the service worker what to keep for the days without a network, for each folder of pages: every file as pages ask
+ * for it, so that what a page has just fetched comes from the browser's cache, under a name that changes with any of them.
+ * Gives what is wrong with the list. `pages` are the addresses of all pages: what leads to another one doesn't load it.
  */
 export function tellWorker(files: Files, { PRECARGA, SOLO_CON_RED }: Offline, pages: Set<string>): string[] {
   const leftOut = new Set<string>();
-  const kept = loadedBy(PRECARGA, files, (address) => {
+  const isLeftOut = (address: string) => {
     if (SOLO_CON_RED.includes(address)) leftOut.add(address);
     return leftOut.has(address) || pages.has(address) || address === WORKER;
+  };
+  const kept = [...new Set(PRECARGA.map(carpetaDe))].map((folder) => {
+    const own = PRECARGA.filter((page) => carpetaDe(page) === folder);
+    return { folder, loaded: loadedBy(own, files, isLeftOut) };
   });
-  const { version } = builtFile([...kept.keys()].map((address) => files.get(fileOf(address))?.version).join());
-  const told = JSON.stringify({ nombre: `tesmor-pwa-${version}`, direcciones: [...kept.values()] });
+  const versions = kept.flatMap(({ loaded }) =>
+    [...loaded.keys()].map((address) => files.get(fileOf(address))?.version),
+  );
+  const direcciones = Object.fromEntries(kept.map(({ folder, loaded }) => [folder, [...loaded.values()]]));
+  const told = JSON.stringify({ nombre: `tesmor-pwa-${builtFile(versions.join()).version}`, direcciones });
   files.set(WORKER, builtFile(`const SIN_RED=${told};${Buffer.from(files.get(WORKER)?.contents ?? '')}`));
 
   const place = (address: string) => `${placeOf(OFFLINE_SOURCE, `'${address}'`)}: ${address}`;

@@ -154,8 +154,8 @@ test('the worker keeps what the offline pages load, down to pictures and late ki
       "export const PRECARGA = ['/alumnos/uno.html'];\nexport const SOLO_CON_RED: string[] = [];",
   });
   const kept = JSON.parse(
-    readFileSync(join(project, 'dist/service-worker.js'), 'utf8').match(/SIN_RED=(.*?\})/)?.[1] ?? '',
-  ).direcciones.join('\n');
+    readFileSync(join(project, 'dist/service-worker.js'), 'utf8').match(/SIN_RED=(.*?\}\})/)?.[1] ?? '',
+  ).direcciones['/alumnos/'].join('\n');
   for (const loaded of [
     /^\/alumnos\/uno\.html$/m,
     /^\/js\/alumno\/uno\.js\?v=\w{10}$/m,

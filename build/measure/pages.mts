@@ -52,11 +52,11 @@ const PAGES: Measured[] = [
     start: '#clases-grid button',
   },
   {
-    name: "Student's start page",
+    name: "Student's home",
     path: '/alumnos/dashboard.html',
     portal: 'alumno',
     account: 'alumno',
-    start: '#sidebar-container a',
+    start: '#clase-activa > *',
   },
   {
     name: 'Credential',
@@ -64,6 +64,34 @@ const PAGES: Measured[] = [
     portal: 'alumno',
     account: 'alumno',
     start: '#btn-lock-toggle',
+  },
+  {
+    name: "Guardian's home",
+    path: '/tutor/dashboard.html',
+    portal: 'tutor',
+    account: 'tutor',
+    start: '#welcome-message',
+  },
+  {
+    name: "Guardian's statement",
+    path: '/tutor/estado-cuenta.html',
+    portal: 'tutor',
+    account: 'tutor',
+    start: '#btn-pay',
+  },
+  {
+    name: 'Payment desk',
+    path: '/admin/cobranza/registro-pago.html',
+    portal: 'personal',
+    account: 'finanzas',
+    start: '#metodos-pago button',
+  },
+  {
+    name: "Velmar's calendar",
+    path: '/velmar/',
+    portal: 'alumno',
+    account: 'velmar',
+    start: '[role=tab]',
   },
 ];
 

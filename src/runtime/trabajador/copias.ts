@@ -1,28 +1,47 @@
-/** From the build: the addresses in `precarga.ts` as pages ask for them, and a name that changes with any of their files. */
-declare const SIN_RED: { nombre: string; direcciones: string[] };
+import { carpetaDe } from './carpeta';
+
+declare const self: ServiceWorkerGlobalScope;
+
+/** From the build: what the pages in `precarga.ts` load, by their folder, and a name that changes with any of it. */
+declare const SIN_RED: { nombre: string; direcciones: Partial<Record<string, string[]>> };
 const { nombre: CACHE, direcciones: PRECARGA } = SIN_RED;
+
+/** The companion app keeps its own caches. */
+const copiasAnteriores = async (): Promise<string[]> =>
+  (await caches.keys()).filter((nombre) => nombre !== CACHE && !nombre.startsWith('tesmor-velmar-'));
+
+const guardadasEn = async (nombre: string): Promise<string[]> =>
+  (await (await caches.open(nombre)).keys()).map(({ url }) => url);
+
+/** What this phone still lacks of the portals that it uses: one of their pages is open, or an earlier release kept it. */
+async function faltantes(): Promise<string[]> {
+  const ventanas = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
+  const anteriores = await Promise.all((await copiasAnteriores()).map(guardadasEn));
+  const usadas = [...ventanas.map(({ url }) => url), ...anteriores.flat()];
+  const carpetas = new Set(['/', ...usadas.map((url) => carpetaDe(new URL(url).pathname))]);
+  const direcciones = new Set([...carpetas].flatMap((carpeta) => PRECARGA[carpeta] ?? []));
+  const guardadas = new Set(await guardadasEn(CACHE));
+  return [...direcciones].filter((direccion) => !guardadas.has(new URL(direccion, location.origin).href));
+}
 
 /** What the phone has need not come again over a bad line: under the name of its content it is good, else the server says so. */
 const frescura = (direccion: string) => (direccion.includes('?v=') ? 'default' : 'no-cache');
 
 export async function precargar(): Promise<void> {
   try {
-    const cache = await caches.open(CACHE);
-    await cache.addAll(
-      PRECARGA.map((direccion) => new Request(direccion, { cache: frescura(direccion), priority: 'low' })),
+    const peticiones = (await faltantes()).map(
+      (direccion) => new Request(direccion, { cache: frescura(direccion), priority: 'low' }),
     );
+    await (await caches.open(CACHE)).addAll(peticiones);
   } catch (error) {
     console.warn('[Service Worker] Algunos recursos no se pudieron pre-cachear:', error);
   }
 }
 
-/** Drops earlier releases, once this one can stand in for them. The companion app keeps its own caches. */
+/** Drops earlier releases, once this one can stand in for them. */
 export async function borrarCopiasAnteriores(): Promise<void> {
-  const actual = await caches.open(CACHE);
-  const precargadas = await Promise.all(PRECARGA.map((direccion) => actual.match(direccion)));
-  if (!precargadas.every(Boolean)) return;
-  const sobrantes = (await caches.keys()).filter((nombre) => nombre !== CACHE && !nombre.startsWith('tesmor-velmar-'));
-  await Promise.all(sobrantes.map((nombre) => caches.delete(nombre)));
+  if ((await faltantes()).length) return;
+  await Promise.all((await copiasAnteriores()).map((nombre) => caches.delete(nombre)));
 }
 
 /** A page is the same under every query, and a query may name people. */

@@ -1,3 +1,4 @@
+import { carpetaDe } from './carpeta';
 import { actualizarInsignia } from './insignia';
 
 declare const self: ServiceWorkerGlobalScope;
@@ -93,10 +94,9 @@ async function marcarLeido(id: string | number): Promise<void> {
   }
 }
 
-/** Origin and first folder: `/profesor/` is one portal, `/tutor/` another. */
 function portalDe(direccion: string): string {
   const { origin, pathname } = new URL(direccion, location.origin);
-  return origin + pathname.slice(0, pathname.indexOf('/', 1) + 1);
+  return origin + carpetaDe(pathname);
 }
 
 /** Sends an open window of the same portal there. Browsers refuse it for a window that this worker does not control. */

@@ -18,6 +18,7 @@ async function registrar(): Promise<void> {
     });
   });
   await registro.update();
+  registro.active?.postMessage({ type: 'PAGE_LOADED' }); // perhaps the phone's first page of this portal
 }
 
 /** Gives browsers the portals' worker, and takes it away inside the phone and desktop shells. */
