@@ -33,7 +33,7 @@ const alumno = paso(
 
 const cargos = paso(
   '2. Seleccionar cargos a pagar',
-  html`<div id="lista-cargos" class="cargos-list overflow-clip rounded-b-card" tabindex="-1"></div>`,
+  html`<div id="lista-cargos" class="cargos-list min-h-20 overflow-clip rounded-b-card" tabindex="-1"></div>`,
   html`<button type="button" id="todos-los-cargos" class="tesmor-btn is-quiet -mx-4" disabled>Seleccionar todos</button>`,
 );
 
