@@ -119,3 +119,61 @@ test('what is planned without a network reaches the server once it is back', asy
       [true, 'La entrega de la factura', 'PENDIENTE'],
     ]);
 });
+
+test('somebody links their calendar, and its events stand in the agenda; only the server may say that it is linked', async ({
+  entrarComo,
+  escuela,
+}) => {
+  valeriaCon(escuela);
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/');
+  const link = page.getByRole('button', { name: 'Google Calendar' });
+  const told = page.getByRole('status');
+  const refused = told.getByText('No se pudo abrir el inicio de sesión con Google Calendar.');
+  await page.evaluate(() => {
+    const { open } = window;
+    window.open = () => {
+      window.open = open;
+      return null;
+    };
+  });
+  await link.click();
+  await expect(refused).toBeVisible();
+  await page.getByRole('button', { name: 'Cerrar', exact: true }).click();
+  const address = { success: true, data: { url: 'javascript:alert(1)' } };
+  await page.route('**/google-calendar/auth-url', (route) => route.fulfill({ json: address }), { times: 1 });
+  await link.click();
+  await expect(refused).toBeVisible();
+
+  const synced = page.waitForRequest('**/google-calendar/sincronizar');
+  await page.evaluate(() => {
+    const data = { type: 'VELMAR_GCAL_SUCCESS' };
+    dispatchEvent(new MessageEvent('message', { data, origin: 'https://otra.example' }));
+  });
+  const consent = page.waitForEvent('popup');
+  await link.click();
+  expect(escuela.peticiones.some(({ camino }) => camino.endsWith('/sincronizar'))).toBe(false);
+  await (await consent).getByRole('button', { name: 'Permitir' }).click();
+  await synced;
+  await expect(told).toContainText('¡Google Calendar vinculado! (3 eventos sincronizados).');
+  await page.getByRole('button', { name: /17/ }).first().click();
+  await expect(page.getByRole('article').filter({ hasText: 'Cita con la dentista' })).toBeVisible();
+  await expect(link).toHaveAttribute('title', /^Google Calendar conectado \(valeria@velmar.example\)/);
+});
+
+test('the methods lead into the app, and show what the device makes of a sentence', async ({ entrarComo, escuela }) => {
+  valeriaCon(escuela, { titulo: 'Ensayo', prioridad: 'ALTA', energiaRequerida: 'ALTA', minutosEstimados: 40 });
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/');
+  await page.getByRole('button', { name: 'Diagramas y métodos' }).click();
+  await page.getByRole('tab', { name: 'Semáforo IA' }).click();
+  await expect(page.getByText(/^Tu estado actual: Semáforo en verde \(\d+% equilibrio\)$/)).toBeVisible();
+  await page.getByRole('tab', { name: 'Voz IA y Buzón' }).click();
+  await page.getByLabel(/^Simulador interactivo/).fill('eh tengo que estudiar algebra');
+  await expect(page.getByText('Estudiar álgebra', { exact: true })).toBeVisible();
+  await expect(page.getByText('Área: Estudio')).toBeVisible();
+  await page.getByRole('tab', { name: 'Matriz 4 cuadrantes' }).click();
+  await page.getByRole('button', { name: 'Ensayo 40m' }).click();
+  await expect(page).toHaveURL(/vista=reloj/);
+  await expect(page.getByRole('button', { name: 'Pausar contador' })).toBeVisible();
+});

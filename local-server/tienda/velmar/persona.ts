@@ -8,10 +8,12 @@ import type {
   TermsAcceptance,
   UserProfile,
 } from '../../../src/velmar-app/data/planning-records';
+import { readBalance } from '../../../src/velmar-app/engine/balance';
 import { dashboardOf } from '../../../src/velmar-app/engine/dashboard';
 import type { LifeProfileBundle } from '../../../src/velmar-app/engine/life-profile';
 import type { StoredProject } from '../../../src/velmar-app/engine/projects';
 import type { TaskSurroundings } from '../../../src/velmar-app/engine/tasks';
+import { dia } from '../../reloj';
 import type { Asistente } from './quellin';
 
 /** Everything that the companion app knows of somebody. */
@@ -41,12 +43,14 @@ export const entornoDe = ({ vida, proyectos }: Persona): TaskSurroundings => ({
   projects: proyectos,
 });
 
-export const tableroDe = ({ tareas, buzon, sesiones, animos }: Persona, ahora: Date): Dashboard =>
-  dashboardOf(
+export const tableroDe = ({ tareas, buzon, sesiones, animos }: Persona, ahora: Date): Dashboard => ({
+  ...dashboardOf(
     { tasks: tareas, inbox: buzon, sessions: sesiones },
     { estadosAnimoRecientes: animos.slice(0, 12) },
     ahora,
-  );
+  ),
+  semaforoEquilibrio: readBalance({ tasks: tareas, inbox: buzon, moods: animos }, dia(ahora)),
+});
 
 export const enLugarDe = <Uno>(lista: readonly Uno[], antes: Uno, ahora: Uno) =>
   lista.map((uno) => (uno === antes ? ahora : uno));

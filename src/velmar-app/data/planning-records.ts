@@ -228,6 +228,8 @@ export interface Dashboard {
   kpis: DashboardFigures;
   estadosAnimoRecientes: MoodEntry[];
   sesionesRecientes: FocusSessionRecord[];
+  /** The server's alone. */
+  semaforoEquilibrio?: { color: string; puntajeEquilibrio: number };
 }
 
 export interface TermsAcceptance {

@@ -6,6 +6,7 @@ import { CommandCentreScreen } from '../screens/command-centre/command-centre';
 import { GoalsScreen } from '../screens/goals/goals';
 import { InboxScreen } from '../screens/inbox/inbox';
 import { LegalView } from '../screens/legal/legal-view';
+import { MethodsScreen } from '../screens/methods/methods';
 import { ProfileTab } from '../screens/profile/profile-tab';
 import { ProjectsScreen } from '../screens/projects/projects';
 import type { Root } from './contract';
@@ -98,6 +99,13 @@ export const VIEWS: readonly View[] = [
     icon: 'psychology',
     hint: 'Quellin Autónomo · ReAct + Voz (Alt+Espacio)',
     screen: (root) => <CommandCentreScreen root={root} />,
+  },
+  {
+    vista: 'metodologias',
+    label: 'Diagramas y métodos',
+    icon: 'account_tree',
+    digit: '7',
+    screen: (root) => <MethodsScreen root={root} />,
   },
   {
     vista: 'perfil',

@@ -1,3 +1,4 @@
+import type { ComponentChildren } from 'preact';
 import { useMemo, useState } from 'preact/hooks';
 import type { TaskRecord } from '../../data/planning-records';
 import { defaultEndTime, formatDurationLabel, shiftIsoDate, taskTimeRange } from '../../engine/agenda-time';
@@ -6,6 +7,7 @@ import type { AgendaScreenProps } from '../../root/contract';
 import { Icon } from '../comun/icon';
 import { type AgendaActions, AgendaContext, type NewTaskRequest } from './actions';
 import { DayView } from './day';
+import { useGoogleCalendar } from './google-calendar';
 import { MonthView } from './month';
 import {
   type AgendaView,
@@ -36,6 +38,7 @@ interface HeaderProps {
   view: AgendaView;
   title: string;
   newTaskDate: string;
+  calendarButton: ComponentChildren;
   onView(view: AgendaView): void;
   onStep(steps: -1 | 1): void;
   onToday(): void;
@@ -43,7 +46,7 @@ interface HeaderProps {
 }
 
 /** On a phone the views and "Nueva tarea" share the first line, so that the month begins high up. */
-const Header = ({ view, title, newTaskDate, onView, onStep, onToday, onNewTask }: HeaderProps) => (
+const Header = ({ view, title, newTaskDate, calendarButton, onView, onStep, onToday, onNewTask }: HeaderProps) => (
   <header class="flex flex-wrap items-center gap-2">
     <div class="tesmor-segments" role="tablist" aria-label="Selector de vista del calendario">
       {(Object.keys(VIEWS) as AgendaView[]).map((one) => (
@@ -79,6 +82,7 @@ const Header = ({ view, title, newTaskDate, onView, onStep, onToday, onNewTask }
         {title}
       </h1>
     </div>
+    <div class="max-sm:hidden">{calendarButton}</div>
     <button
       type="button"
       class="tesmor-btn px-3 max-sm:order-2"
@@ -114,6 +118,8 @@ export function AgendaScreen({
   const [subject, setSubject] = useState<TaskRecord | NewTaskRequest | null>(null);
   const [inspected, setInspected] = useState<TaskRecord | null>(null);
   const [notice, setNotice] = useState<string | null>(null);
+
+  const { calendarButton, calendarNotice } = useGoogleCalendar(month, onCambiarMes);
 
   const today = todayIsoDate();
   const week = useWeekTasks(missingWeek(view, month, selected), tareasMes);
@@ -192,11 +198,13 @@ export function AgendaScreen({
           view={view}
           title={periodTitle(view, month, selected)}
           newTaskDate={dateForNewTask(view, month, selected, today)}
+          calendarButton={calendarButton}
           onView={setView}
           onStep={step}
           onToday={() => onSelectFecha(today)}
           onNewTask={setSubject}
         />
+        {calendarNotice}
         {view === 'MES' && (
           <MonthView
             month={month}
@@ -218,6 +226,7 @@ export function AgendaScreen({
           />
         )}
         {view === 'DIA' && <DayView date={selected} tasks={days.get(selected) ?? []} missing={missing} />}
+        <div class="sm:hidden">{calendarButton}</div>
         {!inspected && noticeLine}
       </div>
       {inspected && <QuickActionsInspector task={inspected} notice={noticeLine} onClose={() => setInspected(null)} />}

@@ -1,6 +1,6 @@
 import type { ComponentChildren } from 'preact';
 
-const SIDES = { left: 'left-[calc(var(--menu-w)+16px)]', right: 'right-4' };
+const SIDES = { left: 'left-[calc(var(--menu-w)+var(--gutter))]', right: 'right-[var(--gutter)]' };
 
 interface CornerProps {
   side: keyof typeof SIDES;

@@ -1,7 +1,14 @@
+import type { Root } from '../../root/contract';
 import { Icon } from './icon';
 
 /** Why tasks may be missing. The server may also be about to tell. */
 export type Missing = 'loading' | { reason: string; retry(): void };
+
+/** Of the month that the screens share. */
+export function missingOf({ monthLoading, monthFailure, refreshRootData }: Root): Missing | null {
+  if (monthLoading) return 'loading';
+  return monthFailure === null ? null : { reason: monthFailure, retry: () => void refreshRootData() };
+}
 
 /** In the place of figures and of "nothing planned", as long as this device can't know. */
 export const MissingTasks = ({ missing }: { missing: Missing }) =>

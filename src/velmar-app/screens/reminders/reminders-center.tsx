@@ -15,7 +15,10 @@ interface RemindersCenterProps {
 }
 
 export function RemindersCenter({ root, onAutoActivarTareasFijas }: RemindersCenterProps) {
-  const { toast, closeToast, ...reminders } = useReminders(onAutoActivarTareasFijas);
+  const { toast, closeToast, ...reminders } = useReminders({
+    tell: root.tell,
+    startFixedTasks: onAutoActivarTareasFijas,
+  });
   const [isOpen, setOpen] = useState(false);
   const unread = reminders.shown?.recordatorios.filter(({ leido }) => !leido).length ?? 0;
   const next = reminders.shown?.resumenHoy?.proximaFija;
@@ -41,7 +44,7 @@ export function RemindersCenter({ root, onAutoActivarTareasFijas }: RemindersCen
       <Corner side="right">
         <button
           type="button"
-          class="flex h-12 min-w-12 items-center justify-center gap-2 rounded-full border border-edge bg-surface px-1.5 text-sm font-semibold shadow-float"
+          class="flex h-12 min-w-12 items-center justify-center gap-2 rounded-full border border-edge bg-surface pr-3 pl-1.5 text-sm font-semibold shadow-float narrow:pr-1.5"
           title="Centro flotante de recordatorios Velmar"
           onClick={() => {
             void tienePermiso();

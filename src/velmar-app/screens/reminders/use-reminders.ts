@@ -16,8 +16,13 @@ async function notify({ titulo, mensaje }: ReminderItem): Promise<void> {
 
 type Shown = Pick<RemindersEvaluation, 'recordatorios'> & Partial<Pick<RemindersEvaluation, 'resumenHoy'>>;
 
-/** `startFixedTasks` is told those whose time it is, each time. */
-export function useReminders(startFixedTasks: (tasks: readonly FixedTaskNow[]) => void) {
+interface RemindersOptions {
+  tell(message: string): void;
+  /** Is told those whose time it is, each time. */
+  startFixedTasks(tasks: readonly FixedTaskNow[]): void;
+}
+
+export function useReminders({ tell, startFixedTasks }: RemindersOptions) {
   const [shown, setShown] = useState<Shown | null>(null);
   const [failure, setFailure] = useState<string | null>(null);
   const [toast, setToast] = useState<ReminderItem | null>(null);
@@ -61,7 +66,7 @@ export function useReminders(startFixedTasks: (tasks: readonly FixedTaskNow[]) =
   const markRead = () => {
     timesRead.current += 1;
     setShown((before) => before && { ...before, recordatorios: withAllRead(before).recordatorios });
-    marcarRecordatoriosLeidos().catch((error) => console.warn('[Velmar] Recordatorios sin marcar:', error));
+    marcarRecordatoriosLeidos().catch(({ message }: Error) => tell(message));
   };
 
   return { shown, failure, toast, evaluate, markRead, closeToast: () => setToast(null) };

@@ -1,0 +1,19 @@
+// Online only: the device has nothing to tell in the server's place.
+import { ask } from './ask';
+
+export interface CalendarLinkStatus {
+  conectado: boolean;
+  googleEmail: string | null;
+  ultimaSincronizacion: string | null;
+}
+
+const UNLINKED: CalendarLinkStatus = { conectado: false, googleEmail: null, ultimaSincronizacion: null };
+
+export const obtenerEstadoGoogleCalendar = async (): Promise<CalendarLinkStatus> =>
+  (await ask<{ data?: CalendarLinkStatus } | null>('GET', '/google-calendar/estado'))?.data ?? UNLINKED;
+
+/** Of the page where the person allows the link. */
+export const obtenerGoogleCalendarAuthUrl = () => ask<{ url?: string }>('GET', '/google-calendar/auth-url');
+
+export const sincronizarGoogleCalendar = () =>
+  ask<{ sincronizados?: number } | null>('POST', '/google-calendar/sincronizar');
