@@ -8,6 +8,7 @@ import { taskTimeRange } from '../engine/agenda-time';
 import { todayIsoDate } from '../engine/clock';
 import { taskOfInboxItem } from '../engine/inbox';
 import { newTask, suggestedBreak } from '../engine/tasks';
+import { missingOf } from '../screens/comun/missing-tasks';
 import { readLiveTimerTask } from '../screens/timer/stored-clock';
 import type { LiveTimerSnapshot, Root, TimerHandOff, TimerStudioProps } from './contract';
 import type { Day } from './day';
@@ -106,8 +107,6 @@ export function useTimer(day: Day, { showView, tell }: Pick<Root, 'showView' | '
     [monthTasks, startTaskInTimer, tell],
   );
 
-  const { monthLoading, monthFailure } = day;
-  const failure = monthFailure ? { reason: monthFailure, retry: refreshRootData } : null;
   const studio: Omit<TimerStudioProps, 'visible'> = {
     tareaActiva: timer.activeTask ?? firstOpen,
     animoActivo: timer.activeMood,
@@ -116,7 +115,7 @@ export function useTimer(day: Day, { showView, tell }: Pick<Root, 'showView' | '
     autoIniciarToken: timer.startToken,
     esAutoActivacionFija: timer.isFixedAutoStart,
     tareasDisponibles: available,
-    tareasFaltantes: monthLoading ? 'loading' : failure,
+    tareasFaltantes: missingOf(day),
     onSeleccionarTarea: (task, start) => handOff(task, { start }),
     onSesionActualizada: () => void day.refreshRootData(),
     onLiveTimerSnapshotChange: (snapshot) => {

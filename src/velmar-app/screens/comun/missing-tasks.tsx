@@ -4,10 +4,12 @@ import { Icon } from './icon';
 /** Why tasks may be missing. The server may also be about to tell. */
 export type Missing = 'loading' | { reason: string; retry(): void };
 
+type Month = Pick<Root, 'monthLoading' | 'monthFailure' | 'refreshRootData'>;
+
 /** Of the month that the screens share. */
-export function missingOf({ monthLoading, monthFailure, refreshRootData }: Root): Missing | null {
+export function missingOf({ monthLoading, monthFailure, refreshRootData }: Month): Missing | null {
   if (monthLoading) return 'loading';
-  return monthFailure === null ? null : { reason: monthFailure, retry: () => void refreshRootData() };
+  return monthFailure ? { reason: monthFailure, retry: refreshRootData } : null;
 }
 
 /** In the place of figures and of "nothing planned", as long as this device can't know. */
