@@ -37,7 +37,7 @@ test('what is written of a goal stays until it is saved, whatever the coach answ
   expect(objetivosMedianoPlazo).not.toBe('Exponer mis cuadros');
 });
 
-test('a phone that never got the goals shows none, and a tap there leaves them as they are', async ({
+test('a phone that never got the goals shows none, and a tap and a question there leave them as they are', async ({
   entrarComo,
   escuela: { velmar },
 }) => {
@@ -60,16 +60,16 @@ test('a phone that never got the goals shows none, and a tap there leaves them a
   await exercise.click();
   await expect(exercise).toHaveText('EjercicioNo');
   await expect(page.getByText('tus metas aún no han llegado a este dispositivo')).toBeVisible();
+  await page.getByLabel('Tu mensaje para el coach').fill('¿Por dónde empiezo?');
+  await page.getByRole('button', { name: 'Enviar' }).click();
+  const conversation = page.getByRole('list', { name: 'Conversación' }).getByRole('listitem');
+  await expect(conversation).toHaveCount(3);
   await page.context().setOffline(false);
   await expect(page.getByText('2/4 pilares SMART listos')).toBeVisible();
   await expect(page.getByLabel('Meta #1 de corto plazo')).toHaveValue(vida.perfil.objetivosCortoPlazo ?? '');
   await expect(exercise).toHaveText('EjercicioNo');
-  await expect
-    .poll(() => (velmar.conCorreo(DEMOSTRACION.email) as Persona).vida.perfil)
-    .toEqual({
-      ...vida.perfil,
-      haceEjercicio: false,
-      fechaActualizacion: expect.any(String),
-      resumenSmart5AM: expect.anything(),
-    });
+  await expect(conversation).toHaveText([/Hola/, '¿Por dónde empiezo?', /Tomo en cuenta lo que me dices/]);
+  const { perfil, mensajesChat } = (velmar.conCorreo(DEMOSTRACION.email) as Persona).vida;
+  expect(perfil).toEqual({ ...vida.perfil, haceEjercicio: false, fechaActualizacion: expect.any(String) });
+  expect(mensajesChat.every(({ idMensaje }) => idMensaje > 0)).toBe(true);
 });

@@ -64,10 +64,11 @@ export function CoachChat({ messages, asked, ask }: ChatProps) {
     <section class="tesmor-card space-y-3 p-4">
       <div class="flex items-center gap-3">
         <Logo isSmall />
-        <div>
+        <div class="min-w-0 flex-1">
           <h2 class="text-lg">Chat con tu Coach de Vida y Metas IA</h2>
           <p class="text-sm text-ink-2">Cuéntame tu rutina, qué estudias o trabajas y qué quieres lograr</p>
         </div>
+        <span class="tesmor-badge is-ok">Activo</span>
       </div>
       <div
         ref={list}

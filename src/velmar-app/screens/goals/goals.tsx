@@ -114,10 +114,7 @@ export function GoalsScreen({ root }: { root: Root }) {
         </div>
       </div>
       {notice && (
-        <div
-          class="tesmor-notice is-ok sticky bottom-2 z-20 flex-wrap narrow:bottom-[calc(var(--tabbar-h)+8px)]"
-          role="status"
-        >
+        <div class="tesmor-notice is-ok sticky bottom-[var(--foot-h)] z-20 flex-wrap" role="status">
           <span class="grow basis-56">{notice}</span>
           <button type="button" class="tesmor-btn" onClick={() => root.showView('calendario')}>
             Ver en mi agenda →
