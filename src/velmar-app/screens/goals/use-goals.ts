@@ -26,13 +26,8 @@ const madeRoutine = (count: number, date: string) =>
 
 /** The person's goals, what changes in them, and the conversation with the coach. */
 export function useGoals({ selectedDate, refreshRootData, tell }: Root) {
-  const { data, failure, isLoading, reload, redraw } = useAnswer(
-    obtenerPerfilVida,
-    'No se pudieron cargar tus metas.',
-    {
-      here: leerPerfilVidaLocal,
-    },
-  );
+  const answer = useAnswer(obtenerPerfilVida, 'No se pudieron cargar tus metas.', { here: leerPerfilVidaLocal });
+  const { data, failure, isLoading, reload, redraw } = answer;
   const [saving, setSaving] = useState<Partial<LifeProfile>>({});
   const [asked, setAsked] = useState<Question | null>(null);
   const [notice, setNotice] = useState<string | null>(null);
@@ -67,14 +62,14 @@ export function useGoals({ selectedDate, refreshRootData, tell }: Root) {
 
   const ask = async (question: Question): Promise<boolean> => {
     setAsked(question);
-    const answer = await attempt(
+    const turn = await attempt(
       () => enviarMensajeChatIA({ generarRutina: false, fechaReferencia: selectedDate, ...question }),
       'No se pudo procesar tu mensaje en el Arquitecto IA.',
     );
     setAsked(null);
-    const routine = answer?.rutinaGenerada;
+    const routine = turn?.rutinaGenerada;
     if (routine?.tareasCreadas.length) setNotice(madeRoutine(routine.totalCreadas, routine.fechaProgramada));
-    return answer !== null;
+    return turn !== null;
   };
 
   return {
