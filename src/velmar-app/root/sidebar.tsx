@@ -33,6 +33,8 @@ function hintOf(view: View, { inboxCount, liveTimer }: MenuProps): string {
   return `${view.hint ?? view.label}${view.digit ? ` (Alt+${view.digit})` : ''}`;
 }
 
+const titleOf = ({ digit, title }: View) => (digit ? `Atajo rápido: Alt + ${digit}` : title);
+
 const ENTRY =
   'flex min-h-[var(--tap)] w-full items-center gap-3 rounded-control px-3 text-start text-sm font-semibold hover:bg-sunken aria-[current]:bg-action-soft aria-[current]:text-action-ink';
 
@@ -52,7 +54,7 @@ export const Entries = ({ label, isFolded, ...menu }: EntriesProps) => (
             class={`${ENTRY} ${isFolded ? 'justify-center' : ''}`}
             aria-current={entryOf(menu.vista) === view.vista ? 'page' : undefined}
             aria-label={isFolded ? hintOf(view, menu) : undefined}
-            title={view.digit && !isFolded ? `Atajo rápido: Alt + ${view.digit}` : undefined}
+            title={isFolded ? undefined : titleOf(view)}
             data-hint={hintOf(view, menu)}
             onClick={() => menu.onShow(view.vista)}
           >

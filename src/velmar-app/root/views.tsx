@@ -22,6 +22,8 @@ export interface View {
   digit?: string;
   /** What a folded menu says of it, where that is more than its label. */
   hint?: string;
+  /** What an open menu says of it under the pointer, where that isn't the digit. */
+  title?: string;
   /** A view of the menu to which it belongs, instead of standing there itself. */
   within?: string;
   screen(root: Root): ComponentChild;
@@ -98,6 +100,7 @@ export const VIEWS: readonly View[] = [
     label: 'Quellin Autónomo',
     icon: 'psychology',
     hint: 'Quellin Autónomo · ReAct + Voz (Alt+Espacio)',
+    title: 'Centro de Mando Quellin (Alt + Espacio)',
     screen: (root) => <CommandCentreScreen root={root} />,
   },
   {

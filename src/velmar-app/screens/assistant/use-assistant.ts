@@ -92,13 +92,15 @@ export function useAssistant(selectedDate: string) {
     }
   };
 
+  const refuse = () => set({ waitsForCall: false, isOpen: true, message: MICROPHONE_BLOCKED });
+
   const listen = () => {
     silence();
     ear.current?.release();
     ear.current = listenOnce({
       onStart: () => set({ mode: 'LISTENING', isOpen: true, transcript: 'Escuchando comando en español...' }),
       onText: (transcript) => set({ transcript }),
-      onRefused: () => set({ isOpen: true, message: MICROPHONE_BLOCKED }),
+      onRefused: refuse,
       onEnd: (heard) => {
         set({ transcript: '' });
         if (heard.length >= 2) void run(heard);
@@ -164,7 +166,7 @@ export function useAssistant(selectedDate: string) {
 
   useWakePhrase(waitsForCall && mode === 'IDLE' && !isDictating, {
     onCalled: (command) => (command.length >= 3 ? void run(command) : listen()),
-    onRefused: () => set({ waitsForCall: false, isOpen: true, message: MICROPHONE_BLOCKED }),
+    onRefused: refuse,
   });
 
   // Whoever has signed out neither hears nor is heard.

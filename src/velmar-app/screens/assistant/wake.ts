@@ -48,7 +48,8 @@ export function useWakePhrase(isWaiting: boolean, handlers: WakeHandlers): void 
             .map(commandAfterCall)
             .find((one) => one !== undefined);
           if (command === undefined) return;
-          end();
+          dropRecognizer(recognizer);
+          listenAgain(); // unless the assistant has got something to do
           latest.current.onCalled(command);
         },
         onerror: (failure) => {

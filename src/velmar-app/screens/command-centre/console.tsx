@@ -26,7 +26,8 @@ export function Console({ root, centre }: { root: Root; centre: CommandCentre })
       <header>
         <h2 class="text-lg">Consola Ejecutiva ReAct</h2>
         <p class="text-sm text-ink-2">
-          Hola <strong>{root.user.nombre}</strong> · Fecha base: <strong class="num">{root.selectedDate}</strong>
+          Hola <strong>{root.user.nombre}</strong> · Fecha base:{' '}
+          <strong class="num whitespace-nowrap">{root.selectedDate}</strong>
         </p>
       </header>
       <form class="flex flex-wrap gap-2" onSubmit={submit}>
@@ -42,7 +43,7 @@ export function Console({ root, centre }: { root: Root; centre: CommandCentre })
         </button>
       </form>
       <Outcome text={reply} title="Respuesta de Quellin" isGood />
-      <div class="tesmor-chips narrow:-mx-4 narrow:flex-nowrap narrow:overflow-x-auto narrow:px-4 narrow:py-1.5">
+      <div class="tesmor-chips narrow:-mx-4 narrow:flex-nowrap narrow:overflow-x-auto narrow:px-4 narrow:py-1.5 narrow:*:w-56 narrow:*:shrink-0">
         {SUGGESTIONS.map((suggestion) => (
           <button
             key={suggestion}
