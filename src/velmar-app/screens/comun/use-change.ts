@@ -1,9 +1,12 @@
-import { useEffect, useRef } from 'preact/hooks';
+import { useLayoutEffect, useRef } from 'preact/hooks';
 
-/** Runs at first and whenever one of the `values` is another, with what the newest drawing knows. */
+/**
+ * Runs at first and whenever one of the `values` is another, with what the newest drawing knows, and before the person
+ * can press what was drawn.
+ */
 export function useChange(values: readonly unknown[], happen: () => void): void {
   const latest = useRef(happen);
   latest.current = happen;
   // biome-ignore lint/correctness/useExhaustiveDependencies: they are the caller's
-  useEffect(() => void latest.current(), values);
+  useLayoutEffect(() => void latest.current(), values);
 }
