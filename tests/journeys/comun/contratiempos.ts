@@ -28,7 +28,7 @@ const TARDA: Falla = { retraso: 500 };
 
 /** Requests without which the frame goes on: nobody has to hear of them. */
 const DEL_MARCO =
-  /unread-count|api\/user$|permissions\/my|events\/stream|auth-(profesor|tutor)\/verify|tutor\/alumnos|evaluar-inasistencias|chat\/history|velmar\/dashboard/;
+  /unread-count|api\/user$|permissions\/my|events\/stream|auth-(profesor|tutor)\/verify|tutor\/alumnos|evaluar-inasistencias|chat\/history|velmar\/(dashboard|recordatorios\/leer)/;
 /** What Velmar's server doesn't work out, the device does; what it doesn't hear of the clocks, it hears later. */
 const LO_SUPLE = /velmar\/(ia\/|buzon\/evaluar|sesiones)/;
 /** The same for a page of its own. */
