@@ -1,22 +1,15 @@
 // When what waits on the device is sent without anybody asking for it.
 import { companionWorker } from './companion-worker';
-import { flushOutboxNow } from './flush';
+import { flushIfWaiting, flushInBackground } from './flush';
 import { onRecordsChanged } from './records';
 import { getSyncState, isDeviceOffline, setOnlineStatus } from './sync-state';
 
 const EVERY_MS = 25_000;
 
-const flush = () => flushOutboxNow().catch((error) => console.warn('[Velmar] No se pudo sincronizar:', error));
-
-function flushIfWaiting(): void {
-  const { pendingCount, isSyncing } = getSyncState();
-  if (pendingCount && !isSyncing && !isDeviceOffline()) void flush();
-}
-
 function comeBack(): void {
   const isWaiting = getSyncState().pendingCount > 0;
   setOnlineStatus(true, isWaiting ? 'Conexión restablecida. Sincronizando datos...' : null);
-  if (isWaiting) void flush();
+  if (isWaiting) flushInBackground();
 }
 
 interface SyncManager {

@@ -151,3 +151,12 @@ export async function flushOutbox(send: Send): Promise<FlushResult> {
 }
 
 export const flushOutboxNow = () => flushOutbox(requestApi);
+
+/** Without anybody asking for it. */
+export const flushInBackground = () =>
+  void flushOutboxNow().catch((error) => console.warn('[Velmar] No se pudo sincronizar:', error));
+
+export function flushIfWaiting(): void {
+  const { pendingCount, isSyncing } = getSyncState();
+  if (pendingCount && !isSyncing && !isDeviceOffline()) flushInBackground();
+}

@@ -1,3 +1,4 @@
+import { dosCifras } from '../../runtime/formato/texto';
 import { mergeAnswer, waitsToBeSent } from './merge-lists';
 import type { TaskRecord } from './planning-records';
 import type { VelmarRecords } from './records';
@@ -13,7 +14,7 @@ export interface TaskQuery {
   idProyecto?: number;
 }
 
-const monthText = (anio: number, mes: number) => `${anio}-${String(mes).padStart(2, '0')}`;
+const monthText = (anio: number, mes: number) => `${anio}-${dosCifras(mes)}`;
 
 function isInTime(date: string, { fecha, fechaInicio, fechaFin, anio, mes }: TaskQuery): boolean {
   if (fecha && date !== fecha) return false;

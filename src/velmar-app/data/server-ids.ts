@@ -1,12 +1,11 @@
 // A record that began on this device gets its id from the server: from then on everything names it by that.
 import { enqueue, type OutboxEntry, operationOf, pendingUpdatesOf, remapChange } from './outbox';
 import type { RecordName, TempIdMap, VelmarRecords } from './records';
-import type { IdRemapEvent } from './sync-state';
+import { ENTITIES, type IdRemapEvent } from './sync-state';
 
 type Row = Record<string, unknown>;
 
 interface Kind {
-  entity: IdRemapEvent['entity'];
   list: RecordName;
   id: string;
   /** Lists that name it, and in which field. */
@@ -25,7 +24,6 @@ const unless = (initial: string, { estado }: Row) => (estado === initial ? undef
 
 const KINDS: Record<keyof TempIdMap, Kind> = {
   tareas: {
-    entity: 'TAREA',
     list: 'cachedTasks',
     id: 'idTarea',
     namedIn: [
@@ -40,9 +38,8 @@ const KINDS: Record<keyof TempIdMap, Kind> = {
     }),
     corrected: { type: 'UPDATE_TAREA', fields: ['estado'], description: 'Actualizar tarea' },
   },
-  sesiones: { entity: 'SESION', list: 'cachedSessions', id: 'idSesion', namedIn: [], known: (local) => local },
+  sesiones: { list: 'cachedSessions', id: 'idSesion', namedIn: [], known: (local) => local },
   buzon: {
-    entity: 'BUZON',
     list: 'cachedInbox',
     id: 'idPendiente',
     namedIn: [],
@@ -59,7 +56,6 @@ const KINDS: Record<keyof TempIdMap, Kind> = {
     },
   },
   proyectos: {
-    entity: 'PROYECTO',
     list: 'cachedProjects',
     id: 'idProyecto',
     namedIn: [
@@ -121,7 +117,7 @@ function recordCreation(
   { tempId = 0, payload }: OutboxEntry,
   server: Row,
 ): IdRemapEvent | undefined {
-  const { entity, list, id, known } = KINDS[key];
+  const { list, id, known } = KINDS[key];
   const realId = Number(server[id]);
   if (!realId || !tempId) return undefined;
   const map = records.tempIdMapRecord;
@@ -134,7 +130,7 @@ function recordCreation(
     row === local ? { ...local, ...server, ...better, ...later, [id]: realId } : row,
   );
   queueCorrection(records, key, realId, server, better);
-  return { entity, tempId, realId, data: server };
+  return { entity: ENTITIES[key], tempId, realId, data: server };
 }
 
 /** The server has done what `entry` asked for, and answered with `data`. */

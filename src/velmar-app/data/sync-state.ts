@@ -37,7 +37,8 @@ export const isDeviceOffline = () => navigator.onLine === false;
 
 type Known = Pick<VelmarRecords, 'outbox' | 'lastSyncAt' | 'tempIdMapRecord'>;
 
-const ENTITIES = { tareas: 'TAREA', sesiones: 'SESION', buzon: 'BUZON', proyectos: 'PROYECTO' } as const;
+/** What those who listen for new ids call each kind. */
+export const ENTITIES = { tareas: 'TAREA', sesiones: 'SESION', buzon: 'BUZON', proyectos: 'PROYECTO' } as const;
 
 const summaryOf = ({ outbox, lastSyncAt }: Known) => {
   const pendingItems = waitingToBeSent(outbox);

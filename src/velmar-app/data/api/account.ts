@@ -1,15 +1,15 @@
 import { ORIGEN_VELMAR } from '../../../runtime/ajustes';
 import { todayIsoDate } from '../../engine/clock';
 import { dashboardOf } from '../../engine/dashboard';
-import { flushOutboxNow } from '../flush';
+import { flushIfWaiting } from '../flush';
 import { enqueue } from '../outbox';
 import type { Dashboard, TermsAcceptance, TermsStatus, UserProfile } from '../planning-records';
 import { changeRecords, readRecord, readRecords, writeRecord } from '../records';
-import { type ApiError, isRefusal, requestApi, type VelmarApiEnvelope } from '../request-api';
-import { getSyncState, isDeviceOffline, updateSyncState } from '../sync-state';
+import { type ApiError, requestApi, type VelmarApiEnvelope } from '../request-api';
+import { updateSyncState } from '../sync-state';
 import { storeToken } from '../token';
 import { wipeLocalData } from '../wipe';
-import { ask, unlessOnline, unlessReached } from './ask';
+import { ask, askToDelete, unlessOnline, unlessReached } from './ask';
 
 export { flushOutboxNow as sincronizarAhora } from '../flush';
 
@@ -96,8 +96,7 @@ export async function obtenerPerfil(): Promise<UserProfile> {
     return known ?? (copy as UserProfile);
   });
   const user = await ask<UserProfile>('GET', '/perfil').then(withPendingChanges, fromDevice);
-  const { pendingCount, isSyncing } = getSyncState();
-  if (pendingCount && !isSyncing && !isDeviceOffline()) void flushOutboxNow();
+  flushIfWaiting();
   return user;
 }
 
@@ -141,9 +140,7 @@ export const actualizarPerfil = (changes: ProfileChanges): Promise<UserProfile> 
 
 /** Fails without a network: the server would keep everything. */
 export async function eliminarCuenta(): Promise<void> {
-  await ask('DELETE', '/perfil').catch((error) => {
-    if (!isRefusal(error) || error.status !== 404) throw error;
-  });
+  await askToDelete('/perfil');
   storeToken(null);
   await wipeLocalData();
 }

@@ -1,10 +1,22 @@
 // How every request to the server is made, and when the device answers in its place.
+import { waitsToBeSent } from '../merge-lists';
+import { readRecord, type TempIdMap } from '../records';
 import { isNetworkFailure, isOfflineFailure, isRefusal, requestApi } from '../request-api';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 export const ask = async <Data>(method: Method, path: string, body?: object): Promise<Data> =>
   (await requestApi<Data>(path, { method, ...(body && { body: JSON.stringify(body) }) })).data;
+
+/** What is gone already is deleted. */
+export const askToDelete = (path: string): Promise<unknown> =>
+  ask('DELETE', path).catch((error) => {
+    if (!isRefusal(error) || error.status !== 404) throw error;
+  });
+
+/** Whether the device answers for a record although there is a network: the server must hear of earlier changes first. */
+export const waitsHere = async (entity: keyof TempIdMap, id: number): Promise<boolean> =>
+  id < 0 || waitsToBeSent(await readRecord('outbox'), entity, id);
 
 const insteadOf =
   (isExpected: (error: unknown) => boolean) =>

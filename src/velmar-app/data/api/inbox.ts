@@ -16,13 +16,12 @@ import {
   updateInboxItemLocal,
 } from '../local-inbox';
 import { mergeServerInbox, withServerItem } from '../merge-inbox';
-import { noteWhole, waitsToBeSent } from '../merge-lists';
+import { noteWhole } from '../merge-lists';
 import { withServerTask } from '../merge-tasks';
 import type { InboxItem } from '../planning-records';
-import { changeRecords, readRecord, readRecords } from '../records';
-import { isRefusal } from '../request-api';
+import { changeRecords, readRecords } from '../records';
 import { resolveInboxId } from '../sync-state';
-import { ask, unlessOnline, unlessReached } from './ask';
+import { ask, askToDelete, unlessOnline, unlessReached, waitsHere } from './ask';
 
 export interface InboxAnswer extends InboxList {
   /** Why thoughts may be missing: they never reached this device. Figures of them would be wrong. */
@@ -66,19 +65,17 @@ export const crearPendienteBuzon = (request: InboxCaptureRequest): Promise<Inbox
     unlessOnline(() => createInboxItemLocal(request)),
   );
 
-const waitsHere = async (id: number) => id < 0 || waitsToBeSent(await readRecord('outbox'), 'buzon', id);
-
 export async function actualizarPendienteBuzon(id: number, changes: Partial<InboxItem>): Promise<InboxItem> {
   const idPendiente = resolveInboxId(id);
   const here = () => updateInboxItemLocal(idPendiente, changes);
-  if (await waitsHere(idPendiente)) return here();
+  if (await waitsHere('buzon', idPendiente)) return here();
   return ask<InboxItem>('PUT', `/buzon/${idPendiente}`, changes).then(keepItem, unlessOnline(here));
 }
 
 export async function convertirPendienteBuzon(id: number, conversion: InboxConversion): Promise<Converted> {
   const idPendiente = resolveInboxId(id);
   const here = () => convertInboxItemLocal(idPendiente, conversion);
-  if (await waitsHere(idPendiente)) return here();
+  if (await waitsHere('buzon', idPendiente)) return here();
   return ask<Converted>('POST', `/buzon/${idPendiente}/convertir`, conversion).then(
     (converted) =>
       changeRecords((records) => {
@@ -93,10 +90,7 @@ export async function convertirPendienteBuzon(id: number, conversion: InboxConve
 export async function eliminarPendienteBuzon(id: number): Promise<void> {
   const idPendiente = resolveInboxId(id);
   const here = () => deleteInboxItemLocal(idPendiente);
-  if (await waitsHere(idPendiente)) return here();
+  if (await waitsHere('buzon', idPendiente)) return here();
   const forget = () => changeRecords((records) => forgetInboxItem(records, idPendiente));
-  return ask('DELETE', `/buzon/${idPendiente}`).then(forget, (error) => {
-    const isGoneAlready = isRefusal(error) && error.status === 404;
-    return isGoneAlready ? forget() : unlessOnline(here)(error);
-  });
+  return askToDelete(`/buzon/${idPendiente}`).then(forget, unlessOnline(here));
 }

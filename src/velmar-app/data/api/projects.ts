@@ -12,12 +12,11 @@ import {
   forgetProject,
   updateProjectLocal,
 } from '../local-projects';
-import { noteWhole, waitsToBeSent } from '../merge-lists';
+import { noteWhole } from '../merge-lists';
 import { mergeServerProjects, withServerProject } from '../merge-projects';
-import { changeRecords, readRecord, readRecords } from '../records';
-import { isRefusal } from '../request-api';
+import { changeRecords, readRecords } from '../records';
 import { resolveProjectId } from '../sync-state';
-import { ask, unlessOnline, unlessReached } from './ask';
+import { ask, askToDelete, unlessOnline, unlessReached, waitsHere } from './ask';
 
 export interface ProjectsAnswer extends ProjectListResult {
   /** Why projects may be missing: they never reached this device. Figures of them would be wrong. */
@@ -65,29 +64,24 @@ export const crearProyectoEmpresa = (project: NewProject): Promise<StoredProject
     unlessOnline(() => createProjectLocal(project)),
   );
 
-const waitsHere = async (id: number) => id < 0 || waitsToBeSent(await readRecord('outbox'), 'proyectos', id);
-
 export async function actualizarProyectoEmpresa(id: number, changes: Partial<StoredProject>): Promise<unknown> {
   const idProyecto = resolveProjectId(id);
   const here = () => updateProjectLocal(idProyecto, changes);
-  if (await waitsHere(idProyecto)) return here();
+  if (await waitsHere('proyectos', idProyecto)) return here();
   return ask<ProjectAnswer>('PUT', `/proyectos/${idProyecto}`, changes).then(keepProject, unlessOnline(here));
 }
 
 export async function registrarBitacoraProyecto(id: number, entry: NewLogEntry): Promise<unknown> {
   const idProyecto = resolveProjectId(id);
   const here = () => addProjectLogEntryLocal(idProyecto, entry);
-  if (await waitsHere(idProyecto)) return here();
+  if (await waitsHere('proyectos', idProyecto)) return here();
   return ask<ProjectAnswer>('POST', `/proyectos/${idProyecto}/bitacora`, entry).then(keepProject, unlessOnline(here));
 }
 
 export async function eliminarProyectoEmpresa(id: number): Promise<void> {
   const idProyecto = resolveProjectId(id);
   const here = () => deleteProjectLocal(idProyecto);
-  if (await waitsHere(idProyecto)) return here();
+  if (await waitsHere('proyectos', idProyecto)) return here();
   const forget = () => changeRecords((records) => forgetProject(records, idProyecto));
-  return ask('DELETE', `/proyectos/${idProyecto}`).then(forget, (error) => {
-    const isGoneAlready = isRefusal(error) && error.status === 404;
-    return isGoneAlready ? forget() : unlessOnline(here)(error);
-  });
+  return askToDelete(`/proyectos/${idProyecto}`).then(forget, unlessOnline(here));
 }

@@ -8,13 +8,12 @@ import {
   updateSessionLocal,
   updateTaskLocal,
 } from '../local-tasks';
-import { waitsToBeSent } from '../merge-lists';
 import { filterTasks, mergeServerTasks, monthsOf, type TaskQuery, withServerTask } from '../merge-tasks';
 import type { FocusSessionRecord, SessionStartRequest, SessionUpdateRequest, TaskRecord } from '../planning-records';
-import { changeRecords, readRecord, readRecords } from '../records';
-import { ApiError, isNetworkFailure, isRefusal, requestApi } from '../request-api';
+import { changeRecords, readRecords } from '../records';
+import { ApiError, isNetworkFailure, requestApi } from '../request-api';
 import { resolveProjectId, resolveSessionId, resolveTaskId } from '../sync-state';
-import { ask, unlessOnline, unlessRefused } from './ask';
+import { ask, askToDelete, unlessOnline, unlessRefused, waitsHere } from './ask';
 
 export interface TaskList {
   tasks: TaskRecord[];
@@ -76,25 +75,19 @@ export async function crearTarea(draft: TaskChanges): Promise<TaskRecord> {
   return ask<TaskRecord>('POST', '/tareas', withKnownProject(draft)).then(keepTask, unlessOnline(here));
 }
 
-const waitsHere = async (idTarea: number) =>
-  idTarea < 0 || waitsToBeSent(await readRecord('outbox'), 'tareas', idTarea);
-
 export async function actualizarTarea(id: number, changes: TaskChanges): Promise<TaskRecord> {
   const idTarea = resolveTaskId(id);
   const here = () => updateTaskLocal(idTarea, changes);
-  if (awaitsProject(changes) || (await waitsHere(idTarea))) return here();
+  if (awaitsProject(changes) || (await waitsHere('tareas', idTarea))) return here();
   return ask<TaskRecord>('PUT', `/tareas/${idTarea}`, withKnownProject(changes)).then(keepTask, unlessOnline(here));
 }
 
 export async function eliminarTarea(id: number): Promise<void> {
   const idTarea = resolveTaskId(id);
   const here = () => deleteTaskLocal(idTarea);
-  if (await waitsHere(idTarea)) return here();
+  if (await waitsHere('tareas', idTarea)) return here();
   const forget = () => changeRecords((records) => forgetTask(records, idTarea));
-  return ask('DELETE', `/tareas/${idTarea}`).then(forget, (error) => {
-    const isGoneAlready = isRefusal(error) && error.status === 404;
-    return isGoneAlready ? forget() : unlessOnline(here)(error);
-  });
+  return askToDelete(`/tareas/${idTarea}`).then(forget, unlessOnline(here));
 }
 
 async function keepAnswer(session: FocusSessionRecord): Promise<FocusSessionRecord> {
