@@ -1,7 +1,7 @@
 // When a task stands in the day, as the agenda and the clocks read it.
 import { formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
 import type { TaskRecord } from '../data/planning-records';
-import { clockPrefixMinutes, minutesToClock, todayIsoDate } from './clock';
+import { clockPrefixMinutes, minutesToClock, minutesUntil, todayIsoDate } from './clock';
 
 const HOUR = 60;
 const DAY = 24 * HOUR;
@@ -71,9 +71,6 @@ interface FlexibleRange extends TaskLength {
   cruzaMedianoche: false;
 }
 export type TaskTimeRange = TimedRange | FlexibleRange;
-
-/** From one time of day to the next: an end that isn't later lies on the following day. */
-const minutesUntil = (start: number, end: number) => (end > start ? end - start : end - start + DAY);
 
 export function taskTimeRange({ horaInicio, horaFin, minutosEstimados }: ScheduledTask): TaskTimeRange {
   const estimate = Math.max(5, Math.round(Number(minutosEstimados) || 30));

@@ -26,12 +26,15 @@ export function minutesToClock(minutes: number): string {
   return `${dosCifras(Math.floor(inDay / 60))}:${dosCifras(inDay % 60)}`;
 }
 
+/** From one time of day to the next: an end that isn't later lies on the following day. */
+export const minutesUntil = (start: number, end: number) => (end > start ? end - start : end - start + DAY);
+
 /** Minutes between two times of day, past midnight too; null for less than 5 minutes or more than 12 hours. */
 export function durationBetween(start: unknown, end: unknown): number | null {
   const from = clockPrefixMinutes(start);
   const to = clockPrefixMinutes(end);
   if (from === null || to === null) return null;
-  const minutes = to > from ? to - from : to - from + DAY;
+  const minutes = minutesUntil(from, to);
   return minutes >= 5 && minutes <= 720 ? minutes : null;
 }
 

@@ -7,6 +7,7 @@ import {
   type TaskRecord,
 } from '../data/planning-records';
 import { todayIsoDate } from './clock';
+import { sumOf } from './figures';
 
 export interface DashboardSource {
   tasks: readonly TaskRecord[];
@@ -18,7 +19,7 @@ export interface DashboardSource {
 const RECENT_SESSIONS = 12;
 
 const minutesOf = (tasks: readonly TaskRecord[]) =>
-  tasks.reduce((sum, { minutosRealesAcumulados }) => sum + (Number(minutosRealesAcumulados) || 0), 0);
+  sumOf(tasks, ({ minutosRealesAcumulados }) => minutosRealesAcumulados);
 
 const isDone = ({ estado }: TaskRecord) => estado === 'COMPLETADA';
 

@@ -1,6 +1,7 @@
 // Turns a dictated or hastily typed sentence into a short, clean title.
 import { normalizarTextoBusqueda } from '../../runtime/formato/busqueda';
 import { type CategoryDetection, detectTaskCategory } from './categories';
+import { pattern } from './words';
 
 /** A thought for the inbox, or the title of a task. */
 export type DictationContext = 'BUZON' | 'TAREA';
@@ -66,9 +67,6 @@ const requestPhrases = [
   '(anotar?|apuntar?|registrar?|guardar?)( en el buz[oó]n)?',
   'agregar?( un pendiente de)?',
 ].join('|');
-
-/** A space in a pattern stands for any run of white space. */
-const pattern = (source: string, flags = 'i') => new RegExp(source.replaceAll(' ', '\\s+'), flags);
 
 const leadingFiller = pattern(`^(?:${fillers})${SEPARATOR}`);
 const leadingRequest = pattern(`^(?:${requestPhrases})${SEPARATOR}`);

@@ -5,6 +5,7 @@ import { minutesToClock, todayIsoDate } from './clock';
 import { capitalized, polishDictation } from './dictation';
 import { evaluateGoalAlignment, type GoalAlignment } from './goal-alignment';
 import type { LifeProfile } from './life-profile';
+import { pattern } from './words';
 
 export interface VoiceTaskRequest {
   textoDictado: string;
@@ -53,9 +54,6 @@ const PART_OF_DAY = '(am|pm|de la (?:mañana|manana|tarde|noche))';
 const ANY_PART_OF_DAY = '(am|pm|de la (?:mañana|manana|tarde|noche|madrugada))';
 const RANGE = `\\bde ${CLOCK}\\s*(?:${ANY_PART_OF_DAY}\\b)?\\s*(?:a|hasta)(?: las?)?\\s*${CLOCK}\\s*${ANY_PART_OF_DAY}?\\b`;
 const HOUR_AND_PART = `${CLOCK}\\s*(?:${PART_OF_DAY}\\b)?`;
-
-/** A space in a pattern stands for any run of white space. */
-const pattern = (source: string, flags = 'i') => new RegExp(source.replaceAll(' ', '\\s+'), flags);
 
 const timeRange = pattern(RANGE);
 const singleTime = pattern(`(?:a las?|hora) ${HOUR_AND_PART}`);

@@ -1,3 +1,6 @@
+/** A space in a pattern stands for any run of white space. */
+export const pattern = (source: string, flags = 'i') => new RegExp(source.replaceAll(' ', '\\s+'), flags);
+
 /**
  * Finds which of some words and phrases, parted by commas, a text holds as whole words. Only unaccented letters belong
  * to a word: "enviar" also stands in "enviarás".
@@ -5,7 +8,7 @@
 export function wordFinder(list: string): (text: string) => string[] {
   const terms = list.split(', ').map((term) => ({
     term,
-    pattern: new RegExp(`(?<!\\w)${term.replaceAll(' ', '\\s+')}(?!\\w)`, 'i'),
+    whole: pattern(`(?<!\\w)${term}(?!\\w)`),
   }));
-  return (text) => terms.filter(({ pattern }) => pattern.test(text)).map(({ term }) => term);
+  return (text) => terms.filter(({ whole }) => whole.test(text)).map(({ term }) => term);
 }
