@@ -1,17 +1,25 @@
-import { useCallback, useReducer, useRef } from 'preact/hooks';
+import { useCallback, useReducer, useState } from 'preact/hooks';
 
-/** State that is also read by what goes on between two drawings: speech, answers under way. */
-export function useLatestState<State>(initial: () => State) {
-  const state = useRef<State | null>(null);
-  state.current ??= initial();
+/** Where a state stands: it may outlive the component that shows it. */
+export interface Place<State> {
+  current: State;
+}
+
+/** `latest` is also read by what goes on between two drawings: speech, answers under way. */
+export function useStateIn<State>(place: Place<State>) {
   const [, redraw] = useReducer((drawings: number) => drawings + 1, 0);
-  const latest = useCallback(() => state.current as State, []);
+  const latest = useCallback(() => place.current, [place]);
   const change = useCallback(
     (next: (state: State) => State) => {
-      state.current = next(latest());
+      place.current = next(place.current);
       redraw(undefined);
     },
-    [latest],
+    [place],
   );
   return { latest, change };
+}
+
+export function useLatestState<State>(initial: () => State) {
+  const [place] = useState(() => ({ current: initial() }));
+  return useStateIn(place);
 }
