@@ -1,5 +1,5 @@
 import { Icon } from '../screens/comun/icon';
-import { Layer } from '../screens/comun/layer';
+import { CloseButton, Layer } from '../screens/comun/layer';
 import { Logo } from '../screens/comun/logo';
 import { Entries, type MenuProps } from './sidebar';
 
@@ -16,15 +16,7 @@ export function Drawer({ onClose, ...menu }: MenuProps & { onClose(): void }) {
       <div class="flex h-full w-[min(86vw,320px)] flex-col gap-3 bg-surface py-3">
         <div class="flex items-center justify-between pr-3 pl-5">
           <Logo />
-          <button
-            type="button"
-            class="tesmor-btn is-quiet is-icon"
-            aria-label="Cerrar menú lateral"
-            data-close-modal
-            onClick={onClose}
-          >
-            <Icon name="close" />
-          </button>
+          <CloseButton label="Cerrar menú lateral" onClick={onClose} />
         </div>
         <nav class="flex min-h-0 flex-1 flex-col">
           <Entries label="Menú móvil Velmar" {...menu} onShow={thenClose(menu.onShow)} />

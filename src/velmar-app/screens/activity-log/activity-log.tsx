@@ -3,14 +3,16 @@ import { obtenerBitacoraCalendario } from '../../data/api/wellbeing';
 import type { ActivityLogMonth } from '../../engine/activity-log';
 import { todayIsoDate } from '../../engine/clock';
 import type { Root } from '../../root/contract';
+import { Figures } from '../comun/figures';
 import { Icon } from '../comun/icon';
+import { Retry } from '../comun/retry';
 import { useAnswer } from '../comun/use-answer';
 import { MonthCalendar } from './calendar';
 import { DayCard } from './day';
 import { Advice, Patterns } from './insights';
 import { bandOf, dayToShow, durationText, monthTitle, shiftMonth } from './month';
 
-const Figures = ({ resumenMes, patronesAnimo24x7: patterns }: ActivityLogMonth) => {
+const MonthFigures = ({ resumenMes, patronesAnimo24x7: patterns }: ActivityLogMonth) => {
   const best = patterns?.mejorFranjaHoraria;
   const figures = [
     {
@@ -39,17 +41,7 @@ const Figures = ({ resumenMes, patronesAnimo24x7: patterns }: ActivityLogMonth) 
       detail: 'Monitoreo horario 24/7',
     },
   ];
-  return (
-    <section class="tesmor-figures num" aria-label="El mes en cifras">
-      {figures.map(({ caption, figure, detail }) => (
-        <div key={caption}>
-          <span class="caption">{caption}</span>
-          <span class="figure whitespace-nowrap">{figure}</span>
-          <span class="detail">{detail}</span>
-        </div>
-      ))}
-    </section>
-  );
+  return <Figures label="El mes en cifras" of={figures} />;
 };
 
 export function ActivityLogScreen({ root }: { root: Root }) {
@@ -106,18 +98,11 @@ export function ActivityLogScreen({ root }: { root: Root }) {
           </button>
         </div>
       </header>
-      {failure && (
-        <div class="tesmor-notice is-warn" role="status">
-          <span class="grow">{failure}</span>
-          <button type="button" class="tesmor-btn" onClick={reload}>
-            Reintentar
-          </button>
-        </div>
-      )}
+      <Retry reason={failure} onRetry={reload} />
       {!log && isLoading && <div class="tesmor-loading tesmor-skeleton h-96" />}
       {log && (
         <div class={`space-y-4 ${isOtherMonth ? 'opacity-50' : ''}`} aria-busy={isOtherMonth}>
-          <Figures {...log} />
+          <MonthFigures {...log} />
           <div class="grid grid-cols-1 items-start gap-4 lg:grid-cols-[minmax(0,3fr)_minmax(0,2fr)]">
             <MonthCalendar month={log.mes} days={log.dias} selected={day?.fecha} onSelect={setSelected} />
             {day ? (

@@ -1,6 +1,7 @@
 import type { TaskRecord } from '../../data/planning-records';
 import type { ActivityLogDay, LoggedTask } from '../../engine/activity-log';
 import type { Root } from '../../root/contract';
+import { Figures } from '../comun/figures';
 import { Icon } from '../comun/icon';
 import { bandOf, levelStyles } from './month';
 
@@ -124,15 +125,7 @@ export function DayCard({ day, root }: DayCardProps) {
         <span class={`tesmor-badge ${level.badge}`}>{level.label}</span>
         {day.retroalimentacionDia && <p class="num basis-full text-sm">{day.retroalimentacionDia}</p>}
       </header>
-      <div class="tesmor-figures num">
-        {figures.map(({ caption, figure, detail }) => (
-          <div key={caption}>
-            <span class="caption">{caption}</span>
-            <span class="figure whitespace-nowrap">{figure}</span>
-            <span class="detail">{detail}</span>
-          </div>
-        ))}
-      </div>
+      <Figures of={figures} />
       <Tasks day={day} root={root} />
       <Moods day={day} root={root} />
     </section>

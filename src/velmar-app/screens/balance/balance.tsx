@@ -3,8 +3,10 @@ import { contar } from '../../../runtime/formato/texto';
 import type { BalanceColor, BalanceReading } from '../../engine/balance';
 import { hoursOf } from '../../engine/figures';
 import type { Root } from '../../root/contract';
+import { Figures } from '../comun/figures';
 import { Icon } from '../comun/icon';
 import { Panel } from '../comun/layer';
+import { Retry } from '../comun/retry';
 import { useAnswer } from '../comun/use-answer';
 import { type Moved, moveToTomorrow, readBalanceOf } from './move-overdue';
 
@@ -74,14 +76,7 @@ const Signals = ({ reading }: { reading: BalanceReading }) => {
   return (
     <section class="space-y-3">
       <h3 class="text-base">Señales observadas hoy por Velmar</h3>
-      <div class="tesmor-figures num">
-        {figures.map(({ caption, figure }) => (
-          <div key={caption}>
-            <span class="caption">{caption}</span>
-            <span class="figure whitespace-nowrap">{figure}</span>
-          </div>
-        ))}
-      </div>
+      <Figures of={figures} />
       <ul class="num list-disc space-y-1 pl-5 text-sm">
         {reading.factoresDetectados.map((signal) => (
           <li key={signal}>{signal}</li>
@@ -183,14 +178,7 @@ export function BalanceSemaphore({ root }: { root: Root }) {
                 <Icon name="refresh" />
               </button>
             </div>
-            {failure && (
-              <div class="tesmor-notice is-warn" role="status">
-                <span class="grow">{failure}</span>
-                <button type="button" class="tesmor-btn" onClick={reload}>
-                  Reintentar
-                </button>
-              </div>
-            )}
+            <Retry reason={failure} onRetry={reload} />
             {moved !== null && moved.count > 0 && (
               <p class="tesmor-notice is-ok" role="status">
                 {toldOf(moved)}

@@ -2,6 +2,7 @@
 import type { Root } from '../../root/contract';
 import { Icon } from '../comun/icon';
 import { Outcome } from '../comun/outcome';
+import { Retry } from '../comun/retry';
 import { ActionLog } from './action-log';
 import { Console } from './console';
 import { Memories } from './memories';
@@ -32,14 +33,7 @@ export function CommandCentreScreen({ root }: { root: Root }) {
           Cerrar
         </button>
       </Outcome>
-      {failure && (
-        <div class="tesmor-notice is-warn" role="status">
-          <span class="grow">{failure}</span>
-          <button type="button" class="tesmor-btn" onClick={reload}>
-            Reintentar
-          </button>
-        </div>
-      )}
+      <Retry reason={failure} onRetry={reload} />
       <Console root={root} centre={centre} />
       <div class="grid items-start gap-4 lg:grid-cols-2">
         <ActionLog centre={centre} />

@@ -1,4 +1,5 @@
 import { PLANTEL_DEL_RADAR } from '../../../runtime/ajustes';
+import { Figures } from '../comun/figures';
 import type { CommandCentre } from './use-command-centre';
 
 const { nombre } = PLANTEL_DEL_RADAR;
@@ -27,16 +28,7 @@ export function Radar({ centre }: { centre: CommandCentre }) {
           Agendar bloque de seguimiento
         </button>
       </div>
-      {figures && (
-        <div class="tesmor-figures num">
-          {figures.map(({ caption, figure }) => (
-            <div key={caption}>
-              <span class="caption">{caption}</span>
-              <span class="figure">{figure ?? '—'}</span>
-            </div>
-          ))}
-        </div>
-      )}
+      {figures && <Figures of={figures} />}
     </section>
   );
 }

@@ -65,6 +65,13 @@ export function Layer({ label, class: className = '', keepsShortcuts, onClose, c
   );
 }
 
+/** Of a layer. */
+export const CloseButton = ({ label = 'Cerrar', onClick }: { label?: string; onClick(): void }) => (
+  <button type="button" class="tesmor-btn is-quiet is-icon" aria-label={label} data-close-modal onClick={onClick}>
+    <Icon name="close" />
+  </button>
+);
+
 interface PanelProps {
   title: string;
   hint?: string;
@@ -76,7 +83,7 @@ interface PanelProps {
 }
 
 /** A form or what is known of one thing, at the page's edge. On a phone it fills the screen. */
-export const Panel = ({ title, hint, onClose, closeLabel = 'Cerrar', footer, children }: PanelProps) => (
+export const Panel = ({ title, hint, onClose, closeLabel, footer, children }: PanelProps) => (
   <Layer label={title} onClose={onClose}>
     <div class="tesmor-sidepanel-drawer">
       <header>
@@ -84,15 +91,7 @@ export const Panel = ({ title, hint, onClose, closeLabel = 'Cerrar', footer, chi
           <h2>{title}</h2>
           {hint && <p class="text-sm text-ink-2">{hint}</p>}
         </div>
-        <button
-          type="button"
-          class="tesmor-btn is-quiet is-icon"
-          aria-label={closeLabel}
-          data-close-modal
-          onClick={onClose}
-        >
-          <Icon name="close" />
-        </button>
+        <CloseButton label={closeLabel} onClick={onClose} />
       </header>
       <div class="body">{children}</div>
       {footer && <footer>{footer}</footer>}

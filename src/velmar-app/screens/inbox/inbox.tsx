@@ -11,7 +11,9 @@ import {
 import type { InboxItem } from '../../data/planning-records';
 import type { InboxConversion } from '../../engine/inbox';
 import type { Root } from '../../root/contract';
+import { Figures } from '../comun/figures';
 import { Icon } from '../comun/icon';
+import { Retry } from '../comun/retry';
 import { useAnswer } from '../comun/use-answer';
 import { CaptureForm } from './capture';
 import { ConvertPanel } from './convert';
@@ -29,17 +31,7 @@ const Counters = ({ resumen }: Pick<InboxAnswer, 'resumen'>) => {
     { caption: 'Victorias rápidas (15m)', figure: resumen.porComplejidad.BAJA, detail: 'Complejidad baja' },
     { caption: 'Retos profundos (45m)', figure: resumen.porComplejidad.ALTA, detail: 'Complejidad alta' },
   ];
-  return (
-    <section class="tesmor-figures num" aria-label="Tu buzón en cifras">
-      {figures.map(({ caption, figure, detail }) => (
-        <div key={caption}>
-          <span class="caption">{caption}</span>
-          <span class="figure whitespace-nowrap">{figure}</span>
-          <span class="detail">{detail}</span>
-        </div>
-      ))}
-    </section>
-  );
+  return <Figures label="Tu buzón en cifras" of={figures} />;
 };
 
 export function InboxScreen({ root }: { root: Root }) {
@@ -148,14 +140,7 @@ export function InboxScreen({ root }: { root: Root }) {
           </button>
         </div>
       )}
-      {problem && (
-        <div class="tesmor-notice is-warn" role="status">
-          <span class="grow">{problem}</span>
-          <button type="button" class="tesmor-btn" onClick={reload}>
-            Reintentar
-          </button>
-        </div>
-      )}
+      <Retry reason={problem} onRetry={reload} />
       {isLoading && (!data || data.missing) && (
         <div class="tesmor-loading space-y-3">
           <div class="tesmor-skeleton h-16" />

@@ -1,8 +1,7 @@
 import { useState } from 'preact/hooks';
 import { aceptarTerminos, obtenerEstadoTerminos } from '../../data/api/account';
 import type { TermsAcceptance, UserProfile } from '../../data/planning-records';
-import { Icon } from '../comun/icon';
-import { Layer } from '../comun/layer';
+import { CloseButton, Layer } from '../comun/layer';
 import { Outcome } from '../comun/outcome';
 import { useAnswer } from '../comun/use-answer';
 import { AcceptanceRecord } from './acceptance-record';
@@ -88,17 +87,7 @@ export function LegalModal({
     >
       <header>
         <h1 class="flex-1 text-xl leading-tight">{TITLE}</h1>
-        {onCerrar && (
-          <button
-            type="button"
-            class="tesmor-btn is-quiet is-icon"
-            aria-label="Cerrar ventana legal"
-            data-close-modal
-            onClick={onCerrar}
-          >
-            <Icon name="close" />
-          </button>
-        )}
+        {onCerrar && <CloseButton label="Cerrar ventana legal" onClick={onCerrar} />}
       </header>
       <div class="body space-y-5">
         <p class="text-sm text-ink-2">

@@ -3,8 +3,7 @@ import { type TimeBand, timeBandOfHour } from '../../data/planning-records';
 import { nowClockText } from '../../engine/clock';
 import type { RouletteCandidate } from '../../engine/roulette';
 import type { MoodMode, Root } from '../../root/contract';
-import { Icon } from '../comun/icon';
-import { Layer } from '../comun/layer';
+import { CloseButton, Layer } from '../comun/layer';
 import { Emotions, Progress, Question } from './check-in';
 import { moodQuestions, presetOf } from './presets';
 import { type Accept, Result } from './result';
@@ -123,15 +122,7 @@ export function MoodDialog({ root, initialMode, onClose }: MoodDialogProps) {
                 {title}
               </h2>
             </div>
-            <button
-              type="button"
-              class="tesmor-btn is-quiet is-icon"
-              aria-label="Cerrar"
-              data-close-modal
-              onClick={onClose}
-            >
-              <Icon name="close" />
-            </button>
+            <CloseButton onClick={onClose} />
           </header>
           <div class="tesmor-segments" role="tablist" aria-label="Modo de elección de actividad">
             {(Object.keys(MODES) as MoodMode[]).map((one) => (

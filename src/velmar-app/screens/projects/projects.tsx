@@ -13,6 +13,7 @@ import type { Root } from '../../root/contract';
 import { useDraft } from '../comun/drafts';
 import { Icon } from '../comun/icon';
 import { Question } from '../comun/layer';
+import { Retry } from '../comun/retry';
 import { useAnswer } from '../comun/use-answer';
 import { Logbook } from './logbook';
 import { Missions } from './missions';
@@ -99,14 +100,7 @@ export function ProjectsScreen({ root }: { root: Root }) {
         </button>
       </header>
       {isDefining && <NewProjectForm onSave={saveProject} onClose={() => set({ isDefining: false })} />}
-      {problem && (
-        <div class="tesmor-notice is-warn" role="status">
-          <span class="grow">{problem}</span>
-          <button type="button" class="tesmor-btn" onClick={reload}>
-            Reintentar
-          </button>
-        </div>
-      )}
+      <Retry reason={problem} onRetry={reload} />
       {isLoading && !isKnown && (
         <p class="tesmor-loading tesmor-card p-5" role="status">
           Cargando ruta de proyectos y empresa...

@@ -1,0 +1,18 @@
+interface Figure {
+  caption: string;
+  /** Nothing where nobody knows it. */
+  figure?: string | number | null;
+  detail?: string;
+}
+
+export const Figures = ({ label, of }: { label?: string; of: readonly Figure[] }) => (
+  <section class="tesmor-figures num" aria-label={label}>
+    {of.map(({ caption, figure, detail }) => (
+      <div key={caption}>
+        <span class="caption">{caption}</span>
+        <span class="figure whitespace-nowrap">{figure ?? '—'}</span>
+        {detail !== undefined && <span class="detail">{detail}</span>}
+      </div>
+    ))}
+  </section>
+);
