@@ -1,6 +1,6 @@
 import { dosCifras } from './texto';
 
-const MESES = [
+export const MESES = [
   'enero',
   'febrero',
   'marzo',

@@ -74,6 +74,8 @@ export interface TaskRecord {
   metaVinculada: string;
 }
 
+export const isDone = ({ estado }: Pick<TaskRecord, 'estado'>) => estado === 'COMPLETADA';
+
 /** A task that the mood recommendation proposes, with lengths of its own; they are never stored. */
 export interface RecommendedTask extends TaskRecord {
   minutosRecomendadosAnimo?: number;

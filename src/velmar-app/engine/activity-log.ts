@@ -2,6 +2,7 @@
 import { dosCifras } from '../../runtime/formato/texto';
 import {
   type InboxItem,
+  isDone,
   isOpenInboxItem,
   type MoodEntry,
   type MoodKey,
@@ -92,8 +93,6 @@ export interface ActivitySource {
   /** Those of the device, newest first, then those that the server knows. */
   moods: readonly Partial<MoodEntry>[];
 }
-
-const isDone = ({ estado }: Pick<TaskRecord, 'estado'>) => estado === 'COMPLETADA';
 
 function levelOf(score: number): ActivityLevel {
   if (score >= 75) return 'SOBRESALIENTE';

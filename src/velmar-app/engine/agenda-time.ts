@@ -1,25 +1,14 @@
 // When a task stands in the day, as the agenda and the clocks read it.
+import { MESES } from '../../runtime/formato/es-mx';
 import { formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
 import type { TaskRecord } from '../data/planning-records';
 import { clockPrefixMinutes, minutesToClock, minutesUntil, todayIsoDate } from './clock';
+import { capitalized } from './words';
 
 const HOUR = 60;
 const DAY = 24 * HOUR;
 
-export const agendaMonthNames = [
-  'Enero',
-  'Febrero',
-  'Marzo',
-  'Abril',
-  'Mayo',
-  'Junio',
-  'Julio',
-  'Agosto',
-  'Septiembre',
-  'Octubre',
-  'Noviembre',
-  'Diciembre',
-] as const;
+export const agendaMonthNames = MESES.map(capitalized);
 export const agendaWeekdayNames = ['Lun', 'Mar', 'Mié', 'Jue', 'Vie', 'Sáb', 'Dom'] as const;
 
 /** The hours that the day's schedule always shows. */

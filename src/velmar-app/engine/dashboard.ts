@@ -3,6 +3,7 @@ import {
   type Dashboard,
   type FocusSessionRecord,
   type InboxItem,
+  isDone,
   isOpenInboxItem,
   type TaskRecord,
 } from '../data/planning-records';
@@ -20,8 +21,6 @@ const RECENT_SESSIONS = 12;
 
 const minutesOf = (tasks: readonly TaskRecord[]) =>
   sumOf(tasks, ({ minutosRealesAcumulados }) => minutosRealesAcumulados);
-
-const isDone = ({ estado }: TaskRecord) => estado === 'COMPLETADA';
 
 /** `known`: what the server said last. It may have counted more than the records here show. */
 export function dashboardOf(

@@ -1,7 +1,7 @@
 // Turns a dictated or hastily typed sentence into a short, clean title.
 import { normalizarTextoBusqueda } from '../../runtime/formato/busqueda';
 import { type CategoryDetection, detectTaskCategory } from './categories';
-import { pattern } from './words';
+import { capitalized, pattern } from './words';
 
 /** A thought for the inbox, or the title of a task. */
 export type DictationContext = 'BUZON' | 'TAREA';
@@ -108,7 +108,6 @@ const condenseConnectors = setOf(
 
 const oneSpace = (text: string) => text.replace(/\s+/g, ' ').trim();
 const wordsOf = (text: string) => text.split(/\s+/).filter(Boolean);
-export const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 const rewrite = (text: string, table: readonly (readonly [RegExp, string])[]) =>
   oneSpace(table.reduce((written, [wordy, plain]) => written.replace(wordy, plain), text));
 

@@ -1,6 +1,6 @@
 // Ventures, companies and projects: which tasks work for them, what was put into them, and how far they are.
 import { normalizarTextoBusqueda as fold } from '../../runtime/formato/busqueda';
-import type { FocusSessionRecord, TaskRecord } from '../data/planning-records';
+import { type FocusSessionRecord, isDone, type TaskRecord } from '../data/planning-records';
 import { shiftIsoDate } from './agenda-time';
 import { nowClockText, toClockText, todayIsoDate, toIsoDateText } from './clock';
 import { hoursOf, sumOf } from './figures';
@@ -236,7 +236,6 @@ export function recognizeProjectForTask(
 
 type CountedTask = Pick<TaskRecord, 'estado' | 'minutosRealesAcumulados' | 'minutosEstimados'>;
 
-const isDone = ({ estado }: Pick<TaskRecord, 'estado'>) => estado === 'COMPLETADA';
 const realMinutes = (task: CountedTask) => Number(task.minutosRealesAcumulados) || 0;
 const workedMinutes = (task: CountedTask) => realMinutes(task) || Number(task.minutosEstimados) || 25;
 const wasWorkedOn = (task: CountedTask) => isDone(task) || realMinutes(task) > 0;

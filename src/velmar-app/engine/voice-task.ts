@@ -2,10 +2,10 @@
 import type { Energy, Priority, TaskRecord } from '../data/planning-records';
 import { detectTaskCategory } from './categories';
 import { minutesToClock, todayIsoDate } from './clock';
-import { capitalized, polishDictation } from './dictation';
+import { polishDictation } from './dictation';
 import { evaluateGoalAlignment, type GoalAlignment } from './goal-alignment';
 import type { LifeProfile } from './life-profile';
-import { pattern } from './words';
+import { capitalized, pattern } from './words';
 
 export interface VoiceTaskRequest {
   textoDictado: string;

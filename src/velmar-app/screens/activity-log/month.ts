@@ -2,6 +2,7 @@
 import type { TimeBand } from '../../data/planning-records';
 import type { ActivityLevel, ActivityLogDay } from '../../engine/activity-log';
 import { agendaMonthNames } from '../../engine/agenda-time';
+import { todayIsoDate } from '../../engine/clock';
 
 /** In this calendar the week begins on Sunday. */
 export const logWeekdayNames = ['Dom', 'Lun', 'Mar', 'Mié', 'Jue', 'Vie', 'Sáb'];
@@ -33,8 +34,7 @@ export function monthTitle(month: string): string {
 
 export function shiftMonth(month: string, steps: number): string {
   const [year, number] = partsOf(month);
-  const shifted = new Date(year, number - 1 + steps, 1);
-  return `${shifted.getFullYear()}-${String(shifted.getMonth() + 1).padStart(2, '0')}`;
+  return todayIsoDate(new Date(year, number - 1 + steps, 1)).slice(0, 7);
 }
 
 /** Empty places before the first day. */

@@ -2,15 +2,16 @@
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { dosCifras } from '../../../runtime/formato/texto';
-import type { TaskRecord } from '../../data/planning-records';
+import { isDone, type TaskRecord } from '../../data/planning-records';
 import { agendaMonthNames, agendaWeekdayNames, monthOf, shiftIsoDate, weekStartMonday } from '../../engine/agenda-time';
 import type { Month } from '../../root/contract';
+
+export { isDone };
 
 export type AgendaView = 'MES' | 'SEMANA' | 'DIA';
 
 export const dateOf = ({ fechaProgramada }: Pick<TaskRecord, 'fechaProgramada'>) =>
   (fechaProgramada ?? '').slice(0, 10);
-export const isDone = ({ estado }: Pick<TaskRecord, 'estado'>) => estado === 'COMPLETADA';
 export const isFixed = ({ tipoTarea }: Pick<TaskRecord, 'tipoTarea'>) => tipoTarea === 'FIJA';
 export const doneOf = (tasks: readonly TaskRecord[]) => tasks.filter(isDone).length;
 
