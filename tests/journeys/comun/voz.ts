@@ -28,11 +28,13 @@ export async function oirConSustituto(page: Page) {
       [suceso, datos] as const,
     );
   return {
-    decir: (...frases: string[]) =>
-      page.evaluate((dichas) => {
+    decir: async (...frases: string[]) => {
+      await page.waitForFunction(() => 'reconocedor' in window);
+      await page.evaluate((dichas) => {
         const results = dichas.map((transcript) => Object.assign([{ transcript }], { isFinal: true }));
         (window as unknown as { reconocedor: { onresult?(dato: object): void } }).reconocedor.onresult?.({ results });
-      }, frases),
+      }, frases);
+    },
     fallar: async () => {
       await suceder('onerror', { error: 'not-allowed' });
       await suceder('onend', {});
