@@ -10,7 +10,7 @@ const JOURNEYS = `${CACHE}/journeys.json`;
 const run = (script, ...args) =>
   spawnSync(process.execPath, [script, ...args], {
     stdio: 'inherit',
-    env: { ...process.env, SITIO: `${CACHE}/site`, PLAYWRIGHT_JSON_OUTPUT_FILE: JOURNEYS },
+    env: { ...process.env, SITIO: `${CACHE}/site`, SIN_IMAGEN: '1', PLAYWRIGHT_JSON_OUTPUT_FILE: JOURNEYS },
   }).status === 0;
 
 for (const report of [MODULES, JOURNEYS]) rmSync(report, { force: true });

@@ -76,7 +76,7 @@ test('the last exam brings a certificate that others can check', async ({ page, 
   await expect(certificado).toContainText('13 de octubre de 2026');
   expect(await contestar(page, () => page.clock.runFor(1000))).toContain('Certificación oficial completada');
   await expect(page.locator('#examM5ResultBox')).toContainText('respaldada en tu cuenta TESMOR');
-  await comprobarAccesibilidad();
+  await comprobarAccesibilidad(page);
 
   await page.goto('/brivanta/aula.html');
   await page.getByRole('link', { name: 'Ver certificado' }).click();

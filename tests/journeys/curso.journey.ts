@@ -38,7 +38,7 @@ test('a teacher passes the first module, and the second one opens', async ({
   comprobarAccesibilidad,
 }) => {
   await entrarAlCurso(page, escuela, ELENA);
-  await comprobarAccesibilidad();
+  await comprobarAccesibilidad(page);
   await page.getByRole('link', { name: 'Ingresar' }).click();
   await page.getByRole('button', { name: 'Unidad 4', exact: true }).click();
 
@@ -51,7 +51,7 @@ test('a teacher passes the first module, and the second one opens', async ({
   );
   await expect(page.locator('[data-qid="19"][data-oid="0"]')).toBeFocused();
   await responder(page, 1, ELENA);
-  await comprobarAccesibilidad();
+  await comprobarAccesibilidad(page);
 
   const pregunta = await contestar(page, () => calificar(page).click(), false);
   expect(pregunta).toContain('Participante: Elena Robles Ibarra (curso@tesmor.example)');
@@ -86,7 +86,7 @@ test('who fails reads why, and has no second attempt', async ({ page, escuela, c
   expect(await page.locator('.exam-question-card h4').allTextContents()).toEqual(antes);
   await expect(page.getByText('Fundamentación técnica TESMOR:')).toHaveCount(20);
   await expect(page.getByText('Tu respuesta', { exact: true })).toHaveCount(5);
-  await comprobarAccesibilidad();
+  await comprobarAccesibilidad(page);
   expect(escuela.peticiones.filter(({ metodo, camino }) => metodo === 'POST' && camino.endsWith('progreso'))).toEqual(
     [],
   );

@@ -27,9 +27,9 @@ test('staff leave a key on the machine, show it at the next sign-in, and the mac
   comprobarAccesibilidad,
 }) => {
   const { llamadas } = await abrir(page);
-  await ponerLlaves();
+  await ponerLlaves(page);
   await expect(page.getByText('orvic318.tesmor.example')).toBeVisible();
-  await comprobarAccesibilidad();
+  await comprobarAccesibilidad(page);
   await entrar(page, ' direccion ', escuela.clave);
   const oferta = page.getByRole('dialog', { name: 'Moderniza tu seguridad' });
   await oferta.getByRole('button', { name: 'Crear llave de seguridad' }).click();
@@ -61,7 +61,7 @@ test('a teacher with a new password and a new machine gets in by two codes', asy
   await recuperar.getByLabel('Nueva contraseña', { exact: true }).fill('Nueva clave 1');
   await recuperar.getByRole('button', { name: 'Actualizar contraseña' }).click();
   await expect(recuperar.getByRole('alert')).toHaveText('Las contraseñas ingresadas no coinciden.');
-  await comprobarAccesibilidad();
+  await comprobarAccesibilidad(page);
   await recuperar.getByLabel('Confirmar nueva contraseña').fill('Nueva clave 1');
   await recuperar.getByRole('button', { name: 'Actualizar contraseña' }).click();
   await page.getByRole('dialog', { name: 'Contraseña actualizada' }).getByRole('button').click();

@@ -150,7 +150,7 @@ test('where no host names the school, people choose it', async ({ page, comproba
   await expect(selector.getByRole('searchbox')).toBeFocused();
   await selector.getByRole('button', { name: 'Reintentar' }).click();
   await expect(selector.getByRole('listitem')).toHaveCount(3);
-  await comprobarAccesibilidad();
+  await comprobarAccesibilidad(page);
   await selector.getByRole('searchbox').fill(' PUEBLA');
   await selector.getByRole('button', { name: /Tolmera/ }).click();
   await expect(page.getByText('Conectado a Tolmera')).toBeVisible();

@@ -1,10 +1,13 @@
 import { expect, test } from './journey';
 
+// One of them compares pictures.
+test.use({ conImagen: true });
+
 for (const direccion of ['/muestrario.html', '/muestrario-oscuro.html'])
   test(`the components of ${direccion} can be read and used by everybody`, async ({ page, comprobarAccesibilidad }) => {
     await page.goto(direccion);
     await expect(page.getByRole('button', { name: 'Hacer una pregunta' })).toBeVisible();
-    await comprobarAccesibilidad();
+    await comprobarAccesibilidad(page);
   });
 
 test('a list that was seen once stays without a network, and says how old it is', async ({ page }) => {

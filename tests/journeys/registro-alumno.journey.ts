@@ -89,5 +89,5 @@ test('a host without a school says so, with its whole name', async ({ page, escu
   const respuesta = await page.goto(escuela.origen.replace('localhost', host));
   expect(respuesta?.status()).toBe(404);
   await expect(page.getByText(`El subdominio ${host} no corresponde a un plantel`)).toBeVisible();
-  await comprobarAccesibilidad();
+  await comprobarAccesibilidad(page);
 });

@@ -31,7 +31,7 @@ test('a school leaves its data in three steps, and loses nothing when the server
   await correo.fill('irene@mirador.mx');
   await page.getByRole('button', { name: 'Continuar' }).click();
   await page.getByRole('checkbox', { name: 'Gestión financiera' }).check();
-  await comprobarAccesibilidad();
+  await comprobarAccesibilidad(page);
 
   escuela.fallar({ metodo: 'POST', ruta: '/api/leads', estado: 429 });
   const aviso = page.waitForEvent('dialog');
@@ -59,7 +59,7 @@ test('a visitor takes the roll, looks into a portal, and finds the own school', 
   comprobarAccesibilidad,
 }) => {
   const pantallas = await abrir(page);
-  await comprobarAccesibilidad();
+  await comprobarAccesibilidad(page);
   const renata = page.getByRole('group', { name: /CASTILLO/ });
   await renata.getByRole('button', { name: 'Presente' }).click();
   await renata.getByRole('button', { name: 'Retardo' }).click();
@@ -74,7 +74,7 @@ test('a visitor takes the roll, looks into a portal, and finds the own school', 
   await ventana.getByRole('button', { name: /^Portal del Profesor/ }).click();
   await ventana.getByRole('button', { name: 'Calif.' }).click();
   await expect(ventana.getByText('Promedio del grupo: 8.0')).toBeVisible();
-  await comprobarAccesibilidad();
+  await comprobarAccesibilidad(page);
   await page.keyboard.press('Escape');
   await expect(ventana).toBeHidden();
   await portales.click();
@@ -143,5 +143,5 @@ for (const [pagina, titulo] of [
   test(`people read the page "${titulo}"`, async ({ page, comprobarAccesibilidad }) => {
     await page.goto(`/${pagina}.html`);
     await expect(page.getByRole('heading', { level: 1 })).toHaveText(titulo);
-    await comprobarAccesibilidad();
+    await comprobarAccesibilidad(page);
   });
