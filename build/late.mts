@@ -1,4 +1,4 @@
-import { basename } from 'node:path';
+import { basename, parse } from 'node:path';
 import { type BuildOptions, build, type Metafile, type Plugin } from 'esbuild';
 import { builtFile, type Files } from './files.mts';
 import { lookedUp, waitedFor } from './kits.mts';
@@ -52,7 +52,7 @@ export async function buildWithLateParts(entry: { in: string; out: string }, opt
   const pieces = await split(entry, options);
   const late = [...pieces].filter(([, piece]) => piece.late);
   const lent = [...new Set(late.flatMap(([, { needs }]) => needs))];
-  const addressOf = ({ late = '' }: Piece) => `/${entry.out}/${basename(late, '.ts')}.js`;
+  const addressOf = ({ late = '' }: Piece) => `/${entry.out}/${parse(late).name}.js`;
   const versionOf = ({ text }: Piece) => builtFile(text).version;
 
   /** Puts the pieces back in the places of their imports. Those that are `elsewhere` another script of the page has. */

@@ -104,6 +104,9 @@ test('what is planned without a network reaches the server once it is back', asy
 
   await page.reload();
   await expect(card('Leer más')).toBeVisible();
+  await page.getByRole('button', { name: 'Quellin Autónomo' }).click(); // never opened while there was a network
+  await expect(page.getByRole('heading', { name: 'Consola Ejecutiva ReAct' })).toBeVisible();
+  await page.getByRole('button', { name: 'Calendario y agenda' }).click();
   await page.getByRole('button', { name: 'Modo Offline • Guardando local' }).click();
   for (const waits of ['Crear tarea "Repasar apuntes"', 'Crear tarea "La entrega', 'Eliminar tarea #'])
     await expect(page.getByRole('listitem').filter({ hasText: waits })).toBeVisible();

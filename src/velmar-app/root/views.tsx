@@ -1,15 +1,11 @@
 import type { ComponentChild } from 'preact';
 import type { Icono } from '../../estilos/iconos';
-import { ActivityLogScreen } from '../screens/activity-log/activity-log';
 import { AgendaScreen } from '../screens/agenda/agenda';
-import { CommandCentreScreen } from '../screens/command-centre/command-centre';
-import { GoalsScreen } from '../screens/goals/goals';
 import { InboxScreen } from '../screens/inbox/inbox';
 import { LegalView } from '../screens/legal/legal-view';
-import { MethodsScreen } from '../screens/methods/methods';
 import { ProfileTab } from '../screens/profile/profile-tab';
-import { ProjectsScreen } from '../screens/projects/projects';
 import type { Root } from './contract';
+import { late } from './late-screen';
 
 export interface View {
   /** Its name in the address. */
@@ -60,7 +56,7 @@ export const VIEWS: readonly View[] = [
     icon: 'domain',
     tab: 'Proyectos',
     digit: '2',
-    screen: (root) => <ProjectsScreen root={root} />,
+    screen: late(async () => (await import('../screens/projects/projects')).ProjectsScreen),
   },
   {
     vista: 'buzon',
@@ -85,7 +81,7 @@ export const VIEWS: readonly View[] = [
     icon: 'monitoring',
     tab: 'Bitácora',
     digit: '5',
-    screen: (root) => <ActivityLogScreen root={root} />,
+    screen: late(async () => (await import('../screens/activity-log/activity-log')).ActivityLogScreen),
   },
   {
     vista: 'metas',
@@ -93,7 +89,7 @@ export const VIEWS: readonly View[] = [
     icon: 'target',
     digit: '6',
     hint: 'Metas y Coach IA · Club 5 AM',
-    screen: (root) => <GoalsScreen root={root} />,
+    screen: late(async () => (await import('../screens/goals/goals')).GoalsScreen),
   },
   {
     vista: 'quellin',
@@ -101,14 +97,14 @@ export const VIEWS: readonly View[] = [
     icon: 'psychology',
     hint: 'Quellin Autónomo · ReAct + Voz (Alt+Espacio)',
     title: 'Centro de Mando Quellin (Alt + Espacio)',
-    screen: (root) => <CommandCentreScreen root={root} />,
+    screen: late(async () => (await import('../screens/command-centre/command-centre')).CommandCentreScreen),
   },
   {
     vista: 'metodologias',
     label: 'Diagramas y métodos',
     icon: 'account_tree',
     digit: '7',
-    screen: (root) => <MethodsScreen root={root} />,
+    screen: late(async () => (await import('../screens/methods/methods')).MethodsScreen),
   },
   {
     vista: 'perfil',
