@@ -32,7 +32,6 @@ for (const { ruta, cuenta } of PAGINAS)
         escuela,
         ruta,
         enCalma,
-        sinMarco: !/\/dashboard\.html$|vista=calendario$/.test(ruta),
         async alMirar(vista) {
           if (!vistas.has(vista)) faltas.push(...(await revisar(page)));
           vistas.add(vista);

@@ -42,7 +42,7 @@ const Figures = ({ dashboard, monthFailure }: Root) =>
   ) : null;
 
 const Header = ({ root, onMenu }: { root: Root; onMenu(): void }) => (
-  <header class="flex flex-wrap items-center gap-x-4 gap-y-2 narrow:gap-x-2">
+  <header id="velmar-header" class="flex flex-wrap items-center gap-x-4 gap-y-2 narrow:gap-x-2">
     <button
       type="button"
       class="tesmor-btn is-quiet is-icon -ml-3 hidden narrow:inline-flex"

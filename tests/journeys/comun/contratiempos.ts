@@ -154,7 +154,6 @@ export async function usarSinRespuesta(page: Page, { escuela, ruta, sesion, enCa
     ruta,
     enCalma,
     escribiendo: true,
-    sinMarco: !ruta.endsWith('/dashboard.html'),
     async alAbrir() {
       vaMal = false;
       await estrenar(page, sesion);

@@ -3,7 +3,7 @@
 const MINIMO = 44;
 const CONTROLES = 'button, summary, select, [role="button"], [role="menuitem"], [type="checkbox"], [type="radio"]';
 const AL_TACTO = `a[href], input, textarea, ${CONTROLES}`;
-const MARCO = '#sidebar, #tesmor-top-panel, [data-portal="velmar"] nav';
+const MARCO = '#sidebar, #tesmor-top-panel, [data-portal="velmar"] nav, #velmar-header, [data-corner]';
 /** A text that leaves one of these can still be read, and the page is broken all the same. */
 const CON_BORDE = 'button, .tesmor-btn, .tesmor-badge, .tesmor-card, .tesmor-notice, [role="dialog"]';
 

@@ -55,14 +55,15 @@ class Camino {
   }
 }
 
+/** Menu, top panel and what floats are the same on every page of a portal: its home is where they are tried. */
+const conMarco = (ruta: string) => /\/dashboard\.html$|vista=calendario$/.test(ruta);
+
 interface Recorrido {
   escuela: ServidorLocal;
   ruta: string;
   enCalma: () => Promise<void>;
   /** Writes something into the fields before each press. */
   escribiendo?: boolean;
-  /** Leaves out the menu and the top panel, which are the same on every page of a portal. */
-  sinMarco?: boolean;
   /** Before each press, with the name of what is in front of the person. */
   alMirar?: (vista: string) => Promise<void>;
   /** After each press, when the page has drawn what came of it. */
@@ -74,7 +75,7 @@ interface Recorrido {
 }
 
 /** Opens a page and presses every control that it shows, also in the dialogs that come up, as a curious person would. */
-export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo, sinMarco, ...paradas }: Recorrido) {
+export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo, ...paradas }: Recorrido) {
   escuela.servirSolo(ruta); // the walk is about this page, not about what it leads to
   const camino = new Camino();
   const mirar = () =>
@@ -83,7 +84,7 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
         if (como.escribiendo) mirada.llenarCampos();
         return mirada.mirar(como);
       },
-      { pulsados: camino.pulsados, iguales: 3, escribiendo, sinMarco, esperaban: camino.esperaban },
+      { pulsados: camino.pulsados, iguales: 3, escribiendo, sinMarco: !conMarco(ruta), esperaban: camino.esperaban },
     );
   const dondeEsta = () => page.url().replace(/#.*/, '');
 

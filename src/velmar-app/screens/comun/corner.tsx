@@ -9,5 +9,7 @@ interface CornerProps {
 
 /** For the one button that floats there in every view, 48 px high. The page leaves this much room at its foot. */
 export const Corner = ({ side, children }: CornerProps) => (
-  <div class={`fixed bottom-[calc(var(--foot-h)-56px)] z-20 m-0 ${SIDES[side]}`}>{children}</div>
+  <div data-corner class={`fixed bottom-[calc(var(--foot-h)-56px)] z-20 m-0 ${SIDES[side]}`}>
+    {children}
+  </div>
 );
