@@ -19,9 +19,9 @@ export const Message = ({ text, onClose }: MessageProps) => (
   </div>
 );
 
-/** The last message stays until it is closed or the next one comes. */
+/** The last message stays until it is closed or the next one comes, which is heard also when it says the same. */
 export function useMessage() {
-  const [text, setText] = useState('');
-  const tell = useCallback((message: string) => setText(message), []);
-  return { tell, message: text && <Message text={text} onClose={() => setText('')} /> };
+  const [{ text, number }, setMessage] = useState({ text: '', number: 0 });
+  const tell = useCallback((said: string) => setMessage((last) => ({ text: said, number: last.number + 1 })), []);
+  return { tell, message: text && <Message key={number} text={text} onClose={() => tell('')} /> };
 }

@@ -72,11 +72,12 @@ interface PanelProps {
   onMinimise(): void;
 }
 
+/** It may open unasked: at the page's end it has a place of its own, and nothing stays covered. */
 function Panel({ assistant, root, onMinimise }: PanelProps) {
   const { mode, speaksAloud, waitsForCall, result, isUndoing, talk, undo, toggleVoice, toggleWaiting } = assistant;
   return (
     <section
-      class="tesmor-dark-theme absolute bottom-[calc(100%+12px)] left-0 w-[min(22rem,100vw-2*var(--gutter))] space-y-3 rounded-card border border-line bg-surface p-4 text-sm text-ink shadow-float"
+      class="tesmor-dark-theme sticky bottom-[calc(var(--foot-h)+4px)] z-20 w-[min(22rem,100%)] space-y-3 rounded-card border border-line bg-surface p-4 text-sm text-ink shadow-float"
       aria-label="Velmar Quellin"
     >
       <header class="flex items-center gap-2">
@@ -138,18 +139,20 @@ export function AssistantHud({ root }: { root: Root }) {
   const button = useRef<HTMLButtonElement>(null);
   useTalkKey(talk);
   return (
-    <Corner side="left">
-      <button
-        ref={button}
-        type="button"
-        class={`grid size-12 place-items-center rounded-full text-2xl shadow-float transition-transform ${MODES[mode].button}`}
-        title={`Velmar Quellin (${KEY})`}
-        aria-label="Abrir asistente autónomo Velmar Quellin"
-        aria-expanded={isOpen}
-        onClick={isOpen ? talk : open}
-      >
-        <Icon name={mode === 'LISTENING' ? 'mic' : 'psychology'} />
-      </button>
+    <>
+      <Corner side="left">
+        <button
+          ref={button}
+          type="button"
+          class={`grid size-12 place-items-center rounded-full text-2xl shadow-float transition-transform ${MODES[mode].button}`}
+          title={`Velmar Quellin (${KEY})`}
+          aria-label="Abrir asistente autónomo Velmar Quellin"
+          aria-expanded={isOpen}
+          onClick={isOpen ? talk : open}
+        >
+          <Icon name={mode === 'LISTENING' ? 'mic' : 'psychology'} />
+        </button>
+      </Corner>
       {isOpen && (
         <Panel
           assistant={assistant}
@@ -160,6 +163,6 @@ export function AssistantHud({ root }: { root: Root }) {
           }}
         />
       )}
-    </Corner>
+    </>
   );
 }
