@@ -1,6 +1,6 @@
 // Brings what waits on the device to the server, one change after the other. Only one tab does so at a time.
 import { porTurno } from '../../runtime/turno';
-import { canBeSent, type OutboxEntry, operationOf, tidy, waitingToBeSent } from './outbox';
+import { canBeSent, isSessionReport, type OutboxEntry, operationOf, tidy, waitingToBeSent } from './outbox';
 import { changeRecords, readRecord, type VelmarRecords } from './records';
 import { type ApiError, isOfflineFailure, isRefusal, requestApi } from './request-api';
 import { recordAnswer } from './server-ids';
@@ -20,6 +20,7 @@ export interface FlushResult {
 
 type Send = typeof requestApi;
 
+const TURN = 'tesmor-velmar-envio';
 const TRIES = 3;
 const PATIENCE_MS = 60_000;
 const THANKS_MS = 4500;
@@ -31,9 +32,9 @@ const countWaiting = async () => waitingToBeSent(await readRecord('outbox')).len
 /** Nobody is sending anything: marks of a page that has ended stand for nothing. */
 const unmarked = (queue: readonly OutboxEntry[]) => queue.map(({ sending, ...entry }): OutboxEntry => entry);
 
-function takeNext(records: VelmarRecords, refusedNow: ReadonlySet<string>): OutboxEntry | undefined {
+function takeNext(records: VelmarRecords, isWanted: (entry: OutboxEntry) => boolean): OutboxEntry | undefined {
   const queue = unmarked(tidy(records.outbox));
-  const next = queue.find((entry) => !refusedNow.has(entry.id) && canBeSent(queue, entry));
+  const next = queue.find((entry) => isWanted(entry) && canBeSent(queue, entry));
   records.outbox = queue.map((entry) => (entry === next ? { ...entry, sending: true } : entry));
   return next;
 }
@@ -56,8 +57,6 @@ async function settle(sent: OutboxEntry, data: unknown): Promise<void> {
   });
   if (event) emitIdRemapped(event);
 }
-
-const isSessionReport = ({ type }: OutboxEntry) => type === 'START_SESION' || type === 'FINISH_SESION';
 
 /** The third time it is kept for the person to read why. Nobody need read that a clock's report was refused. */
 const countRefusal = (refused: OutboxEntry, { message }: ApiError): Promise<void> =>
@@ -87,11 +86,13 @@ function endingOf(error: unknown): string | null {
   return (error as { status?: number }).status === 401 ? null : BUSY;
 }
 
-async function sendAll(send: Send): Promise<Run> {
+async function sendAll(send: Send, isWanted = (_: OutboxEntry) => true): Promise<Run> {
   const refusedNow = new Set<string>();
   let synced = 0;
   while (true) {
-    const next = await changeRecords((records) => takeNext(records, refusedNow));
+    const next = await changeRecords((records) =>
+      takeNext(records, (entry) => isWanted(entry) && !refusedNow.has(entry.id)),
+    );
     if (!next) return { synced, ending: null };
     try {
       const answer = await send(...requestOf(next)).catch((error) => {
@@ -144,10 +145,32 @@ export async function flushOutbox(send: Send): Promise<FlushResult> {
     setOnlineStatus(false);
     return { synced: 0, remaining: await countWaiting() };
   }
-  flushInFlight ??= porTurno('tesmor-velmar-envio', () => flush(send)).finally(() => {
+  flushInFlight ??= porTurno(TURN, () => flush(send)).finally(() => {
     flushInFlight = undefined;
   });
   return flushInFlight;
+}
+
+let reportsOnTheirWay = 0;
+const countReports = (more: number) => {
+  reportsOnTheirWay += more;
+  updateSyncState({ isReporting: reportsOnTheirWay > 0 });
+};
+
+/**
+ * What a clock reports is queued first, so that it outlives the page, and then sent at once. Nobody hears of that: what
+ * comes and goes would move the clock's buttons. `sent` never fails; what didn't get through waits like everything else.
+ */
+export async function keepThenReport<Kept>(keep: () => Promise<Kept>): Promise<{ kept: Kept; sent: Promise<void> }> {
+  countReports(1);
+  const keeping = keep();
+  const sent = keeping
+    .then(async () => {
+      if (!isDeviceOffline()) await porTurno(TURN, () => sendAll(requestApi, isSessionReport));
+    })
+    .catch((error) => console.warn('[Velmar] No se pudo enviar lo que contó el reloj:', error))
+    .finally(() => countReports(-1));
+  return { kept: await keeping, sent };
 }
 
 export const flushOutboxNow = () => flushOutbox(requestApi);

@@ -74,17 +74,11 @@ export const deleteTaskLocal = (idTarea: number): Promise<void> =>
     enqueue(records, { type: 'DELETE_TAREA', targetId: idTarea, description: `Eliminar tarea #${idTarea}` });
   });
 
-/** The server's answers are kept too: a session begun with a network may end without one. */
-export function keepSession(records: VelmarRecords, session: FocusSessionRecord): void {
-  const others = records.cachedSessions.filter(({ idSesion }) => idSesion !== session.idSesion);
-  records.cachedSessions = [session, ...others].slice(0, KEPT_SESSIONS);
-}
-
 export const startSessionLocal = (request: SessionStartRequest): Promise<FocusSessionRecord> =>
   changeRecords((records) => {
     const idSesion = newTempId(records.cachedSessions.map((session) => session.idSesion));
     const session = newSession(request, idSesion);
-    keepSession(records, session);
+    records.cachedSessions = [session, ...records.cachedSessions].slice(0, KEPT_SESSIONS);
     enqueue(records, {
       type: 'START_SESION',
       tempId: idSesion,

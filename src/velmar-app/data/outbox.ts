@@ -68,6 +68,8 @@ export interface OutboxEntry extends OutboxChange {
   sending?: true;
 }
 
+export const isSessionReport = ({ type }: OutboxEntry) => type === 'START_SESION' || type === 'FINISH_SESION';
+
 interface Reference {
   entity: Entity;
   id: number;

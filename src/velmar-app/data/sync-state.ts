@@ -13,6 +13,8 @@ import { TOKEN_KEY } from './token';
 export interface SyncState {
   isOnline: boolean;
   isSyncing: boolean;
+  /** A clock's report is on its way. */
+  isReporting: boolean;
   pendingCount: number;
   pendingItems: readonly OutboxEntry[];
   /** What the server has refused for good: it is kept until the person has read why. */
@@ -61,6 +63,7 @@ let tempIdMap: TempIdMap = mirrored.tempIdMapRecord;
 const syncState: SyncState = {
   isOnline: !isDeviceOffline(),
   isSyncing: false,
+  isReporting: false,
   ...summaryOf(mirrored),
   syncFeedback: null,
   swRegistered: false,

@@ -31,6 +31,3 @@ export const unlessReached = insteadOf(isNetworkFailure);
 
 /** For what is written: it is kept on the device only without a network. Any other failure is the person's to know. */
 export const unlessOnline = insteadOf(isOfflineFailure);
-
-/** For what somebody has worked: it is kept unless the server itself says no. */
-export const unlessRefused = insteadOf((error) => !isRefusal(error));

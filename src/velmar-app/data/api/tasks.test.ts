@@ -52,19 +52,49 @@ test('a refused change is told, and a task that the server lacks is deleted', as
   expect(await waiting()).toEqual([]);
 });
 
-test('work begun with a network counts although it ends on a Wi-Fi without internet', async () => {
+const report = {
+  segundosTotalesInvertidos: 600,
+  numeroExtensiones: 0,
+  resultadoAlarma: 'COMPLETADA_A_TIEMPO',
+  completarTarea: true,
+} as const;
+const nothingWaits = () => vi.waitFor(async () => expect(await waiting()).toEqual([]));
+
+async function beginSession(): Promise<number> {
   await changeRecords((records) => void Object.assign(records, { cachedTasks: [task(7, { estado: 'PENDIENTE' })] }));
   connect(serverThatSays({ idSesion: 3, idTarea: 7, segundosTotalesInvertidos: 0 }));
   const { idSesion } = await iniciarSesion({ idTarea: 7 });
+  await nothingWaits();
+  return idSesion;
+}
+
+test('work begun with a network counts although it ends on a Wi-Fi without internet', async () => {
+  const idSesion = await beginSession();
   connect(noInternet());
-  const report = {
-    segundosTotalesInvertidos: 600,
-    numeroExtensiones: 0,
-    resultadoAlarma: 'COMPLETADA_A_TIEMPO' as const,
-  };
-  await actualizarSesion(idSesion, { ...report, completarTarea: true });
+  await actualizarSesion(idSesion, report);
   expect((await readRecords()).cachedTasks).toMatchObject([{ estado: 'COMPLETADA', minutosRealesAcumulados: 10 }]);
   expect(await waiting()).toEqual([['FINISH_SESION', undefined]]);
+});
+
+test('what a clock reports is kept while it is on its way, and told when the server refuses it', async () => {
+  const idSesion = await beginSession();
+  let answer = (_: Response) => {};
+  const server = vi.fn(
+    () =>
+      new Promise<Response>((resolve) => {
+        answer = resolve;
+      }),
+  );
+  connect(server);
+  const reporting = actualizarSesion(idSesion, report);
+  await vi.waitFor(() => expect(server).toHaveBeenCalledWith(expect.stringMatching(/sesiones\/3$/), expect.anything()));
+  expect(await waiting()).toEqual([['FINISH_SESION', undefined]]);
+  answer(Response.json({ success: true, data: { idSesion: 3 } }));
+  await reporting;
+  await nothingWaits();
+
+  connect(serverThatSays(null, 422));
+  await expect(actualizarSesion(idSesion, report)).rejects.toThrow();
 });
 
 test('a month that never came is told from an empty one', async () => {

@@ -1,19 +1,19 @@
 import type { TaskChanges } from '../../engine/tasks';
+import { keepThenReport } from '../flush';
 import {
   createTaskLocal,
   deleteTaskLocal,
   forgetTask,
-  keepSession,
   startSessionLocal,
   updateSessionLocal,
   updateTaskLocal,
 } from '../local-tasks';
 import { filterTasks, mergeServerTasks, monthsOf, type TaskQuery, withServerTask } from '../merge-tasks';
 import type { FocusSessionRecord, SessionStartRequest, SessionUpdateRequest, TaskRecord } from '../planning-records';
-import { changeRecords, readRecords } from '../records';
+import { changeRecords, readRecord, readRecords } from '../records';
 import { ApiError, isNetworkFailure, requestApi } from '../request-api';
 import { resolveProjectId, resolveSessionId, resolveTaskId } from '../sync-state';
-import { ask, askToDelete, unlessOnline, unlessRefused, waitsHere } from './ask';
+import { ask, askToDelete, unlessOnline, waitsHere } from './ask';
 
 export interface TaskList {
   tasks: TaskRecord[];
@@ -90,23 +90,20 @@ export async function eliminarTarea(id: number): Promise<void> {
   return askToDelete(`/tareas/${idTarea}`).then(forget, unlessOnline(here));
 }
 
-async function keepAnswer(session: FocusSessionRecord): Promise<FocusSessionRecord> {
-  await changeRecords((records) => keepSession(records, session));
-  return session;
-}
-
 export async function iniciarSesion(request: SessionStartRequest): Promise<FocusSessionRecord> {
   const session = { ...request, idTarea: resolveTaskId(request.idTarea) };
-  const here = () => startSessionLocal(session);
-  if (session.idTarea < 0) return here();
-  return ask<FocusSessionRecord>('POST', '/sesiones', session).then(keepAnswer, unlessRefused(here));
+  return (await keepThenReport(() => startSessionLocal(session))).kept;
 }
 
+/** Fails where the server has refused it. */
 export async function actualizarSesion(id: number, update: SessionUpdateRequest): Promise<FocusSessionRecord> {
+  const { kept, sent } = await keepThenReport(() => updateSessionLocal(resolveSessionId(id), update));
+  await sent;
   const idSesion = resolveSessionId(id);
-  const here = () => updateSessionLocal(idSesion, update);
-  const { outbox } = await readRecords();
-  const waits = outbox.some(({ type, targetId }) => type === 'FINISH_SESION' && targetId === idSesion);
-  if (idSesion < 0 || waits) return here();
-  return ask<FocusSessionRecord>('PUT', `/sesiones/${idSesion}`, update).then(keepAnswer, unlessRefused(here));
+  const isRefused = (await readRecord('outbox')).some(
+    ({ type, targetId, tempId, retries }) =>
+      retries > 0 && (type === 'START_SESION' ? tempId : type === 'FINISH_SESION' && targetId) === idSesion,
+  );
+  if (isRefused) throw new Error('El servidor no aceptó el tiempo de esta sesión.');
+  return kept;
 }

@@ -1,7 +1,7 @@
 import { useState } from 'preact/hooks';
 import { formatearHora } from '../../../runtime/formato/hora';
 import { sincronizarAhora } from '../../data/api/account';
-import type { OutboxEntry } from '../../data/outbox';
+import { isSessionReport, type OutboxEntry } from '../../data/outbox';
 import type { SyncState } from '../../data/sync-state';
 import { Icon } from '../comun/icon';
 import { useSyncState } from '../comun/sync-state';
@@ -91,10 +91,11 @@ export function SyncStatusPill() {
   const state = useSyncState();
   const [isOpen, setOpen] = useState(false);
   const isInstallable = useInstallOffer();
-  const { isOnline, isSyncing, pendingCount, pendingItems, syncFeedback } = state;
+  const { isOnline, isSyncing, isReporting, pendingCount, pendingItems, syncFeedback } = state;
   const feedback = isSyncing ? null : syncFeedback;
   if (isOpen && isOnline) setOpen(false);
-  if (isOnline && !isSyncing && !pendingCount && !feedback && !isInstallable) return null;
+  const isWaiting = pendingItems.some((item) => !isReporting || !isSessionReport(item));
+  if (isOnline && !isSyncing && !isWaiting && !feedback && !isInstallable) return null;
 
   return (
     <div class="space-y-2">

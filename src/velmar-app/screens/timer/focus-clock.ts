@@ -15,21 +15,13 @@ export interface Step<Clock> {
   begins?: boolean;
 }
 
-/** Each report waits for the one before it, the first for the answer that names the session. */
 function followSession(named: Promise<number | null>) {
-  let last: Promise<unknown> = named;
-  /** False where the server knows of no session. */
-  const report = (update: SessionUpdateRequest): Promise<boolean> => {
-    const before = last;
-    const sending = (async () => {
-      await before.catch(() => undefined);
-      const idSesion = await named;
-      if (idSesion === null) return false;
-      await actualizarSesion(idSesion, update);
-      return true;
-    })();
-    last = sending;
-    return sending;
+  /** False where there is no session. */
+  const report = async (update: SessionUpdateRequest): Promise<boolean> => {
+    const idSesion = await named;
+    if (idSesion === null) return false;
+    await actualizarSesion(idSesion, update);
+    return true;
   };
   return { named, report };
 }
