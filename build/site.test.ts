@@ -1,7 +1,8 @@
 import { spawnSync } from 'node:child_process';
-import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
+import { pathToFileURL } from 'node:url';
 import { gzipSync } from 'node:zlib';
 import { afterEach, expect, test, vi } from 'vitest';
 import { SIN_INTERRUPCIONES } from '../src/shell/asistente/cargar';
@@ -12,22 +13,41 @@ vi.setConfig({ testTimeout: 60_000 });
 let project = '';
 afterEach(() => rmSync(project, { recursive: true }));
 
-/** Builds a copy of the site with these files added, and gives what the build says. */
-function buildWith(added: Record<string, string>): string {
-  project = mkdtempSync(join(tmpdir(), 'site-'));
-  for (const folder of ['src', 'public']) cpSync(folder, join(project, folder), { recursive: true });
-  symlinkSync(resolve('node_modules'), join(project, 'node_modules'), 'junction');
-  for (const [file, text] of Object.entries(added)) {
-    mkdirSync(dirname(join(project, file)), { recursive: true });
-    writeFileSync(join(project, file), text);
+/** Builds what stands in the project with each of these added in turn, and writes down what the builds say. */
+const BUILD = `
+  import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+  import { dirname } from 'node:path';
+  import { openSite } from '${pathToFileURL(resolve('build/site.mts'))}';
+  const said = [];
+  for (const added of JSON.parse(readFileSync('added.json', 'utf8'))) {
+    const before = Object.keys(added).map((file) => [file, existsSync(file) && readFileSync(file)]);
+    for (const [file, text] of Object.entries(added)) {
+      mkdirSync(dirname(file), { recursive: true });
+      writeFileSync(file, text);
+    }
+    said.push(await openSite({ out: 'dist', minify: true })().then(() => '', ({ message }) => message));
+    for (const [file, text] of before) text ? writeFileSync(file, text) : rmSync(file);
   }
-  const { stdout, stderr } = spawnSync(process.execPath, ['--import', 'tsx', resolve('build/build.mts')], {
+  writeFileSync('said.json', JSON.stringify(said));`;
+
+type Added = Record<string, string>;
+
+/** Gives what the builds of a copy of the site say, one for each of these. The kits, half of the work, are built once. */
+function buildWith(tries: Added[], isCopied = (_file: string) => true): string[] {
+  project = mkdtempSync(join(tmpdir(), 'site-'));
+  cpSync('src', join(project, 'src'), { recursive: true, filter: isCopied });
+  for (const folder of ['public', 'node_modules']) symlinkSync(resolve(folder), join(project, folder), 'junction');
+  writeFileSync(join(project, 'added.json'), JSON.stringify(tries));
+  const { status, stderr } = spawnSync(process.execPath, ['--import', 'tsx', '--input-type=module', '--eval', BUILD], {
     cwd: project,
     encoding: 'utf8',
-    env: { ...process.env, SITIO: 'dist' },
   });
-  return stdout + stderr;
+  expect(status, stderr).toBe(0);
+  return JSON.parse(readFileSync(join(project, 'said.json'), 'utf8'));
 }
+
+/** What the screens share, without the screens. */
+const isShared = (file: string) => !/\.(page|entry)\.\w+$/.test(file) || /^src.(runtime|shell)\b/.test(file);
 
 const page = (path: string, scripts: string) => `import { html } from '../../pages/html';
 import { paginaPersonal } from '../comun/pagina';
@@ -38,39 +58,8 @@ export default paginaPersonal({
   contenido: html\`<img src="/IMG/nadie.png" alt="">\`,
 });`;
 
-test('the build names the place of everything that a browser would not find, and of imports between screens', () => {
-  const said = buildWith({
-    'src/admin/uno/uno.page.ts': page('/admin/uno.html', "'/js/admin/Uno.js'"),
-    'src/admin/uno/uno.entry.ts': "import '../dos/datos';\nimport '../../runtime/entradas/tesmor-utils.entry';",
-    'src/admin/dos/dos.page.ts': page('/admin/dos.html', ''),
-    'src/admin/dos/datos.ts': 'document.title = "";\nvoid fetch("/api/grupos");',
-    'src/admin/tres/tres.page.ts': page('/admin/dos.html', ''),
-    'src/admin/tres/tres.entry.ts':
-      "import { icono } from '../../pages/icono';\nimport '../dos/marcado';\nicono('add');",
-    'src/admin/dos/marcado.ts': "import { html } from '../../pages/html';\nexport const nada = html``;",
-    'src/admin/dos/otra.page.ts': `import './marcado';\n${page('/admin/otra.html', '')}`,
-    'src/runtime/trabajador/precarga.ts': `export const PRECARGA = ['/',
-      '/js/login.js', '/no-existe.html'];
-      export const SOLO_CON_RED = ['/kits/chart.js'];`,
-  });
-  for (const place of [
-    'src/admin/uno/uno.page.ts:6: /admin/uno.html asks for /js/admin/Uno.js',
-    'src/admin/uno/uno.page.ts:7: /IMG/nadie.png does not exist',
-    'src/admin/tres/tres.page.ts:4: /admin/dos.html is already the address of src/admin/dos/dos.page.ts',
-    'src/admin/uno/uno.entry.ts:1: imports src/admin/dos/datos.ts, which belongs to the screen src/admin/dos',
-    'src/admin/dos/datos.ts:2: asks for /api/grupos.',
-    'src/admin/uno/uno.entry.ts:2: imports the entry src/runtime/entradas/tesmor-utils.entry.ts',
-    'src/admin/tres/tres.entry.ts: no page loads it. Its page names /js/admin/tres.js',
-    'src/admin/tres/tres.entry.ts:1: imports src/pages/icono.ts, which writes pages',
-    'src/admin/tres/tres.entry.ts:2: imports src/admin/dos/marcado.ts, which writes pages',
-    'src/runtime/trabajador/precarga.ts:2: /js/login.js is no page',
-    'src/runtime/trabajador/precarga.ts:2: /no-existe.html is no page',
-    'src/runtime/trabajador/precarga.ts:3: /kits/chart.js is loaded by no offline page',
-  ])
-    expect(said).toContain(place);
-});
-
-test.each([
+/** Each would hide the next, as the build goes no further. */
+const REFUSED: [what: string, added: Added, said: RegExp][] = [
   [
     'an import that no kit answers',
     { 'src/admin/uno/uno.entry.ts': "\nimport 'sweetalert2/src/x';" },
@@ -82,23 +71,46 @@ test.each([
     /src\/admin\/uno\/uno\.page\.ts:1: imports lit-html, which draws in the browser/,
   ],
   [
-    'a variant that only the common style sheet knows',
-    {
-      'src/admin/uno/uno.page.ts': page('/admin/uno.html', '').replace(
-        'scripts: [',
-        "styles: ['/css/admin/uno.css'], scripts: [",
-      ),
-      'src/admin/uno/uno.entry.css': 'a {\n  @variant hover {\n    color: red;\n  }\n}',
-    },
-    /src\/admin\/uno\/uno\.entry\.css:2: @variant works in src\/estilos alone/,
-  ],
-  [
     'a page that needs a browser to be written',
     { 'src/admin/uno/uno.page.ts': `document.title = 'x';\n${page('/admin/uno.html', '')}` },
     /src\/admin\/uno\/uno\.page\.ts: document is not defined/,
   ],
-])('the build refuses %s, and says where it stands', (_, added, said) => {
-  expect(buildWith(added)).toMatch(said);
+];
+
+const MISPLACED: Added = {
+  'src/admin/uno/uno.page.ts': page('/admin/uno.html', "'/js/admin/Uno.js'"),
+  'src/admin/uno/uno.entry.ts': "import '../dos/datos';\nimport '../../runtime/entradas/tesmor-utils.entry';",
+  'src/admin/dos/dos.page.ts': page('/admin/dos.html', ''),
+  'src/admin/dos/dos.entry.css': 'a {\n  @variant hover {\n    color: red;\n  }\n}',
+  'src/admin/dos/datos.ts': 'document.title = "";\nvoid fetch("/api/grupos");',
+  'src/admin/tres/tres.page.ts': page('/admin/dos.html', ''),
+  'src/admin/tres/tres.entry.ts': "import { icono } from '../../pages/icono';\nimport '../dos/marcado';\nicono('add');",
+  'src/admin/dos/marcado.ts': "import { html } from '../../pages/html';\nexport const nada = html``;",
+  'src/admin/dos/otra.page.ts': `import './marcado';\n${page('/admin/otra.html', '')}`,
+  'src/runtime/trabajador/precarga.ts': `export const PRECARGA = ['/',
+      '/js/login.js', '/no-existe.html'];
+      export const SOLO_CON_RED = ['/kits/chart.js'];`,
+};
+
+test('the build names the place of everything that a browser would not find, and of imports between screens', () => {
+  const [misplaced, ...refused] = buildWith([MISPLACED, ...REFUSED.map(([, added]) => added)], isShared);
+  for (const place of [
+    'src/admin/uno/uno.page.ts:6: /admin/uno.html asks for /js/admin/Uno.js',
+    'src/admin/uno/uno.page.ts:7: /IMG/nadie.png does not exist',
+    'src/admin/tres/tres.page.ts:4: /admin/dos.html is already the address of src/admin/dos/dos.page.ts',
+    'src/admin/uno/uno.entry.ts:1: imports src/admin/dos/datos.ts, which belongs to the screen src/admin/dos',
+    'src/admin/dos/datos.ts:2: asks for /api/grupos.',
+    'src/admin/dos/dos.entry.css:2: @variant works in src/estilos alone',
+    'src/admin/uno/uno.entry.ts:2: imports the entry src/runtime/entradas/tesmor-utils.entry.ts',
+    'src/admin/tres/tres.entry.ts: no page loads it. Its page names /js/admin/tres.js',
+    'src/admin/tres/tres.entry.ts:1: imports src/pages/icono.ts, which writes pages',
+    'src/admin/tres/tres.entry.ts:2: imports src/admin/dos/marcado.ts, which writes pages',
+    'src/runtime/trabajador/precarga.ts:2: /js/login.js is no page',
+    'src/runtime/trabajador/precarga.ts:2: /no-existe.html is no page',
+    'src/runtime/trabajador/precarga.ts:3: /kits/chart.js is loaded by no offline page',
+  ])
+    expect(misplaced).toContain(place);
+  for (const [i, [what, , said]] of REFUSED.entries()) expect(refused[i], what).toMatch(said);
 });
 
 /** What the portals' frame fetches besides, on every page. */
@@ -146,13 +158,14 @@ test('the worker keeps what the offline pages load, down to pictures and late ki
       path: '/alumnos/uno.html', title: 'x', scripts: ['/js/alumno/uno.js'], styles: ['/css/alumno/uno.css'],
       contenido: html\`<a href="/alumnos/dashboard.html"></a>\`,
     });`;
-  buildWith({
+  const added = {
     'src/alumno/uno/uno.page.ts': page,
     'src/alumno/uno/uno.entry.ts': "void import('chart.js/auto');",
     'src/alumno/uno/uno.entry.css': 'p { background: url("/IMG/default-avatar.png"); }',
     'src/runtime/trabajador/precarga.ts':
       "export const PRECARGA = ['/alumnos/uno.html'];\nexport const SOLO_CON_RED: string[] = [];",
-  });
+  };
+  expect(buildWith([added])).toEqual(['']);
   const kept = JSON.parse(
     readFileSync(join(project, 'dist/service-worker.js'), 'utf8').match(/SIN_RED=(.*?\}\})/)?.[1] ?? '',
   ).direcciones['/alumnos/'].join('\n');

@@ -87,9 +87,9 @@ test('staff and teachers are let in only where one of their pages asks', () => {
   expect(sobran).toEqual([]);
 });
 
-test('what anybody may ask for belongs to signing in, to the app, to the own account or to Velmar, which has its own', () => {
+test('what anybody may ask for belongs to signing in, to the app, to the own account, to checking certificates or to Velmar', () => {
   const abiertas = rutas.filter(({ acceso }) => acceso === 'publico' || acceso === 'sesion');
   const suyas =
-    /\/api\/(v2\/auth|auth|auth-\w+|login|logout|tenants|curso|leads|velmar|tutor-registro|app-version|user|notifications|v1\/events)\b|^GET \/(version.json|descargas\/)/;
+    /\/api\/(v2\/auth|auth|auth-\w+|login|logout|tenants|curso|leads|velmar|tutor-registro|app-version|user|notifications|v1\/events)\b|^GET \/(version.json|descargas\/|verificar-certificado$|v1\/create-qr-code\/$)/;
   expect(abiertas.map(({ direccion }) => direccion).filter((direccion) => !suyas.test(direccion))).toEqual([]);
 });

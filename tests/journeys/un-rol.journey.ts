@@ -11,8 +11,7 @@ test('a clerk finds what the role may do, and reads kindly what it may not', asy
   const menu = page.getByRole('navigation', { name: 'Menú principal' });
   await expect(menu.getByRole('button', { name: 'Asistencia' })).toBeHidden();
   await page.goto('/admin/asistencia-plantel.html');
-  await expect(page.getByRole('main')).toContainText('Esta sección no está disponible para tu cuenta');
-  await expect(page.getByRole('heading', { level: 1 })).toBeHidden();
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Esta sección no está disponible para tu cuenta');
 
   await menu.getByRole('button', { name: 'Cobranza' }).click();
   await menu.getByRole('link', { name: 'Estado cuenta' }).click();

@@ -1,16 +1,16 @@
 import { html, render } from 'lit-html';
-import { vacio } from '../../runtime/avisos/vacio';
 import { icono } from '../../runtime/icono';
 import { inicioDelPortal } from '../inicio-del-portal';
 import type { Permisos } from './permisos';
 
-const aviso = () =>
-  vacio({
-    icon: icono('lock'),
-    title: 'Esta sección no está disponible para tu cuenta',
-    description: 'Si la necesitas para tu trabajo, pide el permiso a la administración de tu plantel.',
-    acciones: html`<a class="tesmor-btn is-primary" href=${inicioDelPortal()}>Ir al inicio</a>`,
-  });
+/** In place of the page's own title, which is hidden with the rest. */
+const aviso = () => html`
+  <div class="tesmor-empty">
+    ${icono('lock')}
+    <h1>Esta sección no está disponible para tu cuenta</h1>
+    <p class="text-sm">Si la necesitas para tu trabajo, pide el permiso a la administración de tu plantel.</p>
+    <a class="tesmor-btn is-primary" href=${inicioDelPortal()}>Ir al inicio</a>
+  </div>`;
 
 /** Who opens a page by its address without being allowed to use it reads so in place of what the server refuses. */
 export function cerrarPaginaAjena(permisos: Permisos): void {

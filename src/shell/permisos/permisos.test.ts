@@ -77,6 +77,5 @@ test.each([
   document.body.innerHTML = `<main data-permiso="${permiso}"><div id="tesmor-top-panel"></div><h1>Lista</h1></main>`;
   responder({ success: true, roleId: 9, permissions: { alumnos: true } });
   await applySidebarPermissions();
-  expect(visibles('h1')).toHaveLength(seAbre ? 1 : 0);
-  expect(document.querySelector('main')?.textContent?.includes('no está disponible para tu cuenta')).toBe(!seAbre);
+  expect(visibles('h1')).toEqual([seAbre ? 'Lista' : 'Esta sección no está disponible para tu cuenta']);
 });
