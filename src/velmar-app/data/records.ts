@@ -129,6 +129,7 @@ export function openRecordDatabase(): Promise<IDBPDatabase | null> {
 }
 
 const readSpare = (): Partial<VelmarRecords> => readStored(SPARE_KEY, {});
+const readAllSpare = (): VelmarRecords => ({ ...emptyRecords(), ...readSpare() });
 
 /** What was kept while the database didn't open. Changes that already waited in it go first. */
 async function takeOverSpare(opened: IDBPDatabase): Promise<void> {
@@ -153,6 +154,16 @@ function tryChange<Result>(before: VelmarRecords, change: (records: VelmarRecord
   return { result, records, changed };
 }
 
+interface Stored {
+  getAllKeys(): Promise<IDBValidKey[]>;
+  getAll(): Promise<unknown[]>;
+}
+
+async function readAll(store: Stored): Promise<VelmarRecords> {
+  const [names, values] = await Promise.all([store.getAllKeys(), store.getAll()]);
+  return { ...emptyRecords(), ...Object.fromEntries(names.map((name, index) => [name, values[index]])) };
+}
+
 async function changeIn<Result>(
   opened: IDBPDatabase,
   change: (records: VelmarRecords) => Result,
@@ -160,9 +171,7 @@ async function changeIn<Result>(
   const transaction = opened.transaction(STORE, 'readwrite');
   const finished = transaction.done;
   finished.catch(() => undefined); // who waits for it is told
-  const [names, values] = await Promise.all([transaction.store.getAllKeys(), transaction.store.getAll()]);
-  const stored = Object.fromEntries(names.map((name, index) => [name, values[index]]));
-  const outcome = tryChange({ ...emptyRecords(), ...stored }, change);
+  const outcome = tryChange(await readAll(transaction.store), change);
   for (const name of outcome.changed) transaction.store.put(outcome.records[name], name).catch(() => undefined);
   // While nobody else can write: afterwards this copy could take the place of another tab's newer one.
   if (outcome.changed.length) mirror(outcome.records);
@@ -199,10 +208,15 @@ export async function changeRecords<Result>(change: (records: VelmarRecords) => 
   return result;
 }
 
-export const readRecords = (): Promise<Readonly<VelmarRecords>> => changeRecords((records) => records);
+export async function readRecords(): Promise<Readonly<VelmarRecords>> {
+  const opened = await openRecordDatabase();
+  return opened ? readAll(opened.transaction(STORE).store) : readAllSpare();
+}
 
-export const readRecord = async <Name extends RecordName>(name: Name): Promise<VelmarRecords[Name]> =>
-  (await readRecords())[name];
+export async function readRecord<Name extends RecordName>(name: Name): Promise<VelmarRecords[Name]> {
+  const opened = await openRecordDatabase();
+  return opened ? ((await opened.get(STORE, name)) ?? emptyRecords()[name]) : readAllSpare()[name];
+}
 
 export const writeRecord = <Name extends RecordName>(name: Name, value: VelmarRecords[Name]): Promise<void> =>
   changeRecords((records) => {
