@@ -2,7 +2,8 @@
 import { useEffect, useRef, useState } from 'preact/hooks';
 import { analizarTareaPorVoz, perfeccionarDictadoVoz } from '../../data/api/voice';
 import { Icon } from '../comun/icon';
-import { type Speech, type SpeechTexts, startSpeech } from '../comun/speech';
+import type { SpeechTexts } from '../comun/speech';
+import { useSpeech } from '../comun/use-speech';
 import { canBeAnalysed, hasNewSentence, type TaskFormState, withAnalysis, withDictated } from './task-form-state';
 
 const TYPE_INSTEAD =
@@ -41,9 +42,8 @@ async function analyse(textoDictado: string, fechaReferencia: string) {
 
 /** What is said goes into the form; once the person has finished, it is analysed. */
 export function useDictation(latest: () => TaskFormState, change: Change, startsAtOnce: boolean) {
-  const speech = useRef<Speech | null>(null);
+  const { isListening, listen, stop, release } = useSpeech(TEXTS);
   const box = useRef<HTMLInputElement>(null);
-  const [isListening, setListening] = useState(false);
   const [isAnalysing, setAnalysing] = useState(false);
   const tell = (hint: string | null) => change((form) => ({ ...form, hint }));
 
@@ -65,34 +65,21 @@ export function useDictation(latest: () => TaskFormState, change: Change, starts
     }
   };
 
-  const release = () => {
-    speech.current?.release();
-    speech.current = null;
-    setListening(false);
-  };
-
-  const start = () => {
-    release();
-    speech.current = startSpeech(
-      {
-        onListening: setListening,
-        onText: (text) => change((form) => withDictated(form, text)),
-        onEnd: () => {
-          if (hasNewSentence(latest())) void apply();
-        },
-        onHint: tell,
-        onTypeInstead: () => box.current?.focus(),
+  const start = () =>
+    listen({
+      onText: (text) => change((form) => withDictated(form, text)),
+      onEnd: () => {
+        if (hasNewSentence(latest())) void apply();
       },
-      TEXTS,
-    );
-  };
+      onHint: tell,
+      onTypeInstead: () => box.current?.focus(),
+    });
 
-  const toggle = () => (isListening ? speech.current?.stop() : start());
+  const toggle = () => (isListening ? stop() : start());
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: when the form opens, and when it closes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: when the form opens
   useEffect(() => {
     if (startsAtOnce) start();
-    return () => speech.current?.release();
   }, []);
 
   return { box, isListening, isAnalysing, toggle, apply, release };

@@ -1,9 +1,10 @@
 // Speech and wording for the capture form.
-import { useEffect, useRef, useState } from 'preact/hooks';
+import { useRef, useState } from 'preact/hooks';
 import { perfeccionarDictadoVoz } from '../../data/api/voice';
 import { polishDictation } from '../../engine/dictation';
 import { MICROPHONE_BLOCKED } from '../comun/recognizer';
-import { type Speech, type SpeechTexts, startSpeech } from '../comun/speech';
+import type { SpeechTexts } from '../comun/speech';
+import { useSpeech } from '../comun/use-speech';
 import { type Capture, withHeard, withPolish } from './capture-state';
 
 const SYSTEM_DICTATION = 'usa el dictado del sistema (Win + H o micrófono del teclado) y toca «Detener y pulir».';
@@ -31,9 +32,8 @@ const word = (textoDictado: string) =>
   );
 
 export function useDictation(latest: () => Capture, change: Change) {
-  const speech = useRef<Speech | null>(null);
+  const { isListening, listen, stop, release } = useSpeech(TEXTS, { continuous: true });
   const field = useRef<HTMLTextAreaElement>(null);
-  const [isListening, setListening] = useState(false);
   const [isPolishing, setPolishing] = useState(false);
 
   /** An answer counts only while the text that it is about still stands. */
@@ -47,29 +47,15 @@ export function useDictation(latest: () => Capture, change: Change) {
     if (latest().thought.trim() === text) change((capture) => withPolish(capture, result));
   };
 
-  const release = () => {
-    speech.current?.release();
-    speech.current = null;
-    setListening(false);
-  };
-
   const start = () => {
-    release();
     change((capture) => ({ ...capture, hint: null, polish: null }));
-    speech.current = startSpeech(
-      {
-        onListening: setListening,
-        onText: (text) => change((capture) => withHeard(capture, text)),
-        onEnd: () => void polish(),
-        onHint: (hint) => change((capture) => ({ ...capture, hint })),
-        onTypeInstead: () => field.current?.focus(),
-      },
-      TEXTS,
-      { continuous: true },
-    );
+    listen({
+      onText: (text) => change((capture) => withHeard(capture, text)),
+      onEnd: () => void polish(),
+      onHint: (hint) => change((capture) => ({ ...capture, hint })),
+      onTypeInstead: () => field.current?.focus(),
+    });
   };
-
-  useEffect(() => () => speech.current?.release(), []);
 
   return {
     field,
@@ -77,6 +63,6 @@ export function useDictation(latest: () => Capture, change: Change) {
     isPolishing,
     polish,
     release,
-    toggle: () => (isListening ? speech.current?.stop() : start()),
+    toggle: () => (isListening ? stop() : start()),
   };
 }

@@ -1,0 +1,21 @@
+import { useEffect, useRef, useState } from 'preact/hooks';
+import { type Speech, type SpeechListener, type SpeechTexts, startSpeech } from './speech';
+
+/** The microphone of one form. Once the form has gone nothing more is heard. */
+export function useSpeech(texts: SpeechTexts, options?: { continuous?: boolean }) {
+  const speech = useRef<Speech | null>(null);
+  const [isListening, setListening] = useState(false);
+
+  const release = () => {
+    speech.current?.release();
+    speech.current = null;
+    setListening(false);
+  };
+  const listen = (listener: Omit<SpeechListener, 'onListening'>) => {
+    release();
+    speech.current = startSpeech({ ...listener, onListening: setListening }, texts, options);
+  };
+  useEffect(() => () => speech.current?.release(), []);
+
+  return { isListening, listen, stop: () => speech.current?.stop(), release };
+}
