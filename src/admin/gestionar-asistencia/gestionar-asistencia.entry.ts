@@ -1,6 +1,7 @@
-import { boton, campo, escribir } from '../../runtime/elementos';
+import { boton, escribir } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { alPedirBusqueda } from '../comun/atajos';
 import { cargarFiltros } from '../comun/catalogos';
 import { prepararRegistros } from './lista';
 import { handleBatchAction } from './lote';
@@ -27,11 +28,7 @@ iniciarPantalla(() => {
   prepararFechas(lista.consultar);
   for (const accion of ['marcar', 'falta'] as const)
     boton(`${accion}-todos`).addEventListener('click', () => handleBatchAction(accion, lista.filas(), lista.recargar));
-  document.addEventListener('keydown', (evento) => {
-    if (!(evento.ctrlKey || evento.metaKey) || evento.key !== 'f') return;
-    evento.preventDefault();
-    campo('busqueda').focus();
-  });
+  alPedirBusqueda('busqueda');
   recargarCadaRato(lista.recargarSiHay);
   void cargarFiltros();
 });

@@ -1,10 +1,10 @@
 import { html, type TemplateResult } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
+import { inicialesDe } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { porPartes } from '../../../runtime/listas/por-partes';
 import { leerPuntos } from '../../comun/calificacion';
 import { campoDeNota, type SituacionDeNota } from '../notas/campo-nota';
-import { inicialesDe } from '../rapida/tabla';
 import { conValor, esIlegible, type Fila, type Nota, situacionDe } from './notas';
 
 /** What teachers say most often, in one tap. */
@@ -65,7 +65,7 @@ function dibujarFila(fila: Fila, opciones: Opciones): TemplateResult {
   const abierta = conRetroalimentacion.has(idAlumnado);
   return html`
     <li>
-      <span class="key" aria-hidden="true">${inicialesDe(nombre)}</span>
+      <span class="key" aria-hidden="true">${inicialesDe(nombre, 'AL')}</span>
       <p class="font-semibold wrap-anywhere">${nombre} <span class="text-xs font-normal text-ink-2">${control}</span></p>
       <div class="nota flex flex-wrap items-center gap-x-2">
         <label title="Marcar como entregado" class="mr-auto min-h-11 text-sm"><input type="checkbox" class="tesmor-check"

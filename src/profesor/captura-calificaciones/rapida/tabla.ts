@@ -2,6 +2,7 @@ import { html, render } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { porId } from '../../../runtime/elementos';
+import { inicialesDe } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { porPartes } from '../../../runtime/listas/por-partes';
 import { ACREDITA, escribirCalificacion, leerCalificacion, sobreDiez } from '../../comun/calificacion';
@@ -25,16 +26,6 @@ const SIN_ALUMNOS = vacio({
   title: 'Este grupo no tiene alumnos',
   description: 'Cuando control escolar los inscriba, pulsa "Actualizar alumnos".',
 });
-
-export const inicialesDe = (nombre: string) => {
-  const palabras = nombre.split(/\s+/).filter(Boolean).slice(0, 2);
-  return (
-    palabras
-      .map(([inicial]) => inicial)
-      .join('')
-      .toUpperCase() || 'AL'
-  );
-};
 
 function escribirEnFila(alumno: AlumnoCalificado, apunte: Apunte): void {
   const clase = claseCargada();
@@ -61,7 +52,7 @@ function fila(alumno: AlumnoCalificado, lugar: number, apunte: Required<Apunte>)
     <tr>
       <td class="key">${lugar + 1}</td>
       <td class="name">
-        <div><span class="iniciales" aria-hidden="true">${inicialesDe(nombre)}</span>
+        <div><span class="iniciales" aria-hidden="true">${inicialesDe(nombre, 'AL')}</span>
         <span>${nombre}<span class="control">${control}</span></span></div>
       </td>
       <td class="nota">
