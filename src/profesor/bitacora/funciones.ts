@@ -1,7 +1,8 @@
+import { getAuthHeaders } from '../comun/cabeceras';
 import { cargarBitacora, eliminarRegistro } from './lista';
 import { abrirModalRegistro, cerrarModalRegistro } from './registro';
 
-const FUNCIONES = { abrirModalRegistro, cerrarModalRegistro, cargarBitacora, eliminarRegistro };
+const FUNCIONES = { abrirModalRegistro, cerrarModalRegistro, cargarBitacora, eliminarRegistro, getAuthHeaders };
 
 /** What the behaviour log offers to others under plain names. */
 export type FuncionesDeBitacora = typeof FUNCIONES;
