@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
 import { cargarConfiguracion, prepararAjustes } from './ajustes';
 import { prepararAlta, seleccionarUsuario } from './alta';
 import { cambiarPaginaHistorial, historialComoCsv, prepararHistorial } from './historial';
@@ -122,7 +122,7 @@ test('only somebody who was chosen is authorised, not whoever is typed over that
   expect(lugar('alta-buscar-error').textContent).toBe('Debe seleccionar un usuario');
 });
 
-test("settings can be saved once the school's own are there", async () => {
+test("settings can be saved once the school's own are there, and keep what a colleague has changed since", async () => {
   prepararAjustes();
   contestar = () => Response.json({}, { status: 500 });
   await cargarConfiguracion();
@@ -133,11 +133,14 @@ test("settings can be saved once the school's own are there", async () => {
   contestar = () => Response.json({ configuracion });
   lugar('lectura-de-ajustes').querySelector('button')?.click();
   await esperar(() => expect(lugar('ajustes').classList).not.toContain('hidden'));
+
+  escribir('ajustes-refresco', '5');
+  contestar = () => Response.json({ configuracion: { ...configuracion, TOKEN_EXPIRACION_SEGUNDOS: '60' } });
   enviar('ajustes');
-  await esperar(() => expect(pedidos).toHaveLength(3));
+  await esperar(() => expect(notificaciones()).toEqual(['Configuración guardada correctamente']));
   expect(pedidos.at(-1)?.[1]).toEqual({
-    TOKEN_EXPIRACION_SEGUNDOS: '30',
-    TOKEN_REFRESH_SEGUNDOS: '10',
+    TOKEN_EXPIRACION_SEGUNDOS: '60',
+    TOKEN_REFRESH_SEGUNDOS: '5',
     PERMITIR_MODO_OFFLINE: '0',
     VALIDAR_DISPOSITIVO_VINCULADO: '1',
     LOTE_OFFLINE_EXPIRACION_HORAS: '24',
