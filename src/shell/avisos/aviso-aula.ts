@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
+import { sonar, type Tono } from '../../runtime/puente/tonos';
 import { getProfesorLocalId } from '../../runtime/sesion/profesor-actual';
 import type { Eventos } from '../../runtime/tipos/eventos';
 
@@ -10,31 +11,21 @@ export function esParaMi({ idProfesor }: AvisoAula): boolean {
   return !propio || !idProfesor || propio === String(idProfesor).trim();
 }
 
-function reproducirTonoAlertaAula() {
-  try {
-    const audio = new AudioContext();
-    const tono = audio.createOscillator();
-    const volumen = audio.createGain();
-    const inicio = audio.currentTime;
-    tono.type = 'sine';
-    tono.frequency.setValueAtTime(587.33, inicio);
-    tono.frequency.setValueAtTime(880, inicio + 0.12);
-    volumen.gain.setValueAtTime(0.2, inicio);
-    volumen.gain.exponentialRampToValueAtTime(0.001, inicio + 0.4);
-    tono.connect(volumen).connect(audio.destination);
-    tono.onended = () => void audio.close();
-    tono.start(inicio);
-    tono.stop(inicio + 0.4);
-  } catch {
-    // The dialog and the vibration say the same.
-  }
-}
+const TONO_DE_AULA: Tono = {
+  onda: 'sine',
+  pasos: [
+    [0, 587.33],
+    [0.12, 880],
+  ],
+  volumen: 0.2,
+  duracion: 0.4,
+};
 
-function notificarFueraDeLaPagina({ materia = 'Tu clase', aula = 'el aula' }: AvisoAula) {
+function notificarFueraDeLaPagina({ materia, aula }: AvisoAula) {
   if (!document.hidden || !('Notification' in window) || Notification.permission !== 'granted') return;
   try {
     new Notification('Alumnos esperando en el aula', {
-      body: `${materia} en ${aula}. Tienes 10 minutos de tolerancia para activarla.`,
+      body: `${materia || 'Tu clase'} en ${aula || 'el aula'}. Tienes 10 minutos de tolerancia para activarla.`,
       icon: '/img/icons/icon-192x192.png',
     });
   } catch (error) {
@@ -76,7 +67,7 @@ async function preguntar(aviso: AvisoAula): Promise<boolean> {
 
 /** Students wait at the door: the teacher is called wherever they are, and opens the class from here. */
 export async function avisarAlumnosEnAula(aviso: AvisoAula): Promise<void> {
-  reproducirTonoAlertaAula();
+  void sonar(TONO_DE_AULA);
   window.TesmorBridge?.haptic?.('notification');
   notificarFueraDeLaPagina(aviso);
   if ((await preguntar(aviso)) && aviso.idHorarioClase)
