@@ -5,8 +5,8 @@ import { getCurrentTenantId } from './institucion/entorno';
 /** Asks the service for one sign-in page, which adds its own address and headers. */
 export type Pedir = typeof pedirSin;
 
-/** Before anybody is signed in, the page says for which school it asks. */
-export const conInstitucion = (cabeceras?: Cabeceras) => ({ ...cabeceras, 'X-Tenant-ID': getCurrentTenantId() });
+/** Before anybody is signed in, the page says for which school it asks: the one that it names, else the page's own. */
+export const conInstitucion = (cabeceras?: Cabeceras) => ({ 'X-Tenant-ID': getCurrentTenantId(), ...cabeceras });
 
 export const pedir: Pedir = (direccion, pedido = {}) =>
   pedirSin(direccion, { ...pedido, cabeceras: conInstitucion(pedido.cabeceras) });

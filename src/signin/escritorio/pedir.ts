@@ -1,9 +1,11 @@
 import { type Pedir, pedir } from '../comun/pedir';
+import { getResolvedTenant } from './plantel';
 
-export const DE_ESCRITORIO = { 'X-Client-Platform': 'desktop' };
+/** What this page says of itself, whichever host it was opened at. */
+export const deEscritorio = () => ({ 'X-Client-Platform': 'desktop', 'X-Tenant-ID': getResolvedTenant() });
 
 /** Asks the institution's own server. */
 export const pedirEn =
   (base: () => string): Pedir =>
   (ruta, pedido = {}) =>
-    pedir(base() + ruta, { ...pedido, cabeceras: { ...pedido.cabeceras, ...DE_ESCRITORIO } });
+    pedir(base() + ruta, { ...pedido, cabeceras: { ...pedido.cabeceras, ...deEscritorio() } });

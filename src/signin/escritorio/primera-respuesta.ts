@@ -6,7 +6,7 @@ import {
 } from '../../runtime/plataforma/escritorio';
 import { pedirEntrada as pedirEntradaAlServicio } from '../comun/datos/entrada';
 import type { RespuestaAcceso } from '../comun/respuesta';
-import { DE_ESCRITORIO } from './pedir';
+import { deEscritorio } from './pedir';
 import { getResolvedTenant } from './plantel';
 
 const ESPERA_DEL_ANFITRION_MS = 8000;
@@ -26,7 +26,7 @@ async function preguntarAlServidor(base: string, credenciales: Credenciales): Pr
     clientPlatform: 'desktop',
     terminosAceptados: true,
   };
-  const envio = { cuerpo, cabeceras: DE_ESCRITORIO };
+  const envio = { cuerpo, cabeceras: deEscritorio() };
   const { estado, mensaje, datos } = await pedirEntradaAlServicio(
     { portal: 'personal', servidor: base, ...envio },
     { ...envio, estados: [404, 502], sinRespuesta: false },
