@@ -99,6 +99,17 @@ test('the phone of a teacher registers itself, and a touched notice opens only t
   expect(abierta.mock.calls).toEqual([['/profesor/mensajes.html']]);
 });
 
+test('staff are not asked for notices in an app that takes none', async () => {
+  conNavegador();
+  const requestPermission = vi.fn(async () => 'granted');
+  vi.stubGlobal('Notification', { permission: 'default', requestPermission });
+  abrirPagina('https://tesmor.example/admin/dashboard.html', TOKENS);
+  simularTelefono();
+  initPushNotifications();
+  await vi.advanceTimersByTimeAsync(3001);
+  expect(requestPermission).not.toHaveBeenCalled();
+});
+
 test('a phone whose owner refuses notices is left alone', async () => {
   abrirPagina('https://tesmor.example/profesor/dashboard.html', TOKENS);
   const { llamadas } = simularTelefono({

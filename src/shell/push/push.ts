@@ -1,3 +1,4 @@
+import { isNativeHost } from '../../runtime/direcciones/anfitrion';
 import { enTelefono } from '../../runtime/plataforma/telefono';
 import { portalDeLaPagina } from '../../runtime/portal';
 import { tienePermiso } from '../../runtime/push/permiso';
@@ -14,7 +15,8 @@ function registraAvisos(): boolean {
 async function registrarDispositivo(): Promise<void> {
   if (sesionAsistida()) return; // the device is the administrator's, the messages would be another person's
   const esTelefonoDocente = portalDeLaPagina() === 'profesor' && enTelefono();
-  if (!esTelefonoDocente && !(await tienePermiso())) return;
+  // Elsewhere the apps take no messages: nobody need be asked.
+  if (!esTelefonoDocente && (isNativeHost() || !(await tienePermiso()))) return;
   try {
     const { initProfesorNativePush, subscribeToPush } = await import('./suscribir');
     await (esTelefonoDocente ? initProfesorNativePush() : subscribeToPush());
