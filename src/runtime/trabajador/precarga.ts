@@ -38,6 +38,7 @@ export const PRECARGA: string[] = [
   '/tutor/login.html',
   '/tutor/mensajes.html',
   '/tutor/notificaciones.html',
+  '/tutor/notifications.html',
   '/tutor/preferences.html',
 ];
 
