@@ -37,6 +37,19 @@ test('whoever asks for the count while it is on its way shares one more question
   expect(document.body.innerHTML).toBe('<a title="Avisos" aria-label="Avisos"><b class="hidden">99+</b></a>');
 });
 
+test('the icon of the installed app counts again whenever the count is another', async () => {
+  const postMessage = vi.fn();
+  vi.stubGlobal('navigator', { onLine: true, serviceWorker: { controller: { postMessage } } });
+  const pantalla = vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: true } as MediaQueryList);
+  const { actualizar } = crearContador({ direccion: '/x', insignias: 'b', cada: 1 });
+  for (const count of [3, 3, 0]) {
+    vi.stubGlobal('fetch', async () => Response.json({ success: true, count }));
+    await actualizar();
+  }
+  expect(postMessage.mock.calls).toEqual([[{ type: 'UPDATE_BADGE' }], [{ type: 'UPDATE_BADGE' }]]);
+  pantalla.mockRestore();
+});
+
 test.each([
   ['does not answer', () => Promise.reject(new TypeError('sin red'))],
   ['fails', async () => Response.json({ success: false }, { status: 500 })],

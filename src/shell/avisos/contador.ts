@@ -15,6 +15,12 @@ export function pintarInsignias(insignias: string, cuenta: number) {
   for (const insignia of document.querySelectorAll(insignias)) pintarInsignia(insignia, cuenta);
 }
 
+/** The icon of the installed app shows a count too, which only a push message changes by itself. */
+function contarEnElIcono() {
+  if (matchMedia('(display-mode: standalone)').matches)
+    navigator.serviceWorker?.controller?.postMessage({ type: 'UPDATE_BADGE' });
+}
+
 interface Contador {
   direccion: string;
   /** The badges that show the count. */
@@ -43,6 +49,7 @@ export function crearContador({
 }: Contador) {
   let ultima = antes;
   let siguiente: Promise<void> | undefined;
+  let contadas: number | undefined;
 
   async function contar(): Promise<void> {
     siguiente = undefined;
@@ -50,6 +57,8 @@ export function crearContador({
     try {
       const delServidor = await contarSinLeer(direccion, filtros?.());
       if (!delServidor) return;
+      if (delServidor.cuenta !== contadas) contarEnElIcono();
+      contadas = delServidor.cuenta;
       const sinLeer = { ...delServidor, cuenta: descontar(delServidor.cuenta) };
       pintarInsignias(insignias, sinLeer.cuenta);
       anunciar?.(sinLeer);
