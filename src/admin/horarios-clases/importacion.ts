@@ -4,7 +4,7 @@ import { insignia } from '../../runtime/insignia';
 import type { Fila } from '../comun/datos/importacion-horarios';
 import { CAMPO_DIA, CAMPO_GRUPO, type Campo, valorDe } from '../comun/horarios/importar/borrador';
 import type { Importacion } from '../comun/horarios/importar/tipos';
-import { descargarPlantilla } from './plantilla';
+import { descargarSemana } from './plantilla';
 
 const detectado = (miembro: string) => (fila: Fila) => `Texto detectado: ${fila[miembro] || '--'}`;
 
@@ -86,7 +86,7 @@ const TONOS = ['info', 'ok', 'warn', 'bad'] as const;
 export const IMPORTACION: Importacion = {
   semana: 'horarios-clases',
   invitacion: 'Haz clic o arrastra aquí tu horario (Excel, PDF o imagen)',
-  plantilla: { texto: 'Descargar plantilla de horarios (.xlsx)', descargar: descargarPlantilla },
+  plantilla: { texto: 'Descargar plantilla de horarios (.xlsx)', descargar: descargarSemana },
   leyendo: [
     'Digitalizando y reconciliando información...',
     'La IA está extrayendo celdas y cruzando asignaturas, docentes y grupos contra Tesmor.',

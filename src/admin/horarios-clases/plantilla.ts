@@ -1,4 +1,4 @@
-import { descargarHoja } from '../../runtime/hoja';
+import { descargarPlantilla } from '../comun/plantilla';
 
 /** Each subject with its teacher. */
 const DOCENTES = {
@@ -35,8 +35,8 @@ const SEMANA = [
 ];
 
 /** A group's week as it can be filled in and handed back. */
-export const descargarPlantilla = () =>
-  descargarHoja({
+export const descargarSemana = () =>
+  descargarPlantilla({
     archivo: 'Plantilla_Horarios_Clases_TESMOR.xlsx',
     nombre: 'HorarioSemanal',
     filas: SEMANA,

@@ -1,15 +1,15 @@
 import { html } from 'lit-html';
-import { descargarHoja } from '../../runtime/hoja';
 import { DE_LUNES_A_VIERNES } from '../comun/horarios/dias';
 import { CAMPO_DIA, CAMPO_GRUPO } from '../comun/horarios/importar/borrador';
 import type { Importacion } from '../comun/horarios/importar/tipos';
+import { descargarPlantilla } from '../comun/plantilla';
 
 /** A group's week, on Fridays until an earlier hour. */
 const semana = (clase: string[], hasta: readonly [string, string], ...horas: string[]) =>
   DE_LUNES_A_VIERNES.map((dia) => [...clase, dia, ...horas, dia === 'Viernes' ? hasta[1] : hasta[0]]);
 
-const descargarPlantilla = () =>
-  descargarHoja({
+const descargarJornadas = () =>
+  descargarPlantilla({
     archivo: 'Plantilla_Jornadas_Plantel_Tesmor.xlsx',
     nombre: 'JornadasPlantel',
     filas: [
@@ -29,7 +29,7 @@ const hora = (nombre: string, etiqueta: string, siFalta?: string) => ({
 export const IMPORTACION: Importacion = {
   semana: 'horarios',
   invitacion: 'Haz clic o arrastra aquí tu horario de plantel (Excel, PDF o imagen)',
-  plantilla: { texto: 'Descargar plantilla de jornadas (.xlsx)', descargar: descargarPlantilla },
+  plantilla: { texto: 'Descargar plantilla de jornadas (.xlsx)', descargar: descargarJornadas },
   leyendo: [
     'Digitalizando y procesando jornadas...',
     'La IA está detectando días, turnos y márgenes de tolerancia horaria.',

@@ -1,5 +1,4 @@
-import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { descargarHoja } from '../../../runtime/hoja';
+import { descargarPlantilla } from '../../comun/plantilla';
 
 /** Its headings are names that the import knows, each with an example. */
 const EJEMPLO = {
@@ -17,18 +16,13 @@ const EJEMPLO = {
 };
 
 /** Hands over the sheet that staff fill in and import. */
-export async function generateTemplate(): Promise<void> {
+export function generateTemplate(): Promise<void> {
   const titulos = Object.keys(EJEMPLO);
-  try {
-    await descargarHoja({
-      archivo: 'Plantilla_Importar_Alumnos_TESMOR.xlsx',
-      nombre: 'Alumnos',
-      filas: [titulos, Object.values(EJEMPLO)],
-      encabezado: 1,
-      anchos: titulos.map(({ length }) => Math.max(15, length + 2)),
-    });
-  } catch (error) {
-    console.error('[Alumnos] Plantilla sin descargar:', error);
-    mostrarNotificacion('No se pudo descargar la plantilla', 'error', { texto: 'Revisa tu conexión y reintenta.' });
-  }
+  return descargarPlantilla({
+    archivo: 'Plantilla_Importar_Alumnos_TESMOR.xlsx',
+    nombre: 'Alumnos',
+    filas: [titulos, Object.values(EJEMPLO)],
+    encabezado: 1,
+    anchos: titulos.map(({ length }) => Math.max(15, length + 2)),
+  });
 }
