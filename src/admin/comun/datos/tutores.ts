@@ -91,11 +91,22 @@ const direccionDe = (id: string) => `/api/tutores/${encodeURIComponent(id)}`;
 
 export const pedirTutor = (id: string) => pedir(direccionDe(id), { leer: ({ data }) => leerTutor(registroDe(data)) });
 
-/** As the server takes a child, whether with its guardian or alone. */
+/** As the server takes a child who is linked. */
 const enlace = ({ id, parentesco, principal }: Pick<Hijo, 'id' | 'parentesco' | 'principal'>) => ({
   id_alumnado: id,
   parentesco,
   es_principal: principal,
+});
+
+/** The same inside an account, whose children servers read under one of several names. */
+const hijoDeCuenta = (hijo: Hijo) => ({
+  ...enlace(hijo),
+  IdAlumnado: hijo.id,
+  Nombre: hijo.nombre,
+  Nombre_Completo: hijo.nombre,
+  NombreAlumno: hijo.nombre,
+  Parentesco: hijo.parentesco,
+  EsPrincipal: hijo.principal,
 });
 
 type CuentaDeTutor = Pick<Tutor, 'nombre' | 'apPaterno' | 'apMaterno' | 'curp' | 'email' | 'telefono' | 'activo'> & {
@@ -107,7 +118,7 @@ type CuentaDeTutor = Pick<Tutor, 'nombre' | 'apPaterno' | 'apMaterno' | 'curp' |
 export const guardarTutor = (cuenta: CuentaDeTutor, hijos: Hijo[], id?: string) =>
   pedir(id ? direccionDe(id) : '/api/tutores', {
     metodo: id ? 'PUT' : 'POST',
-    cuerpo: { ...cuenta, alumnos: hijos.map(enlace) },
+    cuerpo: { ...cuenta, alumnos: hijos.map(hijoDeCuenta) },
   });
 
 export const eliminarTutor = (id: string) => pedir(direccionDe(id), { metodo: 'DELETE' });
