@@ -39,6 +39,7 @@ import type { TesmorOffline } from './profesor/offline/motor';
 import type { FuncionesDelReceptor } from './profesor/pase-lista/captura/proximidad/receptores';
 import type { FuncionesDelPerfil } from './profesor/perfil/funciones';
 import type { BleAttendanceEngine } from './profesor/radar/motor-radar';
+import type { FuncionesDeTutorados } from './profesor/tutorados/funciones';
 import type { actualizador } from './runtime/actualizador/actualizador';
 import type { sondaBiometrica } from './runtime/biometria/sonda';
 import type { FuncionesDelBuzon } from './runtime/buzon/pantalla';
@@ -89,6 +90,7 @@ interface LoPublicado
     Partial<FuncionesDeAsistencia>,
     Partial<FuncionesDeBitacora>,
     Partial<FuncionesDelPerfil>,
+    Partial<FuncionesDeTutorados>,
     Partial<FuncionesDelAula>,
     FuncionesDelMarco,
     Partial<FuncionesDelModulo1>,

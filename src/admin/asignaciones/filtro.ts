@@ -4,7 +4,7 @@ import { ofrecer } from '../../runtime/formulario/opciones';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import type { Asignacion } from '../comun/datos/asignaciones';
 import { ciclos, conId, materias, profesores } from './listas';
-import { opcionesDeCiclo, opcionesDeMateria, opcionesDeProfesor } from './opciones';
+import { actualizarSelectMateriasSegunGrado, opcionesDeCiclo, opcionesDeMateria, opcionesDeProfesor } from './opciones';
 
 /** "Ciclo actual" means every active one. Older records hold free text in its place: they are always shown. */
 function esDelCiclo({ ciclo }: Asignacion, elegido: string): boolean {
@@ -41,10 +41,9 @@ const lista = (id: string) => porId(id, HTMLSelectElement);
 export function prepararFiltros(): void {
   const dibujar = () => redibujar(porId('lista-asignaciones'));
   const ofrecerMaterias = () => ofrecer(lista('filtro-materia'), opcionesDeMateria(lista('filtro-grado').value));
-  lista('filtro-grado').addEventListener('change', () => {
-    lista('filtro-materia').value = '';
-    ofrecerMaterias();
-  });
+  lista('filtro-grado').addEventListener('change', () =>
+    actualizarSelectMateriasSegunGrado('filtro-materia', lista('filtro-grado').value),
+  );
   porId('filtros').addEventListener('change', dibujar);
   porId('filtros').addEventListener('reset', () =>
     setTimeout(() => {

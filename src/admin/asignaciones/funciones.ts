@@ -14,6 +14,7 @@ import { irAProgramarHorario } from './horario';
 import { asignaciones, ciclos } from './listas';
 import { abrirModalMateriaRapida } from './materias/alta';
 import { cerrarModalDetalleMateria, verDetalleMateria } from './materias/ficha';
+import { actualizarSelectMateriasSegunGrado } from './opciones';
 import { abrirModalEditarProfesor, abrirModalProfesorRapido } from './profesores/alta';
 import { eliminarProfesor, reactivarProfesor } from './profesores/baja';
 import { cerrarModalDetalleProfesor, verDetalleProfesor } from './profesores/ficha';
@@ -27,16 +28,24 @@ const enviar = (id: string) => () => porId(`${id}-datos`, HTMLFormElement).reque
 /** Opens one of the page's tabs; any other word leaves it as it is. */
 export const cambiarHubTab = (cual: string | null): void => document.getElementById(`tab-${cual}`)?.click();
 
-const FUNCIONES = {
-  cambiarHubTab,
-  cambiarSubTab,
-  cargarAsignaciones: traerDeNuevo('lista-asignaciones'),
+/** All that the page offers to choose from. */
+const CARGAS = {
   cargarProfesores: traerDeNuevo('directorio-profesores'),
   cargarMaterias: traerDeNuevo('catalogo-materias'),
   cargarCiclos: () => void ciclos.traer(),
   cargarGrados: () => void ofrecerCatalogos(),
   cargarTurnos: () => void ofrecerCatalogos(),
   cargarGrupos: () => void cargarGrupos(),
+};
+
+const FUNCIONES = {
+  ...CARGAS,
+  cargarDatosIniciales() {
+    for (const cargar of Object.values(CARGAS)) cargar();
+  },
+  cambiarHubTab,
+  cambiarSubTab,
+  cargarAsignaciones: traerDeNuevo('lista-asignaciones'),
   renderizarVista: dibujar('lista-asignaciones'),
   renderizarDirectorioProfesores: dibujar('directorio-profesores'),
   renderizarCatalogoMaterias: dibujar('catalogo-materias'),
@@ -44,6 +53,9 @@ const FUNCIONES = {
   aplicarFiltrosData: () => filtrar(asignaciones.filas() ?? []),
   limpiarFiltros,
   actualizarEstadisticas,
+  actualizarBadgeProfesores: dibujar('directorio-profesores'),
+  actualizarBadgeMaterias: dibujar('catalogo-materias'),
+  actualizarSelectMateriasSegunGrado,
   esAsignacionActiva,
   abrirModalNuevaAsignacion,
   abrirModalEditarAsignacion,

@@ -1,5 +1,6 @@
 // What filters and editor offer to choose from.
-import type { Opcion } from '../../runtime/formulario/opciones';
+import { porId } from '../../runtime/elementos';
+import { elegir, type Opcion, ofrecer } from '../../runtime/formulario/opciones';
 import type { Ciclo } from '../comun/datos/ciclos';
 import type { Materia } from '../comun/datos/materias';
 import { estaDeBaja } from '../comun/datos/profesores';
@@ -26,6 +27,14 @@ export const opcionesDeMateria = (grado = ''): Opcion[] =>
   (materias.filas() ?? [])
     .filter(({ idGrado }) => !grado || idGrado === grado)
     .map((una) => ({ id: una.id, nombre: nombreDeMateria(una) }));
+
+/** Offers the subjects of a grade, and chooses one of them. That of a record stays, whatever its grade. */
+export function actualizarSelectMateriasSegunGrado(id: string, grado = '', elegida = '', nombre?: string): void {
+  const materia = porId(id, HTMLSelectElement);
+  materia.value = '';
+  ofrecer(materia, opcionesDeMateria(grado));
+  if (elegida) elegir(materia, elegida, nombre);
+}
 
 export const opcionesDeCiclo = (): Opcion[] =>
   (ciclos.filas() ?? []).map((uno) => ({ id: uno.id, nombre: nombreDeCiclo(uno) }));

@@ -12,7 +12,8 @@ const funciones = ({ grados, grupos, turnos, tiposPeriodo }: Partes) => ({
   abrirModalTurno: turnos.abrir,
   editarTurno: turnos.abrir,
   eliminarTurno: turnos.eliminar,
-  abrirModalTipoPeriodo: tiposPeriodo.abrir,
+  /** Takes a type as the server writes it. */
+  abrirModalTipoPeriodo: (tipo?: { Id_Tipo_Periodo: string | number }) => tiposPeriodo.abrir(tipo?.Id_Tipo_Periodo),
   editarTipoPeriodo: tiposPeriodo.abrir,
   eliminarTipoPeriodo: tiposPeriodo.eliminar,
 });

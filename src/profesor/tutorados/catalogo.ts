@@ -51,10 +51,11 @@ const renglon = (grupo: GrupoActivo, alPulsar: AlPulsar) => html`
     ${accionDe(grupo, alPulsar)}
   </li>`;
 
-const prepararGrupos = (alPulsar: AlPulsar) =>
+const prepararGrupos = (alPulsar: AlPulsar, alRecibir: (grupos: readonly GrupoActivo[]) => void) =>
   prepararLista<GrupoActivo>('catalogo-grupos', {
     filtros: 'catalogo-filtros',
     pedir: pedirCatalogo,
+    alRecibir,
     aqui: { buscado: ({ grado, grupo, turno, tutor }, buscado) => coincide(buscado, grado, grupo, turno, tutor) },
     clave: claveDe,
     cosas: 'grupos',
@@ -65,27 +66,44 @@ const prepararGrupos = (alPulsar: AlPulsar) =>
   });
 
 /** `alCambiar` loads the teacher's own groups anew. */
-export function prepararCatalogo(alCambiar: () => unknown): void {
+export function prepararCatalogo(alCambiar: () => unknown) {
   const panel = prepararPanel('catalogo');
   let lista: Lista<GrupoActivo> | undefined;
+  let grupos: readonly GrupoActivo[] = [];
 
   /** All of it, whatever was looked for before. */
   function cargarCatalogo() {
     porId('catalogo-filtros', HTMLFormElement).reset();
     if (lista) void lista.recargar();
-    else lista = prepararGrupos(alPulsar);
+    else
+      lista = prepararGrupos(alPulsar, (recibidos) => {
+        grupos = recibidos;
+      });
   }
 
-  async function alPulsar(hacer: typeof tomar, grupo: GrupoActivo) {
-    if (!(await hacer(grupo))) return;
+  async function alPulsar(hacer: typeof tomar, grupo: GrupoActivo | undefined) {
+    if (!grupo || !(await hacer(grupo))) return;
     if (hacer === tomar) panel.cerrar();
     else cargarCatalogo();
     alCambiar();
   }
 
-  for (const id of ['elegir-grupos', 'elegir-primero'])
-    boton(id).addEventListener('click', () => {
-      panel.abrir();
-      cargarCatalogo();
-    });
+  function abrir() {
+    panel.abrir();
+    cargarCatalogo();
+  }
+
+  for (const id of ['elegir-grupos', 'elegir-primero']) boton(id).addEventListener('click', abrir);
+  return {
+    abrir,
+    cerrar: panel.cerrar,
+    cargar: cargarCatalogo,
+    /** The group in this place of the whole catalogue, whatever is looked for in it. */
+    tomar: (lugar: number) => alPulsar(tomar, grupos[lugar]),
+    dejar: (idAsignacion: string | number) =>
+      alPulsar(
+        dejar,
+        grupos.find((grupo) => String(grupo.idAsignacion) === String(idAsignacion)),
+      ),
+  };
 }

@@ -10,7 +10,7 @@ import type { Tutorado } from '../comun/datos/tutorados';
 const MINIMO = 80;
 
 /** The conversation with the student's guardian. */
-export const enlaceAlChat = ({ idTutor, id }: Tutorado) =>
+export const enlaceAlChat = ({ idTutor, id }: Pick<Tutorado, 'idTutor' | 'id'>) =>
   `/profesor/mensajes.html?${new URLSearchParams({ tutorId: idTutor, alumnoId: id })}`;
 
 export const inicialDe = ({ nombre }: Tutorado) => ([...nombre][0] ?? 'A').toUpperCase();

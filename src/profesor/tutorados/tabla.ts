@@ -76,6 +76,10 @@ const COLUMNAS: Columna<Tutorado>[] = [
 ];
 
 let delGrupo: Tutorado[] = [];
+
+export const alumnoDelGrupo = (id: string | number): Tutorado | undefined =>
+  delGrupo.find((alumno) => alumno.id === String(id).trim());
+
 let lista: Lista<Tutorado> | undefined;
 
 const prepararAlumnos = () =>

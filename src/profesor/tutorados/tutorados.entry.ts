@@ -2,11 +2,12 @@ import { porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { prepararCatalogo } from './catalogo';
+import { publicarFunciones } from './funciones';
 import { cambiarGrupoTutorado, cargarGruposTutorados } from './panel';
 
 iniciarPantalla(() => {
   atenderPasosAtras({ dialogos: ['ficha', 'catalogo'] });
   porId('grupo').addEventListener('change', cambiarGrupoTutorado);
-  prepararCatalogo(cargarGruposTutorados);
+  publicarFunciones(prepararCatalogo(cargarGruposTutorados));
   void cargarGruposTutorados();
 });

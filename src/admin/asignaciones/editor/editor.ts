@@ -7,7 +7,12 @@ import { recargar } from '../../../runtime/listas/cargar-en';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { type Asignacion, guardarCarga, pedirAsignacion } from '../../comun/datos/asignaciones';
 import { asignaciones, ciclos, completarOpciones, conId, materias, profesores } from '../listas';
-import { opcionesDeCiclo, opcionesDeMateria, opcionesDeProfesor } from '../opciones';
+import {
+  actualizarSelectMateriasSegunGrado,
+  opcionesDeCiclo,
+  opcionesDeMateria,
+  opcionesDeProfesor,
+} from '../opciones';
 import { cicloDeHoy } from '../vigencia';
 import {
   actualizarChipsGruposSegunGrado,
@@ -31,13 +36,8 @@ interface Apertura {
 
 const lista = (id: string) => porId(id, HTMLSelectElement);
 
-/** Offers the subjects of a grade, and chooses one of them. That of a record stays, whatever its grade. */
-function ofrecerMaterias(grado = '', elegida = '', nombre?: string): void {
-  const materia = lista('asignacion-materia');
-  materia.value = '';
-  ofrecer(materia, opcionesDeMateria(grado));
-  if (elegida) elegir(materia, elegida, nombre);
-}
+const ofrecerMaterias = (grado: string, elegida?: string, nombre?: string) =>
+  actualizarSelectMateriasSegunGrado('asignacion-materia', grado, elegida, nombre);
 
 /** Choices that were never there are no choices: a link may name anything. */
 function proponer({ idProfesor, idMateria, idGrado = '' }: NonNullable<Apertura['para']>): void {
