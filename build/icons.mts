@@ -26,6 +26,10 @@ export const iconNames = ICONOS.join(' ');
 /** Scripts of every page have these words, and hardly one draws them: it then takes them from the file. */
 const RARELY_DRAWN = ['android', 'dark_mode', 'ios', 'password', 'pause'];
 
+/** What the frame fetches on nearly every page draws these: the tour's button and the assistant's drawer. */
+const ASSISTANT = '/js/tesmor-chat-assistant.js';
+const DRAWN_BY_ASSISTANT = ['explore', 'refresh', 'send'];
+
 const words = new WeakMap<BuiltFile, Set<string>>();
 
 /** What stands in quotes in a script: the names of its icons are among it. */
@@ -47,6 +51,8 @@ function wordsOf(script: BuiltFile): Set<string> {
  */
 export function withOwnIcons(body: string, laterParts: string, scripts: BuiltFile[]): string {
   const named = new Set((body + laterParts).match(/(?<=#)\w+(?=")/g));
+  if (scripts.some(({ contents }) => Buffer.from(contents).includes(ASSISTANT)))
+    for (const name of DRAWN_BY_ASSISTANT) named.add(name);
   const drawn = (name: string) =>
     named.has(name) || (!RARELY_DRAWN.includes(name) && scripts.some((script) => wordsOf(script).has(name)));
   const own = [...symbols].flatMap(([name, symbol]) => (drawn(name) ? symbol.replace('id="', 'id="icono-') : []));
