@@ -31,19 +31,16 @@ const pantallaCompleta = html`
 <button type="button" id="btn-close-fullscreen" class="credencial-regresar">Regresar</button>
 </div>`;
 
-export default {
-  ...paginaAlumno({
-    path: '/alumnos/credencial-qr.html',
-    title: 'Mi credencial digital — TESMOR',
-    modulos: ['/js/tesmor-biometrics.js', '/js/alumno/tesmor-device-attendance-guard.js'],
-    scripts: ['/js/alumno/credencial-qr.js'],
-    styles: ['/css/alumno/credencial-qr.css'],
-    contenido: html`${cabeza}
+export default paginaAlumno({
+  path: '/alumnos/credencial-qr.html',
+  title: 'Mi credencial digital — TESMOR',
+  modulos: ['/js/tesmor-biometrics.js', '/js/alumno/tesmor-device-attendance-guard.js'],
+  scripts: ['/js/alumno/credencial-qr.js'],
+  styles: ['/css/alumno/credencial-qr.css'],
+  contenido: html`${cabeza}
 <div class="tesmor-column">
 <div class="credencial-marco"><div id="credential-flipper">${frente}${reverso}</div></div>
 ${acciones}
 </div>
 ${pantallaCompleta}`,
-  }),
-  head: html`<meta name="apple-mobile-web-app-title" content="TESMOR Alumnos">`,
-};
+});

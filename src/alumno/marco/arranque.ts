@@ -11,6 +11,7 @@ import { escucharVentana } from '../../shell/escuchas/ventana';
 import { ponerBarraLateral } from '../../shell/familia/barra-lateral';
 import { escucharClics } from '../../shell/familia/clics';
 import { standardizeSectionHeroHeader } from '../../shell/panel-superior/encabezado';
+import { bindTopPanelUserDropdown } from '../../shell/panel-superior/menu-usuario';
 import { resolveModuleHeroTheme } from '../../shell/panel-superior/tema';
 import { vigilarRegreso } from '../../shell/sesion/al-volver';
 import { preguntarAlEntrar } from '../comun/telefono-propio';
@@ -67,6 +68,7 @@ const FUNCIONES = {
   standardizeAlumnoSectionHeroHeader: standardizeSectionHeroHeader,
   resolveAlumnoHeroTheme: resolveModuleHeroTheme,
   hydrateAlumnoHeroUser,
+  bindAlumnoUserDropdown: bindTopPanelUserDropdown,
   initNativePushNotifications,
   initConnectionMonitor,
 };

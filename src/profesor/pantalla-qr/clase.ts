@@ -1,6 +1,6 @@
 import { minutosDelDia } from '../../runtime/formato/hora';
 import { idDe, type Registro, texto } from '../../runtime/registro';
-import { conSusNombres } from '../comun/datos/clases';
+import { conSusNombres, textoGrado } from '../comun/datos/clases';
 
 /** One of the classes that can be chosen here. */
 export interface Clase {
@@ -34,7 +34,7 @@ function leer(cruda: Registro) {
 /** A class of the day, as the server or the device's copy lists it. */
 export function claseDelDia(cruda: Registro): Clase {
   const { horaInicio, ...clase } = leer(cruda);
-  const grado = texto(cruda, 'grado', 'Grado');
+  const grado = textoGrado({ Grado: texto(cruda, 'grado', 'Grado') });
   const activa = Boolean(cruda.clase_activa) || cruda.estado_lista === 'EN_CURSO';
   const horas = [horaInicio, clase.horaFin].filter(Boolean).join(' - ');
   return {

@@ -105,7 +105,7 @@ export function leerClase(cruda: Registro): ClaseDelDia {
 const sinGrado = (nombre: string) => nombre.replace(/°?\s*grado/gi, '').trim();
 
 export const textoGrupo = ({ Nombre_Grupo }: ClaseDelDia) => sinGrado(Nombre_Grupo);
-export const textoGrado = ({ Grado }: ClaseDelDia) => sinGrado(Grado).replaceAll('°', '').trim();
+export const textoGrado = ({ Grado }: Pick<ClaseDelDia, 'Grado'>) => sinGrado(Grado).replaceAll('°', '').trim();
 /** "3 B" */
 export const textoGradoYGrupo = (clase: ClaseDelDia): string =>
   [textoGrado(clase), textoGrupo(clase)].filter(Boolean).join(' ');
