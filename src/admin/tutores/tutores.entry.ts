@@ -1,6 +1,6 @@
-import { boton, campo } from '../../runtime/elementos';
+import { boton } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
-import { alPedirNuevo } from '../comun/atajos';
+import { alPedirBusqueda, alPedirNuevo } from '../comun/atajos';
 import { ofrecerCatalogos } from '../comun/catalogos';
 import type { Tutor } from '../comun/datos/tutores';
 import { eliminar, prepararCuenta } from './cuenta';
@@ -11,14 +11,6 @@ import { verAlumnosTutor } from './vinculados';
 import { prepararVinculo } from './vincular';
 
 const puedeRegistrar = () => window.TesmorPermissions?.has('tutores_agregar') !== false;
-
-function buscarConElTeclado() {
-  document.addEventListener('keydown', (evento) => {
-    if (!(evento.ctrlKey || evento.metaKey) || evento.key.toLowerCase() !== 'f') return;
-    evento.preventDefault();
-    campo('filtro-nombre-alumno').select();
-  });
-}
 
 iniciarPantalla(() => {
   const recargar = () => lista.recargar();
@@ -35,7 +27,7 @@ iniciarPantalla(() => {
   boton('btn-nuevo-tutor').addEventListener('click', cuenta.nueva);
   boton('btn-exportar-excel').addEventListener('click', exportar);
   alPedirNuevo(() => puedeRegistrar() && cuenta.nueva());
-  buscarConElTeclado();
+  alPedirBusqueda('filtro-nombre-alumno');
   publicarFunciones({ cuenta, vinculo, recargar, exportar });
   return ofrecerCatalogos();
 });
