@@ -36,7 +36,8 @@ const columnas = ({ reasignar, verDetalles, editar, eliminar }: Acciones): Colum
   { titulo: 'No. control', celda: ({ control }) => control },
   {
     titulo: 'Grado y grupo',
-    celda: ({ grado, grupo }) => [grado.nombre, grupo.nombre].filter(Boolean).join(' -\u00a0'),
+    celda: ({ grado, grupo }) =>
+      html`<span class="whitespace-nowrap">${[grado.nombre, grupo.nombre].filter(Boolean).join(' - ')}</span>`,
   },
   { titulo: 'Turno', celda: ({ turno }) => turno.nombre },
   { papel: 'estado', titulo: 'Estado', celda: situacion },
