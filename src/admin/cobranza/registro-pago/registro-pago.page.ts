@@ -54,12 +54,12 @@ const metodo = paso(
 
 const resumen = html`
 <aside class="resumen" aria-labelledby="titulo-resumen">
-<div id="aviso-caja"></div>
 <div class="detalle"><h2 id="titulo-resumen" class="text-lg">Resumen del pago</h2>
 <div id="desglose" class="text-sm"></div>
 <div class="efectivo"><div class="pesos">${campoDeMonto({ id: 'monto-recibido', etiqueta: 'Monto recibido' })}</div>
 <p class="flex items-baseline justify-between gap-3"><span>Cambio</span><strong id="cambio" class="num text-xl" role="status">$0.00</strong></p></div></div>
-<div class="cobrar"><p class="total"><span>Total a pagar</span> <strong id="total-pagar" class="num">$0.00</strong></p>
+<div class="cobrar"><div id="aviso-caja"></div>
+<p class="total"><span>Total a pagar</span> <strong id="total-pagar" class="num">$0.00</strong></p>
 <div class="pagar"><button type="button" id="btn-registrar-pago" class="tesmor-btn is-primary is-big" aria-describedby="falta-pago" disabled>Registrar pago</button>
 <p id="falta-pago" class="text-sm text-ink-2"></p></div></div>
 </aside>`;
