@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { escribir, porId } from '../../../runtime/elementos';
-import { type Caja, pedirCajaDeHoy } from '../../comun/datos/cobranza/caja';
+import { type Caja, pedirCajaAbierta, pedirCajaDeHoy } from '../../comun/datos/cobranza/caja';
 import { llenar } from '../tablero/llenar';
 import { importe } from './importe';
 
@@ -8,7 +8,6 @@ import { importe } from './importe';
 function dibujar({ ingresosDeHoy, pagosDeHoy, ingresosDelMes, adeudos }: Caja) {
   escribir('cob-ingresos-hoy', importe(ingresosDeHoy));
   escribir('cob-pagos-hoy', pagosDeHoy ?? '—');
-  porId('cob-caja').classList.toggle('invisible', ingresosDeHoy === undefined);
   return html`
     <dl>
       <div><dt>Ingresos del mes</dt><dd>${importe(ingresosDelMes)}</dd></div>
@@ -16,10 +15,17 @@ function dibujar({ ingresosDeHoy, pagosDeHoy, ingresosDelMes, adeudos }: Caja) {
     </dl>`;
 }
 
+/** Not everybody who sees the day's income may ask for the desk. */
+const mostrarCaja = async () =>
+  porId('cob-caja').classList.toggle('invisible', !(await pedirCajaAbierta().catch(() => undefined)));
+
 export const cargarCobranzaDashboard = () =>
-  llenar({
-    id: 'cob-balance',
-    pedir: pedirCajaDeHoy,
-    dibujar,
-    siFalla: 'No se pudieron cargar los datos de cobranza.',
-  });
+  Promise.all([
+    mostrarCaja(),
+    llenar({
+      id: 'cob-balance',
+      pedir: pedirCajaDeHoy,
+      dibujar,
+      siFalla: 'No se pudieron cargar los datos de cobranza.',
+    }),
+  ]);

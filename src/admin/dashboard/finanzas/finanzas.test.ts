@@ -23,7 +23,8 @@ const cajaActiva = () => !porId('cob-caja').classList.contains('invisible');
 test.each([
   ['no answer', { success: false }, ['—', '—'], false],
   ['an answer without figures', { success: true, data: {} }, ['—', '—'], false],
-  ['a day without income', { success: true, data: { Ingresos_Hoy: 0, Pagos_Hoy: 0 } }, ['$0.00', '0'], true],
+  ['a day without income', { success: true, data: { Ingresos_Hoy: 0, Pagos_Hoy: 0 } }, ['$0.00', '0'], false],
+  ['an open desk', { success: true, data: { Ingresos_Hoy: 50, Pagos_Hoy: 1, Id_Corte: 7 } }, ['$50.00', '1'], true],
 ])("%s: what the day's cash says", async (_, contesta, dice, activa) => {
   respuesta = contesta;
   const { cargarCobranzaDashboard } = await import('./dia');
