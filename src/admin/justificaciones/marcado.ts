@@ -85,7 +85,7 @@ const detalle = panelLateral({
 
 export const pantalla = html`
 ${cabeza}
-<section id="cifras" class="mb-4 min-h-19" aria-label="Resumen"></section>
+<section id="cifras" class="mb-4 min-h-19 narrow:min-h-12.5" aria-label="Resumen"></section>
 <section class="tesmor-card is-list" aria-label="Lista de justificaciones">
 ${filtros}
 <p class="px-4 pb-3 text-sm text-ink-2">Las pendientes siempre están en la lista.</p>

@@ -156,7 +156,7 @@ const vinculados = panelLateral({
 
 export const pantalla = html`
 ${cabeza}
-<section id="cifras" class="mb-4 min-h-19" aria-label="Resumen"></section>
+<section id="cifras" class="mb-4 min-h-19 narrow:min-h-12.5" aria-label="Resumen"></section>
 <section class="tesmor-card is-list" aria-label="Lista de tutores">
 ${filtros}
 <div id="tutores"></div>

@@ -100,7 +100,7 @@ export default paginaDeCobranza({
   title: 'Tesmor - Gestión de cargos',
   contenido: html`
 ${cabeza}
-<section id="cifras" class="mb-4 min-h-19" aria-label="Resumen"></section>
+<section id="cifras" class="mb-4 min-h-19 narrow:min-h-12.5" aria-label="Resumen"></section>
 <section class="tesmor-card is-list" aria-label="Cargos">
 ${filtros}
 <div id="cargos"></div>

@@ -53,7 +53,7 @@ export default paginaDeCobranza({
   title: 'Tesmor - Conceptos de cobro',
   contenido: html`
 ${cabeza}
-<section id="cifras" class="mb-4 min-h-19" aria-label="Resumen"></section>
+<section id="cifras" class="mb-4 min-h-19 narrow:min-h-12.5" aria-label="Resumen"></section>
 <section class="tesmor-card is-list" aria-label="Conceptos">
 ${barraDeFiltros('filtros', [buscador({ nombre: 'buscar', ejemplo: 'Buscar concepto...' })])}
 <div id="conceptos"></div>
