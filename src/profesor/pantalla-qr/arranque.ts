@@ -9,6 +9,7 @@ import {
   alternarLinterna,
   cambiarCamara,
   estaEscaneando,
+  seguirConLaClaseElegida,
   startTeacherScanner,
   stopTeacherScanner,
 } from './escaner/escaner';
@@ -39,6 +40,7 @@ function elegirClase(id: string): void {
 function elegirAMano(id: string): void {
   porLaHora = false;
   elegirClase(id);
+  seguirConLaClaseElegida();
 }
 
 /** Goes on to the class that is on now. What runs is left alone. */

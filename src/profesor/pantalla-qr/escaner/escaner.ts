@@ -69,6 +69,14 @@ export function stopTeacherScanner(): void {
   mostrarCamara('apagada');
 }
 
+/** A running camera goes on with the class that is chosen now, and ends where none is. */
+export function seguirConLaClaseElegida(): void {
+  if (!estaEscaneando()) return;
+  const idClase = claseElegida();
+  if (idClase) void abrirClase(idClase);
+  else stopTeacherScanner();
+}
+
 export function cambiarCamara(): void {
   corrida?.abort();
   camaraDeFrente = !camaraDeFrente;
