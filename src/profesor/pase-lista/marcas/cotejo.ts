@@ -7,6 +7,7 @@ import { renderizarAlumnos } from '../filas/lista';
 import { sesionAbierta, sigueAbierta } from '../sesion';
 import { marcasQueCambian } from './cambios';
 import { programarAutoguardado } from './guardado';
+import { puedeMarcar } from './marcar';
 
 const entro = ({ Id_Alumnado, estatus_plantel }: Alumno) =>
   estatus_plantel === 'PRESENTE_EN_PLANTEL' || state.presenciaPlantel[Id_Alumnado]?.presencia_plantel === 'EN_PLANTEL';
@@ -38,7 +39,7 @@ export async function aplicarSmartDelta(): Promise<void> {
       <p class="text-sm italic">Podrás ajustar individualmente cualquier caso especial antes de guardar.</p>`,
     confirmar: 'Aplicar cotejo',
   });
-  if (!seAplica || !sigueAbierta(sesion)) return;
+  if (!seAplica || !sigueAbierta(sesion) || !puedeMarcar()) return;
   for (const alumno of state.alumnos) state.asistenciaModificada[alumno.Id_Alumnado] = marcaDe(alumno);
   state.hayCambiosPendientes = true;
   renderizarAlumnos();

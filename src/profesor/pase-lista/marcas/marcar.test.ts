@@ -2,7 +2,9 @@ import Swal from 'sweetalert2';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { state } from '../estado';
+import { aplicarSmartDelta } from './cotejo';
 import { marcarTodos } from './marcar';
+import { marcarNoEnAulaHandler } from './no-en-aula';
 
 const marcas = () => Object.values(state.asistenciaModificada).join(' ');
 
@@ -26,4 +28,17 @@ test.each([
 test('where nothing is replaced nobody is asked', async () => {
   await marcarTodos('AUSENTE');
   expect(marcas()).toBe('AUSENTE AUSENTE AUSENTE AUSENTE');
+});
+
+test.each([
+  ['everybody', () => marcarTodos('PRESENTE')],
+  ['by the gate', aplicarSmartDelta],
+  ['who is not in the room', () => marcarNoEnAulaHandler('1', 'Alumno 1')],
+])('a class that closes over the question gets no marks any more: %s', async (_, marcar) => {
+  const marcado = marcar();
+  await vi.waitFor(() => expect(Swal.getPopup()?.className).toContain('swal2-modal'));
+  state.claseActiva = false;
+  Swal.clickConfirm();
+  await marcado;
+  expect(marcas()).toBe('');
 });

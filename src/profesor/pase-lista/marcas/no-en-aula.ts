@@ -18,7 +18,7 @@ export async function marcarNoEnAulaHandler(idAlumnado: string, nombre: string):
       <p class="tesmor-notice is-warn mt-4">Se marcará su asistencia como ausente y se registrará la incidencia de que está fuera del aula.</p>`,
     confirmar: 'Sí, no está en el aula',
   });
-  if (!noEsta || !sigueAbierta(sesion)) return;
+  if (!noEsta || !sigueAbierta(sesion) || !puedeMarcar()) return;
   ponerMarca(idAlumnado, 'AUSENTE');
   state.noEnAula[idAlumnado] = true;
   actualizarAlumnos();

@@ -8,7 +8,7 @@ import type { Alumno } from '../../../comun/datos/alumnos';
 import { activarClaseHandler } from '../../clase/activacion';
 import { sePuedeMarcar, state } from '../../estado';
 import { renderizarAlumnos } from '../../filas/lista';
-import { ponerMarca } from '../../marcas/marcar';
+import { ponerMarca, puedeMarcar } from '../../marcas/marcar';
 import { alumnosNombrados, estadoDictado } from './coincidencias';
 import { prepararDictado } from './dictado';
 
@@ -25,6 +25,7 @@ const hallazgos = (alumnos: Alumno[], estado: EstadoAsistencia) => html`
 
 /** Marks everybody whom the text names. The marks wait for the save button or the next one made by hand. */
 function marcarNombrados() {
+  if (!puedeMarcar()) return;
   const texto = caja().value.trim();
   if (!texto) return mostrarNotificacion('Dicta o ingresa texto primero', 'warning');
   const nombrados = alumnosNombrados(state.alumnos, texto);
