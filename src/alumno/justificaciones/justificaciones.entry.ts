@@ -1,4 +1,5 @@
 import { porId } from '../../runtime/elementos';
+import { escucharEventos } from '../../runtime/eventos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import { alLlegarLoPendiente } from '../../runtime/pendientes/al-llegar';
@@ -15,5 +16,6 @@ iniciarPantalla(async () => {
   await reconocerAlumno();
   prepararSolicitud((desenlace) => (desenlace === 'enviado' ? recargarTodo() : redibujar(porId('historial'))));
   alLlegarLoPendiente(colaDeJustificantes, recargarTodo);
+  escucharEventos({ notificaciones_updated: recargarTodo }, { alVolver: recargarTodo }); // the office has decided
   await cargarHistorial();
 });

@@ -22,6 +22,18 @@ declare global {
 export const alContarSinLeer = (hacer: (sinLeer: SinLeer) => unknown): void =>
   addEventListener('tesmor:tutor-unread-count', ({ detail }) => hacer(detail));
 
+/** Whether something has come since. A page that knows no notice yet has nothing to compare with. */
+export const hayNovedades = (conocido: number, ultimo: number): boolean => conocido > 0 && ultimo > conocido;
+
+/** Hears when the school has told something new, by whichever way it came: the app gets push messages, a browser events. */
+export function alHaberNovedades(hacer: () => unknown): void {
+  let conocido = 0;
+  alContarSinLeer(({ lastId }) => {
+    if (hayNovedades(conocido, lastId)) hacer();
+    conocido = Math.max(conocido, lastId);
+  });
+}
+
 export const anunciarSinLeer = (unreadCount: number, lastId = 0) =>
   dispatchEvent(
     new CustomEvent('tesmor:tutor-unread-count', { detail: { unreadCount, lastId, studentId: idDelHijo() || null } }),

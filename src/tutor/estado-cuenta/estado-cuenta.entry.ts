@@ -12,6 +12,7 @@ import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { seguirReloj } from '../../runtime/reloj-pagina';
 import { conocerHijo, copiaDelHijo, hijosGuardados, idDelHijo } from '../comun/hijo';
 import { conSesion } from '../comun/sesion-terminada';
+import { alHaberNovedades } from '../comun/sin-leer';
 import { listaDeCargos, marcados } from './cargos';
 import { cambiar, estadoActual, totalDe } from './estado';
 import { prepararPago } from './pago';
@@ -72,6 +73,7 @@ iniciarPantalla(async () => {
   nombrar(hijosGuardados().find(({ id }) => id === idDelHijo()));
   void conocerHijo().then(nombrar);
   seguirReloj(() => redibujar(cuenta()), actualizar);
+  alHaberNovedades(actualizar); // somebody else may have paid, or there is more to pay
   await cargarEn(
     cuenta(),
     preguntar,

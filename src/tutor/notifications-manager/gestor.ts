@@ -2,10 +2,10 @@ import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { enTelefono } from '../../runtime/plataforma/telefono';
 import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { pedirSinLeer } from '../comun/datos/avisos';
-import { alContarSinLeer } from '../comun/sin-leer';
+import { alContarSinLeer, hayNovedades } from '../comun/sin-leer';
 import { prepararCampana } from './campana';
 import { anunciar } from './letrero';
-import { hayNovedades, novedades } from './novedades';
+import { novedades } from './novedades';
 import { crearRegistroNativo, subscribeToWebPush, suscribirSiQuiere } from './registro-push';
 
 const TITULO = 'Tesmor - Panel de tutores';

@@ -4,9 +4,6 @@ import type { Aviso } from '../../runtime/datos/avisos';
 /** Nobody reads more at once. */
 const CABEN = 3;
 
-/** Whether something has come since. A page that knows no notice yet has nothing to compare with. */
-export const hayNovedades = (conocido: number, ultimo: number): boolean => conocido > 0 && ultimo > conocido;
-
 /** The newest of what has come since, in the order in which it happened. */
 export const novedades = (avisos: Aviso[], conocido: number): Aviso[] =>
   avisos

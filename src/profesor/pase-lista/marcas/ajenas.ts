@@ -33,9 +33,15 @@ function anotar({ idAlumnado, idHorarioClase, estadoFinal }: Partial<Eventos['as
 /** Students come through the gate in groups: it is asked once for all of them. */
 const preguntarPorLaPuerta = debounce(cargarPresenciaPlantel, 1000);
 
+const preguntarPorTodo = debounce(ponerseAlDia, 1000);
+
+/** The day of somebody who is missing in class has changed: the office may have excused him. */
 function seguirLaPuerta({ idAlumnado }: Partial<Eventos['asistencia_updated']> = {}): void {
   const sesion = sesionAbierta();
-  if (sesion && esDeHoy(sesion) && (!idAlumnado || buscarAlumno(idAlumnado))) preguntarPorLaPuerta();
+  const alumno = idAlumnado ? buscarAlumno(idAlumnado) : undefined;
+  if (!sesion || !esDeHoy(sesion) || (idAlumnado && !alumno)) return;
+  if (alumno?.Estado_Asistencia === 'AUSENTE' && sesionViva()) preguntarPorTodo();
+  else preguntarPorLaPuerta();
 }
 
 /**
