@@ -9,6 +9,7 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal } from '../../runtime/sesion/local';
 import { registrarTelefono } from '../../shell/push/telefono';
 import { registrarNavegador } from '../comun/datos/avisos';
+import { idDelHijo } from '../comun/hijo';
 import { anunciar } from './letrero';
 
 const BUZON = '/tutor/notificaciones.html';
@@ -18,6 +19,13 @@ const PLAZO_MS = 15_000;
 
 function mostrar({ title, body, data = {} }: NotificacionPush): void {
   anunciar({ titulo: title || 'Aviso Escolar', mensaje: body ?? '', tipo: texto(data, 'tipo'), fecha: '' });
+}
+
+/** Opens the inbox of the child whom the message is about. */
+function abrirBuzon({ data = {} }: NotificacionPush): void {
+  const hijo = new URL(texto(data, 'url'), location.origin).searchParams.get('idAlumnado');
+  if (hijo && hijo !== idDelHijo()) location.href = `${BUZON}?${new URLSearchParams({ idAlumnado: hijo })}`;
+  else if (location.pathname !== BUZON) location.href = BUZON;
 }
 
 /**
@@ -43,9 +51,7 @@ export function crearRegistroNativo(alLlegar: () => unknown): () => Promise<bool
           mostrar(aviso);
           alLlegar();
         },
-        alPulsar() {
-          if (location.pathname !== BUZON) location.href = BUZON;
-        },
+        alPulsar: abrirBuzon,
         aunqueCalle: true,
       }).then((registrado) => setTimeout(listo, registrado ? PLAZO_MS : 0, false));
     });
