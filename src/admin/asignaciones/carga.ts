@@ -1,11 +1,11 @@
 import { html } from 'lit-html';
 import { icono } from '../../runtime/icono';
-import type { Asignacion } from '../comun/datos/asignaciones';
+import { type Asignacion, claseDe } from '../comun/datos/asignaciones';
 import { verDetalleAsignacion } from './detalle';
 import { abrirModalEditarAsignacion } from './editor/editor';
 import { asignaciones } from './listas';
 import { insigniaDeSalvedad, salvedadDe } from './vigencia';
-import { distintos } from './vistas/agrupar';
+import { distintos, siDistingue } from './vistas/agrupar';
 
 /** What a teacher gives, or who gives a subject; nothing while it is unknown. What has ended counts too, and is told apart. */
 export function cargaDe(campo: 'idProfesor' | 'idMateria', id: string) {
@@ -35,11 +35,12 @@ export const listaDeCarga = (
       cerrar();
       abrir(una.id);
     };
-    const cual = `${titulo(una)}, grupo ${una.grupo}`;
+    const grado = siDistingue('grado', una, filas);
+    const cual = `${titulo(una)}, ${claseDe(una)}`;
     return html`
       <li class="flex items-center gap-2 py-2">
         <span class="min-w-0 grow wrap-anywhere"><strong>${titulo(una)}</strong> ${insigniaDeSalvedad(una)}
-          <span class="block text-sm text-ink-2">Grupo: ${una.grupo} • Turno: ${una.turno || '-'} • ${una.horas} hrs</span></span>
+          <span class="block text-sm text-ink-2">${grado ? `${grado} • ` : ''}Grupo: ${una.grupo} • Turno: ${una.turno || '-'} • ${una.horas}&nbsp;hrs</span></span>
         <button type="button" class="tesmor-btn" aria-label="Detalle de ${cual}" @click=${ir(verDetalleAsignacion)}>Detalle</button>
         <button type="button" class="tesmor-btn is-quiet is-icon" title="Editar" aria-label="Editar ${cual}"
           @click=${ir(abrirModalEditarAsignacion)}>${icono('edit')}</button>

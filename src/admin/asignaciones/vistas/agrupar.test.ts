@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Asignacion } from '../../comun/datos/asignaciones';
-import { agrupar, porProfesor } from './agrupar';
+import { agrupar, porProfesor, siDistingue } from './agrupar';
 
 const fila = (idProfesor: string, profesor = '') => ({ idProfesor, profesor }) as Asignacion;
 
@@ -21,4 +21,15 @@ test('a teacher is called as in his first row, and has all of his rows', () => {
   const filas = [fila('P1', 'Ana'), fila('P2', 'Luis'), fila('P1', 'Ana María')];
   const [ana] = agrupar(filas, porProfesor);
   expect([ana?.primera.profesor, ana?.filas.length]).toEqual(['Ana', 2]);
+});
+
+test('only groups of the same letter are told apart by their grade or shift', () => {
+  const grupo = (grado: string, letra: string, turno: string) => ({ grado, grupo: letra, turno }) as Asignacion;
+  const filas = [
+    grupo('Primero', 'A', 'Matutino'),
+    grupo('Tercero', 'A', 'Matutino'),
+    grupo('Tercero', 'B', 'Vespertino'),
+  ];
+  expect(filas.map((una) => siDistingue('grado', una, filas))).toEqual(['Primero', 'Tercero', '']);
+  expect(filas.map((una) => siDistingue('turno', una, filas))).toEqual(['', '', '']);
 });

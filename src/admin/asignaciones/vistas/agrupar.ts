@@ -27,3 +27,7 @@ export const distintos = (
   filas: readonly Asignacion[],
   campo: 'idProfesor' | 'idMateria' | 'idGrupo' | 'profesor',
 ): string[] => [...new Set(filas.map((una) => una[campo]).filter(Boolean))];
+
+/** The grade or the shift of a group, where another one of the same letter has a different one. */
+export const siDistingue = (campo: 'grado' | 'turno', una: Asignacion, filas: readonly Asignacion[]): string =>
+  filas.some((otra) => otra.grupo === una.grupo && otra[campo] !== una[campo]) ? una[campo] : '';

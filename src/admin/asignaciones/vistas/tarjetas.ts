@@ -5,7 +5,7 @@ import { circuloDe } from '../../comun/iniciales';
 import { abrirModalNuevaAsignacion } from '../editor/editor';
 import { insigniaDeBaja, insigniaDeSalvedad } from '../vigencia';
 import { acciones } from './acciones';
-import { agrupar, type Conjunto, porMateria, porProfesor } from './agrupar';
+import { agrupar, type Conjunto, porMateria, porProfesor, siDistingue } from './agrupar';
 
 const nombreDeProfesor = ({ profesor }: Asignacion) => profesor || 'Sin profesor';
 const nombreDeMateria = (una: Asignacion) => una.materia || porMateria(una);
@@ -18,9 +18,9 @@ const TEXTOS = {
   eliminar: 'Eliminar asignación',
 };
 
-const grupo = (una: Asignacion, turno: string) => html`
+const grupo = (una: Asignacion, grado: string, turno: string) => html`
   <li>
-    <span><strong>${una.grupo || 'N/A'}</strong> ${turno} ${insigniaDeSalvedad(una)}</span>
+    <span><strong>${una.grupo || 'N/A'}</strong> ${grado} ${turno} ${insigniaDeSalvedad(una)}</span>
     ${acciones(una, TEXTOS, {
       asignacion: una.id,
       materia: porMateria(una),
@@ -33,7 +33,7 @@ const grupo = (una: Asignacion, turno: string) => html`
 const bloque = (titulo: TemplateResult, filas: readonly Asignacion[], turnoDe: (una: Asignacion) => string) => html`
   <section>
     <h3>${titulo}<small>${filas.length} grupo(s)</small></h3>
-    <ul>${filas.map((una) => grupo(una, turnoDe(una)))}</ul>
+    <ul>${filas.map((una) => grupo(una, siDistingue('grado', una, filas), turnoDe(una)))}</ul>
   </section>`;
 
 const tarjeta = (cabeza: TemplateResult, bloques: TemplateResult[]) => html`
@@ -72,7 +72,9 @@ function deMateria({ clave, primera, filas }: Conjunto) {
       </div>
       ${agregar('+ Docente', 'Asignar profesor a esta materia', nombre, () => abrirModalNuevaAsignacion('', clave))}`,
     suyos.map((suyo) =>
-      bloque(html`${nombreDeProfesor(suyo.primera)}${insigniaDeBaja(suyo.primera)}`, suyo.filas, () => ''),
+      bloque(html`${nombreDeProfesor(suyo.primera)}${insigniaDeBaja(suyo.primera)}`, suyo.filas, (una) =>
+        siDistingue('turno', una, suyo.filas),
+      ),
     ),
   );
 }

@@ -25,6 +25,9 @@ export interface Asignacion {
   ids: Record<'asignacion' | 'materia' | 'grupo' | 'profesor', string>;
 }
 
+/** "Tercer Semestre A Matutino": a subject can be given to groups of one letter in several grades and shifts. */
+export const claseDe = ({ grado, grupo, turno }: Asignacion): string => [grado, grupo, turno].filter(Boolean).join(' ');
+
 const RAIZ = '/api/asignaciones';
 
 /** Servers say it in two ways, and one of them will do. */
