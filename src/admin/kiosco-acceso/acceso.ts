@@ -1,6 +1,6 @@
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { validarCredencial } from '../comun/datos/paso-plantel';
-import { showError, showNoted, showSuccess } from './veredicto';
+import { pedirSesion, showError, showNoted, showSuccess } from './veredicto';
 
 /** Whose credential was just read may still hold it before the reader. */
 const RESPIRO_MS = 500;
@@ -24,7 +24,8 @@ export async function atender(codigo: string): Promise<void> {
     showSuccess(await validarCredencial(codigo));
   } catch (error) {
     const motivo = motivoDe(error);
-    if (YA_ESTA.test(motivo)) showNoted(motivo);
+    if (error instanceof PeticionRechazada && error.sinSesion) pedirSesion();
+    else if (YA_ESTA.test(motivo)) showNoted(motivo);
     else showError(motivo);
   } finally {
     setTimeout(() => {

@@ -50,6 +50,15 @@ test.each<[string, Response | Error, string]>([
   expect(vista()).toBe('success');
 });
 
+test('a kiosk whose session is over blames no student, and says so until somebody has signed in', async () => {
+  servidor.mockResolvedValueOnce(json({ success: false, message: 'Tu sesión expiró.' }, 401));
+  await atender('código');
+  vi.advanceTimersByTime(60_000);
+  expect([vista(), ...dice('error-title')]).toEqual(['error', 'Kiosco sin sesión']);
+  await pasar({});
+  expect(vista()).toBe('success');
+});
+
 test('who shows a credential twice reads that the entry is noted, and counts once', async () => {
   await pasar({ hora: '07:04' });
   const message = 'Ya registraste tu entrada hoy.';

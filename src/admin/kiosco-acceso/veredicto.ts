@@ -71,9 +71,15 @@ export function showNoted(mensaje: string): void {
   mostrarVista('noted', 2800);
 }
 
-export function showError(motivo: string): void {
+function detener(titulo: string, motivo: string, dura?: number): void {
   void sonar(NO_PASA);
-  escribir('error-title', 'Acceso denegado');
+  escribir('error-title', titulo);
   escribir('error-message', motivo);
-  mostrarVista('error', 3200);
+  mostrarVista('error', dura);
 }
+
+export const showError = (motivo: string): void => detener('Acceso denegado', motivo, 3200);
+
+/** A kiosk left on overnight: no student is to blame, and nobody passes before the staff know. It stays until it works. */
+export const pedirSesion = (): void =>
+  detener('Kiosco sin sesión', 'Avisa al personal: hay que volver a iniciar sesión en este equipo.');
