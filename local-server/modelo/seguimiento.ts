@@ -52,6 +52,7 @@ export interface EntradaAgenda {
   Color: string;
 }
 
+/** What a teacher writes down about a student's behaviour. */
 export interface Anotacion {
   Id_Bitacora: number;
   Id_Alumnado: number;
@@ -62,17 +63,7 @@ export interface Anotacion {
   Descripcion: string;
   NotificarTutor: boolean;
   CanalizarOrientacion: boolean;
+  /** It was reported to the school: the student signs that he has read it. */
+  firma?: 'pendiente' | 'firmado';
   Fecha: Momento;
-}
-
-/** What a teacher reports about a student to the school. The student signs that he has read it. */
-export interface Reporte {
-  Id_Incidencia: number;
-  Id_Alumnado: number;
-  Id_Profesor: string;
-  Tipo_Incidencia: string;
-  Severidad: 'Baja' | 'Media' | 'Alta' | 'Crítica';
-  Estado: 'pendiente' | 'firmado';
-  Descripcion: string;
-  Fecha_Registro: Momento;
 }

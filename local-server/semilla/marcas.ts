@@ -40,8 +40,7 @@ export function ponerMarcas(tienda: Tienda) {
   for (const horario of tienda.horariosClase.values())
     horario.Aula = MARCAS[horario.Id_Horario % MARCAS.length] as string;
   for (const evento of tienda.eventosCalendario) Object.assign(evento, { Titulo: marca(), Descripcion: marca() });
-  for (const anotacion of tienda.bitacora) anotacion.Descripcion = marca();
-  for (const uno of tienda.reportes) Object.assign(uno, { Tipo_Incidencia: marca(), Descripcion: marca() });
+  for (const una of tienda.bitacora) Object.assign(una, { Categoria: marca(), Descripcion: marca() });
   for (const una of tienda.justificaciones) Object.assign(una, { Tipo: marca(), Motivo: marca() });
   for (const aviso of tienda.avisos)
     Object.assign(aviso, { Titulo: marca(), Mensaje: marca(), Url: 'javascript:window.__marcado=1' });

@@ -1,42 +1,47 @@
-import type { Reporte } from '../modelo/seguimiento';
+import type { Anotacion } from '../modelo/seguimiento';
 import { momento } from '../reloj';
 import type { Tienda } from '../tienda/tienda';
 
-type Escrito = Pick<Reporte, 'Tipo_Incidencia' | 'Severidad' | 'Estado' | 'Descripcion'>;
+type Escrito = Pick<Anotacion, 'Tipo' | 'Categoria' | 'Severidad' | 'firma' | 'Descripcion'>;
 
 /** What `docente` has reported about students with a demo account, the latest first. */
 const ESCRITOS: Record<string, Escrito[]> = {
   alumno: [
     {
-      Tipo_Incidencia: 'Participación destacada',
-      Severidad: 'Baja',
-      Estado: 'pendiente',
+      Tipo: 'Merito',
+      Categoria: 'Participación destacada',
+      Severidad: 'LEVE',
+      firma: 'pendiente',
       Descripcion: 'Explicó a sus compañeros cómo resolver las ecuaciones de la práctica.',
     },
     {
-      Tipo_Incidencia: 'Material',
-      Severidad: 'Media',
-      Estado: 'pendiente',
+      Tipo: 'Demerito',
+      Categoria: 'Material',
+      Severidad: 'MODERADA',
+      firma: 'pendiente',
       Descripcion: 'Llegó sin calculadora al examen parcial.',
     },
     {
-      Tipo_Incidencia: 'Uniforme',
-      Severidad: 'Baja',
-      Estado: 'firmado',
+      Tipo: 'Demerito',
+      Categoria: 'Uniforme',
+      Severidad: 'LEVE',
+      firma: 'firmado',
       Descripcion: 'Asistió sin el suéter escolar.',
     },
   ],
   'alumno.riesgo': [
     {
-      Tipo_Incidencia: 'Conducta',
-      Severidad: 'Crítica',
-      Estado: 'pendiente',
+      Tipo: 'Demerito',
+      Categoria: 'Conducta',
+      Severidad: 'CRITICA',
+      firma: 'pendiente',
       Descripcion: 'Salió del plantel sin permiso.',
     },
     {
-      Tipo_Incidencia: 'Asistencia',
-      Severidad: 'Alta',
-      Estado: 'firmado',
+      Tipo: 'Demerito',
+      Categoria: 'Asistencia',
+      Severidad: 'GRAVE',
+      firma: 'firmado',
       Descripcion: 'Acumuló tres faltas seguidas a la clase.',
     },
   ],
@@ -49,12 +54,14 @@ export function sembrarReportes(tienda: Tienda) {
   for (const { portal, persona, usuario } of tienda.cuentas) {
     if (portal !== 'alumno') continue;
     for (const [lugar, escrito] of (ESCRITOS[usuario] ?? []).entries())
-      tienda.reportes.push({
-        Id_Incidencia: tienda.nuevoId(),
+      tienda.bitacora.push({
+        Id_Bitacora: tienda.nuevoId(),
         Id_Alumnado: persona.Id_Alumnado,
         Id_Profesor,
         ...escrito,
-        Fecha_Registro: momento(new Date(tienda.siembra.getTime() - (lugar + 1) * SEMANA)),
+        NotificarTutor: false,
+        CanalizarOrientacion: false,
+        Fecha: momento(new Date(tienda.siembra.getTime() - (lugar + 1) * SEMANA)),
       });
   }
 }

@@ -20,7 +20,7 @@ import type {
 import type { Mensaje } from '../modelo/mensajes';
 import type { EnvioWhatsApp, Pasarela } from '../modelo/pasarela';
 import type { Intervencion } from '../modelo/riesgo';
-import type { Anotacion, Canalizacion, EntradaAgenda, Justificacion, Reporte, Tutoria } from '../modelo/seguimiento';
+import type { Anotacion, Canalizacion, EntradaAgenda, Justificacion, Tutoria } from '../modelo/seguimiento';
 import type { Telefono } from '../modelo/telefonos';
 import type {
   Alumno,
@@ -90,9 +90,8 @@ export class Tienda {
   readonly canalizaciones: Canalizacion[] = [];
   /** The newest come first. */
   readonly intervenciones: Intervencion[] = [];
-  readonly bitacora: Anotacion[] = [];
   /** The newest come first. */
-  readonly reportes: Reporte[] = [];
+  readonly bitacora: Anotacion[] = [];
   readonly agenda = new Map<number, EntradaAgenda>();
   readonly tiposActividad = new Map<number, TipoActividad>();
   readonly criterios = new Map<number, Criterio>();

@@ -1,40 +1,39 @@
 import type { Area } from '../../area';
-import type { Reporte } from '../../modelo/seguimiento';
+import type { Anotacion } from '../../modelo/seguimiento';
 import { exito, Rechazo } from '../../respuestas';
+import { reportesDe } from '../../tienda/riesgo/reportes';
 import { bajo } from '../../vistas/nombres';
 import { idDe } from '../leer';
 
 /** In the words of the student's page. */
-const SEVERIDADES: Record<Reporte['Severidad'], string> = {
-  Baja: 'LEVE',
-  Media: 'MEDIA',
-  Alta: 'ALTA',
-  Crítica: 'CRITICA',
+const SEVERIDADES: Record<Anotacion['Severidad'], string> = {
+  LEVE: 'LEVE',
+  MODERADA: 'MEDIA',
+  GRAVE: 'ALTA',
+  CRITICA: 'CRITICA',
 };
 
 /** What teachers have reported about the student, who signs that he has read it. */
 export const incidencias: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/alumno/incidencias', 'alumno', ({ quien }) => ({
     success: true,
-    incidencias: tienda.reportes
-      .filter(({ Id_Alumnado }) => Id_Alumnado === quien.persona.Id_Alumnado)
-      .map(({ Id_Incidencia, Tipo_Incidencia, Severidad, Estado, Descripcion, Fecha_Registro, Id_Profesor }) => ({
-        Id_Incidencia,
-        Tipo_Incidencia,
-        Severidad: SEVERIDADES[Severidad],
-        Estado,
-        Descripcion,
-        Profesor: tienda.profesores.get(Id_Profesor)?.Nombre_Completo,
-        ...bajo(Fecha_Registro, 'Fecha_Registro', 'Fecha'),
-      })),
+    incidencias: reportesDe(tienda, quien.persona).map((reporte) => ({
+      Id_Incidencia: reporte.Id_Bitacora,
+      Tipo_Incidencia: reporte.Categoria,
+      Severidad: SEVERIDADES[reporte.Severidad],
+      Estado: reporte.firma,
+      Descripcion: reporte.Descripcion,
+      Profesor: tienda.profesores.get(reporte.Id_Profesor)?.Nombre_Completo,
+      ...bajo(reporte.Fecha, 'Fecha_Registro', 'Fecha'),
+    })),
   }));
 
   ruta('POST', '/api/alumno/incidencias/firmar', 'alumno', ({ quien, cuerpo }) => {
-    const suyo = tienda.reportes.find(
-      (uno) => uno.Id_Incidencia === idDe(cuerpo.id_incidencia) && uno.Id_Alumnado === quien.persona.Id_Alumnado,
+    const suyo = reportesDe(tienda, quien.persona).find(
+      ({ Id_Bitacora }) => Id_Bitacora === idDe(cuerpo.id_incidencia),
     );
     if (!suyo) throw new Rechazo('NO_ENCONTRADO', 'Este reporte ya no existe.');
-    suyo.Estado = 'firmado';
+    suyo.firma = 'firmado';
     return exito('Tu acuse de enterado quedó en tu expediente.');
   });
 };

@@ -1,12 +1,15 @@
 import type { Area } from '../../area';
-import type { Reporte } from '../../modelo/seguimiento';
 import { datos, exito } from '../../respuestas';
 import { escribirMensaje } from '../../tienda/avisos/mensajes';
 import { reportar } from '../../tienda/riesgo/reportes';
-import { vistaDetalle, vistaGrupos, vistaReportes, vistaTutores } from '../../vistas/profesor/alumnos';
+import {
+  leerSeveridad,
+  vistaDetalle,
+  vistaGrupos,
+  vistaIncidencias,
+  vistaTutores,
+} from '../../vistas/profesor/alumnos';
 import { exigir, idDe, leerAlumnoPropio, textoDe } from '../leer';
-
-const SEVERIDADES = ['Baja', 'Media', 'Alta', 'Crítica'] satisfies Reporte['Severidad'][];
 
 /** A teacher's groups, and what he sees of their students and does about them. */
 export const alumnosDocente: Area = ({ ruta, tienda }) => {
@@ -17,15 +20,15 @@ export const alumnosDocente: Area = ({ ruta, tienda }) => {
   );
 
   ruta('GET', '/api/profesor-asistencia/incidencias/:id', 'profesor', ({ quien, params }) =>
-    datos(vistaReportes(tienda, leerAlumnoPropio(tienda, quien, params.id).Id_Alumnado)),
+    datos(vistaIncidencias(tienda, leerAlumnoPropio(tienda, quien, params.id))),
   );
 
   ruta('POST', '/api/profesor-asistencia/incidencia', 'profesor', ({ quien, cuerpo }) => {
     const Descripcion = textoDe(cuerpo.descripcion);
     exigir(Descripcion, 'Describe la incidencia.');
     reportar(tienda, leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado), quien.persona, {
-      Tipo_Incidencia: textoDe(cuerpo.tipo_incidencia, 'Otro'),
-      Severidad: SEVERIDADES.find((una) => una === textoDe(cuerpo.severidad)) ?? 'Media',
+      Categoria: textoDe(cuerpo.tipo_incidencia, 'Otro'),
+      Severidad: leerSeveridad(textoDe(cuerpo.severidad)),
       Descripcion,
     });
     return exito('Incidencia registrada');

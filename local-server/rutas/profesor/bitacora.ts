@@ -35,6 +35,8 @@ export const bitacora: Area = ({ ruta, tienda }) => {
       (una) => una.Id_Bitacora === idDe(params.Id_Bitacora) && una.Id_Profesor === quien.persona.Id_Profesor,
     );
     if (lugar < 0) throw new Rechazo('NO_ENCONTRADO', 'El registro ya no existe.');
+    if (tienda.bitacora[lugar]?.firma === 'firmado')
+      throw new Rechazo('CONFLICTO', 'El alumno ya firmó este reporte: se queda en su expediente.');
     tienda.bitacora.splice(lugar, 1);
     return exito('Registro eliminado.');
   });

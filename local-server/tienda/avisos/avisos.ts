@@ -47,6 +47,12 @@ export function avisarFamilia(tienda: Tienda, Id_Alumnado: number, contenido: Co
   avisarTutores(tienda, Id_Alumnado, contenido);
 }
 
+/** Tells the staff of a student, whose risk and what is done about it they find behind the notice. */
+export function avisarPersonal(tienda: Tienda, { Id_Alumnado }: Alumno, contenido: Contenido): void {
+  const Url = `/admin/Seguimiento_ABC/perfil-alumno.html?id=${Id_Alumnado}`;
+  archivarAviso(tienda, { portal: 'personal', destinatario: null }, { Url, Id_Alumnado, ...contenido });
+}
+
 /** Tells the teachers of a student, but not whoever did it. */
 export function avisarDocentes(tienda: Tienda, alumno: Alumno, contenido: Contenido, menos?: string): void {
   const suyas = [...tienda.asignaciones.values()].filter((una) => una.Activo && mismaClase(alumno, una));
@@ -85,6 +91,15 @@ export const avisosDe = (tienda: Tienda, cuenta: Cuenta): Aviso[] =>
   tienda.avisos
     .filter((aviso) => esDe(aviso, cuenta))
     .map((aviso) => (aviso.lectores?.includes(cuenta.id) ? { ...aviso, Leida: true } : aviso));
+
+/** Whoever is where a notice leads to has read it. */
+export function leerDondeLlevan(tienda: Tienda, { portal, destinatario }: Destino, Url: string): void {
+  const suyos = tienda.avisos.filter(
+    (una) => !una.Leida && una.Url === Url && una.portal === portal && una.destinatario === destinatario,
+  );
+  for (const aviso of suyos) aviso.Leida = true;
+  if (suyos.length) tienda.eventos.enviar('notificaciones_updated', {}, oyentesDe(tienda, { portal, destinatario }));
+}
 
 export function marcarLeidos(tienda: Tienda, cuenta: Cuenta, avisos: Aviso[]) {
   for (const aviso of avisos) {

@@ -3,7 +3,19 @@ import type { Conversacion, Mensaje } from '../../modelo/mensajes';
 import { nombreDeTutor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import type { Tienda } from '../tienda';
-import { archivarAviso } from './avisos';
+import { archivarAviso, leerDondeLlevan } from './avisos';
+
+/** Who stands on a side of the conversation, and the page on which they read it. */
+const ladoDe = ({ Id_Profesor, Id_Tutor, Id_Alumnado }: Conversacion, lado: Mensaje['Remitente']) =>
+  lado === 'Tutor'
+    ? ({
+        destino: { portal: 'tutor', destinatario: Id_Tutor },
+        Url: `/tutor/mensajes.html?idProfesor=${encodeURIComponent(Id_Profesor)}&idAlumnado=${Id_Alumnado ?? ''}`,
+      } as const)
+    : ({
+        destino: { portal: 'profesor', destinatario: Id_Profesor },
+        Url: `/profesor/mensajes.html?tutorId=${Id_Tutor}&alumnoId=${Id_Alumnado ?? ''}`,
+      } as const);
 
 type Escrito = Conversacion & Pick<Mensaje, 'Remitente' | 'Mensaje'> & Partial<Mensaje>;
 
@@ -18,42 +30,35 @@ export function escribirMensaje(tienda: Tienda, escrito: Escrito): void {
     ...escrito,
   });
   const alumno = tienda.alumnos.get(Id_Alumnado ?? 0);
-  const comun = { Mensaje: escrito.Mensaje, Id_Alumnado, Id_Profesor } satisfies Partial<Aviso>;
+  const { destino, Url } = ladoDe(escrito, Remitente === 'Profesor' ? 'Tutor' : 'Profesor');
+  const comun = { Mensaje: escrito.Mensaje, Url, Id_Alumnado, Id_Profesor } satisfies Partial<Aviso>;
   if (Remitente === 'Profesor')
-    archivarAviso(
-      tienda,
-      { portal: 'tutor', destinatario: Id_Tutor },
-      {
-        Tipo: 'PROFESOR_MENSAJE',
-        Titulo: escrito.Asunto || `Mensaje de ${tienda.profesores.get(Id_Profesor)?.Nombre_Completo}`,
-        Origen_Rol: 'PROFESOR',
-        Url: `/tutor/mensajes.html?idProfesor=${encodeURIComponent(Id_Profesor)}&idAlumnado=${Id_Alumnado ?? ''}`,
-        ...comun,
-      },
-    );
+    archivarAviso(tienda, destino, {
+      Tipo: 'PROFESOR_MENSAJE',
+      Titulo: escrito.Asunto || `Mensaje de ${tienda.profesores.get(Id_Profesor)?.Nombre_Completo}`,
+      Origen_Rol: 'PROFESOR',
+      ...comun,
+    });
   else
-    archivarAviso(
-      tienda,
-      { portal: 'profesor', destinatario: Id_Profesor },
-      {
-        Tipo: 'TUTOR_MENSAJE',
-        Titulo: [`Mensaje de ${nombreDeTutor(tienda.tutores.get(Id_Tutor))}`, alumno?.Nombre_Completo]
-          .filter(Boolean)
-          .join(' sobre '),
-        Origen_Rol: 'TUTOR',
-        Url: `/profesor/mensajes.html?tutorId=${Id_Tutor}&alumnoId=${Id_Alumnado ?? ''}`,
-        ...comun,
-      },
-    );
+    archivarAviso(tienda, destino, {
+      Tipo: 'TUTOR_MENSAJE',
+      Titulo: [`Mensaje de ${nombreDeTutor(tienda.tutores.get(Id_Tutor))}`, alumno?.Nombre_Completo]
+        .filter(Boolean)
+        .join(' sobre '),
+      Origen_Rol: 'TUTOR',
+      ...comun,
+    });
 }
 
 const esDe = (una: Conversacion) => (otra: Conversacion) =>
   una.Id_Profesor === otra.Id_Profesor && una.Id_Tutor === otra.Id_Tutor && una.Id_Alumnado === otra.Id_Alumnado;
 
-/** What was written so far. Whoever reads it has read what the other side wrote. */
+/** What was written so far. Whoever reads it has read what the other side wrote, and the notices of it. */
 export function leerConversacion(tienda: Tienda, cual: Conversacion, lector: Mensaje['Remitente']): Mensaje[] {
   const mensajes = tienda.mensajes.filter(esDe(cual));
   for (const mensaje of mensajes) if (mensaje.Remitente !== lector) mensaje.Leido = true;
+  const { destino, Url } = ladoDe(cual, lector);
+  leerDondeLlevan(tienda, destino, Url);
   return mensajes;
 }
 

@@ -1,7 +1,7 @@
 import type { Intervencion } from '../../modelo/riesgo';
 import type { Alumno } from '../../modelo/tipos';
 import { momento } from '../../reloj';
-import { archivarAviso, avisarFamilia } from '../avisos/avisos';
+import { avisarFamilia, avisarPersonal } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 
 const ACTIVAS: Intervencion['Estado'][] = ['ABIERTA', 'EN_SEGUIMIENTO'];
@@ -55,19 +55,13 @@ export function pedirApoyo(tienda: Tienda, alumno: Alumno, motivo: string): void
     Descripcion_Accion: null,
     proximaFecha: null,
   });
-  archivarAviso(
-    tienda,
-    { portal: 'personal', destinatario: null },
-    {
-      Tipo: 'EWS_INTERVENCION',
-      Titulo: 'Un alumno solicita apoyo',
-      Mensaje: `${alumno.Nombre_Completo}: ${motivo}`,
-      Prioridad: 'high',
-      Origen_Rol: 'ALUMNO',
-      Url: `/admin/Seguimiento_ABC/perfil-alumno.html?id=${alumno.Id_Alumnado}`,
-      Id_Alumnado: alumno.Id_Alumnado,
-    },
-  );
+  avisarPersonal(tienda, alumno, {
+    Tipo: 'EWS_INTERVENCION',
+    Titulo: 'Un alumno solicita apoyo',
+    Mensaje: `${alumno.Nombre_Completo}: ${motivo}`,
+    Prioridad: 'high',
+    Origen_Rol: 'ALUMNO',
+  });
 }
 
 export function seguirIntervencion(

@@ -1,34 +1,44 @@
-import type { Reporte } from '../../modelo/seguimiento';
+import type { Anotacion } from '../../modelo/seguimiento';
 import type { Alumno, Profesor } from '../../modelo/tipos';
-import { momento } from '../../reloj';
-import { archivarAviso } from '../avisos/avisos';
+import { archivarAviso, avisarPersonal } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
+import { anotarConducta } from './seguimiento';
 
-/** A teacher reports something about a student, who hears of it and has to sign it. */
+/** What has been reported about a student. */
+export const reportesDe = (tienda: Tienda, { Id_Alumnado }: Alumno): Anotacion[] =>
+  tienda.bitacora.filter((una) => una.Id_Alumnado === Id_Alumnado && una.firma);
+
+const PRIORIDADES = { LEVE: 'normal', MODERADA: 'normal', GRAVE: 'high', CRITICA: 'critical' } as const;
+
+/** A teacher reports something about a student to the school: the office reads it, and the student has to sign it. */
 export function reportar(
   tienda: Tienda,
-  { Id_Alumnado }: Alumno,
-  { Id_Profesor, Nombre_Completo }: Profesor,
-  reporte: Pick<Reporte, 'Tipo_Incidencia' | 'Severidad' | 'Descripcion'>,
+  alumno: Alumno,
+  profesor: Profesor,
+  { Severidad, ...reporte }: Pick<Anotacion, 'Categoria' | 'Severidad' | 'Descripcion'>,
 ): void {
-  tienda.reportes.unshift({
-    Id_Incidencia: tienda.nuevoId(),
-    Id_Alumnado,
-    Id_Profesor,
+  anotarConducta(tienda, alumno, profesor, {
+    Tipo: 'Demerito',
+    severidad: Severidad,
+    NotificarTutor: false,
+    CanalizarOrientacion: false,
+    firma: 'pendiente',
     ...reporte,
-    Estado: 'pendiente',
-    Fecha_Registro: momento(tienda.reloj.ahora()),
   });
+  const aviso = {
+    Tipo: 'INCIDENCIA_DISCIPLINARIA',
+    Mensaje: `${profesor.Nombre_Completo}: ${reporte.Descripcion}`,
+    Prioridad: PRIORIDADES[Severidad],
+    Origen_Rol: 'PROFESOR',
+    Id_Profesor: profesor.Id_Profesor,
+  } as const;
   archivarAviso(
     tienda,
-    { portal: 'alumno', destinatario: Id_Alumnado },
-    {
-      Tipo: 'INCIDENCIA_DISCIPLINARIA',
-      Titulo: `Nueva incidencia: ${reporte.Tipo_Incidencia}`,
-      Mensaje: `${Nombre_Completo}: ${reporte.Descripcion}`,
-      Origen_Rol: 'PROFESOR',
-      Id_Alumnado,
-      Id_Profesor,
-    },
+    { portal: 'alumno', destinatario: alumno.Id_Alumnado },
+    { Titulo: `Nueva incidencia: ${reporte.Categoria}`, Id_Alumnado: alumno.Id_Alumnado, ...aviso },
   );
+  avisarPersonal(tienda, alumno, {
+    Titulo: `Incidencia de ${alumno.Nombre_Completo}: ${reporte.Categoria}`,
+    ...aviso,
+  });
 }

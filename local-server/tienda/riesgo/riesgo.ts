@@ -93,11 +93,10 @@ function calificacionesDe(tienda: Tienda, alumno: Alumno) {
 
 function conductaDe(tienda: Tienda, { Id_Alumnado }: Alumno) {
   const esSuyo = (uno: { Id_Alumnado: number }) => uno.Id_Alumnado === Id_Alumnado;
-  const anotaciones = tienda.bitacora.filter((una) => esSuyo(una) && !esMerito(una));
+  const incidencias = tienda.bitacora.filter((una) => esSuyo(una) && !esMerito(una));
   return {
-    anotaciones: anotaciones.length,
-    puntos: sumar(anotaciones, puntosDe),
-    reportes: tienda.reportes.filter(esSuyo).length,
+    incidencias: incidencias.length,
+    puntos: sumar(incidencias, puntosDe),
     observaciones: [...tienda.marcas.values()].filter((lista) => lista.get(Id_Alumnado)?.observaciones).length,
   };
 }

@@ -2,7 +2,7 @@ import type { Anotacion, Canalizacion } from '../../modelo/seguimiento';
 import type { Alumno, Profesor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import { avisoSinEntrada } from '../asistencia/corte-tolerancia';
-import { archivarAviso, avisarDocentes, avisarTutores } from '../avisos/avisos';
+import { avisarDocentes, avisarPersonal, avisarTutores } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 
 /** A teacher refers a student; the area concerned finds the case among its notices. */
@@ -19,38 +19,28 @@ export function canalizar(
     ...caso,
     Fecha: momento(tienda.reloj.ahora()),
   });
-  archivarAviso(
-    tienda,
-    { portal: 'personal', destinatario: null },
-    {
-      Tipo: 'EWS_INTERVENCION',
-      Titulo: 'Alumno canalizado por su docente',
-      Mensaje: `${profesor.Nombre_Completo} canalizó a ${alumno.Nombre_Completo}. ${caso.observaciones}`.trim(),
-      Prioridad: 'high',
-      Origen_Rol: 'PROFESOR',
-      Id_Alumnado: alumno.Id_Alumnado,
-      Id_Profesor: profesor.Id_Profesor,
-    },
-  );
+  avisarPersonal(tienda, alumno, {
+    Tipo: 'EWS_INTERVENCION',
+    Titulo: 'Alumno canalizado por su docente',
+    Mensaje: `${profesor.Nombre_Completo} canalizó a ${alumno.Nombre_Completo}. ${caso.observaciones}`.trim(),
+    Prioridad: 'high',
+    Origen_Rol: 'PROFESOR',
+    Id_Profesor: profesor.Id_Profesor,
+  });
 }
 
 /** The student is on a list where he does not belong: he leaves it and waits for the staff to find his class. */
 export function marcarHuerfano(tienda: Tienda, alumno: Alumno, profesor: Profesor, motivo: string) {
   alumno.Estado_Alu = 'Huerfano';
-  archivarAviso(
-    tienda,
-    { portal: 'personal', destinatario: null },
-    {
-      Tipo: 'ALUMNO_HUERFANO',
-      Titulo: 'Alumno por reasignar',
-      Mensaje: `${profesor.Nombre_Completo} retiró a ${alumno.Nombre_Completo} de su lista: ${motivo}.`,
-      Prioridad: 'high',
-      Origen_Rol: 'PROFESOR',
-      Url: '/admin/alumnos.html',
-      Id_Alumnado: alumno.Id_Alumnado,
-      Id_Profesor: profesor.Id_Profesor,
-    },
-  );
+  avisarPersonal(tienda, alumno, {
+    Tipo: 'ALUMNO_HUERFANO',
+    Titulo: 'Alumno por reasignar',
+    Mensaje: `${profesor.Nombre_Completo} retiró a ${alumno.Nombre_Completo} de su lista: ${motivo}.`,
+    Prioridad: 'high',
+    Origen_Rol: 'PROFESOR',
+    Url: '/admin/alumnos.html',
+    Id_Profesor: profesor.Id_Profesor,
+  });
 }
 
 /** Tells a student's guardians that the gate has not seen him today. Gives how many were told. */
@@ -69,7 +59,10 @@ export const puntosDe = (anotacion: Pick<Anotacion, 'Tipo' | 'Severidad'>): numb
 
 const esSeveridad = (valor: string): valor is Anotacion['Severidad'] => valor in PUNTOS;
 
-type Conducta = Pick<Anotacion, 'Tipo' | 'Categoria' | 'Descripcion' | 'NotificarTutor' | 'CanalizarOrientacion'>;
+type Conducta = Pick<
+  Anotacion,
+  'Tipo' | 'Categoria' | 'Descripcion' | 'NotificarTutor' | 'CanalizarOrientacion' | 'firma'
+>;
 
 /** The student's other teachers hear of what is grave. */
 function avisarColegas(

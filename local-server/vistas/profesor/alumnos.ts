@@ -1,5 +1,7 @@
+import type { Anotacion } from '../../modelo/seguimiento';
 import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
 import { porcentajeDe } from '../../tienda/asistencia/asistencia';
+import { esMerito } from '../../tienda/riesgo/seguimiento';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { resumenCon } from './expediente';
@@ -50,14 +52,23 @@ export function vistaDetalle(tienda: Tienda, alumno: Alumno, profesor: Profesor)
   };
 }
 
-export const vistaReportes = (tienda: Tienda, idAlumnado: number) =>
-  tienda.reportes
-    .filter(({ Id_Alumnado }) => Id_Alumnado === idAlumnado)
-    .map(({ Tipo_Incidencia, Severidad, Descripcion, Fecha_Registro, Id_Profesor }) => ({
-      tipo: Tipo_Incidencia,
-      severidad: Severidad,
+type Severidad = Anotacion['Severidad'];
+
+/** In the words in which teachers report. */
+const SEVERIDADES: Record<Severidad, string> = { LEVE: 'Baja', MODERADA: 'Media', GRAVE: 'Alta', CRITICA: 'Crítica' };
+
+export const leerSeveridad = (dicha: string): Severidad =>
+  (Object.keys(SEVERIDADES) as Severidad[]).find((una) => SEVERIDADES[una] === dicha) ?? 'MODERADA';
+
+/** What teachers hold against a student, whether they reported it or noted it in their log. */
+export const vistaIncidencias = (tienda: Tienda, alumno: Alumno) =>
+  tienda.bitacora
+    .filter((una) => una.Id_Alumnado === alumno.Id_Alumnado && !esMerito(una))
+    .map(({ Tipo, Categoria, Severidad, Descripcion, Fecha, Id_Profesor }) => ({
+      tipo: Categoria || Tipo,
+      severidad: SEVERIDADES[Severidad],
       descripcion: Descripcion,
-      fecha: Fecha_Registro,
+      fecha: Fecha,
       profesor: tienda.profesores.get(Id_Profesor)?.Nombre_Completo,
     }));
 

@@ -48,6 +48,14 @@ async function cargarRiesgo(): Promise<void> {
   }
 }
 
+let sinLeer = Number.POSITIVE_INFINITY;
+
+/** What the school has just written to the student may have changed how it judges them. */
+export function alContarAvisos(cuenta: number): void {
+  if (cuenta > sinLeer) void cargarRiesgo();
+  sinLeer = cuenta;
+}
+
 const cargarLoDemas = () => [cargarHorario(), cargarRiesgo(), cargarPerfilVocacional()];
 
 export const cargarTodo = () =>

@@ -4,7 +4,7 @@ import { seguirReloj } from '../../runtime/reloj-pagina';
 import { escucharSegmentos } from '../../runtime/segmentos';
 import { reconocerAlumno } from '../comun/sesion';
 import { avisarDeLaClaseActiva, ejecutarAvisoDocente } from './aviso-docente';
-import { alPasarElTiempo, cargarTodo, refrescar } from './carga';
+import { alContarAvisos, alPasarElTiempo, cargarTodo, refrescar } from './carga';
 import { aprender, claseConId, dibujar } from './dibujo';
 import { seguirEstado } from './en-vivo';
 import type { Clase } from './estado';
@@ -50,5 +50,6 @@ iniciarPantalla(async () => {
   seguirEstado();
   seguirReloj(alPasarElTiempo, refrescar);
   addEventListener('online', () => void refrescar());
+  addEventListener('tesmor:alumno-unread-count', ({ detail }) => alContarAvisos(detail.unreadCount));
   await cargarTodo();
 });
