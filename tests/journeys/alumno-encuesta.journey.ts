@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { responderNueve } from './comun/encuesta';
 import { expect, test } from './journey';
 
 const ENCUESTA = '/alumnos/encuesta.html';
@@ -15,23 +16,6 @@ const enviadas = ({ peticiones }: ServidorLocal) =>
   peticiones
     .filter(({ camino }) => camino === '/api/alumno/encuesta/respuestas')
     .map(({ cuerpo }) => (cuerpo as { respuestas: object[] }).respuestas);
-
-/** Marks every question of the open section. */
-async function marcarTodas(page: Page, nota: string) {
-  for (const una of await page.getByRole('radio', { name: nota }).all()) await una.check();
-}
-
-/** Answers nine of the twelve, and stops at the last section. */
-async function responderNueve(page: Page) {
-  await expect(page.getByText('Sección 1 de 5')).toBeVisible();
-  await marcarTodas(page, 'Mucho');
-  await pulsar(page, 'Siguiente');
-  await marcarTodas(page, 'Regular');
-  await pulsar(page, 'Siguiente');
-  await page.getByRole('radio', { name: 'Crear algo propio' }).check();
-  await pulsar(page, 'Siguiente');
-  await pulsar(page, 'Siguiente');
-}
 
 test('a new student answers on a phone, and nothing is lost when the page goes', async ({ abrirPortal, escuela }) => {
   const page = await abrirPortal('alumno', { viewport: { width: 360, height: 740 } });

@@ -1,7 +1,12 @@
 import type { Page } from '@playwright/test';
-import { alumnoEnClase } from './comun/aula';
-import { TELEFONO } from './comun/pase-lista';
+import { ponerEnTelefono } from './comun/apps';
+import { alumnoEnClase, mostrarEnLaPuerta } from './comun/aula';
+import { leerQr } from './comun/camara';
+import { responderNueve } from './comun/encuesta';
+import { abrirClase, activar, TELEFONO } from './comun/pase-lista';
+import { createTask, signIn } from './comun/velmar';
 import { expect, test } from './journey';
+import { entrar } from './persona';
 
 // A month at the school in which everybody works together: what one does, the others see, with the same figures.
 
@@ -110,6 +115,118 @@ test.describe('A worry', () => {
       await oficina.goto('/admin/monitoreo.html');
       await oficina.getByRole('tab', { name: 'Alumnos riesgo' }).click();
       await expect(oficina.getByRole('row', { name: nombre })).toContainText('MEDIO');
+    });
+  });
+});
+
+test.describe('A student', () => {
+  // Past the minute that one class ends and the next begins.
+  test.use({ ahora: '2026-10-13T10:22:00' });
+
+  const PENDIENTE = 'Repasar ecuaciones';
+  const CORREO = 'juan.pablo@correo.mx';
+
+  async function entrarEnElPortal(telefono: Page, usuario: string, clave: string) {
+    await telefono.goto('/index.html?mode=alumno');
+    await entrar(telefono, usuario, clave);
+    await telefono.waitForURL('**/alumnos/*.html');
+  }
+
+  async function irAVelmar(telefono: Page) {
+    await telefono.getByRole('button', { name: 'Abrir menú de navegación' }).click();
+    await telefono.getByRole('link', { name: 'TESMOR Velmar' }).click();
+  }
+
+  test('a newcomer gets to know himself, is heard in class and plans his work, which no classmate finds on his phone', async ({
+    abrirPortal,
+    entrarComo,
+    escuela,
+    pasarMinutos,
+  }) => {
+    const { persona } = alumnoEnClase(escuela, 'alumno.encuesta');
+    const nombre = persona.Nombre_Completo;
+    escuela.velmar.agregar({ nombre, email: CORREO });
+    const telefono = await abrirPortal('alumno', TELEFONO);
+    const docente = await entrarComo('docente', TELEFONO);
+    const [aparato, radar] = [await ponerEnTelefono(telefono), await ponerEnTelefono(docente)];
+    const suya = docente.locator('.alumno-row', { hasText: nombre });
+
+    await test.step('he signs in, answers the survey, and his home knows what came of it', async () => {
+      await entrarEnElPortal(telefono, 'alumno.encuesta', escuela.clave);
+      await responderNueve(telefono);
+      await telefono.getByRole('textbox').fill('¿Qué te gusta de tu trabajo?');
+      await telefono.getByRole('button', { name: 'Enviar encuesta' }).click();
+      await telefono.getByRole('link', { name: 'Ir a mi Dashboard' }).click();
+      await expect(telefono.getByRole('region', { name: 'Mi perfil vocacional' })).toContainText(
+        'Ciencia y tecnología',
+      );
+    });
+
+    await test.step('he corrects his address, and his teacher has it', async () => {
+      await telefono.goto('/alumnos/configuracion.html');
+      await telefono.getByLabel('Correo electrónico').fill(CORREO);
+      await telefono.getByRole('button', { name: 'Guardar cambios' }).click();
+      await expect(dialogo(telefono, '¡Datos actualizados!')).toBeVisible();
+      await docente.goto('/profesor/alumnos.html');
+      await docente.getByRole('button', { name: 'Tercer Semestre - A' }).click();
+      await docente.getByRole('button', { name: nombre, exact: true }).click();
+      await expect(docente.locator('#panel-expediente')).toContainText(CORREO);
+    });
+
+    await test.step('the gate reads his credential, and his home tells when he came', async () => {
+      await telefono.goto('/alumnos/credencial-qr.html');
+      const credencial = telefono.locator('#qrcode canvas');
+      await expect(credencial).toBeVisible();
+      expect(await mostrarEnLaPuerta(escuela, await leerQr(credencial))).toMatchObject({ success: true });
+      await telefono.goto('/alumnos/dashboard.html');
+      await expect(telefono.locator('#lista-historial article').first()).toContainText('10:22');
+    });
+
+    await test.step("the teacher's phone hears his, and both say that he is there", async () => {
+      await abrirClase(docente);
+      await activar(docente);
+      await telefono.getByRole('button', { name: 'Transmitir por Bluetooth' }).click();
+      await expect(dialogo(telefono, 'Transmitiendo presencia Bluetooth')).toBeVisible();
+      await expect.poll(aparato.baliza).toBeDefined();
+      await radar.oirBaliza({ ...aparato.baliza(), rssi: -50 });
+      await expect(suya.getByRole('button', { name: 'Presente' })).toHaveAttribute('aria-pressed', 'true');
+      await pasarMinutos(0.1);
+      await dialogo(telefono, '¡Presencia confirmada!').getByRole('button').click();
+      await expect(telefono.getByRole('region', { name: 'Clase actual' })).toContainText('¡Asistencia confirmada');
+    });
+
+    await test.step('he studies for a while, writes down in Velmar what is left, and comes back', async () => {
+      await telefono.goto('/alumnos/tecnicas-estudio.html');
+      await telefono.getByRole('button', { name: /Pomodoro/ }).click();
+      await telefono.getByRole('button', { name: 'Iniciar sesión' }).click();
+      await pasarMinutos(26);
+      await dialogo(telefono, '¡Bloque de enfoque completado!').getByRole('button').click();
+      await irAVelmar(telefono);
+      await telefono.getByRole('button', { name: 'Iniciar sesión' }).click();
+      await signIn(telefono, CORREO);
+      await createTask(telefono, PENDIENTE);
+      await telefono.getByRole('button', { name: 'Abrir menú lateral' }).click();
+      await telefono.getByRole('link', { name: 'Ir al portal escolar Tesmor' }).click();
+      await telefono.waitForURL('**/alumnos/*.html');
+    });
+
+    const cambiarDePersona = async (usuario: string) => {
+      await telefono.getByTitle('Opciones de cuenta y sistema').click();
+      await telefono.getByRole('menuitem', { name: 'Cerrar sesión' }).click();
+      await telefono.waitForURL(/logout=true/);
+      await entrarEnElPortal(telefono, usuario, escuela.clave);
+      await irAVelmar(telefono);
+    };
+
+    await test.step('a classmate who borrows the phone finds nothing of it in Velmar', async () => {
+      await cambiarDePersona('alumno');
+      await expect(telefono.getByLabel('¿Cómo te llamas?')).toBeVisible();
+    });
+
+    await test.step('for him it is still there', async () => {
+      await telefono.goto('/alumnos/dashboard.html');
+      await cambiarDePersona('alumno.encuesta');
+      await expect(telefono.getByRole('article').filter({ hasText: PENDIENTE })).toBeVisible();
     });
   });
 });

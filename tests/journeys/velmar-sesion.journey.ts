@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { TOKEN_KEY } from '../../src/velmar-app/data/token';
+import { createTask, signIn, tasksOf } from './comun/velmar';
 import { expect, test } from './journey';
 import { loQueGuarda } from './persona';
 
-const tasksOf = (page: Page) => page.getByRole('article');
 const askedOf = (page: Page, method: string) => {
   const asked: string[] = [];
   page.context().on('request', (request) => {
@@ -18,19 +18,6 @@ async function openAndGoOffline(page: Page) {
   await page.goto('/velmar/');
   await expect(tasksOf(page).first()).toBeVisible();
   await page.context().setOffline(true);
-}
-
-async function createTask(page: Page, title: string) {
-  await page.getByRole('button', { name: 'Nueva tarea' }).click();
-  await page.getByRole('dialog').getByLabel('Título').fill(title);
-  await page.getByRole('button', { name: 'Guardar tarea' }).click();
-  await expect(tasksOf(page).filter({ hasText: title })).toBeVisible();
-}
-
-async function signIn(page: Page, email?: string) {
-  if (email) await page.getByLabel('Correo electrónico').fill(email);
-  await page.getByLabel('Contraseña').fill('Orvic318');
-  await page.getByRole('button', { name: 'Entrar a mi calendario Velmar' }).click();
 }
 
 test('an expired session keeps the agenda; the same person signs in, and all that waited arrives', async ({

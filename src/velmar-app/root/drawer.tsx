@@ -1,7 +1,7 @@
 import { Icon } from '../screens/comun/icon';
 import { CloseButton, Layer } from '../screens/comun/layer';
 import { Logo } from '../screens/comun/logo';
-import { Entries, type MenuProps } from './sidebar';
+import { Entries, type MenuProps, PortalLink } from './sidebar';
 
 /** The menu of a phone. */
 export function Drawer({ onClose, ...menu }: MenuProps & { onClose(): void }) {
@@ -21,6 +21,9 @@ export function Drawer({ onClose, ...menu }: MenuProps & { onClose(): void }) {
         <nav class="flex min-h-0 flex-1 flex-col">
           <Entries label="Menú móvil Velmar" {...menu} onShow={thenClose(menu.onShow)} />
         </nav>
+        <div class="px-3">
+          <PortalLink />
+        </div>
         <button type="button" class="tesmor-btn mx-3" onClick={thenClose(menu.onSignOut)}>
           <Icon name="logout" />
           Cerrar sesión

@@ -5,7 +5,7 @@ import { guardReplacement, logout, obtenerPerfil, sincronizarAhora } from '../da
 import type { UserProfile } from '../data/planning-records';
 import { readRecord } from '../data/records';
 import { getSyncState, onDataSynced } from '../data/sync-state';
-import { readStoredToken, TOKEN_KEY } from '../data/token';
+import { isOfAnotherStudent, readStoredToken, TOKEN_KEY } from '../data/token';
 import { forgetClocks } from '../data/wipe';
 import { useQuestion } from './question';
 
@@ -27,6 +27,7 @@ export function useSession() {
 
   useEffect(() => {
     const restore = async () => {
+      if (isOfAnotherStudent()) return;
       const known = await readRecord('cachedUser');
       if (!known && !readStoredToken()) return;
       setUser(known);

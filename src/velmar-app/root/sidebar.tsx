@@ -38,6 +38,13 @@ const titleOf = ({ digit, title }: View) => (digit ? `Atajo rápido: Alt + ${dig
 const ENTRY =
   'flex min-h-[var(--tap)] w-full items-center gap-3 rounded-control px-3 text-start text-sm font-semibold hover:bg-sunken aria-[current]:bg-action-soft aria-[current]:text-action-ink';
 
+export const PortalLink = () => (
+  <a href={PORTAL} class={ENTRY}>
+    <Icon name="school" />
+    Ir al portal escolar Tesmor
+  </a>
+);
+
 interface EntriesProps extends MenuProps {
   label: string;
   isFolded?: boolean;
@@ -150,12 +157,7 @@ export function Sidebar({ user, isFolded, onToggle, ...menu }: SidebarProps) {
         <Entries label="Navegación principal Velmar" isFolded={isFolded} {...menu} />
       </nav>
       <div class="space-y-0.5 px-3">
-        {!isFolded && (
-          <a href={PORTAL} class={ENTRY}>
-            <Icon name="school" />
-            Ir al portal escolar Tesmor
-          </a>
-        )}
+        {!isFolded && <PortalLink />}
         <button
           type="button"
           class={`${ENTRY} ${isFolded ? 'justify-center' : ''}`}

@@ -1,0 +1,18 @@
+import { expect, type Page } from '@playwright/test';
+
+/** The tasks that the agenda shows. */
+export const tasksOf = (page: Page) => page.getByRole('article');
+
+export async function createTask(page: Page, title: string) {
+  await page.getByRole('button', { name: 'Nueva tarea' }).click();
+  await page.getByRole('dialog').getByLabel('Título').fill(title);
+  await page.getByRole('button', { name: 'Guardar tarea' }).click();
+  await expect(tasksOf(page).filter({ hasText: title })).toBeVisible();
+}
+
+/** Fills in the sign-in form. Where a session has ended it has the address already. */
+export async function signIn(page: Page, email?: string) {
+  if (email) await page.getByLabel('Correo electrónico').fill(email);
+  await page.getByLabel('Contraseña').fill('Orvic318');
+  await page.getByRole('button', { name: 'Entrar a mi calendario Velmar' }).click();
+}
