@@ -162,7 +162,7 @@ test.describe('A student', () => {
       );
     });
 
-    await test.step('he corrects his address, and his teacher has it', async () => {
+    const plantel = await test.step('he corrects his address, and his teacher has it', async () => {
       await telefono.goto('/alumnos/configuracion.html');
       await telefono.getByLabel('Correo electrónico').fill(CORREO);
       await telefono.getByRole('button', { name: 'Guardar cambios' }).click();
@@ -171,12 +171,14 @@ test.describe('A student', () => {
       await docente.getByRole('button', { name: 'Tercer Semestre - A' }).click();
       await docente.getByRole('button', { name: nombre, exact: true }).click();
       await expect(docente.locator('#panel-expediente')).toContainText(CORREO);
+      return telefono.locator('#disp-institucion').innerText();
     });
 
     await test.step('the gate reads his credential, and his home tells when he came', async () => {
       await telefono.goto('/alumnos/credencial-qr.html');
       const credencial = telefono.locator('#qrcode canvas');
       await expect(credencial).toBeVisible();
+      await expect(telefono.locator('#card-institution-name')).toHaveText(plantel);
       expect(await mostrarEnLaPuerta(escuela, await leerQr(credencial))).toMatchObject({ success: true });
       await telefono.goto('/alumnos/dashboard.html');
       await expect(telefono.locator('#lista-historial article').first()).toContainText('10:22');

@@ -1,8 +1,7 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { escribir } from '../../runtime/elementos';
 import { inicialesDe } from '../../runtime/formato/texto';
-import { CLAVE } from '../../runtime/sesion/claves';
-import { leerLocal } from '../../runtime/sesion/local';
+import { nombreDeLaEscuela } from '../comun/datos/perfil';
 import { mostrarContacto } from './contacto';
 import { type Cuenta, cuentaGuardada, pedirCuenta, SesionVencida } from './datos';
 import { mostrarLlave } from './llave';
@@ -18,7 +17,7 @@ function mostrarIdentidad(cuenta: Cuenta): void {
   escribir('disp-curp', curp || SIN_DATO);
   escribir('disp-grupo', `${grado} ${grupo}`.trim() || SIN_DATO);
   escribir('disp-turno', turno || 'Matutino');
-  escribir('disp-institucion', (leerLocal(CLAVE.nombreInstitucion) || 'TESMOR').toUpperCase());
+  escribir('disp-institucion', nombreDeLaEscuela());
   mostrarContacto(cuenta);
 }
 

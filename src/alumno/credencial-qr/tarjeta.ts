@@ -1,10 +1,8 @@
 import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { cambiarIcono } from '../../runtime/icono';
-import { CLAVE } from '../../runtime/sesion/claves';
 import { logoInstitucion } from '../../runtime/sesion/institucion';
-import { leerLocal } from '../../runtime/sesion/local';
 import { fotoPendiente } from '../comun/datos/foto';
-import type { Perfil } from '../comun/datos/perfil';
+import { nombreDeLaEscuela, type Perfil } from '../comun/datos/perfil';
 import { guardarPropio, leerPropio } from '../comun/datos-propios';
 import { credencial } from './estado';
 
@@ -55,14 +53,13 @@ export function renderStudentCard(datos: Perfil): void {
   const control = datos.control || SIN_DATO;
   const grupo = `${datos.grado} ${datos.grupo}`.trim();
   const ciclo = datos.ciclo.replace(/^ciclo /i, '');
-  const institucion = datos.nombreInstitucion || leerLocal(CLAVE.nombreInstitucion) || 'TESMOR';
 
   for (const id of ['student-name', 'card-back-name']) escribir(id, nombre);
   for (const id of ['student-curp', 'card-back-curp']) escribir(id, curp);
   escribir('student-control', control);
   escribir('student-group', grupo || SIN_DATO);
   escribir('student-shift', datos.turno || 'Matutino');
-  escribir('card-institution-name', institucion.toUpperCase());
+  escribir('card-institution-name', nombreDeLaEscuela(datos));
   escribir('card-back-folio', `FOLIO: TESMOR-${datos.folio || '0000'}`);
   escribir('card-back-cycle', `Ciclo ${ciclo || '2025-2026'}`);
   porId('card-logo', HTMLImageElement).src = logoInstitucion('/IMG/LOGO.png');

@@ -85,6 +85,10 @@ export function actualizarPerfilGuardado(cambios: Partial<Record<'email' | 'tele
   guardarLocal(CLAVE.alumno, JSON.stringify(crudo));
 }
 
+/** What the school is called, as the student's card and account have it. */
+export const nombreDeLaEscuela = (perfil = perfilGuardado()): string =>
+  (perfil?.nombreInstitucion || leerLocal(CLAVE.nombreInstitucion) || 'TESMOR').toUpperCase();
+
 /** The school that the page's host names, else the one chosen on this device. */
 export const institucionDeLaPagina = (): string =>
   resolveExplicitSchoolSubdomain() || institucionGuardada().trim().toLowerCase();
