@@ -1,4 +1,4 @@
-import { render, type TemplateResult } from 'lit-html';
+import { noChange, render, type TemplateResult } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { porId } from '../../../runtime/elementos';
 import { buscarAlumno, sePuedeMarcar, state } from '../estado';
@@ -39,7 +39,8 @@ function conservandoElFoco(dibujar: () => void) {
   filas()[lugar]?.querySelectorAll<HTMLElement>(CONTROLES)[cual]?.focus({ preventScroll: true });
 }
 
-function dibujar() {
+/** `desde`: the rows before that one stay as they are. */
+function dibujarFilas(desde = 0) {
   const lista = porId('lista-alumnos');
   conFila = Math.max(conFila, TANDA);
   lista.classList.toggle('sin-activar', !sePuedeMarcar());
@@ -48,23 +49,28 @@ function dibujar() {
       repeat(
         enPantalla.slice(0, conFila).flatMap((id) => buscarAlumno(id) ?? []),
         ({ Id_Alumnado }) => Id_Alumnado,
-        (alumno, i) => fila(alumno, i + 1, seVan.has(alumno.Id_Alumnado)),
+        (alumno, i) => (i < desde ? noChange : fila(alumno, i + 1, seVan.has(alumno.Id_Alumnado))),
       ),
       sinResultados('lista', 'No se encontraron alumnos'),
     ],
     lista,
   );
-  actualizarBotonGuardar();
-  actualizarEstadisticas();
   momentos.seDibujaLaLista.ocurre();
   if (conFila < enPantalla.length) setTimeout(dibujarMas);
+}
+
+function dibujar() {
+  actualizarBotonGuardar();
+  actualizarEstadisticas();
+  dibujarFilas();
 }
 
 /** The first students can be marked while the others are still being drawn. */
 function dibujarMas() {
   if (conFila >= enPantalla.length) return;
+  const desde = conFila;
   conFila += TANDA;
-  dibujar();
+  dibujarFilas(desde);
 }
 
 let seAsientan: ReturnType<typeof setTimeout> | undefined;
