@@ -68,6 +68,7 @@ export const lightAddress = (script: string) => script.replace(/\.js$/, '.ligero
 const BROUGHT_BY_FRAME = [
   '/js/profesor/copiloto-profesor.js',
   '/js/tesmor-chat-assistant.js',
+  '/js/tesmor-desktop-client.js',
   '/js/tesmor-messages.js',
   '/js/tesmor-tour.js',
 ];
