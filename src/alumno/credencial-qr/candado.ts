@@ -33,9 +33,10 @@ export function lockCredential(): void {
   callar();
 }
 
+/** A phone that its owner has put away meanwhile stays locked. */
 export function unlockCredentialSuccess(): void {
   const { datos } = credencial;
-  if (!datos) return;
+  if (!datos || document.hidden) return;
   credencial.abierta = true;
   porId('biometric-overlay').classList.add('is-leaving');
   setTimeout(() => credencial.abierta && mostrar(false, 'biometric-overlay'), DESVANECE_MS);

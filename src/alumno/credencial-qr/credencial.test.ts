@@ -1,10 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { leerPerfil } from '../comun/datos/perfil';
+import { unlockCredentialSuccess } from './candado';
 import { generateTOTP5s } from './codigo-rotativo';
 import { credencialDe, textoDelQr } from './contenido';
+import pagina from './credencial-qr.page';
 import { ladoCompleto, ladoEnLaTarjeta } from './dibujo';
 import { emitirPorContacto } from './emision';
+import { credencial } from './estado';
 import { reducir } from './foto';
 
 const CURP = 'AAAA000101HDFBBB09';
@@ -49,6 +52,15 @@ test('readers that the phone touches get the student, however the school spells 
     tenantId: 'orvic318',
     biometricVerified: true,
   });
+});
+
+test('a phone that is put away while its key is made shows no code to who finds it', () => {
+  document.body.innerHTML = pagina.body.markup;
+  credencial.datos = leerPerfil({ alumno: { id: 57, CURP } });
+  const oculta = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  unlockCredentialSuccess();
+  oculta.mockReturnValue(false);
+  expect(credencial.abierta).toBe(false);
 });
 
 test("the remembered CURP is the signed-in student's own", () => {
