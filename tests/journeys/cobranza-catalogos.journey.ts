@@ -72,6 +72,11 @@ test('ways to pay, scholarships and amounts of a cycle are kept, and what is in 
   await page.getByRole('button', { name: 'Aceptar' }).click();
   await expect(page.getByRole('row', { name: 'EFECT Efectivo' })).toContainText('Inactivo');
 
+  const feria = { id_caja: null, nombre: 'Caja de la feria', activa: true };
+  await page.evaluate((body) => window.apiRequest?.('/config/cajas', { method: 'POST', body }), JSON.stringify(feria));
+  await page.getByRole('tab', { name: 'Cajas' }).click();
+  await expect(page.locator('#cajas')).toContainText('Caja de la feria');
+
   await page.getByRole('tab', { name: 'Becas / Descuentos' }).click();
   await page.getByRole('button', { name: 'Nuevo tipo' }).click();
   const beca = ficha(page, 'Nuevo tipo de descuento');

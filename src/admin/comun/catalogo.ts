@@ -2,9 +2,10 @@ import type { TemplateResult } from 'lit-html';
 import { type Gestion, preguntarYHacer } from '../../runtime/avisos/gestion';
 import type { OpcionesVacio } from '../../runtime/avisos/vacio';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { boton } from '../../runtime/elementos';
+import { boton, porId } from '../../runtime/elementos';
 import type { Datos } from '../../runtime/formulario/campos';
 import { accion } from '../../runtime/listas/accion';
+import { redibujar } from '../../runtime/listas/cargar-en';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
 
@@ -31,6 +32,8 @@ type Ficha<Uno extends object> = Parameters<typeof prepararFicha<Uno>>[1];
 export interface Catalogo<Uno extends object>
   extends Pick<Lista<Uno>, 'filtros' | 'aqui' | 'alRecibir' | 'cosas'>,
     Pick<Ficha<Uno>, 'titulo' | 'alAbrir' | 'campos' | 'guardar'> {
+  /** Where records are added and corrected, if that isn't `ficha-` and the list's id. */
+  panel?: string;
   /** All records; where the server filters them, with what the filters hold. */
   pedir: (filtros: Datos) => Promise<Uno[]>;
   clave: (uno: Uno) => string;
@@ -63,18 +66,18 @@ const conBotones = <Uno>(
 });
 
 /**
- * One of the school's catalogues: its list `id`, its panel `ficha-id` where records are added and corrected, the button
- * `nuevo-id`, and what deletes them.
+ * One of the school's catalogues: its list `id`, its panel, the button `nuevo-id`, and what deletes records.
  */
 export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catalogo<Uno>) {
   const { pedir, clave, nombre, vista, vacio, cosas, filtros, aqui, alRecibir, alCambiar } = catalogo;
+  const { panel = `ficha-${id}` } = catalogo;
   const recargar = () => {
     void lista.recargar();
     void alCambiar?.();
   };
 
   const ahora = async (uno: Uno) => (await pedir({})).find((otro) => clave(otro) === clave(uno));
-  const ficha = prepararFicha<Uno>(`ficha-${id}`, {
+  const ficha = prepararFicha<Uno>(panel, {
     titulo: catalogo.titulo,
     alAbrir: catalogo.alAbrir,
     campos: catalogo.campos,
@@ -122,6 +125,11 @@ export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catal
       const uno = conClave(buscada);
       if (uno) void eliminar(uno);
     },
+    /** Sends what its panel holds. */
+    guardar: () => porId(`${panel}-datos`, HTMLFormElement).requestSubmit(),
+    /** Asks for its records again. */
+    cargar: () => void lista.recargar(),
+    redibujar: () => redibujar(porId(id)),
   };
 }
 

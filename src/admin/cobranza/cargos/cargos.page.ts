@@ -43,7 +43,7 @@ const eleccion = (cual: 'concepto' | 'ciclo', etiqueta: string, falta: string) =
 
 const retroactivo = fichaLateral({
   id: 'retroactivo',
-  titulo: 'Registrar cargo retroactivo',
+  titulo: 'Registrar Cargo retroactivo',
   guardar: 'Registrar cargo',
   campos: [
     html`<p class="mb-4 text-sm text-ink-2">Permite registrar un cargo que no se generó en su momento</p>
@@ -79,7 +79,7 @@ const edicion = fichaLateral({
   titulo: 'Editar cargo',
   guardar: 'Guardar cambios',
   campos: [
-    html`<p class="text-sm text-ink-2">Solo se pueden editar cargos en estado PENDIENTE</p>
+    html`<p class="text-sm text-ink-2">Solo se pueden Editar cargos en estado PENDIENTE</p>
 <div id="edicion-cargo" class="my-4"></div>
 <div class="grid gap-4">${[
       campoDeMonto({ id: 'edicion-monto', nombre: 'monto', etiqueta: 'Monto original', mayorQueCero: true }),

@@ -56,7 +56,7 @@ export function prepararRetroactivo(alCambiar: () => unknown) {
   });
 
   const ficha = prepararFicha<CargoNuevo>('retroactivo', {
-    titulo: () => 'Registrar cargo retroactivo',
+    titulo: () => 'Registrar Cargo retroactivo',
     mientras: 'Registrando...',
     alAbrir() {
       vaciar();

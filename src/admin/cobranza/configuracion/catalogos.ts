@@ -28,7 +28,7 @@ import {
 import { explicando } from '../comun/explicar';
 
 interface Descripcion<Uno extends object>
-  extends Pick<Catalogo<Uno>, 'pedir' | 'filtros' | 'campos' | 'alAbrir' | 'nombre' | 'cosas'> {
+  extends Pick<Catalogo<Uno>, 'panel' | 'pedir' | 'filtros' | 'campos' | 'alAbrir' | 'nombre' | 'cosas'> {
   columnas: Columna<Uno>[];
   /** Of the panel, for a new record and for one that is there. */
   titulos: [nuevo: string, editar: string];
@@ -68,6 +68,7 @@ const estado = (activo: boolean, [si, no]: [string, string] = ['Activo', 'Inacti
 
 export const prepararMetodos = () =>
   preparar<MetodoDePago>('metodos-pago', {
+    panel: 'modal-metodo',
     titulos: ['Nuevo método de pago', 'Editar método de pago'],
     dichos: ['Método creado', 'Método actualizado'],
     ninguno: 'No hay Métodos de pago configurados',
@@ -88,6 +89,7 @@ export const prepararMetodos = () =>
 
 export const prepararCajas = () =>
   preparar<CajaReceptora>('cajas', {
+    panel: 'modal-caja',
     titulos: ['Nueva caja', 'Editar caja'],
     dichos: ['Caja creada', 'Caja actualizada'],
     ninguno: 'No hay cajas configuradas',
@@ -117,6 +119,7 @@ export function alternarValor(): void {
 export function prepararDescuentos() {
   campo('descuento-es-porcentaje').addEventListener('change', alternarValor);
   return preparar<TipoDeDescuento>('tipos-descuento', {
+    panel: 'modal-descuento',
     titulos: ['Nuevo tipo de descuento', 'Editar tipo de descuento'],
     dichos: ['Tipo creado', 'Tipo actualizado'],
     ninguno: 'No hay tipos de descuento configurados',
@@ -146,6 +149,7 @@ export function prepararDescuentos() {
 
 export const prepararMontosDeCiclo = () =>
   preparar<MontoDeCiclo>('conceptos-ciclo', {
+    panel: 'modal-concepto-ciclo',
     titulos: ['Asignar concepto a ciclo', 'Editar concepto por ciclo'],
     dichos: ['Concepto asignado al ciclo', 'Concepto-ciclo actualizado'],
     ninguno: 'No hay conceptos asignados a ciclos',

@@ -31,9 +31,9 @@ const pestana = ({ catalogo, titulo, texto, boton, filtros }: Pestana) => ({
   }),
 });
 
-const ficha = (catalogo: string, titulo: string, campos: Markup[]) =>
+const ficha = (id: string, titulo: string, campos: Markup[]) =>
   fichaLateral({
-    id: `ficha-${catalogo}`,
+    id,
     titulo,
     guardar: 'Guardar',
     campos: [html`<div class="grid gap-4">${campos}</div>`],
@@ -52,7 +52,7 @@ const texto = (de: string, nombre: string, etiqueta: string, ejemplo: string, at
 const OBLIGATORIO = html`required`;
 const CODIGO = html`required maxlength="20"`;
 
-const metodo = ficha('metodos-pago', 'Nuevo método de pago', [
+const metodo = ficha('modal-metodo', 'Nuevo método de pago', [
   enDos([
     texto('metodo', 'codigo', 'Código *', 'EFECT', CODIGO),
     campo({
@@ -79,13 +79,13 @@ const metodo = ficha('metodos-pago', 'Nuevo método de pago', [
   casilla({ id: 'metodo-activo', nombre: 'activo', etiqueta: 'Activo', marcada: true }),
 ]);
 
-const caja = ficha('cajas', 'Nueva caja', [
+const caja = ficha('modal-caja', 'Nueva caja', [
   texto('caja', 'nombre', 'Nombre *', 'Caja Principal', OBLIGATORIO),
   texto('caja', 'ubicacion', 'Ubicación', 'Recepción'),
   casilla({ id: 'caja-activa', nombre: 'activa', etiqueta: 'Caja activa', marcada: true }),
 ]);
 
-const descuento = ficha('tipos-descuento', 'Nuevo tipo de descuento', [
+const descuento = ficha('modal-descuento', 'Nuevo tipo de descuento', [
   enDos([
     texto('descuento', 'codigo', 'Código *', 'BEC-DEP', CODIGO),
     campo({
@@ -129,7 +129,7 @@ const eleccion = (cual: 'concepto' | 'ciclo', etiqueta: string) =>
     atributos: html`required data-catalogo="${cual}s"`,
   });
 
-const monto = ficha('conceptos-ciclo', 'Asignar concepto a ciclo', [
+const monto = ficha('modal-concepto-ciclo', 'Asignar concepto a ciclo', [
   eleccion('concepto', 'Concepto *'),
   eleccion('ciclo', 'Ciclo escolar *'),
   campoDeMonto({
