@@ -29,8 +29,7 @@ export function vistaAlertas(tienda: Tienda, avisos: Aviso[], consulta: Record<s
     .slice(Number(offset), Number(offset) + Number(limite))
     .map((aviso) => vistaAlerta(tienda, aviso));
   const unread = sinLeer(suyos);
-  // The departments' panels read other names than the notification centre.
-  return { success: true, data: alertas, alertas, unread, unreadCount: unread };
+  return { success: true, ...bajo(alertas, 'data', 'alertas'), ...bajo(unread, 'unread', 'unreadCount') };
 }
 
 /** Who is inside the campus and was marked absent in a class of today: the last one counts. */

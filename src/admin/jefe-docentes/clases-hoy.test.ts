@@ -22,7 +22,7 @@ test('the radar has each assignment that has begun today by its most urgent clas
 });
 
 test("a teacher's day counts the classes that have begun", () => {
-  const clases = [clase('1', 'NO_IMPARTIDA'), clase('2', 'FINALIZADA', '08:00'), clase('3', 'EN_CURSO', '10:00')];
+  const clases = [clase('1', 'NO_IMPARTIDA'), clase('2', 'FINALIZADA', '08:00'), clase('3', 'EN_CURSO', '10:00:00')];
   expect(jornadaDe('P1', clases)).toEqual({ cumplimiento: 67, ultimoPase: '10:00 · Química' });
   expect(jornadaDe('P2', clases)).toEqual({ cumplimiento: undefined, ultimoPase: undefined });
 });

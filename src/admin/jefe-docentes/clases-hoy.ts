@@ -1,4 +1,5 @@
 // Today's classes, as the radar and the roster need them.
+import { formatearHora } from '../../runtime/formato/hora';
 import type { Asignacion } from '../comun/datos/asignaciones';
 import type { HorarioClase } from '../comun/datos/horarios-clases';
 import { tienePase } from '../comun/datos/jefatura';
@@ -32,6 +33,6 @@ export function jornadaDe(idProfesor: string, clases: ClaseVigilada[]) {
   const [ultima] = conPase.sort((una, otra) => otra.horaInicio.localeCompare(una.horaInicio));
   return {
     cumplimiento: suyas.length ? Math.round((100 * conPase.length) / suyas.length) : undefined,
-    ultimoPase: ultima && `${ultima.horaInicio} · ${ultima.materia}`,
+    ultimoPase: ultima && `${formatearHora(ultima.horaInicio)} · ${ultima.materia}`,
   };
 }

@@ -4,6 +4,7 @@ import { icono } from '../../runtime/icono';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
 import { pedirClasesDeHoy } from '../comun/datos/jefatura';
+import { alCargar } from '../comun/datos/leer';
 import { type Profesor, pedirProfesores } from '../comun/datos/profesores';
 import { jornadaDe } from './clases-hoy';
 
@@ -62,7 +63,7 @@ const NADIE = { title: 'No se encontraron profesores que coincidan con la búsqu
 export const prepararPlantilla = (alRecibir: (docentes: readonly Docente[]) => void) =>
   prepararLista<Docente>('plantilla-docente', {
     filtros: 'filtros-plantilla',
-    pedir: pedirPlantilla,
+    pedir: () => alCargar(pedirPlantilla(), 'Error al consultar plantilla de profesores.'),
     aqui: {
       busqueda: ({ nombre, correo }, buscado) =>
         [nombre, correo].some((dato) => dato.toLowerCase().includes(buscado.toLowerCase())),

@@ -57,10 +57,13 @@ const SIN_ALERTAS = 'Error al cargar alertas directivas.';
 const pedirAlertas = (filtros: Envio['filtros']): Promise<Buzon> =>
   pedir(`${RAIZ}/admin-inbox`, {
     filtros: { ...filtros, limite: CABEN },
-    leer: (respuesta) => ({
-      alertas: listaDe(respuesta.alertas, leerAlerta),
-      sinLeer: esLista(respuesta.alertas) ? (numero(respuesta, 'unreadCount') ?? 0) : 0,
-    }),
+    leer(respuesta) {
+      const alertas = respuesta.alertas ?? respuesta.data;
+      return {
+        alertas: listaDe(alertas, leerAlerta),
+        sinLeer: esLista(alertas) ? (numero(respuesta, 'unreadCount', 'unread') ?? 0) : 0,
+      };
+    },
   }).catch((cause) => {
     throw new Error(cause instanceof PeticionRechazada && cause.estado === 200 ? SIN_ALERTAS : SIN_SERVIDOR, { cause });
   });

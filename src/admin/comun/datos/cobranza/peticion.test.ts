@@ -38,6 +38,13 @@ test.each([
   ['too many requests', () => json({ message: 'Espera 5 s' }, 429), 'Espera 5 s', 'Espera 5 s', 'Espera 5 s'],
   ['too many, without a word', () => json({}, 429), ESPERA, 'Rate limit excedido', 'Rate limit excedido'],
   [
+    'too many, in plain text',
+    () => new Response('Too many requests', { status: 429 }),
+    ESPERA,
+    'Rate limit excedido',
+    'Rate limit excedido',
+  ],
+  [
     'a refusal',
     () => json({ success: false, message: 'Código repetido' }, 409),
     '',

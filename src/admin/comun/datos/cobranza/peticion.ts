@@ -1,7 +1,7 @@
 // How the screens of the school's money ask the server: as every screen does, and they say by themselves what is wrong with
 // the session, with permissions, or with too many requests.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
-import { mensajeDelServidor, PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
+import { mensajeDelServidor, PeticionRechazada, SinRespuesta } from '../../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { CLAVE } from '../../../../runtime/sesion/claves';
 import { borrarLocal } from '../../../../runtime/sesion/local';
@@ -28,11 +28,16 @@ export function avisarDe(estado: number, mensaje: string): string {
   return '';
 }
 
+/** What keeps a server from too many requests often answers in plain text. */
+const comoRechazo = (error: unknown) =>
+  error instanceof SinRespuesta && error.estado === 429 ? new PeticionRechazada('', error.estado) : error;
+
 /** For a request that screens elsewhere make too, without these notices. */
 export async function conAvisos<Dato>(pedido: Promise<Dato>): Promise<Dato> {
   try {
     return await pedido;
-  } catch (error) {
+  } catch (fallo) {
+    const error = comoRechazo(fallo);
     if (!(error instanceof PeticionRechazada)) throw error;
     const { estado, respuesta } = error;
     const dicho = avisarDe(estado, mensajeDelServidor(respuesta));
