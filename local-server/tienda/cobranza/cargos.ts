@@ -1,7 +1,10 @@
+import { formatearMoneda } from '../../../src/runtime/formato/dinero';
+import { escribirDia } from '../../../src/runtime/formato/fecha';
 import type { Beca, Cargo, Concepto } from '../../modelo/cobranza';
 import type { Alumno } from '../../modelo/tipos';
+import { avisarTutores } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
-import { enCentavos, libroDe } from './libro';
+import { enCentavos, libroDe, nombreDeConcepto, nombreDeDeudor } from './libro';
 
 type NuevoCargo = Omit<Cargo, 'Id_Cargo' | 'Fecha_Cargo'> & Partial<Pick<Cargo, 'Fecha_Cargo'>>;
 
@@ -9,6 +12,20 @@ export function cobrar(tienda: Tienda, nuevo: NuevoCargo): Cargo {
   const libro = libroDe(tienda);
   const cargo = { Id_Cargo: ++libro.ultimoCargo, Fecha_Cargo: tienda.reloj.hoy(), ...nuevo };
   libro.cargos.push(cargo);
+  return cargo;
+}
+
+/** The same, and the guardians hear for whom it is and by when. A whole scholarship leaves nothing to tell. */
+export function cobrarYAvisar(tienda: Tienda, nuevo: NuevoCargo): Cargo {
+  const cargo = cobrar(tienda, nuevo);
+  const { Id_Alumnado, Monto, Fecha_Vencimiento } = cargo;
+  const vence = Fecha_Vencimiento ? ` Vence el ${escribirDia(Fecha_Vencimiento)}.` : '';
+  if (Monto)
+    avisarTutores(tienda, Id_Alumnado, {
+      Tipo: 'COBRANZA_AVISO_PAGO',
+      Titulo: 'Nuevo cargo',
+      Mensaje: `${nombreDeDeudor(tienda, cargo)}: ${nombreDeConcepto(tienda, cargo)}, ${formatearMoneda(Monto)}.${vence}`,
+    });
   return cargo;
 }
 
@@ -56,7 +73,7 @@ export function cobrarLote(
 ): Cargo[] {
   const { concepto, Id_Ciclo, Id_Periodo } = lote;
   return repartirLote(tienda, lote).elegibles.map((alumno) =>
-    cobrar(tienda, {
+    cobrarYAvisar(tienda, {
       ...que,
       ...{ Id_Alumnado: alumno.Id_Alumnado, Id_Concepto: concepto.Id_Concepto, Id_Ciclo },
       ...(Id_Periodo && { Id_Periodo }),

@@ -22,6 +22,9 @@ export const conceptoDe = (tienda: Tienda, { Id_Concepto }: Pick<Cargo, 'Id_Conc
 export const nombreDeConcepto = (tienda: Tienda, deQue: Pick<Cargo, 'Id_Concepto'>) =>
   conceptoDe(tienda, deQue)?.Nombre ?? '';
 
+export const nombreDeDeudor = ({ alumnos }: Tienda, { Id_Alumnado }: Pick<Cargo, 'Id_Alumnado'>) =>
+  alumnos.get(Id_Alumnado)?.Nombre_Completo ?? '';
+
 export const nombreDeMetodo = (tienda: Tienda, { Id_Metodo }: Pick<Pago, 'Id_Metodo'>) =>
   libroDe(tienda).metodos.get(Id_Metodo)?.Nombre ?? '';
 

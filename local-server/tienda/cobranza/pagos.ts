@@ -3,7 +3,7 @@ import type { Cargo, Pago } from '../../modelo/cobranza';
 import { momento } from '../../reloj';
 import { archivarAviso, avisarFamilia } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
-import { libroDe, nombreDeConcepto, sumarPesos } from './libro';
+import { libroDe, nombreDeConcepto, nombreDeDeudor, sumarPesos } from './libro';
 
 export interface Abono {
   cargo: Cargo;
@@ -28,11 +28,12 @@ export function registrarPago(
 }
 
 function avisar(tienda: Tienda, abonos: Abono[], donde: string) {
-  const Id_Alumnado = abonos[0]?.cargo.Id_Alumnado;
-  if (Id_Alumnado === undefined) return;
+  const [primero] = abonos;
+  if (!primero) return;
+  const { Id_Alumnado } = primero.cargo;
   const conceptos = abonos.map(({ cargo }) => nombreDeConcepto(tienda, cargo)).join(', ');
   const total = formatearMoneda(sumarPesos(abonos, ({ Monto }) => Monto));
-  const deQue = { Id_Alumnado, Mensaje: `${conceptos}: ${total}.` };
+  const deQue = { Id_Alumnado, Mensaje: `${nombreDeDeudor(tienda, primero.cargo)}: ${conceptos}, ${total}.` };
   archivarAviso(
     tienda,
     { portal: 'personal', destinatario: '8' },

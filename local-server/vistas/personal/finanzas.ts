@@ -83,7 +83,7 @@ export function vistaBalanceDelCiclo(tienda: Tienda) {
     Nombre_Ciclo: ciclo.Nombre_Ciclo,
     Total_Esperado: esperado,
     Total_Recaudado: recaudado,
-    Total_Pendiente: esperado - recaudado,
+    Total_Pendiente: sumarPesos(cargos, pendienteDe),
     Alumnos_Con_Cargos: new Set(cargos.map(({ Id_Alumnado }) => Id_Alumnado)).size,
     Total_Cargos: cargos.length,
     Cargos_Pagados: cargos.filter(({ pendiente }) => pendiente === 0).length,

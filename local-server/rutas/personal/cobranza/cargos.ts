@@ -2,7 +2,7 @@ import { coincide } from '../../../../src/runtime/formato/busqueda';
 import type { Area } from '../../../area';
 import type { Cargo } from '../../../modelo/cobranza';
 import { datos, exito } from '../../../respuestas';
-import { cobrar, cobrarLote, type Lote, repartirLote } from '../../../tienda/cobranza/cargos';
+import { cobrarLote, cobrarYAvisar, type Lote, repartirLote } from '../../../tienda/cobranza/cargos';
 import { cargosDe, conceptoDe, libroDe, type Saldo, sumarPesos } from '../../../tienda/cobranza/libro';
 import { estadoDe } from '../../../vistas/cobranza';
 import { vistaCargos, vistaDestinatario, vistaResumenDeCargos } from '../../../vistas/personal/cobranza/cargos';
@@ -72,7 +72,7 @@ export const cargos: Area = ({ ruta, tienda }) => {
         ([campo, valor]) => Reflect.get(cargo, campo) === valor,
       );
     exigirRegla(!cargosDe(tienda).some(esIgual), 'El alumno ya tiene este mismo cargo, pendiente de pago.');
-    cobrar(tienda, nuevo);
+    cobrarYAvisar(tienda, nuevo);
     return exito('Cargo registrado exitosamente');
   });
 
