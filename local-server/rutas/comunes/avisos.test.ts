@@ -37,6 +37,7 @@ test.each([
   ['an entry', 'ENTRADA', {}, true],
   ['an absence from class, which nobody asked for', 'CLASE_FALTA', {}, false],
   ['an entry that is not wanted', 'ENTRADA', { notifEntrada: false }, false],
+  ['an absence from school that is not wanted', 'AVISO_NO_ENTRADA_PLANTEL', { notifFalta: false }, false],
   ['a payment, whatever else is off', 'PAGO_REGISTRADO', { notifEntrada: false }, true],
   ['anything while all are off', 'PAGO_REGISTRADO', { webPushActivo: false }, false],
   [

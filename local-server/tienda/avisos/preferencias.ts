@@ -39,7 +39,7 @@ const DE_QUE: [tipo: RegExp, preferencia: keyof Preferencias][] = [
   [/^ENTRADA/, 'notifEntrada'],
   [/^SALIDA/, 'notifSalida'],
   [/^RETARDO/, 'notifRetardo'],
-  [/^FALTA/, 'notifFalta'],
+  [/^FALTA|^AVISO_NO_ENTRADA/, 'notifFalta'],
 ];
 
 /** Nights begin on one day and end on the next. */
