@@ -9,6 +9,8 @@ export interface Mensaje {
   texto: string;
   /** The six digits that the message brings, if it does. */
   codigo?: string;
+  /** The page that a push opens. */
+  url?: string | null;
   enviado: Momento;
 }
 

@@ -1,7 +1,11 @@
 import { origenDe } from '../../src/profesor/notificaciones/origen';
 import type { Aviso } from '../modelo/avisos';
+import { paginaDeAviso } from '../tienda/avisos/paginas';
 
-const vistaAviso = ({ portal: _, destinatario: __, lectores: ___, ...aviso }: Aviso) => aviso;
+function vistaAviso(completo: Aviso) {
+  const { portal: _, destinatario: __, lectores: ___, ...aviso } = completo;
+  return { ...aviso, Url: paginaDeAviso(completo) };
+}
 
 /** A page of an inbox, as `limit`, `offset` and `categoria` ask for it. */
 function paginaDe(
@@ -32,50 +36,20 @@ const CATEGORIAS: [categoria: string, esDeElla: (aviso: Aviso) => boolean][] = [
 
 const categoriaDeFamilia = (aviso: Aviso) => CATEGORIAS.find(([, esDeElla]) => esDeElla(aviso))?.[0] ?? 'otras';
 
-/** Where people read more, by what the notice is about. */
-type Paginas = [tipo: RegExp, pagina: string][];
-
-const PAGINAS_DEL_ALUMNO: Paginas = [
-  [/JUSTIFICA|CLASE_FALTA/, '/alumnos/justificaciones.html'],
-  [/INCIDENCIA/, '/alumnos/incidencias.html'],
-  [/^EWS_/, '/alumnos/ews-soporte.html'],
-  [/CALIFICACION|ASISTENCIA|RETARDO/, '/alumnos/dashboard.html'],
-];
-
-const PAGINAS_DEL_TUTOR: Paginas = [
-  [/PAGO|COBRANZA/, '/tutor/estado-cuenta.html'],
-  [/CLASE_|CALIFICACION/, '/tutor/clases.html'],
-  [/ASISTENCIA|FALTA|RETARDO|ENTRADA|SALIDA/, '/tutor/dashboard.html'],
-];
-
-const paginaDeTipo = (Tipo: string, paginas: Paginas): string | null =>
-  paginas.find(([tipo]) => tipo.test(Tipo))?.[1] ?? null;
-
 export function vistaBuzonAlumno(todos: Aviso[], consulta: Record<string, string | undefined>) {
   const { avisos, cuentas } = paginaDe(todos, consulta, categoriaDeFamilia);
-  const conPagina = avisos.map((aviso) => ({
-    ...aviso,
-    Url: aviso.Url ?? paginaDeTipo(aviso.Tipo, PAGINAS_DEL_ALUMNO),
-  }));
-  return { success: true, notificaciones: conPagina, ...cuentas };
+  return { success: true, notificaciones: avisos, ...cuentas };
 }
 
 /** What is about a child, or about all of them. Without an id it is everything. */
 export const avisosDelHijo = (avisos: Aviso[], idAlumnado?: string): Aviso[] =>
   avisos.filter(({ Id_Alumnado }) => !idAlumnado || [null, Number(idAlumnado)].includes(Id_Alumnado));
 
-/** The page is about the notice's child. */
-function paginaDelHijo({ Tipo, Id_Alumnado }: Pick<Aviso, 'Tipo' | 'Id_Alumnado'>): string | null {
-  const pagina = paginaDeTipo(Tipo, PAGINAS_DEL_TUTOR);
-  return pagina && Id_Alumnado ? `${pagina}?idAlumnado=${Id_Alumnado}` : pagina;
-}
-
 export function vistaBuzonTutor(todos: Aviso[], consulta: Record<string, string | undefined>) {
   const suyos = avisosDelHijo(todos, consulta.idAlumnado);
   const pedidos = consulta.unreadOnly === 'true' ? suyos.filter(({ Leida }) => !Leida) : suyos;
   const { avisos, cuentas } = paginaDe(pedidos, consulta, categoriaDeFamilia);
-  const conPagina = avisos.map((aviso) => ({ ...aviso, Url: aviso.Url ?? paginaDelHijo(aviso) }));
-  return { success: true, notifications: conPagina, ...cuentas };
+  return { success: true, notifications: avisos, ...cuentas };
 }
 
 export const sinLeer = (avisos: Aviso[]) => avisos.filter(({ Leida }) => !Leida).length;

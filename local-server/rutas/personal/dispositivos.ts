@@ -71,7 +71,7 @@ export const dispositivos: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/notifications/send-test', 'personal:dispositivos', ({ cuerpo }) => {
     const dispositivo = buscar(cuerpo.device_id);
     if (dispositivo.bloqueo !== null) throw new Rechazo('CONFLICTO', 'Este dispositivo está bloqueado.');
-    empujar(tienda, dispositivo, textoDe(cuerpo.title), textoDe(cuerpo.body));
+    empujar(tienda, dispositivo, { asunto: textoDe(cuerpo.title), texto: textoDe(cuerpo.body) });
     return exito('Notificación enviada');
   });
 };

@@ -3,6 +3,7 @@ import type { Alumno, Cuenta, Oyentes } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
 import { empujar } from './dispositivos';
+import { paginaDeAviso } from './paginas';
 import { quiereMensaje } from './preferencias';
 
 type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Omit<Aviso, 'Id' | 'FechaEnvio'>>;
@@ -31,7 +32,7 @@ export function archivarAviso(tienda: Tienda, destino: Destino, contenido: Conte
   tienda.eventos.enviar('notificaciones_updated', {}, oyentesDe(tienda, destino));
   for (const suscripcion of tienda.suscripciones.values())
     if (esDe(aviso, suscripcion.cuenta) && quiereMensaje(tienda, suscripcion.cuenta, aviso.Tipo))
-      empujar(tienda, suscripcion, aviso.Titulo, aviso.Mensaje);
+      empujar(tienda, suscripcion, { asunto: aviso.Titulo, texto: aviso.Mensaje, url: paginaDeAviso(aviso) });
   return aviso;
 }
 

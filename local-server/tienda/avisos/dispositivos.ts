@@ -1,3 +1,4 @@
+import type { Mensaje } from '../../bandeja';
 import type { Suscripcion } from '../../modelo/avisos';
 import { momento } from '../../reloj';
 import type { Tienda } from '../tienda';
@@ -20,9 +21,13 @@ export function suscribir(tienda: Tienda, registro: Registro): Suscripcion {
 }
 
 /** Sends a push to one device. */
-export function empujar(tienda: Tienda, { cuenta, bloqueo }: Suscripcion, asunto: string, texto: string): void {
+export function empujar(
+  tienda: Tienda,
+  { cuenta, bloqueo }: Suscripcion,
+  mensaje: Pick<Mensaje, 'asunto' | 'texto' | 'url'>,
+): void {
   if (bloqueo === null)
-    tienda.bandeja.enviar({ escuela: tienda.escuela.id, medio: 'push', para: cuenta.id, asunto, texto });
+    tienda.bandeja.enviar({ escuela: tienda.escuela.id, medio: 'push', para: cuenta.id, ...mensaje });
 }
 
 const DIA_MS = 86_400_000;
