@@ -1,16 +1,7 @@
-import type { Page } from '@playwright/test';
 import { cobrar } from '../../local-server/tienda/cobranza/cargos';
 import { libroDe } from '../../local-server/tienda/cobranza/libro';
+import { elegirCargo, paso } from './comun/cobranza';
 import { expect, test } from './journey';
-
-const paso = (page: Page, name: string) => page.getByRole('region', { name });
-
-async function elegirCargo(page: Page, concepto: string, ciclo: string) {
-  const cargo = paso(page, 'Configurar cargo');
-  await cargo.getByLabel('Concepto de cobro *').selectOption({ label: concepto });
-  await cargo.getByLabel('Ciclo escolar *').selectOption(ciclo);
-  await cargo.getByRole('button', { name: 'Siguiente' }).click();
-}
 
 test('a grade is charged once, after everybody has been seen who gets it', async ({ entrarComo, escuela }) => {
   const { tienda } = escuela.escuelas.cuenta('finanzas');

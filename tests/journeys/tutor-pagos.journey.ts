@@ -1,80 +1,47 @@
 import type { Page } from '@playwright/test';
-import type { ServidorLocal } from '../../local-server/arranque';
-import { cobrar } from '../../local-server/tienda/cobranza/cargos';
 import { cobrarSesion, sesionDePago } from '../../local-server/tienda/cobranza/en-linea';
-import { libroDe, saldos } from '../../local-server/tienda/cobranza/libro';
 import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
+import { cargo, cargos, confirmarPago, dialogoDePago, endeudar, pagarConTarjeta } from './comun/cobranza';
 import { expect, test } from './journey';
 
-const CUENTA = '/tutor/estado-cuenta.html';
-const cargos = (page: Page) => page.locator('#tabla-adeudos tbody tr');
-const cargo = (page: Page, concepto: string) => cargos(page).filter({ hasText: concepto });
 const aviso = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
-const dialogo = (page: Page) => page.getByRole('dialog', { name: 'Pagar con tarjeta' });
-const pagar = (page: Page) => page.getByRole('button', { name: 'Pagar con tarjeta' });
 
-async function confirmar(page: Page, tarjeta: string) {
-  await dialogo(page).getByLabel('Tarjeta de prueba').selectOption(tarjeta);
-  await dialogo(page).getByRole('button', { name: 'Confirmar pago' }).click();
-}
-
-/** The guardian's second child owes for these three things, and for nothing else. */
-function endeudar({ escuelas }: ServidorLocal) {
-  const { tienda, cuenta } = escuelas.cuenta('tutor');
-  if (cuenta.portal !== 'tutor') throw new Error('tutor is no guardian');
-  const hijo = tienda.hijosDe(cuenta.persona.Id)[1];
-  if (!hijo) throw new Error('tutor has no two children');
-  const { Id_Alumnado, Nombre_Completo: nombre } = hijo;
-  for (const uno of libroDe(tienda).cargos) if (uno.Id_Alumnado === Id_Alumnado) uno.Cancelado = true;
-  const conceptos = [...libroDe(tienda).conceptos.values()];
-  for (const [Codigo, Monto, Fecha_Vencimiento] of [
-    ['EXA', 500.1, '2026-10-12'],
-    ['LAB', 850.7, '2026-10-13'],
-    ['SEG', 95, '2026-11-10'],
-  ] as const)
-    cobrar(tienda, {
-      ...{ Id_Alumnado, Monto, Fecha_Vencimiento, Id_Ciclo: tienda.cicloActivo()?.Id_Ciclo ?? '' },
-      Id_Concepto: conceptos.find((uno) => uno.Codigo === Codigo)?.Id_Concepto ?? 0,
-    });
-  return {
-    tienda,
-    hijo: Id_Alumnado,
-    nombre,
-    cuenta: `${CUENTA}?idAlumnado=${Id_Alumnado}`,
-    debe: () => saldos(tienda).filter((uno) => uno.Id_Alumnado === Id_Alumnado && uno.pendiente),
-  };
-}
+const DEUDAS = [
+  ['EXA', 500.1, '2026-10-12'],
+  ['LAB', 850.7, '2026-10-13'],
+  ['SEG', 95, '2026-11-10'],
+] as const;
 
 test('a parent pays two charges of three with the second card, and the cash desk knows', async ({
   entrarComo,
   escuela,
   comprobarAccesibilidad,
 }) => {
-  const { hijo, nombre, cuenta } = endeudar(escuela);
+  const { hijo, cuenta } = endeudar(escuela, DEUDAS);
   const page = await entrarComo('tutor', { viewport: { width: 360, height: 740 } });
   await page.goto(cuenta);
-  await expect(page.locator('#alumno-info')).toHaveText(`Alumno: ${nombre} | ID: ${hijo}`);
+  await expect(page.locator('#alumno-info')).toHaveText(`Alumno: ${hijo.Nombre_Completo} | ID: ${hijo.Id_Alumnado}`);
   await expect(page.locator('#saldo-vencido')).toHaveText('$500.10');
   await expect(cargo(page, 'Material')).not.toContainText('Vencido'); // it is due today
-  await expect(pagar(page)).toBeDisabled();
+  await expect(pagarConTarjeta(page)).toBeDisabled();
   await cargo(page, 'Examen').getByRole('checkbox').check();
   await cargo(page, 'Material').getByText('Cargo ordinario').click();
   await expect(page.locator('#selected-total')).toHaveText('$1,350.80');
 
-  await pagar(page).click();
-  await expect(dialogo(page)).toContainText(nombre);
-  await expect(dialogo(page)).toContainText('$1,350.80');
+  await pagarConTarjeta(page).click();
+  await expect(dialogoDePago(page)).toContainText(hijo.Nombre_Completo);
+  await expect(dialogoDePago(page)).toContainText('$1,350.80');
   await comprobarAccesibilidad(page);
-  await confirmar(page, 'Es rechazada');
-  await expect(dialogo(page).getByRole('alert')).toHaveText('Tu tarjeta fue rechazada.');
-  await confirmar(page, 'Paga');
+  await confirmarPago(page, 'Es rechazada');
+  await expect(dialogoDePago(page).getByRole('alert')).toHaveText('Tu tarjeta fue rechazada.');
+  await confirmarPago(page);
   await expect(aviso(page, '¡Pago exitoso! Su saldo se actualizará en breve')).toBeVisible();
   await expect(page).toHaveURL(cuenta);
   await expect(cargos(page)).toHaveCount(1);
   await expect(cargo(page, 'Seguro')).toBeVisible();
 
   const ventanilla = await entrarComo('finanzas');
-  await ventanilla.goto(`/admin/cobranza/registro-pago.html?alumno=${hijo}`);
+  await ventanilla.goto(`/admin/cobranza/registro-pago.html?alumno=${hijo.Id_Alumnado}`);
   await expect(ventanilla.getByRole('checkbox', { name: '$95.00' })).toBeVisible();
   await expect(ventanilla.getByRole('checkbox', { name: '$500.10' })).toHaveCount(0);
 });
@@ -83,7 +50,7 @@ test('the card is charged what the dialog says, and once, although the bank is h
   entrarComo,
   escuela,
 }) => {
-  const { tienda, cuenta, debe } = endeudar(escuela);
+  const { tienda, cuenta, debe } = endeudar(escuela, DEUDAS);
   const page = await entrarComo('tutor');
   await page.goto(cuenta);
   await cargo(page, 'Material').getByRole('checkbox').check();
@@ -93,7 +60,7 @@ test('the card is charged what the dialog says, and once, although the bank is h
     enCaja.map((uno) => ({ cargo: uno, Monto: 400 })),
     { Id_Metodo: 1 },
   );
-  await pagar(page).click();
+  await pagarConTarjeta(page).click();
   await expect(page.locator('#modal-total-amount')).toHaveText('$450.70');
   await page.route(
     '**/__local/tarjeta/*',
@@ -104,9 +71,9 @@ test('the card is charged what the dialog says, and once, although the bank is h
     },
     { times: 1 },
   );
-  await confirmar(page, 'Paga');
-  await expect(dialogo(page).getByRole('alert')).toContainText('No hay conexión');
-  await confirmar(page, 'Paga');
+  await confirmarPago(page);
+  await expect(dialogoDePago(page).getByRole('alert')).toContainText('No hay conexión');
+  await confirmarPago(page);
   await expect(aviso(page, '¡Pago exitoso!')).toBeVisible();
   expect(debe().map(({ pendiente }) => pendiente)).toEqual([500.1, 95]);
 });
@@ -118,12 +85,12 @@ test.describe('with the pages that the device keeps', () => {
     entrarComo,
     escuela,
   }) => {
-    const { cuenta } = endeudar(escuela);
+    const { cuenta } = endeudar(escuela, DEUDAS);
     const page = await entrarComo('tutor');
     await page.goto(cuenta);
     await cargo(page, 'Seguro').getByRole('checkbox').check();
-    await pagar(page).click();
-    await confirmar(page, 'Queda en proceso');
+    await pagarConTarjeta(page).click();
+    await confirmarPago(page, 'Queda en proceso');
     await expect(aviso(page, 'Su pago está en proceso de validación')).toBeVisible();
     await page.evaluate(() => navigator.serviceWorker.ready);
     await page.reload();
@@ -136,7 +103,7 @@ test.describe('with the pages that the device keeps', () => {
     await page.reload();
     await expect(page.locator('#cuenta')).toContainText('Modo offline — Mostrando último estado de cuenta');
     await cargo(page, 'Examen').getByRole('checkbox').check();
-    await expect(pagar(page)).toBeDisabled();
+    await expect(pagarConTarjeta(page)).toBeDisabled();
     await expect(page.getByText('El pago en línea requiere conexión a internet')).toBeVisible();
   });
 });

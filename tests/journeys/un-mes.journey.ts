@@ -1,8 +1,21 @@
 import type { Page } from '@playwright/test';
+import { formatearMoneda } from '../../src/runtime/formato/dinero';
 import { ponerEnTelefono } from './comun/apps';
 import { alumnoEnClase, mostrarEnLaPuerta } from './comun/aula';
 import { leerQr } from './comun/camara';
+import { leerCifra } from './comun/cifras';
+import {
+  cargo,
+  cargos,
+  confirmarPago,
+  dialogoDePago,
+  elegirCargo,
+  endeudar,
+  pagarConTarjeta,
+  paso,
+} from './comun/cobranza';
 import { responderNueve } from './comun/encuesta';
+import { recibirHoja } from './comun/hoja';
 import { abrirClase, activar, TELEFONO } from './comun/pase-lista';
 import { createTask, signIn } from './comun/velmar';
 import { expect, test } from './journey';
@@ -12,6 +25,238 @@ import { entrar } from './persona';
 
 const dialogo = (page: Page, name: string | RegExp) => page.getByRole('dialog', { name });
 const aviso = (page: Page, texto: string) => page.getByRole('article').filter({ hasText: texto });
+const letrero = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
+
+test.describe('Money', () => {
+  async function preguntar(page: Page, pregunta: string) {
+    const caja = page.locator('#tesmor-chat-input');
+    if (!(await caja.isVisible())) await page.getByRole('button', { name: 'Abrir asistente de IA' }).click();
+    await caja.fill(pregunta);
+    await page.keyboard.press('Enter');
+  }
+
+  const respuesta = (page: Page) => page.locator('.chat-message.bot .message-content').last();
+
+  test('a grade is charged, a family pays by card and at the window, and every sum of it agrees', async ({
+    entrarComo,
+    escuela,
+  }) => {
+    const { hijo, cuenta, debe } = endeudar(escuela, [
+      ['EXA', 500.1, '2026-10-12'],
+      ['SEG', 95, '2026-11-10'],
+    ]);
+    const { tienda } = escuela.escuelas.cuenta('finanzas');
+    const nombre = hijo.Nombre_Completo;
+    const tesoreria = await entrarComo('finanzas');
+    const familia = await entrarComo('tutor', TELEFONO);
+    const telefono = await ponerEnTelefono(familia);
+    const direccion = await entrarComo('admin');
+
+    /** The push service brings the school's message to the phone, whose app is open. */
+    async function recibirPush(titulo: string) {
+      const enviado = () => escuela.bandeja.mensajes.find(({ medio, asunto }) => medio === 'push' && asunto === titulo);
+      await expect.poll(enviado).toBeDefined();
+      const { asunto: title, texto: body, url } = enviado() ?? {};
+      const notification = { title, body, data: { url } };
+      await telefono.ocurre('PushNotifications.pushNotificationReceived', notification);
+      return notification;
+    }
+
+    await familia.goto('/tutor/dashboard.html');
+    await expect.poll(() => tienda.suscripciones.has('aparato-simulado')).toBe(true);
+    await tesoreria.goto('/admin/finanzas.html');
+    const ingresos = tesoreria.locator('#kpi-cobranza-dia');
+    const antes = await leerCifra(ingresos);
+
+    await test.step('the treasury opens the cash desk and charges the grade', async () => {
+      await tesoreria.goto('/admin/cobranza/corte-caja.html');
+      await tesoreria.getByLabel('Monto inicial de caja').fill('500');
+      await tesoreria.getByRole('button', { name: 'Abrir caja' }).click();
+      await expect(letrero(tesoreria, 'Caja abierta correctamente')).toBeVisible();
+      await tesoreria.goto('/admin/cobranza/cargos-lote.html');
+      await tesoreria.getByLabel('Fecha de vencimiento').fill('2026-10-30');
+      await elegirCargo(tesoreria, 'Material de laboratorio - $415.75', tienda.cicloActivo()?.Id_Ciclo ?? '');
+      const destinatarios = paso(tesoreria, 'Seleccionar destinatarios');
+      await destinatarios.getByLabel('Grado').selectOption(hijo.Id_Grado);
+      await destinatarios.getByRole('button', { name: 'Previsualizar' }).click();
+      await expect(destinatarios.getByRole('row', { name: nombre })).toBeVisible();
+      await destinatarios.getByRole('button', { name: 'Siguiente' }).click();
+      await tesoreria.getByRole('button', { name: 'Generar cargos' }).click();
+      await tesoreria.getByRole('button', { name: 'Sí, generar cargos' }).click();
+      await expect(tesoreria.getByRole('dialog', { name: '¡Cargos generados!' })).toBeVisible();
+    });
+
+    await test.step("the guardian's phone says what there is to pay, and for whom", async () => {
+      const notification = await recibirPush('Nuevo cargo');
+      await expect(letrero(familia, `${nombre}: Material de laboratorio, $415.75. Vence el 30/10/2026.`)).toBeVisible();
+      await telefono.ocurre('PushNotifications.pushNotificationActionPerformed', { notification });
+      await familia.waitForURL('**/tutor/notificaciones.html?*');
+    });
+
+    await test.step('the notice leads to the statement of that child, and two charges are paid by card', async () => {
+      const suyo = familia.getByRole('article').filter({ hasText: nombre }).filter({ hasText: 'Material' });
+      await suyo.getByRole('link', { name: 'Ver detalle' }).click();
+      await familia.waitForURL(`**${cuenta}`);
+      await expect(familia.locator('#saldo-total')).toHaveText('$1,010.85');
+      await cargo(familia, 'Examen').getByRole('checkbox').check();
+      await cargo(familia, 'Material').getByRole('checkbox').check();
+      await pagarConTarjeta(familia).click();
+      await expect(dialogoDePago(familia)).toContainText('$915.85');
+      await confirmarPago(familia);
+      await expect(letrero(familia, '¡Pago exitoso!')).toBeVisible();
+      await expect(cargos(familia)).toHaveCount(1);
+    });
+
+    await test.step('the third is paid at the window', async () => {
+      await tesoreria.goto(`/admin/cobranza/registro-pago.html?alumno=${hijo.Id_Alumnado}`);
+      await tesoreria.getByRole('checkbox', { name: '$95.00' }).check();
+      await expect(tesoreria.getByRole('checkbox', { name: '$415.75' })).toHaveCount(0);
+      await tesoreria.getByRole('button', { name: 'Efectivo' }).click();
+      await tesoreria.getByRole('button', { name: 'Registrar pago' }).click();
+      await tesoreria.getByRole('button', { name: 'Sí, registrar' }).click();
+      await expect(tesoreria.getByRole('dialog', { name: '¡Pago registrado!' })).toBeVisible();
+      expect(debe()).toEqual([]);
+    });
+
+    await test.step('nothing is owed any more, on either side of the window', async () => {
+      await recibirPush('Pago registrado');
+      await expect(familia.getByText('Cuenta al Corriente')).toBeVisible();
+      await tesoreria.goto('/admin/cobranza/estado-cuenta.html');
+      await tesoreria.getByLabel('Buscar por nombre').fill(nombre);
+      await expect(tesoreria.getByRole('row', { name: nombre })).toContainText('Al corriente');
+    });
+
+    const hoy = antes + 1010.85;
+    await test.step('the cash cut has what came in at the window', async () => {
+      await tesoreria.goto('/admin/cobranza/corte-caja.html');
+      await tesoreria.getByRole('button', { name: 'Cerrar Caja' }).click();
+      await expect(tesoreria.getByLabel('Monto contado en caja')).toHaveValue('595.00');
+      await tesoreria.getByRole('button', { name: 'Confirmar Cierre' }).click();
+      await tesoreria.getByRole('button', { name: 'Sí, cerrar caja' }).click();
+      await expect(tesoreria.locator('#historial tbody tr').first()).toContainText('$95.00');
+    });
+
+    await test.step('finance panel, staff home and assistant give the same sums', async () => {
+      await tesoreria.goto('/admin/finanzas.html');
+      await expect(ingresos).toHaveText(formatearMoneda(hoy));
+      const pagos = await tesoreria.locator('#kpi-transacciones-hoy').innerText();
+      const vencido = await tesoreria.locator('#kpi-cartera-vencida').innerText();
+      const deudores = await tesoreria.locator('#kpi-alumnos-rezago').innerText();
+
+      await direccion.goto('/admin/dashboard.html');
+      await expect(direccion.locator('#cob-ingresos-hoy')).toHaveText(formatearMoneda(hoy));
+      await expect(direccion.locator('#cob-pagos-hoy')).toHaveText(pagos);
+      await expect(direccion.locator('#cobranza')).toContainText(vencido);
+      await preguntar(direccion, '¿Cuánto se cobró hoy?');
+      await expect(respuesta(direccion)).toContainText(`${formatearMoneda(hoy)} en ${pagos} pagos`);
+      await preguntar(direccion, '¿Cuántos alumnos tienen adeudos vencidos?');
+      await expect(respuesta(direccion)).toContainText(`${deudores} alumnos tienen adeudos vencidos, por ${vencido}`);
+    });
+  });
+});
+
+test.describe('An absence', () => {
+  const RECETA = { name: 'receta.png', mimeType: 'image/png', buffer: Buffer.from('\x89PNG receta', 'latin1') };
+
+  test('a child is missing, the doctor’s paper explains it, and every screen takes the absence back', async ({
+    entrarComo,
+    escuela,
+    pasarMinutos,
+  }) => {
+    const { tienda, persona } = alumnoEnClase(escuela);
+    const { Nombre_Completo: nombre, Nro_de_Control, Id_Alumnado } = persona;
+    const [tutor] = tienda.tutoresDe(Id_Alumnado);
+    const hermana = tienda.hijosDe(tutor?.Id ?? 0).find((hijo) => hijo !== persona);
+    const [docente, admin, control, familia, alumno] = await Promise.all([
+      entrarComo('docente'),
+      entrarComo('admin'),
+      entrarComo('control'),
+      entrarComo('tutor', TELEFONO),
+      entrarComo('alumno', TELEFONO),
+    ]);
+    const suya = docente.locator('.alumno-row', { hasText: nombre });
+
+    /** How often the child has been missing this month, as family, early warning and reports count it. */
+    async function contarFaltas() {
+      await familia.goto(`/tutor/dashboard.html?idAlumnado=${Id_Alumnado}`);
+      const enCasa = await leerCifra(familia.locator('#stat-faltas'));
+      await admin.goto(`/admin/Seguimiento_ABC/perfil-alumno.html?id=${Id_Alumnado}`);
+      const factores = await admin.getByRole('region', { name: 'Factores de riesgo' }).innerText();
+      const enAlerta = Number(/(\d+) faltas/.exec(factores)?.[1]);
+      await admin.goto('/admin/reportes-estadisticas.html');
+      await admin.getByRole('button', { name: 'Reporte por alumno' }).click();
+      await admin.getByPlaceholder('Nombre completo o no. de control...').fill(Nro_de_Control);
+      await admin.locator('#busqueda-alumno-hallados').getByRole('button').first().click();
+      await admin.keyboard.press('Enter');
+      const dias = admin.locator('#reporte-especifico tbody tr');
+      await expect(dias.last()).toContainText('13 oct 2026');
+      const enKardex = await dias.filter({ hasText: 'Falt' }).count();
+      return [enCasa, enAlerta, enKardex];
+    }
+
+    await test.step('he is marked missing in class, the robot notes it, and his mother hears while she looks at his sister', async () => {
+      await familia.goto(`/tutor/dashboard.html?idAlumnado=${hermana?.Id_Alumnado}`);
+      await expect(familia.locator('#student-name')).toHaveText(hermana?.Nombre_Completo ?? '');
+      await abrirClase(docente);
+      await activar(docente);
+      await docente.getByRole('button', { name: 'Todos presentes' }).click();
+      await suya.getByRole('button', { name: 'Falta', exact: true }).click();
+      await pasarMinutos(2 / 60);
+      await admin.goto('/admin/configuracion-sistema.html?tab=robot');
+      await admin.getByRole('tab', { name: 'Robot de faltas' }).click();
+      await admin.getByRole('button', { name: 'Ejecutar ahora' }).click();
+      await admin.getByRole('button', { name: 'Sí, ejecutar' }).click();
+      await expect(letrero(familia, `${nombre} no tiene registro de entrada hoy`)).toBeVisible({ timeout: 2000 });
+      await expect(letrero(admin, 'Robot ejecutado')).toBeVisible();
+    });
+
+    const [faltas = 0, ...segunOtros] = await contarFaltas();
+    expect(segunOtros).toEqual([faltas, faltas]);
+
+    await test.step('he hands in the doctor’s paper without a network; it arrives once', async () => {
+      await alumno.goto('/alumnos/justificaciones.html');
+      const fecha = alumno.getByLabel('Fecha a justificar');
+      await expect(fecha).toContainText('martes 13 de octubre');
+      await alumno.context().setOffline(true);
+      await fecha.selectOption({ index: 1 });
+      await alumno.getByLabel('Motivo principal').selectOption('Médico');
+      await alumno.getByLabel('Detalle').fill('Fiebre');
+      await alumno.getByLabel('Subir comprobante').setInputFiles(RECETA);
+      await alumno.getByRole('button', { name: 'Enviar solicitud' }).click();
+      await alumno.getByRole('dialog', { name: 'Guardado en el dispositivo' }).getByRole('button').click();
+      await expect(alumno.locator('#historial')).toContainText('Pendiente offline');
+      await alumno.context().setOffline(false);
+      await expect(alumno.locator('#historial tbody tr')).toHaveText([/PENDIENTE/]);
+    });
+
+    await test.step('the office approves it', async () => {
+      await control.goto('/admin/justificaciones.html');
+      const solicitud = control.getByRole('row').filter({ hasText: nombre }).filter({ hasText: 'Fiebre' });
+      await solicitud.getByRole('button', { name: 'Aprobar' }).click();
+      await control.getByRole('dialog').getByRole('button', { name: 'Aprobar' }).click();
+      await expect(solicitud).toContainText('Aprobada');
+      await expect(letrero(familia, 'Justificación aprobada')).toBeVisible();
+    });
+
+    await test.step('roll call, daily attendance and the family read that it is excused', async () => {
+      await expect(suya).toContainText('Justificad');
+      await control.goto('/admin/gestionar-asistencia.html');
+      await control.getByLabel('Búsqueda').fill(Nro_de_Control);
+      await expect(control.getByRole('row', { name: nombre })).toContainText('Justificad');
+      await expect(familia.locator('#today-section')).toContainText(/justificado/i);
+      await expect(alumno.locator('#historial')).toContainText('APROBADA');
+    });
+
+    await test.step('it counts no longer as an absence, and the exported sheet says why', async () => {
+      expect(await contarFaltas()).toEqual([faltas - 1, faltas - 1, faltas - 1]);
+      await admin.getByRole('button', { name: 'Volver al tablero' }).click();
+      await admin.getByRole('button', { name: 'Hoy' }).click();
+      await admin.getByRole('button', { name: 'Reporte general' }).click();
+      const { filas } = await recibirHoja(admin, () => admin.getByRole('button', { name: 'Exportar Excel' }).click());
+      expect(filas.find((fila) => fila.includes(nombre))).toContain('Justificado');
+    });
+  });
+});
 
 test.describe('A worry', () => {
   const OCURRIDO = 'Empujó a un compañero en la escalera.';

@@ -1,12 +1,13 @@
 import { readFile } from 'node:fs/promises';
 import { utils, write } from '@e965/xlsx';
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { guardarMarcas } from '../../local-server/tienda/asistencia/clases';
 import { corregirAcceso } from '../../local-server/tienda/asistencia/correcciones';
 import { claveCalificacion } from '../../local-server/tienda/calificaciones';
 import { mismaClase } from '../../local-server/tienda/tienda';
 import { alumnoEnClase, pedirComo } from './comun/aula';
+import { leerCifra } from './comun/cifras';
 import { recibirHoja } from './comun/hoja';
 import { abrirClase, activar, cifras, TELEFONO, tarjeta } from './comun/pase-lista';
 import { expect, test } from './journey';
@@ -441,12 +442,6 @@ test.describe('Friday', () => {
       tienda.calificaciones.set(claveCalificacion(nota), { ...nota, ...publicada });
     }
     return alumno;
-  }
-
-  /** A figure, once it is there. */
-  async function leerCifra(lugar: Locator): Promise<number> {
-    await expect(lugar).toHaveText(/\d/);
-    return Number.parseFloat((await lugar.innerText()).replaceAll(',', ''));
   }
 
   test('a student who is slipping away is found, his family is written to, and every figure of it agrees', async ({
