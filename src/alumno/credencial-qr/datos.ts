@@ -1,7 +1,7 @@
 import { leerRegistro, type Registro, texto } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
-import { leerPerfil, type Perfil, pedirFicha, recordar, refrescarPerfil } from '../comun/datos/perfil';
+import { leerPerfil, type Perfil, pedirFicha, perfilGuardado, recordar, refrescarPerfil } from '../comun/datos/perfil';
 import { guardarPropio } from '../comun/datos-propios';
 
 /** The student's record with the school, under the names that devices keep. */
@@ -25,6 +25,7 @@ async function pedirGuardable(): Promise<Registro> {
     },
     curp,
     foto,
+    tenantName: perfilGuardado()?.nombreInstitucion, // the record has none
   };
 }
 
