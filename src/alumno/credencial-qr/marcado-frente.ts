@@ -29,7 +29,7 @@ export const frente = html`
 <article id="card-face-front" class="tesmor-card overflow-hidden">
 <header class="flex items-center gap-3 bg-deep px-4 py-2 text-on-deep">
 <img src="/IMG/LOGO.png" alt="" class="size-8 flex-none object-contain" id="card-logo">
-<div class="min-w-0 flex-1"><p id="card-institution-name" class="text-sm leading-tight font-bold text-balance">TESMOR INSTITUCIONAL</p><p class="text-xs opacity-80">Asistencia Oficial Segura</p></div>
+<div class="min-w-0 flex-1"><p id="card-institution-name" class="grid min-h-[2lh] content-end text-sm leading-tight font-bold text-balance">TESMOR INSTITUCIONAL</p><p class="text-xs opacity-80">Asistencia Oficial Segura</p></div>
 <span id="conn-status-badge" class="flex items-center gap-1.5 text-xs font-semibold"><span class="tesmor-dot"></span><span id="conn-status-text">Online</span></span>
 </header>
 <div class="flex items-center gap-4 px-4 pt-3">
