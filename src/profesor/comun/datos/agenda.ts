@@ -56,6 +56,12 @@ export function cuerpoDe(entrada: Entrada) {
   return { titulo, descripcion, fecha_inicio: inicio, fecha_fin: inicio, color: COLOR_DE_TIPO[tipo] };
 }
 
+/** Whether the server's entry is the one that was sent. */
+export function esLaMismaEntrada(enviada: Registro, delServidor: Registro): boolean {
+  const [una, otra] = [leerEntrada(enviada), leerEntrada(delServidor)];
+  return (['titulo', 'descripcion', 'fecha', 'hora'] as const).every((dato) => una[dato] === otra[dato]);
+}
+
 export const pedirAgenda = (): Promise<Entrada[]> =>
   pedir('/api/profesor-agenda', { leer: ({ data }) => listaDe(data, leerEntrada) });
 

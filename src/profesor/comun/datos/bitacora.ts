@@ -1,5 +1,6 @@
 // The behaviour log: what a teacher notes down about students.
 import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
+import { leerMomento } from '../../../runtime/formato/fecha';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
 
@@ -57,6 +58,20 @@ export const leerPendiente = (cruda: Registro): Anotacion => ({
   tutorNotificado: false,
   canalizada: false,
 });
+
+/** How much earlier the server may have written an entry than the device has kept it, by clocks that don't agree. */
+const DESFASE_MS = 60_000;
+
+/** Whether the server's entry is the one that was sent, and no earlier one in the same words. */
+export function esLaMismaAnotacion(enviada: Registro, desde: number, delServidor: Registro): boolean {
+  const [una, otra] = [leerPendiente(enviada), leerAnotacion(delServidor)];
+  const { id, control } = leerAlumno(delServidor);
+  return (
+    [id, control].includes(texto(enviada, 'id_alumnado')) &&
+    (['tipo', 'severidad', 'categoria', 'descripcion'] as const).every((dato) => una[dato] === otra[dato]) &&
+    leerMomento(otra.fecha).getTime() > desde - DESFASE_MS
+  );
+}
 
 /** The teacher's entries as the server wrote them: so the device keeps them. */
 export const pedirAnotaciones = (): Promise<Registro[]> =>

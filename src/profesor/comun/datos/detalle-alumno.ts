@@ -1,4 +1,5 @@
 // How a student does in the teacher's classes, and which absences were explained.
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { mensajeDelServidor } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
@@ -37,8 +38,11 @@ const leerDetalle = (crudo: Registro) => ({
 
 export type DetalleDelAlumno = ReturnType<typeof leerDetalle>;
 
+export const direccionDeDetalle = (idAlumno: string) =>
+  `/api/profesor-asistencia/alumno-detalle/${encodeURIComponent(idAlumno)}`;
+
 export const pedirDetalle = (idAlumno: string): Promise<DetalleDelAlumno> =>
-  pedir(`/api/profesor-asistencia/alumno-detalle/${encodeURIComponent(idAlumno)}`, {
+  pedir(direccionDeDetalle(idAlumno), {
     leer: ({ data }) => unoDe(data, leerDetalle),
   });
 
@@ -48,6 +52,16 @@ export interface FaltaJustificada {
   detalle: string;
   /** `YYYY-MM-DD` */
   fecha_justificada: string;
+}
+
+/** Whether the school's record is the one that was sent. */
+export function esLaMismaJustificacion(enviada: Registro, delServidor: Registro): boolean {
+  const { motivo, detalle, fecha } = leerJustificacion(delServidor);
+  return (
+    motivo === texto(enviada, 'principal_motivo') &&
+    detalle === texto(enviada, 'detalle') &&
+    formatearFechaInput(fecha) === texto(enviada, 'fecha_justificada')
+  );
 }
 
 /** Explains an absence. The staff decide about it. */

@@ -11,6 +11,8 @@ interface Comun extends Propietario {
   estado_sync: 'PENDIENTE';
   /** Why the school did not take it yet, as its author has been told. */
   motivo?: string;
+  /** It has been on its way before, and nobody knows how that ended. */
+  pudoLlegar?: boolean;
 }
 
 interface ConIntentos extends Comun {
@@ -86,4 +88,4 @@ export const porEnviar = (colas: Partial<EnColas>): Capturas[Cola][] =>
 export type CapturaEnBase = Capturas['asistencia' | 'movimientos'];
 
 /** What a capture has besides what every capture carries. */
-export type Propios<C extends Cola> = Omit<Capturas[C], keyof Comun>;
+export type Propios<C extends Cola> = Omit<Capturas[C], keyof Comun> & Pick<Comun, 'pudoLlegar'>;

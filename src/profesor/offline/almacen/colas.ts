@@ -23,6 +23,9 @@ const nuevoId = (prefijo: string, momento: number) =>
 /** A page hears within this time that it has lost its database. */
 const REAPERTURA_MS = 50;
 
+/** Where there is a network, screens have tried to send by themselves what they leave here. */
+const trasUnIntento = () => ({ pudoLlegar: navigator.onLine });
+
 const momentoDe = (id: string) => Number(id.split('_').at(-2)) || 0;
 
 /** Captures from both places, in the order of their queueing. */
@@ -109,11 +112,15 @@ export class Colas extends Apertura {
   }
 
   async encolarEventoAgenda(payload: Registro) {
-    return this.#encolar('agenda', 'EVT', { payload, tipo_accion: payload.id_evento ? 'ACTUALIZAR' : 'CREAR' });
+    return this.#encolar('agenda', 'EVT', {
+      payload,
+      tipo_accion: payload.id_evento ? 'ACTUALIZAR' : 'CREAR',
+      ...trasUnIntento(),
+    });
   }
 
   async encolarJustificacion(payload: Registro) {
-    return this.#encolar('justificaciones', 'JUST', { payload, intentos: 0 });
+    return this.#encolar('justificaciones', 'JUST', { payload, intentos: 0, ...trasUnIntento() });
   }
 
   async encolarCalificacionesActividad(
@@ -142,7 +149,7 @@ export class Colas extends Apertura {
   }
 
   async encolarBitacora(payload: Registro) {
-    return this.#encolar('bitacora', 'BITACORA', { payload, intentos: 0 });
+    return this.#encolar('bitacora', 'BITACORA', { payload, intentos: 0, ...trasUnIntento() });
   }
 
   obtenerColaAsistencia = () => this.leerCola('asistencia');

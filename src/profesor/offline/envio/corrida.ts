@@ -88,6 +88,7 @@ export class Corrida {
   async #entregar<C extends Cola>(cola: C, captura: Capturas[C], ultimas: Ultimas): Promise<Destino> {
     if (esDeAsistencia(captura) && captura.repaso) return this.#repasar(captura, ultimas);
     const inseguras = esDeAsistencia(captura) ? marcasInseguras(captura, ultimas) : [];
+    if (ENVIOS[cola].llegada && !captura.pudoLlegar) await this.#anotarSalida(cola, captura);
     const resultado = await enviar(cola, captura);
     if (resultado === 'pendiente') return resultado;
     if (esRechazo(resultado)) return this.#entregarPorPartes(cola, captura, resultado, ultimas);
@@ -101,6 +102,12 @@ export class Corrida {
       await this.#almacen.reemplazarEnCola(cola, { ...captura, asistencias: inseguras, repaso: true });
     else await this.#almacen.eliminarDeCola(cola, captura.id);
     return 'enviada';
+  }
+
+  /** A page that ends meanwhile never hears of the answer. */
+  async #anotarSalida<C extends Cola>(cola: C, captura: Capturas[C]): Promise<void> {
+    const salida = this.#almacen.reemplazarEnCola(cola, { ...captura, pudoLlegar: true });
+    await salida.catch((error) => console.warn('[SyncManager] Sin espacio para anotar el envío:', error));
   }
 
   /** Sends marks once more that nobody has changed since, unless it is too early for that. */

@@ -1,8 +1,9 @@
 import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { leerContestacion, mensajeDelServidor } from '../../../runtime/peticiones/contestacion';
 import { type Envio, traer } from '../../../runtime/peticiones/pedir';
-import { listaDe } from '../../../runtime/registro';
+import { listaDe, registroDe } from '../../../runtime/registro';
 import { seguirEnvio } from '../../comun/en-camino';
+import { esDe, propietarioActual } from '../../comun/propietario';
 import type { Capturas, Cola } from '../almacen/capturas';
 import { ENVIOS } from '../datos/peticiones';
 import { Env } from '../entorno';
@@ -67,13 +68,26 @@ async function conElResto<C extends Cola>(
   };
 }
 
+/** Whether an earlier request has brought it to the service after all. */
+async function llegoAntes<C extends Cola>(cola: C, captura: Capturas[C]): Promise<boolean> {
+  const { llegada } = ENVIOS[cola];
+  if (!llegada || !captura.pudoLlegar) return false;
+  const respuesta = await pedirAlServicio(llegada.filas(captura));
+  if (esDefinitiva(respuesta) || !respuesta.ok) return false;
+  const { data } = await leerContestacion(respuesta);
+  const filas = llegada.leer ? llegada.leer(registroDe(data)) : data;
+  return listaDe(filas, (fila) => llegada.es(captura, fila)).includes(true);
+}
+
 /** Sends one capture. Fails when there is no answer, or none that can be read. */
 export async function enviar<C extends Cola>(cola: C, captura: Capturas[C]): Promise<Resultado> {
   const { peticion, exigeExito, sigueSinLeer, rechaza } = ENVIOS[cola];
+  if (await llegoAntes(cola, captura)) return 'aceptada';
   const lista = await conElResto(cola, captura);
   if ('resultado' in lista) return lista.resultado;
   const pedida = peticion(lista.entera);
   if (!pedida) return 'pendiente';
+  if (!esDe(propietarioActual(), captura)) return 'pendiente'; // somebody else has signed in meanwhile
   const { direccion, ...envio } = pedida;
   const mandar = () => pedirAlServicio(direccion, envio);
   const respuesta = await ('asistencias' in captura ? seguirEnvio(captura, mandar) : mandar());

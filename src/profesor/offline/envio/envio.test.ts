@@ -79,6 +79,7 @@ test('everything captured reaches the server in its order, as the server wants i
     idProfesor: 'P1',
     calificaciones: [{ idAlumnado: '1' }],
   };
+  const red = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   await almacen.encolarBitacora({ descripcion: 'Nota' });
   await almacen.encolarCalificacionesParcial(parcial);
   await almacen.encolarCalificacionesActividad(5, [{ idAlumnado: '1' }]);
@@ -93,6 +94,7 @@ test('everything captured reaches the server in its order, as the server wants i
     }),
   );
 
+  red.mockReturnValue(true);
   await envio.sincronizarTodo();
   expect(llegadas.map(({ pedida }) => pedida)).toEqual([
     'POST /api/profesor-asistencia/registrar-masivo',
@@ -328,6 +330,51 @@ test('an edit of an agenda entry that no longer exists is refused, a new entry i
   await envio.sincronizarTodo();
   await vi.waitFor(() => expect(document.querySelectorAll('.swal2-modal li')).toHaveLength(1));
 });
+
+/** What is written down on the device, and how the server lists it. */
+const ANOTADOS = {
+  encolarBitacora: [
+    { id_alumnado: 'C7', tipo: 'Merito', descripcion: 'Ayudó' },
+    { Nro_de_Control: 'C7', Tipo: 'Merito', Descripcion: 'Ayudó' },
+  ],
+  encolarEventoAgenda: [
+    { titulo: 'Junta', fecha_inicio: '2026-10-14T09:00:00' },
+    { Titulo: 'Junta', Fecha_Inicio: '2026-10-14 09:00:00' },
+  ],
+  encolarJustificacion: [
+    { id_alumnado: '7', principal_motivo: 'Salud', fecha_justificada: '2026-10-12' },
+    { Principal_Motivo: 'Salud', Fecha_justificada: '2026-10-12T00:00:00.000Z' },
+  ],
+} as const;
+
+test.each(Object.keys(ANOTADOS) as (keyof typeof ANOTADOS)[])(
+  'what was written down stands once although its answer was lost; one more in the same words counts too: %s',
+  async (encolar) => {
+    const [anotado, enLista] = ANOTADOS[encolar];
+    const lista: object[] = [];
+    let seContesta = false;
+    servidor = ({ pedida }) => {
+      const data = pedida.includes('alumno-detalle') ? { justificaciones: lista } : lista;
+      if (pedida.startsWith('GET')) return Response.json({ success: true, data });
+      lista.push({ ...enLista, Fecha: new Date().toISOString() });
+      if (seContesta) return BIEN();
+      throw new TypeError('Failed to fetch');
+    };
+    const capturarSinRed = async () => {
+      const red = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+      await almacen[encolar](anotado);
+      red.mockReturnValue(true);
+    };
+    await capturarSinRed();
+    await envio.sincronizarTodo();
+    seContesta = true;
+    await envio.sincronizarTodo();
+    expect([lista.length, estados.at(-1)?.state]).toEqual([1, 'synced']);
+    await capturarSinRed();
+    await envio.sincronizarTodo();
+    expect(lista).toHaveLength(2);
+  },
+);
 
 test('what is captured during a run that was asked for again goes next', async () => {
   await marcar('PRESENTE', '1');
