@@ -123,6 +123,33 @@ test('what changes while its creation is on the way follows it, and stays on the
   expect(await tab.readRecord('cachedTasks')).toMatchObject([{ idTarea: 7, titulo: 'Releer' }]);
 });
 
+test.each<[string, (tab: Tab) => Promise<unknown> | undefined, string[]]>([
+  ['stands once', () => undefined, []],
+  [
+    'has the name it got since',
+    (tab) => tab.queue(update(-1, { titulo: 'Releer' })),
+    ['PUT /tareas/7 {"titulo":"Releer"}'],
+  ],
+  [
+    'is gone if it was deleted since',
+    (tab) => tab.queue({ type: 'DELETE_TAREA', targetId: -1, description: 'Eliminar' }),
+    ['DELETE /tareas/7'],
+  ],
+])('a task that arrived although its answer was lost %s', async (_, meanwhile, then) => {
+  await tab.changeRecords((records) => {
+    records.tempIdMapRecord = { ...records.tempIdMapRecord, tareas: { '-5': 6 } };
+  });
+  await tab.queue(create(-1, { titulo: 'Leer ' }));
+  await tab.flushOutbox(() => Promise.reject(new TypeError('Failed to fetch')));
+  await meanwhile(tab);
+  const fechaCreacion = new Date().toISOString();
+  const listed = [6, 7].map((idTarea) => task(idTarea, { fechaCreacion }));
+  const { sent, send } = server(({ method }) => (method === 'GET' ? listed : undefined));
+  await tab.flushOutbox(send);
+  expect(sent).toEqual(['GET /tareas', ...then]);
+  expect(await tab.readRecord('outbox')).toEqual([]);
+});
+
 test('two tabs that sync at once send each change once', async () => {
   const other = await openTab();
   await tab.queue(create(-1), create(-2), create(-3));
@@ -164,7 +191,7 @@ describe('nothing is lost', () => {
     const next = await openTab();
     const { sent, send } = server();
     await next.flushOutbox(send);
-    expect(sent).toHaveLength(1);
+    expect(sent).toEqual(['GET /tareas', 'POST /tareas {}']);
   });
 });
 

@@ -1,5 +1,6 @@
 // Brings what waits on the device to the server, one change after the other. Only one tab does so at a time.
 import { porTurno } from '../../runtime/turno';
+import { findArrived } from './arrived';
 import { canBeSent, isSessionReport, type OutboxEntry, operationOf, tidy, waitingToBeSent } from './outbox';
 import { changeRecords, readRecord, type VelmarRecords } from './records';
 import { type ApiError, isOfflineFailure, isRefusal, requestApi } from './request-api';
@@ -29,11 +30,14 @@ const OFFLINE = 'Modo Offline activo. Tus cambios siguen seguros localmente.';
 
 const countWaiting = async () => waitingToBeSent(await readRecord('outbox')).length;
 
-/** Nobody is sending anything: marks of a page that has ended stand for nothing. */
-const unmarked = (queue: readonly OutboxEntry[]) => queue.map(({ sending, ...entry }): OutboxEntry => entry);
+const unmarked = ({ sending, ...entry }: OutboxEntry): OutboxEntry => entry;
+
+/** Nobody is sending anything: a mark only still tells that the server may have made a record whose answer was lost. */
+const unmarkedButCreations = (queue: readonly OutboxEntry[]) =>
+  queue.map((entry) => (operationOf(entry).creates ? entry : unmarked(entry)));
 
 function takeNext(records: VelmarRecords, isWanted: (entry: OutboxEntry) => boolean): OutboxEntry | undefined {
-  const queue = unmarked(tidy(records.outbox));
+  const queue = unmarkedButCreations(tidy(records.outbox));
   const next = queue.find((entry) => isWanted(entry) && canBeSent(queue, entry));
   records.outbox = queue.map((entry) => (entry === next ? { ...entry, sending: true } : entry));
   return next;
@@ -66,7 +70,7 @@ const countRefusal = (refused: OutboxEntry, { message }: ApiError): Promise<void
     records.outbox = records.outbox.flatMap((entry) => {
       if (entry.id !== refused.id) return entry;
       if (isOver && isSessionReport(entry)) return [];
-      return { ...entry, retries, ...(isOver && { refusal: message }) };
+      return { ...unmarked(entry), retries, ...(isOver && { refusal: message }) };
     });
   });
 
@@ -95,10 +99,12 @@ async function sendAll(send: Send, isWanted = (_: OutboxEntry) => true): Promise
     );
     if (!next) return { synced, ending: null };
     try {
-      const answer = await send(...requestOf(next)).catch((error) => {
-        if (isDone(next, error)) return { data: null };
-        throw error;
-      });
+      const bring = () =>
+        send(...requestOf(next)).catch((error) => {
+          if (isDone(next, error)) return { data: null };
+          throw error;
+        });
+      const answer = (next.sending && (await findArrived(next, send))) || (await bring());
       await settle(next, answer.data);
       if (!next.correction) synced++;
     } catch (error) {

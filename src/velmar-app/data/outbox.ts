@@ -64,7 +64,7 @@ export interface OutboxEntry extends OutboxChange {
   retries: number;
   /** The server's reason, once it is sent no more: it waits for the person to read it. */
   refusal?: string;
-  /** On its way: later changes queue behind it. */
+  /** On its way, or it was and nobody knows whether it arrived: later changes queue behind it. */
   sending?: true;
 }
 

@@ -1,5 +1,7 @@
 // How every request to the server is made, and when the device answers in its place.
+import { type Creation, findArrived } from '../arrived';
 import { waitsToBeSent } from '../merge-lists';
+import { operationOf } from '../outbox';
 import { readRecord, type TempIdMap } from '../records';
 import { isNetworkFailure, isOfflineFailure, isRefusal, requestApi } from '../request-api';
 
@@ -7,6 +9,19 @@ type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 export const ask = async <Data>(method: Method, path: string, body?: object): Promise<Data> =>
   (await requestApi<Data>(path, { method, ...(body && { body: JSON.stringify(body) }) })).data;
+
+let unanswered: Creation | undefined;
+
+/** Who tries once more because no answer came gets what the first try has made, if it arrived. */
+export async function askToCreate<Data>(type: Creation['type'], payload: object): Promise<Data> {
+  const isRetry = unanswered?.type === type && JSON.stringify(unanswered.payload) === JSON.stringify(payload);
+  const creation = isRetry && unanswered ? unanswered : { type, payload, createdAt: new Date().toISOString() };
+  const arrived = isRetry ? await findArrived(creation, requestApi) : undefined;
+  unanswered = creation;
+  const data = arrived ? (arrived.data as Data) : await ask<Data>('POST', operationOf(creation).path, payload);
+  unanswered = undefined;
+  return data;
+}
 
 /** What is gone already is deleted. */
 export const askToDelete = (path: string): Promise<unknown> =>

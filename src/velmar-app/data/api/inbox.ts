@@ -21,7 +21,7 @@ import { withServerTask } from '../merge-tasks';
 import type { InboxItem } from '../planning-records';
 import { changeRecords, readRecords } from '../records';
 import { resolveInboxId } from '../sync-state';
-import { ask, askToDelete, unlessOnline, unlessReached, waitsHere } from './ask';
+import { ask, askToCreate, askToDelete, unlessOnline, unlessReached, waitsHere } from './ask';
 
 export interface InboxAnswer extends InboxList {
   /** Why thoughts may be missing: they never reached this device. Figures of them would be wrong. */
@@ -60,7 +60,7 @@ async function keepItem(item: InboxItem): Promise<InboxItem> {
 }
 
 export const crearPendienteBuzon = (request: InboxCaptureRequest): Promise<InboxItem> =>
-  ask<InboxItem>('POST', '/buzon', request).then(
+  askToCreate<InboxItem>('CREATE_BUZON', request).then(
     keepItem,
     unlessOnline(() => createInboxItemLocal(request)),
   );

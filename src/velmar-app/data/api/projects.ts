@@ -16,7 +16,7 @@ import { noteWhole } from '../merge-lists';
 import { mergeServerProjects, withServerProject } from '../merge-projects';
 import { changeRecords, readRecords } from '../records';
 import { resolveProjectId } from '../sync-state';
-import { ask, askToDelete, unlessOnline, unlessReached, waitsHere } from './ask';
+import { ask, askToCreate, askToDelete, unlessOnline, unlessReached, waitsHere } from './ask';
 
 export interface ProjectsAnswer extends ProjectListResult {
   /** Why projects may be missing: they never reached this device. Figures of them would be wrong. */
@@ -59,7 +59,7 @@ const keepProject = ({ proyecto }: ProjectAnswer): Promise<StoredProject> =>
   });
 
 export const crearProyectoEmpresa = (project: NewProject): Promise<StoredProject> =>
-  ask<ProjectAnswer>('POST', '/proyectos', project).then(
+  askToCreate<ProjectAnswer>('CREATE_PROYECTO', project).then(
     keepProject,
     unlessOnline(() => createProjectLocal(project)),
   );

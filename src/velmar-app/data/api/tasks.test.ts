@@ -52,6 +52,16 @@ test('a refused change is told, and a task that the server lacks is deleted', as
   expect(await waiting()).toEqual([]);
 });
 
+test('who presses again because no answer came does not get the task twice', async () => {
+  const titulo = 'Leer el capítulo 4';
+  connect(noInternet());
+  await expect(crearTarea({ titulo })).rejects.toThrow('No se pudo conectar');
+  const server = serverThatSays([task(7, { titulo, fechaCreacion: new Date().toISOString() })]);
+  connect(server);
+  expect(await crearTarea({ titulo })).toMatchObject({ idTarea: 7 });
+  expect(server).toHaveBeenCalledOnce();
+});
+
 const report = {
   segundosTotalesInvertidos: 600,
   numeroExtensiones: 0,

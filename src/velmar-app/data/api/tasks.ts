@@ -13,7 +13,7 @@ import type { FocusSessionRecord, SessionStartRequest, SessionUpdateRequest, Tas
 import { changeRecords, readRecord, readRecords } from '../records';
 import { ApiError, isNetworkFailure, requestApi } from '../request-api';
 import { resolveProjectId, resolveSessionId, resolveTaskId } from '../sync-state';
-import { ask, askToDelete, unlessOnline, waitsHere } from './ask';
+import { ask, askToCreate, askToDelete, unlessOnline, waitsHere } from './ask';
 
 export interface TaskList {
   tasks: TaskRecord[];
@@ -72,7 +72,7 @@ const withKnownProject = (changes: TaskChanges): TaskChanges =>
 export async function crearTarea(draft: TaskChanges): Promise<TaskRecord> {
   const here = () => createTaskLocal(draft);
   if (awaitsProject(draft)) return here();
-  return ask<TaskRecord>('POST', '/tareas', withKnownProject(draft)).then(keepTask, unlessOnline(here));
+  return askToCreate<TaskRecord>('CREATE_TAREA', withKnownProject(draft)).then(keepTask, unlessOnline(here));
 }
 
 export async function actualizarTarea(id: number, changes: TaskChanges): Promise<TaskRecord> {
