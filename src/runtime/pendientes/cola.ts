@@ -1,5 +1,7 @@
 // What a person did without the server: it waits on the device, with its owner, until the server has it or says no.
 import type { OpcionesDialogo } from '../avisos/dialogo';
+import { comoBearer } from '../peticiones/cabeceras';
+import { credencialDelPortal } from '../peticiones/credencial';
 import { type Contestacion, type Envio, intentar } from '../peticiones/pedir';
 import { type Registro, texto } from '../registro';
 import { porTurno, siNadieLoHace } from '../turno';
@@ -214,7 +216,10 @@ export class Cola<Captura extends object> {
     if (await this.#yaLlego(captura, guardada)) return 'entregada';
     let juicio: Juicio = 'entregada';
     for (const { direccion, ...envio } of [await this.fila.peticion(captura)].flat()) {
-      juicio = this.#juzgar(await intentar(direccion, envio));
+      // Somebody else may have signed in meanwhile, or may before the request has left the page.
+      if (guardada && guardada.dueno !== this.fila.dueno()) return 'sin juicio';
+      const cabeceras = { ...envio.cabeceras, Authorization: comoBearer(credencialDelPortal().token) };
+      juicio = this.#juzgar(await intentar(direccion, { ...envio, cabeceras }));
       if (sigueEsperando(juicio)) break;
     }
     return juicio;

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina, almacenCon, enElTelefono } from '../pagina-de-prueba';
+import { CLAVE } from '../sesion/claves';
 import { Cola, type Fila } from './cola';
 
 interface Nota {
@@ -115,6 +116,24 @@ test('somebody else on the device neither sees nor sends it, not even when signi
   expect(entregada).toHaveBeenCalledWith(expect.objectContaining({ nota: 'a' }), 'orvic318_57');
   dueno = 'orvic318_57';
   expect(esperan(cola)).toEqual(['b']);
+});
+
+test('what takes a while to prepare goes as its author, or waits', async () => {
+  localStorage.setItem(CLAVE.tokenAlumno, 'de-57');
+  const firmadas: unknown[] = [];
+  vi.stubGlobal('fetch', async (_: string, { headers }: { headers: Record<string, string> }) => {
+    localStorage.setItem(CLAVE.tokenAlumno, 'de-58');
+    firmadas.push(headers.Authorization);
+    return Response.json({ success: true });
+  });
+  const peticion = async ({ nota }: Nota) => {
+    if (nota === 'b') dueno = 'orvic318_58';
+    return { direccion: '/api/notas', cuerpo: { nota } };
+  };
+  await con(colaDe({ peticion }), 'a', 'b').enviar();
+  expect(firmadas).toEqual(['Bearer de-57']);
+  dueno = 'orvic318_57';
+  expect(esperan(colaDe())).toEqual(['b']);
 });
 
 test.each([
