@@ -213,6 +213,16 @@ export async function readRecords(): Promise<Readonly<VelmarRecords>> {
   return opened ? readAll(opened.transaction(STORE).store) : readAllSpare();
 }
 
+/** For what the server has just told, and can tell again: a device without room for it goes on as if it had. */
+export async function keepCopy<Result>(change: (records: VelmarRecords) => Result): Promise<Result> {
+  try {
+    return await changeRecords(change);
+  } catch (error) {
+    console.warn('[Velmar] El dispositivo no guardó una copia:', error);
+    return change({ ...(await readRecords()) });
+  }
+}
+
 export async function readRecord<Name extends RecordName>(name: Name): Promise<VelmarRecords[Name]> {
   const opened = await openRecordDatabase();
   return opened ? ((await opened.get(STORE, name)) ?? emptyRecords()[name]) : readAllSpare()[name];

@@ -4,7 +4,7 @@ import { dashboardOf } from '../../engine/dashboard';
 import { flushIfWaiting } from '../flush';
 import { enqueue } from '../outbox';
 import type { Dashboard, TermsAcceptance, TermsStatus, UserProfile } from '../planning-records';
-import { changeRecords, readRecord, readRecords, writeRecord } from '../records';
+import { changeRecords, keepCopy, readRecord, readRecords, writeRecord } from '../records';
 import { type ApiError, requestApi, type VelmarApiEnvelope } from '../request-api';
 import { updateSyncState } from '../sync-state';
 import { storeToken } from '../token';
@@ -75,7 +75,7 @@ export async function logout(): Promise<void> {
 
 /** What the server doesn't know yet of the person. */
 const withPendingChanges = (user: UserProfile) =>
-  changeRecords((records) => {
+  keepCopy((records) => {
     const changes = records.outbox.find(({ type }) => type === 'UPDATE_PERFIL')?.payload;
     const acceptance = records.cachedUser?.aceptacionTerminos;
     const isAccepting = acceptance && records.outbox.some(({ type }) => type === 'ACEPTAR_TERMINOS');
@@ -131,10 +131,11 @@ const keepProfileChange = (changes: ProfileChanges) =>
 
 export const actualizarPerfil = (changes: ProfileChanges): Promise<UserProfile> =>
   ask<UserProfile>('PUT', '/perfil', changes).then(
-    async (user) => {
-      await writeRecord('cachedUser', user);
-      return user;
-    },
+    (user) =>
+      keepCopy((records) => {
+        records.cachedUser = user;
+        return user;
+      }),
     unlessOnline(() => keepProfileChange(changes)),
   );
 
@@ -195,7 +196,7 @@ function newAcceptance(request: AcceptanceRequest, user: UserProfile | null): Te
 }
 
 const keepAcceptance = (acceptance: TermsAcceptance) =>
-  changeRecords((records) => {
+  keepCopy((records) => {
     if (records.cachedUser)
       records.cachedUser = { ...records.cachedUser, aceptoTerminos: true, aceptacionTerminos: acceptance };
     return acceptance;

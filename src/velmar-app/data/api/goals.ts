@@ -5,7 +5,7 @@ import { changedLifeProfile } from '../../engine/pillars';
 import { coachChatLocal, knownGoals, mergeServerGoals, saveLifeProfileLocal } from '../local-goals';
 import { noteWhole } from '../merge-lists';
 import { withServerTask } from '../merge-tasks';
-import { changeRecords, readRecord, readRecords, type VelmarRecords } from '../records';
+import { keepCopy, readRecord, readRecords, type VelmarRecords } from '../records';
 import { ask, unlessOnline, unlessReached } from './ask';
 
 export interface Goals extends LifeProfileBundle {
@@ -36,7 +36,7 @@ function keepGoals(records: VelmarRecords, server: Partial<LifeProfileBundle>): 
 
 export const obtenerPerfilVida = (): Promise<Goals> =>
   ask<LifeProfileBundle>('GET', '/personalizacion/perfil').then(
-    (server) => changeRecords((records) => keepGoals(records, server)),
+    (server) => keepCopy((records) => keepGoals(records, server)),
     unlessReached(leerPerfilVidaLocal),
   );
 
@@ -60,7 +60,7 @@ export async function guardarPerfilVida(touched: Partial<LifeProfile>): Promise<
   if (await waitsHere()) return here();
   return ask<LifeProfile>('PUT', '/personalizacion/perfil', changes).then(
     (perfil) =>
-      changeRecords((records) => {
+      keepCopy((records) => {
         records.cachedLifeProfile = { ...knownGoals(records), perfil };
         return perfil;
       }),
@@ -73,7 +73,7 @@ export async function enviarMensajeChatIA(request: CoachChatRequest): Promise<Co
   if (await waitsHere()) return here();
   return ask<CoachChatAnswer>('POST', '/personalizacion/chat', request).then(
     (answer) =>
-      changeRecords((records) => {
+      keepCopy((records) => {
         keepGoals(records, { perfil: answer.perfil, mensajesChat: answer.mensajesChat });
         for (const task of answer.rutinaGenerada?.tareasCreadas ?? [])
           records.cachedTasks = withServerTask(records, task);

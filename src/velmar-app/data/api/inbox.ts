@@ -19,7 +19,7 @@ import { mergeServerInbox, withServerItem } from '../merge-inbox';
 import { noteWhole } from '../merge-lists';
 import { withServerTask } from '../merge-tasks';
 import type { InboxItem } from '../planning-records';
-import { changeRecords, readRecords } from '../records';
+import { keepCopy, readRecords } from '../records';
 import { resolveInboxId } from '../sync-state';
 import { ask, askToCreate, askToDelete, unlessOnline, unlessReached, waitsHere } from './ask';
 
@@ -40,7 +40,7 @@ export async function listarBuzon(query: InboxQuery = {}): Promise<InboxAnswer> 
   const path = query.estado ? `/buzon?estado=${query.estado}` : '/buzon';
   return ask<{ items?: InboxItem[] }>('GET', path).then(
     ({ items = [] }) =>
-      changeRecords((records) => {
+      keepCopy((records) => {
         records.cachedInbox = mergeServerInbox(records, items, query);
         if (!query.estado) noteWhole(records, 'cachedInbox');
         return { ...listInbox(records.cachedInbox, query), missing: null };
@@ -53,7 +53,7 @@ export const evaluarPendienteBuzon = (request: InboxCaptureRequest): Promise<Inb
   ask<InboxEvaluation>('POST', '/buzon/evaluar', request).catch(unlessReached(() => evaluateInboxItem(request)));
 
 async function keepItem(item: InboxItem): Promise<InboxItem> {
-  await changeRecords((records) => {
+  await keepCopy((records) => {
     records.cachedInbox = withServerItem(records, item);
   });
   return item;
@@ -78,7 +78,7 @@ export async function convertirPendienteBuzon(id: number, conversion: InboxConve
   if (await waitsHere('buzon', idPendiente)) return here();
   return ask<Converted>('POST', `/buzon/${idPendiente}/convertir`, conversion).then(
     (converted) =>
-      changeRecords((records) => {
+      keepCopy((records) => {
         records.cachedTasks = withServerTask(records, converted.tareaCreada);
         records.cachedInbox = withServerItem(records, converted.pendiente);
         return converted;
@@ -91,6 +91,6 @@ export async function eliminarPendienteBuzon(id: number): Promise<void> {
   const idPendiente = resolveInboxId(id);
   const here = () => deleteInboxItemLocal(idPendiente);
   if (await waitsHere('buzon', idPendiente)) return here();
-  const forget = () => changeRecords((records) => forgetInboxItem(records, idPendiente));
+  const forget = () => keepCopy((records) => forgetInboxItem(records, idPendiente));
   return askToDelete(`/buzon/${idPendiente}`).then(forget, unlessOnline(here));
 }

@@ -14,7 +14,7 @@ import {
 } from '../local-projects';
 import { noteWhole } from '../merge-lists';
 import { mergeServerProjects, withServerProject } from '../merge-projects';
-import { changeRecords, readRecords } from '../records';
+import { keepCopy, readRecords } from '../records';
 import { resolveProjectId } from '../sync-state';
 import { ask, askToCreate, askToDelete, unlessOnline, unlessReached, waitsHere } from './ask';
 
@@ -38,7 +38,7 @@ export async function listProjectsLocal(): Promise<ProjectsAnswer> {
 export async function listarProyectosEmpresa(): Promise<ProjectsAnswer> {
   const { data, isBehind } = await ask<ProjectListResult>('GET', '/proyectos').then(
     (answer) =>
-      changeRecords((records) => {
+      keepCopy((records) => {
         records.cachedProjects = mergeServerProjects(records, answer.proyectos);
         noteWhole(records, 'cachedProjects');
         return { data: answer, isBehind: records.outbox.some(({ type }) => /_(PROYECTO|TAREA)$/.test(type)) };
@@ -53,7 +53,7 @@ interface ProjectAnswer {
 }
 
 const keepProject = ({ proyecto }: ProjectAnswer): Promise<StoredProject> =>
-  changeRecords((records) => {
+  keepCopy((records) => {
     records.cachedProjects = withServerProject(records, proyecto);
     return proyecto;
   });
@@ -82,6 +82,6 @@ export async function eliminarProyectoEmpresa(id: number): Promise<void> {
   const idProyecto = resolveProjectId(id);
   const here = () => deleteProjectLocal(idProyecto);
   if (await waitsHere('proyectos', idProyecto)) return here();
-  const forget = () => changeRecords((records) => forgetProject(records, idProyecto));
+  const forget = () => keepCopy((records) => forgetProject(records, idProyecto));
   return askToDelete(`/proyectos/${idProyecto}`).then(forget, unlessOnline(here));
 }

@@ -3,7 +3,7 @@ import { todayIsoDate } from '../../engine/clock';
 import { evaluateReminders, withAllRead } from '../../engine/reminders';
 import { enqueue } from '../outbox';
 import type { RemindersEvaluation } from '../planning-records';
-import { changeRecords, type VelmarRecords } from '../records';
+import { changeRecords, keepCopy, type VelmarRecords } from '../records';
 import { ask, unlessOnline, unlessReached } from './ask';
 import { whenKnown } from './wellbeing';
 
@@ -17,7 +17,7 @@ function evaluateHere(records: VelmarRecords): RemindersEvaluation {
 export const evaluarRecordatorios = (): Promise<RemindersEvaluation> =>
   ask<RemindersEvaluation>('GET', '/recordatorios').then(
     (evaluation) =>
-      changeRecords((records) => {
+      keepCopy((records) => {
         records.cachedReminders = evaluation;
         return evaluation;
       }),

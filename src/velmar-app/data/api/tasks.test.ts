@@ -62,6 +62,19 @@ test('who presses again because no answer came does not get the task twice', asy
   expect(server).toHaveBeenCalledOnce();
 });
 
+test('on a full device a task is planned, listed and deleted as long as there is a network', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new DOMException('Full', 'QuotaExceededError');
+  });
+  connect(serverThatSays(task(7)));
+  expect(await crearTarea({ titulo: 'Leer' })).toMatchObject({ idTarea: 7 });
+  connect(serverThatSays([task(7)]));
+  expect((await listarTareas()).tasks).toMatchObject([{ idTarea: 7 }]);
+  connect(serverThatSays(null));
+  await eliminarTarea(7);
+});
+
 const report = {
   segundosTotalesInvertidos: 600,
   numeroExtensiones: 0,

@@ -10,7 +10,7 @@ import {
 } from '../local-tasks';
 import { filterTasks, mergeServerTasks, monthsOf, type TaskQuery, withServerTask } from '../merge-tasks';
 import type { FocusSessionRecord, SessionStartRequest, SessionUpdateRequest, TaskRecord } from '../planning-records';
-import { changeRecords, readRecord, readRecords } from '../records';
+import { changeRecords, keepCopy, readRecord, readRecords } from '../records';
 import { ApiError, isNetworkFailure, requestApi } from '../request-api';
 import { resolveProjectId, resolveSessionId, resolveTaskId } from '../sync-state';
 import { ask, askToCreate, askToDelete, unlessOnline, waitsHere } from './ask';
@@ -44,7 +44,7 @@ export async function listarTareas(query: TaskQuery = {}): Promise<TaskList> {
   );
   try {
     const { data } = await requestApi<TaskRecord[]>(`/tareas${asked.length ? `?${new URLSearchParams(asked)}` : ''}`);
-    return await changeRecords((records) => {
+    return await keepCopy((records) => {
       records.cachedTasks = mergeServerTasks(records, data, query);
       if (query.mes) records.cachedMonths = [...new Set([...records.cachedMonths, ...monthsOf(query)])];
       return { tasks: filterTasks(records.cachedTasks, query), missing: null };
@@ -57,7 +57,7 @@ export async function listarTareas(query: TaskQuery = {}): Promise<TaskList> {
 }
 
 async function keepTask(task: TaskRecord): Promise<TaskRecord> {
-  await changeRecords((records) => {
+  await keepCopy((records) => {
     records.cachedTasks = withServerTask(records, task);
   });
   return task;
@@ -86,7 +86,7 @@ export async function eliminarTarea(id: number): Promise<void> {
   const idTarea = resolveTaskId(id);
   const here = () => deleteTaskLocal(idTarea);
   if (await waitsHere('tareas', idTarea)) return here();
-  const forget = () => changeRecords((records) => forgetTask(records, idTarea));
+  const forget = () => keepCopy((records) => forgetTask(records, idTarea));
   return askToDelete(`/tareas/${idTarea}`).then(forget, unlessOnline(here));
 }
 
