@@ -1,0 +1,71 @@
+import { Azar } from '../../local-server/azar';
+import { alumno } from './dias/alumno';
+import { Dia, type Gente } from './dias/dia';
+import { docente } from './dias/docente';
+import { cambiarLinea, ESTORBOS, ponerLinea, ponerRed, prepararEspacio } from './dias/estorbos';
+import { tutor } from './dias/tutor';
+import { velmar } from './dias/velmar';
+import { expect, test } from './journey';
+
+const GENTE: Record<string, Gente> = { docente, alumno, tutor, velmar };
+
+const PASOS = 14;
+const { DIAS = '1', SEMILLA = '1' } = process.env;
+
+/** A bad line, or what the page asks meanwhile, may keep people from what they want: then they go on. */
+async function actuar(dia: Dia, acciones: Gente['acciones']) {
+  const [nombre, hacer] = dia.azar.uno(Object.entries(acciones));
+  dia.anotar(`${dia.quien} ${nombre}`);
+  try {
+    await hacer(dia);
+  } catch (error) {
+    dia.anotar(`  not now: ${String(error).split('\n')[0]}`);
+    await dia.page.reload();
+  }
+}
+
+/** The network is back, and everybody who was here signs in again. Gives what the school still has wrong then. */
+async function terminar(dia: Dia, { inicio }: Gente) {
+  ponerLinea(dia);
+  await ponerRed(dia.page.context(), true);
+  await dia.page.reload();
+  for (const quien of dia.presentes) {
+    dia.anotar(`${quien} signs in to see that all is there`);
+    await dia.entra(quien);
+    await dia.page.goto(inicio);
+    for (let vez = 0, enPaz = 0; vez < 60 && enPaz < 4; vez++) {
+      await dia.page.waitForTimeout(100);
+      await dia.pasarMinutos(0.4);
+      enPaz = dia.faltas(quien).length ? 0 : enPaz + 1;
+    }
+  }
+  return dia.faltas();
+}
+
+for (const [portal, gente] of Object.entries(GENTE))
+  for (let lugar = 0; lugar < Number(DIAS); lugar++) {
+    const semilla = Number(SEMILLA) + lugar;
+    test(`${portal}, day ${semilla}: all that was called saved is at the school, once`, async ({
+      entrarComo,
+      escuela,
+      pasarMinutos,
+      mostrarALaCamara,
+    }) => {
+      const azar = new Azar(`${portal} ${semilla}`);
+      const [primera = ''] = gente.cuentas(escuela);
+      const page = await entrarComo(primera, { viewport: { width: 360, height: 740 } });
+      page.context().setDefaultTimeout(4000);
+      await prepararEspacio(page.context());
+      const dia = new Dia({ page, escuela, azar, gente, pasarMinutos, mostrarALaCamara });
+      ponerLinea(dia);
+      await page.goto(gente.inicio);
+      await dia.entra(primera);
+      for (let paso = 0; paso < PASOS; paso++) {
+        if (azar.numero() < 0.3) cambiarLinea(dia);
+        if (azar.numero() < 0.6) await actuar(dia, gente.acciones);
+        else await azar.uno(ESTORBOS)(dia);
+      }
+      const faltas = await terminar(dia, gente);
+      expect(faltas, dia.pasos.join('\n')).toEqual([]);
+    });
+  }

@@ -1,0 +1,100 @@
+import type { Page } from '@playwright/test';
+import { proyectarPuerta } from '../comun/aula';
+import { expect } from '../journey';
+import { claveDe, contar, type Dia, type Gente } from './dia';
+
+const FOTO = { name: 'receta.png', mimeType: 'image/png', buffer: Buffer.alloc(2000, '\x89PNG', 'latin1') };
+
+/** Reads what the page says in the end, and whether that means that nothing is lost. */
+async function quedoGuardado(page: Page): Promise<boolean> {
+  const dialogo = page.getByRole('dialog', { name: /Registrada|enviada|actualizados|guardad[oa]|guardaron/i });
+  await expect(dialogo).toBeVisible({ timeout: 4000 });
+  const titulo = (await dialogo.getByRole('heading').first().textContent()) ?? '';
+  await page.keyboard.press('Escape');
+  return !titulo.includes('No se');
+}
+
+async function justificar(dia: Dia) {
+  const { page } = dia;
+  await dia.abrir('/alumnos/justificaciones.html');
+  const detalle = dia.nuevo('fever');
+  await page.getByLabel('Fecha a justificar').selectOption('MANUAL');
+  await page.getByLabel('Motivo principal').selectOption('Médico');
+  await page.getByRole('textbox', { name: 'Detalle' }).fill(detalle);
+  await page.getByLabel('Subir comprobante').setInputFiles(FOTO);
+  dia.quiere(detalle);
+  await page.getByRole('button', { name: 'Enviar solicitud' }).click();
+  if (await quedoGuardado(page)) dia.guardado(detalle);
+}
+
+async function pedirApoyo(dia: Dia) {
+  const { page } = dia;
+  await dia.abrir('/alumnos/ews-soporte.html');
+  const motivo = dia.nuevo('help');
+  await page.getByRole('button', { name: 'Solicitar apoyo o tutoría' }).click();
+  const solicitud = page.getByRole('dialog', { name: 'Solicitud de tutoría' });
+  await solicitud.getByRole('textbox').fill(motivo);
+  dia.quiere(motivo);
+  await solicitud.getByRole('button', { name: 'Enviar Solicitud' }).click();
+  if (await quedoGuardado(page)) dia.guardado(motivo);
+}
+
+const CORREO = 'e-mail';
+
+async function cambiarCorreo(dia: Dia) {
+  const { page } = dia;
+  await dia.abrir('/alumnos/configuracion.html');
+  const correo = `${dia.nuevo('correo').replace(' ', '')}@casa.example`;
+  await page.locator('#input-email').fill(correo);
+  dia.quiere(CORREO, correo);
+  await page.locator('#btn-save-contacto').click();
+  if (await quedoGuardado(page)) dia.guardado(CORREO, correo);
+}
+
+const ENTRADA = 'check-in';
+
+async function checarEntrada(dia: Dia) {
+  const { page } = dia;
+  dia.mostrarALaCamara(proyectarPuerta(dia.escuela));
+  await dia.abrir('/alumnos/escaner.html');
+  dia.quiere(ENTRADA);
+  await page.getByRole('button', { name: 'Registrar entrada' }).click();
+  const resultado = page.locator('#result-screen');
+  await expect(resultado).toContainText(/Entrada registrada|Guardado sin conexión/, { timeout: 6000 });
+  dia.guardado(ENTRADA);
+  await page.getByRole('button', { name: 'Regresar' }).click();
+}
+
+const cuentas = ['alumno', 'alumno.encuesta'];
+
+export const alumno: Gente = {
+  cuentas: () => cuentas,
+  inicio: '/alumnos/dashboard.html',
+  acciones: {
+    'justifies an absence': justificar,
+    'asks for help': pedirApoyo,
+    'changes the e-mail': cambiarCorreo,
+    'checks in': checarEntrada,
+  },
+  enLaEscuela({ escuelas }) {
+    const { tienda } = escuelas.cuenta('alumno');
+    const textos = [
+      ...tienda.justificaciones.map(({ Id_Alumnado, Motivo }) => ({ id: Id_Alumnado, texto: Motivo })),
+      ...tienda.intervenciones.map(({ Id_Alumnado, Motivo_Intervencion }) => ({
+        id: Id_Alumnado,
+        texto: Motivo_Intervencion,
+      })),
+    ];
+    const quien = (id: number) =>
+      tienda.cuentas.find((una) => una.portal === 'alumno' && una.persona.Id_Alumnado === id)?.usuario;
+    const todo = contar(textos.map(({ id, texto }) => ({ quien: quien(id), texto })));
+    for (const usuario of cuentas) {
+      const { persona } = escuelas.cuenta(usuario).cuenta;
+      if (!('Correo_Alu' in persona)) continue;
+      todo.set(claveDe(usuario, CORREO), persona.Correo_Alu);
+      const entro = tienda.accesos.get('2026-10-13')?.has(persona.Id_Alumnado);
+      if (entro) todo.set(claveDe(usuario, ENTRADA), 1);
+    }
+    return todo;
+  },
+};

@@ -1,0 +1,115 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../../local-server/arranque';
+import type { Azar } from '../../../local-server/azar';
+import { cambiarDePersona } from '../persona';
+
+/** In the place of a value: there is no such thing. */
+export const NADA = 'nothing';
+
+/** By person and thing, what the school has: how often a text stands there, or the value that counts. */
+export type EnLaEscuela = Map<string, unknown>;
+
+export const claveDe = (quien: string, que: string) => `${quien}: ${que}`;
+
+/** How often each of these texts stands at the school, under whose name. */
+export function contar(textos: { quien?: string; texto: string }[]): EnLaEscuela {
+  const veces = new Map<string, number>();
+  for (const { quien = 'nobody', texto } of textos) {
+    const clave = claveDe(quien, texto);
+    veces.set(clave, (veces.get(clave) ?? 0) + 1);
+  }
+  return veces;
+}
+
+/** People of one portal who share a device. */
+export interface Gente {
+  cuentas: (escuela: ServidorLocal) => string[];
+  /** Whoever opens it has sent what waits. */
+  inicio: string;
+  acciones: Record<string, (dia: Dia) => Promise<unknown>>;
+  enLaEscuela: (escuela: ServidorLocal) => EnLaEscuela;
+}
+
+interface Lugar {
+  page: Page;
+  escuela: ServidorLocal;
+  azar: Azar;
+  gente: Gente;
+  pasarMinutos: (minutos: number) => Promise<void>;
+  mostrarALaCamara: (qrText: string) => void;
+}
+
+/** One device on one day, and what its people may expect of the school. */
+export class Dia {
+  page: Page;
+  quien = '';
+  hayRed = true;
+  readonly escuela: ServidorLocal;
+  readonly azar: Azar;
+  readonly cuentas: string[];
+  readonly pasarMinutos: Lugar['pasarMinutos'];
+  readonly mostrarALaCamara: Lugar['mostrarALaCamara'];
+  readonly presentes = new Set<string>();
+  readonly pasos: string[] = [];
+  readonly #gente: Gente;
+  /** What may stand at the school: one value once the screen has called it saved. */
+  readonly #posibles: Map<string, unknown[]>;
+
+  constructor({ page, escuela, azar, gente, pasarMinutos, mostrarALaCamara }: Lugar) {
+    this.page = page;
+    this.escuela = escuela;
+    this.azar = azar;
+    this.pasarMinutos = pasarMinutos;
+    this.mostrarALaCamara = mostrarALaCamara;
+    this.cuentas = gente.cuentas(escuela);
+    this.#gente = gente;
+    this.#posibles = new Map([...gente.enLaEscuela(escuela)].map(([que, valor]) => [que, [valor ?? NADA]]));
+  }
+
+  anotar = (paso: string) => {
+    this.pasos.push(`${this.escuela.reloj.ahora().toTimeString().slice(0, 8)} ${paso}`);
+  };
+
+  /** Somebody signs in on the device, which needs room for that. */
+  async entra(quien: string) {
+    await this.page.waitForLoadState();
+    await this.page.evaluate(() => Reflect.deleteProperty(window, 'lleno'));
+    await cambiarDePersona(this.page, this.escuela, quien);
+    this.quien = quien;
+    this.presentes.add(quien);
+  }
+
+  /** The page stays as it is where it is open already. */
+  async abrir(ruta: string) {
+    if (new URL(this.page.url()).pathname !== ruta) await this.page.goto(ruta);
+  }
+
+  /** A text of which there is no other on this day. */
+  nuevo = (que: string) => `${que} ${this.pasos.length}`;
+
+  /** Whoever is signed in wants this to stand at the school. Until the screen has called it saved it may, or not. */
+  quiere(que: string, valor: unknown = 1) {
+    const clave = claveDe(this.quien, que);
+    this.#posibles.set(clave, [...(this.#posibles.get(clave) ?? [NADA]), valor]);
+  }
+
+  /** The screen has called it saved. */
+  guardado(que: string, valor: unknown = 1) {
+    this.#posibles.set(claveDe(this.quien, que), [valor]);
+    this.anotar(`  saved: ${que} = ${valor}`);
+  }
+
+  /** Whether the screen has called its last change saved. */
+  esSeguro = (que: string) => this.#posibles.get(claveDe(this.quien, que))?.length === 1;
+
+  /** What stands at the school otherwise than the screen has said, of everybody or of one person. */
+  faltas(quien = ''): string[] {
+    const enLaEscuela = this.#gente.enLaEscuela(this.escuela);
+    const cosas = new Set([...this.#posibles.keys(), ...enLaEscuela.keys()]);
+    const suyas = [...cosas].filter((que) => que.startsWith(quien && claveDe(quien, '')));
+    return suyas.flatMap((que) => {
+      const [hay, posibles] = [enLaEscuela.get(que) ?? NADA, this.#posibles.get(que) ?? [NADA]];
+      return posibles.includes(hay) ? [] : [`${que}: the school has ${hay}, not ${posibles.join(' or ')}`];
+    });
+  }
+}

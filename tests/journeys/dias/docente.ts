@@ -1,0 +1,122 @@
+import { leerLista } from '../../../local-server/tienda/asistencia/asistencia';
+import { alumnoEnClase } from '../comun/aula';
+import { activar, fila, marcar, tarjeta } from '../comun/pase-lista';
+import { expect } from '../journey';
+import { claveDe, contar, type Dia, type Gente } from './dia';
+
+/** By their numbers on the list. */
+const ALUMNOS = [1, 2, 3, 4];
+const MARCAS = ['Presente', 'Falta', 'Retardo'];
+
+const marcaDe = (numero: number) => `mark of ${numero}`;
+const notaDe = (nombre: string) => `grade of ${nombre}`;
+
+async function abrirClase(dia: Dia) {
+  const { page } = dia;
+  await dia.abrir('/profesor/pase-lista.html');
+  if (!(await fila(page, 1).isVisible())) await tarjeta(page, '10:20').click();
+  await expect(fila(page, 1)).toBeVisible({ timeout: 4000 });
+  if (await page.getByRole('button', { name: 'Activar clase', exact: true }).isVisible()) await activar(page);
+}
+
+/** The mark that the screen shows. Who is out of the room has none, unless he got it meanwhile. */
+const aLaVista = async ({ page }: Dia, numero: number) => {
+  const [pulsado] = await fila(page, numero)
+    .locator('[aria-pressed=true]')
+    .evaluateAll((botones) => botones.map((uno) => (uno as HTMLElement).dataset.estado ?? 'EN_PAUSA'));
+  return pulsado;
+};
+
+async function tocar(dia: Dia) {
+  const { page, azar } = dia;
+  const [numero, accion] = [azar.uno(ALUMNOS), azar.uno([...MARCAS, 'out or in'])];
+  dia.anotar(`  ${numero}: ${accion}`);
+  if (accion === 'out or in') {
+    await fila(page, numero).locator('[data-accion=banio]').click();
+    const motivo = page.getByRole('button', { name: 'Sanitario' });
+    if (await motivo.isVisible()) await motivo.click();
+  } else await marcar(page, numero, accion);
+  dia.quiere(marcaDe(numero), await aLaVista(dia, numero));
+}
+
+async function pasarLista(dia: Dia) {
+  if (dia.quien !== 'docente') return anotar(dia); // has no class at this hour
+  const { page, azar } = dia;
+  await abrirClase(dia);
+  await page.clock.fastForward(3000); // the screen no longer speaks of the marks before
+  for (let veces = azar.entero(1, 3); veces > 0; veces--) await tocar(dia);
+  if (azar.numero() < 0.3) return; // looks elsewhere
+  await page.clock.fastForward(2100);
+  const indicador = page.locator('#indicador-guardado-silencioso:not(.hidden)');
+  await expect(indicador).toHaveText(/^(Guardado|Guardado local)$/, { timeout: 4000 });
+  for (const numero of ALUMNOS) {
+    const marca = await aLaVista(dia, numero);
+    if (marca) dia.guardado(marcaDe(numero), marca);
+  }
+}
+
+async function anotar(dia: Dia) {
+  const { page } = dia;
+  await dia.abrir('/profesor/bitacora.html');
+  const nota = dia.nuevo('note');
+  await page.getByRole('button', { name: 'Nuevo registro' }).click();
+  const formulario = page.getByRole('dialog', { name: 'Añadir a bitácora' });
+  await formulario.getByLabel('Identificador del alumno').fill(alumnoEnClase(dia.escuela).persona.Nro_de_Control);
+  await formulario.getByLabel('Descripción').fill(nota);
+  dia.quiere(nota);
+  await formulario.getByRole('button', { name: 'Guardar registro' }).click();
+  await expect(formulario).toBeHidden({ timeout: 4000 });
+  dia.guardado(nota);
+}
+
+async function calificar(dia: Dia) {
+  if (dia.quien !== 'docente') return anotar(dia);
+  const { page, azar } = dia;
+  await dia.abrir('/profesor/captura-calificaciones.html');
+  const campo = page.getByRole('textbox', { name: /^Calificación de/ }).nth(azar.entero(0, 2));
+  const nombre = (await campo.getAttribute('aria-label'))?.replace('Calificación de ', '') ?? '';
+  const nota = azar.entero(6, 10);
+  await campo.fill(String(nota));
+  dia.quiere(notaDe(nombre), nota);
+  await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
+  const dicho = page.getByRole('dialog', { name: /Calificaciones publicadas|Guardado|Error/ });
+  await expect(dicho).toBeVisible({ timeout: 4000 });
+  if (!(await dicho.textContent())?.includes('Error')) dia.guardado(notaDe(nombre), nota);
+  await page.keyboard.press('Escape');
+}
+
+export const docente: Gente = {
+  cuentas(escuela) {
+    const { tienda, persona, leccion } = alumnoEnClase(escuela);
+    const { Id_Profesor } = tienda.asignacionDe(leccion);
+    const colega = [...tienda.asignaciones.values()].find(
+      (una) =>
+        una.Id_Grado === persona.Id_Grado && una.Id_Grupo === persona.Id_Grupo && una.Id_Profesor !== Id_Profesor,
+    );
+    const suya = tienda.cuentas.find(
+      (una) => una.portal === 'profesor' && una.persona.Id_Profesor === colega?.Id_Profesor,
+    );
+    return ['docente', suya?.usuario ?? ''];
+  },
+  inicio: '/profesor/dashboard.html',
+  acciones: { 'takes the roll': pasarLista, 'notes something down': anotar, 'gives a grade': calificar },
+  enLaEscuela(escuela) {
+    const { tienda, leccion } = alumnoEnClase(escuela);
+    const quien = (id: string) =>
+      tienda.cuentas.find((una) => una.portal === 'profesor' && una.persona.Id_Profesor === id)?.usuario;
+    const todo = contar(
+      tienda.bitacora.map(({ Id_Profesor, Descripcion }) => ({ quien: quien(Id_Profesor), texto: Descripcion })),
+    );
+    const asignacion = tienda.asignacionDe(leccion);
+    const alumnos = tienda.alumnosDe(asignacion);
+    const leerMarca = leerLista(tienda, leccion, '2026-10-13');
+    for (const [lugar, alumno] of alumnos.entries())
+      if (ALUMNOS.includes(lugar + 1)) todo.set(claveDe('docente', marcaDe(lugar + 1)), leerMarca(alumno) ?? undefined);
+    for (const { Id_Alumnado, Id_Materia, Calificacion_Final } of tienda.calificaciones.values()) {
+      const alumno = alumnos.find((uno) => uno.Id_Alumnado === Id_Alumnado);
+      if (alumno && Id_Materia === asignacion.Id_Materia)
+        todo.set(claveDe('docente', notaDe(alumno.Nombre_Completo)), Calificacion_Final);
+    }
+    return todo;
+  },
+};

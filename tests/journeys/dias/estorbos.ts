@@ -1,0 +1,121 @@
+// What happens on a device between the things that its people do.
+import type { BrowserContext, Page, Route } from '@playwright/test';
+import type { Falla } from '../../../local-server/pruebas';
+import type { Dia } from './dia';
+
+const PAGINAS = /^(?!.*\/api\/)/;
+
+/** The device has its pages, as its service worker would keep them. */
+async function servirCopia(route: Route) {
+  const copia = await fetch(
+    route
+      .request()
+      .url()
+      .replace(/\/\/[^:/]+/, '//localhost'),
+  );
+  const body = Buffer.from(await copia.arrayBuffer());
+  const servida = route.fulfill({ status: copia.status, headers: Object.fromEntries(copia.headers), body });
+  await servida.catch(() => {}); // the page no longer waits for it
+}
+
+export async function ponerRed(context: BrowserContext, hay: boolean) {
+  if (hay) await context.unroute(PAGINAS);
+  else await context.route(PAGINAS, servirCopia);
+  await context.setOffline(!hay);
+}
+
+/** What becomes of the things that people send, until the line is another one. */
+const LINEAS: Record<string, Falla> = {
+  'is good': {},
+  'brings nothing to the school': { perder: 'peticion' },
+  'brings no answer back': { perder: 'respuesta' },
+  'is slow': { retraso: 700 },
+  'leads to a server in trouble': { estado: 503, cuerpo: { success: false } },
+  'leads to the sign-in page of a Wi-Fi': { estado: 200, cuerpo: '<h1>Bienvenido a la red</h1>' },
+};
+
+export const ponerLinea = ({ escuela, anotar }: Dia, linea = 'is good') =>
+  escuela.estorbar(({ metodo, camino }) => {
+    if (metodo === 'GET') return undefined;
+    anotar(`    ${metodo} ${camino}`);
+    return LINEAS[linea];
+  });
+
+/** While a page says that the device is full, nothing more can be stored. To fill one up takes too long. */
+export const prepararEspacio = (context: BrowserContext) =>
+  context.addInitScript(() => {
+    const exigirEspacio = () => {
+      if ('lleno' in window) throw Object.assign(new Error('The device is full.'), { name: 'QuotaExceededError' });
+    };
+    const { setItem } = Storage.prototype;
+    Storage.prototype.setItem = function (clave, valor) {
+      const crece = String(valor).length > (this.getItem(clave) ?? '').length;
+      if (this === localStorage && crece) exigirEspacio();
+      setItem.call(this, clave, valor);
+    };
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = function (...datos) {
+      exigirEspacio();
+      return put.apply(this, datos);
+    };
+  });
+
+export function cambiarLinea(dia: Dia) {
+  const linea = dia.azar.uno(Object.keys(LINEAS));
+  dia.anotar(`the line ${linea}`);
+  ponerLinea(dia, linea);
+}
+
+async function otraPagina(dia: Dia, terminar: (page: Page) => Promise<unknown>) {
+  const anterior = dia.page;
+  const ruta = new URL(anterior.url()).pathname;
+  dia.page = await anterior.context().newPage();
+  await terminar(anterior);
+  await dia.page.goto(ruta);
+}
+
+async function matar(page: Page) {
+  const muerte = page.waitForEvent('crash');
+  const navegador = await page.context().newCDPSession(page);
+  void navegador.send('Page.crash').catch(() => {});
+  await muerte;
+  await page.close();
+}
+
+async function cerrar(page: Page) {
+  page.on('dialog', (pregunta) => pregunta.accept());
+  const cierre = page.waitForEvent('close');
+  await page.close({ runBeforeUnload: true });
+  await cierre;
+}
+
+export const ESTORBOS: ((dia: Dia) => Promise<unknown>)[] = [
+  async function red(dia) {
+    dia.hayRed = !dia.hayRed;
+    dia.anotar(dia.hayRed ? 'the network is back' : 'the network goes');
+    await ponerRed(dia.page.context(), dia.hayRed);
+  },
+  async function espacio(dia) {
+    dia.anotar('the device is full, as long as this page is open');
+    await dia.page.evaluate(() => Reflect.set(window, 'lleno', true));
+  },
+  async function cierre(dia) {
+    dia.anotar('the tab is closed, and another one opened');
+    await otraPagina(dia, cerrar);
+  },
+  async function muerte(dia) {
+    dia.anotar('the browser is killed, and opened again');
+    await otraPagina(dia, matar);
+  },
+  async function tiempo(dia) {
+    dia.anotar('a minute passes');
+    await dia.pasarMinutos(1);
+  },
+  async function persona(dia) {
+    const otra = dia.azar.uno(dia.cuentas);
+    if (otra === dia.quien) return;
+    dia.anotar(`${otra} signs in`);
+    await dia.entra(otra);
+    await dia.page.reload();
+  },
+];
