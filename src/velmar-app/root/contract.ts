@@ -110,6 +110,8 @@ export interface AgendaScreenProps {
   onToggleCompletada: Root['toggleTask'];
   onEliminarTarea: Root['deleteTask'];
   onIniciarRelojTarea: Root['startTaskInTimer'];
+  onAbrirRuleta(): void;
+  onAbrirRecomendadorAnimo(): void;
 }
 
 export interface TimerStudioProps {

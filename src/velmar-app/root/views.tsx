@@ -47,6 +47,8 @@ export const VIEWS: readonly View[] = [
         onToggleCompletada={root.toggleTask}
         onEliminarTarea={root.deleteTask}
         onIniciarRelojTarea={root.startTaskInTimer}
+        onAbrirRuleta={() => root.openMood('RULETA')}
+        onAbrirRecomendadorAnimo={() => root.openMood('ANIMO')}
       />
     ),
   },

@@ -112,6 +112,8 @@ export function AgendaScreen({
   onToggleCompletada,
   onEliminarTarea,
   onIniciarRelojTarea,
+  onAbrirRuleta,
+  onAbrirRecomendadorAnimo,
 }: AgendaScreenProps) {
   const [view, setView] = useState<AgendaView>('MES');
   const [weekFilter, setWeekFilter] = useState<WeekFilter>('TODAS');
@@ -226,7 +228,23 @@ export function AgendaScreen({
           />
         )}
         {view === 'DIA' && <DayView date={selected} tasks={days.get(selected) ?? []} missing={missing} />}
-        <div class="sm:hidden">{calendarButton}</div>
+        {/* Elsewhere the header of the agenda has the first, and that of the app the others. */}
+        <div class="hidden flex-wrap gap-2 narrow:flex">
+          <div class="sm:hidden">{calendarButton}</div>
+          <button
+            type="button"
+            class="tesmor-btn px-3"
+            title="Abrir ruleta aleatoria de actividades"
+            onClick={onAbrirRuleta}
+          >
+            <Icon name="casino" />
+            Girar ruleta
+          </button>
+          <button type="button" class="tesmor-btn px-3" onClick={onAbrirRecomendadorAnimo}>
+            <Icon name="mood" />
+            Sugerir según mi ánimo
+          </button>
+        </div>
         {!inspected && noticeLine}
       </div>
       {inspected && <QuickActionsInspector task={inspected} notice={noticeLine} onClose={() => setInspected(null)} />}
