@@ -91,7 +91,12 @@ ${claseActiva}
 <div id="apoyo-recomendado"></div>
 </div>
 <div class="lateral">
-${tarjeta('tarjeta-asistencia', 'Asistencia global', html`<div id="resumen-asistencia"></div>`)}
+${tarjeta(
+  'tarjeta-asistencia',
+  'Asistencia global',
+  html`<div id="resumen-asistencia"></div>`,
+  html`<span id="norma-asistencia" class="tesmor-badge">SEP 80% mín.</span>`,
+)}
 ${tarjeta('tarjeta-promedio', 'Promedio académico', promedio, html`<span class="tesmor-badge">Ciclo actual</span>`)}
 </div>
 <div class="principal">

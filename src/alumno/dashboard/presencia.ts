@@ -26,6 +26,8 @@ interface Via {
   estado: string;
   sinClase: string;
   sinLlave: string;
+  /** The same for who chose it among the ways. */
+  cancelada: string;
 }
 
 const VIAS: Record<Modo, Via> = {
@@ -36,6 +38,7 @@ const VIAS: Record<Modo, Via> = {
     sinClase: 'No tienes una clase asignada para activar el radar de presencia.',
     sinLlave:
       'Debes autorizar con tu huella, Face ID o PIN de pantalla para habilitar la transmisión de presencia Bluetooth.',
+    cancelada: 'Verificación cancelada. La transmisión Bluetooth no fue iniciada.',
   },
   nfc: {
     panel: 'modal-nfc-asistencia',
@@ -43,6 +46,7 @@ const VIAS: Record<Modo, Via> = {
     estado: 'Activa y esperando contacto',
     sinClase: 'No tienes una clase asignada para el pase de lista NFC.',
     sinLlave: 'Debes autorizar con tu huella, Face ID o PIN de pantalla para encender la antena NFC de asistencia.',
+    cancelada: 'Verificación cancelada. La antena NFC no fue activada.',
   },
 };
 
@@ -53,7 +57,7 @@ const panelDe = (modo: Modo): Panel =>
     if (motor?.activeMode === modo && !motor.isConfirmed) motor.stopAll();
   });
 
-async function iniciar(modo: Modo, clase: Clase): Promise<void> {
+async function iniciar(modo: Modo, clase: Clase, sinLlave = VIAS[modo].sinLlave): Promise<void> {
   const motor = window.TesmorStudentAttendance;
   const { id, control, curp, nombre } = perfilGuardado() ?? {};
   const alumno = { id, nroControl: control, curp, nombre };
@@ -65,7 +69,7 @@ async function iniciar(modo: Modo, clase: Clase): Promise<void> {
     await abrirDialogo({
       icono: 'warning',
       titulo: 'Llave biométrica requerida',
-      texto: VIAS[modo].sinLlave,
+      texto: sinLlave,
       confirmar: 'Entendido',
     });
 }
@@ -103,8 +107,8 @@ export async function mostrarModalOpcionesAsistencia(clase: Clase): Promise<void
     alternativa: 'Contacto NFC',
     cancelar: 'Cancelar',
   });
-  if (confirmado) await iniciar('ble', clase);
-  else if (alternativa) await iniciar('nfc', clase);
+  if (confirmado) await iniciar('ble', clase, VIAS.ble.cancelada);
+  else if (alternativa) await iniciar('nfc', clase, VIAS.nfc.cancelada);
 }
 
 export function irAlEscaner(): void {

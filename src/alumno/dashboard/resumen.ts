@@ -1,7 +1,7 @@
 // How much of the classes the student has attended, and how many absences are left.
 import { html } from 'lit-html';
 import { tiraDeCifras } from '../../runtime/cifras';
-import { porId } from '../../runtime/elementos';
+import { escribir, porId } from '../../runtime/elementos';
 import { insignia, type Tono } from '../../runtime/insignia';
 import { cargarEn } from '../../runtime/listas/cargar-en';
 import { pedirResumen, type ResumenAsistencia } from '../comun/datos/resumen';
@@ -11,12 +11,21 @@ import { abrirDetalleAsistencia } from './materias';
 
 const SIN_DATO = '—';
 
+/** The share of classes below which a student may not pass. */
+const MINIMO = 80;
+
+function compararConLaNorma(porcentaje: number): void {
+  const cumple = porcentaje >= MINIMO;
+  escribir('norma-asistencia', cumple ? 'Reglamentario' : 'Riesgo (<80%)');
+  porId('norma-asistencia').className = `tesmor-badge ${cumple ? 'is-ok' : 'is-bad'}`;
+}
+
 type Juicio = [barra: string, tono: Tono, texto: string];
 
 function juicioDe(porcentaje: number): Juicio {
   if (porcentaje >= 90) return ['text-ok', 'ok', 'Excelente'];
   if (porcentaje >= 85) return ['text-ok', 'info', 'Aprobatorio'];
-  return porcentaje >= 80 ? ['text-warn', 'info', 'Aprobatorio'] : ['text-bad', 'bad', 'Riesgo SEP (<80%)'];
+  return porcentaje >= MINIMO ? ['text-warn', 'info', 'Aprobatorio'] : ['text-bad', 'bad', 'Riesgo SEP (<80%)'];
 }
 
 function global({ porcentaje, margen }: ResumenAsistencia) {
@@ -51,6 +60,7 @@ export const cargarResumenAsistencia = (): Promise<void> =>
     pedirResumen,
     (resumen) => {
       aprender({ asistencia: resumen.porcentaje });
+      if (resumen.porcentaje !== undefined) compararConLaNorma(resumen.porcentaje);
       return renderResumenAsistencia(resumen);
     },
     claveDelAlumno('tesmor_alumno_asistencia_'),

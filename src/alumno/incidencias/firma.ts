@@ -1,6 +1,8 @@
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
+import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
 import { recargar } from '../../runtime/listas/cargar-en';
+import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { firmarIncidencia, type Incidencia } from '../comun/datos/incidencias';
 import { diaDe } from './vista';
 
@@ -11,7 +13,8 @@ async function firmarConPulso(una: Incidencia): Promise<string> {
     return mensaje;
   } catch (error) {
     window.TesmorBridge?.haptic('error');
-    throw error;
+    const queFallo = error instanceof SinRespuesta ? 'No se pudo asentar la firma' : 'Error al firmar';
+    throw new Error(`${queFallo}: ${mensajeDe(error)}`, { cause: error });
   }
 }
 
@@ -21,7 +24,6 @@ export const firmar = (una: Incidencia) =>
     titulo: '¿Confirmar firma de enterado?',
     texto: `${una.tipo}, ${diaDe(una)}. Al firmar, confirmas que has leído el reporte del docente. Esta acción quedará registrada en tu expediente digital escolar.`,
     confirmar: 'Sí, firmar',
-    siFalla: 'Error al firmar',
     hacer: () => firmarConPulso(una),
     hecho: (mensaje) => ({
       titulo: '¡Firma registrada!',
