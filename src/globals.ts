@@ -22,6 +22,8 @@ import type { FuncionesDeIncidencias } from './alumno/incidencias/funciones';
 import type { FuncionesDeJustificantes } from './alumno/justificaciones/funciones';
 import type { VentanaDelAlumno } from './alumno/marco/arranque';
 import type { StudentAttendanceEngine } from './alumno/presencia/motor';
+import type { Accion } from './alumno/simulador-feed/partida';
+import type { FuncionesDelAsistente } from './assistant/chat-assistant/funciones';
 import type { TesmorTour } from './assistant/tour/motor';
 import type { FuncionesDelAula } from './brivanta/aula/funciones';
 import type { FuncionesDelMarco } from './brivanta/comun/publicado';
@@ -52,6 +54,7 @@ import type { puente } from './runtime/puente/puente';
 import type { clienteDeSesion } from './runtime/sesion/cliente';
 import type { VentanaDelMarco } from './shell/ventana';
 import type { VentanaDelTutor } from './tutor/marco/tesmor';
+import type { FuncionesDeMensajesDelTutor } from './tutor/mensajes/funciones';
 import type { GestorDeAvisos } from './tutor/notifications-manager/gestor';
 
 type FuncionesDePagina = typeof FUNCIONES_DE_PAGINA;
@@ -68,6 +71,8 @@ interface LoPublicado
     VentanaDelTutor,
     Partial<FuncionesDeConfiguracionDeCobranza>,
     Partial<FuncionesDeMensajes>,
+    Partial<FuncionesDeMensajesDelTutor>,
+    Partial<FuncionesDelAsistente>,
     Partial<FuncionesDelBuzon>,
     Partial<FuncionesDelSistemaQr>,
     Partial<FuncionesDeAsignaciones>,
@@ -116,6 +121,8 @@ interface LoPublicado
   activarReceptorNfcActivo?: FuncionesDelReceptor['activarReceptorNfcActivo'];
   detenerReceptorNfcActivo?: FuncionesDelReceptor['detenerReceptorNfcActivo'];
   isNfcReaderActive?: FuncionesDelReceptor['isNfcReaderActive'];
+  /** Answers to a post, in the game of the simulated feed. */
+  handleAction?: (postId: number, accion: Accion) => void;
   /** Draws the month anew, on the teacher's calendar. */
   renderizarCalendario?: () => void;
   /** Shows which of them start by themselves. */

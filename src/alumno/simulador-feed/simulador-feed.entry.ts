@@ -59,7 +59,14 @@ async function responder(publicacion: Publicacion, accion: Accion): Promise<void
   await showFinalReport(partida);
 }
 
+/** What a button of the feed does, for others too. */
+function handleAction(postId: number, accion: Accion): void {
+  const publicacion = feed.find(({ id }) => id === postId);
+  if (publicacion) void responder(publicacion, accion);
+}
+
 iniciarPantalla(() => {
+  window.handleAction = handleAction;
   dibujar();
   void explicar();
 });

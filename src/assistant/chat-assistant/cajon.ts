@@ -12,6 +12,7 @@ import { marcarBotones } from '../comun/botones';
 import { traerEstilos } from '../comun/estilos';
 import { empezarDeNuevo, recordarAbierto, retomar } from './charla';
 import type { Conversacion } from './conversacion';
+import { publicarFunciones } from './funciones';
 import { burbuja } from './mensaje';
 import { filaDePestanas, prepararPestanas, vistas } from './pestanas';
 import { processQuery } from './preguntar';
@@ -94,6 +95,7 @@ async function preparar(): Promise<void> {
   await Promise.all([...ESTILOS.map(traerEstilos), detectUserRole()]);
   render(marcado(), lugar);
   document.body.append(lugar);
+  publicarFunciones();
   panel();
   boton('chat-reset-btn').addEventListener('click', empezarDeNuevo);
   boton('chat-expand-btn').addEventListener('click', () => {

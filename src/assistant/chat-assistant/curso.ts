@@ -77,12 +77,15 @@ const marcaDe = ({ esCorrecta }: Opcion) =>
 const leyendaDe = ({ texto, esCorrecta }: Opcion, elegida: boolean) =>
   elegida ? `${texto} ${esCorrecta ? '✅ (¡Correcto!)' : '❌ (Intenta de nuevo)'}` : texto;
 
+/** Takes the option of that button for the person's answer. */
+export const handleQuizAnswer = (boton: HTMLElement): void => boton.click();
+
 /** Draws the course afresh. `probar` asks the assistant what a mission proposes. */
 export function renderTutorialView(lugar: HTMLElement, rol: RolPortal, probar: (pregunta: string) => unknown): void {
   let elegida: Opcion | undefined;
 
   /** Options stay where the keyboard is, and say by themselves that they wait. */
-  function handleQuizAnswer(opcion: Opcion) {
+  function responder(opcion: Opcion) {
     if (elegida) return;
     elegida = opcion;
     if (opcion.esCorrecta) guardarLocal(CLAVE.cursoDelAsistente, 'true');
@@ -96,7 +99,7 @@ export function renderTutorialView(lugar: HTMLElement, rol: RolPortal, probar: (
 
   const boton = (opcion: Opcion) => html`
     <button type="button" class="tesmor-btn ${opcion === elegida ? marcaDe(opcion) : ''}"
-      aria-disabled=${elegida !== undefined} @click=${() => handleQuizAnswer(opcion)}>${leyendaDe(opcion, opcion === elegida)}</button>`;
+      aria-disabled=${elegida !== undefined} @click=${() => responder(opcion)}>${leyendaDe(opcion, opcion === elegida)}</button>`;
 
   const insignia = html`
     <p class="tesmor-notice is-ok mt-3"><span><strong class="block">🌟 ¡Operador Certificado en Tesmor Duverur OZ! 🌟</strong>Acreditación activa y vinculada a tu perfil institucional.</span></p>`;

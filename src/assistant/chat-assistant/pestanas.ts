@@ -35,10 +35,11 @@ export const vistas = () =>
 
 const escribirAlAsistente = () => porId('tesmor-chat-input').focus({ preventScroll: true });
 
-function runTutorialPrompt(pregunta: string): void {
+/** Asks in the conversation, as if it had been typed there. */
+export function runTutorialPrompt(pregunta: string): void {
   abrirPestana('tab-view-chat');
   escribirAlAsistente();
-  void processQuery(pregunta);
+  if (pregunta.trim()) void processQuery(pregunta.trim());
 }
 
 const AL_ABRIR: Record<Pestana, (evento: MouseEvent) => unknown> = {

@@ -35,10 +35,15 @@ const DECISIONES = [
   ['DESCARTADA', '✖ Descartar'],
 ] as const;
 
-async function cambiarEstadoSugerencia(id: string, estado: string): Promise<void> {
+export async function reloadSugerenciasList(): Promise<void> {
+  const lista = document.getElementById(LISTA);
+  if (lista) await recargar(lista);
+}
+
+export async function cambiarEstadoSugerencia(id: string | number, estado: string): Promise<void> {
   try {
-    await decidir(id, estado);
-    await recargar(porId(LISTA));
+    await decidir(String(id), estado);
+    await reloadSugerenciasList();
   } catch (error) {
     mostrarNotificacion('Error actualizando sugerencia', 'error', { texto: mensajeDe(error) });
   }
@@ -85,7 +90,7 @@ export function renderSugerenciasView(lugar: HTMLElement): void {
     html`
       <h3 class="text-lg">💡 Gobernanza de Sugerencias</h3>
       <p class="text-sm text-ink-2">Propuestas y mejoras capturadas automáticamente desde el chat.</p>
-      <select id=${FILTRO} class="tesmor-input my-3" aria-label="Estado" @change=${() => recargar(porId(LISTA))}>
+      <select id=${FILTRO} class="tesmor-input my-3" aria-label="Estado" @change=${reloadSugerenciasList}>
         ${ESTADOS.map(([estado, texto]) => html`<option value=${estado}>${texto}</option>`)}
       </select>
       <div id=${LISTA} data-cargando="Cargando las sugerencias de tu escuela..."></div>`,

@@ -13,6 +13,7 @@ import {
   seleccionarProfesorPorId,
   volverAProfesores,
 } from './conversacion';
+import { publicarFunciones } from './funciones';
 import { ofrecerProfesores, prepararNuevoMensaje } from './nuevo-mensaje';
 import { cargarHilosYProfesores, filtrarHilos, refrescarHilos } from './profesores';
 
@@ -28,6 +29,7 @@ async function nombrarHijo(): Promise<void> {
 }
 
 iniciarPantalla(async () => {
+  publicarFunciones();
   prepararConversacion();
   prepararNuevoMensaje(seleccionarProfesor);
   atenderPasosAtras({

@@ -1,7 +1,8 @@
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { enTelefono } from '../../runtime/plataforma/telefono';
+import type { Registro } from '../../runtime/registro';
 import { sesionLista } from '../../runtime/sesion/hidratacion';
-import { pedirSinLeer } from '../comun/datos/avisos';
+import { leerAvisoDeTutor, marcarLeido, marcarTodosLeidos, pedirSinLeer } from '../comun/datos/avisos';
 import { alContarSinLeer, hayNovedades } from '../comun/sin-leer';
 import { prepararCampana } from './campana';
 import { anunciar } from './letrero';
@@ -18,9 +19,11 @@ const olvidar = () => {
   conocido = 0;
 };
 
+const fetchUnreadCount = async () => window.TESMOR?.refreshTutorUnreadBadge?.();
+
 const registerNativePush = crearRegistroNativo(() => {
   olvidar(); // the phone has just told of it
-  void window.TESMOR?.refreshTutorUnreadBadge?.();
+  void fetchUnreadCount();
 });
 
 /** Without an answer the next count finds the same news. */
@@ -35,9 +38,11 @@ async function contarNovedades(ultimo: number): Promise<void> {
   nuevos.forEach(anunciar);
 }
 
+const laCampana = () => document.getElementById('notifications-btn');
+
 async function arrancar(): Promise<void> {
   await documentoAnalizado();
-  const campana = document.getElementById('notifications-btn');
+  const campana = laCampana();
   const ponerAlDia = campana && prepararCampana(campana);
   alContarSinLeer(({ unreadCount, lastId }) => {
     document.title = unreadCount ? `(${unreadCount}) ${TITULO}` : TITULO;
@@ -51,7 +56,16 @@ async function arrancar(): Promise<void> {
   registro.catch((error) => console.warn('[Avisos] Sin mensajes push:', error));
 }
 
-const publicado = { registerNativePush, subscribeToWebPush };
+const publicado = {
+  registerNativePush,
+  subscribeToWebPush,
+  fetchUnreadCount,
+  /** Tells of a notice as the server writes it. */
+  showToast: (aviso: Registro) => anunciar(leerAvisoDeTutor(aviso)),
+  togglePanel: () => laCampana()?.click(),
+  markAsRead: (id: string | number) => marcarLeido(String(id)).then(fetchUnreadCount),
+  markAllAsRead: () => marcarTodosLeidos().then(fetchUnreadCount),
+};
 
 /** What the guardians' notices offer to other scripts of the page. */
 export type GestorDeAvisos = typeof publicado;

@@ -26,7 +26,7 @@ function prioridadDe({ tipo, prioridad }: Aviso): string {
 }
 
 /** Parents want to know when it happened. */
-function leerAvisoDeTutor(crudo: Registro): Aviso {
+export function leerAvisoDeTutor(crudo: Registro): Aviso {
   const aviso = leerAviso(crudo);
   return {
     ...aviso,
