@@ -58,7 +58,7 @@ test('a teacher weighs risk and chooses the files for the audit', async ({ page,
   await elegir('Valeria').press('Enter');
   await elegir('Renata').press('Enter');
 
-  await page.getByRole('button', { name: /^Naranja/ }).press('Enter');
+  await page.getByRole('button', { name: 'Naranja 5' }).press('Enter');
   await page.getByLabel('Patrón de riesgo').selectOption('Ausentismo o rezago STEM');
   await page.getByLabel('Buscar expedientes').fill(' PROG ');
   await expect(filas).toHaveCount(1);

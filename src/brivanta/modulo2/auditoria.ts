@@ -5,6 +5,7 @@ import { EXPEDIENTES_SANDBOX, type Expediente } from './expedientes';
 import { abrirModalExpediente } from './ficha';
 import { type Filtros, filtrar, SIN_FILTROS } from './filtros';
 import { INSIGNIAS } from './insignia';
+import { BANDAS } from './puntaje';
 
 const MAXIMO_DE_CASOS = 5;
 
@@ -85,6 +86,12 @@ export function toggleCasoPrioritario(id: number): void {
   dibujar();
 }
 
+/** How many files of the whole group are in each light. */
+export function actualizarMetricasKPIsSandbox(): void {
+  for (const { semaforo, nombre } of BANDAS)
+    escribir(`kpi${nombre}s`, String(EXPEDIENTES_SANDBOX.filter((uno) => uno.semaforo === semaforo).length));
+}
+
 export function inicializarSandbox(): void {
   for (const boton of document.querySelectorAll<HTMLElement>('.btn-filter-sem'))
     boton.addEventListener('click', () => filtrarSandboxSemaforo(boton.dataset.semaforo as Filtros['semaforo']));
@@ -95,4 +102,5 @@ export function inicializarSandbox(): void {
     buscarSandbox((target as HTMLInputElement).value),
   );
   dibujar();
+  actualizarMetricasKPIsSandbox();
 }

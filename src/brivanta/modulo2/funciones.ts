@@ -1,4 +1,5 @@
 import {
+  actualizarMetricasKPIsSandbox,
   buscarSandbox,
   dibujar,
   filtrarSandboxPatron,
@@ -14,6 +15,7 @@ import { evaluarPatronInteractivo } from './patron';
 const FUNCIONES = {
   abrirModalExpediente,
   actualizarBadgesCasosAuditados: dibujar,
+  actualizarMetricasKPIsSandbox,
   buscarSandbox,
   cerrarModalExpediente,
   evaluarPatronInteractivo,

@@ -2,8 +2,7 @@ import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { casoParaClasificar } from '../comun/caso-para-clasificar';
 import { CONTROLES } from './controles';
-import { EXPEDIENTES_SANDBOX } from './expedientes';
-import { BANDAS, type Semaforo } from './puntaje';
+import { BANDAS, type Banda } from './puntaje';
 
 const patron = casoParaClasificar({
   titulo: '¿Qué patrón es?',
@@ -37,10 +36,8 @@ const calculadora = html`
 </div>
 </section>`;
 
-const enPalabra = (semaforo: string) => semaforo[0] + semaforo.slice(1).toLowerCase();
-
-const filtro = (semaforo: Semaforo) => html`
-<button type="button" class="tesmor-chip btn-filter-sem" data-semaforo="${semaforo}">${enPalabra(semaforo)} <span id="kpi${enPalabra(semaforo)}s">${EXPEDIENTES_SANDBOX.filter((uno) => uno.semaforo === semaforo).length}</span></button>`;
+const filtro = ({ semaforo, nombre }: Banda) => html`
+<button type="button" class="tesmor-chip btn-filter-sem" data-semaforo="${semaforo}">${nombre} <span id="kpi${nombre}s"></span></button>`;
 
 const auditoria = html`
 <section class="curso-tarjeta" aria-labelledby="tituloAuditoria">
@@ -48,7 +45,7 @@ const auditoria = html`
 <p>Es un grupo ficticio. Busca a quien necesita ayuda primero, abre su ficha y marca hasta cinco casos para tu reporte. Lee completas las fichas en rojo y en naranja: el examen pregunta por algunas.</p>
 <div class="grid gap-3">
 <div class="tesmor-chips" role="group" aria-label="Semáforo">
-<button type="button" class="tesmor-chip btn-filter-sem active" data-semaforo="TODOS">Todos</button>${BANDAS.map(({ semaforo }) => filtro(semaforo))}
+<button type="button" class="tesmor-chip btn-filter-sem active" data-semaforo="TODOS">Todos</button>${BANDAS.map(filtro)}
 </div>
 <div class="flex flex-wrap gap-3">
 <select id="filtroPatron" class="tesmor-input flex-[1_1_14rem]" aria-label="Patrón de riesgo">

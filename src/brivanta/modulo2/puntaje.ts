@@ -3,6 +3,7 @@ export type Semaforo = 'ROJO' | 'NARANJA' | 'AMARILLO' | 'VERDE';
 
 export interface Banda {
   semaforo: Semaforo;
+  nombre: string;
   /** Lowest score of the band. */
   desde: number;
   accion: string;
@@ -12,21 +13,25 @@ export interface Banda {
 export const BANDAS: readonly [Banda, Banda, Banda, Banda] = [
   {
     semaforo: 'ROJO',
+    nombre: 'Rojo',
     desde: 80,
     accion: 'Riesgo crítico: activación de comité de permanencia y citatorio urgente.',
   },
   {
     semaforo: 'NARANJA',
+    nombre: 'Naranja',
     desde: 60,
     accion: 'Riesgo alto: notificación prioritaria a tutor legal y acuerdo de asistencia.',
   },
   {
     semaforo: 'AMARILLO',
+    nombre: 'Amarillo',
     desde: 30,
     accion: 'Riesgo moderado: derivación a tutoría académica Nivel 2 y monitoreo quincenal.',
   },
   {
     semaforo: 'VERDE',
+    nombre: 'Verde',
     desde: 0,
     accion: 'Riesgo bajo: trayectoria regular; mantener monitoreo preventivo universal.',
   },
