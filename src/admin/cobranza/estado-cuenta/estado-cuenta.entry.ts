@@ -10,8 +10,8 @@ import { exportar } from './hoja';
 import { prepararSaldos } from './lista';
 
 iniciarPantalla(() => {
-  const lista = prepararSaldos((id) => estado.ver(id));
-  const estado = prepararEstado(lista.buscar);
+  const estado = prepararEstado();
+  const lista = prepararSaldos(estado.ver);
   alPedirBusqueda('buscar');
   boton('exportar').addEventListener('click', () => exportar(lista.filas()));
   alVolver(() => Promise.all([mostrarCaja(), lista.recargar(), estado.recargar()]));
@@ -19,6 +19,6 @@ iniciarPantalla(() => {
   return Promise.all([
     mostrarCaja(),
     ofrecerCatalogos({ grupos: pedirGruposParaFiltrar }),
-    pedido && estado.ver(pedido),
+    pedido && estado.verDe(pedido),
   ]);
 });

@@ -17,7 +17,7 @@ const ALUMNOS = [
 ];
 
 /** What the server answers, by the end of the address. */
-let servidor: Record<string, () => Response>;
+let servidor: Record<string, () => Response | Promise<Response>>;
 
 beforeEach(() => {
   vi.spyOn(console, 'warn').mockReturnValue();
@@ -30,12 +30,12 @@ beforeEach(() => {
   vi.stubGlobal('fetch', async (direccion: string) => servidor[direccion.split('/').at(-1) ?? '']?.());
 });
 
-async function abrir(consulta = '') {
+async function abrir(consulta = '', cuantos = ALUMNOS.length) {
   abrirPagina(`https://tolmera.tesmor.example/admin/cobranza/estado-cuenta.html${consulta}`);
   document.body.innerHTML = pagina.body.markup;
   vi.resetModules(); // a page that was just opened
   await import('./estado-cuenta.entry');
-  await vi.waitFor(() => expect(filas()).toHaveLength(ALUMNOS.length));
+  await vi.waitFor(() => expect(filas()).toHaveLength(cuantos));
 }
 const dice = (donde: Element | null) => donde?.textContent?.replace(/\s+/g, ' ').trim();
 const filas = () => [...porId('alumnos').querySelectorAll('tbody tr')];
@@ -74,6 +74,13 @@ test('a student who is not in the list has a statement too', async () => {
   boton('ver-becas').click();
   expect(dice(porId('becas'))).toBe('No tiene becas o descuentos activos');
   expect(porId('registrar-pago', HTMLAnchorElement).search).toBe('?alumno=9');
+});
+
+test('a link opens its statement, named, while the list is still on its way', async () => {
+  servidor.alumnos = () => new Promise(() => {});
+  servidor[9] = () => datos({ Id_Alumnado: '9', Nombre_Completo: 'Luz Gil', Grupo: 'B' });
+  await abrir('?alumno=9', 0);
+  await vi.waitFor(() => expect(dice(porId('estado-alumno'))).toContain('Luz Gil No. de control- GrupoB'));
 });
 
 test('a spreadsheet program adds up the same debts', async () => {

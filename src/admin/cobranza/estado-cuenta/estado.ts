@@ -2,6 +2,7 @@
 import { html, render } from 'lit-html';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { dato } from '../../../runtime/dato';
+import type { Alumno } from '../../../runtime/datos/alumno';
 import type { Cargo, EstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
 import { traerParaAbrir } from '../../../runtime/dialogos/apertura';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
@@ -14,12 +15,14 @@ import { imprimir } from '../../../runtime/impresion';
 import { insignia } from '../../../runtime/insignia';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
 import { mostrarPestana } from '../../../runtime/pestanas';
-import { pedirCuenta, type Saldo } from '../../comun/datos/cobranza/cuentas';
+import { pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
+import { pedirCuenta } from '../../comun/datos/cobranza/cuentas';
 import { alCargar } from '../../comun/datos/leer';
 import { deuda } from './lista';
 
 type Pago = EstadoDeCuenta['pagos'][number];
 type Beca = EstadoDeCuenta['becas'][number];
+type Quien = Pick<Alumno, 'id' | 'control' | 'nombre' | 'grupo'>;
 
 function situacion({ saldo, monto }: Cargo) {
   if (saldo === 0) return insignia('Pagado', 'ok');
@@ -57,16 +60,20 @@ const lista = <Fila>(columnas: Columna<Fila>[], filas: readonly Fila[], siNoHay:
     ? tabla({ columnas, filas, clave: (fila) => String(filas.indexOf(fila)) })
     : vacio({ title: siNoHay, description: '' });
 
-const hechos = (alumno: Saldo | undefined, { ciclo, cargos }: EstadoDeCuenta) => html`
-  <p class="mb-3 text-lg font-bold">${alumno?.nombre || 'Alumno'}</p>
+/** A statement can be read also where nobody tells whose it is. */
+const pedirQuien = async (id: string): Promise<Quien> =>
+  (await pedirAlumnoParaCobrar(id).catch(() => undefined)) ?? { id, control: '', nombre: '', grupo: '' };
+
+const hechos = (alumno: Quien, { ciclo, cargos }: EstadoDeCuenta) => html`
+  <p class="mb-3 text-lg font-bold">${alumno.nombre || 'Alumno'}</p>
   <dl class="grid grid-cols-2 gap-3">
-    ${dato('No. de control', alumno?.control || '-')}
-    ${dato('Grupo', alumno?.grupo || '-')}
+    ${dato('No. de control', alumno.control || '-')}
+    ${dato('Grupo', alumno.grupo || '-')}
     ${dato('Ciclo escolar', ciclo || 'Ciclo actual')}
     ${dato('Saldo total', deuda(sumarMontos(cargos.map(({ saldo }) => saldo))))}
   </dl>`;
 
-function dibujar(id: string, alumno: Saldo | undefined, estado: EstadoDeCuenta) {
+function dibujar(alumno: Quien, estado: EstadoDeCuenta) {
   const { cargos, pagos, becas } = estado;
   render(hechos(alumno, estado), porId('estado-alumno'));
   render(lista(CARGOS, cargos, 'No hay cargos registrados'), porId('cargos'));
@@ -75,31 +82,34 @@ function dibujar(id: string, alumno: Saldo | undefined, estado: EstadoDeCuenta) 
     becas.length ? becas.map(beca) : vacio({ title: 'No tiene becas o descuentos activos', description: '' }),
     porId('becas'),
   );
-  porId('registrar-pago', HTMLAnchorElement).search = String(new URLSearchParams({ alumno: id }));
+  porId('registrar-pago', HTMLAnchorElement).search = String(new URLSearchParams({ alumno: alumno.id }));
 }
 
-/** Opens students' statements. `buscar` tells who a student is. */
-export function prepararEstado(buscar: (id: string) => Promise<Saldo | undefined>) {
+/** Opens students' statements. */
+export function prepararEstado() {
   const panel = prepararPanel('estado');
-  let mostrado: { id: string; alumno: Saldo | undefined } | undefined;
-  boton('imprimir').addEventListener('click', () => imprimir('Estado de cuenta', mostrado?.alumno?.nombre));
+  let mostrado: Quien | undefined;
+  boton('imprimir').addEventListener('click', () => imprimir('Estado de cuenta', mostrado?.nombre));
 
-  async function ver(id: string): Promise<void> {
+  async function abrir(id: string, quien: Quien | Promise<Quien>): Promise<void> {
     const traido = await traerParaAbrir(() =>
-      alCargar(Promise.all([buscar(id), pedirCuenta(id)]), 'Error al cargar estado de cuenta:'),
+      alCargar(Promise.all([quien, pedirCuenta(id)]), 'Error al cargar estado de cuenta:'),
     );
     if (!traido) return;
     const [alumno, estado] = traido.registro;
-    mostrado = { id, alumno };
-    dibujar(id, alumno, estado);
+    mostrado = alumno;
+    dibujar(alumno, estado);
     mostrarPestana(boton('ver-cargos'));
     panel.abrir();
   }
+  const ver = (alumno: Quien) => abrir(alumno.id, alumno);
   return {
     ver,
+    /** For links, which know only the id. */
+    verDe: (id: string) => abrir(id, pedirQuien(id)),
     /** Something may have been paid since. */
     async recargar() {
-      if (mostrado && estaAbierto('estado')) await ver(mostrado.id);
+      if (mostrado && estaAbierto('estado')) await ver(mostrado);
     },
   };
 }

@@ -31,7 +31,7 @@ function situacion({ saldo, vencido }: Saldo) {
 export const deuda = (monto: number) =>
   html`<span class=${monto > 0 ? 'text-bad-ink' : 'text-ok-ink'}>${formatearMoneda(monto)}</span>`;
 
-const columnas = (ver: (id: string) => unknown): Columna<Saldo>[] => [
+const columnas = (ver: (alumno: Saldo) => unknown): Columna<Saldo>[] => [
   {
     papel: 'nombre',
     titulo: 'Alumno',
@@ -47,8 +47,8 @@ const columnas = (ver: (id: string) => unknown): Columna<Saldo>[] => [
   {
     papel: 'acciones',
     titulo: 'Acciones',
-    celda: ({ id, nombre }) => html`
-      <button type="button" class="tesmor-btn is-quiet" aria-label="Ver detalle de ${nombre}" @click=${() => ver(id)}>Ver detalle</button>`,
+    celda: (alumno) => html`
+      <button type="button" class="tesmor-btn is-quiet" aria-label="Ver detalle de ${alumno.nombre}" @click=${() => ver(alumno)}>Ver detalle</button>`,
   },
 ];
 
@@ -70,14 +70,10 @@ function ponerCifras(alumnos: readonly Saldo[]) {
 const POR_PAGINA = 10;
 
 /** What each student owes. `ver` opens a student's statement. */
-export function prepararSaldos(ver: (id: string) => unknown) {
-  let pedidos: Promise<Saldo[]>;
-  const lista = prepararLista<Saldo>('alumnos', {
+export const prepararSaldos = (ver: (alumno: Saldo) => unknown) =>
+  prepararLista<Saldo>('alumnos', {
     filtros: 'filtros',
-    pedir() {
-      pedidos = alCargar(pedirSaldos(), 'Error al cargar alumnos.');
-      return pedidos;
-    },
+    pedir: () => alCargar(pedirSaldos(), 'Error al cargar alumnos.'),
     aqui: {
       buscar: esBuscado,
       grupo: ({ idGrupo, grupo }, elegido) => idGrupo === elegido || grupo === elegido,
@@ -94,9 +90,3 @@ export function prepararSaldos(ver: (id: string) => unknown) {
       description: 'Intenta ajustar o restablecer los filtros de búsqueda',
     },
   });
-  return {
-    ...lista,
-    /** Who that is, as soon as the list is there. */
-    buscar: async (id: string) => (await pedidos.catch(() => [])).find((alumno) => alumno.id === id),
-  };
-}
